@@ -6,6 +6,7 @@ import { WebSocket } from 'ws'
 import { engineArgs, startEngine } from '../shell/host/engine'
 import { findEngine } from '../shell/host/findEngine'
 import { openProgram } from '../shell/program'
+import { benchRow } from '../ui/common/bench'
 import { buildTestPages, startScreen, temporaryFolder } from './harness'
 
 /** How long the program itself takes; `npm run bench` prints it. Runs on a built program. */
@@ -109,15 +110,9 @@ for (let i = 0; i < 5; i++) {
   bare.push(await bareEngine(profile))
 }
 const bytes = await thereAndBack(folder)
-const ms = (time: number) => `${time.toFixed(0)} ms`.padStart(8)
-const row = (what: string, measured: number, aim: string, reference = '') =>
-  console.log(`${what.padEnd(52)} ${ms(measured)}   ${aim.padEnd(14)} ${reference}`)
-row('start to the first typed letter, the first time', first, '', `bare engine ${ms(firstBare)}`)
-row(
-  'start to the first typed letter, later',
-  median(starts),
-  'under 1500 ms',
-  `bare engine ${ms(median(bare))}`,
-)
-row('20 MB over the bridge and back', median(bytes), 'under 300 ms')
+console.log('\nprogram')
+const row = (...figures: Parameters<typeof benchRow>) => console.log(benchRow(...figures))
+row('start to the first typed letter, the first time', first, undefined, ['bare engine', firstBare])
+row('start to the first typed letter, later', median(starts), 1500, ['bare engine', median(bare)])
+row('20 MB over the bridge and back', median(bytes), 300)
 stopScreen()

@@ -1,8 +1,7 @@
-import type { Bench, BenchTools } from '../../ui/common/bench'
+import { type Bench, type BenchTools, benchRow } from '../../ui/common/bench'
 
 const benches = import.meta.glob<{ default: Bench }>('../../ui/**/*.bench.ts')
 const only = new URLSearchParams(location.search).get('only') ?? ''
-const columns = [62, 22, 20]
 
 const names: string[] = await (await fetch('/bench-files/')).json()
 const files = await Promise.all(
@@ -12,12 +11,10 @@ const files = await Promise.all(
   })),
 )
 
-const print = (...cells: string[]) =>
-  console.log(cells.map((cell, i) => cell.padEnd(columns[i] ?? 0)).join('  '))
-
 const tools: BenchTools = {
   files,
-  row: (what, measured, aim = '', reference = '') => print(what, measured, aim, reference),
+  row: (...row) => console.log(benchRow(...row)),
+  say: (text) => console.log(text),
   async median(run, times = 5) {
     await run()
     const taken: number[] = []
@@ -28,11 +25,16 @@ const tools: BenchTools = {
     }
     return taken.sort((a, b) => a - b)[times >> 1]
   },
+  type: (text) =>
+    (window as unknown as Pick<BenchTools, 'type'> & { typeKeys: BenchTools['type'] }).typeKeys(text),
 }
 
-print('what', 'measured', 'aim', 'reference in this run')
+let area = ''
 for (const [path, load] of Object.entries(benches)) {
   if (!path.includes(only)) continue
+  const [, folder] = /ui\/(\w+)/.exec(path)!
+  if (folder !== area) console.log(`\n${folder}`)
+  area = folder
   try {
     await (await load()).default(tools)
   } catch (error) {

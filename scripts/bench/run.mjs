@@ -6,6 +6,10 @@ import { join } from 'node:path'
 import react from '@vitejs/plugin-react'
 import puppeteer from 'puppeteer-core'
 import { createServer } from 'vite'
+import { typeKeys } from './keys.mjs'
+
+// As in the built program: what React checks for its developers takes longer than its work.
+process.env.NODE_ENV = 'production'
 
 const args = process.argv.slice(2)
 const only = args.includes('--only') ? args.splice(args.indexOf('--only'), 2)[1] : ''
@@ -23,6 +27,8 @@ for (const folder of args) {
 const server = await createServer({
   configFile: false,
   logLevel: 'error',
+  // The pages needn't work offline.
+  define: { 'import.meta.env.PROD': 'false' },
   plugins: [
     react(),
     {
@@ -59,6 +65,7 @@ try {
     console.log(message.text())
     failed ||= message.type() === 'error'
   })
+  await page.exposeFunction('typeKeys', (text) => typeKeys(page, text))
   const broken = new Promise((_, reject) => page.on('pageerror', reject))
   await page.goto(`http://127.0.0.1:${port}/scripts/bench/page.html?only=${encodeURIComponent(only)}`)
   await Promise.race([page.waitForFunction('window.benchDone', { timeout: 600_000 }), broken])

@@ -28,7 +28,7 @@ function chaptersOf(questions: readonly ReadQuestion[], name: string): string {
   return count(matches.map(({ chapterId }) => chapterId ?? 'unknown'))
 }
 
-async function readFiles({ files, row }: BenchTools): Promise<void> {
+async function readFiles({ files, row, say }: BenchTools): Promise<void> {
   for (const { name, bytes } of files) {
     if (!name.endsWith('.docx')) continue
     const description = files.find((file) => file.name === name.replace('.docx', '.json'))
@@ -41,15 +41,14 @@ async function readFiles({ files, row }: BenchTools): Promise<void> {
     const ms = performance.now() - start
     const byNumber = new Map(questions.map((question) => [question.num, question]))
     const right = asked?.filter(({ num, answer }) => byNumber.get(num)?.answer === answer).length
-    const of = (total: number | undefined) => (total === undefined ? '' : `of ${total}`)
+    const solved = questions.filter(({ solution }) => solution).length
+    const counts = [`${questions.length} questions`, `${solved} with a solution`]
+    if (asked) counts.push(`${right} of ${asked.length} asked ones with the right answer`)
 
-    row(`${name}: questions, in ${ms.toFixed(0)} ms`, String(questions.length), of(asked?.length))
-    row('  with an answer', String(questions.filter(({ answer }) => answer).length))
-    if (asked) row('  with the right answer', String(right), of(asked.length))
-    row('  with a solution', String(questions.filter(({ solution }) => solution).length), of(asked?.length))
-    row('  kinds', count(questions.map(({ type }) => type)))
-    row('  chapters', chaptersOf(questions, name))
-    row('  problems', count(questions.map((question) => checkQuestion(question).bad)))
+    row(`${name}, its questions read`, ms)
+    say(`  ${counts.join(', ')}`)
+    say(`  chapters: ${chaptersOf(questions, name)}`)
+    say(`  problems: ${count(questions.map((question) => checkQuestion(question).bad))}`)
   }
 }
 
@@ -95,22 +94,15 @@ async function storeQuestions({ row, median }: BenchTools): Promise<void> {
   const batch = times.sort((a, b) => a - b)[times.length >> 1]
   const copies = await bankMeta()
   const clone = await median(() => structuredClone(copies))
-  const ms = (time: number) => `${time.toFixed(0)} ms`
-
-  row(`bank: a batch of ${BATCH} written`, ms(batch), 'under 300 ms')
-  row(
-    `bank: light list of ${copies.length}`,
-    ms(await median(bankMeta)),
-    'under 500 ms',
-    `its copy in memory ${ms(clone)}`,
-  )
+  row(`a batch of ${BATCH} questions, stored`, batch, 300)
+  row(`the light list of ${copies.length}`, await median(bankMeta), 500, ['copied in memory', clone])
   let shift = 0
   const some = () => Array.from({ length: 20 }, (_, i) => `bench-${i * 2311 + shift}`)
   const get = await median(() => {
     shift++
     return bankGet(some())
   })
-  row('bank: 20 full records', ms(get), 'under 20 ms')
+  row('20 full records', get, 20)
   await bankClear()
 }
 

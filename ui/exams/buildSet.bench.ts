@@ -51,12 +51,8 @@ function watchWindow() {
 const bench: Bench = async ({ median, row }) => {
   const doc = exam()
   const content = doc.content!
-  row(
-    'looksLikeExam, 50 questions',
-    `${(await median(() => looksLikeExam(doc))).toFixed(2)} ms`,
-    'under 5 ms',
-  )
-  row('parseExam, 50 questions', `${(await median(() => parseExam({ ...doc, content }, []))).toFixed(1)} ms`)
+  row('an exam of 50 questions is recognised', await median(() => looksLikeExam(doc)), 5)
+  row('  and read', await median(() => parseExam({ ...doc, content }, [])))
 
   await new Promise((resolve) => setTimeout(resolve, 100))
   const stop = watchWindow()
@@ -73,13 +69,9 @@ const bench: Bench = async ({ median, row }) => {
     },
     () => {},
   )
-  const seconds = (performance.now() - start) / 1000
-  row(`24 test codes with 500 formulas, ${files.length} files`, `${seconds.toFixed(1)} s`, 'under 10 s')
-  row(
-    'longest time without an answer of the window meanwhile',
-    `${(await stop()).toFixed(0)} ms`,
-    'under 200 ms',
-  )
+  const taken = performance.now() - start
+  row(`24 test codes with 500 formulas, ${files.length} files`, taken, 10_000)
+  row('  the longest time for which the window does not answer', await stop(), 200)
 }
 
 export default bench

@@ -8,14 +8,5 @@ export default (async ({ row, median }) => {
   const times: number[] = []
   for (const text of TEXTS)
     times.push(await median(() => renderVariationTableSvg(buildVariation(compileFunction(text)))))
-  const { f } = compileFunction('x^3-3x+1')
-  const sampling = await median(() => {
-    for (let x = -40; x < 40; x += 80 / 24000) f(x)
-  })
-  row(
-    'a variation table from its text, the slowest of five',
-    `${Math.max(...times).toFixed(1)} ms`,
-    'under 50 ms',
-  )
-  row('24,000 values of a function', `${sampling.toFixed(1)} ms`)
+  row('a variation table from its text, the slowest of five', Math.max(...times), 50)
 }) satisfies Bench

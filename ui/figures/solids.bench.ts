@@ -10,6 +10,5 @@ export default (async ({ row, median }) => {
   let angle = 0
   const times: number[] = []
   for (const solid of solids) times.push(await median(() => renderSolidView(solid, angle++, 18), 100))
-  row('a solid seen from a new side, the slowest of 17', `${Math.max(...times).toFixed(2)} ms`, 'under 2 ms')
-  row('a solid from its problem', `${(await median(() => parseSolidProblem(PROBLEM))).toFixed(2)} ms`)
+  row('a solid seen from a new side, the slowest of 17', Math.max(...times), 2)
 }) satisfies Bench

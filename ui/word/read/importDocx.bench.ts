@@ -16,12 +16,7 @@ const bench: Bench = async ({ files, median, row }) => {
       theirs.push(await median(() => mammoth.convertToHtml({ arrayBuffer: bytes.slice().buffer })))
     }
     const [own, reference] = [ours, theirs].map((times) => times.sort((a, b) => a - b)[ROUNDS >> 1])
-    row(
-      `importDocx: ${name}, ${stats.math} formulas`,
-      `${own.toFixed(0)} ms, ${(own / reference).toFixed(2)} of it`,
-      '0.25 of mammoth',
-      `mammoth ${reference.toFixed(0)} ms`,
-    )
+    row(`importDocx: ${name}, ${stats.math} formulas`, own, reference / 4, ['mammoth', reference])
   }
 }
 

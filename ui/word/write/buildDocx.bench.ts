@@ -64,7 +64,7 @@ async function formulasIn(file: Uint8Array<ArrayBuffer>): Promise<string[]> {
   })
 }
 
-const bench: Bench = async ({ files, median, row }) => {
+const bench: Bench = async ({ files, median, row, say }) => {
   const before = getDocxMathStyle()
   const given = formulasOf(files)
   const count = Math.min(COMPARED, given.length)
@@ -76,21 +76,14 @@ const bench: Bench = async ({ files, median, row }) => {
     const time = await median(() =>
       buildDocx(exam(given.length ? given : SOME_FORMULAS, ++run), DEFAULT_PAGE, 'Đề thi'),
     )
-    row(
-      `buildDocx: ${QUESTIONS} questions, ${FORMULAS} formulas as ${names[style]}`,
-      `${time.toFixed(0)} ms`,
-      'under 1000 ms',
-    )
+    row(`buildDocx: ${QUESTIONS} questions, ${FORMULAS} formulas as ${names[style]}`, time, 1000)
     if (!compared.length) continue
 
     const paragraphs = compared.map((latex): EditorNode => ({ type: 'paragraph', content: [math(latex)] }))
     const file = await buildDocx({ type: 'doc', content: paragraphs }, DEFAULT_PAGE, 'Công thức')
     const back = await formulasIn(file)
     const same = compared.filter((latex, i) => formulaShape(latex) === formulaShape(back[i] ?? ''))
-    row(
-      `${compared.length} formulas of the exams as ${names[style]}, come back the same`,
-      `${((100 * same.length) / compared.length).toFixed(1)} %`,
-    )
+    say(`  ${same.length} of ${compared.length} formulas of the given exams come back the same`)
   }
   setDocxMathStyle(before)
 }
