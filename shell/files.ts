@@ -43,10 +43,14 @@ export function fileHandlers({
   /** The folder in which the last bundle of this run was laid. */
   let bundlePlace: string | undefined
 
-  async function openDocument(path: string | undefined): Promise<OpenedFile | null> {
+  /** Null without a path, and when it failed and the user has been told. */
+  async function open<File>(
+    path: string | undefined,
+    read: (path: string) => Promise<File>,
+  ): Promise<File | null> {
     if (!path) return null
     try {
-      return await readDocument(path)
+      return await read(path)
     } catch (error) {
       await tell(dialogs, 'Không đọc được tệp.', fileAdvice(error))
       return null
@@ -69,17 +73,16 @@ export function fileHandlers({
     async openFile(kind) {
       const filters = kind === 'docx' ? [WORD] : OPEN_FILTERS
       const [path] = await dialogs.openFiles({ title: 'Mở tài liệu', filters })
-      return openDocument(path)
+      return open(path, readDocument)
     },
 
     async openText({ name = 'Tệp', exts = ['txt'] }) {
       const [path] = await dialogs.openFiles({ title: 'Mở tệp', filters: [{ name, extensions: exts }] })
-      const content = path ? await readFile(path, 'utf8').catch(() => null) : null
-      return content === null ? null : { path, content }
+      return open(path, async () => ({ path, content: await readFile(path, 'utf8') }))
     },
 
-    openPath: openDocument,
-    pendingFile: () => openDocument(takePendingFile()),
+    openPath: (path) => open(path, readDocument),
+    pendingFile: () => open(takePendingFile(), readDocument),
     readBytes,
 
     async saveFile({ path, suggestedName, content }) {

@@ -1,6 +1,3 @@
-import { powershellDialogs } from './powershellDialogs'
-import { zenityDialogs } from './zenityDialogs'
-
 export interface FileFilter {
   name: string
   /** Without the dot. */
@@ -22,10 +19,6 @@ export interface Dialogs {
   /** A line of text; null when cancelled. */
   askText(question: { message: string; value: string }): Promise<string | null>
 }
-
-/** `enginePid` tells whose windows the dialogs stand over. */
-export const systemDialogs = (enginePid: number): Dialogs =>
-  process.platform === 'win32' ? powershellDialogs(enginePid) : zenityDialogs
 
 /** Something went wrong, and this says what to do next. */
 export const tell = (dialogs: Dialogs, text: string, detail?: string) =>

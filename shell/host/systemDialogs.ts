@@ -1,0 +1,7 @@
+import type { Dialogs } from './dialogs'
+import { powershellDialogs } from './powershellDialogs'
+import { zenityDialogs } from './zenityDialogs'
+
+/** `enginePid` tells whose windows the dialogs stand over. */
+export const systemDialogs = (enginePid: number): Dialogs =>
+  process.platform === 'win32' ? powershellDialogs(enginePid) : zenityDialogs
