@@ -13,7 +13,7 @@ test('files come back from the archive, also those that went into another one be
 
 test('a computer whose clock has lost its time can still export', async () => {
   vi.useFakeTimers({ now: 0, toFake: ['Date'] })
-  const archive = await zipFiles({ a: new Uint8Array([1]) })
+  const archive = await zipFiles({ a: new Uint8Array([1]) }, new Date())
   vi.useRealTimers()
   expect(unzipSync(archive)).toEqual({ a: new Uint8Array([1]) })
 })

@@ -20,14 +20,15 @@ class DeflatedEntry extends ZipPassThrough {
   }
 }
 
-/** Word's own files carry this date too; the clock of an old computer may name one that archives can't hold. */
-const DATE = new Date(1980, 0, 1)
+/** Archives can't hold an earlier date, which the clock of an old computer may show. Word's own files carry this one too. */
+const EARLIEST = new Date(1980, 0, 1)
 
 const IS_PACKED = /\.(?:png|jpe?g|gif|zip|docx)$/i
 
 /** A ZIP archive of the files, by their paths. */
 export async function zipFiles(
   files: Readonly<Record<string, Uint8Array>>,
+  date = EARLIEST,
 ): Promise<Uint8Array<ArrayBuffer>> {
   const chunks: Uint8Array[] = []
   const zip = new Zip((error, chunk) => {
@@ -38,7 +39,7 @@ export async function zipFiles(
     const isPacked = IS_PACKED.test(path)
     if (!isPacked && !deflated.has(data)) await deflate(data)
     const entry = isPacked ? new ZipPassThrough(path) : new DeflatedEntry(path)
-    entry.mtime = DATE
+    entry.mtime = date < EARLIEST ? EARLIEST : date
     zip.add(entry)
     entry.push(data as Uint8Array<ArrayBuffer>, true)
   }

@@ -1,4 +1,4 @@
-import { strToU8, zip } from 'fflate'
+import { strToU8 } from 'fflate'
 import type { MainApi } from '../../bridge/main'
 import { toBase64 } from '../common/bytes'
 import { distinctFileNames, safeFileName } from '../common/fileNames'
@@ -10,12 +10,10 @@ import {
   servicePath,
   unreadableReply,
 } from '../common/serviceReply'
+import { zipFiles } from '../common/zip'
 import { chooseFiles, downloadFile } from './fileChooser'
 import { webAutosave } from './webAutosave'
 import { webMachineCode } from './webMachineCode'
-
-/** Byte arrays that fill their own buffer, as the browser's types want them. */
-const bytes = (data: Uint8Array) => data as Uint8Array<ArrayBuffer>
 
 /** What the web build does by browser means. Everything else of the bridge is absent there. */
 export const browserApi = {
@@ -40,7 +38,7 @@ export const browserApi = {
 
   async saveBinary({ suggestedName, ext, data }) {
     const name = `${suggestedName || 'Tai lieu'}.${ext}`
-    downloadFile(name, bytes(data))
+    downloadFile(name, data as Uint8Array<ArrayBuffer>)
     return name
   },
 
@@ -52,13 +50,7 @@ export const browserApi = {
     const archive = Object.fromEntries(
       files.map(({ data }, i) => [paths[i], typeof data === 'string' ? strToU8(data) : data]),
     )
-    // Archives hold no date before 1980, which the clock of an old computer may show.
-    const mtime = Math.max(Date.now(), Date.UTC(1981))
-    const packed = await new Promise<Uint8Array | null>((resolve) =>
-      zip(archive, { mtime }, (error, data) => resolve(error ? null : data)),
-    )
-    if (!packed) return null
-    downloadFile(`${dir}.zip`, bytes(packed))
+    downloadFile(`${dir}.zip`, await zipFiles(archive, new Date()))
     return { dir, paths }
   },
 
