@@ -1,15 +1,14 @@
 import type { Mark, Node } from '@tiptap/pm/model'
-import { type EditorState, Selection, TextSelection } from '@tiptap/pm/state'
+import { type EditorState, Selection } from '@tiptap/pm/state'
 
 /** What the ribbon shows of the place where the user is writing. */
 export interface SelectionInfo {
   /** Names of the marks that the whole selection carries, such as " bold italic ". */
   marks: string
-  /** Empty when the selection has several. */
+  /** Empty for the page's own font, "…" when the selection has several. */
   font: string
-  /** In points; empty for the page's own size, "…" when the selection has several. */
+  /** In points; empty and "…" as for the font. */
   fontSize: string
-  color: string
   align: string
   lineHeight: number | null
   /** 0 for plain text, 1 to 3 for headings. */
@@ -18,15 +17,12 @@ export interface SelectionInfo {
   quote: boolean
   table: boolean
   plainTable: boolean
-  /** There is text to copy or to format. */
-  range: boolean
 }
 
 export const EMPTY_SELECTION: SelectionInfo = {
   marks: ' ',
   font: '',
   fontSize: '',
-  color: '',
   align: 'left',
   lineHeight: null,
   heading: 0,
@@ -34,7 +30,6 @@ export const EMPTY_SELECTION: SelectionInfo = {
   quote: false,
   table: false,
   plainTable: false,
-  range: false,
 }
 
 /** Enough of a long selection to tell what it looks like. */
@@ -51,17 +46,17 @@ function marksOf(state: EditorState): (readonly Mark[])[] {
   return runs.length ? runs : [[]]
 }
 
-/** The value that all runs share, else `mixed`. */
-function shared(runs: (readonly Mark[])[], read: (marks: readonly Mark[]) => string, mixed: string): string {
+/** The value that all runs share, else "…". */
+function shared(runs: (readonly Mark[])[], read: (marks: readonly Mark[]) => string): string {
   const first = read(runs[0])
-  return runs.every((marks) => read(marks) === first) ? first : mixed
+  return runs.every((marks) => read(marks) === first) ? first : '…'
 }
 
 const style = (name: string) => (marks: readonly Mark[]) =>
   (marks.find((mark) => mark.type.name === 'textStyle')?.attrs[name] as string | null) ?? ''
 
 export function describeSelection(state: EditorState): SelectionInfo {
-  const { $from, empty } = state.selection
+  const { $from } = state.selection
   const runs = marksOf(state)
   // With everything selected, the start lies before the first block.
   const $at = $from.parent.inlineContent ? $from : Selection.near($from).$from
@@ -74,9 +69,8 @@ export function describeSelection(state: EditorState): SelectionInfo {
     .map((mark) => mark.type.name)
   return {
     marks: ` ${names.join(' ')} `,
-    font: shared(runs, style('fontFamily'), '…'),
-    fontSize: shared(runs, style('fontSize'), '…').replace('pt', ''),
-    color: shared(runs, style('color'), ''),
+    font: shared(runs, style('fontFamily')),
+    fontSize: shared(runs, style('fontSize')).replace('pt', ''),
     align: block?.attrs.textAlign ?? 'left',
     lineHeight: block?.attrs.lineHeight ?? null,
     heading: block?.type.name === 'heading' ? block.attrs.level : 0,
@@ -84,7 +78,6 @@ export function describeSelection(state: EditorState): SelectionInfo {
     quote: nearest('blockquote') !== undefined,
     table: table !== undefined,
     plainTable: table?.attrs.plain === true,
-    range: !empty && state.selection instanceof TextSelection,
   }
 }
 
