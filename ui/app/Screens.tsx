@@ -3,7 +3,8 @@ import { type App, closeScreen } from './app'
 import { ask } from './ask'
 import { useApp, useAppState } from './context'
 import { savePlainly } from './documents'
-import { SCREENS, type ScreenId } from './screens'
+import type { ScreenId } from './screenArgs'
+import { SCREENS } from './screens'
 
 /** The open screens and dialogs; nothing is shown while one loads. */
 export function Screens() {

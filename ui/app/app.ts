@@ -3,7 +3,7 @@ import type { PageSetup } from '../editor/document/types'
 import type { ImeMode } from '../editor/input/ime'
 import type { Watermark } from '../editor/page/watermark'
 import type { RoleId } from '../shell/roles'
-import type { ScreenArgs, ScreenId } from './screens'
+import type { ScreenArgs, ScreenId } from './screenArgs'
 import type { SelectionInfo } from './selection'
 import type { Store } from './store'
 

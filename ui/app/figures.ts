@@ -3,14 +3,7 @@ import type { ModelEditRequest } from '../editor/document/events'
 import { isEmptyLine, leaveSelectedBlock } from '../editor/document/leaveBlock'
 import type { FigureNodeType } from '../figures/types'
 import { type App, openScreen } from './app'
-
-export interface FigureToEdit {
-  /** Where it stands in the document; null for a new one. */
-  pos: number | null
-  /** The text that it is built from. */
-  source: string
-  model: unknown
-}
+import type { FigureToEdit } from './screenArgs'
 
 export const NEW_FIGURE: FigureToEdit = { pos: null, source: '', model: null }
 

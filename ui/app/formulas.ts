@@ -2,15 +2,7 @@ import type { Editor } from '@tiptap/core'
 import { NodeSelection } from '@tiptap/pm/state'
 import { leaveSelectedBlock } from '../editor/document/leaveBlock'
 import { type App, openScreen } from './app'
-
-export interface FormulaToEdit {
-  /** Where it stands in the document; null for a new one. */
-  pos: number | null
-  latex: string
-  display: boolean
-  /** A formula with gaps to start from. */
-  template?: string
-}
+import type { FormulaToEdit } from './screenArgs'
 
 const selectedFormula = ({ state: { selection } }: Editor) =>
   selection instanceof NodeSelection && selection.node.type.name.startsWith('math')

@@ -3,14 +3,15 @@ import { bankAll, bankPutAnswers } from '../bank/bank'
 import { serializeMathDoc } from '../editor/document/mathDoc'
 import { loadQuickFormula } from '../editor/math/loadQuickFormula'
 import { readWatermark, writeWatermark } from '../editor/page/watermark'
-import type { FunctionFigure, FunctionMode } from '../figures/dialogs/FunctionDialog'
-import type { FigureKind, FigureModel, SolidModel } from '../figures/types'
+import type { FunctionFigure } from '../figures/dialogs/FunctionDialog'
+import type { FigureModel, SolidModel } from '../figures/types'
 import { type App, openScreen } from './app'
 import { chooseAndOpen, docTitle, loadEmptyDocument, savePlainly, storedDocument } from './documents'
 import { examSetSaved } from './examSet'
-import { type FigureToEdit, NEW_FIGURE, placeFigure } from './figures'
-import { type FormulaToEdit, placeFormula } from './formulas'
+import { NEW_FIGURE, placeFigure } from './figures'
+import { placeFormula } from './formulas'
 import { chooseRole } from './home'
+import type { ScreenArgs, ScreenId } from './screenArgs'
 import { loadTemplate } from './templates'
 
 interface Screen<Args> {
@@ -18,13 +19,13 @@ interface Screen<Args> {
   props: (app: App, close: () => void, args: Args) => object
 }
 
-const screen = <Props extends object, Args = undefined>(
+const screen = <Props extends object, Args>(
   load: () => Promise<{ default: ComponentType<Props> }>,
   props: (app: App, close: () => void, args: Args) => Props,
 ): Screen<Args> => ({ component: lazy(load) as unknown as Screen<Args>['component'], props })
 
 /** Every screen and dialog of the program: how it is loaded, and what it gets. */
-export const SCREENS = {
+export const SCREENS: { [Id in ScreenId]: Screen<ScreenArgs[Id]> } = {
   newDocument: screen(
     () => import('../exams/NewDocumentDialog'),
     (app, close) => ({
@@ -37,7 +38,7 @@ export const SCREENS = {
   ),
   examSet: screen(
     () => import('../exams/SaveExamSet'),
-    (app, close, { codes }: { codes: boolean }) => ({
+    (app, close, { codes }) => ({
       editor: app.editor,
       page: app.state.get().page,
       title: docTitle(app),
@@ -49,7 +50,7 @@ export const SCREENS = {
       onClose: close,
     }),
   ),
-  quickFormula: screen(loadQuickFormula, (app, close, formula: FormulaToEdit & { x: number; y: number }) => ({
+  quickFormula: screen(loadQuickFormula, (app, close, formula) => ({
     x: formula.x,
     y: formula.y,
     initialLatex: formula.latex,
@@ -67,7 +68,7 @@ export const SCREENS = {
   })),
   formula: screen(
     () => import('../editor/math/FormulaDialog'),
-    (app, close, formula: FormulaToEdit) => ({
+    (app, close, formula) => ({
       initialLatex: formula.latex,
       initialDisplay: formula.display,
       isEdit: formula.pos !== null,
@@ -81,7 +82,7 @@ export const SCREENS = {
   ),
   function: screen(
     () => import('../figures/dialogs/FunctionDialog'),
-    (app, close, figure: FigureToEdit & { mode: FunctionMode }) => ({
+    (app, close, figure) => ({
       mode: figure.mode,
       source: figure.source,
       model: figure.model as FunctionFigure | null,
@@ -94,7 +95,7 @@ export const SCREENS = {
   ),
   solid: screen(
     () => import('../figures/dialogs/SolidDialog'),
-    (app, close, figure: FigureToEdit) => ({
+    (app, close, figure) => ({
       source: figure.source,
       model: figure.model as SolidModel | null,
       onSubmit(model, source) {
@@ -106,7 +107,7 @@ export const SCREENS = {
   ),
   figure: screen(
     () => import('../figures/dialogs/FigureDialog'),
-    (app, close, figure: FigureToEdit & { kind?: FigureKind }) => ({
+    (app, close, figure) => ({
       kind: figure.kind,
       source: figure.source,
       model: figure.model as FigureModel | null,
@@ -176,6 +177,3 @@ export const SCREENS = {
     }),
   ),
 }
-
-export type ScreenId = keyof typeof SCREENS
-export type ScreenArgs = { [Id in ScreenId]: (typeof SCREENS)[Id] extends Screen<infer Args> ? Args : never }

@@ -1,0 +1,38 @@
+import type { FunctionMode } from '../figures/dialogs/FunctionDialog'
+import type { FigureKind } from '../figures/types'
+
+export interface FormulaToEdit {
+  /** Where it stands in the document; null for a new one. */
+  pos: number | null
+  latex: string
+  display: boolean
+  /** A formula with gaps to start from. */
+  template?: string
+}
+
+export interface FigureToEdit {
+  /** Where it stands in the document; null for a new one. */
+  pos: number | null
+  /** The text that it is built from. */
+  source: string
+  model: unknown
+}
+
+/** The screens and dialogs, and what each is opened with. */
+export interface ScreenArgs {
+  newDocument: undefined
+  examSet: { codes: boolean }
+  quickFormula: FormulaToEdit & { x: number; y: number }
+  formula: FormulaToEdit
+  function: FigureToEdit & { mode: FunctionMode }
+  solid: FigureToEdit
+  figure: FigureToEdit & { kind?: FigureKind }
+  library: undefined
+  pageSetup: undefined
+  watermark: undefined
+  guide: undefined
+  role: undefined
+  roleHome: undefined
+}
+
+export type ScreenId = keyof ScreenArgs
