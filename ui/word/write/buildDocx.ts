@@ -2,11 +2,11 @@ import { strToU8 } from 'fflate'
 import { breather } from '../../common/breathe'
 import { zipFiles } from '../../common/zip'
 import type { EditorDoc, PageSetup } from '../../editor/document/types'
-import { buildWatermarkDocx, type WatermarkDocxParts } from '../../editor/page/watermark'
 import { blockXml } from './body'
 import { type DocxWriteContext, twips, xmlEscape } from './context'
 import { getDocxMathStyle } from './math'
 import { stylesXml } from './styles'
+import { buildWatermarkDocx, type WatermarkDocxParts } from './watermark'
 
 export interface DocxWriteOptions {
   /** Body XML written before the document, on landscape pages of its own. */

@@ -24,10 +24,10 @@ export interface DocxWriteContext {
 }
 
 export const TWIPS_PER_MM = 1440 / 25.4
-export const EMU_PER_MM = 36000
 export const MM_PER_PX = 0.2646
 
 export const twips = (mm: number): number => Math.round(mm * TWIPS_PER_MM)
+export const emu = (mm: number): number => Math.round(mm * 36_000)
 
 /** Characters that XML 1.0 forbids, lone surrogates among them: one of them makes Word refuse the whole file. */
 const FORBIDDEN = /[^\t\n\r\u0020-\ud7ff\ue000-\ufffd\u{10000}-\u{10ffff}]/gu

@@ -1,5 +1,5 @@
 import type { EditorNode } from '../../editor/document/types'
-import { addDocxMedia, type DocxWriteContext, EMU_PER_MM, MM_PER_PX } from './context'
+import { addDocxMedia, type DocxWriteContext, emu, MM_PER_PX } from './context'
 import { modelPng } from './modelImage'
 import { dataUrlToBytes, imageNaturalSize, rasterizeImageDataUrl } from './pictures'
 
@@ -8,8 +8,6 @@ export type FloatSide = 'left' | 'right'
 /** How much of the line a floated picture or figure may take from the text beside it. */
 const LARGEST_FLOAT = 0.58
 const LARGEST_FLOATED_FIGURE = 0.62
-
-const emu = (mm: number): number => Math.round(mm * EMU_PER_MM)
 
 /** One run with the picture of a relationship, in the line of text or floated to a side. */
 export function drawingRunXml(

@@ -1,5 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
-import { buildWatermarkDocx, writeWatermark } from './watermark'
+import { writeWatermark } from '../../editor/page/watermark'
+import { buildWatermarkDocx } from './watermark'
 
 const picture = `data:image/svg+xml;base64,${btoa('<svg xmlns="http://www.w3.org/2000/svg" width="200" height="100"><rect width="200" height="100"/></svg>')}`
 
