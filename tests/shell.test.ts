@@ -187,8 +187,9 @@ test('links open outside, and nothing else that a page may name', async () => {
   })
   await started.page.click('a:first-child')
   await started.page.click('a:last-child')
+  await started.page.click('a:last-child', { button: 'middle' })
   await vi.waitFor(() =>
-    expect(started.openedOutside).toEqual(['c', 'a', 'b'].map((name) => `https://example.com/${name}`)),
+    expect(started.openedOutside).toEqual(['c', 'a', 'b', 'b'].map((name) => `https://example.com/${name}`)),
   )
   expect(started.page.url()).toBe('http://tesselo.localhost/')
 })

@@ -96,8 +96,10 @@ export async function takeMainWindow(
   let previewId = ''
   /** A new window tells only after its birth which address it is for. */
   const judgeNewWindow = ({ targetInfo }: { targetInfo: Protocol.Target.TargetInfo }) => {
-    const { targetId: created, openerId, url } = targetInfo
-    if (openerId !== targetId || created === previewId || !url || url === 'about:blank') return
+    const { targetId: created, type, url } = targetInfo
+    if (type !== 'page' || created === targetId || created === previewId) return
+    // The engine's own pages stay, such as the one that prints.
+    if (!/^(https?|blob):/.test(url)) return
     if (url === previewUrl) {
       previewId = created
       return
