@@ -1,4 +1,5 @@
 import type { Editor } from '@tiptap/core'
+import { dataUrl } from '../common/bytes'
 import { leaveSelectedBlock } from '../editor/document/leaveBlock'
 
 /** Sharp in print over the whole width of a page; photos are larger and would make the file heavy. */
@@ -38,14 +39,6 @@ async function redraw(picture: HTMLImageElement, scale: number, type: string): P
     await canvas.convertToBlob({ type: type === 'image/jpeg' ? type : 'image/png', quality: 0.9 }),
   )
 }
-
-const dataUrl = (file: Blob) =>
-  new Promise<string>((resolve, reject) => {
-    const reader = new FileReader()
-    reader.onload = () => resolve(reader.result as string)
-    reader.onerror = () => reject(reader.error)
-    reader.readAsDataURL(file)
-  })
 
 /** Answers how many of the files were pictures. */
 export async function insertPictures(editor: Editor, files: readonly Blob[]): Promise<number> {

@@ -25,13 +25,10 @@ interface EditorRequests {
   'model:edit': ModelEditRequest
 }
 
+type EditorEvents = { [Name in keyof EditorRequests]: CustomEvent<EditorRequests[Name]> }
+
 declare global {
-  interface WindowEventMap {
-    'math:edit': CustomEvent<MathEditRequest>
-    'math:quick': CustomEvent<{ template?: string }>
-    'math:quick-edit': CustomEvent<number>
-    'model:edit': CustomEvent<ModelEditRequest>
-  }
+  interface WindowEventMap extends EditorEvents {}
 }
 
 export function request<Name extends keyof EditorRequests>(name: Name, detail: EditorRequests[Name]): void {

@@ -1,4 +1,5 @@
 import { type ClipboardEvent, type KeyboardEvent, lazy, Suspense, useMemo, useRef, useState } from 'react'
+import { dataUrl } from '../../common/bytes'
 import { Icon } from '../../common/Icon'
 import '../../common/theme.css'
 import { dollarTextToHtml, htmlToDollarText } from './dollarText'
@@ -173,10 +174,3 @@ const isInFormula = (text: string, caret: number) => {
   const line = text.slice(text.lastIndexOf('\n', caret - 1) + 1, caret)
   return (line.replace(/\\./g, '').replaceAll('$$', '$').match(/\$/g)?.length ?? 0) % 2 === 1
 }
-
-const dataUrl = (file: File) =>
-  new Promise<string>((resolve) => {
-    const reader = new FileReader()
-    reader.onload = () => resolve(reader.result as string)
-    reader.readAsDataURL(file)
-  })

@@ -61,6 +61,10 @@ function removePlaceholders(latex: string): string {
   return kept + latex.slice(from)
 }
 
+/** Puts two pieces of LaTeX side by side; a command must not swallow the letter behind it. */
+export const joinLatex = (left: string, right: string): string =>
+  /\\[A-Za-z]+$/.test(left) && /^[A-Za-z]/.test(right) ? `${left} ${right}` : left + right
+
 /** The index behind the group that opens at `start`; `start` itself when none opens there or it never closes. */
 export function groupEnd(latex: string, start: number): number {
   if (latex[start] !== '{') return start

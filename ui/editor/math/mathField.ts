@@ -3,6 +3,7 @@ import { type InlineShortcutDefinitions, MathfieldElement } from 'mathlive'
 import { typingRules } from './fieldTyping'
 import { normalizeFormulaOutput } from './latexText'
 import { SHORTCUT_MACROS } from './shortcuts'
+import { GREEK_NAMES } from './textFormula'
 import './mathField.css'
 
 MathfieldElement.fontsDirectory = null
@@ -26,13 +27,11 @@ MathfieldElement.strings = {
 MathfieldElement.locale = 'vi'
 
 const functions = 'sin cos tan cot arcsin arccos arctan ln min max'.split(' ')
-const greek = 'alpha beta gamma delta theta lambda mu pi rho sigma omega Delta Omega'.split(' ')
 
 /** What turns into mathematics while it is typed. Few on purpose: "or", "in" or "dx" are letters to a teacher. */
 const INLINE_SHORTCUTS: InlineShortcutDefinitions = {
-  ...Object.fromEntries([...functions, ...greek].map((name) => [name, `\\${name}`])),
-  phi: '\\varphi',
-  epsilon: '\\varepsilon',
+  ...Object.fromEntries(functions.map((name) => [name, `\\${name}`])),
+  ...GREEK_NAMES,
   sqrt: '\\sqrt{#?}',
   can: '\\sqrt{#?}',
   int: '\\int_{#?}^{#?}',
@@ -40,7 +39,6 @@ const INLINE_SHORTCUTS: InlineShortcutDefinitions = {
   lim: '\\lim_{#?}',
   log: '\\log',
   vec: '\\overrightarrow{#?}',
-  oo: '\\infty',
   '*': '\\cdot',
   '+-': '\\pm',
   '<>': '\\ne',

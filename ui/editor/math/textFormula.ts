@@ -1,3 +1,5 @@
+import { joinLatex } from './latexText'
+
 /** A formula that was written as plain text, such as "y=(2x+1)/(x-1)". */
 export interface TextFormula {
   latex: string
@@ -46,7 +48,8 @@ const PRODUCTS: Record<string, string> = {
   '×': '\\times',
 }
 
-const GREEK: Record<string, string> = {
+/** Greek letters and infinity, as they are typed by name. */
+export const GREEK_NAMES: Readonly<Record<string, string>> = {
   ...Object.fromEntries(
     'alpha beta gamma delta theta lambda mu pi rho sigma omega Delta Omega'
       .split(' ')
@@ -55,6 +58,10 @@ const GREEK: Record<string, string> = {
   phi: '\\varphi',
   epsilon: '\\varepsilon',
   oo: '\\infty',
+}
+
+const GREEK: Record<string, string> = {
+  ...GREEK_NAMES,
   '∞': '\\infty',
   α: '\\alpha',
   β: '\\beta',
@@ -85,7 +92,7 @@ const TOKEN = new RegExp(
 )
 
 const FUNCTION = '(?:arc)?(?:sin|cos|tan|cot)|ln|log|sqrt'
-const GREEK_NAME = alternatives(Object.keys(GREEK).filter((name) => /^[a-z]/i.test(name)))
+const GREEK_NAME = alternatives(Object.keys(GREEK_NAMES))
 /** Letters side by side that are a product or points; all others are words. */
 const PRODUCT_OF_LETTERS = /^(?:[A-Z]{1,5}|[a-z]{1,2}|abc|xyz|O[xyz]{2,3}|[A-Z][xyz])$/
 const SHORT_WORD = /^(?:ai|an|ba|co|em|la|ta|va|vd|vi)$/
@@ -178,7 +185,7 @@ export function readFormula(text: string): TextFormula | null {
     let tex = relation()
     let parts = 1
     while (peek()?.text === ';' || peek()?.text === ',') {
-      tex = join(tex + next().text, relation())
+      tex = joinLatex(tex + next().text, relation())
       parts++
     }
     return { tex, parts }
@@ -189,17 +196,17 @@ export function readFormula(text: string): TextFormula | null {
     for (let sign = operator(RELATIONS); sign; sign = operator(RELATIONS)) {
       seen.add('relation')
       relations++
-      tex = join(join(tex, sign), sum())
+      tex = joinLatex(joinLatex(tex, sign), sum())
     }
     return tex
   }
 
   function sum(): string {
     const sign = operator(SUMS)
-    let tex = sign ? join(sign, product().tex) : product().tex
+    let tex = sign ? joinLatex(sign, product().tex) : product().tex
     for (let sign = operator(SUMS); sign; sign = operator(SUMS)) {
       seen.add(sign === '-' ? 'minus' : 'plus')
-      tex = join(join(tex, sign), product().tex)
+      tex = joinLatex(joinLatex(tex, sign), product().tex)
     }
     return tex
   }
@@ -208,7 +215,7 @@ export function readFormula(text: string): TextFormula | null {
     let piece = quotient()
     for (let sign = operator(PRODUCTS); sign; sign = operator(PRODUCTS)) {
       if (sign !== '.') seen.add('times')
-      piece = { tex: join(join(piece.tex, sign), quotient().tex) }
+      piece = { tex: joinLatex(joinLatex(piece.tex, sign), quotient().tex) }
     }
     return piece
   }
@@ -221,7 +228,7 @@ export function readFormula(text: string): TextFormula | null {
       const half = piece.number && peek()?.kind === 'number'
       const below = half ? factor() : factors()
       piece = { tex: `\\frac{${piece.inner ?? piece.tex}}{${below.inner ?? below.tex}}` }
-      if (half && startsFactor()) piece = { tex: join(piece.tex, factors().tex) }
+      if (half && startsFactor()) piece = { tex: joinLatex(piece.tex, factors().tex) }
     }
     return piece
   }
@@ -234,7 +241,7 @@ export function readFormula(text: string): TextFormula | null {
 
   function factors(): Piece {
     let piece = factor()
-    while (startsFactor()) piece = { tex: join(piece.tex, factor().tex) }
+    while (startsFactor()) piece = { tex: joinLatex(piece.tex, factor().tex) }
     return piece
   }
 
@@ -320,7 +327,7 @@ export function readFormula(text: string): TextFormula | null {
       tex += `_{${next().text}}`
     if (!startsFactor()) fail()
     if (peek().text === '(') return { tex: tex + factor().tex }
-    do tex = join(tex, factor().tex)
+    do tex = joinLatex(tex, factor().tex)
     while (startsFactor() && peek().kind !== 'function')
     return { tex }
   }
@@ -362,7 +369,3 @@ function isSure(seen: Set<Evidence>, source: string): boolean {
   if (any('plus', 'minus', 'times')) return any('variable') || (letter && any('number', 'plus', 'times'))
   return any('over') && any('variable')
 }
-
-/** Puts two pieces of LaTeX side by side; a command must not swallow the letter behind it. */
-const join = (left: string, right: string) =>
-  /\\[A-Za-z]+$/.test(left) && /^[A-Za-z]/.test(right) ? `${left} ${right}` : left + right

@@ -1,3 +1,4 @@
+import { joinLatex } from './latexText'
 import { expandShortcuts } from './shortcuts'
 import { readFormula } from './textFormula'
 import { isValidLatex } from './typeset'
@@ -53,7 +54,7 @@ export function findTypedFormula(text: string, previous: string | null): TypedFo
     const added = command
       ? withCommand(text.slice(start, Math.max(start, command.start)), command.latex, previous)
       : continuation(text.slice(start, end), previous)
-    if (added) return { start, end, latex: withSets(glue(previous, added)), joins: true }
+    if (added) return { start, end, latex: withSets(joinLatex(previous, added)), joins: true }
   }
   for (let i = first; i < words.length; i++) {
     const { start, end } = trimmed(text, words[i].at)
@@ -106,15 +107,11 @@ function withCommand(words: string, latex: string, previous: string | null): str
   const open = ENDS_WITH_OPERATOR.test(plain)
   if (!open && !OPERATOR_COMMAND.test(latex)) return null
   const read = readFormula((continues ? 'x' : '') + plain + (open ? 'x' : ''))?.latex
-  return read ? glue(read.slice(continues ? 1 : 0, open ? -1 : undefined), latex) : null
+  return read ? joinLatex(read.slice(continues ? 1 : 0, open ? -1 : undefined), latex) : null
 }
 
 const joinsBare = (latex: string, previous: string) =>
   OPERATOR_COMMAND.test(latex) || LATEX_ENDS_WITH_OPERATOR.test(previous)
-
-/** A space where a command would swallow the letter behind it. */
-const glue = (left: string, right: string) =>
-  left + (/\\[A-Za-z]+$/.test(left) && /^[A-Za-z]/.test(right) ? ' ' : '') + right
 
 const withSets = (latex: string) => latex.replace(/(\\(?:not)?in) ?([RNZ])(?![A-Za-z])/g, '$1\\mathbb{$2}')
 

@@ -6,7 +6,7 @@ import { AttrStep } from '@tiptap/pm/transform'
 import { Decoration, DecorationSet, type EditorView } from '@tiptap/pm/view'
 import './ansBox.css'
 import { choicesAround, isStatement, markChoice, nextMark } from './markAnswer'
-import { partType, readOutline, startsQuestion } from './outline'
+import { partType, readOutline, startOf, startsQuestion } from './outline'
 import type { QuestionType } from './questionType'
 
 declare module '@tiptap/core' {
@@ -116,12 +116,6 @@ function follow(tr: Transaction, { shown, answers }: Boxes, before: Node): Boxes
     shown: mapped.remove(mapped.find(start, stop)).add(doc, boxesOf(doc, from, to)),
     answers: answers + Number(tr.steps.some((step) => step instanceof AttrStep && step.attr === 'ans')),
   }
-}
-
-function startOf(doc: Node, index: number): number {
-  let pos = 0
-  for (let i = 0; i < index; i++) pos += doc.child(i).nodeSize
-  return pos
 }
 
 function boxesOf(doc: Node, from: number, to: number): Decoration[] {

@@ -1,7 +1,7 @@
 import type { Editor } from '@tiptap/core'
 import { Fragment, type Node } from '@tiptap/pm/model'
 import { TextSelection } from '@tiptap/pm/state'
-import { type Outline, readOutline } from './outline'
+import { type Outline, readOutline, startOf } from './outline'
 import { nextNumber } from './renumberQuestions'
 import { buildStub, type StubKind } from './stubs'
 
@@ -28,10 +28,4 @@ function placeFor(doc: Node, { questions }: Outline, here: number): { from: numb
   let end = questions.find(({ from, to }) => from <= here && here < to)?.to ?? here + 1
   while (end > here + 1 && isEmpty(doc.child(end - 1))) end--
   return { from: end, to: end }
-}
-
-function startOf(doc: Node, index: number): number {
-  let pos = 0
-  for (let i = 0; i < index; i++) pos += doc.child(i).nodeSize
-  return pos
 }

@@ -18,6 +18,13 @@ export function blockText(node: Node): string {
   return text
 }
 
+/** Where a top-level block begins. */
+export function startOf(doc: Node, index: number): number {
+  let pos = 0
+  for (let i = 0; i < index; i++) pos += doc.child(i).nodeSize
+  return pos
+}
+
 const VIETNAMESE_QUESTION = /^\s*câu\s*(\d+)\s*[.:)]?(?![\d/,])/diu
 const ENGLISH_QUESTION = /^\s*(?:question\s*(?=\d{1,3}(?!\w))|(?=\d{1,3}\s*[.):](?!\d)))(\d{1,3})/diu
 const PART = /^\s*phần\s+(i{1,3}v?|iv|[1-4])(?!\w)/iu
