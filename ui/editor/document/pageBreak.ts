@@ -41,7 +41,7 @@ export const PageBreak = Node.create({
           const { paragraph, pageBreak } = schema.nodes
           let at = $to.depth ? $to.after(1) : to
           // A line is divided at the caret; tables, lists and figures stay whole.
-          const isLine = $to.depth === 1
+          const isLine = $to.depth === 1 && $to.parent.isTextblock
           if (isLine && $to.parentOffset) {
             const isEnd = $to.parentOffset === $to.parent.content.size
             tr.split(to, 1, isEnd ? [{ type: paragraph }] : undefined)
