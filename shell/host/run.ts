@@ -9,7 +9,12 @@ export interface Finished {
 /** Runs a program to its end; what must stay private goes in by `input`, never on the command line. */
 export function run(program: string, args: string[], input = ''): Promise<Finished> {
   return new Promise((resolve) => {
-    const child = spawn(program, args, { stdio: ['pipe', 'pipe', 'ignore'], windowsHide: true })
+    const child = spawn(program, args, {
+      stdio: ['pipe', 'pipe', 'ignore'],
+      windowsHide: true,
+      // Dialogs are shown in the program's own language.
+      env: { ...process.env, LANGUAGE: 'vi' },
+    })
     const chunks: Buffer[] = []
     child.stdout.on('data', (chunk) => chunks.push(chunk))
     child.on('error', () => resolve({ code: null, output: '' }))

@@ -17,9 +17,12 @@ function folderOf(place: Place): string {
   return existsSync(folder) ? folder : homedir()
 }
 
-/** Texts are read as markup with backslash sequences. */
+/** Messages are read as markup with backslash sequences. */
 const plain = (text: string) =>
   text.replace(/\\/g, '\\\\').replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/>/g, '&gt;')
+
+/** The text over an entry knows no markup, but takes an underscore for the mark of a key. */
+const plainLabel = (text: string) => text.replace(/[\\_]/g, '$&$&')
 
 const filterArg = ({ name, extensions }: FileFilter) =>
   `--file-filter=${name} | ${extensions.flatMap((e) => [`*.${e}`, `*.${e.toUpperCase()}`]).join(' ')}`
@@ -92,7 +95,7 @@ export const zenityDialogs: Dialogs = {
   async askText({ message, value }) {
     const { accepted, output } = await zenity(
       '--entry',
-      `--text=${plain(message)}`,
+      `--text=${plainLabel(message)}`,
       `--entry-text=${value}`,
       '--ok-label=Đồng ý',
       '--cancel-label=Hủy',
