@@ -1,4 +1,4 @@
-import type { FunctionMode } from '../figures/dialogs/FunctionDialog'
+import type { FunctionMode } from '../figures/functionModel'
 import type { FigureKind } from '../figures/types'
 
 export interface FormulaToEdit {

@@ -72,3 +72,12 @@ export const buildSign = (fn: CompiledFunction): VariationTableModel =>
 /** Window, extrema and asymptotes of a function's graph; the caller sets `widthMm`. */
 export const buildGraph = (fn: CompiledFunction): GraphModel =>
   graphModel(fn.node, fn.interval ?? naturalInterval(fn.node), fn.interval !== undefined)
+
+export type FunctionMode = 'variationTable' | 'sign' | 'graph'
+export type FunctionFigure = VariationTableModel | GraphModel
+
+/** What a document shows of a function. */
+export function figureOf(fn: CompiledFunction, mode: FunctionMode): FunctionFigure {
+  if (mode === 'graph') return { ...buildGraph(fn), widthMm: 75 }
+  return mode === 'sign' ? buildSign(fn) : buildVariation(fn)
+}

@@ -1,5 +1,5 @@
 import type { RealFunction } from './functions/evaluate'
-import { svgNumber } from './svg'
+import { polyline } from './svg'
 import type { GraphModel } from './types'
 
 export const WIDTH = 340
@@ -101,5 +101,5 @@ export function pathOf(points: Point[]): string {
     if (off > 0.04 || Math.hypot(x1 - x0, y1 - y0) > 12) kept.push(points[i])
   }
   kept.push(points.at(-1)!)
-  return `M${kept.map(([x, y]) => `${svgNumber(x)} ${svgNumber(y)}`).join('L')}`
+  return polyline(kept)
 }

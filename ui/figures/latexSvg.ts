@@ -510,23 +510,3 @@ export function latexBox(latex: string, size: number): SvgBox {
   if (/[À-ỹ]/.test(text) && !text.includes('\\')) return glyphs(text.replaceAll('$', ''), size, {}, 'ord')
   return new Typesetter(text).row(size, size)
 }
-
-export interface LabelPlace {
-  size: number
-  /** Which part of the formula lies at x; the left end when absent. */
-  anchor?: 'start' | 'middle' | 'end'
-  /** Centres the formula's height on y; otherwise y is the baseline. */
-  centred?: boolean
-}
-
-/** A formula drawn at a point. */
-export function latexLabel(
-  latex: string,
-  x: number,
-  y: number,
-  { size, anchor, centred }: LabelPlace,
-): string {
-  const box = latexBox(latex, size)
-  const left = x - (anchor === 'middle' ? box.width / 2 : anchor === 'end' ? box.width : 0)
-  return box.draw(left, centred ? y + (box.ascent - box.descent) / 2 : y)
-}

@@ -41,6 +41,10 @@ const strokeOf = ({ width, dash }: LineStyle): string =>
 export const svgLine = (x1: number, y1: number, x2: number, y2: number, style: LineStyle): string =>
   `<line x1="${svgNumber(x1)}" y1="${svgNumber(y1)}" x2="${svgNumber(x2)}" y2="${svgNumber(y2)}" ${strokeOf(style)}/>`
 
+/** The path through some spots. */
+export const polyline = (spots: readonly (readonly [x: number, y: number])[]): string =>
+  `M${spots.map((spot) => spot.map(svgNumber).join(' ')).join('L')}`
+
 /** An open line along a path. */
 export const svgPath = (path: string, style: LineStyle): string =>
   `<path d="${path}" fill="none" ${strokeOf(style)} stroke-linejoin="round"/>`

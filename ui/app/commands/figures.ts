@@ -1,6 +1,6 @@
 import type { IconName } from '../../common/Icon'
 import { isAutoModelsOn, setAutoModels } from '../../editor/document/figureOffer'
-import type { FunctionMode } from '../../figures/dialogs/FunctionDialog'
+import type { FunctionMode } from '../../figures/functionModel'
 import { openScreen } from '../app'
 import { NEW_FIGURE } from '../figures'
 import type { Command } from './command'

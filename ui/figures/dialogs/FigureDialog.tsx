@@ -4,6 +4,7 @@ import { buildFigure } from '../plane'
 import { renderFigureSvg } from '../render'
 import type { FigureKind, FigureModel } from '../types'
 import { Drawing } from './Drawing'
+import { Examples } from './Examples'
 import './figureDialog.css'
 import { InsertButtons } from './InsertButtons'
 
@@ -180,13 +181,7 @@ export default function FigureDialog({
               onChange={(event) => write(event.target.value)}
             />
           </div>
-          <div className="examples">
-            {tab.examples.map((example) => (
-              <button type="button" key={example} onClick={() => write(example)}>
-                {example}
-              </button>
-            ))}
-          </div>
+          <Examples texts={tab.examples} onChoose={write} />
         </div>
         <div className="stage" aria-live="polite">
           {drawing ? (

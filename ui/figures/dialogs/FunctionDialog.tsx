@@ -1,26 +1,25 @@
 import { useId, useState } from 'react'
 import { Dialog } from '../../common/Dialog'
+import { reasonOf } from '../../common/reason'
 import {
-  buildGraph,
-  buildSign,
-  buildVariation,
   type CompiledFunction,
   compileFunction,
   FunctionError,
+  type FunctionFigure,
+  type FunctionMode,
+  figureOf,
 } from '../functionModel'
 import { emptyTable } from '../functions/tableModel'
 import { latexBox } from '../latexSvg'
 import { renderGraphSvg, renderVariationTableSvg } from '../render'
 import { svgDocument } from '../svg'
-import type { GraphModel, VariationTableModel } from '../types'
+import type { GraphModel } from '../types'
 import './functionDialog.css'
 import { Drawing } from './Drawing'
+import { Examples } from './Examples'
 import { GraphFields } from './GraphFields'
 import { InsertButtons } from './InsertButtons'
 import { TableCells } from './TableCells'
-
-export type FunctionMode = 'variationTable' | 'sign' | 'graph'
-export type FunctionFigure = VariationTableModel | GraphModel
 
 interface Props {
   mode: FunctionMode
@@ -35,17 +34,10 @@ const TITLES = { variationTable: 'Bảng biến thiên', sign: 'Bảng xét dấ
 
 const EXAMPLES = ['y = x^3 - 3x + 1', 'y = (2x+1)/(x-1)', 'y = x + 2cos x trên [0; 2pi]']
 
-const WIDTH_MM = 75
-
 const isGraph = (model: FunctionFigure): model is GraphModel => 'expr' in model
 
 const draw = (model: FunctionFigure): string =>
   isGraph(model) ? renderGraphSvg(model) : renderVariationTableSvg(model).svg
-
-function build(fn: CompiledFunction, mode: FunctionMode): FunctionFigure {
-  if (mode === 'graph') return { ...buildGraph(fn), widthMm: WIDTH_MM }
-  return mode === 'sign' ? buildSign(fn) : buildVariation(fn)
-}
 
 /** The function as it was understood, for the teacher to check. */
 function formulaSvg({ name, latex }: CompiledFunction): string {
@@ -65,7 +57,7 @@ function read(text: string, mode: FunctionMode): Reading {
   try {
     const fn = compileFunction(text)
     formula = formulaSvg(fn)
-    return { model: build(fn, mode), formula, error: '' }
+    return { model: figureOf(fn, mode), formula, error: '' }
   } catch (error) {
     // A half-typed text must never close the dialog, whatever it does to the reader.
     return {
@@ -101,7 +93,7 @@ export default function FunctionDialog({ mode, source = '', model = null, onSubm
   try {
     if (figure) drawing = draw(figure)
   } catch (error) {
-    fault ||= error instanceof Error ? error.message : String(error)
+    fault ||= reasonOf(error, 'Chưa vẽ được hình này. Thầy/cô xem lại những chỗ vừa sửa.')
   }
   const ready = drawing !== '' && !fault
 
@@ -136,12 +128,7 @@ export default function FunctionDialog({ mode, source = '', model = null, onSubm
         />
       </div>
       {!text && (
-        <div className="examples">
-          {EXAMPLES.map((example) => (
-            <button type="button" key={example} onClick={() => write(example)}>
-              {example}
-            </button>
-          ))}
+        <Examples texts={EXAMPLES} onChoose={write}>
           {mode !== 'graph' && !figure && (
             <button
               type="button"
@@ -157,7 +144,7 @@ export default function FunctionDialog({ mode, source = '', model = null, onSubm
               Tự điền một bảng trống
             </button>
           )}
-        </div>
+        </Examples>
       )}
       <div className="understood" aria-live="polite">
         {fault ? (

@@ -4,6 +4,7 @@ import { renderSolidSvg } from '../render'
 import { defaultSolidModel, parseSolidProblem, SOLID_PRESETS } from '../solids'
 import { renameVertices, solidTitle, vertexText } from '../solids/rename'
 import type { SolidModel } from '../types'
+import { Examples } from './Examples'
 import { TurnableSolid } from './TurnableSolid'
 import './solidDialog.css'
 import { InsertButtons } from './InsertButtons'
@@ -88,15 +89,7 @@ export default function SolidDialog({ source = '', model = null, onSubmit, onCan
             onChange={(event) => write(event.target.value)}
           />
         </div>
-        {!text && (
-          <div className="examples">
-            {EXAMPLES.map((example) => (
-              <button type="button" key={example} onClick={() => write(example)}>
-                {example}
-              </button>
-            ))}
-          </div>
-        )}
+        {!text && <Examples texts={EXAMPLES} onChoose={write} />}
         {!isNamed && <p className="hint">Đề chưa nêu tên khối hình, nên đang dùng hình chọn bên dưới.</p>}
         <div className="field">
           <label htmlFor={presetId}>Hình mẫu</label>

@@ -2,8 +2,10 @@ import { constantExponent } from './evaluate'
 import { binary, call, type Expr, FunctionError, name, number, X } from './expression'
 import { divideWithRest, type Polynomial } from './polynomial'
 import {
+  absolute,
   add as addRational,
   equal,
+  gcd,
   isWhole,
   isZero,
   multiply as multiplyRational,
@@ -374,7 +376,7 @@ export class Algebra {
     const sorted = [...powers].sort(([a], [b]) => this.rank(a) - this.rank(b))
     const above = sorted.filter(([key, k]) => k > 0 || this.atoms.get(key)!.positive === 'power')
     const below = sorted.filter((entry) => !above.includes(entry))
-    const size = { n: factor.n < 0n ? -factor.n : factor.n, d: factor.d }
+    const size = { n: absolute(factor.n), d: factor.d }
     const top = [
       ...(size.n === 1n ? [] : [number(rational(size.n))]),
       ...above.filter(([key]) => this.rank(key) < 3).map(([key, k]) => this.atomExpr(key, k)),
@@ -441,7 +443,7 @@ export class Algebra {
     if (!outside && !(exponentials && plainRest)) return this.write(multiplySums(rest, [common]))
     if (rest.length === 1) return this.writeTerm(multiplyTerms(common, rest[0]))
     const lead = content(rest)
-    const size = { n: lead.n < 0n ? -lead.n : lead.n, d: lead.d }
+    const size = { n: absolute(lead.n), d: lead.d }
     // A whole common factor leaves the bracket only when other factors stand outside as well.
     const factored = common.powers.size && [...common.powers.values()].some((k) => k > 0)
     const out = factored ? size : rational(1, size.d)
@@ -461,7 +463,7 @@ export function polynomialOf(sum: Sum): Polynomial | null {
 const polynomialSum = (p: Polynomial): Sum =>
   p.flatMap((factor, k) => (isZero(factor) ? [] : [{ factor, powers: new Map(k ? [['x', k]] : []) }]))
 
-export const isPolynomial = (sum: Sum): boolean =>
+const isPolynomial = (sum: Sum): boolean =>
   sum.every((term) =>
     [...term.powers].every(([key, k]) => key === 'x' && k > 0 && k <= LARGEST_DEGREE && Number.isInteger(k)),
   )
@@ -482,7 +484,6 @@ function fractionOf(value: number): Rational {
 
 /** The largest fraction that divides every factor, with the sign of the leading term. */
 function content(sum: Sum): Rational {
-  const gcd = (a: bigint, b: bigint): bigint => (b ? gcd(b, a % b) : a < 0n ? -a : a)
   const d = sum.reduce((common, term) => (common / gcd(common, term.factor.d)) * term.factor.d, 1n)
   const n = sum.reduce((common, term) => gcd(common, (term.factor.n * d) / term.factor.d), 0n)
   const leading = sum.reduce((best, term) =>

@@ -1,8 +1,10 @@
 import { binary, call, type Expr, number } from './expression'
 import { rationalLatex } from './expressionLatex'
 import {
+  absolute,
   add,
   divide,
+  gcd,
   isZero,
   multiply,
   nearestRational,
@@ -57,22 +59,16 @@ export const surdExpr = ({ a, b, c }: Surd): Expr =>
 /** (r ± k√c)/t over one bar, as textbooks print it. */
 export function surdLatex({ a, b, c }: Surd): string {
   if (isZero(b)) return rationalLatex(a)
-  const t = lcm(a.d, b.d)
+  const t = (a.d / gcd(a.d, b.d)) * b.d
   const r = (a.n * t) / a.d
   const k = (b.n * t) / b.d
-  const root = timesRoot(k < 0n ? -k : k, c)
+  const root = timesRoot(absolute(k), c)
   if (r === 0n) {
     const body = t === 1n ? root : `\\dfrac{${root}}{${t}}`
     return (k < 0n ? '-' : '') + body
   }
   const sum = `${r}${k < 0n ? '-' : '+'}${root}`
   return t === 1n ? sum : `\\dfrac{${sum}}{${t}}`
-}
-
-const lcm = (a: bigint, b: bigint): bigint => {
-  let [x, y] = [a, b]
-  while (y) [x, y] = [y, x % y]
-  return (a / x) * b
 }
 
 const INFINITIES: Record<string, string> = { Infinity: '+\\infty', '-Infinity': '-\\infty' }
@@ -139,7 +135,7 @@ const simpleRest = (value: number, limit: number) => nearestRational(value, limi
 
 /** factor · symbol over one bar: \dfrac{2\pi}{3}. */
 function multiple(factor: Rational, symbol: string): string {
-  const size = factor.n < 0n ? -factor.n : factor.n
+  const size = absolute(factor.n)
   const top = `${size === 1n ? '' : size}${symbol}`
   return (factor.n < 0n ? '-' : '') + (factor.d === 1n ? top : `\\dfrac{${top}}{${factor.d}}`)
 }
@@ -154,7 +150,7 @@ function powerOfE(k: number): string {
 /** r·e^k, with a negative power under the bar. */
 function multipleOfE(factor: Rational, k: number): string {
   if (k > 0) return multiple(factor, powerOfE(k))
-  const size = factor.n < 0n ? -factor.n : factor.n
+  const size = absolute(factor.n)
   return `${factor.n < 0n ? '-' : ''}\\dfrac{${size}}{${factor.d === 1n ? '' : factor.d}${powerOfE(-k)}}`
 }
 

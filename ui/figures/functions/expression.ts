@@ -1,4 +1,4 @@
-import { fromDecimal, negate, ONE, type Rational, rational } from './rational'
+import { fromDecimal, negate, type Rational, rational } from './rational'
 
 /** The tree of an expression, as it was typed. `log` is the natural logarithm, or takes its base as second argument. */
 export type Expr =
@@ -189,6 +189,3 @@ export function writeExpression(expr: Expr): string {
   }
   return write(expr, 0)
 }
-
-export const isOne = (expr: Expr): boolean =>
-  expr.type === 'number' && expr.value.n === ONE.n && expr.value.d === ONE.d

@@ -1,7 +1,5 @@
 import type { Expr } from './expression'
-import type { Rational } from './rational'
-
-const absolute = (n: bigint) => (n < 0n ? -n : n)
+import { absolute, type Rational } from './rational'
 
 /** A fraction as textbooks print it: the sign before the bar, long decimals with a comma. */
 export function rationalLatex({ n, d }: Rational, fraction = '\\dfrac'): string {

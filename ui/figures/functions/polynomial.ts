@@ -61,7 +61,7 @@ function gcd(a: Polynomial, b: Polynomial): Polynomial {
 }
 
 /** The exact value at a fraction or a surd. */
-export const valueAt = (p: Polynomial, x: Surd): Surd =>
+const valueAt = (p: Polynomial, x: Surd): Surd =>
   p.reduceRight<Surd>((sum, c) => addSurds(multiplySurds(sum, x), surd(c)), surd(ZERO))
 
 /** The value a double stands for, exactly. */

@@ -4,9 +4,11 @@ export interface Rational {
   d: bigint
 }
 
-const gcd = (a: bigint, b: bigint): bigint => {
+export const absolute = (n: bigint): bigint => (n < 0n ? -n : n)
+
+export const gcd = (a: bigint, b: bigint): bigint => {
   while (b) [a, b] = [b, a % b]
-  return a < 0n ? -a : a
+  return absolute(a)
 }
 
 export function rational(n: bigint | number, d: bigint | number = 1n): Rational {

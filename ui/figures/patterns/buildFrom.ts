@@ -1,4 +1,4 @@
-import { buildGraph, buildSign, buildVariation, compileFunction } from '../functionModel'
+import { compileFunction, type FunctionMode, figureOf } from '../functionModel'
 import { buildFigure } from '../plane'
 import { renderFigureSvg, renderGraphSvg, renderSolidSvg, renderVariationTableSvg } from '../render'
 import { parseSolidProblem } from '../solids'
@@ -13,8 +13,6 @@ export interface BuiltFigure {
   source: string
 }
 
-const GRAPH_WIDTH_MM = 75
-
 /** A word that is no part of a typed function. */
 const WORD = String.raw`(?<!\p{L})(?!(?:sin|cos|tan|cot|ln|log|sqrt|exp|pi)(?!\p{L}))\p{L}{2,}`
 
@@ -26,14 +24,12 @@ function functionText(words: string): string {
   return typed.replace(/[\s,;:.]+$/, '').trim()
 }
 
-function functionFigure(kind: 'variationTable' | 'sign' | 'graph', text: string): BuiltFigure | null {
+function functionFigure(mode: FunctionMode, text: string): BuiltFigure | null {
   const source = functionText(text)
   if (!/x/.test(source)) return null
   try {
-    const fn = compileFunction(source)
-    if (kind === 'graph')
-      return { type: 'graph', data: { ...buildGraph(fn), widthMm: GRAPH_WIDTH_MM }, source }
-    return { type: 'variationTable', data: kind === 'sign' ? buildSign(fn) : buildVariation(fn), source }
+    const data = figureOf(compileFunction(source), mode)
+    return { type: mode === 'graph' ? 'graph' : 'variationTable', data, source }
   } catch {
     // "f(x)" in a question is often no function that is told.
     return null

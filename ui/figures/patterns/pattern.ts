@@ -1,5 +1,4 @@
 import { foldVietnamese } from '../../common/vietnamese'
-import type { FigureKind } from '../types'
 
 export const FIGURE_KINDS = [
   'solid',
@@ -13,7 +12,7 @@ export const FIGURE_KINDS = [
   'tree',
   'chart',
   'geo',
-] as const satisfies readonly (FigureKind | string)[]
+] as const
 
 export type PatternKind = (typeof FIGURE_KINDS)[number]
 

@@ -1,6 +1,6 @@
+import { overlap, type Place, placeLabels, type Stroke, throughPlace } from '../labels'
 import { latexBox, type SvgBox } from '../latexSvg'
-import { overlap, type Place, placeLabels, type Stroke, throughPlace } from '../solids/labels'
-import { svgNumber as n, svgArrow, svgDocument, svgLine, svgPath } from '../svg'
+import { svgNumber as n, polyline, svgArrow, svgDocument, svgLine, svgPath } from '../svg'
 import { acrossWay, between, cross, dot, length, minus, plus, type Spot, unit } from './geometry'
 
 /** Pixels for a millimetre of paper: lines and letters have the same size in every figure. */
@@ -39,9 +39,6 @@ const placeAround = ({ width, ascent, descent }: SvgBox, [x, y]: Spot): Place =>
   const height = ascent + descent
   return { left: x - width / 2, right: x + width / 2, top: y - height / 2, bottom: y + height / 2 }
 }
-
-export const polyline = (spots: readonly Spot[]): string =>
-  `M${spots.map((spot) => spot.map(n).join(' ')).join('L')}`
 
 /** Points on an arc from one angle to another, clockwise on paper as the angle grows. */
 export function arcSpots([x, y]: Spot, radius: number, from: number, to: number): Spot[] {

@@ -84,7 +84,7 @@ function freeAngle({ level }: Sketch, { on }: SketchCircle): number {
   return hasDiameter ? ABOVE[(known - 2) % ABOVE.length] : ANGLES[known % ANGLES.length]
 }
 
-export const antipode = ({ centre }: SketchCircle, end: string): Definition => ({
+const antipode = ({ centre }: SketchCircle, end: string): Definition => ({
   needs: [centre, end],
   place: (at) => between(at(end), at(centre), 2),
 })

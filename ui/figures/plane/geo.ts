@@ -89,7 +89,7 @@ const readTransversal: GeoReader = (wording) => {
 }
 
 /** Lines in which a set of points mirrors itself. */
-export function axesOf(corners: Spot[]): Line[] {
+function axesOf(corners: Spot[]): Line[] {
   const centre = middle(corners)
   const candidates = [
     ...corners,

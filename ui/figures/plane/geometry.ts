@@ -103,12 +103,6 @@ const weighted = (spots: readonly Spot[], weights: number[]): Spot => {
 
 export const incentre = (triangle: readonly Spot[]): Spot => weighted(triangle, opposite(triangle))
 
-/** The centre of the circle that touches the side opposite to the first corner from outside. */
-export function excentre(triangle: readonly Spot[]): Spot {
-  const [a, b, c] = opposite(triangle)
-  return weighted(triangle, [-a, b, c])
-}
-
 export function circumcentre(triangle: readonly Spot[]): Spot {
   const [a, b, c] = opposite(triangle).map((side) => side ** 2)
   return weighted(triangle, [a * (b + c - a), b * (c + a - b), c * (a + b - c)])

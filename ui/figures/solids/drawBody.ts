@@ -1,6 +1,6 @@
-import { svgLine, svgNumber, svgPath } from '../svg'
+import { type Place, placeLabels, type Spot, type Stroke } from '../labels'
+import { polyline, svgLine, svgNumber, svgPath } from '../svg'
 import type { Body, Line, RightAngle, Rim } from './body'
-import { type Place, placeLabels, type Spot, type Stroke } from './labels'
 import { onCircle } from './points'
 import { hiddenPart, outlineTurns, rimArcs, type View } from './sight'
 import { between, dot, length, minus, plus, unit, type Vector } from './vector'
@@ -68,7 +68,7 @@ export function drawBody(body: Body, view: View, { scale, labelSize }: DrawOptio
         at(arc.from + ((arc.to - arc.from) * i) / steps),
       )
       for (const [i, next] of spots.slice(1).entries()) strokes.push([spots[i], next])
-      const path = `M${spots.map((one) => one.map(svgNumber).join(' ')).join('L')}`
+      const path = polyline(spots)
       if (arc.hidden) hidden += svgPath(path, HIDDEN)
       else seen += svgPath(path, SEEN)
     }
@@ -100,12 +100,12 @@ export function drawBody(body: Body, view: View, { scale, labelSize }: DrawOptio
       return plus(corner, unit(way), Math.min(ANGLE_SIZE, length(way) / 3))
     })
     const square = [a, plus(a, minus(b, corner)), b].map(spot)
-    marks += svgPath(`M${square.map((one) => one.map(svgNumber).join(' ')).join('L')}`, THIN)
+    marks += svgPath(polyline(square), THIN)
     strokes.push([square[0], square[1]], [square[1], square[2]])
   }
 
   for (const section of body.sections)
-    shades += `<polygon points="${section.map((corner) => spot(corner).map(svgNumber).join(',')).join(' ')}" fill-opacity="0.1"/>`
+    shades += `<path d="${polyline(section.map(spot))}" fill-opacity="0.1"/>`
   for (const line of body.lines) drawLine(line)
   for (const rim of body.rims) drawRim(rim)
   drawOutline(body)

@@ -16,7 +16,7 @@ function circumcentre(triangle: Vector[]): Vector {
 }
 
 /** The foot of the perpendicular from a point to a line or, with a third point, a plane. */
-export function footOf(from: Vector, [a, b, c]: Vector[]): Vector {
+function footOf(from: Vector, [a, b, c]: Vector[]): Vector {
   const away = minus(from, a)
   if (!c) {
     const line = minus(b, a)

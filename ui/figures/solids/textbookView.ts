@@ -1,3 +1,4 @@
+import type { Spot } from '../labels'
 import type { Body, Line } from './body'
 import { obliqueView, turnedView, type View } from './sight'
 import { dot, type Vector } from './vector'
@@ -10,8 +11,6 @@ export function frontInMiddle({ base }: Body): boolean {
 
 /** How near two things may come on paper before they are taken for one. */
 const NEAR = 0.45
-
-type Spot = readonly [number, number]
 
 const distance = ([x, y]: Spot, [[x1, y1], [x2, y2]]: readonly [Spot, Spot]): number => {
   const [dx, dy] = [x2 - x1, y2 - y1]

@@ -1,5 +1,6 @@
 import { latexBox } from '../../latexSvg'
-import { arcSpots, Canvas, LINE, PER_MM, polyline, TEXT_SIZE, THIN } from '../canvas'
+import { polyline } from '../../svg'
+import { arcSpots, Canvas, LINE, PER_MM, TEXT_SIZE, THIN } from '../canvas'
 import type { Spot } from '../geometry'
 import type { ChartModel } from './readChart'
 
@@ -13,7 +14,7 @@ const SHADES = [0.16, 0.42, 0.04, 0.28, 0.6, 0.1, 0.35, 0.5]
 const numberText = (value: number): string => String(Math.round(value * 100) / 100).replace('.', ',')
 
 /** A step between the numbers of an axis that people count in. */
-export function axisStep(largest: number): number {
+function axisStep(largest: number): number {
   const rough = largest / 6
   const power = 10 ** Math.floor(Math.log10(rough))
   const step = [1, 2, 5, 10].find((factor) => factor * power >= rough)! * power

@@ -1,6 +1,7 @@
 import { numToLatex } from '../../functions/exactNumber'
 import { cross, dot, length, minus, plus, scaled, unit, type Vector } from '../../solids/vector'
-import { besideLine, Canvas, DASHED, LINE, NAME_SIZE, PER_MM, polyline, THIN } from '../canvas'
+import { polyline } from '../../svg'
+import { besideLine, Canvas, DASHED, LINE, NAME_SIZE, PER_MM, THIN } from '../canvas'
 import type { Spot } from '../geometry'
 import type { OxyzModel } from './oxyz'
 

@@ -1,4 +1,4 @@
-import { latexBox, type SvgBox } from '../latexSvg'
+import { latexBox, type SvgBox } from './latexSvg'
 
 export type Spot = readonly [x: number, y: number]
 export type Stroke = readonly [Spot, Spot]
