@@ -24,6 +24,7 @@ import { Table } from './table'
 import { TextStyles } from './textStyle'
 import { Typing } from './typing'
 import { WideChanges } from './wideChanges'
+import '../../common/theme.css'
 import './editing.css'
 
 export interface DocumentOptions {
