@@ -1,8 +1,8 @@
 import { createRoot } from 'react-dom/client'
 import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import SolidDialog from './dialogs/SolidDialog'
-import type { SolidModel } from './types'
+import type { SolidModel } from '../types'
+import SolidDialog from './SolidDialog'
 
 test('the dialog builds a solid from its problem, renames, turns and hands it over', async () => {
   const submit = vi.fn<(model: SolidModel, source: string) => void>()

@@ -1,9 +1,9 @@
 import { createRoot } from 'react-dom/client'
 import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import FigureDialog from './dialogs/FigureDialog'
-import { buildFigure } from './plane'
-import type { FigureModel } from './types'
+import { buildFigure } from '../plane'
+import type { FigureModel } from '../types'
+import FigureDialog from './FigureDialog'
 
 test('the dialog draws while words are typed, says what is missing, and hands the figure over', async () => {
   const submit = vi.fn<(model: FigureModel, source: string) => void>()
