@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { svgBaselineMm } from './equationBaseline'
+import { pictureBaselineMm, svgBaselineMm } from './equationBaseline'
 
 const text = (y: number, size = 12) =>
   `<text x="3" y="${y}" fill="#000" dominant-baseline="alphabetic" style="font-family:'Euclid';font-size:${size}px;">x</text>`
@@ -14,4 +14,10 @@ test.each([
   ['no view box', text(40), null],
 ])('the baseline of %s', (_, picture, depth) => {
   expect(svgBaselineMm(picture, 10)).toBe(depth)
+})
+
+test('a picture whose address is damaged has no baseline, and raises nothing', () => {
+  const src = `data:image/svg+xml;base64,${btoa(svg(text(40)))}`
+  expect(pictureBaselineMm(src, 10)).toBe(2)
+  expect(pictureBaselineMm(`${src}*`, 10)).toBeNull()
 })

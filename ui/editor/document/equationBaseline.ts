@@ -1,3 +1,5 @@
+import { fromBase64 } from '../../common/bytes'
+
 const NUMBER = '(-?[\\d.]+)'
 const VIEW_BOX = new RegExp(`viewBox="${NUMBER} ${NUMBER} ${NUMBER} ${NUMBER}"`)
 const TEXT_Y = new RegExp(`\\sy="${NUMBER}"`)
@@ -29,4 +31,15 @@ export function svgBaselineMm(svg: string, heightMm: number): number | null {
 
   const depth = ((top + height - baseline) / height) * heightMm
   return depth >= 0 && depth <= 0.6 * heightMm ? depth : null
+}
+
+/** The same for the address of a picture; null also when that is no SVG. */
+export function pictureBaselineMm(src: string, heightMm: number | null): number | null {
+  const svg = /^data:image\/svg\+xml;base64,(.*)$/.exec(src)
+  if (!svg || !heightMm) return null
+  try {
+    return svgBaselineMm(new TextDecoder().decode(fromBase64(svg[1])), heightMm)
+  } catch {
+    return null
+  }
 }

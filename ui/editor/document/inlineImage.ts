@@ -1,14 +1,11 @@
 import { Node } from '@tiptap/core'
-import { fromBase64 } from '../../common/bytes'
 import { isOwnPicture } from '../../common/cleanHtml'
-import { svgBaselineMm } from './equationBaseline'
+import { pictureBaselineMm } from './equationBaseline'
 
 const millimetres = (css: string): number | null => (css.endsWith('mm') ? Number.parseFloat(css) : null)
 
 function baselineShift(src: string, heightMm: number | null): number | null {
-  const svg = /^data:image\/svg\+xml;base64,(.*)$/.exec(src)
-  if (!svg || !heightMm) return null
-  const depth = svgBaselineMm(new TextDecoder().decode(fromBase64(svg[1])), heightMm)
+  const depth = pictureBaselineMm(src, heightMm)
   return depth === null ? null : -Math.round(depth * 100) / 100
 }
 

@@ -8,7 +8,16 @@ import {
 } from './equationAtom'
 import { groupAtoms } from './groupAtoms'
 import { LATEX_SYMBOLS, SYMBOL_FONT_CODES } from './symbols'
-import { accentedLetter, characterOf, contentOf, isInvisible, parseTex, type TexNode } from './texTree'
+import {
+  accentedLetter,
+  characterOf,
+  contentOf,
+  DOUBLE_STRUCK,
+  isInvisible,
+  parseTex,
+  type TexNode,
+  widthInEm,
+} from './texTree'
 
 type Mode = 'math' | 'text'
 
@@ -147,11 +156,6 @@ const textOf = (symbol: string): string =>
 
 const delimiter = (symbol: string | null | undefined): string =>
   !symbol || symbol === '.' ? '' : latexSymbolText(symbol)
-
-const widthInEm = ({ number, unit }: { number: number; unit: string }): number =>
-  unit === 'mu' ? number / 18 : unit === 'em' ? number : 0.17
-
-const DOUBLE_STRUCK: Record<string, string> = { R: 'ℝ', N: 'ℕ', Z: 'ℤ', Q: 'ℚ', C: 'ℂ' }
 
 function inFont(atoms: EquationAtom[], font: string): EquationAtom[] {
   for (const atom of allAtoms(atoms)) {

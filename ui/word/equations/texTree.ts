@@ -70,6 +70,12 @@ export const isInvisible = (node: TexNode | null | undefined): boolean =>
   /^(phantom|vphantom|internal|rule|kern)$/.test(node.type) ||
   (/^(ordgroup|lap|smash|styling|mclass)$/.test(node.type) && contentOf(node.body).every(isInvisible))
 
+/** The width of a blank; in other units than these it is a narrow one. */
+export const widthInEm = ({ number, unit }: { number: number; unit: string }): number =>
+  unit === 'mu' ? number / 18 : unit === 'em' ? number : 0.17
+
+export const DOUBLE_STRUCK: Readonly<Record<string, string>> = { R: 'ℝ', N: 'ℕ', Z: 'ℤ', Q: 'ℚ', C: 'ℂ' }
+
 const COMBINING: Record<string, string> = {
   "\\'": '\u0301',
   '\\`': '\u0300',

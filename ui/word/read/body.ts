@@ -48,7 +48,7 @@ function tableHtml(context: DocxReadContext, table: XmlElement): Block {
     const shown = cells.filter((cell) => cell.merge !== 'continue')
     return `<tr>${shown.map((cell) => cellHtml(cell, row)).join('')}</tr>`
   })
-  return `<table${isRuled(context, table) ? '' : ' class="plain"'}><tbody>${rowsHtml.join('')}</tbody></table>`
+  return `<table${isRuled(context.styles, table) ? '' : ' class="plain"'}><tbody>${rowsHtml.join('')}</tbody></table>`
 }
 
 function cellsOf(row: XmlElement): Cell[] {

@@ -1,7 +1,15 @@
 import type { XmlElement } from '../../common/xml'
-import type { Picture } from './media'
 import type { Numbering } from './numbering'
 import type { Style } from './styles'
+
+export interface Picture {
+  /** A data URL. */
+  src: string
+  /** Of a metafile. */
+  sizePx?: [width: number, height: number]
+  /** What the equation in the picture says, when it shows one. */
+  equationText?: string
+}
 
 /** What the reading of one file knows and gathers. */
 export interface DocxReadContext {

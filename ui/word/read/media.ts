@@ -1,16 +1,8 @@
 import { breather } from '../../common/breathe'
 import { toBase64 } from '../../common/bytes'
+import type { Picture } from './context'
 import { readMetafile } from './metafile/readMetafile'
 import type { DocxPackage } from './package'
-
-export interface Picture {
-  /** A data URL. */
-  src: string
-  /** Of a metafile. */
-  sizePx?: [width: number, height: number]
-  /** What the equation in the picture says, when it shows one. */
-  equationText?: string
-}
 
 /** Kinds that a page shows as they are. */
 const WEB_TYPES = new Map([

@@ -1,5 +1,4 @@
 import type { XmlElement } from '../../common/xml'
-import type { DocxReadContext } from './context'
 import { findAll, val } from './names'
 
 export interface NumberingLevel {
@@ -56,8 +55,8 @@ export function readNumbering(part: XmlElement | undefined): Map<string, Numberi
 const DEEPEST_LEVEL = 8
 
 /** Counts the paragraph and gives its label, such as "Câu 3. " or "a) "; empty when it shows none. */
-export function numberingLabel(context: DocxReadContext, numId: string, level: number): string {
-  const numbering = context.num.get(numId)
+export function numberingLabel(num: Map<string, Numbering>, numId: string, level: number): string {
+  const numbering = num.get(numId)
   const own = numbering?.levels.get(level)
   // The id 0 takes away the numbering of a style.
   if (!numbering || !own || numId === '0' || level > DEEPEST_LEVEL) return ''

@@ -28,7 +28,7 @@ export function paragraphHtml(context: DocxReadContext, paragraph: XmlElement): 
   const numbering = child(properties, 'w:numPr')
   const numId = val(numbering, 'w:numId') ?? style?.numId
   const level = Number(val(numbering, 'w:ilvl') ?? style?.ilvl ?? 0)
-  const label = numId ? escapeHtml(numberingLabel(context, numId, level)) : ''
+  const label = numId ? escapeHtml(numberingLabel(context.num, numId, level)) : ''
 
   const holdsBreak = holdsPageBreak(paragraph)
   const blocks = holdsBreak || isOn(properties, 'w:pageBreakBefore') ? [PAGE_BREAK] : []

@@ -1,7 +1,6 @@
 import { escapeHtml } from '../../common/html'
 import type { XmlElement } from '../../common/xml'
-import type { DocxReadContext } from './context'
-import type { Picture } from './media'
+import type { DocxReadContext, Picture } from './context'
 import { child, find, findAll } from './names'
 import { drawingShapesToSvg } from './shapes'
 import { svgPicture } from './svg'

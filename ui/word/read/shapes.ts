@@ -1,6 +1,6 @@
 import type { XmlElement } from '../../common/xml'
+import type { Picture } from './context'
 import { IDENTITY, type Matrix, matrixText, move, multiply, scaleOf } from './matrix'
-import type { Picture } from './media'
 import { child, find, findAll, isOn, val } from './names'
 import { shapeGeometryPath } from './shapeGeometry'
 import { escapeXml } from './svg'

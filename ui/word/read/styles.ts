@@ -1,6 +1,5 @@
 import type { XmlElement } from '../../common/xml'
 import { child, find, findAll, val } from './names'
-import { drawsLine } from './tableLines'
 
 export interface Style {
   heading?: 1 | 2 | 3
@@ -18,6 +17,9 @@ export function fontOf(properties: XmlElement | undefined): string | undefined {
   const fonts = child(properties, 'w:rFonts')?.attributes
   return fonts?.['w:hAnsi'] ?? fonts?.['w:ascii']
 }
+
+export const drawsLine = (borders: XmlElement): boolean =>
+  borders.children.some(({ attributes }) => !['none', 'nil', undefined].includes(attributes['w:val']))
 
 /** The style of paragraphs that name none. */
 const DEFAULT = ''

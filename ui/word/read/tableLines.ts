@@ -1,16 +1,14 @@
 import type { XmlElement } from '../../common/xml'
-import type { DocxReadContext } from './context'
 import { child, contentOf, val } from './names'
+import { drawsLine, type Style } from './styles'
 
 /** Whether a table shows its lines; one without is there for the layout, like the head of an exam. */
-export function isRuled(context: DocxReadContext, table: XmlElement): boolean {
+export function isRuled(styles: Map<string, Style>, table: XmlElement): boolean {
   const properties = child(table, 'w:tblPr')
   if (!properties) return true
   const own = child(properties, 'w:tblBorders')
   const style = val(properties, 'w:tblStyle')
-  const byDefault = own
-    ? drawsLine(own)
-    : style !== undefined && context.styles.get(style)?.drawsLines !== false
+  const byDefault = own ? drawsLine(own) : style !== undefined && styles.get(style)?.drawsLines !== false
 
   let ruled = 0
   let cells = 0
@@ -26,6 +24,3 @@ export function isRuled(context: DocxReadContext, table: XmlElement): boolean {
   }
   return ruled * 2 >= cells
 }
-
-export const drawsLine = (borders: XmlElement): boolean =>
-  borders.children.some(({ attributes }) => !['none', 'nil', undefined].includes(attributes['w:val']))

@@ -2,9 +2,11 @@ import {
   accentedLetter,
   characterOf,
   contentOf,
+  DOUBLE_STRUCK,
   isInvisible,
   parseTex,
   type TexNode,
+  widthInEm,
 } from '../equations/texTree'
 import { bracketSymbol, closingBracket, isOperator, operandEnd } from './grouping'
 import {
@@ -185,8 +187,6 @@ const FONTS: Record<string, Pick<Style, 'sty' | 'scr'>> = {
   mathtt: { scr: 'monospace' },
 }
 
-const DOUBLE_STRUCK: Record<string, string> = { R: 'ℝ', N: 'ℕ', Z: 'ℤ', Q: 'ℚ', C: 'ℂ' }
-
 function run(text: string, { sty, scr, size }: Partial<Style>, isText = false): MathRun {
   const look = (scr ? `<m:scr m:val="${scr}"/>` : '') + (sty || scr ? `<m:sty m:val="${sty ?? 'p'}"/>` : '')
   return { text, look: isText ? PLAIN_TEXT : look, size }
@@ -202,9 +202,6 @@ function symbolRun(node: TexNode, style: Style): MathRun {
   const upright = !style.sty && !style.scr && /[Α-Ω]/.test(text)
   return run(text, upright ? { ...style, sty: 'p' } : style)
 }
-
-const widthInEm = ({ number, unit }: { number: number; unit: string }): number =>
-  unit === 'mu' ? number / 18 : unit === 'em' ? number : 0.17
 
 /** Spaces are running text, for spaces among the characters of a formula count for nothing. */
 function spaceRun(em: number, node: TexNode, style: Style): MathRun {

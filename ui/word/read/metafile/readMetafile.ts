@@ -1,4 +1,4 @@
-import type { Picture } from '../media'
+import type { Picture } from '../context'
 import { svgPicture } from '../svg'
 import { renderEmf } from './emf'
 import { drawingEquationText } from './equationText'

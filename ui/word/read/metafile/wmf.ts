@@ -1,24 +1,12 @@
 import { bitmapBits, bitmapUrl } from './bitmap'
 import { type DrawingRecord, emptyDrawing, type Point } from './drawing'
 import type { MetafileFont } from './fonts'
-import { drawText, type TextRecord } from './wmfText'
+import { drawText, type TextRecord, type WmfState } from './wmfText'
 
 interface WmfPicture {
   svg: string
   wPx: number
   hPx: number
-  drawing: DrawingRecord
-}
-
-/** What the records draw with; also what the text records change. */
-export interface WmfState {
-  font?: MetafileFont
-  pen: { style: number; width: number; colour: string }
-  brush: { style: number; colour: string }
-  textColour: string
-  textAlign: number
-  x: number
-  y: number
   drawing: DrawingRecord
 }
 

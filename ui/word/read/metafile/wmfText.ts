@@ -1,7 +1,26 @@
 import { escapeXml } from '../svg'
 import { drawExtraAccent, isAccent } from './accents'
-import { decodeFontBytes, staysSymbol, textAlignment, textAttributes, UPDATES_POSITION } from './fonts'
-import type { WmfState } from './wmf'
+import type { DrawingRecord } from './drawing'
+import {
+  decodeFontBytes,
+  type MetafileFont,
+  staysSymbol,
+  textAlignment,
+  textAttributes,
+  UPDATES_POSITION,
+} from './fonts'
+
+/** What the records draw with. */
+export interface WmfState {
+  font?: MetafileFont
+  pen: { style: number; width: number; colour: string }
+  brush: { style: number; colour: string }
+  textColour: string
+  textAlign: number
+  x: number
+  y: number
+  drawing: DrawingRecord
+}
 
 export interface TextRecord {
   x: number
