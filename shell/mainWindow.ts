@@ -20,7 +20,6 @@ export interface MainWindowServices {
 export function createMainWindow(services: MainWindowServices) {
   const { dialogs, openOutside, window, askPageToSave, clearAutosave, onStay } = services
   let onSaved = (_ok: boolean) => {}
-  let asking = false
 
   /** Web and mail addresses open outside; anything else a page may name stays closed. */
   function openLink(address: string): boolean {
@@ -75,13 +74,10 @@ export function createMainWindow(services: MainWindowServices) {
 
     /** The user closes the window while the document has unsaved changes. */
     async closeWithChanges(): Promise<void> {
-      if (asking) return
-      asking = true
       const answer = await dialogs.ask({
         text: 'Tài liệu có thay đổi chưa được lưu.',
         buttons: ['Lưu', 'Không lưu', 'Hủy'],
       })
-      asking = false
       if (answer === 2 || (answer === 0 && !(await savePage()))) return onStay()
       if (answer === 1) await clearAutosave()
       await (await window()).close()

@@ -58,7 +58,8 @@ test('open, write, save, hand over a second file, close with changes', { timeout
   expect(await start(second)).toBe(0)
   await seeWindows('de-2 – Tesselo Editor')
   await write('Baif 2')
-  execFileSync('wmctrl', ['-c', 'de-2'])
+  // However often it is closed, one question is asked.
+  for (let i = 0; i < 3; i++) execFileSync('wmctrl', ['-c', 'de-2'])
   await seeWindows('• de-2 – Tesselo Editor', 'Tesselo Editor')
   await wait(500)
   // The first button: "Lưu".

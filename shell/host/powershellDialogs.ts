@@ -96,22 +96,34 @@ const filterText = (filters: FileFilter[]) =>
   filters.map(({ name, extensions }) => `${name}|${extensions.map((e) => `*.${e}`).join(';')}`).join('|')
 
 export function powershellDialogs(enginePid: number): Dialogs {
-  async function show(question: Record<string, unknown>): Promise<string | null> {
+  async function tell(question: Record<string, unknown>): Promise<string | null> {
     const { output } = await powershell(SCRIPT, JSON.stringify({ ...question, engine: enginePid }))
     return output.startsWith('=') ? output.slice(1) : null
   }
 
+  let isAsking = false
+
+  /** PowerShell takes a moment to start; until its dialog holds the window, the user may ask for it again. */
+  async function ask(question: Record<string, unknown>): Promise<string | null> {
+    if (isAsking) return null
+    isAsking = true
+    return tell(question).finally(() => {
+      isAsking = false
+    })
+  }
+
   return {
     async openFiles({ title, filters, many = false }) {
-      const answer = await show({ kind: 'open', title, filter: filterText(filters), many })
+      const answer = await ask({ kind: 'open', title, filter: filterText(filters), many })
       return answer ? answer.split('|') : []
     },
-    saveFile: ({ place, name, filter }) => show({ kind: 'save', place, name, filter: filterText([filter]) }),
-    chooseFolder: ({ title, place = 'Documents' }) => show({ kind: 'folder', title, place }),
+    saveFile: ({ place, name, filter }) => ask({ kind: 'save', place, name, filter: filterText([filter]) }),
+    chooseFolder: ({ title, place = 'Documents' }) => ask({ kind: 'folder', title, place }),
     async ask({ text, detail, buttons }) {
+      const show = buttons.length > 1 ? ask : tell
       const answer = await show({ kind: 'ask', text: detail ? `${text}\n\n${detail}` : text, buttons })
       return answer === null ? buttons.length - 1 : Number(answer)
     },
-    askText: ({ message, value }) => show({ kind: 'text', message, value }),
+    askText: ({ message, value }) => ask({ kind: 'text', message, value }),
   }
 }

@@ -1,17 +1,18 @@
 import { spawn } from 'node:child_process'
 
 export interface Finished {
-  /** Null when the program couldn't be started. */
+  /** Null when the program couldn't be started or was stopped. */
   code: number | null
   output: string
 }
 
 /** Runs a program to its end; what must stay private goes in by `input`, never on the command line. */
-export function run(program: string, args: string[], input = ''): Promise<Finished> {
+export function run(program: string, args: string[], input = '', signal?: AbortSignal): Promise<Finished> {
   return new Promise((resolve) => {
     const child = spawn(program, args, {
       stdio: ['pipe', 'pipe', 'ignore'],
       windowsHide: true,
+      signal,
       // Dialogs are shown in the program's own language.
       env: { ...process.env, LANGUAGE: 'vi' },
     })

@@ -27,15 +27,22 @@ const plainLabel = (text: string) => text.replace(/[\\_]/g, '$&$&')
 const filterArg = ({ name, extensions }: FileFilter) =>
   `--file-filter=${name} | ${extensions.flatMap((e) => [`*.${e}`, `*.${e.toUpperCase()}`]).join(' ')}`
 
-async function zenity(...args: string[]): Promise<{ accepted: boolean; output: string }> {
-  const { code, output } = await run('zenity', [`--title=${TITLE}`, '--modal', ...args])
-  if (code === null) console.error('zenity is missing: dialogs cannot be shown')
+const zenity = (args: string[], signal?: AbortSignal) =>
+  run('zenity', [`--title=${TITLE}`, '--modal', ...args], '', signal)
+
+let asking = new AbortController()
+
+/** A question that is still open, perhaps hidden by the window, gives way as if it had been cancelled. */
+async function ask(...args: string[]): Promise<{ accepted: boolean; output: string }> {
+  asking.abort()
+  asking = new AbortController()
+  const { code, output } = await zenity(args, asking.signal)
   return { accepted: code === 0, output: output.replace(/\n$/, '') }
 }
 
 export const zenityDialogs: Dialogs = {
   async openFiles({ title, filters, many }) {
-    const { accepted, output } = await zenity(
+    const { accepted, output } = await ask(
       '--file-selection',
       `--title=${title}`,
       `--filename=${folderOf('Documents')}/`,
@@ -46,7 +53,7 @@ export const zenityDialogs: Dialogs = {
   },
 
   async saveFile({ place, name, filter }) {
-    const { accepted, output } = await zenity(
+    const { accepted, output } = await ask(
       '--file-selection',
       '--save',
       '--confirm-overwrite',
@@ -65,7 +72,7 @@ export const zenityDialogs: Dialogs = {
   },
 
   async chooseFolder({ title, place = 'Documents' }) {
-    const { accepted, output } = await zenity(
+    const { accepted, output } = await ask(
       '--file-selection',
       '--directory',
       `--title=${title}`,
@@ -77,10 +84,10 @@ export const zenityDialogs: Dialogs = {
   async ask({ text, detail, buttons }) {
     const message = `--text=${plain(detail ? `${text}\n\n${detail}` : text)}`
     if (buttons.length === 1) {
-      await zenity('--warning', '--no-wrap', message, `--ok-label=${buttons[0]}`)
+      await zenity(['--warning', '--no-wrap', message, `--ok-label=${buttons[0]}`])
       return 0
     }
-    const { accepted, output } = await zenity(
+    const { accepted, output } = await ask(
       '--question',
       '--no-wrap',
       message,
@@ -93,7 +100,7 @@ export const zenityDialogs: Dialogs = {
   },
 
   async askText({ message, value }) {
-    const { accepted, output } = await zenity(
+    const { accepted, output } = await ask(
       '--entry',
       `--text=${plainLabel(message)}`,
       `--entry-text=${value}`,
