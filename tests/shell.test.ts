@@ -179,19 +179,22 @@ test('importer windows read files and may do nothing else', async () => {
 })
 
 test('links open outside, and nothing else that a page may name', async () => {
-  await started.page.evaluate(() => {
-    document.body.innerHTML =
-      '<a href="https://example.com/a" target="_blank">a</a> <a href="https://example.com/b">b</a>'
-    window.open('https://example.com/c')
+  const { page, openedOutside } = started
+  await page.evaluate(() => {
+    const link = (name: string) => `<a href="https://example.com/${name}" target="_blank">${name}</a> `
+    document.body.innerHTML = `${link('a')}<a href="Bai2.docx">b</a> <p contenteditable>${link('c')}</p>`
+    window.open('https://example.com/opened')
     return platformApi.openLink('file:///etc/passwd')
   })
-  await started.page.click('a:first-child')
-  await started.page.click('a:last-child')
-  await started.page.click('a:last-child', { button: 'middle' })
+  await page.click('text=a')
+  await page.click('text=a', { button: 'middle' })
+  await page.click('text=b')
+  await page.click('text=c')
+  await page.click('text=c', { modifiers: ['Control'] })
   await vi.waitFor(() =>
-    expect(started.openedOutside).toEqual(['c', 'a', 'b', 'b'].map((name) => `https://example.com/${name}`)),
+    expect(openedOutside).toEqual(['opened', 'a', 'a', 'c'].map((name) => `https://example.com/${name}`)),
   )
-  expect(started.page.url()).toBe('http://tesselo.localhost/')
+  expect(page.url()).toBe('http://tesselo.localhost/')
 })
 
 test('only the program’s own page reaches the shell', async () => {

@@ -10,9 +10,11 @@ export function stayOnPage(openLink: (address: string) => void): void {
   window.addEventListener('click', (event) => {
     const link = (event.target as Element | null)?.closest?.<HTMLAnchorElement>('a[href]')
     if (!link || link.download || event.defaultPrevented) return
-    if (link.origin === location.origin && link.target !== '_blank') return
     event.preventDefault()
-    openLink(link.href)
+    // In a text that is being written a click only sets the caret, as in Word.
+    const isMeant = !link.isContentEditable || event.ctrlKey
+    // A file beside the Word file that a text came from is no place here.
+    if (isMeant && link.origin !== location.origin) openLink(link.href)
   })
 
   const open = window.open.bind(window)
