@@ -1,5 +1,4 @@
 import { type ComponentType, type LazyExoticComponent, lazy } from 'react'
-import { bankAll, bankPutAnswers } from '../bank/bank'
 import { serializeMathDoc } from '../editor/document/mathDoc'
 import { loadQuickFormula } from '../editor/math/loadQuickFormula'
 import { readWatermark, writeWatermark } from '../editor/page/watermark'
@@ -43,7 +42,6 @@ export const SCREENS: { [Id in ScreenId]: Screen<ScreenArgs[Id]> } = {
       page: app.state.get().page,
       title: docTitle(app),
       original: () => serializeMathDoc(storedDocument(app, 'Đề gốc')),
-      bank: { all: bankAll, put: bankPutAnswers },
       preset: codes ? { variants: 1, codesPer: 4, shuffleQ: true } : undefined,
       onPlainSave: () => savePlainly(app),
       onDone: (saved) => examSetSaved(app, saved),

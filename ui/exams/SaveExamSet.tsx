@@ -12,7 +12,7 @@ import { AnswerCheck } from './AnswerCheck'
 import { type GivenAnswer, rememberAnswers, rememberedAnswers } from './answerMemo'
 import type { ExamSetOptions } from './buildSet'
 import { CodeOptions } from './CodeOptions'
-import { bankForExam, storeAnswered, wholeBank } from './examBank'
+import { bankForExam, storeAnswers, wholeBank } from './examBank'
 import { adoptKeySet, makeExamSetFiles, type Progress } from './examSetFiles'
 import { answeredRecords, questionsOf, withAnswers } from './givenAnswers'
 import { parseExam, questionLabels } from './parseExam'
@@ -79,7 +79,7 @@ export default function SaveExamSet(props: SaveExamSetProps) {
     try {
       rememberAnswers([...given].map(([i, answer]) => [questions[i], answer] as const))
       const completed = answeredRecords(questions, given)
-      if (completed.length) await storeAnswered(completed)
+      if (completed.length) await storeAnswers(completed)
 
       const job = {
         exam: answered,

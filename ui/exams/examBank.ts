@@ -1,5 +1,6 @@
 import type { BankQuestion } from '../bank/record'
 import type { EditorDoc } from '../editor/document/types'
+import type { AnsweredRecord } from './givenAnswers'
 import { recordKey } from './identity'
 import { parseExam } from './parseExam'
 
@@ -29,8 +30,8 @@ export const wholeBank = (): Promise<BankQuestion[]> =>
     .then(({ bankAll }) => bankAll())
     .catch(() => [])
 
-/** Stores records that got an answer; a bank that refuses them doesn't keep the exam from being saved. */
-export const storeAnswered = (records: BankQuestion[]): Promise<void> =>
+/** Stores the answers that records lacked; a bank that refuses them doesn't keep the exam from being saved. */
+export const storeAnswers = (answered: AnsweredRecord[]): Promise<void> =>
   loadBank()
-    .then(({ bankPut }) => bankPut(records))
+    .then(({ bankPutAnswers }) => bankPutAnswers(answered))
     .catch(() => {})

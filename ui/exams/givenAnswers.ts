@@ -16,16 +16,16 @@ export function withAnswers(exam: ParsedExam, given: ReadonlyMap<number, GivenAn
   return { ...exam, parts }
 }
 
+export type AnsweredRecord = Pick<BankQuestion, 'id' | 'answer'>
+
 /** The bank's records that lack an answer which the teacher has just given to the very same question. */
 export function answeredRecords(
   questions: readonly ParsedQuestion[],
   given: ReadonlyMap<number, GivenAnswer>,
-): BankQuestion[] {
+): AnsweredRecord[] {
   return [...given].flatMap(([i, { type, answer }]) => {
     const { bank, nodes } = questions[i]
     const lacksIt = bank && answer && !bank.answer && bank.type === type
-    return lacksIt && isSameQuestion(withoutSolution(nodes, type), bank)
-      ? [{ ...bank, answer, answerOk: true }]
-      : []
+    return lacksIt && isSameQuestion(withoutSolution(nodes, type), bank) ? [{ id: bank.id, answer }] : []
   })
 }

@@ -1,6 +1,6 @@
 import type { EditorNode } from '../editor/document/types'
 import { type Choice, findChoices, LETTERS } from './choices'
-import { cutAt, hasContent, isTextblock, nodeAt, nodeText, replaceAt } from './nodes'
+import { cutAt, hasContent, isTextblock, nodeAt, nodeText, replaceAt, withText } from './nodes'
 
 /** What clearly parts choices that share a line: a tab, a line break, several blanks. */
 const APART = /(?:^|[\t\n]|\s{2,})$/
@@ -22,8 +22,6 @@ interface Body {
 }
 
 const isSpace = (node: EditorNode): boolean => node.type === 'hardBreak' || node.text?.trim() === ''
-
-const withText = (node: EditorNode, text: string): EditorNode[] => (text ? [{ ...node, text }] : [])
 
 function bodyAt(block: EditorNode, { spans: [{ to }], labelEnd }: Choice): Body {
   const length = nodeText(block).length

@@ -62,7 +62,8 @@ export function textblocksAt(nodes: readonly EditorNode[], path: Path): Path[] {
   return (node.content ?? []).flatMap((_, i) => textblocksAt(nodes, [...path, i]))
 }
 
-const withText = (node: EditorNode, text: string): EditorNode[] => (text ? [{ ...node, text }] : [])
+/** The text node with another text, or nothing in place of an empty one. */
+export const withText = (node: EditorNode, text: string): EditorNode[] => (text ? [{ ...node, text }] : [])
 
 /** What a paragraph holds before, between and after two characters. */
 export function cutAt(

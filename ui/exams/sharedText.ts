@@ -24,8 +24,15 @@ const NAMED = new RegExp(`(?:${THINGS})(?:\\s+hỏi)?(?:\\s+(?:số|từ|from))?
 /** "Thí sinh trả lời từ câu 1 đến câu 12" is said of a whole part, also when the number is wrong. */
 const TELLS_PUPILS = /thí sinh/iu
 
-/** Where in a text several questions are named, and their numbers. */
-function namedQuestions(node: EditorNode): { at: number; number: number; length: number }[] {
+/** Where in a text a number stands. */
+interface NumberAt {
+  at: number
+  number: number
+  length: number
+}
+
+/** The numbers of the questions where a text names several. */
+function namedQuestions(node: EditorNode): NumberAt[] {
   const text = isTextblock(node) ? nodeText(node) : ''
   const match = TELLS_PUPILS.test(text) ? null : NAMED.exec(text)
   return [...(match?.[0] ?? '').matchAll(/\d+/g)].map((digits) => ({
@@ -113,12 +120,6 @@ export function sectionQuestions(
 const BLANK = /(?<=[([]\s*)\d+(?=\s*[)\]]\s*[_….]{2})|(?<=[_….]{2}\s*[([]\s*)\d+(?=\s*[)\]])/g
 const NUMBERED = /(?<=[([]\s*)\d+(?=\s*[)\]])/g
 const SPEAKS_OF_BLANKS = /blanks?(?!\p{L})|gaps?(?!\p{L})|(?:chỗ|ô) trống/iu
-
-interface NumberAt {
-  at: number
-  number: number
-  length: number
-}
 
 const numbersIn = (text: string, pattern: RegExp): NumberAt[] =>
   [...text.matchAll(pattern)].map((match) => ({
