@@ -3,6 +3,7 @@ import { afterEach, expect, test } from 'vitest'
 import { documentExtensions } from '../document/extensions'
 import { htmlToDoc } from '../document/html'
 import './content.css'
+import { paginate } from './paginate'
 
 let editor: Editor
 let sheet: HTMLElement
@@ -72,4 +73,25 @@ test('blocks that were seen and then change out of sight count with their new he
   // The 281st line becomes more than twenty.
   editor.commands.insertContentAt(280 * 3 + 1, 'x '.repeat(2000))
   expect(await pages()).toEqual([0, 1000, 2000, 3000])
+})
+
+test('text that moves while its pages are looked for leaves no wrong end behind', async () => {
+  await open(lines(250))
+  const { dom } = editor.view
+  const blocks = Array.from(dom.children, (element, i) => ({
+    element,
+    node: editor.schema.node('paragraph'),
+    top: i * 10,
+    bottom: i * 10 + 10,
+  }))
+  const search = paginate(blocks, dom)
+  search.next()
+  dom.style.paddingTop = '50px'
+  while (!search.next().done);
+  dom.style.paddingTop = ''
+
+  const again = paginate(blocks, dom)
+  let step = again.next()
+  while (!step.done) step = again.next()
+  expect(step.value.starts).toEqual([0, 1000, 2000])
 })

@@ -87,18 +87,24 @@ function endsAround(
 /** Splits found before, with the last of their blocks; typing that moves no line needs no new ones. */
 const remembered = new WeakMap<Node, { key: string; offsets: number[] }>()
 
-/** Lays copies of the blocks out in columns as high as a page. Answers where the later columns begin. */
+/** Where a page must end among these blocks, which begin `room` pixels below its upper edge. */
 function splitBlocks(blocks: Block[], room: number, height: number, text: HTMLElement): number[] {
   const { node } = blocks.at(-1)!
-  const origin = blocks[0].top
-  const places = blocks.map(({ top, bottom }) => `${(top - origin).toFixed(1)}-${(bottom - top).toFixed(1)}`)
+  // Where the blocks stand at this moment: while formulas are still being drawn, they move between two pages.
+  const zoom = text.currentCSSZoom
+  const boxes = blocks.map(({ element }) => element.getBoundingClientRect())
+  const origin = boxes[0].top
+  const places = boxes.flatMap(({ top, bottom }) =>
+    [top, bottom].map((y) => ((y - origin) / zoom).toFixed(1)),
+  )
   const key = `${text.offsetWidth} ${height} ${room.toFixed(1)} ${places}`
   let known = remembered.get(node)
   if (known?.key !== key) {
-    known = { key, offsets: layOutInColumns(blocks, room, height, text).map((end) => end - origin) }
+    const ends = layOutInColumns(blocks, room, height, text)
+    known = { key, offsets: ends.map((end) => (end - origin) / zoom) }
     remembered.set(node, known)
   }
-  return known.offsets.map((offset) => origin + offset)
+  return known.offsets.map((offset) => blocks[0].top + offset)
 }
 
 /** Copies of blocks, laid out like the text and yet unseen. */
@@ -115,7 +121,7 @@ export function layOutCopies(elements: Element[], text: HTMLElement) {
 
 function layOutInColumns(blocks: Block[], room: number, height: number, text: HTMLElement): number[] {
   const zoom = text.currentCSSZoom
-  const { top, width } = text.getBoundingClientRect()
+  const { width } = text.getBoundingClientRect()
   const { probe, copies } = layOutCopies(
     blocks.map(({ element }) => element),
     text,
@@ -129,20 +135,19 @@ function layOutInColumns(blocks: Block[], room: number, height: number, text: HT
   const left = probe.getBoundingClientRect().left
   const columnOf = (box: DOMRect) => Math.round((box.left - left) / (width / zoom))
   const ends: number[] = []
-  const found = (screenTop: number) => ends.push((screenTop - top) / zoom)
 
   /** Looks for the places where the copy goes on in a new column, and finds them in the original. */
   const follow = (copy: Element, original: Element): void => {
     const pieces = [...copy.getClientRects()]
     if (!pieces.length || columnOf(pieces.at(-1)!) <= ends.length) return
     const box = original.getBoundingClientRect()
-    if (columnOf(pieces[0]) > ends.length) found(box.top)
+    if (columnOf(pieces[0]) > ends.length) ends.push(box.top)
     if (pieces.length === 1) return
     if (copy.matches('p, h1, h2, h3, pre')) {
       // Only the last piece ends where its text ends; the others reach down to the end of their page.
       const rest = pieces.slice(1).map((piece) => piece.height)
       rest.forEach((_, i) => {
-        found(box.bottom - rest.slice(i).reduce((sum, piece) => sum + piece, 0) * zoom)
+        ends.push(box.bottom - rest.slice(i).reduce((sum, piece) => sum + piece, 0) * zoom)
       })
     } else
       [...copy.children].forEach((child, i) => {
