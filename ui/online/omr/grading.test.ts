@@ -2,8 +2,9 @@ import { afterEach, expect, test } from 'vitest'
 import { parseClassText } from './classList'
 import { keySetFromCodes, loadKeySets, readKeyFile, upsertKeySet } from './keySets'
 import { parseKeyText } from './keyText'
-import { filterIssues, type OmrMark, readAnswers } from './readOut'
+import { type OmrMark, readAnswers } from './readOut'
 import {
+  filterIssues,
   formatScore,
   type OmrKeyCode,
   POINTS_MATH,

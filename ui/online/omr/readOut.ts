@@ -1,6 +1,5 @@
 import { type OmrBubbleGroup, sheetGeometry } from './geometry'
 import { DEFAULT_LAYOUT, LAYOUT_LIMITS, type OmrLayout } from './layout'
-import { keyCounts, type OmrKeyCode } from './score'
 
 /** The measurement of one bubble. */
 export interface OmrMark {
@@ -91,13 +90,4 @@ export function readAnswers(
   else if (answers.sbd.includes('_')) warn('Số báo danh', 'có cột chưa tô')
   if (!answers.made) warn('Mã đề', 'chưa tô mã đề')
   return answers
-}
-
-/** The issues that concern questions of the key; without a key all of them. */
-export function filterIssues({ issues }: OmrAnswers, key: OmrKeyCode | null): OmrIssue[] {
-  const counts = key ? keyCounts(key) : [LAYOUT_LIMITS.n1, LAYOUT_LIMITS.n2, LAYOUT_LIMITS.n3]
-  return issues.filter(({ where }) => {
-    const place = /^Phần (I{1,3}) câu (\d+)/.exec(where)
-    return !place || Number(place[2]) <= counts[place[1].length - 1]
-  })
 }

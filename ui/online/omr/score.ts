@@ -1,5 +1,5 @@
 import { LAYOUT_LIMITS } from './layout'
-import type { OmrAnswers } from './readOut'
+import type { OmrAnswers, OmrIssue } from './readOut'
 
 /** The answers of one test code. */
 export interface OmrKeyCode {
@@ -89,6 +89,15 @@ export const keyCounts = ({ p1, p2, p3 }: OmrKeyCode): [number, number, number] 
   const count = (list: readonly string[], max: number) =>
     Math.min(list.findLastIndex((answer) => answer.trim()) + 1, max)
   return [count(p1, LAYOUT_LIMITS.n1), count(p2, LAYOUT_LIMITS.n2), count(p3, LAYOUT_LIMITS.n3)]
+}
+
+/** The issues that concern questions of the key; without a key all of them. */
+export function filterIssues({ issues }: OmrAnswers, key: OmrKeyCode | null): OmrIssue[] {
+  const counts = key ? keyCounts(key) : [LAYOUT_LIMITS.n1, LAYOUT_LIMITS.n2, LAYOUT_LIMITS.n3]
+  return issues.filter(({ where }) => {
+    const place = /^Phần (I{1,3}) câu (\d+)/.exec(where)
+    return !place || Number(place[2]) <= counts[place[1].length - 1]
+  })
 }
 
 const isSameNumber = (a: string, b: string): boolean => {
