@@ -6,7 +6,7 @@ export function userDataFolder(): string {
   const home = homedir()
   const root =
     process.platform === 'win32'
-      ? (process.env.APPDATA ?? join(home, 'AppData', 'Roaming'))
-      : (process.env.XDG_CONFIG_HOME ?? join(home, '.config'))
+      ? process.env.APPDATA || join(home, 'AppData', 'Roaming')
+      : process.env.XDG_CONFIG_HOME || join(home, '.config')
   return join(root, 'Corvano Editor')
 }

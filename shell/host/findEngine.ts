@@ -1,4 +1,4 @@
-import { execFileSync } from 'node:child_process'
+import { spawnSync } from 'node:child_process'
 import { existsSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
 
@@ -37,17 +37,17 @@ export function findEngine(): string | undefined {
 
 /** What a Linux system lacks to show our windows and dialogs, as the names of Debian's packages. */
 const missingPackages = (): string[] => [
-  ...(findEngine() ? [] : ['chromium', 'fonts-noto-core']),
+  ...(findEngine() ? [] : ['chromium', 'chromium-l10n', 'fonts-noto-core']),
   ...(findProgram('zenity') ? [] : ['zenity']),
 ]
 
-/** Installs what is missing where that needs no question: on Debian, as root. */
+/** Tries to install what is missing where that needs no question: on Debian, as root. */
 export function installMissing(): void {
   const packages = process.platform === 'linux' ? missingPackages() : []
   if (!packages.length || process.getuid?.() !== 0 || !findProgram('apt-get')) return
   const options = { stdio: 'inherit', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } } as const
-  execFileSync('apt-get', ['update', '-q'], options)
-  execFileSync('apt-get', ['install', '-qy', '--no-install-recommends', ...packages], options)
+  spawnSync('apt-get', ['update', '-q'], options)
+  spawnSync('apt-get', ['install', '-qy', '--no-install-recommends', ...packages], options)
 }
 
 /** What the user has to install first, in one sentence; undefined when nothing is missing. */

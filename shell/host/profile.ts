@@ -11,7 +11,11 @@ const PREFERENCES = {
 
 /** Makes the engine's profile before its first start; later ones keep what the engine has written. */
 export async function prepareProfile(folder: string): Promise<void> {
-  await mkdir(join(folder, 'Default'), { recursive: true })
+  await mkdir(join(folder, 'Default'), { recursive: true }).catch(() => {
+    throw new Error(
+      `Chương trình không ghi được vào thư mục ${folder}: thầy/cô kiểm tra quyền ghi của thư mục này rồi chạy lại.`,
+    )
+  })
   const path = join(folder, 'Default', 'Preferences')
   await writeFile(path, JSON.stringify(PREFERENCES), { flag: 'wx' }).catch(() => {})
 }
