@@ -1,5 +1,6 @@
 import { fromBase64 } from '../common/bytes'
 import { unescapeHtml } from '../common/html'
+import { MM_PER_PX } from '../editor/document/lengths'
 import type { EditorHtml } from '../editor/document/types'
 import { countOptions } from './reading/kinds'
 import type { BankQuestion } from './record'
@@ -14,7 +15,6 @@ export interface CheckedQuestion {
 
 const WIDEST_PX = 600
 const HEAVIEST = 3_000_000
-const MM_PER_PX = 0.2646
 
 const attributeOf = (tag: string, name: string): string | undefined =>
   new RegExp(`\\s${name}\\s*=\\s*"([^"]*)"`, 'i').exec(tag)?.[1]

@@ -1,4 +1,5 @@
 import type { Node } from '@tiptap/pm/model'
+import { MM_PER_PX } from '../document/lengths'
 import { copyDrawn } from '../math/drawFormula'
 
 /** A top-level block of the document, in pixels from the top of the text. */
@@ -16,7 +17,7 @@ export interface Pages {
   starts: number[]
 }
 
-const A4_PIXELS = (297 * 96) / 25.4
+const A4_PIXELS = 297 / MM_PER_PX
 
 /** The room for text on a page; the engine rounds it up to whole pixels when it prints. */
 function pageHeight(text: HTMLElement): number {

@@ -1,10 +1,11 @@
+import { MM_PER_PX } from '../document/lengths'
+
 /** The width that four answer choices share, and what a label such as "A. " takes of it. */
 const LINE_MM = 170
 const LABEL_MM = 7
 
 const CHARACTER_MM = 2.05
 const LATEX_CHARACTER_MM = 2.3
-const PIXEL_MM = 0.2646
 
 /**
  * The width of an answer choice set in one line, from its characters, formulas and pictures.
@@ -30,7 +31,7 @@ export const estimateTextWidthMm = (text: string): number => text.replace(/\s+/g
 export function estimatePictureWidthMm(style: string | null, width: string | null): number {
   const styled = /(?:^|[\s;])width:\s*([\d.]+)mm/.exec(style ?? '')
   if (styled) return Number(styled[1])
-  return Number.parseFloat(width ?? '') * PIXEL_MM || 30
+  return Number.parseFloat(width ?? '') * MM_PER_PX || 30
 }
 
 export function estimateLatexWidthMm(latex: string): number {

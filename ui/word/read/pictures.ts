@@ -1,12 +1,12 @@
 import { escapeHtml } from '../../common/html'
 import type { XmlElement } from '../../common/xml'
+import { cssPixels, MM_PER_PX } from '../../editor/document/lengths'
 import type { DocxReadContext, Picture } from './context'
 import { child, find, findAll } from './names'
 import { drawingShapesToSvg } from './shapes'
 import { svgPicture } from './svg'
 
 const EMU_PER_MM = 36000
-const PX_PER_MM = 3.7795
 
 /** Lower pictures stand in a line of text, as equations do. */
 const INLINE_HEIGHT_MM = 16
@@ -71,14 +71,14 @@ export function vmlObjectHtml(context: DocxReadContext, object: XmlElement, run:
   context.stats.mathType++
   // No equation is that large: the object's frame was torn, the preview still knows its size.
   if (picture.sizePx && (height > 40 || width > 190))
-    [width, height] = picture.sizePx.map((pixels) => pixels / PX_PER_MM)
+    [width, height] = picture.sizePx.map((pixels) => pixels * MM_PER_PX)
   return inlinePictureHtml(picture, width, height, run)
 }
 
 function pictureHtml(picture: Picture, widthMm: number, heightMm: number, run: XmlElement): string {
   return heightMm && heightMm < INLINE_HEIGHT_MM
     ? inlinePictureHtml(picture, widthMm, heightMm, run)
-    : `<img src="${picture.src}"${widthAttribute(widthMm * PX_PER_MM)}>`
+    : `<img src="${picture.src}"${widthAttribute(widthMm / MM_PER_PX)}>`
 }
 
 function inlinePictureHtml(picture: Picture, widthMm: number, heightMm: number, run: XmlElement): string {
@@ -94,9 +94,7 @@ function inlinePictureHtml(picture: Picture, widthMm: number, heightMm: number, 
 const widthAttribute = (pixels: number): string =>
   Math.round(pixels) ? ` width="${Math.round(pixels)}"` : ''
 
-const MM: Record<string, number> = { pt: 0.3528, in: 25.4, cm: 10, mm: 1, px: 0.2646 }
-
 function styleLengthMm(style: string, property: string): number {
   const match = new RegExp(`(?:^|;)\\s*${property}:\\s*([\\d.]+)\\s*(pt|in|cm|mm|px)?`).exec(style)
-  return match ? Number(match[1]) * MM[match[2] ?? 'px'] : 0
+  return match ? cssPixels(match[1] + (match[2] ?? 'px'))! * MM_PER_PX : 0
 }

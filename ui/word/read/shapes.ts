@@ -5,7 +5,7 @@ import { child, find, findAll, isOn, val } from './names'
 import { shapeGeometryPath } from './shapeGeometry'
 import { escapeXml } from './svg'
 
-const PX_PER_EMU = 3.7795 / 36000
+const PX_PER_EMU = 1 / 9525
 const EMU_PER_PT = 12700
 const MARGIN = 0.04
 

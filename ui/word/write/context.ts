@@ -24,7 +24,6 @@ export interface DocxWriteContext {
 }
 
 export const TWIPS_PER_MM = 1440 / 25.4
-export const MM_PER_PX = 0.2646
 
 export const twips = (mm: number): number => Math.round(mm * TWIPS_PER_MM)
 export const emu = (mm: number): number => Math.round(mm * 36_000)

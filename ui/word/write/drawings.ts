@@ -1,5 +1,6 @@
+import { MM_PER_PX } from '../../editor/document/lengths'
 import type { EditorNode } from '../../editor/document/types'
-import { addDocxMedia, type DocxWriteContext, emu, MM_PER_PX } from './context'
+import { addDocxMedia, type DocxWriteContext, emu } from './context'
 import { modelPng } from './modelImage'
 import { dataUrlToBytes, imageNaturalSize, rasterizeImageDataUrl } from './pictures'
 

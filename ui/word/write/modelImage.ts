@@ -1,3 +1,4 @@
+import { MM_PER_PX } from '../../editor/document/lengths'
 import type { EditorNode } from '../../editor/document/types'
 import {
   renderFigureSvg,
@@ -6,7 +7,6 @@ import {
   renderVariationTableSvg,
 } from '../../figures/render'
 import type { FigureModel, GraphModel, SolidModel, VariationTableModel } from '../../figures/types'
-import { MM_PER_PX } from './context'
 import { type PixelSize, svgToPng } from './pictures'
 
 export interface ModelImage {

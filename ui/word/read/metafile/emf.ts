@@ -1,3 +1,4 @@
+import { MM_PER_PX } from '../../../editor/document/lengths'
 import { IDENTITY, type Matrix, multiply } from '../matrix'
 import { bitmapUrl } from './bitmap'
 import {
@@ -82,7 +83,7 @@ export function renderEmf(bytes: Uint8Array): EmfPicture | null {
     if (!(error instanceof RangeError)) throw error
   }
   if (drawing.shapes.length === 0) return null
-  const [wPx, hPx] = [right - left, bottom - top].map((mm) => Math.max(1, (mm / 25.4) * 96))
+  const [wPx, hPx] = [right - left, bottom - top].map((mm) => Math.max(1, mm / MM_PER_PX))
   const viewBox = [left * dotsX, top * dotsY, (right - left) * dotsX, (bottom - top) * dotsY]
   const svg =
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${viewBox.map(round).join(' ')}" width="${wPx.toFixed(1)}" ` +
