@@ -36,6 +36,8 @@ test.each([
     'hàm số $y=\\frac{2x+1}{x-m}$ đồng biến trên $(0;+\\infty)$. ',
   ],
   ['a)x^2 -5x+6=0 ', 'a)$x^{2}-5x+6=0$ '],
+  ['(Oxy), Ox, ax^2+bx+c=0, y = ax + b ', '$(Oxy)$, $Ox$, $ax^{2}+bx+c=0$, $y=ax+b$ '],
+  ['AB // CD, (P) ⊥ (Oxy) ', '$AB\\parallel CD$, $(P)\\perp(Oxy)$ '],
   ['AB=3cm, AC = 4 ', '$AB=3\\,\\text{cm}$, $AC=4$ '],
   ['x1+x2=-b/a, sin 2x = 1/2 ', '$x_{1}+x_{2}=-\\frac{b}{a}$, $\\sin2x=\\frac{1}{2}$ '],
   ['AB \\ss CD, \\vtAB = \\vtu + 1 ', '$AB\\parallel CD$, $\\overrightarrow{AB}=\\overrightarrow{u}+1$ '],

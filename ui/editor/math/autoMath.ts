@@ -47,11 +47,14 @@ export const AutoMath = Extension.create({
   },
 })
 
+/** A sign of mathematics in the last word or before it, or the name of axes, "Õy" where it was typed by Telex. */
+const HINT = /[-+*/=<>^_|()[\]{}\\\d'√∞≤≥≠]\s*\S*$|[OÕ][xyz]*[.,;:]?$/
+
 /** Makes a formula of the text before the caret. Answers whether the key that ended it has done its work. */
 function convert(view: EditorView, $caret: ResolvedPos, typed: string): boolean {
   const { text, previous } = typedBefore($caret)
   // Nothing but a word: the usual case, and the cheapest.
-  if (!/[-+*/=<>^_|()[\]{}\\\d'√∞≤≥≠]\S*$/.test(text) && !previous) return false
+  if (!HINT.test(text) && !previous) return false
   const found = findTypedFormula(text, previous)
   if (!found || (!isAutoMathOn() && !text.slice(found.start).includes('\\'))) return false
   const textStart = $caret.pos - text.length

@@ -360,7 +360,8 @@ export function readFormula(text: string): TextFormula | null {
 
 function isSure(seen: Set<Evidence>, source: string): boolean {
   if (seen.has('class')) return false
-  if (seen.has('relation')) return true
+  const isAxes = /^\(?O[xyz]{1,3}\)?$/.test(source)
+  if (isAxes || seen.has('relation')) return true
   if (seen.has('size') || /^[a-z]-[a-z]$/.test(source)) return false
   const any = (...evidence: Evidence[]) => evidence.some((one) => seen.has(one))
   if (any('power', 'index', 'function', 'list', 'call', 'multiple')) return true

@@ -1,3 +1,4 @@
+import { withoutTones } from '../input/ime'
 import { joinLatex } from './latexText'
 import { expandShortcuts } from './shortcuts'
 import { readFormula } from './textFormula'
@@ -14,7 +15,7 @@ export interface TypedFormula {
 }
 
 const SIGNS = '-+*=<>≤≥≠≈±×·∈⊂∪∩⊥∥⇒⇔→'
-const STARTS_WITH_OPERATOR = new RegExp(`^[${SIGNS}]`)
+const STARTS_WITH_OPERATOR = new RegExp(`^(?:[${SIGNS}]|//)`)
 const ENDS_WITH_OPERATOR = new RegExp(`[${SIGNS}/]$`)
 const ENDS_WITH_FUNCTION = /(?:^|[^A-Za-z])(?:sin|cos|tan|cot|ln|log)$/
 
@@ -66,11 +67,13 @@ export function findTypedFormula(text: string, previous: string | null): TypedFo
   return null
 }
 
+const readTyped = (source: string) => readFormula(withoutTones(source))
+
 function formulaOf(source: string, before: string): string | null {
   // "12 - x" after "Toán" is a dash in a sentence; "(2x" is not finished.
   if (/^\d+(?:[.,]\d+)?\s+[-+]\s[^=<>]*$/.test(source)) return null
   if (/[([]$/.test(before) && !/[=<>≤≥]/.test(source)) return null
-  const formula = readFormula(source)
+  const formula = readTyped(source)
   if (!formula?.sure) return null
   const squareMetres = /^m\^[23]$/.test(source) && /\d\s*$/.test(before)
   return squareMetres ? formula.latex.replace('m', '\\text{m}') : formula.latex
@@ -80,12 +83,12 @@ function formulaOf(source: string, before: string): string | null {
 function continuation(source: string, previous: string): string | null {
   if (LATEX_ENDS_WITH_OPERATOR.test(previous))
     // Two letters by themselves are rather a word, as in "⇒ do đó".
-    return /^[a-w]{2}$/.test(source) ? null : (readFormula(source)?.latex ?? null)
+    return /^[a-w]{2}$/.test(source) ? null : (readTyped(source)?.latex ?? null)
   if (!STARTS_WITH_OPERATOR.test(source)) return null
   // In "+∞ -2 0" the minus belongs to a number of its own.
   if (/^-\d+$/.test(source) && !/[a-z=]/.test(previous.replace(/\\[a-z]+/gi, ''))) return null
   // An operand of our own makes "- 3x" readable.
-  return readFormula(`x${source}`)?.latex.slice(1) ?? null
+  return readTyped(`x${source}`)?.latex.slice(1) ?? null
 }
 
 /** The last word when it holds backslash commands: the program's own shortcuts or plain LaTeX. */
@@ -106,7 +109,7 @@ function withCommand(words: string, latex: string, previous: string | null): str
   // Operands of our own at the open ends make the words readable.
   const open = ENDS_WITH_OPERATOR.test(plain)
   if (!open && !OPERATOR_COMMAND.test(latex)) return null
-  const read = readFormula((continues ? 'x' : '') + plain + (open ? 'x' : ''))?.latex
+  const read = readTyped((continues ? 'x' : '') + plain + (open ? 'x' : ''))?.latex
   return read ? joinLatex(read.slice(continues ? 1 : 0, open ? -1 : undefined), latex) : null
 }
 
