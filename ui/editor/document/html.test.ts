@@ -6,7 +6,7 @@ const PNG = 'data:image/png;base64,AA'
 // Other parts of the program search saved HTML as text, so its exact form matters.
 test.each([
   ['inline formula', '<p>a <span data-type="mathInline" data-latex="x^2 &amp; &quot;y&quot;"></span></p>'],
-  ['blanks', '<p>A. 1    B. 2 </p>'],
+  ['blanks', '<p>A. 1    B. <span data-type="mathInline" data-latex="x\ny"></span> </p>'],
   ['formula block', '<div data-type="mathBlock" data-latex="x^2"></div>'],
   ['page break', '<p>a</p><div data-type="page-break"></div><p>b</p>'],
   [

@@ -14,7 +14,7 @@ export function documentSchema(): Schema {
 export function htmlToDoc(html: EditorHtml): EditorDoc {
   const { body } = new DOMParser().parseFromString(html, 'text/html')
   // In HTML written by hand, over several lines, blanks are layout; elsewhere people line up their text with them.
-  const preserveWhitespace = !html.includes('\n')
+  const preserveWhitespace = !body.textContent!.includes('\n')
   return DocumentParser.fromSchema(documentSchema()).parse(body, { preserveWhitespace }).toJSON()
 }
 
