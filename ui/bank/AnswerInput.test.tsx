@@ -2,8 +2,9 @@ import { flushSync } from 'react-dom'
 import { createRoot } from 'react-dom/client'
 import { afterEach, expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
-import { AnswerInput, isAnswerComplete } from './AnswerInput'
-import type { QuestionType } from './record'
+import type { QuestionType } from '../editor/questions/questionType'
+import { AnswerInput } from './AnswerInput'
+import { isAnswerComplete } from './answer'
 
 const host = document.body.appendChild(document.createElement('div'))
 const root = createRoot(host)

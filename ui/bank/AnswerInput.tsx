@@ -3,8 +3,6 @@ import type { QuestionType } from '../editor/questions/questionType'
 import { cycleDsAnswer, isAnswerComplete, normalizeDsAnswer } from './answer'
 import './answerInput.css'
 
-export { isAnswerComplete } from './answer'
-
 interface AnswerInputProps {
   type: QuestionType
   value?: string

@@ -1,10 +1,11 @@
 import { foldVietnamese } from '../common/vietnamese'
 import type { EditorHtml } from '../editor/document/types'
+import type { QuestionType } from '../editor/questions/questionType'
 import { keyFits } from './reading/answerKeys'
 import { readAnswerSection } from './reading/readAnswers'
 import { cleanSolution } from './reading/solutions'
 import { parseHtml } from './reading/text'
-import type { AnswerValue, QuestionType } from './record'
+import type { AnswerValue } from './record'
 
 /** What an answer file says of one question. */
 export interface FoundAnswer {

@@ -1,7 +1,8 @@
 import type { EditorHtml } from '../editor/document/types'
+import type { QuestionType } from '../editor/questions/questionType'
 import { trueFalseKey } from './reading/answerKeys'
 import { elementText, parseHtml } from './reading/text'
-import type { AnswerValue, QuestionType } from './record'
+import type { AnswerValue } from './record'
 
 const KEY_SPAN = /<span class="ans-key"[^>]*>\s*([A-D])\s*[.)]/
 const MARKED_LABEL =

@@ -1,11 +1,11 @@
 import { deleteDB, openDB } from 'idb'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { cdp } from 'vitest/browser'
+import { fnv32 } from '../common/fnv'
 import { bankAll, bankClear, bankDelete, bankGet, bankHydrate, bankMeta, bankPut, bankUpdate } from './bank'
 import {
   type BankQuestion,
   fileSig,
-  fnv32,
   hasAnswer,
   isLite,
   LITE_SOL,

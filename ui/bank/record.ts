@@ -2,9 +2,6 @@ import { FNV_START, fnv32, fnvStep } from '../common/fnv'
 import type { EditorHtml } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
 
-export { fnv32 } from '../common/fnv'
-export { QTYPE_NAME, type QuestionType } from '../editor/questions/questionType'
-
 export type CognitiveLevel = 'NB' | 'TH' | 'VD' | 'VDC'
 
 export const LEVEL_NAME: Record<CognitiveLevel, string> = {

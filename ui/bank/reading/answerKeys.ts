@@ -1,4 +1,4 @@
-import type { QuestionType } from '../record'
+import type { QuestionType } from '../../editor/questions/questionType'
 import { elementText, spacedText, textWithMath } from './text'
 
 /** The answers that a paper or an answer file lists by question number. */

@@ -1,5 +1,6 @@
+import type { QuestionType } from '../../editor/questions/questionType'
 import { answerFromBoxes, statementsOf } from '../answerMarks'
-import type { AnswerValue, QuestionType } from '../record'
+import type { AnswerValue } from '../record'
 
 const REDS = ['ff0000', 'c00000', 'e60000', 'ee0000']
 /** How answers are shown in Word: underlined, in red, highlighted. */

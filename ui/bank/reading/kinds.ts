@@ -1,4 +1,5 @@
-import type { CognitiveLevel, QuestionType } from '../record'
+import type { QuestionType } from '../../editor/questions/questionType'
+import type { CognitiveLevel } from '../record'
 
 const NUMBERED_PART = /^\s*PHẦN\s+(?:I{1,3}|IV|[1-4])(?![\p{L}\d])/u
 const PART_START = /^\s*(?:PHẦN|PHAN|DẠNG|(?:I{1,3}|IV)\.|[A-D]\.\s*(?:TRẮC|TỰ))/u
@@ -39,11 +40,11 @@ const TASK =
 const SHORT_ANSWER = /trả lời ngắn|đáp số\s*:|kết quả\s*:\s*$|làm tròn đến hàng/iu
 const ESSAY = /chứng minh|giải phương trình/iu
 
-/** Whether a text holds the labels of all four options. */
-export const hasFourOptions = (text: string): boolean => OPTIONS.every((option) => option.test(` ${text} `))
-
 export const countOptions = (text: string): number =>
   OPTIONS.filter((option) => option.test(` ${text} `)).length
+
+/** Whether a text holds the labels of all four options. */
+export const hasFourOptions = (text: string): boolean => countOptions(text) === 4
 
 /** The type of a question that no heading tells, from its `spacedText`. */
 export function guessQuestionType(text: string): QuestionType {

@@ -1,4 +1,4 @@
-import type { QuestionType } from '../record'
+import type { QuestionType } from '../../editor/questions/questionType'
 import {
   type AnswerKeys,
   isKeyLine,

@@ -1,4 +1,4 @@
-import type { QuestionType } from '../record'
+import type { QuestionType } from '../../editor/questions/questionType'
 import { answerOfLine, noKeys } from './answerKeys'
 import { partTypeOfHeading } from './kinds'
 import { moduleOffset } from './labels'
