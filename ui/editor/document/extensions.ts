@@ -9,10 +9,12 @@ import { type OnPages, PageEnds } from '../page/pageEnds'
 import { AnsBox } from '../questions/ansBox'
 import { ExamAssist } from '../questions/examAssist'
 import { AnsKey } from './ansKey'
+import { BulletList } from './bulletList'
 import { CleanPaste } from './cleanPaste'
 import { FigureOffset } from './figureOffset'
 import { Figure, Graph, Solid, VariationTable } from './figures'
 import { Highlight } from './highlight'
+import { HorizontalRule } from './horizontalRule'
 import { Image } from './image'
 import { InlineImage } from './inlineImage'
 import { LineHeight } from './lineHeight'
@@ -40,9 +42,13 @@ export function documentExtensions({ placeholder, onPages }: DocumentOptions = {
     StarterKit.configure({
       heading: { levels: [1, 2, 3] },
       paragraph: false,
+      bulletList: false,
+      horizontalRule: false,
       link: { openOnClick: false },
     }),
     Paragraph,
+    BulletList,
+    HorizontalRule,
     TextStyles,
     Highlight,
     InlineImage,

@@ -197,6 +197,8 @@ test.each([
   // A list, with a line to go on below it.
   ['7. ', ['PHẦN I', 'Câu 3. a', '', '']],
   ['4 ', ['PHẦN I', 'Câu 3. a', '4 ']],
+  ['--- HẾT ---', ['PHẦN I', 'Câu 3. a', '--- HẾT ---']],
+  ['+ Ta có', ['PHẦN I', 'Câu 3. a', '+ Ta có']],
 ])('typing "%s" in an exam', (typed, expected) => {
   open(paragraphs('PHẦN I', 'Câu 3. a', ''))
   type(typed)
