@@ -22,8 +22,6 @@ import { tickedStatements } from './tickedTable'
 import { typedStatements } from './typedMarks'
 import type { ExamPart, ParsedExam, ParsedQuestion } from './types'
 
-export { questionKey }
-
 /** Word files from some systems write accents as characters of their own, which no pattern would match. */
 const composed = (node: EditorNode): EditorNode =>
   mapNodes(node, (child) => {

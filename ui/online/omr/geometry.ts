@@ -52,22 +52,126 @@ export const GRID_STEP = 5
 const DIGITS = [...'0123456789']
 const SYMBOLS = ['-', ',', ...DIGITS]
 
-/** Calls `place` for the left edge of each of `count` boxes, side by side in the middle of the page. */
+/** The left edges of boxes side by side in the middle of the page. */
 const sideBySide = (count: number, width: number, widestGap: number): number[] => {
   const gap = count > 1 ? Math.min(widestGap, (170 - width * count) / (count - 1)) : 0
   const left = 105 - (width * count + gap * (count - 1)) / 2
   return Array.from({ length: count }, (_, i) => left + i * (width + gap))
 }
 
+type Spot = { val: string; key?: string | number; label?: string } & Point
+
+function addGroup(
+  { groups }: OmrGeometry,
+  kind: BubbleKind,
+  q: number,
+  col: number,
+  spots: readonly Spot[],
+): OmrBubble[] {
+  const id =
+    kind === 'p1' ? `p1_${q}` : kind === 'p2' || kind === 'p3' ? `${kind}_${q}_${col}` : `${kind}${col}`
+  const bubbles = spots.map(({ val, key = val, label = val, x, y }) => ({
+    id: `${id}_${key}`,
+    kind,
+    q,
+    col,
+    val,
+    x,
+    y,
+    label,
+  }))
+  groups.push({ id, kind, q, col, bubbles })
+  return bubbles
+}
+
+function addNumberGrid(geometry: OmrGeometry, kind: 'sbd' | 'made', grid: typeof SBD_GRID): void {
+  const columns = Array.from({ length: grid.columns }, (_, k) => {
+    const spots = DIGITS.map((val, d) => ({ val, x: grid.x + GRID_STEP * k, y: 40.5 + 4.6 * d }))
+    return addGroup(geometry, kind, 0, k, spots)
+  })
+  geometry.sets.push(
+    columns.flatMap((column) => column.slice(0, 5)),
+    columns.flatMap((column) => column.slice(5)),
+  )
+}
+
 const P1 = { width: 38.6, widestGap: 14, row: 4.7, options: [9, 15.6, 22.2, 28.8] }
 const P2 = { width: 19.4, widestGap: 6, height: 27.3 }
 const P3 = { width: 25.8, widestGap: 10, height: 64.65 }
+
+const choiceBlocks = (count: number) => Math.min(4, Math.ceil(count / 10))
+const choiceRows = (count: number) => Math.ceil(count / choiceBlocks(count))
+const choicesHeight = (count: number) => (choiceRows(count) - 1) * P1.row + 6.8
+
+/** Multiple choice: blocks of lines, whose questions count down each block. */
+function addChoices(geometry: OmrGeometry, count: number, top: number): void {
+  const rows = choiceRows(count)
+  const half = Math.ceil(rows / 2)
+  for (const [b, left] of sideBySide(choiceBlocks(count), P1.width, P1.widestGap).entries()) {
+    const questions = Array.from({ length: Math.min(rows, count - b * rows) }, (_, r) => b * rows + r)
+    const labels = questions.map((q, r) => ({ q, x: left + 5.2, y: top + 3.4 + P1.row * r }))
+    geometry.p1.push({ frame: { x: left, y: top, w: P1.width, h: choicesHeight(count) }, labels })
+    const lines = labels.map(({ q, y }) => {
+      const spots = [...'ABCD'].map((val, i) => ({ val, x: left + P1.options[i], y }))
+      return addGroup(geometry, 'p1', q, 0, spots)
+    })
+    geometry.sets.push(...[lines.slice(0, half).flat(), lines.slice(half).flat()].filter((set) => set.length))
+  }
+}
+
+/** True or false: a frame for each question, with a line for each of its statements. */
+function addStatements(geometry: OmrGeometry, count: number, top: number): void {
+  for (const [q, x] of sideBySide(count, P2.width, P2.widestGap).entries()) {
+    geometry.p2.push({ q, x, frame: { x, y: top, w: P2.width, h: P2.height } })
+    const items = [0, 1, 2, 3].map((item) => {
+      const y = top + 9.6 + 4.8 * item
+      return addGroup(geometry, 'p2', q, item, [
+        { val: 'Đ', key: 'D', x: x + 7.6, y },
+        { val: 'S', x: x + 13.8, y },
+      ])
+    })
+    geometry.sets.push(items.flat())
+  }
+}
+
+/** The minus stands only in the first column of a short answer, the comma only in the middle. */
+const isPrinted = (symbol: string, column: number): boolean =>
+  symbol === '-' ? column === 0 : symbol !== ',' || column === 1 || column === 2
+
+/** Short answers: a frame for each question, with a column for each character. */
+function addValues(geometry: OmrGeometry, count: number, top: number): void {
+  for (const [q, x] of sideBySide(count, P3.width, P3.widestGap).entries()) {
+    geometry.p3.push({ q, x, frame: { x, y: top, w: P3.width, h: P3.height } })
+    const bubbles = [0, 1, 2, 3].flatMap((column) => {
+      const spots = SYMBOLS.map((val, key) => ({
+        val,
+        key,
+        label: val === '-' ? '−' : val,
+        x: x + 4.3 + 5.1 * column,
+        y: top + 11.4 + 4.55 * key,
+      }))
+      return addGroup(
+        geometry,
+        'p3',
+        q,
+        column,
+        spots.filter(({ val }) => isPrinted(val, column)),
+      )
+    })
+    const middle = top + 11.4 + 4.55 * 5.5
+    geometry.sets.push(
+      bubbles.filter(({ y }) => y < middle),
+      bubbles.filter(({ y }) => y > middle),
+    )
+  }
+}
+
 const HEAD_TO_FRAME = 3.1
+const FRAME_TO_GAP = 2.4
 const FIRST_HEAD = 91
 const LAST_LINE = 262
 
 function computeGeometry(cfg: OmrLayout): OmrGeometry {
-  const { n1, n2, n3 } = cfg
   const geometry: OmrGeometry = {
     cfg,
     groups: [],
@@ -78,135 +182,25 @@ function computeGeometry(cfg: OmrLayout): OmrGeometry {
     p3: [],
     bottom: FIRST_HEAD,
   }
+  addNumberGrid(geometry, 'sbd', SBD_GRID)
+  addNumberGrid(geometry, 'made', MADE_GRID)
 
-  const addGroup = (
-    kind: BubbleKind,
-    q: number,
-    col: number,
-    bubbles: ({ val: string; key?: string | number; label?: string } & Point)[],
-  ): OmrBubble[] => {
-    const id =
-      kind === 'p1' ? `p1_${q}` : kind === 'p2' || kind === 'p3' ? `${kind}_${q}_${col}` : `${kind}${col}`
-    const group = {
-      id,
-      kind,
-      q,
-      col,
-      bubbles: bubbles.map(({ val, key = val, label = val, x, y }) => ({
-        id: `${id}_${key}`,
-        kind,
-        q,
-        col,
-        val,
-        x,
-        y,
-        label,
-      })),
-    }
-    geometry.groups.push(group)
-    return group.bubbles
-  }
-
-  for (const [kind, grid] of [['sbd', SBD_GRID] as const, ['made', MADE_GRID] as const]) {
-    const columns = Array.from({ length: grid.columns }, (_, k) =>
-      addGroup(
-        kind,
-        0,
-        k,
-        DIGITS.map((val, d) => ({ val, x: grid.x + GRID_STEP * k, y: 40.5 + 4.6 * d })),
-      ),
-    )
-    geometry.sets.push(
-      columns.flatMap((column) => column.slice(0, 5)),
-      columns.flatMap((column) => column.slice(5)),
-    )
-  }
-
-  const blocks = Math.min(4, Math.ceil(n1 / 10))
-  const rows = blocks && Math.ceil(n1 / blocks)
-  const p1Height = (rows - 1) * P1.row + 6.8
-  const parts = [n1, n2, n3].filter(Boolean).length
-  const used = (n1 && 5.5 + p1Height) + (n2 && 32.8) + (n3 && 70.15)
+  const all = [
+    { part: 1 as const, count: cfg.n1, height: choicesHeight(cfg.n1), add: addChoices },
+    { part: 2 as const, count: cfg.n2, height: P2.height, add: addStatements },
+    { part: 3 as const, count: cfg.n3, height: P3.height, add: addValues },
+  ]
+  const parts = all.filter(({ count }) => count)
+  const used = parts.reduce((sum, { height }) => sum + HEAD_TO_FRAME + height + FRAME_TO_GAP, 0)
   const room = LAST_LINE - FIRST_HEAD - used
-  const gap = parts > 1 ? Math.min(Math.max(room / (parts - 1 + 0.6), 5), 14) : 5
-
+  const gap = parts.length > 1 ? Math.min(Math.max(room / (parts.length - 0.4), 5), 14) : 5
   let y = FIRST_HEAD
-  /** Prints a part's heading at `y` and moves on below its frames; returns their top. */
-  const openPart = (part: 1 | 2 | 3, height: number): number => {
+  for (const { part, count, height, add } of parts) {
     geometry.heads.push({ y, part })
     const top = y + HEAD_TO_FRAME
-    y = top + height + gap + 2.4
+    add(geometry, count, top)
+    y = top + height + FRAME_TO_GAP + gap
     geometry.bottom = part === 3 ? top + height : y
-    return top
-  }
-
-  if (n1) {
-    const head = y
-    const top = openPart(1, p1Height)
-    for (const [b, left] of sideBySide(blocks, P1.width, P1.widestGap).entries()) {
-      const questions = Array.from({ length: Math.min(rows, n1 - b * rows) }, (_, r) => b * rows + r)
-      const rowY = (q: number) => head + 6.5 + P1.row * (q - b * rows)
-      geometry.p1.push({
-        frame: { x: left, y: top, w: P1.width, h: p1Height },
-        labels: questions.map((q) => ({ q, x: left + 5.2, y: rowY(q) })),
-      })
-      const lines = questions.map((q) =>
-        addGroup(
-          'p1',
-          q,
-          0,
-          [...'ABCD'].map((val, i) => ({ val, x: left + P1.options[i], y: rowY(q) })),
-        ),
-      )
-      const half = Math.ceil(rows / 2)
-      geometry.sets.push(
-        ...[lines.slice(0, half).flat(), lines.slice(half).flat()].filter((set) => set.length),
-      )
-    }
-  }
-
-  if (n2) {
-    const top = openPart(2, P2.height)
-    for (const [q, x] of sideBySide(n2, P2.width, P2.widestGap).entries()) {
-      geometry.p2.push({ q, x, frame: { x, y: top, w: P2.width, h: P2.height } })
-      const items = [0, 1, 2, 3].map((item) => {
-        const itemY = top + 9.6 + 4.8 * item
-        return addGroup('p2', q, item, [
-          { val: 'Đ', key: 'D', x: x + 7.6, y: itemY },
-          { val: 'S', x: x + 13.8, y: itemY },
-        ])
-      })
-      geometry.sets.push(items.flat())
-    }
-  }
-
-  if (n3) {
-    const top = openPart(3, P3.height)
-    for (const [q, x] of sideBySide(n3, P3.width, P3.widestGap).entries()) {
-      geometry.p3.push({ q, x, frame: { x, y: top, w: P3.width, h: P3.height } })
-      const columns = [0, 1, 2, 3].map((column) => {
-        const symbols = SYMBOLS.map((val, key) => ({
-          val,
-          key,
-          label: val === '-' ? '−' : val,
-          x: x + 4.3 + 5.1 * column,
-          y: top + 11.4 + 4.55 * key,
-        }))
-        return addGroup(
-          'p3',
-          q,
-          column,
-          symbols.filter(({ val }) =>
-            val === '-' ? column === 0 : val === ',' ? column === 1 || column === 2 : true,
-          ),
-        )
-      })
-      const isUpper = ({ id }: OmrBubble) => Number(id.split('_').at(-1)) < 6
-      geometry.sets.push(
-        columns.flat().filter(isUpper),
-        columns.flat().filter((bubble) => !isUpper(bubble)),
-      )
-    }
   }
   return geometry
 }

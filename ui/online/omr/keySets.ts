@@ -1,3 +1,4 @@
+import type { QuestionType } from '../../editor/questions/questionType'
 import { readJsonSetting, writeJsonSetting, writeSetting } from '../../shell/settings'
 import { normalizeTrueFalse, type OmrKeyCode, type OmrKeySet } from './score'
 
@@ -15,12 +16,13 @@ export const defaultKeyCode = (code = '101'): OmrKeyCode => ({
 /** What a key set needs of a finished test code. */
 export interface KeyedCode {
   code: string
-  answers: readonly { type: 'tn' | 'ds' | 'tln' | 'tl'; ans: string }[]
+  answers: readonly { type: QuestionType; ans: string }[]
 }
 
 export function keySetFromCodes(codes: readonly KeyedCode[], title: string): OmrKeySet {
   const keys = codes.map(({ code, answers }): OmrKeyCode => {
-    const of = (type: string) => answers.filter((answer) => answer.type === type).map(({ ans }) => ans ?? '')
+    const of = (type: QuestionType) =>
+      answers.filter((answer) => answer.type === type).map(({ ans }) => ans ?? '')
     return {
       code,
       p1: of('tn').map((answer) => answer.slice(0, 1).toUpperCase()),
