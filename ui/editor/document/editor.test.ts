@@ -1,5 +1,6 @@
 import { Editor } from '@tiptap/core'
 import { afterEach, expect, test } from 'vitest'
+import { renderMathElements } from '../math/typeset'
 import { documentExtensions } from './extensions'
 import { docToHtml, htmlToDoc } from './html'
 import type { EditorDoc } from './types'
@@ -68,6 +69,14 @@ test('what is pasted is clean', () => {
     '<p onclick="alert(1)">a<img src="https://evil.example/a.png"><script>alert(1)</script></p>',
   )
   expect(html(editor)).toBe('<p>a</p>')
+})
+
+test('formulas copied where they are typeset stay formulas', () => {
+  const source =
+    '<p>a <span data-type="mathInline" data-latex="x^2&lt;1"></span> b</p><div data-type="mathBlock" data-latex="y"></div><p>c</p>'
+  const editor = open('<p></p>')
+  editor.view.pasteHTML(renderMathElements(source))
+  expect(html(editor)).toBe(source)
 })
 
 test('a figure is moved, scaled and aligned by keys, each undone by one undo', () => {

@@ -90,3 +90,18 @@ export function renderMathElements(html: string): string {
 
 /** The same service under the name the question bank knows. */
 export const renderMathTags = renderMathElements
+
+/** The other way round: web pages and our own previews keep the source beside what they show, where x² reads "x2". */
+export function readTypesetMath(html: string): string {
+  if (!html.includes('application/x-tex')) return html
+  const { body } = new DOMParser().parseFromString(html, 'text/html')
+  for (const source of body.querySelectorAll('annotation[encoding="application/x-tex"]')) {
+    const display = source.closest('.katex-display')
+    const formula = document.createElement(display ? 'div' : 'span')
+    formula.dataset.type = display ? 'mathBlock' : 'mathInline'
+    formula.dataset.latex = source.textContent!.trim()
+    const shown = display ?? source.closest('.katex') ?? source.closest('math')
+    shown?.replaceWith(formula)
+  }
+  return body.innerHTML
+}
