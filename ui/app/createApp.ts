@@ -56,6 +56,7 @@ export function createApp(): App {
     element: null,
     // It compares the whole document before and after every change, for events that nobody hears.
     enableCoreExtensions: { delete: false },
+    coreExtensionOptions: { clipboardTextSerializer: { blockSeparator: '\n' } },
     extensions: [
       ...documentExtensions({
         placeholder: 'Gõ nội dung ở đây…',

@@ -29,7 +29,8 @@ const RICH =
 test('copied figures and answers are pasted whole, also into another editor', () => {
   const [from, to] = [open(RICH), open('<p></p>')]
   from.commands.selectAll()
-  const { dom } = from.view.serializeForClipboard(from.state.selection.content())
+  const { dom, text } = from.view.serializeForClipboard(from.state.selection.content())
+  expect(text).toContain('Tính $x^2$')
   to.view.pasteHTML(dom.innerHTML)
   expect(html(to)).toBe(RICH)
   expect(html(from)).toBe(RICH)

@@ -39,6 +39,9 @@ const mathNode = (name: 'mathInline' | 'mathBlock') => {
       return [tag, { 'data-type': name, 'data-latex': node.attrs.latex }]
     },
 
+    // What a plain text, such as a message, gets of it when it is pasted there.
+    renderText: ({ node }) => (block ? `$$${node.attrs.latex}$$` : `$${node.attrs.latex}$`),
+
     addNodeView() {
       return ({ node }) => formulaView(node, block)
     },
