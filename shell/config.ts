@@ -7,7 +7,8 @@ export interface Config {
   [key: string]: unknown
 }
 
-async function readRecord(path: string): Promise<Config> {
+/** A file that is missing or broken counts as empty. */
+export async function readRecord(path: string): Promise<Config> {
   try {
     const read = JSON.parse(await readFile(path, 'utf8'))
     return typeof read === 'object' && read && !Array.isArray(read) ? read : {}

@@ -1,10 +1,11 @@
 import { spawn } from 'node:child_process'
 import { createHash } from 'node:crypto'
-import { mkdir, readFile, rename, rm, writeFile } from 'node:fs/promises'
+import { mkdir, rename, rm, writeFile } from 'node:fs/promises'
 import { dirname, join, posix } from 'node:path'
 import { unzipSync } from 'fflate'
 import type { UpdateStatus } from '../bridge/update'
 import { version as ownVersion } from '../package.json'
+import { readRecord } from './config'
 
 const FIRST_CHECK_MS = 8_000
 const NEXT_CHECK_MS = 4 * 3600_000
@@ -108,8 +109,7 @@ export async function startUpdater(
   programFolder: string,
   tell: (status: UpdateStatus) => void,
 ): Promise<Updater | null> {
-  const settings = await readFile(join(programFolder, 'update-config.json'), 'utf8').catch(() => '{}')
-  const { feed } = JSON.parse(settings)
+  const { feed } = await readRecord(join(programFolder, 'update-config.json'))
   if (typeof feed !== 'string' || !feed.startsWith('https://')) return null
   const updater = createUpdater(feed.replace(/\/$/, ''), programFolder, tell)
   setTimeout(() => {
