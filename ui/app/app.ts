@@ -25,6 +25,8 @@ export interface AppState {
   deck: unknown
   page: PageSetup
   changed: boolean
+  /** Counts the documents that were opened, this one included. */
+  opened: number
 
   /** Per cent. */
   zoom: number

@@ -2,7 +2,7 @@ import { parseMathDoc, type StoredDocument, serializeMathDoc } from '../editor/d
 import { platformApi } from '../shell/platformApi'
 import type { App } from './app'
 import { ask, tell } from './ask'
-import { loadDocument, storedDocument } from './documents'
+import { changeable, isSame, loadDocument, storedDocument } from './documents'
 import { notify } from './notice'
 
 const EVERY_MS = 20_000
@@ -14,11 +14,10 @@ const ORDINARY_SIZE = 200_000
 /** Stores the document while it has unsaved changes. Answers how to stop. */
 export function startAutosave(app: App): () => void {
   const { editor, state } = app
-  let stored: unknown[] = []
+  let stored: readonly unknown[] = []
   const storeSoon = () => {
-    const { changed, page } = state.get()
-    const now = [editor.state.doc, page]
-    if (!changed || now.every((value, i) => value === stored[i])) return
+    const now = changeable(app)
+    if (!state.get().changed || isSame(now, stored)) return
     stored = now
     // Waits for a pause in the typing, though not for long.
     requestIdleCallback(

@@ -37,6 +37,7 @@ export function createApp(): App {
     deck: undefined,
     page: DEFAULT_PAGE,
     changed: false,
+    opened: 0,
     zoom: storedZoom(),
     role: getRole(),
     ime: getImeMode(),

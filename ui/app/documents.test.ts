@@ -4,6 +4,7 @@ import { platformApi } from '../shell/platformApi'
 import {
   confirmDiscardChanges,
   docTitle,
+  loadEmptyDocument,
   openFile,
   openHtmlAsDocument,
   savePlainly,
@@ -33,6 +34,16 @@ test('what is typed while the file is being written counts as unsaved', async ()
   await savePlainly(app)
   expect(app.state.get().changed).toBe(false)
   expect(saveFile).toHaveBeenLastCalledWith(expect.objectContaining({ path: '/bai/Đề.mathdoc' }))
+})
+
+test('a document that is opened while another one is being written keeps its own place', async () => {
+  const app = testApp('<p>Đề 1</p>')
+  saveFile.mockImplementationOnce(async () => {
+    loadEmptyDocument(app)
+    return '/bai/Đề 1.mathdoc'
+  })
+  expect(await savePlainly(app)).toBe(true)
+  expect(app.state.get().path).toBeNull()
 })
 
 test('a save that the user cancels keeps the document unsaved and in its place', async () => {

@@ -46,7 +46,8 @@ export function loadDocument({ editor, state }: App, incoming: Incoming): void {
   // Whoever follows the editor hears of it; what the editor adds by itself, such as a last empty line, is no change.
   editor.view.dispatch(editor.state.tr)
   const { page, path = null, name = NEW_NAME, created = null, live, deck, changed = false } = incoming
-  state.set({ page, path, name: path ? fileTitle(path) : name, created, live, deck, changed })
+  const opened = state.get().opened + 1
+  state.set({ page, path, name: path ? fileTitle(path) : name, created, live, deck, changed, opened })
   editor.view.dom.closest('.workspace')?.scrollTo(0, 0)
   if (!incoming.fromAutosave) platformApi.clearAutosave()
 }
@@ -77,11 +78,20 @@ export function storedDocument({ editor, state }: App, title: string): StoredDoc
   return { content: editor.getJSON() as EditorDoc, title, created, page, live, deck }
 }
 
+/** Everything of the document that a user changes; what wasn't changed is the very same the next time. */
+export function changeable({ editor, state }: App): readonly unknown[] {
+  const { page, live, deck } = state.get()
+  return [editor.state.doc, page, live, deck]
+}
+
+export const isSame = (now: readonly unknown[], before: readonly unknown[]): boolean =>
+  now.every((part, i) => part === before[i])
+
 /** Writes the document to its file, or to one that the user chooses. Answers whether it is stored. */
 export async function savePlainly(app: App, where: 'its file' | 'a new file' = 'its file'): Promise<boolean> {
-  const { editor, state } = app
-  const { path, page } = state.get()
-  const { doc } = editor.state
+  const { state } = app
+  const { path, opened } = state.get()
+  const written = changeable(app)
   if (!state.get().created) state.set({ created: new Date().toISOString() })
   const saved = await platformApi.saveFile({
     path: where === 'its file' ? path : null,
@@ -89,11 +99,13 @@ export async function savePlainly(app: App, where: 'its file' | 'a new file' = '
     content: serializeMathDoc(storedDocument(app, docTitle(app))),
   })
   if (!saved) return false
+  notify(`Đã lưu “${fileTitle(saved)}”.`)
+  // Another document that was opened meanwhile must not get this one's file.
+  if (state.get().opened !== opened) return true
   // What was typed while the file was being written isn't in it.
-  const changed = editor.state.doc !== doc || state.get().page !== page
+  const changed = !isSame(changeable(app), written)
   state.set({ path: saved, name: fileTitle(saved), changed })
   if (!changed) await platformApi.clearAutosave()
-  notify(`Đã lưu “${fileTitle(saved)}”.`)
   return true
 }
 
