@@ -19,9 +19,13 @@ export function autosaveHandlers(userData: string): Handlers<typeof autosave> {
       }
     },
     readAutosave: () => readFile(path, 'utf8').catch(() => null),
-    async clearAutosave() {
-      await rm(path, { force: true })
-      return true
-    },
+    clearAutosave: () =>
+      rm(path, { force: true }).then(
+        () => true,
+        (error) => {
+          console.error('autosave', error)
+          return false
+        },
+      ),
   }
 }

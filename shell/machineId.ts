@@ -1,5 +1,5 @@
 import { createHash, randomUUID } from 'node:crypto'
-import { mkdir, readFile } from 'node:fs/promises'
+import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { machineCode } from '../ui/common/machineCode'
 import { run } from './host/run'
@@ -22,8 +22,7 @@ async function drawnId(userData: string): Promise<string> {
   const kept = await readFile(path, 'utf8').catch(() => '')
   if (kept) return kept
   const drawn = randomUUID()
-  await mkdir(userData, { recursive: true })
-  await writeSafely(path, drawn)
+  await writeSafely(path, drawn).catch(console.error)
   return drawn
 }
 

@@ -1,4 +1,5 @@
 import { open, realpath, rename, rm } from 'node:fs/promises'
+import { setTimeout as wait } from 'node:timers/promises'
 
 const writing = new Map<string, Promise<void>>()
 
@@ -28,9 +29,21 @@ async function replace(path: string, data: string | Uint8Array, mode?: number): 
     } finally {
       await file.close()
     }
-    await rename(temporary, target)
+    await moveOver(temporary, target)
   } catch (error) {
-    await rm(temporary, { force: true })
+    await rm(temporary, { force: true }).catch(console.error)
     throw error
+  }
+}
+
+/** On Windows a virus scanner holds a new file for a moment; who holds it longer is told of. */
+async function moveOver(from: string, to: string): Promise<void> {
+  for (let tries = 1; ; tries++) {
+    try {
+      return await rename(from, to)
+    } catch (error) {
+      if (process.platform !== 'win32' || tries === 10) throw error
+      await wait(50)
+    }
   }
 }
