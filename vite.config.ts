@@ -38,7 +38,7 @@ const offline: Plugin = {
   async generateBundle(_options, bundle) {
     // The formula fonts come in three formats; the browsers that run the program ask for the newest.
     const unused = /\.html$|KaTeX.*\.(woff|ttf)$/
-    const files = ['./', ...Object.keys(bundle).filter((name) => !unused.test(name))]
+    const files = Object.keys(bundle).filter((name) => !unused.test(name))
     const pages = Object.values(bundle).filter((file) => file.fileName.endsWith('.html'))
     const content = pages.map((page) => ('source' in page ? String(page.source) : '')).join()
     const version = createHash('sha256')

@@ -69,7 +69,9 @@ test('after one visit it needs no network', async () => {
   await page.evaluate(() => navigator.serviceWorker.ready)
   server.kill()
   await new Promise((resolve) => server.on('exit', resolve))
-  await page.reload()
-  await page.locator('#root > *').first().waitFor()
-  expect(await page.title()).toContain('Tesselo Editor')
+  for (const address of [page.url(), new URL('index.html', page.url()).href]) {
+    await page.goto(address)
+    await page.locator('#root > *').first().waitFor()
+    expect(await page.title()).toContain('Tesselo Editor')
+  }
 })

@@ -12,27 +12,39 @@ interface WorkerFetch extends WorkerEvent {
   respondWith(response: Promise<Response>): void
 }
 interface ServiceWorkerGlobalScope {
+  registration: { scope: string }
   addEventListener(type: 'install' | 'activate', listener: (event: WorkerEvent) => void): void
   addEventListener(type: 'fetch', listener: (event: WorkerFetch) => void): void
 }
 
+/** Each folder of a site has a store of its own: the program may lie in several, and beside others. */
+const { scope } = self.registration
+const STORE = `${scope} ${VERSION}`
+
 /** Every file is kept at the first visit, so that the program works without a network from then on. */
 self.addEventListener('install', (event) => {
-  event.waitUntil(caches.open(VERSION).then((cache) => cache.addAll(FILES)))
+  // The page alone has the same name in every version: the browser may still hold an older one.
+  const files = [new Request('./', { cache: 'reload' }), ...FILES]
+  event.waitUntil(caches.open(STORE).then((cache) => cache.addAll(files)))
 })
 
 /** Runs when no page of the version before is open any more. */
 self.addEventListener('activate', (event) => {
   const clear = async () => {
-    for (const name of await caches.keys()) if (name !== VERSION) await caches.delete(name)
+    for (const name of await caches.keys())
+      if (name.startsWith(`${scope} `) && name !== STORE) await caches.delete(name)
   }
   event.waitUntil(clear())
 })
 
 self.addEventListener('fetch', (event) => {
-  if (event.request.method !== 'GET' || new URL(event.request.url).origin !== location.origin) return
-  const kept = caches.match(event.request, { ignoreSearch: true })
-  event.respondWith(kept.then((response) => response ?? fetch(event.request)))
+  const { method, url } = event.request
+  if (method !== 'GET' || new URL(url).origin !== location.origin) return
+  const find = async () => {
+    const store = await caches.open(STORE)
+    return store.match(url.replace(/\/index\.html(?=$|[?#])/, '/'), { ignoreSearch: true })
+  }
+  event.respondWith(find().then((kept) => kept ?? fetch(event.request)))
 })
 
 export type {}
