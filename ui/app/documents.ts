@@ -5,6 +5,8 @@ import { fromBase64 } from '../common/bytes'
 import { cleanHtml } from '../common/cleanHtml'
 import { reasonOf } from '../common/reason'
 import { htmlToDoc } from '../editor/document/html'
+import { insertHtmlAtCaret } from '../editor/document/insert'
+import { leaveSelectedBlock } from '../editor/document/leaveBlock'
 import { parseMathDoc, type StoredDocument, serializeMathDoc } from '../editor/document/mathDoc'
 import {
   DEFAULT_PAGE,
@@ -132,6 +134,15 @@ export async function openHtmlAsDocument(
   if (!(await confirmDiscardChanges(app))) return false
   loadDocument(app, { content: htmlToDoc(html), page: { ...OFFICE_PAGE, ...page }, changed: true })
   return true
+}
+
+/** What a screen hands over: put at the caret, or opened as a document of its own. */
+export function takeHtml(app: App, html: EditorHtml, asDocument = false): void {
+  if (asDocument) void openHtmlAsDocument(app, html)
+  else {
+    leaveSelectedBlock(app.editor)
+    insertHtmlAtCaret(app.editor, html)
+  }
 }
 
 /** Answers whether another document is open now. */

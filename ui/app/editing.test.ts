@@ -1,7 +1,6 @@
 import { NodeSelection } from '@tiptap/pm/state'
 import { expect, test } from 'vitest'
-import { insertHtmlAtCaret } from '../editor/document/insert'
-import { leaveSelectedBlock } from '../editor/document/leaveBlock'
+import { takeHtml } from './documents'
 import { placeFigure } from './figures'
 import { findMatches, replaceMatches } from './find'
 import { placeFormula } from './formulas'
@@ -45,11 +44,11 @@ test('whoever writes on behind a new figure keeps it', () => {
   expect(editor.getJSON().content.map((block) => block.type)).toEqual(['paragraph', 'graph', 'paragraph'])
 })
 
-test('what is inserted comes behind a selected block, not in its place', () => {
-  const { editor } = testApp('<div data-type="mathBlock" data-latex="x"></div><p>Sau</p>')
+test('what a screen hands over comes behind a selected block, not in its place', () => {
+  const app = testApp('<div data-type="mathBlock" data-latex="x"></div><p>Sau</p>')
+  const { editor } = app
   editor.view.dispatch(editor.state.tr.setSelection(NodeSelection.create(editor.state.doc, 0)))
-  leaveSelectedBlock(editor)
-  insertHtmlAtCaret(editor, '<p>Mới</p>')
+  takeHtml(app, '<p>Mới</p>')
   expect(editor.getJSON().content.map((block) => block.type)).toEqual(['mathBlock', 'paragraph', 'paragraph'])
   expect(editor.getText()).toMatch(/Mới\s+Sau/)
 })

@@ -1,28 +1,15 @@
-import { reasonOf } from '../common/reason'
 import type { EditorDoc } from '../editor/document/types'
 import { platformApi } from '../shell/platformApi'
 import type { App } from './app'
-import { tell } from './ask'
 import { docTitle, fileTitle, suggestedName } from './documents'
 import { notify } from './notice'
+import { saveWord } from './wordFiles'
 
 export async function exportWord(app: App): Promise<void> {
   notify('Đang tạo tệp Word…')
-  try {
-    const { buildDocx } = await import('../word/write/buildDocx')
-    const content = app.editor.getJSON() as EditorDoc
-    const data = await buildDocx(content, app.state.get().page, docTitle(app))
-    const path = await platformApi.saveBinary({
-      suggestedName: suggestedName(app),
-      ext: 'docx',
-      filterName: 'Tài liệu Word',
-      data,
-    })
-    if (path) notify(`Đã xuất Word: “${fileTitle(path)}”.`)
-  } catch (error) {
-    const advice = reasonOf(error, 'Thầy/cô lưu lại (Ctrl+S), đóng phần mềm, mở lại rồi xuất lần nữa.')
-    await tell('Không xuất được Word', `Tài liệu vẫn còn nguyên. ${advice}`)
-  }
+  const content = app.editor.getJSON() as EditorDoc
+  const path = await saveWord(content, app.state.get().page, docTitle(app), suggestedName(app))
+  if (path) notify(`Đã xuất Word: “${fileTitle(path)}”.`)
 }
 
 export async function exportPdf(app: App): Promise<void> {

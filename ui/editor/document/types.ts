@@ -45,3 +45,11 @@ export const OFFICE_PAGE: PageSetup = {
   fontPt: 13,
   lineHeight: 1.3,
 }
+
+/** Papers with chapters, bound on the left. */
+export const THESIS_PAGE: PageSetup = {
+  ...DEFAULT_PAGE,
+  marginMm: { top: 25, right: 20, bottom: 25, left: 35 },
+  fontPt: 13,
+  lineHeight: 1.5,
+}

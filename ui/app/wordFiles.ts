@@ -1,0 +1,79 @@
+import { reasonOf } from '../common/reason'
+import { htmlToDoc } from '../editor/document/html'
+import {
+  DEFAULT_PAGE,
+  type EditorDoc,
+  type EditorHtml,
+  type PageSetup,
+  THESIS_PAGE,
+} from '../editor/document/types'
+import { platformApi } from '../shell/platformApi'
+import type { DocxWriteOptions } from '../word/write/buildDocx'
+import type { App } from './app'
+import { tell } from './ask'
+import { notify } from './notice'
+
+/** Null when nothing was written; then the user has cancelled, or knows why. */
+async function orTell<Written>(write: () => Promise<Written | null>): Promise<Written | null> {
+  try {
+    return await write()
+  } catch (error) {
+    const advice = reasonOf(error, 'Thầy/cô lưu lại (Ctrl+S), đóng phần mềm, mở lại rồi xuất lần nữa.')
+    await tell('Không xuất được Word', `Tài liệu vẫn còn nguyên. ${advice}`)
+    return null
+  }
+}
+
+/** The writer is only fetched now. */
+async function wordBytes(content: EditorDoc, page: PageSetup, title: string, extra?: DocxWriteOptions) {
+  const { buildDocx } = await import('../word/write/buildDocx')
+  return buildDocx(content, page, title, extra)
+}
+
+/** Writes a Word file where the user wants it, and answers its path. */
+export const saveWord = (
+  content: EditorDoc,
+  page: PageSetup,
+  title: string,
+  suggestedName = title,
+  extra?: DocxWriteOptions,
+): Promise<string | null> =>
+  orTell(async () => {
+    const data = await wordBytes(content, page, title, extra)
+    return platformApi.saveBinary({ suggestedName, ext: 'docx', filterName: 'Tài liệu Word', data })
+  })
+
+const fileName = (path: string) => path.replace(/^.*[\\/]/, '')
+
+/** A screen's HTML as a Word file. */
+export async function htmlToWord(html: EditorHtml, name: string): Promise<void> {
+  const page = /<h1\b/i.test(html) ? THESIS_PAGE : DEFAULT_PAGE
+  const path = await saveWord(htmlToDoc(html), page, name)
+  if (path) notify(`Đã xuất Word: ${fileName(path)} – công thức là Equation của Word, sửa được.`)
+}
+
+/** The same on the open document's page, between parts that the screen has written for Word itself. */
+export async function outlineToWord(
+  { state }: App,
+  name: string,
+  html: EditorHtml,
+  extra: DocxWriteOptions,
+): Promise<boolean> {
+  const path = await saveWord(htmlToDoc(html), state.get().page, name, name, extra)
+  if (path) notify(`Đã lưu đề cương: ${fileName(path)}`)
+  return path !== null
+}
+
+/** Papers that belong together, such as questions and answers, as Word files in one new folder. */
+export async function papersToWord(
+  folderName: string,
+  papers: readonly { name: string; html: EditorHtml }[],
+): Promise<boolean> {
+  const saved = await orTell(async () => {
+    const files = []
+    for (const { name, html } of papers)
+      files.push({ name, data: await wordBytes(htmlToDoc(html), DEFAULT_PAGE, name.replace(/\.docx$/i, '')) })
+    return platformApi.saveBundle({ folderName, files })
+  })
+  return saved !== null
+}
