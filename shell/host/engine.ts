@@ -111,7 +111,8 @@ export const engineArgs = (profile: string): string[] => [
   '--disable-sync',
   '--disable-quic',
   '--disable-breakpad',
-  '--disable-features=MediaRouter,OptimizationHints,SpareRendererForSitePerProcess',
+  // Scripts fetched in the background are compiled anew at every start, past the engine's own cache of compiled code.
+  '--disable-features=MediaRouter,OptimizationHints,SpareRendererForSitePerProcess,BackgroundResourceFetch',
   '--password-store=basic',
   '--hide-crash-restore-bubble',
   // Keeps away the bar that warns of --host-resolver-rules.
