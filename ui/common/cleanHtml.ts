@@ -50,9 +50,10 @@ purify.addHook('uponSanitizeAttribute', (element, attribute) => {
 /**
  * The one door through which HTML from outside comes in: files, the clipboard, AI answers, mail.
  * No script, handler, frame, form or remote address survives; links stay, since only a click follows them.
+ * Letters written in pieces, "e" and its marks, become whole: nothing would find them otherwise.
  */
 export const cleanHtml = (html: string): string =>
-  purify.sanitize(html, {
+  purify.sanitize(html.normalize(), {
     USE_PROFILES: { html: true, svg: true },
     FORBID_TAGS: [
       'style',

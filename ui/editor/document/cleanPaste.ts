@@ -8,6 +8,13 @@ export const CleanPaste = Extension.create({
   name: 'cleanPaste',
 
   addProseMirrorPlugins() {
-    return [new Plugin({ props: { transformPastedHTML: (html) => cleanHtml(readTypesetMath(html)) } })]
+    return [
+      new Plugin({
+        props: {
+          transformPastedHTML: (html) => cleanHtml(readTypesetMath(html)),
+          transformPastedText: (text) => text.normalize(),
+        },
+      }),
+    ]
   },
 })

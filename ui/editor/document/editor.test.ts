@@ -70,6 +70,9 @@ test('what is pasted is clean', () => {
     '<p onclick="alert(1)">a<img src="https://evil.example/a.png"><script>alert(1)</script></p>',
   )
   expect(html(editor)).toBe('<p>a</p>')
+  editor.view.pasteHTML('<p>Đề'.normalize('NFD'))
+  editor.view.pasteText(' số'.normalize('NFD'))
+  expect(editor.getText()).toContain('Đề số')
 })
 
 test('formulas copied where they are typeset stay formulas', () => {
