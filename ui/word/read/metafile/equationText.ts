@@ -38,7 +38,9 @@ export function drawingEquationText(drawing: DrawingRecord): string {
   )
   for (const { kind, x, w, y } of drawing.accs) structures.push({ kind, x1: x, x2: x + w, y })
   const atoms = chars.map(({ ch, x, y, fs }) => ({ x, x2: x + 0.5 * fs, y, fs, s: plainSign(ch) }))
-  return layoutAtoms(atoms, structures, size).replace(/\(([A-Za-z\d.]+)\)\/\(([A-Za-z\d.]+)\)/g, '$1/$2')
+  return layoutAtoms(atoms, structures, size)
+    .normalize('NFC')
+    .replace(/\(([A-Za-z\d.]+)\)\/\(([A-Za-z\d.]+)\)/g, '$1/$2')
 }
 
 const plainSign = (ch: string) => (ch === '−' || ch === '–' ? '-' : ch === '\u2061' ? '' : ch)

@@ -1,3 +1,4 @@
+import { legacyDecoder } from '../legacyFonts'
 import { escapeXml } from '../svg'
 import { EUCLID_EXTRA_FONT, type FontTable, MT_EXTRA_FONT, SYMBOL_FONT } from '../symbolFonts'
 
@@ -12,16 +13,22 @@ export interface MetafileFont {
 }
 
 const SYMBOL_CHARSET = 2
+const VIETNAMESE_CHARSET = 163
 
 /** Only Windows has the Symbol font itself. */
 const HAS_SYMBOL_FONT = navigator.userAgent.includes('Windows')
 
 const WINDOWS_1252 = new TextDecoder('windows-1252')
+const WINDOWS_1258 = new TextDecoder('windows-1258')
 
 /** The characters that the codes of a text stand for in its font, one for each code. */
 export function decodeFontBytes(bytes: Uint8Array, font: MetafileFont | undefined): string {
   const table = font && fontTable(font)
-  if (!table) return WINDOWS_1252.decode(bytes)
+  if (!table) {
+    const text = (font?.charset === VIETNAMESE_CHARSET ? WINDOWS_1258 : WINDOWS_1252).decode(bytes)
+    const vietnamese = legacyDecoder(font?.face)?.(text)
+    return vietnamese?.length === text.length ? vietnamese : text
+  }
   let text = ''
   for (const code of bytes) text += table[code] ?? String.fromCharCode(code)
   return text

@@ -60,6 +60,16 @@ test.each([
     ],
     '{x=1 ; y=2}',
   ],
+  [
+    'Vietnamese, its marks typed apart or in a font from before Unicode',
+    [
+      ...font('Times New Roman', SIZE, 0, 163),
+      letters(0, 200, 'n\xea\xecu'),
+      ...font('.VnTime', SIZE, 1),
+      letters(0, 500, 'n\xd5u'),
+    ],
+    'nếu ; nếu',
+  ],
   ['a drawing without letters', line(0, 0, 100, 100), ''],
 ])('%s is read from its preview', (_, records, expected) => {
   expect(wmfEquationText(wmfFile(600, 600, [baselineText, ...records]))).toBe(expected)
@@ -79,6 +89,15 @@ test('a metafile becomes well-formed SVG of its size, whatever its texts and fon
   const svg = new DOMParser().parseFromString(picture?.svg ?? '', 'image/svg+xml')
   expect(svg.querySelector('parsererror')).toBeNull()
   expect(Array.from(svg.querySelectorAll('text'), ({ textContent }) => textContent)).toEqual([' <&', 'α'])
+})
+
+test('a metafile that counts upwards stands upright', () => {
+  const picture = renderWmf(
+    wmfFile(1440, 1440, [[0x020b, 720, 0], [0x020c, -1440, 1440], ...times, letters(0, 700, 'a')]),
+  )
+  const svg = new DOMParser().parseFromString(picture?.svg ?? '', 'image/svg+xml')
+  const matrices = Array.from(svg.querySelectorAll('g'), (group) => group.getAttribute('transform'))
+  expect(matrices).toEqual(['matrix(1 0 0 -1 0 0)', 'matrix(1 0 0 -1 0 1400)'])
 })
 
 test('a damaged metafile shows what comes before the damage', () => {

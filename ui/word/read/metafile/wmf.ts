@@ -16,6 +16,9 @@ const PLACEABLE = 0x9ac6cdd7
 const MAX_RECORDS = 100_000
 const NULL_PEN = 5
 const HOLLOW_BRUSH = 1
+const HAIRLINE_PX = 0.6
+/** Without a placeable header the units are twips. */
+const TWIPS_PER_PX = 15
 
 /** Draws a Windows metafile as SVG; null when it names no size. A damaged one shows what comes before the damage. */
 export function renderWmf(bytes: Uint8Array): WmfPicture | null {
@@ -41,8 +44,12 @@ export function renderWmf(bytes: Uint8Array): WmfPicture | null {
     const free = objects.indexOf(undefined)
     objects[free < 0 ? objects.length : free] = object
   }
-  const stroke = () =>
-    `stroke="${state.pen.style === NULL_PEN ? 'none' : state.pen.colour}" stroke-width="${Math.max(1, state.pen.width)}"`
+  const stroke = () => {
+    // A pen of one unit draws a line that can be seen, however small the units are.
+    const unitsPerPx = wPx ? Math.abs(extent.x) / wPx : TWIPS_PER_PX
+    const width = Math.max(1, Math.round(HAIRLINE_PX * unitsPerPx), state.pen.width)
+    return `stroke="${state.pen.style === NULL_PEN ? 'none' : state.pen.colour}" stroke-width="${width}"`
+  }
   const fill = () => `fill="${state.brush.style === HOLLOW_BRUSH ? 'none' : state.brush.colour}"`
 
   const draw = (type: number, record: WmfRecord) => {
@@ -196,14 +203,23 @@ export function renderWmf(bytes: Uint8Array): WmfPicture | null {
 
   if (!extent.x || !extent.y) return null
   const [width, height] = [Math.abs(extent.x), Math.abs(extent.y)]
-  // Without a placeable header the units are twips.
-  wPx ||= width / 15
-  hPx ||= height / 15
+  wPx ||= width / TWIPS_PER_PX
+  hPx ||= height / TWIPS_PER_PX
   const viewBox = [origin.x + Math.min(0, extent.x), origin.y + Math.min(0, extent.y), width, height]
   const svg =
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${viewBox.join(' ')}" width="${wPx.toFixed(1)}" ` +
-    `height="${hPx.toFixed(1)}" preserveAspectRatio="none">${shapes.join('')}</svg>`
+    `height="${hPx.toFixed(1)}" preserveAspectRatio="none">${extent.y < 0 ? mirrored(shapes, 2 * viewBox[1] + height) : shapes.join('')}</svg>`
   return { svg, wPx, hPx, drawing: state.drawing }
+}
+
+/** For a picture that counts upwards: everything changes its height, letters stay upright. */
+function mirrored(shapes: string[], sum: number): string {
+  const mirror = (y: number, content: string) => `<g transform="matrix(1 0 0 -1 0 ${y})">${content}</g>`
+  const upright = shapes.map((shape) => {
+    const y = /^<text[^>]* y="(-?\d+)/.exec(shape)?.[1]
+    return y ? mirror(2 * Number(y), shape) : shape
+  })
+  return mirror(sum, upright.join(''))
 }
 
 /** The parameters of a record, counted in words; reading past its end is a RangeError. */
