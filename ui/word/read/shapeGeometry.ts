@@ -32,6 +32,17 @@ function presetPath(name: string, w: number, h: number): string | null {
       return `M0,0 L${w},${h} L0,${h} Z`
     case 'parallelogram':
       return `M${edge},0 H${w} L${w - edge},${h} H0 Z`
+    case 'trapezoid':
+      return `M${edge},0 H${w - edge} L${w},${h} H0 Z`
+    case 'diamond':
+    case 'flowChartDecision':
+      return `M${midX},0 L${w},${midY} L${midX},${h} L0,${midY} Z`
+    case 'cube':
+      return `M0,${edge} L${edge},0 H${w} V${h - edge} L${w - edge},${h} H0 Z M0,${edge} H${w - edge} L${w},0 M${w - edge},${edge} V${h}`
+    case 'can': {
+      const arc = (y: number, to: number) => `A${midX},${edge / 2} 0 0 1 ${to},${y}`
+      return `M0,${edge / 2} ${arc(edge / 2, w)} V${h - edge / 2} ${arc(h - edge / 2, 0)} Z M${w},${edge / 2} ${arc(edge / 2, 0)}`
+    }
     case 'rightArrow':
       return `M0,${0.25 * h} H${0.6 * w} V0 L${w},${midY} L${0.6 * w},${h} V${0.75 * h} H0 Z`
     case 'arc':

@@ -45,6 +45,22 @@ test('the names of points are set in italics where their text boxes stand', () =
   expect(text?.outerHTML).toMatch(/x="127.4" y="198.1" .*font-size="152.4" font-style="italic">A</)
 })
 
+test('letters keep their size in a group that counts in other units, and long texts stay in their boxes', () => {
+  const twips = 635
+  const box = (text: string) =>
+    `<wps:wsp><wps:spPr><a:xfrm><a:off x="0" y="0"/><a:ext cx="1700" cy="900"/></a:xfrm></wps:spPr><wps:txbx><w:txbxContent><w:p><w:r><w:t>${text}</w:t></w:r></w:p></w:txbxContent></wps:txbx></wps:wsp>`
+  const group = (content: string) =>
+    `<wpg:wgp><wpg:grpSpPr><a:xfrm><a:off x="0" y="0"/><a:ext cx="${5000 * twips}" cy="${2000 * twips}"/>` +
+    `<a:chOff x="0" y="0"/><a:chExt cx="5000" cy="2000"/></a:xfrm></wpg:grpSpPr>${content}</wpg:wgp>`
+  const lines = draw(group(box('Tế bào nhân thực và nhân sơ')))?.querySelectorAll('text') ?? []
+  expect(Array.from(lines, (line) => [line.textContent, line.getAttribute('y')])).toEqual([
+    ['Tế bào nhân', '198.1'],
+    ['thực và nhân', '388.6'],
+    ['sơ', '579.1'],
+  ])
+  expect(lines[0].getAttribute('font-size')).toBe('152.4')
+})
+
 test('a drawing without anything to see is none', () => {
   expect(draw(shape('rect', '<a:noFill/>') + shape('cloud', black))).toBeNull()
 })

@@ -1,5 +1,6 @@
 import type { XmlElement } from '../../common/xml'
 import type { Picture } from './context'
+import { cropped } from './crop'
 import { IDENTITY, type Matrix, matrixText, move, multiply, scaleOf } from './matrix'
 import { child, find, findAll, isOn, val } from './names'
 import { shapeGeometryPath } from './shapeGeometry'
@@ -102,9 +103,11 @@ function drawPicture(canvas: Canvas, element: XmlElement, parent: Matrix): void 
   const properties = child(element, 'pic:spPr')
   if (!picture || !properties) return
   const { matrix, w, h } = readFrame(child(properties, 'a:xfrm'))
+  const scale = scaleOf(parent) * PX_PER_EMU
+  const { src } = cropped(picture, element, w * scale, h * scale)
   canvas.shapes.push(
     `<image transform="${matrixText(multiply(parent, matrix))}" width="${w}" height="${h}" ` +
-      `preserveAspectRatio="none" href="${picture.src}"/>`,
+      `preserveAspectRatio="none" href="${src}"/>`,
   )
 }
 
@@ -177,22 +180,41 @@ interface TextLine {
   center: boolean
 }
 
+/** Letters keep their size whatever units a group counts in. */
 function drawText(canvas: Canvas, shape: XmlElement, { w }: Frame, matrix: Matrix): void {
   const insets = child(shape, 'wps:bodyPr')?.attributes
   const left = Number(insets?.lIns ?? 91440)
   const scale = scaleOf(matrix)
+  const room = insets?.wrap === 'none' ? Infinity : w * scale - left - Number(insets?.rIns ?? 91440)
   let y = Number(insets?.tIns ?? 45720)
   for (const line of textBoxLines(shape)) {
     const size = line.pt * EMU_PER_PT
-    y += size
-    const [, , , , X, Y] = multiply(matrix, move(line.center ? w / 2 : left, y))
-    canvas.texts.push(
-      `<text x="${(X / 1000).toFixed(1)}" y="${(Y / 1000).toFixed(1)}" font-family="Times New Roman, serif" ` +
-        `font-size="${((size * scale) / 1000).toFixed(1)}"${line.center ? ' text-anchor="middle"' : ''}` +
-        `${line.bold ? ' font-weight="bold"' : ''}${line.italic ? ' font-style="italic"' : ''}>${escapeXml(line.text)}</text>`,
-    )
-    y += 0.25 * size
+    const look =
+      `font-family="Times New Roman, serif" font-size="${(size / 1000).toFixed(1)}"` +
+      `${line.center ? ' text-anchor="middle"' : ''}` +
+      `${line.bold ? ' font-weight="bold"' : ''}${line.italic ? ' font-style="italic"' : ''}`
+    for (const text of wrapWords(line.text, room / (LETTER_WIDTH * size))) {
+      y += size
+      const [, , , , X, Y] = multiply(matrix, move(line.center ? w / 2 : left / scale, y / scale))
+      canvas.texts.push(
+        `<text x="${(X / 1000).toFixed(1)}" y="${(Y / 1000).toFixed(1)}" ${look}>${escapeXml(text)}</text>`,
+      )
+      y += 0.25 * size
+    }
   }
+}
+
+/** Of an average letter, in font sizes. */
+const LETTER_WIDTH = 0.4
+
+function wrapWords(text: string, letters: number): string[] {
+  const lines: string[] = []
+  for (const word of text.trim().split(/\s+/)) {
+    const longer = `${lines.at(-1)} ${word}`
+    if (lines.length > 0 && longer.length <= letters) lines[lines.length - 1] = longer
+    else lines.push(word)
+  }
+  return lines
 }
 
 /** The names of points and lines, "A" or "M'", are set in italics whatever the file says. */

@@ -8,6 +8,7 @@ const NAMESPACES = [
   `xmlns:a="${OFFICE}/drawingml/2006/main"`,
   `xmlns:wp="${OFFICE}/drawingml/2006/wordprocessingDrawing"`,
   'xmlns:wps="http://schemas.microsoft.com/office/word/2010/wordprocessingShape"',
+  'xmlns:wpg="http://schemas.microsoft.com/office/word/2010/wordprocessingGroup"',
   `xmlns:mc="${OFFICE}/markup-compatibility/2006"`,
   'xmlns:v="urn:schemas-microsoft-com:vml"',
   'xmlns:o="urn:schemas-microsoft-com:office:office"',
