@@ -34,6 +34,15 @@ test.each([
     '<p><mark data-color="yellow"><span style="color:#1F4E79">a</span></mark>bc<mark data-color="#FFFF99">d</mark>e</p>',
   ],
   [
+    'white text that stood on a shaded cell, and none that is hidden',
+    paragraph(
+      run('a', '<w:color w:val="FFFFFF"/>') +
+        run('b', '<w:highlight w:val="black"/><w:color w:val="FFFFFF"/>') +
+        run('c', '<w:vanish/>'),
+    ),
+    '<p>a<mark data-color="black"><span style="color:#FFFFFF">b</span></mark></p>',
+  ],
+  [
     'tracked changes as accepted, moved text where it went',
     paragraph(
       `<w:del>${run('a')}</w:del><w:ins>${run('b')}</w:ins><w:moveFrom>${run('c')}</w:moveFrom><w:moveTo>${run('d')}</w:moveTo>`,
@@ -119,15 +128,17 @@ test('numbers are written out; lists of one kind count on, unless one begins ane
   ])
 })
 
-test('styles tell headings and the size of ordinary text', async () => {
+test('styles tell headings, the look of characters and the size of ordinary text', async () => {
   const styles = part(
     'w:styles',
     '<w:docDefaults><w:rPrDefault><w:rPr><w:sz w:val="26"/></w:rPr></w:rPrDefault></w:docDefaults>' +
-      '<w:style w:styleId="a"><w:name w:val="heading 2"/></w:style>',
+      '<w:style w:styleId="a"><w:name w:val="heading 2"/></w:style>' +
+      '<w:style w:type="character" w:styleId="b"><w:rPr><w:b/><w:i/></w:rPr></w:style>',
   )
-  const body = paragraph(run('a'), '<w:pStyle w:val="a"/><w:ind w:left="900"/>')
+  const strong = run('b', '<w:rStyle w:val="b"/><w:i w:val="0"/>')
+  const body = paragraph(run('a') + strong, '<w:pStyle w:val="a"/><w:ind w:left="900"/>')
   const result = await importDocx(wordFile(body, { parts: { 'word/styles.xml': styles } }))
-  expect(result).toMatchObject({ html: '<h2>a</h2>', pageFontPt: 13 })
+  expect(result).toMatchObject({ html: '<h2>a<strong>b</strong></h2>', pageFontPt: 13 })
 })
 
 test('text in Vietnamese fonts from before Unicode can be read', async () => {
@@ -212,6 +223,17 @@ test('pictures, large ones in a paragraph of their own', async () => {
       '<p style="text-align:center"><img src="data:image/png;base64,AQID" width="189"></p>',
   )
   expect(stats.images).toBe(2)
+})
+
+test('of a cropped picture only what Word shows is seen', async () => {
+  const picture = drawing('p0', 50).replace(
+    '<a:graphicData>',
+    '<a:graphicData><a:srcRect l="50000" b="75000"/>',
+  )
+  const { html } = await importDocx(wordFile(paragraph(picture), { pictures: { 'a.png': pixel } }))
+  const svg = atob(/base64,([^"]+)"/.exec(html)?.[1] ?? '')
+  expect(svg).toContain('<svg xmlns="http://www.w3.org/2000/svg" width="189.0" height="189.0">')
+  expect(svg).toContain('<image x="-189.0" y="0.0" width="378.0" height="755.9"')
 })
 
 test('an equation object is its preview, with what it says, at its height in the line', async () => {

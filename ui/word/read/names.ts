@@ -65,6 +65,8 @@ const WRAPPERS = new Set([
   'w:fldSimple',
   'w:ins',
   'w:moveTo',
+  'w:dir',
+  'w:bdo',
 ])
 
 /** Opens the elements that only say something about their content. */

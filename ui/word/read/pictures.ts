@@ -2,6 +2,7 @@ import { escapeHtml } from '../../common/html'
 import type { XmlElement } from '../../common/xml'
 import { cssPixels, MM_PER_PX } from '../../editor/document/lengths'
 import type { DocxReadContext, Picture } from './context'
+import { cropped } from './crop'
 import { child, find, findAll } from './names'
 import { drawingShapesToSvg } from './shapes'
 import { svgPicture } from './svg'
@@ -33,7 +34,7 @@ export function drawingHtml(context: DocxReadContext, drawing: XmlElement, run: 
   const picture = context.media.get(find(drawing, 'a:blip')?.attributes['r:embed'] ?? '')
   if (!picture) return ''
   context.stats.images++
-  return pictureHtml(picture, cx / EMU_PER_MM, cy / EMU_PER_MM, run)
+  return pictureHtml(picture, cx / EMU_PER_MM, cy / EMU_PER_MM, drawing, run)
 }
 
 /** One or two letters name a point of the figure beside them. */
@@ -65,7 +66,7 @@ export function vmlObjectHtml(context: DocxReadContext, object: XmlElement, run:
   let height = styleLengthMm(style, 'height')
   if (!find(object, 'o:OLEObject')) {
     context.stats.images++
-    return pictureHtml(picture, width, height, run)
+    return pictureHtml(picture, width, height, object, run)
   }
 
   context.stats.mathType++
@@ -75,7 +76,14 @@ export function vmlObjectHtml(context: DocxReadContext, object: XmlElement, run:
   return inlinePictureHtml(picture, width, height, run)
 }
 
-function pictureHtml(picture: Picture, widthMm: number, heightMm: number, run: XmlElement): string {
+function pictureHtml(
+  whole: Picture,
+  widthMm: number,
+  heightMm: number,
+  drawing: XmlElement,
+  run: XmlElement,
+): string {
+  const picture = cropped(whole, drawing, widthMm / MM_PER_PX, heightMm / MM_PER_PX)
   return heightMm && heightMm < INLINE_HEIGHT_MM
     ? inlinePictureHtml(picture, widthMm, heightMm, run)
     : `<img src="${picture.src}"${widthAttribute(widthMm / MM_PER_PX)}>`

@@ -10,11 +10,20 @@ import { symCharToUnicode } from './symbols'
 
 /** A stretch of text with one format. */
 export function runHtml(context: DocxReadContext, run: XmlElement): string {
+  const properties = runProperties(context, run)
+  if (isOn(properties, 'w:vanish')) return ''
   let content = ''
   for (const piece of run.children) content += pieceHtml(context, piece, run)
   if (!content) return ''
-  const { open, close } = runFormatTags(child(run, 'w:rPr'))
+  const { open, close } = runFormatTags(properties)
   return open + content + close
+}
+
+/** Its own properties, which go first, and those of its style. */
+function runProperties(context: DocxReadContext, run: XmlElement): XmlElement | undefined {
+  const own = child(run, 'w:rPr')
+  const style = context.styles.get(val(own, 'w:rStyle') ?? '')?.characters
+  return own && style ? { ...own, children: [...own.children, ...style.children] } : own
 }
 
 function pieceHtml(context: DocxReadContext, piece: XmlElement, run: XmlElement): string {
@@ -56,6 +65,9 @@ function readText(context: DocxReadContext, text: string, run: XmlElement): stri
   return decode ? decode(text) : symbolPrivateUseToUnicode(text)
 }
 
+const hexColour = (value: string): string => (/^[\da-f]{6}$/i.test(value) ? `#${value}` : '')
+const isWhite = (value: string): boolean => /^f{6}$/i.test(value)
+
 /** The tags around the text of a run: the first opened is the last closed. */
 export function runFormatTags(properties: XmlElement | undefined): { open: string; close: string } {
   const tags: [open: string, name: string][] = []
@@ -68,15 +80,14 @@ export function runFormatTags(properties: XmlElement | undefined): { open: strin
     if (raised === 'superscript') tags.push(['<sup>', 'sup'])
     if (raised === 'subscript') tags.push(['<sub>', 'sub'])
     const highlight = val(properties, 'w:highlight')
-    if (highlight && highlight !== 'none' && /^[a-z]+$/i.test(highlight))
-      tags.push([`<mark data-color="${highlight}">`, 'mark'])
     // A highlighter of another colour than Word's fifteen is a shading.
     const fill = child(properties, 'w:shd')?.attributes['w:fill'] ?? ''
-    if (!highlight && /^[\da-f]{6}$/i.test(fill) && !/^f{6}$/i.test(fill))
-      tags.push([`<mark data-color="#${fill}">`, 'mark'])
-    const colour = val(properties, 'w:color')
-    if (colour && colour !== '000000' && /^[\da-f]{6}$/i.test(colour))
-      tags.push([`<span style="color:#${colour}">`, 'span'])
+    const marker = highlight ? /^(?!none$)[a-z]+$/i.exec(highlight)?.[0] : !isWhite(fill) && hexColour(fill)
+    if (marker) tags.push([`<mark data-color="${marker}">`, 'mark'])
+    const colour = val(properties, 'w:color') ?? ''
+    // White text stands on a shaded cell, whose colour doesn't come along.
+    if (colour !== '000000' && hexColour(colour) && (marker || !isWhite(colour)))
+      tags.push([`<span style="color:${hexColour(colour)}">`, 'span'])
   }
   return {
     open: tags.map(([open]) => open).join(''),

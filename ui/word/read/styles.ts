@@ -10,6 +10,8 @@ export interface Style {
   drawsLines: boolean
   /** Its own font or that of the style it is based on. */
   font?: string
+  /** Run properties, of a character style. */
+  characters?: XmlElement
 }
 
 /** The font of ordinary letters that run properties name. */
@@ -43,6 +45,7 @@ export function readParagraphStyles(part: XmlElement | undefined): Map<string, S
       ilvl: Number(val(numbering, 'w:ilvl')) || 0,
       drawsLines: ['w:tblBorders', 'w:tcBorders'].some((name) => [...findAll(style, name)].some(drawsLine)),
       font: fontOf(child(style, 'w:rPr')),
+      characters: style.attributes['w:type'] === 'character' ? child(style, 'w:rPr') : undefined,
     })
     bases.set(id, val(style, 'w:basedOn'))
     if (style.attributes['w:type'] === 'paragraph' && isDefault(style)) bases.set(DEFAULT, id)
