@@ -1,9 +1,8 @@
 import { execFileSync } from 'node:child_process'
-import { mkdtemp, readdir, readFile, writeFile } from 'node:fs/promises'
-import { tmpdir } from 'node:os'
+import { readdir, readFile, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { type Started, startProgram, startScreen } from './harness'
+import { type Started, startProgram, startScreen, temporaryFolder } from './harness'
 import { checkSet, completeExam, EXAM, makeCodes, seeCompletedExam, startAsTeacher } from './mainRoad'
 
 let stopScreen: () => void
@@ -20,7 +19,7 @@ afterAll(async () => {
 test('from a Word exam to printed papers, and back to the exam another day', {
   timeout: 180_000,
 }, async () => {
-  const place = await mkdtemp(join(tmpdir(), 'tesselo-exam-'))
+  const place = await temporaryFolder('tesselo-exam-')
   await writeFile(join(place, 'Đề.docx'), EXAM)
   started = await startProgram('dist/web')
   const { page, answers, userData } = started

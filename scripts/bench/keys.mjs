@@ -2,12 +2,13 @@ import { setTimeout as wait } from 'node:timers/promises'
 
 /** Types with real keys, as fast as a good typist, who rests after every word. Answers a `Typing` of ui/common/bench. */
 export async function typeKeys(page, text) {
-  await page.tracing.start({ categories: ['toplevel', 'devtools.timeline'] })
+  const browser = page.context().browser()
+  await browser.startTracing(page, { categories: ['toplevel', 'devtools.timeline'] })
   for (const letter of text) {
     await page.keyboard.press(letter === ' ' ? 'Space' : letter)
     await wait(letter === ' ' ? 500 : 60)
   }
-  const { traceEvents } = JSON.parse(Buffer.from(await page.tracing.stop()).toString())
+  const { traceEvents } = JSON.parse(String(await browser.stopTracing()))
   const presses = traceEvents.filter(({ args }) => args.data?.type === 'keydown')
   const [{ pid, tid }] = presses
   const tasks = traceEvents.filter(

@@ -1,21 +1,20 @@
 // npm run bench [-- FOLDER-OF-WORD-FILES …] [--only TEXT]
 // Runs every ui/**/*.bench.ts in one page of the real engine and prints their figures as a table.
-import { existsSync } from 'node:fs'
 import { readdir, readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import react from '@vitejs/plugin-react'
-import puppeteer from 'puppeteer-core'
+import { chromium } from 'playwright'
 import { createServer } from 'vite'
+import { buildOutdated } from '../build.mjs'
+import { importTypeScript } from '../typeScript.mjs'
 import { typeKeys } from './keys.mjs'
 
 // As in the built program: what React checks for its developers takes longer than its work.
 process.env.NODE_ENV = 'production'
 
+const { findEngine } = await importTypeScript('shell/host/findEngine.ts')
 const args = process.argv.slice(2)
 const only = args.includes('--only') ? args.splice(args.indexOf('--only'), 2)[1] : ''
-const executablePath = ['/usr/bin/chromium', '/usr/bin/chromium-browser', '/usr/bin/google-chrome'].find(
-  existsSync,
-)
 
 const files = []
 for (const folder of args) {
@@ -46,20 +45,10 @@ const server = await createServer({
 await server.listen()
 const { port } = server.httpServer.address()
 
-const browser = await puppeteer.launch({
-  executablePath,
-  pipe: true,
-  args: [
-    ...(process.getuid?.() === 0 ? ['--no-sandbox'] : []),
-    '--disable-background-networking',
-    '--disable-quic',
-  ],
-  defaultViewport: { width: 1400, height: 900 },
-  protocolTimeout: 600_000,
-})
+const browser = await chromium.launch({ executablePath: findEngine() })
 let failed = false
 try {
-  const page = await browser.newPage()
+  const page = await browser.newPage({ viewport: { width: 1400, height: 900 } })
   page.on('console', (message) => {
     if (message.type() === 'debug' || message.text().startsWith('Failed to load')) return
     console.log(message.text())
@@ -68,11 +57,14 @@ try {
   await page.exposeFunction('typeKeys', (text) => typeKeys(page, text))
   const broken = new Promise((_, reject) => page.on('pageerror', reject))
   await page.goto(`http://127.0.0.1:${port}/scripts/bench/page.html?only=${encodeURIComponent(only)}`)
-  await Promise.race([page.waitForFunction('window.benchDone', { timeout: 600_000 }), broken])
+  await Promise.race([page.waitForFunction('window.benchDone', null, { timeout: 600_000 }), broken])
 } finally {
   await browser.close()
   await server.close()
 }
 // And the program itself, unless only a part was asked for.
-if (!only) await import('./program.mjs')
+if (!only) {
+  await buildOutdated()
+  await importTypeScript('tests/speed.ts')
+}
 process.exit(failed ? 1 : 0)
