@@ -222,7 +222,7 @@ test('only the program’s own page reaches the shell', async () => {
   const attack = `<script>
     const tries = [
       typeof shellKey,
-      typeof parent.platformApi,
+      (() => { try { return typeof parent.platformApi } catch { return 'undefined' } })(),
       fetch('http://tesselo.localhost/door/now', { method: 'POST', body: '["ai:key",[]]' }).then((r) => r.text()),
       new Promise((resolve) => {
         const socket = new WebSocket('ws://tesselo.localhost/door', 'guess')
@@ -231,10 +231,7 @@ test('only the program’s own page reaches the shell', async () => {
       }),
     ].map((tried) => Promise.resolve(tried).catch((error) => error.name))
     Promise.all(tries).then((found) => parent.postMessage({ found }, '*'))
-  </script>`.replace(
-    'typeof parent.platformApi',
-    "(() => { try { return typeof parent.platformApi } catch { return 'undefined' } })()",
-  )
+  </script>`
   const others = createServer((_request, response) => {
     response.setHeader('Content-Type', 'text/html')
     response.end(attack)

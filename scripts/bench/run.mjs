@@ -65,6 +65,6 @@ try {
 // And the program itself, unless only a part was asked for.
 if (!only) {
   await buildOutdated()
-  await importTypeScript('tests/speed.ts')
+  await importTypeScript('scripts/bench/program.ts')
 }
 process.exit(failed ? 1 : 0)

@@ -3,11 +3,11 @@ import { readFile, stat, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { WebSocket } from 'ws'
-import { engineArgs, startEngine } from '../shell/host/engine'
-import { findEngine } from '../shell/host/findEngine'
-import { openProgram } from '../shell/program'
-import { benchRow } from '../ui/common/bench'
-import { buildTestPages, startScreen, temporaryFolder } from './harness'
+import { engineArgs, startEngine } from '../../shell/host/engine'
+import { findEngine } from '../../shell/host/findEngine'
+import { openProgram } from '../../shell/program'
+import { buildTestPages, startScreen, temporaryFolder } from '../../tests/harness'
+import { benchRow } from '../../ui/common/bench'
 
 /** How long the program itself takes; `npm run bench` prints it. Runs on a built program. */
 const EMPTY = JSON.stringify({
