@@ -58,14 +58,14 @@ const keyringProtection = (): Protection => {
 export const systemProtection = (): Protection =>
   process.platform === 'win32' ? windowsProtection() : keyringProtection()
 
-export async function seal(protection: Protection, secret: string): Promise<SealedSecret> {
+async function seal(protection: Protection, secret: string): Promise<SealedSecret> {
   const plain = Buffer.from(secret)
   const encrypted = await protection.encrypt(plain)
   return { e: encrypted !== null, v: (encrypted ?? plain).toString('base64') }
 }
 
 /** Null when the secret can't be read any more: another user, another computer, a damaged file. */
-export async function unseal(protection: Protection, { e, v }: SealedSecret): Promise<string | null> {
+async function unseal(protection: Protection, { e, v }: SealedSecret): Promise<string | null> {
   const bytes = Buffer.from(v, 'base64')
   if (!e) return bytes.toString()
   const plain = await protection.decrypt(bytes).catch(() => null)

@@ -80,7 +80,7 @@ export const startsQuestion = (node: Node): boolean =>
   (VIETNAMESE_QUESTION.test(blockText(node)) || /^\s*question\s*\d/i.test(blockText(node)))
 
 /** A paper whose questions are, or will be, numbered in English. */
-export function isEnglishPaper(doc: Node): boolean {
+function isEnglishPaper(doc: Node): boolean {
   let vietnamese = false
   let english = 0
   doc.forEach((block) => {
