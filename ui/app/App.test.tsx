@@ -69,6 +69,13 @@ test('an exam is written, answered, laid out and printed with the keyboard alone
   expect(print).toHaveBeenCalledWith({ pageNumbers: true })
 })
 
+test('a press on the empty sheet goes on writing at the end', async () => {
+  await userEvent.keyboard('a{Home}')
+  await userEvent.click(document.querySelector('.page')!)
+  await userEvent.keyboard('b')
+  expect(app.editor.getText()).toBe('ab')
+})
+
 test('Escape leaves every dialog and the text has the focus again', async () => {
   for (const id of ['guide', 'pageSetup', 'watermark', 'role'] as const) {
     openScreen(app, id)

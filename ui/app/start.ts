@@ -1,3 +1,5 @@
+import { Selection } from '@tiptap/pm/state'
+import type { EditorView } from '@tiptap/pm/view'
 import { installPageIme } from '../editor/input/pageIme'
 import { loadQuickFormula } from '../editor/math/loadQuickFormula'
 import { startPatternFeed } from '../figures/patterns/feed'
@@ -21,7 +23,7 @@ export function start(app: App): () => void {
     installPageIme(),
     startAutosave(app),
     obeyKeys(app),
-    keepFocusInText(),
+    keepFocusInText(app),
     zoomWithWheel(app.state),
     answerFormulaEvents(app),
     answerFigureEvents(app),
@@ -81,14 +83,28 @@ function obeyKeys(app: App): () => void {
   return () => window.removeEventListener('keydown', press, true)
 }
 
-/** The mouse works in the bars while the text keeps the focus. */
-function keepFocusInText(): () => void {
+/** The mouse works in the bars while the text keeps the focus; beside the text it means the text's nearest place. */
+function keepFocusInText({ editor }: App): () => void {
   const press = (event: MouseEvent) => {
+    const target = event.target as Element
     const bar = ':is(.top-bar, .ribbon, .status-bar, .dropdown)'
-    if ((event.target as Element).closest(`${bar} button`)) event.preventDefault()
+    const isBeside = target.closest('.page') && !target.closest('.ProseMirror')
+    if (isBeside && event.button === 0) goToNearest(editor.view, event)
+    if (isBeside || target.matches('.workspace') || target.closest(`${bar} button`)) event.preventDefault()
   }
   document.addEventListener('mousedown', press)
   return () => document.removeEventListener('mousedown', press)
+}
+
+function goToNearest(view: EditorView, { clientX, clientY }: MouseEvent): void {
+  const { left, right, top, bottom } = view.dom.getBoundingClientRect()
+  const place = view.posAtCoords({
+    left: Math.min(Math.max(clientX, left + 1), right - 1),
+    top: Math.min(Math.max(clientY, top + 1), bottom - 1),
+  })
+  const { doc, tr } = view.state
+  if (place) view.dispatch(tr.setSelection(Selection.near(doc.resolve(place.pos), -1)))
+  view.focus()
 }
 
 function guardClosing({ state }: App): () => void {
