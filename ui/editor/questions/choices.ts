@@ -40,9 +40,9 @@ function choicesInTable(table: Node, index: number, pos: number): ChoiceGroup | 
   let isChoice = true
   table.descendants((cell, at) => {
     if (cell.type.name === 'tableRow') return true
-    const paragraph = cell.firstChild
-    const empty = !cell.textContent.trim() && cell.childCount === 1 && !paragraph?.childCount
-    if (empty || !paragraph) return false
+    const paragraph = cell.firstChild!
+    const isEmpty = cell.childCount === 1 && paragraph.isTextblock && !blockText(paragraph).trim()
+    if (isEmpty) return false
     const letter = LETTERS[choices.length]
     const label = letter && findLabel(blockText(paragraph), letter, 0)
     if (!label || blockText(paragraph).slice(0, label.from).trim()) isChoice = false

@@ -125,6 +125,16 @@ test.each(TYPED)('choices typed in %s are laid out in a table', (_, choices) => 
   expect(html()).toBe(table(2, row.slice(0, 2), row.slice(2)))
 })
 
+test('pictures in cells below their letters are not lost', () => {
+  const row = (cell: string) => `<tr>${cell.repeat(4)}</tr>`
+  const letters = [...'ABCD'].map((letter) => `<td>${letter}.</td>`).join('')
+  open(
+    `<p>Câu 1. ?</p><table><tr>${letters}</tr>${row('<td><img src="data:image/png;base64,AA"></td>')}</table>`,
+  )
+  layoutChoices(editor, 2)
+  expect(html().match(/<img/g)).toHaveLength(4)
+})
+
 test('a solution that goes through the choices is left alone', () => {
   const letters = ['A. 1', 'B. 2', 'C. 3', 'D. 4']
   open(paragraphs('Câu 1. ?', ...letters, 'Lời giải.', ...letters))
