@@ -1,6 +1,7 @@
+import type { SvgBox } from './formulaBoxes'
 import { exactLatex, numToLatex } from './functions/exactNumber'
 import { type Plane, type Point, WIDTH } from './graphCurve'
-import { latexBox, type SvgBox } from './latexSvg'
+import { latexBox } from './latexSvg'
 
 const FONT_SIZE = 14
 

@@ -1,4 +1,5 @@
-import { latexBox, type SvgBox } from './latexSvg'
+import type { SvgBox } from './formulaBoxes'
+import { latexBox } from './latexSvg'
 
 export type Spot = readonly [x: number, y: number]
 export type Stroke = readonly [Spot, Spot]

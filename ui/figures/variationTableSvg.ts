@@ -1,4 +1,5 @@
-import { latexBox, type SvgBox } from './latexSvg'
+import type { SvgBox } from './formulaBoxes'
+import { latexBox } from './latexSvg'
 import { svgArrow, svgDocument, svgLine } from './svg'
 import type { CellPosition, TablePoint, VariationTableModel } from './types'
 

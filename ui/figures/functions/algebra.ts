@@ -1,13 +1,10 @@
 import { constantExponent } from './evaluate'
 import { binary, call, type Expr, FunctionError, name, number, X } from './expression'
-import { divideWithRest, type Polynomial } from './polynomial'
+import { divideWithRest } from './polynomial'
 import {
   absolute,
-  add as addRational,
   equal,
-  gcd,
   isWhole,
-  isZero,
   multiply as multiplyRational,
   negate,
   ONE,
@@ -17,20 +14,24 @@ import {
   signOf,
   splitSquare,
   toNumber,
-  ZERO,
 } from './rational'
-
-/**
- * Expressions in a normal form: sums of terms, each a fraction times powers of "atoms" (x, ln x, e^x, sin 2x, a bracket …).
- * Derivatives come out of it as a person would write them, and their zeros fall apart into factors.
- */
-export interface Term {
-  factor: Rational
-  /** Exponents by the key of the atom; none is zero. */
-  powers: Map<string, number>
-}
-
-export type Sum = Term[]
+import {
+  addSums,
+  constant,
+  content,
+  isPolynomial,
+  LARGEST_DEGREE,
+  multiplySums,
+  multiplyTerms,
+  polynomialOf,
+  polynomialSum,
+  type Sum,
+  scale,
+  sumKey,
+  type Term,
+  termKey,
+  tidy,
+} from './sum'
 
 /** common · rest */
 interface Product {
@@ -48,18 +49,6 @@ interface Atom {
   positive?: 'power' | 'number'
 }
 
-/** Exponents are fractions with small denominators; sums of thirds must not drift. */
-function tidy(exponent: number): number {
-  const snapped = Math.round(exponent * 5040) / 5040
-  return Math.abs(snapped - exponent) < 1e-12 ? snapped : exponent
-}
-
-const termKey = (term: Term): string =>
-  [...term.powers]
-    .map(([key, exponent]) => (exponent === 1 ? key : `${key}^${exponent}`))
-    .sort()
-    .join('·')
-
 /** Beyond this, exact powers would fill the memory. */
 const LARGEST_EXPONENT = 400
 
@@ -68,45 +57,12 @@ function exactPower(value: Rational, exponent: number): Rational {
   return powerRational(value, exponent)
 }
 
-/** A bracket to a higher power stays closed, and a polynomial of a higher degree is treated as any function. */
-const LARGEST_DEGREE = 40
-
-const sumKey = (sum: Sum): string =>
-  sum
-    .map((term) => `${term.factor.n}/${term.factor.d}·${termKey(term)}`)
-    .sort()
-    .join('+')
-
-const constant = (factor: Rational): Sum => (isZero(factor) ? [] : [{ factor, powers: new Map() }])
-
-const scale = (sum: Sum, factor: Rational): Sum =>
-  sum.map((term) => ({ factor: multiplyRational(term.factor, factor), powers: term.powers }))
-
-function addSums(...sums: Sum[]): Sum {
-  const byKey = new Map<string, Term>()
-  for (const term of sums.flat()) {
-    const key = termKey(term)
-    const known = byKey.get(key)
-    byKey.set(key, known ? { factor: addRational(known.factor, term.factor), powers: term.powers } : term)
-  }
-  return [...byKey.values()].filter((term) => !isZero(term.factor))
-}
-
-function multiplyTerms(a: Term, b: Term): Term {
-  const powers = new Map(a.powers)
-  for (const [key, exponent] of b.powers) {
-    const total = tidy((powers.get(key) ?? 0) + exponent)
-    if (total) powers.set(key, total)
-    else powers.delete(key)
-  }
-  return { factor: multiplyRational(a.factor, b.factor), powers }
-}
-
-const multiplySums = (a: Sum, b: Sum): Sum =>
-  addSums(a.flatMap((left) => b.map((right) => multiplyTerms(left, right))))
-
-/** The atoms of one piece of work, by their keys. */
+/**
+ * Expressions in a normal form: sums of terms, each a fraction times powers of "atoms" (x, ln x, e^x, sin 2x, a bracket …).
+ * Derivatives come out of it as a person would write them, and their zeros fall apart into factors.
+ */
 export class Algebra {
+  /** Those of one piece of work, by their keys. */
   private readonly atoms = new Map<string, Atom>()
 
   private atom(key: string, make: () => Omit<Atom, 'key'>, exponent = 1): Sum {
@@ -452,22 +408,6 @@ export class Algebra {
   }
 }
 
-/** A sum as a polynomial in x, or null when it holds anything else. */
-export function polynomialOf(sum: Sum): Polynomial | null {
-  if (!isPolynomial(sum)) return null
-  const result: Polynomial = []
-  for (const term of sum) result[term.powers.get('x') ?? 0] = term.factor
-  return Array.from(result, (coefficient) => coefficient ?? ZERO)
-}
-
-const polynomialSum = (p: Polynomial): Sum =>
-  p.flatMap((factor, k) => (isZero(factor) ? [] : [{ factor, powers: new Map(k ? [['x', k]] : []) }]))
-
-const isPolynomial = (sum: Sum): boolean =>
-  sum.every((term) =>
-    [...term.powers].every(([key, k]) => key === 'x' && k > 0 && k <= LARGEST_DEGREE && Number.isInteger(k)),
-  )
-
 const timesNumber = (factor: Rational, expr: Expr): Expr => {
   if (equal(factor, ONE)) return expr
   if (factor.n < 0n) return { type: 'negate', arg: timesNumber(negate(factor), expr) }
@@ -480,16 +420,6 @@ function fractionOf(value: number): Rational {
     if (Math.abs(value * d - Math.round(value * d)) < 1e-9) return rational(Math.round(value * d), d)
   }
   return rational(Math.round(value * 1e9), 1e9)
-}
-
-/** The largest fraction that divides every factor, with the sign of the leading term. */
-function content(sum: Sum): Rational {
-  const d = sum.reduce((common, term) => (common / gcd(common, term.factor.d)) * term.factor.d, 1n)
-  const n = sum.reduce((common, term) => gcd(common, (term.factor.n * d) / term.factor.d), 0n)
-  const leading = sum.reduce((best, term) =>
-    (term.powers.get('x') ?? 0) > (best.powers.get('x') ?? 0) ? term : best,
-  )
-  return rational(leading.factor.n < 0n ? -n : n, d)
 }
 
 /** 8 is 2 to the 3rd, 1/4 is 2 to the −2nd: powers of related bases become powers of one. */

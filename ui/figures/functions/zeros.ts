@@ -1,6 +1,7 @@
-import { type Algebra, polynomialOf, type Sum } from './algebra'
+import type { Algebra } from './algebra'
 import { compile, type RealFunction } from './evaluate'
 import { type Root, realRoots } from './polynomial'
+import { polynomialOf, type Sum } from './sum'
 
 /** How far out zeros are looked for when a function has no end. */
 const FAR = 1e6

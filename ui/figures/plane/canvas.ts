@@ -1,5 +1,6 @@
+import type { SvgBox } from '../formulaBoxes'
 import { overlap, type Place, placeLabels, type Stroke, throughPlace } from '../labels'
-import { latexBox, type SvgBox } from '../latexSvg'
+import { latexBox } from '../latexSvg'
 import { svgNumber as n, polyline, svgArrow, svgDocument, svgLine, svgPath } from '../svg'
 import { acrossWay, between, cross, dot, length, minus, plus, type Spot, unit } from './geometry'
 
