@@ -36,11 +36,17 @@ export function insertAnswerKey({ state, view }: Editor): number {
     if (parts.size > 1 && part >= 0) key.push(paragraphJson([textJson(shortTitle(outline, part), 'bold')]))
     for (let i = 0; i < rows.length; i += IN_A_ROW) key.push(keyTable(rows.slice(i, i + IN_A_ROW)))
   }
-  const end = oldKey(doc, outline) ?? doc.content.size
   const content = Fragment.fromJSON(schema, key)
-  view.dispatch(state.tr.replaceWith(end, doc.content.size, content))
+  const end = doc.content.size
+  const old = oldKey(doc, outline)
+  // An old key that says clearly more was typed by hand, with answers that the questions don't have.
+  const saysMore = old !== null && textLength(doc.slice(old).content) * 0.8 > textLength(content)
+  view.dispatch(state.tr.replaceWith(saysMore ? end : (old ?? end), end, content))
   return listed.length
 }
+
+/** Without the heading. */
+const textLength = (key: Fragment) => key.textBetween(key.firstChild!.nodeSize, key.size).length
 
 /** "PHẦN II" of a heading that goes on with instructions; the parser of papers reads it again. */
 const shortTitle = ({ parts }: Outline, part: number) =>

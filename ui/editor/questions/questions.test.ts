@@ -188,6 +188,13 @@ test('the answer key lists the marked answers, part by part, and is made anew', 
   expect(added()).toEqual(tables)
 })
 
+test('answers that stand only in a key typed by hand stay there', () => {
+  const question = (n: number) => `<p>Câu ${n}. ?</p><p>A. 1 B. 2 C. 3 D. 4</p>`
+  open(`${question(1)}${question(2)}<p>ĐÁP ÁN</p><table><tr><td>1. A</td><td>2. D</td></tr></table>`)
+  expect(insertAnswerKey(editor)).toBe(2)
+  expect(texts()).toContain('1. A2. D')
+})
+
 /** Types into an empty last line, as keys do. */
 function type(text: string): void {
   editor.commands.focus('end')
