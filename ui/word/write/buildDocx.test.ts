@@ -152,6 +152,29 @@ test('merged cells keep the columns of a table, and every cell ends with a parag
   expect(widths[1]).toBeLessThanOrEqual(widths[0] / 3)
 })
 
+test('answer choices never begin a page alone; only a short question moves as a whole', async () => {
+  const choices = (...rows: string[]): EditorNode => ({
+    type: 'table',
+    attrs: { plain: true, cols: 1 },
+    content: rows.map((value) => ({
+      type: 'tableRow',
+      content: [{ type: 'tableCell', content: [paragraph(text(value))] }],
+    })),
+  })
+  const lines = (...values: string[]) => values.map((value) => paragraph(text(value)))
+  const { body } = await write([
+    ...lines('Câu 1. a', 'b'),
+    choices('A. c', 'B. d'),
+    ...lines('Câu 2. e', 'f', 'g', 'h', 'i'),
+    choices('A. k'),
+    ...lines('l'),
+  ])
+  const kept = [...body.matchAll(/<w:keepNext\/>(?:(?!<w:p>).)*?<w:t [^>]+>([^<]*)/g)].map(
+    ([, value]) => value,
+  )
+  expect(kept).toEqual(['Câu 1. a', 'b', 'A. c', 'i'])
+})
+
 test("figures are drawn no wider than the line, and one that can't be drawn costs nothing else", async () => {
   const data = buildGraph(compileFunction('x^3-3x'))
   const { body, files } = await write([

@@ -4,6 +4,7 @@ import { zipFiles } from '../../common/zip'
 import type { EditorDoc, PageSetup } from '../../editor/document/types'
 import { blockXml } from './body'
 import { type DocxWriteContext, twips, xmlEscape } from './context'
+import { findKeptBlocks, keepWithNext } from './keepTogether'
 import { getDocxMathStyle } from './math'
 import { stylesXml } from './styles'
 import { buildWatermarkDocx, type WatermarkDocxParts } from './watermark'
@@ -54,8 +55,11 @@ export async function buildDocx(
     body += `${options.preXml}<w:p><w:pPr>${sectionXml(references, margins, true)}</w:pPr></w:p>`
   }
   const breathe = breather()
-  for (const block of doc.content ?? []) {
-    body += await blockXml(context, block)
+  const blocks = doc.content ?? []
+  const kept = findKeptBlocks(blocks)
+  for (const [i, block] of blocks.entries()) {
+    const xml = await blockXml(context, block)
+    body += kept[i] ? keepWithNext(xml) : xml
     await breathe()
   }
   body += (options.postXml ?? '') + sectionXml(references, page.marginMm)

@@ -1,5 +1,6 @@
 import type { EditorNode } from '../../editor/document/types'
 import { type DocxWriteContext, TWIPS_PER_MM, twips } from './context'
+import { keepWithNext } from './keepTogether'
 
 /** Writes the blocks of a cell, which is so wide. */
 export type CellWriter = (blocks: EditorNode[], widthMm: number, isHeader: boolean) => Promise<string>
@@ -71,9 +72,9 @@ export async function tableXml(
     : columnWidths(grid[0], columns, width)
 
   const [left, right] = plain ? [0, 60] : [80, 80]
-  let xml = ''
+  const rows: string[] = []
   for (const row of grid.filter((row) => row.length)) {
-    xml += '<w:tr>'
+    let xml = cols ? '<w:trPr><w:cantSplit/></w:trPr>' : ''
     for (const cell of row) {
       const isHeader = cell.node?.type === 'tableHeader' && !plain
       const cellWidth = widths
@@ -94,8 +95,10 @@ export async function tableXml(
       const end = /<\/w:p>$|<w:p\/>$/.test(content) ? '' : '<w:p/>'
       xml += `<w:tc><w:tcPr>${properties}</w:tcPr>${content}${end}</w:tc>`
     }
-    xml += '</w:tr>'
+    rows.push(`<w:tr>${xml}</w:tr>`)
   }
+  const lastRow = rows.pop()
+  const content = (cols ? rows.map(keepWithNext) : rows).join('') + lastRow
 
   const outer = ['top', 'left', 'bottom', 'right', 'insideH', 'insideV']
     .filter((side) => !(bbt && side === 'insideV'))
@@ -104,6 +107,6 @@ export async function tableXml(
     `<w:tbl><w:tblPr><w:tblW w:w="${width}" w:type="dxa"/>${bbt ? '<w:jc w:val="center"/>' : ''}` +
     `<w:tblBorders>${outer.join('')}</w:tblBorders><w:tblLayout w:type="fixed"/>` +
     `<w:tblCellMar><w:left w:w="${left}" w:type="dxa"/><w:right w:w="${right}" w:type="dxa"/></w:tblCellMar></w:tblPr>` +
-    `<w:tblGrid>${widths.map((column) => `<w:gridCol w:w="${column}"/>`).join('')}</w:tblGrid>${xml}</w:tbl>${SPACER}`
+    `<w:tblGrid>${widths.map((column) => `<w:gridCol w:w="${column}"/>`).join('')}</w:tblGrid>${content}</w:tbl>${SPACER}`
   )
 }

@@ -1,0 +1,27 @@
+import type { EditorNode } from '../../editor/document/types'
+import { createQuestionMatcher } from '../../editor/questions/qDetect'
+
+/** A question of no more blocks than these above its choices goes to the next page as a whole. */
+const SHORT_QUESTION = 4
+
+/** Whether each block stays on one page with the next one, so that answer choices never begin a page alone. */
+export function findKeptBlocks(blocks: EditorNode[]): boolean[] {
+  const texts = blocks.map(({ content = [] }) => content.map(({ text = '' }) => text).join(''))
+  const questions = createQuestionMatcher(texts)
+  const kept = blocks.map(() => false)
+  let start = 0
+  blocks.forEach(({ attrs }, i) => {
+    if (questions.match(texts[i])) start = i
+    if (attrs?.cols) kept.fill(true, i - start > SHORT_QUESTION ? i - 1 : start, i)
+  })
+  return kept
+}
+
+/** Keeps the paragraphs of finished body XML on one page with what follows them. */
+export const keepWithNext = (xml: string): string =>
+  xml
+    .replaceAll('<w:p/>', '<w:p></w:p>')
+    .replace(
+      /<w:p>(<w:pPr>(<w:pStyle [^>]*>)?)?/g,
+      (_, properties, style = '') => `<w:p><w:pPr>${style}<w:keepNext/>${properties ? '' : '</w:pPr>'}`,
+    )
