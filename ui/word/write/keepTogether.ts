@@ -12,7 +12,9 @@ export function findKeptBlocks(blocks: EditorNode[]): boolean[] {
   let start = 0
   blocks.forEach(({ attrs }, i) => {
     if (questions.match(texts[i])) start = i
-    if (attrs?.cols) kept.fill(true, i - start > SHORT_QUESTION ? i - 1 : start, i)
+    if (!attrs?.cols) return
+    kept.fill(true, i - start > SHORT_QUESTION ? i - 1 : start, i)
+    start = i + 1
   })
   return kept
 }
@@ -22,6 +24,6 @@ export const keepWithNext = (xml: string): string =>
   xml
     .replaceAll('<w:p/>', '<w:p></w:p>')
     .replace(
-      /<w:p>(<w:pPr>(<w:pStyle [^>]*>)?)?/g,
+      /<w:p>(<w:pPr>(<w:pStyle [^>]*>)?(?:<w:keepNext\/>)?)?/g,
       (_, properties, style = '') => `<w:p><w:pPr>${style}<w:keepNext/>${properties ? '' : '</w:pPr>'}`,
     )
