@@ -28,6 +28,8 @@ beforeAll(async () => {
   })
   browser = await chromium.launch({ executablePath: findEngine() })
   page = await browser.newPage()
+  // From now on the choosers are ours; a test that begins to wait with the key that opens one may miss it.
+  page.on('filechooser', () => {})
   page.on('console', (message) => {
     // The maker's web service isn't there.
     const isExpected = message.location().url.includes('/api/')
