@@ -1,7 +1,7 @@
 import react from '@vitejs/plugin-react'
 import { playwright } from '@vitest/browser-playwright'
 import { defineConfig } from 'vitest/config'
-import { findEngine } from './shell/host/findEngine'
+import { findEngine } from './shell/host/findEngine.ts'
 
 /** The shell is tested in Node, the user interface in a real browser: its parsers, canvas and databases are the ones users have. */
 export default defineConfig({
