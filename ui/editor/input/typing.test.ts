@@ -1,7 +1,7 @@
 import { Editor } from '@tiptap/core'
 import { StarterKit } from '@tiptap/starter-kit'
 import { expect, test } from 'vitest'
-import { userEvent } from 'vitest/browser'
+import { cdp, userEvent } from 'vitest/browser'
 import { installPageIme } from './pageIme'
 import { VnIme } from './vnIme'
 
@@ -31,5 +31,16 @@ test('a document takes Vietnamese, and one undo takes the word back', async () =
   expect(editor.getText()).toBe('Đề x=as')
   editor.commands.undo()
   expect(editor.getText()).toBe('')
+
+  // The system's own input method sends its letters anew with every key.
+  const system = cdp() as unknown as { send(command: string, args: object): Promise<unknown> }
+  for (const text of ['a', 'á', 'ás'])
+    await system.send('Input.imeSetComposition', {
+      text,
+      selectionStart: text.length,
+      selectionEnd: text.length,
+    })
+  await system.send('Input.insertText', { text: 'ás' })
+  expect(editor.getText()).toBe('ás')
   editor.destroy()
 })

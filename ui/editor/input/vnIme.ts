@@ -11,7 +11,8 @@ export const VnIme = Extension.create({
       new Plugin({
         props: {
           handleTextInput(view, from, to, key) {
-            if (from !== to || key.length !== 1) return false
+            // Another input method is at work on its own letters.
+            if (from !== to || key.length !== 1 || view.composing) return false
             const mode = getImeMode()
             const { parent, parentOffset } = view.state.doc.resolve(from)
             if (mode === 'off' || parent.type.spec.code) return false

@@ -24,7 +24,7 @@ export const AutoMath = Extension.create({
       new Plugin({
         props: {
           handleTextInput(view, from, to, text) {
-            if (from !== to || (text !== ' ' && text !== '$')) return false
+            if (from !== to || (text !== ' ' && text !== '$') || view.composing) return false
             const $caret = view.state.doc.resolve(from)
             if ($caret.parent.type.spec.code) return false
             if (text === ' ') return convert(view, $caret, text)
