@@ -1,14 +1,24 @@
-import { execFileSync } from 'node:child_process'
+import { spawnSync } from 'node:child_process'
 import { existsSync, readFileSync } from 'node:fs'
 
-/** Installs the packages that package.json names, when one is missing. */
+/** npm writes the second list when everything is in its place: an installation that was cut off has none. */
+const [WANTED, INSTALLED] = ['package-lock.json', 'node_modules/.package-lock.json']
+
+const packagesIn = (list) => (existsSync(list) ? JSON.parse(readFileSync(list, 'utf8')).packages : {})
+
+/** Installs the program's packages when one is missing or has another version. */
 export function ensurePackages() {
-  const { dependencies, devDependencies } = JSON.parse(readFileSync('package.json', 'utf8'))
-  const names = Object.keys({ ...dependencies, ...devDependencies })
-  if (names.every((name) => existsSync(`node_modules/${name}/package.json`))) return
+  const wanted = packagesIn(WANTED)
+  const installed = packagesIn(INSTALLED)
+  const { dependencies, devDependencies } = wanted['']
+  const paths = Object.keys({ ...dependencies, ...devDependencies }).map((name) => `node_modules/${name}`)
+  if (paths.every((path) => installed[path]?.version === wanted[path].version)) return
   console.log('Cài các gói cần thiết, việc này chỉ làm một lần…')
-  execFileSync('npm', ['ci', '--no-audit', '--no-fund'], {
+  const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund'], {
     stdio: 'inherit',
     shell: process.platform === 'win32',
   })
+  if (status === 0) return
+  console.error('Chưa cài được các gói: thầy/cô kiểm tra Internet rồi chạy lại.')
+  process.exit(1)
 }
