@@ -101,8 +101,10 @@ export async function makeCodes(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Điền ngay' }).click()
   const missing = page.locator('li.missing')
   await missing.getByRole('button', { name: 'B', exact: true }).click()
-  for (const value of [...VALUES].reverse()) {
-    await missing.getByRole('textbox').first().fill(value)
+  await missing.getByRole('textbox').first().click()
+  // Enter goes on to the next question without an answer.
+  for (const value of VALUES) {
+    await keyboard.type(value)
     await keyboard.press('Enter')
   }
   await page.getByRole('button', { name: 'Tiếp: Tạo mã đề' }).click()

@@ -9,7 +9,7 @@ import { Dropdown } from './ribbon/Dropdown'
 const SECTIONS: Command[][] = [
   [file.createDocument, file.open, file.openWord],
   [file.save, file.saveAs],
-  [file.toWord, file.toPdf, file.print],
+  [file.print, file.toPdf, file.toWord],
   [file.pageSetup, file.watermark],
   [view.guide, file.role],
 ]

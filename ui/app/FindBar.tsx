@@ -4,6 +4,9 @@ import { useApp, useAppState } from './context'
 import { findMatches, goToMatch, type Match, replaceMatches, showMatches } from './find'
 import { notify } from './notice'
 
+/** What was looked for last. */
+let latest = ''
+
 export function FindBar() {
   const mode = useAppState((state) => state.find)
   return mode && <OpenFindBar key={mode} replacing={mode === 'replace'} />
@@ -13,24 +16,26 @@ function OpenFindBar({ replacing }: { replacing: boolean }) {
   const { editor, state } = useApp()
   const [text, setText] = useState(() => {
     const { from, to } = editor.state.selection
-    return to - from < 100 ? editor.state.doc.textBetween(from, to) : ''
+    return (to - from < 100 && editor.state.doc.textBetween(from, to)) || latest
   })
   const [other, setOther] = useState('')
   const [found, setFound] = useState({ count: 0, current: -1 })
   const input = useRef<HTMLInputElement>(null)
 
-  useEffect(() => {
-    input.current?.select()
-    return () => showMatches(editor, [])
-  }, [editor])
-
   /** Looks anew each time, since the text may have changed. */
   const search = (wanted: string): Match[] => {
+    latest = wanted
     const matches = findMatches(editor.state.doc, wanted)
     showMatches(editor, matches)
     setFound({ count: matches.length, current: -1 })
     return matches
   }
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only when it opens
+  useEffect(() => {
+    search(text)
+    input.current?.select()
+    return () => showMatches(editor, [])
+  }, [])
   const go = (step: 1 | -1) => {
     const matches = search(text)
     setFound({ count: matches.length, current: goToMatch(editor, matches, step) })
@@ -65,7 +70,6 @@ function OpenFindBar({ replacing }: { replacing: boolean }) {
       <div>
         <input
           ref={input}
-          type="search"
           aria-label="Chữ cần tìm"
           placeholder="Chữ cần tìm"
           value={text}

@@ -14,8 +14,10 @@ export function takeDroppedFiles(app: App): () => void {
   }
   const drop = async (event: DragEvent) => {
     const files = [...(event.dataTransfer?.files ?? [])]
-    if (!files.length || document.querySelector('.modal-backdrop')) return
+    if (!files.length) return
+    // The engine would leave the page and show the file.
     event.preventDefault()
+    if (document.querySelector('.modal-backdrop')) return
     event.stopPropagation()
     const file = files.find(({ name }) => /\.(mathdoc|docx)$/i.test(name))
     if (file) {

@@ -23,12 +23,18 @@ const screen = <Props extends object, Args>(
   props: (app: App, close: () => void, args: Args) => Props,
 ): Screen<Args> => ({ component: lazy(load) as unknown as Screen<Args>['component'], props })
 
+/** From a start screen to a document that exists already. */
+const openInstead = (app: App, close: () => void) => async () => {
+  if (await chooseAndOpen(app)) close()
+}
+
 /** Every screen and dialog of the program: how it is loaded, and what it gets. */
 export const SCREENS: { [Id in ScreenId]: Screen<ScreenArgs[Id]> } = {
   newDocument: screen(
     () => import('../exams/NewDocumentDialog'),
     (app, close) => ({
       onCancel: close,
+      onOpen: openInstead(app, close),
       onCreate(template, params) {
         close()
         loadTemplate(app, template.build(params), template.page)
@@ -168,9 +174,7 @@ export const SCREENS: { [Id in ScreenId]: Screen<ScreenArgs[Id]> } = {
         close()
         loadEmptyDocument(app)
       },
-      async onOpen() {
-        if (await chooseAndOpen(app)) close()
-      },
+      onOpen: openInstead(app, close),
       onClose: close,
     }),
   ),

@@ -1,5 +1,5 @@
 import type { Schema } from '@tiptap/pm/model'
-import { memo, useEffect, useMemo, useRef, useState } from 'react'
+import { type KeyboardEvent, memo, useEffect, useMemo, useRef, useState } from 'react'
 import { AnswerInput } from '../bank/AnswerInput'
 import { isAnswerComplete } from '../bank/answer'
 import { drawFigure } from '../editor/document/figureDrawing'
@@ -24,6 +24,8 @@ interface AnswerCheckProps {
   onAnswer: (index: number, answer: GivenAnswer) => void
 }
 
+const MISSING = '.missing .answer-input :is(button, input)'
+
 const TYPES = Object.entries(QTYPE_NAME) as [QuestionType, string][]
 
 /** Step ①: every question with its answer, to be checked and completed. */
@@ -34,8 +36,20 @@ export function AnswerCheck(props: AnswerCheckProps) {
   const missing = isMissing.filter(Boolean).length
   const list = useRef<HTMLOListElement>(null)
   useEffect(() => {
-    list.current?.querySelector<HTMLElement>('.missing .answer-input :is(button, input)')?.focus()
+    list.current?.querySelector<HTMLElement>(MISSING)?.focus()
   }, [])
+  /** Enter in a field goes on to the next question without an answer. */
+  const goOn = (event: KeyboardEvent<HTMLElement>) => {
+    const { target } = event
+    if (event.key !== 'Enter' || !(target instanceof HTMLInputElement)) return
+    const next = [...event.currentTarget.querySelectorAll<HTMLElement>(MISSING)].find(
+      (field) => target.compareDocumentPosition(field) & Node.DOCUMENT_POSITION_FOLLOWING,
+    )
+    if (!next) return
+    // Or the key would go on to press the next question's first button.
+    event.preventDefault()
+    next.focus()
+  }
 
   if (!questions.length)
     return <p>Không nhận ra câu hỏi nào trong đề (câu cần bắt đầu bằng “Câu 1.” hoặc “1.”, “1)”).</p>
@@ -61,7 +75,7 @@ export function AnswerCheck(props: AnswerCheckProps) {
         />
         Chỉ hiện câu chưa có đáp án
       </label>
-      <ol ref={list} className="questions">
+      <ol ref={list} className="questions" onKeyDownCapture={goOn}>
         {questions.map(({ type, answer, bank, nodes }, i) =>
           // A question that is being answered here stays in sight.
           onlyMissing && !isMissing[i] && !given.has(i) ? null : (

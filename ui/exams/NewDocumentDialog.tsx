@@ -15,11 +15,13 @@ import './newDocument.css'
 export interface NewDocumentProps {
   /** Without it the dialog stays until a document is made. */
   onCancel?: () => void
+  /** Opens a document that exists already. */
+  onOpen?: () => void
   onCreate: (template: TemplateDef, params: TemplateParams) => void
 }
 
 /** Starts a document from a template, with the school's heading filled in. */
-export default function NewDocumentDialog({ onCancel, onCreate }: NewDocumentProps) {
+export default function NewDocumentDialog({ onCancel, onOpen, onCreate }: NewDocumentProps) {
   const [teacher] = useState(currentTeacher)
   const [tabs] = useState(() => templateTabs(teacher))
   const [tab, setTab] = useState(tabs[0])
@@ -41,6 +43,7 @@ export default function NewDocumentDialog({ onCancel, onCreate }: NewDocumentPro
   }
 
   const keyDown = (event: KeyboardEvent) => {
+    if (event.ctrlKey && event.code === 'KeyO') onOpen?.()
     if (event.key !== 'Enter' || event.nativeEvent.isComposing || event.target instanceof HTMLButtonElement)
       return
     event.preventDefault()
@@ -57,6 +60,11 @@ export default function NewDocumentDialog({ onCancel, onCreate }: NewDocumentPro
         <>
           <span className="hint">Nhấp đúp vào một mẫu để tạo ngay.</span>
           <span className="spacer" />
+          {onOpen && (
+            <button type="button" title="Mở tệp đã lưu hoặc tệp Word (Ctrl+O)" onClick={onOpen}>
+              Mở tài liệu có sẵn
+            </button>
+          )}
           {onCancel && (
             <button type="button" onClick={onCancel}>
               Hủy

@@ -175,6 +175,7 @@ export default function SaveExamSet(props: SaveExamSetProps) {
         <button
           type="button"
           aria-pressed={step === 'codes'}
+          data-autofocus={step === 'codes' || undefined}
           onClick={() => setStep('codes')}
           disabled={isBusy}
         >

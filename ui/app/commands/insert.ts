@@ -66,8 +66,8 @@ export const insert = {
   deleteTable: tableCommand('deleteTable', 'Xóa cả bảng', 'Xóa bảng', 'trash', (c) => c.deleteTable()),
   tableBorders: {
     id: 'tableBorders',
-    title: 'Hiện hoặc ẩn đường kẻ của bảng',
-    label: 'Đường kẻ',
+    title: 'Hiện hoặc ẩn đường viền của bảng',
+    label: 'Viền bảng',
     icon: 'table',
     when: (state) => state.selection.table,
     active: (state) => state.selection.table && !state.selection.plainTable,

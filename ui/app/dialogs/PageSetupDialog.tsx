@@ -51,7 +51,14 @@ export default function PageSetupDialog({ page, onChange, onClose }: PageSetupPr
     return (
       <label key={id} className="field">
         {name}
-        <input name={id} type="number" {...range} defaultValue={values[id]} />
+        <input
+          name={id}
+          type="number"
+          {...range}
+          defaultValue={values[id]}
+          data-autofocus={id === 'top' || undefined}
+          onFocus={(event) => event.target.select()}
+        />
       </label>
     )
   }

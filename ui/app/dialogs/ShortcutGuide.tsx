@@ -18,7 +18,7 @@ export default function ShortcutGuide({ onClose }: { onClose: () => void }) {
     commands: commands.filter(({ key, feature }) => key && (!feature || features[feature])),
   })).filter(({ commands }) => commands.length)
   return (
-    <Dialog title="Bảng gõ tắt và phím tắt" width={880} onClose={onClose} className="guide">
+    <Dialog title="Bảng phím tắt và gõ tắt" width={880} onClose={onClose} className="guide">
       <div className="row" role="tablist">
         <button type="button" role="tab" aria-selected={page === 'math'} onClick={() => setPage('math')}>
           Gõ tắt ký hiệu Toán

@@ -115,7 +115,7 @@ export const TABS: RibbonTab[] = [
     title: 'Toán',
     groups: [
       { name: 'Công thức', large: [math.quick, math.dialog] },
-      { name: 'Mẫu công thức', rows: [PALETTE_MENUS.slice(0, 4), PALETTE_MENUS.slice(4)] },
+      { name: 'Mẫu công thức', labelled: true, rows: [PALETTE_MENUS.slice(0, 4), PALETTE_MENUS.slice(4)] },
       { name: 'Gõ nhanh', large: [math.autoMath, view.guide] },
     ],
   },

@@ -10,6 +10,10 @@ const pack = (
 export const BUILT_IN_PACK: FigurePattern[] = [
   ...pack('variationTable', '{hàm số}', [
     ['lập bảng biến thiên của hàm số {hàm số}', 'Lập bảng biến thiên của hàm số y = x^3 - 3x + 1.'],
+    [
+      'hàm số {hàm số} có bảng biến thiên',
+      'Cho hàm số y = -x^3 + 3x có bảng biến thiên như sau. Tìm các khoảng đồng biến.',
+    ],
     ['bảng biến thiên của hàm số {hàm số}', 'Vẽ bảng biến thiên của hàm số y = (2x+1)/(x-1).'],
     [
       'cho hàm số {hàm số}. … lập bảng biến thiên',
