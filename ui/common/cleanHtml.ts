@@ -67,5 +67,7 @@ export const cleanHtml = (html: string): string =>
       'source',
       'track',
     ],
+    // Of the columns of a table.
+    ADD_ATTR: ['colwidth'],
     FORBID_ATTR: ['srcset', 'background', 'poster', 'ping', 'action'],
   })

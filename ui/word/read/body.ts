@@ -1,20 +1,29 @@
 import type { XmlElement } from '../../common/xml'
+import { MM_PER_PX } from '../../editor/document/lengths'
+import { DEFAULT_PAGE } from '../../editor/document/types'
 import type { Block } from './blocks'
 import type { DocxReadContext } from './context'
 import { child, contentOf, val } from './names'
 import { paragraphHtml } from './paragraph'
 import { isRuled } from './tableLines'
 
-/** What a paragraph or a table shows; other elements show nothing. */
-export function bodyElementHtml(context: DocxReadContext, element: XmlElement): Block[] {
+const { marginMm } = DEFAULT_PAGE
+const TEXT_WIDTH_PX = (210 - marginMm.left - marginMm.right) / MM_PER_PX
+
+/** What a paragraph or a table shows, where text is so wide; other elements show nothing. */
+export function bodyElementHtml(
+  context: DocxReadContext,
+  element: XmlElement,
+  widthPx = TEXT_WIDTH_PX,
+): Block[] {
   if (element.name === 'w:p') {
     const own = paragraphHtml(context, element)
     const boxes = context.textBoxes.splice(0).flatMap(contentOf)
-    const boxed = boxes.flatMap((inside) => bodyElementHtml(context, inside))
+    const boxed = boxes.flatMap((inside) => bodyElementHtml(context, inside, widthPx))
     // The line that only carries a box is no part of the text.
     return boxed.length ? [...own.filter((block) => !/^<p[^>]*><\/p>$/.test(block)), ...boxed] : own
   }
-  if (element.name === 'w:tbl') return [tableHtml(context, element)]
+  if (element.name === 'w:tbl') return [tableHtml(context, element, widthPx)]
   return []
 }
 
@@ -29,8 +38,12 @@ interface Cell {
 /** As many columns as Word allows in a table. */
 const MAX_SPAN = 63
 
-function tableHtml(context: DocxReadContext, table: XmlElement): Block {
+function tableHtml(context: DocxReadContext, table: XmlElement, widthPx: number): Block {
   context.stats.tables++
+  const widths = columnWidths(table, widthPx)
+  // The widest columns take what the others leave, so that the table fills the line whatever the margins.
+  const widest = Math.max(...widths)
+  const isEven = Math.min(...widths) > 0.9 * widest
   const rows = contentOf(table)
     .filter((row) => row.name === 'w:tr')
     .map(cellsOf)
@@ -41,14 +54,25 @@ function tableHtml(context: DocxReadContext, table: XmlElement): Block {
       while (rows[below]?.some((next) => next.column === cell.column && next.merge === 'continue')) below++
     const colspan = cell.span > 1 ? ` colspan="${cell.span}"` : ''
     const rowspan = below - row > 1 ? ` rowspan="${below - row}"` : ''
-    const content = contentOf(cell.element).flatMap((element) => bodyElementHtml(context, element))
-    return `<td${colspan}${rowspan}>${content.join('') || '<p></p>'}</td>`
+    const own = widths.slice(cell.column, cell.column + cell.span)
+    const colwidth = isEven ? '' : ` colwidth="${own.map((width) => (width === widest ? 0 : width)).join()}"`
+    const room = own.reduce((sum, width) => sum + width, 0)
+    const content = contentOf(cell.element).flatMap((element) => bodyElementHtml(context, element, room))
+    return `<td${colspan}${rowspan}${colwidth}>${content.join('') || '<p></p>'}</td>`
   }
   const rowsHtml = rows.map((cells, row) => {
     const shown = cells.filter((cell) => cell.merge !== 'continue')
     return `<tr>${shown.map((cell) => cellHtml(cell, row)).join('')}</tr>`
   })
   return `<table${isRuled(context.styles, table) ? '' : ' class="plain"'}><tbody>${rowsHtml.join('')}</tbody></table>`
+}
+
+function columnWidths(table: XmlElement, tablePx: number): number[] {
+  const columns = child(table, 'w:tblGrid')?.children.map(({ attributes }) => Number(attributes['w:w'])) ?? []
+  const sum = columns.reduce((total, width) => total + width, 0)
+  return columns.every((width) => width > 0)
+    ? columns.map((width) => Math.round((width / sum) * tablePx))
+    : []
 }
 
 function cellsOf(row: XmlElement): Cell[] {

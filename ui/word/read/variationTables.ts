@@ -21,6 +21,7 @@ function markTable(table: Element): boolean {
   if (!signs && !values) return false
 
   table.className = 'bbt'
+  for (const cell of table.querySelectorAll('[colwidth]')) cell.removeAttribute('colwidth')
   for (const paragraph of table.querySelectorAll('td p')) paragraph.setAttribute('style', 'text-align:center')
   values?.forEach((cell, column) => {
     const sign = signs?.[column]

@@ -152,6 +152,20 @@ test('merged cells keep the columns of a table, and every cell ends with a parag
   expect(widths[1]).toBeLessThanOrEqual(widths[0] / 3)
 })
 
+test('columns without a width share what the others leave', async () => {
+  const cell = (pixels?: number): EditorNode => ({
+    type: 'tableCell',
+    attrs: { colwidth: pixels ? [pixels] : null },
+  })
+  const { body } = await write([
+    { type: 'table', content: [{ type: 'tableRow', content: [cell(61), cell(), cell()] }] },
+  ])
+  const widths = [...body.matchAll(/<w:gridCol w:w="(\d+)"/g)].map(([, width]) =>
+    Math.round(Number(width) / 15),
+  )
+  expect(widths).toEqual([61, 300, 300])
+})
+
 test('answer choices never begin a page alone; only a short question moves as a whole', async () => {
   const choices = (...rows: string[]): EditorNode => ({
     type: 'table',

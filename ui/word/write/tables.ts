@@ -40,16 +40,21 @@ function placeCells(rows: EditorNode[]): { grid: Cell[][]; columns: number } {
   return { grid, columns }
 }
 
-/** Widths of the grid columns in twips. */
+const TWIPS_PER_PX = 15
+const LEAST_COLUMN_PX = 25
+
+/** Widths of the grid columns in twips. As on the screen, columns without one share what the others leave. */
 function columnWidths(firstRow: Cell[], columns: number, width: number): number[] {
-  const pixels = firstRow.flatMap((cell) =>
+  const given = firstRow.flatMap((cell) =>
     Array.from({ length: cell.columns }, (_, i) => Number(cell.node?.attrs?.colwidth?.[i]) || 0),
   )
-  const sum = pixels.reduce((total, part) => total + part, 0)
-  return pixels.length === columns && pixels.every((part) => part > 0)
-    ? pixels.map((part) => Math.floor((width * part) / sum))
-    : Array(columns).fill(Math.floor(width / columns))
+  const left = width / TWIPS_PER_PX - sumOf(given)
+  const share = Math.max(LEAST_COLUMN_PX, left / given.filter((pixels) => !pixels).length)
+  const pixels = given.length === columns ? given.map((own) => own || share) : Array(columns).fill(1)
+  return pixels.map((part) => Math.floor((width * part) / sumOf(pixels)))
 }
+
+const sumOf = (numbers: number[]): number => numbers.reduce((sum, number) => sum + number, 0)
 
 const line = (side: string, style: string): string =>
   `<w:${side} w:val="${style}" w:sz="4" w:space="0" w:color="000000"/>`
@@ -77,9 +82,7 @@ export async function tableXml(
     let xml = cols ? '<w:trPr><w:cantSplit/></w:trPr>' : ''
     for (const cell of row) {
       const isHeader = cell.node?.type === 'tableHeader' && !plain
-      const cellWidth = widths
-        .slice(cell.column, cell.column + cell.columns)
-        .reduce((total, part) => total + part, 0)
+      const cellWidth = sumOf(widths.slice(cell.column, cell.column + cell.columns))
       const properties =
         `<w:tcW w:w="${cellWidth}" w:type="dxa"/>` +
         (cell.columns > 1 ? `<w:gridSpan w:val="${cell.columns}"/>` : '') +
