@@ -1,7 +1,7 @@
 import { strToU8, zipSync } from 'fflate'
 import { expect, test } from 'vitest'
 import { importDocx } from './importDocx'
-import { NOT_A_WORD_FILE, TOO_LARGE } from './package'
+import { LOCKED_OR_OLD, NOT_A_WORD_FILE, TOO_LARGE } from './package'
 import { baselineText, font, text, wmfFile } from './testing/wmfFile'
 import { paragraph, part, run, wordFile } from './testing/wordFile'
 
@@ -149,7 +149,12 @@ test('text in Vietnamese fonts from before Unicode can be read', async () => {
   )
   const font = (name: string) => `<w:rFonts w:ascii="${name}" w:hAnsi="${name}"/>`
   const body = [
-    paragraph(run('C©u 1. Cho hµm sè ®­îc vÏ, nghiÖm cña ph­¬ng tr×nh')),
+    paragraph(
+      run('C©u 1. Cho hµm sè ®­îc vÏ, nghiÖm cña ph').replace(
+        '</w:r>',
+        '<w:softHyphen/><w:t>¬ng tr×nh</w:t></w:r>',
+      ),
+    ),
     paragraph(run('®¸p ¸n', font('.VnTimeH')) + run(' café', font('Arial')), '<w:pStyle w:val="b"/>'),
     paragraph(run('Caâu 2. Haøm soá ñöôïc veõ, nghieäm cuûa phöông trình ÑEÀ THI Kyõ', font('VNI-Times'))),
   ]
@@ -172,6 +177,17 @@ test('merged cells, cells in content controls and spans without end', async () =
     '<table><tbody><tr><td rowspan="3"><p>a</p></td><td colspan="2"><p></p></td></tr>' +
       '<tr><td colspan="63"><p>b</p></td></tr><tr><td><p>c</p></td></tr></tbody></table>',
   )
+})
+
+test('columns of a table keep their widths; the widest takes what the others leave', async () => {
+  const grid = (...widths: number[]) =>
+    `<w:tblGrid>${widths.map((width) => `<w:gridCol w:w="${width}"/>`).join('')}</w:tblGrid>`
+  const inner = `<w:tbl>${grid(100, 300)}<w:tr>${cell('')}${cell('')}</w:tr></w:tbl>`
+  const html = await read(
+    `<w:tbl>${grid(1000, 3000, 1000)}<w:tr>${cell('', '<w:gridSpan w:val="2"/>')}${cell(inner)}</w:tr></w:tbl>` +
+      `<w:tbl>${grid(1000, 1010)}<w:tr>${cell('')}${cell('')}</w:tr></w:tbl>`,
+  )
+  expect(html.match(/colwidth="[^"]*"/g)).toEqual(['132,0', '132', '33', '0'].map((px) => `colwidth="${px}"`))
 })
 
 test('a table without lines is a layout table', async () => {
@@ -279,6 +295,7 @@ test('a damaged part costs itself alone', async () => {
 
 test.each([
   ['no archive', strToU8('Đây là một file văn bản.'), NOT_A_WORD_FILE],
+  ['a file with a password', Uint8Array.of(0xd0, 0xcf, 0x11, 0xe0, 0xa1, 0xb1), LOCKED_OR_OLD],
   ['an empty file', new Uint8Array(), NOT_A_WORD_FILE],
   ['an archive of something else', zipSync({ 'a.txt': strToU8('a') }), NOT_A_WORD_FILE],
   ['half a file', wordFile(paragraph(run('a'))).slice(0, 300), NOT_A_WORD_FILE],

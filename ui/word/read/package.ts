@@ -3,8 +3,13 @@ import { createXmlReader, type XmlElement } from '../../common/xml'
 import { PREFIXES } from './names'
 
 export const NOT_A_WORD_FILE = 'Không phải file Word (.docx) hợp lệ.'
+export const LOCKED_OR_OLD =
+  'File này có mật khẩu hoặc được lưu theo kiểu Word đời cũ (.doc). Thầy/cô mở file trong Word, bỏ mật khẩu nếu có, lưu thành .docx rồi thử lại.'
 export const TOO_LARGE =
   'File Word này quá lớn để mở an toàn. Thầy/cô hãy chia nhỏ file hoặc nén bớt hình ảnh rồi thử lại.'
+
+/** How old Word files begin, and those with a password. */
+const COMPOUND_FILE = [0xd0, 0xcf, 0x11, 0xe0]
 
 const MAX_PARTS = 20_000
 const MAX_INFLATED_BYTES = 512 * 2 ** 20
@@ -30,6 +35,7 @@ interface Entry {
 
 /** Parts are inflated when they are read, so embedded objects, which nobody reads, cost nothing. */
 export function openDocxPackage(file: Uint8Array<ArrayBuffer>): DocxPackage {
+  if (COMPOUND_FILE.every((byte, i) => file[i] === byte)) throw new Error(LOCKED_OR_OLD)
   const entries = readDirectory(file)
   let room = MAX_INFLATED_BYTES
 

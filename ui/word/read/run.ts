@@ -32,6 +32,11 @@ function pieceHtml(context: DocxReadContext, piece: XmlElement, run: XmlElement)
       return escapeHtml(readText(context, piece.text, run))
     case 'w:tab':
       return '\t'
+    case 'w:softHyphen': {
+      // An "ư" in old Vietnamese fonts.
+      const text = readText(context, SOFT_HYPHEN, run)
+      return text === SOFT_HYPHEN ? '' : text
+    }
     case 'w:noBreakHyphen':
       return '\u2011'
     case 'w:cr':
@@ -54,6 +59,8 @@ function pieceHtml(context: DocxReadContext, piece: XmlElement, run: XmlElement)
       return ''
   }
 }
+
+const SOFT_HYPHEN = '\u00ad'
 
 /** Vietnamese in fonts from before Unicode has letters beyond ASCII, and so has nearly all of it. */
 const BEYOND_ASCII = /[\x80-\xff]/
