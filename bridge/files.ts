@@ -60,7 +60,7 @@ export const files = {
   /** Writes the files into one new folder at a place the user chooses. */
   saveBundle: request<[bundle: FileBundle], SavedBundle | null>('file:save-bundle'),
   /** Word files, or all those in a folder. */
-  pickDocxPaths: request<[folder: boolean], PickedDocx[]>('file:pick-docx'),
+  pickDocxPaths: request<[folder: boolean], PickedDocx[]>('file:pickDocx'),
   /** The model of the 3D teacher that ships with the program. */
   t3dLoad: request<[who: 'thay' | 'co'], Uint8Array<ArrayBuffer> | null>('file:teacher3d'),
 }

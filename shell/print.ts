@@ -53,8 +53,14 @@ export function printHandlers(services: PrintServices): Handlers<typeof print> {
       savePdf(suggestedName, () => printWindow(pageNumbers ? PAGE_NUMBERS : undefined)),
 
     async print({ pageNumbers } = {}) {
-      await preview(await printWindow(pageNumbers ? PAGE_NUMBERS : undefined))
-      return true
+      try {
+        await preview(await printWindow(pageNumbers ? PAGE_NUMBERS : undefined))
+        return true
+      } catch (error) {
+        console.error('print', error)
+        await tell(dialogs, 'Không in được.', 'Thầy/cô lưu tài liệu, mở lại phần mềm rồi in lần nữa.')
+        return false
+      }
     },
 
     htmlPdf: ({ html, suggestedName }) => savePdf(suggestedName, () => printHtml(html, GREY_NUMBERS)),
