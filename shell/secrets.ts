@@ -1,6 +1,7 @@
 import { createCipheriv, createDecipheriv, randomBytes } from 'node:crypto'
-import { mkdir, readFile } from 'node:fs/promises'
+import { mkdir } from 'node:fs/promises'
 import { dirname } from 'node:path'
+import { readRecord } from './config'
 import { powershell, run } from './host/run'
 import { writeSafely } from './safeWrite'
 
@@ -88,9 +89,7 @@ export function secretStore<Name extends string>(path: string, protection: Prote
   const open = new Map<Name, Promise<string | null>>()
 
   const read = () => {
-    stored ??= readFile(path, 'utf8')
-      .then((text) => JSON.parse(text))
-      .catch(() => ({}))
+    stored ??= readRecord(path) as Promise<Partial<Record<Name, SealedSecret>>>
     return stored
   }
 
