@@ -51,6 +51,13 @@ test('what a screen hands over comes behind a selected block, not in its place',
   takeHtml(app, '<p>Mới</p>')
   expect(editor.getJSON().content.map((block) => block.type)).toEqual(['mathBlock', 'paragraph', 'paragraph'])
   expect(editor.getText()).toMatch(/Mới\s+Sau/)
+  const question = '<p>Câu</p><table><tr><td>A.</td></tr></table>'
+  takeHtml(app, question)
+  takeHtml(app, question)
+  expect(editor.getJSON().content.map((block) => block.type)).toEqual([
+    'mathBlock',
+    ...['paragraph', 'paragraph', 'table', 'paragraph', 'table', 'paragraph'],
+  ])
 })
 
 test.each([
