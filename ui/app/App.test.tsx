@@ -50,7 +50,7 @@ test('an exam is written, answered, laid out and printed with the keyboard alone
   await soon(() => expect(document.activeElement?.localName).toBe('math-field'))
   await userEvent.keyboard('1/2{ArrowRight}+sqrt3{Enter}')
   await soon(() => expect(app.editor.isFocused).toBe(true))
-  await userEvent.keyboard('{ArrowDown}mootj{Tab}hai{Tab}ba{Tab}boons{Alt>}{Enter}{/Alt}{Tab}')
+  await userEvent.keyboard('{Tab}mootj{Tab}hai{Tab}ba{Tab}boons{Alt>}{Enter}{/Alt}{Tab}')
   await userEvent.keyboard('{Alt>}1{/Alt}Caau sau')
 
   // F10 goes to the tabs, and from "Trang đầu" one to the right lies "Soạn đề".

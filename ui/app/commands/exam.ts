@@ -56,7 +56,10 @@ export const exam = {
     key: 'Alt+Enter',
     editorKey: true,
     feature: 'exam',
-    run: ({ editor }) => editor.chain().focus().markAnswer().run(),
+    run({ editor }) {
+      if (!editor.chain().focus().markAnswer().run())
+        notify('Đặt con trỏ vào phương án đúng của câu, rồi bấm lại.')
+    },
   },
   renumber: {
     id: 'renumber',

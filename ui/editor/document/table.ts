@@ -47,6 +47,7 @@ export const Table = BaseTable.extend({
       ...inherited,
       Tab: (props) => {
         const { editor } = props
+        if (enterChoices(editor)) return true
         const isLayout = editor.isActive('table', { plain: true })
         // A layout table, such as that of the choices, doesn't grow: its last cell leads out of it.
         if (isLayout && !editor.can().goToNextCell()) return leaveTable(editor)
@@ -63,6 +64,17 @@ export const Table = BaseTable.extend({
     return [new Plugin({ props: { handleDOMEvents: { mousemove } } }), ...(this.parent?.() ?? [])]
   },
 }).configure({ resizable: true })
+
+/** From the end of a line into the layout table below, such as from a question to its first choice. */
+function enterChoices({ state, commands }: Editor): boolean {
+  const { $from, empty } = state.selection
+  if (!empty || $from.depth !== 1 || $from.parentOffset < $from.parent.content.size) return false
+  const table = state.doc.nodeAt($from.after())
+  if (!table?.attrs.plain) return false
+  const line = table.firstChild!.firstChild!.firstChild!
+  // Behind the beginnings of table, row, cell and line.
+  return commands.setTextSelection($from.after() + 4 + line.content.size)
+}
 
 function leaveTable(editor: Editor): boolean {
   const table = findParentNode((node) => node.type.name === 'table')(editor.state.selection)
