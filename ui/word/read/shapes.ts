@@ -181,29 +181,29 @@ interface TextLine {
 }
 
 /** Letters keep their size whatever units a group counts in. */
-function drawText(canvas: Canvas, shape: XmlElement, { w }: Frame, matrix: Matrix): void {
-  const insets = child(shape, 'wps:bodyPr')?.attributes
-  const left = Number(insets?.lIns ?? 91440)
+function drawText(canvas: Canvas, shape: XmlElement, { w, h }: Frame, matrix: Matrix): void {
+  const box = child(shape, 'wps:bodyPr')?.attributes
+  const [left, right, top] = [box?.lIns ?? 91440, box?.rIns ?? 91440, box?.tIns ?? 45720].map(Number)
   const scale = scaleOf(matrix)
-  const room = insets?.wrap === 'none' ? Infinity : w * scale - left - Number(insets?.rIns ?? 91440)
-  let y = Number(insets?.tIns ?? 45720)
-  for (const line of textBoxLines(shape)) {
+  const room = box?.wrap === 'none' ? Infinity : w * scale - left - right
+  const lines = textBoxLines(shape).flatMap((line) => {
     const size = line.pt * EMU_PER_PT
-    const look =
-      `font-family="Times New Roman, serif" font-size="${(size / 1000).toFixed(1)}"` +
-      `${line.center ? ' text-anchor="middle"' : ''}` +
-      `${line.bold ? ' font-weight="bold"' : ''}${line.italic ? ' font-style="italic"' : ''}`
-    for (const text of wrapWords(line.text, room / (LETTER_WIDTH * size))) {
-      y += size
-      const [, , , , X, Y] = multiply(matrix, move(line.center ? w / 2 : left / scale, y / scale))
-      canvas.texts.push(
-        `<text x="${(X / 1000).toFixed(1)}" y="${(Y / 1000).toFixed(1)}" ${look}>${escapeXml(text)}</text>`,
-      )
-      y += 0.25 * size
-    }
+    return wrapWords(line.text, room / (LETTER_WIDTH * size)).map((text) => ({ ...line, text, size }))
+  })
+  const height = lines.reduce((sum, { size }) => sum + LINE_HEIGHT * size, 0)
+  let y = box?.anchor === 'ctr' ? (h * scale - height) / 2 : top
+  for (const { text, size, center, bold, italic } of lines) {
+    const [, , , , X, Y] = multiply(matrix, move(center ? w / 2 : left / scale, (y + size) / scale))
+    canvas.texts.push(
+      `<text x="${(X / 1000).toFixed(1)}" y="${(Y / 1000).toFixed(1)}" font-family="Times New Roman, serif" ` +
+        `font-size="${(size / 1000).toFixed(1)}"${center ? ' text-anchor="middle"' : ''}` +
+        `${bold ? ' font-weight="bold"' : ''}${italic ? ' font-style="italic"' : ''}>${escapeXml(text)}</text>`,
+    )
+    y += LINE_HEIGHT * size
   }
 }
 
+const LINE_HEIGHT = 1.25
 /** Of an average letter, in font sizes. */
 const LETTER_WIDTH = 0.4
 
