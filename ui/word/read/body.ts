@@ -18,7 +18,7 @@ export function bodyElementHtml(
 ): Block[] {
   if (element.name === 'w:p') {
     const own = paragraphHtml(context, element)
-    const boxes = context.textBoxes.splice(0).flatMap(contentOf)
+    const boxes = context.asides.splice(0).flatMap(contentOf)
     const boxed = boxes.flatMap((inside) => bodyElementHtml(context, inside, widthPx))
     // The line that only carries a box is no part of the text.
     return boxed.length ? [...own.filter((block) => !/^<p[^>]*><\/p>$/.test(block)), ...boxed] : own

@@ -1,4 +1,5 @@
 import type { XmlElement } from '../../common/xml'
+import type { Note } from './notes'
 import type { Numbering } from './numbering'
 import type { Style } from './styles'
 
@@ -20,8 +21,10 @@ export interface DocxReadContext {
   styles: Map<string, Style>
   /** The font of the paragraph that is being read. */
   font?: string
-  /** The contents of the text boxes met in the paragraph that is being read. */
-  textBoxes: XmlElement[]
+  /** Those that the text hasn't referred to yet, by their reference. */
+  notes: Map<string, Note>
+  /** The text boxes and notes of the paragraph that is being read, which follow it. */
+  asides: XmlElement[]
   stats: DocxStats
 }
 

@@ -276,6 +276,20 @@ test('text boxes are text, but for the names of points', async () => {
   expect(await read(paragraph(box('AB')))).toMatch(/^<p><img [^>]*data-shape/)
 })
 
+test('a note follows the paragraph that refers to it, under its number', async () => {
+  const raised = '<w:vertAlign w:val="superscript"/>'
+  const mark = (name: string) => run('', raised).replace(/<w:t .*<\/w:t>/, `<w:${name} w:id="2"/>`)
+  const footnotes = part(
+    'w:footnotes',
+    `<w:footnote w:type="separator" w:id="0">${paragraph(run('x'))}</w:footnote>` +
+      `<w:footnote w:id="2">${paragraph(mark('footnoteRef') + run(' Theo SGK') + mark('footnoteReference'))}</w:footnote>`,
+  )
+  const body = paragraph(run('a') + mark('footnoteReference') + run('b')) + paragraph(run('c'))
+  expect(await read(body, { parts: { 'word/footnotes.xml': footnotes } })).toBe(
+    '<p>a<sup>1</sup>b</p><p><sup>1</sup> Theo SGK</p><p>c</p>',
+  )
+})
+
 test('a damaged part costs itself alone', async () => {
   const body = paragraph(run('a') + drawing('p0', 50), '<w:pStyle w:val="x"/>')
   const file = wordFile(body, {

@@ -4,6 +4,7 @@ import { bodyElementHtml } from './body'
 import type { DocxReadContext, DocxStats } from './context'
 import { loadMedia } from './media'
 import { openWrappers } from './names'
+import { readNotes } from './notes'
 import { readNumbering } from './numbering'
 import { NOT_A_WORD_FILE, openDocxPackage } from './package'
 import { finishBlocks } from './postProcess'
@@ -27,7 +28,11 @@ export async function importDocx(file: Uint8Array | ArrayBuffer): Promise<DocxIm
     media: await loadMedia(zip, readDocumentRels(await zip.xml(`word/_rels/${name}.rels`))),
     num: readNumbering(await zip.xml('word/numbering.xml')),
     styles: readParagraphStyles(styles),
-    textBoxes: [],
+    notes: new Map([
+      ...readNotes('footnote', await zip.xml('word/footnotes.xml')),
+      ...readNotes('endnote', await zip.xml('word/endnotes.xml')),
+    ]),
+    asides: [],
     stats: { math: 0, mathType: 0, images: 0, tables: 0 },
   }
 

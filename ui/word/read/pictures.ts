@@ -21,7 +21,7 @@ export function drawingHtml(context: DocxReadContext, drawing: XmlElement, run: 
   const data = find(drawing, 'a:graphicData')
   const box = data && soleTextBox(data)
   if (box) {
-    context.textBoxes.push(box)
+    context.asides.push(box)
     return ''
   }
   if (data && /wordprocessing(Shape|Group|Canvas)/.test(data.attributes.uri ?? '')) {
@@ -55,7 +55,7 @@ export function vmlObjectHtml(context: DocxReadContext, object: XmlElement, run:
   if (find(object, 'v:group')) return '<span data-lost-fig="1"></span>'
   const box = find(object, 'v:textbox')
   if (box) {
-    context.textBoxes.push(...findAll(box, 'w:txbxContent'))
+    context.asides.push(...findAll(box, 'w:txbxContent'))
     return ''
   }
   const picture = context.media.get(find(object, 'v:imagedata')?.attributes['r:id'] ?? '')

@@ -46,6 +46,15 @@ function pieceHtml(context: DocxReadContext, piece: XmlElement, run: XmlElement)
       return piece.attributes['w:type'] === 'page' ? '' : '<br>'
     case 'w:sym':
       return escapeHtml(symCharToUnicode(piece))
+    case 'w:footnoteReference':
+    case 'w:endnoteReference': {
+      const reference = `${piece.name} ${piece.attributes['w:id']}`
+      const note = context.notes.get(reference)
+      // Each is shown once, even where notes refer to each other.
+      context.notes.delete(reference)
+      if (note) context.asides.push(note.element)
+      return note?.number ?? ''
+    }
     case 'w:drawing':
       return drawingHtml(context, piece, run)
     case 'w:object':
