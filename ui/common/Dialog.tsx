@@ -21,6 +21,12 @@ const FOCUSABLE =
 const focusable = (root: Element) =>
   [...root.querySelectorAll<HTMLElement>(FOCUSABLE)].filter((element) => element.checkVisibility())
 
+export const CancelButton = ({ onClick, disabled }: { onClick: () => void; disabled?: boolean }) => (
+  <button type="button" title="Đóng, không thay đổi gì (Esc)" disabled={disabled} onClick={onClick}>
+    Hủy
+  </button>
+)
+
 /**
  * A modal window. The focus starts at the element marked `data-autofocus`, else at the first control,
  * stays inside, and returns to where it was when the dialog goes.
@@ -70,6 +76,13 @@ export function Dialog({ title, onClose, footer, width = 520, className = '', ch
     // When it has closed the dialog, it would go on as a new line in the text behind. Forms are sent by it.
     if (event.key === 'Enter' && event.target instanceof HTMLInputElement && !event.target.form)
       event.preventDefault()
+    // In the main field Enter alone may be a new line.
+    if (
+      event.key === 'Enter' &&
+      event.ctrlKey &&
+      (event.target as Element).matches('textarea[data-autofocus]')
+    )
+      panel.current!.querySelector<HTMLElement>('footer .primary')?.click()
     event.stopPropagation()
   }
 

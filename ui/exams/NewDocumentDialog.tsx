@@ -1,5 +1,5 @@
 import { type KeyboardEvent, useState } from 'react'
-import { Dialog } from '../common/Dialog'
+import { CancelButton, Dialog } from '../common/Dialog'
 import { firstChoice, templateTabs } from './templates/catalogue'
 import { PagePreview } from './templates/PagePreview'
 import {
@@ -65,11 +65,7 @@ export default function NewDocumentDialog({ onCancel, onOpen, onCreate }: NewDoc
               Mở tài liệu có sẵn
             </button>
           )}
-          {onCancel && (
-            <button type="button" onClick={onCancel}>
-              Hủy
-            </button>
-          )}
+          {onCancel && <CancelButton onClick={onCancel} />}
           <button
             type="button"
             className="primary"

@@ -3,7 +3,7 @@ import { useEffect, useMemo, useState } from 'react'
 import type { SavedBundle } from '../../bridge/files'
 import { isAnswerComplete } from '../bank/answer'
 import type { BankQuestion } from '../bank/record'
-import { Dialog } from '../common/Dialog'
+import { CancelButton, Dialog } from '../common/Dialog'
 import { reasonOf } from '../common/reason'
 import type { EditorDoc, PageSetup } from '../editor/document/types'
 import { platformApi } from '../shell/platformApi'
@@ -148,9 +148,7 @@ export default function SaveExamSet(props: SaveExamSetProps) {
             </button>
           )}
           <span className="spacer" />
-          <button type="button" onClick={onClose} disabled={isBusy}>
-            Hủy
-          </button>
+          <CancelButton onClick={onClose} disabled={isBusy} />
           {step === 'answers' ? (
             <button type="button" className="primary" onClick={() => setStep('codes')} disabled={!isReady}>
               {missing ? `Tiếp tục (còn ${missing} câu trống) →` : 'Tiếp: Tạo mã đề →'}

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Dialog } from '../../common/Dialog'
+import { CancelButton, Dialog } from '../../common/Dialog'
 import { DEFAULT_PAGE, OFFICE_PAGE, type PageSetup } from '../../editor/document/types'
 
 const PRESETS = [
@@ -71,9 +71,7 @@ export default function PageSetupDialog({ page, onChange, onClose }: PageSetupPr
       onClose={onClose}
       footer={
         <>
-          <button type="button" title="Đóng, không thay đổi gì (Esc)" onClick={onClose}>
-            Hủy
-          </button>
+          <CancelButton onClick={onClose} />
           <button type="submit" form="page-setup" className="primary" title="Áp dụng cho cả tài liệu (Enter)">
             Áp dụng
           </button>

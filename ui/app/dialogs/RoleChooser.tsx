@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Dialog } from '../../common/Dialog'
+import { CancelButton, Dialog } from '../../common/Dialog'
 import { Icon, type IconName } from '../../common/Icon'
 import { getLevel, ROLES, type RoleId, type SchoolLevel } from '../../shell/roles'
 
@@ -34,11 +34,7 @@ export default function RoleChooser({ role, onChoose, onClose }: RoleChooserProp
       footer={
         <>
           <span className="hint spacer">Đổi lại lúc nào cũng được: Tệp → Đổi đối tượng sử dụng.</span>
-          {onClose && (
-            <button type="button" title="Đóng, không thay đổi gì (Esc)" onClick={onClose}>
-              Hủy
-            </button>
-          )}
+          {onClose && <CancelButton onClick={onClose} />}
           <button
             type="submit"
             form="role"

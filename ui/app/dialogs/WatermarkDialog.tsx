@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Dialog } from '../../common/Dialog'
+import { CancelButton, Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { WATERMARK_OPACITY, type Watermark } from '../../editor/page/watermark'
 import { chooseFiles } from '../../shell/fileChooser'
@@ -38,9 +38,7 @@ export default function WatermarkDialog({ watermark, onChange, onClose }: Waterm
       onClose={onClose}
       footer={
         <>
-          <button type="button" title="Đóng, không thay đổi gì (Esc)" onClick={onClose}>
-            Hủy
-          </button>
+          <CancelButton onClick={onClose} />
           <button type="button" className="primary" title="Lưu lựa chọn này" onClick={apply}>
             Áp dụng
           </button>

@@ -1,5 +1,5 @@
 import { type KeyboardEvent, useRef, useState } from 'react'
-import { Dialog } from '../../common/Dialog'
+import { CancelButton, Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { MathInput, type MathInputHandle } from './MathInput'
 import { FORMULA_PALETTE } from './palette'
@@ -59,9 +59,7 @@ export default function FormulaDialog({
         <Icon name="keyboard" size={18} /> Bàn phím Toán
       </button>
       <span className="spacer" />
-      <button type="button" title="Đóng, không thay đổi gì (Esc)" onClick={onCancel}>
-        Hủy
-      </button>
+      <CancelButton onClick={onCancel} />
       <button type="button" className="primary" title="Đưa công thức vào bài (Enter)" onClick={submit}>
         {isEdit ? 'Cập nhật' : 'Chèn công thức'}
       </button>

@@ -20,7 +20,7 @@ test('the dialog draws while words are typed, says what is missing, and hands th
   root.unmount()
 })
 
-test('a figure opens as it was drawn', async () => {
+test('a figure opens as it was drawn, and goes back with the keyboard', async () => {
   const submit = vi.fn<(model: FigureModel, source: string) => void>()
   const root = createRoot(document.body.appendChild(document.createElement('div')))
   const model = {
@@ -28,7 +28,8 @@ test('a figure opens as it was drawn', async () => {
     inequalities: [{ a: 1, b: 0, c: 2, latex: 'x=2' }],
   }
   root.render(<FigureDialog source="x + y ≤ 4" model={model} onSubmit={submit} onCancel={vi.fn()} />)
-  await userEvent.click(page.getByRole('button', { name: 'Cập nhật' }))
+  await expect.element(page.getByRole('textbox')).toHaveFocus()
+  await userEvent.keyboard('{Control>}{Enter}{/Control}')
   expect(submit.mock.calls[0]).toEqual([model, 'x + y ≤ 4'])
   root.unmount()
 })

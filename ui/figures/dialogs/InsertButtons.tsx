@@ -1,3 +1,5 @@
+import { CancelButton } from '../../common/Dialog'
+
 interface InsertButtonsProps {
   /** The figure stands in the document already. */
   isEdit: boolean
@@ -9,10 +11,14 @@ interface InsertButtonsProps {
 /** The foot of every dialog that makes a figure. */
 export const InsertButtons = ({ isEdit, isReady, onInsert, onCancel }: InsertButtonsProps) => (
   <>
-    <button type="button" onClick={onCancel}>
-      Hủy
-    </button>
-    <button type="button" className="primary" disabled={!isReady} onClick={onInsert}>
+    <CancelButton onClick={onCancel} />
+    <button
+      type="button"
+      className="primary"
+      title="Đưa hình vào bài (Ctrl+Enter)"
+      disabled={!isReady}
+      onClick={onInsert}
+    >
       {isEdit ? 'Cập nhật' : 'Chèn'}
     </button>
   </>

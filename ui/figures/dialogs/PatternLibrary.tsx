@@ -82,7 +82,7 @@ export default function PatternLibrary({ onInsert, onClose }: Props) {
       onClose={onClose}
       footer={
         <>
-          <button type="button" onClick={onClose}>
+          <button type="button" title="Esc" onClick={onClose}>
             Đóng
           </button>
           <button
