@@ -37,6 +37,8 @@ export interface AnswerTable {
 /** The pairs of a table in which every second row holds the answers to the numbers above it. */
 function* readPairs(table: EditorNode): Generator<[number, string]> {
   const rows = (table.content ?? []).map((row) => (row.content ?? []).map((cell) => nodeText(cell).trim()))
+  // Numbers that count on down the first column have their answers beside them, which may be numbers too.
+  if (rows.some(([first], r) => /^\d+$/.test(first) && Number(rows[r + 1]?.[0]) === Number(first) + 1)) return
   for (let r = 0; r + 1 < rows.length; r += 2)
     for (const [c, text] of rows[r].entries())
       if (/^\d+$/.test(text)) yield [Number(text), rows[r + 1][c] ?? '']

@@ -1,5 +1,5 @@
 import type { EditorNode } from '../editor/document/types'
-import { nodeAt, nodeText, type Path, textblocksAt } from './nodes'
+import { hasContent, nodeAt, nodeText, type Path, textblocksAt } from './nodes'
 
 export const LETTERS = 'ABCDEF'
 
@@ -42,12 +42,23 @@ function choiceAt(nodes: readonly EditorNode[], place: Path): Choice {
 }
 
 function choicesInTable(nodes: readonly EditorNode[], index: number): Choice[] {
-  const cells = (nodes[index].content ?? [])
+  const filled = (nodes[index].content ?? [])
     .flatMap((row, r) => (row.content ?? []).map((cell, c) => ({ cell, place: [index, r, c] })))
-    .filter(({ cell }) => nodeText(cell).trim())
-  return cells.length >= 2 && cells.every(({ cell }, k) => labelOf(cell)?.[2] === LETTERS[k])
-    ? cells.map(({ place }) => choiceAt(nodes, place))
-    : []
+    .filter(({ cell }) => hasContent(cell))
+  const areLabelled = (cells: typeof filled) =>
+    cells.length >= 2 && cells.every(({ cell }, k) => labelOf(cell)?.[2] === LETTERS[k])
+
+  const cells = filled.filter(({ cell }) => nodeText(cell).trim())
+  if (areLabelled(cells)) return cells.map(({ place }) => choiceAt(nodes, place))
+  // "A." may stand in a cell of its own, its text in the next one.
+  const labels = filled.filter((_, i) => i % 2 === 0)
+  const areAlone = labels.every(({ cell }) => nodeText(cell).replace(CHOICE_LABEL, '').trim() === '')
+  if (!areAlone || !areLabelled(labels) || filled.length !== 2 * labels.length) return []
+  return labels.map(({ place }, i) => {
+    const choice = choiceAt(nodes, place)
+    const body = textblocksAt(nodes, filled[2 * i + 1].place).map((path) => spanOf(nodes, path))
+    return { ...choice, spans: [...choice.spans, ...body] }
+  })
 }
 
 /** The paragraphs from `index` on that begin with A, B, C and so on. */
@@ -62,29 +73,49 @@ function choicesInParagraphs(nodes: readonly EditorNode[], index: number): Choic
   return count >= 3 ? Array.from({ length: count }, (_, k) => choiceAt(nodes, [index + k])) : []
 }
 
-/** Choices that share lines: "A. 1   B. 2" over "C. 3   D. 4", or all four behind the question. */
-function choicesInLines(nodes: readonly EditorNode[]): Choice[] {
-  const labels = nodes.flatMap((node, index) =>
-    node.type === 'paragraph'
-      ? [...nodeText(node).matchAll(/(?<=^|\s)\(?([A-F])\s*[.):]/g)].map((match) => ({
-          letter: match[1],
-          path: [index],
-          from: match.index,
-          end: match.index + match[0].length,
-        }))
-      : [],
-  )
+/** What clearly parts choices that share a line: a tab, a line break, several blanks. */
+export const APART = /(?:^|[\t\n]|\s{2,})$/
+
+interface Label {
+  letter: string
+  path: Path
+  from: number
+  end: number
+  isApart: boolean
+}
+
+/** The labels that follow each other from A on. */
+function chainOf(labels: readonly Label[]): Label[] {
   const chains = labels
     .map((label, start) => {
-      const chain: typeof labels = []
+      const chain: Label[] = []
       if (label.letter === 'A')
         for (const next of labels.slice(start)) if (next.letter === LETTERS[chain.length]) chain.push(next)
       return chain
     })
     .filter((chain) => chain.length >= 3)
   // A point named A at the end of a sentence begins a chain too; the choices themselves are the last one.
-  return (chains.at(-1) ?? []).map(({ letter, path, from, end }, k, chain) => {
-    const next = chain[k + 1]
+  return chains.at(-1) ?? []
+}
+
+/** Choices that share lines: "A. 1   B. 2" over "C. 3   D. 4", or all four behind the question. */
+function choicesInLines(nodes: readonly EditorNode[]): Choice[] {
+  const labels = nodes.flatMap((node, index) => {
+    const text = node.type === 'paragraph' ? nodeText(node) : ''
+    return [...text.matchAll(/(?<=^|\s)\(?([A-F])\s*[.):]/g)].map((match) => ({
+      letter: match[1],
+      path: [index],
+      from: match.index,
+      end: match.index + match[0].length,
+      isApart: APART.test(text.slice(0, match.index)),
+    }))
+  })
+  // In "A. vitamin C.   B. vitamin D." the letters inside the texts are no labels.
+  const apart = chainOf(labels.filter(({ isApart }) => isApart))
+  const all = chainOf(labels)
+  const chosen = apart.length >= all.length ? apart : all
+  return chosen.map(({ letter, path, from, end }, k) => {
+    const next = chosen[k + 1]
     const to = next?.path[0] === path[0] ? next.from : nodeText(nodes[path[0]]).length
     return { letter, spans: [{ path, from, to }], labelEnd: end }
   })

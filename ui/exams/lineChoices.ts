@@ -1,9 +1,7 @@
 import type { EditorNode } from '../editor/document/types'
-import { type Choice, findChoices, LETTERS } from './choices'
+import { APART, type Choice, findChoices, LETTERS } from './choices'
 import { cutAt, hasContent, isTextblock, nodeAt, nodeText, replaceAt, withText } from './nodes'
 
-/** What clearly parts choices that share a line: a tab, a line break, several blanks. */
-const APART = /(?:^|[\t\n]|\s{2,})$/
 const ONLY_LABEL = /^\s*(?:câu|question)\s*\d+\s*[.:)]?\s*$/iu
 
 /** "She (A) goes to (B) school" is a sentence, no row of choices. */

@@ -86,7 +86,7 @@ const BARE_KEY = /^\(?([A-F]|-?[\d.,/]*\d[\d.,/]*|[ĐDS](?:[\s,;-]*[ĐDS]){3})\)
 export const bareKey = (text: string): string => BARE_KEY.exec(text.trim())?.[1] ?? ''
 
 const ANSWER_LABEL =
-  /^\s*(?:(?:correct\s+)?answer|đáp\s*(án|số)|đ\/?[as](?=\s*:))(?!\p{L})(?:\s+đúng)?\s*(?:is|là)?\s*([:=.]|[–-](?=\s))?\s*/iu
+  /^\s*(?:(?:correct\s+)?answer|đáp\s*(án|số)|(?:đ\/?[as]|trả\s*lời|kq)(?=\s*:))(?!\p{L})(?:\s+đúng)?\s*(?:is|là)?\s*([:=.]|[–-](?=\s))?\s*/iu
 const ANSWER_TITLE = /^\s*bảng\s+đáp\s*án(?!\p{L})/iu
 const SOLUTION_TITLE = /^\s*(?:LỜI GIẢI|HƯỚNG DẪN (?:GIẢI|CHẤM))(?!\p{L})/u
 const ENGLISH_ANSWERS =

@@ -101,7 +101,7 @@ test('an answer below a question belongs to it, and no later question is lost', 
     Câu 2. d
     Đáp án: ............
     Câu 3. e
-    ĐS: 7
+    Trả lời: 7
     Câu 3. e
     Đáp án:
     12,5
@@ -159,6 +159,12 @@ test.each<[QuestionType, string, string]>([
   expect(answerAs(type, typed)).toBe(answer)
 })
 
+test('answers that are numbers stand beside their questions when these count on downwards', () => {
+  const asked = [1, 2, 3, 4].map((n) => `Câu ${n}. a`).join('\n')
+  const key = table('Câu Đáp_án', '1 7', '2 145', '3 145', '4 -3')
+  expect(answers(read(`PHẦN III\n${asked}\nĐÁP ÁN\n${key}`))).toEqual(['7', '145', '145', '-3'])
+})
+
 test('the exam goes on behind the answers of a part', () => {
   const exam = read(`
     PHẦN I
@@ -199,6 +205,8 @@ test.each([
     'B',
   ],
   ['an underlined label in a line', '<p>A. 1 B. 2 <u>C.</u> 3 D. 4</p>', 'C'],
+  ['a label among points in a line', '<p>A. điểm B.\t<u>B.</u> điểm C.\tC. điểm D.\tD. điểm A.</p>', 'B'],
+  ['an underlined label in a cell of its own', table('A. một', '<u>B.</u> hai'), 'B'],
   ['labels that are all underlined', '<p><u>A.</u> 1</p><p><u>B.</u> 2</p><p><u>C.</u> 3</p>', ''],
   ['a highlighted label', '<p>A. 1</p><p><mark>B.</mark> 2</p><p>C. 3</p>', 'B'],
   ['the only bold choice', '<p><b>A.</b> 1</p><p><b>B. 2</b></p><p><b>C.</b> 3</p>', 'B'],
@@ -215,6 +223,10 @@ test('true statements are known by their labels, unless all look alike', () => {
     [...'abcd'].map((l, i) => `<p>${marks[i] === 'Đ' ? `<u>${l})</u>` : `${l})`} x</p>`).join('')
   const exam = read(`PHẦN II\nCâu 1. a\n${statements('ĐSSĐ')}\nCâu 2. b\n${statements('SSSS')}`)
   expect(answers(exam)).toEqual(['ĐSSĐ', ''])
+  const solution = 'Lời giải\na) Đúng, vì x.\nb) Sai.\nc) Sai.'
+  const solved = (last: string) =>
+    answers(read(`PHẦN II\nCâu 1. a\n${statements('SSSS')}\n${solution}\n${last}`))
+  expect([solved('d) Đúng.'), solved('d) D là trung điểm.')]).toEqual([['ĐSSĐ'], ['']])
 })
 
 test('true statements may be ticked in a table, which pupils get empty', () => {

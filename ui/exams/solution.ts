@@ -35,8 +35,21 @@ export const withoutSolution = (nodes: readonly EditorNode[], type: QuestionType
 /** The letter that a line of a solution ends with: "Chọn C", "Vậy chọn đáp án C." Elsewhere "chọn A" may be a point. */
 export const chosenLetter = (line: string): string => CHOSEN.exec(line)?.[1].toUpperCase() ?? ''
 
+/** The marks "ĐSĐS" of a solution that judges each statement once: "a) Đúng, vì …", "b) Sai". */
+function judgedStatements(solution: readonly EditorNode[]): string {
+  const judged = [
+    ...solution
+      .map(nodeText)
+      .join('\n')
+      .matchAll(/(?<=^|\s)([a-d])\s*[).:]\s*(đúng|sai)(?!\p{L})/giu),
+  ]
+  const isWhole = judged.map(([, label]) => label.toLowerCase()).join('') === 'abcd'
+  return isWhole ? judged.map(([, , mark]) => (/^s/i.test(mark) ? 'S' : 'Đ')).join('') : ''
+}
+
 /** The answer that the solution below a question gives; empty when it gives none, or several. */
 export function solvedAnswer(nodes: readonly EditorNode[], type: QuestionType): string {
+  if (type === 'ds') return judgedStatements(nodes.slice(solutionStart(nodes, type)))
   const lines = type === 'tn' ? nodes.slice(solutionStart(nodes, type)).filter(isTextblock) : []
   const letters = new Set(lines.map((line) => chosenLetter(nodeText(line))).filter(Boolean))
   return letters.size === 1 ? [...letters][0] : ''
