@@ -75,6 +75,16 @@ test('what is pasted is clean', () => {
   expect(editor.getText()).toContain('Đề số')
 })
 
+test('a question pasted twice stands there twice, not in its own last choice', () => {
+  const question = '<p>Câu 1.</p><table><tbody><tr><td><p>A.</p></td></tr></tbody></table>'
+  const editor = open(`${question}<p>Câu 2.</p>`)
+  const { dom } = editor.view.serializeForClipboard(editor.state.doc.slice(1, 15))
+  editor.commands.setTextSelection(editor.state.doc.content.size - 'Câu 2.'.length - 1)
+  editor.view.pasteHTML(dom.innerHTML)
+  editor.view.pasteHTML(dom.innerHTML)
+  expect(html(editor)).toBe(`${question.repeat(3)}<p>Câu 2.</p>`)
+})
+
 test('formulas copied where they are typeset stay formulas', () => {
   const source =
     '<p>a <span data-type="mathInline" data-latex="x^2&lt;1"></span> b</p><div data-type="mathBlock" data-latex="y"></div><p>c</p>'
