@@ -5,11 +5,14 @@ import { cleanHtml } from '../../common/cleanHtml'
 import { readTypesetMath } from '../math/typeset'
 import { leaveInsertedTable } from './leaveBlock'
 
-const isTable = (node: Node | null) => node?.type.name === 'table'
-
-/** A table at the edge of what was copied would take the text beside the caret into its cell. */
-const wholeTables = ({ content, openStart, openEnd }: Slice) =>
-  new Slice(content, isTable(content.firstChild) ? 0 : openStart, isTable(content.lastChild) ? 0 : openEnd)
+/** Copied along with other text, a table would take the text beside the caret into its cell. */
+function wholeTables(slice: Slice): Slice {
+  const { content, openStart, openEnd } = slice
+  const closed = (edge: Node | null, open: number) => (edge?.type.name === 'table' ? 0 : open)
+  return content.childCount > 1
+    ? new Slice(content, closed(content.firstChild, openStart), closed(content.lastChild, openEnd))
+    : slice
+}
 
 /** What comes from the clipboard may come from anywhere. */
 export const CleanPaste = Extension.create({

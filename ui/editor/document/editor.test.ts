@@ -78,11 +78,15 @@ test('what is pasted is clean', () => {
 test('a question pasted twice stands there twice, not in its own last choice', () => {
   const question = '<p>Câu 1.</p><table><tbody><tr><td><p>A.</p></td></tr></tbody></table>'
   const editor = open(`${question}<p>Câu 2.</p>`)
-  const { dom } = editor.view.serializeForClipboard(editor.state.doc.slice(1, 15))
+  const { dom } = editor.view.serializeForClipboard(editor.state.doc.slice(1, 14))
   editor.commands.setTextSelection(editor.state.doc.content.size - 'Câu 2.'.length - 1)
   editor.view.pasteHTML(dom.innerHTML)
   editor.view.pasteHTML(dom.innerHTML)
   expect(html(editor)).toBe(`${question.repeat(3)}<p>Câu 2.</p>`)
+
+  const choice = editor.view.serializeForClipboard(editor.state.doc.slice(12, 14))
+  editor.view.pasteHTML(choice.dom.innerHTML)
+  expect(html(editor)).toBe(`${question.repeat(3)}<p>A.Câu 2.</p>`)
 })
 
 test('formulas copied where they are typeset stay formulas', () => {
