@@ -94,12 +94,15 @@ const LABELS = Array.from(
   (letter) => new RegExp(`(?<=[\\s${EDGE}])${letter}[\\s${EDGE}]*[.)](?=[\\s${EDGE}])`, 'g'),
 )
 
+/** What clearly parts a label from the choice before it: a tab, a line break, several blanks. */
+const APART = new RegExp(`(?:^|[\\t\\n]|\\s${EDGE}*\\s)[\\s${EDGE}]*$`)
+
 function splitAtLabels(pieces: Piece[], letters: string): Choice[] | null {
   const starts: number[] = []
   let joined = ''
   for (const { text, markup } of pieces) {
     starts.push(joined.length + 1)
-    joined += EDGE + (markup === undefined ? text : MEDIA) + EDGE
+    joined += EDGE + (markup === undefined ? text : markup.startsWith('<br') ? '\n' : MEDIA) + EDGE
   }
   /** The pieces of a stretch of the joined text. */
   const cut = (from: number, to: number) =>
@@ -113,11 +116,13 @@ function splitAtLabels(pieces: Piece[], letters: string): Choice[] | null {
 
   const labels: { start: number; end: number }[] = []
   for (const letter of letters) {
-    const pattern = LABELS[LETTERS.indexOf(letter)]
-    pattern.lastIndex = labels.at(-1)?.end ?? 0
-    const match = pattern.exec(joined)
-    if (!match) return null
-    labels.push({ start: match.index, end: pattern.lastIndex })
+    const from = labels.at(-1)?.end ?? 0
+    const places = [...joined.matchAll(LABELS[LETTERS.indexOf(letter)])].filter(({ index }) => index >= from)
+    const apart = places.find(({ index }) => APART.test(joined.slice(0, index)))
+    // "A. điểm B. B. điểm C." can be read in several ways.
+    if (!apart && places.length !== 1) return null
+    const [label] = apart ? [apart] : places
+    labels.push({ start: label.index, end: label.index + label[0].length })
   }
   if (cut(0, labels[0].start).some(isVisible)) return null
   return labels.map(({ start, end }, i) => ({

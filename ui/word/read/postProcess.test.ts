@@ -10,6 +10,7 @@ const table = (columns: number, rows: string[][]) =>
 const short = table(4, [
   ['<strong>A.</strong> 1', '<strong>B.</strong> 2', '<strong>C.</strong> 3', '<strong>D.</strong> 4'],
 ])
+const points = table(4, [[...'ABCD'].map((letter, i) => `<strong>${letter}.</strong> Điểm ${'DCBA'[i]}.`)])
 const formula = '<span data-type="mathInline" data-latex="x&lt;1"></span>'
 const picture = (width: number) => `<img src="data:image/png;base64,AQID" width="${width}">`
 
@@ -50,17 +51,11 @@ test.each([
       ],
     ]),
   ],
+  ['named like points', '<p>A. Điểm D.</p><p>B. Điểm C. </p><p>C. Điểm B.</p><p>D. Điểm A.</p>', points],
   [
-    'named like points',
-    '<p>A. Điểm D.</p><p>B. Điểm C. </p><p>C. Điểm B.</p><p>D. Điểm A.</p>',
-    table(4, [
-      [
-        '<strong>A.</strong> Điểm D.',
-        '<strong>B.</strong> Điểm C.',
-        '<strong>C.</strong> Điểm B.',
-        '<strong>D.</strong> Điểm A.',
-      ],
-    ]),
+    'named like points, in one line',
+    '<p>A. Điểm D.\tB. Điểm C.<br>C. Điểm B.   <b>D.</b> Điểm A.</p>',
+    points,
   ],
   [
     'as pictures',
@@ -78,6 +73,7 @@ test.each([
   '<p>A. 1</p><p>B. 2</p><p>C. 3</p>',
   '<p>A.5 B.6 C.7 D.8</p>',
   `<p>${formula}A. 1 B. 2 C. 3 D. 4</p>`,
+  '<p>A. Điểm B. B. Điểm C. C. Điểm D. D. Điểm A.</p>',
   '<p>A. 1</p><h2>B. 2</h2><p>C. 3</p><p>D. 4</p>',
   '<table><tbody><tr><td><p>A. 1</p></td><td><ul><li>B. 2</li></ul></td><td><p>C. 3</p></td><td><p>D. 4</p></td></tr></tbody></table>',
 ])('%s is no block of choices', (html) => {
