@@ -8,7 +8,8 @@ const ALIGNMENTS = ['left', 'center', 'right']
 const pixels = (name: 'width' | 'height') => ({
   default: null,
   parseHTML: (element: HTMLElement) =>
-    Number.parseFloat(element.getAttribute(name) ?? '') || cssPixels(element.style[name]),
+    // Not the number of a percentage, which is no size.
+    Number(element.getAttribute(name)) || cssPixels(element.style[name]),
 })
 
 /** A picture in a block of its own; beside text it floats. */
