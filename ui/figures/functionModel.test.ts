@@ -97,6 +97,8 @@ describe('reading', () => {
     ['xlnx', 'x*log(x)'],
     ['0,5', '0.5'],
     ['|x-1|', 'abs(x-1)'],
+    ['||x|-2|.x.', 'abs(abs(x)-2)*x'],
+    ['9^x - 10.3^{x} + 1.05^x + 2{,}5^x', '9^x-10*3^x+1.05^x+2.5^x'],
   ])('%s', (text, expr) => {
     expect(normalizeInput(text)).toEqual({ name: 'y', expr })
   })

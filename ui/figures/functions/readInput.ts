@@ -13,7 +13,9 @@ export interface FunctionText {
 }
 
 const PLAIN: [RegExp, string][] = [
-  [/\{,\}/g, '.'],
+  [/\{,\}/g, ','],
+  // The point of "10.3^x" is a product, that of "1.05^x" is not.
+  [/(?<![\d.,])([2-9]|\d\d+)\.(?=[2-9]\d*\s*\^\s*[({]?\s*-?\d*\s*x)/g, '$1*'],
   [/[−–—]/g, '-'],
   [/[×·∙⋅∗]/g, '*'],
   [/\*\*/g, '^'],
@@ -229,18 +231,22 @@ class Writer {
     let text = ''
     while (this.at < this.tokens.length) {
       const token = this.tokens[this.at]
-      if (token === closing || (token === ')' && closing)) break
+      // In "||x|-2|" the second bar opens.
+      const opens = token === '|' && /(?:^|[-+*/])$/.test(text)
+      if ((token === closing && !opens) || (token === ')' && closing)) break
       if (token === 'tren') {
         this.at++
         return quotient(text, this.sequence(closing))
       }
-      text = joined(text, this.startsValue(closing) ? this.value(closing) : this.sign())
+      text = joined(text, opens || this.startsValue(closing) ? this.value(closing) : this.sign())
     }
     return text
   }
 
   private sign(): string {
     const token = this.tokens[this.at++]
+    // "x.e^x" is a product; the point at the end is a full stop.
+    if (token === '.') return this.at < this.tokens.length ? '*' : ''
     return token === ':' ? '/' : token === ';' ? ',' : token
   }
 
