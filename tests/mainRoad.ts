@@ -45,18 +45,14 @@ export const EXAM = wordFile([
 const RIGHT = ['2', '5', 'Hà Nội']
 const VALUES = ['12', '3']
 
+/** The first start of a teacher, to an empty document. */
 export async function startAsTeacher(page: Page): Promise<void> {
   await page.getByText('Giáo viên Toán').click()
   await page.getByRole('button', { name: 'Bắt đầu' }).click()
-  await leaveTemplates(page)
-}
-
-/** A teacher's start without a file. */
-export async function leaveTemplates(page: Page): Promise<void> {
-  const dialog = page.getByText('Tạo tài liệu mới')
-  await dialog.waitFor()
+  const templates = page.getByText('Tạo tài liệu mới')
+  await templates.waitFor()
   await page.keyboard.press('Escape')
-  await dialog.waitFor({ state: 'hidden' })
+  await templates.waitFor({ state: 'hidden' })
 }
 
 /** Corrects a formula, and adds two questions with the figures they are worded for. */

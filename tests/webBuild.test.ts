@@ -4,29 +4,30 @@ import { unzipSync } from 'fflate'
 import { type Browser, chromium, type Page } from 'playwright'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { findEngine } from '../shell/host/findEngine'
-import {
-  checkSet,
-  completeExam,
-  EXAM,
-  leaveTemplates,
-  makeCodes,
-  seeCompletedExam,
-  startAsTeacher,
-} from './mainRoad'
+import { checkSet, completeExam, EXAM, makeCodes, seeCompletedExam, startAsTeacher } from './mainRoad'
 
 /** Without a screen the program is a web page. */
 let server: ChildProcess
 let browser: Browser
+let address: string
 let page: Page
 const complaints: string[] = []
 
 beforeAll(async () => {
   const { DISPLAY, WAYLAND_DISPLAY, ...env } = process.env
   server = spawn(process.execPath, ['dist/main.js'], { env })
-  const address = await new Promise<string>((resolve) => {
+  address = await new Promise<string>((resolve) => {
     server.stdout!.on('data', (text) => resolve(/http:\S+/.exec(String(text))?.[0] ?? ''))
   })
   browser = await chromium.launch({ executablePath: findEngine() })
+})
+afterAll(async () => {
+  server.kill()
+  await browser.close()
+})
+
+/** A browser that has never been here. */
+async function visit() {
   page = await browser.newPage()
   // From now on the choosers are ours; a test that begins to wait with the key that opens one may miss it.
   page.on('filechooser', () => {})
@@ -36,11 +37,8 @@ beforeAll(async () => {
     if (message.type() === 'error' && !isExpected) complaints.push(message.text())
   })
   await page.goto(address)
-})
-afterAll(async () => {
-  server.kill()
-  await browser.close()
-})
+  await startAsTeacher(page)
+}
 
 async function openFile(name: string, content: Uint8Array) {
   const chooser = page.waitForEvent('filechooser')
@@ -49,7 +47,7 @@ async function openFile(name: string, content: Uint8Array) {
 }
 
 test('the same road, with downloads in place of folders', { timeout: 120_000 }, async () => {
-  await startAsTeacher(page)
+  await visit()
   await openFile('Đề.docx', EXAM)
   await completeExam(page)
   const download = page.waitForEvent('download')
@@ -60,8 +58,7 @@ test('the same road, with downloads in place of folders', { timeout: 120_000 }, 
   )
   checkSet(files)
 
-  await page.reload()
-  await leaveTemplates(page)
+  await visit()
   await openFile('Đề gốc.mathdoc', files['Đề gốc.mathdoc'])
   await seeCompletedExam(page)
   expect(complaints).toEqual([])
@@ -71,8 +68,8 @@ test('after one visit it needs no network', async () => {
   await page.evaluate(() => navigator.serviceWorker.ready)
   server.kill()
   await new Promise((resolve) => server.on('exit', resolve))
-  for (const address of [page.url(), new URL('index.html', page.url()).href]) {
-    await page.goto(address)
+  for (const again of [page.url(), new URL('index.html', page.url()).href]) {
+    await page.goto(again)
     await page.locator('#root > *').first().waitFor()
     expect(await page.title()).toContain('Tesselo Editor')
   }
