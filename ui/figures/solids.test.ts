@@ -42,6 +42,14 @@ test.each([
   ["Thể tích khối chóp A'.BCC'B' của hình lập phương ABCD.A'B'C'D'", "lap-phuong ABCDA'B'C'D' vuong"],
   ['Cho hình nón đỉnh S có thiết diện qua trục là tam giác đều SMN', 'non SO deu MN'],
   ['Tính bán kính mặt cầu ngoại tiếp hình chóp đều S.ABC', 'chop-deu-3 SABC deu'],
+  [
+    'Cho hình chóp S.ABC có SA = SB = SC, tam giác ABC vuông tại A. Gọi H là trung điểm của BC',
+    'chop-sa-3 SABC vuong SH H',
+  ],
+  [
+    'Cho hình lập phương ABCD.A₁B₁C₁D₁. Gọi M, N là trung điểm của AB và cạnh C₁D₁',
+    'lap-phuong ABCDA1B1C1D1 vuong MN',
+  ],
   ['Tụ điện có điện dung C mắc nối tiếp với điện trở R', null],
   ['Một hộp đựng 5 quả cầu xanh và 4 quả cầu đỏ', null],
   ["Cho hình chóp cụt đều ABC.A'B'C'", null],

@@ -45,6 +45,7 @@ export function plainWording(text: string): string {
     text
       .slice(0, LONGEST)
       .normalize('NFC')
+      .replace(/[₀-₉]/g, (digit) => digit.normalize('NFKC'))
       .replace(/\$+([^$]*)\$+/g, (_, formula) => ` ${joinNames(plainSymbols(formula))} `),
   )
     .replace(/[\u0080-\uffff]/g, (char) => char.toLowerCase())
@@ -63,8 +64,13 @@ export const POINT = "[A-Z](?:'+|\\d)?"
 const POINTS = `(?:${POINT})+(?![a-z])`
 const listOf = (item: string) => `${item}(?:(?:\\s*[,;]\\s*(?:va )?| va )${item})*`
 const LIST = listOf(POINTS)
-/** Segments, triangles and the like. */
-const SIDES = listOf(`(?:${POINT}){2,}(?![a-z])`)
+/** The words between a construction and the names it is made from, as in "trung diem cua cac canh AB". */
+const BETWEEN =
+  '(?:(?:cua|tren|len|xuong|den|voi|cac|hai|ba|bon|canh|ben|day|doan|duong|thang|cheo|tam|tu|luc|giac|dien|hinh|vuong|chu|nhat|thoi|binh|hanh|mat|phang|mp|deu) )*[( ]*'
+
+/** Segments, triangles and the like: "SA, SB", "tam giac ABC va tam giac ABD". */
+const SIDE = `(?:${POINT}){2,}(?![a-z])`
+const SIDES = `${SIDE}(?:\\)?(?:\\s*[,;]\\s*(?:va )?| va )${BETWEEN}${SIDE})*`
 
 /** "ABCD.A'B'C'D'" and "M, N va P" as single names. */
 export const pointNames = (run: string): string[] => run.match(new RegExp(POINT, 'g')) ?? []
@@ -98,10 +104,6 @@ const ONE = `(${POINT})(?![A-Za-z'\\d])`
 const matches = (pattern: string, wording: string): RegExpMatchArray[] => [
   ...wording.matchAll(new RegExp(pattern, 'g')),
 ]
-
-/** The words between a construction and the names it is made from, as in "trung diem cua cac canh AB". */
-const BETWEEN =
-  '(?:(?:cua|tren|len|xuong|den|voi|cac|hai|ba|bon|canh|ben|day|doan|duong|thang|cheo|tam|tu|luc|giac|dien|hinh|vuong|chu|nhat|thoi|binh|hanh|mat|phang|mp|deu) )*[( ]*'
 
 interface Kind {
   words: string
@@ -139,10 +141,12 @@ function readConstructed(wording: string): PlacedPoint[] {
       `${kind} (?<names>${ONE}) ?${BETWEEN}(?<of>${SIDES})?`,
       `${kind} ${BETWEEN}(?<of>${SIDES})\\)? la (?:diem )?(?<names>${ONE})`,
     ].flatMap((form) => matches(form, wording))
-    return found.flatMap(({ groups }): PlacedPoint[] => {
+    return found.flatMap(({ 0: whole, groups }): PlacedPoint[] => {
       const { names, of = '', from } = groups!
-      const given = sides(of).filter((side) => side.length >= size)
+      const given = sides(of).filter(({ length }) => (rule === 'mid' ? length === size : length >= size))
       if (!given.length) return rule === 'centre' ? [{ name: pointNames(names).at(-1)!, rule, of: [] }] : []
+      // "M, N lần lượt là": what N is made from could not be read.
+      if (given.length === 1 && / lan luot /.test(whole)) return []
       // In "vuông tại A, M là trung điểm của BC" only the last name is meant.
       return pointNames(names)
         .slice(-given.length)

@@ -1,5 +1,6 @@
 import type { SolidModel, SolidPoint } from '../types'
 import { plainWording } from '../wording'
+import { buildBody } from './build'
 import { nameSolid } from './nameSolid'
 import { presetOf } from './presets'
 import { readBase } from './readBase'
@@ -7,6 +8,7 @@ import { type Foot, readFoot } from './readFoot'
 import { readSections, readSegments, readSolidPoints } from './readParts'
 import { readRound } from './readRound'
 import { readVertices } from './readVertices'
+import { isNear } from './vector'
 
 /** Whether the text may tell more of the base, and of the height, than the preset says. */
 const FREE_BASE = /^chop-sa|^lang-tru-(?:3|xien)$|^hop$/
@@ -46,6 +48,18 @@ function withFoot(model: SolidModel, { vertex, under, point }: Foot, base: strin
   return { ...model, preset, points, foot: [vertex, under], showHeight: Boolean(place) }
 }
 
+/** The text may already have a name for the place of a foot that it doesn't speak of. */
+function withKnownFoot(model: SolidModel, { vertex, under, point }: Foot): SolidModel {
+  const places = point && buildBody(model)?.points
+  const place = places?.get(under)
+  const same = model.points.find(
+    ({ name }) => name !== under && place && places?.has(name) && isNear(places.get(name)!, place),
+  )
+  if (!same) return model
+  const points = model.points.filter(({ name }) => name !== under)
+  return { ...model, points, ...(model.foot && { foot: [vertex, same.name] }) }
+}
+
 /** What a text tells about a polyhedron: the shape of its base, its points and its height. */
 function describe(model: SolidModel, wording: string): SolidModel {
   const { names, preset } = model
@@ -66,7 +80,7 @@ function describe(model: SolidModel, wording: string): SolidModel {
       isRectangle: /^vuong|^chu/.test(solid.quad),
     })
     if (!foot) continue
-    const standing = withFoot(solid, foot, base)
+    const standing = withKnownFoot(withFoot(solid, foot, base), foot)
     return preset === 'tu-dien' ? { ...standing, ...readBase(wording, base) } : standing
   }
   return solid
