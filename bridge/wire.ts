@@ -39,8 +39,5 @@ export function unpack(packed: Uint8Array<ArrayBuffer>): unknown {
   })
 }
 
-/**
- * Messages go over a socket; the engine carries large ones several times faster as bodies of HTTP
- * requests, so from this size on they take that way.
- */
+/** Messages go over one socket; from this size on they go beside it, and hold up no other. */
 export const LARGE_MESSAGE = 256 * 1024

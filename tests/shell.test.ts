@@ -204,7 +204,7 @@ test('only the program’s own page reaches the shell', async () => {
   expect(port).toBeDefined()
 
   const headers = { Host: 'tesselo.localhost', Origin: 'http://tesselo.localhost', 'shell-key': 'guess' }
-  for (const path of ['large', 'now', 'parked/1']) {
+  for (const path of ['now', 'parked/1']) {
     const answer = await fetch(`http://127.0.0.1:${port}/door/${path}`, {
       method: 'POST',
       headers,

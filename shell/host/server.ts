@@ -33,6 +33,22 @@ export interface Server {
   close(): void
 }
 
+const LARGE = '/door/large/'
+
+/** A large message, whose parts come one at a time. */
+function receiveLarge(socket: WebSocket, length: number): Promise<Buffer<ArrayBuffer>> {
+  const packed = Buffer.allocUnsafeSlow(length)
+  let at = 0
+  return new Promise((resolve) => {
+    socket.on('message', (part: Buffer) => {
+      at += part.copy(packed, at)
+      if (at < length) return socket.send('')
+      socket.close()
+      resolve(packed)
+    })
+  })
+}
+
 /**
  * The loopback server behind our windows. No page's scripts run before `keyLies` ready for the first.
  */
@@ -78,19 +94,15 @@ export async function startServer(folder: string, keyLies: Promise<unknown>): Pr
       const id = path.slice('/door/parked/'.length)
       const pieces = door.parked.get(id) ?? []
       door.parked.delete(id)
-      response.setHeader('Content-Length', packedLength(pieces))
+      // Without "no-store" the engine would write it to its cache on the disk.
+      response.writeHead(200, { 'Content-Length': packedLength(pieces), 'Cache-Control': 'no-store' })
       for (const piece of pieces) response.write(piece)
       return response.end()
     }
     const chunks: Buffer[] = []
     for await (const chunk of request) chunks.push(chunk)
-    const body = Buffer.concat(chunks)
-    if (path === '/door/large') {
-      response.end()
-      return receive(door, body)
-    }
     // The page stands still until this answer comes.
-    const [name, args] = JSON.parse(body.toString())
+    const [name, args] = JSON.parse(Buffer.concat(chunks).toString())
     response.end(JSON.stringify(await answer(door, name, args)))
   }
 
@@ -114,7 +126,10 @@ export async function startServer(folder: string, keyLies: Promise<unknown>): Pr
   server.on('upgrade', (request, stream, head) => {
     const door = doors.get(String(request.headers['sec-websocket-protocol']))
     if (!door || request.headers.origin !== ORIGIN) return stream.destroy()
-    sockets.handleUpgrade(request, stream, head, (socket) => {
+    sockets.handleUpgrade(request, stream, head, async (socket) => {
+      if (request.url?.startsWith(LARGE)) {
+        return receive(door, await receiveLarge(socket, Number(request.url.slice(LARGE.length))))
+      }
       door.socket = socket
       socket.on('message', (data) => receive(door, data as Buffer<ArrayBuffer>))
     })

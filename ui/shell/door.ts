@@ -1,5 +1,6 @@
 import type { Api, Service } from '../../bridge/request'
 import { LARGE_MESSAGE, pack, packedLength, unpack } from '../../bridge/wire'
+import { fetchLarge, sendLarge } from './largeMessages'
 
 declare global {
   interface Window {
@@ -16,11 +17,10 @@ interface Door<S extends Service> {
 
 /** The way to the shell and its answers to one service; null where there is no shell (the web build). */
 export function connect<S extends Service>(service: S): Door<S> | null {
-  const key = window.shellKey
+  const key = window.shellKey ?? ''
   if (!key) return null
   delete window.shellKey
 
-  const headers = { 'shell-key': key }
   const waiting = new Map<number, { resolve(answer: unknown): void; reject(error: Error): void }>()
   const listeners = new Map<string, Set<(payload: unknown) => void>>()
   let calls = 0
@@ -44,9 +44,8 @@ export function connect<S extends Service>(service: S): Door<S> | null {
 
   async function receive({ data }: MessageEvent<string | ArrayBuffer>) {
     // A text names a large message that lies ready to be fetched.
-    if (typeof data === 'string')
-      data = await (await fetch(`/door/parked/${data}`, { headers })).arrayBuffer()
-    const [to, value, failure] = unpack(new Uint8Array(data)) as [number | string, unknown, string?]
+    const packed = typeof data === 'string' ? await fetchLarge(data, key) : new Uint8Array(data)
+    const [to, value, failure] = unpack(packed) as [number | string, unknown, string?]
     if (typeof to === 'string') {
       for (const listener of listeners.get(to) ?? []) listener(value)
       return
@@ -63,9 +62,8 @@ export function connect<S extends Service>(service: S): Door<S> | null {
     return new Promise((resolve, reject) => {
       waiting.set(id, { resolve, reject })
       const pieces = pack([id, name, args])
-      const body = new Blob(pieces)
-      if (packedLength(pieces) < LARGE_MESSAGE) line.send(body)
-      else fetch('/door/large', { method: 'POST', headers, body }).catch(reject)
+      if (packedLength(pieces) < LARGE_MESSAGE) line.send(new Blob(pieces))
+      else sendLarge(pieces, key).catch(reject)
     })
   }
 
