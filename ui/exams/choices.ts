@@ -49,6 +49,14 @@ function choicesInTable(nodes: readonly EditorNode[], index: number): Choice[] {
     cells.length >= 2 && cells.every(({ cell }, k) => labelOf(cell)?.[2] === LETTERS[k])
 
   const cells = filled.filter(({ cell }) => nodeText(cell).trim())
+  // A above C in one cell, B above D in the next.
+  const lines = cells
+    .flatMap(({ place }) => textblocksAt(nodes, place))
+    .filter((path) => labelOf(nodeAt(nodes, path)))
+  if (lines.length > cells.length) {
+    const choices = lines.map((path) => choiceAt(nodes, path)).sort((a, b) => (a.letter < b.letter ? -1 : 1))
+    return choices.every(({ letter }, k) => letter === LETTERS[k]) ? choices : []
+  }
   if (areLabelled(cells)) return cells.map(({ place }) => choiceAt(nodes, place))
   // "A." may stand in a cell of its own, its text in the next one.
   const labels = filled.filter((_, i) => i % 2 === 0)
@@ -110,10 +118,10 @@ function choicesInLines(nodes: readonly EditorNode[]): Choice[] {
       isApart: APART.test(text.slice(0, match.index)),
     }))
   })
-  // In "A. vitamin C.   B. vitamin D." the letters inside the texts are no labels.
+  // In "A. vitamin C.   B. vitamin D.   C. E. coli" the letters inside the texts are no labels.
   const apart = chainOf(labels.filter(({ isApart }) => isApart))
-  const all = chainOf(labels)
-  const chosen = apart.length >= all.length ? apart : all
+  const all = chainOf(labels.filter(({ isApart, letter }) => isApart || letter < 'E'))
+  const chosen = apart.length >= Math.min(all.length, 4) ? apart : all
   return chosen.map(({ letter, path, from, end }, k) => {
     const next = chosen[k + 1]
     const to = next?.path[0] === path[0] ? next.from : nodeText(nodes[path[0]]).length

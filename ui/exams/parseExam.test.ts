@@ -206,6 +206,16 @@ test.each([
   ],
   ['an underlined label in a line', '<p>A. 1 B. 2 <u>C.</u> 3 D. 4</p>', 'C'],
   ['a label among points in a line', '<p>A. điểm B.\t<u>B.</u> điểm C.\tC. điểm D.\tD. điểm A.</p>', 'B'],
+  [
+    'a red choice that speaks of E. coli',
+    `<p>A. 1 B. 2 C. 3 <span style="color:red">D. E. coli</span></p>`,
+    'D',
+  ],
+  [
+    'an underlined label below another in a cell',
+    '<table><tr><td><p>A. 1</p><p><u>C.</u> 3</p></td><td><p>B. 2</p><p>D. 4</p></td></tr></table>',
+    'C',
+  ],
   ['an underlined label in a cell of its own', table('A. một', '<u>B.</u> hai'), 'B'],
   ['labels that are all underlined', '<p><u>A.</u> 1</p><p><u>B.</u> 2</p><p><u>C.</u> 3</p>', ''],
   ['a highlighted label', '<p>A. 1</p><p><mark>B.</mark> 2</p><p>C. 3</p>', 'B'],
