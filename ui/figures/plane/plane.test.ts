@@ -63,6 +63,7 @@ test.each<[string, string]>([
     'AB ∥ CD, AD = BC, AB = 0.4 CD, AD = 0.5 CD',
   ],
   ['Cho hình thoi ABCD có góc A = 60°, hai đường chéo cắt nhau tại O', 'AB = BD, AC ⊥ BD, OA = OC'],
+  ['Cho tứ giác ABCD có hai đường chéo vuông góc với nhau tại O', 'AC ⊥ BD, O ∈ AC, O ∈ BD'],
   ['Cho tứ giác ABCD nội tiếp đường tròn (O). AC cắt BD tại I.', 'OA = OB, OA = OC, OA = OD, I ∈ AC, I ∈ BD'],
   [
     'Cho tam giác ABC, dựng ra phía ngoài tam giác các hình vuông ABDE và ACFG.',

@@ -16,7 +16,15 @@ import {
 } from '../geometry'
 import { addBisector, addFoot, addMiddle } from '../points'
 import { armsOf } from '../shapes'
-import { type Demand, define, type Side, type Sketch, type SketchLine, sideLine } from '../sketch'
+import {
+  type Demand,
+  define,
+  perpendicular,
+  type Side,
+  type Sketch,
+  type SketchLine,
+  sideLine,
+} from '../sketch'
 import { type Reader, tells } from './reading'
 import { all, LINE, LIST, lineOf, listOf, ONE, SIDE, SIDES, sidesIn } from './words'
 
@@ -114,14 +122,17 @@ const readCentres: Reader = ({ sketch }, sentence) => [
   ),
   ...tells(
     sentence,
-    `hai duong cheo (?:cat nhau|giao nhau) (?:tai|o) (?<name>${ONE})|(?<also>${ONE}) la giao (?:diem )?(?:cua )?hai duong cheo`,
-    ({ name, also }) => {
+    `hai duong cheo (?<across>vuong goc(?: voi nhau)?)?(?: va)?(?: ?(?:cat|giao) nhau)?(?: ?(?:tai|o) (?<name>${ONE}))?|(?<also>${ONE}) la giao (?:diem )?(?:cua )?hai duong cheo`,
+    ({ across, name, also }) => {
       const [a, b, c, d] = sketch.polygons.findLast(({ length }) => length === 4) ?? []
-      if (!d) return
-      define(sketch, name ?? also, {
-        needs: [a, b, c, d],
-        place: (at) => meetLines(lineThrough(at(a), at(c)), lineThrough(at(b), at(d))),
-      })
+      const meeting = name ?? also
+      if (!d || !(across || meeting)) return
+      if (across) sketch.demands.push(perpendicular([a, c], [b, d]))
+      if (meeting)
+        define(sketch, meeting, {
+          needs: [a, b, c, d],
+          place: (at) => meetLines(lineThrough(at(a), at(c)), lineThrough(at(b), at(d))),
+        })
       sketch.strokes.push([a, c], [b, d])
     },
   ),
