@@ -1,10 +1,18 @@
 import { request } from './request'
 
-/** What is printed of the main window is decided by the page's print styles. */
+interface PrintOptions {
+  pageNumbers?: boolean
+  /**
+   * A page made to be printed; the main window stays free meanwhile. Without it, the window's own page is
+   * printed as its print styles say.
+   */
+  copy?: string
+}
+
 export const print = {
-  exportPDF: request<[options: { suggestedName: string; pageNumbers?: boolean }], string | null>('print:pdf'),
+  exportPDF: request<[options: PrintOptions & { suggestedName: string }], string | null>('print:pdf'),
   /** Shows a preview to print from. */
-  print: request<[options?: { pageNumbers?: boolean }], boolean>('print:preview'),
+  print: request<[options?: PrintOptions], boolean>('print:preview'),
   /** Prints a page of its own, in which no script runs. */
   htmlPdf: request<[page: { html: string; suggestedName: string }], string | null>('print:html'),
 }

@@ -24,20 +24,27 @@ export interface PrintServices {
   /** The main window's page as a PDF. */
   printWindow(footer?: string): Promise<Buffer>
   /** A page of its own as a PDF, in which no script runs. */
-  printHtml(html: string, footer: string): Promise<Buffer>
+  printHtml(html: string, footer?: string): Promise<Buffer>
   preview(pdf: Buffer): Promise<void>
 }
 
 export function printHandlers(services: PrintServices): Handlers<typeof print> {
   const { dialogs, openOutside, printWindow, printHtml, preview } = services
 
-  /** Asks where, makes the PDF, writes and opens it. */
-  async function savePdf(suggestedName: string, make: () => Promise<Buffer>): Promise<string | null> {
+  const toPdf = ({ copy, pageNumbers }: { copy?: string; pageNumbers?: boolean }) => {
+    const footer = pageNumbers ? PAGE_NUMBERS : undefined
+    return copy ? printHtml(copy, footer) : printWindow(footer)
+  }
+
+  /** Writes the PDF, which is being made, to where the user wants it, and opens it. */
+  async function savePdf(suggestedName: string, pdf: Promise<Buffer>): Promise<string | null> {
+    // Whoever cancels isn't told of its faults.
+    pdf.catch(() => {})
     const name = `${safeFileName(suggestedName, '') || 'Tai lieu'}.pdf`
     const path = await dialogs.saveFile({ place: 'Documents', name, filter: PDF })
     if (!path) return null
     try {
-      await writeSafely(path, await make())
+      await writeSafely(path, await pdf)
     } catch (error) {
       console.error('pdf', error)
       const usually = 'Có thể tệp đang mở. Hãy đóng tệp rồi thử lại.'
@@ -49,12 +56,11 @@ export function printHandlers(services: PrintServices): Handlers<typeof print> {
   }
 
   return {
-    exportPDF: ({ suggestedName, pageNumbers }) =>
-      savePdf(suggestedName, () => printWindow(pageNumbers ? PAGE_NUMBERS : undefined)),
+    exportPDF: (options) => savePdf(options.suggestedName, toPdf(options)),
 
-    async print({ pageNumbers } = {}) {
+    async print(options = {}) {
       try {
-        await preview(await printWindow(pageNumbers ? PAGE_NUMBERS : undefined))
+        await preview(await toPdf(options))
         return true
       } catch (error) {
         console.error('print', error)
@@ -63,6 +69,6 @@ export function printHandlers(services: PrintServices): Handlers<typeof print> {
       }
     },
 
-    htmlPdf: ({ html, suggestedName }) => savePdf(suggestedName, () => printHtml(html, GREY_NUMBERS)),
+    htmlPdf: ({ html, suggestedName }) => savePdf(suggestedName, printHtml(html, GREY_NUMBERS)),
   }
 }

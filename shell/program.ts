@@ -50,9 +50,10 @@ export async function openProgram(options: ProgramOptions): Promise<Program> {
   const server = await startServer(pages, new Promise<void>((resolve) => (keyLies = resolve)))
   const profile = join(userData, 'engine')
   await prepareProfile(profile)
+  const toServer = `--host-resolver-rules=MAP ${HOST}:80 127.0.0.1:${server.port}`
   const engine = startEngine(options.engine, [
     ...engineArgs(profile),
-    `--host-resolver-rules=MAP ${HOST}:80 127.0.0.1:${server.port}`,
+    toServer,
     `--app=${ORIGIN}/`,
     '--window-size=1400,900',
     ...(options.moreEngineArgs ?? []),
@@ -87,7 +88,7 @@ export async function openProgram(options: ProgramOptions): Promise<Program> {
       dialogs,
       openOutside,
       printWindow: async (footer) => (await window).toPdf({ footer }),
-      printHtml: (html, footer) => printHtml(options.engine, html, footer),
+      printHtml: (html, footer) => printHtml(options.engine, toServer, html, footer),
       preview: async (pdf) => (await window).preview(pdf),
     }),
     ...aiHandlers(userData, dialogs, systemProtection()),

@@ -1,4 +1,5 @@
 import type { EditorDoc } from '../editor/document/types'
+import { printCopy } from '../editor/page/printCopy'
 import { platformApi } from '../shell/platformApi'
 import type { App } from './app'
 import { docTitle, fileTitle, suggestedName } from './documents'
@@ -6,21 +7,35 @@ import { notify } from './notice'
 import { saveWord } from './wordFiles'
 
 export async function exportWord(app: App): Promise<void> {
-  notify('Đang tạo tệp Word…')
   const content = app.editor.getJSON() as EditorDoc
-  const path = await saveWord(content, app.state.get().page, docTitle(app), suggestedName(app))
+  const saving = saveWord(content, app.state.get().page, docTitle(app), suggestedName(app))
+  notify('Đang tạo tệp Word…', saving)
+  const path = await saving
   if (path) notify(`Đã xuất Word: “${fileTitle(path)}”.`)
 }
 
+/** So many pages are printed sooner than another engine starts. */
+const FEW_PAGES = 5
+
+/** A long document is printed as a copy, since the window would stand still for seconds. */
+async function toPrint({ editor, state }: App) {
+  const { page, pageTops } = state.get()
+  const isLong = pageTops.length === 0 || pageTops.length > FEW_PAGES
+  const copy = isLong ? await printCopy(editor.view.dom.parentElement!) : undefined
+  return { pageNumbers: page.pageNumbers, copy }
+}
+
 export async function exportPdf(app: App): Promise<void> {
-  const path = await platformApi.exportPDF({
-    suggestedName: suggestedName(app),
-    pageNumbers: app.state.get().page.pageNumbers,
-  })
+  const saving = toPrint(app).then((page) =>
+    platformApi.exportPDF({ ...page, suggestedName: suggestedName(app) }),
+  )
+  notify('Đang tạo tệp PDF…', saving)
+  const path = await saving
   if (path) notify(`Đã xuất PDF: “${fileTitle(path)}”.`)
 }
 
-export function printDocument({ state }: App): Promise<boolean> {
-  notify('Đang chuẩn bị bản in…')
-  return platformApi.print({ pageNumbers: state.get().page.pageNumbers })
+export function printDocument(app: App): Promise<boolean> {
+  const printing = toPrint(app).then(platformApi.print)
+  notify('Đang chuẩn bị bản in…', printing)
+  return printing
 }

@@ -5,11 +5,15 @@ const SHOWN_MS = 2600
 const notice = createStore({ text: '' })
 let timer = 0
 
-/** A short word to the user; a newer one takes its place and its time. */
-export function notify(text: string): void {
+/** A short word to the user, or a longer one while some work goes on; a newer one takes its place and its time. */
+export function notify(text: string, work?: Promise<unknown>): void {
   clearTimeout(timer)
   notice.set({ text })
-  timer = window.setTimeout(() => notice.set({ text: '' }), SHOWN_MS)
+  const leave = () => {
+    if (notice.get().text === text) notice.set({ text: '' })
+  }
+  if (work) work.then(leave, leave)
+  else timer = window.setTimeout(leave, SHOWN_MS)
 }
 
 export function Notice() {

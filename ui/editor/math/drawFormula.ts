@@ -15,6 +15,22 @@ export function drawFormula(element: Element, latex: string, display: boolean): 
   root.innerHTML = typesetLatex(latex, display)
 }
 
+/** Stands for a formula while the text around it is written as HTML; no text contains it. */
+const PLACE = '\ufdd0'
+
+/** The HTML of content with all its formulas, also those that nobody has seen yet. */
+export function drawnHtml(element: Element): string {
+  const copy = element.cloneNode(true) as Element
+  const formulas = [...copy.querySelectorAll<HTMLElement>('.math-node')]
+  for (const formula of formulas) formula.textContent = PLACE
+  const [before, ...after] = copy.outerHTML.split(PLACE)
+  const drawn = formulas.map(({ dataset, classList }, i) => {
+    const html = typesetLatex(dataset.latex!, classList.contains('math-block'))
+    return html.replace(/<span class="katex-mathml">.*?<\/math><\/span>/s, '') + after[i]
+  })
+  return before + drawn.join('')
+}
+
 /**
  * A copy of content, to be measured. Its formulas stand in the text itself: with a thousand trees in the document,
  * one more or less costs the engine milliseconds.
