@@ -166,5 +166,6 @@ test('a graph knows its extrema and asymptotes', () => {
     hAsym: [2],
     expr: '(2*x+1)/(x-1)',
   })
+  expect(buildGraph(compileFunction('(x^2-1)/(x-1)')).holes).toEqual([{ x: 1, y: 2 }])
   expect(buildGraph(compileFunction('log x')).expr).toBe('log(x,10)')
 })

@@ -42,7 +42,7 @@ function shading(
 
 /** A graph as textbooks print it: axes with arrows, the curve, and dashed lines from its extrema to the axes. */
 export function renderGraphSvg(model: GraphModel, widthMm = model.widthMm ?? 85): string {
-  const { xmin, xmax, ymin, ymax } = model
+  const { xmin, xmax, ymin, ymax, holes = [] } = model
   if (!(xmax > xmin && ymax > ymin)) throw new Error('Khung nhìn của đồ thị không hợp lệ.')
   const plane = planeOf(model)
   const { px, py, height } = plane
@@ -114,9 +114,16 @@ export function renderGraphSvg(model: GraphModel, widthMm = model.widthMm ?? 85)
   ])
 
   const curves = [...pieces, ...second].map((piece) => svgPath(pathOf(piece), CURVE)).join('')
+  const rings = holes
+    .filter(({ x, y }) => inside(x, xmin, xmax) && inside(y, ymin, ymax))
+    .map(
+      ({ x, y }) =>
+        `<circle cx="${svgNumber(px(x))}" cy="${svgNumber(py(y))}" r="2.6" fill="#fff" stroke="currentColor"/>`,
+    )
+    .join('')
   const label = model.label ? curveLabel(pieces, model.label) : ''
   return svgDocument(
     { width: WIDTH, height, widthMm, className: 'graph-svg' },
-    lines + curves + labels.text + label,
+    lines + curves + rings + labels.text + label,
   )
 }

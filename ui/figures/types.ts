@@ -47,6 +47,8 @@ export interface GraphModel {
   ymin: number
   ymax: number
   marks: { x: number; y: number }[]
+  /** Where the curve runs up to a point that is not its own. */
+  holes?: { x: number; y: number }[]
   vAsym: number[]
   hAsym: number[]
   /** Slant asymptotes y = a·x + b. */

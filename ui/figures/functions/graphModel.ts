@@ -105,6 +105,10 @@ export function graphModel(expr: Expr, interval: Interval, fixed: boolean): Grap
       (fixed || (point.x !== interval.from.x && point.x !== interval.to.x))
     return point.value && (turns || ends) ? [{ x: point.x, y: point.value.value }] : []
   })
+  const holes = points.flatMap(({ x, value, left, right }) => {
+    const limits = value || !Number.isFinite(x) ? [] : [left, right].flatMap((side) => side?.value ?? [])
+    return [...new Set(limits)].filter(Number.isFinite).map((y) => ({ x, y }))
+  })
   const lines = asymptotes(expr, study)
   const view = windowOf(f, study, vAsym, lines.hAsym, interval, fixed)
   // Outside a single period the curve goes on, and so do its asymptotes.
@@ -122,6 +126,7 @@ export function graphModel(expr: Expr, interval: Interval, fixed: boolean): Grap
     ymin: inHalves(view.y.low, Math.floor),
     ymax: inHalves(view.y.high, Math.ceil),
     marks,
+    ...(holes.length && { holes }),
     vAsym: repeated.filter((x, i) => repeated.findIndex((other) => Math.abs(other - x) < 1e-9) === i),
     ...lines,
     ...(fixed && { range: { from: interval.from.x, to: interval.to.x } }),
