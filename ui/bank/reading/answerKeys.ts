@@ -12,7 +12,9 @@ export function keyFits(type: QuestionType, key: string | false | undefined): ke
   return type === 'tn' ? /^[A-D]$/.test(key) : !/^[A-Z]$/i.test(key)
 }
 
-const LABELLED_MARK = /([a-d])\s*[).:]\s*(đúng|sai|[đds])(?!\p{L})/giu
+// A letter is a mark only where nothing else is said: "a) S.ABCD là hình chóp" judges nothing.
+const LABELLED_MARK =
+  /([a-d])\s*[).:]\s*((?:đúng|sai)(?!\p{L})|[đds](?=[\s,;./–-]*(?:$|vì|[b-d]\s*[).:])))/giu
 const MARK = /đúng|sai|[đds]/giu
 
 const toMarks = (found: readonly string[]): string =>
