@@ -118,6 +118,6 @@ export const engineArgs = (profile: string): string[] => [
   // Keeps away the bar that warns of --host-resolver-rules.
   '--test-type',
   '--lang=vi',
-  // The engine refuses to run as root inside its sandbox; only containers and CI do so.
-  ...(process.getuid?.() === 0 ? ['--no-sandbox'] : []),
+  // Only containers and CI run it as root, which it refuses inside its sandbox; their shared memory is too small for it.
+  ...(process.getuid?.() === 0 ? ['--no-sandbox', '--disable-dev-shm-usage'] : []),
 ]

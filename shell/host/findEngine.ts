@@ -7,6 +7,12 @@ const WINDOWS_PLACES = [
   'Google/Chrome/Application/chrome.exe',
   'Chromium/Application/chrome.exe',
 ]
+/** The browsers themselves: their commands are scripts that take a tenth of a second before they start one. */
+const LINUX_PLACES = [
+  '/usr/lib/chromium/chromium',
+  '/opt/google/chrome/chrome',
+  '/opt/microsoft/msedge/msedge',
+]
 const LINUX_NAMES = [
   'chromium',
   'chromium-browser',
@@ -29,10 +35,7 @@ export function findEngine(): string | undefined {
       .flatMap((root) => (root ? WINDOWS_PLACES.map((place) => join(root, place)) : []))
       .find(existsSync)
   }
-  for (const name of LINUX_NAMES) {
-    const path = findProgram(name)
-    if (path) return path
-  }
+  return LINUX_PLACES.find(existsSync) ?? LINUX_NAMES.map(findProgram).find(Boolean)
 }
 
 /** What a Linux system lacks to show our windows and dialogs, as the names of Debian's packages. */
