@@ -11,14 +11,19 @@ function* partsOf(pieces: Uint8Array<ArrayBuffer>[]) {
   }
 }
 
-/** In parts over a socket of its own, each when the last has arrived; settles when the shell has them all. */
+/** In parts over a socket of its own, a few under way at a time; settles when the shell has them all. */
 export function sendLarge(pieces: Uint8Array<ArrayBuffer>[], key: string): Promise<void> {
   const parts = partsOf(pieces)
   const socket = new WebSocket(`ws://${location.host}/door/large/${packedLength(pieces)}`, key)
-  socket.onopen = socket.onmessage = () => {
+  const sendNext = () => {
     const { value } = parts.next()
     if (value) socket.send(value)
   }
+  socket.onopen = () => {
+    for (let underWay = 0; underWay < 3; underWay++) sendNext()
+  }
+  // One has arrived.
+  socket.onmessage = sendNext
   return new Promise((resolve, reject) => {
     socket.onclose = ({ wasClean }) => (wasClean ? resolve() : reject(new Error('The shell is gone')))
   })
