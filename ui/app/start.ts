@@ -47,8 +47,8 @@ async function openFirstDocument(app: App): Promise<void> {
   if (file && (await confirmDiscardChanges(app))) await openFile(app, file)
   else if (restored) app.editor.view.focus()
   else showHome(app)
-  // The first formula must not have to wait for its box.
-  requestIdleCallback(loadQuickFormula)
+  // The first formula must not have to wait for its box, nor the first letters for this.
+  setTimeout(loadQuickFormula, 300)
 }
 
 const TO_RIBBON = 'F10'
