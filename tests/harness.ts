@@ -75,9 +75,10 @@ export async function buildTestPages(): Promise<string> {
   return folder
 }
 
-/** A screen that nobody sees, with a window manager. */
-export async function startScreen(): Promise<() => void> {
+/** A screen that nobody sees, with a window manager. What it shows lies in the file Xvfb_screen0 of `pictures`. */
+export async function startScreen(pictures?: string): Promise<() => void> {
   const args = ['-displayfd', '1', '-screen', '0', '1600x1000x24', '-nolisten', 'tcp']
+  if (pictures) args.push('-fbdir', pictures)
   const screen = spawn('Xvfb', args, { stdio: ['ignore', 'pipe', 'ignore'] })
   // It names the number it has taken once it is ready.
   process.env.DISPLAY = await new Promise((resolve) =>

@@ -10,23 +10,43 @@ import { buildTestPages, startScreen, temporaryFolder } from '../../tests/harnes
 import { benchRow } from '../../ui/common/bench'
 
 /** How long the program itself takes; `npm run bench` prints it. Runs on a built program. */
-const EMPTY = JSON.stringify({
+
+/** Nothing else on the screen has it. */
+const COLOUR = '#12a4e6'
+const DOCUMENT = JSON.stringify({
   format: 'mathdoc',
   version: 1,
-  content: { type: 'doc', content: [{ type: 'paragraph' }] },
+  content: {
+    type: 'doc',
+    content: [
+      { type: 'paragraph' },
+      {
+        type: 'paragraph',
+        content: [{ type: 'text', text: 'MMMM', marks: [{ type: 'highlight', attrs: { color: COLOUR } }] }],
+      },
+    ],
+  },
 })
 
 const median = (times: number[]) => times.sort((a, b) => a - b)[times.length >> 1]
 
+/** Waits until something of the colour is on the screen: a window's title follows its picture by up to 0.2 s. */
+async function seeColour(): Promise<void> {
+  const dots = Buffer.from('e6a412ff'.repeat(6), 'hex')
+  while (!(await readFile(join(pictures, 'Xvfb_screen0'))).includes(dots)) await wait(5)
+}
+
 /** From the command to a letter that is saved in the document, seen from outside. */
 async function startToLetter(env: NodeJS.ProcessEnv, document: string): Promise<number> {
-  await writeFile(document, EMPTY)
+  await writeFile(document, DOCUMENT)
+  // Whoever types has the hands on the keys already.
+  const hand = spawn('xdotool', ['-'])
+  await wait(100)
   const begun = Date.now()
   const program = spawn(process.execPath, ['dist/main.js', document], { env })
   const ended = new Promise((resolve) => program.on('exit', resolve))
-  // Before its file is open, the window shows an empty document.
-  while (!execFileSync('wmctrl', ['-l'], { encoding: 'utf8' }).includes(' a –')) await wait(5)
-  execFileSync('xdotool', ['key', '--delay', '0', 'a', 'ctrl+s'])
+  await seeColour()
+  hand.stdin.end('key --delay 0 a ctrl+s')
   while (!(await readFile(document, 'utf8')).includes('"text":"a"')) await wait(5)
   const took = (await stat(document)).mtimeMs - begun
   // The page still has to hear that it is saved.
@@ -39,9 +59,9 @@ async function startToLetter(env: NodeJS.ProcessEnv, document: string): Promise<
 /** The engine alone with an empty page: what no program shown by it can undercut. */
 async function bareEngine(profile: string): Promise<number> {
   const begun = performance.now()
-  const page = '--app=data:text/html,<title>Empty</title>'
+  const page = `--app=data:text/html,<body style="background:${encodeURIComponent(COLOUR)}">`
   const engine = startEngine(findEngine()!, [...engineArgs(profile), page])
-  while (!execFileSync('wmctrl', ['-l'], { encoding: 'utf8' }).includes('Empty')) await wait(10)
+  await seeColour()
   const took = performance.now() - begun
   await engine.send('Browser.close')
   await engine.ended
@@ -96,7 +116,8 @@ async function thereAndBack(folder: string): Promise<number[]> {
   return times as number[]
 }
 
-const stopScreen = await startScreen()
+const pictures = await temporaryFolder('tesselo-screen-')
+const stopScreen = await startScreen(pictures)
 const folder = await temporaryFolder('tesselo-speed-')
 const document = join(folder, 'a.mathdoc')
 const env = { ...process.env, HOME: folder, XDG_CONFIG_HOME: folder }
