@@ -23,7 +23,8 @@ export function connect<S extends Service>(service: S): Door<S> | null {
 
   const waiting = new Map<number, { resolve(answer: unknown): void; reject(error: Error): void }>()
   const listeners = new Map<string, Set<(payload: unknown) => void>>()
-  let calls = 0
+  // A page that is loaded anew begins behind the last one's numbers, whose answers may still come.
+  let calls = Date.now()
   let socket = open()
 
   /** A line that broke (a computer that slept) is laid anew; what was asked over it stays without an answer. */
