@@ -62,8 +62,8 @@ try {
   await browser.close()
   await server.close()
 }
-// And the program itself, unless only a part was asked for.
-if (!only) {
+// And the program itself, unless only another part was asked for.
+if ('program'.includes(only)) {
   await buildOutdated()
   await importTypeScript('scripts/bench/program.ts')
 }
