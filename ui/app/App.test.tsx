@@ -3,12 +3,13 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { htmlToDoc } from '../editor/document/html'
 import { serializeMathDoc } from '../editor/document/mathDoc'
+import { DEFAULT_PAGE } from '../editor/document/types'
 import { platformApi } from '../shell/platformApi'
 import { writeSetting } from '../shell/settings'
 import { App } from './App'
 import { type App as AppModel, openScreen } from './app'
 import { createApp } from './createApp'
-import { storedDocument } from './documents'
+import { loadDocument, storedDocument } from './documents'
 import '../common/theme.css'
 import '../editor/page/content.css'
 import './app.css'
@@ -74,6 +75,16 @@ test('a press on the empty sheet goes on writing at the end', async () => {
   await userEvent.click(document.querySelector('.page')!)
   await userEvent.keyboard('b')
   expect(app.editor.getText()).toBe('ab')
+})
+
+test('the pages of a document are counted before their number is told', async () => {
+  const status = () => document.querySelector('.status-bar')!.textContent
+  const content = htmlToDoc('<p>x</p>'.repeat(60))
+  for (let opened = 0; opened < 2; opened++) {
+    loadDocument(app, { content, page: DEFAULT_PAGE })
+    await soon(() => expect(status()).toContain('… trang'))
+    await soon(() => expect(status()).toContain('2 trang'))
+  }
 })
 
 test('Escape leaves every dialog and the text has the focus again', async () => {

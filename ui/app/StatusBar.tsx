@@ -10,7 +10,7 @@ const count = (n: number) => n.toLocaleString('vi-VN')
 
 export function StatusBar() {
   const { state, editor } = useApp()
-  const pages = useAppState((s) => Math.max(1, s.pageTops.length))
+  const pages = useAppState((s) => s.pagesKnown && s.pageTops.length)
   const words = useAppState((s) => s.words)
   const zoom = useAppState((s) => s.zoom)
   const ime = useAppState((s) => s.ime)
@@ -21,7 +21,7 @@ export function StatusBar() {
   }
   return (
     <footer className="status-bar">
-      <span>{count(pages)} trang</span>
+      <span>{pages ? count(pages) : '…'} trang</span>
       <span>{count(words)} từ</span>
       <span className="spacer" />
       <label title="Bộ gõ tiếng Việt có sẵn trong phần mềm">

@@ -51,6 +51,8 @@ export interface AppState {
   words: number
   /** Where every page begins, in pixels of the unzoomed sheet. */
   pageTops: readonly number[]
+  /** False while the pages are still those of the document before. */
+  pagesKnown: boolean
 }
 
 export interface OpenScreen {

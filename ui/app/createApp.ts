@@ -52,6 +52,7 @@ export function createApp(): App {
     canRedo: false,
     words: 0,
     pageTops: [],
+    pagesKnown: false,
   })
   const editor = new Editor({
     element: null,
@@ -61,7 +62,7 @@ export function createApp(): App {
     extensions: [
       ...documentExtensions({
         placeholder: 'Gõ nội dung ở đây…',
-        onPages: (pageTops) => state.set({ pageTops }),
+        onPages: (pageTops) => state.set({ pageTops, pagesKnown: true }),
       }),
       VnIme,
       AutoMath,

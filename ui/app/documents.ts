@@ -49,7 +49,8 @@ export function loadDocument({ editor, state }: App, incoming: Incoming): void {
   editor.view.dispatch(editor.state.tr)
   const { page, path = null, name = NEW_NAME, created = null, live, deck, changed = false } = incoming
   const opened = state.get().opened + 1
-  state.set({ page, path, name: path ? fileTitle(path) : name, created, live, deck, changed, opened })
+  const names = { path, name: path ? fileTitle(path) : name }
+  state.set({ ...names, page, created, live, deck, changed, opened, pagesKnown: false })
   editor.view.dom.closest('.workspace')?.scrollTo(0, 0)
   if (!incoming.fromAutosave) platformApi.clearAutosave()
 }

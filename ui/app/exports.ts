@@ -19,8 +19,8 @@ const FEW_PAGES = 5
 
 /** A long document is printed as a copy, since the window would stand still for seconds. */
 async function toPrint({ editor, state }: App) {
-  const { page, pageTops } = state.get()
-  const isLong = pageTops.length === 0 || pageTops.length > FEW_PAGES
+  const { page, pageTops, pagesKnown } = state.get()
+  const isLong = !pagesKnown || pageTops.length > FEW_PAGES
   const copy = isLong ? await printCopy(editor.view.dom.parentElement!) : undefined
   return { pageNumbers: page.pageNumbers, copy }
 }

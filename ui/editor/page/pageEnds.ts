@@ -26,8 +26,12 @@ export const PageEnds = Extension.create<{ onPages?: OnPages }>({
 /** In a pause of the typing as long as this, the page ends are looked for. */
 const PAUSE = 300
 
-/** Milliseconds of work, after which keys and the screen come first. */
+/** Milliseconds of work, after which keys and the screen come first; a screen that takes longer gets no more than half. */
 const WORK = 8
+const MOST_WORK = 30
+
+/** So many blocks of a new document come first: they are what its reader sees. */
+const FIRST = 60
 
 /** How many formulas are laid out in one go; a block without any counts as little as it costs. */
 const AT_A_TIME = 10
@@ -51,14 +55,18 @@ function followPages(view: EditorView, onPages?: OnPages) {
   let search: ReturnType<typeof findPages> | undefined
   let pause = 0
   let told = ''
+  let lastLook = ''
+  let isNew = true
 
-  /** Stops behind everything that takes a moment. */
-  function* findPages(): Generator<unknown, Pages> {
+  /** Looks at so many blocks. Stops behind everything that takes a moment. */
+  function* findPages(count: number): Generator<unknown, Pages> {
     const { dom, state } = view
     const { fontSize, lineHeight } = getComputedStyle(dom)
     const look = `${fontSize} ${lineHeight} ${dom.offsetWidth}`
+    if (look !== lastLook) guessOneLine()
+    lastLook = look
     const elements = [...dom.children].filter((element) => !element.matches('.ProseMirror-widget'))
-    elements.length = Math.min(elements.length, state.doc.childCount)
+    elements.length = Math.min(elements.length, state.doc.childCount, count)
 
     const changed = new Map<Element, Node>()
     let room = AT_A_TIME
@@ -78,27 +86,37 @@ function followPages(view: EditorView, onPages?: OnPages) {
     }
     if (changed.size) measure(changed, look)
 
-    const zoom = dom.currentCSSZoom
-    const mistaken = elements.filter((element) => {
+    const place = () => {
+      const zoom = dom.currentCSSZoom
+      const origin = dom.getBoundingClientRect().top
+      return elements.map((element, i): Block => {
+        const { top, bottom } = element.getBoundingClientRect()
+        return {
+          element,
+          node: state.doc.child(i),
+          top: (top - origin) / zoom,
+          bottom: (bottom - origin) / zoom,
+        }
+      })
+    }
+    const blocks = place()
+    const mistaken = blocks.filter(({ element, top, bottom }) => {
       const { height = 0 } = measured.get(element) ?? {}
-      return height && Math.abs(element.getBoundingClientRect().height / zoom - height) > 0.1
+      return height && Math.abs(bottom - top - height) > 0.1
     })
+    if (!mistaken.length) return yield* paginate(blocks, dom)
     while (mistaken.length) {
-      tellHeights(mistaken.splice(0, 100))
+      tellHeights(mistaken.splice(0, 100).map(({ element }) => element))
       yield
     }
+    return yield* paginate(place(), dom)
+  }
 
-    const origin = dom.getBoundingClientRect().top
-    const blocks = elements.map((element, i): Block => {
-      const { top, bottom } = element.getBoundingClientRect()
-      return {
-        element,
-        node: state.doc.child(i),
-        top: (top - origin) / zoom,
-        bottom: (bottom - origin) / zoom,
-      }
-    })
-    return yield* paginate(blocks, dom)
+  /** The engine then guesses most unseen blocks right. */
+  const guessOneLine = () => {
+    const { probe, copies } = layOutCopies([document.createElement('p')], view.dom)
+    view.dom.style.setProperty('--unseen', `${innerHeight(copies[0])}px`)
+    probe.remove()
   }
 
   /** On copies, since the engine lays out nothing that isn't seen. */
@@ -108,9 +126,7 @@ function followPages(view: EditorView, onPages?: OnPages) {
       const { height } = copies[i].getBoundingClientRect()
       // Formulas have just asked for their letters; when these come, everything starts again.
       if (document.fonts.status === 'loading') break
-      // The engine reckons in 64ths of a pixel, yet tells a rounded number.
-      const inner = Math.round(Number.parseFloat(getComputedStyle(copies[i]).height) * 64) / 64
-      measured.set(element, { node, look, height, inner })
+      measured.set(element, { node, look, height, inner: innerHeight(copies[i]) })
     }
     probe.remove()
   }
@@ -135,28 +151,44 @@ function followPages(view: EditorView, onPages?: OnPages) {
     const page = dom.parentElement
     if (!page?.isConnected || !dom.offsetWidth || matchMedia('print').matches) return
     if (marks.parentElement !== page) page.append(marks)
-    const pages = findPages()
+    if (isNew) {
+      const pages = await finish(findPages(FIRST))
+      if (!pages) return
+      show(pages)
+      isNew = false
+    }
+    const pages = await finish(findPages(Number.POSITIVE_INFINITY))
+    if (!pages) return
+    const tops = show(pages)
+    if (tops.join() !== told) onPages?.(tops)
+    told = tops.join()
+  }
+
+  /** Answers nothing when the search was given up. */
+  const finish = async (pages: ReturnType<typeof findPages>): Promise<Pages | undefined> => {
     search = pages
     let begun = performance.now()
+    let work = WORK
     let step = pages.next()
     while (!step.done) {
       await step.value
-      if (performance.now() - begun > WORK) {
+      const paused = performance.now()
+      if (paused - begun > work) {
         await new Promise((resolve) => setTimeout(resolve))
         begun = performance.now()
+        work = Math.min(Math.max(WORK, begun - paused), MOST_WORK)
       }
       if (search !== pages) return
       step = pages.next()
     }
-    show(step.value)
+    return step.value
   }
 
-  const show = ({ ends, starts }: Pages) => {
+  /** Answers where the pages begin on the sheet. */
+  const show = ({ ends, starts }: Pages): number[] => {
     const onPage = (y: number) => Math.round(view.dom.offsetTop + y)
     showMarks(marks, new Map(ends.map((end) => [onPage(end), starts.indexOf(end) + 1])))
-    const tops = starts.map(onPage)
-    if (tops.join() !== told) onPages?.(tops)
-    told = tops.join()
+    return starts.map(onPage)
   }
 
   const stop = () => {
@@ -187,6 +219,10 @@ function followPages(view: EditorView, onPages?: OnPages) {
     },
   }
 }
+
+/** The engine reckons in 64ths of a pixel, yet tells a rounded number. */
+const innerHeight = (element: Element) =>
+  Math.round(Number.parseFloat(getComputedStyle(element).height) * 64) / 64
 
 /** Draws a line across the sheet where a page begins, with its number in the margin. */
 function showMarks(marks: HTMLElement, pages: Map<number, number>): void {
