@@ -112,7 +112,15 @@ export const engineArgs = (profile: string): string[] => [
   '--disable-quic',
   '--disable-breakpad',
   // Scripts fetched in the background are compiled anew at every start, past the engine's own cache of compiled code.
-  '--disable-features=MediaRouter,OptimizationHints,SpareRendererForSitePerProcess,BackgroundResourceFetch',
+  // The suggestions of an address bar, which we never show, would get a process of their own.
+  `--disable-features=${[
+    'MediaRouter',
+    'OptimizationHints',
+    'SpareRendererForSitePerProcess',
+    'BackgroundResourceFetch',
+    'WebUIOmniboxPopup',
+    'WebUIOmniboxAimPopup',
+  ]}`,
   '--password-store=basic',
   '--hide-crash-restore-bubble',
   // Keeps away the bar that warns of --host-resolver-rules.
