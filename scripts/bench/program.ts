@@ -1,4 +1,5 @@
 import { execFileSync, spawn } from 'node:child_process'
+import { fstatSync, openSync, readSync } from 'node:fs'
 import { readFile, stat, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
@@ -30,10 +31,16 @@ const DOCUMENT = JSON.stringify({
 
 const median = (times: number[]) => times.sort((a, b) => a - b)[times.length >> 1]
 
-/** Waits until something of the colour is on the screen: a window's title follows its picture by up to 0.2 s. */
+/**
+ * Waits until something of the colour is on the screen: a window's title follows its picture by up to 0.2 s.
+ * Looking has to be cheap, or it slows down what is looked at.
+ */
 async function seeColour(): Promise<void> {
   const dots = Buffer.from('e6a412ff'.repeat(6), 'hex')
-  while (!(await readFile(join(pictures, 'Xvfb_screen0'))).includes(dots)) await wait(5)
+  do {
+    await wait(5)
+    readSync(screen, picture, { position: 0 })
+  } while (!picture.includes(dots))
 }
 
 /** From the command to a letter that is saved in the document, seen from outside. */
@@ -118,6 +125,8 @@ async function thereAndBack(folder: string): Promise<number[]> {
 
 const pictures = await temporaryFolder('tesselo-screen-')
 const stopScreen = await startScreen(pictures)
+const screen = openSync(join(pictures, 'Xvfb_screen0'), 'r')
+const picture = Buffer.alloc(fstatSync(screen).size)
 const folder = await temporaryFolder('tesselo-speed-')
 const document = join(folder, 'a.mathdoc')
 const env = { ...process.env, HOME: folder, XDG_CONFIG_HOME: folder }
