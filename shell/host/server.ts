@@ -35,7 +35,7 @@ export interface Server {
 
 const LARGE = '/door/large/'
 
-/** A large message, whose parts come one at a time. */
+/** A large message, whose parts come one after another; each is acknowledged. */
 function receiveLarge(socket: WebSocket, length: number): Promise<Buffer<ArrayBuffer>> {
   const packed = Buffer.allocUnsafeSlow(length)
   let at = 0

@@ -94,7 +94,8 @@ export async function takeMainWindow(
 
   let previewUrl = ''
   let previewId = ''
-  /** A new window tells only after its birth which address it is for. */
+  const sentOutside = new Set<string>()
+  /** A new window tells only after its birth which address it is for, and perhaps more than once. */
   const judgeNewWindow = ({ targetInfo }: { targetInfo: Protocol.Target.TargetInfo }) => {
     const { targetId: created, type, url } = targetInfo
     if (type !== 'page' || created === targetId || created === previewId) return
@@ -104,6 +105,8 @@ export async function takeMainWindow(
       previewId = created
       return
     }
+    if (sentOutside.has(created)) return
+    sentOutside.add(created)
     engine.send('Target.closeTarget', { targetId: created }).then(
       () => events.onLink(url),
       () => {},

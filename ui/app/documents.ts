@@ -3,6 +3,7 @@ import { EditorState, Selection } from '@tiptap/pm/state'
 import type { OpenedFile } from '../../bridge/files'
 import { fromBase64 } from '../common/bytes'
 import { cleanHtml } from '../common/cleanHtml'
+import { fileName } from '../common/fileNames'
 import { reasonOf } from '../common/reason'
 import { htmlToDoc } from '../editor/document/html'
 import { insertHtmlAtCaret } from '../editor/document/insert'
@@ -56,8 +57,7 @@ export function loadDocument({ editor, state }: App, incoming: Incoming): void {
 }
 
 /** The name of a file without its folder and ending. */
-export const fileTitle = (path: string): string =>
-  path.replace(/^.*[\\/]/, '').replace(/\.(mathdoc|docx|pdf)$/i, '')
+export const fileTitle = (path: string): string => fileName(path).replace(/\.(mathdoc|docx|pdf)$/i, '')
 
 /** What the document calls itself: its first heading, else its file's name. */
 export function docTitle({ editor, state }: App): string {

@@ -17,11 +17,12 @@ export async function exportWord(app: App): Promise<void> {
 /** So many pages are printed sooner than another engine starts. */
 const FEW_PAGES = 5
 
-/** A long document is printed as a copy, since the window would stand still for seconds. */
+/** A long document is printed as a copy, since the window would stand still for seconds. A browser can only print the window. */
 async function toPrint({ editor, state }: App) {
   const { page, pageTops, pagesKnown } = state.get()
   const isLong = !pagesKnown || pageTops.length > FEW_PAGES
-  const copy = isLong ? await printCopy(editor.view.dom.parentElement!) : undefined
+  const isDesktop = platformApi.openLink !== undefined
+  const copy = isLong && isDesktop ? await printCopy(editor.view.dom.parentElement!) : undefined
   return { pageNumbers: page.pageNumbers, copy }
 }
 

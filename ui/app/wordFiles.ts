@@ -1,3 +1,4 @@
+import { fileName } from '../common/fileNames'
 import { reasonOf } from '../common/reason'
 import { htmlToDoc } from '../editor/document/html'
 import {
@@ -42,8 +43,6 @@ export const saveWord = (
     const data = await wordBytes(content, page, title, extra)
     return platformApi.saveBinary({ suggestedName, ext: 'docx', filterName: 'Tài liệu Word', data })
   })
-
-const fileName = (path: string) => path.replace(/^.*[\\/]/, '')
 
 /** A screen's HTML as a Word file. */
 export async function htmlToWord(html: EditorHtml, name: string): Promise<void> {

@@ -1,3 +1,6 @@
+/** The last part of a path. */
+export const fileName = (path: string): string => path.replace(/^.*[\\/]/, '')
+
 /** A name that every file system takes: the characters it refuses become `replacement`. */
 export const safeFileName = (name: string, replacement = '-'): string =>
   name

@@ -1,3 +1,4 @@
+import { fileName } from '../common/fileNames'
 import { chooseFiles } from './fileChooser'
 import { platformApi } from './platformApi'
 
@@ -18,7 +19,7 @@ export async function pickDocxFiles(folder = false): Promise<DocxFileEntry[]> {
   if (pickDocxPaths && readBytes) {
     return (await pickDocxPaths(folder)).map((file) => ({
       ...file,
-      name: file.path.replace(/^.*[\\/]/, ''),
+      name: fileName(file.path),
       load: () => readBytes(file.path).catch(() => null),
     }))
   }
