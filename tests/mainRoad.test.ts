@@ -52,7 +52,10 @@ test('from a Word exam to printed papers, and back to the exam another day', {
   expect(text).toContain('Mã đề thi: 103')
   expect(text).toMatch(/Câu 5\..*Trang 1\/1/s)
 
-  await started.close()
+  // "Không lưu": the paper was only printed, and nothing of it is offered at the next start.
+  answers.ask = 1
+  execFileSync('wmctrl', ['-c', 'Tesselo Editor'])
+  await started.program.ended
   started = await startProgram('dist/web', { userData, file: join(folder, 'Đề gốc.mathdoc') })
   await seeCompletedExam(started.page)
 })
