@@ -1,6 +1,6 @@
 import { Component, type ReactNode, Suspense } from 'react'
+import { ask } from '../common/ask'
 import { type App, closeScreen } from './app'
-import { ask } from './ask'
 import { useApp, useAppState } from './context'
 import { savePlainly } from './documents'
 import type { ScreenId } from './screenArgs'

@@ -1,11 +1,12 @@
 import type { Editor } from '@tiptap/core'
+import { isDocumentOnTop } from '../common/layers'
+import type { Store } from '../common/store'
 import type { PageSetup } from '../editor/document/types'
 import type { ImeMode } from '../editor/input/ime'
 import type { Watermark } from '../editor/page/watermark'
 import type { RoleId } from '../shell/roles'
 import type { ScreenArgs, ScreenId } from './screenArgs'
 import type { SelectionInfo } from './selection'
-import type { Store } from './store'
 
 /** The running program: the document's text lives in the editor, everything else in the state. */
 export interface App {
@@ -75,6 +76,6 @@ export function closeScreen({ state, editor }: App, id: ScreenId): void {
   state.set({ screens })
   // Before the next key arrives; a screen that gives way to another one or to a question leaves the focus to that.
   queueMicrotask(() => {
-    if (!state.get().screens.length && !document.querySelector('.modal-backdrop')) editor.view.focus()
+    if (!state.get().screens.length && isDocumentOnTop()) editor.view.focus()
   })
 }

@@ -3,8 +3,8 @@ import { platformApi } from '../shell/platformApi'
 import { offerAutosave, startAutosave } from './autosave'
 import { testApp } from './testApp'
 
-vi.mock('./ask', () => ({ ask: vi.fn(), tell: vi.fn() }))
-const { ask } = await import('./ask')
+vi.mock('../common/ask', () => ({ ask: vi.fn(), tell: vi.fn() }))
+const { ask } = await import('../common/ask')
 
 afterEach(() => {
   vi.useRealTimers()

@@ -1,9 +1,9 @@
+import { ask, tell } from '../common/ask'
+import { notify } from '../common/notice'
 import { parseMathDoc, type StoredDocument, serializeMathDoc } from '../editor/document/mathDoc'
 import { platformApi } from '../shell/platformApi'
 import type { App } from './app'
-import { ask, tell } from './ask'
 import { changeable, isSame, loadDocument, storedDocument } from './documents'
-import { notify } from './notice'
 
 const EVERY_MS = 20_000
 /** Of the typing; after it an ordinary document is stored at once. */

@@ -1,7 +1,7 @@
 import { createContext, useContext } from 'react'
+import { useStore } from '../common/store'
 import { type FeatureFlags, roleFeatures } from '../shell/roles'
 import type { App, AppState } from './app'
-import { useStore } from './store'
 
 export const AppContext = createContext<App | null>(null)
 

@@ -12,8 +12,8 @@ import {
 } from './documents'
 import { testApp } from './testApp'
 
-vi.mock('./ask', () => ({ ask: vi.fn(), tell: vi.fn() }))
-const { ask, tell } = await import('./ask')
+vi.mock('../common/ask', () => ({ ask: vi.fn(), tell: vi.fn() }))
+const { ask, tell } = await import('../common/ask')
 
 const saveFile = vi.spyOn(platformApi, 'saveFile')
 afterEach(() => vi.clearAllMocks())

@@ -1,9 +1,11 @@
 import { Node } from '@tiptap/pm/model'
 import { EditorState, Selection } from '@tiptap/pm/state'
 import type { OpenedFile } from '../../bridge/files'
+import { ask, tell } from '../common/ask'
 import { fromBase64 } from '../common/bytes'
 import { cleanHtml } from '../common/cleanHtml'
 import { fileName } from '../common/fileNames'
+import { notify } from '../common/notice'
 import { reasonOf } from '../common/reason'
 import { htmlToDoc } from '../editor/document/html'
 import { insertHtmlAtCaret } from '../editor/document/insert'
@@ -18,8 +20,6 @@ import {
 } from '../editor/document/types'
 import { platformApi } from '../shell/platformApi'
 import type { App } from './app'
-import { ask, tell } from './ask'
-import { notify } from './notice'
 
 export const NEW_NAME = 'Tài liệu mới'
 

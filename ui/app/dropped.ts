@@ -1,6 +1,7 @@
+import { isDocumentOnTop } from '../common/layers'
+import { notify } from '../common/notice'
 import type { App } from './app'
 import { confirmDiscardChanges, fileTitle, open } from './documents'
-import { notify } from './notice'
 import { insertPictures } from './pictures'
 
 /** Documents dropped on the window open, pictures go where they fall; pasted pictures go to the caret. */
@@ -17,7 +18,7 @@ export function takeDroppedFiles(app: App): () => void {
     if (!files.length) return
     // The engine would leave the page and show the file.
     event.preventDefault()
-    if (document.querySelector('.modal-backdrop')) return
+    if (!isDocumentOnTop()) return
     event.stopPropagation()
     const file = files.find(({ name }) => /\.(mathdoc|docx)$/i.test(name))
     if (file) {

@@ -1,9 +1,9 @@
 import type { SavedBundle } from '../../bridge/files'
+import { notify } from '../common/notice'
 import type { EditorDoc } from '../editor/document/types'
 import { looksLikeExam } from '../exams/parseExam'
 import { type App, openScreen } from './app'
 import { fileTitle, savePlainly } from './documents'
-import { notify } from './notice'
 
 const isExam = ({ editor }: App) => looksLikeExam(editor.getJSON() as EditorDoc)
 

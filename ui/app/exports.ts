@@ -1,9 +1,9 @@
+import { notify } from '../common/notice'
 import type { EditorDoc } from '../editor/document/types'
 import { printCopy } from '../editor/page/printCopy'
 import { platformApi } from '../shell/platformApi'
 import type { App } from './app'
 import { docTitle, fileTitle, suggestedName } from './documents'
-import { notify } from './notice'
 import { saveWord } from './wordFiles'
 
 export async function exportWord(app: App): Promise<void> {

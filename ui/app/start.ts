@@ -1,5 +1,6 @@
 import { Selection } from '@tiptap/pm/state'
 import type { EditorView } from '@tiptap/pm/view'
+import { isDocumentOnTop } from '../common/layers'
 import { installPageIme } from '../editor/input/pageIme'
 import { loadQuickFormula } from '../editor/math/loadQuickFormula'
 import { startPatternFeed } from '../figures/patterns/feed'
@@ -68,7 +69,7 @@ function obeyKeys(app: App): () => void {
     if (!command && name !== TO_RIBBON) return
     // The browser has no business with its own meaning of these keys, whatever is open.
     event.preventDefault()
-    if (document.querySelector('.modal-backdrop, .quick-formula')) return
+    if (!isDocumentOnTop()) return
     event.stopPropagation()
     const state = app.state.get()
     if (!command) document.querySelector<HTMLElement>('.ribbon-tabs [aria-selected=true]')?.focus()

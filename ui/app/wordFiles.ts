@@ -1,4 +1,6 @@
+import { tell } from '../common/ask'
 import { fileName } from '../common/fileNames'
+import { notify } from '../common/notice'
 import { reasonOf } from '../common/reason'
 import { htmlToDoc } from '../editor/document/html'
 import {
@@ -11,8 +13,6 @@ import {
 import { platformApi } from '../shell/platformApi'
 import type { DocxWriteOptions } from '../word/write/buildDocx'
 import type { App } from './app'
-import { tell } from './ask'
-import { notify } from './notice'
 
 /** Null when nothing was written; then the user has cancelled, or knows why. */
 async function orTell<Written>(write: () => Promise<Written | null>): Promise<Written | null> {

@@ -1,6 +1,6 @@
+import type { Store } from '../common/store'
 import { readSetting, writeSetting } from '../shell/settings'
 import type { AppState } from './app'
-import type { Store } from './store'
 
 const KEY = 'qor.zoom'
 const MIN_ZOOM = 50

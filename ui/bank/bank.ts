@@ -1,4 +1,5 @@
-import { type DBSchema, type IDBPDatabase, type IDBPObjectStore, openDB } from 'idb'
+import type { DBSchema, IDBPObjectStore } from 'idb'
+import { openDatabase } from '../common/database'
 import { cleanQuestionHtml } from '../word/read/answerMarks'
 import { fixMathTypeBaseline } from '../word/read/equationBaselines'
 import { type LightPack, needsRepacking, openPacks, repack } from './lightCopies'
@@ -13,89 +14,26 @@ interface BankSchema extends DBSchema {
 type Mode = 'readonly' | 'readwrite' | 'versionchange'
 type Store<Name extends 'q' | 'm', M extends Mode> = IDBPObjectStore<BankSchema, ('q' | 'm')[], Name, M>
 
-let connection: Promise<IDBPDatabase<BankSchema>> | null = null
+const database = openDatabase<BankSchema>('qor-bank', 3, {
+  title: 'Kho đề',
+  async upgrade(db, transaction) {
+    if (!db.objectStoreNames.contains('q')) db.createObjectStore('q', { keyPath: 'id' })
+    // Before version 3 the light copies lay singly, or there were none.
+    if (db.objectStoreNames.contains('m')) db.deleteObjectStore('m')
+    const packs = db.createObjectStore('m', { autoIncrement: true })
+    const copies: BankQuestionMeta[] = []
+    for await (const { value } of transaction.objectStore('q')) copies.push(toMeta(value))
+    for (const pack of repack(copies)) packs.add(pack)
+  },
+})
 
-function openBankDb(): Promise<IDBPDatabase<BankSchema>> {
-  if (connection) return connection
-  const drop = () => {
-    if (connection === opening) connection = null
-  }
-  const opening = new Promise<IDBPDatabase<BankSchema>>((resolve, reject) => {
-    openDB<BankSchema>('qor-bank', 3, {
-      async upgrade(db, _oldVersion, _newVersion, transaction) {
-        if (!db.objectStoreNames.contains('q')) db.createObjectStore('q', { keyPath: 'id' })
-        // Before version 3 the light copies lay singly, or there were none.
-        if (db.objectStoreNames.contains('m')) db.deleteObjectStore('m')
-        const packs = db.createObjectStore('m', { autoIncrement: true })
-        const copies: BankQuestionMeta[] = []
-        for await (const { value } of transaction.objectStore('q')) copies.push(toMeta(value))
-        for (const pack of repack(copies)) packs.add(pack)
-      },
-      blocked: () => reject(new DOMException('', 'BlockedError')),
-      blocking(_currentVersion, _blockedVersion, event) {
-        // A newer version of the program waits in another window.
-        drop()
-        ;(event.target as IDBDatabase).close()
-      },
-      terminated: drop,
-    }).then(resolve, reject)
-  })
-  connection = opening
-  opening.catch(drop)
-  return opening
-}
-
-const FAILURES: Record<string, string> = {
-  QuotaExceededError:
-    'Ổ đĩa đã đầy nên Kho đề chưa lưu được. Thầy/cô hãy dọn bớt ổ đĩa hoặc xóa bớt câu trong Kho đề rồi thử lại.',
-  VersionError:
-    'Kho đề đã được một bản mới hơn của chương trình nâng cấp. Thầy/cô hãy đóng chương trình rồi mở lại.',
-  BlockedError:
-    'Kho đề đang mở trong một cửa sổ cũ của chương trình. Thầy/cô hãy đóng cửa sổ đó rồi thử lại.',
-}
-
-const toFailure = (error: unknown): Error => {
-  const { name = '', message = String(error) } = (error ?? {}) as Partial<Error>
-  return new Error(FAILURES[name] ?? `Kho đề chưa đọc ghi được (${message || name}). Thầy/cô hãy thử lại.`, {
-    cause: error,
-  })
-}
-
-async function begin<M extends 'readonly' | 'readwrite'>(mode: M) {
-  const open = async () => (await openBankDb()).transaction(['q', 'm'], mode)
-  try {
-    return await open()
-  } catch (error) {
-    // The engine may close a database without a word, after sleep or when its files were cleared.
-    if ((error as Error).name !== 'InvalidStateError') throw error
-    connection = null
-    return open()
-  }
-}
-
-/** One transaction: all that it writes is stored, or nothing. */
-async function transact<M extends 'readonly' | 'readwrite', Result>(
+const transact = <M extends 'readonly' | 'readwrite', Result>(
   mode: M,
   work: (records: Store<'q', M>, packs: Store<'m', M>) => Promise<Result>,
-): Promise<Result> {
-  try {
-    const transaction = await begin(mode)
-    try {
-      const done = work(transaction.objectStore('q'), transaction.objectStore('m'))
-      return (await Promise.all([done, transaction.done]))[0]
-    } catch (error) {
-      const cause = transaction.error ?? error
-      try {
-        transaction.abort()
-      } catch {
-        // It has ended by itself.
-      }
-      throw cause
-    }
-  } catch (error) {
-    throw toFailure(error)
-  }
-}
+): Promise<Result> =>
+  database.transact(['q', 'm'], mode, (transaction) =>
+    work(transaction.objectStore('q'), transaction.objectStore('m')),
+  )
 
 /** Every full record. */
 export const bankAll = (): Promise<BankQuestion[]> => transact('readonly', (records) => records.getAll())

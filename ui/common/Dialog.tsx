@@ -2,6 +2,7 @@ import { type KeyboardEvent, type ReactNode, useEffect, useId, useLayoutEffect, 
 import './theme.css'
 import './dialog.css'
 import { Icon } from './Icon'
+import { useLayer } from './layers'
 
 interface DialogProps {
   title: string
@@ -34,6 +35,7 @@ export const CancelButton = ({ onClick, disabled }: { onClick: () => void; disab
 export function Dialog({ title, onClose, footer, width = 520, className = '', children }: DialogProps) {
   const panel = useRef<HTMLDialogElement>(null)
   const titleId = useId()
+  useLayer()
 
   useLayoutEffect(() => {
     const before = document.activeElement

@@ -6,7 +6,7 @@ import { bankAll, bankClear, bankPut } from '../bank/bank'
 import type { BankQuestion } from '../bank/record'
 import { documentExtensions } from '../editor/document/extensions'
 import { DEFAULT_PAGE } from '../editor/document/types'
-import { loadKeySets } from '../online/omr/keySets'
+import { loadKeySets } from '../sheets/keySets'
 import { platformApi } from '../shell/platformApi'
 import SaveExamSet, { type SaveExamSetProps } from './SaveExamSet'
 

@@ -2,7 +2,7 @@ import type { Schema } from '@tiptap/pm/model'
 import type { FileBundle } from '../../bridge/files'
 import type { BankQuestion } from '../bank/record'
 import type { PageSetup } from '../editor/document/types'
-import type { OmrKeySet } from '../online/omr/score'
+import type { OmrKeySet } from '../sheets/score'
 import { buildDocx } from '../word/write/buildDocx'
 import { answerKeyHtml, buildSet, type ExamCodeSet, type ExamSetOptions } from './buildSet'
 import { htmlToNodesFor } from './docQuestions'
@@ -58,7 +58,7 @@ export async function makeExamSetFiles(
     })
   }
 
-  const keySet = await import('../online/omr/keySets')
+  const keySet = await import('../sheets/keySets')
     .then(({ keySetFromCodes }) => keySetFromCodes(set.codes, title))
     .catch(() => null)
   if (keySet) files.push({ name: 'Đáp án chấm phiếu.json', data: JSON.stringify(keySet, null, 1) })
@@ -69,7 +69,7 @@ export async function makeExamSetFiles(
 /** Makes a key set the one that sheets are graded by; false when it could not be stored. */
 export async function adoptKeySet(keySet: OmrKeySet | null): Promise<boolean> {
   if (!keySet) return false
-  const { setCurrentKeySet, upsertKeySet } = await import('../online/omr/keySets')
+  const { setCurrentKeySet, upsertKeySet } = await import('../sheets/keySets')
   if (!upsertKeySet(keySet)) return false
   setCurrentKeySet(keySet.id)
   return true

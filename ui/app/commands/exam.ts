@@ -1,4 +1,5 @@
 import type { IconName } from '../../common/Icon'
+import { notify } from '../../common/notice'
 import { insertAnswerKey } from '../../editor/questions/insertAnswerKey'
 import { insertQuestion } from '../../editor/questions/insertQuestion'
 import { layoutChoices } from '../../editor/questions/layoutChoices'
@@ -6,7 +7,6 @@ import { renumberQuestions } from '../../editor/questions/renumberQuestions'
 import type { StubKind } from '../../editor/questions/stubs'
 import { makeCodes } from '../examSet'
 import { newDocument } from '../home'
-import { notify } from '../notice'
 import type { Command } from './command'
 
 const question = (kind: StubKind, key: string, title: string, label: string, icon: IconName): Command => ({

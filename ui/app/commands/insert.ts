@@ -1,7 +1,7 @@
 import type { ChainedCommands } from '@tiptap/core'
 import type { IconName } from '../../common/Icon'
+import { notify } from '../../common/notice'
 import { chooseFiles } from '../../shell/fileChooser'
-import { notify } from '../notice'
 import { insertPictures } from '../pictures'
 import type { Command } from './command'
 

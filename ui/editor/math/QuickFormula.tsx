@@ -1,5 +1,6 @@
 import { type KeyboardEvent, useLayoutEffect, useRef, useState } from 'react'
 import { Icon } from '../../common/Icon'
+import { useLayer } from '../../common/layers'
 import '../../common/theme.css'
 import { MathInput, type MathInputHandle } from './MathInput'
 import './quickFormula.css'
@@ -32,6 +33,7 @@ export default function QuickFormula({
   const box = useRef<HTMLDivElement>(null)
   const input = useRef<MathInputHandle>(null)
   const [place, setPlace] = useState({ left: x, top: y })
+  useLayer()
 
   // Long formulas make the box wider; it stays inside the window, above the line when there is no room below.
   useLayoutEffect(() => {

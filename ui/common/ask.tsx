@@ -1,4 +1,4 @@
-import { Dialog } from '../common/Dialog'
+import { Dialog } from './Dialog'
 import { createStore, useStore } from './store'
 
 export interface Question {

@@ -1,4 +1,4 @@
-import { escapeHtml } from '../../common/html'
+import { escapeHtml } from '../common/html'
 import {
   BUBBLE_RADIUS,
   GRID_STEP,

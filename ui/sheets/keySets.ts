@@ -1,5 +1,5 @@
-import type { QuestionType } from '../../editor/questions/questionType'
-import { readJsonSetting, writeJsonSetting, writeSetting } from '../../shell/settings'
+import type { QuestionType } from '../editor/questions/questionType'
+import { readJsonSetting, writeJsonSetting, writeSetting } from '../shell/settings'
 import { normalizeTrueFalse, type OmrKeyCode, type OmrKeySet } from './score'
 
 export const newId = (): string =>

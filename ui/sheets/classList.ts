@@ -1,4 +1,4 @@
-import { readJsonSetting, writeJsonSetting, writeSetting } from '../../shell/settings'
+import { readJsonSetting, writeJsonSetting, writeSetting } from '../shell/settings'
 
 /** A pupil by the candidate number on the sheet. */
 export interface OmrClassEntry {

@@ -1,0 +1,89 @@
+import { loadQuickFormula } from '../../editor/math/loadQuickFormula'
+import type { FunctionFigure } from '../../figures/functionModel'
+import type { FigureModel, SolidModel } from '../../figures/types'
+import { openScreen } from '../app'
+import { NEW_FIGURE, placeFigure } from '../figures'
+import { placeFormula } from '../formulas'
+
+import { type Screens, screen } from './screen'
+
+export const drawingScreens = {
+  quickFormula: screen(loadQuickFormula, (app, close, formula) => ({
+    x: formula.x,
+    y: formula.y,
+    initialLatex: formula.latex,
+    isEdit: formula.pos !== null,
+    template: formula.template,
+    onSubmit(latex) {
+      close()
+      placeFormula(app.editor, formula, latex, false)
+    },
+    onCancel: close,
+    onExpand(latex) {
+      close()
+      openScreen(app, 'formula', { ...formula, latex, template: undefined })
+    },
+  })),
+  formula: screen(
+    () => import('../../editor/math/FormulaDialog'),
+    (app, close, formula) => ({
+      initialLatex: formula.latex,
+      initialDisplay: formula.display,
+      isEdit: formula.pos !== null,
+      template: formula.template,
+      onSubmit(latex, display) {
+        close()
+        placeFormula(app.editor, formula, latex, display)
+      },
+      onCancel: close,
+    }),
+  ),
+  function: screen(
+    () => import('../../figures/dialogs/FunctionDialog'),
+    (app, close, figure) => ({
+      mode: figure.mode,
+      source: figure.source,
+      model: figure.model as FunctionFigure | null,
+      onSubmit(model, source) {
+        close()
+        placeFigure(app.editor, figure, figure.mode === 'graph' ? 'graph' : 'variationTable', model, source)
+      },
+      onCancel: close,
+    }),
+  ),
+  solid: screen(
+    () => import('../../figures/dialogs/SolidDialog'),
+    (app, close, figure) => ({
+      source: figure.source,
+      model: figure.model as SolidModel | null,
+      onSubmit(model, source) {
+        close()
+        placeFigure(app.editor, figure, 'solid', model, source)
+      },
+      onCancel: close,
+    }),
+  ),
+  figure: screen(
+    () => import('../../figures/dialogs/FigureDialog'),
+    (app, close, figure) => ({
+      kind: figure.kind,
+      source: figure.source,
+      model: figure.model as FigureModel | null,
+      onSubmit(model, source) {
+        close()
+        placeFigure(app.editor, figure, 'figure', model, source)
+      },
+      onCancel: close,
+    }),
+  ),
+  library: screen(
+    () => import('../../figures/dialogs/PatternLibrary'),
+    (app, close) => ({
+      onInsert({ type, data, source }) {
+        close()
+        placeFigure(app.editor, NEW_FIGURE, type, data, source)
+      },
+      onClose: close,
+    }),
+  ),
+} satisfies Partial<Screens>

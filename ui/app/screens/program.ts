@@ -1,0 +1,54 @@
+import { readWatermark, writeWatermark } from '../../editor/page/watermark'
+import { loadEmptyDocument } from '../documents'
+import { chooseRole } from '../home'
+
+import { openInstead, type Screens, screen } from './screen'
+
+export const programScreens = {
+  pageSetup: screen(
+    () => import('../dialogs/PageSetupDialog'),
+    (app, close) => ({
+      page: app.state.get().page,
+      onChange: (page) => app.state.set({ page, changed: true }),
+      onClose: close,
+    }),
+  ),
+  watermark: screen(
+    () => import('../dialogs/WatermarkDialog'),
+    (app, close) => ({
+      watermark: app.state.get().watermark,
+      onChange(watermark) {
+        writeWatermark(watermark)
+        app.state.set({ watermark: readWatermark() })
+        return readWatermark().picture === watermark.picture
+      },
+      onClose: close,
+    }),
+  ),
+  guide: screen(
+    () => import('../dialogs/ShortcutGuide'),
+    (_app, close) => ({ onClose: close }),
+  ),
+  role: screen(
+    () => import('../dialogs/RoleChooser'),
+    (app, close) => ({
+      role: app.state.get().role,
+      onChoose(role, level) {
+        close()
+        chooseRole(app, role, level)
+      },
+      onClose: app.state.get().role ? close : undefined,
+    }),
+  ),
+  roleHome: screen(
+    () => import('../dialogs/RoleHome'),
+    (app, close) => ({
+      onBlank() {
+        close()
+        loadEmptyDocument(app)
+      },
+      onOpen: openInstead(app, close),
+      onClose: close,
+    }),
+  ),
+} satisfies Partial<Screens>

@@ -1,0 +1,90 @@
+import { type DBSchema, type IDBPDatabase, type IDBPTransaction, openDB, type StoreNames } from 'idb'
+
+interface DatabaseOptions<Schema extends DBSchema> {
+  /** What the user calls it, as in "Kho đề chưa lưu được". */
+  title: string
+  /** Brings a new database, or one of an older version, to this version's form. */
+  upgrade(
+    db: IDBPDatabase<Schema>,
+    transaction: IDBPTransaction<Schema, StoreNames<Schema>[], 'versionchange'>,
+  ): void | Promise<void>
+}
+
+export interface Database<Schema extends DBSchema> {
+  /** All that the work writes is stored, or nothing; what fails says so in Vietnamese. */
+  transact<const Names extends StoreNames<Schema>[], Mode extends 'readonly' | 'readwrite', Result>(
+    stores: Names,
+    mode: Mode,
+    work: (transaction: IDBPTransaction<Schema, Names, Mode>) => Promise<Result>,
+  ): Promise<Result>
+}
+
+/** A database of the browser, opened when it's first needed and again whenever the engine has closed it. */
+export function openDatabase<Schema extends DBSchema>(
+  name: string,
+  version: number,
+  { title, upgrade }: DatabaseOptions<Schema>,
+): Database<Schema> {
+  let connection: Promise<IDBPDatabase<Schema>> | null = null
+
+  function connect(): Promise<IDBPDatabase<Schema>> {
+    if (connection) return connection
+    const drop = () => {
+      if (connection === opening) connection = null
+    }
+    const opening = new Promise<IDBPDatabase<Schema>>((resolve, reject) => {
+      openDB<Schema>(name, version, {
+        upgrade: (db, _oldVersion, _newVersion, transaction) => upgrade(db, transaction),
+        blocked: () => reject(new DOMException('', 'BlockedError')),
+        blocking(_currentVersion, _blockedVersion, event) {
+          // A newer version of the program waits in another window.
+          drop()
+          ;(event.target as IDBDatabase).close()
+        },
+        terminated: drop,
+      }).then(resolve, reject)
+    })
+    connection = opening
+    opening.catch(drop)
+    return opening
+  }
+
+  const failures: Record<string, string> = {
+    QuotaExceededError: `Ổ đĩa đã đầy nên ${title} chưa lưu được. Thầy/cô hãy dọn bớt ổ đĩa hoặc xóa bớt dữ liệu trong ${title} rồi thử lại.`,
+    VersionError: `${title} đã được một bản mới hơn của chương trình nâng cấp. Thầy/cô hãy đóng chương trình rồi mở lại.`,
+    BlockedError: `${title} đang mở trong một cửa sổ cũ của chương trình. Thầy/cô hãy đóng cửa sổ đó rồi thử lại.`,
+  }
+
+  function toFailure(error: unknown): Error {
+    const { name = '', message = String(error) } = (error ?? {}) as Partial<Error>
+    const text = failures[name] ?? `${title} chưa đọc ghi được (${message || name}). Thầy/cô hãy thử lại.`
+    return new Error(text, { cause: error })
+  }
+
+  return {
+    async transact(stores, mode, work) {
+      const begin = async () => (await connect()).transaction(stores, mode)
+      try {
+        const transaction = await begin().catch((error) => {
+          // The engine may close a database without a word, after sleep or when its files were cleared.
+          if ((error as Error).name !== 'InvalidStateError') throw error
+          connection = null
+          return begin()
+        })
+        try {
+          return (await Promise.all([work(transaction), transaction.done]))[0]
+        } catch (error) {
+          const cause = transaction.error ?? error
+          try {
+            transaction.abort()
+          } catch {
+            // It has ended by itself.
+          }
+          throw cause
+        }
+      } catch (error) {
+        throw toFailure(error)
+      }
+    },
+  }
+}
