@@ -1,9 +1,9 @@
 import { isKeyLine, noKeys, readAnswerPairs, readAnswerTable } from '../bank/reading/answerKeys'
+import { chosenLetter } from '../editor/answers/solution'
+import { isTextblock, nodeText } from '../editor/document/nodes'
 import type { EditorNode } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
 import type { Line } from './lines'
-import { isTextblock, nodeText } from './nodes'
-import { chosenLetter } from './solution'
 import type { ParsedQuestion } from './types'
 
 const LONGEST_VALUE = 30

@@ -1,9 +1,10 @@
 import type { BankQuestion } from '../bank/record'
 import { escapeHtml } from '../common/html'
 import { seededRandom, seededShuffle } from '../common/seededRandom'
+import { withoutAnswerMarks } from '../editor/answers/marks'
+import { withoutSolution } from '../editor/answers/solution'
 import type { EditorDoc, EditorHtml, EditorNode } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
-import { withoutAnswerMarks } from './answerMarks'
 import { answerAs } from './answers'
 import { labelPrefix, splitTail } from './parseExam'
 import {
@@ -14,7 +15,6 @@ import {
   sectionQuestions,
 } from './sharedText'
 import { existingLetter, shuffleOptions } from './shuffleOptions'
-import { withoutSolution } from './solution'
 import { renumberQuestion, stampTestCode, withQuestionLabel } from './stamp'
 import type { ExamPart, ParsedExam, ParsedQuestion } from './types'
 

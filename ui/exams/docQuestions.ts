@@ -1,10 +1,10 @@
 import { DOMSerializer, DOMParser as DocumentParser, type Schema } from '@tiptap/pm/model'
 import type { BankQuestion } from '../bank/record'
+import { solutionStart } from '../editor/answers/solution'
+import { textOf } from '../editor/document/nodes'
 import type { EditorDoc, EditorHtml, EditorNode } from '../editor/document/types'
 import { isSameQuestion } from './identity'
-import { textOf } from './nodes'
 import { parseExam, splitTail } from './parseExam'
-import { solutionStart } from './solution'
 
 /** A question of the open document in the shape of a bank record. */
 export type DocQuestion = BankQuestion

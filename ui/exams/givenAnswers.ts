@@ -1,7 +1,7 @@
 import type { BankQuestion } from '../bank/record'
+import { withoutSolution } from '../editor/answers/solution'
 import type { GivenAnswer } from './answerMemo'
 import { isSameQuestion } from './identity'
-import { withoutSolution } from './solution'
 import type { ParsedExam, ParsedQuestion } from './types'
 
 export const questionsOf = (exam: ParsedExam): ParsedQuestion[] => exam.parts.flatMap(({ qs }) => qs)

@@ -1,6 +1,14 @@
+import { APART, type Choice, findChoices, LETTERS } from '../editor/answers/choices'
+import {
+  cutAt,
+  hasContent,
+  isTextblock,
+  nodeAt,
+  nodeText,
+  replaceAt,
+  withText,
+} from '../editor/document/nodes'
 import type { EditorNode } from '../editor/document/types'
-import { APART, type Choice, findChoices, LETTERS } from './choices'
-import { cutAt, hasContent, isTextblock, nodeAt, nodeText, replaceAt, withText } from './nodes'
 
 const ONLY_LABEL = /^\s*(?:câu|question)\s*\d+\s*[.:)]?\s*$/iu
 

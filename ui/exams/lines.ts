@@ -1,6 +1,6 @@
+import { isTextblock, nodeText, textWithMath, walk } from '../editor/document/nodes'
 import type { EditorNode } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
-import { isTextblock, nodeText, textWithMath, walk } from './nodes'
 
 /** What a top-level node is to an exam. */
 export type Line =

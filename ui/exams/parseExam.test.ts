@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import type { BankQuestion } from '../bank/record'
+import { withoutAnswerMarks } from '../editor/answers/marks'
 import { documentSchema, htmlToDoc } from '../editor/document/html'
+import { textWithMath } from '../editor/document/nodes'
 import type { QuestionType } from '../editor/questions/questionType'
-import { withoutAnswerMarks } from './answerMarks'
 import { answerAs } from './answers'
 import { docQuestions } from './docQuestions'
-import { textWithMath } from './nodes'
 import { hasQuestion, looksLikeExam, parseExam, questionLabels } from './parseExam'
 import type { ParsedExam } from './types'
 

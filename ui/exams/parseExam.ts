@@ -1,10 +1,14 @@
 import type { BankQuestion } from '../bank/record'
+import { findChoices, findStatements } from '../editor/answers/choices'
+import { markedLetter, markedStatements } from '../editor/answers/marks'
+import { solvedAnswer, withoutSolution } from '../editor/answers/solution'
+import { tickedStatements } from '../editor/answers/tickedTable'
+import { typedStatements } from '../editor/answers/typedMarks'
+import { hasContent, isTextblock, mapNodes, nodeText, textOf } from '../editor/document/nodes'
 import type { EditorDoc, EditorNode } from '../editor/document/types'
 import { answerStringOf } from '../editor/questions/answerStringOf'
 import type { QuestionType } from '../editor/questions/questionType'
-import { markedLetter, markedStatements } from './answerMarks'
 import { type AnswerTable, answerAs, printedCode, readAnswerTables, serveAnswers } from './answers'
-import { findChoices, findStatements } from './choices'
 import { bankFinder, isSameQuestion, questionKey } from './identity'
 import {
   bareKey,
@@ -16,10 +20,6 @@ import {
   readNumbering,
   readValue,
 } from './lines'
-import { hasContent, isTextblock, mapNodes, nodeText, textOf } from './nodes'
-import { solvedAnswer, withoutSolution } from './solution'
-import { tickedStatements } from './tickedTable'
-import { typedStatements } from './typedMarks'
 import type { ExamPart, ParsedExam, ParsedQuestion } from './types'
 
 /** Word files from some systems write accents as characters of their own, which no pattern would match. */

@@ -1,8 +1,8 @@
 import { seededShuffle } from '../common/seededRandom'
+import { CHOICE_LABEL, type Choice, findChoices, LETTERS, placedChoices } from '../editor/answers/choices'
+import { cutAt, hasContent, isTextblock, nodeAt, nodeText, replaceAt, textOf } from '../editor/document/nodes'
 import type { EditorNode } from '../editor/document/types'
-import { CHOICE_LABEL, type Choice, findChoices, LETTERS, placedChoices } from './choices'
 import { choicesInOneLine, lineBody, reorderLine } from './lineChoices'
-import { cutAt, hasContent, isTextblock, nodeAt, nodeText, replaceAt, textOf } from './nodes'
 
 /** All the words of choices such as "Cả A và B đều đúng", "Chỉ có câu C sai" and "Neither A nor B". */
 const WORDS_ABOUT_OTHERS =

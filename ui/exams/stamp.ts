@@ -1,5 +1,5 @@
+import { nodeAt, nodeText, type Path, replaceAt, replaceText, textblocksAt } from '../editor/document/nodes'
 import type { EditorNode } from '../editor/document/types'
-import { nodeAt, nodeText, type Path, replaceAt, replaceText, textblocksAt } from './nodes'
 
 const VIETNAMESE_LABEL = /mã\s*đề(?:\s+thi)?(?!\p{L})(?:\s*[:.](?![.…]))?\s*/iu
 const ENGLISH_LABEL = /(?<!\w)(?:test|form)\s*code(?!\w)(?:\s*[:.](?![.…]))?\s*/iu

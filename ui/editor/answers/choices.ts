@@ -1,5 +1,5 @@
-import type { EditorNode } from '../editor/document/types'
-import { hasContent, nodeAt, nodeText, type Path, textblocksAt } from './nodes'
+import { hasContent, nodeAt, nodeText, type Path, textblocksAt } from '../document/nodes'
+import type { EditorNode } from '../document/types'
 
 export const LETTERS = 'ABCDEF'
 

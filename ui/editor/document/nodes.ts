@@ -1,4 +1,4 @@
-import type { EditorNode } from '../editor/document/types'
+import type { EditorNode } from './types'
 
 export const isTextblock = (node: EditorNode): boolean => node.type === 'paragraph' || node.type === 'heading'
 

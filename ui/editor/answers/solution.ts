@@ -1,7 +1,7 @@
-import type { EditorNode } from '../editor/document/types'
-import type { QuestionType } from '../editor/questions/questionType'
+import { hasContent, isTextblock, nodeText } from '../document/nodes'
+import type { EditorNode } from '../document/types'
+import type { QuestionType } from '../questions/questionType'
 import { findChoices, findStatements } from './choices'
-import { hasContent, isTextblock, nodeText } from './nodes'
 
 const CHOICE = 'chọn\\s*:?\\s*(?:(?:đáp án|phương án|câu|ý)\\s*:?\\s*)?([A-F])\\s*[.!]?\\s*$'
 const SOLUTION = new RegExp(

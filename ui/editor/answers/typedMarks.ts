@@ -1,6 +1,6 @@
-import type { EditorNode } from '../editor/document/types'
+import { nodeAt, nodeText, replaceAt, replaceText } from '../document/nodes'
+import type { EditorNode } from '../document/types'
 import { findStatements } from './choices'
-import { nodeAt, nodeText, replaceAt, replaceText } from './nodes'
 
 /** What teachers type behind a statement: "(Đ)", "→ Sai", "[S]", "Đúng." */
 const MARK = /\s*(?:(?:[([→]|[-–=]>)\s*|(?<=[.\s]))([Đđ]úng|ĐÚNG|[Ss]ai|SAI|Đ|S)\s*[)\]]?\s*\.?\s*$/u

@@ -1,6 +1,6 @@
-import type { EditorMark, EditorNode } from '../editor/document/types'
+import { cutAt, hasContent, mapNodes, nodeAt, nodeText, replaceAt, walk } from '../document/nodes'
+import type { EditorMark, EditorNode } from '../document/types'
 import { type Choice, findChoices, findStatements, type Span } from './choices'
-import { cutAt, hasContent, mapNodes, nodeAt, nodeText, replaceAt, walk } from './nodes'
 import { withoutTicks } from './tickedTable'
 import { withoutTypedMarks } from './typedMarks'
 

@@ -1,5 +1,5 @@
-import type { EditorNode } from '../editor/document/types'
-import { nodeText } from './nodes'
+import { nodeText } from '../document/nodes'
+import type { EditorNode } from '../document/types'
 
 /** Columns where pupils tick whether a statement is true or false. */
 interface TickColumns {
