@@ -1,0 +1,60 @@
+import { expect, test } from 'vitest'
+import { buildXlsx, columnName, sheetNames } from './buildXlsx'
+import { readWorkbook } from './readWorkbook'
+
+const bytes = (text: string) => new TextEncoder().encode(text) as Uint8Array<ArrayBuffer>
+const texts = async (file: Uint8Array<ArrayBuffer>) =>
+  (await readWorkbook(file)).map(({ rows }) => rows.map((row) => row.map((cell) => cell?.text ?? '')))
+
+test('what is written is read again: texts, numbers, formulas, merged cells, a hostile character', async () => {
+  const file = await buildXlsx([
+    {
+      name: 'A/B & "C"',
+      rows: [
+        ['Họ tên', 'Điểm'],
+        ['Nguyễn <An>\x02 ', 7.25],
+        [null, { formula: 'B2*2', value: 14.5 }],
+      ],
+    },
+    { name: 'A/B & "C"', head: 0, merges: ['A1:B1'], rows: [['Tiêu đề'], ['0912345678', 0]] },
+  ])
+  const [first, second] = await readWorkbook(file)
+  expect(first.name).toBe('A B & "C"')
+  expect(second.name).toBe('A B & "C" 2')
+  expect(first.rows[1]).toMatchObject([{ value: 'Nguyễn <An>' }, { value: 7.25 }])
+  expect(first.rows[2][1]).toMatchObject({ formula: 'B2*2', value: 14.5 })
+  expect(second.rows[1]).toMatchObject([{ value: '0912345678' }, { value: 0 }])
+  expect(second.merges).toEqual([{ top: 0, left: 0, bottom: 0, right: 1 }])
+})
+
+test('CSV keeps its letters, and nothing in it turns into a date or a number', async () => {
+  const list = 'STT;Họ tên;Lớp;Ngày sinh;SĐT\n1;Trần Thị Hạ;10/1;3/4/2010;0912345678\n'
+  const expected = [
+    [
+      ['STT', 'Họ tên', 'Lớp', 'Ngày sinh', 'SĐT'],
+      ['1', 'Trần Thị Hạ', '10/1', '3/4/2010', '0912345678'],
+    ],
+  ]
+  expect(await texts(bytes(list))).toEqual(expected)
+  expect(await texts(bytes(`\ufeff${list.replaceAll(';', ',')}`))).toEqual(expected)
+  const utf16 = new Uint8Array([
+    0xff,
+    0xfe,
+    ...[...list.replaceAll(';', '\t')].flatMap((c) => [c.charCodeAt(0) & 255, c.charCodeAt(0) >> 8]),
+  ])
+  expect(await texts(utf16)).toEqual(expected)
+})
+
+test('what is no workbook says so', async () => {
+  for (const file of [
+    new Uint8Array([0x50, 0x4b, 3, 4, 0, 0, 0]),
+    Uint8Array.from({ length: 600 }, (_, i) => [0xd0, 0xcf, 0x11, 0xe0, 0xa1, 0xb1, 0x1a, 0xe1][i] ?? 7),
+    new Uint8Array(50),
+  ])
+    await expect(readWorkbook(file)).rejects.toThrow('không phải bảng tính')
+})
+
+test('names of columns and sheets', () => {
+  expect([1, 26, 27, 52, 703].map(columnName)).toEqual(['A', 'Z', 'AA', 'AZ', 'AAA'])
+  expect(sheetNames(['10/1', '10A1', '10a1', ''])).toEqual(['10 1', '10A1', '10a1 2', 'Lop'])
+})
