@@ -27,7 +27,7 @@ export const loadClass = (): OmrClassList | null =>
     return { name: String(list.name ?? ''), rows: list.rows.filter(isEntry) }
   })
 
-export const saveClass = (list: OmrClassList | null): void =>
+export const saveClass = (list: OmrClassList | null): boolean =>
   list ? writeJsonSetting(KEY, list) : writeSetting(KEY, null)
 
 const NAME = /[a-zA-Z\u00c0-\u1ef9]{2,}\s+[a-zA-Z\u00c0-\u1ef9]/u

@@ -88,7 +88,8 @@ export const loadKeySets = (): OmrKeySet[] =>
     Array.isArray(stored) ? stored.map(readKeySet).filter((set) => set !== null) : [],
   )
 
-export const saveKeySets = (sets: readonly OmrKeySet[]): void => writeJsonSetting(KEYS, sets.slice(0, KEPT))
+export const saveKeySets = (sets: readonly OmrKeySet[]): boolean =>
+  writeJsonSetting(KEYS, sets.slice(0, KEPT))
 
 /** Puts the set first and stores it; false when the store refused it. */
 export function upsertKeySet(set: OmrKeySet): boolean {
@@ -96,4 +97,4 @@ export function upsertKeySet(set: OmrKeySet): boolean {
   return loadKeySets()[0]?.id === set.id
 }
 
-export const setCurrentKeySet = (id: string | null): void => writeSetting(CURRENT, id)
+export const setCurrentKeySet = (id: string | null): boolean => writeSetting(CURRENT, id)

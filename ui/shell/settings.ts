@@ -10,11 +10,15 @@ export function readSetting(key: string): string | null {
   }
 }
 
-export function writeSetting(key: string, value: string | null): void {
+/** False when it couldn't be stored. */
+export function writeSetting(key: string, value: string | null): boolean {
   try {
     if (value === null) localStorage.removeItem(key)
     else localStorage.setItem(key, value)
-  } catch {}
+    return true
+  } catch {
+    return false
+  }
 }
 
 /** A JSON setting; `read` turns whatever was stored, also damaged or foreign values, into a good one. */
@@ -28,5 +32,5 @@ export function readJsonSetting<T>(key: string, read: (stored: unknown) => T): T
   return read(stored)
 }
 
-export const writeJsonSetting = (key: string, value: unknown): void =>
+export const writeJsonSetting = (key: string, value: unknown): boolean =>
   writeSetting(key, JSON.stringify(value))

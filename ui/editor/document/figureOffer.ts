@@ -22,7 +22,7 @@ declare module '@tiptap/core' {
 
 export const isAutoModelsOn = (): boolean => readSetting('qor.autoModels') !== '0'
 
-export const setAutoModels = (on: boolean): void => writeSetting('qor.autoModels', on ? '1' : '0')
+export const setAutoModels = (on: boolean): boolean => writeSetting('qor.autoModels', on ? '1' : '0')
 
 /**
  * Offers the figure that the question at the caret is worded for, beside the question. It looks in a pause of the

@@ -9,7 +9,7 @@ import { findTypedFormula, type TypedFormula } from './typedFormula'
 
 export const isAutoMathOn = (): boolean => readSetting('qor.autoMath3') !== '0'
 
-export const setAutoMath = (on: boolean): void => writeSetting('qor.autoMath3', on ? '1' : '0')
+export const setAutoMath = (on: boolean): boolean => writeSetting('qor.autoMath3', on ? '1' : '0')
 
 /**
  * A formula typed as text becomes a formula at the blank key or at the end of its line, and "$" opens the box for one.

@@ -23,4 +23,4 @@ export const readWatermark = (): Watermark =>
     }
   })
 
-export const writeWatermark = (watermark: Watermark): void => writeJsonSetting(KEY, watermark)
+export const writeWatermark = (watermark: Watermark): boolean => writeJsonSetting(KEY, watermark)

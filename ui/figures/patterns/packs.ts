@@ -30,7 +30,7 @@ const STORES = { feed: 'qor.patternFeed', pasted: 'qor.patternPack' }
 export const storedPack = (store: keyof typeof STORES): FigurePattern[] =>
   readJsonSetting(STORES[store], readPack)
 
-export const storePack = (store: keyof typeof STORES, pack: FigurePattern[]): void =>
+export const storePack = (store: keyof typeof STORES, pack: FigurePattern[]): boolean =>
   pack.length ? writeJsonSetting(STORES[store], pack) : writeSetting(STORES[store], null)
 
 /** Every pattern in use; the teacher's own come first. */

@@ -10,7 +10,7 @@ const SETTING = 'qor.docx.math'
 
 export const getDocxMathStyle = (): DocxMathStyle => (readSetting(SETTING) === 'omml' ? 'omml' : 'mathtype')
 
-export const setDocxMathStyle = (style: DocxMathStyle): void => writeSetting(SETTING, style)
+export const setDocxMathStyle = (style: DocxMathStyle): boolean => writeSetting(SETTING, style)
 
 /** Word's own frame for a picture, which the first equation object of a file defines for all. */
 const VML_PICTURE_SHAPETYPE_XML = (() => {

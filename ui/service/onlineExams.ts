@@ -1,0 +1,63 @@
+import type { QuestionType } from '../editor/questions/questionType'
+import { readJsonSetting, readSetting, writeJsonSetting } from '../shell/settings'
+import type { GamePlay, OnlineExamSettings, OnlinePoints } from './actions'
+
+/** An exam that was published from this computer. Its token is the only key to its results. */
+export interface OnlineExamEntry {
+  code: string
+  token: string
+  title: string
+  url: string
+  /** Milliseconds since 1970. */
+  created: number
+  count: number
+  game?: { id: string; title: string; icon: string; play: GamePlay; teams?: number }
+  /** In the exam's order; `bankId` leads back to the question bank. */
+  qmap: { id: string; bankId: string; type: QuestionType; snippet: string }[]
+  /** The classes whose pupils are expected. */
+  classIds?: string[]
+  essay?: boolean
+}
+
+const KEY = 'qor.onlineExams'
+
+/** Fired on the window after every change of the list. */
+export const EXAMS_CHANGED = 'qor-exams-changed'
+
+const isEntry = (entry: Partial<OnlineExamEntry> | null): entry is OnlineExamEntry =>
+  typeof entry?.code === 'string' && typeof entry.token === 'string' && typeof entry.title === 'string'
+
+/** The newest first. */
+export const loadOnlineExams = (): OnlineExamEntry[] =>
+  readJsonSetting(KEY, (stored) => (Array.isArray(stored) ? stored.filter(isEntry) : []))
+
+/** False when there was no room: the teacher must be told, with code and address still on the screen. */
+export function saveOnlineExams(exams: readonly OnlineExamEntry[]): boolean {
+  const isSaved = writeJsonSetting(KEY, exams)
+  window.dispatchEvent(new Event(EXAMS_CHANGED))
+  return isSaved
+}
+
+const without = (code: string) => loadOnlineExams().filter((exam) => exam.code !== code)
+
+export const addOnlineExam = (entry: OnlineExamEntry): boolean =>
+  saveOnlineExams([entry, ...without(entry.code)])
+
+export const removeOnlineExam = (code: string): boolean => saveOnlineExams(without(code))
+
+/** As in the national exam since 2025. */
+export const DEFAULT_POINTS: Readonly<OnlinePoints> = { tn: 0.25, tln: 0.5, ds: [0.1, 0.25, 0.5, 1] }
+
+export const defaultExamSettings = (): OnlineExamSettings => ({
+  duration: 45,
+  openAt: 0,
+  closeAt: 0,
+  shuffle: true,
+  oneTry: true,
+  needClass: true,
+  showScore: true,
+  showKey: false,
+  scale10: true,
+  points: structuredClone(DEFAULT_POINTS) as OnlinePoints,
+  school: readSetting('qor.exam.school') ?? '',
+})
