@@ -89,6 +89,20 @@ test('a question pasted twice stands there twice, not in its own last choice', (
   expect(html(editor)).toBe(`${question.repeat(3)}<p>A.Câu 2.</p>`)
 })
 
+test('what is pasted can be stored, also a part of a list out of a table', () => {
+  const sublist = '<ul><li><p>a</p><ul><li><p>b</p></li></ul></li></ul>'
+  const editor = open(`<table><tbody><tr><td>${sublist}</td></tr></tbody></table><p>c</p>`)
+  let from = 0
+  editor.state.doc.descendants((node, at) => {
+    if (node.text === 'b') from = at
+  })
+  const copied = editor.state.doc.slice(from, editor.state.doc.content.size)
+  editor.commands.focus('end')
+  editor.view.pasteHTML(editor.view.serializeForClipboard(copied).dom.innerHTML)
+  editor.state.doc.check()
+  expect(html(editor)).toContain('<ul><li><p></p><ul><li><p>b</p></li></ul></li></ul>')
+})
+
 test('formulas copied where they are typeset stay formulas', () => {
   const source =
     '<p>a <span data-type="mathInline" data-latex="x^2&lt;1"></span> b</p><div data-type="mathBlock" data-latex="y"></div><p>c</p>'

@@ -19,6 +19,7 @@ import { Image } from './image'
 import { InlineImage } from './inlineImage'
 import { LineHeight } from './lineHeight'
 import { MathBlock, MathInline } from './math'
+import { Mending } from './mend'
 import { OwnUndo } from './ownUndo'
 import { PageBreak } from './pageBreak'
 import { Paragraph } from './paragraph'
@@ -76,6 +77,7 @@ export function documentExtensions({ placeholder, onPages }: DocumentOptions = {
     OwnUndo,
     Typing,
     WideChanges,
+    Mending,
     ...(onPages ? [PageEnds.configure({ onPages })] : []),
     ...(placeholder ? [Placeholder.configure({ placeholder })] : []),
   ]

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { htmlToDoc } from './html'
+import { docToHtml, htmlToDoc } from './html'
 import { parseMathDoc, type StoredDocument, serializeMathDoc } from './mathDoc'
 import { DEFAULT_PAGE } from './types'
 
@@ -16,7 +16,7 @@ const stored: StoredDocument = {
 }
 
 test('a document comes back as it was saved', () => {
-  expect(parseMathDoc(serializeMathDoc(stored))).toEqual(stored)
+  expect(parseMathDoc(serializeMathDoc(stored))).toEqual({ ...stored, lost: [] })
 })
 
 test('a page that makes no sense is replaced, value by value', () => {
@@ -31,7 +31,7 @@ test('a page that makes no sense is replaced, value by value', () => {
 const text = serializeMathDoc(stored)
 test.each([
   ['cut off', text.slice(0, -20), /bị hỏng/],
-  ['of unknown parts', text.replace('"graph"', '"hologram"'), /bị hỏng/],
+  ['of unknown parts alone', text.replace(/"content":\[.*\]/, '"content":[{"type":"hologram"}]'), /bị hỏng/],
   ['without content', '{"format":"mathdoc","version":1}', /bị hỏng/],
   ['newer', text.replace('"version":1', '"version":2'), /mới hơn/],
   ['foreign', '{"cells":[]}', /không phải/],
@@ -39,4 +39,37 @@ test.each([
   ['null', 'null', /không phải/],
 ])('a file that is %s is refused in words', (_, file, message) => {
   expect(() => parseMathDoc(file)).toThrow(message)
+})
+
+const line = (text: string) => ({ type: 'paragraph', content: [{ type: 'text', text }] })
+const list = (...content: object[]) => ({ type: 'bulletList', content })
+
+test.each([
+  ['an unknown figure', [line('a'), { type: 'hologram' }, line('b')], '<p>a</p><p>b</p>', ['a']],
+  ['an unknown frame', [{ type: 'frame', content: [line('a'), null] }], '<p>a</p>', ['', 'a']],
+  ['an unknown mark', [{ ...line('a'), marks: [{ type: 'glow' }] }], '<p>a</p>', ['a']],
+  [
+    'an item that begins with a list',
+    [list({ type: 'listItem', content: [list({ type: 'listItem', content: [line('a')] })] })],
+    '<ul><li><p></p><ul><li><p>a</p></li></ul></li></ul>',
+    [],
+  ],
+  [
+    'cells and letters without what is around them',
+    [{ type: 'tableCell', content: line('a').content }, { type: 'tableCell' }, ...line('b').content],
+    '<table><tbody><tr><td><p>a</p></td></tr><tr><td><p></p></td></tr></tbody></table><p>b</p>',
+    [],
+  ],
+  [
+    'a line within a line',
+    [{ type: 'paragraph', content: [line('a'), { type: 'image' }] }],
+    '<p>a</p>',
+    ['a'],
+  ],
+])('a file with %s opens with the rest', (_, content, html, lost) => {
+  const read = parseMathDoc(
+    JSON.stringify({ format: 'mathdoc', version: 1, content: { type: 'doc', content } }),
+  )
+  expect(docToHtml(read.content)).toBe(html)
+  expect(read.lost).toEqual(lost)
 })

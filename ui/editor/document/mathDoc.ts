@@ -1,4 +1,6 @@
 import { documentSchema } from './html'
+import { isEmptyLine } from './leaveBlock'
+import { readDocument } from './mend'
 import { DEFAULT_PAGE, type EditorDoc, type PageSetup } from './types'
 
 const FORMAT = 'mathdoc'
@@ -14,29 +16,35 @@ export interface StoredDocument {
   /** The live board's and the slides' own data, kept as they are. */
   live?: unknown
   deck?: unknown
-  /** Only in the copy kept against a crash: the file it belongs to, and when it was written. */
-  autosave?: { path: string | null; savedAt: string }
+  /** Only in the copy kept against a crash: the file it belongs to, and when the copy was written. */
+  autosave?: { path: string | null; version?: string; savedAt: string }
 }
 
 export function serializeMathDoc({ title, created, ...rest }: StoredDocument): string {
   return JSON.stringify({ format: FORMAT, version: VERSION, meta: { title, created }, ...rest })
 }
 
-/** Raises an error whose message is meant for the user; nothing of a faulty file gets through. */
-export function parseMathDoc(text: string): StoredDocument {
+/** A document as it was read. */
+export interface ReadMathDoc extends StoredDocument {
+  /** The text before each part that couldn't be read. */
+  lost: readonly string[]
+}
+
+/** A file that is damaged here and there opens with the rest. Raises an error whose message is meant for the user. */
+export function parseMathDoc(text: string): ReadMathDoc {
   const file = parseJson(text)
   if (file?.format !== FORMAT || typeof file.version !== 'number')
     throw new Error('Tệp này không phải là tài liệu của phần mềm.')
   if (file.version > VERSION)
     throw new Error('Tài liệu được lưu bằng phiên bản mới hơn. Thầy/cô hãy cập nhật phần mềm rồi mở lại.')
   return {
-    content: readContent(file.content),
+    ...readContent(file.content),
     page: readPage(file.page),
     title: typeof file.meta?.title === 'string' ? file.meta.title : '',
     created: typeof file.meta?.created === 'string' ? file.meta.created : null,
     live: file.live,
     deck: file.deck,
-    autosave: file.autosave,
+    autosave: readAutosaveNote(file.autosave),
   }
 }
 
@@ -53,13 +61,19 @@ function parseJson(text: string): any {
   }
 }
 
-function readContent(content: unknown): EditorDoc {
-  try {
-    const doc = documentSchema().nodeFromJSON(content)
-    doc.check()
-    if (doc.type.name === 'doc') return doc.toJSON()
-  } catch {}
-  throw new Error(DAMAGED)
+function readContent(stored: EditorDoc | undefined): Pick<ReadMathDoc, 'content' | 'lost'> {
+  if (stored?.type !== 'doc') throw new Error(DAMAGED)
+  const { doc, lost } = readDocument(documentSchema(), stored)
+  const isBlank = doc.childCount === 1 && isEmptyLine(doc.firstChild)
+  if (isBlank && (lost.length || !stored.content?.length)) throw new Error(DAMAGED)
+  return { content: doc.toJSON(), lost }
+}
+
+function readAutosaveNote(stored: Record<string, unknown> | undefined): StoredDocument['autosave'] {
+  const text = (value: unknown) => (typeof value === 'string' ? value : undefined)
+  const savedAt = text(stored?.savedAt)
+  if (!savedAt || Number.isNaN(Date.parse(savedAt))) return undefined
+  return { path: text(stored!.path) ?? null, version: text(stored!.version), savedAt }
 }
 
 /** The page of a file, with the default in place of every value that makes no page. */

@@ -1,0 +1,118 @@
+import { Extension } from '@tiptap/core'
+import { Fragment, Mark, type Node, type NodeType, type Schema } from '@tiptap/pm/model'
+import { Plugin } from '@tiptap/pm/state'
+import type { EditorNode } from './types'
+
+type OnLost = () => void
+
+/** Nodes never change: what was found sound stays so, and only what is new costs anything. */
+const sound = new WeakSet<Node>()
+
+/** True when the schema allows everything in the node. */
+function isSound(node: Node): boolean {
+  if (sound.has(node)) return true
+  const isIt = node.type.validContent(node.content) && node.children.every(isSound)
+  if (isIt) sound.add(node)
+  return isIt
+}
+
+const mend = (node: Node, onLost: OnLost): Node =>
+  isSound(node)
+    ? node
+    : node.copy(
+        fitted(
+          node.type,
+          node.children.map((child) => mend(child, onLost)),
+          onLost,
+        ),
+      )
+
+/** The nodes with the least added, wrapped or unwrapped for them to stand together in a node of the type. */
+function fitted(type: NodeType, nodes: readonly Node[], onLost: OnLost): Fragment {
+  const taken: Node[] = []
+  let match = type.contentMatch
+  /** Made for the nodes before; the next of their kind joins them there. */
+  let wrapper: Node | undefined
+
+  const take = (node: Node): boolean => {
+    const missing = match.fillBefore(Fragment.from(node))
+    if (!missing) return false
+    match = match.matchFragment(missing)!.matchType(node.type)!
+    taken.push(...missing.content, node.mark(type.allowedMarks(node.marks)))
+    return true
+  }
+  const put = (node: Node): void => {
+    if (take(node)) return
+    const [outermost] = match.findWrapping(node.type) ?? []
+    if (outermost) {
+      const together = wrapper?.type === outermost && wrapper === taken.at(-1) ? taken.pop()!.children : []
+      wrapper = outermost.create(null, fitted(outermost, [...together, node], onLost))
+      if (together.length) taken.push(wrapper)
+      else take(wrapper)
+    } else if (node.isLeaf) onLost()
+    else node.forEach(put)
+  }
+  nodes.forEach(put)
+  return Fragment.from([...taken, ...match.fillBefore(Fragment.empty, true)!.content])
+}
+
+/** A stored document, and the text before each part that this program can't read; the rest closes up around it. */
+export function readDocument(schema: Schema, stored: EditorNode): { doc: Node; lost: string[] } {
+  const lost = new Set<string>()
+  let textBefore = ''
+  const onLost = () => lost.add(textBefore)
+
+  const readMarks = (marks: unknown) =>
+    list(marks).reduce((set: readonly Mark[], { type, attrs }) => {
+      if (schema.marks[type]) return schema.marks[type].create(attrs).addToSet(set)
+      onLost()
+      return set
+    }, Mark.none)
+
+  const read = ({ type, attrs, content, marks, text }: EditorNode): Node[] => {
+    if (type === 'text' && typeof text === 'string') {
+      if (text) textBefore = text
+      return text ? [schema.text(text, readMarks(marks))] : []
+    }
+    const nodeType = schema.nodes[type]
+    if (!nodeType || nodeType.isText) onLost()
+    const children = list(content).flatMap(read)
+    if (!nodeType || nodeType.isText) return children
+    return [nodeType.create(attrs, fitted(nodeType, children, onLost), readMarks(marks))]
+  }
+
+  const children = list(stored.content).flatMap(read)
+  const { topNodeType } = schema
+  return { doc: topNodeType.create(stored.attrs, fitted(topNodeType, children, onLost)), lost: [...lost] }
+}
+
+const list = (stored: unknown): EditorNode[] =>
+  Array.isArray(stored) ? stored.map((item) => (typeof item === 'object' && item) || { type: '' }) : []
+
+/**
+ * Whatever is pasted, dropped or built: nothing stays in a document that its file couldn't hold. The editor itself
+ * looks no deeper than the edges of what it puts in.
+ */
+export const Mending = Extension.create({
+  name: 'mending',
+  // What the others make of a change is looked at too.
+  priority: 0,
+
+  addProseMirrorPlugins: () => [
+    new Plugin({
+      appendTransaction(changes, _, { doc, tr }) {
+        if (!changes.some(({ docChanged }) => docChanged) || isSound(doc)) return null
+        const unsound: { at: number; node: Node }[] = []
+        doc.descendants((node, at) => {
+          const isHere = !node.type.validContent(node.content)
+          if (isHere) unsound.push({ at: at + 1, node })
+          return !isHere && !isSound(node)
+        })
+        // From the end, so that the places before stay where they are.
+        for (const { at, node } of unsound.reverse())
+          tr.replaceWith(at, at + node.content.size, mend(node, () => {}).content)
+        return tr.docChanged ? tr : null
+      },
+    }),
+  ],
+})
