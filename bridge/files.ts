@@ -6,6 +6,8 @@ export interface OpenedFile {
   content: string
   /** The bytes of a Word file in base64; empty for a `.mathdoc`. */
   binary: string
+  /** Tells whether another program has changed the file since; a browser can't. */
+  version?: string
 }
 
 export interface DocumentToSave {
@@ -14,6 +16,13 @@ export interface DocumentToSave {
   /** Without ending; used when the user is asked. */
   suggestedName: string
   content: string
+  /** The file's, as it was opened or saved last: one that differs by now is asked about. */
+  version?: string
+}
+
+export interface SavedFile {
+  path: string
+  version?: string
 }
 
 export interface BinaryToSave {
@@ -54,7 +63,7 @@ export const files = {
   /** The file named on the command line, once. */
   pendingFile: request<[], OpenedFile | null>('file:pending'),
   readBytes: request<[path: string], Uint8Array<ArrayBuffer> | null>('file:read-bytes'),
-  saveFile: request<[document: DocumentToSave], string | null>('file:save'),
+  saveFile: request<[document: DocumentToSave], SavedFile | null>('file:save'),
   /** Asks where, writes, and opens the file with its own program. */
   saveBinary: request<[file: BinaryToSave], string | null>('file:save-binary'),
   /** Writes the files into one new folder at a place the user chooses. */

@@ -1,8 +1,8 @@
-import { mkdir, readFile, rm } from 'node:fs/promises'
+import { mkdir, readFile } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
 import type { autosave } from '../bridge/autosave'
 import type { Handlers } from '../bridge/request'
-import { writeSafely } from './safeWrite'
+import { removeSafely, writeSafely } from './safeWrite'
 
 /** The unsaved document that outlives a crash. */
 export function autosaveHandlers(userData: string): Handlers<typeof autosave> {
@@ -20,7 +20,7 @@ export function autosaveHandlers(userData: string): Handlers<typeof autosave> {
     },
     readAutosave: () => readFile(path, 'utf8').catch(() => null),
     clearAutosave: () =>
-      rm(path, { force: true }).then(
+      removeSafely(path).then(
         () => true,
         (error) => {
           console.error('autosave', error)

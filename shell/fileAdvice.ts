@@ -10,6 +10,7 @@ const ADVICE: Record<string, string> = {
   ENOSPC: FULL,
   EDQUOT: FULL,
   EROFS: LOCKED,
+  READ_ONLY: 'Tệp này chỉ được đọc. Thầy/cô lưu thành tệp khác.',
   ENAMETOOLONG: 'Tên tệp dài quá. Thầy/cô đặt tên ngắn hơn.',
 }
 

@@ -1,4 +1,4 @@
-import { mkdtemp, readdir, readFile } from 'node:fs/promises'
+import { chmod, mkdtemp, readdir, readFile, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, test, vi } from 'vitest'
@@ -17,7 +17,7 @@ test('a document whose folder is gone is offered another place', async () => {
   const other = join(folder, 'Đề.mathdoc')
   dialogs.saveFile.mockResolvedValue(other)
   const path = join(folder, 'USB', 'Đề.mathdoc')
-  expect(await files.saveFile({ path, suggestedName: 'Đề', content: 'chữ' })).toBe(other)
+  expect(await files.saveFile({ path, suggestedName: 'Đề', content: 'chữ' })).toMatchObject({ path: other })
   expect(await readFile(other, 'utf8')).toBe('chữ')
   expect(dialogs.ask).toHaveBeenCalledExactlyOnceWith(
     expect.objectContaining({ detail: expect.stringContaining('Thầy/cô chọn chỗ khác.') }),
@@ -35,5 +35,30 @@ test('a set that can’t be written whole leaves no folder', async () => {
   expect(await readdir(folder)).toEqual([])
   expect(dialogs.ask).toHaveBeenCalledWith(
     expect.objectContaining({ detail: 'Tên tệp dài quá. Thầy/cô đặt tên ngắn hơn.' }),
+  )
+})
+
+test('a file that another program has changed is asked about, a read-only one is refused', async () => {
+  const { folder, dialogs, files } = await open()
+  const path = join(folder, 'Đề.mathdoc')
+  await writeFile(path, 'mở')
+  const { version } = (await files.openPath(path))!
+  const save = (content: string, version?: string) =>
+    files.saveFile({ path, suggestedName: 'Đề', content, version })
+  const saved = await save('một', version)
+  await writeFile(path, 'đồng nghiệp')
+  dialogs.ask.mockResolvedValueOnce(2)
+  expect(await save('hai', saved!.version)).toBeNull()
+  expect(await readFile(path, 'utf8')).toBe('đồng nghiệp')
+  dialogs.ask.mockResolvedValueOnce(1)
+  const written = await save('hai', saved!.version)
+  expect(await readFile(path, 'utf8')).toBe('hai')
+
+  await chmod(path, 0o444)
+  dialogs.saveFile.mockResolvedValueOnce(null)
+  expect(await save('ba', written!.version)).toBeNull()
+  expect(await readFile(path, 'utf8')).toBe('hai')
+  expect(dialogs.ask).toHaveBeenLastCalledWith(
+    expect.objectContaining({ detail: 'Tệp này chỉ được đọc. Thầy/cô lưu thành tệp khác.' }),
   )
 })

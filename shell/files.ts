@@ -1,12 +1,13 @@
-import { mkdir, readFile, rm } from 'node:fs/promises'
-import { extname, join } from 'node:path'
-import type { FileBundle, files, OpenedFile } from '../bridge/files'
+import { createHash } from 'node:crypto'
+import { access, mkdir, readFile, rm } from 'node:fs/promises'
+import { basename, extname, join } from 'node:path'
+import type { FileBundle, files, OpenedFile, SavedBundle } from '../bridge/files'
 import type { Handlers } from '../bridge/request'
 import { distinctFileNames, safeFileName } from '../ui/common/fileNames'
 import { fileAdvice } from './fileAdvice'
 import { describeFile, findDocx } from './findDocx'
 import { type Dialogs, type FileFilter, tell } from './host/dialogs'
-import { writeSafely } from './safeWrite'
+import { moveTo, placeBeside, writeSafely } from './safeWrite'
 
 const WORD: FileFilter = { name: 'Word (.docx)', extensions: ['docx'] }
 const DOCUMENT: FileFilter = { name: 'Tài liệu Tesselo (.mathdoc)', extensions: ['mathdoc'] }
@@ -29,8 +30,11 @@ async function readDocument(path: string): Promise<OpenedFile> {
   const bytes = await readFile(path)
   return extname(path).toLowerCase() === '.docx'
     ? { path, content: '', binary: bytes.toString('base64') }
-    : { path, content: bytes.toString(), binary: '' }
+    : { path, content: bytes.toString(), binary: '', version: versionOf(bytes) }
 }
+
+/** By what the file holds: services that keep folders in step touch files without a change. */
+const versionOf = (content: string | Uint8Array): string => createHash('sha256').update(content).digest('hex')
 
 export const readBytes = async (path: string): Promise<Uint8Array<ArrayBuffer> | null> =>
   readFile(path).catch(() => null)
@@ -69,6 +73,19 @@ export function fileHandlers({
     }
   }
 
+  /** A file that another program has changed since is only written over when the user says so. */
+  async function askIfChanged(path: string, version: string): Promise<'write' | 'choose' | 'cancel'> {
+    const now = await readFile(path).catch(() => null)
+    if (!now || versionOf(now) === version) return 'write'
+    const answer = await dialogs.ask({
+      text: `“${basename(path)}” đã được sửa ở nơi khác.`,
+      detail:
+        'Sau khi Thầy/cô mở tệp, một người hoặc một cửa sổ khác đã lưu vào đó. Nếu ghi đè, phần sửa ấy sẽ mất.',
+      buttons: ['Lưu thành tệp khác', 'Ghi đè', 'Hủy'],
+    })
+    return (['choose', 'write', 'cancel'] as const)[answer]
+  }
+
   return {
     async openFile(kind) {
       const filters = kind === 'docx' ? [WORD] : OPEN_FILTERS
@@ -85,13 +102,15 @@ export function fileHandlers({
     pendingFile: () => open(takePendingFile(), readDocument),
     readBytes,
 
-    async saveFile({ path, suggestedName, content }) {
+    async saveFile({ path, suggestedName, content, version }) {
       const name = `${safeFileName(suggestedName) || 'Tai lieu'}.mathdoc`
       const choose = () => dialogs.saveFile({ place: 'Documents', name, filter: DOCUMENT })
-      let target = path ?? (await choose())
+      const answer = path && version ? await askIfChanged(path, version) : 'write'
+      if (answer === 'cancel') return null
+      let target = answer === 'write' && path ? path : await choose()
       // A document whose place is full, locked or gone needs another one.
       while (target && !(await write(target, content))) target = await choose()
-      return target
+      return target ? { path: target, version: versionOf(content) } : null
     },
 
     async saveBinary({ suggestedName, ext, filterName, data }) {
@@ -115,10 +134,9 @@ export function fileHandlers({
       if (!place) return null
       bundlePlace = place
       try {
-        const dir = await makeNewFolder(place, name)
-        const paths = await fillFolder(dir, files)
-        openOutside(dir)
-        return { dir, paths }
+        const saved = await writeFolder(join(place, name), files)
+        openOutside(saved.dir)
+        return saved
       } catch (error) {
         await tell(dialogs, 'Không lưu được bộ đề.', fileAdvice(error))
         return null
@@ -139,27 +157,38 @@ export function fileHandlers({
   }
 }
 
-/** A folder that did not exist: " (2)", " (3)" … is added while the name is taken. */
-async function makeNewFolder(place: string, name: string): Promise<string> {
+/** The folder appears with all its files or not at all: half a set would pass for a whole one. */
+async function writeFolder(path: string, files: FileBundle['files']): Promise<SavedBundle> {
+  const names = distinctFileNames(files.map(({ name }) => safeFileName(name)))
+  const temporary = placeBeside(path)
+  try {
+    await mkdir(temporary)
+    for (const [i, { data }] of files.entries()) await writeSafely(join(temporary, names[i]), data)
+    const dir = await moveToFreeName(temporary, path)
+    return { dir, paths: names.map((name) => join(dir, name)) }
+  } catch (error) {
+    await rm(temporary, { recursive: true, force: true }).catch(console.error)
+    throw error
+  }
+}
+
+/** Adds " (2)", " (3)" … while the name is taken. */
+async function moveToFreeName(from: string, path: string): Promise<string> {
   for (let n = 1; ; n++) {
-    const path = join(place, n === 1 ? name : `${name} (${n})`)
+    const to = n === 1 ? path : `${path} (${n})`
+    if (await exists(to)) continue
     try {
-      await mkdir(path)
-      return path
+      await moveTo(from, to)
+      return to
     } catch (error) {
-      if ((error as NodeJS.ErrnoException).code !== 'EEXIST') throw error
+      // Another program may have taken it just now.
+      if (!(await exists(to))) throw error
     }
   }
 }
 
-/** Writes all files, or leaves no folder: half a set would pass for a whole one. */
-async function fillFolder(dir: string, files: FileBundle['files']): Promise<string[]> {
-  const paths = distinctFileNames(files.map(({ name }) => safeFileName(name))).map((name) => join(dir, name))
-  try {
-    for (const [i, { data }] of files.entries()) await writeSafely(paths[i], data)
-  } catch (error) {
-    await rm(dir, { recursive: true, force: true }).catch(console.error)
-    throw error
-  }
-  return paths
-}
+const exists = (path: string): Promise<boolean> =>
+  access(path).then(
+    () => true,
+    () => false,
+  )

@@ -1,5 +1,5 @@
 import { spawn } from 'node:child_process'
-import { mkdtemp, readdir, readFile, symlink, writeFile } from 'node:fs/promises'
+import { chmod, mkdtemp, readdir, readFile, stat, symlink, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
@@ -36,6 +36,16 @@ test('killed in the middle of a save, the file is whole', async () => {
     expect(text === text[0].repeat(LENGTH)).toBe(true)
   }
 }, 30_000)
+
+test('a file keeps its rights, and its name may be as long as names get', async () => {
+  const folder = await mkdtemp(join(tmpdir(), 'tesselo-write-'))
+  const target = join(folder, `${'Đ'.repeat(123)}.mathdoc`)
+  await writeFile(target, 'cũ')
+  await chmod(target, 0o664)
+  await writeSafely(target, 'mới')
+  expect(await readFile(target, 'utf8')).toBe('mới')
+  expect((await stat(target)).mode & 0o777).toBe(0o664)
+})
 
 test('writes to one file wait for each other, failures leave nothing behind, links stay links', async () => {
   const folder = await mkdtemp(join(tmpdir(), 'tesselo-write-'))

@@ -1,43 +1,94 @@
-import { open, realpath, rename, rm } from 'node:fs/promises'
+import { randomBytes } from 'node:crypto'
+import { access, constants, open, readdir, realpath, rename, rm, stat } from 'node:fs/promises'
+import { dirname, join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 
-const writing = new Map<string, Promise<void>>()
+const working = new Map<string, Promise<unknown>>()
+
+/** Whatever is done to one path follows in order. */
+async function inTurn<Result>(path: string, work: () => Promise<Result>): Promise<Result> {
+  const done = (working.get(path) ?? Promise.resolve()).catch(() => {}).then(work)
+  working.set(path, done)
+  try {
+    return await done
+  } finally {
+    if (working.get(path) === done) working.delete(path)
+  }
+}
 
 /**
  * Writes a file beside its place and moves it there, so that whoever stops us in between leaves the old
- * file or the new one, whole. Writes to one path follow each other in order.
+ * file or the new one, whole. It keeps the rights of the old one unless others are given.
  */
-export async function writeSafely(path: string, data: string | Uint8Array, mode?: number): Promise<void> {
-  const write = (writing.get(path) ?? Promise.resolve()).catch(() => {}).then(() => replace(path, data, mode))
-  writing.set(path, write)
-  try {
-    await write
-  } finally {
-    if (writing.get(path) === write) writing.delete(path)
-  }
-}
+export const writeSafely = (path: string, data: string | Uint8Array, mode?: number): Promise<void> =>
+  inTurn(path, () => replace(path, data, mode))
+
+/** Takes the file away, also one that is still being written. */
+export const removeSafely = (path: string): Promise<void> => inTurn(path, () => rm(path, { force: true }))
 
 async function replace(path: string, data: string | Uint8Array, mode?: number): Promise<void> {
   // A link stays a link: its file is replaced.
   const target = await realpath(path).catch(() => path)
-  const temporary = `${target}.tmp`
+  const before = await stat(target).catch(() => undefined)
+  // Moving another file over it would need no right to write it.
+  if (before && !(await isWritable(target, before.mode)))
+    throw Object.assign(new Error('The file is read-only.'), { code: 'READ_ONLY' })
+  const temporary = placeBeside(target)
   try {
-    const file = await open(temporary, 'w', mode)
+    const file = await open(temporary, 'wx', mode)
     try {
       await file.writeFile(data)
+      if (before && mode === undefined) {
+        // Who may not give the file to its owner keeps it in its group at least.
+        await file
+          .chown(before.uid, before.gid)
+          .catch(() => file.chown(-1, before.gid))
+          .catch(() => {})
+        await file.chmod(before.mode)
+      }
       await file.sync()
     } finally {
       await file.close()
     }
-    await moveOver(temporary, target)
+    await moveTo(temporary, target)
   } catch (error) {
     await rm(temporary, { force: true }).catch(console.error)
     throw error
   }
 }
 
+/** The administrator may write everything, and still means read-only files to stay. */
+const isWritable = (path: string, mode: number): Promise<boolean> =>
+  access(path, constants.W_OK).then(
+    () => (mode & 0o222) !== 0,
+    () => false,
+  )
+
+const TEMPORARY = /^tesselo-[0-9a-f]{12}\.tmp$/
+const DAY_MS = 24 * 60 * 60 * 1000
+const tidied = new Set<string>()
+
+/** A place of our own on the same disk: other programs may be writing the same file, and long names leave no room. */
+export function placeBeside(path: string): string {
+  const folder = dirname(path)
+  if (!tidied.has(folder)) {
+    tidied.add(folder)
+    removeLeftovers(folder).catch(() => {})
+  }
+  return join(folder, `tesselo-${randomBytes(6).toString('hex')}.tmp`)
+}
+
+/** What killed programs have left; anything younger may still be in the making, perhaps on another computer. */
+async function removeLeftovers(folder: string): Promise<void> {
+  for (const name of await readdir(folder)) {
+    if (!TEMPORARY.test(name)) continue
+    const path = join(folder, name)
+    if (Date.now() - (await stat(path)).mtimeMs > DAY_MS) await rm(path, { recursive: true, force: true })
+  }
+}
+
 /** On Windows a virus scanner holds a new file for a moment; who holds it longer is told of. */
-async function moveOver(from: string, to: string): Promise<void> {
+export async function moveTo(from: string, to: string): Promise<void> {
   for (let tries = 1; ; tries++) {
     try {
       return await rename(from, to)

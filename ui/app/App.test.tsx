@@ -123,7 +123,7 @@ test('what is looked for comes into view, and is replaced without the mouse', as
 
 test('a screen that fails leaves the document, which can be saved at once', async () => {
   const log = vi.spyOn(console, 'error').mockImplementation(() => {})
-  const save = vi.spyOn(platformApi, 'saveFile').mockResolvedValue('/Đề.mathdoc')
+  const save = vi.spyOn(platformApi, 'saveFile').mockResolvedValue({ path: '/Đề.mathdoc' })
   await userEvent.keyboard('Caau')
   openScreen(app, 'function', { pos: null, source: null as never, model: null, mode: 'graph' })
   await soon(() => expect(document.activeElement?.textContent).toBe('Lưu tài liệu'))

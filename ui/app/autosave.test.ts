@@ -57,3 +57,29 @@ test('a copy that is finished after the user has saved is taken away again', asy
   stop()
   expect(clear).toHaveBeenCalledOnce()
 })
+
+test('a copy that failed is written again, and one that can’t be read is only thrown away by its user', async () => {
+  const app = testApp()
+  const write = vi.spyOn(platformApi, 'writeAutosave').mockRejectedValueOnce(new Error('gone'))
+  vi.useFakeTimers()
+  const stop = startAutosave(app)
+  app.editor.commands.insertContent('a')
+  await vi.advanceTimersByTimeAsync(5000)
+  write.mockResolvedValue(true)
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(write).toHaveBeenCalledTimes(2)
+  stop()
+  vi.useRealTimers()
+
+  vi.spyOn(platformApi, 'readAutosave').mockResolvedValue('{"format":')
+  const clear = vi.spyOn(platformApi, 'clearAutosave').mockResolvedValue(true)
+  const save = vi.spyOn(platformApi, 'saveFile').mockResolvedValueOnce(null)
+  // Cancelled where the file was to go, then thrown away.
+  vi.mocked(ask).mockResolvedValueOnce(0).mockResolvedValueOnce(1)
+  clear.mockImplementation(async () => {
+    expect(save).toHaveBeenCalledWith(expect.objectContaining({ path: null, content: '{"format":' }))
+    return true
+  })
+  expect(await offerAutosave(app)).toBe(false)
+  expect(clear).toHaveBeenCalledOnce()
+})

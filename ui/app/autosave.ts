@@ -1,9 +1,9 @@
-import { ask, tell } from '../common/ask'
+import { ask } from '../common/ask'
 import { notify } from '../common/notice'
-import { parseMathDoc, type StoredDocument, serializeMathDoc } from '../editor/document/mathDoc'
+import { parseMathDoc, type ReadMathDoc, serializeMathDoc } from '../editor/document/mathDoc'
 import { platformApi } from '../shell/platformApi'
 import type { App } from './app'
-import { changeable, isSame, loadDocument, storedDocument } from './documents'
+import { changeable, isSame, loadRead, storedDocument } from './documents'
 
 const EVERY_MS = 20_000
 /** Of the typing; after it an ordinary document is stored at once. */
@@ -22,7 +22,9 @@ export function startAutosave(app: App): () => void {
     // Waits for a pause in the typing, though not for long.
     requestIdleCallback(
       async () => {
-        if (await store(app)) return
+        const isStored = await store(app).catch((error) => console.error('autosave', error))
+        if (isStored) return
+        // Tried again at the next turn.
         stored = []
         notify('Chưa ghi được bản dự phòng. Thầy/cô lưu tài liệu ngay (Ctrl+S) và kiểm tra ổ đĩa.')
       },
@@ -45,9 +47,9 @@ export function startAutosave(app: App): () => void {
 
 /** False when the document has changes that couldn't be stored. */
 async function store(app: App): Promise<boolean> {
-  const { path, changed, name } = app.state.get()
+  const { path, version, changed, name } = app.state.get()
   if (!changed) return true
-  const autosave = { path, savedAt: new Date().toISOString() }
+  const autosave = { path, version, savedAt: new Date().toISOString() }
   const isStored = await platformApi.writeAutosave(
     serializeMathDoc({ ...storedDocument(app, name), autosave }),
   )
@@ -58,43 +60,45 @@ async function store(app: App): Promise<boolean> {
 
 /** Offers back what a killed program left. Answers whether it is the open document now. */
 export async function offerAutosave(app: App): Promise<boolean> {
-  const left = await readAutosave()
-  if (!left) return false
-  const when = new Date(left.autosave!.savedAt).toLocaleString('vi-VN', {
-    dateStyle: 'short',
-    timeStyle: 'short',
-  })
+  const text = await platformApi.readAutosave()
+  if (!text) return false
+  try {
+    return await offer(app, parseMathDoc(text))
+  } catch (error) {
+    console.error('autosave', error)
+    await giveAway(text)
+    return false
+  }
+}
+
+async function offer(app: App, left: ReadMathDoc): Promise<boolean> {
+  const { path = null, version, savedAt } = left.autosave ?? {}
+  const when =
+    savedAt && new Date(savedAt).toLocaleString('vi-VN', { dateStyle: 'short', timeStyle: 'short' })
   const answer = await ask({
     title: 'Khôi phục tài liệu',
-    text: `Lần trước phần mềm đóng lại khi “${left.title}” chưa được lưu (bản ghi lúc ${when}). Thầy/cô có muốn mở lại để làm tiếp không?`,
+    text: `Lần trước phần mềm đóng lại khi “${left.title}” chưa được lưu${when ? ` (bản ghi lúc ${when})` : ''}. Thầy/cô có muốn mở lại để làm tiếp không?`,
     buttons: ['Khôi phục', 'Bỏ bản này'],
     mustAnswer: true,
   })
   if (answer === 0)
-    loadDocument(app, {
-      ...left,
-      path: left.autosave!.path,
-      name: left.title,
-      changed: true,
-      fromAutosave: true,
-    })
+    loadRead(app, left, { path, version, name: left.title, changed: true, fromAutosave: true })
   else await platformApi.clearAutosave()
   return answer === 0
 }
 
-/** Null when there is none that could be opened. */
-async function readAutosave(): Promise<StoredDocument | null> {
-  const text = await platformApi.readAutosave()
-  if (!text) return null
-  try {
-    const left = parseMathDoc(text)
-    return left.autosave ? left : null
-  } catch {
-    await platformApi.clearAutosave()
-    await tell(
-      'Không khôi phục được tài liệu',
-      'Bản dự phòng của lần trước bị hỏng. Thầy/cô mở lại tệp đã lưu gần nhất.',
-    )
-    return null
+/** A copy that can't be opened here may be readable elsewhere or after an update: only its user throws it away. */
+async function giveAway(content: string): Promise<void> {
+  const suggestedName = 'Bản dự phòng bị hỏng'
+  let isSettled = false
+  while (!isSettled) {
+    const answer = await ask({
+      title: 'Không khôi phục được tài liệu',
+      text: 'Bản dự phòng của lần trước bị hỏng. Thầy/cô mở lại tệp đã lưu gần nhất; bản hỏng có thể lưu thành tệp để nhờ người khác xem giúp.',
+      buttons: ['Lưu bản hỏng thành tệp', 'Bỏ bản này'],
+      mustAnswer: true,
+    })
+    isSettled = answer === 1 || (await platformApi.saveFile({ path: null, suggestedName, content })) !== null
   }
+  await platformApi.clearAutosave()
 }

@@ -31,6 +31,7 @@ const TabKey = Extension.create({
 export function createApp(): App {
   const state = createStore<AppState>({
     path: null,
+    version: undefined,
     name: NEW_NAME,
     created: null,
     live: undefined,

@@ -1,3 +1,4 @@
+import { type EditorState, Plugin } from '@tiptap/pm/state'
 import { afterEach, expect, test, vi } from 'vitest'
 import { serializeMathDoc } from '../editor/document/mathDoc'
 import { platformApi } from '../shell/platformApi'
@@ -25,22 +26,24 @@ test('what is typed while the file is being written counts as unsaved', async ()
 
   saveFile.mockImplementationOnce(async () => {
     app.editor.commands.insertContent('b')
-    return '/bai/Đề.mathdoc'
+    return { path: '/bai/Đề.mathdoc', version: '1' }
   })
   expect(await savePlainly(app)).toBe(true)
   expect(app.state.get()).toMatchObject({ path: '/bai/Đề.mathdoc', name: 'Đề', changed: true })
 
-  saveFile.mockResolvedValueOnce('/bai/Đề.mathdoc')
+  saveFile.mockResolvedValueOnce({ path: '/bai/Đề.mathdoc', version: '2' })
   await savePlainly(app)
   expect(app.state.get().changed).toBe(false)
-  expect(saveFile).toHaveBeenLastCalledWith(expect.objectContaining({ path: '/bai/Đề.mathdoc' }))
+  expect(saveFile).toHaveBeenLastCalledWith(
+    expect.objectContaining({ path: '/bai/Đề.mathdoc', version: '1' }),
+  )
 })
 
 test('a document that is opened while another one is being written keeps its own place', async () => {
   const app = testApp('<p>Đề 1</p>')
   saveFile.mockImplementationOnce(async () => {
     loadEmptyDocument(app)
-    return '/bai/Đề 1.mathdoc'
+    return { path: '/bai/Đề 1.mathdoc' }
   })
   expect(await savePlainly(app)).toBe(true)
   expect(app.state.get().path).toBeNull()
@@ -55,7 +58,7 @@ test('a save that the user cancels keeps the document unsaved and in its place',
 })
 
 test.each([
-  ['Lưu, written', 0, '/a.mathdoc', true],
+  ['Lưu, written', 0, { path: '/a.mathdoc' }, true],
   ['Lưu, cancelled', 0, null, false],
   ['Không lưu', 1, null, true],
   ['Hủy', 2, null, false],
@@ -90,6 +93,31 @@ test('a file that is none leaves the open document as it is', async () => {
   expect(await openFile(app, { path: 'a.mathdoc', content: 'abc', binary: '' })).toBe(false)
   expect(tell).toHaveBeenCalledOnce()
   expect(app.editor.getText()).toBe('Giữ nguyên')
+})
+
+test('a file that can’t be shown leaves the open document and its place', async () => {
+  const app = testApp('<p>Giữ nguyên</p>')
+  const isBad = ({ doc }: EditorState) => doc.textContent.includes('hỏng')
+  const decorations = (state: EditorState) => {
+    if (isBad(state)) throw new Error('Not shown')
+    return null
+  }
+  app.editor.registerPlugin(new Plugin({ props: { decorations } }))
+  app.state.set({ path: '/a.mathdoc' })
+  const content = serializeMathDoc(storedDocument(testApp('<p>một</p><p>hỏng</p>'), 'x'))
+  expect(await openFile(app, { path: '/b.mathdoc', content, binary: '' })).toBe(false)
+  expect(app.state.get().path).toBe('/a.mathdoc')
+  app.editor.commands.insertContent('a')
+  expect(app.editor.view.dom.textContent).toBe('aGiữ nguyên')
+})
+
+test('a damaged file is opened with the rest, and isn’t written over', async () => {
+  const app = testApp()
+  const file = storedDocument(testApp('<p>Câu 1</p><p>Câu 2</p>'), 'x')
+  file.content.content!.splice(1, 0, { type: 'hologram' })
+  await openFile(app, { path: '/De.mathdoc', content: serializeMathDoc(file), binary: '' })
+  expect(app.state.get()).toMatchObject({ path: null, name: 'De', changed: true })
+  expect(tell).toHaveBeenCalledWith('Thiếu 1 chỗ', expect.stringContaining('sau “Câu 1”'))
 })
 
 test('a screen hands its HTML over as a new document, unless the user keeps the open one', async () => {

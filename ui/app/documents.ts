@@ -1,4 +1,3 @@
-import { Node } from '@tiptap/pm/model'
 import { EditorState, Selection } from '@tiptap/pm/state'
 import type { OpenedFile } from '../../bridge/files'
 import { ask, tell } from '../common/ask'
@@ -10,7 +9,13 @@ import { reasonOf } from '../common/reason'
 import { htmlToDoc } from '../editor/document/html'
 import { insertHtmlAtCaret } from '../editor/document/insert'
 import { leaveSelectedBlock } from '../editor/document/leaveBlock'
-import { parseMathDoc, type StoredDocument, serializeMathDoc } from '../editor/document/mathDoc'
+import {
+  parseMathDoc,
+  type ReadMathDoc,
+  type StoredDocument,
+  serializeMathDoc,
+} from '../editor/document/mathDoc'
+import { readDocument } from '../editor/document/mend'
 import {
   DEFAULT_PAGE,
   type EditorDoc,
@@ -30,6 +35,7 @@ interface Incoming {
   content: EditorDoc
   page: PageSetup
   path?: string | null
+  version?: string
   /** What it is called while it has no file. */
   name?: string
   created?: string | null
@@ -40,17 +46,31 @@ interface Incoming {
   fromAutosave?: boolean
 }
 
-/** The open document gives way to another one, which has an undo history of its own. */
+/** The open document gives way to another one, which has an undo history of its own; one that can't be shown changes nothing. */
 export function loadDocument({ editor, state }: App, incoming: Incoming): void {
-  const doc = Node.fromJSON(editor.schema, incoming.content)
-  doc.check()
-  const { plugins } = editor.state
-  editor.view.updateState(EditorState.create({ doc, plugins, selection: Selection.atStart(doc) }))
+  const { doc } = readDocument(editor.schema, incoming.content)
+  const before = editor.state
+  const { plugins } = before
+  try {
+    editor.view.updateState(EditorState.create({ doc, plugins, selection: Selection.atStart(doc) }))
+  } catch (error) {
+    editor.view.updateState(before)
+    throw error
+  }
   // Whoever follows the editor hears of it; what the editor adds by itself, such as a last empty line, is no change.
   editor.view.dispatch(editor.state.tr)
-  const { page, path = null, name = NEW_NAME, created = null, live, deck, changed = false } = incoming
+  const {
+    page,
+    path = null,
+    version,
+    name = NEW_NAME,
+    created = null,
+    live,
+    deck,
+    changed = false,
+  } = incoming
   const opened = state.get().opened + 1
-  const names = { path, name: path ? fileTitle(path) : name }
+  const names = { path, version, name: path ? fileTitle(path) : name }
   state.set({ ...names, page, created, live, deck, changed, opened, pagesKnown: false })
   editor.view.dom.closest('.workspace')?.scrollTo(0, 0)
   if (!incoming.fromAutosave) platformApi.clearAutosave()
@@ -93,21 +113,23 @@ export const isSame = (now: readonly unknown[], before: readonly unknown[]): boo
 /** Writes the document to its file, or to one that the user chooses. Answers whether it is stored. */
 export async function savePlainly(app: App, where: 'its file' | 'a new file' = 'its file'): Promise<boolean> {
   const { state } = app
-  const { path, opened } = state.get()
+  const { path, version, opened } = state.get()
   const written = changeable(app)
   if (!state.get().created) state.set({ created: new Date().toISOString() })
   const saved = await platformApi.saveFile({
     path: where === 'its file' ? path : null,
+    version,
     suggestedName: suggestedName(app),
     content: serializeMathDoc(storedDocument(app, docTitle(app))),
   })
   if (!saved) return false
-  notify(`Đã lưu “${fileTitle(saved)}”.`)
+  const name = fileTitle(saved.path)
+  notify(`Đã lưu “${name}”.`)
   // Another document that was opened meanwhile must not get this one's file.
   if (state.get().opened !== opened) return true
   // What was typed while the file was being written isn't in it.
   const changed = !isSame(changeable(app), written)
-  state.set({ path: saved, name: fileTitle(saved), changed })
+  state.set({ path: saved.path, version: saved.version, name, changed })
   if (!changed) await platformApi.clearAutosave()
   return true
 }
@@ -154,8 +176,8 @@ export async function chooseAndOpen(app: App, kind?: 'docx'): Promise<boolean> {
 }
 
 /** Answers whether the file is the open document now; one that can't be read changes nothing. */
-export async function openFile(app: App, { path, content, binary }: OpenedFile): Promise<boolean> {
-  return open(app, binary ? fromBase64(binary) : content, fileTitle(path), path)
+export async function openFile(app: App, { path, version, content, binary }: OpenedFile): Promise<boolean> {
+  return open(app, binary ? fromBase64(binary) : content, fileTitle(path), { path, version })
 }
 
 /** The same for a file that came without its place, by mail or dropped on the window. */
@@ -163,10 +185,10 @@ export async function open(
   app: App,
   data: string | Uint8Array,
   name: string,
-  path: string | null = null,
+  place?: Pick<Incoming, 'path' | 'version'>,
 ): Promise<boolean> {
   try {
-    if (typeof data === 'string') loadDocument(app, { ...parseMathDoc(data), path, name })
+    if (typeof data === 'string') loadRead(app, parseMathDoc(data), { name, ...place })
     else await openWord(app, data, name)
     return true
   } catch (error) {
@@ -176,6 +198,21 @@ export async function open(
     )
     return false
   }
+}
+
+/** Opens what was read of a file. When something is missing, the file stays as it is: the next save asks for a place. */
+export function loadRead(app: App, read: ReadMathDoc, more: Partial<Incoming>): void {
+  const { lost } = read
+  loadDocument(app, { ...read, ...more, ...(lost.length ? { path: null, changed: true } : {}) })
+  if (!lost.length) return
+  const places = lost.slice(0, 3).map((before) => {
+    const words = before.trim().slice(-40)
+    return words ? `sau “${words}”` : 'ở đầu tài liệu'
+  })
+  tell(
+    `Thiếu ${lost.length} chỗ`,
+    `Tệp bị hỏng một phần, phần mềm không đọc được nội dung ${places.join(', ')}${lost.length > 3 ? '…' : ''}. Các phần khác vẫn đủ. Tệp cũ được giữ nguyên: khi lưu, Thầy/cô đặt tên khác.`,
+  )
 }
 
 /** The text takes no letters while the next document is on its way: they would go with the old one. */

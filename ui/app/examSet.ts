@@ -2,6 +2,7 @@ import type { SavedBundle } from '../../bridge/files'
 import { notify } from '../common/notice'
 import type { EditorDoc } from '../editor/document/types'
 import { looksLikeExam } from '../exams/parseExam'
+import { platformApi } from '../shell/platformApi'
 import { type App, openScreen } from './app'
 import { fileTitle, savePlainly } from './documents'
 
@@ -22,7 +23,9 @@ export function makeCodes(app: App): void {
 export async function examSetSaved(app: App, { dir, paths }: SavedBundle): Promise<void> {
   const source = paths.find((path) => path.endsWith('Đề gốc.mathdoc'))
   if (app.state.get().path) await savePlainly(app)
-  else if (source && /[\\/]/.test(dir))
-    app.state.set({ path: source, name: fileTitle(source), changed: false })
+  else if (source && /[\\/]/.test(dir)) {
+    app.state.set({ path: source, version: undefined, name: fileTitle(source), changed: false })
+    await platformApi.clearAutosave()
+  }
   notify(`Đã lưu bộ đề vào thư mục ${fileTitle(dir)}`)
 }

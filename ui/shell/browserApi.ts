@@ -33,7 +33,7 @@ export const browserApi = {
   async saveFile({ path, suggestedName, content }) {
     const name = path ?? `${safeFileName(suggestedName) || 'Tai lieu'}.mathdoc`
     downloadFile(name, content)
-    return name
+    return { path: name }
   },
 
   async saveBinary({ suggestedName, ext, data }) {

@@ -35,7 +35,9 @@ test('files are saved as downloads', async () => {
   const data = new TextEncoder().encode('bảng')
   expect(await platformApi.saveBinary({ suggestedName: 'Điểm', ext: 'csv', data })).toBe('Điểm.csv')
   expect(await textOf('Điểm.csv')).toBe('bảng')
-  expect(await platformApi.saveFile({ path: null, suggestedName: 'Đề', content: '{}' })).toBe('Đề.mathdoc')
+  expect(await platformApi.saveFile({ path: null, suggestedName: 'Đề', content: '{}' })).toEqual({
+    path: 'Đề.mathdoc',
+  })
   expect(await textOf('Đề.mathdoc')).toBe('{}')
 })
 
