@@ -62,6 +62,25 @@ test.each(['Enter', 'Tab'])('%s ends a formula too', (key) => {
   expect(shown().trim()).toBe('A. $y=x^{2}$')
 })
 
+test('a formula is made once the caret leaves it, not while it is being corrected', () => {
+  type('Cho y=x^2')
+  const goTo = (pos: number) => editor.commands.setTextSelection(pos)
+  goTo(7)
+  goTo(9)
+  press('3')
+  expect(shown()).toBe('Cho y=x^32')
+  goTo(2)
+  expect(shown()).toBe('Cho $y=x^{32}$')
+  editor.commands.undo()
+  goTo(1)
+  expect(shown()).toBe('Cho y=x^32')
+})
+
+test('in a text with formulas the minus of a number is one', () => {
+  expect(type('-1 ')).toBe('-1 ')
+  expect(type('x=1 A. -1 B. (-2,5) lớp 10 -12 ')).toBe('$x=1$ A. −1 B. (−2,5) lớp 10 -12 ')
+})
+
 test('one undo brings the text back, and no more', () => {
   type('Cho y=x^2+1 là')
   editor.commands.undo()

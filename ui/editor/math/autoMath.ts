@@ -1,18 +1,22 @@
 import { Extension } from '@tiptap/core'
-import { closeHistory } from '@tiptap/pm/history'
-import type { ResolvedPos } from '@tiptap/pm/model'
-import { type EditorState, Plugin, type TextSelection } from '@tiptap/pm/state'
+import { closeHistory, isHistoryTransaction } from '@tiptap/pm/history'
+import type { Node, ResolvedPos } from '@tiptap/pm/model'
+import { type EditorState, Plugin, PluginKey, type TextSelection, type Transaction } from '@tiptap/pm/state'
+import { ReplaceStep } from '@tiptap/pm/transform'
 import type { EditorView } from '@tiptap/pm/view'
 import { readSetting, writeSetting } from '../../shell/settings'
 import { request } from '../document/events'
-import { findTypedFormula, type TypedFormula } from './typedFormula'
+import { findTypedFormula, findTypedMinus } from './typedFormula'
 
 export const isAutoMathOn = (): boolean => readSetting('qor.autoMath3') !== '0'
 
 export const setAutoMath = (on: boolean): boolean => writeSetting('qor.autoMath3', on ? '1' : '0')
 
+/** Where the caret stood behind the last typing, until something else changes there. */
+const lastTyped = new PluginKey<number | null>('autoMath')
+
 /**
- * A formula typed as text becomes a formula at the blank key or at the end of its line, and "$" opens the box for one.
+ * A formula typed as text becomes a formula at the blank key or once the caret leaves it, and "$" opens the box for one.
  * Backslash commands work also while the recognition is switched off: nobody types them by chance.
  */
 export const AutoMath = Extension.create({
@@ -21,7 +25,18 @@ export const AutoMath = Extension.create({
   addProseMirrorPlugins() {
     let refused: EditorState | null = null
     return [
-      new Plugin({
+      new Plugin<number | null>({
+        key: lastTyped,
+        state: {
+          init: () => null,
+          apply(tr, end, _, { selection }) {
+            if (isTyping(tr, end !== null)) return selection.from
+            if (end === null || isHistoryTransaction(tr)) return null
+            const { deleted, pos } = tr.mapping.mapResult(end, -1)
+            return deleted ? null : pos
+          },
+        },
+        appendTransaction: (_changes, _before, state) => leave(state),
         props: {
           handleTextInput(view, from, to, text) {
             if (from !== to || (text !== ' ' && text !== '$') || view.composing) return false
@@ -50,22 +65,93 @@ export const AutoMath = Extension.create({
 /** A sign of mathematics in the last word or before it, or the name of axes, "Õy" where it was typed by Telex. */
 const HINT = /[-+*/=<>^_|()[\]{}\\\d'√∞≤≥≠]\s*\S*$|[OÕ][xyz]*[.,;:]?$/
 
+/** Text written at the caret, or taken back after it was. */
+function isTyping(tr: Transaction, goesOn: boolean): boolean {
+  const [step] = tr.steps
+  if (tr.steps.length !== 1 || !(step instanceof ReplaceStep) || !tr.selection.empty) return false
+  const { slice, from } = step
+  const isText = slice.size ? !slice.openStart && slice.content.firstChild!.isText : goesOn
+  const isOther = isHistoryTransaction(tr) || tr.getMeta('paste') || tr.getMeta('addToHistory') === false
+  return isText && !isOther && tr.selection.from === from + slice.size
+}
+
+/** What the text before a place is to become. */
+interface Recognised {
+  from: number
+  to: number
+  node: Node
+}
+
+function recognise($end: ResolvedPos): Recognised | null {
+  const { text, previous } = typedBefore($end)
+  // Nothing but a word: the usual case, and the cheapest.
+  if (!HINT.test(text) && !previous) return null
+  const start = $end.pos - text.length
+  const { schema } = $end.parent.type
+  const marksAt = (pos: number) => $end.doc.resolve(pos + 1).marks()
+  const found = findTypedFormula(text, previous)
+  if (found) {
+    if (!isAutoMathOn() && !text.slice(found.start).includes('\\')) return null
+    const from = found.joins ? start - 1 : start + found.start
+    const node = schema.nodes.mathInline.create({ latex: found.latex }, null, marksAt(from))
+    return { from, to: start + found.end, node }
+  }
+  const minus = isAutoMathOn() ? findTypedMinus(text) : null
+  if (minus === null || !hasFormula($end.doc)) return null
+  const from = start + minus
+  return { from, to: from + 1, node: schema.text('−', marksAt(from)) }
+}
+
+function hasFormula(doc: Node): boolean {
+  let has = false
+  doc.descendants((node) => {
+    has ||= node.type.name.startsWith('math')
+    return !has
+  })
+  return has
+}
+
+const asksForMore = ({ node }: Recognised) => node.attrs.latex?.includes('\\placeholder')
+
 /** Makes a formula of the text before the caret. Answers whether the key that ended it has done its work. */
 function convert(view: EditorView, $caret: ResolvedPos, typed: string): boolean {
-  const { text, previous } = typedBefore($caret)
-  // Nothing but a word: the usual case, and the cheapest.
-  if (!HINT.test(text) && !previous) return false
-  const found = findTypedFormula(text, previous)
-  if (!found || (!isAutoMathOn() && !text.slice(found.start).includes('\\'))) return false
-  const textStart = $caret.pos - text.length
-  if (found.latex.includes('\\placeholder')) {
-    view.dispatch(view.state.tr.delete(textStart + found.start, textStart + found.end))
-    request('math:quick', { template: found.latex })
+  const found = recognise($caret)
+  if (!found) return false
+  const { from, to, node } = found
+  if (asksForMore(found)) {
+    view.dispatch(view.state.tr.delete(from, to))
+    request('math:quick', { template: node.attrs.latex })
     return true
   }
   if (typed) view.dispatch(view.state.tr.insertText(typed, $caret.pos))
-  place(view, found, textStart)
+  // A step of its own in the history, so that one undo brings the text back and no more.
+  view.dispatch(closeHistory(view.state.tr.replaceWith(from, to, node).scrollIntoView()))
+  view.dispatch(closeHistory(view.state.tr))
   return typed !== ''
+}
+
+/** The caret went elsewhere, by whatever way: what was typed last becomes a formula, unless it is being corrected. */
+function leave(state: EditorState): Transaction | null {
+  const typed = lastTyped.getState(state)
+  const { from: caret, to: head } = state.selection
+  if (typed == null || typed === caret) return null
+  const $typed = state.doc.resolve(typed)
+  if (!$typed.parent.isTextblock || $typed.parent.type.spec.code) return null
+  const end = typed + /^\S*/.exec($typed.nodeAfter?.text ?? '')![0].length
+  const $end = state.doc.resolve(end)
+  const blank = blankBehindFormula($end)
+  if (blank !== null && (caret < $end.start() || caret > end)) return state.tr.delete(blank, end)
+  const found = recognise($end)
+  if (!found || asksForMore(found) || (head >= found.from && caret <= end)) return null
+  return closeHistory(state.tr.replaceWith(found.from, found.to, found.node))
+}
+
+/** The blank that ended a formula has no use where the choice ends with it. */
+function blankBehindFormula($end: ResolvedPos): number | null {
+  const isChoiceEnd = $end.node(1).attrs.cols && $end.parentOffset === $end.parent.content.size
+  const { nodeBefore } = $end
+  if (!isChoiceEnd || nodeBefore?.text !== ' ') return null
+  return $end.parent.maybeChild($end.index() - 2)?.type.name === 'mathInline' ? $end.pos - 1 : null
 }
 
 /** The text between the caret and the last thing that is no text, and the formula if it is one. */
@@ -77,13 +163,4 @@ function typedBefore($caret: ResolvedPos): { text: string; previous: string | nu
     text = parent.child(--index).text + text
   const before = index > 0 ? parent.child(index - 1) : null
   return { text, previous: before?.type.name === 'mathInline' ? before.attrs.latex : null }
-}
-
-/** One step of its own in the history, so that one undo brings the text back and no more. */
-function place(view: EditorView, { start, end, latex, joins }: TypedFormula, textStart: number): void {
-  const { state } = view
-  const from = joins ? textStart - 1 : textStart + start
-  const node = state.schema.nodes.mathInline.create({ latex }, null, state.doc.resolve(from + 1).marks())
-  view.dispatch(closeHistory(state.tr.replaceWith(from, textStart + end, node).scrollIntoView()))
-  view.dispatch(closeHistory(view.state.tr))
 }

@@ -67,6 +67,12 @@ export function findTypedFormula(text: string, previous: string | null): TypedFo
   return null
 }
 
+/** The hyphen that was typed for the minus of a number by itself, as in "A. -1"; in "10 -12" it is a dash. */
+export function findTypedMinus(text: string): number | null {
+  const at = text.search(/(?<=^|[\s(.:;“"])-\d+(?:[.,]\d+)?[%°]?[.,;:)”"]*$/)
+  return at < 0 || /\d\s*$/.test(text.slice(0, at)) ? null : at
+}
+
 const readTyped = (source: string) => readFormula(withoutTones(source))
 
 function formulaOf(source: string, before: string): string | null {

@@ -1,6 +1,7 @@
-import { Extension, InputRule } from '@tiptap/core'
+import { type Editor, Extension, InputRule } from '@tiptap/core'
 import { Fragment } from '@tiptap/pm/model'
 import { TextSelection } from '@tiptap/pm/state'
+import { isEmptyLine } from '../document/leaveBlock'
 import { choicesAt } from './choices'
 import { readOutline } from './outline'
 import { nextNumber } from './renumberQuestions'
@@ -14,6 +15,8 @@ export const ExamAssist = Extension.create({
   name: 'examAssist',
   // Before lists take the number for themselves.
   priority: 200,
+
+  addKeyboardShortcuts: () => ({ Enter: ({ editor }) => leaveChoices(editor) }),
 
   addInputRules() {
     return [
@@ -47,3 +50,17 @@ export const ExamAssist = Extension.create({
     ]
   },
 })
+
+/** Enter at the end of the last choice goes on below the choices: the next question must not become a part of them. */
+function leaveChoices({ state, view }: Editor): boolean {
+  const { doc, tr, schema, selection } = state
+  const { $from, empty } = selection
+  // Document, table, row, cell, paragraph.
+  if (!empty || $from.depth !== 4 || $from.pos + 1 !== $from.end(3)) return false
+  const last = choicesAt(doc, $from.index(0), $from.before(1))?.choices.at(-1)
+  if (!last || last.from < $from.start(3) || last.from > $from.pos) return false
+  const below = $from.after(1)
+  if (!isEmptyLine(doc.nodeAt(below))) tr.insert(below, schema.nodes.paragraph.create())
+  view.dispatch(tr.setSelection(TextSelection.create(tr.doc, below + 1)).scrollIntoView())
+  return true
+}

@@ -235,3 +235,19 @@ test('in an English paper the choices come with the number, once', () => {
   editor.commands.insertContent('x')
   expect(texts()[1]).toBe('Question 1 x')
 })
+
+test('Enter at the end of the last choice leaves the choices, before that it makes a new line', () => {
+  open('<p>Câu 1. Chọn</p><table class="plain"><tr><td>A. 1</td><td>B. 2</td></tr></table><p>PHẦN II</p>')
+  const enterIn = (text: string) => {
+    caretIn(text)
+    editor.commands.setTextSelection(editor.state.selection.$from.end())
+    const enter = new KeyboardEvent('keydown', { key: 'Enter' })
+    editor.view.someProp('handleKeyDown', (handle) => handle(editor.view, enter))
+    editor.commands.insertContent('mới')
+  }
+  enterIn('A. 1')
+  enterIn('B. 2')
+  expect(html()).toBe(
+    '<p>Câu 1. Chọn</p><table class="plain"><tbody><tr><td><p>A. 1</p><p>mới</p></td><td><p>B. 2</p></td></tr></tbody></table><p>mới</p><p>PHẦN II</p>',
+  )
+})

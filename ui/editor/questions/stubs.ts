@@ -14,17 +14,18 @@ const shortAnswer = (paragraph: EditorNode): EditorNode => ({ ...paragraph, attr
 
 export const buildMcqStub = (n: number): EditorNode[] => [
   questionHead(n),
-  tableJson(
-    [
-      tableRowJson(
-        [...'ABCD'].map((letter) =>
-          tableCellJson([paragraphJson([textJson(`${letter}.`, 'bold'), textJson(' ')])]),
-        ),
-      ),
-    ],
-    true,
+  choicesJson(
+    [...'ABCD'].map((letter) =>
+      tableCellJson([paragraphJson([textJson(`${letter}.`, 'bold'), textJson(' ')])]),
+    ),
   ),
 ]
+
+/** Choices in one row, as they are laid out later. */
+const choicesJson = (cells: EditorNode[]): EditorNode => ({
+  ...tableJson([tableRowJson(cells)]),
+  attrs: { plain: true, cols: cells.length },
+})
 
 export const buildTrueFalseStub = (n: number): EditorNode[] => [questionHead(n), ...items('abcd')]
 
