@@ -29,6 +29,10 @@ test.each([
   ['u_n=2x_1x_2+C_10^3+int_0^12 {Enter}', 'u_{n}=2x_1x_2+C_{10}^3+\\int_0^{12}'],
   ['\\vtAB+60\\do {Enter}', '\\overrightarrow{AB}+60^{\\circ}'],
   ['x^2{Backspace}^3+a^2{ArrowRight}{Backspace}{Backspace}^4{Enter}', 'x^3+a^4'],
+  [
+    'y=(x+1)/(x-1)-sqrt(x+1)(x+2)+e^(1/2)-1/(2x)(3x){Enter}',
+    'y=\\frac{x+1}{x-1}-\\sqrt{x+1}\\left(x+2\\right)+e^{\\frac{1}{2}}-\\frac{1}{\\left(2x\\right)\\left(3x\\right)}',
+  ],
   ['x>0"neeus ddungs"{Enter}', 'x>0\\text{nếu đúng}'],
 ])('the small box: %s', async (keys, latex) => {
   const { calls, element } = quick({})

@@ -1,5 +1,6 @@
 import type { MathfieldElement } from 'mathlive'
 import { getImeMode, imeTransform, imeWordBeforeCaret } from '../input/ime'
+import { insideBrackets } from './latexText'
 import { expandShortcuts } from './shortcuts'
 
 /**
@@ -29,12 +30,16 @@ function endsScript({ kind, base, content }: Script, key: string): boolean {
 /** Follows the typing of scripts and moves the caret out of them in time; answers true when the key is done with. */
 function scriptKeys(field: MathfieldElement): (key: string) => boolean {
   let script: Script | null = null
+  let last = ''
   return (key) => {
     if (key === 'Shift') return false
+    const isBehindBracket = last === ')'
+    last = key
     if (key.length !== 1 || key === ' ' || field.mode !== 'math') {
       script = null
       return false
     }
+    if (isBehindBracket && leaveBracketed(field, key)) script = null
     // The boxes of a sum are there already when "_" and "^" ask for them: "int_0^1".
     if (key === '_' && field.getValue(field.selection) === '\\placeholder{}') {
       script = { kind: 'limit', base: '', content: '' }
@@ -45,6 +50,8 @@ function scriptKeys(field: MathfieldElement): (key: string) => boolean {
       return field.executeCommand('moveToNextPlaceholder')
     }
     if (script && !endsScript(script, key)) {
+      // From inside a fraction, a bracket in an exponent would be closed at the wrong place.
+      if (key === ')' && /\/[^()]*$/.test(script.content)) field.executeCommand('moveAfterParent')
       script.content += key
       return false
     }
@@ -53,6 +60,30 @@ function scriptKeys(field: MathfieldElement): (key: string) => boolean {
     script = key === '^' || key === '_' ? { kind: key, base, content: '' } : null
     return false
   }
+}
+
+/**
+ * Brackets around all of a root, exponent or denominator say where it ends: "sqrt(x+1)+2". What follows them stands
+ * behind it, and they go. A denominator takes further factors: "1/(x+1)(x+2)".
+ */
+function leaveBracketed(field: MathfieldElement, key: string): boolean {
+  const { position } = field
+  field.executeCommand('extendToGroupStart')
+  const group = field.selection
+  const content = field.getValue(group)
+  const inside = insideBrackets(content)
+  field.position = position
+  if (inside === null) return false
+  field.executeCommand('moveAfterParent')
+  const isAtTop = field.position === position
+  const around = field.getValue(group.ranges[0][0], field.position)
+  field.position = position
+  if (isAtTop) return false
+  const isDenominator = around === content
+  if (isDenominator ? /[\w(^_|]/.test(key) : !/^(?:\\sqrt|\^)/.test(around)) return false
+  field.selection = group
+  field.insert(inside, { format: 'latex', selectionMode: 'after' })
+  return field.executeCommand('moveAfterParent')
 }
 
 function handleKey(field: MathfieldElement, { key, shiftKey }: KeyboardEvent): boolean {

@@ -76,3 +76,28 @@ export function groupEnd(latex: string, start: number): number {
   }
   return start
 }
+
+/** What stands between the round brackets that are all of a text; null when they aren't. */
+export function insideBrackets(latex: string): string | null {
+  if (!latex.startsWith('\\left(')) return null
+  let depth = 0
+  for (const { 0: sign, index } of latex.matchAll(/\\(?:left|right)(?![a-zA-Z])/g)) {
+    depth += sign === '\\left' ? 1 : -1
+    if (depth === 0) return latex.slice(index) === '\\right)' ? latex.slice('\\left('.length, index) : null
+  }
+  return null
+}
+
+/** A group that needs no brackets around all of it; in "f^(4)" they tell a derivative from a power. */
+const CLEAR_BY_ITSELF = /(?:\\[dt]?frac|\\sqrt|[\]}]|(?<![fguvy])\^)$/
+
+/** Without the brackets that only the typing in one line needed: those around a whole numerator, root or exponent. */
+export function withoutNeedlessBrackets(latex: string): string {
+  for (let i = latex.length - 1; i >= 0; i--) {
+    if (latex[i] !== '{' || !CLEAR_BY_ITSELF.test(latex.slice(Math.max(0, i - 6), i))) continue
+    const end = groupEnd(latex, i) - 1
+    const inside = insideBrackets(latex.slice(i + 1, end))
+    if (inside !== null) latex = latex.slice(0, i + 1) + inside + latex.slice(end)
+  }
+  return latex
+}

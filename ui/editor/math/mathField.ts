@@ -1,7 +1,7 @@
 import 'katex/dist/katex.min.css' // brings the fonts that math fields use too
 import { type InlineShortcutDefinitions, MathfieldElement } from 'mathlive'
 import { typingRules } from './fieldTyping'
-import { normalizeFormulaOutput } from './latexText'
+import { normalizeFormulaOutput, withoutNeedlessBrackets } from './latexText'
 import { SHORTCUT_MACROS } from './shortcuts'
 import { GREEK_NAMES } from './textFormula'
 import './mathField.css'
@@ -77,7 +77,7 @@ export function installMathFieldMacros(field: MathfieldElement): void {
 
 /** What the field holds, as documents store it. */
 export const fieldLatex = (field: MathfieldElement): string =>
-  normalizeFormulaOutput(field.getValue('latex-expanded'))
+  withoutNeedlessBrackets(normalizeFormulaOutput(field.getValue('latex-expanded')))
 
 /** A field ready for Vietnamese school mathematics; its keyboard on the screen opens only on request. */
 export function createMathField(latex = ''): MathfieldElement {
