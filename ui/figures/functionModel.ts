@@ -14,8 +14,10 @@ export { FunctionError } from './functions/expression'
 export { normalizeInput } from './functions/readInput'
 
 export interface CompiledFunction {
-  /** y, f(x) or g(x) */
+  /** y, f(x), S(t) */
   name: string
+  /** The letter that stands for x in what is shown. */
+  variable: string
   /** Calculator syntax; `log` is the natural logarithm. */
   expr: string
   node: Expr
@@ -35,9 +37,12 @@ const hasValue = (f: RealFunction): boolean =>
   SAMPLES.some((x) => Number.isFinite(f(x))) ||
   Array.from({ length: 400 }, (_, i) => (i - 200) * 0.517).some((x) => Number.isFinite(f(x)))
 
+const withVariable = (latex: string, variable: string): string =>
+  latex.replace(/(?<![a-z])x(?![a-z])/g, variable)
+
 /** Reads a typed, spoken or LaTeX function. Every error it throws carries a Vietnamese text for the user. */
 export function compileFunction(text: string): CompiledFunction {
-  const { name, expr, interval } = normalizeInput(text)
+  const { name, expr, interval, variable = 'x' } = normalizeInput(text)
   if (!expr) throw new FunctionError('Chưa nhập hàm số.')
   const node = parseExpression(expr)
   const unknown = [...new Set(namesIn(node))].filter((word) => !['x', 'e', 'pi'].includes(word))
@@ -51,27 +56,30 @@ export function compileFunction(text: string): CompiledFunction {
   const slope = realOrNaN(compile(derivative))
   return {
     name,
+    variable,
     expr,
     node,
     f,
     df: (x) => (Number.isNaN(f(x)) ? Number.NaN : slope(x)),
-    latex: expressionLatex(node),
-    dLatex: expressionLatex(derivative),
+    latex: withVariable(expressionLatex(node), variable),
+    dLatex: withVariable(expressionLatex(derivative), variable),
     ...(interval && { interval: readInterval(interval) }),
   }
 }
 
 /** The variation table of a function: exact values, limits, and hatching where it is not defined. */
 export const buildVariation = (fn: CompiledFunction): VariationTableModel =>
-  variationTable(studyVariation(fn.node, fn.interval ?? naturalInterval(fn.node)), fn.name)
+  variationTable(studyVariation(fn.node, fn.interval ?? naturalInterval(fn.node)), fn)
 
 /** The table of the signs of a function. */
 export const buildSign = (fn: CompiledFunction): VariationTableModel =>
-  signTable(studySign(fn.node, fn.interval ?? naturalInterval(fn.node)), fn.name)
+  signTable(studySign(fn.node, fn.interval ?? naturalInterval(fn.node)), fn)
 
 /** Window, extrema and asymptotes of a function's graph; the caller sets `widthMm`. */
-export const buildGraph = (fn: CompiledFunction): GraphModel =>
-  graphModel(fn.node, fn.interval ?? naturalInterval(fn.node), fn.interval !== undefined)
+export const buildGraph = (fn: CompiledFunction): GraphModel => ({
+  ...graphModel(fn.node, fn.interval ?? naturalInterval(fn.node), fn.interval !== undefined),
+  ...(fn.variable !== 'x' && { axes: [fn.variable, fn.name.replace(/\(.*/, '')] }),
+})
 
 export type FunctionMode = 'variationTable' | 'sign' | 'graph'
 export type FunctionFigure = VariationTableModel | GraphModel

@@ -42,7 +42,7 @@ function shading(
 
 /** A graph as textbooks print it: axes with arrows, the curve, and dashed lines from its extrema to the axes. */
 export function renderGraphSvg(model: GraphModel, widthMm = model.widthMm ?? 85): string {
-  const { xmin, xmax, ymin, ymax, holes = [] } = model
+  const { xmin, xmax, ymin, ymax, holes = [], axes = ['x', 'y'] } = model
   if (!(xmax > xmin && ymax > ymin)) throw new Error('Khung nhìn của đồ thị không hợp lệ.')
   const plane = planeOf(model)
   const { px, py, height } = plane
@@ -61,11 +61,11 @@ export function renderGraphSvg(model: GraphModel, widthMm = model.widthMm ?? 85)
   const pieces = curvePieces(f, model, plane)
   const second = g ? curvePieces(g, model, plane) : []
   const labels = new GraphLabels(plane, origin, [...pieces, ...second].flat())
-  labels.write('x', [
+  labels.write(axes[0], [
     [WIDTH - 9, y0 + 12],
     [WIDTH - 9, y0 - 10],
   ])
-  labels.write('y', [
+  labels.write(axes[1], [
     [x0 - 13, 8],
     [x0 + 7, 8],
   ])

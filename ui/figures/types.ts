@@ -56,6 +56,8 @@ export interface GraphModel {
   /** The curve is drawn only between these values of x. */
   range?: { from: number; to: number }
   label?: string
+  /** The letters at the axes when they aren't x and y. */
+  axes?: [string, string]
   widthMm?: number
   /** A second curve. */
   expr2?: string

@@ -30,7 +30,7 @@ const KIND_NAMES: Record<PatternKind, string> = {
 /** The figure of a pattern's example, as typing that example would offer it. */
 function exampleFigure(pattern: FigurePattern): BuiltFigure | null {
   const source = applyPattern(pattern, pattern.example)
-  return source ? buildFrom(pattern.kind, source) : null
+  return source ? buildFrom(pattern.kind, source, pattern.example) : null
 }
 
 function readPasted(text: string): FigurePattern[] {

@@ -5,14 +5,18 @@ import { foldVietnamese } from '../../common/vietnamese'
  * It never refuses a text: what it doesn't know stays as it is, and the parser tells the user about it.
  */
 export interface FunctionText {
-  /** What stands before "=": y, f(x) or g(x). */
+  /** What stands before "=": y, f(x), S(t). */
   name: string
+  /** The letter in the place of x, when it is another. */
+  variable?: string
   expr: string
   /** The interval named behind the function, such as "trên [0; 2pi]": its ends as expressions. */
   interval?: { from: string; to: string; closedFrom: boolean; closedTo: boolean }
 }
 
 const PLAIN: [RegExp, string][] = [
+  // Equation objects set "{0;2}" between the brackets of an interval.
+  [/\{((?:[^{}]|\{[^{}]*\})*;(?:[^{}]|\{[^{}]*\})*)\}/g, '$1'],
   [/\{,\}/g, ','],
   // The point of "10.3^x" is a product, that of "1.05^x" is not.
   [/(?<![\d.,])([2-9]|\d\d+)\.(?=[2-9]\d*\s*\^\s*[({]?\s*-?\d*\s*x)/g, '$1*'],
@@ -20,8 +24,13 @@ const PLAIN: [RegExp, string][] = [
   [/[×·∙⋅∗]/g, '*'],
   [/\*\*/g, '^'],
   [/÷/g, '/'],
-  [/²/g, '^2'],
-  [/³/g, '^3'],
+  [/[⁰¹²³⁴-⁹]+/g, '^$&'],
+  // A power that lost its height when it was pasted: "x3 - 3x2".
+  [/(?<=(?<![a-z\\])x|\))(?=[2-9])/g, '^'],
+  [/≤|⩽/g, '<='],
+  [/≥|⩾/g, '>='],
+  // Equation objects keep the name of a function in braces of its own.
+  [/\{\s*(\\(?:sin|cos|tan|cot|log|ln|lg))\s*\}/g, '$1 '],
   [/½/g, '(1/2)'],
   [/π/g, ' pi '],
   [/∞/g, ' inf '],
@@ -38,6 +47,14 @@ const COMMANDS: Record<string, string> = {
   pi: ' pi ',
   infty: ' inf ',
   in: ' thuoc ',
+  le: '<=',
+  leq: '<=',
+  leqslant: '<=',
+  lt: '<',
+  ge: '>=',
+  geq: '>=',
+  geqslant: '>=',
+  gt: '>',
   lvert: '|',
   rvert: '|',
   vert: '|',
@@ -189,9 +206,9 @@ const TOKEN =
   /\d+(?:[.,]\d+)?|arc[a-z]+|log10|sqrt|cbrt|cotg|abs|exp|log|sin|cos|tan|cot|ln|lg|tg|tren|pi|inf|[a-z]|\S/g
 
 /** Letters that belong to no known name stay together, so that the message can name them. */
-function tokenize(text: string): string[] {
+function tokenize(text: string, variable: string): string[] {
   return text.split(/\s+/).flatMap((part) => {
-    const tokens = part.match(TOKEN) ?? []
+    const tokens = (part.match(TOKEN) ?? []).map((token) => (token === variable ? 'x' : token))
     const unknown = (token: string) => /^[a-z]$/.test(token) && !/^[xeyt]$/.test(token)
     return tokens.reduce<string[]>((joined, token, i) => {
       if (i && unknown(token) && /^[a-z]+$/.test(tokens[i - 1]) && unknown(tokens[i - 1]))
@@ -340,34 +357,70 @@ function joined(left: string, right: string): string {
 function plainText(text: string): string {
   let plain = text.normalize('NFC').toLowerCase()
   for (const [pattern, sign] of PLAIN) plain = plain.replace(pattern, sign)
+  plain = plain.replace(/[⁰¹²³⁴-⁹]/g, (digit) => digit.normalize('NFKC'))
   plain = withoutTelexKeys(foldVietnamese(withoutLatex(plain))).replace(/(\d)\s+phay\s+(?=\d)/g, '$1.')
   plain = plain.replace(TENS, (_, tens, ones) => ` ${10 * (digitOf(tens) || 1) + digitOf(ones)} `)
   for (const [pattern, sign] of SPOKEN) plain = plain.replace(pattern, sign)
   return plain.replace(/\^\s+(?=\d)/g, '^').trim()
 }
 
-function write(plain: string): string {
-  const text = new Writer(tokenize(plain)).sequence()
+function write(plain: string, variable = 'x'): string {
+  const text = new Writer(tokenize(plain, variable)).sequence()
   return enclosed(text) ? text.slice(1, -1) : text
 }
 
+type Ends = NonNullable<FunctionText['interval']>
+
 /** "trên đoạn [0; 2pi]", "với x ∈ (0; +∞)" at the end of a text. */
 const INTERVAL =
-  /^(.*?)[\s,;]*(?:\b(?:tren|voi|khi|thuoc)\b[\s,]*(?:nua\s+)?(?:khoang|doan|x|thuoc|\s)*)([[(])([^;[\]]+);([^;[\]]+)([\])])\s*\.?$/
+  /^(.*?)[\s,;]*(?:\b(?:tren|voi|khi|thuoc|[a-z](?= *thuoc))\b[\s,]*(?:nua\s+)?(?:khoang|doan|[a-z](?= *thuoc)|thuoc|\s)*)([[(])([^;[\]]+);([^;[\]()]+)([\])])\s*\.?$/
+
+/** "với x > 0", ", 0 < x < 5" at the end of a text. */
+const ORDER =
+  /^([^<>]*?)(?:;|,(?!\d)|\((?=[^()]*\)\s*$)|\b(?:voi|khi|neu|trong do)\b)+([^<>,;]*[<>][^,;]*?)\)?\s*\.?$/
+
+/** The ends of "0 < x <= 5"; null when the letter isn't compared. */
+function orderedEnds(order: string, variable: string): Ends | null {
+  const [first, sign, middle, secondSign, last] = order.split(/([<>]=?)/).map((part) => part.trim())
+  const isLess = sign[0] === '<'
+  const closed = (one: string) => one.endsWith('=')
+  if (last !== undefined)
+    return middle === variable && isLess && secondSign[0] === '<'
+      ? { from: first, to: last, closedFrom: closed(sign), closedTo: closed(secondSign) }
+      : null
+  const end = first === variable ? middle : middle === variable ? first : null
+  if (end === null) return null
+  return isLess === (first === variable)
+    ? { from: '-inf', to: end, closedFrom: false, closedTo: closed(sign) }
+    : { from: end, to: 'inf', closedFrom: closed(sign), closedTo: false }
+}
 
 /** The name, and whatever words introduce it. */
-const NAME = /^(?:[^=]*\s)?(y|[fg]\s*\(\s*x\s*\))\s*=/
+const NAME =
+  /^(?:[^=]*?\s)??(?:y\s*=\s*(?=[a-z]\s*\(\s*[a-z]\s*\)\s*=))?(y|([a-z])\s*(?:\(\s*([a-z])\s*\))?)\s*=(?!=)/
+
+/** The name as it was written, for in lower case "S(t)" would be another function. */
+function writtenName(text: string, [, name, letter, variable]: RegExpExecArray): string {
+  if (!letter) return name
+  const isCapital = new RegExp(`(?<![A-Za-z])${letter.toUpperCase()}\\s*(?:\\\\left\\s*)?[(=]`).test(text)
+  return (isCapital ? letter.toUpperCase() : letter) + (variable ? `(${variable})` : '')
+}
 
 export function normalizeInput(text: string): FunctionText {
   let plain = plainText(text)
   const interval = INTERVAL.exec(plain)
-  if (interval) plain = interval[1]
-  const name = NAME.exec(plain)
+  const order = interval ? null : ORDER.exec(plain)
+  const name = NAME.exec(interval?.[1] ?? order?.[1] ?? plain)
+  const variable = name?.[3] ?? (name?.[2] && !/(?<![a-z])x/.test(plain) ? 't' : 'x')
+  const ends: Ends | null = interval
+    ? { from: interval[3], to: interval[4], closedFrom: interval[2] === '[', closedTo: interval[5] === ']' }
+    : order && orderedEnds(order[2], variable)
+  if (ends) plain = (interval ?? order)![1]
   if (name) plain = plain.slice(name[0].length)
-  const result: FunctionText = { name: name ? name[1].replace(/\s/g, '') : 'y', expr: write(plain) }
-  if (interval) {
-    const [, , open, from, to, close] = interval
-    result.interval = { from: write(from), to: write(to), closedFrom: open === '[', closedTo: close === ']' }
+  return {
+    name: name ? writtenName(text, name) : 'y',
+    ...(variable !== 'x' && { variable }),
+    expr: write(plain, variable),
+    ...(ends && { interval: { ...ends, from: write(ends.from), to: write(ends.to) } }),
   }
-  return result
 }

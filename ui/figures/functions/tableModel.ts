@@ -76,13 +76,19 @@ const SLOPE_MARKS = { zero: '0', none: '||', '': '' } as const
 /** "f(x)" has the derivative "f'(x)", "y" has "y'". */
 const derivativeName = (name: string): string => `${name[0]}'${name.slice(1)}`
 
-export function variationTable({ points, stretches }: Study, name: string): VariationTableModel {
+/** A function as its table calls it. */
+interface Named {
+  name: string
+  variable: string
+}
+
+export function variationTable({ points, stretches }: Study, { name, variable }: Named): VariationTableModel {
   const intervals = stretches.map(
     ({ defined, sign }): TableInterval => (defined ? { ...DIRECTIONS[sign] } : { ...GAP }),
   )
   return {
     kind: 'variation',
-    labels: ['x', derivativeName(name), name],
+    labels: [variable, derivativeName(name), name],
     points: points.map((point, i) => ({
       x: point.latex,
       d: SLOPE_MARKS[point.slope],
@@ -93,7 +99,7 @@ export function variationTable({ points, stretches }: Study, name: string): Vari
   }
 }
 
-export function signTable({ points, stretches }: Study, name: string): VariationTableModel {
+export function signTable({ points, stretches }: Study, { name, variable }: Named): VariationTableModel {
   const mark = ({ x, value }: StudyPoint) => {
     if (!Number.isFinite(x)) return ''
     if (!value) return '||'
@@ -101,7 +107,7 @@ export function signTable({ points, stretches }: Study, name: string): Variation
   }
   return {
     kind: 'sign',
-    labels: ['x', name],
+    labels: [variable, name],
     points: points.map((point) => ({ x: point.latex, d: mark(point), ...EMPTY })),
     intervals: stretches.map(
       ({ defined, sign }): TableInterval => (defined ? { ...DIRECTIONS[sign], trend: 'none' } : { ...GAP }),

@@ -78,8 +78,10 @@ function crossings(f: RealFunction, points: number[]): number[] {
     if (!sign || Number.isNaN(sign)) continue
     if (lastSign && sign !== lastSign) {
       const root = bisect(f, last, x)
-      // A pole changes the sign as well, but the values grow there.
-      if (Math.abs(f(root)) <= Math.min(Math.abs(f(last)), Math.abs(value))) found.push(root)
+      // A pole changes the sign as well, but the values grow there. One of the two points may be the root itself.
+      const aside = (x - last) / 4
+      const isLowest = (at: number) => Math.abs(f(at)) >= Math.abs(f(root))
+      if (isLowest(root - aside) || isLowest(root + aside)) found.push(root)
     }
     ;[last, lastSign] = [x, sign]
   }

@@ -1,4 +1,5 @@
 import { compileFunction, type FunctionMode, figureOf } from '../functionModel'
+import { functionText } from '../functions/functionText'
 import { buildFigure } from '../plane'
 import { renderFigureSvg, renderGraphSvg, renderSolidSvg, renderVariationTableSvg } from '../render'
 import { parseSolidProblem } from '../solids'
@@ -13,20 +14,7 @@ export interface BuiltFigure {
   source: string
 }
 
-/** A word that is no part of a typed function. */
-const WORD = String.raw`(?<!\p{L})(?!(?:sin|cos|tan|cot|ln|log|sqrt|exp|pi)(?!\p{L}))\p{L}{2,}`
-
-/** The formula in some words: one between dollar signs, else what is left between the words around it. */
-function functionText(words: string): string {
-  const [, formula] = /\$([^$]+)\$/.exec(words) ?? []
-  if (formula) return formula
-  const [typed] = words.replace(new RegExp(`^(?:${WORD}\\s+)+`, 'u'), '').split(new RegExp(WORD, 'u'))
-  return typed.replace(/[\s,;:.]+$/, '').trim()
-}
-
-function functionFigure(mode: FunctionMode, text: string): BuiltFigure | null {
-  const source = functionText(text)
-  if (!/x/.test(source)) return null
+function functionFigure(mode: FunctionMode, source: string): BuiltFigure | null {
   try {
     const data = figureOf(compileFunction(source), mode)
     return { type: mode === 'graph' ? 'graph' : 'variationTable', data, source }
@@ -36,9 +24,10 @@ function functionFigure(mode: FunctionMode, text: string): BuiltFigure | null {
   }
 }
 
-/** The figure of a kind that a text describes; null when it describes none. */
-export function buildFrom(kind: PatternKind, text: string): BuiltFigure | null {
-  if (kind === 'variationTable' || kind === 'sign' || kind === 'graph') return functionFigure(kind, text)
+/** The figure of a kind that a text, taken from a question, describes; null when it describes none. */
+export function buildFrom(kind: PatternKind, text: string, question = text): BuiltFigure | null {
+  if (kind === 'variationTable' || kind === 'sign' || kind === 'graph')
+    return functionFigure(kind, functionText(text, question))
   if (kind === 'solid') {
     const data = parseSolidProblem(text)
     return data && { type: 'solid', data, source: text }

@@ -128,6 +128,11 @@ export const BUILT_IN_PACK: FigurePattern[] = [
     ['hình thoi', 'Cho hình thoi ABCD tâm O.'],
     ['hình bình hành', 'Cho hình bình hành ABCD. Gọi E là trung điểm của CD.'],
     ['hình thang', 'Cho hình thang ABCD có AB // CD.'],
+    ['tứ giác', 'Cho tứ giác ABCD có hai đường chéo vuông góc với nhau.'],
+    ['ngũ giác', 'Cho ngũ giác đều ABCDE có hai đường chéo AC và BE cắt nhau tại K.'],
+    ['lục giác', 'Cho lục giác đều ABCDEF tâm O.'],
+    ['góc … tia', 'Cho góc xOy = 60°, tia phân giác Ot.'],
+    ['đoạn thẳng', 'Cho đoạn thẳng AB, điểm C nằm giữa A và B.'],
     [
       'đường tròn',
       'Cho đường tròn tâm O, điểm A nằm ngoài đường tròn. Kẻ hai tiếp tuyến AB, AC với đường tròn.',

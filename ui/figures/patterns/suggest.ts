@@ -4,18 +4,22 @@ import { applyPattern, type FigurePattern } from './pattern'
 
 export { drawBuilt } from './buildFrom'
 
+/** The sign of a triangle, which patterns know by its word. */
+const TRIANGLE = /(?:\\(?:Delta|triangle)(?![a-zA-Z])|[Δ∆△])(?=[\s{]*[A-Z])/g
+
 /** The figure that a question is worded for; null for most questions. */
 export function suggestFigure(
-  question: string,
+  text: string,
   patterns: readonly FigurePattern[] = allPatterns(),
 ): BuiltFigure | null {
+  const question = text.replace(TRIANGLE, 'tam giác ')
   const tried = new Set<string>()
   for (const pattern of patterns) {
     const source = applyPattern(pattern, question)
     const key = `${pattern.kind} ${source}`
     if (!source || tried.has(key)) continue
     tried.add(key)
-    const figure = buildFrom(pattern.kind, source)
+    const figure = buildFrom(pattern.kind, source, question)
     if (figure) return figure
   }
   return null

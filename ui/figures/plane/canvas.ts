@@ -2,7 +2,7 @@ import type { SvgBox } from '../formulaBoxes'
 import { overlap, type Place, placeLabels, type Stroke, throughPlace } from '../labels'
 import { latexBox } from '../latexSvg'
 import { svgNumber as n, polyline, svgArrow, svgDocument, svgLine, svgPath } from '../svg'
-import { acrossWay, between, cross, dot, length, minus, plus, type Spot, unit } from './geometry'
+import { acrossWay, awayFrom, between, cross, dot, minus, plus, type Spot, unit } from './geometry'
 
 /** Pixels for a millimetre of paper: lines and letters have the same size in every figure. */
 export const PER_MM = 1 / 0.21
@@ -144,12 +144,7 @@ export class Canvas {
 
   /** How many lines and circles pass through a spot. */
   linesAt(spot: Spot): number {
-    const isOn = ([a, b]: Stroke) => {
-      const way = minus(b, a)
-      const part = Math.max(0, Math.min(1, dot(minus(spot, a), way) / dot(way, way)))
-      return length(minus(spot, plus(a, way, part))) < 0.7
-    }
-    return this.lines.filter((strokes) => strokes.some(isOn)).length
+    return this.lines.filter((strokes) => strokes.some((stroke) => awayFrom(spot, stroke) < 0.7)).length
   }
 
   /** Writes a formula around the first of some spots where it covers nothing, or the least; `paper` keeps a hatch away. */

@@ -52,6 +52,13 @@ export function settle(sketch: Sketch, circle: SketchCircle): void {
     )
 }
 
+/** Whether a point stands somewhere; a centre of which nothing more is told gets its usual place now. */
+export function isPlaced(sketch: Sketch, name: string): boolean {
+  const circle = sketch.circles.find(({ centre }) => centre === name)
+  if (circle && !sketch.definitions.has(name)) settle(sketch, circle)
+  return sketch.definitions.has(name)
+}
+
 /** A point of a circle at an angle in degrees, from which it may move. */
 export const onCircle = ({ centre, on }: SketchCircle, degrees: number): Definition => ({
   needs: [centre, on[0]],
@@ -105,6 +112,11 @@ export function addDiameter(sketch: Sketch, circle: SketchCircle, [a, b]: Side):
     putOn(sketch, circle, a, onCircleLater(sketch, circle, 180))
   }
   const [known, other] = sketch.definitions.has(a) ? [a, b] : [b, a]
+  if (sketch.definitions.has(other)) {
+    define(sketch, circle.centre, { needs: [a, b], place: (at) => between(at(a), at(b), 0.5) })
+    sketch.level = [a, b]
+  }
+  putOn(sketch, circle, known)
   putOn(sketch, circle, other, antipode(circle, known))
 }
 

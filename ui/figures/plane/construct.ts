@@ -1,4 +1,4 @@
-import { distance, type Spot } from './geometry'
+import { cross, distance, dot, minus, type Spot } from './geometry'
 import { type Definition, type Demand, isRayEnd, type Places, type Sketch } from './sketch'
 import { solve } from './solve'
 
@@ -43,26 +43,13 @@ function errorsOf(ordered: [string, Definition][], demands: Demand[], units: str
   }
 }
 
-/** Values that meet the demands. What can't be met together with the shape of the figure is given up. */
+/** Values that meet all demands; null when there are none near the start. */
 function fitted(ordered: [string, Definition][], demands: Demand[], start: number[]): number[] | null {
   const at = build(ordered, start)
-  const attempt = (kept: Demand[]): number[] | null => {
-    const units = [...new Set(kept.flatMap(({ length }) => length?.unit ?? []))]
-    const scales = units.map((unit) => kept.find(({ length }) => length?.unit === unit)!.error(at))
-    const values = solve([...start, ...scales], errorsOf(ordered, kept, units))
-    return values?.slice(0, start.length) ?? null
-  }
-  const whole = attempt(demands)
-  if (whole) return whole
-  const kept: Demand[] = []
-  let values: number[] | null = start
-  for (const demand of demands) {
-    const more = attempt([...kept, demand])
-    if (!more) continue
-    kept.push(demand)
-    values = more
-  }
-  return values
+  const units = [...new Set(demands.flatMap(({ length }) => length?.unit ?? []))]
+  const scales = units.map((unit) => demands.find(({ length }) => length?.unit === unit)!.error(at))
+  const values = solve([...start, ...scales], errorsOf(ordered, demands, units))
+  return values?.slice(0, start.length) ?? null
 }
 
 /** How badly a figure can be read: 0 when no two points come close to each other. */
@@ -79,6 +66,13 @@ function crowding(names: string[], at: Places): number {
   return Math.max(0, 0.1 - nearest / size)
 }
 
+/** A polygon whose corners have come to lie on one line is none. */
+const isFlat = (names: string[], at: Places): boolean => {
+  const [a, ...others] = names.map(at)
+  const ways = others.map((spot) => minus(spot, a))
+  return ways.slice(1).every((way, i) => Math.abs(cross(way, ways[i])) < 1e-3 * dot(way, way))
+}
+
 const VARIANTS = 9
 
 /** Another start for the same figure: all free numbers moved a little, always in the same way. */
@@ -92,7 +86,7 @@ export interface Construction {
   at: Places
 }
 
-/** Places the points of a sketch, so that everything holds that the text tells; null for an impossible figure. */
+/** Places the points of a sketch so that everything holds that the text tells; null when it contradicts itself. */
 export function construct(sketch: Sketch): Construction | null {
   const ordered = inOrder(sketch.definitions)
   const placeable = new Set(ordered.map(([name]) => name))
@@ -103,6 +97,8 @@ export function construct(sketch: Sketch): Construction | null {
     const values = fitted(ordered, demands, k ? variant(start, k) : start)
     if (!values) continue
     const at = build(ordered, values)
+    if (sketch.polygons.some((names) => names.every((name) => placeable.has(name)) && isFlat(names, at)))
+      continue
     // Lines that don't meet after all leave their point out.
     const names = [...placeable].filter((name) => at(name).every(Number.isFinite))
     const seen = names.filter((name) => !sketch.hidden.has(name) && !isRayEnd(name))

@@ -1,4 +1,4 @@
-import { settle } from './circles'
+import { putOn, settle } from './circles'
 import {
   acrossWay,
   between,
@@ -10,10 +10,22 @@ import {
   meetCircles,
   meetLines,
   minus,
+  plus,
   type Spot,
 } from './geometry'
 import { markHalves } from './points'
-import { circleAt, define, type Side, type Sketch, type SketchCircle, type SketchLine } from './sketch'
+import {
+  circleAt,
+  define,
+  defineHidden,
+  hiddenName,
+  liesOn,
+  type Side,
+  type Sketch,
+  type SketchCircle,
+  type SketchLine,
+  sideLine,
+} from './sketch'
 
 /** A point that both have, by what the text has told so far. */
 const sharedBy = (one: { on: string[] }, two: { on: string[] }): string | undefined =>
@@ -35,6 +47,12 @@ export function cutCircle(sketch: Sketch, line: SketchLine, circle: SketchCircle
   settle(sketch, circle)
   const shared = sharedBy(line, circle)
   for (const [i, name] of names.slice(0, 2).entries()) {
+    if (sketch.definitions.has(name)) {
+      sketch.demands.push(liesOn(name, line))
+      putOn(sketch, circle, name)
+      addTo(sketch, line, name)
+      continue
+    }
     define(sketch, name, {
       needs: [...line.needs, circle.centre, circle.on[0], ...(shared ? [shared] : [])],
       place(at) {
@@ -55,6 +73,10 @@ export function cutCircles(sketch: Sketch, one: SketchCircle, two: SketchCircle,
   for (const circle of [one, two]) settle(sketch, circle)
   const shared = sharedBy(one, two)
   for (const [i, name] of names.slice(0, 2).entries()) {
+    if (sketch.definitions.has(name)) {
+      for (const circle of [one, two]) putOn(sketch, circle, name)
+      continue
+    }
     define(sketch, name, {
       needs: [one.centre, one.on[0], two.centre, two.on[0], ...(shared ? [shared] : [])],
       place(at) {
@@ -73,13 +95,32 @@ function addTo(sketch: Sketch, line: SketchLine, name: string): void {
   if (line.square) sketch.rightAngles.push([name, line.on[0], line.square])
 }
 
+/** "dây CD đi qua I": whatever else is told of it, it runs through a point inside of the circle. */
+export function addChordThrough(sketch: Sketch, circle: SketchCircle, ends: Side, through: string): void {
+  const known = ends.find((end) => sketch.definitions.has(end))
+  const aim =
+    known ??
+    defineHidden(sketch, {
+      needs: [through],
+      free: [1.1],
+      place: (at, [angle]) => plus(at(through), [Math.cos(angle), Math.sin(angle)]),
+    })
+  const line = { ...sideLine([aim, through]), on: known ? [known, through] : [through] }
+  cutCircle(
+    sketch,
+    line,
+    circle,
+    ends.filter((end) => end !== known),
+  )
+}
+
 /** "dây CD vuông góc với AB tại H": a chord that is told by its direction. */
 export function addChordAcross(
   sketch: Sketch,
   circle: SketchCircle,
   ends: Side,
   [c, d]: string[],
-  foot: string,
+  foot: string = hiddenName(sketch),
 ): void {
   const known = ends.find((end) => sketch.definitions.has(end))
   define(

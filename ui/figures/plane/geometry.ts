@@ -33,6 +33,13 @@ export const acrossWay = ([x, y]: Spot): Spot => [-y, x]
 
 export const lineThrough = (a: Spot, b: Spot): Line => ({ at: a, way: minus(b, a) })
 
+/** How far a spot is from a segment. */
+export function awayFrom(spot: Spot, [a, b]: readonly Spot[]): number {
+  const way = minus(b, a)
+  const part = Math.max(0, Math.min(1, dot(minus(spot, a), way) / dot(way, way)))
+  return distance(spot, plus(a, way, part))
+}
+
 export const footOn = ({ at, way }: Line, from: Spot): Spot =>
   plus(at, way, dot(minus(from, at), way) / dot(way, way))
 

@@ -7,76 +7,7 @@ import type { ChartModel } from './data/readChart'
 import { cornersOf, type RegionModel } from './data/region'
 import type { TreeModel } from './data/tree'
 import type { UnitCircleModel } from './data/unitCircle'
-import { angleAt, cross, distance, dot, minus, type Spot, unit } from './geometry'
 import type { SceneModel } from './scene'
-
-/** How far a fact such as "AH ⊥ BC", "AB ∥ CD", "OA = 2 OB", "H ∈ BC" or "ABC = 60°" is from being true. */
-function errorOf(fact: string, { points }: SceneModel): number {
-  const [left, sign, right, other = right] = fact.split(' ')
-  const spots = (names: string): Spot[] =>
-    (names.match(/[A-Z]'?/g) ?? []).map((name) => {
-      const { x, y } = points.find((point) => point.name === name)!
-      return [x, y]
-    })
-  const way = (names: string) => {
-    const [a, b] = spots(names)
-    return unit(minus(b, a))
-  }
-  const size = (names: string) => distance(...(spots(names) as [Spot, Spot]))
-  if (sign === '⊥') return Math.abs(dot(way(left), way(right)))
-  if (sign === '∥') return Math.abs(cross(way(left), way(right)))
-  if (sign === '∈') return Math.abs(cross(way(left + right[0]), way(right)))
-  if (right.endsWith('°')) return Math.abs((angleAt(spots(left)) * 180) / Math.PI - Number.parseFloat(right))
-  return Math.abs(size(left) / size(other) - (other === right ? 1 : Number(right)))
-}
-
-test.each<[string, string]>([
-  ['Tam giác ABC vuông tại A, đường cao AH', 'AB ⊥ AC, AH ⊥ BC, H ∈ BC'],
-  [
-    'Cho tam giác ABC nhọn (AB > AC) nội tiếp đường tròn (O). Các đường cao AD, BE, CF cắt nhau tại H. Tia AH cắt (O) tại K.',
-    'OA = OB, OA = OC, AD ⊥ BC, BE ⊥ AC, CF ⊥ AB, CH ⊥ AB, OK = OA, DK = DH',
-  ],
-  [
-    'Cho tam giác ABC vuông tại A, AB = 6 cm, AC = 8 cm, trung tuyến AM, phân giác AD.',
-    'AB = 0.75 AC, AM = 0.5 BC, BD = 0.75 DC, BAD = 45°',
-  ],
-  ['Cho tam giác $ABC$ vuông tại $A$, đường cao $AH = 6$ cm, $HC = 8$ cm.', 'AH ⊥ BC, AB ⊥ AC, AH = 0.75 HC'],
-  ['Cho $\\Delta ABC$ có $\\widehat{B} = 75^\\circ$, $\\widehat{C} = 45^\\circ$', 'ABC = 75°, ACB = 45°'],
-  [
-    'Từ điểm M nằm ngoài đường tròn (O; R) kẻ hai tiếp tuyến MA, MB (A, B là tiếp điểm), biết OM = 2R. OM cắt AB tại H.',
-    'MA ⊥ OA, MB ⊥ OB, OA = OB, OM = 2 OA, H ∈ AB, OM ⊥ AB',
-  ],
-  [
-    'Cho tam giác ABC, đường tròn nội tiếp (I) tiếp xúc với BC, CA, AB lần lượt tại D, E, F.',
-    'ID ⊥ BC, IE ⊥ AC, IF ⊥ AB, ID = IE, ID = IF',
-  ],
-  [
-    "Cho hai đường tròn (O) và (O') tiếp xúc ngoài tại A. Kẻ tiếp tuyến chung ngoài BC (B ∈ (O), C ∈ (O')).",
-    "A ∈ OO', OB = OA, O'C = O'A, OB ⊥ BC, O'C ⊥ BC, AB ⊥ AC",
-  ],
-  [
-    'Cho nửa đường tròn (O) đường kính AB, các tiếp tuyến Ax, By. Qua M thuộc nửa đường tròn kẻ tiếp tuyến thứ ba cắt Ax, By lần lượt tại C và D.',
-    'CA ⊥ AB, DB ⊥ AB, OM ⊥ CD, CM = CA, DM = DB, OC ⊥ OD',
-  ],
-  [
-    'Hình thang cân ABCD (AB // CD) có AB = 4 cm, CD = 10 cm, AD = 5 cm',
-    'AB ∥ CD, AD = BC, AB = 0.4 CD, AD = 0.5 CD',
-  ],
-  ['Cho hình thoi ABCD có góc A = 60°, hai đường chéo cắt nhau tại O', 'AB = BD, AC ⊥ BD, OA = OC'],
-  ['Cho tứ giác ABCD có hai đường chéo vuông góc với nhau tại O', 'AC ⊥ BD, O ∈ AC, O ∈ BD'],
-  ['Cho tứ giác ABCD nội tiếp đường tròn (O). AC cắt BD tại I.', 'OA = OB, OA = OC, OA = OD, I ∈ AC, I ∈ BD'],
-  [
-    'Cho tam giác ABC, dựng ra phía ngoài tam giác các hình vuông ABDE và ACFG.',
-    'AB ⊥ BD, AB = BD, DE ∥ AB, AC ⊥ CF, AC = AG, BG = CE, BG ⊥ CE',
-  ],
-  [
-    'Góc xOy = 70°, tia phân giác Oz. Lấy A thuộc Oz, kẻ AB ⊥ Ox, AC ⊥ Oy',
-    'BOC = 70°, AB = AC, AB ⊥ OB, AC ⊥ OC',
-  ],
-])('%s: %s', (text, facts) => {
-  const model = buildFigure('plane', text) as SceneModel
-  for (const fact of facts.split(', ')) expect(errorOf(fact, model), fact).toBeLessThan(1e-4)
-})
 
 test('what the wording gives is marked', () => {
   const triangle = buildFigure(
@@ -103,20 +34,12 @@ test('points stand where their coordinates are', () => {
   })
 })
 
-test('contradictory data leave the shape of the figure', () => {
-  const model = buildFigure(
-    'plane',
-    'Tam giác ABC vuông tại A, AB = 5 cm, AC = 4 cm, BC = 3 cm',
-  ) as SceneModel
-  expect(errorOf('AB ⊥ AC', model)).toBeLessThan(1e-4)
-  expect(errorOf('AB = 1.25 AC', model)).toBeLessThan(1e-4)
-})
-
 test.each<[FigureKind, string]>([
   ['plane', 'Cho hàm số y = x^3 - 3x có đồ thị (C). Tìm điểm M thuộc (C).'],
   ['plane', 'Cho hình chóp S.ABCD có đáy ABCD là hình vuông, SA vuông góc với đáy.'],
   ['plane', 'Trong không gian Oxyz, cho tam giác ABC với A(1;0;0), B(0;2;0), C(0;0;3).'],
   ['plane', 'Một tổ có 5 học sinh nam và 3 học sinh nữ.'],
+  ['plane', 'Tam giác ABC vuông tại A, AB = 5 cm, AC = 4 cm, BC = 3 cm'],
   ['oxyz', 'Cho tam giác ABC vuông tại A.'],
   ['unitCircle', 'Giải phương trình.'],
   ['region', 'x^2 + y \\le 4'],

@@ -76,6 +76,15 @@ const isArmDrawn = (corner: Spot, arm: Spot, lines: (readonly [Spot, Spot])[]): 
 
 const rounded = (value: number): number => Math.round(value * 1e6) / 1e6 + 0
 
+/** The right angles of lines that meet in a named point. */
+const anglesOf = ({ squares }: Sketch, names: string[], at: Places): [string, string, string][] =>
+  squares.flatMap(([a, b]): [string, string, string][] => {
+    const corner = names.find((name) => [a, b].every(([from, to]) => isOn(at(name), [at(from), at(to)])))
+    if (!corner) return []
+    const [one, other] = [a, b].map((side) => side.find((end) => distance(at(end), at(corner)) > NEAR)!)
+    return [[one, corner, other]]
+  })
+
 /** Right angles that are the same, or stand side by side at one foot, are marked once. */
 function markedOnce(angles: [string, string, string][], at: Places): [string, string, string][] {
   const isAlong = (corner: string, a: string, b: string) => {
@@ -129,7 +138,14 @@ export function sceneOf(
       .filter(({ centre, on }) => on.length && isPlaced([centre, on[0]]))
       .map(({ centre, on, half }) => ({ centre, through: on[0], ...(half && { half }) })),
     rightAngles: markedOnce(
-      sketch.rightAngles.filter((angle) => isPlaced(angle) && isDrawn(angle)),
+      [
+        ...sketch.rightAngles.filter(isPlaced),
+        ...anglesOf(
+          { ...sketch, squares: sketch.squares.filter((sides) => isPlaced(sides.flat())) },
+          names,
+          at,
+        ),
+      ].filter(isDrawn),
       at,
     ),
     angles: sketch.angles.filter(({ of }) => isPlaced(of) && isDrawn(of)),

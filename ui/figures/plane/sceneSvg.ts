@@ -3,6 +3,7 @@ import { arcSpots, besideLine, Canvas, DASHED, NAME_SIZE, PER_MM, THIN } from '.
 import {
   acrossWay,
   angleAt,
+  awayFrom,
   cross,
   distance,
   dot,
@@ -20,6 +21,9 @@ const AROUND = 26
 /** Radius of the arc in an angle, and side of the square in a right one. */
 const ARC = 16
 const SQUARE = 9
+
+/** How far from a line its length is drawn where points divide it. */
+const MEASURE = 22
 
 /** The signed angle from the first arm to the second. */
 function turnOf([a, corner, b]: Spot[]): number {
@@ -57,12 +61,19 @@ function paperOf(model: SceneModel): (spot: Spot) => Spot {
   return ([x, y]) => [x * scale, -y * scale]
 }
 
+/** Spots all around a circle. */
+const rimOf =
+  (at: (name: string) => Spot) =>
+  ({ centre, through }: SceneModel['circles'][number]): Spot[] =>
+    arcSpots(at(centre), distance(at(centre), at(through)), 0, 2 * Math.PI)
+
 export function renderScene(model: SceneModel): string {
   const { points, lines, dashes = [], circles, rightAngles, angles, equal, lengths } = model
   const paper = paperOf(model)
   const spots = new Map(points.map(({ name, x, y }) => [name, paper([x, y])]))
   const at = (name: string) => spots.get(name)!
   const canvas = new Canvas()
+  const reach = [...points.map(({ name }) => at(name)), ...circles.flatMap(rimOf(at))]
   const named = points.filter(({ hidden }) => !hidden).map(({ name }) => ({ name, at: at(name) }))
   const centre = middle(named.map((point) => point.at))
 
@@ -122,9 +133,18 @@ export function renderScene(model: SceneModel): string {
     canvas.write(text, spots)
   }
   for (const { of, text } of lengths) {
-    const [a, b] = of.map(at)
+    let [a, b] = of.map(at)
     const latex = amountLatex(text)
     const isOut = dot(acrossWay(minus(b, a)), minus(middle([a, b]), centre)) > 0
+    const isDivided = named.some(({ name, at: spot }) => !of.includes(name) && awayFrom(spot, [a, b]) < 1)
+    if (isDivided) {
+      // Beside the line itself the length would read as that of a part; inside the figure it would be in the way.
+      const across = plus([0, 0], unit(acrossWay(minus(b, a))), isOut ? 1 : -1)
+      if (reach.some((spot) => dot(minus(spot, a), across) > 1)) continue
+      ;[a, b] = [a, b].map((end) => plus(end, across, MEASURE))
+      for (const end of [a, b]) canvas.line([plus(end, across, -4), plus(end, across, 4)], THIN)
+      canvas.line([a, b], THIN)
+    }
     const spots = [0.5, 0.35, 0.65, 0.25, 0.75].flatMap((part) =>
       (isOut ? [1, -1] : [-1, 1]).map((side) => besideLine([a, b], part, side, latex)),
     )

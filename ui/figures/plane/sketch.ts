@@ -64,6 +64,8 @@ export interface Sketch {
   strokes: string[][]
   dashes: [string, string][]
   rightAngles: [string, string, string][]
+  /** Lines that meet at right angles, wherever that may be. */
+  squares: [Side, Side][]
   /** Angles with the same number of arcs, or with their size. */
   angles: { of: [string, string, string]; arcs: number; text?: string }[]
   /** Segments of equal length. */
@@ -84,20 +86,35 @@ export const newSketch = (): Sketch => ({
   strokes: [],
   dashes: [],
   rightAngles: [],
+  squares: [],
   angles: [],
   equal: [],
   lengths: [],
 })
 
 /** The end of a ray such as Ox: read as a point whose name is X9 (X8 for x'). */
-export const isRayEnd = (name: string): boolean => /^[X-Z][89]$/.test(name)
+export const isRayEnd = (name: string): boolean => /^[MNT-Z][89]$/.test(name)
 
-/** The first construction of a point holds; what is said of it later follows from the figure. */
+/** The point is constructed as it is told first; what is told of it later must hold as well. */
 export function define(sketch: Sketch, name: string, definition: Definition): boolean {
-  if (sketch.definitions.has(name) || definition.needs.includes(name)) return false
-  sketch.definitions.set(name, definition)
-  return true
+  if (definition.needs.includes(name)) return false
+  if (!sketch.definitions.has(name)) {
+    sketch.definitions.set(name, definition)
+    return true
+  }
+  if (!definition.free) sketch.demands.push(...isAt(name, definition))
+  return false
 }
+
+/** A known point stands where another construction puts it. */
+const isAt = (name: string, { needs, place }: Definition): Demand[] =>
+  [0, 1].map((axis) => ({
+    needs: [name, ...needs],
+    error(at) {
+      const spot = place(at, [])
+      return spot ? (spot[axis] - at(name)[axis]) / 6 : 1
+    },
+  }))
 
 /** The name of a point that the text doesn't name. */
 export function hiddenName(sketch: Sketch): string {
@@ -134,6 +151,14 @@ export const sideLine = ([a, b]: Side): SketchLine => ({
   on: [a, b],
 })
 
+export const liesOn = (name: string, { needs, line }: SketchLine): Demand => ({
+  needs: [name, ...needs],
+  error(at) {
+    const { at: from, way } = line(at)
+    return cross(unit(way), minus(at(name), from)) / 6
+  },
+})
+
 export const circleAt = ({ centre, on }: SketchCircle, at: Places): Circle => ({
   centre: at(centre),
   radius: distance(at(centre), at(on[0])),
@@ -143,6 +168,12 @@ export const perpendicular = (a: Side, b: Side): Demand => ({
   needs: [...a, ...b],
   error: (at) => dot(unit(minus(at(a[1]), at(a[0]))), unit(minus(at(b[1]), at(b[0])))),
 })
+
+/** Says that two lines are perpendicular, which is marked if they meet in a point with a name. */
+export function addSquare(sketch: Sketch, a: Side, b: Side): void {
+  sketch.demands.push(perpendicular(a, b))
+  sketch.squares.push([a, b])
+}
 
 export const parallel = (a: Side, b: Side): Demand => ({
   needs: [...a, ...b],

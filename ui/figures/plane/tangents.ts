@@ -1,6 +1,6 @@
-import { settle } from './circles'
+import { putOn, settle } from './circles'
 import { acrossWay, distance, minus, outerTouch, plus, type Spot, touchPoints } from './geometry'
-import { circleAt, define, type Side, type Sketch, type SketchCircle } from './sketch'
+import { circleAt, define, perpendicular, type Side, type Sketch, type SketchCircle } from './sketch'
 
 /** A point outside a circle, on its left. */
 export function putOutside(sketch: Sketch, circle: SketchCircle, name: string): void {
@@ -16,6 +16,13 @@ export function putOutside(sketch: Sketch, circle: SketchCircle, name: string): 
 /** A tangent from a point outside: it touches where no other tangent from there does. */
 export function addTangent(sketch: Sketch, circle: SketchCircle, from: string, name: string): void {
   putOutside(sketch, circle, from)
+  sketch.strokes.push([from, name])
+  sketch.rightAngles.push([from, name, circle.centre])
+  if (sketch.definitions.has(name)) {
+    putOn(sketch, circle, name)
+    sketch.demands.push(perpendicular([name, from], [name, circle.centre]))
+    return
+  }
   const others = [...circle.on]
   define(sketch, name, {
     needs: [from, circle.centre, circle.on[0]],
@@ -27,8 +34,6 @@ export function addTangent(sketch: Sketch, circle: SketchCircle, from: string, n
     },
   })
   circle.on.push(name)
-  sketch.strokes.push([from, name])
-  sketch.rightAngles.push([from, name, circle.centre])
 }
 
 /** A ray such as Ax that touches a circle, on the side where the half circle lies. */
@@ -52,12 +57,17 @@ export function addCommonTangent(sketch: Sketch, [one, two]: SketchCircle[], [a,
     [a, one, two],
     [b, two, one],
   ] as const) {
+    sketch.rightAngles.push([circle.centre, name, name === a ? b : a])
+    if (sketch.definitions.has(name)) {
+      putOn(sketch, circle, name)
+      sketch.demands.push(perpendicular([name, name === a ? b : a], [name, circle.centre]))
+      continue
+    }
     define(sketch, name, {
       needs: [one.centre, one.on[0], two.centre, two.on[0]],
       place: (at) => outerTouch(circleAt(circle, at), circleAt(other, at)),
     })
     circle.on.push(name)
-    sketch.rightAngles.push([circle.centre, name, name === a ? b : a])
   }
   sketch.strokes.push([a, b])
 }

@@ -11,7 +11,7 @@ import {
   putOn,
   settle,
 } from '../circles'
-import { addChordAcross } from '../cuts'
+import { addChordAcross, addChordThrough } from '../cuts'
 import { measured, type Side, type Sketch, type SketchCircle } from '../sketch'
 import { type Reader, type Reading, tells } from './reading'
 import { all, CIRCLE, LINE, LIST, lineOf, ONE, readAmount, SIDE, SIDES, sidesIn } from './words'
@@ -140,13 +140,17 @@ const readPointsOnCircles: Reader = ({ sketch }, sentence) => {
 const readChords: Reader = ({ sketch, lines }, sentence) =>
   tells(
     sentence,
-    `\\bday (?:cung )?(?<sides>${SIDES})(?: vuong goc (?:voi )?(?:duong kinh |day )?(?<to>${LINE}) (?:tai|o) (?:diem |trung diem )?(?<foot>${ONE}))?`,
-    ({ sides, to, foot }) => {
+    `(?:(?:qua|tu) (?:diem )?(?<before>${ONE}),? (?:ta )?(?:ke |ve |dung )(?:mot )?)?\\bday cung (?<sides>${SIDES})(?: (?:di )?qua (?:diem )?(?<through>${ONE}))?(?:,? (?:va )?vuong goc (?:voi )?(?:duong kinh |day )?(?<to>${LINE})(?: (?:tai|o) (?:diem |trung diem )?(?<foot>${ONE}))?)?`,
+    ({ before, sides, through = before, to, foot = through }) => {
       for (const [i, [a, b]] of sidesIn(sides).entries()) {
         const circle = circleOf(sketch, undefined, [a, b])
         settle(sketch, circle)
         if (to) {
           addChordAcross(sketch, circle, [a, b], lineOf(to, lines).on, foot)
+          continue
+        }
+        if (through && ![a, b].includes(through)) {
+          addChordThrough(sketch, circle, [a, b], through)
           continue
         }
         const isNew = !sketch.definitions.has(a) && !sketch.definitions.has(b)

@@ -27,13 +27,17 @@ function cut(sketch: Sketch, one: Curve, two: Curve, names: string[]): void {
 
 const AT = `(?:(?:lan luot |theo thu tu |tuong ung )+(?:(?:tai|o) )?|(?:tai|o) )(?:cac |hai |giao |diem |thu hai |phan biet |trung |la )*(?<names>${LIST})`
 const CURVES = `${CURVE}(?:(?:,| va|, va) ${LEAD}${CURVE})*`
+/** Lines, or circles: in "M thuộc (O), tiếp tuyến tại M cắt …" the circle cuts nothing. */
+const SUBJECTS = [LINE, CIRCLE]
+  .map((kind) => `${kind}(?:${ASIDE})*(?:(?:,| va|, va) ${LEAD}${kind}(?:${ASIDE})*)*`)
+  .join('|')
 
 /** "BD và CE cắt nhau tại H", "AH cắt BC tại D và cắt (O) tại E". */
 export const readCuts: Reader = (reading, sentence) => {
   const { sketch } = reading
   const curvesIn = (text: string): Curve[] => all(text, CURVE).map(([sign]) => curveOf(reading, sign))
   const told = [
-    `(?<curves>${CURVE}(?: va|,) ${LEAD}${CURVE}),? (?:keo dai )?(?:cat nhau|giao nhau) ${AT}`,
+    `(?<curves>${CURVE}(?: va|,) ${LEAD}${CURVE})(?:,? (?:keo dai|va|bang nhau|vuong goc(?: voi nhau)?))*,? (?:cat nhau|giao nhau) ${AT}`,
     `(?<names>${LIST}) (?:lan luot )?(?:la|=) (?:cac |hai |giao |diem |thu hai |cua )*${LEAD}(?<curves>${CURVE} (?:va|voi|∩) ${LEAD}${CURVE})`,
     `giao diem (?:thu hai )?(?:cua )?${LEAD}(?<curves>${CURVE} (?:va|voi) ${LEAD}${CURVE}) la (?:diem )?(?<names>${LIST})`,
   ].flatMap((pattern) =>
@@ -48,7 +52,7 @@ export const readCuts: Reader = (reading, sentence) => {
   for (const match of all(sentence, `(?:cat|giao) (?!nhau)${LEAD}(?<objects>${CURVES}) ${AT}`)) {
     const { index, 0: words, groups } = match
     // Without a subject of its own, the verb goes on with the one before.
-    subjects = all(sentence.slice(from, index), CURVES).at(-1)?.[0] ?? subjects
+    subjects = all(sentence.slice(from, index), SUBJECTS).at(-1)?.[0] ?? subjects
     from = index + words.length
     const [ones, others] = [subjects, groups!.objects].map(curvesIn)
     const names = pointNames(groups!.names)

@@ -1,12 +1,12 @@
 import { POINT, pointNames, readAngles, readLengths } from '../../wording'
 import {
+  addSquare,
   angleIs,
   angleLooks,
   define,
   inRatio,
   measured,
   parallel,
-  perpendicular,
   type Side,
   type Sketch,
   shorter,
@@ -54,6 +54,11 @@ export function readData(sketch: Sketch, given: string, shown: Shown): void {
     sketch.demands.push(inRatio(a, b, times))
     if (times === 1) sketch.equal.push([a, b])
   }
+  for (const { groups } of all(given, `(?<a>${SIDE}) (?:va|,) (?<b>${SIDE}) bang nhau`)) {
+    const sides = pair(groups!.a, groups!.b)
+    sketch.demands.push(inRatio(...sides))
+    sketch.equal.push(sides)
+  }
   for (const { groups } of all(
     given,
     `(?<a>${SIDE}) ?(?<sign>[<>]|(?:nho|lon|ngan|dai|be) hon) ?(?=(?<b>${SIDE}))`,
@@ -61,10 +66,13 @@ export function readData(sketch: Sketch, given: string, shown: Shown): void {
     const [a, b] = pair(groups!.a, groups!.b)
     sketch.demands.push(/>|lon|dai/.test(groups!.sign) ? shorter(b, a) : shorter(a, b))
   }
-  const relations = `(?<a>${SIDE})(?: va (?<b>${SIDE}))? (?<how>song song|vuong goc)(?: voi (?<c>${SIDE}))?`
+  const relations = `(?<a>${SIDE})(?: va (?<b>${SIDE}))? (?<how>song song|vuong goc)(?: voi (?<c>${SIDE})|(?! voi (?!nhau)))`
   for (const { groups } of all(given, relations)) {
     const { a, b, c, how } = groups!
-    if (b || c) sketch.demands.push((how === 'song song' ? parallel : perpendicular)(...pair(a, c ?? b)))
+    if (!b && !c) continue
+    const sides = pair(a, c ?? b)
+    if (how === 'song song') sketch.demands.push(parallel(...sides))
+    else addSquare(sketch, ...sides)
   }
   for (const { groups } of all(
     given,

@@ -1,7 +1,7 @@
 import { POINT, pointNames } from '../../wording'
-import { acrossWay, between, bisector, minus, plus, type Spot, unit } from '../geometry'
+import { acrossWay, between, bisector, minus, plus, type Spot, turned, unit } from '../geometry'
 import { armsOf } from '../shapes'
-import { type Definition, define, defineHidden, type Sketch, type SketchLine } from '../sketch'
+import { type Definition, define, defineHidden, type Sketch, type SketchLine, sideLine } from '../sketch'
 import type { Reading } from './reading'
 import { CIRCLE, LINE, LIST, lineOf, listOf, ONE, SIDE, SIDES, sidesIn } from './words'
 
@@ -30,11 +30,26 @@ const KIND_OF_POINT = '(?:diem |dinh |trung diem |trong tam |truc tam |tam )?'
 const FROM = `(?<told>${KIND_OF_POINT}(?<from>${ONE})(?: cua ${LINE})?)`
 const HOW = `(?<how>song song|vuong goc)(?: voi)? (?:duong thang |canh |doan |tia |dung )*(?<to>${LINE})`
 
+/** "đường thẳng song song với BC": it cuts the sides of the triangle, through a point that has no name. */
+function pointBeside(sketch: Sketch, { on }: SketchLine): string | null {
+  const corners = sketch.polygons.findLast(
+    (names) => on.length === 2 && on.every((end) => names.includes(end)),
+  )
+  const across = corners?.find((name) => !on.includes(name))
+  return across
+    ? defineHidden(sketch, {
+        needs: [across, on[0]],
+        free: [0.45],
+        place: (at, [t]) => between(at(across), at(on[0]), t),
+      })
+    : null
+}
+
 /** A line through a point, along or across another. */
-function directed({ lines }: Reading, { from, at, how, to }: Groups): (SketchLine | null)[] {
-  const point = from ?? at
-  if (!point) return [null]
+function directed({ sketch, lines }: Reading, { from, at, how, to }: Groups): (SketchLine | null)[] {
   const other = lineOf(to!, lines)
+  const point = from ?? at ?? pointBeside(sketch, other)
+  if (!point) return [null]
   const isAcross = how === 'vuong goc'
   return [
     {
@@ -65,7 +80,7 @@ function tangentAt({ circles }: Sketch, point: string, sign?: string): SketchLin
 const PHRASES: Phrase[] = [
   // "tiếp tuyến tại B và C của (O)"
   {
-    words: `(?:hai |cac )?tiep tuyen (?:chung |trong |thu \\S+ )*(?:cua (?:nua )?(?<one>${CIRCLE})◠? )?(?:ke )?(?:tai|o) (?:diem )?(?<points>${LIST})(?: cua (?:nua )?(?<two>${CIRCLE})◠?)?`,
+    words: `(?:hai |cac )?tiep tuyen (?:chung |trong |thu \\S+ )*(?:cua (?:nua )?(?<one>${CIRCLE})◠? )?(?:ke )?(?:tai|o) (?:diem )?(?<points>${LIST})(?: cua (?:nua )?(?<two>${CIRCLE})◠?)?(?: (?:lan luot )?la (?<name>[a-z]'?)(?: va (?<second>[a-z]'?))?(?![a-z]))?`,
     lines: ({ sketch }, { one, two, points }) =>
       pointNames(points!).map((point) => tangentAt(sketch, point, one ?? two)),
   },
@@ -92,6 +107,25 @@ const PHRASES: Phrase[] = [
   {
     words: `(?:qua|tu) ${FROM},? (?:ta |ke |ve |dung |va |mot )*(?:(?:duong thang|duong|tia)${NAMED} )?(?:di qua ${ONE} )?${HOW}(?: (?:tai|o) (?:diem )?(?<foot>${ONE}))?`,
     lines: directed,
+  },
+  // "qua A kẻ đường thẳng d không cắt BC", of which no direction is told
+  {
+    words: `(?:qua|tu) ${FROM},? (?:ta |ke |ve |dung |mot )*duong thang${NAMED.replace(/\?$/, '')}(?! (?:song|vuong))(?: (?:bat ki|bat ky|tuy y))*`,
+    lines: ({ sketch, wording }, { from }) => {
+      const [b, , c] = cornerOf(sketch, from!) ?? []
+      const isBeside = /khong (?:cat|di qua)/.test(wording)
+      const aim = defineHidden(sketch, {
+        needs: b && c ? [from!, b, c] : [from!],
+        free: [isBeside ? 0.25 : 0.4],
+        place(at, [turn]) {
+          if (!b || !c) return plus(at(from!), turned([3, 0], turn))
+          return isBeside
+            ? plus(at(from!), turned(minus(at(c), at(b)), turn), 0.5)
+            : between(at(b), at(c), turn)
+        },
+      })
+      return [{ ...sideLine([from!, aim]), on: [from!] }]
+    },
   },
   // "đường thẳng qua M vuông góc với AB", "đường thẳng vuông góc với OA tại A"
   {
@@ -130,11 +164,11 @@ const PHRASES: Phrase[] = [
     words: 'duong thang (?<name>[a-z])(?:(?: va|,) (?<second>[a-z]))?(?![a-z)]| ?[=:])',
     lines({ wording }, { second }) {
       const height = /khong (?:cat|giao)/.test(wording) ? -4.4 : -1.6
-      const level: SketchLine = { needs: [], line: () => ({ at: [0, height], way: [1, 0] }), on: [] }
+      const level: SketchLine = { needs: [], line: () => ({ at: [0, height], way: [4, 0] }), on: [] }
       if (!second) return [level]
       const isAcross = /vuong goc/.test(wording)
       const at: Spot = [0, /song song/.test(wording) ? 0 : -1.6]
-      const way: Spot = at[1] ? (isAcross ? [0, 1] : [1, 1.1]) : [1, 0]
+      const way: Spot = at[1] ? (isAcross ? [0, 4] : [2.7, 3]) : [4, 0]
       return [level, { needs: [], line: () => ({ at, way }), on: [] }]
     },
   },
@@ -169,7 +203,7 @@ function stillToRead({ point, place, circle, from, foot, to, told = '' }: Groups
 export function markLines(reading: Reading, sentence: string): string {
   const { lines, named } = reading
   const known = [...named].reduce(
-    (text, [name, i]) => text.replace(new RegExp(`(?<!canh |= ?)\\b${name}\\b(?!\\))`, 'g'), `ℓ${i}`),
+    (text, [name, i]) => text.replace(new RegExp(`(?<!canh |= ?)\\b${name}(?![a-z')])`, 'g'), `ℓ${i}`),
     sentence,
   )
   return PHRASES.reduce(

@@ -1,4 +1,5 @@
 import { type PlacedPoint, POINT, pointNames, readPoints } from '../../wording'
+import { isPlaced } from '../circles'
 import { cutLines } from '../cuts'
 import {
   between,
@@ -16,15 +17,7 @@ import {
 } from '../geometry'
 import { addBisector, addFoot, addMiddle } from '../points'
 import { armsOf } from '../shapes'
-import {
-  type Demand,
-  define,
-  perpendicular,
-  type Side,
-  type Sketch,
-  type SketchLine,
-  sideLine,
-} from '../sketch'
+import { addSquare, type Demand, define, type Side, type Sketch, type SketchLine, sideLine } from '../sketch'
 import { type Reader, tells } from './reading'
 import { all, LINE, LIST, lineOf, listOf, ONE, SIDE, SIDES, sidesIn } from './words'
 
@@ -127,7 +120,7 @@ const readCentres: Reader = ({ sketch }, sentence) => [
       const [a, b, c, d] = sketch.polygons.findLast(({ length }) => length === 4) ?? []
       const meeting = name ?? also
       if (!d || !(across || meeting)) return
-      if (across) sketch.demands.push(perpendicular([a, c], [b, d]))
+      if (across) addSquare(sketch, [a, c], [b, d])
       if (meeting)
         define(sketch, meeting, {
           needs: [a, b, c, d],
@@ -184,7 +177,7 @@ const readPerpendiculars: Reader = ({ sketch, lines }, sentence) =>
     `(?<!day (?:cung )?)(?<sides>${SIDES}) (?:lan luot |cung )*vuong goc (?:voi )?(?:duong thang |canh |tia )*(?<to>${LINE})(?: (?:tai|o) (?<at>${ONE}))?`,
     ({ sides, to, at: meeting }) => {
       const line = lineOf(to, lines)
-      const isKnown = (name: string) => sketch.definitions.has(name)
+      const isKnown = (name: string) => isPlaced(sketch, name)
       for (const [from, name] of sidesIn(sides))
         if (isKnown(from) && !isKnown(name) && line.on.length > 1)
           addFoot(sketch, from, name, [line.on[0], line.on[1]])

@@ -20,10 +20,13 @@ const ASKED =
 const sentencesOf = (wording: string): string[] =>
   wording.split(/[.:?!](?= |$)|;(?![^()]*\))/).filter((part) => part.trim())
 
-/** Rays have names such as Ox; their ends are read as points. */
+/** Rays have names such as Ox; their ends are read as points. Beside an angle xOy, Ot and Om are rays too. */
 function withRayEnds(text: string): string {
   const end = (letter: string, prime: string) => `${letter.toUpperCase()}${prime ? 8 : 9}`
-  const angles = text.replace(
+  const corners = new Set(text.match(/(?<=(?<!\p{L})[xyz]'?)[A-Z](?=[xyz])/gu))
+  const others = new RegExp(`(?<![\\p{L}'])([${[...corners].join('')}])([mntuv])(?![\\p{L}'])`, 'gu')
+  const rays = corners.size ? text.replace(others, (_, corner, ray) => corner + end(ray, '')) : text
+  const angles = rays.replace(
     /(?<![\p{L}'])([xyz])('?)([A-Z]'?)([xyz])('?)(?![\p{L}'])/gu,
     (_, a, p, corner, b, q) => end(a, p) + corner + end(b, q),
   )
@@ -51,11 +54,27 @@ function withNames(sketch: Sketch, sentence: string): string {
     })
 }
 
+/** "có OO' = 5 cm" may part what belongs together; sizes are read by themselves. */
+const MEASURE = ' ?= ?[\\d√a-z][^ ,;()A-Z=]*(?![^ ,;)])(?: (?:cm|dm|mm|km|m)\\b)?(?! ?[A-Z=])'
+const withoutMeasures = (sentence: string): string =>
+  sentence
+    .replace(new RegExp(`,? (?:co|biet|biet rang|voi) ${SIDE}${MEASURE}(?=,? [a-z])`, 'g'), '')
+    .replace(new RegExp(`(?<=${SIDE})${MEASURE}(?= (?:di qua|vuong goc|song song|cat)\\b)`, 'g'), '')
+
+/** "Qua giao điểm O của hai đường chéo kẻ …" tells of O before it goes on from there. */
+const MADE_ON_THE_WAY = new RegExp(
+  `(?<=\\b(?:qua|tu) )(giao diem|trong tam|truc tam) (${POINT}) (cua (?:hai duong cheo|tam giac (?:${POINT}){3}|${SIDE} va ${SIDE}))`,
+)
+const inSteps = (sentence: string): string[] => {
+  const [told, kind, name, of] = MADE_ON_THE_WAY.exec(sentence) ?? []
+  return told ? [`${name} la ${kind} ${of}`, sentence.replace(told, name)] : [sentence]
+}
+
 function readWording(wording: string, shown: Shown): Sketch {
   const sketch = newSketch()
   const reading: Reading = { sketch, wording, lines: [], named: new Map() }
   readCoordinates(sketch, wording)
-  for (const told of sentencesOf(wording)) {
+  for (const told of sentencesOf(wording).flatMap(inSteps)) {
     const sentence = withNames(sketch, told)
     const askedFrom = sentence.search(ASKED)
     // "Tính diện tích hình vuông cạnh 5 cm" tells its figure in the question.
@@ -63,11 +82,16 @@ function readWording(wording: string, shown: Shown): Sketch {
     const given = askedFrom < 0 || isAllAsked ? sentence : sentence.slice(0, askedFrom)
     readShapes(sketch, given, true, wording)
     readFirstSegment(sketch, given)
-    const marked = markLines(reading, markCircles(reading, sentence))
+    const marked = markLines(reading, markCircles(reading, withoutMeasures(sentence)))
     const parts = [readRays, ...CIRCLE_READERS, ...TANGENT_READERS, ...PLACE_READERS, readCuts].flatMap(
       (read) => read(reading, marked),
     )
-    for (const { apply } of parts.sort((a, b) => a.index - b.index)) apply()
+    const marksAsked = isAllAsked ? -1 : marked.search(ASKED)
+    for (const { index, apply } of parts.sort((a, b) => a.index - b.index)) {
+      const { length: known } = sketch.demands
+      apply()
+      if (marksAsked >= 0 && index > marksAsked) sketch.demands.length = known
+    }
     readData(sketch, given, shown)
     if (askedFrom >= 0) readShapes(sketch, sentence.slice(askedFrom), false, wording)
   }
@@ -98,6 +122,8 @@ const SAME: [RegExp, string][] = [
   // "hạ đường vuông góc CH xuống AB"
   [new RegExp(`duong vuong goc ((?:${POINT}){2}) (?:xuong|den|toi) `, 'g'), '$1 vuong goc voi '],
   [/\btia doi (?=tia )/g, 'tia doi cua '],
+  // "điểm A cách O một khoảng 10 cm"
+  [new RegExp(`(${POINT}) cach (${POINT}) (?:mot khoang )?(?:bang )?(?=\\d)`, 'g'), '$1 co $1$2 = '],
   [/\b2 (?=(?:duong|diem|tiep|canh|goc|tia|trung|day)\b)/g, 'hai '],
 ]
 
@@ -105,7 +131,8 @@ const SAME: [RegExp, string][] = [
 export function readPlane(text: string): Sketch | null {
   const plain = SAME.reduce(
     (words, [way, usual]) => words.replace(way, usual),
-    plainWording(withRayEnds(text)),
+    // Without its tones "dây" is "đáy", the side of a trapezoid.
+    plainWording(withRayEnds(text.normalize('NFC').replace(/\bdây(?! cung)/gi, 'dây cung'))),
   )
   if (ELSEWHERE.test(plain)) return null
   // R is the radius, not a point, where the text measures with it.

@@ -3,7 +3,7 @@ import { acrossWay, between, minus, plus, type Spot, turned, unit } from '../geo
 import { markHalves } from '../points'
 import { angleIs, define, free, isRayEnd, type Sketch } from '../sketch'
 import { type Reader, tells } from './reading'
-import { SIDE } from './words'
+import { SIDE, SIDES, sidesIn } from './words'
 
 const LENGTH = 6
 
@@ -77,16 +77,19 @@ export const readRays: Reader = ({ sketch }, sentence) => [
     sketch.strokes.push([corner, end])
     if (isNew) markHalves(sketch, [a, corner, b], end)
   }),
-  // "tia Ax vuông góc với AM"
-  ...tells(sentence, `(?<ray>${SIDE}) vuong goc voi (?<to>${SIDE})`, ({ ray, to }) => {
-    const [corner, end] = pointNames(ray)
+  // "tia Ax vuông góc với AM", "hai tia Ax và By cùng vuông góc với AB"
+  ...tells(sentence, `(?<rays>${SIDES}) (?:cung )?vuong goc voi (?<to>${SIDE})`, ({ rays, to }) => {
     const [a, b] = pointNames(to)
-    if (!isRayEnd(end)) return
-    define(sketch, end, {
-      needs: [corner, a, b],
-      place: (at) => plus(at(corner), acrossWay(minus(at(a), at(b))), 1.2),
-    })
-    sketch.strokes.push([corner, end])
+    for (const [i, [corner, end]] of sidesIn(rays).entries()) {
+      if (!isRayEnd(end)) continue
+      const aside = i && /doi nhau|khac phia/.test(sentence) ? -0.8 : 0.8
+      define(sketch, end, {
+        needs: [corner, a, b],
+        place: (at) => plus(at(corner), acrossWay(minus(at(b), at(a))), aside),
+      })
+      sketch.strokes.push([corner, end])
+      sketch.rightAngles.push([end, corner, corner === a ? b : a])
+    }
   }),
   ...tells(sentence, `tia (?<ray>${SIDE})(?! vuong goc)`, ({ ray }) => {
     const [corner, end] = pointNames(ray)

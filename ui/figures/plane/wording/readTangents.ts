@@ -76,16 +76,17 @@ const readSecants: Reader = ({ sketch }, sentence) =>
     },
   )
 
-/** "(O) tiếp xúc với AB, AC tại D, E". */
+/** "(O) tiếp xúc với AB, AC tại D, E", "các tiếp điểm trên AB, AC lần lượt là D, E". */
 const readTouching: Reader = ({ sketch }, sentence) =>
-  tells(
-    sentence,
+  [
     `(?<circle>${CIRCLE})[^○]{0,40}? tiep xuc (?:voi |cac |canh |duong thang |ba |hai )*(?<sides>${SIDES}) (?:lan luot |theo thu tu |tuong ung )*(?:tai|o) (?:cac |diem )*(?<names>${LIST})`,
-    ({ circle, sides, names }) => {
+    `tiep diem (?:cua (?<circle>${CIRCLE}) )?(?:tren |voi |thuoc |cac |canh |ba |hai )+(?<sides>${SIDES}) (?:lan luot |theo thu tu |tuong ung )*la (?<names>${LIST})`,
+  ].flatMap((pattern) =>
+    tells(sentence, pattern, ({ circle, sides, names }) => {
       const points = pointNames(names)
       for (const [i, side] of sidesIn(sides).entries())
         if (points[i]) touch(sketch, circleOf(sketch, circle), side, points[i])
-    },
+    }),
   )
 
 /** Two circles that cut each other in two points, or touch in one. */

@@ -8,7 +8,8 @@ export const SIDE = `(?<![A-Z']|[A-Z]\\d)${POINT}${POINT}(?![A-Za-z'\\d])`
 export const listOf = (item: string): string => `${item}(?:(?:, ?(?:va )?| va )${item})*`
 
 export const LIST = listOf(ONE)
-export const SIDES = listOf(SIDE)
+/** What is equal to something is no member of a list: "DE = DF, DH vuông góc với EF" speaks of DH. */
+export const SIDES = `(?<!= ?)${listOf(SIDE)}`
 
 export const sidesIn = (text: string): Side[] =>
   (text.match(new RegExp(SIDE, 'g')) ?? []).map((side) => pointNames(side) as unknown as Side)

@@ -1,0 +1,68 @@
+/** Finds the function of a question, and the interval on which the question looks at it. */
+
+/** A word that is no part of a typed function, nor a LaTeX command. */
+const WORD = String.raw`(?<=^|[\s,;:.])(?!(?:sin|cos|tan|cot|ln|log|lg|sqrt|exp|pi|[xte])+(?!\p{L}))\p{L}{2,}`
+
+/** "(mg/l)", "(nghìn đồng)" */
+const UNIT = String.raw`\s\(\p{L}{2,}[^()+−-]*\)`
+
+/** "y =", "f(x) =", "y = f(x) =", "S(t) =" */
+const NAME = String.raw`(?<![\p{L}\\])(?:y\s*=\s*)?(?:y|[a-zA-Z]\s*(?:\\left)?\s*\(\s*[a-z]\s*(?:\\right)?\s*\))\s*=(?!\s*(?:0|m)\b)`
+
+/** Behind the formula: the name of its curve or its number, and signs that close the sentence. */
+const BEHIND = /(?:[\s,;:.]|\$|\\(?:left)?\s*\((?:C|P|H|\d)(?:\\right)?\))+$|\s+\((?:C|P|H|d|\d)\)[\s,;:.]*$/
+
+/** The formula at the beginning of some text. */
+function formulaAt(text: string): string {
+  const [inFormula] = text.split('$')
+  const [formula] = inFormula
+    .replace(/\{,\}/g, ',')
+    .split(new RegExp(String.raw`${WORD}|${UNIT}|[.;](?=\s|$)|,(?=\s|\\)|\\(?:text|quad|,\s*\\?forall)`, 'u'))
+  return formula.replace(BEHIND, '').trim()
+}
+
+/** The formula that some words hold: behind its name, between dollar signs, or what is left between the words. */
+function formulaIn(words: string): string {
+  const named = new RegExp(NAME, 'u').exec(words)
+  if (named) return formulaAt(words.slice(named.index))
+  const [, formula] = /\$([^$]+)\$/.exec(words) ?? []
+  return formulaAt(formula ?? words.replace(new RegExp(String.raw`^(?:${WORD}\s+)+`, 'u'), ''))
+}
+
+const VALUE = String.raw`[-−–+]?\s*(?:\\[a-z]+|(?:pi|e)(?!\p{L})|[\dπ∞√(])(?:\\[a-z]+|(?:pi|e)(?!\p{L})|[\dπ∞√.,/^{}()*])*`
+const LESS = String.raw`(?:<=?|≤|⩽|\\(?:leq?|leqslant|lt)(?![a-z]))`
+const MORE = String.raw`(?:>=?|≥|⩾|\\(?:geq?|geqslant|gt)(?![a-z]))`
+
+/** What a question says of a monotonous function, or of an equation, is no interval to draw. */
+const CLAIMED = /biến(?!\s*thiên)|tăng|giảm|phương trình|bất phương|nghiệm|tại|điểm/iu
+
+/** "trên khoảng (0; +∞)", "với x > 0": the interval on which the function is looked at. */
+function intervalIn(question: string, variable: string): string {
+  const text = question.replace(/\\(?:left|right)(?![a-z])|\\[,;!:]|\$/g, ' ')
+  const brackets = String.raw`(?:(?:trên|trong)\s[\p{L}\s]*|(?<![\p{L}\\])${variable}\s*(?:thuộc|∈|\\in(?![a-z]))[\p{L}\s]*)(?<ends>[[(][^;()[\]]+;[^;()[\]]+[\])])`
+  const order = String.raw`(?<![\p{L}\\\d])(?<order>(?:${VALUE}\s*${LESS}\s*)?(?<!\p{L})${variable}\s*(?:${LESS}|${MORE})\s*${VALUE})`
+  for (const match of text.matchAll(new RegExp(`${brackets}|${order}`, 'giu'))) {
+    const { ends, order: compared } = match.groups!
+    const clause = text
+      .slice(0, match.index)
+      .split(/[.;?!:](?=\s)|,(?=\s)/)
+      .at(-1)!
+    if (CLAIMED.test(clause)) continue
+    return ends ? `trên ${ends.replace(/\s+/g, ' ')}` : `với ${compared.replace(/[\s,.]+$/, '')}`
+  }
+  return ''
+}
+
+/**
+ * The function that some words of a question name, with the interval that the question gives for it. "Lập bảng biến
+ * thiên của hàm số s(t)" speaks of a function that the question has told before.
+ */
+export function functionText(words: string, question = words): string {
+  const own = formulaIn(words)
+  const formula = ONLY_A_NAME.test(own) ? formulaIn(question) : own
+  const [, variable = 'x'] = /^[^=]*\(\s*([a-z])\s*(?:\\right)?\s*\)\s*=/.exec(formula) ?? []
+  const interval = intervalIn(question, variable)
+  return interval ? `${formula} ${interval}` : formula
+}
+
+const ONLY_A_NAME = /^(?:[a-zA-Z](?:\s*(?:\\left)?\s*\(\s*[a-z]\s*(?:\\right)?\s*\))?)?$/

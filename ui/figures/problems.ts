@@ -1,0 +1,437 @@
+/**
+ * Questions as textbooks and exams word them, each with what must hold in its figure. `problems.test.ts` measures it,
+ * `scripts/sheets/problems.ts` draws it for the eye.
+ */
+
+/** The values of x in the first row of the table, or the ends of the drawn curve. */
+export const FUNCTION_PROBLEMS: [question: string, x: string][] = [
+  ['Lập bảng biến thiên của hàm số $y = x + \\frac{4}{x}$ trên khoảng $(0; +\\infty)$.', '0, 2, +∞'],
+  ['Lập bảng biến thiên của hàm số y = x − ln x với x > 0.', '0, 1, +∞'],
+  [
+    'Cho hàm số $f\\left( x \\right)={{x}^{4}}-2{{x}^{2}}$. Lập bảng biến thiên của hàm số trên đoạn $\\left[ 0;2 \\right]$.',
+    '0, 1, 2',
+  ],
+  ['Vẽ đồ thị của hàm số y = sin x trên đoạn [−π; π].', '-3.14 → 3.14'],
+  ['Lập bảng xét dấu của f(x) = 2sin x − 1 trên đoạn [0; π].', '0, π/6, 5π/6, π'],
+  ['Lập bảng biến thiên của hàm số $y={{\\log }_{2}}x$ trên nửa khoảng $\\left( 0;4 \\right]$.', '0, 4'],
+  ['Lập bảng biến thiên của hàm số S(x) = x(100 − 2x) với 0 < x < 50.', '0, 25, 50'],
+  [
+    'Một chất điểm chuyển động theo phương trình s(t) = t³ − 6t² + 9t, với t ≥ 0 tính bằng giây. Lập bảng biến thiên của hàm số s(t).',
+    '0, 1, 3, +∞',
+  ],
+  ['Lập bảng biến thiên của hàm số $P(x) = -x^2 + 120x - 500$, trong đó $x \\in [0; 100]$.', '0, 60, 100'],
+  ['Vẽ đồ thị của hàm số y = x² với −2 ≤ x ≤ 3.', '-2 → 3'],
+  ['Vẽ đồ thị hàm số $y = x^2 - 4x + 3, x \\in [0; 5]$.', '0 → 5'],
+  ['Lập bảng biến thiên của hàm số y = tan x trên khoảng (−π/2; π/2).', '-π/2, π/2'],
+  [
+    'Cho hàm số $h(x) = 2\\sin x + \\cos 2x$. Lập bảng biến thiên của hàm số trên khoảng $\\left(0; \\pi\\right)$.',
+    '0, π/6, π/2, 5π/6, π',
+  ],
+  [
+    'Xét hàm số g(x) = x3 − 3x + 2 trên đoạn [−3; 3/2]. Lập bảng biến thiên của hàm số g(x).',
+    '-3, -1, 1, 3/2',
+  ],
+  ['Khảo sát sự biến thiên và vẽ đồ thị của hàm số y = x3 - 3x2 + 1.', '-∞, 0, 2, +∞'],
+  ['Lập bảng biến thiên của hàm số y = f(x) = −x⁴ + 8x² − 1.', '-∞, -2, 0, 2, +∞'],
+  ['Vẽ đồ thị của hàm số y = cos 3x.', 'ℝ'],
+  [
+    'Cho hàm số y = (2x − 1)/(x + 1) có đồ thị (C). Tìm m để đường thẳng y = x + m cắt (C) tại hai điểm phân biệt.',
+    'ℝ',
+  ],
+  [
+    'Khảo sát sự biến thiên của hàm số y = x^3 − 3x. Hàm số đồng biến trên khoảng (1; +∞) hay không?',
+    '-∞, -1, 1, +∞',
+  ],
+  [
+    'Người ta gấp một tấm bìa thành hộp có thể tích V(x) = x(12 − 2x)², 0 < x < 6. Lập bảng biến thiên của hàm số V(x) trên khoảng (0; 6).',
+    '0, 2, 6',
+  ],
+]
+
+/**
+ * Facts: "AB ⊥ CD", "SA ⊥ ABCD", "AB ∥ CD", "H ∈ BC" (between the ends), "H on BC" (anywhere on the line), "AB = 2 CD",
+ * "AB > CD", "ABC = 60°", "A ∉ BC".
+ */
+export const PLANE_PROBLEMS: [question: string, facts: string][] = [
+  // Trapezoids
+  [
+    'Cho hình thang vuông ABCD vuông tại A và D, có AB = 4 cm, CD = 9 cm, AD = 6 cm. Chứng minh AC vuông góc với BD.',
+    'AB ⊥ AD, CD ⊥ AD, AB ∥ CD, CD = 2.25 AB, AD = 1.5 AB',
+  ],
+  [
+    'Cho hình thang ABCD vuông tại B và C, AB = 2CD. Gọi M là trung điểm của AB.',
+    'AB ⊥ BC, CD ⊥ BC, AB = 2 CD, M ∈ AB, AM = BM',
+  ],
+  [
+    'Cho hình thang ABCD (AB // CD) có CD = 2AB. Gọi O là giao điểm của AC và BD.',
+    'AB ∥ CD, CD = 2 AB, O ∈ AC, O ∈ BD, OC = 2 OA',
+  ],
+  [
+    'Cho hình thang cân ABCD có đáy nhỏ AB = 6 cm, đáy lớn CD = 14 cm, cạnh bên AD = 5 cm. Kẻ đường cao AH và BK.',
+    'AB ∥ CD, CD = 2.3333 AB, AD = BC, AH ⊥ CD, BK ⊥ CD, H ∈ CD, DH = CK',
+  ],
+  [
+    'Cho hình thang ABCD có hai đáy AD và BC, AD = 2BC. Gọi M, N lần lượt là trung điểm của AB và CD.',
+    'AD ∥ BC, AD = 2 BC, M ∈ AB, N ∈ CD, MN ∥ BC, MN = 1.5 BC',
+  ],
+  [
+    'Cho hình thang cân ABCD (AB // CD, AB < CD), hai đường chéo vuông góc với nhau tại I. Biết AB = 2 cm, CD = 8 cm.',
+    'AB ∥ CD, AC ⊥ BD, CD = 4 AB, AD = BC, I ∈ AC',
+  ],
+  [
+    'Hình thang ABCD (AB // CD) có góc A = 120°, góc C = 50°. Tính góc B và góc D.',
+    'AB ∥ CD, BAD = 120°, BCD = 50°',
+  ],
+  [
+    'Cho hình thang vuông ABCD có góc A = góc D = 90°, AB = AD = 3 cm, CD = 6 cm. Kẻ BH vuông góc với CD tại H.',
+    'AB ⊥ AD, CD ⊥ AD, AB = AD, CD = 2 AB, BH ⊥ CD, H ∈ CD',
+  ],
+  [
+    'Cho hình thang cân ABCD, đáy lớn AD. Biết AB = BC = CD = a, AD = 2a. Chứng minh tứ giác ABCD nội tiếp đường tròn.',
+    'AD ∥ BC, AB = BC, CD = BC, AD = 2 BC',
+  ],
+  [
+    'Cho hình thang ABCD (AB // CD). Đường thẳng qua giao điểm O của hai đường chéo và song song với AB cắt AD, BC lần lượt tại E và F.',
+    'AB ∥ CD, O ∈ AC, O ∈ BD, EF ∥ AB, E ∈ AD, F ∈ BC, OE = OF',
+  ],
+  [
+    'Cho hình thang ABCD có AB // CD và AB < CD. Gọi M, N lần lượt là trung điểm của AD và BC. MN cắt BD tại E, cắt AC tại F.',
+    'AB ∥ CD, AB < CD, MN ∥ AB, E ∈ MN, E ∈ BD, F ∈ AC, DE = BE',
+  ],
+  [
+    'Cho hình thang ABCD (AD // BC), AB = BC = a, AD = 2a, góc BAD = 90°. Gọi E là trung điểm của AD.',
+    'AD ∥ BC, AB ⊥ AD, AB = BC, AD = 2 AB, E ∈ AD, CE ∥ AB',
+  ],
+  // Circles
+  [
+    'Cho đường tròn (O) đường kính AB, điểm I nằm giữa A và O. Qua I kẻ dây MN vuông góc với AB.',
+    'O ∈ AB, OA = OB, I ∈ AO, MN ⊥ AB, I ∈ MN, OM = OA, ON = OA',
+  ],
+  [
+    'Cho đường tròn (O; R) đường kính AB. Lấy điểm I nằm giữa A và O, vẽ dây MN đi qua I không vuông góc với AB.',
+    'OA = OB, I ∈ AO, I ∈ MN, OM = OA, ON = OA',
+  ],
+  [
+    'Cho tam giác nhọn ABC nội tiếp đường tròn (O). Gọi H là trực tâm của tam giác ABC. Kẻ đường kính AD của (O). Chứng minh BHCD là hình bình hành.',
+    'OA = OB, OA = OC, AH ⊥ BC, BH ⊥ AC, O ∈ AD, OD = OA, BH ∥ CD, CH = BD',
+  ],
+  [
+    'Từ điểm A nằm ngoài đường tròn (O) kẻ tiếp tuyến AB (B là tiếp điểm) và cát tuyến ACD không đi qua O. Gọi I là trung điểm của CD.',
+    'AB ⊥ OB, OC = OB, OD = OB, C ∈ AD, OI ⊥ CD, CI = DI, O ∉ AD',
+  ],
+  [
+    'Cho đường tròn (O; R) và đường thẳng d không cắt (O). Kẻ OH vuông góc với d tại H. Lấy điểm M trên d, từ M kẻ hai tiếp tuyến MA, MB với (O) (A, B là các tiếp điểm).',
+    'OH ⊥ HM, MA ⊥ OA, MB ⊥ OB, OA = OB, OH > OA',
+  ],
+  [
+    'Cho nửa đường tròn tâm O đường kính AB = 2R. Trên nửa đường tròn lấy điểm C sao cho AC < BC. Kẻ CH vuông góc với AB tại H.',
+    'OA = OB, O ∈ AB, OC = OA, AC < BC, CH ⊥ AB, H ∈ AO, CA ⊥ CB',
+  ],
+  [
+    'Cho đường tròn (O) và dây AB không đi qua tâm. Gọi M là điểm chính giữa của cung nhỏ AB, OM cắt AB tại H.',
+    'OA = OB, OM = OA, MA = MB, H ∈ AB, H ∈ OM, OM ⊥ AB',
+  ],
+  [
+    "Cho hai đường tròn (O) và (O') cắt nhau tại A và B. Kẻ đường kính AC của (O) và đường kính AD của (O'). Chứng minh C, B, D thẳng hàng.",
+    "OA = OB, O'A = O'B, O ∈ AC, OC = OA, O' ∈ AD, O'D = O'A, B ∈ CD",
+  ],
+  [
+    'Cho tam giác ABC vuông tại A, đường cao AH. Đường tròn đường kính AH cắt AB, AC lần lượt tại D và E.',
+    'AB ⊥ AC, AH ⊥ BC, D ∈ AB, E ∈ AC, HD ⊥ AB, HE ⊥ AC, AH = DE',
+  ],
+  [
+    'Cho đường tròn (O) có hai đường kính AB và CD vuông góc với nhau. Gọi M là điểm thuộc cung nhỏ BC, AM cắt CD tại E.',
+    'AB ⊥ CD, O ∈ AB, O ∈ CD, OM = OA, OC = OA, E ∈ AM, E ∈ CD',
+  ],
+  [
+    'Cho tam giác ABC nội tiếp đường tròn (O), tia phân giác của góc A cắt BC tại D và cắt đường tròn tại E.',
+    'OA = OB, OC = OA, OE = OA, D ∈ BC, D ∈ AE, EB = EC',
+  ],
+  [
+    'Cho tam giác ABC nhọn, đường tròn đường kính BC cắt AB, AC lần lượt tại F và E. BE cắt CF tại H.',
+    'F ∈ AB, E ∈ AC, BE ⊥ AC, CF ⊥ AB, AH ⊥ BC',
+  ],
+  // Triangles and quadrilaterals
+  ['Cho tam giác ABC có AB = BC = CA = 5 cm. Gọi M là trung điểm của BC.', 'AB = BC, AB = CA, BM = CM'],
+  [
+    'Cho tam giác ABC, lấy M trên cạnh AB sao cho AB = 3AM, N trên cạnh AC sao cho AN = 1/3 AC.',
+    'M ∈ AB, AB = 3 AM, N ∈ AC, AC = 3 AN, MN ∥ BC',
+  ],
+  [
+    'Cho tam giác ABC có đường cao AH, biết AB = 13 cm, AC = 15 cm, BC = 14 cm.',
+    'AH ⊥ BC, BC = 1.0769 AB, AC = 1.1538 AB',
+  ],
+  [
+    'Cho hình chữ nhật ABCD có AB = 2BC. Gọi E là trung điểm của AB, F là trung điểm của CD. AF cắt DE tại P, BF cắt CE tại Q.',
+    'AB = 2 BC, AB ⊥ BC, AE = BE, P ∈ AF, P ∈ DE, Q ∈ BF, Q ∈ CE',
+  ],
+  [
+    'Cho hình vuông ABCD, trên cạnh BC lấy điểm E, trên cạnh CD lấy điểm F sao cho BE = CF. AE cắt BF tại I.',
+    'AB ⊥ BC, AB = BC, E ∈ BC, F ∈ CD, BE = CF, AE ⊥ BF, I ∈ AE',
+  ],
+  [
+    'Cho hình bình hành ABCD có AB = 2AD, góc D = 70°. Gọi M là trung điểm của AB, N là trung điểm của CD.',
+    'AB ∥ CD, AD ∥ BC, AB = 2 AD, ADC = 70°, MN ∥ AD',
+  ],
+  [
+    'Cho hình thoi ABCD có AC = 8 cm, BD = 6 cm, hai đường chéo cắt nhau tại O.',
+    'AB = BC, AB = CD, AC = 1.3333 BD, O ∈ AC, AC ⊥ BD',
+  ],
+  [
+    'Cho tam giác ABC cân tại A, kẻ BD ⊥ AC, CE ⊥ AB (D thuộc AC, E thuộc AB). BD và CE cắt nhau tại I.',
+    'AB = AC, BD ⊥ AC, CE ⊥ AB, D ∈ AC, E ∈ AB, I ∈ BD, AI ⊥ BC',
+  ],
+  [
+    'Cho tam giác ABC vuông tại A có góc B = 60°. Tia phân giác của góc B cắt AC tại D. Kẻ DE vuông góc với BC (E ∈ BC).',
+    'AB ⊥ AC, ABC = 60°, ABD = 30°, D ∈ AC, DE ⊥ BC, E ∈ BC, DE = DA',
+  ],
+  [
+    'Cho tam giác ABC, trung tuyến AM. Trên tia đối của tia MA lấy điểm D sao cho MD = MA.',
+    'M ∈ BC, BM = CM, M ∈ AD, MD = MA, AB ∥ CD',
+  ],
+  [
+    'Cho tam giác ABC có AB = 6 cm, AC = 9 cm. Trên cạnh AB lấy điểm D sao cho AD = 2 cm, trên cạnh AC lấy điểm E sao cho AE = 3 cm.',
+    'D ∈ AB, E ∈ AC, AB = 3 AD, AC = 3 AE, DE ∥ BC, AC = 1.5 AB',
+  ],
+  [
+    'Cho tứ giác ABCD có góc A = 100°, góc B = 80°, góc C = 70°. Tính góc D.',
+    'DAB = 100°, ABC = 80°, BCD = 70°',
+  ],
+  [
+    'Cho hình thang ABCD có đáy lớn CD, góc D = 60°, AB = 3, CD = 7, AD = 4.',
+    'AB ∥ CD, ADC = 60°, CD = 2.3333 AB, AD = 1.3333 AB',
+  ],
+  [
+    'Cho đoạn thẳng AB = 8 cm, C là trung điểm của AB. Trên cùng một nửa mặt phẳng bờ AB vẽ hai tia Ax và By vuông góc với AB.',
+    'C ∈ AB, AC = BC',
+  ],
+  [
+    'Cho tam giác ABC vuông tại A, M là trung điểm của BC. Gọi D là điểm đối xứng với A qua M. Chứng minh ABDC là hình chữ nhật.',
+    'AB ⊥ AC, BM = CM, M ∈ AD, AM = DM, BD ⊥ AB',
+  ],
+  [
+    'Cho tam giác ABC, trọng tâm G. Qua G kẻ đường thẳng song song với BC cắt AB, AC lần lượt tại M, N.',
+    'MN ∥ BC, G ∈ MN, M ∈ AB, N ∈ AC, AB = 1.5 AM',
+  ],
+  [
+    'Cho tam giác ABC vuông tại A, AB = 3 cm, AC = 4 cm, đường cao AH. Gọi E, F lần lượt là hình chiếu của H trên AB, AC.',
+    'AB ⊥ AC, AC = 1.3333 AB, AH ⊥ BC, HE ⊥ AB, HF ⊥ AC, E ∈ AB, F ∈ AC',
+  ],
+  [
+    'Cho đường tròn (O; 3 cm) và điểm A sao cho OA = 5 cm. Kẻ tiếp tuyến AB với đường tròn (B là tiếp điểm).',
+    'OA = 1.6667 OB, AB ⊥ OB',
+  ],
+  [
+    'Cho đường tròn (O; 5 cm), dây AB = 8 cm. Kẻ OH vuông góc với AB tại H.',
+    'OA = OB, AB = 1.6 OA, OH ⊥ AB, AH = BH',
+  ],
+  [
+    'Cho tam giác đều ABC nội tiếp đường tròn (O; R). M là điểm bất kì trên cung nhỏ BC. Trên đoạn MA lấy điểm D sao cho MD = MB.',
+    'AB = BC, AB = CA, OA = OB, OM = OA, D ∈ MA, MD = MB',
+  ],
+  [
+    "Cho hai đường tròn (O; 4 cm) và (O'; 3 cm) có OO' = 5 cm cắt nhau tại A và B.",
+    "OO' = 1.25 OA, O'A = 0.75 OA, OA = OB, OA ⊥ O'A",
+  ],
+  [
+    'Cho tam giác ABC ngoại tiếp đường tròn (I), các tiếp điểm trên BC, CA, AB lần lượt là D, E, F.',
+    'ID ⊥ BC, IE ⊥ CA, IF ⊥ AB, ID = IE, ID = IF',
+  ],
+  [
+    'Cho tứ giác ABCD nội tiếp đường tròn đường kính AD. Hai đường chéo AC và BD cắt nhau tại E. Kẻ EF vuông góc với AD tại F.',
+    'AB ⊥ BD, AC ⊥ CD, E ∈ AC, E ∈ BD, EF ⊥ AD, F ∈ AD',
+  ],
+  [
+    "Cho đường tròn tâm O bán kính R, đường kính AB cố định. Tiếp tuyến tại A và B là d và d'. Điểm M thuộc (O), tiếp tuyến tại M cắt d, d' lần lượt tại C, D.",
+    'OA = OB, OM = OA, AC ⊥ AB, BD ⊥ AB, OM ⊥ CD, M ∈ CD',
+  ],
+  // Exams at the end of grade 9
+  [
+    'Cho đường tròn (O; R), đường kính AB. Gọi C là trung điểm của OA, dây MN vuông góc với AB tại C. Trên cung nhỏ MB lấy điểm K, AK cắt MN tại H.',
+    'OC = AC, MN ⊥ AB, C ∈ MN, OM = OA, OK = OA, H ∈ AK, H ∈ MN',
+  ],
+  [
+    'Cho tam giác ABC nhọn (AB < AC) nội tiếp đường tròn (O). Hai đường cao BE và CF cắt nhau tại H. Tia AO cắt đường tròn (O) tại D.',
+    'AB < AC, OA = OB, OA = OC, BE ⊥ AC, CF ⊥ AB, H ∈ BE, H ∈ CF, O ∈ AD, OD = OA',
+  ],
+  [
+    'Cho đường tròn (O) và điểm M nằm ngoài đường tròn. Từ M kẻ hai tiếp tuyến MA, MB và cát tuyến MCD không đi qua O (C nằm giữa M và D). Gọi E là trung điểm của dây CD.',
+    'MA ⊥ OA, MB ⊥ OB, OA = OB, OC = OA, OD = OA, C ∈ MD, CE = DE, OE ⊥ CD',
+  ],
+  [
+    'Cho tam giác ABC vuông tại A, đường cao AH. Vẽ đường tròn (A; AH). Từ B và C kẻ các tiếp tuyến BD và CE với đường tròn (D, E là các tiếp điểm khác H).',
+    'AB ⊥ AC, AH ⊥ BC, AD = AH, AE = AH, BD ⊥ AD, CE ⊥ AE, A ∈ DE',
+  ],
+  [
+    'Cho nửa đường tròn (O) đường kính AB. Điểm C nằm trên nửa đường tròn, tia phân giác của góc CAB cắt nửa đường tròn tại D, cắt BC tại E. Tia AC cắt tia BD tại F.',
+    'OC = OA, OD = OA, E ∈ AD, E ∈ BC, C ∈ AF, D ∈ BF, AD ⊥ BF',
+  ],
+  [
+    'Cho tam giác đều ABC cạnh a nội tiếp đường tròn (O). Tia AO cắt BC tại H và cắt đường tròn tại K.',
+    'AB = BC, AC = BC, OA = OB, H ∈ BC, AH ⊥ BC, OK = OA, O ∈ AK',
+  ],
+  [
+    "Cho hai đường tròn (O; 9 cm) và (O'; 4 cm) tiếp xúc ngoài tại A. Kẻ tiếp tuyến chung ngoài BC, với B thuộc (O), C thuộc (O').",
+    "A ∈ OO', OA = 2.25 O'A, OB = OA, O'C = O'A, OB ⊥ BC, O'C ⊥ BC",
+  ],
+  [
+    'Cho đường tròn (O) đường kính AB và điểm C thuộc đường tròn. Tiếp tuyến tại A của (O) cắt tia BC tại D. Gọi I là trung điểm của AD. Chứng minh IC là tiếp tuyến của (O).',
+    'OC = OA, DA ⊥ AB, C ∈ BD, IA = ID, IC ⊥ OC',
+  ],
+  [
+    'Cho tứ giác ABCD nội tiếp đường tròn tâm O bán kính R. Gọi I là giao điểm của hai đường chéo AC và BD. Biết góc BAD = 70°.',
+    'OA = OB, OA = OC, OA = OD, I ∈ AC, I ∈ BD, BAD = 70°',
+  ],
+  [
+    'Cho đường tròn (O), hai dây AB và CD bằng nhau cắt nhau tại điểm I nằm trong đường tròn.',
+    'OA = OB, OC = OA, OD = OA, AB = CD, I ∈ AB, I ∈ CD',
+  ],
+  [
+    'Cho tam giác ABC có góc A = 60°, nội tiếp đường tròn (O; R). Hai tiếp tuyến tại B và C của (O) cắt nhau tại D.',
+    'BAC = 60°, OA = OB, OA = OC, DB ⊥ OB, DC ⊥ OC',
+  ],
+  [
+    'Cho đường tròn (O; 6 cm), điểm A cách O một khoảng 10 cm. Kẻ tiếp tuyến AB với (O). Kẻ dây BC vuông góc với OA tại H.',
+    'OA = 1.6667 OB, AB ⊥ OB, BC ⊥ OA, H ∈ OA, H ∈ BC, OC = OB',
+  ],
+  [
+    'Cho đường tròn (O; R) và dây BC cố định. Điểm A di động trên cung lớn BC. Các đường cao AD, BE, CF của tam giác ABC cắt nhau tại H.',
+    'OA = OB, OC = OB, AD ⊥ BC, BE ⊥ AC, CF ⊥ AB, H ∈ AD, H ∈ BE',
+  ],
+  [
+    'Cho hình vuông ABCD nội tiếp đường tròn (O). Gọi M là điểm chính giữa của cung nhỏ AB.',
+    'AB = BC, AB ⊥ BC, OA = OB, OM = OA, MA = MB',
+  ],
+  [
+    'Cho nửa đường tròn tâm O đường kính AB = 10 cm. Lấy điểm C trên nửa đường tròn sao cho AC = 6 cm. Kẻ CH ⊥ AB (H ∈ AB).',
+    'OA = OB, OC = OA, AB = 1.6667 AC, CH ⊥ AB, H ∈ AB',
+  ],
+  // Grades 7 and 8
+  [
+    'Cho góc xOy = 60°, tia phân giác Ot. Trên tia Ot lấy điểm M, kẻ MA vuông góc với Ox tại A, MB vuông góc với Oy tại B.',
+    'AOB = 60°, MA ⊥ OA, MB ⊥ OB, MA = MB',
+  ],
+  [
+    'Cho tam giác ABC cân tại A có góc A = 50°. Vẽ đường trung trực của cạnh AB cắt AC tại D.',
+    'AB = AC, BAC = 50°, DA = DB, D on AC',
+  ],
+  [
+    'Cho tam giác ABC có góc B = 70°, góc C = 50°. Tia phân giác của góc A cắt BC tại D. Tính góc ADB.',
+    'ABC = 70°, ACB = 50°, D ∈ BC, BAD = 30°',
+  ],
+  [
+    'Cho tam giác ABC vuông tại A có AB < AC. Trên cạnh BC lấy điểm D sao cho BD = BA. Đường vuông góc với BC tại D cắt AC tại E.',
+    'AB ⊥ AC, AB < AC, BD = BA, D ∈ BC, DE ⊥ BC, E ∈ AC',
+  ],
+  [
+    'Cho tam giác ABC, hai đường trung tuyến BM và CN cắt nhau tại G. Trên tia đối của tia MB lấy điểm E sao cho ME = MG.',
+    'AM = CM, AN = BN, G ∈ BM, G ∈ CN, M ∈ BE, ME = MG, BG = 2 GM',
+  ],
+  [
+    'Cho tam giác ABC có AB = 4 cm, AC = 6 cm, BC = 8 cm, đường phân giác AD. Qua D kẻ đường thẳng song song với AB cắt AC tại E.',
+    'AC = 1.5 AB, BC = 2 AB, D ∈ BC, DC = 1.5 BD, DE ∥ AB, E ∈ AC',
+  ],
+  [
+    'Cho hình bình hành ABCD, hai đường chéo cắt nhau tại O. Gọi E, F theo thứ tự là trung điểm của OD và OB. AE cắt CD tại K.',
+    'AB ∥ CD, AD ∥ BC, O ∈ AC, E ∈ OD, OE = DE, OF = BF, K ∈ CD, E ∈ AK',
+  ],
+  [
+    'Cho hình chữ nhật ABCD có AB = 8 cm, BC = 6 cm. Kẻ AH vuông góc với BD tại H.',
+    'AB = 1.3333 BC, AB ⊥ BC, AH ⊥ BD, H ∈ BD',
+  ],
+  [
+    'Cho hình thoi ABCD có góc B = 60°. Kẻ AE ⊥ BC, AF ⊥ CD. Chứng minh tam giác AEF đều.',
+    'AB = BC, ABC = 60°, AE ⊥ BC, AF ⊥ CD, AE = AF, EAF = 60°',
+  ],
+  [
+    'Cho hình vuông ABCD có cạnh 4 cm. Gọi M, N lần lượt là trung điểm của AB và BC, CM cắt DN tại I.',
+    'AB = BC, AB ⊥ BC, M ∈ AB, N ∈ BC, I ∈ CM, I ∈ DN, CM ⊥ DN',
+  ],
+  [
+    'Cho tam giác ABC, M là trung điểm của BC, D là trung điểm của AM. Tia BD cắt AC tại E. Chứng minh AE = 1/2 EC.',
+    'BM = CM, AD = DM, D ∈ BE, E ∈ AC, EC = 2 AE',
+  ],
+  [
+    'Cho tam giác ABC có ba góc nhọn, đường cao AH. Gọi M, N, P lần lượt là trung điểm của AB, AC, BC. Chứng minh MNPH là hình thang cân.',
+    'AH ⊥ BC, AM = BM, AN = CN, BP = CP, MN ∥ BC',
+  ],
+  [
+    'Cho ngũ giác đều ABCDE. Hai đường chéo AC và BE cắt nhau tại K.',
+    'AB = BC, AB = CD, AB = DE, ABC = 108°, K ∈ AC, K ∈ BE',
+  ],
+  ['Cho lục giác đều ABCDEF tâm O, cạnh bằng 3 cm.', 'AB = BC, AB = EF, ABC = 120°, OA = AB, OD = OA'],
+  [
+    'Cho đoạn thẳng AB = 6 cm và điểm C nằm giữa A và B sao cho AC = 2 cm. Gọi M là trung điểm của CB.',
+    'C ∈ AB, AB = 3 AC, CM = BM',
+  ],
+  ['Cho tam giác ABC có AB = 5, AC = 7 và góc A = 60°. Tính BC.', 'AC = 1.4 AB, BAC = 60°'],
+  [
+    'Cho tam giác MNP vuông tại M, đường cao MK. Biết NK = 4 cm, KP = 9 cm.',
+    'MN ⊥ MP, MK ⊥ NP, KP = 2.25 NK, K ∈ NP',
+  ],
+  [
+    'Cho tam giác DEF có DE = DF, DH vuông góc với EF tại H. Trên tia DH lấy điểm K sao cho H là trung điểm của DK.',
+    'DE = DF, DH ⊥ EF, HE = HF, DH = HK, H ∈ DK',
+  ],
+  [
+    'Cho tam giác ABC vuông cân tại A. Qua A kẻ đường thẳng d bất kì không cắt cạnh BC. Kẻ BH và CK vuông góc với d (H, K thuộc d).',
+    'AB ⊥ AC, AB = AC, BH ⊥ HK, CK ⊥ HK, A on HK',
+  ],
+  [
+    'Cho hình thang vuông ABCD (góc A = góc D = 90°) có hai đường chéo vuông góc với nhau tại O, AB = 4 cm, CD = 9 cm.',
+    'AB ⊥ AD, CD ⊥ AD, AC ⊥ BD, O ∈ AC, CD = 2.25 AB',
+  ],
+  [
+    'Cho tam giác ABC, đường thẳng song song với BC cắt AB, AC lần lượt tại D và E. Biết AD = 2 cm, DB = 3 cm, BC = 10 cm.',
+    'D ∈ AB, E ∈ AC, DE ∥ BC, DB = 1.5 AD, BC = 5 AD',
+  ],
+  [
+    'Trong mặt phẳng tọa độ Oxy, cho tam giác ABC có A(1; 3), B(−2; 0), C(4; −1). Gọi G là trọng tâm của tam giác.',
+    'AB = 0.6975 BC',
+  ],
+  // As they are typed into the dialog
+  ['Tam giác ABC vuông tại A, đường cao AH', 'AB ⊥ AC, AH ⊥ BC, H ∈ BC'],
+  [
+    'Cho tam giác ABC nhọn (AB > AC) nội tiếp đường tròn (O). Các đường cao AD, BE, CF cắt nhau tại H. Tia AH cắt (O) tại K.',
+    'OA = OB, OA = OC, AD ⊥ BC, BE ⊥ AC, CF ⊥ AB, CH ⊥ AB, OK = OA, DK = DH',
+  ],
+  [
+    'Cho tam giác ABC vuông tại A, AB = 6 cm, AC = 8 cm, trung tuyến AM, phân giác AD.',
+    'AB = 0.75 AC, AM = 0.5 BC, BD = 0.75 DC, BAD = 45°',
+  ],
+  ['Cho tam giác $ABC$ vuông tại $A$, đường cao $AH = 6$ cm, $HC = 8$ cm.', 'AH ⊥ BC, AB ⊥ AC, AH = 0.75 HC'],
+  ['Cho $\\Delta ABC$ có $\\widehat{B} = 75^\\circ$, $\\widehat{C} = 45^\\circ$', 'ABC = 75°, ACB = 45°'],
+  [
+    'Từ điểm M nằm ngoài đường tròn (O; R) kẻ hai tiếp tuyến MA, MB (A, B là tiếp điểm), biết OM = 2R. OM cắt AB tại H.',
+    'MA ⊥ OA, MB ⊥ OB, OA = OB, OM = 2 OA, H ∈ AB, OM ⊥ AB',
+  ],
+  [
+    'Cho tam giác ABC, đường tròn nội tiếp (I) tiếp xúc với BC, CA, AB lần lượt tại D, E, F.',
+    'ID ⊥ BC, IE ⊥ AC, IF ⊥ AB, ID = IE, ID = IF',
+  ],
+  [
+    "Cho hai đường tròn (O) và (O') tiếp xúc ngoài tại A. Kẻ tiếp tuyến chung ngoài BC (B ∈ (O), C ∈ (O')).",
+    "A ∈ OO', OB = OA, O'C = O'A, OB ⊥ BC, O'C ⊥ BC, AB ⊥ AC",
+  ],
+  [
+    'Cho nửa đường tròn (O) đường kính AB, các tiếp tuyến Ax, By. Qua M thuộc nửa đường tròn kẻ tiếp tuyến thứ ba cắt Ax, By lần lượt tại C và D.',
+    'CA ⊥ AB, DB ⊥ AB, OM ⊥ CD, CM = CA, DM = DB, OC ⊥ OD',
+  ],
+  [
+    'Hình thang cân ABCD (AB // CD) có AB = 4 cm, CD = 10 cm, AD = 5 cm',
+    'AB ∥ CD, AD = BC, AB = 0.4 CD, AD = 0.5 CD',
+  ],
+  ['Cho hình thoi ABCD có góc A = 60°, hai đường chéo cắt nhau tại O', 'AB = BD, AC ⊥ BD, OA = OC'],
+  ['Cho tứ giác ABCD có hai đường chéo vuông góc với nhau tại O', 'AC ⊥ BD, O ∈ AC, O ∈ BD'],
+  ['Cho tứ giác ABCD nội tiếp đường tròn (O). AC cắt BD tại I.', 'OA = OB, OA = OC, OA = OD, I ∈ AC, I ∈ BD'],
+  [
+    'Cho tam giác ABC, dựng ra phía ngoài tam giác các hình vuông ABDE và ACFG.',
+    'AB ⊥ BD, AB = BD, DE ∥ AB, AC ⊥ CF, AC = AG, BG = CE, BG ⊥ CE',
+  ],
+  [
+    'Góc xOy = 70°, tia phân giác Oz. Lấy A thuộc Oz, kẻ AB ⊥ Ox, AC ⊥ Oy',
+    'BOC = 70°, AB = AC, AB ⊥ OB, AC ⊥ OC',
+  ],
+]
+
+export const SOLID_PROBLEMS: [question: string, facts: string][] = []
