@@ -1,10 +1,11 @@
-import { Editor, Extension } from '@tiptap/core'
+import { Editor } from '@tiptap/core'
 import { redoDepth, undoDepth } from '@tiptap/pm/history'
 import type { Node } from '@tiptap/pm/model'
 import { tell } from '../common/ask'
 import { createStore } from '../common/store'
 import { documentExtensions } from '../editor/document/extensions'
 import { FigureOffer, isAutoModelsOn } from '../editor/document/figureOffer'
+import { TabKey } from '../editor/document/tabKey'
 import { DEFAULT_PAGE } from '../editor/document/types'
 import { getImeMode } from '../editor/input/ime'
 import { VnIme } from '../editor/input/vnIme'
@@ -17,15 +18,6 @@ import { NEW_NAME } from './documents'
 import { findPlugin } from './find'
 import { describeSelection, EMPTY_SELECTION, sameSelection } from './selection'
 import { storedZoom } from './zoom'
-
-/** In a line of text it is a blank up to the next stop; lists and tables have a use of their own for it. */
-const TabKey = Extension.create({
-  name: 'tabKey',
-  priority: 1,
-  addKeyboardShortcuts: () => ({
-    Tab: ({ editor }) => editor.commands.insertContent({ type: 'text', text: '\t' }),
-  }),
-})
 
 /** The program with an empty document; the editor is mounted by the page that shows it. */
 export function createApp(): App {

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Icon, type IconName } from '../../common/Icon'
+import { leaveSelectedBlock } from '../../editor/document/leaveBlock'
 import { useApp, useAppState } from '../context'
 import { Dropdown } from './Dropdown'
 
@@ -257,6 +258,7 @@ export function TableButton() {
         <TableGrid
           choose={(rows, cols) => {
             close()
+            leaveSelectedBlock(editor)
             editor.chain().focus().insertTable({ rows, cols, withHeaderRow: false }).run()
           }}
         />

@@ -17,9 +17,11 @@ import { Highlight } from './highlight'
 import { HorizontalRule } from './horizontalRule'
 import { Image } from './image'
 import { InlineImage } from './inlineImage'
+import { KeepSelected } from './keepSelected'
 import { LineHeight } from './lineHeight'
 import { MathBlock, MathInline } from './math'
 import { Mending } from './mend'
+import { Moving } from './moving'
 import { OwnUndo } from './ownUndo'
 import { PageBreak } from './pageBreak'
 import { Paragraph } from './paragraph'
@@ -74,6 +76,8 @@ export function documentExtensions({ placeholder, onPages }: DocumentOptions = {
     PageBreak,
     LineHeight,
     CleanPaste,
+    KeepSelected,
+    Moving,
     OwnUndo,
     Typing,
     WideChanges,

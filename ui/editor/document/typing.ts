@@ -1,10 +1,12 @@
 import { type Editor, Extension } from '@tiptap/core'
-import { Plugin, Selection, TextSelection } from '@tiptap/pm/state'
+import { Plugin } from '@tiptap/pm/state'
 import { leaveSelectedBlock } from './leaveBlock'
+import type { Direction } from './lines'
+import { letterLength, wordEdge } from './words'
 
 /**
- * Letters, Backspace and the keys to the document's ends, without the browser's help: blocks that the screen hasn't
- * shown yet are not laid out, and there it loses the caret's way. What was typed right behind Enter or "1. " on a busy
+ * Letters and the keys that delete them, without the browser's help: blocks that the screen hasn't shown yet are not
+ * laid out, and there it loses the caret's way. What was typed right behind Enter or "1. " on a busy
  * computer came into another paragraph.
  */
 export const Typing = Extension.create({
@@ -13,11 +15,10 @@ export const Typing = Extension.create({
   priority: 1,
 
   addKeyboardShortcuts: () => ({
-    Backspace: ({ editor }) => deleteLetter(editor),
-    'Mod-Home': ({ editor }) => go(editor, Selection.atStart(editor.state.doc)),
-    'Mod-End': ({ editor }) => go(editor, Selection.atEnd(editor.state.doc)),
-    'Shift-Mod-Home': ({ editor }) => extend(editor, Selection.atStart(editor.state.doc)),
-    'Shift-Mod-End': ({ editor }) => extend(editor, Selection.atEnd(editor.state.doc)),
+    Backspace: ({ editor }) => deleteLetter(editor, -1),
+    Delete: ({ editor }) => deleteLetter(editor, 1),
+    'Mod-Backspace': ({ editor }) => deleteWord(editor, -1),
+    'Mod-Delete': ({ editor }) => deleteWord(editor, 1),
   }),
 
   addProseMirrorPlugins() {
@@ -42,22 +43,19 @@ export const Typing = Extension.create({
   },
 })
 
-const letters = new Intl.Segmenter('vi')
-
-function deleteLetter({ state, view }: Editor): boolean {
-  const { $cursor } = state.selection as TextSelection
-  const text = $cursor?.nodeBefore?.text
-  if (!text) return false
-  // The longest letters, such as a flag, have a dozen parts.
-  const { segment } = [...letters.segment(text.slice(-20))].at(-1)!
-  view.dispatch(state.tr.delete($cursor.pos - segment.length, $cursor.pos).scrollIntoView())
+function deleteTo({ state, view }: Editor, to: number): boolean {
+  const { from, empty } = state.selection
+  if (!empty || to === from) return false
+  view.dispatch(state.tr.delete(Math.min(from, to), Math.max(from, to)).scrollIntoView())
   return true
 }
 
-function go({ view }: Editor, selection: Selection): boolean {
-  view.dispatch(view.state.tr.setSelection(selection).scrollIntoView())
-  return true
+const deleteLetter = (editor: Editor, way: Direction) => {
+  const { $from } = editor.state.selection
+  return deleteTo(editor, $from.pos + way * letterLength($from, way))
 }
 
-const extend = (editor: Editor, { $head }: Selection) =>
-  go(editor, TextSelection.between(editor.state.selection.$anchor, $head))
+const deleteWord = (editor: Editor, way: Direction) => {
+  const { $from } = editor.state.selection
+  return $from.parent.inlineContent && deleteTo(editor, wordEdge($from, way))
+}

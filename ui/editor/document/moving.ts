@@ -1,0 +1,111 @@
+import { Extension } from '@tiptap/core'
+import { type Selection, TextSelection } from '@tiptap/pm/state'
+import { CellSelection, cellAround, inSameTable } from '@tiptap/pm/tables'
+import type { EditorView } from '@tiptap/pm/view'
+import type { Direction } from './lines'
+import {
+  byLetter,
+  byLine,
+  byPage,
+  byParagraph,
+  byWord,
+  type Goal,
+  type Step,
+  scrollerOf,
+  toDocumentEdge,
+  toLineEdge,
+} from './steps'
+
+const STEPS = [
+  ['ArrowLeft', 'ArrowRight', byLetter],
+  ['Mod-ArrowLeft', 'Mod-ArrowRight', byWord],
+  ['ArrowUp', 'ArrowDown', byLine],
+  ['Mod-ArrowUp', 'Mod-ArrowDown', byParagraph],
+  ['PageUp', 'PageDown', byPage],
+  ['Home', 'End', toLineEdge],
+  ['Mod-Home', 'Mod-End', toDocumentEdge],
+] as const
+
+/**
+ * The keys that move the caret and, with Shift, select, as word processors have taught them to everyone's hands. The
+ * engine's own steps jump at formulas, and what is typed right behind them on a busy computer comes to the old place.
+ */
+export const Moving = Extension.create({
+  name: 'moving',
+  // Before tables, whose own steps leave the column.
+  priority: 150,
+
+  addKeyboardShortcuts() {
+    /** What the last step left behind; it holds until something else moves the caret. */
+    let latest: { selection: Selection; atEnd?: boolean; x?: number } | undefined
+
+    const press = (step: Step, way: Direction, extend: boolean) => () => {
+      const { view } = this.editor
+      const { selection, tr } = view.state
+      if (selection instanceof CellSelection) return false
+      const $pos =
+        extend && selection instanceof TextSelection
+          ? selection.$head
+          : way < 0
+            ? selection.$from
+            : selection.$to
+      const known = latest?.selection === selection ? latest : undefined
+      const atEnd = known?.atEnd ?? false
+      const x = known?.x ?? view.coordsAtPos($pos.pos, atEnd ? -1 : 1).left
+      const height = view.coordsAtPos($pos.pos).top
+      const goal = step(view, { $pos, atEnd, x, extend, isRange: !selection.empty })
+      if (!goal) return true
+      view.dispatch(tr.setSelection(selectionOf(selection, goal, way, extend)))
+      if (goal.keepsHeight) scrollAlong(view, height)
+      view.dispatch(view.state.tr.scrollIntoView())
+      latest = { ...goal, selection: view.state.selection }
+      if (goal.atEnd && !extend) showAtLineEnd(view)
+      return true
+    }
+    return Object.fromEntries(
+      STEPS.flatMap(([back, forth, steps]) =>
+        ([-1, 1] as const).flatMap((way) => {
+          const key = way < 0 ? back : forth
+          return [
+            [key, press(steps(way), way, false)],
+            [`Shift-${key}`, press(steps(way), way, true)],
+          ]
+        }),
+      ),
+    )
+  },
+})
+
+function selectionOf(before: Selection, { to }: Goal, way: Direction, extend: boolean): Selection {
+  if (typeof to !== 'number') return to
+  const { doc } = before.$from
+  if (!extend) return TextSelection.create(doc, to)
+  const $head = doc.resolve(to)
+  const $anchor = before instanceof TextSelection ? before.$anchor : way < 0 ? before.$to : before.$from
+  // From one cell to another, whole cells are selected.
+  const [from, into] = [cellAround($anchor), cellAround($head)]
+  if (from && into && from.pos !== into.pos && inSameTable(from, into)) return new CellSelection(from, into)
+  return TextSelection.between($anchor, $head)
+}
+
+/** Blocks that come into view get their true height a moment later. */
+function scrollAlong(view: EditorView, height: number): void {
+  const { selection } = view.state
+  const scroll = () => {
+    if (view.state.selection === selection)
+      scrollerOf(view.dom).scrollBy(0, view.coordsAtPos(selection.head).top - height)
+  }
+  scroll()
+  requestAnimationFrame(() => requestAnimationFrame(scroll))
+}
+
+/** Only its own command makes the engine draw the caret behind a wrapped line and not before the next. */
+function showAtLineEnd(view: EditorView): void {
+  const shown = getSelection()!
+  const { focusNode, focusOffset } = shown
+  shown.modify('move', 'backward', 'character')
+  shown.modify('move', 'forward', 'lineboundary')
+  // Between two formulas it loses its way.
+  if (view.posAtDOM(shown.focusNode!, shown.focusOffset) !== view.state.selection.head)
+    shown.collapse(focusNode, focusOffset)
+}
