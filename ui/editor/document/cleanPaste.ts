@@ -2,13 +2,14 @@ import { Extension } from '@tiptap/core'
 import { type Node, Slice } from '@tiptap/pm/model'
 import { Plugin } from '@tiptap/pm/state'
 import { cleanHtml } from '../../common/cleanHtml'
+import { joinDisplayedLines, withFormulas } from '../math/pastedFormulas'
 import { readTypesetMath } from '../math/typeset'
 import { leaveInsertedTable } from './leaveBlock'
 
-/** Copied along with other text, a table would take the text beside the caret into its cell. */
-function wholeTables(slice: Slice): Slice {
+/** Copied along with other text, a table would take the text beside the caret into its cell; a formula has no inside. */
+function wholeBlocks(slice: Slice): Slice {
   const { content, openStart, openEnd } = slice
-  const closed = (edge: Node | null, open: number) => (edge?.type.name === 'table' ? 0 : open)
+  const closed = (edge: Node | null, open: number) => (edge?.type.name === 'table' || edge?.isAtom ? 0 : open)
   return content.childCount > 1
     ? new Slice(content, closed(content.firstChild, openStart), closed(content.lastChild, openEnd))
     : slice
@@ -23,8 +24,11 @@ export const CleanPaste = Extension.create({
       new Plugin({
         props: {
           transformPastedHTML: (html) => cleanHtml(readTypesetMath(html)),
-          transformPastedText: (text) => text.normalize(),
-          transformPasted: wholeTables,
+          transformPastedText: (text) => joinDisplayedLines(text.normalize()),
+          transformPasted(slice, { state }) {
+            if (state.selection.$from.parent.type.spec.code) return slice
+            return wholeBlocks(new Slice(withFormulas(slice.content), slice.openStart, slice.openEnd))
+          },
         },
         appendTransaction: ([change], _, now) =>
           change.getMeta('paste') && change.doc === now.doc ? leaveInsertedTable(now.tr, change) : null,

@@ -75,6 +75,21 @@ test('what is pasted is clean', () => {
   expect(editor.getText()).toContain('Đề số')
 })
 
+test('pasted LaTeX becomes formulas, prices stay', () => {
+  const editor = open('<p></p>')
+  editor.view.pasteText(
+    'Cho $\\frac{a}{b}$ và \\(x^2\\), giá 5$ hay $5, $10 hoặc $a và b$.\n\\[\n\\int_0^1 x\\,dx\n\\]\n$$y=1$$ là',
+  )
+  editor.view.pasteHTML('<b>$z$</b>')
+  const shown = html(editor).replace(
+    /<(?:span|div) data-type="math(.)\w+" data-latex="(.*?)"><\/\w+>/g,
+    '[$1 $2]',
+  )
+  expect(shown).toBe(
+    '<p>Cho [I \\frac{a}{b}] và [I x^2], giá 5$ hay $5, $10 hoặc $a và b$.</p>[B \\int_0^1 x\\,dx]<p>[I y=1] là<strong>[I z]</strong></p>',
+  )
+})
+
 test('a question pasted twice stands there twice, not in its own last choice', () => {
   const question = '<p>Câu 1.</p><table><tbody><tr><td><p>A.</p></td></tr></tbody></table>'
   const editor = open(`${question}<p>Câu 2.</p>`)
