@@ -33,6 +33,11 @@ test('the keyboard alone chooses a template, fills it in and makes the document'
   await userEvent.dblClick(document.querySelectorAll('.cards label')[2])
   expect(onCreate.mock.lastCall?.[1]).toMatchObject({ school: 'Trường THPT …', n1: 12 })
 
+  // Whoever asks for a lesson plan gets one without choosing it again.
+  await userEvent.click([...document.querySelectorAll('nav button')][1])
+  await userEvent.click(document.querySelector('.primary')!)
+  expect(onCreate.mock.lastCall?.[0]).toMatchObject({ id: 'khbd-5512' })
+
   await userEvent.keyboard('{Escape}')
   expect(onCancel).toHaveBeenCalledOnce()
 })

@@ -1,6 +1,6 @@
 import { type KeyboardEvent, useState } from 'react'
 import { CancelButton, Dialog } from '../common/Dialog'
-import { firstChoice, templateTabs } from './templates/catalogue'
+import { type TemplateTab, templateTabs } from './templates/catalogue'
 import { PagePreview } from './templates/PagePreview'
 import {
   currentTeacher,
@@ -25,7 +25,7 @@ export default function NewDocumentDialog({ onCancel, onOpen, onCreate }: NewDoc
   const [teacher] = useState(currentTeacher)
   const [tabs] = useState(() => templateTabs(teacher))
   const [tab, setTab] = useState(tabs[0])
-  const [template, setTemplate] = useState(() => firstChoice(teacher))
+  const [template, setTemplate] = useState(tab.first)
   const [params, setParams] = useState(() => paramsFor(template, teacher))
   // The cards show the templates as they come; only the chosen one follows what is typed.
   const [initial] = useState(
@@ -35,6 +35,11 @@ export default function NewDocumentDialog({ onCancel, onOpen, onCreate }: NewDoc
   const select = (def: TemplateDef) => {
     setTemplate(def)
     setParams(initial.get(def)!)
+  }
+
+  const open = (next: TemplateTab) => {
+    setTab(next)
+    if (!next.templates.includes(template)) select(next.first)
   }
 
   const create = () => {
@@ -82,7 +87,7 @@ export default function NewDocumentDialog({ onCancel, onOpen, onCreate }: NewDoc
         {tabs.length > 1 && (
           <nav>
             {tabs.map((each) => (
-              <button key={each.id} type="button" aria-pressed={each === tab} onClick={() => setTab(each)}>
+              <button key={each.id} type="button" aria-pressed={each === tab} onClick={() => open(each)}>
                 {each.name}
               </button>
             ))}

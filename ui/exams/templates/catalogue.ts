@@ -1,6 +1,6 @@
 import { BLANK, PAPER_TEMPLATES } from './documents'
 import { EXAM_TEMPLATES, THCS_TEMPLATES } from './examPapers'
-import { LESSON_TEMPLATES } from './lessons'
+import { LESSON_PLAN, LESSON_TEMPLATES } from './lessons'
 import type { Teacher, TemplateDef } from './params'
 import { SAT_TEMPLATES } from './satPapers'
 
@@ -10,6 +10,8 @@ export interface TemplateTab {
   id: 'de' | 'khbd' | 'sat'
   name: string
   templates: TemplateDef[]
+  /** What is chosen until the teacher chooses. */
+  first: TemplateDef
 }
 
 /** What a teacher chooses from. */
@@ -18,16 +20,19 @@ export function templateTabs({ isLower, isUpper, hasLessons }: Teacher): Templat
     ? [BLANK, ...THCS_TEMPLATES, ...DOC_TEMPLATES.filter(({ id }) => id !== 'blank' && id !== 'thi-thu')]
     : DOC_TEMPLATES
   const tabs: (TemplateTab | false)[] = [
-    { id: 'de', name: '📝 Đề kiểm tra · tài liệu', templates: papers },
+    {
+      id: 'de',
+      name: '📝 Đề kiểm tra · tài liệu',
+      templates: papers,
+      first: isLower ? THCS_TEMPLATES[0] : EXAM_TEMPLATES[0],
+    },
     hasLessons && {
       id: 'khbd',
       name: '📋 Kế hoạch bài dạy (CV 5512) · bài giảng',
       templates: LESSON_TEMPLATES,
+      first: LESSON_PLAN,
     },
-    isUpper && { id: 'sat', name: '🗽 SAT / PSAT', templates: SAT_TEMPLATES },
+    isUpper && { id: 'sat', name: '🗽 SAT / PSAT', templates: SAT_TEMPLATES, first: SAT_TEMPLATES[0] },
   ]
   return tabs.filter((tab) => tab !== false)
 }
-
-export const firstChoice = ({ isLower }: Teacher): TemplateDef =>
-  isLower ? THCS_TEMPLATES[0] : EXAM_TEMPLATES[0]

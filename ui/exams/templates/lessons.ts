@@ -171,6 +171,15 @@ const lesson = (
   return { ...rest, exam: false, page: DOCUMENT_PAGE, defaults: { title, grade: '12' } }
 }
 
+export const LESSON_PLAN = lesson({
+  id: 'khbd-5512',
+  name: 'Kế hoạch bài dạy (giáo án) CV 5512',
+  desc: 'Giáo án nộp tổ: Mục tiêu – Thiết bị – Tiến trình 4 hoạt động (a, b, c, d) – bảng GV/HS',
+  icon: '📋',
+  title: 'Tên bài dạy',
+  build: buildLessonPlan,
+})
+
 export const LESSON_TEMPLATES: TemplateDef[] = [
   lesson({
     id: 'bg-4hd',
@@ -180,14 +189,7 @@ export const LESSON_TEMPLATES: TemplateDef[] = [
     title: 'Tên bài học',
     build: buildLesson,
   }),
-  lesson({
-    id: 'khbd-5512',
-    name: 'Kế hoạch bài dạy (giáo án) CV 5512',
-    desc: 'Giáo án nộp tổ: Mục tiêu – Thiết bị – Tiến trình 4 hoạt động (a, b, c, d) – bảng GV/HS',
-    icon: '📋',
-    title: 'Tên bài dạy',
-    build: buildLessonPlan,
-  }),
+  LESSON_PLAN,
   lesson({
     id: 'bg-on-tap',
     name: 'Bài giảng ôn tập chương',
