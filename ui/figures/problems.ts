@@ -434,4 +434,93 @@ export const PLANE_PROBLEMS: [question: string, facts: string][] = [
   ],
 ]
 
-export const SOLID_PROBLEMS: [question: string, facts: string][] = []
+export const SOLID_PROBLEMS: [question: string, facts: string][] = [
+  [
+    'Cho hình chóp S.ABCD có đáy ABCD là hình thang vuông tại A và D, AB = 2a, AD = DC = a, SA vuông góc với mặt phẳng (ABCD).',
+    'AB ⊥ AD, CD ⊥ AD, AB = 2 AD, AD = DC, SA ⊥ ABCD',
+  ],
+  [
+    'Cho hình chóp S.ABCD có đáy là hình thang vuông tại B và C, AB = 2CD, SB vuông góc với đáy.',
+    'AB ⊥ BC, CD ⊥ BC, AB = 2 CD, SB ⊥ ABC',
+  ],
+  [
+    'Cho hình chóp S.ABCD có đáy ABCD là hình thang, AD // BC, AD = 3BC. M là điểm trên cạnh AD sao cho AD = 3AM.',
+    'AD ∥ BC, AD = 3 BC, M ∈ AD, AD = 3 AM',
+  ],
+  [
+    'Cho hình chóp S.ABCD có đáy ABCD là hình thoi cạnh a, góc BAD = 60°, SA = SB = SD.',
+    'AB = BC, BAD = 60°, SA = SB, SA = SD',
+  ],
+  [
+    "Cho lăng trụ đứng ABC.A'B'C' có đáy ABC là tam giác vuông cân tại A, AB = a, AA' = 2a.",
+    "AB ⊥ AC, AB = AC, AA' ⊥ ABC, AA' > AB",
+  ],
+  [
+    'Cho hình chóp S.ABCD có đáy là hình vuông cạnh a, SA vuông góc với đáy. Gọi H, K là các điểm sao cho AH ⊥ SB, AK ⊥ SD (H ∈ SB, K ∈ SD).',
+    'AB = BC, SA ⊥ ABCD, AH ⊥ SB, H ∈ SB, AK ⊥ SD, K ∈ SD',
+  ],
+  [
+    'Cho hình chóp S.ABC có đáy là tam giác vuông tại B, SA ⊥ (ABC). Kẻ AH ⊥ SB, AK ⊥ SC.',
+    'AB ⊥ BC, SA ⊥ ABC, AH ⊥ SB, AK ⊥ SC, H ∈ SB, K ∈ SC',
+  ],
+  [
+    'Cho tứ diện ABCD có AB = BC = CA = a, AD vuông góc với (ABC) và AD = 2a.',
+    'AB = BC, AB = CA, AD ⊥ ABC, AD > AB',
+  ],
+  [
+    "Cho hình trụ có hai đáy là hai hình tròn (O) và (O'), bán kính r = 3. Trên đường tròn (O) lấy điểm A, trên đường tròn (O') lấy điểm B sao cho AB = 5.",
+    "OA = O'B, OO' ⊥ OA, OO' ⊥ O'B",
+  ],
+  [
+    "Cho hình trụ có trục OO'. Gọi M, N là hai điểm thuộc đường tròn (O) và P, Q là hai điểm thuộc đường tròn (O') sao cho MNPQ là hình vuông.",
+    "OM = ON, O'P = O'Q, OM = O'P",
+  ],
+  [
+    'Cho hình chóp tứ giác đều S.ABCD có cạnh đáy bằng 2a, chiều cao SO = a. Gọi M là trung điểm của CD.',
+    'AB = BC, AB ⊥ BC, SO ⊥ ABCD, SO < AB, CM = DM',
+  ],
+  [
+    'Cho hình chóp S.ABCD có đáy là hình chữ nhật, AB = a, AD = 2a, SA vuông góc với đáy và SA = 3a.',
+    'AD = 2 AB, AB ⊥ AD, SA = 3 AB, SA ⊥ ABCD',
+  ],
+  [
+    "Cho hình hộp chữ nhật ABCD.A'B'C'D' có AB = 3, AD = 4, AA' = 5.",
+    "AD = 1.3333 AB, AA' = 1.6667 AB, AA' ⊥ ABCD",
+  ],
+  [
+    'Cho hình chóp S.ABC có đáy là tam giác đều cạnh a, SA vuông góc với đáy, SA = a√3. Gọi M là trung điểm của BC, H là hình chiếu vuông góc của A lên SM.',
+    'AB = BC, SA > AB, BM = CM, AH ⊥ SM, H ∈ SM',
+  ],
+  [
+    "Cho hình lập phương ABCD.A'B'C'D'. Trên cạnh AA' lấy điểm M sao cho AM = 2MA'. Gọi I là giao điểm của AC và BD.",
+    "AM = 2 MA', M ∈ AA', I ∈ AC, I ∈ BD",
+  ],
+  [
+    'Cho hình chóp S.ABCD có đáy là hình bình hành. Gọi M là điểm thuộc cạnh SC sao cho SM = 1/3 SC, G là trọng tâm tam giác SAB.',
+    'AB ∥ CD, AD ∥ BC, M ∈ SC, SC = 3 SM',
+  ],
+  [
+    'Cho hình nón đỉnh S, đáy là đường tròn tâm O bán kính r = 3, chiều cao h = 4. Mặt phẳng qua S cắt đường tròn đáy theo dây cung AB.',
+    'OA = OB, SO ⊥ OA, SA = SB, SO = 1.3333 OA',
+  ],
+  [
+    'Cho hình chóp S.ABCD có đáy ABCD là nửa lục giác đều nội tiếp đường tròn đường kính AD = 2a, SA ⊥ (ABCD).',
+    'AD = 2 AB, AB = BC, BC = CD, AD ∥ BC, SA ⊥ ABCD',
+  ],
+  [
+    "Cho lăng trụ đứng ABC.A'B'C' có đáy là tam giác vuông tại B, AB = 3a, BC = 4a, AA' = 5a. Gọi M là trung điểm của B'C'.",
+    "AB ⊥ BC, BC = 1.3333 AB, AA' = 1.6667 AB, B'M = C'M",
+  ],
+  [
+    'Cho tứ diện ABCD. Trên cạnh AB lấy M sao cho AM = 2MB, trên cạnh AC lấy N sao cho AN = NC. Đường thẳng MN cắt BC tại E.',
+    'AM = 2 MB, AN = NC, E on BC, E on MN',
+  ],
+  [
+    'Cho hình chóp S.ABCD có đáy là hình vuông cạnh a, mặt bên SAB là tam giác đều và nằm trong mặt phẳng vuông góc với đáy. Gọi H là trung điểm của AB.',
+    'AB = BC, SH ⊥ ABCD, SA = SB, SA = AB, AH = BH',
+  ],
+  [
+    'Cho hình chóp S.ABCD có đáy ABCD là hình chữ nhật với AB = a, BC = a√3, hai mặt phẳng (SAC) và (SBD) cùng vuông góc với đáy. Gọi O là giao điểm của AC và BD.',
+    'BC = 1.732 AB, SO ⊥ ABCD, O ∈ AC',
+  ],
+]

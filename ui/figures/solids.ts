@@ -1,2 +1,2 @@
 export { defaultSolidModel, SOLID_PRESETS } from './solids/presets'
-export { parseSolidProblem } from './solids/readSolid'
+export { parseSolidProblem, readSolid } from './solids/readSolid'

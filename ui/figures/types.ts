@@ -87,6 +87,10 @@ export interface SolidModel {
   at?: string[]
   /** A vertex and the point of the base that it stands right above; one name alone stands above nothing special. */
   foot?: string[]
+  /** Where the corners of the base stand, when the text tells more of them: right and away from the viewer. */
+  corners?: [number, number][]
+  /** The tip of a pyramid, or what leads from the base of a prism to its top. */
+  top?: [number, number, number]
   /** The vertices in the order of the preset. */
   names: string[]
   points: SolidPoint[]

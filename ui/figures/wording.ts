@@ -61,7 +61,23 @@ export function plainWording(text: string): string {
     .trim()
 }
 
+/** What is asked follows from the figure and mustn't shape it. */
+export const ASKED =
+  /\b(?:chung minh|chung to|tinh|tim|hoi|so sanh|c\/m|cmr|xac dinh|khang dinh|menh de|bang bao nhieu)\b/
+
+/** "Tính BC, biết AB = 3 cm" gives something again behind what it asks. */
+const GIVEN_AGAIN = new RegExp(`(${ASKED.source}[^.;]*?),? biet (?:rang )?`, 'g')
+
+/** Sentences; a semicolon inside of brackets parts nothing. */
+export const sentencesOf = (wording: string): string[] =>
+  wording
+    .replace(GIVEN_AGAIN, '$1. ')
+    .split(/[.:?!](?= |$)|;(?![^()]*\))/)
+    .filter((part) => part.trim())
+
 export const POINT = "[A-Z](?:'+|\\d)?"
+/** Two points and no more. */
+export const SEGMENT = `(?<![A-Z']|[A-Z]\\d)${POINT}${POINT}(?![A-Za-z'\\d])`
 const POINTS = `(?:${POINT})+(?![a-z])`
 const listOf = (item: string) => `${item}(?:(?:\\s*[,;]\\s*(?:va )?| va )${item})*`
 const LIST = listOf(POINTS)
@@ -183,13 +199,44 @@ function readHeights(wording: string): PlacedPoint[] {
     .filter(({ name, of }) => of.length >= 3 && !of.includes(name))
 }
 
+/** "AH ⊥ SB, AK ⊥ SC", where H and K are new. */
+export const readFeet = (wording: string): PlacedPoint[] =>
+  readRelations(wording).flatMap(({ how, sides: [[from, name], line] }): PlacedPoint[] =>
+    how === 'perpendicular' && !line.includes(from) ? [{ name, rule: 'foot', of: [from, ...line] }] : [],
+  )
+
+/** "M là điểm thuộc cạnh SC", "trên cạnh SB, SC lần lượt lấy các điểm M, N": anywhere on their sides. */
+export function readPointsOnSides(wording: string): PlacedPoint[] {
+  const free =
+    '(?:la |mot |diem |bat ki |bat ky |di dong |lan luot |theo thu tu |cac |hai |nam |lay |chon |cho )*'
+  const sides = `(?:cac |hai |ba |canh |doan |thang )+(?<of>${listOf(SEGMENT)})`
+  return [
+    `(?<names>${listOf(ONE)}) ${free}(?:thuoc|tren) ${sides}`,
+    `tren ${sides},? ${free}(?<names>${listOf(ONE)})`,
+  ]
+    .flatMap((form) => matches(form, wording))
+    .flatMap(({ groups }) => {
+      const of = groups!.of.match(new RegExp(SEGMENT, 'g'))!.map(pointNames)
+      const names = pointNames(groups!.names)
+      return names.map((name, i): PlacedPoint => {
+        // Two points on one side stand apart.
+        const ratio = of.length > 1 ? 0.4 + 0.1 * i : (i + 1) / (names.length + 1.4)
+        return { name, rule: 'on', of: of[Math.min(i, of.length - 1)], ratio }
+      })
+    })
+}
+
 const VALUE = '(?:\\d+(?:[.,/]\\d+)?)?'
 
-/** "M thuộc cạnh SC sao cho SM = 2MC": how far along its side a point lies. */
+/** "M thuộc cạnh SC sao cho SM = 2MC", "trên cạnh SC lấy điểm M sao cho …": how far along its side a point lies. */
 function readDivisions(wording: string): PlacedPoint[] {
-  const place = `(?<name>${ONE})(?: la diem)? (?:thuoc|nam tren|tren|nam giua) ${BETWEEN}(?<side>${POINTS})`
+  const places = [
+    `(?<name>${ONE})(?: la diem)? (?:thuoc|nam tren|tren|nam giua) ${BETWEEN}(?<side>${POINTS})`,
+    `tren ${BETWEEN}(?<side>${POINTS}),? (?:lay |co |cho |chon |ta )+(?:mot )?(?:diem )?(?<name>${ONE})`,
+  ]
   const ratio = `(?:sao cho|thoa man|voi|thoa|,)[ :]*(?<m>${VALUE}) ?(?<a>${POINTS}) ?= ?(?<n>${VALUE}) ?(?<b>${POINTS})`
-  return matches(`${place}[^.]{0,20}?${ratio}`, wording).flatMap(({ groups }): PlacedPoint[] => {
+  const found = places.flatMap((place) => matches(`${place}[^.]{0,20}?${ratio}`, wording))
+  return found.flatMap(({ groups }): PlacedPoint[] => {
     const { name, side, m, a, n, b } = groups!
     const ends = pointNames(side)
     // Each length is a part of the side: `start` + `slope` · t, where t is the ratio looked for.
@@ -253,10 +300,13 @@ function lengthOf(amount: string): number {
   return product(top) / product(bottom)
 }
 
+/** Not a part of a sum or a product, as in "AB + BC = 7". */
+const ALONE = '(?<![-+*/] ?|\\w\\.)'
+
 /** "AB = 3 cm", "AD = DC = CB = a". */
 export function readLengths(wording: string): NamedLength[] {
   return matches(
-    `(?<![A-Z'\\d])((?:${POINT}${POINT} ?= ?)+)(?!${AMOUNT} ?(?:[A-Z]{2}|°|do\\b))(${AMOUNT})`,
+    `(?<![A-Z'\\d])${ALONE}((?:${POINT}${POINT} ?= ?)+)(?!${AMOUNT} ?(?:[A-Z]{2}|°|do\\b))(${AMOUNT})`,
     wording,
   ).flatMap(([, segments, amount]) =>
     segments
@@ -279,3 +329,32 @@ export const readAngles = (wording: string): NamedAngle[] =>
     `\\bgoc ((?:${POINT}){3}|${POINT})(?![A-Za-z]) ?(?:=|bang) ?(\\d+(?:[.,]\\d+)?) ?(?:°|do\\b)`,
     wording,
   ).map(([, of, degrees]) => ({ of: pointNames(of), degrees: readNumber(degrees) }))
+
+type Ends = [string, string]
+
+/** What is told of two segments; in a ratio the first is `times` as long as the second. */
+export interface Relation {
+  how: 'ratio' | 'parallel' | 'perpendicular'
+  sides: [Ends, Ends]
+  times: number
+}
+
+/** "CD = 2AB", "AB = BC = CA", "AB // CD", "AC và BD vuông góc với nhau". */
+export function readRelations(wording: string): Relation[] {
+  const [a, b, c] = ['a', 'b', 'c'].map((name) => `(?<${name}>${SEGMENT})`)
+  const times = (name: string) => `(?<${name}>(?:√?\\d+(?:[.,/]\\d+)?)?)`
+  return [
+    `(?<![\\d√])${times('m')} ?${ALONE}${a} ?= ?${times('n')} ?(?=${b}(?! ?[-+*/]|\\.[A-Z\\d]))`,
+    `${a}(?:,| va) ${b} (?:co do dai )?(?<how>bang nhau)`,
+    `${a}(?: va ${b})? (?<how>song song|vuong goc)(?: voi ${c}|(?! voi (?!nhau)))`,
+  ]
+    .flatMap((form) => matches(form, wording))
+    .flatMap(({ groups }): Relation[] => {
+      const { a, b, c = b, how, m = '', n = '' } = groups!
+      if (!c) return []
+      const sides = [pointNames(a), pointNames(c)] as [Ends, Ends]
+      if (how === 'song song') return [{ how: 'parallel', sides, times: 1 }]
+      if (how === 'vuong goc') return [{ how: 'perpendicular', sides, times: 1 }]
+      return [{ how: 'ratio', sides, times: lengthOf(n || '1') / lengthOf(m || '1') }]
+    })
+}

@@ -2,7 +2,7 @@ import { compileFunction, type FunctionMode, figureOf } from '../functionModel'
 import { functionText } from '../functions/functionText'
 import { buildFigure } from '../plane'
 import { renderFigureSvg, renderGraphSvg, renderSolidSvg, renderVariationTableSvg } from '../render'
-import { parseSolidProblem } from '../solids'
+import { readSolid } from '../solids'
 import type { FigureModel, FigureNodeType, GraphModel, SolidModel, VariationTableModel } from '../types'
 import type { PatternKind } from './pattern'
 
@@ -29,8 +29,8 @@ export function buildFrom(kind: PatternKind, text: string, question = text): Bui
   if (kind === 'variationTable' || kind === 'sign' || kind === 'graph')
     return functionFigure(kind, functionText(text, question))
   if (kind === 'solid') {
-    const data = parseSolidProblem(text)
-    return data && { type: 'solid', data, source: text }
+    const solid = readSolid(text)
+    return solid?.agrees ? { type: 'solid', data: solid.model, source: text } : null
   }
   const data = buildFigure(kind, text)
   return data && { type: 'figure', data, source: text }

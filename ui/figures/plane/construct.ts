@@ -1,6 +1,6 @@
+import { solve } from '../solve'
 import { cross, distance, dot, minus, type Spot } from './geometry'
 import { type Definition, type Demand, isRayEnd, type Places, type Sketch } from './sketch'
-import { solve } from './solve'
 
 /** The definitions in an order in which each finds what it needs; those that never do are left out. */
 function inOrder(definitions: Map<string, Definition>): [string, Definition][] {

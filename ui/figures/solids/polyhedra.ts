@@ -19,8 +19,11 @@ function layBase(draft: Draft, isPyramid = false): Vector[] {
   const shape = { ...draft.model, ...FIXED[draft.model.preset] }
   // The corner below the tip comes first, so that it stands behind on the left.
   const first = isPyramid ? Math.max(0, draft.base.indexOf(shape.foot?.[1] ?? '')) : 0
-  const base = [...draft.base.slice(first), ...draft.base.slice(0, first)]
-  const corners = baseCorners(shape, base)
+  const turned = <Item>(items: Item[]) => [...items.slice(first), ...items.slice(0, first)]
+  const base = turned(draft.base)
+  const corners = shape.corners
+    ? turned(shape.corners).map(([right, away]): Vector => [right, away, 0])
+    : baseCorners(shape, base)
   draft.name(base, corners)
   const special = Math.max(0, base.indexOf(shape.at?.[0] ?? ''))
   const { length: n } = corners
@@ -66,12 +69,12 @@ export function buildPyramid(draft: Draft, tip: string): void {
   const onCorner = /^chop-sa|^tu-dien-vuong$/.test(model.preset)
   const known = model.foot ? points.get(model.foot[1]) : onCorner ? corners[0] : undefined
   const regular = !model.foot && model.preset.includes('-deu')
-  const foot = known ?? (regular ? centre : between(centre, corners[0], 0.35))
+  const foot = known ?? (regular ? centre : (model.top ?? between(centre, corners[0], 0.35)))
   const edge = length(minus(corners[1], corners[0]))
   const top: Vector = [
     foot[0],
     foot[1],
-    model.preset === 'tu-dien-deu' ? edge * Math.sqrt(2 / 3) : PYRAMID_HEIGHT,
+    model.preset === 'tu-dien-deu' ? edge * Math.sqrt(2 / 3) : (model.top?.[2] ?? PYRAMID_HEIGHT),
   ]
   points.set(tip, top)
   draft.close([corners, ...corners.map((corner, i) => [top, corner, corners[(i + 1) % corners.length]])])
@@ -94,11 +97,11 @@ export function buildPrism(draft: Draft, tops: string[]): void {
   const { model, points, base } = draft
   const corners = layBase(draft)
   draft.construct()
-  const up = prismHeight(model, corners.length)
+  const up = model.top?.[2] ?? prismHeight(model, corners.length)
   const [above, under = ''] = model.foot ?? []
   const foot = points.get(under)
   const start = points.get(base[tops.indexOf(above)])
-  const leaning: Vector = model.preset === 'lang-tru-xien' ? [1.3, 0.4, up] : [0, 0, up]
+  const leaning: Vector = model.preset === 'lang-tru-xien' ? (model.top ?? [1.3, 0.4, up]) : [0, 0, up]
   const rise: Vector = foot && start ? plus(minus(foot, start), [0, 0, up]) : leaning
   const lid = corners.map((corner) => plus(corner, rise))
   draft.name(tops, lid)

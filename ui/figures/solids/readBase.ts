@@ -46,7 +46,7 @@ const lengthIn = (wording: string, [a, b]: [string, string]): number | undefined
 /** The longer parallel side of a trapezoid, from its right angle on. */
 function longSide(wording: string, rest: string, base: string[]): string[] {
   const [a, b, c, d] = base
-  const right = new RegExp(`vuong (?:tai|o)(?: dinh| cac dinh)? (${POINT})(?: va |, ?)(${POINT})`)
+  const right = new RegExp(`(?:^ ?|vuong )(?:tai|o)(?: dinh| cac dinh)? (${POINT})(?: va |, ?)(${POINT})`)
     .exec(rest)
     ?.slice(1)
   const named = new RegExp(

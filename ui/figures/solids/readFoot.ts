@@ -98,29 +98,24 @@ function projection(wording: string, known: Ground): Foot | null {
 function equalEdges(wording: string, known: Ground): Foot | null {
   const { base, tops } = known
   const lengths = readLengths(wording)
-  const equal = tops.find((top) => {
-    const chain = new RegExp(
-      `(?:(?:${top}${POINT}|${POINT}${top}) ?= ?){2,}(?:${top}${POINT}|${POINT}${top})`,
-    ).exec(wording)
-    const values = lengths.filter(({ of }) => of.includes(top) && of.some((name) => base.includes(name)))
-    return (
-      (chain && pointNames(chain[0]).filter((name) => base.includes(name)).length >= 3) ||
-      (values.length >= 3 && values.every(({ value }) => value === values[0].value)) ||
-      new RegExp(`${top} cach deu (?:cac|ba|bon) (?:dinh|diem)|${top} cach deu ${POINT},`).test(wording)
-    )
-  })
-  const vertex =
-    equal ??
-    (tops.length === 1 && /(?:cac|ba|bon|tat ca) canh ben (?:deu )?bang|canh ben bang nhau/.test(wording)
-      ? tops[0]
-      : null)
-  if (!vertex) return null
-  const centre = known.isRectangle && base.length === 4
-  return placed(
-    vertex,
-    centre ? { rule: 'centre', of: base } : { rule: 'circumcentre', of: base.slice(0, 3) },
-    known,
-  )
+  for (const vertex of tops) {
+    const edge = `(?:${vertex}${POINT}|${POINT}${vertex})`
+    const [chain = ''] = new RegExp(`(?:${edge} ?= ?){2,}${edge}`).exec(wording) ?? []
+    const [, apart = ''] =
+      new RegExp(`${vertex} cach deu (?:cac |ba |bon |dinh |diem )*([^.;]*)`).exec(wording) ?? []
+    const edges = lengths.filter(({ of }) => of.includes(vertex))
+    const measured = edges.filter(({ value }) => value === edges[0].value)
+    const all =
+      tops.length === 1 && /(?:cac|ba|bon|tat ca) canh ben (?:deu )?bang|canh ben bang nhau/.test(wording)
+    const ends = [chain, apart, measured.map(({ of }) => of.join('')).join(' '), all ? base.join('') : '']
+      .map((run) => base.filter((name) => pointNames(run).includes(name)))
+      .find(({ length }) => length >= 3)
+    if (!ends) continue
+    return known.isRectangle && base.length === 4
+      ? placed(vertex, { rule: 'centre', of: base }, known)
+      : placed(vertex, { rule: 'circumcentre', of: ends.slice(0, 3) }, known)
+  }
+  return null
 }
 
 /** The point of the base that a vertex stands above, as far as the text tells it. */

@@ -1,5 +1,5 @@
 import type { SolidModel, SolidPoint } from '../types'
-import { POINT, pointNames, readPoints } from '../wording'
+import { POINT, pointNames, readFeet, readPoints, readPointsOnSides } from '../wording'
 
 const RUN = new RegExp(`(?<![A-Za-z'\\d])((?:${POINT}){2,})(\\.(?:${POINT}){3,})?(?![a-z])`, 'g')
 
@@ -13,7 +13,7 @@ export function readSolidPoints(
 ): SolidPoint[] {
   const placed = new Set([...names, ...points.map(({ name }) => name)])
   const found: SolidPoint[] = []
-  for (const point of readPoints(wording)) {
+  for (const point of [...readPoints(wording), ...readPointsOnSides(wording), ...readFeet(wording)]) {
     if (placed.has(point.name)) continue
     const [a, b] = point.of.map((name) => base.indexOf(name))
     const crossesBase =

@@ -1,5 +1,5 @@
 import type { SolidModel, SolidPoint } from '../types'
-import { POINT, pointNames } from '../wording'
+import { POINT, pointNames, readLengths } from '../wording'
 
 type Additions = Pick<SolidModel, 'points'> & { sections: string[][] }
 
@@ -42,12 +42,38 @@ function chordEnds(wording: string, solid: string[]): string[] {
   return []
 }
 
-/** "A thuộc đường tròn (O), B thuộc đường tròn (O')": single points, each a little further round. */
+/** "A thuộc đường tròn (O), B thuộc đường tròn (O')", "trên đường tròn (O) lấy A, B": each a little further round. */
 function rimPoints(wording: string, solid: string[]): SolidPoint[] {
-  const form = `(${POINT})(?: la diem)? (?:thuoc|nam tren|tren) (?:duong tron |day |hinh tron |tam )*\\(?(${POINT})(?![A-Za-z'])`
-  return [...wording.matchAll(new RegExp(form, 'g'))]
-    .filter(([, name, centre]) => solid.includes(centre) && !solid.includes(name))
-    .map(([, name, centre], i) => onRim(name, centre, [0.6, 0.95, 0.75][i % 3]))
+  const names = `(?<names>${POINT}(?:(?:,| va) ${POINT})*)(?![A-Za-z'])`
+  const circle = `(?:cac |duong |tron |hinh |day |tam )*\\(?(?<centre>${POINT})(?![A-Za-z'])\\)?`
+  const free = '(?:la |mot |hai |cac |diem |bat ki |lan luot |nam |lay |chon |cho )*'
+  return [`${names} ${free}(?:thuoc|tren) ${circle}`, `tren ${circle},? ${free}${names}`]
+    .flatMap((form) => [...wording.matchAll(new RegExp(form, 'g'))])
+    .flatMap(({ groups }) => pointNames(groups!.names).map((name) => ({ name, centre: groups!.centre })))
+    .filter(({ name, centre }) => solid.includes(centre) && !solid.includes(name))
+    .map(({ name, centre }, i) => onRim(name, centre, [0.6, 0.95, 0.75, 0.1][i % 4]))
+}
+
+/** "bán kính đáy bằng 3", "đường sinh l = 2a" */
+function amountOf(wording: string, words: string): number | undefined {
+  const [, amount] =
+    new RegExp(
+      `\\b${words}(?: (?:day|duong tron day|cua [a-z ]+?))?(?: (?:la|bang))?(?: [a-zR] ?=)? ?(?=[\\d√a-z])([^.;]+)`,
+    ).exec(wording) ?? []
+  return amount ? readLengths(`AB = ${amount}`)[0]?.value : undefined
+}
+
+/** How often the radius goes into the height of a cone or a cylinder, as far as the text tells it. */
+export function readSlimness(wording: string, preset: string): number | null {
+  const [, section] =
+    /qua truc[^.;]*? (?:la|duoc)[^.;]*? (tam giac deu|tam giac vuong|hinh vuong)/.exec(wording) ?? []
+  if (section) return { 'tam giac deu': Math.sqrt(3), 'tam giac vuong': 1, 'hinh vuong': 2 }[section]!
+  const [radius, height, side] = ['ban kinh', '(?:chieu|duong) cao', 'duong sinh'].map((words) =>
+    amountOf(wording, words),
+  )
+  if (!radius) return null
+  const up = height ?? (side && (preset === 'non' ? Math.sqrt(side ** 2 - radius ** 2) : side))
+  return up ? up / radius : null
 }
 
 /** What a text adds to a cone, a cylinder or a sphere: sections, and points on its circles. */
@@ -72,8 +98,11 @@ export function readRound(wording: string, { preset, names }: SolidModel): Addit
   const chord = chordEnds(wording, names).map((name, i) =>
     onRim(name, onBoth && i ? second : centre, ends[i]),
   )
+  if (preset === 'tru') {
+    const others = rimPoints(wording, [...names, ...chord.map(({ name }) => name)])
+    return { points: [...chord, ...others], sections: [] }
+  }
   if (chord.length) return { points: chord, sections: [] }
-  if (preset === 'tru') return { points: rimPoints(wording, names), sections: [] }
   const on = `\\btam [^.]{0,60} di qua (?:diem )?(${POINT})(?![A-Za-z'\\d])|(${POINT})(?: la diem)? (?:thuoc|tren|nam tren) mat cau`
   const [, through, lying] = new RegExp(on).exec(wording) ?? []
   const name = through ?? lying

@@ -1,6 +1,7 @@
 import type { SolidModel, SolidPoint } from '../types'
 import { plainWording } from '../wording'
 import { buildBody } from './build'
+import { fitted } from './fit'
 import { nameSolid } from './nameSolid'
 import { presetOf } from './presets'
 import { readBase } from './readBase'
@@ -87,7 +88,18 @@ function describe(model: SolidModel, wording: string): SolidModel {
 }
 
 /** Equal solids must serialise alike, so their fields always come in one order. */
-function inOrder({ points, segments, sections, at, foot, n, view, ...rest }: SolidModel): SolidModel {
+function inOrder({
+  points,
+  segments,
+  sections,
+  at,
+  foot,
+  corners,
+  top,
+  n,
+  view,
+  ...rest
+}: SolidModel): SolidModel {
   const { preset, quad, tri, names, showHeight, showDiagonals, widthMm } = rest
   return {
     preset,
@@ -102,6 +114,8 @@ function inOrder({ points, segments, sections, at, foot, n, view, ...rest }: Sol
     ...(n && { n }),
     ...(at && { at }),
     ...(foot && { foot }),
+    ...(corners && { corners }),
+    ...(top && { top }),
     ...(sections?.length && { sections }),
     ...(view && { view }),
   }
@@ -113,11 +127,17 @@ const merged = <Item>(known: Item[], more: Item[], key: (item: Item) => string):
   ...more.filter((item) => !known.some((other) => key(other) === key(item))),
 ]
 
+export interface SolidReading {
+  model: SolidModel
+  /** False when the sizes of the text contradict each other; the solid then has its usual ones. */
+  agrees: boolean
+}
+
 /**
  * The solid that a Vietnamese problem text describes; null for a text that names none of the solids.
  * A text that only adds to the previous solid ("Gọi M là trung điểm của SC") gives that one with the additions.
  */
-export function parseSolidProblem(text: string, previous?: SolidModel | null): SolidModel | null {
+export function readSolid(text: string, previous?: SolidModel | null): SolidReading | null {
   // The solution speaks of many more lines than the problem does.
   const [wording] = plainWording(text).split(/\b(?:loi giai|huong dan giai)\b/)
   const found = readVertices(text, wording)
@@ -127,10 +147,16 @@ export function parseSolidProblem(text: string, previous?: SolidModel | null): S
     : { ...previous! }
   const form = presetOf(start.preset)?.form
   const isFlat = form === 'pyramid' || form === 'prism'
-  const solid = isFlat ? describe(start, wording) : start
+  const described = isFlat ? describe(start, wording) : start
+  const fit = fitted(described, wording)
+  const solid = fit ?? described
   const added = isFlat ? { points: [], sections: readSections(wording, solid) } : readRound(wording, solid)
-  solid.points = merged(solid.points, added.points, ({ name }) => name)
-  solid.sections = merged(solid.sections ?? [], added.sections, String)
-  solid.segments = [...solid.segments, ...readSegments(wording, solid, form === 'prism')]
-  return inOrder(solid)
+  const points = merged(solid.points, added.points, ({ name }) => name)
+  const sections = merged(solid.sections ?? [], added.sections, String)
+  const whole = { ...solid, points, sections }
+  const segments = [...solid.segments, ...readSegments(wording, whole, form === 'prism')]
+  return { model: inOrder({ ...whole, segments }), agrees: fit !== null }
 }
+
+export const parseSolidProblem = (text: string, previous?: SolidModel | null): SolidModel | null =>
+  readSolid(text, previous)?.model ?? null

@@ -84,10 +84,10 @@ function roundNames(form: NamedSolid['form'], wording: string): string[] {
     return [tip, tip === centre ? 'I' : centre]
   }
   const pair =
-    /(?:\btam (?:day (?:duoi )?)?|\()([A-Z]'?)\)?(?:,| va) (?:\(|tam (?:day tren )?)?([A-Z]'?)(?![A-Za-z])/.exec(
-      wording,
-    )
-  return pair ? [pair[1], pair[2]] : [centre, `${centre}'`]
+    /\(([A-Z]'?)\)(?:,| va)[a-z ]* \(([A-Z]'?)\)/.exec(wording) ??
+    /\btam (?:day (?:duoi )?)?([A-Z]'?)(?:,| va) (?:tam (?:day tren )?)?([A-Z]'?)(?![A-Za-z])/.exec(wording)
+  const axis = pointNames(first(wording, `truc (?:la )?((?:${P}){2})(?![A-Za-z'])`) ?? '')
+  return pair ? [pair[1], pair[2]] : axis.length ? axis : [centre, `${centre}'`]
 }
 
 /** The number of base corners that a title or the text tells of. */

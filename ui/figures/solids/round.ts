@@ -5,6 +5,9 @@ import { plus, type Vector } from './vector'
 
 const GROUND: Vector = [0, 0, 0]
 
+/** The radius of a cone and of a cylinder; their heights follow from the text. */
+export const RADII = { non: 2.4, tru: 2.2 }
+
 /** Flat pieces of a curved surface: enough that what it hides is right to a hair. */
 const PIECES = 40
 
@@ -21,7 +24,7 @@ function axis(draft: Draft, top: Vector, radius: number) {
 }
 
 export function buildCone(draft: Draft): Round {
-  const [radius, height] = [2.4, 4.6]
+  const [radius, height] = [RADII.non, draft.model.top?.[2] ?? 4.6]
   const top: Vector = [0, 0, height]
   draft.name(draft.model.names, [top, GROUND])
   draft.dots.add(draft.model.names[1])
@@ -33,7 +36,7 @@ export function buildCone(draft: Draft): Round {
 }
 
 export function buildCylinder(draft: Draft): Round {
-  const [radius, height] = [2.2, 4.2]
+  const [radius, height] = [RADII.tru, draft.model.top?.[2] ?? 4.2]
   const top: Vector = [0, 0, height]
   draft.name(draft.model.names, [GROUND, top])
   for (const name of draft.model.names) draft.dots.add(name)

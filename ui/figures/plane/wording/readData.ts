@@ -1,4 +1,4 @@
-import { POINT, pointNames, readAngles, readLengths } from '../../wording'
+import { POINT, pointNames, readAngles, readLengths, readRelations } from '../../wording'
 import {
   addSquare,
   angleIs,
@@ -44,20 +44,13 @@ export function readData(sketch: Sketch, given: string, shown: Shown): void {
     } else sketch.demands.push(angleLooks(angle, groups!.size === 'tu' ? 'obtuse' : 'acute'))
   }
   const pair = (a: string, b: string) => [pointNames(a), pointNames(b)] as unknown as [Side, Side]
-  for (const { groups } of all(
-    given,
-    `(?<!\\d)(?<m>\\d*) ?(?<a>${SIDE}) ?= ?(?<n>\\d*) ?(?=(?<b>${SIDE}))`,
-  )) {
-    const { m, n } = groups!
-    const [a, b] = pair(groups!.a, groups!.b)
-    const times = Number(n || 1) / Number(m || 1)
-    sketch.demands.push(inRatio(a, b, times))
-    if (times === 1) sketch.equal.push([a, b])
-  }
-  for (const { groups } of all(given, `(?<a>${SIDE}) (?:va|,) (?<b>${SIDE}) bang nhau`)) {
-    const sides = pair(groups!.a, groups!.b)
-    sketch.demands.push(inRatio(...sides))
-    sketch.equal.push(sides)
+  for (const { how, sides, times } of readRelations(given)) {
+    if (how === 'parallel') sketch.demands.push(parallel(...sides))
+    else if (how === 'perpendicular') addSquare(sketch, ...sides)
+    else {
+      sketch.demands.push(inRatio(...sides, times))
+      if (times === 1) sketch.equal.push(sides)
+    }
   }
   for (const { groups } of all(
     given,
@@ -65,14 +58,6 @@ export function readData(sketch: Sketch, given: string, shown: Shown): void {
   )) {
     const [a, b] = pair(groups!.a, groups!.b)
     sketch.demands.push(/>|lon|dai/.test(groups!.sign) ? shorter(b, a) : shorter(a, b))
-  }
-  const relations = `(?<a>${SIDE})(?: va (?<b>${SIDE}))? (?<how>song song|vuong goc)(?: voi (?<c>${SIDE})|(?! voi (?!nhau)))`
-  for (const { groups } of all(given, relations)) {
-    const { a, b, c, how } = groups!
-    if (!b && !c) continue
-    const sides = pair(a, c ?? b)
-    if (how === 'song song') sketch.demands.push(parallel(...sides))
-    else addSquare(sketch, ...sides)
   }
   for (const { groups } of all(
     given,

@@ -1,4 +1,4 @@
-import { POINT, plainWording, pointNames } from '../../wording'
+import { ASKED, POINT, plainWording, pointNames, sentencesOf } from '../../wording'
 import { sidesOf } from '../shapes'
 import { newSketch, type Sketch } from '../sketch'
 import { CIRCLE_READERS, finishCircles, markCircles } from './readCircles'
@@ -11,14 +11,6 @@ import { readFirstSegment, readRays } from './readRays'
 import { readShapes, withUsualNames } from './readShapes'
 import { TANGENT_READERS } from './readTangents'
 import { all, SIDE } from './words'
-
-/** What is asked follows from the figure and mustn't shape it. */
-const ASKED =
-  /\b(?:chung minh|chung to|tinh|tim|hoi|so sanh|c\/m|cmr|xac dinh|khang dinh|menh de|bang bao nhieu)\b/
-
-/** Sentences; a semicolon inside of brackets parts nothing. */
-const sentencesOf = (wording: string): string[] =>
-  wording.split(/[.:?!](?= |$)|;(?![^()]*\))/).filter((part) => part.trim())
 
 /** Rays have names such as Ox; their ends are read as points. Beside an angle xOy, Ot and Om are rays too. */
 function withRayEnds(text: string): string {

@@ -1,9 +1,9 @@
-import { POINT, pointNames, readLengths } from '../../wording'
+import { POINT, pointNames, readLengths, SEGMENT } from '../../wording'
 import { type Side, type SketchLine, sideLine } from '../sketch'
 
 /** Pieces of a wording without tone marks, as regular expressions. */
 export const ONE = `(?<![A-Za-z']|[A-Z]\\d)${POINT}(?![A-Za-z'\\d])`
-export const SIDE = `(?<![A-Z']|[A-Z]\\d)${POINT}${POINT}(?![A-Za-z'\\d])`
+export const SIDE = SEGMENT
 
 export const listOf = (item: string): string => `${item}(?:(?:, ?(?:va )?| va )${item})*`
 

@@ -1,0 +1,206 @@
+import { solve } from '../solve'
+import type { SolidModel } from '../types'
+import {
+  ASKED,
+  POINT,
+  pointNames,
+  type Relation,
+  readAngles,
+  readLengths,
+  readRelations,
+  sentencesOf,
+} from '../wording'
+import { buildBody } from './build'
+import { presetOf } from './presets'
+import { readSlimness } from './readRound'
+import { RADII } from './round'
+import { cross, dot, length, minus, unit, type Vector } from './vector'
+
+type At = (name: string) => Vector
+type Ends = readonly string[]
+
+/** Something that holds in the solid: its error is 0 then. */
+interface Fact {
+  needs: readonly string[]
+  error: (at: At) => number
+  /** A length in a unit that is as long as the drawing likes. */
+  unit?: string
+}
+
+const way = (at: At, [a, b]: Ends): Vector => minus(at(b), at(a))
+
+const inRatio = (a: Ends, b: Ends, times = 1): Fact => ({
+  needs: [...a, ...b],
+  error: (at) => Math.log(length(way(at, a)) / length(way(at, b)) / times),
+})
+
+const perpendicular = (a: Ends, b: Ends): Fact => ({
+  needs: [...a, ...b],
+  error: (at) => dot(unit(way(at, a)), unit(way(at, b))),
+})
+
+/** Of two lines on the ground. */
+const parallel = (a: Ends, b: Ends): Fact => ({
+  needs: [...a, ...b],
+  error: (at) => cross(unit(way(at, a)), unit(way(at, b)))[2],
+})
+
+const angleIs = ([a, corner, b]: string[], degrees: number): Fact => ({
+  needs: [a, corner, b],
+  error(at) {
+    const [u, v] = [way(at, [corner, a]), way(at, [corner, b])]
+    return Math.atan2(length(cross(u, v)), dot(u, v)) - (degrees * Math.PI) / 180
+  },
+})
+
+const sidesOf = (names: string[]): Ends[] => names.map((name, i) => [name, names[(i + 1) % names.length]])
+
+/** What the shape of the base promises. */
+function shapeFacts({ quad, tri, at = [] }: SolidModel, base: string[]): Fact[] {
+  const [first, ...others] = sidesOf(base)
+  const equal = others.map((side) => inRatio(side, first))
+  if (base.length === 3) {
+    const corner = base.includes(at[0]) ? at[0] : base[0]
+    const [left, right] = base.filter((name) => name !== corner).map((end) => [corner, end])
+    if (tri === 'deu') return equal
+    return [
+      ...(tri.startsWith('vuong') ? [perpendicular(left, right)] : []),
+      ...(tri.endsWith('can') ? [inRatio(left, right)] : []),
+    ]
+  }
+  const [a, b, c, d] = base
+  if (quad.startsWith('thang')) {
+    const [from, to] = at.length ? at : [a, d]
+    const beside = sidesOf(base).find((side) => side.includes(from) && !side.includes(to))!
+    const [start] = beside.filter((name) => name !== from)
+    const [end] = base.filter((name) => ![from, to, start].includes(name))
+    return [
+      parallel([from, to], [start, end]),
+      ...(quad === 'thang-vuong' ? [perpendicular([from, to], [from, start])] : []),
+      ...(quad === 'thang-can' ? [inRatio([from, start], [to, end])] : []),
+    ]
+  }
+  if (quad === 'thuong') return []
+  return [
+    parallel([a, b], [d, c]),
+    parallel([b, c], [a, d]),
+    ...(quad === 'vuong' || quad === 'thoi' ? [inRatio([a, b], [b, c])] : []),
+    ...(quad === 'vuong' || quad === 'chu-nhat' ? [perpendicular([a, b], [b, c])] : []),
+  ]
+}
+
+/** "nửa lục giác đều": three equal sides below the double one. */
+function halfHexagon(wording: string, { quad, at = [] }: SolidModel, base: string[]): Fact[] {
+  if (quad !== 'thang-can' || !/nua (?:hinh )?luc giac deu/.test(wording)) return []
+  return sidesOf(base)
+    .filter((side) => !at.every((end) => side.includes(end)))
+    .map((side) => inRatio(at, side, 2))
+}
+
+const relationFact = ({ how, sides: [a, b], times }: Relation): Fact =>
+  how === 'ratio' ? inRatio(a, b, times) : how === 'parallel' ? parallel(a, b) : perpendicular(a, b)
+
+/** "tam giác SAB đều", "mặt bên SAB là tam giác vuông cân tại S" */
+function triangleFacts(wording: string): Fact[] {
+  const form = `(?<names>(?:${POINT}){3})\\)?(?: la(?: mot)?(?: tam giac)?)? (?<kind>deu|vuong can|vuong|can)\\b(?! goc)(?: (?:tai|o) (?:dinh )?(?<at>${POINT}))?`
+  return [...wording.matchAll(new RegExp(form, 'g'))].flatMap(({ groups }) => {
+    const names = pointNames(groups!.names)
+    const { kind, at = names[0] } = groups!
+    return names.includes(at)
+      ? shapeFacts({ tri: kind.replace(' ', '-'), at: [at] } as SolidModel, names)
+      : []
+  })
+}
+
+/** "cạnh đáy bằng 2a", "hình vuông cạnh a", "chiều cao bằng 3": lengths that are told without their ends. */
+function withEnds(wording: string, { names, foot }: SolidModel, base: string[], isPrism: boolean): string {
+  const edge = `${isPrism ? base[0] : names[0]}${isPrism ? names[base.length] : base[0]}`
+  const upright = isPrism ? edge : foot?.[1] ? foot.join('') : null
+  const told: [string, string | null][] = [
+    [
+      `(?:canh day|(?:vuong|thoi|deu)(?: [A-Z']+)?(?: tam ${POINT})?,? (?:co )?(?:do dai )?canh)`,
+      base[0] + base[1],
+    ],
+    ['canh ben', edge],
+    ['(?:chieu cao|duong cao)(?: cua [a-z ]+)?', upright],
+  ]
+  return told.reduce(
+    (text, [words, ends]) =>
+      ends
+        ? text.replace(
+            new RegExp(`\\b${words} (?:deu |cung |co do dai )*(?:bang |la )?(?=[\\d√a-z(])(?![a-z]{2})`, 'g'),
+            `, ${ends} = `,
+          )
+        : text,
+    wording,
+  )
+}
+
+/** How high a solid may rise over its base and still be seen well. */
+const LOWEST = 0.55
+const HIGHEST = 1.35
+
+/**
+ * The solid with its vertices where the text's lengths and angles put them; null when they contradict each other.
+ * Only its height gives way where the drawing would be too flat or too high.
+ */
+export function fitted(model: SolidModel, wording: string): SolidModel | null {
+  const { preset } = model
+  if (preset === 'non' || preset === 'tru') {
+    const slimness = readSlimness(wording, preset)
+    return slimness ? { ...model, top: [0, 0, Math.min(3, Math.max(0.9, slimness)) * RADII[preset]] } : model
+  }
+  const isPrism = presetOf(preset)?.form === 'prism'
+  const body = buildBody(model)
+  if (!body || /^lap-phuong|^tu-dien-deu|-n$/.test(preset)) return model
+  const { names } = model
+  const tip = isPrism
+    ? names[names.length / 2]
+    : (names.find((name) => body.points.get(name)![2] > 1e-6) ?? names[0])
+  const base = isPrism ? names.slice(0, names.length / 2) : names.filter((name) => name !== tip)
+  const given = sentencesOf(wording).map((sentence) => sentence.split(ASKED)[0])
+  const told = withEnds(given.join('. '), model, base, isPrism)
+
+  const facts = [
+    ...readLengths(told).map(
+      ({ of, value, text }): Fact => ({
+        needs: of,
+        error: (at) => Math.log(length(way(at, of)) / value),
+        unit: /[a-z](?!m)/.exec(text)?.[0] ?? '',
+      }),
+    ),
+    ...readRelations(told).map(relationFact),
+    ...readAngles(told).flatMap(({ of, degrees }) => (of.length === 3 ? [angleIs(of, degrees)] : [])),
+    ...triangleFacts(told),
+    ...halfHexagon(told, model, base),
+  ].filter(({ needs }) => needs.every((name) => body.points.has(name)))
+  if (!facts.length) return model
+  facts.push(...shapeFacts(model, base))
+
+  const units = [...new Set(facts.flatMap(({ unit: own }) => own ?? []))]
+  const top = isPrism ? minus(body.points.get(tip)!, body.points.get(base[0])!) : body.points.get(tip)!
+  const start = [...base.flatMap((name) => body.points.get(name)!.slice(0, 2)), ...top]
+  const modelAt = (values: number[]): SolidModel => ({
+    ...model,
+    corners: base.map((_, i) => [values[2 * i], values[2 * i + 1]]),
+    top: values.slice(2 * base.length, 2 * base.length + 3) as [number, number, number],
+  })
+  const errorsAt = (values: number[]) => {
+    const points = buildBody(modelAt(values))?.points
+    const at = (name: string): Vector => points?.get(name) ?? [Number.NaN, 0, 0]
+    return facts.map(
+      ({ error, unit: own }) =>
+        error(at) - (own === undefined ? 0 : values[start.length + units.indexOf(own)]),
+    )
+  }
+  const at = (name: string) => body.points.get(name)!
+  const scales = units.map((own) => facts.find((fact) => fact.unit === own)!.error(at))
+  const values = solve([...start, ...scales], errorsAt)
+  if (!values) return null
+  const { corners, top: rise } = modelAt(values.map((value) => Math.round(value * 1e5) / 1e5))
+  const width = Math.max(
+    ...corners!.flatMap((a) => corners!.map((b) => Math.hypot(a[0] - b[0], a[1] - b[1]))),
+  )
+  const height = Math.min(HIGHEST * width, Math.max(LOWEST * width, Math.abs(rise![2])))
+  return { ...model, corners, top: [rise![0], rise![1], height] }
+}
