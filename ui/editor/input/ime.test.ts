@@ -21,6 +21,8 @@ test.each([
   ['mass caanaa ddd uww uoww asz', 'mas canaa dd uw uow a'],
   ['PHAANF TRAWSC NGHIEEMJ', 'PHẦN TRẮC NGHIỆM'],
   ['y=sin x+cos(ax) \\vec x_as x2s f(x)s', 'y=sin x+cos(ax) \\vec x_as x2s f(x)s'],
+  ['parabol cosin vector text axit Test paste cooingf', 'parabol cosin vector text axit Tét paste cooingf'],
+  ['DDKXDD ddpcm DDawsk Lawsk quyeetr', 'ĐKXĐ đpcm Đắk Lắk quyeetr'],
   ['windows http swap Exxcel', 'windows http swap Excel'],
 ])('Telex: %s', (keys, text) => {
   expect(typed(keys, 'telex')).toBe(text)

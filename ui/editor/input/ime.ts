@@ -62,6 +62,9 @@ const KEYS: Record<'telex' | 'vni', Record<string, Action>> = {
   },
 }
 
+/** The last word that keys have changed, and those keys: they come back when no Vietnamese word goes on so. */
+let last = { word: '', keys: '' }
+
 /**
  * The word with one typed key applied, or null when the key is an ordinary letter here.
  * The caller puts the result in the word's place and does not insert the key.
@@ -69,8 +72,21 @@ const KEYS: Record<'telex' | 'vni', Record<string, Action>> = {
 export function imeTransform(word: string, key: string, mode: ImeMode): string | null {
   if (mode === 'off' || key.length !== 1) return null
   const action = KEYS[mode][key.toLowerCase()]
+  const result = applyKey(word, key, action)
+  const now = result ?? word + key
+  // Who takes a mark back by its own key wants the letters as they are.
+  const isTakenBack = action !== undefined && result?.endsWith(key)
+  const keys = isTakenBack ? now : (last.word === word ? last.keys : word) + key
+  const isLost = keys !== now && /\p{L}/u.test(key) && isForeign(now)
+  last = { word: isLost ? keys : now, keys }
+  return isLost ? keys : result
+}
+
+function applyKey(word: string, key: string, action: Action | undefined): string | null {
   if (action === 'd') {
     if (/^đ$/i.test(word)) return (word === 'đ' ? 'd' : 'D') + key
+    // Abbreviations: "ĐKXĐ".
+    if (/^[^aeiouy]+d$/i.test(word)) return word.slice(0, -1) + (word.endsWith('d') ? 'đ' : 'Đ')
     if (!/^d/i.test(word) || (word.length > 1 && !syllable(toneless(word)))) return null
     return (word[0] === 'd' ? 'đ' : 'Đ') + word.slice(1)
   }
@@ -97,7 +113,7 @@ const toneless = (word: string) => word.normalize('NFD').replace(TONE, '').norma
 const plain = (letter: string) => letter.normalize('NFD')[0].toLowerCase()
 
 const SYLLABLE =
-  /^(ngh?|nh|gh|gi(?=[aăâeêoôơuư])|g|kh?|ch?|ph?|qu|t[hr]?|[bdđhlmnrsvx])?([aăâeêioôơuưy]+)(ch?|m|n[gh]?|p|t)?$/i
+  /^(ngh?|nh|gh|gi(?=[aăâeêoôơuư])|g|kh?|ch?|ph?|qu|t[hr]?|[bdđhlmnrsvx])?([aăâeêioôơuưy]+)(ch?|m|n[gh]?|p|t|(?<=ă)k)?$/i
 
 /** Vowel groups of whole words. */
 const VOWELS = new Set(
@@ -108,6 +124,19 @@ const VOWELS = new Set(
 )
 /** The same while their marks are still missing. */
 const PLAIN_VOWELS = new Set([...VOWELS].map((group) => [...group].map(plain).join('')))
+
+/** Those that a consonant may follow. */
+const CLOSED_VOWELS = new Set('a e i ie o oa oe oo u ua ue uo uy uye y ye'.split(' '))
+
+/** Whether no Vietnamese word begins so: "cói" exists, "cóin" doesn't, nor "tẽt". */
+function isForeign(word: string): boolean {
+  const letters = toneless(word)
+  const found = syllable(letters)
+  if (!found) return /[aeiouy]/i.test(word.normalize('NFD'))
+  if (!found.closed) return false
+  const isStopped = /(?:[pt]|ch?)$/i.test(letters) && /[\u0300\u0303\u0309]/.test(word.normalize('NFD'))
+  return isStopped || !CLOSED_VOWELS.has([...found.vowels].map(plain).join(''))
+}
 
 /** The place of the vowels in a word that looks like a Vietnamese syllable, perhaps still without its marks. */
 function syllable(letters: string): { start: number; vowels: string; closed: boolean } | null {
