@@ -8,7 +8,7 @@ export default defineConfig({
   test: {
     projects: [
       {
-        test: { name: 'shell', environment: 'node', include: ['shell/**/*.test.ts'] },
+        test: { name: 'shell', environment: 'node', include: ['{shell,exercises}/**/*.test.ts'] },
       },
       {
         test: {

@@ -1,5 +1,6 @@
 import { ai } from './ai'
 import { autosave } from './autosave'
+import { exercises } from './exercises'
 import { files } from './files'
 import { importer } from './importer'
 import { print } from './print'
@@ -17,6 +18,7 @@ export const mainWindow = {
   ...ai,
   ...window,
   ...importer,
+  ...exercises,
   ...update,
 }
 

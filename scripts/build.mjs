@@ -1,4 +1,5 @@
-// Builds the program into dist/: main.js, the shell in one file, and web/, the user interface.
+// Builds the program into dist/: main.js, the shell in one file, pembra-thcs.js, the exercise modules, and web/, the
+// user interface.
 // As a command it builds everything; `buildOutdated` only what has changed.
 import { copyFileSync, readdirSync, statSync } from 'node:fs'
 import { pathToFileURL } from 'node:url'
@@ -7,6 +8,11 @@ import { ensurePackages } from './packages.mjs'
 const COMMON = ['bridge', 'ui', 'package.json', 'package-lock.json']
 const PARTS = [
   { result: 'dist/main.js', sources: [...COMMON, 'shell'], build: buildShell },
+  {
+    result: 'dist/pembra-thcs.js',
+    sources: [...COMMON, 'exercises'],
+    build: buildExercises,
+  },
   {
     result: 'dist/web/index.html',
     sources: [...COMMON, 'assets', 'index.html', 'vite.config.ts'],
@@ -30,6 +36,21 @@ async function buildShell() {
     logLevel: 'warning',
   })
   for (const name of ['app-config.json', 'update-config.json']) copyFileSync(`shell/${name}`, `dist/${name}`)
+}
+
+/** The exercise modules run in a page of their own, as a script beside the shell's. */
+export async function buildExercises(outfile = 'dist/pembra-thcs.js') {
+  const { build } = await import('esbuild')
+  await build({
+    entryPoints: ['exercises/main.ts'],
+    outfile,
+    bundle: true,
+    minify: true,
+    format: 'iife',
+    target: 'chrome120',
+    charset: 'utf8',
+    logLevel: 'warning',
+  })
 }
 
 async function buildPages() {

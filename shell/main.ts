@@ -29,7 +29,8 @@ async function start(): Promise<void> {
   installMissing()
   const missing = whatIsMissing()
   if (missing) throw new Error(missing)
-  opened(await openProgram({ engine: findEngine()!, pages, userData, file }))
+  const exercises = join(import.meta.dirname, 'pembra-thcs.js')
+  opened(await openProgram({ engine: findEngine()!, pages, exercises, userData, file }))
   await (await program).ended
 }
 

@@ -3,6 +3,7 @@ import { mainWindow } from '../bridge/main'
 import type { Handlers } from '../bridge/request'
 import { aiHandlers } from './ai/handlers'
 import { autosaveHandlers } from './autosave'
+import { exerciseHandlers } from './exercises/library'
 import { fileHandlers } from './files'
 import { reloadAfterCrash } from './host/crashes'
 import type { Dialogs } from './host/dialogs'
@@ -25,6 +26,8 @@ export interface ProgramOptions {
   engine: string
   /** The built user interface. */
   pages: string
+  /** The built exercise modules. */
+  exercises: string
   userData: string
   file?: string
   /** Tests answer dialogs and watch what is opened outside. */
@@ -93,6 +96,7 @@ export async function openProgram(options: ProgramOptions): Promise<Program> {
     }),
     ...aiHandlers(userData, dialogs, systemProtection()),
     ...importerHandlers(engine, server),
+    ...exerciseHandlers({ engine: options.engine, userData, ownPack: options.exercises }),
     examApi: createExamCall(userData),
     async restartToUpdate() {
       restarting = true

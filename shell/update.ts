@@ -1,11 +1,11 @@
 import { spawn } from 'node:child_process'
-import { createHash } from 'node:crypto'
 import { mkdir, rename, rm, writeFile } from 'node:fs/promises'
 import { dirname, join, posix } from 'node:path'
 import { unzipSync } from 'fflate'
 import type { UpdateStatus } from '../bridge/update'
 import { version as ownVersion } from '../package.json'
 import { readRecord } from './config'
+import { download } from './download'
 
 const FIRST_CHECK_MS = 8_000
 const NEXT_CHECK_MS = 4 * 3600_000
@@ -40,24 +40,12 @@ export function createUpdater(
   const unpacked = `${programFolder}.new`
   let ready = ''
 
-  async function fetchPackage({ version, file, sha256 }: Release): Promise<Uint8Array> {
-    const response = await fetch(new URL(file, `${feed}/`))
-    const size = Number(response.headers.get('content-length'))
-    if (!response.ok || !response.body || size > LARGEST_PACKAGE) throw new Error(`status ${response.status}`)
-    const chunks: Uint8Array[] = []
-    let received = 0
+  function fetchPackage({ version, file, sha256 }: Release): Promise<Uint8Array> {
     let told = -1
-    for await (const chunk of response.body) {
-      chunks.push(chunk)
-      received += chunk.length
-      if (received > LARGEST_PACKAGE) throw new Error('too large')
-      const percent = size ? Math.floor((received / size) * 100) : 0
+    return download(new URL(file, `${feed}/`), sha256, LARGEST_PACKAGE, (percent) => {
       if (percent > told) tell({ state: 'downloading', version, percent })
       told = Math.max(told, percent)
-    }
-    const data = Buffer.concat(chunks)
-    if (createHash('sha256').update(data).digest('hex') !== sha256) throw new Error('wrong checksum')
-    return data
+    })
   }
 
   async function unpack(data: Uint8Array): Promise<void> {

@@ -110,6 +110,7 @@ export async function startProgram(
   const program = await openProgram({
     engine,
     pages,
+    exercises: 'dist/pembra-thcs.js',
     userData,
     file: options.file,
     dialogs: answeringDialogs(answers, asked),

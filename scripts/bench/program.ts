@@ -98,6 +98,7 @@ async function thereAndBack(folder: string): Promise<number[]> {
   const program = await openProgram({
     engine: findEngine()!,
     pages: await buildTestPages(),
+    exercises: '',
     userData,
     openOutside() {},
     moreEngineArgs: ['--remote-debugging-port=0'],

@@ -33,6 +33,8 @@ export interface StandIn {
   received: { action: string; body: Record<string, unknown> }[]
   actions: Actions
   mood: (action: string) => Mood
+  /** Whatever else lies under an address, by its path. */
+  files: Record<string, string | Uint8Array>
   handIn(
     code: string,
     pupil: { name: string; cls?: string; scode?: string },
@@ -99,6 +101,7 @@ export async function startStandIn(): Promise<StandIn> {
     received: [],
     actions,
     mood: () => ({}),
+    files: {},
     handIn(code, { name, cls = '', scode = '' }, answers) {
       const exam = exams.get(code)!
       const now = clock()
@@ -124,6 +127,8 @@ export async function startStandIn(): Promise<StandIn> {
   }
 
   async function respond(request: IncomingMessage, response: ServerResponse): Promise<void> {
+    const file = standIn.files[request.url ?? '']
+    if (file) return void response.end(file)
     const chunks: Buffer[] = []
     for await (const chunk of request) chunks.push(chunk)
     const packed = Buffer.concat(chunks)

@@ -14,7 +14,10 @@ export interface Plane {
   py(y: number): number
 }
 
-export function planeOf({ xmin, xmax, ymin, ymax }: GraphModel): Plane {
+/** The part of the plane that is seen. */
+type Window = Pick<GraphModel, 'xmin' | 'xmax' | 'ymin' | 'ymax' | 'range'>
+
+export function planeOf({ xmin, xmax, ymin, ymax }: Window): Plane {
   const height = Math.round(WIDTH * Math.min(TALLEST, Math.max(FLATTEST, (ymax - ymin) / (xmax - xmin))))
   return {
     height,
@@ -37,7 +40,7 @@ function edge(f: RealFunction, inside: number, outside: number): number {
 }
 
 /** The curve as pieces without a break, in pixels, cut at the upper and lower border. */
-export function curvePieces(f: RealFunction, model: GraphModel, plane: Plane): Point[][] {
+export function curvePieces(f: RealFunction, model: Window, plane: Plane): Point[][] {
   const from = Math.max(model.xmin, model.range?.from ?? model.xmin)
   const to = Math.min(model.xmax, model.range?.to ?? model.xmax)
   const at = (x: number): Point => [plane.px(x), plane.py(f(x))]

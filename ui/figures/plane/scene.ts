@@ -15,6 +15,8 @@ export interface ScenePoint {
 export interface SceneModel extends FigureModel {
   kind: 'plane' | 'geo'
   points: ScenePoint[]
+  /** Shaded polygons. */
+  areas?: string[][]
   lines: [string, string][]
   dashes?: [string, string][]
   circles: { centre: string; through: string; half?: Side }[]

@@ -1,3 +1,4 @@
+import { polyline } from '../svg'
 import { axisEnds, drawAxes } from './axesSvg'
 import { arcSpots, besideLine, Canvas, DASHED, NAME_SIZE, PER_MM, THIN } from './canvas'
 import {
@@ -68,7 +69,7 @@ const rimOf =
     arcSpots(at(centre), distance(at(centre), at(through)), 0, 2 * Math.PI)
 
 export function renderScene(model: SceneModel): string {
-  const { points, lines, dashes = [], circles, rightAngles, angles, equal, lengths } = model
+  const { points, areas = [], lines, dashes = [], circles, rightAngles, angles, equal, lengths } = model
   const paper = paperOf(model)
   const spots = new Map(points.map(({ name, x, y }) => [name, paper([x, y])]))
   const at = (name: string) => spots.get(name)!
@@ -79,6 +80,7 @@ export function renderScene(model: SceneModel): string {
 
   for (const point of named) canvas.keepFree(point.at)
   if (model.plotted) drawAxes(canvas, model, paper)
+  for (const corners of areas) canvas.area(polyline(corners.map(at)), 0.1)
   for (const ends of lines) canvas.line(ends.map(at))
   for (const ends of dashes) canvas.line(ends.map(at), DASHED)
   for (const circle of circles) {

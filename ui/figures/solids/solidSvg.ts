@@ -7,6 +7,9 @@ import { turnedView } from './sight'
 import { frontInMiddle, textbookView } from './textbookView'
 import { dot, length, minus, plus, type Vector } from './vector'
 
+/** Texts beside places of a solid, such as the lengths of its edges. */
+type Notes = (body: Body) => (readonly [latex: string, place: Vector])[]
+
 const UNIT = 50
 const MARGIN = 3
 
@@ -17,9 +20,10 @@ function facing(body: Body): number {
 }
 
 /** The solid as textbooks print it; the empty text when the model gives none. */
-export function renderSolidSvg(model: SolidModel): string {
+export function renderSolidSvg(model: SolidModel, notes: Notes = () => []): string {
   const body = buildBody(model)
   if (!body) return ''
+  for (const [latex, place] of notes(body)) body.points.set(latex, place)
   const view = model.view
     ? turnedView(model.view.azimuth + facing(body), model.view.elevation)
     : textbookView(body)

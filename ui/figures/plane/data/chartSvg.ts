@@ -51,7 +51,11 @@ function fill(canvas: Canvas, corners: Spot[], shade: number): void {
   canvas.line(corners, THIN)
 }
 
-function drawPie(canvas: Canvas, { labels, series: [{ values }] }: ChartModel, room: number): void {
+function drawPie(
+  canvas: Canvas,
+  { labels, series: [{ values }], isPercent }: ChartModel,
+  room: number,
+): void {
   const total = values.reduce((sum, value) => sum + value, 0)
   const radius = Math.min(room * 0.32, room / 2 - Math.min(70, Math.max(...labels.map(widthOf))) - 10)
   const spotAt = (angle: number, away: number): Spot => [away * Math.cos(angle), away * Math.sin(angle)]
@@ -66,7 +70,8 @@ function drawPie(canvas: Canvas, { labels, series: [{ values }] }: ChartModel, r
     canvas.area(polyline([[0, 0], ...arcSpots([0, 0], radius, from, to)]), SHADES[i % SHADES.length])
   for (const [i, { from, middle, share }] of parts.entries()) {
     canvas.line([[0, 0], spotAt(from, radius)], THIN)
-    canvas.write(`${numberText(share * 100)}\\%`, spotAt(middle, radius * 0.66))
+    const amount = isPercent === false ? numberText(values[i]) : `${numberText(share * 100)}\\%`
+    canvas.write(amount, spotAt(middle, radius * 0.66))
     const lines = wrapped(labels[i], 70)
     const [x, y] = spotAt(middle, radius + 8)
     const above = Math.sin(middle) < 0 ? (lines.length - 1) * ROW : 0

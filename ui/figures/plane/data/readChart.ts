@@ -10,7 +10,7 @@ export interface ChartModel extends FigureModel {
   labels: string[]
   series: { name?: string; values: number[] }[]
   title?: string
-  /** The numbers are percentages. */
+  /** The numbers are percentages; a pie shows them anyway unless this is false. */
   isPercent?: boolean
 }
 

@@ -1,0 +1,35 @@
+import { CURRICULUM } from '../ui/bank/curriculum/curriculum'
+import type { PageChapter } from './page'
+
+export const GRADES = ['6', '7', '8', '9'] as const
+
+const ROMAN = ['I', 'II', 'III', 'IV', 'V', 'VI', 'VII', 'VIII', 'IX', 'X']
+
+/** The first test that asks for each chapter of a grade: g in the middle of a term, h at its end. */
+const FIRST_TESTS: Record<string, string> = {
+  6: 'g1 g1 h1 h1 h1 g2 g2 g2 h2',
+  7: 'g1 g1 g1 h1 h1 g2 g2 h2 g2 h2',
+  8: 'g1 g1 g1 h1 h1 g2 g2 h2 g2 h2',
+  9: 'g1 g1 g1 g1 h1 g2 g2 h2 g2 h2',
+}
+
+/** A grade's chapters and lessons as pages of the exercise library list them. */
+export function chaptersOf(grade: string): PageChapter[] {
+  const tests = FIRST_TESTS[grade].split(' ')
+  const chapters = CURRICULUM.filter((chapter) => !chapter.subject && chapter.grade === Number(grade))
+  return chapters.map(({ id, name, topics }) => {
+    const number = Number(id.split('-')[1])
+    const [when, term] = tests[number - 1]
+    const chapterId = `g${grade}_c${number}`
+    return {
+      chapterId,
+      chapterTitle: `Chương ${ROMAN[number - 1]}. ${name}`,
+      terms: when === 'g' ? [`gk${term}`, `hk${term}`] : [`hk${term}`],
+      level: 'thcs',
+      lessons: topics.map((topic) => {
+        const lesson = topic.id.split('-')[2]
+        return { id: `${chapterId}_b${lesson}`, name: `Bài ${lesson}. ${topic.name}`, keywords: [] }
+      }),
+    }
+  })
+}

@@ -1,0 +1,1 @@
+export function buildExercises(outfile?: string): Promise<void>

@@ -1,0 +1,29 @@
+import { createHash } from 'node:crypto'
+
+export const sha256 = (data: Uint8Array): string => createHash('sha256').update(data).digest('hex')
+
+/** What came isn't the file that was promised. */
+export class WrongFile extends Error {}
+
+/** A file of known digest; nothing else is accepted, however it got there. */
+export async function download(
+  url: URL,
+  digest: string,
+  largest: number,
+  tell: (percent: number) => void = () => {},
+): Promise<Buffer> {
+  const response = await fetch(url)
+  const size = Number(response.headers.get('content-length'))
+  if (!response.ok || !response.body || size > largest) throw new Error(`HTTP ${response.status}`)
+  const chunks: Uint8Array[] = []
+  let received = 0
+  for await (const chunk of response.body) {
+    chunks.push(chunk)
+    received += chunk.length
+    if (received > largest) throw new WrongFile('too large')
+    tell(size ? Math.floor((received / size) * 100) : 0)
+  }
+  const data = Buffer.concat(chunks)
+  if (sha256(data) !== digest) throw new WrongFile('wrong checksum')
+  return data
+}
