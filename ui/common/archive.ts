@@ -1,3 +1,4 @@
+import { inflateSync } from 'fflate'
 import { breather } from './breathe'
 
 /** What the user reads when an archive is refused. */
@@ -10,9 +11,15 @@ interface Refusals {
 const INFLATE_STEP = 2 ** 14
 const MAX_ENTRIES = 20_000
 
+/** Up to here, script is faster than the engine's own decompressor, which answers later. */
+const SMALL = 2 ** 15
+const MAX_SMALL_INFLATED = 2 ** 20
+
 interface Entry {
   compressed: Uint8Array<ArrayBuffer>
   method: number
+  /** As the archive declares it. */
+  size: number
 }
 
 /** A ZIP archive. Its entries are inflated when they are read, under limits. */
@@ -20,13 +27,18 @@ export interface Archive {
   paths: string[]
   /** Undefined for an entry that is missing or damaged; one above the limit throws. */
   bytes(path: string, limit?: number): Promise<Uint8Array<ArrayBuffer> | undefined>
+  isSmall(path: string): boolean
+  /** A small entry, at once; undefined for any other. */
+  smallBytes(path: string): Uint8Array | undefined
 }
 
 /** `room` is for all entries together, in bytes. */
 export function openArchive(file: Uint8Array<ArrayBuffer>, room: number, refusals: Refusals): Archive {
   const entries = readDirectory(file, refusals)
   let left = room
+  const isSmall = (path: string) => (entries.get(path)?.compressed.length ?? SMALL) < SMALL
   return {
+    isSmall,
     paths: [...entries.keys()],
     async bytes(path, limit = room) {
       const entry = entries.get(path)
@@ -36,6 +48,20 @@ export function openArchive(file: Uint8Array<ArrayBuffer>, room: number, refusal
       const bytes = await inflate(entry.compressed, Math.min(limit, left), refusals.tooLarge)
       left -= bytes?.length ?? 0
       return bytes
+    },
+    smallBytes(path) {
+      const entry = entries.get(path)
+      if (!entry || !isSmall(path)) return undefined
+      if (entry.method === 0) return entry.compressed
+      if (entry.method !== 8) return undefined
+      try {
+        // Nothing is written beyond the room given here, whatever the archive declares.
+        return inflateSync(entry.compressed, {
+          out: new Uint8Array(Math.min(entry.size, MAX_SMALL_INFLATED)),
+        })
+      } catch {
+        return undefined
+      }
     },
   }
 }
@@ -58,6 +84,7 @@ function readDirectory(file: Uint8Array<ArrayBuffer>, refusals: Refusals): Map<s
       entries.set(name, {
         compressed: file.subarray(start, start + view.getUint32(at + 20, true)),
         method: view.getUint16(at + 10, true),
+        size: view.getUint32(at + 24, true),
       })
       at += 46 + nameLength + view.getUint16(at + 30, true) + view.getUint16(at + 32, true)
     }

@@ -153,3 +153,47 @@ function balance(count: number): { root: number; nodes: TreeNode[] } {
   }
   return { root: subtree(0, count - 1, 0), nodes }
 }
+
+/** The bytes of a stream, by its name; undefined when there is none. Throws a RangeError on a damaged file. */
+export function readStream(file: Uint8Array, name: string): Uint8Array | undefined {
+  const view = new DataView(file.buffer, file.byteOffset, file.byteLength)
+  const u32 = (offset: number) => view.getUint32(offset, true)
+  const sector = 1 << view.getUint16(30, true)
+  const offsetOf = (n: number) => sector * (n + 1)
+  const next = (n: number) => u32(offsetOf(u32(76 + 4 * Math.floor((4 * n) / sector))) + ((4 * n) % sector))
+
+  /** Follows a chain for so many bytes, however the file's own links may turn in circles. */
+  const read = (start: number, size: number): Uint8Array => {
+    if (size > file.length) throw new RangeError('a stream larger than its file')
+    const bytes = new Uint8Array(size)
+    for (let at = 0, n = start; at < size; at += sector, n = next(n)) {
+      if (offsetOf(n) > file.length) throw new RangeError('a sector outside the file')
+      bytes.set(file.subarray(offsetOf(n), offsetOf(n) + Math.min(sector, size - at)), at)
+    }
+    return bytes
+  }
+
+  const directory = u32(48)
+  let sectors = file.length / sector
+  for (let n = directory; n < FAT_SECTOR && sectors > 0; n = next(n), sectors--)
+    for (let entry = offsetOf(n); entry < offsetOf(n + 1); entry += ENTRY) {
+      if (!hasName(view, entry, name)) continue
+      const [start, size] = [u32(entry + 116), u32(entry + 120)]
+      if (size >= MINI_STREAM_CUTOFF) return read(start, size)
+      const root = offsetOf(directory)
+      const small = read(u32(root + 116), u32(root + 120))
+      const links = new Uint32Array(read(u32(60), u32(64) * sector).buffer)
+      const bytes = new Uint8Array(size)
+      for (let at = 0, n = start; at < size; at += MINI_SECTOR, n = links[n])
+        bytes.set(small.subarray(MINI_SECTOR * n, MINI_SECTOR * n + Math.min(MINI_SECTOR, size - at)), at)
+      return bytes
+    }
+  return undefined
+}
+
+function hasName(view: DataView, entry: number, name: string): boolean {
+  if (view.getUint16(entry + 64, true) !== 2 * (name.length + 1)) return false
+  for (let i = 0; i < name.length; i++)
+    if (view.getUint16(entry + 2 * i, true) !== name.charCodeAt(i)) return false
+  return true
+}

@@ -1,5 +1,8 @@
 import { buildCompoundFile } from './compoundFile'
+import type { EquationAtom } from './equationAtom'
+import type { DrawOp } from './equationBox'
 import { buildEquationNative } from './equationNative'
+import { SOURCE_STREAM, sourceStream } from './latexSource'
 import { parseLatexToAtoms } from './latexToAtoms'
 import { EquationLayout } from './layout'
 import { writePreviewWmf } from './previewWmf'
@@ -42,24 +45,37 @@ const COMP_OBJ = Uint8Array.from([
 const OLE = Uint8Array.from([...number32(0x02000001), ...number32(8), ...Array(12).fill(0)])
 const OBJ_INFO = Uint8Array.of(0, 0, 3, 0, 1, 0)
 
-/** Null when an equation object can't say the same as the formula; a Word equation is right for it then. */
-export function latexToMathType(latex: string, { sizePt = 12 } = {}): MathTypeObject | null {
+function latexToAtoms(latex: string): EquationAtom[] | null {
   const source = latex
     .replace(/(\{\s*\})?\s*\^\s*(\\circ(?![a-zA-Z])|\{\s*\\circ\s*\})/g, '°')
     .replace(/\\[dt]frac(?![a-zA-Z])/g, '\\frac')
     .trim()
   const atoms = parseLatexToAtoms(source)
-  if (!atoms?.length) return null
+  return atoms?.length ? atoms : null
+}
+
+/** What the equation editor would draw for a formula; null for one that it can't say. */
+export function typesetEquation(latex: string): DrawOp[] | null {
+  const atoms = latexToAtoms(latex)
+  return atoms && new EquationLayout().row(atoms, 0).operations
+}
+
+/** Null when an equation object can't say the same as the formula; a Word equation is right for it then. */
+export function latexToMathType(latex: string, { sizePt = 12 } = {}): MathTypeObject | null {
+  const atoms = latexToAtoms(latex)
+  if (!atoms) return null
 
   const layout = new EquationLayout(sizePt)
   const picture = writePreviewWmf(layout.row(atoms, 0), layout.levelSize(0))
   if (!picture) return null
 
+  const equation = buildEquationNative(atoms, sizePt)
   const streams = [
     { name: '\u0001CompObj', data: COMP_OBJ },
     { name: '\u0001Ole', data: OLE },
     { name: '\u0003ObjInfo', data: OBJ_INFO },
-    { name: 'Equation Native', data: buildEquationNative(atoms, sizePt) },
+    { name: 'Equation Native', data: equation },
+    { name: SOURCE_STREAM, data: sourceStream(latex, equation) },
   ]
   return {
     ole: buildCompoundFile(streams, CLASS_ID),

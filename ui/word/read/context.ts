@@ -12,10 +12,16 @@ export interface Picture {
   equationText?: string
 }
 
+/** The pictures and equation objects of a document, by their relationship ids. */
+export interface Media {
+  picture(id: string): Picture | undefined
+  /** The formula of an equation object with this preview; undefined when it can't be read for certain. */
+  equation(object: string, preview: string): string | undefined
+}
+
 /** What the reading of one file knows and gathers. */
 export interface DocxReadContext {
-  /** relationship id → picture */
-  media: Map<string, Picture>
+  media: Media
   num: Map<string, Numbering>
   /** style id → what the reader needs of it */
   styles: Map<string, Style>
@@ -31,7 +37,7 @@ export interface DocxReadContext {
 export interface DocxStats {
   /** Formulas that can be edited. */
   math: number
-  /** Equation objects, shown by their preview pictures. */
+  /** Equation objects that can only be shown, by their preview pictures. */
   mathType: number
   images: number
   tables: number

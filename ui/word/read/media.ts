@@ -1,7 +1,9 @@
 import { breather } from '../../common/breathe'
 import { toBase64 } from '../../common/bytes'
-import type { Picture } from './context'
+import type { Media, Picture } from './context'
+import { readEquationObject } from './equationObject'
 import { readMetafile } from './metafile/readMetafile'
+import { renderWmf } from './metafile/wmf'
 import type { DocxPackage } from './package'
 
 /** Kinds that a page shows as they are. */
@@ -15,26 +17,48 @@ const WEB_TYPES = new Map([
   ['svg', 'svg+xml'],
 ])
 
-const METAFILES = new Set(['wmf', 'emf'])
-
-/** Every picture of the document, by its relationship id; those that are damaged or of another kind are missing. */
-export async function loadMedia(zip: DocxPackage, rels: Map<string, string>): Promise<Map<string, Picture>> {
-  const media = new Map<string, Picture>()
+/**
+ * Large pictures are read beforehand. Metafiles are drawn when somebody asks for them: most are previews of equations,
+ * which nobody sees once the equation itself is read.
+ */
+export async function loadMedia(zip: DocxPackage, rels: Map<string, string>): Promise<Media> {
+  const pictures = new Map<string, Picture | null>()
   const breathe = breather()
-  for (const [id, target] of rels) {
-    const picture = await readPicture(zip, target)
-    if (picture) media.set(id, picture)
+  const pathOf = (id: string) => partPath(rels.get(id) ?? '')
+  for (const id of rels.keys()) {
+    const path = pathOf(id)
+    const type = WEB_TYPES.get(extensionOf(path))
+    if (!type && (!isMetafile(path) || zip.isSmall(path))) continue
+    const bytes = await zip.bytes(path)
+    if (bytes)
+      pictures.set(id, type ? { src: `data:image/${type};base64,${toBase64(bytes)}` } : readMetafile(bytes))
     await breathe()
   }
-  return media
+  return {
+    picture(id) {
+      const path = pathOf(id)
+      if (!pictures.has(id) && isMetafile(path)) {
+        const bytes = zip.smallBytes(path)
+        pictures.set(id, bytes ? readMetafile(bytes) : null)
+      }
+      return pictures.get(id) ?? undefined
+    },
+    equation(id, preview) {
+      const object = zip.smallBytes(pathOf(id))
+      return (
+        object &&
+        readEquationObject(object, () => {
+          const picture = zip.smallBytes(pathOf(preview))
+          return picture && renderWmf(picture)?.drawing
+        })
+      )
+    },
+  }
 }
 
-async function readPicture(zip: DocxPackage, target: string): Promise<Picture | null> {
-  const path = target.startsWith('/') ? target.slice(1) : `word/${target.replace(/^\.\//, '')}`
-  const extension = path.slice(path.lastIndexOf('.') + 1).toLowerCase()
-  const type = WEB_TYPES.get(extension)
-  if (!type && !METAFILES.has(extension)) return null
-  const bytes = await zip.bytes(path)
-  if (!bytes) return null
-  return type ? { src: `data:image/${type};base64,${toBase64(bytes)}` } : readMetafile(bytes)
-}
+const partPath = (target: string): string =>
+  target.startsWith('/') ? target.slice(1) : `word/${target.replace(/^\.\//, '')}`
+
+const extensionOf = (path: string): string => path.slice(path.lastIndexOf('.') + 1).toLowerCase()
+
+const isMetafile = (path: string): boolean => /^[we]mf$/.test(extensionOf(path))

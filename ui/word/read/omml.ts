@@ -15,8 +15,11 @@ import {
 import { symCharToUnicode } from './symbols'
 
 /** A Word equation as a formula of the document; nothing when it is empty. */
-export function mathNodeHtml(stats: DocxStats, equation: XmlElement, display: boolean): string {
-  const latex = escapeHtml(ommlMathLatex(equation))
+export const mathNodeHtml = (stats: DocxStats, equation: XmlElement, display: boolean): string =>
+  formulaHtml(stats, ommlMathLatex(equation), display)
+
+export function formulaHtml(stats: DocxStats, source: string, display: boolean): string {
+  const latex = escapeHtml(source)
   if (!latex) return ''
   stats.math++
   return display

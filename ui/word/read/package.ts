@@ -1,4 +1,4 @@
-import { openArchive } from '../../common/archive'
+import { type Archive, openArchive } from '../../common/archive'
 import { breather } from '../../common/breathe'
 import { createXmlReader, type XmlElement } from '../../common/xml'
 import { PREFIXES } from './names'
@@ -20,17 +20,18 @@ const MAX_XML_BYTES = 64 * 2 ** 20
 const DECODE_STEP = 2 ** 13
 
 /** A Word file is a ZIP archive of parts. A missing or damaged part is undefined, one too large throws. */
-export interface DocxPackage {
+export interface DocxPackage extends Pick<Archive, 'isSmall' | 'smallBytes'> {
   bytes(path: string): Promise<Uint8Array<ArrayBuffer> | undefined>
   /** `take` may keep elements out of the tree. */
   xml(path: string, take?: Parameters<typeof createXmlReader>[1]): Promise<XmlElement | undefined>
 }
 
-/** Parts are inflated when they are read, so embedded objects, which nobody reads, cost nothing. */
+/** Parts are inflated when they are read, so those that nobody reads cost nothing. */
 export function openDocxPackage(file: Uint8Array<ArrayBuffer>): DocxPackage {
   if (COMPOUND_FILE.every((byte, i) => file[i] === byte)) throw new Error(LOCKED_OR_OLD)
   const archive = openArchive(file, MAX_INFLATED_BYTES, { noArchive: NOT_A_WORD_FILE, tooLarge: TOO_LARGE })
   return {
+    ...archive,
     bytes: (path) => archive.bytes(path),
     async xml(path, take) {
       const part = await archive.bytes(path, MAX_XML_BYTES)

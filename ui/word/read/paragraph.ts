@@ -1,5 +1,6 @@
 import { escapeHtml } from '../../common/html'
 import type { XmlElement } from '../../common/xml'
+import { DISPLAY_STYLE } from '../equations/displayStyle'
 import type { Block } from './blocks'
 import type { DocxReadContext } from './context'
 import { child, contentOf, findAll, isOn, val } from './names'
@@ -17,12 +18,15 @@ const ALIGNMENTS = new Map([
 
 const TWIPS_PER_CM = 567
 
+const LONE_FORMULA = /^\s*<span data-type="mathInline" (data-latex="[^"]*")><\/span>\s*$/
+
 const PAGE_BREAK = '<div data-type="page-break"></div>'
 
 /** A paragraph, after the page break that it may hold, or the formulas that fill it. */
 export function paragraphHtml(context: DocxReadContext, paragraph: XmlElement): Block[] {
   const properties = child(paragraph, 'w:pPr')
-  const style = context.styles.get(val(properties, 'w:pStyle') ?? '')
+  const styleId = val(properties, 'w:pStyle') ?? ''
+  const style = context.styles.get(styleId)
   context.font = style?.font
 
   const numbering = child(properties, 'w:numPr')
@@ -42,6 +46,8 @@ export function paragraphHtml(context: DocxReadContext, paragraph: XmlElement): 
   const aligned = alignment ? ` style="text-align:${alignment}"` : ''
   const content = (label && formattedLabel(label, properties)) + inlineContentHtml(context, paragraph)
   if (!content && (holdsBreak || isGap(properties))) return blocks
+  const [, equation] = (styleId === DISPLAY_STYLE && LONE_FORMULA.exec(content)) || []
+  if (equation) return [...blocks, `<div data-type="mathBlock" ${equation}></div>`]
   const name = style?.heading ? `h${style.heading}` : 'p'
   blocks.push(`<${name}${aligned}${style?.heading ? '' : indent(properties)}>${content}</${name}>`)
   return blocks

@@ -4,6 +4,7 @@ import { cssPixels, MM_PER_PX } from '../../editor/document/lengths'
 import type { DocxReadContext, Picture } from './context'
 import { cropped } from './crop'
 import { child, find, findAll } from './names'
+import { formulaHtml } from './omml'
 import { drawingShapesToSvg } from './shapes'
 import { svgPicture } from './svg'
 
@@ -31,7 +32,7 @@ export function drawingHtml(context: DocxReadContext, drawing: XmlElement, run: 
     return `<img src="${svgPicture(svg.text)}" data-shape="1"${widthAttribute(svg.widthPx)}>`
   }
 
-  const picture = context.media.get(find(drawing, 'a:blip')?.attributes['r:embed'] ?? '')
+  const picture = context.media.picture(find(drawing, 'a:blip')?.attributes['r:embed'] ?? '')
   if (!picture) return ''
   context.stats.images++
   return pictureHtml(picture, cx / EMU_PER_MM, cy / EMU_PER_MM, drawing, run)
@@ -50,7 +51,7 @@ function soleTextBox(data: XmlElement): XmlElement | undefined {
   return /^(round)?Rect$/i.test(preset) && text.trim().length >= SHORTEST_TEXT ? content : undefined
 }
 
-/** An embedded object such as an equation, shown by its preview, or a picture of an older Word. */
+/** An equation object as a formula, another one shown by its preview, or a picture of an older Word. */
 export function vmlObjectHtml(context: DocxReadContext, object: XmlElement, run: XmlElement): string {
   if (find(object, 'v:group')) return '<span data-lost-fig="1"></span>'
   const box = find(object, 'v:textbox')
@@ -58,13 +59,19 @@ export function vmlObjectHtml(context: DocxReadContext, object: XmlElement, run:
     context.asides.push(...findAll(box, 'w:txbxContent'))
     return ''
   }
-  const picture = context.media.get(find(object, 'v:imagedata')?.attributes['r:id'] ?? '')
+  const preview = find(object, 'v:imagedata')?.attributes['r:id'] ?? ''
+  const embedded = find(object, 'o:OLEObject')?.attributes
+  const latex =
+    /^Equation/.test(embedded?.ProgID ?? '') && context.media.equation(embedded?.['r:id'] ?? '', preview)
+  if (latex) return formulaHtml(context.stats, latex, false)
+
+  const picture = context.media.picture(preview)
   if (!picture) return ''
 
   const style = find(object, 'v:shape')?.attributes.style ?? ''
   let width = styleLengthMm(style, 'width')
   let height = styleLengthMm(style, 'height')
-  if (!find(object, 'o:OLEObject')) {
+  if (!embedded) {
     context.stats.images++
     return pictureHtml(picture, width, height, object, run)
   }

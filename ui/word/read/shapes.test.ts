@@ -9,7 +9,7 @@ const MM = 36000
 /** The shapes of a drawing of 100 by 50 mm. */
 function draw(shapes: string): Document | null {
   const data = parseXml(part('a:graphicData', shapes), PREFIXES)
-  const svg = drawingShapesToSvg(data!, 100 * MM, 50 * MM, new Map())
+  const svg = drawingShapesToSvg(data!, 100 * MM, 50 * MM, { picture: () => undefined })
   return svg && new DOMParser().parseFromString(svg.text, 'image/svg+xml')
 }
 

@@ -1,5 +1,5 @@
 import type { XmlElement } from '../../common/xml'
-import type { Picture } from './context'
+import type { Media } from './context'
 import { cropped } from './crop'
 import { IDENTITY, type Matrix, matrixText, move, multiply, scaleOf } from './matrix'
 import { child, find, findAll, isOn, val } from './names'
@@ -21,7 +21,7 @@ export function drawingShapesToSvg(
   data: XmlElement,
   cx: number,
   cy: number,
-  media: Map<string, Picture>,
+  media: Pick<Media, 'picture'>,
 ): { text: string; widthPx: number } | null {
   const canvas: Canvas = { id: ++drawings, markers: new Map(), shapes: [], texts: [], media }
   for (const element of data.children) draw(canvas, element, IDENTITY)
@@ -41,7 +41,7 @@ interface Canvas {
   markers: Map<string, string>
   shapes: string[]
   texts: string[]
-  media: Map<string, Picture>
+  media: Pick<Media, 'picture'>
 }
 
 function draw(canvas: Canvas, element: XmlElement, parent: Matrix): void {
@@ -99,7 +99,7 @@ function groupMatrix(xfrm: XmlElement | undefined): Matrix {
 }
 
 function drawPicture(canvas: Canvas, element: XmlElement, parent: Matrix): void {
-  const picture = canvas.media.get(find(element, 'a:blip')?.attributes['r:embed'] ?? '')
+  const picture = canvas.media.picture(find(element, 'a:blip')?.attributes['r:embed'] ?? '')
   const properties = child(element, 'pic:spPr')
   if (!picture || !properties) return
   const { matrix, w, h } = readFrame(child(properties, 'a:xfrm'))

@@ -34,7 +34,7 @@ export async function blockXml(
       return `<w:p>${paragraphPropertiesXml(block, indentXml(place))}${marker}${runs}</w:p>`
     }
     case 'mathBlock':
-      return attrs.latex?.trim() ? centred(displayMathXml(context, attrs.latex)) : '<w:p/>'
+      return attrs.latex?.trim() ? displayMathXml(context, attrs.latex) : '<w:p/>'
     case 'bulletList':
     case 'orderedList':
       return listXml(context, block, place)

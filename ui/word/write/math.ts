@@ -1,5 +1,6 @@
 import { remember } from '../../common/remember'
 import { readSetting, writeSetting } from '../../shell/settings'
+import { DISPLAY_STYLE } from '../equations/displayStyle'
 import { latexToMathType } from '../equations/latexToMathType'
 import { addDocxMedia, type DocxWriteContext } from './context'
 import { latexToOmml } from './omml'
@@ -40,9 +41,13 @@ const VML_PICTURE_SHAPETYPE_XML = (() => {
 export const inlineMathXml = (context: DocxWriteContext, latex: string): string =>
   mathTypeRunXml(context, latex) ?? latexToOmml(latex, false, context.docxMathFontPt)
 
-export const displayMathXml = (context: DocxWriteContext, latex: string): string =>
-  mathTypeRunXml(context, latex) ??
-  `<m:oMathPara>${latexToOmml(latex, true, context.docxMathFontPt)}</m:oMathPara>`
+/** A paragraph with nothing but the formula. */
+export function displayMathXml(context: DocxWriteContext, latex: string): string {
+  const object = mathTypeRunXml(context, latex)
+  const style = object ? `<w:pStyle w:val="${DISPLAY_STYLE}"/>` : ''
+  const content = object ?? `<m:oMathPara>${latexToOmml(latex, true, context.docxMathFontPt)}</m:oMathPara>`
+  return `<w:p><w:pPr>${style}<w:jc w:val="center"/></w:pPr>${content}</w:p>`
+}
 
 /** The papers of all test codes hold the same equations. */
 const equationObject = remember((latex: string, sizePt: number) => latexToMathType(latex, { sizePt }), 3000)

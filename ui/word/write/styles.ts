@@ -1,3 +1,5 @@
+import { DISPLAY_STYLE } from '../equations/displayStyle'
+
 const halfPoints = (size: number): string => `<w:sz w:val="${size}"/><w:szCs w:val="${size}"/>`
 
 function heading(level: number, before: number, after: number, run: string): string {
@@ -24,6 +26,8 @@ export function stylesXml(fontPt: number, lineHeight: number): string {
     heading(1, 200, 120, `<w:color w:val="12365F"/>${halfPoints(base + 6)}`) +
     heading(2, 160, 80, `<w:color w:val="1D5FA8"/>${halfPoints(base + 2)}`) +
     heading(3, 120, 60, '<w:i/><w:iCs/>') +
+    `<w:style w:type="paragraph" w:customStyle="1" w:styleId="${DISPLAY_STYLE}"><w:name w:val="${DISPLAY_STYLE}"/>` +
+    '<w:basedOn w:val="Normal"/><w:next w:val="Normal"/><w:pPr><w:jc w:val="center"/></w:pPr></w:style>' +
     '<w:style w:type="paragraph" w:styleId="Footer"><w:name w:val="footer"/><w:basedOn w:val="Normal"/>' +
     `<w:pPr><w:jc w:val="center"/></w:pPr><w:rPr>${halfPoints(20)}</w:rPr></w:style></w:styles>`
   )
