@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest'
-import { estimateChoiceWidthMm, estimateLatexWidthMm, pickChoiceColumns } from './choiceWidth'
+import { MM_PER_PX } from '../document/lengths'
+import { typesetLatex } from '../math/typeset'
+import '../page/content.css'
+import { estimateChoiceWidthMm, pickChoiceColumns } from './choiceWidth'
 import { fitChoiceColumns } from './fitChoiceColumns'
 
 const widthOf = (html: string) => {
@@ -8,25 +11,44 @@ const widthOf = (html: string) => {
   return estimateChoiceWidthMm(cell)
 }
 
-test('a choice is as wide as its text, formulas and pictures', () => {
-  expect(widthOf('<p>ab  c</p>')).toBeCloseTo(4 * 2.05)
-  expect(widthOf('<span data-latex="\\frac{1}{2}">any content</span>')).toBeCloseTo(2.3)
+test.each([
+  '<p>Cường độ quang hợp luôn tỉ lệ thuận với nhau.</p>',
+  'WWW, 14,75% và "ABC" – Điện Biên Phủ',
+  ...[
+    'x+3\\ln\\left(x-1\\right)+C',
+    '\\left(-\\infty;-1\\right)\\cup\\left(3;+\\infty\\right)',
+    '\\dfrac{x+1}{-1}=\\dfrac{y+1}{-4}=\\dfrac{z+1}{5}',
+    '\\int_0^1 f(x)\\,dx\\Rightarrow x_{1}^{2}\\text{ với mọi }x',
+    '\\begin{cases}x=1+2t\\\\y=2\\end{cases}',
+  ].map((latex) => `<span data-latex="${latex}"></span>`),
+])('a choice is as wide as it will be typeset: %s', async (html) => {
+  const line = document.body.appendChild(document.createElement('span'))
+  line.className = 'doc-content'
+  line.style.cssText = 'display: inline-block; white-space: nowrap'
+  line.innerHTML = html
+  const formula = line.querySelector<HTMLElement>('[data-latex]')
+  if (formula) formula.innerHTML = typesetLatex(formula.dataset.latex!)
+  formula?.querySelector('.katex-mathml')?.remove()
+  line.getBoundingClientRect()
+  await document.fonts.ready
+  const width = line.getBoundingClientRect().width * MM_PER_PX
+  line.remove()
+  expect(widthOf(html) / width).toBeGreaterThan(0.93)
+  expect(widthOf(html) / width).toBeLessThan(1.07)
+})
+
+test('a choice is as wide as its pictures and tables', () => {
   expect(widthOf('<img style="width:12.50mm;height:5mm">')).toBe(12.5)
   expect(widthOf('<img width="100">')).toBeCloseTo(26.46)
   expect(widthOf('<img style="max-width:9mm">')).toBe(30)
   expect(widthOf('<table><tbody><tr><td>x</td></tr></tbody></table>')).toBe(170)
 })
 
-test('commands count as one character each', () => {
-  expect(estimateLatexWidthMm('\\int_0^1 x\\,dx')).toBeCloseTo(22.4)
-  expect(estimateLatexWidthMm('\\left(a\\right)\\leftarrow b')).toBeCloseTo(5 * 2.3)
-})
-
 test.each([
-  [[10, 33.5], 4],
-  [[10, 34], 2],
-  [[75, 1], 2],
-  [[75.5, 1], 1],
+  [[10, 35], 4],
+  [[10, 37], 2],
+  [[77, 1], 2],
+  [[79, 1], 1],
 ])('choices %j mm wide stand in %i columns', (widths, columns) => {
   expect(pickChoiceColumns(widths)).toBe(columns)
 })

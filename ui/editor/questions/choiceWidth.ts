@@ -1,11 +1,14 @@
 import { MM_PER_PX } from '../document/lengths'
+import { formulaWidthEm } from './formulaWidth'
+import { textWidthEm } from './textWidth'
 
-/** The width that four answer choices share, and what a label such as "A. " takes of it. */
+/** The width that four answer choices share, and what each leaves free at its end. */
 const LINE_MM = 170
-const LABEL_MM = 7
+const GAP_MM = 1
 
-const CHARACTER_MM = 2.05
-const LATEX_CHARACTER_MM = 2.3
+/** Letters of 13 points, and those of the formulas between them. */
+const EM_MM = 13 * (25.4 / 72)
+const FORMULA_EM_MM = 1.05 * EM_MM
 
 /**
  * The width of an answer choice set in one line, from its characters, formulas and pictures.
@@ -25,7 +28,10 @@ export function estimateChoiceWidthMm(element: Element): number {
   return width
 }
 
-export const estimateTextWidthMm = (text: string): number => text.replace(/\s+/g, ' ').length * CHARACTER_MM
+export const estimateTextWidthMm = (text: string): number => textWidthEm(text.replace(/\s+/g, ' ')) * EM_MM
+
+/** Of "A. " and its like. */
+export const LABEL_MM = estimateTextWidthMm('A. ')
 
 /** From the `style` and `width` attributes of a picture. */
 export function estimatePictureWidthMm(style: string | null, width: string | null): number {
@@ -34,21 +40,11 @@ export function estimatePictureWidthMm(style: string | null, width: string | nul
   return Number.parseFloat(width ?? '') * MM_PER_PX || 30
 }
 
-export function estimateLatexWidthMm(latex: string): number {
-  const characters = latex
-    .replace(/\\[dt]?frac\s*\{([^{}]*)\}\s*\{([^{}]*)\}/g, (_, top: string, bottom: string) =>
-      top.length > bottom.length ? top : bottom,
-    )
-    .replace(/\\(left|right|limits|displaystyle|mathrm|text|operatorname)(?![A-Za-z])/g, '')
-    .replace(/\\[A-Za-z]+/g, 'x')
-    .replace(/[{}^_\s]/g, '')
-  const tall = /\\(int|sum|lim)(?![A-Za-z])/.test(latex)
-  return characters.length * LATEX_CHARACTER_MM + (tall ? 4 : 0)
-}
+export const estimateLatexWidthMm = (latex: string): number => formulaWidthEm(latex) * FORMULA_EM_MM
 
 /** How many choices stand side by side; the widths are those of the choices without their labels. */
 export function pickChoiceColumns(widthsMm: number[]): 1 | 2 | 4 {
   const widest = Math.max(...widthsMm) + LABEL_MM
-  if (widest <= LINE_MM / 4 - 2) return 4
-  return widest <= LINE_MM / 2 - 3 ? 2 : 1
+  if (widest <= LINE_MM / 4 - GAP_MM) return 4
+  return widest <= LINE_MM / 2 - GAP_MM ? 2 : 1
 }

@@ -5,6 +5,7 @@ import {
   estimateLatexWidthMm,
   estimatePictureWidthMm,
   estimateTextWidthMm,
+  LABEL_MM,
   pickChoiceColumns,
 } from './choiceWidth'
 import { readOutline } from './outline'
@@ -64,8 +65,8 @@ function buildTable({ choices }: ChoiceGroup, columns: 1 | 2 | 4): Node {
 }
 
 /** The width of a choice without its label, in one line. */
-function widthOf({ content, from, to }: ChoiceGroup['choices'][number]): number {
-  let width = -estimateTextWidthMm('x'.repeat(to - from + 1))
+function widthOf({ content }: ChoiceGroup['choices'][number]): number {
+  let width = -LABEL_MM
   content.descendants((node) => {
     const { latex, wMm, src } = node.attrs
     if (node.isText) width += estimateTextWidthMm(node.text!)

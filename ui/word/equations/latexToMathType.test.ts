@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import { buildCompoundFile } from './compoundFile'
+import { buildCompoundFile, readStream } from './compoundFile'
 import { buildEquationNative } from './equationNative'
 import { parseLatexToAtoms } from './latexToAtoms'
 import { latexToMathType } from './latexToMathType'
+import { readEquation } from './readEquation'
 import { formulaShape } from './testing/formulaShape'
-import { readCompoundFile, readEquation } from './testing/readEquation'
 
 const raw = String.raw
 
@@ -94,7 +94,7 @@ test('large and small streams come back from a compound file', () => {
     { name: '\u0003ObjInfo', data: bytes(64) },
     { name: 'b', data: bytes(4096) },
   ]
-  const read = readCompoundFile(buildCompoundFile(streams, new Uint8Array(16)))
-  expect([...read.keys()]).toEqual(['b', '\u0001Ole', '\u0001CompObj', '\u0003ObjInfo', 'Equation Native'])
-  for (const { name, data } of streams) expect(read.get(name)).toEqual(data)
+  const file = buildCompoundFile(streams, new Uint8Array(16))
+  for (const { name, data } of streams) expect(readStream(file, name)).toEqual(data)
+  expect(readStream(file, 'c')).toBeUndefined()
 })

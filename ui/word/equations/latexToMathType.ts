@@ -6,6 +6,7 @@ import { SOURCE_STREAM, sourceStream } from './latexSource'
 import { parseLatexToAtoms } from './latexToAtoms'
 import { EquationLayout } from './layout'
 import { writePreviewWmf } from './previewWmf'
+import { EQUATION_STREAM } from './readEquation'
 
 /** An equation that its editor opens, and the picture that Word shows until then. */
 export interface MathTypeObject {
@@ -74,7 +75,7 @@ export function latexToMathType(latex: string, { sizePt = 12 } = {}): MathTypeOb
     { name: '\u0001CompObj', data: COMP_OBJ },
     { name: '\u0001Ole', data: OLE },
     { name: '\u0003ObjInfo', data: OBJ_INFO },
-    { name: 'Equation Native', data: equation },
+    { name: EQUATION_STREAM, data: equation },
     { name: SOURCE_STREAM, data: sourceStream(latex, equation) },
   ]
   return {

@@ -175,9 +175,12 @@ const VECTORS: Record<string, string> = {
   '\u20e1': '\\overleftrightarrow',
 }
 
+/** Small as in Word, where fractions in the line stand at full height. */
+const small = (latex: string): string => latex.replaceAll('\\dfrac', '\\frac')
+
 /** Primes are raised by themselves. */
 const scripts = (sub: string, sup: string): string =>
-  (sub && `_{${sub}}`) + (/^'+$/.test(sup) ? sup : sup && `^{${sup}}`)
+  (sub && `_{${small(sub)}}`) + (/^'+$/.test(sup) ? sup : sup && `^{${small(sup)}}`)
 
 function templateLatex({ selector, variation, content }: Template, before: string): string {
   const [first = '', second = '', third = ''] = slots(content)
@@ -185,9 +188,9 @@ function templateLatex({ selector, variation, content }: Template, before: strin
   if (selector < 10) return fence(first, variation, sign)
   switch (selector) {
     case 10:
-      return `\\sqrt${second && `[${second}]`}{${first}}`
+      return `\\sqrt${second && `[${small(second)}]`}{${first}}`
     case 11:
-      return variation & 2 ? unknown('a slanted fraction') : `\\frac{${first}}{${second}}`
+      return variation & 2 ? unknown('a slanted fraction') : `\\dfrac{${first}}{${second}}`
     case 12:
       return variation ? unknown('a double line') : `\\underline{${first}}`
     case 13:
@@ -208,7 +211,7 @@ function templateLatex({ selector, variation, content }: Template, before: strin
     case 28:
     case 29:
       // LaTeX refuses two scripts on one base, and one before anything.
-      return `${variation & 1 || !before || /[_^](\{[^{}]*\}|.)$|\\limits\S*$/.test(before) ? '{}' : ''}${scripts(first, second)}`
+      return `${variation & 1 || !before || /'$|[_^](\{[^{}]*\}|.)$|\\limits\S*$/.test(before) ? '{}' : ''}${scripts(first, second)}`
     case 31:
       return `${VECTORS[sign] ?? unknown('this arrow')}{${first}}`
     case 32:

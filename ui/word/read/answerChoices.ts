@@ -160,15 +160,9 @@ function trimChoice(pieces: Piece[]): Piece[] {
   return kept
 }
 
-/** The label has its own allowance, which leaves a little of it to the choice. */
-const LABEL_TEXT_MM = estimateTextWidthMm('A. ')
-const LABEL_MM = 7
-
 function buildChoiceTable(choices: Choice[]): Block {
   const columns = pickChoiceColumns(
-    choices.map(({ content }) =>
-      content.reduce((width, piece) => width + pieceWidthMm(piece), LABEL_TEXT_MM - LABEL_MM),
-    ),
+    choices.map(({ content }) => content.reduce((width, piece) => width + pieceWidthMm(piece), 0)),
   )
   const isKey = readKeys(choices)
   const cells = choices.map(({ content }, i) => {

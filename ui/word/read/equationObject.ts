@@ -1,8 +1,7 @@
 import { readStream } from '../equations/compoundFile'
-import { readEquationRecords } from '../equations/equationRecords'
 import { readSource, SOURCE_STREAM } from '../equations/latexSource'
 import { typesetEquation } from '../equations/latexToMathType'
-import { recordsToLatex } from '../equations/recordsToLatex'
+import { EQUATION_STREAM, readEquation } from '../equations/readEquation'
 import type { DrawingRecord } from './metafile/drawing'
 import { SYMBOL_FONT } from './symbolFonts'
 
@@ -15,13 +14,13 @@ export function readEquationObject(
   drawPicture: () => DrawingRecord | undefined,
 ): string | undefined {
   try {
-    const equation = readStream(object, 'Equation Native')
+    const equation = readStream(object, EQUATION_STREAM)
     if (!equation) return undefined
     const source = readStream(object, SOURCE_STREAM)
     const own = source && readSource(source, equation)
     if (own) return own
 
-    const latex = recordsToLatex(readEquationRecords(equation))
+    const latex = readEquation(object)
     const typeset = typesetEquation(latex)
     const picture = typeset && drawPicture()
     if (!picture) return undefined

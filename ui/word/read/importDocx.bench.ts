@@ -1,5 +1,8 @@
 import mammoth from 'mammoth'
-import type { Bench } from '../../common/bench'
+import type { Bench, BenchTools } from '../../common/bench'
+import { htmlToDoc } from '../../editor/document/html'
+import { DEFAULT_PAGE } from '../../editor/document/types'
+import { buildDocx } from '../write/buildDocx'
 import { importDocx } from './importDocx'
 
 const ROUNDS = 5
@@ -7,6 +10,14 @@ const ROUNDS = 5
 const bench: Bench = async ({ files, median, row }) => {
   for (const { name, bytes } of files) {
     if (!name.endsWith('.docx')) continue
+    await compare(name, bytes, 4)
+    const { html } = await importDocx(bytes)
+    if (html.includes('data-latex'))
+      await compare(`${name}, from our export`, await buildDocx(htmlToDoc(html), DEFAULT_PAGE, name), 2)
+  }
+
+  /** Ours is so many times faster than the reference, which reads no equations. */
+  async function compare(name: string, bytes: BenchTools['files'][number]['bytes'], times: number) {
     const { stats } = await importDocx(bytes)
     // By turns, so that both meet the same load of the machine.
     const ours: number[] = []
@@ -15,8 +26,8 @@ const bench: Bench = async ({ files, median, row }) => {
       ours.push(await median(() => importDocx(bytes)))
       theirs.push(await median(() => mammoth.convertToHtml({ arrayBuffer: bytes.slice().buffer })))
     }
-    const [own, reference] = [ours, theirs].map((times) => times.sort((a, b) => a - b)[ROUNDS >> 1])
-    row(`importDocx: ${name}, ${stats.math} formulas`, own, reference / 4, ['mammoth', reference])
+    const [own, reference] = [ours, theirs].map((taken) => taken.sort((a, b) => a - b)[ROUNDS >> 1])
+    row(`importDocx: ${name}, ${stats.math} formulas`, own, reference / times, ['mammoth', reference])
   }
 }
 

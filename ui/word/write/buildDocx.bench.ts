@@ -1,8 +1,6 @@
-import { unzipSync } from 'fflate'
 import type { Bench, BenchTools } from '../../common/bench'
 import { DEFAULT_PAGE, type EditorDoc, type EditorNode } from '../../editor/document/types'
 import { formulaShape } from '../equations/testing/formulaShape'
-import { readEquation } from '../equations/testing/readEquation'
 import { importDocx } from '../read/importDocx'
 import { buildDocx } from './buildDocx'
 import { type DocxMathStyle, getDocxMathStyle, setDocxMathStyle } from './math'
@@ -52,16 +50,14 @@ function formulasOf(files: BenchTools['files']): string[] {
   return [...new Set(sources)].filter((latex) => latex.trim() && formulaShape(latex) !== null)
 }
 
-/** The formulas of a Word file, in order, as LaTeX: its own equations through the importer, objects by their data. */
+/** The formulas of a Word file, one to a paragraph, as LaTeX. */
 async function formulasIn(file: Uint8Array<ArrayBuffer>): Promise<string[]> {
-  const entries = unzipSync(file)
   const { html } = await importDocx(file)
   const paragraphs = new DOMParser().parseFromString(html, 'text/html').querySelectorAll('p')
-  let objects = 0
-  return [...paragraphs].map((paragraph) => {
-    const latex = paragraph.querySelector('[data-latex]')?.getAttribute('data-latex')
-    return latex ?? readEquation(entries[`word/embeddings/oleObject${++objects}.bin`])
-  })
+  return Array.from(
+    paragraphs,
+    (paragraph) => paragraph.querySelector('[data-latex]')?.getAttribute('data-latex') ?? '',
+  )
 }
 
 const bench: Bench = async ({ files, median, row, say }) => {
