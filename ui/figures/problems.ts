@@ -389,6 +389,74 @@ export const PLANE_PROBLEMS: [question: string, facts: string][] = [
     'Trong mặt phẳng tọa độ Oxy, cho tam giác ABC có A(1; 3), B(−2; 0), C(4; −1). Gọi G là trọng tâm của tam giác.',
     'AB = 0.6975 BC',
   ],
+  // Points that are told on the way, beside circles and with other triangles
+  [
+    'Cho tam giác ABC cân tại A nội tiếp đường tròn (O). Gọi D là trung điểm của AC, tia BD cắt tiếp tuyến tại A với đường tròn (O) tại E, EC cắt (O) tại F.',
+    'AB = AC, AD = CD, D ∈ BE, EA ⊥ OA, OF = OA, F on EC',
+  ],
+  [
+    "Cho hai đường tròn (O; R) và (O'; r) cắt nhau tại hai điểm A và B. Một đường thẳng qua A cắt (O) tại C và cắt (O') tại D.",
+    "OA = OB, O'A = O'B, OC = OA, O'D = O'A, A ∈ CD",
+  ],
+  [
+    'Cho hình thang cân ABCD có đáy lớn AB = 10 cm, đáy nhỏ bằng đường cao, đường chéo vuông góc với cạnh bên.',
+    'AB ∥ CD, AD = BC, AC ⊥ BC, AB > CD',
+  ],
+  [
+    'Cho hình thang ABCD (AB // CD), tia phân giác của góc A và góc D cắt nhau tại K thuộc cạnh BC.',
+    'AB ∥ CD, K ∈ BC',
+  ],
+  [
+    'Cho tứ giác ABCD có AB // CD, góc A = 2 góc D và góc B = 3 góc C.',
+    'AB ∥ CD, BAD = 120°, ADC = 60°, ABC = 135°',
+  ],
+  [
+    'Cho tam giác ABC, phân giác trong AD và phân giác ngoài AE (D, E thuộc đường thẳng BC).',
+    'D ∈ BC, E on BC, AD ⊥ AE',
+  ],
+  [
+    'Cho tam giác ABC có AB = 3 cm, BC = 5 cm, CA = 4 cm. Gọi I là giao điểm ba đường phân giác.',
+    'AB = 0.6 BC, AB = 0.75 CA',
+  ],
+  [
+    'Cho đoạn thẳng AB. Trên cùng một nửa mặt phẳng bờ AB vẽ các tam giác đều AMC và BMD, với M nằm giữa A và B.',
+    'M ∈ AB, AM = AC, AM = MC, BM = MD, BM = BD',
+  ],
+  [
+    'Cho đường tròn (O) và điểm P nằm trong đường tròn. Qua P vẽ hai dây AB và CD vuông góc với nhau.',
+    'OA = OB, OC = OA, OD = OA, P ∈ AB, P ∈ CD, AB ⊥ CD',
+  ],
+  [
+    'Cho tam giác ABC nội tiếp đường tròn tâm O đường kính BC. Gọi H là chân đường cao kẻ từ A. Đường tròn đường kính AH cắt (O) tại điểm thứ hai là M.',
+    'OA = OB, AH ⊥ BC, H ∈ BC, OM = OA, AM ⊥ HM',
+  ],
+  [
+    "Hai đường tròn (O) và (O') tiếp xúc trong tại A, (O) có bán kính 5 cm, (O') có bán kính 3 cm. Dây AB của (O) cắt (O') tại C.",
+    "OA = OB, OA = 1.6667 O'A, O' ∈ OA, O'C = O'A, C ∈ AB",
+  ],
+  ['Cho tam giác ABC có đường tròn bàng tiếp góc A tâm J tiếp xúc với BC tại D.', 'JD ⊥ BC, D ∈ BC'],
+  ["Cho hai tam giác ABC và A'B'C' đồng dạng theo tỉ số k = 2. ", "AB = 2 A'B', BC = 2 B'C', CA = 2 C'A'"],
+  [
+    'Cho tam giác ABC vuông ở A. Về phía ngoài tam giác vẽ các tam giác ABD vuông cân tại B và ACE vuông cân tại C.',
+    'AB ⊥ AC, AB ⊥ BD, AB = BD, AC ⊥ CE, AC = CE',
+  ],
+  [
+    'Cho đường tròn (O; 15 cm), dây AB = 24 cm. Một tiếp tuyến song song với AB cắt các tia OA, OB theo thứ tự ở E, F.',
+    'OA = OB, AB = 1.6 OA, EF ∥ AB, A ∈ OE, B ∈ OF',
+  ],
+  [
+    'Cho đường tròn (O) đường kính AB và d là tiếp tuyến tại B. M là một điểm trên đường tròn, AM cắt d tại C. Gọi I là trung điểm của BC.',
+    'OM = OA, BC ⊥ AB, M ∈ AC, BI = CI',
+  ],
+  [
+    'Cho tam giác ABC, điểm M nằm trong tam giác. Các tia AM, BM, CM cắt các cạnh BC, CA, AB lần lượt tại D, E, F.',
+    'M ∈ AD, M ∈ BE, M ∈ CF, D ∈ BC, E ∈ CA, F ∈ AB',
+  ],
+  ['Một tam giác có ba cạnh là 5 cm, 12 cm, 13 cm.', 'AB ⊥ BC, BC = 2.4 AB'],
+  [
+    'Cho (O) đường kính AB, dây CD không cắt AB. Gọi H, K là chân đường vuông góc kẻ từ A và B đến CD.',
+    'OA = OC, OD = OA, AH ⊥ CD, BK ⊥ CD, H on CD, K on CD',
+  ],
   // As they are typed into the dialog
   ['Tam giác ABC vuông tại A, đường cao AH', 'AB ⊥ AC, AH ⊥ BC, H ∈ BC'],
   [
@@ -522,5 +590,29 @@ export const SOLID_PROBLEMS: [question: string, facts: string][] = [
   [
     'Cho hình chóp S.ABCD có đáy ABCD là hình chữ nhật với AB = a, BC = a√3, hai mặt phẳng (SAC) và (SBD) cùng vuông góc với đáy. Gọi O là giao điểm của AC và BD.',
     'BC = 1.732 AB, SO ⊥ ABCD, O ∈ AC',
+  ],
+  [
+    'Cho hình chóp S.ABCD có đáy ABCD là hình vuông cạnh a, SA ⊥ (ABCD), góc giữa SC và mặt phẳng (ABCD) bằng 45°. Tính thể tích khối chóp.',
+    'AB = BC, SA ⊥ ABCD, SA = AC',
+  ],
+  [
+    'Cho hình chóp S.ABC có đáy ABC là tam giác vuông cân tại B, AB = BC = a√3, góc SAB = góc SCB = 90° và khoảng cách từ A đến (SBC) bằng a√2.',
+    'AB ⊥ BC, AB = BC, SA ⊥ AB, SC ⊥ CB',
+  ],
+  [
+    "Cho lăng trụ ABC.A'B'C' có đáy là tam giác đều cạnh 2a, hình chiếu vuông góc của A' trên (ABC) là trọng tâm G của tam giác ABC, cạnh bên tạo với đáy góc 60°.",
+    "AB = BC, AB = CA, A'G ⊥ ABC",
+  ],
+  [
+    'Cho tứ diện ABCD có AB, AC, AD đôi một vuông góc, AB = 3a, AC = 4a, AD = 6a. Gọi M, N, P tương ứng là trung điểm của BC, CD, DB.',
+    'AB ⊥ AC, AB ⊥ AD, AC ⊥ AD, AD > AC',
+  ],
+  [
+    'Cho hình chóp S.ABCD có đáy là hình bình hành. Điểm M di động trên cạnh SC, mặt phẳng (ABM) cắt SD tại N.',
+    'M ∈ SC, N ∈ SD, AB ∥ MN',
+  ],
+  [
+    'Cho hình nón đỉnh S, thiết diện qua trục là tam giác vuông cân SAB có cạnh huyền bằng a√2. Dây cung BC của đường tròn đáy sao cho mặt phẳng (SBC) tạo với đáy góc 60°.',
+    'OA = OB, OC = OA, SA ⊥ SB, O ∈ AB',
   ],
 ]

@@ -257,9 +257,9 @@ function readNumber(text: string): number {
 }
 
 /** The points that a text constructs, each once, in the order in which they can be placed. */
-export function readPoints(wording: string): PlacedPoint[] {
+export function readPoints(wording: string, ...more: ((wording: string) => PlacedPoint[])[]): PlacedPoint[] {
   const found = new Map<string, PlacedPoint>()
-  for (const read of [readDivisions, readConstructed, readMeetings, readHeights])
+  for (const read of [readDivisions, readConstructed, readMeetings, readHeights, ...more])
     for (const point of read(wording)) if (!found.has(point.name)) found.set(point.name, point)
   return inOrder([...found.values()])
 }
@@ -323,12 +323,14 @@ export interface NamedAngle {
   degrees: number
 }
 
-/** "góc BAC bằng 60°". */
-export const readAngles = (wording: string): NamedAngle[] =>
-  matches(
-    `\\bgoc ((?:${POINT}){3}|${POINT})(?![A-Za-z]) ?(?:=|bang) ?(\\d+(?:[.,]\\d+)?) ?(?:°|do\\b)`,
-    wording,
-  ).map(([, of, degrees]) => ({ of: pointNames(of), degrees: readNumber(degrees) }))
+/** "góc BAC bằng 60°", "góc SAB = góc SCB = 90°". */
+export function readAngles(wording: string): NamedAngle[] {
+  const angle = `(?:(?:${POINT}){3}|${POINT})(?![A-Za-z])`
+  const form = `\\bgoc (?<angles>${angle}(?:(?: ?=| va|,) (?:goc )?${angle})*) ?(?:deu |cung )*(?:=|bang) ?(?<size>\\d+(?:[.,]\\d+)?) ?(?:°|do\\b)`
+  return matches(form, wording).flatMap(({ groups }) =>
+    groups!.angles.split(/=|,| va /).map((of) => ({ of: pointNames(of), degrees: readNumber(groups!.size) })),
+  )
+}
 
 type Ends = [string, string]
 

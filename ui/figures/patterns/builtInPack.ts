@@ -100,6 +100,7 @@ export const BUILT_IN_PACK: FigurePattern[] = [
     ],
     ['hình trụ', "Cho hình trụ có hai đáy là hai hình tròn (O) và (O'), bán kính đáy bằng 2."],
     ['khối trụ', 'Cho khối trụ có bán kính đáy bằng 3 và chiều cao bằng 5.'],
+    ['mặt cầu … tâm', 'Cho mặt cầu (S) tâm O, bán kính R = 5.'],
     ['mặt cầu tâm', 'Cho mặt cầu tâm I đi qua điểm A. Tính diện tích mặt cầu.'],
     ['khối cầu', 'Tính thể tích khối cầu tâm O bán kính bằng 3.'],
   ]),
@@ -133,6 +134,7 @@ export const BUILT_IN_PACK: FigurePattern[] = [
     ['lục giác', 'Cho lục giác đều ABCDEF tâm O.'],
     ['góc … tia', 'Cho góc xOy = 60°, tia phân giác Ot.'],
     ['đoạn thẳng', 'Cho đoạn thẳng AB, điểm C nằm giữa A và B.'],
+    ['(O', 'Cho (O) đường kính AB, dây CD vuông góc với AB tại H.'],
     [
       'đường tròn',
       'Cho đường tròn tâm O, điểm A nằm ngoài đường tròn. Kẻ hai tiếp tuyến AB, AC với đường tròn.',

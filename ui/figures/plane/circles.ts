@@ -1,10 +1,13 @@
 import {
+  acrossWay,
   between,
+  bisector,
   circumcentre,
   distance,
   footOn,
   incentre,
   lineThrough,
+  meetLines,
   minus,
   plus,
   type Spot,
@@ -18,6 +21,7 @@ import {
   free,
   hiddenName,
   inRatio,
+  type Places,
   type Side,
   type Sketch,
   type SketchCircle,
@@ -164,6 +168,30 @@ export function inscribe(sketch: Sketch, circle: SketchCircle, names: string[]):
   const triangle = names.slice(0, 3)
   define(sketch, circle.centre, { needs: triangle, place: (at) => incentre(triangle.map(at)) })
   if (!circle.on.length) touch(sketch, circle, [names[1], names[2]])
+}
+
+/** The circle outside of a triangle that touches one side, and the two others beyond it. */
+export function escribe(
+  sketch: Sketch,
+  circle: SketchCircle,
+  [a, corner, b]: [string, string, string],
+): void {
+  const outer = (at: Places, end: string, other: string) => {
+    const inner = bisector([corner, end, other].map(at))
+    return { at: at(end), way: acrossWay(inner.way) }
+  }
+  define(sketch, circle.centre, {
+    needs: [a, corner, b],
+    place: (at) => meetLines(outer(at, a, b), outer(at, b, a)),
+  })
+  if (!circle.on.length) touch(sketch, circle, [a, b])
+  for (const end of [a, b]) {
+    const touching = defineHidden(sketch, {
+      needs: [circle.centre, corner, end],
+      place: (at) => footOn(lineThrough(at(corner), at(end)), at(circle.centre)),
+    })
+    sketch.strokes.push([corner, end, touching])
+  }
 }
 
 /** The circle touches a line, in a point that may have a name. */

@@ -1,5 +1,5 @@
 import { solve } from '../solve'
-import { cross, distance, dot, minus, type Spot } from './geometry'
+import { cross, distance, type Spot } from './geometry'
 import { type Definition, type Demand, isRayEnd, type Places, type Sketch } from './sketch'
 
 /** The definitions in an order in which each finds what it needs; those that never do are left out. */
@@ -66,11 +66,12 @@ function crowding(names: string[], at: Places): number {
   return Math.max(0, 0.1 - nearest / size)
 }
 
-/** A polygon whose corners have come to lie on one line is none. */
-const isFlat = (names: string[], at: Places): boolean => {
-  const [a, ...others] = names.map(at)
-  const ways = others.map((spot) => minus(spot, a))
-  return ways.slice(1).every((way, i) => Math.abs(cross(way, ways[i])) < 1e-3 * dot(way, way))
+/** How much of the room that its longest side or diagonal takes a polygon fills: 0 when its corners lie on one line. */
+function fullness(names: string[], at: Places): number {
+  const spots = names.map(at)
+  const twice = spots.reduce((sum, spot, i) => sum + cross(spot, spots[(i + 1) % spots.length]), 0)
+  const size = Math.max(...spots.flatMap((a) => spots.map((b) => distance(a, b))))
+  return Math.abs(twice) / size ** 2
 }
 
 const VARIANTS = 9
@@ -92,18 +93,20 @@ export function construct(sketch: Sketch): Construction | null {
   const placeable = new Set(ordered.map(([name]) => name))
   const demands = sketch.demands.filter(({ needs }) => needs.every((need) => placeable.has(need)))
   const start = ordered.flatMap(([, { free = [] }]) => free)
+  const polygons = sketch.polygons.filter((polygon) => polygon.every((name) => placeable.has(name)))
   let best: (Construction & { flaws: number }) | null = null
   for (let k = 0; k < VARIANTS && !(best && best.flaws < 0.02); k++) {
     const values = fitted(ordered, demands, k ? variant(start, k) : start)
     if (!values) continue
     const at = build(ordered, values)
-    if (sketch.polygons.some((names) => names.every((name) => placeable.has(name)) && isFlat(names, at)))
-      continue
+    const full = Math.min(1, ...polygons.map((polygon) => fullness(polygon, at)))
+    if (full < 1e-3) continue
     // Lines that don't meet after all leave their point out.
     const names = [...placeable].filter((name) => at(name).every(Number.isFinite))
     const seen = names.filter((name) => !sketch.hidden.has(name) && !isRayEnd(name))
     // The usual form of a figure is best unless it can't be read.
-    const flaws = crowding(seen, at) + k * 0.002 + placeable.size - names.length
+    const flaws =
+      crowding(seen, at) + Math.max(0, 0.25 - full) / 2 + k * 0.002 + placeable.size - names.length
     if (!best || flaws < best.flaws) best = { names, at, flaws }
   }
   return best

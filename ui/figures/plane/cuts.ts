@@ -96,13 +96,19 @@ function addTo(sketch: Sketch, line: SketchLine, name: string): void {
 }
 
 /** "dây CD đi qua I": whatever else is told of it, it runs through a point inside of the circle. */
-export function addChordThrough(sketch: Sketch, circle: SketchCircle, ends: Side, through: string): void {
+export function addChordThrough(
+  sketch: Sketch,
+  circle: SketchCircle,
+  ends: Side,
+  through: string,
+  turn: number,
+): void {
   const known = ends.find((end) => sketch.definitions.has(end))
   const aim =
     known ??
     defineHidden(sketch, {
       needs: [through],
-      free: [1.1],
+      free: [turn],
       place: (at, [angle]) => plus(at(through), [Math.cos(angle), Math.sin(angle)]),
     })
   const line = { ...sideLine([aim, through]), on: known ? [known, through] : [through] }

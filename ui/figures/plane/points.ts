@@ -1,4 +1,4 @@
-import { between, bisector, footOn, lineThrough, meetLines } from './geometry'
+import { acrossWay, between, bisector, footOn, lineThrough, meetLines } from './geometry'
 import { define, isRayEnd, type Side, type Sketch } from './sketch'
 
 /** The perpendicular from a point to a line, with its right angle. */
@@ -36,14 +36,17 @@ export function addMiddle(sketch: Sketch, name: string, [a, b]: Side): void {
 }
 
 /** Where the bisector of a corner meets the side in front of it. */
-export function addBisector(sketch: Sketch, from: string, foot: string, side: Side): void {
+export function addBisector(sketch: Sketch, from: string, foot: string, side: Side, isOuter = false): void {
   const corner = [side[0], from, side[1]]
   const isNew = define(sketch, foot, {
     needs: corner,
     place(at) {
-      const meeting = meetLines(bisector(corner.map(at)), lineThrough(at(side[0]), at(side[1])))
+      const inner = bisector(corner.map(at))
+      const line = isOuter ? { ...inner, way: acrossWay(inner.way) } : inner
+      const meeting = meetLines(line, lineThrough(at(side[0]), at(side[1])))
       return meeting && between(at(from), meeting, isRayEnd(foot) ? 1.25 : 1)
     },
   })
-  if (isNew) markHalves(sketch, corner, foot)
+  if (isOuter) sketch.strokes.push([...side, foot])
+  else if (isNew) markHalves(sketch, corner, foot)
 }

@@ -271,6 +271,7 @@ export function addShape(sketch: Sketch, shape: Shape, holds: boolean): void {
   const { names } = shape
   const template = templateOf(shape)
   const known = names.filter((name) => sketch.definitions.has(name))
+  const others = sketch.polygons.length
   for (const name of names.filter((corner) => !known.includes(corner))) {
     const spot = template.corners.get(name)!
     if (known.length > 1) define(sketch, name, beside(sketch, [known[0], known[1]], template, name))
@@ -281,7 +282,7 @@ export function addShape(sketch: Sketch, shape: Shape, holds: boolean): void {
         free: [...minus(spot, from)],
         place: (at, [x, y]) => plus(at(known[0]), [x, y]),
       })
-    } else define(sketch, name, free(...spot))
+    } else define(sketch, name, free(spot[0] + 8 * others, spot[1]))
   }
   if (!known.length && !sketch.level) sketch.level = template.level
   sketch.polygons.push(names)

@@ -151,6 +151,16 @@ export const sideLine = ([a, b]: Side): SketchLine => ({
   on: [a, b],
 })
 
+/** Keeps a point between the ends of its side, whatever else is asked of it. */
+export const keepBetween = (name: string, [a, b]: Side): Demand => ({
+  needs: [name, a, b],
+  error(at) {
+    const way = minus(at(b), at(a))
+    const part = dot(minus(at(name), at(a)), way) / dot(way, way)
+    return Math.max(0, 0.06 - part, part - 0.94)
+  },
+})
+
 export const liesOn = (name: string, { needs, line }: SketchLine): Demand => ({
   needs: [name, ...needs],
   error(at) {
@@ -196,6 +206,18 @@ export const angleIs = (of: [string, string, string], degrees: number): Demand =
   needs: of,
   error: (at) => angleAt(of.map(at)) - (degrees * Math.PI) / 180,
 })
+
+/** The first angle is `times` as large as the second. */
+export const angleTimes = (a: string[], b: string[], times: number): Demand => ({
+  needs: [...a, ...b],
+  error: (at) => angleAt(a.map(at)) - times * angleAt(b.map(at)),
+})
+
+/** Two pairs of sides are in the same ratio. */
+export const sameRatio = ([a, b]: [Side, Side], [c, d]: [Side, Side]): Demand => {
+  const [one, other] = [inRatio(a, b), inRatio(c, d)]
+  return { needs: [...one.needs, ...other.needs], error: (at) => one.error(at) - other.error(at) }
+}
 
 /** The first side is clearly shorter than the second. */
 export const shorter = (a: Side, b: Side): Demand => {

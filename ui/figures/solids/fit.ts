@@ -8,6 +8,7 @@ import {
   readAngles,
   readLengths,
   readRelations,
+  SEGMENT,
   sentencesOf,
 } from '../wording'
 import { buildBody } from './build'
@@ -97,6 +98,23 @@ function halfHexagon(wording: string, { quad, at = [] }: SolidModel, base: strin
     .map((side) => inRatio(at, side, 2))
 }
 
+/** "góc giữa SC và (ABCD) bằng 45°", "cạnh bên tạo với đáy góc 60°" */
+function slopeFacts(wording: string, base: string[], edge: string): Fact[] {
+  const line = `(?:duong thang |canh )?(?<line>${SEGMENT}|canh ben)`
+  const ground = `(?:mat phang |mat |mp )?(?:day|\\(${base.join('')}\\))`
+  const size = '(?<size>\\d+) ?(?:°|do\\b)'
+  return [
+    `goc (?:giua|tao boi) ${line} va ${ground} (?:bang|la) ${size}`,
+    `${line} (?:hop|tao) voi ${ground} (?:mot )?goc (?:bang )?${size}`,
+  ]
+    .flatMap((form) => [...wording.matchAll(new RegExp(form, 'g'))])
+    .map(({ groups }) => {
+      const ends = pointNames(groups!.line === 'canh ben' ? edge : groups!.line)
+      const rise = Math.sin((Number(groups!.size) * Math.PI) / 180)
+      return { needs: ends, error: (at) => Math.abs(unit(way(at, ends))[2]) - rise }
+    })
+}
+
 const relationFact = ({ how, sides: [a, b], times }: Relation): Fact =>
   how === 'ratio' ? inRatio(a, b, times) : how === 'parallel' ? parallel(a, b) : perpendicular(a, b)
 
@@ -113,9 +131,8 @@ function triangleFacts(wording: string): Fact[] {
 }
 
 /** "cạnh đáy bằng 2a", "hình vuông cạnh a", "chiều cao bằng 3": lengths that are told without their ends. */
-function withEnds(wording: string, { names, foot }: SolidModel, base: string[], isPrism: boolean): string {
-  const edge = `${isPrism ? base[0] : names[0]}${isPrism ? names[base.length] : base[0]}`
-  const upright = isPrism ? edge : foot?.[1] ? foot.join('') : null
+function withEnds(wording: string, { preset, foot }: SolidModel, base: string[], edge: string): string {
+  const upright = foot?.[1] ? foot.join('') : preset.startsWith('chop') ? null : edge
   const told: [string, string | null][] = [
     [
       `(?:canh day|(?:vuong|thoi|deu)(?: [A-Z']+)?(?: tam ${POINT})?,? (?:co )?(?:do dai )?canh)`,
@@ -158,8 +175,9 @@ export function fitted(model: SolidModel, wording: string): SolidModel | null {
     ? names[names.length / 2]
     : (names.find((name) => body.points.get(name)![2] > 1e-6) ?? names[0])
   const base = isPrism ? names.slice(0, names.length / 2) : names.filter((name) => name !== tip)
+  const edge = (isPrism ? base[0] : tip) + (isPrism ? tip : base[0])
   const given = sentencesOf(wording).map((sentence) => sentence.split(ASKED)[0])
-  const told = withEnds(given.join('. '), model, base, isPrism)
+  const told = withEnds(given.join('. '), model, base, edge)
 
   const facts = [
     ...readLengths(told).map(
@@ -172,10 +190,13 @@ export function fitted(model: SolidModel, wording: string): SolidModel | null {
     ...readRelations(told).map(relationFact),
     ...readAngles(told).flatMap(({ of, degrees }) => (of.length === 3 ? [angleIs(of, degrees)] : [])),
     ...triangleFacts(told),
+    ...slopeFacts(told, base, edge),
     ...halfHexagon(told, model, base),
   ].filter(({ needs }) => needs.every((name) => body.points.has(name)))
   if (!facts.length) return model
-  facts.push(...shapeFacts(model, base))
+  // What is no more than the usual form of the preset gives way to the text.
+  const shape: SolidModel = preset === 'tu-dien-vuong' ? { ...model, tri: 'vuong', at: [base[0]] } : model
+  facts.push(...shapeFacts(shape, base))
 
   const units = [...new Set(facts.flatMap(({ unit: own }) => own ?? []))]
   const top = isPrism ? minus(body.points.get(tip)!, body.points.get(base[0])!) : body.points.get(tip)!

@@ -13,7 +13,7 @@ export function readSolidPoints(
 ): SolidPoint[] {
   const placed = new Set([...names, ...points.map(({ name }) => name)])
   const found: SolidPoint[] = []
-  for (const point of [...readPoints(wording), ...readPointsOnSides(wording), ...readFeet(wording)]) {
+  for (const point of readPoints(wording, readPointsOnSides, readFeet)) {
     if (placed.has(point.name)) continue
     const [a, b] = point.of.map((name) => base.indexOf(name))
     const crossesBase =

@@ -37,7 +37,7 @@ function chordEnds(wording: string, solid: string[]): string[] {
   for (const form of forms)
     for (const [, run] of wording.matchAll(new RegExp(form, 'g'))) {
       const names = pointNames(run).filter((name) => !solid.includes(name))
-      if (names.length === 2) return names
+      if (names.length) return names
     }
   return []
 }
@@ -83,7 +83,14 @@ export function readRound(wording: string, { preset, names }: SolidModel): Addit
   const isCut = /thiet dien|cat (?:hinh|khoi|mat)|cat boi/.test(wording)
   if (preset === 'non' && isCut) {
     const corners = sectionNames(wording, 'tam giac', names, 2)
-    return { points: corners.map((name, i) => onRim(name, second, ends[i])), sections: [[first, ...corners]] }
+    const others = chordEnds(wording, [...names, ...corners])
+    return {
+      points: [
+        ...corners.map((name, i) => onRim(name, second, ends[i])),
+        ...others.map((name, i) => onRim(name, second, 0.8 - i * 0.15)),
+      ],
+      sections: [[first, ...corners]],
+    }
   }
   if (preset === 'tru' && isCut && /truc/.test(wording)) {
     const corners = sectionNames(wording, 'hinh vuong|hinh chu nhat|thiet dien', names, 4)

@@ -4,6 +4,7 @@ import {
   addDiameter,
   circleNamed,
   circumscribe,
+  escribe,
   inscribe,
   newCircle,
   onArc,
@@ -12,8 +13,10 @@ import {
   settle,
 } from '../circles'
 import { addChordAcross, addChordThrough } from '../cuts'
-import { measured, type Side, type Sketch, type SketchCircle } from '../sketch'
+import { distance, plus } from '../geometry'
+import { define, measured, type Side, type Sketch, type SketchCircle } from '../sketch'
 import { type Reader, type Reading, tells } from './reading'
+import { cornerOf } from './readLines'
 import { all, CIRCLE, LINE, LIST, lineOf, ONE, readAmount, SIDE, SIDES, sidesIn } from './words'
 
 const SIZE = `r'?|\\d[^();]{0,12}|[a-z]|${SIDE}`
@@ -36,6 +39,7 @@ export function markCircles({ sketch }: Reading, sentence: string): string {
     // A point in brackets is a circle only where the text has spoken of it as one.
     const isTold =
       radius ||
+      /^O'?$/.test(brief) ||
       /(?:hai|ba|cac) duong tron/.test(text) ||
       sketch.circles.some(({ centre }) => centre === brief)
     if (brief && !isTold) return mention
@@ -136,21 +140,44 @@ const readPointsOnCircles: Reader = ({ sketch }, sentence) => {
   )
 }
 
+/** "điểm P nằm trong đường tròn" */
+const readInsideCircles: Reader = ({ sketch }, sentence) =>
+  tells(sentence, `(?<name>${ONE}) (?:bat ki |nam |o |ben )*trong (?<sign>${CIRCLE})`, ({ name, sign }) => {
+    const circle = circleOf(sketch, sign)
+    settle(sketch, circle)
+    define(sketch, name, {
+      needs: [circle.centre, circle.on[0]],
+      free: [-0.35, -0.25],
+      place: (at, [x, y]) => plus(at(circle.centre), [x, y], distance(at(circle.centre), at(circle.on[0]))),
+    })
+  })
+
+/** "đường tròn (J) bàng tiếp góc A" */
+const readEscribed: Reader = ({ sketch }, sentence) =>
+  tells(
+    sentence,
+    `(?<sign>${CIRCLE}),? (?:la duong tron )?bang tiep (?:trong )?goc (?<corner>${ONE})`,
+    ({ sign, corner }) => {
+      const angle = cornerOf(sketch, corner)
+      if (angle) escribe(sketch, circleOf(sketch, sign), angle)
+    },
+  )
+
 /** "dây AB": both ends lie on the circle. */
 const readChords: Reader = ({ sketch, lines }, sentence) =>
   tells(
     sentence,
-    `(?:(?:qua|tu) (?:diem )?(?<before>${ONE}),? (?:ta )?(?:ke |ve |dung )(?:mot )?)?\\bday cung (?<sides>${SIDES})(?: (?:di )?qua (?:diem )?(?<through>${ONE}))?(?:,? (?:va )?vuong goc (?:voi )?(?:duong kinh |day )?(?<to>${LINE})(?: (?:tai|o) (?:diem |trung diem )?(?<foot>${ONE}))?)?`,
-    ({ before, sides, through = before, to, foot = through }) => {
+    `(?:(?:qua|tu) (?:diem )?(?<before>${ONE}),? (?:ta )?(?:ke |ve |dung )(?:mot |hai |cac )?)?\\bday cung (?<sides>${SIDES})(?: (?:cua|trong) (?<on>${CIRCLE}))?(?: (?:di )?qua (?:diem )?(?<through>${ONE}))?(?:,? (?:va )?vuong goc (?:voi )?(?:duong kinh |day )?(?<to>${LINE})(?: (?:tai|o) (?:diem |trung diem )?(?<foot>${ONE}))?)?`,
+    ({ before, sides, on, through = before, to, foot = through }) => {
       for (const [i, [a, b]] of sidesIn(sides).entries()) {
-        const circle = circleOf(sketch, undefined, [a, b])
+        const circle = circleOf(sketch, on, [a, b])
         settle(sketch, circle)
         if (to) {
           addChordAcross(sketch, circle, [a, b], lineOf(to, lines).on, foot)
           continue
         }
         if (through && ![a, b].includes(through)) {
-          addChordThrough(sketch, circle, [a, b], through)
+          addChordThrough(sketch, circle, [a, b], through, 1.1 - i * 1.5)
           continue
         }
         const isNew = !sketch.definitions.has(a) && !sketch.definitions.has(b)
@@ -172,6 +199,8 @@ export function finishCircles(sketch: Sketch): void {
 }
 
 export const CIRCLE_READERS: Reader[] = [
+  readInsideCircles,
+  readEscribed,
   readInscribed,
   readDiameters,
   readRadii,

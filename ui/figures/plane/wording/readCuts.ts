@@ -7,7 +7,7 @@ import { all, CIRCLE, LINE, LIST, lineOf, SIDE } from './words'
 type Curve = { line: SketchLine } | { circle: SketchCircle }
 
 /** Words that only say more of a line or circle. */
-const ASIDE = `◠| (?:vuong goc|song song) (?:voi )?${LINE}| ban kinh r(?![a-z])|,? (?:co )?duong kinh ${SIDE}|(?: cua| (?:ngoai|noi) tiep)(?: cua)? (?:tam giac|tu giac|hinh [a-z ]+?) (?:${POINT}){3,4}(?![A-Za-z])| (?:ngoai|noi) tiep(?= )`
+const ASIDE = `◠|(?<!○\\d+◠?) (?:cua|trong) (?:nua )?${CIRCLE}| (?:vuong goc|song song) (?:voi )?${LINE}| ban kinh r(?![a-z])|,? (?:co )?duong kinh ${SIDE}|(?: cua| (?:ngoai|noi) tiep)(?: cua)? (?:tam giac|tu giac|hinh [a-z ]+?) (?:${POINT}){3,4}(?![A-Za-z])| (?:ngoai|noi) tiep(?= )`
 const CURVE = `(?:${LINE}|${CIRCLE})(?:${ASIDE})*`
 const LEAD =
   '(?:(?:duong thang|tia|doan thang|doan|canh|duong cao|duong cheo|duong|day|cung|nua|nho|lon|cac|hai|ba|lai|keo dai|o) )*'

@@ -1,18 +1,21 @@
 import { POINT, pointNames, readAngles, readLengths, readRelations } from '../../wording'
+import { armsOf, sidesOf } from '../shapes'
 import {
   addSquare,
   angleIs,
   angleLooks,
+  angleTimes,
   define,
   inRatio,
   measured,
   parallel,
   type Side,
   type Sketch,
+  sameRatio,
   shorter,
 } from '../sketch'
 import { cornerOf } from './readLines'
-import { all, amountOf, ONE, SIDE } from './words'
+import { all, amountOf, ONE, readAmount, SIDE } from './words'
 
 /** How an amount is printed. */
 export type Shown = (text: string) => string
@@ -59,6 +62,7 @@ export function readData(sketch: Sketch, given: string, shown: Shown): void {
     const [a, b] = pair(groups!.a, groups!.b)
     sketch.demands.push(/>|lon|dai/.test(groups!.sign) ? shorter(b, a) : shorter(a, b))
   }
+  readShapeData(sketch, given)
   for (const { groups } of all(
     given,
     `(?<a>${SIDE}) va (?<b>${SIDE}) cat nhau (?:tai|o) trung diem (?<middle>${ONE})`,
@@ -71,6 +75,44 @@ export function readData(sketch: Sketch, given: string, shown: Shown): void {
       sketch.demands.push(inRatio(...halves))
       sketch.equal.push(halves)
     }
+}
+
+/** "góc A = 2 góc D", "tam giác ABC đồng dạng với tam giác DEF", and what is told of a shape without names. */
+function readShapeData(sketch: Sketch, given: string): void {
+  const angle = `goc ((?:${POINT}){3}|${POINT})(?![A-Za-z])`
+  for (const [, m, one, n, other] of all(given, `(\\d?) ?${angle} ?(?:=|bang) ?(\\d?) ?(?:lan )?${angle}`)) {
+    const [a, b] = [one, other].map((name) => (name.length > 2 ? pointNames(name) : cornerOf(sketch, name)))
+    if (a && b) sketch.demands.push(angleTimes(a, b, Number(n || 1) / Number(m || 1)))
+  }
+  const triangle = `((?:${POINT}){3})(?![A-Za-z])`
+  const same = `${triangle} (?:va (?:tam giac )?${triangle} )?(dong dang|bang nhau|bang)(?: voi)?(?: (?:tam giac )?${triangle})?`
+  for (const [, one, beside, how, behind] of all(given, same)) {
+    const other = beside ?? behind
+    if (!other) continue
+    const [a, b] = [one, other].map((names) => sidesOf(pointNames(names)))
+    const [, told] = /ti so[^=]*?(?:k ?= ?|la |bang )(\d+(?:\/\d+)?)/.exec(given) ?? []
+    const [top, bottom = '1'] = (told ?? '1').split('/')
+    for (const [i, side] of a.entries())
+      if (how !== 'dong dang' || told) sketch.demands.push(inRatio(side, b[i], Number(top) / Number(bottom)))
+      else if (i) sketch.demands.push(sameRatio([side, b[i]], [a[0], b[0]]))
+  }
+  const names = sketch.polygons.at(-1) ?? []
+  if (names.length === 4 && /duong cheo vuong goc (?:voi )?canh ben/.test(given)) {
+    const [left, right] = sketch.level ?? [names[2], names[3]]
+    const top = names.find((name) => name !== left && armsOf(names, name).includes(right))!
+    addSquare(sketch, [left, top], [top, right])
+    sketch.strokes.push([left, top])
+  }
+  const sizes =
+    /ba canh (?:co do dai )?(?:lan luot )?(?:la |bang )?(\d[^,;]*)[,;] ?(\d[^,;]*)(?:[,;]| va) ?(\d[^,;]*)/.exec(
+      given,
+    )
+  for (const [i, side] of sidesOf(names).entries()) {
+    const amount = names.length === 3 && sizes && readAmount(sizes[i + 1])
+    if (!amount) continue
+    sketch.demands.push(measured(side, amount.value, amount.unit))
+    sketch.lengths.push({ of: side, text: amount.text })
+  }
 }
 
 const NUMBER = '-?\\d+(?:,\\d+)?'

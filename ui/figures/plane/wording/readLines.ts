@@ -1,7 +1,27 @@
 import { POINT, pointNames } from '../../wording'
-import { acrossWay, between, bisector, minus, plus, type Spot, turned, unit } from '../geometry'
+import { settle } from '../circles'
+import {
+  acrossWay,
+  between,
+  bisector,
+  footOn,
+  length,
+  minus,
+  plus,
+  type Spot,
+  turned,
+  unit,
+} from '../geometry'
 import { armsOf } from '../shapes'
-import { type Definition, define, defineHidden, type Sketch, type SketchLine, sideLine } from '../sketch'
+import {
+  circleAt,
+  type Definition,
+  define,
+  defineHidden,
+  type Sketch,
+  type SketchLine,
+  sideLine,
+} from '../sketch'
 import type { Reading } from './reading'
 import { CIRCLE, LINE, LIST, lineOf, listOf, ONE, SIDE, SIDES, sidesIn } from './words'
 
@@ -71,23 +91,23 @@ function tangentAt({ circles }: Sketch, point: string, sign?: string): SketchLin
   if (!circle) return null
   return {
     needs: [circle.centre, point],
-    line: (at) => ({ at: at(point), way: acrossWay(minus(at(point), at(circle.centre))) }),
+    line: (at) => ({ at: at(point), way: plus([0, 0], acrossWay(minus(at(point), at(circle.centre))), 2.4) }),
     on: [point],
     square: circle.centre,
   }
 }
 
 const PHRASES: Phrase[] = [
-  // "tiếp tuyến tại B và C của (O)"
-  {
-    words: `(?:hai |cac )?tiep tuyen (?:chung |trong |thu \\S+ )*(?:cua (?:nua )?(?<one>${CIRCLE})◠? )?(?:ke )?(?:tai|o) (?:diem )?(?<points>${LIST})(?: cua (?:nua )?(?<two>${CIRCLE})◠?)?(?: (?:lan luot )?la (?<name>[a-z]'?)(?: va (?<second>[a-z]'?))?(?![a-z]))?`,
-    lines: ({ sketch }, { one, two, points }) =>
-      pointNames(points!).map((point) => tangentAt(sketch, point, one ?? two)),
-  },
   // "đường thẳng d tiếp xúc với (O) tại A"
   {
-    words: `(?:duong thang )?\\b(?<name>[a-z]) (?:tiep xuc (?:voi )?|la tiep tuyen cua )(?<circle>${CIRCLE})◠? (?:tai|o) (?:diem )?(?<point>${ONE})`,
+    words: `(?:duong thang )?\\b(?<name>[a-z]) (?:tiep xuc (?:voi )?|la tiep tuyen (?:cua )?)(?:(?<circle>${CIRCLE})◠? )?(?:tai|o) (?:diem )?(?<point>${ONE})`,
     lines: ({ sketch }, { point, circle }) => [tangentAt(sketch, point!, circle)],
+  },
+  // "tiếp tuyến tại B và C của (O)"
+  {
+    words: `(?:hai |cac )?tiep tuyen (?:chung |trong |thu \\S+ )*(?:cua (?:nua )?(?<one>${CIRCLE})◠? )?(?:ke )?(?:tai|o) (?:diem )?(?<points>${LIST})(?: (?:cua|voi) (?:nua )?(?<two>${CIRCLE})◠?)?(?: (?:lan luot )?la (?<name>[a-z]'?)(?: va (?<second>[a-z]'?))?(?![a-z]))?`,
+    lines: ({ sketch }, { one, two, points }) =>
+      pointNames(points!).map((point) => tangentAt(sketch, point, one ?? two)),
   },
   // "qua M thuộc nửa đường tròn kẻ tiếp tuyến thứ ba"
   {
@@ -95,6 +115,27 @@ const PHRASES: Phrase[] = [
     lines: ({ sketch }, { point, place }) => {
       const isThere = place || sketch.circles.some(({ on }) => on.includes(point!))
       return [isThere ? tangentAt(sketch, point!) : null]
+    },
+  },
+  // "tiếp tuyến của (O) song song với AB"
+  {
+    words: `tiep tuyen (?:cua (?<circle>${CIRCLE}) )?${HOW}`,
+    lines({ sketch, lines }, { circle: sign, how, to }) {
+      const circle = sign ? sketch.circles[Number(sign.slice(1))] : sketch.circles.at(-1)
+      if (!circle) return [null]
+      settle(sketch, circle)
+      const other = lineOf(to!, lines)
+      const touching = defineHidden(sketch, {
+        needs: [circle.centre, circle.on[0], ...other.needs],
+        place(at) {
+          const { way } = other.line(at)
+          const { centre, radius } = circleAt(circle, at)
+          const out = how === 'song song' ? minus(footOn(other.line(at), centre), centre) : way
+          return plus(centre, unit(length(out) > 1e-6 ? out : acrossWay(way)), radius)
+        },
+      })
+      circle.on.push(touching)
+      return [tangentAt(sketch, touching, `○${sketch.circles.indexOf(circle)}`)]
     },
   },
   // "từ O vẽ các đường thẳng song song với AB và AD"
@@ -110,15 +151,15 @@ const PHRASES: Phrase[] = [
   },
   // "qua A kẻ đường thẳng d không cắt BC", of which no direction is told
   {
-    words: `(?:qua|tu) ${FROM},? (?:ta |ke |ve |dung |mot )*duong thang${NAMED.replace(/\?$/, '')}(?! (?:song|vuong))(?: (?:bat ki|bat ky|tuy y))*`,
-    lines: ({ sketch, wording }, { from }) => {
+    words: `(?:qua|tu) ${FROM},? (?:ta |ke |ve |dung |mot )*duong thang${NAMED.replace(/\?$/, '')}(?! (?:song|vuong))(?: (?:bat ki|bat ky|tuy y))*|\\bmot duong thang (?:bat ki |thay doi |di )*qua (?<at>${ONE})(?= cat)`,
+    lines: ({ sketch, wording }, { at: through, from = through }) => {
       const [b, , c] = cornerOf(sketch, from!) ?? []
       const isBeside = /khong (?:cat|di qua)/.test(wording)
       const aim = defineHidden(sketch, {
         needs: b && c ? [from!, b, c] : [from!],
         free: [isBeside ? 0.25 : 0.4],
         place(at, [turn]) {
-          if (!b || !c) return plus(at(from!), turned([3, 0], turn))
+          if (!b || !c) return plus(at(from!), turned([3, 0], turn - 0.25))
           return isBeside
             ? plus(at(from!), turned(minus(at(c), at(b)), turn), 0.5)
             : between(at(b), at(c), turn)

@@ -4,12 +4,10 @@ import { cutLines } from '../cuts'
 import {
   between,
   circumcentre,
-  dot,
   incentre,
   lineThrough,
   meetLines,
   middle,
-  minus,
   mirrored,
   orthocentre,
   plus,
@@ -17,15 +15,29 @@ import {
 } from '../geometry'
 import { addBisector, addFoot, addMiddle } from '../points'
 import { armsOf } from '../shapes'
-import { addSquare, type Demand, define, type Side, type Sketch, type SketchLine, sideLine } from '../sketch'
+import {
+  addSquare,
+  define,
+  keepBetween,
+  liesOn,
+  type Side,
+  type Sketch,
+  type SketchLine,
+  sideLine,
+} from '../sketch'
 import { type Reader, tells } from './reading'
 import { all, LINE, LIST, lineOf, listOf, ONE, SIDE, SIDES, sidesIn } from './words'
 
 /** "đường cao AH", "các trung tuyến BM, CN", "AD là phân giác". */
 const readCevians: Reader = ({ sketch }, sentence) => {
-  const kinds = '(?<kind>duong cao|trung tuyen|phan giac)'
+  const kinds = '(?<kind>duong cao|trung tuyen|phan giac(?: ngoai)?)'
   const of = `(?: (?:cua|trong) (?:tam giac|hinh [a-z ]+?) (?<of>(?:${POINT}){3,4}))?`
-  return [
+  const feet = tells(
+    sentence,
+    `(?<foot>${ONE}) la chan (?:duong )?(?:cao|vuong goc) (?:ke |ha |ve )*(?:tu|cua) (?:dinh |diem )?(?<from>${ONE})(?! (?:xuong|den|len|toi|tren))`,
+    ({ foot, from }) => addCevian(sketch, 'duong cao', [from, foot]),
+  )
+  const lines = [
     `${kinds} (?:trong |cua |goc |la |ve |ke |ha )*(?<sides>${SIDES})${of}`,
     `(?<sides>${SIDES}) (?:lan luot )?la (?:cac |hai |ba |tia |duong )*${kinds}${of}`,
   ].flatMap((pattern) =>
@@ -34,6 +46,7 @@ const readCevians: Reader = ({ sketch }, sentence) => {
       for (const side of sidesIn(groups.sides)) addCevian(sketch, groups.kind, side, triangle)
     }),
   )
+  return [...feet, ...lines]
 }
 
 /** The side that a line from a corner leads to. */
@@ -60,7 +73,7 @@ function addCevian(sketch: Sketch, kind: string, [a, b]: Side, told?: string[]):
   sketch.strokes.push([from, foot])
   if (kind === 'duong cao') addFoot(sketch, from, foot, side)
   else if (kind === 'trung tuyen') addMiddle(sketch, foot, side)
-  else addBisector(sketch, from, foot, side)
+  else addBisector(sketch, from, foot, side, kind.endsWith('ngoai'))
 }
 
 /** "đường trung bình MN": through the middles of two sides, of the legs in a trapezoid. */
@@ -107,6 +120,7 @@ const readCentres: Reader = ({ sketch }, sentence) => [
     `(?<name>${ONE}) la (?<kind>trong tam|truc tam|tam duong tron (?:ngoai|noi) tiep)`,
     `(?<kind>trong tam|truc tam) (?:la )?(?<name>${ONE})`,
     `(?:ba|cac) (?<kind>(?:duong )?(?:trung tuyen|cao|phan giac)) cat nhau (?:tai|o) (?<name>${ONE})`,
+    `(?<name>${ONE}) la giao diem (?:cua )?(?:ba|cac) (?<kind>(?:duong )?(?:trung tuyen|cao|phan giac))`,
   ].flatMap((pattern) =>
     tells(sentence, pattern, ({ name, kind }) => {
       const names = sketch.polygons.findLast(({ length }) => length === 3)
@@ -186,16 +200,6 @@ const readPerpendiculars: Reader = ({ sketch, lines }, sentence) =>
     },
   )
 
-/** Keeps a point between the ends of its side, whatever else is asked of it. */
-const keepBetween = (name: string, [a, b]: Side): Demand => ({
-  needs: [name, a, b],
-  error(at) {
-    const way = minus(at(b), at(a))
-    const part = dot(minus(at(name), at(a)), way) / dot(way, way)
-    return Math.max(0, 0.06 - part, part - 0.94)
-  },
-})
-
 /** "trên cạnh AB lấy điểm M", "D thuộc BC", "trên tia đối của tia MA lấy điểm D". */
 const readPointsOnSides: Reader = ({ sketch, lines }, sentence) => {
   const lead = '(?:cac |hai |ba |canh |tia |doan |thang |duong |day )*'
@@ -216,7 +220,10 @@ const readPointsOnSides: Reader = ({ sketch, lines }, sentence) => {
             return plus(start, way, part)
           },
         })
-        if (!isNew) continue
+        if (!isNew) {
+          if (!on.includes(name)) sketch.demands.push(liesOn(name, { needs, line, on }))
+          continue
+        }
         sketch.strokes.push([...on, name])
         if (/canh|doan/.test(groups.lead ?? '')) sketch.demands.push(keepBetween(name, on as unknown as Side))
       }
@@ -225,13 +232,7 @@ const readPointsOnSides: Reader = ({ sketch, lines }, sentence) => {
     ...put(`tia doi cua (?:cac |hai )?(?:tia )?${sides}${take}`, [-0.6, -1.2]),
     ...put(`(?:tren|thuoc) ${sides}${take}`, [0.38, 1]),
     ...put(`(?<=, )${sides}${take}`, [0.38, 1]),
-    ...put(`(?<names>${LIST}) ${free}(?:thuoc|tren) ${sides}`, [0.38, 1]),
-    ...tells(
-      sentence,
-      `(?<name>${ONE}) nam giua (?:hai )?(?:diem )?(?<a>${ONE}) va (?<b>${ONE})`,
-      ({ name, a, b }) =>
-        define(sketch, name, { needs: [a, b], free: [0.42], place: (at, [t]) => between(at(a), at(b), t) }),
-    ),
+    ...put(`(?<!\\b(?:cua|tu) )(?<names>${LIST}) ${free}(?:thuoc|tren) ${sides}`, [0.38, 1]),
   ]
 }
 
@@ -276,9 +277,10 @@ const readMirrored: Reader = ({ sketch, lines }, sentence) => {
 const readInside: Reader = ({ sketch }, sentence) =>
   tells(
     sentence,
-    `(?<name>${ONE}) (?:bat ki |bat ky |nam |o |ben )*(?<where>trong|ngoai) (?:tam giac|tu giac|hinh [a-z ]+?) (?<of>(?:${POINT}){3,4})`,
+    `(?<name>${ONE}) (?:bat ki |bat ky |nam |o |ben )*(?<where>trong|ngoai) (?:tam giac|tu giac|hinh [a-z ]+?)(?: (?<of>(?:${POINT}){3,4})|(?=,|$))`,
     ({ name, where, of }) => {
-      const names = pointNames(of)
+      const names = of ? pointNames(of) : sketch.polygons.at(-1)
+      if (!names) return
       define(sketch, name, {
         needs: names,
         free: [where === 'trong' ? 0.25 : 1.6, 0.08],

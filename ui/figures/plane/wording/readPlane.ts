@@ -7,7 +7,7 @@ import { readCoordinates, readData, type Shown } from './readData'
 import type { Reading } from './reading'
 import { cornerOf, markLines } from './readLines'
 import { PLACE_READERS } from './readPlaces'
-import { readFirstSegment, readRays } from './readRays'
+import { readBetween, readFirstSegment, readRays } from './readRays'
 import { readShapes, withUsualNames } from './readShapes'
 import { TANGENT_READERS } from './readTangents'
 import { all, SIDE } from './words'
@@ -72,8 +72,10 @@ function readWording(wording: string, shown: Shown): Sketch {
     // "Tính diện tích hình vuông cạnh 5 cm" tells its figure in the question.
     const isAllAsked = !sketch.definitions.size && !sentence.slice(0, askedFrom).trim()
     const given = askedFrom < 0 || isAllAsked ? sentence : sentence.slice(0, askedFrom)
+    readBetween(sketch, given)
     readShapes(sketch, given, true, wording)
     readFirstSegment(sketch, given)
+    readBetween(sketch, given)
     const marked = markLines(reading, markCircles(reading, withoutMeasures(sentence)))
     const parts = [readRays, ...CIRCLE_READERS, ...TANGENT_READERS, ...PLACE_READERS, readCuts].flatMap(
       (read) => read(reading, marked),
@@ -114,9 +116,26 @@ const SAME: [RegExp, string][] = [
   // "hạ đường vuông góc CH xuống AB"
   [new RegExp(`duong vuong goc ((?:${POINT}){2}) (?:xuong|den|toi) `, 'g'), '$1 vuong goc voi '],
   [/\btia doi (?=tia )/g, 'tia doi cua '],
+  // "H, K là chân đường vuông góc kẻ từ A và B đến CD"
+  [
+    new RegExp(
+      `(${POINT})(?:,| va) (${POINT}) (?:lan luot |theo thu tu )*la (?:cac )?(?:hinh chieu|chan)[a-z ]*? (?:cua|tu) (${POINT})(?:,| va) (${POINT}) (?:tren|len|xuong|den) ((?:duong thang |canh )?(?:${POINT}){2})`,
+      'g',
+    ),
+    '$1 la hinh chieu cua $3 tren $5, $2 la hinh chieu cua $4 tren $5',
+  ],
+  // "các tam giác ABD vuông cân tại B và ACE vuông cân tại C"
+  [
+    new RegExp(
+      `(tam giac (?:${POINT}){3} [a-z ]+(?: ${POINT})?(?:,| va) )(?=(?:${POINT}){3} (?:deu|vuong|can))`,
+      'g',
+    ),
+    '$1tam giac ',
+  ],
+  [/tron bang tiep goc ([A-Z]) tam ([A-Z])(?![A-Za-z])/g, 'tron ($2) bang tiep goc $1'],
   // "điểm A cách O một khoảng 10 cm"
   [new RegExp(`(${POINT}) cach (${POINT}) (?:mot khoang )?(?:bang )?(?=\\d)`, 'g'), '$1 co $1$2 = '],
-  [/\b2 (?=(?:duong|diem|tiep|canh|goc|tia|trung|day)\b)/g, 'hai '],
+  [/(?<!= ?)\b2 (?=(?:duong|diem|tiep|canh|goc|tia|trung|day)\b)/g, 'hai '],
 ]
 
 /** Reads a problem of plane geometry; null when it tells of no figure. */

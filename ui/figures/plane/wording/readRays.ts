@@ -1,9 +1,19 @@
 import { POINT, pointNames } from '../../wording'
 import { acrossWay, between, minus, plus, type Spot, turned, unit } from '../geometry'
 import { markHalves } from '../points'
-import { angleIs, define, free, isRayEnd, type Sketch } from '../sketch'
+import {
+  angleIs,
+  define,
+  free,
+  isRayEnd,
+  keepBetween,
+  liesOn,
+  type Places,
+  type Sketch,
+  sideLine,
+} from '../sketch'
 import { type Reader, tells } from './reading'
-import { SIDE, SIDES, sidesIn } from './words'
+import { all, ONE, SIDE, SIDES, sidesIn } from './words'
 
 const LENGTH = 6
 
@@ -111,5 +121,21 @@ export function readFirstSegment(sketch: Sketch, sentence: string): void {
     define(sketch, b, i ? free(4.4, -1.8) : free(LENGTH, 0))
     sketch.level ??= [a, b]
     sketch.strokes.push([a, b])
+  }
+}
+
+/** "M nằm giữa A và B": told first, since other figures may stand on M. */
+export function readBetween(sketch: Sketch, sentence: string): void {
+  const form = `(?<name>${ONE}) (?:la diem )?nam giua (?:hai )?(?:diem )?(?<a>${ONE}) va (?<b>${ONE})`
+  for (const { groups } of all(sentence, form)) {
+    const { name, a, b } = groups!
+    if (![a, b].every((end) => sketch.definitions.has(end))) continue
+    const place = {
+      needs: [a, b],
+      free: [0.42],
+      place: (at: Places, [t]: number[]) => between(at(a), at(b), t),
+    }
+    if (!define(sketch, name, place))
+      sketch.demands.push(liesOn(name, sideLine([a, b])), keepBetween(name, [a, b]))
   }
 }

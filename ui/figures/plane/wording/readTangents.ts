@@ -94,7 +94,7 @@ const readTwoCircles: Reader = ({ sketch }, sentence) => {
   const size = '(?: ban kinh \\S+(?: [cdm]?m\\b)?)?'
   return tells(
     sentence,
-    `(?<one>${CIRCLE})${size} (?:va|cat|tiep xuc (?:ngoai |trong )?voi) (?<two>${CIRCLE})${size},? (?:cat nhau |tiep xuc (?<how>ngoai |trong )?(?:voi )?(?:nhau )?)?(?:tai|o) (?:hai |diem |phan biet )*(?<names>${LIST})`,
+    `(?<!(?:cua|trong) (?:nua )?)(?<one>${CIRCLE})${size} (?:va|cat|tiep xuc (?:ngoai |trong )?voi) (?<two>${CIRCLE})${size},? (?:cat nhau |tiep xuc (?<how>ngoai |trong )?(?:voi )?(?:nhau )?)?(?:tai|o) (?:hai |diem |phan biet )*(?<names>${LIST})`,
     ({ one: first, two: second, how, names }) => {
       const [one, two] = [first, second].map((sign) => circleOf(sketch, sign))
       const [a, b] = pointNames(names)
