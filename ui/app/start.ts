@@ -9,6 +9,7 @@ import { roleFeatures } from '../shell/roles'
 import type { App } from './app'
 import { offerAutosave, startAutosave } from './autosave'
 import { COMMANDS } from './commands'
+import { copyForOthers } from './copying'
 import { confirmDiscardChanges, holdTyping, openFile, savePlainly } from './documents'
 import { takeDroppedFiles } from './dropped'
 import { answerFigureEvents } from './figures'
@@ -29,6 +30,7 @@ export function start(app: App): () => void {
     answerFormulaEvents(app),
     answerFigureEvents(app),
     takeDroppedFiles(app),
+    copyForOthers(app),
     startPatternFeed(),
     guardClosing(app),
     showTitle(app),
