@@ -8,10 +8,12 @@ import { fileTitle, savePlainly } from './documents'
 
 const isExam = ({ editor }: App) => looksLikeExam(editor.getJSON() as EditorDoc)
 
-/** An exam is saved through its own dialog, which also makes the papers. */
+/** An exam also gets the dialog that makes its papers; one that has its file is written to it first. */
 export async function saveDocument(app: App): Promise<void> {
-  if (isExam(app)) openScreen(app, 'examSet', { codes: false })
-  else await savePlainly(app)
+  const hasFile = app.state.get().path !== null
+  if (!isExam(app)) await savePlainly(app)
+  else if (!hasFile || (await savePlainly(app)))
+    openScreen(app, 'examSet', { codes: false, savedAs: hasFile ? app.state.get().name : undefined })
 }
 
 export function makeCodes(app: App): void {

@@ -21,7 +21,7 @@ export interface FigureToEdit {
 /** The screens and dialogs, and what each is opened with. */
 export interface ScreenArgs {
   newDocument: undefined
-  examSet: { codes: boolean }
+  examSet: { codes: boolean; savedAs?: string }
   quickFormula: FormulaToEdit & { x: number; y: number }
   formula: FormulaToEdit
   function: FigureToEdit & { mode: FunctionMode }

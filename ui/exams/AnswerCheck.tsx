@@ -62,7 +62,7 @@ export function AnswerCheck(props: AnswerCheckProps) {
     <>
       <p>
         Đề có <b>{questions.length}</b> câu · đã có đáp án <b>{questions.length - missing}</b>
-        {missing ? ` · còn ${missing} câu chưa có` : ' – đủ cả ✓'}.{' '}
+        {missing ? ` · còn ${missing} câu chưa có` : ' – đủ cả'}.{' '}
         <span className="hint">
           Câu lấy từ Kho đề đã có sẵn; câu tự soạn thì điền ở đây (phần mềm nhớ lại cho lần sau).
         </span>

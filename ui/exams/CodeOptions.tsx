@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { Icon } from '../common/Icon'
 import type { QuestionType } from '../editor/questions/questionType'
 import type { ExamSetOptions } from './buildSet'
 import { LARGEST_MARKABLE_CODE, readStartCode, SET_LIMITS } from './setOptions'
@@ -93,13 +94,13 @@ export function CodeOptions(props: CodeOptionsProps) {
       </p>
       {last > LARGEST_MARKABLE_CODE && (
         <p className="warning">
-          ⚠ Phiếu trả lời chỉ có 3 ô mã đề: học sinh không tô được mã trên {LARGEST_MARKABLE_CODE}, phiếu của
-          các mã đó không chấm được.
+          <Icon name="warning" size={16} /> Phiếu trả lời chỉ có 3 ô mã đề: học sinh không tô được mã trên{' '}
+          {LARGEST_MARKABLE_CODE}, phiếu của các mã đó không chấm được.
         </p>
       )}
       {missing > 0 && (
         <p className="warning">
-          ⚠ Còn {missing} câu chưa có đáp án – bảng đáp án sẽ để “…” ở câu đó.{' '}
+          <Icon name="warning" size={16} /> Còn {missing} câu chưa có đáp án – bảng đáp án sẽ để “…” ở câu đó.{' '}
           <button type="button" onClick={props.onFillIn}>
             Điền ngay
           </button>

@@ -1,5 +1,6 @@
 import { type KeyboardEvent, useState } from 'react'
 import { CancelButton, Dialog } from '../common/Dialog'
+import { Icon } from '../common/Icon'
 import { type TemplateTab, templateTabs } from './templates/catalogue'
 import { PagePreview } from './templates/PagePreview'
 import {
@@ -88,7 +89,7 @@ export default function NewDocumentDialog({ onCancel, onOpen, onCreate }: NewDoc
           <nav>
             {tabs.map((each) => (
               <button key={each.id} type="button" aria-pressed={each === tab} onClick={() => open(each)}>
-                {each.name}
+                <Icon name={each.icon} size={18} /> {each.name}
               </button>
             ))}
           </nav>
@@ -105,7 +106,7 @@ export default function NewDocumentDialog({ onCancel, onOpen, onCreate }: NewDoc
               />
               <PagePreview template={def} params={def === template ? params : initial.get(def)!} />
               <b>
-                {def.icon} {def.name}
+                <Icon name={def.icon} size={16} /> {def.name}
               </b>
               <span className="hint">{def.desc}</span>
             </label>

@@ -4,6 +4,7 @@ import type { SavedBundle } from '../../bridge/files'
 import { isAnswerComplete } from '../bank/answer'
 import type { BankQuestion } from '../bank/record'
 import { CancelButton, Dialog } from '../common/Dialog'
+import { Icon } from '../common/Icon'
 import { reasonOf } from '../common/reason'
 import type { EditorDoc, PageSetup } from '../editor/document/types'
 import { platformApi } from '../shell/platformApi'
@@ -26,6 +27,8 @@ export interface SaveExamSetProps {
   title: string
   /** The open document as a file, titled "Đề gốc". */
   original: () => string
+  /** The file that the document was written to before the dialog opened; without one it isn't saved yet. */
+  savedAs?: string
   /** Saves the document as any other; true when it was saved. */
   onPlainSave: () => Promise<boolean>
   onDone: (saved: SavedBundle) => void
@@ -45,7 +48,7 @@ const defaultFolder = () => {
 
 /** Turns the open exam into a folder of test codes with their answers. */
 export default function SaveExamSet(props: SaveExamSetProps) {
-  const { editor, page, title, preset, onClose } = props
+  const { editor, page, title, preset, savedAs, onClose } = props
   const [options, setOptions] = useState(() => ({ ...readJsonSetting(OPTIONS, readSetOptions), ...preset }))
   const [bank, setBank] = useState<BankQuestion[]>()
   const [given, setGiven] = useState<ReadonlyMap<number, GivenAnswer>>(new Map())
@@ -137,12 +140,12 @@ export default function SaveExamSet(props: SaveExamSetProps) {
   return (
     <Dialog
       className="exam-set"
-      title={preset ? '🔀 Tạo mã đề' : '💾 Lưu đề thi'}
+      title={preset ? 'Tạo mã đề' : 'Lưu đề thi'}
       width={860}
       onClose={isBusy ? undefined : onClose}
       footer={
         <>
-          {!preset && (
+          {!preset && !savedAs && (
             <button type="button" onClick={savePlainly} disabled={isBusy} title="Ctrl+S lần nữa">
               Chỉ lưu tài liệu này
             </button>
@@ -155,12 +158,19 @@ export default function SaveExamSet(props: SaveExamSetProps) {
             </button>
           ) : (
             <button type="button" className="primary" onClick={build} disabled={!exam || isBusy}>
-              {preset ? `🔀 Tạo ${codes} mã đề` : `💾 Lưu bộ đề (${codes} mã)`}
+              <Icon name={preset ? 'codes' : 'save'} size={18} />
+              {preset ? `Tạo ${codes} mã đề` : `Lưu bộ đề (${codes} mã)`}
             </button>
           )}
         </>
       }
     >
+      {savedAs && (
+        <p className="saved">
+          <Icon name="check" size={18} /> Đã lưu tài liệu vào “{savedAs}”. Thầy/cô nhấn Esc nếu chưa cần tạo
+          các mã đề.
+        </p>
+      )}
       <nav className="steps">
         <button
           type="button"
@@ -168,7 +178,7 @@ export default function SaveExamSet(props: SaveExamSetProps) {
           onClick={() => setStep('answers')}
           disabled={isBusy}
         >
-          ① Kiểm tra đáp án {exam && (missing ? <b>{missing}</b> : '✓')}
+          ① Kiểm tra đáp án {exam && (missing ? <b>{missing}</b> : <Icon name="check" size={16} />)}
         </button>
         <button
           type="button"

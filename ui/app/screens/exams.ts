@@ -19,12 +19,13 @@ export const examsScreens = {
   ),
   examSet: screen(
     () => import('../../exams/SaveExamSet'),
-    (app, close, { codes }) => ({
+    (app, close, { codes, savedAs }) => ({
       editor: app.editor,
       page: app.state.get().page,
       title: docTitle(app),
       original: () => serializeMathDoc(storedDocument(app, 'Đề gốc')),
       preset: codes ? { variants: 1, codesPer: 4, shuffleQ: true } : undefined,
+      savedAs,
       onPlainSave: () => savePlainly(app),
       onDone: (saved) => examSetSaved(app, saved),
       onClose: close,

@@ -1,3 +1,4 @@
+import type { IconName } from '../../common/Icon'
 import { BLANK, PAPER_TEMPLATES } from './documents'
 import { EXAM_TEMPLATES, THCS_TEMPLATES } from './examPapers'
 import { LESSON_PLAN, LESSON_TEMPLATES } from './lessons'
@@ -9,6 +10,7 @@ export const DOC_TEMPLATES: TemplateDef[] = [BLANK, ...EXAM_TEMPLATES, ...PAPER_
 export interface TemplateTab {
   id: 'de' | 'khbd' | 'sat'
   name: string
+  icon: IconName
   templates: TemplateDef[]
   /** What is chosen until the teacher chooses. */
   first: TemplateDef
@@ -22,17 +24,25 @@ export function templateTabs({ isLower, isUpper, hasLessons }: Teacher): Templat
   const tabs: (TemplateTab | false)[] = [
     {
       id: 'de',
-      name: '📝 Đề kiểm tra · tài liệu',
+      name: 'Đề kiểm tra · tài liệu',
+      icon: 'exam',
       templates: papers,
       first: isLower ? THCS_TEMPLATES[0] : EXAM_TEMPLATES[0],
     },
     hasLessons && {
       id: 'khbd',
-      name: '📋 Kế hoạch bài dạy (CV 5512) · bài giảng',
+      name: 'Kế hoạch bài dạy (CV 5512) · bài giảng',
+      icon: 'lesson',
       templates: LESSON_TEMPLATES,
       first: LESSON_PLAN,
     },
-    isUpper && { id: 'sat', name: '🗽 SAT / PSAT', templates: SAT_TEMPLATES, first: SAT_TEMPLATES[0] },
+    isUpper && {
+      id: 'sat',
+      name: 'SAT / PSAT',
+      icon: 'sat',
+      templates: SAT_TEMPLATES,
+      first: SAT_TEMPLATES[0],
+    },
   ]
   return tabs.filter((tab) => tab !== false)
 }

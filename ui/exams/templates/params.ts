@@ -1,3 +1,4 @@
+import type { IconName } from '../../common/Icon'
 import type { EditorDoc, PageSetup } from '../../editor/document/types'
 import { GRADES_BY_LEVEL, getLevel, getRole } from '../../shell/roles'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
@@ -31,7 +32,7 @@ export interface TemplateDef {
   name: string
   desc: string
   /** One emoji. */
-  icon: string
+  icon: IconName
   /** The heading of an exam is asked for. */
   exam: boolean
   sat?: boolean

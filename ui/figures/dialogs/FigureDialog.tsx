@@ -1,5 +1,6 @@
 import { type KeyboardEvent, useId, useMemo, useState } from 'react'
 import { Dialog } from '../../common/Dialog'
+import { Icon, type IconName } from '../../common/Icon'
 import { buildFigure } from '../plane'
 import { renderFigureSvg } from '../render'
 import type { FigureKind, FigureModel } from '../types'
@@ -20,6 +21,7 @@ interface Props {
 interface Tab {
   kind: FigureKind
   title: string
+  icon: IconName
   label: string
   /** What to write when a text gives no figure. */
   advice: string
@@ -31,7 +33,8 @@ interface Tab {
 const TABS: Tab[] = [
   {
     kind: 'plane',
-    title: '△ Hình phẳng',
+    title: 'Hình phẳng',
+    icon: 'figure',
     label: 'Đề bài hoặc lời tả hình',
     advice: 'Thầy/cô hãy nêu tên hình và các đỉnh, ví dụ “Tam giác ABC vuông tại A, đường cao AH”.',
     examples: [
@@ -43,7 +46,8 @@ const TABS: Tab[] = [
   },
   {
     kind: 'oxyz',
-    title: '⊹ Oxyz',
+    title: 'Oxyz',
+    icon: 'axes',
     label: 'Điểm, vectơ, mặt phẳng, mặt cầu',
     advice: 'Thầy/cô hãy ghi tọa độ hoặc phương trình, ví dụ “A(1;0;2), B(0;1;-1)”.',
     examples: [
@@ -56,7 +60,8 @@ const TABS: Tab[] = [
   {
     kind: 'unitCircle',
     isFormula: true,
-    title: '◔ Đường tròn LG',
+    title: 'Đường tròn LG',
+    icon: 'unitCircle',
     label: 'Các góc',
     advice: 'Thầy/cô hãy ghi số đo góc, ví dụ “π/6, 2π/3” hoặc “30°, 120°”.',
     examples: ['π/6, 2π/3', '-45°', 'π/4 + kπ/2'],
@@ -64,7 +69,8 @@ const TABS: Tab[] = [
   {
     kind: 'region',
     isFormula: true,
-    title: '▨ Miền nghiệm',
+    title: 'Miền nghiệm',
+    icon: 'region',
     label: 'Các bất phương trình, cách nhau bằng dấu chấm phẩy',
     advice: 'Thầy/cô hãy ghi bất phương trình bậc nhất của x và y, ví dụ “x + y ≤ 4; x ≥ 0; y ≥ 0”.',
     examples: ['x + y ≤ 4; x ≥ 0; y ≥ 0', '2x - y < 3', 'x - 2y ≥ -4; x + y ≤ 5; x ≥ 0; y ≥ 0'],
@@ -72,14 +78,16 @@ const TABS: Tab[] = [
   {
     kind: 'tree',
     isFormula: true,
-    title: '⋔ Sơ đồ cây',
+    title: 'Sơ đồ cây',
+    icon: 'tree',
     label: 'Các xác suất',
     advice: 'Thầy/cô hãy ghi xác suất của biến cố, ví dụ “P(A)=0,4; P(B|A)=0,3”.',
     examples: ['P(A)=0,4; P(B|A)=0,3; P(B|\\bar A)=0,6', 'P(A)=1/3; P(B|A)=1/2'],
   },
   {
     kind: 'chart',
-    title: '📊 Biểu đồ',
+    title: 'Biểu đồ',
+    icon: 'chart',
     label: 'Số liệu: mỗi mục một tên và một số',
     advice: 'Thầy/cô hãy ghi tên và số của ít nhất hai mục, ví dụ “Toán 8; Văn 7; Anh 9”.',
     examples: [
@@ -92,7 +100,8 @@ const TABS: Tab[] = [
   },
   {
     kind: 'geo',
-    title: '⊙ Hình THCS',
+    title: 'Hình THCS',
+    icon: 'drafting',
     label: 'Lời tả hình',
     advice: 'Thầy/cô hãy tả góc, đường thẳng hoặc hình, ví dụ “Góc xOy = 60°, tia phân giác Oz”.',
     examples: [
@@ -152,7 +161,7 @@ export default function FigureDialog({
       }
     >
       <div className="tabs" role="tablist" onKeyDown={move}>
-        {TABS.map(({ kind: id, title }) => (
+        {TABS.map(({ kind: id, title, icon }) => (
           <button
             type="button"
             key={id}
@@ -163,7 +172,7 @@ export default function FigureDialog({
             tabIndex={id === open ? 0 : -1}
             onClick={() => setOpen(id)}
           >
-            {title}
+            <Icon name={icon} size={16} /> {title}
           </button>
         ))}
       </div>

@@ -26,6 +26,7 @@ const STRETCHES: Record<string, TableInterval> = {
   gap: { d: '', trend: 'none', gap: true },
 }
 
+const TREND_ICON = { up: <Icon name="rising" />, down: <Icon name="falling" />, none: null }
 const STRETCH_TITLES = { '': '', '+': '+', '-': '−', gap: 'không xác định' }
 
 interface Props {
@@ -149,7 +150,7 @@ export function TableCells({ model, onChange }: Props) {
                 </td>,
                 i < points.length - 1 && (
                   <td key={`a${i}`} className="trend">
-                    {{ up: '↗', down: '↘', none: '' }[intervals[i].trend]}
+                    {TREND_ICON[intervals[i].trend]}
                   </td>
                 ),
               ])}
