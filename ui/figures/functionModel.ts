@@ -44,6 +44,8 @@ const withVariable = (latex: string, variable: string): string =>
 export function compileFunction(text: string): CompiledFunction {
   const { name, expr, interval, variable = 'x' } = normalizeInput(text)
   if (!expr) throw new FunctionError('Chưa nhập hàm số.')
+  if (/\\begin|&/.test(text)) throw new FunctionError('Hàm số cho bởi nhiều công thức chưa vẽ được.')
+  if (/[=<>]/.test(expr)) throw new FunctionError('Đây chưa phải hàm số. Thầy/cô hãy viết dạng y = …')
   const node = parseExpression(expr)
   const unknown = [...new Set(namesIn(node))].filter((word) => !['x', 'e', 'pi'].includes(word))
   if (unknown.length)

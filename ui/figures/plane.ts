@@ -31,3 +31,13 @@ const BUILDERS: Record<FigureKind, (text: string, widthMm: number) => FigureMode
 /** The figure of a kind that a text describes; null when it describes none. */
 export const buildFigure = (kind: FigureKind, text: string, widthMm = 70): FigureModel | null =>
   BUILDERS[kind]?.(text, widthMm) ?? null
+
+/** The names of a plane figure's points. */
+export const planePoints = (figure: FigureModel): string[] =>
+  figure.kind === 'plane' ? (figure as SceneModel).points.map(({ name }) => name) : []
+
+/** Whether a text tells of a figure that can't be, such as a triangle with the sides 1, 2 and 5. */
+export function isContradictory(text: string): boolean {
+  const sketch = readPlane(text)
+  return sketch !== null && construct(sketch) === null
+}

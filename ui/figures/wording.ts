@@ -75,6 +75,12 @@ export const sentencesOf = (wording: string): string[] =>
     .split(/[.:?!](?= |$)|;(?![^()]*\))/)
     .filter((part) => part.trim())
 
+/** What a text gives, without what it asks. */
+export const givenIn = (wording: string): string =>
+  sentencesOf(wording)
+    .map((sentence) => sentence.split(ASKED)[0])
+    .join('. ')
+
 export const POINT = "[A-Z](?:'+|\\d)?"
 /** Two points and no more. */
 export const SEGMENT = `(?<![A-Z']|[A-Z]\\d)${POINT}${POINT}(?![A-Za-z'\\d])`
@@ -359,4 +365,14 @@ export function readRelations(wording: string): Relation[] {
       if (how === 'vuong goc') return [{ how: 'perpendicular', sides, times: 1 }]
       return [{ how: 'ratio', sides, times: lengthOf(n || '1') / lengthOf(m || '1') }]
     })
+}
+
+/** The points that a text gives and a figure lacks. */
+export function missingPoints(text: string, drawn: Iterable<string>): string[] {
+  const runs = matches(
+    `(?<![A-Za-z'])(?:${POINT}){2,}(?![a-z])|(?<=\\b(?:diem|dinh|tai|goi|lay) )${ONE}`,
+    givenIn(plainWording(text)),
+  )
+  const known = new Set(drawn)
+  return [...new Set(runs.flatMap(([run]) => pointNames(run)))].filter((name) => !known.has(name))
 }

@@ -1,9 +1,10 @@
 import { type KeyboardEvent, useId, useMemo, useState } from 'react'
 import { Dialog } from '../../common/Dialog'
 import { Icon, type IconName } from '../../common/Icon'
-import { buildFigure } from '../plane'
+import { buildFigure, isContradictory, planePoints } from '../plane'
 import { renderFigureSvg } from '../render'
 import type { FigureKind, FigureModel } from '../types'
+import { missingPoints } from '../wording'
 import { Drawing } from './Drawing'
 import { Examples } from './Examples'
 import './figureDialog.css'
@@ -113,6 +114,17 @@ const TABS: Tab[] = [
   },
 ]
 
+/** What is wrong with the figure of a text, beside its not being there yet. */
+function faultOf(kind: FigureKind, text: string, figure: FigureModel | null): string {
+  if (kind !== 'plane') return ''
+  if (!figure)
+    return isContradictory(text)
+      ? 'Các số liệu và quan hệ trong lời này không khớp nhau, nên không có hình nào đúng.'
+      : ''
+  const missing = missingPoints(text, planePoints(figure))
+  return missing.length ? `Chưa đặt được điểm ${missing.join(', ')}. Thầy/cô hãy tả rõ hơn.` : ''
+}
+
 /** Draws a figure from words or data while they are typed. */
 export default function FigureDialog({
   kind = 'plane',
@@ -128,12 +140,12 @@ export default function FigureDialog({
   const tab = TABS.find((one) => one.kind === open)!
   const text = texts[open] ?? ''
 
-  const [figure, drawing] = useMemo(() => {
+  const [figure, drawing, fault] = useMemo(() => {
     // An unchanged text keeps the figure as it was drawn.
     const built =
       model?.kind === open && text === source ? model : text.trim() ? buildFigure(open, text) : null
     const shown = built && model ? { ...built, widthMm: model.widthMm } : built
-    return [shown, shown ? renderFigureSvg(shown) : '']
+    return [shown, shown ? renderFigureSvg(shown) : '', faultOf(open, text, shown)]
   }, [model, source, open, text])
 
   const write = (value: string) => setTexts({ ...texts, [open]: value })
@@ -196,8 +208,11 @@ export default function FigureDialog({
           {drawing ? (
             <Drawing svg={drawing} title={text || tab.title} />
           ) : (
-            <p className="hint">{text.trim() ? `Lời này chưa cho hình nào. ${tab.advice}` : tab.advice}</p>
+            !fault && (
+              <p className="hint">{text.trim() ? `Lời này chưa cho hình nào. ${tab.advice}` : tab.advice}</p>
+            )
           )}
+          {fault && <p className="hint">{fault}</p>}
         </div>
       </div>
     </Dialog>

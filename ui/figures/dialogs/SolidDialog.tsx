@@ -1,9 +1,10 @@
 import { useId, useState } from 'react'
 import { Dialog } from '../../common/Dialog'
 import { renderSolidSvg } from '../render'
-import { defaultSolidModel, parseSolidProblem, SOLID_PRESETS } from '../solids'
+import { defaultSolidModel, parseSolidProblem, readSolid, SOLID_PRESETS, solidPoints } from '../solids'
 import { renameVertices, solidTitle, vertexText } from '../solids/rename'
 import type { SolidModel } from '../types'
+import { missingPoints } from '../wording'
 import { Examples } from './Examples'
 import { TurnableSolid } from './TurnableSolid'
 import './solidDialog.css'
@@ -57,7 +58,9 @@ export default function SolidDialog({ source = '', model = null, onSubmit, onCan
     if (renamed) setSolid(renamed)
   }
   const { view: _, ...unturned } = solid
-  const isNamed = !text.trim() || parseSolidProblem(text) !== null
+  const reading = readSolid(text)
+  const isNamed = !text.trim() || reading !== null
+  const missing = reading ? missingPoints(text, solidPoints(reading.model)) : []
   const drawing = renderSolidSvg(solid)
   /** A switch is offered where it changes the drawing. */
   const matters = (change: Partial<SolidModel>) => renderSolidSvg({ ...solid, ...change }) !== drawing
@@ -91,6 +94,10 @@ export default function SolidDialog({ source = '', model = null, onSubmit, onCan
         </div>
         {!text && <Examples texts={EXAMPLES} onChoose={write} />}
         {!isNamed && <p className="hint">Đề chưa nêu tên khối hình, nên đang dùng hình chọn bên dưới.</p>}
+        {reading?.agrees === false && (
+          <p className="hint">Các số đo trong đề không khớp nhau, nên hình vẽ theo tỉ lệ thường gặp.</p>
+        )}
+        {missing.length > 0 && <p className="hint">Chưa đặt được điểm {missing.join(', ')}.</p>}
         <div className="field">
           <label htmlFor={presetId}>Hình mẫu</label>
           <select

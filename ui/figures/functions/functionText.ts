@@ -6,8 +6,11 @@ const WORD = String.raw`(?<=^|[\s,;:.])(?!(?:sin|cos|tan|cot|ln|log|lg|sqrt|exp|
 /** "(mg/l)", "(nghìn đồng)" */
 const UNIT = String.raw`\s\(\p{L}{2,}[^()+−-]*\)`
 
+/** "f(x)", "f'(x)", "S(t)" */
+const CALL = String.raw`[a-zA-Z]\s*(?:['’′]|\^\s*\{?\s*\\prime\s*\}?)*\s*(?:\\left)?\s*\(\s*[a-z]\s*(?:\\right)?\s*\)`
+
 /** "y =", "f(x) =", "y = f(x) =", "S(t) =" */
-const NAME = String.raw`(?<![\p{L}\\])(?:y\s*=\s*)?(?:y|[a-zA-Z]\s*(?:\\left)?\s*\(\s*[a-z]\s*(?:\\right)?\s*\))\s*=(?!\s*(?:0|m)\b)`
+const NAME = String.raw`(?<![\p{L}\\])(?:y\s*=\s*)?(?:y['’′]*|${CALL})\s*=(?!\s*(?:0|m)\b)`
 
 /** Behind the formula: the name of its curve or its number, and signs that close the sentence. */
 const BEHIND = /(?:[\s,;:.]|\$|\\(?:left)?\s*\((?:C|P|H|\d)(?:\\right)?\))+$|\s+\((?:C|P|H|d|\d)\)[\s,;:.]*$/
@@ -19,6 +22,18 @@ function formulaAt(text: string): string {
     .replace(/\{,\}/g, ',')
     .split(new RegExp(String.raw`${WORD}|${UNIT}|[.;](?=\s|$)|,(?=\s|\\)|\\(?:text|quad|,\s*\\?forall)`, 'u'))
   return formula.replace(BEHIND, '').trim()
+}
+
+/** The letters of a name alone: "f'(x)" for "f'\left( x \right)" and "y = f'(x) = …". */
+const bareName = (text: string): string =>
+  text.replace(/^y\s*=\s*(?=[^=]*=)|=.*$|\\(?:left|right)|[\s{}^]/g, '').replace(/[’′]|\\prime/g, "'")
+
+/** The formula of the function that a question has told under this name; of its only one when no name is given. */
+function formulaOf(name: string, question: string): string {
+  const told = [...question.matchAll(new RegExp(NAME, 'gu'))].map(({ index }) =>
+    formulaAt(question.slice(index)),
+  )
+  return told.find((formula) => !name || bareName(formula) === bareName(name)) ?? ''
 }
 
 /** The formula that some words hold: behind its name, between dollar signs, or what is left between the words. */
@@ -34,7 +49,7 @@ const LESS = String.raw`(?:<=?|≤|⩽|\\(?:leq?|leqslant|lt)(?![a-z]))`
 const MORE = String.raw`(?:>=?|≥|⩾|\\(?:geq?|geqslant|gt)(?![a-z]))`
 
 /** What a question says of a monotonous function, or of an equation, is no interval to draw. */
-const CLAIMED = /biến(?!\s*thiên)|tăng|giảm|phương trình|bất phương|nghiệm|tại|điểm/iu
+const CLAIMED = /biến(?!\s*thiên)|tăng|giảm|phương trình|bất phương|nghiệm|tại|điểm|diện tích/iu
 
 /** "trên khoảng (0; +∞)", "với x > 0": the interval on which the function is looked at. */
 function intervalIn(question: string, variable: string): string {
@@ -59,10 +74,10 @@ function intervalIn(question: string, variable: string): string {
  */
 export function functionText(words: string, question = words): string {
   const own = formulaIn(words)
-  const formula = ONLY_A_NAME.test(own) ? formulaIn(question) : own
+  const formula = ONLY_A_NAME.test(own) ? formulaOf(own, question) : own
   const [, variable = 'x'] = /^[^=]*\(\s*([a-z])\s*(?:\\right)?\s*\)\s*=/.exec(formula) ?? []
   const interval = intervalIn(question, variable)
   return interval ? `${formula} ${interval}` : formula
 }
 
-const ONLY_A_NAME = /^(?:[a-zA-Z](?:\s*(?:\\left)?\s*\(\s*[a-z]\s*(?:\\right)?\s*\))?)?$/
+const ONLY_A_NAME = new RegExp(`^(?:[a-zA-Z]|${CALL})?$`)

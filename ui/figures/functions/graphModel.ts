@@ -4,7 +4,7 @@ import { type Expr, FunctionError, writeExpression } from './expression'
 import { expressionLatex } from './expressionLatex'
 import type { Interval } from './interval'
 import { asymptoteAt, NoLimit } from './limits'
-import { type Study, studyVariation } from './study'
+import { isOutside, type Study, studyVariation } from './study'
 
 interface Span {
   low: number
@@ -103,10 +103,13 @@ export function graphModel(expr: Expr, interval: Interval, fixed: boolean): Grap
     const ends =
       !(before?.defined && after?.defined) &&
       (fixed || (point.x !== interval.from.x && point.x !== interval.to.x))
-    return point.value && (turns || ends) ? [{ x: point.x, y: point.value.value }] : []
+    return point.value && !isOutside(interval, point.x) && (turns || ends)
+      ? [{ x: point.x, y: point.value.value }]
+      : []
   })
   const holes = points.flatMap(({ x, value, left, right }) => {
-    const limits = value || !Number.isFinite(x) ? [] : [left, right].flatMap((side) => side?.value ?? [])
+    const isHole = Number.isFinite(x) && (!value || isOutside(interval, x))
+    const limits = isHole ? [left, right].flatMap((side) => side?.value ?? []) : []
     return [...new Set(limits)].filter(Number.isFinite).map((y) => ({ x, y }))
   })
   const lines = asymptotes(expr, study)

@@ -13,6 +13,8 @@ export interface Interval {
 export interface Bound {
   x: number
   latex: string
+  /** A typed end that doesn't belong to the interval. */
+  isOpen?: boolean
 }
 
 const bound = (x: number): Bound => ({ x, latex: exactLatex(x) })
@@ -26,10 +28,15 @@ function endOf(text: string): number {
 }
 
 /** The interval that was typed behind a function. */
-export function readInterval({ from, to }: NonNullable<FunctionText['interval']>): Interval {
+export function readInterval({
+  from,
+  to,
+  closedFrom,
+  closedTo,
+}: NonNullable<FunctionText['interval']>): Interval {
   const [low, high] = [endOf(from), endOf(to)]
   if (!(low < high)) throw new FunctionError('Khoảng của x chưa đúng. Ví dụ: trên [0; 2pi].')
-  return { from: bound(low), to: bound(high) }
+  return { from: { ...bound(low), isOpen: !closedFrom }, to: { ...bound(high), isOpen: !closedTo } }
 }
 
 const PERIODS: Record<string, number> = { sin: 2 * Math.PI, cos: 2 * Math.PI, tan: Math.PI, cot: Math.PI }

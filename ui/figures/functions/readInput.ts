@@ -21,6 +21,7 @@ const PLAIN: [RegExp, string][] = [
   // The point of "10.3^x" is a product, that of "1.05^x" is not.
   [/(?<![\d.,])([2-9]|\d\d+)\.(?=[2-9]\d*\s*\^\s*[({]?\s*-?\d*\s*x)/g, '$1*'],
   [/[−–—]/g, '-'],
+  [/[’′]|\^\s*\{?\s*\\prime\s*\}?/g, "'"],
   [/[×·∙⋅∗]/g, '*'],
   [/\*\*/g, '^'],
   [/÷/g, '/'],
@@ -373,7 +374,7 @@ type Ends = NonNullable<FunctionText['interval']>
 
 /** "trên đoạn [0; 2pi]", "với x ∈ (0; +∞)" at the end of a text. */
 const INTERVAL =
-  /^(.*?)[\s,;]*(?:\b(?:tren|voi|khi|thuoc|[a-z](?= *thuoc))\b[\s,]*(?:nua\s+)?(?:khoang|doan|[a-z](?= *thuoc)|thuoc|\s)*)([[(])([^;[\]]+);([^;[\]()]+)([\])])\s*\.?$/
+  /^(.*?)[\s,;]*(?:\b(?:tren|voi|khi|thuoc|[a-z](?= *thuoc))\b[\s,]*(?:nua\s+)?(?:khoang|doan|[a-z](?= *thuoc)|thuoc|\s)*)([[(])([^;[\]]+);((?:[^;[\]()]|\((?:[^()]|\([^()]*\))*\))+)([\])])\s*\.?$/
 
 /** "với x > 0", ", 0 < x < 5" at the end of a text. */
 const ORDER =
@@ -397,12 +398,14 @@ function orderedEnds(order: string, variable: string): Ends | null {
 
 /** The name, and whatever words introduce it. */
 const NAME =
-  /^(?:[^=]*?\s)??(?:y\s*=\s*(?=[a-z]\s*\(\s*[a-z]\s*\)\s*=))?(y|([a-z])\s*(?:\(\s*([a-z])\s*\))?)\s*=(?!=)/
+  /^(?:[^=]*?\s)??(?:y\s*=\s*(?=[a-z]'*\s*\(\s*[a-z]\s*\)\s*=))?(y'*|([a-z]'*)\s*(?:\(\s*([a-z])\s*\))?)\s*=(?!=)/
 
 /** The name as it was written, for in lower case "S(t)" would be another function. */
 function writtenName(text: string, [, name, letter, variable]: RegExpExecArray): string {
   if (!letter) return name
-  const isCapital = new RegExp(`(?<![A-Za-z])${letter.toUpperCase()}\\s*(?:\\\\left\\s*)?[(=]`).test(text)
+  const isCapital = new RegExp(`(?<![A-Za-z])${letter[0].toUpperCase()}['’′]*\\s*(?:\\\\left\\s*)?[(=]`).test(
+    text,
+  )
   return (isCapital ? letter.toUpperCase() : letter) + (variable ? `(${variable})` : '')
 }
 

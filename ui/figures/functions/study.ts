@@ -46,6 +46,10 @@ export interface Study {
   stretches: Stretch[]
 }
 
+/** An end of an open interval: the curve runs up to it, but nothing happens there. */
+export const isOutside = ({ from, to }: Interval, x: number): boolean =>
+  Boolean((from.isOpen && x === from.x) || (to.isOpen && x === to.x))
+
 const MOST_POINTS = 24
 
 /** Exact values whose LaTeX is longer give way to decimals. */
@@ -270,6 +274,7 @@ export function studyVariation(expr: Expr, interval: Interval): Study {
       ...(defined[i] ? [slopeAt(point.x, 'right')] : []),
     ]
     if (!point.value || sides.some((side) => !Number.isFinite(side))) point.slope = 'none'
+    else if (isOutside(interval, point.x)) return
     else if (sides.every((side) => Math.abs(side) < 1e-9)) point.slope = 'zero'
     else if (sides.length === 2 && Math.abs(sides[0] - sides[1]) > 1e-9 * Math.max(1, Math.abs(sides[0])))
       point.slope = 'none'

@@ -1,9 +1,10 @@
 import { compileFunction, type FunctionMode, figureOf } from '../functionModel'
 import { functionText } from '../functions/functionText'
-import { buildFigure } from '../plane'
+import { buildFigure, planePoints } from '../plane'
 import { renderFigureSvg, renderGraphSvg, renderSolidSvg, renderVariationTableSvg } from '../render'
-import { readSolid } from '../solids'
+import { readSolid, solidPoints } from '../solids'
 import type { FigureModel, FigureNodeType, GraphModel, SolidModel, VariationTableModel } from '../types'
+import { missingPoints } from '../wording'
 import type { PatternKind } from './pattern'
 
 /** A figure as a document takes it in. */
@@ -24,16 +25,21 @@ function functionFigure(mode: FunctionMode, source: string): BuiltFigure | null 
   }
 }
 
-/** The figure of a kind that a text, taken from a question, describes; null when it describes none. */
+/**
+ * The figure of a kind that a text, taken from a question, describes; null when it describes none. A figure that lacks
+ * a point of its question, or contradicts it, would be worse than none.
+ */
 export function buildFrom(kind: PatternKind, text: string, question = text): BuiltFigure | null {
   if (kind === 'variationTable' || kind === 'sign' || kind === 'graph')
     return functionFigure(kind, functionText(text, question))
   if (kind === 'solid') {
     const solid = readSolid(text)
-    return solid?.agrees ? { type: 'solid', data: solid.model, source: text } : null
+    const isTrue = solid?.agrees && !missingPoints(text, solidPoints(solid.model)).length
+    return isTrue ? { type: 'solid', data: solid.model, source: text } : null
   }
   const data = buildFigure(kind, text)
-  return data && { type: 'figure', data, source: text }
+  if (!data || (kind === 'plane' && missingPoints(text, planePoints(data)).length)) return null
+  return { type: 'figure', data, source: text }
 }
 
 /** The figure as it will stand in the document. */

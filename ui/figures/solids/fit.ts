@@ -1,7 +1,7 @@
 import { solve } from '../solve'
 import type { SolidModel } from '../types'
 import {
-  ASKED,
+  givenIn,
   POINT,
   pointNames,
   type Relation,
@@ -9,7 +9,6 @@ import {
   readLengths,
   readRelations,
   SEGMENT,
-  sentencesOf,
 } from '../wording'
 import { buildBody } from './build'
 import { presetOf } from './presets'
@@ -176,8 +175,7 @@ export function fitted(model: SolidModel, wording: string): SolidModel | null {
     : (names.find((name) => body.points.get(name)![2] > 1e-6) ?? names[0])
   const base = isPrism ? names.slice(0, names.length / 2) : names.filter((name) => name !== tip)
   const edge = (isPrism ? base[0] : tip) + (isPrism ? tip : base[0])
-  const given = sentencesOf(wording).map((sentence) => sentence.split(ASKED)[0])
-  const told = withEnds(given.join('. '), model, base, edge)
+  const told = withEnds(givenIn(wording), model, base, edge)
 
   const facts = [
     ...readLengths(told).map(
