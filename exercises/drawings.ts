@@ -14,13 +14,18 @@ const widthMm = (pixels: number): number => pixels * MM_PER_PX
 const wrap = (svg: string, more = ''): string =>
   `<div class="exam-svg-wrap" style="text-align:center;margin:6px auto;max-width:100%${more}">${svg}</div>`
 
+/** Room for Vietnamese letters on computers whose own font for them is wider. */
+const SIDE = 8
+
 /** A drawing of the editor's in the library's wrapping; its printed size becomes one in pixels, by which pages count. */
 function shown(svg: string): string {
-  const [size, ...lengths] = /width="([\d.]+)" height="([\d.]+)"/.exec(svg)!
-  const [width, height] = lengths.map((length) => Math.round(Number(length) / PER_MM / MM_PER_PX))
+  const [size, width, height] = /width="([\d.]+)" height="([\d.]+)" viewBox="[^"]*"/.exec(svg)!
+  const wide = Number(width) + 2 * SIDE
+  const pixels = (length: number) => Math.round(length / PER_MM / MM_PER_PX)
+  const shownSize = `width="${pixels(wide)}" height="${pixels(Number(height))}"`
   return wrap(
     svg
-      .replace(size, `width="${width}" height="${height}"`)
+      .replace(size, `${shownSize} viewBox="${-SIDE} 0 ${wide} ${height}"`)
       .replace(/ style="[^"]*"/, ' style="max-width:100%;height:auto;display:inline-block"'),
   )
 }

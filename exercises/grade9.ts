@@ -66,7 +66,7 @@ export const GRADE_9: LessonModule[] = [
         text`Một cửa hàng bán được tổng cộng ${count} sản phẩm gồm bút bi và vở, thu được ${amount} nghìn đồng. Biết giá một chiếc bút bi là ${p} nghìn đồng, giá một quyển vở là ${q} nghìn đồng. Hỏi cửa hàng đã bán bao nhiêu chiếc bút bi, bao nhiêu quyển vở?`,
         text`${x} bút bi, ${y} quyển vở`,
         [
-          [text`Gọi số bút bi và số vở đã bán lần lượt là $x, y$ ($x, y ∈ ℕ*$)`, 0.25],
+          [text`Gọi số bút bi và số vở đã bán lần lượt là $x, y$ ($x, y ∈ ℕ^${'*'}$)`, 0.25],
           [`Theo đề bài ta có hệ phương trình ${equations}`, 0.25],
           [text`Giải hệ được $x = ${x}, y = ${y}$ (thoả mãn)`, 0.25],
           [text`Vậy cửa hàng đã bán ${x} chiếc bút bi và ${y} quyển vở.`, 0.25],

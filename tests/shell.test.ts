@@ -5,10 +5,12 @@ import type { AddressInfo } from 'node:net'
 import { join } from 'node:path'
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { WebSocket } from 'ws'
+import { buildExercises } from '../scripts/build.mjs'
 import type { PlatformApi } from '../ui/shell/platformApi'
 import { buildTestPages, type Started, startProgram, startScreen, temporaryFolder } from './harness'
 
 declare const platformApi: Required<PlatformApi>
+declare const loadModules: () => Promise<typeof import('../ui/bank/modules/syncModules')>
 
 let stopScreen: () => void
 let pages: string
@@ -278,4 +280,17 @@ test('full screen and a picture of the window', async () => {
   const picture = await readFile(join(folder, 'Bang giang.png'))
   expect(picture.readUInt32BE(16)).toBe(1600)
   expect(started.asked[0].question).toMatchObject({ place: 'Pictures', name: 'Bang giang.png' })
+})
+
+test('the exercise modules bring their questions into the bank, and have nothing new the next time', async () => {
+  await buildExercises()
+  const results = await started.page.evaluate(async () => {
+    localStorage.setItem('qor.level', 'thcs')
+    const { syncPembraLibrary } = await loadModules()
+    return [await syncPembraLibrary(), await syncPembraLibrary()]
+  })
+  expect(results).toEqual([
+    { ok: true, added: expect.any(Number), total: expect.any(Number) },
+    { ok: true, unchanged: true },
+  ])
 })

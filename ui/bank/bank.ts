@@ -139,6 +139,23 @@ export const bankUpdate = (
     await write(records, packs, changed)
   })
 
+/**
+ * Brings the questions of a source up to date: `fresh` ones are stored, `gone` ones deleted. What the teacher has
+ * edited stays as it is, also when that happened a moment ago.
+ */
+export const bankRenew = (fresh: readonly BankQuestion[], gone: readonly string[] = []): Promise<void> =>
+  transact('readwrite', async (records, packs) => {
+    const isFree = async (id: string) => !(await records.get(id))?.manual
+    const free = await Promise.all([...fresh.map(({ id }) => id), ...gone].map(isFree))
+    const deleted = gone.filter((_, i) => free[fresh.length + i])
+    await write(
+      records,
+      packs,
+      fresh.filter((_, i) => free[i]),
+    )
+    await remove(records, packs, deleted)
+  })
+
 /** Stores answers that the teacher has confirmed; the rest of the records stays as it is by now. */
 export function bankPutAnswers(answered: readonly Pick<BankQuestion, 'id' | 'answer'>[]): Promise<void> {
   const answers = new Map(answered.map(({ id, answer }) => [id, answer]))
@@ -149,11 +166,17 @@ export function bankPutAnswers(answered: readonly Pick<BankQuestion, 'id' | 'ans
   }))
 }
 
+async function remove(
+  records: Store<'q', 'readwrite'>,
+  packs: Store<'m', 'readwrite'>,
+  ids: readonly string[],
+): Promise<void> {
+  if (!ids.length) return
+  await Promise.all([...ids.map((id) => records.delete(id)), packs.add({ copies: [], deleted: [...ids] })])
+}
+
 export const bankDelete = (ids: readonly string[]): Promise<void> =>
-  transact('readwrite', async (records, packs) => {
-    if (!ids.length) return
-    await Promise.all([...ids.map((id) => records.delete(id)), packs.add({ copies: [], deleted: [...ids] })])
-  })
+  transact('readwrite', (records, packs) => remove(records, packs, ids))
 
 export const bankClear = (): Promise<void> =>
   transact('readwrite', async (records, packs) => {
