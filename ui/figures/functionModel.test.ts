@@ -57,6 +57,8 @@ test.each([
   ],
   ['sin x', '0 0_ + {\\pi}{2} [0] 1^ - {3\\pi}{2} [0] -1_ + 2\\pi 0^'],
   ['tan x', '-{\\pi}{2} [||] |-∞_ + {\\pi}{2} [||] +∞^|'],
+  ['-x^2+4x trên khoảng (-∞; 2)', '-∞ -∞_ + 2 4^'],
+  ['cos 3x', '0 [0] 1^ - {\\pi}{3} [0] -1_ + {2\\pi}{3} [0] 1^'],
   ['x - sin x trên đoạn [0;4π]', '0 [0] 0_ + 2\\pi [0] 2\\pi~ + 4\\pi [0] 4\\pi^'],
 ])('the variation table of %s', (text, table) => {
   expect(written(buildVariation(compileFunction(text)))).toBe(table)
@@ -108,6 +110,7 @@ describe('reading', () => {
     ['y =', 'Chưa nhập hàm số.'],
     ['x^2 + m', 'Biểu thức chỉ được chứa biến x. Không hiểu: m'],
     ['arcsin x', 'Biểu thức chỉ được chứa biến x. Không hiểu: arcsin'],
+    ['x^2 + y^2 = 4', 'Đây chưa phải hàm số. Thầy/cô hãy viết dạng y = …'],
     ['x+1)', 'Không đọc được biểu thức: thừa dấu đóng ngoặc.'],
     ['sqrt(-x^2-1)', 'Không tính được giá trị hàm số. Kiểm tra lại biểu thức.'],
   ])('"%s" is refused', (text, message) => {

@@ -46,6 +46,14 @@ export const FUNCTION_PROBLEMS: [question: string, x: string][] = [
     'Người ta gấp một tấm bìa thành hộp có thể tích V(x) = x(12 − 2x)², 0 < x < 6. Lập bảng biến thiên của hàm số V(x) trên khoảng (0; 6).',
     '0, 2, 6',
   ],
+  [
+    'Cho hàm số y = f(x) có đạo hàm f′(x) = x(x − 1)²(x + 2) với mọi x ∈ ℝ. Lập bảng xét dấu của f′(x).',
+    '-∞, -2, 0, 1, +∞',
+  ],
+  [
+    'Vẽ đồ thị hàm số y = tan x trên khoảng $\\left( -\\frac{\\pi }{2};\\frac{3\\pi }{2} \\right)$.',
+    '-1.57 → 4.71',
+  ],
 ]
 
 /**
@@ -456,6 +464,30 @@ export const PLANE_PROBLEMS: [question: string, facts: string][] = [
   [
     'Cho (O) đường kính AB, dây CD không cắt AB. Gọi H, K là chân đường vuông góc kẻ từ A và B đến CD.',
     'OA = OC, OD = OA, AH ⊥ CD, BK ⊥ CD, H on CD, K on CD',
+  ],
+  [
+    'Cho $\\left( O \\right)$ và điểm $M$ nằm ngoài $\\left( O \\right)$. Từ $M$ kẻ tiếp tuyến $MA$, $MB$ ($A$, $B$ là hai tiếp điểm). Gọi $H$ là giao điểm của $MO$ với $AB$.',
+    'MA ⊥ OA, MB ⊥ OB, OA = OB, H ∈ OM, H ∈ AB',
+  ],
+  [
+    'Cho đường tròn $(O;R)$ và dây cung $AB = R\\sqrt{3}$. Gọi $M$ là điểm chính giữa cung lớn $AB$.',
+    'OA = OB, AB = 1.732 OA, OM = OA, MA = MB, MA = AB',
+  ],
+  [
+    'Cho hình thang ABCD (AB // CD), AB = 28 cm, CD = 70 cm, AD = 35 cm, vẽ đường thẳng song song với hai đáy cắt AD, BC theo thứ tự ở E và F. Biết DE = 10 cm.',
+    'AB ∥ CD, CD = 2.5 AB, AD = 1.25 AB, E ∈ AD, AD = 3.5 DE, F ∈ BC, EF ∥ AB',
+  ],
+  [
+    'Cho hình bình hành ABCD có AC là đường chéo lớn. Từ C vẽ đường vuông góc CE với đường thẳng AB, đường vuông góc CF với đường thẳng AD (E, F thuộc phần kéo dài của các cạnh AB và AD).',
+    'AB ∥ CD, AC > BD, CE ⊥ AB, CF ⊥ AD, B ∈ AE, D ∈ AF',
+  ],
+  [
+    'Cho đường tròn tâm O, bán kính 5 cm và dây AB có độ dài 6 cm. Tính khoảng cách từ O đến AB.',
+    'OA = OB, AB = 1.2 OA',
+  ],
+  [
+    'Cho đường tròn (O; R), hai bán kính OA và OB vuông góc với nhau. Gọi C là trung điểm của OB, AC cắt đường tròn tại D.',
+    'OA ⊥ OB, OA = OB, OC = BC, OD = OA, C ∈ AD',
   ],
   // As they are typed into the dialog
   ['Tam giác ABC vuông tại A, đường cao AH', 'AB ⊥ AC, AH ⊥ BC, H ∈ BC'],

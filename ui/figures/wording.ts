@@ -34,6 +34,10 @@ const plainSymbols = (text: string): string =>
 /** In a formula blanks mean nothing: "S . A B C D" is S.ABCD. */
 const joinNames = (formula: string): string => formula.replace(/([A-Z]['\d]*|\.)\s+(?=[A-Z.])/g, '$1')
 
+/** "cạnh AB dài 5 cm", "dây AB có độ dài bằng 6 cm" */
+const SAID_LENGTH =
+  /(?<=(?:\b(?:canh|doan|thang|day|cung|ben|cao|cheo|kinh|co|cho|biet|va|thang) |, )[A-Z]['\d]?[A-Z]['\d]?)(?<!giua [^.]*) (?:co )?(?:(?:do )?dai (?:la |bang )?|bang )(?=[\d√]|a\b)/g
+
 /** No problem is longer; whatever else is pasted must not keep the reader busy. */
 const LONGEST = 3000
 
@@ -57,6 +61,7 @@ export function plainWording(text: string): string {
     .replace(/\s+/g, ' ')
     .replace(/ (?=[,;:?)]|\.(?: |$))|(?<=\() /g, '')
     .replace(/(?<=[A-Z]') (?=[A-Z])/g, '')
+    .replace(SAID_LENGTH, ' = ')
     .replace(/(?<![A-Za-z'])[A-Z](?: [A-Z]){2,}(?![A-Za-z'])/g, (names) => names.replaceAll(' ', ''))
     .trim()
 }

@@ -134,6 +134,7 @@ export const BUILT_IN_PACK: FigurePattern[] = [
     ['lục giác', 'Cho lục giác đều ABCDEF tâm O.'],
     ['góc … tia', 'Cho góc xOy = 60°, tia phân giác Ot.'],
     ['đoạn thẳng', 'Cho đoạn thẳng AB, điểm C nằm giữa A và B.'],
+    ['hai đường thẳng', "Cho hai đường thẳng xx' và yy' cắt nhau tại O, góc xOy = 50°."],
     ['(O', 'Cho (O) đường kính AB, dây CD vuông góc với AB tại H.'],
     [
       'đường tròn',

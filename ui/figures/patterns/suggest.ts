@@ -12,7 +12,7 @@ export function suggestFigure(
   text: string,
   patterns: readonly FigurePattern[] = allPatterns(),
 ): BuiltFigure | null {
-  const question = text.replace(TRIANGLE, 'tam giác ')
+  const question = text.replace(TRIANGLE, 'tam giác ').replace(/\\left\s*\(\s*/g, '(')
   const tried = new Set<string>()
   for (const pattern of patterns) {
     const source = applyPattern(pattern, question)

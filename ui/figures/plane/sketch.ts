@@ -202,6 +202,13 @@ export const measured = ([a, b]: Side, value: number, unitName: string): Demand 
   length: { value, unit: unitName },
 })
 
+/** How far a point is from a line. */
+export const measuredAway = (from: string, [a, b]: Side, value: number, unitName: string): Demand => ({
+  needs: [from, a, b],
+  error: (at) => Math.log(Math.abs(cross(unit(minus(at(b), at(a))), minus(at(from), at(a)))) / value),
+  length: { value, unit: unitName },
+})
+
 export const angleIs = (of: [string, string, string], degrees: number): Demand => ({
   needs: of,
   error: (at) => angleAt(of.map(at)) - (degrees * Math.PI) / 180,

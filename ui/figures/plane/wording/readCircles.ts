@@ -98,6 +98,15 @@ const readDiameters: Reader = ({ sketch }, sentence) =>
     },
   )
 
+/** "hai bán kính OA, OB" */
+const readSpokes: Reader = ({ sketch }, sentence) =>
+  tells(sentence, `(?:hai|ba|cac) ban kinh (?<sides>${SIDES})`, ({ sides }) => {
+    for (const [a, b] of sidesIn(sides)) {
+      const circle = sketch.circles.find(({ centre }) => centre === a || centre === b)
+      if (circle) putOn(sketch, circle, circle.centre === a ? b : a)
+    }
+  })
+
 /** "(O; 3 cm)", "(A; AH)", "đường tròn tâm A bán kính AB". */
 const readRadii: Reader = ({ sketch }, sentence) =>
   tells(
@@ -201,6 +210,7 @@ export function finishCircles(sketch: Sketch): void {
 export const CIRCLE_READERS: Reader[] = [
   readInsideCircles,
   readEscribed,
+  readSpokes,
   readInscribed,
   readDiameters,
   readRadii,

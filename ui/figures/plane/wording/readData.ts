@@ -8,6 +8,7 @@ import {
   define,
   inRatio,
   measured,
+  measuredAway,
   parallel,
   type Side,
   type Sketch,
@@ -84,6 +85,14 @@ function readShapeData(sketch: Sketch, given: string): void {
     const [a, b] = [one, other].map((name) => (name.length > 2 ? pointNames(name) : cornerOf(sketch, name)))
     if (a && b) sketch.demands.push(angleTimes(a, b, Number(n || 1) / Number(m || 1)))
   }
+  for (const [, from, to, size] of all(
+    given,
+    `khoang cach tu (${ONE}) den [a-z ]*(${SIDE}) (?:la|bang) ([^,;.]+)`,
+  )) {
+    const amount = readAmount(size)
+    if (amount)
+      sketch.demands.push(measuredAway(from, pointNames(to) as unknown as Side, amount.value, amount.unit))
+  }
   const triangle = `((?:${POINT}){3})(?![A-Za-z])`
   const same = `${triangle} (?:va (?:tam giac )?${triangle} )?(dong dang|bang nhau|bang)(?: voi)?(?: (?:tam giac )?${triangle})?`
   for (const [, one, beside, how, behind] of all(given, same)) {
@@ -95,6 +104,14 @@ function readShapeData(sketch: Sketch, given: string): void {
     for (const [i, side] of a.entries())
       if (how !== 'dong dang' || told) sketch.demands.push(inRatio(side, b[i], Number(top) / Number(bottom)))
       else if (i) sketch.demands.push(sameRatio([side, b[i]], [a[0], b[0]]))
+  }
+  for (const [, long, size] of all(given, `(${SIDE}) la duong cheo (lon|nho)`)) {
+    const one = pointNames(long) as unknown as Side
+    const whole = sketch.polygons.findLast(
+      (corners) => corners.length === 4 && one.every((end) => corners.includes(end)),
+    )
+    const other = whole?.filter((name) => !one.includes(name)) as Side | undefined
+    if (other) sketch.demands.push(size === 'lon' ? shorter(other, one) : shorter(one, other))
   }
   const names = sketch.polygons.at(-1) ?? []
   if (names.length === 4 && /duong cheo vuong goc (?:voi )?canh ben/.test(given)) {

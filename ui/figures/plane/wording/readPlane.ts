@@ -22,7 +22,9 @@ function withRayEnds(text: string): string {
     /(?<![\p{L}'])([xyz])('?)([A-Z]'?)([xyz])('?)(?![\p{L}'])/gu,
     (_, a, p, corner, b, q) => end(a, p) + corner + end(b, q),
   )
-  const lines = angles.replace(/(?<![\p{L}'])([xyz])\1'/gu, (_, a) => end(a, '') + end(a, "'"))
+  const lines = angles
+    .replace(/(?<![\p{L}'])xy(?![\p{L}'])/gu, end('x', '') + end('y', ''))
+    .replace(/(?<![\p{L}'])([xyz])\1'/gu, (_, a) => end(a, '') + end(a, "'"))
   return lines.replace(
     /(?<![\p{L}'])([A-Z]'?)([xyz])('?)(?![\p{L}'])/gu,
     (_, corner, a, p) => corner + end(a, p),
@@ -66,8 +68,7 @@ function readWording(wording: string, shown: Shown): Sketch {
   const sketch = newSketch()
   const reading: Reading = { sketch, wording, lines: [], named: new Map() }
   readCoordinates(sketch, wording)
-  for (const told of sentencesOf(wording).flatMap(inSteps)) {
-    const sentence = withNames(sketch, told)
+  for (const sentence of sentencesOf(wording).flatMap(inSteps)) {
     const askedFrom = sentence.search(ASKED)
     // "Tính diện tích hình vuông cạnh 5 cm" tells its figure in the question.
     const isAllAsked = !sketch.definitions.size && !sentence.slice(0, askedFrom).trim()
@@ -76,7 +77,7 @@ function readWording(wording: string, shown: Shown): Sketch {
     readShapes(sketch, given, true, wording)
     readFirstSegment(sketch, given)
     readBetween(sketch, given)
-    const marked = markLines(reading, markCircles(reading, withoutMeasures(sentence)))
+    const marked = markLines(reading, markCircles(reading, withoutMeasures(withNames(sketch, sentence))))
     const parts = [readRays, ...CIRCLE_READERS, ...TANGENT_READERS, ...PLACE_READERS, readCuts].flatMap(
       (read) => read(reading, marked),
     )
@@ -95,7 +96,7 @@ function readWording(wording: string, shown: Shown): Sketch {
 
 /** Every segment, angle and polygon that a text speaks of is drawn. */
 function drawNamed(sketch: Sketch, wording: string): void {
-  for (const [side] of all(wording, `(?<!cung |vecto |nho |lon )${SIDE}`))
+  for (const [side] of all(wording, `(?<!(?<!day )cung |vecto |nho |lon )${SIDE}`))
     sketch.strokes.push(pointNames(side))
   for (const { groups } of all(wording, `goc (?<of>(?:${POINT}){3})(?![A-Za-z])`)) {
     const [a, corner, b] = pointNames(groups!.of)
@@ -114,7 +115,7 @@ const SAME: [RegExp, string][] = [
   // "M; N lần lượt là trung điểm của AC; AB"
   [new RegExp(`(?<=[ (](?:${POINT}){1,2}); ?(?=(?:${POINT}){1,2}(?![A-Za-z(]))`, 'g'), ', '],
   // "hạ đường vuông góc CH xuống AB"
-  [new RegExp(`duong vuong goc ((?:${POINT}){2}) (?:xuong|den|toi) `, 'g'), '$1 vuong goc voi '],
+  [new RegExp(`duong vuong goc ((?:${POINT}){2}) (?:xuong|den|toi|voi) `, 'g'), '$1 vuong goc voi '],
   [/\btia doi (?=tia )/g, 'tia doi cua '],
   // "H, K là chân đường vuông góc kẻ từ A và B đến CD"
   [

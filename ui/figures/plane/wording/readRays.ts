@@ -43,7 +43,7 @@ function addOpposite(sketch: Sketch, corner: string, end: string, far: string): 
 }
 
 /** "góc xOy", "tia phân giác Oz", "đường thẳng xx' và yy' cắt nhau tại O", "hai góc kề bù xOy và yOz". */
-export const readRays: Reader = ({ sketch }, sentence) => [
+export const readRays: Reader = ({ sketch, wording }, sentence) => [
   ...tells(
     sentence,
     `goc (?:nhon |tu |vuong )?(?<of>${POINT}${POINT}${POINT})(?![A-Za-z])`,
@@ -57,6 +57,12 @@ export const readRays: Reader = ({ sketch }, sentence) => [
       sketch.demands.push(angleIs([a, corner, b], 90))
     },
   ),
+  ...tells(sentence, 'duong thang X9Y9', () => {
+    const height = /khong (?:cat|giao)/.test(wording) ? -4.4 : 0
+    define(sketch, 'X9', free(-LENGTH, height))
+    define(sketch, 'Y9', free(LENGTH, height))
+    sketch.strokes.push(['X9', 'Y9'])
+  }),
   ...tells(sentence, `X9X8 va Y9Y8 cat nhau (?:tai|o) (?<corner>${POINT})`, ({ corner }) => {
     addRay(sketch, corner, 'X9')
     addRay(sketch, corner, 'Y9')
