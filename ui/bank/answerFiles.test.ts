@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { answerPairKey, answerPairScore, findAnswer, parseAnswerFile } from './answerFiles'
-import { answerFromBoxes, answerFromMarks, boxAnswerHtml, markAnswerHtml } from './answerMarks'
+import { answerFromBoxes, boxAnswerHtml, markAnswerHtml } from './answerMarks'
 
 const lines = (...texts: string[]) => texts.map((text) => `<p>${text}</p>`).join('')
 const row = (...cells: (string | number)[]) => `<tr>${cells.map((cell) => `<td>${cell}</td>`).join('')}</tr>`
@@ -39,8 +39,6 @@ test('answers are marked in questions as the editor does, and read back', () => 
   const choice = lines('Câu 1. Cho điểm B. Tính AB', 'A. 1 <b>B.</b> 2 C. 3 D. 4')
   const marked = markAnswerHtml(choice, 'B')
   expect(marked).toContain('Cho điểm B. Tính AB</p><p>A. 1 <b><span class="ans-key">B.</span></b> 2')
-  expect(answerFromMarks(marked)).toBe('B')
-  expect(answerFromMarks('<u><strong>C.</strong></u> 3')).toBe('C')
   expect(markAnswerHtml(choice, 'E')).toBe(choice)
 
   const statements = lines('Câu 1. Cho f', 'a) 1', 'b) 2', 'c) 3', 'd) 4')

@@ -1,16 +1,8 @@
+import { trueFalseKey } from '../editor/answers/keys'
 import type { EditorHtml } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
-import { trueFalseKey } from './reading/answerKeys'
 import { elementText, parseHtml } from './reading/text'
 import type { AnswerValue } from './record'
-
-const KEY_SPAN = /<span class="ans-key"[^>]*>\s*([A-D])\s*[.)]/
-const MARKED_LABEL =
-  /<(?:u(?:\s[^>]*)?|span style="color:\s*#(?:ff0000|c00000|e60000|ee0000);?")>\s*(?:<[^>]*>\s*)*([A-D])(?:\s|<[^>]*>)*[.)]/i
-
-/** The option whose label is marked as the answer: by the editor, or in Word by an underline or in red. */
-export const answerFromMarks = (html: EditorHtml): AnswerValue | undefined =>
-  (KEY_SPAN.exec(html) ?? MARKED_LABEL.exec(html))?.[1]
 
 /** Marks the label of the right option as the editor does. */
 export function markAnswerHtml(html: EditorHtml, letter: AnswerValue | undefined): EditorHtml {

@@ -1,5 +1,6 @@
+import { keyFits, loneKey } from '../editor/answers/keys'
 import type { EditorHtml } from '../editor/document/types'
-import { keyFits, loneKey, takeTrailingAnswer } from './reading/answerKeys'
+import { takeTrailingAnswer } from './reading/answerLines'
 import { guessQuestionType, hasFourOptions, levelFromText } from './reading/kinds'
 import { parseHtml, spacedText, textWithMath } from './reading/text'
 import { type AnswerValue, type BankQuestion, questionHash } from './record'

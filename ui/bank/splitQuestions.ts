@@ -1,9 +1,9 @@
+import { judgedStatements, keyFits } from '../editor/answers/keys'
 import type { EditorHtml } from '../editor/document/types'
 import { cleanQuestionHtml } from '../word/read/answerMarks'
 import { fixMathTypeBaseline } from '../word/read/equationBaselines'
-import { answerFromMarks } from './answerMarks'
 import { classifyPaper, guessGradeFromName } from './curriculum/classifier'
-import { judgedStatements, keyFits, takeTrailingAnswer } from './reading/answerKeys'
+import { takeTrailingAnswer } from './reading/answerLines'
 import { takeAnswerSigns } from './reading/answerSigns'
 import { guessQuestionType, hasFourOptions, levelFromText } from './reading/kinds'
 import { QUESTION_LABEL } from './reading/labels'
@@ -96,12 +96,12 @@ function toQuestion(
   const solution = readSolution(gather(draft.solution ?? entry?.blocks ?? []))
   let type = draft.part ?? guessQuestionType(spaced)
   const isOpen = type === 'tl' && !draft.part
-  const signed = takeAnswerSigns(container, type)
+  const signed = takeAnswerSigns(container, isOpen ? 'tln' : type)
   const html = container.innerHTML
   const found = [
     trailing,
     type === 'tl' ? isOpen && keys.tln.get(draft.num) : keys[type].get(draft.num),
-    signed ?? (type === 'tn' && answerFromMarks(html)),
+    signed,
     type === 'ds' ? solution.statements : solution.answer,
     solution.first,
     takeAnswerSigns(repeated, type),

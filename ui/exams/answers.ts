@@ -1,5 +1,7 @@
-import { isKeyLine, noKeys, readAnswerPairs, readAnswerTable } from '../bank/reading/answerKeys'
-import { chosenLetter } from '../editor/answers/solution'
+import { readKeyList, trueFalseKey } from '../editor/answers/keys'
+import { readAnswerTable } from '../editor/answers/keyTables'
+import { concludedLetter } from '../editor/answers/solution'
+import { readValue } from '../editor/answers/values'
 import { isTextblock, nodeText } from '../editor/document/nodes'
 import type { EditorNode } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
@@ -14,15 +16,8 @@ export function answerAs(type: QuestionType, typed: string): string {
   const letter = /^\(?([A-F])(?:\s*[.):]|\)?\s*$)/iu.exec(text)?.[1].toUpperCase() ?? ''
   if (type === 'tn') return letter
   if (type === 'ds') {
-    const marks = text
-      .toUpperCase()
-      .replace(/[A-D]\s*\)/g, '')
-      .replace(/ĐÚNG/g, 'Đ')
-      .replace(/SAI/g, 'S')
-      .trim()
-    return /^[ĐDS](?:[\s,;.-]*[ĐDS]){3}[\s.]*$/.test(marks)
-      ? marks.replaceAll('D', 'Đ').replace(/[^ĐS]/g, '')
-      : ''
+    const marks = trueFalseKey(text)
+    return marks.length === 4 ? marks : ''
   }
   // A sentence is an explanation, no value.
   return letter || text.length > LONGEST_VALUE ? '' : text
@@ -70,35 +65,17 @@ function forCode(table: EditorNode, code: string): EditorNode {
   return { ...table, content: below.map((row) => ({ ...row, content: row.content?.filter(isOwn) })) }
 }
 
-/** The answers that a table lists, in whatever shape. */
-function readTable(whole: EditorNode, code: string): [number, string][] {
+const cellText = (cell: EditorNode): string => nodeText(cell).trim() || readValue(cell)
+
+/** The answers that a table lists, in whatever shape; those of each type in a list of their own. */
+function readTable(whole: EditorNode, code: string): [number, string][][] {
   const table = forCode(whole, code)
+  const rows = (table.content ?? []).map(({ content = [] }) => content.map(cellText))
+  const keys = readAnswerTable(rows, null)
+  if (keys) return [keys.tn, keys.ds, keys.tln].map((answers) => [...answers])
   const pairs = [...readPairs(table)]
-  if (pairs.some(([, answer]) => answer && !/^\d+$/.test(answer))) return pairs
-  const element = document.createElement('table')
-  for (const row of table.content ?? []) {
-    const cells = element.insertRow()
-    for (const cell of row.content ?? []) cells.insertCell().textContent = nodeText(cell)
-  }
-  const keys = noKeys()
-  if (readAnswerTable(element, null, keys)) return [...keys.tn, ...keys.ds, ...keys.tln]
-  const letters = readLetters(element)
-  return letters.length ? letters : pairs
+  return [pairs.length ? pairs : rows.flat().flatMap(readKeyList)]
 }
-
-/** Answers such as "1.A 2.B" and "Câu 3: C". */
-function readLetters(element: Element): [number, string][] {
-  const letters = new Map<number, string>()
-  readAnswerPairs(element, letters)
-  return [...letters]
-}
-
-function readKeyLine(text: string): [number, string][] {
-  const element = document.createElement('p')
-  element.textContent = text.replace(/(?:câu|question)\s*(?=\d)/giu, ' ')
-  return isKeyLine(element.textContent) || LONE_PAIR.test(element.textContent) ? readLetters(element) : []
-}
-const LONE_PAIR = /^\s*\d+\s*[.:)–-]*\s*[A-D]\s*\.?\s*$/
 
 /** Answers by their numbers; a number that comes again, or another part's heading, begins a new table. */
 class Tables {
@@ -121,7 +98,10 @@ class Tables {
   }
 }
 
-/** The answers of a section: its tables; without any its lists such as "1.A 2.B", else what its solutions choose. */
+/**
+ * The answers of a section: its tables and lists such as "1.A 2.B". Where none has letters, what its solutions choose
+ * stands for them.
+ */
 export function readAnswerTables(
   nodes: readonly EditorNode[],
   lines: readonly Line[],
@@ -134,18 +114,22 @@ export function readAnswerTables(
     const line = lines[i]
     if (line.kind === 'part') for (const kind of [tables, lists, solutions]) kind.begin(line.rank)
     if (line.kind === 'question') solved = line.number
-    if (node.type === 'table') tables.add(readTable(node, code))
+    if (node.type === 'table') for (const answers of readTable(node, code)) tables.add(answers)
     else if (isTextblock(node)) {
       const text = nodeText(node)
-      lists.add(readKeyLine(text))
-      const letter = chosenLetter(text)
+      lists.add(readKeyList(text))
+      const letter = concludedLetter(text)
       if (solved !== undefined && letter) {
         solutions.add([[solved, letter]])
         solved = undefined
       }
     }
   })
-  return [tables, lists, solutions].map(({ all }) => all).find((found) => found.length) ?? []
+  const hasLetters = ({ answers }: AnswerTable) => [...answers.values()].some((key) => /^[A-F]$/.test(key))
+  const letters = [tables, lists, solutions].map(({ all }) => all.filter(hasLetters))
+  const others = (tables.all.length ? tables : lists).all.filter((table) => !hasLetters(table))
+  // Multiple choice comes first in every paper.
+  return [...(letters.find((found) => found.length) ?? []), ...others]
 }
 
 type Served = Map<ParsedQuestion, string>

@@ -156,7 +156,7 @@ test.each([
   ['pictures above their letters', cells([picture, picture], ['A.', 'B.'], [picture, picture], ['C.', 'D.'])],
   ['words of a sentence', '<p>She (A) go to (B) school (C) every (D) day.</p>'],
   ['two choices in one line', '<p>A. x</p><p>B. y</p><p>C. z D. t</p>'],
-  ['a choice of two lines at the end', '<p>A. x</p><p>B. y</p><p>C. z</p><p>D. t</p><p>và u</p>'],
+  ['choices above another line', '<p>A. x</p><p>B. y</p><p>C. z</p><p>D. t</p><p>Biết u.</p>'],
 ])('%s stay where they are', (_, html) => {
   const nodes = nodesOf(`<p>Câu 1.</p>${html}`)
   const random = seededRandom(1)

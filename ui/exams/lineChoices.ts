@@ -53,12 +53,12 @@ function bodyAt(block: EditorNode, { spans: [{ to }], labelEnd }: Choice): Body 
 
 /** Choices such as "A. 1   B. 2   C. 3   D. 4", when they can change places without harm. */
 export function choicesInOneLine(nodes: readonly EditorNode[]): Choice[] {
-  const choices = findChoices(nodes)
+  const choices = findChoices(nodes, 'tn')
   const last = choices.at(-1)
   const isWhole =
     last &&
     choices.length === 4 &&
-    choices.every((choice) => !choice.place && standsApart(nodes, choice)) &&
+    choices.every((choice) => !choice.place && choice.spans.length === 1 && standsApart(nodes, choice)) &&
     !nodes.slice(last.spans[0].path[0] + 1).some((node) => isTextblock(node) && hasContent(node)) &&
     !new RegExp(`\\s${LETTERS[4]}\\s*[.)]`).test(nodeText(nodes[last.spans[0].path[0]]).slice(last.labelEnd))
   return isWhole ? choices : []

@@ -1,4 +1,7 @@
-import { isTextblock, nodeText, textWithMath, walk } from '../editor/document/nodes'
+import { answersHeading } from '../editor/answers/headings'
+import { ANSWER_LABEL, answerOfText, loneKey } from '../editor/answers/keys'
+import { readValue } from '../editor/answers/values'
+import { isTextblock, nodeText, walk } from '../editor/document/nodes'
 import type { EditorNode } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
 
@@ -16,22 +19,31 @@ export type Line =
   | { kind: 'text' }
 
 const VIETNAMESE_QUESTION = /^\s*câu\s*(\d+)\s*[.:)]?(?![\d/,])/iu
+/** "Bài 2. (1,5 điểm)"; "Bài 2 trang 15" is a reference. */
+const EXERCISE = /^\s*bài\s*(\d+)\s*(?:[.:)](?!\d)|\()/iu
 const ENGLISH_QUESTION = /^\s*(?:question\s*(\d{1,3})(?!\w)|(\d{1,3})\s*[.):](?!\d))/iu
 
 /** How a document numbers its questions. */
 export interface Numbering {
   /** "Question 5" or "5." instead of "Câu 5". */
   isPlain: boolean
+  /** "Bài 5." is a question too, not a heading above several. */
+  hasExercises: boolean
   /** Its language is English: many Vietnamese papers have plain numbers too. */
   english: boolean
 }
 
+const VIETNAMESE: Numbering = { isPlain: false, hasExercises: false, english: false }
+const PLAIN: Numbering = { ...VIETNAMESE, isPlain: true }
+
 /** The number of the question that a paragraph starts, or null. */
-export function questionNumber(node: EditorNode, isPlain: boolean): number | null {
+function questionNumber(node: EditorNode, { isPlain, hasExercises }: Numbering): number | null {
   // "1. Mục tiêu" as a heading is no question, "Câu 1" in whatever style is one.
   if (!isTextblock(node) || (isPlain && node.type === 'heading')) return null
-  const match = (isPlain ? ENGLISH_QUESTION : VIETNAMESE_QUESTION).exec(nodeText(node))
-  return match && Number(match[1] ?? match[2])
+  const text = nodeText(node)
+  const match =
+    (isPlain ? ENGLISH_QUESTION : VIETNAMESE_QUESTION).exec(text) ?? (hasExercises && EXERCISE.exec(text))
+  return match ? Number(match[1] ?? match[2]) : null
 }
 
 /** "Phần 1 của đồ thị" is a sentence. */
@@ -80,83 +92,72 @@ const END_MARKS = [
   /^[\s(*–-]*(?:thí sinh không (?:được )?(?:sử dụng|mang) tài liệu|(?:cán bộ|giám thị) coi thi không)/iu,
 ]
 
-/** A key standing alone: a letter, a number, or the marks of four statements. */
-const BARE_KEY = /^\(?([A-F]|-?[\d.,/]*\d[\d.,/]*|[ĐDS](?:[\s,;-]*[ĐDS]){3})\)?\s*\.?$/iu
-/** A text that is a key and nothing else; empty for any other. */
-export const bareKey = (text: string): string => BARE_KEY.exec(text.trim())?.[1] ?? ''
-
-const ANSWER_LABEL =
-  /^\s*(?:(?:correct\s+)?answer|đáp\s*(án|số)|(?:đ\/?[as]|trả\s*lời|kq)(?=\s*:))(?!\p{L})(?:\s+đúng)?\s*(?:is|là)?\s*([:=.]|[–-](?=\s))?\s*/iu
-const ANSWER_TITLE = /^\s*bảng\s+đáp\s*án(?!\p{L})/iu
-const SOLUTION_TITLE = /^\s*(?:LỜI GIẢI|HƯỚNG DẪN (?:GIẢI|CHẤM))(?!\p{L})/u
-const ENGLISH_ANSWERS =
-  /^\s*(?:answer\s+key(?:\s*[(–—-].*)?|answers?(?:\s+and\s+explanations?)?|answer\s+explanations?|explanations)\s*[:.]?\s*$/iu
-
 const isTitle = (node: EditorNode, text: string) =>
   node.type === 'heading' || (/\p{L}{2}/u.test(text) && text === text.toUpperCase())
 
-/** A LaTeX number as people type it, 1/2 for \frac{1}{2}; null for anything else. */
-export function plainNumber(latex: string): string | null {
-  const plain = latex
-    .trim()
-    .replace(/^\$|\$$/g, '')
-    .replace(/\\[dt]?frac\{([^{}]*)\}\{([^{}]*)\}/g, '$1/$2')
-    .replace(/\\left|\\right|\s/g, '')
-    .replaceAll('{,}', ',')
-    .replaceAll('−', '-')
-  return /^-?(?:\d[\d.,]*(?:\/\d+)?|\.\d+)$/.test(plain) ? plain : null
-}
-
-/** What a node says as a value; its formulas may be numbers. */
-export const readValue = (node: EditorNode): string =>
-  textWithMath(node, (latex) => plainNumber(latex) ?? latex).trim()
-
 function readAnswer(node: EditorNode, text: string, english: boolean): Line | null {
   const title = isTitle(node, text)
-  if (ANSWER_TITLE.test(text) || (SOLUTION_TITLE.test(text) && title)) return { kind: 'answers', title }
-  if (english && ENGLISH_ANSWERS.test(text)) return { kind: 'answers', title }
+  const heading = answersHeading(text)
+  const isHeading =
+    heading === 'table' || (heading === 'solutions' && title) || (heading === 'english' && english)
+  if (isHeading) return { kind: 'answers', title }
 
   const label = ANSWER_LABEL.exec(text)
-  if (!label) return null
+  const lone = label ? '' : answerOfText(text)
+  if (!label) return lone ? { kind: 'answer', value: lone } : null
   const full = readValue(node)
   const value = full.slice(ANSWER_LABEL.exec(full)?.[0].length ?? 0).trim()
-  const [, vietnamese, separator] = label
-  const isHeading = vietnamese?.toLowerCase() === 'án'
+  const [, , separator] = label
   // Dots and rules are the place where pupils write.
   if (/^[.…_]{2}|^…/.test(value)) return null
   if (!value) {
     const drawn = [...walk([node])].some((child) => child.type === 'inlineImage')
-    return drawn ? { kind: 'answer', value: '' } : isHeading ? { kind: 'answers', title } : null
+    return drawn ? { kind: 'answer', value: '' } : heading === 'answers' ? { kind: 'answers', title } : null
   }
-  const key = BARE_KEY.exec(value)
-  if (key && (separator || !title || Number.isNaN(Number(value)))) return { kind: 'answer', value: key[1] }
-  if (isHeading && (!separator || (title && /\p{L}{2}/u.test(value)))) return { kind: 'answers', title }
+  const key = loneKey(value)
+  if (key && (separator || !title || Number.isNaN(Number(value)))) return { kind: 'answer', value: key }
+  if (heading === 'answers' && (!separator || (title && /\p{L}{2}/u.test(value))))
+    return { kind: 'answers', title }
   return separator ? { kind: 'answer', value } : null
 }
 
-export function readLine(node: EditorNode, { isPlain, english }: Numbering): Line {
+export function readLine(node: EditorNode, numbering: Numbering): Line {
   if (node.type === 'pageBreak' || node.type === 'horizontalRule') return { kind: 'space' }
   if (!isTextblock(node)) return { kind: 'text' }
   const text = nodeText(node)
-  const special = readAnswer(node, text, english) ?? readPart(text, english)
+  const special = readAnswer(node, text, numbering.english) ?? readPart(text, numbering.english)
   if (special) return special
-  const number = questionNumber(node, isPlain)
+  const number = questionNumber(node, numbering)
   if (number !== null) return { kind: 'question', number }
   if (!text.trim()) return { kind: 'space' }
   return END_MARKS.some((mark) => mark.test(text)) ? { kind: 'end' } : { kind: 'text' }
 }
 
-const startsAtLeast = (nodes: readonly EditorNode[], isPlain: boolean, count: number) =>
-  nodes.filter((node) => questionNumber(node, isPlain) !== null).length >= count
+const startsAtLeast = (nodes: readonly EditorNode[], numbering: Numbering, count: number) =>
+  nodes.filter((node) => questionNumber(node, numbering) !== null).length >= count
+
+/** Whether "Bài 1." begins a question: it does unless "Câu 1." comes below it. */
+function hasExercises(nodes: readonly EditorNode[]): boolean {
+  const texts = nodes.map((node) => (isTextblock(node) ? nodeText(node) : ''))
+  const first = texts.findIndex((text) => EXERCISE.test(text))
+  const end = texts.findIndex((text, i) => i > first && answersHeading(text))
+  const below = texts.slice(first + 1, end < 0 ? undefined : end)
+  return first >= 0 && !below.some((text) => VIETNAMESE_QUESTION.test(text))
+}
 
 const VIETNAMESE_LETTER = /[ăâđêôơưạ-ỹ]/iu
 
 export function readNumbering(nodes: readonly EditorNode[]): Numbering {
-  const isPlain = !startsAtLeast(nodes, false, 1) && startsAtLeast(nodes, true, 3)
-  const starts = isPlain ? nodes.filter((node) => questionNumber(node, true) !== null).map(nodeText) : []
-  const vietnamese = starts.filter((text) => VIETNAMESE_LETTER.test(text))
-  return { isPlain, english: isPlain && vietnamese.length * 2 <= starts.length }
+  const vietnamese = { ...VIETNAMESE, hasExercises: hasExercises(nodes) }
+  if (startsAtLeast(nodes, vietnamese, 1) || !startsAtLeast(nodes, PLAIN, 3)) return vietnamese
+  const starts = nodes.filter((node) => questionNumber(node, PLAIN) !== null).map(nodeText)
+  const inVietnamese = starts.filter((text) => VIETNAMESE_LETTER.test(text))
+  return { ...PLAIN, english: inVietnamese.length * 2 <= starts.length }
 }
 
 export const looksLikeQuestions = (nodes: readonly EditorNode[], count: number): boolean =>
-  startsAtLeast(nodes, false, count) || startsAtLeast(nodes, true, count)
+  startsAtLeast(nodes, VIETNAMESE, count) || startsAtLeast(nodes, PLAIN, count)
+
+/** The same with "Bài 1.", which may also be a lesson of a plan. */
+export const looksLikeExercises = (nodes: readonly EditorNode[], count: number): boolean =>
+  startsAtLeast(nodes, { ...VIETNAMESE, hasExercises: true }, count)

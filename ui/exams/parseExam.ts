@@ -1,24 +1,22 @@
 import type { BankQuestion } from '../bank/record'
 import { findChoices, findStatements } from '../editor/answers/choices'
-import { markedLetter, markedStatements } from '../editor/answers/marks'
+import { loneKey } from '../editor/answers/keys'
+import { markedAnswer } from '../editor/answers/marks'
 import { solvedAnswer, withoutSolution } from '../editor/answers/solution'
-import { tickedStatements } from '../editor/answers/tickedTable'
-import { typedStatements } from '../editor/answers/typedMarks'
+import { plainNumber, readValue } from '../editor/answers/values'
 import { hasContent, isTextblock, mapNodes, nodeText, textOf } from '../editor/document/nodes'
 import type { EditorDoc, EditorNode } from '../editor/document/types'
-import { answerStringOf } from '../editor/questions/answerStringOf'
+import { openQuestionRows } from '../editor/questions/questionRows'
 import type { QuestionType } from '../editor/questions/questionType'
 import { type AnswerTable, answerAs, printedCode, readAnswerTables, serveAnswers } from './answers'
 import { bankFinder, isSameQuestion, questionKey } from './identity'
 import {
-  bareKey,
   type Line,
+  looksLikeExercises,
   looksLikeQuestions,
   type Numbering,
-  plainNumber,
   readLine,
   readNumbering,
-  readValue,
 } from './lines'
 import type { ExamPart, ParsedExam, ParsedQuestion } from './types'
 
@@ -85,6 +83,10 @@ function takeHeading(nodes: EditorNode[]): EditorNode[] {
   return nodes.splice(Math.max(last, 0) + 1)
 }
 
+/** A letter alone on the line below four choices can only be the answer. */
+const isLetterBelow = (node: EditorNode, { nodes }: ParsedQuestion): boolean =>
+  isTextblock(node) && /^\s*\(?[A-D]\)?\s*$/.test(nodeText(node)) && findChoices(nodes, 'tn').length >= 4
+
 /** Goes through the document once and puts every node where it belongs; answers are kept apart from the paper. */
 function readParts(nodes: readonly EditorNode[], numbering: Numbering): Reading {
   const lines = nodes.map((node) => readLine(node, numbering))
@@ -132,7 +134,7 @@ function readParts(nodes: readonly EditorNode[], numbering: Numbering): Reading 
         continue
       }
       const below = nodes.slice(i + 1).find(hasContent)
-      if (question && below) answerLines.set(question, bareKey(readValue(below)))
+      if (question && below) answerLines.set(question, loneKey(readValue(below)))
     }
     if (line.kind === 'part') {
       close()
@@ -169,6 +171,10 @@ function readParts(nodes: readonly EditorNode[], numbering: Numbering): Reading 
       const isEmpty = isTextblock(node) && !node.content
       if (isEmpty && !pending.length) question.nodes.push(node)
       else pending.push(node)
+      continue
+    }
+    if (question && isLetterBelow(node, question)) {
+      answerLines.set(question, loneKey(nodeText(node)))
       continue
     }
     settle(place())
@@ -215,7 +221,7 @@ function knownAnswer(asked: readonly EditorNode[], type: QuestionType, record: B
 
 /** Reads an exam as it stands in the editor: its parts, its questions and their answers. */
 export function parseExam(doc: EditorDoc, bank: readonly BankQuestion[]): ParsedExam {
-  const nodes = (doc.content ?? []).map(composed)
+  const nodes = nodesOf(doc).map(composed)
   const numbering = readNumbering(nodes)
   const en = numbering.english
   const { header, parts, ranks, answerLines, tables } = readParts(nodes, numbering)
@@ -240,14 +246,19 @@ export function parseExam(doc: EditorDoc, bank: readonly BankQuestion[]): Parsed
     const asked = withoutSolution(question.nodes, type)
     question.key = questionKey(textOf(asked))
     question.bank = findRecord(asked)
+    const marked = markedAnswer(asked, type)
+    const given = [
+      marked.answer,
+      answerAs(type, answerLines.get(question) ?? ''),
+      solvedAnswer(question.nodes, type),
+      served.get(question) ?? '',
+    ].filter(Boolean)
     question.answer =
-      (type === 'tn' ? markedLetter(asked) : answerStringOf(question.nodes, type)) ||
-      (type === 'ds' && (markedStatements(asked) || tickedStatements(asked) || typedStatements(asked))) ||
-      answerAs(type, answerLines.get(question) ?? '') ||
-      solvedAnswer(question.nodes, type) ||
+      given[0] ||
       (question.bank && knownAnswer(asked, type, question.bank)) ||
-      served.get(question) ||
       (en && type !== 'tn' ? takeTrailingAnswer(question) : '')
+    const unclear = given.length ? [...new Set(given)] : marked.unclear
+    if (unclear.length > 1 || !given.length) question.unclear = unclear
   }
 
   const firsts = parts.flatMap(({ qs }) => qs.slice(0, 1).map(({ number }) => number))
@@ -260,8 +271,13 @@ export function parseExam(doc: EditorDoc, bank: readonly BankQuestion[]): Parsed
   }
 }
 
-export const looksLikeExam = (doc: EditorDoc): boolean => looksLikeQuestions(doc.content ?? [], 3)
-export const hasQuestion = (doc: EditorDoc): boolean => looksLikeQuestions(doc.content ?? [], 1)
+const nodesOf = (doc: EditorDoc) => openQuestionRows(doc.content ?? [])
+
+export const looksLikeExam = (doc: EditorDoc): boolean => looksLikeQuestions(nodesOf(doc), 3)
+export const hasQuestion = (doc: EditorDoc): boolean => looksLikeQuestions(nodesOf(doc), 1)
+/** Whether test codes can be made of a document when the teacher asks for them. */
+export const canMakeCodes = (doc: EditorDoc): boolean =>
+  looksLikeExam(doc) || looksLikeExercises(nodesOf(doc), 3)
 
 const ROMAN = ['I', 'II', 'III', 'IV']
 

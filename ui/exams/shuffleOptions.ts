@@ -1,13 +1,13 @@
 import { seededShuffle } from '../common/seededRandom'
-import { CHOICE_LABEL, type Choice, findChoices, LETTERS, placedChoices } from '../editor/answers/choices'
+import { type Choice, findChoices, LETTERS, placedChoices, readLabel } from '../editor/answers/choices'
 import { cutAt, hasContent, isTextblock, nodeAt, nodeText, replaceAt, textOf } from '../editor/document/nodes'
 import type { EditorNode } from '../editor/document/types'
 import { choicesInOneLine, lineBody, reorderLine } from './lineChoices'
 
 /** All the words of choices such as "Cả A và B đều đúng", "Chỉ có câu C sai" and "Neither A nor B". */
 const WORDS_ABOUT_OTHERS =
-  /(?<!\p{L})(?:(?:cả|tất cả|các|không|có|chỉ|nào|một|hai|ba|bốn|đều|cùng|và|hoặc|lẫn|với|trên|đáp án|phương án|câu|ý|kết luận|khẳng định|mệnh đề|phát biểu|trường hợp|đúng|sai|đúng hết|sai hết|both|neither|either|only|all|none|of|the|these|above|and|or|nor|is|are|correct|true|false|wrong|right)(?!\p{L})|[A-F](?!\p{L}|\d))|[\s\d.,;&()“”"'-]/giu
-const LETTER = /(?<!\p{L})[A-F](?!\p{L}|\d)/gu
+  /(?<!\p{L})(?:(?:cả|tất cả|các|không|có|chỉ|nào|một|hai|ba|bốn|đều|cùng|và|hoặc|lẫn|với|trên|đáp án|phương án|câu|ý|kết luận|khẳng định|mệnh đề|phát biểu|trường hợp|đúng|sai|đúng hết|sai hết|both|neither|either|only|all|none|of|the|these|above|and|or|nor|is|are|correct|true|false|wrong|right)(?!\p{L})|[A-F](?!\p{L}|\d))|[\s\d.,;&+()“”"'-]/giu
+const LETTER = /(?<!\p{L})[A-F](?!\p{L}|\d)/giu
 const ALL_OR_NONE =
   /(?<!\p{L})(?:cả|tất cả|các|không|chỉ|hai|ba|bốn|đều|both|neither|either|only|all|none)(?!\p{L})/iu
 const JUDGED = /(?<!\p{L})(?:đúng|sai|trên|above|these|correct|true|false|wrong|right)(?!\p{L})/iu
@@ -25,6 +25,9 @@ export function speaksOfOthers(text: string): boolean {
   return letters > 1 || (JUDGED.test(text) && (letters > 0 || ALL_OR_NONE.test(text)))
 }
 
+/** Where the nodes behind the choices begin. */
+const endOf = (choices: readonly Choice[]): number => choices.at(-1)!.place![0] + choices.at(-1)!.size
+
 /** Whether the label after the last choice stands somewhere else: then these aren't all the choices. */
 function hasMore(
   nodes: readonly EditorNode[],
@@ -34,18 +37,17 @@ function hasMore(
   // "E. coli" is an ordinary word; four choices are the rule, so a fifth must stand clearly apart.
   const gap = choices.length < 4 ? '\\s' : '\\t|\\s{2,}'
   const label = new RegExp(`(?:${gap})\\(?${LETTERS[choices.length]}\\s*[.):]`)
-  const behind = nodes.slice(choices.at(-1)!.place![0] + 1).map((node) => `\t${nodeText(node)}`)
+  const behind = nodes.slice(endOf(choices)).map((node) => `\t${nodeText(node)}`)
   return [...texts, ...behind].some((text) => label.test(text))
 }
 
-/** What would stay behind: a picture in a cell of its own, a second line of the last choice. */
+/** What would stay behind, or go with the wrong choice: a picture in a cell of its own or between two choices. */
 function leftBehind(nodes: readonly EditorNode[], choices: readonly Choice[]): EditorNode[] {
   const [index, row] = choices[0].place!
-  if (row === undefined)
-    return nodes
-      .slice(index + choices.length)
-      .slice(0, 1)
-      .filter(isTextblock)
+  if (row === undefined) {
+    const between = nodes.slice(index, endOf(choices)).filter((node) => !nodeText(node).trim())
+    return [...between, ...nodes.slice(endOf(choices)).slice(0, 1).filter(isTextblock)]
+  }
   const places = new Set(choices.map(({ place }) => place!.join()))
   return nodes[index].content!.flatMap((cells, r) =>
     cells.content!.filter((_, c) => !places.has([index, r, c].join())),
@@ -63,7 +65,7 @@ function movableChoices(nodes: readonly EditorNode[]): Choice[] {
   }
   if (groups.length !== 1) return []
   const [choices] = groups
-  const bodies = choices.map((choice) => withoutLabel(nodes, choice))
+  const bodies = choices.map((choice) => relabel(nodes, choice, []))
   const texts = bodies.map(nodeText)
   const isDoubtful =
     !bodies.every(hasContent) ||
@@ -95,23 +97,46 @@ function relabel(
   return inside.length ? { ...whole, content: replaceAt(whole.content!, inside, changed) } : changed
 }
 
-const withoutLabel = (nodes: readonly EditorNode[], choice: Choice) => relabel(nodes, choice, [])
-
 /** The label of a place: in tables bold, in paragraphs as the place had it. */
-function labelFor(nodes: readonly EditorNode[], { place, letter, spans: [{ path }] }: Choice): EditorNode {
-  if (place!.length > 1) return { type: 'text', text: `${letter}. `, marks: [{ type: 'bold' }] }
+function labelFor(
+  nodes: readonly EditorNode[],
+  { place, letter, labelEnd, spans: [{ path }] }: Choice,
+): EditorNode {
   const block = nodeAt(nodes, path)
   const text = nodeText(block)
-  const [, bracket, , sign] = CHOICE_LABEL.exec(text)!
-  const at = text.indexOf(letter)
+  const { open, close, letter: typed } = readLabel(text)!
+  const own = typed === typed.toUpperCase() ? letter : letter.toLowerCase()
+  if (place!.length > 1) return { type: 'text', text: `${own}. `, marks: [{ type: 'bold' }] }
+  const at = text.slice(0, labelEnd).indexOf(typed)
   const [style] = cutAt(block, at, at + 1)[1].filter((node) => node.text)
-  const shown = bracket ? `(${letter}) ` : `${letter}${sign === ')' ? ')' : '.'} `
+  const shown = open ? `(${own}) ` : `${own}${close.includes(')') ? ')' : '.'} `
   return { ...style, text: shown }
 }
 
 export interface ShuffledQuestion {
   nodes: EditorNode[]
   answer: string
+}
+
+/** The question with other choices in their places: at each place the one that `order` names. */
+function reorderPlaces(
+  nodes: readonly EditorNode[],
+  choices: readonly Choice[],
+  order: readonly number[],
+): EditorNode[] {
+  const moved = order.map((from, to) => {
+    const { content } = relabel(nodes, choices[from], [labelFor(nodes, choices[to])])
+    return { ...nodeAt(nodes, choices[to].place!), content }
+  })
+  const [{ place: start }] = choices
+  if (start!.length > 1)
+    return moved.reduce<EditorNode[]>((all, node, to) => replaceAt(all, choices[to].place!, node), [...nodes])
+  // A choice may go on in further paragraphs, which follow it.
+  const blocks = order.flatMap((from, to) => {
+    const { place, size } = choices[from]
+    return [moved[to], ...nodes.slice(place![0] + 1, place![0] + size)]
+  })
+  return [...nodes.slice(0, start![0]), ...blocks, ...nodes.slice(endOf(choices))]
 }
 
 /** A question is shuffled for every test code, but looked at once. */
@@ -128,13 +153,7 @@ export function shuffleOptions(
   if (!choices.length) return { nodes: [...nodes], answer: existingLetter(nodes, answer) }
   const order = seededShuffle([...choices.keys()], random)
   const shuffled = choices[0].place
-    ? order.reduce<EditorNode[]>(
-        (all, from, to) => {
-          const { content } = relabel(nodes, choices[from], [labelFor(nodes, choices[to])])
-          return replaceAt(all, choices[to].place!, { ...nodeAt(nodes, choices[to].place!), content })
-        },
-        [...nodes],
-      )
+    ? reorderPlaces(nodes, choices, order)
     : reorderLine(nodes, choices, order)
   const place = order.findIndex((from) => choices[from].letter === answer)
   return { nodes: shuffled, answer: choices[place]?.letter ?? '' }

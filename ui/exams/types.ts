@@ -8,6 +8,8 @@ export interface ParsedQuestion {
   type: QuestionType
   /** A letter for `tn`, marks like "ĐSĐS" for `ds`, a value for `tln`; empty when none was found. */
   answer: string
+  /** The answers that the exam seems to give when they don't agree, or aren't clearly marked. */
+  unclear?: readonly string[]
   bank: BankQuestion | null
   /** The identity of its wording, see `questionKey`. */
   key: string

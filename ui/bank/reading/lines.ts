@@ -1,32 +1,15 @@
-import { answerOfLine } from './answerKeys'
+import { answersHeading } from '../../editor/answers/headings'
+import { startsSolution } from '../../editor/answers/solution'
+import { answerOfLine } from './answerLines'
 import { NUMBERED_ITEM, QUESTION_LABEL } from './labels'
 import { elementText, showsMore } from './text'
 
 export const ID_LINE = /^\s*(?:Question ID|ID)\s*[:#]?\s*([\da-f]{6,10})(?!\w)(?!.*\bAnswer\b)/i
 
-const ANSWER_HEADING =
-  /^\s*(?:hướng dẫn (?:giải|chấm)|lời giải|đáp án|bảng đáp án|hdg|hướng dẫn)(?![\p{L}\d])/iu
-const ENGLISH_ANSWER_HEADING =
-  /^\s*(?:answer key|answer explanations?|answers(?: and explanations)?|solutions?|explanations|key)\s*[:.]?\s*(?:\([^)]*\))?\s*$/i
+const ID_ANSWER = /^\s*ID\s*[:#]?\s*[\da-f]{6,10}\s+Answer/i
 
-export const SOLUTION_START = new RegExp(
-  [
-    '(?:lời giải|hướng dẫn(?: giải)?)(?![\\p{L}\\d])',
-    // "Giải phương trình sau" is a question.
-    'giải\\s*(?:[:.]|$)',
-    'chọn\\s+(?:đáp án\\s+)?[A-D](?![\\p{L}\\d])',
-    'đáp án\\s+(?:đúng|cần chọn)(?![\\p{L}\\d])',
-    '(?:rationale|explanation)(?!\\w)',
-    'solution\\s*[:.]?\\s*$',
-    'correct answers?(?!\\w)',
-    'choice\\s*(?:\\(?[A-D]\\)?\\s*)?is\\s+(?:the\\s+)?(?:correct|best)',
-    'the correct answer is',
-    'ID\\s*[:#]?\\s*[\\da-f]{6,10}\\s+Answer',
-  ]
-    .map((start) => `^\\s*${start}`)
-    .join('|'),
-  'iu',
-)
+/** Whether a line begins the solution of the question above it. */
+export const opensSolution = (text: string): boolean => startsSolution(text) || ID_ANSWER.test(text)
 
 export const END = /^[\s.*_–—-]*(?:hết|the end|end)[\s.*_–—-]*$/iu
 
@@ -56,9 +39,7 @@ export function markingOf(lines: readonly Line[]): Marking {
 }
 
 export const isAnswerHeading = ({ element, text }: Line): boolean =>
-  text.length < 90 &&
-  (ANSWER_HEADING.test(text) || ENGLISH_ANSWER_HEADING.test(text)) &&
-  !answerOfLine(element)
+  text.length < 90 && answersHeading(text) !== null && !answerOfLine(element)
 
 /** The number of the question that a line begins, by what labels the paper has. */
 export function questionNumber({ element, text }: Line, marking: Marking, last: number): number | null {

@@ -1,16 +1,11 @@
+import { type AnswerKeys, keyFits, keyKind, loneKey, noKeys, readKeyList } from '../../editor/answers/keys'
+import { readAnswerTable } from '../../editor/answers/keyTables'
 import type { QuestionType } from '../../editor/questions/questionType'
-import {
-  type AnswerKeys,
-  isKeyLine,
-  keyKind,
-  loneKey,
-  noKeys,
-  readAnswerPairs,
-  readAnswerTable,
-} from './answerKeys'
+import { cellTexts } from './answerLines'
 import { partTypeOfHeading } from './kinds'
 import { moduleOffset, QUESTION_LABEL } from './labels'
-import { isAnswerHeading, type Line, type Marking, questionNumber, SOLUTION_START, toLines } from './lines'
+import { isAnswerHeading, type Line, type Marking, opensSolution, questionNumber, toLines } from './lines'
+import { spacedText } from './text'
 
 /** A question, or an entry of the answer section, as it stands in a paper. */
 export interface Draft {
@@ -32,10 +27,12 @@ export function takeKeys(
   keys: AnswerKeys,
   inSolution = false,
 ): boolean {
-  const found = noKeys()
-  const isTable = element.localName === 'table' && readAnswerTable(element, part, found)
-  if (!isTable && (part === null || part === 'tn')) readAnswerPairs(element, found.tn)
-  const isList = found.tn.size > 0 || found.ds.size > 0 || (isTable && !inSolution)
+  const table = element.localName === 'table' ? readAnswerTable(cellTexts(element), part) : null
+  const found = table ?? noKeys()
+  if (!table)
+    for (const [number, key] of readKeyList(spacedText(element)))
+      if (keyFits(part ?? keyKind(key), key)) found[keyKind(key)].set(number, key)
+  const isList = found.tn.size > 0 || found.ds.size > 0 || (table !== null && !inSolution)
   if (isList)
     for (const kind of ['tn', 'ds', 'tln'] as const)
       for (const [number, key] of found[kind]) keys[kind].set(number, key)
@@ -62,7 +59,7 @@ export function readAnswers(lines: readonly Line[], marking: Marking, { entries,
     const module = moduleOffset(text)
     const partType = QUESTION_LABEL.test(text) ? undefined : partTypeOfHeading(text)
     // Within an entry, "Lời giải" is a part of it.
-    const isHeading = isAnswerHeading(line) && !(current && SOLUTION_START.test(text))
+    const isHeading = isAnswerHeading(line) && !(current && opensSolution(text))
     if (module !== null || partType || isHeading) {
       offset = module ?? offset
       if (module === null) part = partType ?? null
@@ -72,7 +69,7 @@ export function readAnswers(lines: readonly Line[], marking: Marking, { entries,
 
     const number = questionNumber(line, marking, last)
     // In papers that are only numbered, a smaller number is a step of the solution.
-    const isEntry = number !== null && (isLabelled || number > last) && !isKeyLine(text)
+    const isEntry = number !== null && (isLabelled || number > last) && readKeyList(text).length < 2
     const isTable = element.localName === 'table'
     if ((isTable || !isEntry) && takeKeys(line, part, keys, current !== null)) current = null
     else if (isEntry) {

@@ -1,5 +1,6 @@
+import { noKeys } from '../../editor/answers/keys'
 import type { QuestionType } from '../../editor/questions/questionType'
-import { answerOfLine, noKeys } from './answerKeys'
+import { answerOfLine } from './answerLines'
 import { partTypeOfHeading } from './kinds'
 import { moduleOffset } from './labels'
 import {
@@ -9,8 +10,8 @@ import {
   type Line,
   type Marking,
   markingOf,
+  opensSolution,
   questionNumber,
-  SOLUTION_START,
   toLines,
 } from './lines'
 import type { Paper } from './papers'
@@ -80,7 +81,7 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
       // Where questions are only numbered, steps of a solution look like them.
       if (!comesAgain || marking === 'label') return comesAgain
     }
-    if (comesAgain || !current || !SOLUTION_START.test(lines[heading].text)) return true
+    if (comesAgain || !current || !opensSolution(lines[heading].text)) return true
     const next = lines.findIndex((line, i) => i > heading && isAnswerHeading(line))
     return lines
       .slice(heading, next < 0 ? undefined : next)
@@ -90,14 +91,14 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
   /** "Đáp án: B" begins a solution when an explanation follows. */
   const startsSolution = (i: number): boolean => {
     const { element, text } = lines[i]
-    if (SOLUTION_START.test(text)) return true
+    if (opensSolution(text)) return true
     const next = lines[i + 1]
     if (!next || (!next.text && !showsMore(next.element)) || !answerOfLine(element)) return false
     return (
       questionNumber(next, marking, last) === null &&
       partTypeOfHeading(next.text) === undefined &&
       !isAnswerHeading(next) &&
-      !SOLUTION_START.test(next.text) &&
+      !opensSolution(next.text) &&
       !END.test(next.text)
     )
   }

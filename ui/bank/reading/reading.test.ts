@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { answerOfLine, keyFits, trueFalseKey } from './answerKeys'
+import { keyFits, trueFalseKey } from '../../editor/answers/keys'
+import { answerOfLine } from './answerLines'
 import { guessQuestionType, levelFromText, partTypeOfHeading } from './kinds'
 import { moduleOffset, NUMBERED_ITEM, QUESTION_LABEL } from './labels'
 import { answerFromSolutionText, cleanSolution } from './solutions'

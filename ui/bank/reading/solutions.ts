@@ -1,30 +1,20 @@
+import { loneKey } from '../../editor/answers/keys'
+import { concludedLetter } from '../../editor/answers/solution'
 import type { EditorHtml } from '../../editor/document/types'
 import type { AnswerValue, CognitiveLevel } from '../record'
-import { answerOfLine, loneKey } from './answerKeys'
+import { answerOfLine } from './answerLines'
 import { levelFromText } from './kinds'
-import { elementText, parseHtml, showsMore, spacedText } from './text'
+import { elementText, linesOf, parseHtml, showsMore, spacedText } from './text'
 
-/** What solutions say about the answer, the surest first. */
-const STATED = [
-  /correct answer\s*(?:is)?\s*[:：]?\s*\(?([A-D])\)?(?!\p{L})/iu,
-  /choice\s*\(?([A-D])\)?\s*is\s*(?:the\s+)?(?:correct|best|right)/i,
-  /the\s+(?:(?:correct|best)\s+)?answer is\s*(?:choice\s*)?\(?([A-D])\)?(?![\p{L}\d])/iu,
-  /correct answer\s*(?:is)?\s*[:：]?\s*(-?[\d.][\d.,/ -]*)(?=\p{L}|$)/iu,
+const STATED_VALUES = [
+  /correct answer\s*(?:is)?\s*[:：]?\s*(-?[\d.][\d.,/ -]*)(?=\p{L}|$)/imu,
   /the correct answer is\s*(-?[\d.,/]*\d)/i,
-  /đáp án\s*(?:(?:đúng|cần chọn)\s*(?:là)?\s*[:：]?|là\s*[:：]?|[:：])\s*([A-D])(?![\p{L}\d(])/iu,
-  // "Chọn A(1; 2)" is a point.
-  /chọn\s*(?:đáp án|phương án|câu|ý)?\s*[:：]?\s*([A-D])(?![\p{L}\d(])/iu,
 ]
 
-export function answerFromSolutionText(text: string): AnswerValue | undefined {
-  // "The correct answer is a value of 12" names no choice.
-  const words = text.replace(/(\sis) a(?=\s\p{Ll})/gu, '$1')
-  for (const pattern of STATED) {
-    const key = pattern.exec(words)?.[1].replace(/[.,\s]+$/, '')
-    if (key) return key.toUpperCase()
-  }
-  return undefined
-}
+/** What a solution says of the answer, from its lines. */
+export const answerFromSolutionText = (text: string): AnswerValue | undefined =>
+  concludedLetter(text) ||
+  STATED_VALUES.map((pattern) => pattern.exec(text)?.[1].replace(/[.,\s]+$/, '')).find(Boolean)
 
 const KEY_TITLE = /^correct answers?\s*:?$/i
 const HEX_ID = 'ID\\s*[:#]?\\s*[\\da-f]{6,10}'
@@ -55,7 +45,7 @@ export function cleanSolution(html: EditorHtml): CleanSolution {
     line.remove()
   }
   const text = spacedText(solution)
-  answer ??= answerFromSolutionText(text)
+  answer ??= answerFromSolutionText(linesOf(solution))
 
   const lines = [...solution.children].map((element) => ({ element, text: elementText(element) }))
   for (const [i, line] of lines.entries()) {

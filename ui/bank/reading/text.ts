@@ -32,11 +32,14 @@ export const textWithMath = (element: Element): string => withMath(elementText(e
 
 const BLOCKS = new Set(['TD', 'TH', 'P', 'LI', 'BR', 'DIV'])
 
-function textOf(node: Node): string {
+function textOf(node: Node, end = ' '): string {
   if (node.nodeType === Node.TEXT_NODE) return node.nodeValue ?? ''
-  const text = Array.from(node.childNodes, textOf).join('')
-  return BLOCKS.has(node.nodeName) ? `${text} ` : text
+  const text = Array.from(node.childNodes, (child) => textOf(child, end)).join('')
+  return BLOCKS.has(node.nodeName) ? text + end : text
 }
+
+/** The text without formulas, each paragraph on a line of its own. */
+export const linesOf = (element: Element): string => textOf(element, '\n').normalize('NFC')
 
 /** The same, with a blank between cells and between paragraphs. */
 export const spacedText = (element: Element): string => withMath(plain(textOf(element)), element)

@@ -2,14 +2,27 @@ import { hasContent, isTextblock, nodeText } from '../document/nodes'
 import type { EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
 import { findChoices, findStatements } from './choices'
+import { judgedStatements } from './keys'
 
-const CHOICE = 'chọn\\s*:?\\s*(?:(?:đáp án|phương án|câu|ý)\\s*:?\\s*)?([A-F])\\s*[.!]?\\s*$'
-const SOLUTION = new RegExp(
-  '^\\s*(?:(?:lời giải|hướng dẫn(?: giải)?|phương pháp(?: giải)?|cách giải|hdg|hd(?=\\s*:)|giải|solution|explanation|rationale)' +
-    `(?:\\s+chi tiết)?\\s*(?:[.:]|$)|${CHOICE})`,
+const TITLE =
+  /^\s*(?:(lời giải|bài giải|hướng dẫn(?: giải| trả lời)?|phương pháp giải|cách giải|hdg|explanation|rationale)|giải(?: thích)?|phương pháp|hd(?=\s*:)|solution)(?:\s+chi tiết)?(?!\p{L})\s*/iu
+const NAMED = '(?:đáp án|phương án|câu|ý)'
+/** A letter that ends what is said: "chọn A làm gốc" and "chọn A(1; 2)" name points. */
+const LETTER = '\\(?([A-D])\\)?(?=\\s*(?:[.!;]|$|\\n|vì(?!\\p{L})))'
+const CHOSEN = `chọn\\s*:?\\s*(?:${NAMED}\\s*)?(?:đúng\\s*)?(?:là\\s*)?:?\\s*${LETTER}`
+const OPENING = new RegExp(
+  `^\\s*(?:${CHOSEN}|đáp án\\s+(?:đúng|cần chọn)\\s*(?:là)?\\s*:?\\s*${LETTER}|correct answers?(?!\\w)|choice\\s*\\(?[A-D]\\)?\\s*is\\s+(?:the\\s+)?(?:correct|best)|the correct answer is)`,
   'iu',
 )
-const CHOSEN = new RegExp(`(?<!\\p{L})${CHOICE}`, 'iu')
+
+/** Whether a line begins a solution: "Lời giải. Ta có", "Chọn C". "Giải phương trình sau" is a question. */
+export function startsSolution(text: string): boolean {
+  const title = TITLE.exec(text)
+  const rest = title && text.slice(title[0].length)
+  if (title && (!rest || /^[.:(]/.test(rest) || (title[1] && /^\p{Lu}/u.test(rest!)))) return true
+  return OPENING.test(text)
+}
+
 const ANSWER_HEADING = /^\s*(?:đáp án|answer)\s*[.:]?\s*$/iu
 
 /**
@@ -19,11 +32,13 @@ const ANSWER_HEADING = /^\s*(?:đáp án|answer)\s*[.:]?\s*$/iu
  */
 export function solutionStart(nodes: readonly EditorNode[], type: QuestionType | null): number {
   const isToChoose = (some: readonly EditorNode[]) =>
-    type === 'ds' ? findStatements(some).length > 0 : (type ?? 'tn') === 'tn' && findChoices(some).length > 0
+    type === 'ds'
+      ? findStatements(some, type).length > 0
+      : (type ?? 'tn') === 'tn' && findChoices(some, type).length > 0
   for (let i = 1; i < nodes.length; i++) {
     if (!isTextblock(nodes[i])) continue
     const text = nodeText(nodes[i])
-    const begins = SOLUTION.test(text) || (ANSWER_HEADING.test(text) && nodes.slice(i + 1).some(hasContent))
+    const begins = startsSolution(text) || (ANSWER_HEADING.test(text) && nodes.slice(i + 1).some(hasContent))
     if (begins && !(isToChoose(nodes.slice(i)) && !isToChoose(nodes.slice(0, i)))) return i
   }
   return nodes.length
@@ -32,25 +47,36 @@ export function solutionStart(nodes: readonly EditorNode[], type: QuestionType |
 export const withoutSolution = (nodes: readonly EditorNode[], type: QuestionType | null): EditorNode[] =>
   nodes.slice(0, solutionStart(nodes, type))
 
-/** The letter that a line of a solution ends with: "Chọn C", "Vậy chọn đáp án C." Elsewhere "chọn A" may be a point. */
-export const chosenLetter = (line: string): string => CHOSEN.exec(line)?.[1].toUpperCase() ?? ''
+/** What solutions say of the right choice, the surest first. */
+const STATED = [
+  'correct answer\\s*(?:is)?\\s*[:：]?\\s*\\(?([A-D])\\)?(?!\\p{L})',
+  'choice\\s*\\(?([A-D])\\)?\\s*is\\s*(?:the\\s+)?(?:correct|best|right)',
+  'the\\s+(?:(?:correct|best)\\s+)?answer is\\s*(?:choice\\s*)?\\(?([A-D])\\)?(?![\\p{L}\\d])',
+  `(?:đáp|phương) án\\s*(?:đúng|cần chọn)\\s*(?:là)?\\s*[:：]?\\s*${LETTER}`,
+  `(?:vậy|do đó|suy ra|nên|[-=]>|[→⇒])\\s*(?:ta\\s+)?(?:${CHOSEN}|(?:đáp|phương) án\\s*(?:là)?\\s*:?\\s*${LETTER})`,
+  `đáp án\\s*(?:là\\s*[:：]?|[:：])\\s*${LETTER}`,
+  CHOSEN,
+].map((statement) => new RegExp(`(?<!\\p{L})${statement}`, 'giu'))
 
-/** The marks "ĐSĐS" of a solution that judges each statement once: "a) Đúng, vì …", "b) Sai". */
-function judgedStatements(solution: readonly EditorNode[]): string {
-  const judged = [
-    ...solution
-      .map(nodeText)
-      .join('\n')
-      .matchAll(/(?<=^|\s)([a-d])\s*[).:]\s*(đúng|sai)(?!\p{L})/giu),
-  ]
-  const isWhole = judged.map(([, label]) => label.toLowerCase()).join('') === 'abcd'
-  return isWhole ? judged.map(([, , mark]) => (/^s/i.test(mark) ? 'S' : 'Đ')).join('') : ''
+/** The letter that a solution comes to; empty when it comes to none, or to several. */
+export function concludedLetter(text: string): string {
+  // "The correct answer is a value of 12" names no choice.
+  const words = text.replace(/(\sis) a(?=\s\p{Ll})/gu, '$1')
+  for (const statement of STATED) {
+    const letters = new Set([...words.matchAll(statement)].map((match) => match.slice(1).find(Boolean)!))
+    if (letters.size) return letters.size === 1 ? [...letters][0].toUpperCase() : ''
+  }
+  return ''
 }
 
 /** The answer that the solution below a question gives; empty when it gives none, or several. */
 export function solvedAnswer(nodes: readonly EditorNode[], type: QuestionType): string {
-  if (type === 'ds') return judgedStatements(nodes.slice(solutionStart(nodes, type)))
-  const lines = type === 'tn' ? nodes.slice(solutionStart(nodes, type)).filter(isTextblock) : []
-  const letters = new Set(lines.map((line) => chosenLetter(nodeText(line))).filter(Boolean))
-  return letters.size === 1 ? [...letters][0] : ''
+  if (type !== 'tn' && type !== 'ds') return ''
+  const text = nodes
+    .slice(solutionStart(nodes, type))
+    .map((node) => nodeText(node))
+    .join('\n')
+  if (type === 'tn') return concludedLetter(text)
+  const marks = judgedStatements(text)
+  return marks.length === 4 ? marks : ''
 }

@@ -1,36 +1,142 @@
-import { nodeAt, nodeText, replaceAt, replaceText } from '../document/nodes'
+import { cutAt, nodeAt, nodeText, type Path, replaceAt, replaceText, textblocksAt } from '../document/nodes'
 import type { EditorNode } from '../document/types'
-import { findStatements } from './choices'
+import type { QuestionType } from '../questions/questionType'
+import { type Choice, findChoices, findStatements, SIGN } from './choices'
+import { keyFits, loneKey } from './keys'
+import { plainNumber } from './values'
 
-/** What teachers type behind a statement: "(Đ)", "→ Sai", "[S]", "Đúng." */
-const MARK = /\s*(?:(?:[([→]|[-–=]>)\s*|(?<=[.\s]))([Đđ]úng|ĐÚNG|[Ss]ai|SAI|Đ|S)\s*[)\]]?\s*\.?\s*$/u
-
-interface TypedMark {
-  path: readonly number[]
+/** A piece of text that only tells the answer. */
+interface Cut {
+  path: Path
   from: number
   to: number
-  mark: string
 }
 
-/** Only when every statement ends with one it is no part of them. */
-function typedMarks(nodes: readonly EditorNode[]): TypedMark[] {
-  const statements = findStatements(nodes)
-  const marks = statements.flatMap(({ spans }) => {
-    const { path } = spans.at(-1)!
-    const text = nodeText(nodeAt(nodes, path))
-    const match = MARK.exec(text)
-    return match ? [{ path, from: match.index, to: text.length, mark: /^s/i.test(match[1]) ? 'S' : 'Đ' }] : []
-  })
-  return statements.length === 4 && marks.length === 4 ? marks : []
+const VERDICT = '(đúng|đ|true|correct|đáp án(?: đúng)?|chọn|key|sai|s|false|wrong)'
+const IN_SIGNS = `(?:[([]\\s*|(?:[-–=]>|<[-–=]+|[→⇒←])\\s*)${VERDICT}\\s*[)\\]]?`
+
+/** What teachers type beside a choice or statement; the group is what it says of it. */
+interface Way {
+  pattern: RegExp
+  /** Stands before the label, behind it, or behind all the text. */
+  place: 'label' | 'start' | 'end'
+  /** Also stands in ordinary texts: only when every statement has one it is no part of them. */
+  isWord?: true
+}
+const WAYS: Way[] = [
+  { place: 'label', pattern: new RegExp(`^\\s*(?:${SIGN}\\s*)+`, 'u') },
+  { place: 'start', pattern: new RegExp(`^\\s*[([]\\s*${VERDICT}\\s*[)\\]]\\s*[.:]?`, 'iu') },
+  { place: 'end', pattern: /\s*[*✱✓✔☑]+\s*$/u },
+  {
+    place: 'end',
+    pattern: new RegExp(`\\s*(?:${IN_SIGNS}|(?<=[.\\s])(?:đúng|sai|[ĐS]))\\s*\\.?\\s*$`, 'iu'),
+    isWord: true,
+  },
+  { place: 'end', pattern: new RegExp(`\\s*${IN_SIGNS}\\s*\\.?\\s*$`, 'iu') },
+]
+const WRONG = /^[^\p{L}]*(?:s|false|wrong)/iu
+
+/** Where a way of marking is found at a choice, and what it says. */
+function findMark(nodes: readonly EditorNode[], { spans, labelEnd }: Choice, { pattern, place }: Way) {
+  const { path, from, to } = spans.at(place === 'end' ? -1 : 0)!
+  const start = place === 'start' ? labelEnd : from
+  const match = pattern.exec(nodeText(nodeAt(nodes, path)).slice(start, to))
+  if (!match?.[0].trim()) return null
+  const at = start + match.index
+  // What parts it from the next choice in its line stays.
+  const length = place === 'end' ? match[0].trimEnd().length : match[0].length
+  return { path, from: at, to: at + length, isTrue: !WRONG.test(match[0]) }
 }
 
-export const typedStatements = (nodes: readonly EditorNode[]): string =>
-  typedMarks(nodes)
-    .map(({ mark }) => mark)
-    .join('')
+interface Typed {
+  /** Several when they don't agree. */
+  answers: string[]
+  cuts: Cut[]
+}
 
-export const withoutTypedMarks = (nodes: readonly EditorNode[]): EditorNode[] =>
-  typedMarks(nodes).reduce<EditorNode[]>(
-    (all, { path, from, to }) => replaceAt(all, path, replaceText(nodeAt(all, path), from, to, '')),
-    [...nodes],
+/** The signs and words beside the choices or statements. */
+function typedBeside(nodes: readonly EditorNode[], type: QuestionType): Typed {
+  const choices = type === 'tn' ? findChoices(nodes, type) : findStatements(nodes, type)
+  const typed: Typed = { answers: [], cuts: [] }
+  for (const way of choices.length > 1 ? WAYS : []) {
+    if (way.isWord && type === 'tn') continue
+    const found = choices.map((choice) => findMark(nodes, choice, way))
+    const marks = found.filter((mark) => mark !== null)
+    const areTrue = found.map((mark) => mark?.isTrue ?? false)
+    const isWhole = marks.length === choices.length
+    const isJudged = type === 'ds' && isWhole && way.place !== 'label'
+    // A sign at every choice is a bullet; "(S)" alone may be an area.
+    const isSome = areTrue.includes(true) && areTrue.includes(false)
+    const tells = type === 'tn' ? isSome : isSome && !way.isWord && marks.every(({ isTrue }) => isTrue)
+    if (!tells && !isJudged) continue
+    typed.cuts.push(...marks)
+    typed.answers.push(
+      ...(type === 'tn'
+        ? choices.flatMap(({ letter }, i) => (areTrue[i] ? letter : []))
+        : [areTrue.map((is) => (is ? 'Đ' : 'S')).join('')]),
+    )
+    if (isJudged) break
+  }
+  return typed
+}
+
+const LABEL =
+  /(?<=^|[\s.,;?!:])\s*[([]?\s*(?:(?:đáp\s*(?:án|số)|kết\s*quả|answer|key)(?:\s+(?:đúng|là))*|đ\/?[as]|kq)\s*[:=]\s*/giu
+/** "Câu 5 [B]. …" */
+const BEHIND_NUMBER = /(?<=^\s*(?:câu|bài|question)\s*\d+\s*[.:)]?)\s*[([]([A-D])[)\]]/iu
+const IN_BRACKETS = /\s*\[([A-D])\]\s*$/u
+
+/** Answers that end a line of the question: "Tính x. Đáp án: 7", "… là [B]". Dots are where pupils write theirs. */
+function typedInLines(nodes: readonly EditorNode[], type: QuestionType): Typed {
+  const typed: Typed = { answers: [], cuts: [] }
+  const add = (key: string, cut: Cut) => {
+    typed.answers.push(key)
+    typed.cuts.push(cut)
+  }
+  for (const path of nodes.flatMap((_, i) => textblocksAt(nodes, [i]))) {
+    const block = nodeAt(nodes, path)
+    const text = nodeText(block)
+    const label = [...text.matchAll(LABEL)].at(-1)
+    if (label) {
+      const value = text.slice(label.index + label[0].length).replace(/\s*[)\]]?\s*\.?\s*$/, '')
+      const formula = !value && plainNumber(block.content?.at(-1)?.attrs?.latex ?? '')
+      const key = formula || loneKey(value)
+      if (keyFits(type, key)) add(key, { path, from: label.index, to: text.length + 1 })
+    }
+    for (const pattern of type === 'tn' ? [BEHIND_NUMBER, IN_BRACKETS] : []) {
+      const match = pattern.exec(text)
+      if (match) add(match[1], { path, from: match.index, to: match.index + match[0].length })
+    }
+  }
+  return typed
+}
+
+const typedIn = (nodes: readonly EditorNode[], type: QuestionType): Typed[] => [
+  typedBeside(nodes, type),
+  typedInLines(nodes, type),
+]
+
+/** The answers that are typed into a question; several when they don't agree. */
+export const typedAnswers = (nodes: readonly EditorNode[], type: QuestionType): string[] => [
+  ...new Set(typedIn(nodes, type).flatMap(({ answers }) => answers)),
+]
+
+function cutOut(nodes: readonly EditorNode[], { path, from, to }: Cut): EditorNode[] {
+  const block = nodeAt(nodes, path)
+  if (to <= nodeText(block).length) return replaceAt(nodes, path, replaceText(block, from, to, ''))
+  // With the formula behind it.
+  return replaceAt(nodes, path, { ...block, content: cutAt(block, from, to)[0] })
+}
+
+/** The question without what is typed beside its choices, and then without what ends its lines. */
+export const withoutTypedMarks = (
+  question: readonly EditorNode[],
+  type: QuestionType,
+): readonly EditorNode[] =>
+  [typedBeside, typedInLines].reduce<readonly EditorNode[]>(
+    (nodes, find) =>
+      find(nodes, type)
+        .cuts.sort((a, b) => b.from - a.from)
+        .reduce(cutOut, nodes),
+    question,
   )

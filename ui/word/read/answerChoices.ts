@@ -1,4 +1,5 @@
 import { unescapeHtml } from '../../common/html'
+import { isVivid, outstanding } from '../../editor/answers/looks'
 import {
   estimateLatexWidthMm,
   estimatePictureWidthMm,
@@ -131,20 +132,22 @@ function splitAtLabels(pieces: Piece[], letters: string): Choice[] | null {
   }))
 }
 
-/** How teachers mark the letter of the right answer. */
-const KEY_MARKS = [/^<u[\s>]/, /color:\s*#(ff0000|c00000|e60000|ee0000)/i, /^<mark[\s>]/]
-const BOLD = /^<strong[\s>]/
+const COLOUR = /color:\s*(#[\da-f]{6})/i
 
-/** Whether each choice is marked as the right one. What all letters have is a matter of style. */
+/**
+ * Whether each choice's letter is marked as the right one: underlined, highlighted or of another colour. What all
+ * letters have is a matter of style, and bold ones come from the lines' ends.
+ */
 function readKeys(choices: Choice[]): boolean[] {
-  const marked = [...KEY_MARKS, BOLD].map((mark) =>
-    choices.map(({ label }) => label.some((tag) => mark.test(tag))),
-  )
-  const keys = marked.filter((found, i) => {
-    const count = found.filter(Boolean).length
-    return i < KEY_MARKS.length ? count < choices.length : count === 1
+  const colours = choices.map(({ label }) => {
+    const colour = label.map((tag) => COLOUR.exec(tag)?.[1].toLowerCase() ?? '').findLast(Boolean) ?? ''
+    return isVivid(colour) ? colour : ''
   })
-  return choices.map((_, i) => keys.some((found) => found[i]))
+  const others = [/^<u[\s>]/, /^<mark[\s>]/].map((mark) =>
+    choices.map(({ label }) => (label.some((tag) => mark.test(tag)) ? 'on' : '')),
+  )
+  const keys = new Set([colours, ...others].flatMap(outstanding))
+  return choices.map((_, i) => keys.has(i))
 }
 
 function trimChoice(pieces: Piece[]): Piece[] {

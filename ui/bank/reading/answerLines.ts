@@ -1,0 +1,26 @@
+import { answerOfText } from '../../editor/answers/keys'
+import type { Rows } from '../../editor/answers/keyTables'
+import { elementText, spacedText, textWithMath } from './text'
+
+/** Formulas count as text here: many keys are typed as one. */
+const textWithFractions = (element: Element): string =>
+  textWithMath(element).replace(/\\[dt]?frac\{(\d+)\}\{(\d+)\}/g, '$1/$2')
+
+/** The key of a line that states nothing else: "Đáp án: C", "Correct answer is (D)." */
+export const answerOfLine = (line: Element): string => answerOfText(textWithFractions(line))
+
+/** Takes the answer line out of a question that ends with one. */
+export function takeTrailingAnswer(question: Element): string {
+  for (const line of [...question.children].slice(-3).reverse()) {
+    const key = answerOfLine(line)
+    if (!key) continue
+    line.remove()
+    return key
+  }
+  return ''
+}
+
+export const cellTexts = (table: Element): Rows =>
+  Array.from((table as HTMLTableElement).rows, (row) =>
+    Array.from(row.cells, (cell) => (elementText(cell) ? spacedText(cell) : textWithFractions(cell)).trim()),
+  )

@@ -1,0 +1,14 @@
+const VIETNAMESE =
+  /^\s*(?:(bảng\s+đáp\s*án)|(đáp\s*án)|lời giải|hướng dẫn(?:\s+(?:giải|chấm))?|hdg)(?![\p{L}\d])/iu
+const ENGLISH =
+  /^\s*(?:answer\s+key(?:\s*[–—-].*)?|answers?(?:\s+and\s+explanations?)?|answer\s+explanations?|explanations|solutions|key)\s*[:.]?\s*(?:\([^)]*\))?\s*$/iu
+
+/**
+ * What a text announces when it stands above answers: a table of them, answers in some form, solutions, or any of
+ * these in English. Whether it does stand above them shows only in what follows.
+ */
+export function answersHeading(text: string): 'table' | 'answers' | 'solutions' | 'english' | null {
+  const found = VIETNAMESE.exec(text)
+  if (found) return found[1] ? 'table' : found[2] ? 'answers' : 'solutions'
+  return ENGLISH.test(text) ? 'english' : null
+}

@@ -1,0 +1,107 @@
+import type { QuestionType } from '../questions/questionType'
+import { type AnswerKeys, noKeys, trueFalseKey } from './keys'
+
+/** The texts of a table's cells. */
+export type Rows = readonly (readonly string[])[]
+
+/** For tables that go down where others go across. */
+const turned = (rows: Rows): Rows =>
+  Array.from({ length: Math.max(...rows.map((row) => row.length)) }, (_, column) =>
+    rows.map((row) => row[column] ?? ''),
+  )
+
+const NUMBER = /^(?:câu\s*)?(\d{1,3})\s*[:.]?$/iu
+
+/** The question numbers of a row, by column. Answers may be numbers too, but they don't count on. */
+function questionNumbers(row: readonly string[]): [column: number, number: number][] {
+  const numbers = row.flatMap((text, column): [number, number][] => {
+    const number = NUMBER.exec(text)?.[1]
+    return number ? [[column, Number(number)]] : []
+  })
+  const countsOn = numbers.every(([, number], i) => !i || number === numbers[i - 1][1] + 1)
+  return numbers.length >= 2 && countsOn ? numbers : []
+}
+
+const ITEM = /^(?:ý\s*)?([a-d])\s*[).]?$/u
+const MARK_CELL = /^(?:([a-d])\s*[).]\s*)?(đúng|sai|[đds])(?![\p{L}\d])/iu
+const toMark = (text: string): string => (/^s/i.test(text) ? 'S' : 'Đ')
+
+/** The marks below a question's number: "a) Đ" in each cell, or "Đ" beside "a)". */
+const marksBelow = (rows: Rows, column: number): string =>
+  rows
+    .flatMap((row) => {
+      const cell = row[column] ?? ''
+      const [, label, mark] = MARK_CELL.exec(cell) ?? []
+      return mark && (label || ITEM.test(row[0])) && !trueFalseKey(cell) ? [toMark(mark)] : []
+    })
+    .join('')
+
+const NUMBERED_ITEM = /^(?:câu\s*)?(\d{1,3})\s*[.,)]?\s*([a-d])\s*[).]?$/iu
+
+/**
+ * The marks of tables with a row for each statement: its question's number, often in the first row alone, its letter
+ * and its mark; or "1a" and its mark. Several such lists may stand side by side.
+ */
+function readItems(rows: Rows): [number, string][] {
+  const marks = new Map<number, string>()
+  const numbers: number[] = []
+  for (const row of rows) {
+    let list = 0
+    let item = ''
+    for (const cell of row) {
+      const [, whole, letter] = NUMBERED_ITEM.exec(cell) ?? []
+      const number = whole ?? NUMBER.exec(cell)?.[1]
+      if (number) numbers[list] = Number(number)
+      const label = letter?.toLowerCase() ?? ITEM.exec(cell)?.[1]
+      if (label) item = label
+      else if (item && /^(?:đúng|sai|[đds])$/iu.test(cell)) {
+        const known = marks.get(numbers[list]) ?? ''
+        if (numbers[list] && 'abcd'[known.length] === item) marks.set(numbers[list], known + toMark(cell))
+        list++
+        item = ''
+      }
+    }
+  }
+  return [...marks].filter(([, found]) => found.length >= 2)
+}
+
+const ANSWER_VALUE = /^[-−–]?\d[\d.,/ ]*\S{0,6}$/
+
+function readRows(rows: Rows, part: QuestionType | null, keys: AnswerKeys): number {
+  let count = 0
+  const add = (type: keyof AnswerKeys, number: number, key: string) => {
+    keys[type].set(number, key)
+    count++
+  }
+  const columns = questionNumbers(rows[0] ?? [])
+  for (const [column, number] of columns) {
+    const marks = marksBelow(rows.slice(1), column)
+    if (marks.length >= 2) add('ds', number, marks)
+  }
+  if (count) return count
+
+  for (let r = 0; r + 1 < rows.length; r++) {
+    const numbers = questionNumbers(rows[r])
+    if (!numbers.length) continue
+    const below = rows[++r]
+    const hasLetters = part !== 'tln' && below.filter((cell) => /^[A-D]$/.test(cell)).length >= 2
+    for (const [column, number] of numbers) {
+      const cell = below[column] ?? ''
+      if (hasLetters && /^[A-D]$/.test(cell)) add('tn', number, cell)
+      else if (trueFalseKey(cell)) add('ds', number, trueFalseKey(cell))
+      else if (ANSWER_VALUE.test(cell)) add('tln', number, cell.replace(/^[−–]/, '-'))
+    }
+  }
+  return count
+}
+
+/** The keys of a table that lists answers by question number; null when it is no such table. */
+export function readAnswerTable(rows: Rows, part: QuestionType | null): AnswerKeys | null {
+  const items = questionNumbers(rows[0] ?? []).length ? [] : readItems(rows)
+  if (items.length) return { ...noKeys(), ds: new Map(items) }
+  for (const table of [rows, turned(rows)]) {
+    const keys = noKeys()
+    if (readRows(table, part, keys) >= 2) return keys
+  }
+  return null
+}

@@ -1,0 +1,92 @@
+import type { QuestionType } from '../questions/questionType'
+
+/** Whether a key can answer a question of this type: a letter is one for multiple choice alone. */
+export function keyFits(type: QuestionType, key: string | false | undefined): key is string {
+  if (!key) return false
+  if (type === 'ds') return /^[ĐS]{2,}$/.test(key)
+  return type === 'tn' ? /^[A-D]$/.test(key) : !/^[A-Z]$/i.test(key)
+}
+
+// A letter is a mark only where nothing else is said: "a) S.ABCD là hình chóp" judges nothing.
+const LABELLED_MARK =
+  /([a-d])\s*[).:]\s*((?:đúng|sai)(?!\p{L})|[đds](?=[\s,;./–-]*(?:$|vì|[b-d]\s*[).:])))/giu
+const MARK = /đúng|sai|[đds]/giu
+
+const toMarks = (found: readonly string[]): string =>
+  found.map((mark) => (/^s/i.test(mark) ? 'S' : 'Đ')).join('')
+
+/** "ĐSSĐ" from texts that hold nothing else: "Đ S S Đ", "a) Đúng; b) Sai; c) Sai; d) Đúng". */
+export function trueFalseKey(text: string): string {
+  const labelled = [...text.matchAll(LABELLED_MARK)]
+  const isLabelled = labelled[0]?.[1].toLowerCase() === 'a'
+  const marks = isLabelled ? labelled.map((match) => match[2]) : (text.match(MARK) ?? [])
+  const rest = text.replace(isLabelled ? LABELLED_MARK : MARK, '')
+  return marks.length >= 2 && /^[\s,;./–-]*$/.test(rest) ? toMarks(marks) : ''
+}
+
+/** The marks that a solution gives its statements: "a) Đúng, vì … b) Sai, vì …" */
+export function judgedStatements(text: string): string {
+  const marks = new Map<string, string>()
+  for (const [, label, mark] of text.matchAll(LABELLED_MARK))
+    if (!marks.has(label)) marks.set(label, toMarks([mark]))
+  const key = [...'abcd'].map((label) => marks.get(label) ?? ' ').join('')
+  return /^[ĐS]{2,}\s*$/.test(key) ? key.trim() : ''
+}
+
+const VALUE = '[-−–]?[\\d.,/]*\\d'
+const LONE_KEY = new RegExp(`^\\(?([A-F]|${VALUE})\\)?\\s*\\.?$`, 'iu')
+
+/** The key that is all of a text: "B", "(c).", "−2,5", "ĐSSĐ". */
+export const loneKey = (text: string): string =>
+  LONE_KEY.exec(text.trim())?.[1].toUpperCase().replace(/[−–]/g, '-') ?? trueFalseKey(text)
+
+/**
+ * "Đáp án: " and all that stands for it. The first group is the word behind "đáp", the second the sign that parts
+ * the answer from it.
+ */
+export const ANSWER_LABEL =
+  /^\s*(?:[-=]>|[→⇒])?\s*(?:(?:correct\s+)?(?:answer|ans|key)|đáp\s?(án|số)|(?:đ\/?[as]|trả\s*lời|kq|kết\s*quả)(?=\s*[:=]))(?!\p{L})(?:\s+(?:đúng|cần chọn)(?!\p{L}))?\s*(?:(?:is|là)(?!\p{L}))?\s*([:：=.]|[–-](?=\s))?\s*(?:choice\s+)?/iu
+
+/** The key of a line that states nothing else: "Đáp án: C", "Correct answer is (D).", "⇒ B" */
+export function answerOfText(text: string): string {
+  const label = ANSWER_LABEL.exec(text) ?? /^\s*(?:[-=]>|[→⇒])\s*(?:chọn\s+)?(?=[A-D]\s*\.?\s*$)/u.exec(text)
+  return label ? loneKey(text.slice(label[0].length)) : ''
+}
+
+/** The answers that a paper or an answer file lists by question number. */
+export type AnswerKeys = Record<'tn' | 'ds' | 'tln', Map<number, string>>
+export const noKeys = (): AnswerKeys => ({ tn: new Map(), ds: new Map(), tln: new Map() })
+
+/** The type of questions that a key answers. */
+export const keyKind = (key: string): keyof AnswerKeys =>
+  /^[A-D]$/.test(key) ? 'tn' : /^[ĐS]+$/.test(key) ? 'ds' : 'tln'
+
+const PAIR = /(?:^|[\s,;])(\d{1,3})\s*[.:)–-]?\s*([A-D])(?=\s|$|[,;.])/g
+const LABELS = /(?:câu|question)\s*(?=\d)/giu
+
+/** The multiple-choice keys of a text such as "1.A 2.B 3-C". */
+function readLetters(text: string): [number, string][] {
+  // In the options "A. 3. B. 2." no letter answers a number.
+  if (/^[A-D]\s*[.)]/.test(text)) return []
+  const pairs = [...text.matchAll(PAIR)]
+  // In a sentence, "bằng 2. A là" is no pair.
+  const isList = pairs.length > 1 || pairs[0]?.[0] === text.replace(/\.$/, '')
+  return isList ? pairs.map(([, number, letter]) => [Number(number), letter]) : []
+}
+
+/** The keys that a line lists and nothing else: "1.A 2.B 3-C", "Câu 1: ĐSĐS; Câu 2: SSĐĐ", "Câu 3: 2,5". */
+export function readKeyList(text: string): [number, string][] {
+  const plain = text.replace(LABELS, ' ').trim()
+  const letters = readLetters(plain)
+  if (letters.length) return /\p{L}/u.test(plain.replace(PAIR, ' ')) ? [] : letters
+  const keys = text
+    .split(/(?:câu|question)\s*(?=\d)|;|\t|\s{2,}/iu)
+    .filter((piece) => piece.trim())
+    .map((piece): [number, string] => {
+      const [, number, key = ''] = /^\s*(\d{1,3})\s*[.:)–-]\s*(.+?)[\s,.]*$/su.exec(piece) ?? []
+      return [Number(number), loneKey(key)]
+    })
+  // "1. 25" may be a step of a solution.
+  const isSure = keys.every(([, key]) => /^[ĐS]+$/.test(key)) || text.search(LABELS) === text.search(/\S/)
+  return isSure && keys.every(([number, key]) => number && key) ? keys : []
+}
