@@ -1,23 +1,23 @@
 import type { SavedBundle } from '../../bridge/files'
 import { notify } from '../common/notice'
 import type { EditorDoc } from '../editor/document/types'
-import { looksLikeExam } from '../exams/parseExam'
+import { canMakeCodes, looksLikeExam } from '../exams/parseExam'
 import { platformApi } from '../shell/platformApi'
 import { type App, openScreen } from './app'
 import { fileTitle, savePlainly } from './documents'
 
-const isExam = ({ editor }: App) => looksLikeExam(editor.getJSON() as EditorDoc)
+const documentOf = ({ editor }: App) => editor.getJSON() as EditorDoc
 
 /** An exam also gets the dialog that makes its papers; one that has its file is written to it first. */
 export async function saveDocument(app: App): Promise<void> {
   const hasFile = app.state.get().path !== null
-  if (!isExam(app)) await savePlainly(app)
+  if (!looksLikeExam(documentOf(app))) await savePlainly(app)
   else if (!hasFile || (await savePlainly(app)))
     openScreen(app, 'examSet', { codes: false, savedAs: hasFile ? app.state.get().name : undefined })
 }
 
 export function makeCodes(app: App): void {
-  if (isExam(app)) openScreen(app, 'examSet', { codes: true })
+  if (canMakeCodes(documentOf(app))) openScreen(app, 'examSet', { codes: true })
   else notify('Chưa thấy đề thi: cần ít nhất 3 câu bắt đầu bằng "Câu 1.", "Câu 2."…')
 }
 

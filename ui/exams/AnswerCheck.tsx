@@ -19,6 +19,8 @@ interface AnswerCheckProps {
   labels: readonly string[]
   schema: Schema
   given: ReadonlyMap<number, GivenAnswer>
+  /** What to look at once more, by the question's place. */
+  doubts: ReadonlyMap<number, string>
   onlyMissing: boolean
   onOnlyMissing: (on: boolean) => void
   onAnswer: (index: number, answer: GivenAnswer) => void
@@ -30,7 +32,7 @@ const TYPES = Object.entries(QTYPE_NAME) as [QuestionType, string][]
 
 /** Step ①: every question with its answer, to be checked and completed. */
 export function AnswerCheck(props: AnswerCheckProps) {
-  const { questions, labels, schema, given, onlyMissing, onOnlyMissing, onAnswer } = props
+  const { questions, labels, schema, given, doubts, onlyMissing, onOnlyMissing, onAnswer } = props
   const [shownWhole, setShownWhole] = useState<ReadonlySet<number>>(new Set())
   const isMissing = questions.map(({ type, answer }) => !isAnswerComplete(type, answer))
   const missing = isMissing.filter(Boolean).length
@@ -73,12 +75,12 @@ export function AnswerCheck(props: AnswerCheckProps) {
           checked={onlyMissing}
           onChange={(event) => onOnlyMissing(event.target.checked)}
         />
-        Chỉ hiện câu chưa có đáp án
+        Chỉ hiện câu chưa có đáp án{doubts.size > 0 && ' hoặc cần xem lại'}
       </label>
       <ol ref={list} className="questions" onKeyDownCapture={goOn}>
         {questions.map(({ type, answer, bank, nodes }, i) =>
           // A question that is being answered here stays in sight.
-          onlyMissing && !isMissing[i] && !given.has(i) ? null : (
+          onlyMissing && !isMissing[i] && !given.has(i) && !doubts.has(i) ? null : (
             <li key={i} className={isMissing[i] ? 'missing' : ''}>
               <div className="row">
                 <b className="label">{labels[i]}</b>
@@ -108,6 +110,7 @@ export function AnswerCheck(props: AnswerCheckProps) {
                   {shownWhole.has(i) ? 'Thu gọn' : 'Xem cả câu'}
                 </button>
               </div>
+              {doubts.has(i) && <p className="doubt">⚠ {doubts.get(i)}</p>}
               <Preview nodes={nodes} schema={schema} isWhole={shownWhole.has(i)} />
             </li>
           ),

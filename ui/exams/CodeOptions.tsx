@@ -8,6 +8,8 @@ import type { ParsedQuestion } from './types'
 interface CodeOptionsProps {
   questions: readonly ParsedQuestion[]
   missing: number
+  /** The labels of questions that may still show their answers. */
+  odd: readonly string[]
   options: ExamSetOptions
   onChange: (options: ExamSetOptions) => void
   folder: string
@@ -25,9 +27,11 @@ const TYPES: [QuestionType, string][] = [
   ['tl', 'tự luận'],
 ]
 
+const LISTED = 12
+
 /** Step ②: how many codes, and how they differ. */
 export function CodeOptions(props: CodeOptionsProps) {
-  const { questions, missing, options, onChange, shownFolder, disabled } = props
+  const { questions, missing, odd, options, onChange, shownFolder, disabled } = props
   const counts = TYPES.map(([type, name]) => [
     questions.filter((question) => question.type === type).length,
     name,
@@ -96,6 +100,15 @@ export function CodeOptions(props: CodeOptionsProps) {
         <p className="warning">
           <Icon name="warning" size={16} /> Phiếu trả lời chỉ có 3 ô mã đề: học sinh không tô được mã trên{' '}
           {LARGEST_MARKABLE_CODE}, phiếu của các mã đó không chấm được.
+        </p>
+      )}
+      {odd.length > 0 && (
+        <p className="warning">
+          ⚠ {odd.length === 1 ? 'Câu' : 'Các câu'} {odd.slice(0, LISTED).join(', ')}
+          {odd.length > LISTED && '…'} trông khác những câu bên cạnh: đề của học sinh có thể còn dấu đáp án.{' '}
+          <button type="button" onClick={props.onFillIn}>
+            Xem lại
+          </button>
         </p>
       )}
       {missing > 0 && (

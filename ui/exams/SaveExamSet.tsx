@@ -16,6 +16,7 @@ import { CodeOptions } from './CodeOptions'
 import { bankForExam, storeAnswers, wholeBank } from './examBank'
 import { adoptKeySet, makeExamSetFiles, type Progress } from './examSetFiles'
 import { answeredRecords, questionsOf, withAnswers } from './givenAnswers'
+import { answerDoubt, oddQuestions } from './oddQuestions'
 import { parseExam, questionLabels } from './parseExam'
 import { readSetOptions } from './setOptions'
 import './saveExamSet.css'
@@ -69,9 +70,19 @@ export default function SaveExamSet(props: SaveExamSetProps) {
     if (questions) setGiven((own) => new Map([...rememberedAnswers(questions), ...own]))
   }, [questions])
 
+  const odd = useMemo(() => (exam ? oddQuestions(exam) : new Map<number, string>()), [exam])
+  const doubts = useMemo(() => {
+    const looks = (i: number) => (odd.has(i) ? `Trông khác những câu bên cạnh: ${odd.get(i)}.` : '')
+    const found = (questions ?? []).map((question, i) =>
+      [given.has(i) ? '' : answerDoubt(question), looks(i)].filter(Boolean).join(' '),
+    )
+    return new Map(found.flatMap((text, i) => (text ? [[i, text] as const] : [])))
+  }, [questions, given, odd])
+
   const answered = useMemo(() => exam && withAnswers(exam, given), [exam, given])
   const current = answered ? questionsOf(answered) : []
   const missing = current.filter(({ type, answer }) => !isAnswerComplete(type, answer)).length
+  const labels = answered ? questionLabels(answered) : []
   const codes = options.variants * options.codesPer
 
   async function build() {
@@ -206,9 +217,10 @@ export default function SaveExamSet(props: SaveExamSetProps) {
       ) : step === 'answers' ? (
         <AnswerCheck
           questions={current}
-          labels={questionLabels(answered)}
+          labels={labels}
           schema={editor.schema}
           given={given}
+          doubts={doubts}
           onlyMissing={onlyMissing}
           onOnlyMissing={setOnlyMissing}
           onAnswer={(i, answer) => setGiven(new Map(given).set(i, answer))}
@@ -217,6 +229,7 @@ export default function SaveExamSet(props: SaveExamSetProps) {
         <CodeOptions
           questions={current}
           missing={missing}
+          odd={[...odd.keys()].map((i) => labels[i])}
           options={options}
           onChange={setOptions}
           folder={folder}

@@ -42,7 +42,10 @@ export function lookOf(look: Look, { marks = [] }: EditorNode): string {
   if (!attribute) return marks.some(({ type }) => type === look) ? 'on' : ''
   const value = String(styleOf(marks)[attribute] ?? '').toLowerCase()
   if (attribute !== 'color') return value
-  return isVivid(value) === (look === 'colour') && !/^(?:#000(?:000)?|black)$/.test(value) ? value : ''
+  const isSeen = isVivid(value)
+    ? look === 'colour'
+    : look === 'grey' && Math.max(0, ...channels(value)) > 0x60
+  return isSeen ? value : ''
 }
 
 export function withLook(look: Look, node: EditorNode, value: string): EditorNode {

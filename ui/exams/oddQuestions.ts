@@ -1,0 +1,81 @@
+import { findChoices, findStatements } from '../editor/answers/choices'
+import { ALL_LOOKS, bodyLook, lookOf, outstanding, PARTLY } from '../editor/answers/looks'
+import { withoutAnswerMarks } from '../editor/answers/marks'
+import { withoutSolution } from '../editor/answers/solution'
+import { hasContent, isTextblock, nodeText, walk } from '../editor/document/nodes'
+import type { EditorNode } from '../editor/document/types'
+import { sectionQuestions } from './sharedText'
+import type { ParsedExam, ParsedQuestion } from './types'
+
+/** What a question may show of its answer, in ways that nobody foresaw; each with what the teacher reads of it. */
+type Signs = Partial<Record<'look' | 'colour' | 'below' | 'sign', string>>
+
+const quote = (text: string): string => {
+  const words = text.trim().replace(/\s+/g, ' ')
+  return `“${words.length > 30 ? `${words.slice(0, 30)}…` : words}”`
+}
+
+const LABEL = /^\s*(?:câu|bài|question)?\s*\d+\s*[.:)]?/iu
+const SIGN = /[✓✔☑✗✘★●◉⦿]|(?:^|\s)\*|\*\s*$|[([]\s*[A-D]\s*[)\]]\s*$/mu
+
+function signsOf({ type, nodes }: ParsedQuestion): Signs {
+  const shown = withoutAnswerMarks(withoutSolution(nodes, type), type)
+  const choices = type === 'ds' ? findStatements(shown, type) : findChoices(shown, type)
+  const signs: Signs = {}
+
+  const odd = ALL_LOOKS.flatMap((look) => {
+    const bodies = choices.map((choice) => bodyLook(look, shown, choice))
+    return outstanding(bodies).filter((i) => bodies[i] !== PARTLY)
+  })
+  if (new Set(odd).size === 1) signs.look = `phương án ${choices[odd[0]].letter} trông khác các phương án kia`
+
+  const isColoured = (node: EditorNode) =>
+    /[\p{L}\d]/u.test(node.text?.replace(LABEL, '') ?? '') &&
+    (lookOf('colour', node) || lookOf('highlight', node))
+  const coloured = [...walk(shown)].find(isColoured)
+  if (coloured) signs.colour = `còn chữ màu ${quote(coloured.text!)}`
+
+  const last = choices.at(-1)?.spans.at(-1)!.path[0] ?? 0
+  const below = shown.slice(last + 1).filter((node) => isTextblock(node) && hasContent(node))
+  // Without choices, a short line at the end may be the result.
+  const isLine =
+    choices.length > 0 || (type === 'tln' && below.length === 1 && nodeText(below[0]).length < 20)
+  if (below.length && isLine)
+    signs.below = `còn dòng ${quote(nodeText(below.at(-1)!)) || 'công thức'} ở cuối câu`
+
+  const sign = SIGN.exec(shown.map(nodeText).join('\n'))
+  if (sign) signs.sign = `còn dấu ${quote(sign[0])}`
+  return signs
+}
+
+/**
+ * The questions that may still tell their answers on the papers, by their place in the exam: those that look unlike
+ * their neighbours. What most of them have is the exam's own style, but for one choice that looks unlike the others.
+ */
+export function oddQuestions(exam: ParsedExam): Map<number, string> {
+  // A text for the next questions stands below the one before them.
+  const questions = exam.parts.flatMap(({ head, qs }) =>
+    sectionQuestions(head, qs).sections.flatMap(({ groups }) => groups.flatMap((group) => group.qs)),
+  )
+  const all = questions.map((question) => ({ type: question.type, signs: signsOf(question) }))
+  const isRare = (sign: keyof Signs, type: string) => {
+    const alike = all.filter((other) => other.type === type)
+    return alike.filter(({ signs }) => signs[sign]).length * 3 <= Math.max(alike.length, 3)
+  }
+  return new Map(
+    all.flatMap(({ type, signs }, i) => {
+      const found = (Object.keys(signs) as (keyof Signs)[]).filter(
+        (sign) => sign === 'look' || isRare(sign, type),
+      )
+      return found.length ? [[i, found.map((sign) => signs[sign]).join(', ')] as const] : []
+    }),
+  )
+}
+
+/** What the teacher has to decide, since the exam doesn't say it clearly; empty when it does. */
+export function answerDoubt({ answer, unclear = [] }: ParsedQuestion): string {
+  const found = unclear.join(' và ')
+  if (unclear.length > 1)
+    return answer ? `Đề ghi các đáp án khác nhau: ${found}.` : `Đề đánh dấu cả ${found}: thầy/cô chọn giúp.`
+  return found && !answer ? `Không chắc ${found} có được đánh dấu là đáp án không.` : ''
+}
