@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { answerPairKey, answerPairScore, findAnswer, parseAnswerFile } from './answerFiles'
+import { ANSWER_FILE_RE, answerPairKey, answerPairScore, findAnswer, parseAnswerFile } from './answerFiles'
 import { answerFromBoxes, boxAnswerHtml, markAnswerHtml } from './answerMarks'
 
 const lines = (...texts: string[]) => texts.map((text) => `<p>${text}</p>`).join('')
@@ -29,10 +29,12 @@ test.each([
   ['Toan 10 - de 2.docx', 'C:\\Đề\\Dap an Toan 10 - de 2.docx', 100],
   ['Đề 12.docx', 'de 12 - Đáp án.DOCX', 100],
   ['Toán 10 giữa kì đề 2.docx', 'Đáp án giữa kì 10 đề 2.docx', 12.9],
+  ['Đề 5 Toán 10.docx', 'ĐA đề 5 Toán 10.docx', 100],
   ['de 2.docx', 'dap an de 3.docx', 0],
   ['de thi hk1.docx', 'hdg.docx', 0],
 ])('%s and %s go together: %d', (question, answer, score) => {
   expect(answerPairScore(answerPairKey(question), answerPairKey(answer))).toBeCloseTo(score)
+  expect([question, answer].map((name) => ANSWER_FILE_RE.test(name))).toEqual([false, true])
 })
 
 test('answers are marked in questions as the editor does, and read back', () => {

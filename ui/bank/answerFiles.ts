@@ -48,12 +48,12 @@ export function findAnswer(
   }
 }
 
-/** Names of files that hold answers. */
+/** Names of files that hold answers, also "ĐA Toán 10"; "đa thức" is a topic. */
 export const ANSWER_FILE_RE =
-  /đáp ?án|dap ?an|answer|key|lời ?giải|loi ?giai|solution|hướng ?dẫn|huong ?dan|hdg/iu
+  /(?<!\p{L}|tối\s)đa(?!\p{L}|\s*(?:thức|giác|diện|dạng|số|phương))|đáp ?án|dap ?an|answer|key|lời ?giải|loi ?giai|solution|hướng ?dẫn|huong ?dan|hdg/iu
 
 const COMMON_WORDS =
-  /dap ?an|answers?|keys?|loi ?giai|solutions?|huong ?dan(?: ?giai)?|hdg|questions?|cau ?hoi|de ?bai/g
+  /(?<![a-z])da(?![a-z]| *(?:thuc|giac|dien|dang|so|phuong))|dap ?an|answers?|keys?|loi ?giai|solutions?|huong ?dan(?: ?giai)?|hdg|questions?|cau ?hoi|de ?bai/g
 
 /** What the names of a paper and of its answer file have in common: "de 12" of "Đề 12 - Đáp án.docx". */
 export const answerPairKey = (fileName: string): string =>

@@ -8,6 +8,7 @@ import { takeAnswerSigns } from './reading/answerSigns'
 import { guessQuestionType, hasFourOptions, levelFromText } from './reading/kinds'
 import { QUESTION_LABEL } from './reading/labels'
 import { splitPapers } from './reading/papers'
+import { openQuestionTable } from './reading/questionTables'
 import type { Draft } from './reading/readAnswers'
 import { type PaperContent, type QuestionDraft, readPaper } from './reading/readPaper'
 import { insertSharedText } from './reading/sharedText'
@@ -20,7 +21,8 @@ export type ReadQuestion = Omit<BankQuestion, 'id' | 'addedAt'>
 
 /** The questions of an imported Word file, with their answers and solutions, in the file's order. */
 export function splitQuestions(html: EditorHtml, fileName: string): ReadQuestion[] {
-  return splitPapers([...parseHtml(html).children], fileName).flatMap((paper) => {
+  const elements = [...parseHtml(html).children].flatMap(openQuestionTable)
+  return splitPapers(elements, fileName).flatMap((paper) => {
     const content = readPaper(paper)
     const questions = toQuestions(content, paper.source)
     const grade = guessGradeFromName(paper.source) ?? guessGradeFromName(content.preamble)

@@ -35,7 +35,7 @@ function signsOf({ type, nodes }: ParsedQuestion): Signs {
   const coloured = [...walk(shown)].find(isColoured)
   if (coloured) signs.colour = `còn chữ màu ${quote(coloured.text!)}`
 
-  const last = choices.at(-1)?.spans.at(-1)!.path[0] ?? 0
+  const last = choices.at(-1)?.spans.at(-1)?.path[0] ?? 0
   const below = shown.slice(last + 1).filter((node) => isTextblock(node) && hasContent(node))
   // Without choices, a short line at the end may be the result.
   const isLine =

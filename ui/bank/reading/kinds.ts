@@ -1,3 +1,4 @@
+import { SIGN } from '../../editor/answers/choices'
 import type { QuestionType } from '../../editor/questions/questionType'
 import type { CognitiveLevel } from '../record'
 
@@ -31,7 +32,7 @@ export function partTypeOfHeading(text: string): QuestionType | undefined {
   return PART_TYPES.find(([pattern]) => pattern.test(heading))?.[1]
 }
 
-const OPTIONS = [...'ABCD'].map((letter) => new RegExp(`[\\s>(]${letter}\\s*[.)]`))
+const OPTIONS = [...'ABCD'].map((letter) => new RegExp(`(?:[\\s>(]|${SIGN})${letter}\\s*[.)]`, 'u'))
 const STATEMENTS = [...'abc'].map((letter) => new RegExp(`[\\s>]${letter}\\)\\s*\\S`))
 const JUDGED = /đúng hoặc sai|đúng hay sai|mệnh đề sau đúng/iu
 /** Items that ask for work are no statements. */

@@ -32,7 +32,8 @@ export function takeKeys(
   if (!table)
     for (const [number, key] of readKeyList(spacedText(element)))
       if (keyFits(part ?? keyKind(key), key)) found[keyKind(key)].set(number, key)
-  const isList = found.tn.size > 0 || found.ds.size > 0 || (table !== null && !inSolution)
+  const isValues = table !== null || found.tln.size > 1
+  const isList = found.tn.size > 0 || found.ds.size > 0 || (isValues && !inSolution)
   if (isList)
     for (const kind of ['tn', 'ds', 'tln'] as const)
       for (const [number, key] of found[kind]) keys[kind].set(number, key)

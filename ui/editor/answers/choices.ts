@@ -27,9 +27,12 @@ export interface Choice {
 /** What teachers set before the label of the right choice, or behind its text. */
 export const SIGN = '(?:[*#✱✓✔☑►]|[-=]>|[→⇒])'
 
+/** A sign before a label. Between blanks it could as well stand behind the choice before it. */
+export const SIGN_BEFORE = `(?:${SIGN}+|(?<=^\\s*|\\t|\\n|\\s{2})${SIGN}+\\s)`
+
 /** "A.", "A)", "A:", "(A)", and a teacher's sign before it. */
 const label = (letters: string, ends: string) =>
-  `(?<sign>(?:${SIGN}\\s*)*)(?<open>[([]?)(?<letter>[${letters}])(?<close>\\s*${ends})`
+  `${SIGN_BEFORE}?(?<open>[([]?)(?<letter>[${letters}])(?<close>\\s*${ends})`
 
 interface LabelKind {
   starts: RegExp
@@ -231,7 +234,7 @@ export const findChoices = (nodes: readonly EditorNode[], type: QuestionType | n
 
 /** The statements a), b), c), d) of a true/false question; where it is known to be one, also "a." */
 export function findStatements(nodes: readonly EditorNode[], type: QuestionType | null = null): Choice[] {
-  const starts = new RegExp(`^\\s*(?:${SIGN}\\s*)*([a-d])\\s*[${type === 'ds' ? '.' : ''})]`, 'u')
+  const starts = new RegExp(`^\\s*${SIGN_BEFORE}?([a-d])\\s*[${type === 'ds' ? '.' : ''})]`, 'u')
   const blocks = nodes.flatMap((_, index) => textblocksAt(nodes, [index]))
   const labels = blocks.map((path) => starts.exec(nodeText(nodeAt(nodes, path))))
   return blocks.flatMap((path, i) => {

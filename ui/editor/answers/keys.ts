@@ -49,7 +49,7 @@ export const ANSWER_LABEL =
 
 /** The key of a line that states nothing else: "Đáp án: C", "Correct answer is (D).", "⇒ B" */
 export function answerOfText(text: string): string {
-  const label = ANSWER_LABEL.exec(text) ?? /^\s*(?:[-=]>|[→⇒])\s*(?:chọn\s+)?(?=[A-D]\s*\.?\s*$)/u.exec(text)
+  const label = ANSWER_LABEL.exec(text) ?? /^\s*(?:[-=]>|[→⇒])\s*(?:chọn\s+)?/iu.exec(text)
   return label ? loneKey(text.slice(label[0].length)) : ''
 }
 
@@ -62,6 +62,8 @@ export const keyKind = (key: string): keyof AnswerKeys =>
   /^[A-D]$/.test(key) ? 'tn' : /^[ĐS]+$/.test(key) ? 'ds' : 'tln'
 
 const PAIR = /(?:^|[\s,;])(\d{1,3})\s*[.:)–-]?\s*([A-D])(?=\s|$|[,;.])/g
+/** A part's heading may have its answers behind it. */
+const HEADING = /^\s*(?:phần|part)\s+(?:[ivx]+|\d)(?!\p{L})(?:[^\d:]*:|\s*[.–-])?/iu
 const LABELS = /(?:câu|question)\s*(?=\d)/giu
 
 /** The multiple-choice keys of a text such as "1.A 2.B 3-C". */
@@ -75,7 +77,8 @@ function readLetters(text: string): [number, string][] {
 }
 
 /** The keys that a line lists and nothing else: "1.A 2.B 3-C", "Câu 1: ĐSĐS; Câu 2: SSĐĐ", "Câu 3: 2,5". */
-export function readKeyList(text: string): [number, string][] {
+export function readKeyList(line: string): [number, string][] {
+  const text = line.replace(HEADING, '')
   const plain = text.replace(LABELS, ' ').trim()
   const letters = readLetters(plain)
   if (letters.length) return /\p{L}/u.test(plain.replace(PAIR, ' ')) ? [] : letters

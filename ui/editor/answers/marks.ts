@@ -18,7 +18,7 @@ import {
   TELLING,
   withLook,
 } from './looks'
-import { tickedStatements, withoutTicks } from './tickedTable'
+import { boxedValue, tickedStatements, withoutTicks } from './tickedTable'
 import { typedAnswers, withoutTypedMarks } from './typedMarks'
 
 const isKey = (node: EditorNode) => node.marks?.some(({ type }) => type === 'ansKey') ?? false
@@ -92,7 +92,8 @@ export function markedAnswer(nodes: readonly EditorNode[], type: QuestionType): 
   if (type === 'tn') return markedChoice(nodes)
   const boxed = answerStringOf(nodes, type)
   if (boxed || type === 'tl') return clearly(boxed ? [boxed] : [])
-  return type === 'ds' ? markedStatements(nodes) : clearly(typedAnswers(nodes, type))
+  if (type === 'ds') return markedStatements(nodes)
+  return clearly([...typedAnswers(nodes, type), boxedValue(nodes)].filter(Boolean))
 }
 
 /** The look that all labels can have without telling anything: the most usual one, but not that of an answer. */

@@ -48,18 +48,37 @@ export function tickedStatements(nodes: readonly EditorNode[]): string {
   return ''
 }
 
-/** The table as pupils get it, with nothing ticked. */
+/** The boxes of a row such as "Đáp án | 2 | , | 5 |", by column. */
+function digitBoxes(table: EditorNode): number[] {
+  const [row, ...others] = table.type === 'table' ? (table.content ?? []) : []
+  const [label, ...boxes] = (row?.content ?? []).map((cell) => nodeText(cell).trim())
+  const areBoxes = boxes.length > 2 && boxes.every((text) => /^[\d,.−-]?$/.test(text))
+  const isLabelled = /^(?:đáp án|đáp số|trả lời|kết quả|kq|đs)\s*:?$/iu.test(label ?? '')
+  return !others.length && areBoxes && isLabelled ? boxes.map((_, i) => i + 1) : []
+}
+
+/** The value that is written into boxes, a digit in each; empty when there are none. */
+export function boxedValue(nodes: readonly EditorNode[]): string {
+  const table = nodes.find((node) => digitBoxes(node).length)
+  return table ? digitBoxes(table).reduce((value, c) => value + cellText(table.content![0], c), '') : ''
+}
+
+const emptied = (row: EditorNode, columns: readonly number[]): EditorNode => ({
+  ...row,
+  content: row.content!.map((cell, column) =>
+    columns.includes(column) && nodeText(cell).trim()
+      ? { ...cell, content: cell.content!.slice(0, 1).map(({ content: _, ...empty }) => empty) }
+      : cell,
+  ),
+})
+
+/** The table as pupils get it, with nothing ticked and nothing in its boxes. */
 export function withoutTicks(table: EditorNode): EditorNode {
-  const found = tickColumns(table)
-  if (!found) return table
-  const content = table.content!.map((row, r) => {
-    if (!found.rows.includes(r)) return row
-    const cells = row.content!.map((cell, column) =>
-      found.columns.includes(column) && nodeText(cell).trim()
-        ? { ...cell, content: cell.content!.slice(0, 1).map(({ content: _, ...empty }) => empty) }
-        : cell,
-    )
-    return { ...row, content: cells }
-  })
-  return { ...table, content }
+  const boxes = digitBoxes(table)
+  const { columns, rows } = tickColumns(table) ?? { columns: boxes, rows: boxes.length ? [0] : [] }
+  if (!rows.length) return table
+  return {
+    ...table,
+    content: table.content!.map((row, r) => (rows.includes(r) ? emptied(row, columns) : row)),
+  }
 }

@@ -1,8 +1,9 @@
 import { cutAt, nodeAt, nodeText, type Path, replaceAt, replaceText, textblocksAt } from '../document/nodes'
 import type { EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
-import { type Choice, findChoices, findStatements, SIGN } from './choices'
+import { type Choice, findChoices, findStatements, SIGN_BEFORE } from './choices'
 import { keyFits, loneKey } from './keys'
+import { lookOf } from './looks'
 import { plainNumber } from './values'
 
 /** A piece of text that only tells the answer. */
@@ -24,9 +25,10 @@ interface Way {
   isWord?: true
 }
 const WAYS: Way[] = [
-  { place: 'label', pattern: new RegExp(`^\\s*(?:${SIGN}\\s*)+`, 'u') },
+  { place: 'label', pattern: new RegExp(`^\\s*${SIGN_BEFORE}`, 'u') },
   { place: 'start', pattern: new RegExp(`^\\s*[([]\\s*${VERDICT}\\s*[)\\]]\\s*[.:]?`, 'iu') },
-  { place: 'end', pattern: /\s*[*✱✓✔☑]+\s*$/u },
+  // Between two blanks it could as well stand before the next label.
+  { place: 'end', pattern: /(?<=\S)[*✱✓✔☑]+\s*$|\s*[*✱✓✔☑]+(?:\s{2,}|[\t\n]\s*)?$/u },
   {
     place: 'end',
     pattern: new RegExp(`\\s*(?:${IN_SIGNS}|(?<=[.\\s])(?:đúng|sai|[ĐS]))\\s*\\.?\\s*$`, 'iu'),
@@ -86,6 +88,14 @@ const LABEL =
 const BEHIND_NUMBER = /(?<=^\s*(?:câu|bài|question)\s*\d+\s*[.:)]?)\s*[([]([A-D])[)\]]/iu
 const IN_BRACKETS = /\s*\[([A-D])\]\s*$/u
 
+/** Where the coloured or highlighted end of a line begins. */
+function colouredFrom({ content = [] }: EditorNode): number {
+  const isMarked = (node: EditorNode) =>
+    node.text !== undefined && (!node.text.trim() || lookOf('colour', node) || lookOf('highlight', node))
+  const last = content.findLastIndex((node) => !isMarked(node))
+  return content.slice(0, last + 1).reduce((length, node) => length + nodeText(node).length, 0)
+}
+
 /** Answers that end a line of the question: "Tính x. Đáp án: 7", "… là [B]". Dots are where pupils write theirs. */
 function typedInLines(nodes: readonly EditorNode[], type: QuestionType): Typed {
   const typed: Typed = { answers: [], cuts: [] }
@@ -103,6 +113,9 @@ function typedInLines(nodes: readonly EditorNode[], type: QuestionType): Typed {
       const key = formula || loneKey(value)
       if (keyFits(type, key)) add(key, { path, from: label.index, to: text.length + 1 })
     }
+    const from = type === 'tln' ? colouredFrom(block) : text.length
+    const value = loneKey(text.slice(from))
+    if (keyFits(type, value)) add(value, { path, from, to: text.length })
     for (const pattern of type === 'tn' ? [BEHIND_NUMBER, IN_BRACKETS] : []) {
       const match = pattern.exec(text)
       if (match) add(match[1], { path, from: match.index, to: match.index + match[0].length })

@@ -1,4 +1,5 @@
 import { unescapeHtml } from '../../common/html'
+import { SIGN } from '../../editor/answers/choices'
 import { isVivid, outstanding } from '../../editor/answers/looks'
 import {
   estimateLatexWidthMm,
@@ -98,6 +99,8 @@ const LABELS = Array.from(
 /** What clearly parts a label from the choice before it: a tab, a line break, several blanks. */
 const APART = new RegExp(`(?:^|[\\t\\n]|\\s${EDGE}*\\s)[\\s${EDGE}]*$`)
 
+const SIGNED = new RegExp(`(?:^|\\s)${SIGN}+ ?$`, 'u')
+
 function splitAtLabels(pieces: Piece[], letters: string): Choice[] | null {
   const starts: number[] = []
   let joined = ''
@@ -123,6 +126,8 @@ function splitAtLabels(pieces: Piece[], letters: string): Choice[] | null {
     // "A. điểm B. B. điểm C." can be read in several ways.
     if (!apart && places.length !== 1) return null
     const [label] = apart ? [apart] : places
+    // "*B." has the sign of the right choice, which would be taken for the end of the one before.
+    if (SIGNED.test(joined.slice(0, label.index).replaceAll(EDGE, ''))) return null
     labels.push({ start: label.index, end: label.index + label[0].length })
   }
   if (cut(0, labels[0].start).some(isVisible)) return null
