@@ -1,5 +1,5 @@
 import { findChoices, findStatements } from '../editor/answers/choices'
-import { ALL_LOOKS, bodyLook, lookOf, outstanding, PARTLY } from '../editor/answers/looks'
+import { ALL_LOOKS, bodyLook, lookOf, looksIn, outstanding, PARTLY } from '../editor/answers/looks'
 import { withoutAnswerMarks } from '../editor/answers/marks'
 import { withoutSolution } from '../editor/answers/solution'
 import { hasContent, isTextblock, nodeText, walk } from '../editor/document/nodes'
@@ -23,7 +23,7 @@ function signsOf({ type, nodes }: ParsedQuestion): Signs {
   const choices = type === 'ds' ? findStatements(shown, type) : findChoices(shown, type)
   const signs: Signs = {}
 
-  const odd = ALL_LOOKS.flatMap((look) => {
+  const odd = looksIn(shown, ALL_LOOKS).flatMap((look) => {
     const bodies = choices.map((choice) => bodyLook(look, shown, choice))
     return outstanding(bodies).filter((i) => bodies[i] !== PARTLY)
   })

@@ -4,7 +4,7 @@ import { loneKey } from '../editor/answers/keys'
 import { markedAnswer } from '../editor/answers/marks'
 import { solvedAnswer, withoutSolution } from '../editor/answers/solution'
 import { plainNumber, readValue } from '../editor/answers/values'
-import { hasContent, isTextblock, mapNodes, nodeText, textOf } from '../editor/document/nodes'
+import { composed, hasContent, isTextblock, nodeText, textOf } from '../editor/document/nodes'
 import type { EditorDoc, EditorNode } from '../editor/document/types'
 import { openQuestionRows } from '../editor/questions/questionRows'
 import type { QuestionType } from '../editor/questions/questionType'
@@ -19,13 +19,6 @@ import {
   readNumbering,
 } from './lines'
 import type { ExamPart, ParsedExam, ParsedQuestion } from './types'
-
-/** Word files from some systems write accents as characters of their own, which no pattern would match. */
-const composed = (node: EditorNode): EditorNode =>
-  mapNodes(node, (child) => {
-    const text = child.text?.normalize('NFC')
-    return text === child.text ? child : { ...child, text }
-  })
 
 interface Reading {
   header: EditorNode[]

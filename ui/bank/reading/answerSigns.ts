@@ -1,11 +1,12 @@
 import { markedAnswer, withoutAnswerMarks } from '../../editor/answers/marks'
-import { docToHtml, htmlToDoc } from '../../editor/document/html'
+import { docToHtml, elementToDoc } from '../../editor/document/html'
+import { composed } from '../../editor/document/nodes'
 import type { QuestionType } from '../../editor/questions/questionType'
 import type { AnswerValue } from '../record'
 
 /** Reads the answer that is marked in a question, and takes the marks away, since they would tell pupils too. */
 export function takeAnswerSigns(question: Element, type: QuestionType): AnswerValue | undefined {
-  const nodes = htmlToDoc(question.innerHTML.normalize('NFC')).content ?? []
+  const nodes = (elementToDoc(question).content ?? []).map(composed)
   const plain = withoutAnswerMarks(nodes, type)
   const changed = plain.flatMap((node, i) => (node === nodes[i] ? [] : [i]))
   const blocks = [...question.children]

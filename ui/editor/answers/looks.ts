@@ -1,4 +1,4 @@
-import { cutAt, hasContent, nodeAt, nodeText, replaceAt } from '../document/nodes'
+import { cutAt, hasContent, nodeAt, nodeText, replaceAt, walk } from '../document/nodes'
 import type { EditorMark, EditorNode } from '../document/types'
 import type { Choice, Span } from './choices'
 
@@ -59,6 +59,12 @@ export function withLook(look: Look, node: EditorNode, value: string): EditorNod
   // What else the style says stays.
   const changed = { type: 'textStyle', attrs: { ...styleOf(marks), [attribute]: value || null } }
   return { ...node, marks: [...marks.filter(({ type }) => type !== 'textStyle'), changed] }
+}
+
+/** The looks that any text has; most questions have few. */
+export function looksIn(nodes: readonly EditorNode[], looks: readonly Look[]): Look[] {
+  const texts = [...walk(nodes)].filter(({ marks }) => marks?.length)
+  return looks.filter((look) => texts.some((node) => lookOf(look, node)))
 }
 
 export const inlineOf = (nodes: readonly EditorNode[], { path, from, to }: Span): EditorNode[] =>

@@ -12,6 +12,7 @@ import {
   isRed,
   type Look,
   labelLook,
+  looksIn,
   mostUsual,
   outstanding,
   PARTLY,
@@ -47,7 +48,7 @@ function markedChoice(nodes: readonly EditorNode[]): MarkedAnswer {
   }
   const letters = typedAnswers(nodes, 'tn')
   let isClear = true
-  for (const look of TELLING) {
+  for (const look of looksIn(nodes, TELLING)) {
     const bodies = choices.map((choice) => bodyLook(look, nodes, choice))
     // Where Word numbers the choices, their letters look like the end of the line: bold ones say nothing.
     const isBold = look === 'bold'
@@ -173,6 +174,7 @@ export function withoutAnswerMarks(
   const labelled = levelLabels(nodes, findChoices(nodes, type))
   let levelled = [...labelled]
   for (const choices of [findChoices(labelled, type), findStatements(labelled, type)])
-    for (const look of choices.length ? ALL_LOOKS : []) levelled = levelLook(levelled, choices, look)
+    for (const look of choices.length ? looksIn(labelled, ALL_LOOKS) : [])
+      levelled = levelLook(levelled, choices, look)
   return levelled
 }

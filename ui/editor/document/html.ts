@@ -11,8 +11,11 @@ export function documentSchema(): Schema {
   return schema
 }
 
-export function htmlToDoc(html: EditorHtml): EditorDoc {
-  const { body } = new DOMParser().parseFromString(html, 'text/html')
+export const htmlToDoc = (html: EditorHtml): EditorDoc =>
+  elementToDoc(new DOMParser().parseFromString(html, 'text/html').body)
+
+/** The document that an element holds. */
+export function elementToDoc(body: Element): EditorDoc {
   // In HTML written by hand, over several lines, blanks are layout; elsewhere people line up their text with them.
   const preserveWhitespace = !body.textContent!.includes('\n')
   return DocumentParser.fromSchema(documentSchema()).parse(body, { preserveWhitespace }).toJSON()

@@ -39,6 +39,13 @@ export function mapNodes(node: EditorNode, change: (node: EditorNode) => EditorN
   return change(content?.some((child, i) => child !== node.content![i]) ? { ...node, content } : node)
 }
 
+/** Word files from some systems write accents as characters of their own, which no pattern would match. */
+export const composed = (node: EditorNode): EditorNode =>
+  mapNodes(node, (child) => {
+    const text = child.text?.normalize('NFC')
+    return text === child.text ? child : { ...child, text }
+  })
+
 /** Where a node stands: its index among the question's nodes, then among the children of that one, and so on. */
 export type Path = readonly number[]
 
