@@ -2,6 +2,7 @@ import type { Schema } from '@tiptap/pm/model'
 import { type KeyboardEvent, memo, useEffect, useMemo, useRef, useState } from 'react'
 import { AnswerInput } from '../bank/AnswerInput'
 import { isAnswerComplete } from '../bank/answer'
+import { Icon } from '../common/Icon'
 import { drawFigure } from '../editor/document/figureDrawing'
 import { FIGURE_TYPES } from '../editor/document/figureOffset'
 import { walk } from '../editor/document/nodes'
@@ -110,7 +111,11 @@ export function AnswerCheck(props: AnswerCheckProps) {
                   {shownWhole.has(i) ? 'Thu gọn' : 'Xem cả câu'}
                 </button>
               </div>
-              {doubts.has(i) && <p className="doubt">⚠ {doubts.get(i)}</p>}
+              {doubts.has(i) && (
+                <p className="doubt">
+                  <Icon name="warning" size={16} /> {doubts.get(i)}
+                </p>
+              )}
               <Preview nodes={nodes} schema={schema} isWhole={shownWhole.has(i)} />
             </li>
           ),

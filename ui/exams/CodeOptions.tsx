@@ -104,7 +104,8 @@ export function CodeOptions(props: CodeOptionsProps) {
       )}
       {odd.length > 0 && (
         <p className="warning">
-          ⚠ {odd.length === 1 ? 'Câu' : 'Các câu'} {odd.slice(0, LISTED).join(', ')}
+          <Icon name="warning" size={16} /> {odd.length === 1 ? 'Câu' : 'Các câu'}{' '}
+          {odd.slice(0, LISTED).join(', ')}
           {odd.length > LISTED && '…'} trông khác những câu bên cạnh: đề của học sinh có thể còn dấu đáp án.{' '}
           <button type="button" onClick={props.onFillIn}>
             Xem lại
