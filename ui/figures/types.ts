@@ -3,7 +3,7 @@
  * so a field may be added but never renamed. All cell texts are LaTeX.
  */
 
-import type { PlacedPoint, PointRule } from './wording'
+import type { PlacedPoint, PointRule } from './wordingPoints'
 
 export type CellPosition = 'top' | 'mid' | 'bottom'
 

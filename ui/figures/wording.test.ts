@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
-import { plainWording, readAngles, readLengths, readPoints } from './wording'
+import { plainWording } from './wording'
+import { readPoints } from './wordingPoints'
+import { readAngles, readLengths } from './wordingSizes'
 
 test.each([
   ['Cho $S . A B C D$, $S A \\perp \\left(A B C D\\right)$.', 'cho S.ABCD, SA vuong goc voi (ABCD).'],

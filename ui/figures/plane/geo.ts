@@ -1,4 +1,5 @@
-import { POINT, plainWording, pointNames, readAngles } from '../wording'
+import { POINT, plainWording, pointNames } from '../wording'
+import { readAngles } from '../wordingSizes'
 import { construct } from './construct'
 import {
   between,

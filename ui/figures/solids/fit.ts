@@ -1,15 +1,7 @@
 import { solve } from '../solve'
 import type { SolidModel } from '../types'
-import {
-  givenIn,
-  POINT,
-  pointNames,
-  type Relation,
-  readAngles,
-  readLengths,
-  readRelations,
-  SEGMENT,
-} from '../wording'
+import { givenIn, POINT, pointNames, SEGMENT } from '../wording'
+import { type Relation, readAngles, readLengths, readRelations } from '../wordingSizes'
 import { buildBody } from './build'
 import { presetOf } from './presets'
 import { readSlimness } from './readRound'

@@ -1,5 +1,6 @@
 import type { QuadShape, SolidModel, TriShape } from '../types'
-import { POINT, pointNames, readAngles, readLengths } from '../wording'
+import { POINT, pointNames } from '../wording'
+import { readAngles, readLengths } from '../wordingSizes'
 
 type BaseShape = Pick<SolidModel, 'at'> & ({ quad: QuadShape } | { tri: TriShape })
 

@@ -1,5 +1,7 @@
 import type { SolidPoint } from '../types'
-import { type PlacedPoint, POINT, pointNames, readLengths, readPoints } from '../wording'
+import { POINT, pointNames } from '../wording'
+import { type PlacedPoint, readPoints } from '../wordingPoints'
+import { readLengths } from '../wordingSizes'
 
 /** Where a vertex stands, seen from above. */
 export interface Foot {

@@ -1,5 +1,6 @@
 import type { SolidModel, SolidPoint } from '../types'
-import { POINT, pointNames, readFeet, readPoints, readPointsOnSides } from '../wording'
+import { POINT, pointNames } from '../wording'
+import { readFeet, readPoints, readPointsOnSides } from '../wordingPoints'
 
 const RUN = new RegExp(`(?<![A-Za-z'\\d])((?:${POINT}){2,})(\\.(?:${POINT}){3,})?(?![a-z])`, 'g')
 

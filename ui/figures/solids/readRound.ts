@@ -1,5 +1,6 @@
 import type { SolidModel, SolidPoint } from '../types'
-import { POINT, pointNames, readLengths } from '../wording'
+import { POINT, pointNames } from '../wording'
+import { readLengths } from '../wordingSizes'
 
 type Additions = Pick<SolidModel, 'points'> & { sections: string[][] }
 

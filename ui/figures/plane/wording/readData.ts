@@ -1,4 +1,5 @@
-import { POINT, pointNames, readAngles, readLengths, readRelations } from '../../wording'
+import { POINT, pointNames } from '../../wording'
+import { readAngles, readLengths, readRelations } from '../../wordingSizes'
 import { armsOf, sidesOf } from '../shapes'
 import {
   addSquare,

@@ -1,4 +1,5 @@
-import { type PlacedPoint, POINT, pointNames, readPoints } from '../../wording'
+import { POINT, pointNames } from '../../wording'
+import { type PlacedPoint, readPoints } from '../../wordingPoints'
 import { isPlaced } from '../circles'
 import { cutLines } from '../cuts'
 import {

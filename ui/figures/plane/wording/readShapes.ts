@@ -1,4 +1,5 @@
-import { POINT, pointNames, readLengths } from '../../wording'
+import { POINT, pointNames } from '../../wording'
+import { readLengths } from '../../wordingSizes'
 import { addShape, equalSides, type Shape } from '../shapes'
 import { measured, type Side, type Sketch } from '../sketch'
 import { all, listOf, readAmount, SIDE } from './words'

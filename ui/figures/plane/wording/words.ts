@@ -1,4 +1,5 @@
-import { POINT, pointNames, readLengths, SEGMENT } from '../../wording'
+import { matches, POINT, pointNames, SEGMENT } from '../../wording'
+import { readLengths } from '../../wordingSizes'
 import { type Side, type SketchLine, sideLine } from '../sketch'
 
 /** Pieces of a wording without tone marks, as regular expressions. */
@@ -14,9 +15,7 @@ export const SIDES = `(?<!= ?)${listOf(SIDE)}`
 export const sidesIn = (text: string): Side[] =>
   (text.match(new RegExp(SIDE, 'g')) ?? []).map((side) => pointNames(side) as unknown as Side)
 
-export const all = (text: string, pattern: string): RegExpExecArray[] => [
-  ...text.matchAll(new RegExp(pattern, 'g')),
-]
+export const all = (text: string, pattern: string): RegExpExecArray[] => matches(pattern, text)
 
 export interface Amount {
   value: number

@@ -1,0 +1,187 @@
+import { matches, ONE, POINT, pointNames, SEGMENT } from './wording'
+import { readNumber, readRelations } from './wordingSizes'
+
+const POINTS = `(?:${POINT})+(?![a-z])`
+const listOf = (item: string) => `${item}(?:(?:\\s*[,;]\\s*(?:va )?| va )${item})*`
+const LIST = listOf(POINTS)
+/** The words between a construction and the names it is made from, as in "trung diem cua cac canh AB". */
+const BETWEEN =
+  '(?:(?:cua|tren|len|xuong|den|voi|cac|hai|ba|bon|canh|ben|day|cung|doan|duong|thang|cheo|tam|tu|luc|giac|dien|hinh|vuong|chu|nhat|thoi|binh|hanh|mat|phang|mp|deu) )*[( ]*'
+
+/** Segments, triangles and the like: "SA, SB", "tam giac ABC va tam giac ABD". */
+const SIDE = `(?:${POINT}){2,}(?![a-z])`
+const SIDES = `${SIDE}(?:\\)?(?:\\s*[,;]\\s*(?:va )?| va )${BETWEEN}${SIDE})*`
+
+export type PointRule =
+  /** Midpoint of two points. */
+  | 'mid'
+  /** On the line of two points, at `ratio` of the way from the first to the second. */
+  | 'on'
+  /** Centroid of three points or more. */
+  | 'centroid'
+  /** Centre of a quadrilateral or a regular polygon; of the figure's own base when `of` is empty. */
+  | 'centre'
+  | 'orthocentre'
+  | 'circumcentre'
+  | 'incentre'
+  /** Foot of the perpendicular from the first point on the line of the two others, or the plane of the three others. */
+  | 'foot'
+  /** Where the line of the first two points meets the line, or the plane, of the others. */
+  | 'meet'
+
+export interface PlacedPoint {
+  name: string
+  rule: PointRule
+  of: string[]
+  ratio?: number
+}
+
+interface Kind {
+  words: string
+  rule: PointRule
+  /** How many points the construction needs. */
+  size: number
+}
+
+const KINDS: Kind[] = [
+  { words: 'trung diem', rule: 'mid', size: 2 },
+  { words: 'trong tam', rule: 'centroid', size: 3 },
+  { words: 'truc tam', rule: 'orthocentre', size: 3 },
+  { words: 'tam (?:cua )?(?:duong tron )?ngoai tiep', rule: 'circumcentre', size: 3 },
+  { words: 'tam (?:cua )?(?:duong tron )?noi tiep', rule: 'incentre', size: 3 },
+  {
+    words: '(?<!cau |tron )tam(?! (?:cua )?(?:duong tron|mat cau|ngoai|noi|giac|doi))',
+    rule: 'centre',
+    size: 4,
+  },
+  {
+    words: `(?:hinh chieu(?: vuong goc)?|chan duong (?:vuong goc|cao)) (?:cua|ke tu|ha tu|tu) (?<from>${POINT})`,
+    rule: 'foot',
+    size: 2,
+  },
+]
+
+const sides = (run: string): string[][] => run.split(/[,;]| va /).map(pointNames)
+
+/** Midpoints, centres, feet and the like, one or several at a time. */
+function readConstructed(wording: string): PlacedPoint[] {
+  return KINDS.flatMap(({ words, rule, size }) => {
+    const kind = `(?<!trong |truc |trung )\\b${words}`
+    const found = [
+      `(?<names>${LIST}) (?:lan luot |tuong ung |theo thu tu )*la (?:cac )?(?:diem )?${kind} ?${BETWEEN}(?<of>${SIDES})?`,
+      `${kind} (?<names>${ONE}) ?${BETWEEN}(?<of>${SIDES})?`,
+      `${kind} ${BETWEEN}(?<of>${SIDES})\\)? la (?:diem )?(?<names>${ONE})`,
+    ].flatMap((form) => matches(form, wording))
+    return found.flatMap(({ 0: whole, groups }): PlacedPoint[] => {
+      const { names, of = '', from } = groups!
+      const given = sides(of).filter(({ length }) => (rule === 'mid' ? length === size : length >= size))
+      if (!given.length) return rule === 'centre' ? [{ name: pointNames(names).at(-1)!, rule, of: [] }] : []
+      // "M, N lần lượt là": what N is made from could not be read.
+      if (given.length === 1 && / lan luot /.test(whole)) return []
+      // In "vuông tại A, M là trung điểm của BC" only the last name is meant.
+      return pointNames(names)
+        .slice(-given.length)
+        .map((name, i) => ({ name, rule, of: [...(from ? [from] : []), ...given[i]] }))
+    })
+  })
+}
+
+/** "O là giao điểm của AC và BD", "mặt phẳng (AMN) cắt SC tại P", "O = AC ∩ BD". */
+function readMeetings(wording: string): PlacedPoint[] {
+  const [first, second] = [`${BETWEEN}(?<a>${POINTS})\\)?`, `${BETWEEN}(?<b>${POINTS})\\)?`]
+  return [
+    `(?<name>${ONE}) (?:la|=) ?(?:giao diem cua )?${first} ?(?:va|voi|∩) ?${second}`,
+    `giao diem (?<name>${ONE}) cua ${first} (?:va|voi) ${second}`,
+    `${first} (?:cat|giao) ${second} (?:tai|o) (?:diem )?(?<name>${ONE})`,
+    `${first} va ${second} cat nhau (?:tai|o) (?:diem )?(?<name>${ONE})`,
+  ]
+    .flatMap((form) => matches(form, wording))
+    .map(({ groups }) => {
+      const [a, b] = [pointNames(groups!.a), pointNames(groups!.b)].sort((x, y) => x.length - y.length)
+      return { name: groups!.name, rule: 'meet' as const, of: [...a, ...b] }
+    })
+    .filter(({ of }) => of.length >= 4)
+}
+
+/** "AH ⊥ BC", "đường cao AH": the second point is new, and stands where the line is perpendicular. */
+function readHeights(wording: string): PlacedPoint[] {
+  return matches(
+    `(?:duong cao|ke|ve|dung|ha) (${POINT})(${POINT}) vuong goc (?:voi )?${BETWEEN}(${POINTS})`,
+    wording,
+  )
+    .map(([, from, name, line]) => ({ name, rule: 'foot' as const, of: [from, ...pointNames(line)] }))
+    .filter(({ name, of }) => of.length >= 3 && !of.includes(name))
+}
+
+/** "AH ⊥ SB, AK ⊥ SC", where H and K are new. */
+export const readFeet = (wording: string): PlacedPoint[] =>
+  readRelations(wording).flatMap(({ how, sides: [[from, name], line] }): PlacedPoint[] =>
+    how === 'perpendicular' && !line.includes(from) ? [{ name, rule: 'foot', of: [from, ...line] }] : [],
+  )
+
+/** "M là điểm thuộc cạnh SC", "trên cạnh SB, SC lần lượt lấy các điểm M, N": anywhere on their sides. */
+export function readPointsOnSides(wording: string): PlacedPoint[] {
+  const free =
+    '(?:la |mot |diem |bat ki |bat ky |di dong |lan luot |theo thu tu |cac |hai |nam |lay |chon |cho )*'
+  const sides = `(?:cac |hai |ba |canh |doan |thang )+(?<of>${listOf(SEGMENT)})`
+  return [
+    `(?<names>${listOf(ONE)}) ${free}(?:thuoc|tren) ${sides}`,
+    `tren ${sides},? ${free}(?<names>${listOf(ONE)})`,
+  ]
+    .flatMap((form) => matches(form, wording))
+    .flatMap(({ groups }) => {
+      const of = groups!.of.match(new RegExp(SEGMENT, 'g'))!.map(pointNames)
+      const names = pointNames(groups!.names)
+      return names.map((name, i): PlacedPoint => {
+        // Two points on one side stand apart.
+        const ratio = of.length > 1 ? 0.4 + 0.1 * i : (i + 1) / (names.length + 1.4)
+        return { name, rule: 'on', of: of[Math.min(i, of.length - 1)], ratio }
+      })
+    })
+}
+
+const VALUE = '(?:\\d+(?:[.,/]\\d+)?)?'
+
+/** "M thuộc cạnh SC sao cho SM = 2MC", "trên cạnh SC lấy điểm M sao cho …": how far along its side a point lies. */
+function readDivisions(wording: string): PlacedPoint[] {
+  const places = [
+    `(?<name>${ONE})(?: la diem)? (?:thuoc|nam tren|tren|nam giua) ${BETWEEN}(?<side>${POINTS})`,
+    `tren ${BETWEEN}(?<side>${POINTS}),? (?:lay |co |cho |chon |ta )+(?:mot )?(?:diem )?(?<name>${ONE})`,
+  ]
+  const ratio = `(?:sao cho|thoa man|voi|thoa|,)[ :]*(?<m>${VALUE}) ?(?<a>${POINTS}) ?= ?(?<n>${VALUE}) ?(?<b>${POINTS})`
+  const found = places.flatMap((place) => matches(`${place}[^.]{0,20}?${ratio}`, wording))
+  return found.flatMap(({ groups }): PlacedPoint[] => {
+    const { name, side, m, a, n, b } = groups!
+    const ends = pointNames(side)
+    // Each length is a part of the side: `start` + `slope` · t, where t is the ratio looked for.
+    const part = (segment: string) => {
+      const points = pointNames(segment)
+      if (!points.includes(name)) return { start: 1, slope: 0 }
+      return points.includes(ends[0]) ? { start: 0, slope: 1 } : { start: 1, slope: -1 }
+    }
+    const [p, q, left, right] = [readNumber(m), readNumber(n), part(a), part(b)]
+    const t = (q * right.start - p * left.start) / (p * left.slope - q * right.slope)
+    return ends.length === 2 && t > 0 && t < 1 ? [{ name, rule: 'on', of: ends, ratio: t }] : []
+  })
+}
+
+/** The points that a text constructs, each once, in the order in which they can be placed. */
+export function readPoints(wording: string, ...more: ((wording: string) => PlacedPoint[])[]): PlacedPoint[] {
+  const found = new Map<string, PlacedPoint>()
+  for (const read of [readDivisions, readConstructed, readMeetings, readHeights, ...more])
+    for (const point of read(wording)) if (!found.has(point.name)) found.set(point.name, point)
+  return inOrder([...found.values()])
+}
+
+/** A point comes after those it is made from. */
+function inOrder(points: PlacedPoint[]): PlacedPoint[] {
+  const placed: PlacedPoint[] = []
+  const waiting = [...points]
+  while (waiting.length) {
+    const ready = waiting.findIndex(({ of }) => !waiting.some(({ name }) => of.includes(name)))
+    // Two points made from each other can't be placed at all.
+    if (ready < 0) break
+    placed.push(...waiting.splice(ready, 1))
+  }
+  return placed
+}

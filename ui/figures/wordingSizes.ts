@@ -1,0 +1,90 @@
+import { matches, POINT, pointNames, SEGMENT } from './wording'
+
+export function readNumber(text: string): number {
+  const [top, bottom = '1'] = (text || '1').replace(',', '.').split('/')
+  return Number(top) / Number(bottom)
+}
+
+export interface NamedLength {
+  /** The ends of the segment. */
+  of: [string, string]
+  /** With 1 for a letter such as a. */
+  value: number
+  /** As it is written: "2a", "3 cm". */
+  text: string
+}
+
+const FACTOR = '(?:√?\\d+(?:[.,]\\d+)?(?!\\d)|√?[a-z](?![a-z])|√\\([^()]*\\))'
+const PRODUCT = `${FACTOR}(?: ?[.*]? ?${FACTOR}){0,3}`
+const AMOUNT = `(?:\\(${PRODUCT}\\)|${PRODUCT})(?: ?/ ?(?:\\(${PRODUCT}\\)|${FACTOR}))?(?: ?(?:cm|dm|mm|km|m)\\b)?`
+
+function lengthOf(amount: string): number {
+  const [top, bottom] = amount.replace(/ ?(?:cm|dm|mm|km|m)$/, '').split('/')
+  const product = (text = '') =>
+    (text.match(/√?(?:\d+(?:[.,]\d+)?|[a-z])/g) ?? []).reduce((value, factor) => {
+      const number = Number(factor.replace('√', '').replace(',', '.')) || 1
+      return value * (factor.startsWith('√') ? Math.sqrt(number) : number)
+    }, 1)
+  return product(top) / product(bottom)
+}
+
+/** Not a part of a sum or a product, as in "AB + BC = 7". */
+const ALONE = '(?<![-+*/] ?|\\w\\.)'
+
+/** "AB = 3 cm", "AD = DC = CB = a". */
+export function readLengths(wording: string): NamedLength[] {
+  return matches(
+    `(?<![A-Z'\\d])${ALONE}((?:${POINT}${POINT} ?= ?)+)(?!${AMOUNT} ?(?:[A-Z]{2}|°|do\\b))(${AMOUNT})`,
+    wording,
+  ).flatMap(([, segments, amount]) =>
+    segments
+      .split('=')
+      .map(pointNames)
+      .filter((ends) => ends.length === 2)
+      .map((ends) => ({ of: ends as [string, string], value: lengthOf(amount), text: amount.trim() })),
+  )
+}
+
+export interface NamedAngle {
+  /** The vertex stands in the middle; a single name is the vertex alone. */
+  of: string[]
+  degrees: number
+}
+
+/** "góc BAC bằng 60°", "góc SAB = góc SCB = 90°". */
+export function readAngles(wording: string): NamedAngle[] {
+  const angle = `(?:(?:${POINT}){3}|${POINT})(?![A-Za-z])`
+  const form = `\\bgoc (?<angles>${angle}(?:(?: ?=| va|,) (?:goc )?${angle})*) ?(?:deu |cung )*(?:=|bang) ?(?<size>\\d+(?:[.,]\\d+)?) ?(?:°|do\\b)`
+  return matches(form, wording).flatMap(({ groups }) =>
+    groups!.angles.split(/=|,| va /).map((of) => ({ of: pointNames(of), degrees: readNumber(groups!.size) })),
+  )
+}
+
+type Ends = [string, string]
+
+/** What is told of two segments; in a ratio the first is `times` as long as the second. */
+export interface Relation {
+  how: 'ratio' | 'parallel' | 'perpendicular'
+  sides: [Ends, Ends]
+  times: number
+}
+
+/** "CD = 2AB", "AB = BC = CA", "AB // CD", "AC và BD vuông góc với nhau". */
+export function readRelations(wording: string): Relation[] {
+  const [a, b, c] = ['a', 'b', 'c'].map((name) => `(?<${name}>${SEGMENT})`)
+  const times = (name: string) => `(?<${name}>(?:√?\\d+(?:[.,/]\\d+)?)?)`
+  return [
+    `(?<![\\d√])${times('m')} ?${ALONE}${a} ?= ?${times('n')} ?(?=${b}(?! ?[-+*/]|\\.[A-Z\\d]))`,
+    `${a}(?:,| va) ${b} (?:co do dai )?(?<how>bang nhau)`,
+    `${a}(?: va ${b})? (?<how>song song|vuong goc)(?: voi ${c}|(?! voi (?!nhau)))`,
+  ]
+    .flatMap((form) => matches(form, wording))
+    .flatMap(({ groups }): Relation[] => {
+      const { a, b, c = b, how, m = '', n = '' } = groups!
+      if (!c) return []
+      const sides = [pointNames(a), pointNames(c)] as [Ends, Ends]
+      if (how === 'song song') return [{ how: 'parallel', sides, times: 1 }]
+      if (how === 'vuong goc') return [{ how: 'perpendicular', sides, times: 1 }]
+      return [{ how: 'ratio', sides, times: lengthOf(n || '1') / lengthOf(m || '1') }]
+    })
+}
