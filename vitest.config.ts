@@ -8,7 +8,7 @@ export default defineConfig({
   test: {
     projects: [
       {
-        test: { name: 'shell', environment: 'node', include: ['{shell,exercises}/**/*.test.ts'] },
+        test: { name: 'shell', environment: 'node', include: ['shell/**/*.test.ts'] },
       },
       {
         test: {
@@ -24,7 +24,7 @@ export default defineConfig({
         plugins: [react()],
         test: {
           name: 'ui',
-          include: ['ui/**/*.test.{ts,tsx}'],
+          include: ['{ui,exercises}/**/*.test.{ts,tsx}'],
           browser: {
             enabled: true,
             headless: true,

@@ -142,7 +142,7 @@ function graph({ fns = [], lines = [], points = [], ...window }: GraphSpec): str
   const [right, top] = [at([xmax, 0]), at([0, ymax])]
   canvas.arrow(at([xmin, 0]), [right[0] + 12, right[1]], THIN)
   canvas.arrow(at([0, ymin]), [top[0], top[1] - 12], THIN)
-  canvas.write('x', [right[0] + 8, right[1] + 13])
+  canvas.write('x', [right[0] + 14, right[1] + 12])
   canvas.write('y', [top[0] - 12, top[1] - 6])
   canvas.write('O', [at([0, 0])[0] - 10, at([0, 0])[1] + 12])
   for (const { f, label, labelX = xmax - 0.18 * (xmax - xmin) } of fns) {
@@ -150,9 +150,9 @@ function graph({ fns = [], lines = [], points = [], ...window }: GraphSpec): str
     const [x, y] = at([labelX, f(labelX)])
     if (label)
       canvas.write(label, [
-        [x + 14, y - 12],
-        [x - 14, y - 12],
-        [x + 14, y + 12],
+        [x + 28, y],
+        [x - 28, y],
+        [x, y - 16],
       ])
   }
   for (const [a, b] of lines) canvas.line([at(a), at(b)], { width: 1.8 })

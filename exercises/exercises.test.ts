@@ -2,6 +2,7 @@ import { beforeAll, describe, expect, test } from 'vitest'
 import { configOf } from './lessonModule'
 import { MODULES } from './modules'
 import { page } from './page'
+import { choice } from './questions'
 import { ANSWERS } from './testing/answers'
 import { Measured } from './testing/measure'
 import { calculatorFormat, describingKit, formulas, near, plain, value } from './testing/read'
@@ -48,6 +49,15 @@ describe('each answer is worked out a second time, for 200 seeds', () => {
     }
     expect(faults.slice(0, 5)).toEqual([])
   })
+})
+
+test.each([
+  ['12 cm', ['12 cm', '15 cm'], ['12 cm', '15 cm', '13 cm', '11 cm']],
+  [0, [], ['0', '1', '2', '3']],
+  [-1, [1], ['&minus;1', '1', '&minus;2', '&minus;3']],
+  ['x<sup id="9">2</sup>', [], [2, 3, 1, 4].map((n) => `x<sup id="9">${n}</sup>`)],
+])('%s gets wrong options beside it where some are missing', (right, wrong, options) => {
+  expect(choice('', right, wrong, { level: 'de' }).options).toEqual(options)
 })
 
 test('stored papers find their questions again: a seed always gives the same numbers', () => {

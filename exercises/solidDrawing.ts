@@ -2,7 +2,7 @@ import { defaultSolidModel } from '../ui/figures/solids'
 import type { Body } from '../ui/figures/solids/body'
 import { onCircle } from '../ui/figures/solids/points'
 import { renderSolidSvg } from '../ui/figures/solids/solidSvg'
-import { between, middle, type Vector } from '../ui/figures/solids/vector'
+import { middle, type Vector } from '../ui/figures/solids/vector'
 import type { SolidKind, SolidSpec } from './figureKit'
 
 const PRESETS: Record<SolidKind, string> = {
@@ -16,27 +16,23 @@ const PRESETS: Record<SolidKind, string> = {
   sphere: 'cau',
 }
 
+type Measure = 'a' | 'b' | 'h' | 'r' | 'l'
+
 /** Where the lengths of a solid are written: side, other side, height, radius, slant height. */
-function measures({
-  base,
-  points,
-  rims: [rim],
-  ball,
-}: Body): Partial<Record<'a' | 'b' | 'h' | 'r' | 'l', Vector>> {
-  const corners = [...points.values()]
-  if (!rim) {
-    const isPrism = corners.length === 2 * base.length
-    const [foot, top] = isPrism ? [base[1], corners[base.length + 1]] : [middle(base), corners[0]]
+function measures({ base, points, rims }: Body): Partial<Record<Measure, Vector>> {
+  const tip = [...points.values()].reduce((top, point) => (point[2] > top[2] ? point : top))
+  if (!rims.length) {
+    const isPrism = points.size === 2 * base.length
+    const foot = isPrism ? base[1] : middle(base)
+    const top = isPrism ? ([foot[0], foot[1], tip[2]] as const) : tip
     return { a: middle(base.slice(0, 2)), b: middle(base.slice(1, 3)), h: middle([foot, top]) }
   }
-  const edge = onCircle(rim.centre, rim.radius, 0)
-  const tip = corners.find((corner) => corner[2] > rim.centre[2]) ?? rim.centre
+  const [{ centre, radius }] = rims
+  const isCone = rims.length === 1 && tip[2] > centre[2]
   return {
-    r: between(rim.centre, edge, 0.5),
-    ...(!ball && {
-      h: between(rim.centre, tip, 0.5),
-      l: between(onCircle(rim.centre, rim.radius, 0.5), tip, 0.5),
-    }),
+    r: middle([centre, onCircle(centre, radius, 0)]),
+    h: middle([centre, tip]),
+    ...(isCone && { l: middle([onCircle(centre, radius, 0.5), tip]) }),
   }
 }
 
@@ -48,6 +44,8 @@ export function drawSolid(kind: SolidKind, spec: SolidSpec = {}): string {
   model.widthMm = 70
   return renderSolidSvg(model, (body) => {
     const places = measures(body)
+    const [rim] = body.rims
+    if (body.ball && spec.r) body.lines.push([rim.centre, onCircle(rim.centre, rim.radius, 0)])
     return (['a', 'b', 'h', 'r', 'l'] as const).flatMap((measure) => {
       const [text, place] = [spec[measure], places[measure]]
       return text && place ? [[`\\text{${text}}`, place] as const] : []
