@@ -21,6 +21,7 @@ export function Workspace() {
   const style = {
     '--margins': margins,
     '--text-top': `${page.marginMm.top}mm`,
+    '--overhang': `${OVERHANG}px`,
     '--text-left': `${page.marginMm.left}mm`,
     '--text-width': `${210 - page.marginMm.left - page.marginMm.right}mm`,
     '--fs': `${page.fontPt}pt`,
@@ -29,13 +30,19 @@ export function Workspace() {
   } as CSSProperties
   return (
     <main className="workspace">
-      <style>{`@page document { size: A4; margin: ${margins} }`}</style>
+      <style>{`@page document { size: A4; margin: ${printMargins(page)} }`}</style>
       <div ref={sheet} className="page" style={style}>
         <Watermark />
       </div>
     </main>
   )
 }
+
+/** Print cuts what rises above a page's first line or hangs below its last, so both have this room outside the text. */
+const OVERHANG = 8
+
+const printMargins = ({ marginMm: { top, right, bottom, left } }: PageSetup) =>
+  `calc(${top}mm - ${OVERHANG}px) ${right}mm calc(${bottom}mm - ${OVERHANG}px) ${left}mm`
 
 const pageMargins = ({ marginMm: { top, right, bottom, left } }: PageSetup) =>
   `${top}mm ${right}mm ${bottom}mm ${left}mm`

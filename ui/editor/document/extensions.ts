@@ -8,6 +8,7 @@ import { StarterKit } from '@tiptap/starter-kit'
 import { type OnPages, PageEnds } from '../page/pageEnds'
 import { AnsBox } from '../questions/ansBox'
 import { ExamAssist } from '../questions/examAssist'
+import { KeepWithNext } from '../questions/keepWithNext'
 import { AnsKey } from './ansKey'
 import { BulletList } from './bulletList'
 import { CleanPaste } from './cleanPaste'
@@ -69,6 +70,7 @@ export function documentExtensions({ placeholder, onPages }: DocumentOptions = {
     AnsBox,
     Image,
     ExamAssist,
+    KeepWithNext,
     Superscript,
     Subscript,
     MathInline,

@@ -52,6 +52,11 @@ test.each([
   ['a paragraph is split between its lines', lines(95) + paragraph(20), [0, 1000]],
   ['but leaves no single line behind', lines(99) + paragraph(20), [0, 990]],
   ['a table is split between its rows', lines(95) + rows(200), [0, 1000, 2000]],
+  [
+    'choices stay with their question',
+    `${lines(97)}<p>Câu 1. x</p><p>x</p>${rows(4).replace('plain"', 'plain" data-cols="1"')}`,
+    [0, 970],
+  ],
   ['a heading stays with its text', `${lines(98)}<h3>x</h3>${paragraph(20)}`, [0, 980]],
 ])('%s', async (_, html, expected) => {
   expect(await open(html)).toEqual(expected)

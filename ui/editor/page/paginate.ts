@@ -70,7 +70,7 @@ function endsAround(
   text: HTMLElement,
 ): number[] {
   let from = last
-  while (from > first && blocks[from - 1].node.type.name === 'heading') from--
+  while (from > first && blocks[from - 1].element.matches('h1, h2, h3, .keep-with-next')) from--
   const beside = blocks.slice(first, last).some(isAcross(Math.min(start + height, blocks[from].top)))
   if (!beside) return splitBlocks(blocks.slice(from, last + 1), blocks[from].top - start, height, text)
 
