@@ -9,7 +9,7 @@ import { answerKeyHtml, buildSet, DEFAULT_SET_OPTIONS, type ExamCode, type ExamS
 import { htmlToNodesFor } from './docQuestions'
 import { parseExam } from './parseExam'
 import { shuffleOptions, speaksOfOthers } from './shuffleOptions'
-import { renumberQuestion, stampTestCode } from './stamp'
+import { renumberQuestion, stampPageCount, stampTestCode } from './stamp'
 
 const nodesOf = (html: string): EditorNode[] => htmlToDoc(html).content!
 const toNodes = htmlToNodesFor(documentSchema())
@@ -237,6 +237,15 @@ test.each([
   ['<p>Thí sinh ghi mã đề vào bài</p>', 'Mã đề thi: 102 Thí sinh ghi mã đề vào bài'],
 ])('the code in the header %s', (html, text) => {
   expect(textOf(stampTestCode(nodesOf(html), '102'))).toBe(text)
+})
+
+test.each([
+  ['<table><tr><td><p><i>(Đề thi có … trang)</i></p></td></tr></table>', '(Đề thi có 3 trang)'],
+  ['<p>Đề kiểm tra gồm ..... trang</p>', 'Đề kiểm tra gồm 3 trang'],
+  ['<p>(Đề thi có 04 trang)</p>', '(Đề thi có 04 trang)'],
+])('the number of pages in %s', async (html, text) => {
+  const { content } = await stampPageCount(htmlToDoc(html), async () => 3)
+  expect(textOf(content!)).toBe(text)
 })
 
 test.each([

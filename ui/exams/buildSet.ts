@@ -211,7 +211,9 @@ const CODES_PER_TABLE = 8
 export function answerKeyHtml(codes: readonly ExamCode[], title: string, english = false): EditorHtml {
   const centred = (html: string) => `<p style="text-align:center">${html}</p>`
   const cell = (text: string, isHead: boolean) =>
-    `<td>${centred(isHead ? `<strong>${escapeHtml(text)}</strong>` : escapeHtml(text))}</td>`
+    isHead
+      ? `<th>${centred(`<strong>${escapeHtml(text)}</strong>`)}</th>`
+      : `<td>${centred(escapeHtml(text))}</td>`
   const shown = ({ type, ans }: CodeAnswer) => (type === 'ds' ? ans.replaceAll('D', 'Đ') : ans) || '…'
 
   const tables: string[] = []

@@ -4,8 +4,10 @@ import type { BankQuestion } from '../bank/record'
 import type { PageSetup } from '../editor/document/types'
 import type { OmrKeySet } from '../sheets/score'
 import { buildDocx } from '../word/write/buildDocx'
+import { countPages } from '../word/write/countPages'
 import { answerKeyHtml, buildSet, type ExamCodeSet, type ExamSetOptions } from './buildSet'
 import { htmlToNodesFor } from './docQuestions'
+import { stampPageCount } from './stamp'
 import type { ParsedExam } from './types'
 
 export interface ExamSetJob {
@@ -44,10 +46,17 @@ export async function makeExamSetFiles(
   const toNodes = htmlToNodesFor(schema)
   const set = buildSet(exam, bank, options, toNodes)
 
+  // Counting waits for the layout more than it works.
+  const papers = await Promise.all(
+    set.codes.map(({ doc }) => stampPageCount(doc, () => countPages(doc, page))),
+  )
+
   const files: FileBundle['files'] = []
-  for (const [i, { code, doc }] of set.codes.entries()) {
+  for (const [i, { code }] of set.codes.entries()) {
     report({ text: `Đang xuất Word mã đề ${code} (${i + 1}/${total})…`, done: i, total })
-    files.push({ name: `Mã đề ${code}.docx`, data: await buildDocx(doc, page, `${title} – Mã ${code}`) })
+    const footer = `${exam.en ? 'Test code' : 'Mã đề'} ${code}`
+    const data = await buildDocx(papers[i], page, `${title} – Mã ${code}`, { footer })
+    files.push({ name: `Mã đề ${code}.docx`, data })
   }
   if (options.answerKey) {
     report({ text: 'Đang làm bảng đáp án…', done: total, total })

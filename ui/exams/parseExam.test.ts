@@ -131,9 +131,12 @@ test('each answer table serves its own part', () => {
       <p>a) x</p><p>b) x</p><p>c) x</p><p>d) x</p>
       PHẦN III
       Câu 1. d
+      <div data-type="page-break"></div>
       BẢNG ĐÁP ÁN
       ${key}
     `)
+  // Pupils get no empty page in the place of the answers.
+  expect(exam('').parts.at(-1)!.tail ?? []).toEqual([])
   expect(answers(exam(`${table('1 2', 'B C')}${table('1', 'ĐSĐS')}${table('1', '2,5')}`))).toEqual([
     'B',
     'C',

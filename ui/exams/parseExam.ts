@@ -120,6 +120,8 @@ function readParts(nodes: readonly EditorNode[], numbering: Numbering): Reading 
     if (line.kind === 'answers' && part) {
       const end = answersEnd(nodes, lines, i, ranks.get(part)!, question)
       if (end > i) {
+        // The answers' own page goes with them.
+        if (end === nodes.length) pending.splice(pending.findLastIndex(hasContent) + 1)
         close()
         const rank = end < nodes.length ? ranks.get(part) : undefined
         tables.push(...readAnswerTables(nodes.slice(i, end), lines.slice(i, end), rank, printedCode(header)))

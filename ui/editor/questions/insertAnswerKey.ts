@@ -41,7 +41,11 @@ export function insertAnswerKey({ state, view }: Editor): number {
   const old = oldKey(doc, outline)
   // An old key that says clearly more was typed by hand, with answers that the questions don't have.
   const saysMore = old !== null && textLength(doc.slice(old).content) * 0.8 > textLength(content)
-  view.dispatch(state.tr.replaceWith(saysMore ? end : (old ?? end), end, content))
+  let start = saysMore ? end : (old ?? end)
+  const before = doc.resolve(start).nodeBefore
+  if (before?.type.name === 'pageBreak') start -= before.nodeSize
+  // The paper is handed out without it.
+  view.dispatch(state.tr.replaceWith(start, end, content.addToStart(schema.nodes.pageBreak.create())))
   return listed.length
 }
 

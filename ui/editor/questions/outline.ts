@@ -63,8 +63,9 @@ export interface Outline {
 const PART_TYPES: QuestionType[] = ['tn', 'ds', 'tln', 'tl']
 
 /** The type of questions below a heading; undefined when the block is no heading of a part. */
-export function partType(node: Node): QuestionType | null | undefined {
-  const text = blockText(node)
+export const partType = (node: Node): QuestionType | null | undefined => partTypeOf(blockText(node))
+
+export function partTypeOf(text: string): QuestionType | null | undefined {
   if (text.length >= 160) return undefined
   if (SECTION_HEADING_RE.test(text)) return null
   const numeral = PART.exec(text)?.[1].toUpperCase()

@@ -186,6 +186,7 @@ test('the answer key lists the marked answers, part by part, and is made anew', 
   expect(added()).toEqual(tables)
   insertAnswerKey(editor)
   expect(added()).toEqual(tables)
+  expect(html().match(/page-break/g)).toHaveLength(1)
 })
 
 test('answers that stand only in a key typed by hand stay there', () => {

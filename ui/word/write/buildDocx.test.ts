@@ -42,8 +42,9 @@ test('every part is well formed, and every relationship leads to a part of a kno
       { type: 'image', attrs: { src: PIXEL, width: 2000, height: 1000, align: 'left' } },
       { type: 'image', attrs: { src: 'https://example.org/x.png' } },
     ],
-    { preXml: '<w:p/>', postXml: '<w:p/>' },
+    { preXml: '<w:p/>', postXml: '<w:p/>', footer: 'Mã đề 101' },
   )
+  expect(parts['word/footer1.xml']).toMatch(/Trang .* PAGE .*Mã đề 101/)
   for (const xml of Object.values(parts)) expect(parseXml(xml)).not.toBeNull()
   expect(body).toContain('Câu 1: a &lt; b &amp; &quot;c&quot;')
 
@@ -106,6 +107,18 @@ test('lists, code and nested blocks keep every line of text', async () => {
     ['720', '6. hai'],
     [undefined, 'dòng 1'],
     [undefined, 'dòng 2'],
+  ])
+})
+
+test('the head of a table stands above its rows on every page', async () => {
+  const row = (type: string): EditorNode => ({
+    type: 'tableRow',
+    content: [{ type, content: [paragraph()] }],
+  })
+  const { body } = await write([{ type: 'table', content: ['tableHeader', 'tableCell'].map(row) }])
+  expect(body.match(/<w:tr>(?:<w:trPr><w:tblHeader\/>)?/g)).toEqual([
+    '<w:tr><w:trPr><w:tblHeader/>',
+    '<w:tr>',
   ])
 })
 
@@ -186,7 +199,7 @@ test('answer choices never begin a page alone; only a short question moves as a 
   const kept = [...body.matchAll(/<w:keepNext\/>(?:(?!<w:p>).)*?<w:t [^>]+>([^<]*)/g)].map(
     ([, value]) => value,
   )
-  expect(kept).toEqual(['Câu 1. a', 'b', 'A. c', 'i'])
+  expect(kept).toEqual(['Câu 1. a', 'b', 'A. c', 'Câu 2. e', 'i'])
 })
 
 test("figures are drawn no wider than the line, and one that can't be drawn costs nothing else", async () => {

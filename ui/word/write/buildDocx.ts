@@ -6,10 +6,13 @@ import { blockXml } from './body'
 import { type DocxWriteContext, twips, xmlEscape } from './context'
 import { findKeptBlocks, keepWithNext } from './keepTogether'
 import { getDocxMathStyle } from './math'
+import { textRunsXml } from './runs'
 import { stylesXml } from './styles'
 import { buildWatermarkDocx, type WatermarkDocxParts } from './watermark'
 
 export interface DocxWriteOptions {
+  /** Stands at the foot of every page, behind its number. */
+  footer?: string
   /** Body XML written before the document, on landscape pages of its own. */
   preXml?: string
   /** Body XML written after the document. */
@@ -46,9 +49,10 @@ export async function buildDocx(
 
   // A logo that can't be read must not cost the teacher the file.
   const watermark = await buildWatermarkDocx().catch(() => null)
+  const footer = footerXml(page.pageNumbers, options.footer)
   const references =
     (watermark ? '<w:headerReference w:type="default" r:id="rIdWmHdr"/>' : '') +
-    (page.pageNumbers ? '<w:footerReference w:type="default" r:id="rIdFooter1"/>' : '')
+    (footer ? '<w:footerReference w:type="default" r:id="rIdFooter1"/>' : '')
   let body = ''
   if (options.preXml) {
     const margins = { top: 15, right: 15, bottom: 15, left: 15 }
@@ -68,7 +72,7 @@ export async function buildDocx(
   const add = (name: string, xml: string) => {
     files[name] = strToU8(`<?xml version="1.0" encoding="UTF-8" standalone="yes"?>\n${xml}`)
   }
-  add('[Content_Types].xml', contentTypesXml(page.pageNumbers, watermark))
+  add('[Content_Types].xml', contentTypesXml(footer !== '', watermark))
   add(
     '_rels/.rels',
     relationshipsXml([
@@ -85,8 +89,8 @@ export async function buildDocx(
   )
   add('word/styles.xml', stylesXml(fontPt, page.lineHeight))
   add('word/settings.xml', settingsXml(watermark))
-  if (page.pageNumbers) add('word/footer1.xml', FOOTER)
-  add('word/_rels/document.xml.rels', documentRelationshipsXml(context, page.pageNumbers, watermark))
+  if (footer) add('word/footer1.xml', footer)
+  add('word/_rels/document.xml.rels', documentRelationshipsXml(context, footer !== '', watermark))
   for (const { name, data } of context.media) files[`word/media/${name}`] = data
   for (const { name, data } of context.ole) files[`word/embeddings/${name}`] = data
   if (watermark) {
@@ -111,7 +115,7 @@ function sectionXml(references: string, margins: PageSetup['marginMm'], landscap
   )
 }
 
-function contentTypesXml(pageNumbers: boolean, watermark: WatermarkDocxParts | null): string {
+function contentTypesXml(hasFooter: boolean, watermark: WatermarkDocxParts | null): string {
   const word = 'application/vnd.openxmlformats-officedocument.wordprocessingml'
   const defaults = {
     rels: 'application/vnd.openxmlformats-package.relationships+xml',
@@ -127,7 +131,7 @@ function contentTypesXml(pageNumbers: boolean, watermark: WatermarkDocxParts | n
     '/word/styles.xml': `${word}.styles+xml`,
     '/word/settings.xml': `${word}.settings+xml`,
     ...(watermark && { '/word/header1.xml': `${word}.header+xml` }),
-    ...(pageNumbers && { '/word/footer1.xml': `${word}.footer+xml` }),
+    ...(hasFooter && { '/word/footer1.xml': `${word}.footer+xml` }),
     '/docProps/core.xml': 'application/vnd.openxmlformats-package.core-properties+xml',
   }
   const byExtension = Object.entries(defaults).map(
@@ -148,7 +152,7 @@ const relationshipsXml = (relationships: Relationship[]): string =>
 
 function documentRelationshipsXml(
   { media, ole }: DocxWriteContext,
-  pageNumbers: boolean,
+  hasFooter: boolean,
   watermark: WatermarkDocxParts | null,
 ): string {
   const relationships: Relationship[] = []
@@ -156,7 +160,7 @@ function documentRelationshipsXml(
     relationships.push([id, `${OFFICE}/relationships/${type}`, target])
   add('rIdStyles', 'styles', 'styles.xml')
   add('rIdSettings', 'settings', 'settings.xml')
-  if (pageNumbers) add('rIdFooter1', 'footer', 'footer1.xml')
+  if (hasFooter) add('rIdFooter1', 'footer', 'footer1.xml')
   if (watermark) add('rIdWmHdr', 'header', 'header1.xml')
   for (const { rid, name } of media) add(rid, 'image', `media/${name}`)
   for (const { rid, name } of ole) add(rid, 'oleObject', `embeddings/${name}`)
@@ -181,7 +185,11 @@ const field = (name: string): string =>
   '<w:r><w:fldChar w:fldCharType="separate"/></w:r><w:r><w:t>1</w:t></w:r>' +
   '<w:r><w:fldChar w:fldCharType="end"/></w:r>'
 
-const FOOTER =
-  `<w:ftr ${W} ${R}><w:p><w:pPr><w:pStyle w:val="Footer"/><w:jc w:val="center"/></w:pPr>` +
-  `<w:r><w:t xml:space="preserve">Trang </w:t></w:r>${field('PAGE')}<w:r><w:t>/</w:t></w:r>${field('NUMPAGES')}` +
-  '</w:p></w:ftr>'
+const PAGE_NUMBER = `${textRunsXml('Trang ')}${field('PAGE')}${textRunsXml('/')}${field('NUMPAGES')}`
+
+/** Empty when the pages have none. */
+function footerXml(pageNumbers: boolean, text = ''): string {
+  const parts = [pageNumbers && PAGE_NUMBER, text && textRunsXml(text)].filter(Boolean)
+  const style = '<w:pPr><w:pStyle w:val="Footer"/><w:jc w:val="center"/></w:pPr>'
+  return parts.length ? `<w:ftr ${W} ${R}><w:p>${style}${parts.join(textRunsXml(' – '))}</w:p></w:ftr>` : ''
+}

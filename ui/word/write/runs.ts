@@ -66,10 +66,12 @@ function hexColor(color: unknown): string {
 
 export function textRunsXml(text: string, marks: EditorMark[] = []): string {
   const properties = runPropertiesXml(marks)
-  return text
+  const runs = text
     .split('\t')
     .map((piece) => piece && `<w:r>${properties}<w:t xml:space="preserve">${xmlEscape(piece)}</w:t></w:r>`)
     .join(`<w:r>${properties}<w:tab/></w:r>`)
+  const isPageCount = marks.some(({ type }) => type === 'pageCount')
+  return isPageCount ? `<w:fldSimple w:instr=" NUMPAGES ">${runs}</w:fldSimple>` : runs
 }
 
 /** The `w:val` of a paragraph's justification by the editor's alignment. */

@@ -78,8 +78,12 @@ export async function tableXml(
 
   const [left, right] = plain ? [0, 60] : [80, 80]
   const rows: string[] = []
-  for (const row of grid.filter((row) => row.length)) {
-    let xml = cols ? '<w:trPr><w:cantSplit/></w:trPr>' : ''
+  for (const [i, row] of grid.filter((row) => row.length).entries()) {
+    // The first row of a table with a head stands above its rows on every page.
+    const isHead =
+      i === 0 && !plain && row.every(({ node, rows }) => node?.type === 'tableHeader' && rows === 1)
+    const properties = (cols ? '<w:cantSplit/>' : '') + (isHead ? '<w:tblHeader/>' : '')
+    let xml = properties && `<w:trPr>${properties}</w:trPr>`
     for (const cell of row) {
       const isHeader = cell.node?.type === 'tableHeader' && !plain
       const cellWidth = sumOf(widths.slice(cell.column, cell.column + cell.columns))
