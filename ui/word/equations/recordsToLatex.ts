@@ -1,6 +1,12 @@
 import { joinLatex } from '../../editor/math/latexText'
-import { OMML_FUNCTION_NAMES, OMML_NARY_COMMANDS, TEXT_ESCAPES, UNICODE_TO_LATEX } from '../read/ommlTables'
 import type { EquationRecord } from './equationRecords'
+import {
+  inScript,
+  OMML_FUNCTION_NAMES,
+  OMML_NARY_COMMANDS,
+  TEXT_ESCAPES,
+  UNICODE_TO_LATEX,
+} from './latexTables'
 
 type Template = EquationRecord & { kind: 'template' }
 type Character = EquationRecord & { kind: 'char' }
@@ -175,12 +181,9 @@ const VECTORS: Record<string, string> = {
   '\u20e1': '\\overleftrightarrow',
 }
 
-/** Small as in Word, where fractions in the line stand at full height. */
-const small = (latex: string): string => latex.replaceAll('\\dfrac', '\\frac')
-
 /** Primes are raised by themselves. */
 const scripts = (sub: string, sup: string): string =>
-  (sub && `_{${small(sub)}}`) + (/^'+$/.test(sup) ? sup : sup && `^{${small(sup)}}`)
+  (sub && `_{${inScript(sub)}}`) + (/^'+$/.test(sup) ? sup : sup && `^{${inScript(sup)}}`)
 
 function templateLatex({ selector, variation, content }: Template, before: string): string {
   const [first = '', second = '', third = ''] = slots(content)
@@ -188,7 +191,7 @@ function templateLatex({ selector, variation, content }: Template, before: strin
   if (selector < 10) return fence(first, variation, sign)
   switch (selector) {
     case 10:
-      return `\\sqrt${second && `[${small(second)}]`}{${first}}`
+      return `\\sqrt${second && `[${inScript(second)}]`}{${first}}`
     case 11:
       return variation & 2 ? unknown('a slanted fraction') : `\\dfrac{${first}}{${second}}`
     case 12:

@@ -2,9 +2,15 @@ import katex from 'katex'
 import { expect, test } from 'vitest'
 import { escapeHtml } from '../../common/html'
 import { parseXml } from '../../common/xml'
+import {
+  ARROW_NAMES,
+  OMML_ACCENTS,
+  OMML_DELIMITERS,
+  OMML_NARY_COMMANDS,
+  UNICODE_TO_LATEX,
+} from '../equations/latexTables'
 import { PREFIXES } from './names'
 import { ommlMathLatex } from './omml'
-import { OMML_ACCENTS, OMML_DELIMITERS, OMML_NARY_COMMANDS, UNICODE_TO_LATEX } from './ommlTables'
 import { part } from './testing/wordFile'
 
 /** Elements without their prefix: `<f><num>…` for `<m:f><m:num>…`. */
@@ -19,6 +25,11 @@ const upright = (text: string) => `<r><rPr><nor/></rPr><t>${escapeHtml(text)}</t
 const e = (...content: string[]) => `<e>${content.join('')}</e>`
 const delimited = (open: string, close: string, content: string) =>
   `<d><dPr><begChr val="${open}"/><endChr val="${close}"/></dPr>${content}</d>`
+const over = (character: string, base: string) =>
+  `<acc><accPr><chr val="${character}"/></accPr>${e(r(base))}</acc>`
+const group = (character: string, position: string, content: string) =>
+  `<groupChr><groupChrPr><chr val="${character}"/>${position}</groupChrPr>${e(content)}</groupChr>`
+const half = `<f><num>${r('1')}</num><den>${r('2')}</den></f>`
 const squared = (base: string) => `<sSup>${e(base)}<sup>${r('2')}</sup></sSup>`
 
 test.each([
@@ -59,8 +70,30 @@ test.each([
   ],
   [
     'arrows over one letter and over two',
-    ['u', 'AB'].map((base) => `<acc><accPr><chr val="\u20d7"/></accPr>${e(r(base))}</acc>`).join(''),
+    over('\u20d7', 'u') + over('\u20d7', 'AB'),
     '\\vec{u}\\overrightarrow{AB}',
+  ],
+  [
+    'bars, however they were written',
+    ['\u0304', '\u0305', '\u203e', '¯', '\u033f'].map((c) => over(c, 'z')).join(''),
+    '\\bar{z}\\overline{z}\\overline{z}\\overline{z}\\overline{\\overline{z}}',
+  ],
+  [
+    'half an arrow, and a mark without a name',
+    over('\u20d1', 'v') + over('\u0309', 'x'),
+    '\\overrightharpoon{v}\\overset{\\char"309}{x}',
+  ],
+  [
+    'arrows with text above and below, and one over letters',
+    group('⇒', '', r('t°')) +
+      group('→', '<pos val="top"/>', r('xt')) +
+      group('→', '<pos val="top"/>', r('AB')),
+    '\\xRightarrow{t^\\circ}\\xrightarrow[xt]{}\\overrightarrow{AB}',
+  ],
+  [
+    'fractions in scripts are small',
+    `<sSup>${e(r('x'))}<sup>${half}</sup></sSup>${half}`,
+    'x^{\\frac{1}{2}}\\dfrac{1}{2}',
   ],
   ['functions', r('sin x+cosx') + r('log') + r('5'), '\\sin x+cosx\\log 5'],
   ['signs', r('x ≤ 90°'), 'x \\le 90^\\circ'],
@@ -95,6 +128,7 @@ test('whatever a formula holds can be typeset', () => {
     ),
     ...each(OMML_NARY_COMMANDS, 'nary', `<sub>${r('a')}</sub>${e(r('x'))}`),
     ...each(OMML_ACCENTS, 'acc', e(r('AB'))),
+    ...each(ARROW_NAMES, 'groupChr', e(r('AB'))),
   ]
   const faulty = formulas.map(latexOf).filter((latex) => {
     try {

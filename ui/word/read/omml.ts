@@ -1,17 +1,17 @@
 import { escapeHtml } from '../../common/html'
 import type { XmlElement } from '../../common/xml'
-import type { DocxStats } from './context'
-import { child, contentOf, findAll } from './names'
 import {
-  OMML_ACCENTS,
+  inScript,
   OMML_DELIMITERS,
   OMML_FUNCTION_NAMES,
-  OMML_GROUP_COMMANDS,
   OMML_NARY_COMMANDS,
   OMML_SCRIPTS,
   TEXT_ESCAPES,
   UNICODE_TO_LATEX,
-} from './ommlTables'
+} from '../equations/latexTables'
+import type { DocxStats } from './context'
+import { child, contentOf, findAll } from './names'
+import { accented, grouped, under } from './ommlAccents'
 import { symCharToUnicode } from './symbols'
 
 /** A Word equation as a formula of the document; nothing when it is empty. */
@@ -47,17 +47,17 @@ const CONVERTERS: Record<string, Converter> = {
   'w:r': (run) => textToLatex(textOf(run, 'w:t'), true),
   'm:f': fraction,
   'm:sSup': (script) => {
-    const sup = part(script, 'm:sup')
+    const sup = scriptPart(script, 'm:sup')
     // A prime is raised by itself.
     return braceIfCompound(part(script, 'm:e')) + (/^\s*'+\s*$/.test(sup) ? sup : `^{${sup}}`)
   },
-  'm:sSub': (script) => `${braceIfCompound(part(script, 'm:e'))}_{${part(script, 'm:sub')}}`,
+  'm:sSub': (script) => `${braceIfCompound(part(script, 'm:e'))}_{${scriptPart(script, 'm:sub')}}`,
   'm:sSubSup': (script) =>
-    `${braceIfCompound(part(script, 'm:e'))}_{${part(script, 'm:sub')}}^{${part(script, 'm:sup')}}`,
+    `${braceIfCompound(part(script, 'm:e'))}_{${scriptPart(script, 'm:sub')}}^{${scriptPart(script, 'm:sup')}}`,
   'm:sPre': (script) =>
-    `{}_{${part(script, 'm:sub')}}^{${part(script, 'm:sup')}}${braceIfCompound(part(script, 'm:e'))}`,
+    `{}_{${scriptPart(script, 'm:sub')}}^{${scriptPart(script, 'm:sup')}}${braceIfCompound(part(script, 'm:e'))}`,
   'm:rad': (root) => {
-    const degree = part(root, 'm:deg').trim()
+    const degree = scriptPart(root, 'm:deg').trim()
     const shown = degree && !isOn(child(root, 'm:radPr'), 'm:degHide')
     return `\\sqrt${shown ? `[${degree}]` : ''}{${part(root, 'm:e')}}`
   },
@@ -69,18 +69,20 @@ const CONVERTERS: Record<string, Converter> = {
   },
   'm:limLow': (limit) => {
     const base = textOf(child(limit, 'm:e')).trim()
-    const lim = part(limit, 'm:lim')
-    if (!OMML_FUNCTION_NAMES.has(base)) return `\\underset{${lim}}{${part(limit, 'm:e')}}`
+    const lim = scriptPart(limit, 'm:lim')
+    if (!OMML_FUNCTION_NAMES.has(base)) return under(part(limit, 'm:e'), lim)
     return `\\${base}${lim.trim() ? `\\limits_{${lim}}` : ' '}`
   },
-  'm:limUpp': (limit) => `\\overset{${part(limit, 'm:lim')}}{${part(limit, 'm:e')}}`,
-  'm:acc': accent,
+  'm:limUpp': (limit) => `\\overset{${scriptPart(limit, 'm:lim')}}{${part(limit, 'm:e')}}`,
+  'm:acc': (accent) => accented(property(accent, 'm:accPr', 'm:chr') ?? '\u0302', part(accent, 'm:e')),
   'm:bar': (bar) =>
     `\\${property(bar, 'm:barPr', 'm:pos') === 'bot' ? 'underline' : 'overline'}{${part(bar, 'm:e')}}`,
-  'm:groupChr': (group) => {
-    const character = property(group, 'm:groupChrPr', 'm:chr') ?? '⏟'
-    return `${OMML_GROUP_COMMANDS.get(character) ?? '\\underbrace'}{${part(group, 'm:e')}}`
-  },
+  'm:groupChr': (group) =>
+    grouped(
+      property(group, 'm:groupChrPr', 'm:chr') ?? '⏟',
+      property(group, 'm:groupChrPr', 'm:pos') === 'top',
+      part(group, 'm:e'),
+    ),
   'm:borderBox': (box) => `\\boxed{${part(box, 'm:e')}}`,
   'm:eqArr': (array) => `\\begin{array}{l}${equationRows(array)}\\end{array}`,
   'm:m': matrix,
@@ -105,6 +107,8 @@ function toLatex(element: XmlElement): string {
 }
 
 const part = (element: XmlElement, name: string): string => childrenToLatex(child(element, name))
+
+const scriptPart = (element: XmlElement, name: string): string => inScript(part(element, name))
 
 const childrenOf = (element: XmlElement | undefined, name: string): XmlElement[] =>
   element?.children.filter((candidate) => candidate.name === name) ?? []
@@ -194,8 +198,8 @@ function nary(element: XmlElement): string {
   const character = property(element, 'm:naryPr', 'm:chr') ?? '∫'
   const command = OMML_NARY_COMMANDS.get(character) ?? `\\mathop{${escapeMath(character)}}`
   const properties = child(element, 'm:naryPr')
-  const lower = isOn(properties, 'm:subHide') ? '' : part(element, 'm:sub').trim()
-  const upper = isOn(properties, 'm:supHide') ? '' : part(element, 'm:sup').trim()
+  const lower = isOn(properties, 'm:subHide') ? '' : scriptPart(element, 'm:sub').trim()
+  const upper = isOn(properties, 'm:supHide') ? '' : scriptPart(element, 'm:sup').trim()
   const beside = command.endsWith('int') || property(element, 'm:naryPr', 'm:limLoc') === 'subSup'
   return [
     command,
@@ -204,16 +208,6 @@ function nary(element: XmlElement): string {
     upper && `^{${upper}}`,
     ` ${part(element, 'm:e')}`,
   ].join('')
-}
-
-/** Accents that grow with a base of several letters. */
-const WIDE_ACCENTS: Record<string, string> = { '\\vec': '\\overrightarrow', '\\hat': '\\widehat' }
-
-function accent(element: XmlElement): string {
-  const command = OMML_ACCENTS.get(property(element, 'm:accPr', 'm:chr') ?? '\u0302') ?? '\\hat'
-  const base = part(element, 'm:e')
-  const isLong = base.replace(/\\[a-z]+|\s/g, '').length > 1
-  return `${(isLong && WIDE_ACCENTS[command]) || command}{${base}}`
 }
 
 function runToLatex(run: XmlElement): string {

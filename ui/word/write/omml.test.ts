@@ -26,6 +26,8 @@ test.each([
   raw`\mathrm{Fe}^{3+}+{}^{27}_{13}\mathrm{Al}`,
   raw`\boxed{x}+\underline{y}+\overbrace{a+b}+\oint f\,ds`,
   raw`P(A|B)=50\%`,
+  raw`A\xRightarrow{1-\alpha}B\xrightarrow[xt]{}C\xrightarrow[b]{a}D\xlongequal{a}\overbracket{a+b}+\undergroup{x}`,
+  raw`\overleftharpoon{a}\dot{x}\mathring{A}\check{b}`,
   raw`\overset{\frown}{AB}=\overset{def}{x}`,
 ])('a Word equation says all of %s', (latex) => {
   expect(formulaShape(ommlMathLatex(equation(latex)))).toBe(formulaShape(latex))

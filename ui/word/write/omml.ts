@@ -1,3 +1,4 @@
+import { ARROW_NAMES } from '../equations/latexTables'
 import {
   accentedLetter,
   characterOf,
@@ -137,17 +138,23 @@ function pieceOf(node: TexNode, style: Style): MathPiece[] {
     case 'accent':
       return [accent(node, style)]
     case 'accentUnder':
-      return [group(ARROWS[node.label!.replace('under', '')] ?? '~', 'bot', element('e', node.base, style))]
+      return [
+        group(UNDER[node.label!] ?? arrowOf(node.label!, 'under'), 'bot', element('e', node.base, style)),
+      ]
     case 'overline':
     case 'underline':
       return [bar(node.type === 'overline' ? 'top' : 'bot', element('e', node.body, style))]
     case 'horizBrace':
-      return [group(node.isOver ? '⏞' : '⏟', node.isOver ? 'top' : 'bot', element('e', node.base, style))]
+      return [group(BRACES[node.label!] ?? '⏟', node.isOver ? 'top' : 'bot', element('e', node.base, style))]
     case 'xArrow': {
-      const character = ARROWS[node.label!.replace('x', '')] ?? '→'
-      const arrow = isInvisible(node.body as TexNode)
-        ? runXml(run(character, style))
-        : group(character, 'bot', element('e', node.body, inScript(style)), 'bot')
+      const character = arrowOf(node.label!, 'x')
+      if (isInvisible(node.body as TexNode))
+        return [
+          node.below
+            ? group(character, 'top', element('e', node.below, inScript(style)))
+            : runXml(run(character, style)),
+        ]
+      const arrow = group(character, 'bot', element('e', node.body, inScript(style)), 'bot')
       return [node.below ? limit('Low', arrow, node.below, style) : arrow]
     }
     case 'enclose':
@@ -314,6 +321,7 @@ const ACCENTS: Record<string, string> = {
   '\\tilde': '\u0303',
   '\\widetilde': '\u0303',
   '\\bar': '\u0305',
+  '\\overlinesegment': '\u0305',
   '\\dot': '\u0307',
   '\\ddot': '\u0308',
   '\\acute': '\u0301',
@@ -334,17 +342,24 @@ function accent(node: TexNode, style: Style): MathPiece {
   return `<m:acc><m:accPr><m:chr m:val="${character}"/></m:accPr>${base}</m:acc>`
 }
 
-const ARROWS: Record<string, string> = {
-  '\\rightarrow': '→',
-  '\\leftarrow': '←',
-  '\\leftrightarrow': '↔',
-  '\\Rightarrow': '⇒',
-  '\\Leftarrow': '⇐',
-  '\\Leftrightarrow': '⇔',
-  '\\rightleftharpoons': '⇌',
-  '\\rightleftarrows': '⇄',
-  '\\equal': '=',
+const BRACES: Record<string, string> = {
+  '\\overbrace': '⏞',
+  '\\underbrace': '⏟',
+  '\\overbracket': '⎴',
+  '\\underbracket': '⎵',
 }
+
+const UNDER: Record<string, string> = { '\\utilde': '~', '\\undergroup': '⏝', '\\underlinesegment': '_' }
+
+const ARROWS = new Map([
+  ...Array.from(ARROW_NAMES, ([character, name]): [string, string] => [name, character]),
+  ['tofrom', '⇄'],
+  ['rightequilibrium', '⇌'],
+  ['leftequilibrium', '⇌'],
+])
+
+/** The arrow of a command such as "\\xrightarrow". */
+const arrowOf = (label: string, prefix: string): string => ARROWS.get(label.slice(1 + prefix.length)) ?? '→'
 
 function array(node: TexNode, style: Style): string {
   const cells = (node.body as TexNode[][]).map((row) => row.map((cell) => argument([cell], style)))

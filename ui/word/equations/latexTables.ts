@@ -121,34 +121,84 @@ export const OMML_DELIMITERS = new Map(
   }),
 )
 
+/** What stands over a letter, or over several: the command before them. */
 export const OMML_ACCENTS = new Map(
   Object.entries({
     '\u0300': '\\grave',
+    '`': '\\grave',
     '\u0301': '\\acute',
+    '´': '\\acute',
     '\u0302': '\\hat',
     '^': '\\hat',
+    ˆ: '\\hat',
     '\u0303': '\\tilde',
     '~': '\\tilde',
+    '˜': '\\tilde',
     '\u0304': '\\bar',
+    ˉ: '\\bar',
     '\u0305': '\\overline',
     '¯': '\\overline',
+    '‾': '\\overline',
     '\u0306': '\\breve',
+    '˘': '\\breve',
     '\u0307': '\\dot',
+    '˙': '\\dot',
     '\u0308': '\\ddot',
+    '¨': '\\ddot',
+    '\u20db': '\\dddot',
+    '\u20dc': '\\ddddot',
     '\u030a': '\\mathring',
+    '˚': '\\mathring',
     '\u030c': '\\check',
+    ˇ: '\\check',
+    '\u0332': '\\underline',
+    '\u0311': '\\overset{\\frown}',
+    '⏜': '\\overset{\\frown}',
+    '⌢': '\\overset{\\frown}',
+    '\u20d0': '\\overleftharpoon',
+    '\u20d1': '\\overrightharpoon',
     '\u20d6': '\\overleftarrow',
     '←': '\\overleftarrow',
     '\u20d7': '\\vec',
     '→': '\\vec',
     '\u20e1': '\\overleftrightarrow',
+    '↔': '\\overleftrightarrow',
+    '⏞': '\\overbrace',
+    '⎴': '\\overbracket',
   }),
 )
 
-/** What stands over or under a whole group. */
-export const OMML_GROUP_COMMANDS = new Map([
-  ['⏞', '\\overbrace'],
-  ['⏜', '\\overset{\\frown}'],
-  ['→', '\\xrightarrow'],
-  ['←', '\\xleftarrow'],
+/** What stands under a group. */
+export const OMML_UNDER_COMMANDS = new Map([
+  ['⏟', '\\underbrace'],
+  ['⎵', '\\underbracket'],
+  ['⏝', '\\undergroup'],
+  ['_', '\\underline'],
+  ['\u0332', '\\underline'],
 ])
+
+/** Arrows that grow with the text above or below them: their names behind "\\x". */
+export const ARROW_NAMES = new Map([
+  ['→', 'rightarrow'],
+  ['←', 'leftarrow'],
+  ['↔', 'leftrightarrow'],
+  ['⇒', 'Rightarrow'],
+  ['⇐', 'Leftarrow'],
+  ['⇔', 'Leftrightarrow'],
+  ['↦', 'mapsto'],
+  ['↪', 'hookrightarrow'],
+  ['↩', 'hookleftarrow'],
+  ['↠', 'twoheadrightarrow'],
+  ['↞', 'twoheadleftarrow'],
+  ['⇀', 'rightharpoonup'],
+  ['⇁', 'rightharpoondown'],
+  ['↼', 'leftharpoonup'],
+  ['↽', 'leftharpoondown'],
+  ['⇌', 'rightleftharpoons'],
+  ['⇋', 'leftrightharpoons'],
+  ['⇄', 'rightleftarrows'],
+  ['=', 'longequal'],
+])
+
+/** Fractions in a line of text stand at full height, those in scripts are small. */
+export const inScript = (latex: string): string => latex.replaceAll('\\dfrac', '\\frac')
