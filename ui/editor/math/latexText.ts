@@ -11,11 +11,12 @@ export const normalizeLimitsLatex = (latex: string): string =>
 export function normalizeMathLatex(latex: string): string {
   let depth = 0
   return normalizeLimitsLatex(removePlaceholders(latex)).replace(
-    /\\(?:frac|(int|iint|iiint|oint)(?![a-zA-Z])(?:\s*\\(?:no)?limits)?)(?![a-zA-Z])|\\.|[{}]/gs,
+    /[_^]\s*\\frac|\\(?:frac|(int|iint|iiint|oint)(?![a-zA-Z])(?:\s*\\(?:no)?limits)?)(?![a-zA-Z])|\\.|[{}]/gs,
     (token, integral) => {
       if (token === '{') depth++
       else if (token === '}') depth--
-      if (depth !== 0 || token.length < 4) return token
+      // A script needs no braces to be one.
+      if (depth !== 0 || token.length < 4 || /^[_^]/.test(token)) return token
       return integral ? `\\displaystyle\\${integral}\\limits` : '\\dfrac'
     },
   )

@@ -46,6 +46,10 @@ const paragraph = (count: number) => `<p>${Array(count).fill('x').join('<br>')}<
 const rows = (count: number) =>
   `<table class="plain"><tbody>${'<tr><td><p>x</p></td></tr>'.repeat(count)}</tbody></table>`
 
+/** A row of two cells with so many lines. */
+const row = (...counts: number[]) =>
+  `<table class="plain"><tbody><tr>${counts.map((count) => `<td>${lines(count)}</td>`).join('')}</tr></tbody></table>`
+
 test.each([
   ['one page', lines(100), [0]],
   ['lines over several pages, also those nobody has seen', lines(350), [0, 1000, 2000, 3000]],
@@ -57,6 +61,7 @@ test.each([
     `${lines(97)}<p>Câu 1. x</p><p>x</p>${rows(4).replace('plain"', 'plain" data-cols="1"')}`,
     [0, 970],
   ],
+  ['and a row that is higher than the rest of its page too', lines(50) + row(120, 2), [0, 1000]],
   ['a heading stays with its text', `${lines(98)}<h3>x</h3>${paragraph(20)}`, [0, 980]],
 ])('%s', async (_, html, expected) => {
   expect(await open(html)).toEqual(expected)

@@ -43,7 +43,8 @@ export function* paginate(blocks: Block[], text: HTMLElement): Generator<void, P
       first = i + 1
     } else if (!isFloat(block) && block.bottom > start + height + 0.01) {
       const found = endsAround(blocks, first, i, start, height, text)
-      if (found.length === 0) continue
+      // Without an end further down, the search would never get on.
+      if (!(found.at(-1)! > start)) continue
       ends.push(...found)
       starts.push(...found)
       first = blocks.findIndex(({ top }) => top > found.at(-1)! - 1)
@@ -139,13 +140,13 @@ function layOutInColumns(blocks: Block[], room: number, height: number, text: HT
 
   /** Looks for the places where the copy goes on in a new column, and finds them in the original. */
   const follow = (copy: Element, original: Element): void => {
-    const pieces = [...copy.getClientRects()]
+    const pieces = copy.matches('colgroup') ? [] : [...copy.getClientRects()]
     if (!pieces.length || columnOf(pieces.at(-1)!) <= ends.length) return
     const box = original.getBoundingClientRect()
     if (columnOf(pieces[0]) > ends.length) ends.push(box.top)
     if (pieces.length === 1) return
-    if (copy.matches('p, h1, h2, h3, pre')) {
-      // Only the last piece ends where its text ends; the others reach down to the end of their page.
+    if (copy.matches('p, h1, h2, h3, pre, tr')) {
+      // Only the last piece ends where its content ends; the others reach down to the end of their page.
       const rest = pieces.slice(1).map((piece) => piece.height)
       rest.forEach((_, i) => {
         ends.push(box.bottom - rest.slice(i).reduce((sum, piece) => sum + piece, 0) * zoom)
