@@ -41,6 +41,7 @@ test.each([
   ['AB=3cm, AC = 4 ', '$AB=3\\,\\text{cm}$, $AC=4$ '],
   ['x1+x2=-b/a, sin 2x = 1/2 ', '$x_{1}+x_{2}=-\\frac{b}{a}$, $\\sin2x=\\frac{1}{2}$ '],
   ['AB \\ss CD, \\vtAB = \\vtu + 1 ', '$AB\\parallel CD$, $\\overrightarrow{AB}=\\overrightarrow{u}+1$ '],
+  ['A. -\\frac{1}{2} B. -3x+1 ', 'A. $-\\frac{1}{2}$ B. $-3x+1$ '],
   ['x=1 \\suy do x+1=2 ', '$x=1\\Rightarrow$ do $x+1=2$ '],
   ['x \\thuoc R, \\frac{1}{2} \\alpha ', '$x\\in\\mathbb{R}$, $\\frac{1}{2}$ $\\alpha$ '],
 ])('%s becomes formulas', (keys, text) => {

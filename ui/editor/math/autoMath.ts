@@ -139,19 +139,9 @@ function leave(state: EditorState): Transaction | null {
   if (!$typed.parent.isTextblock || $typed.parent.type.spec.code) return null
   const end = typed + /^\S*/.exec($typed.nodeAfter?.text ?? '')![0].length
   const $end = state.doc.resolve(end)
-  const blank = blankBehindFormula($end)
-  if (blank !== null && (caret < $end.start() || caret > end)) return state.tr.delete(blank, end)
   const found = recognise($end)
   if (!found || asksForMore(found) || (head >= found.from && caret <= end)) return null
   return closeHistory(state.tr.replaceWith(found.from, found.to, found.node))
-}
-
-/** The blank that ended a formula has no use where the choice ends with it. */
-function blankBehindFormula($end: ResolvedPos): number | null {
-  const isChoiceEnd = $end.node(1).attrs.cols && $end.parentOffset === $end.parent.content.size
-  const { nodeBefore } = $end
-  if (!isChoiceEnd || nodeBefore?.text !== ' ') return null
-  return $end.parent.maybeChild($end.index() - 2)?.type.name === 'mathInline' ? $end.pos - 1 : null
 }
 
 /** The text between the caret and the last thing that is no text, and the formula if it is one. */

@@ -55,7 +55,9 @@ export function findTypedFormula(text: string, previous: string | null): TypedFo
     const added = command
       ? withCommand(text.slice(start, Math.max(start, command.start)), command.latex, previous)
       : continuation(text.slice(start, end), previous)
-    if (added) return { start, end, latex: withSets(joinLatex(previous, added)), joins: true }
+    // A label such as "B." begins something new.
+    const isLabelled = start > words[0].at
+    if (added && !isLabelled) return { start, end, latex: withSets(joinLatex(previous, added)), joins: true }
   }
   for (let i = first; i < words.length; i++) {
     const { start, end } = trimmed(text, words[i].at)
@@ -138,7 +140,7 @@ function unmatched(source: string): { opening: number; closing: number } {
 /** The text from `start` on without the signs around a formula: list letters, quotation marks, full stops, lone brackets. */
 function trimmed(text: string, start: number): { start: number; end: number } {
   let end = text.length
-  const lead = /^(?:["“‘]|[A-Da-h][.)]|\d+\)|[^\s:=]*:)+(?=.)/.exec(text.slice(start))
+  const lead = /^(?:["“‘]|[A-Da-h][.)]|\d+\)|[^\s:=]*:)+\s*(?=\S)/.exec(text.slice(start))
   if (lead) start += lead[0].length
   for (;;) {
     const source = text.slice(start, end)
