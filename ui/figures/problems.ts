@@ -573,7 +573,7 @@ export const SOLID_PROBLEMS: [question: string, facts: string][] = [
   ],
   [
     "Cho hình trụ có trục OO'. Gọi M, N là hai điểm thuộc đường tròn (O) và P, Q là hai điểm thuộc đường tròn (O') sao cho MNPQ là hình vuông.",
-    "OM = ON, O'P = O'Q, OM = O'P",
+    "OM = ON, O'P = O'Q, OM = O'P, MN = NP, MN ⊥ NP, MN = PQ",
   ],
   [
     'Cho hình chóp tứ giác đều S.ABCD có cạnh đáy bằng 2a, chiều cao SO = a. Gọi M là trung điểm của CD.',

@@ -144,6 +144,24 @@ function withEnds(wording: string, { preset, foot }: SolidModel, base: string[],
   )
 }
 
+/** The side that runs from left to right on paper goes on doing so. */
+function levelled(values: number[], start: readonly number[], corners: number): number[] {
+  const side = (from: readonly number[], i: number): [number, number] => {
+    const next = (i + 1) % corners
+    return [from[2 * next] - from[2 * i], from[2 * next + 1] - from[2 * i + 1]]
+  }
+  const level = Array.from({ length: corners }, (_, i) => i).find((i) => Math.abs(side(start, i)[1]) < 1e-6)
+  const [right, away] = level === undefined ? [1, 0] : side(values, level)
+  const turn = -Math.atan(away / right)
+  const turned = values.slice()
+  for (let i = 0; i <= corners; i++) {
+    const [x, y] = values.slice(2 * i)
+    turned[2 * i] = x * Math.cos(turn) - y * Math.sin(turn)
+    turned[2 * i + 1] = x * Math.sin(turn) + y * Math.cos(turn)
+  }
+  return turned.map((value) => Math.round(value * 1e5) / 1e5)
+}
+
 /** How high a solid may rise over its base and still be seen well. */
 const LOWEST = 0.55
 const HIGHEST = 1.35
@@ -208,7 +226,7 @@ export function fitted(model: SolidModel, wording: string): SolidModel | null {
   const scales = units.map((own) => facts.find((fact) => fact.unit === own)!.error(at))
   const values = solve([...start, ...scales], errorsAt)
   if (!values) return null
-  const { corners, top: rise } = modelAt(values.map((value) => Math.round(value * 1e5) / 1e5))
+  const { corners, top: rise } = modelAt(levelled(values, start, base.length))
   const width = Math.max(
     ...corners!.flatMap((a) => corners!.map((b) => Math.hypot(a[0] - b[0], a[1] - b[1]))),
   )

@@ -69,6 +69,7 @@ export function readSlimness(wording: string, preset: string): number | null {
   const [, section] =
     /qua truc[^.;]*? (?:la|duoc)[^.;]*? (tam giac deu|tam giac vuong|hinh vuong)/.exec(wording) ?? []
   if (section) return { 'tam giac deu': Math.sqrt(3), 'tam giac vuong': 1, 'hinh vuong': 2 }[section]!
+  if (/(?<!day )la hinh vuong/.test(wording)) return 2 * Math.sin(Math.PI * (CHORD[1] - CHORD[0]))
   const [radius, height, side] = ['ban kinh', '(?:chieu|duong) cao', 'duong sinh'].map((words) =>
     amountOf(wording, words),
   )
@@ -108,7 +109,12 @@ export function readRound(wording: string, { preset, names }: SolidModel): Addit
   )
   if (preset === 'tru') {
     const others = rimPoints(wording, [...names, ...chord.map(({ name }) => name)])
-    return { points: [...chord, ...others], sections: [] }
+    // Two chords, one on each circle, are the sides of a rectangle.
+    const above = chord.length === 2 && others.length === 2 ? [...CHORD].reverse() : []
+    return {
+      points: [...chord, ...others.map((point, i) => ({ ...point, ratio: above[i] ?? point.ratio }))],
+      sections: [],
+    }
   }
   if (chord.length) return { points: chord, sections: [] }
   const on = `\\btam [^.]{0,60} di qua (?:diem )?(${POINT})(?![A-Za-z'\\d])|(${POINT})(?: la diem)? (?:thuoc|tren|nam tren) mat cau`
