@@ -194,6 +194,17 @@ test('underlined syllables stay', () => {
   expect(JSON.stringify(withoutAnswerMarks(nodesOf(html))).match(/underline/g)).toHaveLength(3)
 })
 
+test('a choice that goes on in further lines moves whole', () => {
+  const lines = ['Câu 1.', 'A. x', 'và y', 'B. z', 'C. t', '   u', 'v', 'D. w', 'và s']
+  const { nodes, answer } = shuffleOptions(
+    nodesOf(lines.map((line) => `<p>${line}</p>`).join('')),
+    'C',
+    () => 0,
+  )
+  expect(nodes.map(nodeText)).toEqual(['Câu 1.', 'A. z', 'B. t', '   u', 'v', 'C. w', 'và s', 'D. x', 'và y'])
+  expect(answer).toBe('B')
+})
+
 test('choices that share a line change places between its tabs', () => {
   const formula = '<span data-type="mathInline" data-latex="x"></span>'
   const nodes = nodesOf(`<p>Câu 9. A. một\tB. ${formula}</p><p>C. <b>ba</b> cm\tD.${formula}4</p>`)
@@ -210,6 +221,9 @@ test.each([
   ['Hai đáp án trên đều đúng', true],
   ['Không phương án nào đúng', true],
   ['Neither A nor B', true],
+  ['Cả a và b', true],
+  ['Câu a, b đúng', true],
+  ['A + B', true],
   ['Tất cả các ý trên đều thỏa mãn', true],
   ['Hai điểm A, B', false],
   ['Đúng', false],

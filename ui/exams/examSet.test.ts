@@ -21,7 +21,9 @@ const bold = { type: 'bold' }
 const SIGNS: EditorMark[] = [
   { type: 'ansKey' },
   { type: 'underline' },
+  { type: 'highlight' },
   { type: 'textStyle', attrs: { color: '#ff0000', fontSize: '12pt' } },
+  { type: 'textStyle', attrs: { color: '#0070c0' } },
 ]
 const LETTERS = 'ABCDEF'
 
@@ -61,10 +63,21 @@ function examMaker(random: () => number) {
     ])()
   }
 
-  const choiceBlocks = (choices: EditorNode[][], answer: number | null): EditorNode[] => {
+  /** The right choice in every way that teachers mark it. */
+  const markedChoice = (letter: string, body: EditorNode[]): EditorNode[] => {
     const sign = pick(SIGNS)
+    const signed = (node: EditorNode) => ({ ...node, marks: [...(node.marks ?? []), sign] })
+    return pick([
+      () => [...label(letter, sign), ...body],
+      () => [...label(letter, null), ...body].map((node) => (node.text ? signed(node) : node)),
+      () => [text('*'), text(`${letter}. `, bold), ...body],
+      () => [...label(letter, null), ...body, text(pick([' (đáp án)', ' (Đ)', ' ✓', ' ← đúng']))],
+    ])()
+  }
+
+  const choiceBlocks = (choices: EditorNode[][], answer: number | null): EditorNode[] => {
     const blocks = choices.map((body, i) =>
-      paragraph(...label(LETTERS[i], i === answer ? sign : null), ...body),
+      paragraph(...(i === answer ? markedChoice(LETTERS[i], body) : [...label(LETTERS[i], null), ...body])),
     )
     const columns = pick([0, 1, 2, 4])
     if (!columns) return blocks
@@ -218,7 +231,9 @@ test('in 200 random exams every paper holds the source’s questions, and its an
       })
       const byStem = (a: Truth, b: Truth) => (a.stem < b.stem ? -1 : 1)
       expect(found.sort(byStem), `exam ${round}, code ${code}`).toEqual(wanted.sort(byStem))
-      expect(JSON.stringify(paper)).not.toMatch(/ansKey|underline|#ff0000|"ans":"|Lời giải|Đáp án|Chọn/)
+      expect(JSON.stringify(paper)).not.toMatch(
+        /ansKey|underline|highlight|#ff0000|#0070c0|✓|←|\(đ|"ans":"|Lời giải|Đáp án|Chọn/,
+      )
       expect(read(paper)).toContain(`Mã đề thi: ${code}`)
     }
     if (codes.length > 3 && truths.length > 8)

@@ -1,5 +1,5 @@
 import { findChoices, findStatements } from '../editor/answers/choices'
-import { ALL_LOOKS, bodyLook, lookOf, looksIn, outstanding, PARTLY } from '../editor/answers/looks'
+import { ALL_LOOKS, bodyLook, lookOf, looksIn, mostUsual, PARTLY } from '../editor/answers/looks'
 import { withoutAnswerMarks } from '../editor/answers/marks'
 import { withoutSolution } from '../editor/answers/solution'
 import { hasContent, isTextblock, nodeText, walk } from '../editor/document/nodes'
@@ -8,7 +8,7 @@ import { sectionQuestions } from './sharedText'
 import type { ParsedExam, ParsedQuestion } from './types'
 
 /** What a question may show of its answer, in ways that nobody foresaw; each with what the teacher reads of it. */
-type Signs = Partial<Record<'look' | 'colour' | 'below' | 'sign', string>>
+type Signs = Partial<Record<'look' | 'choices' | 'colour' | 'below' | 'sign', string>>
 
 const quote = (text: string): string => {
   const words = text.trim().replace(/\s+/g, ' ')
@@ -16,7 +16,7 @@ const quote = (text: string): string => {
 }
 
 const LABEL = /^\s*(?:câu|bài|question)?\s*\d+\s*[.:)]?/iu
-const SIGN = /[✓✔☑✗✘★●◉⦿]|(?:^|\s)\*|\*\s*$|[([]\s*[A-D]\s*[)\]]\s*$/mu
+const SIGN = /[✓✔☑✗✘★●◉⦿Ⓐ-Ⓩⓐ-ⓩ]|(?:^|\s)\*|\*\s*$|[([]\s*[A-D]\s*[)\]]\s*$/mu
 
 function signsOf({ type, nodes }: ParsedQuestion): Signs {
   const shown = withoutAnswerMarks(withoutSolution(nodes, type), type)
@@ -25,9 +25,13 @@ function signsOf({ type, nodes }: ParsedQuestion): Signs {
 
   const odd = looksIn(shown, ALL_LOOKS).flatMap((look) => {
     const bodies = choices.map((choice) => bodyLook(look, shown, choice))
-    return outstanding(bodies).filter((i) => bodies[i] !== PARTLY)
+    const usual = mostUsual(bodies)
+    const others = bodies.flatMap((value, i) => (value === usual ? [] : [i]))
+    return others.length === 1 && bodies[others[0]] !== PARTLY && usual !== PARTLY ? others : []
   })
   if (new Set(odd).size === 1) signs.look = `phương án ${choices[odd[0]].letter} trông khác các phương án kia`
+
+  if (type === 'tn' && choices.length !== 4) signs.choices = `nhận ra ${choices.length} phương án`
 
   const isColoured = (node: EditorNode) =>
     /[\p{L}\d]/u.test(node.text?.replace(LABEL, '') ?? '') &&

@@ -254,7 +254,7 @@ test('true statements may be told behind them, but not to pupils', () => {
     `<p>PHẦN II</p><p>Câu 1. x</p>${ends.map((end, i) => `<p>${'abcd'[i]}) y${end}</p>`).join('')}`
   const exam = read(asked('. (Đ)', '. Sai', ' → Đúng.', ' [S]'))
   expect(answers(exam)).toEqual(['ĐSĐS'])
-  const shown = withoutAnswerMarks(questions(exam)[0].nodes).map((node) => textWithMath(node))
+  const shown = withoutAnswerMarks(questions(exam)[0].nodes).map((node) => textWithMath(node).trim())
   expect(shown).toEqual(['Câu 1. x', 'a) y.', 'b) y.', 'c) y', 'd) y'])
   expect(answers(read(asked(' có diện tích S', ' Sai', ' b', ' c')))).toEqual([''])
 })

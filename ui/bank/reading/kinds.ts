@@ -37,7 +37,7 @@ const STATEMENTS = [...'abc'].map((letter) => new RegExp(`[\\s>]${letter}\\)\\s*
 const JUDGED = /đúng hoặc sai|đúng hay sai|mệnh đề sau đúng/iu
 /** Items that ask for work are no statements. */
 const TASK =
-  /[\s>][a-d]\)\s*(?:hãy|chứng minh|tính|tìm|giải|vẽ|xác định|rút gọn|viết|lập|so sánh|prove|find|solve|show|calculate)(?!\p{L})/iu
+  /[\s>][a-d][.)]\s*(?:hãy|chứng minh|tính|tìm|giải|vẽ|xác định|rút gọn|viết|lập|so sánh|prove|find|solve|show|calculate)(?!\p{L})/iu
 const SHORT_ANSWER = /trả lời ngắn|đáp số\s*:|kết quả\s*:\s*$|làm tròn đến hàng/iu
 const ESSAY = /chứng minh|giải phương trình/iu
 
@@ -47,10 +47,16 @@ export const countOptions = (text: string): number =>
 /** Whether a text holds the labels of all four options. */
 export const hasFourOptions = (text: string): boolean => countOptions(text) === 4
 
+/** "a. 1 b. 2 c. 3 d. 4", also with a mistyped letter in between. */
+function hasSmallOptions(text: string): boolean {
+  const letters = [...text.matchAll(/[\s>]([a-d])\.\s*\S/g)].map(([, letter]) => letter).join('')
+  return /^a..d$/.test(letters) && !TASK.test(text)
+}
+
 /** The type of a question that no heading tells, from its `spacedText`. */
 export function guessQuestionType(text: string): QuestionType {
   const padded = ` ${text} `
-  if (hasFourOptions(text)) return 'tn'
+  if (hasFourOptions(text) || hasSmallOptions(padded)) return 'tn'
   if (JUDGED.test(padded) || (STATEMENTS.every((item) => item.test(padded)) && !TASK.test(padded)))
     return 'ds'
   return SHORT_ANSWER.test(padded) && !ESSAY.test(padded) ? 'tln' : 'tl'

@@ -32,6 +32,7 @@ cases('answer lines', (text) => answerOfLine(parseHtml(text)), {
   'Correct answer is (D).': 'D',
   'Đáp án: −2,5': '-2,5',
   'Key - 3/4': '3/4',
+  'Đáp số: 7 cm.': '7 cm',
   'Đáp án: a) Đ; b) S; c) S; d) Đ': 'ĐSSĐ',
   'The answer: see below': '',
   'Đáp án chi tiết': '',

@@ -40,6 +40,12 @@ const LONE_KEY = new RegExp(`^\\(?([A-F]|${VALUE})\\)?\\s*\\.?$`, 'iu')
 export const loneKey = (text: string): string =>
   LONE_KEY.exec(text.trim())?.[1].toUpperCase().replace(/[−–]/g, '-') ?? trueFalseKey(text)
 
+const WITH_UNIT = new RegExp(`^${VALUE}\\s?[^\\s\\d.,;:()]{1,6}(?=\\s*\\.?$)`, 'u')
+
+/** The same where it is said to be the answer, so that "7 cm" is one too. */
+export const keyWithUnit = (text: string): string =>
+  loneKey(text) || (WITH_UNIT.exec(text.trim())?.[0].replace(/^[−–]/, '-') ?? '')
+
 /**
  * "Đáp án: " and all that stands for it. The first group is the word behind "đáp", the second the sign that parts
  * the answer from it.
@@ -50,7 +56,7 @@ export const ANSWER_LABEL =
 /** The key of a line that states nothing else: "Đáp án: C", "Correct answer is (D).", "⇒ B" */
 export function answerOfText(text: string): string {
   const label = ANSWER_LABEL.exec(text) ?? /^\s*(?:[-=]>|[→⇒])\s*(?:chọn\s+)?/iu.exec(text)
-  return label ? loneKey(text.slice(label[0].length)) : ''
+  return label ? keyWithUnit(text.slice(label[0].length)) : ''
 }
 
 /** The answers that a paper or an answer file lists by question number. */

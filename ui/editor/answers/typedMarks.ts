@@ -2,7 +2,7 @@ import { cutAt, nodeAt, nodeText, type Path, replaceAt, replaceText, textblocksA
 import type { EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
 import { type Choice, findChoices, findStatements, SIGN_BEFORE } from './choices'
-import { keyFits, loneKey } from './keys'
+import { keyFits, keyWithUnit, loneKey } from './keys'
 import { lookOf } from './looks'
 import { plainNumber } from './values'
 
@@ -11,6 +11,8 @@ interface Cut {
   path: Path
   from: number
   to: number
+  /** With the formula that ends the line. */
+  isFormula?: boolean
 }
 
 const VERDICT = '(đúng|đ|true|correct|đáp án(?: đúng)?|chọn|key|sai|s|false|wrong)'
@@ -44,10 +46,10 @@ function findMark(nodes: readonly EditorNode[], { spans, labelEnd }: Choice, { p
   const start = place === 'start' ? labelEnd : from
   const match = pattern.exec(nodeText(nodeAt(nodes, path)).slice(start, to))
   if (!match?.[0].trim()) return null
-  const at = start + match.index
-  // What parts it from the next choice in its line stays.
-  const length = place === 'end' ? match[0].trimEnd().length : match[0].length
-  return { path, from: at, to: at + length, isTrue: !WRONG.test(match[0]) }
+  // A blank may part the text from a formula, or the choice from the next one in its line.
+  const mark = place === 'end' ? match[0].trim() : match[0]
+  const at = start + match.index + match[0].indexOf(mark)
+  return { path, from: at, to: at + mark.length, isTrue: !WRONG.test(match[0]) }
 }
 
 interface Typed {
@@ -83,7 +85,7 @@ function typedBeside(nodes: readonly EditorNode[], type: QuestionType): Typed {
 }
 
 const LABEL =
-  /(?<=^|[\s.,;?!:])\s*[([]?\s*(?:(?:đáp\s*(?:án|số)|kết\s*quả|answer|key)(?:\s+(?:đúng|là))*|đ\/?[as]|kq)\s*[:=]\s*/giu
+  /(?<=^|[\s.,;?!:])[([]?(?:(?:đáp\s*(?:án|số)|kết\s*quả|answer|key)(?:\s+(?:đúng|là))*|đ\/?[as]|kq)\s*[:=]\s*/giu
 /** "Câu 5 [B]. …" */
 const BEHIND_NUMBER = /(?<=^\s*(?:câu|bài|question)\s*\d+\s*[.:)]?)\s*[([]([A-D])[)\]]/iu
 const IN_BRACKETS = /\s*\[([A-D])\]\s*$/u
@@ -110,8 +112,9 @@ function typedInLines(nodes: readonly EditorNode[], type: QuestionType): Typed {
     if (label) {
       const value = text.slice(label.index + label[0].length).replace(/\s*[)\]]?\s*\.?\s*$/, '')
       const formula = !value && plainNumber(block.content?.at(-1)?.attrs?.latex ?? '')
-      const key = formula || loneKey(value)
-      if (keyFits(type, key)) add(key, { path, from: label.index, to: text.length + 1 })
+      const key = formula || keyWithUnit(value)
+      if (keyFits(type, key))
+        add(key, { path, from: label.index, to: text.length, isFormula: Boolean(formula) })
     }
     const from = type === 'tln' ? colouredFrom(block) : text.length
     const value = loneKey(text.slice(from))
@@ -134,11 +137,19 @@ export const typedAnswers = (nodes: readonly EditorNode[], type: QuestionType): 
   ...new Set(typedIn(nodes, type).flatMap(({ answers }) => answers)),
 ]
 
-function cutOut(nodes: readonly EditorNode[], { path, from, to }: Cut): EditorNode[] {
+function cutOut(nodes: readonly EditorNode[], { path, from, to, isFormula }: Cut): readonly EditorNode[] {
   const block = nodeAt(nodes, path)
-  if (to <= nodeText(block).length) return replaceAt(nodes, path, replaceText(block, from, to, ''))
-  // With the formula behind it.
+  if (!isFormula) return replaceAt(nodes, path, replaceText(block, from, to, ''))
   return replaceAt(nodes, path, { ...block, content: cutAt(block, from, to)[0] })
+}
+
+/** Cuts from the last one on, so that the places before stay as they were. Two ways may find the same text. */
+function withoutCuts(nodes: readonly EditorNode[], cuts: readonly Cut[]): readonly EditorNode[] {
+  const isLater = (cut: Cut, other: Cut) => other.path.join() === cut.path.join() && other.from < cut.to
+  return cuts
+    .toSorted((a, b) => b.from - a.from)
+    .filter((cut, i, sorted) => !sorted.slice(0, i).some((other) => isLater(cut, other)))
+    .reduce(cutOut, nodes)
 }
 
 /** The question without what is typed beside its choices, and then without what ends its lines. */
@@ -146,10 +157,8 @@ export const withoutTypedMarks = (
   question: readonly EditorNode[],
   type: QuestionType,
 ): readonly EditorNode[] =>
-  [typedBeside, typedInLines].reduce<readonly EditorNode[]>(
-    (nodes, find) =>
-      find(nodes, type)
-        .cuts.sort((a, b) => b.from - a.from)
-        .reduce(cutOut, nodes),
+  // Behind "(đáp án)*" there is another mark when the first one is gone.
+  [typedBeside, typedBeside, typedInLines].reduce(
+    (nodes, find) => withoutCuts(nodes, find(nodes, type).cuts),
     question,
   )

@@ -40,6 +40,11 @@ test.each([
     short.replace('<strong>B.</strong>', '<u><strong>B.</strong></u>'),
   ],
   [
+    'with a bold letter, as the end of its line is',
+    '<p>A. 1</p><p><strong>B.</strong> 2</p><p>C. 3</p><p>D. 4</p>',
+    short,
+  ],
+  [
     'the right one underlined or red, its letter and its point in two runs',
     `<p><strong><u>A</u></strong><strong>.</strong> ${formula}</p><p>B. <em>2</em></p><p><span style="color:#FF0000">C. </span>3</p><p>D. a &lt; b</p>`,
     table(4, [

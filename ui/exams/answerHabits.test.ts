@@ -1,0 +1,148 @@
+import { expect, test } from 'vitest'
+import { splitQuestions } from '../bank/splitQuestions'
+import { looksIn, TELLING } from '../editor/answers/looks'
+import { docToHtml, htmlToDoc } from '../editor/document/html'
+import { nodeText } from '../editor/document/nodes'
+import { buildSet, DEFAULT_SET_OPTIONS } from './buildSet'
+import { questionsOf } from './givenAnswers'
+import { answerDoubt, oddQuestions } from './oddQuestions'
+import { parseExam } from './parseExam'
+
+const page = (...lines: string[]) =>
+  htmlToDoc(lines.map((line) => (line.startsWith('<t') ? line : `<p>${line}</p>`)).join(''))
+const red = (text: string) => `<span style="color:#C00000">${text}</span>`
+const table = (...rows: string[][]) =>
+  `<table>${rows.map((row) => `<tr>${row.map((cell) => `<td>${cell}</td>`).join('')}</tr>`).join('')}</table>`
+
+const QUESTION = ['Câu 1. Sông nào?', 'A. Hồng', 'B. Đà', 'C. Lô', 'D. Mã']
+const asked = (changes: Record<number, string>, ...more: string[]) => [
+  ...QUESTION.map((line, i) => changes[i] ?? line),
+  ...more,
+]
+const SMALL = QUESTION.map((line) => line.replace(/^[A-D]/, (letter) => letter.toLowerCase()))
+
+/** How teachers write a question with its answer; the key that it gives; how pupils get it, when not as above. */
+test.each<[string, string[], string, string[]?]>([
+  ['a red choice below small letters', SMALL.with(2, red('b. Đà')), 'B', SMALL],
+  ['a star before the label', asked({ 2: '*B. Đà' }), 'B'],
+  ['a word behind the choice', asked({ 3: 'C. Lô (đáp án)' }), 'C'],
+  ['a letter below the choices', asked({}, 'C'), 'C'],
+  ['a letter behind the number', asked({ 0: 'Câu 1 [D]. Sông nào?' }), 'D'],
+  [
+    'a mistyped label',
+    ['Câu 1. Sông nào?', `a. Hồng\t\tb. Đà`, `b. ${red('Lô')}\t\td. Mã`],
+    'C',
+    ['Câu 1. Sông nào?', 'a. Hồng\t\tb. Đà', 'c. Lô\t\td. Mã'],
+  ],
+  [
+    'a highlighted choice of two lines',
+    asked({ 1: '<mark>A. Hồng</mark></p><p><mark>   và Đuống</mark>' }),
+    'A',
+    asked({ 1: 'A. Hồng' }).toSpliced(2, 0, '   và Đuống'),
+  ],
+  ['the conclusion of its solution', asked({}, 'Lời giải', 'Chọn A làm gốc thế năng. Vậy đáp án B.'), 'B'],
+  ['a red blank before the next label', asked({ 3: `C. Lô${red(' ')}` }), ''],
+  ['a choice in dark grey', asked({ 3: '<span style="color:#333333">C. Lô</span>' }), ''],
+  ['a bold letter', asked({ 3: '<b>C.</b> Lô' }), ''],
+  ['a red word', asked({ 3: `C. Lô ${red('nhỏ')}` }), '', asked({ 3: 'C. Lô nhỏ' })],
+  ['two marked letters', asked({ 2: '<u>B.</u> Đà', 3: '<u>C.</u> Lô' }), ''],
+  ['a red letter, and the text of another', asked({ 1: `${red('A.')} Hồng`, 4: `D. ${red('Mã')}` }), ''],
+  [
+    'underlined letters of true statements',
+    ['PHẦN II', 'Câu 1. Cho f', '<u>a</u>) 1', 'b) 2', '<u>c</u>) 3', 'd) 4'],
+    'ĐSĐS',
+    ['PHẦN II', 'Câu 1. Cho f', 'a) 1', 'b) 2', 'c) 3', 'd) 4'],
+  ],
+  ['its result', ['PHẦN III', 'Câu 1. Tính x', 'Kết quả: 7'], '7', ['PHẦN III', 'Câu 1. Tính x']],
+  [
+    'the boxes below it',
+    ['PHẦN III', 'Câu 1. Tính x', table(['Đáp án', '2', ',', '5', ''])],
+    '2,5',
+    ['PHẦN III', 'Câu 1. Tính x', 'Đáp án'],
+  ],
+])('the answer by %s', (_, lines, answer, shown = QUESTION) => {
+  const doc = page(...lines)
+  const exam = parseExam(doc, [])
+  expect(questionsOf(exam).map((question) => question.answer)).toEqual([answer])
+  expect(splitQuestions(docToHtml(doc), 'Đề.docx').map((question) => question.answer ?? '')).toEqual([answer])
+
+  const [paper] = buildSet(exam, [], { ...DEFAULT_SET_OPTIONS, codesPer: 1 }, () => []).codes
+  const [, ...printed] = paper.doc.content!
+  expect(printed.map((node) => nodeText(node).trimEnd())).toEqual(shown)
+  expect(looksIn(printed, TELLING)).toEqual([])
+})
+
+const PARTS = [
+  'PHẦN I',
+  ...QUESTION,
+  ...QUESTION.with(0, 'Câu 2. Núi nào?'),
+  'PHẦN II',
+  ...['Câu 1. Cho f', 'a) 1', 'b) 2', 'c) 3', 'd) 4'],
+  ...['Câu 2. Cho g', 'a) 1', 'b) 2', 'c) 3', 'd) 4'],
+  'PHẦN III',
+  'Câu 1. Tính x',
+  'Câu 2. Tính y',
+  'ĐÁP ÁN',
+]
+const letters = table(['Câu', '1', '2'], ['Đáp án', 'B', 'D'])
+const values = table(['Câu', '1', '2'], ['Đáp án', '7', '2,5'])
+const items = [...'abcd'].map((item, i) => [
+  i ? '' : '1',
+  `${item})`,
+  'ĐSSĐ'[i],
+  i ? '' : '2',
+  item,
+  'SSĐĐ'[i],
+])
+
+test.each([
+  [
+    'tables with a row for each statement',
+    [letters, table(['Câu', 'Ý', 'Đ/S', 'Câu', 'Ý', 'Đ/S'], ...items), values],
+  ],
+  ['a typed line beside tables', ['Phần I: 1.B 2.D', table(['1', '2'], ['ĐSSĐ', 'SSĐĐ']), values]],
+  [
+    'typed lines',
+    ['PHẦN I', '1B 2D', 'PHẦN II', 'Câu 1: ĐSSĐ; Câu 2: SSĐĐ', 'PHẦN III', 'Câu 1: 7; Câu 2: 2,5'],
+  ],
+])('the answers of three parts in %s', (_, key) => {
+  const doc = page(...PARTS, ...key)
+  const answers = ['B', 'D', 'ĐSSĐ', 'SSĐĐ', '7', '2,5']
+  expect(questionsOf(parseExam(doc, [])).map(({ answer }) => answer)).toEqual(answers)
+  expect(splitQuestions(docToHtml(doc), 'Đề.docx').map(({ answer }) => answer)).toEqual(answers)
+})
+
+test('questions in the rows of a table, and exercises, are questions as others', () => {
+  const rows = [1, 2].map((n) => [
+    `Câu ${n}:`,
+    `<p>Sông ${n}?</p>${table(['A. Hồng', 'B. Đà'], ['C. Lô', 'D. Mã'])}`,
+    'C',
+  ])
+  const inTable = page(table(['Câu', 'Nội dung', 'Đáp án'], ...rows))
+  const exercises = page('Câu 1. a', 'TỰ LUẬN', 'Bài 1. (2 điểm) b', 'Bài 2: c', 'Xem bài 3 trang 5')
+  const read = (doc: ReturnType<typeof page>) =>
+    questionsOf(parseExam(doc, [])).map(({ nodes, answer }) => nodeText(nodes[0]) + answer)
+  expect(read(inTable)).toEqual(['Câu 1. Sông 1?C', 'Câu 2. Sông 2?C'])
+  expect(splitQuestions(docToHtml(inTable), 'Đề.docx').map(({ answer }) => answer)).toEqual(['C', 'C'])
+  expect(read(exercises)).toEqual(['Câu 1. a', 'Bài 1. (2 điểm) b', 'Bài 2: c'])
+})
+
+test.each([
+  ['an italic choice', asked({ 3: 'C. <i>Lô</i>' }), 'phương án C trông khác'],
+  ['a circled letter', asked({ 3: 'Ⓒ. Lô' }), 'Ⓒ'],
+  ['a note', asked({}, 'Vì sông này dài nhất'), 'Vì sông này dài nhất'],
+  ['a red word in the question', asked({ 0: `Câu 1. Sông nào? ${red('Lô')}` }), 'Lô'],
+])('the teacher is told of %s that the neighbours don’t have', (_, lines, told) => {
+  const exam = parseExam(page(...QUESTION, ...QUESTION, ...lines, ...QUESTION, ...QUESTION), [])
+  expect([...oddQuestions(exam)]).toEqual([[2, expect.stringContaining(told)]])
+})
+
+test('the teacher decides where marks aren’t clear', () => {
+  const doubt = (...lines: string[]) =>
+    questionsOf(parseExam(page(...lines), []))
+      .map(answerDoubt)
+      .join()
+  expect(doubt(...asked({ 2: '<u>B.</u> Đà', 3: '<u>C.</u> Lô' }))).toContain('cả B và C')
+  expect(doubt(...asked({ 2: '<u>B.</u> Đà' }, 'Đáp án: C'))).toContain('khác nhau: B và C')
+  expect(doubt(...asked({ 2: '<u>B.</u> Đà' }, 'Đáp án: B'))).toBe('')
+})
