@@ -27,6 +27,8 @@ export interface CharacterAtom {
 
 export type Accent = 'vec' | 'hat' | 'tilde' | 'bar' | 'arc' | 'dot'
 
+export type ArrowSign = '→' | '←' | '↔' | '→←' | '⇀↽'
+
 /** A formula as equation objects know it: a row of characters and of structures that hold rows again. */
 export type EquationAtom =
   | CharacterAtom
@@ -48,6 +50,8 @@ export type EquationAtom =
     }
   | { kind: 'bigop'; operator: string; lower?: EquationAtom[]; upper?: EquationAtom[]; body: EquationAtom[] }
   | { kind: 'lim'; name: string; lower?: EquationAtom[]; upper?: EquationAtom[] }
+  /** As wide as the text above and below it; "→←" and "⇀↽" are one arrow above another. */
+  | { kind: 'arrow'; sign: ArrowSign; above?: EquationAtom[]; below?: EquationAtom[] }
   | { kind: 'pile'; rows: EquationAtom[][]; align: 'l' | 'c' | 'r' }
   | { kind: 'mat'; rows: EquationAtom[][][] }
 

@@ -1,4 +1,4 @@
-import type { CharacterAtom, EquationAtom } from './equationAtom'
+import type { ArrowSign, CharacterAtom, EquationAtom } from './equationAtom'
 import { SYMBOL_FONT_CODES } from './symbols'
 
 /*
@@ -194,6 +194,8 @@ const ACCENTS = {
   bar: { selector: 13, variation: 0, character: 0 },
 }
 
+const ARROWS: Record<ArrowSign, number> = { '→': 0x20, '←': 0x10, '↔': 0x30, '→←': 1, '⇀↽': 2 }
+
 const BIG_OPERATORS: Record<string, number> = { '∏': 17, '∪': 19, '∩': 20 }
 const SUM = 16
 
@@ -261,6 +263,14 @@ function writeAtom(writer: MtefWriter, atom: EquationAtom, size: Size): void {
       writer.u8(END)
       writeSlot(writer, atom.lower, SUB)
       writeSlot(writer, atom.upper, SUB)
+      writer.u8(END)
+      break
+    case 'arrow':
+      template(writer, 14, ARROWS[atom.sign] | (atom.above ? 4 : 0) | (atom.below ? 8 : 0))
+      writeSlot(writer, atom.above, SUB)
+      writeSlot(writer, atom.below, SUB)
+      writer.setSize(size)
+      for (const sign of atom.sign) writeChar(writer, sign.charCodeAt(0), 'expand')
       writer.u8(END)
       break
     case 'pile':

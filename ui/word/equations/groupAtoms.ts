@@ -36,7 +36,8 @@ function fillOperators(atoms: EquationAtom[]): void {
   }
 }
 
-const isRelation = (atom: EquationAtom): boolean => atom.kind === 'ch' && atom.class === 'rel'
+const isRelation = (atom: EquationAtom): boolean =>
+  atom.kind === 'arrow' || (atom.kind === 'ch' && atom.class === 'rel')
 
 function integrandEnd(atoms: EquationAtom[], start: number): number {
   let depth = 0

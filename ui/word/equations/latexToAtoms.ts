@@ -1,5 +1,6 @@
 import {
   type Accent,
+  type ArrowSign,
   allAtoms,
   type CharacterAtom,
   type CharacterClass,
@@ -135,12 +136,17 @@ function atomsOf(node: TexNode, mode: Mode): EquationAtom[] {
     case 'internal':
     case 'cr':
       return []
+    case 'xArrow': {
+      const sign = ARROWS[node.label!] ?? inexpressible(node.label!)
+      const above = script(node.body as TexNode)
+      const below = script(node.below ?? undefined)
+      return [{ kind: 'arrow', sign, ...(above && { above }), ...(below && { below }) }]
+    }
     // What these draw around or instead of their content would be lost.
     case 'enclose':
     case 'underline':
     case 'accentUnder':
     case 'horizBrace':
-    case 'xArrow':
     case 'tag':
     case 'verb':
     case 'includegraphics':
@@ -233,6 +239,15 @@ const ACCENTS: Record<string, Accent> = {
   '\\bar': 'bar',
   '\\overgroup': 'arc',
   '\\dot': 'dot',
+}
+
+const ARROWS: Record<string, ArrowSign> = {
+  '\\xrightarrow': '→',
+  '\\xleftarrow': '←',
+  '\\xleftrightarrow': '↔',
+  '\\xrightleftarrows': '→←',
+  '\\xtofrom': '→←',
+  '\\xrightleftharpoons': '⇀↽',
 }
 
 function accented(node: TexNode): EquationAtom[] {

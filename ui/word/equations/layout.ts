@@ -14,6 +14,7 @@ import {
 } from './equationBox'
 import { glyphMetrics } from './glyphMetrics'
 import { SYMBOL_FONT_CODES } from './symbols'
+import { textArrow } from './textArrow'
 
 type Atom<Kind extends EquationAtom['kind']> = EquationAtom & { kind: Kind }
 
@@ -82,6 +83,13 @@ export class EquationLayout {
         return this.bigOperator(atom, level, size)
       case 'lim':
         return this.limit(atom, level, size)
+      case 'arrow':
+        return textArrow(
+          atom.sign,
+          this.row(atom.above ?? [], Math.min(2, level + 1)),
+          this.row(atom.below ?? [], Math.min(2, level + 1)),
+          size,
+        )
       case 'pile':
         return this.pile(atom, level, size)
       case 'mat':
@@ -402,13 +410,14 @@ function glyphOf(atom: CharacterAtom, size: number): { code: number; text: strin
 const isUnary = (previous: string): boolean => /^(start|rel|bin|open|punct)$/.test(previous)
 
 function kindAfter(previous: string, atom: EquationAtom): string {
+  if (atom.kind === 'arrow') return 'rel'
   if (atom.kind !== 'ch') return atom.kind
   return atom.class === 'bin' && isUnary(previous) ? 'ubin' : atom.class
 }
 
 /** In parts of the font size. */
 function gapBetween(previous: string, atom: EquationAtom): number {
-  const className = atom.kind === 'ch' ? atom.class : ''
+  const className = atom.kind === 'ch' ? atom.class : atom.kind === 'arrow' ? 'rel' : ''
   let gap = 0
   if (className === 'rel') gap = previous === 'start' ? 0 : 0.27
   else if (className === 'bin' && !isUnary(previous)) gap = 0.2

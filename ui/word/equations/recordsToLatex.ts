@@ -1,6 +1,7 @@
 import { joinLatex } from '../../editor/math/latexText'
 import type { EquationRecord } from './equationRecords'
 import {
+  ARROW_NAMES,
   inScript,
   OMML_FUNCTION_NAMES,
   OMML_NARY_COMMANDS,
@@ -35,7 +36,7 @@ export function recordsToLatex(records: EquationRecord[]): string {
     }
     latex = joinLatex(latex, next)
   }
-  return latex.replace(/\s+(?=[}^_]|$)/g, '')
+  return latex.replace(/\^\\circ (?=\s*['^])/g, '^\\circ {}').replace(/\s+(?=[}^_]|$)/g, '')
 }
 
 /** Letters of one word are one command. */
@@ -175,6 +176,8 @@ const OPERATORS: Record<string, string> = {
   '⋂': '\\bigcap\\limits',
 }
 
+const TWO_ARROWS: Record<string, string> = { '→←': '⇄', '⇀↽': '⇌' }
+
 const VECTORS: Record<string, string> = {
   '\u20d7': '\\overrightarrow',
   '\u20d6': '\\overleftarrow',
@@ -188,6 +191,7 @@ const scripts = (sub: string, sup: string): string =>
 function templateLatex({ selector, variation, content }: Template, before: string): string {
   const [first = '', second = '', third = ''] = slots(content)
   const sign = signs(content)
+  const signLine = content[3]
   if (selector < 10) return fence(first, variation, sign)
   switch (selector) {
     case 10:
@@ -198,13 +202,22 @@ function templateLatex({ selector, variation, content }: Template, before: strin
       return variation ? unknown('a double line') : `\\underline{${first}}`
     case 13:
       return variation ? unknown('a double line') : `\\overline{${first}}`
+    case 14: {
+      const name = ARROW_NAMES.get(TWO_ARROWS[sign] ?? sign) ?? unknown('this arrow')
+      return `\\x${name}${second && `[${inScript(second)}]`}{${inScript(first)}}`
+    }
     case 15:
     case 16:
     case 17:
     case 18:
     case 19:
     case 20:
-      return `${OPERATORS[sign] ?? unknown(`the operator ${sign}`)}${scripts(second, third)}${` ${first}`}`
+    case 21:
+    case 22: {
+      // Some keep their sign in a line of its own.
+      const operator = OPERATORS[sign || signs(signLine?.kind === 'line' ? signLine.content : [])]
+      return `${operator ?? unknown('this operator')}${scripts(second, third)} ${first}`
+    }
     case 23: {
       const name = /^\\([a-z]+)$/.exec(first.trim())?.[1]
       if (!name || !OMML_FUNCTION_NAMES.has(name)) unknown('limits of this')
