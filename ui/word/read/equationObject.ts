@@ -11,7 +11,7 @@ import { SYMBOL_FONT } from './symbolFonts'
  */
 export function readEquationObject(
   object: Uint8Array,
-  drawPicture: () => DrawingRecord | undefined,
+  readPicture: () => DrawingRecord['chars'] | undefined,
 ): string | undefined {
   try {
     const equation = readStream(object, EQUATION_STREAM)
@@ -22,7 +22,7 @@ export function readEquationObject(
 
     const latex = readEquation(object)
     const typeset = typesetEquation(latex)
-    const picture = typeset && drawPicture()
+    const picture = typeset && readPicture()
     if (!picture) return undefined
     const glyphs = typeset.flatMap((operation) => {
       if (operation.kind !== 'text') return []
@@ -34,7 +34,7 @@ export function readEquationObject(
         fs: font.size,
       }
     })
-    return looksAlike(glyphs, picture.chars) ? latex : undefined
+    return looksAlike(glyphs, picture) ? latex : undefined
   } catch {
     // A damaged object, or one that holds more than a formula can say.
     return undefined

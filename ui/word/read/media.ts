@@ -2,6 +2,7 @@ import { breather } from '../../common/breathe'
 import { toBase64 } from '../../common/bytes'
 import type { Media, Picture } from './context'
 import { readEquationObject } from './equationObject'
+import { renderEmf } from './metafile/emf'
 import { readMetafile } from './metafile/readMetafile'
 import { renderWmf } from './metafile/wmf'
 import type { DocxPackage } from './package'
@@ -49,7 +50,7 @@ export async function loadMedia(zip: DocxPackage, rels: Map<string, string>): Pr
         object &&
         readEquationObject(object, () => {
           const picture = zip.smallBytes(pathOf(preview))
-          return picture && renderWmf(picture)?.drawing
+          return picture && (renderEmf(picture)?.chars ?? renderWmf(picture)?.drawing.chars)
         })
       )
     },

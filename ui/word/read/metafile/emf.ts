@@ -1,6 +1,7 @@
 import { MM_PER_PX } from '../../../editor/document/lengths'
 import { IDENTITY, type Matrix, multiply } from '../matrix'
 import { bitmapUrl } from './bitmap'
+import type { DrawingRecord } from './drawing'
 import {
   draw,
   drawBitmap,
@@ -36,6 +37,7 @@ const STOCK_OBJECTS: EmfObject[] = [
 
 interface EmfPicture {
   svg: string
+  chars: DrawingRecord['chars']
   wPx: number
   hPx: number
 }
@@ -51,6 +53,7 @@ export function renderEmf(bytes: Uint8Array): EmfPicture | null {
   )
   const drawing: EmfDrawing = {
     shapes: [],
+    chars: [],
     state: {
       world: IDENTITY,
       mapMode: 1,
@@ -88,7 +91,7 @@ export function renderEmf(bytes: Uint8Array): EmfPicture | null {
   const svg =
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${viewBox.map(round).join(' ')}" width="${wPx.toFixed(1)}" ` +
     `height="${hPx.toFixed(1)}" preserveAspectRatio="none">${drawing.shapes.join('')}</svg>`
-  return { svg, wPx, hPx }
+  return { svg, chars: drawing.chars, wPx, hPx }
 }
 
 /** Plays one record; offsets are counted from its start, as the format's description counts them. */

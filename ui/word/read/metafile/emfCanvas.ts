@@ -1,6 +1,7 @@
 import { type Matrix, move, multiply, scaleOf } from '../matrix'
 import { escapeXml } from '../svg'
-import { type MetafileFont, textAlignment, textAttributes, UPDATES_POSITION } from './fonts'
+import type { DrawingRecord } from './drawing'
+import { decodeFontBytes, type MetafileFont, textAlignment, textAttributes, UPDATES_POSITION } from './fonts'
 
 export interface EmfState {
   world: Matrix
@@ -23,6 +24,7 @@ export type EmfObject = Partial<Pick<EmfState, 'pen' | 'brush' | 'font'>>
 /** A picture while its records are played. */
 export interface EmfDrawing {
   shapes: string[]
+  chars: DrawingRecord['chars']
   state: EmfState
   saved: EmfState[]
   objects: Map<number, EmfObject>
@@ -119,6 +121,13 @@ export function drawText(drawing: EmfDrawing, text: string, reference: Point, ad
     placed.map((start) => [start, y]),
   )
   const size = round((Math.abs(font?.height ?? 0) || 12) * scaleOf(transformOf(drawing)))
+  places.forEach(([left, top], i) => {
+    const code = text.charCodeAt(i)
+    // The places of a font of signs may come from the private use area.
+    const isPlace = code < 256 || (code & 0xff00) === 0xf000
+    const ch = isPlace ? decodeFontBytes(Uint8Array.of(code & 255), font) : text[i]
+    drawing.chars.push({ ch, x: left, y: top, fs: size })
+  })
   drawing.shapes.push(
     `<text x="${places.map(([column]) => column).join(' ')}" y="${places[0][1]}" fill="${textColour}" ` +
       `text-anchor="${anchor}" dominant-baseline="${baseline}" ${textAttributes(font, size, ...places[0])}>${escapeXml(text)}</text>`,

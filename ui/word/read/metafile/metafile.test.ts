@@ -158,4 +158,5 @@ test('an enhanced metafile is drawn through its coordinates', () => {
     'd="M100,100L200,300" fill="none" fill-rule="evenodd" stroke="rgb(255,0,0)" stroke-width="20"',
   )
   expect(picture?.svg).toMatch(/<text x="50" y="60".*>A<\/text>/)
+  expect(picture?.chars).toEqual([{ ch: 'A', x: 50, y: 60, fs: 120 }])
 })
