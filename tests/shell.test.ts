@@ -264,7 +264,7 @@ test('a second start hands over its file', async () => {
   })
   await started.page.waitForTimeout(200)
   await started.program.openFile(path)
-  expect(await heard).toEqual([null, { path, content: '{"x":1}', binary: '' }])
+  expect(await heard).toEqual([null, { path, content: '{"x":1}', binary: '', version: expect.any(String) }])
 })
 
 test('full screen and a picture of the window', async () => {
