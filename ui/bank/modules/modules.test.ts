@@ -58,7 +58,7 @@ const item = (more: Partial<PembraItem> = {}): PembraItem => ({
   ans: 'A',
   items: null,
   sol: 'Vì thế.',
-  svg: '<div class="exam-svg-wrap"><svg viewBox="0 0 700 9"><path/></svg></div>',
+  svg: '<div class="exam-svg-wrap"><svg width="100%" viewBox="0 0 700 9"><path/></svg></div>',
   lv: 'kho',
   ...more,
 })

@@ -11,9 +11,9 @@ const WIDEST_PX = 560
 const BROKEN_CELL = /<(t[dh]\b[^<>]*)(<span class="em-math">)\s*>/g
 
 function pictureOf(svg: Element): Element {
-  const width = Number.parseFloat(
-    svg.getAttribute('width') ?? svg.getAttribute('viewBox')?.split(/[\s,]+/)[2] ?? '',
-  )
+  const told = svg.getAttribute('width') ?? '%'
+  const drawn = svg.getAttribute('viewBox')?.split(/[\s,]+/)[2] ?? ''
+  const width = Number.parseFloat(told.endsWith('%') ? drawn : told)
   svg.setAttribute('xmlns', 'http://www.w3.org/2000/svg')
   svg.removeAttribute('style')
   const picture = svg.ownerDocument.createElement('img')
