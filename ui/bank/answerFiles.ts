@@ -16,7 +16,7 @@ export interface FoundAnswer {
   sol?: EditorHtml
 }
 
-const LABEL = /^((?:\s|<[^>]*>)*)(?:câu hỏi|câu|bài|question|problem)?\s*\d{1,3}\s*[.:)]?\s*/iu
+const LABEL = /^((?:\s|<[^>]*>)*)(?:(?:câu hỏi|câu|bài|question|problem)\s*)?\d{1,3}\s*(?:[.:)]\s*)?/iu
 
 /** Reads a file of keys and solutions. */
 export function parseAnswerFile(html: EditorHtml): FoundAnswer[] {

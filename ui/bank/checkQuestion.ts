@@ -31,7 +31,7 @@ function svgOf(src: string): string {
 }
 
 const svgSize = (svg: string, name: 'width' | 'height'): number =>
-  numberOf(attributeOf(/<svg\b[^>]*>/i.exec(svg)?.[0] ?? '', name))
+  numberOf(attributeOf(/<svg\b[^<>]*>/i.exec(svg)?.[0] ?? '', name))
 
 /** Metafiles that were converted at a wrong scale have letters or lines as large as themselves. */
 export function svgLooksBroken(svg: string): boolean {
@@ -40,7 +40,7 @@ export function svgLooksBroken(svg: string): boolean {
   const smaller = Math.min(width, height)
   const largest = (pattern: RegExp) =>
     Math.max(0, ...[...svg.matchAll(pattern)].map(([, size]) => numberOf(size)))
-  const scale = numberOf(/<g\b[^>]*transform="scale\(([\d.]+)/i.exec(svg)?.[1]) || 1
+  const scale = numberOf(/<g\b[^<>]*transform="scale\(([\d.]+)/i.exec(svg)?.[1]) || 1
   return (
     largest(/font-size\s*[:=]\s*"?([\d.]+)/gi) > 0.6 * smaller ||
     largest(/stroke-width="([\d.]+)/gi) * scale > 0.12 * smaller
@@ -78,7 +78,8 @@ function checkPicture(tag: string): { tag: string; problem?: string } {
 }
 
 const LABEL = /^\s*(?:câu|bài|question)\s*\d+\s*[.:)]?/iu
-const LABELLED_PARAGRAPH = /<p(?:\s[^>]*)?>(?:\s|<[^>]*>)*(?:câu|question)\s*\d{1,3}(?:\s|<[^>]*>)*[.:]/giu
+const LABELLED_PARAGRAPH =
+  /<p(?:\s[^>]*)?>(?:\s*<[^>]*>){0,9}\s*(?:câu|question)\s*\d{1,3}(?:\s|<[^>]*>)*[.:]/giu
 
 /** Repairs what it can in a question that was read from a file, and names the rest. */
 export function checkQuestion({

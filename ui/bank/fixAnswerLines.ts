@@ -5,7 +5,7 @@ import { guessQuestionType, hasFourOptions, levelFromText } from './reading/kind
 import { parseHtml, spacedText, textWithMath } from './reading/text'
 import { type AnswerValue, type BankQuestion, questionHash } from './record'
 
-const FINAL_KEY = /answer\s*[:.]?\s*([A-D]|-?[\d.,/]*\d)\s*$/i
+const FINAL_KEY = /answer\s*(?:[:.]\s*)?([A-D]|-?[\d.,/]*\d)\s*$/i
 const EXPLAINS = /choice [A-D] is|rationale|lời giải|chọn/iu
 const REASONS = /choice|because|therefore|rationale|correct/i
 

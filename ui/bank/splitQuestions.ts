@@ -53,8 +53,8 @@ function toQuestions(content: PaperContent, source: string): ReadQuestion[] {
 }
 
 const METADATA =
-  /^\s*(?:Assessment\b.*\b(?:Domain|Skill|Difficulty)\b|Question ID|ID\s*[:#]?\s*[\da-f]{6,10}\s*$)/i
-const ITEM_ID = /(?:Question\s+)?ID\s*[:#]?\s*[\da-f]{6,10}/gi
+  /^\s*(?:Assessment\b.*\b(?:Domain|Skill|Difficulty)\b|Question ID|ID\s*(?:[:#]\s*)?[\da-f]{6,10}\s*$)/i
+const ITEM_ID = /(?:Question\s+)?ID\s*(?:[:#]\s*)?[\da-f]{6,10}/gi
 
 /** Takes the lines out that an item bank puts above a question, and gives the skill that they name. */
 function takeMetadata(question: Element): string {
@@ -137,4 +137,4 @@ function readSolution(container: Element): Solution {
   return { ...cleanSolution(container.innerHTML), statements: judgedStatements(text), first }
 }
 
-const FIRST_LETTER = /^(?:câu|bài|question|problem)?\s*\d+\s*[.:)]?\s*([A-D])\s*[.:)]\s/iu
+const FIRST_LETTER = /^(?:câu|bài|question|problem)?\s*\d+\s*(?:[.:)]\s*)?([A-D])\s*[.:)]\s/iu

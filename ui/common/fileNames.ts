@@ -8,7 +8,7 @@ export const safeFileName = (name: string, replacement = '-'): string =>
     .trim()
     // Windows takes these for devices, and can't open a folder whose name ends in a dot.
     .replace(/^(con|prn|aux|nul|com\d|lpt\d)(?=\.|$)/i, '$1-')
-    .replace(/[\s.]+$/, '')
+    .replace(/(?<![\s.])[\s.]+$/, '')
 
 /** The names, each with " (2)", " (3)" … before its ending while an earlier one is the same to a file system. */
 export function distinctFileNames(names: string[]): string[] {

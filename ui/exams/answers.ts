@@ -39,8 +39,8 @@ function* readPairs(table: EditorNode): Generator<[number, string]> {
       if (/^\d+$/.test(text)) yield [Number(text), rows[r + 1][c] ?? '']
 }
 
-const CODE = /^(?:mã\s*(?:đề)?|đề)?\s*:?\s*(\d{3,4})$/iu
-const CODE_IN_HEADER = /mã\s*đề(?:\s+thi)?\s*[:.]?\s*(\d{3,4})(?!\d)/iu
+const CODE = /^(?:mã\s*(?:đề)?|đề)?\s*(?::\s*)?(\d{3,4})$/iu
+const CODE_IN_HEADER = /mã\s*đề(?:\s+thi)?\s*(?:[:.]\s*)?(\d{3,4})(?!\d)/iu
 
 /** The test code that a paper already has; empty when it has none. */
 export const printedCode = (header: readonly EditorNode[]): string =>

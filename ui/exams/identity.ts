@@ -6,7 +6,7 @@ import { textOf, textWithMath, walk } from '../editor/document/nodes'
 import type { EditorNode } from '../editor/document/types'
 import type { ParsedQuestion } from './types'
 
-const QUESTION_LABEL = /^\s*(?:câu|question)?\s*\d+\s*[.:)]?/iu
+const QUESTION_LABEL = /^\s*(?:(?:câu|question)\s*)?\d+\s*[.:)]?/iu
 
 /** The letters and digits of a question's text, without its number. */
 const wordsOf = (text: string): string =>

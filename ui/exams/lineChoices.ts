@@ -1,4 +1,4 @@
-import { APART, type Choice, findChoices, LETTERS } from '../editor/answers/choices'
+import { type Choice, findChoices, LETTERS, standsApart } from '../editor/answers/choices'
 import {
   cutAt,
   hasContent,
@@ -10,12 +10,12 @@ import {
 } from '../editor/document/nodes'
 import type { EditorNode } from '../editor/document/types'
 
-const ONLY_LABEL = /^\s*(?:câu|question)\s*\d+\s*[.:)]?\s*$/iu
+const ONLY_LABEL = /^\s*(?:câu|question)\s*\d+\s*(?:[.:)]\s*)?$/iu
 
 /** "She (A) goes to (B) school" is a sentence, no row of choices. */
-const standsApart = (nodes: readonly EditorNode[], { spans: [{ path, from }] }: Choice): boolean => {
-  const before = nodeText(nodeAt(nodes, path)).slice(0, from)
-  return APART.test(before) || ONLY_LABEL.test(before)
+const isInRow = (nodes: readonly EditorNode[], { spans: [{ path, from }] }: Choice): boolean => {
+  const text = nodeText(nodeAt(nodes, path))
+  return standsApart(text, from) || ONLY_LABEL.test(text.slice(0, from))
 }
 
 /** What stands behind a choice's label: its own text between the white space that keeps its place. */
@@ -36,8 +36,9 @@ function bodyAt(block: EditorNode, { spans: [{ to }], labelEnd }: Choice): Body 
   const parts = between.flatMap((node) => {
     const { text } = node
     if (text === undefined) return [node]
-    const [, gap, own, space] = /^(\s*)(.*?)(\s*)$/s.exec(text)!
-    return [gap, own, space].flatMap((part) => withText(node, part))
+    const own = text.trim()
+    const start = text.length - text.trimStart().length
+    return [text.slice(0, start), own, text.slice(start + own.length)].flatMap((part) => withText(node, part))
   })
   const first = parts.findIndex((node) => !isSpace(node))
   const last = parts.findLastIndex((node) => !isSpace(node))
@@ -58,7 +59,7 @@ export function choicesInOneLine(nodes: readonly EditorNode[]): Choice[] {
   const isWhole =
     last &&
     choices.length === 4 &&
-    choices.every((choice) => !choice.place && choice.spans.length === 1 && standsApart(nodes, choice)) &&
+    choices.every((choice) => !choice.place && choice.spans.length === 1 && isInRow(nodes, choice)) &&
     !nodes.slice(last.spans[0].path[0] + 1).some((node) => isTextblock(node) && hasContent(node)) &&
     !new RegExp(`\\s${LETTERS[4]}\\s*[.)]`).test(nodeText(nodes[last.spans[0].path[0]]).slice(last.labelEnd))
   return isWhole ? choices : []

@@ -53,17 +53,17 @@ const PART_TITLE = /^\s*PHẦN\s+(I{1,3}V?|IV|[1-4A-D])\s*[.:–-]/u
 const ENGLISH_PART = /^\s*part\s+(i{1,3}|iv|[1-4])\s*(?:[.:–-]|$)/iu
 /** Headings that name the kind of questions: "B. TỰ LUẬN", "II. Phần tự luận (7 điểm)", "TRẮC NGHIỆM (3 điểm)". */
 const NAMED_PARTS = [
-  /^\s*(?:([A-D1-4]|I{1,3}|IV)\s*[.):/–-]\s*(?:PHẦN\s+)?|PHẦN\s+)(?:CÂU\s+(?:HỎI\s+)?)?(?:TRẮC NGHIỆM|TỰ LUẬN|TRẢ LỜI NGẮN|ĐÚNG\s*[-–/,]?\s*SAI)(?!\p{L})/u,
-  /^\s*(I{1,3}|IV)\s*[.):/–-]\s*(?:[Pp]hần\s+)?(?:[Cc]âu (?:hỏi )?)?(?:[Tt]rắc nghiệm|[Tt]ự luận|[Tt]rả lời ngắn|[Đđ]úng\s*[-–/,]?\s*[Ss]ai)(?!\p{L})/u,
-  /^\s*(?:TRẮC NGHIỆM|TỰ LUẬN)(?: KHÁCH QUAN)?\s*(?:\(.*\))?\s*[.:]?\s*$/u,
+  /^\s*(?:([A-D1-4]|I{1,3}|IV)\s*[.):/–-]\s*(?:PHẦN\s+)?|PHẦN\s+)(?:CÂU\s+(?:HỎI\s+)?)?(?:TRẮC NGHIỆM|TỰ LUẬN|TRẢ LỜI NGẮN|ĐÚNG\s*(?:[-–/,]\s*)?SAI)(?!\p{L})/u,
+  /^\s*(I{1,3}|IV)\s*[.):/–-]\s*(?:[Pp]hần\s+)?(?:[Cc]âu (?:hỏi )?)?(?:[Tt]rắc nghiệm|[Tt]ự luận|[Tt]rả lời ngắn|[Đđ]úng\s*(?:[-–/,]\s*)?[Ss]ai)(?!\p{L})/u,
+  /^\s*(?:TRẮC NGHIỆM|TỰ LUẬN)(?: KHÁCH QUAN)?\s*(?:\(.*\)\s*)?(?:[.:]\s*)?$/u,
 ]
 const MODULE =
-  /^\s*(?:(?:(?:SAT\s+)?Math|Reading\s+and\s+Writing)\s*[:–-]?\s*)?(?:module|section)\s*(\d)(?!\w)/iu
+  /^\s*(?:(?:(?:SAT\s+)?Math|Reading\s+and\s+Writing)\s*(?:[:–-]\s*)?)?(?:module|section)\s*(\d)(?!\w)/iu
 
 const NAMED_TYPES: [RegExp, QuestionType][] = [
   [/tự luận|free response/iu, 'tl'],
   [/trả lời ngắn|student-produced/iu, 'tln'],
-  [/đúng\s*(?:[-–/,]|hoặc)?\s*sai|true\s*\/\s*false/iu, 'ds'],
+  [/đúng\s*(?:(?:[-–/,]|hoặc)\s*)?sai|true\s*\/\s*false/iu, 'ds'],
   [/nhiều phương án|nhiều lựa chọn|multiple.choice/iu, 'tn'],
 ]
 const TYPES: QuestionType[] = ['tn', 'ds', 'tln', 'tl']

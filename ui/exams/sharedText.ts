@@ -117,8 +117,8 @@ export function sectionQuestions(
 }
 
 /** A numbered place to fill in: "(23) ______"; in a text that speaks of such places also "(23)" alone. */
-const BLANK = /(?<=[([]\s*)\d+(?=\s*[)\]]\s*[_….]{2})|(?<=[_….]{2}\s*[([]\s*)\d+(?=\s*[)\]])/g
-const NUMBERED = /(?<=[([]\s*)\d+(?=\s*[)\]])/g
+const BLANK = /(?<!\d)\d+(?=\s*[)\]])(?:(?<=[([]\s*\d+)(?=\s*[)\]]\s*[_….]{2})|(?<=[_….]{2}\s*[([]\s*\d+))/g
+const NUMBERED = /(?<!\d)\d+(?=\s*[)\]])(?<=[([]\s*\d+)/g
 const SPEAKS_OF_BLANKS = /blanks?(?!\p{L})|gaps?(?!\p{L})|(?:chỗ|ô) trống/iu
 
 const numbersIn = (text: string, pattern: RegExp): NumberAt[] =>
@@ -164,7 +164,7 @@ export function renumberLead(lead: readonly EditorNode[], first: number): Editor
   )
 }
 
-const MENTIONED = /(?<=\p{L}\s+(?:câu|question)\s+)\d+(?!\d|[.,]\d)/giu
+const MENTIONED = /(?<!\d)\d+(?!\d|[.,]\d)(?<=\p{L}\s+(?:câu|question)\s+\d+)/giu
 
 /** "Với giả thiết của câu 7": such a question makes no sense but behind that one. */
 const followsOn = ({ nodes }: ParsedQuestion, previous: ParsedQuestion): boolean =>

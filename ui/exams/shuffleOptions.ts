@@ -14,7 +14,7 @@ const JUDGED = /(?<!\p{L})(?:đúng|sai|trên|above|these|correct|true|false|wro
 /** Longer ones: "Tất cả các phương án trên đều thỏa mãn". */
 const SENTENCES = [
   /^\s*(?:cả|tất cả|không có|all of|none of|both of)(?!\p{L}).*(?:đúng|sai|trên|above|these)(?!\p{L})/isu,
-  /(?:phương án|đáp án|các ý)(?!\p{L}).*trên\s*\.?\s*$/isu,
+  /(?:phương án|đáp án|các ý)(?!\p{L}).{0,200}trên\s*(?:\.\s*)?$/isu,
 ]
 
 /** Whether a choice speaks of others by letter or place: it would be wrong elsewhere. */
@@ -35,7 +35,7 @@ function hasMore(
   texts: readonly string[],
 ): boolean {
   // "E. coli" is an ordinary word; four choices are the rule, so a fifth must stand clearly apart.
-  const gap = choices.length < 4 ? '\\s' : '\\t|\\s{2,}'
+  const gap = choices.length < 4 ? '\\s' : '\\t|\\s\\s'
   const label = new RegExp(`(?:${gap})\\(?${LETTERS[choices.length]}\\s*[.):]`)
   const behind = nodes.slice(endOf(choices)).map((node) => `\t${nodeText(node)}`)
   return [...texts, ...behind].some((text) => label.test(text))

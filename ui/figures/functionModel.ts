@@ -37,11 +37,14 @@ const hasValue = (f: RealFunction): boolean =>
   SAMPLES.some((x) => Number.isFinite(f(x))) ||
   Array.from({ length: 400 }, (_, i) => (i - 200) * 0.517).some((x) => Number.isFinite(f(x)))
 
+const LONGEST = 1000
+
 const withVariable = (latex: string, variable: string): string =>
   latex.replace(/(?<![a-z])x(?![a-z])/g, variable)
 
 /** Reads a typed, spoken or LaTeX function. Every error it throws carries a Vietnamese text for the user. */
 export function compileFunction(text: string): CompiledFunction {
+  if (text.length > LONGEST) throw new FunctionError('Hàm số quá dài. Thầy/cô chỉ nhập biểu thức của hàm số.')
   const { name, expr, interval, variable = 'x' } = normalizeInput(text)
   if (!expr) throw new FunctionError('Chưa nhập hàm số.')
   if (/\\begin|&/.test(text)) throw new FunctionError('Hàm số cho bởi nhiều công thức chưa vẽ được.')

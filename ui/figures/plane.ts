@@ -9,6 +9,7 @@ import { type SceneModel, sceneOf } from './plane/scene'
 import type { Sketch } from './plane/sketch'
 import { readPlane } from './plane/wording/readPlane'
 import type { FigureKind, FigureModel } from './types'
+import { LONGEST_WORDING } from './wording'
 
 function buildScene(kind: SceneModel['kind'], sketch: Sketch | null, widthMm: number): SceneModel | null {
   const construction = sketch && construct(sketch)
@@ -30,7 +31,7 @@ const BUILDERS: Record<FigureKind, (text: string, widthMm: number) => FigureMode
 
 /** The figure of a kind that a text describes; null when it describes none. */
 export const buildFigure = (kind: FigureKind, text: string, widthMm = 70): FigureModel | null =>
-  BUILDERS[kind]?.(text, widthMm) ?? null
+  BUILDERS[kind]?.(text.slice(0, LONGEST_WORDING), widthMm) ?? null
 
 /** The names of a plane figure's points. */
 export const planePoints = (figure: FigureModel): string[] =>

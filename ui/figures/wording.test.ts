@@ -50,3 +50,7 @@ test('lengths and angles carry their values', () => {
     { of: ['A', 'B', 'C'], degrees: 45 },
   ])
 })
+
+test('no wording keeps the reader busy', () => {
+  expect(places(`Trọng tâm ${'AA, '.repeat(700)} y`)).toEqual([])
+})

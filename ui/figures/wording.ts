@@ -10,8 +10,8 @@ const SYMBOLS: [RegExp, string][] = [
   [/″/g, "''"],
   [/[−–]/g, '-'],
   [/\^\s*\{((?:\s*')+\s*)\}|\^\s*('+)/g, '$1$2'],
-  [/\^\s*\{?\s*(?:\\circ|\\degree|∘|[oO0](?!\d))\s*\}?|º/g, '°'],
-  [/_\s*\{?\s*(\d)\s*\}?/g, '$1'],
+  [/\^\s*(?:\{\s*)?(?:\\circ|\\degree|∘|[oO0](?!\d))\s*\}?|º/g, '°'],
+  [/_\s*(?:\{\s*)?(\d)\s*\}?/g, '$1'],
   [/\\(?:widehat|hat|angle|measuredangle)(?![a-zA-Z])|[∠∡]/g, ' góc '],
   [/(?:\\(?:Delta|triangle)(?![a-zA-Z])|[Δ∆△])(?=[\s{]*[A-Z])/g, ' tam giác '],
   [/\\(?:perp|bot)(?![a-zA-Z])|⊥/g, ' vuông góc với '],
@@ -19,7 +19,7 @@ const SYMBOLS: [RegExp, string][] = [
   [/\\cap(?![a-zA-Z])/g, '∩'],
   [/\\in(?![a-zA-Z])|∈/g, ' thuộc '],
   [/\s*(?:\\cdot(?![a-zA-Z])|[·∙⋅])\s*/g, '.'],
-  [/\\sqrt\s*\{?\s*(\d+|[a-z])\s*\}?/g, '√$1'],
+  [/\\sqrt\s*(?:\{\s*)?(\d+|[a-z])\s*\}?/g, '√$1'],
   [/\\sqrt(?![a-zA-Z])/g, '√'],
   [/\\[dtc]?frac\s*\{\s*(\w+)\s*\}\s*\{\s*(\w+)\s*\}/g, '$1/$2 '],
   [/\\[dtc]?frac\s*\{([^{}]*)\}\s*\{([^{}]*)\}/g, '($1)/($2)'],
@@ -39,7 +39,7 @@ const SAID_LENGTH =
   /(?<=(?:\b(?:canh|doan|thang|day|cung|ben|cao|cheo|kinh|co|cho|biet|va|thang) |, )[A-Z]['\d]?[A-Z]['\d]?)(?<!giua [^.]*) (?:co )?(?:(?:do )?dai (?:la |bang )?|bang )(?=[\d√]|a\b)/g
 
 /** No problem is longer; whatever else is pasted must not keep the reader busy. */
-const LONGEST = 3000
+export const LONGEST_WORDING = 3000
 
 /**
  * A problem text in the form in which it is read: formulas as plain text, words without tone marks and in lower
@@ -48,7 +48,7 @@ const LONGEST = 3000
 export function plainWording(text: string): string {
   return plainSymbols(
     text
-      .slice(0, LONGEST)
+      .slice(0, LONGEST_WORDING)
       .normalize('NFC')
       .replace(/[₀-₉]/g, (digit) => digit.normalize('NFKC'))
       .replace(/\$+([^$]*)\$+/g, (_, formula) => ` ${joinNames(plainSymbols(formula))} `),

@@ -30,7 +30,7 @@ export const loadClass = (): OmrClassList | null =>
 export const saveClass = (list: OmrClassList | null): boolean =>
   list ? writeJsonSetting(KEY, list) : writeSetting(KEY, null)
 
-const NAME = /[a-zA-Z\u00c0-\u1ef9]{2,}\s+[a-zA-Z\u00c0-\u1ef9]/u
+const NAME = /[a-zA-Z\u00c0-\u1ef9]{2}\s+[a-zA-Z\u00c0-\u1ef9]/u
 const CLASS = /^\d{1,2}[a-z]\d*$/i
 
 /** Reads a pasted class list, a pupil a line; lines without a candidate number are passed over. */

@@ -12,7 +12,7 @@ function section(text: string, numeral: string, next?: string): string {
 }
 
 function readLetters(text: string): string[] {
-  const numbered = [...text.matchAll(/(?<!\d)(\d{1,3})\s*[.:)-]?\s*([A-D])(?!\w)/gi)].filter(
+  const numbered = [...text.matchAll(/(?<!\d)(\d{1,3})\s*(?:[.:)-]\s*)?([A-D])(?!\w)/gi)].filter(
     ([, n]) => Number(n) > 0,
   )
   if (!numbered.length) return (text.match(/[A-D]/gi) ?? []).map((letter) => letter.toUpperCase())
@@ -25,7 +25,7 @@ const readTrueFalse = (text: string): string[] =>
   (
     text
       .toUpperCase()
-      .replace(/\d+\s*[.:)]/g, ' ')
+      .replace(/(?<!\d)\d+\s*[.:)]/g, ' ')
       .match(/[ĐDS](?:[\s,-]*[ĐDS]){3}/g) ?? []
   ).map(normalizeTrueFalse)
 

@@ -72,7 +72,7 @@ export const normalizeTrueFalse = (text: string): string =>
 /** A short answer as a number; null when it is none. */
 export function parseNumericAnswer(text: string): number | null {
   const plain = text.replace(/\s/g, '').replace(/[−–]/g, '-').replaceAll('.', ',')
-  return /^-?(?:\d*,?\d+|\d+,)$/.test(plain) ? Number(plain.replace(',', '.')) : null
+  return /^-?(?:\d+(?:,\d*)?|,\d+)$/.test(plain) ? Number(plain.replace(',', '.')) : null
 }
 
 export const displayMinus = (text: string): string => text.replaceAll('-', '−')

@@ -91,7 +91,7 @@ export function classifyPaper(
   return count >= Math.max(2, known / 2) ? texts.map((text) => classifyTopic(text, most, subjects)) : matches
 }
 
-const NAMED_GRADE = /(?:lop|khoi|toan|grade|l)\s*[-_ ]?\s*(1[0-2]|[6-9](?!\d))/
+const NAMED_GRADE = /(?:lop|khoi|toan|grade|l)\s*(?:[-_]\s*)?(1[0-2]|[6-9](?!\d))/
 const LONE_GRADE = /(?<!\d)1[0-2](?!\d)/
 const FINAL_EXAM = /tot nghiep|thpt quoc gia|thpt qg|thi thu|minh hoa/
 

@@ -14,8 +14,8 @@ export const normalize = (text: string): string =>
     .replace(/([_^])\{(\w)\}/g, '$1$2')
     .replace(/\{(\w+)\}(?=[_^])/g, '$1')
     // Typed subscripts are plain digits: "x1", "H2O". Those of logarithms and integrals stay.
-    .replace(/(?<!\\[a-z]*|log)_(?=\d)/g, '')
-    .replace(/\s*([-–−+=<>])\s*/g, (_, sign) => (sign === '–' || sign === '−' ? '-' : sign))
+    .replace(/_(?<!(?:\\[a-z]*|log)_)(?=\d)/g, '')
+    .replace(/(?:(?<!\s)\s+)?([-–−+=<>])\s*/g, (_, sign) => (sign === '–' || sign === '−' ? '-' : sign))
     .replace(/\s+/g, ' ')
 
 /** What each phrase adds to the score of which topics. */

@@ -11,7 +11,7 @@ const PART_WORDS_FIRST = new RegExp(
 )
 
 const PART_TYPES: [RegExp, QuestionType][] = [
-  [/ĐÚNG\s*[-–/]?\s*SAI|ĐÚNG HOẶC SAI/u, 'ds'],
+  [/ĐÚNG\s*(?:[-–/]\s*)?SAI|ĐÚNG HOẶC SAI/u, 'ds'],
   [/TRẢ LỜI NGẮN|ĐIỀN ĐÁP SỐ|ĐIỀN KẾT QUẢ/u, 'tln'],
   [/TỰ LUẬN/u, 'tl'],
   [/TRẮC NGHIỆM|NHIỀU PHƯƠNG ÁN|NHIỀU LỰA CHỌN|(?:4|BỐN) PHƯƠNG ÁN/u, 'tn'],
@@ -63,10 +63,10 @@ export function guessQuestionType(text: string): QuestionType {
 }
 
 const DIFFICULTY =
-  /(?:difficulty|level)\s*[:：-]?\s*(easy|medium|hard)(?!\w)|[([]\s*(easy|medium|hard)\s*[)\]]/i
+  /(?:difficulty|level)\s*(?:[:：-]\s*)?(easy|medium|hard)(?!\w)|[([]\s*(easy|medium|hard)\s*[)\]]/i
 const DIFFICULTY_LEVELS: Record<string, CognitiveLevel> = { easy: 'NB', medium: 'TH', hard: 'VD' }
 const CODE = /[([]\s*(NB|TH|VDC|VD)\s*[)\]]/
-const NAME = /mức độ\s*:?\s*(nhận biết|thông hiểu|vận dụng cao|vận dụng)/iu
+const NAME = /mức độ\s*(?::\s*)?(nhận biết|thông hiểu|vận dụng cao|vận dụng)/iu
 const NAMED_LEVELS: Record<string, CognitiveLevel> = {
   'nhận biết': 'NB',
   'thông hiểu': 'TH',

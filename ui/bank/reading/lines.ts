@@ -6,7 +6,7 @@ import { elementText, showsMore } from './text'
 
 export const ID_LINE = /^\s*(?:Question ID|ID)\s*[:#]?\s*([\da-f]{6,10})(?!\w)(?!.*\bAnswer\b)/i
 
-const ID_ANSWER = /^\s*ID\s*[:#]?\s*[\da-f]{6,10}\s+Answer/i
+const ID_ANSWER = /^\s*ID\s*(?:[:#]\s*)?[\da-f]{6,10}\s+Answer/i
 
 /** Whether a line begins the solution of the question above it. */
 export const opensSolution = (text: string): boolean => startsSolution(text) || ID_ANSWER.test(text)

@@ -10,11 +10,11 @@ export interface Paper {
 
 const TITLE_CHARS = 30
 const TITLE =
-  /^\s*(?:(?:MÃ )?ĐỀ|(?:Mã )?[Đđ]ề)(?: (?:THI|KIỂM TRA|ÔN TẬP|thi|kiểm tra|ôn tập)(?= (?:SỐ|số|\d{3})))?\s*(?:SỐ|số)?\s*:?\s*(\d{1,3})\s*[.:–-]?\s*$/u
+  /^\s*(?:(?:MÃ )?ĐỀ|(?:Mã )?[Đđ]ề)(?: (?:THI|KIỂM TRA|ÔN TẬP|thi|kiểm tra|ôn tập)(?= (?:SỐ|số|\d{3})))?\s*(?:(?:SỐ|số)\s*)?(?::\s*)?(\d{1,3})\s*(?:[.:–-]\s*)?$/u
 const HEADER =
   /^\s*(?:ĐỀ\s+(?:THI|KIỂM TRA|ÔN|KHẢO SÁT|MINH H(?:ỌA|OẠ)|THAM KHẢO|LUYỆN)|SỞ GIÁO DỤC|SỞ GD|BỘ GIÁO DỤC|TRƯỜNG\s|K[ỲÌ] THI|MÔN\s*:\s*TOÁN|THỜI GIAN LÀM BÀI)/iu
 const ANSWERS =
-  /^\s*(?:bảng\s+)?(?:đáp án|lời giải|hướng dẫn (?:giải|chấm))(?:\s+chi tiết)?(?:\s+(?:mã\s+)?đề(?:\s+(?:thi|số))?\s*:?\s*(\d{1,3}))?(?![\p{L}\d])/iu
+  /^\s*(?:bảng\s+)?(?:đáp án|lời giải|hướng dẫn (?:giải|chấm))(?:\s+chi tiết)?(?:\s+(?:mã\s+)?đề(?:\s+(?:thi|số))?\s*(?::\s*)?(\d{1,3}))?(?![\p{L}\d])/iu
 
 interface Stretch {
   from: number

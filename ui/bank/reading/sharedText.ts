@@ -3,7 +3,10 @@ import { QUESTION_LABEL } from './labels'
 const NEXT = '\\s*(?:,|và|đến|tới|-|–|&|and|to)\\s*(?:(?:câu|question)\\s*)?\\d+'
 const NAMED = `(?:câu|questions?)(?:\\s+hỏi)?(?:\\s+(?:số|từ|from))?\\s*(\\d+)(?:${NEXT})*${NEXT.replace('\\d+', '(\\d+)')}`
 const SHARED = new RegExp(NAMED, 'iu')
-const MENTION = new RegExp(`\\s*(?:để trả lời|trả lời|cho|to answer|for)?\\s*(?:các\\s+)?${NAMED}`, 'iu')
+const MENTION = new RegExp(
+  `(?:(?<!\\s)\\s+)?(?:(?:để trả lời|trả lời|cho|to answer|for)\\s*)?(?:các\\s+)?${NAMED}`,
+  'iu',
+)
 
 const MOST = 6
 

@@ -7,7 +7,7 @@ import { levelFromText } from './kinds'
 import { elementText, linesOf, parseHtml, showsMore, spacedText } from './text'
 
 const STATED_VALUES = [
-  /correct answer\s*(?:is)?\s*[:：]?\s*(-?[\d.][\d.,/ -]*)(?=\p{L}|$)/imu,
+  /correct answer\s*(?:is\s*)?(?:[:：]\s*)?(-?[\d.][\d.,/ -]*)(?=\p{L}|$)/imu,
   /the correct answer is\s*(-?[\d.,/]*\d)/i,
 ]
 
@@ -23,8 +23,8 @@ const EMPTY_LINES = [
   new RegExp(`^(?:${HEX_ID}\\s+)?Answer$`, 'i'),
   new RegExp(`^${HEX_ID}$`, 'i'),
   /^(?:rationale|explanation|solution|lời giải|hướng dẫn giải|giải)\s*[:.]?$/iu,
-  /^correct answers?\s*:?\s*(?:\(?(?:[A-D]|-?[\d.,/ ]*\d)\)?)?$/i,
-  /^(?:question\s+)?difficulty\s*:?\s*(?:easy|medium|hard)$/i,
+  /^correct answers?\s*(?::\s*)?(?:\(?(?:[A-D]|-?[\d.,/ ]*\d)\)?)?$/i,
+  /^(?:question\s+)?difficulty\s*(?::\s*)?(?:easy|medium|hard)$/i,
 ]
 
 export interface CleanSolution {

@@ -24,7 +24,9 @@ export const elementText = (element: Element): string => plain(element.textConte
 const withMath = (text: string, element: Element): string =>
   [
     text,
-    ...Array.from(element.querySelectorAll('[data-latex]'), (formula) => formula.getAttribute('data-latex')),
+    ...Array.from(element.querySelectorAll('[data-latex]'), (formula) =>
+      plain(formula.getAttribute('data-latex')!),
+    ),
   ].join(' ')
 
 /** The text, then the source of every formula. */

@@ -131,8 +131,9 @@ function choicesInParagraphs(nodes: readonly EditorNode[], index: number, kind: 
   return starts.map((start, k) => choiceAt(nodes, [start], kind, ends[k] - start))
 }
 
-/** What clearly parts choices that share a line: a tab, a line break, several blanks. */
-export const APART = /(?:^|[\t\n]|\s{2,})$/
+/** Whether something clearly parts a choice from what shares its line: a tab, a line break, several blanks. */
+export const standsApart = (text: string, at: number): boolean =>
+  at === 0 || /[\t\n]$|^\s\s$/.test(text.slice(Math.max(0, at - 2), at))
 
 interface Label {
   letter: string
@@ -171,7 +172,7 @@ function choicesInLines(nodes: readonly EditorNode[], { within }: LabelKind): Ch
       path: [index],
       from: match.index,
       end: match.index + match[0].length,
-      isApart: APART.test(text.slice(0, match.index)),
+      isApart: standsApart(text, match.index),
     }))
   })
   // In "A. vitamin C.   B. vitamin D.   C. E. coli" the letters inside the texts are no labels.

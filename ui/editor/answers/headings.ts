@@ -1,7 +1,7 @@
 const VIETNAMESE =
   /^\s*(?:(bảng\s+đáp\s*án)|(đáp\s*án)|lời giải|hướng dẫn(?:\s+(?:giải|chấm))?|hdg)(?![\p{L}\d])/iu
 const ENGLISH =
-  /^\s*(?:answer\s+key(?:\s*[–—-].*)?|answers?(?:\s+and\s+explanations?)?|answer\s+explanations?|explanations|solutions|key)\s*[:.]?\s*(?:\([^)]*\))?\s*$/iu
+  /^\s*(?:answer\s+key(?:\s*[–—-].*)?|answers?(?:\s+and\s+explanations?)?|answer\s+explanations?|explanations|solutions|key)\s*(?:[:.]\s*)?(?:\([^)]*\)\s*)?$/iu
 
 /**
  * What a text announces when it stands above answers: a table of them, answers in some form, solutions, or any of

@@ -36,7 +36,7 @@ const marksBelow = (rows: Rows, column: number): string =>
     })
     .join('')
 
-const NUMBERED_ITEM = /^(?:câu\s*)?(\d{1,3})\s*[.,)]?\s*([a-d])\s*[).]?$/iu
+const NUMBERED_ITEM = /^(?:câu\s*)?(\d{1,3})\s*(?:[.,)]\s*)?([a-d])\s*[).]?$/iu
 
 /**
  * The marks of tables with a row for each statement: its question's number, often in the first row alone, its letter

@@ -51,7 +51,7 @@ export const keyWithUnit = (text: string): string =>
  * the answer from it.
  */
 export const ANSWER_LABEL =
-  /^\s*(?:[-=]>|[→⇒])?\s*(?:(?:correct\s+)?(?:answer|ans|key)|đáp\s?(án|số)|(?:đ\/?[as]|trả\s*lời|kq|kết\s*quả)(?=\s*[:=]))(?!\p{L})(?:\s+(?:đúng|cần chọn)(?!\p{L}))?\s*(?:(?:is|là)(?!\p{L}))?\s*([:：=.]|[–-](?=\s))?\s*(?:choice\s+)?/iu
+  /^\s*(?:(?:[-=]>|[→⇒])\s*)?(?:(?:correct\s+)?(?:answer|ans|key)|đáp\s?(án|số)|(?:đ\/?[as]|trả\s*lời|kq|kết\s*quả)(?=\s*[:=]))(?!\p{L})(?:\s+(?:đúng|cần chọn)(?!\p{L}))?\s*(?:(?:(?:is|là)(?!\p{L}))\s*)?(?:([:：=.]|[–-](?=\s))\s*)?(?:choice\s+)?/iu
 
 /** The key of a line that states nothing else: "Đáp án: C", "Correct answer is (D).", "⇒ B" */
 export function answerOfText(text: string): string {
@@ -67,7 +67,7 @@ export const noKeys = (): AnswerKeys => ({ tn: new Map(), ds: new Map(), tln: ne
 export const keyKind = (key: string): keyof AnswerKeys =>
   /^[A-D]$/.test(key) ? 'tn' : /^[ĐS]+$/.test(key) ? 'ds' : 'tln'
 
-const PAIR = /(?:^|[\s,;])(\d{1,3})\s*[.:)–-]?\s*([A-D])(?=\s|$|[,;.])/g
+const PAIR = /(?:^|[\s,;])(\d{1,3})\s*(?:[.:)–-]\s*)?([A-D])(?=\s|$|[,;.])/g
 /** A part's heading may have its answers behind it. */
 const HEADING = /^\s*(?:phần|part)\s+(?:[ivx]+|\d)(?!\p{L})(?:[^\d:]*:|\s*[.–-])?/iu
 const LABELS = /(?:câu|question)\s*(?=\d)/giu

@@ -23,7 +23,7 @@ export function startsSolution(text: string): boolean {
   return OPENING.test(text)
 }
 
-const ANSWER_HEADING = /^\s*(?:đáp án|answer)\s*[.:]?\s*$/iu
+const ANSWER_HEADING = /^\s*(?:đáp án|answer)\s*(?:[.:]\s*)?$/iu
 
 /**
  * Where the solution begins that teachers write below a question; the number of its nodes when there is none.

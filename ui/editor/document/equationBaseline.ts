@@ -14,7 +14,7 @@ export function svgBaselineMm(svg: string, heightMm: number): number | null {
   const [, top, , height] = box
 
   const texts: { y: number; size: number }[] = []
-  for (const [tag] of svg.matchAll(/<text\s[^>]*>/g)) {
+  for (const [tag] of svg.matchAll(/<text\s[^<>]*>/g)) {
     const y = TEXT_Y.exec(tag)
     const size = /font-size:([\d.]+)px/.exec(tag)
     if (y && size && tag.includes('dominant-baseline="alphabetic"'))

@@ -163,7 +163,7 @@ interface Wording {
 }
 
 const PICTURES = /^(?:variationTable|graph|solid|figure|image|inlineImage)$/
-const NUMBER = /^\s*(?:câu|bài|ví dụ|question)?\s*\d+\s*[.:)]\s*/iu
+const NUMBER = /^\s*(?:(?:câu|bài|ví dụ|question)\s*)?\d+\s*[.:)]\s*/iu
 const SOLUTION = /^\s*(?:lời giải|hướng dẫn|solution)/iu
 
 /** The wording of the question at a place; of a single paragraph where there are no questions. */

@@ -12,7 +12,9 @@ const IN_NAME_ARGUMENT =
   /\\(?:begin|end|usepackage|documentclass|usetikzlibrary|input|include|includegraphics|label|ref|cite|newcommand|renewcommand|def|tikzset|pgfplotsset|color|textcolor|definecolor|draw|node|fill|coordinate|path)\*?(?:\[[^\]]*\])?\{[^{}]*$/
 
 /** The word that the next key may change: the letters before the caret, unless they belong to a formula or a command. */
-export function imeWordBeforeCaret(text: string): string | null {
+export function imeWordBeforeCaret(line: string): string | null {
+  // What stands further away says nothing of it, and may be a whole page without a blank.
+  const text = line.slice(-100)
   const word = /[A-Za-zÀ-ÖØ-öø-ỹ]+$/.exec(text)?.[0]
   if (!word) return null
   const before = text.slice(0, -word.length)

@@ -144,13 +144,19 @@ function leave(state: EditorState): Transaction | null {
   return closeHistory(state.tr.replaceWith(found.from, found.to, found.node))
 }
 
+/** No typed formula is longer; a pasted text may be a whole page without a blank. */
+const LONGEST = 400
+
 /** The text between the caret and the last thing that is no text, and the formula if it is one. */
 function typedBefore($caret: ResolvedPos): { text: string; previous: string | null } {
   const { parent } = $caret
   let text = $caret.nodeBefore?.text ?? ''
   let index = $caret.index() - ($caret.textOffset ? 0 : 1)
-  while (text.length < 200 && index > 0 && parent.child(index - 1).isText)
+  while (text.length < LONGEST && index > 0 && parent.child(index - 1).isText)
     text = parent.child(--index).text + text
   const before = index > 0 ? parent.child(index - 1) : null
-  return { text, previous: before?.type.name === 'mathInline' ? before.attrs.latex : null }
+  return {
+    text: text.slice(-LONGEST),
+    previous: before?.type.name === 'mathInline' ? before.attrs.latex : null,
+  }
 }

@@ -24,7 +24,7 @@ export function htmlToDollarText(html: string): DollarText {
 
   const write = (node: Node) => {
     if (node.nodeType === Node.TEXT_NODE)
-      text += node.nodeValue!.replace(/\s*\n\s*/g, ' ').replaceAll('$', '\\$')
+      text += node.nodeValue!.replace(/(?<!\s)\s*\n\s*/g, ' ').replaceAll('$', '\\$')
     if (!(node instanceof Element)) return
     const type = node.getAttribute('data-type')
     if (type === 'mathInline') text += `$${latexOf(node)}$`

@@ -108,7 +108,7 @@ interface Token {
 const tighten = (text: string) =>
   text
     .trim()
-    .replace(/\s*([-+*/=<>;,≤≥≠≈±×·⋅∈∉⊂⊥∥⇒⇔→∪∩−])\s*/g, '$1')
+    .replace(/(?:(?<!\s)\s+)?([-+*/=<>;,≤≥≠≈±×·⋅∈∉⊂⊥∥⇒⇔→∪∩−])\s*/g, '$1')
     .replace(/\b(sin|cos|tan|cot|ln|log)\s+/g, '$1')
 
 function tokenize(text: string): Token[] | null {

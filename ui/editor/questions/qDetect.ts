@@ -4,11 +4,11 @@ const ENGLISH = /^\s*(?:question\s*(\d{1,3})(?!\w)|(\d{1,3})\s*[.):](?!\d))/iu
 
 /** "SAT Math: Module 2" and the like; test it on short texts only. */
 export const SECTION_HEADING_RE =
-  /^\s*(?:SAT\s+)?(?:(?:Math|Reading\s+and\s+Writing)\s*[:–-]?\s*)?(?:Module|Section)\s*\d\b/i
+  /^\s*(?:SAT\s+)?(?:(?:Math|Reading\s+and\s+Writing)\s*(?:[:–-]\s*)?)?(?:Module|Section)\s*\d\b/i
 
 /** A line of an English paper that gives or explains an answer. */
 export const RATIONALE_LINE_RE =
-  /^\s*(?:(?:Rationale|Explanation|Solution|Correct answer)\b|Choice\s*\(?[A-D]\)?\s+is\b|Answer(?:\s+key)?\s*[:.]?\s*(?:\(?[A-D]\)?)?\s*$)/i
+  /^\s*(?:(?:Rationale|Explanation|Solution|Correct answer)\b|Choice\s*\(?[A-D]\)?\s+is\b|Answer(?:\s+key)?\s*(?:[:.]\s*)?(?:\(?[A-D]\)?\s*)?$)/i
 
 export interface QuestionMatcher {
   /** The paper counts its questions in English: "Question 3" or "3." */

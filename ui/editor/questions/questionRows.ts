@@ -2,7 +2,7 @@ import { findChoices, findStatements } from '../answers/choices'
 import { hasContent, nodeText } from '../document/nodes'
 import type { EditorNode } from '../document/types'
 
-const LONE_NUMBER = /^\s*((?:câu|bài|question)?\s*\d{1,3})\s*[.:)]?\s*$/iu
+const LONE_NUMBER = /^\s*((?:câu|bài|question)?\s*\d{1,3})\s*(?:[.:)]\s*)?$/iu
 const OWN_LABEL = /^\s*(?:câu|question)\s*\d{1,3}\s*[.:)]/iu
 
 const text = (value: string, ...marks: string[]): EditorNode => ({

@@ -75,7 +75,7 @@ function intervalIn(question: string, variable: string): string {
 export function functionText(words: string, question = words): string {
   const own = formulaIn(words)
   const formula = ONLY_A_NAME.test(own) ? formulaOf(own, question) : own
-  const [, variable = 'x'] = /^[^=]*\(\s*([a-z])\s*(?:\\right)?\s*\)\s*=/.exec(formula) ?? []
+  const [, variable = 'x'] = /^[^=]*\(\s*([a-z])\s*(?:\\right\s*)?\)\s*=/.exec(formula) ?? []
   const interval = intervalIn(question, variable)
   return interval ? `${formula} ${interval}` : formula
 }

@@ -19,9 +19,9 @@ const PLAIN: [RegExp, string][] = [
   [/\{((?:[^{}]|\{[^{}]*\})*;(?:[^{}]|\{[^{}]*\})*)\}/g, '$1'],
   [/\{,\}/g, ','],
   // The point of "10.3^x" is a product, that of "1.05^x" is not.
-  [/(?<![\d.,])([2-9]|\d\d+)\.(?=[2-9]\d*\s*\^\s*[({]?\s*-?\d*\s*x)/g, '$1*'],
+  [/(?<![\d.,])([2-9]|\d\d+)\.(?=[2-9]\d*\s*\^\s*(?:[({]\s*)?(?:-?\d+\s*|-\s*)?x)/g, '$1*'],
   [/[−–—]/g, '-'],
-  [/[’′]|\^\s*\{?\s*\\prime\s*\}?/g, "'"],
+  [/[’′]|\^\s*(?:\{\s*)?\\prime\s*\}?/g, "'"],
   [/[×·∙⋅∗]/g, '*'],
   [/\*\*/g, '^'],
   [/÷/g, '/'],
@@ -98,7 +98,7 @@ function root(index: string, body: string): string {
 }
 
 /** Some programs put a function into braces and leave its argument outside: {\\log _2}x. */
-const BARE_FUNCTION = /^\s*\\(sin|cos|tan|cot|log|ln)\s*([_^]\s*(\{[^{}]*\}|[^{}])\s*)*$/
+const BARE_FUNCTION = /^\s*\\(sin|cos|tan|cot|log|ln)\s*([_^]\s*(\{[^{}]*\}|[^{}\s])\s*)*$/
 
 function withoutLatex(text: string): string {
   let result = ''

@@ -18,7 +18,7 @@ export function readPack(pack: unknown): FigurePattern[] {
     const { pattern, kind, template = '{đề}', example = '' } = entry ?? {}
     const known = FIGURE_KINDS.find((name) => name === kind)
     // Without a single word a pattern would fit every question.
-    if (!known || !isText(pattern) || !isText(template) || !/\p{L}/u.test(pattern.replace(/\{[^}]*\}/g, '')))
+    if (!known || !isText(pattern) || !isText(template) || !/\p{L}/u.test(pattern.replace(/\{[^{}]*\}/g, '')))
       return []
     return [{ pattern, kind: known, template, example: isText(example) ? example : '' }]
   })

@@ -67,7 +67,7 @@ export function applyPattern({ pattern, template }: FigurePattern, question: str
     if (open) values.set(open.name, text.slice(open.from, to).trim())
     open = null
   }
-  for (const part of pattern.normalize('NFC').split(/(\{[^}]*\}|…|\.{3})/)) {
+  for (const part of pattern.normalize('NFC').split(/(\{[^{}]*\}|…|\.{3})/)) {
     if (/^(?:\{.*\}|…|\.{3})$/.test(part)) {
       open = { name: part.slice(1, -1), from: at }
       continue
@@ -80,5 +80,5 @@ export function applyPattern({ pattern, template }: FigurePattern, question: str
     at = found + words.length
   }
   close(sentenceEnd(text, at))
-  return template.replace(/\{([^}]*)\}/g, (_, name) => values.get(name) ?? '').trim()
+  return template.replace(/\{([^{}]*)\}/g, (_, name) => values.get(name) ?? '').trim()
 }

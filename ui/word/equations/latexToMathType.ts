@@ -48,7 +48,7 @@ const OBJ_INFO = Uint8Array.of(0, 0, 3, 0, 1, 0)
 
 function latexToAtoms(latex: string): EquationAtom[] | null {
   const source = latex
-    .replace(/(\{\s*\})?\s*\^\s*(\\circ(?![a-zA-Z])|\{\s*\\circ\s*\})/g, '°')
+    .replace(/(?:\{\s*\})?(?:(?<!\s)\s+)?\^\s*(\\circ(?![a-zA-Z])|\{\s*\\circ\s*\})/g, '°')
     .replace(/\\[dt]frac(?![a-zA-Z])/g, '\\frac')
     .trim()
   const atoms = parseLatexToAtoms(source)

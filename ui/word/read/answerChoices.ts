@@ -96,8 +96,16 @@ const LABELS = Array.from(
   (letter) => new RegExp(`(?<=[\\s${EDGE}])${letter}[\\s${EDGE}]*[.)](?=[\\s${EDGE}])`, 'g'),
 )
 
-/** What clearly parts a label from the choice before it: a tab, a line break, several blanks. */
-const APART = new RegExp(`(?:^|[\\t\\n]|\\s${EDGE}*\\s)[\\s${EDGE}]*$`)
+/** Whether something clearly parts a label from the choice before it: a tab, a line break, several blanks. */
+function standsApart(joined: string, at: number): boolean {
+  let blanks = 0
+  for (let i = at - 1; i >= 0 && blanks < 2; i--) {
+    if (/[\t\n]/.test(joined[i])) return true
+    if (/\s/.test(joined[i])) blanks++
+    else if (joined[i] !== EDGE) return false
+  }
+  return true
+}
 
 const SIGNED = new RegExp(`(?:^|\\s)${SIGN}+ ?$`, 'u')
 
@@ -122,7 +130,7 @@ function splitAtLabels(pieces: Piece[], letters: string): Choice[] | null {
   for (const letter of letters) {
     const from = labels.at(-1)?.end ?? 0
     const places = [...joined.matchAll(LABELS[LETTERS.indexOf(letter)])].filter(({ index }) => index >= from)
-    const apart = places.find(({ index }) => APART.test(joined.slice(0, index)))
+    const apart = places.find(({ index }) => standsApart(joined, index))
     // "A. điểm B. B. điểm C." can be read in several ways.
     if (!apart && places.length !== 1) return null
     const [label] = apart ? [apart] : places

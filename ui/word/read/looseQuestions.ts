@@ -46,7 +46,7 @@ const isQuestion = (cell: Element): boolean => {
   return PART.test(text) || (QUESTION.test(text) && (text.length > 20 || holdsPictureOrFormula(cell)))
 }
 
-const FIRST_CHOICE = /^<(?:p|table)(?:<[^>]*>|[^<>]*>|\s)*A(?:<[^>]*>|\s)*[.)]/
+const FIRST_CHOICE = /^<(?:p|table)[^>]*>(?:<[^>]*>|\s)*A(?:<[^>]*>|\s)*[.)]/
 
 /** Takes questions out of the table that only sets them beside their pictures, or in two columns. */
 export function openQuestionTable(block: Block): Block[] {

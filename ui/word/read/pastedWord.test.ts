@@ -18,3 +18,8 @@ test('equations copied in Word become formulas, other pictures are missed', () =
   )
   expect(lostPictures).toBe(1)
 })
+
+test('no text on the clipboard keeps the window busy', () => {
+  const html = `<![if !msEquation]>${'<!---->'.repeat(30)}`
+  expect(readPastedWord(html).html).toBe(html)
+})

@@ -2,11 +2,13 @@ import { escapeHtml } from '../../common/html'
 import { parseXml } from '../../common/xml'
 import { ommlMathLatex } from './omml'
 
+/** Comments, and the marks around what only some programs show. */
+const MARK = /<!--.*?(?:-->|$)|<!\[(?:if !\w+|endif)\]>/gs
 /** Word hides its equations in comments, each with a picture for everybody else that lies on the copying computer. */
-const EQUATION = /<!--\[if gte msEquation \d+\]>(.*?)<!\[endif\]-->/gs
-const ITS_PICTURE = /<!\[if !msEquation\]>(?:<!--.*?-->|<!\[if !vml\]>.*?<!\[endif\]>|.)*?<!\[endif\]>/gs
-/** The wide blanks between the number of a list item and its text. */
-const LIST_BLANKS = /(mso-list:\s*Ignore[^>]*>[^<]*)<span[^>]*>(?:&nbsp;|\s)*<\/span>/gi
+const EQUATION = /^<!--\[if gte msEquation \d+\]>(.*)<!\[endif\]-->$/s
+const ITS_PICTURE = '<![if !msEquation]>'
+/** The number of a list item, and the wide blanks between it and the text. */
+const LIST_BLANKS = /(<[^<>]*>)([^<>]*)<span[^<>]*>(?:&nbsp;|\s)*<\/span>/gi
 
 export interface PastedWord {
   html: string
@@ -16,19 +18,44 @@ export interface PastedWord {
 
 /** The HTML that Word puts on the clipboard, with its equations as formulas. HTML of others stays as it is. */
 export function readPastedWord(html: string): PastedWord {
-  const read = html
-    .replace(EQUATION, (_, equation) => formulaHtml(equation))
-    .replace(ITS_PICTURE, '')
-    .replace(LIST_BLANKS, '$1 ')
-  return { html: read, lostPictures: read.match(/<img[^>]*\ssrc="?file:/gi)?.length ?? 0 }
+  const read = readEquations(html).replace(LIST_BLANKS, (whole, tag, number) =>
+    /mso-list:\s*Ignore/i.test(tag) ? `${tag}${number} ` : whole,
+  )
+  return { html: read, lostPictures: read.match(/<img\s(?:[^<>]*\s)?src="?file:/gi)?.length ?? 0 }
+}
+
+function readEquations(html: string): string {
+  let read = ''
+  /** What stands before it has been read. */
+  let at = 0
+  /** How many marks deep a picture of an equation goes. */
+  let depth = 0
+  for (const { 0: mark, index } of html.matchAll(MARK)) {
+    const end = index + mark.length
+    if (depth) {
+      if (mark.startsWith('<![')) depth += mark === '<![endif]>' ? -1 : 1
+      if (!depth) at = end
+      continue
+    }
+    const equation = EQUATION.exec(mark)?.[1]
+    if (equation === undefined && mark !== ITS_PICTURE) continue
+    read += html.slice(at, index)
+    at = index
+    if (equation === undefined) depth = 1
+    else {
+      read += formulaHtml(equation)
+      at = end
+    }
+  }
+  return read + html.slice(at)
 }
 
 function formulaHtml(source: string): string {
   const xml = source
     // HTML elements around the runs only shape their look.
-    .replace(/<\/?(?!\/?m:)[^>]*>/g, '')
+    .replace(/<(?!\/?m:)[^<>]*>/g, '')
     .replaceAll('&nbsp;', ' ')
-    .replace(/(<m:r>(?:<m:rPr>.*?<\/m:rPr>)?)([^<]+)/gs, '$1<m:t>$2</m:t>')
+    .replace(/(<m:r>(?:<m:rPr>(?:(?!<m:r>).)*?<\/m:rPr>)?)([^<]+)/gs, '$1<m:t>$2</m:t>')
   const equation = parseXml(`<m:e>${xml}</m:e>`)
   const latex = equation && ommlMathLatex(equation)
   return latex ? `<span data-type="mathInline" data-latex="${escapeHtml(latex)}"></span>` : ''

@@ -9,7 +9,7 @@ export interface Piece {
   markup?: string
 }
 
-const TOKEN = /<(\/?)([a-z][\w-]*)([^<>"]*(?:"[^"]*"[^<>"]*)*)>|[^<]+|</gi
+const TOKEN = /<(\/?)([a-z][\w-]*)(?![\w-])([^<>"]*(?:"[^"]*"[^<>"]*)*)>|[^<]+|</gi
 
 /**
  * Takes the HTML inside a paragraph apart, so that it can be divided anywhere. Written for the editor's own

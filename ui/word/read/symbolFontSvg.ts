@@ -3,7 +3,7 @@ import { svgPicture } from './svg'
 import { symbolPrivateUseToUnicode } from './symbolFonts'
 
 const SVG_URL = 'data:image/svg+xml;base64,'
-const SYMBOL_TEXT = /(<text\s[^>]*?font-family:\s*)Symbol\s*;([^>]*>)([^<]*)(?=<\/text>)/gi
+const SYMBOL_TEXT = /(<text\s[^<>]*?font-family:\s*)Symbol\s*;([^>]*>)([^<]*)(?=<\/text>)/gi
 const MATH_FONTS = "'Times New Roman','Cambria Math','STIX Two Math','Noto Serif',serif;"
 
 /** Gives an SVG picture ordinary text where it relies on the Symbol font, which only Windows has. */

@@ -39,7 +39,7 @@ function drawOnWhite(image: HTMLImageElement, width: number, height: number): HT
 
 /** Rejects when the SVG can't be loaded as a picture. */
 export const svgToPng = remember(async (svg: string, width: number, height: number, factor: number = 3) => {
-  const sized = svg.replace(/<svg\b[^>]*>/, (tag) =>
+  const sized = svg.replace(/<svg\b[^<>]*>/, (tag) =>
     tag
       .replace(/\s(width|height|style)\s*=\s*("[^"]*"|'[^']*')/g, '')
       .replace('<svg', `<svg width="${width}" height="${height}"`),

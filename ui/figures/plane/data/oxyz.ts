@@ -28,7 +28,7 @@ const plain = (text: string): string =>
     .normalize('NFC')
     .replace(/[−–]/g, '-')
     .replace(/\\(?:left|right|,|;|!)(?![a-zA-Z])/g, '')
-    .replace(/\\(?:overrightarrow|vec)\s*\{?\s*([A-Za-z]{1,2}'?)\s*\}?/g, 'vectơ $1')
+    .replace(/\\(?:overrightarrow|vec)\s*(?:\{\s*)?([A-Za-z]{1,2}'?)\s*\}?/g, 'vectơ $1')
     .replace(/[$]/g, ' ')
 
 const tripleOf = (parts: string[]): Vector | null => {

@@ -37,7 +37,7 @@ const STATEMENT = new RegExp(
 const eventOf = (text: string): string =>
   text
     .replace(/([A-Z])(\d)/, '$1_$2')
-    .replace(/\\(?:overline|bar)\s*\{?\s*([^{}\s]+(?:\{\w\})?)\s*\}?/, '\\overline{$1}')
+    .replace(/\\(?:overline|bar)\s*(?:\{\s*)?([^{}\s]+(?:\{\w\})?)\s*\}?/, '\\overline{$1}')
     .trim()
 
 const opposite = (event: string): string => /^\\overline\{(.*)\}$/.exec(event)?.[1] ?? `\\overline{${event}}`

@@ -21,7 +21,7 @@ const plain = (text: string): string =>
     .replace(/\\[dt]?frac\s*\{([^{}]*)\}\s*\{([^{}]*)\}/g, '$1/$2')
     .replace(/\\[dt]?frac\s*(\d|\\pi)\s*(\d)/g, '$1/$2')
     .replace(/\\pi(?![a-z])|\bpi\b/g, 'π')
-    .replace(/\^\s*\{?\s*(?:\\circ|∘|o(?![a-z]))\s*\}?|\\degree|º/g, '°')
+    .replace(/\^\s*(?:\{\s*)?(?:\\circ|∘|o(?![a-z]))\s*\}?|\\degree|º/g, '°')
     .replace(/[−–]/g, '-')
     .replace(/[$\\{}\s]/g, '')
 
