@@ -1,8 +1,8 @@
 import DOMPurify from 'dompurify'
 
 /** A picture that comes with the document; everything else would be fetched from somewhere. */
-export const isOwnPicture = (src: string): boolean =>
-  /^\s*data:image\/(png|jpeg|gif|webp|bmp|svg\+xml)[;,]/i.test(src)
+export const isOwnPicture = (src: unknown): src is string =>
+  typeof src === 'string' && /^\s*data:image\/(png|jpeg|gif|webp|bmp|svg\+xml)[;,]/i.test(src)
 
 const LINK = /^(https?:|mailto:|tel:|#)/i
 /** Everything in CSS that fetches something or runs code. */

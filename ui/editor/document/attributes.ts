@@ -1,9 +1,8 @@
-import type { Attributes } from '@tiptap/core'
-import type { MarkType, NodeType, Schema } from '@tiptap/pm/model'
-import type { EditorNode } from './types'
+import type { Attribute, Attributes } from '@tiptap/core'
+import type { MarkType, NodeType } from '@tiptap/pm/model'
 
 /** Says whether a value from outside may stand in an attribute. */
-type Fits = (value: unknown) => boolean
+export type Fits = (value: unknown) => boolean
 
 export const isText: Fits = (value) => typeof value === 'string'
 
@@ -32,48 +31,43 @@ export const isStyle =
   (value) =>
     typeof value === 'string' && CSS.supports(property, value)
 
-/** Attributes that hold nothing but what fits them, wherever a document comes from; else their defaults. */
-export function sound(attributes: Attributes, fits: Record<string, Fits>): Attributes {
-  return Object.fromEntries(
-    Object.entries(attributes).map(([name, attribute]) => {
-      const isSound = (value: unknown) => value === attribute?.default || fits[name](value)
-      const read = attribute?.parseHTML ?? ((element: HTMLElement) => readAttribute(element, name, isSound))
-      return [
-        name,
-        {
-          ...attribute,
-          parseHTML(element: HTMLElement) {
-            const value = read(element)
-            return isSound(value) ? value : null
-          },
-          validate(value: unknown) {
-            if (!isSound(value)) throw new RangeError(`${name} can't be ${JSON.stringify(value)}`)
-          },
-        },
-      ]
-    }),
-  )
-}
-
-/** What HTML writes as text may be a number. */
-function readAttribute(element: HTMLElement, name: string, isSound: Fits): unknown {
-  const text = element.getAttribute(name)
-  return text === null || isSound(text) ? text : Number(text)
-}
-
-/** A stored document, or a part of one, with the default in place of every attribute that is unsound. */
-export function withSoundAttributes(node: EditorNode, schema: Schema): EditorNode {
+/** An attribute that holds nothing but what fits it, wherever a document comes from; else its default. */
+export function sound(fits: Fits, attribute: Partial<Attribute>): Partial<Attribute> {
+  const isSound = (value: unknown) => value === attribute.default || fits(value)
   return {
-    ...node,
-    attrs: soundAttributes(schema.nodes[node.type], node.attrs),
-    content: node.content?.map((child) => withSoundAttributes(child, schema)),
-    marks: node.marks?.map((mark) => ({ ...mark, attrs: soundAttributes(schema.marks[mark.type], mark.attrs) })),
+    ...attribute,
+    parseHTML(element) {
+      const value = attribute.parseHTML!(element)
+      return isSound(value) ? value : null
+    },
+    validate(value) {
+      if (!isSound(value)) throw new RangeError()
+    },
   }
 }
 
-function soundAttributes(type: NodeType | MarkType | undefined, attributes: EditorNode['attrs']) {
+/** The attributes of a ready-made node or mark, each sound. */
+export const soundEach = (
+  attributes: Attributes | Record<string, Attribute | undefined>,
+  fits: Record<string, Fits>,
+) =>
+  Object.fromEntries(
+    Object.entries(attributes).map(([name, attribute]) => {
+      const parseHTML = (element: HTMLElement) => {
+        const text = element.getAttribute(name)
+        return text === null || fits[name](text) ? text : Number(text)
+      }
+      return [name, sound(fits[name], { parseHTML, ...attribute })]
+    }),
+  )
+
+/** Of stored attributes those that are sound; the others get their defaults. */
+export function soundAttributes(
+  { spec }: NodeType | MarkType,
+  stored: Record<string, unknown> | null | undefined,
+): Record<string, unknown> {
   const isSound = ([name, value]: [string, unknown]) => {
-    const validate = type?.spec.attrs?.[name]?.validate
+    const validate = spec.attrs?.[name]?.validate
     if (typeof validate !== 'function') return false
     try {
       validate(value)
@@ -82,5 +76,5 @@ function soundAttributes(type: NodeType | MarkType | undefined, attributes: Edit
       return false
     }
   }
-  return Object.fromEntries(Object.entries(attributes ?? {}).filter(isSound))
+  return Object.fromEntries(Object.entries(stored ?? {}).filter(isSound))
 }

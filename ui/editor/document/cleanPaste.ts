@@ -15,9 +15,23 @@ function wholeBlocks(slice: Slice): Slice {
     : slice
 }
 
+/** Longer lines hold no signs such as "**" that mean a format: each would cost as much as the line is long. */
+const LONGEST_LINE = 5000
+
+function hasLongLine({ content }: Slice): boolean {
+  let found = false
+  content.descendants((node) => {
+    found ||= node.isTextblock && node.content.size > LONGEST_LINE
+    return !node.isTextblock
+  })
+  return found
+}
+
 /** What comes from the clipboard may come from anywhere. */
 export const CleanPaste = Extension.create({
   name: 'cleanPaste',
+  // Cells and links that are selected have a use of their own for what is pasted.
+  priority: 1,
 
   addProseMirrorPlugins() {
     return [
@@ -28,6 +42,11 @@ export const CleanPaste = Extension.create({
           transformPasted(slice, { state }) {
             if (state.selection.$from.parent.type.spec.code) return slice
             return wholeBlocks(new Slice(withFormulas(slice.content), slice.openStart, slice.openEnd))
+          },
+          handlePaste(view, _, slice) {
+            if (!hasLongLine(slice)) return false
+            view.dispatch(view.state.tr.replaceSelection(slice).scrollIntoView().setMeta('paste', true))
+            return true
           },
         },
         appendTransaction: ([change], _, now) =>

@@ -1,4 +1,8 @@
-import type { Extensions } from '@tiptap/core'
+import type { Attributes, Extensions } from '@tiptap/core'
+import { CodeBlock } from '@tiptap/extension-code-block'
+import { Heading } from '@tiptap/extension-heading'
+import { Link } from '@tiptap/extension-link'
+import { OrderedList } from '@tiptap/extension-list'
 import { Subscript } from '@tiptap/extension-subscript'
 import { Superscript } from '@tiptap/extension-superscript'
 import { TableCell, TableHeader, TableRow } from '@tiptap/extension-table'
@@ -10,6 +14,7 @@ import { AnsBox } from '../questions/ansBox'
 import { ExamAssist } from '../questions/examAssist'
 import { KeepWithNext } from '../questions/keepWithNext'
 import { AnsKey } from './ansKey'
+import { type Fits, isCount, isList, isNumber, isOneOf, isText, soundEach } from './attributes'
 import { BulletList } from './bulletList'
 import { CleanPaste } from './cleanPaste'
 import { FigureOffset } from './figureOffset'
@@ -40,15 +45,49 @@ export interface DocumentOptions {
   onPages?: OnPages
 }
 
+/** Of a ready-made node or mark: its attributes hold only what fits them. */
+const only = (fits: Record<string, Fits>) => ({
+  addAttributes(this: { parent?: (() => Attributes) | null }) {
+    return soundEach(this.parent?.() ?? {}, fits)
+  },
+})
+
+const SIDES = ['left', 'center', 'right']
+
+/** No table of Word has more columns; a larger span would keep the window busy for ever. */
+const CELL = {
+  colspan: isCount(1, 63),
+  rowspan: isCount(1, 1000),
+  colwidth: isList(isNumber(0, 10_000), 63),
+  align: isOneOf(...SIDES),
+}
+
+const Alignment = TextAlign.extend({
+  addGlobalAttributes() {
+    return this.parent!().map((group) => ({
+      ...group,
+      attributes: soundEach(group.attributes, { textAlign: isOneOf(...SIDES, 'justify') }),
+    }))
+  },
+})
+
 /** The schema and behaviour of a document, for any editor. */
 export function documentExtensions({ placeholder, onPages }: DocumentOptions = {}): Extensions {
   return [
     StarterKit.configure({
-      heading: { levels: [1, 2, 3] },
+      heading: false,
       paragraph: false,
       bulletList: false,
+      orderedList: false,
+      codeBlock: false,
       horizontalRule: false,
-      link: { openOnClick: false },
+      link: false,
+    }),
+    Heading.extend(only({ level: isOneOf(1, 2, 3) })).configure({ levels: [1, 2, 3] }),
+    OrderedList.extend(only({ start: isCount(0, 1e6), type: isText })),
+    CodeBlock.extend(only({ language: isText })),
+    Link.extend(only({ href: isText, target: isText, rel: isText, class: isText, title: isText })).configure({
+      openOnClick: false,
     }),
     Paragraph,
     BulletList,
@@ -56,10 +95,10 @@ export function documentExtensions({ placeholder, onPages }: DocumentOptions = {
     TextStyles,
     Highlight,
     InlineImage,
-    TextAlign.configure({ types: ['heading', 'paragraph'] }),
+    Alignment.configure({ types: ['heading', 'paragraph'] }),
     TableRow,
-    TableCell,
-    TableHeader,
+    TableCell.extend(only(CELL)),
+    TableHeader.extend(only(CELL)),
     Table,
     VariationTable,
     Graph,

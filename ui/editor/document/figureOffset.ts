@@ -1,16 +1,18 @@
 import { Extension } from '@tiptap/core'
 import type { Node } from '@tiptap/pm/model'
 import { NodeSelection } from '@tiptap/pm/state'
+import { isNumber, sound } from './attributes'
 import { resized, setAttributes } from './pictureFrame'
 
 export const FIGURE_TYPES = ['variationTable', 'graph', 'solid', 'figure']
 
-const offset = (name: 'ox' | 'oy') => ({
-  default: 0,
-  parseHTML: (element: HTMLElement) => Number(element.getAttribute(`data-${name}`)) || 0,
-  renderHTML: (attributes: Record<string, number>) =>
-    attributes[name] ? { [`data-${name}`]: attributes[name] } : {},
-})
+const offset = (name: 'ox' | 'oy') =>
+  sound(isNumber(-10_000, 10_000), {
+    default: 0,
+    parseHTML: (element: HTMLElement) => Number(element.getAttribute(`data-${name}`)),
+    renderHTML: (attributes: Record<string, number>) =>
+      attributes[name] ? { [`data-${name}`]: attributes[name] } : {},
+  })
 
 /** A millimetre on paper, about. */
 const STEP = 4

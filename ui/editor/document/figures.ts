@@ -2,9 +2,17 @@ import { Node } from '@tiptap/core'
 import type { Node as DocumentNode } from '@tiptap/pm/model'
 import { NodeSelection } from '@tiptap/pm/state'
 import type { FigureNodeType } from '../../figures/types'
+import { isNumber, isOneOf, isText, sound } from './attributes'
 import { request } from './events'
 import { drawFigure } from './figureDrawing'
 import { framedView } from './pictureFrame'
+
+/** A drawing as wide as a street, or with a million corners, would take for ever. What else is wrong shows when it is drawn. */
+function isModel(value: unknown): boolean {
+  if (typeof value !== 'object') return false
+  const { widthMm = 70, n = 3 } = (value ?? {}) as { widthMm?: unknown; n?: unknown }
+  return isNumber(1, 1000)(widthMm) && isNumber(3, 30)(n)
+}
 
 function readModel(element: HTMLElement): unknown {
   try {
@@ -30,27 +38,27 @@ const figureNode = (name: FigureNodeType) =>
 
     addAttributes() {
       return {
-        data: {
+        data: sound(isModel, {
           default: null,
           parseHTML: readModel,
           renderHTML: ({ data }) => ({ 'data-model': JSON.stringify(data) }),
-        },
-        source: {
+        }),
+        source: sound(isText, {
           default: '',
           parseHTML: (element) => element.getAttribute('data-source') ?? '',
           renderHTML: ({ source }) => ({ 'data-source': source }),
-        },
+        }),
         /** Per cent of the size that the model asks for. */
-        scale: {
+        scale: sound(isNumber(1, 1000), {
           default: 100,
-          parseHTML: (element) => Number(element.getAttribute('data-scale')) || 100,
+          parseHTML: (element) => Number(element.getAttribute('data-scale')),
           renderHTML: ({ scale }) => (scale === 100 ? {} : { 'data-scale': scale }),
-        },
-        align: {
+        }),
+        align: sound(isOneOf('left', 'center', 'right'), {
           default: 'center',
-          parseHTML: (element) => element.getAttribute('data-align') ?? 'center',
+          parseHTML: (element) => element.getAttribute('data-align'),
           renderHTML: ({ align }) => (align === 'center' ? {} : { 'data-align': align }),
-        },
+        }),
       }
     },
 

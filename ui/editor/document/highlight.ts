@@ -1,10 +1,11 @@
 import { Highlight as BaseHighlight } from '@tiptap/extension-highlight'
+import { isStyle, sound } from './attributes'
 import { hexColour, wordHighlightColour } from './colour'
 
 export const Highlight = BaseHighlight.extend({
   addAttributes() {
     return {
-      color: {
+      color: sound(isStyle('background-color'), {
         default: '#ffff00',
         parseHTML: (element) =>
           wordHighlightColour(element.dataset.color ?? '') ||
@@ -12,9 +13,9 @@ export const Highlight = BaseHighlight.extend({
           '#ffff00',
         renderHTML: ({ color }) => ({
           'data-color': color,
-          style: CSS.supports('background-color', color) ? `background-color: ${color}` : null,
+          style: `background-color: ${color}`,
         }),
-      },
+      }),
     }
   },
 }).configure({ multicolor: true })

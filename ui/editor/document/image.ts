@@ -1,30 +1,31 @@
 import { Image as BaseImage } from '@tiptap/extension-image'
 import { isOwnPicture } from '../../common/cleanHtml'
+import { isNumber, isOneOf, sound } from './attributes'
 import { cssPixels } from './lengths'
 import { framedView } from './pictureFrame'
 
 const ALIGNMENTS = ['left', 'center', 'right']
 
-const pixels = (name: 'width' | 'height') => ({
-  default: null,
-  parseHTML: (element: HTMLElement) =>
-    // Not the number of a percentage, which is no size.
-    Number(element.getAttribute(name)) || cssPixels(element.style[name]),
-})
+const pixels = (name: 'width' | 'height') =>
+  sound(isNumber(1, 20_000), {
+    default: null,
+    parseHTML: (element: HTMLElement) =>
+      // Not the number of a percentage, which is no size.
+      Number(element.getAttribute(name)) || cssPixels(element.style[name]),
+  })
 
 /** A picture in a block of its own; beside text it floats. */
 export const Image = BaseImage.extend({
   addAttributes() {
     return {
-      src: { default: null },
+      src: sound(isOwnPicture, { default: null, parseHTML: (element) => element.getAttribute('src') }),
       width: pixels('width'),
       height: pixels('height'),
-      align: {
+      align: sound(isOneOf(...ALIGNMENTS), {
         default: 'center',
-        parseHTML: (element: HTMLElement) =>
-          [element.dataset.align, element.style.float].find((a) => a && ALIGNMENTS.includes(a)) ?? 'center',
-        renderHTML: ({ align }: { align: string }) => (align === 'center' ? {} : { 'data-align': align }),
-      },
+        parseHTML: (element) => element.dataset.align || element.style.float,
+        renderHTML: ({ align }) => (align === 'center' ? {} : { 'data-align': align }),
+      }),
     }
   },
 
@@ -41,7 +42,7 @@ export const Image = BaseImage.extend({
       framedView(props, {
         draw({ attrs }, box) {
           const image = box.querySelector('img') ?? box.appendChild(document.createElement('img'))
-          if (image.getAttribute('src') !== attrs.src && isOwnPicture(attrs.src ?? '')) image.src = attrs.src
+          if (attrs.src && image.getAttribute('src') !== attrs.src) image.src = attrs.src
           image.style.width = attrs.width ? `${attrs.width}px` : ''
           // The ratio keeps the place of a picture that is still being decoded, also when the page is narrower.
           image.style.aspectRatio = attrs.width && attrs.height ? `${attrs.width} / ${attrs.height}` : ''

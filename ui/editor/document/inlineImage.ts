@@ -1,6 +1,9 @@
 import { Node } from '@tiptap/core'
 import { isOwnPicture } from '../../common/cleanHtml'
+import { isNumber, isText, sound } from './attributes'
 import { pictureBaselineMm } from './equationBaseline'
+
+const isSize = isNumber(0, 1000)
 
 const millimetres = (css: string): number | null => (css.endsWith('mm') ? Number.parseFloat(css) : null)
 
@@ -18,18 +21,18 @@ export const InlineImage = Node.create({
 
   addAttributes() {
     return {
-      src: { default: null },
-      wMm: { default: null, parseHTML: (element) => millimetres(element.style.width) },
-      hMm: { default: null, parseHTML: (element) => millimetres(element.style.height) },
+      src: sound(isOwnPicture, { default: null, parseHTML: (element) => element.getAttribute('src') }),
+      wMm: sound(isSize, { default: null, parseHTML: (element) => millimetres(element.style.width) }),
+      hMm: sound(isSize, { default: null, parseHTML: (element) => millimetres(element.style.height) }),
       /** The shift of the baseline in millimetres; none means the middle. */
-      va: {
+      va: sound(isNumber(-500, 500), {
         default: null,
         parseHTML: (element) =>
           millimetres(element.style.verticalAlign) ??
           baselineShift(element.getAttribute('src') ?? '', millimetres(element.style.height)),
-      },
+      }),
       /** The equation as text. */
-      alt: { default: null, parseHTML: (element) => element.getAttribute('data-alt') },
+      alt: sound(isText, { default: null, parseHTML: (element) => element.getAttribute('data-alt') }),
     }
   },
 
@@ -40,16 +43,16 @@ export const InlineImage = Node.create({
   renderHTML({ node }) {
     const { src, wMm, hMm, va, alt } = node.attrs
     const image = document.createElement('img')
-    if (isOwnPicture(src ?? '')) image.setAttribute('src', src)
+    if (src) image.setAttribute('src', src)
     image.setAttribute('data-mathtype', '1')
     image.setAttribute('class', 'inline-img')
     // Written as text, because readers of a saved document search it in exactly this form.
     image.setAttribute(
       'style',
       [
-        wMm && `width:${Number(wMm)}mm`,
-        hMm && `height:${Number(hMm)}mm`,
-        `vertical-align:${va === null ? 'middle' : `${Number(va)}mm`}`,
+        wMm && `width:${wMm}mm`,
+        hMm && `height:${hMm}mm`,
+        `vertical-align:${va === null ? 'middle' : `${va}mm`}`,
       ]
         .filter(Boolean)
         .join(';'),

@@ -1,4 +1,5 @@
 import { Extension } from '@tiptap/core'
+import { isNumber, sound } from './attributes'
 
 const TYPES = ['paragraph', 'heading']
 
@@ -16,12 +17,11 @@ export const LineHeight = Extension.create({
       {
         types: TYPES,
         attributes: {
-          lineHeight: {
+          lineHeight: sound(isNumber(0.1, 20), {
             default: null,
             parseHTML: (element) => factor(element.style.lineHeight),
-            renderHTML: ({ lineHeight }) =>
-              lineHeight ? { style: `line-height: ${Number(lineHeight)}` } : {},
-          },
+            renderHTML: ({ lineHeight }) => (lineHeight ? { style: `line-height: ${lineHeight}` } : {}),
+          }),
         },
       },
     ]

@@ -3,6 +3,7 @@ import type { Node as DocumentNode } from '@tiptap/pm/model'
 import { NodeSelection, Plugin } from '@tiptap/pm/state'
 import type { NodeView } from '@tiptap/pm/view'
 import { drawFormula } from '../math/drawFormula'
+import { isText, sound } from './attributes'
 import { request } from './events'
 import { drawSoon } from './lazyDrawing'
 
@@ -27,7 +28,7 @@ const mathNode = (name: 'mathInline' | 'mathBlock') => {
 
     addAttributes() {
       return {
-        latex: { default: '', parseHTML: (element) => element.getAttribute('data-latex') ?? '' },
+        latex: sound(isText, { default: '', parseHTML: (element) => element.getAttribute('data-latex') }),
       }
     },
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { docToHtml, htmlToDoc } from './html'
+import { docToHtml, documentSchema, htmlToDoc } from './html'
 import { parseMathDoc, type StoredDocument, serializeMathDoc } from './mathDoc'
 import { DEFAULT_PAGE } from './types'
 
@@ -72,4 +72,38 @@ test.each([
   )
   expect(docToHtml(read.content)).toBe(html)
   expect(read.lost).toEqual(lost)
+})
+
+test('every attribute says what may stand in it', () => {
+  const { nodes, marks } = documentSchema()
+  for (const { name, spec } of [...Object.values(nodes), ...Object.values(marks)])
+    for (const [attribute, { validate }] of Object.entries(spec.attrs ?? {}))
+      expect(validate, `${name}.${attribute}`).toBeTypeOf('function')
+})
+
+test.each([
+  [
+    'a font that is a number',
+    {
+      type: 'paragraph',
+      content: [{ type: 'text', text: 'a', marks: [{ type: 'textStyle', attrs: { fontFamily: 5 } }] }],
+    },
+    '<p><span>a</span></p>',
+  ],
+  [
+    'a cell over a thousand million columns',
+    {
+      type: 'table',
+      content: [{ type: 'tableRow', content: [{ type: 'tableCell', attrs: { colspan: 1e9 } }] }],
+    },
+    '<table><tbody><tr><td><p></p></td></tr></tbody></table>',
+  ],
+  [
+    'a remote picture',
+    { type: 'image', attrs: { src: 'https://a.vn/1.png', width: 80 } },
+    '<img width="80">',
+  ],
+])('%s is left out of a file', (_, node, html) => {
+  const file = { format: 'mathdoc', version: 1, content: { type: 'doc', content: [node] } }
+  expect(docToHtml(parseMathDoc(JSON.stringify(file)).content)).toBe(html)
 })

@@ -1,6 +1,7 @@
 import { Extension } from '@tiptap/core'
 import { Fragment, Mark, type Node, type NodeType, type Schema } from '@tiptap/pm/model'
 import { Plugin } from '@tiptap/pm/state'
+import { soundAttributes } from './attributes'
 import type { EditorNode } from './types'
 
 type OnLost = () => void
@@ -64,7 +65,8 @@ export function readDocument(schema: Schema, stored: EditorNode): { doc: Node; l
 
   const readMarks = (marks: unknown) =>
     list(marks).reduce((set: readonly Mark[], { type, attrs }) => {
-      if (schema.marks[type]) return schema.marks[type].create(attrs).addToSet(set)
+      const markType = schema.marks[type]
+      if (markType) return markType.create(soundAttributes(markType, attrs)).addToSet(set)
       onLost()
       return set
     }, Mark.none)
@@ -78,7 +80,9 @@ export function readDocument(schema: Schema, stored: EditorNode): { doc: Node; l
     if (!nodeType || nodeType.isText) onLost()
     const children = list(content).flatMap(read)
     if (!nodeType || nodeType.isText) return children
-    return [nodeType.create(attrs, fitted(nodeType, children, onLost), readMarks(marks))]
+    return [
+      nodeType.create(soundAttributes(nodeType, attrs), fitted(nodeType, children, onLost), readMarks(marks)),
+    ]
   }
 
   const children = list(stored.content).flatMap(read)

@@ -1,13 +1,15 @@
 import { Paragraph as BaseParagraph } from '@tiptap/extension-paragraph'
+import { isText, sound } from './attributes'
 
-const dataAttribute = (name: string) => ({
-  default: null,
-  // The answer stays with its line when Enter opens the next one.
-  keepOnSplit: false,
-  parseHTML: (element: HTMLElement) => element.getAttribute(`data-${name}`),
-  renderHTML: (attributes: Record<string, string | null>) =>
-    attributes[name] === null ? {} : { [`data-${name}`]: attributes[name] },
-})
+const dataAttribute = (name: string) =>
+  sound(isText, {
+    default: null,
+    // The answer stays with its line when Enter opens the next one.
+    keepOnSplit: false,
+    parseHTML: (element: HTMLElement) => element.getAttribute(`data-${name}`),
+    renderHTML: (attributes: Record<string, string | null>) =>
+      attributes[name] === null ? {} : { [`data-${name}`]: attributes[name] },
+  })
 
 export const Paragraph = BaseParagraph.extend({
   addAttributes() {

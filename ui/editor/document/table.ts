@@ -1,12 +1,14 @@
 import { type Editor, findParentNode, mergeAttributes } from '@tiptap/core'
 import { Table as BaseTable } from '@tiptap/extension-table'
 import { Plugin } from '@tiptap/pm/state'
+import { isOneOf, sound } from './attributes'
 
-const flag = (name: string) => ({
-  default: false,
-  parseHTML: (element: HTMLElement) => element.classList.contains(name),
-  renderHTML: (attributes: Record<string, boolean>) => (attributes[name] ? { class: name } : {}),
-})
+const flag = (name: string) =>
+  sound(isOneOf(true), {
+    default: false,
+    parseHTML: (element: HTMLElement) => element.classList.contains(name),
+    renderHTML: (attributes: Record<string, boolean>) => (attributes[name] ? { class: name } : {}),
+  })
 
 export const Table = BaseTable.extend({
   addAttributes() {
@@ -16,14 +18,11 @@ export const Table = BaseTable.extend({
       /** A variation table made of cells. */
       bbt: flag('bbt'),
       /** How many answer choices stand in a row: 1, 2 or 4. */
-      cols: {
+      cols: sound(isOneOf(1, 2, 4), {
         default: null,
-        parseHTML: (element) => {
-          const columns = Number(element.dataset.cols ?? element.dataset.choices)
-          return [1, 2, 4].includes(columns) ? columns : null
-        },
+        parseHTML: (element) => Number(element.dataset.cols ?? element.dataset.choices),
         renderHTML: ({ cols }) => (cols ? { 'data-cols': cols } : {}),
-      },
+      }),
     }
   },
 

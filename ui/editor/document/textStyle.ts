@@ -1,5 +1,6 @@
 import { Extension } from '@tiptap/core'
 import { Color, FontFamily, FontSize, TextStyle } from '@tiptap/extension-text-style'
+import { isStyle, sound } from './attributes'
 import { hexColour } from './colour'
 import { cssPixels } from './lengths'
 
@@ -10,13 +11,11 @@ function pointSize(css: string): string | null {
 }
 
 const attribute = (name: string, css: string, read: (style: CSSStyleDeclaration) => string | null) => ({
-  [name]: {
+  [name]: sound(isStyle(css), {
     default: null,
     parseHTML: (element: HTMLElement) => read(element.style) || null,
-    // A file may hold anything here, also further declarations that fetch something.
-    renderHTML: ({ [name]: value }: Record<string, string | null>) =>
-      value && CSS.supports(css, value) ? { style: `${css}: ${value}` } : {},
-  },
+    renderHTML: ({ [name]: value }) => (value ? { style: `${css}: ${value}` } : {}),
+  }),
 })
 
 /** Font, size and colour of a run of text; the commands come from the ready-made extensions. */

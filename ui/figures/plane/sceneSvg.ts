@@ -107,7 +107,7 @@ export function renderScene(model: SceneModel): string {
   for (const { of, arcs } of angles) {
     const [a, corner, b] = of.map(at)
     const from = Math.atan2(a[1] - corner[1], a[0] - corner[0])
-    for (let k = 0; k < arcs; k++)
+    for (let k = 0; k < Math.min(arcs, 5); k++)
       canvas.line(arcSpots(corner, ARC + k * 3, from, from + turnOf([a, corner, b])), THIN)
   }
   for (const [i, group] of equal.entries())

@@ -115,7 +115,7 @@ export function renderUnitCircle({ angles, widthMm }: UnitCircleModel): string {
 
 /** The turn from A to M with its direction; more than a full turn winds outwards. */
 function turnArrow(canvas: Canvas, value: number, radius: number): void {
-  const steps = Math.ceil(Math.abs(value) * 12)
+  const steps = Math.min(2000, Math.ceil(Math.abs(value) * 12))
   const spots = Array.from({ length: steps + 1 }, (_, i): Spot => {
     const angle = (value * i) / steps
     const away = radius * (0.24 + 0.012 * Math.abs(angle))
