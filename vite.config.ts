@@ -5,15 +5,15 @@ import react from '@vitejs/plugin-react'
 import { transform } from 'esbuild'
 import { defineConfig, type Plugin } from 'vite'
 
-/** No inline script and no evaluation: HTML from outside that slipped through stays harmless. */
+/** No inline script, no evaluation, no foreign address: HTML from outside that slipped through stays harmless. */
 const POLICY = [
   "default-src 'self'",
   "style-src 'self' 'unsafe-inline'",
-  "img-src 'self' data: blob: https:",
+  "img-src 'self' data: blob:",
   "font-src 'self' data:",
   "media-src 'self' data: blob:",
   "worker-src 'self' blob:",
-  "frame-src 'self' data: blob: https:",
+  "frame-src 'self' data: blob:",
   "object-src 'none'",
   "base-uri 'none'",
   "form-action 'none'",

@@ -40,6 +40,11 @@ test.each<[string, ReturnType<LocalServer['answer']>, Record<string, unknown>]>(
     [413, '<h1>Too large</h1>'],
     { ok: false, error: 'Đề quá nặng so với giới hạn của hosting – thử tạo đề ít câu hơn.' },
   ],
+  [
+    'a way to someone else',
+    [307, '/elsewhere'],
+    { ok: false, error: expect.stringMatching(/^Máy chủ lỗi \(mã 307\)/) },
+  ],
   ['another status', [500, 'Oops'], { ok: false, error: expect.stringMatching(/^Máy chủ lỗi \(mã 500\)/) }],
   [
     'a broken reply',
@@ -49,6 +54,7 @@ test.each<[string, ReturnType<LocalServer['answer']>, Record<string, unknown>]>(
 ])('%s', async (_what, reply, expected) => {
   server.answer = () => reply
   expect(await examCall('exam-stats', {})).toEqual(expected)
+  expect(server.received.at(-1)!.path).not.toBe('/elsewhere')
 })
 
 test('no reply in time', async () => {

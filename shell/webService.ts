@@ -47,6 +47,8 @@ export const createExamCall =
         method: 'POST',
         headers: { 'Content-Type': 'application/json', 'Content-Encoding': 'gzip' },
         body: packed,
+        // What pupils are asked, and this machine's code, go to nobody else.
+        redirect: 'manual',
         signal: AbortSignal.timeout(timeout),
       })
       const text = await response.text()

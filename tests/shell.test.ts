@@ -137,6 +137,23 @@ test('PDF pages are A4 with their numbers at the foot', async () => {
   expect(textOf(path)).not.toContain('chạy')
 })
 
+test('a printed page loads nothing from outside and runs no script', async () => {
+  const asked = vi.fn()
+  const outside = createServer((request, response) => response.end(asked(request.url) ?? 'ngoài')).listen(0)
+  const address = `http://127.0.0.1:${(outside.address() as AddressInfo).port}`
+  const path = join(folder, 'closed.pdf')
+  started.answers.saveFile = path
+  const script = '<script>document.body.append("chạy")</script>'
+  const html = `<h1>Bài</h1><img src="${address}/a.png"><style>@import "${address}/b.css"</style>
+    <iframe src="${address}/c"></iframe><iframe sandbox="allow-scripts" srcdoc='${script}'></iframe>
+    <meta http-equiv="refresh" content="0;url=${address}/d">`
+  await started.page.evaluate((html) => platformApi.htmlPdf({ html, suggestedName: 'x' }), html)
+  outside.close()
+  expect(textOf(path)).toContain('Bài')
+  expect(textOf(path)).not.toMatch(/chạy|ngoài/)
+  expect(asked).not.toHaveBeenCalled()
+})
+
 test('the print preview is one window, and the next takes its place', async () => {
   const context = started.page.context()
   for (let i = 0; i < 2; i++) {

@@ -123,11 +123,13 @@ test.each<[string, number, unknown, string]>([
   ],
   ['no quota left', 429, {}, 'Gemini báo vượt hạn mức (429). Thử lại sau ít phút.'],
   ['a broken answer', 200, '{"candi', 'Gemini trả lời không đọc được'],
+  ['a way to someone else', 307, '/elsewhere', 'Gemini không nhận yêu cầu này (mã 307)'],
   ['an empty answer', 200, { candidates: [] }, 'Gemini trả lời không đọc được'],
 ])('Gemini: %s', async (_what, status, body, error) => {
   await ai.aiKeySet('k')
   answer(status, body)
   expect(await ai.aiText({ prompt: 'x' })).toEqual({ ok: false, error: expect.stringContaining(error) })
+  expect(server.received.at(-1)!.path).not.toBe('/elsewhere')
 })
 
 test('asked for JSON, only the JSON comes back', async () => {

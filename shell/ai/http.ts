@@ -19,6 +19,8 @@ export async function askJson(
       method: body === undefined ? 'GET' : 'POST',
       headers: { 'Content-Type': 'application/json', ...headers },
       body: body === undefined ? undefined : JSON.stringify(body),
+      // It would carry the key to whomever the reply names.
+      redirect: 'manual',
       signal: AbortSignal.timeout(timeout),
     })
     const text = await response.text()
@@ -50,6 +52,6 @@ export function refusal(
   if (status === 429) return fail(`${provider} báo vượt hạn mức (429). Thử lại sau ít phút.`)
   if (status === 413) return fail(`Nội dung gửi ${provider} quá dài. Thầy/cô chia nhỏ rồi thử lại.`)
   if (status >= 500) return fail(`${provider} đang quá tải (mã ${status}). Thử lại sau ít phút.`)
-  if (status >= 400) return fail(`${provider} không nhận yêu cầu này (mã ${status}).`)
+  if (status >= 300) return fail(`${provider} không nhận yêu cầu này (mã ${status}).`)
   return fail(`${provider} trả lời không đọc được. Thử lại sau ít phút.`)
 }

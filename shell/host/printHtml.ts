@@ -5,9 +5,18 @@ import { printPage } from './window'
 
 const LONGEST_LOAD_MS = 20_000
 
+/** Paper shows text and pictures; a frame would bring scripts of its own, and a refresh another page. */
+const POLICY = [
+  "default-src 'none'",
+  "img-src 'self' data: blob:",
+  "style-src 'self' 'unsafe-inline'",
+  "font-src 'self' data:",
+  'sandbox allow-same-origin',
+].join('; ')
+
 /**
- * Prints a page of its own, beside whatever the user does meanwhile. Others may have written it: its scripts don't
- * run. Its letters and styles may be the program's.
+ * Prints a page of its own, beside whatever the user does meanwhile. Others may have written it: no script
+ * runs, and nothing comes from outside. Its letters and styles may be the program's.
  */
 export const printHtml = (
   executable: string,
@@ -15,9 +24,11 @@ export const printHtml = (
   html: string,
   footer?: string,
 ): Promise<Buffer> =>
-  inHeadlessPage(executable, [toServer], async (page) => {
+  inHeadlessPage(executable, [`${toServer},MAP * ~NOTFOUND`], async (page) => {
     const url = `${ORIGIN}/ban-in.html`
-    page.on('Fetch.requestPaused', ({ requestId }) => fulfill(page, requestId, 'text/html', html))
+    page.on('Fetch.requestPaused', ({ requestId }) =>
+      fulfill(page, requestId, 'text/html', html, { 'Content-Security-Policy': POLICY }),
+    )
     const loaded = new Promise((resolve) => page.on('Page.loadEventFired', resolve))
     await Promise.all([
       page.send('Page.enable'),

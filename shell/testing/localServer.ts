@@ -12,7 +12,7 @@ export interface Received {
 export interface LocalServer {
   address: string
   received: Received[]
-  /** What it answers: a status and a body; null never answers. */
+  /** What it answers: a status and a body, or the address that a redirect names; null never answers. */
   answer: (request: Received) => [status: number, body: unknown] | null
   close(): void
 }
@@ -32,7 +32,7 @@ export async function startLocalServer(
     const reply = local.answer(asked)
     if (!reply) return
     const [status, body] = reply
-    response.writeHead(status)
+    response.writeHead(status, status >= 300 && status < 400 ? { Location: String(body) } : {})
     response.end(typeof body === 'string' || body instanceof Uint8Array ? body : JSON.stringify(body))
   })
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
