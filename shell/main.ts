@@ -1,6 +1,8 @@
 import { existsSync } from 'node:fs'
 import { join, resolve } from 'node:path'
+import { tell } from './host/dialogs'
 import { findEngine, installMissing, whatIsMissing } from './host/findEngine'
+import { systemDialogs } from './host/systemDialogs'
 import { openProgram, type Program } from './program'
 import { serveWebBuild } from './serveWebBuild'
 import { beFirst } from './singleInstance'
@@ -39,8 +41,11 @@ process.on('uncaughtException', (error) => console.error(error))
 
 start().then(
   () => process.exit(),
-  (error) => {
-    console.error(error instanceof Error ? error.message : error)
+  async (error) => {
+    const reason = error instanceof Error ? error.message : String(error)
+    console.error(reason)
+    // Whoever started it with the mouse sees no console.
+    await tell(systemDialogs(0), 'Không mở được Tesselo Editor.', reason)
     process.exit(1)
   },
 )

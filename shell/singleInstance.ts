@@ -1,56 +1,118 @@
-import { createHash } from 'node:crypto'
-import { connect, createServer } from 'node:net'
+import { createHmac, randomBytes } from 'node:crypto'
+import { mkdir, readFile, rm, writeFile } from 'node:fs/promises'
+import { connect, createServer, type Socket } from 'node:net'
+import { join } from 'node:path'
+import { createInterface } from 'node:readline'
 import { setTimeout as wait } from 'node:timers/promises'
 
 const TAKEN = 'taken'
+const LONGEST_SILENCE_MS = 2_000
+const LONGEST_MESSAGE = 100_000
+
+/** What only this user's programs know. Their address is open to everybody on the computer. */
+export async function readKey(userData: string): Promise<Buffer> {
+  const path = join(userData, 'instance.key')
+  await mkdir(userData, { recursive: true })
+  // Of two starts one makes it, perhaps just now; one that stays empty is made anew.
+  await writeFile(path, randomBytes(32), { flag: 'wx', mode: 0o600 }).catch(() => {})
+  for (let tries = 0; tries < 50; tries++) {
+    const key = await readFile(path)
+    if (key.length === 32) return key
+    await wait(20)
+  }
+  await rm(path)
+  return readKey(userData)
+}
+
+const sign = (key: Buffer, ...parts: string[]): string =>
+  createHmac('sha256', key).update(JSON.stringify(parts)).digest('hex')
+
+/** Addresses of both kinds end with their program, however it ends, and only one of two starts gets one. */
+export function addressOf(key: Buffer): string {
+  const name = `tesselo-${sign(key, 'address').slice(0, 16)}`
+  return process.platform === 'win32' ? `\\\\.\\pipe\\${name}` : `\0${name}`
+}
+
+const newNumber = () => randomBytes(16).toString('hex')
+
+/** Lines one after another; raises an error when the other end says nothing, or too much. */
+function linesOf(socket: Socket): () => Promise<string> {
+  socket.on('data', () => socket.bytesRead > LONGEST_MESSAGE && socket.destroy())
+  const lines = createInterface({ input: socket })[Symbol.asyncIterator]()
+  return async () => {
+    const { value, done } = await lines.next()
+    if (done) throw new Error('The other program has gone')
+    return value
+  }
+}
 
 /**
  * Makes this the user's one running program. When another runs already, it is handed the file and the
- * answer is false.
+ * answer is false. Raises an error with a text for the user when someone else holds the program's place.
  */
 export async function beFirst(
   userData: string,
   file: string | undefined,
   /** Fails when this program is ending: then the other one takes its place. */
   onHandedOver: (file: string | undefined) => Promise<unknown>,
+  longestEndMs = 10_000,
 ): Promise<boolean> {
-  // Both kinds of address end with their program, however it ends, and only one of two starts gets it.
-  const name = `tesselo-${createHash('sha256').update(userData).digest('hex').slice(0, 16)}`
-  const address = process.platform === 'win32' ? `\\\\.\\pipe\\${name}` : `\0${name}`
+  const key = await readKey(userData)
+  const address = addressOf(key)
+
+  /** Each end proves that it knows the key, without telling it. */
+  async function take(other: Socket): Promise<void> {
+    const nextLine = linesOf(other)
+    const number = newNumber()
+    other.write(`${sign(key, 'first', await nextLine())} ${number}\n`)
+    const [proof, path] = JSON.parse(await nextLine())
+    if (proof !== sign(key, 'file', number, path)) throw new Error('A foreign program')
+    await onHandedOver(path || undefined)
+    other.end(`${TAKEN}\n`)
+  }
 
   const listen = () =>
     new Promise<boolean>((resolve) => {
       const server = createServer((other) => {
-        let path = ''
         other.on('error', () => {})
-        other.setEncoding('utf8').on('data', (text) => {
-          path += text
-          if (!path.endsWith('\0')) return
-          onHandedOver(path.slice(0, -1) || undefined).then(
-            () => other.end(TAKEN),
-            () => other.destroy(),
-          )
-        })
+        take(other).catch(() => other.destroy())
       })
       server.on('error', () => resolve(false)).listen(address, () => resolve(true))
       server.unref()
     })
 
-  const handOver = () =>
-    new Promise<boolean>((resolve) => {
-      let answer = ''
-      const other = connect(address, () => other.write(`${file ?? ''}\0`))
-      other.setEncoding('utf8').on('data', (text) => {
-        answer += text
-      })
-      other.on('error', () => {}).on('close', () => resolve(answer === TAKEN))
-    })
+  /** True when the program that runs has taken the file. */
+  async function handOver(): Promise<boolean> {
+    const other = connect(address)
+    other.on('error', () => {})
+    const silence = setTimeout(() => other.destroy(), LONGEST_SILENCE_MS)
+    try {
+      const nextLine = linesOf(other)
+      const number = newNumber()
+      other.write(`${number}\n`)
+      const [proof, theirs] = (await nextLine()).split(' ')
+      if (proof !== sign(key, 'first', number)) return false
+      // From here on it may take its time: its window is perhaps just opening.
+      clearTimeout(silence)
+      const path = file ?? ''
+      other.write(`${JSON.stringify([sign(key, 'file', theirs, path), path])}\n`)
+      return (await nextLine()) === TAKEN
+    } catch {
+      return false
+    } finally {
+      clearTimeout(silence)
+      other.destroy()
+    }
+  }
 
-  // The other program may be ending just now.
-  for (let tries = 0; tries < 100; tries++) {
+  const end = Date.now() + longestEndMs
+  while (Date.now() < end) {
     if (await listen()) return true
     if (await handOver()) return false
+    // The other program may be ending just now.
     await wait(100)
   }
-  return true
+  throw new Error(
+    'Phần mềm đang chạy nhưng không trả lời, hoặc một chương trình khác chiếm chỗ của nó. Thầy/cô khởi động lại máy rồi mở lại phần mềm.',
+  )
 }
