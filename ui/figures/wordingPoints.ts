@@ -6,7 +6,7 @@ const listOf = (item: string) => `${item}(?:(?:\\s*[,;]\\s*(?:va )?| va )${item}
 const LIST = listOf(POINTS)
 /** The words between a construction and the names it is made from, as in "trung diem cua cac canh AB". */
 const BETWEEN =
-  '(?:(?:cua|tren|len|xuong|den|voi|cac|hai|ba|bon|canh|ben|day|cung|doan|duong|thang|cheo|tam|tu|luc|giac|dien|hinh|vuong|chu|nhat|thoi|binh|hanh|mat|phang|mp|deu) )*[( ]*'
+  '(?:(?:cua|tren|len|xuong|den|voi|cac|hai|ba|bon|canh|ben|day|cung|doan|duong|thang|cheo|tam|tu|luc|giac|dien|hinh|vuong|chu|nhat|thoi|binh|hanh|mat|phang|mp|deu) )*\\(*'
 
 /** Segments, triangles and the like: "SA, SB", "tam giac ABC va tam giac ABD". */
 const SIDE = `(?:${POINT}){2,}(?![a-z])`
