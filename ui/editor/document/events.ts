@@ -17,6 +17,8 @@ export interface ModelEditRequest {
 
 /** What an editor asks of the screen around it, which owns the dialogs. */
 interface EditorRequests {
+  /** Other questions from the bank in place of this one. */
+  'bank:pick': { pos: number; number: number }
   'math:edit': MathEditRequest
   /** A new formula at the caret. */
   'math:quick': { template?: string }

@@ -1,0 +1,68 @@
+import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
+
+/** A teacher's own order of topics, for questions that don't follow the school programme. */
+export interface TopicSet {
+  id: string
+  name: string
+  lang: 'en' | 'vi'
+  groups: TopicGroup[]
+  createdAt: number
+}
+
+export interface TopicGroup {
+  /** May be empty. */
+  name: string
+  topics: string[]
+}
+
+const SETTING = 'qor.topicsets.v1'
+
+const isSet = (stored: unknown): stored is TopicSet => {
+  const { id, name, groups } = (stored ?? {}) as Partial<TopicSet>
+  return typeof id === 'string' && typeof name === 'string' && Array.isArray(groups)
+}
+
+export const loadTopicSets = (): TopicSet[] =>
+  readJsonSetting(SETTING, (stored) => (Array.isArray(stored) ? stored.filter(isSet) : []))
+
+/** False when they couldn't be stored: the teacher must hear of it. */
+export const saveTopicSets = (sets: readonly TopicSet[]): boolean => writeJsonSetting(SETTING, sets)
+
+/** How a question names its topic: "Hình học › Vectơ". */
+export const topicPath = (group: string, topic: string): string => (group ? `${group} › ${topic}` : topic)
+
+const BULLET = /^\s*(?:[-–•*]\s+|\d+[.)]\s+)/
+const INDENTED = /^(?:\s{2,}|\t)/
+
+/**
+ * A list of topics as teachers type or paste it: either each topic stands in brackets below its group, or groups
+ * stand at the line's start and their topics are indented, bulleted or numbered.
+ */
+export function parseTopicSetText(text: string): TopicGroup[] {
+  const lines = text.split(/\r?\n/).filter((line) => line.trim())
+  const hasBrackets = lines.some((line) => /\[[^\]]+\]/.test(line))
+  const groups: TopicGroup[] = []
+  const add = (topics: string[]) => {
+    if (!groups.length) groups.push({ name: '', topics: [] })
+    groups.at(-1)!.topics.push(...topics)
+  }
+  for (const line of lines) {
+    if (hasBrackets) {
+      const topics = [...line.matchAll(/\[([^\]]*)\]/g)].map(([, topic]) => topic.trim()).filter(Boolean)
+      const name = line
+        .replace(/\[[^\]]*\]/g, '')
+        .replace(/^[-–•*\d.)\s]+/, '')
+        .replace(/\s*[:：]\s*$/, '')
+        .trim()
+      if (name) groups.push({ name, topics: [] })
+      if (topics.length) add(topics)
+    } else if (INDENTED.test(line) || BULLET.test(line)) add([line.replace(BULLET, '').trim()])
+    else groups.push({ name: line.trim(), topics: [] })
+  }
+  const filled = groups
+    .filter(({ topics }) => topics.length)
+    .map(({ name, topics }) => ({ name, topics: [...new Set(topics)] }))
+  // Lines that stand alone are topics too.
+  const loose = [...new Set(groups.filter(({ topics }) => !topics.length).map(({ name }) => name))]
+  return loose.length ? [...filled, { name: filled.length ? 'Khác' : '', topics: loose }] : filled
+}
