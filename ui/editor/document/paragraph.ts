@@ -18,6 +18,13 @@ export const Paragraph = BaseParagraph.extend({
       ans: dataAttribute('ans'),
       /** "tln" marks the first paragraph of a short-answer question. */
       qk: dataAttribute('qk'),
+      /** How far from the edge the paragraph begins, in centimetres. */
+      indent: {
+        default: null,
+        parseHTML: (element) => Number(element.dataset.indent) || null,
+        renderHTML: ({ indent }) =>
+          indent ? { 'data-indent': indent, style: `padding-left: ${indent}cm` } : {},
+      },
     }
   },
 

@@ -60,8 +60,9 @@ test.each([
   [
     'alignment and indent',
     paragraph(run('a'), '<w:jc w:val="both"/><w:ind w:left="1134"/>') +
-      paragraph(run('b'), '<w:ind w:left="300"/>'),
-    '<p style="text-align:justify" data-indent="2">a</p><p>b</p>',
+      paragraph(run('b'), '<w:ind w:left="300"/>') +
+      paragraph(run('Câu 1.'), '<w:ind w:left="992" w:hanging="992"/>'),
+    '<p style="text-align:justify" data-indent="2">a</p><p>b</p><p>Câu 1.</p>',
   ],
   [
     'empty lines, but not the gaps between tables',

@@ -97,6 +97,7 @@ function isGap(properties: XmlElement | undefined): boolean {
 
 function indent(properties: XmlElement | undefined): string {
   const edge = child(properties, 'w:ind')?.attributes
-  const twips = Number(edge?.['w:left'] ?? edge?.['w:start'] ?? 0)
+  // Where the first line begins, which may hang out to the left.
+  const twips = Number(edge?.['w:left'] ?? edge?.['w:start'] ?? 0) - Number(edge?.['w:hanging'] ?? 0)
   return twips > 300 ? ` data-indent="${Math.min(6, Math.round(twips / TWIPS_PER_CM))}"` : ''
 }

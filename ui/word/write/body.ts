@@ -19,6 +19,12 @@ interface Place {
 
 const LIST_INDENT = 720
 const QUOTE_INDENT = 567
+/** How far the marker of a list stands before its text. */
+const HANGING = 360
+const TWIPS_PER_CM = 567
+
+/** A list from a Word file is text: its lines hang on what begins them. */
+const TYPED_MARKER = /^(?:•|-|–|\+|\d+[.)]|[a-z]\))\t/
 
 export async function blockXml(
   context: DocxWriteContext,
@@ -31,7 +37,13 @@ export async function blockXml(
     case 'heading': {
       const marker = place.marker ? `${textRunsXml(place.marker)}<w:r><w:tab/></w:r>` : ''
       const runs = await inlineContentXml(context, content, place)
-      return `<w:p>${paragraphPropertiesXml(block, indentXml(place))}${marker}${runs}</w:p>`
+      const own = TWIPS_PER_CM * (attrs.indent ?? 0)
+      const typed = own ? TYPED_MARKER.exec(content[0]?.text ?? '')?.[0] : undefined
+      const edge = {
+        indent: (place.indent ?? 0) + own + (typed ? HANGING : 0),
+        marker: place.marker ?? typed,
+      }
+      return `<w:p>${paragraphPropertiesXml(block, indentXml(edge))}${marker}${runs}</w:p>`
     }
     case 'mathBlock':
       return attrs.latex?.trim() ? displayMathXml(context, attrs.latex) : '<w:p/>'
@@ -90,8 +102,8 @@ const centred = (runs: string): string => `<w:p><w:pPr><w:jc w:val="center"/></w
 const floated = (runs: string): string =>
   `<w:p><w:pPr><w:spacing w:before="0" w:after="0" w:line="20" w:lineRule="exact"/></w:pPr>${runs}</w:p>`
 
-const indentXml = ({ indent, marker }: Place): string =>
-  indent ? `<w:ind w:left="${indent}" w:hanging="${marker ? 360 : 0}"/>` : ''
+const indentXml = ({ indent, marker }: Pick<Place, 'indent' | 'marker'>): string =>
+  indent ? `<w:ind w:left="${indent}" w:hanging="${marker ? HANGING : 0}"/>` : ''
 
 /** Markers are written as text, so that a question's number can't change by itself in another program. */
 async function listXml(context: DocxWriteContext, list: EditorNode, place: Place): Promise<string> {

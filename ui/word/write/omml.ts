@@ -320,7 +320,7 @@ const ACCENTS: Record<string, string> = {
   '\\widecheck': '\u030c',
   '\\tilde': '\u0303',
   '\\widetilde': '\u0303',
-  '\\bar': '\u0305',
+  '\\bar': '\u0304',
   '\\overlinesegment': '\u0305',
   '\\dot': '\u0307',
   '\\ddot': '\u0308',
