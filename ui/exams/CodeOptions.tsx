@@ -8,8 +8,8 @@ import type { ParsedQuestion } from './types'
 interface CodeOptionsProps {
   questions: readonly ParsedQuestion[]
   missing: number
-  /** The labels of questions that may still show their answers. */
-  odd: readonly string[]
+  /** The labels of questions whose answers don't agree, or may still be seen on the papers. */
+  doubtful: readonly string[]
   options: ExamSetOptions
   onChange: (options: ExamSetOptions) => void
   folder: string
@@ -31,7 +31,7 @@ const LISTED = 12
 
 /** Step ②: how many codes, and how they differ. */
 export function CodeOptions(props: CodeOptionsProps) {
-  const { questions, missing, odd, options, onChange, shownFolder, disabled } = props
+  const { questions, missing, doubtful, options, onChange, shownFolder, disabled } = props
   const counts = TYPES.map(([type, name]) => [
     questions.filter((question) => question.type === type).length,
     name,
@@ -102,11 +102,12 @@ export function CodeOptions(props: CodeOptionsProps) {
           {LARGEST_MARKABLE_CODE}, phiếu của các mã đó không chấm được.
         </p>
       )}
-      {odd.length > 0 && (
+      {doubtful.length > 0 && (
         <p className="warning">
-          <Icon name="warning" size={16} /> {odd.length === 1 ? 'Câu' : 'Các câu'}{' '}
-          {odd.slice(0, LISTED).join(', ')}
-          {odd.length > LISTED && '…'} trông khác những câu bên cạnh: đề của học sinh có thể còn dấu đáp án.{' '}
+          <Icon name="warning" size={16} /> {doubtful.length === 1 ? 'Câu' : 'Các câu'}{' '}
+          {doubtful.slice(0, LISTED).join(', ')}
+          {doubtful.length > LISTED && '…'} cần xem lại: đáp án ghi chưa khớp, hoặc đề của học sinh còn dấu
+          đáp án.{' '}
           <button type="button" onClick={props.onFillIn}>
             Xem lại
           </button>

@@ -72,7 +72,7 @@ export default function SaveExamSet(props: SaveExamSetProps) {
 
   const odd = useMemo(() => (exam ? oddQuestions(exam) : new Map<number, string>()), [exam])
   const doubts = useMemo(() => {
-    const looks = (i: number) => (odd.has(i) ? `Trông khác những câu bên cạnh: ${odd.get(i)}.` : '')
+    const looks = (i: number) => (odd.has(i) ? `Đề của học sinh có thể còn dấu đáp án: ${odd.get(i)}.` : '')
     const found = (questions ?? []).map((question, i) =>
       [given.has(i) ? '' : answerDoubt(question), looks(i)].filter(Boolean).join(' '),
     )
@@ -229,7 +229,7 @@ export default function SaveExamSet(props: SaveExamSetProps) {
         <CodeOptions
           questions={current}
           missing={missing}
-          odd={[...odd.keys()].map((i) => labels[i])}
+          doubtful={[...doubts.keys()].filter((i) => odd.has(i) || current[i].answer).map((i) => labels[i])}
           options={options}
           onChange={setOptions}
           folder={folder}

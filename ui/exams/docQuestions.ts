@@ -1,5 +1,6 @@
 import { DOMSerializer, DOMParser as DocumentParser, type Schema } from '@tiptap/pm/model'
 import type { BankQuestion } from '../bank/record'
+import { withoutAnswerMarks } from '../editor/answers/marks'
 import { solutionStart } from '../editor/answers/solution'
 import { textOf } from '../editor/document/nodes'
 import type { EditorDoc, EditorHtml, EditorNode } from '../editor/document/types'
@@ -44,7 +45,7 @@ export function docQuestions(doc: EditorDoc, bank: readonly BankQuestion[], sche
     const known = record && isSameQuestion(asked, record) ? record.solution : undefined
     return {
       id: `doc:${i + 1}`,
-      html: questionHtml(asked, schema),
+      html: questionHtml(withoutAnswerMarks(asked, type), schema),
       text: textOf(asked),
       type,
       num: i + 1,

@@ -388,9 +388,10 @@ test('of records with the same wording the one with the same formula is meant', 
 })
 
 test('questions for other screens come with their last formula and without their solution', () => {
-  const lines = `PHẦN III\nCâu 1. Tính\n${formula('x')}\nPHẦN IV\nCâu 2. Giải\nLời giải. Ta có\nx = 1`
+  const lines = `PHẦN III\nCâu 1. Tính (ĐS: 7)\n${formula('x')}\nPHẦN IV\nCâu 2. Giải\nLời giải. Ta có\nx = 1`
   const [first, second] = docQuestions(page(lines), [], documentSchema())
   expect(first.html).toContain('data-latex="x"')
+  expect([first.answer, first.html.includes('7')]).toEqual(['7', false])
   expect(second).toMatchObject({
     id: 'doc:2',
     type: 'tl',
