@@ -53,6 +53,12 @@ test.each<[string, string[], string, string[]?]>([
     'ĐSĐS',
     ['PHẦN II', 'Câu 1. Cho f', 'a) 1', 'b) 2', 'c) 3', 'd) 4'],
   ],
+  [
+    'units that look like marks',
+    ['PHẦN II', 'Câu 1. Vật rơi', 'a) 1 (s)', 'b) 2 s', 'c) 3 s', 'd) 4 (s).'],
+    '',
+    ['PHẦN II', 'Câu 1. Vật rơi', 'a) 1 (s)', 'b) 2 s', 'c) 3 s', 'd) 4 (s).'],
+  ],
   ['its result', ['PHẦN III', 'Câu 1. Tính x', 'Kết quả: 7'], '7', ['PHẦN III', 'Câu 1. Tính x']],
   [
     'the boxes below it',

@@ -45,7 +45,8 @@ function findMark(nodes: readonly EditorNode[], { spans, labelEnd }: Choice, { p
   const { path, from, to } = spans.at(place === 'end' ? -1 : 0)!
   const start = place === 'start' ? labelEnd : from
   const match = pattern.exec(nodeText(nodeAt(nodes, path)).slice(start, to))
-  if (!match?.[0].trim()) return null
+  // "5 (s)" and "3 s" are times.
+  if (!match?.[0].trim() || /(?<!\p{L})[đs](?!\p{L})/u.test(match[0])) return null
   // A blank may part the text from a formula, or the choice from the next one in its line.
   const mark = place === 'end' ? match[0].trim() : match[0]
   const at = start + match.index + match[0].indexOf(mark)
@@ -90,13 +91,11 @@ const LABEL =
 const BEHIND_NUMBER = /(?<=^\s*(?:câu|bài|question)\s*\d+\s*[.:)]?)\s*[([]([A-D])[)\]]/iu
 const IN_BRACKETS = /\s*\[([A-D])\]\s*$/u
 
-/** Where the coloured or highlighted end of a line begins. */
-function colouredFrom({ content = [] }: EditorNode): number {
-  const isMarked = (node: EditorNode) =>
-    node.text !== undefined && (!node.text.trim() || lookOf('colour', node) || lookOf('highlight', node))
-  const last = content.findLastIndex((node) => !isMarked(node))
-  return content.slice(0, last + 1).reduce((length, node) => length + nodeText(node).length, 0)
-}
+/** A coloured or highlighted value alone on a line below the question; elsewhere a number may be coloured for its weight. */
+const isValueLine = (block: EditorNode, path: Path): boolean =>
+  path.length === 1 &&
+  path[0] > 0 &&
+  (block.content ?? []).every((node) => lookOf('colour', node) || lookOf('highlight', node))
 
 /** Answers that end a line of the question: "Tính x. Đáp án: 7", "… là [B]". Dots are where pupils write theirs. */
 function typedInLines(nodes: readonly EditorNode[], type: QuestionType): Typed {
@@ -116,9 +115,8 @@ function typedInLines(nodes: readonly EditorNode[], type: QuestionType): Typed {
       if (keyFits(type, key))
         add(key, { path, from: label.index, to: text.length, isFormula: Boolean(formula) })
     }
-    const from = type === 'tln' ? colouredFrom(block) : text.length
-    const value = loneKey(text.slice(from))
-    if (keyFits(type, value)) add(value, { path, from, to: text.length })
+    const value = type === 'tln' && isValueLine(block, path) ? loneKey(text) : ''
+    if (keyFits(type, value)) add(value, { path, from: 0, to: text.length })
     for (const pattern of type === 'tn' ? [BEHIND_NUMBER, IN_BRACKETS] : []) {
       const match = pattern.exec(text)
       if (match) add(match[1], { path, from: match.index, to: match.index + match[0].length })
