@@ -489,6 +489,35 @@ export const PLANE_PROBLEMS: [question: string, facts: string][] = [
     'Cho đường tròn (O; R), hai bán kính OA và OB vuông góc với nhau. Gọi C là trung điểm của OB, AC cắt đường tròn tại D.',
     'OA ⊥ OB, OA = OB, OC = BC, OD = OA, C ∈ AD',
   ],
+  [
+    'Cho hình thang ABCD có góc A = góc D = 90°, hai đường chéo AC và BD vuông góc với nhau tại O. Cho AB = 4 cm, AD = 6 cm. Tính độ dài CD.',
+    'AB ⊥ AD, CD ⊥ AD, AC ⊥ BD, O ∈ AC, O ∈ BD, CD = 2.25 AB',
+  ],
+  [
+    'Cho tứ giác ABCD có AB = BC và tia AC là phân giác của góc A. Chứng minh ABCD là hình thang.',
+    'AB = BC, AD ∥ BC',
+  ],
+  [
+    'Cho đường tròn (O; R). Từ điểm A trên (O) kẻ tiếp tuyến d với (O). Trên d lấy điểm M bất kì (M khác A), kẻ cát tuyến MNP và gọi K là trung điểm của NP, kẻ tiếp tuyến MB (B là tiếp điểm).',
+    'AM ⊥ OA, MB ⊥ OB, OA = OB, ON = OA, N ∈ MP, NK = PK',
+  ],
+  [
+    'Cho đường tròn (O) với dây AB cố định không phải đường kính. Gọi C là điểm thuộc cung lớn AB sao cho tam giác ABC nhọn. M, N lần lượt là điểm chính giữa của cung nhỏ AB và cung nhỏ AC. Gọi I là giao điểm của BN và CM.',
+    'OA = OB, OC = OA, MA = MB, NA = NC, I ∈ BN, I ∈ CM',
+  ],
+  [
+    'Cho ba điểm A, B, C thẳng hàng theo thứ tự đó. Vẽ đường tròn tâm O đi qua B và C. Từ A vẽ hai tiếp tuyến AM và AN.',
+    'B ∈ AC, OB = OC, OM = OB, AM ⊥ OM, AN ⊥ ON',
+  ],
+  [
+    'Cho tam giác ABC vuông tại A, đường cao AH. Vẽ đường tròn tâm O đường kính AH, đường tròn này cắt các cạnh AB, AC theo thứ tự tại D và E. Các tiếp tuyến với đường tròn tâm O kẻ từ D và E cắt BC tại M và N.',
+    'AB ⊥ AC, OD = OA, OE = OA, DM ⊥ OD, EN ⊥ OE, BM = HM',
+  ],
+  [
+    'Cho đường tròn (O) bán kính R và một dây BC cố định. Gọi A là điểm chính giữa của cung nhỏ BC. Lấy điểm M trên cung nhỏ AC, kẻ tia Bx vuông góc với tia MA ở I và cắt tia CM tại D.',
+    'OA = OB, OM = OB, AB = AC, BI ⊥ MA, D on CM, I ∈ BD',
+  ],
+  ['Cho tam giác ABC vuông tại A, BC = 10 cm, sin B = 0,6.', 'AB ⊥ AC, BC = 1.6667 AC'],
   // As they are typed into the dialog
   ['Tam giác ABC vuông tại A, đường cao AH', 'AB ⊥ AC, AH ⊥ BC, H ∈ BC'],
   [

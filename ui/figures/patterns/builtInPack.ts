@@ -132,9 +132,11 @@ export const BUILT_IN_PACK: FigurePattern[] = [
     ['tứ giác', 'Cho tứ giác ABCD có hai đường chéo vuông góc với nhau.'],
     ['ngũ giác', 'Cho ngũ giác đều ABCDE có hai đường chéo AC và BE cắt nhau tại K.'],
     ['lục giác', 'Cho lục giác đều ABCDEF tâm O.'],
+    ['góc … xOy', 'Cho góc vuông xOy, A thuộc Ox, B thuộc Oy sao cho OA = OB.'],
     ['góc … tia', 'Cho góc xOy = 60°, tia phân giác Ot.'],
     ['đoạn thẳng', 'Cho đoạn thẳng AB, điểm C nằm giữa A và B.'],
     ['hai đường thẳng', "Cho hai đường thẳng xx' và yy' cắt nhau tại O, góc xOy = 50°."],
+    ['điểm … thẳng hàng', 'Cho ba điểm A, B, C thẳng hàng theo thứ tự đó.'],
     ['(O', 'Cho (O) đường kính AB, dây CD vuông góc với AB tại H.'],
     [
       'đường tròn',

@@ -130,7 +130,7 @@ function onCircleLater(sketch: Sketch, circle: SketchCircle, degrees: number): D
   return onCircle(circle, degrees)
 }
 
-/** The middle of an arc, or a point beside it: on the far side of `away`, else on the smaller or larger arc. */
+/** The middle of an arc, or a point at a part of the way from there to its end: on the far side of `away`, else on the smaller or larger arc. */
 export function onArc(
   { centre, on }: SketchCircle,
   [a, b]: Side,
@@ -139,7 +139,7 @@ export function onArc(
   return {
     needs: [centre, on[0], a, b, ...(away ? [away] : [])],
     ...(turn && { free: [turn] }),
-    place(at, [angle = 0]) {
+    place(at, [part = 0]) {
       const chord = between(at(a), at(b), 0.5)
       const half = distance(at(a), at(b)) / 2
       const radius = distance(at(centre), at(on[0]))
@@ -150,7 +150,10 @@ export function onArc(
       const isAwayThere =
         away &&
         distance(at(away), plus(at(centre), way, radius)) < distance(at(away), plus(at(centre), way, -radius))
-      return plus(at(centre), turned(way, angle), isLong || isAwayThere ? -radius : radius)
+      const isFar = isLong || isAwayThere
+      const halfArc = Math.asin(Math.min(1, half / radius))
+      const angle = part * (isFar ? Math.PI - halfArc : halfArc)
+      return plus(at(centre), turned(way, angle), isFar ? -radius : radius)
     },
   }
 }
@@ -161,6 +164,17 @@ export function circumscribe(sketch: Sketch, circle: SketchCircle, names: string
   if (!circle.on.length)
     define(sketch, circle.centre, { needs: [a, b, c], place: (at) => circumcentre([a, b, c].map(at)) })
   for (const name of names) putOn(sketch, circle, name)
+}
+
+/** The centre of a circle through two known points has the same distance from both. */
+export function centreBetween(sketch: Sketch, { centre, on }: SketchCircle, names: string[]): void {
+  const [a, b] = names.filter((name) => sketch.definitions.has(name))
+  if (!b || on.length) return
+  define(sketch, centre, {
+    needs: [a, b],
+    free: [0.6],
+    place: (at, [aside]) => plus(between(at(a), at(b), 0.5), acrossWay(minus(at(b), at(a))), aside),
+  })
 }
 
 /** The circle that touches all sides of a triangle. */
@@ -198,6 +212,8 @@ export function escribe(
 export function touch(sketch: Sketch, circle: SketchCircle, [a, b]: Side, name?: string): void {
   const point = name ?? `_${circle.centre}${a}${b}`
   if (!name) sketch.hidden.add(point)
+  if (!sketch.definitions.has(circle.centre)) settle(sketch, circle)
+  if (circle.on.length) sketch.demands.push(inRatio([circle.centre, point], [circle.centre, circle.on[0]]))
   define(sketch, point, {
     needs: [circle.centre, a, b],
     place: (at) => footOn(lineThrough(at(a), at(b)), at(circle.centre)),

@@ -1,6 +1,15 @@
 import { putOn, settle } from './circles'
-import { acrossWay, distance, minus, outerTouch, plus, type Spot, touchPoints } from './geometry'
-import { circleAt, define, perpendicular, type Side, type Sketch, type SketchCircle } from './sketch'
+import { acrossWay, distance, minus, outerTouch, plus, type Spot, touchPoints, unit } from './geometry'
+import {
+  circleAt,
+  type Demand,
+  define,
+  inRatio,
+  perpendicular,
+  type Side,
+  type Sketch,
+  type SketchCircle,
+} from './sketch'
 
 /** A point outside a circle, on its left. */
 export function putOutside(sketch: Sketch, circle: SketchCircle, name: string): void {
@@ -11,6 +20,12 @@ export function putOutside(sketch: Sketch, circle: SketchCircle, name: string): 
     place: (at, [x, y]) => plus(at(circle.centre), [x, y]),
   })
   if (isNew) sketch.level ??= [name, circle.centre]
+  else sketch.demands.push(liesOutside(name, circle))
+}
+
+const liesOutside = (name: string, { centre, on }: SketchCircle): Demand => {
+  const { needs, error } = inRatio([centre, name], [centre, on[0]], 1.2)
+  return { needs, error: (at) => Math.min(0, error(at)) }
 }
 
 /** A tangent from a point outside: it touches where no other tangent from there does. */
@@ -27,7 +42,10 @@ export function addTangent(sketch: Sketch, circle: SketchCircle, from: string, n
   define(sketch, name, {
     needs: [from, circle.centre, circle.on[0]],
     place(at) {
-      const found = touchPoints(at(from), circleAt(circle, at))
+      // As long as the point is still inside, the tangent only leads the way out.
+      const { centre, radius } = circleAt(circle, at)
+      if (distance(centre, at(from)) <= radius) return plus(centre, unit(minus(at(from), centre)), radius)
+      const found = touchPoints(at(from), { centre, radius })
       const isTaken = (spot: Spot) => others.some((other) => distance(at(other), spot) < 1e-6)
       // The first tangent runs above the second.
       return found?.sort((a, b) => b[1] - a[1]).find((spot) => !isTaken(spot)) ?? null

@@ -2,6 +2,7 @@ import { POINT, pointNames } from '../../wording'
 import {
   across,
   addDiameter,
+  centreBetween,
   circleNamed,
   circumscribe,
   escribe,
@@ -137,9 +138,10 @@ const readPointsOnCircles: Reader = ({ sketch }, sentence) => {
     tells(sentence, pattern, ({ names, size, arc: chord, on, away, circle: sign }, [words]) => {
       const ends = chord ? (pointNames(chord) as unknown as Side) : undefined
       const circle = circleOf(sketch, on ?? sign, ends)
+      if (/di qua/.test(words)) centreBetween(sketch, circle, pointNames(names))
       if (ends || circle.half) settle(sketch, circle)
       for (const [i, name] of pointNames(names).entries()) {
-        const turn = /chinh giua/.test(words) ? 0 : 0.35 - i * 0.7
+        const turn = /chinh giua/.test(words) ? 0 : 0.4 - i * 0.8
         const definition = ends
           ? onArc(circle, ends, { away, isLong: size === 'lon ', turn })
           : circle.half && onCircle(circle, 118 - i * 50)

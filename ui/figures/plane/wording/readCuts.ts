@@ -2,12 +2,12 @@ import { POINT, pointNames } from '../../wording'
 import { cutCircle, cutCircles, cutLines } from '../cuts'
 import type { Sketch, SketchCircle, SketchLine } from '../sketch'
 import { type Reader, type Reading, tells } from './reading'
-import { all, CIRCLE, LINE, LIST, lineOf, SIDE } from './words'
+import { all, CIRCLE, LINE, LIST, lineOf, ONE, SIDE } from './words'
 
 type Curve = { line: SketchLine } | { circle: SketchCircle }
 
 /** Words that only say more of a line or circle. */
-const ASIDE = `◠|(?<!○\\d+◠?) (?:cua|trong) (?:nua )?${CIRCLE}| (?:vuong goc|song song) (?:voi )?${LINE}| ban kinh r(?![a-z])|,? (?:co )?duong kinh ${SIDE}|(?: cua| (?:ngoai|noi) tiep)(?: cua)? (?:tam giac|tu giac|hinh [a-z ]+?) (?:${POINT}){3,4}(?![A-Za-z])| (?:ngoai|noi) tiep(?= )`
+const ASIDE = `◠|(?<!○\\d+◠?) (?:cua|trong) (?:nua )?${CIRCLE}| (?:vuong goc|song song) (?:voi )?(?:tia |canh |doan thang |duong thang )?${LINE}(?: (?:tai|o) ${ONE})?| ban kinh r(?![a-z])|,? (?:co )?duong kinh ${SIDE}|(?: cua| (?:ngoai|noi) tiep)(?: cua)? (?:tam giac|tu giac|hinh [a-z ]+?) (?:${POINT}){3,4}(?![A-Za-z])| (?:ngoai|noi) tiep(?= )`
 const CURVE = `(?:${LINE}|${CIRCLE})(?:${ASIDE})*`
 const LEAD =
   '(?:(?:duong thang|tia|doan thang|doan|canh|duong cao|duong cheo|duong|day|cung|nua|nho|lon|cac|hai|ba|lai|keo dai|o) )*'
@@ -37,7 +37,7 @@ export const readCuts: Reader = (reading, sentence) => {
   const { sketch } = reading
   const curvesIn = (text: string): Curve[] => all(text, CURVE).map(([sign]) => curveOf(reading, sign))
   const told = [
-    `(?<curves>${CURVE}(?: va|,) ${LEAD}${CURVE})(?:,? (?:keo dai|va|bang nhau|vuong goc(?: voi nhau)?))*,? (?:cat nhau|giao nhau) ${AT}`,
+    `(?<curves>${CURVE}(?: va|,) ${LEAD}${CURVE})(?:,? (?:keo dai|va|bang nhau|vuong goc(?: voi nhau)?))*,? (?:cat nhau|giao nhau|vuong goc(?: voi nhau)?) ${AT}`,
     `(?<names>${LIST}) (?:lan luot )?(?:la|=) (?:cac |hai |giao |diem |thu hai |cua )*${LEAD}(?<curves>${CURVE} (?:va|voi|∩) ${LEAD}${CURVE})`,
     `giao diem (?:thu hai )?(?:cua )?${LEAD}(?<curves>${CURVE} (?:va|voi) ${LEAD}${CURVE}) la (?:diem )?(?<names>${LIST})`,
   ].flatMap((pattern) =>

@@ -94,6 +94,20 @@ function readShapeData(sketch: Sketch, given: string): void {
     if (amount)
       sketch.demands.push(measuredAway(from, pointNames(to) as unknown as Side, amount.value, amount.unit))
   }
+  for (const [, how, name, top, bottom = '1'] of all(
+    given,
+    `(sin|cos|tan|cot) ?(?:goc )?(${POINT})(?![A-Za-z]) ?= ?(\\d+(?:,\\d+)?)(?:\\/(\\d+))?`,
+  )) {
+    const of = cornerOf(sketch, name)
+    const value = Number(top.replace(',', '.')) / Number(bottom)
+    const size = {
+      sin: Math.asin(value),
+      cos: Math.acos(value),
+      tan: Math.atan(value),
+      cot: Math.atan(1 / value),
+    }[how]
+    if (of && size) sketch.demands.push(angleIs(of, (size * 180) / Math.PI))
+  }
   const triangle = `((?:${POINT}){3})(?![A-Za-z])`
   const same = `${triangle} (?:va (?:tam giac )?${triangle} )?(dong dang|bang nhau|bang)(?: voi)?(?: (?:tam giac )?${triangle})?`
   for (const [, one, beside, how, behind] of all(given, same)) {

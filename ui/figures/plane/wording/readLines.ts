@@ -43,7 +43,7 @@ export function cornerOf({ polygons }: Sketch, corner: string): [string, string,
 }
 
 const NAMED = '(?: (?<name>[a-z])(?![a-z]))?'
-/** How far a line with a name is drawn on both sides. */
+/** How far a line with a name is drawn on both sides, at least. */
 const NAMED_REACH = 2.6
 const KIND_OF_POINT = '(?:diem |dinh |trung diem |trong tam |truc tam |tam )?'
 /** A point through which a line goes may be told on the way: "qua trung điểm M của AB". */
@@ -105,13 +105,17 @@ const PHRASES: Phrase[] = [
   },
   // "tiếp tuyến tại B và C của (O)"
   {
-    words: `(?:hai |cac )?tiep tuyen (?:chung |trong |thu \\S+ )*(?:cua (?:nua )?(?<one>${CIRCLE})◠? )?(?:ke )?(?:tai|o) (?:diem )?(?<points>${LIST})(?: (?:cua|voi) (?:nua )?(?<two>${CIRCLE})◠?)?(?: (?:lan luot )?la (?<name>[a-z]'?)(?: va (?<second>[a-z]'?))?(?![a-z]))?`,
-    lines: ({ sketch }, { one, two, points }) =>
-      pointNames(points!).map((point) => tangentAt(sketch, point, one ?? two)),
+    words: `(?:hai |cac )?tiep tuyen (?:chung |trong |thu \\S+ )*(?:(?:cua|voi) (?:nua )?(?<one>${CIRCLE})◠? )?(?:ke )?(?<from>tai|o|tu) (?:diem )?(?<points>${LIST})(?: (?:cua|voi) (?:nua )?(?<two>${CIRCLE})◠?)?(?: (?:lan luot )?la (?<name>[a-z]'?)(?: va (?<second>[a-z]'?))?(?![a-z]))?`,
+    lines: ({ sketch }, { one, two, from, points }) =>
+      pointNames(points!).map((point) =>
+        from !== 'tu' || sketch.circles.some(({ on }) => on.includes(point))
+          ? tangentAt(sketch, point, one ?? two)
+          : null,
+      ),
   },
   // "qua M thuộc nửa đường tròn kẻ tiếp tuyến thứ ba"
   {
-    words: `(?:qua|tu) (?:diem )?(?<point>${ONE})(?<place> (?:bat ki )?(?:thuoc|tren|nam tren) (?:nua )?${CIRCLE}◠?)?,? (?:ta )?(?:ke|ve|dung) tiep tuyen(?: thu \\S+)?(?: (?:voi|cua|den) (?:nua )?${CIRCLE}◠?)?(?! (?:${SIDE}|chung))`,
+    words: `(?:qua|tu) (?:diem )?(?<point>${ONE})(?<place> (?:bat ki )?(?:thuoc|tren|nam tren) (?:nua )?${CIRCLE}◠?)?,? (?:ta )?(?:ke|ve|dung) tiep tuyen(?: thu \\S+)?${NAMED}(?: (?:voi|cua|den) (?:nua )?${CIRCLE}◠?)?(?! (?:${SIDE}|chung))`,
     lines: ({ sketch }, { point, place }) => {
       const isThere = place || sketch.circles.some(({ on }) => on.includes(point!))
       return [isThere ? tangentAt(sketch, point!) : null]
@@ -205,7 +209,7 @@ const PHRASES: Phrase[] = [
     words: 'duong thang (?<name>[a-z])(?:(?: va|,) (?<second>[a-z]))?(?![a-z)]| ?[=:])',
     lines({ wording }, { second }) {
       const height = /khong (?:cat|giao)/.test(wording) ? -4.4 : -1.6
-      const level: SketchLine = { needs: [], line: () => ({ at: [0, height], way: [4, 0] }), on: [] }
+      const level: SketchLine = { needs: [], line: () => ({ at: [0, height], way: [9, 0] }), on: [] }
       if (!second) return [level]
       const isAcross = /vuong goc/.test(wording)
       const at: Spot = [0, /song song/.test(wording) ? 0 : -1.6]
@@ -219,15 +223,15 @@ const PHRASES: Phrase[] = [
 function nameLine({ sketch, lines, named }: Reading, name: string, index: number): void {
   const line = lines[index]
   named.set(name, index)
-  const end = (reach: number): Definition => ({
+  const end = (side: 1 | -1): Definition => ({
     needs: line.needs,
     place(at) {
       const { at: from, way } = line.line(at)
-      return plus(from, unit(way), reach)
+      return plus(from, unit(way), side * Math.max(NAMED_REACH, length(way) * 0.55))
     },
   })
-  define(sketch, name, end(NAMED_REACH))
-  line.on.push(defineHidden(sketch, end(-NAMED_REACH)), name)
+  define(sketch, name, end(1))
+  line.on.push(defineHidden(sketch, end(-1)), name)
   sketch.strokes.push(line.on)
   if (line.square) sketch.rightAngles.push([name, line.on[0], line.square])
 }

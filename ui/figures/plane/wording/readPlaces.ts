@@ -14,10 +14,11 @@ import {
   plus,
   type Spot,
 } from '../geometry'
-import { addBisector, addFoot, addMiddle } from '../points'
+import { addBisector, addFoot, addMiddle, markHalves } from '../points'
 import { armsOf } from '../shapes'
 import {
   addSquare,
+  angleTimes,
   define,
   keepBetween,
   liesOn,
@@ -69,12 +70,24 @@ function addCevian(sketch: Sketch, kind: string, [a, b]: Side, told?: string[]):
           ] as [string[], string, string][],
       )
       .find(([one, corner, end]) => one.includes(corner) && !one.includes(end)) ?? []
-  if (!names || !from || !foot) return
+  if (!names || !from || !foot) {
+    if (kind === 'phan giac') halve(sketch, a, b)
+    return
+  }
   const side = facingSide(sketch, names, from)
   sketch.strokes.push([from, foot])
   if (kind === 'duong cao') addFoot(sketch, from, foot, side)
   else if (kind === 'trung tuyen') addMiddle(sketch, foot, side)
   else addBisector(sketch, from, foot, side, kind.endsWith('ngoai'))
+}
+
+/** "AC là phân giác của góc A", where C is known by itself. */
+function halve(sketch: Sketch, corner: string, end: string): void {
+  const names = sketch.polygons.findLast((one) => one.includes(corner))
+  if (!names || armsOf(names, corner).includes(end)) return
+  const halves = armsOf(names, corner).map((arm) => [arm, corner, end])
+  sketch.demands.push(angleTimes(halves[0], halves[1], 1))
+  markHalves(sketch, [halves[0][0], corner, halves[1][0]], end)
 }
 
 /** "đường trung bình MN": through the middles of two sides, of the legs in a trapezoid. */

@@ -42,10 +42,13 @@ function withNames(sketch: Sketch, sentence: string): string {
     .replace(/\bsong song voi (?:hai |cac |canh )*day\b(?! [A-Z])/g, (words) =>
       level ? `song song voi ${level.join('')}` : words,
     )
-    .replace(new RegExp(`\\b(?:hai|cac) canh cua goc (${POINT})(?![A-Z])`, 'g'), (words, name) => {
-      const corner = cornerOf(sketch, name)
-      return corner ? `${corner[1]}${corner[0]} va ${corner[1]}${corner[2]}` : words
-    })
+    .replace(
+      new RegExp(`\\b(?:hai|cac) canh cua goc (?:vuong |nhon )?((?:${POINT}){3}|${POINT})(?![A-Z])`, 'g'),
+      (words, name) => {
+        const corner = name.length > 2 ? pointNames(name) : cornerOf(sketch, name)
+        return corner ? `${corner[1]}${corner[0]} va ${corner[1]}${corner[2]}` : words
+      },
+    )
 }
 
 /** "có OO' = 5 cm" may part what belongs together; sizes are read by themselves. */
@@ -117,6 +120,15 @@ const SAME: [RegExp, string][] = [
   // "hạ đường vuông góc CH xuống AB"
   [new RegExp(`duong vuong goc ((?:${POINT}){2}) (?:xuong|den|toi|voi) `, 'g'), '$1 vuong goc voi '],
   [/\btia doi (?=tia )/g, 'tia doi cua '],
+  [new RegExp(`(doan thang )(${SIDE}) va ((?:duong )?trung truc [a-z] cua )no\\b`, 'g'), '$1$2, $3$2'],
+  // "M, N là điểm chính giữa của cung nhỏ AB và cung nhỏ AC"
+  [
+    new RegExp(
+      `(${POINT})(?:,| va) (${POINT}) (?:lan luot |theo thu tu )*la (?:cac )?diem chinh giua (?:cua )?(?:cac |hai )?(cung (?:nho |lon )?${SIDE})(?:,| va) (?:cung )?((?:nho |lon )?${SIDE})`,
+      'g',
+    ),
+    '$1 la diem chinh giua $3, $2 la diem chinh giua cung $4',
+  ],
   // "H, K là chân đường vuông góc kẻ từ A và B đến CD"
   [
     new RegExp(

@@ -13,7 +13,7 @@ import {
   sideLine,
 } from '../sketch'
 import { type Reader, tells } from './reading'
-import { all, ONE, SIDE, SIDES, sidesIn } from './words'
+import { all, LIST, ONE, SIDE, SIDES, sidesIn } from './words'
 
 const LENGTH = 6
 
@@ -94,19 +94,23 @@ export const readRays: Reader = ({ sketch, wording }, sentence) => [
     if (isNew) markHalves(sketch, [a, corner, b], end)
   }),
   // "tia Ax vuông góc với AM", "hai tia Ax và By cùng vuông góc với AB"
-  ...tells(sentence, `(?<rays>${SIDES}) (?:cung )?vuong goc voi (?<to>${SIDE})`, ({ rays, to }) => {
-    const [a, b] = pointNames(to)
-    for (const [i, [corner, end]] of sidesIn(rays).entries()) {
-      if (!isRayEnd(end)) continue
-      const aside = i && /doi nhau|khac phia/.test(sentence) ? -0.8 : 0.8
-      define(sketch, end, {
-        needs: [corner, a, b],
-        place: (at) => plus(at(corner), acrossWay(minus(at(b), at(a))), aside),
-      })
-      sketch.strokes.push([corner, end])
-      sketch.rightAngles.push([end, corner, corner === a ? b : a])
-    }
-  }),
+  ...tells(
+    sentence,
+    `(?<rays>${SIDES}) (?:cung )?vuong goc voi (?:tia |canh |duong thang )?(?<to>${SIDE})`,
+    ({ rays, to }) => {
+      const [a, b] = pointNames(to)
+      for (const [i, [corner, end]] of sidesIn(rays).entries()) {
+        if (!isRayEnd(end)) continue
+        const aside = i && /doi nhau|khac phia/.test(sentence) ? -0.8 : 0.8
+        define(sketch, end, {
+          needs: [corner, a, b],
+          place: (at) => plus(at(corner), acrossWay(minus(at(b), at(a))), aside),
+        })
+        sketch.strokes.push([corner, end])
+        sketch.rightAngles.push([end, corner, corner === a ? b : a])
+      }
+    },
+  ),
   ...tells(sentence, `tia (?<ray>${SIDE})(?! vuong goc)`, ({ ray }) => {
     const [corner, end] = pointNames(ray)
     if (isRayEnd(end)) addRay(sketch, corner, end)
@@ -119,6 +123,23 @@ const FIRST_SEGMENT = new RegExp(
 
 /** "Cho đoạn thẳng AB", "M nằm giữa A và B": a figure that begins with segments. */
 export function readFirstSegment(sketch: Sketch, sentence: string): void {
+  // "ba điểm A, B, C thẳng hàng theo thứ tự đó"
+  const row = new RegExp(`diem (${LIST}) (?:cung )?(?:thang hang|nam tren (?:mot )?duong thang)`).exec(
+    sentence,
+  )
+  if (row && !sketch.definitions.size) {
+    const names = pointNames(row[1])
+    for (const [i, name] of names.entries())
+      define(sketch, name, free(((i + (i > 1 ? 1 : 0)) * LENGTH) / names.length, 0))
+    for (const name of names.slice(1, -1))
+      sketch.demands.push(
+        liesOn(name, sideLine([names[0], names.at(-1)!])),
+        keepBetween(name, [names[0], names.at(-1)!]),
+      )
+    sketch.level = [names[0], names.at(-1)!]
+    sketch.strokes.push(names)
+    return
+  }
   const [, ...segments] = FIRST_SEGMENT.exec(sentence) ?? []
   if (sketch.definitions.size) return
   for (const [i, segment] of segments.filter(Boolean).entries()) {
