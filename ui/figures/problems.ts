@@ -676,4 +676,16 @@ export const SOLID_PROBLEMS: [question: string, facts: string][] = [
     'Cho hình nón đỉnh S, thiết diện qua trục là tam giác vuông cân SAB có cạnh huyền bằng a√2. Dây cung BC của đường tròn đáy sao cho mặt phẳng (SBC) tạo với đáy góc 60°.',
     'OA = OB, OC = OA, SA ⊥ SB, O ∈ AB',
   ],
+  [
+    'Cho hình chóp S.ABCD có đáy ABCD là hình thang vuông tại A và D, AB = AD = 2a, CD = a. Gọi I là trung điểm của AD, hai mặt phẳng (SBI) và (SCI) cùng vuông góc với (ABCD).',
+    'AB ⊥ AD, CD ⊥ AD, AB = 2 CD, AB = AD, AI = DI, SI ⊥ ABCD',
+  ],
+  [
+    'Cho hình chóp S.ABCD có đáy là hình chữ nhật, SA vuông góc với đáy. Gọi E, F lần lượt là chân đường cao hạ từ A của các tam giác SAB, SAD.',
+    'AB ⊥ AD, SA ⊥ ABCD, AE ⊥ SB, E ∈ SB, AF ⊥ SD, F ∈ SD',
+  ],
+  [
+    'Cho hình nón đỉnh S có đáy là hình tròn tâm O. Một mặt phẳng qua đỉnh S cắt hình nón theo thiết diện là tam giác SAB. Gọi I là trung điểm của AB.',
+    'OA = OB, AI = BI, OI ⊥ AB, SO ⊥ OA',
+  ],
 ]

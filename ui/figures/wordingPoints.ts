@@ -81,7 +81,11 @@ function readConstructed(wording: string): PlacedPoint[] {
       // In "vuông tại A, M là trung điểm của BC" only the last name is meant.
       return pointNames(names)
         .slice(-given.length)
-        .map((name, i) => ({ name, rule, of: [...(from ? [from] : []), ...given[i]] }))
+        .map((name, i) => {
+          // "Chân đường cao hạ từ A của tam giác SAB" stands on SB.
+          const of = from ? [from, ...given[i].filter((end) => end !== from)] : given[i]
+          return { name, rule, of }
+        })
     })
   })
 }

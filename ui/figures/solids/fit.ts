@@ -1,5 +1,5 @@
 import { solve } from '../solve'
-import type { SolidModel } from '../types'
+import type { SolidModel, SolidPoint } from '../types'
 import { givenIn, POINT, pointNames, SEGMENT } from '../wording'
 import { type Relation, readAngles, readLengths, readRelations } from '../wordingSizes'
 import { buildBody } from './build'
@@ -208,9 +208,21 @@ export function fitted(model: SolidModel, wording: string): SolidModel | null {
 
   const units = [...new Set(facts.flatMap(({ unit: own }) => own ?? []))]
   const top = isPrism ? minus(body.points.get(tip)!, body.points.get(base[0])!) : body.points.get(tip)!
-  const start = [...base.flatMap((name) => body.points.get(name)!.slice(0, 2)), ...top]
+  // A foot of which the text says no more than its edge stands where the lengths put it.
+  const sliding = model.points.find(
+    ({ name, rule }) =>
+      name === model.foot?.[1] && /^(?:mid|on)$/.test(rule) && !new RegExp(`${name}(?![a-z])`).test(wording),
+  )
+  const start = [
+    ...base.flatMap((name) => body.points.get(name)!.slice(0, 2)),
+    ...top,
+    ...(sliding ? [sliding.ratio ?? 0.5] : []),
+  ]
+  const slid = (point: SolidPoint, ratio: number): SolidPoint =>
+    point === sliding && Math.abs(ratio - 0.5) > 1e-4 ? { ...point, rule: 'on', ratio } : point
   const modelAt = (values: number[]): SolidModel => ({
     ...model,
+    points: model.points.map((point) => slid(point, values[2 * base.length + 3])),
     corners: base.map((_, i) => [values[2 * i], values[2 * i + 1]]),
     top: values.slice(2 * base.length, 2 * base.length + 3) as [number, number, number],
   })
@@ -226,10 +238,10 @@ export function fitted(model: SolidModel, wording: string): SolidModel | null {
   const scales = units.map((own) => facts.find((fact) => fact.unit === own)!.error(at))
   const values = solve([...start, ...scales], errorsAt)
   if (!values) return null
-  const { corners, top: rise } = modelAt(levelled(values, start, base.length))
+  const { corners, points, top: rise } = modelAt(levelled(values, start, base.length))
   const width = Math.max(
     ...corners!.flatMap((a) => corners!.map((b) => Math.hypot(a[0] - b[0], a[1] - b[1]))),
   )
   const height = Math.min(HIGHEST * width, Math.max(LOWEST * width, Math.abs(rise![2])))
-  return { ...model, corners, top: [rise![0], rise![1], height] }
+  return { ...model, corners, points, top: [rise![0], rise![1], height] }
 }

@@ -151,7 +151,9 @@ export function readSolid(text: string, previous?: SolidModel | null): SolidRead
   const fit = fitted(described, wording)
   const solid = fit ?? described
   const added = isFlat ? { points: [], sections: readSections(wording, solid) } : readRound(wording, solid)
-  const points = merged(solid.points, added.points, ({ name }) => name)
+  const known = merged(solid.points, added.points, ({ name }) => name)
+  const made = isFlat ? [] : readSolidPoints(wording, { ...solid, points: known }, [])
+  const points = [...known, ...made.filter(({ of }) => of.length)]
   const sections = merged(solid.sections ?? [], added.sections, String)
   const whole = { ...solid, points, sections }
   const segments = [...solid.segments, ...readSegments(wording, whole, form === 'prism')]
