@@ -1,39 +1,6 @@
-import type { DBSchema, IDBPObjectStore } from 'idb'
-import { openDatabase } from '../common/database'
-import { cleanQuestionHtml } from '../word/read/answerMarks'
-import { fixMathTypeBaseline } from '../word/read/equationBaselines'
-import { type LightPack, needsRepacking, openPacks, repack } from './lightCopies'
-import { type BankQuestion, type BankQuestionMeta, isLite, LITE_SOL, toMeta } from './record'
-
-/** `m` holds a light copy of every record of `q`; each transaction changes both. */
-interface BankSchema extends DBSchema {
-  q: { key: string; value: BankQuestion }
-  m: { key: number; value: LightPack }
-}
-
-type Mode = 'readonly' | 'readwrite' | 'versionchange'
-type Store<Name extends 'q' | 'm', M extends Mode> = IDBPObjectStore<BankSchema, ('q' | 'm')[], Name, M>
-
-const database = openDatabase<BankSchema>('qor-bank', 3, {
-  title: 'Kho đề',
-  async upgrade(db, transaction) {
-    if (!db.objectStoreNames.contains('q')) db.createObjectStore('q', { keyPath: 'id' })
-    // Before version 3 the light copies lay singly, or there were none.
-    if (db.objectStoreNames.contains('m')) db.deleteObjectStore('m')
-    const packs = db.createObjectStore('m', { autoIncrement: true })
-    const copies: BankQuestionMeta[] = []
-    for await (const { value } of transaction.objectStore('q')) copies.push(toMeta(value))
-    for (const pack of repack(copies)) packs.add(pack)
-  },
-})
-
-const transact = <M extends 'readonly' | 'readwrite', Result>(
-  mode: M,
-  work: (records: Store<'q', M>, packs: Store<'m', M>) => Promise<Result>,
-): Promise<Result> =>
-  database.transact(['q', 'm'], mode, (transaction) =>
-    work(transaction.objectStore('q'), transaction.objectStore('m')),
-  )
+import { readRecord, remove, transact, write } from './database'
+import { needsRepacking, openPacks, repack } from './lightCopies'
+import { type BankQuestion, type BankQuestionMeta, isLite, LITE_SOL } from './record'
 
 /** Every full record. */
 export const bankAll = (): Promise<BankQuestion[]> => transact('readonly', (records) => records.getAll())
@@ -53,17 +20,6 @@ const repackAll = () =>
     await packs.clear()
     await Promise.all(repack(copies).map((pack) => packs.add(pack)))
   })
-
-async function readRecord<M extends Mode>(
-  records: Store<'q', M>,
-  id: string,
-): Promise<BankQuestion | undefined> {
-  const record = await records.get(id)
-  if (!record) return undefined
-  record.html = cleanQuestionHtml(record.html)
-  if (record.solution) record.solution = fixMathTypeBaseline(record.solution)
-  return record
-}
 
 /** The full records of these ids; unknown ones are missing. */
 export async function bankGet(ids: readonly string[]): Promise<Map<string, BankQuestion>> {
@@ -90,16 +46,6 @@ export async function bankHydrate(records: BankQuestion[]): Promise<BankQuestion
   for (let from = 0; from < ids.length; from += SLICE)
     for (const [id, record] of await bankGet(ids.slice(from, from + SLICE))) full.set(id, record)
   return records.map((record) => (isLite(record) ? complete(record, full.get(record.id)) : record))
-}
-
-async function write(
-  records: Store<'q', 'readwrite'>,
-  packs: Store<'m', 'readwrite'>,
-  list: readonly BankQuestion[],
-): Promise<void> {
-  if (!list.length) return
-  const puts = list.map(async (record) => records.put(record))
-  await Promise.all([...puts, packs.add({ copies: list.map(toMeta) })])
 }
 
 /** Stores records. A light one changes its question, and doesn't bring it back when it was deleted meanwhile. */
@@ -166,19 +112,10 @@ export function bankPutAnswers(answered: readonly Pick<BankQuestion, 'id' | 'ans
   }))
 }
 
-async function remove(
-  records: Store<'q', 'readwrite'>,
-  packs: Store<'m', 'readwrite'>,
-  ids: readonly string[],
-): Promise<void> {
-  if (!ids.length) return
-  await Promise.all([...ids.map((id) => records.delete(id)), packs.add({ copies: [], deleted: [...ids] })])
-}
-
 export const bankDelete = (ids: readonly string[]): Promise<void> =>
   transact('readwrite', (records, packs) => remove(records, packs, ids))
 
 export const bankClear = (): Promise<void> =>
-  transact('readwrite', async (records, packs) => {
-    await Promise.all([records.clear(), packs.clear()])
+  transact('readwrite', async (...stores) => {
+    await Promise.all(stores.map((store) => store.clear()))
   })

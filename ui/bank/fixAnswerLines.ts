@@ -1,5 +1,6 @@
 import { keyFits, loneKey } from '../editor/answers/keys'
 import type { EditorHtml } from '../editor/document/types'
+import { looksEnglish } from './language'
 import { takeTrailingAnswer } from './reading/answerLines'
 import { guessQuestionType, hasFourOptions, levelFromText } from './reading/kinds'
 import { parseHtml, spacedText, textWithMath } from './reading/text'
@@ -17,12 +18,10 @@ export function solutionLooksBogus(solution: EditorHtml): { bogus: boolean; ans?
   return { bogus: (hasFourOptions(text) && !EXPLAINS.test(text)) || isQuestion, ans }
 }
 
-const VIETNAMESE = /[ăâđêôơưạảấầẩẫậắằẳẵặẹẻẽếềểễệỉịọỏốồổỗộớờởỡợụủứừửữựỳỵỷỹ]/iu
-
 /** Essays in a text without accents are short answers of an English paper. */
 function withLanguage(record: BankQuestion): BankQuestion {
   const { type, manual, text = '' } = record
-  const isEnglish = type === 'tl' && !manual && text.length > 30 && !VIETNAMESE.test(text.normalize('NFC'))
+  const isEnglish = type === 'tl' && !manual && looksEnglish(text)
   return isEnglish ? { ...record, type: 'tln', lang: 'en' } : record
 }
 

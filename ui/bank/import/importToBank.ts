@@ -1,6 +1,18 @@
+import { breather } from '../../common/breathe'
 import type { DocxFileEntry } from '../../shell/pickDocxFiles'
 import type { TopicSet } from '../topicSets/topicSets'
+import { closeImporters, type Importer, openImporters } from './importerPool'
+import {
+  emptyResult,
+  type FileResult,
+  type ImportJob,
+  importFile,
+  readingOptions,
+  seenKey,
+} from './importFile'
+import { pairAnswers } from './pairAnswers'
 import type { FileImportReport, ImportReport } from './report'
+import { knownFiles } from './storeFile'
 
 export interface ImportOptions {
   /** Where the questions belong; null for the school programme. */
@@ -9,21 +21,149 @@ export interface ImportOptions {
   pairAnswers: boolean
   /** Leaves out questions without an answer. */
   onlyAnswered: boolean
-  /** Passes over files that were imported before and haven't changed. */
+  /** Passes over files that were imported before and haven't changed, and over copies of them. */
   skipSeen: boolean
+}
+
+/** Fewer files are read before the windows would be open. */
+const WORTH_WINDOWS = 3
+const MOST_WINDOWS = 8
+/** While one file is read from the disk, another is taken apart. */
+const FILES_AT_ONCE = 2
+const TELL_EVERY_MS = 160
+const TOO_HEAVY = 'file quá nặng – quá 90 giây'
+/** A bank that refuses so many files in a row takes no others either. */
+const MOST_REFUSED = 3
+
+const emptyReport = (): ImportReport => ({
+  files: 0,
+  added: 0,
+  dup: 0,
+  failed: [],
+  found: 0,
+  byType: { tn: 0, ds: 0, tln: 0, tl: 0 },
+  withSol: 0,
+  withAns: 0,
+  ms: 0,
+  sameFile: 0,
+  skipped: 0,
+  noAns: 0,
+  workers: 1,
+})
+
+/** Those that aren't in the bank as they are now. */
+async function withoutKnown(jobs: readonly ImportJob[]): Promise<ImportJob[]> {
+  const left: ImportJob[] = []
+  const breathe = breather()
+  const SLICE = 200
+  for (let from = 0; from < jobs.length; from += SLICE) {
+    const slice = jobs.slice(from, from + SLICE)
+    const known = await knownFiles(
+      slice.map((job) => ({
+        path: job.file.path ?? '',
+        seen: seenKey(job.file) ?? '',
+        how: readingOptions(job),
+      })),
+    )
+    left.push(...slice.filter((_, i) => !known[i]))
+    await breathe()
+  }
+  return left
 }
 
 /**
  * Brings the questions of Word files into the bank. A file's questions are stored together, and its former ones go in
- * that moment; whatever ends an import, the next one goes on where it ended. `onProgress` and `onFiles` are called a
- * few times a second at most. A file that fails is named in the report; this never rejects for one.
+ * that moment; whatever ends an import, the next one goes on where it ended. `onProgress` and `onFileReport` are
+ * called a few times a second at most. A file that fails is named in the report; only an unreadable bank rejects.
  */
-export function importToBank(
-  _files: readonly DocxFileEntry[],
-  _onProgress: (done: number, total: number, name: string, report: ImportReport) => void,
-  _shouldStop: () => boolean,
-  _onFileReport: (report: FileImportReport) => void,
-  _options: ImportOptions,
+export async function importToBank(
+  files: readonly DocxFileEntry[],
+  onProgress: (done: number, total: number, name: string, report: ImportReport) => void,
+  shouldStop: () => boolean,
+  onFileReport: (report: FileImportReport) => void,
+  options: ImportOptions,
 ): Promise<ImportReport> {
-  throw new Error('Not built yet')
+  const begun = performance.now()
+  const report = emptyReport()
+  const { set, onlyAnswered, skipSeen } = options
+  const all = (options.pairAnswers ? pairAnswers(files) : files.map((file) => ({ file }))).map(
+    (pair): ImportJob => ({ ...pair, set, onlyAnswered, skipCopies: skipSeen }),
+  )
+  const jobs = skipSeen ? await withoutKnown(all) : all
+  report.skipped = all.length - jobs.length
+
+  let next = 0
+  let done = 0
+  let refused = 0
+  let current = ''
+  let told = Number.NEGATIVE_INFINITY
+  let untold: FileImportReport[] = []
+  const isOver = () => refused >= MOST_REFUSED || shouldStop()
+
+  const tell = (name = current) => {
+    told = performance.now()
+    report.ms = told - begun
+    for (const file of untold) onFileReport(file)
+    untold = []
+    onProgress(done, jobs.length, name, {
+      ...report,
+      byType: { ...report.byType },
+      failed: [...report.failed],
+    })
+  }
+
+  const count = ({ file, answers }: ImportJob, result: FileResult, ms: number) => {
+    done++
+    const { error, answersError, same, added, dup, found } = result
+    refused = result.isRefused ? refused + 1 : 0
+    report.files++
+    for (const name of ['added', 'dup', 'found', 'withSol', 'withAns', 'noAns'] as const)
+      report[name] += result[name]
+    for (const type of ['tn', 'ds', 'tln', 'tl'] as const) report.byType[type] += result.byType[type]
+    if (same) report.sameFile++
+    if (answers && answersError) report.failed.push(`${answers.name} (${answersError})`)
+    if (error) report.failed.push(`${file.name} (${error})`)
+    untold.push({ name: file.name, added, dup, found, ms, ...(same && { same }), ...(error && { error }) })
+  }
+
+  /** Files over which a window has fallen silent; they get a second try, for another one may have been the cause. */
+  const suspects = new Set<ImportJob>()
+  const again: ImportJob[] = []
+
+  async function work(read: Importer): Promise<void> {
+    while (!isOver()) {
+      const job = jobs[next++] ?? again.pop()
+      if (!job) return
+      current = job.file.name
+      const start = performance.now()
+      const result = await read(job)
+      if (result || suspects.has(job))
+        count(job, result ?? emptyResult({ error: TOO_HEAVY }), performance.now() - start)
+      else {
+        suspects.add(job)
+        again.push(job)
+      }
+      if (performance.now() - told > TELL_EVERY_MS) tell()
+      if (!result) return
+    }
+  }
+
+  const cores = navigator.hardwareConcurrency || 2
+  const isWorthWindows = jobs.length >= WORTH_WINDOWS && cores > 1
+  try {
+    while (!isOver() && done < jobs.length) {
+      const importers = isWorthWindows
+        ? await openImporters(Math.min(MOST_WINDOWS, cores, jobs.length - done))
+        : []
+      report.workers = Math.max(1, importers.length)
+      const readers = importers.length ? importers : [importFile]
+      await Promise.all(readers.flatMap((read) => Array.from({ length: FILES_AT_ONCE }, () => work(read))))
+    }
+  } finally {
+    if (isWorthWindows) await closeImporters()
+  }
+  const unread = jobs.length - done
+  if (refused >= MOST_REFUSED && unread) report.failed.push(`và ${unread} file chưa đọc đến`)
+  tell('')
+  return report
 }

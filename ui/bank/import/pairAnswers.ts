@@ -1,0 +1,67 @@
+import type { DocxFileEntry } from '../../shell/pickDocxFiles'
+import { ANSWER_FILE_RE, answerPairKey, answerPairScore } from '../answerFiles'
+
+export interface PairedFile {
+  file: DocxFileEntry
+  /** Holds its keys and solutions. */
+  answers?: DocxFileEntry
+}
+
+/** "Đề 3 có đáp án" is a paper that has its answers with it. */
+const HAS_ITS_ANSWERS =
+  /(?<!\p{L})(?:có|co|kèm|kem|và|va|full)\s*(?:theo\s*)?(?:đ\/?a(?!\p{L})|đáp|dap|lời|loi|hướng|huong|hdg)/iu
+
+const isAnswerFile = ({ name }: DocxFileEntry): boolean => {
+  const plain = name.normalize()
+  return ANSWER_FILE_RE.test(plain) && !HAS_ITS_ANSWERS.test(plain)
+}
+
+const folderOf = ({ name, path }: DocxFileEntry): string => (path ?? name).replace(/[^\\/]*$/, '')
+
+function groupBy(files: readonly DocxFileEntry[], keyOf: (file: DocxFileEntry) => string) {
+  const groups = new Map<string, DocxFileEntry[]>()
+  for (const file of files) {
+    const group = groups.get(keyOf(file))
+    if (group) group.push(file)
+    else groups.set(keyOf(file), [file])
+  }
+  return groups
+}
+
+const wordsOf = (key: string) => new Set(key.split(' ').filter((word) => /\D/.test(word)))
+
+/** Names of one paper differ in words that only one of them has: "de 3 ha noi" and "de 3 nghe an" are two papers. */
+function goTogether(question: string, answer: string): boolean {
+  const [own, other] = [wordsOf(question), wordsOf(answer)]
+  return [...own].every((word) => other.has(word)) || [...other].every((word) => own.has(word))
+}
+
+/**
+ * The papers of a batch, each with its answer file: one of the same name anywhere, or one of a similar name beside it.
+ * Answer files that belong to no paper may be papers themselves.
+ */
+export function pairAnswers(files: readonly DocxFileEntry[]): PairedFile[] {
+  const keys = new Map(files.map((file) => [file, answerPairKey(file.name)]))
+  const answerFiles = files.filter(isAnswerFile)
+  const byKey = groupBy(answerFiles, (file) => keys.get(file)!)
+  const byFolder = groupBy(answerFiles, folderOf)
+  const used = new Set<DocxFileEntry>()
+  const given = new Set(answerFiles)
+
+  const pairs = files.map((file): PairedFile => {
+    if (given.has(file)) return { file }
+    const key = keys.get(file)!
+    const folder = folderOf(file)
+    const beside = byFolder.get(folder) ?? []
+    const scored = beside
+      .filter((other) => goTogether(key, keys.get(other)!))
+      .map((other) => ({ other, score: answerPairScore(key, keys.get(other)!) }))
+      .filter(({ score }) => score > 0)
+      .sort((a, b) => b.score - a.score)
+    const named = key ? (byKey.get(key) ?? []) : []
+    const answers = scored[0]?.score === 100 ? scored[0].other : (named[0] ?? scored[0]?.other)
+    if (answers) used.add(answers)
+    return { file, answers }
+  })
+  return pairs.filter(({ file }) => !used.has(file))
+}
