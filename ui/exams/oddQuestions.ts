@@ -8,7 +8,7 @@ import { sectionQuestions } from './sharedText'
 import type { ParsedExam, ParsedQuestion } from './types'
 
 /** What a question may show of its answer, in ways that nobody foresaw; each with what the teacher reads of it. */
-type Signs = Partial<Record<'look' | 'choices' | 'colour' | 'below' | 'sign', string>>
+type Signs = Partial<Record<'look' | 'choices' | 'drawing' | 'colour' | 'below' | 'sign', string>>
 
 const quote = (text: string): string => {
   const words = text.trim().replace(/\s+/g, ' ')
@@ -32,6 +32,10 @@ function signsOf({ type, nodes }: ParsedQuestion): Signs {
   if (new Set(odd).size === 1) signs.look = `phương án ${choices[odd[0]].letter} trông khác các phương án kia`
 
   if (type === 'tn' && choices.length !== 4) signs.choices = `nhận ra ${choices.length} phương án`
+
+  const first = choices[0]?.spans[0].path[0] ?? shown.length
+  if (shown.slice(first, choices.at(-1)?.spans[0].path[0]).some(({ type }) => type === 'image'))
+    signs.drawing = 'có hình vẽ giữa các phương án'
 
   const isColoured = (node: EditorNode) =>
     /[\p{L}\d]/u.test(node.text?.replace(LABEL, '') ?? '') &&

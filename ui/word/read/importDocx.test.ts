@@ -277,6 +277,18 @@ test('text boxes are text, but for the names of points', async () => {
   expect(await read(paragraph(box('AB')))).toMatch(/^<p><img [^>]*data-shape/)
 })
 
+test('a ring drawn around a letter underlines it; one that lies elsewhere stays a drawing', async () => {
+  const ring = (x: number, y: number) =>
+    `<w:r><w:drawing><wp:positionH relativeFrom="column"><wp:posOffset>${x}</wp:posOffset></wp:positionH>` +
+    `<wp:positionV relativeFrom="paragraph"><wp:posOffset>${y}</wp:posOffset></wp:positionV>` +
+    '<wp:extent cx="216000" cy="216000"/><a:graphicData uri="wordprocessingShape"><wps:wsp><wps:spPr>' +
+    '<a:xfrm><a:off x="0" y="0"/><a:ext cx="216000" cy="216000"/></a:xfrm><a:prstGeom prst="ellipse"/><a:noFill/>' +
+    '<a:ln><a:solidFill><a:srgbClr val="FF0000"/></a:solidFill></a:ln></wps:spPr></wps:wsp></a:graphicData></w:drawing></w:r>'
+  expect(await read(paragraph(ring(-40000, 0) + run('B. Đà')))).toBe('<p><u>B</u>. Đà</p>')
+  expect(await read(paragraph(ring(-40000, 500000) + run('B. Đà')))).toMatch(/^<p><img .*>B\. Đà<\/p>$/)
+  expect(await read(paragraph(ring(-40000, 0) + run('A. Hồng B. Đà')))).toMatch(/^<p><img .*>A\. Hồng/)
+})
+
 test('a note follows the paragraph that refers to it, under its number', async () => {
   const raised = '<w:vertAlign w:val="superscript"/>'
   const mark = (name: string) => run('', raised).replace(/<w:t .*<\/w:t>/, `<w:${name} w:id="2"/>`)

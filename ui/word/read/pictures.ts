@@ -5,6 +5,7 @@ import type { DocxReadContext, Picture } from './context'
 import { cropped } from './crop'
 import { child, find, findAll } from './names'
 import { formulaHtml } from './omml'
+import { ringsFirstLetter } from './rings'
 import { drawingShapesToSvg } from './shapes'
 import { svgPicture } from './svg'
 
@@ -29,7 +30,8 @@ export function drawingHtml(context: DocxReadContext, drawing: XmlElement, run: 
     const svg = cx && cy ? drawingShapesToSvg(data, cx, cy, context.media) : null
     if (!svg) return ''
     context.stats.images++
-    return `<img src="${svgPicture(svg.text)}" data-shape="1"${widthAttribute(svg.widthPx)}>`
+    const ring = ringsFirstLetter(drawing, cx, cy) ? ' data-ring="1"' : ''
+    return `<img src="${svgPicture(svg.text)}" data-shape="1"${ring}${widthAttribute(svg.widthPx)}>`
   }
 
   const picture = context.media.picture(find(drawing, 'a:blip')?.attributes['r:embed'] ?? '')

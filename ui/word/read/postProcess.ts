@@ -2,12 +2,14 @@ import { escapeHtml } from '../../common/html'
 import { convertChoiceBlocks } from './answerChoices'
 import type { Block } from './blocks'
 import { openQuestionTable, splitLines } from './looseQuestions'
+import { underlineRinged } from './rings'
 import { centerStandalonePictures } from './standalonePictures'
 import { markVariationTable } from './variationTables'
 
 /** Gives answer choices, variation tables and pictures the forms that the editor has for them. */
 export function* finishBlocks(blocks: Block[]): Generator<Block> {
-  const loose = blocks.flatMap(openQuestionTable).flatMap(splitLines).flatMap(centerStandalonePictures)
+  const lines = blocks.flatMap(openQuestionTable).flatMap(splitLines).map(underlineRinged)
+  const loose = lines.flatMap(centerStandalonePictures)
   for (const block of convertChoiceBlocks(loose)) yield markVariationTable(block)
 }
 
