@@ -42,6 +42,11 @@ test.each([
   expect(cleanHtml(html)).not.toMatch(/evil|alert|<(script|iframe|object|embed|form|video|style|link|meta)/i)
 })
 
+test('blanks that line up a text stay, endless ones don’t', () => {
+  const blanks = '&nbsp; '.repeat(60)
+  expect(cleanHtml(`<p>a${blanks}b${blanks.repeat(100)}c</p>`)).toMatch(/^<p>a.{420}b.{900,2000}c<\/p>$/)
+})
+
 test('formulas and figures keep signs that could end a comment', () => {
   const data = (html: string) => {
     const tree = document.createElement('template')

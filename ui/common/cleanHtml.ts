@@ -19,6 +19,13 @@ function harmless(name: string, value: string): string {
     : value.replace(/([-!\]])>/g, '$1 >').replaceAll('</', '< /')
 }
 
+/**
+ * A text without endless white space, which says nothing: whoever looks for something in it would begin anew at each
+ * blank. Two lines of a page have room for what is left.
+ */
+export const withShortBlanks = (text: string): string =>
+  text.replace(/((?:\s|&nbsp;){300})(?:\s|&nbsp;)+/g, '$1')
+
 /** An instance of its own: the hook binds nobody else. */
 const purify = DOMPurify(window)
 
@@ -53,7 +60,7 @@ purify.addHook('uponSanitizeAttribute', (element, attribute) => {
  * Letters written in pieces, "e" and its marks, become whole: nothing would find them otherwise.
  */
 export const cleanHtml = (html: string): string =>
-  purify.sanitize(html.normalize(), {
+  purify.sanitize(withShortBlanks(html.normalize()), {
     USE_PROFILES: { html: true, svg: true },
     FORBID_TAGS: [
       'style',

@@ -15,7 +15,7 @@ const quote = (text: string): string => {
   return `“${words.length > 30 ? `${words.slice(0, 30)}…` : words}”`
 }
 
-const LABEL = /^\s*(?:câu|bài|question)?\s*\d+\s*[.:)]?/iu
+const LABEL = /^\s*(?:(?:câu|bài|question)\s*)?\d+\s*[.:)]?/iu
 const SIGN = /[✓✔☑✗✘★●◉⦿Ⓐ-Ⓩⓐ-ⓩ]|(?:^|\s)\*|\*\s*$|[([]\s*[A-D]\s*[)\]]\s*$/mu
 
 function signsOf({ type, nodes }: ParsedQuestion): Signs {

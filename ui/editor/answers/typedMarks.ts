@@ -30,7 +30,7 @@ const WAYS: Way[] = [
   { place: 'label', pattern: new RegExp(`^\\s*${SIGN_BEFORE}`, 'u') },
   { place: 'start', pattern: new RegExp(`^\\s*[([]\\s*${VERDICT}\\s*[)\\]]\\s*[.:]?`, 'iu') },
   // Between two blanks it could as well stand before the next label.
-  { place: 'end', pattern: /(?<=\S)[*✱✓✔☑]+\s*$|\s*[*✱✓✔☑]+(?:\s{2,}|[\t\n]\s*)?$/u },
+  { place: 'end', pattern: /(?<![*✱✓✔☑])(?:(?<=\S)[*✱✓✔☑]+\s*$|\s*[*✱✓✔☑]+(?:\s{2,}|[\t\n]\s*)?$)/u },
   {
     place: 'end',
     pattern: new RegExp(`\\s*(?:${IN_SIGNS}|(?<=[.\\s])(?:đúng|sai|[ĐS]))\\s*\\.?\\s*$`, 'iu'),
@@ -109,7 +109,7 @@ function typedInLines(nodes: readonly EditorNode[], type: QuestionType): Typed {
     const text = nodeText(block)
     const label = [...text.matchAll(LABEL)].at(-1)
     if (label) {
-      const value = text.slice(label.index + label[0].length).replace(/\s*[)\]]?\s*\.?\s*$/, '')
+      const value = text.slice(label.index + label[0].length).replace(/\s*(?:[)\]]\s*)?(?:\.\s*)?$/, '')
       const formula = !value && plainNumber(block.content?.at(-1)?.attrs?.latex ?? '')
       const key = formula || keyWithUnit(value)
       if (keyFits(type, key))

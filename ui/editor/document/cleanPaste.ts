@@ -1,7 +1,7 @@
 import { Extension } from '@tiptap/core'
 import { type Node, Slice } from '@tiptap/pm/model'
 import { Plugin } from '@tiptap/pm/state'
-import { cleanHtml } from '../../common/cleanHtml'
+import { cleanHtml, withShortBlanks } from '../../common/cleanHtml'
 import { joinDisplayedLines, withFormulas } from '../math/pastedFormulas'
 import { readTypesetMath } from '../math/typeset'
 import { leaveInsertedTable } from './leaveBlock'
@@ -38,7 +38,7 @@ export const CleanPaste = Extension.create({
       new Plugin({
         props: {
           transformPastedHTML: (html) => cleanHtml(readTypesetMath(html)),
-          transformPastedText: (text) => joinDisplayedLines(text.normalize()),
+          transformPastedText: (text) => joinDisplayedLines(withShortBlanks(text.normalize())),
           transformPasted(slice, { state }) {
             if (state.selection.$from.parent.type.spec.code) return slice
             return wholeBlocks(new Slice(withFormulas(slice.content), slice.openStart, slice.openEnd))

@@ -1,6 +1,7 @@
 import { Extension } from '@tiptap/core'
 import { Fragment, Mark, type Node, type NodeType, type Schema } from '@tiptap/pm/model'
 import { Plugin } from '@tiptap/pm/state'
+import { withShortBlanks } from '../../common/cleanHtml'
 import { soundAttributes } from './attributes'
 import type { EditorNode } from './types'
 
@@ -74,7 +75,7 @@ export function readDocument(schema: Schema, stored: EditorNode): { doc: Node; l
   const read = ({ type, attrs, content, marks, text }: EditorNode): Node[] => {
     if (type === 'text' && typeof text === 'string') {
       if (text) textBefore = text
-      return text ? [schema.text(text, readMarks(marks))] : []
+      return text ? [schema.text(withShortBlanks(text), readMarks(marks))] : []
     }
     const nodeType = schema.nodes[type]
     if (!nodeType || nodeType.isText) onLost()

@@ -2,9 +2,9 @@ import { Fragment, type Node } from '@tiptap/pm/model'
 import { isValidLatex } from './typeset'
 
 /** LaTeX as web pages and AI chats mark it; "5$" and "$5, $10" are prices. */
-const DISPLAYED = /\$\$(.+?)\$\$|\\\[(.+?)\\\]/gs
+const DISPLAYED = /\$\$(.+?)\$\$|\\\[((?:(?!\\\[).)+?)\\\]/gs
 const MARKED = new RegExp(
-  `${DISPLAYED.source}|${/\\\((.+?)\\\)|(?<![\\\d$])\$(?=\S)((?:\\.|[^$\\])+)(?<=\S)\$(?!\d)/.source}`,
+  `${DISPLAYED.source}|${/\\\(((?:(?!\\\().)+?)\\\)|(?<![\\\d$])\$(?=\S)((?:\\.|[^$\\])+)(?<=\S)\$(?!\d)/.source}`,
   'gs',
 )
 
