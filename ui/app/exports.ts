@@ -1,6 +1,8 @@
+import type { EditorView } from '@tiptap/pm/view'
 import { notify } from '../common/notice'
 import type { EditorDoc } from '../editor/document/types'
 import { printCopy } from '../editor/page/printCopy'
+import { markKept } from '../editor/questions/keepWithNext'
 import { platformApi } from '../shell/platformApi'
 import type { App } from './app'
 import { docTitle, fileTitle, suggestedName } from './documents'
@@ -22,8 +24,17 @@ async function toPrint({ editor, state }: App) {
   const { page, pageTops, pagesKnown } = state.get()
   const isLong = !pagesKnown || pageTops.length > FEW_PAGES
   const isDesktop = platformApi.openLink !== undefined
-  const copy = isLong && isDesktop ? await printCopy(editor.view.dom.parentElement!) : undefined
+  const copy = isLong && isDesktop ? await copyToPrint(editor.view) : undefined
   return { pageNumbers: page.pageNumbers, copy }
+}
+
+async function copyToPrint(view: EditorView): Promise<string> {
+  markKept(view, true)
+  try {
+    return await printCopy(view.dom.parentElement!)
+  } finally {
+    markKept(view, false)
+  }
 }
 
 export async function exportPdf(app: App): Promise<void> {

@@ -1,6 +1,7 @@
 import type { Node } from '@tiptap/pm/model'
 import { MM_PER_PX } from '../document/lengths'
 import { copyDrawn } from '../math/drawFormula'
+import { isKeptWithNext, KEPT } from '../questions/keepWithNext'
 
 /** A top-level block of the document, in pixels from the top of the text. */
 export interface Block {
@@ -61,6 +62,9 @@ const isFloat = ({ node }: Block) => node.attrs.align === 'left' || node.attrs.a
 
 const isAcross = (y: number) => (block: Block) => isFloat(block) && block.top < y - 1 && block.bottom > y + 1
 
+const isKept = (blocks: Block[], i: number) =>
+  isKeptWithNext(blocks[i].node, blocks[i - 1]?.node, blocks[i + 1]?.node)
+
 /** The ends of this page, and of the following ones as long as a picture beside the text lies across them. */
 function endsAround(
   blocks: Block[],
@@ -71,7 +75,7 @@ function endsAround(
   text: HTMLElement,
 ): number[] {
   let from = last
-  while (from > first && blocks[from - 1].element.matches('h1, h2, h3, .keep-with-next')) from--
+  while (from > first && isKept(blocks, from - 1)) from--
   const beside = blocks.slice(first, last).some(isAcross(Math.min(start + height, blocks[from].top)))
   if (!beside) return splitBlocks(blocks.slice(from, last + 1), blocks[from].top - start, height, text)
 
@@ -128,6 +132,9 @@ function layOutInColumns(blocks: Block[], room: number, height: number, text: HT
     blocks.map(({ element }) => element),
     text,
   )
+  copies.forEach((copy, i) => {
+    copy.classList.toggle(KEPT, isKept(blocks, i))
+  })
   probe.style.columns = '1'
   probe.style.height = `${height}px`
   const before = document.createElement('div')

@@ -5,7 +5,6 @@ import { Plugin, PluginKey, type Transaction } from '@tiptap/pm/state'
 import { AttrStep } from '@tiptap/pm/transform'
 import { Decoration, DecorationSet, type EditorView } from '@tiptap/pm/view'
 import './ansBox.css'
-import { changedBlocks } from './changedBlocks'
 import { choicesAround, isStatement, markChoice, nextMark } from './markAnswer'
 import { partType, readOutline, startOf, startsQuestion } from './outline'
 import type { QuestionType } from './questionType'
@@ -94,7 +93,13 @@ const REACH = 8
 /** Looks only at the changed blocks and their neighbours. */
 function follow(tr: Transaction, { shown, answers }: Boxes, before: Node): Boxes {
   const { doc } = tr
-  let { from, end } = changedBlocks(before, doc)
+  const same = (a: number, b: number) => before.maybeChild(a) === doc.maybeChild(b)
+  let from = 0
+  while (from < doc.childCount && same(from, from)) from++
+  let end = 0
+  const most = Math.min(doc.childCount, before.childCount) - from
+  while (end < most && same(before.childCount - 1 - end, doc.childCount - 1 - end)) end++
+
   let to = doc.childCount - end
   // The heading of a part decides about all questions below it.
   const isHeading = (node: Node, first: number, last: number) => {

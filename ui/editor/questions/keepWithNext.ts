@@ -1,57 +1,57 @@
 import { Extension } from '@tiptap/core'
 import type { Node } from '@tiptap/pm/model'
-import { Plugin } from '@tiptap/pm/state'
-import { Decoration, DecorationSet } from '@tiptap/pm/view'
-import { changedBlocks } from './changedBlocks'
-import { blockText, partType, startOf, startsQuestion } from './outline'
+import { Plugin, PluginKey } from '@tiptap/pm/state'
+import { Decoration, DecorationSet, type EditorView } from '@tiptap/pm/view'
+import { blockText, partType, startsQuestion } from './outline'
 
-/** No printed page ends behind a question's first lines or the heading of a part, nor before choices. */
+const isHead = (block?: Node | null) =>
+  !!block && (block.type.name === 'heading' || startsQuestion(block) || partType(block) !== undefined)
+
+/** No printed page ends behind a heading or a question's first lines, nor before choices. */
+export function isKeptWithNext(block: Node, before?: Node | null, after?: Node | null): boolean {
+  // An empty line doesn't part a heading from its text.
+  const isBlank = block.isTextblock && !blockText(block) && isHead(before)
+  return isHead(block) || isBlank || Boolean(block.isTextblock && after?.attrs.cols)
+}
+
+export const KEPT = 'keep-with-next'
+
+const key = new PluginKey<DecorationSet>('keepWithNext')
+
+/** Marks the blocks that are kept with the next one. Only while it is printed: thousands of marks would slow the keys. */
+export const markKept = (view: EditorView, on: boolean): void => view.dispatch(view.state.tr.setMeta(key, on))
+
 export const KeepWithNext = Extension.create({
   name: 'keepWithNext',
 
   addProseMirrorPlugins: () => [
     new Plugin<DecorationSet>({
+      key,
       state: {
-        init: (_, { doc }) => DecorationSet.create(doc, marks(doc, 0, doc.childCount)),
-        apply(tr, before, { doc: old }) {
-          if (!tr.docChanged) return before
-          const { doc } = tr
-          const changed = changedBlocks(old, doc)
-          // A block is judged by its neighbours as well.
-          const from = Math.max(0, changed.from - 1)
-          const to = Math.min(doc.childCount, doc.childCount - changed.end + 1)
-          const [start, end] = [startOf(doc, from), startOf(doc, to)]
-          const kept = before.map(tr.mapping, doc)
-          const stale = kept.find(start, end).filter((mark) => mark.to > start && mark.from < end)
-          return kept.remove(stale).add(doc, marks(doc, from, to))
+        init: () => DecorationSet.empty,
+        apply(tr, marks) {
+          const on: boolean | undefined = tr.getMeta(key)
+          if (on) return marked(tr.doc)
+          return on === false || tr.docChanged ? DecorationSet.empty : marks
         },
       },
-      props: {
-        decorations(state) {
-          return this.getState(state)
-        },
+      props: { decorations: (state) => key.getState(state) },
+      view(view) {
+        const stop = new AbortController()
+        const { signal } = stop
+        addEventListener('beforeprint', () => markKept(view, true), { signal })
+        addEventListener('afterprint', () => markKept(view, false), { signal })
+        return { destroy: () => stop.abort() }
       },
     }),
   ],
 })
 
-function marks(doc: Node, from: number, to: number): Decoration[] {
-  const found: Decoration[] = []
-  let pos = startOf(doc, from)
-  for (let i = from; i < to; i++) {
-    const { nodeSize } = doc.child(i)
-    if (isKept(doc, i)) found.push(Decoration.node(pos, pos + nodeSize, { class: 'keep-with-next' }))
-    pos += nodeSize
-  }
-  return found
-}
-
-const isHead = (block: Node | null) =>
-  block !== null && (startsQuestion(block) || partType(block) !== undefined)
-
-function isKept(doc: Node, index: number): boolean {
-  const block = doc.child(index)
-  // An empty line doesn't part a heading from its text.
-  const isBlank = block.isTextblock && !blockText(block) && isHead(doc.maybeChild(index - 1))
-  return isHead(block) || isBlank || Boolean(block.isTextblock && doc.maybeChild(index + 1)?.attrs.cols)
+function marked(doc: Node): DecorationSet {
+  const marks: Decoration[] = []
+  doc.forEach((block, pos, i) => {
+    if (isKeptWithNext(block, doc.maybeChild(i - 1), doc.maybeChild(i + 1)))
+      marks.push(Decoration.node(pos, pos + block.nodeSize, { class: KEPT }))
+  })
+  return DecorationSet.create(doc, marks)
 }
