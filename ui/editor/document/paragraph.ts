@@ -1,5 +1,5 @@
 import { Paragraph as BaseParagraph } from '@tiptap/extension-paragraph'
-import { isText, sound } from './attributes'
+import { isNumber, isText, sound } from './attributes'
 
 const dataAttribute = (name: string) =>
   sound(isText, {
@@ -19,12 +19,12 @@ export const Paragraph = BaseParagraph.extend({
       /** "tln" marks the first paragraph of a short-answer question. */
       qk: dataAttribute('qk'),
       /** How far from the edge the paragraph begins, in centimetres. */
-      indent: {
+      indent: sound(isNumber(0, 50), {
         default: null,
         parseHTML: (element) => Number(element.dataset.indent) || null,
         renderHTML: ({ indent }) =>
           indent ? { 'data-indent': indent, style: `padding-left: ${indent}cm` } : {},
-      },
+      }),
     }
   },
 
