@@ -34,6 +34,7 @@ import { Paragraph } from './paragraph'
 import { Table } from './table'
 import { TextStyles } from './textStyle'
 import { Typing } from './typing'
+import { HISTORY, UndoSteps } from './undoSteps'
 import { WideChanges } from './wideChanges'
 import '../../common/theme.css'
 import './editing.css'
@@ -88,6 +89,8 @@ export function documentExtensions({ placeholder, onPages }: DocumentOptions = {
     CodeBlock.extend(only({ language: isText })),
     Link.extend(only({ href: isText, target: isText, rel: isText, class: isText, title: isText })).configure({
       openOnClick: false,
+      undoRedo: HISTORY,
+      link: { openOnClick: false },
     }),
     Paragraph,
     BulletList,
@@ -121,6 +124,7 @@ export function documentExtensions({ placeholder, onPages }: DocumentOptions = {
     Moving,
     OwnUndo,
     Typing,
+    UndoSteps,
     WideChanges,
     Mending,
     ...(onPages ? [PageEnds.configure({ onPages })] : []),

@@ -1,0 +1,29 @@
+import { Editor } from '@tiptap/core'
+import { expect, test } from 'vitest'
+import { userEvent } from 'vitest/browser'
+import { documentExtensions } from './extensions'
+
+test('undo goes back by words and actions, however fast they followed each other', async () => {
+  const element = document.body.appendChild(document.createElement('div'))
+  const editor = new Editor({ element, extensions: documentExtensions() })
+  editor.commands.focus()
+  await userEvent.keyboard('ab cd{Enter}ef {Control>}b{/Control}gh{Backspace}{Backspace}')
+  editor.commands.selectAll()
+  editor.commands.toggleItalic()
+  const states = [editor.getHTML()]
+  while (editor.can().undo()) {
+    editor.commands.undo()
+    states.push(editor.getHTML())
+  }
+  expect(states).toEqual([
+    '<p><em>ab cd</em></p><p><em>ef </em></p>',
+    '<p>ab cd</p><p>ef </p>',
+    '<p>ab cd</p><p>ef <strong>gh</strong></p>',
+    '<p>ab cd</p><p>ef </p>',
+    '<p>ab cd</p><p></p>',
+    '<p>ab cd</p>',
+    '<p>ab </p>',
+    '<p></p>',
+  ])
+  editor.destroy()
+})
