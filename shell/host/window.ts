@@ -62,6 +62,8 @@ export async function printPage(page: Session, { footer }: PdfLook): Promise<Buf
   return Buffer.from(data, 'base64')
 }
 
+const ENGINE_PAGES = /^(?:chrome:\/\/(?!print)|devtools:|view-source:)/
+
 /** Takes over the window that the engine opened at its start. */
 export async function takeMainWindow(
   engine: Engine,
@@ -83,6 +85,9 @@ export async function takeMainWindow(
   ])
   const setState = (windowState: 'maximized' | 'fullscreen' | 'normal') =>
     page.send('Browser.setWindowBounds', { windowId, bounds: { windowState } })
+  // Pasting by the mouse needs it; a browser would ask.
+  const clipboard = { origin: ORIGIN, permissions: ['clipboardReadWrite' as const] }
+  engine.send('Browser.grantPermissions', clipboard).catch(console.error)
   // The page loads meanwhile.
   setState('maximized').catch(console.error)
 
@@ -99,7 +104,10 @@ export async function takeMainWindow(
   const judgeNewWindow = ({ targetInfo }: { targetInfo: Protocol.Target.TargetInfo }) => {
     const { targetId: created, type, url } = targetInfo
     if (type !== 'page' || created === targetId || created === previewId) return
-    // The engine's own pages stay, such as the one that prints.
+    // A key in the preview may open the engine's settings, history or developer tools: nobody asked for those.
+    if (ENGINE_PAGES.test(url))
+      return void engine.send('Target.closeTarget', { targetId: created }).catch(() => {})
+    // Its other pages stay, such as the one that prints.
     if (!/^(https?|blob):/.test(url)) return
     if (url === previewUrl) {
       previewId = created

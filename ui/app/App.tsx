@@ -3,6 +3,7 @@ import { Questions } from '../common/ask'
 import { Notice } from '../common/notice'
 import { UpdateBar } from '../shell/UpdateBar'
 import type { App as AppModel } from './app'
+import { ContextMenu } from './ContextMenu'
 import { AppContext } from './context'
 import { FindBar } from './FindBar'
 import { Ribbon } from './ribbon/Ribbon'
@@ -27,6 +28,7 @@ export function App({ app }: { app: AppModel }) {
         <StatusBar />
       </div>
       <Screens />
+      <ContextMenu />
       <Questions />
       <Notice />
     </AppContext>

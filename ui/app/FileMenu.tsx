@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { Icon } from '../common/Icon'
+import { CommandRows } from './CommandRows'
 import type { Command } from './commands/command'
 import { file } from './commands/file'
 import { view } from './commands/view'
@@ -50,22 +50,13 @@ export function FileMenu() {
         <div className="filemenu">
           {SECTIONS.map((section) => (
             <div key={section[0].id}>
-              {section.map((command) => (
-                <button
-                  key={command.id}
-                  type="button"
-                  className="plain"
-                  onClick={() => {
-                    close()
-                    app.editor.view.focus()
-                    command.run(app)
-                  }}
-                >
-                  {command.icon && <Icon name={command.icon} />}
-                  <span>{command.title}</span>
-                  {command.key && <kbd>{command.key}</kbd>}
-                </button>
-              ))}
+              <CommandRows
+                commands={section}
+                onRun={() => {
+                  close()
+                  app.editor.view.focus()
+                }}
+              />
               {section.includes(file.toWord) && <WordFormulas />}
             </div>
           ))}

@@ -16,8 +16,12 @@ import { readPastedWord } from '../word/read/pastedWord'
 import type { App, AppState } from './app'
 import { NEW_NAME } from './documents'
 import { findPlugin } from './find'
+import { keyName } from './keys'
 import { describeSelection, EMPTY_SELECTION, sameSelection } from './selection'
 import { storedZoom } from './zoom'
+
+/** They come along with the editor's parts and would turn text into code, colour or align it to everyone's surprise. */
+const STRANGE_KEYS = /^Ctrl\+(?:Alt\+C|Shift\+[EHJR])$/
 
 /** The program with an empty document; the editor is mounted by the page that shows it. */
 export function createApp(): App {
@@ -51,6 +55,8 @@ export function createApp(): App {
     element: null,
     // It compares the whole document before and after every change, for events that nobody hears.
     enableCoreExtensions: { delete: false },
+    // A line that begins with "1." or "-" becomes a list; "*", "`" or ">" in mathematics are no formatting.
+    enableInputRules: ['bulletList', 'orderedList', 'examAssist'],
     coreExtensionOptions: { clipboardTextSerializer: { blockSeparator: '\n' } },
     extensions: [
       ...documentExtensions({
@@ -68,6 +74,7 @@ export function createApp(): App {
       scrollThreshold: 30,
       scrollMargin: 90,
       transformPastedHTML,
+      handleKeyDown: (_, event) => STRANGE_KEYS.test(keyName(event)),
     },
     onUpdate: () => state.set({ changed: true }),
   })

@@ -15,7 +15,7 @@ import { takeDroppedFiles } from './dropped'
 import { answerFigureEvents } from './figures'
 import { answerFormulaEvents } from './formulas'
 import { showHome } from './home'
-import { keyName } from './keys'
+import { keyName, leadsIntoEngine } from './keys'
 import { zoomWithWheel } from './zoom'
 
 /** Sets everything going around the page; answers how to stop it. */
@@ -58,20 +58,26 @@ const TO_RIBBON = 'F10'
 
 function obeyKeys(app: App): () => void {
   const commands = new Map(
-    COMMANDS.filter(({ key, editorKey }) => key && !editorKey).map((command) => [command.key, command]),
+    COMMANDS.filter(({ editorKey }) => !editorKey).flatMap((command) =>
+      [command.key, ...(command.otherKeys ?? [])].map((key) => [key, command]),
+    ),
   )
   const press = (event: KeyboardEvent) => {
     const name = keyName(event)
+    const target = event.target as Element
     if (name === 'Escape') {
       // The text, which keeps the focus, would have the key to itself.
       document.querySelector<HTMLElement>('.dropdown:popover-open')?.hidePopover()
-      if ((event.target as Element).closest('.bars')) app.editor.view.focus()
+      if (target.closest('.bars')) app.editor.view.focus()
     }
     const command = commands.get(name)
-    if (!command && name !== TO_RIBBON) return
-    // The browser has no business with its own meaning of these keys, whatever is open.
+    if (!command && name !== TO_RIBBON) {
+      // The text's own keys are only known once it has had them.
+      if (!app.editor.view.dom.contains(target)) keepFromEngine(event)
+      return
+    }
     event.preventDefault()
-    if (!isDocumentOnTop()) return
+    if (!isDocumentOnTop() || (command?.inText && target.matches('input, textarea'))) return
     event.stopPropagation()
     const state = app.state.get()
     if (!command) document.querySelector<HTMLElement>('.ribbon-tabs [aria-selected=true]')?.focus()
@@ -83,7 +89,15 @@ function obeyKeys(app: App): () => void {
   }
   // Before the editor, which knows some of these keys by other meanings.
   window.addEventListener('keydown', press, true)
-  return () => window.removeEventListener('keydown', press, true)
+  window.addEventListener('keydown', keepFromEngine)
+  return () => {
+    window.removeEventListener('keydown', press, true)
+    window.removeEventListener('keydown', keepFromEngine)
+  }
+}
+
+const keepFromEngine = (event: KeyboardEvent) => {
+  if (leadsIntoEngine(event)) event.preventDefault()
 }
 
 /** The mouse works in the bars while the text keeps the focus; beside the text it means the text's nearest place. */

@@ -15,6 +15,10 @@ export interface Command {
   icon?: IconName
   /** Such as "Ctrl+Shift+S". */
   key?: string
+  /** They do the same. */
+  otherKeys?: readonly string[]
+  /** Its keys mean the text, not a field that is being filled in. */
+  inText?: boolean
   /** True when the editor itself obeys the key. */
   editorKey?: boolean
   /** The feature of a role that it belongs to. */

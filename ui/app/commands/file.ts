@@ -19,6 +19,7 @@ export const file = {
     label: 'Mở',
     icon: 'open',
     key: 'Ctrl+O',
+    otherKeys: ['Ctrl+F12'],
     run: (app) => chooseAndOpen(app),
   },
   openWord: {
@@ -32,6 +33,7 @@ export const file = {
     title: 'Lưu',
     icon: 'save',
     key: 'Ctrl+S',
+    otherKeys: ['Shift+F12'],
     run: saveDocument,
   },
   saveAs: {
@@ -39,11 +41,19 @@ export const file = {
     title: 'Lưu thành tệp khác',
     icon: 'saveAs',
     key: 'F12',
+    otherKeys: ['Ctrl+Shift+S'],
     run: (app) => savePlainly(app, 'a new file'),
   },
   toWord: { id: 'docx', title: 'Xuất Word', icon: 'docx', run: exportWord },
   toPdf: { id: 'pdf', title: 'Xuất PDF', icon: 'pdf', run: exportPdf },
-  print: { id: 'print', title: 'In', icon: 'print', key: 'Ctrl+P', run: printDocument },
+  print: {
+    id: 'print',
+    title: 'In',
+    icon: 'print',
+    key: 'Ctrl+P',
+    otherKeys: ['Ctrl+Shift+F12'],
+    run: printDocument,
+  },
   pageSetup: {
     id: 'pageSetup',
     title: 'Thiết lập trang: lề, cỡ chữ, giãn dòng',

@@ -1,54 +1,95 @@
-import type { ChainedCommands } from '@tiptap/core'
 import type { IconName } from '../../common/Icon'
+import { changeCase, resizeText } from '../../editor/document/retouch'
+import { type Change, changeAgain, changeText } from '../repeat'
 import type { SelectionInfo } from '../selection'
 import type { Command } from './command'
 
-/** A change of the text at the selection; the editor knows the keys itself. */
+/** A change of the text at the selection; its first key is the one that is shown. */
 const edit = (
   id: string,
   title: string,
-  icon: IconName,
-  key: string | undefined,
-  change: (chain: ChainedCommands) => ChainedCommands,
+  icon: IconName | undefined,
+  keys: string,
+  change: Change,
   isOn?: (selection: SelectionInfo) => boolean,
-): Command => ({
-  id,
-  title,
-  icon,
-  key,
-  editorKey: true,
-  active: isOn && ((state) => isOn(state.selection)),
-  run: ({ editor }) => change(editor.chain().focus()).run(),
-})
+): Command => {
+  const [key, ...otherKeys] = keys.split(' ')
+  return {
+    id,
+    title,
+    icon,
+    key,
+    otherKeys,
+    inText: true,
+    active: isOn && ((state) => isOn(state.selection)),
+    run: (app) => changeText(app, change),
+  }
+}
 
 const mark = (name: string) => (selection: SelectionInfo) => selection.marks.includes(` ${name} `)
 const aligned = (align: string) => (selection: SelectionInfo) => selection.align === align
 
+const lineHeight = (factor: string, key: string): Command =>
+  edit(`lineHeight${factor}`, `Giãn dòng ${factor.replace('.', ',')}`, undefined, key, (c) =>
+    c.setLineHeight(factor),
+  )
+
+const fontSize = (points: 1 | -1, title: string, keys: string): Command => ({
+  ...edit(`fontSize${points}`, title, undefined, keys, (chain) => chain),
+  run: (app) =>
+    changeText(app, (chain) =>
+      chain.command(({ tr }) => resizeText(tr, points, app.state.get().page.fontPt)),
+    ),
+})
+
+type Side = 'left' | 'center' | 'right' | 'justify'
+
+const align = (side: Side, title: string, key: string): Command =>
+  edit(`align-${side}`, title, side, key, (chain) => chain.alignHere(side), aligned(side))
+
+/** The editor itself obeys these keys, and a field that is being filled in has its own. */
+const history = (way: 'undo' | 'redo', title: string, key: string): Command => ({
+  id: way,
+  title,
+  icon: way,
+  key,
+  editorKey: true,
+  when: (state) => (way === 'undo' ? state.canUndo : state.canRedo),
+  run: ({ editor }) => editor.chain().focus()[way]().run(),
+})
+
 export const format = {
-  undo: {
-    ...edit('undo', 'Hoàn tác', 'undo', 'Ctrl+Z', (chain) => chain.undo()),
-    when: (state) => state.canUndo,
+  undo: history('undo', 'Hoàn tác', 'Ctrl+Z'),
+  redo: history('redo', 'Làm lại', 'Ctrl+Y'),
+  again: {
+    id: 'again',
+    title: 'Lặp lại thao tác định dạng hoặc chèn vừa làm',
+    key: 'F4',
+    run: changeAgain,
   },
-  redo: {
-    ...edit('redo', 'Làm lại', 'redo', 'Ctrl+Y', (chain) => chain.redo()),
-    when: (state) => state.canRedo,
-  },
-  bold: edit('bold', 'Chữ đậm', 'bold', 'Ctrl+B', (c) => c.toggleBold(), mark('bold')),
-  italic: edit('italic', 'Chữ nghiêng', 'italic', 'Ctrl+I', (c) => c.toggleItalic(), mark('italic')),
+  bold: edit('bold', 'Chữ đậm', 'bold', 'Ctrl+B Ctrl+Shift+B', (c) => c.toggleBold(), mark('bold')),
+  italic: edit(
+    'italic',
+    'Chữ nghiêng',
+    'italic',
+    'Ctrl+I Ctrl+Shift+I',
+    (c) => c.toggleItalic(),
+    mark('italic'),
+  ),
   underline: edit(
     'underline',
     'Gạch chân',
     'underline',
-    'Ctrl+U',
+    'Ctrl+U Ctrl+Shift+U',
     (c) => c.toggleUnderline(),
     mark('underline'),
   ),
-  strike: edit('strike', 'Gạch ngang chữ', 'strike', 'Ctrl+Shift+S', (c) => c.toggleStrike(), mark('strike')),
+  strike: edit('strike', 'Gạch ngang chữ', 'strike', '', (c) => c.toggleStrike(), mark('strike')),
   superscript: edit(
     'superscript',
     'Chỉ số trên',
     'superscript',
-    'Ctrl+.',
+    'Ctrl+Shift+= Ctrl+.',
     (c) => c.unsetSubscript().toggleSuperscript(),
     mark('superscript'),
   ),
@@ -56,48 +97,33 @@ export const format = {
     'subscript',
     'Chỉ số dưới',
     'subscript',
-    'Ctrl+,',
+    'Ctrl+= Ctrl+,',
     (c) => c.unsetSuperscript().toggleSubscript(),
     mark('subscript'),
   ),
-  clearFormat: edit('clearFormat', 'Xóa định dạng chữ', 'clearFormat', undefined, (c) => c.unsetAllMarks()),
-  alignLeft: edit(
-    'alignLeft',
-    'Căn trái',
-    'left',
-    'Ctrl+Shift+L',
-    (c) => c.unsetTextAlign(),
-    aligned('left'),
+  clearFormat: edit('clearFormat', 'Xóa định dạng chữ', 'clearFormat', 'Ctrl+Space', (c) =>
+    c.unsetAllMarks(),
   ),
-  alignCenter: edit(
-    'alignCenter',
-    'Căn giữa',
-    'center',
-    'Ctrl+Shift+E',
-    (c) => c.setTextAlign('center'),
-    aligned('center'),
+  larger: fontSize(1, 'Chữ to thêm 1 cỡ', 'Ctrl+] Ctrl+Shift+.'),
+  smaller: fontSize(-1, 'Chữ nhỏ đi 1 cỡ', 'Ctrl+[ Ctrl+Shift+,'),
+  changeCase: edit('changeCase', 'Đổi chữ hoa, chữ thường', undefined, 'Shift+F3', (chain) =>
+    chain.command(({ tr }) => changeCase(tr)),
   ),
-  alignRight: edit(
-    'alignRight',
-    'Căn phải',
-    'right',
-    'Ctrl+Shift+R',
-    (c) => c.setTextAlign('right'),
-    aligned('right'),
-  ),
-  alignJustify: edit(
-    'alignJustify',
-    'Căn đều hai bên',
-    'justify',
-    'Ctrl+Shift+J',
-    (c) => c.setTextAlign('justify'),
-    aligned('justify'),
+  alignLeft: align('left', 'Căn trái', 'Ctrl+L'),
+  alignCenter: align('center', 'Căn giữa', 'Ctrl+E'),
+  alignRight: align('right', 'Căn phải', 'Ctrl+R'),
+  alignJustify: align('justify', 'Căn đều hai bên', 'Ctrl+J'),
+  lineHeight1: lineHeight('1', 'Ctrl+1'),
+  lineHeight15: lineHeight('1.5', 'Ctrl+5'),
+  lineHeight2: lineHeight('2', 'Ctrl+2'),
+  clearParagraph: edit('clearParagraph', 'Xóa định dạng đoạn: căn lề, giãn dòng', undefined, 'Ctrl+Q', (c) =>
+    c.unsetTextAlign().unsetLineHeight(),
   ),
   bulletList: edit(
     'bulletList',
     'Danh sách dấu chấm',
     'bulletList',
-    'Ctrl+Shift+8',
+    'Ctrl+Shift+L Ctrl+Shift+8',
     (c) => c.toggleBulletList(),
     (selection) => selection.list === 'bulletList',
   ),
@@ -113,7 +139,7 @@ export const format = {
     'quote',
     'Khối trích dẫn',
     'quote',
-    'Ctrl+Shift+B',
+    '',
     (c) => c.toggleBlockquote(),
     (selection) => selection.quote,
   ),

@@ -1,3 +1,4 @@
+import { clipboard } from './clipboard'
 import type { Command } from './command'
 import { exam } from './exam'
 import { figures } from './figures'
@@ -10,6 +11,7 @@ import { view } from './view'
 /** What the user can do, by area, as the shortcut guide shows it. */
 export const COMMAND_GROUPS: { name: string; commands: Command[] }[] = [
   { name: 'Tài liệu', commands: Object.values(file) },
+  { name: 'Sao chép', commands: Object.values(clipboard) },
   { name: 'Xem và tìm', commands: Object.values(view) },
   { name: 'Soạn đề', commands: Object.values(exam) },
   { name: 'Toán', commands: Object.values(math) },

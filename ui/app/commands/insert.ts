@@ -1,23 +1,17 @@
-import type { ChainedCommands } from '@tiptap/core'
 import type { IconName } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { chooseFiles } from '../../shell/fileChooser'
 import { insertPictures } from '../pictures'
+import { type Change, changeText } from '../repeat'
 import type { Command } from './command'
 
-const tableCommand = (
-  id: string,
-  title: string,
-  label: string,
-  icon: IconName,
-  change: (chain: ChainedCommands) => ChainedCommands,
-): Command => ({
+const tableCommand = (id: string, title: string, label: string, icon: IconName, change: Change): Command => ({
   id,
   title,
   label,
   icon,
   when: (state) => state.selection.table,
-  run: ({ editor }) => change(editor.chain().focus()).run(),
+  run: (app) => changeText(app, change),
 })
 
 export const insert = {

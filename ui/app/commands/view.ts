@@ -31,7 +31,7 @@ export const view = {
     id: 'zoomIn',
     title: 'Phóng to trang',
     icon: 'plus',
-    key: 'Ctrl+=',
+    key: 'Ctrl++',
     run: ({ state }) => setZoom(state, state.get().zoom + 10),
   },
   zoomOut: {

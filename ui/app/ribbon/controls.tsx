@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Icon, type IconName } from '../../common/Icon'
 import { leaveSelectedBlock } from '../../editor/document/leaveBlock'
 import { useApp, useAppState } from '../context'
+import { changeText } from '../repeat'
 import { Dropdown } from './Dropdown'
 
 /** Vietnamese letters are whole in each of them; the first is what schools ask for. */
@@ -42,7 +43,7 @@ const HIGHLIGHTS = [
 ]
 
 export function FontSelect() {
-  const { editor } = useApp()
+  const app = useApp()
   const font = useAppState((state) => state.selection.font).replace(/['"]/g, '')
   const known = font === '' || font === '…' || FONTS.includes(font)
   return (
@@ -50,10 +51,9 @@ export function FontSelect() {
       className="font-select"
       title="Phông chữ"
       value={font}
-      onChange={({ target }) => {
-        const chain = editor.chain().focus()
-        ;(target.value ? chain.setFontFamily(target.value) : chain.unsetFontFamily()).run()
-      }}
+      onChange={({ target: { value } }) =>
+        changeText(app, (chain) => (value ? chain.setFontFamily(value) : chain.unsetFontFamily()))
+      }
     >
       <option value="">Times New Roman</option>
       {font === '…' && <option value="…">(nhiều phông)</option>}
@@ -66,7 +66,7 @@ export function FontSelect() {
 }
 
 export function FontSizeSelect() {
-  const { editor } = useApp()
+  const app = useApp()
   const size = useAppState((state) => state.selection.fontSize)
   const pageSize = useAppState((state) => String(state.page.fontPt))
   return (
@@ -74,10 +74,9 @@ export function FontSizeSelect() {
       className="size-select"
       title="Cỡ chữ"
       value={size}
-      onChange={({ target }) => {
-        const chain = editor.chain().focus()
-        ;(target.value ? chain.setFontSize(`${target.value}pt`) : chain.unsetFontSize()).run()
-      }}
+      onChange={({ target: { value } }) =>
+        changeText(app, (chain) => (value ? chain.setFontSize(`${value}pt`) : chain.unsetFontSize()))
+      }
     >
       <option value="">{pageSize}</option>
       {size === '…' && <option value="…">…</option>}
@@ -91,7 +90,7 @@ export function FontSizeSelect() {
 }
 
 export function StyleSelect() {
-  const { editor } = useApp()
+  const app = useApp()
   const heading = useAppState((state) => state.selection.heading)
   return (
     <select
@@ -100,8 +99,7 @@ export function StyleSelect() {
       value={heading}
       onChange={({ target }) => {
         const level = Number(target.value) as 0 | 1 | 2 | 3
-        const chain = editor.chain().focus()
-        ;(level ? chain.setHeading({ level }) : chain.setParagraph()).run()
+        changeText(app, (chain) => (level ? chain.setHeading({ level }) : chain.setParagraph()))
       }}
     >
       <option value={0}>Văn bản</option>
@@ -113,7 +111,7 @@ export function StyleSelect() {
 }
 
 export function LineHeightSelect() {
-  const { editor } = useApp()
+  const app = useApp()
   const lineHeight = useAppState((state) => state.selection.lineHeight)
   const pageValue = useAppState((state) => state.page.lineHeight)
   const shown = lineHeight ? String(lineHeight) : ''
@@ -122,10 +120,9 @@ export function LineHeightSelect() {
       className="line-select"
       title="Giãn dòng của đoạn"
       value={shown}
-      onChange={({ target }) => {
-        const chain = editor.chain().focus()
-        ;(target.value ? chain.setLineHeight(target.value) : chain.unsetLineHeight()).run()
-      }}
+      onChange={({ target: { value } }) =>
+        changeText(app, (chain) => (value ? chain.setLineHeight(value) : chain.unsetLineHeight()))
+      }
     >
       <option value="">Giãn dòng {decimal(pageValue)}</option>
       {[...LINE_HEIGHTS, shown]
@@ -181,33 +178,29 @@ function Swatches({ title, icon, colors, none, choose }: SwatchesProps) {
 }
 
 export function TextColor() {
-  const { editor } = useApp()
+  const app = useApp()
   return (
     <Swatches
       title="Màu chữ"
       icon="textColor"
       colors={COLORS}
       none="Màu tự động"
-      choose={(color) => {
-        const chain = editor.chain().focus()
-        ;(color ? chain.setColor(color) : chain.unsetColor()).run()
-      }}
+      choose={(color) => changeText(app, (chain) => (color ? chain.setColor(color) : chain.unsetColor()))}
     />
   )
 }
 
 export function HighlightColor() {
-  const { editor } = useApp()
+  const app = useApp()
   return (
     <Swatches
       title="Tô nền chữ"
       icon="highlight"
       colors={HIGHLIGHTS}
       none="Bỏ tô nền"
-      choose={(color) => {
-        const chain = editor.chain().focus()
-        ;(color ? chain.setHighlight({ color }) : chain.unsetHighlight()).run()
-      }}
+      choose={(color) =>
+        changeText(app, (chain) => (color ? chain.setHighlight({ color }) : chain.unsetHighlight()))
+      }
     />
   )
 }
@@ -242,7 +235,7 @@ function TableGrid({ choose }: { choose: (rows: number, cols: number) => void })
 }
 
 export function TableButton() {
-  const { editor } = useApp()
+  const app = useApp()
   return (
     <Dropdown
       title="Chèn bảng"
@@ -258,8 +251,8 @@ export function TableButton() {
         <TableGrid
           choose={(rows, cols) => {
             close()
-            leaveSelectedBlock(editor)
-            editor.chain().focus().insertTable({ rows, cols, withHeaderRow: false }).run()
+            leaveSelectedBlock(app.editor)
+            changeText(app, (chain) => chain.insertTable({ rows, cols, withHeaderRow: false }))
           }}
         />
       )}

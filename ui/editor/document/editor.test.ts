@@ -126,7 +126,7 @@ test('formulas copied where they are typeset stay formulas', () => {
   expect(html(editor)).toBe(source)
 })
 
-test('a figure is moved, scaled and aligned by keys, each undone by one undo', () => {
+test('a figure is moved, scaled and aligned, each undone by one undo', () => {
   const editor = open(RICH)
   let pos = 0
   editor.state.doc.descendants((node, at) => {
@@ -139,7 +139,7 @@ test('a figure is moved, scaled and aligned by keys, each undone by one undo', (
   editor.commands.setNodeSelection(pos)
   editor.commands.keyboardShortcut('Alt-ArrowRight')
   editor.commands.keyboardShortcut('+')
-  editor.commands.keyboardShortcut('Mod-Shift-l')
+  editor.commands.alignHere('left')
   expect(attributes()).toEqual([88, 'left', 8])
   editor.commands.undo()
   expect(attributes()).toEqual([88, 'center', 8])

@@ -4,6 +4,15 @@ import { NodeSelection } from '@tiptap/pm/state'
 import { isNumber, sound } from './attributes'
 import { resized, setAttributes } from './pictureFrame'
 
+declare module '@tiptap/core' {
+  interface Commands<ReturnType> {
+    figureOffset: {
+      /** Aligns the selected picture or figure, else the paragraphs. */
+      alignHere: (side: 'left' | 'center' | 'right' | 'justify') => ReturnType
+    }
+  }
+}
+
 export const FIGURE_TYPES = ['variationTable', 'graph', 'solid', 'figure']
 
 const offset = (name: 'ox' | 'oy') =>
@@ -17,7 +26,7 @@ const offset = (name: 'ox' | 'oy') =>
 /** A millimetre on paper, about. */
 const STEP = 4
 
-/** How far, in pixels, a picture or figure has been moved from its place, and the keys that move, scale and align it. */
+/** How far, in pixels, a picture or figure has been moved from its place, and the keys that move and scale it. */
 export const FigureOffset = Extension.create({
   name: 'figureOffset',
   // Its keys mean the selected picture before they mean the paragraph.
@@ -26,6 +35,17 @@ export const FigureOffset = Extension.create({
   addGlobalAttributes() {
     return [{ types: ['image', ...FIGURE_TYPES], attributes: { ox: offset('ox'), oy: offset('oy') } }]
   },
+
+  addCommands: () => ({
+    alignHere:
+      (side) =>
+      ({ state: { selection }, tr, commands }) => {
+        const isPicture = selection instanceof NodeSelection && 'ox' in selection.node.attrs
+        if (!isPicture) return side === 'left' ? commands.unsetTextAlign() : commands.setTextAlign(side)
+        if (side !== 'justify') tr.setNodeAttribute(selection.from, 'align', side)
+        return true
+      },
+  }),
 
   addKeyboardShortcuts() {
     const change = (attributes: (node: Node, box: HTMLElement) => Record<string, string | number>) => () => {
@@ -43,9 +63,6 @@ export const FigureOffset = Extension.create({
       'Alt-ArrowDown': change(({ attrs }) => ({ oy: attrs.oy + STEP })),
       '+': change((node, box) => resized(node, 1.1, box)),
       '-': change((node, box) => resized(node, 1 / 1.1, box)),
-      'Mod-Shift-l': change(() => ({ align: 'left' })),
-      'Mod-Shift-e': change(() => ({ align: 'center' })),
-      'Mod-Shift-r': change(() => ({ align: 'right' })),
     }
   },
 })

@@ -117,11 +117,11 @@ export function framedView({ node, view, getPos }: NodeViewRendererProps, conten
           drag(event, (dx, dy) => ({ ox: Math.round(ox + dx), oy: Math.round(oy + dy) }))
         },
       ),
-      button('Sát trái, chữ chạy bên phải (Ctrl+Shift+L)', 'M2 3h12M2 7h5v5H2zM10 7h4M10 10h4M2 14h12', () =>
+      button('Sát trái, chữ chạy bên phải (Ctrl+L)', 'M2 3h12M2 7h5v5H2zM10 7h4M10 10h4M2 14h12', () =>
         change({ align: 'left' }),
       ),
-      button('Ở giữa (Ctrl+Shift+E)', 'M2 2h12M5 5h6v6H5zM2 14h12', () => change({ align: 'center' })),
-      button('Sát phải, chữ chạy bên trái (Ctrl+Shift+R)', 'M2 3h12M9 7h5v5H9zM2 7h4M2 10h4M2 14h12', () =>
+      button('Ở giữa (Ctrl+E)', 'M2 2h12M5 5h6v6H5zM2 14h12', () => change({ align: 'center' })),
+      button('Sát phải, chữ chạy bên trái (Ctrl+R)', 'M2 3h12M9 7h5v5H9zM2 7h4M2 10h4M2 14h12', () =>
         change({ align: 'right' }),
       ),
     )
