@@ -34,6 +34,23 @@ test.each([
   expect(JSON.stringify(content).match(/"latex":"(.*?)"/)?.[1]).toBe(latex.trim() || undefined)
 })
 
+test('a formula gets a line of its own and returns into its sentence', () => {
+  const sentence = `<p>Cho hàm số ${formula('x')} có đồ thị.</p><p>Sau</p>`
+  const { editor } = testApp(sentence)
+  const before = editor.getHTML()
+  const edited = { latex: 'x', display: false }
+  placeFormula(editor, { ...edited, pos: 12 }, 'x', true)
+  expect(editor.getJSON().content.map(({ type }) => type)).toEqual([
+    'paragraph',
+    'mathBlock',
+    'paragraph',
+    'paragraph',
+  ])
+  placeFormula(editor, { ...edited, pos: 13 }, 'x', false)
+  expect(editor.getHTML()).toBe(before)
+  expect(editor.state.selection.head).toBe(13)
+})
+
 test('whoever writes on behind a new figure keeps it', () => {
   const { editor } = testApp('<p>Câu 1.</p>')
   editor.commands.focus('end')

@@ -1,5 +1,6 @@
 import type { Editor } from '@tiptap/core'
 import { NodeSelection } from '@tiptap/pm/state'
+import { switchFormulaForm } from '../editor/document/formulaForm'
 import { leaveSelectedBlock } from '../editor/document/leaveBlock'
 import { type App, openScreen } from './app'
 import type { FormulaToEdit } from './screenArgs'
@@ -27,8 +28,9 @@ export function openQuickFormula(app: App, template?: string, pos?: number): voi
   })
 }
 
-/** The large dialog, on the selected formula or for a new one. */
-export function openFormulaDialog(app: App, display: boolean): void {
+/** The large dialog, on the selected formula or for a new one, which stays in the sentence that it comes into. */
+export function openFormulaDialog(app: App): void {
+  const display = !app.editor.state.selection.$from.parent.childCount
   openScreen(app, 'formula', selectedFormula(app.editor) ?? { pos: null, latex: '', display })
 }
 
@@ -53,8 +55,11 @@ export function placeFormula(editor: Editor, { pos }: FormulaToEdit, source: str
       .updateMathAt(pos, latex)
       .setTextSelection(pos + node.nodeSize)
       .run()
-  else
-    editor.commands.insertContentAt(range, { type: display ? 'mathBlock' : 'mathInline', attrs: { latex } })
+  else {
+    const { tr } = editor.state
+    switchFormulaForm(tr, pos, latex)
+    editor.view.dispatch(tr)
+  }
 }
 
 /** The editor asks for these windows by events; answers how to stop listening. */

@@ -17,7 +17,7 @@ export const math = {
     label: 'Soạn công thức',
     icon: 'sigma',
     key: 'Ctrl+Shift+M',
-    run: (app) => openFormulaDialog(app, true),
+    run: openFormulaDialog,
   },
   autoMath: {
     id: 'autoMath',

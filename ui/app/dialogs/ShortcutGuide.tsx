@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Dialog } from '../../common/Dialog'
+import { TEMPLATE_KEYS } from '../../editor/math/fieldTyping'
 import { expandShortcuts, SHORTCUTS } from '../../editor/math/shortcuts'
 import { COMMAND_GROUPS } from '../commands'
 import { useFeatures } from '../context'
@@ -17,6 +18,7 @@ export default function ShortcutGuide({ onClose }: { onClose: () => void }) {
     name,
     commands: commands.filter(({ key, feature }) => key && (!feature || features[feature])),
   })).filter(({ commands }) => commands.length)
+  const inFormulas = TEMPLATE_KEYS.map((key) => ({ ...key, id: key.code }))
   return (
     <Dialog title="Bảng phím tắt và gõ tắt" width={880} onClose={onClose} className="guide">
       <div className="row" role="tablist">
@@ -34,7 +36,7 @@ export default function ShortcutGuide({ onClose }: { onClose: () => void }) {
       </p>
       <div className="guide-columns">
         {page === 'keys' &&
-          keys.map(({ name, commands }) => (
+          [...keys, { name: 'Trong ô công thức', commands: inFormulas }].map(({ name, commands }) => (
             <section key={name}>
               <h3>{name}</h3>
               {commands.map(({ id, title, key }) => (

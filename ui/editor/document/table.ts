@@ -1,6 +1,8 @@
 import { type Editor, findParentNode, mergeAttributes } from '@tiptap/core'
 import { Table as BaseTable } from '@tiptap/extension-table'
 import { Plugin } from '@tiptap/pm/state'
+import { columnResizingPluginKey } from '@tiptap/pm/tables'
+import type { EditorView } from '@tiptap/pm/view'
 import { isOneOf, sound } from './attributes'
 
 const flag = (name: string) =>
@@ -58,11 +60,22 @@ export const Table = BaseTable.extend({
 
   addProseMirrorPlugins() {
     // Answer choices share the line evenly; their letters are clicked where other tables have the edges of columns.
-    const mousemove = (_: unknown, event: MouseEvent) =>
-      (event.target as Element).closest('table[data-cols]') !== null
+    const mousemove = (view: EditorView, event: MouseEvent) => {
+      const isOverChoices = holdsChoices((event.target as Element).closest('table'))
+      // The handle of a table that the mouse has just left would take the click.
+      if (isOverChoices && columnResizingPluginKey.getState(view.state)?.activeHandle !== -1)
+        view.dispatch(view.state.tr.setMeta(columnResizingPluginKey, { setHandle: -1 }))
+      return isOverChoices
+    }
     return [new Plugin({ props: { handleDOMEvents: { mousemove } } }), ...(this.parent?.() ?? [])]
   },
 }).configure({ resizable: true })
+
+/** Those from Word files don't say how many stand in a row. */
+const holdsChoices = (table: HTMLTableElement | null): boolean =>
+  table !== null &&
+  (table.matches('[data-cols]') ||
+    (table.matches('.plain') && /^\s*A\s*[.)]/.test(table.rows[0]?.cells[0]?.textContent ?? '')))
 
 /** From the end of a line into the layout table below, such as from a question to its first choice. */
 function enterChoices({ state, commands }: Editor): boolean {

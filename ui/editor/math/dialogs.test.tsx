@@ -33,6 +33,7 @@ test.each([
     'y=(x+1)/(x-1)-sqrt(x+1)(x+2)+e^(1/2)-1/(2x)(3x){Enter}',
     'y=\\frac{x+1}{x-1}-\\sqrt{x+1}\\left(x+2\\right)+e^{\\frac{1}{2}}-\\frac{1}{\\left(2x\\right)\\left(3x\\right)}',
   ],
+  ['{Control>}fr{/Control}a{Tab}b{Tab}+x{Control>}h{/Control}2n{Enter}', '\\frac{\\sqrt{a}}{b}+x^{2n}'],
   ['x>0"neeus ddungs"{Enter}', 'x>0\\text{nếu đúng}'],
 ])('the small box: %s', async (keys, latex) => {
   const { calls, element } = quick({})

@@ -163,3 +163,42 @@ export function insertLatex(field: MathfieldElement, latex: string): void {
   if (latex === '\\text{#?}') field.executeCommand(['switchMode', 'text'])
   else field.insert(latex, { format: 'latex', selectionMode: 'placeholder', scrollIntoView: true })
 }
+
+interface TemplateKey {
+  /** As the guide shows it. */
+  key: string
+  code: string
+  title: string
+  act: (field: MathfieldElement) => unknown
+}
+
+const template = (key: string, code: string, title: string, latex: string): TemplateKey => ({
+  key,
+  code,
+  title,
+  act: (field) => insertLatex(field, latex),
+})
+
+/** The keys of the equation editor that Word had for twenty years; hands still know them. */
+export const TEMPLATE_KEYS: readonly TemplateKey[] = [
+  template('Ctrl+F', 'KeyF', 'Phân số', '\\frac{#?}{#?}'),
+  template('Ctrl+R', 'KeyR', 'Căn bậc hai', '\\sqrt{#?}'),
+  { key: 'Ctrl+H', code: 'KeyH', title: 'Số mũ', act: (field) => field.executeCommand('moveToSuperscript') },
+  {
+    key: 'Ctrl+L',
+    code: 'KeyL',
+    title: 'Chỉ số dưới',
+    act: (field) => field.executeCommand('moveToSubscript'),
+  },
+  template('Ctrl+J', 'KeyJ', 'Chỉ số dưới và số mũ', '#@_{#?}^{#?}'),
+  template('Ctrl+I', 'KeyI', 'Tích phân', '\\int_{#?}^{#?}'),
+  template('Ctrl+9', 'Digit9', 'Ngoặc tròn', '\\left(#?\\right)'),
+  template('Ctrl+[', 'BracketLeft', 'Ngoặc vuông', '\\left[#?\\right]'),
+]
+
+export function obeyTemplateKey(field: MathfieldElement, event: KeyboardEvent): boolean {
+  if (!event.ctrlKey || event.altKey || event.shiftKey) return false
+  const found = TEMPLATE_KEYS.find(({ code }) => code === event.code)
+  found?.act(field)
+  return found !== undefined
+}

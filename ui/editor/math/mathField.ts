@@ -1,6 +1,6 @@
 import 'katex/dist/katex.min.css' // brings the fonts that math fields use too
 import { type InlineShortcutDefinitions, MathfieldElement } from 'mathlive'
-import { typingRules } from './fieldTyping'
+import { obeyTemplateKey, typingRules } from './fieldTyping'
 import { normalizeFormulaOutput, withoutNeedlessBrackets } from './latexText'
 import { SHORTCUT_MACROS } from './shortcuts'
 import { GREEK_NAMES } from './textFormula'
@@ -67,7 +67,8 @@ export function installMathFieldMacros(field: MathfieldElement): void {
   field.addEventListener(
     'keydown',
     (event) => {
-      if (event.ctrlKey || event.altKey || event.metaKey || !handle(event)) return
+      const isCommand = event.ctrlKey || event.altKey || event.metaKey
+      if (!(isCommand ? obeyTemplateKey(field, event) : handle(event))) return
       event.preventDefault()
       event.stopImmediatePropagation()
     },
