@@ -42,6 +42,7 @@ test.each([
   ['x1+x2=-b/a, sin 2x = 1/2 ', '$x_{1}+x_{2}=-\\frac{b}{a}$, $\\sin2x=\\frac{1}{2}$ '],
   ['AB \\ss CD, \\vtAB = \\vtu + 1 ', '$AB\\parallel CD$, $\\overrightarrow{AB}=\\overrightarrow{u}+1$ '],
   ['A. -\\frac{1}{2} B. -3x+1 ', 'A. $-\\frac{1}{2}$ B. $-3x+1$ '],
+  ['A. 1/2 B. -3/4 C. -x ', 'A. $\\frac{1}{2}$ B. $-\\frac{3}{4}$ C. $-x$ '],
   ['x=1 \\suy do x+1=2 ', '$x=1\\Rightarrow$ do $x+1=2$ '],
   ['x \\thuoc R, \\frac{1}{2} \\alpha ', '$x\\in\\mathbb{R}$, $\\frac{1}{2}$ $\\alpha$ '],
 ])('%s becomes formulas', (keys, text) => {
@@ -49,7 +50,7 @@ test.each([
 })
 
 test.each([
-  'Ngày 12/5/2024, 1/2 lớp 12A1 và/hoặc lớp 11 - 12, năm học 2023-2024 ',
+  'Ngày 12/5/2024, 30/4 -1/5, 1/2 lớp 12A1 và/hoặc lớp 11 - 12, năm học 2023-2024 ',
   'a) Vận tốc 50 km/h; 10 m/s, T.P HCM, X-quang, Q.1, mục a-d, A4, H2SO4, 2H2+O2=2H2O ',
   'Sinh học, tang lễ, 30%, 7:30, 5-10 phút, a.b@c.vn, https://a.vn/x=1, (C), Câu 1 - Chọn A/B ',
 ])('%s stays text', (prose) => {

@@ -203,6 +203,7 @@ export function readFormula(text: string): TextFormula | null {
 
   function sum(): string {
     const sign = operator(SUMS)
+    if (sign === '-') seen.add('minus')
     let tex = sign ? joinLatex(sign, product().tex) : product().tex
     for (let sign = operator(SUMS); sign; sign = operator(SUMS)) {
       seen.add(sign === '-' ? 'minus' : 'plus')

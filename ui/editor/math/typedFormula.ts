@@ -82,10 +82,15 @@ function formulaOf(source: string, before: string): string | null {
   if (/^\d+(?:[.,]\d+)?\s+[-+]\s[^=<>]*$/.test(source)) return null
   if (/[([]$/.test(before) && !/[=<>≤≥]/.test(source)) return null
   const formula = readTyped(source)
-  if (!formula?.sure) return null
+  if (!formula || !(formula.sure || isFraction(source, before))) return null
   const squareMetres = /^m\^[23]$/.test(source) && /\d\s*$/.test(before)
   return squareMetres ? formula.latex.replace('m', '\\text{m}') : formula.latex
 }
+
+/** "1/2" is mostly a date, unless it is a choice or below zero. */
+const isFraction = (source: string, before: string) =>
+  /^-?\d+\/\d+$/.test(source) &&
+  (source[0] === '-' ? /(?:^|[^\d\s])\s*$/ : /(?:^|\s)[A-D][.)]\s*$/).test(before)
 
 /** What the source adds to the formula before it, as "- 3x" or, behind an operator, "3x" does. */
 function continuation(source: string, previous: string): string | null {
