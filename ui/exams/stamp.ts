@@ -59,7 +59,10 @@ export function stampTestCode(header: readonly EditorNode[], code: string, engli
 const PAGE_COUNT = /(?<=đề\s[^.…]*(?:có|gồm)\s*)[.…_]+(?=\s*trang)/iu
 
 /** The paper with its number of pages where it asks for one, as in "(Đề thi có … trang)"; they are counted only then. */
-export async function stampPageCount(paper: EditorDoc, count: () => Promise<number>): Promise<EditorDoc> {
+export async function stampPageCount(
+  paper: EditorDoc,
+  count: () => Promise<number | null>,
+): Promise<EditorDoc> {
   const blocks = paper.content ?? []
   for (const path of blocks.flatMap((_, i) => textblocksAt(blocks, [i]))) {
     const block = nodeAt(blocks, path)
@@ -68,7 +71,7 @@ export async function stampPageCount(paper: EditorDoc, count: () => Promise<numb
     const [before, [place], after] = cutAt(block, found.index, found.index + found[0].length)
     // Word counts its own pages anew.
     const marks = [...(place.marks ?? []), { type: 'pageCount' }]
-    const number = { ...place, text: String(await count()), marks }
+    const number = { ...place, text: String((await count()) ?? place.text), marks }
     const stamped = { ...block, content: [...before, number, ...after] }
     return { ...paper, content: replaceAt(blocks, path, stamped) }
   }

@@ -6,11 +6,14 @@ import './countPages.css'
 /** Word multiplies the height of the font's own lines, style sheets its size. */
 const FONT_LINE = 1.149
 
-/** How many pages the document fills in Word, as near as our own layout can tell. */
+/** A window that nobody sees lays out nothing. */
+const PATIENCE = 15_000
+
+/** How many pages the document fills in Word, as near as our own layout can tell; null when it can't be told now. */
 export async function countPages(
   content: EditorDoc,
   { marginMm, fontPt, lineHeight }: PageSetup,
-): Promise<number> {
+): Promise<number | null> {
   const sheet = document.body.appendChild(document.createElement('div'))
   const { top, right, bottom, left } = marginMm
   sheet.inert = true
@@ -21,6 +24,7 @@ export async function countPages(
   let editor: Editor | undefined
   try {
     return await new Promise((resolve) => {
+      setTimeout(resolve, PATIENCE, null)
       editor = new Editor({
         element: sheet,
         extensions: documentExtensions({ onPages: (tops) => resolve(tops.length) }),
