@@ -78,8 +78,8 @@ test('a formula is made once the caret leaves it, not while it is being correcte
   expect(shown()).toBe('Cho y=x^32')
 })
 
-test('in a text with formulas the minus of a number is one', () => {
-  expect(type('-1 ')).toBe('-1 ')
+test('in choices and texts with formulas the minus of a number is one', () => {
+  expect(type('-1 A. -1 ')).toBe('-1 A. −1 ')
   expect(type('x=1 A. -1 B. (-2,5) lớp 10 -12 ')).toBe('$x=1$ A. −1 B. (−2,5) lớp 10 -12 ')
 })
 

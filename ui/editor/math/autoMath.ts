@@ -6,7 +6,7 @@ import { ReplaceStep } from '@tiptap/pm/transform'
 import type { EditorView } from '@tiptap/pm/view'
 import { readSetting, writeSetting } from '../../shell/settings'
 import { request } from '../document/events'
-import { findTypedFormula, findTypedMinus } from './typedFormula'
+import { findTypedFormula, findTypedMinus, startsChoice } from './typedFormula'
 
 export const isAutoMathOn = (): boolean => readSetting('qor.autoMath3') !== '0'
 
@@ -97,7 +97,7 @@ function recognise($end: ResolvedPos): Recognised | null {
     return { from, to: start + found.end, node }
   }
   const minus = isAutoMathOn() ? findTypedMinus(text) : null
-  if (minus === null || !hasFormula($end.doc)) return null
+  if (minus === null || !(startsChoice(text.slice(0, minus)) || hasFormula($end.doc))) return null
   const from = start + minus
   return { from, to: from + 1, node: schema.text('−', marksAt(from)) }
 }

@@ -69,6 +69,9 @@ export function findTypedFormula(text: string, previous: string | null): TypedFo
   return null
 }
 
+/** Whether a choice begins behind the text, as behind "A. ". */
+export const startsChoice = (text: string): boolean => /(?:^|\s)[A-D][.)]\s*$/.test(text)
+
 /** The hyphen that was typed for the minus of a number by itself, as in "A. -1"; in "10 -12" it is a dash. */
 export function findTypedMinus(text: string): number | null {
   const at = text.search(/(?<=^|[\s(.:;“"])-\d+(?:[.,]\d+)?[%°]?[.,;:)”"]*$/)
@@ -89,8 +92,7 @@ function formulaOf(source: string, before: string): string | null {
 
 /** "1/2" is mostly a date, unless it is a choice or below zero. */
 const isFraction = (source: string, before: string) =>
-  /^-?\d+\/\d+$/.test(source) &&
-  (source[0] === '-' ? /(?:^|[^\d\s])\s*$/ : /(?:^|\s)[A-D][.)]\s*$/).test(before)
+  /^-?\d+\/\d+$/.test(source) && (startsChoice(before) || (source[0] === '-' && !/\d\s*$/.test(before)))
 
 /** What the source adds to the formula before it, as "- 3x" or, behind an operator, "3x" does. */
 function continuation(source: string, previous: string): string | null {
