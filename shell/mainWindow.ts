@@ -1,5 +1,5 @@
 import type { Handlers } from '../bridge/request'
-import type { window as windowService } from '../bridge/window'
+import type { ClosingAnswer, window as windowService } from '../bridge/window'
 import { safeFileName } from '../ui/common/fileNames'
 import { fileAdvice } from './fileAdvice'
 import { type Dialogs, tell } from './host/dialogs'
@@ -10,7 +10,8 @@ export interface MainWindowServices {
   dialogs: Dialogs
   openOutside(target: string): void
   window(): Promise<MainWindow>
-  /** Asks the page to save its document; false when there is no page to ask. */
+  /** Both are false when there is no page to ask. */
+  askPageToFinish(): boolean
   askPageToSave(): boolean
   clearAutosave(): Promise<unknown>
   /** The window was to be closed, and the user wants to keep it. */
@@ -18,8 +19,9 @@ export interface MainWindowServices {
 }
 
 export function createMainWindow(services: MainWindowServices) {
-  const { dialogs, openOutside, window, askPageToSave, clearAutosave, onStay } = services
+  const { dialogs, openOutside, window, askPageToFinish, askPageToSave, clearAutosave, onStay } = services
   let onSaved = (_ok: boolean) => {}
+  let onReady = (_answer: ClosingAnswer) => {}
 
   /** Web and mail addresses open outside; anything else a page may name stays closed. */
   function openLink(address: string): boolean {
@@ -33,6 +35,13 @@ export function createMainWindow(services: MainWindowServices) {
       onSaved = resolve
     })
     return askPageToSave() && saved
+  }
+
+  async function finishPage(): Promise<ClosingAnswer> {
+    const ready = new Promise<ClosingAnswer>((resolve) => {
+      onReady = resolve
+    })
+    return askPageToFinish() ? ready : 'ask'
   }
 
   const handlers: Handlers<typeof windowService> = {
@@ -65,6 +74,11 @@ export function createMainWindow(services: MainWindowServices) {
       return true
     },
 
+    readyToClose(answer) {
+      onReady(answer)
+      return true
+    },
+
     promptText: (message, value) => dialogs.askText({ message, value }),
   }
 
@@ -72,8 +86,11 @@ export function createMainWindow(services: MainWindowServices) {
     handlers,
     openLink,
 
-    /** The user closes the window while the document has unsaved changes. */
+    /** The user closes the window while something in it isn't stored yet. */
     async closeWithChanges(): Promise<void> {
+      const left = await finishPage()
+      if (left === 'stay') return onStay()
+      if (left === 'close') return (await window()).close()
       const answer = await dialogs.ask({
         text: 'Tài liệu có thay đổi chưa được lưu.',
         buttons: ['Lưu', 'Không lưu', 'Hủy'],

@@ -67,6 +67,7 @@ export async function openProgram(options: ProgramOptions): Promise<Program> {
     dialogs,
     openOutside,
     window: () => window,
+    askPageToFinish: () => door.tell(mainWindow.onClosing, null),
     askPageToSave: () => door.tell(mainWindow.onSaveRequest, null),
     clearAutosave: async () => autosave.clearAutosave(),
     onStay() {

@@ -21,6 +21,7 @@ async function startWithChanges(saves: boolean): Promise<Started> {
   const started = await startProgram(pages)
   await started.page.evaluate(async (saves) => {
     window.addEventListener('beforeunload', (event) => event.preventDefault())
+    platformApi.onClosing(() => platformApi.readyToClose('ask'))
     platformApi.onSaveRequest(() => platformApi.saved(saves))
     await platformApi.writeAutosave('text')
   }, saves)

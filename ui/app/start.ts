@@ -1,6 +1,10 @@
 import { Selection } from '@tiptap/pm/state'
 import type { EditorView } from '@tiptap/pm/view'
+import type { ClosingAnswer } from '../../bridge/window'
+import { ask } from '../common/ask'
+import { isStoringLeft, storeWhatIsLeft } from '../common/closing'
 import { isDocumentOnTop } from '../common/layers'
+import { reasonOf } from '../common/reason'
 import { installPageIme } from '../editor/input/pageIme'
 import { loadQuickFormula } from '../editor/math/loadQuickFormula'
 import { startPatternFeed } from '../figures/patterns/feed'
@@ -126,10 +130,26 @@ function goToNearest(view: EditorView, { clientX, clientY }: MouseEvent): void {
 
 function guardClosing({ state }: App): () => void {
   const leave = (event: BeforeUnloadEvent) => {
-    if (state.get().changed) event.preventDefault()
+    if (state.get().changed || isStoringLeft()) event.preventDefault()
   }
   window.addEventListener('beforeunload', leave)
   return () => window.removeEventListener('beforeunload', leave)
+}
+
+/** Stores all that needs no question. */
+async function finish(app: App): Promise<ClosingAnswer> {
+  try {
+    await storeWhatIsLeft()
+  } catch (error) {
+    const answer = await ask({
+      title: 'Còn dữ liệu chưa lưu được',
+      text: reasonOf(error, 'Thầy/cô hãy thử lại.'),
+      buttons: ['Thử lại', 'Vẫn đóng', 'Ở lại'],
+    })
+    if (answer === 0) return finish(app)
+    if (answer === 2) return 'stay'
+  }
+  return app.state.get().changed ? 'ask' : 'close'
 }
 
 function showTitle({ state }: App): () => void {
@@ -146,5 +166,6 @@ const answerShell = (app: App) => [
   platformApi.onOpenFile?.(async (file) => {
     if (await confirmDiscardChanges(app)) await openFile(app, file)
   }),
+  platformApi.onClosing?.(async () => platformApi.readyToClose?.(await finish(app))),
   platformApi.onSaveRequest?.(async () => platformApi.saved?.(await savePlainly(app))),
 ]

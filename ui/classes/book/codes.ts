@@ -1,0 +1,33 @@
+import type { RosterEntry } from '../../service/actions'
+import { foldText, givenName } from './texts'
+import type { ClassBook } from './types'
+
+/** The code that a pupil types in an online exam: small letters and digits. */
+export const normalizeStudentCode = (text: string): string => foldText(text).replace(/[^a-z0-9]/g, '')
+
+/** Gives codes such as "ngoc4821", none twice and none that a pupil of the book has. */
+export function codeGiver(students: Pick<ClassBook, 'students'>['students']): (name: string) => string {
+  const taken = new Set(students.map(({ code }) => normalizeStudentCode(code)))
+  return (name) => {
+    const prefix = normalizeStudentCode(givenName(name)).slice(0, 10) || 'hs'
+    for (let digits = 4; ; digits++) {
+      const first = 10 ** (digits - 1)
+      for (let i = 0; i < 100; i++) {
+        const code = prefix + (first + (crypto.getRandomValues(new Uint32Array(1))[0] % (9 * first)))
+        if (taken.has(code)) continue
+        taken.add(code)
+        return code
+      }
+    }
+  }
+}
+
+export const newStudentCode = ({ students }: ClassBook, name = ''): string => codeGiver(students)(name)
+
+/** The pupils of these classes as an online exam expects them. */
+export function rosterForClasses(book: ClassBook, classIds: readonly string[]): RosterEntry[] {
+  const names = new Map(book.classes.map(({ id, name }) => [id, name]))
+  return book.students
+    .filter(({ classId, code }) => code && classIds.includes(classId))
+    .map(({ code, name, classId }) => ({ c: code, n: name, l: names.get(classId) ?? '' }))
+}

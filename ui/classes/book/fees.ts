@@ -1,0 +1,96 @@
+import { newRecordId } from './texts'
+import type { BookClass, BookColumn, BookStudent, ClassBook } from './types'
+
+/** As a school year has them, the summer courses first. */
+export const SCHOOL_MONTHS: readonly number[] = [6, 7, 8, 9, 10, 11, 12, 1, 2, 3, 4, 5]
+
+const WEEK_MS = 7 * 24 * 3600 * 1000
+
+/** Where the time lies at which the month of this column was paid. */
+export const paidAtKey = (columnId: string): string => `${columnId}@t`
+
+/** 9 for "Tháng 9", 0 for a column of anything else. */
+export function monthOfColumn(name: string): number {
+  const month = Number(/^\s*th[aá]ng\s*(\d{1,2})\s*$/i.exec(name.normalize())?.[1] ?? 0)
+  return month <= 12 ? month : 0
+}
+
+/** The first one, when a class has two. */
+export const monthColumn = ({ cols }: BookClass, month: number): BookColumn | undefined =>
+  cols.find(({ name }) => monthOfColumn(name) === month)
+
+/** R: paid; X: not paid; sometimes a short text of the teacher's. */
+export const feeMark = (value = ''): string => {
+  const mark = value.trim().toUpperCase()
+  return mark === 'R' || mark === 'X' ? mark : mark.slice(0, 6)
+}
+
+/** The marks of a pupil by month; a month without one is missing. */
+export function feeMonths({ classes }: ClassBook, pupil: BookStudent): Record<number, string> {
+  const cls = classes.find(({ id }) => id === pupil.classId)
+  const marks: Record<number, string> = {}
+  for (const { id, name } of cls?.cols.toReversed() ?? []) {
+    const month = monthOfColumn(name)
+    if (!month) continue
+    const mark = feeMark(pupil.extra[id])
+    if (mark) marks[month] = mark
+    else delete marks[month]
+  }
+  return marks
+}
+
+/** The pupil's own columns with a new fee mark. An R keeps the time at which it was first given. */
+export function setFeeMark(
+  extra: BookStudent['extra'],
+  columnId: string,
+  value: string,
+  now = Date.now(),
+): BookStudent['extra'] {
+  const { [columnId]: before, [paidAtKey(columnId)]: paidAt, ...others } = extra
+  if (!value.trim()) return others
+  const next = { ...others, [columnId]: value }
+  if (feeMark(value) !== 'R') return next
+  const time = feeMark(before) === 'R' ? paidAt : String(now)
+  return time ? { ...next, [paidAtKey(columnId)]: time } : next
+}
+
+/** Paid in the last seven days, so that the teacher may look at it again. */
+export const isRecentPayment = (
+  extra: BookStudent['extra'] | undefined,
+  columnId: string,
+  now = Date.now(),
+): boolean => {
+  const paidAt = Number(extra?.[paidAtKey(columnId)])
+  return feeMark(extra?.[columnId]) === 'R' && paidAt > 0 && now - paidAt < WEEK_MS
+}
+
+/** The class with a column for the month, which stands where the school year has it. */
+function withMonth(cls: BookClass, month: number): BookClass {
+  if (monthColumn(cls, month)) return cls
+  const place = (name: string) => SCHOOL_MONTHS.indexOf(monthOfColumn(name))
+  const later = cls.cols.findIndex(({ name }) => place(name) > SCHOOL_MONTHS.indexOf(month))
+  const last = cls.cols.findLastIndex(({ name }) => place(name) >= 0)
+  const at = later >= 0 ? later : last >= 0 ? last + 1 : cls.cols.length
+  return { ...cls, cols: cls.cols.toSpliced(at, 0, { id: newRecordId(), name: `Tháng ${month}` }) }
+}
+
+/** Marks a month of a pupil: "R", "X", or nothing for whatever else. Without the pupil the book stays as it is. */
+export function setMonthFee(
+  book: ClassBook,
+  pupilId: string,
+  month: number,
+  value: string,
+  now = Date.now(),
+): ClassBook {
+  const pupil = book.students.find(({ id }) => id === pupilId)
+  const cls = book.classes.find(({ id }) => id === pupil?.classId)
+  if (!pupil || !cls || !SCHOOL_MONTHS.includes(month)) return book
+  const changed = withMonth(cls, month)
+  const column = monthColumn(changed, month)!
+  const extra = setFeeMark(pupil.extra, column.id, value === 'R' || value === 'X' ? value : '', now)
+  return {
+    ...book,
+    classes: changed === cls ? book.classes : book.classes.map((other) => (other === cls ? changed : other)),
+    students: book.students.map((other) => (other === pupil ? { ...pupil, extra } : other)),
+  }
+}

@@ -1,0 +1,115 @@
+import { formatDecimal } from '../../service/scores'
+import type { BookStudent, BookTest, ClassBook } from './types'
+
+/** The days from one to the other, both included; without them all. */
+export interface Period {
+  from?: string
+  to?: string
+}
+
+const isIn = ({ from = '', to }: Period) => {
+  const last = to || '9999'
+  return ({ date }: { date: string }) => from <= date && date <= last
+}
+
+export interface AttendanceStats {
+  total: number
+  P: number
+  K: number
+  present: number
+  /** 1 when there was no lesson. */
+  rate: number
+  /** The absences, in order. */
+  dates: { date: string; m: 'P' | 'K' }[]
+}
+
+export function attendanceStats(
+  { lessons }: ClassBook,
+  pupil: Pick<BookStudent, 'id' | 'classId'>,
+  period: Period = {},
+): AttendanceStats {
+  const days = lessons.filter(({ classId }) => classId === pupil.classId).filter(isIn(period))
+  const dates = days
+    .flatMap(({ date, marks }) => {
+      const m = marks[pupil.id]
+      return m === 'P' || m === 'K' ? [{ date, m }] : []
+    })
+    .sort((a, b) => (a.date < b.date ? -1 : 1))
+  const P = dates.filter(({ m }) => m === 'P').length
+  const K = dates.length - P
+  const total = days.length
+  const present = total - P - K
+  return { total, P, K, present, rate: total ? present / total : 1, dates }
+}
+
+/** The tests of a class by date, then by title. */
+export const classTests = ({ tests }: ClassBook, classId: string, period: Period = {}): BookTest[] =>
+  tests
+    .filter((test) => test.classId === classId)
+    .filter(isIn(period))
+    .sort((a, b) => (a.date === b.date ? a.title.localeCompare(b.title, 'vi') : a.date < b.date ? -1 : 1))
+
+export const hasScore = ({ scores }: BookTest, pupilId: string): boolean => Number.isFinite(scores[pupilId])
+
+/** To two decimals, halves up as on paper; null without any score. */
+export function weightedAverage(tests: readonly BookTest[], pupilId: string): number | null {
+  let sum = 0
+  let weights = 0
+  for (const test of tests) {
+    if (!hasScore(test, pupilId)) continue
+    const weight = test.weight || 1
+    // In whole numbers, since 8.025 would be a little less than it is.
+    sum += weight * Math.round(test.scores[pupilId] * 1000)
+    weights += weight
+  }
+  return weights ? Math.floor((2 * sum + 10 * weights) / (20 * weights)) / 100 : null
+}
+
+/** 1 and the number of better ones; those without an average have no rank. */
+export const rankOf = (average: number | null, averages: readonly (number | null)[]): number | null =>
+  average === null ? null : 1 + averages.filter((other) => other !== null && other > average).length
+
+export function studentRank(
+  book: ClassBook,
+  pupil: Pick<BookStudent, 'id' | 'classId'>,
+  period: Period = {},
+): { rank: number; of: number } | null {
+  const tests = classTests(book, pupil.classId, period)
+  const averages = book.students
+    .filter(({ classId }) => classId === pupil.classId)
+    .map(({ id }) => weightedAverage(tests, id))
+  const rank = rankOf(weightedAverage(tests, pupil.id), averages)
+  return rank === null ? null : { rank, of: averages.filter((average) => average !== null).length }
+}
+
+const LEVELS = [
+  { from: 8, word: 'Tốt', look: 'g8' },
+  { from: 6.5, word: 'Khá', look: 'g6' },
+  { from: 5, word: 'Đạt', look: 'g5' },
+  { from: Number.NEGATIVE_INFINITY, word: 'Chưa đạt', look: 'g0' },
+] as const
+
+const levelOf = (mark: number | null | undefined) =>
+  mark === null || mark === undefined ? undefined : LEVELS.find(({ from }) => mark >= from)
+
+export const gradeWord = (average: number | null): string => levelOf(average)?.word ?? ''
+
+/** The class that colours a mark; its colours are in `classes.css`. */
+export const scoreClass = (mark: number | null | undefined): string => levelOf(mark)?.look ?? ''
+
+/** With a decimal comma, halves up. */
+export function formatMark(mark: number | null | undefined, digits = 2): string {
+  if (mark === null || mark === undefined || !Number.isFinite(mark)) return ''
+  // The shift of the decimal point by text is exact, a product isn't.
+  const rounded = Math.abs(mark) < 1e-6 ? 0 : Number(`${Math.round(Number(`${mark}e${digits}`))}e-${digits}`)
+  return formatDecimal(rounded, digits)
+}
+
+/** From 0 to 10; null for what is no mark. */
+export function parseMark(text: string): number | null {
+  const mark = Number.parseFloat(text.replace(',', '.'))
+  if (!Number.isFinite(mark)) return null
+  // Marks are often typed without their comma: 85 is 8,5. A little over 10 is a slip.
+  const meant = mark > 12 && /^\s*\d\d\s*$/.test(text) ? mark / 10 : mark
+  return Math.min(10, Math.max(0, meant))
+}

@@ -1,0 +1,134 @@
+/** Everything that a teacher keeps about classes. Days are texts such as "2026-03-07", times milliseconds since 1970. */
+export interface ClassBook {
+  v: 1
+  /** In the order of their tabs. */
+  classes: BookClass[]
+  /** Of all classes; `order` tells a pupil's place in the class. */
+  students: BookStudent[]
+  /** At most one for a class and a day. */
+  lessons: BookLesson[]
+  tests: BookTest[]
+  /** Absent until the first one is written. */
+  notices?: BookNotice[]
+  settings: BookSettings
+  /** Online results that the teacher gave to a pupil: by exam code, "|" and the result's key. */
+  links: Record<string, string>
+}
+
+export interface BookColumn {
+  id: string
+  name: string
+}
+
+export interface BookClass {
+  id: string
+  name: string
+  /** Such as "2026-2027". */
+  year: string
+  subject: string
+  /** The class's own columns; one named "Tháng 9" holds fee marks. */
+  cols: BookColumn[]
+  created: number
+  /** The built-in columns that the list leaves out; absent for those hidden at first. */
+  hide?: string[]
+  /** Of the list's columns, in pixels. */
+  widths?: Record<string, number>
+}
+
+export interface BookStudent {
+  id: string
+  classId: string
+  code: string
+  /** The family name first. */
+  name: string
+  /** A day, or what a file had in its place. */
+  dob: string
+  gender: 'Nam' | 'Nữ' | ''
+  parent: string
+  phone: string
+  address: string
+  note: string
+  /** By column id; under the id and "@t" lies when a month was marked as paid. */
+  extra: Record<string, string>
+  order: number
+}
+
+/** With leave, without leave, late. Who has no mark was there. */
+export type AttendanceMark = 'P' | 'K' | 'M'
+
+export interface BookLesson {
+  id: string
+  classId: string
+  date: string
+  marks: Record<string, AttendanceMark>
+}
+
+export interface BookTest {
+  id: string
+  classId: string
+  title: string
+  date: string
+  weight: number
+  /** Typed by hand, or fetched from an online exam. */
+  kind: 'tay' | 'online'
+  examCode?: string
+  /** On 10, by pupil. */
+  scores: Record<string, number>
+  meta?: Record<string, TestMeta>
+  unmatched?: UnmatchedResult[]
+}
+
+/** How a pupil took an online exam. */
+export interface TestMeta {
+  /** From its start to its end, in seconds. */
+  sec: number
+  /** How often the pupil left the page. */
+  lv: number
+  /** The pupil didn't take it and was given 0. */
+  ab?: 1
+}
+
+/** The result of an online exam that no pupil was found for. */
+export interface UnmatchedResult {
+  key: string
+  name: string
+  cls: string
+  scode: string
+  score: number
+}
+
+export interface BookNotice {
+  id: string
+  title: string
+  body: string
+  date: string
+  /** Ids of classes; empty for the whole centre. */
+  cls: string[]
+  pin: boolean
+}
+
+export interface BookSettings {
+  school: string
+  teacher: string
+  phone: string
+  /** The centre's name and note on the parents' page. */
+  center?: string
+  centerNote?: string
+  /** When online results were fetched last. */
+  lastPull?: number
+  /** The columns that parents see; absent for the usual ones. */
+  tcShow?: string[]
+  hp?: TuitionSettings
+}
+
+/** Fees by bank transfer. */
+export interface TuitionSettings {
+  on: boolean
+  bin: string
+  acc: string
+  holder: string
+  /** By class, in dong a month. */
+  fees: Record<string, number>
+  bonus: boolean
+  key: string
+}
