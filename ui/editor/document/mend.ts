@@ -1,6 +1,7 @@
 import { Extension } from '@tiptap/core'
 import { Fragment, Mark, type Node, type NodeType, type Schema } from '@tiptap/pm/model'
-import { Plugin } from '@tiptap/pm/state'
+import { EditorState, Plugin, type Transaction } from '@tiptap/pm/state'
+import { fixTables } from '@tiptap/pm/tables'
 import { withShortBlanks } from '../../common/cleanHtml'
 import { soundAttributes } from './attributes'
 import type { EditorNode } from './types'
@@ -88,7 +89,23 @@ export function readDocument(schema: Schema, stored: EditorNode): { doc: Node; l
 
   const children = list(stored.content).flatMap(read)
   const { topNodeType } = schema
-  return { doc: topNodeType.create(stored.attrs, fitted(topNodeType, children, onLost)), lost: [...lost] }
+  const { tr } = EditorState.create({
+    doc: topNodeType.create(stored.attrs, fitted(topNodeType, children, onLost)),
+  })
+  mendTables(tr)
+  return { doc: tr.doc, lost: [...lost] }
+}
+
+/** Each repair of a table may bring the next to light; a few are enough for all that was ever seen. */
+const REPAIRS = 10
+
+/** Rows of one table are equally long, columns equally wide: the editor loses its way in all others. */
+function mendTables(tr: Transaction): void {
+  for (let i = 0; i < REPAIRS; i++) {
+    const repair = fixTables(EditorState.create({ doc: tr.doc }))
+    if (!repair) return
+    for (const step of repair.steps) tr.step(step)
+  }
 }
 
 const list = (stored: unknown): EditorNode[] =>
@@ -105,19 +122,27 @@ export const Mending = Extension.create({
 
   addProseMirrorPlugins: () => [
     new Plugin({
-      appendTransaction(changes, _, { doc, tr }) {
-        if (!changes.some(({ docChanged }) => docChanged) || isSound(doc)) return null
-        const unsound: { at: number; node: Node }[] = []
-        doc.descendants((node, at) => {
-          const isHere = !node.type.validContent(node.content)
-          if (isHere) unsound.push({ at: at + 1, node })
-          return !isHere && !isSound(node)
-        })
-        // From the end, so that the places before stay where they are.
-        for (const { at, node } of unsound.reverse())
-          tr.replaceWith(at, at + node.content.size, mend(node, () => {}).content)
+      appendTransaction(changes, before, now) {
+        // What others append to this repair leads to no further one: two that never agree would go on for ever.
+        if (!changes.some((change) => change.docChanged && !change.getMeta('appendedTransaction')))
+          return null
+        const { doc, tr } = now
+        if (!isSound(doc)) mendParts(tr)
+        if (tr.docChanged || fixTables(now, before)) mendTables(tr)
         return tr.docChanged ? tr : null
       },
     }),
   ],
 })
+
+function mendParts(tr: Transaction): void {
+  const unsound: { at: number; node: Node }[] = []
+  tr.doc.descendants((node, at) => {
+    const isHere = !node.type.validContent(node.content)
+    if (isHere) unsound.push({ at: at + 1, node })
+    return !isHere && !isSound(node)
+  })
+  // From the end, so that the places before stay where they are.
+  for (const { at, node } of unsound.reverse())
+    tr.replaceWith(at, at + node.content.size, mend(node, () => {}).content)
+}
