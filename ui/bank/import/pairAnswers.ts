@@ -1,3 +1,4 @@
+import { groupBy } from '../../common/groupBy'
 import type { DocxFileEntry } from '../../shell/pickDocxFiles'
 import { ANSWER_FILE_RE, answerPairKey, answerPairScore } from '../answerFiles'
 
@@ -17,16 +18,6 @@ const isAnswerFile = ({ name }: DocxFileEntry): boolean => {
 }
 
 const folderOf = ({ name, path }: DocxFileEntry): string => (path ?? name).replace(/[^\\/]*$/, '')
-
-function groupBy(files: readonly DocxFileEntry[], keyOf: (file: DocxFileEntry) => string) {
-  const groups = new Map<string, DocxFileEntry[]>()
-  for (const file of files) {
-    const group = groups.get(keyOf(file))
-    if (group) group.push(file)
-    else groups.set(keyOf(file), [file])
-  }
-  return groups
-}
 
 const wordsOf = (key: string) => new Set(key.split(' ').filter((word) => /\D/.test(word)))
 

@@ -6,8 +6,8 @@ import type { ClassBook } from './types'
 export const normalizeStudentCode = (text: string): string => foldText(text).replace(/[^a-z0-9]/g, '')
 
 /** Gives codes such as "ngoc4821", none twice and none that a pupil of the book has. */
-export function codeGiver(students: Pick<ClassBook, 'students'>['students']): (name: string) => string {
-  const taken = new Set(students.map(({ code }) => normalizeStudentCode(code)))
+export function codeGiver(students: Iterable<{ code: string }>): (name: string) => string {
+  const taken = new Set(Array.from(students, ({ code }) => normalizeStudentCode(code)))
   return (name) => {
     const prefix = normalizeStudentCode(givenName(name)).slice(0, 10) || 'hs'
     for (let digits = 4; ; digits++) {

@@ -24,7 +24,7 @@ export interface AttendanceStats {
 }
 
 export function attendanceStats(
-  { lessons }: ClassBook,
+  { lessons }: Pick<ClassBook, 'lessons'>,
   pupil: Pick<BookStudent, 'id' | 'classId'>,
   period: Period = {},
 ): AttendanceStats {
@@ -50,6 +50,16 @@ export const classTests = ({ tests }: ClassBook, classId: string, period: Period
     .sort((a, b) => (a.date === b.date ? a.title.localeCompare(b.title, 'vi') : a.date < b.date ? -1 : 1))
 
 export const hasScore = ({ scores }: BookTest, pupilId: string): boolean => Number.isFinite(scores[pupilId])
+
+/** A mark given by hand, or none; who has one isn't absent. */
+export function setScore(test: BookTest, pupilId: string, score: number | null): BookTest {
+  const { [pupilId]: _, ...others } = test.scores
+  const scores = score === null ? others : { ...others, [pupilId]: score }
+  const took = test.meta?.[pupilId]
+  if (!took?.ab) return { ...test, scores }
+  const { ab: _ab, ...rest } = took
+  return { ...test, scores, meta: { ...test.meta, [pupilId]: rest } }
+}
 
 /** To two decimals, halves up as on paper; null without any score. */
 export function weightedAverage(tests: readonly BookTest[], pupilId: string): number | null {

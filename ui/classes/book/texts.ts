@@ -6,6 +6,26 @@ export const foldText = (text: string): string => foldVietnamese(text).replace(/
 /** For classes: 10 A1 and 10a1 are one. */
 export const foldClassName = (name: string): string => foldText(name).replaceAll(' ', '')
 
+/** "Hoà" and "Hòa" are one word written in two ways: the tone goes behind the letters. */
+const spelling = (name: string): string =>
+  name
+    .normalize('NFD')
+    .toLowerCase()
+    .split(/\s+/)
+    .map(
+      (word) =>
+        word.replace(/[\u0300\u0301\u0303\u0309\u0323]/g, '') +
+        (/[\u0300\u0301\u0303\u0309\u0323]/.exec(word)?.[0] ?? ''),
+    )
+    .join(' ')
+    .trim()
+
+const isPlain = (name: string) => foldVietnamese(name) === name.toLowerCase()
+
+/** Hà is not Hạ, but both may have been typed as Ha. */
+export const isSameName = (a: string, b: string): boolean =>
+  spelling(a) === spelling(b) || ((isPlain(a) || isPlain(b)) && foldText(a) === foldText(b))
+
 export const givenName = (name: string): string => name.trim().split(/\s+/).at(-1) ?? ''
 
 const { compare } = new Intl.Collator('vi', { numeric: true })

@@ -75,6 +75,8 @@ export interface BookTest {
   /** On 10, by pupil. */
   scores: Record<string, number>
   meta?: Record<string, TestMeta>
+  /** The absent pupils have had their 0, which happens once. */
+  zeros?: true
   unmatched?: UnmatchedResult[]
 }
 

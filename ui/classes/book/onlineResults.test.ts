@@ -1,0 +1,86 @@
+import { expect, test } from 'vitest'
+import type { ExamSubmission } from '../../service/actions'
+import type { OnlineExamEntry } from '../../service/onlineExams'
+import { emptyClassBook } from './classBook'
+import { setScore } from './marks'
+import { giveResult, takeResults } from './onlineResults'
+import { newPupil } from './pupils'
+import type { ClassBook } from './types'
+
+const cls = (name: string) => ({ id: name, name, year: '', subject: '', cols: [], created: 0 })
+const pupil = (classId: string, name: string, code = '') =>
+  newPupil(classId, 0, { id: `${classId} ${name}`, name, code })
+
+const start: ClassBook = {
+  ...emptyClassBook(),
+  classes: [cls('10A1'), cls('10A2')],
+  students: [
+    pupil('10A1', 'Lê Hà', 'ha1000'),
+    pupil('10A1', 'Lê Hạ'),
+    pupil('10A1', 'Đỗ An'),
+    pupil('10A2', 'Đỗ An'),
+    pupil('10A2', 'Lý Mai'),
+  ],
+}
+const exam = { code: 'E', token: '', title: 'Đề', created: new Date(2026, 9, 5).getTime() } as OnlineExamEntry
+const sub = (name: string, score: number, more: Partial<ExamSubmission> = {}) =>
+  ({ name, cls: '', scode: '', started: 100, submitted: 160, score, max: 10, ...more }) as ExamSubmission
+const pull = (book: ClassBook, ...subs: ExamSubmission[]) => {
+  const { tests, ...counts } = takeResults(book, [{ exam, subs }])
+  return { book: { ...book, tests }, counts }
+}
+const scoresOf = ({ tests }: ClassBook) => Object.assign({}, ...tests.map(({ scores }) => scores))
+
+test('a result finds its pupil by code, else by the name with its accents and the class', () => {
+  const { book, counts } = pull(
+    start,
+    sub('Ha', 7, { scode: 'HA-1000' }),
+    sub('lê hà', 8),
+    sub('Lý Mai', 9, { scode: 'ha1000' }),
+    sub('Đỗ An', 6, { cls: '10 a2' }),
+    sub('Đỗ An', 5),
+    sub('Bí danh', 4),
+  )
+  expect(scoresOf(book)).toEqual({
+    ...{ '10A1 Lê Hà': 8, '10A1 Lê Hạ': 0, '10A1 Đỗ An': 0 },
+    ...{ '10A2 Lý Mai': 9, '10A2 Đỗ An': 6 },
+  })
+  expect(counts).toEqual({ added: 2, updated: 0, unmatched: 2 })
+  expect(book.tests[0]).toMatchObject({
+    title: 'Thi 05/10',
+    date: '2026-10-05',
+    unmatched: [{ score: 5 }, { score: 4 }],
+  })
+  expect(book.tests[1].unmatched).toEqual([])
+})
+
+test('an absent pupil gets a 0 once: not who is still writing, nor who joins later, nor after it was taken out', () => {
+  const first = pull(start, sub('Lê Hà', 8), sub('Lê Hạ', 0, { submitted: 0 })).book
+  expect(scoresOf(first)).toEqual({ '10A1 Lê Hà': 8, '10A1 Đỗ An': 0 })
+  const changed = {
+    ...first,
+    students: [...first.students, pupil('10A1', 'Em Mới')],
+    tests: first.tests.map((test) => setScore({ ...test, title: 'Giữa kỳ' }, '10A1 Đỗ An', null)),
+  }
+  const second = pull(changed, sub('Lê Hà', 9), sub('Lê Hạ', 5))
+  expect(scoresOf(second.book)).toEqual({ '10A1 Lê Hà': 9, '10A1 Lê Hạ': 5 })
+  expect(second.book.tests).toMatchObject([{ title: 'Giữa kỳ' }])
+  expect(second.counts).toEqual({ added: 0, updated: 1, unmatched: 0 })
+
+  const all = pull(start, sub('Lý Mai', 7), sub('Đỗ An', 7, { cls: '10A2' })).book
+  const joined = { ...all, students: [...all.students, pupil('10A2', 'Em Mới')] }
+  expect(scoresOf(pull(joined, sub('Lý Mai', 7)).book)).not.toHaveProperty('10A2 Em Mới')
+})
+
+test('a result without a pupil can be given to one of any class, and is found there from then on', () => {
+  const { book } = pull(start, sub('Bí danh', 4), sub('Lê Hà', 8))
+  const [from] = book.tests
+  const given = giveResult(book, from, from.unmatched![0], start.students[4])
+  expect(given.tests).toMatchObject([{ unmatched: [] }, { classId: '10A2', scores: { '10A2 Lý Mai': 4 } }])
+  const absent = giveResult(book, from, from.unmatched![0], start.students[2])
+  expect(absent.tests[0].meta?.['10A1 Đỗ An']).toEqual({ sec: 0, lv: 0 })
+  expect(pull(given, sub('Bí danh', 6), sub('Lê Hà', 8))).toMatchObject({
+    book: { tests: [{ unmatched: [] }, { scores: { '10A2 Lý Mai': 6 } }] },
+    counts: { added: 0, unmatched: 0 },
+  })
+})

@@ -1,0 +1,217 @@
+import { groupBy } from '../../common/groupBy'
+import type { ExamSubmission } from '../../service/actions'
+import { callExamApi } from '../../service/callExamApi'
+import { loadOnlineExams, type OnlineExamEntry } from '../../service/onlineExams'
+import { scoreOn10 } from '../../service/scores'
+import { editBook, openBook } from './classBook'
+import { normalizeStudentCode } from './codes'
+import { setScore } from './marks'
+import { foldClassName, foldText, givenName, isoDay, isSameName, newRecordId } from './texts'
+import type { BookStudent, BookTest, ClassBook, TestMeta, UnmatchedResult } from './types'
+
+/** An exam with what its pupils have handed in. */
+export interface ExamResults {
+  exam: OnlineExamEntry
+  subs: readonly ExamSubmission[]
+}
+
+export interface PullSummary {
+  exams: number
+  added: number
+  updated: number
+  /** Results that no pupil was found for. */
+  unmatched: number
+  /** For each exam that failed what the teacher reads. */
+  errors: string[]
+}
+
+const IS_GONE = /không tồn tại|không tìm thấy|404/i
+
+/** Brings the results of the exams published from this computer into the class book; `codes` names some of them. */
+export async function pullOnlineResults(codes?: readonly string[]): Promise<PullSummary> {
+  await openBook()
+  const results: ExamResults[] = []
+  const errors: string[] = []
+  for (const exam of loadOnlineExams().filter(({ code }) => codes?.includes(code) ?? true)) {
+    const reply = await callExamApi('exam-stats', { code: exam.code, token: exam.token })
+    if (reply.ok) results.push({ exam, subs: reply.subs })
+    else if (!IS_GONE.test(reply.error)) errors.push(`${exam.title}: ${reply.error || 'không kết nối được'}`)
+  }
+  const summary = { exams: results.length, added: 0, updated: 0, unmatched: 0, errors }
+  // The book may have changed while the service was asked.
+  editBook((book) => {
+    const { tests, ...counts } = takeResults(book, results)
+    Object.assign(summary, counts)
+    return { ...book, tests, settings: { ...book.settings, lastPull: Date.now() } }
+  })
+  return summary
+}
+
+/** The book's tests with these results. */
+export function takeResults(
+  book: ClassBook,
+  results: readonly ExamResults[],
+): Pick<PullSummary, 'added' | 'updated' | 'unmatched'> & { tests: BookTest[] } {
+  const findPupil = pupilFinder(book)
+  const tests = book.tests.slice()
+  const counts = { added: 0, updated: 0, unmatched: 0 }
+  for (const { exam, subs } of results) {
+    const isHere = (test: BookTest) => test.examCode === exam.code
+    const { best, writing } = bestResults(subs, (sub) => findPupil(exam.code, sub))
+    const found = best.filter((result) => result.pupil !== undefined)
+    const unmatched = best.flatMap(({ pupil, unmatched }) => (pupil ? [] : [unmatched]))
+    counts.unmatched += unmatched.length
+
+    // Who has moved meanwhile keeps the mark with the class of that time.
+    const own = found.filter(
+      ({ pupil }) =>
+        !tests.some((test) => isHere(test) && test.classId !== pupil.classId && test.meta?.[pupil.id]),
+    )
+    const byClass = groupBy(own, ({ pupil }) => pupil.classId)
+    if (best.length && !byClass.size) {
+      const home = tests.find(isHere)?.classId ?? exam.classIds?.[0] ?? book.classes[0]?.id
+      if (home) byClass.set(home, [])
+    }
+    let listed = unmatched
+    for (const [classId, group] of byClass) {
+      const at = tests.findIndex((test) => isHere(test) && test.classId === classId)
+      const before = tests[at] as BookTest | undefined
+      const scores = { ...before?.scores }
+      const meta = { ...before?.meta }
+      for (const { pupil, score, took } of group) {
+        scores[pupil.id] = score
+        meta[pupil.id] = took
+      }
+      const absent = before?.zeros || exam.game ? null : absentPupils(book, classId, exam, scores)
+      for (const id of absent ?? []) {
+        if (writing.has(id)) continue
+        scores[id] = 0
+        meta[id] = { sec: 0, lv: 0, ab: 1 }
+      }
+      const day = isoDay(new Date(exam.created))
+      const test: BookTest = {
+        id: before?.id ?? newRecordId(),
+        classId,
+        title: before?.title || `Thi ${day.slice(8)}/${day.slice(5, 7)}`,
+        date: before?.date || day,
+        weight: before?.weight || 1,
+        kind: 'online',
+        examCode: exam.code,
+        scores,
+        meta,
+        unmatched: listed,
+        ...((before?.zeros || absent) && { zeros: true }),
+      }
+      listed = []
+      if (before) tests[at] = test
+      else tests.push(test)
+      counts[before ? 'updated' : 'added']++
+    }
+    // An older list may lie on the test of a class that no result has reached this time.
+    tests.forEach((test, at) => {
+      if (isHere(test) && !byClass.has(test.classId) && test.unmatched?.length && best.length)
+        tests[at] = { ...test, unmatched: [] }
+    })
+  }
+  return { tests, ...counts }
+}
+
+/** Null when the exam wasn't this class's own: somebody else's link had come to a few of its pupils. */
+function absentPupils(
+  { students }: ClassBook,
+  classId: string,
+  { classIds = [] }: OnlineExamEntry,
+  scores: BookTest['scores'],
+): string[] | null {
+  const pupils = students.filter((pupil) => pupil.classId === classId)
+  const absent = pupils.filter(({ id }) => !Number.isFinite(scores[id]))
+  const isOwn = classIds.length ? classIds.includes(classId) : absent.length * 3 <= pupils.length * 2
+  return isOwn && absent.length < pupils.length ? absent.map(({ id }) => id) : null
+}
+
+type TypedName = Pick<ExamSubmission, 'name' | 'cls' | 'scode'>
+
+/** By what a result is known that belongs to no pupil yet. */
+export function resultKey({ name = '', cls = '', scode = '' }: Partial<TypedName>): string {
+  const code = normalizeStudentCode(scode)
+  return code ? `c:${code}` : `n:${foldText(name)}|${foldText(cls)}`
+}
+
+/** Where the book keeps who a result belongs to. */
+export const linkKey = (examCode: string, key: string): string => `${examCode}|${key}`
+
+/** Finds who has handed in: by the code, by what the teacher has said, or by a name that only one pupil has. */
+function pupilFinder({ students, classes, links }: ClassBook) {
+  const byCode = new Map(students.map((pupil) => [normalizeStudentCode(pupil.code), pupil]))
+  const byId = new Map(students.map((pupil) => [pupil.id, pupil]))
+  const byName = groupBy(students, ({ name }) => foldText(name))
+  const classNames = new Map(classes.map(({ id, name }) => [id, foldClassName(name)]))
+  return (examCode: string, sub: TypedName): BookStudent | undefined => {
+    const { name = '', cls = '', scode = '' } = sub
+    const code = normalizeStudentCode(scode)
+    const owner = code ? byCode.get(code) : undefined
+    // A code that was passed on: the given name tells.
+    if (owner && (!name.trim() || foldText(givenName(name)) === foldText(givenName(owner.name)))) return owner
+    const linked = byId.get(links[linkKey(examCode, resultKey(sub))])
+    if (linked) return linked
+    const typed = foldClassName(cls)
+    const found = (byName.get(foldText(name)) ?? []).filter((pupil) => {
+      const own = classNames.get(pupil.classId)
+      return isSameName(pupil.name, name) && (!typed || !own || own === typed)
+    })
+    return found.length === 1 ? found[0] : undefined
+  }
+}
+
+type Result = { score: number; took: TestMeta; unmatched: UnmatchedResult } & { pupil?: BookStudent }
+type FoundResult = Result & { pupil: BookStudent }
+
+/** The best result of everybody, and who is still writing. */
+function bestResults(
+  subs: readonly ExamSubmission[],
+  find: (sub: ExamSubmission) => BookStudent | undefined,
+): { best: (FoundResult | (Result & { pupil?: undefined }))[]; writing: Set<string> } {
+  const best = new Map<string, FoundResult | (Result & { pupil?: undefined })>()
+  const writing = new Set<string>()
+  for (const sub of subs) {
+    const pupil = find(sub)
+    if (!sub.submitted) {
+      if (pupil) writing.add(pupil.id)
+      continue
+    }
+    const key = resultKey(sub)
+    const score = scoreOn10(sub)
+    const place = pupil?.id ?? key
+    if ((best.get(place)?.score ?? -1) >= score) continue
+    const took = { sec: Math.max(0, sub.submitted - sub.started), lv: Math.max(0, sub.leaves ?? 0) }
+    const { name = '', cls = '', scode = '' } = sub
+    const unmatched = { key, name, cls, scode: normalizeStudentCode(scode), score }
+    best.set(place, { pupil, score, took, unmatched } as FoundResult)
+  }
+  return { best: [...best.values()], writing }
+}
+
+/** Gives a result to the pupil whom the teacher names, of whatever class; later results find the way by themselves. */
+export function giveResult(
+  book: ClassBook,
+  from: BookTest,
+  result: UnmatchedResult,
+  pupil: Pick<BookStudent, 'id' | 'classId'>,
+): ClassBook {
+  const isHere = (test: BookTest) => test.examCode === from.examCode
+  const { unmatched: _, meta: _meta, ...plain } = from
+  const own = book.tests.find((test) => isHere(test) && test.classId === pupil.classId)
+  const tests = own
+    ? book.tests
+    : [...book.tests, { ...plain, id: newRecordId(), classId: pupil.classId, scores: {} }]
+  return {
+    ...book,
+    links: { ...book.links, [linkKey(from.examCode ?? '', result.key)]: pupil.id },
+    tests: tests.map((test) => {
+      if (!isHere(test)) return test
+      const next = test.classId === pupil.classId ? setScore(test, pupil.id, result.score) : test
+      if (!next.unmatched) return next
+      return { ...next, unmatched: next.unmatched.filter(({ key }) => key !== result.key) }
+    }),
+  }
+}

@@ -1,0 +1,73 @@
+import { newRecordId } from './texts'
+import type { BookClass, BookStudent, ClassBook } from './types'
+
+export const newPupil = (classId: string, order: number, fields: Partial<BookStudent> = {}): BookStudent => ({
+  ...{ id: newRecordId(), classId, order, code: '', name: '', dob: '', gender: '', parent: '', phone: '' },
+  ...{ address: '', note: '', extra: {} },
+  ...fields,
+})
+
+/** The pupils of a class in their order. */
+export const pupilsOf = ({ students }: ClassBook, classId: string): BookStudent[] =>
+  students.filter((pupil) => pupil.classId === classId).sort((a, b) => a.order - b.order)
+
+export const changePupil = (
+  book: ClassBook,
+  id: string,
+  change: (pupil: BookStudent) => Partial<BookStudent>,
+): ClassBook => ({
+  ...book,
+  students: book.students.map((pupil) => (pupil.id === id ? { ...pupil, ...change(pupil) } : pupil)),
+})
+
+export const changeClass = (
+  book: ClassBook,
+  id: string,
+  change: (cls: BookClass) => Partial<BookClass>,
+): ClassBook => ({
+  ...book,
+  classes: book.classes.map((cls) => (cls.id === id ? { ...cls, ...change(cls) } : cls)),
+})
+
+/** Gives the pupils of a class the places 0, 1, 2 … in this order; those that it leaves out follow. */
+export function orderPupils(book: ClassBook, classId: string, ids: readonly string[]): ClassBook {
+  const wanted = new Map(ids.map((id, place) => [id, place]))
+  const place = ({ id }: BookStudent) => wanted.get(id) ?? ids.length
+  const sorted = pupilsOf(book, classId).sort((a, b) => place(a) - place(b))
+  const order = new Map(sorted.map(({ id }, i) => [id, i]))
+  return {
+    ...book,
+    students: book.students.map((pupil) => {
+      const next = order.get(pupil.id)
+      return next === undefined || next === pupil.order ? pupil : { ...pupil, order: next }
+    }),
+  }
+}
+
+/** Puts a pupil into its class below another one, or at the end. */
+export function insertPupil(book: ClassBook, pupil: BookStudent, below?: string): ClassBook {
+  const ids = pupilsOf(book, pupil.classId).map(({ id }) => id)
+  const at = below === undefined ? -1 : ids.indexOf(below)
+  const order = at < 0 ? [...ids, pupil.id] : ids.toSpliced(at + 1, 0, pupil.id)
+  return orderPupils({ ...book, students: [...book.students, pupil] }, pupil.classId, order)
+}
+
+const without = <T>(marks: Record<string, T>, ids: ReadonlySet<string>): Record<string, T> =>
+  Object.keys(marks).some((id) => ids.has(id))
+    ? Object.fromEntries(Object.entries(marks).filter(([id]) => !ids.has(id)))
+    : marks
+
+/** Takes pupils out of the book with all their marks and absences. */
+export function removePupils(book: ClassBook, list: readonly string[]): ClassBook {
+  const ids = new Set(list)
+  return {
+    ...book,
+    students: book.students.filter(({ id }) => !ids.has(id)),
+    lessons: book.lessons.map((lesson) => ({ ...lesson, marks: without(lesson.marks, ids) })),
+    tests: book.tests.map((test) => ({
+      ...test,
+      scores: without(test.scores, ids),
+      ...(test.meta && { meta: without(test.meta, ids) }),
+    })),
+  }
+}

@@ -1,0 +1,209 @@
+import { utils, write } from '@e965/xlsx'
+import { expect, test } from 'vitest'
+import { buildXlsx, type Sheet } from '../../common/workbook/buildXlsx'
+import { emptyClassBook } from '../book/classBook'
+import { pupilsOf } from '../book/pupils'
+import { newRecordId } from '../book/texts'
+import type { BookStudent, ClassBook } from '../book/types'
+import { importClasses, importIntoClass, newClass, pupilsLeaving } from './mergeClassList'
+import { type ListedPupil, readClassList } from './readClassList'
+import { centreSheets, classSheet, templateWorkbook } from './workbooks'
+
+const sheet = (rows: Sheet['rows'], more: Partial<Sheet> = {}) =>
+  buildXlsx([{ name: 'S', head: 0, rows, ...more }])
+const named = ({ rows }: { rows: ListedPupil[] }) => rows.map(({ name }) => name)
+
+test('a school list under titles, its names merged over two columns, ends above the signature', async () => {
+  const file = await sheet(
+    [
+      ['SỞ GIÁO DỤC VÀ ĐÀO TẠO', null, null, 'CỘNG HÒA XÃ HỘI CHỦ NGHĨA VIỆT NAM'],
+      ['TRƯỜNG THPT SỐ 1', null, null, 'Độc lập - Tự do - Hạnh phúc'],
+      [],
+      ['DANH SÁCH HỌC SINH LỚP 10a1 - NĂM HỌC 2026-2027'],
+      ['STT', 'Họ và tên', null, 'Ngày sinh', 'Nữ', 'Điện thoại', 'Họ tên phụ huynh', 'Tổ'],
+      [null, null, null, null, null, null, null, null],
+      ['(1)', '(2)', null, '(3)', '(4)', '(5)', '(6)', '(7)'],
+      [1, 'Tống Thị', 'Hà', '3/4/2010', 'x', 912345678, 'Tống Văn Bé', '1'],
+      [2, 'Công  Minh', 'Đức', 40252, null, '0987 654 321', null, '2'],
+      [3, 'Nguyễn Tổng', 'Anh', '2010', null, null, null, null],
+      [null, 'Tổng cộng: 3 học sinh'],
+      [null, null, null, 'Ngày 5 tháng 9 năm 2026'],
+      [null, null, null, 'Giáo viên chủ nhiệm'],
+      [null, 'Lê Văn Ký'],
+    ],
+    { merges: ['B5:C6', 'A4:H4'] },
+  )
+  const list = await readClassList(file)
+  expect(list).toMatchObject({ title: '10A1', extraCols: ['Tổ'], classes: [], warn: [] })
+  expect(list.rows).toMatchObject([
+    { name: 'Tống Thị Hà', dob: '2010-04-03', gender: 'Nữ', phone: '0912345678', parent: 'Tống Văn Bé' },
+    { name: 'Công Minh Đức', dob: '2010-03-15', gender: 'Nam', phone: '0987 654 321', extra: { Tổ: '2' } },
+    { name: 'Nguyễn Tổng Anh', dob: '2010' },
+  ])
+})
+
+test.each<[string, Sheet['rows'], Partial<ListedPupil>]>([
+  [
+    'family and given names',
+    [
+      ['Họ và tên đệm', 'Tên', 'Lớp'],
+      ['Lê Thị', 'Hạ', '10 a1 '],
+    ],
+    { name: 'Lê Thị Hạ', cls: '10 A1' },
+  ],
+  [
+    '"Họ đệm"',
+    [
+      ['TT', 'Họ đệm', 'Tên'],
+      [1, 'Lê', 'Hạ'],
+    ],
+    { name: 'Lê Hạ' },
+  ],
+  [
+    'parents named first',
+    [
+      ['Họ tên phụ huynh', 'SĐT phụ huynh', 'Họ tên học sinh', 'SĐT'],
+      ['Bố', '1', 'Lê Hạ', '2'],
+    ],
+    { name: 'Lê Hạ', parent: 'Bố', phone: '1', extra: { SĐT: '2' } },
+  ],
+  [
+    'no titles',
+    [
+      [1, 'Lê Thị Hạ', 'x'],
+      [2, 'Trần Tú'],
+    ],
+    { name: 'Lê Thị Hạ' },
+  ],
+  [
+    'a code',
+    [
+      ['Mã HS', 'Học sinh', 'Giới tính'],
+      ['HS-12 a', 'Lê Hạ', 'nữ'],
+    ],
+    { code: 'hs12a', gender: 'Nữ' },
+  ],
+])('titles of columns: %s', async (_case, rows, first) => {
+  expect((await readClassList(await sheet(rows))).rows[0]).toMatchObject(first)
+})
+
+test('old workbooks, also in letters older than Unicode, and files of one sheet a class', async () => {
+  const old = (sheets: Record<string, string[][]>) => {
+    const book = utils.book_new()
+    for (const [name, rows] of Object.entries(sheets))
+      utils.book_append_sheet(book, utils.aoa_to_sheet(rows), name)
+    return new Uint8Array(write(book, { bookType: 'biff8', type: 'array' }))
+  }
+  const legacy = [
+    ['Hä vµ tªn', '§Þa chØ'],
+    ['NguyÔn ThÞ H¹', 'Hµ Néi'],
+    ['TrÇn V¨n §øc', 'HuÕ'],
+    ['Lª Minh Tó', 'HuÕ'],
+  ]
+  expect((await readClassList(old({ Sheet1: legacy }))).rows).toMatchObject([
+    { name: 'Nguyễn Thị Hạ', address: 'Hà Nội' },
+    { name: 'Trần Văn Đức' },
+    { name: 'Lê Minh Tú' },
+  ])
+  const both = await readClassList(
+    old({ Bìa: [['Năm học 2026']], '10A10': [['Họ tên'], ['Lê An']], 'Lớp 10A2': [['Họ tên'], ['Lê Bé']] }),
+  )
+  expect(both.classes).toEqual(['10A2', '10A10'])
+  expect(named(both)).toEqual(['Lê An', 'Lê Bé'])
+})
+
+const listed = (name: string, more: Partial<ListedPupil> = {}): ListedPupil => ({
+  ...{
+    name,
+    code: '',
+    dob: '',
+    gender: '',
+    parent: '',
+    phone: '',
+    address: '',
+    note: '',
+    extra: {},
+    cls: '',
+  },
+  ...more,
+})
+
+/** A class whose pupils have these names and dates of birth. */
+function classOf(...pupils: [name: string, dob?: string][]): { book: ClassBook; id: string } {
+  const cls = newClass('10A1')
+  const book = { ...emptyClassBook(), classes: [cls] }
+  const rows = pupils.map(([name, dob]) => listed(name, { dob }))
+  return { book: importIntoClass(book, cls.id, { rows, columns: [] }), id: cls.id }
+}
+const phones = (book: ClassBook, id: string) =>
+  pupilsOf(book, id).map(({ name, phone }) => `${name} ${phone}`.trim())
+
+test('a row belongs to the pupil of its name with the accents; an unclear one changes nobody', () => {
+  const merge = (pupils: [string, string?][], rows: ListedPupil[]) => {
+    const { book, id } = classOf(...pupils)
+    return phones(importIntoClass(book, id, { rows, columns: [] }), id)
+  }
+  const phone = '1'
+  expect(merge([['Lê Hà']], [listed('Lê Hạ', { phone })])).toEqual(['Lê Hà', 'Lê Hạ 1'])
+  expect(merge([['Lê Hoà']], [listed('LÊ HÒA', { phone })])).toEqual(['Lê Hoà 1'])
+  expect(merge([['Lê Hà']], [listed('Le Ha', { phone })])).toEqual(['Lê Hà 1'])
+  const twins: [string, string][] = [
+    ['Lê An', '2010-01-01'],
+    ['Lê An', '2010-02-02'],
+  ]
+  expect(merge(twins, [listed('Lê An', { phone, dob: '2010-02-02' })])).toEqual(['Lê An', 'Lê An 1'])
+  expect(merge(twins, [listed('Lê An', { phone })])).toEqual(['Lê An', 'Lê An'])
+  expect(merge(twins, [listed('Lê An', { phone, dob: '2010-03-03' })])).toEqual(['Lê An', 'Lê An', 'Lê An 1'])
+})
+
+test('a list that replaces another keeps the records of all who stay, and takes its order', () => {
+  const { book, id } = classOf(['Lê An'], ['Lê Bé'], ['Lê Cam'])
+  const [an, be, cam] = pupilsOf(book, id)
+  const test = {
+    id: 't',
+    classId: id,
+    title: '',
+    date: '',
+    weight: 1,
+    kind: 'tay' as const,
+    scores: { [an.id]: 9, [be.id]: 8 },
+  }
+  const rows = [listed('Lê Cam'), listed('Lê Dũng'), listed('Lê An')]
+  expect(pupilsLeaving(book, id, rows)).toEqual([be])
+  const next = importIntoClass({ ...book, tests: [test] }, id, { rows, columns: [], leaving: [be.id] })
+  const [first, second, third] = pupilsOf(next, id)
+  expect([first.id, second.name, third.id]).toEqual([cam.id, 'Lê Dũng', an.id])
+  expect(next.tests[0].scores).toEqual({ [an.id]: 9 })
+})
+
+test('our own files come back in without a change', async () => {
+  const { book, id } = classOf(['Lê An', '2010-01-01'], ['Tống Bé', '2010'])
+  const column = { id: newRecordId(), name: 'Ghi chú' }
+  const fill = (pupil: BookStudent): BookStudent => ({
+    ...pupil,
+    ...{ phone: '0912345678', parent: 'Lê Cha', gender: 'Nữ', address: 'Huế', note: 'Tổ 1' },
+    extra: { [column.id]: '7,5' },
+  })
+  const whole: ClassBook = {
+    ...book,
+    classes: [{ ...book.classes[0], cols: [column] }, newClass('Toán 9 cô Lan')],
+    students: book.students.map(fill),
+    tests: [
+      {
+        id: 't',
+        classId: id,
+        title: 'KT',
+        date: '2026-10-01',
+        weight: 2,
+        kind: 'tay',
+        scores: { [book.students[0].id]: 9 },
+      },
+    ],
+  }
+  const centre = await readClassList(await buildXlsx(centreSheets(whole)))
+  expect(importClasses(whole, centre)).toEqual(whole)
+  const list = await readClassList(await buildXlsx([classSheet(whole, whole.classes[0])]))
+  expect(list.title).toBe('10A1')
+  expect(importIntoClass(whole, id, { rows: list.rows, columns: list.extraCols, leaving: [] })).toEqual(whole)
+  expect((await readClassList(await templateWorkbook())).classes).toEqual(['10A1', '10A2'])
+})

@@ -1,0 +1,174 @@
+import { groupBy } from '../../common/groupBy'
+import { codeGiver, normalizeStudentCode } from '../book/codes'
+import { changeClass, newPupil, orderPupils, pupilsOf, removePupils } from '../book/pupils'
+import {
+  compareNames,
+  currentSchoolYear,
+  foldClassName,
+  foldText,
+  isDay,
+  isSameName,
+  newRecordId,
+} from '../book/texts'
+import type { BookClass, BookStudent, ClassBook } from '../book/types'
+import type { ClassList, ListedPupil } from './readClassList'
+
+type Person = Pick<BookStudent, 'code' | 'dob'>
+
+const hasSameCode = (row: Person, pupil: Person) =>
+  row.code !== '' && row.code === normalizeStudentCode(pupil.code)
+const hasSameDay = (row: Person, pupil: Person) => isDay(row.dob) && row.dob === pupil.dob
+const isSomebodyElse = (row: Person, pupil: Person) =>
+  isDay(row.dob) && isDay(pupil.dob) && row.dob !== pupil.dob
+
+/** For each row the pupil that it belongs to, null for a new one, or "unclear". */
+export type Matches = (BookStudent | null | 'unclear')[]
+
+/** Finds the pupils of a list: by the name, and among several of one name by code and date of birth. */
+export function matchRows(rows: readonly ListedPupil[], pupils: readonly BookStudent[]): Matches {
+  const matches = new Map<ListedPupil, Matches[number]>()
+  const pupilsByName = groupBy(pupils, ({ name }) => foldText(name))
+  for (const [folded, group] of groupBy(rows, ({ name }) => foldText(name))) {
+    const left = new Set(pupilsByName.get(folded))
+    const namesakes = (row: ListedPupil) => [...left].filter((pupil) => isSameName(row.name, pupil.name))
+    const rivals = (row: ListedPupil) =>
+      group.filter((other) => !matches.has(other) && isSameName(other.name, row.name))
+    const give = (row: ListedPupil, pupil: BookStudent) => {
+      matches.set(row, pupil)
+      left.delete(pupil)
+    }
+    const isOnly = (row: ListedPupil) => rivals(row).length === 1 && namesakes(row).length === 1
+    // One of a name is that pupil, also with a corrected date of birth.
+    for (const row of group.filter(isOnly)) give(row, namesakes(row)[0])
+    for (const isSame of [hasSameCode, hasSameDay])
+      for (const row of group) {
+        const found = matches.has(row) ? [] : namesakes(row).filter((pupil) => isSame(row, pupil))
+        if (found.length === 1) give(row, found[0])
+      }
+    for (const row of group.filter((row) => !matches.has(row))) {
+      const possible = namesakes(row).filter((pupil) => !isSomebodyElse(row, pupil))
+      if (!possible.length) matches.set(row, null)
+      else if (possible.length === 1 && rivals(row).length === 1) give(row, possible[0])
+      else matches.set(row, 'unclear')
+    }
+  }
+  return rows.map((row) => matches.get(row) ?? null)
+}
+
+/** The pupils that a class loses when this list takes the place of its own. */
+export function pupilsLeaving(book: ClassBook, classId: string, rows: readonly ListedPupil[]): BookStudent[] {
+  const pupils = pupilsOf(book, classId)
+  const matches = matchRows(rows, pupils)
+  const stay = new Set(matches)
+  const unclear = new Set(rows.filter((_, i) => matches[i] === 'unclear').map(({ name }) => foldText(name)))
+  return pupils.filter((pupil) => !stay.has(pupil) && !unclear.has(foldText(pupil.name)))
+}
+
+const FIELDS = ['dob', 'gender', 'parent', 'phone', 'address', 'note'] as const
+
+const isSameColumn = (a: string, b: string) => a.trim().toLowerCase() === b.trim().toLowerCase()
+
+/** The class with a column for each of these titles. */
+export function withColumns(cls: BookClass, titles: readonly string[]): BookClass {
+  const missing = titles.filter((title) => !cls.cols.some(({ name }) => isSameColumn(name, title)))
+  return { ...cls, cols: [...cls.cols, ...missing.map((name) => ({ id: newRecordId(), name }))] }
+}
+
+/** Brings rows into a class: what they tell of its pupils, and new pupils behind them. */
+function mergeRows(book: ClassBook, classId: string, rows: readonly ListedPupil[]): ClassBook {
+  const cls = book.classes.find(({ id }) => id === classId)
+  if (!cls) return book
+  const pupils = pupilsOf(book, classId)
+  const matches = matchRows(rows, pupils)
+  const extraOf = (row: ListedPupil) =>
+    Object.fromEntries(
+      Object.entries(row.extra).flatMap(([title, value]) => {
+        const column = cls.cols.find(({ name }) => isSameColumn(name, title))
+        return column && value ? [[column.id, value]] : []
+      }),
+    )
+
+  const changed = new Map<string, BookStudent>()
+  const added: BookStudent[] = []
+  const codes = new Set(book.students.map(({ code }) => normalizeStudentCode(code)))
+  const giveCode = codeGiver([...book.students, ...rows])
+  let order = Math.max(-1, ...pupils.map((pupil) => pupil.order)) + 1
+  rows.forEach((row, i) => {
+    const pupil = matches[i]
+    if (pupil === 'unclear') return
+    if (pupil) {
+      const told = Object.fromEntries(
+        FIELDS.flatMap((field) => (row[field].trim() ? [[field, row[field]]] : [])),
+      )
+      changed.set(pupil.id, { ...pupil, ...told, extra: { ...pupil.extra, ...extraOf(row) } })
+      return
+    }
+    const { name, dob, gender, parent, phone, address, note } = row
+    const code = row.code && !codes.has(row.code) ? row.code : giveCode(name)
+    codes.add(code)
+    added.push(
+      newPupil(classId, order++, {
+        name,
+        code,
+        dob,
+        gender,
+        parent,
+        phone,
+        address,
+        note,
+        extra: extraOf(row),
+      }),
+    )
+  })
+  return { ...book, students: [...book.students.map((pupil) => changed.get(pupil.id) ?? pupil), ...added] }
+}
+
+export interface ListIntoClass {
+  rows: readonly ListedPupil[]
+  /** The titles of other columns that the class takes over. */
+  columns: readonly string[]
+  /** When the list takes the place of the class's own, with its order: the pupils who go. */
+  leaving?: readonly string[]
+}
+
+export function importIntoClass(book: ClassBook, classId: string, list: ListIntoClass): ClassBook {
+  const { rows, columns, leaving } = list
+  const prepared = changeClass(leaving ? removePupils(book, leaving) : book, classId, (cls) =>
+    withColumns(cls, columns),
+  )
+  const merged = mergeRows(prepared, classId, rows)
+  if (!leaving) return merged
+  const order = matchRows(rows, pupilsOf(merged, classId))
+  return orderPupils(
+    merged,
+    classId,
+    order.flatMap((pupil) => (pupil && pupil !== 'unclear' ? [pupil.id] : [])),
+  )
+}
+
+export const newClass = (name: string, id = newRecordId()): BookClass => ({
+  ...{ id, name, year: currentSchoolYear(), subject: '', cols: [], created: Date.now() },
+})
+
+export const WITHOUT_CLASS = 'Chưa xếp lớp'
+
+/** The rows by their class, in the order of the classes' names. */
+export const splitByClass = ({ rows }: ClassList): { name: string; rows: ListedPupil[] }[] =>
+  [...groupBy(rows, ({ cls }) => foldClassName(cls)).values()]
+    .map((group) => ({ name: group[0].cls || WITHOUT_CLASS, rows: group }))
+    .sort((a, b) => compareNames(a.name, b.name))
+
+/** Brings a list of several classes into the book; a class that it lacks is made. */
+export function importClasses(book: ClassBook, list: ClassList): ClassBook {
+  let next = book
+  for (const { name, rows } of splitByClass(list)) {
+    let cls = next.classes.find((other) => foldClassName(other.name) === foldClassName(name))
+    if (!cls) {
+      cls = newClass(name)
+      next = { ...next, classes: [...next.classes, cls] }
+    }
+    const columns = list.extraCols.filter((title) => rows.some(({ extra }) => extra[title]))
+    next = importIntoClass(next, cls.id, { rows, columns })
+  }
+  return next
+}
