@@ -1,3 +1,4 @@
+import { formatNumber } from '../common/numbers'
 import type { ImeMode } from '../editor/input/ime'
 import { writeSetting } from '../shell/settings'
 import { view } from './commands/view'
@@ -6,7 +7,6 @@ import { CommandButton } from './ribbon/CommandButton'
 import { setZoom } from './zoom'
 
 const ZOOMS = [50, 75, 90, 100, 110, 125, 150, 175, 200, 250, 300]
-const count = (n: number) => n.toLocaleString('vi-VN')
 
 export function StatusBar() {
   const { state, editor } = useApp()
@@ -21,8 +21,8 @@ export function StatusBar() {
   }
   return (
     <footer className="status-bar">
-      <span>{pages ? count(pages) : '…'} trang</span>
-      <span>{count(words)} từ</span>
+      <span>{pages ? formatNumber(pages) : '…'} trang</span>
+      <span>{formatNumber(words)} từ</span>
       <span className="spacer" />
       <label title="Bộ gõ tiếng Việt có sẵn trong phần mềm">
         Bộ gõ

@@ -1,3 +1,4 @@
+import { bank } from './commands/bank'
 import { exam } from './commands/exam'
 import { format } from './commands/format'
 import { useAppState, useFeatures } from './context'
@@ -6,7 +7,10 @@ import { CommandButton } from './ribbon/CommandButton'
 import { RibbonTabs } from './ribbon/Ribbon'
 
 /** Buttons that lead to a screen of its own, with the class by which others find them. */
-const SCREEN_BUTTONS = [{ className: 'tb-codes', command: exam.codes }]
+const SCREEN_BUTTONS = [
+  { className: 'tb-bank', command: bank.open },
+  { className: 'tb-codes', command: exam.codes },
+]
 
 export function TopBar() {
   const name = useAppState((state) => state.name)

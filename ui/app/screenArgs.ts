@@ -1,3 +1,4 @@
+import type { BankTool } from '../bank/screen/openDialog'
 import type { FunctionMode } from '../figures/functionModel'
 import type { FigureKind } from '../figures/types'
 
@@ -21,6 +22,8 @@ export interface FigureToEdit {
 /** The screens and dialogs, and what each is opened with. */
 export interface ScreenArgs {
   newDocument: undefined
+  /** With `place` the picked questions take the place of the question that stands there. */
+  bank: { tool?: BankTool; place?: { pos: number; number: number } }
   examSet: { codes: boolean; savedAs?: string }
   quickFormula: FormulaToEdit & { x: number; y: number }
   formula: FormulaToEdit

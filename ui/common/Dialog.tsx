@@ -8,6 +8,8 @@ interface DialogProps {
   title: string
   /** Called by Escape, the close button and a press beside the dialog. Without it the dialog stays. */
   onClose?: () => void
+  /** Stands beside the title. */
+  tools?: ReactNode
   /** The buttons at the bottom; the main one has the class `primary`. */
   footer?: ReactNode
   /** In pixels; a small window makes it narrower. */
@@ -32,7 +34,15 @@ export const CancelButton = ({ onClick, disabled }: { onClick: () => void; disab
  * A modal window. The focus starts at the element marked `data-autofocus`, else at the first control,
  * stays inside, and returns to where it was when the dialog goes.
  */
-export function Dialog({ title, onClose, footer, width = 520, className = '', children }: DialogProps) {
+export function Dialog({
+  title,
+  onClose,
+  tools,
+  footer,
+  width = 520,
+  className = '',
+  children,
+}: DialogProps) {
   const panel = useRef<HTMLDialogElement>(null)
   const titleId = useId()
   useLayer()
@@ -106,6 +116,7 @@ export function Dialog({ title, onClose, footer, width = 520, className = '', ch
       >
         <header>
           <h2 id={titleId}>{title}</h2>
+          {tools}
           {onClose && (
             <button type="button" className="plain" title="Đóng (Esc)" onClick={onClose}>
               <Icon name="close" size={18} />

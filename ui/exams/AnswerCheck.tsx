@@ -3,9 +3,7 @@ import { type KeyboardEvent, memo, useEffect, useMemo, useRef, useState } from '
 import { AnswerInput } from '../bank/AnswerInput'
 import { isAnswerComplete } from '../bank/answer'
 import { Icon } from '../common/Icon'
-import { drawFigure } from '../editor/document/figureDrawing'
-import { FIGURE_TYPES } from '../editor/document/figureOffset'
-import { walk } from '../editor/document/nodes'
+import { drawFigures } from '../editor/document/figureDrawing'
 import type { EditorNode } from '../editor/document/types'
 import { renderMathElements } from '../editor/math/typeset'
 import { QTYPE_NAME, type QuestionType } from '../editor/questions/questionType'
@@ -134,11 +132,7 @@ interface PreviewProps {
 const Preview = memo(({ nodes, schema, isWhole }: PreviewProps) => {
   const html = useMemo(() => renderMathElements(questionHtml(nodes, schema)), [nodes, schema])
   const box = useRef<HTMLDivElement>(null)
-  useEffect(() => {
-    const figures = [...walk(nodes)].filter(({ type }) => FIGURE_TYPES.includes(type))
-    const frames = box.current!.querySelectorAll<HTMLElement>('[data-model]')
-    for (const [i, frame] of frames.entries()) drawFigure(schema.nodeFromJSON(figures[i]), frame)
-  }, [nodes, schema])
+  useEffect(() => drawFigures(nodes, schema, box.current!), [nodes, schema])
   return (
     <div
       ref={box}

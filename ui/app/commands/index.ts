@@ -1,3 +1,4 @@
+import { bank } from './bank'
 import { clipboard } from './clipboard'
 import type { Command } from './command'
 import { exam } from './exam'
@@ -14,6 +15,7 @@ export const COMMAND_GROUPS: { name: string; commands: Command[] }[] = [
   { name: 'Sao chép', commands: Object.values(clipboard) },
   { name: 'Xem và tìm', commands: Object.values(view) },
   { name: 'Soạn đề', commands: Object.values(exam) },
+  { name: 'Kho đề', commands: Object.values(bank) },
   { name: 'Toán', commands: Object.values(math) },
   { name: 'Mô hình', commands: Object.values(figures) },
   { name: 'Chèn', commands: Object.values(insert) },

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react'
 import type { FeatureFlags } from '../../shell/roles'
+import { bank } from '../commands/bank'
 import type { Command } from '../commands/command'
 import { exam } from '../commands/exam'
 import { figures } from '../commands/figures'
@@ -86,6 +87,7 @@ export const TABS: RibbonTab[] = [
         ],
       },
       { name: 'Hoàn tất đề', large: [exam.markAnswer, exam.renumber, exam.answerKey] },
+      { name: 'Kho đề', large: [bank.draw, bank.pick, bank.send] },
     ],
   },
   {

@@ -1,11 +1,35 @@
+import { notify } from '../../common/notice'
 import { serializeMathDoc } from '../../editor/document/mathDoc'
-import { docTitle, savePlainly, storedDocument } from '../documents'
+import { DEFAULT_PAGE } from '../../editor/document/types'
+import { insertPickedQuestions } from '../../editor/questions/pickedQuestions'
+import { docTitle, openHtmlAsDocument, savePlainly, storedDocument } from '../documents'
 import { examSetSaved } from '../examSet'
 import { loadTemplate } from '../templates'
+import { papersToWord } from '../wordFiles'
 
 import { openInstead, type Screens, screen } from './screen'
 
 export const examsScreens = {
+  bank: screen(
+    () => import('../../bank/screen/QuestionBank'),
+    (app, close, { tool, place }) => ({
+      role: app.state.get().role,
+      tool,
+      pickAt: place?.number ?? null,
+      onInsert(html) {
+        close()
+        insertPickedQuestions(app.editor, html, place?.pos)
+        notify('Đã chèn các câu từ Kho đề vào bài.')
+      },
+      async onNewDoc(html) {
+        if (!(await openHtmlAsDocument(app, html, DEFAULT_PAGE))) return
+        close()
+        notify('Đã tạo tài liệu mới từ Kho đề – nhớ lưu (Ctrl+S).')
+      },
+      onSavePair: papersToWord,
+      onClose: close,
+    }),
+  ),
   newDocument: screen(
     () => import('../../exams/NewDocumentDialog'),
     (app, close) => ({

@@ -1,5 +1,8 @@
-import type { Node } from '@tiptap/pm/model'
+import type { Node, Schema } from '@tiptap/pm/model'
+import { FIGURE_TYPES } from './figureOffset'
 import { drawOnArrival, drawSoon } from './lazyDrawing'
+import { walk } from './nodes'
+import type { EditorNode } from './types'
 
 type Renderer = (model: never) => string | { svg: string }
 
@@ -30,6 +33,13 @@ export function drawFigure({ type, attrs }: Node, box: HTMLElement): void {
     box.insertAdjacentHTML('afterbegin', figureSvg(type.name, attrs.data) || FAULT)
   })
   drawOnArrival(box)
+}
+
+/** Draws the figures of a document that is shown as plain HTML. */
+export function drawFigures(nodes: readonly EditorNode[], schema: Schema, box: Element): void {
+  const figures = [...walk(nodes)].filter(({ type }) => FIGURE_TYPES.includes(type))
+  const frames = box.querySelectorAll<HTMLElement>('[data-model]')
+  for (const [i, frame] of frames.entries()) drawFigure(schema.nodeFromJSON(figures[i]), frame)
 }
 
 function figureSvg(type: string, model: unknown): string {

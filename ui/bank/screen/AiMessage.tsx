@@ -1,0 +1,23 @@
+import { Icon } from '../../common/Icon'
+import { closeAiMessage, stopWriting, useAiWriter } from './aiWriter'
+
+/** How far the AI is with its solutions, or what it couldn't do. */
+export function AiMessage() {
+  const { message, writing, isBatch, isStopping } = useAiWriter((state) => state)
+  if (!message) return null
+  return (
+    <div className="ai-message" role="status">
+      {writing.size > 0 && <span className="spinner" />}
+      <span>{message}</span>
+      {isBatch ? (
+        <button type="button" disabled={isStopping} onClick={stopWriting}>
+          <Icon name="stop" size={17} /> {isStopping ? 'Đang dừng…' : 'Dừng'}
+        </button>
+      ) : (
+        <button type="button" className="plain" title="Ẩn dòng này" onClick={closeAiMessage}>
+          <Icon name="close" size={17} />
+        </button>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,85 @@
+import { useState } from 'react'
+import { CancelButton, Dialog } from '../../common/Dialog'
+import { notify } from '../../common/notice'
+import { formatNumber } from '../../common/numbers'
+import { type BankQuestion, type CognitiveLevel, LEVEL_DISPLAY_NAME, LEVEL_NAME } from '../record'
+import { useBank, useBankState } from './bankScreen'
+import { TopicSelect } from './TopicSelect'
+import { inTopic, topicsOfProgramme, topicsOfSet } from './topicChoices'
+import './bankDialogs.css'
+
+interface AssignDialogProps {
+  picked: readonly BankQuestion[]
+  onClose: () => void
+}
+
+/** Gives the picked questions a topic, a level or both. */
+export function AssignDialog({ picked, onClose }: AssignDialogProps) {
+  const bank = useBank()
+  const sets = useBankState((state) => state.sets)
+  const [topic, setTopic] = useState('')
+  const [level, setLevel] = useState<CognitiveLevel | ''>('')
+  const ids = [...new Set(picked.map(({ set }) => set))]
+  const isMixed = ids.length > 1
+  const set = isMixed ? undefined : sets.find(({ id }) => id === ids[0])
+
+  async function assign() {
+    const inSet = set?.id
+    const isSaved = await bank.save(
+      picked.map(({ id }) => id),
+      (question) => ({
+        ...(level && { level }),
+        ...(topic && (inSet ? { setTopic: topic } : !question.set && inTopic(topic))),
+      }),
+    )
+    if (!isSaved) return
+    notify(`Đã gán cho ${formatNumber(picked.length)} câu.`)
+    onClose()
+  }
+
+  return (
+    <Dialog
+      className="bank-dialog"
+      title={`Gán cho ${formatNumber(picked.length)} câu đã chọn`}
+      width={560}
+      onClose={onClose}
+      footer={
+        <>
+          <CancelButton onClick={onClose} />
+          <button type="button" className="primary" disabled={!topic && !level} onClick={assign}>
+            Gán
+          </button>
+        </>
+      }
+    >
+      {isMixed ? (
+        <p className="hint">
+          Các câu đã chọn thuộc nhiều bộ chủ đề khác nhau nên chỉ gán được mức độ. Thầy/cô lọc theo một bộ chủ
+          đề rồi chọn lại để gán chủ đề.
+        </p>
+      ) : (
+        <div className="field">
+          Chủ đề {set && `(bộ ${set.name})`}
+          <TopicSelect
+            value={topic}
+            shown=""
+            none="— Giữ nguyên —"
+            choices={() => (set ? topicsOfSet(set) : topicsOfProgramme(bank.subjects))}
+            onChange={setTopic}
+          />
+        </div>
+      )}
+      <label className="field">
+        Mức độ
+        <select value={level} onChange={(event) => setLevel(event.target.value as CognitiveLevel | '')}>
+          <option value="">— Giữ nguyên —</option>
+          {Object.entries(set ? LEVEL_DISPLAY_NAME : LEVEL_NAME).map(([value, name]) => (
+            <option key={value} value={value}>
+              {name}
+            </option>
+          ))}
+        </select>
+      </label>
+    </Dialog>
+  )
+}

@@ -1,0 +1,167 @@
+import { useState } from 'react'
+import { CancelButton, Dialog } from '../../common/Dialog'
+import { Icon } from '../../common/Icon'
+import { notify } from '../../common/notice'
+import { formatNumber } from '../../common/numbers'
+import { type DocxFileEntry, pickDocxFiles } from '../../shell/pickDocxFiles'
+import { SUBJECT_NAME } from '../curriculum/curriculum'
+import { useBank, useBankState } from './bankScreen'
+import { runImport } from './importRun'
+import './bankDialogs.css'
+
+/** How the questions of Word files come into the bank. */
+export interface ImportChoices {
+  /** The id of the topic set that they belong to; empty for the school programme. */
+  set: string
+  pairAnswers: boolean
+}
+
+interface ImportDialogProps {
+  choices: ImportChoices
+  onChange: (choices: ImportChoices) => void
+  onClose: () => void
+}
+
+/** First where the questions belong, then which files, then which of their questions. */
+export function ImportDialogs({ choices, onChange, onClose }: ImportDialogProps) {
+  const [files, setFiles] = useState<DocxFileEntry[]>()
+  const bank = useBank()
+  const set = useBankState(({ sets }) => sets.find(({ id }) => id === choices.set)) ?? null
+
+  async function pick(folder: boolean) {
+    const found = await pickDocxFiles(folder)
+    if (found.length) setFiles(found)
+    else if (folder) notify('Chưa chọn thư mục nào có file Word (.docx).')
+  }
+
+  async function start(onlyAnswered: boolean) {
+    onClose()
+    await runImport(files!, {
+      set,
+      pairAnswers: choices.pairAnswers,
+      onlyAnswered,
+      // A single file is meant, also when it hasn't changed.
+      skipSeen: files!.length > 1,
+    })
+    if (set) bank.filter({ origin: 'word', set: set.id })
+  }
+
+  return files ? (
+    <ChoiceDialog count={files.length} onChoose={start} onClose={onClose} />
+  ) : (
+    <FilesDialog choices={choices} onChange={onChange} onPick={pick} onClose={onClose} />
+  )
+}
+
+function FilesDialog({
+  choices,
+  onChange,
+  onPick,
+  onClose,
+}: ImportDialogProps & { onPick: (folder: boolean) => void }) {
+  const { subjects } = useBank()
+  const sets = useBankState((state) => state.sets)
+  const option = (id: string, name: string, text: string) => (
+    <label key={id} className="check">
+      <input
+        type="radio"
+        name="import-set"
+        checked={choices.set === id}
+        onChange={() => onChange({ ...choices, set: id })}
+      />
+      <span>
+        <b>{name}</b> {text}
+      </span>
+    </label>
+  )
+  return (
+    <Dialog
+      className="bank-dialog"
+      title="Nhập file Word vào Kho đề"
+      width={640}
+      onClose={onClose}
+      footer={
+        <>
+          <CancelButton onClick={onClose} />
+          <button type="button" title="Lấy mọi file Word trong một thư mục" onClick={() => onPick(true)}>
+            <Icon name="open" size={18} /> Chọn cả thư mục
+          </button>
+          <button
+            type="button"
+            className="primary"
+            data-autofocus
+            title="Chọn một hay nhiều file cùng lúc"
+            onClick={() => onPick(false)}
+          >
+            <Icon name="word" size={18} /> Chọn file Word…
+          </button>
+        </>
+      }
+    >
+      {sets.length > 0 && (
+        <fieldset className="options">
+          <legend>Phân loại câu theo</legend>
+          {option(
+            '',
+            `Chương trình ${subjects.map((subject) => SUBJECT_NAME[subject]).join(' · ')}`,
+            '– tự nhận lớp, chương, bài và mức độ',
+          )}
+          {sets.map(({ id, name, groups }) =>
+            option(
+              id,
+              name,
+              `– bộ chủ đề riêng, ${groups.reduce((sum, { topics }) => sum + topics.length, 0)} chủ đề; tự dò theo từ khóa`,
+            ),
+          )}
+        </fieldset>
+      )}
+      <label className="check">
+        <input
+          type="checkbox"
+          checked={choices.pairAnswers}
+          onChange={(event) => onChange({ ...choices, pairAnswers: event.target.checked })}
+        />
+        <span>
+          <b>Đề và đáp án nằm ở 2 file riêng</b> – chọn cả hai một lúc, phần mềm tự ghép
+        </span>
+      </label>
+      <p className="hint">
+        File có chữ “đáp án”, “lời giải”, “answer”, “key” trong tên được ghép vào file đề cùng tên: bảng “1.A
+        2.B…”, “Correct Answer: B” và lời giải từng câu. Đề tiếng Anh đánh số trơn “1.”, “2.” cũng tách được.
+      </p>
+    </Dialog>
+  )
+}
+
+interface ChoiceDialogProps {
+  count: number
+  onChoose: (onlyAnswered: boolean) => void
+  onClose: () => void
+}
+
+function ChoiceDialog({ count, onChoose, onClose }: ChoiceDialogProps) {
+  return (
+    <Dialog
+      className="bank-dialog"
+      title={`Tìm thấy ${formatNumber(count)} file Word`}
+      width={560}
+      onClose={onClose}
+      footer={<CancelButton onClick={onClose} />}
+    >
+      <p>Nạp vào Kho đề những câu nào?</p>
+      <div className="big-choices">
+        <button type="button" className="suggested" data-autofocus onClick={() => onChoose(true)}>
+          <b>Chỉ câu có đáp án</b>
+          <span>Kho gọn, dùng ngay để chấm và trình chiếu.</span>
+        </button>
+        <button type="button" onClick={() => onChoose(false)}>
+          <b>Nạp tất cả câu</b>
+          <span>Lấy mọi câu hỏi tìm được, kể cả câu chưa có đáp án.</span>
+        </button>
+      </div>
+      <p className="hint">
+        Máy vẫn dùng bình thường trong lúc nạp. File đã nạp trước mà chưa sửa được bỏ qua tức thì.
+      </p>
+    </Dialog>
+  )
+}

@@ -1,0 +1,245 @@
+import { useState } from 'react'
+import { ask } from '../../common/ask'
+import { CancelButton, Dialog } from '../../common/Dialog'
+import { Icon } from '../../common/Icon'
+import { notify } from '../../common/notice'
+import { formatNumber } from '../../common/numbers'
+import { reasonOf } from '../../common/reason'
+import type { EditorHtml } from '../../editor/document/types'
+import { QTYPE_NAME, type QuestionType } from '../../editor/questions/questionType'
+import { bankHydrate } from '../bank'
+import { type BuildDocOptions, buildAnswerDocument, buildDocument } from '../papers'
+import { type BankQuestionMeta, langOf } from '../record'
+import type { PaperKind } from './openDialog'
+import {
+  countTypes,
+  drawPaper,
+  NATIONAL_PAPER,
+  PAPER_TYPES,
+  type PaperCounts,
+  withinReach,
+} from './quickPaper'
+import './bankDialogs.css'
+
+/** What is made of the questions, kept while the bank is open. */
+export interface PaperChoices {
+  title: string
+  groupByType: boolean
+  solutions: boolean
+  answerKey: boolean
+  /** Questions and answers as two Word files. */
+  isPair: boolean
+  counts: PaperCounts
+}
+
+export const FIRST_CHOICES: PaperChoices = {
+  title: '',
+  groupByType: true,
+  solutions: false,
+  answerKey: true,
+  isPair: false,
+  counts: NATIONAL_PAPER,
+}
+
+interface PaperDialogProps {
+  /** A new document of the picked questions or of some that are drawn, or a piece of the open one. */
+  kind: PaperKind
+  picked: readonly BankQuestionMeta[]
+  /** Those that pass the filters, to draw from. */
+  filtered: readonly BankQuestionMeta[]
+  choices: PaperChoices
+  onChange: (choices: PaperChoices) => void
+  onNewDoc: (html: EditorHtml) => void
+  onInsert: (html: EditorHtml) => void
+  onSavePair: (folderName: string, files: { name: string; html: EditorHtml }[]) => Promise<boolean>
+  onClose: () => void
+}
+
+export function PaperDialog(props: PaperDialogProps) {
+  const { picked, filtered, choices, onChange, onClose } = props
+  const [kind, setKind] = useState(props.kind)
+  const [isBusy, setBusy] = useState(false)
+  const available = countTypes(filtered)
+  const counts = withinReach(choices.counts, available)
+  const isNew = kind !== 'insert'
+  const isPair = isNew && choices.isPair
+  const total = kind === 'drawn' ? PAPER_TYPES.reduce((sum, type) => sum + counts[type], 0) : picked.length
+
+  async function make() {
+    setBusy(true)
+    try {
+      const questions = await bankHydrate(kind === 'drawn' ? drawPaper(filtered, counts) : [...picked])
+      const { groupByType, solutions, answerKey } = choices
+      const title = choices.title.trim()
+      const options: BuildDocOptions = { groupByType, solutions, answerKey, title: isNew ? title : '' }
+      if (isPair) {
+        const english = langOf(questions) === 'en'
+        const name = title || (english ? 'Worksheet' : 'Tài liệu từ Kho đề')
+        const [paper, key] = english ? ['Questions', 'Answers'] : ['Đề', 'Đáp án']
+        const isSaved = await props.onSavePair(name, [
+          {
+            name: `${name} – ${paper}.docx`,
+            html: buildDocument(questions, { ...options, title: name, solutions: false, answerKey: false }),
+          },
+          {
+            name: `${name} – ${key}.docx`,
+            html: buildAnswerDocument(questions, { ...options, title: name, solutions: true }),
+          },
+        ])
+        if (!isSaved) return
+        notify(`Đã tạo 2 file: Đề và Đáp án (${questions.length} câu).`)
+        onClose()
+        return
+      }
+      const html = buildDocument(questions, { ...options, markAnswer: true })
+      onClose()
+      if (isNew) props.onNewDoc(html)
+      else props.onInsert(html)
+    } catch (error) {
+      await ask({
+        title: 'Chưa tạo được tài liệu',
+        text: reasonOf(error, 'Thầy/cô thử lại; nếu vẫn vậy, bỏ bớt vài câu rồi tạo lại.'),
+        buttons: ['Đã hiểu'],
+      })
+    } finally {
+      setBusy(false)
+    }
+  }
+
+  const flag = (name: 'groupByType' | 'solutions' | 'answerKey' | 'isPair', text: string) => (
+    <label className="check">
+      <input
+        type="checkbox"
+        checked={choices[name]}
+        onChange={(event) => onChange({ ...choices, [name]: event.target.checked })}
+      />
+      {text}
+    </label>
+  )
+
+  return (
+    <Dialog
+      className="bank-dialog"
+      title={isNew ? 'Tạo tài liệu mới' : `Chèn ${formatNumber(picked.length)} câu vào bài đang soạn`}
+      width={640}
+      onClose={isBusy ? undefined : onClose}
+      footer={
+        <>
+          <CancelButton onClick={onClose} disabled={isBusy} />
+          <button
+            type="button"
+            className="primary"
+            data-autofocus={kind !== 'drawn' || undefined}
+            disabled={isBusy || !total}
+            onClick={make}
+          >
+            <Icon name={isPair ? 'save' : isNew ? 'new' : 'plus'} size={18} />
+            {isPair ? 'Tạo 2 file Đề + Đáp án' : isNew ? `Tạo tài liệu (${total} câu)` : 'Chèn'}
+          </button>
+        </>
+      }
+    >
+      {isNew && (
+        <>
+          <fieldset className="options">
+            <legend className="hint">Lấy câu</legend>
+            <label className="check">
+              <input
+                type="radio"
+                name="paper-source"
+                checked={kind === 'drawn'}
+                disabled={!filtered.length}
+                onChange={() => setKind('drawn')}
+              />
+              <span>
+                Bốc ngẫu nhiên từ <b>{formatNumber(filtered.length)}</b> câu đang lọc
+              </span>
+            </label>
+            <label className="check">
+              <input
+                type="radio"
+                name="paper-source"
+                checked={kind === 'picked'}
+                disabled={!picked.length}
+                onChange={() => setKind('picked')}
+              />
+              <span>
+                Dùng <b>{formatNumber(picked.length)}</b> câu đã chọn
+              </span>
+            </label>
+          </fieldset>
+          {kind === 'drawn' && (
+            <Counts
+              counts={counts}
+              available={available}
+              onChange={(counts) => onChange({ ...choices, counts })}
+            />
+          )}
+          <label className="field">
+            Tên tài liệu
+            <input
+              value={choices.title}
+              placeholder="Ví dụ: Ôn tập Chương 1 – Ứng dụng đạo hàm"
+              onChange={(event) => onChange({ ...choices, title: event.target.value })}
+              onKeyDown={(event) => event.key === 'Enter' && total > 0 && !isBusy && make()}
+            />
+          </label>
+          {flag('isPair', 'Xuất thành 2 file Word riêng: đề cho học sinh và đáp án kèm lời giải')}
+        </>
+      )}
+      {flag('groupByType', 'Gom theo dạng: Phần I trắc nghiệm, Phần II đúng sai… và đánh số lại')}
+      {!isPair && flag('solutions', 'Kèm lời giải ngay sau mỗi câu (tài liệu cho giáo viên)')}
+      {!isPair && flag('answerKey', 'Thêm bảng đáp án trắc nghiệm ở cuối')}
+    </Dialog>
+  )
+}
+
+interface CountsProps {
+  counts: PaperCounts
+  available: PaperCounts
+  onChange: (counts: PaperCounts) => void
+}
+
+function Counts({ counts, available, onChange }: CountsProps) {
+  const set = (type: QuestionType, count: number) =>
+    onChange(withinReach({ ...counts, [type]: Math.max(0, Math.round(count) || 0) }, available))
+  return (
+    <div className="counts">
+      {PAPER_TYPES.map((type, i) => (
+        <div key={type}>
+          <span>{QTYPE_NAME[type]}</span>
+          <button
+            type="button"
+            title="Bớt 1 câu"
+            disabled={!counts[type]}
+            onClick={() => set(type, counts[type] - 1)}
+          >
+            <Icon name="minus" size={16} />
+          </button>
+          <input
+            type="number"
+            aria-label={`Số câu ${QTYPE_NAME[type]}`}
+            data-autofocus={i === 0 || undefined}
+            min={0}
+            max={available[type]}
+            value={counts[type]}
+            onFocus={(event) => event.target.select()}
+            onChange={(event) => set(type, event.target.valueAsNumber)}
+          />
+          <button
+            type="button"
+            title="Thêm 1 câu"
+            disabled={counts[type] >= available[type]}
+            onClick={() => set(type, counts[type] + 1)}
+          >
+            <Icon name="plus" size={16} />
+          </button>
+          <small>có {formatNumber(available[type])} câu</small>
+        </div>
+      ))}
+      <button type="button" onClick={() => onChange(withinReach(NATIONAL_PAPER, available))}>
+        Cấu trúc đề 2025 (12 – 4 – 6)
+      </button>
+    </div>
+  )
+}

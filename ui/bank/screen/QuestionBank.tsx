@@ -1,0 +1,180 @@
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
+import { Dialog } from '../../common/Dialog'
+import { Icon } from '../../common/Icon'
+import { notify } from '../../common/notice'
+import { useStore } from '../../common/store'
+import type { EditorHtml } from '../../editor/document/types'
+import { platformApi } from '../../shell/platformApi'
+import { type RoleId, roleFeatures } from '../../shell/roles'
+import { type BankQuestionMeta, CHECK_VER } from '../record'
+import { AiMessage } from './AiMessage'
+import { AssignDialog } from './AssignDialog'
+import { BankContext, createBankScreen, filterQuestions, useBank, useBankState } from './bankScreen'
+import { CleanupDialog } from './CleanupDialog'
+import { checkRun, runCheck } from './checkRun'
+import { countQuestions } from './counts'
+import { FilterColumn } from './FilterColumn'
+import { type ImportChoices, ImportDialogs } from './ImportDialogs'
+import { WorkPanels } from './ImportPanel'
+import { importRun } from './importRun'
+import type { BankTool, OpenDialog } from './openDialog'
+import { FIRST_CHOICES, PaperDialog } from './PaperDialog'
+import { QuestionList } from './QuestionList'
+import { SelectionBar } from './SelectionBar'
+import { SolutionDialog } from './SolutionDialog'
+import { Tools } from './Tools'
+import { forgetWhole } from './wholeQuestions'
+import './questionBank.css'
+
+export interface QuestionBankProps {
+  role: RoleId | null
+  tool?: BankTool
+  /** The number from which on picked questions come into the open document; null when the bank was opened by itself. */
+  pickAt: number | null
+  /** Puts questions into the open document. */
+  onInsert: (html: EditorHtml) => void
+  /** Makes a document of its own of them. */
+  onNewDoc: (html: EditorHtml) => void
+  /** Writes Word files into a new folder; true when they are there. */
+  onSavePair: (folderName: string, files: { name: string; html: EditorHtml }[]) => Promise<boolean>
+  onClose: () => void
+}
+
+/** The bank of questions in a window of its own: to find, correct, fill and use it. */
+export default function QuestionBank(props: QuestionBankProps) {
+  const [bank] = useState(() => createBankScreen(props.role))
+  useEffect(() => {
+    bank.load()
+    return forgetWhole
+  }, [bank])
+  return (
+    <BankContext value={bank}>
+      <Screen {...props} />
+    </BankContext>
+  )
+}
+
+function Screen({ role, tool, pickAt, onInsert, onNewDoc, onSavePair, onClose }: QuestionBankProps) {
+  const bank = useBank()
+  const { questions, isLoading, error, picked, filters, touched } = useBankState((state) => state)
+  const [open, setOpen] = useState<OpenDialog>(tool === 'import' ? tool : null)
+  const [choices, setChoices] = useState(FIRST_CHOICES)
+  const [importChoices, setImportChoices] = useState<ImportChoices>({ set: '', pairAnswers: true })
+  const [edited, setEdited] = useState<BankQuestionMeta | null>(null)
+  const isImporting = useStore(importRun, ({ progress }) => progress !== null)
+  const isChecking = useStore(checkRun, ({ progress, isDone }) => progress !== null && !isDone)
+
+  const counts = useMemo(() => countQuestions(questions), [questions])
+  const filtered = useMemo(() => filterQuestions(questions, filters, touched), [questions, filters, touched])
+  const chosen = useMemo(() => {
+    if (!picked.size) return []
+    const byId = new Map(questions.map((question) => [question.id, question]))
+    return [...picked].flatMap((id) => byId.get(id) ?? [])
+  }, [questions, picked])
+
+  // What an import or a check has changed is shown when it ends.
+  const isWorking = isImporting || isChecking
+  const wasWorking = useRef(isWorking)
+  useEffect(() => {
+    if (wasWorking.current && !isWorking) bank.load()
+    wasWorking.current = isWorking
+  }, [isWorking, bank])
+
+  const waiting = useRef(tool)
+  useEffect(() => {
+    if (isLoading || isImporting) return
+    if (waiting.current && waiting.current !== 'import' && questions.length) setOpen(waiting.current)
+    waiting.current = undefined
+  }, [isLoading, isImporting, questions])
+
+  const hasChecked = useRef(false)
+  useEffect(() => {
+    if (isImporting || hasChecked.current) return
+    if (!questions.some(({ origin, manual, chk = 0 }) => !origin && !manual && chk < CHECK_VER)) return
+    hasChecked.current = true
+    runCheck(false)
+  }, [questions, isImporting])
+
+  const isEmpty = !isLoading && !error && !questions.length
+  const close = () => setOpen(null)
+  const leave = () => {
+    if (isImporting) notify('Phần mềm vẫn đang nạp đề. Thầy/cô mở lại Kho đề để xem.')
+    onClose()
+  }
+  const check = useCallback(() => void runCheck(true), [])
+  const editSolution = useCallback((question: BankQuestionMeta) => setEdited(question), [])
+  return (
+    <Dialog
+      className="question-bank"
+      title="Kho đề"
+      width={100_000}
+      onClose={leave}
+      tools={
+        <Tools
+          shown={filtered.length}
+          pickAt={pickAt}
+          hasModules={!!roleFeatures(role).pembra && !!platformApi.pembraSync}
+          onOpen={setOpen}
+        />
+      }
+    >
+      <div className="columns">
+        {!isEmpty && <FilterColumn counts={counts} onCheck={isChecking ? undefined : check} />}
+        <main>
+          <div className="work-panels">
+            <WorkPanels />
+          </div>
+          {error && (
+            <p className="empty error" role="alert">
+              {error}{' '}
+              <button type="button" onClick={bank.load}>
+                Thử lại
+              </button>
+            </p>
+          )}
+          {isLoading && <p className="empty hint">Đang mở kho…</p>}
+          {isEmpty && !isImporting && <EmptyBank onImport={() => setOpen('import')} />}
+          {questions.length > 0 && !filtered.length && <p className="empty">Không có câu nào như vậy.</p>}
+          {filtered.length > 0 && <QuestionList questions={filtered} onEditSolution={editSolution} />}
+          <AiMessage />
+          {chosen.length > 0 && (
+            <SelectionBar chosen={chosen} pickAt={pickAt} onInsert={onInsert} onOpen={setOpen} />
+          )}
+        </main>
+      </div>
+      {open === 'import' && (
+        <ImportDialogs choices={importChoices} onChange={setImportChoices} onClose={close} />
+      )}
+      {open === 'clean' && <CleanupDialog onClose={close} />}
+      {open === 'assign' && <AssignDialog picked={chosen} onClose={close} />}
+      {(open === 'drawn' || open === 'picked' || open === 'insert') && (
+        <PaperDialog
+          kind={open}
+          picked={chosen}
+          filtered={filtered}
+          choices={choices}
+          onChange={setChoices}
+          onNewDoc={onNewDoc}
+          onInsert={onInsert}
+          onSavePair={onSavePair}
+          onClose={close}
+        />
+      )}
+      {edited && <SolutionDialog question={edited} onClose={() => setEdited(null)} />}
+    </Dialog>
+  )
+}
+
+const EmptyBank = ({ onImport }: { onImport: () => void }) => (
+  <div className="empty">
+    <Icon name="books" size={44} />
+    <h3>Kho đề đang trống</h3>
+    <p>
+      Thầy/cô chọn các file Word đề cũ, hay cả thư mục. Phần mềm tự tách từng câu, nhận ra dạng câu, lớp,
+      chương, chuyên đề, kèm đáp án và lời giải nếu có.
+    </p>
+    <button type="button" className="primary" ref={(button) => button?.focus()} onClick={onImport}>
+      <Icon name="word" size={18} /> Nhập file Word
+    </button>
+  </div>
+)

@@ -1,0 +1,196 @@
+import { type KeyboardEvent, memo } from 'react'
+import { ask } from '../../common/ask'
+import { Icon } from '../../common/Icon'
+import { QTYPE_NAME, type QuestionType } from '../../editor/questions/questionType'
+import { platformApi } from '../../shell/platformApi'
+import { AnswerInput } from '../AnswerInput'
+import { isAnswerComplete } from '../answer'
+import { TOPIC_INDEX } from '../curriculum/curriculum'
+import {
+  type BankQuestion,
+  type BankQuestionMeta,
+  type CognitiveLevel,
+  LEVEL_DISPLAY_NAME,
+  LEVEL_NAME,
+} from '../record'
+import { useAiWriter, writeSolution } from './aiWriter'
+import { isEnglish, useBank, useBankState } from './bankScreen'
+import { QuestionHtml } from './QuestionHtml'
+import { TopicSelect } from './TopicSelect'
+import { inTopic, topicsOfProgramme, topicsOfSet } from './topicChoices'
+import { useWhole } from './wholeQuestions'
+import './questionCard.css'
+
+interface CardProps {
+  question: BankQuestionMeta
+  isPicked: boolean
+  onEditSolution: (question: BankQuestionMeta) => void
+}
+
+const TYPES = Object.entries(QTYPE_NAME) as [QuestionType, string][]
+
+/** From one card's tick to that of the next. */
+function goToNeighbour(event: KeyboardEvent<HTMLInputElement>) {
+  const step = { ArrowDown: 'nextElementSibling', ArrowUp: 'previousElementSibling' } as const
+  const way = step[event.key as keyof typeof step]
+  const item = event.currentTarget.closest('.bank-card')!.parentElement!
+  const next = way && item[way]?.querySelector<HTMLElement>('.bank-card header input')
+  if (!next) return
+  event.preventDefault()
+  next.focus({ preventScroll: true })
+  next.closest('.bank-card')!.scrollIntoView({ block: 'nearest' })
+}
+
+/** A question of the bank, to be looked at, corrected and picked. */
+export const QuestionCard = memo(({ question, isPicked, onEditSolution }: CardProps) => {
+  const bank = useBank()
+  const { id, type, level, answer, bad, source } = question
+  const whole = useWhole(question)
+  const isUnfolded = useBankState(({ unfolded }) => unfolded.has(id))
+  const set = useBankState(({ sets }) => sets.find((set) => set.id === question.set))
+  const save = (change: Partial<BankQuestion>) => bank.save([id], () => change)
+  const levels = set ? LEVEL_DISPLAY_NAME : LEVEL_NAME
+  const topic = TOPIC_INDEX.get(question.topicId ?? '')
+  const pick = () => bank.pick([id], !isPicked)
+
+  async function remove() {
+    const answer = await ask({
+      title: 'Xóa câu này khỏi Kho đề?',
+      text: 'File Word gốc trên máy vẫn còn nguyên.',
+      buttons: ['Xóa câu', 'Giữ lại'],
+    })
+    if (answer === 0) await bank.remove([id])
+  }
+
+  return (
+    <article className={`bank-card ${isPicked ? 'picked' : ''}`}>
+      <header>
+        <input
+          type="checkbox"
+          aria-label="Chọn câu này"
+          title="Chọn câu này (phím cách); lên, xuống để sang câu khác"
+          checked={isPicked}
+          onChange={pick}
+          onKeyDown={goToNeighbour}
+        />
+        <select
+          aria-label="Dạng câu"
+          value={type}
+          onChange={(event) => save({ type: event.target.value as QuestionType })}
+        >
+          {TYPES.map(([value, name]) => (
+            <option key={value} value={value}>
+              {name}
+            </option>
+          ))}
+        </select>
+        {set ? (
+          <TopicSelect
+            value={question.setTopic ?? ''}
+            shown={question.setTopic ?? ''}
+            none="Chưa có chủ đề"
+            choices={() => topicsOfSet(set)}
+            onChange={(setTopic) => save({ setTopic: setTopic || undefined })}
+          />
+        ) : (
+          <TopicSelect
+            value={question.topicId ?? ''}
+            shown={topic?.topic.name ?? ''}
+            none="Chưa phân loại"
+            choices={() => topicsOfProgramme(bank.subjects, question.chapterId)}
+            onChange={(topicId) => save(inTopic(topicId))}
+          />
+        )}
+        <select
+          aria-label="Mức độ"
+          value={level ?? ''}
+          onChange={(event) => save({ level: (event.target.value as CognitiveLevel) || null })}
+        >
+          <option value="">Mức độ?</option>
+          {Object.entries(levels).map(([value, name]) => (
+            <option key={value} value={value}>
+              {name}
+            </option>
+          ))}
+        </select>
+        <AnswerInput
+          compact
+          type={type}
+          value={answer}
+          onChange={(value) =>
+            save({ answer: value || undefined, answerOk: value !== '' && isAnswerComplete(type, value) })
+          }
+        />
+      </header>
+      {bad && (
+        <p className="fault" title="Kho đề ẩn câu này, không bốc vào đề">
+          <Icon name="warning" size={16} /> Câu lỗi: {bad}
+          <button type="button" onClick={() => save({ bad: undefined })}>
+            Không lỗi
+          </button>
+        </p>
+      )}
+      {/* biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: the tick above does the same */}
+      <div className="content" onClick={() => getSelection()?.isCollapsed !== false && pick()}>
+        {whole ? (
+          <QuestionHtml html={whole.html} />
+        ) : (
+          <p className="coming">{question.text?.slice(0, 400)}</p>
+        )}
+      </div>
+      <footer>
+        <SolutionButtons question={question} onEdit={() => onEditSolution(question)} />
+        <span className="source" title={source}>
+          {topic && `L${topic.chapter.grade} · `}
+          {source}
+        </span>
+        <button type="button" className="plain" title="Xóa câu khỏi kho" onClick={remove}>
+          <Icon name="trash" size={17} />
+        </button>
+      </footer>
+      {question.solution && isUnfolded && whole?.solution && (
+        <div className="solution">
+          <QuestionHtml html={whole.solution} />
+        </div>
+      )}
+    </article>
+  )
+})
+
+function SolutionButtons({ question, onEdit }: { question: BankQuestionMeta; onEdit: () => void }) {
+  const bank = useBank()
+  const english = useBankState(({ sets }) => isEnglish(question, sets))
+  const isShown = useBankState(({ unfolded }) => unfolded.has(question.id))
+  const isBeingWritten = useAiWriter(({ writing }) => writing.has(question.id))
+  const word = english ? 'Explanation' : 'lời giải'
+  const exists = !!question.solution
+  return (
+    <>
+      {exists && (
+        <button
+          type="button"
+          className="plain"
+          aria-expanded={isShown}
+          onClick={() => bank.unfold(question.id, !isShown)}
+        >
+          <Icon name={isShown ? 'up' : 'down'} size={16} /> {isShown ? 'Ẩn' : 'Xem'} {word}
+        </button>
+      )}
+      <button type="button" className="plain" onClick={onEdit}>
+        <Icon name={exists ? 'edit' : 'plus'} size={16} /> {exists ? 'Sửa' : 'Thêm'} {word}
+      </button>
+      {platformApi.aiText && (
+        <button
+          type="button"
+          className="plain"
+          title="AI viết lời giải, dùng khóa Gemini hoặc Claude của thầy/cô"
+          disabled={isBeingWritten}
+          onClick={() => writeSolution(bank, question)}
+        >
+          <Icon name="ai" size={16} />{' '}
+          {isBeingWritten ? 'AI đang viết…' : exists ? 'AI viết lại' : `AI viết ${word}`}
+        </button>
+      )}
+    </>
+  )
+}

@@ -1,0 +1,25 @@
+import { memo, useEffect, useMemo, useRef } from 'react'
+import { cleanHtml } from '../../common/cleanHtml'
+import { drawFigures } from '../../editor/document/figureDrawing'
+import { documentSchema, htmlToDoc } from '../../editor/document/html'
+import type { EditorHtml } from '../../editor/document/types'
+import { renderMathElements } from '../../editor/math/typeset'
+import '../../editor/page/content.css'
+
+/** A question or solution as it looks on paper. */
+export const QuestionHtml = memo(({ html }: { html: EditorHtml }) => {
+  const shown = useMemo(() => renderMathElements(cleanHtml(html)), [html])
+  const box = useRef<HTMLDivElement>(null)
+  useEffect(() => {
+    if (html.includes('data-model'))
+      drawFigures(htmlToDoc(html).content ?? [], documentSchema(), box.current!)
+  }, [html])
+  return (
+    <div
+      ref={box}
+      className="doc-content question-html"
+      // biome-ignore lint/security/noDangerouslySetInnerHtml: cleaned just now
+      dangerouslySetInnerHTML={{ __html: shown }}
+    />
+  )
+})

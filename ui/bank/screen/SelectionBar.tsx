@@ -1,0 +1,110 @@
+import { type ReactNode, useState } from 'react'
+import { ask, tell } from '../../common/ask'
+import { Icon } from '../../common/Icon'
+import { formatNumber } from '../../common/numbers'
+import { reasonOf } from '../../common/reason'
+import type { EditorHtml } from '../../editor/document/types'
+import { QTYPE_NAME } from '../../editor/questions/questionType'
+import { platformApi } from '../../shell/platformApi'
+import { bankHydrate } from '../bank'
+import { buildDocument } from '../papers'
+import type { BankQuestionMeta } from '../record'
+import { useAiWriter, writeSolutions } from './aiWriter'
+import { useBank } from './bankScreen'
+import type { OpenDialog } from './openDialog'
+import { countTypes, PAPER_TYPES } from './quickPaper'
+
+interface SelectionBarProps {
+  chosen: readonly BankQuestionMeta[]
+  pickAt: number | null
+  onInsert: (html: EditorHtml) => void
+  onOpen: (dialog: OpenDialog) => void
+}
+
+/** What can be done with the picked questions. */
+export function SelectionBar({ chosen, pickAt, onInsert, onOpen }: SelectionBarProps) {
+  const bank = useBank()
+  const [solutions, setSolutions] = useState(false)
+  const isWriting = useAiWriter(({ writing }) => writing.size > 0)
+  const count = chosen.length
+  const unsolved = chosen.filter(({ solution }) => !solution)
+  const types = countTypes(chosen)
+
+  async function insert(startAt: number) {
+    try {
+      const questions = await bankHydrate([...chosen])
+      onInsert(buildDocument(questions, { startAt, solutions, markAnswer: true }))
+      bank.pick([...bank.store.get().picked], false)
+    } catch (error) {
+      await tell('Chưa chèn được', reasonOf(error, 'Thầy/cô thử lại; nếu vẫn vậy, chèn ít câu hơn mỗi lần.'))
+    }
+  }
+
+  async function remove() {
+    const answer = await ask({
+      title: `Xóa ${formatNumber(count)} câu đã chọn khỏi kho?`,
+      text: 'File Word gốc trên máy vẫn còn nguyên.',
+      buttons: ['Xóa', 'Giữ lại'],
+    })
+    if (answer === 0) await bank.remove(chosen.map(({ id }) => id))
+  }
+
+  if (pickAt !== null)
+    return (
+      <Bar>
+        <span>
+          Đã chọn <b>{formatNumber(count)}</b> câu – chèn vào bài từ <b>Câu {pickAt}</b>
+          {count > 1 && ` đến Câu ${pickAt + count - 1}`}
+        </span>
+        <label className="check">
+          <input
+            type="checkbox"
+            checked={solutions}
+            onChange={(event) => setSolutions(event.target.checked)}
+          />
+          Kèm lời giải
+        </label>
+        <button type="button" className="primary" onClick={() => insert(pickAt)}>
+          <Icon name="plus" size={18} /> Chèn {formatNumber(count)} câu vào bài
+        </button>
+      </Bar>
+    )
+  return (
+    <Bar>
+      <span>
+        Đã chọn <b>{formatNumber(count)}</b> câu:{' '}
+        {PAPER_TYPES.filter((type) => types[type])
+          .map((type) => `${formatNumber(types[type])} ${QTYPE_NAME[type].toLowerCase()}`)
+          .join(', ')}
+      </span>
+      <button type="button" className="primary" onClick={() => onOpen('picked')}>
+        <Icon name="new" size={18} /> Tạo tài liệu mới
+      </button>
+      <button type="button" onClick={() => onOpen('insert')}>
+        <Icon name="plus" size={18} /> Chèn vào bài đang soạn
+      </button>
+      <button type="button" onClick={() => onOpen('assign')}>
+        <Icon name="tag" size={18} /> Gán chủ đề · mức độ
+      </button>
+      {platformApi.aiText && unsolved.length > 0 && (
+        <button
+          type="button"
+          disabled={isWriting}
+          title="AI viết lời giải cho các câu đã chọn còn thiếu lời giải"
+          onClick={() => writeSolutions(bank, unsolved)}
+        >
+          <Icon name="ai" size={18} /> AI viết lời giải ({formatNumber(unsolved.length)})
+        </button>
+      )}
+      <button type="button" className="danger" onClick={remove}>
+        <Icon name="trash" size={18} /> Xóa khỏi kho
+      </button>
+    </Bar>
+  )
+}
+
+const Bar = ({ children }: { children: ReactNode }) => (
+  <section className="selection-bar" aria-label="Các câu đã chọn">
+    {children}
+  </section>
+)

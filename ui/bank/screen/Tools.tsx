@@ -1,0 +1,96 @@
+import { useMemo } from 'react'
+import { tell } from '../../common/ask'
+import { Icon, type IconName } from '../../common/Icon'
+import { notify } from '../../common/notice'
+import { formatNumber } from '../../common/numbers'
+import { reasonOf } from '../../common/reason'
+import { useStore } from '../../common/store'
+import { moduleSync, syncPembraLibrary } from '../modules/syncModules'
+import { useBank, useBankState } from './bankScreen'
+import type { OpenDialog } from './openDialog'
+
+interface ToolsProps {
+  shown: number
+  pickAt: number | null
+  hasModules: boolean
+  onOpen: (dialog: OpenDialog) => void
+}
+
+/** What fills the bank, trims it and draws papers from it. */
+export function Tools({ shown, pickAt, hasModules, onOpen }: ToolsProps) {
+  const questions = useBankState((state) => state.questions)
+  const files = useMemo(() => new Set(questions.map(({ source }) => source)).size, [questions])
+  const total = questions.length
+  const tool = (dialog: OpenDialog, icon: IconName, name: string, title: string, isOff = false) => (
+    <button type="button" className="plain" title={title} disabled={isOff} onClick={() => onOpen(dialog)}>
+      <Icon name={icon} size={18} /> {name}
+    </button>
+  )
+  return (
+    <>
+      <p className="status" role="status">
+        {pickAt !== null && (
+          <>
+            Chọn câu để chèn vào bài, bắt đầu từ <b>Câu {pickAt}</b> ·{' '}
+          </>
+        )}
+        {formatNumber(total)} câu từ {formatNumber(files)} file
+        {shown !== total && ` · đang lọc ${formatNumber(shown)} câu`}
+      </p>
+      {tool(
+        'drawn',
+        'dice',
+        'Tạo đề nhanh',
+        'Chọn số câu từng dạng, phần mềm bốc ngẫu nhiên từ các câu đang lọc',
+        !shown,
+      )}
+      {tool('import', 'word', 'Nhập file Word', 'Nhập file Word, nhiều file hoặc cả thư mục một lúc')}
+      {hasModules && <ModuleButton />}
+      {tool(
+        'clean',
+        'broom',
+        'Dọn kho',
+        'Xem file nào nặng, file nào không hợp, rồi xóa cho nhẹ máy',
+        !total,
+      )}
+    </>
+  )
+}
+
+function ModuleButton() {
+  const bank = useBank()
+  const { step, done, total } = useStore(moduleSync, (state) => state)
+  const isRunning = step !== 'none'
+
+  async function update() {
+    try {
+      const result = await syncPembraLibrary(true)
+      if (!result.ok) await tell('Chưa cập nhật được', result.error)
+      else if (result.unchanged) notify('Kho đề Pembra Studio đã mới nhất.')
+      else
+        notify(
+          `Đã cập nhật ${formatNumber(result.total)} câu từ Pembra Studio (${formatNumber(result.added)} câu mới).`,
+        )
+    } catch (error) {
+      await tell('Chưa cập nhật được', reasonOf(error, 'Thầy/cô thử lại sau.'))
+    }
+    await bank.load()
+  }
+
+  return (
+    <button
+      type="button"
+      className="plain"
+      disabled={isRunning}
+      title="Đưa các dạng bài tập mới nhất của Pembra Studio vào Kho đề"
+      onClick={update}
+    >
+      {isRunning ? <span className="spinner" /> : <Icon name="refresh" size={18} />}{' '}
+      {!isRunning
+        ? 'Cập nhật Pembra'
+        : step === 'making'
+          ? 'Đang tạo câu…'
+          : `Đang lưu ${formatNumber(done)}/${formatNumber(total)}`}
+    </button>
+  )
+}

@@ -1,0 +1,151 @@
+import { createContext, useContext } from 'react'
+import { tell } from '../../common/ask'
+import { reasonOf } from '../../common/reason'
+import { createStore, type Store, useStore } from '../../common/store'
+import type { RoleId } from '../../shell/roles'
+import { bankDelete, bankMeta, bankUpdate } from '../bank'
+import { type SubjectCode, subjectsForRole } from '../curriculum/curriculum'
+import { type BankQuestion, type BankQuestionMeta, toMeta } from '../record'
+import { loadTopicSets, type TopicSet } from '../topicSets/topicSets'
+import { changeFilters, type Filters, filterTest, NO_FILTERS, sortQuestions } from './filters'
+import { rememberWhole } from './wholeQuestions'
+
+export interface BankState {
+  /** The light copies of the whole bank, in the order in which they are shown. */
+  questions: readonly BankQuestionMeta[]
+  isLoading: boolean
+  /** Why the bank can't be read. */
+  error: string
+  filters: Filters
+  /** Edited since the filters changed: such a question stays in sight, though it may not pass them any more. */
+  touched: ReadonlySet<string>
+  /** In the order in which they were picked. */
+  picked: ReadonlySet<string>
+  /** Those whose solution is shown. */
+  unfolded: ReadonlySet<string>
+  sets: readonly TopicSet[]
+}
+
+/** What the open screen of the bank shows, and what can be done to it. */
+export interface BankScreen {
+  store: Store<BankState>
+  /** What the teacher teaches. */
+  subjects: readonly SubjectCode[]
+  load(): Promise<void>
+  filter(change: Partial<Filters>): void
+  pick(ids: readonly string[], on: boolean): void
+  unfold(id: string, on: boolean): void
+  /** Stores a teacher's change; false when the bank refused it, and the teacher knows why. */
+  save(ids: readonly string[], change: (question: BankQuestion) => Partial<BankQuestion>): Promise<boolean>
+  remove(ids: readonly string[]): Promise<boolean>
+}
+
+const FAULT = 'Thầy/cô đóng phần mềm, mở lại rồi thử lần nữa.'
+
+function withIds(ids: ReadonlySet<string>, change: readonly string[], on: boolean): ReadonlySet<string> {
+  const next = new Set(ids)
+  for (const id of change) {
+    if (on) next.add(id)
+    else next.delete(id)
+  }
+  return next
+}
+
+/** What the teacher has picked stays until the program ends: the bank is left by a single key. */
+let lastPicked: ReadonlySet<string> = new Set()
+
+export function createBankScreen(role: RoleId | null): BankScreen {
+  const store = createStore<BankState>({
+    questions: [],
+    isLoading: true,
+    error: '',
+    filters: NO_FILTERS,
+    touched: new Set(),
+    picked: lastPicked,
+    unfolded: new Set(),
+    sets: loadTopicSets(),
+  })
+
+  async function orTell(title: string, work: () => Promise<void>): Promise<boolean> {
+    try {
+      await work()
+      return true
+    } catch (error) {
+      await tell(title, reasonOf(error, FAULT))
+      return false
+    }
+  }
+
+  const drop = (ids: readonly string[]) => {
+    const { questions, picked } = store.get()
+    const gone = new Set(ids)
+    store.set({ questions: questions.filter(({ id }) => !gone.has(id)), picked: withIds(picked, ids, false) })
+  }
+
+  store.subscribe(() => {
+    lastPicked = store.get().picked
+  })
+
+  return {
+    store,
+    subjects: subjectsForRole(role),
+    async load() {
+      try {
+        const questions = sortQuestions(await bankMeta())
+        const ids = new Set(questions.map(({ id }) => id))
+        const picked = new Set([...store.get().picked].filter((id) => ids.has(id)))
+        store.set({ questions, picked, isLoading: false, error: '' })
+      } catch (error) {
+        store.set({ isLoading: false, error: reasonOf(error, FAULT) })
+      }
+    },
+    filter(change) {
+      store.set({ filters: changeFilters(store.get().filters, change), touched: new Set() })
+    },
+    pick: (ids, on) => store.set({ picked: withIds(store.get().picked, ids, on) }),
+    unfold: (id, on) => store.set({ unfolded: withIds(store.get().unfolded, [id], on) }),
+    save: (ids, change) =>
+      orTell('Chưa lưu được thay đổi', async () => {
+        const saved = new Map<string, BankQuestionMeta>()
+        await bankUpdate(ids, (question) => {
+          const changed: BankQuestion = { ...question, ...change(question), manual: true }
+          const light = toMeta(changed)
+          rememberWhole(light, changed)
+          saved.set(question.id, light)
+          return changed
+        })
+        const { questions, touched } = store.get()
+        store.set({
+          questions: questions.map((question) => saved.get(question.id) ?? question),
+          touched: new Set([...touched, ...saved.keys()]),
+        })
+        // Somebody else has deleted them meanwhile.
+        const gone = ids.filter((id) => !saved.has(id))
+        if (gone.length) drop(gone)
+      }),
+    remove: (ids) =>
+      orTell('Chưa xóa được', async () => {
+        await bankDelete(ids)
+        drop(ids)
+      }),
+  }
+}
+
+/** A question without a language has that of its topic set. */
+export const isEnglish = ({ lang, set }: BankQuestion, sets: readonly TopicSet[]): boolean =>
+  (lang ?? sets.find(({ id }) => id === set)?.lang) === 'en'
+
+/** Those that pass the filters, and those that are being worked on. */
+export function filterQuestions(
+  questions: readonly BankQuestionMeta[],
+  filters: Filters,
+  touched: ReadonlySet<string>,
+): BankQuestionMeta[] {
+  const passes = filterTest(filters)
+  return questions.filter((question) => passes(question) || touched.has(question.id))
+}
+
+export const BankContext = createContext<BankScreen | null>(null)
+export const useBank = (): BankScreen => useContext(BankContext)!
+export const useBankState = <Value>(select: (state: Readonly<BankState>) => Value): Value =>
+  useStore(useBank().store, select)

@@ -1,0 +1,107 @@
+import { expect, test } from 'vitest'
+import { formatWait } from '../../common/numbers'
+import { readWrittenSolution } from '../ai/solutionPrompt'
+import type { BankQuestion } from '../record'
+import { changeFilters, type Filters, filterTest, NO_FILTERS, sortQuestions } from './filters'
+import { advance, beginProgress, progressText } from './progress'
+import { countTypes, drawPaper, NATIONAL_PAPER, withinReach } from './quickPaper'
+
+const question = (id: string, more: Partial<BankQuestion> = {}): BankQuestion => ({
+  id,
+  type: 'tn',
+  html: '',
+  ...more,
+})
+
+const BANK = [
+  question('plain', { text: 'Tiệm cận ngang', answer: 'A', chapterId: '12-1', grade: 12 }),
+  question('faulty', { bad: 'câu trống', answer: 'B' }),
+  question('half', { type: 'ds', answer: 'Đ···', source: 'Đề 2.docx' }),
+  question('physics', { chapterId: 'L12-1', answer: 'C', origin: 'ai' }),
+  question('sat', { set: 's1', setTopic: 'Algebra › Linear functions', answer: 'C' }),
+  question('essay', { type: 'tl', solution: '\u0001' }),
+]
+
+test.each<[Partial<Filters>, string]>([
+  [{}, 'plain half physics sat essay'],
+  [{ faulty: true }, 'faulty'],
+  [{ unanswered: true }, 'half'],
+  [{ search: ' tiem can ' }, 'plain'],
+  [{ set: 'vn:toan' }, 'plain half essay'],
+  [{ set: 'vn:ly' }, 'physics'],
+  [{ set: 's1', group: 'Algebra' }, 'sat'],
+  [{ set: 's1', group: 'Alg' }, ''],
+  [{ origin: 'ai' }, 'physics'],
+  [{ types: ['ds', 'tl'], solved: true }, 'essay'],
+  [{ strand: 'hh' }, ''],
+])('filtering by %o finds "%s"', (filters, found) => {
+  const passes = filterTest({ ...NO_FILTERS, ...filters })
+  expect(BANK.filter(passes).map(({ id }) => id)).toEqual(found.split(' ').filter(Boolean))
+})
+
+test('what was chosen within another choice goes with it', () => {
+  const chosen: Filters = { ...NO_FILTERS, grade: 12, chapter: '12-1', topic: '12-1-1', source: 'a.docx' }
+  expect(changeFilters(chosen, { grade: 11 })).toMatchObject({
+    grade: 11,
+    chapter: '',
+    topic: '',
+    source: 'a.docx',
+  })
+  expect(changeFilters(chosen, { chapter: '12-2' })).toMatchObject({ grade: 12, chapter: '12-2', topic: '' })
+  expect(changeFilters(chosen, { set: 's1' })).toMatchObject({ set: 's1', grade: 0, chapter: '' })
+  expect(changeFilters(chosen, { set: 'vn:toan' }).grade).toBe(12)
+})
+
+test('questions stand in the order of their files', () => {
+  const list = [
+    question('c', { source: 'Đề 10', num: 1 }),
+    question('b', { source: 'Đề 2', addedAt: 5, num: 2 }),
+    question('a', { source: 'Đề 2', addedAt: 5, num: 1 }),
+  ]
+  expect(sortQuestions(list).map(({ id }) => id)).toEqual(['a', 'b', 'c'])
+})
+
+test('a drawn paper has no more than there is, and no question twice', () => {
+  const list = Array.from({ length: 30 }, (_, i) =>
+    question(`${i}`, { type: i < 20 ? 'tn' : i < 22 ? 'ds' : 'tln' }),
+  )
+  const wanted = withinReach(NATIONAL_PAPER, countTypes(list))
+  expect(wanted).toEqual({ tn: 12, ds: 2, tln: 6, tl: 0 })
+  for (const random of [() => 0, () => 0.999, Math.random]) {
+    const paper = drawPaper(list, wanted, random)
+    expect(countTypes(paper)).toEqual(wanted)
+    expect(new Set(paper).size).toBe(20)
+  }
+})
+
+test('progress tells the speed of the last seconds, and how long it still takes', () => {
+  let progress = beginProgress(300, 0)
+  expect(progressText(progress, 'file', 2000)).toBe('0/300 file · đã chạy 2 giây')
+  progress = advance(progress, 10, 300, 1000)
+  progress = advance(progress, 60, 300, 11_000)
+  progress = advance(progress, 100, 300, 21_000)
+  expect(progressText(progress, 'file', 21_000)).toBe(
+    '100/300 file · 4,0 file/giây · đã chạy 21 giây · còn khoảng 50 giây',
+  )
+  expect([0.2, 59.4, 61, 119.7, 3725, 7190].map(formatWait)).toEqual([
+    '1 giây',
+    '59 giây',
+    '1 phút 1 giây',
+    '2 phút 0 giây',
+    '1 giờ 2 phút',
+    '2 giờ 0 phút',
+  ])
+})
+
+test.each<[BankQuestion['type'], string, string, string | undefined]>([
+  ['tn', '**Ta có** $x=2$.\nChọn B.\n\nANSWER: (c).', 'Chọn B.', 'C'],
+  ['tn', 'Bước 1\nANSWER: 12', 'Bước 1', undefined],
+  ['tln', '```text\nThus $x$.\nANSWER: $\\frac{1}{2}$\n```', 'Thus', '\\frac{1}{2}'],
+  ['ds', 'a) Đúng\nANSWER: Đ S S Đ', 'a) Đúng', 'ĐSSĐ'],
+  ['tl', '# Giải\nXong', 'Xong', undefined],
+])('a solution written for %s: %s', (type, reply, contains, answer) => {
+  const written = readWrittenSolution(reply, question('1', { type }))
+  expect(written.answer).toBe(answer)
+  expect(written.html).toContain(contains)
+  expect(written.html).not.toMatch(/ANSWER|\*\*|```|#/)
+})
