@@ -8,6 +8,7 @@ import { formulaHtml } from './omml'
 import { ringsFirstLetter } from './rings'
 import { drawingShapesToSvg } from './shapes'
 import { svgPicture } from './svg'
+import { vmlGroupToDrawing } from './vml'
 
 const EMU_PER_MM = 36000
 
@@ -27,17 +28,27 @@ export function drawingHtml(context: DocxReadContext, drawing: XmlElement, run: 
     return ''
   }
   if (data && /wordprocessing(Shape|Group|Canvas)/.test(data.attributes.uri ?? '')) {
-    const svg = cx && cy ? drawingShapesToSvg(data, cx, cy, context.media) : null
-    if (!svg) return ''
-    context.stats.images++
     const ring = ringsFirstLetter(drawing, cx, cy) ? ' data-ring="1"' : ''
-    return `<img src="${svgPicture(svg.text)}" data-shape="1"${ring}${widthAttribute(svg.widthPx)}>`
+    return shapesHtml(context, data, cx, cy, ring)
   }
 
   const picture = context.media.picture(find(drawing, 'a:blip')?.attributes['r:embed'] ?? '')
   if (!picture) return ''
   context.stats.images++
   return pictureHtml(picture, cx / EMU_PER_MM, cy / EMU_PER_MM, drawing, run)
+}
+
+function shapesHtml(
+  context: DocxReadContext,
+  data: XmlElement,
+  cx: number,
+  cy: number,
+  attributes = '',
+): string {
+  const svg = cx && cy ? drawingShapesToSvg(data, cx, cy, context.media) : null
+  if (!svg) return ''
+  context.stats.images++
+  return `<img src="${svgPicture(svg.text)}" data-shape="1"${attributes}${widthAttribute(svg.widthPx)}>`
 }
 
 /** One or two letters name a point of the figure beside them. */
@@ -55,7 +66,11 @@ function soleTextBox(data: XmlElement): XmlElement | undefined {
 
 /** An equation object as a formula, another one shown by its preview, or a picture of an older Word. */
 export function vmlObjectHtml(context: DocxReadContext, object: XmlElement, run: XmlElement): string {
-  if (find(object, 'v:group')) return '<span data-lost-fig="1"></span>'
+  const group = find(object, 'v:group')
+  if (group) {
+    const { data, cx, cy } = vmlGroupToDrawing(group)
+    return shapesHtml(context, data, cx, cy) || '<span data-lost-fig="1"></span>'
+  }
   const box = find(object, 'v:textbox')
   if (box) {
     context.asides.push(...findAll(box, 'w:txbxContent'))

@@ -3,6 +3,7 @@ import { parseXml } from '../../common/xml'
 import { PREFIXES } from './names'
 import { drawingShapesToSvg } from './shapes'
 import { part } from './testing/wordFile'
+import { vmlGroupToDrawing } from './vml'
 
 const MM = 36000
 
@@ -63,4 +64,30 @@ test('letters keep their size in a group that counts in other units, and long te
 
 test('a drawing without anything to see is none', () => {
   expect(draw(shape('rect', '<a:noFill/>') + shape('cloud', black))).toBeNull()
+})
+
+test('a group of Word 2007 is drawn as one of today', () => {
+  const group = parseXml(
+    part(
+      'v:group',
+      '<v:rect style="left:0;top:0;width:100;height:50" filled="f" strokeweight="1pt"/>' +
+        '<v:line from="100,0" to="0,50" strokecolor="red"><v:stroke dashstyle="dash" endarrow="block"/></v:line>' +
+        '<v:shape style="left:50;top:10;width:20;height:20" coordsize="10,10" path="m,l10,r,10xe" fillcolor="#0f0"/>' +
+        `<v:shape type="#_x0000_t202" style="left:90;top:40;width:10;height:10" stroked="f" filled="f"><v:textbox><w:txbxContent>${'<w:p><w:r><w:t>B</w:t></w:r></w:p>'}</w:txbxContent></v:textbox></v:shape>`,
+    ).replace('<v:group ', '<v:group style="width:200pt;height:100pt" coordsize="100,50" '),
+    PREFIXES,
+  )
+  const { data, cx, cy } = vmlGroupToDrawing(group!)
+  const svg = drawingShapesToSvg(data, cx, cy, { picture: () => undefined })!.text
+  expect(
+    [...svg.matchAll(/<path transform="([^"]+)" d="([^"]+)" fill="([^"]+)" stroke="([^"]+)"/g)].map(
+      ([, ...all]) => all,
+    ),
+  ).toEqual([
+    ['matrix(25400 0 0 25400 0 0)', 'M0,0 H100 V50 H0 Z', 'none', '#000000'],
+    ['matrix(-25400 0 0 25400 2540000 0)', 'M0,0 L100,50', 'none', '#FF0000'],
+    ['matrix(25400 0 0 25400 1270000 254000)', 'M0,0 L20,0 L20,20 Z', '#00ff00', '#000000'],
+  ])
+  expect(svg).toMatch(/stroke-dasharray="[^"]+" marker-end=/)
+  expect(svg).toMatch(/<text [^>]+>B<\/text>/)
 })
