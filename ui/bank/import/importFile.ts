@@ -9,7 +9,7 @@ import { fileSig, hasAnswer } from '../record'
 import { splitQuestions } from '../splitQuestions'
 import type { TopicSet } from '../topicSets/topicSets'
 import { prepareQuestions } from './prepareQuestions'
-import { hasCopy, type StoredQuestions, storeFile } from './storeFile'
+import { type FileContent, type StoredQuestions, storeFiles } from './storeFiles'
 
 /** One file of an import, and how it is wanted. */
 export interface ImportJob {
@@ -29,6 +29,8 @@ export interface FileResult extends StoredQuestions {
   withSol: number
   withAns: number
   noAns: number
+  /** That reading it took. */
+  ms: number
   /** Why nothing of it is in the bank. */
   error?: string
   /** The bank refused its questions. */
@@ -43,6 +45,7 @@ export const NO_QUESTIONS = 'không tìm thấy "Câu 1., Câu 2…"'
 
 export const emptyResult = (more?: Partial<FileResult>): FileResult => ({
   added: 0,
+  unanswered: 0,
   dup: 0,
   same: false,
   found: 0,
@@ -50,6 +53,7 @@ export const emptyResult = (more?: Partial<FileResult>): FileResult => ({
   withSol: 0,
   withAns: 0,
   noAns: 0,
+  ms: 0,
   ...more,
 })
 
@@ -79,44 +83,92 @@ async function readAnswers(file: DocxFileEntry): Promise<{ answers: FoundAnswer[
   }
 }
 
-/** Reads a Word file and stores its questions. Never rejects: the result says what went wrong. */
-export async function importFile(job: ImportJob): Promise<FileResult> {
+interface ReadFile {
+  content: FileContent
+  result: FileResult
+}
+
+async function readFile(job: ImportJob): Promise<ReadFile> {
   const { file, set, onlyAnswered, skipCopies } = job
+  const begun = performance.now()
+  const bytes = await readBytes(file)
+  const read = splitQuestions(await toHtml(bytes), file.name)
+  const { answers, error: answersError } = job.answers ? await readAnswers(job.answers) : { answers: [] }
+  const all = prepareQuestions(read, answers, set)
+  const questions = onlyAnswered ? all.filter((question) => hasAnswer({ ...question, id: '' })) : all
+  const result = emptyResult({
+    found: questions.length,
+    withSol: questions.filter(({ solution }) => solution).length,
+    withAns: questions.filter(({ answer }) => answer).length,
+    noAns: all.length - questions.length,
+    ms: performance.now() - begun,
+    error: all.length ? undefined : NO_QUESTIONS,
+    answersError,
+  })
+  for (const { type } of questions) result.byType[type]++
+
+  const seen = seenKey(file)
+  const how = readingOptions(job)
+  // Without its answers the file isn't done: the next import tries again.
+  if (answersError) delete how.answers
+  const source = file.path && seen ? { path: file.path, seen, sig: fileSig(bytes), how } : null
+  const leftOut = all.filter((question) => !questions.includes(question)).flatMap(({ hash }) => hash ?? [])
+  return { content: { questions, leftOut, source, skipCopies }, result }
+}
+
+/** Stores them together, or when the bank refuses that each by itself. */
+async function storeAll(files: readonly ReadFile[]): Promise<FileResult[]> {
   try {
-    const bytes = await readBytes(file)
-    const seen = seenKey(file)
-    const how = readingOptions(job)
-    const source = file.path && seen ? { path: file.path, seen, sig: fileSig(bytes), how } : null
-    if (source && skipCopies && (await hasCopy(source))) {
-      const stored = await storeFile([], [], source, true)
-      if (stored.same) return emptyResult(stored)
-    }
-
-    const read = splitQuestions(await toHtml(bytes), file.name)
-    const { answers, error: answersError } = job.answers ? await readAnswers(job.answers) : { answers: [] }
-    const all = prepareQuestions(read, answers, set)
-    const questions = onlyAnswered ? all.filter((question) => hasAnswer({ ...question, id: '' })) : all
-    const result = emptyResult({
-      found: questions.length,
-      withSol: questions.filter(({ solution }) => solution).length,
-      withAns: questions.filter(({ answer }) => answer).length,
-      noAns: all.length - questions.length,
-      answersError,
-    })
-    for (const { type } of questions) result.byType[type]++
-
-    const leftOut = all.filter((question) => !questions.includes(question)).flatMap(({ hash }) => hash ?? [])
-    // Without its answers the file isn't done: the next import tries again.
-    const known = source && { ...source, how: answersError ? { ...how, answers: undefined } : how }
-    let stored: StoredQuestions
-    try {
-      stored = await storeFile(questions, leftOut, known, skipCopies)
-    } catch (error) {
-      return emptyResult({ error: reasonOf(error, BROKEN), isRefused: true })
-    }
-    if (stored.same) return emptyResult(stored)
-    return { ...result, ...stored, error: all.length ? undefined : NO_QUESTIONS }
+    const stored = await storeFiles(files.map(({ content }) => content))
+    return files.map(({ result }, i) =>
+      stored[i].same ? emptyResult(stored[i]) : { ...result, ...stored[i] },
+    )
   } catch (error) {
-    return emptyResult({ error: reasonOf(error, BROKEN) })
+    if (files.length === 1) return [emptyResult({ error: reasonOf(error, BROKEN), isRefused: true })]
+    const results: FileResult[] = []
+    for (const file of files) results.push(...(await storeAll([file])))
+    return results
   }
+}
+
+const MOST_QUESTIONS = 300
+const LONGEST_MS = 1000
+
+/**
+ * Reads Word files one after the other and stores their questions, those of several files together: the bank lets in
+ * one window at a time, and while it does this one has nothing else to do. The promises never reject.
+ */
+export function createFileImporter(onStart: (job: ImportJob) => void = () => {}) {
+  const waiting: { job: ImportJob; resolve: (result: FileResult) => void }[] = []
+  let isWorking = false
+
+  async function work() {
+    let read: (ReadFile & { resolve: (result: FileResult) => void })[] = []
+    let begun = performance.now()
+    for (let next = waiting.shift(); next; next = waiting.shift()) {
+      const { job, resolve } = next
+      onStart(job)
+      try {
+        read.push({ ...(await readFile(job)), resolve })
+      } catch (error) {
+        resolve(emptyResult({ error: reasonOf(error, BROKEN) }))
+      }
+      const questions = read.reduce((sum, { content }) => sum + content.questions.length, 0)
+      if (waiting.length && questions < MOST_QUESTIONS && performance.now() - begun < LONGEST_MS) continue
+      const results = read.length ? await storeAll(read) : []
+      for (const [i, { resolve }] of read.entries()) resolve(results[i])
+      read = []
+      begun = performance.now()
+    }
+    isWorking = false
+  }
+
+  return (job: ImportJob): Promise<FileResult> =>
+    new Promise((resolve) => {
+      waiting.push({ job, resolve })
+      if (isWorking) return
+      isWorking = true
+      // Others may follow in this moment.
+      queueMicrotask(work)
+    })
 }

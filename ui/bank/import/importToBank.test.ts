@@ -99,7 +99,7 @@ test('answers come from the answer file, now or when there is one', async () => 
 })
 
 test('an import that is stopped goes on where it ended', async () => {
-  const files = Array.from({ length: 6 }, (_, i) => file(`/${i}.docx`, paper(...question(1, `số ${i}`))))
+  const files = Array.from({ length: 20 }, (_, i) => file(`/${i}.docx`, paper(...question(1, `số ${i}`))))
   let reports = 0
   const run = (shouldStop: () => boolean): Promise<ImportReport> =>
     importToBank(
@@ -111,7 +111,7 @@ test('an import that is stopped goes on where it ended', async () => {
     )
   const { added } = await run(() => reports > 0)
   expect(added).toBeGreaterThan(0)
-  expect(added).toBeLessThan(6)
-  expect(await run(() => false)).toMatchObject({ added: 6 - added, skipped: added })
-  expect(await countries()).toHaveLength(6)
+  expect(added).toBeLessThan(20)
+  expect(await run(() => false)).toMatchObject({ added: 20 - added, skipped: added })
+  expect(await countries()).toHaveLength(20)
 })

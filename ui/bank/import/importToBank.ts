@@ -2,17 +2,10 @@ import { breather } from '../../common/breathe'
 import type { DocxFileEntry } from '../../shell/pickDocxFiles'
 import type { TopicSet } from '../topicSets/topicSets'
 import { closeImporters, type Importer, openImporters } from './importerPool'
-import {
-  emptyResult,
-  type FileResult,
-  type ImportJob,
-  importFile,
-  readingOptions,
-  seenKey,
-} from './importFile'
+import { createFileImporter, type FileResult, type ImportJob, readingOptions, seenKey } from './importFile'
 import { pairAnswers } from './pairAnswers'
 import type { FileImportReport, ImportReport } from './report'
-import { knownFiles } from './storeFile'
+import { knownFiles } from './storeFiles'
 
 export interface ImportOptions {
   /** Where the questions belong; null for the school programme. */
@@ -28,10 +21,9 @@ export interface ImportOptions {
 /** Fewer files are read before the windows would be open. */
 const WORTH_WINDOWS = 3
 const MOST_WINDOWS = 8
-/** While one file is read from the disk, another is taken apart. */
-const FILES_AT_ONCE = 2
+/** Each window is given so many files ahead. */
+const FILES_AHEAD = 6
 const TELL_EVERY_MS = 160
-const TOO_HEAVY = 'file quá nặng – quá 90 giây'
 /** A bank that refuses so many files in a row takes no others either. */
 const MOST_REFUSED = 3
 
@@ -112,9 +104,9 @@ export async function importToBank(
     })
   }
 
-  const count = ({ file, answers }: ImportJob, result: FileResult, ms: number) => {
+  const count = ({ file, answers }: ImportJob, result: FileResult) => {
     done++
-    const { error, answersError, same, added, dup, found } = result
+    const { error, answersError, same, added, dup, found, ms } = result
     refused = result.isRefused ? refused + 1 : 0
     report.files++
     for (const name of ['added', 'dup', 'found', 'withSol', 'withAns', 'noAns'] as const)
@@ -126,8 +118,7 @@ export async function importToBank(
     untold.push({ name: file.name, added, dup, found, ms, ...(same && { same }), ...(error && { error }) })
   }
 
-  /** Files over which a window has fallen silent; they get a second try, for another one may have been the cause. */
-  const suspects = new Set<ImportJob>()
+  /** Files that a window had before it fell silent over another one. */
   const again: ImportJob[] = []
 
   async function work(read: Importer): Promise<void> {
@@ -135,14 +126,9 @@ export async function importToBank(
       const job = jobs[next++] ?? again.pop()
       if (!job) return
       current = job.file.name
-      const start = performance.now()
       const result = await read(job)
-      if (result || suspects.has(job))
-        count(job, result ?? emptyResult({ error: TOO_HEAVY }), performance.now() - start)
-      else {
-        suspects.add(job)
-        again.push(job)
-      }
+      if (result) count(job, result)
+      else again.push(job)
       if (performance.now() - told > TELL_EVERY_MS) tell()
       if (!result) return
     }
@@ -156,8 +142,8 @@ export async function importToBank(
         ? await openImporters(Math.min(MOST_WINDOWS, cores, jobs.length - done))
         : []
       report.workers = Math.max(1, importers.length)
-      const readers = importers.length ? importers : [importFile]
-      await Promise.all(readers.flatMap((read) => Array.from({ length: FILES_AT_ONCE }, () => work(read))))
+      const readers = importers.length ? importers : [createFileImporter()]
+      await Promise.all(readers.flatMap((read) => Array.from({ length: FILES_AHEAD }, () => work(read))))
     }
   } finally {
     if (isWorthWindows) await closeImporters()

@@ -2,7 +2,7 @@ import { IMPORTER_PORT } from '../../../bridge/importer'
 import { importerApi } from '../../shell/importerApi'
 import type { DocxFileEntry } from '../../shell/pickDocxFiles'
 import type { ImporterReply, ImporterRequest } from './importerPool'
-import { importFile } from './importFile'
+import { createFileImporter, type ImportJob } from './importFile'
 
 /** The page of an importer window: imports the files that the main page names. */
 
@@ -13,9 +13,14 @@ const withLoad = (file: DocxFileEntry): DocxFileEntry => ({
 
 window.addEventListener('message', ({ source, data, ports: [port] }) => {
   if (source !== window || data?.type !== IMPORTER_PORT || !port) return
+  const ids = new Map<ImportJob, number>()
+  const reply = (reply: ImporterReply) => port.postMessage(reply)
+  const importFile = createFileImporter((job) => reply({ id: ids.get(job)! }))
   port.onmessage = async ({ data: { id, job } }: MessageEvent<ImporterRequest>) => {
     const { file, answers } = job
-    const result = await importFile({ ...job, file: withLoad(file), answers: answers && withLoad(answers) })
-    port.postMessage({ id, result } satisfies ImporterReply)
+    const readable = { ...job, file: withLoad(file), answers: answers && withLoad(answers) }
+    ids.set(readable, id)
+    reply({ id, result: await importFile(readable) })
+    ids.delete(readable)
   }
 })

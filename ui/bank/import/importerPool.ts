@@ -1,6 +1,6 @@
 import { IMPORTER_PORT } from '../../../bridge/importer'
 import { platformApi } from '../../shell/platformApi'
-import type { FileResult, ImportJob } from './importFile'
+import { emptyResult, type FileResult, type ImportJob } from './importFile'
 
 /** What goes to an importer window: it reads the files itself, by their paths. */
 export interface ImporterRequest {
@@ -8,16 +8,18 @@ export interface ImporterRequest {
   job: ImportJob
 }
 
+/** First that a file is begun, then what became of it. */
 export interface ImporterReply {
   id: number
-  result: FileResult
+  result?: FileResult
 }
 
-/** A hidden window that imports files beside this one; null when it has fallen silent over one of them. */
+/** A hidden window that imports files beside this one; null when it has fallen silent before it came to a file. */
 export type Importer = (job: ImportJob) => Promise<FileResult | null>
 
 const LONGEST_SILENCE_MS = 90_000
 const LONGEST_WAIT_MS = 5000
+const TOO_HEAVY = 'file quá nặng – quá 90 giây'
 
 /** Only plain data passes to another window. */
 function plainJob({ file, answers, ...job }: ImportJob): ImportJob {
@@ -28,22 +30,28 @@ function plainJob({ file, answers, ...job }: ImportJob): ImportJob {
 function connectImporter(port: MessagePort): Importer {
   const pending = new Map<number, (result: FileResult | null) => void>()
   let count = 0
+  let begun = 0
   let timer = 0
+  let isSilent = false
   const listen = () => {
     clearTimeout(timer)
     if (pending.size) timer = window.setTimeout(giveUp, LONGEST_SILENCE_MS)
   }
   const giveUp = () => {
-    for (const resolve of pending.values()) resolve(null)
+    isSilent = true
+    for (const [id, resolve] of pending) resolve(id === begun ? emptyResult({ error: TOO_HEAVY }) : null)
     pending.clear()
   }
   port.onmessage = ({ data: { id, result } }: MessageEvent<ImporterReply>) => {
-    pending.get(id)?.(result)
-    pending.delete(id)
+    if (result) {
+      pending.get(id)?.(result)
+      pending.delete(id)
+    } else begun = id
     listen()
   }
   return (job) =>
     new Promise((resolve) => {
+      if (isSilent) return resolve(null)
       const id = ++count
       pending.set(id, resolve)
       port.postMessage({ id, job: plainJob(job) } satisfies ImporterRequest)

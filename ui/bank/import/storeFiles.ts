@@ -1,0 +1,181 @@
+import {
+  type ReadingOptions,
+  readRecord,
+  remove,
+  type Store,
+  type StoredFile,
+  transact,
+  write,
+} from '../database'
+import { newQuestionId } from '../newQuestionId'
+import type { BankQuestion } from '../record'
+import type { ReadQuestion } from '../splitQuestions'
+
+type Mode = 'readonly' | 'readwrite'
+
+/** A file as it is being read. */
+export type FileSource = Omit<StoredFile, 'ids' | 'own'>
+
+/** Whether a file was read in a way that already took what is wanted now. */
+const covers = (how: ReadingOptions, wanted: ReadingOptions): boolean =>
+  (!how.onlyAnswered || wanted.onlyAnswered) &&
+  how.set === wanted.set &&
+  (!wanted.answers || how.answers === wanted.answers)
+
+/** Someone who has emptied the bank, or deleted a paper, wants to read it again. */
+async function isInBank<M extends Mode>(records: Store<'q', M>, { ids }: StoredFile): Promise<boolean> {
+  for (const id of ids) if ((await records.getKey(id)) !== undefined) return true
+  return !ids.length
+}
+
+/** Which of these files are in the bank as they are now. */
+export const knownFiles = (sources: readonly Omit<FileSource, 'sig'>[]): Promise<boolean[]> =>
+  transact('readonly', (records, _packs, files) =>
+    Promise.all(
+      sources.map(async ({ path, seen, how }) => {
+        const stored = await files.get(path)
+        return stored?.seen === seen && covers(stored.how, how) && isInBank(records, stored)
+      }),
+    ),
+  )
+
+/** A file with this content among some that have its signature. */
+async function findCopy(
+  records: Store<'q', 'readwrite'>,
+  files: readonly StoredFile[],
+  { path, sig, how }: FileSource,
+  fresh: ReadonlyMap<string, BankQuestion>,
+): Promise<StoredFile | undefined> {
+  for (const file of files) {
+    if (file.path === path || file.sig !== sig || !covers(file.how, how)) continue
+    if (file.ids.some((id) => fresh.has(id)) || (await isInBank(records, file))) return file
+  }
+  return undefined
+}
+
+/**
+ * The record of a question that a file brings again; null when it stays as it is. What the teacher did to it stays;
+ * apart from that its own file knows better than the bank, and another file fills in what the bank lacks.
+ */
+function renew(stored: BankQuestion, read: ReadQuestion, isOwn: boolean): BankQuestion | null {
+  const joinsSet = read.set !== undefined && stored.set === undefined
+  if (stored.manual && !joinsSet) return null
+  const [first, second] = isOwn && !stored.manual ? [read, stored] : [stored, read]
+  const renewed: BankQuestion = {
+    ...stored,
+    answer: (stored.answerOk && stored.answer) || first.answer || second.answer,
+    solution: (stored.solTyped && stored.solution) || first.solution || second.solution,
+    level: first.level ?? second.level,
+    ...(joinsSet && {
+      set: read.set,
+      setTopic: read.setTopic,
+      chapterId: null,
+      topicId: null,
+      lang: read.lang ?? stored.lang,
+    }),
+  }
+  const isSame = (['answer', 'solution', 'level'] as const).every((name) => renewed[name] === stored[name])
+  return isSame && !joinsSet ? null : renewed
+}
+
+const hasTeachersWork = ({ manual, solTyped, answerOk }: BankQuestion) => manual || solTyped || answerOk
+
+/** What a file gave, to be stored. */
+export interface FileContent {
+  questions: readonly ReadQuestion[]
+  /** The hashes of questions that stand in it but weren't wanted. */
+  leftOut: readonly string[]
+  /** Null in a browser, which doesn't tell one file from another: then its former questions stay. */
+  source: FileSource | null
+  /** Nothing is stored when the bank has a file with this content. */
+  skipCopies: boolean
+}
+
+export interface StoredQuestions {
+  added: number
+  /** Of these, the ones without an answer, essays aside. */
+  unanswered: number
+  dup: number
+  /** The bank has a file with this content. */
+  same: boolean
+}
+
+/**
+ * Stores the questions of files and what is known of the files themselves, all or nothing. Questions that a file brought
+ * before and no longer has go in the same moment, unless another file has them too or the teacher has worked on them.
+ * Other windows wait meanwhile, so everything is asked for at once.
+ */
+export const storeFiles = (contents: readonly FileContent[]): Promise<StoredQuestions[]> =>
+  transact('readwrite', async (records, packs, files) => {
+    const findId = (hash: string | undefined) => (hash ? records.index('hash').getKey(hash) : undefined)
+    const known = await Promise.all(
+      contents.map(({ questions, leftOut, source, skipCopies }) =>
+        Promise.all([
+          source ? files.get(source.path) : undefined,
+          source && skipCopies ? files.index('sig').getAll(source.sig) : [],
+          Promise.all(questions.map(({ hash }) => findId(hash))),
+          Promise.all(leftOut.map(findId)),
+        ]),
+      ),
+    )
+    const changed = new Map<string, BankQuestion>()
+    const fresh = new Map<string | undefined, string>()
+    const stored: StoredFile[] = []
+    const dropped = new Set<string>()
+    const results: StoredQuestions[] = []
+    const now = Date.now()
+
+    for (const [i, { questions, source, skipCopies }] of contents.entries()) {
+      const [former, copies, knownIds, leftOut] = known[i]
+      const formerOwn = new Set(former?.own)
+      const ids = new Set<string>()
+      const own = new Set<string>()
+      const keep = (id: string) => {
+        ids.add(id)
+        if (formerOwn.has(id)) own.add(id)
+      }
+      const result = { added: 0, unanswered: 0, dup: 0, same: false }
+      results.push(result)
+
+      const copy =
+        source && skipCopies ? await findCopy(records, [...stored, ...copies], source, changed) : undefined
+      if (copy) {
+        result.same = true
+        copy.ids.forEach(keep)
+      } else {
+        for (const [k, question] of questions.entries()) {
+          const id = knownIds[k] ?? fresh.get(question.hash)
+          if (id) {
+            result.dup++
+            const record = changed.get(id) ?? (await readRecord(records, id))
+            const renewed = record && !ids.has(id) && renew(record, question, formerOwn.has(id))
+            if (renewed) changed.set(id, renewed)
+            keep(id)
+          } else {
+            result.added++
+            if (!question.answer && question.type !== 'tl') result.unanswered++
+            const record = { ...question, id: newQuestionId(), addedAt: now }
+            changed.set(record.id, record)
+            fresh.set(question.hash, record.id)
+            ids.add(record.id)
+            own.add(record.id)
+          }
+        }
+        for (const id of leftOut) if (id) keep(id)
+      }
+      // A file that shows nothing may be damaged: what it gave before stays.
+      if (!ids.size) former?.ids.forEach(keep)
+      for (const id of formerOwn) if (!ids.has(id)) dropped.add(id)
+      if (source) stored.push({ ...source, ids: [...ids], own: [...own] })
+    }
+
+    const writes = [write(records, packs, [...changed.values()]), ...stored.map((file) => files.put(file))]
+    await Promise.all(writes)
+    const gone: string[] = []
+    for (const id of dropped) {
+      const record = await records.get(id)
+      if (record && !hasTeachersWork(record) && !(await files.index('ids').count(id))) gone.push(id)
+    }
+    await remove(records, packs, gone)
+    return results
+  })
