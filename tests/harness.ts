@@ -56,19 +56,19 @@ export async function temporaryFolder(name: string): Promise<string> {
   return folder
 }
 
-/** Builds the small pages that the shell is tested with. */
-export async function buildTestPages(): Promise<string> {
+/** Builds the small pages that the shell is tested with, or others: their folder holds an index and an importer page. */
+export async function buildTestPages(root = 'tests/pages'): Promise<string> {
   const folder = await temporaryFolder('tesselo-pages-')
   await build({
     configFile: false,
-    root: 'tests/pages',
+    root,
     logLevel: 'error',
     build: {
       outDir: folder,
       emptyOutDir: true,
       target: 'chrome120',
       rollupOptions: {
-        input: ['index', 'importer'].map((name) => `tests/pages/${name}.html`),
+        input: ['index', 'importer'].map((name) => `${root}/${name}.html`),
       },
     },
   })
