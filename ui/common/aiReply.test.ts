@@ -24,6 +24,11 @@ test.each([
   ],
   ['LaTeX without dollars', String.raw`{"q": "\frac{1}{2} \theta"}`, q(String.raw`\frac{1}{2} \theta`)],
   ['line breaks', String.raw`{"q": "Ta có:\nVậy\nên $x$\nNếu"}`, q('Ta có:\nVậy\nên $x$\nNếu')],
+  [
+    'a price beside formulas',
+    String.raw`{"q": "\$5, $x$, \$6 và $\\pi$"}`,
+    q(String.raw`\$5, $x$, \$6 và $\pi$`),
+  ],
   ['raw line breaks, letters as codes', '{"q": "Ta có:\nV\\u1eady"}', q('Ta có:\nVậy')],
   ['quotes in a text, commas too many', '{"q": "gọi là "đỉnh" của nó",}', q('gọi là "đỉnh" của nó')],
   [

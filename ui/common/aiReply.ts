@@ -67,13 +67,15 @@ function endOfString(text: string, from: number): number {
   return -1
 }
 
-const MATH = /(\$\$?)((?:\\[\s\S]|[^$\\])*)\1/g
+/** Or an escaped sign: the dollar of "\$25" begins no formula. */
+const MATH = /\\[\s\S]|(\$\$?)((?:\\[\s\S]|[^$\\])*)\1/g
 
 function mendString(written: string): string {
   const text = written.replace(/\\[\s\S]|"/g, (found) => (found === '"' ? '\\"' : found))
   let mended = ''
   let end = 0
   for (const match of text.matchAll(MATH)) {
+    if (!match[1]) continue
     mended += mendProse(text.slice(end, match.index)) + match[1] + mendMath(match[2]) + match[1]
     end = match.index + match[0].length
   }

@@ -1,7 +1,15 @@
+import { cleanHtml, isOwnPicture } from '../../common/cleanHtml'
+import { fnv32 } from '../../common/fnv'
+import { foldVietnamese } from '../../common/vietnamese'
 import type { EditorHtml } from '../../editor/document/types'
+import { latexTextToBlocks, latexTextToHtml } from '../../editor/math/latexTextToHtml'
 import type { QuestionType } from '../../editor/questions/questionType'
-import type { SubjectCode } from '../curriculum/curriculum'
+import { choiceTable } from '../choiceTable'
+import { type SubjectCode, TOPIC_INDEX } from '../curriculum/curriculum'
+import { withLabel } from '../questionLabel'
+import { elementText, parseHtml, textWithMath } from '../reading/text'
 import type { BankQuestion, CognitiveLevel } from '../record'
+import { matchSetTopic } from '../topicSets/findTopic'
 import type { TopicSet } from '../topicSets/topicSets'
 
 /** What the questions of a document are classified by, and what the AI is told of it. */
@@ -54,39 +62,169 @@ export interface AiReviewItem {
   issues: string[]
 }
 
-export interface AiReply {
-  questions: unknown[]
-  source: string
-  /** The number of the question that the AI would go on with. */
-  next: number | null
-  /** For the teacher. */
-  errors: string[]
+/** A question in the reply: nothing of it can be relied on. */
+export type AiQuestion = Record<string, unknown>
+
+const TYPES: Record<string, QuestionType> = {
+  mcq: 'tn',
+  multiple_choice: 'tn',
+  tn: 'tn',
+  short: 'tln',
+  spr: 'tln',
+  grid: 'tln',
+  tln: 'tln',
+  tf: 'ds',
+  true_false: 'ds',
+  ds: 'ds',
+  essay: 'tl',
+  tl: 'tl',
 }
 
-export function parseAiReply(_text: string): AiReply {
-  throw new Error('Not built yet')
+const LEVELS: Record<string, CognitiveLevel> = {
+  easy: 'NB',
+  de: 'NB',
+  nb: 'NB',
+  'nhan biet': 'NB',
+  medium: 'TH',
+  'trung binh': 'TH',
+  th: 'TH',
+  'thong hieu': 'TH',
+  hard: 'VD',
+  kho: 'VD',
+  vd: 'VD',
+  'van dung': 'VD',
+  very_hard: 'VDC',
+  veryhard: 'VDC',
+  vdc: 'VDC',
+  'van dung cao': 'VDC',
 }
 
-/** `start` is the number of items read before. */
-export function normalizeAiQuestions(
-  _questions: readonly unknown[],
-  _context: AiImportContext,
-  _start = 0,
-): AiReviewItem[] {
-  throw new Error('Not built yet')
+const toText = (value: unknown): string =>
+  typeof value === 'string' ? value.trim() : typeof value === 'number' ? String(value) : ''
+const toTexts = (value: unknown): string[] => (Array.isArray(value) ? value.map(toText) : [])
+const fold = (text: string): string => foldVietnamese(text).replace(/\s+/g, ' ').trim()
+
+function readAnswer(type: QuestionType, answer: string, options: readonly string[]): string {
+  if (type === 'ds')
+    return answer.toUpperCase().replace(/[TD]/g, 'Đ').replaceAll('F', 'S').replace(/[^ĐS]/g, '')
+  if (type !== 'tn') return answer
+  const letter = /^\(?([A-F])(?!\p{L})/iu.exec(answer)?.[1].toUpperCase()
+  const same = options.findIndex((option) => answer && fold(option) === fold(answer))
+  return letter ?? 'ABCDEF'[same] ?? answer
+}
+
+function readFigure(value: unknown): AiFigure | null {
+  if (!value || typeof value !== 'object') return null
+  const { file, page, box, note } = value as AiQuestion
+  const sides = Array.isArray(box) ? box.map(Number) : []
+  return {
+    file: toText(file) || undefined,
+    page: Number(page) || undefined,
+    box: sides.length === 4 && sides.every(Number.isFinite) ? sides : undefined,
+    note: toText(note) || undefined,
+  }
+}
+
+const TOPIC = /^[LHSK]?\d{1,2}-\d+-\d+/i
+
+function readTopic(name: string, { mode, set }: AiImportContext): string | null {
+  if (mode === 'set') return (set && matchSetTopic(set, name)) || null
+  const id = TOPIC.exec(name)?.[0].toUpperCase() ?? ''
+  return TOPIC_INDEX.has(id) ? id : null
+}
+
+const isWhole = ({
+  type,
+  answer,
+  statements,
+}: Pick<AiReviewItem, 'type' | 'answer' | 'statements'>): boolean => {
+  if (type === 'tn') return /^[A-F]$/.test(answer)
+  if (type === 'ds') return /^[ĐS]+$/.test(answer) && answer.length === (statements.length || 4)
+  return type === 'tl' || answer.trim() !== ''
 }
 
 /** What the teacher should look at, also after an edit. */
-export function issuesOf(_item: Omit<AiReviewItem, 'issues'>): string[] {
-  throw new Error('Not built yet')
+export function issuesOf(item: Omit<AiReviewItem, 'issues'>): string[] {
+  const issues: string[] = []
+  if (!isWhole(item)) issues.push('thiếu đáp án')
+  if (item.figure && !item.img) issues.push('cần gắn hình')
+  if (!item.topic) issues.push('chưa có chủ đề')
+  if (item.answerSolved) issues.push('đáp án do AI tự giải')
+  return issues
 }
 
+/** `start` is the number of items read before. */
+export const normalizeAiQuestions = (
+  questions: readonly AiQuestion[],
+  context: AiImportContext,
+  start = 0,
+): AiReviewItem[] =>
+  questions.map((question, i) => {
+    const stem = toText(question.stem ?? question.question)
+    const options = toTexts(question.options).map((option) => option.replace(/^\(?[A-F][.):]\s*/i, ''))
+    const told = TYPES[toText(question.type).toLowerCase()] ?? (options.length > 1 ? 'tn' : 'tln')
+    const type = told === 'tn' && options.length < 2 ? 'tln' : told
+    const statements = toTexts(question.statements).map((text) => text.replace(/^[a-f][.)]\s*/i, ''))
+    const picture = toText((question.figure as AiQuestion | null)?.src).replace(/\s/g, '')
+    const item = {
+      key: `${start + i}-${fnv32(stem).toString(36)}`,
+      no: toText(question.no ?? question.number) || String(start + i + 1),
+      type,
+      stemHtml: latexTextToBlocks(stem),
+      options: options.map(latexTextToHtml),
+      statements: statements.map(latexTextToHtml),
+      answer: readAnswer(type, toText(question.answer), options),
+      answerSolved: question.answer_source === 'solved',
+      solution: latexTextToBlocks(toText(question.solution)),
+      topic: readTopic(toText(question.topic), context),
+      level: LEVELS[fold(toText(question.difficulty))] ?? null,
+      levelOriginal: question.difficulty_source === 'original',
+      figure: readFigure(question.figure),
+      img: isOwnPicture(picture) ? picture : null,
+    }
+    return { ...item, issues: issuesOf(item) }
+  })
+
+const numberOf = ({ no }: AiReviewItem): number => Number(/\d+/.exec(no)?.[0] ?? 1)
+
+/** The bank's record of a question that the teacher has looked at. */
 export function aiQuestionToRecord(
-  _item: AiReviewItem,
-  _context: AiImportContext,
-  _source: string,
-  _lang: 'en' | 'vi',
-  _now = Date.now(),
+  item: AiReviewItem,
+  { mode, set, grade = null }: AiImportContext,
+  source: string,
+  lang: 'en' | 'vi',
+  now = Date.now(),
 ): BankQuestion {
-  throw new Error('Not built yet')
+  const { type, stemHtml, options, statements, img, topic, level } = item
+  const num = numberOf(item)
+  const parts = [withLabel(stemHtml, `${lang === 'en' ? 'Question' : 'Câu'} ${num}.`)]
+  if (img) parts.push(`<p style="text-align: center"><img src="${img}"></p>`)
+  if (type === 'tn' && options.length) parts.push(choiceTable(options))
+  if (type === 'ds') parts.push(...statements.map((text, i) => `<p>${'abcdef'[i] ?? '–'}) ${text}</p>`))
+  const html = cleanHtml(parts.join(''))
+  const answer = item.answer.trim()
+  const place = mode === 'vn' && topic ? TOPIC_INDEX.get(topic) : undefined
+  return {
+    id: `ai:${fnv32(source).toString(36)}:${fnv32(html).toString(36)}`,
+    html,
+    text: textWithMath(parseHtml(html)).slice(0, 2000),
+    type,
+    num,
+    grade: place?.chapter.grade ?? grade,
+    chapterId: place?.chapter.id ?? null,
+    topicId: place?.topic.id ?? null,
+    level,
+    ...(answer && { answer }),
+    ...(elementText(parseHtml(item.solution)) || item.solution.includes('data-latex')
+      ? { solution: cleanHtml(item.solution) }
+      : {}),
+    source,
+    addedAt: now,
+    hash: `ai${fnv32(html).toString(36)}`,
+    origin: 'ai',
+    manual: true,
+    answerOk: answer !== '' && !item.answerSolved && isWhole(item),
+    ...(mode === 'set' && set && { set: set.id, ...(topic && { setTopic: topic }) }),
+    ...(lang === 'en' && { lang }),
+  }
 }

@@ -6,6 +6,7 @@ import type { QuestionType } from '../../editor/questions/questionType'
 import { choiceTable } from '../choiceTable'
 import { classifyTopic } from '../curriculum/classifier'
 import { CHAPTER_INDEX, TOPIC_INDEX } from '../curriculum/curriculum'
+import { withLabel } from '../questionLabel'
 import { elementText, parseHtml, showsMore, textWithMath } from '../reading/text'
 import type { BankQuestion, CognitiveLevel } from '../record'
 import { fromPackHtml, inParagraphs } from './packHtml'
@@ -83,11 +84,7 @@ export function moduleQuestion(item: PembraItem, now = Date.now()): BankQuestion
   if (!elementText(seen) && !showsMore(seen)) return null
 
   const num = (item.i % 100) + 1
-  const label = `<strong>Câu ${num}.</strong> `
-  const paragraphs = inParagraphs(asked)
-  const question = /^<p[ >]/.test(paragraphs)
-    ? paragraphs.replace(/^<p[^>]*>/, `$&${label}`)
-    : `<p>${label}</p>${paragraphs}`
+  const question = withLabel(inParagraphs(asked), `Câu ${num}.`)
   const figure = /<svg|<table/.test(item.svg) ? fromPackHtml(item.svg) : ''
   const { html: below, answer } = answerOf(item)
   const html = cleanHtml(question + figure + below)
