@@ -1,4 +1,8 @@
 import type { EditorHtml } from '../editor/document/types'
+import { answerFromBoxes } from './answerMarks'
+import { prepareQuestions } from './import/prepareQuestions'
+import { storeFiles } from './import/storeFiles'
+import { splitQuestions } from './splitQuestions'
 
 export interface AddedToBank {
   found: number
@@ -9,6 +13,14 @@ export interface AddedToBank {
 }
 
 /** Brings the questions of an open document, or of what is selected in it, into the bank. */
-export function addHtmlToBank(_html: EditorHtml, _sourceName: string): Promise<AddedToBank> {
-  throw new Error('Not built yet')
+export async function addHtmlToBank(html: EditorHtml, sourceName: string): Promise<AddedToBank> {
+  const read = splitQuestions(html, sourceName).map((question) => ({
+    ...question,
+    answer: question.answer || answerFromBoxes(question.html, question.type),
+  }))
+  const questions = prepareQuestions(read, [], null)
+  const [{ added, dup, unanswered }] = await storeFiles([
+    { questions, leftOut: [], source: null, skipCopies: false },
+  ])
+  return { found: questions.length, added, dup, noAnswer: unanswered }
 }

@@ -1,5 +1,8 @@
+import { escapeHtml } from '../common/html'
 import type { EditorHtml } from '../editor/document/types'
-import type { BankQuestion } from './record'
+import type { QuestionType } from '../editor/questions/questionType'
+import { boxAnswerHtml, markAnswerHtml } from './answerMarks'
+import { type BankQuestion, langOf } from './record'
 
 export interface BuildDocOptions {
   title?: string
@@ -16,15 +19,138 @@ export interface BuildDocOptions {
   answerKey?: boolean
 }
 
+const TEXTS = {
+  vi: {
+    question: 'Câu',
+    untitled: 'Tài liệu',
+    answers: 'ĐÁP ÁN',
+    answer: 'Đáp án',
+    solution: 'Lời giải.',
+    solutions: 'LỜI GIẢI CHI TIẾT',
+    key: 'BẢNG ĐÁP ÁN TRẮC NGHIỆM',
+    parts: {
+      tn: 'PHẦN I. Câu trắc nghiệm nhiều phương án lựa chọn',
+      ds: 'PHẦN II. Câu trắc nghiệm đúng sai',
+      tln: 'PHẦN III. Câu trắc nghiệm trả lời ngắn',
+      tl: 'PHẦN IV. Tự luận',
+    },
+  },
+  en: {
+    question: 'Question',
+    untitled: 'Worksheet',
+    answers: 'ANSWER KEY',
+    answer: 'Answer',
+    solution: 'Explanation.',
+    solutions: 'EXPLANATIONS',
+    key: 'ANSWER KEY (MULTIPLE CHOICE)',
+    parts: {
+      tn: 'PART I. Multiple-choice questions',
+      ds: 'PART II. True / False',
+      tln: 'PART III. Student-produced responses',
+      tl: 'PART IV. Free response',
+    },
+  },
+}
+
+interface Group {
+  heading: EditorHtml
+  records: readonly BankQuestion[]
+}
+
+const TYPES: QuestionType[] = ['tn', 'ds', 'tln', 'tl']
+
+/** The parts of a paper; a part keeps its numeral when others are missing. */
+function groupsOf(records: readonly BankQuestion[], parts: Record<QuestionType, string> | null): Group[] {
+  if (!parts) return [{ heading: '', records }]
+  const groups = TYPES.map((type) => ({
+    heading: `<h2>${parts[type]}</h2>`,
+    records: records.filter((record) => record.type === type),
+  })).filter(({ records }) => records.length)
+  // Multiple choice tells itself; other questions without their part's heading may be taken for something else.
+  return groups.length === 1 && records[0].type === 'tn' ? [{ heading: '', records }] : groups
+}
+
+const TAGS = '(?:<[^>]*>|&nbsp;|\\s)'
+const LABEL = new RegExp(`(câu hỏi|câu|bài|question)(${TAGS}*)(\\d(?:(?:<[^>]*>)*\\d)*)`, 'iu')
+
+/** Formatting may stand anywhere in the old label, "Câu <b>1</b>2", and is kept. */
+const renumber = (html: EditorHtml, label: string, number: number): EditorHtml =>
+  html.replace(LABEL, (_label, _word, between: string, digits: string) =>
+    [label, between.includes('<') ? between : ' ', number, ...(digits.match(/<[^>]*>/g) ?? [])].join(''),
+  )
+
+const withoutLabel = (solution: EditorHtml): EditorHtml =>
+  solution.replace(/^((?:\s|<[^>]*>)*)(?:câu|bài|question)\s*\d+\s*[.:]?\s*/iu, '$1')
+
+const heading = (title: string): EditorHtml => `<h1 style="text-align: center">${escapeHtml(title)}</h1>`
+
+const COLUMNS = 10
+
+/** Numbers over answers. */
+function keyTables(keys: readonly { number: number; answer: string }[]): EditorHtml {
+  const cells = (texts: string[]) =>
+    `<tr>${texts.map((text) => `<td><p style="text-align: center">${text}</p></td>`).join('')}</tr>`
+  let html = ''
+  for (let from = 0; from < keys.length; from += COLUMNS) {
+    const row = keys.slice(from, from + COLUMNS)
+    const numbers = cells(row.map(({ number }) => `<strong>${number}</strong>`))
+    html += `<table><tbody>${numbers}${cells(row.map(({ answer }) => escapeHtml(answer)))}</tbody></table>`
+  }
+  return html
+}
+
 /** A paper of whole records (`bankHydrate`), in their order. */
-export function buildDocument(_records: readonly BankQuestion[], _options: BuildDocOptions): EditorHtml {
-  throw new Error('Not built yet')
+export function buildDocument(
+  records: readonly BankQuestion[],
+  {
+    title,
+    lang = langOf(records),
+    groupByType,
+    startAt = 1,
+    markAnswer,
+    solutions,
+    answerKey,
+  }: BuildDocOptions,
+): EditorHtml {
+  const texts = TEXTS[lang]
+  const keys: { number: number; answer: string }[] = []
+  let html = title ? heading(title) : ''
+  for (const group of groupsOf(records, groupByType ? texts.parts : null)) {
+    html += group.heading
+    for (const [i, { html: question, type, answer = '', solution }] of group.records.entries()) {
+      const number = startAt + i
+      const marked = type === 'tn' ? markAnswerHtml(question, answer) : boxAnswerHtml(question, type, answer)
+      html += renumber(markAnswer ? marked : question, texts.question, number)
+      if (solutions && solution)
+        html += `<p><strong><em>${texts.solution}</em></strong></p>${withoutLabel(solution)}`
+      if (type === 'tn') keys.push({ number, answer })
+    }
+  }
+  if (answerKey && keys.some(({ answer }) => answer)) html += `<h2>${texts.key}</h2>${keyTables(keys)}`
+  return html
 }
 
 /** The answers of that paper, as a document of their own. */
 export function buildAnswerDocument(
-  _records: readonly BankQuestion[],
-  _options: BuildDocOptions,
+  records: readonly BankQuestion[],
+  { title, lang = langOf(records), groupByType, solutions }: BuildDocOptions,
 ): EditorHtml {
-  throw new Error('Not built yet')
+  const texts = TEXTS[lang]
+  const groups = groupsOf(records, groupByType ? texts.parts : null)
+  let html = heading(`${texts.answers} – ${title || texts.untitled}`)
+  for (const group of groups) {
+    const keys = group.records.map(({ answer }, i) => ({ number: i + 1, answer: answer?.trim() || '—' }))
+    html += group.heading + keyTables(keys)
+  }
+  if (!solutions || !records.some(({ solution }) => solution)) return html
+  html += `<h2>${texts.solutions}</h2>`
+  for (const group of groups) {
+    html += group.heading
+    for (const [i, { answer, solution }] of group.records.entries()) {
+      if (!answer && !solution) continue
+      html += `<p><strong>${texts.question} ${i + 1}.</strong> ${texts.answer}: <strong>${escapeHtml(answer || '—')}</strong></p>`
+      if (solution) html += withoutLabel(solution)
+    }
+  }
+  return html
 }

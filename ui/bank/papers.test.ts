@@ -1,0 +1,73 @@
+import { beforeEach, expect, test } from 'vitest'
+import { addHtmlToBank } from './addHtmlToBank'
+import { bankAll, bankClear } from './bank'
+import { buildAnswerDocument, buildDocument } from './papers'
+import { elementText, parseHtml } from './reading/text'
+import type { BankQuestion } from './record'
+
+const record = (
+  type: BankQuestion['type'],
+  answer?: string,
+  more: Partial<BankQuestion> = {},
+): BankQuestion => ({
+  id: type,
+  type,
+  html: `<p><b>Câu <i>1</i>2.</b> Hỏi ${type}</p><p>A. 1</p><p>B. 2</p><p>C. 3</p><p>D. 4</p>`,
+  answer,
+  ...more,
+})
+const linesOf = (html: string) => [...parseHtml(html).querySelectorAll('h1, h2, p')].map(elementText)
+
+test('a paper numbers its questions anew in every part, and ends with its key', () => {
+  const records = [record('tl'), record('tn', 'B', { solution: '<p>Câu 7. Vì thế</p>' }), record('tn')]
+  const html = buildDocument(records, {
+    groupByType: true,
+    answerKey: true,
+    solutions: true,
+    markAnswer: true,
+  })
+  expect(linesOf(html).filter((line) => !/^[A-D]\./.test(line))).toEqual([
+    'PHẦN I. Câu trắc nghiệm nhiều phương án lựa chọn',
+    'Câu 1. Hỏi tn',
+    'Lời giải.',
+    'Vì thế',
+    'Câu 2. Hỏi tn',
+    'PHẦN IV. Tự luận',
+    'Câu 1. Hỏi tl',
+    'BẢNG ĐÁP ÁN TRẮC NGHIỆM',
+    ...['1', '2', 'B', ''],
+  ])
+  expect(html).toContain('<span class="ans-key">B.</span>')
+  expect(linesOf(buildDocument(records, { startAt: 11 })).filter((line) => line.startsWith('Câu'))).toEqual([
+    'Câu 11. Hỏi tl',
+    'Câu 12. Hỏi tn',
+    'Câu 13. Hỏi tn',
+  ])
+})
+
+test('an answer document speaks the language of its questions', () => {
+  const english = [
+    record('tln', '<3', { lang: 'en', solution: '<p>Question 12. So</p>' }),
+    record('tn', '', { lang: 'en' }),
+  ]
+  expect(linesOf(buildAnswerDocument(english, { solutions: true }))).toEqual([
+    'ANSWER KEY – Worksheet',
+    ...['1', '2', '<3', '—'],
+    'EXPLANATIONS',
+    'Question 1. Answer: <3',
+    'So',
+  ])
+})
+
+beforeEach(bankClear)
+
+test('questions of the open document come into the bank once, with the answers in their boxes', async () => {
+  const html =
+    '<p data-ans="0,5">Câu 1. Tính xác suất để gieo được mặt sấp</p><p>Câu 2. Thủ đô của nước Lào là</p><p>A. 1</p><p>B. 2</p><p>C. 3</p><p>D. 4</p>'
+  expect(await addHtmlToBank(html, 'Bài đang soạn')).toEqual({ found: 2, added: 2, dup: 0, noAnswer: 1 })
+  expect(await addHtmlToBank(html, 'Bài đang soạn')).toEqual({ found: 2, added: 0, dup: 2, noAnswer: 0 })
+  expect((await bankAll()).map(({ answer, type }) => [type, answer]).sort()).toEqual([
+    ['tln', '0,5'],
+    ['tn', undefined],
+  ])
+})

@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest'
+import { buildDocument } from '../bank/papers'
+import type { BankQuestion } from '../bank/record'
+import { htmlToDoc } from '../editor/document/html'
+import type { QuestionType } from '../editor/questions/questionType'
+import { parseExam } from './parseExam'
+
+const TEXTS: Record<QuestionType, [below: string, answer: string]> = {
+  tn: [
+    '<table class="plain" data-choices="4"><tbody><tr><td><p>A. 1</p></td><td><p>B. 2</p></td><td><p>C. 3</p></td><td><p>D. 4</p></td></tr></tbody></table>',
+    'C',
+  ],
+  ds: ['<p>a) một</p><p>b) hai</p><p>c) ba</p><p>d) bốn</p>', 'ĐSSĐ'],
+  tln: ['', '-2,5'],
+  tl: ['', ''],
+}
+
+test.each([['tn', 'ds', 'tln', 'tl'], ['tn', 'tln'], ['tl']] as QuestionType[][])(
+  'a paper of the bank is an exam with its parts, numbers and answers (%s %s %s %s)',
+  (...types) => {
+    const records = types.flatMap((type) =>
+      [1, 2].map(
+        (i): BankQuestion => ({
+          id: `${type}${i}`,
+          type,
+          html: `<p><strong>Câu ${i * 7}.</strong> Câu hỏi số ${i} của phần ${type} về tiệm cận</p>${TEXTS[type][0]}`,
+          answer: TEXTS[type][1],
+          solution: '<p>Ta có x = 5.</p>',
+        }),
+      ),
+    )
+    const options = {
+      groupByType: true,
+      markAnswer: true,
+      solutions: true,
+      answerKey: true,
+      title: 'Đề ôn tập',
+    }
+    const exam = parseExam(htmlToDoc(buildDocument(records, options)), [])
+    const read = exam.parts.flatMap(({ qs }) => qs.map(({ type, number, answer }) => [type, number, answer]))
+    expect(read).toEqual(types.flatMap((type) => [1, 2].map((number) => [type, number, TEXTS[type][1]])))
+  },
+)
