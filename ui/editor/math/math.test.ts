@@ -7,7 +7,7 @@ import { isValidLatex, renderMathElements, typesetLatex } from './typeset'
 import { UNI_FORMULAS } from './uniFormulas'
 
 test.each([
-  ['\\frac{1}{2}+x^{\\frac12}', '\\dfrac{1}{2}+x^{\\frac12}'],
+  ['\\frac{1}{2}+x^{\\frac12}+x^\\frac12', '\\dfrac{1}{2}+x^{\\frac12}+x^\\frac12'],
   [
     '\\lim_{x\\to 0}f+\\max\\limits_{A}g+\\inf_{}+\\infty',
     '\\lim\\limits_{x\\to 0}f+\\max\\limits_{A}g+\\inf+\\infty',
@@ -77,4 +77,21 @@ test('every formula on offer can be typeset', () => {
   ]
   expect(offered.filter((latex) => !isValidLatex(latex))).toEqual([])
   expect(UNI_FORMULAS.flatMap((group) => group.items)).toHaveLength(76)
+})
+
+test.each([
+  ['2*10^6T', 1],
+  ['x^2-3x+2=0,x\\ne 1', 3],
+])('%s takes %i lines in a narrow column', async (latex, lines) => {
+  const column = document.body.appendChild(document.createElement('p'))
+  column.style.cssText = 'width: 80px; font-size: 13pt'
+  column.innerHTML = `abcdef ${typesetLatex(latex)}`
+  column.getBoundingClientRect()
+  await document.fonts.ready
+  const pieces = Array.from(column.querySelectorAll('.katex-html > *'), (piece) =>
+    piece.getBoundingClientRect(),
+  )
+  column.remove()
+  const tops = pieces.map(({ bottom }) => Math.round(bottom / 15))
+  expect(new Set(tops).size).toBe(lines)
 })

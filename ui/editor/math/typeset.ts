@@ -2,6 +2,7 @@ import katex from 'katex'
 import 'katex/contrib/mhchem'
 import 'katex/dist/katex.min.css'
 import { escapeHtml } from '../../common/html'
+import { formulaWidthEm } from '../questions/formulaWidth'
 import { normalizeMathLatex } from './latexText'
 import './typeset.css'
 
@@ -45,11 +46,16 @@ function typeset(latex: string, display: boolean, macros: Macros = {}): string {
       strict: 'ignore',
       maxSize: 50,
     })
-    if (!html.startsWith('<span class="katex-error"'))
-      return showAccents(html).replace(SOURCE_IN_HTML, (_, tag) => tag + escapeHtml(latex))
+    if (!html.startsWith('<span class="katex-error"')) {
+      const shown = showAccents(html).replace(SOURCE_IN_HTML, (_, tag) => tag + escapeHtml(latex))
+      return formulaWidthEm(latex) < SHORT_EM ? shown.replace('"katex-html"', '"katex-html short"') : shown
+    }
   } catch {}
   return `<span class="katex-error" title="Công thức viết chưa đúng cú pháp LaTeX">${escapeHtml(latex)}</span>`
 }
+
+/** A formula no longer than this, such as "2*10^6", isn't torn at the end of a line. */
+const SHORT_EM = 6
 
 const SOURCE_IN_HTML = /(<annotation encoding="application\/x-tex">)[^<]*/
 

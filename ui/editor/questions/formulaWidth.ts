@@ -41,6 +41,7 @@ const SIGNS: Record<string, number> = {
 /** How wide a formula will be, in parts of its font size, from its source alone. */
 export function formulaWidthEm(latex: string): number {
   let at = 0
+  let depth = 0
   /** Brackets around something tall are broader. */
   const bracket = /\\([dt]?frac|begin|int|sum)/.test(latex) ? 0.25 : 0
   const skipBlanks = () => {
@@ -94,8 +95,16 @@ export function formulaWidthEm(latex: string): number {
     return /[A-Z]/.test(token) ? 0.76 : 0.52
   }
 
-  /** Up to the end of the group; of several lines, the longest. */
   const row = (): number => {
+    // No formula that a person made is deeper.
+    if (depth > 100) at = latex.length
+    depth++
+    const width = longestLine()
+    depth--
+    return width
+  }
+  /** Up to the end of the group. */
+  const longestLine = (): number => {
     let longest = 0
     let width = 0
     let script = 0

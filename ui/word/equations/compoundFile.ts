@@ -159,6 +159,7 @@ export function readStream(file: Uint8Array, name: string): Uint8Array | undefin
   const view = new DataView(file.buffer, file.byteOffset, file.byteLength)
   const u32 = (offset: number) => view.getUint32(offset, true)
   const sector = 1 << view.getUint16(30, true)
+  if (sector !== SECTOR && sector !== 8 * SECTOR) throw new RangeError('no compound file')
   const offsetOf = (n: number) => sector * (n + 1)
   const next = (n: number) => u32(offsetOf(u32(76 + 4 * Math.floor((4 * n) / sector))) + ((4 * n) % sector))
 

@@ -202,3 +202,14 @@ export const ARROW_NAMES = new Map([
 
 /** Fractions in a line of text stand at full height, those in scripts are small. */
 export const inScript = (latex: string): string => latex.replaceAll('\\dfrac', '\\frac')
+
+/** For LaTeX put together from pieces: blanks only end commands there, except in the words of a text. */
+export const tidyLatex = (latex: string): string =>
+  latex
+    // The minutes of an angle, or an exponent: degrees are one already.
+    .replace(/\^\\circ (?=\s*['^])/g, '^\\circ {}')
+    .replace(
+      /(\\text\{(?:[^{}\\]|\\.)*\})|(\s+)(?![\s}^_])|\s+/g,
+      (_, text, blanks) => text ?? (blanks ? ' ' : ''),
+    )
+    .trim()

@@ -1,5 +1,6 @@
 import { readStream } from './compoundFile'
 import { readEquationRecords } from './equationRecords'
+import { tidyLatex } from './latexTables'
 import { recordsToLatex } from './recordsToLatex'
 
 export const EQUATION_STREAM = 'Equation Native'
@@ -8,5 +9,5 @@ export const EQUATION_STREAM = 'Equation Native'
 export function readEquation(object: Uint8Array): string {
   const equation = readStream(object, EQUATION_STREAM)
   if (!equation) throw new Error('no equation')
-  return recordsToLatex(readEquationRecords(equation))
+  return tidyLatex(recordsToLatex(readEquationRecords(equation)))
 }

@@ -36,7 +36,7 @@ export function recordsToLatex(records: EquationRecord[]): string {
     }
     latex = joinLatex(latex, next)
   }
-  return latex.replace(/\^\\circ (?=\s*['^])/g, '^\\circ {}').replace(/\s+(?=[}^_]|$)/g, '')
+  return latex
 }
 
 /** Letters of one word are one command. */
@@ -227,7 +227,7 @@ function templateLatex({ selector, variation, content }: Template, before: strin
     case 28:
     case 29:
       // LaTeX refuses two scripts on one base, and one before anything.
-      return `${variation & 1 || !before || /'$|[_^](\{[^{}]*\}|.)$|\\limits\S*$/.test(before) ? '{}' : ''}${scripts(first, second)}`
+      return `${variation & 1 || !before || /'$|[_^](\{[^{}]*\}|.)$|\\limits\S*$/.test(before.trimEnd()) ? '{}' : ''}${scripts(first, second)}`
     case 31:
       return `${VECTORS[sign] ?? unknown('this arrow')}{${first}}`
     case 32:

@@ -7,6 +7,7 @@ import {
   OMML_NARY_COMMANDS,
   OMML_SCRIPTS,
   TEXT_ESCAPES,
+  tidyLatex,
   UNICODE_TO_LATEX,
 } from '../equations/latexTables'
 import type { DocxStats } from './context'
@@ -28,16 +29,7 @@ export function formulaHtml(stats: DocxStats, source: string, display: boolean):
 }
 
 /** LaTeX that the typesetter accepts and a teacher can read. */
-export const ommlMathLatex = (equation: XmlElement): string =>
-  childrenToLatex(equation)
-    // The minutes of an angle, or an exponent: degrees are one already.
-    .replace(/\^\\circ (?=\s*['^])/g, '^\\circ {}')
-    // Blanks only end commands here, except in the words of a text.
-    .replace(
-      /(\\text\{(?:[^{}\\]|\\.)*\})|(\s+)(?![\s}^_])|\s+/g,
-      (_, text, blanks) => text ?? (blanks ? ' ' : ''),
-    )
-    .trim()
+export const ommlMathLatex = (equation: XmlElement): string => tidyLatex(childrenToLatex(equation))
 
 type Converter = (element: XmlElement) => string
 
