@@ -11,7 +11,8 @@ import { getImeMode } from '../editor/input/ime'
 import { VnIme } from '../editor/input/vnIme'
 import { AutoMath, isAutoMathOn } from '../editor/math/autoMath'
 import { readWatermark } from '../editor/page/watermark'
-import { getRole } from '../shell/roles'
+import { BankChip } from '../editor/questions/bankChip'
+import { getRole, roleFeatures } from '../shell/roles'
 import { readPastedWord } from '../word/read/pastedWord'
 import type { App, AppState } from './app'
 import { NEW_NAME } from './documents'
@@ -67,6 +68,7 @@ export function createApp(): App {
       AutoMath,
       FigureOffer,
       TabKey,
+      BankChip.configure({ isOffered: () => roleFeatures(state.get().role).bank === true }),
     ],
     editorProps: {
       attributes: { class: 'doc-content', spellcheck: 'false', 'aria-label': 'Bài đang soạn' },

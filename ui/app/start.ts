@@ -13,6 +13,7 @@ import { roleFeatures } from '../shell/roles'
 import type { App } from './app'
 import { offerAutosave, startAutosave } from './autosave'
 import { COMMANDS } from './commands'
+import { answerBankChip } from './commands/bank'
 import { copyForOthers } from './copying'
 import { confirmDiscardChanges, holdTyping, openFile, savePlainly } from './documents'
 import { takeDroppedFiles } from './dropped'
@@ -33,6 +34,7 @@ export function start(app: App): () => void {
     zoomWithWheel(app.state),
     answerFormulaEvents(app),
     answerFigureEvents(app),
+    answerBankChip(app),
     takeDroppedFiles(app),
     copyForOthers(app),
     startPatternFeed(),

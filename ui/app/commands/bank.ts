@@ -31,6 +31,13 @@ async function send(app: App): Promise<void> {
   }
 }
 
+/** The button at a question asks for other ones; answers how to stop listening. */
+export function answerBankChip(app: App): () => void {
+  const pick = ({ detail }: WindowEventMap['bank:pick']) => openScreen(app, 'bank', { place: detail })
+  window.addEventListener('bank:pick', pick)
+  return () => window.removeEventListener('bank:pick', pick)
+}
+
 export const bank = {
   open: {
     id: 'bank',

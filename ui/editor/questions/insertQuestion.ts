@@ -22,10 +22,16 @@ export function insertQuestion(editor: Editor, kind: StubKind): void {
 
 const isEmpty = (block: Node) => block.type.name === 'paragraph' && block.childCount === 0
 
-/** The blocks that the new question replaces: an empty line, or nothing behind the question. */
-function placeFor(doc: Node, { questions }: Outline, here: number): { from: number; to: number } {
+/** Where a question ends that may have empty lines behind it; `to` isn't part of it. */
+export function endOfQuestion(doc: Node, { from, to }: { from: number; to: number }): number {
+  while (to > from + 1 && isEmpty(doc.child(to - 1))) to--
+  return to
+}
+
+/** The blocks that a new question replaces: an empty line, or nothing behind the question. */
+export function placeFor(doc: Node, { questions }: Outline, here: number): { from: number; to: number } {
   if (isEmpty(doc.child(here))) return { from: here, to: here + 1 }
-  let end = questions.find(({ from, to }) => from <= here && here < to)?.to ?? here + 1
-  while (end > here + 1 && isEmpty(doc.child(end - 1))) end--
+  const to = questions.find(({ from, to }) => from <= here && here < to)?.to ?? here + 1
+  const end = endOfQuestion(doc, { from: here, to })
   return { from: end, to: end }
 }

@@ -1,9 +1,10 @@
 import type { Editor } from '@tiptap/core'
 import { Fragment } from '@tiptap/pm/model'
 import { type EditorState, TextSelection } from '@tiptap/pm/state'
+import { cleanHtml } from '../../common/cleanHtml'
 import { htmlToDoc } from '../document/html'
-import { insertHtmlAtCaret } from '../document/insert'
 import type { EditorHtml } from '../document/types'
+import { endOfQuestion, placeFor } from './insertQuestion'
 import { type Question, readOutline, startOf } from './outline'
 import { renumberQuestions } from './renumberQuestions'
 
@@ -15,19 +16,19 @@ export function questionAtCaret({ doc, selection }: EditorState): Question | und
 
 /**
  * Puts questions into the document and numbers all of them anew: in place of the question that stands at `pos`
- * (where the bank was opened from it), else at the caret.
+ * (where the bank was opened from it), else behind the one at the caret.
  */
 export function insertPickedQuestions(editor: Editor, html: EditorHtml, pos?: number): void {
-  const { doc, schema } = editor.state
-  const replaced = readOutline(doc).questions.find((question) => question.pos === pos)
-  if (!replaced) {
-    insertHtmlAtCaret(editor, html)
-    editor.view.dispatch(renumberQuestions(editor.state.tr))
-    return
-  }
-  const content = Fragment.fromJSON(schema, htmlToDoc(html).content)
-  const tr = editor.state.tr.replaceWith(replaced.pos, startOf(doc, replaced.to), content)
-  tr.setSelection(TextSelection.near(tr.doc.resolve(replaced.pos + 1)))
+  const { doc, schema, selection, tr } = editor.state
+  const outline = readOutline(doc)
+  const replaced = outline.questions.find((question) => question.pos === pos)
+  const { from, to } = replaced
+    ? { from: replaced.from, to: endOfQuestion(doc, replaced) }
+    : placeFor(doc, outline, Math.min(doc.childCount - 1, selection.$from.index(0)))
+  const content = Fragment.fromJSON(schema, htmlToDoc(cleanHtml(html)).content)
+  const start = startOf(doc, from)
+  tr.replaceWith(start, startOf(doc, to), content)
+  tr.setSelection(TextSelection.near(tr.doc.resolve(start + content.size), -1))
   editor.view.dispatch(renumberQuestions(tr).scrollIntoView())
   editor.view.focus()
 }

@@ -6,6 +6,7 @@ import type { EditorDoc } from '../document/types'
 import { insertAnswerKey } from './insertAnswerKey'
 import { insertQuestion } from './insertQuestion'
 import { layoutChoices } from './layoutChoices'
+import { insertPickedQuestions, questionAtCaret } from './pickedQuestions'
 import { renumberQuestions } from './renumberQuestions'
 
 let editor: Editor
@@ -251,4 +252,17 @@ test('Enter at the end of the last choice leaves the choices, before that it mak
   expect(html()).toBe(
     '<p>Câu 1. Chọn</p><table class="plain"><tbody><tr><td><p>A. 1</p><p>mới</p></td><td><p>B. 2</p></td></tr></tbody></table><p>mới</p><p>PHẦN II</p>',
   )
+})
+
+test('questions of the bank take the place of one, or come behind the one at the caret', () => {
+  open(paragraphs('Đề', 'Câu 1. a', 'A. 1', '', 'Câu 2. b', 'B. 2'))
+  const picked = paragraphs('Câu 1. x', 'A. 3', 'Câu 2. y')
+  caretIn('A. 1')
+  insertPickedQuestions(editor, picked, questionAtCaret(editor.state)!.pos)
+  expect(texts()).toEqual(['Đề', 'Câu 1. x', 'A. 3', 'Câu 2. y', '', 'Câu 3. b', 'B. 2'])
+  caretIn('3. b')
+  insertPickedQuestions(editor, paragraphs('Câu 9. z'))
+  expect(texts().slice(-3)).toEqual(['Câu 3. b', 'B. 2', 'Câu 4. z'])
+  editor.commands.undo()
+  expect(texts()).toHaveLength(7)
 })
