@@ -1,9 +1,9 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { moveWithArrows } from '../common/arrows'
 import { CommandRows } from './CommandRows'
 import type { Command } from './commands/command'
 import { useApp } from './context'
 import { commandsHere, selectHere } from './here'
-import { moveWithArrows } from './ribbon/arrows'
 
 interface Place {
   x: number

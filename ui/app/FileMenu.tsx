@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
+import { Dropdown } from '../common/Dropdown'
 import { CommandRows } from './CommandRows'
 import type { Command } from './commands/command'
 import { file } from './commands/file'
 import { view } from './commands/view'
 import { useApp } from './context'
-import { Dropdown } from './ribbon/Dropdown'
 
 const SECTIONS: Command[][] = [
   [file.createDocument, file.open, file.openWord],

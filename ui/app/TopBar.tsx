@@ -1,4 +1,5 @@
 import { bank } from './commands/bank'
+import { classes } from './commands/classes'
 import { exam } from './commands/exam'
 import { format } from './commands/format'
 import { useAppState, useFeatures } from './context'
@@ -9,6 +10,7 @@ import { RibbonTabs } from './ribbon/Ribbon'
 /** Buttons that lead to a screen of its own, with the class by which others find them. */
 const SCREEN_BUTTONS = [
   { className: 'tb-bank', command: bank.open },
+  { className: 'tb-classes', command: classes.classBook },
   { className: 'tb-codes', command: exam.codes },
 ]
 

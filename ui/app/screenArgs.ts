@@ -24,6 +24,7 @@ export interface ScreenArgs {
   newDocument: undefined
   /** With `place` the picked questions take the place of the question that stands there. */
   bank: { tool?: BankTool; place?: { pos: number; number: number } }
+  classBook: undefined
   examSet: { codes: boolean; savedAs?: string }
   quickFormula: FormulaToEdit & { x: number; y: number }
   formula: FormulaToEdit

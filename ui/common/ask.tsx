@@ -1,4 +1,5 @@
-import { Dialog } from './Dialog'
+import { useState } from 'react'
+import { CancelButton, Dialog } from './Dialog'
 import { createStore, useStore } from './store'
 
 export interface Question {
@@ -14,7 +15,23 @@ interface Waiting extends Question {
   answer: (button: number) => void
 }
 
-const questions = createStore<{ waiting: readonly Waiting[] }>({ waiting: [] })
+export interface TextQuestion {
+  title: string
+  /** What stands over the field. */
+  label: string
+  value?: string
+  /** The main button. */
+  button: string
+}
+
+interface WaitingForText extends TextQuestion {
+  answer: (text: string | null) => void
+}
+
+const questions = createStore<{ waiting: readonly Waiting[]; text: WaitingForText | null }>({
+  waiting: [],
+  text: null,
+})
 
 /** Asks the user and answers with the number of the button. */
 export const ask = (question: Question): Promise<number> =>
@@ -32,9 +49,59 @@ export const ask = (question: Question): Promise<number> =>
 export const tell = (title: string, text: string): Promise<number> =>
   ask({ title, text, buttons: ['Đã hiểu'] })
 
+/** Asks for a line of text; null when the user gives none. */
+export const askText = (question: TextQuestion): Promise<string | null> =>
+  new Promise((resolve) => {
+    questions.get().text?.answer(null)
+    const answer = (text: string | null) => {
+      questions.set({ text: null })
+      resolve(text?.trim() || null)
+    }
+    questions.set({ text: { ...question, answer } })
+  })
+
+function TextField({ title, label, value = '', button, answer }: WaitingForText) {
+  const [text, setText] = useState(value)
+  return (
+    <Dialog
+      title={title}
+      width={420}
+      onClose={() => answer(null)}
+      footer={
+        <>
+          <CancelButton onClick={() => answer(null)} />
+          <button type="submit" form="text-question" className="primary" disabled={!text.trim()}>
+            {button}
+          </button>
+        </>
+      }
+    >
+      <form
+        id="text-question"
+        onSubmit={(event) => {
+          event.preventDefault()
+          if (text.trim()) answer(text)
+        }}
+      >
+        <label className="field">
+          {label}
+          <input
+            type="text"
+            value={text}
+            data-autofocus
+            onFocus={(event) => event.target.select()}
+            onChange={(event) => setText(event.target.value)}
+          />
+        </label>
+      </form>
+    </Dialog>
+  )
+}
+
 export function Questions() {
   const question = useStore(questions, (state) => state.waiting[0])
-  if (!question) return null
+  const forText = useStore(questions, (state) => state.text)
+  if (!question) return forText && <TextField key={forText.title} {...forText} />
   const { title, text, buttons, mustAnswer, answer } = question
   const last = buttons.length - 1
   const keyOf = (button: number) =>

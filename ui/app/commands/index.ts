@@ -1,4 +1,5 @@
 import { bank } from './bank'
+import { classes } from './classes'
 import { clipboard } from './clipboard'
 import type { Command } from './command'
 import { exam } from './exam'
@@ -16,6 +17,7 @@ export const COMMAND_GROUPS: { name: string; commands: Command[] }[] = [
   { name: 'Xem và tìm', commands: Object.values(view) },
   { name: 'Soạn đề', commands: Object.values(exam) },
   { name: 'Kho đề', commands: Object.values(bank) },
+  { name: 'Lớp học', commands: Object.values(classes) },
   { name: 'Toán', commands: Object.values(math) },
   { name: 'Mô hình', commands: Object.values(figures) },
   { name: 'Chèn', commands: Object.values(insert) },

@@ -1,8 +1,8 @@
+import { Dropdown } from '../../common/Dropdown'
 import { FORMULA_PALETTE, type PaletteSet } from '../../editor/math/palette'
 import { useApp } from '../context'
 import { Formula } from '../Formula'
 import { openQuickFormula } from '../formulas'
-import { Dropdown } from './Dropdown'
 
 /** A set of formulas with gaps; the chosen one opens in the small box at the caret. */
 function PaletteMenu({ set }: { set: PaletteSet }) {

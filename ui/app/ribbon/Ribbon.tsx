@@ -1,10 +1,11 @@
 import { type KeyboardEvent, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { moveWithArrows } from '../../common/arrows'
 import { Icon } from '../../common/Icon'
 import { useApp, useAppState, useFeatures } from '../context'
-import { moveWithArrows } from './arrows'
 import { CommandButton } from './CommandButton'
 import { type RibbonGroup, type RibbonItem, TABS } from './tabs'
 import './ribbon.css'
+import './menus.css'
 
 /** Down goes from a tab to its commands. */
 function moveFromTab(event: KeyboardEvent<HTMLElement>): void {

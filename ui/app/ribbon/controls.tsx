@@ -1,9 +1,9 @@
 import { useState } from 'react'
+import { Dropdown } from '../../common/Dropdown'
 import { Icon, type IconName } from '../../common/Icon'
 import { leaveSelectedBlock } from '../../editor/document/leaveBlock'
 import { useApp, useAppState } from '../context'
 import { changeText } from '../repeat'
-import { Dropdown } from './Dropdown'
 
 /** Vietnamese letters are whole in each of them; the first is what schools ask for. */
 const FONTS = [

@@ -1,7 +1,8 @@
+import { classesScreens } from './classes'
 import { drawingScreens } from './drawing'
 import { examsScreens } from './exams'
 import { programScreens } from './program'
 import type { Screens } from './screen'
 
 /** Every screen and dialog of the program. */
-export const SCREENS: Screens = { ...programScreens, ...drawingScreens, ...examsScreens }
+export const SCREENS: Screens = { ...programScreens, ...drawingScreens, ...examsScreens, ...classesScreens }

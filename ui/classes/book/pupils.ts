@@ -1,5 +1,9 @@
-import { newRecordId } from './texts'
+import { currentSchoolYear, newRecordId } from './texts'
 import type { BookClass, BookStudent, ClassBook } from './types'
+
+export const newClass = (name: string, id = newRecordId()): BookClass => ({
+  ...{ id, name, year: currentSchoolYear(), subject: '', cols: [], created: Date.now() },
+})
 
 export const newPupil = (classId: string, order: number, fields: Partial<BookStudent> = {}): BookStudent => ({
   ...{ id: newRecordId(), classId, order, code: '', name: '', dob: '', gender: '', parent: '', phone: '' },

@@ -59,6 +59,14 @@ export const isDay = (text: string): boolean => /^\d{4}-\d\d-\d\d$/.test(text)
 export const formatDateVn = (date = ''): string =>
   date.length < 10 ? date : `${date.slice(8, 10)}/${date.slice(5, 7)}/${date.slice(0, 4)}`
 
+/** "15/3/2010" as "2010-03-15"; what is no day stays as it is. */
+export function readDay(text: string): string {
+  const [, day, month, year] = /^\s*(\d\d?)\s*[/.-]\s*(\d\d?)\s*[/.-]\s*(\d{4}|\d\d)\s*$/.exec(text) ?? []
+  if (!year) return text.trim()
+  const century = Number(year) > new Date().getFullYear() % 100 ? '19' : '20'
+  return `${year.length === 2 ? century : ''}${year}-${month.padStart(2, '0')}-${day.padStart(2, '0')}`
+}
+
 /** A school year begins in August. */
 export function currentSchoolYear(today = new Date()): string {
   const first = today.getFullYear() - (today.getMonth() < 7 ? 1 : 0)

@@ -1,15 +1,7 @@
 import { groupBy } from '../../common/groupBy'
 import { codeGiver, normalizeStudentCode } from '../book/codes'
-import { changeClass, newPupil, orderPupils, pupilsOf, removePupils } from '../book/pupils'
-import {
-  compareNames,
-  currentSchoolYear,
-  foldClassName,
-  foldText,
-  isDay,
-  isSameName,
-  newRecordId,
-} from '../book/texts'
+import { changeClass, newClass, newPupil, orderPupils, pupilsOf, removePupils } from '../book/pupils'
+import { compareNames, foldClassName, foldText, isDay, isSameName, newRecordId } from '../book/texts'
 import type { BookClass, BookStudent, ClassBook } from '../book/types'
 import type { ClassList, ListedPupil } from './readClassList'
 
@@ -55,12 +47,17 @@ export function matchRows(rows: readonly ListedPupil[], pupils: readonly BookStu
   return rows.map((row) => matches.get(row) ?? null)
 }
 
+/** The names of the rows that may be one of several pupils, and so change nobody. */
+export function unclearRows(book: ClassBook, classId: string, rows: readonly ListedPupil[]): string[] {
+  const matches = matchRows(rows, pupilsOf(book, classId))
+  return rows.filter((_, i) => matches[i] === 'unclear').map(({ name }) => name)
+}
+
 /** The pupils that a class loses when this list takes the place of its own. */
 export function pupilsLeaving(book: ClassBook, classId: string, rows: readonly ListedPupil[]): BookStudent[] {
   const pupils = pupilsOf(book, classId)
-  const matches = matchRows(rows, pupils)
-  const stay = new Set(matches)
-  const unclear = new Set(rows.filter((_, i) => matches[i] === 'unclear').map(({ name }) => foldText(name)))
+  const stay = new Set(matchRows(rows, pupils))
+  const unclear = new Set(unclearRows(book, classId, rows).map(foldText))
   return pupils.filter((pupil) => !stay.has(pupil) && !unclear.has(foldText(pupil.name)))
 }
 
@@ -145,10 +142,6 @@ export function importIntoClass(book: ClassBook, classId: string, list: ListInto
     order.flatMap((pupil) => (pupil && pupil !== 'unclear' ? [pupil.id] : [])),
   )
 }
-
-export const newClass = (name: string, id = newRecordId()): BookClass => ({
-  ...{ id, name, year: currentSchoolYear(), subject: '', cols: [], created: Date.now() },
-})
 
 export const WITHOUT_CLASS = 'Chưa xếp lớp'
 

@@ -1,7 +1,7 @@
 import { dayOfSerial, type ReadCell, type ReadSheet, readWorkbook } from '../../common/workbook/readWorkbook'
 import { legacyDecoder } from '../../word/read/legacyFonts'
 import { normalizeStudentCode } from '../book/codes'
-import { compareNames, foldClassName, foldText } from '../book/texts'
+import { compareNames, foldClassName, foldText, readDay } from '../book/texts'
 import type { BookStudent } from '../book/types'
 
 /** A class list as a file has it. */
@@ -90,15 +90,11 @@ const textOf = (cell: ReadCell | undefined): string => {
   return (isShort ? String(cell.value) : cell.text).normalize()
 }
 
-function readDay(cell: ReadCell | undefined): string {
+function readDate(cell: ReadCell | undefined): string {
   if (cell?.isDate) return String(cell.value)
   const text = textOf(cell)
-  if (/^\d{5}(\.\d+)?$/.test(text) && Number(text) > 20_000 && Number(text) < 60_000)
-    return dayOfSerial(Number(text)) ?? text
-  const [, day, month, year] = /^(\d\d?)\s*[/.-]\s*(\d\d?)\s*[/.-]\s*(\d{4}|\d\d)$/.exec(text) ?? []
-  if (!year) return text
-  const century = Number(year) > new Date().getFullYear() % 100 ? '19' : '20'
-  return `${year.length === 2 ? century : ''}${year}-${month.padStart(2, '0')}-${day.padStart(2, '0')}`
+  const isSerial = /^\d{5}(\.\d+)?$/.test(text) && Number(text) > 20_000 && Number(text) < 60_000
+  return (isSerial && dayOfSerial(Number(text))) || readDay(text)
 }
 
 function readGender(text: string, title: string): BookStudent['gender'] {
@@ -185,7 +181,7 @@ function readSheet({ rows, merges }: ReadSheet): ClassList {
     list.push({
       name: full,
       code: normalizeStudentCode(read('code')),
-      dob: readDay(row[columns.dob ?? -1]),
+      dob: readDate(row[columns.dob ?? -1]),
       gender: columns.gender === undefined ? '' : readGender(read('gender'), genderTitle),
       parent: read('parent'),
       phone: readPhone(read('parentPhone') || read('phone')),

@@ -1,6 +1,6 @@
-import { type ReactNode, useId, useLayoutEffect, useRef, useState } from 'react'
-import { Icon } from '../../common/Icon'
+import { type KeyboardEvent, type ReactNode, useId, useLayoutEffect, useRef, useState } from 'react'
 import { moveWithArrows } from './arrows'
+import { Icon } from './Icon'
 import './dropdown.css'
 
 interface DropdownProps {
@@ -30,11 +30,19 @@ export function Dropdown({ button, title, className = '', disabled, children }: 
     if (document.activeElement === opener.current) panel.current!.querySelector('button')?.focus()
   }, [open])
 
+  /** It closes the panel, not the dialog around it too. */
+  const closePanel = (event: KeyboardEvent) => {
+    if (event.key !== 'Escape' || !open) return
+    event.preventDefault()
+    panel.current!.hidePopover()
+  }
+
   return (
     <>
       <button
         type="button"
         ref={opener}
+        onKeyDown={closePanel}
         className={`plain ${className}`}
         title={title}
         disabled={disabled}
@@ -50,7 +58,10 @@ export function Dropdown({ button, title, className = '', disabled, children }: 
         popover="auto"
         role="toolbar"
         className="dropdown"
-        onKeyDown={moveWithArrows}
+        onKeyDown={(event) => {
+          closePanel(event)
+          moveWithArrows(event)
+        }}
         onToggle={(event) => setOpen(event.newState === 'open')}
       >
         {open && children(() => panel.current?.hidePopover())}

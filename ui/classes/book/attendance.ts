@@ -1,0 +1,32 @@
+import { newRecordId } from './texts'
+import type { AttendanceMark, BookLesson, ClassBook } from './types'
+
+export const lessonOf = ({ lessons }: ClassBook, classId: string, date: string): BookLesson | undefined =>
+  lessons.find((lesson) => lesson.classId === classId && lesson.date === date)
+
+/** Takes attendance of a day; with it the day exists, also when everybody was there. */
+export function markAttendance(
+  book: ClassBook,
+  classId: string,
+  date: string,
+  pupilId?: string,
+  mark?: AttendanceMark,
+): ClassBook {
+  const before = lessonOf(book, classId, date)
+  const lesson = before ?? { id: newRecordId(), classId, date, marks: {} }
+  const { [pupilId ?? '']: _, ...marks } = lesson.marks
+  const next = { ...lesson, marks: pupilId && mark ? { ...marks, [pupilId]: mark } : marks }
+  return {
+    ...book,
+    lessons: before
+      ? book.lessons.map((other) => (other === before ? next : other))
+      : [...book.lessons, next],
+  }
+}
+
+/** The day before or after. */
+export function dayBeside(date: string, step: 1 | -1): string {
+  const day = new Date(`${date}T00:00:00Z`)
+  day.setUTCDate(day.getUTCDate() + step)
+  return day.toISOString().slice(0, 10)
+}

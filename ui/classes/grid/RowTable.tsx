@@ -1,0 +1,160 @@
+import {
+  type KeyboardEvent,
+  type ReactNode,
+  type Ref,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react'
+import './grid.css'
+
+/** Of every row, as in `grid.css`. */
+const ROW = 34
+/** Drawn above and below what is in view, so that a key never meets a row that isn't there. */
+const MORE = 8
+
+export interface RowTableHandle {
+  /** Brings a row into view and the focus into its cell. */
+  focusCell(row: number, cell: number): void
+}
+
+interface RowTableProps<Row> {
+  ref?: Ref<RowTableHandle>
+  className?: string
+  rows: readonly Row[]
+  /** Of the columns, in pixels. */
+  widths: readonly number[]
+  /** The row of titles. */
+  head: ReactNode
+  /** Draws a `tr` with its key. */
+  children: (row: Row, index: number) => ReactNode
+  /** A last row that stays in view. */
+  foot?: ReactNode
+  /** In place of rows, when there are none. */
+  empty: string
+  /** Enter in the last row. */
+  onEnd?: (cell: number) => void
+}
+
+/** A table of fields of which only the rows in view are drawn. Enter and the arrows go from field to field. */
+export function RowTable<Row>(props: RowTableProps<Row>) {
+  const { ref, className = '', rows, widths, head, children, foot, empty, onEnd } = props
+  const frame = useRef<HTMLDivElement>(null)
+  const [view, setView] = useState({ from: 0, to: 40 })
+  const wanted = useRef<{ row: number; cell: number } | null>(null)
+
+  const measure = () => {
+    const { scrollTop, clientHeight } = frame.current!
+    const from = Math.max(0, Math.floor(scrollTop / ROW) - MORE)
+    const to = Math.ceil((scrollTop + clientHeight) / ROW) + MORE
+    setView((before) => (before.from === from && before.to === to ? before : { from, to }))
+  }
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it measures what stands on the page
+  useLayoutEffect(() => {
+    const watcher = new ResizeObserver(measure)
+    watcher.observe(frame.current!)
+    return () => watcher.disconnect()
+  }, [])
+
+  const fieldAt = ({ row, cell }: { row: number; cell: number }) =>
+    frame.current!.querySelector<HTMLElement>(
+      `tbody tr[aria-rowindex="${row + 1}"] > :nth-child(${cell + 1}) :is(input, select, button)`,
+    )
+
+  const focusCell = (row: number, cell: number) => {
+    const field = fieldAt({ row, cell })
+    if (field) {
+      field.focus()
+      return
+    }
+    // It is drawn first.
+    wanted.current = { row, cell }
+    frame.current!.scrollTop = (row - 3) * ROW
+    measure()
+  }
+  useImperativeHandle(ref, () => ({ focusCell }))
+  useLayoutEffect(() => {
+    const field = wanted.current && fieldAt(wanted.current)
+    if (!field) return
+    wanted.current = null
+    field.focus()
+  })
+
+  const move = (event: KeyboardEvent) => {
+    const field = event.target as HTMLElement
+    const place = field.closest('td')
+    if (event.defaultPrevented || event.nativeEvent.isComposing || !place || event.ctrlKey || event.altKey)
+      return
+    const isText = field instanceof HTMLInputElement && field.type === 'text'
+    // The arrows would choose another value in passing; Alt and an arrow still opens the list.
+    const isCell = isText || field.matches('select')
+    if (event.key === 'Escape') {
+      // It leaves the field first; the next one leaves the screen.
+      event.preventDefault()
+      frame.current!.focus()
+      return
+    }
+    if (event.key === 'Enter' && field.matches('button')) return
+    const down = { ArrowDown: isCell, Enter: !event.shiftKey }[event.key]
+    const up = { ArrowUp: isCell, Enter: event.shiftKey }[event.key]
+    const row = Number(place.parentElement!.ariaRowIndex) - 1
+    if (down || up) {
+      event.preventDefault()
+      const next = row + (down ? 1 : -1)
+      if (next >= 0 && next < rows.length) focusCell(next, place.cellIndex)
+      else if (down && event.key === 'Enter') {
+        field.blur()
+        field.focus()
+        onEnd?.(place.cellIndex)
+      }
+      return
+    }
+    const step = isCell ? sideStep(field, event.key) : 0
+    for (let cell = place.cellIndex + step; step && cell >= 0 && cell < widths.length; cell += step) {
+      const next = fieldAt({ row, cell })
+      if (!next) continue
+      event.preventDefault()
+      next.focus()
+      break
+    }
+  }
+
+  const { from } = view
+  const to = Math.min(rows.length, view.to)
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: the keys belong to the fields in it
+    <div ref={frame} className={`row-table ${className}`} tabIndex={-1} onScroll={measure} onKeyDown={move}>
+      <table style={{ width: widths.reduce((sum, width) => sum + width, 0) }} aria-rowcount={rows.length}>
+        <colgroup>
+          {widths.map((width, i) => (
+            <col key={i} style={{ width }} />
+          ))}
+        </colgroup>
+        <thead>{head}</thead>
+        <tbody>
+          {from > 0 && <tr style={{ height: Math.min(from, rows.length) * ROW }} />}
+          {rows.slice(from, to).map((row, i) => children(row, from + i))}
+          {to < rows.length && <tr style={{ height: (rows.length - to) * ROW }} />}
+          {!rows.length && (
+            <tr>
+              <td className="empty" colSpan={widths.length}>
+                {empty}
+              </td>
+            </tr>
+          )}
+        </tbody>
+        {foot && <tfoot>{foot}</tfoot>}
+      </table>
+    </div>
+  )
+}
+
+/** Left and right leave a field where its text ends, or when all of it is selected. */
+function sideStep(field: HTMLElement, key: string): number {
+  const { selectionStart = 0, selectionEnd = 0, value } = field as HTMLInputElement
+  const isWhole = field.matches('select') || (selectionStart === 0 && selectionEnd === value.length)
+  if (key === 'ArrowLeft') return isWhole || selectionEnd === 0 ? -1 : 0
+  if (key === 'ArrowRight') return isWhole || selectionStart === value.length ? 1 : 0
+  return 0
+}

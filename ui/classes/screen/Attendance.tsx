@@ -1,0 +1,197 @@
+import { type KeyboardEvent, useMemo, useState } from 'react'
+import { ask } from '../../common/ask'
+import { Icon } from '../../common/Icon'
+import { dayBeside, lessonOf, markAttendance } from '../book/attendance'
+import { editBook } from '../book/classBook'
+import { attendanceStats } from '../book/marks'
+import { formatDateVn, todayIso } from '../book/texts'
+import type { AttendanceMark, BookLesson, BookStudent } from '../book/types'
+import { RowTable } from '../grid/RowTable'
+import { type PanelProps, useBook, useClassScreen } from './screen'
+import './attendance.css'
+
+const SHOWN_DAYS = 16
+
+const MARKS: readonly { mark?: AttendanceMark; label: string; title: string }[] = [
+  { label: 'Có', title: 'Có mặt' },
+  { mark: 'P', label: 'P', title: 'Vắng có phép' },
+  { mark: 'K', label: 'K', title: 'Vắng không phép' },
+]
+
+const absence = (lesson: BookLesson | undefined, id: string) => {
+  const mark = lesson?.marks[id]
+  return mark === 'P' || mark === 'K' ? mark : undefined
+}
+
+/** Who was there on a day: two clicks for an absent pupil, none for the others. */
+export function Attendance({ cls, pupils }: PanelProps) {
+  const book = useBook()
+  const { showClass } = useClassScreen()
+  const [date, setDate] = useState(todayIso)
+  const lesson = lessonOf(book, cls.id, date)
+  const marks = pupils.map(({ id }) => absence(lesson, id))
+  const count = (mark: string) => marks.filter((other) => other === mark).length
+  const set = (pupil?: string, mark?: AttendanceMark) =>
+    editBook((book) => markAttendance(book, cls.id, date, pupil, mark))
+
+  async function remove() {
+    const answer = await ask({
+      title: 'Xóa buổi điểm danh',
+      text: `Xóa buổi điểm danh ${formatDateVn(date)}?`,
+      buttons: ['Xóa buổi này', 'Hủy'],
+    })
+    const id = lesson?.id
+    if (answer === 0)
+      editBook((book) => ({ ...book, lessons: book.lessons.filter((other) => other.id !== id) }))
+  }
+
+  return (
+    <div className="attendance">
+      <div className="panel-tools">
+        <select aria-label="Lớp" value={cls.id} onChange={(event) => showClass(event.target.value)}>
+          {book.classes.map(({ id, name }) => (
+            <option key={id} value={id}>
+              {name}
+            </option>
+          ))}
+        </select>
+        <span className="choose-day">
+          <button type="button" title="Ngày trước" onClick={() => setDate(dayBeside(date, -1))}>
+            <Icon name="backward" size={18} />
+          </button>
+          <input
+            type="date"
+            aria-label="Ngày điểm danh"
+            value={date}
+            onChange={(event) => event.target.value && setDate(event.target.value)}
+          />
+          <button type="button" title="Ngày sau" onClick={() => setDate(dayBeside(date, 1))}>
+            <Icon name="forward" size={18} />
+          </button>
+        </span>
+        <button type="button" onClick={() => setDate(todayIso())}>
+          Hôm nay
+        </button>
+        {lesson ? (
+          <>
+            <span role="status">
+              Có mặt <b>{pupils.length - count('P') - count('K')}</b>/{pupils.length} · Phép{' '}
+              <b>{count('P')}</b> · Không phép <b>{count('K')}</b>
+            </span>
+            <button type="button" className="danger" onClick={remove}>
+              Xóa buổi này
+            </button>
+          </>
+        ) : (
+          <>
+            <span role="status">Chưa điểm danh buổi {formatDateVn(date)}.</span>
+            <button type="button" className="primary" disabled={!pupils.length} onClick={() => set()}>
+              <Icon name="check" size={18} /> Cả lớp có mặt
+            </button>
+          </>
+        )}
+      </div>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: the keys belong to the buttons in it */}
+      <div className="cards" onKeyDown={moveInCards}>
+        {pupils.map(({ id, name }, i) => (
+          <div key={id} className={`card ${marks[i] ?? (lesson ? 'there' : '')}`}>
+            <small>{i + 1}</small>
+            <span className="who" title={name}>
+              {name || '(chưa có tên)'}
+            </span>
+            {MARKS.map(({ mark, label, title }) => (
+              <button
+                key={label}
+                type="button"
+                title={title}
+                aria-label={`${name}: ${title}`}
+                aria-pressed={lesson !== undefined && marks[i] === mark}
+                onClick={() => set(id, mark)}
+              >
+                {label}
+              </button>
+            ))}
+          </div>
+        ))}
+        {!pupils.length && <p className="hint">Lớp chưa có học sinh.</p>}
+      </div>
+      <History {...{ pupils, date }} classId={cls.id} onChoose={setDate} />
+    </div>
+  )
+}
+
+/** Up and down go to the same button of the card there, left and right to the next button. */
+function moveInCards(event: KeyboardEvent<HTMLElement>): void {
+  const from = event.target as HTMLElement
+  const buttons = [...event.currentTarget.querySelectorAll<HTMLElement>('button')]
+  const at = buttons.indexOf(from)
+  const cards = event.currentTarget.children
+  const inRow = [...cards].findIndex(
+    (card, i) => i > 0 && card.getBoundingClientRect().left <= cards[0].getBoundingClientRect().left,
+  )
+  const row = (inRow < 0 ? cards.length : inRow) * MARKS.length
+  const step = { ArrowRight: 1, ArrowLeft: -1, ArrowDown: row, ArrowUp: -row }[event.key]
+  if (!step || at < 0) return
+  event.preventDefault()
+  buttons[at + step]?.focus()
+}
+
+interface HistoryProps {
+  classId: string
+  pupils: readonly BookStudent[]
+  date: string
+  onChoose: (date: string) => void
+}
+
+function History({ classId, pupils, date, onChoose }: HistoryProps) {
+  const { lessons } = useBook()
+  const days = useMemo(
+    () => lessons.filter((lesson) => lesson.classId === classId).sort((a, b) => (a.date < b.date ? -1 : 1)),
+    [lessons, classId],
+  )
+  if (!days.length) return null
+  const shown = days.slice(-SHOWN_DAYS)
+  return (
+    <>
+      <h3>Lịch sử điểm danh ({days.length} buổi)</h3>
+      <RowTable
+        rows={pupils}
+        widths={[220, ...shown.map(() => 52), 44, 44]}
+        empty="Lớp chưa có học sinh."
+        head={
+          <tr>
+            <th className="name">Học sinh</th>
+            {shown.map((day) => (
+              <th key={day.id} className="day" aria-selected={day.date === date}>
+                <button type="button" className="plain" onClick={() => onChoose(day.date)}>
+                  {formatDateVn(day.date).slice(0, 5)}
+                </button>
+              </th>
+            ))}
+            <th className="number">P</th>
+            <th className="number">K</th>
+          </tr>
+        }
+      >
+        {(pupil, i) => {
+          const { P, K } = attendanceStats({ lessons: days }, pupil)
+          return (
+            <tr key={pupil.id} aria-rowindex={i + 1}>
+              <td className="name">{pupil.name}</td>
+              {shown.map((day) => {
+                const mark = absence(day, pupil.id)
+                return (
+                  <td key={day.id} className={`number ${mark ?? ''}`}>
+                    {mark ?? '·'}
+                  </td>
+                )
+              })}
+              <td className="number">{P || ''}</td>
+              <td className="number">{K || ''}</td>
+            </tr>
+          )
+        }}
+      </RowTable>
+    </>
+  )
+}

@@ -1,0 +1,73 @@
+import { createRoot, type Root } from 'react-dom/client'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { page, userEvent } from 'vitest/browser'
+import { Questions } from '../../common/ask'
+import { editBook, openBook, storeBook } from '../book/classBook'
+import { newClass, newPupil } from '../book/pupils'
+import type { ClassBook } from '../book/types'
+import ClassBookScreen from './ClassBookScreen'
+
+let root: Root
+const cls = { ...newClass('10A1'), cols: [{ id: 'm9', name: 'Tháng 9' }] }
+const names = ['Lê An', 'Lê Bé', 'Lê Cam']
+const start = (book: ClassBook): ClassBook => ({
+  ...book,
+  classes: [cls],
+  students: names.map((name, i) => newPupil(cls.id, i, { id: name, name, code: `hs${i}` })),
+  tests: [{ id: 't', classId: cls.id, title: 'KT', date: '2026-10-01', weight: 1, kind: 'tay', scores: {} }],
+  lessons: [],
+})
+
+beforeEach(async () => {
+  await openBook()
+  editBook(start)
+  root = createRoot(document.body.appendChild(document.createElement('div')))
+  root.render(
+    <>
+      <ClassBookScreen onDocument={() => {}} onClose={onClose} />
+      <Questions />
+    </>,
+  )
+})
+const onClose = vi.fn()
+afterEach(async () => {
+  root.unmount()
+  await storeBook()
+})
+const tab = (name: string) => page.getByRole('tab', { name }).click()
+
+test('a column of marks is typed with the keyboard alone', async () => {
+  await tab('Bảng điểm')
+  await page.getByLabelText('KT, Lê An').click()
+  await userEvent.keyboard('8,5{Enter}75{Enter}abc{Enter}')
+  const [kt] = (await openBook()).tests
+  expect(kt.scores).toEqual({ 'Lê An': 8.5, 'Lê Bé': 7.5 })
+  await userEvent.keyboard('{ArrowUp}9{Escape}')
+  expect((await openBook()).tests[0].scores['Lê Bé']).toBe(7.5)
+  expect(onClose).not.toHaveBeenCalled()
+  await userEvent.keyboard('{Escape}')
+  expect(onClose).toHaveBeenCalled()
+})
+
+test('Enter behind the last name adds a pupil, who gets a code', async () => {
+  await page.getByRole('textbox', { name: 'Họ và tên' }).last().click()
+  await userEvent.keyboard('{Enter}')
+  await vi.waitFor(() => expect((document.activeElement as HTMLInputElement).placeholder).toBe('Họ và tên'))
+  await userEvent.keyboard('Lê Dũng{ArrowRight}1/2/2011{Enter}')
+  const added = (await openBook()).students[3]
+  expect(added).toMatchObject({ name: 'Lê Dũng', dob: '2011-02-01', order: 3 })
+  expect(added.code).toMatch(/^dung\d{4}$/)
+})
+
+test('attendance takes one click for an absent pupil; fees take one letter', async () => {
+  await tab('Điểm danh')
+  await page.getByLabelText('Lê Bé: Vắng không phép').click()
+  await expect.element(page.getByRole('status').first()).toHaveTextContent('Có mặt 2/3')
+  await tab('Học phí cả trung tâm')
+  await page.getByLabelText('Lê Bé, tháng 9').click()
+  await userEvent.keyboard('r{Enter}x{ArrowLeft}x')
+  const { students, classes } = await openBook()
+  expect(students[1].extra).toMatchObject({ m9: 'R' })
+  expect(students[2].extra).toMatchObject({ m9: 'X' })
+  expect(classes[0].cols.map(({ name }) => name)).toEqual(['Tháng 8', 'Tháng 9'])
+})

@@ -1,0 +1,183 @@
+import { memo, useMemo, useState } from 'react'
+import { editBook } from '../book/classBook'
+import { feeMark, isRecentPayment, monthColumn, SCHOOL_MONTHS, setMonthFee } from '../book/fees'
+import { compareByGivenName, compareNames, foldText } from '../book/texts'
+import type { BookStudent, ClassBook } from '../book/types'
+import { RowTable } from '../grid/RowTable'
+import { feeLook } from './PupilCell'
+import { useBook } from './screen'
+
+/** For every class the column of each month. */
+function feeColumns({ classes }: Pick<ClassBook, 'classes'>) {
+  return new Map(
+    classes.map((cls) => [
+      cls.id,
+      new Map(SCHOOL_MONTHS.map((month) => [month, monthColumn(cls, month)?.id])),
+    ]),
+  )
+}
+
+/** The pupils by their given names. A fee that changes doesn't sort them anew. */
+function useSorted(students: readonly BookStudent[]): BookStudent[] {
+  const names = students.map(({ id, name }) => `${id} ${name}`).join('\n')
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only names matter for the order
+  const order = useMemo(() => students.toSorted(compareByGivenName).map(({ id }) => id), [names])
+  const byId = new Map(students.map((pupil) => [pupil.id, pupil]))
+  return order.map((id) => byId.get(id)!)
+}
+
+/** The fees of the whole centre, a row a pupil and a column a month. */
+export function FeeTable() {
+  const book = useBook()
+  const [search, setSearch] = useState('')
+  const [classId, setClassId] = useState('')
+  const [month, setMonth] = useState(0)
+  const [isUnpaid, setUnpaid] = useState(false)
+
+  const { classes } = book
+  const columns = useMemo(() => feeColumns({ classes }), [classes])
+  const names = new Map(classes.map(({ id, name }) => [id, name.trim()]))
+  const all = useSorted(book.students).filter((pupil) => names.get(pupil.classId))
+  const months = useMemo(() => (month ? [month] : SCHOOL_MONTHS), [month])
+  const markOf = (pupil: BookStudent, month: number) =>
+    feeMark(pupil.extra[columns.get(pupil.classId)?.get(month) ?? ''])
+
+  const sought = foldText(search)
+  const shown = all.filter((pupil) => {
+    if (classId && pupil.classId !== classId) return false
+    if (sought && !foldText(pupil.name).includes(sought) && !foldText(pupil.code).includes(sought))
+      return false
+    if (!isUnpaid) return true
+    return month ? markOf(pupil, month) !== 'R' : months.some((each) => markOf(pupil, each) === 'X')
+  })
+  const paid = month ? shown.filter((pupil) => markOf(pupil, month) === 'R').length : 0
+  return (
+    <>
+      <div className="panel-tools">
+        <input
+          type="search"
+          data-autofocus
+          placeholder="Tìm tên hoặc mã học sinh…"
+          aria-label="Tìm học sinh"
+          value={search}
+          onChange={(event) => setSearch(event.target.value)}
+        />
+        <select title="Lọc theo lớp" value={classId} onChange={(event) => setClassId(event.target.value)}>
+          <option value="">Tất cả lớp ({all.length} em)</option>
+          {classes
+            .filter(({ name }) => name.trim())
+            .sort((a, b) => compareNames(a.name, b.name))
+            .map(({ id, name }) => (
+              <option key={id} value={id}>
+                {name}
+              </option>
+            ))}
+        </select>
+        <select
+          title="Chỉ hiện 1 tháng cho gọn"
+          value={month}
+          onChange={(event) => setMonth(Number(event.target.value))}
+        >
+          <option value={0}>Cả 12 tháng</option>
+          {SCHOOL_MONTHS.map((each) => (
+            <option key={each} value={each}>
+              Tháng {each}
+            </option>
+          ))}
+        </select>
+        <label className="check">
+          <input type="checkbox" checked={isUnpaid} onChange={(event) => setUnpaid(event.target.checked)} />
+          Chỉ em chưa đóng
+        </label>
+        {month > 0 && (
+          <span role="status">
+            Tháng {month}: <b>{paid}</b>/{shown.length} em đã đóng
+          </span>
+        )}
+      </div>
+      <RowTable
+        className="fees"
+        rows={shown}
+        widths={[48, 220, 92, 110, ...months.map(() => 62)]}
+        empty="Không có học sinh nào."
+        head={
+          <tr>
+            <th className="number">#</th>
+            <th className="name">Họ và tên</th>
+            <th>Lớp</th>
+            <th>Mã HS</th>
+            {months.map((each) => (
+              <th key={each} className="number">
+                T{each}
+              </th>
+            ))}
+          </tr>
+        }
+      >
+        {(pupil, i) => (
+          <FeeRow
+            key={pupil.id}
+            pupil={pupil}
+            index={i}
+            className={names.get(pupil.classId) ?? ''}
+            months={months}
+            columns={columns.get(pupil.classId)!}
+          />
+        )}
+      </RowTable>
+      <p className="hint panel-foot">
+        Gõ <b>R</b> = đã đóng, <b>X</b> = chưa đóng, xóa = để trống. <span className="fee new">R vàng</span>{' '}
+        mới đánh trong 7 ngày (để kiểm tra lại), sau đó <span className="fee paid">R xanh</span>.
+      </p>
+    </>
+  )
+}
+
+interface FeeRowProps {
+  pupil: BookStudent
+  index: number
+  className: string
+  months: readonly number[]
+  columns: ReadonlyMap<number, string | undefined>
+}
+
+const FeeRow = memo(function FeeRow({ pupil, index, className, months, columns }: FeeRowProps) {
+  return (
+    <tr aria-rowindex={index + 1}>
+      <td className="number">{index + 1}</td>
+      <td className="name" title={pupil.name}>
+        {pupil.name}
+      </td>
+      <td>{className}</td>
+      <td className="hint">{pupil.code}</td>
+      {months.map((month) => (
+        <FeeCell key={month} pupil={pupil} month={month} column={columns.get(month) ?? ''} />
+      ))}
+    </tr>
+  )
+})
+
+function FeeCell({ pupil, month, column }: { pupil: BookStudent; month: number; column: string }) {
+  const value = feeMark(pupil.extra[column])
+  const isNew = isRecentPayment(pupil.extra, column)
+  const set = (text: string) => editBook((book) => setMonthFee(book, pupil.id, month, text))
+  return (
+    <td className={feeLook(value, isNew)}>
+      <input
+        type="text"
+        autoComplete="off"
+        aria-label={`${pupil.name}, tháng ${month}`}
+        title={isNew ? 'Mới cập nhật – kiểm tra lại (sau 7 ngày tự chuyển xanh)' : value}
+        value={value}
+        onFocus={(event) => event.target.select()}
+        onChange={({ target }) => {
+          const typed = target.value.trim().toUpperCase().at(-1) ?? ''
+          // Another letter is a slip: a note such as "NỢ 200" stays.
+          if (!typed || typed === 'R' || typed === 'X') set(typed)
+          // So that the arrows leave the cell at once.
+          setTimeout(() => document.activeElement === target && target.select())
+        }}
+      />
+    </td>
+  )
+}

@@ -1,0 +1,107 @@
+import { useState } from 'react'
+import { CancelButton, Dialog } from '../../common/Dialog'
+import { editBook } from '../book/classBook'
+import { classLike, movePupils, testsWithMarks } from '../book/movePupils'
+import type { BookClass } from '../book/types'
+import { useBook } from './screen'
+import './dialogs.css'
+
+interface MoveDialogProps {
+  cls: BookClass
+  ids: readonly string[]
+  onClose: () => void
+  onDone: (count: number, className: string) => void
+}
+
+const NEW = ''
+const NAMED = 4
+
+/** Moves pupils to another class. */
+export function MoveDialog({ cls, ids, onClose, onDone }: MoveDialogProps) {
+  const book = useBook()
+  const others = book.classes.filter(({ id }) => id !== cls.id)
+  const [to, setTo] = useState(others[0]?.id ?? NEW)
+  const [newName, setNewName] = useState('')
+  const [withMarks, setWithMarks] = useState(true)
+  const names = ids.map((id) => book.students.find((pupil) => pupil.id === id)?.name || '(chưa có tên)')
+  const tests = testsWithMarks(book, cls.id, ids).length
+  const name = to === NEW ? newName.trim() : (others.find(({ id }) => id === to)?.name ?? '')
+
+  const move = () => {
+    if (!name) return
+    const made = to === NEW ? classLike(cls, name) : null
+    editBook((book) =>
+      movePupils(made ? { ...book, classes: [...book.classes, made] } : book, {
+        ...{ ids, from: cls.id, to: made?.id ?? to, withMarks },
+      }),
+    )
+    onDone(ids.length, name)
+  }
+  return (
+    <Dialog
+      title="Chuyển lớp"
+      width={520}
+      onClose={onClose}
+      footer={
+        <>
+          <CancelButton onClick={onClose} />
+          <button type="submit" form="move-pupils" className="primary" disabled={!name}>
+            Chuyển lớp
+          </button>
+        </>
+      }
+    >
+      <form
+        id="move-pupils"
+        onSubmit={(event) => {
+          event.preventDefault()
+          move()
+        }}
+      >
+        <p>
+          Chuyển{' '}
+          {ids.length === 1 ? (
+            <b>{names[0]}</b>
+          ) : (
+            <>
+              <b>{ids.length} học sinh</b> ({names.slice(0, NAMED).join(', ')}
+              {names.length > NAMED && '…'})
+            </>
+          )}{' '}
+          từ lớp <b>{cls.name}</b> sang:
+        </p>
+        <div className="class-choices">
+          {others.map(({ id, name }) => (
+            <label key={id} className="check">
+              <input type="radio" name="to" checked={to === id} onChange={() => setTo(id)} />
+              {name} <small>{book.students.filter(({ classId }) => classId === id).length} em</small>
+            </label>
+          ))}
+          <label className="check">
+            <input type="radio" name="to" checked={to === NEW} onChange={() => setTo(NEW)} />
+            Lớp mới:
+            <input
+              type="text"
+              placeholder="Tên lớp"
+              value={newName}
+              onFocus={() => setTo(NEW)}
+              onChange={(event) => setNewName(event.target.value)}
+            />
+          </label>
+        </div>
+        <label className="check">
+          <input
+            type="checkbox"
+            checked={withMarks}
+            onChange={(event) => setWithMarks(event.target.checked)}
+          />
+          Mang theo điểm {tests ? `${tests} bài kiểm tra` : 'các bài kiểm tra'} đã có ở lớp cũ
+        </label>
+        <p className="hint">
+          Mã học sinh, ngày sinh, phụ huynh và các cột tự thêm đi theo sang lớp mới, nên điểm thi online vẫn
+          về đúng em. Lịch sử điểm danh các buổi cũ giữ ở lớp cũ.
+        </p>
+      </form>
+    </Dialog>
+  )
+}

@@ -1,0 +1,131 @@
+import { notify } from '../../common/notice'
+import { editBook } from '../book/classBook'
+import { normalizeStudentCode } from '../book/codes'
+import { feeMark, isRecentPayment, monthOfColumn, paidAtKey, setFeeMark } from '../book/fees'
+import { changePupil } from '../book/pupils'
+import { formatDateVn, readDay } from '../book/texts'
+import type { BookStudent } from '../book/types'
+import { TextCell } from '../grid/TextCell'
+import type { RosterColumn } from './columns'
+
+interface PupilCellProps {
+  pupil: BookStudent
+  column: RosterColumn
+  /** Another pupil has the same code. */
+  isDouble: boolean
+  onNameLeft: () => void
+}
+
+const change = (id: string, fields: Partial<BookStudent>) =>
+  editBook((book) => changePupil(book, id, () => fields))
+
+async function copyCode(code: string): Promise<void> {
+  await navigator.clipboard.writeText(code)
+  notify(`Đã sao chép mã ${code}`)
+}
+
+export function PupilCell({ pupil, column, isDouble, onNameLeft }: PupilCellProps) {
+  const { id, code, name, dob, gender } = pupil
+  const { key, title } = column
+  const label = `${title} của ${name}`
+  if (column.isOwn) return <OwnCell pupil={pupil} column={column} label={label} />
+  switch (key) {
+    case 'code':
+      return (
+        <td className={isDouble ? 'code double' : 'code'}>
+          <TextCell
+            value={code}
+            placeholder="tự cấp"
+            aria-label={label}
+            title={isDouble ? 'Mã bị trùng!' : 'Mã dùng để vào thi online – nhấp đúp để sao chép'}
+            onChange={(text) => change(id, { code: normalizeStudentCode(text) })}
+            onDoubleClick={() => code && copyCode(code)}
+          />
+        </td>
+      )
+    case 'name':
+      return (
+        <td className="name">
+          <TextCell
+            value={name}
+            placeholder="Họ và tên"
+            aria-label="Họ và tên"
+            title={name}
+            onChange={(text) => change(id, { name: text })}
+            onBlur={onNameLeft}
+          />
+        </td>
+      )
+    case 'dob':
+      return (
+        <td>
+          <TextCell
+            keepsTyping
+            value={formatDateVn(dob)}
+            placeholder="ngày/tháng/năm"
+            aria-label={label}
+            onChange={(text) => change(id, { dob: readDay(text) })}
+          />
+        </td>
+      )
+    case 'gender':
+      return (
+        <td>
+          <select
+            aria-label={label}
+            value={gender}
+            onChange={(event) => change(id, { gender: event.target.value as BookStudent['gender'] })}
+          >
+            <option value="" />
+            <option>Nam</option>
+            <option>Nữ</option>
+          </select>
+        </td>
+      )
+    default: {
+      const field = key as 'parent' | 'phone' | 'address' | 'note'
+      return (
+        <td>
+          <TextCell
+            value={pupil[field]}
+            title={pupil[field]}
+            aria-label={label}
+            onChange={(text) => change(id, { [field]: text })}
+          />
+        </td>
+      )
+    }
+  }
+}
+
+function OwnCell({ pupil, column, label }: { pupil: BookStudent; column: RosterColumn; label: string }) {
+  const { key, title } = column
+  const value = pupil.extra[key] ?? ''
+  const isMonth = monthOfColumn(title) > 0
+  const isNew = isMonth && isRecentPayment(pupil.extra, key)
+  const paidAt = new Date(Number(pupil.extra[paidAtKey(key)])).toLocaleDateString('vi-VN')
+  return (
+    <td className={feeLook(value, isNew)}>
+      <TextCell
+        value={value}
+        aria-label={label}
+        title={isNew ? `Mới đánh R ngày ${paidAt} – kiểm tra lại; sau 7 ngày tự chuyển xanh` : value}
+        onChange={(text) =>
+          editBook((book) =>
+            changePupil(book, pupil.id, ({ extra }) => ({
+              extra: isMonth ? setFeeMark(extra, key, text) : { ...extra, [key]: text },
+            })),
+          )
+        }
+      />
+    </td>
+  )
+}
+
+/** The class that colours a fee mark. */
+export function feeLook(value: string, isNew: boolean): string {
+  const mark = feeMark(value)
+  if (mark === 'X') return 'fee unpaid'
+  if (mark !== 'R') return 'fee'
+  return isNew ? 'fee new' : 'fee paid'
+}

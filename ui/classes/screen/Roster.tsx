@@ -1,0 +1,359 @@
+import { memo, type ReactNode, useCallback, useMemo, useRef, useState } from 'react'
+import { ask } from '../../common/ask'
+import { Icon, type IconName } from '../../common/Icon'
+import { notify } from '../../common/notice'
+import { editBook } from '../book/classBook'
+import { newStudentCode, normalizeStudentCode } from '../book/codes'
+import { attendanceStats, classTests, formatMark, scoreClass, weightedAverage } from '../book/marks'
+import { changePupil, insertPupil, newPupil, orderPupils, pupilsOf, removePupils } from '../book/pupils'
+import { compareByGivenName, foldClassName, foldText } from '../book/texts'
+import type { BookClass, BookStudent, ClassBook } from '../book/types'
+import type { ClassList } from '../exchange/readClassList'
+import { RowTable, type RowTableHandle } from '../grid/RowTable'
+import { ColumnMenu } from './ColumnMenu'
+import { ColumnTitle } from './ColumnTitle'
+import { codeCards } from './codeCards'
+import { type RosterColumn, rosterColumns } from './columns'
+import { ExportMenu } from './ExportMenu'
+import { FindReplace } from './FindReplace'
+import { ImportDialog } from './ImportDialog'
+import { chooseList, importSeveral } from './importing'
+import { MoveDialog } from './MoveDialog'
+import { PupilCell } from './PupilCell'
+import { type PanelProps, useBook, useClassScreen } from './screen'
+import './roster.css'
+
+/** Codes that more than one pupil of the book has. */
+function doubleCodes({ students }: ClassBook): ReadonlySet<string> {
+  const seen = new Set<string>()
+  const double = new Set<string>()
+  for (const { code } of students) {
+    if (!code) continue
+    const plain = normalizeCode(code)
+    if (seen.has(plain)) double.add(plain)
+    seen.add(plain)
+  }
+  return double
+}
+
+const plainCodes = new Map<string, string>()
+/** Remembered, since every key asks for those of the whole book. */
+function normalizeCode(code: string): string {
+  let plain = plainCodes.get(code)
+  if (plain === undefined) {
+    plain = normalizeStudentCode(code)
+    plainCodes.set(code, plain)
+  }
+  return plain
+}
+
+const BEFORE = [34, 38]
+const AFTER = [70, 74, 92]
+
+type Open = { dialog: 'replace' } | { dialog: 'import'; list: ClassList } | { dialog: 'move'; ids: string[] }
+
+/** The list of a class, changed in place. */
+export function Roster({ cls, pupils }: PanelProps) {
+  const book = useBook()
+  const screen = useClassScreen()
+  const [search, setSearch] = useState('')
+  const [picked, setPicked] = useState<{ classId: string; ids: ReadonlySet<string> }>({
+    classId: '',
+    ids: new Set(),
+  })
+  const [open, setOpen] = useState<Open | null>(null)
+  const table = useRef<RowTableHandle>(null)
+
+  const columns = useMemo(() => rosterColumns(cls), [cls])
+  const tests = useMemo(() => classTests(book, cls.id), [book, cls.id])
+  const lessons = useMemo(
+    () => book.lessons.filter(({ classId }) => classId === cls.id),
+    [book.lessons, cls.id],
+  )
+  const double = useMemo(() => doubleCodes(book), [book])
+  const sought = foldText(search)
+  const shown = sought
+    ? pupils.filter(({ name, code, parent, phone }) =>
+        foldText([name, code, parent, phone].join(' ')).includes(sought),
+      )
+    : pupils
+  const ids = picked.classId === cls.id ? picked.ids : new Set<string>()
+  const pick = useCallback(
+    (id: string, isPicked: boolean) =>
+      setPicked((before) => {
+        const next = new Set(before.classId === cls.id ? before.ids : [])
+        if (isPicked) next.add(id)
+        else next.delete(id)
+        return { classId: cls.id, ids: next }
+      }),
+    [cls.id],
+  )
+  const clear = () => setPicked({ classId: cls.id, ids: new Set() })
+
+  const nameCell = BEFORE.length + columns.findIndex(({ key }) => key === 'name')
+  const addPupil = useCallback(
+    (below?: string) => {
+      const pupil = newPupil(cls.id, 0)
+      setSearch('')
+      editBook((book) => insertPupil(book, pupil, below))
+      // The table draws the new row first.
+      setTimeout(() => {
+        const row = document.querySelector(`tr[data-pupil="${pupil.id}"]`) as HTMLTableRowElement | null
+        table.current?.focusCell(row ? Number(row.ariaRowIndex) - 1 : pupils.length, nameCell)
+      })
+    },
+    [cls.id, pupils.length, nameCell],
+  )
+  const remove = useCallback(async (list: readonly BookStudent[]) => {
+    const names = list.length === 1 ? list[0].name || 'em này' : `${list.length} học sinh`
+    const answer = await ask({
+      title: 'Xóa học sinh',
+      text: `Xóa ${names}? Điểm và điểm danh của ${list.length === 1 ? 'em' : 'các em'} cũng bị xóa.`,
+      buttons: ['Xóa', 'Hủy'],
+    })
+    if (answer === 0)
+      editBook((book) =>
+        removePupils(
+          book,
+          list.map(({ id }) => id),
+        ),
+      )
+  }, [])
+  const move = useCallback((id: string) => setOpen({ dialog: 'move', ids: [id] }), [])
+
+  async function importList() {
+    const chosen = await chooseList()
+    if (!chosen) return
+    const { list } = chosen
+    const isThisClass = list.classes.every((name) => foldClassName(name) === foldClassName(cls.name))
+    if (isThisClass) setOpen({ dialog: 'import', list })
+    else {
+      const id = await importSeveral(list)
+      if (id) screen.showClass(id)
+    }
+  }
+
+  const sort = () =>
+    editBook((book) =>
+      orderPupils(
+        book,
+        cls.id,
+        pupilsOf(book, cls.id)
+          .sort(compareByGivenName)
+          .map(({ id }) => id),
+      ),
+    )
+
+  function printCodes() {
+    if (!pupils.some(({ code }) => code)) return notify('Chưa em nào có mã. Thầy/cô nhập tên học sinh trước.')
+    screen.openDocument(codeCards(cls, pupils))
+  }
+
+  const isAll = shown.length > 0 && shown.every(({ id }) => ids.has(id))
+  return (
+    <>
+      <div className="panel-tools">
+        <input
+          type="search"
+          placeholder="Tìm tên, mã, phụ huynh, số điện thoại…"
+          aria-label="Tìm học sinh"
+          value={search}
+          onChange={(event) => setSearch(event.target.value)}
+        />
+        <button type="button" className="primary" onClick={() => addPupil()}>
+          <Icon name="addPupil" size={18} /> Học sinh
+        </button>
+        <Tool icon="fromExcel" title="Nhập danh sách từ Excel hoặc CSV" onClick={importList}>
+          Nhập Excel
+        </Tool>
+        <ExportMenu book={book} cls={cls} />
+        <ColumnMenu cls={cls} />
+        <Tool
+          icon="replace"
+          title="Tìm và thay thế hàng loạt: đổi tên lớp, sửa một chữ trong cả cột…"
+          onClick={() => setOpen({ dialog: 'replace' })}
+        >
+          Thay thế
+        </Tool>
+        <Tool icon="sortNames" title="Sắp xếp theo tên (A → Z)" onClick={sort}>
+          Xếp tên
+        </Tool>
+        <Tool icon="idCard" title="In phiếu mã cắt phát cho học sinh" onClick={printCodes}>
+          Phiếu mã
+        </Tool>
+        {ids.size > 0 && (
+          <span className="picked-tools">
+            <Tool
+              icon="move"
+              title="Chuyển các em đã chọn sang lớp khác"
+              onClick={() => setOpen({ dialog: 'move', ids: [...ids] })}
+            >
+              Chuyển lớp {ids.size} em
+            </Tool>
+            <button
+              type="button"
+              className="danger"
+              onClick={() => remove(pupils.filter(({ id }) => ids.has(id)))}
+            >
+              <Icon name="trash" size={18} /> Xóa {ids.size} em
+            </button>
+          </span>
+        )}
+      </div>
+      <RowTable
+        ref={table}
+        className="roster"
+        rows={shown}
+        widths={[...BEFORE, ...columns.map(({ width }) => width), ...AFTER]}
+        empty={pupils.length ? 'Không tìm thấy.' : 'Lớp chưa có học sinh – bấm “Học sinh” hoặc “Nhập Excel”.'}
+        onEnd={(cell) => {
+          if (cell === nameCell && shown.at(-1)?.name.trim()) addPupil()
+        }}
+        head={
+          <tr>
+            <th className="number">
+              <input
+                type="checkbox"
+                aria-label="Chọn tất cả"
+                checked={isAll}
+                onChange={() =>
+                  setPicked({
+                    classId: cls.id,
+                    ids: isAll ? new Set() : new Set([...ids, ...shown.map(({ id }) => id)]),
+                  })
+                }
+              />
+            </th>
+            <th className="number">#</th>
+            {columns.map((column) => (
+              <ColumnTitle key={column.key} cls={cls} column={column} pupils={pupils} />
+            ))}
+            <th title="Vắng có phép / không phép">Vắng</th>
+            <th>Điểm TB</th>
+            <th />
+          </tr>
+        }
+      >
+        {(pupil, i) => {
+          const { P, K } = attendanceStats({ lessons }, pupil)
+          return (
+            <PupilRow
+              key={pupil.id}
+              pupil={pupil}
+              index={i}
+              cls={cls}
+              columns={columns}
+              excused={P}
+              unexcused={K}
+              average={weightedAverage(tests, pupil.id)}
+              isPicked={ids.has(pupil.id)}
+              isDouble={double.has(normalizeCode(pupil.code))}
+              {...{ pick, addPupil, remove, move }}
+            />
+          )
+        }}
+      </RowTable>
+      <p className="hint panel-foot">
+        Enter và mũi tên: sang ô khác · Esc: trả lại chữ cũ · Kéo mép tiêu đề: đổi độ rộng, nhấp đúp: vừa chữ
+        · Mã tự cấp, nhấp đúp để chép
+      </p>
+      {open?.dialog === 'replace' && <FindReplace cls={cls} onClose={() => setOpen(null)} />}
+      {open?.dialog === 'import' && <ImportDialog cls={cls} list={open.list} onClose={() => setOpen(null)} />}
+      {open?.dialog === 'move' && (
+        <MoveDialog
+          cls={cls}
+          ids={open.ids}
+          onClose={() => setOpen(null)}
+          onDone={(count, name) => {
+            setOpen(null)
+            clear()
+            notify(`Đã chuyển ${count} học sinh sang lớp ${name}.`)
+          }}
+        />
+      )}
+    </>
+  )
+}
+
+interface ToolProps {
+  icon: IconName
+  title: string
+  onClick: () => void
+  children: ReactNode
+}
+
+const Tool = ({ icon, title, onClick, children }: ToolProps) => (
+  <button type="button" title={title} onClick={onClick}>
+    <Icon name={icon} size={18} /> {children}
+  </button>
+)
+
+interface PupilRowProps {
+  pupil: BookStudent
+  index: number
+  cls: BookClass
+  columns: readonly RosterColumn[]
+  excused: number
+  unexcused: number
+  average: number | null
+  isPicked: boolean
+  isDouble: boolean
+  pick: (id: string, isPicked: boolean) => void
+  addPupil: (below: string) => void
+  remove: (pupils: readonly BookStudent[]) => void
+  move: (id: string) => void
+}
+
+/** Drawn again only when something in it has changed. */
+const PupilRow = memo(function PupilRow(props: PupilRowProps) {
+  const { pupil, index, columns, excused, unexcused, average, isPicked, isDouble } = props
+  const { id, name, code } = pupil
+  const giveCode = () => {
+    if (!code && name.trim())
+      editBook((book) =>
+        changePupil(book, id, (now) => ({ code: now.code || newStudentCode(book, now.name) })),
+      )
+  }
+  return (
+    <tr aria-rowindex={index + 1} data-pupil={id} aria-selected={isPicked}>
+      <td className="number">
+        <input
+          type="checkbox"
+          aria-label={`Chọn ${name}`}
+          checked={isPicked}
+          onChange={(event) => props.pick(id, event.target.checked)}
+        />
+      </td>
+      <td className="number">{index + 1}</td>
+      {columns.map((column) => (
+        <PupilCell key={column.key} pupil={pupil} column={column} isDouble={isDouble} onNameLeft={giveCode} />
+      ))}
+      <td title={`${excused} có phép · ${unexcused} không phép`}>
+        {excused + unexcused > 0 ? (
+          <span className={unexcused ? 'badge bad' : 'badge'}>
+            {excused}/{unexcused}
+          </span>
+        ) : (
+          '—'
+        )}
+      </td>
+      <td className={`mark ${scoreClass(average)}`}>{formatMark(average)}</td>
+      <td className="row-buttons">
+        <button
+          type="button"
+          className="plain"
+          title="Chèn học sinh bên dưới"
+          onClick={() => props.addPupil(id)}
+        >
+          <Icon name="plus" size={16} />
+        </button>
+        <button type="button" className="plain" title="Chuyển sang lớp khác" onClick={() => props.move(id)}>
+          <Icon name="move" size={16} />
+        </button>
+        <button type="button" className="plain" title="Xóa học sinh" onClick={() => props.remove([pupil])}>
+          <Icon name="trash" size={16} />
+        </button>
+      </td>
+    </tr>
+  )
+})

@@ -1,0 +1,172 @@
+import { memo, useMemo, useRef, useState } from 'react'
+import { Icon } from '../../common/Icon'
+import { editBook } from '../book/classBook'
+import {
+  classTests,
+  formatMark,
+  gradeWord,
+  hasScore,
+  parseMark,
+  rankOf,
+  scoreClass,
+  setScore,
+  weightedAverage,
+} from '../book/marks'
+import { formatDateVn, newRecordId, todayIso } from '../book/texts'
+import type { BookTest } from '../book/types'
+import { RowTable } from '../grid/RowTable'
+import { TextCell } from '../grid/TextCell'
+import { type PanelProps, useBook } from './screen'
+import { TestDialog } from './TestDialog'
+import { UnmatchedResults } from './UnmatchedResults'
+import './scores.css'
+
+/** The marks of a class; a column is typed with the keyboard alone. */
+export function ScoreBook({ cls, pupils }: PanelProps) {
+  const book = useBook()
+  const [open, setOpen] = useState<BookTest | null>(null)
+  const tests = useMemo(() => classTests(book, cls.id), [book, cls.id])
+  const averages = pupils.map(({ id }) => weightedAverage(tests, id))
+
+  const add = () =>
+    setOpen({
+      ...{ id: newRecordId(), classId: cls.id, title: `Kiểm tra ${tests.length + 1}`, date: todayIso() },
+      ...{ weight: 1, kind: 'tay', scores: {} },
+    })
+  return (
+    <>
+      <div className="panel-tools">
+        <button type="button" className="primary" onClick={add}>
+          <Icon name="plus" size={18} /> Bài kiểm tra
+        </button>
+        <span className="hint">
+          Gõ điểm, Enter để xuống em sau (85 là 8,5). Bấm vào tên bài để sửa tên, ngày, hệ số. Bài thi online
+          tự thêm khi lấy điểm.
+        </span>
+      </div>
+      <UnmatchedResults tests={tests} cls={cls} />
+      <RowTable
+        className="scores"
+        rows={pupils}
+        widths={[38, 220, ...tests.map(() => 92), 84, 60, 92]}
+        empty="Lớp chưa có học sinh."
+        head={
+          <tr>
+            <th className="number">#</th>
+            <th className="name">Họ và tên</th>
+            {tests.map((test) => (
+              <TestTitle key={test.id} test={test} onOpen={() => setOpen(test)} />
+            ))}
+            <th>Điểm TB</th>
+            <th>Hạng</th>
+            <th>Mức</th>
+          </tr>
+        }
+        foot={
+          tests.length > 0 &&
+          pupils.length > 0 && (
+            <tr>
+              <td />
+              <td className="name">Trung bình lớp</td>
+              {tests.map((test) => (
+                <td key={test.id} className="mark">
+                  {formatMark(meanOf(test, pupils))}
+                </td>
+              ))}
+              <td colSpan={3} />
+            </tr>
+          )
+        }
+      >
+        {({ id, name }, i) => (
+          <tr key={id} aria-rowindex={i + 1}>
+            <td className="number">{i + 1}</td>
+            <td className="name" title={name}>
+              {name}
+            </td>
+            {tests.map((test) => (
+              <ScoreCell
+                key={test.id}
+                testId={test.id}
+                pupilId={id}
+                score={hasScore(test, id) ? test.scores[id] : null}
+                label={`${test.title}, ${name}`}
+              />
+            ))}
+            <td className={`mark ${scoreClass(averages[i])}`}>{formatMark(averages[i])}</td>
+            <td className="number">{rankOf(averages[i], averages)}</td>
+            <td>{gradeWord(averages[i])}</td>
+          </tr>
+        )}
+      </RowTable>
+      {open && (
+        <TestDialog
+          test={open}
+          isNew={!tests.some(({ id }) => id === open.id)}
+          onClose={() => setOpen(null)}
+        />
+      )}
+    </>
+  )
+}
+
+function meanOf(test: BookTest, pupils: PanelProps['pupils']): number | null {
+  const scores = pupils.flatMap(({ id }) => (hasScore(test, id) ? [test.scores[id]] : []))
+  return scores.length ? scores.reduce((sum, score) => sum + score, 0) / scores.length : null
+}
+
+function TestTitle({ test, onOpen }: { test: BookTest; onOpen: () => void }) {
+  const day = formatDateVn(test.date).slice(0, 5)
+  return (
+    <th>
+      <button
+        type="button"
+        className="plain test-title"
+        title={`${test.title} – bấm để sửa`}
+        onClick={onOpen}
+      >
+        <span>
+          {test.kind === 'online' && <Icon name="results" size={14} />} {test.title}
+        </span>
+        <small>
+          {day} · x{test.weight || 1}
+        </small>
+      </button>
+    </th>
+  )
+}
+
+interface ScoreCellProps {
+  testId: string
+  pupilId: string
+  score: number | null
+  label: string
+}
+
+const ScoreCell = memo(function ScoreCell({ testId, pupilId, score, label }: ScoreCellProps) {
+  // What is no mark gives back the one that stood there.
+  const before = useRef(score)
+  const store = (text: string) => {
+    const mark = parseMark(text)
+    const next = mark === null && text.trim() ? before.current : mark
+    if (next === score) return
+    editBook((book) => ({
+      ...book,
+      tests: book.tests.map((test) => (test.id === testId ? setScore(test, pupilId, next) : test)),
+    }))
+  }
+  return (
+    <td className={`mark ${scoreClass(score)}`}>
+      <TextCell
+        keepsTyping
+        inputMode="decimal"
+        aria-label={label}
+        value={formatMark(score)}
+        onFocus={() => {
+          before.current = score
+        }}
+        onChange={store}
+      />
+    </td>
+  )
+})

@@ -1,0 +1,98 @@
+import { useState } from 'react'
+import { ask } from '../../common/ask'
+import { CancelButton, Dialog } from '../../common/Dialog'
+import { editBook } from '../book/classBook'
+import type { BookTest } from '../book/types'
+import './dialogs.css'
+
+interface TestDialogProps {
+  test: BookTest
+  isNew: boolean
+  onClose: () => void
+}
+
+/** A test's title, day and weight. */
+export function TestDialog({ test, isNew, onClose }: TestDialogProps) {
+  const [title, setTitle] = useState(test.title)
+  const [date, setDate] = useState(test.date)
+  const [weight, setWeight] = useState(test.weight || 1)
+
+  const save = () => {
+    const fields = { title: title.trim(), date, weight }
+    editBook((book) => ({
+      ...book,
+      tests: isNew
+        ? [...book.tests, { ...test, ...fields }]
+        : book.tests.map((other) => (other.id === test.id ? { ...other, ...fields } : other)),
+    }))
+    onClose()
+  }
+  const remove = async () => {
+    const answer = await ask({
+      title: 'Xóa bài kiểm tra',
+      text: `Xóa bài "${test.title}" và toàn bộ điểm?`,
+      buttons: ['Xóa bài', 'Hủy'],
+    })
+    if (answer !== 0) return
+    editBook((book) => ({ ...book, tests: book.tests.filter(({ id }) => id !== test.id) }))
+    onClose()
+  }
+  return (
+    <Dialog
+      title={isNew ? 'Thêm bài kiểm tra' : 'Sửa bài kiểm tra'}
+      width={460}
+      onClose={onClose}
+      footer={
+        <>
+          {!isNew && (
+            <button type="button" className="danger" onClick={remove}>
+              Xóa bài
+            </button>
+          )}
+          <span className="spacer" />
+          <CancelButton onClick={onClose} />
+          <button type="submit" form="test-fields" className="primary" disabled={!title.trim() || !date}>
+            Lưu
+          </button>
+        </>
+      }
+    >
+      <form
+        id="test-fields"
+        className="form-grid"
+        onSubmit={(event) => {
+          event.preventDefault()
+          if (title.trim() && date) save()
+        }}
+      >
+        <label className="field wide">
+          Tên bài
+          <input
+            type="text"
+            data-autofocus
+            value={title}
+            onFocus={(event) => event.target.select()}
+            onChange={(event) => setTitle(event.target.value)}
+          />
+        </label>
+        <label className="field">
+          Ngày
+          <input type="date" value={date} onChange={(event) => setDate(event.target.value)} />
+        </label>
+        <label className="field">
+          Hệ số
+          <select value={weight} onChange={(event) => setWeight(Number(event.target.value))}>
+            {[1, 2, 3].map((value) => (
+              <option key={value} value={value}>
+                Hệ số {value}
+              </option>
+            ))}
+          </select>
+        </label>
+        {test.examCode && (
+          <p className="hint wide">Bài thi online mã {test.examCode} – điểm tự cập nhật khi lấy điểm.</p>
+        )}
+      </form>
+    </Dialog>
+  )
+}

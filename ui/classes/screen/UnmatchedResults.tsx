@@ -1,0 +1,95 @@
+import { useState } from 'react'
+import { Icon } from '../../common/Icon'
+import { editBook } from '../book/classBook'
+import { formatMark } from '../book/marks'
+import { giveResult } from '../book/onlineResults'
+import { pupilsOf } from '../book/pupils'
+import { compareNames, foldText, givenName } from '../book/texts'
+import type { BookClass, BookStudent, BookTest, UnmatchedResult } from '../book/types'
+import { useBook } from './screen'
+
+/** Results of online exams that no pupil was found for: the teacher names the pupil. */
+export function UnmatchedResults({ tests, cls }: { tests: readonly BookTest[]; cls: BookClass }) {
+  const results = tests.flatMap((test) => (test.unmatched ?? []).map((result) => ({ test, result })))
+  if (!results.length) return null
+  return (
+    <details className="unmatched" open>
+      <summary>
+        <Icon name="warning" size={18} /> <b>{results.length} bài thi online chưa ghép được học sinh</b> (gõ
+        tên thay vì mã, hoặc mã sai) – chọn đúng em để nhận điểm
+      </summary>
+      <ul>
+        {results.map(({ test, result }) => (
+          <li key={test.id + result.key}>
+            <span>
+              <b>{result.name || '(không ghi tên)'}</b>
+              {result.cls && ` · ${result.cls}`}
+              {result.scode && ` · mã ${result.scode}`} — {test.title}: <b>{formatMark(result.score)}</b>
+            </span>
+            <PupilChoice cls={cls} result={result} onChoose={(pupil) => give(test, result, pupil)} />
+          </li>
+        ))}
+      </ul>
+    </details>
+  )
+}
+
+const give = (test: BookTest, result: UnmatchedResult, pupil: BookStudent) =>
+  editBook((book) => {
+    const now = book.tests.find(({ id }) => id === test.id)
+    return now ? giveResult(book, now, result, pupil) : book
+  })
+
+interface PupilChoiceProps {
+  cls: BookClass
+  result: UnmatchedResult
+  onChoose: (pupil: BookStudent) => void
+}
+
+/** All pupils of the book, listed only once somebody looks: those of a similar name first, then the class's own. */
+function PupilChoice({ cls, result, onChoose }: PupilChoiceProps) {
+  const book = useBook()
+  const [isUsed, setUsed] = useState(false)
+  const use = () => setUsed(true)
+  const typed = foldText(givenName(result.name))
+  const classes = [
+    cls,
+    ...book.classes.filter(({ id }) => id !== cls.id).sort((a, b) => compareNames(a.name, b.name)),
+  ]
+  const similar =
+    isUsed && typed ? book.students.filter(({ name }) => foldText(givenName(name)) === typed) : []
+  const classOf = ({ classId }: BookStudent) => book.classes.find(({ id }) => id === classId)?.name ?? ''
+  return (
+    <select
+      aria-label={`${result.name} là học sinh nào`}
+      value=""
+      onPointerDown={use}
+      onFocus={use}
+      onChange={(event) => {
+        const pupil = book.students.find(({ id }) => id === event.target.value)
+        if (pupil) onChoose(pupil)
+      }}
+    >
+      <option value="">— là học sinh… —</option>
+      {similar.length > 0 && (
+        <optgroup label="Tên giống">
+          {similar.map((pupil) => (
+            <option key={pupil.id} value={pupil.id}>
+              {pupil.name} ({classOf(pupil)})
+            </option>
+          ))}
+        </optgroup>
+      )}
+      {isUsed &&
+        classes.map(({ id, name }) => (
+          <optgroup key={id} label={`Lớp ${name}`}>
+            {pupilsOf(book, id).map((pupil) => (
+              <option key={pupil.id} value={pupil.id}>
+                {pupil.name}
+              </option>
+            ))}
+          </optgroup>
+        ))}
+    </select>
+  )
+}

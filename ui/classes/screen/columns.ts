@@ -1,0 +1,78 @@
+import { changeClass } from '../book/pupils'
+import type { BookClass, BookStudent, ClassBook } from '../book/types'
+
+export interface RosterColumn {
+  key: string
+  title: string
+  /** In pixels. */
+  width: number
+  /** It can't be hidden. */
+  isFixed?: boolean
+  /** One of the class's own columns. */
+  isOwn?: boolean
+}
+
+export const BUILT_IN: readonly RosterColumn[] = [
+  { key: 'code', title: 'Mã HS', width: 104, isFixed: true },
+  { key: 'name', title: 'Họ và tên', width: 220, isFixed: true },
+  { key: 'dob', title: 'Ngày sinh', width: 112 },
+  { key: 'gender', title: 'Giới tính', width: 86 },
+  { key: 'parent', title: 'Phụ huynh', width: 170 },
+  { key: 'phone', title: 'SĐT phụ huynh', width: 128 },
+  { key: 'address', title: 'Địa chỉ', width: 190 },
+  { key: 'note', title: 'Ghi chú', width: 170 },
+]
+
+export const hiddenColumns = ({ hide }: BookClass): readonly string[] => hide ?? ['address', 'note']
+
+/** The columns of a class's list. */
+export function rosterColumns(cls: BookClass): RosterColumn[] {
+  const hidden = hiddenColumns(cls)
+  return [
+    ...BUILT_IN.filter(({ key }) => !hidden.includes(key)),
+    ...cls.cols.map(({ id, name }) => ({ key: id, title: name, width: 130, isOwn: true })),
+  ].map((column) => ({ ...column, width: cls.widths?.[column.key] ?? column.width }))
+}
+
+const limited = (width: number, least: number, most: number) =>
+  Math.round(Math.min(most, Math.max(least, width)))
+
+export const dragWidth = (width: number): number => limited(width, 50, 600)
+
+/** So wide that the title and every text fit. */
+export function fitWidth({ key, title, isOwn }: RosterColumn, pupils: readonly BookStudent[]): number {
+  const texts = pupils.map((pupil) => String((isOwn ? pupil.extra[key] : pupil[key as 'name']) ?? ''))
+  return limited(Math.max(title.length * 8 + 30, ...texts.map(({ length }) => length * 8.2 + 24)), 60, 500)
+}
+
+export const setWidth = (book: ClassBook, classId: string, key: string, width: number): ClassBook =>
+  changeClass(book, classId, ({ widths }) => ({ widths: { ...widths, [key]: width } }))
+
+export const setHidden = (book: ClassBook, classId: string, key: string, isHidden: boolean): ClassBook =>
+  changeClass(book, classId, (cls) => {
+    const others = hiddenColumns(cls).filter((other) => other !== key)
+    return { hide: isHidden ? [...others, key] : others }
+  })
+
+/** Changes places with the neighbour; nothing at either end. */
+export const moveColumn = (book: ClassBook, classId: string, id: string, step: 1 | -1): ClassBook =>
+  changeClass(book, classId, ({ cols }) => {
+    const from = cols.findIndex((column) => column.id === id)
+    const to = from + step
+    if (from < 0 || !cols[to]) return {}
+    return { cols: cols.with(from, cols[to]).with(to, cols[from]) }
+  })
+
+export const removeColumn = (book: ClassBook, classId: string, id: string): ClassBook =>
+  changeClass(book, classId, ({ cols }) => ({ cols: cols.filter((column) => column.id !== id) }))
+
+export const renameColumn = (book: ClassBook, classId: string, id: string, name: string): ClassBook =>
+  changeClass(book, classId, ({ cols }) => ({
+    cols: cols.map((column) => (column.id === id ? { ...column, name } : column)),
+  }))
+
+export const addColumn = (
+  book: ClassBook,
+  classId: string,
+  column: { id: string; name: string },
+): ClassBook => changeClass(book, classId, ({ cols }) => ({ cols: [...cols, column] }))
