@@ -150,10 +150,11 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
   )
 }
 
-/** Left and right leave a field where its text ends, or when all of it is selected. */
+/** Left and right leave a field where its text ends, when all of it is selected, and always when it is one letter. */
 function sideStep(field: HTMLElement, key: string): number {
   const { selectionStart = 0, selectionEnd = 0, value } = field as HTMLInputElement
-  const isWhole = field.matches('select') || (selectionStart === 0 && selectionEnd === value.length)
+  const isWhole =
+    field.matches('select') || value.length < 2 || (selectionStart === 0 && selectionEnd === value.length)
   if (key === 'ArrowLeft') return isWhole || selectionEnd === 0 ? -1 : 0
   if (key === 'ArrowRight') return isWhole || selectionStart === value.length ? 1 : 0
   return 0

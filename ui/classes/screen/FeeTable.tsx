@@ -174,8 +174,6 @@ function FeeCell({ pupil, month, column }: { pupil: BookStudent; month: number; 
           const typed = target.value.trim().toUpperCase().at(-1) ?? ''
           // Another letter is a slip: a note such as "NỢ 200" stays.
           if (!typed || typed === 'R' || typed === 'X') set(typed)
-          // So that the arrows leave the cell at once.
-          setTimeout(() => document.activeElement === target && target.select())
         }}
       />
     </td>
