@@ -383,3 +383,11 @@ test('a text above several questions goes with each of them', () => {
     `Câu 4. Tính d ${options}`,
   ])
 })
+
+test('a file’s name tells the grade, but not by the number of its paper', () => {
+  const question = file('Câu 1. Tính giá trị sau đây')
+  const grades = ['Đề số 11.docx', 'Đề 10 - Toán 11.docx'].map(
+    (name) => splitQuestions(question, name)[0].grade,
+  )
+  expect(grades).toEqual([null, 11])
+})

@@ -19,13 +19,18 @@ import { type AnswerValue, type BankQuestion, questionHash } from './record'
 /** A question as a file gives it; it becomes a record with an `id` and the time. */
 export type ReadQuestion = Omit<BankQuestion, 'id' | 'addedAt'>
 
+/** Among thirty papers "Đề số 11" is the eleventh, whatever its grade. */
+const PAPER_NUMBER = /(?<!\p{L})(?:(?:đề|de|số|so|mã|ma|test)[\s._-]*)+\d+/iu
+
 /** The questions of an imported Word file, with their answers and solutions, in the file's order. */
 export function splitQuestions(html: EditorHtml, fileName: string): ReadQuestion[] {
   const elements = [...parseHtml(html).children].flatMap(openQuestionTable)
   return splitPapers(elements, fileName).flatMap((paper) => {
     const content = readPaper(paper)
     const questions = toQuestions(content, paper.source)
-    const grade = guessGradeFromName(paper.source) ?? guessGradeFromName(content.preamble)
+    const grade =
+      guessGradeFromName(paper.source.normalize().replace(PAPER_NUMBER, ' ')) ??
+      guessGradeFromName(content.preamble)
     const topics = classifyPaper(questions, grade)
     return questions.map((question, i) => ({
       ...question,

@@ -92,8 +92,7 @@ export function classifyPaper(
 }
 
 const NAMED_GRADE = /(?:lop|khoi|toan|grade|l)\s*(?:[-_]\s*)?(1[0-2]|[6-9](?!\d))/
-/** "Đề số 11" is the eleventh paper. */
-const LONE_GRADE = /(?<!\d|(?<![a-z])(?:de|so|ma|test|bai|tuan|tiet|chuong|ngay|thang)[ ._-]*)1[0-2](?!\d)/
+const LONE_GRADE = /(?<!\d)1[0-2](?!\d)/
 const FINAL_EXAM = /tot nghiep|thpt quoc gia|thpt qg|thi thu|minh hoa/
 
 /** The grade that a file's name or a document's title tells. */

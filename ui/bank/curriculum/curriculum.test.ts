@@ -119,8 +119,6 @@ test('the grade of most questions settles the others of a paper', () => {
 })
 
 test.each([
-  ['Đề số 11.docx', null],
-  ['Đề số 10 - Toán 9.docx', 9],
   ['De thi HK1 Toan 10.docx', 10],
   ['Đề kiểm tra lớp 9', 9],
   ['L11_de_2.docx', 11],
