@@ -1,0 +1,87 @@
+import { execFileSync } from 'node:child_process'
+import { writeFile } from 'node:fs/promises'
+import { join } from 'node:path'
+import type { Page } from 'playwright'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { startProgram, startScreen, temporaryFolder } from './harness'
+import { startAsTeacher } from './mainRoad'
+import { type StandIn, startStandIn } from './service/standIn'
+
+let stopScreen: () => void
+let service: StandIn
+beforeAll(async () => {
+  stopScreen = await startScreen()
+  service = await startStandIn()
+})
+afterAll(() => {
+  service.close()
+  stopScreen()
+})
+
+const LIST = 'STT;Họ và tên;Ngày sinh\n1;Lê Thị Hà;3/4/2010\n2;Đỗ An;5/6/2010\n'
+
+async function openClassBook(page: Page): Promise<void> {
+  await page.keyboard.press('Escape')
+  await page.keyboard.press('Alt+l')
+}
+
+test('a list comes in, online results find its pupils, and what was typed last outlives the window', {
+  timeout: 90_000,
+}, async () => {
+  const userData = await temporaryFolder('tesselo-classes-')
+  await writeFile(join(userData, 'remote-config.json'), JSON.stringify({ website: service.address }))
+  const first = await startProgram('dist/web', { userData })
+  const { page } = first
+  await startAsTeacher(page)
+  await openClassBook(page)
+  const [chooser] = await Promise.all([
+    page.waitForEvent('filechooser'),
+    page.getByRole('button', { name: 'Nhập từ Excel' }).click(),
+  ])
+  await chooser.setFiles({ name: 'DS 10A1.csv', mimeType: 'text/csv', buffer: Buffer.from(LIST) })
+  await page.getByText('Đọc được 2 học sinh').waitFor()
+  await page.keyboard.press('Enter')
+
+  const settings = { points: { tn: 1, tln: 1, ds: [1] } }
+  const questions = [{ id: 'a', type: 'tn', html: '1', n: 4, answer: 'B' }]
+  const { code, token } = service.actions['exam-create']!({
+    title: 'Đề 1',
+    settings,
+    questions,
+  } as never) as {
+    code: string
+    token: string
+  }
+  service.handIn(code, { name: 'lê thị hà', cls: '10 a1' }, { a: 'B' })
+  await page.evaluate((exam) => localStorage.setItem('qor.onlineExams', JSON.stringify([exam])), {
+    code,
+    token,
+    title: 'Đề 1',
+    url: '',
+    created: Date.now(),
+    count: 1,
+    qmap: [],
+  })
+  await page.getByText('Lấy điểm thi online').click()
+  await page.getByText('Đã lấy điểm 1 đề thi online').waitFor()
+  await page.getByRole('tab', { name: 'Bảng điểm' }).click()
+  const marks = page.locator('.scores td.mark input')
+  expect(await marks.evaluateAll((all) => all.map((one) => (one as HTMLInputElement).value))).toEqual([
+    '10',
+    '0',
+  ])
+
+  // The window closes with the last letter, without a question.
+  await marks.last().click()
+  await page.keyboard.type('6,5')
+  execFileSync('wmctrl', ['-c', 'Tesselo Editor'])
+  await first.program.ended
+  expect(first.asked).toEqual([])
+
+  const second = await startProgram('dist/web', { userData })
+  await second.page.getByRole('dialog').first().waitFor()
+  await openClassBook(second.page)
+  await second.page.getByRole('tab', { name: 'Bảng điểm' }).click()
+  expect(await second.page.locator('.scores td.mark input').last().inputValue()).toBe('6,5')
+  await second.close()
+})
