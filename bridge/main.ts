@@ -4,6 +4,7 @@ import { exercises } from './exercises'
 import { files } from './files'
 import { importer } from './importer'
 import { print } from './print'
+import { radar } from './radar'
 import type { Api } from './request'
 import { update } from './update'
 import { webService } from './webService'
@@ -18,6 +19,7 @@ export const mainWindow = {
   ...ai,
   ...window,
   ...importer,
+  ...radar,
   ...exercises,
   ...update,
 }

@@ -4,7 +4,8 @@ import type { PickedDocx } from '../bridge/files'
 
 const MOST_FILES = 20_000
 const DEEPEST = 9
-const SIZES = { over: 2000, under: 60 * 1024 * 1024 }
+const SMALLEST = 2000
+const LARGEST = 60 * 1024 * 1024
 
 /** Folders of the system and of programs, where no teacher keeps exams. */
 const SKIPPED = new Set([
@@ -27,17 +28,28 @@ const SKIPPED = new Set([
   'onedrivetemp',
 ])
 
+interface Search {
+  /** In bytes. */
+  largest?: number
+  isStopped?(): boolean
+  onFolder?(path: string, found: number): void
+}
+
 /** The Word files in a folder and the folders below it, in their listing order; what can't be read is passed over. */
-export async function findDocx(folder: string): Promise<PickedDocx[]> {
+export async function findDocx(
+  folder: string,
+  { largest = LARGEST, isStopped = () => false, onFolder }: Search = {},
+): Promise<PickedDocx[]> {
   const found: PickedDocx[] = []
 
   async function walk(at: string, depth: number): Promise<void> {
-    if (depth > DEEPEST || found.length >= MOST_FILES) return
+    if (depth > DEEPEST || found.length >= MOST_FILES || isStopped()) return
+    onFolder?.(at, found.length)
     const entries = await readdir(at, { withFileTypes: true }).catch(() => [])
     const files = entries.filter((entry) => entry.isFile() && /^(?!~\$).*\.docx$/i.test(entry.name))
     const described = await Promise.all(files.map(({ name }) => describeFile(join(at, name))))
     for (const file of described) {
-      if (file && file.size > SIZES.over && file.size < SIZES.under) found.push(file)
+      if (file && file.size > SMALLEST && file.size < largest) found.push(file)
     }
     for (const entry of entries) {
       if (entry.isDirectory() && !/^[.$]/.test(entry.name) && !SKIPPED.has(entry.name.toLowerCase())) {

@@ -17,6 +17,7 @@ import { takeMainWindow } from './host/window'
 import { importerHandlers } from './importer'
 import { createMainWindow } from './mainWindow'
 import { printHandlers } from './print'
+import { radarHandlers } from './radar/radar'
 import { systemProtection } from './secrets'
 import { startAgain, startUpdater } from './update'
 import { createExamCall } from './webService'
@@ -97,6 +98,7 @@ export async function openProgram(options: ProgramOptions): Promise<Program> {
     }),
     ...aiHandlers(userData, dialogs, systemProtection()),
     ...importerHandlers(engine, server),
+    ...radarHandlers(userData, dialogs, (progress) => door.tell(mainWindow.onRadar, progress)),
     ...exerciseHandlers({ engine: options.engine, userData, ownPack: options.exercises }),
     examApi: createExamCall(userData),
     async restartToUpdate() {
