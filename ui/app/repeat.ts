@@ -9,7 +9,14 @@ let latest: Change | undefined
 /** Changes the text, and remembers how for the key that does the same elsewhere. */
 export function changeText({ editor }: App, change: Change): boolean {
   latest = change
-  return change(editor.chain().focus()).run()
+  const { storedMarks } = editor.state
+  return change(editor.chain().focus())
+    .command(({ tr }) => {
+      // Bold that was just switched on or off for what comes next stays so while the line is centred.
+      if (storedMarks && tr.docChanged && !tr.storedMarksSet) tr.setStoredMarks(storedMarks)
+      return true
+    })
+    .run()
 }
 
 export const changeAgain = (app: App): boolean => latest !== undefined && changeText(app, latest)

@@ -1,5 +1,3 @@
-import { Selection } from '@tiptap/pm/state'
-import type { EditorView } from '@tiptap/pm/view'
 import type { ClosingAnswer } from '../../bridge/window'
 import { ask } from '../common/ask'
 import { isStoringLeft, storeWhatIsLeft } from '../common/closing'
@@ -21,6 +19,7 @@ import { answerFigureEvents } from './figures'
 import { answerFormulaEvents } from './formulas'
 import { showHome } from './home'
 import { keyName, leadsIntoEngine } from './keys'
+import { goToNearest, selectFromMargin } from './margin'
 import { zoomWithWheel } from './zoom'
 
 /** Sets everything going around the page; answers how to stop it. */
@@ -112,22 +111,12 @@ function keepFocusInText({ editor }: App): () => void {
     const target = event.target as Element
     const bar = ':is(.top-bar, .ribbon, .status-bar, .dropdown)'
     const isBeside = target.closest('.page') && !target.closest('.ProseMirror')
-    if (isBeside && event.button === 0) goToNearest(editor.view, event)
+    if (isBeside && event.button === 0 && !selectFromMargin(editor.view, event))
+      goToNearest(editor.view, event)
     if (isBeside || target.matches('.workspace') || target.closest(`${bar} button`)) event.preventDefault()
   }
   document.addEventListener('mousedown', press)
   return () => document.removeEventListener('mousedown', press)
-}
-
-function goToNearest(view: EditorView, { clientX, clientY }: MouseEvent): void {
-  const { left, right, top, bottom } = view.dom.getBoundingClientRect()
-  const place = view.posAtCoords({
-    left: Math.min(Math.max(clientX, left + 1), right - 1),
-    top: Math.min(Math.max(clientY, top + 1), bottom - 1),
-  })
-  const { doc, tr } = view.state
-  if (place) view.dispatch(tr.setSelection(Selection.near(doc.resolve(place.pos), -1)))
-  view.focus()
 }
 
 function guardClosing({ state }: App): () => void {

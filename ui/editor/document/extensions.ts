@@ -27,6 +27,7 @@ import { KeepSelected } from './keepSelected'
 import { LineHeight } from './lineHeight'
 import { MathBlock, MathInline } from './math'
 import { Mending } from './mend'
+import { MoveBlock } from './moveBlock'
 import { Moving } from './moving'
 import { OwnUndo } from './ownUndo'
 import { PageBreak } from './pageBreak'
@@ -120,6 +121,7 @@ export function documentExtensions({ placeholder, onPages }: DocumentOptions = {
     LineHeight,
     CleanPaste,
     KeepSelected,
+    MoveBlock,
     Moving,
     OwnUndo,
     Typing,

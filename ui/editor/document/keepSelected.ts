@@ -1,9 +1,24 @@
-import { Extension } from '@tiptap/core'
+import { type Editor, Extension } from '@tiptap/core'
 import { NodeSelection, Plugin, PluginKey } from '@tiptap/pm/state'
 import { leaveSelectedBlock } from './leaveBlock'
+import type { Direction } from './lines'
 
 /** Whether the selected figure was inserted just now, and not chosen by its user. */
 const isNew = new PluginKey<boolean>('isNew')
+
+/** At the edge of a text, the first press on a key that deletes only selects the figure behind it. */
+function selectBeside({ state, view }: Editor, way: Direction): boolean {
+  const { $from, empty } = state.selection
+  const { parent, parentOffset } = $from
+  if (!empty || !parent.childCount || parentOffset !== (way < 0 ? 0 : parent.content.size)) return false
+  const at = way < 0 ? $from.before() : $from.after()
+  const $edge = state.doc.resolve(at)
+  const figure = way < 0 ? $edge.nodeBefore : $edge.nodeAfter
+  if (!figure || !('ox' in figure.attrs || 'latex' in figure.attrs)) return false
+  const pos = way < 0 ? at - figure.nodeSize : at
+  view.dispatch(state.tr.setSelection(NodeSelection.create(state.doc, pos)).scrollIntoView())
+  return true
+}
 
 /**
  * A figure or formula that was just inserted or clicked is selected, and whoever then writes on doesn't mean to replace
@@ -24,6 +39,8 @@ export const KeepSelected = Extension.create({
       leaveSelectedBlock(editor)
       return true
     },
+    Backspace: ({ editor }) => selectBeside(editor, -1),
+    Delete: ({ editor }) => selectBeside(editor, 1),
   }),
 
   addProseMirrorPlugins() {

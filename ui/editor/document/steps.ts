@@ -1,3 +1,4 @@
+import { GapCursor } from '@tiptap/pm/gapcursor'
 import type { ResolvedPos } from '@tiptap/pm/model'
 import { NodeSelection, Selection } from '@tiptap/pm/state'
 import type { EditorView } from '@tiptap/pm/view'
@@ -18,7 +19,7 @@ export interface Caret {
 }
 
 export interface Goal {
-  to: number | NodeSelection
+  to: number | Selection
   atEnd?: boolean
   x?: number
   /** The text scrolls along: the caret stays at its height in the window. */
@@ -33,12 +34,17 @@ type Steps = (way: Direction) => Step
 const isNode = (place: unknown): place is NodeSelection => place instanceof NodeSelection
 
 /** Out of a paragraph or a figure to what comes next. */
-function leave({ $pos, extend }: Caret, way: Direction): Goal | null {
+function leave(caret: Caret, way: Direction): Goal | null {
+  const { $pos, extend } = caret
   const { parent } = $pos
   const outside = !parent.inlineContent ? $pos.pos : way > 0 ? $pos.after() : $pos.before()
   const next = Selection.findFrom($pos.doc.resolve(outside), way, extend)
-  return next && { to: isNode(next) ? next : next.head }
+  return next ? { to: isNode(next) ? next : next.head } : aboveAll(caret, way)
 }
+
+/** Above a table or figure that begins the document there is no line yet, but one can be written. */
+const aboveAll = ({ $pos: { doc }, extend }: Caret, way: Direction): Goal | null =>
+  way > 0 || extend || doc.firstChild!.isTextblock ? null : { to: new GapCursor(doc.resolve(0)) }
 
 export const byLetter: Steps = (way) => (_, caret) => {
   const { $pos, extend } = caret
@@ -71,14 +77,13 @@ const placeIn = (view: EditorView, line: Line, x: number): Goal => {
   return { to, x, atEnd: line.isWrapped && to === line.to }
 }
 
-export const byLine: Steps =
-  (way) =>
-  (view, { $pos, x, atEnd, extend }) => {
-    let next = nextLine(view, $pos, way, x, atEnd)
-    while (extend && isNode(next)) next = nextLine(view, way > 0 ? next.$to : next.$from, way, x)
-    if (!next) return extend ? { to: toEdge($pos, way) } : null
-    return isNode(next) ? { to: next, x } : placeIn(view, next, x)
-  }
+export const byLine: Steps = (way) => (view, caret) => {
+  const { $pos, x, atEnd, extend } = caret
+  let next = nextLine(view, $pos, way, x, atEnd)
+  while (extend && isNode(next)) next = nextLine(view, way > 0 ? next.$to : next.$from, way, x)
+  if (!next) return extend ? { to: toEdge($pos, way) } : aboveAll(caret, way)
+  return isNode(next) ? { to: next, x } : placeIn(view, next, x)
+}
 
 /** As far as the window shows, less a little for the eye to hold on to. */
 export const byPage: Steps =

@@ -1,6 +1,6 @@
 import { type Editor, findParentNode, mergeAttributes } from '@tiptap/core'
 import { Table as BaseTable } from '@tiptap/extension-table'
-import { Plugin } from '@tiptap/pm/state'
+import { Plugin, Selection, TextSelection } from '@tiptap/pm/state'
 import { columnResizingPluginKey } from '@tiptap/pm/tables'
 import type { EditorView } from '@tiptap/pm/view'
 import { isOneOf, sound } from './attributes'
@@ -54,6 +54,7 @@ export const Table = BaseTable.extend({
         if (isLayout && !editor.can().goToNextCell()) return leaveTable(editor)
         return Boolean(inherited.Tab?.(props)) && caretToEnd(props)
       },
+      Enter: ({ editor }) => writeAbove(editor),
       'Shift-Tab': (props) => Boolean(inherited['Shift-Tab']?.(props)) && caretToEnd(props),
     }
   },
@@ -86,6 +87,16 @@ function enterChoices({ state, commands }: Editor): boolean {
   const line = table.firstChild!.firstChild!.firstChild!
   // Behind the beginnings of table, row, cell and line.
   return commands.setTextSelection($from.after() + 4 + line.content.size)
+}
+
+/** From the very beginning of a table that begins the document, Enter leads to a new line above it. */
+function writeAbove({ state, view }: Editor): boolean {
+  const { empty, from } = state.selection
+  const isFirst = state.doc.firstChild!.type.name === 'table' && from === Selection.atStart(state.doc).from
+  if (!empty || !isFirst) return false
+  const tr = state.tr.insert(0, state.schema.nodes.paragraph.create())
+  view.dispatch(tr.setSelection(TextSelection.create(tr.doc, 1)).scrollIntoView())
+  return true
 }
 
 function leaveTable(editor: Editor): boolean {

@@ -19,6 +19,10 @@ export const Typing = Extension.create({
     Delete: ({ editor }) => deleteLetter(editor, 1),
     'Mod-Backspace': ({ editor }) => deleteWord(editor, -1),
     'Mod-Delete': ({ editor }) => deleteWord(editor, 1),
+    // A blank and a hyphen that keep their words on one line.
+    'Mod-Shift-Space': ({ editor }) => editor.commands.insertContent('\u00a0'),
+    'Mod-Shift--': ({ editor }) => editor.commands.insertContent('\u2011'),
+    'Mod-Shift-_': ({ editor }) => editor.commands.insertContent('\u2011'),
   }),
 
   addProseMirrorPlugins() {
