@@ -9,6 +9,7 @@ const PROGRAMS = {
   Xvfb: 'xvfb',
   openbox: 'openbox',
   wmctrl: 'wmctrl',
+  xclip: 'xclip',
   xdotool: 'xdotool',
   zenity: 'zenity',
   pdftotext: 'poppler-utils',

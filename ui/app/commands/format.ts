@@ -58,6 +58,13 @@ const history = (way: 'undo' | 'redo', title: string, key: string): Command => (
   run: ({ editor }) => editor.chain().focus()[way]().run(),
 })
 
+/** Without a selection, what is typed next is plain. */
+const plainText: Change = (chain) =>
+  chain.unsetAllMarks().command(({ tr }) => {
+    if (tr.selection.empty) tr.setStoredMarks([])
+    return true
+  })
+
 export const format = {
   undo: history('undo', 'Hoàn tác', 'Ctrl+Z'),
   redo: history('redo', 'Làm lại', 'Ctrl+Y'),
@@ -101,9 +108,7 @@ export const format = {
     (c) => c.unsetSuperscript().toggleSubscript(),
     mark('subscript'),
   ),
-  clearFormat: edit('clearFormat', 'Xóa định dạng chữ', 'clearFormat', 'Ctrl+Space', (c) =>
-    c.unsetAllMarks(),
-  ),
+  clearFormat: edit('clearFormat', 'Xóa định dạng chữ', 'clearFormat', 'Ctrl+Space', plainText),
   larger: fontSize(1, 'Chữ to thêm 1 cỡ', 'Ctrl+] Ctrl+Shift+.'),
   smaller: fontSize(-1, 'Chữ nhỏ đi 1 cỡ', 'Ctrl+[ Ctrl+Shift+,'),
   changeCase: edit('changeCase', 'Đổi chữ hoa, chữ thường', undefined, 'Shift+F3', (chain) =>

@@ -1,7 +1,7 @@
 import { type Editor, Extension } from '@tiptap/core'
 import { NodeSelection, Plugin, PluginKey } from '@tiptap/pm/state'
 import { leaveSelectedBlock } from './leaveBlock'
-import type { Direction } from './lines'
+import { type Direction, isFigure } from './lines'
 
 /** Whether the selected figure was inserted just now, and not chosen by its user. */
 const isNew = new PluginKey<boolean>('isNew')
@@ -14,7 +14,7 @@ function selectBeside({ state, view }: Editor, way: Direction): boolean {
   const at = way < 0 ? $from.before() : $from.after()
   const $edge = state.doc.resolve(at)
   const figure = way < 0 ? $edge.nodeBefore : $edge.nodeAfter
-  if (!figure || !('ox' in figure.attrs || 'latex' in figure.attrs)) return false
+  if (!figure || !isFigure(figure)) return false
   const pos = way < 0 ? at - figure.nodeSize : at
   view.dispatch(state.tr.setSelection(NodeSelection.create(state.doc, pos)).scrollIntoView())
   return true

@@ -58,6 +58,9 @@ export function nextLine(
   return lineBeyond(view, doc.resolve(way > 0 ? $from.after() : $from.before()), way, x)
 }
 
+/** A picture, figure or formula, in place of text; page ends and rules only divide it. */
+export const isFigure = ({ attrs }: Node): boolean => 'ox' in attrs || 'latex' in attrs
+
 /** Pictures that the text runs around are no line of their own. */
 const floats = (align: unknown) => align === 'left' || align === 'right'
 
@@ -87,10 +90,7 @@ function lineWithin(view: EditorView, pos: number, way: Direction, x: number): L
   const { doc } = view.state
   const node = doc.nodeAt(pos)!
   if (node.isTextblock) return lineAt(view, way > 0 ? pos + 1 : pos + node.nodeSize - 1)
-  if (node.isLeaf)
-    return NodeSelection.isSelectable(node) && !floats(node.attrs.align)
-      ? NodeSelection.create(doc, pos)
-      : null
+  if (node.isLeaf) return isFigure(node) && !floats(node.attrs.align) ? NodeSelection.create(doc, pos) : null
   if (node.type.spec.tableRole === 'row') return lineWithin(view, cellAt(view, pos, x), way, x)
   return lineBeyond(view, doc.resolve(way > 0 ? pos + 1 : pos + node.nodeSize - 1), way, x)
 }

@@ -2,7 +2,7 @@ import { GapCursor } from '@tiptap/pm/gapcursor'
 import type { ResolvedPos } from '@tiptap/pm/model'
 import { NodeSelection, Selection } from '@tiptap/pm/state'
 import type { EditorView } from '@tiptap/pm/view'
-import { type Direction, type Line, lineAt, lineBeyond, nextLine, placeInLine } from './lines'
+import { type Direction, isFigure, type Line, lineAt, lineBeyond, nextLine, placeInLine } from './lines'
 import { letterLength, wordEdge } from './words'
 
 /** Where the caret stands. */
@@ -38,7 +38,9 @@ function leave(caret: Caret, way: Direction): Goal | null {
   const { $pos, extend } = caret
   const { parent } = $pos
   const outside = !parent.inlineContent ? $pos.pos : way > 0 ? $pos.after() : $pos.before()
-  const next = Selection.findFrom($pos.doc.resolve(outside), way, extend)
+  let next = Selection.findFrom($pos.doc.resolve(outside), way, extend)
+  while (isNode(next) && !isFigure(next.node))
+    next = Selection.findFrom(way > 0 ? next.$to : next.$from, way, extend)
   return next ? { to: isNode(next) ? next : next.head } : aboveAll(caret, way)
 }
 

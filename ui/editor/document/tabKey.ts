@@ -9,6 +9,8 @@ export const TabKey = Extension.create({
   addKeyboardShortcuts: () => ({
     Tab: ({ editor }) => leaveFigure(editor) || tab(editor),
     'Shift-Tab': ({ editor }) => takeTabsBack(editor),
+    // Where Tab alone goes to the next cell or item.
+    'Mod-Tab': ({ editor }) => tab(editor),
   }),
 })
 

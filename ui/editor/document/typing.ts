@@ -1,5 +1,5 @@
 import { type Editor, Extension } from '@tiptap/core'
-import { Plugin } from '@tiptap/pm/state'
+import { AllSelection, type EditorState, Plugin, TextSelection, type Transaction } from '@tiptap/pm/state'
 import { leaveSelectedBlock } from './leaveBlock'
 import type { Direction } from './lines'
 import { letterLength, wordEdge } from './words'
@@ -36,7 +36,7 @@ export const Typing = Extension.create({
             leaveSelectedBlock(editor)
             const { from, to } = view.state.selection
             const text = String.fromCharCode(charCode)
-            const insert = () => view.state.tr.insertText(text).scrollIntoView()
+            const insert = () => write(view.state, text).scrollIntoView()
             if (!view.someProp('handleTextInput', (handle) => handle(view, from, to, text, insert)))
               view.dispatch(insert())
             return true
@@ -46,6 +46,17 @@ export const Typing = Extension.create({
     ]
   },
 })
+
+/** Text that is written over everything looks like the first line did. */
+function write({ tr, selection, storedMarks, schema }: EditorState, text: string): Transaction {
+  const { firstChild, content } = tr.doc
+  if (!(selection instanceof AllSelection) || !firstChild?.isTextblock) return tr.insertText(text)
+  const marks =
+    storedMarks ?? firstChild.firstChild?.marks.filter(({ type }) => type.spec.inclusive !== false)
+  const look = { ...firstChild.attrs, ans: null, qk: null }
+  tr.replaceWith(0, content.size, firstChild.type.create(look, schema.text(text, marks)))
+  return tr.setSelection(TextSelection.create(tr.doc, 1 + text.length))
+}
 
 function deleteTo({ state, view }: Editor, to: number): boolean {
   const { from, empty } = state.selection
