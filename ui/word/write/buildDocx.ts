@@ -22,6 +22,8 @@ export interface DocxWriteOptions {
 /** Millimetres. */
 const A4 = { width: 210, height: 297 }
 
+const LAST_OBJECT = '</w:object></w:r></w:p>'
+
 const OFFICE = 'http://schemas.openxmlformats.org/officeDocument/2006'
 const PACKAGE = 'http://schemas.openxmlformats.org/package/2006'
 const DRAWING = 'http://schemas.openxmlformats.org/drawingml/2006'
@@ -66,7 +68,10 @@ export async function buildDocx(
     body += kept[i] ? keepWithNext(xml) : xml
     await breathe()
   }
-  body += (options.postXml ?? '') + sectionXml(references, page.marginMm)
+  body += options.postXml ?? ''
+  // LibreOffice moves the footer's first word as far down as an equation that ends the text.
+  if (body.endsWith(LAST_OBJECT)) body = `${body.slice(0, -'</w:p>'.length)}<w:r><w:t></w:t></w:r></w:p>`
+  body += sectionXml(references, page.marginMm)
 
   const files: Record<string, Uint8Array> = {}
   const add = (name: string, xml: string) => {
