@@ -34,8 +34,8 @@ async function replace(path: string, data: string | Uint8Array, mode?: number): 
   if (before && !(await isWritable(target, before.mode)))
     throw Object.assign(new Error('The file is read-only.'), { code: 'READ_ONLY' })
   const temporary = placeBeside(target)
+  const file = await open(temporary, 'wx', mode)
   try {
-    const file = await open(temporary, 'wx', mode)
     try {
       await file.writeFile(data)
       if (before && mode === undefined) {
