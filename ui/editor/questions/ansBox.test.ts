@@ -81,3 +81,15 @@ test('the same key marks statements and choices', () => {
   editor.commands.splitBlock()
   expect(answers()).toEqual(['Đ', 'S'])
 })
+
+test('no handle of a column lies over the letters of choices, also of those from Word', () => {
+  const cells = (a: string, b: string) => `<tr><td><p>${a}</p></td><td><p>${b}</p></td></tr>`
+  open(`<table>${cells('x', 'y')}</table>`, `<table class="plain">${cells('A. 1', 'B. 2')}</table>`)
+  const handles = [0, 1].map((table) => {
+    const cell = document.querySelectorAll('table')[table].rows[0].cells[1]
+    const { left, top } = cell.getBoundingClientRect()
+    cell.dispatchEvent(new MouseEvent('mousemove', { clientX: left + 1, clientY: top + 5, bubbles: true }))
+    return document.querySelectorAll('.column-resize-handle').length
+  })
+  expect(handles).toEqual([1, 0])
+})

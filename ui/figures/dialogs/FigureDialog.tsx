@@ -160,7 +160,7 @@ export default function FigureDialog({
   return (
     <Dialog
       title="Hình phẳng và hình minh họa"
-      width={900}
+      width={960}
       className="figure-dialog"
       onClose={onCancel}
       footer={
