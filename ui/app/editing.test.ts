@@ -1,5 +1,6 @@
 import { NodeSelection } from '@tiptap/pm/state'
 import { expect, test } from 'vitest'
+import { format } from './commands/format'
 import { takeHtml } from './documents'
 import { placeFigure } from './figures'
 import { findMatches, replaceMatches } from './find'
@@ -32,6 +33,29 @@ test.each([
   const { content } = editor.getJSON()
   expect(content.map((block) => block.type)).toEqual(blocks)
   expect(JSON.stringify(content).match(/"latex":"(.*?)"/)?.[1]).toBe(latex.trim() || undefined)
+})
+
+test.each([
+  ['changeCase', '<p>đề <b>số</b> x</p>', '<p>Đề <strong>Số</strong> X</p>'],
+  [
+    'larger',
+    '<p>a<span style="font-size: 20pt">b</span></p>',
+    '<p><span style="font-size: 13pt;">a</span><span style="font-size: 21pt;">b</span></p>',
+  ],
+  ['alignCenter', '<p>a</p>', '<p style="text-align: center;">a</p>'],
+  ['clearFormat', '<p><b>a</b><sup>2</sup></p>', '<p>a2</p>'],
+] as const)('%s changes what is selected, and F4 does it again elsewhere', (name, before, after) => {
+  const app = testApp(`${before}${before}`)
+  const select = (block: number) => {
+    const { doc } = app.editor.state
+    const from = block ? doc.firstChild!.nodeSize + 1 : 1
+    app.editor.commands.setTextSelection({ from, to: from + doc.child(block).content.size })
+  }
+  select(0)
+  format[name].run(app)
+  select(1)
+  format.again.run(app)
+  expect(app.editor.getHTML()).toBe(after.repeat(2))
 })
 
 test('a formula gets a line of its own and returns into its sentence', () => {

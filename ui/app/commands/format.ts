@@ -1,5 +1,6 @@
 import type { IconName } from '../../common/Icon'
 import { changeCase, resizeText } from '../../editor/document/retouch'
+import { copyLook, paintNext, pasteLook } from '../painter'
 import { type Change, changeAgain, changeText } from '../repeat'
 import type { SelectionInfo } from '../selection'
 import type { Command } from './command'
@@ -109,6 +110,27 @@ export const format = {
     mark('subscript'),
   ),
   clearFormat: edit('clearFormat', 'Xóa định dạng chữ', 'clearFormat', 'Ctrl+Space', plainText),
+  painter: {
+    id: 'painter',
+    title: 'Chổi định dạng: chép kiểu chữ ở đây sang chỗ quét chuột tiếp theo',
+    icon: 'painter',
+    run: paintNext,
+  },
+  copyLook: {
+    id: 'copyLook',
+    title: 'Chép định dạng',
+    key: 'Ctrl+Shift+C',
+    otherKeys: ['Ctrl+Alt+C'],
+    inText: true,
+    run: copyLook,
+  },
+  pasteLook: {
+    id: 'pasteLook',
+    title: 'Dán định dạng đã chép',
+    key: 'Ctrl+Alt+V',
+    inText: true,
+    run: pasteLook,
+  },
   larger: fontSize(1, 'Chữ to thêm 1 cỡ', 'Ctrl+] Ctrl+Shift+.'),
   smaller: fontSize(-1, 'Chữ nhỏ đi 1 cỡ', 'Ctrl+[ Ctrl+Shift+,'),
   changeCase: edit('changeCase', 'Đổi chữ hoa, chữ thường', undefined, 'Shift+F3', (chain) =>

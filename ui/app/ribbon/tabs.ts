@@ -49,6 +49,7 @@ export const TABS: RibbonTab[] = [
             format.superscript,
             format.subscript,
             format.clearFormat,
+            format.painter,
           ],
         ],
       },

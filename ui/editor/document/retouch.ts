@@ -48,10 +48,11 @@ export function changeCase(tr: Transaction): boolean {
   return pieces.length > 0
 }
 
-function selectWord(tr: Transaction): void {
+/** Selects the word that the caret stands in. */
+export function selectWord(tr: Transaction): Transaction {
   const { $from } = tr.selection
   const { parent, parentOffset, pos } = $from
   const before = /[\p{L}\p{M}]*$/u.exec(parent.textBetween(0, parentOffset, '', ' '))![0]
   const after = /^[\p{L}\p{M}]*/u.exec(parent.textBetween(parentOffset, parent.content.size, '', ' '))![0]
-  tr.setSelection(TextSelection.create(tr.doc, pos - before.length, pos + after.length))
+  return tr.setSelection(TextSelection.create(tr.doc, pos - before.length, pos + after.length))
 }
