@@ -83,7 +83,14 @@ export async function completeExam(page: Page): Promise<void> {
 export async function seeCompletedExam(page: Page): Promise<void> {
   const blocks = page.locator('.ProseMirror > :not(.ProseMirror-widget)')
   await page.locator('[data-latex="x=5+0"]').waitFor()
-  const texts = (await blocks.allInnerTexts()).slice(-5).map((text) => text.trim())
+  const texts = await blocks.evaluateAll((all) =>
+    all.slice(-5).map((block) => {
+      const text = block.cloneNode(true) as Element
+      // The question being written has buttons that are no text of it.
+      for (const button of text.querySelectorAll('.ProseMirror-widget')) button.remove()
+      return text.textContent!.trim()
+    }),
+  )
   expect(texts[0]).toBe('Câu 4. Giá trị cực đại là')
   expect(texts[2]).toBe('Câu 5. Cho hình chóp S.ABC có SA vuông góc với đáy.')
   expect(texts[4]).toBe('Tính thể tích.')
