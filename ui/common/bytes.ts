@@ -1,7 +1,10 @@
 declare global {
   interface Uint8Array {
-    /** Many times faster than the way around text; engines have it since 2025. */
+    /** Many times faster than the way around text; engines have it since 2025, as its counterpart. */
     toBase64?(): string
+  }
+  interface Uint8ArrayConstructor {
+    fromBase64?(text: string): Uint8Array<ArrayBuffer>
   }
 }
 
@@ -23,5 +26,10 @@ export const dataUrl = (file: Blob): Promise<string> =>
     reader.readAsDataURL(file)
   })
 
-export const fromBase64 = (text: string): Uint8Array<ArrayBuffer> =>
-  Uint8Array.from(atob(text), (c) => c.charCodeAt(0))
+export function fromBase64(text: string): Uint8Array<ArrayBuffer> {
+  if (Uint8Array.fromBase64) return Uint8Array.fromBase64(text)
+  const binary = atob(text)
+  const bytes = new Uint8Array(binary.length)
+  for (let i = 0; i < bytes.length; i++) bytes[i] = binary.charCodeAt(i)
+  return bytes
+}

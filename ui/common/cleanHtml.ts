@@ -54,12 +54,7 @@ purify.addHook('uponSanitizeAttribute', (element, attribute) => {
   }
 })
 
-/**
- * The one door through which HTML from outside comes in: files, the clipboard, AI answers, mail.
- * No script, handler, frame, form or remote address survives; links stay, since only a click follows them.
- * Letters written in pieces, "e" and its marks, become whole: nothing would find them otherwise.
- */
-export const cleanHtml = (html: string): string =>
+const clean = (html: string): string =>
   purify.sanitize(withShortBlanks(html.normalize()), {
     USE_PROFILES: { html: true, svg: true },
     FORBID_TAGS: [
@@ -78,3 +73,17 @@ export const cleanHtml = (html: string): string =>
     ADD_ATTR: ['colwidth'],
     FORBID_ATTR: ['srcset', 'background', 'poster', 'ping', 'action'],
   })
+
+/** The letters of a picture hide nothing, and are most of what there is to read. */
+const LARGE_PICTURE = /(data:image\/[\w+]+;base64,)([A-Za-z\d+/=]{1000,})/g
+
+/**
+ * The one door through which HTML from outside comes in: files, the clipboard, AI answers, mail.
+ * No script, handler, frame, form or remote address survives; links stay, since only a click follows them.
+ * Letters written in pieces, "e" and its marks, become whole: nothing would find them otherwise.
+ */
+export function cleanHtml(html: string): string {
+  const pictures: string[] = []
+  const short = html.replace(LARGE_PICTURE, (_, type, letters) => `${type}~${pictures.push(letters) - 1}~`)
+  return clean(short).replace(/(?<=;base64,)~(\d+)~/g, (place, number) => pictures[number] ?? place)
+}

@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { CancelButton, Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
+import { readPictureFile } from '../../common/pictures'
 import { WATERMARK_OPACITY, type Watermark } from '../../editor/page/watermark'
 import { chooseFiles } from '../../shell/fileChooser'
-import { readPicture } from '../pictures'
 
 /** A logo is shown small; the settings have little room. */
 const MAX_PIXELS = 900
@@ -22,7 +22,7 @@ export default function WatermarkDialog({ watermark, onChange, onClose }: Waterm
   const choose = async () => {
     const [file] = await chooseFiles({ accept: 'image/*' })
     if (!file) return
-    const picture = await readPicture(file, MAX_PIXELS)
+    const picture = await readPictureFile(file, MAX_PIXELS)
     setError(picture ? '' : 'Tệp này không phải là ảnh. Thầy/cô chọn tệp PNG hoặc JPG.')
     if (picture) setDraft({ ...draft, on: true, picture: picture.src })
   }

@@ -1,6 +1,6 @@
 import { type ClipboardEvent, type KeyboardEvent, lazy, Suspense, useMemo, useRef, useState } from 'react'
-import { dataUrl } from '../../common/bytes'
 import { Icon } from '../../common/Icon'
+import { readPictureFile } from '../../common/pictures'
 import '../../common/theme.css'
 import { dollarTextToHtml, htmlToDollarText } from './dollarText'
 import { renderMathElements } from './typeset'
@@ -64,15 +64,16 @@ export default function SolutionEditor({ html, en, onSave, onCancel }: SolutionE
   }
 
   const paste = async (event: ClipboardEvent) => {
-    const picture = [...event.clipboardData.files].find((file) => file.type.startsWith('image/'))
-    if (!picture) return
+    const file = [...event.clipboardData.files].find((file) => file.type.startsWith('image/'))
+    if (!file) return
     event.preventDefault()
-    const src = await dataUrl(picture)
+    const picture = await readPictureFile(file)
+    if (!picture) return
     let number = 1
     while (`[Hình ${number}]` in keep) number++
     setContent((content) => ({
       ...content,
-      keep: { ...content.keep, [`[Hình ${number}]`]: `<img src="${src}">` },
+      keep: { ...content.keep, [`[Hình ${number}]`]: `<img src="${picture.src}">` },
     }))
     insert(`[Hình ${number}]`)
   }

@@ -1,5 +1,6 @@
 import { breather } from '../../common/breathe'
 import { toBase64 } from '../../common/bytes'
+import { readPictureFile } from '../../common/pictures'
 import type { Media, Picture } from './context'
 import { readEquationObject } from './equationObject'
 import { renderEmf } from './metafile/emf'
@@ -24,6 +25,8 @@ const WEB_TYPES = new Map([
  */
 export async function loadMedia(zip: DocxPackage, rels: Map<string, string>): Promise<Media> {
   const pictures = new Map<string, Picture | null>()
+  const read = pictureReader()
+  const reading: Promise<unknown>[] = []
   const breathe = breather()
   const pathOf = (id: string) => partPath(rels.get(id) ?? '')
   for (const id of rels.keys()) {
@@ -31,10 +34,11 @@ export async function loadMedia(zip: DocxPackage, rels: Map<string, string>): Pr
     const type = WEB_TYPES.get(extensionOf(path))
     if (!type && (!isMetafile(path) || zip.isSmall(path))) continue
     const bytes = await zip.bytes(path)
-    if (bytes)
-      pictures.set(id, type ? { src: `data:image/${type};base64,${toBase64(bytes)}` } : readMetafile(bytes))
+    if (bytes && type) reading.push(read(bytes, `image/${type}`).then((src) => pictures.set(id, { src })))
+    else if (bytes) pictures.set(id, readMetafile(bytes))
     await breathe()
   }
+  await Promise.all(reading)
   return {
     picture(id) {
       const path = pathOf(id)
@@ -54,6 +58,23 @@ export async function loadMedia(zip: DocxPackage, rels: Map<string, string>): Pr
         })
       )
     },
+  }
+}
+
+/** Smaller ones are taken as they are. */
+const LARGE = 300_000
+
+/** Reads large pictures, each once however often the file holds it, and no larger than a page needs them. */
+function pictureReader(): (bytes: Uint8Array<ArrayBuffer>, type: string) => Promise<string> {
+  const known = new Map<string, Promise<string>>()
+  return async (bytes, type) => {
+    const asIs = () => `data:${type};base64,${toBase64(bytes)}`
+    if (bytes.length < LARGE || type.includes('svg')) return asIs()
+    const digest = toBase64(new Uint8Array(await crypto.subtle.digest('SHA-256', bytes)))
+    const src =
+      known.get(digest) ?? readPictureFile(new Blob([bytes], { type })).then((read) => read?.src ?? asIs())
+    known.set(digest, src)
+    return src
   }
 }
 

@@ -216,3 +216,11 @@ test("figures are drawn no wider than the line, and one that can't be drawn cost
   expect(files['word/media/image1.png'].subarray(1, 4)).toEqual(Uint8Array.of(0x50, 0x4e, 0x47))
   expect(body).toContain('sau')
 })
+
+test('a picture that comes again is kept once', async () => {
+  const canvas = document.createElement('canvas')
+  const image = { type: 'image', attrs: { src: canvas.toDataURL(), width: 80 } }
+  const { body, files } = await write([image, image])
+  expect(body.match(/r:embed="rIdImg1"/g)).toHaveLength(2)
+  expect(Object.keys(files).filter((name) => name.startsWith('word/media/'))).toHaveLength(1)
+})

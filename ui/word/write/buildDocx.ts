@@ -42,6 +42,7 @@ export async function buildDocx(
   const fontPt = page.fontPt || 13
   const context: DocxWriteContext = {
     media: [],
+    pictures: new Map(),
     ole: [],
     imgId: 0,
     textWidthMm: A4.width - page.marginMm.left - page.marginMm.right,

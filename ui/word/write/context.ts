@@ -13,6 +13,8 @@ export interface DocxMediaEntry {
 export interface DocxWriteContext {
   media: DocxMediaEntry[]
   ole: DocxMediaEntry[]
+  /** The relationship ids of the document's pictures, each kept once. */
+  pictures: Map<string, string>
   /** Last drawing id handed out. */
   imgId: number
   /** Width of the text area of the main section. */

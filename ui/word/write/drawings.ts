@@ -46,7 +46,9 @@ async function addPicture(context: DocxWriteContext, source: string): Promise<{ 
   const url = await rasterizeImageDataUrl(source)
   const format = /^data:image\/(jpe?g|gif)/i.exec(url)?.[1].toLowerCase()
   const extension = format === 'gif' ? 'gif' : format ? 'jpeg' : 'png'
-  return { rid: addDocxMedia(context, dataUrlToBytes(url), extension), url }
+  const rid = context.pictures.get(source) ?? addDocxMedia(context, dataUrlToBytes(url), extension)
+  context.pictures.set(source, rid)
+  return { rid, url }
 }
 
 /** Only pictures that the document itself holds are written; a Word file can't fetch the others. */
