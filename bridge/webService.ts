@@ -11,5 +11,9 @@ export interface ExamApiReply {
 }
 
 export const webService = {
+  /** A picture that the service names, such as a pupil's photograph; null when it can't be had. */
+  examPicture: request<[address: string], { type: string; data: Uint8Array<ArrayBuffer> } | null>(
+    'exam:picture',
+  ),
   examApi: request<[action: string, body: Record<string, unknown>], ExamApiReply>('exam:call'),
 }

@@ -12,7 +12,17 @@ export async function download(
   largest: number,
   tell: (percent: number) => void = () => {},
 ): Promise<Buffer> {
-  const response = await fetch(url)
+  const data = await receive(await fetch(url), largest, tell)
+  if (sha256(data) !== digest) throw new WrongFile('wrong checksum')
+  return data
+}
+
+/** What a server sends, as long as it isn't larger than told. */
+export async function receive(
+  response: Response,
+  largest: number,
+  tell: (percent: number) => void = () => {},
+): Promise<Buffer<ArrayBuffer>> {
   const size = Number(response.headers.get('content-length'))
   if (!response.ok || !response.body || size > largest) throw new Error(`HTTP ${response.status}`)
   const chunks: Uint8Array[] = []
@@ -23,7 +33,5 @@ export async function download(
     if (received > largest) throw new WrongFile('too large')
     tell(size ? Math.floor((received / size) * 100) : 0)
   }
-  const data = Buffer.concat(chunks)
-  if (sha256(data) !== digest) throw new WrongFile('wrong checksum')
-  return data
+  return Buffer.concat(chunks)
 }

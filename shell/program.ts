@@ -20,7 +20,7 @@ import { printHandlers } from './print'
 import { radarHandlers } from './radar/radar'
 import { systemProtection } from './secrets'
 import { startAgain, startUpdater } from './update'
-import { createExamCall } from './webService'
+import { createExamCall, createPictureCall } from './webService'
 
 export interface ProgramOptions {
   /** The browser that shows the windows. */
@@ -101,6 +101,7 @@ export async function openProgram(options: ProgramOptions): Promise<Program> {
     ...radarHandlers(userData, dialogs, (progress) => door.tell(mainWindow.onRadar, progress)),
     ...exerciseHandlers({ engine: options.engine, userData, ownPack: options.exercises }),
     examApi: createExamCall(userData),
+    examPicture: createPictureCall(userData),
     async restartToUpdate() {
       restarting = true
       // As if the user closed it: unsaved work is asked about, and "Hủy" keeps the program.

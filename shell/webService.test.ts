@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { type LocalServer, startLocalServer } from './testing/localServer'
-import { createExamCall, type ExamCall, serviceUrl } from './webService'
+import { createExamCall, createPictureCall, type ExamCall, serviceUrl } from './webService'
 
 let server: LocalServer
 let userData: string
@@ -55,6 +55,19 @@ test.each<[string, ReturnType<LocalServer['answer']>, Record<string, unknown>]>(
   server.answer = () => reply
   expect(await examCall('exam-stats', {})).toEqual(expected)
   expect(server.received.at(-1)!.path).not.toBe('/elsewhere')
+})
+
+test('a picture comes from the service alone', async () => {
+  const picture = createPictureCall(userData)
+  server.answer = ({ path }) => [
+    path === '/a.png' ? 200 : 307,
+    path === '/a.png' ? Buffer.of(1, 2) : '/a.png',
+  ]
+  expect(await picture('/a.png')).toEqual({ type: 'image/png', data: Buffer.of(1, 2) })
+  expect(await picture('/elsewhere')).toBeNull()
+  const asked = server.received.length
+  expect(await picture('https://elsewhere.example/a.png')).toBeNull()
+  expect(server.received).toHaveLength(asked)
 })
 
 test('no reply in time', async () => {

@@ -11,6 +11,7 @@ import {
   unreadableReply,
 } from '../ui/common/serviceReply'
 import { readConfig, readShippedConfig } from './config'
+import { receive } from './download'
 import { machineId } from './machineId'
 import { writeSafely } from './safeWrite'
 
@@ -60,3 +61,19 @@ export const createExamCall =
       return noReply(error)
     }
   }
+
+const LARGEST_PICTURE = 20 * 2 ** 20
+
+/** Fetches a picture from the maker's service alone, whatever address a reply names. */
+export const createPictureCall = (userData: string) => async (address: string) => {
+  const { website } = await readConfig(userData)
+  const url = serviceUrl(website, (await readShippedConfig()).website, address)
+  if (!url) return null
+  try {
+    const response = await fetch(url, { redirect: 'error', signal: AbortSignal.timeout(SERVICE_TIMEOUT_MS) })
+    const type = response.headers.get('content-type') ?? ''
+    return type.startsWith('image/') ? { type, data: await receive(response, LARGEST_PICTURE) } : null
+  } catch {
+    return null
+  }
+}

@@ -32,6 +32,7 @@ export async function startLocalServer(
     const reply = local.answer(asked)
     if (!reply) return
     const [status, body] = reply
+    if (body instanceof Uint8Array) response.setHeader('Content-Type', 'image/png')
     response.writeHead(status, status >= 300 && status < 400 ? { Location: String(body) } : {})
     response.end(typeof body === 'string' || body instanceof Uint8Array ? body : JSON.stringify(body))
   })

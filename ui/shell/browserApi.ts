@@ -80,6 +80,13 @@ export const browserApi = {
     return true
   },
 
+  async examPicture(address) {
+    // The page's policy lets it ask nobody but the service that it comes from.
+    const reply = await fetch(address).catch(() => null)
+    const picture = reply?.ok ? await reply.blob() : null
+    return picture && { type: picture.type, data: new Uint8Array(await picture.arrayBuffer()) }
+  },
+
   async examApi(action, body) {
     if (!isServiceAction(action)) return { ok: false, error: 'Sai chức năng.' }
     try {
