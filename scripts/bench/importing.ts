@@ -1,10 +1,10 @@
 import { execFileSync } from 'node:child_process'
 import { join } from 'node:path'
 import { Worker } from 'node:worker_threads'
+import { writeExams } from '../../tests/exams'
 import { buildTestPages, startProgram, startScreen, temporaryFolder } from '../../tests/harness'
 import type { ImportReport } from '../../ui/bank/import/report'
 import { benchRow } from '../../ui/common/bench'
-import { writeExams } from './exams'
 import { longestTask } from './longestTask'
 
 /** How fast Word files come into the bank; `npm run bench` prints it. EXAMS sets how many. */
@@ -38,7 +38,7 @@ async function gainOfMany(): Promise<number> {
 const stopScreen = await startScreen()
 const folder = await temporaryFolder('tesselo-import-')
 const paths = await writeExams(join(folder, 'exams'), many)
-const { page, close, userData } = await startProgram(await buildTestPages('scripts/bench/import'))
+const { page, close, userData } = await startProgram(await buildTestPages('tests/importPages'))
 
 /** What the pages of the program hold, in MB. */
 const memory = () =>

@@ -1,7 +1,7 @@
-import { bankClear, bankMeta } from '../../../ui/bank/bank'
-import { importToBank } from '../../../ui/bank/import/importToBank'
-import type { ImportReport } from '../../../ui/bank/import/report'
-import { platformApi } from '../../../ui/shell/platformApi'
+import { bankClear, bankMeta } from '../../ui/bank/bank'
+import { importToBank } from '../../ui/bank/import/importToBank'
+import type { ImportReport } from '../../ui/bank/import/report'
+import { platformApi } from '../../ui/shell/platformApi'
 
 /** Imports the Word files of a folder, with importer windows or in this window alone. */
 async function importPaths(paths: string[], alone: boolean): Promise<ImportReport> {
@@ -21,4 +21,9 @@ async function importPaths(paths: string[], alone: boolean): Promise<ImportRepor
   )
 }
 
-Object.assign(window, { importPaths, bankClear, countQuestions: async () => (await bankMeta()).length })
+Object.assign(window, {
+  importDone: 0,
+  importPaths,
+  bankClear,
+  countQuestions: async () => (await bankMeta()).length,
+})

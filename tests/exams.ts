@@ -1,6 +1,6 @@
 import { mkdir, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
-import { wordFile } from '../../ui/word/read/testing/wordFile'
+import { wordFile } from '../ui/word/read/testing/wordFile'
 
 const run = (text: string) => `<w:r><w:t xml:space="preserve">${text}</w:t></w:r>`
 const letters = (text: string) => `<m:r><m:t>${text}</m:t></m:r>`
@@ -31,12 +31,12 @@ function question(exam: number, number: number): string {
   ].join('')
 }
 
-/** Word files with 50 questions each, with their formulas and solutions; their paths. */
-export async function writeExams(folder: string, count: number): Promise<string[]> {
+/** Word files full of questions with their formulas and solutions; their paths. */
+export async function writeExams(folder: string, count: number, questions = 50): Promise<string[]> {
   await mkdir(folder, { recursive: true })
   const paths: string[] = []
   for (let exam = 0; exam < count; exam++) {
-    const body = Array.from({ length: 50 }, (_, i) => question(exam, i + 1)).join('')
+    const body = Array.from({ length: questions }, (_, i) => question(exam, i + 1)).join('')
     const path = join(folder, `Đề số ${exam + 1}.docx`)
     await writeFile(path, wordFile(body))
     paths.push(path)
