@@ -14,9 +14,9 @@ export interface StoredFile {
   sig: string
   /** How it was read; whoever wants more of it reads it again. */
   how: ReadingOptions
-  /** The questions that stand in it, and of these the ones that came into the bank with it. */
-  ids: string[]
+  /** The questions that came into the bank with it and stand in it, and those that were there before. */
   own: string[]
+  shared: string[]
 }
 
 export interface ReadingOptions {
@@ -32,23 +32,25 @@ export interface ReadingOptions {
 interface BankSchema extends DBSchema {
   q: { key: string; value: BankQuestion; indexes: { hash: string } }
   m: { key: number; value: LightPack }
-  files: { key: string; value: StoredFile; indexes: { sig: string; ids: string } }
+  sources: { key: string; value: StoredFile; indexes: { sig: string; shared: string } }
 }
 
-type StoreName = 'q' | 'm' | 'files'
+type StoreName = 'q' | 'm' | 'sources'
 type Mode = 'readonly' | 'readwrite' | 'versionchange'
 export type Store<Name extends StoreName, M extends Mode> = IDBPObjectStore<BankSchema, StoreName[], Name, M>
 
-const database = openDatabase<BankSchema>('qor-bank', 4, {
+const database = openDatabase<BankSchema>('qor-bank', 5, {
   title: 'Kho đề',
   async upgrade(db, transaction) {
     const records = db.objectStoreNames.contains('q')
       ? transaction.objectStore('q')
       : db.createObjectStore('q', { keyPath: 'id' })
     if (!records.indexNames.contains('hash')) records.createIndex('hash', 'hash')
-    const files = db.createObjectStore('files', { keyPath: 'path' })
-    files.createIndex('sig', 'sig')
-    files.createIndex('ids', 'ids', { multiEntry: true })
+    if (!db.objectStoreNames.contains('sources')) {
+      const files = db.createObjectStore('sources', { keyPath: 'path' })
+      files.createIndex('sig', 'sig')
+      files.createIndex('shared', 'shared', { multiEntry: true })
+    }
 
     // Before version 3 the light copies lay singly, or there were none.
     if (db.objectStoreNames.contains('m')) {
@@ -64,10 +66,10 @@ const database = openDatabase<BankSchema>('qor-bank', 4, {
 
 export const transact = <M extends 'readonly' | 'readwrite', Result>(
   mode: M,
-  work: (records: Store<'q', M>, packs: Store<'m', M>, files: Store<'files', M>) => Promise<Result>,
+  work: (records: Store<'q', M>, packs: Store<'m', M>, files: Store<'sources', M>) => Promise<Result>,
 ): Promise<Result> =>
-  database.transact(['q', 'm', 'files'], mode, (transaction) =>
-    work(transaction.objectStore('q'), transaction.objectStore('m'), transaction.objectStore('files')),
+  database.transact(['q', 'm', 'sources'], mode, (transaction) =>
+    work(transaction.objectStore('q'), transaction.objectStore('m'), transaction.objectStore('sources')),
   )
 
 export async function readRecord<M extends Mode>(

@@ -14,7 +14,9 @@ import type { ReadQuestion } from '../splitQuestions'
 type Mode = 'readonly' | 'readwrite'
 
 /** A file as it is being read. */
-export type FileSource = Omit<StoredFile, 'ids' | 'own'>
+export type FileSource = Omit<StoredFile, 'own' | 'shared'>
+
+const questionsOf = ({ own, shared }: StoredFile): string[] => [...own, ...shared]
 
 /** Whether a file was read in a way that already took what is wanted now. */
 const covers = (how: ReadingOptions, wanted: ReadingOptions): boolean =>
@@ -23,7 +25,8 @@ const covers = (how: ReadingOptions, wanted: ReadingOptions): boolean =>
   (!wanted.answers || how.answers === wanted.answers)
 
 /** Someone who has emptied the bank, or deleted a paper, wants to read it again. */
-async function isInBank<M extends Mode>(records: Store<'q', M>, { ids }: StoredFile): Promise<boolean> {
+async function isInBank<M extends Mode>(records: Store<'q', M>, file: StoredFile): Promise<boolean> {
+  const ids = questionsOf(file)
   for (const id of ids) if ((await records.getKey(id)) !== undefined) return true
   return !ids.length
 }
@@ -48,7 +51,7 @@ async function findCopy(
 ): Promise<StoredFile | undefined> {
   for (const file of files) {
     if (file.path === path || file.sig !== sig || !covers(file.how, how)) continue
-    if (file.ids.some((id) => fresh.has(id)) || (await isInBank(records, file))) return file
+    if (questionsOf(file).some((id) => fresh.has(id)) || (await isInBank(records, file))) return file
   }
   return undefined
 }
@@ -141,7 +144,7 @@ export const storeFiles = (contents: readonly FileContent[]): Promise<StoredQues
         source && skipCopies ? await findCopy(records, [...stored, ...copies], source, changed) : undefined
       if (copy) {
         result.same = true
-        copy.ids.forEach(keep)
+        questionsOf(copy).forEach(keep)
       } else {
         for (const [k, question] of questions.entries()) {
           const id = knownIds[k] ?? fresh.get(question.hash)
@@ -164,9 +167,9 @@ export const storeFiles = (contents: readonly FileContent[]): Promise<StoredQues
         for (const id of leftOut) if (id) keep(id)
       }
       // A file that shows nothing may be damaged: what it gave before stays.
-      if (!ids.size) former?.ids.forEach(keep)
+      if (!ids.size && former) questionsOf(former).forEach(keep)
       for (const id of formerOwn) if (!ids.has(id)) dropped.add(id)
-      if (source) stored.push({ ...source, ids: [...ids], own: [...own] })
+      if (source) stored.push({ ...source, own: [...own], shared: [...ids].filter((id) => !own.has(id)) })
     }
 
     const writes = [write(records, packs, [...changed.values()]), ...stored.map((file) => files.put(file))]
@@ -174,7 +177,7 @@ export const storeFiles = (contents: readonly FileContent[]): Promise<StoredQues
     const gone: string[] = []
     for (const id of dropped) {
       const record = await records.get(id)
-      if (record && !hasTeachersWork(record) && !(await files.index('ids').count(id))) gone.push(id)
+      if (record && !hasTeachersWork(record) && !(await files.index('shared').count(id))) gone.push(id)
     }
     await remove(records, packs, gone)
     return results
