@@ -86,8 +86,13 @@ export async function takeMainWindow(
   const setState = (windowState: 'maximized' | 'fullscreen' | 'normal') =>
     page.send('Browser.setWindowBounds', { windowId, bounds: { windowState } })
   // Pasting by the mouse needs it; a browser would ask.
-  const clipboard = { origin: ORIGIN, permissions: ['clipboardReadWrite' as const] }
-  engine.send('Browser.grantPermissions', clipboard).catch(console.error)
+  engine
+    .send('Browser.setPermission', {
+      origin: ORIGIN,
+      permission: { name: 'clipboard-read' },
+      setting: 'granted',
+    })
+    .catch(console.error)
   // The page loads meanwhile.
   setState('maximized').catch(console.error)
 
