@@ -1,5 +1,6 @@
 import { ai } from './ai'
 import { autosave } from './autosave'
+import { copied } from './copied'
 import { exercises } from './exercises'
 import { files } from './files'
 import { importer } from './importer'
@@ -13,6 +14,7 @@ import { window } from './window'
 /** Everything the main window's page may ask of the computer. */
 export const mainWindow = {
   ...files,
+  ...copied,
   ...print,
   ...autosave,
   ...webService,

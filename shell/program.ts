@@ -3,6 +3,7 @@ import { mainWindow } from '../bridge/main'
 import type { Handlers } from '../bridge/request'
 import { aiHandlers } from './ai/handlers'
 import { autosaveHandlers } from './autosave'
+import { copiedHandlers } from './copied'
 import { exerciseHandlers } from './exercises/library'
 import { fileHandlers } from './files'
 import { reloadAfterCrash } from './host/crashes'
@@ -89,6 +90,7 @@ export async function openProgram(options: ProgramOptions): Promise<Program> {
         return file
       },
     }),
+    ...copiedHandlers(userData),
     ...printHandlers({
       dialogs,
       openOutside,

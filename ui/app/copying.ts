@@ -1,3 +1,4 @@
+import { platformApi } from '../shell/platformApi'
 import type { App } from './app'
 
 const NEEDS_MORE = /data-latex=|data-type="(?:variationTable|graph|solid|figure)"|src="data:image\/svg/
@@ -19,27 +20,22 @@ export function copyForOthers({ editor, state }: App): () => void {
     if (!NEEDS_MORE.test(html) || !event.composedPath().includes(editor.view.dom)) return
     const text = data.getData('text/plain')
     const { copiedForOthers } = await import('../word/write/copied')
-    const readable = await copiedForOthers(html, state.get().page.fontPt)
+    const { html: readable, picture } = await copiedForOthers(html, {
+      fontPt: state.get().page.fontPt,
+      layPictures: platformApi.layPictures,
+    })
     // What was copied since then is what the user wants.
-    if (copy === copies) putOnClipboard({ 'text/html': readable, 'text/plain': text })
+    if (copy !== copies) return
+    const item = (type: string, content: BlobPart) => ({ [type]: new Blob([content], { type }) })
+    const content = {
+      ...item('text/html', readable),
+      ...item('text/plain', text),
+      ...(picture && item('image/png', picture)),
+    }
+    // Whoever has gone to another window already finds the text there.
+    await navigator.clipboard.write([new ClipboardItem(content)]).catch(() => {})
   }
   window.addEventListener('copy', copied, options)
   window.addEventListener('cut', copied, options)
   return () => stop.abort()
-}
-
-function putOnClipboard(content: Record<string, string>): void {
-  const options = { capture: true, once: true }
-  const write = (event: ClipboardEvent) => {
-    event.preventDefault()
-    event.stopImmediatePropagation()
-    for (const [type, value] of Object.entries(content)) event.clipboardData!.setData(type, value)
-  }
-  // Without it the engine copies nothing while nothing is selected, as after cutting.
-  const allow = (event: Event) => event.preventDefault()
-  window.addEventListener('beforecopy', allow, options)
-  window.addEventListener('copy', write, options)
-  document.execCommand('copy')
-  window.removeEventListener('beforecopy', allow, options)
-  window.removeEventListener('copy', write, options)
 }

@@ -50,5 +50,5 @@ export function takeDroppedFiles(app: App): () => void {
 function hasText(html: string): boolean {
   const { body } = new DOMParser().parseFromString(html, 'text/html')
   for (const style of body.querySelectorAll('style')) style.remove()
-  return !!body.textContent?.trim() || html.includes('<m:oMath')
+  return !!body.textContent?.trim() || /<m:oMath|data-pm-slice/.test(html)
 }

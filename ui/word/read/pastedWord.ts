@@ -18,6 +18,8 @@ export interface PastedWord {
 
 /** The HTML that Word puts on the clipboard, with its equations as formulas. HTML of others stays as it is. */
 export function readPastedWord(html: string): PastedWord {
+  // Copied here, with the equations and pictures that Word would find in it.
+  if (html.includes('data-pm-slice')) return { html, lostPictures: 0 }
   const read = readEquations(html).replace(LIST_BLANKS, (whole, tag, number) =>
     /mso-list:\s*Ignore/i.test(tag) ? `${tag}${number} ` : whole,
   )

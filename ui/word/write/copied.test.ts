@@ -1,3 +1,4 @@
+import { strToU8 } from 'fflate'
 import { expect, test } from 'vitest'
 import { htmlToDoc } from '../../editor/document/html'
 import { readPastedWord } from '../read/pastedWord'
@@ -12,7 +13,10 @@ const SOURCE =
   `<div data-type="graph" data-model="${model}" data-source="y=x"></div><table><tr><td><p>a</p></td></tr></table>`
 
 test('copied formulas are equations for Word, pictures for others, and here what they were', async () => {
-  const html = await copiedForOthers(SOURCE, 12)
+  const { html, picture } = await copiedForOthers(SOURCE, {
+    fontPt: 12,
+    layPictures: async () => ['file:///a/1.png'],
+  })
   expect(htmlToDoc(html)).toEqual(htmlToDoc(SOURCE))
 
   const others = document.body
@@ -22,7 +26,12 @@ test('copied formulas are equations for Word, pictures for others, and here what
   await Promise.all(pictures.map((picture) => picture.decode()))
   expect(pictures.map(({ width, height }) => width > 5 && height > 5)).toEqual([true, true, true])
 
+  expect(picture).toBeNull()
+  const formula = '<p><span data-type="mathInline" data-latex="x"></span></p>'
+  expect((await copiedForOthers(formula, { fontPt: 12 })).picture?.slice(1, 4)).toEqual(strToU8('PNG'))
+
   const word = new DOMParser().parseFromString(readPastedWord(html).html, 'text/html')
   const read = [...word.querySelectorAll<HTMLElement>('[data-latex] [data-latex]')]
+  expect(html).toMatch(/<!--\[if mso\]><img [^>]*src="file:\/\/\/a\/1.png"/)
   expect(read.map(({ dataset }) => dataset.latex)).toEqual(['x^{2}<1', 'y'])
 })

@@ -8,7 +8,8 @@ export interface PixelSize {
 
 const isSvg = (url: string): boolean => url.slice(0, 30).includes('svg')
 
-export const dataUrlToBytes = (url: string): Uint8Array => fromBase64(url.slice(url.indexOf(',') + 1))
+export const dataUrlToBytes = (url: string): Uint8Array<ArrayBuffer> =>
+  fromBase64(url.slice(url.indexOf(',') + 1))
 
 function loadImage(url: string): Promise<HTMLImageElement> {
   return new Promise((resolve, reject) => {
