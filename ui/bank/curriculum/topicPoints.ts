@@ -1,3 +1,4 @@
+import { remember } from '../../common/remember'
 import { foldVietnamese } from '../../common/vietnamese'
 import { CURRICULUM, type CurriculumTopic } from './curriculum'
 
@@ -53,8 +54,7 @@ function phrasesIn(text: string): Set<string> {
   return found
 }
 
-/** What the phrases of a normalized text add up to, for each topic that has any of them. */
-export function topicPoints(text: string): Map<CurriculumTopic, number> {
+function addPoints(text: string): ReadonlyMap<CurriculumTopic, number> {
   const sums = new Map<CurriculumTopic, number>()
   // A phrase without accents is also found in its accented form: "vecto" in "vectơ".
   for (const phrase of phrasesIn(`${text}\n${foldVietnamese(text)}`)) {
@@ -62,3 +62,9 @@ export function topicPoints(text: string): Map<CurriculumTopic, number> {
   }
   return sums
 }
+
+/**
+ * What the phrases of a normalized text add up to, for each topic that has any of them. Papers are often gone through
+ * twice, the second time with their grade known.
+ */
+export const topicPoints = remember(addPoints, 200)
