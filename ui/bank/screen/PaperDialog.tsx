@@ -234,7 +234,7 @@ function Counts({ counts, available, onChange }: CountsProps) {
           >
             <Icon name="plus" size={16} />
           </button>
-          <small>có {formatNumber(available[type])} câu</small>
+          <small title="Số câu có trong các câu đang lọc">/ {formatNumber(available[type])}</small>
         </div>
       ))}
       <button type="button" onClick={() => onChange(withinReach(NATIONAL_PAPER, available))}>

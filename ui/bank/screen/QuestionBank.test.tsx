@@ -86,7 +86,7 @@ test('the AI writes what is missing, one after the other, and ends without a key
   platformApi.aiText = aiText
   await open([question('1'), question('2', { answer: 'C' }), question('3', { solution: '<p>Có rồi</p>' })])
   await page.getByText(/Chọn tất cả/).click()
-  await button(/AI viết lời giải \(2\)/).click()
+  await button(/AI giải \(2\)/).click()
   await expect.element(page.getByText(/AI đã viết lời giải cho 2\/2 câu/)).toBeVisible()
   expect(await stored('1')).toMatchObject({ answer: 'B', solTyped: true })
   expect((await stored('2'))?.answer).toBe('C')

@@ -72,19 +72,25 @@ export function SelectionBar({ chosen, pickAt, onInsert, onOpen }: SelectionBarP
   return (
     <Bar>
       <span>
-        Đã chọn <b>{formatNumber(count)}</b> câu:{' '}
-        {PAPER_TYPES.filter((type) => types[type])
-          .map((type) => `${formatNumber(types[type])} ${QTYPE_NAME[type].toLowerCase()}`)
-          .join(', ')}
+        Đã chọn <b>{formatNumber(count)}</b> câu
+        <small>
+          {PAPER_TYPES.filter((type) => types[type])
+            .map((type) => `${formatNumber(types[type])} ${QTYPE_NAME[type].toLowerCase()}`)
+            .join(', ')}
+        </small>
       </span>
       <button type="button" className="primary" onClick={() => onOpen('picked')}>
-        <Icon name="new" size={18} /> Tạo tài liệu mới
+        <Icon name="new" size={18} /> Tạo tài liệu
       </button>
-      <button type="button" onClick={() => onOpen('insert')}>
-        <Icon name="plus" size={18} /> Chèn vào bài đang soạn
+      <button
+        type="button"
+        title="Chèn các câu vào bài đang soạn, tại con trỏ"
+        onClick={() => onOpen('insert')}
+      >
+        <Icon name="plus" size={18} /> Chèn vào bài
       </button>
-      <button type="button" onClick={() => onOpen('assign')}>
-        <Icon name="tag" size={18} /> Gán chủ đề · mức độ
+      <button type="button" title="Gán chủ đề và mức độ cho các câu đã chọn" onClick={() => onOpen('assign')}>
+        <Icon name="tag" size={18} /> Gán chủ đề
       </button>
       {platformApi.aiText && unsolved.length > 0 && (
         <button
@@ -93,11 +99,11 @@ export function SelectionBar({ chosen, pickAt, onInsert, onOpen }: SelectionBarP
           title="AI viết lời giải cho các câu đã chọn còn thiếu lời giải"
           onClick={() => writeSolutions(bank, unsolved)}
         >
-          <Icon name="ai" size={18} /> AI viết lời giải ({formatNumber(unsolved.length)})
+          <Icon name="ai" size={18} /> AI giải ({formatNumber(unsolved.length)})
         </button>
       )}
-      <button type="button" className="danger" onClick={remove}>
-        <Icon name="trash" size={18} /> Xóa khỏi kho
+      <button type="button" className="danger" title="Xóa các câu đã chọn khỏi kho" onClick={remove}>
+        <Icon name="trash" size={18} />
       </button>
     </Bar>
   )

@@ -1,6 +1,6 @@
 import { createStore, useStore } from '../../common/store'
+import { aiProvider } from '../../shell/AiKeyDialog'
 import { platformApi } from '../../shell/platformApi'
-import { readSetting } from '../../shell/settings'
 import { readWrittenSolution, solutionPrompt } from '../ai/solutionPrompt'
 import { bankGet } from '../bank'
 import type { BankQuestion } from '../record'
@@ -11,18 +11,25 @@ interface AiWriter {
   writing: ReadonlySet<string>
   /** What the teacher reads about it; empty when there is nothing to say. */
   message: string
+  needsKey: boolean
   /** A list of questions is worked through. */
   isBatch: boolean
   isStopping: boolean
 }
 
-const writer = createStore<AiWriter>({ writing: new Set(), message: '', isBatch: false, isStopping: false })
+const writer = createStore<AiWriter>({
+  writing: new Set(),
+  message: '',
+  needsKey: false,
+  isBatch: false,
+  isStopping: false,
+})
 
 export const useAiWriter = <Value>(select: (state: Readonly<AiWriter>) => Value): Value =>
   useStore(writer, select)
 
 export const stopWriting = (): void => writer.set({ isStopping: true })
-export const closeAiMessage = (): void => writer.set({ message: '' })
+export const closeAiMessage = (): void => writer.set({ message: '', needsKey: false })
 
 type Outcome = { ok: true } | { ok: false; error: string; needKey?: boolean }
 
@@ -31,7 +38,7 @@ const NO_KEY = 'Chưa có khóa AI. Thầy/cô cần một khóa Gemini (miễn 
 async function askAi(question: BankQuestion, english: boolean) {
   const reply = await platformApi.aiText!({
     prompt: solutionPrompt(question, english),
-    provider: readSetting('qor.teacher.ai') === 'claude' ? 'claude' : 'gemini',
+    provider: aiProvider(),
     temp: 0.3,
   })
   if (!reply.ok) return { ...reply, error: reply.needKey ? NO_KEY : reply.error || 'AI không trả lời.' }
@@ -65,12 +72,12 @@ async function write(bank: BankScreen, id: string): Promise<Outcome> {
 
 export async function writeSolution(bank: BankScreen, { id }: BankQuestion): Promise<void> {
   const outcome = await write(bank, id)
-  writer.set({ message: outcome.ok ? '' : outcome.error })
+  writer.set({ message: outcome.ok ? '' : outcome.error, needsKey: !outcome.ok && !!outcome.needKey })
 }
 
 /** One after the other; without a key it ends at the first one. */
 export async function writeSolutions(bank: BankScreen, questions: readonly BankQuestion[]): Promise<void> {
-  writer.set({ isBatch: true, isStopping: false })
+  writer.set({ isBatch: true, isStopping: false, needsKey: false })
   let done = 0
   let error = ''
   for (const [i, { id }] of questions.entries()) {
@@ -79,7 +86,10 @@ export async function writeSolutions(bank: BankScreen, questions: readonly BankQ
     const outcome = await write(bank, id)
     if (outcome.ok) done++
     else error = ` Lỗi: ${outcome.error}`
-    if (!outcome.ok && outcome.needKey) break
+    if (!outcome.ok && outcome.needKey) {
+      writer.set({ needsKey: true })
+      break
+    }
   }
   const review = done ? ' Thầy/cô xem lại lời giải AI viết trước khi phát cho học sinh.' : ''
   writer.set({

@@ -20,7 +20,7 @@ export function groupSources(questions: readonly BankQuestionMeta[]): SourceGrou
       groups.set(name, group)
     }
     group.ids.push(id)
-    group.bytes += 2 * (sz + text.length)
+    group.bytes += sz + text.length
     group.addedAt = Math.max(group.addedAt, addedAt)
   }
   return [...groups.values()]
