@@ -5,6 +5,7 @@ import { checkQuestion } from './checkQuestion'
 import { classifyPaper, guessGradeFromName } from './curriculum/classifier'
 import { SUBJECT_NAME, type SubjectCode } from './curriculum/curriculum'
 import type { BankQuestion } from './record'
+import { measureScreen } from './screen/screenBench'
 import { type ReadQuestion, splitQuestions } from './splitQuestions'
 
 /** What a reader must find in a file, when a description lies beside it. */
@@ -58,12 +59,15 @@ const WORDS =
   )
 
 const sample = (i: number): BankQuestion => {
-  const words = Array.from({ length: 50 }, (_, k) => WORDS[(i * 7 + k * 13) % WORDS.length]).join(' ')
-  const text = `Câu ${(i % 50) + 1}. ${words} \\frac{1}{${i}}`
+  const words = Array.from({ length: 50 }, (_, k) => WORDS[(i * 7 + k) % WORDS.length]).join(' ')
+  const label = `Câu ${(i % 50) + 1}.`
+  const formulas = [`\\frac{1}{${i}}`, `y=x^{3}-${i % 90}x`, `\\sqrt{x+${i % 70}}`]
+  const text = `${label} ${words} ${formulas.join(' ')}`
+  const html = `<p>${label} ${words} ${formulas.map((latex) => `<span data-type="mathInline" data-latex="${latex}"></span>`).join(' ')}</p>`
   return {
     id: `bench-${i}`,
     type: 'tn',
-    html: `<p>${text}</p>`.repeat(5),
+    html: html.repeat(2),
     text,
     num: (i % 50) + 1,
     grade: 12,
@@ -71,7 +75,7 @@ const sample = (i: number): BankQuestion => {
     topicId: '12-1-1',
     level: 'TH',
     answer: 'A',
-    solution: `<p>${text}</p>`.repeat(5),
+    solution: html.repeat(2),
     source: `Đề số ${Math.floor(i / 50)}.docx`,
     hash: `hash${i}`,
     addedAt: i,
@@ -82,7 +86,8 @@ const sample = (i: number): BankQuestion => {
 const QUESTIONS = 50_000
 const BATCH = 500
 
-async function storeQuestions({ row, median }: BenchTools): Promise<void> {
+async function storeQuestions(tools: BenchTools): Promise<void> {
+  const { row, median } = tools
   await bankClear()
   const times: number[] = []
   for (let from = 0; from < QUESTIONS; from += BATCH) {
@@ -103,10 +108,11 @@ async function storeQuestions({ row, median }: BenchTools): Promise<void> {
     return bankGet(some())
   })
   row('20 full records', get, 20)
+  await measureScreen(tools)
   await bankClear()
 }
 
-/** Reads the questions of the given Word files, and fills the bank's store. */
+/** Reads the questions of the given Word files, fills the bank's store and uses its screen. */
 const bench: Bench = async (tools) => {
   await readFiles(tools)
   await storeQuestions(tools)
