@@ -25,6 +25,19 @@ async function openClassBook(page: Page): Promise<void> {
   await page.keyboard.press('Alt+l')
 }
 
+/** Whoever writes now has to wait. */
+function keepDatabaseBusy(): void {
+  const until = Date.now() + 1500
+  const request = indexedDB.open('qor-hocsinh')
+  request.onsuccess = () => {
+    const store = request.result.transaction('kv', 'readwrite').objectStore('kv')
+    const read = () => {
+      if (Date.now() < until) store.get('rev').onsuccess = read
+    }
+    read()
+  }
+}
+
 test('a list comes in, online results find its pupils, and what was typed last outlives the window', {
   timeout: 90_000,
 }, async () => {
@@ -71,7 +84,8 @@ test('a list comes in, online results find its pupils, and what was typed last o
     '0',
   ])
 
-  // The window closes with the last letter, without a question.
+  // The window closes with the last letter, without a question, though the disk is busy.
+  await page.evaluate(keepDatabaseBusy)
   await marks.last().click()
   await page.keyboard.type('6,5')
   execFileSync('wmctrl', ['-c', 'Tesselo Editor'])
