@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { codeGiver, newStudentCode, normalizeStudentCode } from './codes'
 import { feeMonths, isRecentPayment, monthOfColumn, setFeeMark, setMonthFee } from './fees'
 import { attendanceStats, formatMark, gradeWord, parseMark, studentRank, weightedAverage } from './marks'
+import { pupilSearch } from './pupils'
 import { compareByGivenName, currentSchoolYear, gradeOfClassName } from './texts'
 import type { BookStudent, BookTest, ClassBook } from './types'
 
@@ -85,6 +86,15 @@ test('names of classes and pupils', () => {
     '2025-2026',
     '2026-2027',
   ])
+})
+
+test('pupils are found by the beginning of a word, with or without its marks', () => {
+  const texts = ['Lê Hà', 'Lê Hạ', 'Phạm Châu', 'Lê An ha1000 0912345678']
+  const find = (search: string) => texts.filter((text) => pupilSearch(search)(text))
+  expect(find('ha')).toEqual(['Lê Hà', 'Lê Hạ', 'Lê An ha1000 0912345678'])
+  expect(find('hạ')).toEqual(['Lê Hạ'])
+  expect(find('5678')).toEqual(['Lê An ha1000 0912345678'])
+  expect(find(' ')).toHaveLength(4)
 })
 
 test('fee marks lie in columns of months, which keep the order of the school year', () => {

@@ -1,3 +1,4 @@
+import { phrasePattern } from '../../common/vietnamese'
 import { currentSchoolYear, newRecordId } from './texts'
 import type { BookClass, BookStudent, ClassBook } from './types'
 
@@ -74,4 +75,12 @@ export function removePupils(book: ClassBook, list: readonly string[]): ClassBoo
       ...(test.meta && { meta: without(test.meta, ids) }),
     })),
   }
+}
+
+/** Finds pupils by the beginning of any word; marks may be left out. Digits are looked for anywhere. */
+export function pupilSearch(search: string): (...texts: string[]) => boolean {
+  if (!search.trim()) return () => true
+  const { source } = phrasePattern(search)
+  const pattern = new RegExp(/^[\d\s]+$/.test(search) ? source : `(?<!\\p{L})(?:${source})`, 'iu')
+  return (...texts) => pattern.test(texts.join(' ').normalize())
 }

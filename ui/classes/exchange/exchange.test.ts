@@ -112,6 +112,11 @@ test('old workbooks, also in letters older than Unicode, and files of one sheet 
   expect(named(both)).toEqual(['Lê An', 'Lê Bé'])
 })
 
+test('a CSV file that has lost its letters says so', async () => {
+  const file = new TextEncoder().encode('H? v? t?n,L?p\nNguy?n V?n An,10A1\nTr?n Th? H?,10A1\n')
+  await expect(readClassList(file)).rejects.toThrow('mất dấu')
+})
+
 const listed = (name: string, more: Partial<ListedPupil> = {}): ListedPupil => ({
   ...{
     name,

@@ -241,6 +241,10 @@ function withRealLetters(sheets: ReadSheet[]): ReadSheet[] {
   }))
 }
 
+/** What Excel makes of Vietnamese in its plain CSV. */
+const LOST_LETTERS =
+  'File CSV này đã mất dấu tiếng Việt khi lưu (chữ thành dấu “?”). Thầy/cô mở file gốc trong Excel, lưu thành .xlsx hoặc “CSV UTF-8” rồi nhập lại.'
+
 const IS_CLASS = /^(lớp |lop )?\d{1,2}\s*[/.-]?\s*\p{L}{0,4}\d{0,2}$/iu
 
 /** Reads a class list from an Excel or CSV file. What is no workbook throws a Vietnamese text. */
@@ -268,6 +272,8 @@ export async function readClassList(file: Uint8Array<ArrayBuffer>): Promise<Clas
         }
       : list
 
+  if (whole.rows.filter(({ name }) => /\p{L}\?|\?\p{L}/u.test(name)).length * 3 > whole.rows.length)
+    throw new Error(LOST_LETTERS)
   const classes = new Map(whole.rows.flatMap(({ cls }) => (cls ? [[foldClassName(cls), cls]] : [])))
   return {
     ...whole,

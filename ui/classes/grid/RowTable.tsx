@@ -12,7 +12,7 @@ import './grid.css'
 /** Of every row, as in `grid.css`. */
 const ROW = 34
 /** Drawn above and below what is in view, so that a key never meets a row that isn't there. */
-const MORE = 8
+const MORE = 4
 
 export interface RowTableHandle {
   /** Brings a row into view and the focus into its cell. */
@@ -41,7 +41,7 @@ interface RowTableProps<Row> {
 export function RowTable<Row>(props: RowTableProps<Row>) {
   const { ref, className = '', rows, widths, head, children, foot, empty, onEnd } = props
   const frame = useRef<HTMLDivElement>(null)
-  const [view, setView] = useState({ from: 0, to: 40 })
+  const [view, setView] = useState({ from: 0, to: 24 })
   const wanted = useRef<{ row: number; cell: number } | null>(null)
 
   const measure = () => {
@@ -83,6 +83,12 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
 
   const move = (event: KeyboardEvent) => {
     const field = event.target as HTMLElement
+    const title = field.closest('th')
+    if (title && event.key === 'ArrowDown' && rows.length) {
+      event.preventDefault()
+      focusCell(0, title.cellIndex)
+      return
+    }
     const place = field.closest('td')
     if (event.defaultPrevented || event.nativeEvent.isComposing || !place || event.ctrlKey || event.altKey)
       return

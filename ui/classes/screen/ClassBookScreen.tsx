@@ -173,6 +173,7 @@ function Classes({ book, onDocument }: { book: ClassBook; onDocument: (html: str
               role="tab"
               className="plain"
               aria-selected={id === panel}
+              tabIndex={id === panel ? 0 : -1}
               onClick={() => screen.showPanel(id)}
             >
               <Icon name={icon} size={18} /> {title}
@@ -217,6 +218,7 @@ function ClassTabs({ book, current, onChoose }: ClassTabsProps) {
           role="tab"
           ref={id === first ? takeFocus : undefined}
           aria-selected={id === current}
+          tabIndex={id === current ? 0 : -1}
           onClick={() => onChoose(id)}
         >
           {name} <small>{counts.get(id) ?? 0}</small>

@@ -1,10 +1,12 @@
-import { memo, useMemo, useState } from 'react'
+import { memo, useMemo, useRef, useState } from 'react'
 import { editBook } from '../book/classBook'
 import { feeMark, isRecentPayment, monthColumn, SCHOOL_MONTHS, setMonthFee } from '../book/fees'
-import { compareByGivenName, compareNames, foldText } from '../book/texts'
+import { pupilSearch } from '../book/pupils'
+import { compareByGivenName, compareNames } from '../book/texts'
 import type { BookStudent, ClassBook } from '../book/types'
-import { RowTable } from '../grid/RowTable'
+import { RowTable, type RowTableHandle } from '../grid/RowTable'
 import { feeLook } from './PupilCell'
+import { PupilSearch } from './PupilSearch'
 import { useBook } from './screen'
 
 /** For every class the column of each month. */
@@ -26,9 +28,12 @@ function useSorted(students: readonly BookStudent[]): BookStudent[] {
   return order.map((id) => byId.get(id)!)
 }
 
+const FIRST_MONTH = 4
+
 /** The fees of the whole centre, a row a pupil and a column a month. */
 export function FeeTable() {
   const book = useBook()
+  const table = useRef<RowTableHandle>(null)
   const [search, setSearch] = useState('')
   const [classId, setClassId] = useState('')
   const [month, setMonth] = useState(0)
@@ -42,11 +47,10 @@ export function FeeTable() {
   const markOf = (pupil: BookStudent, month: number) =>
     feeMark(pupil.extra[columns.get(pupil.classId)?.get(month) ?? ''])
 
-  const sought = foldText(search)
+  const isSought = pupilSearch(search)
   const shown = all.filter((pupil) => {
     if (classId && pupil.classId !== classId) return false
-    if (sought && !foldText(pupil.name).includes(sought) && !foldText(pupil.code).includes(sought))
-      return false
+    if (!isSought(pupil.name, pupil.code)) return false
     if (!isUnpaid) return true
     return month ? markOf(pupil, month) !== 'R' : months.some((each) => markOf(pupil, each) === 'X')
   })
@@ -54,13 +58,11 @@ export function FeeTable() {
   return (
     <>
       <div className="panel-tools">
-        <input
-          type="search"
-          data-autofocus
-          placeholder="Tìm tên hoặc mã học sinh…"
-          aria-label="Tìm học sinh"
+        <PupilSearch
+          hint="Tìm tên hoặc mã học sinh…"
           value={search}
-          onChange={(event) => setSearch(event.target.value)}
+          onChange={setSearch}
+          onLeave={() => table.current?.focusCell(0, FIRST_MONTH)}
         />
         <select title="Lọc theo lớp" value={classId} onChange={(event) => setClassId(event.target.value)}>
           <option value="">Tất cả lớp ({all.length} em)</option>
@@ -96,6 +98,7 @@ export function FeeTable() {
         )}
       </div>
       <RowTable
+        ref={table}
         className="fees"
         rows={shown}
         widths={[48, 220, 92, 110, ...months.map(() => 62)]}

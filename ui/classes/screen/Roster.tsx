@@ -5,8 +5,16 @@ import { notify } from '../../common/notice'
 import { editBook } from '../book/classBook'
 import { newStudentCode, normalizeStudentCode } from '../book/codes'
 import { attendanceStats, classTests, formatMark, scoreClass, weightedAverage } from '../book/marks'
-import { changePupil, insertPupil, newPupil, orderPupils, pupilsOf, removePupils } from '../book/pupils'
-import { compareByGivenName, foldClassName, foldText } from '../book/texts'
+import {
+  changePupil,
+  insertPupil,
+  newPupil,
+  orderPupils,
+  pupilSearch,
+  pupilsOf,
+  removePupils,
+} from '../book/pupils'
+import { compareByGivenName, foldClassName } from '../book/texts'
 import type { BookClass, BookStudent, ClassBook } from '../book/types'
 import type { ClassList } from '../exchange/readClassList'
 import { RowTable, type RowTableHandle } from '../grid/RowTable'
@@ -20,6 +28,7 @@ import { ImportDialog } from './ImportDialog'
 import { chooseList, importSeveral } from './importing'
 import { MoveDialog } from './MoveDialog'
 import { PupilCell } from './PupilCell'
+import { PupilSearch } from './PupilSearch'
 import { type PanelProps, useBook, useClassScreen } from './screen'
 import './roster.css'
 
@@ -71,12 +80,8 @@ export function Roster({ cls, pupils }: PanelProps) {
     [book.lessons, cls.id],
   )
   const double = useMemo(() => doubleCodes(book), [book])
-  const sought = foldText(search)
-  const shown = sought
-    ? pupils.filter(({ name, code, parent, phone }) =>
-        foldText([name, code, parent, phone].join(' ')).includes(sought),
-      )
-    : pupils
+  const isSought = pupilSearch(search)
+  const shown = pupils.filter(({ name, code, parent, phone }) => isSought(name, code, parent, phone))
   const ids = picked.classId === cls.id ? picked.ids : new Set<string>()
   const pick = useCallback(
     (id: string, isPicked: boolean) =>
@@ -153,12 +158,11 @@ export function Roster({ cls, pupils }: PanelProps) {
   return (
     <>
       <div className="panel-tools">
-        <input
-          type="search"
-          placeholder="Tìm tên, mã, phụ huynh, số điện thoại…"
-          aria-label="Tìm học sinh"
+        <PupilSearch
+          hint="Tìm tên, mã, phụ huynh, số điện thoại…"
           value={search}
-          onChange={(event) => setSearch(event.target.value)}
+          onChange={setSearch}
+          onLeave={() => table.current?.focusCell(0, nameCell)}
         />
         <button type="button" className="primary" onClick={() => addPupil()}>
           <Icon name="addPupil" size={18} /> Học sinh

@@ -83,6 +83,8 @@ const painted = () => new Promise((resolve) => requestAnimationFrame(() => setTi
 /** 1,000 pupils in 25 classes with a year of marks, absences and fees. */
 export default (async ({ row, type, median }) => {
   await lay(wholeYear())
+  // The engine is still writing for a moment.
+  await new Promise((resolve) => setTimeout(resolve, 1000))
   const host = document.body.appendChild(document.createElement('div'))
   const root = createRoot(host)
   const begun = performance.now()
