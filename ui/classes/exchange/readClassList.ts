@@ -116,7 +116,7 @@ const readClass = (text: string): string => {
 const TOTAL =
   /^(tổng|cộng|s[ĩỉ] số)($|\s*[:\d]|\s+(cộng|số|kết)(\s|:|$))|^(tong( cong| so)?|cong|si so)\s*[:\d]/i
 
-const END = /ngày.*tháng.*năm|hiệu trưởng|chủ nhiệm|người lập|giáo viên|danh sách (này )?(có|gồm)/i
+const END = /ngày.{0,20}tháng.{0,20}năm|hiệu trưởng|chủ nhiệm|người lập|giáo viên|danh sách (này )?(có|gồm)/i
 
 const isFilled = (cell: ReadCell | undefined) => !!cell?.text
 

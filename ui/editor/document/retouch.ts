@@ -52,7 +52,7 @@ export function changeCase(tr: Transaction): boolean {
 export function selectWord(tr: Transaction): Transaction {
   const { $from } = tr.selection
   const { parent, parentOffset, pos } = $from
-  const before = /[\p{L}\p{M}]*$/u.exec(parent.textBetween(0, parentOffset, '', ' '))![0]
+  const before = /(?<![\p{L}\p{M}])[\p{L}\p{M}]*$/u.exec(parent.textBetween(0, parentOffset, '', ' '))![0]
   const after = /^[\p{L}\p{M}]*/u.exec(parent.textBetween(parentOffset, parent.content.size, '', ' '))![0]
   return tr.setSelection(TextSelection.create(tr.doc, pos - before.length, pos + after.length))
 }
