@@ -1,6 +1,16 @@
+import type { Direction } from '../../editor/document/lines'
 import { openScreen } from '../app'
+import { goToPage } from '../pages'
 import { setZoom } from '../zoom'
 import type { Command } from './command'
+
+const page = (key: string, title: string, way: Direction, extend = false): Command => ({
+  id: key,
+  title,
+  key,
+  inText: true,
+  run: (app) => goToPage(app, way, extend),
+})
 
 export const view = {
   find: {
@@ -19,6 +29,10 @@ export const view = {
     key: 'Ctrl+H',
     run: ({ state }) => state.set({ find: 'replace' }),
   },
+  nextPage: page('Ctrl+PageDown', 'Đến đầu trang sau', 1),
+  previousPage: page('Ctrl+PageUp', 'Đến đầu trang trước', -1),
+  selectPage: page('Ctrl+Shift+PageDown', 'Chọn chữ đến đầu trang sau', 1, true),
+  selectPageBack: page('Ctrl+Shift+PageUp', 'Chọn chữ đến đầu trang trước', -1, true),
   guide: {
     id: 'guide',
     title: 'Bảng phím tắt và gõ tắt',

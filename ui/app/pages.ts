@@ -1,0 +1,31 @@
+import { NodeSelection, Selection, TextSelection } from '@tiptap/pm/state'
+import { type Direction, nextLine } from '../editor/document/lines'
+import { scrollerOf } from '../editor/document/steps'
+import type { App } from './app'
+
+/** Takes the caret to the beginning of the next printed page, or of the one before; `extend` selects up to there. */
+export function goToPage({ editor: { view }, state }: App, way: Direction, extend = false): void {
+  const { doc, selection, tr } = view.state
+  /** In pixels of the unzoomed sheet, as the pages are told. */
+  const heightOf = (y: number) =>
+    (y - view.dom.parentElement!.getBoundingClientRect().top) / view.dom.currentCSSZoom
+  const bottomAt = (pos: number) => heightOf(view.coordsAtPos(pos).bottom)
+
+  const tops = state.get().pageTops
+  const here = tops.findLastIndex((top) => top < bottomAt(selection.head))
+  const top = tops[Math.max(0, here + way)]
+  let head = Selection.atEnd(doc).head
+  if (top !== undefined) {
+    const blocks = [...view.dom.children].filter((element) => !element.matches('.ProseMirror-widget'))
+    const first = blocks.find((block) => heightOf(block.getBoundingClientRect().bottom) > top + 1)
+    head = Selection.near(doc.resolve(first ? view.posAtDOM(first, 0) : 0)).head
+    // The page may begin within a paragraph or a table.
+    for (let line = null; bottomAt(head) < top + 1; head = line.from) {
+      line = nextLine(view, doc.resolve(head), 1, 0)
+      if (!line || line instanceof NodeSelection) break
+    }
+  }
+  view.dispatch(tr.setSelection(TextSelection.create(doc, extend ? selection.anchor : head, head)))
+  const { top: windowTop } = scrollerOf(view.dom).getBoundingClientRect()
+  scrollerOf(view.dom).scrollBy(0, view.coordsAtPos(head).top - windowTop - 20)
+}
