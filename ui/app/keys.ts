@@ -40,7 +40,7 @@ const WANTED = new RegExp(
 )
 
 export function leadsIntoEngine(event: KeyboardEvent): boolean {
-  // The right Alt key writes letters of other keyboards.
+  // It writes letters of other keyboards.
   if (event.getModifierState('AltGraph')) return false
   const name = keyName(event)
   return /^(?:Ctrl|Alt)\+.|^(?:Shift\+)?F\d|^Shift\+Escape$|^Browser|^Launch/.test(name) && !WANTED.test(name)

@@ -68,6 +68,8 @@ function obeyKeys(app: App): () => void {
     ),
   )
   const press = (event: KeyboardEvent) => {
+    // The right Alt key writes letters of other keyboards.
+    if (event.getModifierState('AltGraph')) return
     const name = keyName(event)
     const target = event.target as Element
     if (name === 'Escape') {
