@@ -62,14 +62,15 @@ function looksAlike(ours: Glyph[], theirs: Glyph[]): boolean {
 }
 
 /** Brackets, accents and dots are characters for one program and lines for the other. */
-const COMPARED = /[\p{L}\p{N}+<=>±×÷≤≥≠≈≡∈∉⊂⊃⊆⊇∪∩∅∞→←⇒⇔⊥∠∂∫∑∏−]/u
+const COMPARED = /[\p{L}\p{N}+/<=>±×÷≤≥≠≈≡∈∉⊂⊃⊆⊇∪∩∅∞→←⇒⇔⊥∠∂∫∑∏−]/u
 
-const SAME: Record<string, string> = { ℝ: 'R', ℕ: 'N', ℤ: 'Z', ℚ: 'Q', ℂ: 'C', ϕ: 'φ', '–': '−' }
+const SAME: Record<string, string> = { ϕ: 'φ', '∆': 'Δ', '–': '−', '-': '−' }
 
 function placed(all: Glyph[]): (Glyph & { isSmall: boolean })[] {
   const glyphs = all.flatMap((glyph) => {
-    const [letter] = glyph.ch.normalize('NFD')
-    const ch = SAME[letter] ?? letter
+    const [base] = glyph.ch.normalize('NFKD')
+    const sign = /[\p{L}\p{N}]/u.test(base) ? base : glyph.ch
+    const ch = SAME[sign] ?? sign
     return COMPARED.test(ch ?? '') ? { ...glyph, ch } : []
   })
   const letters = glyphs.filter(({ ch }) => !/[∫∑∏∪∩]/.test(ch))
