@@ -105,7 +105,7 @@ function Screen({ role, tool, pickAt, onInsert, onNewDoc, onSavePair, onClose }:
   const editSolution = useCallback((question: BankQuestionMeta) => setEdited(question), [])
   return (
     <Dialog
-      className="question-bank"
+      className="full-window question-bank"
       title="Kho đề"
       width={100_000}
       onClose={leave}

@@ -13,7 +13,6 @@ import { FirstSteps, GuideDialog } from './Guide'
 import { addClass } from './importing'
 import { PANELS } from './panels'
 import { type ClassScreen, ClassScreenContext, type PanelId, takeFocus } from './screen'
-import '../../common/fullWindow.css'
 import './classBook.css'
 import './colours.css'
 
