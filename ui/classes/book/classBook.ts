@@ -73,12 +73,13 @@ const redo = (book: ClassBook, changes: readonly BookChange[]) =>
     }
   }, book)
 
-const read = () =>
-  database.transact(['kv'], 'readonly', async (transaction) => {
+async function read(): Promise<{ book: ClassBook; rev: number }> {
+  const [stored, rev] = await database.transact(['kv'], 'readonly', (transaction) => {
     const kv = transaction.objectStore('kv')
-    const [stored, rev] = await Promise.all([kv.get('data'), kv.get('rev')])
-    return { book: readBook(stored), rev: Number(rev ?? 0) }
+    return Promise.all([kv.get('data'), kv.get('rev')])
   })
+  return { book: readBook(stored), rev: Number(rev ?? 0) }
+}
 
 let opening: Promise<ClassBook> | null = null
 

@@ -62,7 +62,7 @@ export function PupilCell({ pupil, column, isDouble, onNameLeft }: PupilCellProp
           <TextCell
             keepsTyping
             value={formatDateVn(dob)}
-            placeholder="ngày/tháng/năm"
+            title="Ngày/tháng/năm, ví dụ 15/3/2011"
             aria-label={label}
             onChange={(text) => change(id, { dob: readDay(text) })}
           />

@@ -4,8 +4,8 @@ import { editBook } from '../book/classBook'
 import { formatMark } from '../book/marks'
 import { giveResult } from '../book/onlineResults'
 import { pupilsOf } from '../book/pupils'
-import { compareNames, foldText, givenName } from '../book/texts'
-import type { BookClass, BookStudent, BookTest, UnmatchedResult } from '../book/types'
+import { compareNames, foldClassName, givenName, isSameName } from '../book/texts'
+import type { BookClass, BookStudent, BookTest, ClassBook, UnmatchedResult } from '../book/types'
 import { useBook } from './screen'
 
 /** Results of online exams that no pupil was found for: the teacher names the pupil. */
@@ -40,6 +40,15 @@ const give = (test: BookTest, result: UnmatchedResult, pupil: BookStudent) =>
     return now ? giveResult(book, now, result, pupil) : book
   })
 
+/** Whose given name was typed; those of the typed class alone, when there are any. */
+function similarPupils({ students, classes }: ClassBook, { name, cls }: UnmatchedResult): BookStudent[] {
+  const words = name.split(/\s+/).filter(Boolean)
+  const named = students.filter((pupil) => words.some((word) => isSameName(word, givenName(pupil.name))))
+  const typed = classes.find((one) => cls && foldClassName(one.name) === foldClassName(cls))
+  const inClass = named.filter(({ classId }) => classId === typed?.id)
+  return inClass.length ? inClass : named
+}
+
 interface PupilChoiceProps {
   cls: BookClass
   result: UnmatchedResult
@@ -51,13 +60,11 @@ function PupilChoice({ cls, result, onChoose }: PupilChoiceProps) {
   const book = useBook()
   const [isUsed, setUsed] = useState(false)
   const use = () => setUsed(true)
-  const typed = foldText(givenName(result.name))
   const classes = [
     cls,
     ...book.classes.filter(({ id }) => id !== cls.id).sort((a, b) => compareNames(a.name, b.name)),
   ]
-  const similar =
-    isUsed && typed ? book.students.filter(({ name }) => foldText(givenName(name)) === typed) : []
+  const similar = isUsed ? similarPupils(book, result) : []
   const classOf = ({ classId }: BookStudent) => book.classes.find(({ id }) => id === classId)?.name ?? ''
   return (
     <select

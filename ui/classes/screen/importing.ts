@@ -17,7 +17,7 @@ import { type ClassList, readClassList } from '../exchange/readClassList'
 
 /** A list that the teacher has chosen; null when there is none, and the teacher knows why. */
 export async function chooseList(): Promise<{ list: ClassList; fileName: string } | null> {
-  const [file] = await chooseFiles({ accept: '.xlsx,.xls,.csv' })
+  const [file] = await chooseFiles({ accept: '.xlsx,.xls,.csv,.ods' })
   if (!file) return null
   try {
     const list = await readClassList(new Uint8Array(await file.arrayBuffer()))

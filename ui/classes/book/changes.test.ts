@@ -1,0 +1,91 @@
+import { expect, test } from 'vitest'
+import { emptyClassBook } from './classBook'
+import { classLike, movePupils } from './movePupils'
+import { newPupil, removePupils } from './pupils'
+import { type Replacement, replaceInBook } from './replace'
+import type { BookTest, ClassBook } from './types'
+
+const cls = (name: string, ...cols: string[]) => ({
+  ...{ id: name, name, year: '', subject: '', created: 0 },
+  cols: cols.map((title) => ({ id: `${name} ${title}`, name: title })),
+})
+const pupil = (classId: string, id: string, extra = {}) => newPupil(classId, 0, { id, name: id, extra })
+const scored = (classId: string, scores: BookTest['scores'], more: Partial<BookTest> = {}): BookTest => ({
+  ...{
+    id: `${classId} ${more.title}`,
+    classId,
+    title: 'KT',
+    date: '2026-10-01',
+    weight: 1,
+    kind: 'tay',
+    scores,
+  },
+  ...more,
+})
+
+const start: ClassBook = {
+  ...emptyClassBook(),
+  classes: [cls('10A1', 'Tháng 9', 'Ghi chú'), cls('10A2', 'tháng 9')],
+  students: [
+    pupil('10A1', 'An', { '10A1 Tháng 9': 'R', '10A1 Tháng 9@t': '5', '10A1 Ghi chú': 'x' }),
+    pupil('10A1', 'Bé'),
+    { ...pupil('10A2', 'Cam'), order: 4 },
+  ],
+  lessons: [{ id: 'l', classId: '10A1', date: '2026-10-01', marks: { An: 'P', Bé: 'K' } }],
+  tests: [
+    scored('10A1', { An: 9, Bé: 8 }),
+    scored(
+      '10A1',
+      { An: 7 },
+      { title: 'Thi', kind: 'online', examCode: 'E', meta: { An: { sec: 1, lv: 0 } }, unmatched: [] },
+    ),
+    scored('10A2', { Cam: 5 }, { title: 'Thi lại', examCode: 'E', meta: {} }),
+  ],
+}
+
+test('pupils move with their fees and marks; online tests know each other by the exam', () => {
+  const moved = movePupils(start, { ids: ['An'], from: '10A1', to: '10A2', withMarks: true })
+  const { cols } = moved.classes[1]
+  expect(cols.map(({ name }) => name)).toEqual(['tháng 9', 'Ghi chú'])
+  expect(moved.students[0]).toMatchObject({ classId: '10A2', order: 5 })
+  expect(moved.students[0].extra).toEqual({ '10A2 tháng 9': 'R', '10A2 tháng 9@t': '5', [cols[1].id]: 'x' })
+  expect(moved.tests.map(({ classId, title, scores }) => ({ classId, title, scores }))).toEqual([
+    { classId: '10A1', title: 'KT', scores: { Bé: 8 } },
+    { classId: '10A1', title: 'Thi', scores: {} },
+    { classId: '10A2', title: 'Thi lại', scores: { Cam: 5, An: 7 } },
+    { classId: '10A2', title: 'KT', scores: { An: 9 } },
+  ])
+  expect(moved.lessons).toBe(start.lessons)
+
+  const made = classLike(start.classes[0], '10A3')
+  const inNew = movePupils(
+    { ...start, classes: [...start.classes, made] },
+    {
+      ...{ ids: ['Bé', 'An'], from: '10A1', to: made.id, withMarks: false },
+    },
+  )
+  expect(inNew.students.slice(0, 2).map(({ order }) => order)).toEqual([1, 0])
+  expect(inNew.students[0].extra).toEqual(start.students[0].extra)
+  expect(inNew.tests).toBe(start.tests)
+})
+
+test('who is deleted leaves no marks behind', () => {
+  const left = removePupils(start, ['An'])
+  expect(JSON.stringify(left)).not.toContain('An')
+})
+
+test('a text is replaced as it is written, in the cells that were meant', () => {
+  const replace = (what: Partial<Replacement>) =>
+    replaceInBook(start, { ...{ find: '', by: '', column: 'all', classId: '', isWhole: false }, ...what })
+  const renamed = replace({ find: '10a1', by: '$& 12', column: 'class' })
+  expect(renamed).toMatchObject({
+    names: 1,
+    cells: 0,
+    book: { classes: [{ name: '$& 12' }, { name: '10A2' }] },
+  })
+  expect(replace({ find: 'a', by: 'o', isWhole: true })).toMatchObject({ cells: 0 })
+  expect(replace({ find: 'AN', by: 'Ân', classId: '10A2' })).toMatchObject({ cells: 0 })
+  const unpaid = replace({ find: 'r', by: 'X', column: 'own:Tháng 9' })
+  expect(unpaid.cells).toBe(1)
+  expect(unpaid.book.students[0].extra).toEqual({ '10A1 Tháng 9': 'X', '10A1 Ghi chú': 'x' })
+})
