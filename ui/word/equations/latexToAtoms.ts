@@ -138,9 +138,7 @@ function atomsOf(node: TexNode, mode: Mode): EquationAtom[] {
       return []
     case 'xArrow': {
       const sign = ARROWS[node.label!] ?? inexpressible(node.label!)
-      const above = script(node.body as TexNode)
-      const below = script(node.below ?? undefined)
-      return [{ kind: 'arrow', sign, ...(above && { above }), ...(below && { below }) }]
+      return [textArrow(sign, node.body as TexNode, node.below ?? undefined)]
     }
     // What these draw around or instead of their content would be lost.
     case 'enclose':
@@ -200,7 +198,11 @@ function scripts(node: TexNode, mode: Mode): EquationAtom[] {
   if (base?.type === 'op' && base.limits && !base.name) {
     const [over, ...others] = contentOf(node.sup)
     const isArc = over?.text === '\\frown' && !others.length && !node.sub
-    return isArc ? [{ kind: 'acc', accent: 'arc', body: slot(base.body) }] : inexpressible('stacked signs')
+    if (isArc) return [{ kind: 'acc', accent: 'arc', body: slot(base.body) }]
+    const [sign, ...more] = slot(base.body)
+    return sign?.kind === 'ch' && !more.length && isArrow(sign.text)
+      ? [textArrow(sign.text, node.sup, node.sub)]
+      : inexpressible('stacked signs')
   }
   const sub = script(node.sub)
   const sup = script(node.sup)
@@ -239,6 +241,13 @@ const ACCENTS: Record<string, Accent> = {
   '\\bar': 'bar',
   '\\overgroup': 'arc',
   '\\dot': 'dot',
+}
+
+const isArrow = (text: string): text is ArrowSign => /^[→←↔]$/.test(text)
+
+function textArrow(sign: ArrowSign, over?: TexNode, under?: TexNode): EquationAtom {
+  const [above, below] = [script(over), script(under)]
+  return { kind: 'arrow', sign, ...(above && { above }), ...(below && { below }) }
 }
 
 const ARROWS: Record<string, ArrowSign> = {

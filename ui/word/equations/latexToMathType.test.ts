@@ -28,6 +28,7 @@ test.each([
   raw`\left\lfloor x\right\rfloor\le\left\lceil\frac{x}{2}\right\rceil`,
   raw`\oint_C f\,ds=\oiint_S g\,dS`,
   raw`A\xrightarrow[xt]{t^0}B\xleftarrow{a}C\xrightleftharpoons{b}D\xleftrightarrow{}E`,
+  raw`A\overset{t^0}{\to}B`,
 ])('an equation object says all of %s', (latex) => {
   const equation = latexToMathType(latex)
   expect(equation).not.toBeNull()
