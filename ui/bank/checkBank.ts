@@ -1,5 +1,6 @@
 import { bankMeta, bankUpdate } from './bank'
 import { checkQuestion } from './checkQuestion'
+import { fixAnswerLines } from './fixAnswerLines'
 import { type BankQuestion, CHECK_VER } from './record'
 
 const SLICE = 200
@@ -17,10 +18,12 @@ export async function bankCheckAll(
     await bankUpdate(ids.slice(from, from + SLICE), (record) => {
       // The teacher may have edited it since.
       if (!isDue(record)) return null
-      const { html, bad, fixed } = checkQuestion(record)
+      // Those that were checked once were read well enough.
+      const [mended = record] = record.chk ? [] : fixAnswerLines([record])
+      const { html, bad, fixed } = checkQuestion(mended)
       if (fixed) counts.fixed++
       if (bad) counts.bad++
-      return { ...record, html, bad: bad ?? undefined, chk: CHECK_VER }
+      return { ...mended, html, bad: bad ?? undefined, chk: CHECK_VER }
     })
     onProgress(Math.min(ids.length, from + SLICE), ids.length, counts.fixed, counts.bad)
   }

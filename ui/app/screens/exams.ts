@@ -1,3 +1,4 @@
+import { cleanHtml } from '../../common/cleanHtml'
 import { notify } from '../../common/notice'
 import { serializeMathDoc } from '../../editor/document/mathDoc'
 import { DEFAULT_PAGE } from '../../editor/document/types'
@@ -22,7 +23,7 @@ export const examsScreens = {
         notify('Đã chèn các câu từ Kho đề vào bài.')
       },
       async onNewDoc(html) {
-        if (!(await openHtmlAsDocument(app, html, DEFAULT_PAGE))) return
+        if (!(await openHtmlAsDocument(app, cleanHtml(html), DEFAULT_PAGE))) return
         close()
         notify('Đã tạo tài liệu mới từ Kho đề – nhớ lưu (Ctrl+S).')
       },

@@ -1,5 +1,6 @@
 import type { QuestionType } from '../../editor/questions/questionType'
 import type { BankQuestion } from '../record'
+import { lacksAnswer } from './filters'
 
 export type PaperCounts = Record<QuestionType, number>
 
@@ -21,20 +22,32 @@ export const withinReach = (wanted: PaperCounts, available: PaperCounts): PaperC
   tl: Math.min(wanted.tl, available.tl),
 })
 
-/** As many questions of each type as are wanted, drawn by chance; `random` gives numbers from 0 up to 1. */
-export function drawPaper<Question extends BankQuestion>(
+/** Some of a list, drawn by chance. */
+function draw<Item>(items: readonly Item[], count: number, random: () => number): Item[] {
+  const left = [...items]
+  return Array.from({ length: Math.min(count, left.length) }, () => {
+    const place = Math.floor(random() * left.length)
+    const [drawn] = left.splice(place, 1, left.at(-1)!)
+    left.pop()
+    return drawn
+  })
+}
+
+/**
+ * As many questions of each type as are wanted, drawn by chance; those without an answer only when the others don't
+ * suffice. `random` gives numbers from 0 up to 1.
+ */
+export const drawPaper = <Question extends BankQuestion>(
   questions: readonly Question[],
   wanted: PaperCounts,
   random: () => number = Math.random,
-): Question[] {
-  return PAPER_TYPES.flatMap((type) => {
-    const left = questions.filter((question) => question.type === type)
-    const count = Math.min(wanted[type], left.length)
-    return Array.from({ length: count }, () => {
-      const place = Math.floor(random() * left.length)
-      const [drawn] = left.splice(place, 1, left.at(-1)!)
-      left.pop()
-      return drawn
-    })
+): Question[] =>
+  PAPER_TYPES.flatMap((type) => {
+    const some = questions.filter((question) => question.type === type)
+    const answered = draw(
+      some.filter((question) => !lacksAnswer(question)),
+      wanted[type],
+      random,
+    )
+    return [...answered, ...draw(some.filter(lacksAnswer), wanted[type] - answered.length, random)]
   })
-}

@@ -61,9 +61,9 @@ test('questions stand in the order of their files', () => {
   expect(sortQuestions(list).map(({ id }) => id)).toEqual(['a', 'b', 'c'])
 })
 
-test('a drawn paper has no more than there is, and no question twice', () => {
+test('a drawn paper has no more than there is, no question twice, and answered ones first', () => {
   const list = Array.from({ length: 30 }, (_, i) =>
-    question(`${i}`, { type: i < 20 ? 'tn' : i < 22 ? 'ds' : 'tln' }),
+    question(`${i}`, { type: i < 20 ? 'tn' : i < 22 ? 'ds' : 'tln', answer: i % 2 ? 'A' : undefined }),
   )
   const wanted = withinReach(NATIONAL_PAPER, countTypes(list))
   expect(wanted).toEqual({ tn: 12, ds: 2, tln: 6, tl: 0 })
@@ -71,6 +71,7 @@ test('a drawn paper has no more than there is, and no question twice', () => {
     const paper = drawPaper(list, wanted, random)
     expect(countTypes(paper)).toEqual(wanted)
     expect(new Set(paper).size).toBe(20)
+    expect(paper.slice(0, 12).filter(({ answer }) => answer)).toHaveLength(10)
   }
 })
 
