@@ -1,8 +1,10 @@
 import { useState } from 'react'
+import { tell } from '../../common/ask'
 import { CancelButton, Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { formatNumber } from '../../common/numbers'
+import { reasonOf } from '../../common/reason'
 import { type DocxFileEntry, pickDocxFiles } from '../../shell/pickDocxFiles'
 import { SUBJECT_NAME } from '../curriculum/curriculum'
 import { useBank, useBankState } from './bankScreen'
@@ -29,9 +31,15 @@ export function ImportDialogs({ choices, onChange, onClose }: ImportDialogProps)
   const set = useBankState(({ sets }) => sets.find(({ id }) => id === choices.set)) ?? null
 
   async function pick(folder: boolean) {
-    const found = await pickDocxFiles(folder)
-    if (found.length) setFiles(found)
-    else if (folder) notify('Chưa chọn thư mục nào có file Word (.docx).')
+    try {
+      const search = pickDocxFiles(folder)
+      if (folder) notify('Đang tìm file Word…', search)
+      const found = await search
+      if (found.length) setFiles(found)
+      else if (folder) notify('Chưa thấy file Word (.docx) nào có đề trong thư mục.')
+    } catch (error) {
+      await tell('Chưa đọc được các file', reasonOf(error, 'Thầy/cô thử chọn lại, hoặc chọn ít file hơn.'))
+    }
   }
 
   async function start(onlyAnswered: boolean) {

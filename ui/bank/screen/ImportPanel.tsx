@@ -21,7 +21,7 @@ export function WorkPanels() {
           <p className="error">Chưa nạp được: {run.error}</p>
         </section>
       )}
-      {run.report && <ImportSummary report={run.report} files={run.files} />}
+      {run.report && <ImportSummary report={run.report} files={run.files} unread={run.unread} />}
       <CheckPanel />
     </>
   )
@@ -114,7 +114,13 @@ const FileList = memo(({ files }: { files: readonly FileImportReport[] }) => {
   )
 })
 
-function ImportSummary({ report, files }: { report: ImportReport; files: readonly FileImportReport[] }) {
+interface SummaryProps {
+  report: ImportReport
+  files: readonly FileImportReport[]
+  unread: number
+}
+
+function ImportSummary({ report, files, unread }: SummaryProps) {
   const { added, dup, sameFile, skipped, noAns, found, byType, withAns, withSol, failed } = report
   const seconds = Math.max(0.05, report.ms / 1000)
   const took = formatNumber(seconds, seconds < 10 ? 1 : 0)
@@ -131,6 +137,12 @@ function ImportSummary({ report, files }: { report: ImportReport; files: readonl
         Đã nhập <b>{formatNumber(added)}</b> câu mới từ {formatNumber(report.files)} file
         {notes.map((note) => `, ${note}`)} · {took} giây.
       </p>
+      {unread > 0 && (
+        <p>
+          Còn {formatNumber(unread)} file chưa đọc. Thầy/cô chọn lại các file đó để nạp tiếp: file đã xong
+          được bỏ qua.
+        </p>
+      )}
       {found > 0 && (
         <Figures
           figures={[

@@ -9,7 +9,14 @@ import { type RoleId, roleFeatures } from '../../shell/roles'
 import { type BankQuestionMeta, CHECK_VER } from '../record'
 import { AiMessage } from './AiMessage'
 import { AssignDialog } from './AssignDialog'
-import { BankContext, createBankScreen, filterQuestions, useBank, useBankState } from './bankScreen'
+import {
+  BankContext,
+  createBankScreen,
+  filterQuestions,
+  keepPicked,
+  useBank,
+  useBankState,
+} from './bankScreen'
 import { CleanupDialog } from './CleanupDialog'
 import { checkRun, runCheck } from './checkRun'
 import { countQuestions } from './counts'
@@ -98,6 +105,7 @@ function Screen({ role, tool, pickAt, onInsert, onNewDoc, onSavePair, onClose }:
   const isEmpty = !isLoading && !error && !questions.length
   const close = () => setOpen(null)
   const leave = () => {
+    keepPicked(bank)
     if (isImporting) notify('Phần mềm vẫn đang nạp đề. Thầy/cô mở lại Kho đề để xem.')
     onClose()
   }

@@ -34,7 +34,6 @@ export function SelectionBar({ chosen, pickAt, onInsert, onOpen }: SelectionBarP
     try {
       const questions = await bankHydrate([...chosen])
       onInsert(buildDocument(questions, { startAt, solutions, markAnswer: true }))
-      bank.pick([...bank.store.get().picked], false)
     } catch (error) {
       await tell('Chưa chèn được', reasonOf(error, 'Thầy/cô thử lại; nếu vẫn vậy, chèn ít câu hơn mỗi lần.'))
     }

@@ -51,8 +51,12 @@ function withIds(ids: ReadonlySet<string>, change: readonly string[], on: boolea
   return next
 }
 
-/** What the teacher has picked stays until the program ends: the bank is left by a single key. */
-let lastPicked: ReadonlySet<string> = new Set()
+/** What was picked when the bank was left: that takes a single key, and picking takes long. */
+let leftPicked: ReadonlySet<string> = new Set()
+
+export const keepPicked = ({ store }: BankScreen): void => {
+  leftPicked = store.get().picked
+}
 
 export function createBankScreen(role: RoleId | null): BankScreen {
   const store = createStore<BankState>({
@@ -61,7 +65,7 @@ export function createBankScreen(role: RoleId | null): BankScreen {
     error: '',
     filters: NO_FILTERS,
     touched: new Set(),
-    picked: lastPicked,
+    picked: leftPicked,
     unfolded: new Set(),
     sets: loadTopicSets(),
   })
@@ -82,9 +86,7 @@ export function createBankScreen(role: RoleId | null): BankScreen {
     store.set({ questions: questions.filter(({ id }) => !gone.has(id)), picked: withIds(picked, ids, false) })
   }
 
-  store.subscribe(() => {
-    lastPicked = store.get().picked
-  })
+  leftPicked = new Set()
 
   return {
     store,

@@ -1,4 +1,5 @@
 import { notify } from '../../common/notice'
+import { formatNumber } from '../../common/numbers'
 import { reasonOf } from '../../common/reason'
 import { createStore } from '../../common/store'
 import type { DocxFileEntry } from '../../shell/pickDocxFiles'
@@ -17,6 +18,8 @@ export interface ImportRun {
   /** The latest first. */
   files: readonly FileImportReport[]
   isStopping: boolean
+  /** Files that were left when it was stopped. */
+  unread: number
   error: string
 }
 
@@ -27,6 +30,7 @@ const NOTHING: ImportRun = {
   report: null,
   files: [],
   isStopping: false,
+  unread: 0,
   error: '',
 }
 
@@ -52,8 +56,9 @@ export async function runImport(files: readonly DocxFileEntry[], options: Import
       (file) => importRun.set({ files: [file, ...importRun.get().files].slice(0, MOST_LINES) }),
       options,
     )
-    importRun.set({ report })
-    notify(`Đã nạp ${report.added} câu mới vào Kho đề.`)
+    const { done, total } = importRun.get().progress!
+    importRun.set({ report, unread: total - done })
+    notify(`Đã nạp ${formatNumber(report.added)} câu mới vào Kho đề.`)
   } catch (error) {
     importRun.set({
       error: reasonOf(error, 'Thầy/cô mở lại phần mềm rồi nạp tiếp: các file đã xong vẫn còn.'),
