@@ -1,22 +1,29 @@
 import { type Editor, Extension } from '@tiptap/core'
-import { NodeSelection, Plugin, PluginKey } from '@tiptap/pm/state'
+import { NodeSelection, Plugin, PluginKey, Selection } from '@tiptap/pm/state'
 import { leaveSelectedBlock } from './leaveBlock'
 import { type Direction, isFigure } from './lines'
 
 /** Whether the selected figure was inserted just now, and not chosen by its user. */
 const isNew = new PluginKey<boolean>('isNew')
 
-/** At the edge of a text, the first press on a key that deletes only selects the figure behind it. */
-function selectBeside({ state, view }: Editor, way: Direction): boolean {
+/** At the edge of a text, a key that deletes first only selects the figure beside it, and leaves a table alone. */
+function spareBeside({ state, view }: Editor, way: Direction): boolean {
   const { $from, empty } = state.selection
   const { parent, parentOffset } = $from
-  if (!empty || !parent.childCount || parentOffset !== (way < 0 ? 0 : parent.content.size)) return false
+  if (!empty || !parent.isTextblock || parentOffset !== (way < 0 ? 0 : parent.content.size)) return false
   const at = way < 0 ? $from.before() : $from.after()
   const $edge = state.doc.resolve(at)
-  const figure = way < 0 ? $edge.nodeBefore : $edge.nodeAfter
-  if (!figure || !isFigure(figure)) return false
-  const pos = way < 0 ? at - figure.nodeSize : at
-  view.dispatch(state.tr.setSelection(NodeSelection.create(state.doc, pos)).scrollIntoView())
+  const beside = way < 0 ? $edge.nodeBefore : $edge.nodeAfter
+  const { tr } = state
+  if (beside?.type.name === 'table') {
+    if (parent.childCount) return true
+    // An empty line goes, and the caret into the table.
+    tr.delete($from.before(), $from.after())
+    tr.setSelection(Selection.near(tr.doc.resolve(way < 0 ? at : $from.before()), way))
+  } else if (beside && isFigure(beside) && parent.childCount)
+    tr.setSelection(NodeSelection.create(state.doc, way < 0 ? at - beside.nodeSize : at))
+  else return false
+  view.dispatch(tr.scrollIntoView())
   return true
 }
 
@@ -39,8 +46,8 @@ export const KeepSelected = Extension.create({
       leaveSelectedBlock(editor)
       return true
     },
-    Backspace: ({ editor }) => selectBeside(editor, -1),
-    Delete: ({ editor }) => selectBeside(editor, 1),
+    Backspace: ({ editor }) => spareBeside(editor, -1),
+    Delete: ({ editor }) => spareBeside(editor, 1),
   }),
 
   addProseMirrorPlugins() {

@@ -87,3 +87,16 @@ test('figures are met on the way and passed while text is selected', () => {
   press('Shift+ArrowUp')
   expect(editor.state.selection).toMatchObject({ anchor: 7, head: 2 })
 })
+
+test('a table is selected whole with the text before it, and no key at the edge of that text empties it', () => {
+  open('<p>ab</p><table><tr><td><p>A.</p></td><td><p>B.</p></td></tr></table><p>cd</p>')
+  const before = editor.getText()
+  editor.commands.setTextSelection(3)
+  press('Delete Delete')
+  expect(editor.getText()).toBe(before)
+  press('Home Shift+ArrowDown')
+  const { from, to } = editor.state.selection
+  expect(editor.state.doc.textBetween(from, to, ' ')).toBe('ab A. B. ')
+  press('Delete')
+  expect(editor.getText()).toBe('cd')
+})

@@ -1,5 +1,6 @@
 import { Extension } from '@tiptap/core'
-import { type Selection, TextSelection } from '@tiptap/pm/state'
+import type { ResolvedPos } from '@tiptap/pm/model'
+import { Selection, TextSelection } from '@tiptap/pm/state'
 import { CellSelection, cellAround, inSameTable } from '@tiptap/pm/tables'
 import type { EditorView } from '@tiptap/pm/view'
 import type { Direction } from './lines'
@@ -80,12 +81,23 @@ function selectionOf(before: Selection, { to }: Goal, way: Direction, extend: bo
   if (typeof to !== 'number') return to
   const { doc } = before.$from
   if (!extend) return TextSelection.create(doc, to)
-  const $head = doc.resolve(to)
   const $anchor = before instanceof TextSelection ? before.$anchor : way < 0 ? before.$to : before.$from
+  const $head = beyondTable($anchor, doc.resolve(to), way)
   // From one cell to another, whole cells are selected.
   const [from, into] = [cellAround($anchor), cellAround($head)]
   if (from && into && from.pos !== into.pos && inSameTable(from, into)) return new CellSelection(from, into)
   return TextSelection.between($anchor, $head)
+}
+
+/** A table that the selection comes to is selected whole, such as the choices with their question. */
+function beyondTable($anchor: ResolvedPos, $head: ResolvedPos, way: Direction): ResolvedPos {
+  const shared = $anchor.sharedDepth($head.pos)
+  for (let depth = shared + 1; depth <= $head.depth; depth++) {
+    if ($head.node(depth).type.spec.tableRole !== 'table') continue
+    const edge = $head.doc.resolve(way > 0 ? $head.after(depth) : $head.before(depth))
+    return Selection.findFrom(edge, way, true)?.$head ?? $head
+  }
+  return $head
 }
 
 /** Blocks that come into view get their true height a moment later. */
