@@ -96,6 +96,19 @@ test('a list comes in, online results find its pupils, and what was typed last o
   await second.page.getByRole('dialog').first().waitFor()
   await openClassBook(second.page)
   await second.page.getByRole('tab', { name: 'Bảng điểm' }).click()
-  expect(await second.page.locator('.scores td.mark input').last().inputValue()).toBe('6,5')
-  await second.close()
+  const last = second.page.locator('.scores td.mark input').last()
+  expect(await last.inputValue()).toBe('6,5')
+
+  // Nothing goes without a word when the disk is full.
+  await second.page.evaluate(() => {
+    IDBObjectStore.prototype.put = () => {
+      throw new DOMException('', 'QuotaExceededError')
+    }
+  })
+  await last.fill('7')
+  await second.page.getByText('chưa lưu được. Ổ đĩa đã đầy').waitFor()
+  execFileSync('wmctrl', ['-c', 'Tesselo Editor'])
+  await second.page.getByRole('button', { name: 'Vẫn đóng' }).click()
+  await second.program.ended
+  expect(second.asked).toEqual([])
 })

@@ -72,6 +72,7 @@ function PupilChoice({ cls, result, onChoose }: PupilChoiceProps) {
       value=""
       onPointerDown={use}
       onFocus={use}
+      onBlur={() => setUsed(false)}
       onChange={(event) => {
         const pupil = book.students.find(({ id }) => id === event.target.value)
         if (pupil) onChoose(pupil)
