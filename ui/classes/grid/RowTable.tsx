@@ -1,4 +1,5 @@
 import {
+  type ClipboardEvent,
   type KeyboardEvent,
   type ReactNode,
   type Ref,
@@ -33,13 +34,15 @@ interface RowTableProps<Row> {
   foot?: ReactNode
   /** In place of rows, when there are none. */
   empty: string
+  /** Several cells that were copied from a spreadsheet, and where the first one belongs. */
+  onPasteCells?: (cells: readonly string[][], row: number, cell: number) => void
   /** Enter in the last row. */
   onEnd?: (cell: number) => void
 }
 
 /** A table of fields of which only the rows in view are drawn. Enter and the arrows go from field to field. */
 export function RowTable<Row>(props: RowTableProps<Row>) {
-  const { ref, className = '', rows, widths, head, children, foot, empty, onEnd } = props
+  const { ref, className = '', rows, widths, head, children, foot, empty, onPasteCells, onEnd } = props
   const frame = useRef<HTMLDivElement>(null)
   const [view, setView] = useState({ from: 0, to: 24 })
   const wanted = useRef<{ row: number; cell: number } | null>(null)
@@ -126,11 +129,30 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
     }
   }
 
+  const paste = (event: ClipboardEvent) => {
+    const place = (event.target as Element).closest(
+      'td:has(> input[type=text])',
+    ) as HTMLTableCellElement | null
+    const text = event.clipboardData.getData('text/plain').replace(/\r?\n$/, '')
+    if (!place || !onPasteCells || !/[\t\n]/.test(text)) return
+    // A field would run them together.
+    event.preventDefault()
+    const cells = text.split(/\r?\n/).map((line) => line.split('\t').map((cell) => cell.trim()))
+    onPasteCells(cells, Number(place.parentElement!.ariaRowIndex) - 1, place.cellIndex)
+  }
+
   const { from } = view
   const to = Math.min(rows.length, view.to)
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the keys belong to the fields in it
-    <div ref={frame} className={`row-table ${className}`} tabIndex={-1} onScroll={measure} onKeyDown={move}>
+    <div
+      ref={frame}
+      className={`row-table ${className}`}
+      tabIndex={-1}
+      onScroll={measure}
+      onKeyDown={move}
+      onPaste={paste}
+    >
       <table style={{ width: widths.reduce((sum, width) => sum + width, 0) }} aria-rowcount={rows.length}>
         <colgroup>
           {widths.map((width, i) => (

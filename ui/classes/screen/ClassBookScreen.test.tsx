@@ -49,6 +49,27 @@ test('a column of marks is typed with the keyboard alone', async () => {
   expect(onClose).toHaveBeenCalled()
 })
 
+test('columns copied from a spreadsheet fill the cells below', async () => {
+  const paste = (text: string) => {
+    const clipboardData = new DataTransfer()
+    clipboardData.setData('text/plain', text)
+    document.activeElement!.dispatchEvent(
+      new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }),
+    )
+  }
+  await page.getByRole('textbox', { name: 'Họ và tên' }).last().click()
+  paste('Lê Cẩm\t1/2/2011\r\nLê Dũng\t3/4/2011\r\n')
+  const { students } = await openBook()
+  expect(students.slice(2)).toMatchObject([
+    { id: 'Lê Cam', name: 'Lê Cẩm', dob: '2011-02-01', code: 'hs2' },
+    { name: 'Lê Dũng', dob: '2011-04-03', order: 3 },
+  ])
+  await tab('Bảng điểm')
+  await page.getByLabelText('KT, Lê An').click()
+  paste('8\nvắng\n7,5')
+  expect((await openBook()).tests[0].scores).toEqual({ 'Lê An': 8, 'Lê Cam': 7.5 })
+})
+
 test('Enter behind the last name adds a pupil, who gets a code', async () => {
   await page.getByRole('textbox', { name: 'Họ và tên' }).last().click()
   await userEvent.keyboard('{Enter}')

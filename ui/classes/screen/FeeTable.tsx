@@ -103,6 +103,21 @@ export function FeeTable() {
         rows={shown}
         widths={[48, 220, 92, 110, ...months.map(() => 62)]}
         empty="Không có học sinh nào."
+        onPasteCells={(cells, row, cell) => {
+          const ids = shown.slice(row, row + cells.length).map(({ id }) => id)
+          const pasted = months.slice(cell - FIRST_MONTH)
+          editBook((book) =>
+            ids.reduce(
+              (next, id, i) =>
+                pasted.reduce(
+                  (one, month, j) =>
+                    cells[i][j] === undefined ? one : setMonthFee(one, id, month, feeMark(cells[i][j])),
+                  next,
+                ),
+              book,
+            ),
+          )
+        }}
         head={
           <tr>
             <th className="number">#</th>

@@ -1,12 +1,11 @@
 import { notify } from '../../common/notice'
 import { editBook } from '../book/classBook'
-import { normalizeStudentCode } from '../book/codes'
-import { feeMark, isRecentPayment, monthOfColumn, paidAtKey, setFeeMark } from '../book/fees'
+import { feeMark, isRecentPayment, monthOfColumn, paidAtKey } from '../book/fees'
 import { changePupil } from '../book/pupils'
-import { formatDateVn, readDay } from '../book/texts'
+import { formatDateVn } from '../book/texts'
 import type { BookStudent } from '../book/types'
 import { TextCell } from '../grid/TextCell'
-import type { RosterColumn } from './columns'
+import { fillCell, type RosterColumn } from './columns'
 
 interface PupilCellProps {
   pupil: BookStudent
@@ -15,9 +14,6 @@ interface PupilCellProps {
   isDouble: boolean
   onNameLeft: () => void
 }
-
-const change = (id: string, fields: Partial<BookStudent>) =>
-  editBook((book) => changePupil(book, id, () => fields))
 
 async function copyCode(code: string): Promise<void> {
   await navigator.clipboard.writeText(code)
@@ -28,7 +24,9 @@ export function PupilCell({ pupil, column, isDouble, onNameLeft }: PupilCellProp
   const { id, code, name, dob, gender } = pupil
   const { key, title } = column
   const label = `${title} của ${name}`
-  if (column.isOwn) return <OwnCell pupil={pupil} column={column} label={label} />
+  const change = (text: string) =>
+    editBook((book) => changePupil(book, id, (now) => fillCell(now, column, text)))
+  if (column.isOwn) return <OwnCell {...{ pupil, column, label }} onChange={change} />
   switch (key) {
     case 'code':
       return (
@@ -38,7 +36,7 @@ export function PupilCell({ pupil, column, isDouble, onNameLeft }: PupilCellProp
             placeholder="tự cấp"
             aria-label={label}
             title={isDouble ? 'Mã bị trùng!' : 'Mã dùng để vào thi online – nhấp đúp để sao chép'}
-            onChange={(text) => change(id, { code: normalizeStudentCode(text) })}
+            onChange={change}
             onDoubleClick={() => code && copyCode(code)}
           />
         </td>
@@ -51,7 +49,7 @@ export function PupilCell({ pupil, column, isDouble, onNameLeft }: PupilCellProp
             placeholder="Họ và tên"
             aria-label="Họ và tên"
             title={name}
-            onChange={(text) => change(id, { name: text })}
+            onChange={change}
             onBlur={onNameLeft}
           />
         </td>
@@ -64,18 +62,14 @@ export function PupilCell({ pupil, column, isDouble, onNameLeft }: PupilCellProp
             value={formatDateVn(dob)}
             title="Ngày/tháng/năm, ví dụ 15/3/2011"
             aria-label={label}
-            onChange={(text) => change(id, { dob: readDay(text) })}
+            onChange={change}
           />
         </td>
       )
     case 'gender':
       return (
         <td>
-          <select
-            aria-label={label}
-            value={gender}
-            onChange={(event) => change(id, { gender: event.target.value as BookStudent['gender'] })}
-          >
+          <select aria-label={label} value={gender} onChange={(event) => change(event.target.value)}>
             <option value="" />
             <option>Nam</option>
             <option>Nữ</option>
@@ -86,19 +80,19 @@ export function PupilCell({ pupil, column, isDouble, onNameLeft }: PupilCellProp
       const field = key as 'parent' | 'phone' | 'address' | 'note'
       return (
         <td>
-          <TextCell
-            value={pupil[field]}
-            title={pupil[field]}
-            aria-label={label}
-            onChange={(text) => change(id, { [field]: text })}
-          />
+          <TextCell value={pupil[field]} title={pupil[field]} aria-label={label} onChange={change} />
         </td>
       )
     }
   }
 }
 
-function OwnCell({ pupil, column, label }: { pupil: BookStudent; column: RosterColumn; label: string }) {
+interface OwnCellProps extends Pick<PupilCellProps, 'pupil' | 'column'> {
+  label: string
+  onChange: (text: string) => void
+}
+
+function OwnCell({ pupil, column, label, onChange }: OwnCellProps) {
   const { key, title } = column
   const value = pupil.extra[key] ?? ''
   const isMonth = monthOfColumn(title) > 0
@@ -110,13 +104,7 @@ function OwnCell({ pupil, column, label }: { pupil: BookStudent; column: RosterC
         value={value}
         aria-label={label}
         title={isNew ? `Mới đánh R ngày ${paidAt} – kiểm tra lại; sau 7 ngày tự chuyển xanh` : value}
-        onChange={(text) =>
-          editBook((book) =>
-            changePupil(book, pupil.id, ({ extra }) => ({
-              extra: isMonth ? setFeeMark(extra, key, text) : { ...extra, [key]: text },
-            })),
-          )
-        }
+        onChange={onChange}
       />
     </td>
   )

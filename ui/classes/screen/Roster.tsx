@@ -21,7 +21,7 @@ import { RowTable, type RowTableHandle } from '../grid/RowTable'
 import { ColumnMenu } from './ColumnMenu'
 import { ColumnTitle } from './ColumnTitle'
 import { codeCards } from './codeCards'
-import { type RosterColumn, rosterColumns } from './columns'
+import { pasteCells, type RosterColumn, rosterColumns } from './columns'
 import { ExportMenu } from './ExportMenu'
 import { FindReplace } from './FindReplace'
 import { ImportDialog } from './ImportDialog'
@@ -210,6 +210,10 @@ export function Roster({ cls, pupils }: PanelProps) {
         rows={shown}
         widths={[...BEFORE, ...columns.map(({ width }) => width), ...AFTER]}
         empty={pupils.length ? 'Không tìm thấy.' : 'Lớp chưa có học sinh – bấm “Học sinh” hoặc “Nhập Excel”.'}
+        onPasteCells={(cells, row, cell) => {
+          const ids = shown.slice(row).map(({ id }) => id)
+          editBook((book) => pasteCells(book, cls.id, columns.slice(cell - BEFORE.length), cells, ids))
+        }}
         onEnd={(cell) => {
           if (cell === nameCell && shown.at(-1)?.name.trim()) addPupil()
         }}
@@ -258,8 +262,7 @@ export function Roster({ cls, pupils }: PanelProps) {
         }}
       </RowTable>
       <p className="hint panel-foot">
-        Enter và mũi tên: sang ô khác · Esc: trả lại chữ cũ · Kéo mép tiêu đề: đổi độ rộng, nhấp đúp: vừa chữ
-        · Mã tự cấp, nhấp đúp để chép
+        Enter, mũi tên: sang ô khác · Esc: trả lại chữ cũ · Dán được cả cột từ Excel · Nhấp đúp mã: sao chép
       </p>
       {open?.dialog === 'replace' && <FindReplace cls={cls} onClose={() => setOpen(null)} />}
       {open?.dialog === 'import' && <ImportDialog cls={cls} list={open.list} onClose={() => setOpen(null)} />}

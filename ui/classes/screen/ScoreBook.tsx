@@ -21,6 +21,8 @@ import { TestDialog } from './TestDialog'
 import { UnmatchedResults } from './UnmatchedResults'
 import './scores.css'
 
+const FIRST_TEST = 2
+
 /** The marks of a class; a column is typed with the keyboard alone. */
 export function ScoreBook({ cls, pupils }: PanelProps) {
   const book = useBook()
@@ -40,8 +42,7 @@ export function ScoreBook({ cls, pupils }: PanelProps) {
           <Icon name="plus" size={18} /> Bài kiểm tra
         </button>
         <span className="hint">
-          Gõ điểm, Enter để xuống em sau (85 là 8,5). Bấm vào tên bài để sửa tên, ngày, hệ số. Bài thi online
-          tự thêm khi lấy điểm.
+          Gõ điểm rồi Enter (85 là 8,5), hoặc dán cả cột từ Excel. Bấm vào tên bài để sửa tên, ngày, hệ số.
         </span>
       </div>
       <UnmatchedResults tests={tests} cls={cls} />
@@ -50,6 +51,14 @@ export function ScoreBook({ cls, pupils }: PanelProps) {
         rows={pupils}
         widths={[38, 220, ...tests.map(() => 92), 84, 60, 92]}
         empty="Lớp chưa có học sinh."
+        onPasteCells={(cells, row, cell) => {
+          const columns = tests.slice(cell - FIRST_TEST).map(({ id }) => id)
+          const ids = pupils.slice(row).map(({ id }) => id)
+          editBook((book) => ({
+            ...book,
+            tests: book.tests.map((test) => pasteColumn(test, columns.indexOf(test.id), cells, ids)),
+          }))
+        }}
         head={
           <tr>
             <th className="number">#</th>
@@ -108,6 +117,20 @@ export function ScoreBook({ cls, pupils }: PanelProps) {
       )}
     </>
   )
+}
+
+/** What is no mark leaves the one that stands there. */
+function pasteColumn(
+  test: BookTest,
+  column: number,
+  cells: readonly string[][],
+  ids: readonly string[],
+): BookTest {
+  if (column < 0) return test
+  return ids.slice(0, cells.length).reduce((next, id, row) => {
+    const mark = parseMark(cells[row][column] ?? '')
+    return mark === null ? next : setScore(next, id, mark)
+  }, test)
 }
 
 function meanOf(test: BookTest, pupils: PanelProps['pupils']): number | null {

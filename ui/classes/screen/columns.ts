@@ -1,4 +1,7 @@
-import { changeClass } from '../book/pupils'
+import { newStudentCode, normalizeStudentCode } from '../book/codes'
+import { monthOfColumn, setFeeMark } from '../book/fees'
+import { changeClass, changePupil, insertPupil, newPupil } from '../book/pupils'
+import { foldText, readDay } from '../book/texts'
 import type { BookClass, BookStudent, ClassBook } from '../book/types'
 
 export interface RosterColumn {
@@ -76,3 +79,44 @@ export const addColumn = (
   classId: string,
   column: { id: string; name: string },
 ): ClassBook => changeClass(book, classId, ({ cols }) => ({ cols: [...cols, column] }))
+
+/** What a text that was typed or pasted into a column makes of its pupil. */
+export function fillCell(
+  pupil: BookStudent,
+  { key, title, isOwn }: RosterColumn,
+  text: string,
+): Partial<BookStudent> {
+  if (isOwn) {
+    const { extra } = pupil
+    return { extra: monthOfColumn(title) ? setFeeMark(extra, key, text) : { ...extra, [key]: text } }
+  }
+  if (key === 'code') return { code: normalizeStudentCode(text) }
+  if (key === 'dob') return { dob: readDay(text) }
+  if (key === 'gender') return { gender: { nam: 'Nam' as const, nu: 'Nữ' as const }[foldText(text)] ?? '' }
+  return { [key]: text }
+}
+
+/** Cells of a spreadsheet over those of the list; names below the last pupil are new pupils. */
+export function pasteCells(
+  book: ClassBook,
+  classId: string,
+  columns: readonly RosterColumn[],
+  cells: readonly string[][],
+  ids: readonly string[],
+): ClassBook {
+  const withNames = columns.slice(0, cells[0].length).some(({ key }) => key === 'name')
+  return cells.reduce((next, texts, i) => {
+    const made = ids[i] ? null : newPupil(classId, 0)
+    if (made && (!withNames || !texts.some(Boolean))) return next
+    const fill = (pupil: BookStudent) => {
+      const filled = { ...pupil }
+      texts.forEach((text, j) => {
+        if (columns[j]) Object.assign(filled, fillCell(filled, columns[j], text))
+      })
+      return filled
+    }
+    if (!made) return changePupil(next, ids[i], fill)
+    const filled = fill(made)
+    return insertPupil(next, { ...filled, code: filled.code || newStudentCode(next, filled.name) })
+  }, book)
+}
