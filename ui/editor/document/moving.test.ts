@@ -51,6 +51,8 @@ test.each([
   ['Ctrl+ArrowRight', 31, 33],
   ['Ctrl+ArrowUp', 44, 1],
   ['PageDown', 1, 68],
+  ['Ctrl+a ArrowLeft', 40, 1],
+  ['Ctrl+a ArrowRight', 40, 68],
 ])('in wrapped lines with formulas %s leads from %i to %i', (keys, from, head, anchor = head) => {
   open(WRAPPED)
   editor.commands.setTextSelection(from)

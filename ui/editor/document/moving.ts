@@ -1,6 +1,6 @@
 import { Extension } from '@tiptap/core'
 import type { ResolvedPos } from '@tiptap/pm/model'
-import { Selection, TextSelection } from '@tiptap/pm/state'
+import { AllSelection, Selection, TextSelection } from '@tiptap/pm/state'
 import { CellSelection, cellAround, inSameTable } from '@tiptap/pm/tables'
 import type { EditorView } from '@tiptap/pm/view'
 import type { Direction } from './lines'
@@ -42,7 +42,8 @@ export const Moving = Extension.create({
 
     const press = (step: Step, way: Direction, extend: boolean) => () => {
       const { view } = this.editor
-      const { selection, tr } = view.state
+      const { tr } = view.state
+      const selection = asText(view.state.selection)
       if (selection instanceof CellSelection) return false
       const $pos =
         extend && selection instanceof TextSelection
@@ -54,7 +55,10 @@ export const Moving = Extension.create({
       const atEnd = known?.atEnd ?? false
       const x = known?.x ?? view.coordsAtPos($pos.pos, atEnd ? -1 : 1).left
       const height = view.coordsAtPos($pos.pos).top
-      const goal = step(view, { $pos, atEnd, x, extend, isRange: !selection.empty })
+      const isRange = !selection.empty
+      // With nowhere to go, what is selected is given up all the same.
+      const giveUp = !extend && isRange && $pos.parent.inlineContent ? { to: $pos.pos } : null
+      const goal: Goal | null = step(view, { $pos, atEnd, x, extend, isRange }) ?? giveUp
       if (!goal) return true
       view.dispatch(tr.setSelection(selectionOf(selection, goal, way, extend)))
       if (goal.keepsHeight) scrollAlong(view, height)
@@ -76,6 +80,10 @@ export const Moving = Extension.create({
     )
   },
 })
+
+/** With everything selected, the keys go on from the first and the last letter. */
+const asText = (selection: Selection): Selection =>
+  selection instanceof AllSelection ? TextSelection.between(selection.$from, selection.$to) : selection
 
 function selectionOf(before: Selection, { to }: Goal, way: Direction, extend: boolean): Selection {
   if (typeof to !== 'number') return to
