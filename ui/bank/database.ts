@@ -89,8 +89,8 @@ export async function write(
   list: readonly BankQuestion[],
 ): Promise<void> {
   if (!list.length) return
-  const puts = list.map(async (record) => records.put(record))
-  await Promise.all([...puts, packs.add({ copies: list.map(toMeta) })])
+  const pack = async () => packs.add({ copies: list.map(toMeta) })
+  await Promise.all([...list.map(async (record) => records.put(record)), pack()])
 }
 
 export async function remove(

@@ -88,7 +88,11 @@ export function toMeta({ solution, ...record }: BankQuestion): BankQuestionMeta 
 
 export const isLite = (record: BankQuestion): record is BankQuestionMeta => 'lite' in record && !!record.lite
 
-export const hasAnswer = ({ answer, type, solution }: BankQuestion): boolean =>
+export const hasAnswer = ({
+  answer,
+  type,
+  solution,
+}: Pick<BankQuestion, 'answer' | 'type' | 'solution'>): boolean =>
   !!answer?.trim() || (type === 'tl' && !!solution)
 
 export const langOf = (records: readonly BankQuestion[]): 'en' | 'vi' =>

@@ -5,6 +5,8 @@ import type { DocxFileEntry } from '../../shell/pickDocxFiles'
 import { importDocx } from '../../word/read/importDocx'
 import { type FoundAnswer, parseAnswerFile } from '../answerFiles'
 import type { ReadingOptions } from '../database'
+import { hasFourOptions } from '../reading/kinds'
+import { parseHtml, spacedText } from '../reading/text'
 import { fileSig, hasAnswer } from '../record'
 import { splitQuestions } from '../splitQuestions'
 import type { TopicSet } from '../topicSets/topicSets'
@@ -35,13 +37,15 @@ export interface FileResult extends StoredQuestions {
   error?: string
   /** The bank refused its questions. */
   isRefused?: true
-  /** Why its answer file gave nothing. */
+  /** Why its answer file couldn't be read. */
   answersError?: string
+  /** What was taken for its answer file has no answers. */
+  hasNoAnswerFile?: true
 }
 
 const UNREADABLE = 'không đọc được file – nếu đang mở trong Word, thầy/cô hãy đóng lại rồi nạp lại'
 const BROKEN = 'lỗi đọc file'
-export const NO_QUESTIONS = 'không tìm thấy "Câu 1., Câu 2…"'
+const NO_QUESTIONS = 'không tìm thấy "Câu 1., Câu 2…"'
 
 export const emptyResult = (more?: Partial<FileResult>): FileResult => ({
   added: 0,
@@ -75,9 +79,15 @@ async function readBytes({ data, load }: DocxFileEntry): Promise<Uint8Array<Arra
 
 const toHtml = async (bytes: Uint8Array<ArrayBuffer>) => cleanHtml((await importDocx(bytes)).html)
 
+/** Questions with their options where answers should be: the file is another paper. */
+const isPaper = (found: readonly FoundAnswer[]): boolean =>
+  found.every(({ answer }) => !answer) &&
+  found.some(({ sol }) => sol && hasFourOptions(spacedText(parseHtml(sol))))
+
 async function readAnswers(file: DocxFileEntry): Promise<{ answers: FoundAnswer[]; error?: string }> {
   try {
-    return { answers: parseAnswerFile(await toHtml(await readBytes(file))) }
+    const found = parseAnswerFile(await toHtml(await readBytes(file)))
+    return { answers: isPaper(found) ? [] : found }
   } catch (error) {
     return { answers: [], error: reasonOf(error, BROKEN) }
   }
@@ -95,7 +105,7 @@ async function readFile(job: ImportJob): Promise<ReadFile> {
   const read = splitQuestions(await toHtml(bytes), file.name)
   const { answers, error: answersError } = job.answers ? await readAnswers(job.answers) : { answers: [] }
   const all = prepareQuestions(read, answers, set)
-  const questions = onlyAnswered ? all.filter((question) => hasAnswer({ ...question, id: '' })) : all
+  const questions = onlyAnswered ? all.filter(hasAnswer) : all
   const result = emptyResult({
     found: questions.length,
     withSol: questions.filter(({ solution }) => solution).length,
@@ -104,6 +114,7 @@ async function readFile(job: ImportJob): Promise<ReadFile> {
     ms: performance.now() - begun,
     error: all.length ? undefined : NO_QUESTIONS,
     answersError,
+    ...(job.answers && !answersError && !answers.length && { hasNoAnswerFile: true }),
   })
   for (const { type } of questions) result.byType[type]++
 

@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import type { DocxFileEntry } from '../../shell/pickDocxFiles'
 import { wordFile } from '../../word/read/testing/wordFile'
 import { bankAll, bankClear, bankDelete, bankMeta, bankUpdate } from '../bank'
+import type { TopicSet } from '../topicSets/topicSets'
 import { type ImportOptions, importToBank } from './importToBank'
 import type { FileImportReport, ImportReport } from './report'
 
@@ -96,6 +97,25 @@ test('answers come from the answer file, now or when there is one', async () => 
   expect((await importFiles([exam, answers])).report).toMatchObject({ files: 1, withAns: 2, failed: [] })
   expect((await bankMeta()).map(({ answer }) => answer).sort()).toEqual(['C', 'D'])
   expect((await importFiles([exam, answers])).report).toMatchObject({ files: 0, skipped: 1 })
+})
+
+test('what a name takes for an answer file may be a paper', async () => {
+  const files = [
+    file('/Đề 5.docx', paper(...question(1, 'Lào'))),
+    file('/Key words - Đề 5.docx', paper(...question(1, 'Cuba'))),
+  ]
+  await importFiles(files)
+  expect(await countries()).toEqual(['Cuba', 'Lào'])
+})
+
+test('a bank that refuses questions: every file is named or counted, and all of them come the next time', async () => {
+  const files = Array.from({ length: 20 }, (_, i) => file(`/${i}.docx`, paper(...question(1, `số ${i}`))))
+  // The engine stores no functions.
+  const set = { id: () => {}, name: '', lang: 'vi', groups: [], createdAt: 0 } as unknown as TopicSet
+  const { failed } = (await importFiles(files, { set })).report
+  expect(failed.slice(0, 3)).toEqual([0, 1, 2].map((i) => expect.stringMatching(`^${i}.docx \\(Kho đề chưa`)))
+  expect(failed.at(-1)).toBe(`và ${20 - (failed.length - 1)} file chưa đọc đến`)
+  expect((await importFiles(files)).report).toMatchObject({ added: 20, skipped: 0, failed: [] })
 })
 
 test('an import that is stopped goes on where it ended', async () => {

@@ -81,10 +81,10 @@ export async function importToBank(
   const all = (options.pairAnswers ? pairAnswers(files) : files.map((file) => ({ file }))).map(
     (pair): ImportJob => ({ ...pair, set, onlyAnswered, skipCopies: skipSeen }),
   )
-  const jobs = skipSeen ? await withoutKnown(all) : all
-  report.skipped = all.length - jobs.length
+  const waiting = skipSeen ? await withoutKnown(all) : [...all]
+  report.skipped = all.length - waiting.length
 
-  let next = 0
+  let total = waiting.length
   let done = 0
   let refused = 0
   let current = ''
@@ -97,59 +97,66 @@ export async function importToBank(
     report.ms = told - begun
     for (const file of untold) onFileReport(file)
     untold = []
-    onProgress(done, jobs.length, name, {
+    onProgress(done, total, name, {
       ...report,
       byType: { ...report.byType },
       failed: [...report.failed],
     })
   }
 
-  const count = ({ file, answers }: ImportJob, result: FileResult) => {
+  /** What only their names made answer files. */
+  const papers = new Set<DocxFileEntry>()
+
+  const count = (job: ImportJob, result: FileResult) => {
+    const { file, answers } = job
     done++
-    const { error, answersError, same, added, dup, found, ms } = result
+    const { error, answersError, hasNoAnswerFile, same, added, dup, found, ms } = result
     refused = result.isRefused ? refused + 1 : 0
     report.files++
     for (const name of ['added', 'dup', 'found', 'withSol', 'withAns', 'noAns'] as const)
       report[name] += result[name]
     for (const type of ['tn', 'ds', 'tln', 'tl'] as const) report.byType[type] += result.byType[type]
     if (same) report.sameFile++
+    if (answers && hasNoAnswerFile && !papers.has(answers)) {
+      papers.add(answers)
+      waiting.push({ ...job, file: answers, answers: undefined })
+      total++
+    }
     if (answers && answersError) report.failed.push(`${answers.name} (${answersError})`)
     if (error) report.failed.push(`${file.name} (${error})`)
     untold.push({ name: file.name, added, dup, found, ms, ...(same && { same }), ...(error && { error }) })
   }
 
-  /** Files that a window had before it fell silent over another one. */
-  const again: ImportJob[] = []
-
   async function work(read: Importer): Promise<void> {
     while (!isOver()) {
-      const job = jobs[next++] ?? again.pop()
+      const job = waiting.shift()
       if (!job) return
       current = job.file.name
       const result = await read(job)
       if (result) count(job, result)
-      else again.push(job)
+      // Another file has silenced the window.
+      else waiting.push(job)
       if (performance.now() - told > TELL_EVERY_MS) tell()
       if (!result) return
     }
   }
 
   const cores = navigator.hardwareConcurrency || 2
-  const isWorthWindows = jobs.length >= WORTH_WINDOWS && cores > 1
+  let hasWindows = total >= WORTH_WINDOWS && cores > 1
   try {
-    while (!isOver() && done < jobs.length) {
-      const importers = isWorthWindows
-        ? await openImporters(Math.min(MOST_WINDOWS, cores, jobs.length - done))
-        : []
+    while (!isOver() && waiting.length) {
+      const before = done
+      const importers = hasWindows ? await openImporters(Math.min(MOST_WINDOWS, cores, waiting.length)) : []
       report.workers = Math.max(1, importers.length)
       const readers = importers.length ? importers : [createFileImporter()]
       await Promise.all(readers.flatMap((read) => Array.from({ length: FILES_AHEAD }, () => work(read))))
+      // Windows that do nothing are not opened again.
+      hasWindows &&= done > before
     }
   } finally {
-    if (isWorthWindows) await closeImporters()
+    await closeImporters()
   }
-  const unread = jobs.length - done
-  if (refused >= MOST_REFUSED && unread) report.failed.push(`và ${unread} file chưa đọc đến`)
+  if (refused >= MOST_REFUSED && waiting.length) report.failed.push(`và ${waiting.length} file chưa đọc đến`)
   tell('')
   return report
 }

@@ -172,7 +172,10 @@ export const storeFiles = (contents: readonly FileContent[]): Promise<StoredQues
       if (source) stored.push({ ...source, own: [...own], shared: [...ids].filter((id) => !own.has(id)) })
     }
 
-    const writes = [write(records, packs, [...changed.values()]), ...stored.map((file) => files.put(file))]
+    const writes = [
+      write(records, packs, [...changed.values()]),
+      ...stored.map(async (file) => files.put(file)),
+    ]
     await Promise.all(writes)
     const gone: string[] = []
     for (const id of dropped) {
