@@ -93,3 +93,16 @@ test('the AI writes what is missing, one after the other, and ends without a key
   expect((await stored('3'))?.solution).toContain('Có rồi')
   delete platformApi.aiText
 })
+
+test('a correction that the bank refuses is taken back, and the teacher is told', async () => {
+  await open([question('1', { answer: 'A' })])
+  const put = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
+    throw new DOMException('', 'QuotaExceededError')
+  })
+  await button(/^C$/).click()
+  await expect.element(page.getByText('Chưa lưu được thay đổi')).toBeVisible()
+  put.mockRestore()
+  await button('Đã hiểu').click()
+  await expect.element(button(/^A$/)).toHaveAttribute('aria-pressed', 'true')
+  expect((await stored('1'))?.answer).toBe('A')
+})

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
+import { useCallback, useDeferredValue, useEffect, useMemo, useRef, useState } from 'react'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
@@ -71,7 +71,9 @@ function Screen({ role, tool, pickAt, onInsert, onNewDoc, onSavePair, onClose }:
   const isImporting = useStore(importRun, ({ progress }) => progress !== null)
   const isChecking = useStore(checkRun, ({ progress, isDone }) => progress !== null && !isDone)
 
-  const counts = useMemo(() => countQuestions(questions), [questions])
+  // The numbers beside the filters may trail a correction by a moment.
+  const counted = useDeferredValue(questions)
+  const counts = useMemo(() => countQuestions(counted), [counted])
   const filtered = useMemo(() => filterQuestions(questions, filters, touched), [questions, filters, touched])
   const chosen = useMemo(() => {
     if (!picked.size) return []
@@ -94,13 +96,15 @@ function Screen({ role, tool, pickAt, onInsert, onNewDoc, onSavePair, onClose }:
     waiting.current = undefined
   }, [isLoading, isImporting, questions])
 
-  const hasChecked = useRef(false)
+  // Older imports left questions that nobody has checked; those that come now are checked on their way.
+  const hasLooked = useRef(false)
   useEffect(() => {
-    if (isImporting || hasChecked.current) return
-    if (!questions.some(({ origin, manual, chk = 0 }) => !origin && !manual && chk < CHECK_VER)) return
-    hasChecked.current = true
-    runCheck(false)
-  }, [questions, isImporting])
+    if (isLoading || isImporting || hasLooked.current) return
+    hasLooked.current = true
+    const isUnchecked = ({ origin, manual, chk = 0 }: BankQuestionMeta) =>
+      !origin && !manual && chk < CHECK_VER
+    if (questions.some(isUnchecked)) runCheck(false)
+  }, [questions, isLoading, isImporting])
 
   const isEmpty = !isLoading && !error && !questions.length
   const close = () => setOpen(null)
@@ -120,6 +124,7 @@ function Screen({ role, tool, pickAt, onInsert, onNewDoc, onSavePair, onClose }:
       tools={
         <Tools
           shown={filtered.length}
+          files={[...counts.sources.values()].reduce((sum, { size }) => sum + size, 0)}
           pickAt={pickAt}
           hasModules={!!roleFeatures(role).pembra && !!platformApi.pembraSync}
           onOpen={setOpen}

@@ -1,4 +1,3 @@
-import { useMemo } from 'react'
 import { tell } from '../../common/ask'
 import { Icon, type IconName } from '../../common/Icon'
 import { notify } from '../../common/notice'
@@ -11,16 +10,16 @@ import type { OpenDialog } from './openDialog'
 
 interface ToolsProps {
   shown: number
+  /** How many the questions came from. */
+  files: number
   pickAt: number | null
   hasModules: boolean
   onOpen: (dialog: OpenDialog) => void
 }
 
 /** What fills the bank, trims it and draws papers from it. */
-export function Tools({ shown, pickAt, hasModules, onOpen }: ToolsProps) {
-  const questions = useBankState((state) => state.questions)
-  const files = useMemo(() => new Set(questions.map(({ source }) => source)).size, [questions])
-  const total = questions.length
+export function Tools({ shown, files, pickAt, hasModules, onOpen }: ToolsProps) {
+  const total = useBankState((state) => state.questions.length)
   const tool = (dialog: OpenDialog, icon: IconName, name: string, title: string, isOff = false) => (
     <button type="button" className="plain" title={title} disabled={isOff} onClick={() => onOpen(dialog)}>
       <Icon name={icon} size={18} /> {name}

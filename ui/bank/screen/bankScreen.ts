@@ -8,7 +8,7 @@ import { type SubjectCode, subjectsForRole } from '../curriculum/curriculum'
 import { type BankQuestion, type BankQuestionMeta, toMeta } from '../record'
 import { loadTopicSets, type TopicSet } from '../topicSets/topicSets'
 import { changeFilters, type Filters, filterTest, NO_FILTERS, sortQuestions } from './filters'
-import { rememberWhole } from './wholeQuestions'
+import { rememberWhole, wholeOf } from './wholeQuestions'
 
 export interface BankState {
   /** The light copies of the whole bank, in the order in which they are shown. */
@@ -75,7 +75,7 @@ export function createBankScreen(role: RoleId | null): BankScreen {
       await work()
       return true
     } catch (error) {
-      await tell(title, reasonOf(error, FAULT))
+      void tell(title, reasonOf(error, FAULT))
       return false
     }
   }
@@ -106,25 +106,40 @@ export function createBankScreen(role: RoleId | null): BankScreen {
     },
     pick: (ids, on) => store.set({ picked: withIds(store.get().picked, ids, on) }),
     unfold: (id, on) => store.set({ unfolded: withIds(store.get().unfolded, [id], on) }),
-    save: (ids, change) =>
-      orTell('Chưa lưu được thay đổi', async () => {
-        const saved = new Map<string, BankQuestionMeta>()
-        await bankUpdate(ids, (question) => {
-          const changed: BankQuestion = { ...question, ...change(question), manual: true }
-          const light = toMeta(changed)
-          rememberWhole(light, changed)
-          saved.set(question.id, light)
-          return changed
-        })
-        const { questions, touched } = store.get()
-        store.set({
-          questions: questions.map((question) => saved.get(question.id) ?? question),
-          touched: new Set([...touched, ...saved.keys()]),
-        })
-        // Somebody else has deleted them meanwhile.
-        const gone = ids.filter((id) => !saved.has(id))
-        if (gone.length) drop(gone)
-      }),
+    async save(ids, change) {
+      const changed = (question: BankQuestion): BankQuestion => ({
+        ...question,
+        ...change(question),
+        manual: true,
+      })
+      // It is seen at once: the next press builds on it.
+      const wanted = new Set(ids)
+      const before = new Map<BankQuestionMeta, BankQuestionMeta>()
+      const { questions, touched } = store.get()
+      store.set({
+        questions: questions.map((question) => {
+          if (!wanted.has(question.id)) return question
+          const now = { ...toMeta(changed(question)), sz: question.sz }
+          before.set(now, question)
+          const whole = wholeOf(question)
+          if (whole) rememberWhole(now, changed(whole))
+          return now
+        }),
+        touched: withIds(touched, ids, true),
+      })
+
+      const isSaved = await orTell('Chưa lưu được thay đổi', () =>
+        bankUpdate(ids, (question) => {
+          wanted.delete(question.id)
+          return changed(question)
+        }),
+      )
+      if (!isSaved)
+        store.set({ questions: store.get().questions.map((question) => before.get(question) ?? question) })
+      // Somebody else has deleted them meanwhile.
+      else if (wanted.size) drop([...wanted])
+      return isSaved
+    },
     remove: (ids) =>
       orTell('Chưa xóa được', async () => {
         await bankDelete(ids)

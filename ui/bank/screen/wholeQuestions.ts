@@ -11,6 +11,8 @@ export function rememberWhole(light: BankQuestionMeta, whole: BankQuestion): voi
   if (known.size > MOST) known.delete(known.keys().next().value!)
 }
 
+export const wholeOf = (light: BankQuestionMeta): BankQuestion | undefined => known.get(light)
+
 export const forgetWhole = (): void => known.clear()
 
 let asked: BankQuestionMeta[] = []
