@@ -31,6 +31,7 @@ export interface BankScreen {
   store: Store<BankState>
   /** What the teacher teaches. */
   subjects: readonly SubjectCode[]
+  /** Reads the questions and the topic sets anew. */
   load(): Promise<void>
   filter(change: Partial<Filters>): void
   pick(ids: readonly string[], on: boolean): void
@@ -67,7 +68,7 @@ export function createBankScreen(role: RoleId | null): BankScreen {
     touched: new Set(),
     picked: leftPicked,
     unfolded: new Set(),
-    sets: loadTopicSets(),
+    sets: [],
   })
 
   async function orTell(title: string, work: () => Promise<void>): Promise<boolean> {
@@ -96,7 +97,7 @@ export function createBankScreen(role: RoleId | null): BankScreen {
         const questions = sortQuestions(await bankMeta())
         const ids = new Set(questions.map(({ id }) => id))
         const picked = new Set([...store.get().picked].filter((id) => ids.has(id)))
-        store.set({ questions, picked, isLoading: false, error: '' })
+        store.set({ questions, picked, sets: loadTopicSets(), isLoading: false, error: '' })
       } catch (error) {
         store.set({ isLoading: false, error: reasonOf(error, FAULT) })
       }
