@@ -68,6 +68,24 @@ test.each<[string, Sheet['rows'], Partial<ListedPupil>]>([
     { name: 'Lê Hạ', parent: 'Bố', phone: '1', extra: { SĐT: '2' } },
   ],
   [
+    'marks under one title',
+    [
+      ['STT', 'Họ tên', 'Điểm', null],
+      [null, null, 'TX1', 'GK'],
+      [1, 'Hồ Hạ', 8, '7,5'],
+    ],
+    { name: 'Hồ Hạ', extra: { TX1: '8', GK: '7,5' } },
+  ],
+  [
+    'names under one title',
+    [
+      ['STT', 'Họ và tên', null, 'Lớp'],
+      [null, 'Họ đệm', 'Tên', null],
+      [1, 'Hồ', 'Hạ', '6B'],
+    ],
+    { name: 'Hồ Hạ', cls: '6B' },
+  ],
+  [
     'no titles',
     [
       [1, 'Lê Thị Hạ', 'x'],

@@ -152,7 +152,7 @@ const classInTitle = (rows: readonly Row[]): string => {
 function readSheet({ rows, merges }: ReadSheet): ClassList {
   const found = findTitles(rows)
   const { at, columns } = found ?? { at: -1, columns: {} as Columns }
-  const titles = Array.from(rows[at] ?? [], textOf)
+  const titles = titlesOf(rows, at, columns)
   const name = columns.full ?? columns.family ?? columns.given ?? columnOfNames(rows)
   const merged = merges.find(({ top, bottom, left }) => top <= at && at <= bottom && left === name)
   const hasGiven = columns.full === undefined && columns.family !== undefined && columns.given !== undefined
@@ -178,6 +178,7 @@ function readSheet({ rows, merges }: ReadSheet): ClassList {
       .trim()
     // Printed lists repeat their titles, and number their columns.
     if (full.length < 2 || !/\p{L}/u.test(full) || TOTAL.test(full) || full === titles[name]) continue
+    if (/^ho.*(dem|lot)$/.test(titleWords(textOf(row[name])))) continue
     list.push({
       name: full,
       code: normalizeStudentCode(read('code')),
@@ -200,6 +201,14 @@ function readSheet({ rows, merges }: ReadSheet): ClassList {
     title: classInTitle(rows.slice(0, Math.max(at, 0))),
     warn: found ? [] : ['Không thấy dòng tiêu đề – coi cột đầu tiên có chữ là họ tên.'],
   }
+}
+
+/** A title over several columns often has one of their own below each. */
+function titlesOf(rows: readonly Row[], at: number, { full, family, number = -1 }: Columns): string[] {
+  const top = Array.from(rows[at] ?? [], textOf)
+  const below = at < 0 ? [] : Array.from(rows[at + 1] ?? [], textOf)
+  if (below[full ?? family ?? -1] || below[number] || !below.some((text) => /\p{L}/u.test(text))) return top
+  return Array.from({ length: Math.max(top.length, below.length) }, (_, i) => below[i] || top[i] || '')
 }
 
 /** Without titles it is the first one that holds several words in most rows. */

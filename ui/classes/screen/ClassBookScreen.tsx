@@ -1,22 +1,14 @@
-import { type KeyboardEvent, useEffect, useMemo, useState } from 'react'
-import { moveWithArrows } from '../../common/arrows'
+import { type KeyboardEvent, useEffect, useState } from 'react'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { reasonOf } from '../../common/reason'
-import { readSetting, writeSetting } from '../../shell/settings'
 import { openBook, storeBook, useLiveBook } from '../book/classBook'
 import { pullOnlineResults } from '../book/onlineResults'
-import { pupilsOf } from '../book/pupils'
-import type { BookClass, ClassBook } from '../book/types'
-import { FirstSteps, GuideDialog } from './Guide'
-import { addClass } from './importing'
-import { PANELS } from './panels'
-import { type ClassScreen, ClassScreenContext, type PanelId, takeFocus } from './screen'
+import { Classes } from './Classes'
+import { GuideDialog } from './Guide'
 import './classBook.css'
 import './colours.css'
-
-const CURRENT_CLASS = 'qor.hs.class'
 
 interface ClassBookProps {
   /** Opens this page as a new document. */
@@ -127,113 +119,4 @@ async function pullAndTell(): Promise<string> {
   if (!exams) return errors[0] ?? 'Chưa có đề thi online nào tạo trên máy này.'
   const left = unmatched ? ` · ${unmatched} bài chưa ghép được học sinh (xem Bảng điểm)` : ''
   return `Đã lấy điểm ${exams} đề thi online${left}${errors.length ? ` · lỗi: ${errors[0]}` : ''}`
-}
-
-function Classes({ book, onDocument }: { book: ClassBook; onDocument: (html: string) => void }) {
-  const [wanted, setWanted] = useState(() => readSetting(CURRENT_CLASS) ?? '')
-  const [panel, setPanel] = useState<PanelId>('ds')
-  const [pupil, setPupil] = useState('')
-  const cls = book.classes.find(({ id }) => id === wanted) ?? book.classes[0]
-  const current = cls?.id ?? ''
-  useEffect(() => {
-    if (current) writeSetting(CURRENT_CLASS, current)
-  }, [current])
-  const pupils = useMemo(() => pupilsOf(book, current), [book, current])
-
-  const screen = useMemo(
-    (): ClassScreen => ({
-      pupil,
-      showClass: setWanted,
-      showPanel(id, pupil = '') {
-        setPupil(pupil)
-        setPanel(id)
-      },
-      openDocument: onDocument,
-    }),
-    [pupil, onDocument],
-  )
-  if (!cls)
-    return (
-      <ClassScreenContext value={screen}>
-        <FirstSteps />
-      </ClassScreenContext>
-    )
-
-  const { component: Panel } = PANELS.find(({ id }) => id === panel) ?? PANELS[0]
-  return (
-    <ClassScreenContext value={screen}>
-      <ClassTabs book={book} current={current} onChoose={setWanted} />
-      <div className="panel-tabs">
-        <div role="tablist" aria-label="Phần của sổ lớp" onKeyDown={moveWithArrows}>
-          {PANELS.map(({ id, title, icon }) => (
-            <button
-              key={id}
-              type="button"
-              role="tab"
-              className="plain"
-              aria-selected={id === panel}
-              tabIndex={id === panel ? 0 : -1}
-              onClick={() => screen.showPanel(id)}
-            >
-              <Icon name={icon} size={18} /> {title}
-            </button>
-          ))}
-        </div>
-        <span className="hint">{describe(cls, pupils.length, book.settings.lastPull)}</span>
-      </div>
-      <Panel cls={cls} pupils={pupils} />
-    </ClassScreenContext>
-  )
-}
-
-const PULL_TIME = { hour: '2-digit', minute: '2-digit', day: '2-digit', month: '2-digit' } as const
-
-const describe = ({ name, year }: BookClass, pupils: number, lastPull = 0): string =>
-  [
-    name,
-    year,
-    `${pupils} học sinh`,
-    lastPull && `lấy điểm lúc ${new Date(lastPull).toLocaleString('vi-VN', PULL_TIME)}`,
-  ]
-    .filter(Boolean)
-    .join(' · ')
-
-interface ClassTabsProps {
-  book: ClassBook
-  current: string
-  onChoose: (id: string) => void
-}
-
-function ClassTabs({ book, current, onChoose }: ClassTabsProps) {
-  const [first] = useState(current)
-  const counts = new Map<string, number>()
-  for (const { classId } of book.students) counts.set(classId, (counts.get(classId) ?? 0) + 1)
-  return (
-    <div className="class-tabs" role="tablist" aria-label="Lớp" onKeyDown={moveWithArrows}>
-      {book.classes.map(({ id, name }) => (
-        <button
-          key={id}
-          type="button"
-          role="tab"
-          ref={id === first ? takeFocus : undefined}
-          aria-selected={id === current}
-          tabIndex={id === current ? 0 : -1}
-          onClick={() => onChoose(id)}
-        >
-          {name} <small>{counts.get(id) ?? 0}</small>
-        </button>
-      ))}
-      <button
-        type="button"
-        className="plain"
-        title="Thêm lớp"
-        onClick={async () => {
-          const id = await addClass()
-          if (id) onChoose(id)
-        }}
-      >
-        <Icon name="plus" size={16} /> Lớp
-      </button>
-    </div>
-  )
 }

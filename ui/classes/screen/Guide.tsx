@@ -3,7 +3,7 @@ import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { platformApi } from '../../shell/platformApi'
 import { templateWorkbook } from '../exchange/workbooks'
-import { addClass, importFirstList } from './importing'
+import { addClass } from './importing'
 import { takeFocus, useClassScreen } from './screen'
 
 const Steps = () => (
@@ -49,7 +49,7 @@ async function saveTemplate(): Promise<void> {
 
 /** What a book without any class shows. */
 export function FirstSteps() {
-  const { showClass } = useClassScreen()
+  const { showClass, importList } = useClassScreen()
   const show = async (made: Promise<string | null>) => {
     const id = await made
     if (id) showClass(id)
@@ -60,7 +60,7 @@ export function FirstSteps() {
       <h3>Sổ lớp của thầy/cô chưa có lớp nào</h3>
       <Steps />
       <div className="buttons">
-        <button type="button" className="primary" ref={takeFocus} onClick={() => show(importFirstList())}>
+        <button type="button" className="primary" ref={takeFocus} onClick={() => importList()}>
           <Icon name="fromExcel" size={18} /> Nhập từ Excel
         </button>
         <button type="button" onClick={() => show(addClass())}>

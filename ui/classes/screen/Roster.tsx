@@ -14,9 +14,8 @@ import {
   pupilsOf,
   removePupils,
 } from '../book/pupils'
-import { compareByGivenName, foldClassName } from '../book/texts'
+import { compareByGivenName } from '../book/texts'
 import type { BookClass, BookStudent, ClassBook } from '../book/types'
-import type { ClassList } from '../exchange/readClassList'
 import { RowTable, type RowTableHandle } from '../grid/RowTable'
 import { ColumnMenu } from './ColumnMenu'
 import { ColumnTitle } from './ColumnTitle'
@@ -24,8 +23,6 @@ import { codeCards } from './codeCards'
 import { pasteCells, type RosterColumn, rosterColumns } from './columns'
 import { ExportMenu } from './ExportMenu'
 import { FindReplace } from './FindReplace'
-import { ImportDialog } from './ImportDialog'
-import { chooseList, importSeveral } from './importing'
 import { MoveDialog } from './MoveDialog'
 import { PupilCell } from './PupilCell'
 import { PupilSearch } from './PupilSearch'
@@ -59,7 +56,7 @@ function normalizeCode(code: string): string {
 const BEFORE = [34, 38]
 const AFTER = [70, 74, 92]
 
-type Open = { dialog: 'replace' } | { dialog: 'import'; list: ClassList } | { dialog: 'move'; ids: string[] }
+type Open = { dialog: 'replace' } | { dialog: 'move'; ids: string[] }
 
 /** The list of a class, changed in place. */
 export function Roster({ cls, pupils }: PanelProps) {
@@ -126,18 +123,6 @@ export function Roster({ cls, pupils }: PanelProps) {
   }, [])
   const move = useCallback((id: string) => setOpen({ dialog: 'move', ids: [id] }), [])
 
-  async function importList() {
-    const chosen = await chooseList()
-    if (!chosen) return
-    const { list } = chosen
-    const isThisClass = list.classes.every((name) => foldClassName(name) === foldClassName(cls.name))
-    if (isThisClass) setOpen({ dialog: 'import', list })
-    else {
-      const id = await importSeveral(list)
-      if (id) screen.showClass(id)
-    }
-  }
-
   const sort = () =>
     editBook((book) =>
       orderPupils(
@@ -167,7 +152,7 @@ export function Roster({ cls, pupils }: PanelProps) {
         <button type="button" className="primary" onClick={() => addPupil()}>
           <Icon name="addPupil" size={18} /> Học sinh
         </button>
-        <Tool icon="fromExcel" title="Nhập danh sách từ Excel hoặc CSV" onClick={importList}>
+        <Tool icon="fromExcel" title="Nhập danh sách từ Excel hoặc CSV" onClick={() => screen.importList()}>
           Nhập Excel
         </Tool>
         <ExportMenu book={book} cls={cls} />
@@ -265,7 +250,6 @@ export function Roster({ cls, pupils }: PanelProps) {
         Enter, mũi tên: sang ô khác · Esc: trả lại chữ cũ · Dán được cả cột từ Excel · Nhấp đúp mã: sao chép
       </p>
       {open?.dialog === 'replace' && <FindReplace cls={cls} onClose={() => setOpen(null)} />}
-      {open?.dialog === 'import' && <ImportDialog cls={cls} list={open.list} onClose={() => setOpen(null)} />}
       {open?.dialog === 'move' && (
         <MoveDialog
           cls={cls}

@@ -15,9 +15,9 @@ import {
 } from '../exchange/mergeClassList'
 import { type ClassList, readClassList } from '../exchange/readClassList'
 
-/** A list that the teacher has chosen; null when there is none, and the teacher knows why. */
-export async function chooseList(): Promise<{ list: ClassList; fileName: string } | null> {
-  const [file] = await chooseFiles({ accept: '.xlsx,.xls,.csv,.ods' })
+/** The list in this file, or in one that the teacher chooses; null when there is none, and the teacher knows why. */
+export async function chooseList(dropped?: File): Promise<{ list: ClassList; fileName: string } | null> {
+  const [file] = dropped ? [dropped] : await chooseFiles({ accept: '.xlsx,.xls,.csv,.ods' })
   if (!file) return null
   try {
     const list = await readClassList(new Uint8Array(await file.arrayBuffer()))
@@ -51,8 +51,8 @@ const proposeName = ({ title }: ClassList, fileName: string): string =>
   '10A1'
 
 /** The first list of an empty book. Answers the class to show. */
-export async function importFirstList(): Promise<string | null> {
-  const chosen = await chooseList()
+export async function importFirstList(dropped?: File): Promise<string | null> {
+  const chosen = await chooseList(dropped)
   if (!chosen) return null
   const { list, fileName } = chosen
   if (list.classes.length) return importSeveral(list)

@@ -10,6 +10,8 @@ export interface ClassScreen {
   /** `pupil` is whom the panel is to begin with. */
   showPanel(id: PanelId, pupil?: string): void
   pupil: string
+  /** Brings a list into the class on view, or into the classes that the file names. */
+  importList(file?: File): void
   /** Leaves the class book with this page as a new document. */
   openDocument(html: string): void
 }

@@ -1,0 +1,168 @@
+import { type ReactNode, useCallback, useEffect, useMemo, useState } from 'react'
+import { moveWithArrows } from '../../common/arrows'
+import { Icon } from '../../common/Icon'
+import { readSetting, writeSetting } from '../../shell/settings'
+import { pupilsOf } from '../book/pupils'
+import { foldClassName } from '../book/texts'
+import type { BookClass, ClassBook } from '../book/types'
+import type { ClassList } from '../exchange/readClassList'
+import { FirstSteps } from './Guide'
+import { ImportDialog } from './ImportDialog'
+import { addClass, chooseList, importFirstList, importSeveral } from './importing'
+import { PANELS } from './panels'
+import { type ClassScreen, ClassScreenContext, type PanelId, takeFocus } from './screen'
+
+const CURRENT_CLASS = 'qor.hs.class'
+
+/** Files are dropped anywhere in it. */
+const DropPlace = ({ onFile, children }: { onFile: (file: File) => void; children: ReactNode }) => (
+  // biome-ignore lint/a11y/noStaticElementInteractions: a button does the same
+  <div
+    className="drop-place"
+    onDrop={(event) => {
+      const [file] = event.dataTransfer.files
+      if (file) onFile(file)
+    }}
+  >
+    {children}
+  </div>
+)
+
+/** The classes with their panels. */
+export function Classes({ book, onDocument }: { book: ClassBook; onDocument: (html: string) => void }) {
+  const [wanted, setWanted] = useState(() => readSetting(CURRENT_CLASS) ?? '')
+  const [panel, setPanel] = useState<PanelId>('ds')
+  const [pupil, setPupil] = useState('')
+  const cls = book.classes.find(({ id }) => id === wanted) ?? book.classes[0]
+  const current = cls?.id ?? ''
+  useEffect(() => {
+    if (current) writeSetting(CURRENT_CLASS, current)
+  }, [current])
+  const pupils = useMemo(() => pupilsOf(book, current), [book, current])
+
+  const [list, setList] = useState<ClassList | null>(null)
+  const importList = useCallback(
+    async (file?: File) => {
+      const id = cls ? await importInto(cls, setList, file) : await importFirstList(file)
+      if (id) setWanted(id)
+    },
+    [cls],
+  )
+
+  const screen = useMemo(
+    (): ClassScreen => ({
+      pupil,
+      importList,
+      showClass: setWanted,
+      showPanel(id, pupil = '') {
+        setPupil(pupil)
+        setPanel(id)
+      },
+      openDocument: onDocument,
+    }),
+    [pupil, importList, onDocument],
+  )
+  if (!cls)
+    return (
+      <ClassScreenContext value={screen}>
+        <DropPlace onFile={importList}>
+          <FirstSteps />
+        </DropPlace>
+      </ClassScreenContext>
+    )
+
+  const { component: Panel } = PANELS.find(({ id }) => id === panel) ?? PANELS[0]
+  return (
+    <ClassScreenContext value={screen}>
+      <DropPlace onFile={importList}>
+        <ClassTabs book={book} current={current} onChoose={setWanted} />
+        <div className="panel-tabs">
+          <div role="tablist" aria-label="Phần của sổ lớp" onKeyDown={moveWithArrows}>
+            {PANELS.map(({ id, title, icon }) => (
+              <button
+                key={id}
+                type="button"
+                role="tab"
+                className="plain"
+                aria-selected={id === panel}
+                tabIndex={id === panel ? 0 : -1}
+                onClick={() => screen.showPanel(id)}
+              >
+                <Icon name={icon} size={18} /> {title}
+              </button>
+            ))}
+          </div>
+          <span className="hint">{describe(cls, pupils.length, book.settings.lastPull)}</span>
+        </div>
+        <Panel cls={cls} pupils={pupils} />
+      </DropPlace>
+      {list && <ImportDialog cls={cls} list={list} onClose={() => setList(null)} />}
+    </ClassScreenContext>
+  )
+}
+
+/** A list of this class is shown before it comes in; one of other classes goes to them. Answers the class to show. */
+async function importInto(
+  cls: BookClass,
+  show: (list: ClassList) => void,
+  file?: File,
+): Promise<string | null> {
+  const list = (await chooseList(file))?.list
+  if (!list) return null
+  if (!list.classes.every((name) => foldClassName(name) === foldClassName(cls.name)))
+    return importSeveral(list)
+  show(list)
+  return null
+}
+
+const PULL_TIME = { hour: '2-digit', minute: '2-digit', day: '2-digit', month: '2-digit' } as const
+
+const describe = ({ name, year }: BookClass, pupils: number, lastPull = 0): string =>
+  [
+    name,
+    year,
+    `${pupils} học sinh`,
+    lastPull && `lấy điểm lúc ${new Date(lastPull).toLocaleString('vi-VN', PULL_TIME)}`,
+  ]
+    .filter(Boolean)
+    .join(' · ')
+
+interface ClassTabsProps {
+  book: ClassBook
+  current: string
+  onChoose: (id: string) => void
+}
+
+function ClassTabs({ book, current, onChoose }: ClassTabsProps) {
+  const [first] = useState(current)
+  const counts = new Map<string, number>()
+  for (const { classId } of book.students) counts.set(classId, (counts.get(classId) ?? 0) + 1)
+  return (
+    <div className="class-tabs" role="tablist" aria-label="Lớp" onKeyDown={moveWithArrows}>
+      {book.classes.map(({ id, name }) => (
+        <button
+          key={id}
+          type="button"
+          role="tab"
+          ref={id === first ? takeFocus : undefined}
+          aria-selected={id === current}
+          tabIndex={id === current ? 0 : -1}
+          onClick={() => onChoose(id)}
+        >
+          {name} <small>{counts.get(id) ?? 0}</small>
+        </button>
+      ))}
+      <button
+        type="button"
+        className="plain"
+        title="Thêm lớp"
+        onClick={async () => {
+          const id = await addClass()
+          if (id) onChoose(id)
+        }}
+      >
+        <Icon name="plus" size={16} /> Lớp
+      </button>
+    </div>
+  )
+}
