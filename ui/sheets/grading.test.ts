@@ -114,6 +114,8 @@ test.each([
   ['PHAN I. 1A 3C', ['A', '', 'C'], [], []],
   ['Phần I: 1A\nPhần III: 1. 0,5\n2. -1,25', ['A'], [], ['0,5', '-1,25']],
   ['Phần II: 1. Đ S D S', [], ['ĐSĐS'], []],
+  ['Phần III: 1. 0,5;2. 1/2;3. 7', [], [], ['0,5', '1/2', '7']],
+  ['Phần II: ĐSSĐ ĐXSS SSSS\nPhần III: 1) 5 3) 2,5', [], ['ĐSSĐ', '', 'SSSS'], ['5', '', '2,5']],
 ])('the typed key %j', (text, p1, p2, p3) => {
   expect(parseKeyText(text)).toEqual({ p1, p2, p3 })
 })

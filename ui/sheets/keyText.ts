@@ -1,4 +1,4 @@
-import { normalizeTrueFalse, type OmrKeyCode, parseNumericAnswer } from './score'
+import { normalizeTrueFalse, type OmrKeyCode } from './score'
 
 const heading = (numeral: string) => new RegExp(`ph[ầa]n\\s*${numeral}(?!\\p{L})\\s*[:.]?`, 'iu')
 
@@ -21,20 +21,37 @@ function readLetters(text: string): string[] {
   return Array.from(answers, (answer) => answer ?? '')
 }
 
-const readTrueFalse = (text: string): string[] =>
-  (
-    text
-      .toUpperCase()
-      .replace(/(?<!\d)\d+\s*[.:)]/g, ' ')
-      .match(/[ĐDS](?:[\s,-]*[ĐDS]){3}/g) ?? []
-  ).map(normalizeTrueFalse)
+const NUMBERED = /^(?:câu\s*)?(\d{1,2})\s*[.:)]\s+(.*)$/iu
 
-const readValues = (text: string): string[] =>
-  text
-    .replace(/(^|\s)\d+\s*[.:)]\s+/g, '$1')
-    .split(/[;|\n]+|\s{2,}|\t/)
-    .map((value) => value.trim())
-    .filter((value) => parseNumericAnswer(value) !== null)
+/** Puts each answer at its place: a numbered one at its number, any other behind the one before it. */
+function inPlace(entries: readonly string[]): string[] {
+  const answers: string[] = []
+  for (const entry of entries.map((text) => text.trim()).filter(Boolean)) {
+    const [, number, value] = NUMBERED.exec(entry) ?? []
+    answers[Number(number) > 0 ? Number(number) - 1 : answers.length] = value ?? entry
+  }
+  return Array.from(answers, (answer) => answer ?? '')
+}
+
+/** A number that counts the answers begins a line of its own. */
+const linesOf = (text: string) => text.replace(/(?<=[\s;|])(?=(?:câu\s*)?\d{1,2}\s*[.:)]\s)/giu, '\n')
+
+const FOUR_MARKS = /[ĐDS](?:[\s,-]*[ĐDS]){3}/
+
+/** What can't be read keeps its place, empty, so that the next answers stay at theirs. */
+const readTrueFalse = (text: string): string[] =>
+  inPlace(
+    linesOf(text.toUpperCase())
+      .split('\n')
+      .flatMap((line) => {
+        const [, number, marks] = NUMBERED.exec(line.trim()) ?? []
+        if (number) return `${number}. ${marks}`
+        return line.match(new RegExp(`${FOUR_MARKS.source}|[^\\s,;]{3,}`, 'g')) ?? []
+      }),
+  ).map((marks) => normalizeTrueFalse(FOUR_MARKS.exec(marks)?.[0] ?? ''))
+
+/** Values that are no numbers stay as they were typed: the teacher sees them marked. */
+const readValues = (text: string): string[] => inPlace(linesOf(text).split(/[;|\n]+|\s{2,}|\t/))
 
 /** Reads a typed or pasted key: "Phần I: 1B 2A … Phần II: ĐSSĐ … Phần III: 0,5; 12". Without headings all is Part I. */
 export function parseKeyText(typed: string): Omit<OmrKeyCode, 'code'> {

@@ -51,7 +51,31 @@ function placeOf({ kind, q, col }: OmrBubbleGroup): string {
   return kind === 'p2' ? `Phần II câu ${q + 1}${'abcd'[col]})` : `Phần III câu ${q + 1} cột ${col + 1}`
 }
 
-/** Turns the measured bubbles of a sheet into answers; `manual` holds the teacher's corrections by bubble id. */
+export interface GroupReading {
+  group: OmrBubbleGroup
+  /** The marked value; empty without one, "*" or "?" for several. */
+  value: string
+  issue?: OmrIssue
+}
+
+/** Reads each answer of a sheet from its measured bubbles; `manual` holds the teacher's corrections by bubble id. */
+export function readGroups(
+  marks: Readonly<Record<string, OmrMark>>,
+  manual: Readonly<Record<string, boolean>>,
+  layout: OmrLayout,
+): GroupReading[] {
+  const stateOf = (id: string) => (id in manual ? (manual[id] ? 'on' : 'off') : (marks[id]?.state ?? 'off'))
+  return sheetGeometry(layout).groups.map((group) => {
+    const marked = group.bubbles.filter(({ id }) => stateOf(id) !== 'off')
+    const valuesOf = (state: OmrMark['state']) =>
+      marked.filter(({ id }) => stateOf(id) === state).map(({ val }) => val)
+    const { value, issue } = judge(valuesOf('on'), valuesOf('unsure'))
+    const ids = marked.map(({ id }) => id)
+    return { group, value, ...(issue && { issue: { where: placeOf(group), ...issue, ids } }) }
+  })
+}
+
+/** Puts the answers of a sheet together. */
 export function readAnswers(
   marks: Readonly<Record<string, OmrMark>>,
   manual: Record<string, boolean>,
@@ -66,16 +90,9 @@ export function readAnswers(
     issues: [],
     manual,
   }
-  const stateOf = (id: string) => (id in manual ? (manual[id] ? 'on' : 'off') : (marks[id]?.state ?? 'off'))
-
-  for (const group of sheetGeometry(layout).groups) {
-    const { kind, q, col, bubbles } = group
-    const marked = bubbles.filter(({ id }) => stateOf(id) !== 'off')
-    const valuesOf = (state: OmrMark['state']) =>
-      marked.filter(({ id }) => stateOf(id) === state).map(({ val }) => val)
-    const { value, issue } = judge(valuesOf('on'), valuesOf('unsure'))
-    if (issue) answers.issues.push({ where: placeOf(group), ...issue, ids: marked.map(({ id }) => id) })
-
+  for (const { group, value, issue } of readGroups(marks, manual, layout)) {
+    const { kind, q, col } = group
+    if (issue) answers.issues.push(issue)
     if (kind === 'p1') answers.p1[q] = value
     else if (kind === 'p2') answers.p2[q][col] = value
     else if (kind === 'p3') answers.p3[q] += value || '_'

@@ -38,6 +38,11 @@ export interface OmrPoints {
 export const POINTS_MATH: OmrPoints = { p1: 0.25, p2: [0, 0.1, 0.25, 0.5, 1], p3: 0.5, to10: true }
 export const POINTS_OTHER: OmrPoints = { ...POINTS_MATH, p3: 0.25 }
 
+export const pointsOf = ({ subject, pts, to10 }: OmrKeySet): OmrPoints => {
+  const usual = subject === 'toan' ? POINTS_MATH : POINTS_OTHER
+  return { ...usual, p1: pts?.p1 ?? usual.p1, p3: pts?.p3 ?? usual.p3, to10: to10 ?? true }
+}
+
 export interface OmrScoredQuestion {
   part: 1 | 2 | 3
   q: number

@@ -1,0 +1,116 @@
+import { createStore } from '../../common/store'
+import type { OmrLayout } from '../layout'
+import { createPhotoReader, READERS } from '../photo/photoReaders'
+import type { OmrMark } from '../readOut'
+
+/** A sheet that was read from its photo, with the teacher's corrections. */
+export interface ReadPhoto {
+  id: number
+  file: string
+  status: 'read'
+  /** Addresses of the straightened sheet and of the name written on it. */
+  picture: string
+  namePicture: string
+  layout: OmrLayout
+  marks: Record<string, OmrMark>
+  /** By bubble: true for marked, false for not marked. */
+  manual: Record<string, boolean>
+  /** A typed candidate number and test code; empty for those that are marked. */
+  sbd: string
+  made: string
+  isReviewed: boolean
+}
+
+export type Photo =
+  | ReadPhoto
+  | { id: number; file: string; status: 'waiting' | 'reading' }
+  | { id: number; file: string; status: 'failed'; error: string }
+
+/** The photos stay until they are cleared, also while the screen is closed: corrections are work. */
+export const photos = createStore<{ list: readonly Photo[]; isReading: boolean }>({
+  list: [],
+  isReading: false,
+})
+
+const waiting: { id: number; file: File }[] = []
+let readers = 0
+let isStopped = false
+let lastId = 0
+
+/** Only this one changes: others may have been corrected meanwhile. */
+export const changePhoto = (id: number, change: (photo: Photo) => Photo): void =>
+  photos.set({ list: photos.get().list.map((photo) => (photo.id === id ? change(photo) : photo)) })
+
+const HEIC =
+  'Ảnh HEIC (iPhone) chưa đọc được – trên iPhone vào Cài đặt › Camera › Định dạng › chọn “Tương thích nhất” hoặc gửi ảnh qua Zalo để thành JPG.'
+
+async function work(): Promise<void> {
+  const reader = createPhotoReader()
+  readers++
+  while (waiting.length && !isStopped) {
+    const { id, file } = waiting.shift()!
+    changePhoto(id, () => ({ id, file: file.name, status: 'reading' }))
+    const reading = /\.hei[cf]$/i.test(file.name) ? { error: HEIC } : await reader.read(file)
+    changePhoto(id, () =>
+      'error' in reading
+        ? { id, file: file.name, status: 'failed', error: reading.error }
+        : {
+            id,
+            file: file.name,
+            status: 'read',
+            picture: URL.createObjectURL(reading.sheet),
+            namePicture: URL.createObjectURL(reading.name),
+            layout: reading.layout,
+            marks: reading.marks,
+            manual: {},
+            sbd: '',
+            made: '',
+            isReviewed: false,
+          },
+    )
+  }
+  reader.close()
+  if (--readers === 0) photos.set({ isReading: false })
+}
+
+const isPicture = ({ type, name }: File) =>
+  type.startsWith('image/') || /\.(?:jpe?g|png|webp|bmp|hei[cf])$/i.test(name)
+
+/** Reads the pictures among the files, after those that wait already; false when there is none. */
+export function addPhotos(files: readonly File[]): boolean {
+  const byName = new Intl.Collator('vi', { numeric: true })
+  const added = files
+    .filter(isPicture)
+    .sort((a, b) => byName.compare(a.name, b.name))
+    .map((file) => ({ id: ++lastId, file }))
+  if (!added.length) return false
+  waiting.push(...added)
+  const shown = added.map(({ id, file }): Photo => ({ id, file: file.name, status: 'waiting' }))
+  photos.set({ list: [...photos.get().list, ...shown] })
+  readWaiting()
+  return true
+}
+
+export function readWaiting(): void {
+  isStopped = false
+  photos.set({ isReading: true })
+  for (let free = Math.min(READERS - readers, waiting.length); free > 0; free--) work()
+}
+
+/** Those being read are finished; the others wait until reading goes on. */
+export const stopReading = (): void => {
+  isStopped = true
+}
+
+/** Takes photos out of the list. */
+export function removePhotos(ids: ReadonlySet<number>): void {
+  const { list } = photos.get()
+  for (const photo of list) {
+    if (!ids.has(photo.id) || photo.status !== 'read') continue
+    URL.revokeObjectURL(photo.picture)
+    URL.revokeObjectURL(photo.namePicture)
+  }
+  const left = waiting.filter(({ id }) => !ids.has(id))
+  waiting.splice(0, waiting.length, ...left)
+  photos.set({ list: list.filter(({ id }) => !ids.has(id)) })
+}

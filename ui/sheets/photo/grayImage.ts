@@ -1,0 +1,49 @@
+/** A picture in shades of grey, row by row: 0 is black, 255 white. The value of a pixel stands at its whole position. */
+export interface GrayImage {
+  w: number
+  h: number
+  d: Uint8Array<ArrayBuffer>
+}
+
+export const emptyGray = (w: number, h: number): GrayImage => ({ w, h, d: new Uint8Array(w * h) })
+
+export function toGray(rgba: Uint8ClampedArray, w: number, h: number): GrayImage {
+  const image = emptyGray(w, h)
+  for (let i = 0, j = 0; i < image.d.length; i++, j += 4)
+    image.d[i] = (77 * rgba[j] + 150 * rgba[j + 1] + 29 * rgba[j + 2]) >> 8
+  return image
+}
+
+export function toRgba({ w, h, d }: GrayImage): ImageData {
+  const image = new ImageData(w, h)
+  const pixels = new Uint32Array(image.data.buffer)
+  for (let i = 0; i < d.length; i++) pixels[i] = 0xff000000 | (d[i] * 0x010101)
+  return image
+}
+
+/** Each pixel is the mean of a square of `size` × `size`. */
+export function shrink({ w, h, d }: GrayImage, size: number): GrayImage {
+  const small = emptyGray(Math.floor(w / size), Math.floor(h / size))
+  for (let y = 0, i = 0; y < small.h; y++) {
+    for (let x = 0; x < small.w; x++, i++) {
+      let sum = 0
+      for (let row = 0; row < size; row++) {
+        const start = (y * size + row) * w + x * size
+        for (let k = start; k < start + size; k++) sum += d[k]
+      }
+      small.d[i] = sum / (size * size)
+    }
+  }
+  return small
+}
+
+/** The value between four pixels; beside the picture all is white. */
+export function sampleGray({ w, h, d }: GrayImage, x: number, y: number): number {
+  if (!(x >= 0 && y >= 0 && x < w - 1 && y < h - 1)) return 255
+  const [left, top] = [x | 0, y | 0]
+  const [fx, fy] = [x - left, y - top]
+  const i = top * w + left
+  const upper = d[i] + (d[i + 1] - d[i]) * fx
+  const lower = d[i + w] + (d[i + w + 1] - d[i + w]) * fx
+  return upper + (lower - upper) * fy
+}

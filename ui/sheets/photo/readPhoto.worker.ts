@@ -1,0 +1,46 @@
+import { NAME_BOX, type OmrLayout } from '../layout'
+import type { OmrMark } from '../readOut'
+import { toGray, toRgba } from './grayImage'
+import { readSheet } from './readSheet'
+import { PX_PER_MM } from './straighten'
+
+/** What a photo shows. The pictures are JPEG files: the straightened sheet, and the name written on it. */
+export type PhotoReading =
+  { sheet: Blob; name: Blob; layout: OmrLayout; marks: Record<string, OmrMark> } | { error: string }
+
+const LONGEST_SIDE = 2400
+
+async function loadGray(file: Blob) {
+  const photo = await createImageBitmap(file)
+  const scale = Math.min(1, LONGEST_SIDE / Math.max(photo.width, photo.height))
+  const [w, h] = [Math.round(photo.width * scale), Math.round(photo.height * scale)]
+  const context = new OffscreenCanvas(w, h).getContext('2d', { willReadFrequently: true })!
+  context.imageSmoothingQuality = 'medium'
+  context.drawImage(photo, 0, 0, w, h)
+  photo.close()
+  return toGray(context.getImageData(0, 0, w, h).data, w, h)
+}
+
+function toJpeg(image: ImageData, { x, y, w, h } = { x: 0, y: 0, w: image.width, h: image.height }) {
+  const canvas = new OffscreenCanvas(w, h)
+  canvas.getContext('2d')!.putImageData(image, -x, -y)
+  return canvas.convertToBlob({ type: 'image/jpeg', quality: 0.82 })
+}
+
+async function read(file: Blob): Promise<PhotoReading> {
+  const reading = readSheet(await loadGray(file))
+  if ('error' in reading) return { error: reading.error }
+  const { sheet, layout, marks } = reading
+  const picture = toRgba(sheet)
+  const [x, y, w, h] = [NAME_BOX.x, NAME_BOX.y, NAME_BOX.w, NAME_BOX.h].map((mm) => mm * PX_PER_MM)
+  return { sheet: await toJpeg(picture), name: await toJpeg(picture, { x, y, w, h }), layout, marks }
+}
+
+self.onmessage = async ({ data }: MessageEvent<Blob>) => {
+  const reading = await read(data).catch(
+    (): PhotoReading => ({
+      error: 'Không đọc được ảnh. Ảnh có thể bị hỏng: Thầy/cô chụp hoặc gửi lại ảnh này.',
+    }),
+  )
+  self.postMessage(reading)
+}

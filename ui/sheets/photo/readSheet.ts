@@ -1,0 +1,208 @@
+import { type OmrBubble, sheetGeometry } from '../geometry'
+import { decodeLayoutCode, type OmrLayout, type Point, STRIP_Y, stripCellX } from '../layout'
+import type { OmrMark } from '../readOut'
+import type { GrayImage } from './grayImage'
+import { inkOf } from './paper'
+import { PX_PER_MM, straighten } from './straighten'
+
+export type SheetReading =
+  | { sheet: GrayImage; layout: OmrLayout; marks: Record<string, OmrMark> }
+  | { error: string; sheet?: GrayImage }
+
+/** Places to look at, in millimetres around a centre. */
+type Pattern = readonly Point[]
+
+const circle = (radius: number, count: number): Pattern =>
+  Array.from({ length: count }, (_, k) => {
+    const angle = (k / count) * 2 * Math.PI
+    return { x: radius * Math.cos(angle), y: radius * Math.sin(angle) }
+  })
+
+function grid(reach: number, count: number, isInside = (_: Point) => true): Pattern {
+  const steps = Array.from({ length: 2 * count + 1 }, (_, i) => ((i - count) / count) * reach)
+  return steps.flatMap((y) => steps.map((x) => ({ x, y }))).filter(isInside)
+}
+
+const disk = (radius: number) => grid(radius, 5, ({ x, y }) => Math.hypot(x, y) <= radius * 1.001)
+
+const INSIDE = disk(1.24)
+const HALVES = circle(1, 8).map((side) => INSIDE.filter(({ x, y }) => x * side.x + y * side.y > 0.1))
+const PRINTED_RING = circle(2, 28)
+const AROUND = circle(2.84, 20)
+const ROUGH_RING = circle(2, 12)
+const ROUGH_AROUND = circle(2.84, 10)
+const CELL = grid(0.8, 2)
+
+type Ink = (x: number, y: number, pattern: Pattern) => number
+
+/** Tells the mean darkness of a pattern around a place of the sheet. */
+function inkReader(sheet: GrayImage): Ink {
+  const ink = inkOf(sheet)
+  const { w, h } = sheet
+  return (x, y, pattern) => {
+    let sum = 0
+    for (const offset of pattern) {
+      const px = Math.min(w - 2, Math.max(0, (x + offset.x) * PX_PER_MM - 0.5))
+      const py = Math.min(h - 2, Math.max(0, (y + offset.y) * PX_PER_MM - 0.5))
+      const [left, top] = [px | 0, py | 0]
+      const [fx, fy] = [px - left, py - top]
+      const i = top * w + left
+      const upper = ink[i] + (ink[i + 1] - ink[i]) * fx
+      const lower = ink[i + w] + (ink[i + w + 1] - ink[i + w]) * fx
+      sum += upper + (lower - upper) * fy
+    }
+    return sum / pattern.length
+  }
+}
+
+const NOWHERE = { x: 0, y: 0 }
+
+/** The shift within `reach` with the highest score. */
+function bestShift(
+  reach: number,
+  step: number,
+  score: (shift: Point) => number,
+  around: Point = NOWHERE,
+): Point & { score: number } {
+  let best = { ...around, score: Number.NEGATIVE_INFINITY }
+  const steps = Math.round(reach / step)
+  for (let j = -steps; j <= steps; j++) {
+    for (let i = -steps; i <= steps; i++) {
+      const shift = { x: around.x + i * step, y: around.y + j * step }
+      const found = score(shift)
+      if (found > best.score) best = { ...shift, score: found }
+    }
+  }
+  return best
+}
+
+/** The cells of the strip at the sheet's foot; null when black and white can't be told apart. */
+function readStrip(ink: Ink): number[] | null {
+  // Folds in the paper shift each cell its own way.
+  const cells = Array.from({ length: 22 }, (_, i) => {
+    const x = stripCellX(i)
+    return bestShift(1.6, 0.4, (shift) => ink(x + shift.x, STRIP_Y + shift.y, CELL)).score
+  })
+  const sorted = cells.toSorted((a, b) => a - b)
+  const gaps = sorted.slice(1).map((cell, i) => cell - sorted[i])
+  const widest = Math.max(...gaps)
+  const lightest = sorted[gaps.indexOf(widest) + 1]
+  return widest < 0.15 ? null : cells.map((cell) => Number(cell >= lightest))
+}
+
+/** How clearly a printed circle is seen at a place: dark on it, light around it. */
+const circleAt = (ink: Ink, x: number, y: number, every: 1 | 2 = 1) =>
+  ink(x, y, every === 1 ? PRINTED_RING : ROUGH_RING) - 0.5 * ink(x, y, every === 1 ? AROUND : ROUGH_AROUND)
+
+/** Where bubbles that lie together are really seen: folds shift them by up to half their distance. */
+function align(ink: Ink, bubbles: readonly OmrBubble[]): Point {
+  const every = Math.ceil(bubbles.length / 16)
+  const some = bubbles.filter((_, i) => i % every === 0)
+  const rough = bestShift(2.4, 0.4, ({ x, y }) => {
+    let sum = 0
+    for (const bubble of some) sum += circleAt(ink, bubble.x + x, bubble.y + y, 2)
+    // Of two places that look alike, the nearer.
+    return sum / some.length - 0.01 * Math.hypot(x, y)
+  })
+  const fine = ({ x, y }: Point) => {
+    let sum = 0
+    for (const bubble of some) sum += circleAt(ink, bubble.x + x, bubble.y + y)
+    return sum
+  }
+  return bestShift(0.3, 0.1, fine, rough)
+}
+
+interface Measured {
+  bubble: OmrBubble
+  shift: Point
+  /** The darkness inside: of all, and of its darkest half. */
+  all: number
+  half: number
+  /** How clearly the circles around here are seen. */
+  clarity: number
+}
+
+const NEAR_MM = 7.5
+
+function measure(ink: Ink, bubbles: readonly OmrBubble[]): Measured[] {
+  const shift = align(ink, bubbles)
+  const circles = bubbles.map(({ x, y }) => circleAt(ink, x + shift.x, y + shift.y))
+  return bubbles.map((bubble, i) => {
+    const [x, y] = [bubble.x + shift.x, bubble.y + shift.y]
+    const near = circles.filter(
+      (_, j) => Math.hypot(bubbles[j].x - bubble.x, bubbles[j].y - bubble.y) < NEAR_MM,
+    )
+    return {
+      bubble,
+      shift,
+      all: ink(x, y, INSIDE),
+      half: Math.max(...HALVES.map((pattern) => ink(x, y, pattern))),
+      clarity: Math.min(circles[i], middleOf(near)),
+    }
+  })
+}
+
+const middleOf = (values: number[]): number => values.sort((a, b) => a - b)[values.length >> 1]
+
+/** Parts of the way from an empty bubble to a full one, as this pupil fills them. */
+const EMPTY = 0.2
+const FAINTEST = 0.1
+const FULL = 0.68
+/** A circle that is paler than this part of the others is hidden by a lamp's light or a fold. */
+const HIDDEN = 0.4
+
+/** Compares the bubbles with each other: pupils press their pencils and lamps light the sheets differently. */
+function judge(bubbles: readonly Measured[], layout: OmrLayout): Record<string, OmrMark> {
+  const empty = middleOf(bubbles.map(({ half }) => half))
+  const filled = bubbles.flatMap(({ all }) => (all > empty + 0.2 ? all : []))
+  const full = filled.length < 5 ? empty + 0.5 : Math.max(empty + 0.3, middleOf(filled))
+  const usual = middleOf(bubbles.map(({ clarity }) => clarity))
+  const part = (darkness: number) => (darkness - empty) / (full - empty)
+  /** How far it is from an empty bubble beside it: where the print is pale, the pencil is too. */
+  const trace = ({ half, clarity }: Measured) => part(half) / Math.min(1, Math.max(HIDDEN, clarity / usual))
+  const stateOf = (bubble: Measured): OmrMark['state'] | 'hidden' => {
+    if (part(bubble.all) > FULL) return 'on'
+    if (trace(bubble) > EMPTY) return 'unsure'
+    return bubble.clarity < HIDDEN * usual ? 'hidden' : 'off'
+  }
+  const measured = new Map(bubbles.map((bubble) => [bubble.bubble.id, bubble]))
+  const marks = sheetGeometry(layout).groups.flatMap((group) => {
+    const own = group.bubbles.map(({ id }) => measured.get(id)!)
+    const states = own.map(stateOf)
+    const doubtful = states.filter((state) => state === 'unsure').length
+    // Who seems to have left out an answer may have a very light hand.
+    const isBlank = !doubtful && !states.includes('on')
+    return own.map((bubble, i): [string, OmrMark] => {
+      let state = states[i]
+      // What is hidden may be marked, unless another bubble must be looked at anyway.
+      if (state === 'hidden') state = doubtful === 1 ? 'off' : 'unsure'
+      if (isBlank && trace(bubble) > FAINTEST) state = 'unsure'
+      const { all, shift } = bubble
+      return [bubble.bubble.id, { v: all, state, dx: shift.x, dy: shift.y }]
+    })
+  })
+  return Object.fromEntries(marks)
+}
+
+/** Reads a photo of a filled sheet. */
+export function readSheet(photo: GrayImage): SheetReading {
+  const sheet = straighten(photo)
+  if ('error' in sheet) return sheet
+  const ink = inkReader(sheet)
+  const strip = readStrip(ink)
+  if (!strip)
+    return {
+      sheet,
+      error:
+        'Dải mã ô nhỏ ở chân phiếu bị mờ / bị che – không biết phiếu có bao nhiêu câu. Chụp lại rõ phần chân phiếu.',
+    }
+  const layout = decodeLayoutCode(strip)
+  if (!layout)
+    return {
+      sheet,
+      error:
+        'Không đọc được mã cấu trúc ở chân phiếu (phiếu cũ hoặc bị che). Hãy dùng phiếu in từ phần mềm và chụp đủ chân phiếu.',
+    }
+  const bubbles = sheetGeometry(layout).sets.flatMap((set) => measure(ink, set))
+  return { sheet, layout, marks: judge(bubbles, layout) }
+}

@@ -1,0 +1,54 @@
+import { SHEET_PRESETS } from '../layout'
+import { createPhotoReader } from '../photo/photoReaders'
+import { readGroups } from '../readOut'
+import { createPhotographer } from './photographer'
+
+export interface Tally {
+  sheets: number
+  unreadable: number
+  /** Answers to read, those read wrongly, and those read wrongly without a warning. */
+  answers: number
+  wrong: number
+  silent: number
+  /** What there is to look at, a line for each photo. */
+  faults: string[]
+}
+
+/** Photographs so many filled sheets, reads them, and compares what was read with what was filled. */
+export async function gradePhotos(count: number, firstSeed: number, hands: number): Promise<Tally> {
+  const tally: Tally = { sheets: 0, unreadable: 0, answers: 0, wrong: 0, silent: 0, faults: [] }
+  let next = firstSeed
+  const work = async () => {
+    const [photographer, reader] = [createPhotographer(), createPhotoReader()]
+    while (next < firstSeed + count) {
+      const seed = next++
+      const layout = SHEET_PRESETS[seed % SHEET_PRESETS.length].cfg
+      const { photo, shot, filled } = await photographer.take({ seed, layout })
+      const reading = await reader.read(photo)
+      tally.sheets++
+      const groups = Object.keys(filled.truth).length
+      tally.answers += groups
+      if ('error' in reading) {
+        tally.unreadable++
+        tally.wrong += groups
+        tally.faults.push(`${seed}: ${reading.error} ${JSON.stringify(shot)}`)
+        continue
+      }
+      const read = new Map(
+        readGroups(reading.marks, {}, reading.layout).map((found) => [found.group.id, found]),
+      )
+      for (const [id, value] of Object.entries(filled.truth)) {
+        const found = read.get(id)
+        if (found?.value === value) continue
+        tally.wrong++
+        if (found?.issue) continue
+        tally.silent++
+        tally.faults.push(`${seed}: ${id} is "${value}", read as "${found?.value}" ${JSON.stringify(shot)}`)
+      }
+    }
+    photographer.close()
+    reader.close()
+  }
+  await Promise.all(Array.from({ length: hands }, work))
+  return tally
+}

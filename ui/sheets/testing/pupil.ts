@@ -1,0 +1,115 @@
+import { seededShuffle } from '../../common/seededRandom'
+import { type OmrBubble, type OmrBubbleGroup, sheetGeometry } from '../geometry'
+import type { OmrLayout } from '../layout'
+
+export type Way = 'full' | 'faint' | 'half' | 'crossed' | 'erased'
+
+/** What a pupil did to a bubble. */
+export interface PencilMark {
+  bubble: OmrBubble
+  way: Way
+}
+
+export interface FilledSheet {
+  layout: OmrLayout
+  marks: PencilMark[]
+  /** What a careful person reads in each group: a value, nothing, or "*" for several. */
+  truth: Record<string, string>
+}
+
+/** How pupils answer a question, and how often in a thousand. */
+const HABITS: [often: number, ways: Way[]][] = [
+  [860, ['full']],
+  [40, []],
+  [30, ['faint']],
+  [25, ['half']],
+  [15, ['crossed', 'full']],
+  [15, ['full', 'full']],
+  [15, ['erased', 'full']],
+]
+
+const isCounted = ({ way }: PencilMark) => way !== 'erased'
+
+/** Fills a sheet as a random pupil would. `answers` gives the values that are to be marked, by group. */
+export function fillSheet(
+  random: () => number,
+  layout: OmrLayout,
+  answers: Record<string, string> = {},
+): FilledSheet {
+  const habit = (): Way[] => {
+    let place = random() * 1000
+    for (const [often, ways] of HABITS) {
+      if (place < often) return ways
+      place -= often
+    }
+    return ['full']
+  }
+  const fillGroup = ({ id, bubbles }: OmrBubbleGroup): PencilMark[] => {
+    const picked = seededShuffle([...bubbles], random)
+    if (id in answers)
+      return bubbles.flatMap((bubble) => (bubble.val === answers[id] ? { bubble, way: 'full' } : []))
+    return habit().map((way, i) => ({ bubble: picked[i], way }))
+  }
+  const truth: FilledSheet['truth'] = {}
+  const marks = sheetGeometry(layout).groups.flatMap((group) => {
+    const made = fillGroup(group)
+    const counted = made.filter(isCounted)
+    truth[group.id] = counted.length > 1 ? '*' : (counted[0]?.bubble.val ?? '')
+    return made
+  })
+  return { layout, marks, truth }
+}
+
+const grey = (reflected: number) =>
+  `rgb(${Array(3)
+    .fill(Math.round(255 * reflected))
+    .join()})`
+
+/** Draws the marks on a printed sheet, a unit of the context being a millimetre. */
+export function drawMarks(
+  context: OffscreenCanvasRenderingContext2D,
+  marks: readonly PencilMark[],
+  random: () => number,
+): void {
+  const between = (least: number, most: number) => least + (most - least) * random()
+  // A pupil has one pencil or pen, and one way of using it.
+  const ink = between(0.08, 0.42)
+  const radius = between(1.65, 2.15)
+  for (const { bubble, way } of marks) {
+    context.save()
+    context.translate(bubble.x + between(-0.3, 0.3), bubble.y + between(-0.3, 0.3))
+    context.rotate(between(0, 2 * Math.PI))
+    context.beginPath()
+    if (way === 'half') context.rect(-3, -3, 3 + between(-0.3, 0.3), 6)
+    else context.rect(-4, -4, 8, 8)
+    context.clip()
+    context.globalAlpha =
+      way === 'faint' ? between(0.4, 0.55) : way === 'erased' ? between(0.03, 0.1) : between(0.85, 1)
+    context.fillStyle = grey(ink)
+    context.beginPath()
+    context.ellipse(0, 0, radius * between(0.92, 1.08), radius * between(0.92, 1.08), 0, 0, 2 * Math.PI)
+    context.fill()
+    // The strokes of the pencil leave lighter lines.
+    context.globalAlpha *= 0.25
+    context.strokeStyle = '#fff'
+    context.lineWidth = 0.15
+    for (let y = -1.6; y < 1.7; y += between(0.4, 0.8)) {
+      context.beginPath()
+      context.moveTo(-1.8, y)
+      context.lineTo(1.8, y + between(-0.3, 0.3))
+      context.stroke()
+    }
+    if (way === 'crossed') {
+      context.globalAlpha = 1
+      context.strokeStyle = grey(ink)
+      context.lineWidth = 0.4
+      context.beginPath()
+      for (const side of [-1, 1]) {
+        context.moveTo(-2.3, -2.3 * side)
+        context.lineTo(2.3, 2.3 * side)
+      }
+      context.stroke()
+    }
+    context.restore()
+  }
+}
