@@ -1,28 +1,21 @@
 // node scripts/gradePhotos.mjs [COUNT] [FIRST-SEED] [AT-ONCE]
 // Has many answer sheets filled by random pupils and photographed in all ways, and tells how rightly they are read.
-import { chromium } from 'playwright'
-import { createServer } from 'vite'
+import { openModulePage } from './modulePage.mjs'
 import { importTypeScript } from './typeScript.mjs'
 
 const [count = 2000, firstSeed = 1, atOnce = 4] = process.argv.slice(2).map(Number)
 const { findEngine } = await importTypeScript('shell/host/findEngine.ts')
-const server = await createServer({
-  configFile: false,
-  logLevel: 'error',
-  server: { port: 0, host: '127.0.0.1', watch: null, hmr: false },
-})
-await server.listen()
-const browser = await chromium.launch({ executablePath: findEngine() })
+const { call, close } = await openModulePage(findEngine())
 const sum = { sheets: 0, unreadable: 0, answers: 0, wrong: 0, silent: 0 }
 try {
-  const page = await browser.newPage()
-  // Any page will do from which the program's modules can be loaded.
-  await page.goto(`http://127.0.0.1:${server.httpServer.address().port}/package.json`)
   while (sum.sheets < count) {
-    const part = [Math.min(100, count - sum.sheets), firstSeed + sum.sheets, atOnce]
-    const tally = await page.evaluate(
-      async (args) => (await import('/ui/sheets/testing/gradePhotos.ts')).gradePhotos(...args),
+    const part = Math.min(100, count - sum.sheets)
+    const tally = await call(
+      'ui/sheets/testing/gradePhotos.ts',
+      'gradePhotos',
       part,
+      firstSeed + sum.sheets,
+      atOnce,
     )
     for (const key of Object.keys(sum)) sum[key] += tally[key]
     for (const fault of tally.faults) console.log(fault)
@@ -32,7 +25,6 @@ try {
     )
   }
 } finally {
-  await browser.close()
-  await server.close()
+  await close()
 }
 process.exit(sum.silent || sum.wrong > 0.005 * sum.answers ? 1 : 0)

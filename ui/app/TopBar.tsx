@@ -2,6 +2,7 @@ import { bank } from './commands/bank'
 import { classes } from './commands/classes'
 import { exam } from './commands/exam'
 import { format } from './commands/format'
+import { sheets } from './commands/sheets'
 import { useAppState, useFeatures } from './context'
 import { FileMenu } from './FileMenu'
 import { CommandButton } from './ribbon/CommandButton'
@@ -11,6 +12,7 @@ import { RibbonTabs } from './ribbon/Ribbon'
 const SCREEN_BUTTONS = [
   { className: 'tb-bank', command: bank.open },
   { className: 'tb-classes', command: classes.classBook },
+  { className: 'tb-omr', command: sheets.grade },
   { className: 'tb-codes', command: exam.codes },
 ]
 

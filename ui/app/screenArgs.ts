@@ -25,6 +25,7 @@ export interface ScreenArgs {
   /** With `place` the picked questions take the place of the question that stands there. */
   bank: { tool?: BankTool; place?: { pos: number; number: number } }
   classBook: undefined
+  sheetGrading: undefined
   examSet: { codes: boolean; savedAs?: string }
   quickFormula: FormulaToEdit & { x: number; y: number }
   formula: FormulaToEdit

@@ -1,5 +1,5 @@
 import type { QuestionType } from '../editor/questions/questionType'
-import { readJsonSetting, writeJsonSetting, writeSetting } from '../shell/settings'
+import { readJsonSetting, readSetting, writeJsonSetting, writeSetting } from '../shell/settings'
 import { normalizeTrueFalse, type OmrKeyCode, type OmrKeySet } from './score'
 
 export const newId = (): string =>
@@ -18,6 +18,14 @@ export interface KeyedCode {
   code: string
   answers: readonly { type: QuestionType; ans: string }[]
 }
+
+/** What an exam in the editor tells; `code` is empty when none is printed on it. */
+export interface OpenExam extends KeyedCode {
+  subject: OmrKeySet['subject'] | null
+}
+
+/** Null when the document asks nothing. */
+export type ReadExam = () => Promise<OpenExam | null>
 
 export function keySetFromCodes(codes: readonly KeyedCode[], title: string): OmrKeySet {
   const keys = codes.map(({ code, answers }): OmrKeyCode => {
@@ -96,5 +104,7 @@ export function upsertKeySet(set: OmrKeySet): boolean {
   saveKeySets([set, ...loadKeySets().filter(({ id }) => id !== set.id)])
   return loadKeySets()[0]?.id === set.id
 }
+
+export const currentKeySet = (): string => readSetting(CURRENT) ?? ''
 
 export const setCurrentKeySet = (id: string | null): boolean => writeSetting(CURRENT, id)

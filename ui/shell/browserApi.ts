@@ -15,6 +15,20 @@ import { chooseFiles, downloadFile } from './fileChooser'
 import { webAutosave } from './webAutosave'
 import { webMachineCode } from './webMachineCode'
 
+/** Prints the window's own page, or another one that no script runs in. */
+async function printPage(copy?: string): Promise<void> {
+  if (!copy) return window.print()
+  const frame = document.createElement('iframe')
+  frame.sandbox.add('allow-same-origin', 'allow-modals')
+  frame.style.cssText = 'position:fixed;width:0;height:0;border:0'
+  frame.srcdoc = copy
+  const loaded = new Promise((resolve) => frame.addEventListener('load', resolve, { once: true }))
+  document.body.append(frame)
+  await loaded
+  frame.contentWindow!.print()
+  frame.remove()
+}
+
 /** What the web build does by browser means. Everything else of the bridge is absent there. */
 export const browserApi = {
   async openFile(kind) {
@@ -54,13 +68,13 @@ export const browserApi = {
     return { dir, paths }
   },
 
-  async exportPDF() {
-    window.print()
+  async exportPDF({ copy }) {
+    await printPage(copy)
     return null
   },
 
-  async print() {
-    window.print()
+  async print({ copy } = {}) {
+    await printPage(copy)
     return true
   },
 

@@ -8,6 +8,7 @@ import { file } from './file'
 import { format } from './format'
 import { insert } from './insert'
 import { math } from './math'
+import { sheets } from './sheets'
 import { view } from './view'
 
 /** What the user can do, by area, as the shortcut guide shows it. */
@@ -18,6 +19,7 @@ export const COMMAND_GROUPS: { name: string; commands: Command[] }[] = [
   { name: 'Soạn đề', commands: Object.values(exam) },
   { name: 'Kho đề', commands: Object.values(bank) },
   { name: 'Lớp học', commands: Object.values(classes) },
+  { name: 'Chấm phiếu', commands: Object.values(sheets) },
   { name: 'Toán', commands: Object.values(math) },
   { name: 'Mô hình', commands: Object.values(figures) },
   { name: 'Chèn', commands: Object.values(insert) },

@@ -3,6 +3,13 @@ import { drawingScreens } from './drawing'
 import { examsScreens } from './exams'
 import { programScreens } from './program'
 import type { Screens } from './screen'
+import { sheetsScreens } from './sheets'
 
 /** Every screen and dialog of the program. */
-export const SCREENS: Screens = { ...programScreens, ...drawingScreens, ...examsScreens, ...classesScreens }
+export const SCREENS: Screens = {
+  ...programScreens,
+  ...drawingScreens,
+  ...examsScreens,
+  ...classesScreens,
+  ...sheetsScreens,
+}

@@ -15,9 +15,9 @@ export interface ReadPhoto {
   marks: Record<string, OmrMark>
   /** By bubble: true for marked, false for not marked. */
   manual: Record<string, boolean>
-  /** A typed candidate number and test code; empty for those that are marked. */
-  sbd: string
-  made: string
+  /** A typed candidate number and test code; without them, or when they are empty, those that are marked count. */
+  sbd?: string
+  made?: string
   isReviewed: boolean
 }
 
@@ -63,8 +63,6 @@ async function work(): Promise<void> {
             layout: reading.layout,
             marks: reading.marks,
             manual: {},
-            sbd: '',
-            made: '',
             isReviewed: false,
           },
     )

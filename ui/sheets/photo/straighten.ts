@@ -31,15 +31,15 @@ function frameScore(photo: GrayImage, view: Homography): number {
     const at = project(view, x, y)
     return sampleGray(photo, at.x, at.y)
   }
+  /** The middle of the values: a photo in the dark is noisy, and its brightest pixels say little. */
   const whiteAround = ({ x, y }: Point) => {
     const around = RING.map((offset) => brightness(x + offset.x, y + offset.y)).sort((a, b) => a - b)
-    return Math.max(40, around[12])
+    return Math.max(25, (around[7] + around[8]) / 2)
   }
   const darkness = ({ x, y }: Point, reach: number, white: number) => {
     let sum = 0
-    for (const offset of GRID)
-      sum += Math.min(1, brightness(x + offset.x * reach, y + offset.y * reach) / white)
-    return 1 - sum / GRID.length
+    for (const offset of GRID) sum += brightness(x + offset.x * reach, y + offset.y * reach)
+    return Math.max(0, 1 - sum / GRID.length / white)
   }
   const corners = Math.min(...CORNERS.map((mark) => darkness(mark, 2, whiteAround(mark))))
   // Most views fail here already.
@@ -153,10 +153,12 @@ export function straighten(photo: GrayImage): GrayImage | { error: string } {
     return squares.filter((square) => distance(square) < reach).sort((a, b) => distance(a) - distance(b))[0]
   })
   const [a, b, c, d] = frame.corners
-  const halves = left &&
-    right && {
-      top: homographyFrom([tl, tr, mr, ml], [a, b, right, left]),
-      bottom: homographyFrom([ml, mr, br, bl], [left, right, c, d]),
-    }
-  return warp(photo, (halves && halves.top) || frame.view, (halves && halves.bottom) || frame.view)
+  const halves =
+    left && right
+      ? {
+          top: homographyFrom([tl, tr, mr, ml], [a, b, right, left]),
+          bottom: homographyFrom([ml, mr, br, bl], [left, right, c, d]),
+        }
+      : null
+  return warp(photo, halves?.top || frame.view, halves?.bottom || frame.view)
 }

@@ -1,7 +1,7 @@
 import { SHEET_PRESETS } from '../layout'
 import { createPhotoReader } from '../photo/photoReaders'
 import { readGroups } from '../readOut'
-import { createPhotographer } from './photographer'
+import { createPhotographer, printSheet } from './photographer'
 
 export interface Tally {
   sheets: number
@@ -23,7 +23,11 @@ export async function gradePhotos(count: number, firstSeed: number, hands: numbe
     while (next < firstSeed + count) {
       const seed = next++
       const layout = SHEET_PRESETS[seed % SHEET_PRESETS.length].cfg
-      const { photo, shot, filled } = await photographer.take({ seed, layout })
+      const { photo, shot, filled } = await photographer.take({
+        seed,
+        layout,
+        print: await printSheet(layout),
+      })
       const reading = await reader.read(photo)
       tally.sheets++
       const groups = Object.keys(filled.truth).length

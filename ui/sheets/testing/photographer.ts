@@ -1,10 +1,11 @@
+import { dataUrl } from '../../common/bytes'
 import type { OmrLayout } from '../layout'
 import { renderSheetSvg, type SheetFill } from '../sheet'
 import type { PhotoOrder, TakenPhoto } from './takePhoto.worker'
 
 const PX_PER_MM = 10
 
-async function printSheet(fill: SheetFill, layout: OmrLayout): Promise<ImageBitmap> {
+export async function printSheet(layout: OmrLayout, fill: SheetFill = {}): Promise<ImageBitmap> {
   const image = new Image()
   image.src = URL.createObjectURL(new Blob([renderSheetSvg(fill, layout)], { type: 'image/svg+xml' }))
   await image.decode()
@@ -14,21 +15,34 @@ async function printSheet(fill: SheetFill, layout: OmrLayout): Promise<ImageBitm
   return paper.transferToImageBitmap()
 }
 
-/** Prints sheets, has them filled by random pupils and photographs them; the same seed gives the same photo. */
+/** Has printed sheets filled by random pupils and photographs them; the same seed gives the same photo. */
 export function createPhotographer() {
   const worker = new Worker(new URL('./takePhoto.worker.ts', import.meta.url), { type: 'module' })
   return {
-    async take({
-      fill = {},
-      ...order
-    }: Omit<PhotoOrder, 'print'> & { fill?: SheetFill }): Promise<TakenPhoto> {
-      const print = await printSheet(fill, order.layout)
-      return new Promise((resolve, reject) => {
+    take: (order: PhotoOrder): Promise<TakenPhoto> =>
+      new Promise((resolve, reject) => {
         worker.onmessage = ({ data }: MessageEvent<TakenPhoto>) => resolve(data)
         worker.onerror = ({ message }) => reject(new Error(message))
-        worker.postMessage({ ...order, print } satisfies PhotoOrder, [print])
-      })
-    },
+        worker.postMessage(order, [order.print])
+      }),
     close: () => worker.terminate(),
   }
+}
+
+interface PrintedOrder extends Omit<PhotoOrder, 'print'> {
+  /** The address of a picture of the printed page. */
+  page: string
+}
+
+/** Photos of pages that were printed by the program, as addresses of JPEG files. */
+export async function photographPages(orders: readonly PrintedOrder[]): Promise<string[]> {
+  const photographer = createPhotographer()
+  const photos: string[] = []
+  for (const { page, ...order } of orders) {
+    const print = await createImageBitmap(await (await fetch(page)).blob())
+    const { photo } = await photographer.take({ ...order, print })
+    photos.push(await dataUrl(photo))
+  }
+  photographer.close()
+  return photos
 }

@@ -30,11 +30,11 @@ const HABITS: [often: number, ways: Way[]][] = [
 
 const isCounted = ({ way }: PencilMark) => way !== 'erased'
 
-/** Fills a sheet as a random pupil would. `answers` gives the values that are to be marked, by group. */
+/** Fills a sheet as a random pupil would; or, with `answers`, only with the values given there for each group. */
 export function fillSheet(
   random: () => number,
   layout: OmrLayout,
-  answers: Record<string, string> = {},
+  answers?: Record<string, string>,
 ): FilledSheet {
   const habit = (): Way[] => {
     let place = random() * 1000
@@ -45,9 +45,11 @@ export function fillSheet(
     return ['full']
   }
   const fillGroup = ({ id, bubbles }: OmrBubbleGroup): PencilMark[] => {
+    if (answers)
+      return bubbles
+        .filter(({ val }) => answers[id]?.includes(val))
+        .map((bubble) => ({ bubble, way: 'full' }))
     const picked = seededShuffle([...bubbles], random)
-    if (id in answers)
-      return bubbles.flatMap((bubble) => (bubble.val === answers[id] ? { bubble, way: 'full' } : []))
     return habit().map((way, i) => ({ bubble: picked[i], way }))
   }
   const truth: FilledSheet['truth'] = {}

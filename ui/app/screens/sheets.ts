@@ -1,0 +1,15 @@
+import type { EditorDoc } from '../../editor/document/types'
+import { readOpenExam } from '../../exams/openExam'
+import { docTitle } from '../documents'
+import { type Screens, screen } from './screen'
+
+export const sheetsScreens = {
+  sheetGrading: screen(
+    () => import('../../sheets/screen/SheetGrading'),
+    (app, close) => ({
+      docTitle: docTitle(app),
+      readExam: () => readOpenExam(app.editor.getJSON() as EditorDoc),
+      onClose: close,
+    }),
+  ),
+} satisfies Partial<Screens>

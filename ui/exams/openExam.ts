@@ -1,0 +1,25 @@
+import { textOf } from '../editor/document/nodes'
+import type { EditorDoc } from '../editor/document/types'
+import type { OpenExam } from '../sheets/keySets'
+import { rememberedAnswers } from './answerMemo'
+import { printedCode } from './answers'
+import { bankForExam } from './examBank'
+import { questionsOf, withAnswers } from './givenAnswers'
+import { parseExam } from './parseExam'
+
+const MATHS = /môn\s*toán|(?<!\p{L})toán\s*\d{1,2}(?!\d)/iu
+const OTHER = /môn\s*(?:hóa|hoá|vật\s*l|sinh|khoa học|lịch|địa|tin|công nghệ|gdkt)/iu
+
+/** The answers of the exam in the editor, for its answer sheets; null when it asks nothing. */
+export async function readOpenExam(doc: EditorDoc): Promise<OpenExam | null> {
+  const exam = parseExam(doc, await bankForExam(doc))
+  const answered = withAnswers(exam, rememberedAnswers(questionsOf(exam)))
+  const answers = questionsOf(answered).map(({ type, answer }) => ({ type, ans: answer }))
+  if (!answers.length) return null
+  const text = textOf(exam.header)
+  return {
+    code: printedCode(exam.header),
+    answers,
+    subject: MATHS.test(text) ? 'toan' : OTHER.test(text) ? 'khac' : null,
+  }
+}

@@ -1,0 +1,107 @@
+import { expect, test } from 'vitest'
+import { sheetGeometry } from '../geometry'
+import type { OmrLayout } from '../layout'
+import type { OmrKeyCode, OmrKeySet } from '../score'
+import { gradeAll, nameOf, summarize } from './grade'
+import { pressBubble } from './overlay'
+import type { ReadPhoto } from './photos'
+import { resultSheets } from './results'
+
+const LAYOUT: OmrLayout = { n1: 2, n2: 0, n3: 0 }
+let id = 0
+
+/** A sheet with these bubbles marked; those with a "?" are faint. */
+function photo(bubbles: string, changes: Partial<ReadPhoto> = {}): ReadPhoto {
+  const marks = Object.fromEntries(
+    bubbles.split(' ').map((name) => {
+      const state = name.endsWith('?') ? ('unsure' as const) : ('on' as const)
+      return [name.replace('?', ''), { v: 0.6, state, dx: 0, dy: 0 }]
+    }),
+  )
+  const blank = { picture: '', namePicture: '', layout: LAYOUT, manual: {}, isReviewed: false }
+  return { id: ++id, file: `${id}.jpg`, status: 'read', marks, ...blank, ...changes }
+}
+
+const code = (name: string, p1: string): OmrKeyCode => ({ code: name, p1: [...p1], p2: [], p3: [] })
+const KEYS: OmrKeySet = {
+  id: 'k',
+  title: 'Giữa kì',
+  created: 0,
+  subject: 'khac',
+  codes: [code('1', 'AB'), code('2', 'ABC')],
+}
+const CLASS = {
+  name: '',
+  rows: [
+    { sbd: '7', name: 'Lê Hà' },
+    { sbd: '12', name: 'Đỗ An' },
+  ],
+}
+
+test.each([
+  ['000007', 'Lê Hà'],
+  ['12*4', ''],
+  ['1_', ''],
+  ['', ''],
+])('the pupil with the number %j', (sbd, name) => {
+  expect(nameOf(CLASS, sbd)).toBe(name)
+})
+
+test('sheets of one class, as they are seen and written to the workbook', () => {
+  const list = [
+    photo('sbd0_7 made0_1 p1_0_A p1_1_B'),
+    photo('sbd0_7 made0_2 p1_0_A p1_1_C'),
+    photo('sbd0_1 sbd0_2 made0_3 p1_0_A'),
+    photo('sbd0_1 sbd0_2 made0_1 p1_0_B p1_1_B?', { sbd: '12' }),
+  ]
+  const graded = gradeAll(list, KEYS)
+  const seen = graded.map(({ grade: { answers, score, issues } }) => [
+    answers.sbd,
+    score.total,
+    issues.map(({ where }) => where).join(),
+  ])
+  expect(seen).toEqual([
+    ['7', 10, ''],
+    // Its key asks three questions, and the sheet has two.
+    ['7', 3.33, 'Cấu trúc phiếu'],
+    ['*', 0, 'Số báo danh cột 1'],
+    ['12', 5, 'Phần I câu 2'],
+  ])
+  const summary = summarize(graded)
+  expect(summary).toMatchObject({ needReview: 3, doubled: new Set(['7']) })
+
+  const results = { graded, summary, set: { ...KEYS, tl: 1 }, classList: CLASS }
+  const [marks, answers, statistics] = resultSheets(results, new Date(2027, 0, 1))
+  expect(marks.rows[3]).toHaveLength(12)
+  expect(marks.rows.slice(4).map((row) => [row[1], row[2], row[7], row[10]])).toEqual([
+    ['*', '', null, 'chưa có đáp án mã đề này; mã đề không khớp đáp án; cần xem lại 1 chỗ'],
+    ['7', 'Lê Hà', 10, 'trùng SBD'],
+    ['7', 'Lê Hà', 3.33, 'cần xem lại 1 chỗ; trùng SBD'],
+    ['12', 'Đỗ An', 5, 'cần xem lại 1 chỗ'],
+  ])
+  expect(marks.rows[5][9]).toMatchObject({ formula: 'IF(I6="","",H6+I6)' })
+  // Answers stand under their question, whatever the length of the code's parts.
+  expect(answers.rows[0]).toEqual(['SBD', 'Họ và tên', 'Mã đề', 'I.1', 'I.2', 'I.3'])
+  expect(answers.rows[3].slice(3)).toEqual(['A', 'C ✗', ' ✗'])
+  expect(statistics.rows.slice(1, 3)).toEqual([
+    ['1', 2, '50%', '100%', null],
+    ['2', 1, '100%', '0%', '0%'],
+  ])
+  expect(statistics.rows.at(-1)).toEqual(['10', 1])
+})
+
+test.each([
+  ['an empty one beside two marks', 'p1_0_A p1_0_B', 'p1_0_C', 'C'],
+  ['a faint one', 'p1_0_A p1_0_B?', 'p1_0_B', 'B'],
+  ['the only mark', 'p1_0_A', 'p1_0_A', ''],
+  ['nowhere', 'p1_0_A', null, 'A'],
+])('a press on %s', (_, bubbles, pressed, value) => {
+  const before = photo(bubbles)
+  const bubble = sheetGeometry(LAYOUT)
+    .groups.flatMap((group) => group.bubbles)
+    .find((one) => one.id === pressed)
+  const manual = pressBubble(before, bubble ?? { x: 5, y: 5 })
+  const [{ grade }] = gradeAll([{ ...before, manual }], KEYS)
+  expect(grade.answers.p1[0]).toBe(value)
+  expect(grade.issues.filter(({ where }) => where.startsWith('Phần'))).toEqual([])
+})

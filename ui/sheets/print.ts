@@ -1,0 +1,97 @@
+import { escapeHtml } from '../common/html'
+import { readJsonSetting } from '../shell/settings'
+import type { OmrClassEntry, OmrClassList } from './classList'
+import { SBD_GRID } from './geometry'
+import { clampLayout, type OmrLayout, SHEET_PRESETS } from './layout'
+import type { OmrKeySet } from './score'
+import { cleanExamTitle, renderSheetSvg, type SheetFill } from './sheet'
+
+export interface PrintOptions extends OmrLayout {
+  exam: string
+  school: string
+  subject: string
+  copies: number
+  /** A sheet for each pupil of the class list, with name and number. */
+  perStudent: boolean
+  /** Essay questions, answered on other paper. */
+  tl: number
+  /** Where the numbers of questions come from: "doc", "key", a preset or "custom". */
+  src: string
+}
+
+const OPTIONS = 'qor.omr.print'
+export const PRINT_SETTING = OPTIONS
+
+const DEFAULTS: PrintOptions = {
+  exam: '',
+  school: '',
+  subject: '',
+  copies: 1,
+  perStudent: false,
+  ...SHEET_PRESETS[0].cfg,
+  tl: 0,
+  src: SHEET_PRESETS[0].id,
+}
+
+/** Stored options of another shape are left out. */
+export const loadPrintOptions = (): PrintOptions =>
+  readJsonSetting(OPTIONS, (stored) => {
+    const known = Object.entries(stored ?? {}).filter(
+      ([key, value]) => typeof value === typeof DEFAULTS[key as keyof PrintOptions],
+    )
+    return { ...DEFAULTS, ...Object.fromEntries(known) }
+  })
+
+/** "ĐỀ KIỂM TRA MÔN TOÁN 12" is about "Toán 12". */
+export function subjectOfTitle(title: string): string {
+  const [, name, grade] = /MÔN\s+([\p{L}\s]+?)\s*(\d{1,2})?\s*$/iu.exec(title) ?? []
+  if (!name) return ''
+  const lower = name.trim().toLowerCase()
+  return [lower[0].toUpperCase() + lower.slice(1), grade].filter(Boolean).join(' ')
+}
+
+export const sheetFill = (
+  { exam, school, subject, tl }: PrintOptions,
+  title: string,
+  pupil?: OmrClassEntry,
+): SheetFill => ({
+  exam: exam || cleanExamTitle(title),
+  school,
+  subject: subject || subjectOfTitle(title),
+  tl: String(tl),
+  ...(pupil && { name: pupil.name, cls: pupil.cls, sbd: pupil.sbd.padStart(SBD_GRID.columns, '0') }),
+})
+
+const MOST_COPIES = 60
+
+/** What can't be marked on a sheet, and would be found out only when the sheets are graded. */
+export function printTroubles(
+  options: PrintOptions,
+  keySet: OmrKeySet | null,
+  list: OmrClassList | null,
+): string[] {
+  const longCodes = keySet?.codes.filter(({ code }) => Number(code) > 999).map(({ code }) => code) ?? []
+  const longNumbers = list?.rows.filter(({ sbd }) => sbd.replace(/^0+/, '').length > SBD_GRID.columns) ?? []
+  return [
+    longCodes.length
+      ? `Mã đề ${longCodes.join(', ')} có hơn 3 chữ số nên không tô được trên phiếu. Thầy/cô tạo lại đề với mã từ 001 đến 999.`
+      : '',
+    options.perStudent && longNumbers.length
+      ? `${longNumbers.length} học sinh có số báo danh dài hơn 6 chữ số (như ${longNumbers[0].sbd}) nên không tô được. Thầy/cô sửa danh sách lớp ở bước ② Đáp án.`
+      : '',
+  ].filter(Boolean)
+}
+
+/** The sheets as a page to be printed: one on each A4 page, at their own size. */
+export function printedPage(options: PrintOptions, title: string, list: OmrClassList | null): string {
+  const layout = clampLayout(options)
+  const pupils = options.perStudent ? (list?.rows ?? []) : []
+  const copies = Math.min(MOST_COPIES, Math.max(1, options.copies))
+  const blank = () => renderSheetSvg(sheetFill(options, title), layout)
+  const sheets = pupils.length
+    ? pupils.map((pupil) => renderSheetSvg(sheetFill(options, title, pupil), layout))
+    : Array<string>(copies).fill(blank())
+  const style =
+    '@page{size:210mm 297mm;margin:0}body{margin:0}svg{display:block;width:210mm;height:297mm;break-inside:avoid}svg+svg{break-before:page}'
+  return `<!doctype html><html lang="vi"><meta charset="utf-8"><title>${escapeHtml(title)}</title><style>${style}</style><body>${sheets.join('')}</body></html>`
+}

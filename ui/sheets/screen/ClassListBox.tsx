@@ -1,0 +1,58 @@
+import { useState } from 'react'
+import { Icon } from '../../common/Icon'
+import { notify } from '../../common/notice'
+import { type OmrClassList, parseClassText } from '../classList'
+
+interface ClassListBoxProps {
+  list: OmrClassList | null
+  /** False when it couldn't be stored. */
+  onChange: (list: OmrClassList | null) => boolean
+}
+
+const SAMPLE = `Dán từ Excel 2 cột: Số báo danh  |  Họ và tên
+vd:
+000001\tNguyễn Văn An
+000002\tTrần Thị Bình`
+
+/** The pupils whose names belong to the candidate numbers. */
+export function ClassListBox({ list, onChange }: ClassListBoxProps) {
+  const [text, setText] = useState('')
+  const save = () => {
+    const rows = parseClassText(text)
+    if (!rows.length) return notify('Không đọc được dòng nào (cần cột số báo danh và họ tên).')
+    const isStored = onChange({ name: '', rows })
+    setText('')
+    notify(
+      isStored
+        ? `Đã nhận ${rows.length} học sinh.`
+        : `Đã nhận ${rows.length} học sinh, nhưng máy không còn chỗ để giữ danh sách cho lần sau.`,
+    )
+  }
+  return (
+    <section className="class-list">
+      <h3>
+        <Icon name="student" size={18} /> Danh sách lớp
+      </h3>
+      <p className="hint">
+        Để hiện họ tên theo số báo danh{list && ` – đang có ${list.rows.length} học sinh`}
+      </p>
+      <textarea
+        rows={5}
+        aria-label="Danh sách lớp"
+        placeholder={SAMPLE}
+        value={text}
+        onChange={({ target }) => setText(target.value)}
+      />
+      <div className="row">
+        <button type="button" className="primary" disabled={!text.trim()} onClick={save}>
+          Lưu danh sách
+        </button>
+        {list && (
+          <button type="button" className="danger" onClick={() => onChange(null)}>
+            Xóa danh sách
+          </button>
+        )}
+      </div>
+    </section>
+  )
+}

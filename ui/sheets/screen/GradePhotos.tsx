@@ -1,0 +1,212 @@
+import { type DragEvent, useMemo, useState } from 'react'
+import { ask } from '../../common/ask'
+import { Icon } from '../../common/Icon'
+import { notify } from '../../common/notice'
+import { reasonOf } from '../../common/reason'
+import { useStore } from '../../common/store'
+import { chooseFiles } from '../../shell/fileChooser'
+import type { OmrClassList } from '../classList'
+import { exportResults, savePictures } from '../grading/exports'
+import { gradeAll, missingAnswers, summarize } from '../grading/grade'
+import { addPhotos, photos, readWaiting, removePhotos, stopReading } from '../grading/photos'
+import type { Results } from '../grading/results'
+import { formatScore, type OmrKeySet } from '../score'
+import type { KeySets } from './keys'
+import { PhotoTable } from './PhotoTable'
+import { SheetReview } from './SheetReview'
+import type { GradingTab } from './tabs'
+import './gradePhotos.css'
+
+interface GradePhotosProps {
+  keys: KeySets
+  classList: OmrClassList | null
+  onTab: (tab: GradingTab) => void
+}
+
+/** Photos come in, marks go out. */
+export function GradePhotos({ keys, classList, onTab }: GradePhotosProps) {
+  const { sets, current, choose } = keys
+  const list = useStore(photos, (state) => state.list)
+  const isReading = useStore(photos, (state) => state.isReading)
+  const [isOver, setOver] = useState(false)
+  const [isSaving, setSaving] = useState(false)
+  const [reviewed, setReviewed] = useState<number | null>(null)
+  const graded = useMemo(() => gradeAll(list, current), [list, current])
+  const summary = useMemo(() => summarize(graded), [graded])
+  const results: Results = { graded, summary, set: current, classList }
+
+  const take = (files: readonly File[]) => {
+    if (!files.length) return
+    if (!addPhotos(files)) notify('Không có file ảnh nào (JPG, PNG).')
+    else if (!current) notify('Chưa có đáp án – vẫn đọc phiếu, nhập đáp án sau sẽ tự chấm lại.')
+  }
+  const choosePhotos = async (folder: boolean) =>
+    take(await chooseFiles({ accept: 'image/*,.heic,.heif', multiple: true, folder }))
+  const drop = (event: DragEvent) => {
+    event.preventDefault()
+    setOver(false)
+    take([...event.dataTransfer.files])
+  }
+  const save = async (write: (results: Results) => Promise<void>) => {
+    setSaving(true)
+    await write(results).catch((error) => notify(reasonOf(error, 'Chưa lưu được. Thầy/cô thử lại.')))
+    setSaving(false)
+  }
+  const clear = async () => {
+    const answer = await ask({
+      title: 'Xóa danh sách bài đã chấm?',
+      text: 'Mọi điểm và chỗ đã sửa tay trong danh sách sẽ mất. Ảnh gốc trên máy vẫn còn.',
+      buttons: ['Xóa hết', 'Giữ lại'],
+    })
+    if (answer === 0) removePhotos(new Set(list.map(({ id }) => id)))
+  }
+
+  const waiting = list.filter(({ status }) => status === 'waiting').length
+  const failed = list.filter(({ status }) => status === 'failed').length
+  const open = graded.find(({ photo }) => photo.id === reviewed)
+  return (
+    <section
+      className={`tab-page grade-page ${list.length ? '' : 'empty'} ${isOver ? 'over' : ''}`}
+      role="tabpanel"
+      onDragOver={(event) => {
+        event.preventDefault()
+        setOver(true)
+      }}
+      onDragLeave={(event) =>
+        event.currentTarget.contains(event.relatedTarget as Node | null) || setOver(false)
+      }
+      onDrop={drop}
+    >
+      <div className="key-line">
+        <label>
+          Đáp án:{' '}
+          <select value={current?.id ?? ''} onChange={(event) => choose(event.target.value)}>
+            {!current && <option value="">— chưa có —</option>}
+            {sets.map((set) => (
+              <option key={set.id} value={set.id}>
+                {set.title} · {set.codes.length} mã ({set.codes.map(({ code }) => code).join(', ')})
+              </option>
+            ))}
+          </select>
+        </label>
+        <button type="button" onClick={() => onTab('keys')}>
+          {current ? 'Sửa / thêm đáp án' : 'Nhập đáp án'}
+        </button>
+      </div>
+      {current && <MissingAnswers set={current} onFill={() => onTab('keys')} />}
+
+      <div className="drop-zone">
+        <p>
+          <Icon name="image" size={list.length ? 22 : 40} />
+          <span>
+            <b>Kéo – thả ảnh chụp phiếu vào đây</b> (chọn nhiều ảnh cùng lúc được)
+          </span>
+        </p>
+        <div className="row">
+          <button type="button" className="primary" data-autofocus onClick={() => choosePhotos(false)}>
+            <Icon name="image" size={18} /> Chọn ảnh…
+          </button>
+          <button type="button" onClick={() => choosePhotos(true)}>
+            <Icon name="open" size={18} /> Chọn cả thư mục…
+          </button>
+          {isReading && waiting > 0 && (
+            <button type="button" onClick={stopReading}>
+              <Icon name="stop" size={18} /> Dừng
+            </button>
+          )}
+          {!isReading && waiting > 0 && (
+            <button type="button" onClick={readWaiting}>
+              <Icon name="refresh" size={18} /> Đọc tiếp {waiting} ảnh
+            </button>
+          )}
+        </div>
+        <p className="hint">
+          Mẹo chụp: đặt phiếu trên mặt bàn tối màu, chụp thẳng từ trên xuống, thấy đủ 6 ô vuông đen, không để
+          bóng tay che.
+        </p>
+      </div>
+
+      {list.length > 0 && (
+        <>
+          <div className="summary" role="status">
+            <span>
+              Đã đọc{' '}
+              <b>
+                {graded.length}/{list.length}
+              </b>{' '}
+              phiếu
+            </span>
+            {failed > 0 && <span className="error">{failed} ảnh không đọc được</span>}
+            {summary.needReview > 0 ? (
+              <span className="doubt">{summary.needReview} phiếu cần xem lại</span>
+            ) : (
+              graded.length > 0 && <span className="sure">Không có chỗ nghi ngờ</span>
+            )}
+            {summary.doubled.size > 0 && (
+              <span className="error">Trùng SBD: {[...summary.doubled].join(', ')}</span>
+            )}
+            {summary.average !== null && (
+              <span>
+                Điểm TB: <b>{formatScore(summary.average)}</b>
+              </span>
+            )}
+            <span className="spacer" />
+            <button
+              type="button"
+              disabled={!graded.length || isReading || isSaving}
+              onClick={() => save(savePictures)}
+            >
+              <Icon name="image" size={18} /> Lưu ảnh đối chiếu
+            </button>
+            <button
+              type="button"
+              className={graded.length && !isReading ? 'primary' : ''}
+              disabled={!graded.length || isSaving}
+              onClick={() => save(exportResults)}
+            >
+              <Icon name="table" size={18} /> Xuất Excel kết quả
+            </button>
+            <button type="button" className="danger" disabled={isReading || isSaving} onClick={clear}>
+              <Icon name="trash" size={18} /> Xóa hết
+            </button>
+          </div>
+          <PhotoTable
+            list={list}
+            keySet={current}
+            classList={classList}
+            doubled={summary.doubled}
+            reviewed={reviewed}
+            onReview={setReviewed}
+          />
+        </>
+      )}
+      {open && (
+        <SheetReview
+          one={open}
+          all={graded}
+          keySet={current}
+          classList={classList}
+          onShow={setReviewed}
+          onClose={() => setReviewed(null)}
+        />
+      )}
+    </section>
+  )
+}
+
+function MissingAnswers({ set, onFill }: { set: OmrKeySet; onFill: () => void }) {
+  const gaps = set.codes.flatMap((code) => {
+    const missing = missingAnswers(code)
+    return missing ? `mã ${code.code} thiếu ${missing} câu` : []
+  })
+  if (!gaps.length) return null
+  return (
+    <p className="doubt missing-answers">
+      <Icon name="warning" size={18} /> Đáp án còn thiếu: {gaps.join('; ')} – câu thiếu đáp án sẽ không ai
+      được điểm.
+      <button type="button" onClick={onFill}>
+        Bổ sung
+      </button>
+    </p>
+  )
+}

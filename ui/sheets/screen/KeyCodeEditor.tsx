@@ -1,0 +1,209 @@
+import { type ReactNode, useState } from 'react'
+import { CancelButton, Dialog } from '../../common/Dialog'
+import { Icon } from '../../common/Icon'
+import { notify } from '../../common/notice'
+import { parseKeyText } from '../keyText'
+import { LAYOUT_LIMITS } from '../layout'
+import { normalizeTrueFalse, type OmrKeyCode, parseNumericAnswer } from '../score'
+
+interface KeyCodeEditorProps {
+  code: OmrKeyCode
+  onChange: (code: OmrKeyCode) => void
+  onRemove?: () => void
+}
+
+interface Part {
+  id: 'p1' | 'p2' | 'p3'
+  name: string
+  most: number
+  /** Characters of an answer. */
+  length: number
+  placeholder?: string
+  clean: (typed: string) => string
+  isWrong?: (answer: string) => boolean
+}
+
+const PARTS: Part[] = [
+  {
+    id: 'p1',
+    name: 'Phần I',
+    most: LAYOUT_LIMITS.n1,
+    length: 1,
+    clean: (typed) => typed.toUpperCase().replace(/[^ABCD]/g, ''),
+  },
+  {
+    id: 'p2',
+    name: 'Phần II',
+    most: LAYOUT_LIMITS.n2,
+    length: 4,
+    placeholder: 'ĐSĐS',
+    clean: normalizeTrueFalse,
+    isWrong: (answer) => answer.length !== 4,
+  },
+  {
+    id: 'p3',
+    name: 'Phần III',
+    most: LAYOUT_LIMITS.n3,
+    length: 4,
+    placeholder: 'vd 2,5',
+    clean: (typed) => typed.replace(/[^\d,.−-]/g, ''),
+    isWrong: (answer) => parseNumericAnswer(answer) === null,
+  },
+]
+
+/** The answers of one test code, a small field for each. */
+export function KeyCodeEditor({ code, onChange, onRemove }: KeyCodeEditorProps) {
+  const [isPasting, setPasting] = useState(false)
+  return (
+    <fieldset className="key-code">
+      <div className="row">
+        <label>
+          Mã đề{' '}
+          <input
+            inputMode="numeric"
+            size={5}
+            value={code.code}
+            onChange={({ target }) =>
+              onChange({ ...code, code: target.value.replace(/\D/g, '').slice(0, 4) })
+            }
+          />
+        </label>
+        <button type="button" onClick={() => setPasting(true)}>
+          <Icon name="paste" size={18} /> Dán nhanh
+        </button>
+        {Number(code.code) > 999 && (
+          <span className="error">Phiếu chỉ tô được mã đề 3 chữ số: mã này không đọc được khi chấm.</span>
+        )}
+        <span className="spacer" />
+        {onRemove && (
+          <button type="button" className="danger" onClick={onRemove}>
+            Xóa mã
+          </button>
+        )}
+      </div>
+      {PARTS.map((part) => (
+        <Answers
+          key={part.id}
+          part={part}
+          answers={code[part.id]}
+          onChange={(answers) => onChange({ ...code, [part.id]: answers })}
+        />
+      ))}
+      {isPasting && (
+        <PasteDialog
+          code={code}
+          onChange={(pasted) => {
+            setPasting(false)
+            onChange(pasted)
+          }}
+          onClose={() => setPasting(false)}
+        />
+      )}
+    </fieldset>
+  )
+}
+
+interface AnswersProps {
+  part: Part
+  answers: readonly string[]
+  onChange: (answers: string[]) => void
+}
+
+function Answers({ part, answers, onChange }: AnswersProps): ReactNode {
+  const { name, most, length, placeholder, clean, isWrong } = part
+  const type = (i: number, field: HTMLInputElement) => {
+    const answer = clean(field.value).slice(0, length)
+    onChange(answers.with(i, answer))
+    // A letter is a whole answer: the next one may follow at once.
+    if (length === 1 && answer) field.closest('label')?.nextElementSibling?.querySelector('input')?.focus()
+  }
+  return (
+    <div className={`answers ${part.id}`}>
+      <b>{name}</b>
+      {answers.map((answer, i) => (
+        <label key={i}>
+          <small>{i + 1}</small>
+          <input
+            className="answer"
+            value={answer}
+            placeholder={placeholder}
+            aria-label={`${name} câu ${i + 1}`}
+            aria-invalid={answer !== '' && !!isWrong?.(answer)}
+            onFocus={({ target }) => target.select()}
+            onChange={({ target }) => type(i, target)}
+          />
+        </label>
+      ))}
+      <span>
+        {answers.length < most && (
+          <button
+            type="button"
+            className="plain"
+            title="Thêm câu"
+            aria-label={`${name}: thêm câu`}
+            onClick={() => onChange([...answers, ''])}
+          >
+            <Icon name="plus" size={16} />
+          </button>
+        )}
+        {answers.length > 0 && (
+          <button
+            type="button"
+            className="plain"
+            title="Bớt câu"
+            aria-label={`${name}: bớt câu`}
+            onClick={() => onChange(answers.slice(0, -1))}
+          >
+            <Icon name="minus" size={16} />
+          </button>
+        )}
+      </span>
+    </div>
+  )
+}
+
+const SAMPLE = `Phần I: 1B 2A 3C 4D … (hoặc BACD…)
+Phần II: ĐSSĐ ĐĐSS SĐĐS ĐSĐS
+Phần III: 1808; 95,3; 3360; 2,45; 2150; 2016`
+
+function PasteDialog({
+  code,
+  onChange,
+  onClose,
+}: Required<Omit<KeyCodeEditorProps, 'onRemove'>> & { onClose: () => void }) {
+  const [text, setText] = useState('')
+  const take = () => {
+    const { p1, p2, p3 } = parseKeyText(text)
+    notify(`Đã nhận ${p1.length} câu P.I, ${p2.length} câu P.II, ${p3.length} câu P.III.`)
+    onChange({
+      ...code,
+      p1: p1.length ? p1.slice(0, LAYOUT_LIMITS.n1) : code.p1,
+      p2: p2.length ? p2.slice(0, LAYOUT_LIMITS.n2) : code.p2,
+      p3: p3.length ? p3.slice(0, LAYOUT_LIMITS.n3) : code.p3,
+    })
+  }
+  return (
+    <Dialog
+      title={`Dán đáp án mã ${code.code}`}
+      onClose={onClose}
+      footer={
+        <>
+          <CancelButton onClick={onClose} />
+          <button type="button" className="primary" title="Ctrl+Enter" disabled={!text.trim()} onClick={take}>
+            Nhận đáp án
+          </button>
+        </>
+      }
+    >
+      <textarea
+        data-autofocus
+        className="pasted"
+        rows={6}
+        aria-label="Đáp án"
+        placeholder={SAMPLE}
+        value={text}
+        onChange={({ target }) => setText(target.value)}
+      />
+    </Dialog>
+  )
+}

@@ -1,0 +1,191 @@
+import { useState } from 'react'
+import { ask } from '../../common/ask'
+import { Icon } from '../../common/Icon'
+import { notify } from '../../common/notice'
+import { platformApi } from '../../shell/platformApi'
+import { missingAnswers } from '../grading/grade'
+import { defaultKeyCode, keySetFromCodes, newId, type ReadExam, readKeyFile } from '../keySets'
+import { formatScore, type OmrKeyCode, type OmrKeySet, pointsOf } from '../score'
+import { KeyCodeEditor } from './KeyCodeEditor'
+import type { KeySets } from './keys'
+import './keySets.css'
+
+interface KeySetEditorProps {
+  keys: KeySets
+  docTitle: string
+  readExam: ReadExam
+}
+
+const nextCode = (last?: OmrKeyCode): OmrKeyCode => {
+  const code = String((Number(last?.code) || 100) + 1)
+  if (!last) return defaultKeyCode(code)
+  const blank = (answers: readonly string[]) => answers.map(() => '')
+  return { code, p1: blank(last.p1), p2: blank(last.p2), p3: blank(last.p3) }
+}
+
+/** The answers by which sheets are graded. Every change counts and is stored at once. */
+export function KeySetEditor({ keys, docTitle, readExam }: KeySetEditorProps) {
+  const { sets, current, choose, put, remove } = keys
+
+  const fromDocument = async () => {
+    const exam = await readExam()
+    if (!exam) return notify('Không nhận ra câu hỏi nào trong đề đang soạn.')
+    const code = exam.code || '101'
+    const set = keySetFromCodes([{ code, answers: exam.answers }], docTitle || 'Đề đang soạn')
+    put({ ...set, subject: exam.subject ?? set.subject })
+    const missing = missingAnswers(set.codes[0])
+    notify(
+      missing
+        ? `Đã lấy đáp án mã ${code}; còn ${missing} câu chưa có đáp án – điền tiếp bên dưới.`
+        : `Đã lấy đáp án mã ${code} từ đề đang soạn.`,
+    )
+  }
+  const fromFile = async () => {
+    const file = await platformApi.openText({ name: 'Đáp án chấm phiếu', exts: ['json'] })
+    if (!file) return
+    const read = readKeyFile(file.content)
+    if ('error' in read) return notify(read.error)
+    put(read.set)
+    notify(`Đã nạp đáp án ${read.set.codes.length} mã đề.`)
+  }
+  const byHand = () =>
+    put({ id: newId(), title: 'Bộ đề mới', created: Date.now(), subject: 'toan', codes: [defaultKeyCode()] })
+  const removeCurrent = async () => {
+    const answer = await ask({
+      title: 'Xóa bộ đáp án?',
+      text: `Thầy/cô sẽ không chấm được phiếu theo “${current?.title}” nữa.`,
+      buttons: ['Xóa', 'Giữ lại'],
+    })
+    if (answer === 0) remove()
+  }
+
+  return (
+    <section className="key-sets">
+      <div className="row">
+        <select
+          aria-label="Bộ đáp án"
+          value={current?.id ?? ''}
+          onChange={(event) => choose(event.target.value)}
+        >
+          {!current && <option value="">— chưa có bộ đáp án —</option>}
+          {sets.map(({ id, title, created }) => (
+            <option key={id} value={id}>
+              {title} ({new Date(created).toLocaleDateString('vi-VN')})
+            </option>
+          ))}
+        </select>
+        <button type="button" className="primary" onClick={fromDocument}>
+          <Icon name="answerKey" size={18} /> Lấy từ đề đang soạn
+        </button>
+        <button type="button" onClick={fromFile}>
+          <Icon name="open" size={18} /> Mở file đáp án (.json)
+        </button>
+        <button type="button" onClick={byHand}>
+          <Icon name="plus" size={18} /> Nhập tay
+        </button>
+        {current && (
+          <button type="button" className="danger" title="Xóa bộ đáp án này" onClick={removeCurrent}>
+            <Icon name="trash" size={18} />
+          </button>
+        )}
+      </div>
+      <p className="hint">
+        Mẹo: dùng nút <b>Tạo mã đề</b> trên thanh công cụ – đáp án tất cả mã đề tự động có ở đây, không phải
+        nhập.
+      </p>
+      {current && <Settings key={current.id} set={current} onChange={put} />}
+      {current?.codes.map((code, i) => (
+        <KeyCodeEditor
+          key={i}
+          code={code}
+          onChange={(changed) => put({ ...current, codes: current.codes.with(i, changed) })}
+          onRemove={
+            current.codes.length > 1
+              ? () => put({ ...current, codes: current.codes.toSpliced(i, 1) })
+              : undefined
+          }
+        />
+      ))}
+      {current && (
+        <button
+          type="button"
+          onClick={() => put({ ...current, codes: [...current.codes, nextCode(current.codes.at(-1))] })}
+        >
+          <Icon name="plus" size={18} /> Thêm mã đề
+        </button>
+      )}
+    </section>
+  )
+}
+
+const SCALES = {
+  toan: 'Toán (P.I 0,25 · P.II 0,1/0,25/0,5/1 · P.III 0,5)',
+  khac: 'Lý, Hóa, Sinh… (P.I 0,25 · P.II 0,1/0,25/0,5/1 · P.III 0,25)',
+}
+
+function Settings({ set, onChange }: { set: OmrKeySet; onChange: (set: OmrKeySet) => void }) {
+  const points = pointsOf(set)
+  return (
+    <div className="settings">
+      <label className="field">
+        Tên
+        <input value={set.title} onChange={({ target }) => onChange({ ...set, title: target.value })} />
+      </label>
+      <label className="field">
+        Thang điểm
+        <select
+          value={set.subject}
+          onChange={({ target }) =>
+            onChange({ ...set, subject: target.value as OmrKeySet['subject'], pts: undefined })
+          }
+        >
+          {Object.entries(SCALES).map(([subject, name]) => (
+            <option key={subject} value={subject}>
+              {name}
+            </option>
+          ))}
+        </select>
+      </label>
+      <PointsField
+        key={`p1 ${set.subject}`}
+        label="Điểm 1 câu P.I"
+        value={points.p1}
+        onChange={(p1) => onChange({ ...set, pts: { ...set.pts, p1 } })}
+      />
+      <PointsField
+        key={`p3 ${set.subject}`}
+        label="Điểm 1 câu P.III"
+        value={points.p3}
+        onChange={(p3) => onChange({ ...set, pts: { ...set.pts, p3 } })}
+      />
+      <label className="check">
+        <input
+          type="checkbox"
+          checked={points.to10}
+          onChange={({ target }) => onChange({ ...set, to10: target.checked })}
+        />
+        <span>
+          Quy về thang 10{' '}
+          <small className="hint">
+            (bỏ chọn nếu đề có tự luận – điểm trắc nghiệm giữ nguyên để cộng điểm tự luận)
+          </small>
+        </span>
+      </label>
+    </div>
+  )
+}
+
+/** The text stays as it is typed, so that a comma at its end isn't lost. */
+function PointsField(props: { label: string; value: number; onChange: (points: number) => void }) {
+  const [text, setText] = useState(() => formatScore(props.value))
+  const change = (typed: string) => {
+    setText(typed)
+    props.onChange(Math.max(0, Number.parseFloat(typed.replace(',', '.')) || 0))
+  }
+  return (
+    <label className="field">
+      {props.label}
+      <input inputMode="decimal" size={5} value={text} onChange={({ target }) => change(target.value)} />
+    </label>
+  )
+}

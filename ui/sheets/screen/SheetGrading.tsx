@@ -1,0 +1,80 @@
+import { useState } from 'react'
+import { moveWithArrows } from '../../common/arrows'
+import { Dialog } from '../../common/Dialog'
+import { Icon } from '../../common/Icon'
+import { useStore } from '../../common/store'
+import { loadClass, type OmrClassList, saveClass } from '../classList'
+import { photos } from '../grading/photos'
+import type { ReadExam } from '../keySets'
+import { ClassListBox } from './ClassListBox'
+import { GradePhotos } from './GradePhotos'
+import { KeySetEditor } from './KeySetEditor'
+import { useKeySets } from './keys'
+import { PrintSheets } from './PrintSheets'
+import { type GradingTab, TABS } from './tabs'
+import './sheetGrading.css'
+
+export interface SheetGradingProps {
+  docTitle: string
+  readExam: ReadExam
+  onClose: () => void
+}
+
+/** From the blank sheet to the marks: prints answer sheets, keeps their keys and reads their photos. */
+export default function SheetGrading({ docTitle, readExam, onClose }: SheetGradingProps) {
+  const [tab, setTab] = useState<GradingTab>('grade')
+  const keys = useKeySets()
+  const [classList, setClassList] = useState(loadClass)
+  const isReading = useStore(photos, (state) => state.isReading)
+  const changeClass = (list: OmrClassList | null): boolean => {
+    setClassList(list)
+    return saveClass(list)
+  }
+  const title = keys.current?.title || docTitle
+  return (
+    <Dialog
+      className="full-window sheet-grading"
+      title="Chấm phiếu trắc nghiệm bằng ảnh"
+      width={100_000}
+      onClose={onClose}
+      tools={
+        <>
+          <div className="tabs" role="tablist" aria-label="Các bước" onKeyDown={moveWithArrows}>
+            {(Object.keys(TABS) as GradingTab[]).map((id) => (
+              <button
+                key={id}
+                type="button"
+                role="tab"
+                className="plain"
+                aria-selected={id === tab}
+                tabIndex={id === tab ? 0 : -1}
+                onClick={() => setTab(id)}
+              >
+                {TABS[id]}
+                {id === 'grade' && isReading && <span className="spinner" />}
+              </button>
+            ))}
+          </div>
+          <span className="spacer" />
+          {classList && (
+            <span className="hint">
+              <Icon name="student" size={16} /> {classList.name || 'Danh sách lớp'}: {classList.rows.length}{' '}
+              HS
+            </span>
+          )}
+        </>
+      }
+    >
+      {tab === 'print' && (
+        <PrintSheets classList={classList} title={title} keySet={keys.current} readExam={readExam} />
+      )}
+      {tab === 'keys' && (
+        <div className="tab-page keys-page" role="tabpanel">
+          <KeySetEditor keys={keys} docTitle={docTitle} readExam={readExam} />
+          <ClassListBox list={classList} onChange={changeClass} />
+        </div>
+      )}
+      {tab === 'grade' && <GradePhotos keys={keys} classList={classList} onTab={setTab} />}
+    </Dialog>
+  )
+}

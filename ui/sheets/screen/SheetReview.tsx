@@ -1,0 +1,184 @@
+import { type MouseEvent, useState } from 'react'
+import { Dialog } from '../../common/Dialog'
+import { Icon } from '../../common/Icon'
+import type { OmrClassList } from '../classList'
+import { sheetGeometry } from '../geometry'
+import { type GradedPhoto, nameOf } from '../grading/grade'
+import { LOOKS, pressBubble, ringsOf, seenAt } from '../grading/overlay'
+import { changePhoto, type ReadPhoto } from '../grading/photos'
+import { displayMinus, formatScore, type OmrKeySet } from '../score'
+import './sheetReview.css'
+
+interface SheetReviewProps {
+  one: GradedPhoto
+  all: readonly GradedPhoto[]
+  keySet: OmrKeySet | null
+  classList: OmrClassList | null
+  onShow: (id: number) => void
+  onClose: () => void
+}
+
+const ZOOMS = [1, 1.5, 2]
+
+const digits = (text: string, most: number) => text.replace(/\D/g, '').slice(0, most)
+
+/** A sheet beside what was read from it. A press on a bubble corrects it, and the score follows. */
+export function SheetReview({ one, all, keySet, classList, onShow, onClose }: SheetReviewProps) {
+  const { photo, grade } = one
+  const { answers, score, issues } = grade
+  const [zoom, setZoom] = useState(1)
+  const [pointed, setPointed] = useState<readonly string[]>([])
+  const change = (changes: Partial<ReadPhoto>) =>
+    changePhoto(photo.id, (now) => (now.status === 'read' ? { ...now, ...changes } : now))
+
+  const press = (event: MouseEvent<SVGSVGElement>) => {
+    const { left, top, width, height } = event.currentTarget.getBoundingClientRect()
+    const place = { x: ((event.clientX - left) / width) * 210, y: ((event.clientY - top) / height) * 297 }
+    change({ manual: pressBubble(photo, place) })
+  }
+  const goOn = () => {
+    change({ isReviewed: true })
+    const at = all.findIndex((other) => other.photo.id === photo.id)
+    const later = all.slice(at + 1)
+    const next = later.find((other) => other.grade.needsReview) ?? later[0]
+    if (next) onShow(next.photo.id)
+    else onClose()
+  }
+  const { key, n, c1, s2, c3, total, qs } = score
+  return (
+    <Dialog
+      className="full-window sheet-review"
+      title={photo.file}
+      width={100_000}
+      onClose={onClose}
+      tools={
+        <>
+          <button
+            type="button"
+            className="plain"
+            title="Phóng to"
+            onClick={() => setZoom(ZOOMS[(ZOOMS.indexOf(zoom) + 1) % ZOOMS.length])}
+          >
+            <Icon name="search" size={18} /> {formatScore(zoom)}×
+          </button>
+          <span className="spacer" />
+          <span className="legend">
+            {Object.values(LOOKS).map(({ color, isDashed, label }) => (
+              <span key={label}>
+                <i style={{ border: `2px ${isDashed ? 'dashed' : 'solid'} ${color}` }} /> {label}
+              </span>
+            ))}
+          </span>
+        </>
+      }
+    >
+      <div className="sheet-view">
+        <div className="sheet" style={{ height: `${zoom * 100}%` }}>
+          <img src={photo.picture} alt="Phiếu đã chụp" />
+          {/* biome-ignore lint/a11y/useKeyWithClickEvents: the fields beside it correct what can't be pressed */}
+          <svg viewBox="0 0 210 297" onClick={press}>
+            <title>Bấm vào một ô để tô / bỏ tô (sửa tay)</title>
+            {ringsOf(photo, grade).map(({ id, x, y, look }) => (
+              <circle
+                key={id}
+                cx={x}
+                cy={y}
+                r={2.7}
+                stroke={LOOKS[look].color}
+                strokeDasharray={LOOKS[look].isDashed ? '1 0.8' : undefined}
+              />
+            ))}
+            {sheetGeometry(photo.layout)
+              .groups.flatMap(({ bubbles }) => bubbles)
+              .filter(({ id }) => pointed.includes(id))
+              .map((bubble) => {
+                const { x, y } = seenAt(photo, bubble)
+                return <circle key={bubble.id} cx={x} cy={y} r={4.4} stroke="#7c3aed" />
+              })}
+          </svg>
+        </div>
+      </div>
+      <aside>
+        <img className="written-name" src={photo.namePicture} alt="Họ tên viết trên phiếu" />
+        <div className="row">
+          <label className="field">
+            SBD
+            <input
+              inputMode="numeric"
+              size={8}
+              value={photo.sbd ?? answers.sbd}
+              onChange={({ target }) => change({ sbd: digits(target.value, 6) })}
+            />
+          </label>
+          <label className="field">
+            Mã đề
+            <input
+              inputMode="numeric"
+              size={5}
+              value={photo.made ?? answers.made}
+              onChange={({ target }) => change({ made: digits(target.value, 3) })}
+            />
+          </label>
+          <b className="pupil">{nameOf(classList, answers.sbd) || '(chưa có trong danh sách lớp)'}</b>
+        </div>
+        {key ? (
+          <p className="score">
+            Điểm <b>{formatScore(total)}</b>
+            <small>
+              Phần I {c1}/{n[0]} · Phần II {formatScore(s2)} đ · Phần III {c3}/{n[2]}
+            </small>
+          </p>
+        ) : (
+          <p className="doubt">
+            {keySet
+              ? `Không có đáp án cho mã đề “${answers.made || '?'}” – sửa mã đề ở trên hoặc thêm mã này ở bước ② Đáp án.`
+              : 'Chưa nhập đáp án.'}
+          </p>
+        )}
+        {key && score.codeMismatch && (
+          <p className="doubt">
+            Mã đề trên phiếu ({answers.made || 'trống'}) không có trong đáp án – đang chấm theo mã {key.code}.
+          </p>
+        )}
+        {issues.length ? (
+          <>
+            <h3 className="doubt">{issues.length} chỗ cần xem (rê chuột để thấy trên ảnh):</h3>
+            <ul className="issues" onMouseLeave={() => setPointed([])}>
+              {issues.map(({ where, msg, ids, sev }) => (
+                <li key={where + msg} className={sev} onMouseEnter={() => setPointed(ids)}>
+                  <b>{where}:</b> {msg}
+                </li>
+              ))}
+            </ul>
+          </>
+        ) : (
+          <p className="sure">Không có chỗ nghi ngờ.</p>
+        )}
+        <p className="hint">
+          Bấm trực tiếp vào ô trên ảnh để tô / bỏ tô nếu máy đọc chưa đúng. Điểm tự tính lại.
+        </p>
+        <div className="chips">
+          {qs.map(({ label, stu, key: right, ok, part }) => (
+            <span
+              key={label}
+              className={ok ? 'right' : 'wrong'}
+              title={`Đáp án: ${part === 3 ? displayMinus(right) : right}`}
+            >
+              <small>{label}</small> {(part === 3 ? displayMinus(stu) : stu) || '–'}
+            </span>
+          ))}
+        </div>
+        <div className="actions">
+          {Object.keys(photo.manual).length > 0 && (
+            <button type="button" onClick={() => change({ manual: {} })}>
+              <Icon name="undo" size={18} /> Bỏ sửa tay
+            </button>
+          )}
+          <button type="button" className="primary" data-autofocus onClick={goOn}>
+            <Icon name="check" size={18} /> Đã xem, phiếu tiếp
+          </button>
+        </div>
+      </aside>
+    </Dialog>
+  )
+}
