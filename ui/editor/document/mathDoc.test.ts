@@ -30,7 +30,7 @@ test('a page that makes no sense is replaced, value by value', () => {
 
 const text = serializeMathDoc(stored)
 test.each([
-  ['cut off', text.slice(0, -20), /bị hỏng/],
+  ['cut off before its text', text.slice(0, text.indexOf('"content"')), /bị hỏng/],
   ['of unknown parts alone', text.replace(/"content":\[.*\]/, '"content":[{"type":"hologram"}]'), /bị hỏng/],
   ['without content', '{"format":"mathdoc","version":1}', /bị hỏng/],
   ['newer', text.replace('"version":1', '"version":2'), /mới hơn/],
@@ -106,4 +106,14 @@ test.each([
 ])('%s is left out of a file', (_, node, html) => {
   const file = { format: 'mathdoc', version: 1, content: { type: 'doc', content: [node] } }
   expect(docToHtml(parseMathDoc(JSON.stringify(file)).content)).toBe(html)
+})
+
+test('a file that was cut off, or overwritten further on, opens up to there', () => {
+  const place = text.indexOf('"graph"')
+  for (const damaged of [text.slice(0, place), `${text.slice(0, place)}\0\0\0${text.slice(place + 9)}`]) {
+    const read = parseMathDoc(damaged)
+    expect(docToHtml(read.content)).toBe('<p data-ans="2">Câu 1. </p>')
+    expect(read.lost.at(-1)).toBe('Câu 1. ')
+    expect(read).toMatchObject({ page: stored.page, live: stored.live, autosave: stored.autosave })
+  }
 })

@@ -1,3 +1,4 @@
+import { readUntilFault } from '../../common/damagedJson'
 import { documentSchema } from './html'
 import { isEmptyLine } from './leaveBlock'
 import { readDocument } from './mend'
@@ -20,8 +21,9 @@ export interface StoredDocument {
   autosave?: { path: string | null; version?: string; savedAt: string }
 }
 
-export function serializeMathDoc({ title, created, ...rest }: StoredDocument): string {
-  return JSON.stringify({ format: FORMAT, version: VERSION, meta: { title, created }, ...rest })
+export function serializeMathDoc({ title, created, content, ...rest }: StoredDocument): string {
+  // The long part comes last: whatever cuts the file off leaves the others.
+  return JSON.stringify({ format: FORMAT, version: VERSION, meta: { title, created }, ...rest, content })
 }
 
 /** A document as it was read. */
@@ -32,13 +34,15 @@ export interface ReadMathDoc extends StoredDocument {
 
 /** A file that is damaged here and there opens with the rest. Raises an error whose message is meant for the user. */
 export function parseMathDoc(text: string): ReadMathDoc {
-  const file = parseJson(text)
+  const { file, isWhole } = parseJson(text.replace(/^\uFEFF/, ''))
   if (file?.format !== FORMAT || typeof file.version !== 'number')
     throw new Error('Tệp này không phải là tài liệu của phần mềm.')
   if (file.version > VERSION)
     throw new Error('Tài liệu được lưu bằng phiên bản mới hơn. Thầy/cô hãy cập nhật phần mềm rồi mở lại.')
+  const { content, lost } = readContent(file.content, isWhole)
   return {
-    ...readContent(file.content),
+    content,
+    lost,
     page: readPage(file.page),
     title: typeof file.meta?.title === 'string' ? file.meta.title : '',
     created: typeof file.meta?.created === 'string' ? file.meta.created : null,
@@ -51,19 +55,18 @@ export function parseMathDoc(text: string): ReadMathDoc {
 const DAMAGED = 'Tệp tài liệu bị hỏng nên không mở được. Thầy/cô hãy thử một bản sao khác của tệp.'
 
 // biome-ignore lint/suspicious/noExplicitAny: whatever the file holds
-function parseJson(text: string): any {
+function parseJson(text: string): { file: any; isWhole: boolean } {
   try {
-    return JSON.parse(text.replace(/^\uFEFF/, ''))
+    return { file: JSON.parse(text), isWhole: true }
   } catch {
-    throw new Error(
-      text.trimStart().startsWith('{') ? DAMAGED : 'Tệp này không phải là tài liệu của phần mềm.',
-    )
+    return { file: readUntilFault(text), isWhole: false }
   }
 }
 
-function readContent(stored: EditorDoc | undefined): Pick<ReadMathDoc, 'content' | 'lost'> {
+function readContent(stored: EditorDoc | undefined, isWhole: boolean): Pick<ReadMathDoc, 'content' | 'lost'> {
   if (stored?.type !== 'doc') throw new Error(DAMAGED)
   const { doc, lost } = readDocument(documentSchema(), stored)
+  if (!isWhole) lost.push(doc.textContent)
   const isBlank = doc.childCount === 1 && isEmptyLine(doc.firstChild)
   if (isBlank && (lost.length || !stored.content?.length)) throw new Error(DAMAGED)
   return { content: doc.toJSON(), lost }

@@ -1,0 +1,24 @@
+import { afterAll, beforeAll, test } from 'vitest'
+import { type Started, startProgram, startScreen, temporaryFolder } from './harness'
+import { startAsTeacher } from './mainRoad'
+import { letRobotWork } from './robot'
+
+let stopScreen: () => void
+let started: Started | undefined
+
+beforeAll(async () => {
+  stopScreen = await startScreen()
+})
+afterAll(async () => {
+  await started?.close()
+  stopScreen()
+})
+
+const { ROBOT_SEED = '1', ROBOT_ACTIONS = '100' } = process.env
+
+test('whatever is made of a document, its file opens as it stood', { timeout: 0 }, async () => {
+  started = await startProgram('dist/web')
+  await startAsTeacher(started.page)
+  const folder = await temporaryFolder('tesselo-robot-')
+  await letRobotWork(started, folder, Number(ROBOT_SEED), Number(ROBOT_ACTIONS))
+})
