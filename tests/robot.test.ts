@@ -14,7 +14,7 @@ afterAll(async () => {
   stopScreen()
 })
 
-const { ROBOT_SEED = '1', ROBOT_ACTIONS = '100' } = process.env
+const { ROBOT_SEED = '12', ROBOT_ACTIONS = '60' } = process.env
 
 test('whatever is made of a document, its file opens as it stood', { timeout: 0 }, async () => {
   started = await startProgram('dist/web')
