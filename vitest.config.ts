@@ -25,6 +25,7 @@ export default defineConfig({
         test: {
           name: 'ui',
           include: ['{ui,exercises}/**/*.test.{ts,tsx}'],
+          setupFiles: ['tests/ownDatabases.ts'],
           browser: {
             enabled: true,
             headless: true,
