@@ -1,0 +1,53 @@
+import { answerOfText, judgedStatements } from '../editor/answers/keys'
+import { markedAnswer, withoutAnswerMarks } from '../editor/answers/marks'
+import { concludedLetter, solvedAnswer, withoutSolution } from '../editor/answers/solution'
+import { readValue } from '../editor/answers/values'
+import { htmlToDoc } from '../editor/document/html'
+import { hasContent, isTextblock, nodeText, replaceText } from '../editor/document/nodes'
+import type { EditorHtml, EditorNode } from '../editor/document/types'
+import { QUESTION_LABEL } from './reading/labels'
+import { type BankQuestion, LITE_SOL } from './record'
+
+const NUMBER = /^\s*\d{1,3}\s*[.:)](?=\s)/
+/** How hard a question is, as teachers note it: it isn't meant for pupils. */
+const LEVEL = '[([]\\s*(?:NB|TH|VDC?)\\s*[)\\]]'
+const LEVEL_FIRST = new RegExp(`^\\s*${LEVEL}\\s*[.:]?`)
+const LEVEL_LAST = new RegExp(`\\s*${LEVEL}\\s*$`)
+
+/** A question's first line without its number and the note of its level. */
+function withoutLabel(block: EditorNode): EditorNode {
+  const cut = (node: EditorNode, found: RegExp): EditorNode => {
+    const match = found.exec(nodeText(node))
+    return match ? replaceText(node, match.index, match.index + match[0].length, '') : node
+  }
+  const isNamed = QUESTION_LABEL.test(nodeText(block))
+  const unlabelled = cut(cut(cut(block, isNamed ? QUESTION_LABEL : NUMBER), LEVEL_FIRST), LEVEL_LAST)
+  return cut(unlabelled, /^\s*[.:)]?\s*/)
+}
+
+const nodesOf = (html: EditorHtml): EditorNode[] => htmlToDoc(html).content ?? []
+
+/** A question as pupils are asked it on a screen: without its number, and without a trace of its answer. */
+export function askedNodes({ html, type }: Pick<BankQuestion, 'html' | 'type'>): EditorNode[] {
+  const asked = withoutAnswerMarks(withoutSolution(nodesOf(html), type), type)
+  return asked
+    .filter((node, i) => i === 0 || !isTextblock(node) || !answerOfText(nodeText(node)))
+    .map((node, i) => (i === 0 && isTextblock(node) ? withoutLabel(node) : node))
+    .filter(hasContent)
+}
+
+const STATED =
+  /(?:đáp\s*(?:số|án)|trả lời|kết quả|đs)\s*[.:]?\s*(?:là\s*)?([-−]?\d+(?:[.,]\d+)?(?:\/\d+)?)(?![\d/]|[.,]\d|\s\d)/giu
+
+/** What a record says of its answer, else what the marks in it or its solution say: a guess. */
+export function likelyAnswer(record: Pick<BankQuestion, 'html' | 'type' | 'answer' | 'solution'>): string {
+  const { html, type, answer, solution } = record
+  if (answer?.trim() || type === 'tl') return answer?.trim() ?? ''
+  const nodes = nodesOf(html)
+  const shown = markedAnswer(nodes, type).answer || solvedAnswer(nodes, type)
+  if (shown || !solution || solution === LITE_SOL) return shown
+  const text = nodesOf(solution).map(readValue).join('\n')
+  if (type === 'tn') return concludedLetter(text)
+  if (type === 'ds') return judgedStatements(text)
+  return [...text.matchAll(STATED)].at(-1)?.[1].replace('−', '-').replace('.', ',') ?? ''
+}
