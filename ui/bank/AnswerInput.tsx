@@ -1,6 +1,6 @@
 import { type KeyboardEvent, type ReactNode, useEffect, useState } from 'react'
 import type { QuestionType } from '../editor/questions/questionType'
-import { cycleDsAnswer, isAnswerComplete, normalizeDsAnswer } from './answer'
+import { choiceLetters, cycleDsAnswer, isAnswerComplete, normalizeDsAnswer } from './answer'
 import './answerInput.css'
 
 interface AnswerInputProps {
@@ -9,15 +9,17 @@ interface AnswerInputProps {
   onChange: (answer: string) => void
   /** Inside list rows: without caption, with shorter hints. */
   compact?: boolean
+  /** How many choices or statements the question has; four when left out. */
+  count?: number
 }
 
 /** Enters the answer of one question in the form that fits its type. */
-export function AnswerInput({ type, value = '', onChange, compact = false }: AnswerInputProps) {
+export function AnswerInput({ type, value = '', onChange, compact = false, count }: AnswerInputProps) {
   const caption = type === 'tn' || type === 'ds' ? 'Đáp án' : type === 'tln' ? 'Đáp số' : 'Đáp số / ghi chú'
-  const isMissing = type === 'tn' ? !value.trim() : !isAnswerComplete(type, value)
+  const isMissing = type === 'tn' ? !value.trim() : !isAnswerComplete(type, value, count)
   const widget = {
-    tn: () => <Letters value={value} onChange={onChange} />,
-    ds: () => <Statements value={value} onChange={onChange} />,
+    tn: () => <Letters value={value} onChange={onChange} count={count} />,
+    ds: () => <Statements value={value} onChange={onChange} count={count} />,
     tln: () => (
       <Value
         key="tln"
@@ -48,6 +50,7 @@ export function AnswerInput({ type, value = '', onChange, compact = false }: Ans
 interface PartProps {
   value: string
   onChange: (answer: string) => void
+  count?: number
 }
 
 /** A press that the row or list around the widget doesn't notice. */
@@ -74,9 +77,9 @@ function Choice(props: {
   )
 }
 
-function Letters({ value, onChange }: PartProps) {
+function Letters({ value, onChange, count }: PartProps) {
   const answer = value.trim().toUpperCase()
-  return [...'ABCD'].map((letter) => (
+  return choiceLetters(count).map((letter) => (
     <Choice
       key={letter}
       pressed={letter === answer}
@@ -90,15 +93,15 @@ function Letters({ value, onChange }: PartProps) {
 
 const LOOKS: Record<string, string> = { Đ: 'true', S: 'false' }
 
-function Statements({ value, onChange }: PartProps) {
-  return [...normalizeDsAnswer(value)].map((mark, i) => (
+function Statements({ value, onChange, count }: PartProps) {
+  return [...normalizeDsAnswer(value, count)].map((mark, i) => (
     <Choice
       key={i}
       className={LOOKS[mark]}
       title="Bấm từng ý: Đ (đúng) → S (sai) → bỏ"
-      onPress={() => onChange(cycleDsAnswer(value, i))}
+      onPress={() => onChange(cycleDsAnswer(value, i, count))}
     >
-      {'abcd'[i]}) <b>{LOOKS[mark] ? mark : '?'}</b>
+      {'abcdef'[i]}) <b>{LOOKS[mark] ? mark : '?'}</b>
     </Choice>
   ))
 }
