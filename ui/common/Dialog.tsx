@@ -52,9 +52,9 @@ export function Dialog({
     const root = panel.current!
     if (!root.contains(before)) {
       const start =
-        root.querySelector<HTMLElement>('[data-autofocus]') ??
+        root.querySelector<HTMLElement>('[data-autofocus]:not(:disabled)') ??
         focusable(root.querySelector('.dialog-body')!)[0] ??
-        root.querySelector<HTMLElement>('footer .primary') ??
+        root.querySelector<HTMLElement>('footer .primary:enabled') ??
         root
       // Math fields have a method of their own, which waits; keys typed meanwhile would go elsewhere.
       HTMLElement.prototype.focus.call(start)
