@@ -7,6 +7,7 @@ import type {
   GameBoardState,
   OnlinePoints,
   PublishedQuestion,
+  TeamSnapshot,
 } from '../../ui/service/actions'
 
 /** An exam as the service keeps it. */
@@ -16,6 +17,8 @@ export interface StoredExam extends ExamCreateRequest {
   status: 0 | 1
   subs: ExamSubmission[]
   game: { phase: GameBoardState['phase']; goAt: number }
+  /** The teams by their submissions. */
+  teams: Map<string, number>
 }
 
 export const clock = () => Math.round(Date.now() / 1000)
@@ -55,6 +58,7 @@ export const createExam = (request: ExamCreateRequest, number: number): StoredEx
   status: 1,
   subs: [],
   game: { phase: request.settings.play === 'solo' ? 'play' : 'lobby', goAt: clock() },
+  teams: new Map(),
 })
 
 export function stateOf({ status, settings }: StoredExam): ExamStats['exam']['state'] {
@@ -73,19 +77,63 @@ export function change(exam: StoredExam, command: ExamChange) {
   }
 }
 
+/** Who enters an exam or a game; a team enters as one. */
+export interface Player {
+  name: string
+  cls?: string
+  scode?: string
+  /** From 1 on, in games of teams. */
+  team?: number
+}
+
+export function join(exam: StoredExam, { name, cls = '', scode = '', team }: Player): ExamSubmission {
+  const started = clock()
+  const sub = { id: randomUUID(), name, cls, scode, started, score: 0, max: 0, answers: {}, detail: {} }
+  exam.subs.push(sub)
+  if (team) exam.teams.set(sub.id, team)
+  return sub
+}
+
+/** What a pupil has written by now, and whether that is all. */
+export function take(
+  exam: StoredExam,
+  sub: ExamSubmission,
+  answers: Record<string, unknown>,
+  isAll = true,
+): void {
+  Object.assign(sub.answers, answers)
+  if (isAll) sub.submitted = clock()
+  score(exam, sub)
+}
+
+const on10 = ({ score, max }: ExamSubmission) => (max ? Math.round((score / max) * 1000) / 100 : 0)
+
 export function boardOf(exam: StoredExam): GameBoardState {
-  const settings = exam.settings
-  const s10 = (sub: ExamSubmission) => (sub.max ? Math.round((sub.score / sub.max) * 1000) / 100 : 0)
+  const { play = 'solo', teams, duration } = exam.settings
   const top = exam.subs
-    .toSorted((a, b) => s10(b) - s10(a))
-    .map((sub, i) => ({
-      id: sub.id,
-      rank: i + 1,
-      name: sub.name,
-      cls: sub.cls,
-      s10: s10(sub),
-      done: !!sub.submitted,
-    }))
-  const { play = 'solo', teams, duration } = settings
+    .toSorted((a, b) => on10(b) - on10(a))
+    .map((sub, i) => {
+      const team = exam.teams.get(sub.id)
+      return {
+        id: sub.id,
+        rank: i + 1,
+        name: team ? [`Đội ${team}`, sub.name].filter(Boolean).join(' – ') : sub.name,
+        cls: sub.cls,
+        s10: on10(sub),
+        done: !!sub.submitted,
+        ...(team && { team }),
+      }
+    })
   return { now: clock(), ...exam.game, play, teams, duration, players: exam.subs.length, top }
 }
+
+/** What the teams see, drawn as plainly as can be. */
+export const snapsOf = (exam: StoredExam): Record<string, TeamSnapshot> =>
+  Object.fromEntries(
+    exam.subs.flatMap((sub) => {
+      const team = exam.teams.get(sub.id)
+      const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 320 180"><rect width="320" height="180" fill="hsl(${(team ?? 0) * 60} 60% 40%)"/><text x="20" y="100" font-size="40" fill="#fff">${on10(sub)}</text></svg>`
+      const img = `data:image/svg+xml;base64,${Buffer.from(svg).toString('base64')}`
+      return team ? [[team, { img, age: team === 4 ? 12 : 1 }]] : []
+    }),
+  )

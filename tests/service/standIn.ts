@@ -1,11 +1,21 @@
-import { randomUUID } from 'node:crypto'
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { setTimeout as wait } from 'node:timers/promises'
 import { gunzipSync } from 'node:zlib'
 import type { ExamKey, ServiceActions } from '../../ui/service/actions'
 import { examPage } from './examPage'
-import { boardOf, change, clock, createExam, type StoredExam, score, stateOf } from './exams'
+import {
+  boardOf,
+  change,
+  clock,
+  createExam,
+  join,
+  type Player,
+  type StoredExam,
+  snapsOf,
+  stateOf,
+  take,
+} from './exams'
 
 type Failure = { ok: false; error: string }
 
@@ -35,11 +45,7 @@ export interface StandIn {
   mood: (action: string) => Mood
   /** Whatever else lies under an address, by its path. */
   files: Record<string, string | Uint8Array>
-  handIn(
-    code: string,
-    pupil: { name: string; cls?: string; scode?: string },
-    answers: Record<string, unknown>,
-  ): void
+  handIn(code: string, pupil: Player, answers: Record<string, unknown>): void
   close(): void
 }
 
@@ -92,7 +98,7 @@ export async function startStandIn(): Promise<StandIn> {
       return {}
     }),
     'thi-board': withExam(boardOf),
-    'thi-snaps': withExam(() => ({ snaps: {} })),
+    'thi-snaps': withExam((exam) => ({ snaps: snapsOf(exam) })),
   }
 
   const standIn: StandIn = {
@@ -102,23 +108,11 @@ export async function startStandIn(): Promise<StandIn> {
     actions,
     mood: () => ({}),
     files: {},
-    handIn(code, { name, cls = '', scode = '' }, answers) {
+    handIn(code, pupil, answers) {
       const exam = exams.get(code)!
-      const now = clock()
-      const sub = {
-        id: randomUUID(),
-        name,
-        cls,
-        scode,
-        started: now - 600,
-        submitted: now,
-        score: 0,
-        max: 0,
-        answers,
-        detail: {},
-      }
-      score(exam, sub)
-      exam.subs.push(sub)
+      const sub = join(exam, pupil)
+      sub.started -= 600
+      take(exam, sub, answers)
     },
     close() {
       server.close()
