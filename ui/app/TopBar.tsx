@@ -2,6 +2,7 @@ import { bank } from './commands/bank'
 import { classes } from './commands/classes'
 import { exam } from './commands/exam'
 import { format } from './commands/format'
+import { online } from './commands/online'
 import { sheets } from './commands/sheets'
 import { useAppState, useFeatures } from './context'
 import { FileMenu } from './FileMenu'
@@ -14,6 +15,7 @@ const SCREEN_BUTTONS = [
   { className: 'tb-classes', command: classes.classBook },
   { className: 'tb-omr', command: sheets.grade },
   { className: 'tb-codes', command: exam.codes },
+  { className: 'tb-online', command: online.publish },
 ]
 
 export function TopBar() {

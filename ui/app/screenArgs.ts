@@ -1,3 +1,4 @@
+import type { BankQuestion } from '../bank/record'
 import type { BankTool } from '../bank/screen/openDialog'
 import type { FunctionMode } from '../figures/functionModel'
 import type { FigureKind } from '../figures/types'
@@ -26,6 +27,9 @@ export interface ScreenArgs {
   bank: { tool?: BankTool; place?: { pos: number; number: number } }
   classBook: undefined
   sheetGrading: undefined
+  publishExam: { questions: readonly BankQuestion[] }
+  /** With `code` the results of that exam, with `isMap` the map of what pupils can't do yet. */
+  examResults: { code?: string; isMap?: boolean }
   examSet: { codes: boolean; savedAs?: string }
   quickFormula: FormulaToEdit & { x: number; y: number }
   formula: FormulaToEdit

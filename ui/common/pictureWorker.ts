@@ -6,6 +6,8 @@ export interface PictureRequest {
   file: Blob
   /** Of the longer side. */
   maxPixels: number
+  /** For web pages: smaller than what Word files can take. */
+  as?: 'image/webp'
 }
 
 /** A picture as a page takes it in, and the size that it came in. */
@@ -18,23 +20,24 @@ export interface PictureFile {
 /** Where no more bytes are needed for the same look. */
 const HEAVY = 1_000_000
 
-async function read({ file, maxPixels }: PictureRequest): Promise<PictureFile> {
+async function read({ file, maxPixels, as }: PictureRequest): Promise<PictureFile> {
   const picture = await createImageBitmap(file)
   const { width, height } = picture
   const shrink = Math.min(1, maxPixels / Math.max(width, height))
   // What moves would stand still in a copy.
-  const isFine = file.type === 'image/gif' || (shrink === 1 && file.size < HEAVY)
-  const kept = isFine ? file : await redraw(picture, shrink, file)
+  const isFine = file.type === 'image/gif' || (shrink === 1 && file.size < HEAVY && !as)
+  const kept = isFine ? file : await redraw(picture, shrink, file, as)
   picture.close()
   const bytes = new Uint8Array(await kept.arrayBuffer())
   return { src: `data:${kept.type || 'image/png'};base64,${toBase64(bytes)}`, width, height }
 }
 
-async function redraw(picture: ImageBitmap, scale: number, file: Blob): Promise<Blob> {
+async function redraw(picture: ImageBitmap, scale: number, file: Blob, as?: string): Promise<Blob> {
   const canvas = new OffscreenCanvas(Math.round(picture.width * scale), Math.round(picture.height * scale))
   const context = canvas.getContext('2d', { willReadFrequently: true })!
   context.imageSmoothingQuality = 'high'
   context.drawImage(picture, 0, 0, canvas.width, canvas.height)
+  if (as) return canvas.convertToBlob({ type: as, quality: 0.88 })
   const photo = () => canvas.convertToBlob({ type: 'image/jpeg', quality: 0.88 })
   let copy = file.type === 'image/jpeg' ? await photo() : await canvas.convertToBlob()
   if (copy.type === 'image/png' && copy.size > HEAVY && isOpaque(context)) copy = await photo()

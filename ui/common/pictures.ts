@@ -9,12 +9,16 @@ const workers: (Worker | undefined)[] = [undefined, undefined, undefined]
 let asked = 0
 
 /** A picture no larger than a page needs, made so beside the window. Null when the file can't be shown. */
-export function readPictureFile(file: Blob, maxPixels = MAX_PIXELS): Promise<PictureFile | null> {
+export function readPictureFile(
+  file: Blob,
+  maxPixels = MAX_PIXELS,
+  as?: PictureRequest['as'],
+): Promise<PictureFile | null> {
   if (file.type === 'image/svg+xml') return readDrawing(file)
   const turn = asked++ % workers.length
   workers[turn] ??= new Worker(new URL('./pictureWorker.ts', import.meta.url), { type: 'module' })
   const { port1, port2 } = new MessageChannel()
-  const request: PictureRequest = { file, maxPixels }
+  const request: PictureRequest = { file, maxPixels, as }
   workers[turn].postMessage(request, [port2])
   return new Promise((resolve) => {
     port1.onmessage = ({ data }) => {

@@ -4,11 +4,16 @@ import { withoutAnswerMarks } from '../editor/answers/marks'
 import { solutionStart } from '../editor/answers/solution'
 import { textOf } from '../editor/document/nodes'
 import type { EditorDoc, EditorHtml, EditorNode } from '../editor/document/types'
+import { rememberedAnswers } from './answerMemo'
+import { questionsOf, withAnswers } from './givenAnswers'
 import { isSameQuestion } from './identity'
 import { parseExam, splitTail } from './parseExam'
 
 /** A question of the open document in the shape of a bank record. */
-export type DocQuestion = BankQuestion
+export interface DocQuestion extends BankQuestion {
+  /** The bank's record of the very same question. */
+  bankId?: string
+}
 
 /** Turns editor HTML into top-level nodes of the schema's documents. */
 export const htmlToNodesFor =
@@ -31,7 +36,8 @@ export function questionHtml(nodes: readonly EditorNode[], schema: Schema): Edit
 
 /** The questions of the open document, for screens that take questions of the bank. */
 export function docQuestions(doc: EditorDoc, bank: readonly BankQuestion[], schema: Schema): DocQuestion[] {
-  const exam = parseExam(doc, bank)
+  const parsed = parseExam(doc, bank)
+  const exam = withAnswers(parsed, rememberedAnswers(questionsOf(parsed)))
   const questions = exam.parts.flatMap((part) =>
     part.qs.map((question, i) => ({
       ...question,
@@ -42,9 +48,10 @@ export function docQuestions(doc: EditorDoc, bank: readonly BankQuestion[], sche
     const solution = solutionStart(nodes, type)
     const asked = nodes.slice(0, solution)
     const written = nodes.slice(solution)
-    const known = record && isSameQuestion(asked, record) ? record.solution : undefined
+    const known = record && isSameQuestion(asked, record) ? record : undefined
     return {
       id: `doc:${i + 1}`,
+      bankId: known?.id,
       html: questionHtml(withoutAnswerMarks(asked, type), schema),
       text: textOf(asked),
       type,
@@ -54,7 +61,7 @@ export function docQuestions(doc: EditorDoc, bank: readonly BankQuestion[], sche
       topicId: record?.topicId ?? null,
       level: record?.level ?? null,
       answer: answer || undefined,
-      solution: written.length ? questionHtml(written, schema) : known,
+      solution: written.length ? questionHtml(written, schema) : known?.solution,
       source: 'Đề đang soạn',
       addedAt: Date.now(),
       hash: '',

@@ -8,6 +8,7 @@ import { file } from './file'
 import { format } from './format'
 import { insert } from './insert'
 import { math } from './math'
+import { online } from './online'
 import { sheets } from './sheets'
 import { view } from './view'
 
@@ -20,6 +21,7 @@ export const COMMAND_GROUPS: { name: string; commands: Command[] }[] = [
   { name: 'Kho đề', commands: Object.values(bank) },
   { name: 'Lớp học', commands: Object.values(classes) },
   { name: 'Chấm phiếu', commands: Object.values(sheets) },
+  { name: 'Thi online', commands: Object.values(online) },
   { name: 'Toán', commands: Object.values(math) },
   { name: 'Mô hình', commands: Object.values(figures) },
   { name: 'Chèn', commands: Object.values(insert) },

@@ -8,6 +8,7 @@ import { file } from '../commands/file'
 import { format } from '../commands/format'
 import { insert } from '../commands/insert'
 import { math } from '../commands/math'
+import { online } from '../commands/online'
 import { view } from '../commands/view'
 import * as controls from './controls'
 import { PALETTE_MENUS } from './FormulaPalette'
@@ -89,6 +90,7 @@ export const TABS: RibbonTab[] = [
       },
       { name: 'Hoàn tất đề', large: [exam.markAnswer, exam.renumber, exam.answerKey] },
       { name: 'Kho đề', large: [bank.draw, bank.pick, bank.send] },
+      { name: 'Thi online', large: [online.results, online.gaps] },
     ],
   },
   {

@@ -3,6 +3,7 @@ import { notify } from '../../common/notice'
 import { serializeMathDoc } from '../../editor/document/mathDoc'
 import { DEFAULT_PAGE } from '../../editor/document/types'
 import { insertPickedQuestions } from '../../editor/questions/pickedQuestions'
+import { openScreen } from '../app'
 import { docTitle, openHtmlAsDocument, savePlainly, storedDocument } from '../documents'
 import { examSetSaved } from '../examSet'
 import { loadTemplate } from '../templates'
@@ -28,6 +29,7 @@ export const examsScreens = {
         notify('Đã tạo tài liệu mới từ Kho đề – nhớ lưu (Ctrl+S).')
       },
       onSavePair: papersToWord,
+      onOnline: (questions) => openScreen(app, 'publishExam', { questions }),
       onClose: close,
     }),
   ),

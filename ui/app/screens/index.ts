@@ -1,6 +1,7 @@
 import { classesScreens } from './classes'
 import { drawingScreens } from './drawing'
 import { examsScreens } from './exams'
+import { onlineScreens } from './online'
 import { programScreens } from './program'
 import type { Screens } from './screen'
 import { sheetsScreens } from './sheets'
@@ -12,4 +13,5 @@ export const SCREENS: Screens = {
   ...examsScreens,
   ...classesScreens,
   ...sheetsScreens,
+  ...onlineScreens,
 }

@@ -38,6 +38,7 @@ async function open(questions: BankQuestion[], more: Partial<QuestionBankProps> 
     onInsert: vi.fn(),
     onNewDoc: vi.fn(),
     onSavePair: vi.fn(),
+    onOnline: vi.fn(),
     onClose: vi.fn(),
     ...more,
   }

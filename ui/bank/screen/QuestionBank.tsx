@@ -6,7 +6,7 @@ import { useStore } from '../../common/store'
 import type { EditorHtml } from '../../editor/document/types'
 import { platformApi } from '../../shell/platformApi'
 import { type RoleId, roleFeatures } from '../../shell/roles'
-import { type BankQuestionMeta, CHECK_VER } from '../record'
+import { type BankQuestion, type BankQuestionMeta, CHECK_VER } from '../record'
 import { AiMessage } from './AiMessage'
 import { AssignDialog } from './AssignDialog'
 import {
@@ -44,6 +44,8 @@ export interface QuestionBankProps {
   onNewDoc: (html: EditorHtml) => void
   /** Writes Word files into a new folder; true when they are there. */
   onSavePair: (folderName: string, files: { name: string; html: EditorHtml }[]) => Promise<boolean>
+  /** Makes an online exam or a class game of whole questions. */
+  onOnline: (questions: BankQuestion[]) => void
   onClose: () => void
 }
 
@@ -61,7 +63,8 @@ export default function QuestionBank(props: QuestionBankProps) {
   )
 }
 
-function Screen({ role, tool, pickAt, onInsert, onNewDoc, onSavePair, onClose }: QuestionBankProps) {
+function Screen(props: QuestionBankProps) {
+  const { role, tool, pickAt, onInsert, onNewDoc, onSavePair, onOnline, onClose } = props
   const bank = useBank()
   const { questions, isLoading, error, picked, filters, touched } = useBankState((state) => state)
   const [open, setOpen] = useState<OpenDialog>(tool === 'import' ? tool : null)
@@ -151,7 +154,13 @@ function Screen({ role, tool, pickAt, onInsert, onNewDoc, onSavePair, onClose }:
           {filtered.length > 0 && <QuestionList questions={filtered} onEditSolution={editSolution} />}
           <AiMessage />
           {chosen.length > 0 && (
-            <SelectionBar chosen={chosen} pickAt={pickAt} onInsert={onInsert} onOpen={setOpen} />
+            <SelectionBar
+              chosen={chosen}
+              pickAt={pickAt}
+              onInsert={onInsert}
+              onOnline={roleFeatures(role).online ? onOnline : undefined}
+              onOpen={setOpen}
+            />
           )}
         </main>
       </div>

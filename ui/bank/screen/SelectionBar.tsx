@@ -8,7 +8,7 @@ import { QTYPE_NAME } from '../../editor/questions/questionType'
 import { platformApi } from '../../shell/platformApi'
 import { bankHydrate } from '../bank'
 import { buildDocument } from '../papers'
-import type { BankQuestionMeta } from '../record'
+import type { BankQuestion, BankQuestionMeta } from '../record'
 import { useAiWriter, writeSolutions } from './aiWriter'
 import { useBank } from './bankScreen'
 import type { OpenDialog } from './openDialog'
@@ -18,11 +18,12 @@ interface SelectionBarProps {
   chosen: readonly BankQuestionMeta[]
   pickAt: number | null
   onInsert: (html: EditorHtml) => void
+  onOnline?: (questions: BankQuestion[]) => void
   onOpen: (dialog: OpenDialog) => void
 }
 
 /** What can be done with the picked questions. */
-export function SelectionBar({ chosen, pickAt, onInsert, onOpen }: SelectionBarProps) {
+export function SelectionBar({ chosen, pickAt, onInsert, onOnline, onOpen }: SelectionBarProps) {
   const bank = useBank()
   const [solutions, setSolutions] = useState(false)
   const isWriting = useAiWriter(({ writing }) => writing.size > 0)
@@ -38,6 +39,11 @@ export function SelectionBar({ chosen, pickAt, onInsert, onOpen }: SelectionBarP
       await tell('Chưa chèn được', reasonOf(error, 'Thầy/cô thử lại; nếu vẫn vậy, chèn ít câu hơn mỗi lần.'))
     }
   }
+
+  const publish = (take: (questions: BankQuestion[]) => void) =>
+    bankHydrate([...chosen]).then(take, (error) =>
+      tell('Chưa đọc được các câu', reasonOf(error, 'Thầy/cô thử lại; nếu vẫn vậy, chọn ít câu hơn.')),
+    )
 
   async function remove() {
     const answer = await ask({
@@ -88,6 +94,15 @@ export function SelectionBar({ chosen, pickAt, onInsert, onOpen }: SelectionBarP
       >
         <Icon name="plus" size={18} /> Chèn vào bài
       </button>
+      {onOnline && (
+        <button
+          type="button"
+          title="Học sinh làm các câu này bằng điện thoại, như bài thi hoặc trò chơi"
+          onClick={() => publish(onOnline)}
+        >
+          <Icon name="online" size={18} /> Thi online
+        </button>
+      )}
       <button type="button" title="Gán chủ đề và mức độ cho các câu đã chọn" onClick={() => onOpen('assign')}>
         <Icon name="tag" size={18} /> Gán chủ đề
       </button>

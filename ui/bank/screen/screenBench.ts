@@ -54,6 +54,7 @@ export async function measureScreen({ row, say, type }: BenchTools): Promise<voi
     onInsert: nothing,
     onNewDoc: nothing,
     onSavePair: async () => false,
+    onOnline() {},
     onClose: nothing,
   })
   row('its screen, opened', await untilShown(() => root.render(screen)), 1500)

@@ -135,7 +135,7 @@ function lookInPauses(view: EditorView) {
       if (before.doc === view.state.doc && before.selection.eq(view.state.selection)) return
       clearTimeout(pause)
       cancelIdleCallback(idle)
-      pause = setTimeout(() => {
+      pause = window.setTimeout(() => {
         idle = requestIdleCallback(look)
       }, PAUSE)
     },

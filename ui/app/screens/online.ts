@@ -1,0 +1,29 @@
+import { cleanHtml } from '../../common/cleanHtml'
+import { openScreen } from '../app'
+import { openHtmlAsDocument } from '../documents'
+import { htmlToWord } from '../wordFiles'
+
+import { type Screens, screen } from './screen'
+
+export const onlineScreens = {
+  publishExam: screen(
+    () => import('../../online/publish/PublishExam'),
+    (app, close, { questions }) => ({
+      questions,
+      onResults: (code) => openScreen(app, 'examResults', { code }),
+      onClose: close,
+    }),
+  ),
+  examResults: screen(
+    () => import('../../online/results/ExamResults'),
+    (app, close, { code, isMap }) => ({
+      code,
+      isMap,
+      onWord: htmlToWord,
+      async onDocument(html) {
+        if (await openHtmlAsDocument(app, cleanHtml(html))) close()
+      },
+      onClose: close,
+    }),
+  ),
+} satisfies Partial<Screens>

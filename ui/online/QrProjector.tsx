@@ -1,0 +1,31 @@
+import { useEffect } from 'react'
+import { Dialog } from '../common/Dialog'
+import { holdFullScreen } from '../shell/fullScreen'
+import { plainAddress, QrCode } from './QrCode'
+import './online.css'
+
+interface QrProjectorProps {
+  url: string
+  code: string
+  title: string
+  onClose: () => void
+}
+
+/** The way to an exam, large enough for the last row of a classroom. */
+export function QrProjector({ url, code, title, onClose }: QrProjectorProps) {
+  useEffect(holdFullScreen, [])
+  return (
+    <Dialog className="full-window qr-projector" title={title} width={100_000} onClose={onClose}>
+      <button type="button" className="plain" data-autofocus title="Bấm để đóng" onClick={onClose}>
+        <QrCode url={url} pixels={900} />
+        <span className="words">
+          <span>
+            Mã đề: <b>{code}</b>
+          </span>
+          <span className="address">{plainAddress(url)}</span>
+          <span className="hint">Mở camera điện thoại, quét mã để vào làm bài · bấm Esc để đóng</span>
+        </span>
+      </button>
+    </Dialog>
+  )
+}

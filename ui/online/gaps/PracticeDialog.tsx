@@ -1,0 +1,156 @@
+import { useMemo, useState } from 'react'
+import { bankHydrate } from '../../bank/bank'
+import type { BankQuestionMeta } from '../../bank/record'
+import { tell } from '../../common/ask'
+import { CancelButton, Dialog } from '../../common/Dialog'
+import { Icon } from '../../common/Icon'
+import { reasonOf } from '../../common/reason'
+import type { EditorHtml } from '../../editor/document/types'
+import { QTYPE_NAME, type QuestionType } from '../../editor/questions/questionType'
+import { type GapPupil, type GapTopic, OTHER, rateOf } from './analyse'
+import { type GapSettings, within } from './gapSettings'
+import { practiceDocument } from './papers'
+import { planSheets, type SheetPlan } from './planSheets'
+
+interface PracticeDialogProps {
+  topics: readonly GapTopic[]
+  pupils: readonly GapPupil[]
+  bank: readonly BankQuestionMeta[]
+  /** Empty for all classes. */
+  cls: string
+  settings: GapSettings
+  onSettings: (change: Partial<GapSettings>) => void
+  onWord: (html: EditorHtml, name: string) => void
+  onDocument: (html: EditorHtml) => void
+  onClose: () => void
+}
+
+const TYPES = Object.entries(QTYPE_NAME) as [QuestionType, string][]
+
+const isWeak = ({ cells }: GapPupil, weakBelow: number) =>
+  [...cells].some(([topic, cell]) => topic !== OTHER && rateOf(cell)! < weakBelow)
+
+/** The whole questions of all sheets, read at once. */
+async function writeSheets(plans: readonly SheetPlan[], withAnswers: boolean): Promise<EditorHtml> {
+  const wanted = new Map(plans.flatMap(({ questions }) => questions.map((one) => [one.id, one])))
+  const whole = new Map((await bankHydrate([...wanted.values()])).map((question) => [question.id, question]))
+  return practiceDocument(
+    plans.map(({ questions, ...plan }) => ({
+      ...plan,
+      questions: questions.map(({ id }) => whole.get(id)!),
+    })),
+    withAnswers,
+  )
+}
+
+/** A sheet for each pupil with questions of what went wrong. */
+export function PracticeDialog(props: PracticeDialogProps) {
+  const { topics, pupils, bank, cls, settings, onSettings, onWord, onDocument, onClose } = props
+  const { weak, per, maxT, types, ans } = settings
+  const [isBusy, setBusy] = useState(false)
+  const plans = useMemo(
+    () => planSheets(topics, pupils, bank, { perPupil: per, maxTopics: maxT, weakBelow: weak, types }),
+    [topics, pupils, bank, per, maxT, weak, types],
+  )
+  const sheets = plans.filter(({ questions }) => questions.length)
+  const count = sheets.reduce((sum, { questions }) => sum + questions.length, 0)
+
+  async function hand(take: (html: EditorHtml, name: string) => void) {
+    setBusy(true)
+    try {
+      take(await writeSheets(sheets, ans), `Phieu luyen tap ca nhan${cls && ` - ${cls}`}`)
+    } catch (error) {
+      await tell('Chưa tạo được phiếu', reasonOf(error, 'Thầy/cô thử lại.'))
+    } finally {
+      setBusy(false)
+    }
+  }
+
+  const number = (name: 'per' | 'maxT', label: string, unit: string) => (
+    <label>
+      {label}{' '}
+      <input
+        type="number"
+        key={settings[name]}
+        defaultValue={settings[name]}
+        onBlur={(event) => onSettings({ [name]: within(name, event.target.value) })}
+      />{' '}
+      {unit}
+    </label>
+  )
+  return (
+    <Dialog
+      className="practice"
+      title={`Phiếu luyện tập cá nhân${cls && ` – lớp ${cls}`}`}
+      width={860}
+      onClose={onClose}
+      footer={
+        <>
+          <span className="hint">
+            {sheets.length} phiếu · {count} câu
+          </span>
+          <span className="spacer" />
+          <CancelButton onClick={onClose} />
+          <button type="button" disabled={isBusy || !sheets.length} onClick={() => hand(onWord)}>
+            <Icon name="docx" size={18} /> Xuất Word
+          </button>
+          <button
+            type="button"
+            className="primary"
+            data-autofocus
+            disabled={isBusy || !sheets.length}
+            onClick={() => hand(onDocument)}
+          >
+            <Icon name="new" size={18} /> Mở thành tài liệu
+          </button>
+        </>
+      }
+    >
+      <div className="panel-tools">
+        {number('per', 'Mỗi em', 'câu')}
+        {number('maxT', 'của tối đa', 'chủ đề yếu nhất')}
+        {TYPES.map(([type, name]) => (
+          <label key={type} className="check">
+            <input
+              type="checkbox"
+              checked={types.includes(type)}
+              onChange={({ target }) =>
+                onSettings({
+                  types: target.checked ? [...types, type] : types.filter((other) => other !== type),
+                })
+              }
+            />
+            {name}
+          </label>
+        ))}
+        <label className="check">
+          <input
+            type="checkbox"
+            checked={ans}
+            onChange={(event) => onSettings({ ans: event.target.checked })}
+          />
+          Kèm trang đáp án ở cuối
+        </label>
+      </div>
+      <p className="hint">
+        Câu lấy từ Kho đề, thuộc các chủ đề em đúng dưới {weak}%, không trùng câu em đã làm. Mỗi em một trang
+        riêng.
+      </p>
+      <ul className="plans">
+        {plans.map(({ pupil, topics, questions, short }) => (
+          <li key={pupil.key} className={questions.length ? '' : 'none'}>
+            <b>{pupil.name}</b> <small>{pupil.cls}</small>
+            <span>
+              {questions.length
+                ? `${questions.length} câu · ${topics.map(({ topic, rate }) => `${topic.name} ${rate}%`).join(', ')}`
+                : isWeak(pupil, weak)
+                  ? 'Kho đề chưa có câu mới cho chủ đề yếu'
+                  : `Không có chủ đề dưới ${weak}%`}
+              {questions.length > 0 && short > 0 && ` (thiếu ${short} câu)`}
+            </span>
+          </li>
+        ))}
+      </ul>
+    </Dialog>
+  )
+}

@@ -1,0 +1,238 @@
+import { classifyTopic, guessGradeFromName } from '../../bank/curriculum/classifier'
+import { CURRICULUM, type SubjectCode, subjectsForRole, TOPIC_INDEX } from '../../bank/curriculum/curriculum'
+import type { BankQuestion } from '../../bank/record'
+import { normalizeStudentCode } from '../../classes/book/codes'
+import { compareByGivenName, compareNames, foldText, gradeOfClassName } from '../../classes/book/texts'
+import type { BookStudent, ClassBook } from '../../classes/book/types'
+import { cleanHtml } from '../../common/cleanHtml'
+import { groupBy } from '../../common/groupBy'
+import { htmlToDoc } from '../../editor/document/html'
+import { textWithMath } from '../../editor/document/nodes'
+import type { ExamStats, ExamSubmission } from '../../service/actions'
+import type { OnlineExamEntry } from '../../service/onlineExams'
+import { getRole } from '../../shell/roles'
+import { earnedShare, isHandedIn, isMarked, questionLabels } from '../results/stats'
+
+export interface GapTopic {
+  /** Of the curriculum or of a teacher's topic set; `OTHER` for what belongs to none. */
+  id: string
+  name: string
+  chapter: string
+  order: number
+  grade: number | null
+}
+
+export const OTHER = 'other'
+
+export interface MissedQuestion {
+  exam: string
+  label: string
+  snippet: string
+}
+
+/** How a pupil did in a topic: the questions met, and how much of them was right. */
+export interface GapCell {
+  got: number
+  max: number
+  wrong: MissedQuestion[]
+}
+
+export interface GapPupil {
+  key: string
+  name: string
+  cls: string
+  code: string
+  /** When the class book has the pupil. */
+  studentId?: string
+  cells: Map<string, GapCell>
+  got: number
+  max: number
+  /** The bank's questions that the pupil has had. */
+  done: Set<string>
+}
+
+export interface GapAnalysis {
+  topics: GapTopic[]
+  pupils: GapPupil[]
+}
+
+export interface AnalysedExam {
+  entry: OnlineExamEntry
+  stats: ExamStats
+}
+
+/** Whole per cent; null when nothing was asked. */
+export const rateOf = (cell: Pick<GapCell, 'got' | 'max'> | undefined): number | null =>
+  cell?.max ? Math.round((cell.got / cell.max) * 100) : null
+
+const SET_ORDER = 90_000
+
+/** A question of a topic set, whose topic is written as "Group › topic". */
+const setTopic = ({ set, setTopic = '', grade = null }: BankQuestion): GapTopic => {
+  const path = setTopic.split('›').map((part) => part.trim())
+  return { id: `set:${set}:${setTopic}`, name: path.at(-1)!, chapter: path[0], order: SET_ORDER, grade }
+}
+
+export const topicKey = ({ set, setTopic, topicId }: BankQuestion): string | null =>
+  set && setTopic ? `set:${set}:${setTopic}` : (topicId ?? null)
+
+const plainText = (html: string): string =>
+  (htmlToDoc(cleanHtml(html)).content ?? []).map((node) => textWithMath(node)).join(' ')
+
+/** The topic that a question was given in the bank, else the one that its words name. */
+export function topicOf(
+  record: BankQuestion | undefined,
+  html: string,
+  grade: number | null,
+  subjects: readonly SubjectCode[],
+): GapTopic {
+  if (record?.set && record.setTopic) return setTopic(record)
+  const own = TOPIC_INDEX.get(record?.topicId ?? '')
+  const isFitting = own && (!grade || own.chapter.grade === grade)
+  const found = isFitting
+    ? own
+    : TOPIC_INDEX.get(
+        classifyTopic(plainText(html), grade ?? record?.grade ?? null, subjects, grade !== null).topicId ??
+          '',
+      )
+  if (!found) return { id: OTHER, name: 'Chưa phân loại', chapter: '', order: Infinity, grade }
+  const { topic, chapter } = found
+  return {
+    id: topic.id,
+    name: topic.name,
+    chapter: `Lớp ${chapter.grade} · ${chapter.name}`,
+    order: CURRICULUM.indexOf(chapter) * 100 + chapter.topics.indexOf(topic),
+    grade: chapter.grade,
+  }
+}
+
+/** The value that comes most often, of equal ones the first; null when there is none. */
+function mostUsual(values: readonly (number | null | undefined)[]): number | null {
+  const groups = [...groupBy(values.filter(Boolean) as number[], (value) => value).values()]
+  return groups.sort((a, b) => b.length - a.length)[0]?.[0] ?? null
+}
+
+/** For which grade an exam was made, by whatever tells it first. */
+export function gradeOfExam(
+  { entry, stats }: AnalysedExam,
+  bank: ReadonlyMap<string, BankQuestion>,
+  book: ClassBook | null,
+  subjects: readonly SubjectCode[],
+): number | null {
+  const classes = book?.classes.filter(({ id }) => entry.classIds?.includes(id)) ?? []
+  return (
+    mostUsual(entry.qmap.map(({ bankId }) => bank.get(bankId)?.grade)) ??
+    guessGradeFromName(entry.title) ??
+    mostUsual(stats.subs.map(({ cls }) => gradeOfClassName(cls))) ??
+    mostUsual(classes.map(({ name }) => gradeOfClassName(name))) ??
+    mostUsual(stats.exam.questions.map(({ html }) => classifyTopic(plainText(html), null, subjects).grade))
+  )
+}
+
+/** Finds or makes the pupil of a submission: by the code of the class book, else by what was typed. */
+function pupilsIn(book: ClassBook | null) {
+  const classNames = new Map(book?.classes.map(({ id, name }) => [id, name]))
+  const byCode = new Map<string, BookStudent>()
+  for (const student of book?.students ?? [])
+    if (student.code) byCode.set(normalizeStudentCode(student.code), student)
+  const pupils = new Map<string, GapPupil>()
+  const find = ({ name = '', cls = '', scode = '' }: ExamSubmission): GapPupil => {
+    const code = normalizeStudentCode(scode)
+    const student = code ? byCode.get(code) : undefined
+    const typed = code ? `c:${code}` : `n:${foldText(name)}|${foldText(cls)}`
+    const key = student ? `id:${student.id}` : typed
+    const pupil = pupils.get(key) ?? {
+      key,
+      name: student?.name ?? name,
+      cls: (student && classNames.get(student.classId)) || cls,
+      code: student?.code ?? scode,
+      studentId: student?.id,
+      cells: new Map(),
+      got: 0,
+      max: 0,
+      done: new Set<string>(),
+    }
+    pupils.set(key, pupil)
+    return pupil
+  }
+  return { pupils, find }
+}
+
+/** What every pupil can and can't do, topic by topic, by all that was handed in. */
+export function analyseGaps(
+  exams: readonly AnalysedExam[],
+  bank: ReadonlyMap<string, BankQuestion>,
+  book: ClassBook | null,
+): GapAnalysis {
+  const subjects = subjectsForRole(getRole())
+  const topics = new Map<string, GapTopic>()
+  const { pupils, find } = pupilsIn(book)
+  for (const analysed of exams) {
+    const { entry, stats } = analysed
+    const grade = gradeOfExam(analysed, bank, book, subjects)
+    const labels = questionLabels(stats.exam.questions, !!stats.exam.settings.keep)
+    const known = new Map(entry.qmap.map((question) => [question.id, question]))
+    const questions = stats.exam.questions.filter(isMarked).map(({ id, html }) => {
+      const record = bank.get(known.get(id)?.bankId ?? '')
+      const topic = topicOf(record, html, grade, subjects)
+      const missed = {
+        exam: entry.title,
+        label: labels.get(id) ?? '',
+        snippet: known.get(id)?.snippet || plainText(html).slice(0, 90),
+      }
+      return { id, topic, record, missed }
+    })
+    for (const sub of stats.subs.filter(isHandedIn)) {
+      const pupil = find(sub)
+      for (const { id, topic, record, missed } of questions) {
+        const share = earnedShare(sub, id)
+        topics.set(topic.id, topic)
+        const cell = pupil.cells.get(topic.id) ?? { got: 0, max: 0, wrong: [] }
+        pupil.cells.set(topic.id, cell)
+        for (const sum of [cell, pupil]) {
+          sum.got += share
+          sum.max++
+        }
+        if (share < 0.999) cell.wrong.push(missed)
+        if (record) pupil.done.add(record.id)
+      }
+    }
+  }
+  return {
+    topics: [...topics.values()].sort((a, b) => (a.order === b.order ? 0 : a.order - b.order)),
+    pupils: [...pupils.values()].sort((a, b) => compareNames(a.cls, b.cls) || compareByGivenName(a, b)),
+  }
+}
+
+/** How all these pupils together did in a topic. */
+export function classRate(pupils: readonly GapPupil[], topicId: string): number | null {
+  const sum = { got: 0, max: 0 }
+  for (const { cells } of pupils) {
+    sum.got += cells.get(topicId)?.got ?? 0
+    sum.max += cells.get(topicId)?.max ?? 0
+  }
+  return rateOf(sum)
+}
+
+/** The topics that a class should have again. */
+export const weakestTopics = (topics: readonly GapTopic[], pupils: readonly GapPupil[]) =>
+  topics
+    .filter(({ id }) => id !== OTHER)
+    .flatMap((topic) => {
+      const rate = classRate(pupils, topic.id)
+      return rate === null ? [] : [{ topic, rate }]
+    })
+    .sort((a, b) => a.rate - b.rate)
+    .slice(0, 3)
+
+/** The pupils who need somebody beside them. */
+export const pupilsToHelp = (pupils: readonly GapPupil[], weakBelow: number) =>
+  pupils
+    .flatMap((pupil) => {
+      const rate = rateOf(pupil)
+      if (rate === null || rate >= weakBelow) return []
+      const weak = [...pupil.cells.values()].filter((cell) => rateOf(cell)! < weakBelow).length
+      return [{ pupil, rate, weak }]
+    })
+    .sort((a, b) => a.rate - b.rate)
+    .slice(0, 5)

@@ -1,0 +1,49 @@
+import { useState } from 'react'
+import type { QuestionType } from '../../editor/questions/questionType'
+import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
+
+const KEY = 'qor.km'
+
+/** How the teacher reads the map, and what stands on practice sheets; under its stored names. */
+export interface GapSettings {
+  /** Per cent below which a topic is weak. */
+  weak: number
+  /** Questions on a sheet, of so many topics at most. */
+  per: number
+  maxT: number
+  types: QuestionType[]
+  /** With a page of answers for the teacher. */
+  ans: boolean
+}
+
+const USUAL: GapSettings = { weak: 60, per: 6, maxT: 3, types: ['tn', 'tln'], ans: true }
+const RANGES = { weak: [10, 100], per: [2, 30], maxT: [1, 6] } as const
+
+/** A number that was typed or stored; the usual one for none. */
+export function within(name: keyof typeof RANGES, value: unknown): number {
+  const [least, most] = RANGES[name]
+  return Math.min(most, Math.max(least, Math.round(Number(value)) || USUAL[name]))
+}
+
+function read(stored: unknown): GapSettings {
+  const { weak, per, maxT, types, ans = true } = (stored ?? {}) as Partial<GapSettings>
+  return {
+    weak: within('weak', weak),
+    per: within('per', per),
+    maxT: within('maxT', maxT),
+    types: Array.isArray(types) ? types : USUAL.types,
+    ans,
+  }
+}
+
+export function useGapSettings(): [GapSettings, (change: Partial<GapSettings>) => void] {
+  const [settings, setSettings] = useState(() => readJsonSetting(KEY, read))
+  return [
+    settings,
+    (change) => {
+      const next = { ...settings, ...change }
+      writeJsonSetting(KEY, next)
+      setSettings(next)
+    },
+  ]
+}

@@ -1,0 +1,103 @@
+import { expect, test } from 'vitest'
+import { type BankQuestion, toMeta } from '../../bank/record'
+import { emptyClassBook } from '../../classes/book/classBook'
+import { newClass, newPupil } from '../../classes/book/pupils'
+import type { ExamSubmission } from '../../service/actions'
+import type { OnlineExamEntry } from '../../service/onlineExams'
+import { type AnalysedExam, analyseGaps, rateOf } from './analyse'
+import { practiceDocument } from './papers'
+import { planSheets, quotas } from './planSheets'
+
+const question = (id: string, topicId: string, more: Partial<BankQuestion> = {}): BankQuestion => ({
+  ...{ id, topicId, type: 'tn', grade: 12, level: 'TH', answer: 'B' },
+  html: '<p>Câu 9. Hỏi</p><p>A. 1</p><p><u>B.</u> 2</p><p>C. 3</p><p>D. 4</p>',
+  ...more,
+})
+const BANK = [
+  question('q1', '12-1-1'),
+  question('q2', '12-1-2'),
+  question('n1', '12-1-1', { level: 'VDC' }),
+  question('n2', '12-1-1', { level: 'NB' }),
+  question('n3', '12-1-1'),
+]
+
+/** An exam of q1 and q2; a pupil's two figures are the shares of both. */
+function exam(
+  code: string,
+  subs: [name: string, scode: string, first: number, second: number][],
+): AnalysedExam {
+  const ids = ['q1', 'q2']
+  const settings = {} as AnalysedExam['stats']['exam']['settings']
+  const questions = ids.map((id) => ({ id, type: 'tn' as const, answer: 'B', html: '<p>Hỏi</p>' }))
+  const entry: OnlineExamEntry = {
+    ...{ code, token: '', title: `Đề ${code} lớp 12`, url: '', created: 1, count: 2 },
+    qmap: ids.map((id) => ({ id, bankId: id, type: 'tn', snippet: 'Hỏi' })),
+  }
+  const submission = ([name, scode, first, second]: (typeof subs)[0], i: number): ExamSubmission => ({
+    ...{ id: `${i}`, name, scode, cls: '12A1', started: 1, submitted: 2, score: 0, max: 2, answers: {} },
+    detail: { q1: [first, 1], q2: [second, 1] },
+  })
+  return {
+    entry,
+    stats: {
+      exam: { code, title: entry.title, url: '', state: 'open', status: 1, settings, questions },
+      subs: subs.map(submission),
+    },
+  }
+}
+
+const book = {
+  ...emptyClassBook(),
+  classes: [newClass('12A1', 'c')],
+  students: [newPupil('c', 0, { id: 'ha', name: 'Lê Thị Hà', code: 'ha1' })],
+}
+
+const analysis = analyseGaps(
+  [
+    exam('1', [
+      ['hà', 'HA1', 0, 1],
+      ['Đỗ An', '', 0.5, 1],
+    ]),
+    exam('2', [['Ha', 'ha1', 1, 1]]),
+  ],
+  new Map(BANK.map((record) => [record.id, record])),
+  book,
+)
+
+test('a pupil’s exams come together by the code, and each topic has its share', () => {
+  const rates = analysis.pupils.map(({ name, studentId, cells }) => [
+    name,
+    studentId,
+    ...analysis.topics.map(({ id }) => rateOf(cells.get(id))),
+  ])
+  expect(rates).toEqual([
+    ['Đỗ An', undefined, 50, 100],
+    ['Lê Thị Hà', 'ha', 50, 100],
+  ])
+  expect(analysis.pupils[1].cells.get('12-1-1')?.wrong).toEqual([
+    { exam: 'Đề 1 lớp 12', label: 'Câu 1', snippet: 'Hỏi' },
+  ])
+})
+
+test('a practice sheet has new questions of the weak topics, and none tells its answer', () => {
+  const options = { perPupil: 4, maxTopics: 3, weakBelow: 60, types: ['tn' as const] }
+  const plans = planSheets(analysis.topics, analysis.pupils, BANK.map(toMeta), options)
+  expect(plans.map(({ questions, short }) => [questions.map(({ id }) => id), short])).toEqual([
+    [['n3', 'n2', 'n1'], 1],
+    [['n3', 'n2', 'n1'], 1],
+  ])
+  const html = practiceDocument(
+    plans.map((plan) => ({ ...plan, questions: BANK.slice(2) })),
+    false,
+  )
+  expect(html).toContain('<strong>Câu 3.</strong> Hỏi')
+  expect(html).not.toMatch(/<u>|ans/)
+})
+
+test.each([
+  [[20, 50], 6, [4, 2]],
+  [[20, 20, 20], 3, [1, 1, 1]],
+  [[0, 59], 10, [7, 3]],
+])('topics at %j share %d questions as %j', (rates, total, shares) => {
+  expect(quotas(rates, total)).toEqual(shares)
+})

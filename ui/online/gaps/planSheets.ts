@@ -1,0 +1,108 @@
+import { TOPIC_INDEX } from '../../bank/curriculum/curriculum'
+import type { BankQuestionMeta, CognitiveLevel } from '../../bank/record'
+import { gradeOfClassName } from '../../classes/book/texts'
+import { fnv32 } from '../../common/fnv'
+import { groupBy } from '../../common/groupBy'
+import { seededRandom } from '../../common/seededRandom'
+import type { QuestionType } from '../../editor/questions/questionType'
+import { type GapPupil, type GapTopic, OTHER, rateOf, topicKey } from './analyse'
+
+export interface SheetOptions {
+  /** Questions on a sheet. */
+  perPupil: number
+  maxTopics: number
+  /** Per cent below which a topic is weak. */
+  weakBelow: number
+  types: readonly QuestionType[]
+}
+
+export interface WeakTopic {
+  topic: GapTopic
+  rate: number
+}
+
+export interface SheetPlan {
+  pupil: GapPupil
+  /** The weakest first. */
+  topics: WeakTopic[]
+  questions: BankQuestionMeta[]
+  /** How many questions the bank lacks. */
+  short: number
+}
+
+/** More questions for weaker topics, and one at least for each. */
+export function quotas(rates: readonly number[], total: number): number[] {
+  const weights = rates.map((rate) => 110 - rate)
+  const sum = weights.reduce((a, b) => a + b, 0)
+  const shares = weights.map((weight) => Math.max(1, Math.floor((total * weight) / sum)))
+  const given = () => shares.reduce((a, b) => a + b, 0)
+  for (let i = 0; given() < total; i++) shares[i % shares.length]++
+  while (given() > total) shares[shares.indexOf(Math.max(...shares))]--
+  return shares
+}
+
+const LEVELS: Record<'weak' | 'better', readonly CognitiveLevel[]> = {
+  weak: ['NB', 'TH', 'VD', 'VDC'],
+  better: ['TH', 'VD', 'NB', 'VDC'],
+}
+const VERY_WEAK = 40
+const UNKNOWN_LEVEL = 1.5
+
+function poolsOf(bank: readonly BankQuestionMeta[], types: readonly QuestionType[]) {
+  const isFitting = (question: BankQuestionMeta) => {
+    const chapter = question.set ? undefined : TOPIC_INDEX.get(question.topicId ?? '')?.chapter
+    return types.includes(question.type) && !question.bad && (!chapter || chapter.grade === question.grade)
+  }
+  return groupBy(bank.filter(isFitting), topicKey)
+}
+
+/** For every pupil new questions of the weakest topics, easier ones where little was right. */
+export function planSheets(
+  topics: readonly GapTopic[],
+  pupils: readonly GapPupil[],
+  bank: readonly BankQuestionMeta[],
+  { perPupil, maxTopics, weakBelow, types }: SheetOptions,
+  now = Date.now(),
+): SheetPlan[] {
+  const pools = poolsOf(bank, types)
+  /** How many have a question already: neighbours get different ones. */
+  const uses = new Map<string, number>()
+  return pupils.map((pupil) => {
+    const grade = gradeOfClassName(pupil.cls)
+    const weak = topics
+      .flatMap((topic) => {
+        const rate = rateOf(pupil.cells.get(topic.id))
+        const isLater = grade > 0 && (topic.grade ?? 0) > grade
+        const isAsked = topic.id !== OTHER && !isLater && pools.has(topic.id)
+        return isAsked && rate !== null && rate < weakBelow ? [{ topic, rate }] : []
+      })
+      .sort((a, b) => a.rate - b.rate)
+      .slice(0, Math.min(maxTopics, perPupil))
+    const plan: SheetPlan = { pupil, topics: weak, questions: [], short: 0 }
+    // The same for a while, so that a sheet looked at is the sheet that is printed.
+    const random = seededRandom(fnv32(pupil.key + Math.floor(now / 100_000)))
+    const shares = weak.length
+      ? quotas(
+          weak.map(({ rate }) => rate),
+          perPupil,
+        )
+      : []
+    for (const [i, { topic, rate }] of weak.entries()) {
+      const order = LEVELS[rate < VERY_WEAK ? 'weak' : 'better']
+      const chosen = pools
+        .get(topic.id)!
+        .filter(({ id }) => !pupil.done.has(id))
+        .map((question) => {
+          const level = question.level ? order.indexOf(question.level) : UNKNOWN_LEVEL
+          return { question, score: level * 10 + (uses.get(question.id) ?? 0) * 4 + random() * 6 }
+        })
+        .sort((a, b) => a.score - b.score)
+        .slice(0, shares[i])
+        .map(({ question }) => question)
+      for (const { id } of chosen) uses.set(id, (uses.get(id) ?? 0) + 1)
+      plan.questions.push(...chosen)
+      plan.short += shares[i] - chosen.length
+    }
+    return plan
+  })
+}

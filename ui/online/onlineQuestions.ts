@@ -1,0 +1,120 @@
+import { choiceLetters, isAnswerComplete, normalizeDsAnswer } from '../bank/answer'
+import { askedNodes, likelyAnswer } from '../bank/askedQuestion'
+import type { AnswerValue, BankQuestion } from '../bank/record'
+import { cleanHtml } from '../common/cleanHtml'
+import { findChoices, findStatements } from '../editor/answers/choices'
+import { htmlToDoc } from '../editor/document/html'
+import { textWithMath } from '../editor/document/nodes'
+import type { EditorHtml, EditorNode } from '../editor/document/types'
+import type { QuestionType } from '../editor/questions/questionType'
+
+/** A question on its way to an online exam. */
+export interface OnlineQuestion {
+  /** Its own within the exam. */
+  id: string
+  /** Leads back to the bank; "doc:" and a number for one of the open document. */
+  bankId: string
+  type: QuestionType
+  /** As pupils see it. */
+  nodes: readonly EditorNode[]
+  /** How many choices or statements it has. */
+  count: number
+  answer: AnswerValue
+  /** Who has said so: the teacher here, the teacher before, or only the program. */
+  answerFrom: 'here' | 'before' | 'guess'
+}
+
+const LONGEST_VALUE = 40
+
+/** What keeps an answer from being marked by; empty when it's good. Essays aren't marked by the service. */
+export function answerFault({
+  type,
+  answer,
+  count,
+}: Pick<OnlineQuestion, 'type' | 'answer' | 'count'>): string {
+  const text = answer.trim()
+  if (type === 'tl') return ''
+  if (!text) return 'Chưa có đáp án'
+  if (type === 'tln') return text.length > LONGEST_VALUE ? 'Đáp số quá dài' : ''
+  if (isAnswerComplete(type, text, count)) return ''
+  return type === 'tn' ? `Đáp án phải là một chữ ${choiceLetters(count).join('/')}` : `Cần đủ ${count} ý Đ/S`
+}
+
+/** An answer as the service marks by it; one that it can't mark by becomes empty, and the question scores nothing. */
+export function sentAnswer(question: Pick<OnlineQuestion, 'type' | 'answer' | 'count'>): string {
+  const { type, answer, count } = question
+  if (type === 'tl' || answerFault(question)) return ''
+  if (type === 'tln') return answer.trim()
+  return type === 'tn' ? answer.trim().toUpperCase() : normalizeDsAnswer(answer, count).replaceAll('Đ', 'D')
+}
+
+/** An answer or key of the service as teachers write it; empty for what is no text, as an essay's marking scheme. */
+export const shownAnswer = (type: QuestionType, answer: unknown): string =>
+  typeof answer !== 'string' ? '' : type === 'ds' ? answer.replaceAll('D', 'Đ').replaceAll('-', '·') : answer
+
+export function countOf(type: QuestionType, nodes: readonly EditorNode[]): number {
+  if (type === 'tn') return Math.min(Math.max(findChoices(nodes, type).length, 4), 6)
+  const statements = type === 'ds' ? findStatements(nodes, type).length : 0
+  return statements >= 2 ? Math.min(statements, 6) : 4
+}
+
+/** The same of a question that was published. Its key may have more than its text shows. */
+export const countIn = ({ type, answer, html }: { type: QuestionType; answer: unknown; html: EditorHtml }) =>
+  Math.max(
+    countOf(type, htmlToDoc(cleanHtml(html)).content ?? []),
+    type === 'ds' && typeof answer === 'string' ? answer.length : 0,
+  )
+
+const ownId = (id: string, place: number) =>
+  `${id.replace(/[^\w-]/g, '').slice(0, 30) || 'q'}-${place.toString(36)}`
+
+/** Whole records as questions of an online exam, in the same order. */
+export const toOnlineQuestions = (
+  records: readonly (BankQuestion & { bankId?: string })[],
+): OnlineQuestion[] =>
+  records.map((record, place) => {
+    const nodes = askedNodes(record)
+    const count = countOf(record.type, nodes)
+    const answer = likelyAnswer(record)
+    return {
+      id: ownId(record.id, place),
+      bankId: record.bankId ?? record.id,
+      type: record.type,
+      nodes,
+      count,
+      answer: record.type === 'ds' && answer ? normalizeDsAnswer(answer, count) : answer,
+      answerFrom: record.answerOk ? 'before' : 'guess',
+    }
+  })
+
+const TYPES: readonly QuestionType[] = ['tn', 'ds', 'tln', 'tl']
+
+/** In the parts of an exam, each in its old order. */
+export const inParts = <Question extends { type: QuestionType }>(
+  questions: readonly Question[],
+): Question[] => questions.toSorted((a, b) => TYPES.indexOf(a.type) - TYPES.indexOf(b.type))
+
+/** A game has only keys for digits. */
+export function isPlayable({ type, answer }: Pick<OnlineQuestion, 'type' | 'answer'>): boolean {
+  if (type !== 'tln') return type !== 'tl'
+  return answer.split('|').some((accepted) => {
+    const value = accepted.replace(/\s/g, '').replace('.', ',')
+    const [, above, below] = /^(-?\d+)\/(\d+)$/.exec(value) ?? []
+    if (!below) return /^-?\d+(,\d+)?$/.test(value)
+    const hundredths = (Number(above) / Number(below)) * 100
+    return Number(below) > 0 && Math.abs(hundredths - Math.round(hundredths)) < 1e-7
+  })
+}
+
+const SNIPPET = 160
+
+/** The beginning of a question's text with its formulas between dollar signs, none of them cut. */
+export function snippetOf(nodes: readonly EditorNode[]): string {
+  const text = nodes
+    .map((node) => textWithMath(node, (latex) => `$${latex}$`))
+    .join(' ')
+    .replace(/\s+/g, ' ')
+    .trim()
+  const cut = text.slice(0, SNIPPET)
+  return cut.split('$').length % 2 ? cut : cut.slice(0, cut.lastIndexOf('$')).trimEnd()
+}

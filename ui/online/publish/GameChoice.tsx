@@ -1,0 +1,97 @@
+import { type CSSProperties, useCallback, useEffect, useState } from 'react'
+import { Icon } from '../../common/Icon'
+import type { GamePlay, OnlineExamSettings, OnlineGame } from '../../service/actions'
+import { callExamApi } from '../../service/callExamApi'
+import { ServicePicture } from '../ServicePicture'
+
+interface GameChoiceProps {
+  settings: OnlineExamSettings
+  onChange: (settings: OnlineExamSettings) => void
+  games: readonly OnlineGame[]
+  onGames: (games: OnlineGame[]) => void
+  playable: number
+  total: number
+}
+
+const PLAYS: readonly [GamePlay, string, string][] = [
+  ['class', 'Cả lớp cùng chơi', 'Thầy/cô bấm Bắt đầu, xếp hạng trực tiếp'],
+  ['team', 'Thi theo đội', 'Mỗi đội một máy, xem màn hình các đội'],
+  ['solo', 'Mỗi em tự chơi', 'Vào là chơi, hết giờ thì thôi'],
+]
+
+export function GameChoice({ settings, onChange, games, onGames, playable, total }: GameChoiceProps) {
+  const [fault, setFault] = useState('')
+  const load = useCallback(async () => {
+    setFault('')
+    const reply = await callExamApi('games-list', {})
+    if (!reply.ok) setFault(reply.error || 'Không tải được danh sách game (kiểm tra mạng).')
+    else if (reply.games.length) onGames(reply.games)
+    else setFault('Trang web chưa có game nào cho thi online.')
+  }, [onGames])
+  useEffect(() => {
+    if (!games.length) load()
+  }, [games.length, load])
+
+  return (
+    <>
+      {fault && (
+        <p className="note" role="alert">
+          {fault}{' '}
+          <button type="button" onClick={load}>
+            Thử lại
+          </button>
+        </p>
+      )}
+      {!games.length && !fault && <p className="hint">Đang tải danh sách game…</p>}
+      <div className="games">
+        {games.map(({ id, title, icon, desc, accent }) => (
+          <button
+            key={id}
+            type="button"
+            title={desc}
+            aria-pressed={settings.game === id}
+            style={{ '--game': accent } as CSSProperties}
+            onClick={() => onChange({ ...settings, game: id })}
+          >
+            <ServicePicture named={icon} size={32} />
+            <span>
+              <b>{title}</b>
+              <small>{desc}</small>
+            </span>
+          </button>
+        ))}
+      </div>
+      <fieldset className="plays">
+        <legend className="hint">Cách chơi</legend>
+        {PLAYS.map(([play, name, about]) => (
+          <label key={play} className="check" title={about}>
+            <input
+              type="radio"
+              name="play"
+              checked={(settings.play ?? 'solo') === play}
+              onChange={() => onChange({ ...settings, play })}
+            />
+            {name}
+          </label>
+        ))}
+        {settings.play === 'team' && (
+          <select
+            aria-label="Số đội"
+            value={settings.teams ?? 4}
+            onChange={(event) => onChange({ ...settings, teams: Number(event.target.value) })}
+          >
+            {[2, 4, 6].map((teams) => (
+              <option key={teams} value={teams}>
+                {teams} đội
+              </option>
+            ))}
+          </select>
+        )}
+      </fieldset>
+      <p className={playable < total ? 'note' : 'hint'}>
+        {playable < total && <Icon name="warning" size={16} />} {playable}/{total} câu vào được trò chơi
+        {playable < total && ': trò chơi chỉ có phím số, nên bỏ câu tự luận và đáp số không phải là số'}.
+      </p>
+    </>
+  )
+}

@@ -1,0 +1,251 @@
+import { useCallback, useEffect, useMemo, useState } from 'react'
+import { looksEnglish } from '../../bank/language'
+import type { BankQuestion } from '../../bank/record'
+import { openBook, useLiveBook } from '../../classes/book/classBook'
+import { ask } from '../../common/ask'
+import { Dialog } from '../../common/Dialog'
+import { Icon } from '../../common/Icon'
+import { reasonOf } from '../../common/reason'
+import type { OnlineGame } from '../../service/actions'
+import { addOnlineExam, type OnlineExamEntry } from '../../service/onlineExams'
+import { writeSetting } from '../../shell/settings'
+import { answerFault, inParts, isPlayable, type OnlineQuestion, toOnlineQuestions } from '../onlineQuestions'
+import { AnswerList, needsLook } from './AnswerList'
+import { GameChoice } from './GameChoice'
+import { Published } from './Published'
+import { madeHtml, publishExam, rememberAnswers } from './publishExam'
+import { Settings } from './Settings'
+import { firstSettings, mostPoints } from './settings'
+import '../online.css'
+import './publish.css'
+
+interface PublishExamProps {
+  /** Whole records, of the bank or of the open document. */
+  questions: readonly BankQuestion[]
+  /** Shows the results of the exam with this code, or of the newest one. */
+  onResults: (code?: string) => void
+  onClose: () => void
+}
+
+const isEnglish = (records: readonly BankQuestion[]) =>
+  looksEnglish(records.map(({ text = '' }) => text).join(' '))
+
+/** The questions whose figures can't be drawn; known long before anybody publishes. */
+function useFaultyFigures(questions: readonly OnlineQuestion[]): ReadonlySet<string> {
+  const [faulty, setFaulty] = useState<ReadonlySet<string>>(new Set())
+  const [first] = useState(questions)
+  useEffect(() => {
+    let isGone = false
+    Promise.all(
+      first.map(async (question) => ((await madeHtml(question)).missing ? [question.id] : [])),
+    ).then((ids) => isGone || setFaulty(new Set(ids.flat())), console.error)
+    return () => {
+      isGone = true
+    }
+  }, [first])
+  return faulty
+}
+
+/** Turns questions into an online exam or a class game. */
+export default function PublishExam({ questions: records, onResults, onClose }: PublishExamProps) {
+  const [questions, setQuestions] = useState(() => toOnlineQuestions(records))
+  const [settings, setSettings] = useState(() => firstSettings(isEnglish(records)))
+  const [title, setTitle] = useState('')
+  const [classIds, setClassIds] = useState<string[]>([])
+  const [games, setGames] = useState<OnlineGame[]>([])
+  const [onlyUnsure, setOnlyUnsure] = useState(false)
+  const [isBusy, setBusy] = useState(false)
+  const [fault, setFault] = useState('')
+  const [published, setPublished] = useState<{ exam: OnlineExamEntry; isStored: boolean } | null>(null)
+  const book = useLiveBook((live) => live.book)
+  const faulty = useFaultyFigures(questions)
+  useEffect(() => {
+    // Without a class book the exam works too.
+    openBook().catch(() => {})
+  }, [])
+
+  const isInOrder = !!settings.keep
+  const ordered = useMemo(() => (isInOrder ? questions : inParts(questions)), [questions, isInOrder])
+  const open = questions.filter((question) => answerFault(question)).length
+  const unsure = questions.filter(needsLook).length
+  const isGame = settings.mode === 'game'
+  const game = games.find(({ id }) => id === settings.game) ?? games[0]
+  const playable = questions.filter((question) => !answerFault(question) && isPlayable(question)).length
+
+  const answer = useCallback(
+    (id: string, change: Partial<OnlineQuestion>) =>
+      setQuestions((questions) =>
+        questions.map((question) =>
+          question.id === id
+            ? { ...question, ...change, ...(!('count' in change) && { answerFrom: 'here' as const }) }
+            : question,
+        ),
+      ),
+    [],
+  )
+
+  async function leave() {
+    const isTyped = title.trim() || questions.some(({ answerFrom }) => answerFrom === 'here')
+    if (isBusy) return
+    if (published?.isStored === false || (!published && isTyped)) {
+      const answer = await ask({
+        title: published ? 'Máy chưa nhớ được đề này' : 'Bỏ đề đang tạo?',
+        text: published
+          ? 'Đóng cửa sổ này là mất lối vào xem kết quả của đề.'
+          : 'Tên đề và các đáp án vừa điền sẽ mất.',
+        buttons: ['Quay lại', published ? 'Vẫn đóng' : 'Bỏ đề'],
+      })
+      if (answer === 0) return
+    }
+    onClose()
+  }
+
+  /** What the teacher should know first; false when it keeps the exam from being published. */
+  async function isAgreed(): Promise<boolean> {
+    if (isGame && (!game || !playable)) {
+      setFault(
+        game
+          ? 'Chưa có câu nào chơi được: trò chơi chỉ nhận trắc nghiệm, đúng – sai và đáp số là số.'
+          : 'Chọn một game cho học sinh chơi.',
+      )
+      return false
+    }
+    const missing = [
+      open && `${open} câu chưa có đáp án hợp lệ: các câu đó không tính điểm.`,
+      faulty.size && `${faulty.size} câu có hình không vẽ được: học sinh sẽ không thấy hình.`,
+    ].filter(Boolean)
+    if (!missing.length) return true
+    const answer = await ask({
+      title: 'Đề còn thiếu',
+      text: missing.join(' '),
+      buttons: ['Xem lại các câu này', 'Vẫn tạo đề'],
+    })
+    if (answer === 0) setOnlyUnsure(true)
+    return answer === 1
+  }
+
+  async function publish() {
+    setFault('')
+    if (!(await isAgreed())) return
+    setBusy(true)
+    try {
+      writeSetting('qor.exam.school', settings.school.trim())
+      // The exam needn't wait for the bank, nor fail with it.
+      rememberAnswers(questions).catch(console.error)
+      const draft = { title, questions: ordered, settings: { ...settings, game: game?.id }, game, classIds }
+      const result = await publishExam(draft, book)
+      if ('error' in result) setFault(result.error)
+      else setPublished({ exam: result.entry, isStored: addOnlineExam(result.entry) })
+    } catch (error) {
+      setFault(reasonOf(error, 'Không tạo được đề. Thầy/cô thử lại.'))
+    } finally {
+      setBusy(false)
+    }
+  }
+
+  return (
+    <Dialog
+      className="full-window publish-exam"
+      title={isGame ? 'Chơi game trên lớp' : 'Tạo bài thi online'}
+      width={100_000}
+      onClose={leave}
+      tools={
+        <>
+          <span className="hint">{questions.length} câu</span>
+          <span className="spacer" />
+          {!published && (
+            <button
+              type="button"
+              className="plain"
+              title="Kết quả các bài thi online đã tạo"
+              disabled={isBusy}
+              onClick={() => onResults()}
+            >
+              <Icon name="chart" size={18} /> Kết quả các đề đã tạo
+            </button>
+          )}
+        </>
+      }
+      footer={
+        !published && (
+          <>
+            {fault ? (
+              <span className="error" role="alert">
+                {fault}
+              </span>
+            ) : (
+              <span className="hint">
+                {open
+                  ? `Còn ${open} câu thiếu đáp án`
+                  : unsure
+                    ? `${unsure} đáp án do phần mềm nhận ra, nên xem lại`
+                    : 'Đủ đáp án'}
+              </span>
+            )}
+            <span className="spacer" />
+            <button
+              type="button"
+              className="primary"
+              disabled={isBusy || !questions.length}
+              onClick={publish}
+            >
+              <Icon name={isGame ? 'game' : 'online'} size={18} />
+              {isBusy
+                ? 'Đang đưa đề lên mạng…'
+                : isGame
+                  ? 'Tạo trò chơi và lấy mã QR'
+                  : 'Tạo đề và lấy mã QR'}
+            </button>
+          </>
+        )
+      }
+    >
+      {published ? (
+        <Published {...published} onResults={onResults} />
+      ) : (
+        <div className="columns" inert={isBusy}>
+          <Settings
+            settings={settings}
+            onChange={setSettings}
+            title={title}
+            onTitle={setTitle}
+            book={book}
+            classIds={classIds}
+            onClasses={setClassIds}
+            most={mostPoints(questions, settings)}
+            games={
+              <GameChoice
+                settings={{ ...settings, game: game?.id }}
+                onChange={setSettings}
+                games={games}
+                onGames={setGames}
+                playable={playable}
+                total={questions.length}
+              />
+            }
+          />
+          <main>
+            <div className="list-bar">
+              <h3>Đáp án</h3>
+              <label className="check">
+                <input
+                  type="checkbox"
+                  checked={onlyUnsure}
+                  onChange={(event) => setOnlyUnsure(event.target.checked)}
+                />
+                Chỉ câu cần xem ({unsure})
+              </label>
+            </div>
+            <AnswerList
+              questions={ordered}
+              faulty={faulty}
+              isInOrder={isInOrder}
+              onlyUnsure={onlyUnsure}
+              onAnswer={answer}
+            />
+          </main>
+        </div>
+      )}
+    </Dialog>
+  )
+}

@@ -1,0 +1,99 @@
+import { toDataURL } from 'qrcode'
+import { useState } from 'react'
+import { fromBase64 } from '../../common/bytes'
+import { Icon } from '../../common/Icon'
+import { notify } from '../../common/notice'
+import { addOnlineExam, type OnlineExamEntry } from '../../service/onlineExams'
+import { platformApi } from '../../shell/platformApi'
+import { GameBoard } from '../game/GameBoard'
+import { openAddress } from '../openAddress'
+import { plainAddress, QrCode } from '../QrCode'
+import { QrProjector } from '../QrProjector'
+
+async function savePicture({ url, code }: OnlineExamEntry): Promise<void> {
+  const picture = await toDataURL(url, { width: 900, margin: 2 })
+  const data = fromBase64(picture.slice(picture.indexOf(',') + 1))
+  await platformApi.saveBinary({ suggestedName: `QR-de-${code}`, ext: 'png', filterName: 'Ảnh PNG', data })
+}
+
+interface PublishedProps {
+  exam: OnlineExamEntry
+  /** False when this computer had no room to remember the exam. */
+  isStored: boolean
+  onResults: (code: string) => void
+}
+
+/** The exam is on the web: how pupils come to it, and where the teacher goes on. */
+export function Published({ exam, isStored, onResults }: PublishedProps) {
+  const [shown, setShown] = useState<'code' | 'board' | null>(null)
+  const [isSafe, setSafe] = useState(isStored)
+  const { url, code, title, game } = exam
+  const copy = () =>
+    navigator.clipboard.writeText(url).then(
+      () => notify('Đã chép đường link.'),
+      () => notify('Chưa chép được. Thầy/cô bôi đen đường link rồi bấm Ctrl+C.'),
+    )
+  return (
+    <div className="published">
+      <QrCode url={url} pixels={640} />
+      <div className="way-on">
+        <h3>
+          <Icon name="check" size={22} /> {game ? `Đã tạo trò chơi “${game.title}”` : 'Đã tạo bài thi online'}
+        </h3>
+        <p className="code">
+          Mã đề <b>{code}</b>
+        </p>
+        <p className="address">{plainAddress(url)}</p>
+        {!isSafe && (
+          <p className="note" role="alert">
+            <Icon name="warning" size={18} /> Máy hết chỗ nên chưa nhớ được đề này; đóng cửa sổ là mất lối vào
+            xem kết quả. Thầy/cô xóa bớt đề cũ trong Kết quả thi online hoặc dọn ổ đĩa, rồi bấm
+            <button type="button" onClick={() => setSafe(addOnlineExam(exam))}>
+              Lưu lại
+            </button>
+          </p>
+        )}
+        <p>
+          {game
+            ? game.play === 'solo'
+              ? 'Học sinh quét mã, nhập họ tên là chơi ngay.'
+              : game.play === 'team'
+                ? `Mỗi đội dùng một máy quét mã và chọn Đội 1 đến ${game.teams}. Thầy/cô chiếu bảng xếp hạng, đủ đội thì bấm Bắt đầu.`
+                : 'Học sinh quét mã để vào phòng. Thầy/cô chiếu bảng xếp hạng, đủ học sinh thì bấm Bắt đầu.'
+            : 'Học sinh quét mã hoặc mở đường link, nhập họ tên, lớp rồi làm bài ngay trên điện thoại.'}
+        </p>
+        <div className="actions">
+          {game && (
+            <button type="button" className="primary" data-autofocus onClick={() => setShown('board')}>
+              <Icon name="trophy" size={18} /> Chiếu bảng xếp hạng
+            </button>
+          )}
+          <button
+            type="button"
+            className={game ? '' : 'primary'}
+            data-autofocus={!game || undefined}
+            onClick={() => setShown('code')}
+          >
+            <Icon name="qr" size={18} /> Chiếu mã QR lên màn hình
+          </button>
+          <button type="button" onClick={() => onResults(code)}>
+            <Icon name="chart" size={18} /> Xem kết quả trực tiếp
+          </button>
+          <button type="button" onClick={copy}>
+            <Icon name="copy" size={18} /> Chép link
+          </button>
+          <button type="button" onClick={() => openAddress(url)}>
+            <Icon name="outside" size={18} /> Mở trang thi
+          </button>
+          <button type="button" onClick={() => savePicture(exam)}>
+            <Icon name="image" size={18} /> Lưu ảnh QR
+          </button>
+        </div>
+      </div>
+      {shown === 'code' && <QrProjector url={url} code={code} title={title} onClose={() => setShown(null)} />}
+      {shown === 'board' && (
+        <GameBoard exam={exam} onClose={() => setShown(null)} onResults={() => onResults(code)} />
+      )}
+    </div>
+  )
+}

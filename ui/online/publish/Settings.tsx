@@ -1,0 +1,238 @@
+import type { ReactNode } from 'react'
+import type { ClassBook } from '../../classes/book/types'
+import { Icon, type IconName } from '../../common/Icon'
+import type { OnlineExamSettings } from '../../service/actions'
+import { formatDecimal } from '../../service/scores'
+import { type Scale, scaleOf, withMode, withScale } from './settings'
+
+interface SettingsProps {
+  settings: OnlineExamSettings
+  onChange: (settings: OnlineExamSettings) => void
+  title: string
+  onTitle: (title: string) => void
+  book: ClassBook | null
+  classIds: readonly string[]
+  onClasses: (classIds: string[]) => void
+  /** All that can be earned. */
+  most: number
+  /** The choice of a game. */
+  games: ReactNode
+}
+
+const MODES = [
+  { mode: 'exam', icon: 'exam', name: 'Bài thi', about: 'Làm như đề giấy' },
+  { mode: 'game', icon: 'game', name: 'Trò chơi', about: 'Trả lời để chơi' },
+] as const satisfies { mode: string; icon: IconName; name: string; about: string }[]
+
+const MINUTES = { exam: [15, 45, 90], game: [5, 10, 15, 20] }
+
+export function Settings(props: SettingsProps) {
+  const { settings, onChange, title, onTitle, games } = props
+  const { mode = 'exam', duration } = settings
+  const set = (change: Partial<OnlineExamSettings>) => onChange({ ...settings, ...change })
+  return (
+    <section className="settings" aria-label="Cách thi">
+      <div className="modes">
+        {MODES.map(({ mode: own, icon, name, about }) => (
+          <button
+            key={own}
+            type="button"
+            aria-pressed={own === mode}
+            onClick={() => onChange(withMode(settings, own))}
+          >
+            <Icon name={icon} size={22} />
+            <span>
+              <b>{name}</b>
+              <small>{about}</small>
+            </span>
+          </button>
+        ))}
+      </div>
+      {mode === 'game' && games}
+      <label className="field">
+        Tên đề
+        <input
+          value={title}
+          data-autofocus
+          placeholder="Ví dụ: Kiểm tra 15 phút – Đạo hàm"
+          onChange={(event) => onTitle(event.target.value)}
+        />
+      </label>
+      <div className="field">
+        <span>
+          Thời gian làm bài <span className="hint">(0: không giới hạn)</span>
+        </span>
+        <div className="minutes">
+          {MINUTES[mode].map((minutes) => (
+            <button
+              key={minutes}
+              type="button"
+              aria-pressed={minutes === duration}
+              onClick={() => set({ duration: minutes })}
+            >
+              {minutes}
+            </button>
+          ))}
+          <input
+            type="number"
+            min={0}
+            max={600}
+            aria-label="Số phút làm bài"
+            value={duration}
+            onChange={({ target }) =>
+              set({ duration: Math.min(600, Math.max(0, Math.round(target.valueAsNumber) || 0)) })
+            }
+          />
+          phút
+        </div>
+      </div>
+      <Classes {...props} />
+      <Rules settings={settings} set={set} />
+      <Points {...props} />
+      <Times settings={settings} set={set} />
+    </section>
+  )
+}
+
+function Classes({ book, classIds, onClasses }: SettingsProps) {
+  if (!book?.classes.length)
+    return (
+      <p className="hint">
+        Học sinh vào thi bằng họ tên và lớp. Có danh sách lớp trong Quản lý học sinh thì điểm tự về sổ.
+      </p>
+    )
+  return (
+    <div className="field">
+      <span>
+        Lớp làm bài <span className="hint">(điểm tự về sổ của lớp)</span>
+      </span>
+      <div className="classes">
+        {book.classes.map(({ id, name }) => (
+          <button
+            key={id}
+            type="button"
+            aria-pressed={classIds.includes(id)}
+            onClick={() =>
+              onClasses(classIds.includes(id) ? classIds.filter((other) => other !== id) : [...classIds, id])
+            }
+          >
+            {name}
+          </button>
+        ))}
+      </div>
+    </div>
+  )
+}
+
+type Change = { settings: OnlineExamSettings; set: (change: Partial<OnlineExamSettings>) => void }
+type Rule = 'shuffle' | 'keep' | 'oneTry' | 'needClass' | 'showScore' | 'showKey'
+
+const RULES: readonly [Rule, string, string][] = [
+  ['shuffle', 'Mỗi em một thứ tự câu', 'Xáo thứ tự câu trong từng phần'],
+  ['keep', 'Giữ thứ tự câu như đề soạn', 'Đánh số Câu 1, 2, 3… liền mạch qua các phần'],
+  ['oneTry', 'Chỉ nộp một lần', ''],
+  ['needClass', 'Bắt buộc nhập lớp', ''],
+  ['showScore', 'Nộp xong được xem điểm', ''],
+  ['showKey', 'Nộp xong được xem đáp án', ''],
+]
+
+const Rules = ({ settings, set }: Change) => (
+  <details>
+    <summary>Quy định làm bài</summary>
+    {RULES.map(([rule, name, about]) => (
+      <label key={rule} className="check" title={about || undefined}>
+        <input
+          type="checkbox"
+          checked={!!settings[rule]}
+          onChange={(event) => set({ [rule]: event.target.checked })}
+        />
+        {name}
+      </label>
+    ))}
+  </details>
+)
+
+const SCALES: Record<Scale, string> = {
+  '10': 'Quy về thang 10',
+  points: 'Giữ tổng điểm của đề',
+  sat: 'Thang SAT 200–800',
+}
+
+function Points({ settings, onChange, most }: SettingsProps) {
+  const { points } = settings
+  const field = (name: string, value: number, change: (value: number) => typeof points) => (
+    <label key={name}>
+      {name}
+      <input
+        type="number"
+        min={0}
+        step={0.05}
+        value={value}
+        onChange={({ target }) =>
+          onChange({ ...settings, points: change(Math.max(0, target.valueAsNumber || 0)) })
+        }
+      />
+    </label>
+  )
+  return (
+    <details>
+      <summary>
+        Thang điểm: {SCALES[scaleOf(settings)].toLowerCase()} (tối đa {formatDecimal(most)})
+      </summary>
+      <label className="field">
+        Điểm học sinh thấy
+        <select
+          value={scaleOf(settings)}
+          onChange={(event) => onChange(withScale(settings, event.target.value as Scale))}
+        >
+          {Object.entries(SCALES).map(([scale, name]) => (
+            <option key={scale} value={scale}>
+              {name}
+            </option>
+          ))}
+        </select>
+      </label>
+      <div className="points">
+        {field('Trắc nghiệm, mỗi câu', points.tn, (tn) => ({ ...points, tn }))}
+        {field('Trả lời ngắn, mỗi câu', points.tln, (tln) => ({ ...points, tln }))}
+        {points.ds.map((value, i) =>
+          field(`Đúng – sai, đúng ${i + 1} ý`, value, (one) => ({ ...points, ds: points.ds.with(i, one) })),
+        )}
+      </div>
+    </details>
+  )
+}
+
+/** Unix seconds as a field for day and time shows them, on this computer's clock. */
+function toField(seconds: number): string {
+  if (!seconds) return ''
+  const date = new Date(seconds * 1000)
+  return new Date(date.getTime() - date.getTimezoneOffset() * 60_000).toISOString().slice(0, 16)
+}
+
+const Times = ({ settings, set }: Change) => (
+  <details>
+    <summary>Mở và đóng đề theo giờ, tên trường</summary>
+    {(
+      [
+        ['openAt', 'Mở đề (để trống: mở ngay)'],
+        ['closeAt', 'Đóng đề (để trống: tự đóng tay)'],
+      ] as const
+    ).map(([name, label]) => (
+      <label key={name} className="field">
+        {label}
+        <input
+          type="datetime-local"
+          value={toField(settings[name])}
+          onChange={({ target }) =>
+            set({ [name]: target.value ? Math.round(new Date(target.value).getTime() / 1000) : 0 })
+          }
+        />
+      </label>
+    ))}
+    <label className="field">
+      Trường hoặc lớp dạy, hiện trên trang thi
+      <input value={settings.school} onChange={(event) => set({ school: event.target.value })} />
+    </label>
+  </details>
+)

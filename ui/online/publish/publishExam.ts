@@ -1,0 +1,92 @@
+import { isAnswerComplete } from '../../bank/answer'
+import { bankPutAnswers } from '../../bank/bank'
+import { rosterForClasses } from '../../classes/book/codes'
+import type { ClassBook } from '../../classes/book/types'
+import type { ExamCreateRequest, OnlineExamSettings, OnlineGame } from '../../service/actions'
+import { callExamApi } from '../../service/callExamApi'
+import type { OnlineExamEntry } from '../../service/onlineExams'
+import { type OnlineQuestion, sentAnswer, snippetOf } from '../onlineQuestions'
+import { type SentHtml, sentHtml } from '../sentHtml'
+import { sentSettings } from './settings'
+
+/** All that the teacher has chosen for a new exam. */
+export interface ExamDraft {
+  title: string
+  questions: readonly OnlineQuestion[]
+  settings: OnlineExamSettings
+  game?: OnlineGame
+  /** Whose pupils are expected; empty for whoever has the address. */
+  classIds: readonly string[]
+}
+
+/** Made once for each question, as soon as the dialog is open. */
+const made = new WeakMap<OnlineQuestion['nodes'], Promise<SentHtml>>()
+
+export function madeHtml({ nodes }: Pick<OnlineQuestion, 'nodes'>): Promise<SentHtml> {
+  const html = made.get(nodes) ?? sentHtml(nodes)
+  made.set(nodes, html)
+  return html
+}
+
+const usualTitle = ({ questions }: ExamDraft) =>
+  `Đề ${new Date().toLocaleDateString('vi-VN')} – ${questions.length} câu`
+
+/** Without chosen classes every pupil's code is known to the service, though nobody is expected. */
+function rosterOf(book: ClassBook | null, classIds: readonly string[]) {
+  if (!book) return []
+  return rosterForClasses(book, classIds.length ? classIds : book.classes.map(({ id }) => id))
+}
+
+export async function examRequest(draft: ExamDraft, book: ClassBook | null): Promise<ExamCreateRequest> {
+  const roster = rosterOf(book, draft.classIds)
+  const html = await Promise.all(draft.questions.map(madeHtml))
+  return {
+    title: draft.title.trim() || usualTitle(draft),
+    ...(roster.length && { roster }),
+    settings: sentSettings(draft.settings),
+    questions: draft.questions.map((question, i) => ({
+      id: question.id,
+      type: question.type,
+      html: html[i].html,
+      n: question.count,
+      answer: sentAnswer(question),
+    })),
+  }
+}
+
+/** The exam as this computer remembers it, or why there is none. */
+export async function publishExam(
+  draft: ExamDraft,
+  book: ClassBook | null,
+): Promise<{ entry: OnlineExamEntry } | { error: string }> {
+  const request = await examRequest(draft, book)
+  const reply = await callExamApi('exam-create', request)
+  if (!reply.ok) return { error: reply.error || 'Không tạo được đề.' }
+  const { settings, questions, game, classIds } = draft
+  const { play = 'solo', teams = 4 } = settings
+  return {
+    entry: {
+      code: reply.code,
+      token: reply.token,
+      title: request.title,
+      url: reply.url,
+      created: Date.now(),
+      count: questions.length,
+      ...(settings.mode === 'game' &&
+        game && {
+          game: { id: game.id, title: game.title, icon: game.icon, play, ...(play === 'team' && { teams }) },
+        }),
+      qmap: questions.map(({ id, bankId, type, nodes }) => ({ id, bankId, type, snippet: snippetOf(nodes) })),
+      ...(classIds.length && { classIds: [...classIds] }),
+    },
+  }
+}
+
+/** The bank learns the answers that the teacher has given here; what the program has guessed stays a guess. */
+export async function rememberAnswers(questions: readonly OnlineQuestion[]): Promise<void> {
+  const given = questions.filter(
+    ({ type, answer, answerFrom, bankId }) =>
+      answerFrom === 'here' && type !== 'tl' && !bankId.startsWith('doc:') && isAnswerComplete(type, answer),
+  )
+  await bankPutAnswers(given.map(({ bankId, answer }) => ({ id: bankId, answer: answer.trim() })))
+}

@@ -1,0 +1,45 @@
+import type { OnlineExamSettings } from '../../service/actions'
+import { defaultExamSettings } from '../../service/onlineExams'
+import type { OnlineQuestion } from '../onlineQuestions'
+
+/** Questions in English are those of the SAT, which has a scale of its own. */
+export function firstSettings(isEnglish: boolean): OnlineExamSettings {
+  const settings = { ...defaultExamSettings(), mode: 'exam' as const }
+  return isEnglish ? withScale(settings, 'sat') : settings
+}
+
+const GAME_MINUTES = 10
+const EXAM_MINUTES = 45
+
+/** An exam or a game, each with the time that is usual for it. */
+export function withMode(settings: OnlineExamSettings, mode: 'exam' | 'game'): OnlineExamSettings {
+  if (settings.mode === mode) return settings
+  return mode === 'exam'
+    ? { ...settings, mode, duration: EXAM_MINUTES }
+    : { ...settings, mode, duration: GAME_MINUTES, play: settings.play ?? 'class', showKey: false }
+}
+
+/** On 10, on the scale of the SAT, or the points as they are added up. */
+export type Scale = '10' | 'sat' | 'points'
+
+export const scaleOf = ({ sat, scale10 }: OnlineExamSettings): Scale =>
+  sat ? 'sat' : scale10 ? '10' : 'points'
+
+export function withScale(settings: OnlineExamSettings, scale: Scale): OnlineExamSettings {
+  const { sat: _, ...rest } = settings
+  const scaled = { ...rest, scale10: scale === '10' }
+  return scale === 'sat' ? { ...scaled, sat: true, points: { ...settings.points, tn: 1, tln: 1 } } : scaled
+}
+
+/** All that can be earned; essays are marked apart. */
+export function mostPoints(questions: readonly OnlineQuestion[], { points }: OnlineExamSettings): number {
+  const worth = { tn: points.tn, tln: points.tln, ds: points.ds.at(-1) ?? 0, tl: 0 }
+  return questions.reduce((sum, { type }) => sum + worth[type], 0)
+}
+
+/** What is sent of the settings: an exam has nothing of a game. */
+export function sentSettings(settings: OnlineExamSettings): OnlineExamSettings {
+  const { game, play, teams, ...exam } = settings
+  if (settings.mode !== 'game') return exam
+  return { ...exam, game, play, ...(play === 'team' && { teams: teams ?? 4 }) }
+}

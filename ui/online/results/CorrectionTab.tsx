@@ -1,0 +1,99 @@
+import { useState } from 'react'
+import { safeFileName } from '../../common/fileNames'
+import { Icon } from '../../common/Icon'
+import type { EditorHtml } from '../../editor/document/types'
+import { renderMathElements } from '../../editor/math/typeset'
+import { pageToPrint } from '../../editor/page/printCopy'
+import { platformApi } from '../../shell/platformApi'
+import { readSetting, writeSetting } from '../../shell/settings'
+import { type CorrectionSheet, correctionSheet, writePicks } from './correctionSheet'
+import { Question } from './QuestionAnalysis'
+import { percent } from './stats'
+
+const FIX_RATE = 'qor.fixRate'
+const USUAL = 60
+
+/** From how many per cent of wrong answers on a question is gone through again; remembered. */
+export function useFixRate(): [number, (rate: number) => void] {
+  const [rate, setRate] = useState(() => {
+    const stored = Number(readSetting(FIX_RATE))
+    return stored > 0 && stored <= 100 ? stored : USUAL
+  })
+  return [
+    rate,
+    (typed) => {
+      const next = Math.min(100, Math.max(1, Math.round(typed) || 1))
+      writeSetting(FIX_RATE, String(next))
+      setRate(next)
+    },
+  ]
+}
+
+const PAPER = `@page { size: A4; margin: 16mm 16mm 18mm 18mm }
+body { background: #fff; color: #000; font: 12.5pt/1.45 "Times New Roman", "Liberation Serif", serif }
+h2 { font-size: 17pt } h3 { border-top: .5pt solid #999; padding-top: 6pt; font-size: 13pt; break-after: avoid }
+table { width: 100%; border-collapse: collapse } td { padding: 3pt 6pt; border: .5pt solid #555; vertical-align: top }
+table.plain td { border: 0 } td p { margin: 0 } img { max-width: 100% }`
+
+interface CorrectionTabProps extends Omit<CorrectionSheet, 'fromPercent'> {
+  fixRate: number
+  onFixRate: (rate: number) => void
+  onWord: (html: EditorHtml, name: string) => void
+}
+
+/** What many got wrong, and a sheet of it for the next lesson. */
+export function CorrectionTab({ fixRate, onFixRate, onWord, ...sheet }: CorrectionTabProps) {
+  const [isBusy, setBusy] = useState(false)
+  const { exam, questions, handedIn } = sheet
+  const name = safeFileName(`Phieu chua bai ${exam.code} - ${exam.title}`, '').slice(0, 120)
+  const write = () => correctionSheet({ ...sheet, fromPercent: fixRate })
+  const savePdf = async () => {
+    setBusy(true)
+    const html = pageToPrint(renderMathElements(write()), name, PAPER)
+    await platformApi.htmlPdf({ html, suggestedName: name }).finally(() => setBusy(false))
+  }
+  if (!handedIn) return <p className="empty hint">Chưa có bài nộp.</p>
+  return (
+    <>
+      <div className="panel-tools">
+        <label>
+          Các câu có từ{' '}
+          <input
+            type="number"
+            min={1}
+            max={100}
+            value={fixRate}
+            onChange={(event) => onFixRate(event.target.valueAsNumber)}
+          />{' '}
+          % học sinh làm sai trở lên: <b>{questions.length} câu</b>
+        </label>
+        <span className="spacer" />
+        <button type="button" disabled={!questions.length} onClick={() => onWord(write(), name)}>
+          <Icon name="docx" size={17} /> Xuất Word
+        </button>
+        <button type="button" disabled={!questions.length || isBusy} onClick={savePdf}>
+          <Icon name="pdf" size={17} /> Xuất PDF
+        </button>
+      </div>
+      {!questions.length && (
+        <p className="empty hint">Không có câu nào sai nhiều đến thế. Hạ tỉ lệ xuống để xem thêm.</p>
+      )}
+      <ol className="analysis">
+        {questions.map(({ id, label, right, of, key, picks, blank }) => (
+          <li key={id}>
+            <Question label={label} html={exam.questions.find((one) => one.id === id)?.html ?? ''} />
+            <b className="fault">{percent(of - right, of)}% sai</b>
+            <span>
+              Đáp án: <b>{key}</b>
+            </span>
+            <small className="notes">
+              {[picks.length && writePicks(picks, 4), blank && `Bỏ trống: ${blank}`]
+                .filter(Boolean)
+                .join(' · ')}
+            </small>
+          </li>
+        ))}
+      </ol>
+    </>
+  )
+}

@@ -1,0 +1,125 @@
+import { useEffect, useState } from 'react'
+import { ask } from '../../common/ask'
+import { Dialog } from '../../common/Dialog'
+import { Icon } from '../../common/Icon'
+import type { EditorHtml } from '../../editor/document/types'
+import { KnowledgeMap } from '../gaps/KnowledgeMap'
+import { ExamView } from './ExamView'
+import { useOnlineExams } from './useResults'
+import '../online.css'
+import './results.css'
+
+export interface ExamResultsProps {
+  /** The exam to begin with; the newest when left out. */
+  code?: string
+  /** Begins with the map of what the classes can't do yet. */
+  isMap?: boolean
+  /** Writes a Word file. */
+  onWord: (html: EditorHtml, name: string) => void
+  /** Opens a document of its own. */
+  onDocument: (html: EditorHtml) => void
+  onClose: () => void
+}
+
+/** The online exams published from this computer, with their results as they come in. */
+export default function ExamResults({ code, isMap = false, onWord, onDocument, onClose }: ExamResultsProps) {
+  const exams = useOnlineExams()
+  const [wanted, setWanted] = useState(code)
+  const [isLive, setLive] = useState(true)
+  const [isMapOpen, setMapOpen] = useState(isMap)
+  /** New keys by exam, until they are sent: another exam may be looked at meanwhile. */
+  const [keys, setKeys] = useState<Record<string, Record<string, string>>>({})
+  const exam = exams.find((one) => one.code === wanted) ?? exams[0]
+  useEffect(() => {
+    if (code) setWanted(code)
+  }, [code])
+
+  async function leave() {
+    if (Object.values(keys).some((changed) => Object.keys(changed).length)) {
+      const answer = await ask({
+        title: 'Đáp án vừa sửa chưa lưu',
+        text: 'Đóng lại thì các bài nộp vẫn chấm theo đáp án cũ.',
+        buttons: ['Quay lại lưu', 'Bỏ sửa'],
+      })
+      if (answer === 0) return
+    }
+    onClose()
+  }
+
+  return (
+    <Dialog
+      className="full-window exam-results"
+      title="Kết quả thi online"
+      width={100_000}
+      onClose={leave}
+      tools={
+        <>
+          <span className="hint">{exams.length} đề đã tạo</span>
+          <span className="spacer" />
+          <label className="check" title="Tự tải kết quả mới mỗi 8 giây">
+            <input type="checkbox" checked={isLive} onChange={(event) => setLive(event.target.checked)} />
+            Cập nhật trực tiếp
+          </label>
+          <button
+            type="button"
+            className="plain"
+            title="Gom nhiều bài thi: em nào hổng chủ đề nào, kèm phiếu luyện tập riêng cho từng em"
+            disabled={!exams.length}
+            onClick={() => setMapOpen(true)}
+          >
+            <Icon name="gaps" size={18} /> Bản đồ hổng kiến thức
+          </button>
+        </>
+      }
+    >
+      {exam ? (
+        <div className="columns">
+          <nav className="exam-list" aria-label="Các đề đã tạo">
+            {exams.map(({ code, title, count, created, game }) => (
+              <button
+                key={code}
+                type="button"
+                className="plain"
+                aria-current={code === exam.code}
+                data-autofocus={code === exam.code || undefined}
+                onClick={() => setWanted(code)}
+              >
+                <b>
+                  {game && <Icon name="game" size={15} />} {title}
+                </b>
+                <small>
+                  {code} · {count} câu · {new Date(created).toLocaleDateString('vi-VN')}
+                </small>
+              </button>
+            ))}
+          </nav>
+          <ExamView
+            key={exam.code}
+            entry={exam}
+            isLive={isLive}
+            keys={keys[exam.code] ?? {}}
+            onKeys={(changed) => setKeys((keys) => ({ ...keys, [exam.code]: changed }))}
+            onWord={onWord}
+          />
+        </div>
+      ) : (
+        <div className="empty">
+          <Icon name="online" size={44} />
+          <h3>Chưa có đề online nào</h3>
+          <p>
+            Mở một đề có “Câu 1.”, “Câu 2.”… rồi bấm Thi online (F8), hoặc vào Kho đề, chọn câu rồi bấm Thi
+            online.
+          </p>
+        </div>
+      )}
+      {isMapOpen && (
+        <KnowledgeMap
+          exams={exams}
+          onWord={onWord}
+          onDocument={onDocument}
+          onClose={() => (isMap ? onClose() : setMapOpen(false))}
+        />
+      )}
+    </Dialog>
+  )
+}

@@ -1,0 +1,268 @@
+import { type ReactNode, useMemo, useState } from 'react'
+import { moveWithArrows } from '../../common/arrows'
+import { ask } from '../../common/ask'
+import { safeFileName } from '../../common/fileNames'
+import { Icon, type IconName } from '../../common/Icon'
+import { notify } from '../../common/notice'
+import { buildXlsx } from '../../common/workbook/buildXlsx'
+import type { EditorHtml } from '../../editor/document/types'
+import type { ExamChange, ExamStats } from '../../service/actions'
+import { callExamApi } from '../../service/callExamApi'
+import { type OnlineExamEntry, removeOnlineExam } from '../../service/onlineExams'
+import { platformApi } from '../../shell/platformApi'
+import { GameBoard } from '../game/GameBoard'
+import { openAddress } from '../openAddress'
+import { plainAddress } from '../QrCode'
+import { QrProjector } from '../QrProjector'
+import { CorrectionTab, useFixRate } from './CorrectionTab'
+import { KeyBar } from './KeyBar'
+import { PupilTable } from './PupilTable'
+import { QuestionAnalysis } from './QuestionAnalysis'
+import { resultSheets } from './resultsWorkbook'
+import { SummaryCards } from './SummaryCards'
+import {
+  classesOf,
+  inOrder,
+  isMarked,
+  type PupilOrder,
+  questionLabels,
+  questionStats,
+  toCorrect,
+} from './stats'
+import { useResults } from './useResults'
+
+const STATES: Record<ExamStats['exam']['state'], [name: string, look: string]> = {
+  open: ['Đang mở', 'good'],
+  closed: ['Đã đóng', 'bad'],
+  ended: ['Hết giờ mở', 'bad'],
+  notyet: ['Chưa đến giờ mở', 'middling'],
+}
+
+const ORDERS: Record<PupilOrder, string> = { score: 'Điểm', name: 'Tên', time: 'Giờ nộp' }
+
+type Tab = 'pupils' | 'questions' | 'correction'
+
+interface ExamViewProps {
+  entry: OnlineExamEntry
+  isLive: boolean
+  /** New keys, not yet sent. */
+  keys: Readonly<Record<string, string>>
+  onKeys: (keys: Record<string, string>) => void
+  onWord: (html: EditorHtml, name: string) => void
+}
+
+/** One exam: how it stands, who has handed in, and what went wrong. */
+export function ExamView({ entry, isLive, keys, onKeys, onWord }: ExamViewProps) {
+  const { code, token, title, url } = entry
+  const { stats, counts, fault, setFault, refresh } = useResults(entry, isLive)
+  const [tab, setTab] = useState<Tab>('pupils')
+  const [cls, setCls] = useState('')
+  const [order, setOrder] = useState<PupilOrder>('score')
+  const [fixRate, setFixRate] = useFixRate()
+  const [projected, setProjected] = useState<'code' | 'board' | null>(null)
+  const [isBusy, setBusy] = useState(false)
+
+  const shown = useMemo(() => {
+    if (!stats) return null
+    const { exam } = stats
+    const subs = cls ? stats.subs.filter((sub) => sub.cls === cls) : stats.subs
+    const labels = questionLabels(exam.questions, !!exam.settings.keep)
+    return { subs, labels, questions: questionStats(exam.questions, subs, labels) }
+  }, [stats, cls])
+
+  async function update(change: ExamChange, done: string): Promise<boolean> {
+    setBusy(true)
+    const reply = await callExamApi('exam-update', { code, token, ...change })
+    setBusy(false)
+    if (reply.ok) notify(done)
+    else setFault(reply.error || 'Chưa gửi được. Thầy/cô thử lại.')
+    await refresh()
+    return reply.ok
+  }
+
+  async function remove() {
+    const answer = await ask({
+      title: `Xóa đề ${code}?`,
+      text: 'Đề và toàn bộ bài làm của học sinh trên trang web sẽ mất.',
+      buttons: ['Xóa đề', 'Giữ lại'],
+    })
+    if (answer !== 0) return
+    const reply = await callExamApi('exam-delete', { code, token })
+    if (reply.ok || /không tìm thấy|không tồn tại|404/i.test(reply.error)) removeOnlineExam(code)
+    else setFault(reply.error || 'Chưa xóa được. Thầy/cô thử lại.')
+  }
+
+  async function saveWorkbook() {
+    if (!stats || !shown) return
+    const { subs, labels, questions } = shown
+    await platformApi.saveBinary({
+      suggestedName: safeFileName(`Ket qua ${code} - ${title}`, ''),
+      ext: 'xlsx',
+      filterName: 'Bảng tính Excel',
+      data: await buildXlsx(resultSheets(stats.exam, inOrder(subs, order), labels, questions)),
+    })
+  }
+
+  if (!stats || !shown)
+    return (
+      <main className="exam-view">
+        {fault ? <Fault text={fault} onRetry={refresh} /> : <p className="empty hint">Đang tải kết quả…</p>}
+      </main>
+    )
+  const { exam } = stats
+  const { subs, labels, questions } = shown
+  const [state, look] = STATES[exam.state]
+  const classes = classesOf(stats.subs)
+  const marked = exam.questions.filter(isMarked).length
+  const worst = toCorrect(questions, fixRate)
+  const tabs: [Tab, IconName, string][] = [
+    ['pupils', 'classes', `Học sinh (${subs.length})`],
+    ['questions', 'chart', `Phân tích từng câu (${marked})`],
+    ['correction', 'edit', `Phiếu chữa bài (${worst.length})`],
+  ]
+  return (
+    <main className="exam-view">
+      <header>
+        <div className="about">
+          <h3>{title}</h3>
+          <p>
+            Mã đề <b>{code}</b> <span className={`state ${look}`}>{state}</span>{' '}
+            {exam.settings.duration ? `${exam.settings.duration} phút` : 'không giới hạn giờ'}
+            <span className="way">
+              {' · '}
+              <button type="button" className="plain link" onClick={() => openAddress(url)}>
+                {plainAddress(url)}
+              </button>
+            </span>
+          </p>
+        </div>
+        {entry.game && (
+          <Tool icon="trophy" onClick={() => setProjected('board')}>
+            Bảng xếp hạng
+          </Tool>
+        )}
+        <Tool icon="qr" onClick={() => setProjected('code')}>
+          Chiếu QR
+        </Tool>
+        <Tool
+          icon={exam.status ? 'lock' : 'unlock'}
+          disabled={isBusy}
+          onClick={() =>
+            exam.status
+              ? update({ status: 0 }, 'Đã đóng đề – học sinh không vào làm được nữa.')
+              : update({ status: 1 }, 'Đã mở lại đề.')
+          }
+        >
+          {exam.status ? 'Đóng đề' : 'Mở lại'}
+        </Tool>
+        <Tool icon="toExcel" onClick={saveWorkbook}>
+          Xuất Excel
+        </Tool>
+        <Tool icon="refresh" title="Tải kết quả mới ngay" onClick={refresh} />
+        <Tool icon="trash" title="Xóa đề cùng các bài làm" onClick={remove} />
+      </header>
+      {fault && <Fault text={fault} onRetry={refresh} />}
+      <SummaryCards subs={subs}>
+        {classes.length > 1 && (
+          <select aria-label="Lớp" value={cls} onChange={(event) => setCls(event.target.value)}>
+            <option value="">Tất cả lớp</option>
+            {classes.map((name) => (
+              <option key={name}>{name}</option>
+            ))}
+          </select>
+        )}
+      </SummaryCards>
+      <div className="tabs">
+        <div role="tablist" aria-label="Phần của kết quả" onKeyDown={moveWithArrows}>
+          {tabs.map(([id, icon, name]) => (
+            <button
+              key={id}
+              type="button"
+              role="tab"
+              className="plain"
+              aria-selected={id === tab}
+              tabIndex={id === tab ? 0 : -1}
+              onClick={() => setTab(id)}
+            >
+              <Icon name={icon} size={17} /> {name}
+            </button>
+          ))}
+        </div>
+        {tab === 'pupils' && (
+          <label className="hint">
+            Xếp theo{' '}
+            <select value={order} onChange={(event) => setOrder(event.target.value as PupilOrder)}>
+              {Object.entries(ORDERS).map(([id, name]) => (
+                <option key={id} value={id}>
+                  {name}
+                </option>
+              ))}
+            </select>
+          </label>
+        )}
+      </div>
+      <KeyBar
+        questions={exam.questions}
+        labels={labels}
+        keys={keys}
+        counts={counts}
+        isBusy={isBusy}
+        onCancel={() => onKeys({})}
+        onSave={async (answers) => {
+          if (await update({ answers }, 'Đã lưu đáp án và chấm lại toàn bộ bài.')) onKeys({})
+        }}
+      />
+      <div className="panel">
+        {tab === 'pupils' && <PupilTable stats={stats} subs={subs} order={order} labels={labels} />}
+        {tab === 'questions' && (
+          <QuestionAnalysis
+            key={`${cls}|${questions.some(({ of }) => of)}`}
+            exam={exam}
+            questions={questions}
+            keys={keys}
+            counts={counts}
+            onKey={(id, key) => onKeys({ ...keys, [id]: key })}
+          />
+        )}
+        {tab === 'correction' && (
+          <CorrectionTab
+            exam={exam}
+            questions={worst}
+            handedIn={questions[0]?.of ?? 0}
+            cls={cls}
+            fixRate={fixRate}
+            onFixRate={setFixRate}
+            onWord={onWord}
+          />
+        )}
+      </div>
+      {projected === 'code' && (
+        <QrProjector url={url} code={code} title={title} onClose={() => setProjected(null)} />
+      )}
+      {projected === 'board' && <GameBoard exam={entry} onClose={() => setProjected(null)} />}
+    </main>
+  )
+}
+
+interface ToolProps {
+  icon: IconName
+  title?: string
+  disabled?: boolean
+  onClick: () => unknown
+  children?: ReactNode
+}
+
+const Tool = ({ icon, title, disabled, onClick, children }: ToolProps) => (
+  <button type="button" title={title} aria-label={title} disabled={disabled} onClick={() => onClick()}>
+    <Icon name={icon} size={17} /> {children}
+  </button>
+)
+
+const Fault = ({ text, onRetry }: { text: string; onRetry: () => unknown }) => (
+  <p className="note" role="alert">
+    <Icon name="warning" size={18} /> {text}
+    <button type="button" onClick={() => onRetry()}>
+      Thử lại
+    </button>
+  </p>
+)

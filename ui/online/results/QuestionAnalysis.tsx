@@ -1,0 +1,87 @@
+import { memo, useState } from 'react'
+import { QuestionHtml } from '../../bank/screen/QuestionHtml'
+import type { ExamStats } from '../../service/actions'
+import { AnswerField } from '../AnswerField'
+import { writePicks } from './correctionSheet'
+import { percent, type QuestionStats } from './stats'
+
+/** A question with its content behind its label. */
+export const Question = memo(({ label, html }: { label: string; html: string }) => {
+  const [isOpen, setOpen] = useState(false)
+  return (
+    <div className={`question ${isOpen ? 'open' : ''}`}>
+      <button
+        type="button"
+        className="plain"
+        aria-expanded={isOpen}
+        title={isOpen ? 'Thu gọn' : 'Xem cả câu'}
+        onClick={() => setOpen(!isOpen)}
+      >
+        <b>{label}</b>
+      </button>
+      <QuestionHtml html={html} />
+    </div>
+  )
+})
+
+interface QuestionAnalysisProps {
+  exam: ExamStats['exam']
+  questions: readonly QuestionStats[]
+  /** New keys, not yet sent. */
+  keys: Readonly<Record<string, string>>
+  /** How many choices or statements each question has. */
+  counts: ReadonlyMap<string, number>
+  onKey: (id: string, key: string) => void
+}
+
+const rateOf = ({ right, of }: QuestionStats) => percent(right, of)
+const colourOf = (rate: number) => (rate < 40 ? 'bad' : rate < 70 ? 'middling' : 'good')
+
+/** How each question went, the worst first, and its key to correct. */
+export function QuestionAnalysis({ exam, questions, keys, counts, onKey }: QuestionAnalysisProps) {
+  // New results leave each question in its place: somebody is reading it, or typing its key.
+  const [order] = useState(() =>
+    questions
+      .toSorted((a, b) => Number(!a.key) - Number(!b.key) || rateOf(a) - rateOf(b))
+      .map(({ id }) => id),
+  )
+  const contents = new Map(exam.questions.map(({ id, html }) => [id, html]))
+  const byId = new Map(questions.map((question) => [question.id, question]))
+  const shown = order.flatMap((id) => byId.get(id) ?? [])
+  return (
+    <>
+      <p className="hint">
+        Câu cả lớp sai nhiều nhất đứng đầu. Đáp án gốc bị sai thì sửa ngay tại đây: mọi bài nộp được chấm lại.
+      </p>
+      <ol className="analysis">
+        {shown.map((question) => {
+          const { id, type, label, key, part, blank, of, picks } = question
+          const rate = rateOf(question)
+          const notes = [
+            !key && 'Chưa có đáp án – chưa chấm',
+            part > 0 && `Đúng một phần: ${percent(part, of)}%`,
+            blank > 0 && `Bỏ trống: ${blank}`,
+            picks.length > 0 &&
+              `${type === 'tn' ? 'Học sinh chọn' : 'Đáp số sai hay gặp'}: ${writePicks(picks, 4)}`,
+          ]
+          return (
+            <li key={id}>
+              <Question label={label} html={contents.get(id) ?? ''} />
+              <div className="rate" title="Tỉ lệ làm đúng">
+                <span className={`bar ${colourOf(rate)}`}>
+                  <span style={{ width: `${rate}%` }} />
+                </span>
+                <b>{of ? `${rate}%` : '–'}</b>
+              </div>
+              <AnswerField
+                question={{ type, answer: keys[id] ?? key, count: counts.get(id) ?? 4 }}
+                onChange={(changed) => onKey(id, changed)}
+              />
+              <small className="notes">{notes.filter(Boolean).join(' · ')}</small>
+            </li>
+          )
+        })}
+      </ol>
+    </>
+  )
+}

@@ -1,0 +1,70 @@
+import { cleanHtml } from '../../common/cleanHtml'
+import { escapeHtml } from '../../common/html'
+import type { EditorHtml } from '../../editor/document/types'
+import type { ExamStats } from '../../service/actions'
+import { type GivenAnswer, percent, type QuestionStats } from './stats'
+
+export const writePicks = (picks: readonly GivenAnswer[], most: number, colon = false): string =>
+  picks
+    .slice(0, most)
+    .map(({ answer, count }) => (colon ? `${answer}: ${count}` : `${answer} (${count})`))
+    .join(', ')
+
+const centred = (content: string) => `<p style="text-align: center">${content}</p>`
+/** To write on, as long as a line of the page. */
+const LINE = '.'.repeat(140)
+
+export interface CorrectionSheet {
+  exam: ExamStats['exam']
+  /** The questions to go through again, the worst first. */
+  questions: readonly QuestionStats[]
+  fromPercent: number
+  handedIn: number
+  /** Empty for all classes. */
+  cls: string
+}
+
+/** What a class got wrong, as a document: a table first, then every question with room for notes. */
+export function correctionSheet({
+  exam,
+  questions,
+  fromPercent,
+  handedIn,
+  cls,
+}: CorrectionSheet): EditorHtml {
+  const content = new Map(exam.questions.map(({ id, html }) => [id, html]))
+  const about = [
+    `Mã đề ${exam.code}`,
+    cls && `Lớp ${cls}`,
+    `${handedIn} học sinh đã nộp`,
+    `Câu có từ ${fromPercent}% học sinh làm sai trở lên`,
+    new Date().toLocaleDateString('vi-VN'),
+  ]
+  const cell = (text: string) => `<td><p>${escapeHtml(text)}</p></td>`
+  const rows = questions.map(({ label, right, of, key, picks, blank }) => {
+    const wrong = picks.filter(({ answer }) => answer !== key)
+    const usual = writePicks(wrong, 3) || (blank ? `Bỏ trống ${blank}` : '')
+    return `<tr>${[label, `${percent(of - right, of)}%`, key, usual].map(cell).join('')}</tr>`
+  })
+  const head = ['Câu', 'Tỉ lệ sai', 'Đáp án đúng', 'Học sinh hay chọn / ghi']
+    .map((title) => `<td><p><strong>${title}</strong></p></td>`)
+    .join('')
+  const parts = questions.map(({ id, type, label, right, of, key, picks, blank }, i) => {
+    const told = [
+      `<strong>Đáp án đúng: ${escapeHtml(key)}</strong>`,
+      picks.length && `Học sinh ${type === 'tn' ? 'chọn' : 'ghi'}: ${escapeHtml(writePicks(picks, 4))}`,
+      blank && `Bỏ trống: ${blank}`,
+    ]
+    return (
+      `<h3>${i + 1}. ${escapeHtml(label)} – ${percent(of - right, of)}% học sinh làm sai</h3>` +
+      `${cleanHtml(content.get(id) ?? '')}<p>${told.filter(Boolean).join(' · ')}</p>` +
+      `<p><em>Ghi chú chữa bài:</em> ${LINE.slice(34)}</p><p>${LINE}</p>`
+    )
+  })
+  return (
+    '<h2 style="text-align: center">PHIẾU CHỮA BÀI</h2>' +
+    centred(`<strong>${escapeHtml(exam.title)}</strong>`) +
+    centred(`<em>${escapeHtml(about.filter(Boolean).join(' · '))}</em>`) +
+    `<table><tbody><tr>${head}</tr>${rows.join('')}</tbody></table>${parts.join('')}`
+  )
+}

@@ -1,0 +1,163 @@
+import type { QuestionType } from '../../editor/questions/questionType'
+import type { ExamStats, ExamSubmission, OnlineExamSettings } from '../../service/actions'
+import { formatDecimal, scoreOn10 } from '../../service/scores'
+import { shownAnswer } from '../onlineQuestions'
+import { satScore } from './sat'
+
+type ExamQuestion = ExamStats['exam']['questions'][number]
+
+const WORDS: Record<QuestionType, string> = { tn: 'Câu', ds: 'ĐS', tln: 'TLN', tl: 'TL' }
+
+/** What each question is called: numbered through, or each type by itself, as pupils have seen them. */
+export function questionLabels(
+  questions: readonly Pick<ExamQuestion, 'id' | 'type'>[],
+  isInOrder: boolean,
+): Map<string, string> {
+  const counts: Partial<Record<QuestionType, number>> = {}
+  return new Map(
+    questions.map(({ id, type }, i) => {
+      counts[type] = (counts[type] ?? 0) + 1
+      return [id, isInOrder ? `Câu ${i + 1}` : `${WORDS[type]} ${counts[type]}`]
+    }),
+  )
+}
+
+export const isHandedIn = ({ submitted }: ExamSubmission): boolean => (submitted ?? 0) > 0
+
+/** Questions that the service marks: no essays, and none without a key. */
+export const isMarked = ({ type, answer }: Pick<ExamQuestion, 'type' | 'answer'>): boolean =>
+  type !== 'tl' && typeof answer === 'string' && answer !== ''
+
+/** What a pupil has got of a question: all, a part or nothing; null when it wasn't marked. */
+export function outcome(sub: ExamSubmission, id: string): 'right' | 'part' | 'wrong' | null {
+  const [credit] = sub.detail[id] ?? []
+  return credit === undefined ? null : credit >= 1 ? 'right' : credit > 0 ? 'part' : 'wrong'
+}
+
+/** From 0 to 1, what was earned of a question; half of a true/false question may be right. */
+export function earnedShare({ detail }: ExamSubmission, id: string): number {
+  const [credit = 0, weight = 1] = detail[id] ?? []
+  const most = Math.max(1, weight || 1)
+  return Math.min(Math.max(credit, 0), most) / most
+}
+
+const given = ({ answers }: ExamSubmission, id: string): string =>
+  typeof answers[id] === 'string' ? (answers[id] as string).trim() : ''
+
+/** An answer and how many have given it. */
+export interface GivenAnswer {
+  answer: string
+  count: number
+}
+
+export interface QuestionStats {
+  id: string
+  type: QuestionType
+  label: string
+  /** As teachers write it; empty for a question that isn't marked. */
+  key: string
+  right: number
+  part: number
+  blank: number
+  /** How many have handed in. */
+  of: number
+  /** The choices of all for `tn`, the wrong values for `tln`, most frequent first. */
+  picks: GivenAnswer[]
+}
+
+/** In the exam's order; essays are marked elsewhere. */
+export function questionStats(
+  questions: readonly ExamQuestion[],
+  subs: readonly ExamSubmission[],
+  labels: ReadonlyMap<string, string>,
+): QuestionStats[] {
+  const done = subs.filter(isHandedIn)
+  return questions
+    .filter(({ type }) => type !== 'tl')
+    .map((question) => {
+      const { id, type, answer } = question
+      const counts = new Map<string, number>()
+      let [right, part, blank] = [0, 0, 0]
+      for (const sub of done) {
+        const got = outcome(sub, id)
+        const typed = given(sub, id)
+        if (got === 'right') right++
+        if (got === 'part') part++
+        if (!typed) blank++
+        else if (type === 'tn' || (type === 'tln' && got !== 'right'))
+          counts.set(typed, (counts.get(typed) ?? 0) + 1)
+      }
+      const isKeyed = isMarked(question)
+      return {
+        ...{ id, type, right, part, blank },
+        label: labels.get(id) ?? '',
+        key: isKeyed ? shownAnswer(type, answer) : '',
+        of: done.length,
+        picks: isKeyed
+          ? [...counts].map(([answer, count]) => ({ answer, count })).sort((a, b) => b.count - a.count)
+          : [],
+      }
+    })
+}
+
+/** Whole per cent. */
+export const percent = (part: number, whole: number): number => (whole ? Math.round((part / whole) * 100) : 0)
+
+/** Those that are worth going through again in class, the worst first. A part of the points isn't right. */
+export const toCorrect = (stats: readonly QuestionStats[], fromPercent: number): QuestionStats[] =>
+  stats
+    .filter(({ key, right, of }) => key && of && ((of - right) / of) * 100 >= fromPercent - 1e-9)
+    .sort((a, b) => a.right / a.of - b.right / b.of)
+
+export interface Summary {
+  entered: number
+  writing: number
+  handedIn: number
+  /** On 10; absent before anybody has handed in. */
+  scores?: { mean: number; best: number; worst: number; passed: number }
+  /** How many have a score from 0 to 1, from 1 to 2 … from 9 to 10. */
+  spread: number[]
+}
+
+export function summarize(subs: readonly ExamSubmission[]): Summary {
+  const scores = subs.filter(isHandedIn).map(scoreOn10)
+  const spread = Array<number>(10).fill(0)
+  for (const score of scores) spread[Math.max(0, Math.min(9, Math.floor(score)))]++
+  return {
+    entered: subs.length,
+    writing: subs.length - scores.length,
+    handedIn: scores.length,
+    spread,
+    ...(scores.length && {
+      scores: {
+        mean: scores.reduce((sum, score) => sum + score, 0) / scores.length,
+        best: Math.max(...scores),
+        worst: Math.min(...scores),
+        passed: percent(scores.filter((score) => score >= 5).length, scores.length),
+      },
+    }),
+  }
+}
+
+export type PupilOrder = 'score' | 'name' | 'time'
+
+const { compare } = new Intl.Collator('vi')
+
+const ORDERS: Record<PupilOrder, (a: ExamSubmission, b: ExamSubmission) => number> = {
+  score: (a, b) =>
+    Number(isHandedIn(b)) - Number(isHandedIn(a)) || (isHandedIn(a) ? scoreOn10(b) - scoreOn10(a) : 0),
+  name: (a, b) => compare(a.name, b.name),
+  time: (a, b) => Number(isHandedIn(a)) - Number(isHandedIn(b)) || (b.submitted ?? 0) - (a.submitted ?? 0),
+}
+
+export const inOrder = (subs: readonly ExamSubmission[], order: PupilOrder): ExamSubmission[] =>
+  subs.toSorted(ORDERS[order])
+
+/** A score on the exam's own scale. */
+export function shownScore(sub: ExamSubmission, { sat, scale10 }: OnlineExamSettings): string {
+  if (sat) return String(satScore(sub))
+  return formatDecimal(scale10 ? scoreOn10(sub) : sub.score)
+}
+
+export const classesOf = (subs: readonly ExamSubmission[]): string[] =>
+  [...new Set(subs.map(({ cls }) => cls))].filter(Boolean).sort(compare)
