@@ -1,4 +1,4 @@
-import type { print } from '../bridge/print'
+import type { PrintOptions, print } from '../bridge/print'
 import type { Handlers } from '../bridge/request'
 import { safeFileName } from '../ui/common/fileNames'
 import { fileAdvice } from './fileAdvice'
@@ -23,15 +23,15 @@ export interface PrintServices {
   openOutside(path: string): void
   /** The main window's page as a PDF. */
   printWindow(footer?: string): Promise<Buffer>
-  /** A page of its own as a PDF, in which no script runs. */
-  printHtml(html: string, footer?: string): Promise<Buffer>
+  /** Pages of their own as one PDF; no script runs in them. */
+  printHtml(html: string | string[], footer?: string): Promise<Buffer>
   preview(pdf: Buffer): Promise<void>
 }
 
 export function printHandlers(services: PrintServices): Handlers<typeof print> {
   const { dialogs, openOutside, printWindow, printHtml, preview } = services
 
-  const toPdf = ({ copy, pageNumbers }: { copy?: string; pageNumbers?: boolean }) => {
+  const toPdf = ({ copy, pageNumbers }: PrintOptions) => {
     const footer = pageNumbers ? PAGE_NUMBERS : undefined
     return copy ? printHtml(copy, footer) : printWindow(footer)
   }

@@ -1,4 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises'
+import { PDFDocument } from 'pdf-lib'
 import { fulfill, inHeadlessPage } from './headlessPage'
 import { ORIGIN } from './server'
 import { printPage } from './window'
@@ -15,30 +16,42 @@ const POLICY = [
 ].join('; ')
 
 /**
- * Prints a page of its own, beside whatever the user does meanwhile. Others may have written it: no script
- * runs, and nothing comes from outside. Its letters and styles may be the program's.
+ * Prints pages of their own, beside whatever the user does meanwhile. Others may have written them: no script
+ * runs, and nothing comes from outside. Their letters and styles may be the program's.
  */
 export const printHtml = (
   executable: string,
   toServer: string,
-  html: string,
+  html: string | string[],
   footer?: string,
 ): Promise<Buffer> =>
   inHeadlessPage(executable, [`${toServer},MAP * ~NOTFOUND`], async (page) => {
     const url = `${ORIGIN}/ban-in.html`
+    let shown = ''
     page.on('Fetch.requestPaused', ({ requestId }) =>
-      fulfill(page, requestId, 'text/html', html, { 'Content-Security-Policy': POLICY }),
+      fulfill(page, requestId, 'text/html', shown, { 'Content-Security-Policy': POLICY }),
     )
-    const loaded = new Promise((resolve) => page.on('Page.loadEventFired', resolve))
     await Promise.all([
       page.send('Page.enable'),
       page.send('Fetch.enable', { patterns: [{ urlPattern: url }] }),
       page.send('Emulation.setScriptExecutionDisabled', { value: true }),
     ])
-    await page.send('Page.navigate', { url })
-    await Promise.race([loaded, wait(LONGEST_LOAD_MS, null, { ref: false })])
-    // The engine asks for letters when it lays a text out, and then prints without them.
-    const expression = 'Promise.allSettled([...document.fonts].map((font) => font.load()))'
-    await page.send('Runtime.evaluate', { expression, awaitPromise: true })
-    return printPage(page, { footer })
+    const print = async (copy: string, isPlain: boolean) => {
+      shown = copy
+      const loaded = new Promise((resolve) => page.on('Page.loadEventFired', resolve))
+      await page.send('Page.navigate', { url })
+      await Promise.race([loaded, wait(LONGEST_LOAD_MS, null, { ref: false })])
+      // The engine asks for letters when it lays a text out, and then prints without them.
+      const expression = 'Promise.allSettled([...document.fonts].map((font) => font.load()))'
+      await page.send('Runtime.evaluate', { expression, awaitPromise: true })
+      return printPage(page, { footer, isPlain })
+    }
+    const copies = [html].flat()
+    if (copies.length === 1) return print(copies[0], false)
+    const whole = await PDFDocument.create()
+    for (const copy of copies) {
+      const part = await PDFDocument.load(await print(copy, true))
+      for (const sheet of await whole.copyPages(part, part.getPageIndices())) whole.addPage(sheet)
+    }
+    return Buffer.from(await whole.save())
   })

@@ -6,6 +6,8 @@ import { ORIGIN, type Server } from './server'
 export interface PdfLook {
   /** HTML printed at the foot of each page. */
   footer?: string
+  /** Without the tags for screen readers, which take most of the time and room of a long file. */
+  isPlain?: boolean
 }
 
 export interface MainWindow {
@@ -49,7 +51,7 @@ async function layFirstKey(page: Session, key: string): Promise<void> {
 }
 
 /** A4; the page's own size and margins win. */
-export async function printPage(page: Session, { footer }: PdfLook): Promise<Buffer> {
+export async function printPage(page: Session, { footer, isPlain }: PdfLook): Promise<Buffer> {
   const { data } = await page.send('Page.printToPDF', {
     paperWidth: 210 / 25.4,
     paperHeight: 297 / 25.4,
@@ -58,6 +60,7 @@ export async function printPage(page: Session, { footer }: PdfLook): Promise<Buf
     displayHeaderFooter: footer !== undefined,
     headerTemplate: '<span></span>',
     footerTemplate: footer,
+    ...(isPlain && { generateTaggedPDF: false }),
   })
   return Buffer.from(data, 'base64')
 }

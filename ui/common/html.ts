@@ -10,3 +10,8 @@ export const unescapeHtml = (text: string): string =>
     .replace(/&lt;/g, '<')
     .replace(/&gt;/g, '>')
     .replace(/&amp;/g, '&')
+
+/** XML can't carry these characters at all; texts copied from other programs hold some. */
+const FORBIDDEN = /[^\t\n\r\u0020-\ud7ff\ue000-\ufffd\u{10000}-\u{10ffff}]/gu
+
+export const escapeXml = (text: string): string => escapeHtml(text.replace(FORBIDDEN, ''))

@@ -15,16 +15,20 @@ import { chooseFiles, downloadFile } from './fileChooser'
 import { webAutosave } from './webAutosave'
 import { webMachineCode } from './webMachineCode'
 
-/** Prints the window's own page, or another one that no script runs in. */
-async function printPage(copy?: string): Promise<void> {
+/** Prints the window's own page, or other ones together, that no script runs in. */
+async function printPage(copy?: string | string[]): Promise<void> {
   if (!copy) return window.print()
+  const [html, ...others] = [copy].flat()
   const frame = document.createElement('iframe')
   frame.sandbox.add('allow-same-origin', 'allow-modals')
   frame.style.cssText = 'position:fixed;width:0;height:0;border:0'
-  frame.srcdoc = copy
+  frame.srcdoc = html
   const loaded = new Promise((resolve) => frame.addEventListener('load', resolve, { once: true }))
   document.body.append(frame)
   await loaded
+  const { body, fonts } = frame.contentDocument!
+  for (const other of others) body.append(...new DOMParser().parseFromString(other, 'text/html').body.children)
+  await Promise.allSettled([...fonts].map((font) => font.load()))
   frame.contentWindow!.print()
   frame.remove()
 }

@@ -62,18 +62,23 @@ export function setScore(test: BookTest, pupilId: string, score: number | null):
 }
 
 /** To two decimals, halves up as on paper; null without any score. */
-export function weightedAverage(tests: readonly BookTest[], pupilId: string): number | null {
+export function averageOf(scores: readonly { score: number; weight: number }[]): number | null {
   let sum = 0
   let weights = 0
-  for (const test of tests) {
-    if (!hasScore(test, pupilId)) continue
-    const weight = test.weight || 1
+  for (const { score, weight } of scores) {
     // In whole numbers, since 8.025 would be a little less than it is.
-    sum += weight * Math.round(test.scores[pupilId] * 1000)
-    weights += weight
+    sum += (weight || 1) * Math.round(score * 1000)
+    weights += weight || 1
   }
   return weights ? Math.floor((2 * sum + 10 * weights) / (20 * weights)) / 100 : null
 }
+
+export const weightedAverage = (tests: readonly BookTest[], pupilId: string): number | null =>
+  averageOf(
+    tests
+      .filter((test) => hasScore(test, pupilId))
+      .map(({ scores, weight }) => ({ score: scores[pupilId], weight })),
+  )
 
 /** 1 and the number of better ones; those without an average have no rank. */
 export const rankOf = (average: number | null, averages: readonly (number | null)[]): number | null =>

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react'
 import type { IconName } from '../../common/Icon'
+import { LettersPanel } from '../letters/LettersPanel'
 import { Attendance } from './Attendance'
 import { ClassSettings } from './ClassSettings'
 import { FeeTable } from './FeeTable'
@@ -20,5 +21,6 @@ export const PANELS: readonly Panel[] = [
   { id: 'dd', title: 'Điểm danh', icon: 'attendance', component: Attendance },
   { id: 'diem', title: 'Bảng điểm', icon: 'exam', component: ScoreBook },
   { id: 'hp', title: 'Học phí cả trung tâm', icon: 'fees', component: FeeTable },
+  { id: 'tc', title: 'Thông báo', icon: 'notice', component: LettersPanel },
   { id: 'lop', title: 'Cài đặt', icon: 'page', component: ClassSettings },
 ]

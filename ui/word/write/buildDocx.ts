@@ -1,9 +1,10 @@
 import { strToU8 } from 'fflate'
 import { breather } from '../../common/breathe'
+import { escapeXml } from '../../common/html'
 import { zipFiles } from '../../common/zip'
 import type { EditorDoc, PageSetup } from '../../editor/document/types'
 import { blockXml } from './body'
-import { type DocxWriteContext, twips, xmlEscape } from './context'
+import { type DocxWriteContext, twips } from './context'
 import { findKeptBlocks, keepWithNext } from './keepTogether'
 import { getDocxMathStyle } from './math'
 import { textRunsXml } from './runs'
@@ -176,7 +177,7 @@ function documentRelationshipsXml(
 const corePropertiesXml = (title: string): string =>
   `<cp:coreProperties xmlns:cp="${PACKAGE}/metadata/core-properties" xmlns:dc="http://purl.org/dc/elements/1.1/"` +
   ' xmlns:dcterms="http://purl.org/dc/terms/" xmlns:xsi="http://www.w3.org/2001/XMLSchema-instance">' +
-  `<dc:title>${xmlEscape(title)}</dc:title><dc:creator>Tesselo Editor</dc:creator>` +
+  `<dc:title>${escapeXml(title)}</dc:title><dc:creator>Tesselo Editor</dc:creator>` +
   `<dcterms:created xsi:type="dcterms:W3CDTF">${new Date().toISOString().slice(0, 19)}Z</dcterms:created></cp:coreProperties>`
 
 const settingsXml = (watermark: WatermarkDocxParts | null): string =>

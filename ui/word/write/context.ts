@@ -1,5 +1,3 @@
-import { escapeHtml } from '../../common/html'
-
 /** A picture or an equation object of the file being written. */
 export interface DocxMediaEntry {
   /** File name inside its folder. */
@@ -29,11 +27,6 @@ export const TWIPS_PER_MM = 1440 / 25.4
 
 export const twips = (mm: number): number => Math.round(mm * TWIPS_PER_MM)
 export const emu = (mm: number): number => Math.round(mm * 36_000)
-
-/** Characters that XML 1.0 forbids, lone surrogates among them: one of them makes Word refuse the whole file. */
-const FORBIDDEN = /[^\t\n\r\u0020-\ud7ff\ue000-\ufffd\u{10000}-\u{10ffff}]/gu
-
-export const xmlEscape = (text: string): string => escapeHtml(text.replace(FORBIDDEN, ''))
 
 export function addDocxMedia(
   context: DocxWriteContext,

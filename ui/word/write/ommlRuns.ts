@@ -1,5 +1,5 @@
+import { escapeXml } from '../../common/html'
 import { characterOf } from '../equations/texTree'
-import { xmlEscape } from './context'
 
 /** Characters of one look. */
 export interface MathRun {
@@ -32,7 +32,7 @@ export function runXml({ text, look, size }: MathRun, literal = false): string {
   const fontSize = size ? `<w:rPr><w:sz w:val="${size}"/><w:szCs w:val="${size}"/></w:rPr>` : ''
   return (
     `<m:r>${properties && `<m:rPr>${properties}</m:rPr>`}${fontSize}` +
-    `<m:t xml:space="preserve">${xmlEscape(text)}</m:t></m:r>`
+    `<m:t xml:space="preserve">${escapeXml(text)}</m:t></m:r>`
   )
 }
 

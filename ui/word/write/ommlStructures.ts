@@ -1,4 +1,4 @@
-import { xmlEscape } from './context'
+import { escapeXml } from '../../common/html'
 
 /*
  * Structures of Word equations. Bases and arguments come as finished XML: an `m:e` element, or several for a fence
@@ -6,8 +6,8 @@ import { xmlEscape } from './context'
  */
 
 export const fence = (left: string, right: string, arguments_: string, separator = ''): string =>
-  `<m:d><m:dPr><m:begChr m:val="${xmlEscape(left)}"/>${separator && `<m:sepChr m:val="${xmlEscape(separator)}"/>`}` +
-  `<m:endChr m:val="${xmlEscape(right)}"/></m:dPr>${arguments_}</m:d>`
+  `<m:d><m:dPr><m:begChr m:val="${escapeXml(left)}"/>${separator && `<m:sepChr m:val="${escapeXml(separator)}"/>`}` +
+  `<m:endChr m:val="${escapeXml(right)}"/></m:dPr>${arguments_}</m:d>`
 
 export const bar = (position: 'top' | 'bot', base: string): string =>
   `<m:bar><m:barPr><m:pos m:val="${position}"/></m:barPr>${base}</m:bar>`

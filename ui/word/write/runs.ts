@@ -1,6 +1,6 @@
+import { escapeXml } from '../../common/html'
 import { wordHighlightColour } from '../../editor/document/colour'
 import type { EditorMark, EditorNode } from '../../editor/document/types'
-import { xmlEscape } from './context'
 
 /** Elements of run properties in the order that the schema of Word files asks for. */
 const ORDER = ['rFonts', 'b', 'bCs', 'i', 'iCs', 'strike', 'color', 'sz', 'szCs', 'u', 'shd', 'vertAlign']
@@ -27,7 +27,7 @@ export function runPropertiesXml(marks: EditorMark[] = []): string {
       set('color', '1D5FA8')
       set('u', 'single')
     } else if (type === 'textStyle') {
-      const font = xmlEscape((attrs.fontFamily ?? '').split(',')[0].replace(/["']/g, '').trim())
+      const font = escapeXml((attrs.fontFamily ?? '').split(',')[0].replace(/["']/g, '').trim())
       if (font) properties.rFonts = `<w:rFonts w:ascii="${font}" w:hAnsi="${font}" w:cs="${font}"/>`
       const color = hexColor(attrs.color)
       if (color) set('color', color)
@@ -68,7 +68,7 @@ export function textRunsXml(text: string, marks: EditorMark[] = []): string {
   const properties = runPropertiesXml(marks)
   const runs = text
     .split('\t')
-    .map((piece) => piece && `<w:r>${properties}<w:t xml:space="preserve">${xmlEscape(piece)}</w:t></w:r>`)
+    .map((piece) => piece && `<w:r>${properties}<w:t xml:space="preserve">${escapeXml(piece)}</w:t></w:r>`)
     .join(`<w:r>${properties}<w:tab/></w:r>`)
   const isPageCount = marks.some(({ type }) => type === 'pageCount')
   return isPageCount ? `<w:fldSimple w:instr=" NUMPAGES ">${runs}</w:fldSimple>` : runs

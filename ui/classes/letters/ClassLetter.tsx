@@ -1,0 +1,266 @@
+import { type ReactNode, useDeferredValue, useMemo, useState } from 'react'
+import { Dropdown } from '../../common/Dropdown'
+import { Icon, type IconName } from '../../common/Icon'
+import { buildXlsx } from '../../common/workbook/buildXlsx'
+import { platformApi } from '../../shell/platformApi'
+import { readJsonSetting, readSetting, writeJsonSetting, writeSetting } from '../../shell/settings'
+import { gradeOfClassName } from '../book/texts'
+import { type PanelProps, useBook } from '../screen/screen'
+import { classLetter } from './classLetter'
+import {
+  type ColumnGroup,
+  classTable,
+  hasAllTests,
+  isColumnShown,
+  type RowOrder,
+  tableCells,
+  toggleAllTests,
+  toggleColumn,
+  USUAL_COLUMNS,
+} from './classTable'
+import { LetterFrame, PeriodFields, Wording } from './LetterFields'
+import { LetterView } from './LetterView'
+import { pupilLetter } from './letter'
+import { MESSAGES, setLetterOptions, useComments, useLetterOptions } from './options'
+import {
+  copyPicture,
+  type Letters,
+  printLetters,
+  savePdf,
+  savePicture,
+  savePictures,
+  telling,
+} from './output'
+import { bookOfClass, letterName } from './paper'
+
+const ORDER = 'qor.hs.gradeSort'
+const COLUMNS = 'qor.hs.classKeys'
+
+const GROUPS: readonly [ColumnGroup, string][] = [
+  ['info', 'Thông tin'],
+  ['attendance', 'Chuyên cần'],
+  ['tests', 'Điểm các bài kiểm tra'],
+  ['summary', 'Tổng kết'],
+]
+
+const isText = (value: unknown) => typeof value === 'string'
+
+/** The classes that a table is made of, beginning with the one on view. */
+function scopesOf({ classes }: ReturnType<typeof useBook>, cls: PanelProps['cls']) {
+  const grade = gradeOfClassName(cls.name)
+  const sameGrade = classes.filter(({ name }) => gradeOfClassName(name) === grade)
+  return [
+    { title: `Lớp ${cls.name}`, scope: `LỚP ${cls.name}`, file: `lop ${cls.name}`, classes: [cls] },
+    {
+      ...(grade
+        ? { title: `Khối ${grade}`, scope: `KHỐI ${grade}`, file: `khoi ${grade}` }
+        : { title: 'Các lớp khác', scope: 'CÁC LỚP KHÁC', file: 'cac lop khac' }),
+      classes: sameGrade,
+    },
+    { title: 'Tất cả', scope: 'TẤT CẢ CÁC LỚP', file: 'tat ca cac lop', classes },
+  ].filter((scope, i, all) => i === 0 || scope.classes.length > all[i - 1].classes.length)
+}
+
+/** One table for the parents of a class, a grade or all classes, and the letters of all its pupils at once. */
+export function ClassLetter({ cls, modes }: PanelProps & { modes: ReactNode }) {
+  const book = useBook()
+  const options = useLetterOptions()
+  const comments = useComments()
+  const [chosen, setChosen] = useState(0)
+  const [order, setOrder] = useState<RowOrder>(() => (readSetting(ORDER) === 'rank' ? 'rank' : 'class'))
+  const [keys, setKeys] = useState(() =>
+    readJsonSetting(COLUMNS, (stored) => (Array.isArray(stored) ? stored.filter(isText) : USUAL_COLUMNS)),
+  )
+  const scopes = useMemo(() => scopesOf(book, cls), [book, cls])
+  const { scope, file, classes } = scopes[chosen] ?? scopes[0]
+  const { from, to, title, message, signer } = options
+  const table = useMemo(
+    () => classTable(book, classes, { from, to, order }),
+    [book, classes, from, to, order],
+  )
+  const columns = table.columns.filter((column) => isColumnShown(keys, column))
+  const write = () => classLetter(book.settings, table, columns, { from, to, title, message, signer, scope })
+  // A long table follows the typing a moment later.
+  const html = useDeferredValue(write())
+
+  const wholeTable: Letters = { name: letterName(file), count: 1, isAcross: true, letter: write }
+  const own = new Map(classes.map(({ id }) => [id, bookOfClass(book, id)]))
+  const pupils = classes.flatMap(({ id }) => table.rows.filter((row) => row.cls.id === id))
+  const everyPupil: Letters = {
+    ...{ name: letterName(`tung em ${file}`), count: pupils.length },
+    letter(i) {
+      const { cls, pupil } = pupils[i]
+      return pupilLetter(own.get(cls.id)!, pupil, { ...options, comment: comments[pupil.id] ?? '' })
+    },
+  }
+  const choose = (next: readonly string[]) => {
+    setKeys(next)
+    writeJsonSetting(COLUMNS, next)
+  }
+  const saveExcel = async () => {
+    const [head, ...rows] = tableCells(table, columns)
+    const data = await buildXlsx([
+      {
+        name: file,
+        rows: [[`${title} – ${scope}`], [], head, ...rows],
+        head: 3,
+        widths: head.map((text, i) => (i === 1 ? 26 : Math.max(8, String(text).length + 2))),
+      },
+    ])
+    return platformApi.saveBinary({ suggestedName: wholeTable.name, ext: 'xlsx', filterName: 'Excel', data })
+  }
+
+  const forEach: { title: string; icon: IconName; run: () => void }[] = [
+    { title: 'In', icon: 'print', run: () => printLetters(everyPupil) },
+    { title: 'Một tệp PDF, mỗi em một trang', icon: 'pdf', run: () => savePdf(everyPupil) },
+    {
+      ...{ title: 'Mỗi em một ảnh, để gửi Zalo', icon: 'image' },
+      run: () =>
+        savePictures(
+          everyPupil,
+          pupils.map(({ cls, pupil }) => `${cls.name} ${pupil.name}`),
+        ),
+    },
+  ]
+  return (
+    <>
+      <div className="panel-tools">
+        {modes}
+        <span className="letter-tools">
+          <button type="button" className="primary" onClick={() => printLetters(wholeTable)}>
+            <Icon name="print" size={18} /> In
+          </button>
+          <button type="button" title="Lưu bảng thành tệp PDF" onClick={() => savePdf(wholeTable)}>
+            <Icon name="pdf" size={18} /> PDF
+          </button>
+          <button type="button" title="Lưu bảng thành tệp ảnh" onClick={() => savePicture(wholeTable)}>
+            <Icon name="image" size={18} /> Ảnh
+          </button>
+          <button
+            type="button"
+            title="Sao chép ảnh, dán vào nhóm Zalo phụ huynh"
+            onClick={() => copyPicture(wholeTable)}
+          >
+            <Icon name="copy" size={18} /> Chép ảnh
+          </button>
+          <button
+            type="button"
+            title="Lưu bảng thành tệp Excel"
+            onClick={() => telling(saveExcel(), 'Đang tạo tệp Excel…', 'Đã xuất Excel')}
+          >
+            <Icon name="toExcel" size={18} /> Excel
+          </button>
+          <Dropdown
+            className="framed"
+            title="Thư riêng cho phụ huynh của từng em, như ở phần Từng học sinh"
+            disabled={!pupils.length}
+            button={
+              <>
+                <Icon name="papers" size={18} /> Thư từng em ({pupils.length})
+              </>
+            }
+          >
+            {(close) => (
+              <div className="export-menu">
+                {forEach.map(({ title, icon, run }) => (
+                  <button
+                    key={title}
+                    type="button"
+                    className="plain"
+                    onClick={() => {
+                      close()
+                      run()
+                    }}
+                  >
+                    <span>
+                      <Icon name={icon} size={18} /> {title}
+                    </span>
+                  </button>
+                ))}
+              </div>
+            )}
+          </Dropdown>
+        </span>
+      </div>
+      <div className="letters">
+        <div className="choices">
+          <section>
+            <h3>Trong bảng</h3>
+            <div className="chips">
+              {scopes.map(({ title, classes }, i) => (
+                <button
+                  key={title}
+                  type="button"
+                  aria-pressed={scopes[chosen] ? i === chosen : !i}
+                  onClick={() => setChosen(i)}
+                >
+                  {title} {classes.length > 1 && <small>({classes.length} lớp)</small>}
+                </button>
+              ))}
+            </div>
+            <label className="field">
+              Xếp danh sách
+              <select
+                value={order}
+                onChange={(event) => {
+                  const next = event.target.value as RowOrder
+                  setOrder(next)
+                  writeSetting(ORDER, next)
+                }}
+              >
+                <option value="class">Theo thứ tự danh sách lớp</option>
+                <option value="rank">Theo điểm TB cao → thấp</option>
+              </select>
+            </label>
+            <PeriodFields {...options} schoolYear={cls.year} />
+          </section>
+          <section>
+            <h3>Các cột của bảng</h3>
+            {GROUPS.map(([group, title]) => {
+              const own = table.columns.filter((column) => column.group === group)
+              return (
+                own.length > 0 && (
+                  <fieldset key={group}>
+                    <legend>
+                      {title}
+                      {group === 'tests' && (
+                        <button type="button" className="plain" onClick={() => choose(toggleAllTests(keys))}>
+                          {hasAllTests(keys) ? 'Bỏ hết' : 'Chọn hết'}
+                        </button>
+                      )}
+                    </legend>
+                    <div className="chips">
+                      {own.map((column) => (
+                        <button
+                          key={column.key}
+                          type="button"
+                          title={column.title}
+                          aria-pressed={isColumnShown(keys, column)}
+                          onClick={() => choose(toggleColumn(keys, column))}
+                        >
+                          {column.name}
+                        </button>
+                      ))}
+                    </div>
+                  </fieldset>
+                )
+              )
+            })}
+          </section>
+          <section>
+            <Wording
+              label="Lời nhắn chung"
+              hint="Kính mong quý phụ huynh nhắc nhở các em ôn tập chuẩn bị thi học kỳ."
+              value={message}
+              ready={MESSAGES}
+              onChange={(message) => setLetterOptions({ message })}
+              onReady={(message) => setLetterOptions({ message })}
+            />
+            <LetterFrame {...options} teacher={book.settings.teacher} />
+          </section>
+        </div>
+        <LetterView html={html} />
+      </div>
+    </>
+  )
+}

@@ -1,0 +1,211 @@
+import { useState } from 'react'
+import { moveWithArrows } from '../../common/arrows'
+import { Icon } from '../../common/Icon'
+import { formatMark, scoreClass } from '../book/marks'
+import { pupilSearch } from '../book/pupils'
+import { formatDateVn } from '../book/texts'
+import type { BookStudent } from '../book/types'
+import { PupilSearch } from '../screen/PupilSearch'
+import { type PanelProps, useBook, useClassScreen } from '../screen/screen'
+import { LetterFrame, PeriodFields, Wording } from './LetterFields'
+import { LetterView } from './LetterView'
+import { type LetterParts, pupilLetter, pupilMessage, readPupil } from './letter'
+import { COMMENTS, MESSAGES, setComment, setLetterOptions, useComments, useLetterOptions } from './options'
+import { copyMessage, copyPicture, type Letters, printLetters, savePdf, savePicture } from './output'
+import { letterName } from './paper'
+
+const PARTS: readonly [keyof LetterParts, string][] = [
+  ['info', 'Thông tin học sinh'],
+  ['attend', 'Chuyên cần (số buổi, vắng)'],
+  ['absList', 'Chi tiết ngày vắng'],
+  ['scores', 'Điểm từng bài kiểm tra'],
+  ['chart', 'Biểu đồ điểm'],
+  ['avg', 'Điểm trung bình'],
+  ['rank', 'Xếp hạng trong lớp'],
+  ['extra', 'Các cột tự nhập'],
+]
+
+const MOST_FOUND = 12
+
+/** The letter to the parents of one pupil. */
+export function PupilLetter({ cls, pupils, modes }: PanelProps & { modes: React.ReactNode }) {
+  const book = useBook()
+  const screen = useClassScreen()
+  const saved = useLetterOptions()
+  const comments = useComments()
+  const [search, setSearch] = useState('')
+  const [chosen, setChosen] = useState(screen.pupil)
+  const place = Math.max(
+    0,
+    pupils.findIndex(({ id }) => id === chosen),
+  )
+  const pupil = pupils[place]
+  if (!pupil)
+    return (
+      <>
+        <div className="panel-tools">{modes}</div>
+        <p className="hint">Lớp chưa có học sinh.</p>
+      </>
+    )
+
+  const options = { ...saved, comment: comments[pupil.id] ?? '' }
+  const letters: Letters = {
+    ...{ name: letterName(pupil.name), count: 1 },
+    letter: () => pupilLetter(book, pupil, options),
+  }
+  const isSought = pupilSearch(search)
+  const names = new Map(book.classes.map(({ id, name }) => [id, name]))
+  const found = search.trim()
+    ? book.students
+        .filter(({ name, code, classId }) => isSought(name, code, names.get(classId) ?? ''))
+        .slice(0, MOST_FOUND)
+    : []
+  const choose = ({ id, classId }: BookStudent) => {
+    setChosen(id)
+    setSearch('')
+    if (classId !== cls.id) screen.showClass(classId)
+  }
+
+  return (
+    <>
+      <div className="panel-tools">
+        {modes}
+        <span className="letter-tools">
+          <button type="button" className="primary" onClick={() => printLetters(letters)}>
+            <Icon name="print" size={18} /> In
+          </button>
+          <button type="button" title="Lưu thành tệp PDF" onClick={() => savePdf(letters)}>
+            <Icon name="pdf" size={18} /> PDF
+          </button>
+          <button type="button" title="Lưu thành tệp ảnh" onClick={() => savePicture(letters)}>
+            <Icon name="image" size={18} /> Ảnh
+          </button>
+          <button
+            type="button"
+            title="Sao chép ảnh, dán thẳng vào Zalo, Messenger"
+            onClick={() => copyPicture(letters)}
+          >
+            <Icon name="copy" size={18} /> Chép ảnh
+          </button>
+          <button
+            type="button"
+            title="Sao chép tin nhắn ngắn cho Zalo, SMS"
+            onClick={() => copyMessage(pupilMessage(book, pupil, options))}
+          >
+            <Icon name="quote" size={18} /> Chép tin nhắn
+          </button>
+        </span>
+      </div>
+      <div className="letters">
+        <div className="choices">
+          <section>
+            <PupilSearch
+              value={search}
+              hint="Gõ tên hoặc mã học sinh…"
+              onChange={setSearch}
+              onLeave={() => found[0] && choose(found[0])}
+            />
+            {search.trim() ? (
+              <div className="found" role="toolbar" onKeyDown={moveWithArrows}>
+                {found.map((one) => (
+                  <button key={one.id} type="button" className="plain" onClick={() => choose(one)}>
+                    <b>{one.name}</b> {names.get(one.classId)} · {one.code}
+                  </button>
+                ))}
+                {!found.length && <p className="hint">Không có học sinh nào như vậy.</p>}
+              </div>
+            ) : (
+              <PupilCard
+                {...{ pupil, place, pupils }}
+                figures={readPupil(book, pupil, options)}
+                onChoose={choose}
+              />
+            )}
+          </section>
+          <section>
+            <h3>Nội dung đưa vào thông báo</h3>
+            {PARTS.map(([part, label]) => (
+              <label key={part} className="check">
+                <input
+                  type="checkbox"
+                  checked={options[part]}
+                  onChange={(event) => setLetterOptions({ [part]: event.target.checked })}
+                />
+                {label}
+              </label>
+            ))}
+            <PeriodFields {...options} schoolYear={cls.year} />
+          </section>
+          <section>
+            <Wording
+              label={`Nhận xét về em ${pupil.name}`}
+              hint="Nhận xét về học tập, thái độ…"
+              value={options.comment}
+              ready={COMMENTS}
+              onChange={(text) => setComment(pupil.id, text)}
+              onReady={(sentence) => setComment(pupil.id, `${options.comment} ${sentence}`.trim())}
+            />
+            <Wording
+              label="Đề nghị với phụ huynh (chung cho mọi em)"
+              hint="Kính mong phụ huynh…"
+              value={options.message}
+              ready={MESSAGES}
+              onChange={(message) => setLetterOptions({ message })}
+              onReady={(message) => setLetterOptions({ message })}
+            />
+            <LetterFrame {...options} teacher={book.settings.teacher} />
+            {!book.settings.school && (
+              <p className="hint">Nhập tên trường ở tab Cài đặt để in lên thông báo.</p>
+            )}
+          </section>
+        </div>
+        <LetterView html={letters.letter(0)} />
+      </div>
+    </>
+  )
+}
+
+interface PupilCardProps {
+  pupil: BookStudent
+  place: number
+  pupils: readonly BookStudent[]
+  figures: ReturnType<typeof readPupil>
+  onChoose(pupil: BookStudent): void
+}
+
+function PupilCard({ pupil, place, pupils, figures, onChoose }: PupilCardProps) {
+  const { attendance, average, rank } = figures
+  const away = attendance.P + attendance.K
+  return (
+    <div className="pupil-card">
+      <button
+        type="button"
+        title="Học sinh trước"
+        disabled={place === 0}
+        onClick={() => onChoose(pupils[place - 1])}
+      >
+        <Icon name="backward" size={18} />
+      </button>
+      <div>
+        <b>{pupil.name || '(chưa có tên)'}</b>
+        <small>
+          {[`${place + 1}/${pupils.length}`, pupil.code, formatDateVn(pupil.dob)].filter(Boolean).join(' · ')}
+        </small>
+        <small>
+          Có mặt {attendance.present}/{attendance.total} ·{' '}
+          <span className={attendance.K ? 'g0' : ''}>vắng {away}</span> · TB{' '}
+          <b className={scoreClass(average)}>{formatMark(average) || '—'}</b> · hạng{' '}
+          {rank ? `${rank.rank}/${rank.of}` : '—'}
+        </small>
+      </div>
+      <button
+        type="button"
+        title="Học sinh sau"
+        disabled={place === pupils.length - 1}
+        onClick={() => onChoose(pupils[place + 1])}
+      >
+        <Icon name="forward" size={18} />
+      </button>
+    </div>
+  )
+}

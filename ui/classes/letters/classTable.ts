@@ -1,0 +1,196 @@
+import { groupBy } from '../../common/groupBy'
+import {
+  type AttendanceStats,
+  attendanceStats,
+  averageOf,
+  classTests,
+  formatMark,
+  gradeWord,
+  hasScore,
+  rankOf,
+} from '../book/marks'
+import { pupilsOf } from '../book/pupils'
+import { formatDateVn } from '../book/texts'
+import type { BookClass, BookStudent, BookTest, ClassBook } from '../book/types'
+import { formatRate } from './letter'
+import { bookOfClass } from './paper'
+
+/** A test as several classes took it, each with a record of its own. */
+interface SharedTest {
+  key: string
+  tests: BookTest[]
+}
+
+interface Row {
+  cls: BookClass
+  pupil: BookStudent
+  attendance: AttendanceStats
+  /** By shared test: 0 for a missed one, null where the pupil's class never had it. */
+  marks: Map<string, number | null>
+  hasMissed: boolean
+  average: number | null
+  rank: number | null
+}
+
+export type ColumnGroup = 'info' | 'attendance' | 'tests' | 'summary'
+
+export interface Column {
+  key: string
+  name: string
+  /** The whole title, where the name is only a date. */
+  title?: string
+  group: ColumnGroup
+  cell(row: Row): string | number
+}
+
+function sharedTests(book: ClassBook, classes: readonly BookClass[], period: Period): SharedTest[] {
+  const shared = new Map<string, SharedTest>()
+  for (const { id } of classes) {
+    for (const test of classTests(book, id, period)) {
+      const online = test.kind === 'online' && test.examCode
+      let key = online ? `t:e:${test.examCode}` : `t:n:${test.title.trim().toLowerCase()}|${test.date}`
+      // A class may have had two of one name on one day.
+      while (shared.get(key)?.tests.some(({ classId }) => classId === id)) key += '+'
+      const known = shared.get(key)
+      if (known) known.tests.push(test)
+      else shared.set(key, { key, tests: [test] })
+    }
+  }
+  return [...shared.values()].sort(({ tests: [a] }, { tests: [b] }) =>
+    a.date === b.date ? a.title.localeCompare(b.title, 'vi') : a.date < b.date ? -1 : 1,
+  )
+}
+
+/** Nothing for a pupil whose class never had the test. */
+function markOf({ tests }: SharedTest, { id, classId }: BookStudent): number | 'missed' | null {
+  const own = tests.find((test) => test.classId === classId)
+  const taken = own && hasScore(own, id) ? own : tests.find((test) => hasScore(test, id))
+  return taken ? taken.scores[id] : own ? 'missed' : null
+}
+
+function testColumns(tests: readonly SharedTest[]): Column[] {
+  const days = groupBy(tests, ({ tests: [{ date }] }) => date)
+  return tests.map((test) => {
+    const [{ title, date }] = test.tests
+    const sameDay = days.get(date)!
+    const day = formatDateVn(date).slice(0, 5)
+    return {
+      ...{ key: test.key, title, group: 'tests' },
+      name: sameDay.length > 1 ? `${day} (${sameDay.indexOf(test) + 1})` : day,
+      cell: ({ marks }) => formatMark(marks.get(test.key)),
+    }
+  })
+}
+
+const ownColumns = (classes: readonly BookClass[]): Column[] =>
+  [...new Set(classes.flatMap(({ cols }) => cols.map(({ name }) => name.trim())))].map((name) => ({
+    ...{ key: `x:${name}`, name, group: 'info' },
+    cell: ({ cls, pupil }) =>
+      pupil.extra[cls.cols.find((column) => column.name.trim() === name)?.id ?? ''] ?? '',
+  }))
+
+const INFO: readonly Column[] = [
+  { key: 'code', name: 'Mã HS', group: 'info', cell: ({ pupil }) => pupil.code },
+  { key: 'dob', name: 'Ngày sinh', group: 'info', cell: ({ pupil }) => formatDateVn(pupil.dob) },
+  { key: 'parent', name: 'Phụ huynh', group: 'info', cell: ({ pupil }) => pupil.parent },
+  { key: 'phone', name: 'SĐT phụ huynh', group: 'info', cell: ({ pupil }) => pupil.phone },
+]
+
+const ATTENDANCE: readonly Column[] = [
+  { key: 'total', name: 'Số buổi', group: 'attendance', cell: ({ attendance }) => attendance.total },
+  { key: 'present', name: 'Có mặt', group: 'attendance', cell: ({ attendance }) => attendance.present },
+  { key: 'P', name: 'Vắng P', group: 'attendance', cell: ({ attendance }) => attendance.P || '' },
+  { key: 'K', name: 'Vắng K', group: 'attendance', cell: ({ attendance }) => attendance.K || '' },
+  {
+    ...{ key: 'rate', name: 'Tỉ lệ đi học', group: 'attendance' },
+    cell: ({ attendance: { total, rate } }) => (total ? formatRate(rate) : ''),
+  },
+]
+
+interface Period {
+  from: string
+  to: string
+}
+
+export interface ClassTable {
+  classes: readonly BookClass[]
+  /** All that there are, in their order. */
+  columns: readonly Column[]
+  rows: readonly Row[]
+}
+
+export type RowOrder = 'class' | 'rank'
+
+/** The pupils of some classes with everything that a table can show of them. */
+export function classTable(
+  book: ClassBook,
+  classes: readonly BookClass[],
+  { order, ...period }: Period & { order: RowOrder },
+): ClassTable {
+  const tests = sharedTests(book, classes, period)
+  const rows = classes.flatMap((cls) => {
+    const own = bookOfClass(book, cls.id)
+    return pupilsOf(own, cls.id).map((pupil): Row => {
+      const found = tests.map((test) => markOf(test, pupil))
+      const scores = found.map((mark) => (mark === 'missed' ? 0 : mark))
+      return {
+        ...{ cls, pupil, attendance: attendanceStats(own, pupil, period), rank: null },
+        marks: new Map(tests.map(({ key }, i) => [key, scores[i]])),
+        hasMissed: found.includes('missed'),
+        average: averageOf(
+          scores.flatMap((score, i) => (score === null ? [] : { score, weight: tests[i].tests[0].weight })),
+        ),
+      }
+    })
+  })
+  const averages = rows.map(({ average }) => average)
+  for (const row of rows) row.rank = rankOf(row.average, averages)
+  if (order === 'rank') rows.sort((a, b) => (b.average ?? -1) - (a.average ?? -1))
+
+  const isGrade = classes.length > 1
+  const columns: Column[] = [
+    ...(isGrade ? [{ key: 'cls', name: 'Lớp', group: 'info', cell: ({ cls }) => cls.name } as Column] : []),
+    ...INFO,
+    ...ATTENDANCE,
+    ...testColumns(tests),
+    { key: 'avg', name: 'Điểm TB', group: 'summary', cell: ({ average }) => formatMark(average) },
+    { key: 'rank', name: isGrade ? 'Hạng khối' : 'Hạng', group: 'summary', cell: ({ rank }) => rank ?? '' },
+    { key: 'grade', name: 'Mức đạt', group: 'summary', cell: ({ average }) => gradeWord(average) },
+    ...ownColumns(classes),
+    { key: 'note', name: 'Ghi chú', group: 'info', cell: ({ pupil }) => pupil.note },
+  ]
+  return { classes, columns, rows }
+}
+
+/** The head and the rows of a table with these columns. */
+export const tableCells = ({ rows }: ClassTable, columns: readonly Column[]): (string | number)[][] => [
+  ['STT', 'Họ và tên', ...columns.map(({ name }) => name)],
+  ...rows.map((row, i) => [i + 1, row.pupil.name, ...columns.map(({ cell }) => cell(row))]),
+]
+
+/** Stands for the columns of all tests, also those to come; "-" before a column's key leaves it out of them. */
+const ALL_TESTS = '*tests'
+
+export const USUAL_COLUMNS: readonly string[] = [
+  ...['cls', 'total', 'present', 'P', 'K', 'avg', 'rank', 'grade'],
+  ALL_TESTS,
+]
+
+const without = (keys: readonly string[], key: string) => keys.filter((other) => other !== key)
+
+export const hasAllTests = (keys: readonly string[]): boolean => keys.includes(ALL_TESTS)
+
+export const isColumnShown = (keys: readonly string[], { key, group }: Column): boolean =>
+  keys.includes(key) || (group === 'tests' && hasAllTests(keys) && !keys.includes(`-${key}`))
+
+export function toggleColumn(keys: readonly string[], column: Column): string[] {
+  const isShown = isColumnShown(keys, column)
+  const entry = column.group === 'tests' && hasAllTests(keys) ? `-${column.key}` : column.key
+  const isAdded = entry === column.key ? !isShown : isShown
+  return isAdded ? [...keys, entry] : without(keys, entry)
+}
+
+export function toggleAllTests(keys: readonly string[]): string[] {
+  const others = keys.filter((key) => !/^-?t:/.test(key))
+  return hasAllTests(keys) ? without(others, ALL_TESTS) : [...others, ALL_TESTS]
+}

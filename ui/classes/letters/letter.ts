@@ -1,0 +1,201 @@
+import {
+  type AttendanceStats,
+  attendanceStats,
+  classTests,
+  formatMark,
+  gradeWord,
+  hasScore,
+  scoreClass,
+  studentRank,
+  weightedAverage,
+} from '../book/marks'
+import { formatDateVn } from '../book/texts'
+import type { BookClass, BookStudent, BookTest, ClassBook } from '../book/types'
+import { escapeLines, escapeText, heading, LETTER_TITLE, periodText, signature } from './paper'
+import { scoreChart } from './scoreChart'
+
+/** What a letter tells, for each part whether it is in. */
+export interface LetterParts {
+  info: boolean
+  attend: boolean
+  absList: boolean
+  scores: boolean
+  chart: boolean
+  avg: boolean
+  rank: boolean
+  extra: boolean
+}
+
+export interface LetterOptions extends LetterParts {
+  /** Days; empty for the whole school year. */
+  from: string
+  to: string
+  comment: string
+  message: string
+  title: string
+  /** Empty for the book's teacher. */
+  signer: string
+}
+
+export const LETTER_DEFAULTS: LetterOptions = {
+  ...{ info: true, attend: true, absList: true, scores: true, chart: true, avg: true, rank: true },
+  ...{ extra: false, from: '', to: '', comment: '', message: '', title: LETTER_TITLE, signer: '' },
+}
+
+/** What the book tells of a pupil for a letter and a text message. */
+export function readPupil(book: ClassBook, pupil: BookStudent, period: { from: string; to: string }) {
+  const tests = classTests(book, pupil.classId, period)
+  return {
+    cls: book.classes.find(({ id }) => id === pupil.classId),
+    tests,
+    attendance: attendanceStats(book, pupil, period),
+    average: weightedAverage(tests, pupil.id),
+    rank: studentRank(book, pupil, period),
+  }
+}
+
+export const formatRate = (rate: number): string => `${formatMark(rate * 100, 1)}%`
+
+const row = (cells: readonly string[]) => `<tr>${cells.map((cell) => `<td>${cell}</td>`).join('')}</tr>`
+
+function aboutPupil({ name, code, dob, gender, parent, phone }: BookStudent, cls?: BookClass): string {
+  const fields = [
+    ['Họ và tên', name],
+    ['Mã học sinh', code],
+    ['Lớp', cls?.name ?? ''],
+    ['Ngày sinh', [formatDateVn(dob), gender].filter(Boolean).join(' · ')],
+    ...(parent || phone
+      ? [
+          ['Phụ huynh', parent],
+          ['Điện thoại', phone],
+        ]
+      : []),
+  ]
+  return `<dl>${fields.map(([title, text]) => `<div><dt>${title}:</dt><dd>${escapeText(text)}</dd></div>`).join('')}</dl>`
+}
+
+/** A line of figures below what they count. */
+const figures = (list: readonly (readonly [title: string, figure: string])[]) =>
+  `<table class="figures"><tr>${list.map(([title]) => `<th>${title}</th>`).join('')}</tr>${row(list.map(([, figure]) => `<b>${figure}</b>`))}</table>`
+
+const ABSENCES = { P: 'vắng có phép', K: 'vắng không phép' }
+
+function attendanceTable({ total, present, P, K, rate, dates }: AttendanceStats, withDays: boolean): string {
+  const days = dates.map(({ date, m }) => `${formatDateVn(date).slice(0, 5)} (${ABSENCES[m]})`)
+  const table = figures([
+    ['Số buổi học', String(total)],
+    ['Có mặt', String(present)],
+    ['Vắng có phép', String(P)],
+    ['Vắng không phép', String(K)],
+    ['Tỉ lệ đi học', total ? formatRate(rate) : '—'],
+  ])
+  return withDays && days.length ? `${table}<p><b>Chi tiết:</b> ${days.join('; ')}.</p>` : table
+}
+
+const markCell = (mark: number) => `<b class="${scoreClass(mark)}">${formatMark(mark)}</b>`
+
+function marksTable(tests: readonly BookTest[], pupilId: string, average: number | null | undefined): string {
+  if (!tests.length) return '<p><i>Chưa có bài kiểm tra trong thời gian này.</i></p>'
+  const rows = tests.map((test, i) => {
+    const mark = hasScore(test, pupilId) ? test.scores[pupilId] : null
+    return row([
+      String(i + 1),
+      escapeText(test.title) + (test.kind === 'online' ? ' <small>(trực tuyến)</small>' : ''),
+      formatDateVn(test.date),
+      formatMark(test.weight || 1),
+      mark === null ? '<b class="g0">Chưa làm</b>' : markCell(mark),
+      gradeWord(mark),
+    ])
+  })
+  const sum =
+    average === undefined
+      ? ''
+      : `<tr class="sum"><td colspan="4">Điểm trung bình (có hệ số)</td><td>${average === null ? '—' : markCell(average)}</td><td>${gradeWord(average)}</td></tr>`
+  const titles = ['STT', 'Bài kiểm tra', 'Ngày', 'Hệ số', 'Điểm', 'Mức đạt']
+  return `<table class="marks"><thead><tr>${titles.map((title) => `<th>${title}</th>`).join('')}</tr></thead><tbody>${rows.join('')}${sum}</tbody></table>`
+}
+
+function ownColumns({ cols }: BookClass, { extra }: BookStudent): string {
+  const filled = cols.filter(({ id }) => extra[id]?.trim())
+  if (!filled.length) return ''
+  return `<dl>${filled.map(({ id, name }) => `<div><dt>${escapeText(name)}:</dt><dd>${escapeText(extra[id])}</dd></div>`).join('')}</dl>`
+}
+
+const NUMERALS = ['I', 'II', 'III', 'IV', 'V', 'VI']
+
+/** A letter to the parents of a pupil, as HTML. */
+export function pupilLetter(book: ClassBook, pupil: BookStudent, options: LetterOptions): string {
+  const { cls, tests, attendance, average, rank } = readPupil(book, pupil, options)
+  const taken = tests.filter((test) => hasScore(test, pupil.id))
+  const chart =
+    options.chart &&
+    scoreChart(
+      taken.map(({ title, scores }) => ({ label: title, score: scores[pupil.id] })),
+      average,
+    )
+  const summary: [string, string][] = []
+  if (options.avg)
+    summary.push([
+      'Điểm trung bình',
+      average === null ? '—' : `${formatMark(average)} (${gradeWord(average)})`,
+    ])
+  if (options.rank && rank) summary.push(['Xếp hạng trong lớp', `${rank.rank} / ${rank.of} học sinh`])
+  if (summary.length && options.attend) summary.push(['Số buổi vắng', `${attendance.P + attendance.K} buổi`])
+
+  const parts: [title: string, content: string | false | undefined][] = [
+    ['THÔNG TIN HỌC SINH', options.info && aboutPupil(pupil, cls)],
+    ['CHUYÊN CẦN', options.attend && attendanceTable(attendance, options.absList)],
+    [
+      'KẾT QUẢ CÁC BÀI KIỂM TRA',
+      options.scores && marksTable(tests, pupil.id, options.avg ? average : undefined) + (chart || ''),
+    ],
+    ['', summary.length > 0 && figures(summary)],
+    ['THÔNG TIN KHÁC', options.extra && cls && ownColumns(cls, pupil)],
+    ['NHẬN XÉT CỦA GIÁO VIÊN', escapeLines(options.comment)],
+    ['ĐỀ NGHỊ VỚI PHỤ HUYNH', escapeLines(options.message)],
+  ]
+  let count = 0
+  const sections = parts
+    .filter(([, content]) => content)
+    .map(
+      ([title, content]) =>
+        `<section>${title && `<h2>${NUMERALS[count++]}. ${title}</h2>`}${content}</section>`,
+    )
+  const period = periodText(options, cls)
+  return `<article class="letter">${heading(
+    book.settings,
+    cls ? `Lớp ${cls.name}` : '',
+    cls?.subject ? [cls.subject] : [],
+  )}
+<h1>${escapeText(options.title.trim() || LETTER_TITLE)}</h1>${period && `<p class="period">${escapeText(period)}</p>`}
+<p class="to">Kính gửi: <b>Quý phụ huynh em ${escapeText(pupil.name)}</b>${cls ? ` – lớp ${escapeText(cls.name)}` : ''}.<br/>Giáo viên xin thông báo tình hình học tập của em như sau:</p>
+${sections.join('\n')}
+<footer><div class="signature"><b>Ý kiến của phụ huynh</b><i>(Ký, ghi rõ họ tên)</i></div>${signature(book.settings, options.signer)}</footer></article>`
+}
+
+/** The same in a few lines, to be sent from a phone. */
+export function pupilMessage(book: ClassBook, pupil: BookStudent, options: LetterOptions): string {
+  const { cls, tests, attendance, average, rank } = readPupil(book, pupil, options)
+  const { total, present, P, K } = attendance
+  const taken = tests.filter((test) => hasScore(test, pupil.id))
+  const marks = taken.map(({ title, scores }) => `${title} ${formatMark(scores[pupil.id])}`)
+  const { teacher, phone } = book.settings
+  const place = options.rank && rank ? `, xếp hạng ${rank.rank}/${rank.of}` : ''
+  return [
+    `Kính gửi phụ huynh em ${pupil.name}${cls ? ` (lớp ${cls.name})` : ''},`,
+    options.attend &&
+      `• Chuyên cần: ${present}/${total} buổi có mặt${P + K ? `, vắng ${P + K} (${K} không phép)` : ''}.`,
+    options.scores && `• Điểm kiểm tra: ${marks.join('; ') || 'chưa có'}.`,
+    options.scores &&
+      taken.length < tests.length &&
+      `• Chưa làm ${tests.length - taken.length} bài kiểm tra.`,
+    options.avg &&
+      average !== null &&
+      `• Điểm trung bình: ${formatMark(average)} (${gradeWord(average)})${place}.`,
+    options.comment.trim() && `• Nhận xét: ${options.comment.trim()}`,
+    options.message.trim() && `• ${options.message.trim()}`,
+    `Trân trọng, GV ${options.signer.trim() || teacher}${phone && ` – ĐT ${phone}`}.`,
+  ]
+    .filter(Boolean)
+    .join('\n')
+}

@@ -1,0 +1,113 @@
+import { breather } from '../../common/breathe'
+import { notify } from '../../common/notice'
+import { reasonOf } from '../../common/reason'
+import { platformApi } from '../../shell/platformApi'
+import { fitPage, layingOut, printedLetters } from './pages'
+import { letterPicture, picturePdf } from './pictures'
+
+/** What the letters are, and how their file is to be named. */
+export interface Letters {
+  name: string
+  isAcross?: boolean
+  count: number
+  /** Written one by one, so that the window answers while there are many. */
+  letter(i: number): string
+}
+
+const AT_ONCE = 40
+
+/** The letters as they go to the printer, each no longer than it must be. */
+const copiesOf = ({ count, letter, isAcross }: Letters): Promise<string[]> =>
+  layingOut(async (layOut) => {
+    const breathe = breather()
+    const copies: string[] = []
+    for (let first = 0; first < count; first += AT_ONCE) {
+      const letters: string[] = []
+      for (let i = first; i < Math.min(first + AT_ONCE, count); i++) {
+        const page = layOut(letter(i))
+        fitPage(page)
+        letters.push(page.outerHTML)
+        await breathe()
+      }
+      copies.push(printedLetters(letters, isAcross))
+    }
+    return copies
+  })
+
+/** Does the work, tells how it went, and answers whether it did. */
+export async function telling(work: Promise<unknown>, doing: string, done: string): Promise<void> {
+  notify(doing, work)
+  try {
+    if (await work) notify(done)
+  } catch (error) {
+    notify(reasonOf(error, 'Chưa làm được. Thầy/cô thử lại.'))
+  }
+}
+
+export const printLetters = (letters: Letters): Promise<void> =>
+  telling(
+    copiesOf(letters).then(async (copy) => void (await platformApi.print({ copy }))),
+    'Đang chuẩn bị bản in…',
+    '',
+  )
+
+async function pdfFile(letters: Letters): Promise<string | null> {
+  const { name: suggestedName, count, letter, isAcross = false } = letters
+  // The engine prints real text beside the window; a browser lets no page do that.
+  if (platformApi.openLink) return platformApi.exportPDF({ copy: await copiesOf(letters), suggestedName })
+  const data = await picturePdf({ count, letter }, isAcross, (done) => {
+    if (count > 1) notify(`Đang tạo tệp PDF: ${done}/${count} học sinh…`)
+  })
+  return platformApi.saveBinary({ suggestedName, ext: 'pdf', filterName: 'PDF', data })
+}
+
+export const savePdf = (letters: Letters): Promise<void> =>
+  telling(
+    pdfFile(letters),
+    'Đang tạo tệp PDF…',
+    letters.count > 1 ? `Đã lưu PDF thông báo riêng cho ${letters.count} học sinh` : 'Đã lưu PDF',
+  )
+
+const bytesOf = async (blob: Blob) => new Uint8Array(await blob.arrayBuffer())
+
+export const savePicture = ({ name: suggestedName, letter }: Letters): Promise<void> =>
+  telling(
+    letterPicture(letter(0))
+      .then(bytesOf)
+      .then((data) => platformApi.saveBinary({ suggestedName, ext: 'png', filterName: 'Ảnh PNG', data })),
+    'Đang dựng ảnh…',
+    'Đã lưu ảnh',
+  )
+
+/** A folder with a picture for each pupil, named so that the right parents get it. */
+export async function savePictures(
+  { name, count, letter }: Letters,
+  names: readonly string[],
+): Promise<void> {
+  const draw = async () => {
+    const files: { name: string; data: Uint8Array }[] = []
+    for (let i = 0; i < count; i++) {
+      notify(`Đang dựng ảnh: ${i + 1}/${count} học sinh…`)
+      files.push({ name: `${names[i]}.png`, data: await bytesOf(await letterPicture(letter(i))) })
+    }
+    return platformApi.saveBundle({ folderName: name, files })
+  }
+  await telling(draw(), 'Đang dựng ảnh…', `Đã lưu ${count} ảnh, mỗi học sinh một ảnh`)
+}
+
+export const copyPicture = ({ letter }: Letters): Promise<void> =>
+  telling(
+    // The engine takes the promise: a picture that comes later would no longer belong to the click.
+    navigator.clipboard
+      .write([new ClipboardItem({ 'image/png': letterPicture(letter(0)) })])
+      .then(() => true),
+    'Đang dựng ảnh…',
+    'Đã sao chép ảnh. Mở Zalo và dán (Ctrl+V) để gửi phụ huynh',
+  )
+
+export const copyMessage = (text: string): Promise<void> =>
+  telling(
+    navigator.clipboard.writeText(text).then(() => true),
+    '',
+    'Đã sao chép tin nhắn, dán vào Zalo hoặc SMS',
+  )

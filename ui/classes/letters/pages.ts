@@ -1,0 +1,102 @@
+import bold from '../../../assets/fonts/liberation-serif/LiberationSerif-Bold.ttf?url'
+import boldItalic from '../../../assets/fonts/liberation-serif/LiberationSerif-BoldItalic.ttf?url'
+import italic from '../../../assets/fonts/liberation-serif/LiberationSerif-Italic.ttf?url'
+import regular from '../../../assets/fonts/liberation-serif/LiberationSerif-Regular.ttf?url'
+import { dataUrl } from '../../common/bytes'
+import '../../editor/page/fonts.css'
+import letterStyle from './letter.css?inline'
+
+/** Letters are laid out in trees of their own, so that the program's styles and theirs never meet. */
+const look = new CSSStyleSheet()
+look.replaceSync(letterStyle)
+
+export const letterRoot = (host: Element): ShadowRoot => {
+  const root = host.shadowRoot ?? host.attachShadow({ mode: 'open' })
+  root.adoptedStyleSheets = [look]
+  return root
+}
+
+const LETTERS = [
+  { file: regular, style: 'normal', weight: 'normal', name: 'Times New Roman' },
+  { file: bold, style: 'normal', weight: 'bold', name: 'Times New Roman Bold' },
+  { file: italic, style: 'italic', weight: 'normal', name: 'Times New Roman Italic' },
+  { file: boldItalic, style: 'italic', weight: 'bold', name: 'Times New Roman Bold Italic' },
+]
+
+/** The letters' font where the program's page isn't: Times New Roman, or its twin from the given places. */
+const fontFaces = (places: readonly string[]) =>
+  LETTERS.map(
+    ({ style, weight, name }, i) =>
+      `@font-face{font-family:"Times New Roman";font-style:${style};font-weight:${weight};src:local("${name}"),url("${places[i]}")}`,
+  ).join('')
+
+const fontsReady = () =>
+  Promise.all(
+    LETTERS.map(({ style, weight }) => document.fonts.load(`${style} ${weight} 16px "Times New Roman"`)),
+  )
+
+let embedded: Promise<string> | undefined
+
+/** Styles for a picture, which sees nothing of the page: only the computer's fonts, and what stands in it. */
+export function pictureStyle(): Promise<string> {
+  embedded ??= new FontFace('letters', 'local("Times New Roman")').load().then(
+    () => letterStyle,
+    async () => {
+      const files = await Promise.all(LETTERS.map(async ({ file }) => (await fetch(file)).blob()))
+      return fontFaces(await Promise.all(files.map(dataUrl))) + letterStyle
+    },
+  )
+  return embedded
+}
+
+/** Lays letters out where nobody sees them, and gives what `read` finds. */
+export async function layingOut<Result>(
+  work: (layOut: (letter: string) => HTMLElement) => Promise<Result>,
+): Promise<Result> {
+  const host = document.createElement('div')
+  host.style.cssText = 'position:absolute;left:-9999px;top:0;visibility:hidden;contain:layout'
+  document.body.append(host)
+  try {
+    await fontsReady()
+    const root = letterRoot(host)
+    return await work((letter) => {
+      root.innerHTML = letter
+      return root.firstElementChild as HTMLElement
+    })
+  } finally {
+    host.remove()
+  }
+}
+
+/** Smaller letters than these would be hard to read; what is longer goes on on another page. */
+const SMALLEST = 0.72
+
+/**
+ * Makes a letter that is a little too long for its page so much smaller that it fits, and a table that is too
+ * wide. The letter stands as `layingOut` has laid it out.
+ */
+export function fitPage(letter: HTMLElement): void {
+  const { paddingLeft, paddingRight, paddingTop, paddingBottom, minHeight } = getComputedStyle(letter)
+  const table = letter.querySelector<HTMLElement>('.class')
+  const width = letter.clientWidth - Number.parseFloat(paddingLeft) - Number.parseFloat(paddingRight)
+  const room = Number.parseFloat(minHeight) - Number.parseFloat(paddingTop) - Number.parseFloat(paddingBottom)
+  const height =
+    letter.lastElementChild!.getBoundingClientRect().bottom -
+    letter.firstElementChild!.getBoundingClientRect().top
+  const scale = table ? width / table.offsetWidth : room / height
+  // A hair less, for what is rounded.
+  if (scale < 0.999 && (table || scale > SMALLEST))
+    letter.style.setProperty('--fit', (scale * 0.99).toFixed(3))
+}
+
+/** Letters as a page of its own to be printed, each on a sheet of paper. */
+export function printedLetters(letters: readonly string[], isAcross = false): string {
+  const places = LETTERS.map(({ file }) => new URL(file, location.href).href)
+  const page = isAcross ? 'A4 landscape;margin:11mm 12mm 10mm' : 'A4;margin:13mm 15mm 12mm 20mm'
+  return `<!doctype html><html lang="vi"><meta charset="utf-8"><title>Thông báo</title><style>${fontFaces(places)}
+${letterStyle}
+@page{size:${page}}
+body{margin:0}
+.letter,.letter.across{width:auto;min-height:0;padding:0}
+.letter+.letter{break-before:page}</style><body>${letters.join('\n')}</body></html>`
+}
