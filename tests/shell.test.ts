@@ -135,6 +135,10 @@ test('PDF pages are A4 with their numbers at the foot', async () => {
   await started.page.evaluate((html) => platformApi.htmlPdf({ html, suggestedName: 'x' }), html)
   expect(textOf(path)).toMatch(/Một[\s\S]*Trang 1\/2[\s\S]*Hai[\s\S]*Trang 2\/2/)
   expect(textOf(path)).not.toContain('chạy')
+
+  const copies = ['<p>Thư một</p>', '<p>Thư hai</p>']
+  await started.page.evaluate((copy) => platformApi.exportPDF({ copy, suggestedName: 'x' }), copies)
+  expect(textOf(path)).toMatch(/Thư một\s*\f\s*Thư hai/)
 })
 
 test('a printed page loads nothing from outside and runs no script', async () => {

@@ -27,7 +27,8 @@ async function printPage(copy?: string | string[]): Promise<void> {
   document.body.append(frame)
   await loaded
   const { body, fonts } = frame.contentDocument!
-  for (const other of others) body.append(...new DOMParser().parseFromString(other, 'text/html').body.children)
+  for (const other of others)
+    body.append(...new DOMParser().parseFromString(other, 'text/html').body.children)
   await Promise.allSettled([...fonts].map((font) => font.load()))
   frame.contentWindow!.print()
   frame.remove()

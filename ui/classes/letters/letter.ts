@@ -126,11 +126,12 @@ const NUMERALS = ['I', 'II', 'III', 'IV', 'V', 'VI']
 /** A letter to the parents of a pupil, as HTML. */
 export function pupilLetter(book: ClassBook, pupil: BookStudent, options: LetterOptions): string {
   const { cls, tests, attendance, average, rank } = readPupil(book, pupil, options)
-  const taken = tests.filter((test) => hasScore(test, pupil.id))
   const chart =
     options.chart &&
     scoreChart(
-      taken.map(({ title, scores }) => ({ label: title, score: scores[pupil.id] })),
+      tests.flatMap((test, i) =>
+        hasScore(test, pupil.id) ? { number: i + 1, title: test.title, score: test.scores[pupil.id] } : [],
+      ),
       average,
     )
   const summary: [string, string][] = []

@@ -54,7 +54,7 @@ function normalizeCode(code: string): string {
 }
 
 const BEFORE = [34, 38]
-const AFTER = [70, 74, 92]
+const AFTER = [70, 74, 118]
 
 type Open = { dialog: 'replace' } | { dialog: 'move'; ids: string[] }
 
@@ -122,6 +122,7 @@ export function Roster({ cls, pupils }: PanelProps) {
       )
   }, [])
   const move = useCallback((id: string) => setOpen({ dialog: 'move', ids: [id] }), [])
+  const write = useCallback((id: string) => screen.showPanel('tc', id), [screen])
 
   const sort = () =>
     editBook((book) =>
@@ -241,7 +242,7 @@ export function Roster({ cls, pupils }: PanelProps) {
               average={weightedAverage(tests, pupil.id)}
               isPicked={ids.has(pupil.id)}
               isDouble={double.has(normalizeCode(pupil.code))}
-              {...{ pick, addPupil, remove, move }}
+              {...{ pick, addPupil, remove, move, write }}
             />
           )
         }}
@@ -293,6 +294,7 @@ interface PupilRowProps {
   addPupil: (below: string) => void
   remove: (pupils: readonly BookStudent[]) => void
   move: (id: string) => void
+  write: (id: string) => void
 }
 
 /** Drawn again only when something in it has changed. */
@@ -340,6 +342,14 @@ const PupilRow = memo(function PupilRow(props: PupilRowProps) {
         </button>
         <button type="button" className="plain" title="Chuyển sang lớp khác" onClick={() => props.move(id)}>
           <Icon name="move" size={16} />
+        </button>
+        <button
+          type="button"
+          className="plain"
+          title="Thông báo cho phụ huynh"
+          onClick={() => props.write(id)}
+        >
+          <Icon name="notice" size={16} />
         </button>
         <button type="button" className="plain" title="Xóa học sinh" onClick={() => props.remove([pupil])}>
           <Icon name="trash" size={16} />
