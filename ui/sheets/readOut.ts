@@ -5,7 +5,8 @@ import { DEFAULT_LAYOUT, LAYOUT_LIMITS, type OmrLayout } from './layout'
 export interface OmrMark {
   /** Darkness from 0 to 1. */
   v: number
-  state: 'on' | 'off' | 'unsure'
+  /** "trace" when it seems empty, but is too badly seen to be sure. */
+  state: 'on' | 'off' | 'unsure' | 'trace'
   /** How far, in millimetres, it was looked for beside its printed place. */
   dx: number
   dy: number
@@ -34,11 +35,22 @@ const blanks = (count: number): string[] => Array(count).fill('')
 
 type Finding = Omit<OmrIssue, 'where' | 'ids'>
 
-function judge(on: readonly string[], unsure: readonly string[]): { value: string; issue?: Finding } {
+function judge(
+  on: readonly string[],
+  unsure: readonly string[],
+  traces: readonly string[],
+): { value: string; issue?: Finding } {
   if (on.length > 1) return { value: '*', issue: { sev: 'err', msg: `tô ${on.length} ô (${on.join(', ')})` } }
-  if (on.length && unsure.length)
+  if (on.length && unsure.length + traces.length)
     return { value: on[0], issue: { sev: 'warn', msg: `có ô tô mờ/tẩy chưa sạch cạnh ô ${on[0]}` } }
-  if (on.length || !unsure.length) return { value: on[0] ?? '' }
+  if (on.length) return { value: on[0] }
+  if (!unsure.length)
+    return {
+      value: '',
+      ...(traces.length && {
+        issue: { sev: 'warn', msg: `không rõ có tô hay không (${traces.join(', ')})` },
+      }),
+    }
   return unsure.length > 1
     ? { value: '?', issue: { sev: 'err', msg: `nhiều ô tô mờ (${unsure.join(', ')})` } }
     : { value: unsure[0], issue: { sev: 'warn', msg: `ô ${unsure[0]} tô chưa kín hoặc quá mờ` } }
@@ -69,7 +81,7 @@ export function readGroups(
     const marked = group.bubbles.filter(({ id }) => stateOf(id) !== 'off')
     const valuesOf = (state: OmrMark['state']) =>
       marked.filter(({ id }) => stateOf(id) === state).map(({ val }) => val)
-    const { value, issue } = judge(valuesOf('on'), valuesOf('unsure'))
+    const { value, issue } = judge(valuesOf('on'), valuesOf('unsure'), valuesOf('trace'))
     const ids = marked.map(({ id }) => id)
     return { group, value, ...(issue && { issue: { where: placeOf(group), ...issue, ids } }) }
   })

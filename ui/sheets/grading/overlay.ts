@@ -37,7 +37,7 @@ export function ringsOf(photo: ReadPhoto, { score }: Grade): Ring[] {
   const counts = key ? n : [LAYOUT_LIMITS.n1, LAYOUT_LIMITS.n2, LAYOUT_LIMITS.n3]
   const lookOf = (group: OmrBubbleGroup, bubble: OmrBubble): Ring['look'] | null => {
     const state = stateOf(photo, bubble.id)
-    if (state === 'unsure') return 'faint'
+    if (state === 'unsure' || state === 'trace') return 'faint'
     const isRight =
       group.kind === 'p3'
         ? qs.some(({ part, q, ok }) => part === 3 && q === group.q && ok)

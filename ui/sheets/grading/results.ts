@@ -32,16 +32,16 @@ function marksSheet({ graded, summary, set, classList }: Results, now: Date): Sh
   const essays = (set?.tl ?? 0) > 0
   const columns: [title: string, width: number][] = [
     ['STT', 6],
-    ['Số báo danh', 12],
+    ['Số báo danh', 14],
     ['Họ và tên', 26],
     ['Mã đề', 8],
-    ['Phần I (số câu đúng)', 12],
-    ['Phần II (điểm)', 12],
-    ['Phần III (số câu đúng)', 12],
-    [essays ? 'Điểm trắc nghiệm' : 'Điểm', 10],
+    ['Phần I (số câu đúng)', 21],
+    ['Phần II (điểm)', 15],
+    ['Phần III (số câu đúng)', 23],
+    [essays ? 'Điểm trắc nghiệm' : 'Điểm', essays ? 17 : 10],
     ...(essays
       ? ([
-          ['Điểm tự luận', 10],
+          ['Điểm tự luận', 14],
           ['Tổng', 8],
         ] as [string, number][])
       : []),

@@ -1,5 +1,9 @@
 import { expect, test } from 'vitest'
+import { DEFAULT_LAYOUT } from '../layout'
+import type { Shot } from '../testing/camera'
 import { gradePhotos } from '../testing/gradePhotos'
+import { createPhotographer, printSheet } from '../testing/photographer'
+import { createPhotoReader } from './photoReaders'
 
 test('photos of filled sheets are read rightly, and never wrongly without a warning', {
   timeout: 120_000,
@@ -7,4 +11,32 @@ test('photos of filled sheets are read rightly, and never wrongly without a warn
   const { answers, wrong, silent, unreadable, faults } = await gradePhotos(24, 1, 3)
   expect({ silent, unreadable }, faults.join('\n')).toEqual({ silent: 0, unreadable: 0 })
   expect(wrong / answers).toBeLessThan(0.005)
+})
+
+/** A photo of the printed sheet after `draw` has spoilt it. */
+async function spoilt(draw: (context: OffscreenCanvasRenderingContext2D) => void, shot: Partial<Shot> = {}) {
+  const print = await printSheet(DEFAULT_LAYOUT)
+  const canvas = new OffscreenCanvas(print.width, print.height)
+  const context = canvas.getContext('2d')!
+  context.drawImage(print, 0, 0)
+  context.scale(print.width / 210, print.width / 210)
+  context.fillStyle = '#fff'
+  draw(context)
+  const photographer = createPhotographer()
+  const still = { megapixels: 3, tilt: 5, shadow: 0, glare: 0, crease: 0, ...shot }
+  const order = { seed: 1, layout: DEFAULT_LAYOUT, print: canvas.transferToImageBitmap(), shot: still }
+  const { photo } = await photographer.take(order)
+  photographer.close()
+  return photo
+}
+
+test.each([
+  ['without a corner', () => spoilt((c) => c.fillRect(180, 270, 30, 27)), 'thấy đủ 6 ô vuông đen'],
+  ['without its strip', () => spoilt((c) => c.fillRect(25, 275, 150, 20)), 'Chụp lại rõ phần chân phiếu'],
+  ['out of focus', () => spoilt(() => {}, { blur: 2 }), 'chụp lại cho rõ nét'],
+  ['that is no picture', async () => new Blob(['?']), 'chụp hoặc gửi lại ảnh này'],
+])('a photo %s tells what to do', async (_, take, advice) => {
+  const reader = createPhotoReader()
+  expect(await reader.read(await take())).toEqual({ error: expect.stringContaining(advice) })
+  reader.close()
 })

@@ -1,6 +1,6 @@
 import { type OmrBubble, sheetGeometry } from '../geometry'
 import { decodeLayoutCode, type OmrLayout, type Point, STRIP_Y, stripCellX } from '../layout'
-import type { OmrMark } from '../readOut'
+import { type OmrMark, readGroups } from '../readOut'
 import type { GrayImage } from './grayImage'
 import { inkOf } from './paper'
 import { PX_PER_MM, straighten } from './straighten'
@@ -147,42 +147,45 @@ const middleOf = (values: number[]): number => values.sort((a, b) => a - b)[valu
 /** Parts of the way from an empty bubble to a full one, as this pupil fills them. */
 const EMPTY = 0.2
 const FAINTEST = 0.1
+const NOISE_LIMIT = 5
 const FULL = 0.68
 /** A circle that is paler than this part of the others is hidden by a lamp's light or a fold. */
 const HIDDEN = 0.4
 
 /** Compares the bubbles with each other: pupils press their pencils and lamps light the sheets differently. */
 function judge(bubbles: readonly Measured[], layout: OmrLayout): Record<string, OmrMark> {
-  const empty = middleOf(bubbles.map(({ half }) => half))
+  const halves = bubbles.map(({ half }) => half).sort((a, b) => a - b)
+  const empty = halves[halves.length >> 1]
+  // Of empty bubbles two thirds differ no more than this.
+  const noise = empty - halves[Math.floor(halves.length * 0.16)]
   const filled = bubbles.flatMap(({ all }) => (all > empty + 0.2 ? all : []))
   const full = filled.length < 5 ? empty + 0.5 : Math.max(empty + 0.3, middleOf(filled))
   const usual = middleOf(bubbles.map(({ clarity }) => clarity))
   const part = (darkness: number) => (darkness - empty) / (full - empty)
-  /** How far it is from an empty bubble beside it: where the print is pale, the pencil is too. */
-  const trace = ({ half, clarity }: Measured) => part(half) / Math.min(1, Math.max(HIDDEN, clarity / usual))
-  const stateOf = (bubble: Measured): OmrMark['state'] | 'hidden' => {
-    if (part(bubble.all) > FULL) return 'on'
-    if (trace(bubble) > EMPTY) return 'unsure'
-    return bubble.clarity < HIDDEN * usual ? 'hidden' : 'off'
+  const faintest = Math.max(FAINTEST, (NOISE_LIMIT * noise) / (full - empty))
+
+  const stateOf = ({ all, half, clarity }: Measured, isBlank: boolean): OmrMark['state'] => {
+    if (part(all) > FULL) return 'on'
+    // Where the print is pale, the pencil is too.
+    const trace = part(half) / Math.min(1, Math.max(HIDDEN, clarity / usual))
+    if (trace > Math.max(EMPTY, faintest)) return 'unsure'
+    return clarity < HIDDEN * usual || (isBlank && trace > faintest) ? 'trace' : 'off'
   }
   const measured = new Map(bubbles.map((bubble) => [bubble.bubble.id, bubble]))
   const marks = sheetGeometry(layout).groups.flatMap((group) => {
     const own = group.bubbles.map(({ id }) => measured.get(id)!)
-    const states = own.map(stateOf)
-    const doubtful = states.filter((state) => state === 'unsure').length
     // Who seems to have left out an answer may have a very light hand.
-    const isBlank = !doubtful && !states.includes('on')
-    return own.map((bubble, i): [string, OmrMark] => {
-      let state = states[i]
-      // What is hidden may be marked, unless another bubble must be looked at anyway.
-      if (state === 'hidden') state = doubtful === 1 ? 'off' : 'unsure'
-      if (isBlank && trace(bubble) > FAINTEST) state = 'unsure'
+    const isBlank = own.every((bubble) => !['on', 'unsure'].includes(stateOf(bubble, false)))
+    return own.map((bubble): [string, OmrMark] => {
       const { all, shift } = bubble
-      return [bubble.bubble.id, { v: all, state, dx: shift.x, dy: shift.y }]
+      return [bubble.bubble.id, { v: all, state: stateOf(bubble, isBlank), dx: shift.x, dy: shift.y }]
     })
   })
   return Object.fromEntries(marks)
 }
+
+/** A photo with more doubtful answers than this part of all is worth another try, not a look at each of them. */
+const MOST_DOUBTS = 1 / 3
 
 /** Reads a photo of a filled sheet. */
 export function readSheet(photo: GrayImage): SheetReading {
@@ -204,5 +207,12 @@ export function readSheet(photo: GrayImage): SheetReading {
         'Không đọc được mã cấu trúc ở chân phiếu (phiếu cũ hoặc bị che). Hãy dùng phiếu in từ phần mềm và chụp đủ chân phiếu.',
     }
   const bubbles = sheetGeometry(layout).sets.flatMap((set) => measure(ink, set))
-  return { sheet, layout, marks: judge(bubbles, layout) }
+  const marks = judge(bubbles, layout)
+  const groups = readGroups(marks, {}, layout)
+  if (groups.filter(({ issue }) => issue).length > MOST_DOUBTS * groups.length)
+    return {
+      sheet,
+      error: 'Ảnh quá mờ, bị lóa hoặc phiếu bị gấp. Hãy vuốt phẳng phiếu rồi chụp lại cho rõ nét.',
+    }
+  return { sheet, layout, marks }
 }

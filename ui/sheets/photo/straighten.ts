@@ -143,7 +143,7 @@ export function straighten(photo: GrayImage): GrayImage | { error: string } {
   if (frame.score < LEAST_SCORE)
     return {
       error:
-        'Không nhận ra khung phiếu (thiếu ô vuông đen ở góc, ảnh mờ hoặc không phải phiếu của phần mềm).',
+        'Không nhận ra khung phiếu (thiếu ô vuông đen ở góc, ảnh mờ hoặc không phải phiếu của phần mềm). Hãy chụp lại ở chỗ sáng đều, thấy đủ 6 ô vuông đen.',
     }
 
   const reach = 0.035 * Math.hypot(photo.w, photo.h)

@@ -119,7 +119,9 @@ export function SheetReview({ one, all, keySet, classList, onShow, onClose }: Sh
               onChange={({ target }) => change({ made: digits(target.value, 3) })}
             />
           </label>
-          <b className="pupil">{nameOf(classList, answers.sbd) || '(chưa có trong danh sách lớp)'}</b>
+          {classList && (
+            <b className="pupil">{nameOf(classList, answers.sbd) || '(chưa có trong danh sách lớp)'}</b>
+          )}
         </div>
         {key ? (
           <p className="score">
