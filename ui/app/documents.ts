@@ -83,7 +83,9 @@ export const fileTitle = (path: string): string => fileName(path).replace(/\.(ma
 export function docTitle({ editor, state }: App): string {
   let heading = ''
   editor.state.doc.descendants((node) => {
-    if (!heading && node.type.name === 'heading') heading = node.textContent.trim()
+    const text = node.type.name === 'heading' ? node.textContent.trim() : ''
+    // An exam's first heading may only be that of its first part.
+    if (!heading && !/^(?:phần|part)\s+[\dIVX]+(?!\p{L})/iu.test(text)) heading = text
     return !heading && !node.isTextblock
   })
   return heading || state.get().name
@@ -153,9 +155,10 @@ export async function openHtmlAsDocument(
   app: App,
   html: EditorHtml,
   page?: Partial<PageSetup>,
+  name?: string,
 ): Promise<boolean> {
   if (!(await confirmDiscardChanges(app))) return false
-  loadDocument(app, { content: htmlToDoc(html), page: { ...OFFICE_PAGE, ...page }, changed: true })
+  loadDocument(app, { content: htmlToDoc(html), page: { ...OFFICE_PAGE, ...page }, name, changed: true })
   return true
 }
 

@@ -30,6 +30,10 @@ export interface ScreenArgs {
   publishExam: { questions: readonly BankQuestion[] }
   /** With `code` the results of that exam, with `isMap` the map of what pupils can't do yet. */
   examResults: { code?: string; isMap?: boolean }
+  dossier: undefined
+  matrix: undefined
+  outline: undefined
+  themes: undefined
   examSet: { codes: boolean; savedAs?: string }
   quickFormula: FormulaToEdit & { x: number; y: number }
   formula: FormulaToEdit

@@ -11,8 +11,9 @@ import {
   THESIS_PAGE,
 } from '../editor/document/types'
 import { platformApi } from '../shell/platformApi'
-import type { DocxWriteOptions } from '../word/write/buildDocx'
+import type { DocxWriteOptions, WordPaper } from '../word/write/buildDocx'
 import type { App } from './app'
+import { fileTitle } from './documents'
 
 /** Null when nothing was written; then the user has cancelled, or knows why. */
 async function orTell<Written>(write: () => Promise<Written | null>): Promise<Written | null> {
@@ -56,22 +57,21 @@ export async function outlineToWord(
   { state }: App,
   name: string,
   html: EditorHtml,
-  extra: DocxWriteOptions,
+  extra?: DocxWriteOptions,
 ): Promise<boolean> {
   const path = await saveWord(htmlToDoc(html), state.get().page, name, name, extra)
-  if (path) notify(`Đã lưu đề cương: ${fileName(path)}`)
+  if (path) notify(`Đã lưu “${fileTitle(path)}”.`)
   return path !== null
 }
 
 /** Papers that belong together, such as questions and answers, as Word files in one new folder. */
-export async function papersToWord(
-  folderName: string,
-  papers: readonly { name: string; html: EditorHtml }[],
-): Promise<boolean> {
+export async function papersToWord(folderName: string, papers: readonly WordPaper[]): Promise<boolean> {
   const saved = await orTell(async () => {
     const files = []
-    for (const { name, html } of papers)
-      files.push({ name, data: await wordBytes(htmlToDoc(html), DEFAULT_PAGE, name.replace(/\.docx$/i, '')) })
+    for (const { name, html, page = DEFAULT_PAGE, preXml } of papers) {
+      const content: EditorDoc = html ? htmlToDoc(html) : { type: 'doc', content: [] }
+      files.push({ name, data: await wordBytes(content, page, name.replace(/\.docx$/i, ''), { preXml }) })
+    }
     return platformApi.saveBundle({ folderName, files })
   })
   return saved !== null

@@ -87,7 +87,7 @@ const heading = (title: string): EditorHtml => `<h1 style="text-align: center">$
 const COLUMNS = 10
 
 /** Numbers over answers. */
-function keyTables(keys: readonly { number: number; answer: string }[]): EditorHtml {
+export function keyTables(keys: readonly { number: number; answer: string }[]): EditorHtml {
   const cells = (texts: string[]) =>
     `<tr>${texts.map((text) => `<td><p style="text-align: center">${text}</p></td>`).join('')}</tr>`
   let html = ''
@@ -142,9 +142,18 @@ export function buildAnswerDocument(
     const keys = group.records.map(({ answer }, i) => ({ number: i + 1, answer: answer?.trim() || '—' }))
     html += group.heading + keyTables(keys)
   }
-  if (!solutions || !records.some(({ solution }) => solution)) return html
-  html += `<h2>${texts.solutions}</h2>`
-  for (const group of groups) {
+  return solutions ? html + buildSolutions(records, { lang, groupByType }) : html
+}
+
+/** The solutions of that paper with their answers; empty when there are none. */
+export function buildSolutions(
+  records: readonly BankQuestion[],
+  { lang = langOf(records), groupByType }: Pick<BuildDocOptions, 'lang' | 'groupByType'> = {},
+): EditorHtml {
+  if (!records.some(({ solution }) => solution)) return ''
+  const texts = TEXTS[lang]
+  let html = `<h2>${texts.solutions}</h2>`
+  for (const group of groupsOf(records, groupByType ? texts.parts : null)) {
     html += group.heading
     for (const [i, { answer, solution }] of group.records.entries()) {
       if (!answer && !solution) continue

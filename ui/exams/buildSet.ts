@@ -65,7 +65,7 @@ interface PaperPart {
 }
 
 /** The question as it is printed, without its solution and anything that tells the answer. */
-function printed(question: ParsedQuestion): ParsedQuestion {
+export function printed(question: ParsedQuestion): ParsedQuestion {
   const nodes = withoutAnswerMarks(withoutSolution(question.nodes, question.type), question.type)
   const answer =
     question.type === 'tn' ? existingLetter(nodes, answerAs('tn', question.answer)) : question.answer

@@ -5,6 +5,7 @@ import { insertQuestion } from '../../editor/questions/insertQuestion'
 import { layoutChoices } from '../../editor/questions/layoutChoices'
 import { renumberQuestions } from '../../editor/questions/renumberQuestions'
 import type { StubKind } from '../../editor/questions/stubs'
+import { openScreen } from '../app'
 import { makeCodes } from '../examSet'
 import { newDocument } from '../home'
 import type { Command } from './command'
@@ -89,6 +90,14 @@ export const exam = {
           : 'Chưa thấy câu hỏi nào để tạo bảng đáp án.',
       )
     },
+  },
+  dossier: {
+    id: 'dossier',
+    title: 'Hồ sơ đề nộp trường: ma trận, bản đặc tả, đề, hướng dẫn chấm trong một file Word',
+    label: 'Hồ sơ đề',
+    icon: 'form',
+    feature: 'exam',
+    run: (app) => openScreen(app, 'dossier'),
   },
   codes: {
     id: 'codes',

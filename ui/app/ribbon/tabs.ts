@@ -88,7 +88,7 @@ export const TABS: RibbonTab[] = [
           [exam.choices2, exam.choices1],
         ],
       },
-      { name: 'Hoàn tất đề', large: [exam.markAnswer, exam.renumber, exam.answerKey] },
+      { name: 'Hoàn tất đề', large: [exam.markAnswer, exam.renumber, exam.answerKey, exam.dossier] },
       { name: 'Kho đề', large: [bank.draw, bank.pick, bank.send] },
       { name: 'Thi online', large: [online.results, online.gaps] },
     ],

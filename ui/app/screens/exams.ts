@@ -3,11 +3,13 @@ import { notify } from '../../common/notice'
 import { serializeMathDoc } from '../../editor/document/mathDoc'
 import { DEFAULT_PAGE } from '../../editor/document/types'
 import { insertPickedQuestions } from '../../editor/questions/pickedQuestions'
-import { openScreen } from '../app'
+import { EXAM_PAGE } from '../../exams/templates/params'
+import { closeScreen, openScreen } from '../app'
+import { bank as bankCommands } from '../commands/bank'
 import { docTitle, openHtmlAsDocument, savePlainly, storedDocument } from '../documents'
 import { examSetSaved } from '../examSet'
 import { loadTemplate } from '../templates'
-import { papersToWord } from '../wordFiles'
+import { outlineToWord, papersToWord, saveWord } from '../wordFiles'
 
 import { openInstead, type Screens, screen } from './screen'
 
@@ -30,8 +32,36 @@ export const examsScreens = {
       },
       onSavePair: papersToWord,
       onOnline: (questions) => openScreen(app, 'publishExam', { questions }),
+      makers: [bankCommands.matrix, bankCommands.outline, bankCommands.themes].map((command) => ({
+        ...command,
+        open: () => command.run(app),
+      })),
       onClose: close,
     }),
+  ),
+  matrix: screen(
+    () => import('../../exams/matrix/ExamMatrix'),
+    (app, close) => ({
+      async onNewDoc(html, name) {
+        if (!(await openHtmlAsDocument(app, cleanHtml(html), EXAM_PAGE, name))) return
+        close()
+        closeScreen(app, 'bank')
+        notify('Đã tạo đề từ ma trận – nhớ lưu (Ctrl+S).')
+      },
+      onSaveFiles: papersToWord,
+      onClose: close,
+    }),
+  ),
+  outline: screen(
+    () => import('../../exams/outline/ReviewOutline'),
+    (app, close) => ({
+      onSave: (name, html, preXml) => outlineToWord(app, name, html, { preXml }),
+      onClose: close,
+    }),
+  ),
+  themes: screen(
+    () => import('../../exams/themes/ThemeDocument'),
+    (app, close) => ({ onSave: (name, html) => outlineToWord(app, name, html), onClose: close }),
   ),
   newDocument: screen(
     () => import('../../exams/NewDocumentDialog'),
@@ -55,6 +85,21 @@ export const examsScreens = {
       savedAs,
       onPlainSave: () => savePlainly(app),
       onDone: (saved) => examSetSaved(app, saved),
+      onDossier() {
+        close()
+        openScreen(app, 'dossier')
+      },
+      onClose: close,
+    }),
+  ),
+  dossier: screen(
+    () => import('../../exams/dossier/SchoolDossier'),
+    (app, close) => ({
+      editor: app.editor,
+      page: app.state.get().page,
+      title: docTitle(app),
+      onSave: async (content, name, extra) =>
+        (await saveWord(content, app.state.get().page, name, name, extra)) !== null,
       onClose: close,
     }),
   ),

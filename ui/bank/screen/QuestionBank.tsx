@@ -29,7 +29,7 @@ import { FIRST_CHOICES, PaperDialog } from './PaperDialog'
 import { QuestionList } from './QuestionList'
 import { SelectionBar } from './SelectionBar'
 import { SolutionDialog } from './SolutionDialog'
-import { Tools } from './Tools'
+import { type Maker, Tools } from './Tools'
 import { forgetWhole } from './wholeQuestions'
 import './questionBank.css'
 
@@ -46,6 +46,8 @@ export interface QuestionBankProps {
   onSavePair: (folderName: string, files: { name: string; html: EditorHtml }[]) => Promise<boolean>
   /** Makes an online exam or a class game of whole questions. */
   onOnline: (questions: BankQuestion[]) => void
+  /** Screens that make documents of the bank's questions, and open over it. */
+  makers?: readonly Maker[]
   onClose: () => void
 }
 
@@ -64,7 +66,7 @@ export default function QuestionBank(props: QuestionBankProps) {
 }
 
 function Screen(props: QuestionBankProps) {
-  const { role, tool, pickAt, onInsert, onNewDoc, onSavePair, onOnline, onClose } = props
+  const { role, tool, pickAt, onInsert, onNewDoc, onSavePair, onOnline, makers, onClose } = props
   const bank = useBank()
   const { questions, isLoading, error, picked, filters, touched } = useBankState((state) => state)
   const [open, setOpen] = useState<OpenDialog>(tool === 'import' ? tool : null)
@@ -130,6 +132,7 @@ function Screen(props: QuestionBankProps) {
           files={[...counts.sources.values()].reduce((sum, { size }) => sum + size, 0)}
           pickAt={pickAt}
           hasModules={!!roleFeatures(role).pembra && !!platformApi.pembraSync}
+          makers={makers}
           onOpen={setOpen}
         />
       }

@@ -1,4 +1,5 @@
 import { tell } from '../../common/ask'
+import { Dropdown } from '../../common/Dropdown'
 import { Icon, type IconName } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { formatNumber } from '../../common/numbers'
@@ -8,17 +9,26 @@ import { moduleSync, syncPembraLibrary } from '../modules/syncModules'
 import { useBank, useBankState } from './bankScreen'
 import type { OpenDialog } from './openDialog'
 
+/** Another screen that makes a document of the bank's questions. */
+export interface Maker {
+  icon: IconName
+  label: string
+  title: string
+  open: () => void
+}
+
 interface ToolsProps {
   shown: number
   /** How many the questions came from. */
   files: number
   pickAt: number | null
   hasModules: boolean
+  makers?: readonly Maker[]
   onOpen: (dialog: OpenDialog) => void
 }
 
 /** What fills the bank, trims it and draws papers from it. */
-export function Tools({ shown, files, pickAt, hasModules, onOpen }: ToolsProps) {
+export function Tools({ shown, files, pickAt, hasModules, makers = [], onOpen }: ToolsProps) {
   const total = useBankState((state) => state.questions.length)
   const tool = (dialog: OpenDialog, icon: IconName, name: string, title: string, isOff = false) => (
     <button type="button" className="plain" title={title} disabled={isOff} onClick={() => onOpen(dialog)}>
@@ -42,6 +52,26 @@ export function Tools({ shown, files, pickAt, hasModules, onOpen }: ToolsProps) 
         'Tạo đề nhanh',
         'Chọn số câu từng dạng, phần mềm bốc ngẫu nhiên từ các câu đang lọc',
         !shown,
+      )}
+      {makers.length > 0 && (
+        <Dropdown title="Ma trận đề, đề cương, chuyên đề" disabled={!total} button="Soạn từ kho">
+          {(close) =>
+            makers.map(({ icon, label, title, open }) => (
+              <button
+                key={label}
+                type="button"
+                className="plain"
+                title={title}
+                onClick={() => {
+                  close()
+                  open()
+                }}
+              >
+                <Icon name={icon} size={18} /> {label}
+              </button>
+            ))
+          }
+        </Dropdown>
       )}
       {tool('import', 'word', 'Nhập file Word', 'Nhập file Word, nhiều file hoặc cả thư mục một lúc')}
       {hasModules && <ModuleButton />}

@@ -9,7 +9,7 @@ export const PAPER_TYPES: readonly QuestionType[] = ['tn', 'ds', 'tln', 'tl']
 /** The national paper since 2025. */
 export const NATIONAL_PAPER: PaperCounts = { tn: 12, ds: 4, tln: 6, tl: 0 }
 
-export function countTypes(questions: readonly BankQuestion[]): PaperCounts {
+export function countTypes(questions: readonly Pick<BankQuestion, 'type'>[]): PaperCounts {
   const counts: PaperCounts = { tn: 0, ds: 0, tln: 0, tl: 0 }
   for (const { type } of questions) counts[type]++
   return counts
@@ -33,21 +33,30 @@ function draw<Item>(items: readonly Item[], count: number, random: () => number)
   })
 }
 
-/**
- * As many questions of each type as are wanted, drawn by chance; those without an answer only when the others don't
- * suffice. `random` gives numbers from 0 up to 1.
- */
+/** So many of some questions, drawn by chance; those without an answer only when the others don't suffice. */
+export function drawQuestions<Question extends BankQuestion>(
+  questions: readonly Question[],
+  count: number,
+  random: () => number = Math.random,
+): Question[] {
+  const answered = draw(
+    questions.filter((question) => !lacksAnswer(question)),
+    count,
+    random,
+  )
+  return [...answered, ...draw(questions.filter(lacksAnswer), count - answered.length, random)]
+}
+
+/** As many questions of each type as are wanted. `random` gives numbers from 0 up to 1. */
 export const drawPaper = <Question extends BankQuestion>(
   questions: readonly Question[],
   wanted: PaperCounts,
   random: () => number = Math.random,
 ): Question[] =>
-  PAPER_TYPES.flatMap((type) => {
-    const some = questions.filter((question) => question.type === type)
-    const answered = draw(
-      some.filter((question) => !lacksAnswer(question)),
+  PAPER_TYPES.flatMap((type) =>
+    drawQuestions(
+      questions.filter((question) => question.type === type),
       wanted[type],
       random,
-    )
-    return [...answered, ...draw(some.filter(lacksAnswer), wanted[type] - answered.length, random)]
-  })
+    ),
+  )

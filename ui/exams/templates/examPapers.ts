@@ -6,12 +6,14 @@ import { EXAM_PAGE, gradeLabel, type TemplateDef, type TemplateParams } from './
 /** The city whose entrance examination the template of grade 9 follows. */
 const CITY = 'Đà Nẵng'
 
-const END = line('------ HẾT ------', 'center', 'bold')
+export const END = line('------ HẾT ------', 'center', 'bold')
 
 export const NAME_LINE = 'Họ và tên: ……………………………………… Lớp: ………'
 
 export function examHeaderBlock(params: TemplateParams, mock = false): EditorNode[] {
-  const subject = ['Môn: TOÁN', gradeLabel(params.grade)].filter(Boolean).join(' – ')
+  const subject = [`Môn: ${(params.subject ?? 'Toán').toUpperCase()}`, gradeLabel(params.grade)]
+    .filter(Boolean)
+    .join(' – ')
   return [
     besideJson(
       [

@@ -15,6 +15,8 @@ export interface TemplateParams {
   code: string
   /** The name of the examination, or the document's title. */
   title: string
+  /** Mathematics when left out. */
+  subject?: string
   /** Working time; in SAT papers that of one module. */
   minutes: number
   /** Multiple-choice questions; in SAT papers those of one module. */
@@ -72,7 +74,7 @@ const SCHOOL = 'qor.template.school'
 /** Some templates put an examination's name in the school's place; that is no school to remember. */
 const isExamination = (school: string) => /^\s*kỳ thi/i.test(school)
 
-function rememberedSchool(): Partial<Pick<TemplateParams, 'dept' | 'school'>> {
+export function rememberedSchool(): Partial<Pick<TemplateParams, 'dept' | 'school'>> {
   return readJsonSetting(SCHOOL, (stored) => {
     const { dept, school } = (stored ?? {}) as Record<string, unknown>
     return {

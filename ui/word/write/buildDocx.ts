@@ -2,7 +2,7 @@ import { strToU8 } from 'fflate'
 import { breather } from '../../common/breathe'
 import { escapeXml } from '../../common/html'
 import { zipFiles } from '../../common/zip'
-import type { EditorDoc, PageSetup } from '../../editor/document/types'
+import type { EditorDoc, EditorHtml, PageSetup } from '../../editor/document/types'
 import { blockXml } from './body'
 import { type DocxWriteContext, twips } from './context'
 import { findKeptBlocks, keepWithNext } from './keepTogether'
@@ -14,14 +14,26 @@ import { buildWatermarkDocx, type WatermarkDocxParts } from './watermark'
 export interface DocxWriteOptions {
   /** Stands at the foot of every page, behind its number. */
   footer?: string
-  /** Body XML written before the document, on landscape pages of its own. */
+  /** Body XML written before the document, on landscape pages of its own; without a document it is all. */
   preXml?: string
   /** Body XML written after the document. */
   postXml?: string
 }
 
+/** One of several Word files that are written together. */
+export interface WordPaper {
+  /** With its ending. */
+  name: string
+  /** Empty for a file that holds nothing but `preXml`. */
+  html: EditorHtml
+  page?: PageSetup
+  preXml?: string
+}
+
 /** Millimetres. */
 const A4 = { width: 210, height: 297 }
+
+const LANDSCAPE_MARGINS = { top: 15, right: 15, bottom: 15, left: 15 }
 
 const LAST_OBJECT = '</w:object></w:r></w:p>'
 
@@ -58,12 +70,14 @@ export async function buildDocx(
     (watermark ? '<w:headerReference w:type="default" r:id="rIdWmHdr"/>' : '') +
     (footer ? '<w:footerReference w:type="default" r:id="rIdFooter1"/>' : '')
   let body = ''
+  const blocks = doc.content ?? []
   if (options.preXml) {
-    const margins = { top: 15, right: 15, bottom: 15, left: 15 }
-    body += `${options.preXml}<w:p><w:pPr>${sectionXml(references, margins, true)}</w:pPr></w:p>`
+    // A section ends with a paragraph: one that is seen could fill a page of its own.
+    const end = '<w:spacing w:before="0" w:after="0" w:line="20" w:lineRule="exact"/>'
+    const section = blocks.length ? sectionXml(references, LANDSCAPE_MARGINS, true) : ''
+    body += `${options.preXml}<w:p><w:pPr>${end}${section}</w:pPr></w:p>`
   }
   const breathe = breather()
-  const blocks = doc.content ?? []
   const kept = findKeptBlocks(blocks)
   for (const [i, block] of blocks.entries()) {
     const xml = await blockXml(context, block)
@@ -73,7 +87,8 @@ export async function buildDocx(
   body += options.postXml ?? ''
   // LibreOffice moves the footer's first word as far down as an equation that ends the text.
   if (body.endsWith(LAST_OBJECT)) body = `${body.slice(0, -'</w:p>'.length)}<w:r><w:t></w:t></w:r></w:p>`
-  body += sectionXml(references, page.marginMm)
+  const isLandscape = !blocks.length && !!options.preXml
+  body += sectionXml(references, isLandscape ? LANDSCAPE_MARGINS : page.marginMm, isLandscape)
 
   const files: Record<string, Uint8Array> = {}
   const add = (name: string, xml: string) => {

@@ -48,7 +48,7 @@ let pen: CanvasRenderingContext2D | null | undefined
 function hexColor(color: unknown): string {
   const text = typeof color === 'string' ? color.trim() : ''
   if (/^#?[0-9a-f]{6}$/i.test(text)) return text.replace('#', '').toUpperCase()
-  if (!CSS.supports('color', text)) return ''
+  if (!text || !CSS.supports('color', text)) return ''
   pen ??= document.createElement('canvas').getContext('2d', { willReadFrequently: true })
   if (!pen) return ''
   pen.clearRect(0, 0, 1, 1)

@@ -1,0 +1,67 @@
+import { PAPER_TYPES } from '../../bank/screen/quickPaper'
+import { Icon } from '../../common/Icon'
+import { formatDecimal } from '../../service/scores'
+import {
+  FORM_TYPE_NAME,
+  fillTen,
+  isTen,
+  levelShares,
+  MATRIX_LEVEL_NAME,
+  MATRIX_LEVELS,
+  type QuestionPoints,
+  sumPoints,
+  type Weighed,
+} from './dossier'
+
+interface PointsFormProps {
+  questions: readonly Weighed[]
+  points: QuestionPoints
+  onChange: (points: QuestionPoints) => void
+}
+
+/** What a question of each type is worth, and what the exam is worth together. */
+export function PointsForm({ questions, points, onChange }: PointsFormProps) {
+  const total = sumPoints(questions, points)
+  const shares = levelShares(questions, points)
+  return (
+    <div className="points">
+      <span>Điểm mỗi câu:</span>
+      {PAPER_TYPES.filter((type) => questions.some((question) => question.type === type)).map((type) => (
+        <label key={type}>
+          {FORM_TYPE_NAME[type]}
+          <input
+            type="number"
+            min={0}
+            step={0.05}
+            value={points[type]}
+            onFocus={(event) => event.target.select()}
+            onChange={(event) =>
+              onChange({ ...points, [type]: Math.max(0, event.target.valueAsNumber || 0) })
+            }
+          />
+        </label>
+      ))}
+      {questions.length > 0 && (
+        <>
+          <span className={isTen(total) ? 'total' : 'total off'} role="status">
+            {!isTen(total) && <Icon name="warning" size={16} />} Tổng <b>{formatDecimal(total)}</b> điểm
+          </span>
+          {!isTen(total) && (
+            <button
+              type="button"
+              title="Chỉnh điểm của dạng câu cuối cùng để cả đề được 10 điểm"
+              onClick={() => onChange(fillTen(questions, points))}
+            >
+              Cho đủ 10 điểm
+            </button>
+          )}
+          <span title="Công văn 7991 khuyến nghị khoảng 40% – 30% – 30%">
+            {MATRIX_LEVELS.map(
+              (level, i) => `${MATRIX_LEVEL_NAME[level]} ${formatDecimal(shares[i], 1)}%`,
+            ).join(' · ')}
+          </span>
+        </>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,149 @@
+import type { Editor } from '@tiptap/core'
+import { useCallback, useEffect, useState } from 'react'
+import { isAnswerComplete } from '../../bank/answer'
+import { subjectsForRole } from '../../bank/curriculum/curriculum'
+import { Dialog } from '../../common/Dialog'
+import { Icon } from '../../common/Icon'
+import { notify } from '../../common/notice'
+import { htmlToDoc } from '../../editor/document/html'
+import type { EditorDoc, PageSetup } from '../../editor/document/types'
+import { getRole } from '../../shell/roles'
+import type { DocxWriteOptions } from '../../word/write/buildDocx'
+import { countPages } from '../../word/write/countPages'
+import { rememberAnswers } from '../answerMemo'
+import { bankForExam } from '../examBank'
+import { parseExam } from '../parseExam'
+import { stampPageCount } from '../stamp'
+import type { ParsedExam } from '../types'
+import { subjectOf } from './dossier'
+import { matrixXml, specificationXml } from './forms'
+import { answerGuide } from './guide'
+import { HeaderForm } from './HeaderForm'
+import { rememberHeader, startHeader } from './header'
+import { OutcomeTexts } from './OutcomeTexts'
+import { PointsForm } from './PointsForm'
+import { QuestionTable } from './QuestionTable'
+import { type DossierRow, numeralsOf, paperOf, proposeRows, rememberRow, withFixedPageCount } from './rows'
+import './dossier.css'
+
+export interface SchoolDossierProps {
+  editor: Editor
+  page: PageSetup
+  /** The exam's title. */
+  title: string
+  /** Writes a Word file where the teacher wants it; false when that didn't come about. */
+  onSave: (content: EditorDoc, name: string, extra: DocxWriteOptions) => Promise<boolean>
+  onClose: () => void
+}
+
+const GRADES = [12, 11, 10, 9, 8, 7, 6]
+
+/** Puts matrix, specification, paper and answer guide of the open exam into one Word file for the school. */
+export default function SchoolDossier({ editor, page, title, onSave, onClose }: SchoolDossierProps) {
+  const [source] = useState(() => editor.getJSON() as EditorDoc)
+  const [subjects] = useState(() => subjectsForRole(getRole()))
+  const [start] = useState(startHeader)
+  const [header, setHeader] = useState(start.header)
+  const [points, setPoints] = useState(start.points)
+  const [grade, setGrade] = useState(12)
+  const [exam, setExam] = useState<ParsedExam>()
+  const [rows, setRows] = useState<readonly DossierRow[]>([])
+  const [isBusy, setBusy] = useState(false)
+
+  useEffect(() => {
+    let isGone = false
+    bankForExam(source).then((bank) => {
+      if (isGone) return
+      const parsed = parseExam(source, bank)
+      const proposed = proposeRows(parsed, title, subjects)
+      setExam(parsed)
+      setRows(proposed.rows)
+      setGrade(proposed.grade)
+    })
+    return () => {
+      isGone = true
+    }
+  }, [source, title, subjects])
+
+  const change = useCallback((row: DossierRow, next: Partial<DossierRow>) => {
+    const changed = { ...row, ...next }
+    setRows((all) => all.map((other) => (other.parsed === row.parsed ? changed : other)))
+    if (next.answer === undefined) rememberRow(changed)
+    else rememberAnswers([[row.parsed, { type: row.type, answer: next.answer }]])
+  }, [])
+
+  const unsorted = rows.filter(({ topicId }) => !topicId).length
+  const unanswered = rows.filter(
+    ({ type, answer }) => type !== 'tl' && !isAnswerComplete(type, answer),
+  ).length
+
+  async function save() {
+    if (!exam) return
+    setBusy(true)
+    try {
+      rememberHeader(header, points)
+      const form = { ...header, grade, subject: subjectOf(rows) }
+      const paper = await stampPageCount({ type: 'doc', content: paperOf(exam) }, async () =>
+        countPages({ type: 'doc', content: paperOf(exam) }, page),
+      )
+      const guide = htmlToDoc(answerGuide(rows, points, numeralsOf(exam)))
+      const content = [
+        ...(withFixedPageCount(paper).content ?? []),
+        { type: 'pageBreak' },
+        ...(guide.content ?? []),
+      ]
+      const isSaved = await onSave({ type: 'doc', content }, `${title} – Ma trận, đặc tả, đề, đáp án`, {
+        preXml: matrixXml(rows, points, form) + specificationXml(rows, form),
+      })
+      if (!isSaved) return
+      notify('Đã tạo hồ sơ: ma trận, bản đặc tả, đề và hướng dẫn chấm trong một file Word.')
+      onClose()
+    } finally {
+      setBusy(false)
+    }
+  }
+
+  return (
+    <Dialog
+      className="full-window dossier"
+      title="Hồ sơ đề kiểm tra"
+      width={100_000}
+      onClose={isBusy ? undefined : onClose}
+      footer={
+        <>
+          <span className="spacer" role="status">
+            {rows.length} câu
+            {unsorted > 0 && <b className="off"> · {unsorted} câu chưa chọn chủ đề</b>}
+            {unanswered > 0 && <b className="off"> · {unanswered} câu chưa có đáp án</b>}
+          </span>
+          <button type="button" className="primary" disabled={isBusy || !rows.length} onClick={save}>
+            <Icon name="word" size={18} /> {isBusy ? 'Đang tạo…' : 'Tạo hồ sơ Word'}
+          </button>
+        </>
+      }
+    >
+      <div className="forms">
+        <HeaderForm header={header} onChange={setHeader} />
+        <label className="field shorter">
+          Lớp
+          <select value={grade} onChange={(event) => setGrade(Number(event.target.value))}>
+            {GRADES.map((choice) => (
+              <option key={choice}>{choice}</option>
+            ))}
+          </select>
+        </label>
+      </div>
+      {rows.length > 0 && <PointsForm questions={rows} points={points} onChange={setPoints} />}
+      <div className="scroll">
+        {!exam && <p className="hint">Đang đọc đề…</p>}
+        {exam && !rows.length && <p>Chưa thấy câu hỏi nào. Mỗi câu cần bắt đầu bằng “Câu 1.”, “Câu 2.”…</p>}
+        {rows.length > 0 && (
+          <>
+            <QuestionTable rows={rows} grade={grade} subjects={subjects} onChange={change} />
+            <OutcomeTexts questions={rows} />
+          </>
+        )}
+      </div>
+    </Dialog>
+  )
+}

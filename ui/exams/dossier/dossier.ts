@@ -1,0 +1,175 @@
+import {
+  chapterSubject,
+  SUBJECT_NAME,
+  type SubjectCode,
+  TOPIC_INDEX,
+  type TopicId,
+} from '../../bank/curriculum/curriculum'
+import type { CognitiveLevel } from '../../bank/record'
+import { PAPER_TYPES, type PaperCounts } from '../../bank/screen/quickPaper'
+import { groupBy } from '../../common/groupBy'
+import type { EditorHtml } from '../../editor/document/types'
+import type { QuestionType } from '../../editor/questions/questionType'
+
+/** To recognise, to understand, to apply: the ministry's levels of term exams. */
+export type MatrixLevel = 'B' | 'H' | 'V'
+
+export const MATRIX_LEVELS: readonly MatrixLevel[] = ['B', 'H', 'V']
+export const MATRIX_LEVEL_NAME: Record<MatrixLevel, string> = { B: 'Biết', H: 'Hiểu', V: 'Vận dụng' }
+
+/** As the ministry's forms call them. */
+export const FORM_TYPE_NAME: Record<QuestionType, string> = {
+  tn: 'Nhiều lựa chọn',
+  ds: 'Đúng – Sai',
+  tln: 'Trả lời ngắn',
+  tl: 'Tự luận',
+}
+
+/** What a question of each type is worth. */
+export type QuestionPoints = PaperCounts
+
+export const USUAL_POINTS: QuestionPoints = { tn: 0.25, ds: 1, tln: 0.5, tl: 1 }
+
+/** A question as the forms around its paper see it. */
+export interface DossierQuestion {
+  /** As the paper prints it; behind its part's numeral, "II.3", where two of a type have the same. */
+  number: string
+  type: QuestionType
+  topicId: TopicId | null
+  /** One for each statement of a true/false question, else a single one. */
+  levels: readonly MatrixLevel[]
+  answer: string
+  /** What the guide tells the markers of an essay question. */
+  solution?: EditorHtml
+}
+
+export interface DossierHeader {
+  school: string
+  term: string
+  /** Two years, "2025–2026". */
+  year: string
+  subject: string
+  grade: number
+  minutes: number
+}
+
+/** The bank's four levels as the three of the matrix; null for a question without one. */
+export const matrixLevel = (level?: CognitiveLevel | null): MatrixLevel | null =>
+  level === 'NB' ? 'B' : level === 'TH' ? 'H' : level ? 'V' : null
+
+/** Papers begin with what is easy; `place` goes from 0 for a part's first question to 1 for its last. */
+export function usualLevel(type: QuestionType, place: number): MatrixLevel {
+  if (type === 'tn') return place < 0.5 ? 'B' : place < 0.84 ? 'H' : 'V'
+  if (type === 'ds') return 'H'
+  return place < (type === 'tln' ? 0.34 : 0.4) ? 'H' : 'V'
+}
+
+/** Statements rise from a) to d), around the level of their question. */
+const STATEMENT_LEVELS: Record<MatrixLevel, readonly MatrixLevel[]> = {
+  B: ['B', 'B', 'H', 'H'],
+  H: ['B', 'H', 'H', 'V'],
+  V: ['H', 'H', 'V', 'V'],
+}
+
+export const levelsOf = (type: QuestionType, level: MatrixLevel): readonly MatrixLevel[] =>
+  type === 'ds' ? STATEMENT_LEVELS[level] : [level]
+
+/** How many items of a question are of a level: a true/false question has four. */
+export const countAt = ({ levels }: Pick<DossierQuestion, 'levels'>, level: MatrixLevel): number =>
+  levels.filter((own) => own === level).length
+
+/** What the points of a question depend on. */
+export type Weighed = Pick<DossierQuestion, 'type' | 'levels'>
+
+/** The points of some questions, all of them or those for one level. */
+export const sumPoints = (
+  questions: readonly Weighed[],
+  points: QuestionPoints,
+  level?: MatrixLevel,
+): number =>
+  questions.reduce(
+    (sum, question) =>
+      sum + points[question.type] * (level ? countAt(question, level) / question.levels.length : 1),
+    0,
+  )
+
+export const isTen = (points: number): boolean => Math.abs(points - 10) < 0.001
+
+/** The points that make the exam worth 10: its last type takes what the others leave; when that is nothing, all give way. */
+export function fillTen(questions: readonly Weighed[], points: QuestionPoints): QuestionPoints {
+  const last = PAPER_TYPES.findLast((type) => questions.some((question) => question.type === type))
+  if (!last) return points
+  const own = questions.filter(({ type }) => type === last)
+  const others = sumPoints(questions, points) - sumPoints(own, points)
+  const exact = (value: number) => Number(value.toFixed(4))
+  if (others < 10) return { ...points, [last]: exact((10 - others) / own.length) }
+  const scale = 10 / sumPoints(questions, points)
+  const { tn, ds, tln, tl } = points
+  return { tn: exact(tn * scale), ds: exact(ds * scale), tln: exact(tln * scale), tl: exact(tl * scale) }
+}
+
+/** Amounts in whole steps that add up to the rounded sum, as each rounded by itself wouldn't. */
+export function roundTogether(amounts: readonly number[], step: number): number[] {
+  const steps = amounts.map((amount) => amount / step)
+  const rounded = steps.map((amount) => Math.floor(amount + 1e-6))
+  const sum = (list: readonly number[]) => list.reduce((total, amount) => total + amount, 0)
+  const missing = Math.round(sum(steps)) - sum(rounded)
+  const byRest = steps.map((_, i) => i).sort((a, b) => steps[b] - rounded[b] - (steps[a] - rounded[a]))
+  for (const i of byRest.slice(0, missing)) rounded[i]++
+  return rounded.map((amount) => amount * step)
+}
+
+/** Shares of the whole in per cent, with one decimal; they add up to 100. */
+export function percentages(amounts: readonly number[]): number[] {
+  const total = amounts.reduce((sum, amount) => sum + amount, 0)
+  return roundTogether(
+    amounts.map((amount) => (total ? (amount / total) * 100 : 0)),
+    0.1,
+  )
+}
+
+export const levelShares = (questions: readonly Weighed[], points: QuestionPoints): number[] =>
+  percentages(MATRIX_LEVELS.map((level) => sumPoints(questions, points, level)))
+
+export interface TopicGroup<Question = DossierQuestion> {
+  chapterId: string | null
+  chapter: string
+  topicId: TopicId | null
+  topic: string
+  questions: Question[]
+}
+
+const TOPIC_ORDER = new Map([...TOPIC_INDEX.keys()].map((id, i) => [id, i]))
+
+/** In the order of the school programme; questions without a topic come last. */
+export function groupByTopic<Question extends Pick<DossierQuestion, 'topicId'>>(
+  questions: readonly Question[],
+): TopicGroup<Question>[] {
+  const known = groupBy(questions, ({ topicId }) => (topicId && TOPIC_INDEX.has(topicId) ? topicId : null))
+  const place = (topicId: TopicId | null) => TOPIC_ORDER.get(topicId ?? '') ?? TOPIC_ORDER.size
+  return [...known]
+    .sort(([a], [b]) => place(a) - place(b))
+    .map(([topicId, questions]) => {
+      const { topic, chapter } = (topicId && TOPIC_INDEX.get(topicId)) || {}
+      return {
+        chapterId: chapter?.id ?? null,
+        chapter: chapter?.name ?? 'Nội dung khác',
+        topicId,
+        topic: topic?.name ?? 'Chưa xếp chủ đề',
+        questions,
+      }
+    })
+}
+
+export const subjectName = (subject: SubjectCode): string =>
+  subject === 'khtn' ? 'Khoa học tự nhiên' : SUBJECT_NAME[subject]
+
+/** The subject of most questions; mathematics when none has a topic. */
+export function subjectOf(questions: readonly Pick<DossierQuestion, 'topicId'>[]): string {
+  const subjects = questions.flatMap(({ topicId }) => {
+    const chapter = TOPIC_INDEX.get(topicId ?? '')?.chapter
+    return chapter ? chapterSubject(chapter) : []
+  })
+  const [most] = [...groupBy(subjects, (subject) => subject)].sort(([, a], [, b]) => b.length - a.length)
+  return subjectName(most?.[0] ?? 'toan')
+}

@@ -1,0 +1,199 @@
+import { PAPER_TYPES } from '../../bank/screen/quickPaper'
+import type { QuestionType } from '../../editor/questions/questionType'
+import { formatDecimal } from '../../service/scores'
+import { type FormCell, type FormText, formParagraphXml, formTableXml } from '../../word/write/form'
+import {
+  countAt,
+  type DossierHeader,
+  type DossierQuestion,
+  FORM_TYPE_NAME,
+  groupByTopic,
+  levelShares,
+  MATRIX_LEVEL_NAME,
+  MATRIX_LEVELS,
+  type MatrixLevel,
+  percentages,
+  type QuestionPoints,
+  roundTogether,
+  sumPoints,
+  type TopicGroup,
+} from './dossier'
+import { outcomeText } from './outcomes'
+
+const HEAD_FILL = 'DCE6F1'
+const TOTAL_FILL = 'F2F2F2'
+/** A level's column; twelve of them and the others fill a landscape page between margins of 15 mm. */
+const LEVEL_WIDTH = 560
+const PAGE_WIDTH = 15_138
+
+const LEVEL_HEAD: Record<MatrixLevel, string> = { ...MATRIX_LEVEL_NAME, V: 'VD' }
+const percent = (share: number) => `${formatDecimal(share, 1)}%`
+const orNothing = (count: number) => (count ? String(count) : '')
+
+/** The columns of the table: every level of every type. */
+const COLUMNS = PAPER_TYPES.flatMap((type) => MATRIX_LEVELS.map((level) => ({ type, level })))
+const LEVEL_COLUMNS = Array<number>(COLUMNS.length).fill(LEVEL_WIDTH)
+
+const ofType = (questions: readonly DossierQuestion[], type: QuestionType) =>
+  questions.filter((question) => question.type === type)
+
+const countAll = (questions: readonly DossierQuestion[], level: MatrixLevel) =>
+  questions.reduce((sum, question) => sum + countAt(question, level), 0)
+
+function titleTexts(
+  kind: string,
+  { school, term, year, subject, grade, minutes }: DossierHeader,
+  title = '',
+) {
+  const texts: FormText[] = [
+    { text: title, bold: true, points: 13, after: 4 },
+    { text: school.toUpperCase(), bold: true },
+    {
+      text: `${kind} ĐỀ KIỂM TRA ${term.toUpperCase()}${year && ` – NĂM HỌC ${year}`}`,
+      bold: true,
+      align: 'center',
+      points: 13,
+    },
+    {
+      text: `MÔN: ${subject.toUpperCase()} ${grade} – THỜI GIAN LÀM BÀI: ${minutes} PHÚT`,
+      bold: true,
+      align: 'center',
+      points: 12,
+      after: 6,
+    },
+  ]
+  return texts.filter(({ text }) => text)
+}
+
+/** The four rows over the columns; those of both forms differ only beside the twelve levels. */
+function headRows(before: string[], over: string, after: FormCell[][]): FormCell[][] {
+  const levels = PAPER_TYPES.flatMap(() => MATRIX_LEVELS.map((level) => ({ text: LEVEL_HEAD[level] })))
+  const rows: FormCell[][] = [
+    [...before.map((text) => ({ text, rows: 4 })), { text: over, columns: 12 }],
+    [
+      { text: 'TNKQ', columns: 9 },
+      { text: FORM_TYPE_NAME.tl, columns: 3, rows: 2 },
+    ],
+    PAPER_TYPES.slice(0, 3).map((type) => ({ text: FORM_TYPE_NAME[type], columns: 3 })),
+    levels,
+  ]
+  return rows.map((row, i) =>
+    [...row, ...(after[i] ?? [])].map((cell) => ({ ...cell, bold: true, fill: HEAD_FILL })),
+  )
+}
+
+/** The chapter stands once beside all its topics. */
+function chapterCells(groups: readonly TopicGroup[], i: number): FormCell[] {
+  const { chapterId, chapter } = groups[i]
+  if (i && groups[i - 1].chapterId === chapterId) return []
+  const rows = groups.filter((group) => group.chapterId === chapterId).length
+  const ordinal = new Set(groups.slice(0, i + 1).map((group) => group.chapterId)).size
+  return [
+    { text: String(ordinal), rows },
+    { text: chapter, rows, align: 'left' },
+  ]
+}
+
+/** The exam matrix for Word: how many questions of each type and level every topic has, and what they are worth. */
+export function matrixXml(
+  questions: readonly DossierQuestion[],
+  points: QuestionPoints,
+  header: DossierHeader,
+  title?: string,
+): string {
+  const groups = groupByTopic(questions)
+  const topicShares = percentages(groups.map((group) => sumPoints(group.questions, points)))
+  const typePoints = PAPER_TYPES.map((type) => sumPoints(ofType(questions, type), points))
+  const levelPoints = MATRIX_LEVELS.map((level) => sumPoints(questions, points, level))
+  const counts = (some: readonly DossierQuestion[]): FormCell[] => [
+    ...COLUMNS.map(({ type, level }) => ({ text: orNothing(countAll(ofType(some, type), level)) })),
+    ...MATRIX_LEVELS.map((level) => ({ text: orNothing(countAll(some, level)), bold: true })),
+  ]
+  const total = (name: string, cells: FormCell[]): FormCell[] =>
+    [{ text: name, columns: 3 }, ...cells].map((cell) => ({ ...cell, bold: true, fill: TOTAL_FILL }))
+  const byType = (texts: string[]): FormCell[] =>
+    texts.map((text, i) => ({ text: typePoints[i] ? text : '', columns: 3 }))
+
+  const table = formTableXml({
+    widths: [450, 2100, PAGE_WIDTH - 5450 - 12 * LEVEL_WIDTH, ...LEVEL_COLUMNS, 680, 680, 680, 860],
+    head: headRows(['TT', 'Chủ đề/Chương', 'Nội dung/đơn vị kiến thức'], 'Mức độ đánh giá', [
+      [
+        { text: 'Tổng', columns: 3, rows: 3 },
+        { text: 'Tỉ lệ % điểm', rows: 4 },
+      ],
+      [],
+      [],
+      MATRIX_LEVELS.map((level) => ({ text: LEVEL_HEAD[level] })),
+    ]),
+    rows: [
+      ...groups.map((group, i) => [
+        ...chapterCells(groups, i),
+        { text: group.topic, align: 'left' as const },
+        ...counts(group.questions),
+        { text: percent(topicShares[i]) },
+      ]),
+      total('Tổng số câu (ý)', [...counts(questions), { text: `${questions.length} câu` }]),
+      total('Tổng số điểm', [
+        ...byType(roundTogether(typePoints, 0.01).map((sum) => formatDecimal(sum))),
+        ...roundTogether(levelPoints, 0.01).map((sum) => ({ text: formatDecimal(sum) })),
+        { text: formatDecimal(sumPoints(questions, points)) },
+      ]),
+      total('Tỉ lệ %', [
+        ...byType(percentages(typePoints).map(percent)),
+        ...levelShares(questions, points).map((share) => ({ text: percent(share) })),
+        { text: '100%' },
+      ]),
+    ],
+  })
+  const worth = PAPER_TYPES.filter((type) => ofType(questions, type).length).map(
+    (type) => `${FORM_TYPE_NAME[type]} ${formatDecimal(points[type])}`,
+  )
+  const statements = ofType(questions, 'ds').length
+    ? 'Phần Đúng – Sai tính theo số ý (lệnh hỏi), mỗi câu 4 ý. '
+    : ''
+  const note = `Ghi chú: ${statements}Điểm mỗi câu: ${worth.join('; ')}.`
+  const titles = titleTexts('MA TRẬN', header, title).map(formParagraphXml).join('')
+  return titles + table + formParagraphXml({ text: note, italic: true, points: 9 })
+}
+
+/** What each level of the topic's questions asks of the pupils. */
+function outcomeLines({ topicId, questions }: TopicGroup): FormText[] {
+  const levels = MATRIX_LEVELS.filter((level) => countAll(questions, level))
+  return levels.flatMap((level): FormText[] => [
+    { text: `${MATRIX_LEVEL_NAME[level]}:`, bold: true, align: 'left' },
+    { text: `– ${topicId ? outcomeText(topicId, level) : ''}`, align: 'both' },
+  ])
+}
+
+/** The questions of a level by their names; a true/false question has one for each statement, "C2a". */
+const namesAt = (questions: readonly DossierQuestion[], level: MatrixLevel): string =>
+  questions
+    .flatMap(({ number, type, levels }) =>
+      levels.flatMap((own, i) => (own === level ? `C${number}${type === 'ds' ? 'abcd'[i] : ''}` : [])),
+    )
+    .join(', ')
+
+/** The specification for Word, on a new page: what every topic demands, and which questions test it. */
+export function specificationXml(
+  questions: readonly DossierQuestion[],
+  header: DossierHeader,
+  title?: string,
+): string {
+  const groups = groupByTopic(questions)
+  const [first, ...titles] = titleTexts('BẢN ĐẶC TẢ', header, title)
+  const table = formTableXml({
+    widths: [450, 1600, 1900, PAGE_WIDTH - 3950 - 12 * LEVEL_WIDTH, ...LEVEL_COLUMNS],
+    head: headRows(
+      ['TT', 'Chủ đề/Chương', 'Nội dung/đơn vị kiến thức', 'Yêu cầu cần đạt'],
+      'Số câu hỏi ở các mức độ đánh giá',
+      [],
+    ),
+    rows: groups.map((group, i) => [
+      ...chapterCells(groups, i),
+      { text: group.topic, align: 'left' as const },
+      { lines: outcomeLines(group) },
+      ...COLUMNS.map(({ type, level }) => ({ text: namesAt(ofType(group.questions, type), level) })),
+    ]),
+  })
+  return [{ ...first, onNewPage: true }, ...titles].map(formParagraphXml).join('') + table
+}

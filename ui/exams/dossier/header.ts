@@ -1,0 +1,43 @@
+import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
+import { schoolYear } from '../templates/params'
+import { type DossierHeader, type QuestionPoints, USUAL_POINTS } from './dossier'
+
+/** What the teacher fills in; subject and grade follow from the questions. */
+export type HeaderFields = Pick<DossierHeader, 'school' | 'term' | 'year' | 'minutes'>
+
+export const TERMS = ['Giữa học kì I', 'Cuối học kì I', 'Giữa học kì II', 'Cuối học kì II']
+
+/** The test that is next in the school year. */
+export function termOf(today: Date): string {
+  const month = today.getMonth() + 1
+  if (month >= 8 && month <= 10) return TERMS[0]
+  if (month >= 11 || month === 1) return TERMS[1]
+  return TERMS[month <= 3 ? 2 : 3]
+}
+
+const SETTING = 'qor.dossier.info'
+
+interface Remembered extends Pick<HeaderFields, 'school' | 'minutes'> {
+  pts: QuestionPoints
+}
+
+const isPoints = (stored: unknown): stored is QuestionPoints =>
+  stored instanceof Object &&
+  Object.keys(USUAL_POINTS).every((type) => Number.isFinite((stored as Record<string, unknown>)[type]))
+
+/** As last time, for the test that comes next. */
+export function startHeader(today = new Date()): { header: HeaderFields; points: QuestionPoints } {
+  const { school, minutes, pts } = readJsonSetting(SETTING, (stored) => (stored ?? {}) as Partial<Remembered>)
+  return {
+    header: {
+      school: typeof school === 'string' ? school : '',
+      term: termOf(today),
+      year: schoolYear(today).replaceAll(' ', ''),
+      minutes: Number(minutes) || 90,
+    },
+    points: isPoints(pts) ? pts : USUAL_POINTS,
+  }
+}
+
+export const rememberHeader = ({ school, minutes }: HeaderFields, pts: QuestionPoints): boolean =>
+  writeJsonSetting(SETTING, { school, minutes, pts } satisfies Remembered)

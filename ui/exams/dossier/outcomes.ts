@@ -1,0 +1,41 @@
+import { TOPIC_INDEX, type TopicId } from '../../bank/curriculum/curriculum'
+import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
+import { MATRIX_LEVELS, type MatrixLevel } from './dossier'
+import { MATHS_OUTCOMES } from './mathsOutcomes'
+
+const EDITED = 'qor.yccd.edit'
+
+const BUILT_IN = new Map(
+  MATHS_OUTCOMES.split('\n')
+    .filter(Boolean)
+    .map((row) => {
+      const [topicId, ...sentences] = row.split(' | ')
+      return [topicId, sentences]
+    }),
+)
+
+const editKey = (topicId: TopicId, level: MatrixLevel) => `${topicId}|${level}`
+
+const readEdited = () =>
+  readJsonSetting(EDITED, (stored) => (stored instanceof Object ? (stored as Record<string, unknown>) : {}))
+
+/** Within a sentence: "Định lí Viète" becomes "định lí Viète", "BPT bậc hai" stays. */
+const inSentence = (name: string) => name.replace(/^\p{Lu}(?!\p{Lu})/u, (letter) => letter.toLowerCase())
+
+/** What pupils are to reach in a topic at a level, in the teacher's own words where there are any. */
+export function outcomeText(topicId: TopicId, level: MatrixLevel): string {
+  const edited = readEdited()[editKey(topicId, level)]
+  if (typeof edited === 'string') return edited
+  const sentence = BUILT_IN.get(topicId)?.[MATRIX_LEVELS.indexOf(level)]
+  if (sentence) return sentence
+  const name = inSentence(TOPIC_INDEX.get(topicId)?.topic.name ?? 'nội dung')
+  return {
+    B: `Nhận biết được kiến thức cơ bản về ${name}.`,
+    H: `Hiểu và thực hiện được các bước tính toán, giải bài toán về ${name}.`,
+    V: `Vận dụng được kiến thức về ${name} để giải quyết bài toán, tình huống thực tiễn.`,
+  }[level]
+}
+
+/** False when it couldn't be stored. */
+export const saveOutcomeText = (topicId: TopicId, level: MatrixLevel, text: string): boolean =>
+  writeJsonSetting(EDITED, { ...readEdited(), [editKey(topicId, level)]: text })

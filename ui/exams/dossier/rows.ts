@@ -1,0 +1,138 @@
+import { classifyPaper, guessGradeFromName } from '../../bank/curriculum/classifier'
+import { CHAPTER_INDEX, type SubjectCode, TOPIC_INDEX, type TopicId } from '../../bank/curriculum/curriculum'
+import { groupBy } from '../../common/groupBy'
+import { solutionStart } from '../../editor/answers/solution'
+import { docToHtml } from '../../editor/document/html'
+import { hasContent, mapNodes, nodeText, textOf, textWithMath } from '../../editor/document/nodes'
+import type { EditorDoc, EditorHtml, EditorNode } from '../../editor/document/types'
+import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
+import { rememberedAnswers } from '../answerMemo'
+import { printed } from '../buildSet'
+import { questionsOf } from '../givenAnswers'
+import { memoKey } from '../identity'
+import { labelPrefix } from '../parseExam'
+import type { ParsedExam, ParsedQuestion } from '../types'
+import { type DossierQuestion, levelsOf, type MatrixLevel, matrixLevel, usualLevel } from './dossier'
+import type { PartNumerals } from './guide'
+
+/** A question of the open exam with what the dossier says of it. */
+export interface DossierRow extends DossierQuestion {
+  parsed: ParsedQuestion
+  text: string
+}
+
+const MEMO = 'qor.dossier.memo'
+const REMEMBERED = 4000
+
+/** The topic and the levels, "BHHV", that a teacher gave a question. */
+type Memo = Record<string, { t: TopicId | null; l: string }>
+
+const readMemo = (): Memo =>
+  readJsonSetting(MEMO, (stored) =>
+    Object.fromEntries(
+      Object.entries(stored instanceof Object ? (stored as Memo) : {}).filter(
+        ([, entry]) => typeof entry?.l === 'string' && /^[BHV]+$/.test(entry.l),
+      ),
+    ),
+  )
+
+/** Remembers what the teacher says of a question for its next exam; of too many the oldest go. */
+export function rememberRow({ parsed, topicId, levels }: DossierRow): void {
+  const key = memoKey(parsed)
+  if (!key) return
+  const { [key]: _, ...others } = readMemo()
+  const entries = Object.entries({ ...others, [key]: { t: topicId, l: levels.join('') } })
+  writeJsonSetting(MEMO, Object.fromEntries(entries.slice(-REMEMBERED)))
+}
+
+const mostOf = (grades: readonly number[]): number | undefined =>
+  [...groupBy(grades, (grade) => grade)].sort(([, a], [, b]) => b.length - a.length)[0]?.[0]
+
+function knownGrade(exam: ParsedExam, title: string): number | null {
+  const recorded = questionsOf(exam).flatMap(
+    ({ bank }) => bank?.grade ?? CHAPTER_INDEX.get(bank?.chapterId ?? '')?.grade ?? [],
+  )
+  return mostOf(recorded) ?? guessGradeFromName(`${title} ${textOf(exam.header)}`)
+}
+
+/** The exam's questions, each with the topic, the levels and the answer that are most likely; and the exam's grade. */
+export function proposeRows(
+  exam: ParsedExam,
+  title: string,
+  subjects: readonly SubjectCode[],
+): { rows: DossierRow[]; grade: number } {
+  const questions = questionsOf(exam)
+  const texts = questions.map(({ nodes }) => nodes.map((node) => textWithMath(node)).join(' '))
+  const told = knownGrade(exam, title)
+  const topics = classifyPaper(
+    texts.map((text) => ({ text })),
+    told,
+    subjects,
+  )
+  const memo = readMemo()
+  const answers = rememberedAnswers(questions)
+  const names = groupBy(questions, ({ type, number }) => `${type}${number}`)
+  let index = 0
+  const rows = exam.parts.flatMap((part, p) =>
+    part.qs.map((parsed, i): DossierRow => {
+      const { type, number, bank, nodes } = parsed
+      const at = index++
+      const remembered = memo[memoKey(parsed)]
+      const level = matrixLevel(bank?.level) ?? usualLevel(type, i / Math.max(1, part.qs.length - 1))
+      const levels = levelsOf(type, level)
+      const given = answers.get(at)
+      return {
+        parsed,
+        text: textOf(nodes).replace(/\s+/g, ' ').trim(),
+        number: `${names.get(`${type}${number}`)!.length > 1 ? labelPrefix(exam, p) : ''}${number}`,
+        type,
+        topicId: remembered?.t ?? bank?.topicId ?? topics[at].topicId,
+        levels: remembered?.l.length === levels.length ? ([...remembered.l] as MatrixLevel[]) : levels,
+        answer: given?.type === type ? given.answer : parsed.answer,
+        solution: type === 'tl' ? solutionOf(parsed) : '',
+      }
+    }),
+  )
+  const grades = rows.flatMap(({ topicId }) => TOPIC_INDEX.get(topicId ?? '')?.chapter.grade ?? [])
+  return { rows, grade: told ?? mostOf(grades) ?? 12 }
+}
+
+const ONLY_HEADING = /^\s*(?:(?:lời|bài|hướng dẫn)\s*)?giải\s*[.:]?\s*$/iu
+
+function solutionOf({ nodes, type }: ParsedQuestion): EditorHtml {
+  const solution = nodes.slice(solutionStart(nodes, type))
+  if (solution.length && ONLY_HEADING.test(nodeText(solution[0]))) solution.shift()
+  return solution.some(hasContent) ? docToHtml({ type: 'doc', content: solution }) : ''
+}
+
+const PART_NUMERAL = /phần\s+([IVX]+|\d|[A-D])(?![\p{L}\d])/iu
+
+/** The numerals in the paper's own headings. */
+export function numeralsOf({ parts }: ParsedExam): PartNumerals {
+  const numerals: PartNumerals = {}
+  for (const [type, own] of groupBy(parts, ({ type, qs }) => qs[0]?.type ?? type)) {
+    const numeral = own.length === 1 && PART_NUMERAL.exec(textOf(own[0].head))?.[1]
+    if (type && numeral) numerals[type] = numeral.toUpperCase()
+  }
+  return numerals
+}
+
+/** The exam as pupils get it, without answers and solutions. */
+export const paperOf = ({ header, parts }: ParsedExam): EditorNode[] => [
+  ...header,
+  ...parts.flatMap(({ head, qs, tail = [] }) => [
+    ...head,
+    ...qs.flatMap((question) => printed(question).nodes),
+    ...tail,
+  ]),
+]
+
+/** Word would count the dossier's other pages too. */
+export const withFixedPageCount = (paper: EditorDoc): EditorDoc => ({
+  ...paper,
+  content: paper.content?.map((block) =>
+    mapNodes(block, (node) =>
+      node.marks ? { ...node, marks: node.marks.filter(({ type }) => type !== 'pageCount') } : node,
+    ),
+  ),
+})

@@ -1,0 +1,40 @@
+import { type ChapterId, TOPIC_INDEX } from '../../bank/curriculum/curriculum'
+import type { BankQuestionMeta } from '../../bank/record'
+import { groupBy } from '../../common/groupBy'
+import { formatNumber } from '../../common/numbers'
+import type { Course } from './courses'
+
+interface ChapterChoiceProps {
+  course: Course
+  questions: readonly BankQuestionMeta[]
+  chosen: ReadonlySet<ChapterId>
+  onChange: (chosen: ReadonlySet<ChapterId>) => void
+}
+
+/** The chapters that an exam is about, those that the bank has questions for. */
+export function ChapterChoice({ course, questions, chosen, onChange }: ChapterChoiceProps) {
+  const counts = groupBy(questions, ({ topicId }) => TOPIC_INDEX.get(topicId!)?.chapter)
+  const toggle = (id: ChapterId) => {
+    const next = new Set(chosen)
+    if (!next.delete(id)) next.add(id)
+    onChange(next)
+  }
+  return (
+    <fieldset className="chapters" aria-label="Chương">
+      {course.chapters.map((chapter) => {
+        const count = counts.get(chapter)?.length ?? 0
+        return (
+          <label key={chapter.id} className="check" title={`${formatNumber(count)} câu trong Kho đề`}>
+            <input
+              type="checkbox"
+              checked={count > 0 && chosen.has(chapter.id)}
+              disabled={!count}
+              onChange={() => toggle(chapter.id)}
+            />
+            {chapter.name}
+          </label>
+        )
+      })}
+    </fieldset>
+  )
+}

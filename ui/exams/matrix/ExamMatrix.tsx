@@ -1,0 +1,223 @@
+import { useMemo, useState } from 'react'
+import { bankHydrate } from '../../bank/bank'
+import { CHAPTER_INDEX, type ChapterId } from '../../bank/curriculum/curriculum'
+import { countTypes, NATIONAL_PAPER, type PaperCounts } from '../../bank/screen/quickPaper'
+import { askText, tell } from '../../common/ask'
+import { Dialog } from '../../common/Dialog'
+import { Dropdown } from '../../common/Dropdown'
+import { Icon } from '../../common/Icon'
+import { notify } from '../../common/notice'
+import { reasonOf } from '../../common/reason'
+import type { EditorHtml } from '../../editor/document/types'
+import type { WordPaper } from '../../word/write/buildDocx'
+import { type DossierHeader, subjectName, USUAL_POINTS } from '../dossier/dossier'
+import { HeaderForm } from '../dossier/HeaderForm'
+import { rememberHeader, startHeader } from '../dossier/header'
+import { PointsForm } from '../dossier/PointsForm'
+import { BankScreen } from './BankScreen'
+import { ChapterChoice } from './ChapterChoice'
+import { CourseSelect } from './CourseSelect'
+import { type Course, topicsOf } from './courses'
+import { MatrixTable } from './MatrixTable'
+import {
+  cellKey,
+  cellsOf,
+  distribute,
+  drawExam,
+  inStock,
+  type MatrixCounts,
+  plannedQuestions,
+  stockOf,
+} from './matrix'
+import { examDocument, examFiles, examName } from './paper'
+import { type SavedMatrix, savedMatrices, saveMatrix } from './savedMatrices'
+import type { ProgrammeBank } from './useProgrammeBank'
+import './matrix.css'
+
+export interface ExamMatrixProps {
+  /** Opens the exam as a document of its own. */
+  onNewDoc: (html: EditorHtml, name: string) => void
+  /** Writes Word files into a new folder; true when they are there. */
+  onSaveFiles: (folderName: string, files: readonly WordPaper[]) => Promise<boolean>
+  onClose: () => void
+}
+
+/** The ministry's pattern of term exams: 3, 2, 2 and 3 points. */
+const TERM_PAPER: PaperCounts = { tn: 12, ds: 2, tln: 4, tl: 3 }
+
+/** Draws an exam from the bank by a matrix of topics, types and levels. */
+export default function ExamMatrix(props: ExamMatrixProps) {
+  return (
+    <BankScreen title="Ma trận đề" onClose={props.onClose}>
+      {(bank) => <Matrix bank={bank} {...props} />}
+    </BankScreen>
+  )
+}
+
+function Matrix({ bank, onNewDoc, onSaveFiles, onClose }: ExamMatrixProps & { bank: ProgrammeBank }) {
+  const [start] = useState(startHeader)
+  const [header, setHeader] = useState(start.header)
+  const [points, setPoints] = useState(start.points)
+  const [course, setCourse] = useState(bank.courses[0])
+  const [withUnlevelled, setWithUnlevelled] = useState(true)
+  const stock = useMemo(() => stockOf(bank.questions, withUnlevelled), [bank, withUnlevelled])
+  const allChapters = ({ chapters }: Course) => new Set(chapters.map(({ id }) => id))
+  const [chosen, setChosen] = useState<ReadonlySet<ChapterId>>(() => allChapters(course))
+  const [counts, setCounts] = useState<MatrixCounts>(() =>
+    distribute(topicsOf(course, chosen, bank.questions), NATIONAL_PAPER, stock),
+  )
+  const [saved, setSaved] = useState(savedMatrices)
+  const [isBusy, setBusy] = useState(false)
+
+  const topics = topicsOf(course, chosen, bank.questions)
+  const cells = cellsOf(topics, counts)
+  const planned = plannedQuestions(cells)
+  const totals = countTypes(planned)
+  const isOver = cells.some(
+    ({ topicId, type, level, count }) => count > inStock(stock, cellKey(topicId, type, level)),
+  )
+  const form: DossierHeader = { ...header, subject: subjectName(course.subject), grade: course.grade }
+
+  const choose = (next: Course, chapters: ReadonlySet<ChapterId>, wanted = totals) => {
+    setCourse(next)
+    setChosen(chapters)
+    setCounts(distribute(topicsOf(next, chapters, bank.questions), wanted, stock))
+  }
+
+  function load({ grade, chaps, cnt, pts }: SavedMatrix) {
+    const subject = CHAPTER_INDEX.get(chaps[0])?.subject ?? 'toan'
+    const own = bank.courses.find((other) => other.grade === grade && other.subject === subject)
+    if (!own) return void tell('Chưa dùng được ma trận này', 'Kho đề không còn câu nào của lớp đó.')
+    setCourse(own)
+    setChosen(new Set(chaps))
+    setCounts(cnt)
+    setPoints({ ...USUAL_POINTS, ...pts })
+  }
+
+  async function save() {
+    const name = await askText({
+      title: 'Lưu ma trận',
+      label: 'Tên ma trận, để dùng lại lần sau',
+      value: examName(form),
+      button: 'Lưu',
+    })
+    if (!name) return
+    if (saveMatrix({ name, grade: course.grade, chaps: [...chosen], cnt: counts, pts: points }))
+      notify(`Đã lưu ma trận “${name}”.`)
+    else await tell('Chưa lưu được ma trận', 'Bộ nhớ của phần mềm đã đầy.')
+    setSaved(savedMatrices())
+  }
+
+  async function make(kind: 'document' | 'files') {
+    setBusy(true)
+    try {
+      rememberHeader(header, points)
+      const drawn = drawExam(cells, stock)
+      const records = await bankHydrate(drawn.map(({ record }) => record))
+      const whole = drawn.map(({ level }, i) => ({ record: records[i], level }))
+      if (kind === 'document') onNewDoc(examDocument(whole, form), examName(form))
+      else if (await onSaveFiles(examName(form), await examFiles(whole, form, points)))
+        notify(`Đã tạo 3 file: đề (${drawn.length} câu), đáp án, ma trận và đặc tả. Bấm lại để có đề khác.`)
+    } catch (error) {
+      await tell(
+        'Chưa tạo được đề',
+        reasonOf(error, 'Thầy/cô thử lại; nếu vẫn vậy, đóng phần mềm rồi mở lại.'),
+      )
+    } finally {
+      setBusy(false)
+    }
+  }
+
+  const isReady = planned.length > 0 && !isOver && !isBusy
+  return (
+    <Dialog
+      className="full-window dossier"
+      title="Ma trận đề"
+      width={100_000}
+      onClose={isBusy ? undefined : onClose}
+      tools={
+        <>
+          <span className="spacer" />
+          {saved.length > 0 && (
+            <Dropdown title="Dùng lại một ma trận đã lưu" button="Ma trận đã lưu">
+              {(close) =>
+                saved.map((matrix) => (
+                  <button
+                    key={matrix.name}
+                    type="button"
+                    className="plain"
+                    onClick={() => {
+                      close()
+                      load(matrix)
+                    }}
+                  >
+                    {matrix.name}
+                  </button>
+                ))
+              }
+            </Dropdown>
+          )}
+          <button type="button" className="plain" disabled={!planned.length} onClick={save}>
+            <Icon name="save" size={18} /> Lưu ma trận
+          </button>
+        </>
+      }
+      footer={
+        <>
+          <span className="spacer" role="status">
+            <b>{planned.length}</b> câu
+            {isOver && <b className="off"> · Ô đỏ cần nhiều câu hơn Kho đề đang có</b>}
+          </span>
+          <button type="button" disabled={!isReady} onClick={() => make('files')}>
+            <Icon name="word" size={18} /> Lưu 3 file: đề, đáp án, ma trận
+          </button>
+          <button type="button" className="primary" disabled={!isReady} onClick={() => make('document')}>
+            <Icon name="new" size={18} /> Tạo đề
+          </button>
+        </>
+      }
+    >
+      <div className="forms">
+        <CourseSelect
+          course={course}
+          courses={bank.courses}
+          onChange={(next) => choose(next, allChapters(next))}
+        />
+        <HeaderForm header={header} onChange={setHeader} />
+      </div>
+      <ChapterChoice
+        course={course}
+        questions={bank.questions}
+        chosen={chosen}
+        onChange={(chapters) => choose(course, chapters)}
+      />
+      <PointsForm questions={planned} points={points} onChange={setPoints} />
+      <div className="scroll">
+        <div className="patterns">
+          <button type="button" onClick={() => choose(course, chosen, TERM_PAPER)}>
+            Đề kiểm tra định kì (12 – 2 – 4 – 3)
+          </button>
+          <button type="button" onClick={() => choose(course, chosen, NATIONAL_PAPER)}>
+            Đề tốt nghiệp 2025 (12 – 4 – 6)
+          </button>
+          <label className="check">
+            <input
+              type="checkbox"
+              checked={withUnlevelled}
+              onChange={(event) => setWithUnlevelled(event.target.checked)}
+            />
+            Dùng cả câu chưa gắn mức độ (đoán theo vị trí trong đề cũ)
+          </label>
+        </div>
+        <MatrixTable
+          topics={topics}
+          stock={stock}
+          counts={counts}
+          totals={totals}
+          onCounts={setCounts}
+          onTotals={(wanted) => choose(course, chosen, wanted)}
+        />
+      </div>
+    </Dialog>
+  )
+}

@@ -1,0 +1,86 @@
+import { PAPER_TYPES, type PaperCounts } from '../../bank/screen/quickPaper'
+import { FORM_TYPE_NAME, MATRIX_LEVEL_NAME, MATRIX_LEVELS } from '../dossier/dossier'
+import { CountField } from './CountField'
+import type { CourseTopic } from './courses'
+import { type CellKey, cellKey, inStock, type MatrixCounts, type Stock } from './matrix'
+
+interface MatrixTableProps {
+  topics: readonly CourseTopic[]
+  stock: Stock
+  counts: MatrixCounts
+  totals: PaperCounts
+  onCounts: (counts: MatrixCounts) => void
+  /** The exam gets so many questions of each type, spread anew. */
+  onTotals: (totals: PaperCounts) => void
+}
+
+/** How many questions the exam has of each topic, type and level, beside how many the bank has. */
+export function MatrixTable({ topics, stock, counts, totals, onCounts, onTotals }: MatrixTableProps) {
+  const types = PAPER_TYPES.filter((type) =>
+    topics.some(({ topic }) => MATRIX_LEVELS.some((level) => inStock(stock, cellKey(topic.id, type, level)))),
+  )
+  const count = (key: CellKey) => counts[key] ?? 0
+  return (
+    <table className="matrix">
+      <thead>
+        <tr>
+          <th rowSpan={2}>Nội dung</th>
+          {types.map((type) => (
+            <th key={type} colSpan={3}>
+              <span title="Số câu của cả đề; phần mềm chia lại cho các nội dung">
+                {FORM_TYPE_NAME[type]}
+                <CountField
+                  name={`Số câu ${FORM_TYPE_NAME[type]} của cả đề`}
+                  value={totals[type]}
+                  most={99}
+                  onChange={(count) => onTotals({ ...totals, [type]: count })}
+                />
+              </span>
+            </th>
+          ))}
+        </tr>
+        <tr>
+          {types.flatMap((type) =>
+            MATRIX_LEVELS.map((level) => <th key={type + level}>{MATRIX_LEVEL_NAME[level]}</th>),
+          )}
+        </tr>
+      </thead>
+      <tbody>
+        {topics.map(({ topic, chapter }, i) => (
+          <tr key={topic.id}>
+            <th>
+              {topics[i - 1]?.chapter !== chapter && <small>{chapter.name}</small>}
+              {topic.name}
+            </th>
+            {types.flatMap((type) =>
+              MATRIX_LEVELS.map((level) => {
+                const key = cellKey(topic.id, type, level)
+                const available = inStock(stock, key)
+                const wanted = count(key)
+                return (
+                  <td key={key}>
+                    {available || wanted ? (
+                      <span className="cell">
+                        <CountField
+                          name={`${topic.name}, ${FORM_TYPE_NAME[type]}, ${MATRIX_LEVEL_NAME[level]}`}
+                          value={wanted}
+                          most={99}
+                          isQuiet
+                          isWrong={wanted > available}
+                          onChange={(count) => onCounts({ ...counts, [key]: count })}
+                        />
+                        <small>/{available}</small>
+                      </span>
+                    ) : (
+                      '–'
+                    )}
+                  </td>
+                )
+              }),
+            )}
+          </tr>
+        ))}
+      </tbody>
+    </table>
+  )
+}

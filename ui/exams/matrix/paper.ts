@@ -1,0 +1,67 @@
+import { buildDocument, buildSolutions } from '../../bank/papers'
+import type { BankQuestion } from '../../bank/record'
+import { docToHtml, htmlToDoc } from '../../editor/document/html'
+import type { EditorHtml } from '../../editor/document/types'
+import type { WordPaper } from '../../word/write/buildDocx'
+import { countPages } from '../../word/write/countPages'
+import type { DossierHeader, QuestionPoints } from '../dossier/dossier'
+import { matrixXml, specificationXml } from '../dossier/forms'
+import { answerGuide } from '../dossier/guide'
+import { stampPageCount } from '../stamp'
+import { END, examHeaderBlock } from '../templates/examPapers'
+import { EXAM_PAGE, rememberedSchool } from '../templates/params'
+import { type DrawnQuestion, dossierOf } from './matrix'
+
+/** What an exam is called, and its files. */
+export const examName = ({ term, subject, grade }: DossierHeader): string =>
+  `Đề kiểm tra ${term.replace(/^\p{Lu}(?!\p{Lu})/u, (letter) => letter.toLowerCase())} – ${subject} ${grade}`
+
+/** The heading that schools print over an exam. */
+function headingHtml({ school, term, year, subject, grade, minutes }: DossierHeader): EditorHtml {
+  const { dept = 'Sở Giáo dục và Đào tạo …', school: known = 'Trường …' } = rememberedSchool()
+  const params = { dept, school: school || known, title: `Đề kiểm tra ${term}`, year, subject, minutes }
+  const numbers = { n1: 0, n2: 0, n3: 0, n4: 0 }
+  const content = examHeaderBlock({ ...params, ...numbers, grade: String(grade), code: '………' })
+  return docToHtml({ type: 'doc', content })
+}
+
+const recordsOf = (drawn: readonly DrawnQuestion<BankQuestion>[]) => drawn.map(({ record }) => record)
+
+/** The exam as a document to go on with: its answers are marked, and their table stands at the end. */
+export const examDocument = (
+  drawn: readonly DrawnQuestion<BankQuestion>[],
+  header: DossierHeader,
+): EditorHtml =>
+  headingHtml(header) +
+  buildDocument(recordsOf(drawn), { groupByType: true, markAnswer: true, answerKey: true })
+
+/** The exam for the pupils, its answers for the markers, and its matrix and specification for the school. */
+export async function examFiles(
+  drawn: readonly DrawnQuestion<BankQuestion>[],
+  header: DossierHeader,
+  points: QuestionPoints,
+): Promise<WordPaper[]> {
+  const name = examName(header)
+  const questions = dossierOf(drawn)
+  // Those of essay questions stand in the guide itself.
+  const solved = recordsOf(drawn).filter(({ type }) => type !== 'tl')
+  const end = docToHtml({ type: 'doc', content: [END] })
+  const paper = htmlToDoc(headingHtml(header) + buildDocument(recordsOf(drawn), { groupByType: true }) + end)
+  return [
+    {
+      name: `${name} – Đề.docx`,
+      html: docToHtml(await stampPageCount(paper, () => countPages(paper, EXAM_PAGE))),
+      page: EXAM_PAGE,
+    },
+    {
+      name: `${name} – Đáp án.docx`,
+      html: answerGuide(questions, points) + buildSolutions(solved, { groupByType: true }),
+      page: EXAM_PAGE,
+    },
+    {
+      name: `${name} – Ma trận, đặc tả.docx`,
+      html: '',
+      preXml: matrixXml(questions, points, header) + specificationXml(questions, header),
+    },
+  ]
+}

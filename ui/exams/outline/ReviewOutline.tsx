@@ -1,0 +1,220 @@
+import { useMemo, useState } from 'react'
+import { bankHydrate } from '../../bank/bank'
+import type { BankQuestion, BankQuestionMeta } from '../../bank/record'
+import { NATIONAL_PAPER, PAPER_TYPES, type PaperCounts } from '../../bank/screen/quickPaper'
+import { tell } from '../../common/ask'
+import { Dialog } from '../../common/Dialog'
+import { Icon } from '../../common/Icon'
+import { notify } from '../../common/notice'
+import { reasonOf } from '../../common/reason'
+import type { EditorHtml } from '../../editor/document/types'
+import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
+import { FORM_TYPE_NAME, subjectName } from '../dossier/dossier'
+import { HeaderForm } from '../dossier/HeaderForm'
+import { rememberHeader, startHeader } from '../dossier/header'
+import { PointsForm } from '../dossier/PointsForm'
+import { BankScreen } from '../matrix/BankScreen'
+import { ChapterChoice } from '../matrix/ChapterChoice'
+import { CountField } from '../matrix/CountField'
+import { CourseSelect } from '../matrix/CourseSelect'
+import { type Course, topicsOf } from '../matrix/courses'
+import { cellsOf, distribute, plannedQuestions, stockOf } from '../matrix/matrix'
+import type { ProgrammeBank } from '../matrix/useProgrammeBank'
+import { chaptersOfTerm, drawExercises, drawPapers, outlineForms, outlineHtml, type Term } from './outline'
+
+export interface ReviewOutlineProps {
+  /** Writes a Word file; true when it is there. */
+  onSave: (name: string, html: EditorHtml, preXml: string) => Promise<boolean>
+  onClose: () => void
+}
+
+const SETTING = 'qor.outline'
+
+interface Choices {
+  /** Exercises on every topic and two papers, or five papers. */
+  mode: 'topic2' | 'exam5'
+  /** Exercises on one topic at most. */
+  per: number
+  /** Questions of one paper. */
+  cnt: PaperCounts
+}
+
+const readChoices = (): Choices =>
+  readJsonSetting(SETTING, (stored) => {
+    const { mode, per, cnt } = (stored ?? {}) as Partial<Choices>
+    return {
+      mode: mode === 'exam5' ? mode : 'topic2',
+      per: Number(per) || 8,
+      cnt: PAPER_TYPES.every((type) => Number.isInteger(cnt?.[type])) ? cnt! : NATIONAL_PAPER,
+    }
+  })
+
+export default function ReviewOutline(props: ReviewOutlineProps) {
+  return (
+    <BankScreen title="Đề cương ôn tập" onClose={props.onClose}>
+      {(bank) => <Outline bank={bank} {...props} />}
+    </BankScreen>
+  )
+}
+
+/** February begins the second term. */
+const termNow = (): Term => (new Date().getMonth() >= 1 && new Date().getMonth() <= 6 ? 2 : 1)
+
+function Outline({ bank, onSave, onClose }: ReviewOutlineProps & { bank: ProgrammeBank }) {
+  const [start] = useState(startHeader)
+  const [header, setHeader] = useState(start.header)
+  const [points, setPoints] = useState(start.points)
+  const [choices, setChoices] = useState(readChoices)
+  const [course, setCourse] = useState(bank.courses[0])
+  const [term, setTerm] = useState(termNow)
+  const chaptersOf = (course: Course, term: Term) => new Set(chaptersOfTerm(course, term).map(({ id }) => id))
+  const [chosen, setChosen] = useState<ReadonlySet<string>>(() => chaptersOf(course, term))
+  const [isBusy, setBusy] = useState(false)
+  const { mode, per, cnt } = choices
+
+  const stock = useMemo(() => stockOf(bank.questions, true), [bank])
+  const topics = useMemo(() => topicsOf(course, chosen, bank.questions), [course, chosen, bank])
+  const cells = useMemo(() => cellsOf(topics, distribute(topics, cnt, stock)), [topics, cnt, stock])
+  const planned = plannedQuestions(cells)
+  const missing = PAPER_TYPES.filter(
+    (type) => planned.filter((question) => question.type === type).length < cnt[type],
+  )
+
+  const choose = (next: Course, nextTerm: Term) => {
+    setCourse(next)
+    setTerm(nextTerm)
+    setChosen(chaptersOf(next, nextTerm))
+  }
+
+  async function make() {
+    setBusy(true)
+    try {
+      rememberHeader(header, points)
+      writeJsonSetting(SETTING, choices)
+      const drawn = drawPapers(cells, stock, mode === 'topic2' ? 2 : 5)
+      const exercises = mode === 'topic2' ? drawExercises(topics, bank.questions, drawn, per) : []
+      const light = [
+        ...drawn.papers.flat().map(({ record }) => record),
+        ...exercises.flatMap(({ questions }) => questions),
+      ]
+      const whole = new Map<string, BankQuestion>()
+      for (const record of await bankHydrate([...new Set(light)])) whole.set(record.id, record)
+      const wholeOf = (record: BankQuestionMeta) => whole.get(record.id)!
+      const subject = subjectName(course.subject)
+      const outline = {
+        header: { ...header, term: `Cuối học kì ${'I'.repeat(term)}`, subject, grade: course.grade },
+        term,
+        points,
+        chapters: [...new Set(topics.map(({ chapter }) => chapter.name))],
+        planned,
+        papers: drawn.papers.map((paper) =>
+          paper.map(({ record, level }) => ({ record: wholeOf(record), level })),
+        ),
+        exercises: exercises.map((own) => ({ ...own, questions: own.questions.map(wholeOf) })),
+      }
+      const name = `Đề cương ôn tập HK${term} – ${subject} ${course.grade}`
+      if (!(await onSave(name, outlineHtml(outline), outlineForms(outline)))) return
+      if (drawn.strayed)
+        await tell(
+          'Đã tạo đề cương',
+          `Kho đề chưa đủ câu cho ${drawn.papers.length} đề khác nhau: ${drawn.strayed} câu được thay bằng câu gần nhất hoặc dùng lại. Thầy/cô nhập thêm đề vào Kho đề để các đề khác nhau hơn.`,
+        )
+      else notify('Đã tạo đề cương.')
+      onClose()
+    } catch (error) {
+      await tell(
+        'Chưa tạo được đề cương',
+        reasonOf(error, 'Thầy/cô thử lại; nếu vẫn vậy, chọn ít chương hơn.'),
+      )
+    } finally {
+      setBusy(false)
+    }
+  }
+
+  return (
+    <Dialog
+      className="full-window dossier"
+      title="Đề cương ôn tập"
+      width={100_000}
+      onClose={isBusy ? undefined : onClose}
+      footer={
+        <>
+          <span className="spacer" role="status">
+            Mỗi đề <b>{planned.length}</b> câu
+            {missing.length > 0 && (
+              <b className="off">
+                {' '}
+                · Kho đề chưa đủ câu {missing.map((type) => FORM_TYPE_NAME[type].toLowerCase()).join(', ')}
+              </b>
+            )}
+          </span>
+          <button type="button" className="primary" disabled={isBusy || !planned.length} onClick={make}>
+            <Icon name="word" size={18} /> {isBusy ? 'Đang tạo…' : 'Tạo đề cương Word'}
+          </button>
+        </>
+      }
+    >
+      <div className="forms">
+        <CourseSelect course={course} courses={bank.courses} onChange={(next) => choose(next, term)} />
+        <label className="field">
+          Học kì
+          <select value={term} onChange={(event) => choose(course, Number(event.target.value) as Term)}>
+            <option value={1}>Học kì I</option>
+            <option value={2}>Học kì II</option>
+          </select>
+        </label>
+        <HeaderForm header={header} onChange={setHeader} isTermGiven />
+      </div>
+      <ChapterChoice course={course} questions={bank.questions} chosen={chosen} onChange={setChosen} />
+      <PointsForm questions={planned} points={points} onChange={setPoints} />
+      <div className="scroll choices">
+        <h3>Mỗi đề minh họa có</h3>
+        <p>
+          {PAPER_TYPES.map((type) => (
+            <span key={type}>
+              <CountField
+                name={`Số câu ${FORM_TYPE_NAME[type]}`}
+                value={cnt[type]}
+                most={50}
+                onChange={(count) => setChoices({ ...choices, cnt: { ...cnt, [type]: count } })}
+              />{' '}
+              câu {FORM_TYPE_NAME[type].toLowerCase()}
+            </span>
+          ))}
+        </p>
+        <h3>Đề cương gồm ma trận, bản đặc tả, đáp án và</h3>
+        <label className="check">
+          <input
+            type="radio"
+            name="outline-mode"
+            checked={mode === 'topic2'}
+            onChange={() => setChoices({ ...choices, mode: 'topic2' })}
+          />
+          Bài tập theo chuyên đề, dễ trước khó sau, và 2 đề minh họa
+        </label>
+        {mode === 'topic2' && (
+          <p className="more">
+            Mỗi chuyên đề tối đa{' '}
+            <CountField
+              name="Số câu mỗi chuyên đề"
+              value={per}
+              least={1}
+              most={30}
+              onChange={(per) => setChoices({ ...choices, per })}
+            />{' '}
+            câu
+          </p>
+        )}
+        <label className="check">
+          <input
+            type="radio"
+            name="outline-mode"
+            checked={mode === 'exam5'}
+            onChange={() => setChoices({ ...choices, mode: 'exam5' })}
+          />
+          5 đề minh họa cùng ma trận, câu khác nhau
+        </label>
+      </div>
+    </Dialog>
+  )
+}
