@@ -1,5 +1,4 @@
 import type { EditorMark } from '../../editor/document/types'
-import { xmlEscape } from './context'
 import { textRunsXml } from './runs'
 
 /** A paragraph of the forms that schools hand in. */
@@ -65,7 +64,7 @@ function cellXml(cell: FormCell, width: number, merge: string): string {
     `<w:tcW w:w="${width}" w:type="dxa"/>` +
     (columns > 1 ? `<w:gridSpan w:val="${columns}"/>` : '') +
     merge +
-    (fill ? `<w:shd w:val="clear" w:color="auto" w:fill="${xmlEscape(fill)}"/>` : '') +
+    (fill ? `<w:shd w:val="clear" w:color="auto" w:fill="${fill}"/>` : '') +
     '<w:vAlign w:val="center"/>'
   const content = lines.map((line) => formParagraphXml({ points: 10, ...line })).join('')
   return `<w:tc><w:tcPr>${properties}</w:tcPr>${content}</w:tc>`
