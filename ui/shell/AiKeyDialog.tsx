@@ -27,9 +27,15 @@ const SETTING = 'qor.teacher.ai'
 /** The AI that the teacher uses. */
 export const aiProvider = (): AiProvider => (readSetting(SETTING) === 'claude' ? 'claude' : 'gemini')
 
+interface AiKeyDialogProps {
+  /** The one AI that can do what the teacher wants. */
+  only?: AiProvider
+  onClose: () => void
+}
+
 /** Takes the teacher's own key for an AI, and tries it. */
-export function AiKeyDialog({ onClose }: { onClose: () => void }) {
-  const [provider, setProvider] = useState(aiProvider)
+export function AiKeyDialog({ only, onClose }: AiKeyDialogProps) {
+  const [provider, setProvider] = useState(only ?? aiProvider)
   const [key, setKey] = useState('')
   const [isBusy, setBusy] = useState(false)
   const [error, setError] = useState('')
@@ -42,7 +48,7 @@ export function AiKeyDialog({ onClose }: { onClose: () => void }) {
     setError('')
     try {
       await keep!(key.trim())
-      writeSetting(SETTING, provider)
+      if (!only) writeSetting(SETTING, provider)
       const tried = await test!()
       if (tried.ok) {
         notify('Khóa AI dùng được.')
@@ -69,17 +75,21 @@ export function AiKeyDialog({ onClose }: { onClose: () => void }) {
       }
     >
       <form id="ai-key" onSubmit={save}>
-        {Object.entries(PROVIDERS).map(([id, { name }]) => (
-          <label key={id} className="check">
-            <input
-              type="radio"
-              name="ai-provider"
-              checked={provider === id}
-              onChange={() => setProvider(id as AiProvider)}
-            />
-            {name}
-          </label>
-        ))}
+        {only ? (
+          <p>Việc này cần khóa {PROVIDERS[only].name}.</p>
+        ) : (
+          Object.entries(PROVIDERS).map(([id, { name }]) => (
+            <label key={id} className="check">
+              <input
+                type="radio"
+                name="ai-provider"
+                checked={provider === id}
+                onChange={() => setProvider(id as AiProvider)}
+              />
+              {name}
+            </label>
+          ))
+        )}
         <label className="field">
           Dán khóa vào đây
           <input

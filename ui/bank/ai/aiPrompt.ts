@@ -57,6 +57,8 @@ export function buildAiImportPrompt({
   set,
   source = 'Tài liệu',
   pairFiles = false,
+  files = [],
+  after,
 }: AiImportContext): string {
   const firstTopic =
     CURRICULUM.find((chapter) => subjects.includes(chapterSubject(chapter)) && grades.includes(chapter.grade))
@@ -92,8 +94,11 @@ export function buildAiImportPrompt({
     ],
     next: null,
   }
+  const names = files.length
+    ? ` Các file theo thứ tự: ${files.map((name, i) => `(${i + 1}) "${name}"`).join(', ')}; ghi đúng tên này vào "file".`
+    : ''
   return [
-    `Bạn là trợ lý số hóa đề thi cho giáo viên. Tài liệu đính kèm "${source}" ${material}.`,
+    `Bạn là trợ lý số hóa đề thi cho giáo viên. Tài liệu đính kèm "${source}" ${material}.${names}`,
     `# Việc cần làm\n${task}, phân loại chủ đề và mức độ, rồi trả lời theo mẫu JSON ở cuối.${
       mode === 'set' && set?.lang === 'en' ? ' Tài liệu tiếng Anh thì giữ nguyên tiếng Anh.' : ''
     }`,
@@ -102,6 +107,11 @@ export function buildAiImportPrompt({
     `# Chủ đề\n${topics}`,
     LEVELS[mode],
     REPLY,
+    ...(after
+      ? [
+          `# Phần đã chép\nĐã chép xong đến hết câu ${after.no}: "${after.text}". Lần này chỉ chép từ câu ngay sau câu đó đến hết.`,
+        ]
+      : []),
     `\`\`\`json\n${JSON.stringify(sample, null, 2)}\n\`\`\``,
   ].join('\n\n')
 }

@@ -25,6 +25,10 @@ export interface AiImportContext {
   source?: string
   /** Questions and answers come as two files. */
   pairFiles?: boolean
+  /** The names of the files, in the order in which the AI gets them. */
+  files?: readonly string[]
+  /** The last question that is already there. */
+  after?: { no: string; text: string }
 }
 
 /** Where a question's figure stands in the document. */
@@ -34,6 +38,13 @@ export interface AiFigure {
   /** Left, top, right and bottom in percent of the page. */
   box?: number[]
   note?: string
+}
+
+/** A figure as it was cut out of the document. */
+export interface AiPicture {
+  src: string
+  /** In pixels of the screen; its own when absent. */
+  width?: number
 }
 
 /** A question as the AI gives it, before the teacher has looked at it. */
@@ -56,8 +67,7 @@ export interface AiReviewItem {
   /** The document itself names the level. */
   levelOriginal: boolean
   figure: AiFigure | null
-  /** The figure, cut out, as a data address. */
-  img: string | null
+  picture: AiPicture | null
   /** What the teacher should look at. */
   issues: string[]
 }
@@ -147,7 +157,7 @@ const isWhole = ({
 export function issuesOf(item: Omit<AiReviewItem, 'issues'>): string[] {
   const issues: string[] = []
   if (!isWhole(item)) issues.push('thiếu đáp án')
-  if (item.figure && !item.img) issues.push('cần gắn hình')
+  if (item.figure && !item.picture) issues.push('cần gắn hình')
   if (!item.topic) issues.push('chưa có chủ đề')
   if (item.answerSolved) issues.push('đáp án do AI tự giải')
   return issues
@@ -180,7 +190,7 @@ export const normalizeAiQuestions = (
       level: LEVELS[fold(toText(question.difficulty))] ?? null,
       levelOriginal: question.difficulty_source === 'original',
       figure: readFigure(question.figure),
-      img: isOwnPicture(picture) ? picture : null,
+      picture: isOwnPicture(picture) ? { src: picture } : null,
     }
     return { ...item, issues: issuesOf(item) }
   })
@@ -195,17 +205,21 @@ export function aiQuestionToRecord(
   lang: 'en' | 'vi',
   now = Date.now(),
 ): BankQuestion {
-  const { type, stemHtml, options, statements, img, topic, level } = item
+  const { type, stemHtml, options, statements, picture, topic, level } = item
   const num = numberOf(item)
-  const parts = [withLabel(stemHtml, `${lang === 'en' ? 'Question' : 'Câu'} ${num}.`)]
-  if (img) parts.push(`<p style="text-align: center"><img src="${img}"></p>`)
-  if (type === 'tn' && options.length) parts.push(choiceTable(options))
-  if (type === 'ds') parts.push(...statements.map((text, i) => `<p>${'abcdef'[i] ?? '–'}) ${text}</p>`))
-  const html = cleanHtml(parts.join(''))
+  const asked = withLabel(stemHtml, `${lang === 'en' ? 'Question' : 'Câu'} ${num}.`)
+  let choices = ''
+  if (type === 'tn' && options.length) choices = choiceTable(options)
+  if (type === 'ds') choices = statements.map((text, i) => `<p>${'abcdef'[i] ?? '–'}) ${text}</p>`).join('')
+  const width = picture?.width ? ` width="${picture.width}"` : ''
+  const figure = picture ? `<p style="text-align: center"><img src="${picture.src}"${width}></p>` : ''
+  const html = cleanHtml(asked + figure + choices)
+  // The same question with its figure cut anew is still the same.
+  const hash = fnv32(asked + choices).toString(36)
   const answer = item.answer.trim()
   const place = mode === 'vn' && topic ? TOPIC_INDEX.get(topic) : undefined
   return {
-    id: `ai:${fnv32(source).toString(36)}:${fnv32(html).toString(36)}`,
+    id: `ai:${fnv32(source).toString(36)}:${hash}`,
     html,
     text: textWithMath(parseHtml(html)).slice(0, 2000),
     type,
@@ -220,7 +234,7 @@ export function aiQuestionToRecord(
       : {}),
     source,
     addedAt: now,
-    hash: `ai${fnv32(html).toString(36)}`,
+    hash: `ai${hash}`,
     origin: 'ai',
     manual: true,
     answerOk: answer !== '' && !item.answerSolved && isWhole(item),

@@ -6,8 +6,8 @@ import { notify } from '../../common/notice'
 import { formatNumber } from '../../common/numbers'
 import { reasonOf } from '../../common/reason'
 import { type DocxFileEntry, pickDocxFiles } from '../../shell/pickDocxFiles'
-import { SUBJECT_NAME } from '../curriculum/curriculum'
 import { useBank, useBankState } from './bankScreen'
+import { ClassifyBy } from './ClassifyBy'
 import { runImport } from './importRun'
 import './bankDialogs.css'
 
@@ -67,21 +67,6 @@ function FilesDialog({
   onPick,
   onClose,
 }: ImportDialogProps & { onPick: (folder: boolean) => void }) {
-  const { subjects } = useBank()
-  const sets = useBankState((state) => state.sets)
-  const option = (id: string, name: string, text: string) => (
-    <label key={id} className="check">
-      <input
-        type="radio"
-        name="import-set"
-        checked={choices.set === id}
-        onChange={() => onChange({ ...choices, set: id })}
-      />
-      <span>
-        <b>{name}</b> {text}
-      </span>
-    </label>
-  )
   return (
     <Dialog
       className="bank-dialog"
@@ -106,23 +91,7 @@ function FilesDialog({
         </>
       }
     >
-      {sets.length > 0 && (
-        <fieldset className="options">
-          <legend>Phân loại câu theo</legend>
-          {option(
-            '',
-            `Chương trình ${subjects.map((subject) => SUBJECT_NAME[subject]).join(' · ')}`,
-            '– tự nhận lớp, chương, bài và mức độ',
-          )}
-          {sets.map(({ id, name, groups }) =>
-            option(
-              id,
-              name,
-              `– bộ chủ đề riêng, ${groups.reduce((sum, { topics }) => sum + topics.length, 0)} chủ đề; tự dò theo từ khóa`,
-            ),
-          )}
-        </fieldset>
-      )}
+      <ClassifyBy value={choices.set} onChange={(set) => onChange({ ...choices, set })} />
       <label className="check">
         <input
           type="checkbox"

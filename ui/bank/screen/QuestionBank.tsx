@@ -6,6 +6,7 @@ import { useStore } from '../../common/store'
 import type { EditorHtml } from '../../editor/document/types'
 import { platformApi } from '../../shell/platformApi'
 import { type RoleId, roleFeatures } from '../../shell/roles'
+import AiImportDialog from '../aiImport/AiImportDialog'
 import { type BankQuestion, type BankQuestionMeta, CHECK_VER } from '../record'
 import { AiMessage } from './AiMessage'
 import { AssignDialog } from './AssignDialog'
@@ -170,6 +171,7 @@ function Screen(props: QuestionBankProps) {
       {open === 'import' && (
         <ImportDialogs choices={importChoices} onChange={setImportChoices} onClose={close} />
       )}
+      {open === 'ai' && <AiImportDialog onClose={close} />}
       {open === 'clean' && <CleanupDialog onClose={close} />}
       {open === 'assign' && <AssignDialog picked={chosen} onClose={close} />}
       {(open === 'drawn' || open === 'picked' || open === 'insert') && (

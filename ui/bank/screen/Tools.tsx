@@ -74,6 +74,7 @@ export function Tools({ shown, files, pickAt, hasModules, makers = [], onOpen }:
         </Dropdown>
       )}
       {tool('import', 'word', 'Nhập file Word', 'Nhập file Word, nhiều file hoặc cả thư mục một lúc')}
+      {tool('ai', 'ai', 'Nạp PDF, ảnh', 'AI chép đề từ file PDF hoặc ảnh chụp thành câu hỏi trong kho')}
       {hasModules && <ModuleButton />}
       {tool(
         'clean',

@@ -6,7 +6,7 @@ import type { RoleId } from '../../shell/roles'
 import { bankDelete, bankMeta, bankUpdate } from '../bank'
 import { type SubjectCode, subjectsForRole } from '../curriculum/curriculum'
 import { type BankQuestion, type BankQuestionMeta, toMeta } from '../record'
-import { loadTopicSets, type TopicSet } from '../topicSets/topicSets'
+import { loadTopicSets, saveTopicSets, type TopicSet } from '../topicSets/topicSets'
 import { changeFilters, type Filters, filterTest, NO_FILTERS, sortQuestions } from './filters'
 import { rememberWhole, wholeOf } from './wholeQuestions'
 
@@ -39,6 +39,8 @@ export interface BankScreen {
   /** Stores a teacher's change; false when the bank refused it, and the teacher knows why. */
   save(ids: readonly string[], change: (question: BankQuestion) => Partial<BankQuestion>): Promise<boolean>
   remove(ids: readonly string[]): Promise<boolean>
+  /** False when they couldn't be stored, and the teacher knows. */
+  saveSets(sets: readonly TopicSet[]): boolean
 }
 
 const FAULT = 'Thầy/cô đóng phần mềm, mở lại rồi thử lần nữa.'
@@ -146,6 +148,12 @@ export function createBankScreen(role: RoleId | null): BankScreen {
         await bankDelete(ids)
         drop(ids)
       }),
+    saveSets(sets) {
+      const isSaved = saveTopicSets(sets)
+      if (isSaved) store.set({ sets })
+      else void tell('Chưa lưu được bộ chủ đề', 'Bộ nhớ cài đặt đã đầy. Thầy/cô xóa bớt một bộ rồi thử lại.')
+      return isSaved
+    },
   }
 }
 

@@ -66,3 +66,9 @@ export function parseTopicSetText(text: string): TopicGroup[] {
   const loose = [...new Set(groups.filter(({ topics }) => !topics.length).map(({ name }) => name))]
   return loose.length ? [...filled, { name: filled.length ? 'Khác' : '', topics: loose }] : filled
 }
+
+/** As it can be typed and read again. */
+export const topicSetText = (groups: readonly TopicGroup[]): string =>
+  groups
+    .flatMap(({ name, topics }) => [...(name ? [name] : []), ...topics.map((topic) => `[${topic}]`)])
+    .join('\n')

@@ -1,0 +1,177 @@
+import { useState } from 'react'
+import { ask } from '../../common/ask'
+import { Icon } from '../../common/Icon'
+import { formatNumber } from '../../common/numbers'
+import { useStore } from '../../common/store'
+import { AiKeyDialog } from '../../shell/AiKeyDialog'
+import { platformApi } from '../../shell/platformApi'
+import { buildAiImportPrompt } from '../ai/aiPrompt'
+import type { AiImportContext } from '../ai/aiQuestions'
+import { useBankState } from '../screen/bankScreen'
+import { addReply, aiImport, useAiImport } from './aiImport'
+import { askAi, asking, stopAsking } from './askAi'
+import { attachFigures } from './attachFigures'
+import { CopyPrompt } from './CopyPrompt'
+
+/** Two ways to the same answer: with the teacher's own key, or by hand in the browser. */
+export function AskStep({ context }: { context: AiImportContext }) {
+  return (
+    <div className="halves ask-step">
+      {platformApi.aiText && <WithKey />}
+      <ByHand context={context} />
+      <Report />
+    </div>
+  )
+}
+
+function WithKey() {
+  const sets = useBankState((state) => state.sets)
+  const files = useAiImport(({ sources }) => sources.length)
+  const count = useAiImport(({ items }) => items.length)
+  const { isRunning, error, needsKey } = useStore(asking, (state) => state)
+  const [isAsking, setAsking] = useState(false)
+  return (
+    <section>
+      <h3>Phần mềm hỏi AI</h3>
+      <p>
+        Gemini đọc {files ? `${formatNumber(files)} file` : 'tài liệu'} bằng khóa AI của thầy/cô, tự đọc tiếp
+        cho đến hết đề.
+      </p>
+      {isRunning ? (
+        <p className="running" role="status">
+          <span className="spinner" />
+          {count ? `Đã đọc ${formatNumber(count)} câu, đang đọc tiếp…` : 'AI đang đọc, thường mất 1–3 phút…'}
+          <button type="button" onClick={stopAsking}>
+            <Icon name="stop" size={17} /> Dừng
+          </button>
+        </p>
+      ) : (
+        <button
+          type="button"
+          className="primary"
+          data-autofocus
+          disabled={!files}
+          title={files ? undefined : 'Thầy/cô chọn file ở bước trước'}
+          onClick={() => askAi(sets)}
+        >
+          <Icon name="ai" size={18} /> {count ? 'Đọc tiếp' : 'Đọc bằng AI'}
+        </button>
+      )}
+      {!files && <p className="hint">Thầy/cô chọn file PDF hoặc ảnh ở bước trước.</p>}
+      {error && (
+        <p className="error" role="alert">
+          {error}{' '}
+          <button type="button" onClick={() => setAsking(true)}>
+            {needsKey ? 'Nhập khóa AI' : 'Đổi khóa AI'}
+          </button>
+        </p>
+      )}
+      {isAsking && <AiKeyDialog only="gemini" onClose={() => setAsking(false)} />}
+    </section>
+  )
+}
+
+const CHATS = [
+  ['Gemini', 'https://gemini.google.com/app'],
+  ['ChatGPT', 'https://chatgpt.com/'],
+  ['Claude', 'https://claude.ai/new'],
+]
+
+function ByHand({ context }: { context: AiImportContext }) {
+  const [text, setText] = useState('')
+
+  function read(reply: string) {
+    const { added } = addReply(reply, context)
+    void attachFigures()
+    setText(added ? '' : reply)
+  }
+
+  return (
+    <section>
+      <h3>Thầy/cô tự hỏi AI</h3>
+      <ol>
+        <li>
+          <CopyPrompt prompt={buildAiImportPrompt(context)} />
+        </li>
+        <li>
+          Mở{' '}
+          {CHATS.map(([name, address], i) => (
+            <span key={name}>
+              {i > 0 && ', '}
+              <a href={address} target="_blank" rel="noreferrer">
+                {name}
+              </a>
+            </span>
+          ))}
+          ; tải lên file đề{context.pairFiles && ' và file đáp án'}, dán lời nhắc (Ctrl+V) rồi gửi.
+        </li>
+        <li>
+          Sao chép câu trả lời của AI rồi dán vào đây:
+          <textarea
+            aria-label="Câu trả lời của AI"
+            rows={4}
+            value={text}
+            spellCheck={false}
+            onChange={(event) => setText(event.target.value)}
+            onPaste={(event) => {
+              // The rest of a long answer is read as soon as it comes.
+              const pasted = event.clipboardData.getData('text/plain')
+              if (text || !pasted.trim()) return
+              event.preventDefault()
+              read(pasted)
+            }}
+          />
+          {text.trim() && (
+            <button type="button" onClick={() => read(text)}>
+              Đọc kết quả
+            </button>
+          )}
+        </li>
+      </ol>
+    </section>
+  )
+}
+
+/** What the last answer brought. */
+function Report() {
+  const report = useAiImport((state) => state.report)
+  const count = useAiImport(({ items }) => items.length)
+  const isRunning = useStore(asking, (state) => state.isRunning)
+  if (!report) return null
+  const { added, next, errors } = report
+
+  async function startAnew() {
+    const answer = await ask({
+      title: `Bỏ ${formatNumber(count)} câu đã đọc?`,
+      text: 'Các câu này chưa được lưu vào Kho đề.',
+      buttons: ['Bỏ hết', 'Giữ lại'],
+    })
+    if (answer === 0) aiImport.set({ items: [], report: null })
+  }
+
+  return (
+    <div className={`report ${added ? '' : 'faulty'}`} role="status">
+      <div>
+        {added > 0 && (
+          <p>
+            <b>Đã đọc {formatNumber(count)} câu</b>
+            {added < count && `, phần vừa rồi thêm ${formatNumber(added)} câu`}.
+          </p>
+        )}
+        {errors.map((error) => (
+          <p key={error}>{error}</p>
+        ))}
+        {next && !isRunning && (
+          <p>
+            AI báo còn câu từ số <b>{next}</b>: thầy/cô nhắn <b>tiếp</b> cho AI rồi dán phần mới vào ô trên.
+          </p>
+        )}
+      </div>
+      {count > 0 && !isRunning && (
+        <button type="button" className="plain" onClick={startAnew}>
+          Làm lại từ đầu
+        </button>
+      )}
+    </div>
+  )
+}

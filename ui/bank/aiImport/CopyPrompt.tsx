@@ -1,0 +1,31 @@
+import { useEffect, useState } from 'react'
+import { Icon } from '../../common/Icon'
+
+/** Copies what the teacher gives an AI; a clipboard that refuses leaves the text to be copied by hand. */
+export function CopyPrompt({ prompt }: { prompt: string }) {
+  const [state, setState] = useState<'fresh' | 'copied' | 'refused'>('fresh')
+  useEffect(() => {
+    if (state !== 'copied') return
+    const timer = setTimeout(() => setState('fresh'), 2500)
+    return () => clearTimeout(timer)
+  }, [state])
+  const copy = () =>
+    navigator.clipboard.writeText(prompt).then(
+      () => setState('copied'),
+      () => setState('refused'),
+    )
+  return (
+    <>
+      <button type="button" onClick={copy}>
+        <Icon name={state === 'copied' ? 'check' : 'copy'} size={17} />{' '}
+        {state === 'copied' ? 'Đã sao chép' : 'Sao chép lời nhắc'}
+      </button>
+      {state === 'refused' && (
+        <label className="field error">
+          Máy không cho sao chép tự động. Thầy/cô bấm vào ô rồi nhấn Ctrl+C:
+          <textarea readOnly rows={3} value={prompt} onFocus={(event) => event.target.select()} />
+        </label>
+      )}
+    </>
+  )
+}

@@ -1,0 +1,62 @@
+import { useState } from 'react'
+import { tell } from '../../common/ask'
+import { Icon } from '../../common/Icon'
+import { chooseFiles } from '../../shell/fileChooser'
+import { aiImport, useAiImport } from './aiImport'
+import { addSources } from './attachFigures'
+
+/** Photos come in any format that the engine reads. */
+const ACCEPT = '.pdf,application/pdf,image/*'
+
+/** Opens PDF files and photos of the document, and tells which ones can't be read. */
+export function OpenFiles({ label, isMain = false }: { label: string; isMain?: boolean }) {
+  const [isOpening, setOpening] = useState(false)
+  async function open() {
+    const files = await chooseFiles({ accept: ACCEPT, multiple: true })
+    setOpening(true)
+    const faulty = await addSources(files)
+    setOpening(false)
+    if (faulty.length)
+      await tell(
+        'Có file chưa mở được',
+        `${faulty.join(', ')} không phải PDF hoặc ảnh, bị hỏng, hoặc có mật khẩu.`,
+      )
+  }
+  return (
+    <button
+      type="button"
+      className={isMain ? 'primary' : ''}
+      data-autofocus={isMain || undefined}
+      disabled={isOpening}
+      onClick={open}
+    >
+      {isOpening ? <span className="spinner" /> : <Icon name="open" size={18} />}{' '}
+      {isOpening ? 'Đang mở…' : label}
+    </button>
+  )
+}
+
+export function SourceList() {
+  const sources = useAiImport((state) => state.sources)
+  return (
+    <ul className="sources">
+      {sources.map((source) => (
+        <li key={source.name}>
+          <Icon name={source.kind === 'pdf' ? 'pdf' : 'image'} size={18} />
+          <span>{source.name}</span>
+          {source.kind === 'pdf' && <small>{source.pages} trang</small>}
+          <button
+            type="button"
+            className="plain"
+            title="Bỏ file này"
+            onClick={() =>
+              aiImport.set({ sources: aiImport.get().sources.filter((other) => other !== source) })
+            }
+          >
+            <Icon name="close" size={16} />
+          </button>
+        </li>
+      ))}
+    </ul>
+  )
+}
