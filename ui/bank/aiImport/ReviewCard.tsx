@@ -1,10 +1,9 @@
 import { memo } from 'react'
 import { Icon } from '../../common/Icon'
-import { QTYPE_NAME, type QuestionType } from '../../editor/questions/questionType'
 import { AnswerInput } from '../AnswerInput'
 import type { AiImportContext, AiReviewItem } from '../ai/aiQuestions'
 import { TOPIC_INDEX } from '../curriculum/curriculum'
-import { type CognitiveLevel, LEVEL_DISPLAY_NAME, LEVEL_NAME } from '../record'
+import { LevelSelect, TypeSelect } from '../screen/KindSelects'
 import { QuestionHtml } from '../screen/QuestionHtml'
 import { TopicSelect } from '../screen/TopicSelect'
 import type { TopicChoices } from '../screen/topicChoices'
@@ -30,17 +29,7 @@ export const ReviewCard = memo(({ item, context, name, known, topics, onCrop }: 
     <article className="review-card">
       <header>
         <b>{context.set?.lang === 'en' ? `Q${no}` : `Câu ${no}`}</b>
-        <select
-          aria-label="Dạng câu"
-          value={type}
-          onChange={(event) => changeItem(key, { type: event.target.value as QuestionType })}
-        >
-          {Object.entries(QTYPE_NAME).map(([value, name]) => (
-            <option key={value} value={value}>
-              {name}
-            </option>
-          ))}
-        </select>
+        <TypeSelect value={type} onChange={(type) => changeItem(key, { type })} />
         <TopicSelect
           value={topic ?? ''}
           shown={TOPIC_INDEX.get(topic ?? '')?.topic.name ?? topic ?? ''}
@@ -48,21 +37,12 @@ export const ReviewCard = memo(({ item, context, name, known, topics, onCrop }: 
           choices={() => topics}
           onChange={(topic) => changeItem(key, { topic: topic || null })}
         />
-        <select
-          aria-label="Mức độ"
+        <LevelSelect
+          value={level}
+          inSet={!!context.set}
           title={levelOriginal ? 'Mức độ ghi trong tài liệu' : 'Mức độ do AI đánh giá'}
-          value={level ?? ''}
-          onChange={(event) =>
-            changeItem(key, { level: (event.target.value as CognitiveLevel) || null, levelOriginal: false })
-          }
-        >
-          <option value="">Mức độ?</option>
-          {Object.entries(context.set ? LEVEL_DISPLAY_NAME : LEVEL_NAME).map(([value, name]) => (
-            <option key={value} value={value}>
-              {name}
-            </option>
-          ))}
-        </select>
+          onChange={(level) => changeItem(key, { level, levelOriginal: false })}
+        />
         <AnswerInput
           compact
           type={type}

@@ -2,8 +2,9 @@ import { useState } from 'react'
 import { CancelButton, Dialog } from '../../common/Dialog'
 import { notify } from '../../common/notice'
 import { formatNumber } from '../../common/numbers'
-import { type BankQuestion, type CognitiveLevel, LEVEL_DISPLAY_NAME, LEVEL_NAME } from '../record'
+import type { BankQuestion, CognitiveLevel } from '../record'
 import { useBank, useBankState } from './bankScreen'
+import { LevelSelect } from './KindSelects'
 import { TopicSelect } from './TopicSelect'
 import { inTopic, topicsOfProgramme, topicsOfSet } from './topicChoices'
 import './bankDialogs.css'
@@ -18,7 +19,7 @@ export function AssignDialog({ picked, onClose }: AssignDialogProps) {
   const bank = useBank()
   const sets = useBankState((state) => state.sets)
   const [topic, setTopic] = useState('')
-  const [level, setLevel] = useState<CognitiveLevel | ''>('')
+  const [level, setLevel] = useState<CognitiveLevel | null>(null)
   const ids = [...new Set(picked.map(({ set }) => set))]
   const isMixed = ids.length > 1
   const set = isMixed ? undefined : sets.find(({ id }) => id === ids[0])
@@ -71,14 +72,7 @@ export function AssignDialog({ picked, onClose }: AssignDialogProps) {
       )}
       <label className="field">
         Mức độ
-        <select value={level} onChange={(event) => setLevel(event.target.value as CognitiveLevel | '')}>
-          <option value="">— Giữ nguyên —</option>
-          {Object.entries(set ? LEVEL_DISPLAY_NAME : LEVEL_NAME).map(([value, name]) => (
-            <option key={value} value={value}>
-              {name}
-            </option>
-          ))}
-        </select>
+        <LevelSelect value={level} none="— Giữ nguyên —" inSet={!!set} onChange={setLevel} />
       </label>
     </Dialog>
   )

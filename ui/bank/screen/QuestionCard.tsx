@@ -1,20 +1,14 @@
 import { type KeyboardEvent, memo } from 'react'
 import { ask } from '../../common/ask'
 import { Icon } from '../../common/Icon'
-import { QTYPE_NAME, type QuestionType } from '../../editor/questions/questionType'
 import { platformApi } from '../../shell/platformApi'
 import { AnswerInput } from '../AnswerInput'
 import { isAnswerComplete } from '../answer'
 import { TOPIC_INDEX } from '../curriculum/curriculum'
-import {
-  type BankQuestion,
-  type BankQuestionMeta,
-  type CognitiveLevel,
-  LEVEL_DISPLAY_NAME,
-  LEVEL_NAME,
-} from '../record'
+import type { BankQuestion, BankQuestionMeta } from '../record'
 import { useAiWriter, writeSolution } from './aiWriter'
 import { isEnglish, useBank, useBankState } from './bankScreen'
+import { LevelSelect, TypeSelect } from './KindSelects'
 import { QuestionHtml } from './QuestionHtml'
 import { TopicSelect } from './TopicSelect'
 import { inTopic, topicsOfProgramme, topicsOfSet } from './topicChoices'
@@ -26,8 +20,6 @@ interface CardProps {
   isPicked: boolean
   onEditSolution: (question: BankQuestionMeta) => void
 }
-
-const TYPES = Object.entries(QTYPE_NAME) as [QuestionType, string][]
 
 /** From one card's tick to that of the next. */
 function goToNeighbour(event: KeyboardEvent<HTMLInputElement>) {
@@ -49,7 +41,6 @@ export const QuestionCard = memo(({ question, isPicked, onEditSolution }: CardPr
   const isUnfolded = useBankState(({ unfolded }) => unfolded.has(id))
   const set = useBankState(({ sets }) => sets.find((set) => set.id === question.set))
   const save = (change: Partial<BankQuestion>) => bank.save([id], () => change)
-  const levels = set ? LEVEL_DISPLAY_NAME : LEVEL_NAME
   const topic = TOPIC_INDEX.get(question.topicId ?? '')
   const pick = () => bank.pick([id], !isPicked)
 
@@ -73,17 +64,7 @@ export const QuestionCard = memo(({ question, isPicked, onEditSolution }: CardPr
           onChange={pick}
           onKeyDown={goToNeighbour}
         />
-        <select
-          aria-label="Dạng câu"
-          value={type}
-          onChange={(event) => save({ type: event.target.value as QuestionType })}
-        >
-          {TYPES.map(([value, name]) => (
-            <option key={value} value={value}>
-              {name}
-            </option>
-          ))}
-        </select>
+        <TypeSelect value={type} onChange={(type) => save({ type })} />
         {set ? (
           <TopicSelect
             value={question.setTopic ?? ''}
@@ -101,18 +82,7 @@ export const QuestionCard = memo(({ question, isPicked, onEditSolution }: CardPr
             onChange={(topicId) => save(inTopic(topicId))}
           />
         )}
-        <select
-          aria-label="Mức độ"
-          value={level ?? ''}
-          onChange={(event) => save({ level: (event.target.value as CognitiveLevel) || null })}
-        >
-          <option value="">Mức độ?</option>
-          {Object.entries(levels).map(([value, name]) => (
-            <option key={value} value={value}>
-              {name}
-            </option>
-          ))}
-        </select>
+        <LevelSelect value={level ?? null} inSet={!!set} onChange={(level) => save({ level })} />
         <AnswerInput
           compact
           type={type}

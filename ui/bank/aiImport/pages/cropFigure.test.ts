@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { cutOut, findFigure } from './cropFigure'
+import { whitenPage } from './whitenPage'
 
 /** A page with lines of text above and below a figure, and a label that belongs to the figure. */
 function drawPage(paper: (x: number) => number): HTMLCanvasElement {
@@ -29,8 +30,9 @@ test.each<[string, number[]]>([
   ['counts to one', [0.295, 0.282, 0.73, 0.532]],
   ['counts to a thousand', [295, 282, 730, 532]],
 ])('a figure is found whole and alone when its box %s', (_, box) => {
-  // The second page is a photo, darker at one side.
-  for (const canvas of [drawPage(() => 255), drawPage((x) => 210 - x / 12)]) {
+  const photo = drawPage((x) => 210 - x / 12)
+  whitenPage(photo)
+  for (const canvas of [drawPage(() => 255), photo]) {
     const found = findFigure({ canvas, scale: 1 }, box)!
     for (const [side, place] of Object.entries(FIGURE))
       expect(Math.abs(found[side as keyof typeof FIGURE] - place), side).toBeLessThan(6)

@@ -92,40 +92,21 @@ export function findFigure({ canvas }: DrawnPage, box: readonly number[]): Area 
   }
 }
 
-/** So much darker than the paper around it is drawn or written. */
-const DARKER = 0.87
-const TILE = 48
+/** Lighter signs are shades of the paper. */
+const INK = 225
 
 type HasInk = (left: number, top: number, right: number, bottom: number) => boolean
 
-/** On photos the paper is grey, and darker at one side than at the other: each small piece has its own white. */
 function readInk(canvas: HTMLCanvasElement): HasInk {
   const { width, height } = canvas
   const { data } = canvas.getContext('2d')!.getImageData(0, 0, width, height)
-  const light = (x: number, y: number): number => {
-    const at = 4 * (y * width + x)
-    return data[at + 3] < 20 ? 255 : Math.min(data[at], data[at + 1], data[at + 2])
-  }
-  const columns = Math.ceil(width / TILE)
-  const whites = new Float32Array(columns * Math.ceil(height / TILE))
-  const whiteAt = (x: number, y: number): number => {
-    const tile = Math.floor(y / TILE) * columns + Math.floor(x / TILE)
-    whites[tile] ||= findWhite(Math.floor(x / TILE) * TILE, Math.floor(y / TILE) * TILE)
-    return whites[tile]
-  }
-  const findWhite = (left: number, top: number): number => {
-    const found: number[] = []
-    for (let y = top; y < Math.min(top + TILE, height); y += 4)
-      for (let x = left; x < Math.min(left + TILE, width); x += 4) found.push(light(x, y))
-    found.sort((a, b) => b - a)
-    return found[Math.floor(found.length / 10)] || 1
-  }
+  const isInk = (at: number) => data[at + 3] > 20 && Math.min(data[at], data[at + 1], data[at + 2]) < INK
   return (left, top, right, bottom) => {
     let dark = 0
     for (let y = top; y <= bottom; y++)
       for (let x = left; x <= right; x++)
         // A single pixel is dust.
-        if (light(x, y) < whiteAt(x, y) * DARKER && ++dark > 1) return true
+        if (isInk(4 * (y * width + x)) && ++dark > 1) return true
     return false
   }
 }

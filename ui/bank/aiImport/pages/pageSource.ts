@@ -1,5 +1,7 @@
+import { fromBase64 } from '../../../common/bytes'
 import { readPictureFile } from '../../../common/pictures'
 import type { DrawnPage, PageSource } from './types'
+import { whitenPage } from './whitenPage'
 
 /** On which a photo is taken to lie. */
 const A4 = { width: 794, height: 1123 }
@@ -19,7 +21,8 @@ async function openPdf(file: File): Promise<PageSource> {
 async function openPicture(file: File): Promise<PageSource> {
   const read = await readPictureFile(file)
   if (!read) throw new Error(`Không đọc được ${file.name}.`)
-  const content = await (await fetch(read.src)).blob()
+  const [head, letters] = read.src.split(',')
+  const content = new Blob([fromBase64(letters)], { type: head.replace(/^data:|;.*$/g, '') })
   return {
     name: file.name,
     kind: 'picture',
@@ -32,6 +35,7 @@ async function openPicture(file: File): Promise<PageSource> {
       canvas.height = picture.height
       canvas.getContext('2d')!.drawImage(picture, 0, 0)
       picture.close()
+      whitenPage(canvas)
       const paper = canvas.width > canvas.height ? A4.height : A4.width
       return { canvas, scale: canvas.width / paper }
     },
