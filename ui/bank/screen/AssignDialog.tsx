@@ -70,10 +70,10 @@ export function AssignDialog({ picked, onClose }: AssignDialogProps) {
           />
         </div>
       )}
-      <label className="field">
+      <div className="field">
         Mức độ
         <LevelSelect value={level} none="— Giữ nguyên —" inSet={!!set} onChange={setLevel} />
-      </label>
+      </div>
     </Dialog>
   )
 }
