@@ -26,6 +26,7 @@ export interface ScreenArgs {
   /** With `place` the picked questions take the place of the question that stands there. */
   bank: { tool?: BankTool; place?: { pos: number; number: number } }
   classBook: undefined
+  timetable: undefined
   sheetGrading: undefined
   publishExam: { questions: readonly BankQuestion[] }
   /** With `code` the results of that exam, with `isMap` the map of what pupils can't do yet. */

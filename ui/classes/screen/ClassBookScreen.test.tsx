@@ -24,7 +24,7 @@ beforeEach(async () => {
   root = createRoot(document.body.appendChild(document.createElement('div')))
   root.render(
     <>
-      <ClassBookScreen onDocument={() => {}} onClose={onClose} />
+      <ClassBookScreen onDocument={() => {}} onTimetable={() => {}} onClose={onClose} />
       <Questions />
     </>,
   )

@@ -13,11 +13,12 @@ import './colours.css'
 interface ClassBookProps {
   /** Opens this page as a new document. */
   onDocument: (html: string) => void
+  onTimetable: () => void
   onClose: () => void
 }
 
 /** Every class of the teacher: lists, attendance, marks and fees. */
-export default function ClassBookScreen({ onDocument, onClose }: ClassBookProps) {
+export default function ClassBookScreen({ onDocument, onTimetable, onClose }: ClassBookProps) {
   const book = useLiveBook((live) => live.book)
   const [isGuideOpen, setGuideOpen] = useState(false)
   useEffect(() => {
@@ -34,7 +35,7 @@ export default function ClassBookScreen({ onDocument, onClose }: ClassBookProps)
         title="Quản lý học sinh"
         width={100_000}
         onClose={onClose}
-        tools={book && <Tools onGuide={() => setGuideOpen(true)} />}
+        tools={book && <Tools onTimetable={onTimetable} onGuide={() => setGuideOpen(true)} />}
       >
         {/* biome-ignore lint/a11y/noStaticElementInteractions: Ctrl+S belongs to everything in it, and has a button too */}
         <div className="class-book-body" onKeyDown={save}>
@@ -80,7 +81,7 @@ const saveNow = () =>
     () => {},
   )
 
-function Tools({ onGuide }: { onGuide: () => void }) {
+function Tools({ onTimetable, onGuide }: { onTimetable: () => void; onGuide: () => void }) {
   const [isPulling, setPulling] = useState(false)
   const pull = async () => {
     setPulling(true)
@@ -90,6 +91,9 @@ function Tools({ onGuide }: { onGuide: () => void }) {
   return (
     <>
       <span className="spacer" />
+      <button type="button" className="plain" title="Xếp lịch dạy trong tuần" onClick={onTimetable}>
+        <Icon name="today" size={18} /> Lịch dạy
+      </button>
       <button
         type="button"
         className="plain"

@@ -88,7 +88,7 @@ export default (async ({ row, type, median }) => {
   const host = document.body.appendChild(document.createElement('div'))
   const root = createRoot(host)
   const begun = performance.now()
-  root.render(createElement(ClassBookScreen, { onDocument() {}, onClose() {} }))
+  root.render(createElement(ClassBookScreen, { onDocument() {}, onTimetable() {}, onClose() {} }))
   const field = (part: string) => host.querySelector<HTMLElement>(`tbody [aria-label*="${part}"]`)
   while (!field('Họ và tên')) await new Promise((resolve) => setTimeout(resolve))
   await painted()

@@ -1,0 +1,193 @@
+import { ask } from '../../common/ask'
+import { Icon } from '../../common/Icon'
+import { asKind, meetingsOn, oneMeetingMore, toggled } from './changes'
+import { TimeField } from './TimeField'
+import {
+  busyKey,
+  type FixedMeeting,
+  freeSlots,
+  inOrder,
+  LONG_DAYS,
+  type PlacedMeeting,
+  SHORT_DAYS,
+  shownTime,
+  type TeachClass,
+  type TeachWeek,
+  WEEK_DAYS,
+} from './week'
+
+interface ClassEditorProps {
+  week: TeachWeek
+  cls: TeachClass
+  placed: readonly PlacedMeeting[]
+  onChange(cls: TeachClass): void
+  onRemove(): void
+}
+
+export const MEETINGS = [1, 2, 3, 4, 5, 6] as const
+
+/** What the teacher says of one class. */
+export function ClassEditor({ week, cls, placed, onChange, onRemove }: ClassEditorProps) {
+  const remove = async () => {
+    const answer = await ask({ title: 'Xóa lớp', text: `Xóa lớp ${cls.name}?`, buttons: ['Xóa lớp', 'Hủy'] })
+    if (answer === 0) onRemove()
+  }
+  return (
+    <div className="class-editor">
+      <div className="line">
+        <input
+          type="text"
+          aria-label="Tên lớp"
+          value={cls.name}
+          onChange={(event) => onChange({ ...cls, name: event.target.value })}
+        />
+        <input
+          type="color"
+          title="Màu"
+          value={cls.color}
+          onChange={(event) => onChange({ ...cls, color: event.target.value })}
+        />
+        <button type="button" className="plain danger" title="Xóa lớp" onClick={remove}>
+          <Icon name="trash" size={16} />
+        </button>
+      </div>
+      <div className="kinds">
+        <button
+          type="button"
+          aria-pressed={cls.kind === 'fixed'}
+          onClick={() => onChange(asKind(cls, 'fixed'))}
+        >
+          Lịch cố định
+        </button>
+        <button
+          type="button"
+          aria-pressed={cls.kind === 'flex'}
+          onClick={() => onChange(asKind(cls, 'flex'))}
+        >
+          Lịch thay đổi
+        </button>
+      </div>
+      {cls.kind === 'fixed' ? (
+        <FixedHours cls={cls} onChange={(fixed) => onChange({ ...cls, fixed })} />
+      ) : (
+        <>
+          <label className="line">
+            Số buổi mỗi tuần
+            <select
+              value={cls.sessions}
+              onChange={(event) => onChange({ ...cls, sessions: Number(event.target.value) })}
+            >
+              {MEETINGS.map((count) => (
+                <option key={count}>{count}</option>
+              ))}
+            </select>
+          </label>
+          <BusyTable {...{ week, cls, placed }} onChange={(busy) => onChange({ ...cls, busy })} />
+        </>
+      )}
+    </div>
+  )
+}
+
+const USUAL = [
+  { name: 'Thứ 2 – 4 – 6', days: [0, 2, 4] },
+  { name: 'Thứ 3 – 5 – 7', days: [1, 3, 5] },
+]
+
+function FixedHours({ cls, onChange }: { cls: TeachClass; onChange(fixed: FixedMeeting[]): void }) {
+  const change = (i: number, patch: Partial<FixedMeeting>) =>
+    onChange(cls.fixed.with(i, { ...cls.fixed[i], ...patch }))
+  return (
+    <>
+      {cls.fixed.map(({ day, start, end }, i) => (
+        <div key={i} className="line">
+          <select
+            aria-label="Ngày học"
+            value={day}
+            onChange={(event) => change(i, { day: Number(event.target.value) })}
+          >
+            {LONG_DAYS.map((name, day) => (
+              <option key={name} value={day}>
+                {name}
+              </option>
+            ))}
+          </select>
+          <TimeField label="Bắt đầu" value={start} onChange={(start) => change(i, { start })} />
+          –
+          <TimeField label="Kết thúc" value={end} onChange={(end) => change(i, { end })} />
+          <button
+            type="button"
+            className="plain"
+            title="Xóa buổi"
+            onClick={() => onChange(cls.fixed.toSpliced(i, 1))}
+          >
+            <Icon name="close" size={16} />
+          </button>
+        </div>
+      ))}
+      <div className="chips">
+        <button type="button" onClick={() => onChange(oneMeetingMore(cls.fixed))}>
+          <Icon name="plus" size={14} /> Thêm buổi
+        </button>
+        {USUAL.map(({ name, days }) => (
+          <button key={name} type="button" onClick={() => onChange(meetingsOn(days, cls.fixed[0]))}>
+            {name}
+          </button>
+        ))}
+      </div>
+    </>
+  )
+}
+
+interface BusyTableProps extends Pick<ClassEditorProps, 'week' | 'cls' | 'placed'> {
+  onChange(busy: string[]): void
+}
+
+function BusyTable({ week, cls, placed, onChange }: BusyTableProps) {
+  if (!week.frames.length) return <p className="hint">Chưa có khung giờ dạy. Thầy/cô thêm ở phần dưới.</p>
+  const free = new Set(freeSlots(week).map(({ day, frame }) => busyKey(day, frame)))
+  const own = placed.filter((meeting) => meeting.cls === cls.id).map(({ day, frame }) => busyKey(day, frame))
+  return (
+    <>
+      <p className="hint">
+        Bấm vào ô để đánh dấu giờ học sinh <b>không học được</b>. Ô xám: trùng lịch cố định hoặc không dạy.
+      </p>
+      <table className="busy-table">
+        <thead>
+          <tr>
+            <td />
+            {SHORT_DAYS.map((day) => (
+              <th key={day}>{day}</th>
+            ))}
+          </tr>
+        </thead>
+        <tbody>
+          {inOrder(week.frames).map(({ id, start }) => (
+            <tr key={id}>
+              <th>{shownTime(start)}</th>
+              {WEEK_DAYS.map((day) => {
+                const key = busyKey(day, id)
+                const isBusy = cls.busy.includes(key)
+                const isPlaced = own.includes(key)
+                return (
+                  <td key={day}>
+                    <button
+                      type="button"
+                      className={isPlaced ? 'placed' : ''}
+                      aria-label={`${LONG_DAYS[day]} ${shownTime(start)}${isPlaced ? ', có buổi học' : ''}`}
+                      aria-pressed={isBusy}
+                      disabled={!free.has(key)}
+                      onClick={() => onChange(toggled(cls.busy, key))}
+                    >
+                      {isPlaced ? <Icon name="check" size={14} /> : isBusy ? 'Bận' : ''}
+                    </button>
+                  </td>
+                )
+              })}
+            </tr>
+          ))}
+        </tbody>
+      </table>
+    </>
+  )
+}

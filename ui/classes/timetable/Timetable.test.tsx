@@ -1,0 +1,57 @@
+import { createRoot } from 'react-dom/client'
+import { expect, test, vi } from 'vitest'
+import { page, userEvent } from 'vitest/browser'
+import { addFrame, oneMeetingMore, removeFrame } from './changes'
+import Timetable from './Timetable'
+import { busyKey, EMPTY_WEEK, exampleWeek, readTime } from './week'
+
+test('times are read as teachers write them', () => {
+  const texts = ['17h30', '1730', '9.30', '930', ' 7 ', '25', '17h', 'sáng']
+  expect(texts.map(readTime)).toEqual(['17:30', '17:30', '09:30', '09:30', '07:00', '23:00', null, null])
+})
+
+test('a frame follows the latest one and takes its busy hours along when it goes', () => {
+  const starts = (...frames: string[]) =>
+    addFrame({ ...EMPTY_WEEK, frames: frames.map((start) => ({ id: start, start, days: [] })) }).frames.at(
+      -1,
+    )!.start
+  expect([starts(), starts('16:00', '08:00'), starts('21:00')]).toEqual(['17:00', '17:30', '22:00'])
+  const week = exampleWeek()
+  const [first] = week.frames
+  const busy = removeFrame(week, first.id).classes.flatMap((cls) => cls.busy)
+  expect(busy).toHaveLength(9)
+  expect(busy).not.toContain(busyKey(0, first.id))
+})
+
+test('one more fixed meeting finds a day of its own', () => {
+  const week = [0, 2, 4, 6].reduce<ReturnType<typeof oneMeetingMore>>(
+    (meetings) => oneMeetingMore(meetings),
+    [],
+  )
+  expect(oneMeetingMore(week).map(({ day }) => day)).toEqual([0, 2, 4, 6, 1])
+})
+
+test('the example is arranged, another way too, and goes into a document; a change takes the plan back', async () => {
+  localStorage.removeItem('qor.schedule.v1')
+  const onDocument = vi.fn()
+  const root = createRoot(document.body.appendChild(document.createElement('div')))
+  root.render(<Timetable onDocument={onDocument} onClose={() => {}} />)
+  await page.getByRole('button', { name: 'Nạp ví dụ' }).click()
+  await page.getByRole('button', { name: 'Xếp lịch' }).click()
+  const status = page.getByRole('status')
+  await expect.element(status).toHaveTextContent('Đã xếp xong 8 buổi dạy cho 4 lớp')
+  await page.getByRole('button', { name: 'Phương án khác' }).click()
+  await expect.element(status).toHaveTextContent('phương án')
+
+  await page.getByRole('button', { name: 'Ra tài liệu' }).click()
+  const paper = new DOMParser().parseFromString(onDocument.mock.lastCall![0], 'text/html')
+  expect(paper.body.textContent).toContain('LỊCH DẠY MÔN TOÁN')
+  expect(paper.querySelectorAll('td br')).toHaveLength(20)
+
+  await page.getByLabelText('Kết thúc').first().click()
+  await userEvent.keyboard('18h{Escape}')
+  await expect.element(status).toHaveTextContent('Đã xếp xong')
+  await userEvent.keyboard('{Control>}a{/Control}19h30{Enter}')
+  await expect.element(status).toHaveTextContent('12B và 12A trùng giờ Thứ Hai.')
+  root.unmount()
+})
