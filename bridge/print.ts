@@ -4,10 +4,10 @@ export interface PrintOptions {
   pageNumbers?: boolean
   /**
    * A page made to be printed; the main window stays free meanwhile. Without it, the window's own page is
-   * printed as its print styles say. Hundreds of pages come as several copies, which are printed one after the
+   * printed as its print styles say. Hundreds of pages come as several copies, encoded, which are printed one after the
    * other into one file: the engine then needs no more memory than for one.
    */
-  copy?: string | string[]
+  copy?: string | Uint8Array[]
 }
 
 export const print = {

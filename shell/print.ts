@@ -24,7 +24,7 @@ export interface PrintServices {
   /** The main window's page as a PDF. */
   printWindow(footer?: string): Promise<Buffer>
   /** Pages of their own as one PDF; no script runs in them. */
-  printHtml(html: string | string[], footer?: string): Promise<Buffer>
+  printHtml(html: string | Uint8Array[], footer?: string): Promise<Buffer>
   preview(pdf: Buffer): Promise<void>
 }
 

@@ -84,6 +84,20 @@ test('a list comes in, online results find its pupils, and what was typed last o
     '0',
   ])
 
+  // A letter for the parents of each pupil, on a page of its own.
+  first.answers.saveFile = join(userData, 'thu.pdf')
+  await page.getByRole('tab', { name: 'Thông báo' }).click()
+  await page.getByRole('button', { name: 'Bảng chung' }).click()
+  await page.getByRole('button', { name: 'Thư từng em' }).click()
+  await page.getByRole('button', { name: 'Một tệp PDF' }).click()
+  await page.getByText('Đã lưu PDF').waitFor()
+  const letters = execFileSync('pdftotext', [first.answers.saveFile, '-'], { encoding: 'utf8' }).split('\f')
+  expect(letters).toHaveLength(3)
+  expect(letters[0]).toMatch(/phụ huynh em Lê Thị Hà[\s\S]*Thi 01\/01/)
+  expect(letters[1]).toContain('phụ huynh em Đỗ An')
+  first.asked.length = 0
+  await page.getByRole('tab', { name: 'Bảng điểm' }).click()
+
   // The window closes with the last letter, without a question, though the disk is busy.
   await page.evaluate(keepDatabaseBusy)
   await marks.last().click()

@@ -137,7 +137,10 @@ test('PDF pages are A4 with their numbers at the foot', async () => {
   expect(textOf(path)).not.toContain('chạy')
 
   const copies = ['<p>Thư một</p>', '<p>Thư hai</p>']
-  await started.page.evaluate((copy) => platformApi.exportPDF({ copy, suggestedName: 'x' }), copies)
+  await started.page.evaluate((copies) => {
+    const copy = copies.map((html) => new TextEncoder().encode(html))
+    return platformApi.exportPDF({ copy, suggestedName: 'x' })
+  }, copies)
   expect(textOf(path)).toMatch(/Thư một\s*\f\s*Thư hai/)
 })
 

@@ -62,10 +62,14 @@ try {
   await browser.close()
   await server.close()
 }
-// And the program itself and its import of many exams, unless only another part was asked for.
+// And the program itself, its letters to parents and its import of many exams, unless only another part was asked for.
 if ('program'.includes(only)) {
   await buildOutdated()
   await importTypeScript('scripts/bench/program.ts')
+}
+if ('letters'.includes(only)) {
+  await buildOutdated()
+  await importTypeScript('scripts/bench/letters.ts')
 }
 if ('import'.includes(only)) await importTypeScript('scripts/bench/importing.ts')
 process.exit(failed ? 1 : 0)

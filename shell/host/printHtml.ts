@@ -22,12 +22,12 @@ const POLICY = [
 export const printHtml = (
   executable: string,
   toServer: string,
-  html: string | string[],
+  html: string | Uint8Array[],
   footer?: string,
 ): Promise<Buffer> =>
   inHeadlessPage(executable, [`${toServer},MAP * ~NOTFOUND`], async (page) => {
     const url = `${ORIGIN}/ban-in.html`
-    let shown = ''
+    let shown: string | Uint8Array = ''
     page.on('Fetch.requestPaused', ({ requestId }) =>
       fulfill(page, requestId, 'text/html', shown, { 'Content-Security-Policy': POLICY }),
     )
@@ -36,7 +36,7 @@ export const printHtml = (
       page.send('Fetch.enable', { patterns: [{ urlPattern: url }] }),
       page.send('Emulation.setScriptExecutionDisabled', { value: true }),
     ])
-    const print = async (copy: string, isPlain: boolean) => {
+    const print = async (copy: string | Uint8Array, isPlain: boolean) => {
       shown = copy
       const loaded = new Promise((resolve) => page.on('Page.loadEventFired', resolve))
       await page.send('Page.navigate', { url })
@@ -46,7 +46,7 @@ export const printHtml = (
       await page.send('Runtime.evaluate', { expression, awaitPromise: true })
       return printPage(page, { footer, isPlain })
     }
-    const copies = [html].flat()
+    const copies = typeof html === 'string' ? [html] : html
     if (copies.length === 1) return print(copies[0], false)
     const whole = await PDFDocument.create()
     for (const copy of copies) {

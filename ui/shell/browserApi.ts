@@ -16,9 +16,10 @@ import { webAutosave } from './webAutosave'
 import { webMachineCode } from './webMachineCode'
 
 /** Prints the window's own page, or other ones together, that no script runs in. */
-async function printPage(copy?: string | string[]): Promise<void> {
+async function printPage(copy?: string | Uint8Array[]): Promise<void> {
   if (!copy) return window.print()
-  const [html, ...others] = [copy].flat()
+  const decoder = new TextDecoder()
+  const [html, ...others] = typeof copy === 'string' ? [copy] : copy.map((one) => decoder.decode(one))
   const frame = document.createElement('iframe')
   frame.sandbox.add('allow-same-origin', 'allow-modals')
   frame.style.cssText = 'position:fixed;width:0;height:0;border:0'

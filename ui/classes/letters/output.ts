@@ -17,10 +17,11 @@ export interface Letters {
 const AT_ONCE = 40
 
 /** The letters as they go to the printer, each no longer than it must be. */
-const copiesOf = ({ count, letter, isAcross }: Letters): Promise<string[]> =>
+const copiesOf = ({ count, letter, isAcross }: Letters): Promise<Uint8Array[]> =>
   layingOut(async (layOut) => {
+    const encoder = new TextEncoder()
     const breathe = breather()
-    const copies: string[] = []
+    const copies: Uint8Array[] = []
     for (let first = 0; first < count; first += AT_ONCE) {
       const letters: string[] = []
       for (let i = first; i < Math.min(first + AT_ONCE, count); i++) {
@@ -29,7 +30,7 @@ const copiesOf = ({ count, letter, isAcross }: Letters): Promise<string[]> =>
         letters.push(page.outerHTML)
         await breathe()
       }
-      copies.push(printedLetters(letters, isAcross))
+      copies.push(encoder.encode(printedLetters(letters, isAcross)))
     }
     return copies
   })
