@@ -67,11 +67,10 @@ async function readCode(page: Page, decoder: Page): Promise<string | undefined> 
     const image = new Image()
     image.src = `data:image/png;base64,${source}`
     await image.decode()
-    const canvas = new OffscreenCanvas(image.width, image.height)
-    const pen = canvas.getContext('2d')!
-    pen.drawImage(image, 0, 0)
-    const { data } = pen.getImageData(0, 0, image.width, image.height)
-    return { pixels: [...data], width: image.width, height: image.height }
+    const [width, height] = [image.width / 2, image.height / 2].map(Math.round)
+    const pen = new OffscreenCanvas(width, height).getContext('2d')!
+    pen.drawImage(image, 0, 0, width, height)
+    return { pixels: [...pen.getImageData(0, 0, width, height).data], width, height }
   }, picture)
   return jsQR(new Uint8ClampedArray(pixels), width, height)?.data
 }

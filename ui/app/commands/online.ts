@@ -1,5 +1,6 @@
 import { notify } from '../../common/notice'
 import type { EditorDoc } from '../../editor/document/types'
+import { bankForExam } from '../../exams/examBank'
 import { hasQuestion } from '../../exams/parseExam'
 import { type App, openScreen } from '../app'
 import type { Command } from './command'
@@ -12,10 +13,7 @@ async function publish(app: App): Promise<void> {
     openScreen(app, 'examResults', {})
     return
   }
-  const [{ docQuestions }, { bankForExam }] = await Promise.all([
-    import('../../exams/docQuestions'),
-    import('../../exams/examBank'),
-  ])
+  const { docQuestions } = await import('../../exams/docQuestions')
   openScreen(app, 'publishExam', {
     questions: docQuestions(doc, await bankForExam(doc), app.editor.schema),
   })

@@ -1,7 +1,7 @@
 import { groupBy } from '../../common/groupBy'
 import type { ExamSubmission } from '../../service/actions'
 import { callExamApi } from '../../service/callExamApi'
-import { loadOnlineExams, type OnlineExamEntry } from '../../service/onlineExams'
+import { isGone, loadOnlineExams, type OnlineExamEntry } from '../../service/onlineExams'
 import { scoreOn10 } from '../../service/scores'
 import { editBook, openBook } from './classBook'
 import { normalizeStudentCode } from './codes'
@@ -25,8 +25,6 @@ export interface PullSummary {
   errors: string[]
 }
 
-const IS_GONE = /không tồn tại|không tìm thấy|404/i
-
 /** Brings the results of the exams published from this computer into the class book; `codes` names some of them. */
 export async function pullOnlineResults(codes?: readonly string[]): Promise<PullSummary> {
   await openBook()
@@ -35,7 +33,7 @@ export async function pullOnlineResults(codes?: readonly string[]): Promise<Pull
   for (const exam of loadOnlineExams().filter(({ code }) => codes?.includes(code) ?? true)) {
     const reply = await callExamApi('exam-stats', { code: exam.code, token: exam.token })
     if (reply.ok) results.push({ exam, subs: reply.subs })
-    else if (!IS_GONE.test(reply.error)) errors.push(`${exam.title}: ${reply.error || 'không kết nối được'}`)
+    else if (!isGone(reply.error)) errors.push(`${exam.title}: ${reply.error || 'không kết nối được'}`)
   }
   const summary = { exams: results.length, added: 0, updated: 0, unmatched: 0, errors }
   // The book may have changed while the service was asked.

@@ -201,7 +201,11 @@ export default function PublishExam({ questions: records, onResults, onClose }: 
       }
     >
       {published ? (
-        <Published {...published} onResults={onResults} />
+        <Published
+          {...published}
+          onStoreAgain={() => setPublished({ ...published, isStored: addOnlineExam(published.exam) })}
+          onResults={onResults}
+        />
       ) : (
         <div className="columns" inert={isBusy}>
           <Settings

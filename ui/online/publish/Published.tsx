@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { fromBase64 } from '../../common/bytes'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
-import { addOnlineExam, type OnlineExamEntry } from '../../service/onlineExams'
+import type { OnlineExamEntry } from '../../service/onlineExams'
 import { platformApi } from '../../shell/platformApi'
 import { GameBoard } from '../game/GameBoard'
 import { openAddress } from '../openAddress'
@@ -20,13 +20,13 @@ interface PublishedProps {
   exam: OnlineExamEntry
   /** False when this computer had no room to remember the exam. */
   isStored: boolean
+  onStoreAgain: () => void
   onResults: (code: string) => void
 }
 
 /** The exam is on the web: how pupils come to it, and where the teacher goes on. */
-export function Published({ exam, isStored, onResults }: PublishedProps) {
+export function Published({ exam, isStored, onStoreAgain, onResults }: PublishedProps) {
   const [shown, setShown] = useState<'code' | 'board' | null>(null)
-  const [isSafe, setSafe] = useState(isStored)
   const { url, code, title, game } = exam
   const copy = () =>
     navigator.clipboard.writeText(url).then(
@@ -44,14 +44,16 @@ export function Published({ exam, isStored, onResults }: PublishedProps) {
           Mã đề <b>{code}</b>
         </p>
         <p className="address">{plainAddress(url)}</p>
-        {!isSafe && (
-          <p className="note" role="alert">
-            <Icon name="warning" size={18} /> Máy hết chỗ nên chưa nhớ được đề này; đóng cửa sổ là mất lối vào
-            xem kết quả. Thầy/cô xóa bớt đề cũ trong Kết quả thi online hoặc dọn ổ đĩa, rồi bấm
-            <button type="button" onClick={() => setSafe(addOnlineExam(exam))}>
+        {!isStored && (
+          <div className="note" role="alert">
+            <p>
+              Máy hết chỗ nên chưa nhớ được đề này; đóng cửa sổ là mất lối vào xem kết quả. Thầy/cô xóa bớt đề
+              cũ trong Kết quả thi online, rồi bấm Lưu lại.
+            </p>
+            <button type="button" onClick={onStoreAgain}>
               Lưu lại
             </button>
-          </p>
+          </div>
         )}
         <p>
           {game

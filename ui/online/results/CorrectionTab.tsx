@@ -30,7 +30,7 @@ export function useFixRate(): [number, (rate: number) => void] {
 }
 
 const PAPER = `@page { size: A4; margin: 16mm 16mm 18mm 18mm }
-body { background: #fff; color: #000; font: 12.5pt/1.45 "Times New Roman", "Liberation Serif", serif }
+body { padding: 0 1pt; background: #fff; color: #000; font: 12.5pt/1.45 "Times New Roman", "Liberation Serif", serif }
 h2 { font-size: 17pt } h3 { border-top: .5pt solid #999; padding-top: 6pt; font-size: 13pt; break-after: avoid }
 table { width: 100%; border-collapse: collapse } td { padding: 3pt 6pt; border: .5pt solid #555; vertical-align: top }
 table.plain td { border: 0 } td p { margin: 0 } img { max-width: 100% }`

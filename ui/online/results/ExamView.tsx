@@ -8,7 +8,7 @@ import { buildXlsx } from '../../common/workbook/buildXlsx'
 import type { EditorHtml } from '../../editor/document/types'
 import type { ExamChange, ExamStats } from '../../service/actions'
 import { callExamApi } from '../../service/callExamApi'
-import { type OnlineExamEntry, removeOnlineExam } from '../../service/onlineExams'
+import { isGone, type OnlineExamEntry, removeOnlineExam } from '../../service/onlineExams'
 import { platformApi } from '../../shell/platformApi'
 import { GameBoard } from '../game/GameBoard'
 import { openAddress } from '../openAddress'
@@ -88,7 +88,7 @@ export function ExamView({ entry, isLive, keys, onKeys, onWord }: ExamViewProps)
     })
     if (answer !== 0) return
     const reply = await callExamApi('exam-delete', { code, token })
-    if (reply.ok || /không tìm thấy|không tồn tại|404/i.test(reply.error)) removeOnlineExam(code)
+    if (reply.ok || isGone(reply.error)) removeOnlineExam(code)
     else setFault(reply.error || 'Chưa xóa được. Thầy/cô thử lại.')
   }
 
@@ -107,6 +107,11 @@ export function ExamView({ entry, isLive, keys, onKeys, onWord }: ExamViewProps)
     return (
       <main className="exam-view">
         {fault ? <Fault text={fault} onRetry={refresh} /> : <p className="empty hint">Đang tải kết quả…</p>}
+        {isGone(fault) && (
+          <button type="button" className="forget" onClick={() => removeOnlineExam(code)}>
+            Bỏ đề này khỏi danh sách
+          </button>
+        )}
       </main>
     )
   const { exam } = stats
