@@ -68,8 +68,8 @@ export async function outlineToWord(
 export async function papersToWord(folderName: string, papers: readonly WordPaper[]): Promise<boolean> {
   const saved = await orTell(async () => {
     const files = []
-    for (const { name, html, page = DEFAULT_PAGE, preXml } of papers) {
-      const content: EditorDoc = html ? htmlToDoc(html) : { type: 'doc', content: [] }
+    for (const { name, html, page = DEFAULT_PAGE, preXml, ...paper } of papers) {
+      const content = html ? htmlToDoc(html) : (paper.content ?? { type: 'doc', content: [] })
       files.push({ name, data: await wordBytes(content, page, name.replace(/\.docx$/i, ''), { preXml }) })
     }
     return platformApi.saveBundle({ folderName, files })

@@ -25,7 +25,7 @@ export function PointsForm({ questions, points, onChange }: PointsFormProps) {
   const shares = levelShares(questions, points)
   return (
     <div className="points">
-      <span>Điểm mỗi câu:</span>
+      <span title="Điểm của mỗi câu">Điểm:</span>
       {PAPER_TYPES.filter((type) => questions.some((question) => question.type === type)).map((type) => (
         <label key={type}>
           {FORM_TYPE_NAME[type]}

@@ -1,5 +1,6 @@
 import { type ChapterId, TOPIC_INDEX } from '../../bank/curriculum/curriculum'
 import type { BankQuestionMeta } from '../../bank/record'
+import { Dropdown } from '../../common/Dropdown'
 import { groupBy } from '../../common/groupBy'
 import { formatNumber } from '../../common/numbers'
 import type { Course } from './courses'
@@ -19,22 +20,32 @@ export function ChapterChoice({ course, questions, chosen, onChange }: ChapterCh
     if (!next.delete(id)) next.add(id)
     onChange(next)
   }
+  const offered = course.chapters.filter((chapter) => counts.has(chapter))
+  const own = offered.filter(({ id }) => chosen.has(id))
   return (
-    <fieldset className="chapters" aria-label="Chương">
-      {course.chapters.map((chapter) => {
-        const count = counts.get(chapter)?.length ?? 0
-        return (
-          <label key={chapter.id} className="check" title={`${formatNumber(count)} câu trong Kho đề`}>
-            <input
-              type="checkbox"
-              checked={count > 0 && chosen.has(chapter.id)}
-              disabled={!count}
-              onChange={() => toggle(chapter.id)}
-            />
-            {chapter.name}
-          </label>
-        )
-      })}
-    </fieldset>
+    <Dropdown
+      className="framed"
+      title="Các chương của đề"
+      button={
+        own.length === offered.length ? `Cả ${own.length} chương` : `${own.length}/${offered.length} chương`
+      }
+    >
+      {() =>
+        course.chapters.map((chapter) => {
+          const count = counts.get(chapter)?.length ?? 0
+          return (
+            <label key={chapter.id} className="check">
+              <input
+                type="checkbox"
+                checked={count > 0 && chosen.has(chapter.id)}
+                disabled={!count}
+                onChange={() => toggle(chapter.id)}
+              />
+              {chapter.name} <small className="hint">{formatNumber(count)} câu</small>
+            </label>
+          )
+        })
+      }
+    </Dropdown>
   )
 }

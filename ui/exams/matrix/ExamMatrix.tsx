@@ -185,28 +185,28 @@ function Matrix({ bank, onNewDoc, onSaveFiles, onClose }: ExamMatrixProps & { ba
         />
         <HeaderForm header={header} onChange={setHeader} />
       </div>
-      <ChapterChoice
-        course={course}
-        questions={bank.questions}
-        chosen={chosen}
-        onChange={(chapters) => choose(course, chapters)}
-      />
       <PointsForm questions={planned} points={points} onChange={setPoints} />
       <div className="scroll">
         <div className="patterns">
+          <ChapterChoice
+            course={course}
+            questions={bank.questions}
+            chosen={chosen}
+            onChange={(chapters) => choose(course, chapters)}
+          />
           <button type="button" onClick={() => choose(course, chosen, TERM_PAPER)}>
-            Đề kiểm tra định kì (12 – 2 – 4 – 3)
+            Đề định kì 12 – 2 – 4 – 3
           </button>
           <button type="button" onClick={() => choose(course, chosen, NATIONAL_PAPER)}>
-            Đề tốt nghiệp 2025 (12 – 4 – 6)
+            Đề tốt nghiệp 12 – 4 – 6
           </button>
-          <label className="check">
+          <label className="check" title="Mức độ được đoán theo vị trí của câu trong đề cũ">
             <input
               type="checkbox"
               checked={withUnlevelled}
               onChange={(event) => setWithUnlevelled(event.target.checked)}
             />
-            Dùng cả câu chưa gắn mức độ (đoán theo vị trí trong đề cũ)
+            Dùng cả câu chưa gắn mức độ
           </label>
         </div>
         <MatrixTable

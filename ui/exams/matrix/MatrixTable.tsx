@@ -41,7 +41,11 @@ export function MatrixTable({ topics, stock, counts, totals, onCounts, onTotals 
         </tr>
         <tr>
           {types.flatMap((type) =>
-            MATRIX_LEVELS.map((level) => <th key={type + level}>{MATRIX_LEVEL_NAME[level]}</th>),
+            MATRIX_LEVELS.map((level) => (
+              <th key={type + level} title={MATRIX_LEVEL_NAME[level]}>
+                {level === 'V' ? 'VD' : MATRIX_LEVEL_NAME[level]}
+              </th>
+            )),
           )}
         </tr>
       </thead>

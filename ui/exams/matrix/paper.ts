@@ -50,7 +50,7 @@ export async function examFiles(
   return [
     {
       name: `${name} – Đề.docx`,
-      html: docToHtml(await stampPageCount(paper, () => countPages(paper, EXAM_PAGE))),
+      content: await stampPageCount(paper, () => countPages(paper, EXAM_PAGE)),
       page: EXAM_PAGE,
     },
     {
@@ -60,7 +60,6 @@ export async function examFiles(
     },
     {
       name: `${name} – Ma trận, đặc tả.docx`,
-      html: '',
       preXml: matrixXml(questions, points, header) + specificationXml(questions, header),
     },
   ]

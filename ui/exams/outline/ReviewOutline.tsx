@@ -163,9 +163,9 @@ function Outline({ bank, onSave, onClose }: ReviewOutlineProps & { bank: Program
             <option value={2}>Học kì II</option>
           </select>
         </label>
+        <ChapterChoice course={course} questions={bank.questions} chosen={chosen} onChange={setChosen} />
         <HeaderForm header={header} onChange={setHeader} isTermGiven />
       </div>
-      <ChapterChoice course={course} questions={bank.questions} chosen={chosen} onChange={setChosen} />
       <PointsForm questions={planned} points={points} onChange={setPoints} />
       <div className="scroll choices">
         <h3>Mỗi đề minh họa có</h3>

@@ -24,8 +24,10 @@ export interface DocxWriteOptions {
 export interface WordPaper {
   /** With its ending. */
   name: string
-  /** Empty for a file that holds nothing but `preXml`. */
-  html: EditorHtml
+  /** Missing in a file that holds nothing but `preXml`. */
+  html?: EditorHtml
+  /** In place of the HTML. */
+  content?: EditorDoc
   page?: PageSetup
   preXml?: string
 }
