@@ -1,0 +1,66 @@
+import { useEffect, useState } from 'react'
+import { Icon } from '../../common/Icon'
+import { begin, CHOICES, type Countdown as Clock, leftAt, pauseOrGoOn, showTime } from './countdown'
+import { ringAt } from './ring'
+import './countdown.css'
+
+const TICK_MS = 200
+
+/** Counts down before the class and rings at the end. */
+export default function Countdown({ onClose }: { onClose: () => void }) {
+  const [clock, setClock] = useState<Clock>({ is: 'choosing' })
+  const [now, setNow] = useState(Date.now)
+  const isRunning = clock.is === 'running'
+
+  useEffect(() => {
+    if (!isRunning) return
+    const silence = ringAt(leftAt(clock, Date.now()))
+    const timer = setInterval(() => setNow(Date.now()), TICK_MS)
+    return () => {
+      clearInterval(timer)
+      silence()
+    }
+  }, [isRunning, clock])
+
+  const change = (next: Clock) => {
+    setNow(Date.now())
+    setClock(next)
+  }
+  const left = clock.is === 'choosing' ? 1 : leftAt(clock, now)
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: the keys stay with the board while its buttons are pressed
+    <div className={`countdown ui ${left ? '' : 'over'}`} onMouseDown={(event) => event.preventDefault()}>
+      <button type="button" className="plain close" title="Đóng" onClick={onClose}>
+        <Icon name="close" size={18} />
+      </button>
+      {clock.is === 'choosing' ? (
+        <>
+          <p>Đếm ngược:</p>
+          <div className="choices">
+            {CHOICES.map((minutes) => (
+              <button key={minutes} type="button" onClick={() => change(begin(minutes, Date.now()))}>
+                {minutes} phút
+              </button>
+            ))}
+          </div>
+        </>
+      ) : (
+        <>
+          <output>{left ? showTime(left) : 'HẾT GIỜ'}</output>
+          <div className="left">
+            <i style={{ width: `${(left / clock.totalMs) * 100}%` }} />
+          </div>
+          <div className="choices">
+            <button type="button" disabled={!left} onClick={() => change(pauseOrGoOn(clock, Date.now()))}>
+              {isRunning ? 'Tạm dừng' : 'Tiếp tục'}
+            </button>
+            <button type="button" onClick={() => change({ is: 'choosing' })}>
+              Đặt lại
+            </button>
+          </div>
+        </>
+      )}
+    </div>
+  )
+}
