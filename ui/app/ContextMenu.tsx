@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { moveWithArrows } from '../common/arrows'
+import { isDocumentOnTop } from '../common/layers'
 import { CommandRows } from './CommandRows'
 import type { Command } from './commands/command'
 import { useApp } from './context'
@@ -23,7 +24,7 @@ export function ContextMenu() {
     const open = (event: MouseEvent) => {
       event.preventDefault()
       const byKey = event.button !== 2
-      if (!byKey) selectHere(app.editor, event)
+      if (!byKey && isDocumentOnTop()) selectHere(app.editor, event)
       const sections = commandsHere(app, event.target as Element)
       setPlace(sections.length ? { x: event.clientX, y: event.clientY, sections, byKey } : null)
     }

@@ -2,6 +2,7 @@ import { bank } from './commands/bank'
 import { classes } from './commands/classes'
 import { exam } from './commands/exam'
 import { format } from './commands/format'
+import { live } from './commands/live'
 import { online } from './commands/online'
 import { sheets } from './commands/sheets'
 import { useAppState, useFeatures } from './context'
@@ -11,6 +12,7 @@ import { RibbonTabs } from './ribbon/Ribbon'
 
 /** Buttons that lead to a screen of its own, with the class by which others find them. */
 const SCREEN_BUTTONS = [
+  { className: 'tb-live', command: live.liveBoard },
   { className: 'tb-bank', command: bank.open },
   { className: 'tb-classes', command: classes.classBook },
   { className: 'tb-omr', command: sheets.grade },

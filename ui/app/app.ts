@@ -4,6 +4,7 @@ import type { Store } from '../common/store'
 import type { PageSetup } from '../editor/document/types'
 import type { ImeMode } from '../editor/input/ime'
 import type { Watermark } from '../editor/page/watermark'
+import type { LiveBoardData } from '../live/ink/boardData'
 import type { RoleId } from '../shell/roles'
 import type { ScreenArgs, ScreenId } from './screenArgs'
 import type { SelectionInfo } from './selection'
@@ -23,8 +24,9 @@ export interface AppState {
   name: string
   /** When the document was created, as its file tells it. */
   created: string | null
-  /** What the live board and the slides keep with the document; passed on as it came. */
-  live: unknown
+  /** What was written over the document while it was taught. */
+  live: LiveBoardData
+  /** What the slides keep with the document; passed on as it came. */
   deck: unknown
   page: PageSetup
   changed: boolean

@@ -12,6 +12,7 @@ import { VnIme } from '../editor/input/vnIme'
 import { AutoMath, isAutoMathOn } from '../editor/math/autoMath'
 import { readWatermark } from '../editor/page/watermark'
 import { BankChip } from '../editor/questions/bankChip'
+import { emptyLiveBoardData } from '../live/ink/boardData'
 import { getRole, roleFeatures } from '../shell/roles'
 import { readPastedWord } from '../word/read/pastedWord'
 import type { App, AppState } from './app'
@@ -31,7 +32,7 @@ export function createApp(): App {
     version: undefined,
     name: NEW_NAME,
     created: null,
-    live: undefined,
+    live: emptyLiveBoardData(),
     deck: undefined,
     page: DEFAULT_PAGE,
     changed: false,

@@ -1,6 +1,7 @@
 import { type EditorState, Plugin } from '@tiptap/pm/state'
 import { afterEach, expect, test, vi } from 'vitest'
 import { serializeMathDoc } from '../editor/document/mathDoc'
+import { EMPTY_LAYER } from '../live/ink/boardData'
 import { platformApi } from '../shell/platformApi'
 import {
   confirmDiscardChanges,
@@ -75,7 +76,7 @@ test('an opened file brings everything along and nothing of the last document to
   const file = {
     ...storedDocument(testApp('<p>Lớp 12</p><h2>Đề <em>giữa</em> kỳ</h2>'), 'x'),
     created: '2024-09-05T00:00:00.000Z',
-    live: { doc: [1] },
+    live: { doc: EMPTY_LAYER, boards: [{ bg: 'oli', title: 'Bảng 1', ...EMPTY_LAYER }] },
     deck: { slides: [] },
   }
   app.editor.commands.insertContent('chữ')

@@ -23,6 +23,7 @@ import {
   OFFICE_PAGE,
   type PageSetup,
 } from '../editor/document/types'
+import { isUnused, readLiveBoard } from '../live/ink/boardData'
 import { platformApi } from '../shell/platformApi'
 import type { App } from './app'
 
@@ -71,7 +72,16 @@ export function loadDocument({ editor, state }: App, incoming: Incoming): void {
   } = incoming
   const opened = state.get().opened + 1
   const names = { path, version, name: path ? fileTitle(path) : name }
-  state.set({ ...names, page, created, live, deck, changed, opened, pagesKnown: false })
+  state.set({
+    ...names,
+    page,
+    created,
+    live: readLiveBoard(live),
+    deck,
+    changed,
+    opened,
+    pagesKnown: false,
+  })
   editor.view.dom.closest('.workspace')?.scrollTo(0, 0)
   if (!incoming.fromAutosave) platformApi.clearAutosave()
 }
@@ -100,7 +110,14 @@ export const suggestedName = (app: App): string => {
 /** The open document as a `.mathdoc` file keeps it. */
 export function storedDocument({ editor, state }: App, title: string): StoredDocument {
   const { page, created, live, deck } = state.get()
-  return { content: editor.getJSON() as EditorDoc, title, created, page, live, deck }
+  return {
+    content: editor.getJSON() as EditorDoc,
+    title,
+    created,
+    page,
+    live: isUnused(live) ? undefined : live,
+    deck,
+  }
 }
 
 /** Everything of the document that a user changes; what wasn't changed is the very same the next time. */

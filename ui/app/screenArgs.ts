@@ -47,6 +47,7 @@ export interface ScreenArgs {
   guide: undefined
   role: undefined
   roleHome: undefined
+  liveBoard: undefined
 }
 
 export type ScreenId = keyof ScreenArgs

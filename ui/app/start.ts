@@ -20,6 +20,7 @@ import { answerFormulaEvents } from './formulas'
 import { showHome } from './home'
 import { keyName, leadsIntoEngine } from './keys'
 import { goToNearest, selectFromMargin } from './margin'
+import { loadLiveBoard } from './screens/live'
 import { zoomWithWheel } from './zoom'
 
 /** Sets everything going around the page; answers how to stop it. */
@@ -57,6 +58,8 @@ async function openFirstDocument(app: App): Promise<void> {
   else showHome(app)
   // The first formula must not have to wait for its box, nor the first letters for this.
   setTimeout(loadQuickFormula, 300)
+  // Nor a class for its board.
+  setTimeout(() => roleFeatures(app.state.get().role).live && loadLiveBoard(), 3000)
 }
 
 const TO_RIBBON = 'F10'

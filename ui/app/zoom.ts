@@ -13,7 +13,8 @@ export const storedZoom = (): number => inRange(Number(readSetting(KEY)) || 100)
 export function setZoom(state: Store<AppState>, percent: number): void {
   const zoom = inRange(percent)
   state.set({ zoom })
-  writeSetting(KEY, String(zoom))
+  // How large the board shows the page says nothing of how it is written on.
+  if (!state.get().screens.some(({ id }) => id === 'liveBoard')) writeSetting(KEY, String(zoom))
 }
 
 /** Ctrl and the wheel, or two fingers on a touchpad, zoom the page and leave the bars as they are. */

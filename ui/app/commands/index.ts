@@ -7,6 +7,7 @@ import { figures } from './figures'
 import { file } from './file'
 import { format } from './format'
 import { insert } from './insert'
+import { live } from './live'
 import { math } from './math'
 import { online } from './online'
 import { sheets } from './sheets'
@@ -22,6 +23,7 @@ export const COMMAND_GROUPS: { name: string; commands: Command[] }[] = [
   { name: 'Lớp học', commands: Object.values(classes) },
   { name: 'Chấm phiếu', commands: Object.values(sheets) },
   { name: 'Thi online', commands: Object.values(online) },
+  { name: 'Dạy học', commands: Object.values(live) },
   { name: 'Toán', commands: Object.values(math) },
   { name: 'Mô hình', commands: Object.values(figures) },
   { name: 'Chèn', commands: Object.values(insert) },

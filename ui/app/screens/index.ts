@@ -1,6 +1,7 @@
 import { classesScreens } from './classes'
 import { drawingScreens } from './drawing'
 import { examsScreens } from './exams'
+import { liveScreens } from './live'
 import { onlineScreens } from './online'
 import { programScreens } from './program'
 import type { Screens } from './screen'
@@ -14,4 +15,5 @@ export const SCREENS: Screens = {
   ...classesScreens,
   ...sheetsScreens,
   ...onlineScreens,
+  ...liveScreens,
 }

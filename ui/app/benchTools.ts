@@ -1,0 +1,69 @@
+import { createElement } from 'react'
+import { createRoot } from 'react-dom/client'
+import type { EditorHtml } from '../editor/document/types'
+import { OFFICE_PAGE } from '../editor/document/types'
+import { writeSetting } from '../shell/settings'
+import { App } from './App'
+import type { App as AppModel } from './app'
+import { createApp } from './createApp'
+import '../common/theme.css'
+import '../editor/page/content.css'
+import './app.css'
+
+export const formula = (latex: string) => `<span data-type="mathInline" data-latex="${latex}"></span>`
+export const questions = (count: number, question: (n: number) => EditorHtml): EditorHtml =>
+  Array.from({ length: count }, (_, i) => question(i + 1)).join('')
+
+/** An exam as teachers write it: 100 questions with ten formulas each, most of them different. */
+export const exam = () =>
+  questions(100, (n) => {
+    const formulas = Array.from({ length: 10 }, (_, i) =>
+      formula(
+        [
+          `y=x^{3}-${n + 3}x^{2}+${i}`,
+          `\\frac{${n}x+1}{x-${i + 1}}`,
+          `\\sqrt{x^{2}+${n}}`,
+          `\\int_{0}^{${n}}x^{${i}}\\,dx`,
+          `x=${n % 7}`,
+        ][i % 5],
+      ),
+    )
+    return `<p><strong>Câu ${n}.</strong> Cho hàm số ${formulas[0]} có đồ thị như hình vẽ. Biết ${formulas[1]} và
+      ${formulas[2]}, tính tích phân ${formulas[3]} trên đoạn đã cho, với ${formulas[4]} là nghiệm của phương trình
+      ${formulas[5]}.</p><table class="plain" data-cols="4"><tbody><tr>${formulas
+        .slice(6)
+        .map((choice, i) => `<td><p><strong>${'ABCD'[i]}.</strong> ${choice}</p></td>`)
+        .join('')}</tr></tbody></table>`
+  })
+
+export const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
+
+/** From a command until its result is on the screen and the window answers again. */
+export async function shown(command: () => unknown): Promise<number> {
+  const begun = performance.now()
+  command()
+  await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
+  return performance.now() - begun
+}
+
+export const middle = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1]
+
+/** The whole program with an empty document, as its user sees it. */
+export async function showApp(): Promise<{ app: AppModel; close: () => void }> {
+  writeSetting('qor.role', 'vanphong')
+  const root = document.body.appendChild(document.createElement('div'))
+  root.id = 'root'
+  root.style.height = '100vh'
+  const app = createApp()
+  const page = createRoot(root)
+  page.render(createElement(App, { app }))
+  // The role starts with an empty document of its own.
+  while (app.state.get().page !== OFFICE_PAGE) await pause(50)
+  await pause(1000)
+  const close = () => {
+    app.state.set({ changed: false })
+    page.unmount()
+    root.remove()
+  }
+  return { app, close }
+}

@@ -1,0 +1,156 @@
+import { createRoot } from 'react-dom/client'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { userEvent } from 'vitest/browser'
+import { htmlToDoc } from '../editor/document/html'
+import { DEFAULT_PAGE } from '../editor/document/types'
+import { platformApi } from '../shell/platformApi'
+import { writeSetting } from '../shell/settings'
+import { App } from './App'
+import type { App as AppModel } from './app'
+import { createApp } from './createApp'
+import { loadDocument } from './documents'
+import '../common/theme.css'
+import '../editor/page/content.css'
+import './app.css'
+
+const soon = (check: () => void) => vi.waitFor(check, { timeout: 10_000 })
+const see = (selector: string) => soon(() => expect(document.querySelector(selector)).not.toBeNull())
+const press = (keys: string) => userEvent.keyboard(keys)
+
+let app: AppModel
+let close: () => void
+
+const LESSON = '<p>Câu 1. Một</p><p>Lời giải. Vì thế.</p><p>Câu 2. Hai</p><p>Câu 3. Ba</p>'
+
+/** The document is open, its caret behind "Một", and F5 was pressed. */
+beforeEach(async () => {
+  writeSetting('qor.role', 'vanphong')
+  vi.spyOn(platformApi, 'fullscreen').mockResolvedValue(true)
+  const root = document.body.appendChild(document.createElement('div'))
+  root.id = 'root'
+  app = createApp()
+  const page = createRoot(root)
+  page.render(<App app={app} />)
+  close = () => {
+    app.state.set({ changed: false })
+    page.unmount()
+    root.remove()
+  }
+  await soon(() => expect(app.state.get().opened).toBe(1))
+  app.state.set({ role: 'toan', zoom: 90 })
+  loadDocument(app, { content: htmlToDoc(LESSON), page: DEFAULT_PAGE })
+  app.editor.commands.focus(8)
+  await press('{F5}')
+  await see('.question-card')
+})
+
+afterEach(async () => {
+  close()
+  vi.restoreAllMocks()
+  await platformApi.clearAutosave()
+})
+
+/** Draws a line on a surface, by places in pixels from its corner. */
+async function draw(selector: string, ...places: [number, number][]) {
+  const surface = document.querySelector(selector)!
+  const { left, top } = surface.getBoundingClientRect()
+  const send = (type: string, [x, y]: [number, number]) =>
+    surface.dispatchEvent(
+      new PointerEvent(type, {
+        bubbles: true,
+        pointerId: 1,
+        buttons: 1,
+        clientX: left + x,
+        clientY: top + y,
+      }),
+    )
+  vi.spyOn(Element.prototype, 'setPointerCapture').mockImplementation(() => {})
+  send('pointerdown', places[0])
+  for (const place of places.slice(1)) send('pointermove', place)
+  send('pointerup', places.at(-1)!)
+  await Promise.resolve()
+}
+
+const card = () => document.querySelector('.question-card')?.textContent
+const strokes = () => app.state.get().live.doc.strokes.length
+
+test('keys for the board never reach the exam, and leaving gives back caret, zoom and window', async () => {
+  const { doc } = app.editor.state
+  expect(card()).toContain('Câu 1. Một')
+  expect(card()).not.toContain('Vì thế')
+  await press(' b')
+  expect(card()).toContain('Câu 2. Hai')
+  await press('{ArrowRight}{ArrowRight}{ArrowRight}')
+  expect(card()).toContain('Câu 3. Ba')
+  await press('{PageUp}{Backspace}{Enter}x')
+  expect(card()).toContain('Câu 2. Hai')
+  expect(app.state.get().zoom).toBeGreaterThan(90)
+
+  await press('{Escape}')
+  expect(card()).toBeUndefined()
+  await press('{Escape}')
+  await soon(() => expect(app.editor.isFocused).toBe(true))
+  expect(app.editor.state.doc.eq(doc)).toBe(true)
+  expect(app.editor.state.selection.from).toBe(8)
+  expect(app.state.get()).toMatchObject({ zoom: 90, changed: false })
+  expect(vi.mocked(platformApi.fullscreen).mock.calls).toEqual([[true], [false]])
+})
+
+test('each gesture is one step of undo, and another document has steps of its own', async () => {
+  await press('{Escape}')
+  await draw('.page-ink', [100, 100], [150, 120], [200, 100])
+  await draw('.page-ink', [100, 200], [150, 220], [200, 200])
+  expect(strokes()).toBe(2)
+  await press('t')
+  await draw('.page-ink', [150, 50], [150, 110], [150, 230])
+  expect(strokes()).toBe(0)
+  await press('{Control>}z{/Control}')
+  expect(strokes()).toBe(2)
+  await press('{Control>}zzyz{/Control}')
+  expect(strokes()).toBe(0)
+  await press('{Control>}y{/Control}')
+  expect(strokes()).toBe(1)
+
+  loadDocument(app, { content: htmlToDoc('<p>Khác</p>'), page: DEFAULT_PAGE, live: app.state.get().live })
+  await press('{Control>}zz{/Control}')
+  expect(strokes()).toBe(1)
+})
+
+test('the board on show exists after every undo', async () => {
+  await userEvent.click(document.querySelector('[title="Thêm bảng mới"]')!)
+  await see('.ground-xanh')
+  await userEvent.click(document.querySelector('.ground-xanh')!)
+  await see('.board-sheet.ground-xanh')
+  await press('{Control>}z{/Control}')
+  expect(document.querySelector('.ground-xanh')).toBeNull()
+  expect(card()).toContain('Câu 1')
+})
+
+test('a text on the board has its keys to itself', async () => {
+  await press('{Escape}v')
+  await draw('.page-ink', [100, 100])
+  await press('Ddusng b{Shift>}{Enter}{/Shift}hai{Escape}')
+  expect(app.state.get().live.doc.items).toMatchObject([{ kind: 'text', content: 'Đúng b\nhai' }])
+  expect(document.querySelector('.page-ink')?.getAttribute('data-tool')).toBe('text')
+  // One that stays empty leaves nothing behind.
+  await draw('.page-ink', [100, 300])
+  await press('{Escape}')
+  expect(app.state.get().live.doc.items).toHaveLength(1)
+})
+
+test('a formula is written where the pointer is; the press that ends it draws nothing', async () => {
+  await press('{Escape}{Control>}m{/Control}')
+  await soon(() => expect(document.activeElement?.localName).toBe('math-field'))
+  await press('x^2')
+  await userEvent.click(document.querySelector('.formula-shield')!, { position: { x: 9, y: 99 } })
+  await soon(() => expect(app.state.get().live.doc.items).toMatchObject([{ kind: 'math', content: 'x^2' }]))
+  expect(strokes()).toBe(0)
+})
+
+test('only “Gõ chữ” writes in the document', async () => {
+  await press('g')
+  await soon(() => expect(app.editor.isFocused).toBe(true))
+  await press('b')
+  expect(app.editor.getText()).toContain('b')
+  expect(app.state.get().live.doc.strokes).toEqual([])
+})

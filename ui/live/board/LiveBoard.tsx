@@ -1,0 +1,281 @@
+import { lazy, Suspense, useMemo, useRef, useState } from 'react'
+import { createPortal } from 'react-dom'
+import { Icon } from '../../common/Icon'
+import { notify } from '../../common/notice'
+import { useStore } from '../../common/store'
+import type { EditorDoc } from '../../editor/document/types'
+import { platformApi } from '../../shell/platformApi'
+import { readSetting, writeSetting } from '../../shell/settings'
+import { questionCards, readLesson } from '../cards/lesson'
+import { type BoardGround, EMPTY_LAYER, layerAt, type Place, withLayer } from '../ink/boardData'
+import type { Tool } from '../ink/gestures'
+import { Surface } from '../ink/Surface'
+import { Bar, type Utility } from './Bar'
+import { BoardFormula, type FormulaPlace, withFormula } from './BoardFormula'
+import { BoardNumbers } from './BoardNumbers'
+import { Curtain } from './Curtain'
+import { QuestionStage } from './QuestionStage'
+import type { SurfaceAt } from './surfaceAt'
+import type { TaughtDocument } from './taughtDocument'
+import { RED, seenOn, WHITE } from './tools'
+import { useBoardKeys } from './useBoardKeys'
+import { useClassroom } from './useClassroom'
+import { useHistory } from './useHistory'
+import './board.css'
+
+const CalculatorWindow = lazy(() => import('../calculator/CalculatorWindow'))
+const Countdown = lazy(() => import('../clock/Countdown'))
+const PupilPicker = lazy(() => import('../picker/PupilPicker'))
+
+const CALCULATOR_SETTING = 'qor.vcalc.btn'
+
+/** A little below the bar, as a fraction of the page's width. */
+function inView(sheet: HTMLElement): number {
+  const { top, width } = sheet.getBoundingClientRect()
+  return Math.max(0, (180 - top) / width)
+}
+
+interface LiveBoardProps {
+  document: TaughtDocument
+  onOpen: () => void
+  onSave: () => void
+  onClose: () => void
+}
+
+/** Teaching over the open document: on its questions one by one, on its page and on boards beside it. */
+export default function LiveBoard({ document: taught, onOpen, onSave, onClose }: LiveBoardProps) {
+  const { editor, state } = taught
+  const { data, change, undo, redo } = useHistory(taught)
+  const page = useStore(state, (now) => now.page)
+  const zoom = useStore(state, (now) => now.zoom)
+  const { doc } = editor.state
+  const nodes = useMemo(() => (doc.toJSON() as EditorDoc).content ?? [], [doc])
+  const cards = useMemo(() => questionCards(readLesson(nodes)), [nodes])
+
+  const [tool, setTool] = useState<Tool>('pen')
+  const [ink, setInk] = useState({ color: RED as string, width: 4 })
+  const [chosenBoard, setBoard] = useState(-1)
+  const [question, setQuestion] = useState<number | null>(0)
+  const [curtain, setCurtain] = useState<number | null>(null)
+  const [formula, setFormula] = useState<FormulaPlace | null>(null)
+  const [open, setOpen] = useState({ calculator: false, clock: false, picker: false })
+  const [hasCalculator, setHasCalculator] = useState(readSetting(CALCULATOR_SETTING) !== '0')
+  const toggle = (what: keyof typeof open) => setOpen({ ...open, [what]: !open[what] })
+
+  // What was undone may have taken the board on show with it.
+  const board = Math.min(chosenBoard, data.boards.length - 1)
+  const card = board < 0 && question !== null ? cards[Math.min(question, cards.length - 1)] : undefined
+  const place: Place =
+    board >= 0 ? { on: 'board', index: board } : card ? { on: 'card', key: card.key } : { on: 'page' }
+  const ground = board >= 0 ? data.boards[board].bg : 'trang'
+  const seenInk = { ...ink, color: seenOn(ink.color, ground) }
+  // Only the document's own page is typed on.
+  const usedTool = tool === 'type' && place.on !== 'page' ? 'select' : tool
+  const isTyping = usedTool === 'type'
+
+  const sheet = useClassroom(taught)
+  const root = useRef<HTMLDivElement>(null)
+
+  const chooseTool = (next: Tool) => {
+    setTool(next)
+    if (next !== 'type') return
+    setBoard(-1)
+    setQuestion(null)
+  }
+  const showQuestion = (index: number) => {
+    setBoard(-1)
+    setQuestion(Math.max(0, Math.min(cards.length - 1, index)))
+    if (tool === 'type') setTool('pen')
+  }
+  const showBoard = (index: number) => {
+    setBoard(index)
+    if (tool === 'type') setTool('pen')
+  }
+  const addBoard = (bg: BoardGround) => {
+    const title = `Bảng ${data.boards.length + 1}`
+    change({ ...data, boards: [...data.boards, { bg, title, ...EMPTY_LAYER }] })
+    showBoard(data.boards.length)
+    if (bg === 'xanh') setInk({ ...ink, color: WHITE })
+  }
+  const removeBoard = () => {
+    change({ ...data, boards: data.boards.toSpliced(board, 1) })
+    setBoard(board - 1)
+  }
+
+  const takePicture = async () => {
+    if (!platformApi.capture) return notify('Lưu ảnh màn hình chỉ có trong bản cài đặt.')
+    await platformApi.capture(`${state.get().name} - ${board >= 0 ? data.boards[board].title : 'De bai'}`)
+  }
+
+  const formulaAt = (screen: { x: number; y: number }) => {
+    const surface = root.current?.querySelector('.ink-surface') ?? sheet.querySelector('.ink-surface')!
+    const { left, top, width } = surface.getBoundingClientRect()
+    setFormula({ place, at: [(screen.x - left) / width, (screen.y - top) / width], screen })
+  }
+
+  const step = (by: number) => {
+    if (card) showQuestion(cards.indexOf(card) + by)
+    else if (board >= 0) setBoard(Math.max(-1, Math.min(data.boards.length - 1, board + by)))
+  }
+  const keep = useBoardKeys(root, isTyping, {
+    onTyping: () => editor.view.focus(),
+    onTool: chooseTool,
+    onFormula: formulaAt,
+    onSave,
+    undo,
+    redo,
+    step,
+    /** The arrows and Space belong to the questions, elsewhere they scroll. */
+    isStepping: card !== undefined,
+    scroll:
+      place.on === 'page' ? (by) => sheet.parentElement!.scrollBy({ top: by * innerHeight }) : undefined,
+    onEscape: () => (card ? setQuestion(null) : onClose()),
+  })
+
+  const surfaceAt: SurfaceAt = (where, { className, ink: own = seenInk }, children) => (
+    <Surface
+      key={JSON.stringify(where)}
+      layer={layerAt(data, where)}
+      tool={usedTool}
+      ink={own}
+      className={className}
+      onChange={(layer, gesture) => change(withLayer(data, where, layer), gesture)}
+      onFormula={(at, screen, item) => setFormula({ place: where, at, screen, item })}
+    >
+      {children}
+    </Surface>
+  )
+
+  const utilities: (Utility | false)[] = [
+    board < 0 && {
+      icon: 'forward',
+      name: card ? 'Tắt hiện từng câu' : 'Hiện từng câu (→ hoặc phím cách: câu sau)',
+      run() {
+        if (card) setQuestion(null)
+        else if (cards.length) showQuestion(0)
+        else notify('Chưa thấy câu hỏi: đề cần có “Câu 1.”, “Câu 2.”…')
+      },
+    },
+    place.on === 'page' && {
+      icon: 'curtain',
+      name: curtain === null ? 'Rèm che (kéo để mở dần)' : 'Tắt rèm che',
+      run: () => setCurtain(curtain === null ? inView(sheet) : null),
+    },
+    {
+      icon: 'calculator',
+      name: hasCalculator ? 'Ẩn nút máy tính cầm tay' : 'Hiện nút máy tính cầm tay',
+      run() {
+        setHasCalculator(!hasCalculator)
+        writeSetting(CALCULATOR_SETTING, hasCalculator ? '0' : '1')
+        setOpen({ ...open, calculator: false })
+      },
+    },
+    { icon: 'timer', name: 'Đồng hồ đếm ngược', run: () => setOpen({ ...open, clock: true }) },
+    { icon: 'dice', name: 'Gọi học sinh ngẫu nhiên', run: () => setOpen({ ...open, picker: true }) },
+    { icon: 'camera', name: 'Lưu ảnh màn hình (PNG)', run: takePicture },
+    board < 0 && { icon: 'open', name: 'Mở đề đã soạn', run: onOpen },
+    board >= 0 && { icon: 'trash', name: 'Xóa bảng này', run: removeBoard },
+  ]
+
+  return (
+    <div ref={root} className="live-board" tabIndex={-1}>
+      {place.on === 'page' &&
+        createPortal(
+          <>
+            {surfaceAt(place, { className: 'page-ink' })}
+            {curtain !== null && <Curtain top={curtain} onChange={setCurtain} />}
+          </>,
+          sheet,
+        )}
+      {card && (
+        <QuestionStage
+          nodes={nodes}
+          cards={cards}
+          index={cards.indexOf(card)}
+          page={page}
+          ink={seenInk}
+          surfaceAt={surfaceAt}
+          onGo={showQuestion}
+          onLeave={() => setQuestion(null)}
+        />
+      )}
+      {board >= 0 && (
+        <div className="board-stage">
+          {surfaceAt(place, { className: `board-sheet ground-${ground}` })}
+          <BoardNumbers boards={data.boards} board={board} onGo={showBoard} />
+        </div>
+      )}
+      <Bar
+        tool={usedTool}
+        onTool={chooseTool}
+        ink={seenInk}
+        onInk={(next) => {
+          setInk({ ...ink, ...next })
+          if (next.color && ['type', 'eraser', 'laser', 'select'].includes(usedTool)) chooseTool('pen')
+        }}
+        undo={undo}
+        redo={redo}
+        onClear={() => {
+          const cleared = withLayer(data, place, EMPTY_LAYER)
+          change(card ? withLayer(cleared, { on: 'card', key: `${card.key}|đề` }, EMPTY_LAYER) : cleared)
+        }}
+        boards={data.boards}
+        board={board}
+        onBoard={showBoard}
+        onNewBoard={addBoard}
+        utilities={utilities.filter((utility) => utility !== false)}
+        zoom={
+          place.on === 'page'
+            ? {
+                percent: zoom,
+                change: (by) => state.set({ zoom: Math.max(60, Math.min(250, zoom + by)) }),
+              }
+            : undefined
+        }
+        onLeave={onClose}
+      />
+      {hasCalculator && (
+        <button
+          type="button"
+          className="calculator-button"
+          title={open.calculator ? 'Tắt máy tính' : 'Mở máy tính cầm tay'}
+          onMouseDown={(event) => event.preventDefault()}
+          onClick={() => toggle('calculator')}
+        >
+          <Icon name={open.calculator ? 'close' : 'calculator'} size={24} />
+          {open.calculator ? 'Tắt' : 'Máy tính'}
+        </button>
+      )}
+      {formula && (
+        <BoardFormula
+          formula={formula}
+          onDone={(latex) => {
+            setFormula(null)
+            keep()
+            const layer = layerAt(data, formula.place)
+            const changed = withFormula(layer, formula, latex, seenInk.color)
+            if (changed !== layer) change(withLayer(data, formula.place, changed))
+          }}
+          onCancel={() => {
+            setFormula(null)
+            keep()
+          }}
+        />
+      )}
+      <Suspense>
+        {open.calculator && <CalculatorWindow onClose={() => toggle('calculator')} />}
+        {open.clock && <Countdown onClose={() => toggle('clock')} />}
+        {open.picker && (
+          <PupilPicker
+            questions={cards}
+            onQuestion={(index) => {
+              toggle('picker')
+              showQuestion(index)
+            }}
+            onClose={() => toggle('picker')}
+          />
+        )}
+      </Suspense>
+    </div>
+  )
+}

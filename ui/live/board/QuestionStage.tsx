@@ -1,0 +1,116 @@
+import { type CSSProperties, useEffect, useMemo, useState } from 'react'
+import { QuestionHtml } from '../../bank/screen/QuestionHtml'
+import { Icon } from '../../common/Icon'
+import { docToHtml } from '../../editor/document/html'
+import type { EditorNode, PageSetup } from '../../editor/document/types'
+import { readSetting, writeSetting } from '../../shell/settings'
+import { cardNodes, type QuestionCard } from '../cards/lesson'
+import type { Ink } from '../ink/gestures'
+import type { SurfaceAt } from './surfaceAt'
+import './questionStage.css'
+
+/** What the card takes of the window's width, by its size. */
+const SHARES = [0.48, 0.58, 0.68, 0.8]
+/** Its lines break at the same places in every size, so the ink stays on its words. */
+const LINE_PX = 452
+const SIZE_SETTING = 'qor.qcard3'
+
+function readSize(): number {
+  const size = Number(readSetting(SIZE_SETTING) ?? 1)
+  return SHARES[size] ? size : 1
+}
+
+function useWindowWidth(): number {
+  const [width, setWidth] = useState(innerWidth)
+  useEffect(() => {
+    const measure = () => setWidth(innerWidth)
+    window.addEventListener('resize', measure)
+    return () => window.removeEventListener('resize', measure)
+  }, [])
+  return width
+}
+
+interface QuestionStageProps {
+  nodes: readonly EditorNode[]
+  cards: readonly QuestionCard[]
+  index: number
+  page: PageSetup
+  ink: Ink
+  surfaceAt: SurfaceAt
+  onGo: (index: number) => void
+  onLeave: () => void
+}
+
+/** One question, large enough for the last row, with room to write beside, below and on it. */
+export function QuestionStage({
+  nodes,
+  cards,
+  index,
+  page,
+  ink,
+  surfaceAt,
+  onGo,
+  onLeave,
+}: QuestionStageProps) {
+  const card = cards[index]
+  const [size, setSize] = useState(readSize)
+  const width = useWindowWidth()
+  const share = SHARES[size]
+  const html = useMemo(() => docToHtml({ type: 'doc', content: cardNodes(nodes, card) }), [nodes, card])
+  const resize = (by: number) => {
+    setSize(size + by)
+    writeSetting(SIZE_SETTING, String(size + by))
+  }
+  const style = {
+    width: `${share * 100}%`,
+    '--card-zoom': (share * width) / LINE_PX,
+    '--fs': `${page.fontPt}pt`,
+    '--lh': page.lineHeight,
+  } as CSSProperties
+
+  return (
+    <div className="board-stage question-stage">
+      {surfaceAt(
+        { on: 'card', key: card.key },
+        { className: 'board-sheet' },
+        <article className="question-card" style={style}>
+          <header className="ui" onPointerDown={(event) => event.stopPropagation()}>
+            <strong>{card.label}</strong>
+            <span>{card.part}</span>
+            <button type="button" title="Thu nhỏ ô câu hỏi" disabled={size === 0} onClick={() => resize(-1)}>
+              A−
+            </button>
+            <button
+              type="button"
+              title="Phóng to ô câu hỏi"
+              disabled={size === SHARES.length - 1}
+              onClick={() => resize(1)}
+            >
+              A+
+            </button>
+          </header>
+          {surfaceAt(
+            { on: 'card', key: `${card.key}|đề` },
+            // A pen is as thick here as beside the card.
+            { className: 'on-question', ink: { ...ink, width: Math.round((ink.width / share) * 100) / 100 } },
+            <QuestionHtml html={html} />,
+          )}
+        </article>,
+      )}
+      <nav className="board-steps ui">
+        <button type="button" disabled={index === 0} onClick={() => onGo(index - 1)}>
+          <Icon name="backward" size={18} /> Câu trước
+        </button>
+        <span>
+          <strong>{card.label}</strong> · {index + 1}/{cards.length}
+        </span>
+        <button type="button" disabled={index === cards.length - 1} onClick={() => onGo(index + 1)}>
+          Câu sau <Icon name="forward" size={18} />
+        </button>
+        <button type="button" onClick={onLeave}>
+          Về đề đầy đủ
+        </button>
+      </nav>
+    </div>
+  )
+}

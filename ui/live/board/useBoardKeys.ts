@@ -1,0 +1,103 @@
+import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react'
+import { isDocumentOnTop, type Layer, openLayer } from '../../common/layers'
+import type { Tool } from '../ink/gestures'
+import { TOOL_KEYS } from './tools'
+
+interface BoardKeys {
+  /** The document takes the keys. */
+  onTyping: () => void
+  onTool: (tool: Tool) => void
+  onFormula: (screen: { x: number; y: number }) => void
+  onSave: () => void
+  undo?: () => void
+  redo?: () => void
+  /** To the next question or board, or the one before. */
+  step: (by: number) => void
+  isStepping: boolean
+  /** By parts of a screen. */
+  scroll?: (by: number) => void
+  onEscape: () => void
+}
+
+const FIELDS = 'input, textarea, select, math-field, [contenteditable="true"]'
+
+const STEPS: Record<string, number> = { ArrowRight: 1, ' ': 1, PageDown: 1, ArrowLeft: -1, PageUp: -1 }
+const SCROLLS: Record<string, number> = { ArrowDown: 0.1, ArrowUp: -0.1, PageDown: 0.85, PageUp: -0.85 }
+
+/**
+ * The board has all keys but those typed into something of its own. Only while the teacher types in the document are
+ * they the document's. Answers how to take the focus back from what lay over the board.
+ */
+export function useBoardKeys(
+  root: RefObject<HTMLElement | null>,
+  isTyping: boolean,
+  keys: BoardKeys,
+): () => void {
+  const layer = useRef<Layer>(null)
+  const current = useRef(keys)
+  current.current = keys
+
+  useLayoutEffect(() => {
+    if (isTyping) return current.current.onTyping()
+    const own = openLayer()
+    layer.current = own
+    root.current!.focus({ preventScroll: true })
+    return () => {
+      own.close()
+      layer.current = null
+    }
+  }, [isTyping, root])
+
+  useEffect(() => {
+    const pointer = { x: innerWidth / 2, y: innerHeight / 2 }
+    const follow = ({ clientX, clientY }: PointerEvent) => {
+      pointer.x = clientX
+      pointer.y = clientY
+    }
+    const press = (event: KeyboardEvent) => {
+      const isOnTop = layer.current ? layer.current.isOnTop() : isDocumentOnTop()
+      if (isOnTop && obey(current.current, event, layer.current === null, pointer)) event.preventDefault()
+    }
+    window.addEventListener('pointermove', follow, { passive: true, capture: true })
+    window.addEventListener('keydown', press)
+    return () => {
+      window.removeEventListener('pointermove', follow, true)
+      window.removeEventListener('keydown', press)
+    }
+  }, [])
+
+  return () => root.current?.focus({ preventScroll: true })
+}
+
+/** Answers whether the key was the board's. */
+function obey(
+  keys: BoardKeys,
+  event: KeyboardEvent,
+  isTyping: boolean,
+  pointer: { x: number; y: number },
+): boolean {
+  const { key, target } = event
+  const isCommand = event.ctrlKey || event.metaKey
+  const isInField = (target as Element).matches(FIELDS)
+  if (key === 'Escape') {
+    // It has closed a menu already.
+    if (!event.defaultPrevented) keys.onEscape()
+    return true
+  }
+  const letter = /^Key(.)$/.exec(event.code)?.[1] ?? ''
+  if (isTyping) return false
+  if (isCommand && letter === 'S') keys.onSave()
+  else if (isInField) return false
+  else if ((isCommand && letter === 'M') || (event.altKey && key === '=')) keys.onFormula(pointer)
+  else if (isCommand && (letter === 'Y' || (letter === 'Z' && event.shiftKey))) keys.redo?.()
+  else if (isCommand && letter === 'Z') keys.undo?.()
+  else if (isCommand || event.altKey) return false
+  else if (TOOL_KEYS.has(letter)) keys.onTool(TOOL_KEYS.get(letter)!)
+  // A button that has the focus is pressed by Space.
+  else if (key === ' ' && (target as Element).matches('button')) return false
+  else if (key in STEPS && (keys.isStepping || (key.startsWith('Page') && !keys.scroll)))
+    keys.step(STEPS[key])
+  else if (key in SCROLLS && keys.scroll) keys.scroll(SCROLLS[key])
+  else return false
+  return true
+}

@@ -1,0 +1,99 @@
+import { expect, test } from 'vitest'
+import { htmlToDoc } from '../../editor/document/html'
+import { textOf } from '../../editor/document/nodes'
+import { cardNodes, questionCards, readLesson } from './lesson'
+
+const nodesOf = (...lines: string[]) =>
+  htmlToDoc(lines.map((line) => (line.startsWith('<') ? line : `<p>${line}</p>`)).join('')).content!
+
+/** The cards' keys and what the class reads on them. */
+function cardsOf(...lines: string[]): Record<string, string> {
+  const nodes = nodesOf(...lines)
+  return Object.fromEntries(
+    questionCards(readLesson(nodes)).map((card) => [card.key, textOf(cardNodes(nodes, card)).trim()]),
+  )
+}
+
+test('questions of the same number in different parts have cards of their own', () => {
+  expect(
+    cardsOf(
+      'ĐỀ KIỂM TRA',
+      'PHẦN I. TRẮC NGHIỆM',
+      'Câu 1. Một',
+      'Phần 2: TỰ LUẬN',
+      'Câu1: Hai',
+      'tiếp',
+      'Câu 1. Ba',
+      '--- HẾT ---',
+      'Thí sinh không được sử dụng tài liệu.',
+    ),
+  ).toEqual({
+    'PHẦN I|Câu 1': 'Câu 1. Một',
+    'Phần 2|Câu 1': 'Câu1: Hai tiếp',
+    'Phần 2|Câu 1#2': 'Câu 1. Ba',
+  })
+})
+
+test('nothing on a card gives its answer away', () => {
+  const cards = cardsOf(
+    'Câu 1. Giải các phương trình sau:',
+    'a) x + 1 = 2',
+    'Giải.',
+    'x = 1',
+    'Câu 2. Chọn số lớn nhất.',
+    'A. 1',
+    '<p><u>B</u>. 2</p>',
+    'Chọn B.',
+    'Câu 3. Tính 1 + 1.',
+    'Đáp án: 2',
+    '<h2>LỜI GIẢI</h2>',
+    'Cộng lại.',
+    'Câu 4. Còn lại',
+    'BẢNG ĐÁP ÁN',
+    'Câu 1. x = 1',
+    'Câu 5. 12',
+  )
+  expect(cards).toEqual({
+    '|Câu 1': 'Câu 1. Giải các phương trình sau: a) x + 1 = 2',
+    '|Câu 2': 'Câu 2. Chọn số lớn nhất. A. 1 B. 2',
+    '|Câu 3': 'Câu 3. Tính 1 + 1.',
+    '|Câu 4': 'Câu 4. Còn lại',
+  })
+})
+
+test('a section of solutions repeats questions and parts, solutions between the questions don’t', () => {
+  const exam = ['PHẦN I. TRẮC NGHIỆM', 'Câu 1. Một', 'Câu 2. Hai', 'PHẦN II. TỰ LUẬN', 'Câu 1. Ba']
+  expect(
+    Object.keys(
+      cardsOf(
+        ...exam,
+        'HƯỚNG DẪN GIẢI',
+        'PHẦN I. TRẮC NGHIỆM',
+        'Câu 1. Vì một',
+        'PHẦN II. TỰ LUẬN',
+        'Câu 1. Vì ba',
+      ),
+    ),
+  ).toEqual(['PHẦN I|Câu 1', 'PHẦN I|Câu 2', 'PHẦN II|Câu 1'])
+  expect(
+    Object.keys(
+      cardsOf(...exam.flatMap((line) => (line.startsWith('Câu') ? [line, 'LỜI GIẢI', 'Vì thế.'] : [line]))),
+    ),
+  ).toEqual(['PHẦN I|Câu 1', 'PHẦN I|Câu 2', 'PHẦN II|Câu 1'])
+})
+
+test.each([
+  [
+    ['Ví dụ 1. Một', 'Bài 1. Hai', 'Bài tập 2. Ba'],
+    ['|Ví dụ 1', '|Bài 1', '|Bài tập 2'],
+  ],
+  [
+    ['Bài 1. HÀM SỐ', 'Câu 1. Một', 'Câu 2. Hai'],
+    ['|Câu 1', '|Câu 2'],
+  ],
+  [
+    ['1. What is it?', '2. Who?', '3. Where?'],
+    ['|Question 1', '|Question 2', '|Question 3'],
+  ],
+  [['Giáo án', 'Mục tiêu'], []],
+])('%j has the cards %j', (lines, keys) => expect(Object.keys(cardsOf(...lines))).toEqual(keys))

@@ -1,0 +1,121 @@
+import { answersHeading } from '../../editor/answers/headings'
+import { answerOfText } from '../../editor/answers/keys'
+import { withoutAnswerMarks } from '../../editor/answers/marks'
+import { withoutSolution } from '../../editor/answers/solution'
+import { hasContent, isTextblock, nodeText } from '../../editor/document/nodes'
+import type { EditorNode } from '../../editor/document/types'
+import { createQuestionMatcher } from '../../editor/questions/qDetect'
+import type { QuestionType } from '../../editor/questions/questionType'
+import { type Line, readLine, readNumbering } from '../../exams/lines'
+
+/** A run of a document's blocks, as a lesson shows them; `to` is the first one behind it. */
+export interface Section {
+  is: 'question' | 'part' | 'answers' | 'text'
+  from: number
+  to: number
+  /** "Câu 3" of a question; of a part or answers what stands there. */
+  label: string
+  number: number
+  /** The heading of the part that it lies in: "PHẦN II". */
+  part: string
+  type: QuestionType | null
+}
+
+const textOf = (node: EditorNode) => (isTextblock(node) ? nodeText(node).replace(/\s+/g, ' ').trim() : '')
+
+/** "PHẦN II. TỰ LUẬN" is PHẦN II. */
+const partName = (text: string) => /^[^.:–]*/.exec(text)![0].trim() || text
+
+const isTitle = (node: EditorNode) => node.type === 'heading' && Number(node.attrs?.level ?? 1) <= 3
+
+/** The questions of a document and what stands between them. Whatever comes below a heading of answers belongs to these. */
+export function readLesson(nodes: readonly EditorNode[]): Section[] {
+  const texts = nodes.map(textOf)
+  const matcher = createQuestionMatcher(texts)
+  const numbering = readNumbering(nodes)
+  const sections: Section[] = []
+  const parts = new Set<string>()
+  let part = ''
+  let type: QuestionType | null = null
+  let number = 0
+  /** Solutions below their question are left at the next one, a section of answers isn't. */
+  let answers: 'none' | 'of a question' | 'to the end' = 'none'
+  const start = (is: Section['is'], from: number, label = '') =>
+    sections.push({ is, from, to: from + 1, label, number, part, type })
+
+  for (const [i, node] of nodes.entries()) {
+    const text = texts[i]
+    const line: Line = text ? readLine(node, numbering) : { kind: 'text' }
+    if (line.kind === 'answers' && sections.some(({ is }) => is === 'question')) {
+      const isSolution = answersHeading(text) === 'solutions'
+      answers = isSolution && answers !== 'to the end' ? 'of a question' : 'to the end'
+      start('answers', i, text)
+    } else if (line.kind === 'part') {
+      const name = partName(text)
+      if (answers === 'to the end' || (answers !== 'none' && parts.has(name))) {
+        answers = 'to the end'
+        sections.at(-1)!.to = i + 1
+        continue
+      }
+      answers = 'none'
+      parts.add(name)
+      part = name
+      type = line.type
+      number = 0
+      matcher.reset()
+      start('part', i, text)
+    } else {
+      const question = answers === 'to the end' ? undefined : matcher.match(text)
+      const isNext = answers === 'none' || question?.num === number + 1
+      if (question && isNext) {
+        answers = 'none'
+        number = question.num
+        start('question', i, matcher.en && !numbering.english ? `Câu ${number}` : question.label)
+      } else {
+        if (question) answers = 'to the end'
+        if (answers === 'none' && isTitle(node)) start('part', i, text)
+        else if (sections.length && line.kind !== 'end') sections.at(-1)!.to = i + 1
+        else start('text', i)
+      }
+    }
+  }
+  return sections.map((section, i) =>
+    isLessonTitle(section, sections[i + 1]) ? { ...section, is: 'part' } : section,
+  )
+}
+
+/** "Bài 1. Hàm số" right above its questions is the name of a lesson. */
+const isLessonTitle = ({ is, label, from, to }: Section, next: Section | undefined) =>
+  is === 'question' &&
+  /^bài/i.test(label) &&
+  to === from + 1 &&
+  next?.is === 'question' &&
+  !/^bài/i.test(next.label)
+
+/** A question as the class sees it: without its solution and all that tells its answer. */
+export function cardNodes(nodes: readonly EditorNode[], { from, to, type }: Section): EditorNode[] {
+  const own = withoutSolution(nodes.slice(from, to), type).filter(
+    (node, i) =>
+      i === 0 || !(node.type === 'pageBreak' || (isTextblock(node) && answerOfText(nodeText(node)))),
+  )
+  while (own.length && !hasContent(own.at(-1)!)) own.pop()
+  return withoutAnswerMarks(own, type)
+}
+
+/** A question as the board shows it. */
+export interface QuestionCard extends Section {
+  /** Its ink is kept under this. */
+  key: string
+}
+
+export function questionCards(sections: readonly Section[]): QuestionCard[] {
+  const used = new Map<string, number>()
+  return sections
+    .filter(({ is }) => is === 'question')
+    .map((section) => {
+      const name = `${section.part}|${section.label}`
+      const before = used.get(name) ?? 0
+      used.set(name, before + 1)
+      return { ...section, key: before ? `${name}#${before + 1}` : name }
+    })
+}

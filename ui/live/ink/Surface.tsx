@@ -1,0 +1,177 @@
+import { type PointerEvent, type ReactNode, useRef, useState } from 'react'
+import { type LiveItem, type LiveLayer, newItemId, type Point } from './boardData'
+import { begin, finish, follow, type Gesture, type Ink, type Tool } from './gestures'
+import { ItemView, TextField } from './items'
+import { StrokeShape, strokeKey } from './StrokeShape'
+import { penPath } from './strokePath'
+import { laserLight, wetInk } from './wetInk'
+import './surface.css'
+
+interface SurfaceProps {
+  layer: LiveLayer
+  tool: Tool
+  ink: Ink
+  className?: string
+  /** One gesture, one typed text: one change. `gesture` names a change that goes on with the one before. */
+  onChange: (layer: LiveLayer, gesture?: string) => void
+  /** A formula is wanted there, or one is to be edited. */
+  onFormula: (at: Point, screen: { x: number; y: number }, item?: LiveItem) => void
+  /** What is written on, when it lies inside. */
+  children?: ReactNode
+}
+
+const ERASER_PX = 14
+const PEN_ERASER = 5
+const TEXT_SIZE = 22
+
+/**
+ * Ink and things on one layer. All drawing is SVG in units of the layer's width, so the engine itself scrolls, zooms
+ * and cuts it off, in documents of any length.
+ */
+export function Surface({ layer, tool, ink, className = '', onChange, onFormula, children }: SurfaceProps) {
+  const root = useRef<HTMLDivElement>(null)
+  const wet = useRef<SVGGElement>(null)
+  const hand = useRef<{
+    pointer: number
+    gesture: Gesture
+    draw?: ReturnType<typeof wetInk>
+    last: Point
+  } | null>(null)
+  /** The layer as a gesture that isn't over has made it. */
+  const [draft, setDraft] = useState<LiveLayer | null>(null)
+  const [writing, setWriting] = useState<LiveItem | null>(null)
+  const { strokes, items } = draft ?? layer
+
+  const placeOf = ({ clientX, clientY }: { clientX: number; clientY: number }): Point => {
+    const { left, top, width } = root.current!.getBoundingClientRect()
+    const round = (value: number) => Math.round((value / width) * 1e5) / 1e5
+    return [round(clientX - left), round(clientY - top)]
+  }
+  const reach = () => ERASER_PX / root.current!.getBoundingClientRect().width
+
+  const press = (event: PointerEvent) => {
+    // A question's surface lies on the one around it.
+    event.stopPropagation()
+    if (hand.current || (event.button !== 0 && event.button !== PEN_ERASER)) return
+    // The press that ends a text does nothing else.
+    if (writing) return (document.activeElement as HTMLElement).blur()
+    const at = placeOf(event)
+    const own = (event.target as Element).closest<HTMLElement>('[data-item]')
+    const item = own ? items.find(({ id }) => id === own.dataset.item) : undefined
+    if (tool === 'text')
+      return setWriting(
+        item?.kind === 'text'
+          ? item
+          : {
+              id: newItemId(),
+              kind: 'text',
+              x: at[0],
+              y: at[1],
+              content: '',
+              color: ink.color,
+              size: TEXT_SIZE,
+            },
+      )
+    if (tool === 'math') return editFormula(at, event, item)
+    const used = event.button === PEN_ERASER ? 'eraser' : tool
+    const gesture = begin(used, ink, layer, { at, item, reach: reach() })
+    if (!gesture) return
+    root.current!.setPointerCapture(event.pointerId)
+    hand.current = { pointer: event.pointerId, gesture, last: at }
+    if ('stroke' in gesture) hand.current.draw = wetInk(wet.current!, gesture.stroke)
+    show()
+  }
+
+  const show = () => {
+    const { gesture, draw } = hand.current!
+    if ('stroke' in gesture) draw!(gesture.stroke)
+    else if ('layer' in gesture) setDraft(gesture.layer)
+  }
+
+  const move = (event: PointerEvent) => {
+    const now = hand.current
+    if (now?.pointer !== event.pointerId) return
+    // The engine reports once a picture, the pen more often.
+    const reports = event.nativeEvent.getCoalescedEvents?.() ?? []
+    const places = (reports.length ? reports : [event]).map(placeOf)
+    const to = places.at(-1)!
+    if (now.gesture.is === 'pointing') laserLight(wet.current!, penPath([now.last, to]))
+    now.gesture = follow(now.gesture, places, { reach: reach(), isStraight: event.shiftKey })
+    now.last = to
+    show()
+  }
+
+  const letGo = (event: PointerEvent) => {
+    const now = hand.current
+    if (now?.pointer !== event.pointerId) return
+    hand.current = null
+    setDraft(null)
+    const changed = finish(now.gesture, layer)
+    if (changed !== layer) onChange(changed)
+    if (now.gesture.is !== 'pointing') wet.current!.replaceChildren()
+  }
+
+  const editFormula = (at: Point, event: { clientX: number; clientY: number }, item?: LiveItem) => {
+    const formula = item?.kind === 'math' ? item : undefined
+    onFormula(formula ? [formula.x, formula.y] : at, { x: event.clientX, y: event.clientY }, formula)
+  }
+
+  const wrote = (text: string) => {
+    const { id } = writing!
+    setWriting(null)
+    const old = layer.items.find((item) => item.id === id)
+    if (text === (old?.content ?? '')) return
+    const others = layer.items.filter((item) => item.id !== id)
+    const next = { ...writing!, content: text }
+    if (!text.trim()) onChange({ ...layer, items: others })
+    else if (old) onChange({ ...layer, items: layer.items.map((item) => (item.id === id ? next : item)) })
+    else onChange({ ...layer, items: [...others, next] })
+  }
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: a sheet that is drawn on
+    <div
+      ref={root}
+      className={`ink-surface ${className}`}
+      data-tool={tool}
+      onPointerDown={press}
+      onPointerMove={move}
+      onPointerUp={letGo}
+      onPointerCancel={letGo}
+      // The focus stays where it is, and the text behind hears of nothing.
+      onMouseDown={(event) => {
+        event.stopPropagation()
+        if (!(event.target as Element).closest('textarea')) event.preventDefault()
+      }}
+    >
+      {children}
+      <svg className="ink" viewBox="0 0 900 1" preserveAspectRatio="xMinYMin" aria-hidden>
+        {strokes.map((stroke) => (
+          <StrokeShape key={strokeKey(stroke)} stroke={stroke} />
+        ))}
+      </svg>
+      {items.map((item) =>
+        item.id === writing?.id ? null : (
+          <ItemView
+            key={item.id}
+            item={item}
+            onEdit={(event) => {
+              if (item.kind === 'text') setWriting(item)
+              else if (item.kind === 'math') editFormula([item.x, item.y], event, item)
+            }}
+            onSize={(size) =>
+              onChange(
+                { ...layer, items: layer.items.map((other) => (other === item ? { ...item, size } : other)) },
+                `size ${item.id}`,
+              )
+            }
+          />
+        ),
+      )}
+      {writing && <TextField key={writing.id} item={writing} onDone={wrote} />}
+      <svg className="ink wet" viewBox="0 0 900 1" preserveAspectRatio="xMinYMin" aria-hidden>
+        <g ref={wet} />
+      </svg>
+    </div>
+  )
+}
