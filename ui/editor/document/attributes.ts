@@ -41,7 +41,8 @@ export function sound(fits: Fits, attribute: Partial<Attribute>): Partial<Attrib
       return isSound(value) ? value : null
     },
     validate(value) {
-      if (!isSound(value)) throw new RangeError()
+      // Without words, a change that fails would pass for one that has emptied the document.
+      if (!isSound(value)) throw new RangeError('Not a value of this attribute')
     },
   }
 }

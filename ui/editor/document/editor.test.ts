@@ -143,6 +143,9 @@ test('a figure is moved, scaled and aligned, each undone by one undo', () => {
   expect(attributes()).toEqual([88, 'left', 8])
   editor.commands.undo()
   expect(attributes()).toEqual([88, 'center', 8])
+  for (let i = 0; i < 40; i++) editor.commands.keyboardShortcut('+')
+  expect(attributes()[0]).toBeGreaterThan(900)
+  editor.state.doc.check()
 })
 
 test('a formula asks for its dialog and is changed in place', () => {

@@ -1,6 +1,7 @@
 import type { NodeViewRendererProps } from '@tiptap/core'
 import type { Node } from '@tiptap/pm/model'
 import type { EditorView, NodeView } from '@tiptap/pm/view'
+import { soundAttributes } from './attributes'
 import './pictureFrame.css'
 
 /** What a picture or figure tells the frame around it. */
@@ -29,10 +30,11 @@ export function resized(
 
 type Attributes = Record<string, string | number>
 
-/** Changes attributes in place, so that the node stays selected. */
+/** Changes attributes in place, so that the node stays selected; one that would leave its limits stays as it is. */
 export function setAttributes(view: EditorView, pos: number, attributes: Attributes): void {
-  const { tr } = view.state
-  for (const [name, value] of Object.entries(attributes)) tr.setNodeAttribute(pos, name, value)
+  const { doc, tr } = view.state
+  const allowed = soundAttributes(doc.nodeAt(pos)!.type, attributes)
+  for (const [name, value] of Object.entries(allowed)) tr.setNodeAttribute(pos, name, value)
   view.dispatch(tr)
 }
 
@@ -68,7 +70,8 @@ export function framedView({ node, view, getPos }: NodeViewRendererProps, conten
       show(before)
     }
     handle.setPointerCapture(event.pointerId)
-    handle.onpointermove = (moved) => show(before.type.create({ ...before.attrs, ...at(moved) }))
+    handle.onpointermove = (moved) =>
+      show(before.type.create({ ...before.attrs, ...soundAttributes(before.type, at(moved)) }))
     handle.onpointercancel = stop
     handle.onpointerup = (moved) => {
       stop()
