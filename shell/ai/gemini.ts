@@ -3,6 +3,9 @@ import { askJson, fail, type Reply, refusal } from './http'
 
 const DEFAULT_BASE = 'https://generativelanguage.googleapis.com'
 
+/** A whole exam takes minutes to copy. Node itself waits for five. */
+const LONG_TIMEOUT_MS = 290_000
+
 /** Models to try one after another before the failure is told. */
 const MOST_TRIES = 4
 
@@ -66,10 +69,15 @@ export function gemini(key: string, base = process.env.QOR_GEMINI_BASE || DEFAUL
   }
 
   /** Asks one model after another until one gives an answer that `read` can use. */
-  async function generate<T>(names: string[], body: unknown, read: (reply: Reply) => T | null) {
+  async function generate<T>(
+    names: string[],
+    body: unknown,
+    read: (reply: Reply) => T | null,
+    timeout?: number,
+  ) {
     let failure = fail('Khóa Gemini này chưa dùng được mô hình nào phù hợp.')
     for (const model of names.slice(0, MOST_TRIES)) {
-      const reply = await askJson(`${base}/v1beta/models/${model}:generateContent`, headers, body)
+      const reply = await askJson(`${base}/v1beta/models/${model}:generateContent`, headers, body, timeout)
       const answer = read(reply)
       if (answer !== null) return { model, answer }
       failure = refused(reply)
@@ -115,6 +123,7 @@ export function gemini(key: string, base = process.env.QOR_GEMINI_BASE || DEFAUL
             .map((part) => part.text ?? '')
             .join('')
             .trim() || null,
+        pro ? LONG_TIMEOUT_MS : undefined,
       )
       return 'answer' in result ? { ok: true, text: result.answer, model: result.model } : result
     },

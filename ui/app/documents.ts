@@ -179,6 +179,14 @@ export async function openHtmlAsDocument(
   return true
 }
 
+/** Everything in the open document gives way to the HTML, in one step that can be undone. */
+export function replaceContent({ editor }: App, html: EditorHtml): void {
+  const { doc } = readDocument(editor.schema, htmlToDoc(html))
+  const { tr } = editor.state
+  tr.replaceWith(0, tr.doc.content.size, doc.content)
+  editor.view.dispatch(tr.setSelection(Selection.atStart(tr.doc)).scrollIntoView())
+}
+
 /** What a screen hands over: put at the caret, or opened as a document of its own. */
 export function takeHtml(app: App, html: EditorHtml, asDocument = false): void {
   if (asDocument) void openHtmlAsDocument(app, html)

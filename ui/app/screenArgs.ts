@@ -25,6 +25,7 @@ export interface ScreenArgs {
   newDocument: undefined
   /** With `place` the picked questions take the place of the question that stands there. */
   bank: { tool?: BankTool; place?: { pos: number; number: number } }
+  normalize: undefined
   classBook: undefined
   timetable: undefined
   sheetGrading: undefined

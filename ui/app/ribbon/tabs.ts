@@ -78,7 +78,7 @@ export const TABS: RibbonTab[] = [
     title: 'Soạn đề',
     feature: 'exam',
     groups: [
-      { name: 'Khung đề', large: [exam.template] },
+      { name: 'Khung đề', large: [exam.template, exam.normalize] },
       { name: 'Chèn câu hỏi', large: [exam.mcq, exam.tf, exam.short, exam.essay, exam.solution] },
       {
         name: 'Căn phương án',

@@ -6,7 +6,7 @@ import { insertPickedQuestions } from '../../editor/questions/pickedQuestions'
 import { EXAM_PAGE } from '../../exams/templates/params'
 import { closeScreen, openScreen } from '../app'
 import { bank as bankCommands } from '../commands/bank'
-import { docTitle, openHtmlAsDocument, savePlainly, storedDocument } from '../documents'
+import { docTitle, openHtmlAsDocument, replaceContent, savePlainly, storedDocument } from '../documents'
 import { examSetSaved } from '../examSet'
 import { loadTemplate } from '../templates'
 import { outlineToWord, papersToWord, saveWord } from '../wordFiles'
@@ -62,6 +62,18 @@ export const examsScreens = {
   themes: screen(
     () => import('../../exams/themes/ThemeDocument'),
     (app, close) => ({ onSave: (name, html) => outlineToWord(app, name, html), onClose: close }),
+  ),
+  normalize: screen(
+    () => import('../../bank/normalize/NormalizeDialog'),
+    (app, close) => ({
+      html: app.editor.getHTML(),
+      onDone(html) {
+        close()
+        replaceContent(app, html)
+        notify('Đã đưa bản chép lại vào bài. Ctrl+Z để quay lại bản cũ.')
+      },
+      onClose: close,
+    }),
   ),
   newDocument: screen(
     () => import('../../exams/NewDocumentDialog'),

@@ -8,6 +8,7 @@ import { reasonOf } from '../../common/reason'
 import { useBank, useBankState } from '../screen/bankScreen'
 import { AskStep } from './AskStep'
 import { contextOf, storeQuestions, useAiImport } from './aiImport'
+import { documentAsker } from './askAi'
 import { DocumentStep } from './DocumentStep'
 import { ReviewStep } from './ReviewStep'
 import './aiImport.css'
@@ -30,6 +31,7 @@ export default function AiImportDialog({ onClose }: { onClose: () => void }) {
 
   async function save() {
     setSaving(true)
+    documentAsker.stop()
     try {
       const stored = await storeQuestions(context)
       notify(`Đã lưu ${formatNumber(stored.count)} câu vào Kho đề.`)

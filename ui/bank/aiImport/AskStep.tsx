@@ -1,17 +1,16 @@
 import { useState } from 'react'
 import { ask } from '../../common/ask'
-import { Icon } from '../../common/Icon'
 import { formatNumber } from '../../common/numbers'
 import { useStore } from '../../common/store'
-import { AiKeyDialog } from '../../shell/AiKeyDialog'
 import { platformApi } from '../../shell/platformApi'
+import { AskWithKey } from '../ai/AskWithKey'
 import { buildAiImportPrompt } from '../ai/aiPrompt'
 import type { AiImportContext } from '../ai/aiQuestions'
+import { ChatLinks, CopyPrompt } from '../ai/CopyPrompt'
 import { useBankState } from '../screen/bankScreen'
 import { addReply, aiImport, useAiImport } from './aiImport'
-import { askAi, asking, stopAsking } from './askAi'
+import { askAi, documentAsker } from './askAi'
 import { attachFigures } from './attachFigures'
-import { CopyPrompt } from './CopyPrompt'
 
 /** Two ways to the same answer: with the teacher's own key, or by hand in the browser. */
 export function AskStep({ context }: { context: AiImportContext }) {
@@ -28,8 +27,6 @@ function WithKey() {
   const sets = useBankState((state) => state.sets)
   const files = useAiImport(({ sources }) => sources.length)
   const count = useAiImport(({ items }) => items.length)
-  const { isRunning, error, needsKey } = useStore(asking, (state) => state)
-  const [isAsking, setAsking] = useState(false)
   return (
     <section>
       <h3>Phần mềm hỏi AI</h3>
@@ -37,45 +34,19 @@ function WithKey() {
         Gemini đọc {files ? `${formatNumber(files)} file` : 'tài liệu'} bằng khóa AI của thầy/cô, tự đọc tiếp
         cho đến hết đề.
       </p>
-      {isRunning ? (
-        <p className="running" role="status">
-          <span className="spinner" />
-          {count ? `Đã đọc ${formatNumber(count)} câu, đang đọc tiếp…` : 'AI đang đọc, thường mất 1–3 phút…'}
-          <button type="button" onClick={stopAsking}>
-            <Icon name="stop" size={17} /> Dừng
-          </button>
-        </p>
-      ) : (
-        <button
-          type="button"
-          className="primary"
-          data-autofocus
-          disabled={!files}
-          title={files ? undefined : 'Thầy/cô chọn file ở bước trước'}
-          onClick={() => askAi(sets)}
-        >
-          <Icon name="ai" size={18} /> {count ? 'Đọc tiếp' : 'Đọc bằng AI'}
-        </button>
-      )}
+      <AskWithKey
+        asker={documentAsker}
+        label={count ? 'Đọc tiếp' : 'Đọc bằng AI'}
+        progress={
+          count ? `Đã đọc ${formatNumber(count)} câu, đang đọc tiếp…` : 'AI đang đọc, thường mất 1–3 phút…'
+        }
+        disabled={!files}
+        onStart={() => askAi(sets)}
+      />
       {!files && <p className="hint">Thầy/cô chọn file PDF hoặc ảnh ở bước trước.</p>}
-      {error && (
-        <p className="error" role="alert">
-          {error}{' '}
-          <button type="button" onClick={() => setAsking(true)}>
-            {needsKey ? 'Nhập khóa AI' : 'Đổi khóa AI'}
-          </button>
-        </p>
-      )}
-      {isAsking && <AiKeyDialog only="gemini" onClose={() => setAsking(false)} />}
     </section>
   )
 }
-
-const CHATS = [
-  ['Gemini', 'https://gemini.google.com/app'],
-  ['ChatGPT', 'https://chatgpt.com/'],
-  ['Claude', 'https://claude.ai/new'],
-]
 
 function ByHand({ context }: { context: AiImportContext }) {
   const [text, setText] = useState('')
@@ -94,16 +65,8 @@ function ByHand({ context }: { context: AiImportContext }) {
           <CopyPrompt prompt={buildAiImportPrompt(context)} />
         </li>
         <li>
-          Mở{' '}
-          {CHATS.map(([name, address], i) => (
-            <span key={name}>
-              {i > 0 && ', '}
-              <a href={address} target="_blank" rel="noreferrer">
-                {name}
-              </a>
-            </span>
-          ))}
-          ; tải lên file đề{context.pairFiles && ' và file đáp án'}, dán lời nhắc (Ctrl+V) rồi gửi.
+          Mở <ChatLinks />; tải lên file đề{context.pairFiles && ' và file đáp án'}, dán lời nhắc (Ctrl+V) rồi
+          gửi.
         </li>
         <li>
           Sao chép câu trả lời của AI rồi dán vào đây:
@@ -136,7 +99,7 @@ function ByHand({ context }: { context: AiImportContext }) {
 function Report() {
   const report = useAiImport((state) => state.report)
   const count = useAiImport(({ items }) => items.length)
-  const isRunning = useStore(asking, (state) => state.isRunning)
+  const isRunning = useStore(documentAsker.store, (state) => state.isRunning)
   if (!report) return null
   const { added, next, errors } = report
 

@@ -1,29 +1,12 @@
-import { toBase64 } from '../../common/bytes'
 import { escapeHtml } from '../../common/html'
 import type { EditorHtml } from '../../editor/document/types'
 import { isValidLatex } from '../../editor/math/typeset'
+import { svgPicture } from '../reading/svgPicture'
 import { parseHtml } from '../reading/text'
 import { isFormula, latexOf, plainFormula } from './formulas'
 
-const WIDEST_PX = 560
-
 /** Some packs write a formula's start into the tag of its cell. */
 const BROKEN_CELL = /<(t[dh]\b[^<>]*)(<span class="em-math">)\s*>/g
-
-function pictureOf(svg: Element): Element {
-  const told = svg.getAttribute('width') ?? '%'
-  const drawn = svg.getAttribute('viewBox')?.split(/[\s,]+/)[2] ?? ''
-  const width = Number.parseFloat(told.endsWith('%') ? drawn : told)
-  svg.setAttribute('xmlns', 'http://www.w3.org/2000/svg')
-  svg.removeAttribute('style')
-  const picture = svg.ownerDocument.createElement('img')
-  picture.src = `data:image/svg+xml;base64,${toBase64(new TextEncoder().encode(svg.outerHTML))}`
-  picture.setAttribute('width', String(Math.round(Math.min(width || 300, WIDEST_PX))))
-  const paragraph = svg.ownerDocument.createElement('p')
-  paragraph.style.textAlign = 'center'
-  paragraph.append(picture)
-  return paragraph
-}
 
 function replaceFormula(nodes: Node[]): void {
   while (nodes.at(-1)?.nodeType === Node.TEXT_NODE) nodes.pop()
@@ -70,7 +53,7 @@ export function fromPackHtml(html: string): EditorHtml {
   if (!/[<&]/.test(html)) return html.trim()
   const body = parseHtml(html.replace(BROKEN_CELL, '<$1>$2'))
   for (const svg of body.querySelectorAll('svg'))
-    (svg.closest('.exam-svg-wrap, .pb-svg-wrap') ?? svg).replaceWith(pictureOf(svg))
+    (svg.closest('.exam-svg-wrap, .pb-svg-wrap') ?? svg).replaceWith(svgPicture(svg))
   convertFormulas(body)
   for (const second of body.querySelectorAll('br + br'))
     if (second.previousSibling === second.previousElementSibling) second.remove()

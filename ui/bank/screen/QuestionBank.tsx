@@ -153,7 +153,7 @@ function Screen(props: QuestionBankProps) {
             </p>
           )}
           {isLoading && <p className="empty hint">Đang mở kho…</p>}
-          {isEmpty && !isImporting && <EmptyBank onImport={() => setOpen('import')} />}
+          {isEmpty && !isImporting && <EmptyBank onOpen={setOpen} />}
           {questions.length > 0 && !filtered.length && <p className="empty">Không có câu nào như vậy.</p>}
           {filtered.length > 0 && <QuestionList questions={filtered} onEditSolution={editSolution} />}
           <AiMessage />
@@ -192,7 +192,10 @@ function Screen(props: QuestionBankProps) {
   )
 }
 
-const EmptyBank = ({ onImport }: { onImport: () => void }) => (
+/** It comes when the bank has been read, later than the dialog around it. */
+const focus = (button: HTMLElement | null) => button?.focus()
+
+const EmptyBank = ({ onOpen }: { onOpen: (dialog: OpenDialog) => void }) => (
   <div className="empty">
     <Icon name="books" size={44} />
     <h3>Kho đề đang trống</h3>
@@ -200,8 +203,11 @@ const EmptyBank = ({ onImport }: { onImport: () => void }) => (
       Thầy/cô chọn các file Word đề cũ, hay cả thư mục. Phần mềm tự tách từng câu, nhận ra dạng câu, lớp,
       chương, chuyên đề, kèm đáp án và lời giải nếu có.
     </p>
-    <button type="button" className="primary" ref={(button) => button?.focus()} onClick={onImport}>
+    <button type="button" className="primary" ref={focus} onClick={() => onOpen('import')}>
       <Icon name="word" size={18} /> Nhập file Word
+    </button>
+    <button type="button" className="plain" onClick={() => onOpen('ai')}>
+      <Icon name="ai" size={18} /> Chỉ có file PDF hoặc ảnh chụp?
     </button>
   </div>
 )

@@ -5,6 +5,7 @@ import { documentSchema, htmlToDoc } from '../../editor/document/html'
 import type { EditorHtml } from '../../editor/document/types'
 import { renderMathElements } from '../../editor/math/typeset'
 import '../../editor/page/content.css'
+import './questionHtml.css'
 
 /** A question or solution as it looks on paper. */
 export const QuestionHtml = memo(({ html }: { html: EditorHtml }) => {

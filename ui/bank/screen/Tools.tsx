@@ -6,10 +6,10 @@ import { formatNumber } from '../../common/numbers'
 import { reasonOf } from '../../common/reason'
 import { useStore } from '../../common/store'
 import { moduleSync, syncPembraLibrary } from '../modules/syncModules'
-import { useBank, useBankState } from './bankScreen'
+import { type BankScreen, useBank, useBankState } from './bankScreen'
 import type { OpenDialog } from './openDialog'
 
-/** Another screen that makes a document of the bank's questions. */
+/** Something that is chosen in a menu of the bank, such as another screen that makes a document of its questions. */
 export interface Maker {
   icon: IconName
   label: string
@@ -29,6 +29,7 @@ interface ToolsProps {
 
 /** What fills the bank, trims it and draws papers from it. */
 export function Tools({ shown, files, pickAt, hasModules, makers = [], onOpen }: ToolsProps) {
+  const bank = useBank()
   const total = useBankState((state) => state.questions.length)
   const tool = (dialog: OpenDialog, icon: IconName, name: string, title: string, isOff = false) => (
     <button type="button" className="plain" title={title} disabled={isOff} onClick={() => onOpen(dialog)}>
@@ -54,28 +55,42 @@ export function Tools({ shown, files, pickAt, hasModules, makers = [], onOpen }:
         !shown,
       )}
       {makers.length > 0 && (
-        <Dropdown title="Ma trận đề, đề cương, chuyên đề" disabled={!total} button="Soạn từ kho">
-          {(close) =>
-            makers.map(({ icon, label, title, open }) => (
-              <button
-                key={label}
-                type="button"
-                className="plain"
-                title={title}
-                onClick={() => {
-                  close()
-                  open()
-                }}
-              >
-                <Icon name={icon} size={18} /> {label}
-              </button>
-            ))
-          }
-        </Dropdown>
+        <Menu
+          button="Soạn từ kho"
+          title="Ma trận đề, đề cương, chuyên đề"
+          disabled={!total}
+          choices={makers}
+        />
       )}
-      {tool('import', 'word', 'Nhập file Word', 'Nhập file Word, nhiều file hoặc cả thư mục một lúc')}
-      {tool('ai', 'ai', 'Nạp PDF, ảnh', 'AI chép đề từ file PDF hoặc ảnh chụp thành câu hỏi trong kho')}
-      {hasModules && <ModuleButton />}
+      <Menu
+        button="Nhập đề"
+        title="Đưa thêm câu hỏi vào kho"
+        choices={[
+          {
+            icon: 'word',
+            label: 'File Word',
+            title: 'Nhiều file hoặc cả thư mục một lúc',
+            open: () => onOpen('import'),
+          },
+          {
+            icon: 'ai',
+            label: 'File PDF, ảnh chụp',
+            title: 'AI chép đề thành câu hỏi trong kho',
+            open: () => onOpen('ai'),
+          },
+          ...(hasModules
+            ? [
+                {
+                  icon: 'refresh' as const,
+                  label: 'Cập nhật Pembra',
+                  title: 'Đưa các dạng bài tập mới nhất của Pembra Studio vào Kho đề',
+                  open: () => updateModules(bank),
+                },
+              ]
+            : []),
+        ]}
+      />
+      <ModuleProgress />
       {tool(
         'clean',
         'broom',
@@ -87,40 +102,56 @@ export function Tools({ shown, files, pickAt, hasModules, makers = [], onOpen }:
   )
 }
 
-function ModuleButton() {
-  const bank = useBank()
-  const { step, done, total } = useStore(moduleSync, (state) => state)
-  const isRunning = step !== 'none'
+interface MenuProps {
+  button: string
+  title: string
+  disabled?: boolean
+  choices: readonly Maker[]
+}
 
-  async function update() {
-    try {
-      const result = await syncPembraLibrary(true)
-      if (!result.ok) await tell('Chưa cập nhật được', result.error)
-      else if (result.unchanged) notify('Kho đề Pembra Studio đã mới nhất.')
-      else
-        notify(
-          `Đã cập nhật ${formatNumber(result.total)} câu từ Pembra Studio (${formatNumber(result.added)} câu mới).`,
-        )
-    } catch (error) {
-      await tell('Chưa cập nhật được', reasonOf(error, 'Thầy/cô thử lại sau.'))
+const Menu = ({ button, title, disabled, choices }: MenuProps) => (
+  <Dropdown title={title} disabled={disabled} button={button}>
+    {(close) =>
+      choices.map(({ icon, label, title, open }) => (
+        <button
+          key={label}
+          type="button"
+          className="plain"
+          title={title}
+          onClick={() => {
+            close()
+            open()
+          }}
+        >
+          <Icon name={icon} size={18} /> {label}
+        </button>
+      ))
     }
-    await bank.load()
-  }
+  </Dropdown>
+)
 
+async function updateModules(bank: BankScreen): Promise<void> {
+  try {
+    const result = await syncPembraLibrary(true)
+    if (!result.ok) await tell('Chưa cập nhật được', result.error)
+    else if (result.unchanged) notify('Kho đề Pembra Studio đã mới nhất.')
+    else
+      notify(
+        `Đã cập nhật ${formatNumber(result.total)} câu từ Pembra Studio (${formatNumber(result.added)} câu mới).`,
+      )
+  } catch (error) {
+    await tell('Chưa cập nhật được', reasonOf(error, 'Thầy/cô thử lại sau.'))
+  }
+  await bank.load()
+}
+
+function ModuleProgress() {
+  const { step, done, total } = useStore(moduleSync, (state) => state)
+  if (step === 'none') return null
   return (
-    <button
-      type="button"
-      className="plain"
-      disabled={isRunning}
-      title="Đưa các dạng bài tập mới nhất của Pembra Studio vào Kho đề"
-      onClick={update}
-    >
-      {isRunning ? <span className="spinner" /> : <Icon name="refresh" size={18} />}{' '}
-      {!isRunning
-        ? 'Cập nhật Pembra'
-        : step === 'making'
-          ? 'Đang tạo câu…'
-          : `Đang lưu ${formatNumber(done)}/${formatNumber(total)}`}
-    </button>
+    <output className="module-progress">
+      <span className="spinner" />{' '}
+      {step === 'making' ? 'Đang tạo câu…' : `Đang lưu ${formatNumber(done)}/${formatNumber(total)}`}
+    </output>
   )
 }

@@ -15,7 +15,10 @@ export async function openPageSource(file: File): Promise<PageSource> {
 
 async function openPdf(file: File): Promise<PageSource> {
   const { openPdfPages } = await import('./pdfPages')
-  return { name: file.name, kind: 'pdf', content: file, ...(await openPdfPages(await file.arrayBuffer())) }
+  const pages = await openPdfPages(await file.arrayBuffer())
+  // By its name alone it may have come without a type.
+  const content = new Blob([file], { type: 'application/pdf' })
+  return { name: file.name, kind: 'pdf', content, ...pages }
 }
 
 async function openPicture(file: File): Promise<PageSource> {

@@ -29,3 +29,20 @@ export function CopyPrompt({ prompt }: { prompt: string }) {
     </>
   )
 }
+
+const CHATS = [
+  ['Gemini', 'https://gemini.google.com/app'],
+  ['ChatGPT', 'https://chatgpt.com/'],
+  ['Claude', 'https://claude.ai/new'],
+]
+
+/** Where a teacher can ask an AI without a key. */
+export const ChatLinks = () =>
+  CHATS.map(([name, address], i) => (
+    <span key={name}>
+      {i > 0 && ', '}
+      <a href={address} target="_blank" rel="noreferrer">
+        {name}
+      </a>
+    </span>
+  ))

@@ -1,0 +1,47 @@
+import { useState } from 'react'
+import { Icon } from '../../common/Icon'
+import { useStore } from '../../common/store'
+import { AiKeyDialog } from '../../shell/AiKeyDialog'
+import type { Asker } from './asker'
+import './askWithKey.css'
+
+interface AskWithKeyProps {
+  asker: Asker
+  label: string
+  /** What is said while the AI reads. */
+  progress: string
+  disabled?: boolean
+  onStart: () => void
+}
+
+/** The button that has the AI read, and what becomes of it. */
+export function AskWithKey({ asker, label, progress, disabled, onStart }: AskWithKeyProps) {
+  const { isRunning, error, needsKey } = useStore(asker.store, (state) => state)
+  const [isAsking, setAsking] = useState(false)
+  return (
+    <div className="ask-with-key">
+      {isRunning ? (
+        <p role="status">
+          <span className="spinner" />
+          {progress}
+          <button type="button" onClick={asker.stop}>
+            <Icon name="stop" size={17} /> Dừng
+          </button>
+        </p>
+      ) : (
+        <button type="button" className="primary" data-autofocus disabled={disabled} onClick={onStart}>
+          <Icon name="ai" size={18} /> {label}
+        </button>
+      )}
+      {error && (
+        <p className="error" role="alert">
+          {error}
+          <button type="button" onClick={() => setAsking(true)}>
+            {needsKey ? 'Nhập khóa AI' : 'Đổi khóa AI'}
+          </button>
+        </p>
+      )}
+      {isAsking && <AiKeyDialog only="gemini" onClose={() => setAsking(false)} />}
+    </div>
+  )
+}

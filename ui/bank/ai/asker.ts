@@ -1,0 +1,67 @@
+import { reasonOf } from '../../common/reason'
+import { createStore, type Store } from '../../common/store'
+import { platformApi } from '../../shell/platformApi'
+
+export interface Asking {
+  isRunning: boolean
+  error: string
+  needsKey: boolean
+}
+
+/** Has an AI read files with the teacher's own key. */
+export interface Asker {
+  store: Store<Asking>
+  /** Asks for one part after another until `read` wants no more. */
+  run(files: readonly Blob[], prompt: () => string, read: (reply: string) => boolean): Promise<void>
+  /** Takes away whatever answer is still to come. */
+  stop(): void
+}
+
+/** What an AI takes along with a question. */
+const MAX_BYTES = 14_000_000
+const MOST_PARTS = 30
+
+export function createAsker(): Asker {
+  const quiet: Asking = { isRunning: false, error: '', needsKey: false }
+  const store = createStore(quiet)
+  let round = 0
+
+  async function readParts(
+    files: readonly Blob[],
+    prompt: () => string,
+    read: (reply: string) => boolean,
+    isStopped: () => boolean,
+  ): Promise<Partial<Asking>> {
+    if (files.reduce((sum, { size }) => sum + size, 0) > MAX_BYTES)
+      return {
+        error:
+          'Các file nặng quá 14 MB, AI không nhận. Thầy/cô chọn ít trang hơn mỗi lần, hoặc tự gửi file cho AI như bên cạnh.',
+      }
+    const content = await Promise.all(
+      files.map(async (file) => ({ mime: file.type, data: new Uint8Array(await file.arrayBuffer()) })),
+    )
+    for (let part = 0; part < MOST_PARTS; part++) {
+      const reply = await platformApi.aiText!({ prompt: prompt(), files: content, pro: true, temp: 0.1 })
+      if (isStopped()) break
+      if (!reply.ok) return { error: reply.error, needsKey: reply.needKey }
+      if (!read(reply.text)) break
+    }
+    return {}
+  }
+
+  return {
+    store,
+    async run(files, prompt, read) {
+      const mine = ++round
+      store.set({ ...quiet, isRunning: true })
+      const outcome = await readParts(files, prompt, read, () => mine !== round).catch((error) => ({
+        error: reasonOf(error, 'AI không trả lời. Thầy/cô thử lại sau ít phút.'),
+      }))
+      if (mine === round) store.set({ ...quiet, ...outcome })
+    },
+    stop() {
+      round++
+      store.set(quiet)
+    },
+  }
+}
