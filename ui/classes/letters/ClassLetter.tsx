@@ -1,6 +1,5 @@
-import { type ReactNode, useDeferredValue, useMemo, useState } from 'react'
-import { Dropdown } from '../../common/Dropdown'
-import { Icon, type IconName } from '../../common/Icon'
+import { type ReactNode, useMemo, useState } from 'react'
+import { Icon } from '../../common/Icon'
 import { buildXlsx } from '../../common/workbook/buildXlsx'
 import { platformApi } from '../../shell/platformApi'
 import { readJsonSetting, readSetting, writeJsonSetting, writeSetting } from '../../shell/settings'
@@ -18,20 +17,12 @@ import {
   toggleColumn,
   USUAL_COLUMNS,
 } from './classTable'
+import { EveryPupil } from './EveryPupil'
 import { LetterFrame, PeriodFields, Wording } from './LetterFields'
 import { LetterView } from './LetterView'
-import { pupilLetter } from './letter'
-import { MESSAGES, setLetterOptions, useComments, useLetterOptions } from './options'
-import {
-  copyPicture,
-  type Letters,
-  printLetters,
-  savePdf,
-  savePicture,
-  savePictures,
-  telling,
-} from './output'
-import { bookOfClass, letterName } from './paper'
+import { MESSAGES, setLetterOptions, useLetterOptions } from './options'
+import { copyPicture, type Letters, printLetters, savePdf, savePicture, telling } from './output'
+import { letterName } from './paper'
 
 const ORDER = 'qor.hs.gradeSort'
 const COLUMNS = 'qor.hs.classKeys'
@@ -42,6 +33,9 @@ const GROUPS: readonly [ColumnGroup, string][] = [
   ['tests', 'Điểm các bài kiểm tra'],
   ['summary', 'Tổng kết'],
 ]
+
+/** Pupils on the screen: more would make it wait at every key, and nobody reads them there. */
+const MOST_SEEN = 60
 
 const isText = (value: unknown) => typeof value === 'string'
 
@@ -65,7 +59,6 @@ function scopesOf({ classes }: ReturnType<typeof useBook>, cls: PanelProps['cls'
 export function ClassLetter({ cls, modes }: PanelProps & { modes: ReactNode }) {
   const book = useBook()
   const options = useLetterOptions()
-  const comments = useComments()
   const [chosen, setChosen] = useState(0)
   const [order, setOrder] = useState<RowOrder>(() => (readSetting(ORDER) === 'rank' ? 'rank' : 'class'))
   const [keys, setKeys] = useState(() =>
@@ -79,20 +72,10 @@ export function ClassLetter({ cls, modes }: PanelProps & { modes: ReactNode }) {
     [book, classes, from, to, order],
   )
   const columns = table.columns.filter((column) => isColumnShown(keys, column))
-  const write = () => classLetter(book.settings, table, columns, { from, to, title, message, signer, scope })
-  // A long table follows the typing a moment later.
-  const html = useDeferredValue(write())
+  const write = (most?: number) =>
+    classLetter(book.settings, table, columns, { from, to, title, message, signer, scope }, most)
 
-  const wholeTable: Letters = { name: letterName(file), count: 1, isAcross: true, letter: write }
-  const own = new Map(classes.map(({ id }) => [id, bookOfClass(book, id)]))
-  const pupils = classes.flatMap(({ id }) => table.rows.filter((row) => row.cls.id === id))
-  const everyPupil: Letters = {
-    ...{ name: letterName(`tung em ${file}`), count: pupils.length },
-    letter(i) {
-      const { cls, pupil } = pupils[i]
-      return pupilLetter(own.get(cls.id)!, pupil, { ...options, comment: comments[pupil.id] ?? '' })
-    },
-  }
+  const wholeTable: Letters = { name: letterName(file), count: 1, isAcross: true, letter: () => write() }
   const choose = (next: readonly string[]) => {
     setKeys(next)
     writeJsonSetting(COLUMNS, next)
@@ -110,18 +93,6 @@ export function ClassLetter({ cls, modes }: PanelProps & { modes: ReactNode }) {
     return platformApi.saveBinary({ suggestedName: wholeTable.name, ext: 'xlsx', filterName: 'Excel', data })
   }
 
-  const forEach: { title: string; icon: IconName; run: () => void }[] = [
-    { title: 'In', icon: 'print', run: () => printLetters(everyPupil) },
-    { title: 'Một tệp PDF, mỗi em một trang', icon: 'pdf', run: () => savePdf(everyPupil) },
-    {
-      ...{ title: 'Mỗi em một ảnh, để gửi Zalo', icon: 'image' },
-      run: () =>
-        savePictures(
-          everyPupil,
-          pupils.map(({ cls, pupil }) => `${cls.name} ${pupil.name}`),
-        ),
-    },
-  ]
   return (
     <>
       <div className="panel-tools">
@@ -150,36 +121,7 @@ export function ClassLetter({ cls, modes }: PanelProps & { modes: ReactNode }) {
           >
             <Icon name="toExcel" size={18} /> Excel
           </button>
-          <Dropdown
-            className="framed"
-            title="Thư riêng cho phụ huynh của từng em, như ở phần Từng học sinh"
-            disabled={!pupils.length}
-            button={
-              <>
-                <Icon name="papers" size={18} /> Thư từng em ({pupils.length})
-              </>
-            }
-          >
-            {(close) => (
-              <div className="export-menu">
-                {forEach.map(({ title, icon, run }) => (
-                  <button
-                    key={title}
-                    type="button"
-                    className="plain"
-                    onClick={() => {
-                      close()
-                      run()
-                    }}
-                  >
-                    <span>
-                      <Icon name={icon} size={18} /> {title}
-                    </span>
-                  </button>
-                ))}
-              </div>
-            )}
-          </Dropdown>
+          <EveryPupil {...{ book, classes, file }} count={table.rows.length} />
         </span>
       </div>
       <div className="letters">
@@ -259,7 +201,7 @@ export function ClassLetter({ cls, modes }: PanelProps & { modes: ReactNode }) {
             <LetterFrame {...options} teacher={book.settings.teacher} />
           </section>
         </div>
-        <LetterView html={html} />
+        <LetterView html={write(MOST_SEEN)} />
       </div>
     </>
   )

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useMemo, useState } from 'react'
 import { moveWithArrows } from '../../common/arrows'
 import { Icon } from '../../common/Icon'
 import { formatMark, scoreClass } from '../book/marks'
@@ -12,7 +12,7 @@ import { LetterView } from './LetterView'
 import { type LetterParts, pupilLetter, pupilMessage, readPupil } from './letter'
 import { COMMENTS, MESSAGES, setComment, setLetterOptions, useComments, useLetterOptions } from './options'
 import { copyMessage, copyPicture, type Letters, printLetters, savePdf, savePicture } from './output'
-import { letterName } from './paper'
+import { bookOfClass, letterName } from './paper'
 
 const PARTS: readonly [keyof LetterParts, string][] = [
   ['info', 'Thông tin học sinh'],
@@ -35,6 +35,7 @@ export function PupilLetter({ cls, pupils, modes }: PanelProps & { modes: React.
   const comments = useComments()
   const [search, setSearch] = useState('')
   const [chosen, setChosen] = useState(screen.pupil)
+  const own = useMemo(() => bookOfClass(book, cls.id), [book, cls.id])
   const place = Math.max(
     0,
     pupils.findIndex(({ id }) => id === chosen),
@@ -51,7 +52,7 @@ export function PupilLetter({ cls, pupils, modes }: PanelProps & { modes: React.
   const options = { ...saved, comment: comments[pupil.id] ?? '' }
   const letters: Letters = {
     ...{ name: letterName(pupil.name), count: 1 },
-    letter: () => pupilLetter(book, pupil, options),
+    letter: () => pupilLetter(own, pupil, options),
   }
   const isSought = pupilSearch(search)
   const names = new Map(book.classes.map(({ id, name }) => [id, name]))
@@ -90,7 +91,7 @@ export function PupilLetter({ cls, pupils, modes }: PanelProps & { modes: React.
           <button
             type="button"
             title="Sao chép tin nhắn ngắn cho Zalo, SMS"
-            onClick={() => copyMessage(pupilMessage(book, pupil, options))}
+            onClick={() => copyMessage(pupilMessage(own, pupil, options))}
           >
             <Icon name="quote" size={18} /> Chép tin nhắn
           </button>
@@ -117,7 +118,7 @@ export function PupilLetter({ cls, pupils, modes }: PanelProps & { modes: React.
             ) : (
               <PupilCard
                 {...{ pupil, place, pupils }}
-                figures={readPupil(book, pupil, options)}
+                figures={readPupil(own, pupil, options)}
                 onChoose={choose}
               />
             )}

@@ -19,9 +19,11 @@ export function classLetter(
   table: ClassTable,
   columns: readonly Column[],
   options: ClassLetterOptions,
+  /** Rows that are shown; the others are only counted. */
+  most = table.rows.length,
 ): string {
   const { classes, rows } = table
-  const [head, ...body] = tableCells(table, columns)
+  const [head, ...body] = tableCells({ ...table, rows: rows.slice(0, most) }, columns)
   const about = [
     periodText(options, classes[0]),
     classes.length > 1 && `Gồm ${classes.length} lớp: ${classes.map(({ name }) => name).join(', ')}`,
@@ -36,7 +38,7 @@ export function classLetter(
   const size = head.length > 14 ? 'many' : head.length > 10 ? 'some' : ''
   return `<article class="letter across">${heading(settings, place, subjects)}
 <h1>${escapeText(options.title.trim() || LETTER_TITLE)} – ${escapeText(options.scope)}</h1><p class="period">${escapeText(about.filter(Boolean).join(' · '))}</p>
-<table class="class ${size}"><thead><tr>${head.map((title) => `<th>${escapeText(String(title))}</th>`).join('')}</tr></thead><tbody>${body.map(cells).join('')}</tbody></table>${note && `<p class="footnote">${note}</p>`}
-${options.message.trim() && `<p class="message">${escapeLines(options.message)}</p>`}
+<table class="class ${size}"><thead><tr>${head.map((title) => `<th>${escapeText(String(title))}</th>`).join('')}</tr></thead><tbody>${body.map(cells).join('')}</tbody></table>${rows.length > most ? `<p class="footnote">… và ${rows.length - most} học sinh nữa, có đủ khi in và lưu.</p>` : ''}${note && `<p class="footnote">${note}</p>`}
+<p class="message">${escapeLines(options.message)}</p>
 <footer>${signature(settings, options.signer)}</footer></article>`
 }

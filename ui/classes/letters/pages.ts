@@ -80,9 +80,10 @@ export function fitPage(letter: HTMLElement): void {
   const table = letter.querySelector<HTMLElement>('.class')
   const width = letter.clientWidth - Number.parseFloat(paddingLeft) - Number.parseFloat(paddingRight)
   const room = Number.parseFloat(minHeight) - Number.parseFloat(paddingTop) - Number.parseFloat(paddingBottom)
-  const height =
+  const heightOnScreen =
     letter.lastElementChild!.getBoundingClientRect().bottom -
     letter.firstElementChild!.getBoundingClientRect().top
+  const height = (heightOnScreen * letter.offsetWidth) / letter.getBoundingClientRect().width
   const scale = table ? width / table.offsetWidth : room / height
   // A hair less, for what is rounded.
   if (scale < 0.999 && (table || scale > SMALLEST))
