@@ -107,7 +107,7 @@ export function PupilLetter({ cls, pupils, modes }: PanelProps & { modes: React.
               onLeave={() => found[0] && choose(found[0])}
             />
             {search.trim() ? (
-              <div className="found" role="toolbar" onKeyDown={moveWithArrows}>
+              <div className="suggestions" role="toolbar" onKeyDown={moveWithArrows}>
                 {found.map((one) => (
                   <button key={one.id} type="button" className="plain" onClick={() => choose(one)}>
                     <b>{one.name}</b> {names.get(one.classId)} · {one.code}

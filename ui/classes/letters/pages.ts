@@ -98,6 +98,6 @@ export function printedLetters(letters: readonly string[], isAcross = false): st
 ${letterStyle}
 @page{size:${page}}
 body{margin:0}
-.letter,.letter.across{width:auto;min-height:0;padding:0}
+.letter,.letter.across{width:auto;min-height:0;padding:0 1px}
 .letter+.letter{break-before:page}</style><body>${letters.join('\n')}</body></html>`
 }
