@@ -23,7 +23,7 @@ import { rememberHeader, startHeader } from './header'
 import { OutcomeTexts } from './OutcomeTexts'
 import { PointsForm } from './PointsForm'
 import { QuestionTable } from './QuestionTable'
-import { type DossierRow, numeralsOf, paperOf, proposeRows, rememberRow, withFixedPageCount } from './rows'
+import { type DossierRow, numeralsOf, paperOf, proposeRows, rememberRows, withFixedPageCount } from './rows'
 import './dossier.css'
 
 export interface SchoolDossierProps {
@@ -68,7 +68,7 @@ export default function SchoolDossier({ editor, page, title, onSave, onClose }: 
   const change = useCallback((row: DossierRow, next: Partial<DossierRow>) => {
     const changed = { ...row, ...next }
     setRows((all) => all.map((other) => (other.parsed === row.parsed ? changed : other)))
-    if (next.answer === undefined) rememberRow(changed)
+    if (next.answer === undefined) rememberRows([changed])
     else rememberAnswers([[row.parsed, { type: row.type, answer: next.answer }]])
   }, [])
 

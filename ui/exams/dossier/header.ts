@@ -1,5 +1,5 @@
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
-import { schoolYear } from '../templates/params'
+import { rememberedSchool, schoolYear } from '../templates/params'
 import { type DossierHeader, type QuestionPoints, USUAL_POINTS } from './dossier'
 
 /** What the teacher fills in; subject and grade follow from the questions. */
@@ -30,7 +30,7 @@ export function startHeader(today = new Date()): { header: HeaderFields; points:
   const { school, minutes, pts } = readJsonSetting(SETTING, (stored) => (stored ?? {}) as Partial<Remembered>)
   return {
     header: {
-      school: typeof school === 'string' ? school : '',
+      school: typeof school === 'string' ? school : (rememberedSchool().school ?? ''),
       term: termOf(today),
       year: schoolYear(today).replaceAll(' ', ''),
       minutes: Number(minutes) || 90,

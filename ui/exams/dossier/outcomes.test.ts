@@ -5,10 +5,8 @@ import { outcomeText, saveOutcomeText } from './outcomes'
 
 afterEach(() => localStorage.clear())
 
-test('every topic of upper-secondary mathematics has its own sentence for each level', () => {
-  const topics = CURRICULUM.filter(({ subject, grade }) => !subject && grade >= 10).flatMap(
-    (chapter) => chapter.topics,
-  )
+test('every topic of mathematics has its own sentence for each level', () => {
+  const topics = CURRICULUM.filter(({ subject }) => !subject).flatMap((chapter) => chapter.topics)
   const sentences = topics.map(({ id }) => MATRIX_LEVELS.map((level) => outcomeText(id, level)))
   for (const [b, h, v] of sentences) {
     expect(b).toMatch(/^Nhận biết được .+\.$/)

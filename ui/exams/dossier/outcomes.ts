@@ -1,12 +1,14 @@
 import { TOPIC_INDEX, type TopicId } from '../../bank/curriculum/curriculum'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
 import { MATRIX_LEVELS, type MatrixLevel } from './dossier'
+import { LOWER_MATHS_OUTCOMES } from './lowerMathsOutcomes'
 import { MATHS_OUTCOMES } from './mathsOutcomes'
 
 const EDITED = 'qor.yccd.edit'
 
 const BUILT_IN = new Map(
-  MATHS_OUTCOMES.split('\n')
+  `${MATHS_OUTCOMES}${LOWER_MATHS_OUTCOMES}`
+    .split('\n')
     .filter(Boolean)
     .map((row) => {
       const [topicId, ...sentences] = row.split(' | ')

@@ -1,7 +1,7 @@
 import { classifyPaper, guessGradeFromName } from '../../bank/curriculum/classifier'
 import { CHAPTER_INDEX, type SubjectCode, TOPIC_INDEX, type TopicId } from '../../bank/curriculum/curriculum'
 import { groupBy } from '../../common/groupBy'
-import { solutionStart } from '../../editor/answers/solution'
+import { solutionStart, withoutSolution } from '../../editor/answers/solution'
 import { docToHtml } from '../../editor/document/html'
 import { hasContent, mapNodes, nodeText, textOf, textWithMath } from '../../editor/document/nodes'
 import type { EditorDoc, EditorHtml, EditorNode } from '../../editor/document/types'
@@ -9,7 +9,7 @@ import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
 import { rememberedAnswers } from '../answerMemo'
 import { printed } from '../buildSet'
 import { questionsOf } from '../givenAnswers'
-import { memoKey } from '../identity'
+import { isSameQuestion, memoKey } from '../identity'
 import { labelPrefix } from '../parseExam'
 import type { ParsedExam, ParsedQuestion } from '../types'
 import { type DossierQuestion, levelsOf, type MatrixLevel, matrixLevel, usualLevel } from './dossier'
@@ -36,13 +36,15 @@ const readMemo = (): Memo =>
     ),
   )
 
-/** Remembers what the teacher says of a question for its next exam; of too many the oldest go. */
-export function rememberRow({ parsed, topicId, levels }: DossierRow): void {
-  const key = memoKey(parsed)
-  if (!key) return
-  const { [key]: _, ...others } = readMemo()
-  const entries = Object.entries({ ...others, [key]: { t: topicId, l: levels.join('') } })
-  writeJsonSetting(MEMO, Object.fromEntries(entries.slice(-REMEMBERED)))
+/** Remembers what is said of questions for their next exam; of too many the oldest go. */
+export function rememberRows(rows: readonly Pick<DossierRow, 'parsed' | 'topicId' | 'levels'>[]): void {
+  const memo = new Map(Object.entries(readMemo()))
+  for (const { parsed, topicId, levels } of rows) {
+    const key = memoKey(parsed)
+    memo.delete(key)
+    if (key) memo.set(key, { t: topicId, l: levels.join('') })
+  }
+  writeJsonSetting(MEMO, Object.fromEntries([...memo].slice(-REMEMBERED)))
 }
 
 const mostOf = (grades: readonly number[]): number | undefined =>
@@ -99,10 +101,12 @@ export function proposeRows(
 
 const ONLY_HEADING = /^\s*(?:(?:lời|bài|hướng dẫn)\s*)?giải\s*[.:]?\s*$/iu
 
-function solutionOf({ nodes, type }: ParsedQuestion): EditorHtml {
+/** Written below the question, or known to the bank. */
+function solutionOf({ nodes, type, bank }: ParsedQuestion): EditorHtml {
   const solution = nodes.slice(solutionStart(nodes, type))
   if (solution.length && ONLY_HEADING.test(nodeText(solution[0]))) solution.shift()
-  return solution.some(hasContent) ? docToHtml({ type: 'doc', content: solution }) : ''
+  if (solution.some(hasContent)) return docToHtml({ type: 'doc', content: solution })
+  return bank?.solution && isSameQuestion(withoutSolution(nodes, type), bank) ? bank.solution : ''
 }
 
 const PART_NUMERAL = /phần\s+([IVX]+|\d|[A-D])(?![\p{L}\d])/iu

@@ -17,7 +17,7 @@ import { PointsForm } from '../dossier/PointsForm'
 import { BankScreen } from './BankScreen'
 import { ChapterChoice } from './ChapterChoice'
 import { CourseSelect } from './CourseSelect'
-import { type Course, topicsOf } from './courses'
+import { type Course, rememberCourse, topicsOf, usualCourse } from './courses'
 import { MatrixTable } from './MatrixTable'
 import {
   cellKey,
@@ -58,7 +58,7 @@ function Matrix({ bank, onNewDoc, onSaveFiles, onClose }: ExamMatrixProps & { ba
   const [start] = useState(startHeader)
   const [header, setHeader] = useState(start.header)
   const [points, setPoints] = useState(start.points)
-  const [course, setCourse] = useState(bank.courses[0])
+  const [course, setCourse] = useState(() => usualCourse(bank.courses))
   const [withUnlevelled, setWithUnlevelled] = useState(true)
   const stock = useMemo(() => stockOf(bank.questions, withUnlevelled), [bank, withUnlevelled])
   const allChapters = ({ chapters }: Course) => new Set(chapters.map(({ id }) => id))
@@ -112,6 +112,7 @@ function Matrix({ bank, onNewDoc, onSaveFiles, onClose }: ExamMatrixProps & { ba
     setBusy(true)
     try {
       rememberHeader(header, points)
+      rememberCourse(course)
       const drawn = drawExam(cells, stock)
       const records = await bankHydrate(drawn.map(({ record }) => record))
       const whole = drawn.map(({ level }, i) => ({ record: records[i], level }))

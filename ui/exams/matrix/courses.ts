@@ -8,6 +8,8 @@ import {
   TOPIC_INDEX,
 } from '../../bank/curriculum/curriculum'
 import type { BankQuestionMeta } from '../../bank/record'
+import { getRole, gradesForRole } from '../../shell/roles'
+import { readSetting, writeSetting } from '../../shell/settings'
 import { subjectName } from '../dossier/dossier'
 
 /** What a term exam is about: a subject in a grade. */
@@ -59,3 +61,18 @@ export function topicsOf(
     .flatMap((chapter) => chapter.topics.map((topic) => ({ topic, chapter })))
     .filter(({ topic }) => asked.has(topic.id))
 }
+
+const LAST = 'qor.matrix.course'
+
+/** The course of the last exam, else the highest grade that the teacher has. */
+export function usualCourse(courses: readonly Course[]): Course {
+  const last = readSetting(LAST)
+  const grades = gradesForRole(getRole())
+  return (
+    courses.find(({ id }) => id === last) ??
+    courses.find(({ grade }) => grades?.includes(grade)) ??
+    courses[0]
+  )
+}
+
+export const rememberCourse = ({ id }: Course): boolean => writeSetting(LAST, id)

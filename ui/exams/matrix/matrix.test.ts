@@ -1,9 +1,13 @@
 import { expect, test } from 'vitest'
 import type { BankQuestionMeta } from '../../bank/record'
+import { htmlToDoc } from '../../editor/document/html'
 import type { QuestionType } from '../../editor/questions/questionType'
+import { proposeRows } from '../dossier/rows'
 import { drawExercises, drawPapers } from '../outline/outline'
+import { parseExam } from '../parseExam'
 import { coursesOf, topicsOf } from './courses'
 import { cellsOf, distribute, stockOf } from './matrix'
+import { examDocument } from './paper'
 
 /** So many questions of a topic, type and level. */
 const some = (topicId: string, type: QuestionType, level: 'NB' | 'TH' | 'VD' | null, count: number) =>
@@ -61,4 +65,22 @@ test('papers of one matrix share a question only when the bank has no other, and
   expect(drawn.strayed).toBe(1)
   const exercises = drawExercises(topics, questions, drawn, 8).flatMap(({ questions }) => questions)
   expect(exercises.map(({ id }) => ids.flat().includes(id))).toEqual([false])
+})
+
+test('the dossier of a drawn exam shows the matrix that it was drawn by', () => {
+  const questions = some('12-1-1', 'tn', null, 9).map((question, i) => ({
+    ...question,
+    num: i,
+    html: `<p>Câu 1. Bài ${i}</p><p>A. 1</p><p>B. 2</p>`,
+  }))
+  const planned = (['V', 'B', 'H'] as const).map((level, i) => ({ record: questions[i], level }))
+  const header = { school: '', term: 'Giữa học kì I', year: '', subject: 'Vật lí', grade: 12, minutes: 45 }
+  const html = examDocument(planned, header)
+  expect(html).toContain('Môn: VẬT LÍ – Lớp 12')
+  const { rows } = proposeRows(parseExam(htmlToDoc(html), []), '', ['toan'])
+  expect(rows.map(({ topicId, levels }) => [topicId, ...levels])).toEqual([
+    ['12-1-1', 'V'],
+    ['12-1-1', 'B'],
+    ['12-1-1', 'H'],
+  ])
 })

@@ -7,6 +7,9 @@ import { countPages } from '../../word/write/countPages'
 import type { DossierHeader, QuestionPoints } from '../dossier/dossier'
 import { matrixXml, specificationXml } from '../dossier/forms'
 import { answerGuide } from '../dossier/guide'
+import { rememberRows } from '../dossier/rows'
+import { questionsOf } from '../givenAnswers'
+import { parseExam } from '../parseExam'
 import { stampPageCount } from '../stamp'
 import { END, examHeaderBlock } from '../templates/examPapers'
 import { EXAM_PAGE, rememberedSchool } from '../templates/params'
@@ -28,12 +31,18 @@ function headingHtml({ school, term, year, subject, grade, minutes }: DossierHea
 const recordsOf = (drawn: readonly DrawnQuestion<BankQuestion>[]) => drawn.map(({ record }) => record)
 
 /** The exam as a document to go on with: its answers are marked, and their table stands at the end. */
-export const examDocument = (
+export function examDocument(
   drawn: readonly DrawnQuestion<BankQuestion>[],
   header: DossierHeader,
-): EditorHtml =>
-  headingHtml(header) +
-  buildDocument(recordsOf(drawn), { groupByType: true, markAnswer: true, answerKey: true })
+): EditorHtml {
+  const options = { groupByType: true, markAnswer: true, answerKey: true }
+  const html = headingHtml(header) + buildDocument(recordsOf(drawn), options)
+  // Its dossier is to show the very matrix that it was drawn by.
+  const read = questionsOf(parseExam(htmlToDoc(html), []))
+  const planned = dossierOf(drawn)
+  if (read.length === planned.length) rememberRows(planned.map((own, i) => ({ ...own, parsed: read[i] })))
+  return html
+}
 
 /** The exam for the pupils, its answers for the markers, and its matrix and specification for the school. */
 export async function examFiles(

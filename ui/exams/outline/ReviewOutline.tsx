@@ -17,7 +17,7 @@ import { BankScreen } from '../matrix/BankScreen'
 import { ChapterChoice } from '../matrix/ChapterChoice'
 import { CountField } from '../matrix/CountField'
 import { CourseSelect } from '../matrix/CourseSelect'
-import { type Course, topicsOf } from '../matrix/courses'
+import { type Course, rememberCourse, topicsOf, usualCourse } from '../matrix/courses'
 import { cellsOf, distribute, plannedQuestions, stockOf } from '../matrix/matrix'
 import type { ProgrammeBank } from '../matrix/useProgrammeBank'
 import { chaptersOfTerm, drawExercises, drawPapers, outlineForms, outlineHtml, type Term } from './outline'
@@ -65,7 +65,7 @@ function Outline({ bank, onSave, onClose }: ReviewOutlineProps & { bank: Program
   const [header, setHeader] = useState(start.header)
   const [points, setPoints] = useState(start.points)
   const [choices, setChoices] = useState(readChoices)
-  const [course, setCourse] = useState(bank.courses[0])
+  const [course, setCourse] = useState(() => usualCourse(bank.courses))
   const [term, setTerm] = useState(termNow)
   const chaptersOf = (course: Course, term: Term) => new Set(chaptersOfTerm(course, term).map(({ id }) => id))
   const [chosen, setChosen] = useState<ReadonlySet<string>>(() => chaptersOf(course, term))
@@ -90,6 +90,7 @@ function Outline({ bank, onSave, onClose }: ReviewOutlineProps & { bank: Program
     setBusy(true)
     try {
       rememberHeader(header, points)
+      rememberCourse(course)
       writeJsonSetting(SETTING, choices)
       const drawn = drawPapers(cells, stock, mode === 'topic2' ? 2 : 5)
       const exercises = mode === 'topic2' ? drawExercises(topics, bank.questions, drawn, per) : []
