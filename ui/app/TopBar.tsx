@@ -1,5 +1,6 @@
 import { bank } from './commands/bank'
 import { classes } from './commands/classes'
+import type { Command } from './commands/command'
 import { exam } from './commands/exam'
 import { format } from './commands/format'
 import { live } from './commands/live'
@@ -11,8 +12,9 @@ import { CommandButton } from './ribbon/CommandButton'
 import { RibbonTabs } from './ribbon/Ribbon'
 
 /** Buttons that lead to a screen of its own, with the class by which others find them. */
-const SCREEN_BUTTONS = [
+const SCREEN_BUTTONS: readonly { className: string; command: Command }[] = [
   { className: 'tb-live', command: live.liveBoard },
+  { className: 'tb-present', command: live.slides },
   { className: 'tb-bank', command: bank.open },
   { className: 'tb-classes', command: classes.classBook },
   { className: 'tb-omr', command: sheets.grade },

@@ -5,6 +5,7 @@ import type { PageSetup } from '../editor/document/types'
 import type { ImeMode } from '../editor/input/ime'
 import type { Watermark } from '../editor/page/watermark'
 import type { LiveBoardData } from '../live/ink/boardData'
+import type { SlideDeck } from '../live/slides/deck'
 import type { RoleId } from '../shell/roles'
 import type { ScreenArgs, ScreenId } from './screenArgs'
 import type { SelectionInfo } from './selection'
@@ -26,8 +27,8 @@ export interface AppState {
   created: string | null
   /** What was written over the document while it was taught. */
   live: LiveBoardData
-  /** What the slides keep with the document; passed on as it came. */
-  deck: unknown
+  /** Its slides, once one was changed. */
+  deck: SlideDeck | undefined
   page: PageSetup
   changed: boolean
   /** Counts the documents that were opened, this one included. */

@@ -11,6 +11,7 @@ import {
   openHtmlAsDocument,
   savePlainly,
   storedDocument,
+  wholeDocument,
 } from './documents'
 import { testApp } from './testApp'
 
@@ -71,13 +72,32 @@ test.each([
   expect(await confirmDiscardChanges(app)).toBe(allowed)
 })
 
+const VIDEO = {
+  id: 'v',
+  type: 'video',
+  x: 0,
+  y: 0,
+  w: 1280,
+  h: 720,
+  s: {},
+  src: 'data:video/mp4;base64,AAEC',
+}
+const DECK = {
+  v: 1,
+  theme: 'clean',
+  slides: [{ id: 's', label: 'Video mở đầu', trans: 'fade', els: [VIDEO] }],
+  docW: 640,
+  docStyle: '--fs:13pt;--lh:1.3',
+  showNo: true,
+}
+
 test('an opened file brings everything along and nothing of the last document to undo', async () => {
   const app = testApp('<h1>Đề cũ</h1>')
   const file = {
     ...storedDocument(testApp('<p>Lớp 12</p><h2>Đề <em>giữa</em> kỳ</h2>'), 'x'),
     created: '2024-09-05T00:00:00.000Z',
     live: { doc: EMPTY_LAYER, boards: [{ bg: 'oli', title: 'Bảng 1', ...EMPTY_LAYER }] },
-    deck: { slides: [] },
+    deck: DECK,
   }
   app.editor.commands.insertContent('chữ')
   expect(
@@ -85,8 +105,10 @@ test('an opened file brings everything along and nothing of the last document to
   ).toBe(true)
   expect(app.editor.can().undo()).toBe(false)
   expect(docTitle(app)).toBe('Đề giữa kỳ')
-  expect(app.state.get()).toMatchObject({ name: 'De 1', changed: false, live: file.live, deck: file.deck })
-  expect(storedDocument(app, 'x')).toEqual(file)
+  expect(app.state.get()).toMatchObject({ name: 'De 1', changed: false, live: file.live })
+  expect(await wholeDocument(app, 'x')).toEqual(file)
+  // Each pause in the typing would write the video again.
+  expect(JSON.stringify(storedDocument(app, 'x'))).not.toContain('base64')
 })
 
 test('a file that is none leaves the open document as it is', async () => {

@@ -24,6 +24,8 @@ import {
   type PageSetup,
 } from '../editor/document/types'
 import { isUnused, readLiveBoard } from '../live/ink/boardData'
+import { withVideos } from '../live/slides/media'
+import { readDeck } from '../live/slides/readDeck'
 import { platformApi } from '../shell/platformApi'
 import type { App } from './app'
 
@@ -77,7 +79,7 @@ export function loadDocument({ editor, state }: App, incoming: Incoming): void {
     page,
     created,
     live: readLiveBoard(live),
-    deck,
+    deck: readDeck(deck),
     changed,
     opened,
     pagesKnown: false,
@@ -120,6 +122,12 @@ export function storedDocument({ editor, state }: App, title: string): StoredDoc
   }
 }
 
+/** The same with all that belongs to it, as a file needs it. */
+export async function wholeDocument(app: App, title: string): Promise<StoredDocument> {
+  const { deck } = app.state.get()
+  return { ...storedDocument(app, title), deck: deck && (await withVideos(deck)) }
+}
+
 /** Everything of the document that a user changes; what wasn't changed is the very same the next time. */
 export function changeable({ editor, state }: App): readonly unknown[] {
   const { page, live, deck } = state.get()
@@ -139,7 +147,7 @@ export async function savePlainly(app: App, where: 'its file' | 'a new file' = '
     path: where === 'its file' ? path : null,
     version,
     suggestedName: suggestedName(app),
-    content: serializeMathDoc(storedDocument(app, docTitle(app))),
+    content: serializeMathDoc(await wholeDocument(app, docTitle(app))),
   })
   if (!saved) return false
   const name = fileTitle(saved.path)

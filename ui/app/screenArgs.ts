@@ -49,6 +49,8 @@ export interface ScreenArgs {
   role: undefined
   roleHome: undefined
   liveBoard: undefined
+  slides: undefined
+  lessonCheck: undefined
 }
 
 export type ScreenId = keyof ScreenArgs

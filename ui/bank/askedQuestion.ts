@@ -15,7 +15,7 @@ const LEVEL_FIRST = new RegExp(`^\\s*${LEVEL}\\s*[.:]?`)
 const LEVEL_LAST = new RegExp(`\\s*${LEVEL}\\s*$`)
 
 /** A question's first line without its number and the note of its level. */
-function withoutLabel(block: EditorNode): EditorNode {
+export function withoutLabel(block: EditorNode): EditorNode {
   const cut = (node: EditorNode, found: RegExp): EditorNode => {
     const match = found.exec(nodeText(node))
     return match ? replaceText(node, match.index, match.index + match[0].length, '') : node

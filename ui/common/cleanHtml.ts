@@ -8,6 +8,9 @@ const LINK = /^(https?:|mailto:|tel:|#)/i
 /** Everything in CSS that fetches something or runs code. */
 const FETCHING_CSS = /url\(|image\(|image-set\(|expression\(|@import|behavior\s*:|-moz-binding|\\/i
 
+/** Whether a value of a style stays with itself. */
+export const fetchesNothing = (css: string): boolean => !FETCHING_CSS.test(css)
+
 /**
  * Attributes lose their value when it holds what could end a comment or an element, as the formula "x∈[1;2]>0" does.
  * In JSON such signs have another spelling; between the words of formulas and texts a blank changes nothing.
@@ -41,10 +44,7 @@ purify.addHook('uponSanitizeAttribute', (element, attribute) => {
       attribute.keepAttr = isOwnPicture(value)
       break
     case 'style':
-      attribute.attrValue = value
-        .split(';')
-        .filter((declaration) => !FETCHING_CSS.test(declaration))
-        .join(';')
+      attribute.attrValue = value.split(';').filter(fetchesNothing).join(';')
       break
     default:
       if (attribute.attrName.startsWith('data-'))

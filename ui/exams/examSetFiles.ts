@@ -18,7 +18,7 @@ export interface ExamSetJob {
   page: PageSetup
   schema: Schema
   /** The open document as a file. */
-  original: () => string
+  original: () => string | Promise<string>
 }
 
 export interface Progress {
@@ -71,7 +71,7 @@ export async function makeExamSetFiles(
     .then(({ keySetFromCodes }) => keySetFromCodes(set.codes, title))
     .catch(() => null)
   if (keySet) files.push({ name: 'Đáp án chấm phiếu.json', data: JSON.stringify(keySet, null, 1) })
-  files.push({ name: 'Đề gốc.mathdoc', data: original() })
+  files.push({ name: 'Đề gốc.mathdoc', data: await original() })
   return { files, set, keySet }
 }
 

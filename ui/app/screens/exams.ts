@@ -6,7 +6,7 @@ import { insertPickedQuestions } from '../../editor/questions/pickedQuestions'
 import { EXAM_PAGE } from '../../exams/templates/params'
 import { closeScreen, openScreen } from '../app'
 import { bank as bankCommands } from '../commands/bank'
-import { docTitle, openHtmlAsDocument, replaceContent, savePlainly, storedDocument } from '../documents'
+import { docTitle, openHtmlAsDocument, replaceContent, savePlainly, wholeDocument } from '../documents'
 import { examSetSaved } from '../examSet'
 import { loadTemplate } from '../templates'
 import { outlineToWord, papersToWord, saveWord } from '../wordFiles'
@@ -92,7 +92,7 @@ export const examsScreens = {
       editor: app.editor,
       page: app.state.get().page,
       title: docTitle(app),
-      original: () => serializeMathDoc(storedDocument(app, 'Đề gốc')),
+      original: async () => serializeMathDoc(await wholeDocument(app, 'Đề gốc')),
       preset: codes ? { variants: 1, codesPer: 4, shuffleQ: true } : undefined,
       savedAs,
       onPlainSave: () => savePlainly(app),

@@ -1,4 +1,5 @@
-import { chooseAndOpen, savePlainly } from '../documents'
+import { roleFeatures } from '../../shell/roles'
+import { chooseAndOpen, docTitle, savePlainly } from '../documents'
 
 import { type Screens, screen } from './screen'
 
@@ -11,4 +12,18 @@ export const liveScreens = {
     onSave: () => savePlainly(app),
     onClose: close,
   })),
+  slides: screen(
+    () => import('../../live/slides/SlideEditor'),
+    (app, close) => ({
+      document: app,
+      title: docTitle(app),
+      hasWheel: roleFeatures(app.state.get().role).exam === true,
+      onSave: () => savePlainly(app),
+      onClose: close,
+    }),
+  ),
+  lessonCheck: screen(
+    () => import('../../live/wheel/LessonCheck'),
+    (app, close) => ({ document: app, onClose: close }),
+  ),
 } satisfies Partial<Screens>

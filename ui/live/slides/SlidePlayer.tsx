@@ -1,0 +1,237 @@
+import { type PointerEvent, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { holdFullScreen } from '../../shell/fullScreen'
+import Countdown from '../clock/Countdown'
+import { EMPTY_LAYER, LAYER_WIDTH, type LiveLayer } from '../ink/boardData'
+import type { Ink } from '../ink/gestures'
+import { Surface } from '../ink/Surface'
+import { VIDEO_ENDED } from './bodies'
+import { SLIDE_H, SLIDE_W, type SlideDeck } from './deck'
+import { PLAYER_TOOLS, PlayerBar, type PlayerTool } from './PlayerBar'
+import { changeZoom } from './preferences'
+import { SlideThumb, SlideView, useLook } from './SlideView'
+import { next, type Place, previous, seenAfter, stepsOf } from './steps'
+import { useKeys } from './useKeys'
+import { useWindowSize } from './useWindowSize'
+import './player.css'
+
+const BAR_MS = 2600
+
+interface SlidePlayerProps {
+  deck: SlideDeck
+  start: number
+  onExit: (index: number) => void
+  onWheel?: () => void
+  onGroup?: () => void
+}
+
+/** The slides before the class, with pen, light and clock. Nothing of it stays in the deck. */
+export function SlidePlayer({ deck, start, onExit, onWheel, onGroup }: SlidePlayerProps) {
+  const { slides } = deck
+  const root = useRef<HTMLDivElement>(null)
+  const look = useLook(deck)
+  const [place, setPlace] = useState<Place>({
+    index: Math.min(start, slides.length - 1),
+    clicks: 0,
+    isBack: false,
+  })
+  const [isGrid, setGrid] = useState(false)
+  const [tool, setTool] = useState<PlayerTool>('none')
+  const [ink, setInk] = useState<Ink>({ color: '#e11d48', width: 6 })
+  /** What was drawn on each slide, with all that it was before. */
+  const [drawn, setDrawn] = useState<Readonly<Record<string, readonly LiveLayer[]>>>({})
+  const [blank, setBlank] = useState<'black' | 'white' | null>(null)
+  const [isTimed, setTimed] = useState(false)
+  const size = useWindowSize()
+  const scale = Math.min(size.w / SLIDE_W, size.h / SLIDE_H)
+
+  const slide = slides[place.index]
+  const seen = useMemo(() => seenAfter(slide, place.clicks), [slide, place.clicks])
+  const layers = drawn[slide.id] ?? []
+  const layer = layers.at(-1) ?? EMPTY_LAYER
+  const draw = (now: readonly LiveLayer[]) => setDrawn({ ...drawn, [slide.id]: now })
+
+  const step = (by: 1 | -1) => {
+    setBlank(null)
+    setPlace((from) => (by > 0 ? next : previous)(slides, from))
+  }
+  const go = (index: number) => {
+    setGrid(false)
+    setBlank(null)
+    setPlace({ index, clicks: 0, isBack: index < place.index })
+  }
+  const take = (other: PlayerTool) => setTool(tool === other ? 'none' : other)
+  const cover = (colour: 'black' | 'white') => setBlank(blank === colour ? null : colour)
+  const clear = () => layer.strokes.length && draw([...layers, EMPTY_LAYER])
+  const leave = () => {
+    if (isGrid) setGrid(false)
+    else if (blank) setBlank(null)
+    else if (tool !== 'none') setTool('none')
+    else onExit(place.index)
+  }
+
+  const keys: Record<string, () => unknown> = {
+    Escape: leave,
+    ArrowRight: () => step(1),
+    ArrowDown: () => step(1),
+    PageDown: () => step(1),
+    ' ': () => step(1),
+    Enter: () => step(1),
+    ArrowLeft: () => step(-1),
+    ArrowUp: () => step(-1),
+    PageUp: () => step(-1),
+    Backspace: () => step(-1),
+    Home: () => go(0),
+    End: () => go(slides.length - 1),
+    '+': () => changeZoom(0.2),
+    '=': () => changeZoom(0.2),
+    '-': () => changeZoom(-0.2),
+    _: () => changeZoom(-0.2),
+    '.': () => cover('black'),
+    ',': () => cover('white'),
+    B: () => cover('black'),
+    W: () => cover('white'),
+    G: () => setGrid(!isGrid),
+    E: clear,
+    T: () => setTimed(!isTimed),
+    ...(onWheel && { D: onWheel }),
+    ...(onGroup && { N: onGroup }),
+    ...Object.fromEntries(
+      PLAYER_TOOLS.flatMap(({ key, tool: own }) => (key ? [[key, () => take(own)]] : [])),
+    ),
+  }
+  const refocus = useKeys(root, (event) => {
+    const { key, code, ctrlKey, metaKey, altKey } = event
+    // A Vietnamese keyboard may turn the letter into another one.
+    const letter = /^Key(.)$/.exec(code)?.[1]
+    if (ctrlKey || metaKey) {
+      if (letter !== 'Z') return false
+      draw(layers.slice(0, -1))
+      return true
+    }
+    const act = altKey ? undefined : keys[letter ?? key]
+    act?.()
+    return act !== undefined
+  })
+
+  useLayoutEffect(holdFullScreen, [])
+  const isBarSeen = useMovement(isGrid || tool !== 'none')
+
+  useEffect(() => {
+    const ended = (event: Event) => {
+      const video = slide.els.find(({ id }) => id === (event as CustomEvent).detail)
+      if (video?.autoNext) setPlace((from) => next(slides, { ...from, clicks: stepsOf(slide).length }))
+    }
+    window.addEventListener(VIDEO_ENDED, ended)
+    return () => window.removeEventListener(VIDEO_ENDED, ended)
+  }, [slide, slides])
+
+  const shine = ({ clientX, clientY, currentTarget }: PointerEvent<HTMLElement>) => {
+    const { left, top } = currentTarget.getBoundingClientRect()
+    currentTarget.style.setProperty('--x', `${(clientX - left) / scale}px`)
+    currentTarget.style.setProperty('--y', `${(clientY - top) / scale}px`)
+  }
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: a click anywhere goes on, as its keys do
+    <div
+      ref={root}
+      className="slide-player"
+      tabIndex={-1}
+      onMouseUp={refocus}
+      onContextMenu={(event) => {
+        event.preventDefault()
+        event.stopPropagation()
+        if (!isGrid) step(-1)
+      }}
+    >
+      {/* biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: as above */}
+      <div
+        className="player-stage"
+        data-tool={tool}
+        hidden={isGrid}
+        style={{ width: SLIDE_W, height: SLIDE_H, transform: `translate(-50%, -50%) scale(${scale})` }}
+        onClick={() => tool === 'none' && step(1)}
+        onPointerMove={tool === 'spotlight' ? shine : undefined}
+      >
+        <div key={slide.id} className={`turn turn-${slide.trans} ${place.isBack ? 'back' : ''}`}>
+          <SlideView slide={slide} look={look} no={place.index + 1} total={slides.length} {...seen} isLive />
+        </div>
+        <Surface
+          layer={layer}
+          tool={tool === 'none' || tool === 'spotlight' ? 'type' : tool}
+          // The pen is as thick on the slide as its button says.
+          ink={{ ...ink, width: (ink.width * LAYER_WIDTH) / SLIDE_W }}
+          className="player-ink-layer"
+          onChange={(changed) => draw([...layers, changed])}
+          onFormula={() => {}}
+        />
+        {tool === 'spotlight' && <div className="spotlight" />}
+        {blank && <div className="player-blank" style={{ background: blank }} />}
+      </div>
+      {isGrid && (
+        <div className="player-grid ui">
+          <h2>
+            Tất cả {slides.length} trang <small>bấm để chuyển · G hoặc Esc để đóng</small>
+          </h2>
+          <div>
+            {slides.map((each, i) => (
+              <button
+                key={each.id}
+                type="button"
+                className="plain"
+                aria-current={i === place.index || undefined}
+                onClick={() => go(i)}
+              >
+                <SlideThumb slide={each} look={look} width={250} />
+                <span>
+                  {i + 1}. {each.label}
+                </span>
+              </button>
+            ))}
+          </div>
+        </div>
+      )}
+      {isTimed && <Countdown onClose={() => setTimed(false)} />}
+      <div className={`player-bar ui ${isBarSeen ? '' : 'away'}`}>
+        <PlayerBar
+          place={`${place.index + 1} / ${slides.length}`}
+          tool={tool}
+          ink={ink}
+          isGrid={isGrid}
+          isBlank={blank !== null}
+          isTimed={isTimed}
+          onStep={step}
+          onGrid={() => setGrid(!isGrid)}
+          onTool={take}
+          onInk={setInk}
+          onClear={clear}
+          onTimer={() => setTimed(!isTimed)}
+          onWheel={onWheel}
+          onGroup={onGroup}
+          onBlank={() => cover('black')}
+          onExit={() => onExit(place.index)}
+        />
+      </div>
+    </div>
+  )
+}
+
+/** True while the pointer moves and for a moment afterwards, or for as long as something holds it. */
+function useMovement(isHeld: boolean): boolean {
+  const [isMoving, setMoving] = useState(true)
+  useEffect(() => {
+    let timer = window.setTimeout(() => setMoving(false), BAR_MS)
+    const move = (event: MouseEvent) => {
+      setMoving(true)
+      clearTimeout(timer)
+      const isOnBar = event.target instanceof Element && event.target.closest('.player-bar')
+      if (!isOnBar) timer = window.setTimeout(() => setMoving(false), BAR_MS)
+    }
+    window.addEventListener('mousemove', move)
+    return () => {
+      clearTimeout(timer)
+      window.removeEventListener('mousemove', move)
+    }
+  }, [])
+  return isMoving || isHeld
+}

@@ -1,0 +1,79 @@
+import { findChoices, findStatements } from '../../editor/answers/choices'
+import { nodeAt, nodeText, replaceAt, replaceText } from '../../editor/document/nodes'
+import type { EditorNode } from '../../editor/document/types'
+import type { QuestionType } from '../../editor/questions/questionType'
+
+/** A question whose answer is there and not seen: clicks show it, one step after the other. */
+export interface Revealing {
+  nodes: EditorNode[]
+  steps: number
+  /** What can't be marked in the question stands beside its title. */
+  label: string
+}
+
+const KEY = { type: 'ansKey' }
+/** It parts a mark from the letters before it, and nobody sees it. */
+const badge = (mark: string): EditorNode => ({ type: 'text', text: mark, marks: [KEY] })
+
+/** "Đáp án: B", "a) Đ · b) S": what is read out. */
+export const tellAnswer = (type: QuestionType | null, answer: string): string =>
+  answer && type === 'ds'
+    ? [...answer].map((mark, i) => `${'abcd'[i]}) ${mark}`).join(' · ')
+    : answer && `Đáp án: ${answer}`
+
+/** Marks the right choice's letter, or each statement with its "Đ" or "S". */
+export function revealing(nodes: EditorNode[], type: QuestionType, answer: string): Revealing {
+  const untouched = { nodes, steps: 0, label: tellAnswer(type, answer) }
+  if (!answer) return untouched
+  if (type === 'tn') {
+    const choice = findChoices(nodes, 'tn').find(({ letter }) => letter === answer)
+    if (!choice) return untouched
+    const [{ path, from }] = choice.spans
+    const block = nodeAt(nodes, path)
+    const at =
+      from +
+      nodeText(block)
+        .slice(from, from + choice.labelEnd)
+        .search(/[A-Fa-f]/)
+    const letter = nodeText(block)[at]
+    const marked = replaceText(block, at, at + 1, '\ufdd1')
+    const content = (marked.content ?? []).flatMap((child) => {
+      const [before, after] = child.text?.split('\ufdd1') ?? []
+      if (after === undefined) return [child]
+      const piece = (text: string) => (text ? [{ ...child, text }] : [])
+      return [
+        ...piece(before),
+        { ...child, text: letter, marks: [...(child.marks ?? []), KEY] },
+        ...piece(after),
+      ]
+    })
+    return { nodes: replaceAt(nodes, path, { ...marked, content }), steps: 1, label: '' }
+  }
+  if (type === 'ds') {
+    const statements = findStatements(nodes, 'ds').slice(0, answer.length)
+    if (statements.length < 2) return untouched
+    let shown = nodes
+    for (const [i, { place }] of statements.entries()) {
+      const block = nodeAt(shown, place!)
+      const content = [badge(answer[i]), ...(block.content ?? [])]
+      shown = replaceAt(shown, place!, { ...block, content })
+    }
+    return { nodes: shown, steps: statements.length, label: '' }
+  }
+  return untouched
+}
+
+/** Turns the marks of `revealing` into what a slide shows step by step. */
+export function withSteps(
+  html: string,
+  type: QuestionType | null,
+  before: number,
+): { html: string; steps: number } {
+  let steps = before
+  const shown = html.replace(/<span class="ans-key"[^>]*>(.*?)<\/span>/g, (_, mark: string) => {
+    steps++
+    const look = type === 'ds' ? `pr-ds ${mark === 'S' ? 's' : 'd'}` : 'pr-ring'
+    return `<span class="${look}" data-rv="${steps}">${mark}</span>`
+  })
+  return { html: shown, steps }
+}

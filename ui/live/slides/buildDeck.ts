@@ -1,0 +1,263 @@
+import { escapeHtml } from '../../common/html'
+import { docToHtml } from '../../editor/document/html'
+import { MM_PER_PX } from '../../editor/document/lengths'
+import { nodeText } from '../../editor/document/nodes'
+import type { EditorDoc, EditorNode, PageSetup } from '../../editor/document/types'
+import { revealing, withSteps } from './answers'
+import { type Card, readCards } from './cards'
+import { BODY_BOX, newSlideId, type Slide, type SlideDeck, type SlideElement } from './deck'
+import { measureBlocks } from './measure'
+import { type Block, cutIntoPieces } from './pieces'
+import { getPreferences } from './preferences'
+import { coverColours, type SlideTheme, themeById, titleStyle } from './themes'
+
+const A4_MM = 210
+/** What a slide's body holds of a page when its letters are as large as on paper. */
+const BODY_HEIGHT = 560
+
+const toHtml = (node: EditorNode): string => docToHtml({ type: 'doc', content: [node] })
+
+export const textElement = (element: Omit<SlideElement, 'id' | 'type'>): SlideElement => ({
+  id: newSlideId(),
+  type: 'text',
+  ...element,
+})
+
+export function coverSlide(title: string, theme: SlideTheme, count: number, label = 'BÀI GIẢNG'): Slide {
+  const { font, titleFont = font } = theme
+  const colours = coverColours(theme)
+  return {
+    id: newSlideId(),
+    label: 'Trang bìa',
+    trans: 'fade',
+    kind: 'cover',
+    els: [
+      textElement({
+        role: 'label',
+        x: 140,
+        y: 190,
+        w: 1000,
+        h: 36,
+        html: escapeHtml(label),
+        s: { color: colours.label, font, size: 22, bold: true, align: 'center' },
+      }),
+      textElement({
+        role: 'title',
+        x: 90,
+        y: 245,
+        w: 1100,
+        h: 190,
+        html: escapeHtml(title || 'Bài học hôm nay'),
+        s: {
+          color: colours.title,
+          font: titleFont,
+          size: title.length > 48 ? 48 : 64,
+          bold: true,
+          align: 'center',
+          lh: 1.2,
+        },
+        anim: { kind: 'up', click: false },
+      }),
+      textElement({
+        role: 'sub',
+        x: 240,
+        y: 470,
+        w: 800,
+        h: 40,
+        html: `${count} trang · Soạn bằng Tesselo Editor`,
+        s: { color: colours.sub, font, size: 22, align: 'center', opacity: 0.8 },
+        anim: { kind: 'fade', click: false },
+      }),
+    ],
+  }
+}
+
+/** The slides before a lesson: its videos, and what the class is asked after them. */
+export function openingSlides(videos: readonly string[], question: string, theme: SlideTheme): Slide[] {
+  const { font, titleFont = font, dark } = theme
+  const slides = videos.map(
+    (src, i): Slide => ({
+      id: newSlideId(),
+      label: videos.length > 1 ? `Video mở đầu ${i + 1}/${videos.length}` : 'Video mở đầu',
+      trans: i ? 'none' : 'fade',
+      kind: 'video',
+      bg: '#000',
+      els: [
+        {
+          id: newSlideId(),
+          type: 'video',
+          x: 0,
+          y: 0,
+          w: 1280,
+          h: 720,
+          src,
+          s: {},
+          ...(i < videos.length - 1 && { autoNext: true }),
+        },
+      ],
+    }),
+  )
+  if (!question.trim()) return slides
+  const hook: Slide = {
+    id: newSlideId(),
+    label: 'Câu hỏi mở đầu',
+    trans: 'zoom',
+    kind: 'hook',
+    els: [
+      {
+        id: newSlideId(),
+        type: 'sticker',
+        x: 590,
+        y: 130,
+        w: 100,
+        h: 100,
+        emoji: '❓',
+        s: {},
+        anim: { kind: 'pop', click: false },
+      },
+      textElement({
+        role: 'title',
+        x: 120,
+        y: 260,
+        w: 1040,
+        h: 260,
+        html: escapeHtml(question.trim()),
+        s: {
+          color: dark ? '#ffffff' : theme.title,
+          font: titleFont,
+          size: 46,
+          bold: true,
+          align: 'center',
+          lh: 1.3,
+        },
+        anim: { kind: 'up', click: false },
+      }),
+    ],
+  }
+  return [...slides, hook]
+}
+
+/** A slide for blocks of a card; without blocks its title stands alone, and large. */
+function contentSlide(
+  card: Card,
+  label: string,
+  blocks: readonly Block[],
+  answer: string,
+  theme: SlideTheme,
+): Slide {
+  const { html, steps } = withSteps(blocks.map((block) => block.html).join(''), card.type, 0)
+  const style = titleStyle(theme, card.kind)
+  const title = textElement({
+    role: 'title',
+    ...(blocks.length ? { x: 64, y: 26, w: answer ? 760 : 1152, h: 62 } : { x: 90, y: 260, w: 1100, h: 200 }),
+    html: escapeHtml(label),
+    s: blocks.length
+      ? { ...style, size: label.length > 44 ? 28 : style.size }
+      : { ...style, size: 60, align: 'center' },
+  })
+  const body: SlideElement = {
+    id: newSlideId(),
+    type: 'doc',
+    role: 'body',
+    ...BODY_BOX,
+    html,
+    s: theme.card ? { card: true } : {},
+    ...(steps && { steps }),
+  }
+  const told = textElement({
+    role: 'label',
+    x: 836,
+    y: 24,
+    w: 380,
+    h: 60,
+    html: escapeHtml(answer),
+    s: {
+      color: '#ffffff',
+      bgText: '#15803d',
+      font: theme.font,
+      size: 28,
+      bold: true,
+      align: 'center',
+      lh: 1.2,
+      shadow: true,
+    },
+    anim: { kind: 'zoom', click: true },
+  })
+  return {
+    id: newSlideId(),
+    label,
+    trans: 'fade',
+    kind: card.kind,
+    els: [title, ...(blocks.length ? [body] : []), ...(answer ? [told] : [])],
+  }
+}
+
+/** A heading that is the slide's title isn't said again below it. */
+const withoutTitle = (card: Card): Card => {
+  const [first, ...rest] = card.nodes
+  const isSaid = card.kind !== 'q' && first && nodeText(first).replace(/\s+/g, ' ').trim() === card.label
+  return isSaid ? { ...card, nodes: rest } : card
+}
+
+const heightOf = (blocks: readonly Block[]) => blocks.reduce((sum, { height }) => sum + height, 0)
+
+export interface DeckSource {
+  doc: EditorDoc
+  /** Used when the document says none itself. */
+  title: string
+  page: PageSetup
+}
+
+/** A document as slides: a cover, each question on a slide of its own, everything else in pieces that can be read. */
+export async function buildDeck({ doc, title, page }: DeckSource, themeId = 'clean'): Promise<SlideDeck> {
+  const theme = themeById(themeId)
+  const docW = Math.round((A4_MM - page.marginMm.left - page.marginMm.right) / MM_PER_PX)
+  const docStyle = `--fs:${page.fontPt}pt;--lh:${page.lineHeight}`
+  const read = readCards(doc)
+  const cards = read.cards.map(withoutTitle).map((card) => {
+    if (card.kind !== 'q') return card
+    const { nodes, label } = revealing(card.nodes, card.type ?? 'tl', card.answer)
+    return { ...card, nodes, answer: label }
+  })
+
+  const nodes = cards.flatMap((card) => card.nodes)
+  const html = nodes.map(toHtml)
+  const measured = await measureBlocks(nodes, html, docW, docStyle)
+  let at = 0
+  const blocks = cards.map((card) =>
+    card.nodes.map((node): Block => {
+      const i = at++
+      return { node, html: html[i], ...measured[i] }
+    }),
+  )
+
+  const budget = BODY_HEIGHT / getPreferences().zoom
+  const slides: Slide[] = []
+  for (const [i, card] of cards.entries()) {
+    let own = blocks[i]
+    // What a part tells its pupils stands above its first question when there is room.
+    const next = cards[i + 1]
+    const isShort = /^phần\s/iu.test(card.label) && own.length
+    if (isShort && next?.kind === 'q' && heightOf([...own, ...blocks[i + 1]]) <= budget) {
+      blocks[i + 1] = [...own, ...blocks[i + 1]]
+      continue
+    }
+    const pieces = own.length ? cutIntoPieces(own, budget, toHtml) : [[]]
+    for (const [k, piece] of pieces.entries()) {
+      own = piece
+      const label = pieces.length > 1 ? `${card.label} (${k + 1})` : card.label
+      slides.push(contentSlide(card, label, own, k === pieces.length - 1 ? card.answer : '', theme))
+    }
+  }
+  const label = read.subject ? `BÀI GIẢNG ${read.subject}` : undefined
+  return {
+    v: 1,
+    theme: theme.id,
+    slides: slides.length
+      ? [coverSlide(read.title || title, theme, slides.length + 1, label), ...slides]
+      : [],
+    docW,
+    docStyle,
+    showNo: true,
+  }
+}

@@ -1,0 +1,100 @@
+import type { OnlineExamEntry } from '../../service/onlineExams'
+import type { QuestionSet } from '../wheel/questionSet'
+
+/** A document as slides; its file keeps it as `deck`. Lengths are pixels of a slide. */
+export interface SlideDeck {
+  v: 1
+  theme: string
+  slides: readonly Slide[]
+  /** As wide as the lines of the document that it was made of. */
+  docW: number
+  /** That document's letters: "--fs:13pt;--lh:1.3". */
+  docStyle: string
+  showNo: boolean
+  /** What a lesson brings along to another computer. */
+  exams?: readonly OnlineExamEntry[]
+  dobai?: readonly QuestionSet[]
+  /** Simulations pinned to slides, kept as they came. */
+  sims?: readonly unknown[]
+}
+
+export const SLIDE_W = 1280
+export const SLIDE_H = 720
+
+export type SlideKind = 'cover' | 'title' | 'q' | 'sol' | 'part' | 'misc' | 'video' | 'hook'
+export type Transition = 'none' | 'fade' | 'slide' | 'zoom' | 'flip' | 'cover'
+export type Entry = 'fade' | 'up' | 'left' | 'zoom' | 'pop' | 'wipe'
+export type ElementType = 'text' | 'doc' | 'image' | 'math' | 'shape' | 'sticker' | 'video'
+
+export interface Slide {
+  id: string
+  label: string
+  trans: Transition
+  kind?: SlideKind
+  /** In place of the theme's ground and decoration. */
+  bg?: string
+  /** Later ones lie above. */
+  els: readonly SlideElement[]
+  /** The simulation pinned to it. */
+  sim?: string
+}
+
+export interface SlideElement {
+  id: string
+  type: ElementType
+  /** Tells a new theme what it is. */
+  role?: 'title' | 'body' | 'label' | 'sub'
+  x: number
+  y: number
+  w: number
+  h: number
+  /** Degrees around its middle. */
+  rot?: number
+  s: ElementStyle
+  /** With `click` it waits for a click of the lesson. */
+  anim?: { kind: Entry; click: boolean }
+  html?: string
+  /** Answers inside a document's text that clicks show one after the other. */
+  steps?: number
+  latex?: string
+  shape?: string
+  emoji?: string
+  /** A picture's own data; of a video the name under which `media` keeps it. */
+  src?: string
+  /** A video that leads to the next slide. */
+  autoNext?: boolean
+  locked?: boolean
+}
+
+export interface ElementStyle {
+  color?: string
+  font?: string
+  size?: number
+  bold?: boolean
+  italic?: boolean
+  underline?: boolean
+  align?: 'left' | 'center' | 'right'
+  lh?: number
+  bgText?: string
+  shadow?: boolean
+  card?: boolean
+  opacity?: number
+  fill?: string
+  stroke?: string
+  sw?: number
+  radius?: number
+}
+
+export const newSlideId = (): string => Math.random().toString(36).slice(2, 10).padEnd(8, '0')
+
+/** Where the content of a slide stands below its title. */
+export const BODY_BOX = { x: 64, y: 118, w: 1152, h: 566 }
+
+export const emptyDeck = (): SlideDeck => ({
+  v: 1,
+  theme: 'clean',
+  slides: [],
+  docW: 640,
+  docStyle: '',
+  showNo: true,
+})

@@ -1,0 +1,129 @@
+import type { QuestionSet } from '../wheel/questionSet'
+import { textElement } from './buildDeck'
+import { newSlideId, type Slide, type SlideDeck, type SlideElement } from './deck'
+import { type SlideTheme, titleStyle } from './themes'
+
+export const changeSlide = (deck: SlideDeck, index: number, change: (slide: Slide) => Slide): SlideDeck => ({
+  ...deck,
+  slides: deck.slides.with(index, change(deck.slides[index])),
+})
+
+export const changeElement = (slide: Slide, id: string, change: Partial<SlideElement>): Slide => ({
+  ...slide,
+  els: slide.els.map((element) => (element.id === id ? { ...element, ...change } : element)),
+})
+
+export const addElement = (slide: Slide, element: SlideElement): Slide => ({
+  ...slide,
+  els: [...slide.els, element],
+})
+
+export const copyOf = (element: SlideElement, by: number): SlideElement => ({
+  ...element,
+  id: newSlideId(),
+  x: element.x + by,
+  y: element.y + by,
+})
+
+/** To the top (2), one up (1), one down (−1), to the bottom (−2). */
+export type LayerStep = 2 | 1 | -1 | -2
+
+export function moveLayer(slide: Slide, id: string, step: LayerStep): Slide {
+  const at = slide.els.findIndex((element) => element.id === id)
+  const others = slide.els.toSpliced(at, 1)
+  const to = step === 2 ? others.length : step === -2 ? 0 : Math.min(others.length, Math.max(0, at + step))
+  return { ...slide, els: others.toSpliced(to, 0, slide.els[at]) }
+}
+
+export const insertSlide = (deck: SlideDeck, at: number, ...slides: Slide[]): SlideDeck => ({
+  ...deck,
+  slides: deck.slides.toSpliced(at, 0, ...slides),
+})
+
+export const copySlide = (slide: Slide): Slide => ({
+  ...slide,
+  id: newSlideId(),
+  els: slide.els.map((element) => ({ ...element, id: newSlideId() })),
+})
+
+export const moveSlide = (deck: SlideDeck, from: number, to: number): SlideDeck => ({
+  ...deck,
+  slides: deck.slides.toSpliced(from, 1).toSpliced(to, 0, deck.slides[from]),
+})
+
+export type Layout = 'title' | 'content' | 'two' | 'blank'
+export const LAYOUTS: readonly { id: Layout; name: string }[] = [
+  { id: 'title', name: 'Tiêu đề' },
+  { id: 'content', name: 'Tiêu đề + nội dung' },
+  { id: 'two', name: 'Hai cột' },
+  { id: 'blank', name: 'Trang trống' },
+]
+
+export function newSlide(layout: Layout, theme: SlideTheme): Slide {
+  const style = titleStyle(theme)
+  const title = textElement({ role: 'title', x: 64, y: 26, w: 1000, h: 62, html: 'Tiêu đề trang', s: style })
+  const body = (x: number, w: number, html: string) =>
+    textElement({
+      role: 'body',
+      x,
+      y: 135,
+      w,
+      h: 500,
+      html,
+      s: { color: theme.text, font: theme.font, size: 30, lh: 1.6 },
+    })
+  const els: Record<Layout, SlideElement[]> = {
+    title: [
+      textElement({
+        role: 'title',
+        x: 140,
+        y: 280,
+        w: 1000,
+        h: 100,
+        html: 'Tiêu đề',
+        s: { ...style, size: 60, align: 'center' },
+      }),
+    ],
+    content: [title, body(64, 1152, '• Ý thứ nhất<br>• Ý thứ hai<br>• Ý thứ ba')],
+    two: [title, body(64, 560, 'Cột trái'), body(656, 560, 'Cột phải')],
+    blank: [],
+  }
+  return { id: newSlideId(), label: 'Trang mới', trans: 'fade', els: els[layout] }
+}
+
+/** The deck with a set that is taken along; the same one is replaced. */
+export const attachSet = (deck: SlideDeck, set: QuestionSet): SlideDeck => ({
+  ...deck,
+  dobai: [...(deck.dobai ?? []).filter(({ id }) => id !== set.id), set],
+})
+
+export function detachSet({ dobai = [], ...deck }: SlideDeck, id: string): SlideDeck {
+  const left = dobai.filter((set) => set.id !== id)
+  return left.length ? { ...deck, dobai: left } : deck
+}
+
+const isOpening = ({ kind }: Slide) => kind === 'video' || kind === 'hook'
+
+/** The slides before the lesson stand behind its cover, in place of earlier ones. Answers where. */
+export function withOpening(deck: SlideDeck, opening: readonly Slide[]): { deck: SlideDeck; at: number } {
+  const others = deck.slides.filter((slide) => !isOpening(slide))
+  const at = others.findIndex(({ kind }) => kind === 'cover') + 1
+  return { deck: { ...deck, slides: others.toSpliced(at, 0, ...opening) }, at }
+}
+
+/** A deck made anew of the document, with what the old one has beside that. */
+export function renewed(fresh: SlideDeck, old: SlideDeck): SlideDeck {
+  const { exams, sims, dobai } = old
+  const pins = new Map(old.slides.flatMap(({ label, sim }) => (sim ? [[label, sim] as const] : [])))
+  const { deck } = withOpening(fresh, old.slides.filter(isOpening))
+  return {
+    ...deck,
+    showNo: old.showNo,
+    ...(exams && { exams }),
+    ...(sims && { sims }),
+    ...(dobai && { dobai }),
+    slides: deck.slides.map((slide) =>
+      pins.has(slide.label) ? { ...slide, sim: pins.get(slide.label) } : slide,
+    ),
+  }
+}

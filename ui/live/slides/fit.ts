@@ -1,0 +1,63 @@
+/** How a text lies in its box: laid out at this width, then scaled. */
+export interface Fit {
+  width: number
+  scale: number
+}
+
+/** The widths that lines get, from the widest letters on; the first that fills the box's width is taken. */
+const widths = (docW: number, zoom: number) => [
+  docW / zoom,
+  (1.25 * docW) / zoom,
+  docW,
+  1.25 * docW,
+  1.6 * docW,
+]
+const LARGEST = 2.4
+const BETTER = 0.02
+const GAP = 6
+
+/** Answer choices stand side by side as long as none of them breaks. */
+function arrangeChoices(content: HTMLElement): (width: number) => void {
+  const tables = [...content.querySelectorAll<HTMLElement>('table[data-cols]')].map((table) => {
+    table.classList.add('loose')
+    const cells = [...table.querySelectorAll<HTMLElement>('td')]
+    return { table, widest: GAP + Math.max(1, ...cells.map((cell) => cell.offsetWidth)) }
+  })
+  for (const { table } of tables) table.classList.remove('loose')
+  return (width) => {
+    for (const { table, widest } of tables) {
+      const room = Math.floor(width / widest)
+      table.style.setProperty('--columns', String(room >= 4 ? 4 : room >= 2 ? 2 : 1))
+    }
+  }
+}
+
+const layOutAt = (content: HTMLElement, width: number, arrange: (width: number) => void) => {
+  content.style.width = `${width}px`
+  arrange(width)
+}
+
+/** Shows a text as it was found to fit. */
+export function showFit(content: HTMLElement, { width, scale }: Fit): void {
+  layOutAt(content, width, arrangeChoices(content))
+  content.style.transform = `scale(${scale})`
+}
+
+/** Finds the width at which a text is largest and still lies all inside its box. */
+export function fitText(
+  content: HTMLElement,
+  room: { w: number; h: number },
+  { docW, zoom }: { docW: number; zoom: number },
+): Fit {
+  const arrange = arrangeChoices(content)
+  let best: Fit = { width: docW, scale: 0 }
+  for (const width of widths(docW, zoom)) {
+    layOutAt(content, width, arrange)
+    const height = Math.max(1, content.offsetHeight)
+    const [across, down] = [room.w / Math.max(width, content.scrollWidth), room.h / height]
+    const scale = Math.min(LARGEST * zoom, across, down)
+    if (scale > best.scale + BETTER) best = { width, scale }
+    if (down >= across) break
+  }
+  return best
+}

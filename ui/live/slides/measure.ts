@@ -1,0 +1,41 @@
+import { drawFigures } from '../../editor/document/figureDrawing'
+import { documentSchema } from '../../editor/document/html'
+import { drawNow } from '../../editor/document/lazyDrawing'
+import type { EditorNode } from '../../editor/document/types'
+import { renderMathElements } from '../../editor/math/typeset'
+import '../../editor/page/content.css'
+
+/** How high a block of a document is, and each row of a table. */
+export interface Measured {
+  height: number
+  rows: number[]
+}
+
+/** Lays out blocks beside the window's content, all at once. */
+export async function measureBlocks(
+  nodes: readonly EditorNode[],
+  html: readonly string[],
+  width: number,
+  style: string,
+): Promise<Measured[]> {
+  const sheet = document.createElement('div')
+  sheet.className = 'doc-content'
+  sheet.style.cssText = `${style};position:fixed;left:0;top:0;width:${width}px;visibility:hidden;z-index:-1`
+  sheet.innerHTML = html.map((block) => `<div>${renderMathElements(block)}</div>`).join('')
+  document.body.append(sheet)
+  try {
+    if (sheet.querySelector('[data-model]')) {
+      drawFigures(nodes, documentSchema(), sheet)
+      await drawNow(sheet)
+    }
+    await Promise.all([...sheet.querySelectorAll('img')].map((image) => image.decode().catch(() => {})))
+    return [...sheet.children].map((block) => ({
+      height: block.getBoundingClientRect().height,
+      rows: [...block.querySelectorAll(':scope > table > tbody > tr')].map(
+        (row) => row.getBoundingClientRect().height,
+      ),
+    }))
+  } finally {
+    sheet.remove()
+  }
+}

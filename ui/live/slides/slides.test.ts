@@ -1,0 +1,217 @@
+import { expect, test } from 'vitest'
+import { htmlToDoc } from '../../editor/document/html'
+import { textOf } from '../../editor/document/nodes'
+import { DEFAULT_PAGE } from '../../editor/document/types'
+import { documentQuestions, plainText } from '../wheel/documentQuestions'
+import { buildDeck } from './buildDeck'
+import { readCards } from './cards'
+import type { Slide, SlideElement } from './deck'
+import { renewed } from './editing'
+import { moved, resized, rotated } from './geometry'
+import { isLessonPlan, readLecture } from './lessonPlan'
+import { readDeck } from './readDeck'
+import { next, previous, seenAfter } from './steps'
+
+const lines = (...all: string[]) =>
+  htmlToDoc(all.map((line) => (line.startsWith('<') ? line : `<p>${line}</p>`)).join(''))
+const deckOf = (...all: string[]) => buildDeck({ doc: lines(...all), title: 'Tệp', page: DEFAULT_PAGE })
+const textIn = (html = '') => plainText(html)
+
+const EXAM = [
+  'TRƯỜNG THPT NGUYỄN DU',
+  'ĐỀ KIỂM TRA GIỮA KÌ – MÔN TOÁN 12',
+  'Họ và tên: ...............................',
+  'PHẦN I. TRẮC NGHIỆM',
+  'Câu 1. Số nào chẵn?',
+  'A. 1',
+  'B. 2',
+  'C. 3',
+  'D. 5',
+  'PHẦN II. ĐÚNG SAI',
+  'Câu 1. Xét các số',
+  'a) 2 chẵn',
+  'b) 3 chẵn',
+  'c) 4 chẵn',
+  'd) 5 chẵn',
+  'PHẦN III. TRẢ LỜI NGẮN',
+  'Câu 1. Tính 3 + 4.',
+  'Lời giải',
+  'Cộng lại được 7.',
+  '<h2>BẢNG ĐÁP ÁN</h2>',
+  'PHẦN I',
+  '<table><tr><td>1</td></tr><tr><td>B</td></tr></table>',
+  'PHẦN II',
+  '<table><tr><td>1</td></tr><tr><td>ĐSĐS</td></tr></table>',
+  'PHẦN III',
+  '<table><tr><td>Câu</td><td>1</td></tr><tr><td>Đáp án</td><td>7</td></tr></table>',
+]
+
+test('an exam is a cover and a slide for each question, whose answer waits for its clicks', async () => {
+  const { slides } = await deckOf(...EXAM)
+  expect(textIn(slides[0].els[1].html)).toBe('ĐỀ KIỂM TRA GIỮA KÌ')
+  expect(textIn(slides[0].els[0].html)).toBe('BÀI GIẢNG TOÁN')
+  const questions = slides.filter(({ kind }) => kind === 'q')
+  expect(questions.map(({ label }) => label)).toEqual([
+    'PHẦN I · Câu 1',
+    'PHẦN II · Câu 1',
+    'PHẦN III · Câu 1',
+  ])
+  expect(questions.map(({ els }) => els[1].steps)).toEqual([1, 4, undefined])
+  const [, , short] = questions
+  expect(textIn(short.els[2].html)).toBe('Đáp án: 7')
+  expect(short.els[2].anim?.click).toBe(true)
+  expect(textIn(short.els[1].html)).toBe('Tính 3 + 4.')
+  expect(textIn(slides[slides.indexOf(short) + 1].els[1].html)).toBe('Cộng lại được 7.')
+})
+
+test('the wheel takes each answer from the table of its own part', () => {
+  expect(documentQuestions(lines(...EXAM)).map(({ ans }) => ans)).toEqual([
+    'Đáp án: B',
+    'a) Đ · b) S · c) Đ · d) S',
+    'Đáp án: 7',
+  ])
+})
+
+test('a text that is longer than a slide goes on on the next one', async () => {
+  const long = Array.from({ length: 60 }, (_, i) => `<li><p>Ý thứ ${i + 1}</p></li>`).join('')
+  const { slides } = await deckOf('<h1>Bài học</h1>', `<ol>${long}</ol>`)
+  expect(slides.length).toBeGreaterThan(3)
+  const texts = slides.slice(1).map(({ els }) => textIn(els[1].html))
+  expect(texts.join(' ')).toContain('Ý thứ 30 Ý thứ 31')
+  expect((await deckOf('')).slides).toEqual([])
+})
+
+const PLAN = [
+  'TRƯỜNG THPT NGUYỄN DU',
+  'TÊN BÀI DẠY: HỆ PHƯƠNG TRÌNH',
+  'I. Mục tiêu',
+  '1. Về kiến thức: Biết giải hệ.',
+  'II. Thiết bị dạy học và học liệu',
+  'Máy chiếu.',
+  'III. Tiến trình dạy học',
+  '1. Hoạt động 1: Mở đầu (5 phút)',
+  'a) Mục tiêu: Tạo hứng thú.',
+  'Học sinh vui.',
+  'b) Nội dung: Có bao nhiêu gà?',
+  'c) Sản phẩm: 12 con gà.',
+  'd) Tổ chức thực hiện: GV chia nhóm.',
+  'GV yêu cầu học sinh trình bày.',
+  '2. Hoạt động 2: Hình thành kiến thức mới',
+  '<p><strong>1. Phương pháp thế</strong></p>',
+  'Rút một ẩn rồi thế vào phương trình kia.',
+  '<table><tr><td>Hoạt động của GV và HS</td><td>Sản phẩm dự kiến</td></tr><tr><td>GV hỏi.</td><td>Ví dụ 1. Giải hệ.</td></tr></table>',
+  'IV. Điều chỉnh sau tiết dạy',
+  'Không có.',
+]
+
+test('of a lesson plan the class sees what is taught, not how', () => {
+  const nodes = lines(...PLAN).content!
+  expect(isLessonPlan(nodes)).toBe(true)
+  const lecture = readLecture(nodes)
+  expect(lecture.title).toBe('HỆ PHƯƠNG TRÌNH')
+  expect(lecture.activities).toBe(2)
+  expect(lecture.nodes.map((node) => textOf([node]))).toEqual([
+    'HỆ PHƯƠNG TRÌNH',
+    'HOẠT ĐỘNG 1. MỞ ĐẦU',
+    'Có bao nhiêu gà?',
+    'Kết quả – lời giải',
+    '12 con gà.',
+    'HOẠT ĐỘNG 2. HÌNH THÀNH KIẾN THỨC',
+    '1. Phương pháp thế',
+    'Rút một ẩn rồi thế vào phương trình kia.',
+    'Ví dụ 1. Giải hệ.',
+  ])
+  // Once more, it stays as it is.
+  expect(isLessonPlan(lecture.nodes)).toBe(false)
+  expect(isLessonPlan(lines(...EXAM).content!)).toBe(false)
+  expect(readCards(lines(...PLAN)).cards.map(({ label }) => label)).toContain('1. Phương pháp thế')
+})
+
+const box = (change: Partial<SlideElement> = {}): SlideElement => ({
+  id: 'a',
+  type: 'shape',
+  x: 100,
+  y: 100,
+  w: 300,
+  h: 220,
+  s: {},
+  ...change,
+})
+
+test('elements snap, keep their other side and turn by even angles', () => {
+  expect(moved(box(), { x: 387, y: 0 }, [], 7)).toMatchObject({ element: { x: 490 }, guides: { x: 640 } })
+  expect(moved(box(), { x: 387, y: 0 }, [], 0).element.x).toBe(487)
+  expect(resized(box(), 'w', { x: 400, y: 0 }, false)).toMatchObject({ x: 380, w: 20 })
+  // Turned by a quarter, its right side points down; the left one stays where it was.
+  const turned = resized(box({ rot: 90 }), 'e', { x: 0, y: 50 }, false)
+  expect(turned).toMatchObject({ w: 350, h: 220 })
+  expect(turned.y + turned.h / 2 - turned.w / 2).toBe(60)
+  expect(resized(box({ type: 'image' }), 'se', { x: 300, y: 0 }, false)).toMatchObject({ w: 600, h: 440 })
+  expect(rotated(box(), { x: 250, y: 0 }, false).rot).toBe(0)
+  expect(rotated(box(), { x: 250 + 100 * Math.cos(-0.75), y: 210 + 100 * Math.sin(-0.75) }, false).rot).toBe(
+    45,
+  )
+})
+
+const slide = (id: string, els: SlideElement[] = []): Slide => ({ id, label: id, trans: 'fade', els })
+
+test('clicks show what waits, then the next slide; going back finds it as it was left', () => {
+  const question = slide('q', [
+    box({ id: 'doc', type: 'doc', steps: 2 }),
+    box({ id: 'told', type: 'text', anim: { kind: 'pop', click: true } }),
+  ])
+  const slides = [question, slide('end')]
+  let place = { index: 0, clicks: 0, isBack: false }
+  for (let i = 0; i < 3; i++) place = next(slides, place)
+  expect(seenAfter(question, 2)).toEqual({ shown: new Set(), levels: new Map([['doc', 2]]) })
+  expect(seenAfter(question, place.clicks).shown).toEqual(new Set(['told']))
+  place = next(slides, next(slides, place))
+  expect(place).toEqual({ index: 1, clicks: 0, isBack: false })
+  expect(previous(slides, place)).toEqual({ index: 0, clicks: 3, isBack: true })
+})
+
+test('a deck out of a file is cleaned; what is damaged costs itself alone', () => {
+  const text = (html: string) => ({ ...box({ type: 'text' }), html })
+  const deck = readDeck({
+    theme: 'ocean',
+    docStyle: '--fs:14pt;--lh:1.5;background:url(https://x)',
+    slides: [
+      null,
+      {
+        label: 'Một',
+        bg: 'url(https://x/y.png)',
+        els: [
+          text('<b onclick="x()">Chữ</b><script>x()</script><span class="ans-box">Đ</span>'),
+          { ...box({ type: 'image' }), src: 'https://x/y.png' },
+          { ...box(), x: 'xa' },
+          7,
+        ],
+      },
+    ],
+    dobai: [
+      { id: 'd1', qs: [{ q: '<img src="https://x/y.png">Hỏi' }] },
+      { id: 'd2', qs: 3 },
+    ],
+    sims: [{ id: 's' }],
+  })!
+  expect(deck.slides).toHaveLength(1)
+  expect(deck.slides[0].bg).toBeUndefined()
+  expect(deck.slides[0].els.map(({ html }) => html)).toEqual(['<b>Chữ</b>'])
+  expect(deck.docStyle).toBe('--fs:14pt;--lh:1.5')
+  expect(deck.dobai).toMatchObject([{ id: 'd1', qs: [{ q: '<img>Hỏi', ans: '' }] }])
+  expect(deck.sims).toEqual([{ id: 's' }])
+  expect(readDeck({ slides: 'x' })).toBeUndefined()
+})
+
+test('slides made anew keep videos, pins and what the lesson brings along', async () => {
+  const fresh = await deckOf('Câu 1. Một', 'Câu 2. Hai')
+  const [cover, first] = fresh.slides
+  const old = {
+    ...fresh,
+    dobai: [],
+    slides: [cover, { ...slide('v'), kind: 'video' as const }, { ...first, sim: 'b-box' }],
+  }
+  const made = renewed(fresh, old)
+  expect(made.slides.map(({ kind, sim }) => sim ?? kind)).toEqual(['cover', 'video', 'b-box', 'q'])
+  expect(made.dobai).toEqual([])
+})

@@ -1,0 +1,65 @@
+import { useMemo, useState } from 'react'
+import { foldVietnamese } from '../../common/vietnamese'
+import { plainText } from './documentQuestions'
+import type { WheelQuestion } from './questionSet'
+
+const SHOWN_CHARS = 150
+
+interface QuestionPickerProps {
+  questions: readonly WheelQuestion[]
+  chosen: ReadonlySet<WheelQuestion>
+  onChoose: (chosen: ReadonlySet<WheelQuestion>) => void
+}
+
+/** The questions of the document, to choose from. */
+export function QuestionPicker({ questions, chosen, onChoose }: QuestionPickerProps) {
+  const [sought, setSought] = useState('')
+  const lines = useMemo(
+    () => questions.map((question) => ({ question, text: `Câu ${question.num}. ${plainText(question.q)}` })),
+    [questions],
+  )
+  const words = foldVietnamese(sought)
+  const found = lines.filter(({ text }) => foldVietnamese(text).includes(words))
+  const toggle = (question: WheelQuestion) => {
+    const next = new Set(chosen)
+    if (!next.delete(question)) next.add(question)
+    onChoose(next)
+  }
+  return (
+    <div className="question-picker">
+      <header>
+        <input
+          type="search"
+          placeholder="Tìm câu (ví dụ: đồng biến, Câu 12)…"
+          value={sought}
+          onChange={(event) => setSought(event.target.value)}
+        />
+        <button
+          type="button"
+          onClick={() => onChoose(new Set([...chosen, ...found.map(({ question }) => question)]))}
+        >
+          Chọn hết
+        </button>
+        <button
+          type="button"
+          onClick={() =>
+            onChoose(new Set([...chosen].filter((each) => !found.some(({ question }) => question === each))))
+          }
+        >
+          Bỏ hết
+        </button>
+      </header>
+      <div>
+        {found.map(({ question, text }) => (
+          <label key={text} className="check">
+            <input type="checkbox" checked={chosen.has(question)} onChange={() => toggle(question)} />
+            <span>
+              {text.slice(0, SHOWN_CHARS)}
+              {question.ans && <small> có đáp án</small>}
+            </span>
+          </label>
+        ))}
+      </div>
+    </div>
+  )
+}

@@ -1,0 +1,35 @@
+import { docToHtml } from '../../editor/document/html'
+import type { EditorDoc } from '../../editor/document/types'
+import { tellAnswer } from '../slides/answers'
+import { readCards } from '../slides/cards'
+import type { WheelQuestion } from './questionSet'
+
+/** The questions of a document with their answers, from the marks, the solutions or the answer section of their part. */
+export function documentQuestions(doc: EditorDoc): WheelQuestion[] {
+  const questions: WheelQuestion[] = []
+  for (const { kind, label, nodes, type, answer } of readCards(doc).cards) {
+    const html = docToHtml({ type: 'doc', content: nodes })
+    if (kind === 'q')
+      questions.push({
+        q: html,
+        ans: tellAnswer(type, answer),
+        sol: '',
+        num: Number(/\d+$/.exec(label)?.[0] ?? 0),
+      })
+    else if (kind === 'sol' && questions.length && /–/.test(label)) questions.at(-1)!.sol += html
+  }
+  return questions
+}
+
+/** A question in one line, to find and choose it. */
+export function plainText(html: string): string {
+  const { body } = new DOMParser().parseFromString(html, 'text/html')
+  for (const formula of body.querySelectorAll<HTMLElement>('[data-latex]'))
+    formula.textContent = ` ${formula.dataset.latex} `
+  for (const picture of body.querySelectorAll('img, [data-model]')) picture.replaceWith(' [hình] ')
+  for (const block of body.querySelectorAll('p, td, li')) block.append(' ')
+  return body
+    .textContent!.replace(/\s+/g, ' ')
+    .replace(/[.…_]{4,}/g, ' … ')
+    .trim()
+}

@@ -1,0 +1,27 @@
+/** Of a whole turn, in radians. */
+const TURN = 2 * Math.PI
+const SPREAD = 0.6
+
+export const SPIN_MS = 5200
+
+/** Where the wheel comes to rest: some turns on, with the winner's slice below the pointer. */
+export function restAngle(from: number, count: number, winner: number, random = Math.random): number {
+  const slice = TURN / count
+  const turns = 6 + Math.floor(random() * 3)
+  const aside = (random() - 0.5) * slice * SPREAD
+  return Math.floor(from / TURN) * TURN + TURN * turns + TURN - (winner + 0.5) * slice + aside
+}
+
+/** Whose slice is below the pointer. */
+export const sliceAt = (angle: number, count: number): number =>
+  Math.floor(((TURN - (angle % TURN)) % TURN) / (TURN / count)) % count
+
+/** How far the wheel is after a part of its time. */
+export const slowing = (part: number): number => 1 - (1 - Math.min(1, part)) ** 4
+
+/** One of those that weren't drawn yet; when all were, of all. */
+export function draw<T>(all: readonly T[], drawn: ReadonlySet<T>, random = Math.random): T {
+  const left = all.filter((one) => !drawn.has(one))
+  const pool = left.length ? left : all
+  return pool[Math.floor(random() * pool.length)]
+}
