@@ -1,5 +1,5 @@
 import type { QuestionType } from '../editor/questions/questionType'
-import { readJsonSetting, readSetting, writeJsonSetting } from '../shell/settings'
+import { readJsonSetting, readSetting, writeJsonSetting, writeSetting } from '../shell/settings'
 import type { GamePlay, OnlineExamSettings, OnlinePoints } from './actions'
 
 /** An exam that was published from this computer. Its token is the only key to its results. */
@@ -31,8 +31,17 @@ const isEntry = (entry: Partial<OnlineExamEntry> | null): entry is OnlineExamEnt
 export const loadOnlineExams = (): OnlineExamEntry[] =>
   readJsonSetting(KEY, (stored) => (Array.isArray(stored) ? stored.filter(isEntry) : []))
 
+/** What can't be read any more is laid aside: the tokens in it are the only keys to their exams. */
+function layAsideDamaged(): void {
+  const stored = readSetting(KEY)
+  if (stored === null) return
+  const isSound = readJsonSetting(KEY, (exams) => Array.isArray(exams) && exams.every(isEntry))
+  if (!isSound) writeSetting(`${KEY}.damaged`, stored)
+}
+
 /** False when there was no room: the teacher must be told, with code and address still on the screen. */
 export function saveOnlineExams(exams: readonly OnlineExamEntry[]): boolean {
+  layAsideDamaged()
   const isSaved = writeJsonSetting(KEY, exams)
   window.dispatchEvent(new Event(EXAMS_CHANGED))
   return isSaved

@@ -79,6 +79,15 @@ test('a pupil’s exams come together by the code, and each topic has its share'
   ])
 })
 
+test('a topic without enough questions leaves the rest of the sheet to the others', () => {
+  const [pupil] = analysis.pupils
+  const cells = new Map(analysis.topics.map(({ id }) => [id, { got: 0, max: 1, wrong: [] }]))
+  const bank = [...BANK.slice(2), question('m1', '12-1-2')].map(toMeta)
+  const options = { perPupil: 4, maxTopics: 3, weakBelow: 60, types: ['tn' as const] }
+  const [{ questions, short }] = planSheets(analysis.topics, [{ ...pupil, cells }], bank, options)
+  expect([questions.map(({ id }) => id).sort(), short]).toEqual([['m1', 'n1', 'n2', 'n3'], 0])
+})
+
 test('a practice sheet has new questions of the weak topics, and none tells its answer', () => {
   const options = { perPupil: 4, maxTopics: 3, weakBelow: 60, types: ['tn' as const] }
   const plans = planSheets(analysis.topics, analysis.pupils, BANK.map(toMeta), options)

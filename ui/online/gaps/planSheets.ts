@@ -41,6 +41,17 @@ export function quotas(rates: readonly number[], total: number): number[] {
   return shares
 }
 
+/** So many of each list; what one lacks the others give. */
+function share<Item>(lists: readonly Item[][], shares: readonly number[]): Item[][] {
+  const counts = lists.map((list, i) => Math.min(list.length, shares[i]))
+  let missing = shares.reduce((sum, count, i) => sum + count - counts[i], 0)
+  return lists.map((list, i) => {
+    const more = Math.min(missing, list.length - counts[i])
+    missing -= more
+    return list.slice(0, counts[i] + more)
+  })
+}
+
 const LEVELS: Record<'weak' | 'better', readonly CognitiveLevel[]> = {
   weak: ['NB', 'TH', 'VD', 'VDC'],
   better: ['TH', 'VD', 'NB', 'VDC'],
@@ -78,18 +89,11 @@ export function planSheets(
       })
       .sort((a, b) => a.rate - b.rate)
       .slice(0, Math.min(maxTopics, perPupil))
-    const plan: SheetPlan = { pupil, topics: weak, questions: [], short: 0 }
     // The same for a while, so that a sheet looked at is the sheet that is printed.
     const random = seededRandom(fnv32(pupil.key + Math.floor(now / 100_000)))
-    const shares = weak.length
-      ? quotas(
-          weak.map(({ rate }) => rate),
-          perPupil,
-        )
-      : []
-    for (const [i, { topic, rate }] of weak.entries()) {
+    const ranked = weak.map(({ topic, rate }) => {
       const order = LEVELS[rate < VERY_WEAK ? 'weak' : 'better']
-      const chosen = pools
+      return pools
         .get(topic.id)!
         .filter(({ id }) => !pupil.done.has(id))
         .map((question) => {
@@ -97,12 +101,11 @@ export function planSheets(
           return { question, score: level * 10 + (uses.get(question.id) ?? 0) * 4 + random() * 6 }
         })
         .sort((a, b) => a.score - b.score)
-        .slice(0, shares[i])
         .map(({ question }) => question)
-      for (const { id } of chosen) uses.set(id, (uses.get(id) ?? 0) + 1)
-      plan.questions.push(...chosen)
-      plan.short += shares[i] - chosen.length
-    }
-    return plan
+    })
+    const rates = weak.map(({ rate }) => rate)
+    const questions = share(ranked, weak.length ? quotas(rates, perPupil) : []).flat()
+    for (const { id } of questions) uses.set(id, (uses.get(id) ?? 0) + 1)
+    return { pupil, topics: weak, questions, short: weak.length ? perPupil - questions.length : 0 }
   })
 }
