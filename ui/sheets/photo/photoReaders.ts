@@ -2,8 +2,11 @@ import type { PhotoReading } from './readPhoto.worker'
 
 const startWorker = () => new Worker(new URL('./readPhoto.worker.ts', import.meta.url), { type: 'module' })
 
-/** One core stays free for the window. */
-export const READERS = Math.min(8, Math.max(1, navigator.hardwareConcurrency - 1))
+/** In gigabytes; only some engines tell. */
+const { deviceMemory = 4 } = navigator as { deviceMemory?: number }
+
+/** One core stays free for the window, and the largest photos take some hundred megabytes each while they are read. */
+export const READERS = Math.max(1, Math.min(8, navigator.hardwareConcurrency - 1, deviceMemory))
 
 export interface PhotoReader {
   /** One photo at a time. */

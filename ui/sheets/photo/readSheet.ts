@@ -6,8 +6,7 @@ import { inkOf } from './paper'
 import { PX_PER_MM, straighten } from './straighten'
 
 export type SheetReading =
-  | { sheet: GrayImage; layout: OmrLayout; marks: Record<string, OmrMark> }
-  | { error: string; sheet?: GrayImage }
+  { sheet: GrayImage; layout: OmrLayout; marks: Record<string, OmrMark> } | { error: string }
 
 /** Places to look at, in millimetres around a centre. */
 type Pattern = readonly Point[]
@@ -27,10 +26,9 @@ const disk = (radius: number) => grid(radius, 5, ({ x, y }) => Math.hypot(x, y) 
 
 const INSIDE = disk(1.24)
 const HALVES = circle(1, 8).map((side) => INSIDE.filter(({ x, y }) => x * side.x + y * side.y > 0.1))
-const PRINTED_RING = circle(2, 28)
-const AROUND = circle(2.84, 20)
-const ROUGH_RING = circle(2, 12)
-const ROUGH_AROUND = circle(2.84, 10)
+/** A printed circle, and the paper around it. */
+const CIRCLE = { line: circle(2, 28), around: circle(2.84, 20) }
+const ROUGH_CIRCLE = { line: circle(2, 12), around: circle(2.84, 10) }
 const CELL = grid(0.8, 2)
 
 type Ink = (x: number, y: number, pattern: Pattern) => number
@@ -91,8 +89,8 @@ function readStrip(ink: Ink): number[] | null {
 }
 
 /** How clearly a printed circle is seen at a place: dark on it, light around it. */
-const circleAt = (ink: Ink, x: number, y: number, every: 1 | 2 = 1) =>
-  ink(x, y, every === 1 ? PRINTED_RING : ROUGH_RING) - 0.5 * ink(x, y, every === 1 ? AROUND : ROUGH_AROUND)
+const clarityAt = (ink: Ink, x: number, y: number, { line, around } = CIRCLE) =>
+  ink(x, y, line) - 0.5 * ink(x, y, around)
 
 /** Where bubbles that lie together are really seen: folds shift them by up to half their distance. */
 function align(ink: Ink, bubbles: readonly OmrBubble[]): Point {
@@ -100,13 +98,13 @@ function align(ink: Ink, bubbles: readonly OmrBubble[]): Point {
   const some = bubbles.filter((_, i) => i % every === 0)
   const rough = bestShift(2.4, 0.4, ({ x, y }) => {
     let sum = 0
-    for (const bubble of some) sum += circleAt(ink, bubble.x + x, bubble.y + y, 2)
+    for (const bubble of some) sum += clarityAt(ink, bubble.x + x, bubble.y + y, ROUGH_CIRCLE)
     // Of two places that look alike, the nearer.
     return sum / some.length - 0.01 * Math.hypot(x, y)
   })
   const fine = ({ x, y }: Point) => {
     let sum = 0
-    for (const bubble of some) sum += circleAt(ink, bubble.x + x, bubble.y + y)
+    for (const bubble of some) sum += clarityAt(ink, bubble.x + x, bubble.y + y)
     return sum
   }
   return bestShift(0.3, 0.1, fine, rough)
@@ -115,34 +113,39 @@ function align(ink: Ink, bubbles: readonly OmrBubble[]): Point {
 interface Measured {
   bubble: OmrBubble
   shift: Point
-  /** The darkness inside: of all, and of its darkest half. */
+  /** The darkness inside. */
   all: number
-  half: number
+  /** How much darker its darkest half is than the empty bubbles around it. */
+  stain: number
   /** How clearly the circles around here are seen. */
   clarity: number
 }
 
-const NEAR_MM = 7.5
+const NEAR_MM = 11
+
+/** The value below which this part of them lies. */
+const quantile = (values: readonly number[], part: number): number =>
+  values.toSorted((a, b) => a - b)[Math.floor(values.length * part)]
 
 function measure(ink: Ink, bubbles: readonly OmrBubble[]): Measured[] {
   const shift = align(ink, bubbles)
-  const circles = bubbles.map(({ x, y }) => circleAt(ink, x + shift.x, y + shift.y))
-  return bubbles.map((bubble, i) => {
+  const seen = bubbles.map((bubble) => {
     const [x, y] = [bubble.x + shift.x, bubble.y + shift.y]
-    const near = circles.filter(
-      (_, j) => Math.hypot(bubbles[j].x - bubble.x, bubbles[j].y - bubble.y) < NEAR_MM,
+    const half = Math.max(...HALVES.map((pattern) => ink(x, y, pattern)))
+    return { bubble, x, y, half, circle: clarityAt(ink, x, y) }
+  })
+  return seen.map(({ bubble, x, y, half, circle }) => {
+    const near = seen.filter((other) => Math.hypot(other.x - x, other.y - y) < NEAR_MM)
+    const circles = near.map((other) => other.circle)
+    // Half of them may be filled.
+    const empty = quantile(
+      near.map((other) => other.half),
+      0.25,
     )
-    return {
-      bubble,
-      shift,
-      all: ink(x, y, INSIDE),
-      half: Math.max(...HALVES.map((pattern) => ink(x, y, pattern))),
-      clarity: Math.min(circles[i], middleOf(near)),
-    }
+    const clarity = Math.min(circle, quantile(circles, 0.5))
+    return { bubble, shift, all: ink(x, y, INSIDE), stain: half - empty, clarity }
   })
 }
-
-const middleOf = (values: number[]): number => values.sort((a, b) => a - b)[values.length >> 1]
 
 /** Parts of the way from an empty bubble to a full one, as this pupil fills them. */
 const EMPTY = 0.2
@@ -154,28 +157,32 @@ const HIDDEN = 0.4
 
 /** Compares the bubbles with each other: pupils press their pencils and lamps light the sheets differently. */
 function judge(bubbles: readonly Measured[], layout: OmrLayout): Record<string, OmrMark> {
-  const halves = bubbles.map(({ half }) => half).sort((a, b) => a - b)
-  const empty = halves[halves.length >> 1]
-  // Of empty bubbles two thirds differ no more than this.
-  const noise = empty - halves[Math.floor(halves.length * 0.16)]
-  const filled = bubbles.flatMap(({ all }) => (all > empty + 0.2 ? all : []))
-  const full = filled.length < 5 ? empty + 0.5 : Math.max(empty + 0.3, middleOf(filled))
-  const usual = middleOf(bubbles.map(({ clarity }) => clarity))
-  const part = (darkness: number) => (darkness - empty) / (full - empty)
-  const faintest = Math.max(FAINTEST, (NOISE_LIMIT * noise) / (full - empty))
+  const darkness = bubbles.map(({ all }) => all)
+  const empty = quantile(darkness, 0.5)
+  const filled = darkness.filter((all) => all > empty + 0.2)
+  const full = filled.length < 5 ? empty + 0.5 : Math.max(empty + 0.3, quantile(filled, 0.5))
+  const usual = quantile(
+    bubbles.map(({ clarity }) => clarity),
+    0.5,
+  )
+  const stains = bubbles.map(({ stain }) => stain)
+  // Of the empty bubbles two thirds differ no more than this.
+  const noise = quantile(stains, 0.5) - quantile(stains, 0.16)
+  const faintest = Math.min(EMPTY, Math.max(FAINTEST, (NOISE_LIMIT * noise) / (full - empty)))
 
-  const stateOf = ({ all, half, clarity }: Measured, isBlank: boolean): OmrMark['state'] => {
-    if (part(all) > FULL) return 'on'
+  const stateOf = ({ all, stain, clarity }: Measured, isBlank: boolean): OmrMark['state'] => {
+    if (all - empty > FULL * (full - empty)) return 'on'
+    const depth = stain / (full - empty)
     // Where the print is pale, the pencil is too.
-    const trace = part(half) / Math.min(1, Math.max(HIDDEN, clarity / usual))
-    if (trace > Math.max(EMPTY, faintest)) return 'unsure'
-    return clarity < HIDDEN * usual || (isBlank && trace > faintest) ? 'trace' : 'off'
+    const trace = depth / Math.min(1, Math.max(HIDDEN, clarity / usual))
+    if (trace > EMPTY && depth > faintest) return 'unsure'
+    return clarity < HIDDEN * usual || trace > (isBlank ? faintest : EMPTY) ? 'trace' : 'off'
   }
   const measured = new Map(bubbles.map((bubble) => [bubble.bubble.id, bubble]))
   const marks = sheetGeometry(layout).groups.flatMap((group) => {
     const own = group.bubbles.map(({ id }) => measured.get(id)!)
     // Who seems to have left out an answer may have a very light hand.
-    const isBlank = own.every((bubble) => !['on', 'unsure'].includes(stateOf(bubble, false)))
+    const isBlank = own.every((bubble) => ['off', 'trace'].includes(stateOf(bubble, false)))
     return own.map((bubble): [string, OmrMark] => {
       const { all, shift } = bubble
       return [bubble.bubble.id, { v: all, state: stateOf(bubble, isBlank), dx: shift.x, dy: shift.y }]
@@ -185,7 +192,7 @@ function judge(bubbles: readonly Measured[], layout: OmrLayout): Record<string, 
 }
 
 /** A photo with more doubtful answers than this part of all is worth another try, not a look at each of them. */
-const MOST_DOUBTS = 1 / 3
+const MOST_DOUBTS = 0.4
 
 /** Reads a photo of a filled sheet. */
 export function readSheet(photo: GrayImage): SheetReading {
@@ -195,14 +202,12 @@ export function readSheet(photo: GrayImage): SheetReading {
   const strip = readStrip(ink)
   if (!strip)
     return {
-      sheet,
       error:
         'Dải mã ô nhỏ ở chân phiếu bị mờ / bị che – không biết phiếu có bao nhiêu câu. Chụp lại rõ phần chân phiếu.',
     }
   const layout = decodeLayoutCode(strip)
   if (!layout)
     return {
-      sheet,
       error:
         'Không đọc được mã cấu trúc ở chân phiếu (phiếu cũ hoặc bị che). Hãy dùng phiếu in từ phần mềm và chụp đủ chân phiếu.',
     }
@@ -211,7 +216,6 @@ export function readSheet(photo: GrayImage): SheetReading {
   const groups = readGroups(marks, {}, layout)
   if (groups.filter(({ issue }) => issue).length > MOST_DOUBTS * groups.length)
     return {
-      sheet,
       error: 'Ảnh quá mờ, bị lóa hoặc phiếu bị gấp. Hãy vuốt phẳng phiếu rồi chụp lại cho rõ nét.',
     }
   return { sheet, layout, marks }
