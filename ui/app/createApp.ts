@@ -12,6 +12,7 @@ import { VnIme } from '../editor/input/vnIme'
 import { AutoMath, isAutoMathOn } from '../editor/math/autoMath'
 import { readWatermark } from '../editor/page/watermark'
 import { BankChip } from '../editor/questions/bankChip'
+import { answerCover } from '../live/cards/answerCover'
 import { emptyLiveBoardData } from '../live/ink/boardData'
 import { getRole, roleFeatures } from '../shell/roles'
 import { readPastedWord } from '../word/read/pastedWord'
@@ -84,6 +85,7 @@ export function createApp(): App {
   const app = { editor, state }
   editor.on('mount', () => {
     editor.registerPlugin(findPlugin())
+    editor.registerPlugin(answerCover())
     followEditor(app)
   })
   return app

@@ -54,19 +54,20 @@ afterEach(async () => {
 async function draw(selector: string, ...places: [number, number][]) {
   const surface = document.querySelector(selector)!
   const { left, top } = surface.getBoundingClientRect()
-  const send = (type: string, [x, y]: [number, number]) =>
-    surface.dispatchEvent(
-      new PointerEvent(type, {
-        bubbles: true,
-        pointerId: 1,
-        buttons: 1,
-        clientX: left + x,
-        clientY: top + y,
-      }),
-    )
+  const init = ([x, y]: [number, number]) => ({
+    bubbles: true,
+    pointerId: 1,
+    buttons: 1,
+    clientX: left + x,
+    clientY: top + y,
+  })
+  const send = (type: string, place: [number, number], coalescedEvents: PointerEvent[] = []) =>
+    surface.dispatchEvent(new PointerEvent(type, { ...init(place), coalescedEvents }))
   vi.spyOn(Element.prototype, 'setPointerCapture').mockImplementation(() => {})
   send('pointerdown', places[0])
-  for (const place of places.slice(1)) send('pointermove', place)
+  // As engines report a fast pen: several places at once.
+  const reports = places.slice(1).map((place) => new PointerEvent('pointermove', init(place)))
+  if (reports.length) send('pointermove', places.at(-1)!, reports)
   send('pointerup', places.at(-1)!)
   await Promise.resolve()
 }
@@ -100,7 +101,7 @@ test('each gesture is one step of undo, and another document has steps of its ow
   await press('{Escape}')
   await draw('.page-ink', [100, 100], [150, 120], [200, 100])
   await draw('.page-ink', [100, 200], [150, 220], [200, 200])
-  expect(strokes()).toBe(2)
+  expect(app.state.get().live.doc.strokes.map(({ pts }) => pts.length)).toEqual([3, 3])
   await press('t')
   await draw('.page-ink', [150, 50], [150, 110], [150, 230])
   expect(strokes()).toBe(0)
@@ -124,6 +125,25 @@ test('the board on show exists after every undo', async () => {
   await press('{Control>}z{/Control}')
   expect(document.querySelector('.ground-xanh')).toBeNull()
   expect(card()).toContain('Câu 1')
+})
+
+test('the page shows no answer until the teacher lets it', async () => {
+  const content = htmlToDoc(
+    '<p>Câu 1. Chọn</p><p>A. 1</p><p><u>B</u>. 2</p><p>C. 3</p><p>Lời giải</p><p>Vì thế.</p><p>Câu 2. Hai</p><p>BẢNG ĐÁP ÁN</p><p>1B</p>',
+  )
+  loadDocument(app, { content, page: DEFAULT_PAGE })
+  await press('{Escape}')
+  // biome-ignore lint/performance/useDomNodeTextContent: exactly what is seen
+  const seen = () => app.editor.view.dom.innerText.split(/\n+/).filter(Boolean)
+  expect(seen()).toEqual(['Câu 1. Chọn', 'A. 1', 'B. 2', 'C. 3', 'Câu 2. Hai'])
+  expect(getComputedStyle(document.querySelector('.ProseMirror u')!).textDecorationLine).toBe('none')
+  await userEvent.click(document.querySelector('[title="Công cụ dạy học"]')!)
+  await soon(() => expect(document.querySelector('.board-menu-row')).not.toBeNull())
+  await userEvent.click(
+    [...document.querySelectorAll('.board-menu-row')].find((row) => /lời giải/.test(row.textContent))!,
+  )
+  expect(seen()).toHaveLength(9)
+  expect(app.state.get().changed).toBe(false)
 })
 
 test('a text on the board has its keys to itself', async () => {

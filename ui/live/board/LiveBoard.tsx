@@ -1,4 +1,4 @@
-import { lazy, Suspense, useMemo, useRef, useState } from 'react'
+import { lazy, Suspense, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { createPortal } from 'react-dom'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
@@ -6,6 +6,7 @@ import { useStore } from '../../common/store'
 import type { EditorDoc } from '../../editor/document/types'
 import { platformApi } from '../../shell/platformApi'
 import { readSetting, writeSetting } from '../../shell/settings'
+import { coverAnswers } from '../cards/answerCover'
 import { questionCards, readLesson } from '../cards/lesson'
 import { type BoardGround, EMPTY_LAYER, layerAt, type Place, withLayer } from '../ink/boardData'
 import type { Tool } from '../ink/gestures'
@@ -48,6 +49,7 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
   const { data, change, undo, redo } = useHistory(taught)
   const page = useStore(state, (now) => now.page)
   const zoom = useStore(state, (now) => now.zoom)
+  const opened = useStore(state, (now) => now.opened)
   const { doc } = editor.state
   const nodes = useMemo(() => (doc.toJSON() as EditorDoc).content ?? [], [doc])
   const cards = useMemo(() => questionCards(readLesson(nodes)), [nodes])
@@ -59,6 +61,7 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
   const [curtain, setCurtain] = useState<number | null>(null)
   const [formula, setFormula] = useState<FormulaPlace | null>(null)
   const [open, setOpen] = useState({ calculator: false, clock: false, picker: false })
+  const [hidesAnswers, setHidesAnswers] = useState(true)
   const [hasCalculator, setHasCalculator] = useState(readSetting(CALCULATOR_SETTING) !== '0')
   const toggle = (what: keyof typeof open) => setOpen({ ...open, [what]: !open[what] })
 
@@ -74,6 +77,13 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
   const isTyping = usedTool === 'type'
 
   const sheet = useClassroom(taught)
+  const isPageShown = place.on === 'page'
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another document has answers of its own
+  useLayoutEffect(() => {
+    if (!isPageShown || !hidesAnswers) return
+    coverAnswers(editor.view, true)
+    return () => coverAnswers(editor.view, false)
+  }, [editor, opened, isPageShown, hidesAnswers])
   const root = useRef<HTMLDivElement>(null)
 
   const chooseTool = (next: Tool) => {
@@ -156,10 +166,15 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
         else notify('Chưa thấy câu hỏi: đề cần có “Câu 1.”, “Câu 2.”…')
       },
     },
-    place.on === 'page' && {
+    isPageShown && {
       icon: 'curtain',
       name: curtain === null ? 'Rèm che (kéo để mở dần)' : 'Tắt rèm che',
       run: () => setCurtain(curtain === null ? inView(sheet) : null),
+    },
+    isPageShown && {
+      icon: 'solution',
+      name: hidesAnswers ? 'Hiện lời giải và đáp án' : 'Che lời giải và đáp án',
+      run: () => setHidesAnswers(!hidesAnswers),
     },
     {
       icon: 'calculator',

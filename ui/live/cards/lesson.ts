@@ -1,7 +1,7 @@
 import { answersHeading } from '../../editor/answers/headings'
 import { answerOfText } from '../../editor/answers/keys'
 import { withoutAnswerMarks } from '../../editor/answers/marks'
-import { withoutSolution } from '../../editor/answers/solution'
+import { solutionStart } from '../../editor/answers/solution'
 import { hasContent, isTextblock, nodeText } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import { createQuestionMatcher } from '../../editor/questions/qDetect'
@@ -92,14 +92,22 @@ const isLessonTitle = ({ is, label, from, to }: Section, next: Section | undefin
   next?.is === 'question' &&
   !/^bài/i.test(next.label)
 
-/** A question as the class sees it: without its solution and all that tells its answer. */
-export function cardNodes(nodes: readonly EditorNode[], { from, to, type }: Section): EditorNode[] {
-  const own = withoutSolution(nodes.slice(from, to), type).filter(
-    (node, i) =>
-      i === 0 || !(node.type === 'pageBreak' || (isTextblock(node) && answerOfText(nodeText(node)))),
-  )
+/** The places of a question's own blocks: those of its solution and of lines that give its answer aren't among them. */
+export function askedBlocks(nodes: readonly EditorNode[], { from, to, type }: Section): number[] {
+  const own = nodes.slice(from, to)
+  return own.slice(0, solutionStart(own, type)).flatMap((node, i) => {
+    const isAnswer = i > 0 && isTextblock(node) && answerOfText(nodeText(node))
+    return isAnswer ? [] : [from + i]
+  })
+}
+
+/** A question as the class sees it: nothing tells its answer. */
+export function cardNodes(nodes: readonly EditorNode[], section: Section): EditorNode[] {
+  const own = askedBlocks(nodes, section)
+    .map((i) => nodes[i])
+    .filter(({ type }) => type !== 'pageBreak')
   while (own.length && !hasContent(own.at(-1)!)) own.pop()
-  return withoutAnswerMarks(own, type)
+  return withoutAnswerMarks(own, section.type)
 }
 
 /** A question as the board shows it. */

@@ -42,12 +42,18 @@ export function Surface({ layer, tool, ink, className = '', onChange, onFormula,
   const [writing, setWriting] = useState<LiveItem | null>(null)
   const { strokes, items } = draft ?? layer
 
-  const placeOf = ({ clientX, clientY }: { clientX: number; clientY: number }): Point => {
+  /** Where the surface lies now: it may be scrolled while it is written on. */
+  const measure = () => {
     const { left, top, width } = root.current!.getBoundingClientRect()
     const round = (value: number) => Math.round((value / width) * 1e5) / 1e5
-    return [round(clientX - left), round(clientY - top)]
+    return {
+      reach: ERASER_PX / width,
+      placeOf: ({ clientX, clientY }: { clientX: number; clientY: number }): Point => [
+        round(clientX - left),
+        round(clientY - top),
+      ],
+    }
   }
-  const reach = () => ERASER_PX / root.current!.getBoundingClientRect().width
 
   const press = (event: PointerEvent) => {
     // A question's surface lies on the one around it.
@@ -55,6 +61,7 @@ export function Surface({ layer, tool, ink, className = '', onChange, onFormula,
     if (hand.current || (event.button !== 0 && event.button !== PEN_ERASER)) return
     // The press that ends a text does nothing else.
     if (writing) return (document.activeElement as HTMLElement).blur()
+    const { placeOf, reach } = measure()
     const at = placeOf(event)
     const own = (event.target as Element).closest<HTMLElement>('[data-item]')
     const item = own ? items.find(({ id }) => id === own.dataset.item) : undefined
@@ -74,7 +81,7 @@ export function Surface({ layer, tool, ink, className = '', onChange, onFormula,
       )
     if (tool === 'math') return editFormula(at, event, item)
     const used = event.button === PEN_ERASER ? 'eraser' : tool
-    const gesture = begin(used, ink, layer, { at, item, reach: reach() })
+    const gesture = begin(used, ink, layer, { at, item, reach })
     if (!gesture) return
     root.current!.setPointerCapture(event.pointerId)
     hand.current = { pointer: event.pointerId, gesture, last: at }
@@ -91,12 +98,13 @@ export function Surface({ layer, tool, ink, className = '', onChange, onFormula,
   const move = (event: PointerEvent) => {
     const now = hand.current
     if (now?.pointer !== event.pointerId) return
+    const { placeOf, reach } = measure()
     // The engine reports once a picture, the pen more often.
     const reports = event.nativeEvent.getCoalescedEvents?.() ?? []
     const places = (reports.length ? reports : [event]).map(placeOf)
     const to = places.at(-1)!
     if (now.gesture.is === 'pointing') laserLight(wet.current!, penPath([now.last, to]))
-    now.gesture = follow(now.gesture, places, { reach: reach(), isStraight: event.shiftKey })
+    now.gesture = follow(now.gesture, places, { reach, isStraight: event.shiftKey })
     now.last = to
     show()
   }
