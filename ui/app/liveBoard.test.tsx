@@ -87,6 +87,11 @@ test('keys for the board never reach the exam, and leaving gives back caret, zoo
   expect(card()).toContain('Câu 2. Hai')
   expect(app.state.get().zoom).toBeGreaterThan(90)
 
+  // Escape closes what is open, one thing at a time.
+  await userEvent.click(document.querySelector('[title="Công cụ dạy học"]')!)
+  await see('.board-menu-row')
+  await press('b{Escape}')
+  expect(card()).toContain('Câu 2. Hai')
   await press('{Escape}')
   expect(card()).toBeUndefined()
   await press('{Escape}')

@@ -77,7 +77,10 @@ function obeyKeys(app: App): () => void {
     const target = event.target as Element
     if (name === 'Escape') {
       // The text, which keeps the focus, would have the key to itself.
-      document.querySelector<HTMLElement>('.dropdown:popover-open')?.hidePopover()
+      const menu = document.querySelector<HTMLElement>('.dropdown:popover-open')
+      menu?.hidePopover()
+      // It closes the menu, not what lies below it too.
+      if (menu) event.preventDefault()
       if (target.closest('.bars')) app.editor.view.focus()
     }
     const command = commands.get(name)

@@ -38,7 +38,8 @@ function inView(sheet: HTMLElement): number {
 
 interface LiveBoardProps {
   document: TaughtDocument
-  onOpen: () => void
+  /** Answers whether another document is open now. */
+  onOpen: () => Promise<boolean>
   onSave: () => void
   onClose: () => void
 }
@@ -110,6 +111,12 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
   const removeBoard = () => {
     change({ ...data, boards: data.boards.toSpliced(board, 1) })
     setBoard(board - 1)
+  }
+
+  const openAnother = async () => {
+    if (!(await onOpen())) return
+    showQuestion(0)
+    setHidesAnswers(true)
   }
 
   const takePicture = async () => {
@@ -188,7 +195,7 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
     { icon: 'timer', name: 'Đồng hồ đếm ngược', run: () => setOpen({ ...open, clock: true }) },
     { icon: 'dice', name: 'Gọi học sinh ngẫu nhiên', run: () => setOpen({ ...open, picker: true }) },
     { icon: 'camera', name: 'Lưu ảnh màn hình (PNG)', run: takePicture },
-    board < 0 && { icon: 'open', name: 'Mở đề đã soạn', run: onOpen },
+    board < 0 && { icon: 'open', name: 'Mở đề đã soạn', run: openAnother },
     board >= 0 && { icon: 'trash', name: 'Xóa bảng này', run: removeBoard },
   ]
 

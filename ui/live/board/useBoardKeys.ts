@@ -55,6 +55,8 @@ export function useBoardKeys(
       pointer.y = clientY
     }
     const press = (event: KeyboardEvent) => {
+      // An open menu has the keys to itself.
+      if (document.querySelector('.dropdown:popover-open')) return
       const isOnTop = layer.current ? layer.current.isOnTop() : isDocumentOnTop()
       if (isOnTop && obey(current.current, event, layer.current === null, pointer)) event.preventDefault()
     }

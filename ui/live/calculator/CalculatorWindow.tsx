@@ -23,7 +23,8 @@ interface Place {
 
 const inRange = (value: number, from: number, to: number) => Math.max(from, Math.min(to, value))
 
-const readSize = () => inRange(Number(readSetting(SIZE_SETTING)) || 1.1, SMALLEST, LARGEST)
+/** At first a third of the window's width: the last row reads along. */
+const readSize = () => inRange(Number(readSetting(SIZE_SETTING)) || innerWidth / 3 / WIDTH, SMALLEST, LARGEST)
 
 function readPlace(stored: unknown): Place | null {
   const { x, y } = (stored ?? {}) as Partial<Place>

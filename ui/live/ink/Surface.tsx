@@ -31,6 +31,7 @@ const TEXT_SIZE = 22
 export function Surface({ layer, tool, ink, className = '', onChange, onFormula, children }: SurfaceProps) {
   const root = useRef<HTMLDivElement>(null)
   const wet = useRef<SVGGElement>(null)
+  const light = useRef<SVGGElement>(null)
   const hand = useRef<{
     pointer: number
     gesture: Gesture
@@ -103,7 +104,7 @@ export function Surface({ layer, tool, ink, className = '', onChange, onFormula,
     const reports = event.nativeEvent.getCoalescedEvents?.() ?? []
     const places = (reports.length ? reports : [event]).map(placeOf)
     const to = places.at(-1)!
-    if (now.gesture.is === 'pointing') laserLight(wet.current!, penPath([now.last, to]))
+    if (now.gesture.is === 'pointing') laserLight(light.current!, penPath([now.last, to]))
     now.gesture = follow(now.gesture, places, { reach, isStraight: event.shiftKey })
     now.last = to
     show()
@@ -116,7 +117,7 @@ export function Surface({ layer, tool, ink, className = '', onChange, onFormula,
     setDraft(null)
     const changed = finish(now.gesture, layer)
     if (changed !== layer) onChange(changed)
-    if (now.gesture.is !== 'pointing') wet.current!.replaceChildren()
+    wet.current!.replaceChildren()
   }
 
   const editFormula = (at: Point, event: { clientX: number; clientY: number }, item?: LiveItem) => {
@@ -179,6 +180,7 @@ export function Surface({ layer, tool, ink, className = '', onChange, onFormula,
       {writing && <TextField key={writing.id} item={writing} onDone={wrote} />}
       <svg className="ink wet" viewBox="0 0 900 1" preserveAspectRatio="xMinYMin" aria-hidden>
         <g ref={wet} />
+        <g ref={light} />
       </svg>
     </div>
   )

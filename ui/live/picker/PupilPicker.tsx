@@ -64,7 +64,12 @@ export default function PupilPicker({ questions, onQuestion, onClose }: PupilPic
   const drawn = question.shown === null ? null : questions[question.shown]
 
   return (
-    <Dialog title="Gọi học sinh lên bảng" width={760} className="pupil-picker" onClose={onClose}>
+    <Dialog
+      title="Gọi học sinh lên bảng"
+      width={Math.max(760, innerWidth * 0.56)}
+      className="pupil-picker"
+      onClose={onClose}
+    >
       <div className="picker-choices">
         {classes.length > 0 && (
           <label className="check">
