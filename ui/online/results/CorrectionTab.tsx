@@ -62,8 +62,8 @@ export function CorrectionTab({ fixRate, onFixRate, onWord, ...sheet }: Correcti
             type="number"
             min={1}
             max={100}
-            value={fixRate}
-            onChange={(event) => onFixRate(event.target.valueAsNumber)}
+            defaultValue={fixRate}
+            onChange={({ target }) => target.value && onFixRate(target.valueAsNumber)}
           />{' '}
           % học sinh làm sai trở lên: <b>{questions.length} câu</b>
         </label>
