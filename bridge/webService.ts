@@ -15,5 +15,7 @@ export const webService = {
   examPicture: request<[address: string], { type: string; data: Uint8Array<ArrayBuffer> } | null>(
     'exam:picture',
   ),
+  /** Where the service lives, to be shown and handed on; empty when there is none. */
+  examAddress: request<[], string>('exam:address'),
   examApi: request<[action: string, body: Record<string, unknown>], ExamApiReply>('exam:call'),
 }

@@ -21,7 +21,7 @@ import { printHandlers } from './print'
 import { radarHandlers } from './radar/radar'
 import { systemProtection } from './secrets'
 import { startAgain, startUpdater } from './update'
-import { createExamCall, createPictureCall } from './webService'
+import { createExamCall, createPictureCall, serviceAddress } from './webService'
 
 export interface ProgramOptions {
   /** The browser that shows the windows. */
@@ -104,6 +104,7 @@ export async function openProgram(options: ProgramOptions): Promise<Program> {
     ...exerciseHandlers({ engine: options.engine, userData, ownPack: options.exercises }),
     examApi: createExamCall(userData),
     examPicture: createPictureCall(userData),
+    examAddress: () => serviceAddress(userData),
     async restartToUpdate() {
       restarting = true
       // As if the user closed it: unsaved work is asked about, and "Hủy" keeps the program.

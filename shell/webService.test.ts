@@ -76,11 +76,17 @@ test('no reply in time', async () => {
   expect(reply).toEqual({ ok: false, offline: true, error: 'Hết thời gian chờ máy chủ.' })
 })
 
-test('an unreadable reply is kept for whoever looks into it', async () => {
-  server.answer = () => [502, '<h1>Bad gateway</h1>']
-  await examCall('exam-stats', {})
-  expect(await readFile(join(userData, 'exam-error.txt'), 'utf8')).toBe('<h1>Bad gateway</h1>')
-})
+test.each([
+  ['<style>a{b:c}</style>Bad gateway', '<style>a{b:c}</style>Bad gateway'],
+  ['Warning: x {"ok":true,"subs":[{"name":"An"', 'Warning: x '],
+])(
+  'an unreadable reply is kept for whoever looks into it, though not what it tells of pupils',
+  async (reply, kept) => {
+    server.answer = () => [502, reply]
+    await examCall('exam-stats', {})
+    expect(await readFile(join(userData, 'exam-error.txt'), 'utf8')).toBe(kept)
+  },
+)
 
 test('no network, a wrong action and a foreign address are told apart', async () => {
   expect(await examCall('../x', {})).toEqual({ ok: false, error: 'Sai chức năng.' })

@@ -33,6 +33,15 @@ export function serviceUrl(website: unknown, shipped: unknown, path: string): UR
   }
 }
 
+/** The service's own address, without a path; empty when it can't be asked. */
+export async function serviceAddress(userData: string): Promise<string> {
+  const { website } = await readConfig(userData)
+  return serviceUrl(website, (await readShippedConfig()).website, '/')?.origin ?? ''
+}
+
+/** A page of the host's tells what went wrong. Half a reply tells of pupils instead, and is nobody's to keep. */
+const withoutReply = (text: string): string => text.split(/[{[]\s*["{[]/, 1)[0]
+
 /** The client of the maker's web service; it never throws. */
 export const createExamCall =
   (userData: string, timeout = SERVICE_TIMEOUT_MS): ExamCall =>
@@ -55,7 +64,7 @@ export const createExamCall =
       const text = await response.text()
       const reply = parseServiceReply(text)
       if (reply) return reply
-      await writeSafely(join(userData, 'exam-error.txt'), text).catch(console.error)
+      await writeSafely(join(userData, 'exam-error.txt'), withoutReply(text)).catch(console.error)
       return unreadableReply(response.status)
     } catch (error) {
       return noReply(error)

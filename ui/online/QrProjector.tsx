@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { Dialog } from '../common/Dialog'
+import { plainAddress, QrCode } from '../common/QrCode'
 import { holdFullScreen } from '../shell/fullScreen'
-import { plainAddress, QrCode } from './QrCode'
 import './online.css'
 
 interface QrProjectorProps {

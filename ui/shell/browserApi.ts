@@ -107,6 +107,8 @@ export const browserApi = {
     return picture && { type: picture.type, data: new Uint8Array(await picture.arrayBuffer()) }
   },
 
+  examAddress: async () => location.origin,
+
   async examApi(action, body) {
     if (!isServiceAction(action)) return { ok: false, error: 'Sai chức năng.' }
     try {

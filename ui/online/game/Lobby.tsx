@@ -1,5 +1,5 @@
+import { plainAddress, QrCode } from '../../common/QrCode'
 import type { GamePlay, GameRank } from '../../service/actions'
-import { plainAddress, QrCode } from '../QrCode'
 import { isTogether, teamName } from './board'
 
 interface LobbyProps {

@@ -3,11 +3,11 @@ import { useState } from 'react'
 import { fromBase64 } from '../../common/bytes'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
+import { plainAddress, QrCode } from '../../common/QrCode'
 import type { OnlineExamEntry } from '../../service/onlineExams'
+import { openAddress } from '../../shell/openAddress'
 import { platformApi } from '../../shell/platformApi'
 import { GameBoard } from '../game/GameBoard'
-import { openAddress } from '../openAddress'
-import { plainAddress, QrCode } from '../QrCode'
 import { QrProjector } from '../QrProjector'
 
 async function savePicture({ url, code }: OnlineExamEntry): Promise<void> {

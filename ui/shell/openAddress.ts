@@ -1,4 +1,4 @@
-import { platformApi } from '../shell/platformApi'
+import { platformApi } from './platformApi'
 
 /** In the browser that the system uses. */
 export async function openAddress(url: string): Promise<void> {
