@@ -5,7 +5,7 @@ import { readPictureFile } from '../../common/pictures'
 import type { AiPicture, AiReviewItem } from '../ai/aiQuestions'
 import { changeItem, useAiImport } from './aiImport'
 import { findPage } from './attachFigures'
-import { type Area, cutOut } from './pages/cropFigure'
+import { type Area, cutOut, findFigure } from './pages/cropFigure'
 import type { DrawnPage } from './pages/types'
 import { OpenFiles } from './SourceFiles'
 
@@ -23,9 +23,8 @@ const LEAST = 0.01
 export function FigureCropDialog({ item, onClose }: FigureCropDialogProps) {
   const { key, no, figure } = item
   const sources = useAiImport((state) => state.sources)
-  const [place, setPlace] = useState(
-    () => findPage(sources, figure ?? {}) ?? { source: sources.at(-1), page: figure?.page ?? 1 },
-  )
+  const [told] = useState(() => findPage(sources, figure ?? {}))
+  const [place, setPlace] = useState(told ?? { source: sources.at(-1), page: figure?.page ?? 1 })
   const source = place.source && sources.includes(place.source) ? place.source : sources.at(-1)
   const page = source ? Math.min(Math.max(place.page, 1), source.pages) : 1
   const [drawn, setDrawn] = useState<DrawnPage | 'faulty' | null>(null)
@@ -33,14 +32,19 @@ export function FigureCropDialog({ item, onClose }: FigureCropDialogProps) {
 
   useEffect(() => {
     let isCurrent = true
-    const show = (next: DrawnPage | 'faulty') => isCurrent && setDrawn(next)
+    const show = (next: DrawnPage | 'faulty') => {
+      if (!isCurrent) return
+      setDrawn(next)
+      const isTold = source === told?.source && page === told?.page
+      if (next !== 'faulty' && isTold && figure?.box) setSelection(firstSelection(next, figure.box))
+    }
     setDrawn(null)
     setSelection(null)
     source?.draw(page).then(show, () => show('faulty'))
     return () => {
       isCurrent = false
     }
-  }, [source, page])
+  }, [source, page, told, figure])
 
   const finish = (picture: AiPicture) => {
     changeItem(key, { picture })
@@ -143,6 +147,20 @@ export function FigureCropDialog({ item, onClose }: FigureCropDialogProps) {
   )
 }
 
+/** What was cut out by itself, to be corrected. */
+function firstSelection(drawn: DrawnPage, box: readonly number[]): Selection | null {
+  const { width, height } = drawn.canvas
+  const area = findFigure(drawn, box)
+  return (
+    area && {
+      left: area.left / width,
+      top: area.top / height,
+      right: area.right / width,
+      bottom: area.bottom / height,
+    }
+  )
+}
+
 interface PageProps {
   drawn: DrawnPage
   selection: Selection | null
@@ -151,6 +169,7 @@ interface PageProps {
 
 function PageWithSelection({ drawn, selection, onSelect }: PageProps) {
   const canvas = useRef<HTMLCanvasElement>(null)
+  const chosen = useRef<HTMLDivElement>(null)
   const start = useRef<{ x: number; y: number }>(null)
 
   useEffect(() => {
@@ -158,6 +177,7 @@ function PageWithSelection({ drawn, selection, onSelect }: PageProps) {
     shown.width = drawn.canvas.width
     shown.height = drawn.canvas.height
     shown.getContext('2d')!.drawImage(drawn.canvas, 0, 0)
+    chosen.current?.scrollIntoView({ block: 'center' })
   }, [drawn])
 
   const pointAt = ({ clientX, clientY }: PointerEvent) => {
@@ -192,6 +212,7 @@ function PageWithSelection({ drawn, selection, onSelect }: PageProps) {
       {selection && (
         <div
           className="selection"
+          ref={chosen}
           style={{
             left: percent(selection.left),
             top: percent(selection.top),
