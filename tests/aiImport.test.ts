@@ -1,3 +1,4 @@
+import { execFileSync } from 'node:child_process'
 import { writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { afterAll, beforeAll, expect, test } from 'vitest'
@@ -70,13 +71,16 @@ test('an AI reads a PDF file with the teacher’s key, then by hand: every quest
       : [200, { models: [{ name: 'models/gemini-3-pro', supportedGenerationMethods: ['generateContent'] }] }]
 
   started = await startProgram('dist/web')
-  const { page } = started
-  const button = (name: string) => page.getByRole('button', { name })
-  await startAsTeacher(page)
-  await page.keyboard.press('Alt+k')
-  await page.getByRole('button', { name: 'Nhập đề', exact: true }).click()
-  await button('File PDF, ảnh chụp').click()
+  let { page } = started
+  const button = (name: string) => page.getByRole('button', { name, exact: true })
+  const openWizard = async () => {
+    await page.keyboard.press('Alt+k')
+    await button('Nhập đề').click()
+    await button('File PDF, ảnh chụp').click()
+  }
   const chooser = page.waitForEvent('filechooser')
+  await startAsTeacher(page)
+  await openWizard()
   await page.keyboard.press('Enter')
   await (await chooser).setFiles([path])
   await page.getByText('2 trang').waitFor()
@@ -104,6 +108,16 @@ test('an AI reads a PDF file with the teacher’s key, then by hand: every quest
   await page.getByText('Đã đọc 4 câu').waitFor()
   await button('Xem lại 4 câu').click()
   await page.getByText('Đã tự cắt 3 hình').waitFor()
+
+  // What was read outlives the program.
+  const { userData, program } = started
+  execFileSync('wmctrl', ['-c', 'Tesselo Editor'])
+  await program.ended
+  started = await startProgram('dist/web', { userData })
+  page = started.page
+  await page.getByRole('dialog').waitFor()
+  await page.keyboard.press('Escape')
+  await openWizard()
   await button('Lưu 4 câu vào Kho đề').click()
   await page.getByText('4 câu từ 1 file').waitFor()
 

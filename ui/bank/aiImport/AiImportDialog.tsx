@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react'
+import { useEffect, useMemo, useState } from 'react'
 import { tell } from '../../common/ask'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
@@ -10,6 +10,7 @@ import { AskStep } from './AskStep'
 import { contextOf, storeQuestions, useAiImport } from './aiImport'
 import { documentAsker } from './askAi'
 import { DocumentStep } from './DocumentStep'
+import { readDraft } from './draft'
 import { ReviewStep } from './ReviewStep'
 import './aiImport.css'
 
@@ -22,6 +23,13 @@ export default function AiImportDialog({ onClose }: { onClose: () => void }) {
   const count = useAiImport(({ items }) => items.length)
   const [step, setStep] = useState(count ? 2 : 0)
   const [isSaving, setSaving] = useState(false)
+  useEffect(() => {
+    // A draft that can't be read is one that isn't there.
+    readDraft().then(
+      (isFound) => isFound && setStep(2),
+      () => {},
+    )
+  }, [])
   const { name, set, grades, subjects, pairFiles, sources } = useAiImport((state) => state)
   const context = useMemo(
     () => contextOf({ name, set, grades, subjects, pairFiles, sources }, sets),

@@ -192,8 +192,11 @@ function Screen(props: QuestionBankProps) {
   )
 }
 
-/** It comes when the bank has been read, later than the dialog around it. */
-const focus = (button: HTMLElement | null) => button?.focus()
+/** The button comes when the bank has been read; another dialog may have been opened since then. */
+function focusOnTop(button: HTMLElement | null): void {
+  const focused = document.activeElement?.closest('dialog')
+  if (!focused || focused === button?.closest('dialog')) button?.focus()
+}
 
 const EmptyBank = ({ onOpen }: { onOpen: (dialog: OpenDialog) => void }) => (
   <div className="empty">
@@ -203,7 +206,7 @@ const EmptyBank = ({ onOpen }: { onOpen: (dialog: OpenDialog) => void }) => (
       Thầy/cô chọn các file Word đề cũ, hay cả thư mục. Phần mềm tự tách từng câu, nhận ra dạng câu, lớp,
       chương, chuyên đề, kèm đáp án và lời giải nếu có.
     </p>
-    <button type="button" className="primary" ref={focus} onClick={() => onOpen('import')}>
+    <button type="button" className="primary" ref={focusOnTop} onClick={() => onOpen('import')}>
       <Icon name="word" size={18} /> Nhập file Word
     </button>
     <button type="button" className="plain" onClick={() => onOpen('ai')}>
