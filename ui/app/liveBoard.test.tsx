@@ -163,6 +163,14 @@ test('a text on the board has its keys to itself', async () => {
   expect(app.state.get().live.doc.items).toHaveLength(1)
 })
 
+test('the calculator has its keys to itself', async () => {
+  await userEvent.click(document.querySelector('.calculator-button')!)
+  await see('.calculator')
+  await press('12{Escape} 6/4={ArrowRight}')
+  expect(document.querySelector('.calculator .upper')?.textContent).toBe('6÷4')
+  expect(card()).toContain('Câu 1. Một')
+})
+
 test('a formula is written where the pointer is; the press that ends it draws nothing', async () => {
   await press('{Escape}{Control>}m{/Control}')
   await soon(() => expect(document.activeElement?.localName).toBe('math-field'))
@@ -178,4 +186,6 @@ test('only “Gõ chữ” writes in the document', async () => {
   await press('b')
   expect(app.editor.getText()).toContain('b')
   expect(app.state.get().live.doc.strokes).toEqual([])
+  await press('{Escape}')
+  await soon(() => expect(document.querySelector('.live-board')).toBeNull())
 })

@@ -57,27 +57,31 @@ export function useBoardKeys(
     const press = (event: KeyboardEvent) => {
       // An open menu has the keys to itself.
       if (document.querySelector('.dropdown:popover-open')) return
-      const isOnTop = layer.current ? layer.current.isOnTop() : isDocumentOnTop()
-      if (isOnTop && obey(current.current, event, layer.current === null, pointer)) event.preventDefault()
+      if (layer.current?.isOnTop() && obey(current.current, event, pointer)) event.preventDefault()
+    }
+    // While the document has the keys, this one alone is the board's: before the text takes it.
+    const leaveText = (event: KeyboardEvent) => {
+      if (event.key !== 'Escape' || event.defaultPrevented || !isDocumentOnTop()) return
+      if (root.current!.contains(event.target as Element)) return
+      event.preventDefault()
+      event.stopPropagation()
+      current.current.onEscape()
     }
     window.addEventListener('pointermove', follow, { passive: true, capture: true })
+    window.addEventListener('keydown', leaveText, true)
     window.addEventListener('keydown', press)
     return () => {
       window.removeEventListener('pointermove', follow, true)
       window.removeEventListener('keydown', press)
+      window.removeEventListener('keydown', leaveText, true)
     }
-  }, [])
+  }, [root])
 
   return () => root.current?.focus({ preventScroll: true })
 }
 
 /** Answers whether the key was the board's. */
-function obey(
-  keys: BoardKeys,
-  event: KeyboardEvent,
-  isTyping: boolean,
-  pointer: { x: number; y: number },
-): boolean {
+function obey(keys: BoardKeys, event: KeyboardEvent, pointer: { x: number; y: number }): boolean {
   const { key, target } = event
   const isCommand = event.ctrlKey || event.metaKey
   const isInField = (target as Element).matches(FIELDS)
@@ -87,7 +91,6 @@ function obey(
     return true
   }
   const letter = /^Key(.)$/.exec(event.code)?.[1] ?? ''
-  if (isTyping) return false
   if (isCommand && letter === 'S') keys.onSave()
   else if (isInField) return false
   else if ((isCommand && letter === 'M') || (event.altKey && key === '=')) keys.onFormula(pointer)
