@@ -1,9 +1,10 @@
+import { readyAtOnce } from '../../common/readyAtOnce'
 import { roleFeatures } from '../../shell/roles'
 import { chooseAndOpen, docTitle, savePlainly } from '../documents'
 
 import { type Screens, screen } from './screen'
 
-export const loadLiveBoard = () => import('../../live/board/LiveBoard')
+export const loadLiveBoard = readyAtOnce(() => import('../../live/board/LiveBoard'))
 
 export const liveScreens = {
   liveBoard: screen(loadLiveBoard, (app, close) => ({

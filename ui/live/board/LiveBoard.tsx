@@ -3,7 +3,9 @@ import { createPortal } from 'react-dom'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { useStore } from '../../common/store'
+import { composed } from '../../editor/document/nodes'
 import type { EditorDoc } from '../../editor/document/types'
+import { openQuestionRows } from '../../editor/questions/questionRows'
 import { platformApi } from '../../shell/platformApi'
 import { readSetting, writeSetting } from '../../shell/settings'
 import { coverAnswers } from '../cards/answerCover'
@@ -11,6 +13,7 @@ import { questionCards, readLesson } from '../cards/lesson'
 import { type BoardGround, EMPTY_LAYER, layerAt, type Place, withLayer } from '../ink/boardData'
 import type { Tool } from '../ink/gestures'
 import { Surface } from '../ink/Surface'
+import { useUndo } from '../undo'
 import { Bar, type Utility } from './Bar'
 import { BoardFormula, type FormulaPlace, withFormula } from './BoardFormula'
 import { BoardNumbers } from './BoardNumbers'
@@ -21,7 +24,6 @@ import type { TaughtDocument } from './taughtDocument'
 import { RED, seenOn, WHITE } from './tools'
 import { useBoardKeys } from './useBoardKeys'
 import { useClassroom } from './useClassroom'
-import { useHistory } from './useHistory'
 import './board.css'
 
 const CalculatorWindow = lazy(() => import('../calculator/CalculatorWindow'))
@@ -47,12 +49,20 @@ interface LiveBoardProps {
 /** Teaching over the open document: on its questions one by one, on its page and on boards beside it. */
 export default function LiveBoard({ document: taught, onOpen, onSave, onClose }: LiveBoardProps) {
   const { editor, state } = taught
-  const { data, change, undo, redo } = useHistory(taught)
+  const data = useStore(state, (now) => now.live)
   const page = useStore(state, (now) => now.page)
   const zoom = useStore(state, (now) => now.zoom)
   const opened = useStore(state, (now) => now.opened)
+  const { change, undo, redo } = useUndo(
+    () => state.get().live,
+    (live) => state.set({ live, changed: true }),
+    opened,
+  )
   const { doc } = editor.state
-  const nodes = useMemo(() => (doc.toJSON() as EditorDoc).content ?? [], [doc])
+  const nodes = useMemo(
+    () => openQuestionRows((doc.toJSON() as EditorDoc).content ?? []).map(composed),
+    [doc],
+  )
   const cards = useMemo(() => questionCards(readLesson(nodes)), [nodes])
 
   const [tool, setTool] = useState<Tool>('pen')
@@ -104,12 +114,12 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
   }
   const addBoard = (bg: BoardGround) => {
     const title = `Bảng ${data.boards.length + 1}`
-    change({ ...data, boards: [...data.boards, { bg, title, ...EMPTY_LAYER }] })
+    change((now) => ({ ...now, boards: [...now.boards, { bg, title, ...EMPTY_LAYER }] }))
     showBoard(data.boards.length)
     if (bg === 'xanh') setInk({ ...ink, color: WHITE })
   }
   const removeBoard = () => {
-    change({ ...data, boards: data.boards.toSpliced(board, 1) })
+    change((now) => ({ ...now, boards: now.boards.toSpliced(board, 1) }))
     setBoard(board - 1)
   }
 
@@ -156,7 +166,7 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
       tool={usedTool}
       ink={own}
       className={className}
-      onChange={(layer, gesture) => change(withLayer(data, where, layer), gesture)}
+      onChange={(layer, gesture) => change((now) => withLayer(now, where, layer), gesture)}
       onFormula={(at, screen, item) => setFormula({ place: where, at, screen, item })}
     >
       {children}
@@ -238,8 +248,8 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
         undo={undo}
         redo={redo}
         onClear={() => {
-          const cleared = withLayer(data, place, EMPTY_LAYER)
-          change(card ? withLayer(cleared, { on: 'card', key: `${card.key}|đề` }, EMPTY_LAYER) : cleared)
+          const places: Place[] = card ? [place, { on: 'card', key: `${card.key}|đề` }] : [place]
+          change((now) => places.reduce((left, where) => withLayer(left, where, EMPTY_LAYER), now))
         }}
         boards={data.boards}
         board={board}
@@ -274,9 +284,11 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
           onDone={(latex) => {
             setFormula(null)
             keep()
-            const layer = layerAt(data, formula.place)
-            const changed = withFormula(layer, formula, latex, seenInk.color)
-            if (changed !== layer) change(withLayer(data, formula.place, changed))
+            change((now) => {
+              const layer = layerAt(now, formula.place)
+              const changed = withFormula(layer, formula, latex, seenInk.color)
+              return changed === layer ? now : withLayer(now, formula.place, changed)
+            })
           }}
           onCancel={() => {
             setFormula(null)

@@ -2,7 +2,6 @@ import { expect, test } from 'vitest'
 import { htmlToDoc } from '../../editor/document/html'
 import { textOf } from '../../editor/document/nodes'
 import { cardNodes, questionCards, readLesson } from './lesson'
-import { answerSummary, splitIntoCards } from './splitIntoCards'
 
 const nodesOf = (...lines: string[]) =>
   htmlToDoc(lines.map((line) => (line.startsWith('<') ? line : `<p>${line}</p>`)).join('')).content!
@@ -98,50 +97,3 @@ test.each([
   ],
   [['Giáo án', 'Mục tiêu'], []],
 ])('%j has the cards %j', (lines, keys) => expect(Object.keys(cardsOf(...lines))).toEqual(keys))
-
-/** The cards of lines that are 10 high each, as "label: places". */
-const split = (room: number, ...lines: string[]) => {
-  const nodes = nodesOf(...lines)
-  return splitIntoCards(nodes, Array(nodes.length).fill(10), room).map(
-    ({ kind, label, blocks }) => `${kind} ${label}: ${blocks}`,
-  )
-}
-
-test('a document is cut into cards that fit a slide', () => {
-  const lines = [
-    'TRƯỜNG THPT',
-    'PHẦN I. TRẮC NGHIỆM',
-    'Câu 1. Một',
-    'A. 1',
-    'Lời giải. Vì thế.',
-    'Câu 2. Tính:',
-    'a) 1',
-    'b) 2',
-    'BẢNG ĐÁP ÁN',
-    '1A',
-  ]
-  expect(split(30, ...lines)).toEqual([
-    'title Trang đầu: 0',
-    'q Câu 1: 1,2,3',
-    'sol Câu 1 – Lời giải: 4',
-    'q Câu 2: 5,6,7',
-    'part BẢNG ĐÁP ÁN: 8,9',
-  ])
-  expect(split(29, ...lines)[1]).toBe('part PHẦN I. TRẮC NGHIỆM: 1')
-  // A line that leads on goes with what follows.
-  expect(split(100, ...Array(9).fill('x'), 'Ta có:', 'y')).toEqual([
-    'title Trang đầu (1): 0,1,2,3,4,5,6,7,8',
-    'title Trang đầu (2): 9,10',
-  ])
-  const broken = 'Câu 1. a|<div data-type="page-break"></div>|b'.split('|')
-  expect(split(100, ...broken)).toEqual(['q Câu 1: 0', 'misc Nội dung: 2'])
-})
-
-test.each([
-  ['<p>Câu 1. x</p><p>A. 1</p><p><u>B</u>. 2</p><p>C. 3</p><p>D. 4</p>', 'Đáp án: B'],
-  ['<p data-ans="12,5">Câu 1. x</p>', 'Đáp án: 12,5'],
-  ['<p>Câu 1. x</p><p data-ans="Đ">a) x</p><p data-ans="S">b) y</p>', 'a) Đ · b) S'],
-  ['<p>Câu 1. x</p>', ''],
-])('the marks of %s tell “%s”', (html, summary) => {
-  expect(answerSummary(htmlToDoc(html).content!, null)).toBe(summary)
-})

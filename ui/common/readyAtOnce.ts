@@ -1,0 +1,15 @@
+/**
+ * Loads a module for a component. Once it is there the answer comes at once, not a turn later: React then shows the
+ * component before the next key arrives, and without the pause that it makes before it shows what was waited for.
+ */
+export function readyAtOnce<T>(load: () => Promise<T>): () => Promise<T> {
+  let loaded: T | undefined
+  return () =>
+    loaded
+      ? // biome-ignore lint/suspicious/noThenProperty: answering like a promise is its purpose
+        ({ then: (use: (module: T) => void) => use(loaded!) } as Promise<T>)
+      : load().then((module) => {
+          loaded = module
+          return module
+        })
+}
