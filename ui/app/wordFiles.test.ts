@@ -13,10 +13,10 @@ test('screens get their HTML written as Word files', async () => {
   // 35 mm on the left, as a thesis has it.
   expect(body(file.mock.lastCall![0].data)).toMatch(/Chương 1.*w:left="1984"/s)
 
-  expect(await outlineToWord(testApp(), 'Đề cương', '<p>Bài 1</p>', { postXml: '<w:p><!--x--></w:p>' })).toBe(
+  expect(await outlineToWord(testApp(), 'Đề cương', '<p>Bài 1</p>', { preXml: '<w:p><!--x--></w:p>' })).toBe(
     true,
   )
-  expect(body(file.mock.lastCall![0].data)).toMatch(/Bài 1.*<!--x-->/s)
+  expect(body(file.mock.lastCall![0].data)).toMatch(/<!--x-->.*Bài 1/s)
   file.mockResolvedValueOnce(null)
   expect(await outlineToWord(testApp(), 'Đề cương', '<p>Bài 1</p>', {})).toBe(false)
 

@@ -42,7 +42,7 @@ test('every part is well formed, and every relationship leads to a part of a kno
       { type: 'image', attrs: { src: PIXEL, width: 2000, height: 1000, align: 'left' } },
       { type: 'image', attrs: { src: 'https://example.org/x.png' } },
     ],
-    { preXml: '<w:p/>', postXml: '<w:p/>', footer: 'Mã đề 101' },
+    { preXml: '<w:p/>', footer: 'Mã đề 101' },
   )
   expect(parts['word/footer1.xml']).toMatch(/Trang .* PAGE .*Mã đề 101/)
   for (const xml of Object.values(parts)) expect(parseXml(xml)).not.toBeNull()

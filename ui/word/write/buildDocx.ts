@@ -16,8 +16,6 @@ export interface DocxWriteOptions {
   footer?: string
   /** Body XML written before the document, on landscape pages of its own; without a document it is all. */
   preXml?: string
-  /** Body XML written after the document. */
-  postXml?: string
 }
 
 /** One of several Word files that are written together. */
@@ -86,7 +84,6 @@ export async function buildDocx(
     body += kept[i] ? keepWithNext(xml) : xml
     await breathe()
   }
-  body += options.postXml ?? ''
   // LibreOffice moves the footer's first word as far down as an equation that ends the text.
   if (body.endsWith(LAST_OBJECT)) body = `${body.slice(0, -'</w:p>'.length)}<w:r><w:t></w:t></w:r></w:p>`
   const isLandscape = !blocks.length && !!options.preXml
