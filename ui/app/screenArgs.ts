@@ -1,5 +1,6 @@
 import type { BankQuestion } from '../bank/record'
 import type { BankTool } from '../bank/screen/openDialog'
+import type { GivenAnswer } from '../exams/answerMemo'
 import type { FunctionMode } from '../figures/functionModel'
 import type { FigureKind } from '../figures/types'
 
@@ -32,7 +33,7 @@ export interface ScreenArgs {
   publishExam: { questions: readonly BankQuestion[] }
   /** With `code` the results of that exam, with `isMap` the map of what pupils can't do yet. */
   examResults: { code?: string; isMap?: boolean }
-  dossier: undefined
+  dossier: { given?: ReadonlyMap<number, GivenAnswer> }
   matrix: undefined
   outline: undefined
   themes: undefined

@@ -36,7 +36,8 @@ export interface SaveExamSetProps {
   onClose: () => void
   /** Given when the dialog is opened to make test codes, not to save. */
   preset?: Partial<ExamSetOptions>
-  onDossier?: () => void
+  /** Opens the dossier with the answers that were given here. */
+  onDossier?: (given: ReadonlyMap<number, GivenAnswer>) => void
 }
 
 const OPTIONS = 'qor.examset'
@@ -203,8 +204,8 @@ export default function SaveExamSet(props: SaveExamSetProps) {
         {props.onDossier && (
           <button
             type="button"
-            onClick={props.onDossier}
-            disabled={isBusy}
+            onClick={() => props.onDossier?.(given)}
+            disabled={isBusy || !exam}
             title="Ra 1 file Word nộp trường: ma trận + bản đặc tả (CV 7991) + đề + đáp án"
           >
             ③ Ma trận · Đặc tả

@@ -105,7 +105,7 @@ export const exam = {
     label: 'Hồ sơ đề',
     icon: 'form',
     feature: 'exam',
-    run: (app) => openScreen(app, 'dossier'),
+    run: (app) => openScreen(app, 'dossier', {}),
   },
   codes: {
     id: 'codes',

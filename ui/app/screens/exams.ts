@@ -97,16 +97,17 @@ export const examsScreens = {
       savedAs,
       onPlainSave: () => savePlainly(app),
       onDone: (saved) => examSetSaved(app, saved),
-      onDossier() {
+      onDossier(given) {
         close()
-        openScreen(app, 'dossier')
+        openScreen(app, 'dossier', { given })
       },
       onClose: close,
     }),
   ),
   dossier: screen(
     () => import('../../exams/dossier/SchoolDossier'),
-    (app, close) => ({
+    (app, close, { given }) => ({
+      given,
       editor: app.editor,
       page: app.state.get().page,
       title: docTitle(app),

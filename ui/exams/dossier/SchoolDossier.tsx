@@ -10,8 +10,9 @@ import type { EditorDoc, PageSetup } from '../../editor/document/types'
 import { getRole } from '../../shell/roles'
 import type { DocxWriteOptions } from '../../word/write/buildDocx'
 import { countPages } from '../../word/write/countPages'
-import { rememberAnswers } from '../answerMemo'
+import { type GivenAnswer, rememberAnswers, rememberedAnswers } from '../answerMemo'
 import { bankForExam } from '../examBank'
+import { questionsOf, withAnswers } from '../givenAnswers'
 import { parseExam } from '../parseExam'
 import { stampPageCount } from '../stamp'
 import type { ParsedExam } from '../types'
@@ -31,6 +32,8 @@ export interface SchoolDossierProps {
   page: PageSetup
   /** The exam's title. */
   title: string
+  /** The answers that were given elsewhere, by the questions' places; those of earlier times when left out. */
+  given?: ReadonlyMap<number, GivenAnswer>
   /** Writes a Word file where the teacher wants it; false when that didn't come about. */
   onSave: (content: EditorDoc, name: string, extra: DocxWriteOptions) => Promise<boolean>
   onClose: () => void
@@ -39,7 +42,7 @@ export interface SchoolDossierProps {
 const GRADES = [12, 11, 10, 9, 8, 7, 6]
 
 /** Puts matrix, specification, paper and answer guide of the open exam into one Word file for the school. */
-export default function SchoolDossier({ editor, page, title, onSave, onClose }: SchoolDossierProps) {
+export default function SchoolDossier({ editor, page, title, given, onSave, onClose }: SchoolDossierProps) {
   const [source] = useState(() => editor.getJSON() as EditorDoc)
   const [subjects] = useState(() => subjectsForRole(getRole()))
   const [start] = useState(startHeader)
@@ -54,7 +57,8 @@ export default function SchoolDossier({ editor, page, title, onSave, onClose }: 
     let isGone = false
     bankForExam(source).then((bank) => {
       if (isGone) return
-      const parsed = parseExam(source, bank)
+      const read = parseExam(source, bank)
+      const parsed = withAnswers(read, given ?? rememberedAnswers(questionsOf(read)))
       const proposed = proposeRows(parsed, title, subjects)
       setExam(parsed)
       setRows(proposed.rows)
@@ -63,7 +67,7 @@ export default function SchoolDossier({ editor, page, title, onSave, onClose }: 
     return () => {
       isGone = true
     }
-  }, [source, title, subjects])
+  }, [source, title, subjects, given])
 
   const change = useCallback((row: DossierRow, next: Partial<DossierRow>) => {
     const changed = { ...row, ...next }

@@ -6,7 +6,6 @@ import { docToHtml } from '../../editor/document/html'
 import { hasContent, mapNodes, nodeText, textOf, textWithMath } from '../../editor/document/nodes'
 import type { EditorDoc, EditorHtml, EditorNode } from '../../editor/document/types'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
-import { rememberedAnswers } from '../answerMemo'
 import { printed } from '../buildSet'
 import { questionsOf } from '../givenAnswers'
 import { isSameQuestion, memoKey } from '../identity'
@@ -72,7 +71,6 @@ export function proposeRows(
     subjects,
   )
   const memo = readMemo()
-  const answers = rememberedAnswers(questions)
   const names = groupBy(questions, ({ type, number }) => `${type}${number}`)
   let index = 0
   const rows = exam.parts.flatMap((part, p) =>
@@ -82,7 +80,6 @@ export function proposeRows(
       const remembered = memo[memoKey(parsed)]
       const level = matrixLevel(bank?.level) ?? usualLevel(type, i / Math.max(1, part.qs.length - 1))
       const levels = levelsOf(type, level)
-      const given = answers.get(at)
       return {
         parsed,
         text: textOf(nodes).replace(/\s+/g, ' ').trim(),
@@ -90,7 +87,7 @@ export function proposeRows(
         type,
         topicId: remembered?.t ?? bank?.topicId ?? topics[at].topicId,
         levels: remembered?.l.length === levels.length ? ([...remembered.l] as MatrixLevel[]) : levels,
-        answer: given?.type === type ? given.answer : parsed.answer,
+        answer: parsed.answer,
         solution: type === 'tl' ? solutionOf(parsed) : '',
       }
     }),

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react'
+import { useEffect, useMemo, useState } from 'react'
 import { bankHydrate } from '../../bank/bank'
 import { CHAPTER_INDEX, type ChapterId } from '../../bank/curriculum/curriculum'
 import { countTypes, NATIONAL_PAPER, type PaperCounts } from '../../bank/screen/quickPaper'
@@ -45,6 +45,9 @@ export interface ExamMatrixProps {
 /** The ministry's pattern of term exams: 3, 2, 2 and 3 points. */
 const TERM_PAPER: PaperCounts = { tn: 12, ds: 2, tln: 4, tl: 3 }
 
+/** The matrix that was left last: it took long to fill in, and another exam may be drawn by it. */
+let left: { course: string; chosen: ReadonlySet<ChapterId>; counts: MatrixCounts } | null = null
+
 /** Draws an exam from the bank by a matrix of topics, types and levels. */
 export default function ExamMatrix(props: ExamMatrixProps) {
   return (
@@ -58,14 +61,23 @@ function Matrix({ bank, onNewDoc, onSaveFiles, onClose }: ExamMatrixProps & { ba
   const [start] = useState(startHeader)
   const [header, setHeader] = useState(start.header)
   const [points, setPoints] = useState(start.points)
-  const [course, setCourse] = useState(() => usualCourse(bank.courses))
+  const [course, setCourse] = useState(
+    () => bank.courses.find(({ id }) => id === left?.course) ?? usualCourse(bank.courses),
+  )
+  const before = left?.course === course.id ? left : null
   const [withUnlevelled, setWithUnlevelled] = useState(true)
   const stock = useMemo(() => stockOf(bank.questions, withUnlevelled), [bank, withUnlevelled])
   const allChapters = ({ chapters }: Course) => new Set(chapters.map(({ id }) => id))
-  const [chosen, setChosen] = useState<ReadonlySet<ChapterId>>(() => allChapters(course))
-  const [counts, setCounts] = useState<MatrixCounts>(() =>
-    distribute(topicsOf(course, chosen, bank.questions), NATIONAL_PAPER, stock),
+  const [chosen, setChosen] = useState<ReadonlySet<ChapterId>>(() => before?.chosen ?? allChapters(course))
+  const [counts, setCounts] = useState<MatrixCounts>(
+    () => before?.counts ?? distribute(topicsOf(course, chosen, bank.questions), NATIONAL_PAPER, stock),
   )
+  const [proposed] = useState(counts)
+  useEffect(() => {
+    if (counts !== proposed) left = { course: course.id, chosen, counts }
+  }, [course, chosen, counts, proposed])
+  /** As far as the bank has them. */
+  const [wanted, setWanted] = useState(NATIONAL_PAPER)
   const [saved, setSaved] = useState(savedMatrices)
   const [isBusy, setBusy] = useState(false)
 
@@ -78,10 +90,11 @@ function Matrix({ bank, onNewDoc, onSaveFiles, onClose }: ExamMatrixProps & { ba
   )
   const form: DossierHeader = { ...header, subject: subjectName(course.subject), grade: course.grade }
 
-  const choose = (next: Course, chapters: ReadonlySet<ChapterId>, wanted = totals) => {
+  const choose = (next: Course, chapters: ReadonlySet<ChapterId>, types = wanted) => {
     setCourse(next)
     setChosen(chapters)
-    setCounts(distribute(topicsOf(next, chapters, bank.questions), wanted, stock))
+    setWanted(types)
+    setCounts(distribute(topicsOf(next, chapters, bank.questions), types, stock))
   }
 
   function load({ grade, chaps, cnt, pts }: SavedMatrix) {
@@ -216,7 +229,7 @@ function Matrix({ bank, onNewDoc, onSaveFiles, onClose }: ExamMatrixProps & { ba
           counts={counts}
           totals={totals}
           onCounts={setCounts}
-          onTotals={(wanted) => choose(course, chosen, wanted)}
+          onTotals={(types) => choose(course, chosen, types)}
         />
       </div>
     </Dialog>
