@@ -6,6 +6,8 @@ export interface OpenedFile {
   content: string
   /** The bytes of a Word file in base64; empty for a `.mathdoc`. */
   binary: string
+  /** The bytes of a `.mathdoc` with videos, which would be too long a text. */
+  large?: Uint8Array<ArrayBuffer>
   /** Tells whether another program has changed the file since; a browser can't. */
   version?: string
 }
@@ -15,7 +17,8 @@ export interface DocumentToSave {
   path: string | null
   /** Without ending; used when the user is asked. */
   suggestedName: string
-  content: string
+  /** Bytes when it is too long for a text. */
+  content: string | Uint8Array<ArrayBuffer>
   /** The file's, as it was opened or saved last: one that differs by now is asked about. */
   version?: string
 }
@@ -50,6 +53,9 @@ export interface PickedDocx {
   size: number
   mtime: number
 }
+
+/** A `.mathdoc` that is longer than this has videos in it. */
+export const LARGE_DOCUMENT = 32 * 1024 * 1024
 
 /** Null is the answer when the user cancelled, or when it failed and the user has been told. */
 export const files = {

@@ -1,7 +1,13 @@
 import { createHash } from 'node:crypto'
 import { access, mkdir, readFile, rm } from 'node:fs/promises'
 import { basename, extname, join } from 'node:path'
-import type { FileBundle, files, OpenedFile, SavedBundle } from '../bridge/files'
+import {
+  type FileBundle,
+  type files,
+  LARGE_DOCUMENT,
+  type OpenedFile,
+  type SavedBundle,
+} from '../bridge/files'
 import type { Handlers } from '../bridge/request'
 import { distinctFileNames, safeFileName } from '../ui/common/fileNames'
 import { fileAdvice } from './fileAdvice'
@@ -28,9 +34,11 @@ export interface FileServices {
 /** A document as the editor opens it: a Word file in base64, any other as text. */
 async function readDocument(path: string): Promise<OpenedFile> {
   const bytes = await readFile(path)
-  return extname(path).toLowerCase() === '.docx'
-    ? { path, content: '', binary: bytes.toString('base64') }
-    : { path, content: bytes.toString(), binary: '', version: versionOf(bytes) }
+  if (extname(path).toLowerCase() === '.docx') return { path, content: '', binary: bytes.toString('base64') }
+  const file = { path, binary: '', version: versionOf(bytes) }
+  return bytes.length > LARGE_DOCUMENT
+    ? { ...file, content: '', large: bytes }
+    : { ...file, content: bytes.toString() }
 }
 
 /** By what the file holds: services that keep folders in step touch files without a change. */

@@ -6,12 +6,12 @@ import { platformApi } from '../shell/platformApi'
 import {
   confirmDiscardChanges,
   docTitle,
+  documentFile,
   loadEmptyDocument,
   openFile,
   openHtmlAsDocument,
   savePlainly,
   storedDocument,
-  wholeDocument,
 } from './documents'
 import { testApp } from './testApp'
 
@@ -106,7 +106,9 @@ test('an opened file brings everything along and nothing of the last document to
   expect(app.editor.can().undo()).toBe(false)
   expect(docTitle(app)).toBe('Đề giữa kỳ')
   expect(app.state.get()).toMatchObject({ name: 'De 1', changed: false, live: file.live })
-  expect(await wholeDocument(app, 'x')).toEqual(file)
+  expect(JSON.parse(new TextDecoder().decode((await documentFile(app, 'x')) as Uint8Array))).toEqual(
+    JSON.parse(serializeMathDoc(file)),
+  )
   // Each pause in the typing would write the video again.
   expect(JSON.stringify(storedDocument(app, 'x'))).not.toContain('base64')
 })

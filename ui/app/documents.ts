@@ -24,7 +24,7 @@ import {
   type PageSetup,
 } from '../editor/document/types'
 import { isUnused, readLiveBoard } from '../live/ink/boardData'
-import { withVideos } from '../live/slides/media'
+import { takeOutVideos, withVideos } from '../live/slides/media'
 import { readDeck } from '../live/slides/readDeck'
 import { platformApi } from '../shell/platformApi'
 import type { App } from './app'
@@ -122,11 +122,9 @@ export function storedDocument({ editor, state }: App, title: string): StoredDoc
   }
 }
 
-/** The same with all that belongs to it, as a file needs it. */
-export async function wholeDocument(app: App, title: string): Promise<StoredDocument> {
-  const { deck } = app.state.get()
-  return { ...storedDocument(app, title), deck: deck && (await withVideos(deck)) }
-}
+/** What the document's file holds; bytes when videos are in it. */
+export const documentFile = (app: App, title: string): Promise<string | Uint8Array<ArrayBuffer>> =>
+  withVideos(serializeMathDoc(storedDocument(app, title)), app.state.get().deck)
 
 /** Everything of the document that a user changes; what wasn't changed is the very same the next time. */
 export function changeable({ editor, state }: App): readonly unknown[] {
@@ -147,7 +145,7 @@ export async function savePlainly(app: App, where: 'its file' | 'a new file' = '
     path: where === 'its file' ? path : null,
     version,
     suggestedName: suggestedName(app),
-    content: serializeMathDoc(await wholeDocument(app, docTitle(app))),
+    content: await documentFile(app, docTitle(app)),
   })
   if (!saved) return false
   const name = fileTitle(saved.path)
@@ -212,8 +210,12 @@ export async function chooseAndOpen(app: App, kind?: 'docx'): Promise<boolean> {
 }
 
 /** Answers whether the file is the open document now; one that can't be read changes nothing. */
-export async function openFile(app: App, { path, version, content, binary }: OpenedFile): Promise<boolean> {
-  return open(app, binary ? fromBase64(binary) : content, fileTitle(path), { path, version })
+export async function openFile(
+  app: App,
+  { path, version, content, binary, large }: OpenedFile,
+): Promise<boolean> {
+  const text = large ? takeOutVideos(large) : content
+  return open(app, binary ? fromBase64(binary) : text, fileTitle(path), { path, version })
 }
 
 /** The same for a file that came without its place, by mail or dropped on the window. */

@@ -18,7 +18,7 @@ export interface ExamSetJob {
   page: PageSetup
   schema: Schema
   /** The open document as a file. */
-  original: () => string | Promise<string>
+  original: () => Promise<string | Uint8Array>
 }
 
 export interface Progress {

@@ -1,4 +1,5 @@
 import { strToU8 } from 'fflate'
+import { LARGE_DOCUMENT } from '../../bridge/files'
 import type { MainApi } from '../../bridge/main'
 import { toBase64 } from '../common/bytes'
 import { distinctFileNames, safeFileName } from '../common/fileNames'
@@ -40,9 +41,12 @@ export const browserApi = {
   async openFile(kind) {
     const [file] = await chooseFiles({ accept: kind === 'docx' ? '.docx' : '.mathdoc,.docx' })
     if (!file) return null
-    return /\.docx$/i.test(file.name)
-      ? { path: file.name, content: '', binary: toBase64(new Uint8Array(await file.arrayBuffer())) }
-      : { path: file.name, content: await file.text(), binary: '' }
+    const path = file.name
+    const bytes = async () => new Uint8Array(await file.arrayBuffer())
+    if (/\.docx$/i.test(path)) return { path, content: '', binary: toBase64(await bytes()) }
+    return file.size > LARGE_DOCUMENT
+      ? { path, content: '', binary: '', large: await bytes() }
+      : { path, content: await file.text(), binary: '' }
   },
 
   async openText({ exts = ['txt'] }) {

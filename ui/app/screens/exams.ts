@@ -1,12 +1,11 @@
 import { cleanHtml } from '../../common/cleanHtml'
 import { notify } from '../../common/notice'
-import { serializeMathDoc } from '../../editor/document/mathDoc'
 import { DEFAULT_PAGE } from '../../editor/document/types'
 import { insertPickedQuestions } from '../../editor/questions/pickedQuestions'
 import { EXAM_PAGE } from '../../exams/templates/params'
 import { closeScreen, openScreen } from '../app'
 import { bank as bankCommands } from '../commands/bank'
-import { docTitle, openHtmlAsDocument, replaceContent, savePlainly, wholeDocument } from '../documents'
+import { docTitle, documentFile, openHtmlAsDocument, replaceContent, savePlainly } from '../documents'
 import { examSetSaved } from '../examSet'
 import { loadTemplate } from '../templates'
 import { outlineToWord, papersToWord, saveWord } from '../wordFiles'
@@ -92,7 +91,7 @@ export const examsScreens = {
       editor: app.editor,
       page: app.state.get().page,
       title: docTitle(app),
-      original: async () => serializeMathDoc(await wholeDocument(app, 'Đề gốc')),
+      original: () => documentFile(app, 'Đề gốc'),
       preset: codes ? { variants: 1, codesPer: 4, shuffleQ: true } : undefined,
       savedAs,
       onPlainSave: () => savePlainly(app),

@@ -1,8 +1,8 @@
 import type { DBSchema } from 'idb'
-import { dataUrl, fromBase64 } from '../../common/bytes'
+import { fromBase64, toBase64 } from '../../common/bytes'
 import { openDatabase } from '../../common/database'
 import { FNV_START, fnvStep } from '../../common/fnv'
-import type { SlideDeck, SlideElement } from './deck'
+import type { SlideDeck } from './deck'
 
 /**
  * Videos lie beside the deck: it only names them, so neither undo nor the copy against a crash carries them along.
@@ -24,14 +24,16 @@ const database = openDatabase<MediaSchema>('tesselo-videos', 1, {
 })
 
 const KEPT_DAYS = 14
-const SAMPLES = 20_000
+/** Of a video, what its name is made of. */
+const HEAD = 1024 * 1024
+
+type Bytes = Uint8Array<ArrayBuffer>
 
 /** The same video has the same name again, so nothing is stored twice. */
-function nameOf(bytes: Uint8Array): string {
+function nameOf(size: number, head: Uint8Array): string {
   let hash = FNV_START
-  const step = Math.max(1, Math.floor(bytes.length / SAMPLES))
-  for (let i = 0; i < bytes.length; i += step) hash = fnvStep(hash, bytes[i])
-  return `${NAME}${bytes.length.toString(36)}-${(hash >>> 0).toString(36)}`
+  for (let i = 0; i < Math.min(HEAD, head.length); i += 16) hash = fnvStep(hash, head[i])
+  return `${NAME}${size.toString(36)}-${(hash >>> 0).toString(36)}`
 }
 
 const keepForRestart = (name: string, file: Blob) =>
@@ -45,31 +47,65 @@ const keepForRestart = (name: string, file: Blob) =>
     await videos.put({ name, file, at: now })
   })
 
-function keep(bytes: Uint8Array<ArrayBuffer>, type: string): string {
-  const name = nameOf(bytes)
+function keep(pieces: Bytes[], type: string): string {
+  const file = new Blob(pieces, { type })
+  const name = nameOf(file.size, pieces[0] ?? new Uint8Array())
   if (!kept.has(name)) {
-    const file = new Blob([bytes], { type })
     kept.set(name, file)
     keepForRestart(name, file).catch((error) => console.error('videos', error))
   }
   return name
 }
 
-/** Answers the name under which a slide shows it. */
+/** Answers the name under which a slide shows it. The file itself may be gone tomorrow. */
 export const keepVideo = async (file: Blob): Promise<string> =>
-  keep(new Uint8Array(await file.arrayBuffer()), file.type || 'video/mp4')
+  keep([new Uint8Array(await file.arrayBuffer())], file.type || 'video/mp4')
 
 const OWN_VIDEO = /^data:(video\/(?:mp4|webm|quicktime));base64,/
+/** So many letters are read at once; four are three bytes. */
+const LETTERS = 4 * 1024 * 1024
+
+function keepWritten(type: string, length: number, read: (from: number, to: number) => string): string {
+  const pieces: Bytes[] = []
+  for (let at = 0; at < length; at += LETTERS)
+    pieces.push(fromBase64(read(at, Math.min(length, at + LETTERS))))
+  return keep(pieces, type)
+}
 
 /** The name of a video that a file brings: its data, or a name from before. Undefined for anything else. */
 export function readVideo(src: string): string | undefined {
-  const type = OWN_VIDEO.exec(src.slice(0, 60))
-  if (!type) return /^media:[\da-z]+-[\da-z]+$/.test(src) ? src : undefined
+  const start = OWN_VIDEO.exec(src.slice(0, 60))
+  if (!start) return /^media:[\da-z]+-[\da-z]+$/.test(src) ? src : undefined
+  const [{ length }, type] = start
   try {
-    return keep(fromBase64(src.slice(type[0].length)), type[1])
+    return keepWritten(type, src.length - length, (from, to) => src.slice(length + from, length + to))
   } catch {
     return undefined
   }
+}
+
+const QUOTE = 34
+const COLON = 58
+
+/** The text of a long document, with the names of its videos in their places. */
+export function takeOutVideos(file: Bytes): string {
+  const decoder = new TextDecoder()
+  const ascii = (from: number, to: number) => decoder.decode(file.subarray(from, to))
+  let text = ''
+  let from = 0
+  const stream = new TextDecoder()
+  for (let quote = file.indexOf(QUOTE); quote >= 0; quote = file.indexOf(QUOTE, quote + 1)) {
+    if (file[quote + 5] !== COLON) continue
+    const start = OWN_VIDEO.exec(ascii(quote + 1, quote + 61))
+    if (!start) continue
+    const data = quote + 1 + start[0].length
+    const end = file.indexOf(QUOTE, data)
+    const name = keepWritten(start[1], end - data, (at, to) => ascii(data + at, data + to))
+    text += stream.decode(file.subarray(from, quote + 1), { stream: true }) + name
+    from = end
+    quote = end
+  }
+  return text + stream.decode(file.subarray(from))
 }
 
 async function videoOf(name: string): Promise<Blob | undefined> {
@@ -100,16 +136,31 @@ export const MOST_VIDEO = 150 * 1024 * 1024
 export const videoBytes = (deck: SlideDeck): number =>
   [...videosOf(deck)].reduce((sum, name) => sum + (kept.get(name)?.size ?? 0), 0)
 
-/** The deck as a file keeps it, its videos in it. */
-export async function withVideos(deck: SlideDeck): Promise<SlideDeck> {
-  const names = [...videosOf(deck)]
-  if (!names.length) return deck
-  const data = new Map<string, string>()
-  for (const name of names) {
+const base64Length = (size: number) => 4 * Math.ceil(size / 3)
+
+/** The text of a document as its file keeps it: with its videos in place of their names, and then as bytes. */
+export async function withVideos(text: string, deck: SlideDeck | undefined): Promise<string | Bytes> {
+  const videos = new Map<string, Blob>()
+  for (const name of deck ? videosOf(deck) : []) {
     const file = await videoOf(name)
-    if (file) data.set(name, await dataUrl(file))
+    if (file) videos.set(name, file)
   }
-  const fill = (element: SlideElement): SlideElement =>
-    element.src && data.has(element.src) ? { ...element, src: data.get(element.src) } : element
-  return { ...deck, slides: deck.slides.map((slide) => ({ ...slide, els: slide.els.map(fill) })) }
+  if (!videos.size) return text
+  const encoder = new TextEncoder()
+  const pieces = text.split(/(?<="src":")(media:[\da-z]+-[\da-z]+)(?=")/).map((piece) => {
+    const video = videos.get(piece)
+    return { video, start: encoder.encode(video ? `data:${video.type};base64,` : piece) }
+  })
+  const sum = pieces.reduce((all, { video, start }) => all + start.length + base64Length(video?.size ?? 0), 0)
+  const file = new Uint8Array(sum)
+  let at = 0
+  for (const { video, start } of pieces) {
+    file.set(start, at)
+    at += start.length
+    for (let from = 0; video && from < video.size; from += (LETTERS / 4) * 3) {
+      const part = new Uint8Array(await video.slice(from, from + (LETTERS / 4) * 3).arrayBuffer())
+      at += encoder.encodeInto(toBase64(part), file.subarray(at)).written
+    }
+  }
+  return file
 }
