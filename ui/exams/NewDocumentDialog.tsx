@@ -18,11 +18,13 @@ export interface NewDocumentProps {
   onCancel?: () => void
   /** Opens a document that exists already. */
   onOpen?: () => void
+  /** Opens a lesson plan in Word as slides. */
+  onLessonPlan?: () => void
   onCreate: (template: TemplateDef, params: TemplateParams) => void
 }
 
 /** Starts a document from a template, with the school's heading filled in. */
-export default function NewDocumentDialog({ onCancel, onOpen, onCreate }: NewDocumentProps) {
+export default function NewDocumentDialog({ onCancel, onOpen, onLessonPlan, onCreate }: NewDocumentProps) {
   const [teacher] = useState(currentTeacher)
   const [tabs] = useState(() => templateTabs(teacher))
   const [tab, setTab] = useState(tabs[0])
@@ -111,6 +113,18 @@ export default function NewDocumentDialog({ onCancel, onOpen, onCreate }: NewDoc
               <span className="hint">{def.desc}</span>
             </label>
           ))}
+          {tab.id === 'khbd' && onLessonPlan && (
+            <button
+              type="button"
+              className="own-plan"
+              title="Chọn giáo án Word: phần mềm bỏ phần chỉ dành cho giáo viên, giữ nội dung dạy và chia thành trang chiếu"
+              onClick={onLessonPlan}
+            >
+              <Icon name="slides" size={34} />
+              <b>Có sẵn giáo án Word?</b>
+              <span className="hint">Mở tệp Word, trình chiếu ngay</span>
+            </button>
+          )}
         </div>
         {template.id !== 'blank' && (
           <div className="form">

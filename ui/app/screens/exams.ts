@@ -7,6 +7,7 @@ import { closeScreen, openScreen } from '../app'
 import { bank as bankCommands } from '../commands/bank'
 import { docTitle, documentFile, openHtmlAsDocument, replaceContent, savePlainly } from '../documents'
 import { examSetSaved } from '../examSet'
+import { presentLessonPlan } from '../lessonPlans'
 import { loadTemplate } from '../templates'
 import { outlineToWord, papersToWord, saveWord } from '../wordFiles'
 
@@ -79,6 +80,9 @@ export const examsScreens = {
     (app, close) => ({
       onCancel: close,
       onOpen: openInstead(app, close),
+      async onLessonPlan() {
+        if (await presentLessonPlan(app)) close()
+      },
       onCreate(template, params) {
         close()
         loadTemplate(app, template.build(params), template.page)

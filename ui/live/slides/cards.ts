@@ -203,8 +203,11 @@ export function readCards(doc: EditorDoc): Cards {
   const all = openQuestionRows(doc.content ?? [])
     .map(composed)
     .filter((node) => !isTextblock(node) || !LEADERS.test(nodeText(node)))
-  if (isLessonPlan(all)) {
-    const { nodes, title } = readLecture(all)
+  const lecture = isLessonPlan(all)
+    ? readLecture(all)
+    : all.some(isResult) && { nodes: all, title: findTitle(all) }
+  if (lecture) {
+    const { nodes, title } = lecture
     return { title: title.toUpperCase(), subject: '', cards: lectureCards(nodes, title) }
   }
   const title = findTitle(all.slice(0, readLesson(all).find(({ is }) => is === 'question')?.from))
