@@ -58,6 +58,8 @@ async function openFirstDocument(app: App): Promise<void> {
   else showHome(app)
   // The first formula must not have to wait for its box, nor the first letters for this.
   setTimeout(loadQuickFormula, 300)
+  // Parents and phones may wait for what was changed last, or have sent something.
+  setTimeout(() => import('../classes/sync/links').then(({ keepInTouch }) => keepInTouch()), 2000)
   // Nor a class for its board.
   setTimeout(() => roleFeatures(app.state.get().role).live && loadLiveBoard(), 3000)
 }

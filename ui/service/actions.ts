@@ -1,7 +1,8 @@
 import type { QuestionType } from '../editor/questions/questionType'
+import type { ClassActions } from './classActions'
 
 /** What the program and the maker's web service say to each other: for each action its body and its reply. */
-export interface ServiceActions {
+export interface ServiceActions extends ClassActions {
   'exam-create': { body: ExamCreateRequest; reply: { code: string; token: string; url: string } }
   'games-list': { body: object; reply: { games: OnlineGame[] } }
   'exam-stats': { body: ExamKey; reply: ExamStats }

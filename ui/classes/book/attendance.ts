@@ -4,23 +4,38 @@ import type { AttendanceMark, BookLesson, ClassBook } from './types'
 export const lessonOf = ({ lessons }: ClassBook, classId: string, date: string): BookLesson | undefined =>
   lessons.find((lesson) => lesson.classId === classId && lesson.date === date)
 
-/** Takes attendance of a day; with it the day exists, also when everybody was there. */
+/** Takes attendance of a day; with it the day exists, also when everybody was there. What was marked later stays. */
 export function markAttendance(
   book: ClassBook,
   classId: string,
   date: string,
   pupilId?: string,
   mark?: AttendanceMark,
+  at = Date.now(),
 ): ClassBook {
   const before = lessonOf(book, classId, date)
   const lesson = before ?? { id: newRecordId(), classId, date, marks: {} }
-  const { [pupilId ?? '']: _, ...marks } = lesson.marks
-  const next = { ...lesson, marks: pupilId && mark ? { ...marks, [pupilId]: mark } : marks }
+  const next = pupilId ? withMark(lesson, pupilId, mark, at) : lesson
   return {
     ...book,
     lessons: before
       ? book.lessons.map((other) => (other === before ? next : other))
       : [...book.lessons, next],
+  }
+}
+
+function withMark(
+  lesson: BookLesson,
+  pupilId: string,
+  mark: AttendanceMark | undefined,
+  at: number,
+): BookLesson {
+  if ((lesson.times?.[pupilId] ?? 0) > at) return lesson
+  const { [pupilId]: _, ...marks } = lesson.marks
+  return {
+    ...lesson,
+    marks: mark ? { ...marks, [pupilId]: mark } : marks,
+    times: { ...lesson.times, [pupilId]: at },
   }
 }
 

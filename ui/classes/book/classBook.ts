@@ -4,7 +4,7 @@ import { openDatabase } from '../../common/database'
 import { reasonOf } from '../../common/reason'
 import { createStore, useStore } from '../../common/store'
 import { readSetting } from '../../shell/settings'
-import type { ClassBook } from './types'
+import type { BookSettings, ClassBook } from './types'
 
 /** The one class book of the program, as everybody sees and changes it. */
 interface LiveBook {
@@ -113,6 +113,9 @@ export function editBook(change: BookChange): void {
   live.set({ book: changed })
   storeSoon()
 }
+
+export const editSettings = (patch: Partial<BookSettings>): void =>
+  editBook((book) => ({ ...book, settings: { ...book.settings, ...patch } }))
 
 /** After a pause in the typing, though not for long. */
 const PAUSE_MS = 250

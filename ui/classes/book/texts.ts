@@ -59,6 +59,11 @@ export const isDay = (text: string): boolean => /^\d{4}-\d\d-\d\d$/.test(text)
 export const formatDateVn = (date = ''): string =>
   date.length < 10 ? date : `${date.slice(8, 10)}/${date.slice(5, 7)}/${date.slice(0, 4)}`
 
+const MOMENT = { hour: '2-digit', minute: '2-digit', day: '2-digit', month: '2-digit' } as const
+
+/** "14:05 12/10". */
+export const formatMoment = (time: number): string => new Date(time).toLocaleString('vi-VN', MOMENT)
+
 /** "15/3/2010" as "2010-03-15"; what is no day stays as it is. */
 export function readDay(text: string): string {
   const [, day, month, year] = /^\s*(\d\d?)\s*[/.-]\s*(\d\d?)\s*[/.-]\s*(\d{4}|\d\d)\s*$/.exec(text) ?? []

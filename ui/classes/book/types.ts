@@ -13,6 +13,20 @@ export interface ClassBook {
   settings: BookSettings
   /** Online results that the teacher gave to a pupil: by exam code, "|" and the result's key. */
   links: Record<string, string>
+  /**
+   * The numbers of the last operations taken over from the phone and from the bank. They are stored together with
+   * what the operations changed, so that none is lost and none counts twice.
+   */
+  taken?: Partial<Record<OperationSource, number>>
+  /** Paid fees whose pupil the book doesn't have, until the teacher has seen them. */
+  strayFees?: StrayFee[]
+}
+
+export type OperationSource = 'phone' | 'bank'
+
+export interface StrayFee {
+  month: number
+  at: number
 }
 
 export interface BookColumn {
@@ -61,6 +75,8 @@ export interface BookLesson {
   classId: string
   date: string
   marks: Record<string, AttendanceMark>
+  /** When each pupil's mark was given, here or on the phone. */
+  times?: Record<string, number>
 }
 
 export interface BookTest {

@@ -5,6 +5,9 @@ import { notify } from '../../common/notice'
 import { reasonOf } from '../../common/reason'
 import { openBook, storeBook, useLiveBook } from '../book/classBook'
 import { pullOnlineResults } from '../book/onlineResults'
+import { PhoneDialog } from '../parents/PhoneDialog'
+import { tellArrival, Unsent } from '../parents/Unsent'
+import { ARRIVED, hurryLinks } from '../sync/links'
 import { Classes } from './Classes'
 import { GuideDialog } from './Guide'
 import './classBook.css'
@@ -20,9 +23,12 @@ interface ClassBookProps {
 /** Every class of the teacher: lists, attendance, marks and fees. */
 export default function ClassBookScreen({ onDocument, onTimetable, onClose }: ClassBookProps) {
   const book = useLiveBook((live) => live.book)
-  const [isGuideOpen, setGuideOpen] = useState(false)
+  const [open, setOpen] = useState<'guide' | 'phone' | null>(null)
+  const close = () => setOpen(null)
   useEffect(() => {
     openBook().catch(() => {})
+    window.addEventListener(ARRIVED, tellArrival)
+    return () => window.removeEventListener(ARRIVED, tellArrival)
   }, [])
 
   const save = (event: KeyboardEvent) => {
@@ -35,15 +41,17 @@ export default function ClassBookScreen({ onDocument, onTimetable, onClose }: Cl
         title="Quản lý học sinh"
         width={100_000}
         onClose={onClose}
-        tools={book && <Tools onTimetable={onTimetable} onGuide={() => setGuideOpen(true)} />}
+        tools={book && <Tools onTimetable={onTimetable} onOpen={setOpen} />}
       >
         {/* biome-ignore lint/a11y/noStaticElementInteractions: Ctrl+S belongs to everything in it, and has a button too */}
         <div className="class-book-body" onKeyDown={save}>
           <Troubles />
+          <Unsent />
           {book && <Classes book={book} onDocument={onDocument} />}
         </div>
       </Dialog>
-      {isGuideOpen && <GuideDialog onClose={() => setGuideOpen(false)} />}
+      {open === 'guide' && <GuideDialog onClose={close} />}
+      {open === 'phone' && <PhoneDialog onClose={close} />}
     </>
   )
 }
@@ -77,11 +85,19 @@ function Troubles() {
 
 const saveNow = () =>
   storeBook().then(
-    () => notify('Đã lưu'),
+    () => {
+      notify('Đã lưu')
+      hurryLinks()
+    },
     () => {},
   )
 
-function Tools({ onTimetable, onGuide }: { onTimetable: () => void; onGuide: () => void }) {
+interface ToolsProps {
+  onTimetable: () => void
+  onOpen: (dialog: 'guide' | 'phone') => void
+}
+
+function Tools({ onTimetable, onOpen }: ToolsProps) {
   const [isPulling, setPulling] = useState(false)
   const pull = async () => {
     setPulling(true)
@@ -103,7 +119,15 @@ function Tools({ onTimetable, onGuide }: { onTimetable: () => void; onGuide: () 
       >
         <Icon name="results" size={18} /> {isPulling ? 'Đang lấy điểm…' : 'Lấy điểm thi online'}
       </button>
-      <button type="button" className="plain" title="Cách dùng" onClick={onGuide}>
+      <button
+        type="button"
+        className="plain"
+        title="Điểm danh, tra cứu học sinh trên điện thoại"
+        onClick={() => onOpen('phone')}
+      >
+        <Icon name="phone" size={18} /> Điện thoại
+      </button>
+      <button type="button" className="plain" title="Cách dùng" onClick={() => onOpen('guide')}>
         <Icon name="help" size={18} /> Hướng dẫn
       </button>
       <button

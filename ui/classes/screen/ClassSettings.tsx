@@ -1,10 +1,10 @@
 import { ask, askText } from '../../common/ask'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
-import { editBook } from '../book/classBook'
+import { editBook, editSettings } from '../book/classBook'
 import { codeGiver } from '../book/codes'
 import { changeClass } from '../book/pupils'
-import type { BookClass, BookSettings, ClassBook } from '../book/types'
+import type { BookClass, ClassBook } from '../book/types'
 import { addOwnColumn, removeOwnColumn } from './columnActions'
 import { renameColumn } from './columns'
 import { type PanelProps, useBook } from './screen'
@@ -21,9 +21,6 @@ const CLASS: readonly { field: 'name' | 'year' | 'subject'; label: string; hint?
   { field: 'year', label: 'Năm học', hint: '2026-2027' },
   { field: 'subject', label: 'Môn học', hint: 'Toán' },
 ]
-
-const setSetting = (patch: Partial<BookSettings>) =>
-  editBook((book) => ({ ...book, settings: { ...book.settings, ...patch } }))
 
 function renewCodes(book: ClassBook, classId: string): ClassBook {
   const giveCode = codeGiver(book.students)
@@ -81,7 +78,7 @@ export function ClassSettings({ cls }: PanelProps) {
               type="text"
               placeholder={hint}
               value={settings[field]}
-              onChange={(event) => setSetting({ [field]: event.target.value })}
+              onChange={(event) => editSettings({ [field]: event.target.value })}
             />
           </label>
         ))}

@@ -3,7 +3,7 @@ import { moveWithArrows } from '../../common/arrows'
 import { Icon } from '../../common/Icon'
 import { readSetting, writeSetting } from '../../shell/settings'
 import { pupilsOf } from '../book/pupils'
-import { foldClassName } from '../book/texts'
+import { foldClassName, formatMoment } from '../book/texts'
 import type { BookClass, ClassBook } from '../book/types'
 import type { ClassList } from '../exchange/readClassList'
 import { FirstSteps } from './Guide'
@@ -115,15 +115,8 @@ async function importInto(
   return null
 }
 
-const PULL_TIME = { hour: '2-digit', minute: '2-digit', day: '2-digit', month: '2-digit' } as const
-
 const describe = ({ name, year }: BookClass, pupils: number, lastPull = 0): string =>
-  [
-    name,
-    year,
-    `${pupils} học sinh`,
-    lastPull && `lấy điểm lúc ${new Date(lastPull).toLocaleString('vi-VN', PULL_TIME)}`,
-  ]
+  [name, year, `${pupils} học sinh`, lastPull && `lấy điểm lúc ${formatMoment(lastPull)}`]
     .filter(Boolean)
     .join(' · ')
 

@@ -1,10 +1,13 @@
 import { memo, useMemo, useRef, useState } from 'react'
+import { Icon } from '../../common/Icon'
 import { editBook } from '../book/classBook'
 import { feeMark, isRecentPayment, monthColumn, SCHOOL_MONTHS, setMonthFee } from '../book/fees'
 import { pupilSearch } from '../book/pupils'
 import { compareByGivenName, compareNames } from '../book/texts'
 import type { BookStudent, ClassBook } from '../book/types'
 import { RowTable, type RowTableHandle } from '../grid/RowTable'
+import { TuitionDialog } from '../parents/TuitionDialog'
+import { StrayFees } from '../parents/Unsent'
 import { feeLook } from './PupilCell'
 import { PupilSearch } from './PupilSearch'
 import { useBook } from './screen'
@@ -54,6 +57,7 @@ export function FeeTable() {
     if (!isUnpaid) return true
     return month ? markOf(pupil, month) !== 'R' : months.some((each) => markOf(pupil, each) === 'X')
   })
+  const [isPaying, setPaying] = useState(false)
   const paid = month ? shown.filter((pupil) => markOf(pupil, month) === 'R').length : 0
   return (
     <>
@@ -91,12 +95,20 @@ export function FeeTable() {
           <input type="checkbox" checked={isUnpaid} onChange={(event) => setUnpaid(event.target.checked)} />
           Chỉ em chưa đóng
         </label>
+        <button
+          type="button"
+          title="Phụ huynh chuyển khoản đúng cú pháp thì tự đánh R vào cột Tháng"
+          onClick={() => setPaying(true)}
+        >
+          <Icon name="qr" size={18} /> Thu qua chuyển khoản
+        </button>
         {month > 0 && (
           <span role="status">
             Tháng {month}: <b>{paid}</b>/{shown.length} em đã đóng
           </span>
         )}
       </div>
+      <StrayFees />
       <RowTable
         ref={table}
         className="fees"
@@ -147,6 +159,7 @@ export function FeeTable() {
         Gõ <b>R</b> = đã đóng, <b>X</b> = chưa đóng, xóa = để trống. <span className="fee new">R vàng</span>{' '}
         mới đánh trong 7 ngày (để kiểm tra lại), sau đó <span className="fee paid">R xanh</span>.
       </p>
+      {isPaying && <TuitionDialog onClose={() => setPaying(false)} />}
     </>
   )
 }

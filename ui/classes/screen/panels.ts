@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react'
 import type { IconName } from '../../common/Icon'
 import { LettersPanel } from '../letters/LettersPanel'
+import { ParentsPanel } from '../parents/ParentsPanel'
 import { Attendance } from './Attendance'
 import { ClassSettings } from './ClassSettings'
 import { FeeTable } from './FeeTable'
@@ -22,5 +23,6 @@ export const PANELS: readonly Panel[] = [
   { id: 'diem', title: 'Bảng điểm', icon: 'exam', component: ScoreBook },
   { id: 'hp', title: 'Học phí cả trung tâm', icon: 'fees', component: FeeTable },
   { id: 'tc', title: 'Thông báo', icon: 'notice', component: LettersPanel },
+  { id: 'web', title: 'Trang phụ huynh', icon: 'online', component: ParentsPanel },
   { id: 'lop', title: 'Cài đặt', icon: 'page', component: ClassSettings },
 ]

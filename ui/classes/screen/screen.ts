@@ -2,7 +2,7 @@ import { createContext, useContext } from 'react'
 import { useLiveBook } from '../book/classBook'
 import type { BookClass, BookStudent, ClassBook } from '../book/types'
 
-export type PanelId = 'ds' | 'hp' | 'dd' | 'diem' | 'tc' | 'lop'
+export type PanelId = 'ds' | 'hp' | 'dd' | 'diem' | 'tc' | 'web' | 'lop'
 
 /** What the panels ask of the screen around them; the book itself they change by `editBook`. */
 export interface ClassScreen {

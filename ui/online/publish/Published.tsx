@@ -1,8 +1,8 @@
 import { toDataURL } from 'qrcode'
 import { useState } from 'react'
 import { fromBase64 } from '../../common/bytes'
+import { copyText } from '../../common/copyText'
 import { Icon } from '../../common/Icon'
-import { notify } from '../../common/notice'
 import { plainAddress, QrCode } from '../../common/QrCode'
 import type { OnlineExamEntry } from '../../service/onlineExams'
 import { openAddress } from '../../shell/openAddress'
@@ -28,11 +28,6 @@ interface PublishedProps {
 export function Published({ exam, isStored, onStoreAgain, onResults }: PublishedProps) {
   const [shown, setShown] = useState<'code' | 'board' | null>(null)
   const { url, code, title, game } = exam
-  const copy = () =>
-    navigator.clipboard.writeText(url).then(
-      () => notify('Đã chép đường link.'),
-      () => notify('Chưa chép được. Thầy/cô bôi đen đường link rồi bấm Ctrl+C.'),
-    )
   return (
     <div className="published">
       <QrCode url={url} pixels={640} />
@@ -81,7 +76,7 @@ export function Published({ exam, isStored, onStoreAgain, onResults }: Published
           <button type="button" onClick={() => onResults(code)}>
             <Icon name="chart" size={18} /> Xem kết quả trực tiếp
           </button>
-          <button type="button" onClick={copy}>
+          <button type="button" onClick={() => copyText(url, 'Đã chép đường link.')}>
             <Icon name="copy" size={18} /> Chép link
           </button>
           <button type="button" onClick={() => openAddress(url)}>

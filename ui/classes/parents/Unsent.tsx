@@ -1,0 +1,65 @@
+import { Icon } from '../../common/Icon'
+import { notify } from '../../common/notice'
+import { useStore } from '../../common/store'
+import { editBook } from '../book/classBook'
+import { formatMoment } from '../book/texts'
+import { useBook } from '../screen/screen'
+import type { Link } from '../sync/link'
+import { type Arrival, parentsPage, teachersPhone } from '../sync/links'
+
+/** What parents or the phone don't see yet, because the service can't be reached. */
+export const Unsent = () => (
+  <>
+    <UnsentTo link={parentsPage} place="trang phụ huynh" />
+    <UnsentTo link={teachersPhone} place="điện thoại" />
+  </>
+)
+
+function UnsentTo({ link, place }: { link: Link; place: string }) {
+  const { state, isWaiting, isBusy, error } = useStore(link.view, (all) => all)
+  if (state === 'off' || !isWaiting || !error) return null
+  return (
+    <p className="unsent" role="alert">
+      <Icon name="warning" size={18} />
+      <span>
+        {state === 'on' ? `Thay đổi mới chưa lên ${place}.` : `Máy chủ chưa nhận lệnh tắt ${place}.`} {error}{' '}
+        Phần mềm tự gửi lại.
+      </span>
+      <button type="button" disabled={isBusy} onClick={link.sendNow}>
+        Gửi ngay
+      </button>
+    </p>
+  )
+}
+
+/** Says what has come into the book by itself. */
+export function tellArrival(event: Event): void {
+  const { source, count, exams, paid, stray } = (event as CustomEvent<Arrival>).detail
+  const lost = stray ? `${stray} khoản học phí không tìm thấy học sinh, xem Học phí cả trung tâm` : ''
+  const marked = paid ? `Phụ huynh chuyển khoản học phí – đã tự đánh R ${paid} tháng` : ''
+  const done = `Đã nhận ${count} thao tác từ điện thoại${exams ? ` (có ${exams} đề mới)` : ''}`
+  const told = [source === 'phone' ? done : marked, lost].filter(Boolean)
+  if (told.length) notify(told.join(' · '))
+}
+
+/** Payments for pupils who are no longer in the book wait here until the teacher has seen them. */
+export function StrayFees() {
+  const { strayFees = [] } = useBook()
+  if (!strayFees.length) return null
+  const seen = new Set(strayFees.map(({ at }) => at))
+  const forget = () =>
+    editBook((book) => ({ ...book, strayFees: book.strayFees?.filter(({ at }) => !seen.has(at)) }))
+  const list = strayFees.map(({ month, at }) => `tháng ${month} (nhận ${formatMoment(at)})`).join(', ')
+  return (
+    <p className="unsent" role="alert">
+      <Icon name="warning" size={18} />
+      <span>
+        Có học phí đã chuyển khoản nhưng học sinh không còn trong sổ: {list}. Thầy/cô xem sao kê ngân hàng để
+        biết của em nào.
+      </span>
+      <button type="button" onClick={forget}>
+        Đã xem
+      </button>
+    </p>
+  )
+}

@@ -1,0 +1,194 @@
+import { groupBy } from '../../common/groupBy'
+import type { ClassPage, PageFees, PagePupil } from '../../service/classActions'
+import { feeMonths } from '../book/fees'
+import { attendanceStats, classTests, gradeWord, rankOf, weightedAverage } from '../book/marks'
+import { formatDateVn } from '../book/texts'
+import type { BookClass, BookStudent, BookTest, ClassBook } from '../book/types'
+
+export interface PageColumn {
+  key: string
+  name: string
+}
+
+/** A column of the teacher's own, by its name. */
+const OWN = 'x:'
+
+const PUPIL_COLUMNS: readonly PageColumn[] = [
+  { key: 'code', name: 'Mã HS' },
+  { key: 'dob', name: 'Ngày sinh' },
+  { key: 'parent', name: 'Phụ huynh' },
+  { key: 'phone', name: 'SĐT phụ huynh' },
+]
+
+const RESULT_COLUMNS: readonly { name: string; columns: readonly PageColumn[] }[] = [
+  {
+    name: 'Chuyên cần',
+    columns: [
+      { key: 'total', name: 'Số buổi' },
+      { key: 'present', name: 'Có mặt' },
+      { key: 'P', name: 'Vắng P' },
+      { key: 'K', name: 'Vắng K' },
+      { key: 'rate', name: 'Tỉ lệ đi học' },
+      { key: 'abs', name: 'Ngày vắng' },
+    ],
+  },
+  { name: 'Kết quả kiểm tra', columns: [{ key: '*tests', name: 'Điểm các bài kiểm tra' }] },
+  {
+    name: 'Tổng kết',
+    columns: [
+      { key: 'avg', name: 'Điểm TB' },
+      { key: 'rank', name: 'Hạng' },
+      { key: 'grade', name: 'Mức đạt' },
+    ],
+  },
+]
+
+/** What parents can be shown of a pupil, in groups. The address isn't among it. */
+export function pageColumns({ classes }: Pick<ClassBook, 'classes'>) {
+  const own = new Set(classes.flatMap(({ cols }) => cols.map(({ name }) => name.trim())).filter(Boolean))
+  const info = [
+    ...PUPIL_COLUMNS,
+    ...Array.from(own, (name) => ({ key: OWN + name, name })),
+    { key: 'note', name: 'Ghi chú' },
+  ]
+  return [{ name: 'Thông tin', columns: info }, ...RESULT_COLUMNS]
+}
+
+const USUAL = RESULT_COLUMNS.flatMap(({ columns }) => columns.map(({ key }) => key))
+
+/** Words of older books for several columns. */
+const GROUPS: Record<string, string[]> = { att: ['total', 'present', 'P', 'K', 'rate'], tests: ['*tests'] }
+
+export const shownColumns = ({ settings: { tcShow } }: Pick<ClassBook, 'settings'>): string[] =>
+  tcShow ? [...new Set(tcShow.flatMap((key) => GROUPS[key] ?? [key]))] : USUAL
+
+const MOST_TESTS = 30
+const MOST_ABSENCES = 12
+
+const newestFirst = (a: { date?: string }, b: { date?: string }) => {
+  const [one, other] = [a.date ?? '', b.date ?? '']
+  return one < other ? 1 : one > other ? -1 : 0
+}
+
+/** Who pays by transfer is known to the bank by the pupil's code. */
+const areFeesShown = ({ settings: { hp } }: ClassBook): boolean => hp?.on === true
+
+function feesOf({ settings: { hp }, classes }: ClassBook): PageFees | null {
+  if (!hp?.on || !hp.acc) return null
+  const { bin, acc, holder, bonus, key, fees } = hp
+  const byName = classes.filter(({ id }) => fees[id] > 0).map(({ id, name }) => [name, fees[id]])
+  return { on: true, bin, acc, holder, bonus: !!bonus, key, fees: Object.fromEntries(byName) }
+}
+
+/** Notices for classes that are all gone are for nobody; without any class named, they are for everybody. */
+function noticesOf({ notices = [], classes }: ClassBook): ClassPage['notices'] {
+  const names = new Map(classes.map(({ id, name }) => [id, name]))
+  return notices.flatMap(({ id, title, body, date, pin, cls }) => {
+    const known = cls.filter((one) => names.has(one)).map((one) => names.get(one)!)
+    return cls.length && !known.length ? [] : [{ id, title, body, date, pin: !!pin, cls: known }]
+  })
+}
+
+function testOf({ title, date, weight, scores, meta }: BookTest, id: string): PagePupil['tests'][number] {
+  const took = meta?.[id]
+  return {
+    t: title,
+    d: date,
+    v: Number.isFinite(scores[id]) ? scores[id] : null,
+    w: weight || 1,
+    ...(took && (took.ab ? { a: 1 } : { s: took.sec, l: took.lv })),
+  }
+}
+
+/** Everything that parents can look up. */
+export function classPage(book: ClassBook): ClassPage {
+  const { settings, classes, students } = book
+  const show = shownColumns(book)
+  const isShown = new Set(show)
+  const info = pageColumns(book)[0].columns.filter(({ key }) => isShown.has(key))
+  const withFees = areFeesShown(book)
+  const lessons = groupBy(book.lessons, ({ classId }) => classId)
+  const inClass = groupBy(students, ({ classId }) => classId)
+  const results = new Map(
+    [...inClass].map(([classId, pupils]) => {
+      const tests = classTests(book, classId)
+      const averages = new Map(pupils.map(({ id }) => [id, weightedAverage(tests, id)]))
+      const ranked = [...averages.values()].filter((average) => average !== null)
+      return [classId, { averages, ranked, newest: tests.sort(newestFirst).slice(0, MOST_TESTS) }]
+    }),
+  )
+  const byId = new Map(classes.map((cls) => [cls.id, cls]))
+
+  const pupilOf = (pupil: BookStudent): PagePupil => {
+    const { id, name, classId, code } = pupil
+    const cls = byId.get(classId)
+    const stats = attendanceStats({ lessons: lessons.get(classId) ?? [] }, pupil)
+    const count = (key: 'total' | 'present' | 'P' | 'K') => (isShown.has(key) ? stats[key] : null)
+    const { averages, ranked, newest } = results.get(classId)!
+    const average = averages.get(id) ?? null
+    const rank = rankOf(average, ranked)
+    return {
+      id,
+      n: name,
+      k: cls?.name ?? '',
+      code: isShown.has('code') || withFees ? code : '',
+      info: info.flatMap(({ key, name }): PagePupil['info'] => {
+        const value = infoOf(pupil, cls, key)
+        return value.trim() ? [[name, value]] : []
+      }),
+      att: {
+        total: count('total'),
+        present: count('present'),
+        P: count('P'),
+        K: count('K'),
+        rate: isShown.has('rate') && stats.total ? Math.round(stats.rate * 1000) / 10 : null,
+        abs: isShown.has('abs')
+          ? stats.dates
+              .sort(newestFirst)
+              .slice(0, MOST_ABSENCES)
+              .map(({ date, m }) => ({ d: date, m }))
+          : [],
+      },
+      tests: isShown.has('*tests') ? newest.map((test) => testOf(test, id)) : [],
+      ...(withFees && { fee: feeMonths(book, pupil) }),
+      avg: isShown.has('avg') ? average : null,
+      rank: isShown.has('rank') && rank !== null ? [rank, ranked.length] : null,
+      grade: isShown.has('grade') ? gradeWord(average) : '',
+    }
+  }
+
+  return {
+    show,
+    center: {
+      name: settings.center || settings.school || '',
+      phone: settings.phone ?? '',
+      teacher: settings.teacher ?? '',
+      note: settings.centerNote ?? '',
+    },
+    classes: classes.map(({ name }) => name),
+    hp: feesOf(book),
+    notices: noticesOf(book),
+    students: students.map(pupilOf),
+  }
+}
+
+function infoOf(pupil: BookStudent, cls: BookClass | undefined, key: string): string {
+  if (key.startsWith(OWN)) {
+    const column = cls?.cols.find(({ name }) => name.trim() === key.slice(OWN.length))
+    return pupil.extra[column?.id ?? ''] ?? ''
+  }
+  return key === 'dob' ? formatDateVn(pupil.dob) : String(pupil[key as 'code' | 'parent' | 'phone' | 'note'])
+}
+
+/** In words what leaves this computer for the page of each pupil, and what doesn't. */
+export function pageInWords(book: ClassBook): { sent: string[]; kept: string[] } {
+  const isShown = new Set(shownColumns(book))
+  const withFees = areFeesShown(book)
+  const columns = pageColumns(book).flatMap(({ columns }) => columns)
+  const isSent = ({ key }: PageColumn) => isShown.has(key) || (key === 'code' && withFees)
+  const names = (list: readonly PageColumn[]) => list.map(({ name }) => name)
+  return {
+    sent: ['Họ tên', 'Lớp', ...names(columns.filter(isSent)), ...(withFees ? ['Học phí từng tháng'] : [])],
+    kept: [...names(columns.filter((column) => !isSent(column))), 'Địa chỉ'],
+  }
+}

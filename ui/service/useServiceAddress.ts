@@ -1,0 +1,11 @@
+import { useEffect, useState } from 'react'
+import { platformApi } from '../shell/platformApi'
+
+/** Where the maker's web service lives; empty until that is known. */
+export function useServiceAddress(): string {
+  const [address, setAddress] = useState('')
+  useEffect(() => {
+    platformApi.examAddress().then(setAddress, console.error)
+  }, [])
+  return address
+}
