@@ -1,12 +1,12 @@
 import { readFile, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { read, utils } from '@e965/xlsx'
-import jsQR from 'jsqr'
 import { type Browser, chromium, type Page } from 'playwright'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { findEngine } from '../shell/host/findEngine'
 import type { EditorNode } from '../ui/editor/document/types'
 import { startProgram, startScreen, temporaryFolder } from './harness'
+import { readCode } from './readCode'
 import * as exams from './service/exams'
 import { type StandIn, startStandIn } from './service/standIn'
 
@@ -60,20 +60,6 @@ const ANSWERS: [pupils: number, answers: string[]][] = [
   [6, ['A', 'D', 'DDDD', '25']],
   [3, ['', '', '', '']],
 ]
-
-async function readCode(page: Page, decoder: Page): Promise<string | undefined> {
-  const picture = (await page.screenshot()).toString('base64')
-  const { pixels, width, height } = await decoder.evaluate(async (source) => {
-    const image = new Image()
-    image.src = `data:image/png;base64,${source}`
-    await image.decode()
-    const [width, height] = [image.width / 2, image.height / 2].map(Math.round)
-    const pen = new OffscreenCanvas(width, height).getContext('2d')!
-    pen.drawImage(image, 0, 0, width, height)
-    return { pixels: [...pen.getImageData(0, 0, width, height).data], width, height }
-  }, picture)
-  return jsQR(new Uint8ClampedArray(pixels), width, height)?.data
-}
 
 test('an exam is published, answered on phones, corrected, and played as a game of teams', {
   timeout: 120_000,

@@ -31,7 +31,8 @@ async function switchOff(): Promise<void> {
 export function PageState() {
   const view = useStore(parentsPage.view, (all) => all)
   const url = pageUrl()
-  const fault = view.error && (
+  // What waits is told above all panels.
+  const fault = view.error && !view.isWaiting && (
     <p className="fault" role="alert">
       <Icon name="warning" size={18} /> {view.error}
     </p>
@@ -88,11 +89,6 @@ export function PageState() {
         )}
         {fault}
         <div className="buttons">
-          {view.state === 'leaving' && (
-            <button type="button" disabled={view.isBusy} onClick={parentsPage.sendNow}>
-              Báo máy chủ ngay
-            </button>
-          )}
           <button type="button" className="primary" disabled={view.isBusy} onClick={publishAndTell}>
             <Icon name="online" size={18} /> {view.isBusy ? 'Đang gửi…' : 'Mở tra cứu cho phụ huynh'}
           </button>

@@ -71,6 +71,7 @@ function Centre() {
           />
         </label>
       ))}
+      <p className="hint">Tên thầy/cô ở thẻ Cài đặt cũng hiện cho phụ huynh.</p>
     </section>
   )
 }

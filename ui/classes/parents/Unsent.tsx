@@ -4,28 +4,33 @@ import { useStore } from '../../common/store'
 import { editBook } from '../book/classBook'
 import { formatMoment } from '../book/texts'
 import { useBook } from '../screen/screen'
-import type { Link } from '../sync/link'
 import { type Arrival, parentsPage, teachersPhone } from '../sync/links'
 
 /** What parents or the phone don't see yet, because the service can't be reached. */
-export const Unsent = () => (
-  <>
-    <UnsentTo link={parentsPage} place="trang phụ huynh" />
-    <UnsentTo link={teachersPhone} place="điện thoại" />
-  </>
-)
-
-function UnsentTo({ link, place }: { link: Link; place: string }) {
-  const { state, isWaiting, isBusy, error } = useStore(link.view, (all) => all)
-  if (state === 'off' || !isWaiting || !error) return null
+export function Unsent() {
+  const page = useStore(parentsPage.view, (all) => all)
+  const phone = useStore(teachersPhone.view, (all) => all)
+  const waiting = [
+    { ...page, link: parentsPage, place: 'trang phụ huynh' },
+    { ...phone, link: teachersPhone, place: 'điện thoại' },
+  ].filter(({ isWaiting, error }) => isWaiting && error)
+  if (!waiting.length) return null
+  const what = waiting.map(
+    ({ state, place }) => `${state === 'on' ? 'thay đổi mới cho' : 'lệnh tắt'} ${place}`,
+  )
   return (
     <p className="unsent" role="alert">
       <Icon name="warning" size={18} />
       <span>
-        {state === 'on' ? `Thay đổi mới chưa lên ${place}.` : `Máy chủ chưa nhận lệnh tắt ${place}.`} {error}{' '}
-        Phần mềm tự gửi lại.
+        Máy chủ chưa nhận {what.join(', ')}; phần mềm tự gửi lại. {waiting[0].error}
       </span>
-      <button type="button" disabled={isBusy} onClick={link.sendNow}>
+      <button
+        type="button"
+        disabled={waiting.some(({ isBusy }) => isBusy)}
+        onClick={() => {
+          for (const { link } of waiting) link.sendNow()
+        }}
+      >
         Gửi ngay
       </button>
     </p>

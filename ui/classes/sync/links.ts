@@ -1,7 +1,7 @@
 import { fnv32 } from '../../common/fnv'
 import { createStore } from '../../common/store'
 import { callExamApi } from '../../service/callExamApi'
-import type { ClassPage, LinkedPhone, PhoneExam, PhoneOperation } from '../../service/classActions'
+import type { ClassPage, LinkedPhone, PhoneExam, PhoneOperation, SentSheet } from '../../service/classActions'
 import { addOnlineExam, loadOnlineExams, type OnlineExamEntry } from '../../service/onlineExams'
 import { readSetting, writeSetting } from '../../shell/settings'
 import { editBook, onBookChange, openBook, storeBook } from '../book/classBook'
@@ -47,6 +47,14 @@ async function publish(page: ClassPage) {
 
 /** Puts the page on the web, or renews it whatever the service has. */
 export const publishPage = () => parentsPage.open(async () => publish(classPage(await openBook())))
+
+/** Adds practice to the page of each pupil. Without a page nothing is sent. */
+export const sendPractice = (sheets: SentSheet[]) =>
+  inTurn(async () =>
+    parentsPage.isOn()
+      ? callExamApi('tc-ws-push', { sheets })
+      : { ok: false as const, error: 'Trang phụ huynh đang tắt.' },
+  )
 
 export const pageUrl = (): string => readSetting(PAGE_URL) ?? ''
 
@@ -127,6 +135,8 @@ async function receive(operations: PhoneOperation[] | undefined, source: Operati
   await storeBook()
   const exams = ready.filter(({ type }) => type === 'exam').length
   window.dispatchEvent(new CustomEvent<Arrival>(ARRIVED, { detail: { ...taken, exams, source } }))
+  // Who has paid wants to see it.
+  parentsPage.hurry()
   if (full >= 0)
     throw new Error(
       'Máy hết chỗ nên chưa nhận được đề thi tạo trên điện thoại. Thầy/cô xóa bớt đề online cũ.',

@@ -28,7 +28,8 @@ interface KnowledgeMapProps {
 }
 
 interface Found extends GapAnalysis {
-  exams: number
+  /** The codes of the exams in it. */
+  exams: string[]
   bank: BankQuestionMeta[]
 }
 
@@ -76,7 +77,7 @@ export function KnowledgeMap({ exams: all, onWord, onDocument, onClose }: Knowle
       // Without them pupils are known by what they have typed, and topics by the questions' words.
       const [bank, book] = await Promise.all([bankMeta().catch(() => []), openBook().catch(() => null)])
       const byId = new Map(bank.map((question) => [question.id, question]))
-      setFound({ ...analyseGaps(loaded, byId, book), exams: loaded.length, bank })
+      setFound({ ...analyseGaps(loaded, byId, book), exams: loaded.map(({ entry }) => entry.code), bank })
       setCls('')
     } catch (error) {
       setFault(reasonOf(error, 'Chưa phân tích được. Thầy/cô thử lại.'))
@@ -88,7 +89,7 @@ export function KnowledgeMap({ exams: all, onWord, onDocument, onClose }: Knowle
   const savePdf = () => {
     if (!found) return
     const name = `Ban do hong kien thuc ${cls}`.trim()
-    const table = gapTable(found.topics, pupils, { cls, exams: found.exams })
+    const table = gapTable(found.topics, pupils, { cls, exams: found.exams.length })
     platformApi.htmlPdf({ html: pageToPrint(table, name, GAP_PAPER), suggestedName: name })
   }
 
@@ -218,6 +219,7 @@ export function KnowledgeMap({ exams: all, onWord, onDocument, onClose }: Knowle
           topics={found.topics}
           pupils={pupils}
           bank={found.bank}
+          exams={found.exams}
           cls={cls}
           settings={settings}
           onSettings={setSettings}

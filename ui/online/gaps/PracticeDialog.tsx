@@ -1,9 +1,11 @@
 import { useMemo, useState } from 'react'
 import { bankHydrate } from '../../bank/bank'
 import type { BankQuestionMeta } from '../../bank/record'
-import { tell } from '../../common/ask'
+import { parentsPage } from '../../classes/sync/links'
+import { ask, tell } from '../../common/ask'
 import { CancelButton, Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
+import { notify } from '../../common/notice'
 import { reasonOf } from '../../common/reason'
 import type { EditorHtml } from '../../editor/document/types'
 import { QTYPE_NAME, type QuestionType } from '../../editor/questions/questionType'
@@ -11,11 +13,14 @@ import { type GapPupil, type GapTopic, OTHER, rateOf } from './analyse'
 import { type GapSettings, within } from './gapSettings'
 import { practiceDocument } from './papers'
 import { planSheets, type SheetPlan } from './planSheets'
+import { sendSheets } from './sendSheets'
 
 interface PracticeDialogProps {
   topics: readonly GapTopic[]
   pupils: readonly GapPupil[]
   bank: readonly BankQuestionMeta[]
+  /** The codes of the exams that showed what is weak. */
+  exams: readonly string[]
   /** Empty for all classes. */
   cls: string
   settings: GapSettings
@@ -43,9 +48,29 @@ async function writeSheets(plans: readonly SheetPlan[], withAnswers: boolean): P
   )
 }
 
+/** Asks the teacher, who learns which pupils the class book doesn't know. */
+async function mayBeSent(sheets: readonly SheetPlan[]): Promise<boolean> {
+  const unknown = sheets.filter(({ pupil }) => !pupil.studentId).map(({ pupil }) => pupil.name)
+  const count = sheets.length - unknown.length
+  const fault = !parentsPage.isOn()
+    ? 'Trang phụ huynh đang tắt. Thầy/cô mở ở Quản lý học sinh, thẻ Trang phụ huynh, rồi gửi phiếu.'
+    : !count && 'Chưa em nào khớp với sổ lớp. Thầy/cô kiểm tra học sinh vào thi bằng mã của mình.'
+  if (fault) {
+    await tell('Chưa gửi được phiếu', fault)
+    return false
+  }
+  const left = unknown.length ? ` Chưa khớp sổ lớp nên không gửi: ${unknown.join(', ')}.` : ''
+  const answer = await ask({
+    title: 'Gửi lên trang phụ huynh',
+    text: `Gửi ${count} phiếu? Mỗi em chỉ thấy phiếu của mình, dưới phần kết quả học tập.${left}`,
+    buttons: ['Gửi phiếu', 'Hủy'],
+  })
+  return answer === 0
+}
+
 /** A sheet for each pupil with questions of what went wrong. */
 export function PracticeDialog(props: PracticeDialogProps) {
-  const { topics, pupils, bank, cls, settings, onSettings, onWord, onDocument, onClose } = props
+  const { topics, pupils, bank, exams, cls, settings, onSettings, onWord, onDocument, onClose } = props
   const { weak, per, maxT, types, ans } = settings
   const [isBusy, setBusy] = useState(false)
   const plans = useMemo(
@@ -61,6 +86,22 @@ export function PracticeDialog(props: PracticeDialogProps) {
       take(await writeSheets(sheets, ans), `Phieu luyen tap ca nhan${cls && ` - ${cls}`}`)
     } catch (error) {
       await tell('Chưa tạo được phiếu', reasonOf(error, 'Thầy/cô thử lại.'))
+    } finally {
+      setBusy(false)
+    }
+  }
+
+  async function send() {
+    if (!(await mayBeSent(sheets))) return
+    setBusy(true)
+    try {
+      const sending = sendSheets(sheets, exams)
+      notify('Đang gửi phiếu lên trang phụ huynh…', sending)
+      const reply = await sending
+      if (!reply.ok) await tell('Chưa gửi được phiếu', reply.error || 'Thầy/cô thử lại.')
+      else notify(`Đã gửi ${reply.n ?? sheets.length} phiếu lên trang phụ huynh`)
+    } catch (error) {
+      await tell('Chưa gửi được phiếu', reasonOf(error, 'Thầy/cô thử lại.'))
     } finally {
       setBusy(false)
     }
@@ -91,6 +132,14 @@ export function PracticeDialog(props: PracticeDialogProps) {
           </span>
           <span className="spacer" />
           <CancelButton onClick={onClose} />
+          <button
+            type="button"
+            title="Mỗi em thấy phiếu của mình trên trang tra cứu"
+            disabled={isBusy || !sheets.length}
+            onClick={send}
+          >
+            <Icon name="online" size={18} /> Gửi lên trang phụ huynh
+          </button>
           <button type="button" disabled={isBusy || !sheets.length} onClick={() => hand(onWord)}>
             <Icon name="docx" size={18} /> Xuất Word
           </button>

@@ -1,0 +1,44 @@
+import { askedNodes } from '../../bank/askedQuestion'
+import { bankHydrate } from '../../bank/bank'
+import { openBook } from '../../classes/book/classBook'
+import { hasScore } from '../../classes/book/marks'
+import { pullOnlineResults } from '../../classes/book/onlineResults'
+import { formatDateVn, todayIso } from '../../classes/book/texts'
+import { parentsPage, sendPractice } from '../../classes/sync/links'
+import type { SentSheet } from '../../service/classActions'
+import { sentHtml } from '../sentHtml'
+import type { SheetPlan } from './planSheets'
+
+/** Puts each pupil's sheet on the parents' page, with the marks of these exams. Answers how many are there, or why none is. */
+export async function sendSheets(plans: readonly SheetPlan[], examCodes: readonly string[]) {
+  // Sheets are of use also without the newest marks.
+  await pullOnlineResults(examCodes).catch(() => {})
+  await parentsPage.sendNow()
+  const { tests } = await openBook()
+  const taken = tests.filter(({ examCode }) => examCode && examCodes.includes(examCode))
+
+  // Neighbours share questions: each is drawn once.
+  const wanted = new Map(plans.flatMap(({ questions }) => questions.map((one) => [one.id, one])))
+  const written = new Map<string, SentSheet['qs'][number]>()
+  for (const question of await bankHydrate([...wanted.values()])) {
+    const { html } = await sentHtml(askedNodes(question))
+    written.set(question.id, { y: question.type, h: html })
+  }
+  return sendPractice(
+    plans.flatMap(({ pupil: { studentId: sid }, topics, questions }): SentSheet[] =>
+      sid
+        ? [
+            {
+              sid,
+              t: `Phiếu luyện tập ngày ${formatDateVn(todayIso())}`,
+              tp: topics.map(({ topic, rate }) => [topic.name, rate]),
+              ex: taken
+                .filter((test) => hasScore(test, sid))
+                .map(({ title, date, scores }) => [title, date, scores[sid]]),
+              qs: questions.flatMap(({ id }) => written.get(id) ?? []),
+            },
+          ]
+        : [],
+    ),
+  )
+}
