@@ -205,3 +205,38 @@ test('thousands of calculations come to what whole numbers say', () => {
   }
   expect(fractions).toBeGreaterThan(300)
 })
+
+test('functions and their inverses lead back to the same whole number', () => {
+  const spaced = (n: number) => [...String(n)].join(' ')
+  for (let n = 1; n < 90; n++) {
+    const d = spaced(n)
+    const ways = {
+      [`sin ${d} ) sq + cos ${d} ) sq =`]: '1',
+      [`S sin sin ${d} =`]: String(n),
+      [`S cos cos ${d} =`]: String(n),
+      [`S tan tan ${d} =`]: String(n),
+      [`sin ${d} ) / cos ${d} ) - tan ${d} =`]: '0',
+      [`ln S ln ${d} =`]: String(n),
+      [`logb 3 R 3 pow ${d} =`]: String(n),
+      [`S pow 5 R ${d} pow 5 =`]: String(n),
+      [`S sqrt ${d} S sq =`]: String(n),
+      [`sqrt ${d} R sq =`]: String(n),
+      [`${d} S inv / ( ${d} - 1 ) S inv =`]: String(n),
+    }
+    for (const [keys, result] of Object.entries(ways)) expect(shown(pressed(keys)), keys).toBe(result)
+  }
+})
+
+test('SOLVE finds the very roots that an equation was made of', () => {
+  const signed = (n: number) => `${n < 0 ? '-' : '+'} ${[...String(Math.abs(n))].join(' ')}`
+  for (let a = -12; a <= 12; a++)
+    for (let b = a; b <= 12; b += 3) {
+      // (2x - a)(x - b)
+      const keys = `2 x sq ${signed(-a - 2 * b)} x ${signed(a * b)} S calc`
+      const roots = [a % 2 ? `${a < 0 ? '−' : ''}${Math.abs(a)}/2` : String(a / 2), String(b)]
+      expect(
+        roots.map((root) => root.replace('-', '−')),
+        keys,
+      ).toContain(shown(pressed(keys)))
+    }
+})
