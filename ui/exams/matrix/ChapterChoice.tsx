@@ -1,3 +1,4 @@
+import { useMemo } from 'react'
 import { type ChapterId, TOPIC_INDEX } from '../../bank/curriculum/curriculum'
 import type { BankQuestionMeta } from '../../bank/record'
 import { Dropdown } from '../../common/Dropdown'
@@ -14,7 +15,10 @@ interface ChapterChoiceProps {
 
 /** The chapters that an exam is about, those that the bank has questions for. */
 export function ChapterChoice({ course, questions, chosen, onChange }: ChapterChoiceProps) {
-  const counts = groupBy(questions, ({ topicId }) => TOPIC_INDEX.get(topicId!)?.chapter)
+  const counts = useMemo(
+    () => groupBy(questions, ({ topicId }) => TOPIC_INDEX.get(topicId!)?.chapter),
+    [questions],
+  )
   const toggle = (id: ChapterId) => {
     const next = new Set(chosen)
     if (!next.delete(id)) next.add(id)

@@ -81,7 +81,7 @@ function Matrix({ bank, onNewDoc, onSaveFiles, onClose }: ExamMatrixProps & { ba
   const [saved, setSaved] = useState(savedMatrices)
   const [isBusy, setBusy] = useState(false)
 
-  const topics = topicsOf(course, chosen, bank.questions)
+  const topics = useMemo(() => topicsOf(course, chosen, bank.questions), [course, chosen, bank])
   const cells = cellsOf(topics, counts)
   const planned = plannedQuestions(cells)
   const totals = countTypes(planned)
