@@ -1,8 +1,9 @@
-import { type CSSProperties, useEffect, useMemo, useState } from 'react'
+import { type CSSProperties, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { QuestionHtml } from '../../bank/screen/QuestionHtml'
 import { Icon } from '../../common/Icon'
 import { docToHtml } from '../../editor/document/html'
 import type { EditorNode, PageSetup } from '../../editor/document/types'
+import { fitChoiceColumns } from '../../editor/questions/fitChoiceColumns'
 import { readSetting, writeSetting } from '../../shell/settings'
 import { cardNodes, type QuestionCard } from '../cards/lesson'
 import type { Ink } from '../ink/gestures'
@@ -57,6 +58,11 @@ export function QuestionStage({
   const width = useWindowWidth()
   const share = SHARES[size]
   const html = useMemo(() => docToHtml({ type: 'doc', content: cardNodes(nodes, card) }), [nodes, card])
+  const article = useRef<HTMLElement>(null)
+  // Choices that stood side by side on the page may need more lines here.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each question has its own
+  useLayoutEffect(() => fitChoiceColumns(article.current!, 'table[data-cols="4"] tr', 'td > *'), [html])
+
   const resize = (by: number) => {
     setSize(size + by)
     writeSetting(SIZE_SETTING, String(size + by))
@@ -73,7 +79,7 @@ export function QuestionStage({
       {surfaceAt(
         { on: 'card', key: card.key },
         { className: 'board-sheet' },
-        <article className="question-card" style={style}>
+        <article ref={article} className="question-card" style={style}>
           <header className="ui" onPointerDown={(event) => event.stopPropagation()}>
             <strong>{card.label}</strong>
             <span>{card.part}</span>
