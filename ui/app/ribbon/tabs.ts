@@ -7,6 +7,7 @@ import { figures } from '../commands/figures'
 import { file } from '../commands/file'
 import { format } from '../commands/format'
 import { insert } from '../commands/insert'
+import { live } from '../commands/live'
 import { math } from '../commands/math'
 import { online } from '../commands/online'
 import { view } from '../commands/view'
@@ -91,6 +92,7 @@ export const TABS: RibbonTab[] = [
       { name: 'Hoàn tất đề', large: [exam.markAnswer, exam.renumber, exam.answerKey, exam.dossier] },
       { name: 'Kho đề', large: [bank.draw, bank.pick, bank.send] },
       { name: 'Thi online', large: [online.results, online.gaps] },
+      { name: 'Dạy học', large: [live.lessonCheck] },
     ],
   },
   {

@@ -1,5 +1,6 @@
 import { readyAtOnce } from '../../common/readyAtOnce'
 import { roleFeatures } from '../../shell/roles'
+import { openScreen } from '../app'
 import { chooseAndOpen, docTitle, savePlainly } from '../documents'
 
 import { type Screens, screen } from './screen'
@@ -19,6 +20,9 @@ export const liveScreens = {
       document: app,
       title: docTitle(app),
       hasWheel: roleFeatures(app.state.get().role).exam === true,
+      onResults: roleFeatures(app.state.get().role).online
+        ? (code) => openScreen(app, 'examResults', { code })
+        : undefined,
       onSave: () => savePlainly(app),
       onClose: close,
     }),

@@ -1,20 +1,24 @@
-import { type ClipboardEvent, type DragEvent, lazy, Suspense, useRef, useState } from 'react'
+import { type ClipboardEvent, type DragEvent, lazy, Suspense, useEffect, useRef, useState } from 'react'
 import { ask } from '../../common/ask'
 import { Icon, type IconName } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { readPictureFile } from '../../common/pictures'
 import { reasonOf } from '../../common/reason'
+import { addMissingExams } from '../group/groupExams'
+import { addMissingSets } from '../wheel/library'
 import { openingSlides } from './buildDeck'
 import { Canvas } from './Canvas'
 import { ContextBar } from './ContextBar'
 import type { ElementStyle, Slide, SlideDeck, SlideElement } from './deck'
 import {
   addElement,
+  attachExam,
   attachSet,
   changeElement,
   changeSlide,
   copyOf,
   copySlide,
+  detachExam,
   detachSet,
   insertSlide,
   type LayerStep,
@@ -39,6 +43,7 @@ import { type PresentedDocument, useDeck } from './useDeck'
 import { isInField, useKeys } from './useKeys'
 import './slideEditor.css'
 
+const GroupActivity = lazy(() => import('../group/GroupActivity'))
 const LessonCheck = lazy(() => import('../wheel/LessonCheck'))
 const OpeningVideo = lazy(() => import('./video/OpeningVideo'))
 
@@ -47,6 +52,8 @@ export interface SlideEditorProps {
   title: string
   /** The wheel belongs to those who make exams. */
   hasWheel: boolean
+  /** The results of an online exam; absent for those who give none. */
+  onResults?: (code?: string) => void
   onSave: () => void
   onClose: () => void
 }
@@ -94,6 +101,7 @@ function Workshop({
   document: source,
   title,
   hasWheel,
+  onResults,
   onSave,
   onClose,
   deck,
@@ -107,8 +115,15 @@ function Workshop({
   const [tab, setTab] = useState<Tab | null>(innerWidth < NARROW ? null : 'design')
   const [uploads, setUploads] = useState<readonly Upload[]>([])
   const [shownFrom, setShownFrom] = useState<number | null>(null)
-  const [over, setOver] = useState<'wheel' | 'video' | null>(null)
+  const [over, setOver] = useState<'wheel' | 'video' | 'group' | null>(null)
   const look = useLook(deck)
+
+  // What the document brings along is at hand on this computer too.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, as it was opened
+  useEffect(() => {
+    if (deck.exams) addMissingExams(deck.exams)
+    if (deck.dobai) addMissingSets(deck.dobai).catch(() => {})
+  }, [])
 
   const index = Math.min(at, deck.slides.length - 1)
   const slide = deck.slides[index]
@@ -275,6 +290,16 @@ function Workshop({
           onClose={() => setOver(null)}
         />
       )}
+      {over === 'group' && onResults && (
+        <GroupActivity
+          editor={source.editor}
+          attached={deck.exams ?? []}
+          onAttach={(exam) => change((now) => attachExam(now, exam))}
+          onDetach={(code) => change((now) => detachExam(now, code))}
+          onResults={onResults}
+          onClose={() => setOver(null)}
+        />
+      )}
       {over === 'video' && (
         <OpeningVideo
           title={slideTitle(deck) || title}
@@ -306,6 +331,7 @@ function Workshop({
             go(last)
           }}
           onWheel={hasWheel ? () => setOver('wheel') : undefined}
+          onGroup={onResults && (() => setOver('group'))}
         />
         {overlays}
       </>
@@ -359,6 +385,15 @@ function Workshop({
             onClick={() => setOver('wheel')}
           >
             Dò bài
+          </Action>
+        )}
+        {onResults && (
+          <Action
+            icon="classes"
+            title="Hoạt động nhóm: chiếu mã QR của một đề thi online cho các nhóm"
+            onClick={() => setOver('group')}
+          >
+            Nhóm
           </Action>
         )}
         <Action

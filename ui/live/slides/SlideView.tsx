@@ -98,15 +98,18 @@ export const SlideView = memo(
     const theme = themeById(look.theme)
     const { bg, kind, els } = slide
     const deco = bg === undefined ? (kind === 'cover' && theme.coverDeco) || theme.deco : []
+    const hasTitle = els.some(({ role, y, h }) => role === 'title' && y + h < 110)
     const entering = els.filter(({ anim }) => anim && !anim.click)
     return (
       <div
         className="slide"
         style={{ width: SLIDE_W, height: SLIDE_H, background: bg ?? theme.bg, fontFamily: theme.font }}
       >
-        {deco.map((layer) => (
-          <Layer key={`${layer.x} ${layer.y}`} {...layer} />
-        ))}
+        {deco
+          .filter(({ isUnderline }) => !isUnderline || hasTitle)
+          .map((layer) => (
+            <Layer key={`${layer.x} ${layer.y}`} {...layer} />
+          ))}
         {els.map((element) => {
           const { id, anim } = element
           if (frame) return frame(element)

@@ -1,3 +1,4 @@
+import type { OnlineExamEntry } from '../../service/onlineExams'
 import type { QuestionSet } from '../wheel/questionSet'
 import { textElement } from './buildDeck'
 import { newSlideId, type Slide, type SlideDeck, type SlideElement } from './deck'
@@ -101,6 +102,17 @@ export function detachSet({ dobai = [], ...deck }: SlideDeck, id: string): Slide
   const left = dobai.filter((set) => set.id !== id)
   return left.length ? { ...deck, dobai: left } : deck
 }
+
+/** The deck with an online exam that is taken along, once. */
+export const attachExam = (deck: SlideDeck, exam: OnlineExamEntry): SlideDeck =>
+  deck.exams?.some(({ code }) => code === exam.code)
+    ? deck
+    : { ...deck, exams: [...(deck.exams ?? []), exam] }
+
+export const detachExam = (deck: SlideDeck, code: string): SlideDeck => ({
+  ...deck,
+  exams: deck.exams?.filter((exam) => exam.code !== code),
+})
 
 const isOpening = ({ kind }: Slide) => kind === 'video' || kind === 'hook'
 

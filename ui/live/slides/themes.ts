@@ -10,6 +10,8 @@ export interface Decoration {
   r?: number
   o?: number
   border?: string
+  /** Belongs to the title above it. */
+  isUnderline?: true
 }
 
 export interface SlideTheme {
@@ -49,6 +51,8 @@ const box = (x: number, y: number, w: number, h: number, bg: string, r?: number)
   r,
 })
 
+const underline = (bg: string): Decoration => ({ ...box(64, 98, 72, 5, bg, 3), isUnderline: true })
+
 export const SLIDE_THEMES: readonly SlideTheme[] = [
   {
     id: 'clean',
@@ -58,7 +62,7 @@ export const SLIDE_THEMES: readonly SlideTheme[] = [
     text: '#1e293b',
     accent: '#2563eb',
     font: SANS,
-    deco: [box(0, 0, 1280, 10, 'linear-gradient(90deg,#2563eb,#7c3aed)'), box(64, 98, 72, 5, '#2563eb', 3)],
+    deco: [box(0, 0, 1280, 10, 'linear-gradient(90deg,#2563eb,#7c3aed)'), underline('#2563eb')],
     coverDeco: [
       box(0, 0, 1280, 720, 'linear-gradient(135deg,#eff6ff 0%,#ffffff 55%)'),
       circle(960, -160, 520, '#dbeafe', 0.7),
@@ -134,7 +138,7 @@ export const SLIDE_THEMES: readonly SlideTheme[] = [
     font: SANS,
     card: true,
     dark: true,
-    deco: [box(64, 98, 72, 5, '#38bdf8', 3)],
+    deco: [underline('#38bdf8')],
   },
   {
     id: 'sunny',

@@ -7,16 +7,7 @@ import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { reasonOf } from '../../common/reason'
 import { readSetting, writeSetting } from '../../shell/settings'
-import {
-  addMissingSets,
-  deleteList,
-  deleteSet,
-  newSetId,
-  readLibrary,
-  saveList,
-  saveSet,
-  useLibrary,
-} from './library'
+import { deleteList, deleteSet, newSetId, readLibrary, saveList, saveSet, useLibrary } from './library'
 import { nameLists, readNames } from './pupils'
 import { QuestionPicker } from './QuestionPicker'
 import type { QuestionSet, WheelQuestion } from './questionSet'
@@ -67,10 +58,8 @@ export function WheelSetup({ own, vars, attached, onAttach, onDetach, onStart, o
   useEffect(() => {
     // Without them there are still the document and typed names.
     openBook().catch(() => {})
-    addMissingSets(attached)
-      .catch(() => readLibrary())
-      .catch(() => {})
-  }, [attached])
+    readLibrary().catch(() => {})
+  }, [])
 
   const offered = useMemo(
     () => [...attached, ...sets.filter(({ id }) => !attached.some((set) => set.id === id))],
