@@ -165,10 +165,13 @@ interface SelectionProps {
 function Selection({ box, scale, onPress }: SelectionProps) {
   const { x, y, w, h, rot, locked } = box
   const place = { left: x * scale, top: y * scale, width: w * scale, height: h * scale }
+  /** On a flat element they would lie over what is to be clicked. */
+  const hasRoom = (handle: Handle) =>
+    handle.length === 2 || (handle === 'n' || handle === 's' ? place.height > 36 : place.height > 26)
   return (
     <div className="selection" style={{ ...place, transform: rot ? `rotate(${rot}deg)` : undefined }}>
       {!locked &&
-        HANDLES.map((handle) => (
+        HANDLES.filter(hasRoom).map((handle) => (
           <i key={handle} className={`handle ${handle}`} onPointerDown={(event) => onPress(event, handle)} />
         ))}
       {!locked && (

@@ -3,7 +3,7 @@ import { docToHtml } from '../../editor/document/html'
 import { MM_PER_PX } from '../../editor/document/lengths'
 import { nodeText } from '../../editor/document/nodes'
 import type { EditorDoc, EditorNode, PageSetup } from '../../editor/document/types'
-import { revealing, withSteps } from './answers'
+import { choicesInTable, revealing, withSteps } from './answers'
 import { type Card, readCards } from './cards'
 import { BODY_BOX, newSlideId, type Slide, type SlideDeck, type SlideElement } from './deck'
 import { measureBlocks } from './measure'
@@ -23,7 +23,7 @@ export const textElement = (element: Omit<SlideElement, 'id' | 'type'>): SlideEl
   ...element,
 })
 
-export function coverSlide(title: string, theme: SlideTheme, count: number, label = 'BÀI GIẢNG'): Slide {
+export function coverSlide(title: string, theme: SlideTheme, label = 'BÀI GIẢNG'): Slide {
   const { font, titleFont = font } = theme
   const colours = coverColours(theme)
   return {
@@ -64,7 +64,7 @@ export function coverSlide(title: string, theme: SlideTheme, count: number, labe
         y: 470,
         w: 800,
         h: 40,
-        html: `${count} trang · Soạn bằng Tesselo Editor`,
+        html: 'Soạn bằng Tesselo Editor',
         s: { color: colours.sub, font, size: 22, align: 'center', opacity: 0.8 },
         anim: { kind: 'fade', click: false },
       }),
@@ -216,7 +216,8 @@ export async function buildDeck({ doc, title, page }: DeckSource, themeId = 'cle
   const read = readCards(doc)
   const cards = read.cards.map(withoutTitle).map((card) => {
     if (card.kind !== 'q') return card
-    const { nodes, label } = revealing(card.nodes, card.type ?? 'tl', card.answer)
+    const asked = card.type === 'tn' ? choicesInTable(card.nodes) : card.nodes
+    const { nodes, label } = revealing(asked, card.type ?? 'tl', card.answer)
     return { ...card, nodes, answer: label }
   })
 
@@ -253,9 +254,7 @@ export async function buildDeck({ doc, title, page }: DeckSource, themeId = 'cle
   return {
     v: 1,
     theme: theme.id,
-    slides: slides.length
-      ? [coverSlide(read.title || title, theme, slides.length + 1, label), ...slides]
-      : [],
+    slides: slides.length ? [coverSlide(read.title || title, theme, label), ...slides] : [],
     docW,
     docStyle,
     showNo: true,

@@ -41,8 +41,21 @@ export interface Cards {
 /** A line for pupils to write on, which says nothing on a slide. */
 const LEADERS = /^[\s.…_–·:-]*[.…_]{6}[\s.…_–·:-]*$/
 
-/** Lists in pieces, so that a long one goes on on the next slide. */
+const MOST_LINES = 5
+
+/** A paragraph of many lines, line by line. */
+function lineByLine(node: EditorNode): EditorNode[] {
+  const content = node.content ?? []
+  const ends = content.flatMap(({ type }, i) => (type === 'hardBreak' ? [i] : []))
+  if (ends.length < MOST_LINES) return [node]
+  return [...ends, content.length]
+    .map((end, i) => ({ ...node, content: content.slice(i ? ends[i - 1] + 1 : 0, end) }))
+    .filter(hasContent)
+}
+
+/** Lists and long paragraphs in pieces, so that they go on on the next slide. */
 function itemByItem(node: EditorNode): EditorNode[] {
+  if (node.type === 'paragraph') return lineByLine(node)
   if (node.type !== 'bulletList' && node.type !== 'orderedList') return [node]
   const first = Number(node.attrs?.start ?? 1)
   return (node.content ?? []).map((item, i) => ({

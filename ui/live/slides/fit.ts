@@ -17,7 +17,7 @@ const BETTER = 0.02
 const GAP = 6
 
 /** Answer choices stand side by side as long as none of them breaks. */
-function arrangeChoices(content: HTMLElement): (width: number) => void {
+export function arrangeChoices(content: HTMLElement): (width: number) => void {
   const tables = [...content.querySelectorAll<HTMLElement>('table[data-cols]')].map((table) => {
     table.classList.add('loose')
     const cells = [...table.querySelectorAll<HTMLElement>('td')]

@@ -3,7 +3,9 @@ import { documentSchema } from '../../editor/document/html'
 import { drawNow } from '../../editor/document/lazyDrawing'
 import type { EditorNode } from '../../editor/document/types'
 import { renderMathElements } from '../../editor/math/typeset'
+import { arrangeChoices } from './fit'
 import '../../editor/page/content.css'
+import './slideView.css'
 
 /** How high a block of a document is, and each row of a table. */
 export interface Measured {
@@ -20,14 +22,18 @@ export async function measureBlocks(
 ): Promise<Measured[]> {
   const sheet = document.createElement('div')
   sheet.className = 'doc-content'
+  const box = document.createElement('div')
+  box.className = 'slide-doc'
+  box.append(sheet)
   sheet.style.cssText = `${style};position:fixed;left:0;top:0;width:${width}px;visibility:hidden;z-index:-1`
   sheet.innerHTML = html.map((block) => `<div>${renderMathElements(block)}</div>`).join('')
-  document.body.append(sheet)
+  document.body.append(box)
   try {
     if (sheet.querySelector('[data-model]')) {
       drawFigures(nodes, documentSchema(), sheet)
       await drawNow(sheet)
     }
+    arrangeChoices(sheet)(width)
     await Promise.all([...sheet.querySelectorAll('img')].map((image) => image.decode().catch(() => {})))
     return [...sheet.children].map((block) => ({
       height: block.getBoundingClientRect().height,
@@ -36,6 +42,6 @@ export async function measureBlocks(
       ),
     }))
   } finally {
-    sheet.remove()
+    box.remove()
   }
 }

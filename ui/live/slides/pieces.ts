@@ -16,7 +16,14 @@ const hasMergedRows = ({ content = [] }: EditorNode) =>
 function cutTable(block: Block, budget: number, toHtml: (node: EditorNode) => string): Block[] {
   const { node, rows, height } = block
   const all = node.content ?? []
-  if (height <= budget || rows.length !== all.length || all.length < 2 || hasMergedRows(node)) return [block]
+  if (
+    height <= budget ||
+    node.attrs?.cols ||
+    rows.length !== all.length ||
+    all.length < 2 ||
+    hasMergedRows(node)
+  )
+    return [block]
   const hasTitles = all[0].content?.every(({ type }) => type === 'tableHeader') && rows[0] < budget / 3
   const head = hasTitles ? 1 : 0
   const cut: Block[] = []

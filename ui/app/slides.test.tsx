@@ -1,0 +1,104 @@
+import { createRoot } from 'react-dom/client'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { userEvent, page as view } from 'vitest/browser'
+import { htmlToDoc } from '../editor/document/html'
+import { DEFAULT_PAGE } from '../editor/document/types'
+import { platformApi } from '../shell/platformApi'
+import { writeSetting } from '../shell/settings'
+import { App } from './App'
+import type { App as AppModel } from './app'
+import { createApp } from './createApp'
+import { loadDocument } from './documents'
+import '../common/theme.css'
+import './app.css'
+
+const soon = (check: () => void) => vi.waitFor(check, { timeout: 10_000 })
+const see = (selector: string) => soon(() => expect(document.querySelector(selector)).not.toBeNull())
+const press = (keys: string) => userEvent.keyboard(keys)
+
+let app: AppModel
+let close: () => void
+
+const EXAM = [
+  '<p>Câu 1. Số nào chẵn?</p>',
+  '<p>A. 1</p>',
+  '<p><u>B</u>. 2</p>',
+  '<p>C. 3</p>',
+  '<p>Câu 2. Ba</p>',
+]
+
+beforeEach(async () => {
+  await view.viewport(1300, 800)
+  writeSetting('qor.role', 'vanphong')
+  vi.spyOn(platformApi, 'fullscreen').mockResolvedValue(true)
+  const root = document.body.appendChild(document.createElement('div'))
+  root.id = 'root'
+  app = createApp()
+  const page = createRoot(root)
+  page.render(<App app={app} />)
+  close = () => {
+    app.state.set({ changed: false })
+    page.unmount()
+    root.remove()
+  }
+  await soon(() => expect(app.state.get().opened).toBe(1))
+  loadDocument(app, { content: htmlToDoc(EXAM.join('')), page: DEFAULT_PAGE })
+  await press('{F6}')
+  await see('.slide-sheet .slide')
+})
+
+afterEach(async () => {
+  close()
+  vi.restoreAllMocks()
+  await platformApi.clearAutosave()
+})
+
+const shown = () => document.querySelector('.player-stage .slide')?.textContent
+const titles = () => app.state.get().deck?.slides.map(({ els }) => els[0]?.html)
+
+test('a class sees each question, then its answer, and no key reaches the exam', async () => {
+  const { doc } = app.editor.state
+  await press('{F5}')
+  await see('.slide-player')
+  await press(' ')
+  expect(shown()).toContain('Số nào chẵn?')
+  expect(document.querySelector('.player-stage .pr-ring.on')).toBeNull()
+  await press(' ')
+  expect(document.querySelector('.player-stage .pr-ring.on')?.textContent).toBe('B')
+  await press('b{Escape}v{Escape} ')
+  expect(shown()).toContain('Ba')
+  await press('{Escape}')
+  await see('.slide-editor')
+  // Only looking at the slides is no change of the document.
+  expect(app.state.get()).toMatchObject({ deck: undefined, changed: false })
+  await press('{Escape}')
+  await soon(() => expect(app.state.get().screens).toEqual([]))
+  expect(app.editor.state.doc).toBe(doc)
+})
+
+test('a typed text and a held arrow are one step each, and a number is limited when it is left', async () => {
+  await press('{PageDown}')
+  const title = document.querySelector('.framed .slide-text')!
+  await userEvent.dblClick(title)
+  await see('.slide-text.edited')
+  await press('Câu đầu{Escape}')
+  await soon(() => expect(titles()?.[1]).toBe('Câu đầu'))
+  await press('{ArrowRight}{ArrowRight}{ArrowRight}')
+  const place = () => app.state.get().deck!.slides[1].els[0]
+  expect(place().x).toBe(67)
+  await press('{Control>}z{/Control}')
+  expect(place().x).toBe(64)
+
+  const size = document.querySelector<HTMLInputElement>('.number-field input')!
+  await userEvent.click(size)
+  await press('36')
+  expect(place().s.size).toBe(34)
+  await press('{Tab}')
+  expect(place().s.size).toBe(36)
+  await userEvent.click(size)
+  await press('999{Enter}')
+  expect(place().s.size).toBe(200)
+
+  await press('{Escape}{Control>}zzz{/Control}')
+  expect(titles()?.[1]).toBe('Câu 1')
+})
