@@ -1,5 +1,5 @@
 import { escapeHtml } from '../common/html'
-import { readJsonSetting } from '../shell/settings'
+import { readJsonSetting, writeJsonSetting } from '../shell/settings'
 import type { OmrClassEntry, OmrClassList } from './classList'
 import { SBD_GRID } from './geometry'
 import { clampLayout, type OmrLayout, SHEET_PRESETS } from './layout'
@@ -20,7 +20,6 @@ export interface PrintOptions extends OmrLayout {
 }
 
 const OPTIONS = 'qor.omr.print'
-export const PRINT_SETTING = OPTIONS
 
 const DEFAULTS: PrintOptions = {
   exam: '',
@@ -42,6 +41,8 @@ export const loadPrintOptions = (): PrintOptions =>
     return { ...DEFAULTS, ...Object.fromEntries(known) }
   })
 
+export const savePrintOptions = (options: PrintOptions): boolean => writeJsonSetting(OPTIONS, options)
+
 /** "ĐỀ KIỂM TRA MÔN TOÁN 12" is about "Toán 12". */
 export function subjectOfTitle(title: string): string {
   const [, name, grade] = /MÔN\s+([\p{L}\s]+?)\s*(\d{1,2})?\s*$/iu.exec(title) ?? []
@@ -49,6 +50,9 @@ export function subjectOfTitle(title: string): string {
   const lower = name.trim().toLowerCase()
   return [lower[0].toUpperCase() + lower.slice(1), grade].filter(Boolean).join(' ')
 }
+
+/** Schools write a number with as many zeros before it as they like. */
+const significant = (sbd: string) => sbd.replace(/^0+/, '')
 
 export const sheetFill = (
   { exam, school, subject, tl }: PrintOptions,
@@ -59,7 +63,11 @@ export const sheetFill = (
   school,
   subject: subject || subjectOfTitle(title),
   tl: String(tl),
-  ...(pupil && { name: pupil.name, cls: pupil.cls, sbd: pupil.sbd.padStart(SBD_GRID.columns, '0') }),
+  ...(pupil && {
+    name: pupil.name,
+    cls: pupil.cls,
+    sbd: significant(pupil.sbd).padStart(SBD_GRID.columns, '0'),
+  }),
 })
 
 const MOST_COPIES = 60
@@ -71,7 +79,7 @@ export function printTroubles(
   list: OmrClassList | null,
 ): string[] {
   const longCodes = keySet?.codes.filter(({ code }) => Number(code) > 999).map(({ code }) => code) ?? []
-  const longNumbers = list?.rows.filter(({ sbd }) => sbd.replace(/^0+/, '').length > SBD_GRID.columns) ?? []
+  const longNumbers = list?.rows.filter(({ sbd }) => significant(sbd).length > SBD_GRID.columns) ?? []
   return [
     longCodes.length
       ? `Mã đề ${longCodes.join(', ')} có hơn 3 chữ số nên không tô được trên phiếu. Thầy/cô tạo lại đề với mã từ 001 đến 999.`

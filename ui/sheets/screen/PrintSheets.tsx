@@ -2,16 +2,15 @@ import { useEffect, useState } from 'react'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { platformApi } from '../../shell/platformApi'
-import { writeJsonSetting } from '../../shell/settings'
 import type { OmrClassList } from '../classList'
 import type { ReadExam } from '../keySets'
 import { clampLayout, LAYOUT_LIMITS, type OmrLayout, SHEET_PRESETS } from '../layout'
 import {
   loadPrintOptions,
-  PRINT_SETTING,
   type PrintOptions,
   printedPage,
   printTroubles,
+  savePrintOptions,
   sheetFill,
   subjectOfTitle,
 } from '../print'
@@ -42,7 +41,7 @@ export function PrintSheets({ classList, title, keySet, readExam }: PrintSheetsP
   const [isBusy, setBusy] = useState(false)
   const change = (changes: Partial<PrintOptions>) => setOptions((now) => ({ ...now, ...changes }))
   useEffect(() => {
-    writeJsonSetting(PRINT_SETTING, options)
+    savePrintOptions(options)
   }, [options])
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the document can't change behind this screen

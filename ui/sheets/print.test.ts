@@ -1,0 +1,39 @@
+import { afterEach, expect, test } from 'vitest'
+import { loadPrintOptions, printTroubles, subjectOfTitle } from './print'
+import type { OmrKeySet } from './score'
+
+afterEach(() => localStorage.clear())
+
+test.each([
+  ['ĐỀ KIỂM TRA MÔN TOÁN 12', 'Toán 12'],
+  ['Đề thi môn Vật lí 11 ', 'Vật lí 11'],
+  ['Kiểm tra môn Lịch sử', 'Lịch sử'],
+  ['Kiểm tra giữa kì', ''],
+])('the subject of %j', (title, subject) => {
+  expect(subjectOfTitle(title)).toBe(subject)
+})
+
+test('damaged options are left out', () => {
+  localStorage.setItem('qor.omr.print', '{"school":"THPT A","copies":"many","n1":18}')
+  expect(loadPrintOptions()).toMatchObject({ school: 'THPT A', copies: 1, n1: 18, n2: 4 })
+})
+
+test('numbers that no sheet has room for are told before anything is printed', () => {
+  const code = (name: string) => ({ code: name, p1: ['A'], p2: [], p3: [] })
+  const set: OmrKeySet = {
+    id: '',
+    title: '',
+    created: 0,
+    subject: 'toan',
+    codes: [code('101'), code('1201')],
+  }
+  const pupils = [
+    { sbd: '00000012', name: 'An' },
+    { sbd: '1234567', name: 'Bình' },
+  ]
+  const options = { ...loadPrintOptions(), perStudent: true }
+  const [codes, numbers, ...more] = printTroubles(options, set, { name: '', rows: pupils })
+  expect(codes).toContain('Mã đề 1201 ')
+  expect(numbers).toMatch(/^1 học sinh .*1234567/)
+  expect(more).toEqual([])
+})
