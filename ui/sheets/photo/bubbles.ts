@@ -1,0 +1,104 @@
+import { groupBy } from '../../common/groupBy'
+import { type OmrBubble, type OmrGeometry, sheetGeometry } from '../geometry'
+import type { OmrLayout, Point } from '../layout'
+import { bestShift, circle, grid, type Ink } from './look'
+
+const disk = (radius: number) => grid(radius, 5, ({ x, y }) => Math.hypot(x, y) <= radius * 1.001)
+
+const INSIDE = disk(1.24)
+const HALVES = circle(1, 8).map((side) => INSIDE.filter(({ x, y }) => x * side.x + y * side.y > 0.1))
+/** A printed circle, and the paper around it. */
+const CIRCLE = { line: circle(2, 28), around: circle(2.84, 20) }
+const ROUGH_CIRCLE = { line: circle(2, 12), around: circle(2.84, 10) }
+
+/** How clearly a printed circle is seen at a place: dark on it, light around it. */
+const clarityAt = (ink: Ink, x: number, y: number, { line, around } = CIRCLE) =>
+  ink(x, y, line) - 0.5 * ink(x, y, around)
+
+/** Bubbles on a common grid. Only its ends tell a grid that is seen a row too high from one that is not. */
+function gridsOf(sets: OmrGeometry['sets']): OmrBubble[][] {
+  const grids: OmrBubble[][] = []
+  for (const set of sets) {
+    const [{ kind, x }] = grids.at(-1) ?? set
+    if (grids.length && kind === set[0].kind && x === set[0].x) grids.at(-1)!.push(...set)
+    else grids.push([...set])
+  }
+  return grids
+}
+
+/** Folds lift the paper, and shift what is printed there by up to this, in millimetres. */
+const FARTHEST = 3.6
+
+const claritySum = (ink: Ink, bubbles: readonly OmrBubble[], shift: Point, circle = CIRCLE): number => {
+  let sum = 0
+  for (const { x, y } of bubbles) sum += clarityAt(ink, x + shift.x, y + shift.y, circle)
+  return sum
+}
+
+/** Where bubbles are seen, not far from where they are expected; where nothing is seen they stay there. */
+const findNear = (ink: Ink, bubbles: readonly OmrBubble[], around: Point, reach: number): Point =>
+  bestShift(
+    reach,
+    0.2,
+    (shift) =>
+      claritySum(ink, bubbles, shift) -
+      0.03 * bubbles.length * Math.hypot(shift.x - around.x, shift.y - around.y),
+    around,
+  )
+
+/** Where each row of a grid is seen: a fold shifts it a little more or less than the next one. */
+function followRows(ink: Ink, rows: readonly OmrBubble[][]): Point[] {
+  const whole = bestShift(FARTHEST, 0.4, (shift) => claritySum(ink, rows.flat(), shift, ROUGH_CIRCLE))
+  const clarities = rows.map((row) => claritySum(ink, row, whole) / row.length)
+  const clearest = clarities.indexOf(Math.max(...clarities))
+  const shifts = rows.map((): Point => whole)
+  shifts[clearest] = findNear(ink, rows[clearest], whole, 0.4)
+  for (let i = clearest + 1; i < rows.length; i++) shifts[i] = findNear(ink, rows[i], shifts[i - 1], 0.8)
+  for (let i = clearest - 1; i >= 0; i--) shifts[i] = findNear(ink, rows[i], shifts[i + 1], 0.8)
+  return shifts
+}
+
+export interface Measured {
+  bubble: OmrBubble
+  shift: Point
+  /** The darkness inside: of all, and of its darkest half. */
+  all: number
+  half: number
+  /** That of the emptiest halves around it. */
+  paper: number
+  /** How clearly the circles around here are seen. */
+  clarity: number
+}
+
+const NEAR_MM = 11
+
+/** The value below which this part of them lies. */
+export const quantile = (values: readonly number[], part: number): number =>
+  values.toSorted((a, b) => a - b)[Math.floor(values.length * part)]
+
+function measureGrid(ink: Ink, bubbles: readonly OmrBubble[]): Measured[] {
+  const rows = [...groupBy(bubbles, ({ y }) => y).values()].sort(([a], [b]) => a.y - b.y)
+  const shifts = followRows(ink, rows)
+  const seen = rows.flatMap((row, i) =>
+    row.map((bubble) => {
+      const shift = findNear(ink, [bubble], shifts[i], 0.4)
+      const [x, y] = [bubble.x + shift.x, bubble.y + shift.y]
+      const half = Math.max(...HALVES.map((pattern) => ink(x, y, pattern)))
+      return { bubble, shift, x, y, half, circle: clarityAt(ink, x, y) }
+    }),
+  )
+  return seen.map(({ bubble, shift, x, y, half, circle }) => {
+    const near = seen.filter((other) => Math.hypot(other.x - x, other.y - y) < NEAR_MM)
+    const around = (part: number, of: 'half' | 'circle') =>
+      quantile(
+        near.map((other) => other[of]),
+        part,
+      )
+    const clarity = Math.min(circle, around(0.5, 'circle'))
+    return { bubble, shift, all: ink(x, y, INSIDE), half, paper: around(0.25, 'half'), clarity }
+  })
+}
+
+/** Measures every bubble of a sheet where it is really seen. */
+export const measureBubbles = (ink: Ink, layout: OmrLayout): Measured[] =>
+  gridsOf(sheetGeometry(layout).sets).flatMap((grid) => measureGrid(ink, grid))
