@@ -34,8 +34,8 @@ export interface OmrQuestionFrame {
 export interface OmrGeometry {
   cfg: OmrLayout
   groups: OmrBubbleGroup[]
-  /** Bubbles that lie close together and are shifted as one when a photo is read. */
-  sets: OmrBubble[][]
+  /** Bubbles at even distances. Only a grid's ends tell one that is seen a row too high from one that is not. */
+  grids: OmrBubble[][]
   heads: { y: number; part: 1 | 2 | 3 }[]
   p1: { frame: Box; labels: ({ q: number } & Point)[] }[]
   p2: OmrQuestionFrame[]
@@ -89,10 +89,7 @@ function addNumberGrid(geometry: OmrGeometry, kind: 'sbd' | 'made', grid: typeof
     const spots = DIGITS.map((val, d) => ({ val, x: grid.x + GRID_STEP * k, y: 40.5 + 4.6 * d }))
     return addGroup(geometry, kind, 0, k, spots)
   })
-  geometry.sets.push(
-    columns.flatMap((column) => column.slice(0, 5)),
-    columns.flatMap((column) => column.slice(5)),
-  )
+  geometry.grids.push(columns.flat())
 }
 
 const P1 = { width: 38.6, widestGap: 14, row: 4.7, options: [9, 15.6, 22.2, 28.8] }
@@ -106,7 +103,6 @@ const choicesHeight = (count: number) => (choiceRows(count) - 1) * P1.row + 6.8
 /** Multiple choice: blocks of lines, whose questions count down each block. */
 function addChoices(geometry: OmrGeometry, count: number, top: number): void {
   const rows = choiceRows(count)
-  const half = Math.ceil(rows / 2)
   for (const [b, left] of sideBySide(choiceBlocks(count), P1.width, P1.widestGap).entries()) {
     const questions = Array.from({ length: Math.min(rows, count - b * rows) }, (_, r) => b * rows + r)
     const labels = questions.map((q, r) => ({ q, x: left + 5.2, y: top + 3.4 + P1.row * r }))
@@ -115,7 +111,7 @@ function addChoices(geometry: OmrGeometry, count: number, top: number): void {
       const spots = [...'ABCD'].map((val, i) => ({ val, x: left + P1.options[i], y }))
       return addGroup(geometry, 'p1', q, 0, spots)
     })
-    geometry.sets.push(...[lines.slice(0, half).flat(), lines.slice(half).flat()].filter((set) => set.length))
+    geometry.grids.push(lines.flat())
   }
 }
 
@@ -130,7 +126,7 @@ function addStatements(geometry: OmrGeometry, count: number, top: number): void 
         { val: 'S', x: x + 13.8, y },
       ])
     })
-    geometry.sets.push(items.flat())
+    geometry.grids.push(items.flat())
   }
 }
 
@@ -158,11 +154,7 @@ function addValues(geometry: OmrGeometry, count: number, top: number): void {
         spots.filter(({ val }) => isPrinted(val, column)),
       )
     })
-    const middle = top + 11.4 + 4.55 * 5.5
-    geometry.sets.push(
-      bubbles.filter(({ y }) => y < middle),
-      bubbles.filter(({ y }) => y > middle),
-    )
+    geometry.grids.push(bubbles)
   }
 }
 
@@ -175,7 +167,7 @@ function computeGeometry(cfg: OmrLayout): OmrGeometry {
   const geometry: OmrGeometry = {
     cfg,
     groups: [],
-    sets: [],
+    grids: [],
     heads: [],
     p1: [],
     p2: [],

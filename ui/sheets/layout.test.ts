@@ -86,9 +86,9 @@ test('every kind of bubble stands at its place', () => {
   expect(bubbles.get('p3_0_0_0')).toMatchObject({ val: '-', label: '−' })
 })
 
-test('bubbles are aligned in halves of their blocks', () => {
-  const { sets } = sheetGeometry(layout(11, 0, 0))
-  expect(sets.map((set) => set.length)).toEqual([30, 30, 15, 15, 12, 12, 12, 8])
+test('every bubble belongs to one grid', () => {
+  const { grids } = sheetGeometry(layout(11, 1, 1))
+  expect(grids.map((grid) => grid.length)).toEqual([60, 30, 24, 20, 8, 43])
 })
 
 test('the sheet prints what it is given, and nothing of it as markup', () => {

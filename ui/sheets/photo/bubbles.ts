@@ -1,5 +1,5 @@
 import { groupBy } from '../../common/groupBy'
-import { type OmrBubble, type OmrGeometry, sheetGeometry } from '../geometry'
+import { type OmrBubble, sheetGeometry } from '../geometry'
 import type { OmrLayout, Point } from '../layout'
 import { bestShift, circle, grid, type Ink } from './look'
 
@@ -14,17 +14,6 @@ const ROUGH_CIRCLE = { line: circle(2, 12), around: circle(2.84, 10) }
 /** How clearly a printed circle is seen at a place: dark on it, light around it. */
 const clarityAt = (ink: Ink, x: number, y: number, { line, around } = CIRCLE) =>
   ink(x, y, line) - 0.5 * ink(x, y, around)
-
-/** Bubbles on a common grid. Only its ends tell a grid that is seen a row too high from one that is not. */
-function gridsOf(sets: OmrGeometry['sets']): OmrBubble[][] {
-  const grids: OmrBubble[][] = []
-  for (const set of sets) {
-    const [{ kind, x }] = grids.at(-1) ?? set
-    if (grids.length && kind === set[0].kind && x === set[0].x) grids.at(-1)!.push(...set)
-    else grids.push([...set])
-  }
-  return grids
-}
 
 /** Folds lift the paper, and shift what is printed there by up to this, in millimetres. */
 const FARTHEST = 3.6
@@ -101,4 +90,4 @@ function measureGrid(ink: Ink, bubbles: readonly OmrBubble[]): Measured[] {
 
 /** Measures every bubble of a sheet where it is really seen. */
 export const measureBubbles = (ink: Ink, layout: OmrLayout): Measured[] =>
-  gridsOf(sheetGeometry(layout).sets).flatMap((grid) => measureGrid(ink, grid))
+  sheetGeometry(layout).grids.flatMap((grid) => measureGrid(ink, grid))
