@@ -2,7 +2,7 @@ import { execFileSync } from 'node:child_process'
 import { writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { type LocalServer, startLocalServer } from '../shell/testing/localServer'
+import { type LocalServer, type Received, startLocalServer } from '../shell/testing/localServer'
 import { type Started, startProgram, startScreen, temporaryFolder } from './harness'
 import { startAsTeacher } from './mainRoad'
 
@@ -59,17 +59,28 @@ Chúc thầy cô dạy tốt!`,
   'Xin lỗi, tôi không thể chép tài liệu này.',
 ]
 
-test('an AI reads a PDF file with the teacher’s key, then by hand: every question gets its own figure', {
-  timeout: 90_000,
-}, async () => {
+async function writePdf(): Promise<string> {
   const path = join(await temporaryFolder('tesselo-pdf-'), 'Đề.pdf')
   await writeFile(path, pdfFile())
+  return path
+}
+
+/** The AI gives one reply after the other; answers what it was asked. */
+function answerWith(replies: readonly string[]): () => Received[] {
+  gemini.received.length = 0
   const asked = () => gemini.received.filter(({ path }) => path.includes('generateContent'))
   gemini.answer = ({ path }) =>
     path.includes('generateContent')
-      ? [200, { candidates: [{ content: { parts: [{ text: REPLIES[asked().length - 1] }] } }] }]
+      ? [200, { candidates: [{ content: { parts: [{ text: replies[asked().length - 1] }] } }] }]
       : [200, { models: [{ name: 'models/gemini-3-pro', supportedGenerationMethods: ['generateContent'] }] }]
+  return asked
+}
 
+test('an AI reads a PDF file with the teacher’s key, then by hand: every question gets its own figure', {
+  timeout: 90_000,
+}, async () => {
+  const path = await writePdf()
+  const asked = answerWith(REPLIES)
   started = await startProgram('dist/web')
   let { page } = started
   const button = (name: string) => page.getByRole('button', { name, exact: true })
@@ -137,4 +148,32 @@ test('an AI reads a PDF file with the teacher’s key, then by hand: every quest
     ['lam', 0, 0, 255, expect.stringMatching(/^27\d$/)],
     ['lục', 0, 255, 0, expect.stringMatching(/^27\d$/)],
   ])
+})
+
+test('an exam that an AI has copied in two parts takes the place of the open one, until it is undone', {
+  timeout: 60_000,
+}, async () => {
+  const { page } = started!
+  const asked = answerWith([
+    `${FENCE}\n<b>Câu 1.</b> Tính $\\frac{1}{2}$\n[CÒN TIẾP – gõ "tiếp" để chép phần sau]\n${FENCE}`,
+    '<b>Câu 2.</b> Xét dấu:\n[BXD]\nx: 0 ; 1 ; 2\ny: + ; -\n[/BXD]',
+  ])
+  const chooser = page.waitForEvent('filechooser')
+  await page.keyboard.press('Escape')
+  await page.getByRole('tab', { name: 'Soạn đề' }).click()
+  await page.locator('.tiptap').click()
+  await page.keyboard.type('Bản cũ')
+  await page.getByText('AI chép lại').click()
+  await page.getByRole('button', { name: 'Chọn file để AI đọc' }).click()
+  await (await chooser).setFiles([await writePdf()])
+  await page.locator('.preview').getByText('Xét dấu').waitFor()
+  expect(asked()[1].body.contents[0].parts[1].text).toContain('<b>Câu 1.</b> Tính $\\frac{1}{2}$". Lần này')
+  await page.getByRole('button', { name: 'Đưa vào bài' }).click()
+  const text = page.locator('.tiptap')
+  await text.locator('.model-box svg').first().waitFor()
+  expect(await text.textContent()).toMatch(/Câu 1\..*Câu 2\./)
+  expect(await text.textContent()).not.toContain('Bản cũ')
+  await page.keyboard.press('Control+z')
+  await text.getByText('Bản cũ').waitFor()
+  started!.answers.ask = 1
 })

@@ -15,7 +15,7 @@ import { attachFigures } from './attachFigures'
 /** Two ways to the same answer: with the teacher's own key, or by hand in the browser. */
 export function AskStep({ context }: { context: AiImportContext }) {
   return (
-    <div className="halves ask-step">
+    <div className="halves">
       {platformApi.aiText && <WithKey />}
       <ByHand context={context} />
       <Report />

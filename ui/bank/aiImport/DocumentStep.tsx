@@ -2,7 +2,7 @@ import { SUBJECT_NAME, type SubjectCode } from '../curriculum/curriculum'
 import { useBank } from '../screen/bankScreen'
 import { ClassifyBy } from '../screen/ClassifyBy'
 import { aiImport, useAiImport } from './aiImport'
-import { OpenFiles, SourceList } from './SourceFiles'
+import { OpenFiles, SourceList, takeFiles } from './SourceFiles'
 
 const ALL_GRADES = [6, 7, 8, 9, 10, 11, 12]
 
@@ -26,7 +26,15 @@ export function DocumentStep() {
     aiImport.set({ subjects: next, grades: withScience })
   }
   return (
-    <div className="halves document-step">
+    // biome-ignore lint/a11y/noStaticElementInteractions: the button chooses the same files
+    <div
+      className="halves"
+      onDragOver={(event) => event.preventDefault()}
+      onDrop={(event) => {
+        event.preventDefault()
+        void takeFiles([...event.dataTransfer.files])
+      }}
+    >
       <section>
         <h3>Đề ở đâu?</h3>
         <SourceList />

@@ -8,19 +8,23 @@ import { addSources } from './attachFigures'
 /** Photos come in any format that the engine reads. */
 const ACCEPT = '.pdf,application/pdf,image/*'
 
-/** Opens PDF files and photos of the document, and tells which ones can't be read. */
+/** Takes files of the document, and tells which ones can't be read. */
+export async function takeFiles(files: readonly File[]): Promise<void> {
+  const faulty = await addSources(files)
+  if (faulty.length)
+    await tell(
+      'Có file chưa mở được',
+      `${faulty.join(', ')} không phải PDF hoặc ảnh, bị hỏng, hoặc có mật khẩu.`,
+    )
+}
+
 export function OpenFiles({ label, isMain = false }: { label: string; isMain?: boolean }) {
   const [isOpening, setOpening] = useState(false)
   async function open() {
     const files = await chooseFiles({ accept: ACCEPT, multiple: true })
     setOpening(true)
-    const faulty = await addSources(files)
+    await takeFiles(files)
     setOpening(false)
-    if (faulty.length)
-      await tell(
-        'Có file chưa mở được',
-        `${faulty.join(', ')} không phải PDF hoặc ảnh, bị hỏng, hoặc có mật khẩu.`,
-      )
   }
   return (
     <button
