@@ -137,10 +137,11 @@ function Fees({ form, set }: { form: TuitionForm; set: (patch: Partial<TuitionFo
         />
         <button
           type="button"
-          disabled={!readAmount(everywhere)}
-          onClick={() =>
+          title="Ghi số này cho mọi lớp"
+          onClick={() => {
+            if (!readAmount(everywhere)) return
             set({ fees: Object.fromEntries(classes.map(({ id }) => [id, everywhere])), everywhere: '' })
-          }
+          }}
         >
           Áp dụng
         </button>

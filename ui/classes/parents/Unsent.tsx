@@ -15,9 +15,11 @@ export function Unsent() {
     { ...phone, link: teachersPhone, place: 'điện thoại' },
   ].filter(({ isWaiting, error }) => isWaiting && error)
   if (!waiting.length) return null
-  const what = waiting.map(
-    ({ state, place }) => `${state === 'on' ? 'thay đổi mới cho' : 'lệnh tắt'} ${place}`,
-  )
+  const forPlaces = (what: string, isOn: boolean) => {
+    const places = waiting.filter(({ state }) => (state === 'on') === isOn).map(({ place }) => place)
+    return places.length ? [`${what} ${places.join(' và ')}`] : []
+  }
+  const what = [...forPlaces('thay đổi mới cho', true), ...forPlaces('lệnh tắt', false)]
   return (
     <p className="unsent" role="alert">
       <Icon name="warning" size={18} />

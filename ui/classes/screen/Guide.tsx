@@ -19,6 +19,10 @@ const Steps = () => (
     <li>
       <b>Học phí</b>: gõ R (đã đóng) hoặc X (chưa đóng) cho từng tháng, cả trung tâm trong một bảng.
     </li>
+    <li>
+      <b>Trang phụ huynh</b>: phụ huynh tự tra cứu và nộp học phí trên web. <b>Điện thoại</b>: thầy/cô điểm
+      danh ngay trên lớp.
+    </li>
   </ol>
 )
 

@@ -49,7 +49,7 @@ export interface Link {
 }
 
 const FIRST_RETRY_MS = 10_000
-const LONGEST_RETRY_MS = 5 * 60_000
+const LONGEST_RETRY_MS = 60_000
 const SOON_MS = 800
 
 /** One request at a time, in all windows: nothing that was sent earlier can arrive after "off". */
@@ -86,7 +86,8 @@ export function createLink({ name, delayMs, send, leave }: LinkOptions): Link {
     if (at >= due || state() === 'off') return
     clearTimeout(timer)
     due = at
-    timer = window.setTimeout(sendNow, ms)
+    // Writing down a whole centre takes a moment, which no key is to wait for.
+    timer = window.setTimeout(() => requestIdleCallback(sendNow, { timeout: 2000 }), ms)
   }
 
   const talk = <Reply extends Outcome>(request: () => Promise<Reply>): Promise<Reply | Outcome> =>

@@ -167,7 +167,9 @@ const pullFees = () =>
   inTurn(async () => {
     const { settings } = await openBook()
     if (!parentsPage.isOn() || !settings.hp?.on) return
-    await exchange('bank', (_book, ack) => callExamApi('hp-pull', { ack }))
+    await exchange('bank', async (_book, ack) =>
+      parentsPage.isOn() ? callExamApi('hp-pull', { ack }) : { ok: true },
+    )
   }).catch(() => {})
 
 const LINKS = [parentsPage, teachersPhone]

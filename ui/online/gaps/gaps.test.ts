@@ -1,12 +1,16 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { bankPut } from '../../bank/bank'
 import { type BankQuestion, toMeta } from '../../bank/record'
-import { emptyClassBook } from '../../classes/book/classBook'
+import { editBook, emptyClassBook, openBook } from '../../classes/book/classBook'
 import { newClass, newPupil } from '../../classes/book/pupils'
+import { publishPage } from '../../classes/sync/links'
 import type { ExamSubmission } from '../../service/actions'
-import type { OnlineExamEntry } from '../../service/onlineExams'
+import { addOnlineExam, type OnlineExamEntry } from '../../service/onlineExams'
+import { platformApi } from '../../shell/platformApi'
 import { type AnalysedExam, analyseGaps, rateOf } from './analyse'
 import { practiceDocument } from './papers'
 import { planSheets, quotas } from './planSheets'
+import { sendSheets } from './sendSheets'
 
 const question = (id: string, topicId: string, more: Partial<BankQuestion> = {}): BankQuestion => ({
   ...{ id, topicId, type: 'tn', grade: 12, level: 'TH', answer: 'B' },
@@ -101,6 +105,46 @@ test('a practice sheet has new questions of the weak topics, and none tells its 
   )
   expect(html).toContain('<strong>Câu 3.</strong> Hỏi')
   expect(html).not.toMatch(/<u>|ans/)
+})
+
+test('a sheet goes to the page of its own pupil, with the newest marks and without an answer', async () => {
+  const graph = '<div data-type="graph" data-model="{}"></div>'
+  await bankPut([
+    ...BANK.slice(0, 4),
+    question('n3', '12-1-1', { html: `<p>Hỏi</p>${graph}<p><u>A.</u> 1</p>` }),
+  ])
+  await openBook()
+  editBook(() => book)
+  const [{ entry, stats }] = [exam('1', [['hà', 'HA1', 1, 1]])]
+  addOnlineExam({ ...entry, token: 't' })
+  const sent: unknown[] = []
+  vi.spyOn(platformApi, 'examApi').mockImplementation(async (action, body) => {
+    if (action === 'tc-ws-push') sent.push(body)
+    return { ok: true, url: '', ...stats }
+  })
+  const options = { perPupil: 2, maxTopics: 3, weakBelow: 60, types: ['tn' as const] }
+  const plans = planSheets(analysis.topics, analysis.pupils, BANK.map(toMeta), options)
+  expect((await sendSheets(plans, ['1'])).ok).toBe(false)
+  expect(sent).toEqual([])
+
+  await publishPage()
+  await sendSheets(plans, ['1'])
+  expect(sent).toEqual([
+    {
+      sheets: [
+        {
+          ...{
+            sid: 'ha',
+            t: expect.stringMatching(/^Phiếu luyện tập ngày \d/),
+            tp: [[expect.any(String), 50]],
+          },
+          ex: [[expect.any(String), expect.any(String), 0]],
+          qs: [expect.objectContaining({ y: 'tn', h: expect.stringContaining('Hỏi') }), expect.anything()],
+        },
+      ],
+    },
+  ])
+  expect(JSON.stringify(sent)).not.toMatch(/<u>|data-model|data-ans/)
 })
 
 test.each([
