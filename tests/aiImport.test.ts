@@ -118,7 +118,7 @@ test('an AI reads a PDF file with the teacher’s key, then by hand: every quest
   await page.keyboard.press('Control+v')
   await page.getByText('Đã đọc 4 câu').waitFor()
   await button('Xem lại 4 câu').click()
-  await page.getByText('Đã tự cắt 3 hình').waitFor()
+  await page.getByText('Đã cắt 3 hình').waitFor()
 
   // What was read outlives the program.
   const { userData, program } = started

@@ -1,11 +1,9 @@
 import { useMemo, useState } from 'react'
 import { formatNumber } from '../../common/numbers'
-import { useStore } from '../../common/store'
 import type { AiImportContext, AiReviewItem } from '../ai/aiQuestions'
 import { useBank, useBankState } from '../screen/bankScreen'
 import { topicsOfProgramme, topicsOfSet } from '../screen/topicChoices'
 import { nameOf, useAiImport } from './aiImport'
-import { attached } from './attachFigures'
 import { FigureCropDialog } from './FigureCropDialog'
 import { ReviewCard } from './ReviewCard'
 import { OpenFiles } from './SourceFiles'
@@ -16,7 +14,6 @@ export function ReviewStep({ context }: { context: AiImportContext }) {
   const { items, sources } = useAiImport((state) => state)
   const name = useAiImport(nameOf)
   const stored = useBankState(({ questions }) => questions)
-  const count = useStore(attached, (state) => state.count)
   const [onlyIssues, setOnlyIssues] = useState(false)
   const [cropped, setCropped] = useState<AiReviewItem | null>(null)
   const known = useMemo(() => new Set(stored.map(({ id }) => id)), [stored])
@@ -25,6 +22,7 @@ export function ReviewStep({ context }: { context: AiImportContext }) {
     [context.set, bank],
   )
   const issues = items.filter((item) => item.issues.length).length
+  const attached = items.filter(({ figure, picture }) => figure && picture).length
   const missing = items.filter(({ figure, picture }) => figure && !picture).length
   const shown = onlyIssues ? items.filter((item) => item.issues.length) : items
   return (
@@ -49,9 +47,9 @@ export function ReviewStep({ context }: { context: AiImportContext }) {
           {context.set && ` · bộ ${context.set.name}`}
         </span>
       </div>
-      {count > 0 && (
+      {attached > 0 && (
         <p className="hint" role="status">
-          Đã tự cắt {formatNumber(count)} hình từ file đề. Hình nào lệch, thầy/cô bấm “Đổi hình”.
+          Đã cắt {formatNumber(attached)} hình từ file đề. Hình nào lệch, thầy/cô bấm “Đổi hình”.
         </p>
       )}
       {shown.map((item) => (

@@ -1,13 +1,9 @@
-import { createStore } from '../../common/store'
 import { foldVietnamese } from '../../common/vietnamese'
 import type { AiFigure, AiReviewItem } from '../ai/aiQuestions'
 import { aiImport, changeItem } from './aiImport'
 import { cutOut, findFigure } from './pages/cropFigure'
 import { openPageSource } from './pages/pageSource'
 import type { PageSource } from './pages/types'
-
-/** How many figures were cut out by themselves. */
-export const attached = createStore({ count: 0 })
 
 /** Opens files of the document; answers those that can't be read. */
 export async function addSources(files: readonly File[]): Promise<string[]> {
@@ -63,9 +59,7 @@ export async function attachFigures(): Promise<void> {
     const place = findPage(sources, figure)
     const picture = place && (await cut(place.source, place.page, figure.box).catch(() => null))
     const now = aiImport.get().items.find((other) => other.key === key)
-    if (!picture || !now || now.picture || now.figure !== figure) continue
-    changeItem(key, { picture })
-    attached.set({ count: attached.get().count + 1 })
+    if (picture && now && !now.picture && now.figure === figure) changeItem(key, { picture })
   }
   isAttaching = false
 }
