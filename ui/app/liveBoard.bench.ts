@@ -5,6 +5,7 @@ import type { LiveStroke, Point } from '../live/ink/boardData'
 import { closeScreen, openScreen } from './app'
 import { exam, middle, pause, showApp, shown } from './benchTools'
 import { loadDocument } from './documents'
+import { loadLiveBoard } from './screens/live'
 
 const STROKES = 2000
 
@@ -39,6 +40,8 @@ export default (async ({ row }) => {
     document.activeElement!.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }))
 
   loadDocument(app, lesson)
+  // As the program does while its user reads.
+  await loadLiveBoard()
   await pause(3000)
   const starts: number[] = []
   for (let i = 0; i < 4; i++) {
