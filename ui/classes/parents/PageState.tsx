@@ -6,16 +6,13 @@ import { plainAddress, QrCode } from '../../common/QrCode'
 import { useStore } from '../../common/store'
 import { openAddress } from '../../shell/openAddress'
 import { formatMoment } from '../book/texts'
+import type { LinkState } from '../sync/link'
 import { pageUrl, parentsPage, publishPage } from '../sync/links'
 
 async function publishAndTell(): Promise<void> {
   const reply = await publishPage()
-  if (reply.ok)
-    notify(
-      'students' in reply && reply.students !== undefined
-        ? `Đã cập nhật lên web: ${reply.students} học sinh`
-        : 'Đã cập nhật lên web',
-    )
+  const count = 'students' in reply ? `: ${reply.students} học sinh` : ''
+  if (reply.ok) notify(`Đã cập nhật lên web${count}`)
 }
 
 async function switchOff(): Promise<void> {
@@ -72,28 +69,37 @@ export function PageState() {
         </div>
       </section>
     )
+  const isOpening = view.state === 'on'
   return (
     <section className="page-state">
       <div>
         <h3>Trang tra cứu cho phụ huynh</h3>
-        {view.state === 'leaving' ? (
-          <p role="status">
-            Đã tắt: máy này không gửi gì nữa. Máy chủ chưa nhận được lệnh xóa trang, phần mềm tự báo lại khi
-            có mạng.
-          </p>
-        ) : (
-          <p>
-            Phụ huynh xem thông báo và tình hình học tập của con trên điện thoại. Thầy/cô chọn bên dưới những
-            mục được xem.
-          </p>
-        )}
+        <p role="status">{ABOUT[view.state]}</p>
         {fault}
         <div className="buttons">
-          <button type="button" className="primary" disabled={view.isBusy} onClick={publishAndTell}>
+          <button
+            type="button"
+            className={isOpening ? '' : 'primary'}
+            disabled={view.isBusy}
+            onClick={publishAndTell}
+          >
             <Icon name="online" size={18} /> {view.isBusy ? 'Đang gửi…' : 'Mở tra cứu cho phụ huynh'}
           </button>
+          {isOpening && (
+            <button type="button" onClick={parentsPage.close}>
+              Thôi, không mở nữa
+            </button>
+          )}
         </div>
       </div>
     </section>
   )
+}
+
+/** While there is no page to show. */
+const ABOUT: Record<LinkState, string> = {
+  off: 'Phụ huynh xem thông báo và tình hình học tập của con trên điện thoại. Thầy/cô chọn bên dưới những mục được xem.',
+  on: 'Đang mở trang. Máy chủ chưa trả lời thì phần mềm tự gửi lại.',
+  leaving:
+    'Đã tắt: máy này không gửi gì nữa. Máy chủ chưa nhận được lệnh xóa trang, phần mềm tự báo lại khi có mạng.',
 }

@@ -28,7 +28,10 @@ export default function ClassBookScreen({ onDocument, onTimetable, onClose }: Cl
   useEffect(() => {
     openBook().catch(() => {})
     window.addEventListener(ARRIVED, tellArrival)
-    return () => window.removeEventListener(ARRIVED, tellArrival)
+    return () => {
+      window.removeEventListener(ARRIVED, tellArrival)
+      hurryLinks()
+    }
   }, [])
 
   const save = (event: KeyboardEvent) => {

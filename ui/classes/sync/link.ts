@@ -38,6 +38,8 @@ export interface Link {
   /** Sends what waits, soon. */
   hurry(): void
   sendNow(): Promise<Outcome>
+  /** Switched on, it is told to the service until that has heard it. */
+  switchOn(): void
   /** Switches on when the request succeeds. */
   open<Reply extends Outcome>(request: () => Promise<Reply>): Promise<Reply | Outcome>
   /** From now on nothing is sent, whether the service can be told at once or only later. */
@@ -133,8 +135,10 @@ export function createLink({ name, delayMs, send, leave }: LinkOptions): Link {
     },
     hurry: () => within(SOON_MS),
     sendNow,
+    switchOn: () => become('on'),
     open: (request) =>
       talk(async () => {
+        view.set({ error: '' })
         const before = state()
         const reply = await request()
         // Unless it was switched off meanwhile.

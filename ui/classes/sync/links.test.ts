@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { storeWhatIsLeft } from '../../common/closing'
 import { platformApi } from '../../shell/platformApi'
 import { editBook, openBook, storeBook } from '../book/classBook'
 import { newClass, newPupil } from '../book/pupils'
@@ -48,13 +49,25 @@ test('what changes during a publish follows it, and what the service has is not 
   }
   await publishPage()
   expect(parentsPage.view.get()).toMatchObject({ state: 'on', isWaiting: true })
-  await parentsPage.sendNow()
+  // The window closes.
+  await storeWhatIsLeft()
   await parentsPage.sendNow()
   expect(sent.map(({ body }) => (body.data as { classes: string[] }).classes)).toEqual([
     ['10A1'],
     ['10A1', '10A2'],
   ])
   expect(parentsPage.view.get()).toMatchObject({ isWaiting: false, error: '' })
+})
+
+test('a page whose reply was lost is opened again, or taken off the web', async () => {
+  answer = () => ({ ok: false, error: 'Máy chủ lỗi (mã 200).' })
+  await publishPage()
+  answer = ({ action }) => (action === 'gv-sync' ? { ok: true, tc: null } : { ok: true, url: 'u' })
+  await linkPhone('Điện thoại')
+  await teachersPhone.sendNow()
+  expect(parentsPage.isOn()).toBe(true)
+  await parentsPage.close()
+  expect(actions()).toEqual(['tc-publish', 'gv-link', 'gv-sync', 'tc-off'])
 })
 
 test('a failed publish is told and tried again; after "off" nothing more goes, also when the service cannot hear it', async () => {

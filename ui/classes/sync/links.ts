@@ -1,3 +1,4 @@
+import { storeBeforeClosing } from '../../common/closing'
 import { fnv32 } from '../../common/fnv'
 import { createStore } from '../../common/store'
 import { callExamApi } from '../../service/callExamApi'
@@ -35,7 +36,7 @@ const forgetPage = () => {
 
 const markOf = (page: ClassPage) => String(fnv32(JSON.stringify(page)))
 
-async function publish(page: ClassPage) {
+async function publish(page: ClassPage): Promise<Outcome> {
   const reply = await callExamApi('tc-publish', { data: page })
   if (reply.ok) {
     writeSetting(PAGE_URL, String(reply.url))
@@ -45,8 +46,15 @@ async function publish(page: ClassPage) {
   return reply
 }
 
-/** Puts the page on the web, or renews it whatever the service has. */
-export const publishPage = () => parentsPage.open(async () => publish(classPage(await openBook())))
+/**
+ * Puts the page on the web, or renews it whatever the service has. A lost reply may mean that it is there: it counts
+ * as on, and is sent again, until the teacher switches it off.
+ */
+export function publishPage(): Promise<Outcome> {
+  writeSetting(PAGE_SENT, null)
+  parentsPage.switchOn()
+  return parentsPage.sendNow()
+}
 
 /** Adds practice to the page of each pupil. Without a page nothing is sent. */
 export const sendPractice = (sheets: SentSheet[]) =>
@@ -85,8 +93,10 @@ export const teachersPhone = createLink({
 
 /** The teacher may open and close the page on the phone too. */
 function followPage(url: string | undefined): void {
+  // One that is only being opened isn't known there yet.
+  if (!url && !pageUrl()) return
   if (url) writeSetting(PAGE_URL, url)
-  else if (parentsPage.isOn()) forgetPage()
+  else forgetPage()
   parentsPage.follow(!!url)
 }
 
@@ -180,6 +190,16 @@ export const hurryLinks = () => {
   for (const link of LINKS) link.hurry()
 }
 
+const areWaiting = () => LINKS.filter(({ view }) => view.get().isWaiting && !view.get().error)
+const PATIENCE_MS = 3000
+
+/** What was typed last goes out before the window closes, if that can be done quickly; else at the next start. */
+const sendWhatIsLeft = () =>
+  Promise.race([
+    Promise.all(areWaiting().map(({ sendNow }) => sendNow())),
+    new Promise((resolve) => setTimeout(resolve, PATIENCE_MS)),
+  ]).then(() => {})
+
 /** From now on page and phone follow the class book, and what they bring comes into it. */
 export function keepInTouch(): void {
   const look = () => {
@@ -187,6 +207,7 @@ export function keepInTouch(): void {
     hurryLinks()
     pullFees()
   }
+  storeBeforeClosing({ isWaiting: () => areWaiting().length > 0, store: sendWhatIsLeft })
   onBookChange(() => {
     for (const link of LINKS) link.change()
   })
