@@ -16,7 +16,9 @@ afterAll(async () => {
 
 const { ROBOT_SEED = '12', ROBOT_ACTIONS = '60' } = process.env
 
-test('whatever is made of a document, its file opens as it stood', { timeout: 0 }, async () => {
+test('whatever is made of a document, its file opens as it stood', {
+  timeout: 60_000 + 2000 * Number(ROBOT_ACTIONS),
+}, async () => {
   started = await startProgram('dist/web')
   await startAsTeacher(started.page)
   const folder = await temporaryFolder('tesselo-robot-')

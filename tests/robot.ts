@@ -2,12 +2,16 @@ import { writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import type { Editor } from '@tiptap/core'
 import type { Node } from '@tiptap/pm/model'
+import type { Locator } from 'playwright'
+import { seededRandom } from '../ui/common/seededRandom'
 import { everyKind } from './everyKind'
 import type { Started } from './harness'
 
 declare const editor: Editor
 /** The document as it was before the latest action. */
 declare let before: Node
+/** Whether a dialog or screen lies over the program's bars. */
+declare const isCovered: () => boolean
 
 const WORDS = [
   ...['Cho hafm soos ', 'x^2+1=0 ', 'Caau 7. ', 'A. ', 'a) ', 'www.abc.vn ', '"'],
@@ -42,17 +46,6 @@ interface RobotFile {
   stood: string
 }
 
-/** Numbers from 0 to 1, the same for each seed. */
-function randomNumbers(seed: number): () => number {
-  let state = seed
-  return () => {
-    state = (state + 0x6d2b79f5) | 0
-    let mixed = Math.imul(state ^ (state >>> 15), 1 | state)
-    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed
-    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32
-  }
-}
-
 /**
  * A user who never tires: writes, pastes between documents, takes back, saves and opens again, by keys and clicks.
  * Fails as soon as a document isn't what its file can hold, or opens otherwise than it stood.
@@ -61,8 +54,11 @@ export async function letRobotWork(started: Started, folder: string, seed: numbe
   const { page, program, answers } = started
   const { keyboard, mouse } = page
   Object.assign(answers, { openFiles: [], saveFile: null, ask: 0 })
-  await page.evaluate(() => Object.assign(window, document.querySelector('.ProseMirror')))
-  const draw = randomNumbers(seed)
+  await page.evaluate(() => {
+    const isCovered = () => !document.elementFromPoint(innerWidth / 2, 5)?.closest('.top-bar')
+    Object.assign(window, document.querySelector('.ProseMirror'), { isCovered })
+  })
+  const draw = seededRandom(seed)
   const pick = <Item>(items: readonly Item[]) => items[Math.floor(draw() * items.length)]
   const files: RobotFile[] = [1, 2, 3].map((n) => ({ path: join(folder, `Bài ${n}.mathdoc`), stood: '' }))
   let [open] = files
@@ -85,12 +81,14 @@ export async function letRobotWork(started: Started, folder: string, seed: numbe
   const press = async (key: string, most = 1) => {
     for (let i = Math.ceil(draw() * most); i > 0; i--) await keyboard.press(key)
   }
+  /** A dialog that an earlier click has opened may come late, and lie over the button. */
+  const click = (button: Locator) => button.click({ timeout: 3000 }).catch(leaveDialogs)
   const pressButton = async (selector: string) => {
     const button = pick(await page.locator(`${selector} button:enabled:visible`).all())
     const title = (await button?.getAttribute('title')) ?? ''
     if (NOT_PRESSED.test(title)) return
     done.push(title)
-    await button.click({ timeout: 3000 }).catch(leaveDialogs)
+    await click(button)
   }
 
   const ACTIONS: Record<string, () => Promise<unknown>> = {
@@ -118,7 +116,7 @@ export async function letRobotWork(started: Started, folder: string, seed: numbe
     undo: () => press('Control+z', 6),
     redo: () => press('Control+y', 6),
     async button() {
-      await page.locator(`.ribbon-tabs [role=tab]:nth-child(${Math.ceil(draw() * TABS)})`).click()
+      await click(page.locator(`.ribbon-tabs [role=tab]:nth-child(${Math.ceil(draw() * TABS)})`))
       await pressButton('.ribbon')
       await pressButton('.dropdown:popover-open')
     },
@@ -162,9 +160,7 @@ export async function letRobotWork(started: Started, folder: string, seed: numbe
 
   async function save(): Promise<void> {
     await keyboard.press('Control+s')
-    await page.waitForFunction(
-      () => !document.title.startsWith('•') || document.querySelector('.modal-backdrop'),
-    )
+    await page.waitForFunction(() => !document.title.startsWith('•') || isCovered())
     // An exam first asks for its codes.
     if (await page.locator('.exam-set').isVisible()) {
       await keyboard.press('Control+s')
@@ -180,7 +176,7 @@ export async function letRobotWork(started: Started, folder: string, seed: numbe
   async function openFile(file: RobotFile): Promise<void> {
     await remember()
     await program.openFile(file.path)
-    await page.waitForFunction(() => editor.state.doc !== before || document.querySelector('.modal-backdrop'))
+    await page.waitForFunction(() => editor.state.doc !== before || isCovered())
     const told = await page.getByText(/^(Không mở được|Thiếu)/).allInnerTexts()
     if (told.length) throw new Error(`${file.path}: ${told}`)
     open = file
@@ -190,8 +186,8 @@ export async function letRobotWork(started: Started, folder: string, seed: numbe
   }
 
   async function leaveDialogs(): Promise<void> {
-    const dialogs = page.locator('.modal-backdrop, .quick-formula, .dropdown:popover-open')
-    for (let i = 0; i < 5 && (await dialogs.count()); i++) await keyboard.press('Escape')
+    const isAway = () => !isCovered() && !document.querySelector('.quick-formula, .dropdown:popover-open')
+    while (!(await page.evaluate(isAway))) await keyboard.press('Escape')
   }
 
   async function act(): Promise<void> {

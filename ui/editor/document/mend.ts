@@ -118,7 +118,7 @@ const list = (stored: unknown): EditorNode[] =>
 export const Mending = Extension.create({
   name: 'mending',
   // What the others make of a change is looked at too.
-  priority: 0,
+  priority: -1,
 
   addProseMirrorPlugins: () => [
     new Plugin({
