@@ -403,7 +403,12 @@ function Workshop({
         >
           Video mở đầu
         </Action>
-        <button type="button" title="Chiếu từ trang này (Shift+F5)" onClick={() => present(index)}>
+        <button
+          type="button"
+          className="from-here"
+          title="Chiếu từ trang này (Shift+F5)"
+          onClick={() => present(index)}
+        >
           Từ trang này
         </button>
         <button type="button" className="primary" title="Trình chiếu từ đầu (F5)" onClick={() => present(0)}>

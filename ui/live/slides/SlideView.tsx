@@ -3,7 +3,7 @@ import { type DeckLook, DocumentBody, MathBody, VideoBody } from './bodies'
 import { SLIDE_H, SLIDE_W, type Slide, type SlideDeck, type SlideElement } from './deck'
 import { Shape } from './Shape'
 import { TextBody } from './TextBody'
-import { type Decoration, isOnBand, themeById } from './themes'
+import { type Decoration, seenColour, themeById } from './themes'
 import './slideView.css'
 
 export function useLook({ theme, docW, docStyle, showNo }: SlideDeck): DeckLook {
@@ -39,13 +39,12 @@ export const ElementBody = memo(
   ({ element, bg, look, level, isLive = false, isEdited, onDone }: BodyProps) => {
     const theme = themeById(look.theme)
     const { type, w, h, s } = element
+    const color = seenColour(theme, bg, element)
     switch (type) {
-      case 'text': {
-        const shown = isOnBand(theme, bg, element) ? { ...element, s: { ...s, color: '#ffffff' } } : element
-        return <TextBody element={shown} isEdited={isEdited} onDone={onDone} />
-      }
+      case 'text':
+        return <TextBody element={element} color={color} isEdited={isEdited} onDone={onDone} />
       case 'doc':
-        return <DocumentBody element={element} look={look} theme={theme} level={level} />
+        return <DocumentBody element={element} look={look} color={color} level={level} />
       case 'math':
         return <MathBody element={element} />
       case 'shape':
@@ -132,7 +131,10 @@ export const SlideView = memo(
           )
         })}
         {look.showNo && no !== undefined && kind !== 'cover' && kind !== 'video' && (
-          <span className="slide-number" style={{ color: theme.dark ? '#ffffffaa' : '#64748b' }}>
+          <span
+            className="slide-number"
+            style={{ color: theme.dark && bg === undefined ? '#ffffffaa' : '#64748b' }}
+          >
             {no}
             {total !== undefined && ` / ${total}`}
           </span>

@@ -30,11 +30,12 @@ export function slideText(html: string): string {
 
 interface TextBodyProps {
   element: SlideElement
+  color: string
   isEdited?: boolean
   onDone?: (html: string) => void
 }
 
-export const TextBody = memo(({ element, isEdited, onDone }: TextBodyProps) => {
+export const TextBody = memo(({ element, color, isEdited, onDone }: TextBodyProps) => {
   const box = useRef<HTMLDivElement>(null)
   useLayoutEffect(() => {
     if (!isEdited) return
@@ -49,7 +50,7 @@ export const TextBody = memo(({ element, isEdited, onDone }: TextBodyProps) => {
     box.current!.blur()
   }
   const html = { __html: element.html ?? '' }
-  const style = textStyle(element)
+  const style = { ...textStyle(element), color }
   if (!isEdited)
     // biome-ignore lint/security/noDangerouslySetInnerHtml: cleaned when it was typed or its file was read
     return <div className="slide-text" style={style} dangerouslySetInnerHTML={html} />

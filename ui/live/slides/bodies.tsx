@@ -9,7 +9,6 @@ import { type Fit, fitText, showFit } from './fit'
 import { videoAddress } from './media'
 import { usePreferences } from './preferences'
 import { readLetters } from './readDeck'
-import type { SlideTheme } from './themes'
 
 /** What all slides of a deck have in common. */
 export type DeckLook = Pick<SlideDeck, 'theme' | 'docW' | 'docStyle' | 'showNo'>
@@ -28,13 +27,14 @@ const CARD_PADDING = 22
 interface DocumentBodyProps {
   element: SlideElement
   look: DeckLook
-  theme: SlideTheme
+  /** Of its letters, unless it stands on a white card. */
+  color: string
   /** How many answers are seen; all without it. */
   level?: number
 }
 
 /** A piece of a document, as large as its box allows. */
-export const DocumentBody = memo(({ element, look, theme, level }: DocumentBodyProps) => {
+export const DocumentBody = memo(({ element, look, color, level }: DocumentBodyProps) => {
   const { html = '', w, h, s } = element
   const { docW, docStyle } = look
   const { zoom, font } = usePreferences()
@@ -81,7 +81,7 @@ export const DocumentBody = memo(({ element, look, theme, level }: DocumentBodyP
     ...readLetters(docStyle),
     left: padding,
     top: padding,
-    color: s.card ? '#111827' : (s.color ?? theme.text),
+    color: s.card ? '#111827' : color,
     fontFamily: font || undefined,
   } as CSSProperties
   const className = html.includes('pr-ds') ? 'doc-content judged' : 'doc-content'

@@ -188,9 +188,31 @@ export const titleStyle = (theme: SlideTheme, kind?: SlideKind): ElementStyle =>
   align: 'left',
 })
 
-/** A title that lies on the theme's band is white, whatever colour it has; elsewhere nobody could read that. */
-export const isOnBand = (theme: SlideTheme, bg: string | undefined, { role, y, h }: SlideElement): boolean =>
-  theme.band !== undefined && bg === undefined && role === 'title' && y + h <= theme.band + 6
+/** How light the first colour of a ground is, from 0 to 1. */
+function lightness(css: string): number {
+  const hex = /#([\da-f]{6}|[\da-f]{3})/i.exec(css)?.[1] ?? 'ffffff'
+  const [r, g, b] = (hex.length === 3 ? [...hex].map((digit) => digit + digit) : hex.match(/../g)!).map(
+    (part) => Number.parseInt(part, 16) / 255,
+  )
+  return 0.3 * r + 0.59 * g + 0.11 * b
+}
+
+const LEAST_CONTRAST = 0.4
+
+/** The colour of a text where it stands: what the theme has chosen for its own ground can't be read on every other one. */
+export function seenColour(
+  theme: SlideTheme,
+  bg: string | undefined,
+  { role, y, h, s }: SlideElement,
+): string {
+  const color = s.color ?? theme.text
+  const isOnBand = theme.band !== undefined && bg === undefined && role === 'title' && y + h <= theme.band + 6
+  if (isOnBand) return '#ffffff'
+  const isThemes = [theme.title, theme.text, theme.accent].includes(color)
+  if (bg === undefined || !isThemes || Math.abs(lightness(bg) - lightness(color)) >= LEAST_CONTRAST)
+    return color
+  return lightness(bg) > 0.5 ? '#0f172a' : '#ffffff'
+}
 
 /** The colours of the three lines of a cover. */
 export const coverColours = (theme: SlideTheme) =>

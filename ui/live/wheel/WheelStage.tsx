@@ -4,7 +4,6 @@ import { holdFullScreen } from '../../shell/fullScreen'
 import { type DeckLook, DocumentBody } from '../slides/bodies'
 import type { SlideElement } from '../slides/deck'
 import { TextSize } from '../slides/TextSize'
-import { themeById } from '../slides/themes'
 import { useKeys } from '../slides/useKeys'
 import { useWindowSize } from '../slides/useWindowSize'
 import { Confetti } from './Confetti'
@@ -182,7 +181,6 @@ function Asked({ state, game, vars, size, onGoOn, onOther }: AskedProps) {
     html,
     s: { card: true },
   })
-  const theme = themeById('clean')
   const upper = hasSolution ? room * 0.5 : room
   return (
     <main className="asked">
@@ -190,14 +188,14 @@ function Asked({ state, game, vars, size, onGoOn, onOther }: AskedProps) {
         Mời em <strong>{pupil.name}</strong>
       </h2>
       <div className="question-box" style={{ height: upper }}>
-        <DocumentBody element={box(q, upper)} look={look} theme={theme} />
+        <DocumentBody element={box(q, upper)} look={look} color="#111827" />
       </div>
       {isAnswered && (
         <output className="answer">{ans || (sol ? 'Lời giải' : 'Câu này chưa ghi đáp án trong bài')}</output>
       )}
       {hasSolution && (
         <div className="question-box" style={{ height: room * 0.5 - 12 }}>
-          <DocumentBody element={box(sol, room * 0.5 - 12)} look={look} theme={theme} />
+          <DocumentBody element={box(sol, room * 0.5 - 12)} look={look} color="#111827" />
         </div>
       )}
       <footer>
