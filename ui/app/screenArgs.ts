@@ -49,6 +49,7 @@ export interface ScreenArgs {
   guide: undefined
   role: undefined
   roleHome: undefined
+  practice: undefined
   liveBoard: undefined
   slides: undefined
   lessonCheck: undefined

@@ -42,7 +42,7 @@ function hasMore(
 }
 
 /** What would stay behind, or go with the wrong choice: a picture in a cell of its own or between two choices. */
-function leftBehind(nodes: readonly EditorNode[], choices: readonly Choice[]): EditorNode[] {
+export function leftBehind(nodes: readonly EditorNode[], choices: readonly Choice[]): EditorNode[] {
   const [index, row] = choices[0].place!
   if (row === undefined) {
     const between = nodes.slice(index, endOf(choices)).filter((node) => !nodeText(node).trim())
@@ -83,7 +83,7 @@ function trimmed([first, ...rest]: EditorNode[]): EditorNode[] {
 }
 
 /** A choice's paragraph or cell with another label, or none. */
-function relabel(
+export function relabel(
   nodes: readonly EditorNode[],
   { place, spans: [{ path }], labelEnd }: Choice,
   label: EditorNode[],

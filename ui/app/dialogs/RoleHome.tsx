@@ -1,14 +1,31 @@
+import { useEffect, useState } from 'react'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
+import { type PracticeResult, readResults } from '../../exams/practice/records'
+import { formatDecimal } from '../../service/scores'
 
 interface RoleHomeProps {
   onBlank: () => void
   onOpen: () => void
+  /** For pupils; students have outgrown it. */
+  onPractice?: () => void
   onClose: () => void
 }
 
+const told = (results: readonly PracticeResult[]): string => {
+  const mean = results.reduce((sum, { on10 }) => sum + on10, 0) / results.length
+  return results.length
+    ? `Em đã làm ${results.length} đề, điểm trung bình ${formatDecimal(mean)}`
+    : 'Đề Toán mới mỗi lần, chấm điểm ngay'
+}
+
 /** Where pupils and students start. */
-export default function RoleHome({ onBlank, onOpen, onClose }: RoleHomeProps) {
+export default function RoleHome({ onBlank, onOpen, onPractice, onClose }: RoleHomeProps) {
+  const [results, setResults] = useState<readonly PracticeResult[]>([])
+  useEffect(() => {
+    // Without them the tile only says less.
+    if (onPractice) readResults().then(setResults, () => {})
+  }, [onPractice])
   return (
     <Dialog title="Hôm nay em làm gì?" width={520} onClose={onClose}>
       <div className="tiles">
@@ -22,6 +39,13 @@ export default function RoleHome({ onBlank, onOpen, onClose }: RoleHomeProps) {
           <strong>Mở tài liệu</strong>
           <span className="hint">Tệp đã lưu hoặc tệp Word</span>
         </button>
+        {onPractice && (
+          <button type="button" onClick={onPractice}>
+            <Icon name="pupil" size={32} />
+            <strong>Ôn tập Toán</strong>
+            <span className="hint">{told(results)}</span>
+          </button>
+        )}
       </div>
     </Dialog>
   )

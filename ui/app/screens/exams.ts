@@ -89,6 +89,10 @@ export const examsScreens = {
       },
     }),
   ),
+  practice: screen(
+    () => import('../../exams/practice/Practice'),
+    (_app, close) => ({ onClose: close }),
+  ),
   examSet: screen(
     () => import('../../exams/SaveExamSet'),
     (app, close, { codes, savedAs }) => ({

@@ -1,4 +1,6 @@
 import { readWatermark, writeWatermark } from '../../editor/page/watermark'
+import { roleFeatures } from '../../shell/roles'
+import { openScreen } from '../app'
 import { loadEmptyDocument } from '../documents'
 import { chooseRole } from '../home'
 
@@ -48,6 +50,7 @@ export const programScreens = {
         loadEmptyDocument(app)
       },
       onOpen: openInstead(app, close),
+      onPractice: roleFeatures(app.state.get().role).study ? () => openScreen(app, 'practice') : undefined,
       onClose: close,
     }),
   ),

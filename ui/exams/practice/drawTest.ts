@@ -1,0 +1,108 @@
+import { bankGet } from '../../bank/bank'
+import type { BankQuestionMeta, CognitiveLevel } from '../../bank/record'
+import { groupBy } from '../../common/groupBy'
+import { seededShuffle } from '../../common/seededRandom'
+import { chaptersOfKind, kindName, type PracticeKind, recipeOf } from './kinds'
+import { type PracticeQuestion, type PracticeType, practiceQuestion } from './question'
+
+export interface PracticeTest {
+  id: string
+  grade: number
+  kind: PracticeKind
+  title: string
+  minutes: number
+  /** In the order of the paper, the parts one after the other. */
+  questions: readonly PracticeQuestion[]
+}
+
+/** A test with fewer isn't worth its name. */
+export const FEWEST = 6
+
+const LEVELS: readonly CognitiveLevel[] = ['NB', 'TH', 'VD', 'VDC']
+
+/** The first of each list, then the second of each, and so on. */
+function inTurn<Item>(lists: readonly (readonly Item[])[]): Item[] {
+  const longest = Math.max(0, ...lists.map(({ length }) => length))
+  return Array.from({ length: longest }, (_, i) =>
+    lists.flatMap((list) => (i < list.length ? [list[i]] : [])),
+  ).flat()
+}
+
+const byTopic = (questions: readonly BankQuestionMeta[]) =>
+  inTurn([...groupBy(questions, ({ topicId }) => topicId).values()])
+
+/** Chapter by chapter in turn, in each what was asked of late comes last. */
+function queueOf(
+  questions: readonly BankQuestionMeta[],
+  recent: ReadonlySet<string>,
+  random: () => number,
+): BankQuestionMeta[] {
+  const mixed = seededShuffle([...questions], random)
+  const chapters = [...groupBy(mixed, ({ chapterId }) => chapterId).values()]
+  return inTurn(
+    chapters.map((own) => [
+      ...byTopic(own.filter(({ id }) => !recent.has(id))),
+      ...own.filter(({ id }) => recent.has(id)),
+    ]),
+  )
+}
+
+/** The first questions of a queue that turn out to be sound once their records are read whole. */
+async function take(queue: readonly BankQuestionMeta[], count: number): Promise<PracticeQuestion[]> {
+  const taken: PracticeQuestion[] = []
+  for (let from = 0; taken.length < count && from < queue.length; ) {
+    const ids = queue.slice(from, from + count - taken.length).map(({ id }) => id)
+    from += ids.length
+    const whole = await bankGet(ids)
+    taken.push(
+      ...ids.flatMap((id) => {
+        const record = whole.get(id)
+        return (record && practiceQuestion(record)) ?? []
+      }),
+    )
+  }
+  return taken.sort((a, b) => LEVELS.indexOf(a.level) - LEVELS.indexOf(b.level))
+}
+
+export const questionsFor = (
+  pool: readonly BankQuestionMeta[],
+  grade: number,
+  kind: PracticeKind,
+): BankQuestionMeta[] => {
+  const chapters = new Set(chaptersOfKind(grade, kind).map(({ id }) => id))
+  return pool.filter(({ chapterId }) => chapters.has(chapterId!))
+}
+
+/** A new test each time; null when the bank hasn't enough for one. Choices take the place of what is missing. */
+export async function drawTest(
+  pool: readonly BankQuestionMeta[],
+  grade: number,
+  kind: PracticeKind,
+  recent: ReadonlySet<string>,
+  random = Math.random,
+): Promise<PracticeTest | null> {
+  const { minutes, ...counts } = recipeOf(grade, kind)
+  const questions = questionsFor(pool, grade, kind)
+  const draw = (type: PracticeType, count: number) =>
+    take(
+      queueOf(
+        questions.filter((question) => question.type === type),
+        recent,
+        random,
+      ),
+      count,
+    )
+  const ds = await draw('ds', counts.ds)
+  const tln = await draw('tln', counts.tln)
+  const tn = await draw('tn', counts.tn + counts.ds - ds.length + counts.tln - tln.length)
+  const all = [...tn, ...ds, ...tln]
+  if (all.length < FEWEST) return null
+  return {
+    id: crypto.randomUUID(),
+    grade,
+    kind,
+    title: `${kindName(kind)} – Toán ${grade}`,
+    minutes,
+    questions: all,
+  }
+}

@@ -1,0 +1,121 @@
+import { isAnswerComplete, normalizeDsAnswer } from '../../bank/answer'
+import { askedNodes } from '../../bank/askedQuestion'
+import { CHAPTER_INDEX, type ChapterId, chapterSubject } from '../../bank/curriculum/curriculum'
+import type { AnswerValue, BankQuestion, CognitiveLevel } from '../../bank/record'
+import { type Choice, findChoices, findStatements, LETTERS } from '../../editor/answers/choices'
+import { docToHtml } from '../../editor/document/html'
+import { hasContent } from '../../editor/document/nodes'
+import type { EditorHtml, EditorNode } from '../../editor/document/types'
+import { leftBehind, relabel } from '../shuffleOptions'
+
+export const PRACTICE_TYPES = ['tn', 'ds', 'tln'] as const
+export type PracticeType = (typeof PRACTICE_TYPES)[number]
+
+/** A question as it is practised, with what its answer is marked by. */
+export interface PracticeQuestion {
+  id: string
+  type: PracticeType
+  chapterId: ChapterId
+  level: CognitiveLevel
+  stem: EditorHtml
+  /** Its choices or statements; empty texts where they can't be parted from the stem. */
+  items: readonly EditorHtml[]
+  answer: AnswerValue
+  solution: EditorHtml
+}
+
+const STATEMENTS = 4
+const LONGEST_VALUE = 12
+
+/** A number as pupils write it: "2,5", "−0.75", "3/4"; null for anything else. */
+export function readNumber(text: string): number | null {
+  const plain = text.replace(/\s/g, '').replaceAll('−', '-').replace(',', '.')
+  const [, above, below] = /^(-?\d+(?:\.\d+)?)\/(\d+)$/.exec(plain) ?? []
+  if (below) return Number(below) ? Number(above) / Number(below) : null
+  return /^-?(?:\d+(?:\.\d*)?|\.\d+)$/.test(plain) ? Number(plain) : null
+}
+
+const isAnswerSound = (type: PracticeType, answer: string): boolean =>
+  type === 'tln'
+    ? answer.split('|').every((value) => value.trim().length <= LONGEST_VALUE && readNumber(value) !== null)
+    : isAnswerComplete(type, answer, type === 'tn' ? LETTERS.length : STATEMENTS)
+
+/** Whether a record, even a light one, may be asked: its answer can be marked, its chapter is one of mathematics. */
+export function isForPractice(record: BankQuestion): boolean {
+  const { type, answer = '', set, lang, bad, chapterId } = record
+  const chapter = CHAPTER_INDEX.get(chapterId ?? '')
+  return (
+    type !== 'tl' &&
+    !set &&
+    !lang &&
+    !bad &&
+    !!chapter &&
+    chapterSubject(chapter) === 'toan' &&
+    isAnswerSound(type, answer)
+  )
+}
+
+const htmlOf = (nodes: readonly EditorNode[]): EditorHtml => docToHtml({ type: 'doc', content: [...nodes] })
+
+/** The blocks that a choice or statement stands in; it may go on in further ones. */
+const placesOf = ({ place, size, spans }: Choice): number[] => [
+  ...new Set([
+    ...Array.from({ length: size }, (_, i) => place![0] + i),
+    ...spans.map(({ path: [index] }) => index),
+  ]),
+]
+
+/** The question's own text, and its choices or statements where each has a place of its own. */
+function split(
+  nodes: readonly EditorNode[],
+  items: readonly Choice[],
+): Pick<PracticeQuestion, 'stem' | 'items'> {
+  const whole = { stem: htmlOf(nodes), items: items.map(() => '') }
+  if (!items.length || items.some(({ place }) => !place)) return whole
+  const inTable = nodes[items[0].place![0]].type === 'table'
+  if (inTable ? leftBehind(nodes, items).some(hasContent) : items.some(({ place }) => place!.length > 1))
+    return whole
+  const taken = new Set(items.flatMap(placesOf))
+  const own = (item: Choice) => {
+    const first = relabel(nodes, item, [])
+    return inTable
+      ? (first.content ?? [])
+      : [
+          first,
+          ...placesOf(item)
+            .slice(1)
+            .map((i) => nodes[i]),
+        ]
+  }
+  return {
+    stem: htmlOf(nodes.filter((_, i) => !taken.has(i))),
+    items: items.map((item) => htmlOf(own(item))),
+  }
+}
+
+/** A whole record as a question; null when pupils couldn't answer it as it stands. */
+export function practiceQuestion(record: BankQuestion): PracticeQuestion | null {
+  const { id, type, chapterId, level, solution = '' } = record
+  if (type === 'tl' || !isForPractice(record)) return null
+  const nodes = askedNodes(record)
+  const answer = record.answer!.trim().toUpperCase()
+  const items =
+    type === 'tn'
+      ? findChoices(nodes, 'tn')
+      : type === 'ds'
+        ? findStatements(nodes, 'ds').slice(-STATEMENTS)
+        : []
+  const letters = items.map(({ letter }) => letter.toUpperCase()).join('')
+  const isWhole =
+    type === 'tln' ? nodes.some(hasContent) : type === 'ds' ? letters === 'ABCD' : letters.includes(answer)
+  if (!isWhole) return null
+  return {
+    id,
+    type,
+    chapterId: chapterId!,
+    level: level ?? 'TH',
+    ...split(nodes, items),
+    answer: type === 'ds' ? normalizeDsAnswer(answer) : answer,
+    solution,
+  }
+}

@@ -1,0 +1,69 @@
+import { normalizeDsAnswer } from '../../bank/answer'
+import type { ChapterId } from '../../bank/curriculum/curriculum'
+import { groupBy } from '../../common/groupBy'
+import { scoreOn10 } from '../../service/scores'
+import { type PracticeQuestion, type PracticeType, readNumber } from './question'
+
+/** By the question's id; "ĐS··" where only two of four statements are judged. */
+export type Answers = Readonly<Record<string, string>>
+
+export interface Points {
+  got: number
+  max: number
+}
+
+export interface Score extends Points {
+  on10: number
+  /** How many questions are right in all. */
+  right: number
+  /** In the order of the questions. */
+  each: readonly Points[]
+  byChapter: Readonly<Record<ChapterId, Points>>
+}
+
+/** What a question is worth in the national exam. */
+const WORTH: Record<PracticeType, number> = { tn: 0.25, ds: 1, tln: 0.5 }
+/** By the number of statements that are judged rightly. */
+const STATEMENT_POINTS = [0, 0.1, 0.25, 0.5, 1]
+
+const isSameValue = (given: string, expected: string): boolean => {
+  const [value, right] = [readNumber(given), readNumber(expected)]
+  return value !== null && right !== null && Math.abs(value - right) <= Math.max(1e-9, Math.abs(right) * 1e-6)
+}
+
+export const isAnswered = (answer: string | undefined): boolean => !!answer?.replace(/[·\s]/g, '')
+
+function pointsOf({ type, answer }: PracticeQuestion, given = ''): Points {
+  const max = WORTH[type]
+  if (type === 'ds') {
+    const marks = normalizeDsAnswer(given)
+    return { got: STATEMENT_POINTS[[...answer].filter((mark, i) => mark === marks[i]).length], max }
+  }
+  const isRight =
+    type === 'tn' ? given === answer : answer.split('|').some((accepted) => isSameValue(given, accepted))
+  return { got: isRight ? max : 0, max }
+}
+
+/** To hundredths: parts of a tenth add up to crooked sums. */
+export const sumOf = (all: readonly Points[]): Points => {
+  const sum = (part: keyof Points) =>
+    Math.round(all.reduce((total, points) => total + points[part], 0) * 100) / 100
+  return { got: sum('got'), max: sum('max') }
+}
+
+export function scoreTest(questions: readonly PracticeQuestion[], answers: Answers): Score {
+  const each = questions.map((question) => pointsOf(question, answers[question.id]))
+  // What a pupil didn't get to says nothing about its chapter.
+  const reached = questions.findLastIndex(({ id }) => isAnswered(answers[id])) + 1
+  const chapters = groupBy(each.slice(0, reached).keys(), (i) => questions[i].chapterId)
+  const total = sumOf(each)
+  return {
+    ...total,
+    on10: scoreOn10({ score: total.got, max: total.max }),
+    right: each.filter(({ got, max }) => got === max).length,
+    each,
+    byChapter: Object.fromEntries(
+      [...chapters].map(([id, places]) => [id, sumOf(places.map((i) => each[i]))]),
+    ),
+  }
+}
