@@ -3,7 +3,10 @@ import type { ClassActions } from './classActions'
 
 /** What the program and the maker's web service say to each other: for each action its body and its reply. */
 export interface ServiceActions extends ClassActions {
-  'exam-create': { body: ExamCreateRequest; reply: { code: string; token: string; url: string } }
+  'exam-create': {
+    body: ExamCreateRequest | EssayCreateRequest
+    reply: { code: string; token: string; url: string }
+  }
   'games-list': { body: object; reply: { games: OnlineGame[] } }
   'exam-stats': { body: ExamKey; reply: ExamStats }
   'exam-update': { body: ExamKey & ExamChange; reply: object }
@@ -69,6 +72,42 @@ export interface ExamCreateRequest {
   questions: PublishedQuestion[]
 }
 
+/** An exam whose answers are marked by the steps of a scheme. */
+export interface EssayCreateRequest {
+  title: string
+  roster?: RosterEntry[]
+  settings: EssaySettings
+  questions: PublishedEssay[]
+}
+
+export type EssaySettings = Pick<
+  OnlineExamSettings,
+  'duration' | 'school' | 'needClass' | 'oneTry' | 'showScore' | 'showKey' | 'scale10' | 'shuffle'
+>
+
+export interface PublishedEssay {
+  id: string
+  type: 'tl'
+  html: string
+  n: 0
+  rubric: EssayRubric
+}
+
+/** The marking scheme of a question, with formulas as pupils type them. */
+export interface EssayRubric {
+  text: string
+  parts: EssayRubricPart[]
+}
+
+export interface EssayRubricPart {
+  /** The part's label; empty for a question that is marked as one. */
+  k: string
+  stem: string
+  sol: string
+  /** Each with its points and its key results, such as "x=-1". */
+  steps: { t: string; p: number; keys: string[] }[]
+}
+
 export interface PublishedQuestion {
   id: string
   type: QuestionType
@@ -77,8 +116,6 @@ export interface PublishedQuestion {
   n: number
   /** Empty: the question scores nothing. */
   answer: string
-  /** Essays are marked by the steps of a scheme. */
-  rubric?: unknown
 }
 
 export interface OnlineGame {

@@ -57,6 +57,18 @@ export const dollarTextToHtml = (text: string, keep: Record<string, string> = {}
     .map((line) => lineToHtml(line.trim(), keep))
     .join('')
 
+/** The text with each of its formulas as `write` has it. */
+export function replaceFormulas(text: string, write: (latex: string) => string): string {
+  let written = ''
+  for (let at = 0; at < text.length; ) {
+    const formula = formulaAt(text, at)
+    const sign = text.startsWith('\\$', at) ? 2 : 1
+    written += formula ? write(formula.latex) : text.slice(at + sign - 1, at + sign)
+    at = formula?.end ?? at + sign
+  }
+  return written
+}
+
 function lineToHtml(line: string, keep: Record<string, string>): string {
   let html = ''
   let paragraph = ''

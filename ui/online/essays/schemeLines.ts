@@ -1,0 +1,206 @@
+import { dollarTextToHtml, htmlToDollarText } from '../../editor/math/dollarText'
+import { cellPoints, cellSigns, endingPoints, partLabel, questionLabel } from './labels'
+import { typedText } from './typed'
+
+/** A line of a document, its formulas between dollar signs, with the pictures and tables that it names. */
+export interface Line {
+  text: string
+  keep: Record<string, string>
+}
+
+export function linesOf(html: string): Line[] {
+  const { text, keep } = htmlToDollarText(html)
+  return text ? text.split('\n').map((line) => ({ text: line, keep })) : []
+}
+
+export const lineHtml = ({ text, keep }: Line): string => dollarTextToHtml(text, keep)
+export const lineText = ({ text, keep }: Line): string => typedText(text, keep)
+
+/** A line of the marking scheme; the points close the step that it ends. */
+export interface SchemeLine extends Line {
+  points: number
+  /** Names the whole part: its points are the sum of what follows. */
+  isTitle: boolean
+}
+
+/** Where lines go, by the labels before them. */
+export interface SchemePlace {
+  question(number: number, want: number): void
+  /** False when the sign names nothing here, and so belongs to the text. */
+  part(sign: string, want: number): boolean
+  /** A number that may mean a question or a part. */
+  either(sign: string, want: number): boolean
+  add(line: SchemeLine): void
+}
+
+/** One line outside a table, with its labels and the points at its end. */
+export function readLine(line: Line, place: SchemePlace, given = 0): void {
+  let { text } = line
+  const question = questionLabel(text)
+  if (question) {
+    place.question(question.number, question.want)
+    text = question.rest
+  }
+  let isTitle = !!question
+  for (let part = partLabel(text); part; part = partLabel(text)) {
+    if (!place.either(part.sign, part.want)) break
+    text = part.rest
+    isTitle = true
+  }
+  const ending = endingPoints(text)
+  if (ending) text = ending.rest
+  const points = given + (ending?.points ?? 0)
+  if (text.trim() || points) place.add({ text, keep: line.keep, points, isTitle })
+}
+
+type Grid = HTMLTableCellElement[][]
+
+/** The table's cells by row and column: a merged cell stands in each place that it covers. */
+export function gridOf(table: HTMLTableElement): Grid {
+  const grid: Grid = [...table.rows].map(() => [])
+  for (const [y, row] of [...table.rows].entries()) {
+    let x = 0
+    for (const cell of row.cells) {
+      while (grid[y][x]) x++
+      for (let below = y; below < Math.min(y + cell.rowSpan, grid.length); below++)
+        for (let right = 0; right < cell.colSpan; right++) grid[below][x + right] = cell
+    }
+  }
+  return grid
+}
+
+const plain = (cell?: Element) => (cell?.textContent ?? '').replace(/\s+/g, ' ').trim()
+
+const lengthOf = (cell: Element) => linesOf(cell.innerHTML).reduce((sum, { text }) => sum + text.length, 0)
+
+interface Columns {
+  question: number
+  part: number
+  content: number
+  /** -1 when the points stand in the text. */
+  points: number
+}
+
+const HEADS: readonly (readonly [keyof Columns, RegExp])[] = [
+  ['points', /^(?:thang |biểu |số )?điểm(?! \p{Ll}{4})/iu],
+  ['content', /nội dung|đáp án|hướng dẫn|lời giải|yêu cầu/iu],
+  ['question', /^(?:câu|bài)/iu],
+  ['part', /^(?:ý|phần|mục)/iu],
+]
+
+const isHead = (row: readonly Element[]): boolean =>
+  row.every((cell) => plain(cell).length < 60) &&
+  row.some((cell) => HEADS[0][1].test(plain(cell))) &&
+  row.some((cell) => HEADS[1][1].test(plain(cell)) || HEADS[2][1].test(plain(cell)))
+
+/** The lines of a cell with the blank ones, which teachers use to set points beside their steps. */
+const heights = (cell: Element): string[] =>
+  [...cell.children].flatMap((child) =>
+    linesOf(child.outerHTML).length ? linesOf(child.outerHTML).map(({ text }) => text) : [''],
+  )
+
+const pointsIn = (cell: Element): number[] | null => {
+  const values = heights(cell).filter((line) => line.trim())
+  const points = values.map(cellPoints)
+  return values.length && points.every((value) => value !== null) ? (points as number[]) : null
+}
+
+/** What each column is for, by its title or by what stands in it; null for a table that is no marking scheme. */
+function columnsOf(grid: Grid): Columns | null {
+  const columns: Columns = { question: -1, part: -1, content: -1, points: -1 }
+  const head = grid.find(isHead)
+  for (const [x, cell] of head?.entries() ?? [])
+    for (const [name, title] of HEADS)
+      if (title.test(plain(cell))) {
+        if (columns[name] < 0) columns[name] = x
+        break
+      }
+  const width = Math.max(...grid.map((row) => row.length))
+  const body = grid.filter((row) => !isHead(row))
+  if (columns.points < 0) {
+    const last = body.filter((row) => row.length === width && row[width - 1] !== row[0])
+    const withPoints = last.filter((row) => pointsIn(row[width - 1]))
+    // Whole numbers alone may count anything.
+    const isParted = withPoints.some((row) => /\d[.,]\d/.test(plain(row[width - 1])))
+    if (width > 1 && isParted && withPoints.length * 2 >= last.length) columns.points = width - 1
+  }
+  if (!head && columns.points < 0) return null
+  if (columns.content < 0) {
+    const lengths = Array.from({ length: width }, (_, x) =>
+      x === columns.points ? -1 : body.reduce((sum, row) => sum + (row[x] ? lengthOf(row[x]) : 0), 0),
+    )
+    columns.content = lengths.indexOf(Math.max(...lengths))
+  }
+  return columns
+}
+
+export const isSchemeTable = (element: Element): element is HTMLTableElement =>
+  element instanceof HTMLTableElement && columnsOf(gridOf(element)) !== null
+
+/** The first question that a table's labels name; 0 without any. */
+export function firstInTable(table: HTMLTableElement): number {
+  const grid = gridOf(table)
+  const columns = columnsOf(grid)
+  for (const row of grid) {
+    if (!columns || isHead(row)) continue
+    const named = questionLabel(linesOf(row[0].innerHTML)[0]?.text ?? '')
+    if (named) return named.number
+    const [sign] = columns.content > 0 && columns.part !== 0 ? cellSigns(plain(row[0])).signs : []
+    if (Number(sign)) return Number(sign)
+  }
+  return 0
+}
+
+/** Each value goes to the line that ends its share of the lines, or to the one beside it. */
+function share(content: readonly Element[], cells: readonly Element[]): { lines: Line[]; points: number[] } {
+  const lines = content.flatMap((cell) => linesOf(cell.innerHTML))
+  const points = lines.map(() => 0)
+  const values = cells.flatMap((cell) => pointsIn(cell) ?? [])
+  const sides = cells.flatMap(heights)
+  const places = content.flatMap(heights)
+  const isBeside = sides.length === places.length && sides.every((side, i) => !side.trim() || places[i])
+  if (isBeside) {
+    const filled = places.flatMap((place, i) => (place ? [i] : []))
+    for (const [line, i] of filled.entries()) points[line] = cellPoints(sides[i]) ?? 0
+  } else
+    for (const [i, value] of values.entries())
+      points[Math.max(0, Math.round(((i + 1) * lines.length) / values.length) - 1)] += value
+  return { lines, points }
+}
+
+const TOTAL = /^(?:tổng|cộng)(?:\s+(?:số|cộng|điểm|toàn|câu|bài))*[\s\d:.,I-X]*(?:điểm)?[\s\d.,]*$/iu
+
+/** A table with a column of points, or with points at the ends of its lines. */
+export function readTable(table: HTMLTableElement, place: SchemePlace): void {
+  const grid = gridOf(table)
+  const columns = columnsOf(grid)
+  if (!columns) return
+  const { content, points } = columns
+  const above = (y: number, x: number) => y > 0 && grid[y][x] === grid[y - 1][x]
+  for (let y = 0; y < grid.length; ) {
+    const start = y++
+    // Rows that share a merged cell of content or points are one.
+    while (y < grid.length && (above(y, content) || (points >= 0 && above(y, points)))) y++
+    const rows = grid.slice(start, y)
+    if (isHead(rows[0]) || TOTAL.test([...new Set(rows[0])].map(plain).join(' ').trim())) continue
+    for (let x = 0; x < content; x++) {
+      const cell = rows[0][x]
+      if (above(start, x) || cell === rows[0][x - 1] || cell === rows[0][content]) continue
+      const { signs, want } = cellSigns(plain(cell))
+      for (const [i, sign] of signs.entries()) {
+        const isLast = i === signs.length - 1
+        if (Number(sign) && !i && x === columns.question) place.question(Number(sign), isLast ? want : 0)
+        else if (x === columns.part || i || !Number(sign)) place.part(sign, isLast ? want : 0)
+        else place.either(sign, isLast ? want : 0)
+      }
+    }
+    const cells = rows.flatMap((row) => row.slice(content, points > content ? points : undefined))
+    const valued = points < 0 ? [] : rows.map((row) => row[points])
+    const texts = [...new Set(cells)].filter((cell) => cell)
+    const shared = share(
+      texts,
+      [...new Set(valued)].filter((cell) => cell && !texts.includes(cell)),
+    )
+    for (const [i, line] of shared.lines.entries()) readLine(line, place, shared.points[i])
+  }
+}

@@ -1,0 +1,197 @@
+import { replaceFormulas } from '../../editor/math/dollarText'
+import { characterOf, DOUBLE_STRUCK } from '../../word/equations/texTree'
+
+/** Signs that pupils type otherwise than the typesetter draws them. */
+const TYPED: Readonly<Record<string, string>> = {
+  '\\cdot': '.',
+  '\\div': ':',
+  '\\angle': 'góc ',
+  '\\triangle': '△',
+  '\\setminus': '\\',
+  '\\mid': '|',
+  '\\prime': "'",
+  '\\epsilon': 'ε',
+  '\\phi': 'φ',
+  '\\sum': 'Σ',
+  '\\circ': '°',
+  '\\leqslant': '≤',
+  '\\geqslant': '≥',
+  '\\quad': ' ',
+  '\\qquad': ' ',
+  '\\limits': '',
+  '\\displaystyle': '',
+  '\\textstyle': '',
+  '\\hline': '',
+}
+const SPACES = /^\\[,;:!> ~]$/
+const FRACTION = /^\\[dtc]?frac$/
+const SIZE = /^\\[bB]igg?[lrm]?$/
+/** What is only written in another hand. */
+const PLAIN = /^\\(?:text\w*|math(?:rm|bf|it|sf|cal|frak)|boxed|overline|underline|operatorname)\*?$/
+
+/**
+ * A formula as pupils type it: √(x), (a)/(b), x^2, vec(AB). The rows of a system are joined by ";", those of
+ * alternatives by "hoặc".
+ */
+export function latexToTyped(latex: string): string {
+  const tokens = latex.match(/\\[a-zA-Z]+\*?|\\[\s\S]|\s+|[\s\S]/gu) ?? []
+  let at = 0
+  let joint = ' ; '
+
+  const skipBlanks = () => {
+    while (/^\s+$/.test(tokens[at] ?? '')) at++
+  }
+  function argument(): string {
+    skipBlanks()
+    return at < tokens.length ? atom() : ''
+  }
+  function until(end: string): string {
+    let text = ''
+    while (at < tokens.length && tokens[at] !== end) text += atom()
+    at++
+    return text
+  }
+  function script(sign: string): string {
+    const text = argument().trim()
+    if (/^['°]+$/.test(text)) return text
+    return [...text].length === 1 ? sign + text : `${sign}(${text})`
+  }
+  function delimiter(): string {
+    skipBlanks()
+    const token = tokens[at++] ?? ''
+    return token === '.' ? '' : token.replace(/^\\(?=[{}])/, '')
+  }
+  /** A brace or bracket that nothing closes stands before the rows of a system. */
+  function fenced(): string {
+    const open = delimiter()
+    const before = joint
+    joint = open === '[' ? ' hoặc ' : ' ; '
+    const text = until('\\right')
+    joint = before
+    const close = delimiter()
+    const isSystem = !close && /^[{[]$/.test(open)
+    return isSystem ? text : sign(open) + text + sign(close)
+  }
+  function environment(): string {
+    const name = argument()
+    if (name.startsWith('array')) argument()
+    const text = until('\\end')
+    argument()
+    return text.trim()
+  }
+  function atom(): string {
+    const token = tokens[at++]
+    if (token === '{') return until('}')
+    if (token === '^' || token === '_') return script(token)
+    if (token === '&' || SPACES.test(token)) return ' '
+    if (token === '\\\\') return joint
+    if (token[0] !== '\\') return token
+    if (token === '\\left') return fenced()
+    if (token === '\\begin') return environment()
+    if (FRACTION.test(token)) return `(${argument().trim()})/(${argument().trim()})`
+    if (token === '\\sqrt') {
+      skipBlanks()
+      if (tokens[at] !== '[') return `√(${argument().trim()})`
+      at++
+      const index = `[${until(']')}]`
+      return `√${index}(${argument().trim()})`
+    }
+    if (/^\\(?:overrightarrow|vec)$/.test(token)) return `vec(${argument()})`
+    if (/^\\(?:wide)?hat$/.test(token)) return `góc ${argument()}`
+    if (token === '\\mathbb') {
+      const letter = argument()
+      return DOUBLE_STRUCK[letter] ?? letter
+    }
+    if (token === '\\not') return `${argument()}\u0338`.normalize('NFC')
+    if (PLAIN.test(token)) return argument()
+    if (token === '\\cdot') {
+      skipBlanks()
+      return '\u0001'
+    }
+    return SIZE.test(token) ? '' : sign(token)
+  }
+
+  let text = ''
+  while (at < tokens.length) text += atom()
+  return text
+    .replace(/\s*\u0001/g, '.')
+    .replace(/(?:\s*;\s*)+$/, '')
+    .replace(/\s+/g, ' ')
+    .trim()
+}
+
+const sign = (token: string): string =>
+  token[0] !== '\\'
+    ? token
+    : (TYPED[token] ?? (/^\\[^a-z]$/i.test(token) ? token.slice(1) : characterOf(token)))
+
+const UNREADABLE = '[công thức]'
+export const isUnreadable = (text: string): boolean => text.includes(UNREADABLE)
+
+/** What stands for a table or a picture where only text can be read. */
+function inWords(html: string): string {
+  const { body } = new DOMParser().parseFromString(html, 'text/html')
+  const picture = body.querySelector<HTMLElement>('img')
+  if (picture)
+    return picture.dataset.alt || (picture.dataset.mathtype === undefined ? '[hình vẽ]' : UNREADABLE)
+  const rows = [...body.querySelectorAll('tr')].map((row) =>
+    [...row.cells].map((cell) => cell.textContent!.trim()).join(' | '),
+  )
+  return rows.join('\n') || '[hình vẽ]'
+}
+
+/** Text with formulas between dollar signs as pupils type it. */
+export const typedText = (text: string, keep: Readonly<Record<string, string>> = {}): string =>
+  replaceFormulas(text, latexToTyped)
+    .replace(/\[(?:Hình|Bảng) \d+\]/g, (name) => (Object.hasOwn(keep, name) ? inWords(keep[name]) : name))
+    .replace(/[^\S\n]+/g, ' ')
+    .trim()
+
+const MOST_KEYS = 3
+const LONGEST_KEY = 26
+const REMARK = /\s*\((?:thỏa|thoả|nhận|loại|tm|ktm|đpcm)[^)]*\)\s*|(?<=\d)\s+\([\p{L}/²³]+[\^\d]*\)/giu
+/** A product's dot, with room before it or a number behind it, ends nothing. */
+const SENTENCE_END =
+  /[⇒⇔]|=>|(?<=\S)\.\s+(?!\d)|(?<![\p{L}\d])(?:nên|suy ra|vậy|do đó|kết luận)(?![\p{L}\d])/iu
+
+/** The parts of a sentence between "hoặc", "và" and the signs that stand in no brackets; 0,5 is one number. */
+function pieces(sentence: string): string[] {
+  const found = ['']
+  let depth = 0
+  for (const [i, sign] of sentence.split('').entries()) {
+    if ('([{'.includes(sign)) depth++
+    if (')]}'.includes(sign)) depth--
+    const isDecimal = sign === ',' && /^\d,\d/.test(sentence.slice(i - 1, i + 2))
+    if (depth <= 0 && ';,'.includes(sign) && !isDecimal) found.push('')
+    else found[found.length - 1] += sign
+  }
+  return found.flatMap((piece) => piece.split(/(?<![\p{L}\d])(?:hoặc|và)(?![\p{L}\d])/iu))
+}
+
+function keyOf(piece: string): string[] {
+  if (!piece.includes('=') || /[<>≤≥≠]/.test(piece)) return []
+  const tight = piece.replace(/\s*([|=+\-*/^().;:])\s*/g, '$1').trim()
+  const name = /[^\s=,:]+(?:\([^()]*\))?$/.exec(tight.slice(0, tight.indexOf('=')))?.[0]
+  let value = tight
+    .slice(tight.lastIndexOf('=') + 1)
+    .replace(/\s+\p{L}{2}.*$/u, '')
+    .replace(/[.。\s]+$/, '')
+  const count = (sign: string) => value.split(sign).length
+  while (value.endsWith(')') && count(')') > count('(')) value = value.slice(0, -1).trim()
+  if (count('(') > count(')') && value.lastIndexOf('(') > 0)
+    value = value.slice(0, value.lastIndexOf('(')).trim()
+  const isWord = /^\p{L}{2,}$/u.test(value) && !/^[A-Z]{2,3}$/.test(value)
+  const isSound =
+    name && value.length <= LONGEST_KEY && !isWord && !/[∈∉⊂]/.test(value) && /[\d√πℝ∅a-z]/i.test(value)
+  // An equation that is still to be solved.
+  return isSound && !(value === '0' && name.length > 6) ? [`${name}=${value}`] : []
+}
+
+/** What a step comes to, as "x=-1": by these the papers are marked where no AI does it. */
+export function keyResults(text: string): string[] {
+  const sentences = text
+    .split('\n')
+    .flatMap((line) => line.replace(REMARK, ' ').replace(/\s+/g, ' ').split(SENTENCE_END))
+  const found = sentences.map((sentence) => pieces(sentence).flatMap(keyOf))
+  return found.findLast((keys) => keys.length)?.slice(0, MOST_KEYS) ?? []
+}
