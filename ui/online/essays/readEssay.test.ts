@@ -1,8 +1,12 @@
 import { expect, test } from 'vitest'
 import { cleanHtml } from '../../common/cleanHtml'
+import { htmlToDoc } from '../../editor/document/html'
+import { DEFAULT_PAGE } from '../../editor/document/types'
 import { importDocx } from '../../word/read/importDocx'
-import { type EssayExam, schemeProblems } from './essayExam'
+import { buildDocx } from '../../word/write/buildDocx'
+import { type EssayExam, schemeProblems, schemeWarnings } from './essayExam'
 import { readEssay } from './readEssay'
+import { SAMPLE_NAME, sampleHtml } from './sample'
 import { essayFile } from './testing/essayFile'
 import { EXAMS } from './testing/exams'
 
@@ -15,6 +19,22 @@ const stepsOf = ({ questions }: EssayExam) =>
     )
     .join(' ')
     .replaceAll('.', ',')
+
+test('the exam that the program offers, from its Word file', async () => {
+  const exam = await read(await buildDocx(htmlToDoc(sampleHtml()), DEFAULT_PAGE, SAMPLE_NAME))
+  expect(stepsOf(exam)).toBe(
+    '1a=0,25+0,5 1b=0,25+0,25+0,25 1c=0,5+0,5 2a=0,5+0,5 2b=0,25+0,25+0,5 3=0,5+0,5+0,5 ' +
+      '4a=0,5+0,5 4b=0,5+0,5 4c=0,25+0,25+0,25+0,25 5=0,25+0,5+0,25',
+  )
+  expect([exam.minutes, exam.title, exam.notes, schemeProblems(exam), schemeWarnings(exam)]).toEqual([
+    ...[120, 'KỲ THI TUYỂN SINH VÀO LỚP 10 THPT', [], [], []],
+  ])
+  expect(exam.questions[0].parts.map(({ steps }) => steps.at(-1)!.keys)).toEqual([
+    ['x_1=2', 'x_2=(1)/(2)'],
+    ['(x;y)=(2;1)'],
+    ['P=√(x)'],
+  ])
+})
 
 test.each(EXAMS)('an exam with $form', async ({ text, steps, notes = [] }) => {
   const exam = await read(essayFile(text))

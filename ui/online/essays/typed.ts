@@ -170,7 +170,7 @@ function pieces(sentence: string): string[] {
 
 function keyOf(piece: string): string[] {
   if (!piece.includes('=') || /[<>≤≥≠]/.test(piece)) return []
-  const tight = piece.replace(/\s*([|=+\-*/^().;:])\s*/g, '$1').trim()
+  const tight = piece.replace(/\s*[|=+\-*/^).;:]\s*|(?<!\p{Ll}{2})\s*\(\s*/gu, (sign) => sign.trim()).trim()
   const name = /[^\s=,:]+(?:\([^()]*\))?$/.exec(tight.slice(0, tight.indexOf('=')))?.[0]
   let value = tight
     .slice(tight.lastIndexOf('=') + 1)

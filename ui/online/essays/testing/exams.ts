@@ -83,7 +83,7 @@ export const EXAMS: readonly { form: string; text: string; steps: string; notes?
   },
   {
     form: 'two parts that each count from 1',
-    text: String.raw`
+    text: `
       PHẦN I. ĐẠI SỐ
       Câu 1. Tính $A$.
       Câu 2. Tính $B$.
@@ -133,7 +133,7 @@ export const EXAMS: readonly { form: string; text: string; steps: string; notes?
   },
   {
     form: 'soft line breaks, one number twice, and what belongs nowhere',
-    text: String.raw`
+    text: `
       Câu 1. Giải các phương trình:⏎a) $x-1=0$⏎b) $x-2=0$
       Câu 2. Tính $M$.
       Câu 2. Tính $N$.
