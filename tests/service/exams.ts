@@ -1,5 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type {
+  EssayCreateRequest,
+  EssayRubric,
   ExamChange,
   ExamCreateRequest,
   ExamStats,
@@ -9,9 +11,14 @@ import type {
   PublishedQuestion,
   TeamSnapshot,
 } from '../../ui/service/actions'
+import { scoreEssay } from './essays'
+
+/** Essays have the scheme by which they are marked. */
+type StoredQuestion = PublishedQuestion & { rubric?: EssayRubric }
 
 /** An exam as the service keeps it. */
 export interface StoredExam extends ExamCreateRequest {
+  questions: StoredQuestion[]
   code: string
   token: string
   status: 0 | 1
@@ -37,6 +44,10 @@ function credit({ type, answer, n }: PublishedQuestion, given: unknown, points: 
 }
 
 export function score(exam: StoredExam, sub: ExamSubmission): void {
+  if (exam.questions.some(({ rubric }) => rubric)) {
+    scoreEssay(exam, sub)
+    return
+  }
   const { points } = exam.settings
   const worth = ({ type }: PublishedQuestion) =>
     type === 'ds' ? points.ds[points.ds.length - 1] : type === 'tn' ? points.tn : points.tln
@@ -51,13 +62,18 @@ export function score(exam: StoredExam, sub: ExamSubmission): void {
   }
 }
 
-export const createExam = (request: ExamCreateRequest, number: number): StoredExam => ({
+export const createExam = (request: ExamCreateRequest | EssayCreateRequest, number: number): StoredExam => ({
   ...request,
+  settings: { openAt: 0, closeAt: 0, points: { tn: 0, tln: 0, ds: [] }, ...request.settings },
+  questions: request.questions.map((question) => ({ answer: '', ...question })),
   code: `K${1000 + number}`,
   token: randomUUID(),
   status: 1,
   subs: [],
-  game: { phase: request.settings.play === 'solo' ? 'play' : 'lobby', goAt: clock() },
+  game: {
+    phase: 'play' in request.settings && request.settings.play === 'solo' ? 'play' : 'lobby',
+    goAt: clock(),
+  },
   teams: new Map(),
 })
 

@@ -2,7 +2,8 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net'
 import { setTimeout as wait } from 'node:timers/promises'
 import { gunzipSync } from 'node:zlib'
-import type { ExamKey, ServiceActions } from '../../ui/service/actions'
+import type { EssayGradeRequest, ExamKey, ExamSubmission, ServiceActions } from '../../ui/service/actions'
+import { gradeEssays } from './essays'
 import { examPage } from './examPage'
 import {
   boardOf,
@@ -45,7 +46,12 @@ export interface StandIn {
   mood: (action: string) => Mood
   /** Whatever else lies under an address, by its path. */
   files: Record<string, string | Uint8Array>
-  handIn(code: string, pupil: Player, answers: Record<string, unknown>): void
+  handIn(
+    code: string,
+    pupil: Player,
+    answers: Record<string, unknown>,
+    photographs?: ExamSubmission['imgs'],
+  ): void
   close(): void
 }
 
@@ -99,6 +105,7 @@ export async function startStandIn(): Promise<StandIn> {
     }),
     'thi-board': withExam(boardOf),
     'thi-snaps': withExam((exam) => ({ snaps: snapsOf(exam) })),
+    'exam-essay': withExam((exam, body: ExamKey & EssayGradeRequest) => gradeEssays(exam, body)),
   }
 
   const standIn: StandIn = {
@@ -108,10 +115,11 @@ export async function startStandIn(): Promise<StandIn> {
     actions,
     mood: () => ({}),
     files: {},
-    handIn(code, pupil, answers) {
+    handIn(code, pupil, answers, photographs) {
       const exam = exams.get(code)!
       const sub = join(exam, pupil)
       sub.started -= 600
+      if (photographs) sub.imgs = photographs
       take(exam, sub, answers)
     },
     close() {

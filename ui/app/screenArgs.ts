@@ -33,6 +33,8 @@ export interface ScreenArgs {
   publishExam: { questions: readonly BankQuestion[] }
   /** With `code` the results of that exam, with `isMap` the map of what pupils can't do yet. */
   examResults: { code?: string; isMap?: boolean }
+  /** With `code` the papers of that exam. */
+  essays: { code?: string }
   dossier: { given?: ReadonlyMap<number, GivenAnswer> }
   matrix: undefined
   outline: undefined

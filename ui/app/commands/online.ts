@@ -46,4 +46,12 @@ export const online = {
     feature: 'online',
     run: (app) => openScreen(app, 'examResults', { isMap: true }),
   },
+  essays: {
+    id: 'essays',
+    title: 'Thi tự luận: bot chấm từng bước theo hướng dẫn chấm, thầy/cô duyệt điểm',
+    label: 'Thi tự luận',
+    icon: 'essay',
+    feature: 'online',
+    run: (app) => openScreen(app, 'essays', {}),
+  },
 } satisfies Record<string, Command>

@@ -91,7 +91,7 @@ export const TABS: RibbonTab[] = [
       },
       { name: 'Hoàn tất đề', large: [exam.markAnswer, exam.renumber, exam.answerKey, exam.dossier] },
       { name: 'Kho đề', large: [bank.draw, bank.pick, bank.send] },
-      { name: 'Thi online', large: [online.results, online.gaps] },
+      { name: 'Thi online', large: [online.results, online.gaps, online.essays] },
       { name: 'Dạy học', large: [live.lessonCheck] },
     ],
   },

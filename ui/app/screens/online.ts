@@ -20,9 +20,19 @@ export const onlineScreens = {
       code,
       isMap,
       onWord: htmlToWord,
+      onEssay: (code) => openScreen(app, 'essays', { code }),
       async onDocument(html) {
         if (await openHtmlAsDocument(app, cleanHtml(html))) close()
       },
+      onClose: close,
+    }),
+  ),
+  essays: screen(
+    () => import('../../online/essays/EssayScreen'),
+    (app, close, { code }) => ({
+      code,
+      getHtml: () => app.editor.getHTML(),
+      onWord: htmlToWord,
       onClose: close,
     }),
   ),

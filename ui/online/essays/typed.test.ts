@@ -12,7 +12,7 @@ test.each([
   ['\\mathbb{R}\\setminus\\{1\\}', 'ℝ\\{1}'],
   ['S=\\left\\{1;2\\right\\}', 'S={1;2}'],
   ['\\sqrt[3]{x+1}', '√[3](x+1)'],
-  ['a\\perp\\vec{n}, x\\ne 0, m\\le 1', 'a⊥vec(n), x≠ 0, m≤ 1'],
+  ['a\\perp\\vec{n}, x\\not= 0, m\\le 1', 'a⊥vec(n), x≠0, m≤1'],
   ['2 \\cdot 3', '2.3'],
 ])('%s is typed as %s', (latex, typed) => expect(latexToTyped(latex)).toBe(typed))
 
@@ -26,6 +26,8 @@ test.each([
   ['Hệ có nghiệm x=2 ; y=1', ['x=2', 'y=1']],
   ['Tập nghiệm S = {1; 2}', ['S={1;2}']],
   ['Giá là x = 2,5 (thỏa mãn)', ['x=2,5']],
+  ['Giải hệ được x=12, y=5 (thỏa mãn). Chiều dài 12 m', ['x=12', 'y=5']],
+  ['(x+3)(y+2)=xy+45 hay 2x+3y=39', ['(x+3)(y+2)=xy+45', '2x+3y=39']],
   ['x^2-5x+4=0', []],
   ['Xét tam giác ABC vuông tại A', []],
 ])('the key results of "%s"', (text, keys) => expect(keyResults(text)).toEqual(keys))

@@ -113,11 +113,15 @@ export function latexToTyped(latex: string): string {
 
   let text = ''
   while (at < tokens.length) text += atom()
-  return text
-    .replace(/\s*\u0001/g, '.')
-    .replace(/(?:\s*;\s*)+$/, '')
-    .replace(/\s+/g, ' ')
-    .trim()
+  return (
+    text
+      .replace(/\s*\u0001/g, '.')
+      // A blank that only ends a command's name.
+      .replace(/(\S[≤≥≠≈≡∈∉⊂⊥∥∪∩±×])\s+/g, '$1')
+      .replace(/(?:\s*;\s*)+$/, '')
+      .replace(/\s+/g, ' ')
+      .trim()
+  )
 }
 
 const sign = (token: string): string =>
@@ -150,11 +154,14 @@ export const typedText = (text: string, keep: Readonly<Record<string, string>> =
 const MOST_KEYS = 3
 const LONGEST_KEY = 26
 const REMARK = /\s*\((?:thỏa|thoả|nhận|loại|tm|ktm|đpcm)[^)]*\)\s*|(?<=\d)\s+\([\p{L}/²³]+[\^\d]*\)/giu
+const withoutRemark = (remark: string, at: number, text: string): string =>
+  /^[.,;]/.test(text.slice(at + remark.length)) ? '' : ' '
+
 /** A product's dot, with room before it or a number behind it, ends nothing. */
 const SENTENCE_END =
   /[⇒⇔]|=>|(?<=\S)\.\s+(?!\d)|(?<![\p{L}\d])(?:nên|suy ra|vậy|do đó|kết luận)(?![\p{L}\d])/iu
 
-/** The parts of a sentence between "hoặc", "và" and the signs that stand in no brackets; 0,5 is one number. */
+/** The parts of a sentence between "hoặc", "và", "hay" and the signs that stand in no brackets; 0,5 is one number. */
 function pieces(sentence: string): string[] {
   const found = ['']
   let depth = 0
@@ -165,7 +172,7 @@ function pieces(sentence: string): string[] {
     if (depth <= 0 && ';,'.includes(sign) && !isDecimal) found.push('')
     else found[found.length - 1] += sign
   }
-  return found.flatMap((piece) => piece.split(/(?<![\p{L}\d])(?:hoặc|và)(?![\p{L}\d])/iu))
+  return found.flatMap((piece) => piece.split(/(?<![\p{L}\d])(?:hoặc|và|hay)(?![\p{L}\d])/iu))
 }
 
 function keyOf(piece: string): string[] {
@@ -191,7 +198,7 @@ function keyOf(piece: string): string[] {
 export function keyResults(text: string): string[] {
   const sentences = text
     .split('\n')
-    .flatMap((line) => line.replace(REMARK, ' ').replace(/\s+/g, ' ').split(SENTENCE_END))
+    .flatMap((line) => line.replace(REMARK, withoutRemark).replace(/\s+/g, ' ').split(SENTENCE_END))
   const found = sentences.map((sentence) => pieces(sentence).flatMap(keyOf))
   return found.findLast((keys) => keys.length)?.slice(0, MOST_KEYS) ?? []
 }

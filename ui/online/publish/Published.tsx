@@ -27,7 +27,7 @@ interface PublishedProps {
 /** The exam is on the web: how pupils come to it, and where the teacher goes on. */
 export function Published({ exam, isStored, onStoreAgain, onResults }: PublishedProps) {
   const [shown, setShown] = useState<'code' | 'board' | null>(null)
-  const { url, code, title, game } = exam
+  const { url, code, title, game, essay } = exam
   return (
     <div className="published">
       <QrCode url={url} pixels={640} />
@@ -57,7 +57,9 @@ export function Published({ exam, isStored, onStoreAgain, onResults }: Published
               : game.play === 'team'
                 ? `Mỗi đội dùng một máy quét mã và chọn Đội 1 đến ${game.teams}. Thầy/cô chiếu bảng xếp hạng, đủ đội thì bấm Bắt đầu.`
                 : 'Học sinh quét mã để vào phòng. Thầy/cô chiếu bảng xếp hạng, đủ học sinh thì bấm Bắt đầu.'
-            : 'Học sinh quét mã hoặc mở đường link, nhập họ tên, lớp rồi làm bài ngay trên điện thoại.'}
+            : essay
+              ? 'Học sinh quét mã hoặc mở đường link, nhập họ tên, lớp rồi gõ lời giải hoặc chụp bài làm trên giấy.'
+              : 'Học sinh quét mã hoặc mở đường link, nhập họ tên, lớp rồi làm bài ngay trên điện thoại.'}
         </p>
         <div className="actions">
           {game && (

@@ -16,13 +16,22 @@ export interface ExamResultsProps {
   isMap?: boolean
   /** Writes a Word file. */
   onWord: (html: EditorHtml, name: string) => void
+  /** Shows the papers of an essay exam, which are marked step by step. */
+  onEssay: (code: string) => void
   /** Opens a document of its own. */
   onDocument: (html: EditorHtml) => void
   onClose: () => void
 }
 
 /** The online exams published from this computer, with their results as they come in. */
-export default function ExamResults({ code, isMap = false, onWord, onDocument, onClose }: ExamResultsProps) {
+export default function ExamResults({
+  code,
+  isMap = false,
+  onWord,
+  onEssay,
+  onDocument,
+  onClose,
+}: ExamResultsProps) {
   const exams = useOnlineExams()
   const [wanted, setWanted] = useState(code)
   const [isLive, setLive] = useState(true)
@@ -100,6 +109,7 @@ export default function ExamResults({ code, isMap = false, onWord, onDocument, o
             keys={keys[exam.code] ?? {}}
             onKeys={(changed) => setKeys((keys) => ({ ...keys, [exam.code]: changed }))}
             onWord={onWord}
+            onEssay={onEssay}
           />
         </div>
       ) : (

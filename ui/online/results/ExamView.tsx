@@ -49,10 +49,11 @@ interface ExamViewProps {
   keys: Readonly<Record<string, string>>
   onKeys: (keys: Record<string, string>) => void
   onWord: (html: EditorHtml, name: string) => void
+  onEssay: (code: string) => void
 }
 
 /** One exam: how it stands, who has handed in, and what went wrong. */
-export function ExamView({ entry, isLive, keys, onKeys, onWord }: ExamViewProps) {
+export function ExamView({ entry, isLive, keys, onKeys, onWord, onEssay }: ExamViewProps) {
   const { code, token, title, url } = entry
   const { stats, counts, fault, setFault, refresh } = useResults(entry, isLive)
   const [tab, setTab] = useState<Tab>('pupils')
@@ -141,6 +142,11 @@ export function ExamView({ entry, isLive, keys, onKeys, onWord }: ExamViewProps)
             </span>
           </p>
         </div>
+        {entry.essay && (
+          <Tool icon="essay" onClick={() => onEssay(code)}>
+            Chấm từng bước
+          </Tool>
+        )}
         {entry.game && (
           <Tool icon="trophy" onClick={() => setProjected('board')}>
             Bảng xếp hạng
