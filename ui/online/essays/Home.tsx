@@ -1,6 +1,6 @@
 import { ask } from '../../common/ask'
+import { copyText } from '../../common/copyText'
 import { Icon, type IconName } from '../../common/Icon'
-import { notify } from '../../common/notice'
 import { type OnlineExamEntry, removeOnlineExam } from '../../service/onlineExams'
 import type { EssayExam } from './essayExam'
 import './home.css'
@@ -23,13 +23,6 @@ const Source = ({ icon, title, text, isMain, disabled, onClick }: SourceProps) =
     </span>
   </button>
 )
-
-async function copyLink({ url }: OnlineExamEntry): Promise<void> {
-  await navigator.clipboard.writeText(url).then(
-    () => notify('Đã chép đường link.'),
-    () => notify(`Chưa chép được. Đường link là ${url}`),
-  )
-}
 
 async function remove({ title, code }: OnlineExamEntry): Promise<void> {
   const answer = await ask({
@@ -112,7 +105,11 @@ export function Home({ exams, draft, busy, onResults, ...ways }: HomeProps) {
             <button type="button" onClick={() => onResults(exam.code)}>
               <Icon name="results" size={17} /> Bài làm và chấm
             </button>
-            <button type="button" title={`Chép link ${exam.url}`} onClick={() => copyLink(exam)}>
+            <button
+              type="button"
+              title={`Chép link ${exam.url}`}
+              onClick={() => copyText(exam.url, 'Đã chép đường link.')}
+            >
               <Icon name="copy" size={17} />
             </button>
             <button type="button" title="Bỏ khỏi danh sách trên máy này" onClick={() => remove(exam)}>
