@@ -15,3 +15,6 @@ export const unescapeHtml = (text: string): string =>
 const FORBIDDEN = /[^\t\n\r\u0020-\ud7ff\ue000-\ufffd\u{10000}-\u{10ffff}]/gu
 
 export const escapeXml = (text: string): string => escapeHtml(text.replace(FORBIDDEN, ''))
+
+/** A paragraph of a document in the middle of its line. */
+export const centred = (html: string): string => `<p style="text-align: center">${html}</p>`

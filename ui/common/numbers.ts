@@ -2,6 +2,10 @@
 export const formatNumber = (value: number, decimals = 0): string =>
   value.toLocaleString('vi-VN', { minimumFractionDigits: decimals, maximumFractionDigits: decimals })
 
+/** With a decimal comma, in its shortest form. */
+export const formatDecimal = (value: number, digits = 2): string =>
+  String(Number(value.toFixed(digits))).replace('.', ',')
+
 export function formatSize(bytes: number): string {
   const MB = 1024 * 1024
   if (!bytes) return '0 KB'
@@ -17,4 +21,10 @@ export function formatWait(seconds: number): string {
   if (whole < 3600) return `${Math.floor(whole / 60)} phút ${whole % 60} giây`
   const minutes = Math.round(whole / 60)
   return `${Math.floor(minutes / 60)} giờ ${minutes % 60} phút`
+}
+
+/** Minutes and seconds, as "2:05". */
+export function formatDuration(seconds: number): string {
+  const whole = Math.max(0, Math.round(seconds))
+  return `${Math.floor(whole / 60)}:${String(whole % 60).padStart(2, '0')}`
 }

@@ -6,6 +6,12 @@ export const foldVietnamese = (text: string): string =>
     .replace(/[đĐ]/g, 'd')
     .toLowerCase()
 
+/** The same in one line, for names and titles that are compared whole. */
+export const foldText = (text: string): string => foldVietnamese(text).replace(/\s+/g, ' ').trim()
+
+/** In the order of the alphabet, 10A2 before 10A10. */
+export const compareNames = new Intl.Collator('vi', { numeric: true }).compare
+
 const PLAIN_LETTERS = 'aăâbcdđeêghiklmnoôơpqrstuưvxy'
 const TONES = ['', '\u0300', '\u0301', '\u0303', '\u0309', '\u0323']
 

@@ -1,9 +1,7 @@
+import { newId } from '../common/newId'
 import type { QuestionType } from '../editor/questions/questionType'
 import { readJsonSetting, readSetting, writeJsonSetting, writeSetting } from '../shell/settings'
 import { normalizeTrueFalse, type OmrKeyCode, type OmrKeySet } from './score'
-
-export const newId = (): string =>
-  `k${Date.now().toString(36)}${Math.random().toString(36).slice(2, 6).padEnd(4, '0')}`
 
 /** The key of a maths paper of 12, 4 and 6 questions, to be filled in. */
 export const defaultKeyCode = (code = '101'): OmrKeyCode => ({
@@ -41,7 +39,7 @@ export function keySetFromCodes(codes: readonly KeyedCode[], title: string): Omr
   const essays = codes[0]?.answers.filter(({ type }) => type === 'tl').length ?? 0
   const isMath = keys.length > 0 && keys[0].p1.length <= 12 && keys[0].p3.length > 0
   return {
-    id: newId(),
+    id: newId('k', 4),
     title: title || 'Bộ đề',
     created: Date.now(),
     subject: isMath ? 'toan' : 'khac',
@@ -66,7 +64,7 @@ export function readKeySet(value: unknown): OmrKeySet | null {
   const number = (input: unknown) => (typeof input === 'number' && input >= 0 ? input : undefined)
   const points = isRecord(pts) ? { p1: number(pts.p1), p3: number(pts.p3) } : undefined
   return {
-    id: typeof id === 'string' && id ? id : newId(),
+    id: typeof id === 'string' && id ? id : newId('k', 4),
     title: typeof title === 'string' && title ? title : 'Bộ đề',
     created: number(created) ?? Date.now(),
     subject: subject === 'toan' ? 'toan' : 'khac',
@@ -81,7 +79,7 @@ export function readKeySet(value: unknown): OmrKeySet | null {
 export function readKeyFile(text: string): { set: OmrKeySet } | { error: string } {
   try {
     const set = readKeySet(JSON.parse(text))
-    if (set) return { set: { ...set, id: newId() } }
+    if (set) return { set: { ...set, id: newId('k', 4) } }
   } catch {}
   return { error: 'File không phải đáp án chấm phiếu.' }
 }

@@ -1,6 +1,6 @@
 import { cleanHtml, isOwnPicture } from '../../common/cleanHtml'
 import { fnv32 } from '../../common/fnv'
-import { foldVietnamese } from '../../common/vietnamese'
+import { foldText } from '../../common/vietnamese'
 import type { EditorHtml } from '../../editor/document/types'
 import { latexTextToBlocks, latexTextToHtml } from '../../editor/math/latexTextToHtml'
 import type { QuestionType } from '../../editor/questions/questionType'
@@ -112,14 +112,13 @@ const LEVELS: Record<string, CognitiveLevel> = {
 const toText = (value: unknown): string =>
   typeof value === 'string' ? value.trim() : typeof value === 'number' ? String(value) : ''
 const toTexts = (value: unknown): string[] => (Array.isArray(value) ? value.map(toText) : [])
-const fold = (text: string): string => foldVietnamese(text).replace(/\s+/g, ' ').trim()
 
 function readAnswer(type: QuestionType, answer: string, options: readonly string[]): string {
   if (type === 'ds')
     return answer.toUpperCase().replace(/[TD]/g, 'Đ').replaceAll('F', 'S').replace(/[^ĐS]/g, '')
   if (type !== 'tn') return answer
   const letter = /^\(?([A-F])(?!\p{L})/iu.exec(answer)?.[1].toUpperCase()
-  const same = options.findIndex((option) => answer && fold(option) === fold(answer))
+  const same = options.findIndex((option) => answer && foldText(option) === foldText(answer))
   return letter ?? 'ABCDEF'[same] ?? answer
 }
 
@@ -187,7 +186,7 @@ export const normalizeAiQuestions = (
       answerSolved: question.answer_source === 'solved',
       solution: latexTextToBlocks(toText(question.solution)),
       topic: readTopic(toText(question.topic), context),
-      level: LEVELS[fold(toText(question.difficulty))] ?? null,
+      level: LEVELS[foldText(toText(question.difficulty))] ?? null,
       levelOriginal: question.difficulty_source === 'original',
       figure: readFigure(question.figure),
       picture: isOwnPicture(picture) ? { src: picture } : null,

@@ -1,3 +1,4 @@
+import { newId } from '../../common/newId'
 import {
   type ReadingOptions,
   readRecord,
@@ -7,7 +8,6 @@ import {
   transact,
   write,
 } from '../database'
-import { newQuestionId } from '../newQuestionId'
 import type { BankQuestion } from '../record'
 import type { ReadQuestion } from '../splitQuestions'
 
@@ -157,7 +157,7 @@ export const storeFiles = (contents: readonly FileContent[]): Promise<StoredQues
           } else {
             result.added++
             if (!question.answer && question.type !== 'tl') result.unanswered++
-            const record = { ...question, id: newQuestionId(), addedAt: now }
+            const record = { ...question, id: newId(), addedAt: now }
             changed.set(record.id, record)
             fresh.set(question.hash, record.id)
             ids.add(record.id)

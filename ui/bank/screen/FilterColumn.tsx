@@ -1,6 +1,7 @@
 import { memo, type ReactNode, useId, useMemo } from 'react'
 import { Icon } from '../../common/Icon'
 import { formatNumber } from '../../common/numbers'
+import { compareNames } from '../../common/vietnamese'
 import { QTYPE_NAME, type QuestionType } from '../../editor/questions/questionType'
 import { getLevel, getRole, roleFeatures } from '../../shell/roles'
 import { CURRICULUM, chapterSubject, SUBJECT_NAME } from '../curriculum/curriculum'
@@ -234,8 +235,7 @@ function Sources({ counts: { sources }, filters: { origin, source } }: PartProps
   )
 }
 
-const { compare } = new Intl.Collator('vi', { numeric: true })
-const byName = (a: { name: string }, b: { name: string }) => compare(a.name, b.name)
+const byName = (a: { name: string }, b: { name: string }) => compareNames(a.name, b.name)
 
 /** Thousands of options: they are only made anew when the files change. */
 const Files = memo(

@@ -1,3 +1,4 @@
+import { compareNames } from '../../common/vietnamese'
 import type { BankQuestionMeta } from '../record'
 
 /** The questions of one source and what they weigh. */
@@ -26,13 +27,11 @@ export function groupSources(questions: readonly BankQuestionMeta[]): SourceGrou
   return [...groups.values()]
 }
 
-const { compare } = new Intl.Collator('vi', { numeric: true })
-
 type Compare = (a: SourceGroup, b: SourceGroup) => number
 
 export const ORDERS = {
   heavy: { name: 'Nặng nhất trước', compare: (a, b) => b.bytes - a.bytes },
   few: { name: 'Ít câu nhất trước', compare: (a, b) => a.ids.length - b.ids.length },
   latest: { name: 'Mới nạp trước', compare: (a, b) => b.addedAt - a.addedAt },
-  name: { name: 'Theo tên', compare: (a, b) => compare(a.name, b.name) },
+  name: { name: 'Theo tên', compare: (a, b) => compareNames(a.name, b.name) },
 } satisfies Record<string, { name: string; compare: Compare }>

@@ -1,4 +1,4 @@
-import { phrasePattern } from '../../common/vietnamese'
+import { compareNames, phrasePattern } from '../../common/vietnamese'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { isAnswerComplete } from '../answer'
 import { CHAPTER_INDEX, CURRICULUM, chapterSubject, type SubjectCode } from '../curriculum/curriculum'
@@ -118,9 +118,7 @@ export function filterTest(filters: Filters): Test {
 /** By their sources' names, those of one source as they stand in it. */
 export function sortQuestions<Question extends BankQuestion>(questions: readonly Question[]): Question[] {
   const names = [...new Set(questions.map(({ source = '' }) => source))]
-  const places = new Map(
-    names.sort(new Intl.Collator('vi', { numeric: true }).compare).map((name, i) => [name, i]),
-  )
+  const places = new Map(names.sort(compareNames).map((name, i) => [name, i]))
   const place = ({ source = '' }: Question) => places.get(source)!
   return [...questions].sort(
     (a, b) => place(a) - place(b) || (a.addedAt ?? 0) - (b.addedAt ?? 0) || (a.num ?? 0) - (b.num ?? 0),

@@ -1,4 +1,4 @@
-import { foldVietnamese } from '../../common/vietnamese'
+import { foldText } from '../../common/vietnamese'
 import { SAT_WORDS } from './satWords'
 import { type TopicSet, topicPath } from './topicSets'
 
@@ -7,11 +7,9 @@ interface NamedTopic {
   name: string
 }
 
-const fold = (text: string): string => foldVietnamese(text).replace(/\s+/g, ' ').trim()
-
 const topicsOf = (set: TopicSet): NamedTopic[] =>
   set.groups.flatMap((group) =>
-    group.topics.map((topic) => ({ path: topicPath(group.name, topic), name: fold(topic) })),
+    group.topics.map((topic) => ({ path: topicPath(group.name, topic), name: foldText(topic) })),
   )
 
 /** The highest of the scores above 0; the first of equal ones. */
@@ -26,7 +24,7 @@ function best<Item>(items: readonly Item[], scoreOf: (item: Item) => number, lea
 
 /** The path of the set's topic that a name means, "Linear functions" or "Algebra › Linear functions". */
 export function matchSetTopic(set: TopicSet, name: string): string | undefined {
-  const wanted = fold(name.replace(/^.*›/s, ''))
+  const wanted = foldText(name.replace(/^.*›/s, ''))
   if (!wanted || wanted === 'khac' || wanted === 'other') return undefined
   return best(topicsOf(set), ({ name }) =>
     name === wanted ? 3 : Number(name.includes(wanted) || wanted.includes(name)),
@@ -58,7 +56,7 @@ export function guessSetTopic(set: TopicSet, text: string): string | undefined {
     if (found) return found.path
   }
 
-  const words = ` ${plainWords(fold(text))} `
+  const words = ` ${plainWords(foldText(text))} `
   return best(
     topics,
     ({ name }) => {

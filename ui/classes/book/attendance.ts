@@ -1,4 +1,4 @@
-import { newRecordId } from './texts'
+import { newId } from '../../common/newId'
 import type { AttendanceMark, BookLesson, ClassBook } from './types'
 
 export const lessonOf = ({ lessons }: ClassBook, classId: string, date: string): BookLesson | undefined =>
@@ -14,7 +14,7 @@ export function markAttendance(
   at = Date.now(),
 ): ClassBook {
   const before = lessonOf(book, classId, date)
-  const lesson = before ?? { id: newRecordId(), classId, date, marks: {} }
+  const lesson = before ?? { id: newId(), classId, date, marks: {} }
   const next = pupilId ? withMark(lesson, pupilId, mark, at) : lesson
   return {
     ...book,

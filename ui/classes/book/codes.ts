@@ -1,5 +1,6 @@
+import { foldText } from '../../common/vietnamese'
 import type { RosterEntry } from '../../service/actions'
-import { foldText, givenName } from './texts'
+import { givenName } from './texts'
 import type { ClassBook } from './types'
 
 /** The code that a pupil types in an online exam: small letters and digits. */

@@ -1,4 +1,4 @@
-import { formatDecimal } from '../../service/scores'
+import { formatDecimal } from '../../common/numbers'
 import type { BookStudent, BookTest, ClassBook } from './types'
 
 /** The days from one to the other, both included; without them all. */

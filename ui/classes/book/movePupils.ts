@@ -1,7 +1,7 @@
+import { newId } from '../../common/newId'
 import { paidAtKey } from './fees'
 import { hasScore } from './marks'
 import { changeClass, pupilsOf } from './pupils'
-import { newRecordId } from './texts'
 import type { BookClass, BookStudent, BookTest, ClassBook } from './types'
 
 const sameTitle = (a: string, b: string) => a.trim().toLowerCase() === b.trim().toLowerCase()
@@ -9,7 +9,7 @@ const sameTitle = (a: string, b: string) => a.trim().toLowerCase() === b.trim().
 /** A class that takes over the columns of another one, for pupils who move into it. */
 export const classLike = ({ widths: _, hide: _hide, ...cls }: BookClass, name: string): BookClass => ({
   ...cls,
-  id: newRecordId(),
+  id: newId(),
   name,
   created: Date.now(),
 })
@@ -36,7 +36,7 @@ export function movePupils(book: ClassBook, { ids, from, to, withMarks }: Move):
   const columns = new Map(
     source.cols.map(({ id, name }) => {
       const known = target.cols.find((column) => sameTitle(column.name, name))
-      const column = known ?? { id: newRecordId(), name }
+      const column = known ?? { id: newId(), name }
       if (!known) added.push(column)
       return [id, column.id]
     }),
@@ -84,7 +84,7 @@ function moveMarks(book: ClassBook, { ids, from, to }: Move): BookTest[] {
         : other.title === test.title && other.date === test.date)
     const at = tests.findIndex(isSame)
     const { meta: _, unmatched: _list, ...plain } = test
-    const target = tests[at] ?? { ...plain, id: newRecordId(), classId: to, scores: {} }
+    const target = tests[at] ?? { ...plain, id: newId(), classId: to, scores: {} }
     const next: BookTest = { ...target, scores: { ...target.scores, ...pick(test.scores, ids, true) } }
     const took = pick(test.meta, ids, true)
     if (Object.keys(took).length) next.meta = { ...target.meta, ...took }

@@ -1,4 +1,7 @@
+import { isoDay } from '../../common/dates'
 import { groupBy } from '../../common/groupBy'
+import { newId } from '../../common/newId'
+import { foldText } from '../../common/vietnamese'
 import type { ExamSubmission } from '../../service/actions'
 import { callExamApi } from '../../service/callExamApi'
 import { isGone, loadOnlineExams, type OnlineExamEntry } from '../../service/onlineExams'
@@ -6,7 +9,7 @@ import { scoreOn10 } from '../../service/scores'
 import { editBook, openBook } from './classBook'
 import { normalizeStudentCode } from './codes'
 import { setScore } from './marks'
-import { foldClassName, foldText, givenName, isoDay, isSameName, newRecordId } from './texts'
+import { foldClassName, givenName, isSameName } from './texts'
 import type { BookStudent, BookTest, ClassBook, TestMeta, UnmatchedResult } from './types'
 
 /** An exam with what its pupils have handed in. */
@@ -88,7 +91,7 @@ export function takeResults(
       }
       const day = isoDay(new Date(exam.created))
       const test: BookTest = {
-        id: before?.id ?? newRecordId(),
+        id: before?.id ?? newId(),
         classId,
         title: before?.title || `Thi ${day.slice(8)}/${day.slice(5, 7)}`,
         date: before?.date || day,
@@ -201,7 +204,7 @@ export function giveResult(
   const own = book.tests.find((test) => isHere(test) && test.classId === pupil.classId)
   const tests = own
     ? book.tests
-    : [...book.tests, { ...plain, id: newRecordId(), classId: pupil.classId, scores: {} }]
+    : [...book.tests, { ...plain, id: newId(), classId: pupil.classId, scores: {} }]
   return {
     ...book,
     links: { ...book.links, [linkKey(from.examCode ?? '', result.key)]: pupil.id },

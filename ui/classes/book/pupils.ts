@@ -1,13 +1,14 @@
+import { newId } from '../../common/newId'
 import { phrasePattern } from '../../common/vietnamese'
-import { currentSchoolYear, newRecordId } from './texts'
+import { currentSchoolYear } from './texts'
 import type { BookClass, BookStudent, ClassBook } from './types'
 
-export const newClass = (name: string, id = newRecordId()): BookClass => ({
+export const newClass = (name: string, id = newId()): BookClass => ({
   ...{ id, name, year: currentSchoolYear(), subject: '', cols: [], created: Date.now() },
 })
 
 export const newPupil = (classId: string, order: number, fields: Partial<BookStudent> = {}): BookStudent => ({
-  ...{ id: newRecordId(), classId, order, code: '', name: '', dob: '', gender: '', parent: '', phone: '' },
+  ...{ id: newId(), classId, order, code: '', name: '', dob: '', gender: '', parent: '', phone: '' },
   ...{ address: '', note: '', extra: {} },
   ...fields,
 })

@@ -1,9 +1,9 @@
 import { utils, write } from '@e965/xlsx'
 import { expect, test } from 'vitest'
+import { newId } from '../../common/newId'
 import { buildXlsx, type Sheet } from '../../common/workbook/buildXlsx'
 import { emptyClassBook } from '../book/classBook'
 import { newClass, pupilsOf } from '../book/pupils'
-import { newRecordId } from '../book/texts'
 import type { BookStudent, ClassBook } from '../book/types'
 import { importClasses, importIntoClass, pupilsLeaving } from './mergeClassList'
 import { type ListedPupil, readClassList } from './readClassList'
@@ -201,7 +201,7 @@ test('a list that replaces another keeps the records of all who stay, and takes 
 
 test('our own files come back in without a change', async () => {
   const { book, id } = classOf(['Lê An', '2010-01-01'], ['Tống Bé', '2010'])
-  const column = { id: newRecordId(), name: 'Ghi chú' }
+  const column = { id: newId(), name: 'Ghi chú' }
   const fill = (pupil: BookStudent): BookStudent => ({
     ...pupil,
     ...{ phone: '0912345678', parent: 'Lê Cha', gender: 'Nữ', address: 'Huế', note: 'Tổ 1' },

@@ -1,7 +1,9 @@
+import { readDay } from '../../common/dates'
+import { compareNames, foldText } from '../../common/vietnamese'
 import { dayOfSerial, type ReadCell, type ReadSheet, readWorkbook } from '../../common/workbook/readWorkbook'
 import { legacyDecoder } from '../../word/read/legacyFonts'
 import { normalizeStudentCode } from '../book/codes'
-import { compareNames, foldClassName, foldText, readDay } from '../book/texts'
+import { foldClassName } from '../book/texts'
 import type { BookStudent } from '../book/types'
 
 /** A class list as a file has it. */

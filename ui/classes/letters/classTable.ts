@@ -1,3 +1,4 @@
+import { formatDateVn } from '../../common/dates'
 import { groupBy } from '../../common/groupBy'
 import {
   type AttendanceStats,
@@ -10,7 +11,6 @@ import {
   rankOf,
 } from '../book/marks'
 import { pupilsOf } from '../book/pupils'
-import { formatDateVn } from '../book/texts'
 import type { BookClass, BookStudent, BookTest, ClassBook } from '../book/types'
 import { formatRate } from './letter'
 import { bookOfClass } from './paper'

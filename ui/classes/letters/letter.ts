@@ -1,3 +1,4 @@
+import { formatDateVn } from '../../common/dates'
 import {
   type AttendanceStats,
   attendanceStats,
@@ -9,7 +10,6 @@ import {
   studentRank,
   weightedAverage,
 } from '../book/marks'
-import { formatDateVn } from '../book/texts'
 import type { BookClass, BookStudent, BookTest, ClassBook } from '../book/types'
 import { escapeLines, escapeText, heading, LETTER_TITLE, periodText, signature } from './paper'
 import { scoreChart } from './scoreChart'

@@ -1,6 +1,7 @@
+import { todayIso } from '../../common/dates'
 import { createStore, useStore } from '../../common/store'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
-import { currentSchoolYear, todayIso } from '../book/texts'
+import { currentSchoolYear } from '../book/texts'
 import { LETTER_DEFAULTS, type LetterOptions } from './letter'
 
 const LETTER = 'qor.hs.notice'

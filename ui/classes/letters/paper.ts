@@ -1,5 +1,6 @@
+import { formatDateVn, todayIso } from '../../common/dates'
 import { escapeXml } from '../../common/html'
-import { foldText, formatDateVn, todayIso } from '../book/texts'
+import { foldText } from '../../common/vietnamese'
 import type { BookClass, BookSettings, ClassBook } from '../book/types'
 
 /** Letters to parents: what all of them share. Every text of the book goes through one of these two functions. */

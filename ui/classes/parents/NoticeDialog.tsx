@@ -1,8 +1,9 @@
 import { useState } from 'react'
 import { CancelButton, Dialog } from '../../common/Dialog'
+import { todayIso } from '../../common/dates'
+import { newId } from '../../common/newId'
 import { notify } from '../../common/notice'
 import { editBook } from '../book/classBook'
-import { newRecordId, todayIso } from '../book/texts'
 import type { BookNotice, ClassBook } from '../book/types'
 import { useBook } from '../screen/screen'
 import { parentsPage } from '../sync/links'
@@ -11,7 +12,7 @@ import { parentsPage } from '../sync/links'
 let draft: BookNotice | null = null
 
 export const newNotice = (): BookNotice =>
-  draft ?? { id: newRecordId(), title: '', body: '', date: todayIso(), cls: [], pin: false }
+  draft ?? { id: newId(), title: '', body: '', date: todayIso(), cls: [], pin: false }
 
 /** In its place; one that is new, or that the phone has deleted meanwhile, stands first. */
 const withNotice = (book: ClassBook, notice: BookNotice): ClassBook => {

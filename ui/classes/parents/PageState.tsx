@@ -1,11 +1,11 @@
 import { ask } from '../../common/ask'
 import { copyText } from '../../common/copyText'
+import { formatMoment } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { plainAddress, QrCode } from '../../common/QrCode'
 import { useStore } from '../../common/store'
 import { openAddress } from '../../shell/openAddress'
-import { formatMoment } from '../book/texts'
 import type { LinkState } from '../sync/link'
 import { pageUrl, parentsPage, publishPage } from '../sync/links'
 

@@ -2,13 +2,13 @@ import { useEffect, useState } from 'react'
 import { ask, askText } from '../../common/ask'
 import { copyText } from '../../common/copyText'
 import { Dialog } from '../../common/Dialog'
+import { formatDay, formatMoment } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { plainAddress, QrCode } from '../../common/QrCode'
 import { useStore } from '../../common/store'
 import { useServiceAddress } from '../../service/useServiceAddress'
 import { editSettings, useLiveBook } from '../book/classBook'
-import { formatMoment } from '../book/texts'
 import { linkedPhones, linkPhone, teachersPhone } from '../sync/links'
 import './parents.css'
 import './phone.css'
@@ -53,7 +53,7 @@ export function PhoneDialog({ onClose }: { onClose: () => void }) {
       })
       if (teacher) editSettings({ teacher })
     }
-    const reply = await linkPhone(`Điện thoại ${new Date().toLocaleDateString('vi-VN')}`)
+    const reply = await linkPhone(`Điện thoại ${formatDay(Date.now())}`)
     if (reply.ok && 'url' in reply) setUrl(reply.url)
   }
   async function unlink() {

@@ -1,8 +1,8 @@
+import { formatMoment } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { useStore } from '../../common/store'
 import { editBook } from '../book/classBook'
-import { formatMoment } from '../book/texts'
 import { useBook } from '../screen/screen'
 import { type Arrival, parentsPage, teachersPhone } from '../sync/links'
 

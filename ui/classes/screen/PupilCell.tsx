@@ -1,8 +1,8 @@
+import { formatDateVn, formatDay } from '../../common/dates'
 import { notify } from '../../common/notice'
 import { editBook } from '../book/classBook'
 import { feeMark, isRecentPayment, monthOfColumn, paidAtKey } from '../book/fees'
 import { changePupil } from '../book/pupils'
-import { formatDateVn } from '../book/texts'
 import type { BookStudent } from '../book/types'
 import { TextCell } from '../grid/TextCell'
 import { fillCell, type RosterColumn } from './columns'
@@ -97,7 +97,7 @@ function OwnCell({ pupil, column, label, onChange }: OwnCellProps) {
   const value = pupil.extra[key] ?? ''
   const isMonth = monthOfColumn(title) > 0
   const isNew = isMonth && isRecentPayment(pupil.extra, key)
-  const paidAt = new Date(Number(pupil.extra[paidAtKey(key)])).toLocaleDateString('vi-VN')
+  const paidAt = formatDay(Number(pupil.extra[paidAtKey(key)]))
   return (
     <td className={feeLook(value, isNew)}>
       <TextCell

@@ -1,5 +1,7 @@
 import { memo, useMemo, useRef, useState } from 'react'
+import { formatDateVn, todayIso } from '../../common/dates'
 import { Icon } from '../../common/Icon'
+import { newId } from '../../common/newId'
 import { editBook } from '../book/classBook'
 import {
   classTests,
@@ -12,7 +14,6 @@ import {
   setScore,
   weightedAverage,
 } from '../book/marks'
-import { formatDateVn, newRecordId, todayIso } from '../book/texts'
 import type { BookTest } from '../book/types'
 import { RowTable } from '../grid/RowTable'
 import { TextCell } from '../grid/TextCell'
@@ -32,7 +33,7 @@ export function ScoreBook({ cls, pupils }: PanelProps) {
 
   const add = () =>
     setOpen({
-      ...{ id: newRecordId(), classId: cls.id, title: `Kiểm tra ${tests.length + 1}`, date: todayIso() },
+      ...{ id: newId(), classId: cls.id, title: `Kiểm tra ${tests.length + 1}`, date: todayIso() },
       ...{ weight: 1, kind: 'tay', scores: {} },
     })
   return (

@@ -1,10 +1,11 @@
 import { useState } from 'react'
 import { Icon } from '../../common/Icon'
+import { compareNames } from '../../common/vietnamese'
 import { editBook } from '../book/classBook'
 import { formatMark } from '../book/marks'
 import { giveResult } from '../book/onlineResults'
 import { pupilsOf } from '../book/pupils'
-import { compareNames, foldClassName, givenName, isSameName } from '../book/texts'
+import { foldClassName, givenName, isSameName } from '../book/texts'
 import type { BookClass, BookStudent, BookTest, ClassBook, UnmatchedResult } from '../book/types'
 import { useBook } from './screen'
 

@@ -1,13 +1,11 @@
-import { escapeHtml } from '../../common/html'
+import { centred, escapeHtml } from '../../common/html'
 import type { BookClass, BookStudent } from '../book/types'
 
-const center = (content: string) => `<p style="text-align: center">${content}</p>`
-
 const card = (className: string, { name, code }: BookStudent) =>
-  center(`<strong>${escapeHtml(name)}</strong>`) +
-  center(`Lớp ${escapeHtml(className)} · Mã học sinh:`) +
-  center(`<strong><span style="font-size: 20pt">${escapeHtml(code)}</span></strong>`) +
-  center('<em>Dùng mã này để vào thi online</em>')
+  centred(`<strong>${escapeHtml(name)}</strong>`) +
+  centred(`Lớp ${escapeHtml(className)} · Mã học sinh:`) +
+  centred(`<strong><span style="font-size: 20pt">${escapeHtml(code)}</span></strong>`) +
+  centred('<em>Dùng mã này để vào thi online</em>')
 
 const IN_A_ROW = 3
 
@@ -21,7 +19,7 @@ export function codeCards({ name }: BookClass, pupils: readonly BookStudent[]): 
   const table = rows.map((row) => `<tr>${row.map((cell) => `<td>${cell}</td>`).join('')}</tr>`).join('')
   return (
     `<h2 style="text-align: center">PHIẾU MÃ HỌC SINH – LỚP ${escapeHtml(name)}</h2>` +
-    center('<em>Cắt theo đường kẻ, phát cho từng em</em>') +
+    centred('<em>Cắt theo đường kẻ, phát cho từng em</em>') +
     `<table><tbody>${table}</tbody></table>`
   )
 }

@@ -1,6 +1,6 @@
 import { ask, askText } from '../../common/ask'
+import { newId } from '../../common/newId'
 import { editBook } from '../book/classBook'
-import { newRecordId } from '../book/texts'
 import type { BookClass, BookColumn } from '../book/types'
 import { addColumn, removeColumn, renameColumn } from './columns'
 
@@ -11,7 +11,7 @@ export async function addOwnColumn(cls: BookClass): Promise<void> {
     label: 'Tên cột (ví dụ: Chuyên cần, Vở ghi, Hạnh kiểm, Tháng 9)',
     button: 'Thêm cột',
   })
-  const column = { id: newRecordId(), name: name ?? '' }
+  const column = { id: newId(), name: name ?? '' }
   if (name) editBook((book) => addColumn(book, cls.id, column))
 }
 

@@ -1,7 +1,8 @@
+import { readDay } from '../../common/dates'
+import { foldText } from '../../common/vietnamese'
 import { newStudentCode, normalizeStudentCode } from '../book/codes'
 import { monthOfColumn, setFeeMark } from '../book/fees'
 import { changeClass, changePupil, insertPupil, newPupil } from '../book/pupils'
-import { foldText, readDay } from '../book/texts'
 import type { BookClass, BookStudent, ClassBook } from '../book/types'
 
 export interface RosterColumn {

@@ -1,8 +1,8 @@
+import { formatDateVn } from '../../common/dates'
 import { groupBy } from '../../common/groupBy'
 import type { ClassPage, PageFees, PagePupil } from '../../service/classActions'
 import { feeMonths } from '../book/fees'
 import { attendanceStats, classTests, gradeWord, rankOf, weightedAverage } from '../book/marks'
-import { formatDateVn } from '../book/texts'
 import type { BookClass, BookStudent, BookTest, ClassBook } from '../book/types'
 
 export interface PageColumn {

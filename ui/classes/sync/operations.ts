@@ -1,10 +1,10 @@
+import { isDay } from '../../common/dates'
 import type { PhoneOperation } from '../../service/classActions'
 import { markAttendance } from '../book/attendance'
 import { newStudentCode } from '../book/codes'
 import { feeMark, monthColumn, paidAtKey, SCHOOL_MONTHS, setMonthFee } from '../book/fees'
 import { movePupils } from '../book/movePupils'
 import { changePupil, newPupil, pupilsOf } from '../book/pupils'
-import { isDay } from '../book/texts'
 import type { AttendanceMark, BookStudent, ClassBook, OperationSource } from '../book/types'
 
 type Operation<Type extends PhoneOperation['type']> = Extract<PhoneOperation, { type: Type }>

@@ -1,8 +1,8 @@
+import { randomLetters } from '../../common/newId'
 import {
   colorOf,
   type FixedMeeting,
   minutesOf,
-  newId,
   type TeachClass,
   type TeachFrame,
   type TeachWeek,
@@ -44,7 +44,7 @@ export const newTeachClass = (
   kind: TeachClass['kind'],
   meetings: number,
 ): TeachClass => ({
-  ...{ id: newId(), name, kind, color: colorOf(week.classes.length), busy: [] },
+  ...{ id: randomLetters(6), name, kind, color: colorOf(week.classes.length), busy: [] },
   fixed: kind === 'fixed' ? meetingsOn(USUAL_DAYS[meetings] ?? [0], undefined) : [],
   sessions: kind === 'flex' ? meetings : 0,
 })
@@ -61,7 +61,7 @@ const LATEST = 22 * 60
 export function addFrame(week: TeachWeek): TeachWeek {
   const last = Math.max(...week.frames.map(({ start }) => minutesOf(start)))
   const start = week.frames.length ? timeOf(Math.min(LATEST, last + 90)) : EVENING.start
-  const frame: TeachFrame = { id: newId(), start, days: [0, 1, 2, 3, 4, 5] }
+  const frame: TeachFrame = { id: randomLetters(6), start, days: [0, 1, 2, 3, 4, 5] }
   return { ...week, frames: [...week.frames, frame] }
 }
 

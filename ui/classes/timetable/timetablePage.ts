@@ -1,4 +1,4 @@
-import { escapeHtml } from '../../common/html'
+import { centred, escapeHtml } from '../../common/html'
 import {
   type Block,
   blocksOf,
@@ -9,27 +9,28 @@ import {
   WEEK_DAYS,
 } from './week'
 
-const center = (content: string) => `<p style="text-align: center">${content}</p>`
 const bold = (text: string) => `<strong>${escapeHtml(text)}</strong>`
 
 const cellOf = (block: Block | undefined) =>
-  center(block ? `${bold(block.cls.name)}<br>${shownTime(block.from)} – ${shownTime(block.to)}` : '')
+  centred(block ? `${bold(block.cls.name)}<br>${shownTime(block.from)} – ${shownTime(block.to)}` : '')
 
 /** The week as a page of a document; `placed` is null when it wasn't arranged. */
 export function timetablePage(week: TeachWeek, placed: readonly PlacedMeeting[] | null): string {
   const blocks = blocksOf(week, placed ?? [])
   const days = WEEK_DAYS.map((day) => blocks.filter((block) => block.day === day))
   const columns = Array.from({ length: Math.max(1, ...days.map(({ length }) => length)) }, (_, i) => i)
-  const head = ['Thứ', ...columns.map((i) => `Ca ${i + 1}`)].map((title) => `<th>${center(bold(title))}</th>`)
+  const head = ['Thứ', ...columns.map((i) => `Ca ${i + 1}`)].map(
+    (title) => `<th>${centred(bold(title))}</th>`,
+  )
   const rows = days.map(
     (own, day) =>
-      `<tr><td>${center(bold(LONG_DAYS[day]))}</td>${columns.map((i) => `<td>${cellOf(own[i])}</td>`).join('')}</tr>`,
+      `<tr><td>${centred(bold(LONG_DAYS[day]))}</td>${columns.map((i) => `<td>${cellOf(own[i])}</td>`).join('')}</tr>`,
   )
   const flexible = week.classes.filter(({ kind }) => kind === 'flex').map(({ name }) => name)
   const note = `Lớp có lịch thay đổi (${flexible.join(', ')}) được xếp tự động theo giờ học sinh báo bận; mỗi buổi 1 giờ 30 phút.`
   return (
-    center(bold(`LỊCH DẠY${week.subject && ` MÔN ${week.subject.toUpperCase()}`}`)) +
-    (week.teacher && center(`Giáo viên: ${bold(week.teacher)}`)) +
+    centred(bold(`LỊCH DẠY${week.subject && ` MÔN ${week.subject.toUpperCase()}`}`)) +
+    (week.teacher && centred(`Giáo viên: ${bold(week.teacher)}`)) +
     `<table><tbody><tr>${head.join('')}</tr>${rows.join('')}</tbody></table>` +
     (flexible.length && placed ? `<p><em>${escapeHtml(note)}</em></p>` : '')
   )

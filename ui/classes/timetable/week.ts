@@ -1,3 +1,4 @@
+import { randomLetters } from '../../common/newId'
 /** A teaching week. Days are numbers from 0, Monday, to 6, Sunday; times are texts such as "07:30". */
 export interface TeachWeek {
   teacher: string
@@ -57,9 +58,6 @@ const COLORS = [
 export const colorOf = (place: number): string => COLORS[place % COLORS.length]
 
 export const busyKey = (day: number, frame: string): string => `${day}|${frame}`
-
-export const newId = (): string =>
-  Array.from(crypto.getRandomValues(new Uint8Array(6)), (byte) => (byte % 36).toString(36)).join('')
 
 export function minutesOf(time: string): number {
   const [hours, minutes] = time.split(':').map((part) => Number.parseInt(part, 10) || 0)
@@ -151,7 +149,7 @@ export function exampleWeek(): TeachWeek {
     ],
     ...['07:30', '09:15', '14:00'].map((start) => ({ start, days: WEEKEND })),
     ...['15:45', '17:30', '19:15'].map((start) => ({ start, days: [6] })),
-  ].map((frame) => ({ id: newId(), ...frame }))
+  ].map((frame) => ({ id: randomLetters(6), ...frame }))
   const fixed = [
     { name: '12B', days: [0, 2, 4], start: '17:00', end: '19:15' },
     { name: '12A', days: [0, 2, 4], start: '19:15', end: '20:45' },
@@ -208,7 +206,7 @@ export function exampleWeek(): TeachWeek {
   return {
     ...EMPTY_WEEK,
     frames,
-    classes: classes.map((cls, i) => ({ id: newId(), color: colorOf(i), ...cls })),
+    classes: classes.map((cls, i) => ({ id: randomLetters(6), color: colorOf(i), ...cls })),
   }
 }
 

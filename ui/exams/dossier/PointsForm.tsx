@@ -1,6 +1,6 @@
 import { PAPER_TYPES } from '../../bank/screen/quickPaper'
 import { Icon } from '../../common/Icon'
-import { formatDecimal } from '../../service/scores'
+import { formatDecimal } from '../../common/numbers'
 import {
   FORM_TYPE_NAME,
   fillTen,

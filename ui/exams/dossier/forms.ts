@@ -1,6 +1,6 @@
 import { PAPER_TYPES } from '../../bank/screen/quickPaper'
+import { formatDecimal } from '../../common/numbers'
 import type { QuestionType } from '../../editor/questions/questionType'
-import { formatDecimal } from '../../service/scores'
 import { type FormCell, type FormText, formParagraphXml, formTableXml } from '../../word/write/form'
 import {
   countAt,

@@ -1,10 +1,10 @@
 import { normalizeDsAnswer } from '../../bank/answer'
 import { PAPER_TYPES } from '../../bank/screen/quickPaper'
-import { escapeHtml } from '../../common/html'
+import { centred, escapeHtml } from '../../common/html'
+import { formatDecimal } from '../../common/numbers'
 import type { EditorHtml } from '../../editor/document/types'
 import { dollarTextToHtml } from '../../editor/math/dollarText'
 import type { QuestionType } from '../../editor/questions/questionType'
-import { formatDecimal } from '../../service/scores'
 import type { DossierQuestion, QuestionPoints } from './dossier'
 
 /** The numerals of a paper's parts; a type without one has no part of its own. */
@@ -24,7 +24,6 @@ const PART_NAME: Record<QuestionType, string> = {
 /** Marks are told exactly: half a point of a true/false question gives 0,125 for two statements. */
 const marks = (points: number) => formatDecimal(points, 4)
 
-const centred = (html: EditorHtml) => `<p style="text-align: center">${html}</p>`
 const italic = (text: string) => `<p><em>${escapeHtml(text)}</em></p>`
 const cell = (html: EditorHtml, width?: number, tag = 'td') =>
   `<${tag}${width ? ` colwidth="${width}"` : ''}>${html}</${tag}>`

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { formatDecimal } from '../../common/numbers'
 import { compileFunction, FunctionError } from '../functionModel'
 import { writeExpression } from '../functions/expression'
 import type { GraphModel } from '../types'
@@ -40,8 +41,7 @@ function DraftField({ name, value, placeholder, onText }: FieldProps) {
 
 const numberOf = (text: string): number =>
   text ? Number(text.replace(',', '.').replace('−', '-')) : Number.NaN
-const numberText = (value: number | undefined): string =>
-  value === undefined ? '' : String(Math.round(value * 1000) / 1000).replace('.', ',')
+const numberText = (value: number | undefined): string => (value === undefined ? '' : formatDecimal(value, 3))
 
 /** Undefined when the text is no function. */
 function expressionOf(text: string): string | undefined {

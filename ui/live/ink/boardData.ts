@@ -1,4 +1,5 @@
 import { isOwnPicture } from '../../common/cleanHtml'
+import { randomLetters } from '../../common/newId'
 
 /** What a lesson leaves on a document; its file keeps it as `live`. */
 export interface LiveBoardData {
@@ -55,7 +56,7 @@ export const EMPTY_LAYER: LiveLayer = { strokes: [], items: [] }
 
 export const emptyLiveBoardData = (): LiveBoardData => ({ doc: EMPTY_LAYER, boards: [] })
 
-export const newItemId = (): string => Math.random().toString(36).slice(2, 9)
+export const newItemId = (): string => randomLetters(7)
 
 const isBlank = ({ strokes, items }: LiveLayer) => !strokes.length && !items.length
 

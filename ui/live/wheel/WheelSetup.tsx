@@ -4,10 +4,11 @@ import { readClassList } from '../../classes/exchange/readClassList'
 import { ask, askText, tell } from '../../common/ask'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
+import { newId } from '../../common/newId'
 import { notify } from '../../common/notice'
 import { reasonOf } from '../../common/reason'
 import { readSetting, writeSetting } from '../../shell/settings'
-import { deleteList, deleteSet, newSetId, readLibrary, saveList, saveSet, useLibrary } from './library'
+import { deleteList, deleteSet, readLibrary, saveList, saveSet, useLibrary } from './library'
 import { nameLists, readNames } from './pupils'
 import { QuestionPicker } from './QuestionPicker'
 import type { QuestionSet, WheelQuestion } from './questionSet'
@@ -119,7 +120,7 @@ export function WheelSetup({ own, vars, attached, onAttach, onDetach, onStart, o
     })
     if (!title) return
     const kept: QuestionSet = {
-      id: set && title === set.title ? set.id : newSetId(),
+      id: set && title === set.title ? set.id : newId('d', 4),
       title,
       created: Date.now(),
       qs: questions,

@@ -63,6 +63,3 @@ export async function addMissingSets(brought: readonly QuestionSet[]): Promise<v
   const missing = brought.filter(({ id }) => !known.has(id))
   if (missing.length) await change(({ sets }) => Promise.all(missing.map((set) => sets.put(set))))
 }
-
-export const newSetId = (): string =>
-  `d${Date.now().toString(36)}${Math.random().toString(36).slice(2, 6).padEnd(4, '0')}`

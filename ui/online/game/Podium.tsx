@@ -1,5 +1,5 @@
+import { formatDecimal } from '../../common/numbers'
 import type { GameRank } from '../../service/actions'
-import { formatDecimal } from '../../service/scores'
 import { Medal, Ranking } from './Ranking'
 
 /** The second stands at the left of the first, the third at the right. */

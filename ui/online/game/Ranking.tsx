@@ -1,5 +1,5 @@
+import { formatDecimal } from '../../common/numbers'
 import type { GameRank } from '../../service/actions'
-import { formatDecimal } from '../../service/scores'
 
 const MOST = 12
 

@@ -1,6 +1,6 @@
 import { isOwnPicture } from '../../common/cleanHtml'
+import { formatDecimal } from '../../common/numbers'
 import type { GameRank, TeamSnapshot } from '../../service/actions'
-import { formatDecimal } from '../../service/scores'
 import { Medal } from './Ranking'
 
 /** Seconds after which a team's picture is called old. */

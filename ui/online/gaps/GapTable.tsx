@@ -1,8 +1,8 @@
 import { memo, useState } from 'react'
 import { QuestionHtml } from '../../bank/screen/QuestionHtml'
 import { Dialog } from '../../common/Dialog'
+import { formatDecimal } from '../../common/numbers'
 import { dollarTextToHtml } from '../../editor/math/dollarText'
-import { formatDecimal } from '../../service/scores'
 import { classRate, type GapAnalysis, type GapPupil, type GapTopic, rateOf } from './analyse'
 import { bandOf } from './papers'
 

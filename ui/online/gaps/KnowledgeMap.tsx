@@ -3,6 +3,7 @@ import { bankMeta } from '../../bank/bank'
 import type { BankQuestionMeta } from '../../bank/record'
 import { openBook } from '../../classes/book/classBook'
 import { Dialog } from '../../common/Dialog'
+import { formatDay } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import { reasonOf } from '../../common/reason'
 import type { EditorHtml } from '../../editor/document/types'
@@ -145,7 +146,7 @@ export function KnowledgeMap({ exams: all, onWord, onDocument, onClose }: Knowle
                 <span>
                   {title}
                   <small>
-                    {code} · {count} câu · {new Date(created).toLocaleDateString('vi-VN')}
+                    {code} · {count} câu · {formatDay(created)}
                   </small>
                 </span>
               </label>

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
 import type { ClassBook } from '../../classes/book/types'
 import { Icon, type IconName } from '../../common/Icon'
+import { formatDecimal } from '../../common/numbers'
 import type { OnlineExamSettings } from '../../service/actions'
-import { formatDecimal } from '../../service/scores'
 import { type Scale, scaleOf, withMode, withScale } from './settings'
 
 interface SettingsProps {

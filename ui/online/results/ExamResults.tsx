@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { ask } from '../../common/ask'
 import { Dialog } from '../../common/Dialog'
+import { formatDay } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import type { EditorHtml } from '../../editor/document/types'
 import { KnowledgeMap } from '../gaps/KnowledgeMap'
@@ -97,7 +98,7 @@ export default function ExamResults({
                   {game && <Icon name="game" size={15} />} {title}
                 </b>
                 <small>
-                  {code} · {count} câu · {new Date(created).toLocaleDateString('vi-VN')}
+                  {code} · {count} câu · {formatDay(created)}
                 </small>
               </button>
             ))}

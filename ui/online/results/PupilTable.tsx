@@ -1,7 +1,8 @@
 import { memo, useMemo, useState } from 'react'
 import { Dialog } from '../../common/Dialog'
+import { formatDecimal, formatDuration } from '../../common/numbers'
 import type { ExamStats, ExamSubmission, OnlineExamSettings } from '../../service/actions'
-import { formatDecimal, formatDuration, scoreOn10 } from '../../service/scores'
+import { scoreOn10 } from '../../service/scores'
 import { shownAnswer } from '../onlineQuestions'
 import { inOrder, isHandedIn, isMarked, outcome, type PupilOrder, shownScore } from './stats'
 

@@ -1,6 +1,6 @@
 import { type ReactNode, useMemo } from 'react'
+import { formatDecimal } from '../../common/numbers'
 import type { ExamSubmission } from '../../service/actions'
-import { formatDecimal } from '../../service/scores'
 import { summarize } from './stats'
 
 /** How the exam went, at a glance; `children` choose whose results are meant. */

@@ -1,5 +1,6 @@
 import { cleanHtml } from '../../common/cleanHtml'
-import { escapeHtml } from '../../common/html'
+import { formatDay } from '../../common/dates'
+import { centred, escapeHtml } from '../../common/html'
 import type { EditorHtml } from '../../editor/document/types'
 import type { ExamStats } from '../../service/actions'
 import { type GivenAnswer, percent, type QuestionStats } from './stats'
@@ -10,7 +11,6 @@ export const writePicks = (picks: readonly GivenAnswer[], most: number, colon = 
     .map(({ answer, count }) => (colon ? `${answer}: ${count}` : `${answer} (${count})`))
     .join(', ')
 
-const centred = (content: string) => `<p style="text-align: center">${content}</p>`
 /** To write on, as long as a line of the page. */
 const LINE = '.'.repeat(140)
 
@@ -38,7 +38,7 @@ export function correctionSheet({
     cls && `Lớp ${cls}`,
     `${handedIn} học sinh đã nộp`,
     `Câu có từ ${fromPercent}% học sinh làm sai trở lên`,
-    new Date().toLocaleDateString('vi-VN'),
+    formatDay(Date.now()),
   ]
   const cell = (text: string) => `<td><p>${escapeHtml(text)}</p></td>`
   const rows = questions.map(({ label, right, of, key, picks, blank }) => {

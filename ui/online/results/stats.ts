@@ -1,6 +1,8 @@
+import { formatDecimal } from '../../common/numbers'
+import { compareNames } from '../../common/vietnamese'
 import type { QuestionType } from '../../editor/questions/questionType'
 import type { ExamStats, ExamSubmission, OnlineExamSettings } from '../../service/actions'
-import { formatDecimal, scoreOn10 } from '../../service/scores'
+import { scoreOn10 } from '../../service/scores'
 import { shownAnswer } from '../onlineQuestions'
 import { satScore } from './sat'
 
@@ -141,12 +143,10 @@ export function summarize(subs: readonly ExamSubmission[]): Summary {
 
 export type PupilOrder = 'score' | 'name' | 'time'
 
-const { compare } = new Intl.Collator('vi')
-
 const ORDERS: Record<PupilOrder, (a: ExamSubmission, b: ExamSubmission) => number> = {
   score: (a, b) =>
     Number(isHandedIn(b)) - Number(isHandedIn(a)) || (isHandedIn(a) ? scoreOn10(b) - scoreOn10(a) : 0),
-  name: (a, b) => compare(a.name, b.name),
+  name: (a, b) => compareNames(a.name, b.name),
   time: (a, b) => Number(isHandedIn(a)) - Number(isHandedIn(b)) || (b.submitted ?? 0) - (a.submitted ?? 0),
 }
 
@@ -160,4 +160,4 @@ export function shownScore(sub: ExamSubmission, { sat, scale10 }: OnlineExamSett
 }
 
 export const classesOf = (subs: readonly ExamSubmission[]): string[] =>
-  [...new Set(subs.map(({ cls }) => cls))].filter(Boolean).sort(compare)
+  [...new Set(subs.map(({ cls }) => cls))].filter(Boolean).sort(compareNames)

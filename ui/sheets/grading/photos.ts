@@ -1,4 +1,5 @@
 import { createStore } from '../../common/store'
+import { compareNames } from '../../common/vietnamese'
 import type { OmrLayout } from '../layout'
 import { createPhotoReader, READERS } from '../photo/photoReaders'
 import type { OmrMark } from '../readOut'
@@ -76,10 +77,9 @@ const isPicture = ({ type, name }: File) =>
 
 /** Reads the pictures among the files, after those that wait already; false when there is none. */
 export function addPhotos(files: readonly File[]): boolean {
-  const byName = new Intl.Collator('vi', { numeric: true })
   const added = files
     .filter(isPicture)
-    .sort((a, b) => byName.compare(a.name, b.name))
+    .sort((a, b) => compareNames(a.name, b.name))
     .map((file) => ({ id: ++lastId, file }))
   if (!added.length) return false
   waiting.push(...added)

@@ -1,3 +1,4 @@
+import { compareNames } from '../../common/vietnamese'
 import type { Cell, Sheet } from '../../common/workbook/buildXlsx'
 import type { OmrClassList } from '../classList'
 import { displayMinus, formatScore, type OmrKeySet, type OmrScoredQuestion } from '../score'
@@ -10,11 +11,9 @@ export interface Results {
   classList: OmrClassList | null
 }
 
-const byNumber = new Intl.Collator('vi', { numeric: true }).compare
-
 /** By the candidate numbers. */
 export const inOrder = (graded: readonly GradedPhoto[]): GradedPhoto[] =>
-  graded.toSorted((a, b) => byNumber(a.grade.answers.sbd, b.grade.answers.sbd))
+  graded.toSorted((a, b) => compareNames(a.grade.answers.sbd, b.grade.answers.sbd))
 
 function notesOf({ photo, grade: { answers, score, issues } }: GradedPhoto, { doubled }: Summary): string {
   const notes = [
@@ -107,7 +106,7 @@ function answersSheet({ graded, classList }: Results, labels: readonly string[])
 
 function statisticsSheet({ graded }: Results, labels: readonly string[]): Sheet {
   const scored = graded.filter(({ grade }) => grade.score.key)
-  const codes = [...new Set(scored.map(({ grade }) => grade.score.key!.code))].sort(byNumber)
+  const codes = [...new Set(scored.map(({ grade }) => grade.score.key!.code))].sort(compareNames)
   const shares = codes.map((code) => {
     const own = scored.filter(({ grade }) => grade.score.key!.code === code)
     const share = (label: string) => {

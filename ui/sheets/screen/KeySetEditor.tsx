@@ -1,10 +1,12 @@
 import { useState } from 'react'
 import { ask } from '../../common/ask'
+import { formatDay } from '../../common/dates'
 import { Icon } from '../../common/Icon'
+import { newId } from '../../common/newId'
 import { notify } from '../../common/notice'
 import { platformApi } from '../../shell/platformApi'
 import { missingAnswers } from '../grading/grade'
-import { defaultKeyCode, keySetFromCodes, newId, type ReadExam, readKeyFile } from '../keySets'
+import { defaultKeyCode, keySetFromCodes, type ReadExam, readKeyFile } from '../keySets'
 import { formatScore, type OmrKeyCode, type OmrKeySet, pointsOf } from '../score'
 import { KeyCodeEditor } from './KeyCodeEditor'
 import type { KeySets } from './keys'
@@ -49,7 +51,13 @@ export function KeySetEditor({ keys, docTitle, readExam }: KeySetEditorProps) {
     notify(`Đã nạp đáp án ${read.set.codes.length} mã đề.`)
   }
   const byHand = () =>
-    put({ id: newId(), title: 'Bộ đề mới', created: Date.now(), subject: 'toan', codes: [defaultKeyCode()] })
+    put({
+      id: newId('k', 4),
+      title: 'Bộ đề mới',
+      created: Date.now(),
+      subject: 'toan',
+      codes: [defaultKeyCode()],
+    })
   const removeCurrent = async () => {
     const answer = await ask({
       title: 'Xóa bộ đáp án?',
@@ -70,7 +78,7 @@ export function KeySetEditor({ keys, docTitle, readExam }: KeySetEditorProps) {
           {!current && <option value="">— chưa có bộ đáp án —</option>}
           {sets.map(({ id, title, created }) => (
             <option key={id} value={id}>
-              {title} ({new Date(created).toLocaleDateString('vi-VN')})
+              {title} ({formatDay(created)})
             </option>
           ))}
         </select>

@@ -1,3 +1,4 @@
+import { formatDecimal } from '../../../common/numbers'
 import { latexBox } from '../../latexSvg'
 import { polyline } from '../../svg'
 import { arcSpots, Canvas, LINE, PER_MM, TEXT_SIZE, THIN } from '../canvas'
@@ -10,8 +11,6 @@ const widthOf = (text: string): number => latexBox(words(text), TEXT_SIZE).width
 
 /** How dark the series, or the parts of a pie, are filled. */
 const SHADES = [0.16, 0.42, 0.04, 0.28, 0.6, 0.1, 0.35, 0.5]
-
-const numberText = (value: number): string => String(Math.round(value * 100) / 100).replace('.', ',')
 
 /** A step between the numbers of an axis that people count in. */
 function axisStep(largest: number): number {
@@ -70,7 +69,7 @@ function drawPie(
     canvas.area(polyline([[0, 0], ...arcSpots([0, 0], radius, from, to)]), SHADES[i % SHADES.length])
   for (const [i, { from, middle, share }] of parts.entries()) {
     canvas.line([[0, 0], spotAt(from, radius)], THIN)
-    const amount = isPercent === false ? numberText(values[i]) : `${numberText(share * 100)}\\%`
+    const amount = isPercent === false ? formatDecimal(values[i]) : `${formatDecimal(share * 100)}\\%`
     canvas.write(amount, spotAt(middle, radius * 0.66))
     const lines = wrapped(labels[i], 70)
     const [x, y] = spotAt(middle, radius + 8)
@@ -94,7 +93,7 @@ function frameOf({ series, labels }: ChartModel, room: number): Frame {
   const largest = Math.max(...series.flatMap(({ values }) => values), 0) || 1
   const step = axisStep(largest)
   const top = Math.ceil(largest / step - 1e-9) * step
-  const width = Math.min(room - widthOf(numberText(top)) - 24, labels.length * 90)
+  const width = Math.min(room - widthOf(formatDecimal(top)) - 24, labels.length * 90)
   const height = room * 0.58
   return { width, height, scale: height / top, step, top }
 }
@@ -112,7 +111,7 @@ function drawUpright(canvas: Canvas, model: ChartModel, room: number): void {
         ],
         { width: 0.5, dash: '2 3' },
       )
-    canvas.write(numberText(value), [-7 - widthOf(numberText(value)) / 2, -value * scale])
+    canvas.write(formatDecimal(value), [-7 - widthOf(formatDecimal(value)) / 2, -value * scale])
   }
   const isHistogram = type === 'histogram'
   const slot = width / series[0].values.length
@@ -130,7 +129,7 @@ function drawUpright(canvas: Canvas, model: ChartModel, room: number): void {
     for (const [i, [x, y]] of places.entries()) {
       const middle = type === 'line' ? x : x + (k - (series.length - 1) / 2) * part
       canvas.write(
-        numberText(values[i]),
+        formatDecimal(values[i]),
         type === 'line'
           ? [
               [middle, y - 11],
@@ -161,7 +160,7 @@ function drawBars(canvas: Canvas, model: ChartModel, room: number): void {
         ],
         { width: 0.5, dash: '2 3' },
       )
-    canvas.write(numberText(value), [value * scale, labels.length * row + 12])
+    canvas.write(formatDecimal(value), [value * scale, labels.length * row + 12])
   }
   for (const [i, label] of labels.entries()) {
     const lines = wrapped(label, names)
@@ -172,8 +171,8 @@ function drawBars(canvas: Canvas, model: ChartModel, room: number): void {
       const y = i * row + 7 + k * 18
       fill(canvas, rectangle(0, y, values[i] * scale, 18), k)
       canvas.write(
-        numberText(values[i]),
-        [values[i] * scale + 6 + widthOf(numberText(values[i])) / 2, y + 9],
+        formatDecimal(values[i]),
+        [values[i] * scale + 6 + widthOf(formatDecimal(values[i])) / 2, y + 9],
         { paper: true },
       )
     }

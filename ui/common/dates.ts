@@ -1,0 +1,29 @@
+/** Days are kept as "2025-03-07" and shown as "07/03/2025". */
+export function isoDay(date: Date): string {
+  const two = (value: number) => String(value).padStart(2, '0')
+  return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`
+}
+
+export const todayIso = (): string => isoDay(new Date())
+
+export const isDay = (text: string): boolean => /^\d{4}-\d\d-\d\d$/.test(text)
+
+/** "2025-03-07" as "07/03/2025"; what is no day stays as it is. */
+export const formatDateVn = (date = ''): string =>
+  date.length < 10 ? date : `${date.slice(8, 10)}/${date.slice(5, 7)}/${date.slice(0, 4)}`
+
+/** The day of a moment, as Vietnamese writes it: "7/3/2025". */
+export const formatDay = (time: number): string => new Date(time).toLocaleDateString('vi-VN')
+
+const MOMENT = { hour: '2-digit', minute: '2-digit', day: '2-digit', month: '2-digit' } as const
+
+/** "14:05 12/10". */
+export const formatMoment = (time: number): string => new Date(time).toLocaleString('vi-VN', MOMENT)
+
+/** "15/3/2010" as "2010-03-15"; what is no day stays as it is. */
+export function readDay(text: string): string {
+  const [, day, month, year] = /^\s*(\d\d?)\s*[/.-]\s*(\d\d?)\s*[/.-]\s*(\d{4}|\d\d)\s*$/.exec(text) ?? []
+  if (!year) return text.trim()
+  const century = Number(year) > new Date().getFullYear() % 100 ? '19' : '20'
+  return `${year.length === 2 ? century : ''}${year}-${month.padStart(2, '0')}-${day.padStart(2, '0')}`
+}
