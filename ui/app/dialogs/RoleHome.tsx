@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
+import { formatDecimal } from '../../common/numbers'
 import { type PracticeResult, readResults } from '../../exams/practice/records'
-import { formatDecimal } from '../../service/scores'
 
 interface RoleHomeProps {
   onBlank: () => void

@@ -1,9 +1,8 @@
 import { CHAPTER_INDEX } from '../../bank/curriculum/curriculum'
 import { ask } from '../../common/ask'
 import { notify } from '../../common/notice'
-import { formatNumber, formatWait } from '../../common/numbers'
+import { formatDecimal, formatDuration, formatNumber, formatWait } from '../../common/numbers'
 import { reasonOf } from '../../common/reason'
-import { formatDecimal, formatDuration } from '../../service/scores'
 import { Bars, rateLook } from './Bars'
 import { chapterRates, clearResults, type PracticeResult } from './records'
 

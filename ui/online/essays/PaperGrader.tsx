@@ -1,5 +1,5 @@
+import { formatDecimal, formatDuration } from '../../common/numbers'
 import type { EssayPartGrade, EssayRubricPart, ExamSubmission } from '../../service/actions'
-import { formatDecimal, formatDuration } from '../../service/scores'
 import { parsePoints } from './essayExam'
 import { earnedIn, gradesOf, type MarkedQuestion, type PartGrades, total, workOn, worthOf } from './grades'
 import { Photo } from './Photo'

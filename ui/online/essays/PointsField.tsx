@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { formatDecimal } from '../../service/scores'
+import { formatDecimal } from '../../common/numbers'
 import { parsePoints } from './essayExam'
 
 const STEP = 0.25

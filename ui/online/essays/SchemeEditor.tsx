@@ -2,8 +2,8 @@ import { memo, useMemo, useRef, useState } from 'react'
 import { QuestionHtml } from '../../bank/screen/QuestionHtml'
 import { tell } from '../../common/ask'
 import { Icon } from '../../common/Icon'
+import { formatDecimal } from '../../common/numbers'
 import { readPictureFile } from '../../common/pictures'
-import { formatDecimal } from '../../service/scores'
 import {
   type EssayExam,
   type EssayPart,

@@ -1,6 +1,6 @@
 import { readAiJson } from '../../common/aiReply'
+import { formatDecimal } from '../../common/numbers'
 import { latexTextToHtml } from '../../editor/math/latexTextToHtml'
-import { formatDecimal } from '../../service/scores'
 import { type EssayExam, type EssayPart, type EssayQuestion, type EssayStep, parsePoints } from './essayExam'
 import { linesOf, lineText } from './schemeLines'
 

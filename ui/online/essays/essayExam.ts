@@ -1,6 +1,6 @@
+import { formatDecimal } from '../../common/numbers'
 import type { EditorHtml } from '../../editor/document/types'
 import type { EssayRubric } from '../../service/actions'
-import { formatDecimal } from '../../service/scores'
 import { isUnreadable } from './typed'
 
 /** An essay exam with its marking scheme. */

@@ -1,3 +1,4 @@
+import { formatDuration } from '../../common/numbers'
 import type { Sheet } from '../../common/workbook/buildXlsx'
 import type {
   EssayGrades,
@@ -7,7 +8,7 @@ import type {
   ExamStats,
   ExamSubmission,
 } from '../../service/actions'
-import { formatDuration, scoreOn10 } from '../../service/scores'
+import { scoreOn10 } from '../../service/scores'
 import { isHandedIn } from '../results/stats'
 import { roundPoints } from './essayExam'
 
