@@ -1,12 +1,17 @@
+import { flushSync } from 'react-dom'
 import { createRoot } from 'react-dom/client'
 import { afterEach, expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
+import type { AiText } from '../../bridge/ai'
+import { textOf } from '../editor/document/nodes'
+import { platformApi } from '../shell/platformApi'
 import NewDocumentDialog from './NewDocumentDialog'
 
 const root = createRoot(document.body.appendChild(document.createElement('div')))
 afterEach(() => {
-  root.render(null)
+  flushSync(() => root.render(null))
   localStorage.clear()
+  delete platformApi.aiText
 })
 
 const field = (label: string) =>
@@ -40,4 +45,35 @@ test('the keyboard alone chooses a template, fills it in and makes the document'
 
   await userEvent.keyboard('{Escape}')
   expect(onCancel).toHaveBeenCalledOnce()
+})
+
+test('a lesson plan says what the programme wants; an AI that answers after the dialog was closed is not heard', async () => {
+  localStorage.setItem('qor.role', 'khtn')
+  let answer = (_: AiText) => {}
+  platformApi.aiText = () =>
+    new Promise((resolve) => {
+      answer = resolve
+    })
+  const onCreate = vi.fn()
+  root.render(<NewDocumentDialog onCreate={onCreate} />)
+  await vi.waitFor(() => expect(document.querySelectorAll('nav button')).toHaveLength(2))
+  await userEvent.click(document.querySelectorAll('nav button')[1])
+  await vi.waitFor(() => expect(document.querySelector('datalist option')).not.toBeNull())
+  const [topic] = document.querySelectorAll<HTMLOptionElement>('datalist option')
+  await userEvent.fill(field('Tên bài dạy'), topic.value)
+  await userEvent.keyboard('{Enter}')
+  const [template, params] = onCreate.mock.lastCall!
+  const text = textOf(template.build(params).content)
+  expect(text).toContain('Môn học: Khoa học tự nhiên; lớp 9')
+  expect(text).toContain(params.lesson.aims[0])
+
+  onCreate.mockClear()
+  const ask = [...document.querySelectorAll('button')].find((each) =>
+    each.textContent?.includes('Soạn bằng AI'),
+  )!
+  await userEvent.click(ask)
+  flushSync(() => root.render(null))
+  answer({ ok: true, model: '', text: '{"hoatDong": [{"ten": "Mở đầu"}]}' })
+  await new Promise((resolve) => setTimeout(resolve))
+  expect(onCreate).not.toHaveBeenCalled()
 })

@@ -1,12 +1,15 @@
 import { type KeyboardEvent, useState } from 'react'
 import { CancelButton, Dialog } from '../common/Dialog'
 import { Icon } from '../common/Icon'
+import { LessonPlanForm } from './lessonPlan/LessonPlanForm'
 import { type TemplateTab, templateTabs } from './templates/catalogue'
+import { LESSON_PLAN } from './templates/lessons'
 import { PagePreview } from './templates/PagePreview'
 import {
   currentTeacher,
   paramsFor,
   rememberSchool,
+  rememberTeaching,
   type TemplateDef,
   type TemplateParams,
 } from './templates/params'
@@ -45,14 +48,19 @@ export default function NewDocumentDialog({ onCancel, onOpen, onLessonPlan, onCr
     if (!next.templates.includes(template)) select(next.first)
   }
 
-  const create = () => {
+  const create = (def = template) => {
     rememberSchool(params)
-    onCreate(template, params)
+    rememberTeaching(params)
+    onCreate(def, params)
   }
 
   const keyDown = (event: KeyboardEvent) => {
     if (event.ctrlKey && event.code === 'KeyO') onOpen?.()
-    if (event.key !== 'Enter' || event.nativeEvent.isComposing || event.target instanceof HTMLButtonElement)
+    if (
+      event.key !== 'Enter' ||
+      event.nativeEvent.isComposing ||
+      /^(BUTTON|TEXTAREA|A|SUMMARY)$/.test((event.target as Element).tagName)
+    )
       return
     event.preventDefault()
     create()
@@ -77,7 +85,7 @@ export default function NewDocumentDialog({ onCancel, onOpen, onLessonPlan, onCr
           <button
             type="button"
             className="primary"
-            onClick={create}
+            onClick={() => create()}
             title="Tạo tài liệu từ mẫu đang chọn (Enter)"
           >
             Tạo tài liệu
@@ -128,7 +136,16 @@ export default function NewDocumentDialog({ onCancel, onOpen, onLessonPlan, onCr
         </div>
         {template.id !== 'blank' && (
           <div className="form">
-            <TemplateForm template={template} params={params} grades={teacher.grades} onChange={setParams} />
+            {template === LESSON_PLAN ? (
+              <LessonPlanForm
+                params={params}
+                teacher={teacher}
+                onChange={setParams}
+                onPlan={(content) => create({ ...template, build: () => content })}
+              />
+            ) : (
+              <TemplateForm template={template} params={params} {...teacher} onChange={setParams} />
+            )}
           </div>
         )}
       </div>

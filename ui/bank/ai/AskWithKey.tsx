@@ -11,11 +11,13 @@ interface AskWithKeyProps {
   /** What is said while the AI reads. */
   progress: string
   disabled?: boolean
+  /** Something else is the main thing to do here, and any AI will do: no file is to be read. */
+  isExtra?: boolean
   onStart: () => void
 }
 
 /** The button that has the AI read, and what becomes of it. */
-export function AskWithKey({ asker, label, progress, disabled, onStart }: AskWithKeyProps) {
+export function AskWithKey({ asker, label, progress, disabled, isExtra, onStart }: AskWithKeyProps) {
   const { isRunning, error, needsKey } = useStore(asker.store, (state) => state)
   const [isAsking, setAsking] = useState(false)
   return (
@@ -29,7 +31,13 @@ export function AskWithKey({ asker, label, progress, disabled, onStart }: AskWit
           </button>
         </p>
       ) : (
-        <button type="button" className="primary" data-autofocus disabled={disabled} onClick={onStart}>
+        <button
+          type="button"
+          className={isExtra ? '' : 'primary'}
+          data-autofocus={!isExtra || undefined}
+          disabled={disabled}
+          onClick={onStart}
+        >
           <Icon name="ai" size={18} /> {label}
         </button>
       )}
@@ -41,7 +49,7 @@ export function AskWithKey({ asker, label, progress, disabled, onStart }: AskWit
           </button>
         </p>
       )}
-      {isAsking && <AiKeyDialog only="gemini" onClose={() => setAsking(false)} />}
+      {isAsking && <AiKeyDialog only={isExtra ? undefined : 'gemini'} onClose={() => setAsking(false)} />}
     </div>
   )
 }

@@ -1,3 +1,4 @@
+import type { AiTextRequest } from '../../../bridge/ai'
 import { reasonOf } from '../../common/reason'
 import { createStore, type Store } from '../../common/store'
 import { platformApi } from '../../shell/platformApi'
@@ -8,20 +9,23 @@ export interface Asking {
   needsKey: boolean
 }
 
-/** Has an AI read files with the teacher's own key. */
+/** Asks an AI with the teacher's own key, and has it read files. */
 export interface Asker {
   store: Store<Asking>
   /** Asks for one part after another until `read` wants no more. */
-  run(files: readonly Blob[], prompt: () => string, read: (reply: string) => boolean): Promise<void>
+  run(files: readonly Blob[], prompt: () => string, read: ReadReply): Promise<void>
   /** Takes away whatever answer is still to come. */
   stop(): void
 }
+
+/** Answers whether more is to come, or why the reply is of no use. */
+type ReadReply = (reply: string) => boolean | { error: string }
 
 /** What an AI takes along with a question. */
 const MAX_BYTES = 14_000_000
 const MOST_PARTS = 30
 
-export function createAsker(): Asker {
+export function createAsker(how: () => Partial<AiTextRequest> = () => ({ pro: true, temp: 0.1 })): Asker {
   const quiet: Asking = { isRunning: false, error: '', needsKey: false }
   const store = createStore(quiet)
   let round = 0
@@ -29,7 +33,7 @@ export function createAsker(): Asker {
   async function readParts(
     files: readonly Blob[],
     prompt: () => string,
-    read: (reply: string) => boolean,
+    read: ReadReply,
     isStopped: () => boolean,
   ): Promise<Partial<Asking>> {
     if (files.reduce((sum, { size }) => sum + size, 0) > MAX_BYTES)
@@ -41,10 +45,12 @@ export function createAsker(): Asker {
       files.map(async (file) => ({ mime: file.type, data: new Uint8Array(await file.arrayBuffer()) })),
     )
     for (let part = 0; part < MOST_PARTS; part++) {
-      const reply = await platformApi.aiText!({ prompt: prompt(), files: content, pro: true, temp: 0.1 })
+      const reply = await platformApi.aiText!({ prompt: prompt(), files: content, ...how() })
       if (isStopped()) break
       if (!reply.ok) return { error: reply.error, needsKey: reply.needKey }
-      if (!read(reply.text)) break
+      const more = read(reply.text)
+      if (more instanceof Object) return more
+      if (!more) break
     }
     return {}
   }

@@ -5,6 +5,7 @@ interface FormProps {
   template: TemplateDef
   params: TemplateParams
   grades: string[]
+  subjects: readonly string[]
   onChange: (params: TemplateParams) => void
 }
 
@@ -12,7 +13,7 @@ type TextField = 'dept' | 'school' | 'year' | 'grade' | 'code' | 'title'
 type NumberField = 'minutes' | 'n1' | 'n2' | 'n3' | 'n4'
 
 /** What the chosen template wants to know. */
-export function TemplateForm({ template, params, grades, onChange }: FormProps) {
+export function TemplateForm({ template, params, grades, subjects, onChange }: FormProps) {
   const text = (name: TextField, label: string, rest = {}) => (
     <label className="field">
       {label}
@@ -73,6 +74,7 @@ export function TemplateForm({ template, params, grades, onChange }: FormProps) 
       {template.exam && text('dept', 'Sở / Phòng')}
       {text('school', 'Trường')}
       {text('title', template.exam ? 'Tên kỳ kiểm tra' : 'Tiêu đề')}
+      <SubjectField params={params} subjects={subjects} onChange={onChange} />
       <div className="fields">
         {text('grade', 'Lớp', { list: 'template-grades', placeholder: 'Gõ tùy ý: 10, 12A1, SAT…' })}
         {template.exam && text('year', 'Năm học')}
@@ -98,6 +100,26 @@ export function TemplateForm({ template, params, grades, onChange }: FormProps) 
     </>
   )
 }
+
+/** Only for who teaches several. */
+export const SubjectField = ({
+  params,
+  subjects,
+  onChange,
+}: Pick<FormProps, 'params' | 'subjects' | 'onChange'>) =>
+  subjects.length > 1 && (
+    <label className="field">
+      Môn
+      <select
+        value={params.subject}
+        onChange={(event) => onChange({ ...params, subject: event.target.value })}
+      >
+        {subjects.map((subject) => (
+          <option key={subject}>{subject}</option>
+        ))}
+      </select>
+    </label>
+  )
 
 const Counts = ({ title, children }: { title: string; children: ReactNode }) => (
   <fieldset>

@@ -57,13 +57,6 @@ export const headedTableJson = (headings: string[], rows: EditorNode[][][]) =>
     ...rows.map((cells) => tableRowJson(cells.map((cell) => tableCellJson(cell)))),
   ])
 
-/** What teacher and pupils do, and what comes of it. */
-export const activityTableJson = (pairs: [string, string][]) =>
-  headedTableJson(
-    ['Hoạt động của giáo viên và học sinh', 'Sản phẩm dự kiến'],
-    pairs.map((pair) => pair.map((text) => text.split('\n').map((row) => line(row)))),
-  )
-
 /** An essay question whose topic is set and whose wording is still to be written. */
 export const buildEssayOutlineStub = (
   n: number,

@@ -10,15 +10,15 @@ const kind = (n: number) => [
   ...buildSolutionStub(),
 ]
 
-function buildTheme({ title, grade, school }: TemplateParams) {
+function buildTheme({ title, grade, school, subject = 'Toán' }: TemplateParams) {
   const forGrade = grade.trim()
-  const about = /^\d/.test(forGrade) ? [`Toán ${forGrade}`, school] : ['Toán', forGrade, school]
+  const about = /^\d/.test(forGrade) ? [`${subject} ${forGrade}`, school] : [subject, forGrade, school]
   return docJson([
     headingJson(1, `CHUYÊN ĐỀ: ${title.toUpperCase()}`, 'center'),
     line(about.filter(Boolean).join(' – '), 'center', 'italic'),
     headingJson(2, 'A. KIẾN THỨC CẦN NHỚ'),
     bulletListJson(['Định nghĩa: ', 'Tính chất: ']),
-    headingJson(2, 'B. CÁC DẠNG TOÁN THƯỜNG GẶP'),
+    headingJson(2, subject === 'Toán' ? 'B. CÁC DẠNG TOÁN THƯỜNG GẶP' : 'B. CÁC DẠNG BÀI THƯỜNG GẶP'),
     ...kind(1),
     ...kind(2),
     headingJson(2, 'C. BÀI TẬP TỰ LUYỆN'),
@@ -26,11 +26,11 @@ function buildTheme({ title, grade, school }: TemplateParams) {
   ])
 }
 
-const buildWorksheet = ({ school, title, grade }: TemplateParams) =>
+const buildWorksheet = ({ school, title, grade, subject = 'Toán' }: TemplateParams) =>
   docJson([
     line(school.toUpperCase(), undefined, 'bold'),
     line(title.toUpperCase(), 'center', 'bold'),
-    line(['Môn Toán', gradeLabel(grade)].filter(Boolean).join(' – '), 'center', 'italic'),
+    line([`Môn ${subject}`, gradeLabel(grade)].filter(Boolean).join(' – '), 'center', 'italic'),
     line(NAME_LINE),
     line('I. Trắc nghiệm', undefined, 'bold'),
     emptyLine(),

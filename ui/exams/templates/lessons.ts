@@ -1,14 +1,12 @@
-import { paragraphJson, textJson } from '../../editor/document/builders'
-import type { EditorNode } from '../../editor/document/types'
 import {
   buildMcqStub,
   buildShortAnswerStub,
   buildSolutionStub,
   buildTrueFalseStub,
 } from '../../editor/questions/stubs'
+import { lessonDocument } from '../lessonPlan/lessonDocument'
+import { usualPlan } from '../lessonPlan/usualPlan'
 import {
-  activityTableJson,
-  besideJson,
   boxTableJson,
   bulletListJson,
   docJson,
@@ -21,8 +19,8 @@ import { DOCUMENT_PAGE, gradeLabel, type TemplateDef, type TemplateParams } from
 
 const choiceTable = () => buildMcqStub(1)[1]
 
-function buildLesson({ title, grade, school }: TemplateParams) {
-  const about = [`Toán ${gradeLabel(grade).replace(/^Lớp /, '')}`.trim(), school]
+function buildLesson({ title, grade, school, subject = 'Toán' }: TemplateParams) {
+  const about = [`${subject} ${gradeLabel(grade).replace(/^Lớp /, '')}`.trim(), school]
   return docJson([
     headingJson(1, title ? `BÀI: ${title.toUpperCase()}` : 'TÊN BÀI HỌC', 'center'),
     line(about.filter(Boolean).join(' – '), 'center', 'italic'),
@@ -62,66 +60,8 @@ function buildLesson({ title, grade, school }: TemplateParams) {
   ])
 }
 
-const STEPS = [
-  'Bước 1. Chuyển giao nhiệm vụ: GV nêu câu hỏi, chia nhóm.',
-  'Bước 2. Thực hiện nhiệm vụ: HS suy nghĩ, thảo luận.',
-  'Bước 3. Báo cáo, thảo luận: đại diện nhóm trình bày.',
-  'Bước 4. Kết luận, nhận định: GV nhận xét, chốt kiến thức.',
-].join('\n')
-
-const activity = (name: string, aim: string): EditorNode[] => [
-  headingJson(3, name),
-  labelParagraphJson('a) Mục tiêu:', aim),
-  labelParagraphJson('b) Nội dung:', 'Học sinh thực hiện nhiệm vụ/câu hỏi sau:'),
-  labelParagraphJson('Câu hỏi 1.'),
-  labelParagraphJson('c) Sản phẩm:', 'Câu trả lời, lời giải của học sinh.'),
-  labelParagraphJson('d) Tổ chức thực hiện:'),
-  activityTableJson([[STEPS, '']]),
-]
-
-const buildLessonPlan = ({ school, title, grade }: TemplateParams) =>
-  docJson([
-    besideJson(
-      [line(school.toUpperCase(), 'center', 'bold'), line('Tổ: Toán', 'center')],
-      [line('Họ và tên giáo viên: ……………………'), line('Ngày soạn: …/…/……   Ngày dạy: …/…/……')],
-      42,
-    ),
-    headingJson(1, `TÊN BÀI DẠY: ${title.toUpperCase() || '…'}`, 'center'),
-    paragraphJson(
-      [
-        textJson(`Môn học: Toán; ${gradeLabel(grade) || 'lớp: …'}`),
-        textJson('   Thời gian thực hiện: … tiết'),
-      ],
-      'center',
-    ),
-    headingJson(2, 'I. MỤC TIÊU'),
-    labelParagraphJson('1. Về kiến thức:'),
-    bulletListJson(['']),
-    labelParagraphJson('2. Về năng lực:'),
-    bulletListJson([
-      'Tư duy và lập luận toán học: ',
-      'Mô hình hóa toán học: ',
-      'Giải quyết vấn đề toán học: ',
-      'Giao tiếp toán học: ',
-    ]),
-    labelParagraphJson('3. Về phẩm chất:'),
-    bulletListJson(['Chăm chỉ, trách nhiệm, trung thực trong học tập.']),
-    headingJson(2, 'II. THIẾT BỊ DẠY HỌC VÀ HỌC LIỆU'),
-    bulletListJson([
-      'Giáo viên: máy chiếu, bài trình chiếu, phiếu học tập.',
-      'Học sinh: SGK, vở ghi, đồ dùng học tập.',
-    ]),
-    headingJson(2, 'III. TIẾN TRÌNH DẠY HỌC'),
-    ...activity('1. Hoạt động 1: Mở đầu', 'Tạo hứng thú, gợi nhu cầu tìm hiểu bài mới.'),
-    ...activity(
-      '2. Hoạt động 2: Hình thành kiến thức mới',
-      'Học sinh khám phá và nắm được kiến thức trọng tâm.',
-    ),
-    ...activity('3. Hoạt động 3: Luyện tập', 'Củng cố, rèn kĩ năng vận dụng kiến thức vừa học.'),
-    ...activity('4. Hoạt động 4: Vận dụng', 'Vận dụng kiến thức giải quyết tình huống thực tế.'),
-    headingJson(2, 'IV. ĐIỀU CHỈNH SAU BÀI DẠY'),
-    line('…'.repeat(30)),
-  ])
+const buildLessonPlan = (params: TemplateParams) =>
+  lessonDocument(params, usualPlan(params.subject ?? 'Toán', params.lesson?.aims ?? []))
 
 const kind = (n: number) => [
   headingJson(2, `DẠNG ${n}. `),
@@ -168,7 +108,7 @@ const lesson = (
   def: Pick<TemplateDef, 'id' | 'name' | 'desc' | 'icon' | 'build'> & { title: string },
 ): TemplateDef => {
   const { title, ...rest } = def
-  return { ...rest, exam: false, page: DOCUMENT_PAGE, defaults: { title, grade: '12' } }
+  return { ...rest, exam: false, page: DOCUMENT_PAGE, defaults: { title } }
 }
 
 export const LESSON_PLAN = lesson({
@@ -176,7 +116,7 @@ export const LESSON_PLAN = lesson({
   name: 'Kế hoạch bài dạy (giáo án) CV 5512',
   desc: 'Giáo án nộp tổ: Mục tiêu – Thiết bị – Tiến trình 4 hoạt động (a, b, c, d) – bảng GV/HS',
   icon: 'lesson',
-  title: 'Tên bài dạy',
+  title: '',
   build: buildLessonPlan,
 })
 

@@ -27,7 +27,25 @@ export interface TemplateParams {
   n3: number
   /** Essay questions. */
   n4: number
+  lesson?: LessonDetails
 }
+
+/** What a lesson plan says beside its title. */
+export interface LessonDetails {
+  teacher: string
+  /** How many lessons of 45 minutes it takes. */
+  periods: number
+  /** The series of textbooks. */
+  book: string
+  /** What an AI should heed. */
+  wishes: string
+  /** What the programme wants pupils to reach, when it has a topic of the title's name. */
+  aims: readonly string[]
+}
+
+export const BOOKS = ['Kết nối tri thức với cuộc sống', 'Chân trời sáng tạo', 'Cánh diều']
+
+export const NO_LESSON: LessonDetails = { teacher: '', periods: 2, book: BOOKS[0], wishes: '', aims: [] }
 
 export interface TemplateDef {
   id: string
@@ -88,6 +106,26 @@ export function rememberSchool({ dept, school }: TemplateParams): void {
   if (!isExamination(school)) writeJsonSetting(SCHOOL, { dept, school })
 }
 
+const TEACHING = 'qor.template.teaching'
+
+/** Who teaches what, from which books: the same in every document. */
+function rememberedTeaching({ subjects }: Teacher): Pick<TemplateParams, 'subject' | 'lesson'> {
+  return readJsonSetting(TEACHING, (stored) => {
+    const { subject, teacher, book } = (stored ?? {}) as Record<string, unknown>
+    return {
+      subject: subjects.find((each) => each === subject) ?? subjects[0],
+      lesson: {
+        ...NO_LESSON,
+        ...(typeof teacher === 'string' ? { teacher } : {}),
+        book: BOOKS.find((each) => each === book) ?? BOOKS[0],
+      },
+    }
+  })
+}
+
+export const rememberTeaching = ({ subject, lesson }: TemplateParams): boolean =>
+  writeJsonSetting(TEACHING, { subject, teacher: lesson?.teacher, book: lesson?.book })
+
 /** The school year begins in August. */
 export function schoolYear(today: Date): string {
   const start = today.getFullYear() - (today.getMonth() < 7 ? 1 : 0)
@@ -103,7 +141,11 @@ export interface Teacher {
   isUpper: boolean
   hasLessons: boolean
   grades: string[]
+  /** The first is the usual one. */
+  subjects: readonly string[]
 }
+
+const SCIENCES = ['Khoa học tự nhiên', 'Vật lí', 'Hóa học', 'Sinh học']
 
 export function currentTeacher(): Teacher {
   const role = getRole()
@@ -113,11 +155,15 @@ export function currentTeacher(): Teacher {
     isUpper: role === 'toan' && level === 'thpt',
     hasLessons: role === 'toan' || role === 'khtn',
     grades: (role === 'khtn' ? [6, 7, 8, 9, 10, 11, 12] : GRADES_BY_LEVEL[level]).map(String),
+    subjects: role === 'khtn' ? SCIENCES : ['Toán'],
   }
 }
 
 /** The template's own values, over those of the school, over the usual ones. */
-export function paramsFor(template: TemplateDef, { isLower }: Teacher): TemplateParams {
+export function paramsFor(template: TemplateDef, teacher: Teacher): TemplateParams {
+  const teaching = rememberedTeaching(teacher)
+  // Upper-secondary schools teach the sciences one by one.
+  const isLower = teacher.isLower || teaching.subject === SCIENCES[0]
   return {
     dept: 'Sở Giáo dục và Đào tạo …',
     school: isLower ? 'Trường THCS …' : 'Trường THPT …',
@@ -130,6 +176,7 @@ export function paramsFor(template: TemplateDef, { isLower }: Teacher): Template
     n2: 4,
     n3: 6,
     n4: 0,
+    ...teaching,
     ...rememberedSchool(),
     ...template.defaults,
   }
