@@ -30,6 +30,11 @@ test.each([
   ['true or false', ['PHẦN II', 'Câu 1. Xét', ...STATEMENTS], ['a)', 'b)', 'c)', 'd)']],
   ['an essay with four questions', ['PHẦN IV. Tự luận', 'Câu 1. Làm', ...STATEMENTS], []],
   ['an essay with two questions', ['Câu 1. Làm', 'a) x', 'b) x'], []],
+  [
+    'a lesson plan',
+    ['Câu 1. Xét', 'a) Mục tiêu: x', 'b) Nội dung: x', 'c) Sản phẩm: x', 'd) Tổ chức thực hiện:'],
+    [],
+  ],
   ['short answers', ['PHẦN III', 'Câu 1. Tính', 'gợi ý'], ['Câ']],
   ['an answer anywhere', ['<p data-ans="12">Tính x</p>'], ['Tí']],
 ])('boxes of %s', (_, lines, expected) => {

@@ -29,8 +29,11 @@ export function markChoice(tr: Transaction, { choices }: ChoiceGroup, letter: st
   return tr
 }
 
+/** Each activity of a lesson plan has "a) Mục tiêu", "b) Nội dung" and so on: nothing to judge. */
+const STATEMENT = /^\s*[a-d]\s*\)(?!\s*(?:Mục tiêu|Nội dung|Sản phẩm|Tổ chức)\b)/
+
 export const isStatement = (node: Node): boolean =>
-  node.type.name === 'paragraph' && /^\s*[a-d]\s*\)/.test(blockText(node))
+  node.type.name === 'paragraph' && STATEMENT.test(blockText(node))
 
 /** True, false, not answered: what the next click on a statement's box says. */
 export const nextMark = (ans: unknown): 'Đ' | 'S' | null => (ans === 'Đ' ? 'S' : ans === 'S' ? null : 'Đ')
