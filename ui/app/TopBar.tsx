@@ -6,6 +6,7 @@ import { format } from './commands/format'
 import { live } from './commands/live'
 import { online } from './commands/online'
 import { sheets } from './commands/sheets'
+import { study } from './commands/study'
 import { useAppState, useFeatures } from './context'
 import { FileMenu } from './FileMenu'
 import { CommandButton } from './ribbon/CommandButton'
@@ -20,6 +21,7 @@ const SCREEN_BUTTONS: readonly { className: string; command: Command }[] = [
   { className: 'tb-omr', command: sheets.grade },
   { className: 'tb-codes', command: exam.codes },
   { className: 'tb-online', command: online.publish },
+  { className: 'tb-study', command: study.practice },
 ]
 
 export function TopBar() {

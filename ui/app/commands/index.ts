@@ -11,6 +11,7 @@ import { live } from './live'
 import { math } from './math'
 import { online } from './online'
 import { sheets } from './sheets'
+import { study } from './study'
 import { view } from './view'
 
 /** What the user can do, by area, as the shortcut guide shows it. */
@@ -24,6 +25,7 @@ export const COMMAND_GROUPS: { name: string; commands: Command[] }[] = [
   { name: 'Chấm phiếu', commands: Object.values(sheets) },
   { name: 'Thi online', commands: Object.values(online) },
   { name: 'Dạy học', commands: Object.values(live) },
+  { name: 'Ôn tập', commands: Object.values(study) },
   { name: 'Toán', commands: Object.values(math) },
   { name: 'Mô hình', commands: Object.values(figures) },
   { name: 'Chèn', commands: Object.values(insert) },

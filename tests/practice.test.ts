@@ -1,0 +1,40 @@
+import { execFileSync } from 'node:child_process'
+import { afterAll, beforeAll, test } from 'vitest'
+import { type Started, startProgram, startScreen } from './harness'
+
+let stopScreen: () => void
+let started: Started | undefined
+
+beforeAll(async () => {
+  stopScreen = await startScreen()
+})
+afterAll(async () => {
+  await started?.close()
+  stopScreen()
+})
+
+test('a pupil’s first test comes from the exercise modules, and goes on when the program is opened again', {
+  timeout: 90_000,
+}, async () => {
+  started = await startProgram('dist/web')
+  let { page } = started
+  await page.locator('#role').getByText('Học sinh').click()
+  await page.getByRole('button', { name: 'Bắt đầu' }).click()
+  await page.getByRole('dialog').getByText('Ôn tập Toán').click()
+  await page.getByRole('button', { name: /^9/ }).click()
+  await page.getByRole('button', { name: /^Giữa học kì I 18 câu/ }).click()
+  await page.getByText('Đã làm 0/18').waitFor()
+  await page.keyboard.press('b')
+  await page.keyboard.press('Enter')
+  await page.keyboard.press('c')
+  await page.getByText('Đã làm 2/18').waitFor()
+
+  const { userData, program } = started
+  execFileSync('wmctrl', ['-c', 'Tesselo Editor'])
+  await program.ended
+  started = await startProgram('dist/web', { userData })
+  page = started.page
+  await page.getByRole('dialog').getByText('Ôn tập Toán').click()
+  await page.getByRole('button', { name: 'Làm tiếp' }).click()
+  await page.getByText('Đã làm 2/18').waitFor()
+})
