@@ -35,11 +35,19 @@ test('an essay exam from Word is published, marked by the bot, and the teacher h
 }, async () => {
   const userData = await temporaryFolder('tesselo-essays-')
   await writeFile(join(userData, 'remote-config.json'), JSON.stringify({ website: service.address }))
-  await writeFile(join(userData, 'Trống.mathdoc'), '')
-  const { page, answers, close } = await startProgram('dist/web', { userData })
-  await page.keyboard.press('Escape')
+  const open = join(userData, 'Bài.mathdoc')
+  const content = {
+    type: 'doc',
+    content: [{ type: 'paragraph', content: [{ type: 'text', text: 'Ghi chú' }] }],
+  }
+  await writeFile(open, JSON.stringify({ format: 'mathdoc', version: 1, content }))
+  const { page, answers, close } = await startProgram('dist/web', { userData, file: open })
+  await page.getByText('Ghi chú').waitFor()
   await page.getByRole('tab', { name: 'Soạn đề' }).click()
   await page.getByRole('button', { name: 'Thi tự luận' }).click()
+
+  await page.getByText('Lấy đề đang mở').click()
+  await page.getByText('Bài đang mở chưa có đề tự luận').waitFor()
 
   // The program's own sample is a Word file that it reads.
   const file = join(userData, 'Đề.docx')

@@ -59,9 +59,12 @@ export function EssayResults({ entry }: { entry: OnlineExamEntry }) {
   const paper = papers[at]
 
   useEffect(() => {
-    keepPhotos([at, at + 1, at - 1].flatMap((place) => photosOf(papers[place])))
     // Photographs in the reply itself are too much to ask for every few seconds.
     setHeavy(papers.some((paper) => photosOf(paper).some((named) => named.startsWith('data:'))))
+    // First this paper is shown, then those beside it are got ready.
+    const near = [at, at + 1, at - 1].flatMap((place) => photosOf(papers[place]))
+    const timer = setTimeout(() => keepPhotos(near), 100)
+    return () => clearTimeout(timer)
   }, [papers, at])
   useEffect(() => () => keepPhotos([]), [])
 

@@ -1,6 +1,7 @@
 import { useLayoutEffect, useRef, useState } from 'react'
+import { createPortal } from 'react-dom'
 import { Dialog } from '../../common/Dialog'
-import { loadPhoto, readyPhoto } from './photos'
+import { loadPhoto, type ReadyPhoto, readyPhoto } from './photos'
 import './photo.css'
 
 /** A photographed page of a pupil's, small; a click shows it as large as the window. */
@@ -10,7 +11,7 @@ export function Photo({ named }: { named: string }) {
   const [isLarge, setLarge] = useState(false)
   useLayoutEffect(() => {
     let isGone = false
-    const show = (photo: HTMLImageElement) => place.current?.replaceChildren(photo)
+    const show = ({ small }: ReadyPhoto) => place.current?.replaceChildren(small)
     const there = readyPhoto(named)
     if (there) show(there)
     else
@@ -35,18 +36,21 @@ export function Photo({ named }: { named: string }) {
         <span ref={place} />
         {isMissing && 'Chưa tải được ảnh'}
       </button>
-      {isLarge && (
-        <Dialog
-          className="full-window large-photo"
-          title="Bài làm trên giấy"
-          width={100_000}
-          onClose={() => setLarge(false)}
-        >
-          <button type="button" className="plain" title="Bấm để đóng" onClick={() => setLarge(false)}>
-            <img src={readyPhoto(named)?.src} alt="Bài làm trên giấy" />
-          </button>
-        </Dialog>
-      )}
+      {isLarge &&
+        // The parts of a paper are drawn apart: nothing in them can fill the window.
+        createPortal(
+          <Dialog
+            className="full-window large-photo"
+            title="Bài làm trên giấy"
+            width={100_000}
+            onClose={() => setLarge(false)}
+          >
+            <button type="button" className="plain" title="Bấm để đóng" onClick={() => setLarge(false)}>
+              <img src={readyPhoto(named)?.src} alt="Bài làm trên giấy" />
+            </button>
+          </Dialog>,
+          document.body,
+        )}
     </>
   )
 }

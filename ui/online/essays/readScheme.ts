@@ -1,4 +1,11 @@
-import { type EssayPart, type EssayQuestion, type EssayStep, isSame, roundPoints } from './essayExam'
+import {
+  type EssayPart,
+  type EssayQuestion,
+  type EssayStep,
+  isSame,
+  questionPoints,
+  roundPoints,
+} from './essayExam'
 import { lineHtml, lineText, readLine, readTable, type SchemeLine, type SchemePlace } from './schemeLines'
 import { keyResults } from './typed'
 
@@ -93,37 +100,43 @@ export class SchemeReader implements SchemePlace {
       this.notes.push(`Không rõ dòng chấm “${lineText(line).slice(0, 60)}” thuộc câu nào.`)
   }
 
-  /** The question with the steps of all its parts. */
+  /** The question with the steps of all its parts; sums that stand above their steps are left out. */
   marked(question: EssayQuestion): EssayQuestion {
     const lines = this.lines.get(question) ?? []
-    const labels = [...new Set(lines.map(({ part }) => part))]
-    const named = labels.filter(Boolean)
-    if (!question.parts.length || !named.length) {
-      if (!named.length) return { ...question, parts: [asOne(question, lines)] }
-    }
-    const parts = [...question.parts]
-    const general: PlacedLine[] = []
-    for (const label of labels) {
-      const inside = parts.filter((part) => part.label !== label && part.label.startsWith(label))
-      if (parts.some((part) => part.label === label)) continue
-      if (!label || inside.some((part) => labels.includes(part.label)))
-        general.push(...lines.filter(({ part }) => part === label))
-      else if (inside.length)
-        parts.splice(parts.indexOf(inside[0]), inside.length, { ...emptyPart(label), stem: stemsOf(inside) })
-      else parts.push(emptyPart(label))
-    }
-    const marked = parts.map((part) =>
-      withLines(
-        part,
-        lines.filter((line) => line.part === part.label),
-      ),
+    const all = withSteps(question, lines)
+    if (!question.want || questionPoints(all) <= question.want + 0.001) return all
+    return (
+      [2, 1]
+        .map((fewest) => withSteps(question, withoutSums(lines, fewest)))
+        .find((marked) => isSame(questionPoints(marked), question.want)) ?? all
     )
-    // Points for all of a question, as for its figure, stand before those of its first part.
-    const shared = withLines(emptyPart(''), general, false)
-    if (shared.steps.length) marked[0] = { ...marked[0], steps: [...shared.steps, ...marked[0].steps] }
-    return { ...question, parts: marked }
   }
 }
+
+function withSteps(question: EssayQuestion, lines: readonly PlacedLine[]): EssayQuestion {
+  const labels = [...new Set(lines.map(({ part }) => part))]
+  if (!labels.some(Boolean)) return { ...question, parts: [asOne(question, lines)] }
+  const parts = [...question.parts]
+  /** What stands above several parts, as the points for their figure, goes to the first of them. */
+  const heirs = new Map<string, string>()
+  for (const label of labels) {
+    if (!label || parts.some((part) => part.label === label)) continue
+    const inside = parts.filter((part) => part.label.startsWith(label))
+    const first = inside.find((part) => labels.includes(part.label))
+    if (first) heirs.set(label, first.label)
+    else if (inside.length)
+      parts.splice(parts.indexOf(inside[0]), inside.length, { ...emptyPart(label), stem: stemsOf(inside) })
+    else parts.push(emptyPart(label))
+  }
+  if (labels.includes('')) heirs.set('', parts[0].label)
+  const linesOf = (label: string) =>
+    lines.filter(({ part }) => part === label || (heirs.get(part) === label && isWorthPoints(lines, part)))
+  return { ...question, parts: parts.map((part) => withLines(part, linesOf(part.label))) }
+}
+
+/** Else it only repeats the question. */
+const isWorthPoints = (lines: readonly PlacedLine[], label: string) =>
+  lines.some(({ part, points }) => part === label && points)
 
 const emptyPart = (label: string): EssayPart => ({ label, stem: '', solution: '', want: 0, steps: [] })
 
@@ -139,8 +152,7 @@ function stepOf(lines: readonly PlacedLine[], points: number): EssayStep {
 }
 
 /** A part whose scheme names no points is one step, worth what the exam says. */
-function withLines(part: EssayPart, all: readonly PlacedLine[], isWhole = true): EssayPart {
-  const lines = withoutTotal(all)
+function withLines(part: EssayPart, lines: readonly PlacedLine[]): EssayPart {
   const steps: PlacedLine[][] = [[]]
   for (const line of lines) {
     steps.at(-1)!.push(line)
@@ -148,7 +160,7 @@ function withLines(part: EssayPart, all: readonly PlacedLine[], isWhole = true):
   }
   const open = steps.pop()!
   if (steps.length) steps.at(-1)!.push(...open)
-  else if (open.length && isWhole) steps.push(open)
+  else if (open.length) steps.push(open)
   return {
     ...part,
     solution: lines.map(lineText).join('\n').trim(),
@@ -156,10 +168,11 @@ function withLines(part: EssayPart, all: readonly PlacedLine[], isWhole = true):
   }
 }
 
-/** "a) Giải phương trình (0,75 điểm)" names the sum of the steps below it. */
-function withoutTotal(lines: readonly PlacedLine[]): readonly PlacedLine[] {
-  const [first, ...others] = lines.filter(({ points }) => points)
-  const rest = others.reduce((sum, { points }) => sum + points, 0)
-  if (!first?.isTitle || others.length < 2 || !isSame(first.points, rest)) return lines
-  return lines.map((line) => (line === first ? { ...line, points: 0 } : line))
-}
+/** "a) Giải phương trình (0,75 điểm)" names the sum of the steps below it, when there are as many. */
+const withoutSums = (lines: readonly PlacedLine[], fewest: number): PlacedLine[] =>
+  lines.map((line) => {
+    const [first, ...others] = lines.filter(({ part, points }) => points && part === line.part)
+    const rest = others.reduce((sum, { points }) => sum + points, 0)
+    const isSum = line === first && others.length >= fewest && isSame(line.points, rest)
+    return isSum ? { ...line, points: 0 } : line
+  })

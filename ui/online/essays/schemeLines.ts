@@ -19,8 +19,6 @@ export const lineText = ({ text, keep }: Line): string => typedText(text, keep)
 /** A line of the marking scheme; the points close the step that it ends. */
 export interface SchemeLine extends Line {
   points: number
-  /** Names the whole part: its points are the sum of what follows. */
-  isTitle: boolean
 }
 
 /** Where lines go, by the labels before them. */
@@ -41,16 +39,14 @@ export function readLine(line: Line, place: SchemePlace, given = 0): void {
     place.question(question.number, question.want)
     text = question.rest
   }
-  let isTitle = !!question
   for (let part = partLabel(text); part; part = partLabel(text)) {
     if (!place.either(part.sign, part.want)) break
     text = part.rest
-    isTitle = true
   }
   const ending = endingPoints(text)
   if (ending) text = ending.rest
   const points = given + (ending?.points ?? 0)
-  if (text.trim() || points) place.add({ text, keep: line.keep, points, isTitle })
+  if (text.trim() || points) place.add({ text, keep: line.keep, points })
 }
 
 type Grid = HTMLTableCellElement[][]
@@ -121,7 +117,7 @@ function columnsOf(grid: Grid): Columns | null {
     const last = body.filter((row) => row.length === width && row[width - 1] !== row[0])
     const withPoints = last.filter((row) => pointsIn(row[width - 1]))
     // Whole numbers alone may count anything.
-    const isParted = withPoints.some((row) => /\d[.,]\d/.test(plain(row[width - 1])))
+    const isParted = withPoints.some((row) => /\d[.,]\d|\d\s*đ/iu.test(plain(row[width - 1])))
     if (width > 1 && isParted && withPoints.length * 2 >= last.length) columns.points = width - 1
   }
   if (!head && columns.points < 0) return null

@@ -110,7 +110,7 @@ export const EXAMS: readonly { form: string; text: string; steps: string; notes?
       II. Đáp án và thang điểm
       | 1a | $A=1$ | 0,5 |
       | 1b | $B=2$ // // Vậy $B=2$ | 0,25 // // 0,25 |
-      | 2 | $C=\sqrt[3]{x+1}$ | 1,0 |`,
+      | 2 | $C=\sqrt[3]{x+1}$ | 1 điểm |`,
     steps: '1a=0,5 1b=0,25+0,25 2=1',
   },
   {
