@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { Icon, type IconName } from '../../common/Icon'
+import { showTime } from '../clock/countdown'
 import type { Ink } from '../ink/gestures'
 import { TextSize } from './TextSize'
 
@@ -64,6 +65,17 @@ interface PlayerBarProps {
   onExit: () => void
 }
 
+/** How long the lesson has lasted. */
+function LessonTime() {
+  const [begun] = useState(Date.now)
+  const [now, setNow] = useState(begun)
+  useEffect(() => {
+    const timer = setInterval(() => setNow(Date.now()), 1000)
+    return () => clearInterval(timer)
+  }, [])
+  return <output title="Đã dạy được">{showTime(now - begun)}</output>
+}
+
 /** What the teacher reaches for during the lesson. */
 export function PlayerBar(props: PlayerBarProps) {
   const { place, tool, ink, isGrid, isBlank, isTimed, onStep, onGrid, onTool, onInk } = props
@@ -113,7 +125,8 @@ export function PlayerBar(props: PlayerBarProps) {
       )}
       <BarButton title="Xóa hết nét trên trang (E)" icon="broom" onClick={props.onClear} />
       <hr />
-      <BarButton title="Đồng hồ (T)" icon="hourglass" isOn={isTimed} onClick={props.onTimer} />
+      <LessonTime />
+      <BarButton title="Đồng hồ đếm ngược (T)" icon="hourglass" isOn={isTimed} onClick={props.onTimer} />
       {props.onWheel && (
         <BarButton title="Dò bài: vòng quay gọi tên học sinh (D)" icon="wheel" onClick={props.onWheel}>
           Dò bài

@@ -1,25 +1,21 @@
-import { type ClipboardEvent, type DragEvent, lazy, Suspense, useEffect, useRef, useState } from 'react'
+import { type ClipboardEvent, type DragEvent, useEffect, useRef, useState } from 'react'
 import { ask } from '../../common/ask'
-import { Icon, type IconName } from '../../common/Icon'
+import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { readPictureFile } from '../../common/pictures'
 import { reasonOf } from '../../common/reason'
 import { addMissingExams } from '../group/groupExams'
 import { addMissingSets } from '../wheel/library'
-import { openingSlides } from './buildDeck'
 import { Canvas } from './Canvas'
 import { ContextBar } from './ContextBar'
 import type { ElementStyle, Slide, SlideDeck, SlideElement } from './deck'
+import { EditorHeader } from './EditorHeader'
 import {
   addElement,
-  attachExam,
-  attachSet,
   changeElement,
   changeSlide,
   copyOf,
   copySlide,
-  detachExam,
-  detachSet,
   insertSlide,
   type LayerStep,
   type Layout,
@@ -27,25 +23,19 @@ import {
   moveSlide,
   newSlide,
   renewed,
-  withOpening,
 } from './editing'
-import { videoBytes } from './media'
+import { type LessonTool, LessonTools } from './LessonTools'
 import { imageElement } from './presets'
 import { printSlides } from './printSlides'
 import { readElement } from './readDeck'
 import { SlidePlayer } from './SlidePlayer'
 import { SlideStrip } from './SlideStrip'
 import { useLook } from './SlideView'
-import { TextSize } from './TextSize'
 import { TABS, type Tab, ToolPanel, type Upload } from './ToolPanel'
 import { applyTheme, themeById } from './themes'
 import { type PresentedDocument, useDeck } from './useDeck'
 import { isInField, useKeys } from './useKeys'
 import './slideEditor.css'
-
-const GroupActivity = lazy(() => import('../group/GroupActivity'))
-const LessonCheck = lazy(() => import('../wheel/LessonCheck'))
-const OpeningVideo = lazy(() => import('./video/OpeningVideo'))
 
 export interface SlideEditorProps {
   document: PresentedDocument
@@ -115,7 +105,7 @@ function Workshop({
   const [tab, setTab] = useState<Tab | null>(innerWidth < NARROW ? null : 'design')
   const [uploads, setUploads] = useState<readonly Upload[]>([])
   const [shownFrom, setShownFrom] = useState<number | null>(null)
-  const [over, setOver] = useState<'wheel' | 'video' | 'group' | null>(null)
+  const [over, setOver] = useState<LessonTool | null>(null)
   const look = useLook(deck)
 
   // What the document brings along is at hand on this computer too.
@@ -279,46 +269,20 @@ function Workshop({
     void upload([...event.dataTransfer.files])
   }
 
-  const overlays = (
-    <Suspense>
-      {over === 'wheel' && (
-        <LessonCheck
-          document={source}
-          attached={deck.dobai}
-          onAttach={(set) => change((now) => attachSet(now, set))}
-          onDetach={(id) => change((now) => detachSet(now, id))}
-          onClose={() => setOver(null)}
-        />
-      )}
-      {over === 'group' && onResults && (
-        <GroupActivity
-          editor={source.editor}
-          attached={deck.exams ?? []}
-          onAttach={(exam) => change((now) => attachExam(now, exam))}
-          onDetach={(code) => change((now) => detachExam(now, code))}
-          onResults={onResults}
-          onClose={() => setOver(null)}
-        />
-      )}
-      {over === 'video' && (
-        <OpeningVideo
-          title={slideTitle(deck) || title}
-          text={source.editor.state.doc.textBetween(0, source.editor.state.doc.content.size, ' ')}
-          usedBytes={videoBytes(deck)}
-          onInsert={(videos, question) => {
-            const slides = openingSlides(videos, question, theme)
-            const { at: place } = withOpening(read(), slides)
-            change((now) => withOpening(now, slides).deck)
-            go(place)
-            setOver(null)
-            const hook = question.trim() ? ' và câu hỏi gợi mở' : ''
-            notify(`Đã thêm ${videos.length} video mở đầu${hook} ngay sau trang bìa.`)
-          }}
-          onClose={() => setOver(null)}
-        />
-      )}
-    </Suspense>
+  const tools = (
+    <LessonTools
+      tool={over}
+      document={source}
+      deck={deck}
+      title={title}
+      change={change}
+      onGo={go}
+      onResults={onResults}
+      onClose={() => setOver(null)}
+    />
   )
+  const onWheel = hasWheel ? () => setOver('wheel') : undefined
+  const onGroup = onResults && (() => setOver('group'))
 
   if (shownFrom !== null)
     return (
@@ -330,10 +294,10 @@ function Workshop({
             setShownFrom(null)
             go(last)
           }}
-          onWheel={hasWheel ? () => setOver('wheel') : undefined}
-          onGroup={onResults && (() => setOver('group'))}
+          onWheel={onWheel}
+          onGroup={onGroup}
         />
-        {overlays}
+        {tools}
       </>
     )
 
@@ -351,70 +315,22 @@ function Workshop({
       onDragOver={(event) => event.preventDefault()}
       onDrop={drop}
     >
-      <header>
-        <Action icon="backward" title="Về trang soạn bài (Esc)" onClick={onClose}>
-          Soạn bài
-        </Action>
-        <div className="deck-name">
-          <strong>{title || 'Bài trình chiếu'}</strong>
-          <span>{deck.slides.length} trang · lưu cùng tài liệu</span>
-        </div>
-        <Action icon="undo" title="Hoàn tác (Ctrl+Z)" onClick={undo} />
-        <Action icon="redo" title="Làm lại (Ctrl+Y)" onClick={redo} />
-        <Action icon="save" title="Lưu bài cùng trang chiếu, video và bộ câu hỏi (Ctrl+S)" onClick={onSave} />
-        <Action icon="refresh" title="Tạo lại trang chiếu từ bài soạn" onClick={rebuild}>
-          Lấy lại
-        </Action>
-        <Action icon="pdf" title="Lưu các trang chiếu thành PDF" onClick={print}>
-          PDF
-        </Action>
-        <label className="check" title="Hiện số trang ở góc">
-          <input
-            type="checkbox"
-            checked={deck.showNo}
-            onChange={(event) => change((now) => ({ ...now, showNo: event.target.checked }))}
-          />
-          Số trang
-        </label>
-        <TextSize />
-        <span className="spacer" />
-        {hasWheel && (
-          <Action
-            icon="wheel"
-            title="Dò bài: vòng quay gọi tên học sinh và chọn câu hỏi"
-            onClick={() => setOver('wheel')}
-          >
-            Dò bài
-          </Action>
-        )}
-        {onResults && (
-          <Action
-            icon="classes"
-            title="Hoạt động nhóm: chiếu mã QR của một đề thi online cho các nhóm"
-            onClick={() => setOver('group')}
-          >
-            Nhóm
-          </Action>
-        )}
-        <Action
-          icon="video"
-          title="Video mở đầu: viết kịch bản, gắn video vào đầu bài chiếu"
-          onClick={() => setOver('video')}
-        >
-          Video mở đầu
-        </Action>
-        <button
-          type="button"
-          className="from-here"
-          title="Chiếu từ trang này (Shift+F5)"
-          onClick={() => present(index)}
-        >
-          Từ trang này
-        </button>
-        <button type="button" className="primary" title="Trình chiếu từ đầu (F5)" onClick={() => present(0)}>
-          <Icon name="play" size={17} /> Trình chiếu
-        </button>
-      </header>
+      <EditorHeader
+        title={title}
+        count={deck.slides.length}
+        isNumbered={deck.showNo}
+        onNumbered={(showNo) => change((now) => ({ ...now, showNo }))}
+        undo={undo}
+        redo={redo}
+        onSave={onSave}
+        onRebuild={rebuild}
+        onPrint={print}
+        onWheel={onWheel}
+        onGroup={onGroup}
+        onVideo={() => setOver('video')}
+        onPresent={(from) => present(from === 'here' ? index : 0)}
+        onClose={onClose}
+      />
       <nav aria-label="Công cụ">
         {TABS.map(({ id, name, icon }) => (
           <button
@@ -503,34 +419,7 @@ function Workshop({
           }}
         />
       </main>
-      {overlays}
+      {tools}
     </div>
   )
 }
-
-const slideTitle = ({ slides }: SlideDeck): string => {
-  const title = slides.find(({ kind }) => kind === 'cover')?.els.find(({ role }) => role === 'title')
-  return new DOMParser().parseFromString(title?.html ?? '', 'text/html').body.textContent!.trim()
-}
-
-interface ActionProps {
-  icon: IconName
-  title: string
-  /** Without it there is nothing to do now. */
-  onClick: (() => unknown) | undefined
-  children?: string
-}
-
-const Action = ({ icon, title, onClick, children }: ActionProps) => (
-  <button
-    type="button"
-    className="plain"
-    title={title}
-    aria-label={title}
-    disabled={!onClick}
-    onClick={onClick}
-  >
-    <Icon name={icon} size={18} />
-    {children && <span>{children}</span>}
-  </button>
-)

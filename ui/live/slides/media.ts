@@ -133,8 +133,9 @@ const videosOf = ({ slides }: SlideDeck): Set<string> =>
 /** All videos of a lesson together: with more, its file would be longer than the engine can write. */
 export const MOST_VIDEO = 150 * 1024 * 1024
 
+/** Their names tell their sizes. */
 export const videoBytes = (deck: SlideDeck): number =>
-  [...videosOf(deck)].reduce((sum, name) => sum + (kept.get(name)?.size ?? 0), 0)
+  [...videosOf(deck)].reduce((sum, name) => sum + Number.parseInt(name.slice(NAME.length), 36), 0)
 
 const base64Length = (size: number) => 4 * Math.ceil(size / 3)
 

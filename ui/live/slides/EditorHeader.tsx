@@ -1,0 +1,113 @@
+import { Icon, type IconName } from '../../common/Icon'
+import { TextSize } from './TextSize'
+
+interface ActionProps {
+  icon: IconName
+  title: string
+  /** Without it there is nothing to do now. */
+  onClick: (() => unknown) | undefined
+  children?: string
+}
+
+const Action = ({ icon, title, onClick, children }: ActionProps) => (
+  <button
+    type="button"
+    className="plain"
+    title={title}
+    aria-label={title}
+    disabled={!onClick}
+    onClick={onClick}
+  >
+    <Icon name={icon} size={18} />
+    {children && <span>{children}</span>}
+  </button>
+)
+
+interface EditorHeaderProps {
+  title: string
+  count: number
+  isNumbered: boolean
+  onNumbered: (isNumbered: boolean) => void
+  undo?: () => void
+  redo?: () => void
+  onSave: () => void
+  onRebuild: () => void
+  onPrint: () => void
+  onWheel?: () => void
+  onGroup?: () => void
+  onVideo: () => void
+  onPresent: (from: 'start' | 'here') => void
+  onClose: () => void
+}
+
+/** What is done with the slides as a whole. */
+export function EditorHeader(props: EditorHeaderProps) {
+  const { title, count, isNumbered, onNumbered, onWheel, onGroup, onPresent } = props
+  return (
+    <header>
+      <Action icon="backward" title="Về trang soạn bài (Esc)" onClick={props.onClose}>
+        Soạn bài
+      </Action>
+      <div className="deck-name">
+        <strong>{title || 'Bài trình chiếu'}</strong>
+        <span>{count} trang · lưu cùng tài liệu</span>
+      </div>
+      <Action icon="undo" title="Hoàn tác (Ctrl+Z)" onClick={props.undo} />
+      <Action icon="redo" title="Làm lại (Ctrl+Y)" onClick={props.redo} />
+      <Action
+        icon="save"
+        title="Lưu bài cùng trang chiếu, video và bộ câu hỏi (Ctrl+S)"
+        onClick={props.onSave}
+      />
+      <Action icon="refresh" title="Tạo lại trang chiếu từ bài soạn" onClick={props.onRebuild}>
+        Lấy lại
+      </Action>
+      <Action icon="pdf" title="Lưu các trang chiếu thành PDF" onClick={props.onPrint}>
+        PDF
+      </Action>
+      <label className="check" title="Hiện số trang ở góc">
+        <input type="checkbox" checked={isNumbered} onChange={(event) => onNumbered(event.target.checked)} />
+        Số trang
+      </label>
+      <TextSize />
+      <span className="spacer" />
+      {onWheel && (
+        <Action icon="wheel" title="Dò bài: vòng quay gọi tên học sinh và chọn câu hỏi" onClick={onWheel}>
+          Dò bài
+        </Action>
+      )}
+      {onGroup && (
+        <Action
+          icon="classes"
+          title="Hoạt động nhóm: chiếu mã QR của một đề thi online cho các nhóm"
+          onClick={onGroup}
+        >
+          Nhóm
+        </Action>
+      )}
+      <Action
+        icon="video"
+        title="Video mở đầu: viết kịch bản, gắn video vào đầu bài chiếu"
+        onClick={props.onVideo}
+      >
+        Video mở đầu
+      </Action>
+      <button
+        type="button"
+        className="from-here"
+        title="Chiếu từ trang này (Shift+F5)"
+        onClick={() => onPresent('here')}
+      >
+        Từ trang này
+      </button>
+      <button
+        type="button"
+        className="primary"
+        title="Trình chiếu từ đầu (F5)"
+        onClick={() => onPresent('start')}
+      >
+        <Icon name="play" size={17} /> Trình chiếu
+      </button>
+    </header>
+  )
+}

@@ -1,0 +1,86 @@
+import { lazy, Suspense } from 'react'
+import { notify } from '../../common/notice'
+import type { Undo } from '../undo'
+import { openingSlides } from './buildDeck'
+import type { SlideDeck } from './deck'
+import { attachExam, attachSet, detachExam, detachSet, withOpening } from './editing'
+import { videoBytes } from './media'
+import { themeById } from './themes'
+import type { PresentedDocument } from './useDeck'
+
+const GroupActivity = lazy(() => import('../group/GroupActivity'))
+const LessonCheck = lazy(() => import('../wheel/LessonCheck'))
+const OpeningVideo = lazy(() => import('./video/OpeningVideo'))
+
+export type LessonTool = 'wheel' | 'group' | 'video'
+
+interface LessonToolsProps {
+  tool: LessonTool | null
+  document: PresentedDocument
+  deck: SlideDeck
+  title: string
+  change: Undo<SlideDeck>['change']
+  onGo: (index: number) => void
+  onResults?: (code?: string) => void
+  onClose: () => void
+}
+
+/** What opens over the slides and brings something into them. */
+export function LessonTools({
+  tool,
+  document: { editor },
+  document: source,
+  deck,
+  title,
+  change,
+  onGo,
+  onResults,
+  onClose,
+}: LessonToolsProps) {
+  const insertVideos = (videos: string[], question: string) => {
+    const opening = openingSlides(videos, question, themeById(deck.theme))
+    change((now) => withOpening(now, opening).deck)
+    onGo(withOpening(deck, opening).at)
+    onClose()
+    const hook = question.trim() ? ' và câu hỏi gợi mở' : ''
+    notify(`Đã thêm ${videos.length} video mở đầu${hook} ngay sau trang bìa.`)
+  }
+  return (
+    <Suspense>
+      {tool === 'wheel' && (
+        <LessonCheck
+          document={source}
+          attached={deck.dobai}
+          onAttach={(set) => change((now) => attachSet(now, set))}
+          onDetach={(id) => change((now) => detachSet(now, id))}
+          onClose={onClose}
+        />
+      )}
+      {tool === 'group' && onResults && (
+        <GroupActivity
+          editor={editor}
+          attached={deck.exams ?? []}
+          onAttach={(exam) => change((now) => attachExam(now, exam))}
+          onDetach={(code) => change((now) => detachExam(now, code))}
+          onResults={onResults}
+          onClose={onClose}
+        />
+      )}
+      {tool === 'video' && (
+        <OpeningVideo
+          title={titleOf(deck) || title}
+          text={editor.state.doc.textBetween(0, editor.state.doc.content.size, ' ')}
+          // New ones take the place of those before the lesson.
+          usedBytes={videoBytes(withOpening(deck, []).deck)}
+          onInsert={insertVideos}
+          onClose={onClose}
+        />
+      )}
+    </Suspense>
+  )
+}
+
+const titleOf = ({ slides }: SlideDeck): string => {
+  const title = slides.find(({ kind }) => kind === 'cover')?.els.find(({ role }) => role === 'title')
+  return new DOMParser().parseFromString(title?.html ?? '', 'text/html').body.textContent!.trim()
+}
