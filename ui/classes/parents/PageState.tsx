@@ -69,7 +69,6 @@ export function PageState() {
         </div>
       </section>
     )
-  const isOpening = view.state === 'on'
   return (
     <section className="page-state">
       <div>
@@ -77,17 +76,13 @@ export function PageState() {
         <p role="status">{ABOUT[view.state]}</p>
         {fault}
         <div className="buttons">
-          <button
-            type="button"
-            className={isOpening ? '' : 'primary'}
-            disabled={view.isBusy}
-            onClick={publishAndTell}
-          >
-            <Icon name="online" size={18} /> {view.isBusy ? 'Đang gửi…' : 'Mở tra cứu cho phụ huynh'}
-          </button>
-          {isOpening && (
+          {view.state === 'on' ? (
             <button type="button" onClick={parentsPage.close}>
               Thôi, không mở nữa
+            </button>
+          ) : (
+            <button type="button" className="primary" disabled={view.isBusy} onClick={publishAndTell}>
+              <Icon name="online" size={18} /> Mở tra cứu cho phụ huynh
             </button>
           )}
         </div>

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { storeWhatIsLeft } from '../../common/closing'
+import { addOnlineExam, loadOnlineExams } from '../../service/onlineExams'
 import { platformApi } from '../../shell/platformApi'
 import { editBook, openBook, storeBook } from '../book/classBook'
 import { newClass, newPupil } from '../book/pupils'
@@ -128,4 +129,19 @@ test('operations are acknowledged once the book is stored, and not taken twice',
   const book = await openBook()
   expect([lastTaken(book, 'phone'), book.lessons[0].marks]).toEqual([7, { an: 'K' }])
   expect(sent.at(-1)!.body.ack).toBe(7)
+})
+
+test('an exam made on the phone comes into the list, with what its source knows of the bank', async () => {
+  const qmap = [{ id: 'q', bankId: 'b', type: 'tn' as const, snippet: '' }]
+  addOnlineExam({ ...{ code: 'A', token: 't', title: 'Đề', url: '', created: 1, count: 1 }, qmap })
+  const made = { code: 'B', token: 'u', title: 'Đề (2)', src: 'A', classIds: ['a'] }
+  const ops = [
+    { id: 1, type: 'exam' },
+    { id: 2, type: 'exam', exam: made },
+  ]
+  answer = ({ action }) => (action === 'gv-sync' ? { ok: true, ops } : { ok: true, url: 'u' })
+  await linkPhone('Điện thoại')
+  await teachersPhone.sendNow()
+  await teachersPhone.sendNow()
+  expect(loadOnlineExams()).toMatchObject([{ code: 'B', classIds: ['a'], qmap }, { code: 'A' }])
 })
