@@ -1,6 +1,6 @@
 const GONE =
-  'Tệp hoặc thư mục không còn ở đó: có thể đã bị xóa, đổi tên, hoặc USB đã rút ra. Thầy/cô chọn chỗ khác.'
-const FULL = 'Ổ đĩa đã đầy. Thầy/cô xóa bớt tệp, hoặc lưu vào ổ đĩa khác.'
+  'File hoặc thư mục không còn ở đó: có thể đã bị xóa, đổi tên, hoặc USB đã rút ra. Thầy/cô chọn chỗ khác.'
+const FULL = 'Ổ đĩa đã đầy. Thầy/cô xóa bớt file, hoặc lưu vào ổ đĩa khác.'
 const LOCKED = 'Chỗ này không cho ghi. Thầy/cô chọn thư mục khác, ví dụ Documents.'
 
 /** Where the system's error leaves no doubt about its cause. */
@@ -10,8 +10,8 @@ const ADVICE: Record<string, string> = {
   ENOSPC: FULL,
   EDQUOT: FULL,
   EROFS: LOCKED,
-  READ_ONLY: 'Tệp này chỉ được đọc. Thầy/cô lưu thành tệp khác.',
-  ENAMETOOLONG: 'Tên tệp dài quá. Thầy/cô đặt tên ngắn hơn.',
+  READ_ONLY: 'File này chỉ được đọc. Thầy/cô lưu thành file khác.',
+  ENAMETOOLONG: 'Tên file dài quá. Thầy/cô đặt tên ngắn hơn.',
 }
 
 /** What the user can do about a file that couldn't be read or written. */

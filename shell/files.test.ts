@@ -34,7 +34,7 @@ test('a set that can’t be written whole leaves no folder', async () => {
   expect(await files.saveBundle({ folderName: 'Đề', files: set })).toBeNull()
   expect(await readdir(folder)).toEqual([])
   expect(dialogs.ask).toHaveBeenCalledWith(
-    expect.objectContaining({ detail: 'Tên tệp dài quá. Thầy/cô đặt tên ngắn hơn.' }),
+    expect.objectContaining({ detail: 'Tên file dài quá. Thầy/cô đặt tên ngắn hơn.' }),
   )
 })
 
@@ -59,6 +59,6 @@ test('a file that another program has changed is asked about, a read-only one is
   expect(await save('ba', written!.version)).toBeNull()
   expect(await readFile(path, 'utf8')).toBe('hai')
   expect(dialogs.ask).toHaveBeenLastCalledWith(
-    expect.objectContaining({ detail: 'Tệp này chỉ được đọc. Thầy/cô lưu thành tệp khác.' }),
+    expect.objectContaining({ detail: 'File này chỉ được đọc. Thầy/cô lưu thành file khác.' }),
   )
 })

@@ -64,7 +64,7 @@ export function fileHandlers({
     try {
       return await read(path)
     } catch (error) {
-      await tell(dialogs, 'Không đọc được tệp.', fileAdvice(error))
+      await tell(dialogs, 'Không đọc được file.', fileAdvice(error))
       return null
     }
   }
@@ -75,8 +75,8 @@ export function fileHandlers({
       await writeSafely(path, data)
       return true
     } catch (error) {
-      const usually = 'Có thể tệp đang mở trong Word. Hãy đóng tệp rồi thử lại.'
-      await tell(dialogs, 'Không ghi được tệp.', fileAdvice(error, usually))
+      const usually = 'Có thể file đang mở trong Word. Hãy đóng file rồi thử lại.'
+      await tell(dialogs, 'Không ghi được file.', fileAdvice(error, usually))
       return false
     }
   }
@@ -88,8 +88,8 @@ export function fileHandlers({
     const answer = await dialogs.ask({
       text: `“${basename(path)}” đã được sửa ở nơi khác.`,
       detail:
-        'Sau khi Thầy/cô mở tệp, một người hoặc một cửa sổ khác đã lưu vào đó. Nếu ghi đè, phần sửa ấy sẽ mất.',
-      buttons: ['Lưu thành tệp khác', 'Ghi đè', 'Hủy'],
+        'Sau khi Thầy/cô mở file, một người hoặc một cửa sổ khác đã lưu vào đó. Nếu ghi đè, phần sửa ấy sẽ mất.',
+      buttons: ['Lưu thành file khác', 'Ghi đè', 'Hủy'],
     })
     return (['choose', 'write', 'cancel'] as const)[answer]
   }
@@ -101,8 +101,8 @@ export function fileHandlers({
       return open(path, readDocument)
     },
 
-    async openText({ name = 'Tệp', exts = ['txt'] }) {
-      const [path] = await dialogs.openFiles({ title: 'Mở tệp', filters: [{ name, extensions: exts }] })
+    async openText({ name = 'File', exts = ['txt'] }) {
+      const [path] = await dialogs.openFiles({ title: 'Mở file', filters: [{ name, extensions: exts }] })
       return open(path, async () => ({ path, content: await readFile(path, 'utf8') }))
     },
 

@@ -62,7 +62,7 @@ export function createMainWindow(services: MainWindowServices) {
         await writeSafely(path, picture)
         return path
       } catch (error) {
-        await tell(dialogs, 'Không ghi được tệp.', fileAdvice(error))
+        await tell(dialogs, 'Không ghi được file.', fileAdvice(error))
         return null
       }
     },

@@ -47,7 +47,7 @@ export function printHandlers(services: PrintServices): Handlers<typeof print> {
       await writeSafely(path, await pdf)
     } catch (error) {
       console.error('pdf', error)
-      const usually = 'Có thể tệp đang mở. Hãy đóng tệp rồi thử lại.'
+      const usually = 'Có thể file đang mở. Hãy đóng file rồi thử lại.'
       await tell(dialogs, 'Không xuất được PDF.', fileAdvice(error, usually))
       return null
     }

@@ -89,7 +89,7 @@ test('a list comes in, online results find its pupils, and what was typed last o
   await page.getByRole('tab', { name: 'Thông báo' }).click()
   await page.getByRole('button', { name: 'Bảng chung' }).click()
   await page.getByRole('button', { name: 'Thư từng em' }).click()
-  await page.getByRole('button', { name: 'Một tệp PDF' }).click()
+  await page.getByRole('button', { name: 'Một file PDF' }).click()
   await page.getByText('Đã lưu PDF').waitFor()
   const letters = execFileSync('pdftotext', [first.answers.saveFile, '-'], { encoding: 'utf8' }).split('\f')
   expect(letters).toHaveLength(3)

@@ -91,7 +91,7 @@ test('a file that can’t be written is said in words', async () => {
   )
   expect(saved).toBeNull()
   expect(started.asked[1].question).toMatchObject({
-    text: 'Không ghi được tệp.',
+    text: 'Không ghi được file.',
     detail: expect.stringContaining('Thầy/cô chọn chỗ khác.'),
   })
   started.answers.saveFile = null

@@ -94,7 +94,7 @@ const held: number[] = []
 const watch = setInterval(() => held.push(memory()), 500)
 const begun = performance.now()
 const { longest } = await longestTask(page, async () => {
-  await page.getByRole('button', { name: 'Một tệp PDF' }).click()
+  await page.getByRole('button', { name: 'Một file PDF' }).click()
   await page.getByText('Đã lưu PDF').waitFor({ timeout: 300_000 })
 })
 const took = performance.now() - begun

@@ -67,7 +67,7 @@ export const zenityDialogs: Dialogs = {
     // The dialog asked about the name as it was typed.
     const taken =
       existsSync(path) &&
-      (await zenityDialogs.ask({ text: 'Tệp này đã có. Thay bằng tệp mới?', buttons: ['Thay', 'Hủy'] }))
+      (await zenityDialogs.ask({ text: 'File này đã có. Thay bằng file mới?', buttons: ['Thay', 'Hủy'] }))
     return taken ? null : path
   },
 

@@ -94,8 +94,8 @@ async function giveAway(content: string): Promise<void> {
   while (!isSettled) {
     const answer = await ask({
       title: 'Không khôi phục được tài liệu',
-      text: 'Bản dự phòng của lần trước bị hỏng. Thầy/cô mở lại tệp đã lưu gần nhất; bản hỏng có thể lưu thành tệp để nhờ người khác xem giúp.',
-      buttons: ['Lưu bản hỏng thành tệp', 'Bỏ bản này'],
+      text: 'Bản dự phòng của lần trước bị hỏng. Thầy/cô mở lại file đã lưu gần nhất; bản hỏng có thể lưu thành file để nhờ người khác xem giúp.',
+      buttons: ['Lưu bản hỏng thành file', 'Bỏ bản này'],
       mustAnswer: true,
     })
     isSettled = answer === 1 || (await platformApi.saveFile({ path: null, suggestedName, content })) !== null

@@ -96,7 +96,7 @@ function transformPastedHTML(source: string): string {
   if (lostPictures)
     tell(
       `Thiếu ${lostPictures} hình`,
-      'Word không cho sao chép hình và công thức MathType cùng với chữ. Thầy/cô mở thẳng tệp Word ở đây (Ctrl+O), hoặc sao chép riêng từng hình rồi dán.',
+      'Word không cho sao chép hình và công thức MathType cùng với chữ. Thầy/cô mở thẳng file Word ở đây (Ctrl+O), hoặc sao chép riêng từng hình rồi dán.',
     )
   return html
 }

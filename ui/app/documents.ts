@@ -231,8 +231,8 @@ export async function open(
     return true
   } catch (error) {
     await tell(
-      'Không mở được tệp',
-      reasonOf(error, 'Tệp bị hỏng hoặc thuộc loại khác. Thầy/cô thử một bản sao khác của tệp.'),
+      'Không mở được file',
+      reasonOf(error, 'File bị hỏng hoặc thuộc loại khác. Thầy/cô thử một bản sao khác của file.'),
     )
     return false
   }
@@ -249,7 +249,7 @@ export function loadRead(app: App, read: ReadMathDoc, more: Partial<Incoming>): 
   })
   tell(
     `Thiếu ${lost.length} chỗ`,
-    `Tệp bị hỏng một phần, phần mềm không đọc được nội dung ${places.join(', ')}${lost.length > 3 ? '…' : ''}. Các phần khác vẫn đủ. Tệp cũ được giữ nguyên: khi lưu, Thầy/cô đặt tên khác.`,
+    `File bị hỏng một phần, phần mềm không đọc được nội dung ${places.join(', ')}${lost.length > 3 ? '…' : ''}. Các phần khác vẫn đủ. File cũ được giữ nguyên: khi lưu, Thầy/cô đặt tên khác.`,
   )
 }
 
@@ -264,7 +264,7 @@ export function holdTyping<T>({ editor }: App, next: Promise<T>): Promise<T> {
 }
 
 async function openWord(app: App, bytes: Uint8Array, name: string): Promise<void> {
-  notify('Đang đọc tệp Word…')
+  notify('Đang đọc file Word…')
   const { html, stats, pageFontPt } = await holdTyping(
     app,
     import('../word/read/importDocx').then(({ importDocx }) => importDocx(bytes)),
@@ -281,11 +281,11 @@ async function openWord(app: App, bytes: Uint8Array, name: string): Promise<void
     [stats.tables, 'bảng'],
   ]
   const found = counts.filter(([count]) => count).map(([count, what]) => `${count} ${what}`)
-  notify(`Đã mở tệp Word${found.length ? `: ${found.join(', ')}` : ''}. Nhớ lưu (Ctrl+S).`)
+  notify(`Đã mở file Word${found.length ? `: ${found.join(', ')}` : ''}. Nhớ lưu (Ctrl+S).`)
   const lost = html.split('data-lost-fig').length - 1
   if (lost)
     tell(
       `Thiếu ${lost} hình vẽ`,
-      'Tệp có hình vẽ kiểu cũ của Word mà phần mềm chưa đọc được. Thầy/cô mở tệp trong Word, chụp hình đó rồi dán (Ctrl+V) vào đúng chỗ ở đây.',
+      'File có hình vẽ kiểu cũ của Word mà phần mềm chưa đọc được. Thầy/cô mở file trong Word, chụp hình đó rồi dán (Ctrl+V) vào đúng chỗ ở đây.',
     )
 }

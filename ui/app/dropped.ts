@@ -29,7 +29,7 @@ export function takeDroppedFiles(app: App): () => void {
     const place = editor.view.posAtCoords({ left: event.clientX, top: event.clientY })
     if (place) editor.commands.setTextSelection(place.pos)
     const pictures = await insertPictures(editor, files)
-    if (!pictures) notify('Thả vào đây tệp .mathdoc, Word (.docx) hoặc ảnh.')
+    if (!pictures) notify('Thả vào đây file .mathdoc, Word (.docx) hoặc ảnh.')
   }
   const paste = (event: ClipboardEvent) => {
     const { files } = event.clipboardData!

@@ -11,7 +11,7 @@ import { saveWord } from './wordFiles'
 export async function exportWord(app: App): Promise<void> {
   const content = app.editor.getJSON() as EditorDoc
   const saving = saveWord(content, app.state.get().page, docTitle(app), suggestedName(app))
-  notify('Đang tạo tệp Word…', saving)
+  notify('Đang tạo file Word…', saving)
   const path = await saving
   if (path) notify(`Đã xuất Word: “${fileTitle(path)}”.`)
 }
@@ -41,7 +41,7 @@ export async function exportPdf(app: App): Promise<void> {
   const saving = toPrint(app).then((page) =>
     platformApi.exportPDF({ ...page, suggestedName: suggestedName(app) }),
   )
-  notify('Đang tạo tệp PDF…', saving)
+  notify('Đang tạo file PDF…', saving)
   const path = await saving
   if (path) notify(`Đã xuất PDF: “${fileTitle(path)}”.`)
 }

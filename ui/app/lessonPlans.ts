@@ -38,7 +38,7 @@ export async function presentLessonPlan(app: App): Promise<boolean> {
   } catch (error) {
     await tell(
       'Không đọc được giáo án',
-      reasonOf(error, 'Thầy/cô mở tệp trong Word, lưu lại rồi thử lần nữa.'),
+      reasonOf(error, 'Thầy/cô mở file trong Word, lưu lại rồi thử lần nữa.'),
     )
     return false
   }

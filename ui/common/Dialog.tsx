@@ -30,6 +30,14 @@ export const CancelButton = ({ onClick, disabled }: { onClick: () => void; disab
   </button>
 )
 
+const LINE = '.dialog:not(.full-window) input:not([type="search"], [type="checkbox"], [type="radio"])'
+
+/** Enter in a line presses the main button, as in a form; in the main field of more lines it takes Ctrl. */
+const isSending = ({ target, ctrlKey, defaultPrevented }: KeyboardEvent) =>
+  target instanceof HTMLInputElement
+    ? !target.form && !defaultPrevented && target.matches(LINE)
+    : ctrlKey && (target as Element).matches('textarea[data-autofocus]')
+
 /**
  * A modal window. The focus starts at the element marked `data-autofocus`, else at the first control,
  * stays inside, and returns to where it was when the dialog goes.
@@ -85,16 +93,16 @@ export function Dialog({
         ;(event.shiftKey ? stops.at(-1) : stops[0])?.focus()
       }
     }
+    if (event.key === 'Enter' && isSending(event)) {
+      const field = event.target as HTMLElement
+      // Some values are taken over only as their field is left.
+      field.blur()
+      field.focus()
+      queueMicrotask(() => panel.current?.querySelector<HTMLElement>(':scope > footer .primary')?.click())
+    }
     // When it has closed the dialog, it would go on as a new line in the text behind. Forms are sent by it.
     if (event.key === 'Enter' && event.target instanceof HTMLInputElement && !event.target.form)
       event.preventDefault()
-    // In the main field Enter alone may be a new line.
-    if (
-      event.key === 'Enter' &&
-      event.ctrlKey &&
-      (event.target as Element).matches('textarea[data-autofocus]')
-    )
-      panel.current!.querySelector<HTMLElement>('footer .primary')?.click()
     event.stopPropagation()
   }
 

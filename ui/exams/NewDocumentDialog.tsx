@@ -77,7 +77,7 @@ export default function NewDocumentDialog({ onCancel, onOpen, onLessonPlan, onCr
           <span className="hint">Nhấp đúp vào một mẫu để tạo ngay.</span>
           <span className="spacer" />
           {onOpen && (
-            <button type="button" title="Mở tệp đã lưu hoặc tệp Word (Ctrl+O)" onClick={onOpen}>
+            <button type="button" title="Mở file đã lưu hoặc file Word (Ctrl+O)" onClick={onOpen}>
               Mở tài liệu có sẵn
             </button>
           )}
@@ -130,7 +130,7 @@ export default function NewDocumentDialog({ onCancel, onOpen, onLessonPlan, onCr
             >
               <Icon name="slides" size={34} />
               <b>Có sẵn giáo án Word?</b>
-              <span className="hint">Mở tệp Word, trình chiếu ngay</span>
+              <span className="hint">Mở file Word, trình chiếu ngay</span>
             </button>
           )}
         </div>

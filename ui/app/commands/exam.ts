@@ -53,7 +53,7 @@ export const exam = {
     run: (app) => openScreen(app, 'normalize', undefined),
   },
   mcq: question('mcq', 'Alt+1', 'Câu trắc nghiệm 4 phương án', 'Trắc nghiệm', 'mcq'),
-  tf: question('tf', 'Alt+2', 'Câu đúng – sai 4 ý', 'Đúng – sai', 'trueFalse'),
+  tf: question('tf', 'Alt+2', 'Câu đúng – sai 4 ý', 'Đúng – Sai', 'trueFalse'),
   short: question('short', 'Alt+3', 'Câu trả lời ngắn', 'Trả lời ngắn', 'short'),
   essay: question('essay', 'Alt+4', 'Câu tự luận', 'Tự luận', 'essay'),
   solution: question('solution', 'Alt+5', 'Lời giải của câu', 'Lời giải', 'solution'),

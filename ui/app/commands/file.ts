@@ -38,7 +38,7 @@ export const file = {
   },
   saveAs: {
     id: 'saveAs',
-    title: 'Lưu thành tệp khác',
+    title: 'Lưu thành file khác',
     icon: 'saveAs',
     key: 'F12',
     otherKeys: ['Ctrl+Shift+S'],

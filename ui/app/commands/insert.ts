@@ -23,7 +23,7 @@ export const insert = {
     async run({ editor }) {
       const files = await chooseFiles({ accept: 'image/*', multiple: true })
       const inserted = await insertPictures(editor, files)
-      if (inserted < files.length) notify('Có tệp không phải là ảnh hoặc bị hỏng nên chưa chèn được.')
+      if (inserted < files.length) notify('Có file không phải là ảnh hoặc bị hỏng nên chưa chèn được.')
     },
   },
   pageBreak: {

@@ -107,7 +107,7 @@ export default function PageSetupDialog({ page, onChange, onClose }: PageSetupPr
         </fieldset>
         <label className="check">
           <input name="pageNumbers" type="checkbox" defaultChecked={base.pageNumbers} />
-          Đánh số trang khi in và xuất tệp
+          Đánh số trang khi in và xuất file
         </label>
       </form>
     </Dialog>

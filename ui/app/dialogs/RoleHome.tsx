@@ -37,7 +37,7 @@ export default function RoleHome({ onBlank, onOpen, onPractice, onClose }: RoleH
         <button type="button" onClick={onOpen}>
           <Icon name="open" size={32} />
           <strong>Mở tài liệu</strong>
-          <span className="hint">Tệp đã lưu hoặc tệp Word</span>
+          <span className="hint">File đã lưu hoặc file Word</span>
         </button>
         {onPractice && (
           <button type="button" onClick={onPractice}>

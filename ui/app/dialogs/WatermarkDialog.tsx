@@ -23,7 +23,7 @@ export default function WatermarkDialog({ watermark, onChange, onClose }: Waterm
     const [file] = await chooseFiles({ accept: 'image/*' })
     if (!file) return
     const picture = await readPictureFile(file, MAX_PIXELS)
-    setError(picture ? '' : 'Tệp này không phải là ảnh. Thầy/cô chọn tệp PNG hoặc JPG.')
+    setError(picture ? '' : 'File này không phải là ảnh. Thầy/cô chọn file PNG hoặc JPG.')
     if (picture) setDraft({ ...draft, on: true, picture: picture.src })
   }
 
@@ -77,7 +77,7 @@ export default function WatermarkDialog({ watermark, onChange, onClose }: Waterm
               disabled={!draft.on}
               onChange={({ target }) => setDraft({ ...draft, protect: target.checked })}
             />
-            Khóa tệp Word, chỉ cho xem
+            Khóa file Word, chỉ cho xem
           </label>
           <p className="error" role="alert">
             {error}

@@ -97,6 +97,7 @@ export function Ribbon() {
           onClick={() => setOpen(!open)}
         >
           <Icon name={open ? 'up' : 'down'} />
+          Thêm
         </button>
       )}
     </div>

@@ -13,11 +13,13 @@ interface AskWithKeyProps {
   disabled?: boolean
   /** Something else is the main thing to do here, and any AI will do: no file is to be read. */
   isExtra?: boolean
+  /** Something has been read: the way on is the main button now. */
+  hasRead?: boolean
   onStart: () => void
 }
 
 /** The button that has the AI read, and what becomes of it. */
-export function AskWithKey({ asker, label, progress, disabled, isExtra, onStart }: AskWithKeyProps) {
+export function AskWithKey({ asker, label, progress, disabled, isExtra, hasRead, onStart }: AskWithKeyProps) {
   const { isRunning, error, needsKey } = useStore(asker.store, (state) => state)
   const [isAsking, setAsking] = useState(false)
   return (
@@ -33,7 +35,7 @@ export function AskWithKey({ asker, label, progress, disabled, isExtra, onStart 
       ) : (
         <button
           type="button"
-          className={isExtra ? '' : 'primary'}
+          className={isExtra || hasRead ? '' : 'primary'}
           data-autofocus={!isExtra || undefined}
           disabled={disabled}
           onClick={onStart}

@@ -5,6 +5,7 @@ import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { formatNumber } from '../../common/numbers'
 import { reasonOf } from '../../common/reason'
+import { platformApi } from '../../shell/platformApi'
 import { useBank, useBankState } from '../screen/bankScreen'
 import { AskStep } from './AskStep'
 import { contextOf, storeQuestions, useAiImport } from './aiImport'
@@ -88,7 +89,12 @@ export default function AiImportDialog({ onClose }: { onClose: () => void }) {
             </button>
           )}
           {step === 1 && (
-            <button type="button" className="primary" disabled={!count} onClick={() => setStep(2)}>
+            <button
+              type="button"
+              className={count || !platformApi.aiText ? 'primary' : ''}
+              disabled={!count}
+              onClick={() => setStep(2)}
+            >
               Xem lại {formatNumber(count)} câu
             </button>
           )}

@@ -41,6 +41,7 @@ function WithKey() {
           count ? `Đã đọc ${formatNumber(count)} câu, đang đọc tiếp…` : 'AI đang đọc, thường mất 1–3 phút…'
         }
         disabled={!files}
+        hasRead={count > 0}
         onStart={() => askAi(sets)}
       />
       {!files && <p className="hint">Thầy/cô chọn file PDF hoặc ảnh ở bước trước.</p>}

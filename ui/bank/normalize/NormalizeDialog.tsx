@@ -69,7 +69,12 @@ export default function NormalizeDialog({ html, onDone, onClose }: NormalizeDial
           <span className="hint">Nội dung đang soạn được thay bằng bản này; Ctrl+Z để quay lại.</span>
           <span className="spacer" />
           <CancelButton onClick={onClose} />
-          <button type="button" className="primary" disabled={!result} onClick={() => onDone(result)}>
+          <button
+            type="button"
+            className={result || !platformApi.aiText ? 'primary' : ''}
+            disabled={!result}
+            onClick={() => onDone(result)}
+          >
             Đưa vào bài
           </button>
         </>
@@ -84,6 +89,7 @@ export default function NormalizeDialog({ html, onDone, onClose }: NormalizeDial
           <AskWithKey
             asker={asker}
             label="Chọn file để AI đọc"
+            hasRead={!!result}
             progress="AI đang chép, thường mất 1–3 phút…"
             onStart={read}
           />

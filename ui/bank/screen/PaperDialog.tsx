@@ -181,7 +181,6 @@ export function PaperDialog(props: PaperDialogProps) {
               value={choices.title}
               placeholder="Ví dụ: Ôn tập Chương 1 – Ứng dụng đạo hàm"
               onChange={(event) => onChange({ ...choices, title: event.target.value })}
-              onKeyDown={(event) => event.key === 'Enter' && total > 0 && !isBusy && make()}
             />
           </label>
           {flag('isPair', 'Xuất thành 2 file Word riêng: đề cho học sinh và đáp án kèm lời giải')}

@@ -1,5 +1,6 @@
 import { useCallback, useDeferredValue, useEffect, useMemo, useRef, useState } from 'react'
 import { Dialog } from '../../common/Dialog'
+import { Empty } from '../../common/Empty'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { useStore } from '../../common/store'
@@ -199,9 +200,7 @@ function focusOnTop(button: HTMLElement | null): void {
 }
 
 const EmptyBank = ({ onOpen }: { onOpen: (dialog: OpenDialog) => void }) => (
-  <div className="empty">
-    <Icon name="books" size={44} />
-    <h3>Kho đề đang trống</h3>
+  <Empty icon="books" title="Kho đề đang trống">
     <p>
       Thầy/cô chọn các file Word đề cũ, hay cả thư mục. Phần mềm tự tách từng câu, nhận ra dạng câu, lớp,
       chương, chuyên đề, kèm đáp án và lời giải nếu có.
@@ -212,5 +211,5 @@ const EmptyBank = ({ onOpen }: { onOpen: (dialog: OpenDialog) => void }) => (
     <button type="button" className="plain" onClick={() => onOpen('ai')}>
       <Icon name="ai" size={18} /> Chỉ có file PDF hoặc ảnh chụp?
     </button>
-  </div>
+  </Empty>
 )

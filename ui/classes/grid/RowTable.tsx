@@ -166,7 +166,7 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
           {to < rows.length && <tr style={{ height: (rows.length - to) * ROW }} />}
           {!rows.length && (
             <tr>
-              <td className="empty" colSpan={widths.length}>
+              <td className="no-row" colSpan={widths.length}>
                 {empty}
               </td>
             </tr>

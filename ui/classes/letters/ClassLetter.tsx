@@ -101,10 +101,10 @@ export function ClassLetter({ cls, modes }: PanelProps & { modes: ReactNode }) {
           <button type="button" className="primary" onClick={() => printLetters(wholeTable)}>
             <Icon name="print" size={18} /> In
           </button>
-          <button type="button" title="Lưu bảng thành tệp PDF" onClick={() => savePdf(wholeTable)}>
+          <button type="button" title="Lưu bảng thành file PDF" onClick={() => savePdf(wholeTable)}>
             <Icon name="pdf" size={18} /> PDF
           </button>
-          <button type="button" title="Lưu bảng thành tệp ảnh" onClick={() => savePicture(wholeTable)}>
+          <button type="button" title="Lưu bảng thành file ảnh" onClick={() => savePicture(wholeTable)}>
             <Icon name="image" size={18} /> Ảnh
           </button>
           <button
@@ -116,8 +116,8 @@ export function ClassLetter({ cls, modes }: PanelProps & { modes: ReactNode }) {
           </button>
           <button
             type="button"
-            title="Lưu bảng thành tệp Excel"
-            onClick={() => telling(saveExcel(), 'Đang tạo tệp Excel…', 'Đã xuất Excel')}
+            title="Lưu bảng thành file Excel"
+            onClick={() => telling(saveExcel(), 'Đang tạo file Excel…', 'Đã xuất Excel')}
           >
             <Icon name="toExcel" size={18} /> Excel
           </button>
@@ -192,7 +192,7 @@ export function ClassLetter({ cls, modes }: PanelProps & { modes: ReactNode }) {
           <section>
             <Wording
               label="Lời nhắn chung"
-              hint="Kính mong quý phụ huynh nhắc nhở các em ôn tập chuẩn bị thi học kỳ."
+              hint="Kính mong quý phụ huynh nhắc nhở các em ôn tập chuẩn bị thi học kì."
               value={message}
               ready={MESSAGES}
               onChange={(message) => setLetterOptions({ message })}

@@ -17,7 +17,7 @@ interface EveryPupilProps {
 
 const WAYS: { title: string; icon: IconName; run: (letters: Letters, names: string[]) => void }[] = [
   { title: 'In', icon: 'print', run: printLetters },
-  { title: 'Một tệp PDF, mỗi em một trang', icon: 'pdf', run: savePdf },
+  { title: 'Một file PDF, mỗi em một trang', icon: 'pdf', run: savePdf },
   { title: 'Mỗi em một ảnh, để gửi Zalo', icon: 'image', run: savePictures },
 ]
 

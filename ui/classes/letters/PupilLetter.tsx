@@ -75,10 +75,10 @@ export function PupilLetter({ cls, pupils, modes }: PanelProps & { modes: React.
           <button type="button" className="primary" onClick={() => printLetters(letters)}>
             <Icon name="print" size={18} /> In
           </button>
-          <button type="button" title="Lưu thành tệp PDF" onClick={() => savePdf(letters)}>
+          <button type="button" title="Lưu thành file PDF" onClick={() => savePdf(letters)}>
             <Icon name="pdf" size={18} /> PDF
           </button>
-          <button type="button" title="Lưu thành tệp ảnh" onClick={() => savePicture(letters)}>
+          <button type="button" title="Lưu thành file ảnh" onClick={() => savePicture(letters)}>
             <Icon name="image" size={18} /> Ảnh
           </button>
           <button

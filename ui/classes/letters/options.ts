@@ -41,8 +41,8 @@ export function usualPeriods(schoolYear: string): { name: string; from: string; 
   const today = todayIso()
   return [
     { name: 'Tháng này', from: `${today.slice(0, 8)}01`, to: today },
-    { name: 'Học kỳ I', from: `${first}-09-01`, to: `${first + 1}-01-15` },
-    { name: 'Học kỳ II', from: `${first + 1}-01-16`, to: `${first + 1}-05-31` },
+    { name: 'Học kì I', from: `${first}-09-01`, to: `${first + 1}-01-15` },
+    { name: 'Học kì II', from: `${first + 1}-01-16`, to: `${first + 1}-05-31` },
     { name: 'Cả năm', from: '', to: '' },
   ]
 }

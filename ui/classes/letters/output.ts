@@ -57,7 +57,7 @@ async function pdfFile(letters: Letters): Promise<string | null> {
   // The engine prints real text beside the window; a browser lets no page do that.
   if (platformApi.openLink) return platformApi.exportPDF({ copy: await copiesOf(letters), suggestedName })
   const data = await picturePdf({ count, letter }, isAcross, (done) => {
-    if (count > 1) notify(`Đang tạo tệp PDF: ${done}/${count} học sinh…`)
+    if (count > 1) notify(`Đang tạo file PDF: ${done}/${count} học sinh…`)
   })
   return platformApi.saveBinary({ suggestedName, ext: 'pdf', filterName: 'PDF', data })
 }
@@ -65,7 +65,7 @@ async function pdfFile(letters: Letters): Promise<string | null> {
 export const savePdf = (letters: Letters): Promise<void> =>
   telling(
     pdfFile(letters),
-    'Đang tạo tệp PDF…',
+    'Đang tạo file PDF…',
     letters.count > 1 ? `Đã lưu PDF thông báo riêng cho ${letters.count} học sinh` : 'Đã lưu PDF',
   )
 

@@ -56,7 +56,7 @@ export function PageState() {
           </p>
           {fault}
           <div className="buttons">
-            <button type="button" onClick={() => copyText(url, 'Đã chép đường dẫn')}>
+            <button type="button" onClick={() => copyText(url, 'Đã chép link')}>
               <Icon name="copy" size={18} /> Chép link
             </button>
             <button type="button" disabled={view.isBusy} onClick={publishAndTell}>

@@ -81,7 +81,7 @@ export function PhoneDialog({ onClose }: { onClose: () => void }) {
               type="button"
               onClick={() => copyText(url, 'Đã chép – gửi vào Zalo của chính mình rồi mở trên điện thoại')}
             >
-              <Icon name="copy" size={18} /> Chép đường dẫn
+              <Icon name="copy" size={18} /> Chép link
             </button>
           </>
         ) : (

@@ -1,4 +1,5 @@
 import { Dialog } from '../../common/Dialog'
+import { Empty } from '../../common/Empty'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { platformApi } from '../../shell/platformApi'
@@ -59,9 +60,7 @@ export function FirstSteps() {
     if (id) showClass(id)
   }
   return (
-    <div className="first-steps">
-      <Icon name="classes" size={44} />
-      <h3>Sổ lớp của thầy/cô chưa có lớp nào</h3>
+    <Empty icon="classes" title="Sổ lớp của thầy/cô chưa có lớp nào">
       <Steps />
       <div className="buttons">
         <button type="button" className="primary" ref={takeFocus} onClick={() => importList()}>
@@ -74,6 +73,6 @@ export function FirstSteps() {
           Tải file Excel mẫu
         </button>
       </div>
-    </div>
+    </Empty>
   )
 }

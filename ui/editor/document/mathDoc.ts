@@ -36,7 +36,7 @@ export interface ReadMathDoc extends StoredDocument {
 export function parseMathDoc(text: string): ReadMathDoc {
   const { file, isWhole } = parseJson(text.replace(/^\uFEFF/, ''))
   if (file?.format !== FORMAT || typeof file.version !== 'number')
-    throw new Error('Tệp này không phải là tài liệu của phần mềm.')
+    throw new Error('File này không phải là tài liệu của phần mềm.')
   if (file.version > VERSION)
     throw new Error('Tài liệu được lưu bằng phiên bản mới hơn. Thầy/cô hãy cập nhật phần mềm rồi mở lại.')
   const { content, lost } = readContent(file.content, isWhole)
@@ -52,7 +52,7 @@ export function parseMathDoc(text: string): ReadMathDoc {
   }
 }
 
-const DAMAGED = 'Tệp tài liệu bị hỏng nên không mở được. Thầy/cô hãy thử một bản sao khác của tệp.'
+const DAMAGED = 'File tài liệu bị hỏng nên không mở được. Thầy/cô hãy thử một bản sao khác của file.'
 
 // biome-ignore lint/suspicious/noExplicitAny: whatever the file holds
 function parseJson(text: string): { file: any; isWhole: boolean } {

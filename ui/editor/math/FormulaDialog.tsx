@@ -93,7 +93,6 @@ export default function FormulaDialog({
             setLatex(target.value)
             input.current!.setLatex(target.value)
           }}
-          onKeyDown={(event) => event.key === 'Enter' && submit()}
         />
       </label>
       <div className="formula-tabs" role="tablist" onKeyDown={moveFocus}>

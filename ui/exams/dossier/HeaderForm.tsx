@@ -23,7 +23,7 @@ export function HeaderForm({ header, onChange, isTermGiven }: HeaderFormProps) {
       </label>
       {!isTermGiven && (
         <label className="field">
-          Kỳ kiểm tra
+          Kì kiểm tra
           <input
             list={terms}
             value={header.term}

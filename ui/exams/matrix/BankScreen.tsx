@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { Dialog } from '../../common/Dialog'
+import { Empty } from '../../common/Empty'
 import { type ProgrammeBank, useProgrammeBank } from './useProgrammeBank'
 import '../dossier/dossier.css'
 
@@ -16,12 +17,16 @@ export function BankScreen({ title, onClose, children }: BankScreenProps) {
   if (bank?.courses.length) return children(bank)
   return (
     <Dialog className="full-window dossier" title={title} width={100_000} onClose={onClose}>
-      <p className="nothing">
-        {!bank
-          ? 'Đang mở kho…'
-          : (bank.error ??
-            'Kho đề chưa có câu nào được gán chủ đề. Thầy/cô nhập thêm đề Word vào Kho đề trước.')}
-      </p>
+      {!bank || bank.error ? (
+        <p className="empty">{bank?.error ?? 'Đang mở kho…'}</p>
+      ) : (
+        <Empty icon="books" title="Kho đề chưa có câu nào được gán chủ đề">
+          <p>Câu hỏi ở đây lấy từ Kho đề. Thầy/cô nhập đề Word cũ vào kho trước, phần mềm tự gán chủ đề.</p>
+          <button type="button" className="primary" data-autofocus onClick={onClose}>
+            Về Kho đề
+          </button>
+        </Empty>
+      )}
     </Dialog>
   )
 }

@@ -73,7 +73,7 @@ export function TemplateForm({ template, params, grades, subjects, onChange }: F
     <>
       {template.exam && text('dept', 'Sở / Phòng')}
       {text('school', 'Trường')}
-      {text('title', template.exam ? 'Tên kỳ kiểm tra' : 'Tiêu đề')}
+      {text('title', template.exam ? 'Tên kì kiểm tra' : 'Tiêu đề')}
       <SubjectField params={params} subjects={subjects} onChange={onChange} />
       <div className="fields">
         {text('grade', 'Lớp', { list: 'template-grades', placeholder: 'Gõ tùy ý: 10, 12A1, SAT…' })}
@@ -89,7 +89,7 @@ export function TemplateForm({ template, params, grades, subjects, onChange }: F
       {template.exam && (
         <Counts title="Số câu mỗi phần">
           {number('n1', 'Phần I – Nhiều lựa chọn', 0, 50)}
-          {number('n2', 'Phần II – Đúng/Sai', 0, 50)}
+          {number('n2', 'Phần II – Đúng – Sai', 0, 50)}
           {number('n3', 'Phần III – Trả lời ngắn', 0, 50)}
           {number('n4', 'Tự luận', 0, 50)}
         </Counts>

@@ -166,17 +166,17 @@ const exam = (def: Omit<TemplateDef, 'exam' | 'page' | 'build'> & Partial<Templa
 export const EXAM_TEMPLATES: TemplateDef[] = [
   exam({
     id: 'giua-ky',
-    name: 'Đề kiểm tra giữa kỳ',
-    desc: '3 phần: TN nhiều lựa chọn, Đúng/Sai, Trả lời ngắn',
+    name: 'Đề kiểm tra giữa kì',
+    desc: '3 phần: Nhiều lựa chọn, Đúng – Sai, Trả lời ngắn',
     icon: 'exam',
-    defaults: { title: 'Đề kiểm tra giữa học kỳ I', minutes: 90, n1: 12, n2: 2, n3: 4, n4: 0 },
+    defaults: { title: 'Đề kiểm tra giữa học kì I', minutes: 90, n1: 12, n2: 2, n3: 4, n4: 0 },
   }),
   exam({
     id: 'cuoi-ky',
-    name: 'Đề kiểm tra cuối kỳ',
+    name: 'Đề kiểm tra cuối kì',
     desc: '3 phần trắc nghiệm, có thể thêm tự luận',
     icon: 'papers',
-    defaults: { title: 'Đề kiểm tra cuối học kỳ I', minutes: 90, n1: 12, n2: 4, n3: 6, n4: 0 },
+    defaults: { title: 'Đề kiểm tra cuối học kì I', minutes: 90, n1: 12, n2: 4, n3: 6, n4: 0 },
   }),
   exam({
     id: 'thi-thu',
@@ -226,9 +226,9 @@ export const THCS_TEMPLATES: TemplateDef[] = [
   exam({
     id: 'thcs-kt',
     name: 'Đề kiểm tra THCS (trắc nghiệm + tự luận)',
-    desc: 'Giữa kỳ / cuối kỳ lớp 6–9 theo CV 7991: Nhiều lựa chọn – Đúng/Sai – Trả lời ngắn – Tự luận',
+    desc: 'Giữa kì / cuối kì lớp 6–9 theo CV 7991: Nhiều lựa chọn, Đúng – Sai, Trả lời ngắn, Tự luận',
     icon: 'school',
-    defaults: { title: 'Đề kiểm tra giữa học kỳ I', grade: '8', minutes: 90, n1: 12, n2: 2, n3: 4, n4: 3 },
+    defaults: { title: 'Đề kiểm tra giữa học kì I', grade: '8', minutes: 90, n1: 12, n2: 2, n3: 4, n4: 3 },
   }),
   exam({
     id: 'hsg-thcs',

@@ -122,9 +122,6 @@ export default function FunctionDialog({ mode, source = '', model = null, onSubm
           spellCheck={false}
           placeholder="y = x^3 - 3x + 1   hoặc   x mũ ba trừ ba x cộng một"
           onChange={(event) => write(event.target.value)}
-          onKeyDown={(event) => {
-            if (event.key === 'Enter' && ready && figure) onSubmit(figure, text.trim())
-          }}
         />
       </div>
       {!text && (

@@ -106,7 +106,7 @@ export default function GroupActivity({
         <button
           type="button"
           aria-pressed={isAttached(exam)}
-          title="Đề gắn trong bài lưu cùng tệp, mang sang máy khác vẫn mở được"
+          title="Đề gắn trong bài lưu cùng file, mang sang máy khác vẫn mở được"
           onClick={() => (isAttached(exam) ? onDetach(exam.code) : onAttach(exam))}
         >
           <Icon name="attach" size={16} /> {isAttached(exam) ? 'Đã gắn' : 'Gắn vào bài'}

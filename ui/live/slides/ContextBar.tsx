@@ -115,7 +115,7 @@ function Colour({ name, field, otherwise, s, onStyle }: ColourProps) {
       title={name}
       button={
         field === 'color' ? (
-          <b className="letter" style={{ borderColor: value }}>
+          <b className="sample-letter" style={{ borderColor: value }}>
             A
           </b>
         ) : (

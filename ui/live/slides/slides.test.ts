@@ -14,7 +14,7 @@ import { next, previous, seenAfter } from './steps'
 
 const lines = (...all: string[]) =>
   htmlToDoc(all.map((line) => (line.startsWith('<') ? line : `<p>${line}</p>`)).join(''))
-const deckOf = (...all: string[]) => buildDeck({ doc: lines(...all), title: 'Tệp', page: DEFAULT_PAGE })
+const deckOf = (...all: string[]) => buildDeck({ doc: lines(...all), title: 'File', page: DEFAULT_PAGE })
 const textIn = (html = '') => plainText(html)
 
 const EXAM = [

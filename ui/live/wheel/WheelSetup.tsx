@@ -83,12 +83,12 @@ export function WheelSetup({ own, vars, attached, onAttach, onDetach, onStart, o
   const importNames = async (file: File) => {
     try {
       const { rows, title } = await readClassList(new Uint8Array(await file.arrayBuffer()))
-      if (!rows.length) return notify('Không thấy cột họ tên trong tệp.')
+      if (!rows.length) return notify('Không thấy cột họ tên trong file.')
       setTyped(rows.map(({ name }) => name).join('\n'))
       if (title) setListName(title)
       notify(`Đã nhập ${rows.length} học sinh từ “${file.name}”. Bấm Lưu danh sách để dùng lần sau.`)
     } catch (error) {
-      await tell('Không đọc được danh sách', reasonOf(error, 'Thầy/cô thử một tệp Excel khác.'))
+      await tell('Không đọc được danh sách', reasonOf(error, 'Thầy/cô thử một file Excel khác.'))
     }
   }
   const keepList = async () => {

@@ -60,7 +60,7 @@ export function AiEssayDialog({ onClose, onDone }: AiEssayDialogProps) {
             checked={request.hasKey}
             onChange={(event) => change({ hasKey: event.target.checked })}
           />
-          Tệp có sẵn lời giải hoặc hướng dẫn chấm
+          File có sẵn lời giải hoặc hướng dẫn chấm
         </label>
         <input
           type="text"
@@ -75,7 +75,7 @@ export function AiEssayDialog({ onClose, onDone }: AiEssayDialogProps) {
           Lấy lời nhắc: <CopyPrompt prompt={essayPrompt(request)} />
         </li>
         <li>
-          Mở <ChatLinks />, đính kèm tệp đề (PDF hoặc ảnh){request.hasKey && ' và đáp án'}, dán lời nhắc rồi
+          Mở <ChatLinks />, đính kèm file đề (PDF hoặc ảnh){request.hasKey && ' và đáp án'}, dán lời nhắc rồi
           gửi.
         </li>
         <li>

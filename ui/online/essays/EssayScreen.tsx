@@ -97,11 +97,11 @@ export default function EssayScreen({ code, getHtml, onWord, onClose }: EssayScr
     try {
       const file = await platformApi.openFile('docx')
       if (!file) return
-      setBusy('Đang đọc tệp Word…')
+      setBusy('Đang đọc file Word…')
       const { importDocx } = await import('../../word/read/importDocx')
       await take(readEssay(cleanHtml((await importDocx(fromBase64(file.binary))).html)))
     } catch (error) {
-      setFault(`Không đọc được tệp: ${reasonOf(error, 'tệp Word bị hỏng.')}`)
+      setFault(`Không đọc được file: ${reasonOf(error, 'file Word bị hỏng.')}`)
     } finally {
       setBusy('')
     }

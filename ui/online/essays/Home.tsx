@@ -60,7 +60,7 @@ export function Home({ exams, draft, busy, onResults, ...ways }: HomeProps) {
           icon="word"
           isMain
           title={busy || 'Nạp đề Word'}
-          text="Đề và hướng dẫn chấm trong một tệp: bảng Câu – Nội dung – Điểm, hoặc các dòng có điểm ở cuối."
+          text="Đề và hướng dẫn chấm trong một file: bảng Câu – Nội dung – Điểm, hoặc các dòng có điểm ở cuối."
           disabled={!!busy}
           onClick={ways.onWord}
         />

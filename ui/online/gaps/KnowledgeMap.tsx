@@ -4,6 +4,7 @@ import type { BankQuestionMeta } from '../../bank/record'
 import { openBook } from '../../classes/book/classBook'
 import { Dialog } from '../../common/Dialog'
 import { formatDay } from '../../common/dates'
+import { Empty } from '../../common/Empty'
 import { Icon } from '../../common/Icon'
 import { reasonOf } from '../../common/reason'
 import type { EditorHtml } from '../../editor/document/types'
@@ -169,13 +170,9 @@ export function KnowledgeMap({ exams: all, onWord, onDocument, onClose }: Knowle
             </p>
           )}
           {!found && (
-            <div className="empty">
-              <Icon name="gaps" size={44} />
-              <p>
-                Chọn các bài thi bên trái rồi bấm Phân tích. Bảng cho biết em nào hổng chủ đề nào: đỏ là yếu,
-                xanh là vững.
-              </p>
-            </div>
+            <Empty icon="gaps" title="Em nào hổng chủ đề nào?">
+              <p>Chọn các bài thi bên trái rồi bấm Phân tích. Trong bảng, đỏ là yếu, xanh là vững.</p>
+            </Empty>
           )}
           {found && !pupils.length && <p className="empty hint">Các bài này chưa có ai nộp.</p>}
           {found && pupils.length > 0 && (

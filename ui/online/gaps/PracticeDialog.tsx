@@ -121,7 +121,7 @@ export function PracticeDialog(props: PracticeDialogProps) {
   )
   return (
     <Dialog
-      className="practice"
+      className="practice-sheets"
       title={`Phiếu luyện tập cá nhân${cls && ` – lớp ${cls}`}`}
       width={860}
       onClose={onClose}

@@ -78,7 +78,7 @@ export function Published({ exam, isStored, onStoreAgain, onResults }: Published
           <button type="button" onClick={() => onResults(code)}>
             <Icon name="chart" size={18} /> Xem kết quả trực tiếp
           </button>
-          <button type="button" onClick={() => copyText(url, 'Đã chép đường link.')}>
+          <button type="button" onClick={() => copyText(url, 'Đã chép link')}>
             <Icon name="copy" size={18} /> Chép link
           </button>
           <button type="button" onClick={() => openAddress(url)}>

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { ask } from '../../common/ask'
 import { Dialog } from '../../common/Dialog'
 import { formatDay } from '../../common/dates'
+import { Empty } from '../../common/Empty'
 import { Icon } from '../../common/Icon'
 import type { EditorHtml } from '../../editor/document/types'
 import { KnowledgeMap } from '../gaps/KnowledgeMap'
@@ -114,14 +115,12 @@ export default function ExamResults({
           />
         </div>
       ) : (
-        <div className="empty">
-          <Icon name="online" size={44} />
-          <h3>Chưa có đề online nào</h3>
+        <Empty icon="online" title="Chưa có đề online nào">
           <p>
             Mở một đề có “Câu 1.”, “Câu 2.”… rồi bấm Thi online (F8), hoặc vào Kho đề, chọn câu rồi bấm Thi
             online.
           </p>
-        </div>
+        </Empty>
       )}
       {isMapOpen && (
         <KnowledgeMap

@@ -66,7 +66,7 @@ export function GradePhotos({ keys, classList, onTab }: GradePhotosProps) {
   const open = graded.find(({ photo }) => photo.id === reviewed)
   return (
     <section
-      className={`tab-page grade-page ${list.length ? '' : 'empty'} ${isOver ? 'over' : ''}`}
+      className={`tab-page grade-page ${list.length ? '' : 'unused'} ${isOver ? 'over' : ''}`}
       role="tabpanel"
       onDragOver={(event) => {
         event.preventDefault()
