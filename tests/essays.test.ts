@@ -1,3 +1,4 @@
+import { execFileSync } from 'node:child_process'
 import { readFile, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { read, utils } from '@e965/xlsx'
@@ -41,7 +42,7 @@ test('an essay exam from Word is published, marked by the bot, and the teacher h
     content: [{ type: 'paragraph', content: [{ type: 'text', text: 'Ghi chú' }] }],
   }
   await writeFile(open, JSON.stringify({ format: 'mathdoc', version: 1, content }))
-  const { page, answers, close } = await startProgram('dist/web', { userData, file: open })
+  const { page, answers, program } = await startProgram('dist/web', { userData, file: open })
   await page.getByText('Ghi chú').waitFor()
   await page.getByRole('tab', { name: 'Soạn đề' }).click()
   await page.getByRole('button', { name: 'Thi tự luận' }).click()
@@ -72,7 +73,11 @@ test('an essay exam from Word is published, marked by the bot, and the teacher h
   await steps.getByLabel('Bước 2: điểm').fill('0,25')
   await page.getByText('Tổng 10 điểm').waitFor()
   await page.getByRole('button', { name: 'Danh sách đề' }).click()
+  // What was corrected goes only when the teacher says so.
+  await page.getByText('Nạp đề Word').click()
+  await page.getByRole('button', { name: 'Giữ đề đang soạn' }).click()
   await page.getByText('Soạn tiếp').click()
+  expect(await steps.getByLabel('Bước 1: điểm').inputValue()).toBe('0,5')
   await page.getByText('Đưa đề lên và lấy mã QR').click()
   await page.getByText('Xem kết quả trực tiếp').click()
 
@@ -127,5 +132,16 @@ test('an essay exam from Word is published, marked by the bot, and the teacher h
     ['Lê Chi', 0.5, 0, 0, 0, 0, 0.5, 0.5],
     ['Trần Bình', 0.75, 0.25, 0, 0, 0, 1, 1],
   ])
-  await close()
+
+  // Points that aren't saved yet outlive the program.
+  await field.getByLabel('Điểm bước 2').fill('0,5')
+  execFileSync('wmctrl', ['-c', 'Tesselo Editor'])
+  await program.ended
+  const again = await startProgram('dist/web', { userData, file: open })
+  await again.page.getByRole('tab', { name: 'Soạn đề' }).click()
+  await again.page.getByRole('button', { name: 'Thi tự luận' }).click()
+  await again.page.getByText('Bài làm và chấm').click()
+  await again.page.getByText('điểm chưa lưu').click()
+  await again.page.getByText('0,75 / 2 điểm').waitFor()
+  await again.close()
 })

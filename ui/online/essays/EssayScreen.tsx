@@ -5,7 +5,6 @@ import { fromBase64 } from '../../common/bytes'
 import { cleanHtml } from '../../common/cleanHtml'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
-import { notify } from '../../common/notice'
 import { formatDecimal } from '../../common/numbers'
 import { reasonOf } from '../../common/reason'
 import type { EditorHtml } from '../../editor/document/types'
@@ -235,7 +234,6 @@ export default function EssayScreen({ code, getHtml, onWord, onClose }: EssayScr
           onDone={(exam) => {
             setAiOpen(false)
             take(exam)
-            if (exam.notes.length) notify(exam.notes[0])
           }}
         />
       )}

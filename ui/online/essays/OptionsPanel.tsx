@@ -16,7 +16,7 @@ interface OptionsPanelProps {
 
 /** How the exam is held. */
 export const OptionsPanel = ({ title, onTitle, options, onChange }: OptionsPanelProps) => (
-  <aside>
+  <aside className="settings">
     <label className="field">
       Tên đề
       <input type="text" value={title} onChange={(event) => onTitle(event.target.value)} />

@@ -17,6 +17,7 @@ import {
   stepCount,
 } from './essayExam'
 import { PointsField } from './PointsField'
+import { keyResults } from './typed'
 import './scheme.css'
 
 const FIGURE_PX = 340
@@ -33,6 +34,12 @@ function Sum({ have, want }: { have: number; want: number }) {
       {want > 0 && ` / ${formatDecimal(want)}`} điểm
     </span>
   )
+}
+
+/** The key results follow the text until the teacher writes others. */
+const withText = (step: EssayStep, text: string): EssayStep => {
+  const isOwn = keyResults(step.text).join() !== step.keys.join()
+  return { ...step, text, html: '', keys: isOwn ? step.keys : keyResults(text) }
 }
 
 interface StepRowProps {
@@ -67,7 +74,7 @@ function StepRow({ step, number, onChange, onRemove }: StepRowProps) {
             title="Nội dung bot đọc, công thức gõ như √(x), (a)/(b), x^2"
             value={text}
             onBlur={() => setOpen(false)}
-            onChange={(event) => onChange({ ...step, text: event.target.value, html: '' })}
+            onChange={(event) => onChange(withText(step, event.target.value))}
           />
         )}
       </div>

@@ -19,7 +19,9 @@ export async function runBot(
     const rest = Number.isFinite(open) && open > 0 ? ` Còn ${open} bài chưa chấm.` : ''
     if (!reply.ok) return `Bot chưa chấm xong: ${reply.error || 'Thầy/cô thử lại.'}${rest}`
     isPlain ||= ai === false
-    if (!left) return isPlain ? 'Máy chủ chưa bật AI: bot đã chấm tự động theo kết quả then chốt.' : ''
+    // For one paper the service may tell how many others wait.
+    if (!left || request.sub)
+      return isPlain ? 'Máy chủ chưa bật AI: bot đã chấm tự động theo kết quả then chốt.' : ''
     inVain = left < fewest ? 0 : inVain + 1
     if (inVain >= PATIENCE) return `Bot dừng lại.${rest} Thầy/cô thử lại sau ít phút.`
     fewest = Math.min(fewest, left)

@@ -183,9 +183,10 @@ export function readTable(table: HTMLTableElement, place: SchemePlace): void {
       const cell = rows[0][x]
       if (above(start, x) || cell === rows[0][x - 1] || cell === rows[0][content]) continue
       const { signs, want } = cellSigns(plain(cell))
+      const isQuestion = x === columns.question || /^(?:câu|bài)/iu.test(plain(cell))
       for (const [i, sign] of signs.entries()) {
         const isLast = i === signs.length - 1
-        if (Number(sign) && !i && x === columns.question) place.question(Number(sign), isLast ? want : 0)
+        if (Number(sign) && !i && isQuestion) place.question(Number(sign), isLast ? want : 0)
         else if (x === columns.part || i || !Number(sign)) place.part(sign, isLast ? want : 0)
         else place.either(sign, isLast ? want : 0)
       }

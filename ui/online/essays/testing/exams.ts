@@ -62,6 +62,19 @@ export const EXAMS: readonly { form: string; text: string; steps: string; notes?
     steps: '1a=0,25+0,25 1b=0,25+0,5+0,25 2=1',
   },
   {
+    form: 'numbered parts in a table without titles',
+    text: `
+      Câu 1: (2 điểm)
+      1. Tính $A$.
+      2. Tính $B$.
+      Câu 2: (1 điểm) Tính $C$.
+      HƯỚNG DẪN CHẤM:
+      | Câu 1 | 1. $A=1$ | 1 điểm |
+      | ^ | 2. $B=1$ | 1 điểm |
+      | Câu 2 | $C=1$ | 1 điểm |`,
+    steps: '11=1 12=1 2=1',
+  },
+  {
     form: 'a solution under each question',
     text: String.raw`
       Câu 1. (1,0 điểm) Giải phương trình $2x-1=0$.
