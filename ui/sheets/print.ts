@@ -45,9 +45,9 @@ export const savePrintOptions = (options: PrintOptions): boolean => writeJsonSet
 
 /** "ĐỀ KIỂM TRA MÔN TOÁN 12" is about "Toán 12". */
 export function subjectOfTitle(title: string): string {
-  const [, name, grade] = /MÔN\s+([\p{L}\s]+?)\s*(\d{1,2})?\s*$/iu.exec(title) ?? []
+  const [, name, grade] = /MÔN\s+(\p{L}+(?:\s+\p{L}+)*)\s*(?:(\d{1,2})\s*)?$/iu.exec(title) ?? []
   if (!name) return ''
-  const lower = name.trim().toLowerCase()
+  const lower = name.toLowerCase()
   return [lower[0].toUpperCase() + lower.slice(1), grade].filter(Boolean).join(' ')
 }
 

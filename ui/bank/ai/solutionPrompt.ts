@@ -45,7 +45,7 @@ export interface WrittenSolution {
 }
 
 const LONGEST_ANSWER = 20
-const ANSWER_LINE = /\s*\bANSWER\s*:[ \t]*([^\n]+)$/i
+const ANSWER_LINE = /\bANSWER\s*:([^\n]+)$/i
 
 /** What an AI wrote, as editor HTML, and the answer that it found when it was asked for one. */
 export function readWrittenSolution(reply: string, { type }: BankQuestion): WrittenSolution {
@@ -55,7 +55,10 @@ export function readWrittenSolution(reply: string, { type }: BankQuestion): Writ
     .replace(/^```\w*\n?|```$/gm, '')
     .trim()
   const found = ANSWER_LINE.exec(text)
-  const value = (found?.[1] ?? '').replace(/[.$\s]+$/, '').replace(/^\$/, '')
+  const value = (found?.[1] ?? '')
+    .trim()
+    .replace(/[.$\s]+$/, '')
+    .replace(/^\$/, '')
   const answer = loneKey(value) || value.trim().slice(0, LONGEST_ANSWER)
   return {
     html: dollarTextToHtml(text.slice(0, found?.index).trim()),

@@ -36,7 +36,7 @@ const BLOCKS: Record<string, (text: string) => EditorHtml> = {
 
 /** One that was never closed ends where the next question begins. */
 const BLOCK =
-  /^[ \t]*\[(BBT|BXD|DOTHI|ĐỒ\s*THỊ|SVG)\]([\s\S]*?)(?:\[\/(?:BBT|BXD|DOTHI|ĐỒ\s*THỊ|SVG)\]|(?=\n\s*(?:<b>|\*\*)?\s*(?:Câu|Bài|PHẦN)\s+[\dIVX])|$(?![\s\S]))/gim
+  /^[ \t]*\[(BBT|BXD|DOTHI|ĐỒ\s*THỊ|SVG)\]([\s\S]*?)(?:\[\/(?:BBT|BXD|DOTHI|ĐỒ\s*THỊ|SVG)\]|(?=\n\s{0,9}(?:<b>|\*\*)?\s{0,9}(?:Câu|Bài|PHẦN)\s+[\dIVX])|$(?![\s\S]))/gim
 
 const PICTURE = /\[(?:HÌNH|HINH)\s*(\d+)\]/gi
 const LONE_PICTURE = /<p>\s*\[(?:HÌNH|HINH)\s*(\d+)\]\s*<\/p>/gi
@@ -80,7 +80,7 @@ export function examTextToHtml(reply: string, pictures: readonly EditorHtml[] = 
 
 /** What a reply holds, counted while it is being pasted. */
 export const countParts = (reply: string) => ({
-  questions: reply.match(/^\s*(?:<b>|\*\*)?\s*(?:Câu|Bài)\s*\d/gim)?.length ?? 0,
+  questions: reply.match(/^[ \t]*(?:(?:<b>|\*\*)\s*)?(?:Câu|Bài)\s*\d/gim)?.length ?? 0,
   pictures: reply.match(PICTURE)?.length ?? 0,
   /** Another part is still to come after the last one. */
   isCut: /\[CÒN TIẾP[^\]\n]*\][\s`]*$/i.test(reply),

@@ -144,7 +144,7 @@ function reckonedColumns(titles: readonly string[]): ReadonlySet<string> {
 const classInTitle = (rows: readonly Row[]): string => {
   for (const row of rows)
     for (const cell of row) {
-      const [, name] = /(?:^|\s)lớp\s*:?\s+(.+)$/i.exec(cell?.text ?? '') ?? []
+      const [, name] = /(?:^|\s)lớp(?:\s*:)?\s+(\S.*)$/i.exec(cell?.text ?? '') ?? []
       const short = name?.split(/\s+[-–(]|\s*[,;]|\s+(?:năm học|học kỳ|gvcn)/i)[0].trim()
       if (short && short.length <= 20) return readClass(short)
     }

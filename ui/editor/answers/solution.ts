@@ -9,9 +9,9 @@ const TITLE =
 const NAMED = '(?:đáp án|phương án|câu|ý)'
 /** A letter that ends what is said: "chọn A làm gốc" and "chọn A(1; 2)" name points. */
 const LETTER = '\\(?([A-D])\\)?(?=\\s*(?:[.!;]|$|\\n|vì(?!\\p{L})))'
-const CHOSEN = `chọn\\s*:?\\s*(?:${NAMED}\\s*)?(?:đúng\\s*)?(?:là\\s*)?:?\\s*${LETTER}`
+const CHOSEN = `chọn(?:\\s*:)?\\s*(?:${NAMED}\\s*)?(?:đúng\\s*)?(?:là\\s*)?(?::\\s*)?${LETTER}`
 const OPENING = new RegExp(
-  `^\\s*(?:${CHOSEN}|đáp án\\s+(?:đúng|cần chọn)\\s*(?:là)?\\s*:?\\s*${LETTER}|correct answers?(?!\\w)|choice\\s*\\(?[A-D]\\)?\\s*is\\s+(?:the\\s+)?(?:correct|best)|the correct answer is)`,
+  `^\\s*(?:${CHOSEN}|đáp án\\s+(?:đúng|cần chọn)(?:\\s*là)?(?:\\s*:)?\\s*${LETTER}|correct answers?(?!\\w)|choice\\s*\\(?[A-D]\\)?\\s*is\\s+(?:the\\s+)?(?:correct|best)|the correct answer is)`,
   'iu',
 )
 
@@ -49,11 +49,11 @@ export const withoutSolution = (nodes: readonly EditorNode[], type: QuestionType
 
 /** What solutions say of the right choice, the surest first. */
 const STATED = [
-  'correct answer\\s*(?:is)?\\s*[:：]?\\s*\\(?([A-D])\\)?(?!\\p{L})',
+  'correct answer(?:\\s*is)?(?:\\s*[:：])?\\s*\\(?([A-D])\\)?(?!\\p{L})',
   'choice\\s*\\(?([A-D])\\)?\\s*is\\s*(?:the\\s+)?(?:correct|best|right)',
   'the\\s+(?:(?:correct|best)\\s+)?answer is\\s*(?:choice\\s*)?\\(?([A-D])\\)?(?![\\p{L}\\d])',
-  `(?:đáp|phương) án\\s*(?:đúng|cần chọn)\\s*(?:là)?\\s*[:：]?\\s*${LETTER}`,
-  `(?:vậy|do đó|suy ra|nên|[-=]>|[→⇒])\\s*(?:ta\\s+)?(?:${CHOSEN}|(?:đáp|phương) án\\s*(?:là)?\\s*:?\\s*${LETTER})`,
+  `(?:đáp|phương) án\\s*(?:đúng|cần chọn)(?:\\s*là)?(?:\\s*[:：])?\\s*${LETTER}`,
+  `(?:vậy|do đó|suy ra|nên|[-=]>|[→⇒])\\s*(?:ta\\s+)?(?:${CHOSEN}|(?:đáp|phương) án(?:\\s*là)?(?:\\s*:)?\\s*${LETTER})`,
   `đáp án\\s*(?:là\\s*[:：]?|[:：])\\s*${LETTER}`,
   CHOSEN,
 ].map((statement) => new RegExp(`(?<!\\p{L})${statement}`, 'giu'))

@@ -16,7 +16,7 @@ interface Cut {
 }
 
 const VERDICT = '(đúng|đ|true|correct|đáp án(?: đúng)?|chọn|key|sai|s|false|wrong)'
-const IN_SIGNS = `(?:[([]\\s*|(?:[-–=]>|<[-–=]+|[→⇒←])\\s*)${VERDICT}\\s*[)\\]]?`
+const IN_SIGNS = `(?:[([]\\s*|(?:[-–=]>|<[-–=]+|[→⇒←])\\s*)${VERDICT}(?:\\s*[)\\]])?`
 
 /** What teachers type beside a choice or statement; the group is what it says of it. */
 interface Way {
@@ -33,10 +33,10 @@ const WAYS: Way[] = [
   { place: 'end', pattern: /(?<![*✱✓✔☑])(?:(?<=\S)[*✱✓✔☑]+\s*$|\s*[*✱✓✔☑]+(?:\s{2,}|[\t\n]\s*)?$)/u },
   {
     place: 'end',
-    pattern: new RegExp(`\\s*(?:${IN_SIGNS}|(?<=[.\\s])(?:đúng|sai|[ĐS]))\\s*\\.?\\s*$`, 'iu'),
+    pattern: new RegExp(`(?:${IN_SIGNS}|(?<=[.\\s])(?:đúng|sai|[ĐS]))\\s*(?:\\.\\s*)?$`, 'iu'),
     isWord: true,
   },
-  { place: 'end', pattern: new RegExp(`\\s*${IN_SIGNS}\\s*\\.?\\s*$`, 'iu') },
+  { place: 'end', pattern: new RegExp(`${IN_SIGNS}\\s*(?:\\.\\s*)?$`, 'iu') },
 ]
 const WRONG = /^[^\p{L}]*(?:s|false|wrong)/iu
 

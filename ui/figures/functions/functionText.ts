@@ -7,7 +7,7 @@ const WORD = String.raw`(?<=^|[\s,;:.])(?!(?:sin|cos|tan|cot|ln|log|lg|sqrt|exp|
 const UNIT = String.raw`\s\(\p{L}{2,}[^()+−-]*\)`
 
 /** "f(x)", "f'(x)", "S(t)" */
-const CALL = String.raw`[a-zA-Z]\s*(?:['’′]|\^\s*\{?\s*\\prime\s*\}?)*\s*(?:\\left)?\s*\(\s*[a-z]\s*(?:\\right)?\s*\)`
+const CALL = String.raw`[a-zA-Z](?:\s*(?:['’′]|\^\s*(?:\{\s*)?\\prime(?:\s*\})?))*(?:\s*\\left)?\s*\(\s*[a-z](?:\s*\\right)?\s*\)`
 
 /** "y =", "f(x) =", "y = f(x) =", "S(t) =" */
 const NAME = String.raw`(?<![\p{L}\\])(?:y\s*=\s*)?(?:y['’′]*|${CALL})\s*=(?!\s*(?:0|m)\b)`
