@@ -2,6 +2,7 @@ import { type ReactNode, useCallback, useEffect, useMemo, useState } from 'react
 import { moveWithArrows } from '../../common/arrows'
 import { formatMoment } from '../../common/dates'
 import { Icon } from '../../common/Icon'
+import { Tabs } from '../../common/Tabs'
 import { readSetting, writeSetting } from '../../shell/settings'
 import { pupilsOf } from '../book/pupils'
 import { foldClassName } from '../book/texts'
@@ -78,21 +79,7 @@ export function Classes({ book, onDocument }: { book: ClassBook; onDocument: (ht
       <DropPlace onFile={importList}>
         <ClassTabs book={book} current={current} onChoose={setWanted} />
         <div className="panel-tabs">
-          <div role="tablist" aria-label="Phần của sổ lớp" onKeyDown={moveWithArrows}>
-            {PANELS.map(({ id, title, icon }) => (
-              <button
-                key={id}
-                type="button"
-                role="tab"
-                className="plain"
-                aria-selected={id === panel}
-                tabIndex={id === panel ? 0 : -1}
-                onClick={() => screen.showPanel(id)}
-              >
-                <Icon name={icon} size={18} /> {title}
-              </button>
-            ))}
-          </div>
+          <Tabs label="Phần của sổ lớp" tabs={PANELS} open={panel} onOpen={screen.showPanel} />
           <span className="hint">{describe(cls, pupils.length, book.settings.lastPull)}</span>
         </div>
         <Panel cls={cls} pupils={pupils} />

@@ -1,10 +1,10 @@
 import { type ReactNode, useMemo, useState } from 'react'
-import { moveWithArrows } from '../../common/arrows'
 import { ask } from '../../common/ask'
 import { safeFileName } from '../../common/fileNames'
 import { Icon, type IconName } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { plainAddress } from '../../common/QrCode'
+import { Tabs } from '../../common/Tabs'
 import { buildXlsx } from '../../common/workbook/buildXlsx'
 import type { EditorHtml } from '../../editor/document/types'
 import type { ExamChange, ExamStats } from '../../service/actions'
@@ -121,11 +121,11 @@ export function ExamView({ entry, isLive, keys, onKeys, onWord, onEssay }: ExamV
   const classes = classesOf(stats.subs)
   const marked = exam.questions.filter(isMarked).length
   const worst = toCorrect(questions, fixRate)
-  const tabs: [Tab, IconName, string][] = [
-    ['pupils', 'classes', `Học sinh (${subs.length})`],
-    ['questions', 'chart', `Phân tích từng câu (${marked})`],
-    ['correction', 'edit', `Phiếu chữa bài (${worst.length})`],
-  ]
+  const tabs = [
+    { id: 'pupils', icon: 'classes', title: `Học sinh (${subs.length})` },
+    { id: 'questions', icon: 'chart', title: `Phân tích từng câu (${marked})` },
+    { id: 'correction', icon: 'edit', title: `Phiếu chữa bài (${worst.length})` },
+  ] as const
   return (
     <main className="exam-view">
       <header>
@@ -184,21 +184,7 @@ export function ExamView({ entry, isLive, keys, onKeys, onWord, onEssay }: ExamV
         )}
       </SummaryCards>
       <div className="tabs">
-        <div role="tablist" aria-label="Phần của kết quả" onKeyDown={moveWithArrows}>
-          {tabs.map(([id, icon, name]) => (
-            <button
-              key={id}
-              type="button"
-              role="tab"
-              className="plain"
-              aria-selected={id === tab}
-              tabIndex={id === tab ? 0 : -1}
-              onClick={() => setTab(id)}
-            >
-              <Icon name={icon} size={17} /> {name}
-            </button>
-          ))}
-        </div>
+        <Tabs label="Phần của kết quả" tabs={tabs} open={tab} onOpen={setTab} />
         {tab === 'pupils' && (
           <label className="hint">
             Xếp theo{' '}

@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { moveWithArrows } from '../../common/arrows'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { useStore } from '../../common/store'
+import { Tabs } from '../../common/Tabs'
 import { loadClass, type OmrClassList, saveClass } from '../classList'
 import { photos } from '../grading/photos'
 import type { ReadExam } from '../keySets'
@@ -31,6 +31,15 @@ export default function SheetGrading({ docTitle, readExam, onClose }: SheetGradi
     return saveClass(list)
   }
   const title = keys.current?.title || docTitle
+  const tabs = (Object.keys(TABS) as GradingTab[]).map((id) => ({
+    id,
+    title: (
+      <>
+        {TABS[id]}
+        {id === 'grade' && isReading && <span className="spinner" />}
+      </>
+    ),
+  }))
   return (
     <Dialog
       className="full-window sheet-grading"
@@ -39,22 +48,7 @@ export default function SheetGrading({ docTitle, readExam, onClose }: SheetGradi
       onClose={onClose}
       tools={
         <>
-          <div className="tabs" role="tablist" aria-label="Các bước" onKeyDown={moveWithArrows}>
-            {(Object.keys(TABS) as GradingTab[]).map((id) => (
-              <button
-                key={id}
-                type="button"
-                role="tab"
-                className="plain"
-                aria-selected={id === tab}
-                tabIndex={id === tab ? 0 : -1}
-                onClick={() => setTab(id)}
-              >
-                {TABS[id]}
-                {id === 'grade' && isReading && <span className="spinner" />}
-              </button>
-            ))}
-          </div>
+          <Tabs label="Các bước" tabs={tabs} open={tab} onOpen={setTab} />
           <span className="spacer" />
           {classList && (
             <span className="hint">

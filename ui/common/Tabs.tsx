@@ -1,0 +1,36 @@
+import './tabs.css'
+import type { ReactNode } from 'react'
+import { moveWithArrows } from './arrows'
+import { Icon, type IconName } from './Icon'
+
+interface Tab<Id extends string> {
+  id: Id
+  title: ReactNode
+  icon?: IconName
+}
+
+interface TabsProps<Id extends string> {
+  label: string
+  tabs: readonly Tab<Id>[]
+  open: Id
+  onOpen: (id: Id) => void
+}
+
+/** The parts of a screen of which one is open. */
+export const Tabs = <Id extends string>({ label, tabs, open, onOpen }: TabsProps<Id>) => (
+  <div className="tabs-line" role="tablist" aria-label={label} onKeyDown={moveWithArrows}>
+    {tabs.map(({ id, title, icon }) => (
+      <button
+        key={id}
+        type="button"
+        role="tab"
+        className="plain"
+        aria-selected={id === open}
+        tabIndex={id === open ? 0 : -1}
+        onClick={() => onOpen(id)}
+      >
+        {icon && <Icon name={icon} size={18} />} {title}
+      </button>
+    ))}
+  </div>
+)
