@@ -46,6 +46,18 @@ export const ask = (question: Question): Promise<number> =>
     questions.set({ waiting: [...questions.get().waiting, waiting] })
   })
 
+interface Step {
+  title: string
+  text: string
+  /** The main button, which goes on. */
+  yes: string
+  no?: string
+}
+
+/** Asks before a step that takes something away; Escape is a no. */
+export const agree = async ({ title, text, yes, no = 'Hủy' }: Step): Promise<boolean> =>
+  (await ask({ title, text, buttons: [yes, no] })) === 0
+
 export const tell = (title: string, text: string): Promise<number> =>
   ask({ title, text, buttons: ['Đã hiểu'] })
 

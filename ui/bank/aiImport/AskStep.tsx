@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { ask } from '../../common/ask'
+import { agree } from '../../common/ask'
 import { formatNumber } from '../../common/numbers'
 import { useStore } from '../../common/store'
 import { platformApi } from '../../shell/platformApi'
@@ -105,12 +105,13 @@ function Report() {
   const { added, next, errors } = report
 
   async function startAnew() {
-    const answer = await ask({
+    const isAgreed = await agree({
       title: `Bỏ ${formatNumber(count)} câu đã đọc?`,
       text: 'Các câu này chưa được lưu vào Kho đề.',
-      buttons: ['Bỏ hết', 'Giữ lại'],
+      yes: 'Bỏ hết',
+      no: 'Giữ lại',
     })
-    if (answer === 0) aiImport.set({ items: [], report: null })
+    if (isAgreed) aiImport.set({ items: [], report: null })
   }
 
   return (

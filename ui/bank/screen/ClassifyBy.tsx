@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react'
-import { ask } from '../../common/ask'
+import { agree } from '../../common/ask'
 import { Icon } from '../../common/Icon'
 import { SUBJECT_NAME } from '../curriculum/curriculum'
 import type { TopicSet } from '../topicSets/topicSets'
@@ -32,12 +32,13 @@ export function ClassifyBy({ value, onChange, children }: ClassifyByProps) {
   }
 
   async function remove({ id, name }: TopicSet) {
-    const answer = await ask({
+    const isAgreed = await agree({
       title: `Xóa bộ chủ đề “${name}”?`,
       text: 'Các câu đã lưu trong Kho đề vẫn còn.',
-      buttons: ['Xóa', 'Giữ lại'],
+      yes: 'Xóa',
+      no: 'Giữ lại',
     })
-    if (answer === 0 && bank.saveSets(sets.filter((set) => set.id !== id)) && id === value) onChange('')
+    if (isAgreed && bank.saveSets(sets.filter((set) => set.id !== id)) && id === value) onChange('')
   }
 
   const option = (id: string, name: string, text: string) => (

@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
-import { ask } from '../../common/ask'
+import { agree } from '../../common/ask'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
@@ -39,12 +39,13 @@ export function CleanupDialog({ onClose }: { onClose: () => void }) {
 
   async function remove() {
     const hasModules = picked.some(({ isModule }) => isModule)
-    const answer = await ask({
+    const isAgreed = await agree({
       title: `Xóa ${formatNumber(count)} câu của ${formatNumber(picked.length)} file khỏi Kho đề?`,
       text: `File Word gốc trên máy không bị xóa: muốn dùng lại chỉ cần nhập lại.${hasModules ? ' Đề Pembra Studio: bấm “Cập nhật Pembra” là có lại.' : ''}`,
-      buttons: ['Xóa', 'Giữ lại'],
+      yes: 'Xóa',
+      no: 'Giữ lại',
     })
-    if (answer !== 0) return
+    if (!isAgreed) return
     const ids = picked.flatMap((group) => group.ids)
     isStopped.current = false
     let done = 0

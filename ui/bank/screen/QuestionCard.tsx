@@ -1,5 +1,5 @@
 import { type KeyboardEvent, memo } from 'react'
-import { ask } from '../../common/ask'
+import { agree } from '../../common/ask'
 import { Icon } from '../../common/Icon'
 import { platformApi } from '../../shell/platformApi'
 import { AnswerInput } from '../AnswerInput'
@@ -45,12 +45,13 @@ export const QuestionCard = memo(({ question, isPicked, onEditSolution }: CardPr
   const pick = () => bank.pick([id], !isPicked)
 
   async function remove() {
-    const answer = await ask({
+    const isAgreed = await agree({
       title: 'Xóa câu này khỏi Kho đề?',
       text: 'File Word gốc trên máy vẫn còn nguyên.',
-      buttons: ['Xóa câu', 'Giữ lại'],
+      yes: 'Xóa câu',
+      no: 'Giữ lại',
     })
-    if (answer === 0) await bank.remove([id])
+    if (isAgreed) await bank.remove([id])
   }
 
   return (

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react'
-import { ask, tell } from '../../common/ask'
+import { agree, tell } from '../../common/ask'
 import { Icon } from '../../common/Icon'
 import { formatNumber } from '../../common/numbers'
 import { reasonOf } from '../../common/reason'
@@ -46,12 +46,13 @@ export function SelectionBar({ chosen, pickAt, onInsert, onOnline, onOpen }: Sel
     )
 
   async function remove() {
-    const answer = await ask({
+    const isAgreed = await agree({
       title: `Xóa ${formatNumber(count)} câu đã chọn khỏi kho?`,
       text: 'File Word gốc trên máy vẫn còn nguyên.',
-      buttons: ['Xóa', 'Giữ lại'],
+      yes: 'Xóa',
+      no: 'Giữ lại',
     })
-    if (answer === 0) await bank.remove(chosen.map(({ id }) => id))
+    if (isAgreed) await bank.remove(chosen.map(({ id }) => id))
   }
 
   if (pickAt !== null)

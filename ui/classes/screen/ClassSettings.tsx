@@ -1,4 +1,4 @@
-import { ask, askText } from '../../common/ask'
+import { agree, askText } from '../../common/ask'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { editBook, editSettings } from '../book/classBook'
@@ -58,12 +58,12 @@ async function removeClass({ id, name }: BookClass): Promise<void> {
 export function ClassSettings({ cls }: PanelProps) {
   const { settings } = useBook()
   async function askForCodes() {
-    const answer = await ask({
+    const isAgreed = await agree({
       title: 'Cấp lại mã',
       text: 'Cấp mã mới cho toàn bộ học sinh lớp này?',
-      buttons: ['Cấp mã mới', 'Hủy'],
+      yes: 'Cấp mã mới',
     })
-    if (answer !== 0) return
+    if (!isAgreed) return
     editBook((book) => renewCodes(book, cls.id))
     notify('Đã cấp mã mới.')
   }

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { ask } from '../../common/ask'
+import { agree } from '../../common/ask'
 import { CancelButton, Dialog } from '../../common/Dialog'
 import { formatDateVn } from '../../common/dates'
 import { Icon } from '../../common/Icon'
@@ -37,12 +37,12 @@ export function ImportDialog({ cls, list, onClose }: ImportDialogProps) {
     if (leaving.length) {
       const names = leaving.slice(0, NAMED).map(({ name }) => name || '(chưa có tên)')
       const more = leaving.length > NAMED ? ` và ${leaving.length - NAMED} em nữa` : ''
-      const answer = await ask({
+      const isAgreed = await agree({
         title: 'Có em không còn trong danh sách mới',
         text: `${leaving.length} em sẽ bị xóa khỏi lớp cùng điểm, điểm danh và học phí: ${names.join(', ')}${more}.`,
-        buttons: ['Xóa các em này', 'Hủy'],
+        yes: 'Xóa các em này',
       })
-      if (answer !== 0) return
+      if (!isAgreed) return
     }
     const unclear = unclearRows(book, cls.id, rows)
     const ids = leaving.map(({ id }) => id)

@@ -1,5 +1,5 @@
 import { memo, type ReactNode, useCallback, useMemo, useRef, useState } from 'react'
-import { ask } from '../../common/ask'
+import { agree } from '../../common/ask'
 import { Icon, type IconName } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { editBook } from '../book/classBook'
@@ -108,12 +108,12 @@ export function Roster({ cls, pupils }: PanelProps) {
   )
   const remove = useCallback(async (list: readonly BookStudent[]) => {
     const names = list.length === 1 ? list[0].name || 'em này' : `${list.length} học sinh`
-    const answer = await ask({
+    const isAgreed = await agree({
       title: 'Xóa học sinh',
       text: `Xóa ${names}? Điểm và điểm danh của ${list.length === 1 ? 'em' : 'các em'} cũng bị xóa.`,
-      buttons: ['Xóa', 'Hủy'],
+      yes: 'Xóa',
     })
-    if (answer === 0)
+    if (isAgreed)
       editBook((book) =>
         removePupils(
           book,

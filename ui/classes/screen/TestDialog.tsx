@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { ask } from '../../common/ask'
+import { agree } from '../../common/ask'
 import { CancelButton, Dialog } from '../../common/Dialog'
 import { editBook } from '../book/classBook'
 import type { BookTest } from '../book/types'
@@ -28,12 +28,12 @@ export function TestDialog({ test, isNew, onClose }: TestDialogProps) {
     onClose()
   }
   const remove = async () => {
-    const answer = await ask({
+    const isAgreed = await agree({
       title: 'Xóa bài kiểm tra',
       text: `Xóa bài "${test.title}" và toàn bộ điểm?`,
-      buttons: ['Xóa bài', 'Hủy'],
+      yes: 'Xóa bài',
     })
-    if (answer !== 0) return
+    if (!isAgreed) return
     editBook((book) => ({ ...book, tests: book.tests.filter(({ id }) => id !== test.id) }))
     onClose()
   }

@@ -1,4 +1,4 @@
-import { ask, askText } from '../../common/ask'
+import { agree, askText } from '../../common/ask'
 import { newId } from '../../common/newId'
 import { editBook } from '../book/classBook'
 import type { BookClass, BookColumn } from '../book/types'
@@ -21,10 +21,10 @@ export async function renameOwnColumn(cls: BookClass, { id, name }: BookColumn):
 }
 
 export async function removeOwnColumn(cls: BookClass, { id, name }: BookColumn): Promise<void> {
-  const answer = await ask({
+  const isAgreed = await agree({
     title: 'Xóa cột',
     text: `Xóa cột "${name}" và toàn bộ dữ liệu trong cột?`,
-    buttons: ['Xóa cột', 'Hủy'],
+    yes: 'Xóa cột',
   })
-  if (answer === 0) editBook((book) => removeColumn(book, cls.id, id))
+  if (isAgreed) editBook((book) => removeColumn(book, cls.id, id))
 }

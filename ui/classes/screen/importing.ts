@@ -1,4 +1,4 @@
-import { ask, askText, tell } from '../../common/ask'
+import { agree, askText, tell } from '../../common/ask'
 import { notify } from '../../common/notice'
 import { reasonOf } from '../../common/reason'
 import { chooseFiles } from '../../shell/fileChooser'
@@ -82,14 +82,14 @@ export async function importSeveral(list: ClassList): Promise<string | null> {
   const groups = splitByClass(list)
   const names = classes.slice(0, SHOWN_CLASSES).join(', ')
   const more = classes.length > SHOWN_CLASSES ? `… (${classes.length} lớp)` : ''
-  const answer = await ask({
+  const isAgreed = await agree({
     title: 'Nhập danh sách nhiều lớp',
     text:
       `File có ${rows.length} học sinh thuộc ${classes.length} lớp (${names}${more}). ` +
       'Tự tách thành từng lớp? Lớp đã có sẽ được thêm học sinh mới, em đã có thì được bổ sung thông tin.',
-    buttons: ['Tách thành từng lớp', 'Hủy'],
+    yes: 'Tách thành từng lớp',
   })
-  if (answer !== 0) return null
+  if (!isAgreed) return null
 
   const classIn = (book: ClassBook, name: string) =>
     book.classes.find((cls) => foldClassName(cls.name) === foldClassName(name))?.id

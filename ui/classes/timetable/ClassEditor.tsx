@@ -1,4 +1,4 @@
-import { ask } from '../../common/ask'
+import { agree } from '../../common/ask'
 import { Icon } from '../../common/Icon'
 import { asKind, meetingsOn, oneMeetingMore, toggled } from './changes'
 import { TimeField } from './TimeField'
@@ -29,8 +29,8 @@ export const MEETINGS = [1, 2, 3, 4, 5, 6] as const
 /** What the teacher says of one class. */
 export function ClassEditor({ week, cls, placed, onChange, onRemove }: ClassEditorProps) {
   const remove = async () => {
-    const answer = await ask({ title: 'Xóa lớp', text: `Xóa lớp ${cls.name}?`, buttons: ['Xóa lớp', 'Hủy'] })
-    if (answer === 0) onRemove()
+    const isAgreed = await agree({ title: 'Xóa lớp', text: `Xóa lớp ${cls.name}?`, yes: 'Xóa lớp' })
+    if (isAgreed) onRemove()
   }
   return (
     <div className="class-editor">

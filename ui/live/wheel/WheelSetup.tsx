@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
 import { openBook, useLiveBook } from '../../classes/book/classBook'
 import { readClassList } from '../../classes/exchange/readClassList'
-import { ask, askText, tell } from '../../common/ask'
+import { agree, askText, tell } from '../../common/ask'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { newId } from '../../common/newId'
@@ -103,12 +103,12 @@ export function WheelSetup({ own, vars, attached, onAttach, onDetach, onStart, o
     notify(`Đã lưu danh sách “${name}” (${names.length} học sinh).`)
   }
   const dropList = async () => {
-    const answer = await ask({
+    const isAgreed = await agree({
       title: 'Xóa danh sách',
       text: `Xóa danh sách “${listName}”?`,
-      buttons: ['Xóa', 'Hủy'],
+      yes: 'Xóa',
     })
-    if (answer === 0 && (await orTell(deleteList(listName)))) chooseList('')
+    if (isAgreed && (await orTell(deleteList(listName)))) chooseList('')
   }
 
   const keepSet = async (isForSlides: boolean) => {
@@ -143,12 +143,12 @@ export function WheelSetup({ own, vars, attached, onAttach, onDetach, onStart, o
     notify(isAttached ? 'Đã bỏ bộ câu khỏi bài chiếu.' : `Đã gắn “${set.title}” vào bài chiếu.`)
   }
   const dropSet = async () => {
-    const answer = await ask({
+    const isAgreed = await agree({
       title: 'Xóa bộ câu',
       text: `Xóa bộ “${set!.title}” khỏi máy này?`,
-      buttons: ['Xóa', 'Hủy'],
+      yes: 'Xóa',
     })
-    if (answer === 0 && (await orTell(deleteSet(setId)))) setSetId('')
+    if (isAgreed && (await orTell(deleteSet(setId)))) setSetId('')
   }
 
   const missing =

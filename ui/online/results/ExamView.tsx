@@ -1,5 +1,5 @@
 import { type ReactNode, useMemo, useState } from 'react'
-import { ask } from '../../common/ask'
+import { agree } from '../../common/ask'
 import { safeFileName } from '../../common/fileNames'
 import { Icon, type IconName } from '../../common/Icon'
 import { notify } from '../../common/notice'
@@ -82,12 +82,13 @@ export function ExamView({ entry, isLive, keys, onKeys, onWord, onEssay }: ExamV
   }
 
   async function remove() {
-    const answer = await ask({
+    const isAgreed = await agree({
       title: `Xóa đề ${code}?`,
       text: 'Đề và toàn bộ bài làm của học sinh trên trang web sẽ mất.',
-      buttons: ['Xóa đề', 'Giữ lại'],
+      yes: 'Xóa đề',
+      no: 'Giữ lại',
     })
-    if (answer !== 0) return
+    if (!isAgreed) return
     const reply = await callExamApi('exam-delete', { code, token })
     if (reply.ok || isGone(reply.error)) removeOnlineExam(code)
     else setFault(reply.error || 'Chưa xóa được. Thầy/cô thử lại.')

@@ -1,5 +1,5 @@
 import { type DragEvent, useMemo, useState } from 'react'
-import { ask } from '../../common/ask'
+import { agree } from '../../common/ask'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { reasonOf } from '../../common/reason'
@@ -53,12 +53,13 @@ export function GradePhotos({ keys, classList, onTab }: GradePhotosProps) {
     setSaving(false)
   }
   const clear = async () => {
-    const answer = await ask({
+    const isAgreed = await agree({
       title: 'Xóa danh sách bài đã chấm?',
       text: 'Mọi điểm và chỗ đã sửa tay trong danh sách sẽ mất. Ảnh gốc trên máy vẫn còn.',
-      buttons: ['Xóa hết', 'Giữ lại'],
+      yes: 'Xóa hết',
+      no: 'Giữ lại',
     })
-    if (answer === 0) removePhotos(new Set(list.map(({ id }) => id)))
+    if (isAgreed) removePhotos(new Set(list.map(({ id }) => id)))
   }
 
   const waiting = list.filter(({ status }) => status === 'waiting').length

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { ask } from '../../common/ask'
+import { agree } from '../../common/ask'
 import { formatDay } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import { newId } from '../../common/newId'
@@ -59,12 +59,13 @@ export function KeySetEditor({ keys, docTitle, readExam }: KeySetEditorProps) {
       codes: [defaultKeyCode()],
     })
   const removeCurrent = async () => {
-    const answer = await ask({
+    const isAgreed = await agree({
       title: 'Xóa bộ đáp án?',
       text: `Thầy/cô sẽ không chấm được phiếu theo “${current?.title}” nữa.`,
-      buttons: ['Xóa', 'Giữ lại'],
+      yes: 'Xóa',
+      no: 'Giữ lại',
     })
-    if (answer === 0) remove()
+    if (isAgreed) remove()
   }
 
   return (
