@@ -24,7 +24,7 @@ import {
   type PageSetup,
 } from '../editor/document/types'
 import { isUnused, readLiveBoard } from '../live/ink/boardData'
-import { takeOutVideos, withVideos } from '../live/slides/media'
+import { takeOutVideos, videoBytes, withVideos } from '../live/slides/media'
 import { readDeck } from '../live/slides/readDeck'
 import { platformApi } from '../shell/platformApi'
 import type { App } from './app'
@@ -141,11 +141,14 @@ export async function savePlainly(app: App, where: 'its file' | 'a new file' = '
   const { path, version, opened } = state.get()
   const written = changeable(app)
   if (!state.get().created) state.set({ created: new Date().toISOString() })
+  const content = documentFile(app, docTitle(app))
+  const { deck } = state.get()
+  if (deck && videoBytes(deck)) notify('Đang lưu tài liệu cùng video…', content)
   const saved = await platformApi.saveFile({
     path: where === 'its file' ? path : null,
     version,
     suggestedName: suggestedName(app),
-    content: await documentFile(app, docTitle(app)),
+    content: await content,
   })
   if (!saved) return false
   const name = fileTitle(saved.path)
