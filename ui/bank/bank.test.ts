@@ -1,6 +1,5 @@
 import { deleteDB, openDB } from 'idb'
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { cdp } from 'vitest/browser'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { fnv32 } from '../common/fnv'
 import { bankAll, bankClear, bankDelete, bankGet, bankHydrate, bankMeta, bankPut, bankUpdate } from './bank'
 import {
@@ -26,22 +25,23 @@ const otherWindow = Object.values(
   import.meta.glob<typeof import('./bank')>('./bank.ts', { query: '?other-window' }),
 )[0]
 
-const devtools = cdp() as unknown as { send: (method: string, params: object) => Promise<void> }
-const limitDisk = (quotaSize?: number) =>
-  devtools.send('Storage.overrideQuotaForOrigin', { origin: location.origin, quotaSize })
-
-beforeAll(() => limitDisk(1e6))
 beforeEach(bankClear)
 
-// Before the others: the engine remembers for a while how much room it found.
 test('a full disk is told, and what was stored before stays', async () => {
   await bankPut([question('1')])
-  const heavy = Array.from({ length: 20 }, (_, i) => question(`heavy${i}`, { html: 'x'.repeat(1e6) }))
-  await expect(bankPut(heavy)).rejects.toThrow('Ổ đĩa đã đầy')
-  await limitDisk()
+  // All tests share one disk: a real limit would fail those that run beside this one.
+  const { put } = IDBObjectStore.prototype
+  const full = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function (
+    this: IDBObjectStore,
+    value,
+  ) {
+    if (value.id === '3') throw new DOMException('', 'QuotaExceededError')
+    return put.call(this, value)
+  })
+  await expect(bankPut([question('2'), question('3')])).rejects.toThrow('Ổ đĩa đã đầy')
+  full.mockRestore()
   expect(await bankAll()).toEqual([question('1')])
   expect(await bankMeta()).toHaveLength(1)
-  await bankPut(heavy)
 })
 
 test('records and files have their identity', () => {
