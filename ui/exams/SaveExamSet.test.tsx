@@ -78,6 +78,11 @@ test('a missing answer is filled in, and the set is written with its key', async
   document.querySelector<HTMLElement>('li.missing [title^="Đáp án đúng"]')!.click()
   await press('Tiếp: Tạo mã đề')
 
+  await press('Tạo 2 mã đề')
+  await press('Dừng')
+  await vi.waitFor(() => expect(document.querySelector('progress')).toBeNull(), 10_000)
+  expect(saveBundle).not.toHaveBeenCalled()
+
   saveBundle.mockImplementationOnce(async ({ folderName, files }) => {
     // Sheets are graded by the new key only when its papers exist.
     expect(loadKeySets()).toEqual([])

@@ -1,5 +1,5 @@
 import type { Editor } from '@tiptap/core'
-import { useEffect, useMemo, useState } from 'react'
+import { useEffect, useMemo, useRef, useState } from 'react'
 import type { SavedBundle } from '../../bridge/files'
 import { isAnswerComplete } from '../bank/answer'
 import type { BankQuestion } from '../bank/record'
@@ -86,11 +86,16 @@ export default function SaveExamSet(props: SaveExamSetProps) {
   const labels = answered ? questionLabels(answered) : []
   const codes = options.variants * options.codesPer
 
+  const work = useRef<AbortController>(null)
+  const stop = () => work.current?.abort()
+
   async function build() {
     if (!questions || !answered || progress) return
     setMessage(null)
     writeJsonSetting(OPTIONS, options)
     setProgress({ text: 'Đang dựng các mã đề…', done: 0, total: codes })
+    work.current = new AbortController()
+    const { signal } = work.current
     try {
       rememberAnswers([...given].map(([i, answer]) => [questions[i], answer] as const))
       const completed = answeredRecords(questions, given)
@@ -105,7 +110,8 @@ export default function SaveExamSet(props: SaveExamSetProps) {
         schema: editor.schema,
         original: props.original,
       }
-      const { files, set, keySet } = await makeExamSetFiles(job, setProgress)
+      const { files, set, keySet } = await makeExamSetFiles(job, setProgress, signal)
+      signal.throwIfAborted()
       setProgress({ text: 'Đang lưu vào thư mục…', done: codes, total: codes })
       const saved = await platformApi.saveBundle({ folderName: folder.trim() || defaultFolder(), files })
       if (!saved) return
@@ -124,6 +130,7 @@ export default function SaveExamSet(props: SaveExamSetProps) {
       if (notes.length) setMessage({ text: `Đã lưu. Lưu ý: ${notes.join(' ')}` })
       else onClose()
     } catch (error) {
+      if (signal.aborted) return
       const reason = reasonOf(
         error,
         'phần mềm gặp lỗi. Thầy/cô bấm “Chỉ lưu tài liệu này”, mở lại phần mềm rồi thử lần nữa.',
@@ -154,7 +161,7 @@ export default function SaveExamSet(props: SaveExamSetProps) {
       className="exam-set"
       title={preset ? 'Tạo mã đề' : 'Lưu đề thi'}
       width={860}
-      onClose={isBusy ? undefined : onClose}
+      onClose={isBusy ? stop : onClose}
       footer={
         <>
           {!preset && !savedAs && (
@@ -163,7 +170,13 @@ export default function SaveExamSet(props: SaveExamSetProps) {
             </button>
           )}
           <span className="spacer" />
-          <CancelButton onClick={onClose} disabled={isBusy} />
+          {isBusy ? (
+            <button type="button" title="Dừng, chưa lưu mã đề nào (Esc)" onClick={stop}>
+              <Icon name="stop" size={18} /> Dừng
+            </button>
+          ) : (
+            <CancelButton onClick={onClose} />
+          )}
           {step === 'answers' ? (
             <button type="button" className="primary" onClick={() => setStep('codes')} disabled={!isReady}>
               {missing ? `Tiếp tục (còn ${missing} câu trống) →` : 'Tiếp: Tạo mã đề →'}

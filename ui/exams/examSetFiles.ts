@@ -34,10 +34,11 @@ export interface ExamSetFiles {
   keySet: OmrKeySet | null
 }
 
-/** Makes every file of an exam set; `report` hears what is being done. */
+/** Makes every file of an exam set; `report` hears what is being done, `stopped` ends it with an error. */
 export async function makeExamSetFiles(
   { exam, bank, options, title, page, schema, original }: ExamSetJob,
   report: (progress: Progress) => void,
+  stopped?: AbortSignal,
 ): Promise<ExamSetFiles> {
   const total = options.variants * options.codesPer
   report({ text: 'Đang dựng các mã đề…', done: 0, total })
@@ -53,6 +54,7 @@ export async function makeExamSetFiles(
 
   const files: FileBundle['files'] = []
   for (const [i, { code }] of set.codes.entries()) {
+    stopped?.throwIfAborted()
     report({ text: `Đang xuất Word mã đề ${code} (${i + 1}/${total})…`, done: i, total })
     const footer = `${exam.en ? 'Test code' : 'Mã đề'} ${code}`
     const data = await buildDocx(papers[i], page, `${title} – Mã ${code}`, { footer })
