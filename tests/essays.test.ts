@@ -63,7 +63,7 @@ test('an essay exam from Word is published, marked by the bot, and the teacher h
     )
     .toBeGreaterThan(1000)
   answers.openFiles = [file]
-  await page.getByText('Nạp đề Word').click()
+  await page.getByText('Nhập đề Word').click()
   await page.getByText('Đủ hướng dẫn chấm cho 5 câu').waitFor()
 
   // A step is worth more: the sum no longer agrees with the exam until the next is worth less.
@@ -74,7 +74,7 @@ test('an essay exam from Word is published, marked by the bot, and the teacher h
   await page.getByText('Tổng 10 điểm').waitFor()
   await page.getByRole('button', { name: 'Danh sách đề' }).click()
   // What was corrected goes only when the teacher says so.
-  await page.getByText('Nạp đề Word').click()
+  await page.getByText('Nhập đề Word').click()
   await page.getByRole('button', { name: 'Giữ đề đang soạn' }).click()
   await page.getByText('Soạn tiếp').click()
   expect(await steps.getByLabel('Bước 1: điểm').inputValue()).toBe('0,5')

@@ -56,7 +56,7 @@ export default function AiImportDialog({ onClose }: { onClose: () => void }) {
   return (
     <Dialog
       className="full-window ai-import"
-      title="Nạp đề từ PDF, ảnh"
+      title="Nhập đề từ PDF, ảnh"
       width={100_000}
       onClose={onClose}
       tools={

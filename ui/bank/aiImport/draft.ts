@@ -13,7 +13,7 @@ const KEY = 'draft'
 const STORE_AFTER_MS = 1000
 
 const database = openDatabase<DraftSchema>('tesselo-ai-import', 1, {
-  title: 'Đề đang nạp',
+  title: 'Đề đang nhập',
   upgrade(db) {
     db.createObjectStore('work')
     db.createObjectStore('files')

@@ -43,7 +43,7 @@ export interface FileResult extends StoredQuestions {
   hasNoAnswerFile?: true
 }
 
-const UNREADABLE = 'không đọc được file – nếu đang mở trong Word, thầy/cô hãy đóng lại rồi nạp lại'
+const UNREADABLE = 'không đọc được file – nếu đang mở trong Word, thầy/cô hãy đóng lại rồi nhập lại'
 const BROKEN = 'lỗi đọc file'
 const NO_QUESTIONS = 'không tìm thấy "Câu 1., Câu 2…"'
 

@@ -75,7 +75,7 @@ export const FilterColumn = memo(({ counts, onCheck }: { counts: Counts; onCheck
         <button
           type="button"
           disabled={!onCheck}
-          title="Rà lại toàn bộ câu nạp từ Word: hình quá khổ thì thu nhỏ, câu hỏng thì gắn nhãn câu lỗi để ẩn đi"
+          title="Rà lại toàn bộ câu nhập từ Word: hình quá khổ thì thu nhỏ, câu hỏng thì gắn nhãn câu lỗi để ẩn đi"
           onClick={onCheck}
         >
           <Icon name="checkup" size={17} /> Rà câu lỗi
@@ -213,7 +213,7 @@ function Sources({ counts: { sources }, filters: { origin, source } }: PartProps
     { value: '' as const, name: 'Tất cả' },
     chip('word', 'Đề Word'),
     ...(hasModules ? [chip('pembra', 'Pembra Studio')] : []),
-    ...(sources.has('ai') ? [chip('ai', 'Nạp bằng AI')] : []),
+    ...(sources.has('ai') ? [chip('ai', 'Nhập bằng AI')] : []),
   ]
   const files = useMemo(() => {
     const shown = origin ? [sources.get(origin)] : [...sources.values()]

@@ -125,19 +125,19 @@ function ChoiceDialog({ count, onChoose, onClose }: ChoiceDialogProps) {
       onClose={onClose}
       footer={<CancelButton onClick={onClose} />}
     >
-      <p>Nạp vào Kho đề những câu nào?</p>
+      <p>Nhập vào Kho đề những câu nào?</p>
       <div className="big-choices">
         <button type="button" className="suggested" data-autofocus onClick={() => onChoose(true)}>
           <b>Chỉ câu có đáp án</b>
           <span>Kho gọn, dùng ngay để chấm và trình chiếu.</span>
         </button>
         <button type="button" onClick={() => onChoose(false)}>
-          <b>Nạp tất cả câu</b>
+          <b>Nhập tất cả câu</b>
           <span>Lấy mọi câu hỏi tìm được, kể cả câu chưa có đáp án.</span>
         </button>
       </div>
       <p className="hint">
-        Máy vẫn dùng bình thường trong lúc nạp. File đã nạp trước mà chưa sửa được bỏ qua tức thì.
+        Máy vẫn dùng bình thường trong lúc nhập. File đã nhập trước mà chưa sửa được bỏ qua tức thì.
       </p>
     </Dialog>
   )

@@ -18,7 +18,7 @@ export function WorkPanels() {
       {run.error && (
         <section className="work-panel" role="alert">
           <CloseButton />
-          <p className="error">Chưa nạp được: {run.error}</p>
+          <p className="error">Chưa nhập được: {run.error}</p>
         </section>
       )}
       {run.report && <ImportSummary report={run.report} files={run.files} unread={run.unread} />}
@@ -40,14 +40,14 @@ function ImportPanel({ run }: { run: ImportRun }) {
   const workers = report && report.workers > 1 ? ` (${report.workers} lõi CPU song song)` : ''
   return (
     <ProgressPanel
-      title="Đang nạp đề vào Kho đề (trên máy, không cần mạng)"
+      title="Đang nhập đề vào Kho đề (trên máy, không cần mạng)"
       unit="file"
       progress={progress!}
       current={name}
       steps={[
         { name: 'Tìm file Word', detail: `${formatNumber(total)} file`, isDone: true },
         {
-          name: 'Chọn chế độ nạp',
+          name: 'Chọn chế độ nhập',
           detail: options?.onlyAnswered ? 'Chỉ câu có đáp án' : 'Tất cả câu',
           isDone: true,
         },
@@ -72,7 +72,7 @@ function ImportPanel({ run }: { run: ImportRun }) {
               ...present([
                 { name: 'bỏ (chưa đáp án)', value: report.noAns, look: 'warning' },
                 { name: 'câu trùng', value: report.dup },
-                { name: 'file đã nạp trước', value: report.skipped },
+                { name: 'file đã nhập trước', value: report.skipped },
                 { name: 'file lỗi', value: report.failed.length, look: 'warning' },
               ]),
             ]
@@ -81,7 +81,7 @@ function ImportPanel({ run }: { run: ImportRun }) {
     >
       <button type="button" disabled={isStopping} onClick={stopImport}>
         <Icon name="stop" size={17} />
-        {isStopping ? 'Đang dừng – lưu các file đã nạp…' : 'Dừng và lưu (giữ các câu đã nạp)'}
+        {isStopping ? 'Đang dừng – lưu các file đã nhập…' : 'Dừng và lưu (giữ các câu đã nhập)'}
       </button>
       <FileList files={files} />
     </ProgressPanel>
@@ -105,7 +105,7 @@ const FileList = memo(({ files }: { files: readonly FileImportReport[] }) => {
             <Icon name={error ? 'warning' : same ? 'copy' : 'check'} size={15} />
             <span title={name}>{name}</span>
             <small>
-              {error ?? (same ? 'trùng file đã nạp' : `+${added} câu${dup ? ` · ${dup} trùng` : ''}`)}
+              {error ?? (same ? 'trùng file đã nhập' : `+${added} câu${dup ? ` · ${dup} trùng` : ''}`)}
             </small>
           </li>
         ))}
@@ -127,11 +127,11 @@ function ImportSummary({ report, files, unread }: SummaryProps) {
   const notes = [
     dup && `bỏ qua ${formatNumber(dup)} câu trùng`,
     sameFile && `${formatNumber(sameFile)} file trùng y hệt`,
-    skipped && `${formatNumber(skipped)} file đã nạp trước (chưa sửa) bỏ qua tức thì`,
+    skipped && `${formatNumber(skipped)} file đã nhập trước (chưa sửa) bỏ qua tức thì`,
     noAns && `bỏ ${formatNumber(noAns)} câu chưa có đáp án`,
   ].filter(Boolean)
   return (
-    <section className="work-panel" aria-label="Kết quả nạp đề">
+    <section className="work-panel" aria-label="Kết quả nhập đề">
       <CloseButton />
       <p>
         Đã nhập <b>{formatNumber(added)}</b> câu mới từ {formatNumber(report.files)} file
@@ -139,7 +139,7 @@ function ImportSummary({ report, files, unread }: SummaryProps) {
       </p>
       {unread > 0 && (
         <p>
-          Còn {formatNumber(unread)} file chưa đọc. Thầy/cô chọn lại các file đó để nạp tiếp: file đã xong
+          Còn {formatNumber(unread)} file chưa đọc. Thầy/cô chọn lại các file đó để nhập tiếp: file đã xong
           được bỏ qua.
         </p>
       )}
@@ -179,7 +179,7 @@ function CheckPanel() {
       progress={progress}
       steps={[
         {
-          name: 'Đọc lại từng câu nạp từ Word',
+          name: 'Đọc lại từng câu nhập từ Word',
           detail: total ? `${formatNumber(done)}/${formatNumber(total)}` : undefined,
           isDone,
         },

@@ -120,7 +120,7 @@ export function PaperDialog(props: PaperDialogProps) {
   return (
     <Dialog
       className="bank-dialog"
-      title={isNew ? 'Tạo tài liệu mới' : `Chèn ${formatNumber(picked.length)} câu vào bài đang soạn`}
+      title={isNew ? 'Tạo đề từ Kho đề' : `Chèn ${formatNumber(picked.length)} câu vào bài đang soạn`}
       width={640}
       onClose={isBusy ? undefined : onClose}
       footer={

@@ -117,7 +117,7 @@ function Screen(props: QuestionBankProps) {
   const close = () => setOpen(null)
   const leave = () => {
     keepPicked(bank)
-    if (isImporting) notify('Phần mềm vẫn đang nạp đề. Thầy/cô mở lại Kho đề để xem.')
+    if (isImporting) notify('Phần mềm vẫn đang nhập đề. Thầy/cô mở lại Kho đề để xem.')
     onClose()
   }
   const check = useCallback(() => void runCheck(true), [])

@@ -32,6 +32,6 @@ type Compare = (a: SourceGroup, b: SourceGroup) => number
 export const ORDERS = {
   heavy: { name: 'Nặng nhất trước', compare: (a, b) => b.bytes - a.bytes },
   few: { name: 'Ít câu nhất trước', compare: (a, b) => a.ids.length - b.ids.length },
-  latest: { name: 'Mới nạp trước', compare: (a, b) => b.addedAt - a.addedAt },
+  latest: { name: 'Mới nhập trước', compare: (a, b) => b.addedAt - a.addedAt },
   name: { name: 'Theo tên', compare: (a, b) => compareNames(a.name, b.name) },
 } satisfies Record<string, { name: string; compare: Compare }>

@@ -58,10 +58,10 @@ export async function runImport(files: readonly DocxFileEntry[], options: Import
     )
     const { done, total } = importRun.get().progress!
     importRun.set({ report, unread: total - done })
-    notify(`Đã nạp ${formatNumber(report.added)} câu mới vào Kho đề.`)
+    notify(`Đã nhập ${formatNumber(report.added)} câu mới vào Kho đề.`)
   } catch (error) {
     importRun.set({
-      error: reasonOf(error, 'Thầy/cô mở lại phần mềm rồi nạp tiếp: các file đã xong vẫn còn.'),
+      error: reasonOf(error, 'Thầy/cô mở lại phần mềm rồi nhập tiếp: các file đã xong vẫn còn.'),
     })
   } finally {
     importRun.set({ progress: null, isStopping: false })

@@ -52,14 +52,14 @@ export function Home({ exams, draft, busy, onResults, ...ways }: HomeProps) {
   return (
     <main className="essay-home">
       <p>
-        Nạp đề có hướng dẫn chấm, xem lại thang điểm rồi đưa lên mạng. Học sinh gõ lời giải hoặc chụp bài làm
+        Nhập đề có hướng dẫn chấm, xem lại thang điểm rồi đưa lên mạng. Học sinh gõ lời giải hoặc chụp bài làm
         trên giấy, bot chấm từng bước, thầy/cô quyết định điểm cuối cùng.
       </p>
       <div className="sources">
         <Source
           icon="word"
           isMain
-          title={busy || 'Nạp đề Word'}
+          title={busy || 'Nhập đề Word'}
           text="Đề và hướng dẫn chấm trong một file: bảng Câu – Nội dung – Điểm, hoặc các dòng có điểm ở cuối."
           disabled={!!busy}
           onClick={ways.onWord}

@@ -161,7 +161,7 @@ export default function PublishExam({ questions: records, onResults, onClose }: 
               disabled={isBusy}
               onClick={() => onResults()}
             >
-              <Icon name="chart" size={18} /> Kết quả các đề đã tạo
+              <Icon name="chart" size={18} /> Kết quả thi online
             </button>
           )}
         </>

@@ -48,7 +48,7 @@ export function KeySetEditor({ keys, docTitle, readExam }: KeySetEditorProps) {
     const read = readKeyFile(file.content)
     if ('error' in read) return notify(read.error)
     put(read.set)
-    notify(`Đã nạp đáp án ${read.set.codes.length} mã đề.`)
+    notify(`Đã nhập đáp án ${read.set.codes.length} mã đề.`)
   }
   const byHand = () =>
     put({
