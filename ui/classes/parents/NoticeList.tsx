@@ -38,7 +38,7 @@ export function NoticeList() {
     <section className="column notices">
       <div className="head">
         <h3>Thông báo ({notices.length})</h3>
-        <button type="button" className="primary" onClick={() => setOpen(newNotice())}>
+        <button type="button" onClick={() => setOpen(newNotice())}>
           <Icon name="plus" size={18} /> Thông báo mới
         </button>
       </div>

@@ -74,7 +74,6 @@ export function ColumnMenu({ cls }: { cls: BookClass }) {
           })}
           <button
             type="button"
-            className="primary"
             onClick={() => {
               close()
               addOwnColumn(cls)

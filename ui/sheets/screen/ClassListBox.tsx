@@ -44,7 +44,7 @@ export function ClassListBox({ list, onChange }: ClassListBoxProps) {
         onChange={({ target }) => setText(target.value)}
       />
       <div className="row">
-        <button type="button" className="primary" disabled={!text.trim()} onClick={save}>
+        <button type="button" disabled={!text.trim()} onClick={save}>
           Lưu danh sách
         </button>
         {list && (

@@ -199,7 +199,7 @@ export function PrintSheets({ classList, title, keySet, readExam }: PrintSheetsP
             <Icon name="warning" size={18} /> {trouble}
           </p>
         ))}
-        <div className="row">
+        <div className="row printing">
           <button
             type="button"
             className="primary"
