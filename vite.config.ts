@@ -35,6 +35,8 @@ const contentPolicy: Plugin = {
 const offline: Plugin = {
   name: 'offline',
   apply: 'build',
+  // Chunks that held nothing but styles are gone only at the end.
+  enforce: 'post',
   async generateBundle(_options, bundle) {
     // The formula fonts come in three formats; the browsers that run the program ask for the newest.
     const unused = /\.html$|KaTeX.*\.(woff|ttf)$/
