@@ -18,11 +18,7 @@ import { moveTo, placeBeside, writeSafely } from './safeWrite'
 const WORD: FileFilter = { name: 'Word (.docx)', extensions: ['docx'] }
 const DOCUMENT: FileFilter = { name: 'Tài liệu Tesselo (.mathdoc)', extensions: ['mathdoc'] }
 
-export const OPEN_FILTERS: FileFilter[] = [
-  { name: 'Tài liệu', extensions: ['mathdoc', 'docx'] },
-  DOCUMENT,
-  WORD,
-]
+const OPEN_FILTERS: FileFilter[] = [{ name: 'Tài liệu', extensions: ['mathdoc', 'docx'] }, DOCUMENT, WORD]
 
 export interface FileServices {
   dialogs: Dialogs

@@ -133,7 +133,7 @@ function itemOf({ grade, id, module, part, seed }: Run, raw: Raw, place: number)
 }
 
 /** The questions of all runs; what two seeds of a module give alike is one question. */
-export function itemsOf(runs: readonly Run[]): PembraItem[] {
+function itemsOf(runs: readonly Run[]): PembraItem[] {
   const known = new Set<string>()
   return runs.flatMap((run) =>
     (JSON.parse(run.questions) as (Raw | null)[]).flatMap((raw, place) => {

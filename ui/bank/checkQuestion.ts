@@ -34,7 +34,7 @@ const svgSize = (svg: string, name: 'width' | 'height'): number =>
   numberOf(attributeOf(/<svg\b[^<>]*>/i.exec(svg)?.[0] ?? '', name))
 
 /** Metafiles that were converted at a wrong scale have letters or lines as large as themselves. */
-export function svgLooksBroken(svg: string): boolean {
+function svgLooksBroken(svg: string): boolean {
   const [, , width, height] = (attributeOf(svg, 'viewBox') ?? '').split(/[\s,]+/).map(Number)
   if (!(width > 0 && height > 0)) return false
   const smaller = Math.min(width, height)

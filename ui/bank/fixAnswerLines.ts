@@ -11,7 +11,7 @@ const EXPLAINS = /choice [A-D] is|rationale|lời giải|chọn/iu
 const REASONS = /choice|because|therefore|rationale|correct/i
 
 /** Whether a solution is in truth the next question of its file, and the key that ends it. */
-export function solutionLooksBogus(solution: EditorHtml): { bogus: boolean; ans?: AnswerValue } {
+function solutionLooksBogus(solution: EditorHtml): { bogus: boolean; ans?: AnswerValue } {
   const text = spacedText(parseHtml(solution))
   const ans = loneKey(FINAL_KEY.exec(text)?.[1] ?? '') || undefined
   const isQuestion = /\?\s/.test(`${text} `) && ans !== undefined && !REASONS.test(text)

@@ -58,7 +58,7 @@ export const removeOnlineExam = (code: string): boolean => saveOnlineExams(witho
 export const isGone = (error: string): boolean => /không tồn tại|không tìm thấy|404/i.test(error)
 
 /** As in the national exam since 2025. */
-export const DEFAULT_POINTS: Readonly<OnlinePoints> = { tn: 0.25, tln: 0.5, ds: [0.1, 0.25, 0.5, 1] }
+const DEFAULT_POINTS: Readonly<OnlinePoints> = { tn: 0.25, tln: 0.5, ds: [0.1, 0.25, 0.5, 1] }
 
 export const defaultExamSettings = (): OnlineExamSettings => ({
   duration: 45,

@@ -55,7 +55,7 @@ const isTexts = (value: unknown): value is string[] =>
   Array.isArray(value) && value.every((item) => typeof item === 'string')
 
 /** A stored or opened key set; null when it has another shape, for a half-right key would grade sheets wrongly. */
-export function readKeySet(value: unknown): OmrKeySet | null {
+function readKeySet(value: unknown): OmrKeySet | null {
   if (!isRecord(value) || !Array.isArray(value.codes)) return null
   const isKeyCode = (code: unknown) =>
     isRecord(code) && typeof code.code === 'string' && [code.p1, code.p2, code.p3].every(isTexts)

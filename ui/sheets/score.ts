@@ -90,7 +90,7 @@ const round = (value: number, digits: number): number => {
 
 export const formatScore = (score: number): string => String(round(score, 2)).replace('.', ',')
 
-export const keyCounts = ({ p1, p2, p3 }: OmrKeyCode): [number, number, number] => {
+const keyCounts = ({ p1, p2, p3 }: OmrKeyCode): [number, number, number] => {
   const count = (list: readonly string[], max: number) =>
     Math.min(list.findLastIndex((answer) => answer.trim()) + 1, max)
   return [count(p1, LAYOUT_LIMITS.n1), count(p2, LAYOUT_LIMITS.n2), count(p3, LAYOUT_LIMITS.n3)]

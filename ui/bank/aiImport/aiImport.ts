@@ -58,7 +58,7 @@ export const useAiImport = <Value>(select: (state: Readonly<AiImport>) => Value)
 
 export const beginAnew = (): void => aiImport.set(firstState())
 
-export const DEFAULT_NAME = 'Tài liệu nạp bằng AI'
+const DEFAULT_NAME = 'Tài liệu nạp bằng AI'
 export const nameOf = ({ name }: Pick<AiImport, 'name'>): string => name.trim() || DEFAULT_NAME
 
 export function contextOf(

@@ -71,7 +71,7 @@ export function classifyTopic(
 }
 
 /** What tells a question's topic: its text, and how its solution begins. */
-export const topicText = ({ text = '', solution = '' }: Pick<BankQuestion, 'text' | 'solution'>): string =>
+const topicText = ({ text = '', solution = '' }: Pick<BankQuestion, 'text' | 'solution'>): string =>
   `${text} ${solution.replace(/<[^>]*>|&nbsp;/g, ' ').slice(0, 400)}`
 
 /** The topics of a paper's questions. When nothing tells the paper's grade, that of most questions does. */

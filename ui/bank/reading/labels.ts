@@ -5,9 +5,9 @@ export const QUESTION_LABEL = /^\s*(?:câu hỏi|câu|bài|question|problem)\s*(
 export const NUMBERED_ITEM = /^\s*(\d{1,3})\s*[.)]\s+\S/
 
 /** "Module 2", "SAT Math: Module 1 (Hard)"; test it on texts shorter than `HEADING_CHARS`. */
-export const MODULE_HEADING =
+const MODULE_HEADING =
   /^\s*(?:(?:SAT\s+)?(?:Math|Reading\s+and\s+Writing)\s*(?:[:–-]\s*)?)?Module\s*(\d)(?!\w).{0,40}$/i
-export const HEADING_CHARS = 70
+const HEADING_CHARS = 70
 
 /** Each later module of a paper counts from 100 more. */
 export function moduleOffset(text: string): number | null {

@@ -54,7 +54,7 @@ export const subjectFilter = (subject: SubjectCode): string => PROGRAMME + subje
 /** Null when a topic set is chosen, or nothing. */
 export const filteredSubject = ({ set }: Filters): SubjectCode | null =>
   set.startsWith(PROGRAMME) ? (set.slice(PROGRAMME.length) as SubjectCode) : null
-export const isInTopicSet = ({ set }: Filters): boolean => set !== '' && !set.startsWith(PROGRAMME)
+const isInTopicSet = ({ set }: Filters): boolean => set !== '' && !set.startsWith(PROGRAMME)
 
 /** Choices that only make sense within another one go with it. */
 const WITHIN: Partial<Record<keyof Filters, (keyof Filters)[]>> = {

@@ -27,7 +27,7 @@ export function advance(progress: Progress, done: number, total: number, now: nu
 }
 
 /** What is done in a second. */
-export function speedOf({ samples }: Progress): number {
+function speedOf({ samples }: Progress): number {
   const [first, last] = [samples[0], samples.at(-1)!]
   return last.at > first.at ? ((last.done - first.done) * 1000) / (last.at - first.at) : 0
 }

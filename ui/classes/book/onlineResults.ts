@@ -133,13 +133,13 @@ function absentPupils(
 type TypedName = Pick<ExamSubmission, 'name' | 'cls' | 'scode'>
 
 /** By what a result is known that belongs to no pupil yet. */
-export function resultKey({ name = '', cls = '', scode = '' }: Partial<TypedName>): string {
+function resultKey({ name = '', cls = '', scode = '' }: Partial<TypedName>): string {
   const code = normalizeStudentCode(scode)
   return code ? `c:${code}` : `n:${foldText(name)}|${foldText(cls)}`
 }
 
 /** Where the book keeps who a result belongs to. */
-export const linkKey = (examCode: string, key: string): string => `${examCode}|${key}`
+const linkKey = (examCode: string, key: string): string => `${examCode}|${key}`
 
 /** Finds who has handed in: by the code, by what the teacher has said, or by a name that only one pupil has. */
 function pupilFinder({ students, classes, links }: ClassBook) {

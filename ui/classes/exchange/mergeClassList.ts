@@ -20,7 +20,7 @@ const isSomebodyElse = (row: Person, pupil: Person) =>
 export type Matches = (BookStudent | null | 'unclear')[]
 
 /** Finds the pupils of a list: by the name, and among several of one name by code and date of birth. */
-export function matchRows(rows: readonly ListedPupil[], pupils: readonly BookStudent[]): Matches {
+function matchRows(rows: readonly ListedPupil[], pupils: readonly BookStudent[]): Matches {
   const matches = new Map<ListedPupil, Matches[number]>()
   const pupilsByName = groupBy(pupils, ({ name }) => foldText(name))
   for (const [folded, group] of groupBy(rows, ({ name }) => foldText(name))) {
@@ -69,7 +69,7 @@ const FIELDS = ['dob', 'gender', 'parent', 'phone', 'address', 'note'] as const
 const isSameColumn = (a: string, b: string) => a.trim().toLowerCase() === b.trim().toLowerCase()
 
 /** The class with a column for each of these titles. */
-export function withColumns(cls: BookClass, titles: readonly string[]): BookClass {
+function withColumns(cls: BookClass, titles: readonly string[]): BookClass {
   const missing = titles.filter((title) => !cls.cols.some(({ name }) => isSameColumn(name, title)))
   return { ...cls, cols: [...cls.cols, ...missing.map((name) => ({ id: newId(), name }))] }
 }

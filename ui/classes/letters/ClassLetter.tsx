@@ -19,9 +19,10 @@ import {
 } from './classTable'
 import { EveryPupil } from './EveryPupil'
 import { LetterFrame, PeriodFields, Wording } from './LetterFields'
+import { LetterTools } from './LetterTools'
 import { LetterView } from './LetterView'
 import { MESSAGES, setLetterOptions, useLetterOptions } from './options'
-import { copyPicture, type Letters, printLetters, savePdf, savePicture, telling } from './output'
+import { type Letters, telling } from './output'
 import { letterName } from './paper'
 
 const ORDER = 'qor.hs.gradeSort'
@@ -97,23 +98,7 @@ export function ClassLetter({ cls, modes }: PanelProps & { modes: ReactNode }) {
     <>
       <div className="panel-tools">
         {modes}
-        <span className="letter-tools">
-          <button type="button" className="primary" onClick={() => printLetters(wholeTable)}>
-            <Icon name="print" size={18} /> In
-          </button>
-          <button type="button" title="Lưu bảng thành file PDF" onClick={() => savePdf(wholeTable)}>
-            <Icon name="pdf" size={18} /> PDF
-          </button>
-          <button type="button" title="Lưu bảng thành file ảnh" onClick={() => savePicture(wholeTable)}>
-            <Icon name="image" size={18} /> Ảnh
-          </button>
-          <button
-            type="button"
-            title="Sao chép ảnh, dán vào nhóm Zalo phụ huynh"
-            onClick={() => copyPicture(wholeTable)}
-          >
-            <Icon name="copy" size={18} /> Chép ảnh
-          </button>
+        <LetterTools letters={wholeTable}>
           <button
             type="button"
             title="Lưu bảng thành file Excel"
@@ -122,7 +107,7 @@ export function ClassLetter({ cls, modes }: PanelProps & { modes: ReactNode }) {
             <Icon name="toExcel" size={18} /> Excel
           </button>
           <EveryPupil {...{ book, classes, file }} count={table.rows.length} />
-        </span>
+        </LetterTools>
       </div>
       <div className="letters">
         <div className="choices">

@@ -8,10 +8,11 @@ import type { BookStudent } from '../book/types'
 import { PupilSearch } from '../screen/PupilSearch'
 import { type PanelProps, useBook, useClassScreen } from '../screen/screen'
 import { LetterFrame, PeriodFields, Wording } from './LetterFields'
+import { LetterTools } from './LetterTools'
 import { LetterView } from './LetterView'
 import { type LetterParts, pupilLetter, pupilMessage, readPupil } from './letter'
 import { COMMENTS, MESSAGES, setComment, setLetterOptions, useComments, useLetterOptions } from './options'
-import { copyMessage, copyPicture, type Letters, printLetters, savePdf, savePicture } from './output'
+import { copyMessage, type Letters } from './output'
 import { bookOfClass, letterName } from './paper'
 
 const PARTS: readonly [keyof LetterParts, string][] = [
@@ -71,23 +72,7 @@ export function PupilLetter({ cls, pupils, modes }: PanelProps & { modes: React.
     <>
       <div className="panel-tools">
         {modes}
-        <span className="letter-tools">
-          <button type="button" className="primary" onClick={() => printLetters(letters)}>
-            <Icon name="print" size={18} /> In
-          </button>
-          <button type="button" title="Lưu thành file PDF" onClick={() => savePdf(letters)}>
-            <Icon name="pdf" size={18} /> PDF
-          </button>
-          <button type="button" title="Lưu thành file ảnh" onClick={() => savePicture(letters)}>
-            <Icon name="image" size={18} /> Ảnh
-          </button>
-          <button
-            type="button"
-            title="Sao chép ảnh, dán thẳng vào Zalo, Messenger"
-            onClick={() => copyPicture(letters)}
-          >
-            <Icon name="copy" size={18} /> Chép ảnh
-          </button>
+        <LetterTools letters={letters}>
           <button
             type="button"
             title="Sao chép tin nhắn ngắn cho Zalo, SMS"
@@ -95,7 +80,7 @@ export function PupilLetter({ cls, pupils, modes }: PanelProps & { modes: React.
           >
             <Icon name="quote" size={18} /> Chép tin nhắn
           </button>
-        </span>
+        </LetterTools>
       </div>
       <div className="letters">
         <div className="choices">

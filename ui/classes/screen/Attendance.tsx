@@ -1,5 +1,5 @@
 import { type KeyboardEvent, useMemo, useState } from 'react'
-import { ask } from '../../common/ask'
+import { agree } from '../../common/ask'
 import { formatDateVn, todayIso } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import { dayBeside, lessonOf, markAttendance } from '../book/attendance'
@@ -35,14 +35,13 @@ export function Attendance({ cls, pupils }: PanelProps) {
     editBook((book) => markAttendance(book, cls.id, date, pupil, mark))
 
   async function remove() {
-    const answer = await ask({
+    const isAgreed = await agree({
       title: 'Xóa buổi điểm danh',
       text: `Xóa buổi điểm danh ${formatDateVn(date)}?`,
-      buttons: ['Xóa buổi này', 'Hủy'],
+      yes: 'Xóa buổi này',
     })
     const id = lesson?.id
-    if (answer === 0)
-      editBook((book) => ({ ...book, lessons: book.lessons.filter((other) => other.id !== id) }))
+    if (isAgreed) editBook((book) => ({ ...book, lessons: book.lessons.filter((other) => other.id !== id) }))
   }
 
   return (

@@ -1,5 +1,5 @@
 import { type CSSProperties, useEffect, useRef, useState } from 'react'
-import { ask } from '../../common/ask'
+import { agree } from '../../common/ask'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
@@ -49,9 +49,9 @@ export default function Timetable({ onDocument, onClose }: TimetableProps) {
     const question = {
       title: 'Nạp ví dụ',
       text: 'Thay dữ liệu hiện tại bằng ví dụ mẫu?',
-      buttons: ['Thay bằng ví dụ', 'Hủy'],
+      yes: 'Thay bằng ví dụ',
     }
-    if (week.classes.length && (await ask(question)) !== 0) return
+    if (week.classes.length && !(await agree(question))) return
     const example = { ...exampleWeek(), teacher: week.teacher }
     change(example)
     setCurrent(example.classes[0].id)

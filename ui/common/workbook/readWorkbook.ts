@@ -19,7 +19,7 @@ export interface ReadSheet {
   merges: { top: number; left: number; bottom: number; right: number }[]
 }
 
-export const NOT_A_WORKBOOK = 'Đây không phải bảng tính Excel hoặc CSV, hoặc file đã hỏng.'
+const NOT_A_WORKBOOK = 'Đây không phải bảng tính Excel hoặc CSV, hoặc file đã hỏng.'
 const TOO_LARGE = 'Bảng tính này quá lớn. Thầy/cô tách danh sách cần dùng ra một file riêng rồi thử lại.'
 const LOCKED = 'Bảng tính này có mật khẩu. Thầy/cô mở trong Excel, bỏ mật khẩu, lưu lại rồi thử lại.'
 

@@ -4,7 +4,7 @@ const EMPTY_LIMIT = /(\\(?:lim|max|min|sup|inf)(?![a-zA-Z]))\s*(?:\\(?:no)?limit
 const BARE_LIMIT = /(\\(?:lim|max|min|sup|inf)(?![a-zA-Z]))\s*_/g
 
 /** Sets what belongs to lim, max, min, sup and inf below them, as Vietnamese textbooks do. */
-export const normalizeLimitsLatex = (latex: string): string =>
+const normalizeLimitsLatex = (latex: string): string =>
   latex.replace(EMPTY_LIMIT, '$1').replace(BARE_LIMIT, '$1\\limits_')
 
 /** LaTeX for readers: no empty boxes, limits below their operators, fractions and integrals of full height. */

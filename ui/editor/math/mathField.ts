@@ -53,7 +53,7 @@ const INLINE_SHORTCUTS: InlineShortcutDefinitions = {
 }
 
 /** Teaches a math field the program's shortcuts and typing rules. */
-export function installMathFieldMacros(field: MathfieldElement): void {
+function installMathFieldMacros(field: MathfieldElement): void {
   const configure = () => {
     field.macros = { ...field.macros, ...SHORTCUT_MACROS }
     field.inlineShortcuts = INLINE_SHORTCUTS

@@ -63,14 +63,14 @@ function partHeadings({ n1, n2, n3, n4 }: TemplateParams): EditorNode[] {
     ])
 }
 
-export const examPartInstructions = (params: TemplateParams): EditorNode[] => [
+const examPartInstructions = (params: TemplateParams): EditorNode[] => [
   ...partHeadings(params),
   emptyLine(),
   END,
   line('Thí sinh không được sử dụng tài liệu. Cán bộ coi thi không giải thích gì thêm.', 'center', 'italic'),
 ]
 
-export const entranceExamHeader = (params: TemplateParams): EditorNode[] => [
+const entranceExamHeader = (params: TemplateParams): EditorNode[] => [
   besideJson(
     [
       line((params.dept || `UBND thành phố ${CITY}`).toUpperCase(), 'center'),

@@ -36,7 +36,7 @@ const LARGEST_DENOMINATOR = 9999
 const LARGEST_ROOT = 10_000
 
 /** The first of the fractions ever nearer to `x` that is as good as equal. */
-export function approxFraction(
+function approxFraction(
   x: number,
   largest = LARGEST_DENOMINATOR,
   off = 2e-14,

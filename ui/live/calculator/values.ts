@@ -50,7 +50,7 @@ export function divide(a: Value, b: Value): Value {
 }
 
 /** The whole number that a value is; null when it is none. */
-export const wholeNumber = ({ x }: Value): number | null =>
+const wholeNumber = ({ x }: Value): number | null =>
   Number.isInteger(x) && Math.abs(x) <= Number.MAX_SAFE_INTEGER ? x : null
 
 function finite(x: number): number {

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState } from 'react'
+import { useEffect, useMemo, useState } from 'react'
 import { openBook, useLiveBook } from '../../classes/book/classBook'
 import { readClassList } from '../../classes/exchange/readClassList'
 import { agree, askText, tell } from '../../common/ask'
@@ -7,6 +7,7 @@ import { Icon } from '../../common/Icon'
 import { newId } from '../../common/newId'
 import { notify } from '../../common/notice'
 import { reasonOf } from '../../common/reason'
+import { chooseFiles } from '../../shell/fileChooser'
 import { readSetting, writeSetting } from '../../shell/settings'
 import { deleteList, deleteSet, readLibrary, saveList, saveSet, useLibrary } from './library'
 import { nameLists, readNames } from './pupils'
@@ -54,7 +55,6 @@ export function WheelSetup({ own, vars, attached, onAttach, onDetach, onStart, o
   const [listName, setListName] = useState(readSetting(LIST_SETTING) ?? '')
   const [typed, setTyped] = useState<string | null>(null)
   const [isOnce, setOnce] = useState(true)
-  const chooser = useRef<HTMLInputElement>(null)
 
   useEffect(() => {
     // Without them there are still the document and typed names.
@@ -80,7 +80,9 @@ export function WheelSetup({ own, vars, attached, onAttach, onDetach, onStart, o
     setTyped(null)
     writeSetting(LIST_SETTING, name || null)
   }
-  const importNames = async (file: File) => {
+  const importNames = async () => {
+    const [file] = await chooseFiles({ accept: '.xlsx,.xls,.csv' })
+    if (!file) return
     try {
       const { rows, title } = await readClassList(new Uint8Array(await file.arrayBuffer()))
       if (!rows.length) return notify('Không thấy cột họ tên trong file.')
@@ -247,7 +249,7 @@ export function WheelSetup({ own, vars, attached, onAttach, onDetach, onStart, o
             onChange={(event) => setTyped(event.target.value)}
           />
           <div className="wheel-buttons">
-            <button type="button" onClick={() => chooser.current!.click()}>
+            <button type="button" onClick={importNames}>
               <Icon name="fromExcel" size={17} /> Nhập từ Excel
             </button>
             <button type="button" disabled={!names.length} onClick={keepList}>
@@ -259,17 +261,6 @@ export function WheelSetup({ own, vars, attached, onAttach, onDetach, onStart, o
               </button>
             )}
           </div>
-          <input
-            ref={chooser}
-            type="file"
-            accept=".xlsx,.xls,.csv"
-            hidden
-            onChange={(event) => {
-              const [file] = event.target.files ?? []
-              if (file) void importNames(file)
-              event.target.value = ''
-            }}
-          />
           <label className="check">
             <input type="checkbox" checked={isOnce} onChange={(event) => setOnce(event.target.checked)} />
             Em đã trúng không quay lại (hết lượt thì quay lại từ đầu)

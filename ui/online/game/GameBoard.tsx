@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { ask } from '../../common/ask'
+import { agree } from '../../common/ask'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { formatDuration } from '../../common/numbers'
@@ -112,7 +112,7 @@ export function GameBoard({ exam, onClose, onResults }: GameBoardProps) {
     else setFault(reply.error || 'Không gửi được lệnh.')
   }
   const sendAfter = async (question: string, text: string, button: string, command: ExamChange) => {
-    if ((await ask({ title: question, text, buttons: [button, 'Hủy'] })) === 0) await send(command)
+    if (await agree({ title: question, text, yes: button })) await send(command)
   }
 
   return (

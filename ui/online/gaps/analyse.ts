@@ -81,7 +81,7 @@ const plainText = (html: string): string =>
   (htmlToDoc(cleanHtml(html)).content ?? []).map((node) => textWithMath(node)).join(' ')
 
 /** The topic that a question was given in the bank, else the one that its words name. */
-export function topicOf(
+function topicOf(
   record: BankQuestion | undefined,
   html: string,
   grade: number | null,
@@ -114,7 +114,7 @@ function mostUsual(values: readonly (number | null | undefined)[]): number | nul
 }
 
 /** For which grade an exam was made, by whatever tells it first. */
-export function gradeOfExam(
+function gradeOfExam(
   { entry, stats }: AnalysedExam,
   bank: ReadonlyMap<string, BankQuestion>,
   book: ClassBook | null,

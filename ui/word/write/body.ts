@@ -122,7 +122,7 @@ async function listXml(context: DocxWriteContext, list: EditorNode, place: Place
 
 const BOLD: EditorMark = { type: 'bold' }
 
-export async function inlineContentXml(
+async function inlineContentXml(
   context: DocxWriteContext,
   nodes: EditorNode[],
   place: Place,

@@ -11,7 +11,7 @@ const LARGEST_FLOAT = 0.58
 const LARGEST_FLOATED_FIGURE = 0.62
 
 /** One run with the picture of a relationship, in the line of text or floated to a side. */
-export function drawingRunXml(
+function drawingRunXml(
   context: DocxWriteContext,
   rid: string,
   widthMm: number,

@@ -16,12 +16,12 @@ export interface ModelImage {
 }
 
 /** The size that a drawing is made in, in its own units. */
-export function svgViewBoxSize(svg: string): PixelSize {
+function svgViewBoxSize(svg: string): PixelSize {
   const size = /viewBox="[-\d.]+\s+[-\d.]+\s+([\d.]+)\s+([\d.]+)"/.exec(svg)
   return size ? { width: Number(size[1]), height: Number(size[2]) } : { width: 300, height: 200 }
 }
 
-export const svgWidthMm = (svg: string): number => Number(/width:\s*([\d.]+)mm/.exec(svg)?.[1] ?? 70)
+const svgWidthMm = (svg: string): number => Number(/width:\s*([\d.]+)mm/.exec(svg)?.[1] ?? 70)
 
 /** Variation tables are drawn for the screen, where their letters are larger than in print. */
 const TABLE_SCALE = 0.92

@@ -1,0 +1,32 @@
+import type { ReactNode } from 'react'
+import { Icon } from '../../common/Icon'
+import { copyPicture, type Letters, printLetters, savePdf, savePicture } from './output'
+
+interface LetterToolsProps {
+  letters: Letters
+  /** More ways out for this kind of letter. */
+  children: ReactNode
+}
+
+/** What can be done with a letter that stands on the screen. */
+export const LetterTools = ({ letters, children }: LetterToolsProps) => (
+  <span className="letter-tools">
+    <button type="button" className="primary" onClick={() => printLetters(letters)}>
+      <Icon name="print" size={18} /> In
+    </button>
+    <button type="button" title="Lưu thành file PDF" onClick={() => savePdf(letters)}>
+      <Icon name="pdf" size={18} /> PDF
+    </button>
+    <button type="button" title="Lưu thành file ảnh" onClick={() => savePicture(letters)}>
+      <Icon name="image" size={18} /> Ảnh
+    </button>
+    <button
+      type="button"
+      title="Sao chép ảnh, dán thẳng vào Zalo, Messenger"
+      onClick={() => copyPicture(letters)}
+    >
+      <Icon name="copy" size={18} /> Chép ảnh
+    </button>
+    {children}
+  </span>
+)
