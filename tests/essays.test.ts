@@ -75,7 +75,8 @@ test('an essay exam from Word is published, marked by the bot, and the teacher h
   await page.getByRole('button', { name: 'Danh sách đề' }).click()
   // What was corrected goes only when the teacher says so.
   await page.getByText('Nhập đề Word').click()
-  await page.getByRole('button', { name: 'Giữ đề đang soạn' }).click()
+  await page.getByRole('dialog', { name: 'Thay đề đang soạn?' }).waitFor()
+  await page.keyboard.press('Escape')
   await page.getByText('Soạn tiếp').click()
   expect(await steps.getByLabel('Bước 1: điểm').inputValue()).toBe('0,5')
   await page.getByText('Đưa đề lên và lấy mã QR').click()

@@ -1,5 +1,5 @@
 import { type KeyboardEvent, useEffect, useMemo, useState } from 'react'
-import { ask } from '../../common/ask'
+import { agree } from '../../common/ask'
 import { safeFileName } from '../../common/fileNames'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
@@ -78,12 +78,12 @@ export function EssayResults({ entry }: { entry: OnlineExamEntry }) {
   }
 
   async function markAll() {
-    const answer = await ask({
+    const isMeant = await agree({
       title: 'Cho bot chấm lại tất cả bài đã nộp?',
       text: 'Điểm thầy/cô đã tự sửa được giữ nguyên.',
-      buttons: ['Chấm tất cả', 'Thôi'],
+      yes: 'Chấm tất cả',
     })
-    if (answer !== 0) return
+    if (!isMeant) return
     await work('all', () => runBot({ code, token }, (left) => setTold(`Bot đang chấm, còn ${left} bài…`)))
   }
 

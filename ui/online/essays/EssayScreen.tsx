@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { openBook, useLiveBook } from '../../classes/book/classBook'
-import { ask } from '../../common/ask'
+import { agree } from '../../common/ask'
 import { fromBase64 } from '../../common/bytes'
 import { cleanHtml } from '../../common/cleanHtml'
 import { Dialog } from '../../common/Dialog'
@@ -74,12 +74,13 @@ export default function EssayScreen({ code, getHtml, onWord, onClose }: EssayScr
     }
     const { exam: before, isEdited } = essayWork.get()
     if (before && isEdited) {
-      const answer = await ask({
+      const isMeant = await agree({
         title: 'Thay đề đang soạn?',
         text: `Thang điểm thầy/cô đã sửa của “${before.title}” sẽ mất.`,
-        buttons: ['Giữ đề đang soạn', 'Thay bằng đề mới'],
+        yes: 'Thay bằng đề mới',
+        no: 'Giữ đề đang soạn',
       })
-      if (answer === 0) return
+      if (!isMeant) return
     }
     essayWork.set({ exam: read, isEdited: false })
     changeOptions({
@@ -114,14 +115,15 @@ export default function EssayScreen({ code, getHtml, onWord, onClose }: EssayScr
     try {
       const pages = await questionPages(exam)
       const lost = pages.flatMap(({ missing }, i) => (missing ? [`Câu ${exam.questions[i].number}`] : []))
-      const answer = lost.length
-        ? await ask({
-            title: 'Có hình không vẽ được',
-            text: `Học sinh sẽ không thấy hình của ${lost.join(', ')}.`,
-            buttons: ['Xem lại đề', 'Vẫn đưa lên'],
-          })
-        : 1
-      if (answer === 0) return
+      const isMeant =
+        !lost.length ||
+        (await agree({
+          title: 'Có hình không vẽ được',
+          text: `Học sinh sẽ không thấy hình của ${lost.join(', ')}.`,
+          yes: 'Vẫn đưa lên',
+          no: 'Xem lại đề',
+        }))
+      if (!isMeant) return
       writeSetting('qor.exam.school', options.school.trim())
       const result = await publishEssay(exam, pages, options, book)
       if ('error' in result) {
@@ -142,12 +144,13 @@ export default function EssayScreen({ code, getHtml, onWord, onClose }: EssayScr
   async function leaveFor(next: () => void) {
     if (busy) return
     if (view.name === 'published' && !view.isStored) {
-      const answer = await ask({
+      const isMeant = await agree({
         title: 'Máy chưa nhớ được đề này',
         text: 'Rời màn hình này là mất lối vào xem bài làm.',
-        buttons: ['Quay lại', 'Vẫn rời đi'],
+        yes: 'Vẫn rời đi',
+        no: 'Quay lại',
       })
-      if (answer === 0) return
+      if (!isMeant) return
     }
     setFault('')
     next()

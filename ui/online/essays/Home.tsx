@@ -1,4 +1,4 @@
-import { ask } from '../../common/ask'
+import { agree } from '../../common/ask'
 import { copyText } from '../../common/copyText'
 import { Icon, type IconName } from '../../common/Icon'
 import { type OnlineExamEntry, removeOnlineExam } from '../../service/onlineExams'
@@ -25,12 +25,13 @@ const Source = ({ icon, title, text, isMain, disabled, onClick }: SourceProps) =
 )
 
 async function remove({ title, code }: OnlineExamEntry): Promise<void> {
-  const answer = await ask({
+  const isMeant = await agree({
     title: `Bỏ đề “${title}” khỏi danh sách?`,
     text: 'Bài làm trên web vẫn còn, nhưng máy này không mở lại được nữa: học sinh nộp thêm thầy/cô sẽ không thấy.',
-    buttons: ['Giữ lại', 'Bỏ khỏi danh sách'],
+    yes: 'Bỏ khỏi danh sách',
+    no: 'Giữ lại',
   })
-  if (answer === 1) removeOnlineExam(code)
+  if (isMeant) removeOnlineExam(code)
 }
 
 interface HomeProps {
