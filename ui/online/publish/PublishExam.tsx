@@ -2,7 +2,7 @@ import { useCallback, useEffect, useMemo, useState } from 'react'
 import { looksEnglish } from '../../bank/language'
 import type { BankQuestion } from '../../bank/record'
 import { openBook, useLiveBook } from '../../classes/book/classBook'
-import { ask } from '../../common/ask'
+import { agree } from '../../common/ask'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { reasonOf } from '../../common/reason'
@@ -88,14 +88,15 @@ export default function PublishExam({ questions: records, onResults, onClose }: 
     const isTyped = title.trim() || questions.some(({ answerFrom }) => answerFrom === 'here')
     if (isBusy) return
     if (published?.isStored === false || (!published && isTyped)) {
-      const answer = await ask({
+      const isGiven = await agree({
         title: published ? 'Máy chưa nhớ được đề này' : 'Bỏ đề đang tạo?',
         text: published
           ? 'Đóng cửa sổ này là mất lối vào xem kết quả của đề.'
           : 'Tên đề và các đáp án vừa điền sẽ mất.',
-        buttons: ['Quay lại', published ? 'Vẫn đóng' : 'Bỏ đề'],
+        yes: published ? 'Vẫn đóng' : 'Bỏ đề',
+        no: 'Quay lại',
       })
-      if (answer === 0) return
+      if (!isGiven) return
     }
     onClose()
   }
@@ -115,13 +116,14 @@ export default function PublishExam({ questions: records, onResults, onClose }: 
       faulty.size && `${faulty.size} câu có hình không vẽ được: học sinh sẽ không thấy hình.`,
     ].filter(Boolean)
     if (!missing.length) return true
-    const answer = await ask({
+    const isWanted = await agree({
       title: 'Đề còn thiếu',
       text: missing.join(' '),
-      buttons: ['Xem lại các câu này', 'Vẫn tạo đề'],
+      yes: 'Vẫn tạo đề',
+      no: 'Xem lại các câu này',
     })
-    if (answer === 0) setOnlyUnsure(true)
-    return answer === 1
+    if (!isWanted) setOnlyUnsure(true)
+    return isWanted
   }
 
   async function publish() {

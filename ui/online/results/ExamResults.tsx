@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { ask } from '../../common/ask'
+import { agree } from '../../common/ask'
 import { Dialog } from '../../common/Dialog'
 import { formatDay } from '../../common/dates'
 import { Empty } from '../../common/Empty'
@@ -47,12 +47,13 @@ export default function ExamResults({
 
   async function leave() {
     if (Object.values(keys).some((changed) => Object.keys(changed).length)) {
-      const answer = await ask({
+      const isGiven = await agree({
         title: 'Đáp án vừa sửa chưa lưu',
         text: 'Đóng lại thì các bài nộp vẫn chấm theo đáp án cũ.',
-        buttons: ['Quay lại lưu', 'Bỏ sửa'],
+        yes: 'Bỏ sửa',
+        no: 'Quay lại lưu',
       })
-      if (answer === 0) return
+      if (!isGiven) return
     }
     onClose()
   }
