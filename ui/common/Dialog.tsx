@@ -14,6 +14,8 @@ interface DialogProps {
   footer?: ReactNode
   /** In pixels; a small window makes it narrower. */
   width?: number
+  /** Fills the window. */
+  isFull?: boolean
   className?: string
   children: ReactNode
 }
@@ -48,6 +50,7 @@ export function Dialog({
   tools,
   footer,
   width = 520,
+  isFull = false,
   className = '',
   children,
 }: DialogProps) {
@@ -116,8 +119,8 @@ export function Dialog({
       <dialog
         open
         ref={panel}
-        className={`dialog ${className}`}
-        style={{ width }}
+        className={`dialog ${isFull ? 'full-window' : ''} ${className}`}
+        style={{ width: isFull ? '100%' : width }}
         aria-modal="true"
         aria-labelledby={titleId}
         tabIndex={-1}

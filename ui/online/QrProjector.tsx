@@ -15,7 +15,7 @@ interface QrProjectorProps {
 export function QrProjector({ url, code, title, onClose }: QrProjectorProps) {
   useEffect(holdFullScreen, [])
   return (
-    <Dialog className="full-window qr-projector" title={title} width={100_000} onClose={onClose}>
+    <Dialog className="qr-projector" isFull title={title} onClose={onClose}>
       <button type="button" className="plain" data-autofocus title="Bấm để đóng" onClick={onClose}>
         <QrCode url={url} pixels={900} />
         <span className="words">

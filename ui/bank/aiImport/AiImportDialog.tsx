@@ -55,9 +55,9 @@ export default function AiImportDialog({ onClose }: { onClose: () => void }) {
 
   return (
     <Dialog
-      className="full-window ai-import"
+      className="ai-import"
+      isFull
       title="Nhập đề từ PDF, ảnh"
-      width={100_000}
       onClose={onClose}
       tools={
         <nav aria-label="Các bước">

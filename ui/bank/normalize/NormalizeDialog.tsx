@@ -60,9 +60,9 @@ export default function NormalizeDialog({ html, onDone, onClose }: NormalizeDial
 
   return (
     <Dialog
-      className="full-window normalize"
+      className="normalize"
+      isFull
       title="Chép lại đề bằng AI"
-      width={100_000}
       onClose={onClose}
       footer={
         <>

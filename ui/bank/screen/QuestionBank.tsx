@@ -124,9 +124,9 @@ function Screen(props: QuestionBankProps) {
   const editSolution = useCallback((question: BankQuestionMeta) => setEdited(question), [])
   return (
     <Dialog
-      className="full-window question-bank"
+      className="question-bank"
+      isFull
       title="Kho đề"
-      width={100_000}
       onClose={leave}
       tools={
         <Tools

@@ -40,9 +40,9 @@ export default function ClassBookScreen({ onDocument, onTimetable, onClose }: Cl
   return (
     <>
       <Dialog
-        className="full-window class-book"
+        className="class-book"
+        isFull
         title="Quản lý học sinh"
-        width={100_000}
         onClose={onClose}
         tools={book && <Tools onTimetable={onTimetable} onOpen={setOpen} />}
       >

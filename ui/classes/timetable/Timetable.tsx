@@ -59,9 +59,8 @@ export default function Timetable({ onDocument, onClose }: TimetableProps) {
 
   return (
     <Dialog
-      className="full-window"
+      isFull
       title="Xếp lịch dạy"
-      width={100_000}
       onClose={onClose}
       tools={
         <>

@@ -109,9 +109,9 @@ export default function SchoolDossier({ editor, page, title, given, onSave, onCl
 
   return (
     <Dialog
-      className="full-window dossier"
+      className="dossier"
+      isFull
       title="Hồ sơ đề kiểm tra"
-      width={100_000}
       onClose={isBusy ? undefined : onClose}
       footer={
         <>

@@ -16,7 +16,7 @@ export function BankScreen({ title, onClose, children }: BankScreenProps) {
   const bank = useProgrammeBank()
   if (bank?.courses.length) return children(bank)
   return (
-    <Dialog className="full-window dossier" title={title} width={100_000} onClose={onClose}>
+    <Dialog className="dossier" isFull title={title} onClose={onClose}>
       {!bank || bank.error ? (
         <p className="empty">{bank?.error ?? 'Đang mở kho…'}</p>
       ) : (

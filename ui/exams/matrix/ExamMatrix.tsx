@@ -145,9 +145,9 @@ function Matrix({ bank, onNewDoc, onSaveFiles, onClose }: ExamMatrixProps & { ba
   const isReady = planned.length > 0 && !isOver && !isBusy
   return (
     <Dialog
-      className="full-window dossier"
+      className="dossier"
+      isFull
       title="Ma trận đề"
-      width={100_000}
       onClose={isBusy ? undefined : onClose}
       tools={
         <>

@@ -134,9 +134,9 @@ function Outline({ bank, onSave, onClose }: ReviewOutlineProps & { bank: Program
 
   return (
     <Dialog
-      className="full-window dossier"
+      className="dossier"
+      isFull
       title="Đề cương ôn tập"
-      width={100_000}
       onClose={isBusy ? undefined : onClose}
       footer={
         <>

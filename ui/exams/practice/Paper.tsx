@@ -105,9 +105,9 @@ export function Paper({ running, onPause, onHandIn }: PaperProps) {
 
   return (
     <Dialog
-      className="full-window practice paper"
+      className="practice paper"
+      isFull
       title={test.title}
-      width={100_000}
       onClose={pause}
       tools={
         <>

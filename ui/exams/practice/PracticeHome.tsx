@@ -63,9 +63,9 @@ export function PracticeHome(props: PracticeHomeProps) {
 
   return (
     <Dialog
-      className="full-window practice"
+      className="practice"
+      isFull
       title="Ôn tập Toán"
-      width={100_000}
       onClose={onClose}
       tools={
         <>

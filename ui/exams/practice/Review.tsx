@@ -39,9 +39,9 @@ export function Review({ test, answers, spent, error, onAgain, onClose }: Review
     .sort((a, b) => a.rate - b.rate)
   return (
     <Dialog
-      className="full-window practice paper"
+      className="practice paper"
+      isFull
       title={test.title}
-      width={100_000}
       onClose={onClose}
       footer={
         <>

@@ -122,9 +122,9 @@ function Themes({ bank, onSave, onClose }: ThemeDocumentProps & { bank: Programm
 
   return (
     <Dialog
-      className="full-window dossier"
+      className="dossier"
+      isFull
       title="Chuyên đề"
-      width={100_000}
       onClose={isBusy ? undefined : onClose}
       footer={
         <>

@@ -160,9 +160,9 @@ export default function EssayScreen({ code, getHtml, onWord, onClose }: EssayScr
   const points = exam ? examPoints(exam) : 0
   return (
     <Dialog
-      className="full-window essays"
+      className="essays"
+      isFull
       title="Thi tự luận"
-      width={100_000}
       onClose={() => leaveFor(onClose)}
       tools={
         view.name !== 'home' && (

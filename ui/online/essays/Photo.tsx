@@ -39,12 +39,7 @@ export function Photo({ named }: { named: string }) {
       {isLarge &&
         // The parts of a paper are drawn apart: nothing in them can fill the window.
         createPortal(
-          <Dialog
-            className="full-window large-photo"
-            title="Bài làm trên giấy"
-            width={100_000}
-            onClose={() => setLarge(false)}
-          >
+          <Dialog className="large-photo" isFull title="Bài làm trên giấy" onClose={() => setLarge(false)}>
             <button type="button" className="plain" title="Bấm để đóng" onClick={() => setLarge(false)}>
               <img src={readyPhoto(named)?.src} alt="Bài làm trên giấy" />
             </button>

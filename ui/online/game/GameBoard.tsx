@@ -117,9 +117,9 @@ export function GameBoard({ exam, onClose, onResults }: GameBoardProps) {
 
   return (
     <Dialog
-      className="full-window game-board"
+      className="game-board"
+      isFull
       title={game?.title || 'Trò chơi'}
-      width={100_000}
       onClose={onClose}
       tools={
         <>

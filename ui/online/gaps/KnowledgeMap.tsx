@@ -98,9 +98,9 @@ export function KnowledgeMap({ exams: all, onWord, onDocument, onClose }: Knowle
   const areAllChosen = chosen.size === exams.length
   return (
     <Dialog
-      className="full-window knowledge-map"
+      className="knowledge-map"
+      isFull
       title="Bản đồ hổng kiến thức"
-      width={100_000}
       onClose={onClose}
       tools={
         <>

@@ -147,9 +147,9 @@ export default function PublishExam({ questions: records, onResults, onClose }: 
 
   return (
     <Dialog
-      className="full-window publish-exam"
+      className="publish-exam"
+      isFull
       title={isGame ? 'Chơi game trên lớp' : 'Tạo bài thi online'}
-      width={100_000}
       onClose={leave}
       tools={
         <>

@@ -60,9 +60,9 @@ export default function ExamResults({
 
   return (
     <Dialog
-      className="full-window exam-results"
+      className="exam-results"
+      isFull
       title="Kết quả thi online"
-      width={100_000}
       onClose={leave}
       tools={
         <>

@@ -42,9 +42,9 @@ export default function SheetGrading({ docTitle, readExam, onClose }: SheetGradi
   }))
   return (
     <Dialog
-      className="full-window sheet-grading"
+      className="sheet-grading"
+      isFull
       title="Chấm phiếu trắc nghiệm bằng ảnh"
-      width={100_000}
       onClose={onClose}
       tools={
         <>

@@ -47,9 +47,9 @@ export function SheetReview({ one, all, keySet, classList, onShow, onClose }: Sh
   const { key, n, c1, s2, c3, total, qs } = score
   return (
     <Dialog
-      className="full-window sheet-review"
+      className="sheet-review"
+      isFull
       title={photo.file}
-      width={100_000}
       onClose={onClose}
       tools={
         <>
