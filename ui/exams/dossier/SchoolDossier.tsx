@@ -2,29 +2,25 @@ import type { Editor } from '@tiptap/core'
 import { useCallback, useEffect, useState } from 'react'
 import { isAnswerComplete } from '../../bank/answer'
 import { subjectsForRole } from '../../bank/curriculum/curriculum'
-import { Dialog } from '../../common/Dialog'
-import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
-import { htmlToDoc } from '../../editor/document/html'
 import type { EditorDoc, PageSetup } from '../../editor/document/types'
 import { getRole } from '../../shell/roles'
 import type { DocxWriteOptions } from '../../word/write/buildDocx'
-import { countPages } from '../../word/write/countPages'
 import { type GivenAnswer, rememberAnswers, rememberedAnswers } from '../answerMemo'
 import { bankForExam } from '../examBank'
 import { questionsOf, withAnswers } from '../givenAnswers'
 import { parseExam } from '../parseExam'
-import { stampPageCount } from '../stamp'
 import type { ParsedExam } from '../types'
 import { subjectOf } from './dossier'
 import { matrixXml, specificationXml } from './forms'
-import { answerGuide } from './guide'
 import { HeaderForm } from './HeaderForm'
 import { rememberHeader, startHeader } from './header'
 import { OutcomeTexts } from './OutcomeTexts'
 import { PointsForm } from './PointsForm'
+import { paperWithGuide } from './paper'
 import { QuestionTable } from './QuestionTable'
-import { type DossierRow, numeralsOf, paperOf, proposeRows, rememberRows, withFixedPageCount } from './rows'
+import { type DossierRow, proposeRows, rememberRows } from './rows'
+import { WordDialog } from './WordDialog'
 import './dossier.css'
 
 export interface SchoolDossierProps {
@@ -51,7 +47,6 @@ export default function SchoolDossier({ editor, page, title, given, onSave, onCl
   const [grade, setGrade] = useState(12)
   const [exam, setExam] = useState<ParsedExam>()
   const [rows, setRows] = useState<readonly DossierRow[]>([])
-  const [isBusy, setBusy] = useState(false)
 
   useEffect(() => {
     let isGone = false
@@ -83,48 +78,32 @@ export default function SchoolDossier({ editor, page, title, given, onSave, onCl
 
   async function save() {
     if (!exam) return
-    setBusy(true)
-    try {
-      rememberHeader(header, points)
-      const form = { ...header, grade, subject: subjectOf(rows) }
-      const paper = await stampPageCount({ type: 'doc', content: paperOf(exam) }, async () =>
-        countPages({ type: 'doc', content: paperOf(exam) }, page),
-      )
-      const guide = htmlToDoc(answerGuide(rows, points, numeralsOf(exam)))
-      const content = [
-        ...(withFixedPageCount(paper).content ?? []),
-        { type: 'pageBreak' },
-        ...(guide.content ?? []),
-      ]
-      const isSaved = await onSave({ type: 'doc', content }, `${title} – Ma trận, đặc tả, đề, đáp án`, {
-        preXml: matrixXml(rows, points, form) + specificationXml(rows, form),
-      })
-      if (!isSaved) return
-      notify('Đã tạo hồ sơ: ma trận, bản đặc tả, đề và hướng dẫn chấm trong một file Word.')
-      onClose()
-    } finally {
-      setBusy(false)
-    }
+    rememberHeader(header, points)
+    const form = { ...header, grade, subject: subjectOf(rows) }
+    const content = await paperWithGuide(exam, rows, points, page)
+    const isSaved = await onSave(content, `${title} – Ma trận, đặc tả, đề, đáp án`, {
+      preXml: matrixXml(rows, points, form) + specificationXml(rows, form),
+    })
+    if (!isSaved) return
+    notify('Đã tạo hồ sơ: ma trận, bản đặc tả, đề và hướng dẫn chấm trong một file Word.')
+    onClose()
   }
 
   return (
-    <Dialog
-      className="dossier"
-      isFull
+    <WordDialog
       title="Hồ sơ đề kiểm tra"
-      onClose={isBusy ? undefined : onClose}
-      footer={
+      status={
         <>
-          <span className="spacer" role="status">
-            {rows.length} câu
-            {unsorted > 0 && <b className="off"> · {unsorted} câu chưa chọn chủ đề</b>}
-            {unanswered > 0 && <b className="off"> · {unanswered} câu chưa có đáp án</b>}
-          </span>
-          <button type="button" className="primary" disabled={isBusy || !rows.length} onClick={save}>
-            <Icon name="word" size={18} /> {isBusy ? 'Đang tạo…' : 'Tạo hồ sơ Word'}
-          </button>
+          {rows.length} câu
+          {unsorted > 0 && <b className="off"> · {unsorted} câu chưa chọn chủ đề</b>}
+          {unanswered > 0 && <b className="off"> · {unanswered} câu chưa có đáp án</b>}
         </>
       }
+      button="Tạo hồ sơ Word"
+      isReady={rows.length > 0}
+      make={save}
+      failure={['Chưa tạo được hồ sơ', 'Thầy/cô thử lại; nếu vẫn vậy, đóng phần mềm rồi mở lại.']}
+      onClose={onClose}
     >
       <div className="forms">
         <HeaderForm header={header} onChange={setHeader} />
@@ -148,6 +127,6 @@ export default function SchoolDossier({ editor, page, title, given, onSave, onCl
           </>
         )}
       </div>
-    </Dialog>
+    </WordDialog>
   )
 }

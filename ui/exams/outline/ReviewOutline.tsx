@@ -3,16 +3,14 @@ import { bankHydrate } from '../../bank/bank'
 import type { BankQuestion, BankQuestionMeta } from '../../bank/record'
 import { NATIONAL_PAPER, PAPER_TYPES, type PaperCounts } from '../../bank/screen/quickPaper'
 import { tell } from '../../common/ask'
-import { Dialog } from '../../common/Dialog'
-import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
-import { reasonOf } from '../../common/reason'
 import type { EditorHtml } from '../../editor/document/types'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
 import { FORM_TYPE_NAME, subjectName } from '../dossier/dossier'
 import { HeaderForm } from '../dossier/HeaderForm'
 import { rememberHeader, startHeader } from '../dossier/header'
 import { PointsForm } from '../dossier/PointsForm'
+import { WordDialog } from '../dossier/WordDialog'
 import { BankScreen } from '../matrix/BankScreen'
 import { ChapterChoice } from '../matrix/ChapterChoice'
 import { CountField } from '../matrix/CountField'
@@ -69,7 +67,6 @@ function Outline({ bank, onSave, onClose }: ReviewOutlineProps & { bank: Program
   const [term, setTerm] = useState(termNow)
   const chaptersOf = (course: Course, term: Term) => new Set(chaptersOfTerm(course, term).map(({ id }) => id))
   const [chosen, setChosen] = useState<ReadonlySet<string>>(() => chaptersOf(course, term))
-  const [isBusy, setBusy] = useState(false)
   const { mode, per, cnt } = choices
 
   const stock = useMemo(() => stockOf(bank.questions, true), [bank])
@@ -87,73 +84,60 @@ function Outline({ bank, onSave, onClose }: ReviewOutlineProps & { bank: Program
   }
 
   async function make() {
-    setBusy(true)
-    try {
-      rememberHeader(header, points)
-      rememberCourse(course)
-      writeJsonSetting(SETTING, choices)
-      const drawn = drawPapers(cells, stock, mode === 'topic2' ? 2 : 5)
-      const exercises = mode === 'topic2' ? drawExercises(topics, bank.questions, drawn, per) : []
-      const light = [
-        ...drawn.papers.flat().map(({ record }) => record),
-        ...exercises.flatMap(({ questions }) => questions),
-      ]
-      const whole = new Map<string, BankQuestion>()
-      for (const record of await bankHydrate([...new Set(light)])) whole.set(record.id, record)
-      const wholeOf = (record: BankQuestionMeta) => whole.get(record.id)!
-      const subject = subjectName(course.subject)
-      const outline = {
-        header: { ...header, term: `Cuối học kì ${'I'.repeat(term)}`, subject, grade: course.grade },
-        term,
-        points,
-        chapters: [...new Set(topics.map(({ chapter }) => chapter.name))],
-        planned,
-        papers: drawn.papers.map((paper) =>
-          paper.map(({ record, level }) => ({ record: wholeOf(record), level })),
-        ),
-        exercises: exercises.map((own) => ({ ...own, questions: own.questions.map(wholeOf) })),
-      }
-      const name = `Đề cương ôn tập HK${term} – ${subject} ${course.grade}`
-      if (!(await onSave(name, outlineHtml(outline), outlineForms(outline)))) return
-      if (drawn.strayed)
-        await tell(
-          'Đã tạo đề cương',
-          `Kho đề chưa đủ câu cho ${drawn.papers.length} đề khác nhau: ${drawn.strayed} câu được thay bằng câu gần nhất hoặc dùng lại. Thầy/cô nhập thêm đề vào Kho đề để các đề khác nhau hơn.`,
-        )
-      else notify('Đã tạo đề cương.')
-      onClose()
-    } catch (error) {
-      await tell(
-        'Chưa tạo được đề cương',
-        reasonOf(error, 'Thầy/cô thử lại; nếu vẫn vậy, chọn ít chương hơn.'),
-      )
-    } finally {
-      setBusy(false)
+    rememberHeader(header, points)
+    rememberCourse(course)
+    writeJsonSetting(SETTING, choices)
+    const drawn = drawPapers(cells, stock, mode === 'topic2' ? 2 : 5)
+    const exercises = mode === 'topic2' ? drawExercises(topics, bank.questions, drawn, per) : []
+    const light = [
+      ...drawn.papers.flat().map(({ record }) => record),
+      ...exercises.flatMap(({ questions }) => questions),
+    ]
+    const whole = new Map<string, BankQuestion>()
+    for (const record of await bankHydrate([...new Set(light)])) whole.set(record.id, record)
+    const wholeOf = (record: BankQuestionMeta) => whole.get(record.id)!
+    const subject = subjectName(course.subject)
+    const outline = {
+      header: { ...header, term: `Cuối học kì ${'I'.repeat(term)}`, subject, grade: course.grade },
+      term,
+      points,
+      chapters: [...new Set(topics.map(({ chapter }) => chapter.name))],
+      planned,
+      papers: drawn.papers.map((paper) =>
+        paper.map(({ record, level }) => ({ record: wholeOf(record), level })),
+      ),
+      exercises: exercises.map((own) => ({ ...own, questions: own.questions.map(wholeOf) })),
     }
+    const name = `Đề cương ôn tập HK${term} – ${subject} ${course.grade}`
+    if (!(await onSave(name, outlineHtml(outline), outlineForms(outline)))) return
+    if (drawn.strayed)
+      await tell(
+        'Đã tạo đề cương',
+        `Kho đề chưa đủ câu cho ${drawn.papers.length} đề khác nhau: ${drawn.strayed} câu được thay bằng câu gần nhất hoặc dùng lại. Thầy/cô nhập thêm đề vào Kho đề để các đề khác nhau hơn.`,
+      )
+    else notify('Đã tạo đề cương.')
+    onClose()
   }
 
   return (
-    <Dialog
-      className="dossier"
-      isFull
+    <WordDialog
       title="Đề cương ôn tập"
-      onClose={isBusy ? undefined : onClose}
-      footer={
+      status={
         <>
-          <span className="spacer" role="status">
-            Mỗi đề <b>{planned.length}</b> câu
-            {missing.length > 0 && (
-              <b className="off">
-                {' '}
-                · Kho đề chưa đủ câu {missing.map((type) => FORM_TYPE_NAME[type].toLowerCase()).join(', ')}
-              </b>
-            )}
-          </span>
-          <button type="button" className="primary" disabled={isBusy || !planned.length} onClick={make}>
-            <Icon name="word" size={18} /> {isBusy ? 'Đang tạo…' : 'Tạo đề cương Word'}
-          </button>
+          Mỗi đề <b>{planned.length}</b> câu
+          {missing.length > 0 && (
+            <b className="off">
+              {' '}
+              · Kho đề chưa đủ câu {missing.map((type) => FORM_TYPE_NAME[type].toLowerCase()).join(', ')}
+            </b>
+          )}
         </>
       }
+      button="Tạo đề cương Word"
+      isReady={planned.length > 0}
+      make={make}
+      failure={['Chưa tạo được đề cương', 'Thầy/cô thử lại; nếu vẫn vậy, chọn ít chương hơn.']}
+      onClose={onClose}
     >
       <div className="forms">
         <CourseSelect course={course} courses={bank.courses} onChange={(next) => choose(next, term)} />
@@ -216,6 +200,6 @@ function Outline({ bank, onSave, onClose }: ReviewOutlineProps & { bank: Program
           5 đề minh họa cùng ma trận, câu khác nhau
         </label>
       </div>
-    </Dialog>
+    </WordDialog>
   )
 }

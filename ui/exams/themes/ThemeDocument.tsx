@@ -3,16 +3,13 @@ import { bankHydrate } from '../../bank/bank'
 import { subjectsForRole } from '../../bank/curriculum/curriculum'
 import { PAPER_TYPES } from '../../bank/screen/quickPaper'
 import { loadTopicSets } from '../../bank/topicSets/topicSets'
-import { tell } from '../../common/ask'
-import { Dialog } from '../../common/Dialog'
 import { groupBy } from '../../common/groupBy'
-import { Icon } from '../../common/Icon'
-import { reasonOf } from '../../common/reason'
 import { phrasePattern } from '../../common/vietnamese'
 import type { EditorHtml } from '../../editor/document/types'
 import { QTYPE_NAME, type QuestionType } from '../../editor/questions/questionType'
 import { getRole } from '../../shell/roles'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
+import { WordDialog } from '../dossier/WordDialog'
 import { BankScreen } from '../matrix/BankScreen'
 import { CountField } from '../matrix/CountField'
 import type { ProgrammeBank } from '../matrix/useProgrammeBank'
@@ -65,7 +62,6 @@ function Themes({ bank, onSave, onClose }: ThemeDocumentProps & { bank: Programm
   const [search, setSearch] = useState('')
   /** How many questions of each chosen theme, by its key. */
   const [wanted, setWanted] = useState<ReadonlyMap<string, number>>(new Map())
-  const [isBusy, setBusy] = useState(false)
   const { school, types, def, sol, easy } = choices
 
   const themes = useMemo(
@@ -93,20 +89,13 @@ function Themes({ bank, onSave, onClose }: ThemeDocumentProps & { bank: Programm
   }
 
   async function make() {
-    setBusy(true)
-    try {
-      writeJsonSetting(SETTING, choices)
-      const drawn = drawThemes(chosen, easy)
-      const blocks = []
-      for (const block of drawn) blocks.push({ ...block, questions: await bankHydrate(block.questions) })
-      const name = title.trim() || proposed
-      const html = themeHtml({ title: name, school: school.trim(), blocks, hasSolutions: sol, sets })
-      if (await onSave(themeFileName(name), html)) onClose()
-    } catch (error) {
-      await tell('Chưa tạo được chuyên đề', reasonOf(error, 'Thầy/cô thử lại; nếu vẫn vậy, chọn ít câu hơn.'))
-    } finally {
-      setBusy(false)
-    }
+    writeJsonSetting(SETTING, choices)
+    const drawn = drawThemes(chosen, easy)
+    const blocks = []
+    for (const block of drawn) blocks.push({ ...block, questions: await bankHydrate(block.questions) })
+    const name = title.trim() || proposed
+    const html = themeHtml({ title: name, school: school.trim(), blocks, hasSolutions: sol, sets })
+    if (await onSave(themeFileName(name), html)) onClose()
   }
 
   const flag = (name: 'sol' | 'easy', text: string) => (
@@ -121,21 +110,18 @@ function Themes({ bank, onSave, onClose }: ThemeDocumentProps & { bank: Programm
   )
 
   return (
-    <Dialog
-      className="dossier"
-      isFull
+    <WordDialog
       title="Chuyên đề"
-      onClose={isBusy ? undefined : onClose}
-      footer={
+      status={
         <>
-          <span className="spacer" role="status">
-            <b>{chosen.length}</b> chuyên đề · <b>{total}</b> câu
-          </span>
-          <button type="button" className="primary" disabled={isBusy || !total} onClick={make}>
-            <Icon name="word" size={18} /> {isBusy ? 'Đang tạo…' : 'Tạo chuyên đề Word'}
-          </button>
+          <b>{chosen.length}</b> chuyên đề · <b>{total}</b> câu
         </>
       }
+      button="Tạo chuyên đề Word"
+      isReady={total > 0}
+      make={make}
+      failure={['Chưa tạo được chuyên đề', 'Thầy/cô thử lại; nếu vẫn vậy, chọn ít câu hơn.']}
+      onClose={onClose}
     >
       <div className="forms">
         <label className="field school">
@@ -224,6 +210,6 @@ function Themes({ bank, onSave, onClose }: ThemeDocumentProps & { bank: Programm
           </section>
         ))}
       </div>
-    </Dialog>
+    </WordDialog>
   )
 }

@@ -1,0 +1,28 @@
+import { htmlToDoc } from '../../editor/document/html'
+import type { EditorDoc, PageSetup } from '../../editor/document/types'
+import { countPages } from '../../word/write/countPages'
+import { stampPageCount } from '../stamp'
+import type { ParsedExam } from '../types'
+import type { QuestionPoints } from './dossier'
+import { answerGuide } from './guide'
+import { type DossierRow, numeralsOf, paperOf, withFixedPageCount } from './rows'
+
+/** The exam as pupils get it, its number of pages filled in, and behind it the answer guide. */
+export async function paperWithGuide(
+  exam: ParsedExam,
+  rows: readonly DossierRow[],
+  points: QuestionPoints,
+  page: PageSetup,
+): Promise<EditorDoc> {
+  const paper: EditorDoc = { type: 'doc', content: paperOf(exam) }
+  const stamped = await stampPageCount(paper, async () => countPages(paper, page))
+  const guide = htmlToDoc(answerGuide(rows, points, numeralsOf(exam)))
+  return {
+    type: 'doc',
+    content: [
+      ...(withFixedPageCount(stamped).content ?? []),
+      { type: 'pageBreak' },
+      ...(guide.content ?? []),
+    ],
+  }
+}
