@@ -9,6 +9,9 @@ export function nodeText(node: EditorNode): string {
   return (node.content ?? []).map(nodeText).join(isTextblock(node) ? '' : ' ')
 }
 
+/** The text in one line, as people read it. */
+export const lineOf = (node: EditorNode): string => nodeText(node).replace(/\s+/g, ' ').trim()
+
 /** The text with its formulas; `write` turns their LaTeX into text. */
 export const textWithMath = (node: EditorNode, write = (latex: string) => latex): string =>
   node.attrs?.latex !== undefined

@@ -2,7 +2,7 @@ import { answersHeading } from '../../editor/answers/headings'
 import { answerOfText } from '../../editor/answers/keys'
 import { withoutAnswerMarks } from '../../editor/answers/marks'
 import { solutionStart } from '../../editor/answers/solution'
-import { hasContent, isTextblock, nodeText } from '../../editor/document/nodes'
+import { hasContent, isTextblock, lineOf, nodeText } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import { createQuestionMatcher } from '../../editor/questions/qDetect'
 import type { QuestionType } from '../../editor/questions/questionType'
@@ -21,7 +21,7 @@ export interface Section {
   type: QuestionType | null
 }
 
-const textOf = (node: EditorNode) => (isTextblock(node) ? nodeText(node).replace(/\s+/g, ' ').trim() : '')
+const textOf = (node: EditorNode) => (isTextblock(node) ? lineOf(node) : '')
 
 /** "PHẦN II. TỰ LUẬN" is PHẦN II. */
 const partName = (text: string) => /^[^.:–]*/.exec(text)![0].trim() || text

@@ -1,7 +1,7 @@
 import { escapeHtml } from '../../common/html'
 import { docToHtml } from '../../editor/document/html'
 import { MM_PER_PX } from '../../editor/document/lengths'
-import { nodeText } from '../../editor/document/nodes'
+import { lineOf } from '../../editor/document/nodes'
 import type { EditorDoc, EditorNode, PageSetup } from '../../editor/document/types'
 import { choicesInTable, revealing, withSteps } from './answers'
 import { type Card, readCards } from './cards'
@@ -195,7 +195,7 @@ function contentSlide(
 /** A heading that is the slide's title isn't said again below it. */
 const withoutTitle = (card: Card): Card => {
   const [first, ...rest] = card.nodes
-  const isSaid = card.kind !== 'q' && first && nodeText(first).replace(/\s+/g, ' ').trim() === card.label
+  const isSaid = card.kind !== 'q' && first && lineOf(first) === card.label
   return isSaid ? { ...card, nodes: rest } : card
 }
 

@@ -4,6 +4,7 @@ import {
   composed,
   hasContent,
   isTextblock,
+  lineOf,
   nodeAt,
   nodeText,
   replaceText,
@@ -65,12 +66,10 @@ function itemByItem(node: EditorNode): EditorNode[] {
   }))
 }
 
-const lineOf = (node: EditorNode) => nodeText(node).replace(/\s+/g, ' ').trim()
-
 const OFFICE =
   /^(?:sở|bộ|phòng|trường|tổ|năm học|cộng hòa|độc lập|giáo viên|họ và tên|họ tên|lớp|tài liệu|mã đề|môn|thời gian|đề chính thức|đề thi gồm|đề gồm)(?=[\s:.,]|$)/iu
 const TITLE = /^(?:ĐỀ (?!CHÍNH THỨC|GỒM|THI GỒM)|BÀI |CHUYÊN ĐỀ|CHỦ ĐỀ|ÔN TẬP|KIỂM TRA|K[ỲÌ] THI)/u
-const SUBJECT = /\s*(?:[-–]\s*)?MÔN\s*(?:THI\s*)?:?\s*([\p{L} ]+?)\s*(?:LỚP\s*)?\d*\s*$/iu
+const SUBJECT = / ?(?:[-–] ?)?MÔN ?(?:THI ?)?:? ?(\p{L}+(?: \p{L}+)*?)(?: LỚP)?(?: ?\d+)?$/iu
 
 /** The line among the first ones that says what the document is. */
 function findTitle(nodes: readonly EditorNode[]): string {

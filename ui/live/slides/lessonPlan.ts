@@ -1,6 +1,7 @@
 import {
   hasContent,
   isTextblock,
+  lineOf,
   nodeAt,
   nodeText,
   replaceText,
@@ -72,8 +73,6 @@ const KNOWLEDGE = new RegExp(
 const TASK = /^\s*(?:(?:câu|bài|ví dụ|luyện tập|hđ|vd)\s*\d|phiếu học tập|nhiệm vụ\s*\d)/iu
 
 const RESULT = 'Kết quả – lời giải'
-
-const lineOf = (node: EditorNode) => nodeText(node).replace(/\s+/g, ' ').trim()
 
 /** Whether a document is a plan for a lesson, with everything that only its teacher reads. */
 export function isLessonPlan(nodes: readonly EditorNode[]): boolean {

@@ -65,13 +65,13 @@ const BEFORE_VALUE =
   /(?:[=<>≤≥≈≠+\-−*/:(×]\s*\$?|(?<!\p{L})(?:là|bằng|khoảng|được|còn|với|hay|hoặc|và|từ|đến|gần|giá|số))\s*$/iu
 const ENDINGS: readonly RegExp[] = [
   // "(0,25 điểm)", "0,25đ"
-  new RegExp(`\\s*[([]?\\s*(?<![\\d.,])${VALUE}\\s*(?:điểm|đ|Đ)\\s*[)\\]]?\\s*[.;]?\\s*$`, 'u'),
+  new RegExp(`(?:[([]\\s*)?(?<![\\d.,])${VALUE}\\s*(?:điểm|đ|Đ)(?:\\s*[)\\]])?(?:\\s*[.;])?$`, 'u'),
   // "…… 0,25"
-  new RegExp(`\\s*(?:\\.{2,}|…+|\\. \\. )[.…\\s]*[([]?${VALUE}[)\\]]?\\s*$`, 'u'),
+  new RegExp(`(?:\\.\\.|…|\\. \\. )[.…\\s]*[([]?${VALUE}[)\\]]?$`, 'u'),
   // "(0,25)"; a whole number is the name of an equation
-  /\s*[([]\s*(\d+[.,]\d{1,2})\s*[)\]]\s*$/u,
+  /[([]\s*(\d+[.,]\d{1,2})\s*[)\]]$/u,
   // "x = 1   0,25"
-  /(?:^|\s+)(0[.,](?:25|50?|75)|[1-3][.,](?:00?|25|50?|75))\s*$/u,
+  /(?:^|\s)(0[.,](?:25|50?|75)|[1-3][.,](?:00?|25|50?|75))$/u,
 ]
 
 const isQuarter = (points: number) =>
@@ -79,11 +79,12 @@ const isQuarter = (points: number) =>
 
 /** The points at the end of a line of a scheme, and the line without them. */
 export function endingPoints(text: string): { points: number; rest: string } | null {
+  const line = text.trimEnd()
   for (const ending of ENDINGS) {
-    const match = ending.exec(text)
+    const match = ending.exec(line)
     if (!match) continue
     const points = parsePoints(match[1])
-    const rest = text.slice(0, match.index)
+    const rest = line.slice(0, match.index)
     const isValue = BEFORE_VALUE.test(rest) && !/^\s*(?:\.{2,}|…|[([])/.test(match[0])
     if (isQuarter(points) && !isValue) return { points, rest: rest.trimEnd() }
   }
@@ -92,9 +93,10 @@ export function endingPoints(text: string): { points: number; rest: string } | n
 
 /** What a cell of the points' column says, line by line; null when it says anything else. */
 export function cellPoints(text: string): number | null {
-  const match = /^\s*[([]?\s*(\d+(?:[.,]\d{1,2})?)\s*(?:điểm|đ)?\s*(?:[x×*]\s*(\d))?\s*[)\]]?\s*$/iu.exec(
-    text,
-  )
+  const match =
+    /^(?:[([]\s*)?(\d+(?:[.,]\d{1,2})?)(?:\s*(?:điểm|đ))?(?:\s*[x×*]\s*(\d))?(?:\s*[)\]])?$/iu.exec(
+      text.trim(),
+    )
   const points = match && parsePoints(match[1]) * Number(match[2] ?? 1)
   return points && points <= 10 ? points : null
 }
