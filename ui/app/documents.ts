@@ -16,6 +16,7 @@ import {
   serializeMathDoc,
 } from '../editor/document/mathDoc'
 import { readDocument } from '../editor/document/mend'
+import { findTitle } from '../editor/document/title'
 import {
   DEFAULT_PAGE,
   type EditorDoc,
@@ -91,16 +92,14 @@ export function loadDocument({ editor, state }: App, incoming: Incoming): void {
 /** The name of a file without its folder and ending. */
 export const fileTitle = (path: string): string => fileName(path).replace(/\.(mathdoc|docx|pdf)$/i, '')
 
-/** What the document calls itself: its first heading, else its file's name. */
+/** What the document calls itself above its first question, else its file's name. */
 export function docTitle({ editor, state }: App): string {
-  let heading = ''
-  editor.state.doc.descendants((node) => {
-    const text = node.type.name === 'heading' ? node.textContent.trim() : ''
-    // An exam's first heading may only be that of its first part.
-    if (!heading && !/^(?:phần|part)\s+[\dIVX]+(?!\p{L})/iu.test(text)) heading = text
-    return !heading && !node.isTextblock
-  })
-  return heading || state.get().name
+  const blocks = editor.state.doc.content.content.slice(0, 15)
+  const asked = blocks.findIndex(
+    ({ type, textContent }) => type.name === 'paragraph' && /^\s*(?:câu|question)\s*\d/iu.test(textContent),
+  )
+  const above = asked < 0 ? blocks : blocks.slice(0, asked)
+  return findTitle(above.map((node) => node.toJSON())) || state.get().name
 }
 
 /** What a new file of the document is called unless the user says otherwise. */

@@ -30,7 +30,7 @@ export interface ScreenArgs {
   classBook: undefined
   timetable: undefined
   sheetGrading: undefined
-  publishExam: { questions: readonly BankQuestion[] }
+  publishExam: { questions: readonly BankQuestion[]; title?: string }
   /** With `code` the results of that exam, with `isMap` the map of what pupils can't do yet. */
   examResults: { code?: string; isMap?: boolean }
   /** With `code` the papers of that exam. */

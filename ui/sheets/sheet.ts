@@ -243,4 +243,4 @@ export function renderSheetSvg(fill: SheetFill = {}, layout: OmrLayout = DEFAULT
 
 /** A document's title as the exam line of a sheet; titles that say nothing about the exam are left out. */
 export const cleanExamTitle = (title: string): string =>
-  /^\s*(?:tài liệu mới|untitled|đề thi)\s*$|^\s*(?:phần|phan|câu)\s/iu.test(title) ? '' : title
+  /^\s*(?:tài liệu mới|untitled|đề thi|đề gốc)\s*$|^\s*(?:phần|phan|câu)\s/iu.test(title) ? '' : title

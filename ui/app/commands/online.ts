@@ -3,6 +3,7 @@ import type { EditorDoc } from '../../editor/document/types'
 import { bankForExam } from '../../exams/examBank'
 import { hasQuestion } from '../../exams/parseExam'
 import { type App, openScreen } from '../app'
+import { docTitle } from '../documents'
 import type { Command } from './command'
 
 /** The questions of the open document go online; where there are none, the exams made before are shown. */
@@ -16,6 +17,7 @@ async function publish(app: App): Promise<void> {
   const { docQuestions } = await import('../../exams/docQuestions')
   openScreen(app, 'publishExam', {
     questions: docQuestions(doc, await bankForExam(doc), app.editor.schema),
+    title: docTitle(app),
   })
 }
 

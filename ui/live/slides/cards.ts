@@ -5,13 +5,12 @@ import {
   hasContent,
   isTextblock,
   lineOf,
-  nodeAt,
   nodeText,
   replaceText,
-  textblocksAt,
   textOf,
   walk,
 } from '../../editor/document/nodes'
+import { findTitle } from '../../editor/document/title'
 import type { EditorDoc, EditorNode } from '../../editor/document/types'
 import { openQuestionRows } from '../../editor/questions/questionRows'
 import type { QuestionType } from '../../editor/questions/questionType'
@@ -66,35 +65,7 @@ function itemByItem(node: EditorNode): EditorNode[] {
   }))
 }
 
-const OFFICE =
-  /^(?:sở|bộ|phòng|trường|tổ|năm học|cộng hòa|độc lập|giáo viên|họ và tên|họ tên|lớp|tài liệu|mã đề|môn|thời gian|đề chính thức|đề thi gồm|đề gồm)(?=[\s:.,]|$)/iu
-const TITLE = /^(?:ĐỀ (?!CHÍNH THỨC|GỒM|THI GỒM)|BÀI |CHUYÊN ĐỀ|CHỦ ĐỀ|ÔN TẬP|KIỂM TRA|K[ỲÌ] THI)/u
 const SUBJECT = / ?(?:[-–] ?)?MÔN ?(?:THI ?)?:? ?(\p{L}+(?: \p{L}+)*?)(?: LỚP)?(?: ?\d+)?$/iu
-
-/** The line among the first ones that says what the document is. */
-function findTitle(nodes: readonly EditorNode[]): string {
-  const first = nodes.slice(0, 15)
-  const lines = first.flatMap((_, i) => textblocksAt(first, [i]).map((path) => nodeAt(first, path)))
-  const texts = lines.map(lineOf)
-  const isTitle = (node: EditorNode, i: number) =>
-    node.type === 'heading' &&
-    Number(node.attrs?.level ?? 1) < 3 &&
-    texts[i].length > 4 &&
-    !OFFICE.test(texts[i])
-  const isCapital = (text: string) =>
-    text.length > 4 &&
-    text.length < 80 &&
-    /\p{L}{2}/u.test(text) &&
-    text === text.toUpperCase() &&
-    !OFFICE.test(text) &&
-    !/^(?:PHẦN|DẠNG)\s/u.test(text)
-  return (
-    texts[lines.findIndex(isTitle)] ??
-    texts.find((text) => TITLE.test(text) && text.length < 120) ??
-    texts.find(isCapital) ??
-    ''
-  )
-}
 
 const isMedia = ({ type }: EditorNode) =>
   !['text', 'hardBreak', 'pageBreak', 'horizontalRule'].includes(type) &&

@@ -8,6 +8,7 @@ import { Icon } from '../../common/Icon'
 import { reasonOf } from '../../common/reason'
 import type { OnlineGame } from '../../service/actions'
 import { addOnlineExam, type OnlineExamEntry } from '../../service/onlineExams'
+import { cleanExamTitle } from '../../sheets/sheet'
 import { writeSetting } from '../../shell/settings'
 import { answerFault, inParts, isPlayable, type OnlineQuestion, toOnlineQuestions } from '../onlineQuestions'
 import { AnswerList, needsLook } from './AnswerList'
@@ -22,6 +23,8 @@ import './publish.css'
 interface PublishExamProps {
   /** Whole records, of the bank or of the open document. */
   questions: readonly BankQuestion[]
+  /** What the document is called that they come from. */
+  title?: string
   /** Shows the results of the exam with this code, or of the newest one. */
   onResults: (code?: string) => void
   onClose: () => void
@@ -47,10 +50,12 @@ function useFaultyFigures(questions: readonly OnlineQuestion[]): ReadonlySet<str
 }
 
 /** Turns questions into an online exam or a class game. */
-export default function PublishExam({ questions: records, onResults, onClose }: PublishExamProps) {
+export default function PublishExam(props: PublishExamProps) {
+  const { questions: records, onResults, onClose } = props
+  const proposed = cleanExamTitle(props.title ?? '')
   const [questions, setQuestions] = useState(() => toOnlineQuestions(records))
   const [settings, setSettings] = useState(() => firstSettings(isEnglish(records)))
-  const [title, setTitle] = useState('')
+  const [title, setTitle] = useState(proposed)
   const [classIds, setClassIds] = useState<string[]>([])
   const [games, setGames] = useState<OnlineGame[]>([])
   const [onlyUnsure, setOnlyUnsure] = useState(false)
@@ -85,7 +90,7 @@ export default function PublishExam({ questions: records, onResults, onClose }: 
   )
 
   async function leave() {
-    const isTyped = title.trim() || questions.some(({ answerFrom }) => answerFrom === 'here')
+    const isTyped = title.trim() !== proposed || questions.some(({ answerFrom }) => answerFrom === 'here')
     if (isBusy) return
     if (published?.isStored === false || (!published && isTyped)) {
       const isGiven = await agree({
