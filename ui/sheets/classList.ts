@@ -6,6 +6,8 @@ export interface OmrClassEntry {
   name: string
   /** Such as "12A1". */
   cls?: string
+  /** Of a pupil in the class book. */
+  code?: string
 }
 
 export interface OmrClassList {

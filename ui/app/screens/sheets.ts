@@ -9,6 +9,7 @@ export const sheetsScreens = {
     (app, close) => ({
       docTitle: docTitle(app),
       readExam: () => readOpenExam(app.editor.getJSON() as EditorDoc),
+      openBook: () => import('../../classes/book/sheetMarks').then(({ openSheetBook }) => openSheetBook()),
       onClose: close,
     }),
   ),

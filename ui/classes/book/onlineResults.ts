@@ -142,7 +142,7 @@ function resultKey({ name = '', cls = '', scode = '' }: Partial<TypedName>): str
 const linkKey = (examCode: string, key: string): string => `${examCode}|${key}`
 
 /** Finds who has handed in: by the code, by what the teacher has said, or by a name that only one pupil has. */
-function pupilFinder({ students, classes, links }: ClassBook) {
+export function pupilFinder({ students, classes, links }: ClassBook) {
   const byCode = new Map(students.map((pupil) => [normalizeStudentCode(pupil.code), pupil]))
   const byId = new Map(students.map((pupil) => [pupil.id, pupil]))
   const byName = groupBy(students, ({ name }) => foldText(name))

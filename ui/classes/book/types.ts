@@ -87,6 +87,7 @@ export interface BookTest {
   weight: number
   /** Typed by hand, or fetched from an online exam. */
   kind: 'tay' | 'online'
+  /** The exam that its marks came from: the code of an online one, the key set of answer sheets. */
   examCode?: string
   /** On 10, by pupil. */
   scores: Record<string, number>

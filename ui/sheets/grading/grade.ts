@@ -1,4 +1,5 @@
-import type { OmrClassList } from '../classList'
+import type { SheetMark } from '../book'
+import type { OmrClassEntry, OmrClassList } from '../classList'
 import type { OmrLayout } from '../layout'
 import { type OmrAnswers, type OmrIssue, readAnswers } from '../readOut'
 import {
@@ -93,8 +94,23 @@ export function summarize(graded: readonly GradedPhoto[]): Summary {
 const plain = (number: string) => number.replace(/^0+(?=\d)/, '')
 
 /** The pupil with a candidate number; a number that isn't read for certain is nobody's. */
-export const nameOf = (list: OmrClassList | null, sbd: string): string =>
-  (/^\d+$/.test(sbd) && list?.rows.find((pupil) => plain(pupil.sbd) === plain(sbd))?.name) || ''
+const pupilOf = (list: OmrClassList | null, sbd: string): OmrClassEntry | undefined =>
+  /^\d+$/.test(sbd) ? list?.rows.find((pupil) => plain(pupil.sbd) === plain(sbd)) : undefined
+
+export const nameOf = (list: OmrClassList | null, sbd: string): string => pupilOf(list, sbd)?.name ?? ''
+
+/** The marks that belong to one pupil for certain, and how many sheets have none such. */
+export function pupilMarks(
+  graded: readonly GradedPhoto[],
+  { doubled }: Summary,
+  list: OmrClassList | null,
+): { marks: SheetMark[]; open: number } {
+  const marks = graded.flatMap(({ grade: { answers, score } }): SheetMark[] => {
+    const pupil = doubled.has(answers.sbd) ? undefined : pupilOf(list, answers.sbd)
+    return pupil && score.key ? [{ ...pupil, score: Math.round(score.total * 100) / 100 }] : []
+  })
+  return { marks, open: graded.length - marks.length }
+}
 
 /** How many questions of a code nobody can get points for. */
 export const missingAnswers = ({ p1, p2, p3 }: OmrKeyCode): number =>

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { type OmrClassList, parseClassText } from '../classList'
@@ -7,6 +7,7 @@ interface ClassListBoxProps {
   list: OmrClassList | null
   /** False when it couldn't be stored. */
   onChange: (list: OmrClassList | null) => boolean
+  bookClasses: ReactNode
 }
 
 const SAMPLE = `Dán từ Excel 2 cột: Số báo danh  |  Họ và tên
@@ -15,7 +16,7 @@ vd:
 000002\tTrần Thị Bình`
 
 /** The pupils whose names belong to the candidate numbers. */
-export function ClassListBox({ list, onChange }: ClassListBoxProps) {
+export function ClassListBox({ list, onChange, bookClasses }: ClassListBoxProps) {
   const [text, setText] = useState('')
   const save = () => {
     const rows = parseClassText(text)
@@ -36,6 +37,7 @@ export function ClassListBox({ list, onChange }: ClassListBoxProps) {
       <p className="hint">
         Để hiện họ tên theo số báo danh{list && ` – đang có ${list.rows.length} học sinh`}
       </p>
+      {bookClasses}
       <textarea
         rows={5}
         aria-label="Danh sách lớp"

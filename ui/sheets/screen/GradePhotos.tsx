@@ -5,9 +5,10 @@ import { notify } from '../../common/notice'
 import { reasonOf } from '../../common/reason'
 import { useStore } from '../../common/store'
 import { chooseFiles } from '../../shell/fileChooser'
+import type { SheetBook } from '../book'
 import type { OmrClassList } from '../classList'
 import { exportResults, savePictures } from '../grading/exports'
-import { gradeAll, missingAnswers, summarize } from '../grading/grade'
+import { gradeAll, missingAnswers, pupilMarks, summarize } from '../grading/grade'
 import { addPhotos, photos, readWaiting, removePhotos, stopReading } from '../grading/photos'
 import type { Results } from '../grading/results'
 import { formatScore, type OmrKeySet } from '../score'
@@ -20,11 +21,12 @@ import './gradePhotos.css'
 interface GradePhotosProps {
   keys: KeySets
   classList: OmrClassList | null
+  book: SheetBook | null
   onTab: (tab: GradingTab) => void
 }
 
 /** Photos come in, marks go out. */
-export function GradePhotos({ keys, classList, onTab }: GradePhotosProps) {
+export function GradePhotos({ keys, classList, book, onTab }: GradePhotosProps) {
   const { sets, current, choose } = keys
   const list = useStore(photos, (state) => state.list)
   const isReading = useStore(photos, (state) => state.isReading)
@@ -51,6 +53,21 @@ export function GradePhotos({ keys, classList, onTab }: GradePhotosProps) {
     setSaving(true)
     await write(results).catch((error) => notify(reasonOf(error, 'Chưa lưu được. Thầy/cô thử lại.')))
     setSaving(false)
+  }
+  const enterMarks = () => {
+    if (!book || !current) return
+    if (!classList) {
+      notify('Thầy/cô chọn lớp trước, để biết phiếu nào của em nào.')
+      return onTab('keys')
+    }
+    const { marks, open } = pupilMarks(graded, summary, classList)
+    const unknown = marks.length ? book.takeMarks(current, marks) : []
+    const left = [
+      open && `${open} phiếu chưa rõ của em nào hoặc chưa có đáp án`,
+      unknown.length && `sổ lớp không có em ${unknown.map(({ name }) => name).join(', ')}`,
+    ].filter(Boolean)
+    const entered = `Đã ghi điểm ${marks.length - unknown.length} em vào Bảng điểm`
+    notify(left.length ? `${entered}; ${left.join('; ')}.` : `${entered}.`)
   }
   const clear = async () => {
     const isAgreed = await agree({
@@ -104,7 +121,12 @@ export function GradePhotos({ keys, classList, onTab }: GradePhotosProps) {
           </span>
         </p>
         <div className="row">
-          <button type="button" className="primary" data-autofocus onClick={() => choosePhotos(false)}>
+          <button
+            type="button"
+            className={list.length ? '' : 'primary'}
+            data-autofocus
+            onClick={() => choosePhotos(false)}
+          >
             <Icon name="image" size={18} /> Chọn ảnh…
           </button>
           <button type="button" onClick={() => choosePhotos(true)}>
@@ -161,12 +183,27 @@ export function GradePhotos({ keys, classList, onTab }: GradePhotosProps) {
             </button>
             <button
               type="button"
-              className={graded.length && !isReading ? 'primary' : ''}
+              className={graded.length && !isReading && !book ? 'primary' : ''}
               disabled={!graded.length || isSaving}
               onClick={() => save(exportResults)}
             >
               <Icon name="table" size={18} /> Xuất Excel kết quả
             </button>
+            {book && (
+              <button
+                type="button"
+                className={graded.length && !isReading ? 'primary' : ''}
+                disabled={!graded.length || isReading || !current || !!current.tl}
+                title={
+                  current?.tl
+                    ? 'Đề có tự luận: cộng điểm trong Excel, rồi dán cột Tổng vào Bảng điểm'
+                    : 'Vào Bảng điểm của lớp; chấm lại thì ghi lại'
+                }
+                onClick={enterMarks}
+              >
+                <Icon name="classes" size={18} /> Ghi điểm vào sổ lớp
+              </button>
+            )}
             <button type="button" className="danger" disabled={isReading || isSaving} onClick={clear}>
               <Icon name="trash" size={18} /> Xóa hết
             </button>

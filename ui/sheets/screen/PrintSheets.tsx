@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { platformApi } from '../../shell/platformApi'
@@ -23,6 +23,7 @@ interface PrintSheetsProps {
   classList: OmrClassList | null
   title: string
   keySet: OmrKeySet | null
+  bookClasses: ReactNode
 }
 
 type Counts = OmrLayout & { tl: number }
@@ -35,7 +36,7 @@ const COUNTS: { key: keyof Counts; label: string; note: string; most: number }[]
 ]
 
 /** Blank answer sheets that fit the exam. */
-export function PrintSheets({ classList, title, keySet, readExam }: PrintSheetsProps) {
+export function PrintSheets({ classList, title, keySet, readExam, bookClasses }: PrintSheetsProps) {
   const [options, setOptions] = useState(loadPrintOptions)
   const [doc, setDoc] = useState<Counts | null>(null)
   const [isBusy, setBusy] = useState(false)
@@ -166,6 +167,7 @@ export function PrintSheets({ classList, title, keySet, readExam }: PrintSheetsP
             />
           </label>
         </div>
+        {bookClasses}
         <label className="check">
           <input
             type="checkbox"
@@ -176,7 +178,9 @@ export function PrintSheets({ classList, title, keySet, readExam }: PrintSheetsP
           <span>
             In sẵn họ tên + số báo danh từng học sinh{' '}
             <small className="hint">
-              {pupils ? `(${pupils} phiếu)` : '(nhập danh sách lớp ở bước ② Đáp án)'}
+              {pupils
+                ? `(${pupils} phiếu)`
+                : '(cần danh sách lớp: lấy từ sổ lớp, hay dán vào ở bước ② Đáp án)'}
             </small>
           </span>
         </label>

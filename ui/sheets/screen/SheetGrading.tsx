@@ -1,11 +1,13 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { useStore } from '../../common/store'
 import { Tabs } from '../../common/Tabs'
+import type { SheetBook } from '../book'
 import { loadClass, type OmrClassList, saveClass } from '../classList'
 import { photos } from '../grading/photos'
 import type { ReadExam } from '../keySets'
+import { BookClasses } from './BookClasses'
 import { ClassListBox } from './ClassListBox'
 import { GradePhotos } from './GradePhotos'
 import { KeySetEditor } from './KeySetEditor'
@@ -17,19 +19,27 @@ import './sheetGrading.css'
 export interface SheetGradingProps {
   docTitle: string
   readExam: ReadExam
+  openBook: () => Promise<SheetBook>
   onClose: () => void
 }
 
 /** From the blank sheet to the marks: prints answer sheets, keeps their keys and reads their photos. */
-export default function SheetGrading({ docTitle, readExam, onClose }: SheetGradingProps) {
+export default function SheetGrading({ docTitle, readExam, openBook, onClose }: SheetGradingProps) {
   const [tab, setTab] = useState<GradingTab>('grade')
   const keys = useKeySets()
   const [classList, setClassList] = useState(loadClass)
+  const [book, setBook] = useState<SheetBook | null>(null)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the book is opened once
+  useEffect(() => {
+    // Without it names are typed and marks go to Excel.
+    openBook().then((opened) => opened.classes.length && setBook(opened), console.error)
+  }, [])
   const isReading = useStore(photos, (state) => state.isReading)
   const changeClass = (list: OmrClassList | null): boolean => {
     setClassList(list)
     return saveClass(list)
   }
+  const bookClasses = <BookClasses book={book} list={classList} onChoose={changeClass} />
   const title = keys.current?.title || docTitle
   const tabs = (Object.keys(TABS) as GradingTab[]).map((id) => ({
     id,
@@ -60,15 +70,21 @@ export default function SheetGrading({ docTitle, readExam, onClose }: SheetGradi
       }
     >
       {tab === 'print' && (
-        <PrintSheets classList={classList} title={title} keySet={keys.current} readExam={readExam} />
+        <PrintSheets
+          classList={classList}
+          title={title}
+          keySet={keys.current}
+          readExam={readExam}
+          bookClasses={bookClasses}
+        />
       )}
       {tab === 'keys' && (
         <div className="tab-page keys-page" role="tabpanel">
           <KeySetEditor keys={keys} docTitle={docTitle} readExam={readExam} />
-          <ClassListBox list={classList} onChange={changeClass} />
+          <ClassListBox list={classList} onChange={changeClass} bookClasses={bookClasses} />
         </div>
       )}
-      {tab === 'grade' && <GradePhotos keys={keys} classList={classList} onTab={setTab} />}
+      {tab === 'grade' && <GradePhotos keys={keys} classList={classList} book={book} onTab={setTab} />}
     </Dialog>
   )
 }

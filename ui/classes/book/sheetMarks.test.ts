@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest'
+import { emptyClassBook } from './classBook'
+import { newClass, newPupil } from './pupils'
+import { enterSheetMarks } from './sheetMarks'
+
+test('marks of sheets go to the test of each class, and again there when they are graded anew', () => {
+  const pupil = (id: string, classId: string, name: string) => ({
+    ...newPupil(classId, 0, { name, code: `${id}1` }),
+    id,
+  })
+  const book = {
+    ...emptyClassBook(),
+    classes: [newClass('12A1', 'a'), newClass('12A2', 'b')],
+    students: [pupil('x', 'a', 'Lê Hà'), pupil('y', 'b', 'Lê Hà'), pupil('z', 'b', 'Đỗ An')],
+  }
+  const exam = { id: 'k1', title: 'Giữa kì' }
+  const first = enterSheetMarks(book, exam, [
+    { name: 'Lê Hà', code: 'x1', score: 8 },
+    { name: 'lê hà', cls: '12a2', score: 5 },
+    // Two pupils are called so.
+    { name: 'Lê Hà', score: 1 },
+  ])
+  expect(first.unknown).toEqual([{ name: 'Lê Hà', score: 1 }])
+  const renamed = first.book.tests.map((one) => ({ ...one, title: 'GK1', weight: 2 }))
+  const again = enterSheetMarks({ ...first.book, tests: renamed }, exam, [
+    { name: 'Lê Hà', code: 'x1', score: 9 },
+    { name: 'Đỗ An', score: 7 },
+  ])
+  expect(again.book.tests).toMatchObject([
+    { classId: 'a', title: 'GK1', weight: 2, scores: { x: 9 } },
+    { classId: 'b', title: 'GK1', weight: 2, scores: { y: 5, z: 7 } },
+  ])
+})

@@ -1,0 +1,60 @@
+import { todayIso } from '../../common/dates'
+import { newId } from '../../common/newId'
+import type { SheetBook, SheetMark } from '../../sheets/book'
+import { editBook, openBook } from './classBook'
+import { setScore } from './marks'
+import { pupilFinder } from './onlineResults'
+import { pupilsOf } from './pupils'
+import type { BookTest, ClassBook } from './types'
+
+type Exam = Parameters<SheetBook['takeMarks']>[0]
+
+/** The book with the marks of answer sheets: a test for each class, which keeps its name, day and weight. */
+export function enterSheetMarks(
+  book: ClassBook,
+  { id, title }: Exam,
+  marks: readonly SheetMark[],
+): { book: ClassBook; unknown: SheetMark[] } {
+  const findPupil = pupilFinder(book)
+  const tests = new Map(book.tests.map((test) => [test.id, test]))
+  const unknown: SheetMark[] = []
+  for (const mark of marks) {
+    const pupil = findPupil(id, { cls: '', ...mark, scode: mark.code ?? '' })
+    if (!pupil) {
+      unknown.push(mark)
+      continue
+    }
+    const { classId } = pupil
+    const test: BookTest = [...tests.values()].find(
+      (one) => one.examCode === id && one.classId === classId,
+    ) ?? {
+      ...{ id: newId(), classId, title, date: todayIso(), weight: 1 },
+      ...{ kind: 'tay', examCode: id, scores: {} },
+    }
+    tests.set(test.id, setScore(test, pupil.id, mark.score))
+  }
+  return { book: { ...book, tests: [...tests.values()] }, unknown }
+}
+
+export async function openSheetBook(): Promise<SheetBook> {
+  const book = await openBook()
+  const classes = book.classes.map(({ id, name }) => ({
+    name,
+    rows: pupilsOf(book, id).map((pupil, i) => ({
+      ...{ sbd: String(i + 1).padStart(6, '0'), name: pupil.name },
+      ...{ cls: name, code: pupil.code },
+    })),
+  }))
+  return {
+    classes: classes.filter(({ rows }) => rows.length),
+    takeMarks(exam, marks) {
+      let unknown: SheetMark[] = []
+      editBook((now) => {
+        const entered = enterSheetMarks(now, exam, marks)
+        unknown = entered.unknown
+        return entered.book
+      })
+      return unknown
+    },
+  }
+}

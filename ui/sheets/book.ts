@@ -1,0 +1,18 @@
+import type { OmrClassList } from './classList'
+
+export interface SheetMark {
+  name: string
+  cls?: string
+  /** The pupil's code in the class book. */
+  code?: string
+  /** On 10. */
+  score: number
+}
+
+/** The class book as the sheets see it. */
+export interface SheetBook {
+  /** Its classes with a candidate number for every pupil. */
+  classes: readonly OmrClassList[]
+  /** Enters the marks of an exam, again and again as they change; answers whose pupil the book doesn't have. */
+  takeMarks(exam: { id: string; title: string }, marks: readonly SheetMark[]): SheetMark[]
+}
