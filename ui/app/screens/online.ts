@@ -1,5 +1,5 @@
 import { cleanHtml } from '../../common/cleanHtml'
-import { openScreen } from '../app'
+import { closeScreen, openScreen } from '../app'
 import { openHtmlAsDocument } from '../documents'
 import { htmlToWord } from '../wordFiles'
 
@@ -8,8 +8,9 @@ import { type Screens, screen } from './screen'
 export const onlineScreens = {
   publishExam: screen(
     () => import('../../online/publish/PublishExam'),
-    (app, close, { questions }) => ({
+    (app, close, { questions, title }) => ({
       questions,
+      title,
       onResults: (code) => openScreen(app, 'examResults', { code }),
       onClose: close,
     }),
@@ -22,7 +23,10 @@ export const onlineScreens = {
       onWord: htmlToWord,
       onEssay: (code) => openScreen(app, 'essays', { code }),
       async onDocument(html) {
-        if (await openHtmlAsDocument(app, cleanHtml(html))) close()
+        if (!(await openHtmlAsDocument(app, cleanHtml(html)))) return
+        close()
+        // It holds the questions of the document before.
+        closeScreen(app, 'publishExam')
       },
       onClose: close,
     }),

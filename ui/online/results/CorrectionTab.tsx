@@ -6,7 +6,7 @@ import { renderMathElements } from '../../editor/math/typeset'
 import { pageToPrint } from '../../editor/page/printCopy'
 import { platformApi } from '../../shell/platformApi'
 import { readSetting, writeSetting } from '../../shell/settings'
-import { type CorrectionSheet, correctionSheet, writePicks } from './correctionSheet'
+import { type CorrectionSheet, correctionLesson, correctionSheet, writePicks } from './correctionSheet'
 import { Question } from './QuestionAnalysis'
 import { percent } from './stats'
 
@@ -39,10 +39,11 @@ interface CorrectionTabProps extends Omit<CorrectionSheet, 'fromPercent'> {
   fixRate: number
   onFixRate: (rate: number) => void
   onWord: (html: EditorHtml, name: string) => void
+  onDocument: (html: EditorHtml) => void
 }
 
 /** What many got wrong, and a sheet of it for the next lesson. */
-export function CorrectionTab({ fixRate, onFixRate, onWord, ...sheet }: CorrectionTabProps) {
+export function CorrectionTab({ fixRate, onFixRate, onWord, onDocument, ...sheet }: CorrectionTabProps) {
   const [isBusy, setBusy] = useState(false)
   const { exam, questions, handedIn } = sheet
   const name = safeFileName(`Phieu chua bai ${exam.code} - ${exam.title}`, '').slice(0, 120)
@@ -73,6 +74,15 @@ export function CorrectionTab({ fixRate, onFixRate, onWord, ...sheet }: Correcti
         </button>
         <button type="button" disabled={!questions.length || isBusy} onClick={savePdf}>
           <Icon name="pdf" size={17} /> Xuất PDF
+        </button>
+        <button
+          type="button"
+          className="primary"
+          disabled={!questions.length}
+          title="Mở các câu này thành bài dạy: F5 để dạy trên bảng, F6 để trình chiếu"
+          onClick={() => onDocument(correctionLesson(sheet))}
+        >
+          <Icon name="teach" size={17} /> Soạn bài chữa
         </button>
       </div>
       {!questions.length && (

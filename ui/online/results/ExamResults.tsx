@@ -113,6 +113,7 @@ export default function ExamResults({
             onKeys={(changed) => setKeys((keys) => ({ ...keys, [exam.code]: changed }))}
             onWord={onWord}
             onEssay={onEssay}
+            onDocument={onDocument}
           />
         </div>
       ) : (

@@ -50,10 +50,12 @@ interface ExamViewProps {
   onKeys: (keys: Record<string, string>) => void
   onWord: (html: EditorHtml, name: string) => void
   onEssay: (code: string) => void
+  onDocument: (html: EditorHtml) => void
 }
 
 /** One exam: how it stands, who has handed in, and what went wrong. */
-export function ExamView({ entry, isLive, keys, onKeys, onWord, onEssay }: ExamViewProps) {
+export function ExamView(props: ExamViewProps) {
+  const { entry, isLive, keys, onKeys, onWord, onEssay, onDocument } = props
   const { code, token, title, url } = entry
   const { stats, counts, fault, setFault, refresh } = useResults(entry, isLive)
   const [tab, setTab] = useState<Tab>('pupils')
@@ -231,6 +233,7 @@ export function ExamView({ entry, isLive, keys, onKeys, onWord, onEssay }: ExamV
             fixRate={fixRate}
             onFixRate={setFixRate}
             onWord={onWord}
+            onDocument={onDocument}
           />
         )}
       </div>

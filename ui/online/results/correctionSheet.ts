@@ -1,3 +1,4 @@
+import { withLabel } from '../../bank/questionLabel'
 import { cleanHtml } from '../../common/cleanHtml'
 import { formatDay } from '../../common/dates'
 import { centred, escapeHtml } from '../../common/html'
@@ -67,4 +68,22 @@ export function correctionSheet({
     centred(`<em>${escapeHtml(about.filter(Boolean).join(' · '))}</em>`) +
     `<table><tbody><tr>${head}</tr>${rows.join('')}</tbody></table>${parts.join('')}`
   )
+}
+
+/** The same for the class: the questions as they were asked, to go through on the board or as slides. */
+export function correctionLesson({
+  exam,
+  questions,
+}: Pick<CorrectionSheet, 'exam' | 'questions'>): EditorHtml {
+  const content = new Map(exam.questions.map(({ id, html }) => [id, html]))
+  const asked = questions.map(({ id, right, of, key, picks }, i) => {
+    const wrong = picks.filter(({ answer }) => answer !== key)
+    const usual = wrong.length ? `, nhiều nhất: ${escapeHtml(writePicks(wrong, 3))}` : ''
+    return (
+      withLabel(cleanHtml(content.get(id) ?? ''), `Câu ${i + 1}.`) +
+      `<p>Đáp án: ${escapeHtml(key)}</p>` +
+      `<p><strong>Lời giải.</strong> ${percent(of - right, of)}% học sinh làm sai${usual}.</p>`
+    )
+  })
+  return `<h1 style="text-align: center">CHỮA BÀI: ${escapeHtml(exam.title)}</h1>${asked.join('')}`
 }
