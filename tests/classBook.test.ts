@@ -4,6 +4,7 @@ import { join } from 'node:path'
 import type { Page } from 'playwright'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { startProgram, startScreen, temporaryFolder } from './harness'
+import { importClass } from './importClass'
 import { startAsTeacher } from './mainRoad'
 import { type StandIn, startStandIn } from './service/standIn'
 
@@ -47,13 +48,7 @@ test('a list comes in, online results find its pupils, and what was typed last o
   const { page } = first
   await startAsTeacher(page)
   await openClassBook(page)
-  const [chooser] = await Promise.all([
-    page.waitForEvent('filechooser'),
-    page.getByRole('button', { name: 'Nhập từ Excel' }).click(),
-  ])
-  await chooser.setFiles({ name: 'DS 10A1.csv', mimeType: 'text/csv', buffer: Buffer.from(LIST) })
-  await page.getByText('Đọc được 2 học sinh').waitFor()
-  await page.keyboard.press('Enter')
+  await importClass(page, 'DS 10A1.csv', LIST)
 
   const settings = { points: { tn: 1, tln: 1, ds: [1] } }
   const questions = [{ id: 'a', type: 'tn', html: '1', n: 4, answer: 'B' }]

@@ -116,9 +116,20 @@ export async function makeCodes(page: Page): Promise<void> {
 }
 
 /** The lines of a written paper. */
-function linesOf(file: Uint8Array): string[] {
+export function linesOf(file: Uint8Array): string[] {
   const xml = strFromU8(unzipSync(file)['word/document.xml'])
   return xml.split('</w:p>').map((paragraph) => paragraph.replace(/<[^>]*>/g, '').trim())
+}
+
+/** What a paper's answers, in the order of its questions, say to each of them: the right choice itself, not its letter. */
+export function answersTo(lines: readonly string[], answers: readonly string[]): Record<string, string> {
+  const asked = lines.flatMap((line, at) => (/^Câu \d+\. /.test(line) ? at : []))
+  const said = asked.map((at, i) => {
+    const choice =
+      /^[A-D]$/.test(answers[i]) && lines.slice(at).find((line) => line.startsWith(`${answers[i]}. `))
+    return [lines[at].replace(/^Câu \d+\. /, ''), choice ? choice.slice(3) : answers[i]]
+  })
+  return Object.fromEntries(said)
 }
 
 /** Every paper asks all questions, and its answers lead to the right choices. */
@@ -137,14 +148,7 @@ export function checkSet(files: Record<string, Uint8Array>): void {
   for (const { code, p1, p3 } of key.codes as { code: string; p1: string[]; p3: string[] }[]) {
     const lines = linesOf(files[`Mã đề ${code}.docx`])
     expect(lines).toContain(`Mã đề thi: ${code}`)
-    const chosen = p1.filter(Boolean).map((letter, i) => {
-      const question = lines.findIndex((line) => line.startsWith(`Câu ${i + 1}.`))
-      return lines
-        .slice(question)
-        .find((line) => line.startsWith(`${letter}. `))!
-        .slice(3)
-    })
-    expect(chosen.sort()).toEqual(RIGHT)
-    expect([...p3].sort()).toEqual(VALUES)
+    const said = answersTo(lines, [...p1.filter(Boolean), ...p3])
+    expect(Object.values(said).sort()).toEqual([...RIGHT, ...VALUES].sort())
   }
 }

@@ -4,6 +4,7 @@ import type { Page } from 'playwright'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import type { PhoneSnapshot } from '../ui/service/classActions'
 import { type Started, startProgram, startScreen, temporaryFolder } from './harness'
+import { importClass } from './importClass'
 import { startAsTeacher } from './mainRoad'
 import { readCode } from './readCode'
 import { addClasses, type ClassService } from './service/classes'
@@ -59,13 +60,7 @@ test('parents and the phone read the class book, and nothing is lost on the way'
   const { page } = first
   await startAsTeacher(page)
   await openBook(page)
-  const [chooser] = await Promise.all([
-    page.waitForEvent('filechooser'),
-    page.getByRole('button', { name: 'Nhập từ Excel' }).click(),
-  ])
-  await chooser.setFiles({ name: 'DS 10A1.csv', mimeType: 'text/csv', buffer: Buffer.from(LIST) })
-  await page.getByText('Đọc được 2 học sinh').waitFor()
-  await page.keyboard.press('Enter')
+  await importClass(page, 'DS 10A1.csv', LIST)
 
   // Both codes lead a phone to their pages.
   await tab(page, 'Trang phụ huynh')
