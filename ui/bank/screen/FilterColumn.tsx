@@ -1,24 +1,17 @@
-import { memo, type ReactNode, useId, useMemo } from 'react'
+import { memo, useMemo } from 'react'
 import { Icon } from '../../common/Icon'
 import { formatNumber } from '../../common/numbers'
 import { compareNames } from '../../common/vietnamese'
 import { QTYPE_NAME, type QuestionType } from '../../editor/questions/questionType'
-import { getLevel, getRole, roleFeatures } from '../../shell/roles'
-import { CURRICULUM, chapterSubject, SUBJECT_NAME } from '../curriculum/curriculum'
-import { MATH_STRAND_NAMES, type MathStrand, mathStrandOf } from '../curriculum/strands'
+import { getRole, roleFeatures } from '../../shell/roles'
 import { type CognitiveLevel, LEVEL_DISPLAY_NAME, LEVEL_NAME } from '../record'
-import { type TopicSet, topicPath } from '../topicSets/topicSets'
 import { useBank, useBankState } from './bankScreen'
 import { type Counts, total } from './counts'
-import { type Filters, filteredSubject, NO_FILTERS, type Origin, subjectFilter } from './filters'
+import { Chips, Choice, type ChoiceProps, OneOf } from './filterFields'
+import { NO_FILTERS, type Origin } from './filters'
+import { type PartProps, Programme, Sets, SetTopics } from './topicFilters'
 import './filterColumn.css'
 
-interface PartProps {
-  counts: Counts
-  filters: Filters
-}
-
-/** Everything that narrows the list; the numbers tell of the whole bank. */
 export const FilterColumn = memo(({ counts, onCheck }: { counts: Counts; onCheck?: () => void }) => {
   const bank = useBank()
   const filters = useBankState((state) => state.filters)
@@ -109,102 +102,6 @@ function SearchBox() {
   )
 }
 
-interface Chip<Value> {
-  value: Value
-  name: string
-  count?: number
-}
-
-interface OneOfProps<Value> {
-  title: string
-  chips: Chip<Value>[]
-  chosen: Value
-  onChoose: (value: Value) => void
-}
-
-const ChipText = ({ name, count }: { name: ReactNode; count?: number }) => (
-  <span>
-    {name} {count !== undefined && <small>{formatNumber(count)}</small>}
-  </span>
-)
-
-/** One of several, also by the arrow keys. */
-function OneOf<Value extends string | number>({ title, chips, chosen, onChoose }: OneOfProps<Value>) {
-  const name = useId()
-  return (
-    <fieldset className="chips">
-      <legend>{title}</legend>
-      {chips.map((chip) => (
-        <label key={chip.value}>
-          <input
-            type="radio"
-            name={name}
-            checked={chip.value === chosen}
-            onChange={() => onChoose(chip.value)}
-          />
-          <ChipText {...chip} />
-        </label>
-      ))}
-    </fieldset>
-  )
-}
-
-interface ChipsProps<Value> {
-  title: string
-  chips: Chip<Value>[]
-  chosen: readonly Value[]
-  onToggle: (values: Value[]) => void
-}
-
-/** Any of several. */
-function Chips<Value extends string>({ title, chips, chosen, onToggle }: ChipsProps<Value>) {
-  return (
-    <fieldset className="chips">
-      <legend>{title}</legend>
-      {chips.map((chip) => (
-        <label key={chip.value}>
-          <input
-            type="checkbox"
-            checked={chosen.includes(chip.value)}
-            onChange={(event) =>
-              onToggle(
-                event.target.checked
-                  ? [...chosen, chip.value]
-                  : chosen.filter((value) => value !== chip.value),
-              )
-            }
-          />
-          <ChipText {...chip} />
-        </label>
-      ))}
-    </fieldset>
-  )
-}
-
-interface ChoiceProps {
-  title: string
-  none: string
-  value: string
-  options: { value: string; name: string; count: number }[]
-  /** What no option stands for. */
-  rest?: string
-  onChoose: (value: string) => void
-}
-
-function Choice({ title, none, value, options, rest, onChoose }: ChoiceProps) {
-  return (
-    <select aria-label={title} title={title} value={value} onChange={(event) => onChoose(event.target.value)}>
-      <option value="">{none}</option>
-      {options.map((option) => (
-        <option key={option.value} value={option.value}>
-          {option.name} ({formatNumber(option.count)})
-        </option>
-      ))}
-      {rest && <option disabled>{rest}</option>}
-    </select>
-  )
-}
-
 function Sources({ counts: { sources }, filters: { origin, source } }: PartProps) {
   const bank = useBank()
   const hasModules = roleFeatures(getRole()).pembra || sources.has('pembra')
@@ -252,137 +149,3 @@ const Files = memo(
     )
   },
 )
-
-function Sets({ counts, filters, sets }: PartProps & { sets: readonly TopicSet[] }) {
-  const bank = useBank()
-  const subjects = bank.subjects
-    .map((subject) => ({
-      value: subjectFilter(subject),
-      name: SUBJECT_NAME[subject],
-      count: counts.set.get(subjectFilter(subject)) ?? 0,
-    }))
-    .filter(({ count }) => count > 0 || bank.subjects.length === 1)
-  const own = sets.map(({ id, name }) => ({ value: id, name, count: counts.set.get(id) ?? 0 }))
-  // With a single one there is nothing to choose.
-  if (subjects.length + own.length < 2) return null
-  return (
-    <OneOf
-      title="Bộ chủ đề"
-      chips={[{ value: '', name: 'Tất cả' }, ...subjects, ...own]}
-      chosen={filters.set}
-      onChoose={(set) => bank.filter({ set })}
-    />
-  )
-}
-
-function SetTopics({ counts, filters, set }: PartProps & { set: TopicSet }) {
-  const bank = useBank()
-  const tally = counts.setTopics.get(set.id) ?? new Map<string, number>()
-  const groups = set.groups.map((group) => ({
-    ...group,
-    paths: group.topics.map((topic) => topicPath(group.name, topic)),
-  }))
-  const countOf = (paths: string[]) => paths.reduce((sum, path) => sum + (tally.get(path) ?? 0), 0)
-  const named = groups.filter(({ name }) => name)
-  const without = tally.get('')
-  return (
-    <>
-      {named.length > 0 && (
-        <Choice
-          title="Nhóm chủ đề"
-          none="— Tất cả nhóm —"
-          value={filters.group}
-          options={named.map(({ name, paths }) => ({ value: name, name, count: countOf(paths) }))}
-          onChoose={(group) => bank.filter({ group })}
-        />
-      )}
-      <Choice
-        title="Chủ đề"
-        none="— Tất cả chủ đề —"
-        value={filters.setTopic}
-        options={groups
-          .filter(({ name }) => !filters.group || name === filters.group)
-          .flatMap(({ topics, paths }) =>
-            topics.map((name, i) => ({ value: paths[i], name, count: countOf([paths[i]]) })),
-          )}
-        rest={without ? `Chưa có chủ đề: ${formatNumber(without)} câu` : undefined}
-        onChoose={(setTopic) => bank.filter({ setTopic })}
-      />
-    </>
-  )
-}
-
-const STRANDS = Object.entries(MATH_STRAND_NAMES) as [MathStrand, string][]
-
-/** Grade, strand, chapter and topic of the school programme. */
-function Programme({ counts, filters }: PartProps) {
-  const bank = useBank()
-  const { grade, strand } = filters
-  const subject = filteredSubject(filters)
-  const subjects = subject ? [subject] : bank.subjects
-  const grades = [...counts.grade].sort(([a], [b]) => (getLevel() === 'thcs' ? a - b : b - a))
-  const strands = STRANDS.map(([value, name]) => {
-    const byGrade = counts.strands.get(value)
-    return { value, name, count: grade ? (byGrade?.get(grade) ?? 0) : total(byGrade) }
-  }).filter(({ count }) => count)
-  const chapters = CURRICULUM.filter(
-    (chapter) =>
-      counts.chapter.has(chapter.id) &&
-      (!grade || chapter.grade === grade) &&
-      subjects.includes(chapterSubject(chapter)) &&
-      (!strand || mathStrandOf(chapter) === strand),
-  )
-  const chosen = chapters.find(({ id }) => id === filters.chapter)
-  return (
-    <>
-      <OneOf
-        title="Lớp"
-        chips={[
-          { value: 0, name: 'Tất cả' },
-          ...grades.map(([value, count]) => ({ value, name: `Lớp ${value}`, count })),
-        ]}
-        chosen={grade}
-        onChoose={(value) => bank.filter({ grade: value })}
-      />
-      {bank.subjects.includes('toan') && strands.length > 0 && (
-        <OneOf
-          title="Phân môn"
-          chips={[{ value: '' as const, name: 'Tất cả' }, ...strands]}
-          chosen={strand}
-          onChoose={(value) => bank.filter({ strand: value })}
-        />
-      )}
-      <Choice
-        title="Chương"
-        none="— Tất cả chương —"
-        value={filters.chapter}
-        options={chapters.map((chapter) => ({
-          value: chapter.id,
-          name: [
-            subjects.length > 1 && SUBJECT_NAME[chapterSubject(chapter)],
-            !grade && `L${chapter.grade}`,
-            chapter.name,
-          ]
-            .filter(Boolean)
-            .join(' · '),
-          count: counts.chapter.get(chapter.id) ?? 0,
-        }))}
-        rest={counts.unsorted ? `Chưa phân loại: ${formatNumber(counts.unsorted)} câu` : undefined}
-        onChoose={(chapter) => bank.filter({ chapter })}
-      />
-      {chosen && (
-        <Choice
-          title="Chuyên đề / bài"
-          none="— Tất cả chuyên đề —"
-          value={filters.topic}
-          options={chosen.topics.map(({ id, name }) => ({
-            value: id,
-            name,
-            count: counts.topic.get(id) ?? 0,
-          }))}
-          onChoose={(topic) => bank.filter({ topic })}
-        />
-      )}
-    </>
-  )
-}

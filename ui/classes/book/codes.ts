@@ -6,6 +6,31 @@ import type { ClassBook } from './types'
 /** The code that a pupil types in an online exam: small letters and digits. */
 export const normalizeStudentCode = (text: string): string => foldText(text).replace(/[^a-z0-9]/g, '')
 
+const plainCodes = new Map<string, string>()
+
+/** Remembered, since every key in a list asks for those of the whole book. */
+export function plainCode(code: string): string {
+  let plain = plainCodes.get(code)
+  if (plain === undefined) {
+    plain = normalizeStudentCode(code)
+    plainCodes.set(code, plain)
+  }
+  return plain
+}
+
+/** Codes that more than one pupil of the book has. */
+export function doubleCodes({ students }: ClassBook): ReadonlySet<string> {
+  const seen = new Set<string>()
+  const double = new Set<string>()
+  for (const { code } of students) {
+    if (!code) continue
+    const plain = plainCode(code)
+    if (seen.has(plain)) double.add(plain)
+    seen.add(plain)
+  }
+  return double
+}
+
 /** Gives codes such as "ngoc4821", none twice and none that a pupil of the book has. */
 export function codeGiver(students: Iterable<{ code: string }>): (name: string) => string {
   const taken = new Set(Array.from(students, ({ code }) => normalizeStudentCode(code)))

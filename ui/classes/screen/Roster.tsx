@@ -1,57 +1,25 @@
-import { memo, type ReactNode, useCallback, useMemo, useRef, useState } from 'react'
+import { type ReactNode, useCallback, useMemo, useRef, useState } from 'react'
 import { agree } from '../../common/ask'
 import { Icon, type IconName } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { editBook } from '../book/classBook'
-import { newStudentCode, normalizeStudentCode } from '../book/codes'
-import { attendanceStats, classTests, formatMark, scoreClass, weightedAverage } from '../book/marks'
-import {
-  changePupil,
-  insertPupil,
-  newPupil,
-  orderPupils,
-  pupilSearch,
-  pupilsOf,
-  removePupils,
-} from '../book/pupils'
+import { doubleCodes, plainCode } from '../book/codes'
+import { attendanceStats, classTests, weightedAverage } from '../book/marks'
+import { insertPupil, newPupil, orderPupils, pupilSearch, pupilsOf, removePupils } from '../book/pupils'
 import { compareByGivenName } from '../book/texts'
-import type { BookClass, BookStudent, ClassBook } from '../book/types'
+import type { BookStudent } from '../book/types'
 import { RowTable, type RowTableHandle } from '../grid/RowTable'
 import { ColumnMenu } from './ColumnMenu'
 import { ColumnTitle } from './ColumnTitle'
 import { codeCards } from './codeCards'
-import { pasteCells, type RosterColumn, rosterColumns } from './columns'
+import { pasteCells, rosterColumns } from './columns'
 import { ExportMenu } from './ExportMenu'
 import { FindReplace } from './FindReplace'
 import { MoveDialog } from './MoveDialog'
-import { PupilCell } from './PupilCell'
+import { PupilRow } from './PupilRow'
 import { PupilSearch } from './PupilSearch'
 import { type PanelProps, useBook, useClassScreen } from './screen'
 import './roster.css'
-
-/** Codes that more than one pupil of the book has. */
-function doubleCodes({ students }: ClassBook): ReadonlySet<string> {
-  const seen = new Set<string>()
-  const double = new Set<string>()
-  for (const { code } of students) {
-    if (!code) continue
-    const plain = normalizeCode(code)
-    if (seen.has(plain)) double.add(plain)
-    seen.add(plain)
-  }
-  return double
-}
-
-const plainCodes = new Map<string, string>()
-/** Remembered, since every key asks for those of the whole book. */
-function normalizeCode(code: string): string {
-  let plain = plainCodes.get(code)
-  if (plain === undefined) {
-    plain = normalizeStudentCode(code)
-    plainCodes.set(code, plain)
-  }
-  return plain
-}
 
 const BEFORE = [34, 38]
 const AFTER = [70, 74, 118]
@@ -241,7 +209,7 @@ export function Roster({ cls, pupils }: PanelProps) {
               unexcused={K}
               average={weightedAverage(tests, pupil.id)}
               isPicked={ids.has(pupil.id)}
-              isDouble={double.has(normalizeCode(pupil.code))}
+              isDouble={double.has(plainCode(pupil.code))}
               {...{ pick, addPupil, remove, move, write }}
             />
           )
@@ -279,82 +247,3 @@ const Tool = ({ icon, title, onClick, children }: ToolProps) => (
     <Icon name={icon} size={18} /> {children}
   </button>
 )
-
-interface PupilRowProps {
-  pupil: BookStudent
-  index: number
-  cls: BookClass
-  columns: readonly RosterColumn[]
-  excused: number
-  unexcused: number
-  average: number | null
-  isPicked: boolean
-  isDouble: boolean
-  pick: (id: string, isPicked: boolean) => void
-  addPupil: (below: string) => void
-  remove: (pupils: readonly BookStudent[]) => void
-  move: (id: string) => void
-  write: (id: string) => void
-}
-
-/** Drawn again only when something in it has changed. */
-const PupilRow = memo(function PupilRow(props: PupilRowProps) {
-  const { pupil, index, columns, excused, unexcused, average, isPicked, isDouble } = props
-  const { id, name, code } = pupil
-  const giveCode = () => {
-    if (!code && name.trim())
-      editBook((book) =>
-        changePupil(book, id, (now) => ({ code: now.code || newStudentCode(book, now.name) })),
-      )
-  }
-  return (
-    <tr aria-rowindex={index + 1} data-pupil={id} aria-selected={isPicked}>
-      <td className="number">
-        <input
-          type="checkbox"
-          aria-label={`Chọn ${name}`}
-          checked={isPicked}
-          onChange={(event) => props.pick(id, event.target.checked)}
-        />
-      </td>
-      <td className="number">{index + 1}</td>
-      {columns.map((column) => (
-        <PupilCell key={column.key} pupil={pupil} column={column} isDouble={isDouble} onNameLeft={giveCode} />
-      ))}
-      <td title={`${excused} có phép · ${unexcused} không phép`}>
-        {excused + unexcused > 0 ? (
-          <span className={unexcused ? 'badge bad' : 'badge'}>
-            {excused}/{unexcused}
-          </span>
-        ) : (
-          '—'
-        )}
-      </td>
-      <td className={`mark ${scoreClass(average)}`}>{formatMark(average)}</td>
-      <td className="row-buttons">
-        <button
-          type="button"
-          className="plain"
-          title="Chèn học sinh bên dưới"
-          onClick={() => props.addPupil(id)}
-        >
-          <Icon name="plus" size={16} />
-        </button>
-        <button type="button" className="plain" title="Chuyển sang lớp khác" onClick={() => props.move(id)}>
-          <Icon name="move" size={16} />
-        </button>
-        <button
-          type="button"
-          className="plain"
-          title="Thông báo cho phụ huynh"
-          onClick={() => props.write(id)}
-        >
-          <Icon name="notice" size={16} />
-        </button>
-        <button type="button" className="plain" title="Xóa học sinh" onClick={() => props.remove([pupil])}>
-          <Icon name="trash" size={16} />
-        </button>
-      </td>
-    </tr>
-  )
-})

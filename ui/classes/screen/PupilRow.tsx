@@ -1,0 +1,88 @@
+import { memo } from 'react'
+import { Icon } from '../../common/Icon'
+import { editBook } from '../book/classBook'
+import { newStudentCode } from '../book/codes'
+import { formatMark, scoreClass } from '../book/marks'
+import { changePupil } from '../book/pupils'
+import type { BookClass, BookStudent } from '../book/types'
+import type { RosterColumn } from './columns'
+import { PupilCell } from './PupilCell'
+
+interface PupilRowProps {
+  pupil: BookStudent
+  index: number
+  cls: BookClass
+  columns: readonly RosterColumn[]
+  excused: number
+  unexcused: number
+  average: number | null
+  isPicked: boolean
+  isDouble: boolean
+  pick: (id: string, isPicked: boolean) => void
+  addPupil: (below: string) => void
+  remove: (pupils: readonly BookStudent[]) => void
+  move: (id: string) => void
+  write: (id: string) => void
+}
+
+/** Drawn again only when something in it has changed. */
+export const PupilRow = memo(function PupilRow(props: PupilRowProps) {
+  const { pupil, index, columns, excused, unexcused, average, isPicked, isDouble } = props
+  const { id, name, code } = pupil
+  const giveCode = () => {
+    if (!code && name.trim())
+      editBook((book) =>
+        changePupil(book, id, (now) => ({ code: now.code || newStudentCode(book, now.name) })),
+      )
+  }
+  return (
+    <tr aria-rowindex={index + 1} data-pupil={id} aria-selected={isPicked}>
+      <td className="number">
+        <input
+          type="checkbox"
+          aria-label={`Chọn ${name}`}
+          checked={isPicked}
+          onChange={(event) => props.pick(id, event.target.checked)}
+        />
+      </td>
+      <td className="number">{index + 1}</td>
+      {columns.map((column) => (
+        <PupilCell key={column.key} pupil={pupil} column={column} isDouble={isDouble} onNameLeft={giveCode} />
+      ))}
+      <td title={`${excused} có phép · ${unexcused} không phép`}>
+        {excused + unexcused > 0 ? (
+          <span className={unexcused ? 'badge bad' : 'badge'}>
+            {excused}/{unexcused}
+          </span>
+        ) : (
+          '—'
+        )}
+      </td>
+      <td className={`mark ${scoreClass(average)}`}>{formatMark(average)}</td>
+      <td className="row-buttons">
+        <button
+          type="button"
+          className="plain"
+          title="Chèn học sinh bên dưới"
+          onClick={() => props.addPupil(id)}
+        >
+          <Icon name="plus" size={16} />
+        </button>
+        <button type="button" className="plain" title="Chuyển sang lớp khác" onClick={() => props.move(id)}>
+          <Icon name="move" size={16} />
+        </button>
+        <button
+          type="button"
+          className="plain"
+          title="Thông báo cho phụ huynh"
+          onClick={() => props.write(id)}
+        >
+          <Icon name="notice" size={16} />
+        </button>
+        <button type="button" className="plain" title="Xóa học sinh" onClick={() => props.remove([pupil])}>
+          <Icon name="trash" size={16} />
+        </button>
+      </td>
+    </tr>
+  )
+})
