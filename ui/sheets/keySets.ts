@@ -1,4 +1,5 @@
 import { newId } from '../common/newId'
+import { isRecord } from '../common/stored'
 import type { QuestionType } from '../editor/questions/questionType'
 import { readJsonSetting, readSetting, writeJsonSetting, writeSetting } from '../shell/settings'
 import { normalizeTrueFalse, type OmrKeyCode, type OmrKeySet } from './score'
@@ -47,9 +48,6 @@ export function keySetFromCodes(codes: readonly KeyedCode[], title: string): Omr
     ...(essays && { to10: false, tl: essays }),
   }
 }
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
 
 const isTexts = (value: unknown): value is string[] =>
   Array.isArray(value) && value.every((item) => typeof item === 'string')

@@ -1,5 +1,6 @@
 import { isOwnPicture } from '../../common/cleanHtml'
 import { randomLetters } from '../../common/newId'
+import { isRecord, listOf } from '../../common/stored'
 
 /** What a lesson leaves on a document; its file keeps it as `live`. */
 export interface LiveBoardData {
@@ -83,10 +84,6 @@ export function withLayer(data: LiveBoardData, place: Place, layer: LiveLayer): 
 const TOOLS: readonly unknown[] = ['pen', 'hl', 'line', 'arrow', 'rect', 'ellipse'] satisfies StrokeTool[]
 const GROUNDS: readonly unknown[] = ['trang', 'oli', 'oVuong', 'xanh'] satisfies BoardGround[]
 
-type Stored = Record<string, unknown>
-
-const isRecord = (value: unknown): value is Stored => typeof value === 'object' && value !== null
-const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])
 const isBetween = (value: unknown, from: number, to: number): value is number =>
   typeof value === 'number' && value >= from && value <= to
 /** Documents of a thousand pages are some 1,500 times as long as wide. */

@@ -1,5 +1,6 @@
 import { useRef } from 'react'
 import { Icon, type IconName } from '../../common/Icon'
+import { chooseFiles } from '../../shell/fileChooser'
 import type { Slide, SlideDeck, SlideElement } from './deck'
 import { LAYOUTS, type Layout } from './editing'
 import { MathPanel } from './MathPanel'
@@ -178,24 +179,16 @@ function Texts({ theme, onAdd }: ToolPanelProps) {
 }
 
 function Uploads({ uploads, onUpload, onPicture }: ToolPanelProps) {
-  const chooser = useRef<HTMLInputElement>(null)
   return (
     <>
       <h3>Ảnh của thầy/cô</h3>
-      <button type="button" className="primary" onClick={() => chooser.current!.click()}>
+      <button
+        type="button"
+        className="primary"
+        onClick={async () => onUpload(await chooseFiles({ accept: 'image/*', multiple: true }))}
+      >
         <Icon name="image" size={17} /> Tải ảnh lên
       </button>
-      <input
-        ref={chooser}
-        type="file"
-        accept="image/*"
-        multiple
-        hidden
-        onChange={(event) => {
-          onUpload([...(event.target.files ?? [])])
-          event.target.value = ''
-        }}
-      />
       <p className="hint">Hoặc kéo thả / dán (Ctrl+V) ảnh vào trang chiếu.</p>
       <div className="uploads">
         {uploads.map((picture) => (

@@ -1,13 +1,10 @@
 import { cleanHtml, fetchesNothing, isOwnPicture } from '../../common/cleanHtml'
+import { isRecord, listOf } from '../../common/stored'
 import type { OnlineExamEntry } from '../../service/onlineExams'
 import type { QuestionSet } from '../wheel/questionSet'
 import { type ElementStyle, newSlideId, type Slide, type SlideDeck, type SlideElement } from './deck'
 import { readVideo } from './media'
 
-type Stored = Record<string, unknown>
-
-const isRecord = (value: unknown): value is Stored => typeof value === 'object' && value !== null
-const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])
 const text = (value: unknown, otherwise = ''): string => (typeof value === 'string' ? value : otherwise)
 const oneOf = <const T extends string>(value: unknown, all: readonly T[]): T | undefined =>
   all.find((one) => one === value)

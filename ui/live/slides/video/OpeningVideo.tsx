@@ -1,9 +1,10 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { Dialog } from '../../../common/Dialog'
 import { Icon } from '../../../common/Icon'
 import { formatSize } from '../../../common/numbers'
 import { reasonOf } from '../../../common/reason'
 import { aiProvider } from '../../../shell/AiKeyDialog'
+import { chooseFiles } from '../../../shell/fileChooser'
 import { platformApi } from '../../../shell/platformApi'
 import { readJsonSetting, writeJsonSetting } from '../../../shell/settings'
 import { keepVideo, MOST_VIDEO } from '../media'
@@ -66,7 +67,6 @@ export default function OpeningVideo({ title, text, usedBytes, onInsert, onClose
   const [pasted, setPasted] = useState<string | null>(null)
   const [copied, setCopied] = useState('')
   const [videos, setVideos] = useState<readonly Chosen[]>([])
-  const chooser = useRef<HTMLInputElement>(null)
   const provider = aiProvider()
 
   const change = (patch: Partial<VideoWish>) => {
@@ -309,21 +309,20 @@ export default function OpeningVideo({ title, text, usedBytes, onInsert, onClose
       )}
 
       <h3>3. Gắn video vào đầu bài chiếu</h3>
-      <button type="button" onClick={() => chooser.current!.click()}>
+      <button
+        type="button"
+        onClick={async () =>
+          choose(
+            await chooseFiles({
+              accept: 'video/mp4,video/webm,video/quicktime,.mp4,.webm,.mov',
+              multiple: true,
+            }),
+          )
+        }
+      >
         <Icon name="open" size={17} /> Chọn video trên máy
       </button>
       <span className="hint"> Chọn theo thứ tự cảnh; các video phát nối tiếp.</span>
-      <input
-        ref={chooser}
-        type="file"
-        accept="video/mp4,video/webm,video/quicktime,.mp4,.webm,.mov"
-        multiple
-        hidden
-        onChange={(event) => {
-          void choose([...(event.target.files ?? [])])
-          event.target.value = ''
-        }}
-      />
       {fault && (
         <p className="error" role="alert">
           {fault}
