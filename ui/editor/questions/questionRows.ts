@@ -18,12 +18,14 @@ function labelled(label: EditorNode, blocks: readonly EditorNode[]): EditorNode[
   return [{ ...first, content: [label, ...(first.content ?? [])] }, ...rest]
 }
 
+const ANSWER_TITLE = /^(?:đáp án|đ\/?a|answer|key)$/iu
+
 /** What a cell adds to its question; its column's title may name it as a choice or the answer. */
 function cellBlocks(cell: EditorNode, title: string): EditorNode[] {
   const blocks = (cell.content ?? []).filter(hasContent)
   if (!blocks.length) return []
   if (/^[A-D]\.?$/.test(title)) return labelled(text(`${title[0]}. `), blocks)
-  if (/^(?:đáp án|đ\/?a|answer|key)$/iu.test(title)) return labelled(text('Đáp án: '), blocks)
+  if (ANSWER_TITLE.test(title)) return labelled(text('Đáp án: '), blocks)
   return /^(?:điểm|mức độ|ghi chú|stt)$/iu.test(title) ? [] : blocks
 }
 
@@ -51,6 +53,14 @@ function questionsInRows(table: EditorNode): EditorNode[] | null {
     return r || questions.length ? own : []
   })
   return questions.length > 1 && questions.filter(isAsked).length * 2 >= questions.length ? blocks : null
+}
+
+/** Where the answers stand in a table with a question in each row; null when it is another table. */
+export function answerColumns(table: EditorNode): number[] | null {
+  if (!questionsInRows(table)) return null
+  return (table.content![0].content ?? []).flatMap((cell, c) =>
+    ANSWER_TITLE.test(nodeText(cell).trim()) ? [c] : [],
+  )
 }
 
 /** Some papers have each question in a row of a table; for all work with questions they stand one below the other. */

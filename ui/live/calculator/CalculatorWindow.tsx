@@ -55,6 +55,15 @@ export default function CalculatorWindow({ onClose }: { onClose: () => void }) {
     setSize((chosen) => Math.min(chosen, Math.max(SMALLEST, fitting)))
   }, [])
 
+  // Keys go where the last click went, also where that takes no focus.
+  useEffect(() => {
+    const leave = ({ target }: Event) => {
+      if (!body.current!.contains(target as Node)) body.current!.blur()
+    }
+    window.addEventListener('pointerdown', leave, true)
+    return () => window.removeEventListener('pointerdown', leave, true)
+  }, [])
+
   useEffect(() => {
     const show = () => setWindow(innerWidth * innerHeight)
     window.addEventListener('resize', show)

@@ -1,10 +1,13 @@
 import type { Node } from '@tiptap/pm/model'
 import { Plugin, PluginKey } from '@tiptap/pm/state'
 import { Decoration, DecorationSet, type EditorView } from '@tiptap/pm/view'
+import { readLabel } from '../../editor/answers/choices'
 import { ALL_LOOKS, lookOf } from '../../editor/answers/looks'
 import { withoutAnswerMarks } from '../../editor/answers/marks'
 import { walk } from '../../editor/document/nodes'
 import type { EditorDoc, EditorNode } from '../../editor/document/types'
+import { answerColumns } from '../../editor/questions/questionRows'
+import type { QuestionType } from '../../editor/questions/questionType'
 import { askedBlocks, readLesson } from './lesson'
 
 const key = new PluginKey<DecorationSet>('answerCover')
@@ -31,27 +34,70 @@ export function coverAnswers({ state, dispatch }: EditorView, isCovered: boolean
   dispatch(state.tr.setMeta(key, isCovered))
 }
 
+/** A block of the document and where it begins. */
+interface Block {
+  node: Node
+  pos: number
+}
+
+function blocksOf(parent: Node, start: number): Block[] {
+  const blocks: Block[] = []
+  parent.forEach((node, offset) => {
+    blocks.push({ node, pos: start + offset })
+  })
+  return blocks
+}
+
+const covered = ({ node, pos }: Block) =>
+  Decoration.node(pos, pos + node.nodeSize, { class: 'covered-answer' })
+
 function cover(doc: Node): DecorationSet {
   const nodes = (doc.toJSON() as EditorDoc).content ?? []
-  const starts: number[] = []
-  doc.forEach((_, pos) => {
-    starts.push(pos)
+  const blocks = blocksOf(doc, 0)
+  const columns = nodes.map(answerColumns)
+  const decorations = readLesson(nodes).flatMap(({ is, from, to, type }) => {
+    const own = blocks.slice(from, to)
+    if (is === 'answers') return own.map(covered)
+    const rows = own.flatMap((block, i) => coverRows(block, columns[from + i]))
+    return is === 'question'
+      ? [
+          ...rows,
+          ...coverQuestion(
+            own.filter((_, i) => !columns[from + i]),
+            type,
+          ),
+        ]
+      : rows
   })
-  const covered: Decoration[] = []
-  for (const section of readLesson(nodes)) {
-    if (section.is !== 'question' && section.is !== 'answers') continue
-    const asked = section.is === 'question' ? askedBlocks(nodes, section) : []
-    for (let i = section.from; i < section.to; i++)
-      if (!asked.includes(i))
-        covered.push(
-          Decoration.node(starts[i], starts[i] + doc.child(i).nodeSize, { class: 'covered-answer' }),
-        )
-    const own = asked.map((i) => nodes[i])
-    const plain = lettersOf(withoutAnswerMarks(own, section.type))
-    const places = asked.flatMap((i) => placesOf(doc.child(i), starts[i] + 1))
-    covered.push(...evenedOut(lettersOf(own), plain, places))
-  }
-  return DecorationSet.create(doc, covered)
+  return DecorationSet.create(doc, decorations)
+}
+
+/** Of a table with a question in each row. */
+function coverRows(table: Block, answers: number[] | null): Decoration[] {
+  if (!answers) return []
+  return blocksOf(table.node, table.pos + 1).flatMap((row, r) => {
+    const cells = blocksOf(row.node, row.pos + 1)
+    const asked = cells.filter((_, c) => !answers.includes(c))
+    return [
+      // The titles of the columns stay.
+      ...cells.filter((cell) => r > 0 && !asked.includes(cell)).map(covered),
+      ...coverQuestion(
+        asked.flatMap(({ node, pos }) => blocksOf(node, pos + 1)),
+        null,
+      ),
+    ]
+  })
+}
+
+function coverQuestion(blocks: readonly Block[], type: QuestionType | null): Decoration[] {
+  const nodes = blocks.map(({ node }) => node.toJSON() as EditorNode)
+  const asked = askedBlocks(nodes, { from: 0, to: nodes.length, type })
+  const own = asked.map((i) => nodes[i])
+  const places = asked.flatMap((i) => placesOf(blocks[i].node, blocks[i].pos + 1))
+  return [
+    ...blocks.filter((_, i) => !asked.includes(i)).map(covered),
+    ...evenedOut(lettersOf(own), lettersOf(withoutAnswerMarks(own, type)), places),
+  ]
 }
 
 interface Letter {
@@ -78,30 +124,73 @@ function placesOf(block: Node, start: number): number[] {
 const sameLook = (a: EditorNode, b: EditorNode) =>
   ALL_LOOKS.every((look) => lookOf(look, a) === lookOf(look, b))
 
-/** Bold letters and colours; the style sheet takes off what the elements around them draw. */
-const styleOf = (node: EditorNode) =>
-  `font-weight: ${lookOf('bold', node) ? 'bold' : 'normal'}; color: ${lookOf('colour', node) || '#000'}`
+/** Bold letters and colours, where they were others; the style sheet takes off what the elements around them draw. */
+function styleOf(node: EditorNode, was: EditorNode): string {
+  const weight = `font-weight: ${lookOf('bold', node) ? 'bold' : 'normal'}`
+  const colour = lookOf('colour', node)
+  return colour === lookOf('colour', was) ? weight : `${weight}; color: ${colour || '#000'}`
+}
 
-/** The letters that would tell an answer by their look get that of the others; signs typed as marks aren't seen. */
+/** "B." or "(B)", when it stands there. */
+function labelAt(letters: readonly Letter[], at: number): string {
+  const text = letters.slice(at, at + LONGEST_LABEL).map(({ letter }) => letter)
+  const { open, letter, close } = readLabel(text.join('')) ?? {}
+  const label = `${open}${letter}${close}`
+  return text.join('').startsWith(label) ? label : ''
+}
+const LONGEST_LABEL = 5
+
+const retyped = (from: number, to: number, label: string, style: string): Decoration[] => {
+  const draw = () => {
+    const element = document.createElement('span')
+    element.className = 'evened-out'
+    element.style.cssText = style
+    element.textContent = label
+    return element
+  }
+  return [
+    Decoration.inline(from, to, { style: 'display: none' }),
+    Decoration.widget(from, draw, { key: label + style }),
+  ]
+}
+
+/**
+ * The letters that would tell an answer by their look get that of the others, and so does a label of another form;
+ * signs typed as marks aren't seen.
+ */
 function evenedOut(
   shown: readonly Letter[],
   plain: readonly Letter[],
   places: readonly number[],
 ): Decoration[] {
   const runs: { from: number; to: number; style: string }[] = []
+  const labels: Decoration[] = []
   let next = 0
-  for (const [i, { letter, node }] of shown.entries()) {
+  for (let i = 0; i < shown.length; i++) {
+    const { letter, node } = shown[i]
     const other = plain[next]
+    const typed = other && /[([A-F]/i.test(letter) ? labelAt(shown, i) : ''
+    const label = typed && labelAt(plain, next)
+    if (label && label !== typed) {
+      const end = places[i + typed.length - 1] + 1
+      labels.push(...retyped(places[i], end, label, styleOf(other.node, node)))
+      i += typed.length - 1
+      next += label.length
+      continue
+    }
     const isLeft = other?.letter === letter
     if (isLeft) next++
     if (isLeft && sameLook(node, other.node)) continue
-    const style = isLeft ? styleOf(other.node) : 'visibility: hidden'
+    const style = isLeft ? styleOf(other.node, node) : 'visibility: hidden'
     const [from, to] = [places[i], places[i] + letter.length]
     const last = runs.at(-1)
     if (last?.to === from && last.style === style) last.to = to
     else runs.push({ from, to, style })
   }
-  // A label that was typed anew can't be laid over the old one.
+  // Without its partner no letter may vanish.
   if (next < plain.length) return []
-  return runs.map(({ from, to, style }) => Decoration.inline(from, to, { class: 'evened-out', style }))
+  return [
+    ...labels,
+    ...runs.map(({ from, to, style }) => Decoration.inline(from, to, { class: 'evened-out', style })),
+  ]
 }

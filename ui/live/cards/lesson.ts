@@ -93,7 +93,10 @@ const isLessonTitle = ({ is, label, from, to }: Section, next: Section | undefin
   !/^bài/i.test(next.label)
 
 /** The places of a question's own blocks: those of its solution and of lines that give its answer aren't among them. */
-export function askedBlocks(nodes: readonly EditorNode[], { from, to, type }: Section): number[] {
+export function askedBlocks(
+  nodes: readonly EditorNode[],
+  { from, to, type }: Pick<Section, 'from' | 'to' | 'type'>,
+): number[] {
   const own = nodes.slice(from, to)
   return own.slice(0, solutionStart(own, type)).flatMap((node, i) => {
     const isAnswer = i > 0 && isTextblock(node) && answerOfText(nodeText(node))

@@ -179,10 +179,11 @@ export function SlidePlayer({ deck, start, onExit, onWheel, onGroup }: SlidePlay
                 key={each.id}
                 type="button"
                 className="plain"
+                data-kind={each.kind}
                 aria-current={i === place.index || undefined}
                 onClick={() => go(i)}
               >
-                <SlideThumb slide={each} look={look} width={250} />
+                <SlideThumb slide={each} look={look} width={250} isAsked />
                 <span>
                   {i + 1}. {each.label}
                 </span>

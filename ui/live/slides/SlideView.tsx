@@ -2,6 +2,7 @@ import { type CSSProperties, memo, type ReactNode, useEffect, useMemo, useRef, u
 import { type DeckLook, DocumentBody, MathBody, VideoBody } from './bodies'
 import { SLIDE_H, SLIDE_W, type Slide, type SlideDeck, type SlideElement } from './deck'
 import { Shape } from './Shape'
+import { seenAfter } from './steps'
 import { TextBody } from './TextBody'
 import { type Decoration, seenColour, themeById } from './themes'
 import './slideView.css'
@@ -147,8 +148,16 @@ export const SlideView = memo(
 /** So far from the window a small slide is drawn already. */
 const NEAR = '600px'
 
+interface SlideThumbProps {
+  slide: Slide
+  look: DeckLook
+  width: number
+  /** As it stands before its first click: the class looks on. */
+  isAsked?: boolean
+}
+
 /** A small slide; drawn when it comes near, it stays. */
-export const SlideThumb = memo(({ slide, look, width }: { slide: Slide; look: DeckLook; width: number }) => {
+export const SlideThumb = memo(({ slide, look, width, isAsked }: SlideThumbProps) => {
   const box = useRef<HTMLDivElement>(null)
   const [isNear, setNear] = useState(false)
   useEffect(() => {
@@ -168,7 +177,7 @@ export const SlideThumb = memo(({ slide, look, width }: { slide: Slide; look: De
     <div ref={box} className="slide-thumb" style={{ width, height: SLIDE_H * scale }} aria-hidden>
       {isNear && (
         <div style={{ transform: `scale(${scale})` }}>
-          <SlideView slide={slide} look={look} />
+          <SlideView slide={slide} look={look} {...(isAsked && seenAfter(slide, 0))} />
         </div>
       )}
     </div>

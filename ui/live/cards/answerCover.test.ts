@@ -1,0 +1,46 @@
+import { EditorState } from '@tiptap/pm/state'
+import { EditorView } from '@tiptap/pm/view'
+import { expect, onTestFinished, test } from 'vitest'
+import { documentSchema, htmlToDoc } from '../../editor/document/html'
+import '../board/board.css'
+import { answerCover, coverAnswers } from './answerCover'
+
+/** The full page as the class sees it. */
+function coveredPage(html: string): HTMLElement {
+  const doc = documentSchema().nodeFromJSON(htmlToDoc(html))
+  const state = EditorState.create({ doc, plugins: [answerCover()] })
+  const view = new EditorView(document.body, { state })
+  coverAnswers(view, true)
+  onTestFinished(() => view.destroy())
+  return view.dom
+}
+
+/** What can be read there, line by line. */
+function seen(html: string): string[] {
+  const page = coveredPage(html)
+  const unseen = '.covered-answer, [style*="display: none"], [style*="visibility: hidden"]'
+  for (const element of page.querySelectorAll(unseen)) element.textContent = ''
+  return [...page.querySelectorAll('p')].map(({ textContent }) => textContent!).filter(Boolean)
+}
+
+test('a highlighted choice looks like the others on the full page', () => {
+  const page = coveredPage(
+    '<p>Câu 1. Một</p><p>A. Hai</p><p><mark data-color="#ffff00">B. Ba</mark></p><p>C. Bốn</p>',
+  )
+  expect(getComputedStyle(page.querySelector('mark')!).backgroundColor).toBe('rgba(0, 0, 0, 0)')
+})
+
+test('a label of another form tells no answer on the full page', () => {
+  const html = '<p>Câu 1. Một</p><p>A. Hai</p><p>(B) <b>Ba</b></p><p>C. Bốn</p><p>*D. Năm</p>'
+  expect(seen(html)).toEqual(['Câu 1. Một', 'A. Hai', 'B. Ba', 'C. Bốn', 'D. Năm'])
+})
+
+test('a table with a question in each row shows neither its answers nor their marks', () => {
+  const choices = '<p>A. Hai</p><p>B) Ba</p><p>C. Bốn</p><p>D. Năm</p>'
+  const row = (...cells: string[]) => `<tr>${cells.map((cell) => `<td>${cell}</td>`).join('')}</tr>`
+  const rows = [1, 2].map((number) => row(`<p>${number}</p>`, `<p>Hỏi</p>${choices}`, '<p>B</p>'))
+  const asked = ['Hỏi', 'A. Hai', 'B. Ba', 'C. Bốn', 'D. Năm']
+  expect(
+    seen(`<table>${row('<p>Câu</p>', '<p>Nội dung</p>', '<p>Đáp án</p>')}${rows.join('')}</table>`),
+  ).toEqual(['Câu', 'Nội dung', 'Đáp án', '1', ...asked, '2', ...asked])
+})
