@@ -7,26 +7,20 @@ import { aiProvider } from '../../../shell/AiKeyDialog'
 import { chooseFiles } from '../../../shell/fileChooser'
 import { platformApi } from '../../../shell/platformApi'
 import { readJsonSetting, writeJsonSetting } from '../../../shell/settings'
-import { keepVideo, MOST_VIDEO } from '../media'
+import { Scenes } from './Scenes'
 import {
   guessGrade,
   plainScript,
   readScript,
-  SCENE_SECONDS,
   scriptRequest,
   VIDEO_STYLES,
   type VideoScript,
   type VideoStyle,
   type VideoWish,
 } from './script'
+import { type TakenVideo, takeVideos } from './takeVideos'
+import { WishForm } from './WishForm'
 import './openingVideo.css'
-
-interface Chosen {
-  name: string
-  src: string
-  size: number
-  address: string
-}
 
 interface OpeningVideoProps {
   title: string
@@ -50,8 +44,6 @@ const readHabits = (): Habits =>
     }
   })
 
-const IS_VIDEO = /\.(?:mp4|webm|mov)$/i
-
 /** Helps to open a lesson with a short video: writes its script, and puts the finished videos before the slides. */
 export default function OpeningVideo({ title, text, usedBytes, onInsert, onClose }: OpeningVideoProps) {
   const [wish, setWish] = useState<VideoWish>(() => ({
@@ -66,7 +58,7 @@ export default function OpeningVideo({ title, text, usedBytes, onInsert, onClose
   const [fault, setFault] = useState('')
   const [pasted, setPasted] = useState<string | null>(null)
   const [copied, setCopied] = useState('')
-  const [videos, setVideos] = useState<readonly Chosen[]>([])
+  const [videos, setVideos] = useState<readonly TakenVideo[]>([])
   const provider = aiProvider()
 
   const change = (patch: Partial<VideoWish>) => {
@@ -111,29 +103,17 @@ export default function OpeningVideo({ title, text, usedBytes, onInsert, onClose
     setPasted(null)
   }
 
-  const choose = async (files: readonly File[]) => {
-    const faults: string[] = []
-    const added: Chosen[] = []
-    let used = usedBytes + videos.reduce((sum, { size }) => sum + size, 0)
-    for (const file of files) {
-      const { name, size } = file
-      if (!file.type.startsWith('video/') && !IS_VIDEO.test(name))
-        faults.push(`“${name}” không phải là video.`)
-      else if (used + size > MOST_VIDEO)
-        faults.push(
-          `“${name}” nặng ${formatSize(size)}: một bài chứa được ${formatSize(MOST_VIDEO)} video, còn trống ${formatSize(MOST_VIDEO - used)}.`,
-        )
-      else
-        try {
-          const src = await keepVideo(file)
-          added.push({ name, size, src, address: URL.createObjectURL(file) })
-          used += size
-        } catch {
-          faults.push(`Không đọc được “${name}”.`)
-        }
-    }
+  const choose = async () => {
+    const files = await chooseFiles({
+      accept: 'video/mp4,video/webm,video/quicktime,.mp4,.webm,.mov',
+      multiple: true,
+    })
+    const { taken, faults } = await takeVideos(
+      files,
+      usedBytes + videos.reduce((sum, { size }) => sum + size, 0),
+    )
     setFault(faults.join(' '))
-    setVideos([...videos, ...added])
+    setVideos([...videos, ...taken])
   }
 
   return (
@@ -168,71 +148,7 @@ export default function OpeningVideo({ title, text, usedBytes, onInsert, onClose
       }
     >
       <h3>1. Bài dạy và ý tưởng</h3>
-      <div className="wish">
-        <label className="field">
-          Tên bài
-          <input
-            value={wish.title}
-            placeholder="Cấp số nhân"
-            onChange={(event) => change({ title: event.target.value })}
-          />
-        </label>
-        <label className="field">
-          Lớp
-          <input
-            value={wish.grade}
-            placeholder="10"
-            onChange={(event) => change({ grade: event.target.value })}
-          />
-        </label>
-        <label className="field idea">
-          Ý tưởng mở đầu (không bắt buộc)
-          <textarea
-            rows={2}
-            value={wish.idea}
-            placeholder="Ví dụ: gửi tiết kiệm 10 triệu, lãi kép mỗi tháng – sau 5 năm được bao nhiêu?"
-            onChange={(event) => change({ idea: event.target.value })}
-          />
-        </label>
-      </div>
-      <div className="wishes">
-        <label className="check">
-          Phong cách
-          <select
-            value={wish.style}
-            onChange={(event) => change({ style: event.target.value as VideoStyle })}
-          >
-            {Object.entries(VIDEO_STYLES).map(([id, { name }]) => (
-              <option key={id} value={id}>
-                {name}
-              </option>
-            ))}
-          </select>
-        </label>
-        <label className="check">
-          Âm thanh
-          <select
-            value={wish.sound}
-            onChange={(event) => change({ sound: event.target.value as VideoWish['sound'] })}
-          >
-            <option value="voice">Có lời dẫn tiếng Việt</option>
-            <option value="music">Chỉ nhạc nền và tiếng động</option>
-          </select>
-        </label>
-        <label className="check">
-          Độ dài
-          <select
-            value={wish.scenes}
-            onChange={(event) => change({ scenes: Number(event.target.value) as VideoWish['scenes'] })}
-          >
-            {[1, 2, 3].map((count) => (
-              <option key={count} value={count}>
-                {count} cảnh · {count * SCENE_SECONDS} giây
-              </option>
-            ))}
-          </select>
-        </label>
-      </div>
+      <WishForm wish={wish} onChange={change} />
 
       <h3>2. Kịch bản và yêu cầu tạo video</h3>
       <div className="wishes">
@@ -268,58 +184,10 @@ export default function OpeningVideo({ title, text, usedBytes, onInsert, onClose
           </button>
         </div>
       )}
-      {script && (
-        <>
-          <label className="field">
-            Câu hỏi gợi mở sau video (để trống nếu không hỏi)
-            <input
-              value={script.hook}
-              onChange={(event) => setScript({ ...script, hook: event.target.value })}
-            />
-          </label>
-          {script.scenes.map((scene, i) => (
-            <div key={i} className="scene">
-              <header>
-                <strong>
-                  Cảnh {i + 1} · {scene.title}
-                </strong>
-                <span className="hint">{SCENE_SECONDS} giây</span>
-                <button type="button" onClick={() => copy(`scene ${i}`, scene.prompt)}>
-                  {copied === `scene ${i}` ? 'Đã chép' : 'Chép'}
-                </button>
-              </header>
-              {scene.voice && <p>Lời dẫn: {scene.voice}</p>}
-              <textarea
-                rows={4}
-                value={scene.prompt}
-                onChange={(event) =>
-                  setScript({
-                    ...script,
-                    scenes: script.scenes.with(i, { ...scene, prompt: event.target.value }),
-                  })
-                }
-              />
-            </div>
-          ))}
-          <p className="hint">
-            Thầy/cô dán từng đoạn vào công cụ tạo video (như Veo trong Gemini), tải các video về theo thứ tự
-            cảnh, rồi chọn chúng ở bước 3. Chưa ưng thì tạo lại: mỗi lần ra một video khác.
-          </p>
-        </>
-      )}
+      {script && <Scenes script={script} copied={copied} onChange={setScript} onCopy={copy} />}
 
       <h3>3. Gắn video vào đầu bài chiếu</h3>
-      <button
-        type="button"
-        onClick={async () =>
-          choose(
-            await chooseFiles({
-              accept: 'video/mp4,video/webm,video/quicktime,.mp4,.webm,.mov',
-              multiple: true,
-            }),
-          )
-        }
-      >
+      <button type="button" onClick={choose}>
         <Icon name="open" size={17} /> Chọn video trên máy
       </button>
       <span className="hint"> Chọn theo thứ tự cảnh; các video phát nối tiếp.</span>
