@@ -47,6 +47,7 @@ test('an AI writes a lesson plan with the teacher’s key, its formulas whole', 
 
   const text = page.locator('.ProseMirror')
   await text.getByText('TÊN BÀI DẠY: ĐỊNH LÍ PYTHAGORE').waitFor()
+  await page.getByText('chưa lưu', { exact: true }).waitFor()
   expect(asked()[0].body.contents[0].parts[0].text).toContain('"Định lí Pythagore" – Toán lớp 12')
   const formulas = await text
     .locator('[data-latex]')

@@ -24,8 +24,8 @@ export function firstLineToFill(doc: Node): number | null {
   return anyEmpty
 }
 
-export function loadTemplate(app: App, content: EditorDoc, page: PageSetup): void {
-  loadDocument(app, { content, page })
+export function loadTemplate(app: App, content: EditorDoc, page: PageSetup, changed?: boolean): void {
+  loadDocument(app, { content, page, changed })
   // The dialog gives the focus back first.
   setTimeout(() => app.editor.commands.focus(firstLineToFill(app.editor.state.doc)), 30)
 }

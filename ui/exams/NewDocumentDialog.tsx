@@ -141,7 +141,7 @@ export default function NewDocumentDialog({ onCancel, onOpen, onLessonPlan, onCr
                 params={params}
                 teacher={teacher}
                 onChange={setParams}
-                onPlan={(content) => create({ ...template, build: () => content })}
+                onPlan={(content) => create({ ...template, build: () => content, isWork: true })}
               />
             ) : (
               <TemplateForm template={template} params={params} {...teacher} onChange={setParams} />

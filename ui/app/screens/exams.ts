@@ -85,7 +85,7 @@ export const examsScreens = {
       },
       onCreate(template, params) {
         close()
-        loadTemplate(app, template.build(params), template.page)
+        loadTemplate(app, template.build(params), template.page, template.isWork)
       },
     }),
   ),

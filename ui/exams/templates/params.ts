@@ -59,6 +59,8 @@ export interface TemplateDef {
   page: PageSetup
   defaults: Partial<TemplateParams>
   build: (params: TemplateParams) => EditorDoc
+  /** It holds work that would be missed, not only places to fill in. */
+  isWork?: boolean
 }
 
 const page = (
