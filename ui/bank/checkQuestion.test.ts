@@ -56,6 +56,8 @@ test.each([
 test('questions without words or options are found', () => {
   expect(checkQuestion({ type: 'tl', text: 'Câu 12.', html: '<p>Câu 12.</p>' }).bad).toBe('câu trống')
   expect(checkQuestion({ type: 'tn', text, html: '<p>A. 1 B. 2</p>' }).bad).toBe('thiếu phương án')
+  const small = `${text} a. 1 b. 2 c. 3 d. 4`
+  expect(checkQuestion({ type: 'tn', text: small, html: `<p>${small}</p>` }).bad).toBeNull()
 })
 
 const question = (id: string, more: Partial<BankQuestion> = {}): BankQuestion => ({

@@ -2,7 +2,7 @@ import { fromBase64 } from '../common/bytes'
 import { unescapeHtml } from '../common/html'
 import { MM_PER_PX } from '../editor/document/lengths'
 import type { EditorHtml } from '../editor/document/types'
-import { countOptions } from './reading/kinds'
+import { offersOptions } from './reading/kinds'
 import type { BankQuestion } from './record'
 
 export interface CheckedQuestion {
@@ -98,7 +98,7 @@ export function checkQuestion({
   if (text.replace(LABEL, '').trim().length < 8 && !/<(?:img|svg)\b|data-model=/i.test(html))
     problems.add('câu trống')
   if (html.length > HEAVIEST) problems.add('câu quá nặng')
-  if (type === 'tn' && countOptions(`${text} ${words}`) < 4) problems.add('thiếu phương án')
+  if (type === 'tn' && !offersOptions(text) && !offersOptions(words)) problems.add('thiếu phương án')
   if ((html.match(LABELLED_PARAGRAPH)?.length ?? 0) > 1) problems.add('dính hai câu')
   return { html, bad: [...problems].join(', ') || null, fixed: html !== original }
 }

@@ -71,13 +71,15 @@ function groupsOf(records: readonly BankQuestion[], parts: Record<QuestionType, 
 }
 
 const TAGS = '(?:<[^>]*>|&nbsp;|\\s)'
-const LABEL = new RegExp(`(câu hỏi|câu|bài|question)(${TAGS}*)(\\d(?:(?:<[^>]*>)*\\d)*)`, 'iu')
+const LABEL = new RegExp(`(câu hỏi|câu|bài|question)(${TAGS}*)(\\d(?:(?:<[^>]*>)*\\d)*)([.:]?)`, 'iu')
 
-/** Formatting may stand anywhere in the old label, "Câu <b>1</b>2", and is kept. */
+/** Formatting may stand anywhere in the old label, "Câu <b>1</b>2", and is kept; without any it becomes bold. */
 const renumber = (html: EditorHtml, label: string, number: number): EditorHtml =>
-  html.replace(LABEL, (_label, _word, between: string, digits: string) =>
-    [label, between.includes('<') ? between : ' ', number, ...(digits.match(/<[^>]*>/g) ?? [])].join(''),
-  )
+  html.replace(LABEL, (old: string, _word, between: string, digits: string, end: string) => {
+    if (!old.includes('<')) return `<strong>${label} ${number}${end}</strong>`
+    const tags = digits.match(/<[^>]*>/g) ?? []
+    return [label, between.includes('<') ? between : ' ', number, ...tags, end].join('')
+  })
 
 const withoutLabel = (solution: EditorHtml): EditorHtml =>
   solution.replace(/^((?:\s|<[^>]*>)*)(?:câu|bài|question)\s*\d+\s*[.:]?\s*/iu, '$1')

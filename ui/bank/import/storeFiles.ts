@@ -157,7 +157,8 @@ export const storeFiles = (contents: readonly FileContent[]): Promise<StoredQues
           } else {
             result.added++
             if (!question.answer && question.type !== 'tl') result.unanswered++
-            const record = { ...question, id: newId(), addedAt: now }
+            // A moment after the one before it, so that lists keep the order of the file.
+            const record = { ...question, id: newId(), addedAt: now + k }
             changed.set(record.id, record)
             fresh.set(question.hash, record.id)
             ids.add(record.id)

@@ -41,11 +41,8 @@ const TASK =
 const SHORT_ANSWER = /trả lời ngắn|đáp số\s*:|kết quả\s*:\s*$|làm tròn đến hàng/iu
 const ESSAY = /chứng minh|giải phương trình/iu
 
-export const countOptions = (text: string): number =>
-  OPTIONS.filter((option) => option.test(` ${text} `)).length
-
 /** Whether a text holds the labels of all four options. */
-export const hasFourOptions = (text: string): boolean => countOptions(text) === 4
+export const hasFourOptions = (text: string): boolean => OPTIONS.every((option) => option.test(` ${text} `))
 
 /** "a. 1 b. 2 c. 3 d. 4", also with a mistyped letter in between. */
 function hasSmallOptions(text: string): boolean {
@@ -53,10 +50,13 @@ function hasSmallOptions(text: string): boolean {
   return /^a..d$/.test(letters) && !TASK.test(text)
 }
 
+/** Whether a question gives its options to choose from, under letters of either size. */
+export const offersOptions = (text: string): boolean => hasFourOptions(text) || hasSmallOptions(` ${text}`)
+
 /** The type of a question that no heading tells, from its `spacedText`. */
 export function guessQuestionType(text: string): QuestionType {
   const padded = ` ${text} `
-  if (hasFourOptions(text) || hasSmallOptions(padded)) return 'tn'
+  if (offersOptions(text)) return 'tn'
   if (JUDGED.test(padded) || (STATEMENTS.every((item) => item.test(padded)) && !TASK.test(padded)))
     return 'ds'
   return SHORT_ANSWER.test(padded) && !ESSAY.test(padded) ? 'tln' : 'tl'
