@@ -1,5 +1,5 @@
 import type { DBSchema } from 'idb'
-import { storeBeforeClosing } from '../../common/closing'
+import { storeChanges } from '../../common/closing'
 import { openDatabase } from '../../common/database'
 import { type AiImport, aiImport } from './aiImport'
 import { addSources } from './attachFigures'
@@ -10,7 +10,6 @@ interface DraftSchema extends DBSchema {
 }
 
 const KEY = 'draft'
-const STORE_AFTER_MS = 1000
 
 const database = openDatabase<DraftSchema>('tesselo-ai-import', 1, {
   title: 'Đề đang nhập',
@@ -21,7 +20,6 @@ const database = openDatabase<DraftSchema>('tesselo-ai-import', 1, {
 })
 
 let stored = aiImport.get()
-let timer = 0
 
 /** Nothing is worth keeping before there are questions. */
 const isWaiting = (): boolean => {
@@ -30,7 +28,6 @@ const isWaiting = (): boolean => {
 }
 
 async function store(): Promise<void> {
-  clearTimeout(timer)
   const now = aiImport.get()
   const { sources, report: _, ...work } = now
   await database.transact(['work', 'files'], 'readwrite', async (transaction) => {
@@ -49,12 +46,7 @@ async function store(): Promise<void> {
   stored = now
 }
 
-storeBeforeClosing({ isWaiting, store })
-aiImport.subscribe(() => {
-  clearTimeout(timer)
-  // The next change tries again; so does the closing window, which tells why it fails.
-  if (isWaiting()) timer = window.setTimeout(() => store().catch(() => {}), STORE_AFTER_MS)
-})
+storeChanges(aiImport, { isWaiting, store })
 
 let isRead = false
 

@@ -1,5 +1,5 @@
 import type { DBSchema } from 'idb'
-import { storeBeforeClosing } from '../../common/closing'
+import { storeChanges } from '../../common/closing'
 import { openDatabase } from '../../common/database'
 import { createStore, useStore } from '../../common/store'
 import type { EssayExam } from './essayExam'
@@ -20,7 +20,6 @@ interface WorkSchema extends DBSchema {
 }
 
 const KEY = 'work'
-const STORE_AFTER_MS = 1000
 
 const database = openDatabase<WorkSchema>('tesselo-essays', 1, {
   title: 'Đề tự luận đang soạn',
@@ -34,12 +33,10 @@ export const useEssayWork = <Value>(select: (work: Readonly<EssayWork>) => Value
   useStore(essayWork, select)
 
 let stored = essayWork.get()
-let timer = 0
 
 const isWaiting = (): boolean => essayWork.get() !== stored
 
 async function store(): Promise<void> {
-  clearTimeout(timer)
   const now = essayWork.get()
   await database.transact(['work'], 'readwrite', (transaction) =>
     transaction.objectStore('work').put(now, KEY),
@@ -47,12 +44,7 @@ async function store(): Promise<void> {
   stored = now
 }
 
-storeBeforeClosing({ isWaiting, store })
-essayWork.subscribe(() => {
-  clearTimeout(timer)
-  // The next change tries again; so does the closing window, which tells why it fails.
-  if (isWaiting()) timer = window.setTimeout(() => store().catch(() => {}), STORE_AFTER_MS)
-})
+storeChanges(essayWork, { isWaiting, store })
 
 let reading: Promise<void> | null = null
 
