@@ -25,7 +25,7 @@ test('sheets are printed for a class, filled, photographed and graded by the key
 }, async () => {
   const place = await temporaryFolder('tesselo-sheets-')
   await writeFile(join(place, 'Đề.docx'), EXAM)
-  const { page, answers, close } = await startProgram('dist/web')
+  const { page, answers, userData, program } = await startProgram('dist/web')
   await startAsTeacher(page)
   answers.openFiles = [join(place, 'Đề.docx')]
   await page.keyboard.press('Control+o')
@@ -94,5 +94,17 @@ test('sheets are printed for a class, filled, photographed and graded by the key
   ])
   const spread = utils.sheet_to_json<unknown[]>(Sheets['Thống kê'], { header: 1 })
   expect(spread).toContainEqual(['10', 2])
-  await close()
+  execFileSync('wmctrl', ['-c', 'Tesselo Editor'])
+  await program.ended
+
+  // The sheets and what was corrected on them outlive the program.
+  const next = await startProgram('dist/web', { userData })
+  await next.page.getByText('Tạo tài liệu mới').waitFor()
+  await next.page.keyboard.press('Escape')
+  await next.page.keyboard.press('Alt+g')
+  await next.page.getByText('Đã đọc 3/3 phiếu').waitFor()
+  expect(await row(next.page, 'Đỗ An').innerText()).toMatch(/\t10\t\s*đã xem lại/)
+  await row(next.page, 'Đỗ An').getByRole('button', { name: 'đã xem lại' }).click()
+  await next.page.getByRole('button', { name: 'Bỏ sửa tay' }).waitFor()
+  await next.close()
 })

@@ -18,7 +18,8 @@ function photo(bubbles: string, changes: Partial<ReadPhoto> = {}): ReadPhoto {
       return [name.replace('?', ''), { v: 0.6, state, dx: 0, dy: 0 }]
     }),
   )
-  const blank = { picture: '', namePicture: '', layout: LAYOUT, manual: {}, isReviewed: false }
+  const pictures = { sheet: new Blob(), name: new Blob() }
+  const blank = { pictures, picture: '', namePicture: '', layout: LAYOUT, manual: {}, isReviewed: false }
   return { id: ++id, file: `${id}.jpg`, status: 'read', marks, ...blank, ...changes }
 }
 

@@ -4,12 +4,19 @@ import type { OmrLayout } from '../layout'
 import { createPhotoReader, READERS } from '../photo/photoReaders'
 import type { OmrMark } from '../readOut'
 
+/** The straightened sheet, and the name written on it. */
+export interface Pictures {
+  sheet: Blob
+  name: Blob
+}
+
 /** A sheet that was read from its photo, with the teacher's corrections. */
 export interface ReadPhoto {
   id: number
   file: string
   status: 'read'
-  /** Addresses of the straightened sheet and of the name written on it. */
+  pictures: Pictures
+  /** Their addresses. */
   picture: string
   namePicture: string
   layout: OmrLayout
@@ -27,7 +34,15 @@ export type Photo =
   | { id: number; file: string; status: 'waiting' | 'reading' }
   | { id: number; file: string; status: 'failed'; error: string }
 
-/** The photos stay until they are cleared, also while the screen is closed: corrections are work. */
+export const addressesOf = ({ sheet, name }: Pictures): Pick<ReadPhoto, 'picture' | 'namePicture'> => ({
+  picture: URL.createObjectURL(sheet),
+  namePicture: URL.createObjectURL(name),
+})
+
+/** So many are kept together: their pictures lie on the disk until they are cleared. */
+export const MOST_PHOTOS = 1000
+
+/** The photos stay until they are cleared, also when the program is closed: corrections are work. */
 export const photos = createStore<{ list: readonly Photo[]; isReading: boolean }>({
   list: [],
   isReading: false,
@@ -36,7 +51,8 @@ export const photos = createStore<{ list: readonly Photo[]; isReading: boolean }
 const waiting: { id: number; file: File }[] = []
 let readers = 0
 let isStopped = false
-let lastId = 0
+/** Later photos have higher ones, also after a restart. */
+let lastId = Date.now()
 
 /** Only this one changes: others may have been corrected meanwhile. */
 export const changePhoto = (id: number, change: (photo: Photo) => Photo): void =>
@@ -59,8 +75,8 @@ async function work(): Promise<void> {
             id,
             file: file.name,
             status: 'read',
-            picture: URL.createObjectURL(reading.sheet),
-            namePicture: URL.createObjectURL(reading.name),
+            pictures: { sheet: reading.sheet, name: reading.name },
+            ...addressesOf(reading),
             layout: reading.layout,
             marks: reading.marks,
             manual: {},

@@ -9,7 +9,7 @@ import type { SheetBook } from '../book'
 import type { OmrClassList } from '../classList'
 import { exportResults, savePictures } from '../grading/exports'
 import { gradeAll, missingAnswers, pupilMarks, summarize } from '../grading/grade'
-import { addPhotos, photos, readWaiting, removePhotos, stopReading } from '../grading/photos'
+import { addPhotos, MOST_PHOTOS, photos, readWaiting, removePhotos, stopReading } from '../grading/photos'
 import type { Results } from '../grading/results'
 import { formatScore, type OmrKeySet } from '../score'
 import type { KeySets } from './keys'
@@ -39,7 +39,11 @@ export function GradePhotos({ keys, classList, book, onTab }: GradePhotosProps) 
 
   const take = (files: readonly File[]) => {
     if (!files.length) return
-    if (!addPhotos(files)) notify('Không có file ảnh nào (JPG, PNG).')
+    if (list.length + files.length > MOST_PHOTOS)
+      notify(
+        `Danh sách giữ nhiều nhất ${MOST_PHOTOS} phiếu. Thầy/cô xuất kết quả rồi xóa bớt trước khi thêm ảnh.`,
+      )
+    else if (!addPhotos(files)) notify('Không có file ảnh nào (JPG, PNG).')
     else if (!current) notify('Chưa có đáp án – vẫn đọc phiếu, nhập đáp án sau sẽ tự chấm lại.')
   }
   const choosePhotos = async (folder: boolean) =>

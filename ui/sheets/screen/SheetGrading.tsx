@@ -1,10 +1,13 @@
 import { useEffect, useState } from 'react'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
+import { notify } from '../../common/notice'
+import { reasonOf } from '../../common/reason'
 import { useStore } from '../../common/store'
 import { Tabs } from '../../common/Tabs'
 import type { SheetBook } from '../book'
 import { loadClass, type OmrClassList, saveClass } from '../classList'
+import { readKeptPhotos } from '../grading/keptPhotos'
 import { photos } from '../grading/photos'
 import type { ReadExam } from '../keySets'
 import { BookClasses } from './BookClasses'
@@ -35,6 +38,9 @@ export default function SheetGrading({ docTitle, readExam, openBook, onClose }: 
     openBook().then((opened) => opened.classes.length && setBook(opened), console.error)
   }, [])
   const isReading = useStore(photos, (state) => state.isReading)
+  useEffect(() => {
+    readKeptPhotos().catch((error) => notify(reasonOf(error, 'Chưa đọc được các phiếu đã chấm.')))
+  }, [])
   const changeClass = (list: OmrClassList | null): boolean => {
     setClassList(list)
     return saveClass(list)
