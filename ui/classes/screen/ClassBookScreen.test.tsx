@@ -49,6 +49,20 @@ test('a column of marks is typed with the keyboard alone', async () => {
   expect(onClose).toHaveBeenCalled()
 })
 
+test('the field of a new test that is typed in stays in view in a long class', async () => {
+  const more = Array.from({ length: 40 }, (_, i) => newPupil(cls.id, 3 + i, { name: `Em ${i}` }))
+  editBook((book) => ({ ...book, students: [...book.students, ...more] }))
+  await tab('Bảng điểm')
+  await page.getByRole('button', { name: 'Bài kiểm tra' }).click()
+  await userEvent.keyboard('Cuối kì{Enter}')
+  await expect.poll(() => document.activeElement!.ariaLabel).toBe('Cuối kì, Lê An')
+  for (let row = 0; row < more.length; row++) {
+    await userEvent.keyboard('{Enter}')
+    const { x, y, width, height } = document.activeElement!.getBoundingClientRect()
+    expect(document.elementFromPoint(x + width / 2, y + height / 2)).toBe(document.activeElement)
+  }
+})
+
 test('columns copied from a spreadsheet fill the cells below', async () => {
   const paste = (text: string) => {
     const clipboardData = new DataTransfer()

@@ -1,4 +1,4 @@
-import { memo, useMemo, useRef, useState } from 'react'
+import { memo, useEffect, useMemo, useRef, useState } from 'react'
 import { formatDateVn, todayIso } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import { newId } from '../../common/newId'
@@ -15,7 +15,7 @@ import {
   weightedAverage,
 } from '../book/marks'
 import type { BookTest } from '../book/types'
-import { RowTable } from '../grid/RowTable'
+import { RowTable, type RowTableHandle } from '../grid/RowTable'
 import { TextCell } from '../grid/TextCell'
 import { type PanelProps, useBook } from './screen'
 import { TestDialog } from './TestDialog'
@@ -31,11 +31,22 @@ export function ScoreBook({ cls, pupils }: PanelProps) {
   const tests = useMemo(() => classTests(book, cls.id), [book, cls.id])
   const averages = pupils.map(({ id }) => weightedAverage(tests, id))
 
-  const add = () =>
+  const table = useRef<RowTableHandle>(null)
+  const added = useRef('')
+  const add = () => {
+    added.current = newId()
     setOpen({
-      ...{ id: newId(), classId: cls.id, title: `Kiểm tra ${tests.length + 1}`, date: todayIso() },
+      ...{ id: added.current, classId: cls.id, title: `Kiểm tra ${tests.length + 1}`, date: todayIso() },
       ...{ weight: 1, kind: 'tay', scores: {} },
     })
+  }
+  // The marks of a new test are typed next.
+  useEffect(() => {
+    const column = tests.findIndex(({ id }) => id === added.current)
+    if (column < 0) return
+    added.current = ''
+    if (pupils.length) table.current!.focusCell(0, FIRST_TEST + column)
+  }, [tests, pupils.length])
   return (
     <>
       <div className="panel-tools">
@@ -48,6 +59,7 @@ export function ScoreBook({ cls, pupils }: PanelProps) {
       </div>
       <UnmatchedResults tests={tests} cls={cls} />
       <RowTable
+        ref={table}
         className="scores"
         rows={pupils}
         widths={[38, 220, ...tests.map(() => 92), 84, 60, 92]}
