@@ -43,6 +43,8 @@ test('a paper numbers its questions anew in every part, and ends with its key', 
     'Câu 12. Hỏi tn',
     'Câu 13. Hỏi tn',
   ])
+  const english = record('tn', 'A', { lang: 'en', html: '<p><b>35.</b> Which skill?</p>' })
+  expect(linesOf(buildDocument([english], {}))).toEqual(['Question 1. Which skill?'])
 })
 
 test('an answer document speaks the language of its questions', () => {

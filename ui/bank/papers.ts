@@ -73,13 +73,18 @@ function groupsOf(records: readonly BankQuestion[], parts: Record<QuestionType, 
 const TAGS = '(?:<[^>]*>|&nbsp;|\\s)'
 const LABEL = new RegExp(`(câu hỏi|câu|bài|question)(${TAGS}*)(\\d(?:(?:<[^>]*>)*\\d)*)([.:]?)`, 'iu')
 
+/** "12.", as English papers number their questions. */
+const PLAIN_NUMBER = /^((?:\s|<[^>]*>)*)\d{1,3}\s*[.)](?!\d)/
+
 /** Formatting may stand anywhere in the old label, "Câu <b>1</b>2", and is kept; without any it becomes bold. */
 const renumber = (html: EditorHtml, label: string, number: number): EditorHtml =>
-  html.replace(LABEL, (old: string, _word, between: string, digits: string, end: string) => {
-    if (!old.includes('<')) return `<strong>${label} ${number}${end}</strong>`
-    const tags = digits.match(/<[^>]*>/g) ?? []
-    return [label, between.includes('<') ? between : ' ', number, ...tags, end].join('')
-  })
+  PLAIN_NUMBER.test(html)
+    ? html.replace(PLAIN_NUMBER, `$1<strong>${label} ${number}.</strong>`)
+    : html.replace(LABEL, (old: string, _word, between: string, digits: string, end: string) => {
+        if (!old.includes('<')) return `<strong>${label} ${number}${end}</strong>`
+        const tags = digits.match(/<[^>]*>/g) ?? []
+        return [label, between.includes('<') ? between : ' ', number, ...tags, end].join('')
+      })
 
 const withoutLabel = (solution: EditorHtml): EditorHtml =>
   solution.replace(/^((?:\s|<[^>]*>)*)(?:câu|bài|question)\s*\d+\s*[.:]?\s*/iu, '$1')

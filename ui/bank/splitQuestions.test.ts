@@ -384,6 +384,27 @@ test('a text above several questions goes with each of them', () => {
   ])
 })
 
+test('in English papers instructions and texts with gaps go to the questions below them', () => {
+  const instruction = 'Mark the letter A, B, C or D on your answer sheet to indicate'
+  const html = file(
+    `${instruction} the word that differs in stress in each of the following questions.`,
+    `<b>1.</b> ${options}`,
+    `${instruction} the correct answer to each of the following questions.`,
+    `2. She ___ home. ${options}`,
+    `${instruction} the option that best fits each of the numbered blanks from 3 to 4.`,
+    'Sport (3) ____ stress. Sleep (4) ____ you.',
+    `3. ${options}`,
+    `4. ${options}`,
+  )
+  const fits = `${instruction} the option that best fits the blank (?).`
+  expect(splitQuestions(html, 'Đề.docx').map(({ html }) => text(html))).toEqual([
+    `1. ${instruction} the word that differs in stress. ${options}`,
+    `2. She ___ home. ${options}`,
+    `3. ${fits} Sport (?) ____ stress. Sleep ____ you. ${options}`,
+    `4. ${fits} Sport ____ stress. Sleep (?) ____ you. ${options}`,
+  ])
+})
+
 test('a file’s name tells the grade, but not by the number of its paper', () => {
   const question = file('Câu 1. Tính giá trị sau đây')
   const grades = ['Đề số 11.docx', 'Đề 10 - Toán 11.docx'].map(

@@ -98,7 +98,7 @@ function toQuestion(
     .trim()
   if (words.length < 3 && !showsMore(container)) return null
 
-  if (draft.shared) insertSharedText(container, draft.shared)
+  if (draft.shared) insertSharedText(container, draft.shared, draft.num)
   const spaced = spacedText(container)
   const solution = readSolution(gather(draft.solution ?? entry?.blocks ?? []))
   let type = draft.part ?? guessQuestionType(spaced)

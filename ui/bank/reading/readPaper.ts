@@ -16,7 +16,7 @@ import {
 } from './lines'
 import type { Paper } from './papers'
 import { type Answers, type Draft, readAnswers, takeKeys } from './readAnswers'
-import { sharedBy } from './sharedText'
+import { instructionFor, sharedBy } from './sharedText'
 import { showsMore, spacedText } from './text'
 
 export interface QuestionDraft extends Draft {
@@ -111,6 +111,7 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
     const number = questionNumber(line, marking, last)
     const partType = number === null ? partTypeOfHeading(text) : undefined
     const sharing = number === null && marking === 'label' ? sharedBy(text) : null
+    const instructed = number === null && marking !== 'id' ? instructionFor(text) : null
     if (module !== null) {
       offset = module
       current = null
@@ -127,7 +128,10 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
       current = null
       shared = null
     } else if (END.test(text)) current = null
-    else if (sharing && (sharing.first === last + 1 || (!current && sharing.first === 1))) {
+    else if (instructed !== null) {
+      shared = instructed ? { last: instructed, blocks: [element] } : null
+      current = null
+    } else if (sharing && (sharing.first === last + 1 || (!current && sharing.first === 1))) {
       shared = { last: sharing.last, blocks: [element] }
       current = null
     } else if (shared && !current) shared.blocks.push(element)
