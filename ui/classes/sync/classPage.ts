@@ -1,7 +1,7 @@
 import { formatDateVn } from '../../common/dates'
 import { groupBy } from '../../common/groupBy'
 import type { ClassPage, PageFees, PagePupil } from '../../service/classActions'
-import { feeMonths } from '../book/fees'
+import { feeMonths, monthOfColumn } from '../book/fees'
 import { attendanceStats, classTests, gradeWord, rankOf, weightedAverage } from '../book/marks'
 import type { BookClass, BookStudent, BookTest, ClassBook } from '../book/types'
 
@@ -186,9 +186,12 @@ export function pageInWords(book: ClassBook): { sent: string[]; kept: string[] }
   const withFees = areFeesShown(book)
   const columns = pageColumns(book).flatMap(({ columns }) => columns)
   const isSent = ({ key }: PageColumn) => isShown.has(key) || (key === 'code' && withFees)
+  // What was paid is sent month by month.
+  const isFee = ({ key }: PageColumn) =>
+    withFees && key.startsWith(OWN) && monthOfColumn(key.slice(OWN.length)) > 0
   const names = (list: readonly PageColumn[]) => list.map(({ name }) => name)
   return {
     sent: ['Họ tên', 'Lớp', ...names(columns.filter(isSent)), ...(withFees ? ['Học phí từng tháng'] : [])],
-    kept: [...names(columns.filter((column) => !isSent(column))), 'Địa chỉ'],
+    kept: [...names(columns.filter((column) => !isSent(column) && !isFee(column))), 'Địa chỉ'],
   }
 }

@@ -136,5 +136,7 @@ test('only what is ticked leaves for the page, and the words say so', () => {
     hp: { fees: { '10A1': 400_000 } },
     students: [{ code: 'an1234', fee: { 10: 'R' } }, {}],
   })
-  expect(pageInWords(book).sent).toContain('Mã HS')
+  book.settings.tcShow = []
+  expect(pageInWords(book).sent).toEqual(['Họ tên', 'Lớp', 'Mã HS', 'Học phí từng tháng'])
+  expect(pageInWords(book).kept).not.toContain('Tháng 10')
 })

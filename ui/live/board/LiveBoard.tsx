@@ -296,9 +296,10 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
           }}
         />
       )}
+      {/* Each on its own: what is open neither vanishes nor takes the keys while another one is fetched. */}
+      <Suspense>{open.calculator && <CalculatorWindow onClose={() => toggle('calculator')} />}</Suspense>
+      <Suspense>{open.clock && <Countdown onClose={() => toggle('clock')} />}</Suspense>
       <Suspense>
-        {open.calculator && <CalculatorWindow onClose={() => toggle('calculator')} />}
-        {open.clock && <Countdown onClose={() => toggle('clock')} />}
         {open.picker && (
           <PupilPicker
             questions={cards}

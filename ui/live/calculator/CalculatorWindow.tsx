@@ -127,8 +127,10 @@ export default function CalculatorWindow({ onClose }: { onClose: () => void }) {
         event.currentTarget.focus({ preventScroll: true })
       }}
       onKeyDown={(event) => {
+        // Ctrl+S and its like are the board's.
+        if (event.ctrlKey || event.altKey || event.metaKey) return
         event.stopPropagation()
-        const key = event.ctrlKey || event.altKey || event.metaKey ? undefined : typedKey(event.key)
+        const key = typedKey(event.key)
         if (!key) return
         event.preventDefault()
         pressKey(key)

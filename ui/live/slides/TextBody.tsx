@@ -10,6 +10,8 @@ export const textStyle = ({ s }: Pick<SlideElement, 's'>): CSSProperties => ({
   fontStyle: s.italic ? 'italic' : undefined,
   textDecoration: s.underline ? 'underline' : undefined,
   textAlign: s.align,
+  // No last word stands alone below a title.
+  textWrap: s.align === 'center' ? 'balance' : undefined,
   lineHeight: s.lh ?? 1.25,
   ...(s.bgText && { background: s.bgText, borderRadius: 12, padding: '6px 14px' }),
   ...shadowOf(s),

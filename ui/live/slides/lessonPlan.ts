@@ -54,8 +54,9 @@ const SUBITEM = new RegExp(
   )})(?:[^:]{0,40}:)?\\s*`,
   'iu',
 )
+/** "Bước 1: Chuyển giao nhiệm vụ"; the steps of a method are what is taught. */
 const PROCEDURE = new RegExp(
-  `^\\s*[-–*+•]?\\s*(?:bước\\s*\\d|(?:(?:gv|giáo viên)\\s*)?${word(
+  `^\\s*[-–*+•]?\\s*(?:bước\\s*\\d+\\s*[:.)–-]?\\s*)?(?:(?:thực hiện|báo cáo|kết luận)(?:[, ]+(?:nhiệm vụ|thảo luận|nhận định|kết quả)|\\s*[:.]?$)|(?:(?:gv|giáo viên)\\s*)?${word(
     'giao|chuyển giao|yêu cầu|tổ chức|nhận xét|chốt|đánh giá',
   )}|(?:gv|giáo viên)(?!\\p{L})|(?:hs|học sinh)\\s*(?:suy nghĩ|thực hiện|báo cáo|trình bày|thảo luận|nhận nhiệm vụ|lắng nghe|trả lời|ghi))`,
   'iu',

@@ -98,7 +98,8 @@ const PLAN = [
   'GV yêu cầu học sinh trình bày.',
   '2. Hoạt động 2: Hình thành kiến thức mới',
   '<p><strong>1. Phương pháp thế</strong></p>',
-  'Rút một ẩn rồi thế vào phương trình kia.',
+  'Bước 1: Chuyển giao nhiệm vụ',
+  'Bước 1: Rút một ẩn rồi thế vào phương trình kia.',
   '<table><tr><td>Hoạt động của GV và HS</td><td>Sản phẩm dự kiến</td></tr><tr><td>GV hỏi.</td><td>Ví dụ 1. Giải hệ.</td></tr></table>',
   'IV. Điều chỉnh sau tiết dạy',
   'Không có.',
@@ -118,7 +119,7 @@ test('of a lesson plan the class sees what is taught, not how', () => {
     '12 con gà.',
     'HOẠT ĐỘNG 2. HÌNH THÀNH KIẾN THỨC',
     '1. Phương pháp thế',
-    'Rút một ẩn rồi thế vào phương trình kia.',
+    'Bước 1: Rút một ẩn rồi thế vào phương trình kia.',
     'Ví dụ 1. Giải hệ.',
   ])
   // Once more, it stays as it is.
