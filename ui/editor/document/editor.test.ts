@@ -49,6 +49,12 @@ test('keys reach paragraphs that the screen has not shown yet', () => {
   expect(html(editor)).toMatch(/<p>xy<\/p><ol><li><p>a<\/p><\/li><\/ol>/)
 })
 
+test('an address becomes a link, a pyramid does not', () => {
+  const editor = open('<p></p>')
+  for (const word of ['S.ABC', ' ', 'www.tesselo.vn', ' ']) editor.commands.insertContent(word)
+  expect(html(editor).match(/<a .*?<\/a>/g)).toEqual([expect.stringContaining('>www.tesselo.vn</a>')])
+})
+
 const BREAK = '<div data-type="page-break"></div>'
 
 test.each([

@@ -91,6 +91,8 @@ export function documentExtensions({ placeholder, onPages }: DocumentOptions = {
     CodeBlock.extend(only({ language: isText })),
     Link.extend(only({ href: isText, target: isText, rel: isText, class: isText, title: isText })).configure({
       openOnClick: false,
+      // "S.ABC" is a pyramid, though .abc is a domain.
+      shouldAutoLink: (text) => /^(?:https?:|mailto:|www\.)|@/i.test(text),
     }),
     Paragraph,
     BulletList,

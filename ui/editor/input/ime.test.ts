@@ -23,7 +23,7 @@ test.each([
   ['y=sin x+cos(ax) \\vec x_as x2s f(x)s', 'y=sin x+cos(ax) \\vec x_as x2s f(x)s'],
   ['parabol cosin vector text axit Test paste cooingf', 'parabol cosin vector text axit Tét paste cooingf'],
   ['DDKXDD ddpcm DDawsk Lawsk quyeetr', 'ĐKXĐ đpcm Đắk Lắk quyeetr'],
-  ['windows http swap Exxcel', 'windows http swap Excel'],
+  ['windows http swap Exxcel power', 'windows http swap Excel power'],
 ])('Telex: %s', (keys, text) => {
   expect(typed(keys, 'telex')).toBe(text)
 })

@@ -135,10 +135,19 @@ function isForeign(word: string): boolean {
   const letters = toneless(word)
   const found = syllable(letters)
   if (!found) return /[aeiouy]/i.test(word.normalize('NFD'))
+  if (!isBegunVowel(found.vowels)) return true
   if (!found.closed) return false
   const isStopped = /(?:[pt]|ch?)$/i.test(letters) && /[\u0300\u0303\u0309]/.test(word.normalize('NFD'))
   return isStopped || !CLOSED_VOWELS.has([...found.vowels].map(plain).join(''))
 }
+
+/** Whether marks that are still missing make a word's vowels of them: "ưo" becomes "ươ", "ơe" nothing. */
+const isBegunVowel = (vowels: string) =>
+  [...VOWELS].some(
+    (group) =>
+      group.length === vowels.length &&
+      [...group].every((letter, at) => vowels[at] === letter || vowels[at] === plain(letter)),
+  )
 
 /** The place of the vowels in a word that looks like a Vietnamese syllable, perhaps still without its marks. */
 function syllable(letters: string): { start: number; vowels: string; closed: boolean } | null {
