@@ -222,6 +222,8 @@ test.each([
   ['Không phương án nào đúng', true],
   ['Neither A nor B', true],
   ['Cả a và b', true],
+  ['Cả 3 đều được.', true],
+  ['Cả ba', true],
   ['Câu a, b đúng', true],
   ['A + B', true],
   ['Tất cả các ý trên đều thỏa mãn', true],

@@ -6,11 +6,11 @@ import { choicesInOneLine, lineBody, reorderLine } from './lineChoices'
 
 /** All the words of choices such as "Cả A và B đều đúng", "Chỉ có câu C sai" and "Neither A nor B". */
 const WORDS_ABOUT_OTHERS =
-  /(?<!\p{L})(?:(?:cả|tất cả|các|không|có|chỉ|nào|một|hai|ba|bốn|đều|cùng|và|hoặc|lẫn|với|trên|đáp án|phương án|câu|ý|kết luận|khẳng định|mệnh đề|phát biểu|trường hợp|đúng|sai|đúng hết|sai hết|both|neither|either|only|all|none|of|the|these|above|and|or|nor|is|are|correct|true|false|wrong|right)(?!\p{L})|[A-F](?!\p{L}|\d))|[\s\d.,;&+()“”"'-]/giu
+  /(?<!\p{L})(?:(?:cả|tất cả|các|không|có|chỉ|nào|một|hai|ba|bốn|đều|cùng|và|hoặc|lẫn|với|trên|đáp án|phương án|câu|ý|kết luận|khẳng định|mệnh đề|phát biểu|trường hợp|được|đúng|sai|đúng hết|sai hết|both|neither|either|only|all|none|of|the|these|above|and|or|nor|is|are|correct|true|false|wrong|right)(?!\p{L})|[A-F](?!\p{L}|\d))|[\s\d.,;&+()“”"'-]/giu
 const LETTER = /(?<!\p{L})[A-F](?!\p{L}|\d)/giu
 const ALL_OR_NONE =
   /(?<!\p{L})(?:cả|tất cả|các|không|chỉ|hai|ba|bốn|đều|both|neither|either|only|all|none)(?!\p{L})/iu
-const JUDGED = /(?<!\p{L})(?:đúng|sai|trên|above|these|correct|true|false|wrong|right)(?!\p{L})/iu
+const JUDGED = /(?:^\s*(?:tất )?cả|(?<!\p{L})(?:được|đúng|sai|trên|above|these|correct|true|false|wrong|right))(?!\p{L})/iu
 /** Longer ones: "Tất cả các phương án trên đều thỏa mãn". */
 const SENTENCES = [
   /^\s*(?:cả|tất cả|không có|all of|none of|both of)(?!\p{L}).*(?:đúng|sai|trên|above|these)(?!\p{L})/isu,
