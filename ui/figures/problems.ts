@@ -628,6 +628,7 @@ export const SOLID_PROBLEMS: [question: string, facts: string][] = [
     'Cho hình chóp S.ABCD có đáy là hình bình hành. Gọi M là điểm thuộc cạnh SC sao cho SM = 1/3 SC, G là trọng tâm tam giác SAB.',
     'AB ∥ CD, AD ∥ BC, M ∈ SC, SC = 3 SM',
   ],
+  ['Cho hình nón đỉnh S, đáy là đường tròn tâm O bán kính 3, đường sinh SA = 5.', 'SO ⊥ OA, SO = 1.3333 OA'],
   [
     'Cho hình nón đỉnh S, đáy là đường tròn tâm O bán kính r = 3, chiều cao h = 4. Mặt phẳng qua S cắt đường tròn đáy theo dây cung AB.',
     'OA = OB, SO ⊥ OA, SA = SB, SO = 1.3333 OA',

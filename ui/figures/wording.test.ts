@@ -30,6 +30,7 @@ test.each([
   ],
   ['Điểm M thuộc cạnh SC sao cho SM = 2MC', ['M on SC 0.67']],
   ['điểm N trên cạnh AB thỏa mãn $AN=\\frac{1}{3}AB$', ['N on AB 0.33']],
+  ['SA = SB = SC và AB = BC = CA. Gọi M là trung điểm BC', ['M mid BC']],
   ['Mặt cầu tâm I, tam giác ABC', []],
 ])('%s', (text, points) => {
   expect(places(text)).toEqual(points)

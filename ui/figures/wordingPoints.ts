@@ -94,7 +94,7 @@ function readConstructed(wording: string): PlacedPoint[] {
 function readMeetings(wording: string): PlacedPoint[] {
   const [first, second] = [`${BETWEEN}(?<a>${POINTS})\\)?`, `${BETWEEN}(?<b>${POINTS})\\)?`]
   return [
-    `(?<name>${ONE}) (?:la|=) ?(?:giao diem cua )?${first} ?(?:va|voi|∩) ?${second}`,
+    `(?<![A-Z'\\d])(?<name>${ONE}) (?:la|=) ?(?:giao diem cua )?${first} ?(?:va|voi|∩) ?${second}`,
     `giao diem (?<name>${ONE}) cua ${first} (?:va|voi) ${second}`,
     `${first} (?:cat|giao) ${second} (?:tai|o) (?:diem )?(?<name>${ONE})`,
     `${first} va ${second} cat nhau (?:tai|o) (?:diem )?(?<name>${ONE})`,

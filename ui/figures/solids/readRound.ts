@@ -26,7 +26,7 @@ function sectionNames(wording: string, shape: string, solid: string[], count: nu
     : ['A', 'B', 'C', 'D'].filter((name) => !solid.includes(name)).slice(0, count)
 }
 
-/** The ends of a chord or a diameter: "dây cung AB", "A và B là hai điểm thuộc đường tròn đáy". */
+/** The ends of a chord, a diameter or a cone's side: "dây cung AB", "A và B là hai điểm thuộc đường tròn đáy". */
 function chordEnds(wording: string, solid: string[]): string[] {
   const ends = `((?:${POINT}){2})(?![A-Za-z'])`
   const two = `(${POINT}(?:,| va) ?${POINT})(?![A-Za-z'])`
@@ -34,6 +34,7 @@ function chordEnds(wording: string, solid: string[]): string[] {
     `(?:day cung|day|duong kinh)(?: day)?(?: la)? ${ends}`,
     `${ends} la (?:mot )?(?:day cung|duong kinh)`,
     `${two}[a-z ]* (?:thuoc|nam tren|tren)[a-z ]* duong tron`,
+    `duong sinh (?:la )?(${solid[0]}${POINT})(?![A-Za-z'])`,
   ]
   for (const form of forms)
     for (const [, run] of wording.matchAll(new RegExp(form, 'g'))) {
@@ -55,11 +56,11 @@ function rimPoints(wording: string, solid: string[]): SolidPoint[] {
     .map(({ name, centre }, i) => onRim(name, centre, [0.6, 0.95, 0.75, 0.1][i % 4]))
 }
 
-/** "bán kính đáy bằng 3", "đường sinh l = 2a" */
+/** "bán kính đáy bằng 3", "đường sinh l = 2a", "chiều cao SO = 4" */
 function amountOf(wording: string, words: string): number | undefined {
   const [, amount] =
     new RegExp(
-      `\\b${words}(?: (?:day|duong tron day|cua [a-z ]+?))?(?: (?:la|bang))?(?: [a-zR] ?=)? ?(?=[\\d√a-z])([^.;]+)`,
+      `\\b${words}(?: (?:day|duong tron day|cua [a-z ]+?))?(?: (?:la|bang))?(?: (?:[a-zR]|[A-Z]{2}) ?=)? ?(?=[\\d√a-z])([^.;]+)`,
     ).exec(wording) ?? []
   return amount ? readLengths(`AB = ${amount}`)[0]?.value : undefined
 }
@@ -104,8 +105,9 @@ export function readRound(wording: string, { preset, names }: SolidModel): Addit
   }
   const centre = preset === 'non' ? second : first
   const onBoth = preset === 'tru' && /hai (?:duong tron|day)/.test(wording)
-  const chord = chordEnds(wording, names).map((name, i) =>
-    onRim(name, onBoth && i ? second : centre, ends[i]),
+  // A single end is that of a cone's side, which is seen best as its outline.
+  const chord = chordEnds(wording, names).map((name, i, { length }) =>
+    onRim(name, onBoth && i ? second : centre, length === 1 && preset === 'non' ? DIAMETER[1] : ends[i]),
   )
   if (preset === 'tru') {
     const others = rimPoints(wording, [...names, ...chord.map(({ name }) => name)])
