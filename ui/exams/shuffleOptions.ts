@@ -10,7 +10,8 @@ const WORDS_ABOUT_OTHERS =
 const LETTER = /(?<!\p{L})[A-F](?!\p{L}|\d)/giu
 const ALL_OR_NONE =
   /(?<!\p{L})(?:cả|tất cả|các|không|chỉ|hai|ba|bốn|đều|both|neither|either|only|all|none)(?!\p{L})/iu
-const JUDGED = /(?:^\s*(?:tất )?cả|(?<!\p{L})(?:được|đúng|sai|trên|above|these|correct|true|false|wrong|right))(?!\p{L})/iu
+const JUDGED =
+  /(?:^\s*(?:tất )?cả|(?<!\p{L})(?:được|đúng|sai|trên|above|these|correct|true|false|wrong|right))(?!\p{L})/iu
 /** Longer ones: "Tất cả các phương án trên đều thỏa mãn". */
 const SENTENCES = [
   /^\s*(?:cả|tất cả|không có|all of|none of|both of)(?!\p{L}).*(?:đúng|sai|trên|above|these)(?!\p{L})/isu,
