@@ -62,17 +62,15 @@ const HARD = 'Tiệm cận ngang của đồ thị hàm số số 3 là đườn
 /** What each of them doesn't know, on paper as on the phone, and the mark for it. */
 const MISSED = [
   [],
-  [HARD, 'Tiệm cận ngang của đồ thị hàm số số 6 là đường thẳng nào?'],
+  [HARD, 'Tính giá trị cực đại của hàm số số 5.'],
   [HARD, 'Cho mặt cầu số 5 trong không gian Oxyz.'],
 ]
-const MARKS = ['10', '9', '8,5']
+const MARKS = ['10', '6,75', '9,25']
 
-/** A paper's answers as a pupil gives them: another letter, or the last statement judged wrongly. */
+/** A paper's answers as a pupil gives them: another letter, number or judgement. */
 function given(pupil: number, questions: readonly string[], answers: readonly string[]): string[] {
-  const wrong = (answer: string) =>
-    answer.length === 1
-      ? 'BCDA'['ABCD'.indexOf(answer)]
-      : answer.slice(0, -1) + (answer.endsWith('S') ? 'Đ' : 'S')
+  const last = { A: 'B', B: 'C', C: 'D', D: 'A', Đ: 'S', S: 'Đ' } as Record<string, string>
+  const wrong = (answer: string) => answer.slice(0, -1) + (last[answer.at(-1)!] ?? '9')
   return answers.map((answer, i) => (MISSED[pupil].includes(questions[i]) ? wrong(answer) : answer))
 }
 
@@ -112,6 +110,8 @@ test('a school year: old exams, a paper and its codes, sheets, an online exam, m
   await page.getByText('12 câu từ 2 file').waitFor()
   await button(page, 'Soạn từ kho')
   await button(page, 'Ma trận đề')
+  // Short answers are worth 3 points each now, on paper and online.
+  await button(page, 'Cho đủ 10 điểm')
   await button(page, 'Tạo đề')
   await page.getByText('Đã tạo đề từ ma trận').waitFor()
 

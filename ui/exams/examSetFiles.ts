@@ -7,6 +7,7 @@ import { buildDocx } from '../word/write/buildDocx'
 import { countPages } from '../word/write/countPages'
 import { answerKeyHtml, buildSet, type ExamCodeSet, type ExamSetOptions } from './buildSet'
 import { htmlToNodesFor } from './docQuestions'
+import { agreedPoints } from './dossier/header'
 import { stampPageCount } from './stamp'
 import type { ParsedExam } from './types'
 
@@ -69,8 +70,10 @@ export async function makeExamSetFiles(
     })
   }
 
+  const agreed = agreedPoints(set.codes[0]?.answers ?? [])
+  const points = agreed && { p1: agreed.tn, p3: agreed.tln }
   const keySet = await import('../sheets/keySets')
-    .then(({ keySetFromCodes }) => keySetFromCodes(set.codes, title))
+    .then(({ keySetFromCodes }) => ({ ...keySetFromCodes(set.codes, title), ...(points && { pts: points }) }))
     .catch(() => null)
   if (keySet) files.push({ name: 'Đáp án chấm phiếu.json', data: JSON.stringify(keySet, null, 1) })
   files.push({ name: 'Đề gốc.mathdoc', data: await original() })

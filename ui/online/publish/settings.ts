@@ -1,10 +1,13 @@
+import type { QuestionPoints } from '../../exams/dossier/dossier'
 import type { OnlineExamSettings } from '../../service/actions'
 import { defaultExamSettings } from '../../service/onlineExams'
 import type { OnlineQuestion } from '../onlineQuestions'
 
 /** Questions in English are those of the SAT, which has a scale of its own. */
-export function firstSettings(isEnglish: boolean): OnlineExamSettings {
-  const settings = { ...defaultExamSettings(), mode: 'exam' as const }
+export function firstSettings(isEnglish: boolean, agreed: QuestionPoints | null): OnlineExamSettings {
+  const usual = defaultExamSettings()
+  const points = agreed ? { ...usual.points, tn: agreed.tn, tln: agreed.tln } : usual.points
+  const settings = { ...usual, points, mode: 'exam' as const }
   return isEnglish ? withScale(settings, 'sat') : settings
 }
 
