@@ -1,5 +1,6 @@
 import { classifyTopic, guessGradeFromName } from '../../bank/curriculum/classifier'
 import { CURRICULUM, type SubjectCode, subjectsForRole, TOPIC_INDEX } from '../../bank/curriculum/curriculum'
+import { parseHtml, textWithMath as wordsAndMath } from '../../bank/reading/text'
 import type { BankQuestion } from '../../bank/record'
 import { normalizeStudentCode } from '../../classes/book/codes'
 import { compareByGivenName, gradeOfClassName } from '../../classes/book/texts'
@@ -79,6 +80,21 @@ export const topicKey = ({ set, setTopic, topicId }: BankQuestion): string | nul
 
 const plainText = (html: string): string =>
   (htmlToDoc(cleanHtml(html)).content ?? []).map((node) => textWithMath(node)).join(' ')
+
+/** What tells a question whatever its number and its layout. */
+const wordsIn = (text: string): string =>
+  text.replace(/^\s*(?:câu|bài)\s*\d{1,3}/iu, '').replace(/[^\p{L}\d]+/gu, '')
+
+/** Finds a question in the bank by its words: an exam that was published from a document doesn't name it. */
+function finderIn(bank: ReadonlyMap<string, BankQuestion>) {
+  let byWords: Map<string, BankQuestion> | undefined
+  return (html: string): BankQuestion | undefined => {
+    byWords ??= new Map(
+      [...bank.values()].flatMap((record) => (record.text ? [[wordsIn(record.text), record]] : [])),
+    )
+    return byWords.get(wordsIn(wordsAndMath(parseHtml(html))))
+  }
+}
 
 /** The topic that a question was given in the bank, else the one that its words name. */
 function topicOf(
@@ -168,13 +184,14 @@ export function analyseGaps(
   const subjects = subjectsForRole(getRole())
   const topics = new Map<string, GapTopic>()
   const { pupils, find } = pupilsIn(book)
+  const findInBank = finderIn(bank)
   for (const analysed of exams) {
     const { entry, stats } = analysed
     const grade = gradeOfExam(analysed, bank, book, subjects)
     const labels = questionLabels(stats.exam.questions, !!stats.exam.settings.keep)
     const known = new Map(entry.qmap.map((question) => [question.id, question]))
     const questions = stats.exam.questions.filter(isMarked).map(({ id, html }) => {
-      const record = bank.get(known.get(id)?.bankId ?? '')
+      const record = bank.get(known.get(id)?.bankId ?? '') ?? findInBank(html)
       const topic = topicOf(record, html, grade, subjects)
       const missed = {
         exam: entry.title,

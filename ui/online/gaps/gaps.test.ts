@@ -83,6 +83,14 @@ test('a pupil’s exams come together by the code, and each topic has its share'
   ])
 })
 
+test('what was asked from a document is known again in the bank by its words', () => {
+  const { entry, stats } = exam('1', [['hà', 'HA1', 0, 1]])
+  stats.exam.questions[0].html = '<p>Tính <span data-latex="x^2"></span> khi</p><p><b>A.</b> 1</p>'
+  const record = question('q9', '12-1-2', { text: 'Câu 7. Tính khiA. 1 x^2' })
+  const found = analyseGaps([{ entry: { ...entry, qmap: [] }, stats }], new Map([['q9', record]]), null)
+  expect([...found.pupils[0].done]).toEqual(['q9'])
+})
+
 test('a topic without enough questions leaves the rest of the sheet to the others', () => {
   const [pupil] = analysis.pupils
   const cells = new Map(analysis.topics.map(({ id }) => [id, { got: 0, max: 1, wrong: [] }]))
