@@ -3,18 +3,15 @@ import { mkdir, readFile, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { read, utils } from '@e965/xlsx'
 import type { Page } from 'playwright'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { sheetGeometry } from '../ui/sheets/geometry'
 import type { OmrKeyCode } from '../ui/sheets/score'
-import { startProgram, startScreen, temporaryFolder } from './harness'
+import { startProgram, temporaryFolder } from './harness'
 import { completeExam, EXAM, makeCodes, startAsTeacher } from './mainRoad'
 import { photograph, rightAnswers } from './photographSheets'
+import { withScreen } from './screen'
 
-let stopScreen: () => void
-beforeAll(async () => {
-  stopScreen = await startScreen()
-})
-afterAll(() => stopScreen())
+withScreen()
 
 const PUPILS = ['Lê Thị Hà', 'Đỗ An', 'Trần Bình']
 

@@ -1,20 +1,13 @@
 import { writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { wordFile } from '../ui/word/read/testing/wordFile'
-import { type Started, startProgram, startScreen, temporaryFolder } from './harness'
+import { type Started, startProgram, temporaryFolder } from './harness'
 import { startAsTeacher } from './mainRoad'
+import { withScreen } from './screen'
 
-let stopScreen: () => void
 let started: Started | undefined
-
-beforeAll(async () => {
-  stopScreen = await startScreen()
-})
-afterAll(async () => {
-  await started?.close()
-  stopScreen()
-})
+withScreen(() => started?.close())
 
 const numbers = (count: number) => Array.from({ length: count }, (_, i) => i + 1)
 

@@ -2,21 +2,17 @@ import { execFileSync } from 'node:child_process'
 import { writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import type { Page } from 'playwright'
-import { afterAll, beforeAll, expect, test } from 'vitest'
-import { startProgram, startScreen, temporaryFolder } from './harness'
+import { beforeAll, expect, test } from 'vitest'
+import { startProgram, temporaryFolder } from './harness'
 import { importClass } from './importClass'
 import { startAsTeacher } from './mainRoad'
+import { withScreen } from './screen'
 import { type StandIn, startStandIn } from './service/standIn'
 
-let stopScreen: () => void
 let service: StandIn
+withScreen(() => service.close())
 beforeAll(async () => {
-  stopScreen = await startScreen()
   service = await startStandIn()
-})
-afterAll(() => {
-  service.close()
-  stopScreen()
 })
 
 const LIST = 'STT;Họ và tên;Ngày sinh\n1;Lê Thị Hà;3/4/2010\n2;Đỗ An;5/6/2010\n'

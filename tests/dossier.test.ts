@@ -1,21 +1,14 @@
 import { readdir, readFile, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { strFromU8, unzipSync } from 'fflate'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { wordFile } from '../ui/word/read/testing/wordFile'
-import { type Started, startProgram, startScreen, temporaryFolder } from './harness'
+import { type Started, startProgram, temporaryFolder } from './harness'
 import { startAsTeacher } from './mainRoad'
+import { withScreen } from './screen'
 
-let stopScreen: () => void
 let started: Started | undefined
-
-beforeAll(async () => {
-  stopScreen = await startScreen()
-})
-afterAll(async () => {
-  await started?.close()
-  stopScreen()
-})
+withScreen(() => started?.close())
 
 const EXAM = wordFile(
   [

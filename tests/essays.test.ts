@@ -3,19 +3,15 @@ import { readFile, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { read, utils } from '@e965/xlsx'
 import type { Page } from 'playwright'
-import { afterAll, beforeAll, expect, test } from 'vitest'
-import { startProgram, startScreen, temporaryFolder } from './harness'
+import { beforeAll, expect, test } from 'vitest'
+import { startProgram, temporaryFolder } from './harness'
+import { withScreen } from './screen'
 import { type StandIn, startStandIn } from './service/standIn'
 
-let stopScreen: () => void
 let service: StandIn
+withScreen(() => service.close())
 beforeAll(async () => {
-  stopScreen = await startScreen()
   service = await startStandIn()
-})
-afterAll(() => {
-  service.close()
-  stopScreen()
 })
 
 const photograph = (page: Page, text: string) =>

@@ -1,15 +1,11 @@
 import { readFile, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import type { Page } from 'playwright'
-import { afterAll, beforeAll, expect, test, vi } from 'vitest'
-import { type Started, startProgram, startScreen, temporaryFolder } from './harness'
+import { expect, test, vi } from 'vitest'
+import { type Started, startProgram, temporaryFolder } from './harness'
+import { withScreen } from './screen'
 
-let stopScreen: () => void
-
-beforeAll(async () => {
-  stopScreen = await startScreen()
-})
-afterAll(() => stopScreen())
+withScreen()
 
 const paragraph = (text: string) => ({ type: 'paragraph', content: [{ type: 'text', text }] })
 const LESSON = [

@@ -1,20 +1,13 @@
 import { execFileSync } from 'node:child_process'
 import { writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
-import { afterAll, beforeAll, expect, test } from 'vitest'
-import { type Started, startProgram, startScreen, temporaryFolder } from './harness'
+import { expect, test } from 'vitest'
+import { type Started, startProgram, temporaryFolder } from './harness'
 import { startAsTeacher } from './mainRoad'
+import { withScreen } from './screen'
 
-let stopScreen: () => void
 let started: Started | undefined
-
-beforeAll(async () => {
-  stopScreen = await startScreen()
-})
-afterAll(async () => {
-  await started?.close()
-  stopScreen()
-})
+withScreen(() => started?.close())
 
 const line = (n: number) => ({
   type: 'paragraph',

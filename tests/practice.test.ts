@@ -1,17 +1,10 @@
 import { execFileSync } from 'node:child_process'
-import { afterAll, beforeAll, test } from 'vitest'
-import { type Started, startProgram, startScreen } from './harness'
+import { test } from 'vitest'
+import { type Started, startProgram } from './harness'
+import { withScreen } from './screen'
 
-let stopScreen: () => void
 let started: Started | undefined
-
-beforeAll(async () => {
-  stopScreen = await startScreen()
-})
-afterAll(async () => {
-  await started?.close()
-  stopScreen()
-})
+withScreen(() => started?.close())
 
 test('a pupil’s first test comes from the exercise modules, and goes on when the program is opened again', {
   timeout: 90_000,

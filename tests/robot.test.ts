@@ -1,18 +1,11 @@
-import { afterAll, beforeAll, test } from 'vitest'
-import { type Started, startProgram, startScreen, temporaryFolder } from './harness'
+import { test } from 'vitest'
+import { type Started, startProgram, temporaryFolder } from './harness'
 import { startAsTeacher } from './mainRoad'
 import { letRobotWork } from './robot'
+import { withScreen } from './screen'
 
-let stopScreen: () => void
 let started: Started | undefined
-
-beforeAll(async () => {
-  stopScreen = await startScreen()
-})
-afterAll(async () => {
-  await started?.close()
-  stopScreen()
-})
+withScreen(() => started?.close())
 
 const { ROBOT_SEED = '12', ROBOT_ACTIONS = '60' } = process.env
 
