@@ -35,7 +35,8 @@ export const GRADE_9: LessonModule[] = [
         [s, ''],
       ])
       const solution = text`$(x; y) = (${x}; ${y})$`
-      const inFirst = `${a === 1 ? byY : `${a}(${byY})`} + ${times(b, 'y')}`
+      const byTimesY = s ? `${a}(${byY})` : times(a, 'y')
+      const inFirst = `${a === 1 ? byY : byTimesY} + ${times(b, 'y')}`
       return essay(
         `Giải hệ phương trình ${equations}.`,
         solution,
