@@ -8,6 +8,8 @@ import { type BankQuestion, type BankQuestionMeta, toMeta } from './record'
 /** A Word file whose questions are in the bank, as it was when they were read. */
 export interface StoredFile {
   path: string
+  /** What its questions name as their source. */
+  name?: string
   /** Its size and time: a file that has others has changed. */
   seen: string
   /** Tells files of the same content. */

@@ -16,6 +16,8 @@ import { type FileContent, type StoredQuestions, storeFiles } from './storeFiles
 /** One file of an import, and how it is wanted. */
 export interface ImportJob {
   file: DocxFileEntry
+  /** What the bank calls it; its own name when left out. */
+  name?: string
   /** Holds its keys and solutions. */
   answers?: DocxFileEntry
   set: TopicSet | null
@@ -122,7 +124,8 @@ async function readFile(job: ImportJob): Promise<ReadFile> {
   const how = readingOptions(job)
   // Without its answers the file isn't done: the next import tries again.
   if (answersError) delete how.answers
-  const source = file.path && seen ? { path: file.path, seen, sig: fileSig(bytes), how } : null
+  const source =
+    file.path && seen ? { path: file.path, name: job.name, seen, sig: fileSig(bytes), how } : null
   const leftOut = all.filter((question) => !questions.includes(question)).flatMap(({ hash }) => hash ?? [])
   return { content: { questions, leftOut, source, skipCopies }, result }
 }

@@ -73,9 +73,12 @@ test('a file is a source by its place, and a question that two files have stays 
   const ten = file('/10/Đề 1.docx', paper(...question(1, 'Lào'), ...shared))
   const eleven = file('/11/Đề 1.docx', paper(...question(1, 'Cuba'), ...shared))
   expect((await importFiles([ten, eleven])).report).toMatchObject({ added: 3, dup: 1 })
+  const sources = async () => [...new Set((await bankMeta()).map(({ source }) => source))].sort()
+  expect(await sources()).toEqual(['Đề 1.docx', 'Đề 1.docx – 11'])
   await importFiles([file('/10/Đề 1.docx', paper(...question(1, 'Pháp')), 2)])
   await importFiles([file('/11/Đề 1.docx', paper(...question(1, 'Ý')), 2)])
   expect(await countries()).toEqual(['Pháp', 'Việt Nam', 'Ý'].sort())
+  expect(await sources()).toEqual(['Đề 1.docx', 'Đề 1.docx – 11'])
 })
 
 test('copies of a file are passed over, and a deleted paper can be read again', async () => {

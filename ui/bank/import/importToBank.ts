@@ -5,7 +5,7 @@ import { closeImporters, type Importer, openImporters } from './importerPool'
 import { createFileImporter, type FileResult, type ImportJob, readingOptions, seenKey } from './importFile'
 import { pairAnswers } from './pairAnswers'
 import type { FileImportReport, ImportReport } from './report'
-import { knownFiles } from './storeFiles'
+import { knownFiles, sourceNames } from './storeFiles'
 
 export interface ImportOptions {
   /** Where the questions belong; null for the school programme. */
@@ -83,6 +83,8 @@ export async function importToBank(
   )
   const waiting = skipSeen ? await withoutKnown(all) : [...all]
   report.skipped = all.length - waiting.length
+  const names = await sourceNames(waiting.flatMap(({ file }) => file.path ?? []))
+  for (const job of waiting) job.name = names.get(job.file.path ?? '')
 
   let total = waiting.length
   let done = 0
@@ -119,7 +121,7 @@ export async function importToBank(
     if (same) report.sameFile++
     if (answers && hasNoAnswerFile && !papers.has(answers)) {
       papers.add(answers)
-      waiting.push({ ...job, file: answers, answers: undefined })
+      waiting.push({ ...job, file: answers, name: answers.name, answers: undefined })
       total++
     }
     if (answers && answersError) report.failed.push(`${answers.name} (${answersError})`)

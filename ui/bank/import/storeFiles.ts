@@ -31,6 +31,23 @@ async function isInBank<M extends Mode>(records: Store<'q', M>, file: StoredFile
   return !ids.length
 }
 
+/**
+ * What the bank calls files: those of one name in several folders also by their folder. A file that is in the bank
+ * already keeps the name that it has.
+ */
+export async function sourceNames(paths: readonly string[]): Promise<Map<string, string>> {
+  const stored = await transact('readonly', (_records, _packs, files) => files.getAllKeys())
+  const owners = new Map<string, string>()
+  const names = new Map<string, string>()
+  for (const path of [...stored, ...paths]) {
+    const [name, folder = ''] = path.split(/[\\/]/).reverse()
+    const owner = owners.get(name) ?? path
+    owners.set(name, owner)
+    names.set(path, owner === path ? name : `${name} – ${folder}`)
+  }
+  return names
+}
+
 /** Which of these files are in the bank as they are now. */
 export const knownFiles = (sources: readonly Omit<FileSource, 'sig'>[]): Promise<boolean[]> =>
   transact('readonly', (records, _packs, files) =>
@@ -158,7 +175,8 @@ export const storeFiles = (contents: readonly FileContent[]): Promise<StoredQues
             result.added++
             if (!question.answer && question.type !== 'tl') result.unanswered++
             // A moment after the one before it, so that lists keep the order of the file.
-            const record = { ...question, id: newId(), addedAt: now + k }
+            const name = former ? former.name : source?.name
+            const record = { ...question, ...(name && { source: name }), id: newId(), addedAt: now + k }
             changed.set(record.id, record)
             fresh.set(question.hash, record.id)
             ids.add(record.id)
@@ -170,7 +188,13 @@ export const storeFiles = (contents: readonly FileContent[]): Promise<StoredQues
       // A file that shows nothing may be damaged: what it gave before stays.
       if (!ids.size && former) questionsOf(former).forEach(keep)
       for (const id of formerOwn) if (!ids.has(id)) dropped.add(id)
-      if (source) stored.push({ ...source, own: [...own], shared: [...ids].filter((id) => !own.has(id)) })
+      if (source)
+        stored.push({
+          ...source,
+          name: former ? former.name : source.name,
+          own: [...own],
+          shared: [...ids].filter((id) => !own.has(id)),
+        })
     }
 
     const writes = [

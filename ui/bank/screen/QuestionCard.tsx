@@ -47,7 +47,10 @@ export const QuestionCard = memo(({ question, isPicked, onEditSolution }: CardPr
   async function remove() {
     const isAgreed = await agree({
       title: 'Xóa câu này khỏi Kho đề?',
-      text: 'File Word gốc trên máy vẫn còn nguyên.',
+      text:
+        question.origin === 'pembra'
+          ? 'Bấm “Cập nhật Pembra” là có lại.'
+          : 'File Word gốc trên máy vẫn còn nguyên.',
       yes: 'Xóa câu',
       no: 'Giữ lại',
     })
