@@ -8,6 +8,7 @@ import { groupBy } from '../../common/groupBy'
 import { Icon } from '../../common/Icon'
 import { formatNumber, formatWait } from '../../common/numbers'
 import { useStore } from '../../common/store'
+import { Tabs } from '../../common/Tabs'
 import { readSetting, writeSetting } from '../../shell/settings'
 import { FEWEST, questionsFor } from './drawTest'
 import { chaptersOfKind, gradeChapters, kindName, type PracticeKind, recipeOf, TERM_KINDS } from './kinds'
@@ -68,14 +69,19 @@ export function PracticeHome(props: PracticeHomeProps) {
       title="Ôn tập Toán"
       onClose={onClose}
       tools={
-        <>
-          <button type="button" aria-pressed={tab === 'tests'} onClick={() => setTab('tests')}>
-            <Icon name="exam" size={18} /> Làm đề
-          </button>
-          <button type="button" aria-pressed={tab === 'results'} onClick={() => setTab('results')}>
-            <Icon name="chart" size={18} /> Kết quả của em{results.length > 0 && ` (${results.length})`}
-          </button>
-        </>
+        <Tabs
+          label="Ôn tập Toán"
+          tabs={[
+            { id: 'tests', icon: 'exam', title: 'Làm đề' },
+            {
+              id: 'results',
+              icon: 'chart',
+              title: `Kết quả của em${results.length ? ` (${results.length})` : ''}`,
+            },
+          ]}
+          open={tab}
+          onOpen={setTab}
+        />
       }
     >
       {tab === 'results' ? (

@@ -119,7 +119,7 @@ test('a test is done by keyboard, goes on after a restart and is marked with its
   expect(await readResults()).toMatchObject([{ on10: 9.17, right: 7 }])
 
   await userEvent.keyboard('{Escape}')
-  await expect.element(button('Kết quả của em (1)')).toBeVisible()
+  await expect.element(page.getByRole('tab', { name: 'Kết quả của em (1)' })).toBeVisible()
   await expect.element(button('Làm tiếp')).not.toBeInTheDocument()
 })
 
