@@ -1,6 +1,7 @@
 import { type CSSProperties, useEffect, useRef, useState } from 'react'
 import { agree } from '../../common/ask'
 import { Dialog } from '../../common/Dialog'
+import { Empty } from '../../common/Empty'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import type { ArrangeReply, ArrangeRequest } from './arrangeWorker'
@@ -164,7 +165,12 @@ export default function Timetable({ onDocument, onClose }: TimetableProps) {
           {week.classes.length || week.frames.length ? (
             <WeekChart blocks={blocksOf(week, placed ?? [])} frames={week.frames} />
           ) : (
-            <p className="hint">Thầy/cô thêm lớp dạy ở cột bên trái, hoặc bấm “Nạp ví dụ”.</p>
+            <Empty icon="today" title="Tuần này chưa có lớp nào">
+              <p>
+                Thầy/cô thêm các lớp ở cột bên trái rồi bấm Xếp lịch: phần mềm tìm giờ không trùng nhau. Muốn
+                xem thử, bấm “Nạp ví dụ” ở góc trên.
+              </p>
+            </Empty>
           )}
         </div>
       </div>
