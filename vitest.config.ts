@@ -25,7 +25,7 @@ export default defineConfig({
         test: {
           name: 'ui',
           include: ['{ui,exercises}/**/*.test.{ts,tsx}'],
-          setupFiles: ['tests/ownDatabases.ts'],
+          setupFiles: ['tests/ownStores.ts'],
           browser: {
             enabled: true,
             headless: true,

@@ -56,7 +56,7 @@ export function Dialog({
 }: DialogProps) {
   const panel = useRef<HTMLDialogElement>(null)
   const titleId = useId()
-  useLayer()
+  const isOnTop = useLayer()
 
   useLayoutEffect(() => {
     const before = document.activeElement
@@ -81,6 +81,18 @@ export function Dialog({
       if (document.activeElement === document.body) panel.current!.focus()
     })
     return () => clearTimeout(timer)
+  })
+
+  // Until then its keys arrive at the page.
+  useEffect(() => {
+    const leave = (event: globalThis.KeyboardEvent) => {
+      if (event.key !== 'Escape' || event.defaultPrevented || event.target !== document.body || !isOnTop())
+        return
+      event.preventDefault()
+      onClose?.()
+    }
+    window.addEventListener('keydown', leave)
+    return () => window.removeEventListener('keydown', leave)
   })
 
   const keyDown = (event: KeyboardEvent) => {
