@@ -11,6 +11,16 @@ export interface TakenVideo {
 
 const IS_VIDEO = /\.(?:mp4|webm|mov)$/i
 
+/** Some phones' videos are of a kind that this engine doesn't show. */
+const isPlayable = (address: string): Promise<boolean> =>
+  new Promise((resolve) => {
+    const video = document.createElement('video')
+    video.preload = 'metadata'
+    video.onloadedmetadata = () => resolve(video.videoWidth > 0)
+    video.onerror = () => resolve(false)
+    video.src = address
+  })
+
 /** Stores the videos that a deck has room for; `used` is what its others take. */
 export async function takeVideos(
   files: readonly File[],
@@ -25,14 +35,20 @@ export async function takeVideos(
       faults.push(
         `“${name}” nặng ${formatSize(size)}: một bài chứa được ${formatSize(MOST_VIDEO)} video, còn trống ${formatSize(MOST_VIDEO - used)}.`,
       )
-    else
+    else {
+      const address = URL.createObjectURL(file)
       try {
-        const src = await keepVideo(file)
-        taken.push({ name, size, src, address: URL.createObjectURL(file) })
-        used += size
+        if (await isPlayable(address)) {
+          taken.push({ name, size, src: await keepVideo(file), address })
+          used += size
+          continue
+        }
+        faults.push(`Máy không chiếu được “${name}”. Thầy/cô đổi sang MP4 (H.264).`)
       } catch {
         faults.push(`Không đọc được “${name}”.`)
       }
+      URL.revokeObjectURL(address)
+    }
   }
   return { taken, faults }
 }
