@@ -128,6 +128,19 @@ test('of a lesson plan the class sees what is taught, not how', () => {
   expect(readCards(lines(...PLAN)).cards.map(({ label }) => label)).toContain('1. Phương pháp thế')
 })
 
+test('the wheel gives a question its own result, not that of the next activity', () => {
+  const plan = [
+    ...PLAN.slice(0, 7),
+    '3. Hoạt động 3: Luyện tập',
+    'b) Nội dung: Bài 1. Giải hệ.',
+    'c) Sản phẩm: x = 3.',
+    '4. Hoạt động 4: Vận dụng',
+    'b) Nội dung: Tìm hai số.',
+    'c) Sản phẩm: 9 và 6.',
+  ]
+  expect(documentQuestions(lines(...plan)).map(({ sol }) => textIn(sol))).toEqual(['x = 3.'])
+})
+
 const box = (change: Partial<SlideElement> = {}): SlideElement => ({
   id: 'a',
   type: 'shape',

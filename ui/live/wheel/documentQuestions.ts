@@ -7,6 +7,8 @@ import type { WheelQuestion } from './questionSet'
 /** The questions of a document with their answers, from the marks, the solutions or the answer section of their part. */
 export function documentQuestions(doc: EditorDoc): WheelQuestion[] {
   const questions: WheelQuestion[] = []
+  /** What comes of other content below a question isn't its solution. */
+  let isAsked = false
   for (const { kind, label, nodes, type, answer } of readCards(doc).cards) {
     const html = docToHtml({ type: 'doc', content: nodes })
     if (kind === 'q')
@@ -16,7 +18,8 @@ export function documentQuestions(doc: EditorDoc): WheelQuestion[] {
         sol: '',
         num: Number(/\d+$/.exec(label)?.[0] ?? 0),
       })
-    else if (kind === 'sol' && questions.length && /–/.test(label)) questions.at(-1)!.sol += html
+    else if (kind === 'sol' && isAsked && /–/.test(label)) questions.at(-1)!.sol += html
+    if (kind !== 'sol') isAsked = kind === 'q'
   }
   return questions
 }
