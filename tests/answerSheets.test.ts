@@ -103,5 +103,12 @@ test('sheets are printed for a class, filled, photographed and graded by the key
   expect(await row(next.page, 'Đỗ An').innerText()).toMatch(/\t10\t\s*đã xem lại/)
   await row(next.page, 'Đỗ An').getByRole('button', { name: 'đã xem lại' }).click()
   await next.page.getByRole('button', { name: 'Bỏ sửa tay' }).waitFor()
+  await next.page.keyboard.press('Escape')
+  // The button that had the focus goes with the list; the keys still belong to the window.
+  for (let press = 0; press < 2; press++)
+    await next.page.getByRole('button', { name: 'Xóa hết' }).last().click()
+  await next.page.getByText('Đã đọc').waitFor({ state: 'detached' })
+  await next.page.keyboard.press('Escape')
+  await next.page.getByRole('dialog').waitFor({ state: 'detached' })
   await next.close()
 })

@@ -77,10 +77,15 @@ export function Dialog({
 
   // What had the focus may be gone, and the keys would go past the dialog. On its way the focus is nowhere too.
   useEffect(() => {
-    const timer = setTimeout(() => {
-      if (document.activeElement === document.body) panel.current!.focus()
-    })
-    return () => clearTimeout(timer)
+    const keepFocus = () =>
+      setTimeout(() => {
+        if (isOnTop() && document.activeElement === document.body) panel.current?.focus()
+      })
+    keepFocus()
+    // What the dialog shows also changes by itself.
+    const watcher = new MutationObserver(keepFocus)
+    watcher.observe(panel.current!, { childList: true, subtree: true, attributeFilter: ['disabled'] })
+    return () => watcher.disconnect()
   })
 
   // Until then its keys arrive at the page.

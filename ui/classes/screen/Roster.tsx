@@ -22,7 +22,7 @@ import { type PanelProps, useBook, useClassScreen } from './screen'
 import './roster.css'
 
 const BEFORE = [34, 38]
-const AFTER = [70, 74, 118]
+const AFTER = [70, 84, 118]
 
 type Open = { dialog: 'replace' } | { dialog: 'move'; ids: string[] }
 

@@ -35,7 +35,7 @@ function withoutPictures(photo: Photo): KeptPhoto {
   return kept
 }
 
-async function storeChanges(): Promise<void> {
+async function writeChanges(): Promise<void> {
   const { list } = photos.get()
   const before = new Map(stored.map((photo) => [photo.id, photo]))
   const now = new Set(list.map(({ id }) => id))
@@ -62,13 +62,13 @@ let storing = Promise.resolve()
 function store(): Promise<void> {
   clearTimeout(timer)
   timer = 0
-  storing = storing.catch(() => {}).then(storeChanges)
+  storing = storing.catch(() => {}).then(writeChanges)
   return storing
 }
 
 storeBeforeClosing({ isWaiting, store })
 photos.subscribe(() => {
-  // The next change tries again; so does the closing window, which tells why it fails.
+  // Not put off by later changes, as photos are read one after the other. The next one tries again; so does the closing window.
   if (!timer && isWaiting()) timer = window.setTimeout(() => store().catch(() => {}), STORE_AFTER_MS)
 })
 
