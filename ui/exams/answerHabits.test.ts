@@ -143,6 +143,14 @@ test.each([
   expect([...oddQuestions(exam)]).toEqual([[2, expect.stringContaining(told)]])
 })
 
+test('letters behind all questions are told of, unless they are one name', () => {
+  const odd = (letters: string) =>
+    oddQuestions(
+      parseExam(page(...[...letters].flatMap((letter) => asked({ 0: `Câu 1. Sông nào? (${letter})` }))), []),
+    ).size
+  expect([odd('ABCDAB'), odd('CCCCCC')]).toEqual([6, 0])
+})
+
 test('the teacher decides where marks aren’t clear', () => {
   const doubt = (...lines: string[]) =>
     questionsOf(parseExam(page(...lines), []))

@@ -66,14 +66,16 @@ export function oddQuestions(exam: ParsedExam): Map<number, string> {
     sectionQuestions(head, qs).sections.flatMap(({ groups }) => groups.flatMap((group) => group.qs)),
   )
   const all = questions.map((question) => ({ type: question.type, signs: signsOf(question) }))
-  const isRare = (sign: keyof Signs, type: string) => {
+  const isRare = (sign: keyof Signs, type: string, told?: string) => {
     const alike = all.filter((other) => other.type === type)
-    return alike.filter(({ signs }) => signs[sign]).length * 3 <= Math.max(alike.length, 3)
+    // "(C)" behind many questions is a graph's name, but "(C)", "(A)" and "(B)" are their answers.
+    const having = alike.filter(({ signs }) => (sign === 'sign' ? signs.sign === told : signs[sign]))
+    return having.length * 3 <= Math.max(alike.length, 3)
   }
   return new Map(
     all.flatMap(({ type, signs }, i) => {
       const found = (Object.keys(signs) as (keyof Signs)[]).filter(
-        (sign) => sign === 'look' || isRare(sign, type),
+        (sign) => signs[sign] && (sign === 'look' || isRare(sign, type, signs[sign])),
       )
       return found.length ? [[i, found.map((sign) => signs[sign]).join(', ')] as const] : []
     }),
