@@ -151,6 +151,14 @@ test('letters behind all questions are told of, unless they are one name', () =>
   expect([odd('ABCDAB'), odd('CCCCCC')]).toEqual([6, 0])
 })
 
+test('a question above the first one that was recognised is told of', () => {
+  const exam = parseExam(
+    page('TRƯỜNG THPT', ...asked({ 0: 'Cậu 1. Sông nào?' }), ...QUESTION, ...QUESTION),
+    [],
+  )
+  expect([...oddQuestions(exam)]).toEqual([[0, expect.stringContaining('phía trên')]])
+})
+
 test('the teacher decides where marks aren’t clear', () => {
   const doubt = (...lines: string[]) =>
     questionsOf(parseExam(page(...lines), []))

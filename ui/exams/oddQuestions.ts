@@ -8,7 +8,7 @@ import { sectionQuestions } from './sharedText'
 import type { ParsedExam, ParsedQuestion } from './types'
 
 /** What a question may show of its answer, in ways that nobody foresaw; each with what the teacher reads of it. */
-type Signs = Partial<Record<'look' | 'choices' | 'drawing' | 'colour' | 'below' | 'sign', string>>
+type Signs = Partial<Record<'look' | 'choices' | 'drawing' | 'colour' | 'below' | 'sign' | 'above', string>>
 
 const quote = (text: string): string => {
   const words = text.trim().replace(/\s+/g, ' ')
@@ -71,6 +71,14 @@ export function oddQuestions(exam: ParsedExam): Map<number, string> {
     // "(C)" behind many questions is a graph's name, but "(C)", "(A)" and "(B)" are their answers.
     const having = alike.filter(({ signs }) => (sign === 'sign' ? signs.sign === told : signs[sign]))
     return having.length * 3 <= Math.max(alike.length, 3)
+  }
+  // A mistyped "Cậu 1." leaves the question, with its answer, in what stands above the first one.
+  let place = 0
+  for (const [i, { head, qs }] of exam.parts.entries()) {
+    const above = i ? head : [...exam.header, ...head]
+    if (qs.length && findChoices(above, 'tn').length > 2)
+      all[place].signs.above = 'phía trên còn phương án của câu khác'
+    place += qs.length
   }
   return new Map(
     all.flatMap(({ type, signs }, i) => {
