@@ -2,6 +2,7 @@ import { Extension } from '@tiptap/core'
 import { type Node, Slice } from '@tiptap/pm/model'
 import { Plugin } from '@tiptap/pm/state'
 import { cleanHtml, withShortBlanks } from '../../common/cleanHtml'
+import { notify } from '../../common/notice'
 import { joinDisplayedLines, withFormulas } from '../math/pastedFormulas'
 import { readTypesetMath } from '../math/typeset'
 import { leaveInsertedTable } from './leaveBlock'
@@ -27,6 +28,9 @@ function hasLongLine({ content }: Slice): boolean {
   return found
 }
 
+/** The page fetches nothing from outside, so the teacher must know what is missing. */
+const REMOTE_PICTURE = /<img\b[^<>]{0,2000}?\ssrc=["']?(?:https?:)?\/\//i
+
 /** What comes from the clipboard may come from anywhere. */
 export const CleanPaste = Extension.create({
   name: 'cleanPaste',
@@ -37,7 +41,11 @@ export const CleanPaste = Extension.create({
     return [
       new Plugin({
         props: {
-          transformPastedHTML: (html) => cleanHtml(readTypesetMath(html)),
+          transformPastedHTML(html) {
+            if (REMOTE_PICTURE.test(html))
+              notify('Hình của trang web không dán kèm được. Thầy/cô chép riêng từng hình.')
+            return cleanHtml(readTypesetMath(html))
+          },
           transformPastedText: (text) => joinDisplayedLines(withShortBlanks(text.normalize())),
           transformPasted(slice, { state }) {
             if (state.selection.$from.parent.type.spec.code) return slice
