@@ -1,26 +1,15 @@
 import { execFileSync } from 'node:child_process'
 import { writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
-import { afterAll, beforeAll, expect, test } from 'vitest'
-import { type LocalServer, type Received, startLocalServer } from '../shell/testing/localServer'
-import { type Started, startProgram, startScreen, temporaryFolder } from './harness'
+import { expect, test } from 'vitest'
+import { type Started, startProgram, temporaryFolder } from './harness'
 import { startAsTeacher } from './mainRoad'
+import { withPlayedGemini } from './playedGemini'
+import { withScreen } from './screen'
 
-let stopScreen: () => void
-let gemini: LocalServer
 let started: Started | undefined
-
-beforeAll(async () => {
-  stopScreen = await startScreen()
-  gemini = await startLocalServer()
-  process.env.QOR_GEMINI_BASE = gemini.address
-})
-afterAll(async () => {
-  await started?.close()
-  gemini.close()
-  delete process.env.QOR_GEMINI_BASE
-  stopScreen()
-})
+withScreen(() => started?.close())
+const answerWith = withPlayedGemini()
 
 /** Two pages: on the first a red figure, on the second a green and a blue one. */
 function pdfFile(): string {
@@ -63,17 +52,6 @@ async function writePdf(): Promise<string> {
   const path = join(await temporaryFolder('tesselo-pdf-'), 'Đề.pdf')
   await writeFile(path, pdfFile())
   return path
-}
-
-/** The AI gives one reply after the other; answers what it was asked. */
-function answerWith(replies: readonly string[]): () => Received[] {
-  gemini.received.length = 0
-  const asked = () => gemini.received.filter(({ path }) => path.includes('generateContent'))
-  gemini.answer = ({ path }) =>
-    path.includes('generateContent')
-      ? [200, { candidates: [{ content: { parts: [{ text: replies[asked().length - 1] }] } }] }]
-      : [200, { models: [{ name: 'models/gemini-3-pro', supportedGenerationMethods: ['generateContent'] }] }]
-  return asked
 }
 
 test('an AI reads a PDF file with the teacher’s key, then by hand: every question gets its own figure', {

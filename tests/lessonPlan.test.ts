@@ -1,23 +1,12 @@
-import { afterAll, beforeAll, expect, test } from 'vitest'
-import { type LocalServer, startLocalServer } from '../shell/testing/localServer'
-import { type Started, startProgram, startScreen } from './harness'
+import { expect, test } from 'vitest'
+import { type Started, startProgram } from './harness'
 import { startAsTeacher } from './mainRoad'
+import { withPlayedGemini } from './playedGemini'
+import { withScreen } from './screen'
 
-let stopScreen: () => void
-let gemini: LocalServer
 let started: Started | undefined
-
-beforeAll(async () => {
-  stopScreen = await startScreen()
-  gemini = await startLocalServer()
-  process.env.QOR_GEMINI_BASE = gemini.address
-})
-afterAll(async () => {
-  await started?.close()
-  gemini.close()
-  delete process.env.QOR_GEMINI_BASE
-  stopScreen()
-})
+withScreen(() => started?.close())
+const answerWith = withPlayedGemini()
 
 /** As AIs write it: one backslash in some formulas, two in others, a line break as two characters. */
 const REPLY = String.raw`{"mucTieu": {"kienThuc": ["Giải thích được định lí Pythagore: $a^2=b^2+c^2$."], "nangLuc": [], "phamChat": "- Chăm chỉ\n- Trung thực"},
@@ -26,11 +15,7 @@ const REPLY = String.raw`{"mucTieu": {"kienThuc": ["Giải thích được đị
 test('an AI writes a lesson plan with the teacher’s key, its formulas whole', {
   timeout: 60_000,
 }, async () => {
-  const asked = () => gemini.received.filter(({ path }) => path.includes('generateContent'))
-  gemini.answer = ({ path }) =>
-    path.includes('generateContent')
-      ? [200, { candidates: [{ content: { parts: [{ text: REPLY }] } }] }]
-      : [200, { models: [{ name: 'models/gemini-3-pro', supportedGenerationMethods: ['generateContent'] }] }]
+  const asked = answerWith([REPLY])
   started = await startProgram('dist/web')
   const { page } = started
   const button = (name: string) => page.getByRole('button', { name, exact: true })

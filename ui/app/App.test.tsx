@@ -121,11 +121,17 @@ test('what is looked for comes into view, and is replaced without the mouse', as
   expect(app.editor.isFocused).toBe(true)
 })
 
-test('a screen that fails leaves the document, which can be saved at once', async () => {
+test.each<[string, () => void]>([
+  [
+    'fails',
+    () => openScreen(app, 'function', { pos: null, source: null as never, model: null, mode: 'graph' }),
+  ],
+  ['is opened wrongly', () => openScreen(app, 'function', null as never)],
+])('a screen that %s leaves the document, which can be saved at once', async (_how, open) => {
   const log = vi.spyOn(console, 'error').mockImplementation(() => {})
   const save = vi.spyOn(platformApi, 'saveFile').mockResolvedValue({ path: '/Đề.mathdoc' })
   await userEvent.keyboard('Caau')
-  openScreen(app, 'function', { pos: null, source: null as never, model: null, mode: 'graph' })
+  open()
   await soon(() => expect(document.activeElement?.textContent).toBe('Lưu tài liệu'))
   await userEvent.keyboard('{Enter}')
   await soon(() => expect(app.state.get().changed).toBe(false))

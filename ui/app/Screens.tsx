@@ -10,16 +10,19 @@ import { SCREENS } from './screens'
 export function Screens() {
   const app = useApp()
   const open = useAppState((state) => state.screens)
-  return open.map(({ id, args }) => {
-    const { component: Component, props } = SCREENS[id]
-    return (
-      <Guard key={id} onFault={() => leaveFaultyScreen(app, id)}>
-        <Suspense>
-          <Component {...props(app, () => closeScreen(app, id), args as never)} />
-        </Suspense>
-      </Guard>
-    )
-  })
+  return open.map((screen) => (
+    <Guard key={screen.id} onFault={() => leaveFaultyScreen(app, screen.id)}>
+      <Suspense>
+        <OpenScreen {...screen} />
+      </Suspense>
+    </Guard>
+  ))
+}
+
+function OpenScreen({ id, args }: { id: ScreenId; args: unknown }) {
+  const app = useApp()
+  const { component: Component, props } = SCREENS[id]
+  return <Component {...props(app, () => closeScreen(app, id), args as never)} />
 }
 
 /** A screen that fails takes nothing else with it, above all not the document. */

@@ -1,6 +1,6 @@
-import type { ReactNode } from 'react'
 import { Dropdown } from '../../common/Dropdown'
-import { Icon, type IconName } from '../../common/Icon'
+import { Icon } from '../../common/Icon'
+import { BarButton, type BarButtonProps } from './BarButton'
 import { BODY_BOX, type ElementStyle, SLIDE_H, SLIDE_W, type Slide, type SlideElement } from './deck'
 import type { LayerStep } from './editing'
 import { NumberField } from './NumberField'
@@ -52,27 +52,7 @@ export function ContextBar(props: ContextBarProps) {
 
 type ChosenProps = ContextBarProps & { element: SlideElement }
 
-interface ToggleProps {
-  title: string
-  icon?: IconName
-  isOn?: boolean
-  onClick: () => void
-  children?: ReactNode
-}
-
-const Toggle = ({ title, icon, isOn, onClick, children }: ToggleProps) => (
-  <button
-    type="button"
-    className="plain"
-    title={title}
-    aria-label={title}
-    aria-pressed={isOn}
-    onClick={onClick}
-  >
-    {icon && <Icon name={icon} size={17} />}
-    {children}
-  </button>
-)
+const Toggle = (props: BarButtonProps) => <BarButton iconSize={17} {...props} />
 
 interface SliderProps {
   name: string

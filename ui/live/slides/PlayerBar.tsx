@@ -1,7 +1,8 @@
-import { type ReactNode, useEffect, useState } from 'react'
-import { Icon, type IconName } from '../../common/Icon'
+import { useEffect, useState } from 'react'
+import type { IconName } from '../../common/Icon'
 import { showTime } from '../clock/countdown'
 import type { Ink } from '../ink/gestures'
+import { BarButton } from './BarButton'
 import { TextSize } from './TextSize'
 
 export type PlayerTool = 'none' | 'pen' | 'hl' | 'eraser' | 'laser' | 'spotlight'
@@ -23,28 +24,6 @@ const COLOURS = [
   ['#ffffff', 'Trắng'],
 ] as const
 export const PEN_WIDTHS = [3, 6, 10] as const
-
-interface BarButtonProps {
-  title: string
-  icon: IconName
-  isOn?: boolean
-  onClick: () => void
-  children?: ReactNode
-}
-
-export const BarButton = ({ title, icon, isOn, onClick, children }: BarButtonProps) => (
-  <button
-    type="button"
-    className="plain"
-    title={title}
-    aria-label={title}
-    aria-pressed={isOn}
-    onClick={onClick}
-  >
-    <Icon name={icon} />
-    {children}
-  </button>
-)
 
 interface PlayerBarProps {
   place: string

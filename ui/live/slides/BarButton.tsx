@@ -1,0 +1,26 @@
+import type { ReactNode } from 'react'
+import { Icon, type IconName } from '../../common/Icon'
+
+export interface BarButtonProps {
+  title: string
+  icon?: IconName
+  iconSize?: number
+  isOn?: boolean
+  onClick: () => void
+  children?: ReactNode
+}
+
+/** A button in the bars of slides; its title is its name where it shows only an icon. */
+export const BarButton = ({ title, icon, iconSize, isOn, onClick, children }: BarButtonProps) => (
+  <button
+    type="button"
+    className="plain"
+    title={title}
+    aria-label={title}
+    aria-pressed={isOn}
+    onClick={onClick}
+  >
+    {icon && <Icon name={icon} size={iconSize} />}
+    {children}
+  </button>
+)
