@@ -1,47 +1,24 @@
-import { createRoot } from 'react-dom/client'
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { htmlToDoc } from '../editor/document/html'
 import { serializeMathDoc } from '../editor/document/mathDoc'
 import { DEFAULT_PAGE } from '../editor/document/types'
 import { platformApi } from '../shell/platformApi'
-import { writeSetting } from '../shell/settings'
-import { App } from './App'
 import { type App as AppModel, openScreen } from './app'
-import { createApp } from './createApp'
 import { loadDocument, storedDocument } from './documents'
-import '../common/theme.css'
-import '../editor/page/content.css'
-import './app.css'
+import { showProgram } from './testProgram'
 
 /** Screens are fetched on demand, which takes a while on a busy machine. */
 const soon = (check: () => void) => vi.waitFor(check, { timeout: 10_000 })
 
 let app: AppModel
-let close: () => void
 
 beforeEach(async () => {
-  writeSetting('qor.role', 'toan')
-  const root = document.body.appendChild(document.createElement('div'))
-  root.id = 'root'
-  app = createApp()
-  const page = createRoot(root)
-  page.render(<App app={app} />)
-  close = () => {
-    app.state.set({ changed: false })
-    page.unmount()
-    root.remove()
-  }
+  app = showProgram('toan')
   // A teacher starts with the templates; Escape leaves the empty page.
   await soon(() => expect(document.querySelector('.new-document')).not.toBeNull())
   await userEvent.keyboard('{Escape}')
   await soon(() => expect(app.editor.isFocused).toBe(true))
-})
-
-afterEach(async () => {
-  close()
-  // It would be offered to the next start.
-  await platformApi.clearAutosave()
 })
 
 test('an exam is written, answered, laid out and printed with the keyboard alone', async () => {

@@ -1,41 +1,24 @@
-import { createRoot } from 'react-dom/client'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { htmlToDoc } from '../editor/document/html'
 import { DEFAULT_PAGE } from '../editor/document/types'
 import { platformApi } from '../shell/platformApi'
-import { writeSetting } from '../shell/settings'
-import { App } from './App'
 import type { App as AppModel } from './app'
-import { createApp } from './createApp'
 import { loadDocument } from './documents'
-import '../common/theme.css'
-import '../editor/page/content.css'
-import './app.css'
+import { showProgram } from './testProgram'
 
 const soon = (check: () => void) => vi.waitFor(check, { timeout: 10_000 })
 const see = (selector: string) => soon(() => expect(document.querySelector(selector)).not.toBeNull())
 const press = (keys: string) => userEvent.keyboard(keys)
 
 let app: AppModel
-let close: () => void
 
 const LESSON = '<p>Câu 1. Một</p><p>Lời giải. Vì thế.</p><p>Câu 2. Hai</p><p>Câu 3. Ba</p>'
 
 /** The document is open, its caret behind "Một", and F5 was pressed. */
 beforeEach(async () => {
-  writeSetting('qor.role', 'vanphong')
   vi.spyOn(platformApi, 'fullscreen').mockResolvedValue(true)
-  const root = document.body.appendChild(document.createElement('div'))
-  root.id = 'root'
-  app = createApp()
-  const page = createRoot(root)
-  page.render(<App app={app} />)
-  close = () => {
-    app.state.set({ changed: false })
-    page.unmount()
-    root.remove()
-  }
+  app = showProgram('vanphong')
   await soon(() => expect(app.state.get().opened).toBe(1))
   app.state.set({ role: 'toan', zoom: 90 })
   loadDocument(app, { content: htmlToDoc(LESSON), page: DEFAULT_PAGE })
@@ -44,10 +27,8 @@ beforeEach(async () => {
   await see('.question-card')
 })
 
-afterEach(async () => {
-  close()
+afterEach(() => {
   vi.restoreAllMocks()
-  await platformApi.clearAutosave()
 })
 
 /** Draws a line on a surface, by places in pixels from its corner. */

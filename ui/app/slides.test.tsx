@@ -1,23 +1,17 @@
-import { createRoot } from 'react-dom/client'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { userEvent, page as view } from 'vitest/browser'
 import { htmlToDoc } from '../editor/document/html'
 import { DEFAULT_PAGE } from '../editor/document/types'
 import { platformApi } from '../shell/platformApi'
-import { writeSetting } from '../shell/settings'
-import { App } from './App'
 import type { App as AppModel } from './app'
-import { createApp } from './createApp'
 import { loadDocument } from './documents'
-import '../common/theme.css'
-import './app.css'
+import { showProgram } from './testProgram'
 
 const soon = (check: () => void) => vi.waitFor(check, { timeout: 10_000 })
 const see = (selector: string) => soon(() => expect(document.querySelector(selector)).not.toBeNull())
 const press = (keys: string) => userEvent.keyboard(keys)
 
 let app: AppModel
-let close: () => void
 
 const EXAM = [
   '<p>Câu 1. Số nào chẵn?</p>',
@@ -29,28 +23,16 @@ const EXAM = [
 
 beforeEach(async () => {
   await view.viewport(1300, 800)
-  writeSetting('qor.role', 'vanphong')
   vi.spyOn(platformApi, 'fullscreen').mockResolvedValue(true)
-  const root = document.body.appendChild(document.createElement('div'))
-  root.id = 'root'
-  app = createApp()
-  const page = createRoot(root)
-  page.render(<App app={app} />)
-  close = () => {
-    app.state.set({ changed: false })
-    page.unmount()
-    root.remove()
-  }
+  app = showProgram('vanphong')
   await soon(() => expect(app.state.get().opened).toBe(1))
   loadDocument(app, { content: htmlToDoc(EXAM.join('')), page: DEFAULT_PAGE })
   await press('{F6}')
   await see('.slide-sheet .slide')
 })
 
-afterEach(async () => {
-  close()
+afterEach(() => {
   vi.restoreAllMocks()
-  await platformApi.clearAutosave()
 })
 
 const shown = () => document.querySelector('.player-stage .slide')?.textContent

@@ -12,6 +12,7 @@ import { pageToPrint } from '../../editor/page/printCopy'
 import { callExamApi } from '../../service/callExamApi'
 import type { OnlineExamEntry } from '../../service/onlineExams'
 import { platformApi } from '../../shell/platformApi'
+import { ClassChoice } from '../ClassChoice'
 import { type AnalysedExam, analyseGaps, type GapAnalysis, pupilsToHelp, weakestTopics } from './analyse'
 import { GapTable } from './GapTable'
 import { useGapSettings, within } from './gapSettings'
@@ -178,14 +179,7 @@ export function KnowledgeMap({ exams: all, onWord, onDocument, onClose }: Knowle
           {found && pupils.length > 0 && (
             <>
               <div className="panel-tools">
-                {classes.length > 1 && (
-                  <select aria-label="Lớp" value={cls} onChange={(event) => setCls(event.target.value)}>
-                    <option value="">Tất cả lớp</option>
-                    {classes.map((name) => (
-                      <option key={name}>{name}</option>
-                    ))}
-                  </select>
-                )}
+                <ClassChoice classes={classes} value={cls} onChange={setCls} />
                 <label>
                   Coi là yếu khi đúng dưới{' '}
                   <input

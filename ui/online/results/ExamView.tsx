@@ -12,6 +12,7 @@ import { callExamApi } from '../../service/callExamApi'
 import { isGone, type OnlineExamEntry, removeOnlineExam } from '../../service/onlineExams'
 import { openAddress } from '../../shell/openAddress'
 import { platformApi } from '../../shell/platformApi'
+import { ClassChoice } from '../ClassChoice'
 import { GameBoard } from '../game/GameBoard'
 import { QrProjector } from '../QrProjector'
 import { CorrectionTab, useFixRate } from './CorrectionTab'
@@ -177,14 +178,7 @@ export function ExamView(props: ExamViewProps) {
       </header>
       {fault && <Fault text={fault} onRetry={refresh} />}
       <SummaryCards subs={subs}>
-        {classes.length > 1 && (
-          <select aria-label="Lớp" value={cls} onChange={(event) => setCls(event.target.value)}>
-            <option value="">Tất cả lớp</option>
-            {classes.map((name) => (
-              <option key={name}>{name}</option>
-            ))}
-          </select>
-        )}
+        <ClassChoice classes={classes} value={cls} onChange={setCls} />
       </SummaryCards>
       <div className="tabs">
         <Tabs label="Phần của kết quả" tabs={tabs} open={tab} onOpen={setTab} />
