@@ -1,6 +1,6 @@
 import type { BankQuestion } from '../bank/record'
 import type { BankTool } from '../bank/screen/openDialog'
-import type { GivenAnswer } from '../exams/answerMemo'
+import type { GivenAnswer } from '../exams/reading/answerMemo'
 import type { FunctionMode } from '../figures/functionModel'
 import type { FigureKind } from '../figures/types'
 

@@ -1,7 +1,7 @@
 import { notify } from '../../common/notice'
 import type { EditorDoc } from '../../editor/document/types'
-import { bankForExam } from '../../exams/examBank'
-import { hasQuestion } from '../../exams/parseExam'
+import { bankForExam } from '../../exams/reading/examBank'
+import { hasQuestion } from '../../exams/reading/parseExam'
 import { type App, openScreen } from '../app'
 import { docTitle } from '../documents'
 import type { Command } from './command'
@@ -14,7 +14,7 @@ async function publish(app: App): Promise<void> {
     openScreen(app, 'examResults', {})
     return
   }
-  const { docQuestions } = await import('../../exams/docQuestions')
+  const { docQuestions } = await import('../../exams/reading/docQuestions')
   openScreen(app, 'publishExam', {
     questions: docQuestions(doc, await bankForExam(doc), app.editor.schema),
     title: docTitle(app),

@@ -94,7 +94,7 @@ export const examsScreens = {
     (_app, close) => ({ onClose: close }),
   ),
   examSet: screen(
-    () => import('../../exams/SaveExamSet'),
+    () => import('../../exams/set/SaveExamSet'),
     (app, close, { codes, savedAs }) => ({
       editor: app.editor,
       page: app.state.get().page,

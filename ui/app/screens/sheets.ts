@@ -1,5 +1,5 @@
 import type { EditorDoc } from '../../editor/document/types'
-import { readOpenExam } from '../../exams/openExam'
+import { readOpenExam } from '../../exams/reading/openExam'
 import { docTitle } from '../documents'
 import { type Screens, screen } from './screen'
 

@@ -5,7 +5,7 @@ import { TopicSelect } from '../../bank/screen/TopicSelect'
 import { topicsOfProgramme } from '../../bank/screen/topicChoices'
 import { documentSchema } from '../../editor/document/html'
 import { renderMathElements } from '../../editor/math/typeset'
-import { questionHtml } from '../docQuestions'
+import { questionHtml } from '../reading/docQuestions'
 import { FORM_TYPE_NAME, MATRIX_LEVEL_NAME, MATRIX_LEVELS, type MatrixLevel } from './dossier'
 import type { DossierRow } from './rows'
 

@@ -6,7 +6,7 @@ import { type Choice, findChoices, findStatements, LETTERS } from '../../editor/
 import { docToHtml } from '../../editor/document/html'
 import { hasContent } from '../../editor/document/nodes'
 import type { EditorHtml, EditorNode } from '../../editor/document/types'
-import { leftBehind, relabel } from '../shuffleOptions'
+import { leftBehind, relabel } from '../set/shuffleOptions'
 
 export const PRACTICE_TYPES = ['tn', 'ds', 'tln'] as const
 export type PracticeType = (typeof PRACTICE_TYPES)[number]

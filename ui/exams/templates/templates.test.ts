@@ -8,7 +8,7 @@ import {
   buildShortAnswerStub,
   buildTrueFalseStub,
 } from '../../editor/questions/stubs'
-import { parseExam } from '../parseExam'
+import { parseExam } from '../reading/parseExam'
 import { DOC_TEMPLATES, templateTabs } from './catalogue'
 import { THCS_TEMPLATES } from './examPapers'
 import { LESSON_TEMPLATES } from './lessons'

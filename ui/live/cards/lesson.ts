@@ -6,7 +6,7 @@ import { hasContent, isTextblock, lineOf, nodeText } from '../../editor/document
 import type { EditorNode } from '../../editor/document/types'
 import { createQuestionMatcher } from '../../editor/questions/qDetect'
 import type { QuestionType } from '../../editor/questions/questionType'
-import { type Line, readLine, readNumbering } from '../../exams/lines'
+import { type Line, readLine, readNumbering } from '../../exams/reading/lines'
 
 /** A run of a document's blocks, as a lesson shows them; `to` is the first one behind it. */
 export interface Section {

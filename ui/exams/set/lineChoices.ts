@@ -1,4 +1,4 @@
-import { type Choice, findChoices, LETTERS, standsApart } from '../editor/answers/choices'
+import { type Choice, findChoices, LETTERS, standsApart } from '../../editor/answers/choices'
 import {
   cutAt,
   hasContent,
@@ -7,8 +7,8 @@ import {
   nodeText,
   replaceAt,
   withText,
-} from '../editor/document/nodes'
-import type { EditorNode } from '../editor/document/types'
+} from '../../editor/document/nodes'
+import type { EditorNode } from '../../editor/document/types'
 
 const ONLY_LABEL = /^\s*(?:câu|question)\s*\d+\s*(?:[.:)]\s*)?$/iu
 

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { buildDocument } from '../bank/papers'
-import type { BankQuestion } from '../bank/record'
-import { htmlToDoc } from '../editor/document/html'
-import type { QuestionType } from '../editor/questions/questionType'
+import { buildDocument } from '../../bank/papers'
+import type { BankQuestion } from '../../bank/record'
+import { htmlToDoc } from '../../editor/document/html'
+import type { QuestionType } from '../../editor/questions/questionType'
 import { parseExam } from './parseExam'
 
 const TEXTS: Record<QuestionType, [below: string, answer: string]> = {

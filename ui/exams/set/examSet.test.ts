@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { seededRandom } from '../common/seededRandom'
-import type { EditorMark, EditorNode } from '../editor/document/types'
-import type { QuestionType } from '../editor/questions/questionType'
+import { seededRandom } from '../../common/seededRandom'
+import type { EditorMark, EditorNode } from '../../editor/document/types'
+import type { QuestionType } from '../../editor/questions/questionType'
+import { parseExam } from '../reading/parseExam'
 import { buildSet, DEFAULT_SET_OPTIONS } from './buildSet'
-import { parseExam } from './parseExam'
 
 /** What a question says, told when it is made; papers are compared with it word for word. */
 interface Truth {

@@ -1,22 +1,22 @@
-import type { BankQuestion } from '../bank/record'
-import { escapeHtml } from '../common/html'
-import { seededRandom, seededShuffle } from '../common/seededRandom'
-import { withoutAnswerMarks } from '../editor/answers/marks'
-import { withoutSolution } from '../editor/answers/solution'
-import type { EditorDoc, EditorHtml, EditorNode } from '../editor/document/types'
-import type { QuestionType } from '../editor/questions/questionType'
-import { answerAs } from './answers'
-import { labelPrefix, splitTail } from './parseExam'
+import type { BankQuestion } from '../../bank/record'
+import { escapeHtml } from '../../common/html'
+import { seededRandom, seededShuffle } from '../../common/seededRandom'
+import { withoutAnswerMarks } from '../../editor/answers/marks'
+import { withoutSolution } from '../../editor/answers/solution'
+import type { EditorDoc, EditorHtml, EditorNode } from '../../editor/document/types'
+import type { QuestionType } from '../../editor/questions/questionType'
+import { answerAs } from '../reading/answers'
+import { labelPrefix, splitTail } from '../reading/parseExam'
 import {
   type QuestionGroup,
   renumberLead,
   renumberMentions,
   type Section,
   sectionQuestions,
-} from './sharedText'
+} from '../reading/sharedText'
+import type { ExamPart, ParsedExam, ParsedQuestion } from '../reading/types'
 import { existingLetter, shuffleOptions } from './shuffleOptions'
 import { renumberQuestion, stampTestCode, withQuestionLabel } from './stamp'
-import type { ExamPart, ParsedExam, ParsedQuestion } from './types'
 
 export interface ExamSetOptions {
   /** Different exams: the given one, and others with similar questions of the bank. */

@@ -1,9 +1,9 @@
-import type { BankQuestion } from '../bank/record'
-import { fnv32 } from '../common/fnv'
-import { unescapeHtml } from '../common/html'
-import { withoutSolution } from '../editor/answers/solution'
-import { textOf, textWithMath, walk } from '../editor/document/nodes'
-import type { EditorNode } from '../editor/document/types'
+import type { BankQuestion } from '../../bank/record'
+import { fnv32 } from '../../common/fnv'
+import { unescapeHtml } from '../../common/html'
+import { withoutSolution } from '../../editor/answers/solution'
+import { textOf, textWithMath, walk } from '../../editor/document/nodes'
+import type { EditorNode } from '../../editor/document/types'
 import type { ParsedQuestion } from './types'
 
 const QUESTION_LABEL = /^\s*(?:(?:câu|question)\s*)?\d+\s*[.:)]?/iu

@@ -1,5 +1,5 @@
-import type { BankQuestion } from '../bank/record'
-import { withoutSolution } from '../editor/answers/solution'
+import type { BankQuestion } from '../../bank/record'
+import { withoutSolution } from '../../editor/answers/solution'
 import type { GivenAnswer } from './answerMemo'
 import { isSameQuestion } from './identity'
 import type { ParsedExam, ParsedQuestion } from './types'

@@ -6,8 +6,8 @@ import {
   replaceAt,
   replaceText,
   textblocksAt,
-} from '../editor/document/nodes'
-import type { EditorDoc, EditorNode } from '../editor/document/types'
+} from '../../editor/document/nodes'
+import type { EditorDoc, EditorNode } from '../../editor/document/types'
 
 const VIETNAMESE_LABEL = /mã\s*đề(?:\s+thi)?(?!\p{L})(?:\s*[:.](?![.…]))?\s*/iu
 const ENGLISH_LABEL = /(?<!\w)(?:test|form)\s*code(?!\w)(?:\s*[:.](?![.…]))?\s*/iu

@@ -1,9 +1,9 @@
-import { answersHeading } from '../editor/answers/headings'
-import { ANSWER_LABEL, answerOfText, loneKey } from '../editor/answers/keys'
-import { readValue } from '../editor/answers/values'
-import { isTextblock, nodeText, walk } from '../editor/document/nodes'
-import type { EditorNode } from '../editor/document/types'
-import type { QuestionType } from '../editor/questions/questionType'
+import { answersHeading } from '../../editor/answers/headings'
+import { ANSWER_LABEL, answerOfText, loneKey } from '../../editor/answers/keys'
+import { readValue } from '../../editor/answers/values'
+import { isTextblock, nodeText, walk } from '../../editor/document/nodes'
+import type { EditorNode } from '../../editor/document/types'
+import type { QuestionType } from '../../editor/questions/questionType'
 
 /** What a top-level node is to an exam. */
 export type Line =

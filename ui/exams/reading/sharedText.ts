@@ -1,6 +1,13 @@
-import { findChoices, findStatements } from '../editor/answers/choices'
-import { isTextblock, nodeAt, nodeText, replaceAt, replaceText, textblocksAt } from '../editor/document/nodes'
-import type { EditorNode } from '../editor/document/types'
+import { findChoices, findStatements } from '../../editor/answers/choices'
+import {
+  isTextblock,
+  nodeAt,
+  nodeText,
+  replaceAt,
+  replaceText,
+  textblocksAt,
+} from '../../editor/document/nodes'
+import type { EditorNode } from '../../editor/document/types'
 import type { ParsedQuestion } from './types'
 
 /** Questions that move together: one alone, or several behind the text that they share. */

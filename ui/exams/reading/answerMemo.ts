@@ -1,6 +1,6 @@
-import { isAnswerComplete } from '../bank/answer'
-import { QTYPE_NAME, type QuestionType } from '../editor/questions/questionType'
-import { readJsonSetting, writeJsonSetting } from '../shell/settings'
+import { isAnswerComplete } from '../../bank/answer'
+import { QTYPE_NAME, type QuestionType } from '../../editor/questions/questionType'
+import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
 import { memoKey } from './identity'
 import type { ParsedQuestion } from './types'
 

@@ -1,7 +1,15 @@
-import { seededShuffle } from '../common/seededRandom'
-import { type Choice, findChoices, LETTERS, placedChoices, readLabel } from '../editor/answers/choices'
-import { cutAt, hasContent, isTextblock, nodeAt, nodeText, replaceAt, textOf } from '../editor/document/nodes'
-import type { EditorNode } from '../editor/document/types'
+import { seededShuffle } from '../../common/seededRandom'
+import { type Choice, findChoices, LETTERS, placedChoices, readLabel } from '../../editor/answers/choices'
+import {
+  cutAt,
+  hasContent,
+  isTextblock,
+  nodeAt,
+  nodeText,
+  replaceAt,
+  textOf,
+} from '../../editor/document/nodes'
+import type { EditorNode } from '../../editor/document/types'
 import { choicesInOneLine, lineBody, reorderLine } from './lineChoices'
 
 /** All the words of choices such as "Cả A và B đều đúng", "Chỉ có câu C sai" and "Neither A nor B". */

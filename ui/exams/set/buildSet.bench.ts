@@ -1,9 +1,9 @@
-import type { Bench } from '../common/bench'
-import { documentSchema } from '../editor/document/html'
-import { DEFAULT_PAGE, type EditorNode } from '../editor/document/types'
+import type { Bench } from '../../common/bench'
+import { documentSchema } from '../../editor/document/html'
+import { DEFAULT_PAGE, type EditorNode } from '../../editor/document/types'
+import { looksLikeExam, parseExam } from '../reading/parseExam'
 import { DEFAULT_SET_OPTIONS } from './buildSet'
 import { makeExamSetFiles } from './examSetFiles'
-import { looksLikeExam, parseExam } from './parseExam'
 
 const text = (value: string): EditorNode => ({ type: 'text', text: value })
 const formula = (latex: string): EditorNode => ({ type: 'mathInline', attrs: { latex } })

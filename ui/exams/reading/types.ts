@@ -1,6 +1,6 @@
-import type { BankQuestion } from '../bank/record'
-import type { EditorNode } from '../editor/document/types'
-import type { QuestionType } from '../editor/questions/questionType'
+import type { BankQuestion } from '../../bank/record'
+import type { EditorNode } from '../../editor/document/types'
+import type { QuestionType } from '../../editor/questions/questionType'
 
 export interface ParsedQuestion {
   /** The numbered paragraph first; a solution written below the question is among them, answer lines are not. */

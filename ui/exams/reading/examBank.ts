@@ -1,10 +1,10 @@
-import type { BankQuestion } from '../bank/record'
-import type { EditorDoc } from '../editor/document/types'
+import type { BankQuestion } from '../../bank/record'
+import type { EditorDoc } from '../../editor/document/types'
 import type { AnsweredRecord } from './givenAnswers'
 import { recordKey } from './identity'
 import { parseExam } from './parseExam'
 
-const loadBank = () => import('../bank/bank')
+const loadBank = () => import('../../bank/bank')
 
 /**
  * The bank as far as reading an exam needs it: light copies, and whole those records that may be its questions.

@@ -1,15 +1,15 @@
 import type { Schema } from '@tiptap/pm/model'
-import type { FileBundle } from '../../bridge/files'
-import type { BankQuestion } from '../bank/record'
-import type { PageSetup } from '../editor/document/types'
-import type { OmrKeySet } from '../sheets/score'
-import { buildDocx } from '../word/write/buildDocx'
-import { countPages } from '../word/write/countPages'
+import type { FileBundle } from '../../../bridge/files'
+import type { BankQuestion } from '../../bank/record'
+import type { PageSetup } from '../../editor/document/types'
+import type { OmrKeySet } from '../../sheets/score'
+import { buildDocx } from '../../word/write/buildDocx'
+import { countPages } from '../../word/write/countPages'
+import { agreedPoints } from '../dossier/header'
+import { htmlToNodesFor } from '../reading/docQuestions'
+import type { ParsedExam } from '../reading/types'
 import { answerKeyHtml, buildSet, type ExamCodeSet, type ExamSetOptions } from './buildSet'
-import { htmlToNodesFor } from './docQuestions'
-import { agreedPoints } from './dossier/header'
 import { stampPageCount } from './stamp'
-import type { ParsedExam } from './types'
 
 export interface ExamSetJob {
   exam: ParsedExam
@@ -72,7 +72,7 @@ export async function makeExamSetFiles(
 
   const agreed = agreedPoints(set.codes[0]?.answers ?? [])
   const points = agreed && { p1: agreed.tn, p3: agreed.tln }
-  const keySet = await import('../sheets/keySets')
+  const keySet = await import('../../sheets/keySets')
     .then(({ keySetFromCodes }) => ({ ...keySetFromCodes(set.codes, title), ...(points && { pts: points }) }))
     .catch(() => null)
   if (keySet) files.push({ name: 'Đáp án chấm phiếu.json', data: JSON.stringify(keySet, null, 1) })
@@ -83,7 +83,7 @@ export async function makeExamSetFiles(
 /** Makes a key set the one that sheets are graded by; false when it could not be stored. */
 export async function adoptKeySet(keySet: OmrKeySet | null): Promise<boolean> {
   if (!keySet) return false
-  const { setCurrentKeySet, upsertKeySet } = await import('../sheets/keySets')
+  const { setCurrentKeySet, upsertKeySet } = await import('../../sheets/keySets')
   if (!upsertKeySet(keySet)) return false
   setCurrentKeySet(keySet.id)
   return true

@@ -1,9 +1,9 @@
 import { useState } from 'react'
-import { Icon } from '../common/Icon'
-import type { QuestionType } from '../editor/questions/questionType'
+import { Icon } from '../../common/Icon'
+import type { QuestionType } from '../../editor/questions/questionType'
+import type { ParsedQuestion } from '../reading/types'
 import type { ExamSetOptions } from './buildSet'
 import { LARGEST_MARKABLE_CODE, readStartCode, SET_LIMITS } from './setOptions'
-import type { ParsedQuestion } from './types'
 
 interface CodeOptionsProps {
   questions: readonly ParsedQuestion[]
