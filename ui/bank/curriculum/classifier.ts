@@ -44,7 +44,7 @@ export function classifyTopic(
   let best: TopicMatch = { topicId: null, chapterId: null, grade, score: 0 }
   if (NO_LONGER_TAUGHT.test(normalized)) return best
 
-  const topics = topicPoints(normalized)
+  const { topics } = topicPoints(normalized)
   const mistakable = MISTAKABLE.flatMap(({ sign, chapters }) => (sign.test(normalized) ? chapters : []))
   const role = getRole() ?? 'toan'
   const levelGrades = role === 'toan' && subjects.includes('toan') ? GRADES_BY_LEVEL[getLevel()] : null
@@ -70,6 +70,21 @@ export function classifyTopic(
   return best
 }
 
+/**
+ * Which of these subjects each question of a paper can be of: history has words of mathematics too. A paper that is
+ * nearly all mathematics, or hardly any, settles its doubtful questions.
+ */
+export function subjectsInPaper(
+  texts: readonly string[],
+  subjects: readonly SubjectCode[],
+): (readonly SubjectCode[])[] {
+  if (!subjects.includes('toan')) return texts.map(() => subjects)
+  const others = subjects.filter((subject) => subject !== 'toan')
+  const isMathematics = texts.map((text) => topicPoints(normalize(text)).isMathematics)
+  const share = isMathematics.filter(Boolean).length / texts.length
+  return isMathematics.map((is) => (share > 0.8 || (is && share > 0.2) ? subjects : others))
+}
+
 /** What tells a question's topic: its text, and how its solution begins. */
 const topicText = ({ text = '', solution = '' }: Pick<BankQuestion, 'text' | 'solution'>): string =>
   `${text} ${solution.replace(/<[^>]*>|&nbsp;/g, ' ').slice(0, 400)}`
@@ -81,14 +96,16 @@ export function classifyPaper(
   subjects: readonly SubjectCode[] = subjectsForRole(getRole()),
 ): TopicMatch[] {
   const texts = questions.map(topicText)
-  const matches = texts.map((text) => classifyTopic(text, grade, subjects))
+  const possible = subjectsInPaper(texts, subjects)
+  const classify = (grade: number | null) => texts.map((text, i) => classifyTopic(text, grade, possible[i]))
+  const matches = classify(grade)
   if (grade || questions.length < 4) return matches
 
   const counts = new Map<number, number>()
   for (const match of matches) if (match.grade) counts.set(match.grade, (counts.get(match.grade) ?? 0) + 1)
   const [most, count] = [...counts].reduce((a, b) => (b[1] > a[1] ? b : a), [0, 0])
   const known = matches.filter((match) => match.grade).length
-  return count >= Math.max(2, known / 2) ? texts.map((text) => classifyTopic(text, most, subjects)) : matches
+  return count >= Math.max(2, known / 2) ? classify(most) : matches
 }
 
 const NAMED_GRADE = /(?:lop|khoi|toan|grade|l)\s*(?:[-_]\s*)?(1[0-2]|[6-9](?!\d))/

@@ -119,6 +119,31 @@ test('the grade of most questions settles the others of a paper', () => {
 })
 
 test.each([
+  ['Hội nghị Trung ương Đảng họp ở Tân Trào khi nào?', false],
+  ['Mặt trận Việt Minh giành độc lập cho dân tộc', false],
+  ['Would you mind if I borrowed your cousin’s brochure?', false],
+  ['Trong quần thể có tần số alen A là 0,4, kiểu gen AA chiếm bao nhiêu?', false],
+  ['Hàm số nào đồng biến trên R?', true],
+  ['Một ô tô chạy với vận tốc 50 km/h trên quãng đường 120 km', true],
+])('%s: mathematics %s', (text, isMathematics) => {
+  expect(!!classifyPaper([{ text }], null)[0].topicId).toBe(isMathematics)
+})
+
+test('a paper of mathematics has exercises with words of physics', () => {
+  const paper = [
+    'Tính nguyên hàm',
+    'Tính tích phân',
+    'Tìm cực trị',
+    'Tính sin x',
+    'Giải phương trình bậc hai',
+  ]
+  const question = { text: 'Cường độ dòng điện là đạo hàm của điện lượng' }
+  expect(classifyPaper([question], null)[0].chapterId).toBeNull()
+  const whole = [...paper.map((text) => ({ text })), question]
+  expect(classifyPaper(whole, null).at(-1)?.chapterId).toBe('11-9')
+})
+
+test.each([
   ['De thi HK1 Toan 10.docx', 10],
   ['Đề kiểm tra lớp 9', 9],
   ['L11_de_2.docx', 11],

@@ -1,6 +1,7 @@
 import { remember } from '../../common/remember'
 import { foldVietnamese } from '../../common/vietnamese'
-import { CURRICULUM, type CurriculumTopic } from './curriculum'
+import { CURRICULUM, type CurriculumTopic, chapterSubject, type SubjectCode } from './curriculum'
+import { OTHER_SUBJECTS } from './otherSubjects'
 
 /** One spelling for what teachers type and for the formulas of different programs. */
 export const normalize = (text: string): string =>
@@ -19,48 +20,84 @@ export const normalize = (text: string): string =>
     .replace(/(?:(?<!\s)\s+)?([-–−+=<>])\s*/g, (_, sign) => (sign === '–' || sign === '−' ? '-' : sign))
     .replace(/\s+/g, ' ')
 
-/** What each phrase adds to the score of which topics. */
-const phrases = new Map<string, Map<CurriculumTopic, number>>()
+interface Phrase {
+  /** What it adds to the score of which topics. */
+  topics: Map<CurriculumTopic, number>
+  /** How much it speaks for a subject. */
+  subjects: Map<SubjectCode | 'other', number>
+}
+
+const phrases = new Map<string, Phrase>()
 const phrasesByStart = new Map<number, string[]>()
 
 /** Two letters as one number. */
 const startAt = (text: string, i: number): number => text.charCodeAt(i) * 0x10000 + text.charCodeAt(i + 1)
 
-function learn(phrase: string, topic: CurriculumTopic, points: number): void {
-  const text = normalize(phrase)
-  const start = startAt(text, 0)
-  const topics = phrases.get(text)
-  if (topics) topics.set(topic, points)
-  else {
-    phrases.set(text, new Map([[topic, points]]))
+function learn(words: string, points: number, subject: SubjectCode | 'other', topic?: CurriculumTopic): void {
+  const text = normalize(words)
+  const phrase = phrases.get(text) ?? { topics: new Map(), subjects: new Map() }
+  if (!phrases.has(text)) {
+    const start = startAt(text, 0)
+    phrases.set(text, phrase)
     phrasesByStart.set(start, [...(phrasesByStart.get(start) ?? []), text])
   }
+  if (topic) phrase.topics.set(topic, points)
+  phrase.subjects.set(subject, Math.max(points, phrase.subjects.get(subject) ?? 0))
+  // What mathematics shares with others, "km/h", speaks against none.
+  if (phrase.subjects.has('toan')) phrase.subjects.set('toan', Math.max(...phrase.subjects.values()))
 }
 
-for (const topic of CURRICULUM.flatMap(({ topics }) => topics)) {
-  for (const phrase of topic.weak) learn(phrase, topic, 1)
-  // Longer phrases say more.
-  for (const phrase of topic.strong) learn(phrase, topic, 3 + Math.min(3, phrase.length / 8))
-}
+/** Longer phrases say more. */
+const strength = (phrase: string): number => 3 + Math.min(3, phrase.length / 8)
 
-/** The phrases that a text holds, found in one walk over it. */
-function phrasesIn(text: string): Set<string> {
-  const found = new Set<string>()
+for (const chapter of CURRICULUM) {
+  const subject = chapterSubject(chapter)
+  for (const topic of chapter.topics) {
+    for (const phrase of topic.weak) learn(phrase, 1, subject, topic)
+    for (const phrase of topic.strong) learn(phrase, strength(phrase), subject, topic)
+  }
+}
+for (const phrase of OTHER_SUBJECTS) learn(phrase, strength(phrase), 'other')
+
+const isLetter = (sign: string | undefined): boolean => !!sign && /\p{L}/u.test(sign)
+
+/** Whether a phrase stands at a place by itself: "min" doesn't in "minh". Formulas join their letters. */
+const standsAlone = (text: string, i: number, phrase: string): boolean =>
+  !(isLetter(text[i - 1]) || isLetter(text[i + phrase.length])) || /[^\p{L} ]/u.test(phrase)
+
+/** The phrases that a text holds, found in one walk over it, and whether they stand there by themselves. */
+function phrasesIn(text: string): Map<string, boolean> {
+  const found = new Map<string, boolean>()
   for (let i = 0; i < text.length; i++) {
     for (const phrase of phrasesByStart.get(startAt(text, i)) ?? []) {
-      if (text.startsWith(phrase, i)) found.add(phrase)
+      if (text.startsWith(phrase, i)) found.set(phrase, found.get(phrase) || standsAlone(text, i, phrase))
     }
   }
   return found
 }
 
-function addPoints(text: string): ReadonlyMap<CurriculumTopic, number> {
-  const sums = new Map<CurriculumTopic, number>()
-  // A phrase without accents is also found in its accented form: "vecto" in "vectơ".
-  for (const phrase of phrasesIn(`${text}\n${foldVietnamese(text)}`)) {
-    for (const [topic, points] of phrases.get(phrase) ?? []) sums.set(topic, (sums.get(topic) ?? 0) + points)
+interface TopicPoints {
+  topics: ReadonlyMap<CurriculumTopic, number>
+  /** No other subject has more of the text's words. */
+  isMathematics: boolean
+}
+
+function addPoints(text: string): TopicPoints {
+  const topics = new Map<CurriculumTopic, number>()
+  const subjects = new Map<SubjectCode | 'other', number>()
+  const found = phrasesIn(text)
+  for (const [phrase, isAlone] of found) {
+    if (!isAlone) continue
+    for (const [subject, points] of phrases.get(phrase)!.subjects)
+      subjects.set(subject, (subjects.get(subject) ?? 0) + points)
   }
-  return sums
+  // A phrase without accents is also found in its accented form: "vecto" in "vectơ".
+  for (const phrase of new Set([...found.keys(), ...phrasesIn(foldVietnamese(text)).keys()])) {
+    for (const [topic, points] of phrases.get(phrase)!.topics)
+      topics.set(topic, (topics.get(topic) ?? 0) + points)
+  }
+  const most = Math.max(...subjects.values())
+  return { topics, isMathematics: subjects.get('toan') === most }
 }
 
 /**

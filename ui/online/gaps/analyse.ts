@@ -1,4 +1,4 @@
-import { classifyTopic, guessGradeFromName } from '../../bank/curriculum/classifier'
+import { classifyTopic, guessGradeFromName, subjectsInPaper } from '../../bank/curriculum/classifier'
 import { CURRICULUM, type SubjectCode, subjectsForRole, TOPIC_INDEX } from '../../bank/curriculum/curriculum'
 import { parseHtml, textWithMath as wordsAndMath } from '../../bank/reading/text'
 import type { BankQuestion } from '../../bank/record'
@@ -99,7 +99,7 @@ function finderIn(bank: ReadonlyMap<string, BankQuestion>) {
 /** The topic that a question was given in the bank, else the one that its words name. */
 function topicOf(
   record: BankQuestion | undefined,
-  html: string,
+  text: string,
   grade: number | null,
   subjects: readonly SubjectCode[],
 ): GapTopic {
@@ -109,8 +109,7 @@ function topicOf(
   const found = isFitting
     ? own
     : TOPIC_INDEX.get(
-        classifyTopic(plainText(html), grade ?? record?.grade ?? null, subjects, grade !== null).topicId ??
-          '',
+        classifyTopic(text, grade ?? record?.grade ?? null, subjects, grade !== null).topicId ?? '',
       )
   if (!found) return { id: OTHER, name: 'Chưa phân loại', chapter: '', order: Infinity, grade }
   const { topic, chapter } = found
@@ -132,9 +131,9 @@ function mostUsual(values: readonly (number | null | undefined)[]): number | nul
 /** For which grade an exam was made, by whatever tells it first. */
 function gradeOfExam(
   { entry, stats }: AnalysedExam,
+  questions: readonly { text: string; subjects: readonly SubjectCode[] }[],
   bank: ReadonlyMap<string, BankQuestion>,
   book: ClassBook | null,
-  subjects: readonly SubjectCode[],
 ): number | null {
   const classes = book?.classes.filter(({ id }) => entry.classIds?.includes(id)) ?? []
   return (
@@ -142,7 +141,7 @@ function gradeOfExam(
     guessGradeFromName(entry.title) ??
     mostUsual(stats.subs.map(({ cls }) => gradeOfClassName(cls))) ??
     mostUsual(classes.map(({ name }) => gradeOfClassName(name))) ??
-    mostUsual(stats.exam.questions.map(({ html }) => classifyTopic(plainText(html), null, subjects).grade))
+    mostUsual(questions.map(({ text, subjects }) => classifyTopic(text, null, subjects).grade))
   )
 }
 
@@ -187,16 +186,23 @@ export function analyseGaps(
   const findInBank = finderIn(bank)
   for (const analysed of exams) {
     const { entry, stats } = analysed
-    const grade = gradeOfExam(analysed, bank, book, subjects)
+    const texts = stats.exam.questions.map(({ html }) => plainText(html))
+    const possible = subjectsInPaper(texts, subjects)
+    const asked = stats.exam.questions.map((question, i) => ({
+      ...question,
+      text: texts[i],
+      subjects: possible[i],
+    }))
+    const grade = gradeOfExam(analysed, asked, bank, book)
     const labels = questionLabels(stats.exam.questions, !!stats.exam.settings.keep)
     const known = new Map(entry.qmap.map((question) => [question.id, question]))
-    const questions = stats.exam.questions.filter(isMarked).map(({ id, html }) => {
+    const questions = asked.filter(isMarked).map(({ id, html, text, subjects }) => {
       const record = bank.get(known.get(id)?.bankId ?? '') ?? findInBank(html)
-      const topic = topicOf(record, html, grade, subjects)
+      const topic = topicOf(record, text, grade, subjects)
       const missed = {
         exam: entry.title,
         label: labels.get(id) ?? '',
-        snippet: known.get(id)?.snippet || plainText(html).slice(0, 90),
+        snippet: known.get(id)?.snippet || text.slice(0, 90),
       }
       return { id, topic, record, missed }
     })

@@ -91,6 +91,14 @@ test('what was asked from a document is known again in the bank by its words', (
   expect([...found.pupils[0].done]).toEqual(['q9'])
 })
 
+test('an exam of history tells nothing of mathematics', () => {
+  const { entry, stats } = exam('1', [['hà', 'HA1', 0, 1]])
+  stats.exam.questions[0].html = '<p>Nước Việt Nam độc lập từ năm nào?</p>'
+  stats.exam.questions[1].html = '<p>Sự kiện nào mở đầu phong trào Đồng khởi?</p>'
+  const found = analyseGaps([{ entry: { ...entry, qmap: [] }, stats }], new Map(), null)
+  expect(found.topics.map(({ id }) => id)).toEqual(['other'])
+})
+
 test('a topic without enough questions leaves the rest of the sheet to the others', () => {
   const [pupil] = analysis.pupils
   const cells = new Map(analysis.topics.map(({ id }) => [id, { got: 0, max: 1, wrong: [] }]))
