@@ -198,11 +198,14 @@ function changeVowel(
   return null
 }
 
-/** A formula has no tones: there "ã" was typed as "ax", and with VNI "ú" as "u1". */
+/** A formula has no tones: there "ã" was typed as "ax", and with VNI "ú" as "u1". Within a word they belong to it. */
 export function withoutTones(formula: string): string {
   const keys = Object.entries({ [ACUTE]: '1', [GRAVE]: '2', [HOOK]: '3', [TILDE]: '4', [DOT]: '5' })
   const typed = getImeMode() === 'vni' ? keys : [[TILDE, 'x']]
   return typed
-    .reduce((text, [tone, key]) => text.replaceAll(tone, key), formula.normalize('NFD'))
+    .reduce(
+      (text, [tone, key]) => text.replace(RegExp(`${tone}(?![A-Za-z])`, 'g'), key),
+      formula.normalize('NFD'),
+    )
     .normalize('NFC')
 }

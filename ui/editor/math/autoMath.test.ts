@@ -1,5 +1,6 @@
 import { Editor } from '@tiptap/core'
 import { afterEach, expect, test } from 'vitest'
+import { writeSetting } from '../../shell/settings'
 import { documentExtensions } from '../document/extensions'
 import { VnIme } from '../input/vnIme'
 import { AutoMath, setAutoMath } from './autoMath'
@@ -44,6 +45,11 @@ test.each([
   ['A. -\\frac{1}{2} B. -3x+1 ', 'A. $-\\frac{1}{2}$ B. $-3x+1$ '],
   ['A. 1/2 B. -3/4 C. -x ', 'A. $\\frac{1}{2}$ B. $-\\frac{3}{4}$ C. $-x$ '],
   ['x=1 \\suy do x+1=2 ', '$x=1\\Rightarrow$ do $x+1=2$ '],
+  ['5 x 3 = 15, S = a x b, 2 x 5 = 10 cm ', '$5\\times3=15$, $S=a\\times b$, $2\\times5=10$ cm '],
+  ['5x3=15, 2x1 + 3x2 = 5, y = 2 x + 3 ', '$5\\times3=15$, $2x_{1}+3x_{2}=5$, $y=2x+3$ '],
+  ['12 : 3 = 4, v = s : t, AB : AC = 3 : 4 ', '$12:3=4$, $v=s:t$, $AB:AC=3:4$ '],
+  ['10 000 x 2 = 20 000 ', '$10\\,000\\times2=20\\,000$ '],
+  ['d : y = 2x, Baif 1 : x + 5 = 10 ', 'd : $y=2x$, Bài 1 : $x+5=10$ '],
   ['x \\thuoc R, \\frac{1}{2} \\alpha ', '$x\\in\\mathbb{R}$, $\\frac{1}{2}$ $\\alpha$ '],
 ])('%s becomes formulas', (keys, text) => {
   expect(type(keys)).toBe(text)
@@ -52,9 +58,16 @@ test.each([
 test.each([
   'Ngày 12/5/2024, 30/4 -1/5, 1/2 lớp 12A1 và/hoặc lớp 11 - 12, năm học 2023-2024 ',
   'a) Vận tốc 50 km/h; 10 m/s, T.P HCM, X-quang, Q.1, mục a-d, A4, H2SO4, 2H2+O2=2H2O ',
+  '3 x 4, a x b, 10 x 15 cm, 5 quả x 3 = 15 quả, 3 m x 5 m = 15 m2, 1 km = 1000 m, lúc 7:30, 20 000 đồng ',
   'Sinh học, tang lễ, 30%, 7:30, 5-10 phút, a.b@c.vn, https://a.vn/x=1, (C), Câu 1 - Chọn A/B ',
 ])('%s stays text', (prose) => {
   expect(type(prose)).toBe(prose)
+})
+
+test('with VNI a word behind "=" stays one', () => {
+  writeSetting('qor.ime', 'vni')
+  expect(type('Luc1 7:30 = sang1 ')).toBe('Lúc 7:30 = sáng ')
+  writeSetting('qor.ime', null)
 })
 
 test.each(['Enter', 'Tab'])('%s ends a formula too', (key) => {

@@ -1,4 +1,5 @@
 import { joinLatex } from './latexText'
+import { GROUP, RATIO } from './typedSigns'
 
 /** A formula that was written as plain text, such as "y=(2x+1)/(x-1)". */
 export interface TextFormula {
@@ -46,6 +47,7 @@ const PRODUCTS: Record<string, string> = {
   '·': '\\cdot',
   '⋅': '\\cdot',
   '×': '\\times',
+  [RATIO]: ':',
 }
 
 /** Greek letters and infinity, as they are typed by name. */
@@ -86,7 +88,7 @@ const alternatives = (texts: string[]) =>
 
 const OPERATOR = alternatives([RELATIONS, SUMS, PRODUCTS].flatMap(Object.keys))
 const TOKEN = new RegExp(
-  `(?<number>\\d+(?:[.,]\\d+)?)|(?<unit>(?:km/h|m/s|[cdkm]m|kg)(?![A-Za-z]))|(?<run>[A-Za-z]+)|(?<greek>[∞α-ωΔΩ])|` +
+  `(?<number>\\d+(?:${GROUP}\\d{3})*(?:[.,]\\d+)?)|(?<unit>(?:km/h|m/s|[cdkm]m|kg)(?![A-Za-z]))|(?<run>[A-Za-z]+)|(?<greek>[∞α-ωΔΩ])|` +
     `(?<op>${OPERATOR})|(?<mark>[\\^_/'!%°;,|()[\\]{}√])`,
   'y',
 )
@@ -108,7 +110,7 @@ interface Token {
 const tighten = (text: string) =>
   text
     .trim()
-    .replace(/(?:(?<!\s)\s+)?([-+*/=<>;,≤≥≠≈±×·⋅∈∉⊂⊥∥⇒⇔→∪∩−])\s*/g, '$1')
+    .replace(/(?:(?<!\s)\s+)?([-+*/=<>;,≤≥≠≈±×∶·⋅∈∉⊂⊥∥⇒⇔→∪∩−])\s*/g, '$1')
     .replace(/\b(sin|cos|tan|cot|ln|log)\s+/g, '$1')
 
 function tokenize(text: string): Token[] | null {
@@ -215,7 +217,7 @@ export function readFormula(text: string): TextFormula | null {
   function product(): Piece {
     let piece = quotient()
     for (let sign = operator(PRODUCTS); sign; sign = operator(PRODUCTS)) {
-      if (sign !== '.') seen.add('times')
+      if (sign !== '.' && sign !== ':') seen.add('times')
       piece = { tex: joinLatex(joinLatex(piece.tex, sign), quotient().tex) }
     }
     return piece
@@ -278,7 +280,7 @@ export function readFormula(text: string): TextFormula | null {
     const before = tokens[at - 2]
     if (kind === 'number') {
       seen.add('number')
-      return { tex: text.replace(',', '{,}'), number: true }
+      return { tex: text.replace(',', '{,}').replaceAll(GROUP, '\\,'), number: true }
     }
     if (kind === 'unit') return { tex: `${before?.kind === 'number' ? '\\,' : ''}\\text{${text}}` }
     if (kind === 'greek') {

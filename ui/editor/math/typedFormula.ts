@@ -2,6 +2,7 @@ import { withoutTones } from '../input/ime'
 import { joinLatex } from './latexText'
 import { expandShortcuts } from './shortcuts'
 import { readFormula } from './textFormula'
+import { GROUP, isProduct, withRealSigns } from './typedSigns'
 import { isValidLatex } from './typeset'
 
 /** A formula found at the end of a typed text. */
@@ -14,7 +15,7 @@ export interface TypedFormula {
   joins: boolean
 }
 
-const SIGNS = '-+*=<>≤≥≠≈±×·∈⊂∪∩⊥∥⇒⇔→'
+const SIGNS = '-+*=<>≤≥≠≈±×∶·∈⊂∪∩⊥∥⇒⇔→'
 const STARTS_WITH_OPERATOR = new RegExp(`^(?:[${SIGNS}]|//)`)
 const ENDS_WITH_OPERATOR = new RegExp(`[${SIGNS}/]$`)
 const ENDS_WITH_FUNCTION = /(?:^|[^A-Za-z])(?:sin|cos|tan|cot|ln|log)$/
@@ -28,7 +29,8 @@ const LATEX_ENDS_WITH_OPERATOR = new RegExp(`(?:[-+=<>]|${COMMANDS})\\s*$`)
  * The formula that ends where the caret stands, told apart from ordinary prose.
  * `previous` is the LaTeX of a formula right before the text, which the typed one may continue.
  */
-export function findTypedFormula(text: string, previous: string | null): TypedFormula | null {
+export function findTypedFormula(typed: string, previous: string | null): TypedFormula | null {
+  const text = withRealSigns(typed, previous ?? '')
   const words = [...text.matchAll(/\S+/g)].map((match) => ({ text: match[0], at: match.index }))
   const last = words.at(-1)
   if (!last || last.at + last.text.length < text.length) return null
@@ -60,6 +62,8 @@ export function findTypedFormula(text: string, previous: string | null): TypedFo
     if (added && !isLabelled) return { start, end, latex: withSets(joinLatex(previous, added)), joins: true }
   }
   for (let i = first; i < words.length; i++) {
+    // Without what a product or a sum begins with, the rest of it would be a false one.
+    if (i > first && /[×∶*+]\s*$/.test(text.slice(0, words[i].at))) return null
     const { start, end } = trimmed(text, words[i].at)
     const latex = command
       ? withCommand(text.slice(start, Math.max(start, command.start)), command.latex, null)
@@ -80,11 +84,15 @@ export function findTypedMinus(text: string): number | null {
 
 const readTyped = (source: string) => readFormula(withoutTones(source))
 
+/** "1 km = 1000 m" and "3 m x 5 m" are sentences about units. */
+const UNIT = /^1(?:[kdchm]?m|k?g|m?l|ha)[²³23]?\s*[=×∶]/
+
 function formulaOf(source: string, before: string): string | null {
   // "12 - x" after "Toán" is a dash in a sentence; "(2x" is not finished.
   if (/^\d+(?:[.,]\d+)?\s+[-+]\s[^=<>]*$/.test(source)) return null
   if (/[([]$/.test(before) && !/[=<>≤≥]/.test(source)) return null
-  const formula = readTyped(source)
+  if (UNIT.test(/\d\s+$/.test(before) ? `1${source}` : source)) return null
+  const formula = readTyped(isProduct(source) ? source.replaceAll('x', '×') : source)
   if (!formula || !(formula.sure || isFraction(source, before))) return null
   const squareMetres = /^m\^[23]$/.test(source) && /\d\s*$/.test(before)
   return squareMetres ? formula.latex.replace('m', '\\text{m}') : formula.latex
@@ -99,6 +107,10 @@ function continuation(source: string, previous: string): string | null {
   if (LATEX_ENDS_WITH_OPERATOR.test(previous))
     // Two letters by themselves are rather a word, as in "⇒ do đó".
     return /^[a-w]{2}$/.test(source) ? null : (readTyped(source)?.latex ?? null)
+  if (source.startsWith(GROUP)) return source.replace(GROUP, '\\,')
+  // "y = 2 x + 1"
+  if (/^[xyz]\s*[-+^]/.test(source) && /[-+=](?:\d+|[a-w])$/.test(previous))
+    return readTyped(source)?.latex ?? null
   if (!STARTS_WITH_OPERATOR.test(source)) return null
   // In "+∞ -2 0" the minus belongs to a number of its own.
   if (/^-\d+$/.test(source) && !/[a-z=]/.test(previous.replace(/\\[a-z]+/gi, ''))) return null
@@ -147,7 +159,9 @@ function unmatched(source: string): { opening: number; closing: number } {
 /** The text from `start` on without the signs around a formula: list letters, quotation marks, full stops, lone brackets. */
 function trimmed(text: string, start: number): { start: number; end: number } {
   let end = text.length
-  const lead = /^(?:["“‘]|[A-Da-h][.)]|\d+\)|[^\s:=]*:)+\s*(?=\S)/.exec(text.slice(start))
+  const lead = /^(?:["“‘]|[A-Da-h]\)|[A-D]\.|[a-h]\.(?![a-h][^a-z])|\d+\)|[^\s:=]*:)+\s*(?=\S)/.exec(
+    text.slice(start),
+  )
   if (lead) start += lead[0].length
   for (;;) {
     const source = text.slice(start, end)
