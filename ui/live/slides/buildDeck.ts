@@ -238,7 +238,7 @@ export async function buildDeck({ doc, title, page }: DeckSource, themeId = 'cle
     let own = blocks[i]
     // What a part tells its pupils stands above its first question when there is room.
     const next = cards[i + 1]
-    const isShort = /^phần\s/iu.test(card.label) && own.length
+    const isShort = card.kind !== 'q' && card.kind !== 'sol' && /^phần\s/iu.test(card.label) && own.length
     if (isShort && next?.kind === 'q' && heightOf([...own, ...blocks[i + 1]]) <= budget) {
       blocks[i + 1] = [...own, ...blocks[i + 1]]
       continue

@@ -37,13 +37,14 @@ const EXAM = [
   'Câu 1. Tính 3 + 4.',
   'Lời giải',
   'Cộng lại được 7.',
+  'Câu 2. Tính 5 + 6.',
   '<h2>BẢNG ĐÁP ÁN</h2>',
   'PHẦN I',
   '<table><tr><td>1</td></tr><tr><td>B</td></tr></table>',
   'PHẦN II',
   '<table><tr><td>1</td></tr><tr><td>ĐSĐS</td></tr></table>',
   'PHẦN III',
-  '<table><tr><td>Câu</td><td>1</td></tr><tr><td>Đáp án</td><td>7</td></tr></table>',
+  '<table><tr><td>Câu</td><td>1</td><td>2</td></tr><tr><td>Đáp án</td><td>7</td><td>11</td></tr></table>',
 ]
 
 test('an exam is a cover and a slide for each question, whose answer waits for its clicks', async () => {
@@ -55,13 +56,16 @@ test('an exam is a cover and a slide for each question, whose answer waits for i
     'PHẦN I · Câu 1',
     'PHẦN II · Câu 1',
     'PHẦN III · Câu 1',
+    'Câu 2',
   ])
-  expect(questions.map(({ els }) => els[1].steps)).toEqual([1, 4, undefined])
+  expect(questions.map(({ els }) => els[1].steps)).toEqual([1, 4, undefined, undefined])
   const [, , short] = questions
   expect(textIn(short.els[2].html)).toBe('Đáp án: 7')
   expect(short.els[2].anim?.click).toBe(true)
   expect(textIn(short.els[1].html)).toBe('Tính 3 + 4.')
-  expect(textIn(slides[slides.indexOf(short) + 1].els[1].html)).toBe('Cộng lại được 7.')
+  const at = slides.indexOf(short)
+  const after = slides.slice(at + 1, at + 3)
+  expect(after.map(({ els }) => textIn(els[1].html))).toEqual(['Cộng lại được 7.', 'Tính 5 + 6.'])
 })
 
 test('the wheel takes each answer from the table of its own part', () => {
@@ -69,6 +73,7 @@ test('the wheel takes each answer from the table of its own part', () => {
     'Đáp án: B',
     'a) Đ · b) S · c) Đ · d) S',
     'Đáp án: 7',
+    'Đáp án: 11',
   ])
 })
 
