@@ -52,6 +52,10 @@ test('an exam’s dossier is one Word file; the bank draws another exam by its m
   await page.getByText('Đã đưa 4 câu vào Kho đề').waitFor()
 
   await page.getByRole('button', { name: 'Hồ sơ đề' }).click()
+  // As it is written here, whatever languages the browser came with.
+  await page.getByRole('spinbutton', { name: 'Trắc nghiệm' }).click()
+  await page.keyboard.type('1,5')
+  await page.getByText('Tổng 5,5 điểm').waitFor()
   await page.getByRole('button', { name: 'Cho đủ 10 điểm' }).click()
   answers.saveFile = join(folder, 'Hồ sơ.docx')
   await page.getByRole('button', { name: 'Tạo hồ sơ Word' }).click()

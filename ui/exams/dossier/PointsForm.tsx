@@ -1,8 +1,8 @@
 import { PAPER_TYPES } from '../../bank/screen/quickPaper'
 import { Icon } from '../../common/Icon'
 import { formatDecimal } from '../../common/numbers'
+import { QTYPE_NAME } from '../../editor/questions/questionType'
 import {
-  FORM_TYPE_NAME,
   fillTen,
   isTen,
   levelShares,
@@ -28,7 +28,7 @@ export function PointsForm({ questions, points, onChange }: PointsFormProps) {
       <span title="Điểm của mỗi câu">Điểm:</span>
       {PAPER_TYPES.filter((type) => questions.some((question) => question.type === type)).map((type) => (
         <label key={type}>
-          {FORM_TYPE_NAME[type]}
+          {QTYPE_NAME[type]}
           <input
             type="number"
             min={0}
