@@ -5,8 +5,9 @@ import { TopicSelect } from '../../bank/screen/TopicSelect'
 import { topicsOfProgramme } from '../../bank/screen/topicChoices'
 import { documentSchema } from '../../editor/document/html'
 import { renderMathElements } from '../../editor/math/typeset'
+import { QTYPE_NAME } from '../../editor/questions/questionType'
 import { questionHtml } from '../reading/docQuestions'
-import { FORM_TYPE_NAME, MATRIX_LEVEL_NAME, MATRIX_LEVELS, type MatrixLevel } from './dossier'
+import { MATRIX_LEVEL_NAME, MATRIX_LEVELS, type MatrixLevel } from './dossier'
 import type { DossierRow } from './rows'
 
 interface TableProps {
@@ -50,9 +51,9 @@ const Row = memo(({ row, grade, subjects, onChange }: Omit<TableProps, 'rows'> &
     )
   return (
     <tr className={topicId ? '' : 'unsorted'}>
-      <th title={FORM_TYPE_NAME[type]}>C{number}</th>
+      <th title={QTYPE_NAME[type]}>C{number}</th>
       <td>
-        <small>{FORM_TYPE_NAME[type]}</small>
+        <small>{QTYPE_NAME[type]}</small>
         <div
           className="question doc-content"
           title={text}

@@ -1,5 +1,6 @@
 import { PAPER_TYPES, type PaperCounts } from '../../bank/screen/quickPaper'
-import { FORM_TYPE_NAME, MATRIX_LEVEL_NAME, MATRIX_LEVELS } from '../dossier/dossier'
+import { QTYPE_NAME } from '../../editor/questions/questionType'
+import { MATRIX_LEVEL_NAME, MATRIX_LEVELS } from '../dossier/dossier'
 import { CountField } from './CountField'
 import type { CourseTopic } from './courses'
 import { type CellKey, cellKey, inStock, type MatrixCounts, type Stock } from './matrix'
@@ -28,9 +29,9 @@ export function MatrixTable({ topics, stock, counts, totals, onCounts, onTotals 
           {types.map((type) => (
             <th key={type} colSpan={3}>
               <span title="Số câu của cả đề; phần mềm chia lại cho các nội dung">
-                {FORM_TYPE_NAME[type]}
+                {QTYPE_NAME[type]}
                 <CountField
-                  name={`Số câu ${FORM_TYPE_NAME[type]} của cả đề`}
+                  name={`Số câu ${QTYPE_NAME[type]} của cả đề`}
                   value={totals[type]}
                   most={99}
                   onChange={(count) => onTotals({ ...totals, [type]: count })}
@@ -66,7 +67,7 @@ export function MatrixTable({ topics, stock, counts, totals, onCounts, onTotals 
                     {available || wanted ? (
                       <span className="cell">
                         <CountField
-                          name={`${topic.name}, ${FORM_TYPE_NAME[type]}, ${MATRIX_LEVEL_NAME[level]}`}
+                          name={`${topic.name}, ${QTYPE_NAME[type]}, ${MATRIX_LEVEL_NAME[level]}`}
                           value={wanted}
                           most={99}
                           isQuiet

@@ -5,8 +5,9 @@ import { NATIONAL_PAPER, PAPER_TYPES, type PaperCounts } from '../../bank/screen
 import { tell } from '../../common/ask'
 import { notify } from '../../common/notice'
 import type { EditorHtml } from '../../editor/document/types'
+import { QTYPE_NAME } from '../../editor/questions/questionType'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
-import { FORM_TYPE_NAME, subjectName } from '../dossier/dossier'
+import { subjectName } from '../dossier/dossier'
 import { HeaderForm } from '../dossier/HeaderForm'
 import { rememberHeader, startHeader } from '../dossier/header'
 import { PointsForm } from '../dossier/PointsForm'
@@ -128,7 +129,7 @@ function Outline({ bank, onSave, onClose }: ReviewOutlineProps & { bank: Program
           {missing.length > 0 && (
             <b className="off">
               {' '}
-              · Kho đề chưa đủ câu {missing.map((type) => FORM_TYPE_NAME[type].toLowerCase()).join(', ')}
+              · Kho đề chưa đủ câu {missing.map((type) => QTYPE_NAME[type].toLowerCase()).join(', ')}
             </b>
           )}
         </>
@@ -158,12 +159,12 @@ function Outline({ bank, onSave, onClose }: ReviewOutlineProps & { bank: Program
           {PAPER_TYPES.map((type) => (
             <span key={type}>
               <CountField
-                name={`Số câu ${FORM_TYPE_NAME[type]}`}
+                name={`Số câu ${QTYPE_NAME[type]}`}
                 value={cnt[type]}
                 most={50}
                 onChange={(count) => setChoices({ ...choices, cnt: { ...cnt, [type]: count } })}
               />{' '}
-              câu {FORM_TYPE_NAME[type].toLowerCase()}
+              câu {QTYPE_NAME[type].toLowerCase()}
             </span>
           ))}
         </p>
