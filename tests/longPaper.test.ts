@@ -22,7 +22,9 @@ test('a long paper is printed while its teacher writes on, with the pages that t
 }, async () => {
   const place = await temporaryFolder('tesselo-paper-')
   const path = join(place, 'Đề.mathdoc')
-  const content = { type: 'doc', content: Array.from({ length: 200 }, (_, i) => line(i + 1)) }
+  const head = { type: 'paragraph', content: [{ type: 'text', text: '(Đề thi có … trang)' }] }
+  const lines = Array.from({ length: 200 }, (_, i) => line(i + 1))
+  const content = { type: 'doc', content: [head, ...lines] }
   await writeFile(path, JSON.stringify({ format: 'mathdoc', version: 1, content }))
   started = await startProgram('dist/web')
   const { page, answers } = started
@@ -35,11 +37,11 @@ test('a long paper is printed while its teacher writes on, with the pages that t
   await page.getByRole('button', { name: 'Tệp' }).click()
   await page.getByText('Xuất PDF').click()
   await page.keyboard.type('Viết tiếp. ')
-  await page.getByText('Viết tiếp. Dòng 1:').waitFor()
+  await page.getByText('Viết tiếp. (Đề thi có … trang)').waitFor()
   await page.getByText('Đã xuất PDF').waitFor()
 
   const printed = execFileSync('pdftotext', ['-layout', pdf, '-'], { encoding: 'utf8' }).split('\f')
-  expect(printed[0]).toContain('Dòng 1:')
+  expect(printed[0]).toContain(`(Đề thi có ${pages} trang)`)
   expect(printed[0]).not.toContain('Viết tiếp')
   expect(printed[0]).toMatch(/^ +k$/m)
   expect(printed[pages - 1]).toMatch(new RegExp(`Dòng 200:[\\s\\S]*Trang ${pages}/${pages}`))

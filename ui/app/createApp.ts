@@ -65,6 +65,7 @@ export function createApp(): App {
       ...documentExtensions({
         placeholder: 'Gõ nội dung ở đây…',
         onPages: (pageTops) => state.set({ pageTops, pagesKnown: true }),
+        pageCount: () => (state.get().pagesKnown ? state.get().pageTops.length : null),
       }),
       VnIme,
       AutoMath,

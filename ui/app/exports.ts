@@ -2,15 +2,21 @@ import type { EditorView } from '@tiptap/pm/view'
 import { notify } from '../common/notice'
 import type { EditorDoc } from '../editor/document/types'
 import { printCopy } from '../editor/page/printCopy'
-import { markKept } from '../editor/questions/keepWithNext'
+import { markForPrint } from '../editor/questions/keepWithNext'
+import { findPageCount, stampPageCount } from '../editor/questions/pageCount'
 import { platformApi } from '../shell/platformApi'
 import type { App } from './app'
 import { docTitle, fileTitle, suggestedName } from './documents'
 import { saveWord } from './wordFiles'
 
 export async function exportWord(app: App): Promise<void> {
-  const content = app.editor.getJSON() as EditorDoc
-  const saving = saveWord(content, app.state.get().page, docTitle(app), suggestedName(app))
+  const { page } = app.state.get()
+  const written = app.editor.getJSON() as EditorDoc
+  const counted = stampPageCount(written, async () => {
+    const { countPages } = await import('../word/write/countPages')
+    return countPages(written, page)
+  })
+  const saving = counted.then((content) => saveWord(content, page, docTitle(app), suggestedName(app)))
   notify('Đang tạo file Word…', saving)
   const path = await saving
   if (path) notify(`Đã xuất Word: “${fileTitle(path)}”.`)
@@ -21,6 +27,7 @@ const FEW_PAGES = 5
 
 /** A long document is printed as a copy, since the window would stand still for seconds. A browser can only print the window. */
 async function toPrint({ editor, state }: App) {
+  if (findPageCount(editor.state.doc)) await untilPagesKnown(state)
   const { page, pageTops, pagesKnown } = state.get()
   const isLong = !pagesKnown || pageTops.length > FEW_PAGES
   const isDesktop = platformApi.openLink !== undefined
@@ -28,12 +35,27 @@ async function toPrint({ editor, state }: App) {
   return { pageNumbers: page.pageNumbers, copy }
 }
 
+/** They are counted in idle moments; nobody waits for them longer than this. */
+const PATIENCE = 10_000
+
+const untilPagesKnown = (state: App['state']): Promise<void> =>
+  new Promise((resolve) => {
+    const end = () => {
+      stop()
+      clearTimeout(timer)
+      resolve()
+    }
+    const timer = setTimeout(end, PATIENCE)
+    const stop = state.subscribe(() => state.get().pagesKnown && end())
+    if (state.get().pagesKnown) end()
+  })
+
 async function copyToPrint(view: EditorView): Promise<string> {
-  markKept(view, true)
+  markForPrint(view, true)
   try {
     return await printCopy(view.dom.parentElement!)
   } finally {
-    markKept(view, false)
+    markForPrint(view, false)
   }
 }
 

@@ -45,6 +45,8 @@ export interface DocumentOptions {
   placeholder?: string
   /** Shows where the printed pages end, and tells where they begin. */
   onPages?: OnPages
+  /** The number of pages that a paper asks for in its head, for print; null while nobody knows. */
+  pageCount?: () => number | null
 }
 
 /** Of a ready-made node or mark: its attributes hold only what fits them. */
@@ -74,7 +76,7 @@ const Alignment = TextAlign.extend({
 })
 
 /** The schema and behaviour of a document, for any editor. */
-export function documentExtensions({ placeholder, onPages }: DocumentOptions = {}): Extensions {
+export function documentExtensions({ placeholder, onPages, pageCount }: DocumentOptions = {}): Extensions {
   return [
     StarterKit.configure({
       heading: false,
@@ -114,7 +116,7 @@ export function documentExtensions({ placeholder, onPages }: DocumentOptions = {
     AnsBox,
     Image,
     ExamAssist,
-    KeepWithNext,
+    pageCount ? KeepWithNext.configure({ pageCount }) : KeepWithNext,
     Superscript,
     Subscript,
     MathInline,

@@ -3,6 +3,7 @@ import type { Node } from '@tiptap/pm/model'
 import { Plugin, PluginKey } from '@tiptap/pm/state'
 import { Decoration, DecorationSet, type EditorView } from '@tiptap/pm/view'
 import { blockText, partType, startsQuestion } from './outline'
+import { pageCountMarks } from './pageCount'
 
 const isHead = (block?: Node | null) =>
   !!block && (block.type.name === 'heading' || startsQuestion(block) || partType(block) !== undefined)
@@ -18,37 +19,46 @@ export const KEPT = 'keep-with-next'
 
 const key = new PluginKey<DecorationSet>('keepWithNext')
 
-/** Marks the blocks that are kept with the next one. Only while it is printed: thousands of marks would slow the keys. */
-export const markKept = (view: EditorView, on: boolean): void => view.dispatch(view.state.tr.setMeta(key, on))
+/**
+ * Marks the blocks that are kept with the next one, and fills in the number of pages. Only while it is printed: thousands
+ * of marks would slow the keys.
+ */
+export const markForPrint = (view: EditorView, on: boolean): void =>
+  view.dispatch(view.state.tr.setMeta(key, on))
 
-export const KeepWithNext = Extension.create({
+export const KeepWithNext = Extension.create<{ pageCount: () => number | null }>({
   name: 'keepWithNext',
 
-  addProseMirrorPlugins: () => [
-    new Plugin<DecorationSet>({
-      key,
-      state: {
-        init: () => DecorationSet.empty,
-        apply(tr, marks) {
-          const on: boolean | undefined = tr.getMeta(key)
-          if (on) return marked(tr.doc)
-          return on === false || tr.docChanged ? DecorationSet.empty : marks
+  addOptions: () => ({ pageCount: () => null }),
+
+  addProseMirrorPlugins() {
+    const { pageCount } = this.options
+    return [
+      new Plugin<DecorationSet>({
+        key,
+        state: {
+          init: () => DecorationSet.empty,
+          apply(tr, marks) {
+            const on: boolean | undefined = tr.getMeta(key)
+            if (on) return marked(tr.doc, pageCount())
+            return on === false || tr.docChanged ? DecorationSet.empty : marks
+          },
         },
-      },
-      props: { decorations: (state) => key.getState(state) },
-      view(view) {
-        const stop = new AbortController()
-        const { signal } = stop
-        addEventListener('beforeprint', () => markKept(view, true), { signal })
-        addEventListener('afterprint', () => markKept(view, false), { signal })
-        return { destroy: () => stop.abort() }
-      },
-    }),
-  ],
+        props: { decorations: (state) => key.getState(state) },
+        view(view) {
+          const stop = new AbortController()
+          const { signal } = stop
+          addEventListener('beforeprint', () => markForPrint(view, true), { signal })
+          addEventListener('afterprint', () => markForPrint(view, false), { signal })
+          return { destroy: () => stop.abort() }
+        },
+      }),
+    ]
+  },
 })
 
-function marked(doc: Node): DecorationSet {
-  const marks: Decoration[] = []
+function marked(doc: Node, pages: number | null): DecorationSet {
+  const marks = pages ? pageCountMarks(doc, pages) : []
   doc.forEach((block, pos, i) => {
     if (isKeptWithNext(block, doc.maybeChild(i - 1), doc.maybeChild(i + 1)))
       marks.push(Decoration.node(pos, pos + block.nodeSize, { class: KEPT }))

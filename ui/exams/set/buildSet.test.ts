@@ -5,11 +5,12 @@ import { withoutAnswerMarks } from '../../editor/answers/marks'
 import { docToHtml, documentSchema, htmlToDoc } from '../../editor/document/html'
 import { nodeText, textOf } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
+import { stampPageCount } from '../../editor/questions/pageCount'
 import { htmlToNodesFor } from '../reading/docQuestions'
 import { parseExam } from '../reading/parseExam'
 import { answerKeyHtml, buildSet, DEFAULT_SET_OPTIONS, type ExamCode, type ExamSetOptions } from './buildSet'
 import { shuffleOptions, speaksOfOthers } from './shuffleOptions'
-import { renumberQuestion, stampPageCount, stampTestCode } from './stamp'
+import { renumberQuestion, stampTestCode } from './stamp'
 
 const nodesOf = (html: string): EditorNode[] => htmlToDoc(html).content!
 const toNodes = htmlToNodesFor(documentSchema())

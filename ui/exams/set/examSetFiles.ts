@@ -2,6 +2,7 @@ import type { Schema } from '@tiptap/pm/model'
 import type { FileBundle } from '../../../bridge/files'
 import type { BankQuestion } from '../../bank/record'
 import type { PageSetup } from '../../editor/document/types'
+import { stampPageCount } from '../../editor/questions/pageCount'
 import type { OmrKeySet } from '../../sheets/score'
 import { buildDocx } from '../../word/write/buildDocx'
 import { countPages } from '../../word/write/countPages'
@@ -9,7 +10,6 @@ import { agreedPoints } from '../dossier/header'
 import { htmlToNodesFor } from '../reading/docQuestions'
 import type { ParsedExam } from '../reading/types'
 import { answerKeyHtml, buildSet, type ExamCodeSet, type ExamSetOptions } from './buildSet'
-import { stampPageCount } from './stamp'
 
 export interface ExamSetJob {
   exam: ParsedExam

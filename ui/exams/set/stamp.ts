@@ -1,5 +1,4 @@
 import {
-  cutAt,
   nodeAt,
   nodeText,
   type Path,
@@ -7,7 +6,7 @@ import {
   replaceText,
   textblocksAt,
 } from '../../editor/document/nodes'
-import type { EditorDoc, EditorNode } from '../../editor/document/types'
+import type { EditorNode } from '../../editor/document/types'
 
 const VIETNAMESE_LABEL = /mã\s*đề(?:\s+thi)?(?!\p{L})(?:\s*[:.](?![.…]))?\s*/iu
 const ENGLISH_LABEL = /(?<!\w)(?:test|form)\s*code(?!\w)(?:\s*[:.](?![.…]))?\s*/iu
@@ -54,28 +53,6 @@ export function stampTestCode(header: readonly EditorNode[], code: string, engli
   const text = `${english ? 'Test code' : 'Mã đề thi'}: ${code}`
   const line = { type: 'text', text, marks: [{ type: 'bold' }] }
   return [{ type: 'paragraph', attrs: { textAlign: 'right' }, content: [line] }, ...header]
-}
-
-const PAGE_COUNT = /(?<=đề\s[^.…]*(?:có|gồm)\s*)[.…_]+(?=\s*trang)/iu
-
-/** The paper with its number of pages where it asks for one, as in "(Đề thi có … trang)"; they are counted only then. */
-export async function stampPageCount(
-  paper: EditorDoc,
-  count: () => Promise<number | null>,
-): Promise<EditorDoc> {
-  const blocks = paper.content ?? []
-  for (const path of blocks.flatMap((_, i) => textblocksAt(blocks, [i]))) {
-    const block = nodeAt(blocks, path)
-    const found = PAGE_COUNT.exec(nodeText(block))
-    if (!found) continue
-    const [before, [place], after] = cutAt(block, found.index, found.index + found[0].length)
-    // Word counts its own pages anew.
-    const marks = [...(place.marks ?? []), { type: 'pageCount' }]
-    const number = { ...place, text: String((await count()) ?? place.text), marks }
-    const stamped = { ...block, content: [...before, number, ...after] }
-    return { ...paper, content: replaceAt(blocks, path, stamped) }
-  }
-  return paper
 }
 
 const NUMBER_LABEL = /^(\s*(?:câu(?:\s+hỏi)?|question)\s*)(\d+)|^(\s*)(\d{1,3})(?=\s*[.):])/iu
