@@ -3,6 +3,9 @@ const VIETNAMESE =
 const ENGLISH =
   /^\s*(?:answer\s+key(?:\s*[–—-].*)?|answers?(?:\s+and\s+explanations?)?|answer\s+explanations?|explanations|solutions|key)\s*(?:[:.]\s*)?(?:\([^)]*\)\s*)?$/iu
 
+/** Stands in a lecture above what comes of its tasks; this ends at the next heading, and the lecture goes on. */
+export const TASK_RESULT = 'Kết quả – lời giải'
+
 /**
  * What a text announces when it stands above answers: a table of them, answers in some form, solutions, or any of
  * these in English. Whether it does stand above them shows only in what follows.

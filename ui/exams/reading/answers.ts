@@ -32,8 +32,11 @@ export interface AnswerTable {
 /** The pairs of a table in which every second row holds the answers to the numbers above it. */
 function* readPairs(table: EditorNode): Generator<[number, string]> {
   const rows = (table.content ?? []).map((row) => (row.content ?? []).map((cell) => nodeText(cell).trim()))
-  // Numbers that count on down the first column have their answers beside them, which may be numbers too.
-  if (rows.some(([first], r) => /^\d+$/.test(first) && Number(rows[r + 1]?.[0]) === Number(first) + 1)) return
+  // Numbers that count on down a column have their answers beside them, which may be numbers too.
+  const countsOn = (r: number, c: number) =>
+    /^\d+$/.test(rows[r]?.[c] ?? '') && Number(rows[r + 1]?.[c]) === Number(rows[r][c]) + 1
+  if (rows.some((row, r) => countsOn(r, 0) || row.some((_, c) => countsOn(r, c) && countsOn(r + 1, c))))
+    return
   for (let r = 0; r + 1 < rows.length; r += 2)
     for (const [c, text] of rows[r].entries())
       if (/^\d+$/.test(text)) yield [Number(text), rows[r + 1][c] ?? '']

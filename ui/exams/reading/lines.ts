@@ -1,4 +1,4 @@
-import { answersHeading } from '../../editor/answers/headings'
+import { answersHeading, TASK_RESULT } from '../../editor/answers/headings'
 import { ANSWER_LABEL, answerOfText, loneKey } from '../../editor/answers/keys'
 import { readValue } from '../../editor/answers/values'
 import { isTextblock, nodeText, walk } from '../../editor/document/nodes'
@@ -11,6 +11,8 @@ export type Line =
   | { kind: 'question'; number: number }
   /** A heading over answers; a title stands in capitals or is a heading of the document. */
   | { kind: 'answers'; title: boolean }
+  /** A heading over what comes of the tasks above it. */
+  | { kind: 'result' }
   /** The answer of the question above, as it was typed. */
   | { kind: 'answer'; value: string }
   | { kind: 'space' }
@@ -55,6 +57,8 @@ const ENGLISH_PART = /^\s*part\s+(i{1,3}|iv|[1-4])\s*(?:[.:–-]|$)/iu
 const NAMED_PARTS = [
   /^\s*(?:([A-D1-4]|I{1,3}|IV)\s*[.):/–-]\s*(?:PHẦN\s+)?|PHẦN\s+)(?:CÂU\s+(?:HỎI\s+)?)?(?:TRẮC NGHIỆM|TỰ LUẬN|TRẢ LỜI NGẮN|ĐÚNG\s*(?:[-–/,]\s*)?SAI)(?!\p{L})/u,
   /^\s*(I{1,3}|IV)\s*[.):/–-]\s*(?:[Pp]hần\s+)?(?:[Cc]âu (?:hỏi )?)?(?:[Tt]rắc nghiệm|[Tt]ự luận|[Tt]rả lời ngắn|[Đđ]úng\s*(?:[-–/,]\s*)?[Ss]ai)(?!\p{L})/u,
+  // Of literature: "II. VIẾT (4,0 điểm)". "II. Viết phương trình" is a task.
+  /^\s*(?:([A-D1-4]|I{1,3}|IV)\s*[.):/–-]\s*(?:PHẦN\s+)?|PHẦN\s+)(?:ĐỌC\s*[–-]?\s*HIỂU|VIẾT|(?:TẬP )?LÀM VĂN)(?!\s*\p{L})/u,
   /^\s*(?:TRẮC NGHIỆM|TỰ LUẬN)(?: KHÁCH QUAN)?\s*(?:\(.*\)\s*)?(?:[.:]\s*)?$/u,
 ]
 const MODULE =
@@ -62,6 +66,7 @@ const MODULE =
 
 const NAMED_TYPES: [RegExp, QuestionType][] = [
   [/tự luận|free response/iu, 'tl'],
+  [/(?:^|[\s.):/–-])(?:VIẾT|LÀM VĂN)(?!\s*\p{L})/u, 'tl'],
   [/trả lời ngắn|student-produced/iu, 'tln'],
   [/đúng\s*(?:(?:[-–/,]|hoặc)\s*)?sai|true\s*\/\s*false/iu, 'ds'],
   [/nhiều phương án|nhiều lựa chọn|multiple.choice/iu, 'tn'],
@@ -80,7 +85,8 @@ function readPart(text: string, english: boolean): Line | null {
   // What the heading says counts more than its numeral: many papers have "PHẦN II. TỰ LUẬN".
   const named = NAMED_TYPES.find(([words]) => words.test(text))?.[1]
   const rank = match[1] ? (RANKS[match[1].toUpperCase()] ?? 4) : named === 'tl' ? 2 : 1
-  const byNumeral = rank > 1 && /trắc nghiệm/iu.test(text) ? null : TYPES[rank - 1]
+  const isOfAnyType = /đọc\s*[–-]?\s*hiểu/iu.test(text) || (rank > 1 && /trắc nghiệm/iu.test(text))
+  const byNumeral = isOfAnyType ? null : TYPES[rank - 1]
   return { kind: 'part', type: named ?? byNumeral, rank }
 }
 
@@ -125,6 +131,7 @@ export function readLine(node: EditorNode, numbering: Numbering): Line {
   if (node.type === 'pageBreak' || node.type === 'horizontalRule') return { kind: 'space' }
   if (!isTextblock(node)) return { kind: 'text' }
   const text = nodeText(node)
+  if (node.type === 'heading' && text === TASK_RESULT) return { kind: 'result' }
   const special = readAnswer(node, text, numbering.english) ?? readPart(text, numbering.english)
   if (special) return special
   const number = questionNumber(node, numbering)

@@ -117,6 +117,16 @@ function readParts(nodes: readonly EditorNode[], numbering: Numbering): Reading 
     const node = nodes[i]
     const line = lines[i]
 
+    if (line.kind === 'result') {
+      const next = nodes.findIndex(({ type }, k) => k > i && type === 'heading')
+      const end = next < 0 ? nodes.length : next
+      const own = nodes.slice(i, end)
+      if (part) tables.push(...readAnswerTables(own, lines.slice(i, end), ranks.get(part), ''))
+      else header.push(...own)
+      close()
+      i = end - 1
+      continue
+    }
     if (line.kind === 'answers' && part) {
       const end = answersEnd(nodes, lines, i, ranks.get(part)!, question)
       if (end > i) {

@@ -10,7 +10,7 @@ import { type Line, readLine, readNumbering } from '../../exams/reading/lines'
 
 /** A run of a document's blocks, as a lesson shows them; `to` is the first one behind it. */
 export interface Section {
-  is: 'question' | 'part' | 'answers' | 'text'
+  is: 'question' | 'part' | 'answers' | 'text' | 'end'
   from: number
   to: number
   /** "Câu 3" of a question; of a part or answers what stands there. */
@@ -75,7 +75,7 @@ export function readLesson(nodes: readonly EditorNode[]): Section[] {
         if (question) answers = 'to the end'
         if (answers === 'none' && isTitle(node)) start('part', i, text)
         else if (sections.length && line.kind !== 'end') sections.at(-1)!.to = i + 1
-        else start('text', i)
+        else start(line.kind === 'end' ? 'end' : 'text', i)
       }
     }
   }

@@ -7,13 +7,15 @@ import { choicesInTable, revealing, withSteps } from './answers'
 import { type Card, readCards } from './cards'
 import { BODY_BOX, newSlideId, type Slide, type SlideDeck, type SlideElement } from './deck'
 import { measureBlocks } from './measure'
-import { type Block, cutIntoPieces } from './pieces'
+import { type Block, cutIntoPieces, heightOf, withSmallerPictures } from './pieces'
 import { getPreferences } from './preferences'
 import { coverColours, type SlideTheme, themeById, titleStyle } from './themes'
 
 const A4_MM = 210
 /** What a slide's body holds of a page when its letters are as large as on paper. */
 const BODY_HEIGHT = 560
+/** A question is seen whole; what is read at length has larger letters and goes on on the next slide. */
+const READ = 0.8
 
 const toHtml = (node: EditorNode): string => docToHtml({ type: 'doc', content: [node] })
 
@@ -199,8 +201,6 @@ const withoutTitle = (card: Card): Card => {
   return isSaid ? { ...card, nodes: rest } : card
 }
 
-const heightOf = (blocks: readonly Block[]) => blocks.reduce((sum, { height }) => sum + height, 0)
-
 export interface DeckSource {
   doc: EditorDoc
   /** Used when the document says none itself. */
@@ -224,26 +224,28 @@ export async function buildDeck({ doc, title, page }: DeckSource, themeId = 'cle
   const nodes = cards.flatMap((card) => card.nodes)
   const html = nodes.map(toHtml)
   const measured = await measureBlocks(nodes, html, docW, docStyle)
+  const budget = BODY_HEIGHT / getPreferences().zoom
   let at = 0
-  const blocks = cards.map((card) =>
-    card.nodes.map((node): Block => {
+  const blocks = cards.map((card) => {
+    const own = card.nodes.map((node): Block => {
       const i = at++
       return { node, html: html[i], ...measured[i] }
-    }),
-  )
+    })
+    return card.kind === 'q' ? withSmallerPictures(own, READ * budget, toHtml) : own
+  })
 
-  const budget = BODY_HEIGHT / getPreferences().zoom
   const slides: Slide[] = []
   for (const [i, card] of cards.entries()) {
     let own = blocks[i]
     // What a part tells its pupils stands above its first question when there is room.
     const next = cards[i + 1]
-    const isShort = card.kind !== 'q' && card.kind !== 'sol' && /^phần\s/iu.test(card.label) && own.length
-    if (isShort && next?.kind === 'q' && heightOf([...own, ...blocks[i + 1]]) <= budget) {
+    const isTold = card.isShared || (card.kind === 'part' && /^phần\s/iu.test(card.label))
+    if (isTold && own.length && next?.kind === 'q' && heightOf([...own, ...blocks[i + 1]]) <= budget) {
       blocks[i + 1] = [...own, ...blocks[i + 1]]
       continue
     }
-    const pieces = own.length ? cutIntoPieces(own, budget, toHtml) : [[]]
+    if (card.isAgain) continue
+    const pieces = own.length ? cutIntoPieces(own, card.kind === 'q' ? budget : READ * budget, toHtml) : [[]]
     for (const [k, piece] of pieces.entries()) {
       own = piece
       const label = pieces.length > 1 ? `${card.label} (${k + 1})` : card.label

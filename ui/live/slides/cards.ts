@@ -1,4 +1,5 @@
 import { withoutLabel } from '../../bank/askedQuestion'
+import { findChoices } from '../../editor/answers/choices'
 import { solutionStart } from '../../editor/answers/solution'
 import {
   composed,
@@ -29,6 +30,10 @@ export interface Card {
   /** Of a question. */
   type: QuestionType | null
   answer: string
+  /** A text that the next question shares with others. */
+  isShared?: true
+  /** Said before: it stands above the next question again if there is room, and nowhere else. */
+  isAgain?: true
 }
 
 export interface Cards {
@@ -79,22 +84,29 @@ const cut = (label: string, most: number) =>
   label.length > most ? `${label.slice(0, most - 1).trimEnd()}…` : label
 
 /** What the exam says of its questions, by their first lines. */
-function readAnswers(nodes: EditorNode[]) {
-  const exam = parseExam({ type: 'doc', content: nodes }, [])
+function readAnswers(nodes: readonly EditorNode[]) {
+  const exam = parseExam({ type: 'doc', content: [...nodes] }, [])
   const questions = new Map(questionsOf(exam).map((question) => [question.nodes[0], question]))
-  /** Texts that several questions share, by the first of them. */
-  const shared = new Map(
-    exam.parts
-      .flatMap(({ head, qs }) => sectionQuestions(head, qs).sections)
-      .flatMap((section) => {
-        const groups = section.groups.filter(({ qs }) => qs.length)
-        return groups.map(
-          ({ lead, qs }, i) => [qs[0].nodes[0], [...(i ? [] : section.lead), ...lead]] as const,
-        )
-      })
-      .filter(([, lead]) => lead.length),
-  )
-  return { questions, shared, isShared: new Set([...shared.values()].flat()) }
+  /** Texts that several questions share: by the first of them what is new, by each all that it needs. */
+  const shared = new Map<EditorNode, { fresh: EditorNode[]; all: EditorNode[] }>()
+  for (const section of exam.parts.flatMap(({ head, qs }) => sectionQuestions(head, qs).sections)) {
+    let above = section.lead
+    for (const { lead, qs } of section.groups)
+      for (const [i, { nodes: own }] of qs.entries()) {
+        const fresh = [...above, ...(i ? [] : lead)]
+        above = []
+        shared.set(own[0], { fresh, all: [...section.lead, ...lead] })
+      }
+  }
+  return { questions, shared, isShared: new Set([...shared.values()].flatMap(({ all }) => all)) }
+}
+
+/** Whether a question asks something by itself; "20. A. has got  B. is got" needs the text above. */
+function hasStem(nodes: readonly EditorNode[]): boolean {
+  const [start] = findChoices(nodes, 'tn')[0]?.spans ?? []
+  const above = start ? nodes.slice(0, start.path[0]) : nodes
+  const beside = start ? nodeText(nodes[start.path[0]]).slice(0, start.from) : ''
+  return /\p{L}/u.test(textOf(above) + beside) || [...walk(above)].some(isMedia)
 }
 
 const newCard = (kind: SlideKind, label: string, nodes: readonly EditorNode[]): Card => ({
@@ -105,10 +117,20 @@ const newCard = (kind: SlideKind, label: string, nodes: readonly EditorNode[]): 
   answer: '',
 })
 
-const solutionCard = (asked: string, nodes: readonly EditorNode[]): Card => {
-  const [first, ...rest] = nodes.filter(hasContent)
-  const isHeading = first && /^(?:lời |bài |hướng dẫn )?giải\s*[.:]?$/iu.test(lineOf(first))
-  return newCard('sol', `${asked} – Lời giải`, isHeading ? rest : [first, ...rest])
+/** The solution of a question, unless it says no more than the answer that a click has shown. */
+function solutionCards(
+  { label, answer }: Pick<Card, 'label' | 'answer'>,
+  nodes: readonly EditorNode[],
+): Card[] {
+  const said = nodes.filter(hasContent)
+  const isHeading = said.length > 0 && /^(?:lời |bài |hướng dẫn )?giải\s*[.:]?$/iu.test(lineOf(said[0]))
+  const own = isHeading ? said.slice(1) : said
+  const isKnown =
+    answer &&
+    own.length < 2 &&
+    ![...walk(own)].some(isMedia) &&
+    /^(?:chọn|đáp án)?\W*[A-D]\W*$/iu.test(own.map(lineOf).join())
+  return isKnown || !own.length ? [] : [newCard('sol', `${label} – Lời giải`, own)]
 }
 
 /** The slide's title says it. */
@@ -127,21 +149,35 @@ function questionCards(
 ): Card[] {
   const known = questions.get(nodes[section.from])
   const type = known?.type ?? section.type
+  const answer = known?.answer ?? ''
   const own = nodes.slice(section.from, section.to).filter((node) => !isShared.has(node))
   const [first, ...rest] = cardNodes(own, { ...section, from: 0, to: own.length, type })
   const question = [isTextblock(first) ? unlabelled(first, section.label) : first, ...rest]
-  const lead = shared.get(nodes[section.from]) ?? []
+  const { fresh = [], all = [] } = shared.get(nodes[section.from]) ?? {}
+  const lead = fresh.length || hasStem(question) ? fresh : all
   const solution = own.slice(solutionStart(own, type)).filter(hasContent)
   return [
-    ...(lead.length ? [newCard('misc', `Phần chung từ ${section.label}`, lead)] : []),
-    { ...newCard('q', section.label, question), type, answer: known?.answer ?? '' },
-    ...(solution.length ? [solutionCard(section.label, solution)] : []),
+    ...(lead.length
+      ? [
+          {
+            ...newCard('misc', `Phần chung từ ${section.label}`, lead),
+            isShared: true as const,
+            ...(!fresh.length && { isAgain: true as const }),
+          },
+        ]
+      : []),
+    { ...newCard('q', section.label, question), type, answer },
+    ...solutionCards({ label: section.label, answer }, solution),
   ]
 }
 
 /** The cards of a run of blocks. */
-function cardsOf(nodes: EditorNode[], title: string, isFirst: boolean): Card[] {
-  const answers = readAnswers(nodes)
+function cardsOf(
+  nodes: readonly EditorNode[],
+  title: string,
+  isFirst: boolean,
+  answers = readAnswers(nodes),
+): Card[] {
   const sections = readLesson(nodes)
   let asked = ''
   return sections.flatMap((section, i): Card[] => {
@@ -153,10 +189,11 @@ function cardsOf(nodes: EditorNode[], title: string, isFirst: boolean): Card[] {
       asked = section.label
       return questionCards(nodes, section, answers)
     }
+    if (section.is === 'end' && isPreamble(own)) return []
     if (section.is === 'answers')
-      return [
-        asked && i < sections.length - 1 ? solutionCard(asked, own) : newCard('sol', section.label, own),
-      ]
+      return asked && i < sections.length - 1
+        ? solutionCards({ label: asked, answer: '' }, own)
+        : [newCard('sol', section.label, own)]
     // The cover says it.
     const rest = own.filter((node) => lineOf(node).toUpperCase() !== title.toUpperCase())
     if (!rest.length) return []
@@ -168,15 +205,41 @@ function cardsOf(nodes: EditorNode[], title: string, isFirst: boolean): Card[] {
   })
 }
 
-/** A lecture heading by heading: what comes of a task isn't asked. */
+/** Puts what comes of the tasks behind the questions that it names; the rest stands by itself. */
+function addResult(cards: Card[], nodes: readonly EditorNode[]): void {
+  const rest: EditorNode[] = []
+  for (const { is, label, from, to } of readLesson(nodes)) {
+    const own = nodes.slice(from, to)
+    const asked = cards.findLastIndex((card) => card.kind === 'q' && card.label === label)
+    if (is === 'question' && asked >= 0)
+      cards.splice(asked + 1, 0, ...solutionCards(cards[asked], own.with(0, unlabelled(own[0], label))))
+    else rest.push(...own)
+  }
+  if (!rest.some(hasContent)) return
+  const isOfAll = cards.filter(({ kind }) => kind === 'q').length > 1
+  const above = (isOfAll ? cards[0] : cards.at(-1)!).label.replace(/ – (?:Lời giải|Kết quả)$/, '')
+  cards.push(newCard('sol', `${above} – Kết quả`, rest))
+}
+
+const splitAt = (nodes: readonly EditorNode[], isStart: (node: EditorNode) => boolean): EditorNode[][] => {
+  const starts = nodes.flatMap((node, i) => (!i || isStart(node) ? [i] : []))
+  return starts.map((start, i) => nodes.slice(start, starts[i + 1]))
+}
+
+const isActivity = ({ type, attrs }: EditorNode) => type === 'heading' && Number(attrs?.level ?? 1) < 3
+
+/** A lecture heading by heading: what comes of its tasks isn't asked. */
 function lectureCards(nodes: readonly EditorNode[], title: string): Card[] {
-  const starts = nodes.flatMap((node, i) => (node.type === 'heading' || !i ? [i] : []))
-  let above = ''
-  return starts.flatMap((start, i) => {
-    const run = nodes.slice(start, starts[i + 1])
-    if (isResult(run[0])) return [newCard('sol', above ? `${above} – Kết quả` : 'Kết quả', run.slice(1))]
-    const cards = cardsOf(run, title, !i)
-    above = cards.at(-1)?.label ?? above
+  const isCover = (node: EditorNode) => lineOf(node).toUpperCase() === title.toUpperCase()
+  return splitAt(
+    nodes.filter((node) => !isCover(node)),
+    isActivity,
+  ).flatMap((activity, i) => {
+    const answers = readAnswers(activity)
+    const cards: Card[] = []
+    for (const run of splitAt(activity, ({ type }) => type === 'heading'))
+      if (cards.length && isResult(run[0])) addResult(cards, run.slice(1))
+      else cards.push(...cardsOf(run, title, !i && !cards.length, answers))
     return cards
   })
 }
@@ -204,14 +267,14 @@ export function readCards(doc: EditorDoc): Cards {
 
 /** Where numbers begin anew in each part, a question says in which it stands. */
 function withParts(cards: readonly Card[]): Card[] {
-  const count = new Map<string, number>()
-  for (const { kind, label } of cards) if (kind === 'q') count.set(label, (count.get(label) ?? 0) + 1)
+  const asked = cards.filter(({ kind }) => kind === 'q').map(({ label }) => label)
+  const labels = new Set(asked)
+  if (labels.size === asked.length) return [...cards]
   let part = ''
   return cards.map((card) => {
     if (card.kind === 'part')
       part = /^phần\s+\S+?(?=[\s.:–-]|$)/iu.exec(card.label)?.[0].toUpperCase() ?? part
-    const name = card.label.replace(/ – Lời giải$/, '')
-    const isTwice = (card.kind === 'q' || card.kind === 'sol') && (count.get(name) ?? 0) > 1
-    return isTwice && part ? { ...card, label: `${part} · ${card.label}` } : card
+    const isOfQuestion = labels.has(card.label.replace(/ – Lời giải$/, ''))
+    return isOfQuestion && part ? { ...card, label: `${part} · ${card.label}` } : card
   })
 }

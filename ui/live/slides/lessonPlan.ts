@@ -1,3 +1,4 @@
+import { TASK_RESULT } from '../../editor/answers/headings'
 import {
   hasContent,
   isTextblock,
@@ -73,7 +74,14 @@ const KNOWLEDGE = new RegExp(
 )
 const TASK = /^\s*(?:(?:câu|bài|ví dụ|luyện tập|hđ|vd)\s*\d|phiếu học tập|nhiệm vụ\s*\d)/iu
 
-const RESULT = 'Kết quả – lời giải'
+/** "Câu trả lời của HS.", "Phiếu học tập đã hoàn thành.", "HS làm các bài tập sau:" name something and don't tell it. */
+const NAMES_ONLY = new RegExp(
+  `^\\s*(?:(?:các\\s+)?(?:${word(
+    'câu trả lời|bài (?:làm|viết|giải|trình bày)|lời giải|phần trình bày|phiếu (?:học tập|trả lời)|kết quả|sản phẩm|vở ghi',
+  )})[^:;,]*(?:${word('hs|học sinh|các nhóm|nhóm|hoàn thành')})[^:;,]*[.:]?|(?:hs|học sinh)(?!\\p{L})[^.?;]*sau\\s*:?)\\s*$`,
+  'iu',
+)
+const DURATION = /\s*\(\s*(?:khoảng\s*)?\d+\s*(?:phút|['’′])\s*\)/iu
 
 /** Whether a document is a plan for a lesson, with everything that only its teacher reads. */
 export function isLessonPlan(nodes: readonly EditorNode[]): boolean {
@@ -118,7 +126,7 @@ function activityHeading(text: string, count: number): string | undefined {
   const rest = activity
     ? text
         .slice(activity[0].length)
-        .replace(/\(\s*(?:khoảng\s*)?\d+\s*(?:phút|['’′])\s*\)/iu, '')
+        .replace(DURATION, '')
         .replace(/^[\s:.)–/-]+/, '')
         .replace(/^(?:kiến thức(?: mới)?|bài mới|vấn đề)$/iu, '')
         .trim()
@@ -188,7 +196,7 @@ export function readLecture(plan: readonly EditorNode[]): Lecture {
       // "Hoạt động 2.1" is a part of the second one.
       const isPart = /^\D*\d+\.\d/.test(text)
       if (!isPart) activities++
-      nodes.push(isPart ? heading(3, text) : heading(2, activity))
+      nodes.push(isPart ? heading(3, text.replace(DURATION, '')) : heading(2, activity))
       continue
     }
     if (section !== 'body') {
@@ -205,10 +213,10 @@ export function readLecture(plan: readonly EditorNode[]): Lecture {
         cut()
         continue
       }
-      if (/sản phẩm/iu.test(item[1])) nodes.push(heading(3, RESULT))
+      if (/sản phẩm/iu.test(item[1])) nodes.push(heading(3, TASK_RESULT))
       const own = SUBITEM.exec(nodeText(node))
       const rest = own ? replaceText(node, 0, own[0].length, '') : node
-      if (hasContent(rest)) nodes.push(rest)
+      if (hasContent(rest) && !NAMES_ONLY.test(lineOf(rest))) nodes.push(rest)
       continue
     }
     if (isProduct) isKept = true
@@ -223,7 +231,7 @@ export function readLecture(plan: readonly EditorNode[]): Lecture {
     }
     const isNumbered =
       text.length < 70 &&
-      /^\d+(?:\.\d+)*\s*[.)]?\s+\S/.test(text) &&
+      /^(?:\d+(?:\.\d+)*\s*[.)]?|[IVX]+\s*[.)])\s+\S/.test(text) &&
       !text.endsWith('?') &&
       (isBold(node) || node.type === 'heading')
     const isHeading =
@@ -239,4 +247,5 @@ export function readLecture(plan: readonly EditorNode[]): Lecture {
 }
 
 /** What comes of a task; in a lecture it stands below it. */
-export const isResult = (node: EditorNode): boolean => node.type === 'heading' && nodeText(node) === RESULT
+export const isResult = (node: EditorNode): boolean =>
+  node.type === 'heading' && nodeText(node) === TASK_RESULT

@@ -7,6 +7,9 @@ export interface Block extends Measured {
   html: string
 }
 
+export const heightOf = (blocks: readonly Block[]): number =>
+  blocks.reduce((sum, { height }) => sum + height, 0)
+
 const LEAD_IN = 0.18
 
 const hasMergedRows = ({ content = [] }: EditorNode) =>
@@ -45,7 +48,7 @@ function cutTable(block: Block, budget: number, toHtml: (node: EditorNode) => st
 }
 
 /** Blocks in runs that fit a slide. A line that ends in a colon goes with what it leads to. */
-export function cutIntoPieces(
+function cutAtHeight(
   blocks: readonly Block[],
   budget: number,
   toHtml: (node: EditorNode) => string,
@@ -64,4 +67,45 @@ export function cutIntoPieces(
     filled += block.height
   }
   return pieces.filter(({ length }) => length)
+}
+
+const EVENER = 1.1
+
+/** As few slides as can hold the blocks, none of them much fuller than the others. */
+export function cutIntoPieces(
+  blocks: readonly Block[],
+  budget: number,
+  toHtml: (node: EditorNode) => string,
+): Block[][] {
+  const fewest = cutAtHeight(blocks, budget, toHtml)
+  const share = heightOf(blocks) / fewest.length
+  for (let height = share; fewest.length > 1 && height < budget; height *= EVENER) {
+    const pieces = cutAtHeight(blocks, height, toHtml)
+    if (pieces.length === fewest.length) return pieces
+  }
+  return fewest
+}
+
+const SMALLEST = 0.45
+
+/** Tall pictures make room for the text around them, so that it is read from the last row. */
+export function withSmallerPictures(
+  blocks: readonly Block[],
+  height: number,
+  toHtml: (node: EditorNode) => string,
+): Block[] {
+  const isTall = ({ node, height: own }: Block) =>
+    node.type === 'image' && Number(node.attrs?.width) > 0 && own > height / 3
+  const [tall, over] = [heightOf(blocks.filter(isTall)), heightOf(blocks) - height]
+  const scale = Math.max(SMALLEST, 1 - Math.max(0, over) / tall)
+  return blocks.map((block) => {
+    if (scale >= 1 || !isTall(block)) return block
+    const { attrs } = block.node
+    const smaller = (size: unknown) => (size ? Math.round(Number(size) * scale) : null)
+    const node = {
+      ...block.node,
+      attrs: { ...attrs, width: smaller(attrs?.width), height: smaller(attrs?.height) },
+    }
+    return { ...block, node, html: toHtml(node), height: block.height * scale }
+  })
 }

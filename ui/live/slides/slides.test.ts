@@ -2,6 +2,8 @@ import { expect, test } from 'vitest'
 import { htmlToDoc } from '../../editor/document/html'
 import { textOf } from '../../editor/document/nodes'
 import { DEFAULT_PAGE } from '../../editor/document/types'
+import { questionsOf } from '../../exams/reading/givenAnswers'
+import { parseExam } from '../../exams/reading/parseExam'
 import { documentQuestions, plainText } from '../wheel/documentQuestions'
 import { buildDeck } from './buildDeck'
 import { readCards } from './cards'
@@ -56,7 +58,7 @@ test('an exam is a cover and a slide for each question, whose answer waits for i
     'PHẦN I · Câu 1',
     'PHẦN II · Câu 1',
     'PHẦN III · Câu 1',
-    'Câu 2',
+    'PHẦN III · Câu 2',
   ])
   expect(questions.map(({ els }) => els[1].steps)).toEqual([1, 4, undefined, undefined])
   const [, , short] = questions
@@ -144,6 +146,93 @@ test('the wheel gives a question its own result, not that of the next activity',
     'c) Sản phẩm: 9 và 6.',
   ]
   expect(documentQuestions(lines(...plan)).map(({ sol }) => textIn(sol))).toEqual(['x = 3.'])
+})
+
+test('what comes of a lesson’s tasks answers its questions, and what only names it stays away', () => {
+  const plan = [
+    'TÊN BÀI DẠY: BÀI 15. ĐỊNH LUẬT 2 NEWTON',
+    ...PLAN.slice(2, 7),
+    '2. Hoạt động 2: Hình thành kiến thức mới (45 phút)',
+    'Hoạt động 2.1: Khối lượng (20 phút)',
+    'b) Nội dung: Đọc sách.',
+    'c) Sản phẩm: Câu trả lời của HS.',
+    'd) Tổ chức thực hiện: GV hỏi.',
+    '<table><tr><td>Hoạt động của GV và HS</td><td>Sản phẩm dự kiến</td></tr><tr><td>GV hỏi.</td><td><p><b>I. KHỐI LƯỢNG</b></p><p>Đo bằng kg.</p></td></tr></table>',
+    '3. Hoạt động 3: Luyện tập',
+    'b) Nội dung: HS làm các bài tập sau:',
+    'Câu 1. Lực nào lớn nhất?',
+    'A. 1 N   B. 2 N   C. 3 N   D. 4 N',
+    'Câu 2. Vật nào nặng nhất?',
+    'A. 1 g   B. 2 g   C. 3 g   D. 4 g',
+    'c) Sản phẩm: Lời giải của HS:',
+    'Câu 1. Chọn D. Vì 4 > 3.',
+    'Câu 2. Chọn D.',
+    '4. Hoạt động 4: Vận dụng',
+    'b) Nội dung: Câu 1. Lực là gì?',
+  ]
+  const { title, cards } = readCards(lines(...plan))
+  expect(title).toBe('BÀI 15. ĐỊNH LUẬT 2 NEWTON')
+  expect(cards.map(({ label, answer }) => label + (answer && `: ${answer}`))).toEqual([
+    'HOẠT ĐỘNG 1. HÌNH THÀNH KIẾN THỨC',
+    'Hoạt động 2.1: Khối lượng',
+    'I. KHỐI LƯỢNG',
+    'HOẠT ĐỘNG 2. LUYỆN TẬP',
+    'Câu 1: D',
+    'Câu 1 – Lời giải',
+    'Câu 2: D',
+    'HOẠT ĐỘNG 3. VẬN DỤNG',
+    'Câu 1',
+  ])
+  // The same from the lecture as a document of its own, as online exams are made of it.
+  const lecture = { type: 'doc', content: readLecture(lines(...plan).content!).nodes }
+  const asked = questionsOf(parseExam(lecture, []))
+  expect(asked.map(({ number, answer }) => number + answer)).toEqual(['1D', '2D', '1'])
+})
+
+test('a paper of literature: its text, its questions, its essay; points are no answers', () => {
+  const row = (...cells: string[]) => `<tr>${cells.map((cell) => `<td>${cell}</td>`).join('')}</tr>`
+  const { cards } = readCards(
+    lines(
+      'SỞ GD&ĐT NAM ĐỊNH',
+      'ĐỀ KIỂM TRA HỌC KÌ I',
+      'I. ĐỌC HIỂU (6,0 điểm)',
+      'Bên sông, mẹ gánh mùa thu',
+      ...[1, 2, 3].map((n) => `Câu ${n}. Hỏi gì?`),
+      'II. VIẾT (4,0 điểm)',
+      'Bàn về gia đình.',
+      '----- HẾT -----',
+      'HƯỚNG DẪN CHẤM',
+      `<table>${row('Phần', 'Câu', 'Nội dung')}${row('I', '1', 'a')}${row('', '2', 'b')}${row('', '3', 'c')}</table>`,
+    ),
+  )
+  expect(cards.map(({ label, answer }) => label + answer)).toEqual([
+    'I. ĐỌC HIỂU (6,0 điểm)',
+    'Câu 1',
+    'Câu 2',
+    'Câu 3',
+    'II. VIẾT (4,0 điểm)',
+    'HƯỚNG DẪN CHẤM',
+  ])
+})
+
+test('a question without words of its own stands below the text that it belongs to', async () => {
+  const blank = (n: number) => `Question ${n}. A. at   B. in   C. on   D. by`
+  const paper = [
+    'Question 1. Who came?',
+    'A. I   B. you   C. he   D. we',
+    'Read the passage and choose the word for each of the blanks from 2 to 3.',
+    'He is (2) ___ home (3) ___ noon.',
+    blank(2),
+    blank(3),
+  ]
+  const { slides } = await deckOf(...paper)
+  const texts = slides.filter(({ kind }) => kind === 'q').map(({ els }) => textIn(els[1].html))
+  expect(texts.map((text) => text.includes('He is (2)'))).toEqual([false, true, true])
+  expect(documentQuestions(lines(...paper)).map(({ q }) => q.includes('He is (2)'))).toEqual([
+    false,
+    true,
+    true,
+  ])
 })
 
 const box = (change: Partial<SlideElement> = {}): SlideElement => ({

@@ -9,16 +9,19 @@ export function documentQuestions(doc: EditorDoc): WheelQuestion[] {
   const questions: WheelQuestion[] = []
   /** What comes of other content below a question isn't its solution. */
   let isAsked = false
-  for (const { kind, label, nodes, type, answer } of readCards(doc).cards) {
+  /** A text that several questions need. */
+  let shared = ''
+  for (const { kind, label, nodes, type, answer, isShared } of readCards(doc).cards) {
     const html = docToHtml({ type: 'doc', content: nodes })
     if (kind === 'q')
       questions.push({
-        q: html,
+        q: shared + html,
         ans: tellAnswer(type, answer),
         sol: '',
         num: Number(/\d+$/.exec(label)?.[0] ?? 0),
       })
     else if (kind === 'sol' && isAsked && /–/.test(label)) questions.at(-1)!.sol += html
+    shared = isShared ? html : ''
     if (kind !== 'sol') isAsked = kind === 'q'
   }
   return questions
