@@ -628,6 +628,14 @@ export const SOLID_PROBLEMS: [question: string, facts: string][] = [
     'Cho hình chóp S.ABCD có đáy là hình bình hành. Gọi M là điểm thuộc cạnh SC sao cho SM = 1/3 SC, G là trọng tâm tam giác SAB.',
     'AB ∥ CD, AD ∥ BC, M ∈ SC, SC = 3 SM',
   ],
+  [
+    'Cho mặt cầu S(O; R) có R = 5. Mặt phẳng (P) cách O một khoảng bằng 3 và cắt mặt cầu theo đường tròn (C).',
+    'OH ⊥ HA, OH = 0.75 HA',
+  ],
+  [
+    'Mặt phẳng (P) cắt mặt cầu (S) tâm I bán kính 10 theo đường tròn tâm K có bán kính bằng 8, AB là đường kính của nó.',
+    'IK ⊥ AB, IK = 0.375 AB',
+  ],
   ['Cho hình nón đỉnh S, đáy là đường tròn tâm O bán kính 3, đường sinh SA = 5.', 'SO ⊥ OA, SO = 1.3333 OA'],
   [
     'Cho hình nón đỉnh S, đáy là đường tròn tâm O bán kính r = 3, chiều cao h = 4. Mặt phẳng qua S cắt đường tròn đáy theo dây cung AB.',

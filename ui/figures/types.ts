@@ -73,8 +73,11 @@ export type QuadShape =
 export type TriShape = 'deu' | 'can' | 'vuong' | 'vuong-can' | 'thuong'
 
 export interface SolidPoint extends Omit<PlacedPoint, 'rule'> {
-  /** `rim` lies on the circle around `of`, at `ratio` of a turn from its right end. */
-  rule: PointRule | 'rim'
+  /**
+   * `rim` lies on the circle around `of`, at `ratio` of a turn from its right end. `cut` is the centre of a circle in which
+   * a sphere is cut, `ratio` of the radius above the sphere's own.
+   */
+  rule: PointRule | 'rim' | 'cut'
 }
 
 /** A solid. Optional fields are left out rather than empty, so that equal solids serialise to equal JSON texts. */

@@ -100,6 +100,10 @@ export const BUILT_IN_PACK: FigurePattern[] = [
     ],
     ['hình trụ', "Cho hình trụ có hai đáy là hai hình tròn (O) và (O'), bán kính đáy bằng 2."],
     ['khối trụ', 'Cho khối trụ có bán kính đáy bằng 3 và chiều cao bằng 5.'],
+    [
+      'mặt cầu … theo đường tròn',
+      'Mặt phẳng (P) cắt mặt cầu tâm O bán kính 5 theo đường tròn tâm H bán kính 4.',
+    ],
     ['mặt cầu … tâm', 'Cho mặt cầu (S) tâm O, bán kính R = 5.'],
     ['mặt cầu tâm', 'Cho mặt cầu tâm I đi qua điểm A. Tính diện tích mặt cầu.'],
     ['khối cầu', 'Tính thể tích khối cầu tâm O bán kính bằng 3.'],

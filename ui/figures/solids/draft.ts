@@ -1,7 +1,7 @@
 import type { SolidModel, SolidPoint } from '../types'
 import type { Line, Plane, RightAngle } from './body'
 import { constructed, onCircle } from './points'
-import { between, cross, dot, isNear, length, middle, minus, scaled, unit, type Vector } from './vector'
+import { between, cross, dot, isNear, length, middle, minus, plus, scaled, unit, type Vector } from './vector'
 
 /** Whether a line lies on another; the same line twice would fill the gaps of its dashes. */
 const covers = ([a, b]: Line, part: Line): boolean =>
@@ -48,18 +48,22 @@ export class Draft {
     if (!curved) for (const [a, b] of this.edges) this.line(a, b)
   }
 
-  /** Places the points that are made from others, as far as those are known by now. */
-  construct(radius = 0) {
+  /** Places the points that are made from others, as far as those are known by now; `radius` is that of a circle's points. */
+  construct(radius: (centre: Vector) => number = () => 0) {
     for (const point of this.model.points) {
       const parts = (point.of.length ? point.of : this.base).map((name) => this.points.get(name)!)
       if (this.points.has(point.name) || parts.includes(undefined!)) continue
-      const place =
-        point.rule === 'rim' ? onCircle(parts[0], radius, point.ratio ?? 0) : constructed(point, parts)
+      const place = this.onRound(point, parts[0], radius) ?? constructed(point, parts)
       if (!place?.every(Number.isFinite)) continue
       this.points.set(point.name, place)
       this.dots.add(point.name)
       this.explain(point, place, parts)
     }
+  }
+
+  private onRound({ rule, ratio = 0 }: SolidPoint, centre: Vector, radius: (centre: Vector) => number) {
+    if (rule === 'rim') return onCircle(centre, radius(centre), ratio)
+    return rule === 'cut' ? plus(centre, [0, 0, ratio * radius(centre)]) : null
   }
 
   /** The lines by which a constructed point is recognised. */

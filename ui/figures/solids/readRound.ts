@@ -79,6 +79,31 @@ export function readSlimness(wording: string, preset: string): number | null {
   return up ? up / radius : null
 }
 
+/** How far from its centre a sphere is cut, for a radius of 1. */
+function readCutDistance(wording: string): number {
+  const end = wording.search(/(?:duong|hinh) tron|thiet dien/)
+  const [ball, circle] = end < 0 ? [wording, ''] : [wording.slice(0, end), wording.slice(end)]
+  const distance = amountOf(wording, 'khoang(?: cach)?')
+  const inner = amountOf(circle, 'ban kinh')
+  const outer =
+    amountOf(ball.replace(/(?<!ban kinh )\bR ?= ?(?=\d)/, 'ban kinh '), 'ban kinh') ??
+    (distance && inner && Math.hypot(distance, inner))
+  const told = outer && (distance ? distance / outer : inner && Math.sqrt(1 - (inner / outer) ** 2))
+  return told && told < 1 ? Math.min(0.8, Math.max(0.3, told)) : 0.5
+}
+
+/** "cắt mặt cầu theo đường tròn tâm H": the circle lies below the sphere's centre, with a point at its right end. */
+function sphereCut(wording: string, [centre]: string[]): SolidPoint[] {
+  const named = `(?:duong|hinh) tron[^.;]*? tam (${POINT})(?![A-Za-z'])|(${POINT}) la (?:tam|hinh chieu)`
+  const [, first, second] = new RegExp(named).exec(wording) ?? []
+  const free = [first, second, 'H', 'K'].find((name) => name && name !== centre)!
+  const ends = chordEnds(wording, [centre, free])
+  return [
+    { name: free, rule: 'cut', of: [centre], ratio: -readCutDistance(wording) },
+    ...(ends.length ? ends : ['A']).map((name, i) => onRim(name, free, i ? DIAMETER[0] : DIAMETER[1])),
+  ]
+}
+
 /** What a text adds to a cone, a cylinder or a sphere: sections, and points on its circles. */
 export function readRound(wording: string, { preset, names }: SolidModel): Additions {
   const [first, second] = names
@@ -103,6 +128,9 @@ export function readRound(wording: string, { preset, names }: SolidModel): Addit
       sections: [corners.slice(0, 3)],
     }
   }
+  const isBallCut = isCut || /cat [^.;]* theo [a-z ]*duong tron/.test(wording)
+  if (preset === 'cau' && isBallCut && !/(?:qua|chua) tam|duong tron lon/.test(wording))
+    return { points: sphereCut(wording, names), sections: [] }
   const centre = preset === 'non' ? second : first
   const onBoth = preset === 'tru' && /hai (?:duong tron|day)/.test(wording)
   // A single end is that of a cone's side, which is seen best as its outline.

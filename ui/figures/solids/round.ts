@@ -1,4 +1,4 @@
-import type { Body } from './body'
+import type { Body, Rim } from './body'
 import type { Draft } from './draft'
 import { onCircle } from './points'
 import { plus, type Vector } from './vector'
@@ -30,7 +30,7 @@ export function buildCone(draft: Draft): Round {
   draft.dots.add(draft.model.names[1])
   const base = ring(GROUND, radius)
   draft.close([base, ...base.map((corner, i) => [top, corner, base[(i + 1) % PIECES]])], { curved: true })
-  draft.construct(radius)
+  draft.construct(() => radius)
   axis(draft, top, radius)
   return { rims: [{ centre: GROUND, radius, slant: radius / height, flat: -1 }], upTo: () => top }
 }
@@ -46,7 +46,7 @@ export function buildCylinder(draft: Draft): Round {
     return [corner, base[next], lid[next], lid[i]]
   })
   draft.close([base, lid, ...wall], { curved: true })
-  draft.construct(radius)
+  draft.construct(() => radius)
   axis(draft, top, radius)
   return {
     rims: [
@@ -67,8 +67,21 @@ export function buildSphere(draft: Draft): Round {
     const normal = plus([0, 0, rise], onCircle(GROUND, Math.sqrt(1 - rise * rise), i * 0.381966))
     return { normal, limit: radius * 0.99 }
   })
-  draft.construct(radius)
-  for (const { name } of draft.model.points) draft.line(GROUND, draft.points.get(name) ?? GROUND)
-  if (draft.model.showHeight) draft.line(GROUND, onCircle(GROUND, radius, -0.08))
-  return { rims: [{ centre: GROUND, radius, slant: 0, flat: 0 }], ball: radius }
+  const radiusAt = ([, , height]: Vector) => Math.sqrt(radius ** 2 - height ** 2)
+  draft.construct(radiusAt)
+  const { points, showHeight } = draft.model
+  const at = (name: string) => draft.points.get(name) ?? GROUND
+  for (const { name } of points) draft.line(GROUND, at(name))
+  if (showHeight) draft.line(GROUND, onCircle(GROUND, radius, -0.08))
+  const cuts = points.filter(({ rule }) => rule === 'cut')
+  for (const { name } of cuts) {
+    const ends = points.filter(({ rule, of }) => rule === 'rim' && of[0] === name).map((end) => at(end.name))
+    for (const end of ends) draft.line(at(name), end)
+    draft.rightAngle(at(name), GROUND, ends)
+  }
+  const rims = cuts.map(({ name }): Rim => {
+    const centre = at(name)
+    return { centre, radius: radiusAt(centre), slant: centre[2] / radiusAt(centre), flat: 0 }
+  })
+  return { rims: [{ centre: GROUND, radius, slant: 0, flat: 0 }, ...rims], ball: radius }
 }
