@@ -11,8 +11,9 @@ import { bankForExam } from '../reading/examBank'
 import { questionsOf, withAnswers } from '../reading/givenAnswers'
 import { parseExam } from '../reading/parseExam'
 import type { ParsedExam } from '../reading/types'
-import { subjectOf } from './dossier'
+import { subjectOf, USUAL_POINTS } from './dossier'
 import { matrixXml, specificationXml } from './forms'
+import { examKeys, pointsOfExam, rememberPoints } from './givenPoints'
 import { HeaderForm } from './HeaderForm'
 import { rememberHeader, startHeader } from './header'
 import { OutcomeTexts } from './OutcomeTexts'
@@ -43,7 +44,7 @@ export default function SchoolDossier({ editor, page, title, given, onSave, onCl
   const [subjects] = useState(() => subjectsForRole(getRole()))
   const [start] = useState(startHeader)
   const [header, setHeader] = useState(start.header)
-  const [points, setPoints] = useState(start.points)
+  const [points, setPoints] = useState(USUAL_POINTS)
   const [grade, setGrade] = useState(12)
   const [exam, setExam] = useState<ParsedExam>()
   const [rows, setRows] = useState<readonly DossierRow[]>([])
@@ -58,6 +59,7 @@ export default function SchoolDossier({ editor, page, title, given, onSave, onCl
       setExam(parsed)
       setRows(proposed.rows)
       setGrade(proposed.grade)
+      setPoints(pointsOfExam(examKeys(questionsOf(read))) ?? USUAL_POINTS)
     })
     return () => {
       isGone = true
@@ -79,6 +81,7 @@ export default function SchoolDossier({ editor, page, title, given, onSave, onCl
   async function save() {
     if (!exam) return
     rememberHeader(header, points)
+    rememberPoints(examKeys(questionsOf(exam)), points)
     const form = { ...header, grade, subject: subjectOf(rows) }
     const content = await paperWithGuide(exam, rows, points, page)
     const isSaved = await onSave(content, `${title} – Ma trận, đặc tả, đề, đáp án`, {

@@ -1,6 +1,11 @@
 import { expect, test } from 'vitest'
+import { htmlToDoc } from '../../editor/document/html'
 import type { QuestionType } from '../../editor/questions/questionType'
-import { fillTen, isTen, roundTogether, sumPoints, USUAL_POINTS } from './dossier'
+import { questionsOf } from '../reading/givenAnswers'
+import { parseExam } from '../reading/parseExam'
+import { fillTen, formatPoints, isTen, roundTogether, sumPoints, USUAL_POINTS } from './dossier'
+import { agreedPoints, examKeys, recordKeys, rememberPoints } from './givenPoints'
+import { answerGuide } from './guide'
 import { termOf } from './header'
 
 test.each<[string, Partial<Record<QuestionType, number>>, Partial<Record<QuestionType, number>>]>([
@@ -19,6 +24,35 @@ test.each<[string, Partial<Record<QuestionType, number>>, Partial<Record<Questio
 test('rounded shares still make a whole', () => {
   expect(roundTogether([100 / 3, 100 / 3, 100 / 3], 1)).toEqual([34, 33, 33])
   expect(roundTogether([12.5, 0, 87.5], 1)).toEqual([13, 0, 87])
+})
+
+test('what can’t be given exactly is told as in the matrix, with the sum', () => {
+  expect([0.8333, 0.125, 0.25, 1].map(formatPoints)).toEqual(['0,83', '0,125', '0,25', '1'])
+  const questions = (type: QuestionType, count: number) =>
+    Array.from({ length: count }, (_, i) => ({
+      ...{ number: `${i + 1}`, type, topicId: null, levels: ['B' as const], answer: 'A' },
+    }))
+  expect(answerGuide(questions('tn', 12), { ...USUAL_POINTS, tn: 0.8333 })).toContain(
+    'được 0,83 điểm; đúng cả 12 câu được 10 điểm.',
+  )
+  const essays = answerGuide(questions('tl', 3), { ...USUAL_POINTS, tl: 3.3333 })
+  expect(essays.match(/3,3\d/g)).toEqual(['3,34', '3,33', '3,33'])
+})
+
+test('an exam keeps the points that were given for it, and no other takes them', () => {
+  const exam = (name: string) =>
+    Array.from({ length: 4 }, (_, i) => ({
+      type: 'tn' as const,
+      html: `<p>Câu ${i + 1}. ${name} <b>${i}</b></p>`,
+    }))
+  const [first, second] = [exam('Tính'), exam('Tìm')]
+  const points = { ...USUAL_POINTS, tn: 2.5 }
+  rememberPoints(recordKeys(first), points)
+  const changed = [...first.slice(1), second[0]]
+  expect(agreedPoints(changed, recordKeys(changed))).toEqual(points)
+  expect(agreedPoints(second, recordKeys(second))).toBeNull()
+  const read = questionsOf(parseExam(htmlToDoc(first.map(({ html }) => html).join('')), []))
+  expect(examKeys(read)).toEqual(recordKeys(first))
 })
 
 test.each([

@@ -8,6 +8,7 @@ import {
 import type { CognitiveLevel } from '../../bank/record'
 import { PAPER_TYPES, type PaperCounts } from '../../bank/screen/quickPaper'
 import { groupBy } from '../../common/groupBy'
+import { formatDecimal } from '../../common/numbers'
 import type { EditorHtml } from '../../editor/document/types'
 import type { QuestionType } from '../../editor/questions/questionType'
 
@@ -29,6 +30,14 @@ export const FORM_TYPE_NAME: Record<QuestionType, string> = {
 export type QuestionPoints = PaperCounts
 
 export const USUAL_POINTS: QuestionPoints = { tn: 0.25, ds: 1, tln: 0.5, tl: 1 }
+
+export const isPoints = (stored: unknown): stored is QuestionPoints =>
+  stored instanceof Object &&
+  PAPER_TYPES.every((type) => Number.isFinite((stored as Record<string, unknown>)[type]))
+
+/** What a question is worth, for readers: half of a quarter stays 0,125, a third is 0,33. */
+export const formatPoints = (points: number): string =>
+  formatDecimal(points, Math.abs(points * 1000 - Math.round(points * 1000)) < 1e-6 ? 3 : 2)
 
 /** A question as the forms around its paper see it. */
 export interface DossierQuestion {

@@ -7,6 +7,7 @@ import {
   type DossierHeader,
   type DossierQuestion,
   FORM_TYPE_NAME,
+  formatPoints,
   groupByTopic,
   levelShares,
   MATRIX_LEVEL_NAME,
@@ -146,7 +147,7 @@ export function matrixXml(
     ],
   })
   const worth = PAPER_TYPES.filter((type) => ofType(questions, type).length).map(
-    (type) => `${FORM_TYPE_NAME[type]} ${formatDecimal(points[type])}`,
+    (type) => `${FORM_TYPE_NAME[type]} ${formatPoints(points[type])}`,
   )
   const statements = ofType(questions, 'ds').length
     ? 'Phần Đúng – Sai tính theo số ý (lệnh hỏi), mỗi câu 4 ý. '

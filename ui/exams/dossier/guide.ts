@@ -1,11 +1,10 @@
 import { normalizeDsAnswer } from '../../bank/answer'
 import { PAPER_TYPES } from '../../bank/screen/quickPaper'
 import { centred, escapeHtml } from '../../common/html'
-import { formatDecimal } from '../../common/numbers'
 import type { EditorHtml } from '../../editor/document/types'
 import { dollarTextToHtml } from '../../editor/math/dollarText'
 import type { QuestionType } from '../../editor/questions/questionType'
-import type { DossierQuestion, QuestionPoints } from './dossier'
+import { type DossierQuestion, formatPoints, type QuestionPoints, roundTogether } from './dossier'
 
 /** The numerals of a paper's parts; a type without one has no part of its own. */
 export type PartNumerals = Partial<Record<QuestionType, string>>
@@ -20,9 +19,6 @@ const PART_NAME: Record<QuestionType, string> = {
   tln: 'Câu trắc nghiệm trả lời ngắn',
   tl: 'Tự luận',
 }
-
-/** Marks are told exactly: half a point of a true/false question gives 0,125 for two statements. */
-const marks = (points: number) => formatDecimal(points, 4)
 
 const italic = (text: string) => `<p><em>${escapeHtml(text)}</em></p>`
 const cell = (html: EditorHtml, width?: number, tag = 'td') =>
@@ -71,26 +67,34 @@ const statementTable = (questions: readonly DossierQuestion[]): EditorHtml =>
 
 const STEPS_MISSING = '(Giáo viên bổ sung các bước giải và điểm từng bước)'
 
-const essayTable = (questions: readonly DossierQuestion[], points: number): EditorHtml =>
-  table([
+function essayTable(questions: readonly DossierQuestion[], points: number): EditorHtml {
+  // A third of a point can't be given: of three questions one is worth a little more.
+  const worth = roundTogether(Array(questions.length).fill(points), 0.01)
+  return table([
     [headCell('Câu', 56), headCell('Nội dung / hướng dẫn chấm', 520), headCell('Điểm', 64)],
-    ...questions.map(({ number, answer, solution = '' }) => [
+    ...questions.map(({ number, answer, solution = '' }, i) => [
       cell(centred(`<strong>${number}</strong>`), 56),
       cell(solution + (answer.trim() ? answerHtml(answer) : '') || italic(STEPS_MISSING), 520),
-      cell(centred(marks(points)), 64),
+      cell(centred(formatPoints(worth[i])), 64),
     ]),
   ])
+}
 
 function partHtml(type: QuestionType, questions: readonly DossierQuestion[], points: number): EditorHtml {
   if (type === 'tl') return essayTable(questions, points)
   if (type === 'ds') {
-    const [one, two, three, four] = [0.1, 0.25, 0.5, 1].map((share) => marks(share * points))
+    const [one, two, three, four] = [0.1, 0.25, 0.5, 1].map((share) => formatPoints(share * points))
     const rule =
       `Điểm tối đa của 01 câu hỏi là ${four} điểm. Thí sinh chỉ lựa chọn chính xác 01 ý trong 01 câu hỏi được ` +
       `${one} điểm; 02 ý được ${two} điểm; 03 ý được ${three} điểm; cả 04 ý được ${four} điểm.`
     return italic(rule) + statementTable(questions)
   }
-  return italic(`Mỗi câu trả lời đúng thí sinh được ${marks(points)} điểm.`) + answerTables(questions)
+  const each = formatPoints(points)
+  const isExact = Math.abs(Number(each.replace(',', '.')) - points) < 1e-6
+  const whole = isExact
+    ? ''
+    : `; đúng cả ${questions.length} câu được ${formatPoints(questions.length * points)} điểm`
+  return italic(`Mỗi câu trả lời đúng thí sinh được ${each} điểm${whole}.`) + answerTables(questions)
 }
 
 /** The answers of a paper and what they are worth, for those who mark it. */

@@ -1,6 +1,6 @@
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
 import { rememberedSchool, schoolYear } from '../templates/params'
-import { type DossierHeader, type DossierQuestion, isTen, type QuestionPoints, USUAL_POINTS } from './dossier'
+import { type DossierHeader, isPoints, type QuestionPoints, USUAL_POINTS } from './dossier'
 
 /** What the teacher fills in; subject and grade follow from the questions. */
 export type HeaderFields = Pick<DossierHeader, 'school' | 'term' | 'year' | 'minutes'>
@@ -21,10 +21,6 @@ interface Remembered extends Pick<HeaderFields, 'school' | 'minutes'> {
   pts: QuestionPoints
 }
 
-const isPoints = (stored: unknown): stored is QuestionPoints =>
-  stored instanceof Object &&
-  Object.keys(USUAL_POINTS).every((type) => Number.isFinite((stored as Record<string, unknown>)[type]))
-
 /** As last time, for the test that comes next. */
 export function startHeader(today = new Date()): { header: HeaderFields; points: QuestionPoints } {
   const { school, minutes, pts } = readJsonSetting(SETTING, (stored) => (stored ?? {}) as Partial<Remembered>)
@@ -37,17 +33,6 @@ export function startHeader(today = new Date()): { header: HeaderFields; points:
     },
     points: isPoints(pts) ? pts : USUAL_POINTS,
   }
-}
-
-/**
- * The points that were given last, when they make just these questions worth 10: then sheets and online exams mark by
- * them too. Those have one scale for true or false.
- */
-export function agreedPoints(questions: readonly Pick<DossierQuestion, 'type'>[]): QuestionPoints | null {
-  const { points } = startHeader()
-  return points.ds === USUAL_POINTS.ds && isTen(questions.reduce((sum, { type }) => sum + points[type], 0))
-    ? points
-    : null
 }
 
 export const rememberHeader = ({ school, minutes }: HeaderFields, pts: QuestionPoints): boolean =>

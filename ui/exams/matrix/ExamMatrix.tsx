@@ -11,6 +11,7 @@ import { reasonOf } from '../../common/reason'
 import type { EditorHtml } from '../../editor/document/types'
 import type { WordPaper } from '../../word/write/buildDocx'
 import { type DossierHeader, subjectName, USUAL_POINTS } from '../dossier/dossier'
+import { recordKeys, rememberPoints } from '../dossier/givenPoints'
 import { HeaderForm } from '../dossier/HeaderForm'
 import { rememberHeader, startHeader } from '../dossier/header'
 import { PointsForm } from '../dossier/PointsForm'
@@ -128,6 +129,7 @@ function Matrix({ bank, onNewDoc, onSaveFiles, onClose }: ExamMatrixProps & { ba
       rememberCourse(course)
       const drawn = drawExam(cells, stock)
       const records = await bankHydrate(drawn.map(({ record }) => record))
+      rememberPoints(recordKeys(records), points)
       const whole = drawn.map(({ level }, i) => ({ record: records[i], level }))
       if (kind === 'document') onNewDoc(examDocument(whole, form), examName(form))
       else if (await onSaveFiles(examName(form), await examFiles(whole, form, points)))

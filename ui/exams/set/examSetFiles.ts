@@ -6,8 +6,9 @@ import { stampPageCount } from '../../editor/questions/pageCount'
 import type { OmrKeySet } from '../../sheets/score'
 import { buildDocx } from '../../word/write/buildDocx'
 import { countPages } from '../../word/write/countPages'
-import { agreedPoints } from '../dossier/header'
+import { agreedPoints, examKeys } from '../dossier/givenPoints'
 import { htmlToNodesFor } from '../reading/docQuestions'
+import { questionsOf } from '../reading/givenAnswers'
 import type { ParsedExam } from '../reading/types'
 import { answerKeyHtml, buildSet, type ExamCodeSet, type ExamSetOptions } from './buildSet'
 
@@ -70,7 +71,7 @@ export async function makeExamSetFiles(
     })
   }
 
-  const agreed = agreedPoints(set.codes[0]?.answers ?? [])
+  const agreed = agreedPoints(set.codes[0]?.answers ?? [], examKeys(questionsOf(exam)))
   const points = agreed && { p1: agreed.tn, p3: agreed.tln }
   const keySet = await import('../../sheets/keySets')
     .then(({ keySetFromCodes }) => ({ ...keySetFromCodes(set.codes, title), ...(points && { pts: points }) }))

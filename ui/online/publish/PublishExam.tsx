@@ -6,7 +6,7 @@ import { agree } from '../../common/ask'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { reasonOf } from '../../common/reason'
-import { agreedPoints } from '../../exams/dossier/header'
+import { agreedPoints, recordKeys } from '../../exams/dossier/givenPoints'
 import type { OnlineGame } from '../../service/actions'
 import { addOnlineExam, type OnlineExamEntry } from '../../service/onlineExams'
 import { cleanExamTitle } from '../../sheets/sheet'
@@ -55,7 +55,9 @@ export default function PublishExam(props: PublishExamProps) {
   const { questions: records, onResults, onClose } = props
   const proposed = cleanExamTitle(props.title ?? '')
   const [questions, setQuestions] = useState(() => toOnlineQuestions(records))
-  const [settings, setSettings] = useState(() => firstSettings(isEnglish(records), agreedPoints(records)))
+  const [settings, setSettings] = useState(() =>
+    firstSettings(isEnglish(records), agreedPoints(records, recordKeys(records))),
+  )
   const [title, setTitle] = useState(proposed)
   const [classIds, setClassIds] = useState<string[]>([])
   const [games, setGames] = useState<OnlineGame[]>([])

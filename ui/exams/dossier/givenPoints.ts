@@ -1,0 +1,55 @@
+import type { BankQuestion } from '../../bank/record'
+import { fnv32 } from '../../common/fnv'
+import { unescapeHtml } from '../../common/html'
+import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
+import { questionKey } from '../reading/identity'
+import type { ParsedQuestion } from '../reading/types'
+import { type DossierQuestion, isPoints, isTen, type QuestionPoints, USUAL_POINTS } from './dossier'
+
+const SETTING = 'qor.dossier.points'
+const REMEMBERED = 60
+
+/** An exam is known by the wording of its questions. */
+interface WeighedExam {
+  qs: string[]
+  pts: QuestionPoints
+}
+
+const hashed = (key: string): string => fnv32(key).toString(36)
+
+export const examKeys = (questions: readonly Pick<ParsedQuestion, 'key'>[]): string[] =>
+  questions.map(({ key }) => hashed(key))
+
+export const recordKeys = (records: readonly Pick<BankQuestion, 'html'>[]): string[] =>
+  records.map(({ html }) => hashed(questionKey(unescapeHtml(html.replace(/<[^>]*>/g, ' ')))))
+
+const readExams = (): WeighedExam[] =>
+  readJsonSetting(SETTING, (stored) =>
+    Array.isArray(stored) ? stored.filter((exam) => Array.isArray(exam?.qs) && isPoints(exam.pts)) : [],
+  )
+
+const isSameExam = ({ qs }: WeighedExam, keys: readonly string[]): boolean =>
+  2 * keys.filter((key) => qs.includes(key)).length > Math.max(qs.length, keys.length)
+
+export function rememberPoints(keys: string[], pts: QuestionPoints): void {
+  const others = readExams().filter((exam) => !isSameExam(exam, keys))
+  writeJsonSetting(SETTING, [...others, { qs: keys, pts }].slice(-REMEMBERED))
+}
+
+/** What the teacher gave for this very exam, also after some of its questions have changed. */
+export const pointsOfExam = (keys: readonly string[]): QuestionPoints | null =>
+  readExams().findLast((exam) => isSameExam(exam, keys))?.pts ?? null
+
+/**
+ * The points that were given for an exam, when they make it worth 10: then sheets and online exams mark by them too.
+ * Those have one scale for true or false.
+ */
+export function agreedPoints(
+  questions: readonly Pick<DossierQuestion, 'type'>[],
+  keys: readonly string[],
+): QuestionPoints | null {
+  const points = pointsOfExam(keys)
+  return points?.ds === USUAL_POINTS.ds && isTen(questions.reduce((sum, { type }) => sum + points[type], 0))
+    ? points
+    : null
+}
