@@ -21,7 +21,7 @@ test('an AI writes a lesson plan with the teacher’s key, its formulas whole', 
   const button = (name: string) => page.getByRole('button', { name, exact: true })
   await startAsTeacher(page)
   await page.keyboard.press('Control+n')
-  await button('Kế hoạch bài dạy (CV 5512) · bài giảng').click()
+  await page.getByRole('tab', { name: 'Kế hoạch bài dạy' }).click()
   await page.getByRole('combobox', { name: 'Tên bài dạy' }).fill('Định lí Pythagore')
   await button('Soạn bằng AI').click()
   await button('Nhập khóa AI').click()

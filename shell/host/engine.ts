@@ -126,7 +126,7 @@ export const engineArgs = (profile: string): string[] => [
   // Keeps away the bar that warns of --host-resolver-rules.
   '--test-type',
   '--lang=vi',
-  // Dates and numbers are typed as the page's language has them, also where the browser came without ours.
+  // Fields for dates and numbers follow their own `lang`, also where the browser came without our language.
   '--enable-blink-features=LangAttributeAwareFormControlUI',
   // Only containers and CI run it as root, which it refuses inside its sandbox; their shared memory is too small for it.
   ...(process.getuid?.() === 0 ? ['--no-sandbox', '--disable-dev-shm-usage'] : []),

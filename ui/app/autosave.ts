@@ -1,4 +1,5 @@
 import { ask } from '../common/ask'
+import { formatMoment } from '../common/dates'
 import { notify } from '../common/notice'
 import { parseMathDoc, type ReadMathDoc, serializeMathDoc } from '../editor/document/mathDoc'
 import { platformApi } from '../shell/platformApi'
@@ -73,8 +74,7 @@ export async function offerAutosave(app: App): Promise<boolean> {
 
 async function offer(app: App, left: ReadMathDoc): Promise<boolean> {
   const { path = null, version, savedAt } = left.autosave ?? {}
-  const when =
-    savedAt && new Date(savedAt).toLocaleString('vi-VN', { dateStyle: 'short', timeStyle: 'short' })
+  const when = savedAt && formatMoment(new Date(savedAt).getTime())
   const answer = await ask({
     title: 'Khôi phục tài liệu',
     text: `Lần trước phần mềm đóng lại khi “${left.title}” chưa được lưu${when ? ` (bản ghi lúc ${when})` : ''}. Thầy/cô có muốn mở lại để làm tiếp không?`,

@@ -21,7 +21,7 @@ interface DialogProps {
 }
 
 const FOCUSABLE =
-  'a[href], button:enabled, input:enabled, select:enabled, textarea:enabled, math-field, [contenteditable="true"], [tabindex="0"]'
+  'a[href], button:enabled:not([tabindex="-1"]), input:enabled, select:enabled, textarea:enabled, math-field, [contenteditable="true"], [tabindex="0"]'
 
 const focusable = (root: Element) =>
   [...root.querySelectorAll<HTMLElement>(FOCUSABLE)].filter((element) => element.checkVisibility())

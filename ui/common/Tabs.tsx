@@ -13,11 +13,12 @@ interface TabsProps<Id extends string> {
   label: string
   tabs: readonly Tab<Id>[]
   open: Id
+  disabled?: boolean
   onOpen: (id: Id) => void
 }
 
-/** The parts of a screen of which one is open. */
-export const Tabs = <Id extends string>({ label, tabs, open, onOpen }: TabsProps<Id>) => (
+/** The parts of a screen or dialog of which one is open. */
+export const Tabs = <Id extends string>({ label, tabs, open, disabled, onOpen }: TabsProps<Id>) => (
   <div className="tabs-line" role="tablist" aria-label={label} onKeyDown={moveWithArrows}>
     {tabs.map(({ id, title, icon }) => (
       <button
@@ -27,6 +28,7 @@ export const Tabs = <Id extends string>({ label, tabs, open, onOpen }: TabsProps
         className="plain"
         aria-selected={id === open}
         tabIndex={id === open ? 0 : -1}
+        disabled={disabled}
         onClick={() => onOpen(id)}
       >
         {icon && <Icon name={icon} size={18} />} {title}

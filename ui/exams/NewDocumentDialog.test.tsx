@@ -39,7 +39,7 @@ test('the keyboard alone chooses a template, fills it in and makes the document'
   expect(onCreate.mock.lastCall?.[1]).toMatchObject({ school: 'Trường THPT …', n1: 12 })
 
   // Whoever asks for a lesson plan gets one without choosing it again.
-  await userEvent.click([...document.querySelectorAll('nav button')][1])
+  await userEvent.click([...document.querySelectorAll('[role=tab]')][1])
   await userEvent.click(document.querySelector('.primary')!)
   expect(onCreate.mock.lastCall?.[0]).toMatchObject({ id: 'khbd-5512' })
 
@@ -56,8 +56,8 @@ test('a lesson plan says what the programme wants; an AI that answers after the 
     })
   const onCreate = vi.fn()
   root.render(<NewDocumentDialog onCreate={onCreate} />)
-  await vi.waitFor(() => expect(document.querySelectorAll('nav button')).toHaveLength(2))
-  await userEvent.click(document.querySelectorAll('nav button')[1])
+  await vi.waitFor(() => expect(document.querySelectorAll('[role=tab]')).toHaveLength(2))
+  await userEvent.click(document.querySelectorAll('[role=tab]')[1])
   await vi.waitFor(() => expect(document.querySelector('datalist option')).not.toBeNull())
   const [topic] = document.querySelectorAll<HTMLOptionElement>('datalist option')
   await userEvent.fill(field('Tên bài dạy'), topic.value)

@@ -1,6 +1,7 @@
 import { type KeyboardEvent, useState } from 'react'
 import { CancelButton, Dialog } from '../common/Dialog'
 import { Icon } from '../common/Icon'
+import { Tabs } from '../common/Tabs'
 import { LessonPlanForm } from './lessonPlan/LessonPlanForm'
 import { type TemplateTab, templateTabs } from './templates/catalogue'
 import { LESSON_PLAN } from './templates/lessons'
@@ -96,13 +97,12 @@ export default function NewDocumentDialog({ onCancel, onOpen, onLessonPlan, onCr
       {/* biome-ignore lint/a11y/noStaticElementInteractions: Enter anywhere presses the main button */}
       <div className="choice" onKeyDown={keyDown}>
         {tabs.length > 1 && (
-          <nav>
-            {tabs.map((each) => (
-              <button key={each.id} type="button" aria-pressed={each === tab} onClick={() => open(each)}>
-                <Icon name={each.icon} size={18} /> {each.name}
-              </button>
-            ))}
-          </nav>
+          <Tabs
+            label="Loại tài liệu"
+            tabs={tabs.map(({ id, icon, name }) => ({ id, icon, title: name }))}
+            open={tab.id}
+            onOpen={(id) => open(tabs.find((each) => each.id === id)!)}
+          />
         )}
         <div className="cards" role="radiogroup" aria-label="Khung mẫu">
           {tab.templates.map((def) => (

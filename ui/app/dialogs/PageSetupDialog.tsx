@@ -54,6 +54,7 @@ export default function PageSetupDialog({ page, onChange, onClose }: PageSetupPr
         <input
           name={id}
           type="number"
+          lang="vi"
           {...range}
           defaultValue={values[id]}
           data-autofocus={id === 'top' || undefined}

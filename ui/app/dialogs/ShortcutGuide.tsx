@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Dialog } from '../../common/Dialog'
+import { Tabs } from '../../common/Tabs'
 import { TEMPLATE_KEYS } from '../../editor/math/fieldTyping'
 import { expandShortcuts, SHORTCUTS } from '../../editor/math/shortcuts'
 import { COMMAND_GROUPS } from '../commands'
@@ -11,6 +12,11 @@ const mathGroups = [...new Set(SHORTCUTS.map(({ group }) => group))].map((name) 
   shortcuts: SHORTCUTS.filter(({ group }) => group === name),
 }))
 
+const PAGES = [
+  { id: 'math', title: 'Gõ tắt ký hiệu Toán' },
+  { id: 'keys', title: 'Phím tắt' },
+] as const
+
 export default function ShortcutGuide({ onClose }: { onClose: () => void }) {
   const [page, setPage] = useState<'math' | 'keys'>('math')
   const features = useFeatures()
@@ -21,14 +27,7 @@ export default function ShortcutGuide({ onClose }: { onClose: () => void }) {
   const inFormulas = TEMPLATE_KEYS.map((key) => ({ ...key, id: key.code }))
   return (
     <Dialog title="Bảng phím tắt và gõ tắt" width={880} onClose={onClose} className="guide">
-      <div className="row" role="tablist">
-        <button type="button" role="tab" aria-selected={page === 'math'} onClick={() => setPage('math')}>
-          Gõ tắt ký hiệu Toán
-        </button>
-        <button type="button" role="tab" aria-selected={page === 'keys'} onClick={() => setPage('keys')}>
-          Phím tắt
-        </button>
-      </div>
+      <Tabs label="Phần của bảng" tabs={PAGES} open={page} onOpen={setPage} />
       <p className="hint">
         {page === 'math'
           ? 'Gõ như cột trái rồi nhấn phím cách, ngay trong bài hoặc trong ô công thức.'

@@ -24,11 +24,21 @@ export const PeriodFields = ({ from, to, schoolYear }: PeriodFieldsProps) => (
     </div>
     <label className="field">
       Từ ngày
-      <input type="date" value={from} onChange={(event) => setLetterOptions({ from: event.target.value })} />
+      <input
+        type="date"
+        lang="vi"
+        value={from}
+        onChange={(event) => setLetterOptions({ from: event.target.value })}
+      />
     </label>
     <label className="field">
       Đến ngày
-      <input type="date" value={to} onChange={(event) => setLetterOptions({ to: event.target.value })} />
+      <input
+        type="date"
+        lang="vi"
+        value={to}
+        onChange={(event) => setLetterOptions({ to: event.target.value })}
+      />
     </label>
   </fieldset>
 )

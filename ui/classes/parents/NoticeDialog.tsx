@@ -89,7 +89,12 @@ export function NoticeDialog({ notice: before, onClose }: { notice: BookNotice; 
         <div className="line">
           <label className="check">
             Ngày
-            <input type="date" value={date} onChange={(event) => set({ date: event.target.value || date })} />
+            <input
+              type="date"
+              lang="vi"
+              value={date}
+              onChange={(event) => set({ date: event.target.value || date })}
+            />
           </label>
           <label className="check">
             <input type="checkbox" checked={pin} onChange={(event) => set({ pin: event.target.checked })} />

@@ -60,6 +60,7 @@ export function Attendance({ cls, pupils }: PanelProps) {
           </button>
           <input
             type="date"
+            lang="vi"
             aria-label="Ngày điểm danh"
             value={date}
             onChange={(event) => event.target.value && setDate(event.target.value)}

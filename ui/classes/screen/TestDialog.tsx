@@ -77,7 +77,7 @@ export function TestDialog({ test, isNew, onClose }: TestDialogProps) {
         </label>
         <label className="field">
           Ngày
-          <input type="date" value={date} onChange={(event) => setDate(event.target.value)} />
+          <input type="date" lang="vi" value={date} onChange={(event) => setDate(event.target.value)} />
         </label>
         <label className="field">
           Hệ số

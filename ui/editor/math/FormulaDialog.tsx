@@ -1,6 +1,7 @@
 import { type KeyboardEvent, useRef, useState } from 'react'
 import { CancelButton, Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
+import { Tabs } from '../../common/Tabs'
 import { MathInput, type MathInputHandle } from './MathInput'
 import { FORMULA_PALETTE } from './palette'
 import { typesetLatex } from './typeset'
@@ -19,6 +20,10 @@ interface FormulaDialogProps {
 }
 
 const UNIVERSITY = 'caocap'
+const TABS = [...FORMULA_PALETTE, { id: UNIVERSITY, name: 'Toán cao cấp' }].map(({ id, name }) => ({
+  id,
+  title: name,
+}))
 
 /** The large formula window: the formula itself, its LaTeX source, and building blocks to click. */
 export default function FormulaDialog({
@@ -95,21 +100,9 @@ export default function FormulaDialog({
           }}
         />
       </label>
-      <div className="formula-tabs" role="tablist" onKeyDown={moveFocus}>
-        {[...FORMULA_PALETTE, { id: UNIVERSITY, name: 'Toán cao cấp' }].map(({ id, name }) => (
-          <button
-            type="button"
-            role="tab"
-            key={id}
-            title={`Bảng mẫu: ${name}`}
-            aria-selected={tab === id}
-            tabIndex={tab === id ? 0 : -1}
-            onMouseDown={keepFocus}
-            onClick={() => setTab(id)}
-          >
-            {name}
-          </button>
-        ))}
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: a press on a tab leaves the focus in the formula */}
+      <div onMouseDown={keepFocus}>
+        <Tabs label="Bảng mẫu" tabs={TABS} open={tab} onOpen={setTab} />
       </div>
       <Palette tab={tab} onPick={(latex) => input.current!.insert(latex)} />
     </Dialog>

@@ -31,6 +31,7 @@ export function PointsForm({ questions, points, onChange }: PointsFormProps) {
           {QTYPE_NAME[type]}
           <input
             type="number"
+            lang="vi"
             min={0}
             step={0.05}
             value={points[type]}

@@ -2,6 +2,7 @@ import type { Editor } from '@tiptap/core'
 import { useCallback, useEffect, useState } from 'react'
 import { isAnswerComplete } from '../../bank/answer'
 import { subjectsForRole } from '../../bank/curriculum/curriculum'
+import { Empty } from '../../common/Empty'
 import { notify } from '../../common/notice'
 import type { EditorDoc, PageSetup } from '../../editor/document/types'
 import { getRole } from '../../shell/roles'
@@ -122,7 +123,11 @@ export default function SchoolDossier({ editor, page, title, given, onSave, onCl
       {rows.length > 0 && <PointsForm questions={rows} points={points} onChange={setPoints} />}
       <div className="scroll">
         {!exam && <p className="hint">Đang đọc đề…</p>}
-        {exam && !rows.length && <p>Chưa thấy câu hỏi nào. Mỗi câu cần bắt đầu bằng “Câu 1.”, “Câu 2.”…</p>}
+        {exam && !rows.length && (
+          <Empty icon="form" title="Chưa thấy câu hỏi nào">
+            <p>Hồ sơ lấy câu từ đề đang mở. Mỗi câu cần bắt đầu bằng “Câu 1.”, “Câu 2.”…</p>
+          </Empty>
+        )}
         {rows.length > 0 && (
           <>
             <QuestionTable rows={rows} grade={grade} subjects={subjects} onChange={change} />

@@ -6,6 +6,7 @@ import type { BankQuestion } from '../../bank/record'
 import { CancelButton, Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { reasonOf } from '../../common/reason'
+import { Tabs } from '../../common/Tabs'
 import type { EditorDoc, PageSetup } from '../../editor/document/types'
 import { platformApi } from '../../shell/platformApi'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
@@ -41,6 +42,14 @@ export interface SaveExamSetProps {
 }
 
 const OPTIONS = 'qor.examset'
+const DOSSIER = {
+  id: 'dossier',
+  title: (
+    <span title="Ra 1 file Word nộp trường: ma trận + bản đặc tả (CV 7991) + đề + đáp án">
+      ③ Ma trận · Đặc tả
+    </span>
+  ),
+} as const
 
 const defaultFolder = () => {
   const today = new Date()
@@ -196,35 +205,22 @@ export default function SaveExamSet(props: SaveExamSetProps) {
           các mã đề.
         </p>
       )}
-      <nav className="steps">
-        <button
-          type="button"
-          aria-pressed={step === 'answers'}
-          onClick={() => setStep('answers')}
-          disabled={isBusy}
-        >
-          ① Kiểm tra đáp án {exam && (missing ? <b>{missing}</b> : <Icon name="check" size={16} />)}
-        </button>
-        <button
-          type="button"
-          aria-pressed={step === 'codes'}
-          data-autofocus={step === 'codes' || undefined}
-          onClick={() => setStep('codes')}
-          disabled={isBusy}
-        >
-          ② Tạo mã đề
-        </button>
-        {props.onDossier && (
-          <button
-            type="button"
-            onClick={() => props.onDossier?.(given)}
-            disabled={isBusy || !exam}
-            title="Ra 1 file Word nộp trường: ma trận + bản đặc tả (CV 7991) + đề + đáp án"
-          >
-            ③ Ma trận · Đặc tả
-          </button>
-        )}
-      </nav>
+      <Tabs
+        label="Các bước"
+        tabs={[
+          {
+            id: 'answers',
+            title: (
+              <>① Kiểm tra đáp án {exam && (missing ? <b>{missing}</b> : <Icon name="check" size={16} />)}</>
+            ),
+          },
+          { id: 'codes', title: '② Tạo mã đề' },
+          ...(props.onDossier ? [DOSSIER] : []),
+        ]}
+        open={step}
+        disabled={isBusy}
+        onOpen={(next) => (next === 'dossier' ? props.onDossier?.(given) : setStep(next))}
+      />
 
       {!answered ? (
         <p className="hint">Đang đọc đề…</p>

@@ -1,6 +1,7 @@
-import { type KeyboardEvent, useId, useMemo, useState } from 'react'
+import { useId, useMemo, useState } from 'react'
 import { Dialog } from '../../common/Dialog'
-import { Icon, type IconName } from '../../common/Icon'
+import type { IconName } from '../../common/Icon'
+import { Tabs } from '../../common/Tabs'
 import { buildFigure, isContradictory, planePoints } from '../plane'
 import { renderFigureSvg } from '../render'
 import type { FigureKind, FigureModel } from '../types'
@@ -20,7 +21,7 @@ interface Props {
 }
 
 interface Tab {
-  kind: FigureKind
+  id: FigureKind
   title: string
   icon: IconName
   label: string
@@ -33,7 +34,7 @@ interface Tab {
 
 const TABS: Tab[] = [
   {
-    kind: 'plane',
+    id: 'plane',
     title: 'Hình phẳng',
     icon: 'figure',
     label: 'Đề bài hoặc lời tả hình',
@@ -46,7 +47,7 @@ const TABS: Tab[] = [
     ],
   },
   {
-    kind: 'oxyz',
+    id: 'oxyz',
     title: 'Oxyz',
     icon: 'axes',
     label: 'Điểm, vectơ, mặt phẳng, mặt cầu',
@@ -59,7 +60,7 @@ const TABS: Tab[] = [
     ],
   },
   {
-    kind: 'unitCircle',
+    id: 'unitCircle',
     isFormula: true,
     title: 'Đường tròn LG',
     icon: 'unitCircle',
@@ -68,7 +69,7 @@ const TABS: Tab[] = [
     examples: ['π/6, 2π/3', '-45°', 'π/4 + kπ/2'],
   },
   {
-    kind: 'region',
+    id: 'region',
     isFormula: true,
     title: 'Miền nghiệm',
     icon: 'region',
@@ -77,7 +78,7 @@ const TABS: Tab[] = [
     examples: ['x + y ≤ 4; x ≥ 0; y ≥ 0', '2x - y < 3', 'x - 2y ≥ -4; x + y ≤ 5; x ≥ 0; y ≥ 0'],
   },
   {
-    kind: 'tree',
+    id: 'tree',
     isFormula: true,
     title: 'Sơ đồ cây',
     icon: 'tree',
@@ -86,7 +87,7 @@ const TABS: Tab[] = [
     examples: ['P(A)=0,4; P(B|A)=0,3; P(B|\\bar A)=0,6', 'P(A)=1/3; P(B|A)=1/2'],
   },
   {
-    kind: 'chart',
+    id: 'chart',
     title: 'Biểu đồ',
     icon: 'chart',
     label: 'Số liệu: mỗi mục một tên và một số',
@@ -100,7 +101,7 @@ const TABS: Tab[] = [
     ],
   },
   {
-    kind: 'geo',
+    id: 'geo',
     title: 'Hình THCS',
     icon: 'drafting',
     label: 'Lời tả hình',
@@ -136,8 +137,7 @@ export default function FigureDialog({
   const [open, setOpen] = useState(model?.kind ?? kind)
   const [texts, setTexts] = useState<Partial<Record<FigureKind, string>>>({ [open]: source })
   const textId = useId()
-  const panelId = useId()
-  const tab = TABS.find((one) => one.kind === open)!
+  const tab = TABS.find(({ id }) => id === open)!
   const text = texts[open] ?? ''
 
   const [figure, drawing, fault] = useMemo(() => {
@@ -149,13 +149,6 @@ export default function FigureDialog({
   }, [model, source, open, text])
 
   const write = (value: string) => setTexts({ ...texts, [open]: value })
-  const move = (event: KeyboardEvent) => {
-    const step = { ArrowRight: 1, ArrowLeft: -1 }[event.key]
-    if (!step) return
-    const next = TABS[(TABS.indexOf(tab) + step + TABS.length) % TABS.length]
-    setOpen(next.kind)
-    event.currentTarget.querySelector<HTMLElement>(`[data-kind="${next.kind}"]`)?.focus()
-  }
 
   return (
     <Dialog
@@ -172,23 +165,8 @@ export default function FigureDialog({
         />
       }
     >
-      <div className="tabs" role="tablist" onKeyDown={move}>
-        {TABS.map(({ kind: id, title, icon }) => (
-          <button
-            type="button"
-            key={id}
-            role="tab"
-            data-kind={id}
-            aria-selected={id === open}
-            aria-controls={panelId}
-            tabIndex={id === open ? 0 : -1}
-            onClick={() => setOpen(id)}
-          >
-            <Icon name={icon} size={16} /> {title}
-          </button>
-        ))}
-      </div>
-      <div className="panel" role="tabpanel" id={panelId}>
+      <Tabs label="Loại hình" tabs={TABS} open={open} onOpen={setOpen} />
+      <div className="panel" role="tabpanel">
         <div className="settings">
           <div className="field">
             <label htmlFor={textId}>{tab.label}</label>

@@ -34,9 +34,11 @@ export function MathPanel({ element, onAdd, onEdit }: MathPanelProps) {
           formula ? onEdit(event.target.value, `latex ${formula.id}`) : setTyped(event.target.value)
         }
       />
-      <div className="formula-preview">
-        <Formula latex={latex || '\\square'} display />
-      </div>
+      {latex.trim() && (
+        <div className="formula-preview">
+          <Formula latex={latex} display />
+        </div>
+      )}
       {!formula && (
         <button type="button" className="primary" disabled={!latex.trim()} onClick={() => onAdd(latex)}>
           Thêm vào trang

@@ -1,5 +1,6 @@
 import { type ClipboardEvent, type DragEvent, useEffect, useRef, useState } from 'react'
 import { ask } from '../../common/ask'
+import { Empty } from '../../common/Empty'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { readPictureFile } from '../../common/pictures'
@@ -77,10 +78,12 @@ function EmptyEditor({ onClose }: { onClose: () => void }) {
   })
   return (
     <div ref={root} className="slide-editor ui waiting" tabIndex={-1}>
-      <p>Bài soạn đang trống – chưa có gì để trình chiếu.</p>
-      <button type="button" className="primary" onClick={onClose}>
-        Quay lại
-      </button>
+      <Empty icon="slides" title="Bài soạn đang trống – chưa có gì để trình chiếu.">
+        <p>Thầy/cô viết bài hoặc mở một đề, rồi bấm Trình chiếu (F6).</p>
+        <button type="button" className="primary" onClick={onClose}>
+          Quay lại
+        </button>
+      </Empty>
     </div>
   )
 }

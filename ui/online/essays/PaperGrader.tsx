@@ -1,3 +1,4 @@
+import { formatMoment } from '../../common/dates'
 import { formatDecimal, formatDuration } from '../../common/numbers'
 import type { EssayPartGrade, EssayRubricPart, ExamSubmission } from '../../service/actions'
 import { parsePoints } from './essayExam'
@@ -94,8 +95,8 @@ export function PaperGrader({ paper, questions, unsaved, onChange, children }: P
         <div className="about">
           <h3>{name}</h3>
           <p className="hint">
-            {[cls, `nộp ${new Date(submitted * 1000).toLocaleString('vi-VN')}`].filter(Boolean).join(' · ')} ·
-            làm {formatDuration(submitted - started)}
+            {[cls, `nộp ${formatMoment(submitted * 1000)}`].filter(Boolean).join(' · ')} · làm{' '}
+            {formatDuration(submitted - started)}
           </p>
         </div>
         <p className="total">

@@ -165,6 +165,7 @@ function Points({ settings, onChange, most }: SettingsProps) {
       {name}
       <input
         type="number"
+        lang="vi"
         min={0}
         step={0.05}
         value={value}
@@ -223,6 +224,7 @@ const Times = ({ settings, set }: Change) => (
         {label}
         <input
           type="datetime-local"
+          lang="vi"
           value={toField(settings[name])}
           onChange={({ target }) =>
             set({ [name]: target.value ? Math.round(new Date(target.value).getTime() / 1000) : 0 })
