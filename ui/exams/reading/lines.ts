@@ -11,8 +11,9 @@ export type Line =
   | { kind: 'question'; number: number }
   /** A heading over answers; a title stands in capitals or is a heading of the document. */
   | { kind: 'answers'; title: boolean }
-  /** A heading over what comes of the tasks above it. */
+  /** Above what comes of a lesson's tasks, or above something else of the lesson. */
   | { kind: 'result' }
+  | { kind: 'lesson' }
   /** The answer of the question above, as it was typed. */
   | { kind: 'answer'; value: string }
   | { kind: 'space' }
@@ -127,12 +128,21 @@ function readAnswer(node: EditorNode, text: string, english: boolean): Line | nu
   return separator ? { kind: 'answer', value } : null
 }
 
+/** What each activity of a lesson plan consists of. */
+const PLAN_ITEM = /^\s*[a-d]\s*[).]\s*(?:(sản phẩm)|mục tiêu|nội dung|tổ chức thực hiện)\s*(?::|$)/iu
+
+function readPlan(node: EditorNode, text: string): Line | null {
+  if (node.type === 'heading' && text === TASK_RESULT) return { kind: 'result' }
+  const item = PLAN_ITEM.exec(text)
+  return item && { kind: item[1] ? 'result' : 'lesson' }
+}
+
 export function readLine(node: EditorNode, numbering: Numbering): Line {
   if (node.type === 'pageBreak' || node.type === 'horizontalRule') return { kind: 'space' }
   if (!isTextblock(node)) return { kind: 'text' }
   const text = nodeText(node)
-  if (node.type === 'heading' && text === TASK_RESULT) return { kind: 'result' }
-  const special = readAnswer(node, text, numbering.english) ?? readPart(text, numbering.english)
+  const special =
+    readPlan(node, text) ?? readAnswer(node, text, numbering.english) ?? readPart(text, numbering.english)
   if (special) return special
   const number = questionNumber(node, numbering)
   if (number !== null) return { kind: 'question', number }

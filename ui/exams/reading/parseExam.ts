@@ -93,6 +93,8 @@ function readParts(nodes: readonly EditorNode[], numbering: Numbering): Reading 
   /** Blank lines, page breaks and end marks: whose they are shows only in what follows. */
   let pending: EditorNode[] = []
   let isPastEnd = false
+  /** Since the last question a lesson has gone on to something else. */
+  let isLater = false
 
   const place = () => question?.nodes ?? part?.head ?? header
   const settle = (target: EditorNode[]) => {
@@ -117,8 +119,11 @@ function readParts(nodes: readonly EditorNode[], numbering: Numbering): Reading 
     const node = nodes[i]
     const line = lines[i]
 
+    if (line.kind === 'result' || line.kind === 'lesson') isLater = true
     if (line.kind === 'result') {
-      const next = nodes.findIndex(({ type }, k) => k > i && type === 'heading')
+      const next = nodes.findIndex(
+        ({ type }, k) => k > i && (type === 'heading' || lines[k].kind === 'lesson'),
+      )
       const end = next < 0 ? nodes.length : next
       const own = nodes.slice(i, end)
       if (part) tables.push(...readAnswerTables(own, lines.slice(i, end), ranks.get(part), ''))
@@ -127,6 +132,8 @@ function readParts(nodes: readonly EditorNode[], numbering: Numbering): Reading 
       i = end - 1
       continue
     }
+    // A lesson goes on behind its questions.
+    if (line.kind === 'lesson') close()
     if (line.kind === 'answers' && part) {
       const end = answersEnd(nodes, lines, i, ranks.get(part)!, question)
       if (end > i) {
@@ -156,6 +163,9 @@ function readParts(nodes: readonly EditorNode[], numbering: Numbering): Reading 
       // Numbers begin anew in a new part, whatever its heading says.
       else if (question && line.number === 1 && question.number > 1 && !numbering.isPlain)
         open(takeHeading(question.nodes), { kind: 'part', type: null, rank: ranks.get(part)! + 1 })
+      else if (isLater && line.number <= (part.qs.at(-1)?.number ?? 0))
+        open([], { kind: 'part', type: null, rank: ranks.get(part)! + 1 })
+      isLater = false
       question = {
         nodes: [node],
         type: part!.type ?? 'tln',

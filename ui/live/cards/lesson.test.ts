@@ -34,6 +34,32 @@ test('questions of the same number in different parts have cards of their own', 
   })
 })
 
+test('of a lesson plan the tasks are questions, not what comes of them', () => {
+  expect(
+    cardsOf(
+      'b) Nội dung: HS làm bài.',
+      'Câu 1. Một?',
+      'Câu 2. Hai?',
+      'c) Sản phẩm:',
+      'Câu 1. Là 1.',
+      'Câu 2. Là 2.',
+      'Câu 3. Là 3.',
+      'd) Tổ chức thực hiện:',
+      'GV giao bài.',
+      'Câu 1. Ba?',
+      '<h3>Kết quả – lời giải</h3>',
+      'Câu 1. Là 3.',
+      '<h2>HOẠT ĐỘNG 4</h2>',
+      'Câu 2. Bốn?',
+    ),
+  ).toEqual({
+    '|Câu 1': 'Câu 1. Một?',
+    '|Câu 2': 'Câu 2. Hai?',
+    '|Câu 1#2': 'Câu 1. Ba?',
+    '|Câu 2#2': 'Câu 2. Bốn?',
+  })
+})
+
 test('nothing on a card gives its answer away', () => {
   const cards = cardsOf(
     'Câu 1. Giải các phương trình sau:',

@@ -38,15 +38,27 @@ export function readLesson(nodes: readonly EditorNode[]): Section[] {
   let part = ''
   let type: QuestionType | null = null
   let number = 0
-  /** Solutions below their question are left at the next one, a section of answers isn't. */
-  let answers: 'none' | 'of a question' | 'to the end' = 'none'
+  /**
+   * Solutions below their question are left at the next one, what comes of a lesson's tasks where the lesson goes on,
+   * a section of answers isn't left.
+   */
+  let answers: 'none' | 'of a question' | 'of tasks' | 'to the end' = 'none'
   const start = (is: Section['is'], from: number, label = '') =>
     sections.push({ is, from, to: from + 1, label, number, part, type })
 
   for (const [i, node] of nodes.entries()) {
     const text = texts[i]
     const line: Line = text ? readLine(node, numbering) : { kind: 'text' }
-    if (line.kind === 'answers' && sections.some(({ is }) => is === 'question')) {
+    if (line.kind === 'result' && sections.some(({ is }) => is === 'question')) {
+      answers = 'of tasks'
+      start('answers', i, text)
+    } else if (line.kind === 'lesson' || (answers === 'of tasks' && isTitle(node))) {
+      answers = 'none'
+      if (isTitle(node)) start('part', i, text)
+      else start('text', i)
+    } else if (answers === 'of tasks') {
+      sections.at(-1)!.to = i + 1
+    } else if (line.kind === 'answers' && sections.some(({ is }) => is === 'question')) {
       const isSolution = answersHeading(text) === 'solutions'
       answers = isSolution && answers !== 'to the end' ? 'of a question' : 'to the end'
       start('answers', i, text)

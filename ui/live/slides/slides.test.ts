@@ -168,7 +168,8 @@ test('what comes of a lesson’s tasks answers its questions, and what only name
     'Câu 1. Chọn D. Vì 4 > 3.',
     'Câu 2. Chọn D.',
     '4. Hoạt động 4: Vận dụng',
-    'b) Nội dung: Câu 1. Lực là gì?',
+    'b) Nội dung:',
+    'Câu 1. Lực là gì?',
   ]
   const { title, cards } = readCards(lines(...plan))
   expect(title).toBe('BÀI 15. ĐỊNH LUẬT 2 NEWTON')
@@ -183,10 +184,12 @@ test('what comes of a lesson’s tasks answers its questions, and what only name
     'HOẠT ĐỘNG 3. VẬN DỤNG',
     'Câu 1',
   ])
-  // The same from the lecture as a document of its own, as online exams are made of it.
+  // Online exams are made of the plan itself, or of the lecture as a document of its own.
   const lecture = { type: 'doc', content: readLecture(lines(...plan).content!).nodes }
-  const asked = questionsOf(parseExam(lecture, []))
-  expect(asked.map(({ number, answer }) => number + answer)).toEqual(['1D', '2D', '1'])
+  for (const doc of [lines(...plan, 'c) Sản phẩm:', 'Câu 1. Chọn A.'), lecture]) {
+    const asked = questionsOf(parseExam(doc, []))
+    expect(asked.map(({ number, answer }) => number + answer)).toEqual(['1D', '2D', '1'])
+  }
 })
 
 test('a paper of literature: its text, its questions, its essay; points are no answers', () => {
