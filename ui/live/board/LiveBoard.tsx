@@ -1,36 +1,30 @@
-import { lazy, Suspense, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { createPortal } from 'react-dom'
-import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { useStore } from '../../common/store'
 import { composed } from '../../editor/document/nodes'
 import type { EditorDoc } from '../../editor/document/types'
 import { openQuestionRows } from '../../editor/questions/questionRows'
 import { platformApi } from '../../shell/platformApi'
-import { readSetting, writeSetting } from '../../shell/settings'
 import { coverAnswers } from '../cards/answerCover'
 import { questionCards, readLesson } from '../cards/lesson'
-import { type BoardGround, EMPTY_LAYER, layerAt, type Place, withLayer } from '../ink/boardData'
+import { EMPTY_LAYER, layerAt, type Place, withLayer } from '../ink/boardData'
 import type { Tool } from '../ink/gestures'
 import { Surface } from '../ink/Surface'
 import { useUndo } from '../undo'
 import { Bar, type Utility } from './Bar'
 import { BoardFormula, type FormulaPlace, withFormula } from './BoardFormula'
 import { BoardNumbers } from './BoardNumbers'
+import { ClassTools, useClassTools } from './ClassTools'
 import { Curtain } from './Curtain'
 import { QuestionStage } from './QuestionStage'
 import type { SurfaceAt } from './surfaceAt'
 import type { TaughtDocument } from './taughtDocument'
 import { RED, seenOn, WHITE } from './tools'
 import { useBoardKeys } from './useBoardKeys'
+import { useBoardPlace } from './useBoardPlace'
 import { useClassroom } from './useClassroom'
 import './board.css'
-
-const CalculatorWindow = lazy(() => import('../calculator/CalculatorWindow'))
-const Countdown = lazy(() => import('../clock/Countdown'))
-const PupilPicker = lazy(() => import('../picker/PupilPicker'))
-
-const CALCULATOR_SETTING = 'qor.vcalc.btn'
 
 /** A little below the bar, as a fraction of the page's width. */
 function inView(sheet: HTMLElement): number {
@@ -67,20 +61,12 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
 
   const [tool, setTool] = useState<Tool>('pen')
   const [ink, setInk] = useState({ color: RED as string, width: 4 })
-  const [chosenBoard, setBoard] = useState(-1)
-  const [question, setQuestion] = useState<number | null>(0)
   const [curtain, setCurtain] = useState<number | null>(null)
   const [formula, setFormula] = useState<FormulaPlace | null>(null)
-  const [open, setOpen] = useState({ calculator: false, clock: false, picker: false })
   const [hidesAnswers, setHidesAnswers] = useState(true)
-  const [hasCalculator, setHasCalculator] = useState(readSetting(CALCULATOR_SETTING) !== '0')
-  const toggle = (what: keyof typeof open) => setOpen({ ...open, [what]: !open[what] })
-
-  // What was undone may have taken the board on show with it.
-  const board = Math.min(chosenBoard, data.boards.length - 1)
-  const card = board < 0 && question !== null ? cards[Math.min(question, cards.length - 1)] : undefined
-  const place: Place =
-    board >= 0 ? { on: 'board', index: board } : card ? { on: 'card', key: card.key } : { on: 'page' }
+  const tools = useClassTools()
+  const shown = useBoardPlace(data, cards, change, () => tool === 'type' && setTool('pen'))
+  const { place, board, card, showQuestion, showBoard } = shown
   const ground = board >= 0 ? data.boards[board].bg : 'trang'
   const seenInk = { ...ink, color: seenOn(ink.color, ground) }
   // Only the document's own page is typed on.
@@ -99,28 +85,7 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
 
   const chooseTool = (next: Tool) => {
     setTool(next)
-    if (next !== 'type') return
-    setBoard(-1)
-    setQuestion(null)
-  }
-  const showQuestion = (index: number) => {
-    setBoard(-1)
-    setQuestion(Math.max(0, Math.min(cards.length - 1, index)))
-    if (tool === 'type') setTool('pen')
-  }
-  const showBoard = (index: number) => {
-    setBoard(index)
-    if (tool === 'type') setTool('pen')
-  }
-  const addBoard = (bg: BoardGround) => {
-    const title = `Bảng ${data.boards.length + 1}`
-    change((now) => ({ ...now, boards: [...now.boards, { bg, title, ...EMPTY_LAYER }] }))
-    showBoard(data.boards.length)
-    if (bg === 'xanh') setInk({ ...ink, color: WHITE })
-  }
-  const removeBoard = () => {
-    change((now) => ({ ...now, boards: now.boards.toSpliced(board, 1) }))
-    setBoard(board - 1)
+    if (next === 'type') shown.showPage()
   }
 
   const openAnother = async () => {
@@ -140,10 +105,6 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
     setFormula({ place, at: [(screen.x - left) / width, (screen.y - top) / width], screen })
   }
 
-  const step = (by: number) => {
-    if (card) showQuestion(cards.indexOf(card) + by)
-    else if (board >= 0) setBoard(Math.max(-1, Math.min(data.boards.length - 1, board + by)))
-  }
   const keep = useBoardKeys(root, isTyping, {
     onTyping: () => editor.view.focus(),
     onTool: chooseTool,
@@ -151,12 +112,16 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
     onSave,
     undo,
     redo,
-    step,
+    step: shown.step,
     /** The arrows and Space belong to the questions, elsewhere they scroll. */
     isStepping: card !== undefined,
     scroll:
       place.on === 'page' ? (by) => sheet.parentElement!.scrollBy({ top: by * innerHeight }) : undefined,
-    onEscape: () => (card ? setQuestion(null) : onClose()),
+    onEscape() {
+      if (tools.clock?.is === 'choosing') tools.setClock(null)
+      else if (card) shown.leaveQuestion()
+      else onClose()
+    },
   })
 
   const surfaceAt: SurfaceAt = (where, { className, ink: own = seenInk }, children) => (
@@ -178,7 +143,7 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
       icon: 'forward',
       name: card ? 'Tắt hiện từng câu' : 'Hiện từng câu (→ hoặc phím cách: câu sau)',
       run() {
-        if (card) setQuestion(null)
+        if (card) shown.leaveQuestion()
         else if (cards.length) showQuestion(0)
         else notify('Chưa thấy câu hỏi: đề cần có “Câu 1.”, “Câu 2.”…')
       },
@@ -193,20 +158,10 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
       name: hidesAnswers ? 'Hiện lời giải và đáp án' : 'Che lời giải và đáp án',
       run: () => setHidesAnswers(!hidesAnswers),
     },
-    {
-      icon: 'calculator',
-      name: hasCalculator ? 'Ẩn nút máy tính cầm tay' : 'Hiện nút máy tính cầm tay',
-      run() {
-        setHasCalculator(!hasCalculator)
-        writeSetting(CALCULATOR_SETTING, hasCalculator ? '0' : '1')
-        setOpen({ ...open, calculator: false })
-      },
-    },
-    { icon: 'timer', name: 'Đồng hồ đếm ngược', run: () => setOpen({ ...open, clock: true }) },
-    { icon: 'dice', name: 'Gọi học sinh ngẫu nhiên', run: () => setOpen({ ...open, picker: true }) },
+    ...tools.buttons,
     { icon: 'camera', name: 'Lưu ảnh màn hình (PNG)', run: takePicture },
     board < 0 && { icon: 'open', name: 'Mở đề đã soạn', run: openAnother },
-    board >= 0 && { icon: 'trash', name: 'Xóa bảng này', run: removeBoard },
+    board >= 0 && { icon: 'trash', name: 'Xóa bảng này', run: shown.removeBoard },
   ]
 
   return (
@@ -228,7 +183,7 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
           ink={seenInk}
           surfaceAt={surfaceAt}
           onGo={showQuestion}
-          onLeave={() => setQuestion(null)}
+          onLeave={shown.leaveQuestion}
         />
       )}
       {board >= 0 && (
@@ -254,7 +209,10 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
         boards={data.boards}
         board={board}
         onBoard={showBoard}
-        onNewBoard={addBoard}
+        onNewBoard={(bg) => {
+          shown.addBoard(bg)
+          if (bg === 'xanh') setInk({ ...ink, color: WHITE })
+        }}
         utilities={utilities.filter((utility) => utility !== false)}
         zoom={
           place.on === 'page'
@@ -266,18 +224,6 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
         }
         onLeave={onClose}
       />
-      {hasCalculator && (
-        <button
-          type="button"
-          className="calculator-button"
-          title={open.calculator ? 'Tắt máy tính' : 'Mở máy tính cầm tay'}
-          onMouseDown={(event) => event.preventDefault()}
-          onClick={() => toggle('calculator')}
-        >
-          <Icon name={open.calculator ? 'close' : 'calculator'} size={24} />
-          {open.calculator ? 'Tắt' : 'Máy tính'}
-        </button>
-      )}
       {formula && (
         <BoardFormula
           formula={formula}
@@ -296,21 +242,7 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
           }}
         />
       )}
-      {/* Each on its own: what is open neither vanishes nor takes the keys while another one is fetched. */}
-      <Suspense>{open.calculator && <CalculatorWindow onClose={() => toggle('calculator')} />}</Suspense>
-      <Suspense>{open.clock && <Countdown onClose={() => toggle('clock')} />}</Suspense>
-      <Suspense>
-        {open.picker && (
-          <PupilPicker
-            questions={cards}
-            onQuestion={(index) => {
-              toggle('picker')
-              showQuestion(index)
-            }}
-            onClose={() => toggle('picker')}
-          />
-        )}
-      </Suspense>
+      <ClassTools tools={tools} questions={cards} onQuestion={showQuestion} />
     </div>
   )
 }

@@ -1,14 +1,19 @@
 import { useEffect, useState } from 'react'
 import { Icon } from '../../common/Icon'
-import { begin, CHOICES, type Countdown as Clock, leftAt, pauseOrGoOn, showTime } from './countdown'
+import { begin, CHOICES, CHOOSING, type Countdown as Clock, leftAt, pauseOrGoOn, showTime } from './countdown'
 import { ringAt } from './ring'
 import './countdown.css'
 
 const TICK_MS = 200
 
+interface CountdownProps {
+  clock: Clock
+  onChange: (clock: Clock) => void
+  onClose: () => void
+}
+
 /** Counts down before the class and rings at the end. */
-export default function Countdown({ onClose }: { onClose: () => void }) {
-  const [clock, setClock] = useState<Clock>({ is: 'choosing' })
+export default function Countdown({ clock, onChange, onClose }: CountdownProps) {
   const [now, setNow] = useState(Date.now)
   const isRunning = clock.is === 'running'
 
@@ -24,7 +29,7 @@ export default function Countdown({ onClose }: { onClose: () => void }) {
 
   const change = (next: Clock) => {
     setNow(Date.now())
-    setClock(next)
+    onChange(next)
   }
   const left = clock.is === 'choosing' ? 1 : leftAt(clock, now)
 
@@ -55,7 +60,7 @@ export default function Countdown({ onClose }: { onClose: () => void }) {
             <button type="button" disabled={!left} onClick={() => change(pauseOrGoOn(clock, Date.now()))}>
               {isRunning ? 'Tạm dừng' : 'Tiếp tục'}
             </button>
-            <button type="button" onClick={() => change({ is: 'choosing' })}>
+            <button type="button" onClick={() => change(CHOOSING)}>
               Đặt lại
             </button>
           </div>

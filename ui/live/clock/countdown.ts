@@ -4,6 +4,7 @@ export type Countdown =
   | { is: 'running'; totalMs: number; endsAt: number }
   | { is: 'paused'; totalMs: number; leftMs: number }
 
+export const CHOOSING: Countdown = { is: 'choosing' }
 export const CHOICES = [1, 3, 5, 10, 15, 45] as const
 
 export const begin = (minutes: number, now: number): Countdown => ({

@@ -1,12 +1,14 @@
-import { type PointerEvent, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { holdFullScreen } from '../../shell/fullScreen'
 import Countdown from '../clock/Countdown'
+import { CHOOSING, type Countdown as Clock } from '../clock/countdown'
 import { EMPTY_LAYER, LAYER_WIDTH, type LiveLayer } from '../ink/boardData'
 import type { Ink } from '../ink/gestures'
 import { Surface } from '../ink/Surface'
 import { VIDEO_ENDED } from './bodies'
 import { SLIDE_H, SLIDE_W, type SlideDeck } from './deck'
 import { PLAYER_TOOLS, PlayerBar, type PlayerTool } from './PlayerBar'
+import { type LastPointer, PointerLight } from './PointerLight'
 import { changeZoom } from './preferences'
 import { SlideThumb, SlideView, useLook } from './SlideView'
 import { next, type Place, previous, seenAfter, stepsOf } from './steps'
@@ -28,6 +30,7 @@ interface SlidePlayerProps {
 export function SlidePlayer({ deck, start, onExit, onWheel, onGroup }: SlidePlayerProps) {
   const { slides } = deck
   const root = useRef<HTMLDivElement>(null)
+  const pointer: LastPointer = useRef(null)
   const look = useLook(deck)
   const [place, setPlace] = useState<Place>({
     index: Math.min(start, slides.length - 1),
@@ -40,7 +43,7 @@ export function SlidePlayer({ deck, start, onExit, onWheel, onGroup }: SlidePlay
   /** What was drawn on each slide, with all that it was before. */
   const [drawn, setDrawn] = useState<Readonly<Record<string, readonly LiveLayer[]>>>({})
   const [blank, setBlank] = useState<'black' | 'white' | null>(null)
-  const [isTimed, setTimed] = useState(false)
+  const [clock, setClock] = useState<Clock | null>(null)
   const size = useWindowSize()
   const scale = Math.min(size.w / SLIDE_W, size.h / SLIDE_H)
 
@@ -62,8 +65,10 @@ export function SlidePlayer({ deck, start, onExit, onWheel, onGroup }: SlidePlay
   const take = (other: PlayerTool) => setTool(tool === other ? 'none' : other)
   const cover = (colour: 'black' | 'white') => setBlank(blank === colour ? null : colour)
   const clear = () => layer.strokes.length && draw([...layers, EMPTY_LAYER])
+  const toggleClock = () => setClock(clock ? null : CHOOSING)
   const leave = () => {
     if (isGrid) setGrid(false)
+    else if (clock?.is === 'choosing') setClock(null)
     else if (blank) setBlank(null)
     else if (tool !== 'none') setTool('none')
     else onExit(place.index)
@@ -92,7 +97,7 @@ export function SlidePlayer({ deck, start, onExit, onWheel, onGroup }: SlidePlay
     W: () => cover('white'),
     G: () => setGrid(!isGrid),
     E: clear,
-    T: () => setTimed(!isTimed),
+    T: toggleClock,
     ...(onWheel && { D: onWheel }),
     ...(onGroup && { N: onGroup }),
     ...Object.fromEntries(
@@ -125,12 +130,6 @@ export function SlidePlayer({ deck, start, onExit, onWheel, onGroup }: SlidePlay
     return () => window.removeEventListener(VIDEO_ENDED, ended)
   }, [slide, slides])
 
-  const shine = ({ clientX, clientY, currentTarget }: PointerEvent<HTMLElement>) => {
-    const { left, top } = currentTarget.getBoundingClientRect()
-    currentTarget.style.setProperty('--x', `${(clientX - left) / scale}px`)
-    currentTarget.style.setProperty('--y', `${(clientY - top) / scale}px`)
-  }
-
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: a click anywhere goes on, as its keys do
     <div
@@ -151,7 +150,9 @@ export function SlidePlayer({ deck, start, onExit, onWheel, onGroup }: SlidePlay
         hidden={isGrid}
         style={{ width: SLIDE_W, height: SLIDE_H, transform: `translate(-50%, -50%) scale(${scale})` }}
         onClick={() => tool === 'none' && step(1)}
-        onPointerMove={tool === 'spotlight' ? shine : undefined}
+        onPointerMove={({ clientX, clientY }) => {
+          pointer.current = { clientX, clientY }
+        }}
       >
         <div key={slide.id} className={`turn turn-${slide.trans} ${place.isBack ? 'back' : ''}`}>
           <SlideView slide={slide} look={look} no={place.index + 1} total={slides.length} {...seen} isLive />
@@ -165,7 +166,8 @@ export function SlidePlayer({ deck, start, onExit, onWheel, onGroup }: SlidePlay
           onChange={(changed) => draw([...layers, changed])}
           onFormula={() => {}}
         />
-        {tool === 'spotlight' && <div className="spotlight" />}
+        {tool === 'spotlight' && <PointerLight is="spotlight" scale={scale} last={pointer} />}
+        {tool === 'laser' && <PointerLight is="laser-dot" scale={scale} last={pointer} />}
         {blank && <div className="player-blank" style={{ background: blank }} />}
       </div>
       {isGrid && (
@@ -192,7 +194,7 @@ export function SlidePlayer({ deck, start, onExit, onWheel, onGroup }: SlidePlay
           </div>
         </div>
       )}
-      {isTimed && <Countdown onClose={() => setTimed(false)} />}
+      {clock && <Countdown clock={clock} onChange={setClock} onClose={() => setClock(null)} />}
       <div className={`player-bar ui ${isBarSeen ? '' : 'away'}`}>
         <PlayerBar
           place={`${place.index + 1} / ${slides.length}`}
@@ -200,13 +202,13 @@ export function SlidePlayer({ deck, start, onExit, onWheel, onGroup }: SlidePlay
           ink={ink}
           isGrid={isGrid}
           isBlank={blank !== null}
-          isTimed={isTimed}
+          isTimed={clock !== null}
           onStep={step}
           onGrid={() => setGrid(!isGrid)}
           onTool={take}
           onInk={setInk}
           onClear={clear}
-          onTimer={() => setTimed(!isTimed)}
+          onTimer={toggleClock}
           onWheel={onWheel}
           onGroup={onGroup}
           onBlank={() => cover('black')}

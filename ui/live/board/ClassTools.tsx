@@ -1,0 +1,87 @@
+import { lazy, Suspense, useState } from 'react'
+import { Icon } from '../../common/Icon'
+import { readSetting, writeSetting } from '../../shell/settings'
+import type { QuestionCard } from '../cards/lesson'
+import { CHOOSING, type Countdown as Clock } from '../clock/countdown'
+import type { Utility } from './Bar'
+
+const CalculatorWindow = lazy(() => import('../calculator/CalculatorWindow'))
+const Countdown = lazy(() => import('../clock/Countdown'))
+const PupilPicker = lazy(() => import('../picker/PupilPicker'))
+
+const CALCULATOR_SETTING = 'qor.vcalc.btn'
+
+/** The calculator, the clock and the caller of pupils: what is open of them, and their buttons in the bar. */
+export function useClassTools() {
+  const [hasCalculator, setHasCalculator] = useState(readSetting(CALCULATOR_SETTING) !== '0')
+  const [isCalculating, setCalculating] = useState(false)
+  const [clock, setClock] = useState<Clock | null>(null)
+  const [isPicking, setPicking] = useState(false)
+  const buttons: Utility[] = [
+    {
+      icon: 'calculator',
+      name: hasCalculator ? 'Ẩn nút máy tính cầm tay' : 'Hiện nút máy tính cầm tay',
+      run() {
+        setHasCalculator(!hasCalculator)
+        writeSetting(CALCULATOR_SETTING, hasCalculator ? '0' : '1')
+        setCalculating(false)
+      },
+    },
+    { icon: 'timer', name: 'Đồng hồ đếm ngược', run: () => setClock(clock ?? CHOOSING) },
+    { icon: 'dice', name: 'Gọi học sinh ngẫu nhiên', run: () => setPicking(true) },
+  ]
+  return {
+    buttons,
+    hasCalculator,
+    isCalculating,
+    setCalculating,
+    clock,
+    setClock,
+    isPicking,
+    setPicking,
+  }
+}
+
+interface ClassToolsProps {
+  tools: ReturnType<typeof useClassTools>
+  questions: readonly QuestionCard[]
+  onQuestion: (index: number) => void
+}
+
+/** They lie over the board, and it goes on below them. */
+export function ClassTools({ tools, questions, onQuestion }: ClassToolsProps) {
+  const { hasCalculator, isCalculating, setCalculating, clock, setClock, isPicking, setPicking } = tools
+  return (
+    <>
+      {hasCalculator && (
+        <button
+          type="button"
+          className="calculator-button"
+          title={isCalculating ? 'Tắt máy tính' : 'Mở máy tính cầm tay'}
+          onMouseDown={(event) => event.preventDefault()}
+          onClick={() => setCalculating(!isCalculating)}
+        >
+          <Icon name={isCalculating ? 'close' : 'calculator'} size={24} />
+          {isCalculating ? 'Tắt' : 'Máy tính'}
+        </button>
+      )}
+      {/* Each on its own: what is open neither vanishes nor takes the keys while another one is fetched. */}
+      <Suspense>{isCalculating && <CalculatorWindow onClose={() => setCalculating(false)} />}</Suspense>
+      <Suspense>
+        {clock && <Countdown clock={clock} onChange={setClock} onClose={() => setClock(null)} />}
+      </Suspense>
+      <Suspense>
+        {isPicking && (
+          <PupilPicker
+            questions={questions}
+            onQuestion={(index) => {
+              setPicking(false)
+              onQuestion(index)
+            }}
+            onClose={() => setPicking(false)}
+          />
+        )}
+      </Suspense>
+    </>
+  )
+}
