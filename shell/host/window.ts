@@ -105,6 +105,8 @@ export async function takeMainWindow(
     events.onUnsaved()
   })
 
+  /** How the window was before it filled the screen. */
+  let before: Protocol.Browser.Bounds = {}
   let previewUrl = ''
   let previewId = ''
   const sentOutside = new Set<string>()
@@ -136,9 +138,13 @@ export async function takeMainWindow(
 
   return {
     async fullscreen(on) {
+      if (on) before = (await page.send('Browser.getWindowForTarget')).bounds
       await setState(on ? 'fullscreen' : 'normal')
+      if (on) return
       // The engine leaves full screen to the size before it, which it takes for a window of normal size.
-      if (!on) await setState('maximized')
+      const { windowState, ...bounds } = before
+      if (windowState === 'normal') await page.send('Browser.setWindowBounds', { windowId, bounds })
+      else await setState('maximized')
     },
     async toFront() {
       await page.send('Page.bringToFront')
