@@ -2,12 +2,10 @@ import { request } from './request'
 
 export interface OpenedFile {
   path: string
-  /** The text of a `.mathdoc`; empty for a Word file. */
+  /** The text of a `.mathdoc`, in which its videos are only named; empty for a Word file. */
   content: string
   /** The bytes of a Word file in base64; empty for a `.mathdoc`. */
   binary: string
-  /** The bytes of a `.mathdoc` with videos, which would be too long a text. */
-  large?: Uint8Array<ArrayBuffer>
   /** Tells whether another program has changed the file since; a browser can't. */
   version?: string
 }
@@ -17,8 +15,8 @@ export interface DocumentToSave {
   path: string | null
   /** Without ending; used when the user is asked. */
   suggestedName: string
-  /** Bytes when it is too long for a text. */
-  content: string | Uint8Array<ArrayBuffer>
+  /** Its file gets the videos that it names. */
+  content: string
   /** The file's, as it was opened or saved last: one that differs by now is asked about. */
   version?: string
 }
@@ -39,6 +37,7 @@ export interface BinaryToSave {
 
 export interface FileBundle {
   folderName: string
+  /** A document gets the videos that it names. */
   files: { name: string; data: string | Uint8Array }[]
 }
 
@@ -53,9 +52,6 @@ export interface PickedDocx {
   size: number
   mtime: number
 }
-
-/** A `.mathdoc` that is longer than this has videos in it. */
-export const LARGE_DOCUMENT = 32 * 1024 * 1024
 
 /** Null is the answer when the user cancelled, or when it failed and the user has been told. */
 export const files = {

@@ -8,12 +8,14 @@ import { print } from './print'
 import { radar } from './radar'
 import type { Api } from './request'
 import { update } from './update'
+import { videos } from './videos'
 import { webService } from './webService'
 import { window } from './window'
 
 /** Everything the main window's page may ask of the computer. */
 export const mainWindow = {
   ...files,
+  ...videos,
   ...copied,
   ...print,
   ...autosave,

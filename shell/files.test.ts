@@ -3,12 +3,19 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, test, vi } from 'vitest'
 import { fileHandlers } from './files'
+import { videoStore } from './videos'
 
 async function open() {
   const folder = await mkdtemp(join(tmpdir(), 'tesselo-files-'))
+  const videos = videoStore(join(folder, 'videos'), (file) => file)
   const dialogs = { saveFile: vi.fn(), chooseFolder: vi.fn(), ask: vi.fn(async () => 0) }
-  // biome-ignore lint/suspicious/noExplicitAny: nothing else is asked for
-  const files = fileHandlers({ dialogs: dialogs as any, openOutside() {}, takePendingFile: () => undefined })
+  const files = fileHandlers({
+    // biome-ignore lint/suspicious/noExplicitAny: nothing else is asked for
+    dialogs: dialogs as any,
+    openOutside() {},
+    videos,
+    takePendingFile: () => undefined,
+  })
   return { folder, dialogs, files }
 }
 
@@ -61,4 +68,23 @@ test('a file that another program has changed is asked about, a read-only one is
   expect(dialogs.ask).toHaveBeenLastCalledWith(
     expect.objectContaining({ detail: 'File này chỉ được đọc. Thầy/cô lưu thành file khác.' }),
   )
+})
+
+test('the page gets a document with its videos named, and the file has them again as they were', async () => {
+  const { folder, files } = await open()
+  const path = join(folder, 'Bài.mathdoc')
+  const videos = [9_000_001, 5].map((size, i) => Buffer.alloc(size, `phim ${i}`))
+  const write = (sources: string[]) =>
+    JSON.stringify({ deck: sources.map((src) => ({ src, type: 'video' })), text: 'Chữ “"data:video/x' })
+  const file = write(videos.map((video) => `data:video/mp4;base64,${video.toString('base64')}`))
+  await writeFile(path, file)
+  const { content, version } = (await files.openPath(path))!
+  const names = JSON.parse(content).deck.map(({ src }: { src: string }) => src)
+  expect(content).toBe(write(names))
+
+  // One that is gone stays named.
+  const more = write([...names, 'media:5-abc.mp4'])
+  const saved = await files.saveFile({ path, suggestedName: '', content: more, version })
+  expect((await readFile(path, 'utf8')).replace(',{"src":"media:5-abc.mp4","type":"video"}', '')).toBe(file)
+  expect((await files.openPath(path))!.version).toBe(saved!.version)
 })

@@ -1,19 +1,16 @@
 import { createHash } from 'node:crypto'
-import { access, mkdir, readFile, rm } from 'node:fs/promises'
+import { createReadStream } from 'node:fs'
+import { access, mkdir, readFile, rm, stat } from 'node:fs/promises'
 import { basename, extname, join } from 'node:path'
-import {
-  type FileBundle,
-  type files,
-  LARGE_DOCUMENT,
-  type OpenedFile,
-  type SavedBundle,
-} from '../bridge/files'
+import type { FileBundle, files, OpenedFile, SavedBundle } from '../bridge/files'
 import type { Handlers } from '../bridge/request'
 import { distinctFileNames, safeFileName } from '../ui/common/fileNames'
+import { type Bytes, takeOutVideos, withVideos } from '../ui/common/videoText'
 import { fileAdvice } from './fileAdvice'
 import { describeFile, findDocx } from './findDocx'
 import { type Dialogs, type FileFilter, tell } from './host/dialogs'
-import { moveTo, placeBeside, writeSafely } from './safeWrite'
+import { type FileData, markOf, moveTo, placeBeside, writeSafely } from './safeWrite'
+import type { VideoStore } from './videos'
 
 const WORD: FileFilter = { name: 'Word (.docx)', extensions: ['docx'] }
 const DOCUMENT: FileFilter = { name: 'Tài liệu Tesselo (.mathdoc)', extensions: ['mathdoc'] }
@@ -23,22 +20,36 @@ const OPEN_FILTERS: FileFilter[] = [{ name: 'Tài liệu', extensions: ['mathdoc
 export interface FileServices {
   dialogs: Dialogs
   openOutside(path: string): void
+  videos: Omit<VideoStore, 'handlers'>
   /** The file named at the start, once. */
   takePendingFile(): string | undefined
 }
 
-/** A document as the editor opens it: a Word file in base64, any other as text. */
-async function readDocument(path: string): Promise<OpenedFile> {
-  const bytes = await readFile(path)
-  if (extname(path).toLowerCase() === '.docx') return { path, content: '', binary: bytes.toString('base64') }
-  const file = { path, binary: '', version: versionOf(bytes) }
-  return bytes.length > LARGE_DOCUMENT
-    ? { ...file, content: '', large: bytes }
-    : { ...file, content: bytes.toString() }
-}
+/** So much of a long file is read at once. */
+const PART = 4 * 1024 * 1024
 
-/** By what the file holds: services that keep folders in step touch files without a change. */
-const versionOf = (content: string | Uint8Array): string => createHash('sha256').update(content).digest('hex')
+const readInParts = (path: string) => createReadStream(path, { highWaterMark: PART })
+
+/** Of a document's text with its videos named: their names tell their content. */
+const versionOf = (text: string): string => createHash('sha256').update(text).digest('hex')
+
+/** The next piece is made while one is being written. */
+async function* ahead(pieces: AsyncIterable<Bytes>): AsyncGenerator<Bytes> {
+  const all = pieces[Symbol.asyncIterator]()
+  let next = all.next()
+  try {
+    for (;;) {
+      const { done, value } = await next
+      if (done) return
+      next = all.next()
+      // Told when its turn comes, unless writing fails first.
+      next.catch(() => {})
+      yield value
+    }
+  } finally {
+    await all.return?.()
+  }
+}
 
 export const readBytes = async (path: string): Promise<Uint8Array<ArrayBuffer> | null> =>
   readFile(path).catch(() => null)
@@ -46,8 +57,24 @@ export const readBytes = async (path: string): Promise<Uint8Array<ArrayBuffer> |
 export function fileHandlers({
   dialogs,
   openOutside,
+  videos,
   takePendingFile,
 }: FileServices): Handlers<typeof files> {
+  /** By what a file holds: services that keep folders in step touch files without a change. */
+  const versions = new Map<string, { mark: string; version: string }>()
+  const markNow = async (path: string) => markOf(await stat(path, { bigint: true }))
+
+  /** A document as the editor opens it: a Word file in base64, any other as text. */
+  async function readDocument(path: string): Promise<OpenedFile> {
+    if (extname(path).toLowerCase() === '.docx')
+      return { path, content: '', binary: (await readFile(path)).toString('base64') }
+    const mark = await markNow(path)
+    const content = await takeOutVideos(readInParts(path), videos.keep)
+    const version = versionOf(content)
+    versions.set(path, { mark, version })
+    return { path, binary: '', content, version }
+  }
+
   /** The folder in which the last bundle of this run was laid. */
   let bundlePlace: string | undefined
 
@@ -65,11 +92,10 @@ export function fileHandlers({
     }
   }
 
-  /** False when it failed and the user has been told. */
-  async function write(path: string, data: string | Uint8Array): Promise<boolean> {
+  /** The file's mark; false when it failed and the user has been told. */
+  async function write(path: string, data: FileData): Promise<string | false> {
     try {
-      await writeSafely(path, data)
-      return true
+      return await writeSafely(path, data)
     } catch (error) {
       const usually = 'Có thể file đang mở trong Word. Hãy đóng file rồi thử lại.'
       await tell(dialogs, 'Không ghi được file.', fileAdvice(error, usually))
@@ -77,10 +103,25 @@ export function fileHandlers({
     }
   }
 
+  /** The document with its videos. Answers its version; false when it failed and the user has been told. */
+  async function writeDocument(path: string, text: string): Promise<string | false> {
+    const mark = await write(path, ahead(withVideos(text, videos.read)))
+    if (!mark) return false
+    const version = versionOf(text)
+    versions.set(path, { mark, version })
+    return version
+  }
+
+  async function isUnchanged(path: string, version: string): Promise<boolean> {
+    const known = versions.get(path)
+    if (known && known.mark === (await markNow(path))) return known.version === version
+    return versionOf(await takeOutVideos(readInParts(path), videos.nameOf)) === version
+  }
+
   /** A file that another program has changed since is only written over when the user says so. */
   async function askIfChanged(path: string, version: string): Promise<'write' | 'choose' | 'cancel'> {
-    const now = await readFile(path).catch(() => null)
-    if (!now || versionOf(now) === version) return 'write'
+    // One that is gone or can't be read is written anew.
+    if (await isUnchanged(path, version).catch(() => true)) return 'write'
     const answer = await dialogs.ask({
       text: `“${basename(path)}” đã được sửa ở nơi khác.`,
       detail:
@@ -112,9 +153,13 @@ export function fileHandlers({
       const answer = path && version ? await askIfChanged(path, version) : 'write'
       if (answer === 'cancel') return null
       let target = answer === 'write' && path ? path : await choose()
-      // A document whose place is full, locked or gone needs another one.
-      while (target && !(await write(target, content))) target = await choose()
-      return target ? { path: target, version: versionOf(content) } : null
+      while (target) {
+        const written = await writeDocument(target, content)
+        if (written) return { path: target, version: written }
+        // A document whose place is full, locked or gone needs another one.
+        target = await choose()
+      }
+      return null
     },
 
     async saveBinary({ suggestedName, ext, filterName, data }) {
@@ -138,7 +183,7 @@ export function fileHandlers({
       if (!place) return null
       bundlePlace = place
       try {
-        const saved = await writeFolder(join(place, name), files)
+        const saved = await writeFolder(join(place, name), files, videos)
         openOutside(saved.dir)
         return saved
       } catch (error) {
@@ -162,12 +207,19 @@ export function fileHandlers({
 }
 
 /** The folder appears with all its files or not at all: half a set would pass for a whole one. */
-async function writeFolder(path: string, files: FileBundle['files']): Promise<SavedBundle> {
+async function writeFolder(
+  path: string,
+  files: FileBundle['files'],
+  videos: FileServices['videos'],
+): Promise<SavedBundle> {
   const names = distinctFileNames(files.map(({ name }) => safeFileName(name)))
   const temporary = placeBeside(path)
   try {
     await mkdir(temporary)
-    for (const [i, { data }] of files.entries()) await writeSafely(join(temporary, names[i]), data)
+    for (const [i, { data }] of files.entries()) {
+      const whole = typeof data === 'string' ? withVideos(data, videos.read) : data
+      await writeSafely(join(temporary, names[i]), whole)
+    }
     const dir = await moveToFreeName(temporary, path)
     return { dir, paths: names.map((name) => join(dir, name)) }
   } catch (error) {

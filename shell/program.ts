@@ -21,6 +21,7 @@ import { printHandlers } from './print'
 import { radarHandlers } from './radar/radar'
 import { systemProtection } from './secrets'
 import { startAgain, startUpdater } from './update'
+import { videoStore } from './videos'
 import { createExamCall, createPictureCall, serviceAddress } from './webService'
 
 export interface ProgramOptions {
@@ -65,6 +66,8 @@ export async function openProgram(options: ProgramOptions): Promise<Program> {
   ])
   const dialogs = options.dialogs ?? systemDialogs(engine.pid)
   const autosave = autosaveHandlers(userData)
+  const videoFolder = join(userData, 'videos')
+  const videos = videoStore(videoFolder, server.share(videoFolder))
   const main = createMainWindow({
     dialogs,
     openOutside,
@@ -80,9 +83,11 @@ export async function openProgram(options: ProgramOptions): Promise<Program> {
   const handlers: Handlers<typeof mainWindow> = {
     ...main.handlers,
     ...autosave,
+    ...videos.handlers,
     ...fileHandlers({
       dialogs,
       openOutside,
+      videos,
       takePendingFile() {
         const file = pendingFile
         pendingFile = undefined

@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto'
-import { access, constants, open, readdir, realpath, rename, rm, stat } from 'node:fs/promises'
+import type { BigIntStats } from 'node:fs'
+import { access, constants, open, readdir, realpath, rename, rm, stat, writeFile } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 
@@ -16,17 +17,23 @@ async function inTurn<Result>(path: string, work: () => Promise<Result>): Promis
   }
 }
 
+/** What is written: pieces come one after another, so that a long file never stands in the memory. */
+export type FileData = string | Uint8Array | AsyncIterable<Uint8Array>
+
+/** Changes whenever the file does: to read a long one again for that takes a while. */
+export const markOf = ({ ino, size, mtimeNs }: BigIntStats): string => [ino, size, mtimeNs].join()
+
 /**
  * Writes a file beside its place and moves it there, so that whoever stops us in between leaves the old
- * file or the new one, whole. It keeps the rights of the old one unless others are given.
+ * file or the new one, whole. It keeps the rights of the old one unless others are given. Answers its mark.
  */
-export const writeSafely = (path: string, data: string | Uint8Array, mode?: number): Promise<void> =>
+export const writeSafely = (path: string, data: FileData, mode?: number): Promise<string> =>
   inTurn(path, () => replace(path, data, mode))
 
 /** Takes the file away, also one that is still being written. */
 export const removeSafely = (path: string): Promise<void> => inTurn(path, () => rm(path, { force: true }))
 
-async function replace(path: string, data: string | Uint8Array, mode?: number): Promise<void> {
+async function replace(path: string, data: FileData, mode?: number): Promise<string> {
   // A link stays a link: its file is replaced.
   const target = await realpath(path).catch(() => path)
   const before = await stat(target).catch(() => undefined)
@@ -35,9 +42,10 @@ async function replace(path: string, data: string | Uint8Array, mode?: number): 
     throw Object.assign(new Error('The file is read-only.'), { code: 'READ_ONLY' })
   const temporary = placeBeside(target)
   const file = await open(temporary, 'wx', mode)
+  let mark: string
   try {
     try {
-      await file.writeFile(data)
+      await writeFile(file, data)
       if (before && mode === undefined) {
         // Who may not give the file to its owner keeps it in its group at least.
         await file
@@ -47,10 +55,12 @@ async function replace(path: string, data: string | Uint8Array, mode?: number): 
         await file.chmod(before.mode)
       }
       await file.sync()
+      mark = markOf(await file.stat({ bigint: true }))
     } finally {
       await file.close()
     }
     await moveTo(temporary, target)
+    return mark
   } catch (error) {
     await rm(temporary, { force: true }).catch(console.error)
     throw error

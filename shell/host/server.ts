@@ -1,10 +1,12 @@
 import { randomBytes } from 'node:crypto'
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
+import { join } from 'node:path'
+import { basename, dirname } from 'node:path/posix'
 import { WebSocket, WebSocketServer } from 'ws'
 import type { Event, Handlers, Service } from '../../bridge/request'
 import { LARGE_MESSAGE, pack, packedLength, unpack } from '../../bridge/wire'
-import { sendFile, typeOf } from './staticFiles'
+import { sendFile, sendPart, typeOf } from './staticFiles'
 
 /** The engine maps this name to our port, so the pages keep one origin, and with it their data, for ever. */
 export const HOST = 'tesselo.localhost'
@@ -30,6 +32,8 @@ export interface Server {
   openDoor<S extends Service>(service: S, handlers: Handlers<S>): Door
   /** Shows bytes of ours under an address that nobody can guess, until the next are shown. */
   show(name: string, bytes: Uint8Array): string
+  /** Lets players read the files of a folder; answers the address of each, which nobody can guess. */
+  share(folder: string): (file: string) => string
   close(): void
 }
 
@@ -55,6 +59,7 @@ function receiveLarge(socket: WebSocket, length: number): Promise<Buffer<ArrayBu
 export async function startServer(folder: string, keyLies: Promise<unknown>): Promise<Server> {
   const doors = new Map<string, OpenDoor>()
   let shown: { path: string; bytes: Uint8Array } | undefined
+  const shared = new Map<string, string>()
 
   async function answer(door: OpenDoor, name: string, args: unknown[]): Promise<unknown> {
     const handler = door.handlers.get(name)
@@ -111,7 +116,9 @@ export async function startServer(folder: string, keyLies: Promise<unknown>): Pr
     if (path === shown?.path) {
       return response.writeHead(200, { 'Content-Type': typeOf(path) }).end(shown.bytes)
     }
-    await sendFile(folder, path, response, keyLies)
+    const place = shared.get(dirname(path))
+    if (place) await sendPart(join(place, basename(path)), request, response)
+    else await sendFile(folder, path, response, keyLies)
   }
 
   const server = createServer((request, response) => {
@@ -162,6 +169,12 @@ export async function startServer(folder: string, keyLies: Promise<unknown>): Pr
     show(name, bytes) {
       shown = { path: `/shown/${randomBytes(16).toString('hex')}/${name}`, bytes }
       return `${ORIGIN}${shown.path}`
+    },
+
+    share(folder) {
+      const path = `/shared/${randomBytes(16).toString('hex')}`
+      shared.set(path, folder)
+      return (file) => `${ORIGIN}${path}/${file}`
     },
 
     close() {

@@ -1,5 +1,5 @@
-import { readFile } from 'node:fs/promises'
-import type { ServerResponse } from 'node:http'
+import { open, readFile } from 'node:fs/promises'
+import type { IncomingMessage, ServerResponse } from 'node:http'
 import { extname, join, posix } from 'node:path'
 
 const TYPES: Record<string, string> = {
@@ -18,6 +18,9 @@ const TYPES: Record<string, string> = {
   '.wasm': 'application/wasm',
   '.pdf': 'application/pdf',
   '.glb': 'model/gltf-binary',
+  '.mp4': 'video/mp4',
+  '.webm': 'video/webm',
+  '.mov': 'video/quicktime',
 }
 
 export const typeOf = (path: string): string | undefined => TYPES[extname(path)]
@@ -49,4 +52,32 @@ export async function sendFile(
   response.write(bytes)
   if (file.endsWith('.html')) await pageMayEnd
   response.end()
+}
+
+/** A player that has enough for now leaves its line open, and the engine has six of them for all. */
+const LARGEST_PART = 2 * 1024 * 1024
+
+/** Sends the part of a long file that is asked for, or its beginning: players ask for the rest as they go. */
+export async function sendPart(path: string, request: IncomingMessage, response: ServerResponse) {
+  const file = await open(path).catch(() => undefined)
+  if (!file) return response.writeHead(404).end()
+  try {
+    const { size } = await file.stat()
+    const [, from = '0', to = ''] = /^bytes=(\d+)-(\d*)$/.exec(request.headers.range ?? '') ?? []
+    const start = Number(from)
+    const end = Math.min(size, start + LARGEST_PART, Number(to || size) + 1)
+    if (start >= end) return response.writeHead(416, { 'Content-Range': `bytes */${size}` }).end()
+    const part = Buffer.allocUnsafe(end - start)
+    const { bytesRead } = await file.read(part, 0, part.length, start)
+    response.writeHead(206, {
+      'Content-Type': typeOf(path),
+      'Content-Length': bytesRead,
+      'Content-Range': `bytes ${start}-${start + bytesRead - 1}/${size}`,
+      'Accept-Ranges': 'bytes',
+      'Cache-Control': 'no-store',
+    })
+    return response.end(part.subarray(0, bytesRead))
+  } finally {
+    await file.close()
+  }
 }

@@ -6,7 +6,7 @@ import { platformApi } from '../shell/platformApi'
 import {
   confirmDiscardChanges,
   docTitle,
-  documentFile,
+  documentText,
   loadEmptyDocument,
   openFile,
   openHtmlAsDocument,
@@ -39,6 +39,21 @@ test('what is typed while the file is being written counts as unsaved', async ()
   expect(saveFile).toHaveBeenLastCalledWith(
     expect.objectContaining({ path: '/bai/Đề.mathdoc', version: '1' }),
   )
+})
+
+test('saves follow one another, each by the version that the last one left, as long as there is something to save', async () => {
+  const app = testApp('<p>Câu 1.</p>')
+  saveFile.mockImplementationOnce(async () => {
+    app.editor.commands.insertContent('b')
+    return { path: '/bai/Đề.mathdoc', version: '1' }
+  })
+  saveFile.mockResolvedValueOnce({ path: '/bai/Đề.mathdoc', version: '2' })
+  expect(await Promise.all([savePlainly(app), savePlainly(app), savePlainly(app)])).toEqual([
+    true,
+    true,
+    true,
+  ])
+  expect(saveFile.mock.calls.map(([{ version }]) => version)).toEqual([undefined, '1'])
 })
 
 test('a document that is opened while another one is being written keeps its own place', async () => {
@@ -80,7 +95,7 @@ const VIDEO = {
   w: 1280,
   h: 720,
   s: {},
-  src: 'data:video/mp4;base64,AAEC',
+  src: 'media:3-7c0.mp4',
 }
 const DECK = {
   v: 1,
@@ -106,11 +121,7 @@ test('an opened file brings everything along and nothing of the last document to
   expect(app.editor.can().undo()).toBe(false)
   expect(docTitle(app)).toBe('Đề giữa kỳ')
   expect(app.state.get()).toMatchObject({ name: 'De 1', changed: false, live: file.live })
-  expect(JSON.parse(new TextDecoder().decode((await documentFile(app, 'x')) as Uint8Array))).toEqual(
-    JSON.parse(serializeMathDoc(file)),
-  )
-  // Each pause in the typing would write the video again.
-  expect(JSON.stringify(storedDocument(app, 'x'))).not.toContain('base64')
+  expect(JSON.parse(documentText(app, 'x'))).toEqual(JSON.parse(serializeMathDoc(file)))
 })
 
 test('a file that is none leaves the open document as it is', async () => {

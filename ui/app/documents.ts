@@ -25,7 +25,7 @@ import {
   type PageSetup,
 } from '../editor/document/types'
 import { isUnused, readLiveBoard } from '../live/ink/boardData'
-import { takeOutVideos, videoBytes, withVideos } from '../live/slides/media'
+import { videoBytes } from '../live/slides/media'
 import { readDeck } from '../live/slides/readDeck'
 import { platformApi } from '../shell/platformApi'
 import type { App } from './app'
@@ -121,9 +121,8 @@ export function storedDocument({ editor, state }: App, title: string): StoredDoc
   }
 }
 
-/** What the document's file holds; bytes when videos are in it. */
-export const documentFile = (app: App, title: string): Promise<string | Uint8Array<ArrayBuffer>> =>
-  withVideos(serializeMathDoc(storedDocument(app, title)), app.state.get().deck)
+/** What the document's file holds, with its videos named. */
+export const documentText = (app: App, title: string): string => serializeMathDoc(storedDocument(app, title))
 
 /** Everything of the document that a user changes; what wasn't changed is the very same the next time. */
 export function changeable({ editor, state }: App): readonly unknown[] {
@@ -134,21 +133,39 @@ export function changeable({ editor, state }: App): readonly unknown[] {
 export const isSame = (now: readonly unknown[], before: readonly unknown[]): boolean =>
   now.every((part, i) => part === before[i])
 
+type Place = 'its file' | 'a new file'
+
+let saving: Promise<boolean> | undefined
+
 /** Writes the document to its file, or to one that the user chooses. Answers whether it is stored. */
-export async function savePlainly(app: App, where: 'its file' | 'a new file' = 'its file'): Promise<boolean> {
+export async function savePlainly(app: App, where: Place = 'its file'): Promise<boolean> {
+  const before = saving
+  const save = async () => {
+    // Before that it would write over a file whose version it doesn't know.
+    const isSaved = await before?.catch(() => false)
+    return (isSaved && where === 'its file' && !app.state.get().changed) || writeDocument(app, where)
+  }
+  const mine = save()
+  saving = mine
+  return mine.finally(() => {
+    if (saving === mine) saving = undefined
+  })
+}
+
+async function writeDocument(app: App, where: Place): Promise<boolean> {
   const { state } = app
   const { path, version, opened } = state.get()
   const written = changeable(app)
   if (!state.get().created) state.set({ created: new Date().toISOString() })
-  const content = documentFile(app, docTitle(app))
   const { deck } = state.get()
-  if (deck && videoBytes(deck)) notify('Đang lưu tài liệu cùng video…', content)
-  const saved = await platformApi.saveFile({
+  const saving = platformApi.saveFile({
     path: where === 'its file' ? path : null,
     version,
     suggestedName: suggestedName(app),
-    content: await content,
+    content: documentText(app, docTitle(app)),
   })
+  if (deck && videoBytes(deck)) notify('Đang lưu tài liệu cùng video…', saving)
+  const saved = await saving
   if (!saved) return false
   const name = fileTitle(saved.path)
   notify(`Đã lưu “${name}”.`)
@@ -212,12 +229,8 @@ export async function chooseAndOpen(app: App, kind?: 'docx'): Promise<boolean> {
 }
 
 /** Answers whether the file is the open document now; one that can't be read changes nothing. */
-export async function openFile(
-  app: App,
-  { path, version, content, binary, large }: OpenedFile,
-): Promise<boolean> {
-  const text = large ? takeOutVideos(large) : content
-  return open(app, binary ? fromBase64(binary) : text, fileTitle(path), { path, version })
+export async function openFile(app: App, { path, version, content, binary }: OpenedFile): Promise<boolean> {
+  return open(app, binary ? fromBase64(binary) : content, fileTitle(path), { path, version })
 }
 
 /** The same for a file that came without its place, by mail or dropped on the window. */

@@ -1,5 +1,7 @@
 import { isDocumentOnTop } from '../common/layers'
 import { notify } from '../common/notice'
+import { readDocumentFile } from '../shell/documentFile'
+import { platformApi } from '../shell/platformApi'
 import type { App } from './app'
 import { confirmDiscardChanges, fileTitle, open } from './documents'
 import { insertPictures } from './pictures'
@@ -22,7 +24,9 @@ export function takeDroppedFiles(app: App): () => void {
     event.stopPropagation()
     const file = files.find(({ name }) => /\.(mathdoc|docx)$/i.test(name))
     if (file) {
-      const data = /docx$/i.test(file.name) ? new Uint8Array(await file.arrayBuffer()) : await file.text()
+      const data = /docx$/i.test(file.name)
+        ? new Uint8Array(await file.arrayBuffer())
+        : await readDocumentFile(platformApi.addVideo, file)
       if (await confirmDiscardChanges(app)) await open(app, data, fileTitle(file.name))
       return
     }

@@ -6,7 +6,7 @@ import { buildDeck } from '../live/slides/buildDeck'
 import { keepVideo } from '../live/slides/media'
 import { closeScreen, openScreen } from './app'
 import { exam, middle, pause, showApp, shown } from './benchTools'
-import { documentFile, loadDocument, storedDocument } from './documents'
+import { loadDocument, storedDocument } from './documents'
 
 const MB = 1024 * 1024
 
@@ -87,7 +87,6 @@ export default (async ({ row, say, median }) => {
     'without them',
     without,
   ])
-  row('  and the file itself', await median(() => documentFile(app, 'Đề'), 3))
   closeScreen(app, 'slides')
   await pause(100)
   close()

@@ -1,5 +1,3 @@
-import { strToU8 } from 'fflate'
-import { LARGE_DOCUMENT } from '../../bridge/files'
 import type { MainApi } from '../../bridge/main'
 import { toBase64 } from '../common/bytes'
 import { distinctFileNames, safeFileName } from '../common/fileNames'
@@ -11,10 +9,13 @@ import {
   servicePath,
   unreadableReply,
 } from '../common/serviceReply'
+import { withVideos } from '../common/videoText'
 import { zipFiles } from '../common/zip'
+import { readDocumentFile } from './documentFile'
 import { chooseFiles, downloadFile } from './fileChooser'
 import { webAutosave } from './webAutosave'
 import { webMachineCode } from './webMachineCode'
+import { readVideo, webVideos } from './webVideos'
 
 /** Prints the window's own page, or other ones together, that no script runs in. */
 async function printPage(copy?: string | Uint8Array[]): Promise<void> {
@@ -36,17 +37,22 @@ async function printPage(copy?: string | Uint8Array[]): Promise<void> {
   frame.remove()
 }
 
+/** The file of a document's text, with the videos that it names. */
+async function documentFile(text: string): Promise<Blob> {
+  const pieces: Blob[] = []
+  for await (const piece of withVideos(text, readVideo)) pieces.push(new Blob([piece]))
+  return new Blob(pieces)
+}
+
 /** What the web build does by browser means. Everything else of the bridge is absent there. */
 export const browserApi = {
   async openFile(kind) {
     const [file] = await chooseFiles({ accept: kind === 'docx' ? '.docx' : '.mathdoc,.docx' })
     if (!file) return null
     const path = file.name
-    const bytes = async () => new Uint8Array(await file.arrayBuffer())
-    if (/\.docx$/i.test(path)) return { path, content: '', binary: toBase64(await bytes()) }
-    return file.size > LARGE_DOCUMENT
-      ? { path, content: '', binary: '', large: await bytes() }
-      : { path, content: await file.text(), binary: '' }
+    if (/\.docx$/i.test(path))
+      return { path, content: '', binary: toBase64(new Uint8Array(await file.arrayBuffer())) }
+    return { path, content: await readDocumentFile(webVideos.addVideo, file), binary: '' }
   },
 
   async openText({ exts = ['txt'] }) {
@@ -56,7 +62,7 @@ export const browserApi = {
 
   async saveFile({ path, suggestedName, content }) {
     const name = path ?? `${safeFileName(suggestedName) || 'Tai lieu'}.mathdoc`
-    downloadFile(name, content)
+    downloadFile(name, await documentFile(content))
     return { path: name }
   },
 
@@ -71,9 +77,10 @@ export const browserApi = {
     const paths = distinctFileNames(files.map((file) => safeFileName(file.name))).map(
       (name) => `${dir}/${name}`,
     )
-    const archive = Object.fromEntries(
-      files.map(({ data }, i) => [paths[i], typeof data === 'string' ? strToU8(data) : data]),
-    )
+    const archive: Record<string, Uint8Array> = {}
+    for (const [i, { data }] of files.entries())
+      archive[paths[i]] =
+        typeof data === 'string' ? new Uint8Array(await (await documentFile(data)).arrayBuffer()) : data
     downloadFile(`${dir}.zip`, await zipFiles(archive, new Date()))
     return { dir, paths }
   },
@@ -129,4 +136,5 @@ export const browserApi = {
   },
 
   ...webAutosave,
+  ...webVideos,
 } satisfies Partial<MainApi>

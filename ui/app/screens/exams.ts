@@ -5,7 +5,7 @@ import { insertPickedQuestions } from '../../editor/questions/pickedQuestions'
 import { EXAM_PAGE } from '../../exams/templates/params'
 import { closeScreen, openScreen } from '../app'
 import { bank as bankCommands } from '../commands/bank'
-import { docTitle, documentFile, openHtmlAsDocument, replaceContent, savePlainly } from '../documents'
+import { docTitle, documentText, openHtmlAsDocument, replaceContent, savePlainly } from '../documents'
 import { examSetSaved } from '../examSet'
 import { presentLessonPlan } from '../lessonPlans'
 import { loadTemplate } from '../templates'
@@ -99,7 +99,7 @@ export const examsScreens = {
       editor: app.editor,
       page: app.state.get().page,
       title: docTitle(app),
-      original: () => documentFile(app, 'Đề gốc'),
+      original: () => documentText(app, 'Đề gốc'),
       preset: codes ? { variants: 1, codesPer: 4, shuffleQ: true } : undefined,
       savedAs,
       onPlainSave: () => savePlainly(app),

@@ -38,7 +38,7 @@ async function open(more: Partial<SaveExamSetProps> = {}) {
     editor,
     page: DEFAULT_PAGE,
     title: 'Giữa kì',
-    original: async () => '{"goc":1}',
+    original: () => '{"goc":1}',
     onPlainSave: vi.fn(),
     onDone: vi.fn(),
     onClose: vi.fn(),

@@ -28,7 +28,7 @@ export interface SaveExamSetProps {
   /** The exam's title. */
   title: string
   /** The open document as a file, titled "Đề gốc". */
-  original: () => Promise<string | Uint8Array>
+  original: () => string
   /** The file that the document was written to before the dialog opened; without one it isn't saved yet. */
   savedAs?: string
   /** Saves the document as any other; true when it was saved. */

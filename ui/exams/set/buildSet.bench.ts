@@ -65,7 +65,7 @@ const bench: Bench = async ({ median, row }) => {
       title: 'Đề thi',
       page: DEFAULT_PAGE,
       schema: documentSchema(),
-      original: async () => '',
+      original: () => '',
     },
     () => {},
   )

@@ -20,7 +20,7 @@ export interface ExamSetJob {
   page: PageSetup
   schema: Schema
   /** The open document as a file. */
-  original: () => Promise<string | Uint8Array>
+  original: () => string
 }
 
 export interface Progress {
@@ -77,7 +77,7 @@ export async function makeExamSetFiles(
     .then(({ keySetFromCodes }) => ({ ...keySetFromCodes(set.codes, title), ...(points && { pts: points }) }))
     .catch(() => null)
   if (keySet) files.push({ name: 'Đáp án chấm phiếu.json', data: JSON.stringify(keySet, null, 1) })
-  files.push({ name: 'Đề gốc.mathdoc', data: await original() })
+  files.push({ name: 'Đề gốc.mathdoc', data: original() })
   return { files, set, keySet }
 }
 

@@ -4,9 +4,9 @@ import { documentSchema, htmlToDoc } from '../../editor/document/html'
 import { drawNow } from '../../editor/document/lazyDrawing'
 import { renderMathElements, typesetLatex } from '../../editor/math/typeset'
 import '../../editor/page/content.css'
+import { platformApi } from '../../shell/platformApi'
 import type { SlideDeck, SlideElement } from './deck'
 import { type Fit, fitText, showFit } from './fit'
-import { videoAddress } from './media'
 import { usePreferences } from './preferences'
 import { readLetters } from './readDeck'
 
@@ -124,7 +124,7 @@ export function VideoBody({ element, isLive }: { element: SlideElement; isLive: 
   const [address, setAddress] = useState<string | null>()
   useEffect(() => {
     let isWanted = true
-    videoAddress(src).then((found) => isWanted && setAddress(found))
+    platformApi.videoAddress(src).then((found) => isWanted && setAddress(found))
     return () => {
       isWanted = false
     }

@@ -1,9 +1,9 @@
 import { cleanHtml, fetchesNothing, isOwnPicture } from '../../common/cleanHtml'
 import { isRecord, listOf } from '../../common/stored'
+import { isVideoName } from '../../common/videoText'
 import type { OnlineExamEntry } from '../../service/onlineExams'
 import type { QuestionSet } from '../wheel/questionSet'
 import { type ElementStyle, newSlideId, type Slide, type SlideDeck, type SlideElement } from './deck'
-import { readVideo } from './media'
 
 const text = (value: unknown, otherwise = ''): string => (typeof value === 'string' ? value : otherwise)
 const oneOf = <const T extends string>(value: unknown, all: readonly T[]): T | undefined =>
@@ -56,8 +56,8 @@ export function readElement(stored: unknown): SlideElement[] {
   const place = ['x', 'y', 'w', 'h'].map((side) => within(stored[side], -10_000, 10_000))
   if (!type || place.some((side) => side === undefined)) return []
   const [x, y, w, h] = place as number[]
-  const src =
-    type === 'video' ? readVideo(text(stored.src)) : isOwnPicture(stored.src) ? stored.src : undefined
+  const source = text(stored.src)
+  const src = (type === 'video' ? isVideoName(source) : isOwnPicture(source)) ? source : undefined
   if ((type === 'video' || type === 'image') && !src) return []
   const anim = isRecord(stored.anim) ? stored.anim : {}
   const entry = oneOf(anim.kind, ['fade', 'up', 'left', 'zoom', 'pop', 'wipe'])
