@@ -6,6 +6,7 @@ import { platformApi } from '../../shell/platformApi'
 import type { DeckLook } from './bodies'
 import { SLIDE_H, SLIDE_W, type Slide, type SlideDeck } from './deck'
 import { SlideView } from './SlideView'
+import { onPaper } from './stillPicture'
 
 const PAPER = `
   @page { size: ${SLIDE_W}px ${SLIDE_H}px; margin: 0 }
@@ -48,9 +49,10 @@ async function drawSlides(
   }
 }
 
-/** The slides as pages of a PDF, with all answers. A video has nothing to print. Answers the file's path. */
+/** The slides as pages of a PDF, with all answers. Answers the file's path. */
 export async function printSlides(deck: SlideDeck, title: string): Promise<string | null> {
-  const slides = deck.slides.filter(({ kind }) => kind !== 'video')
+  const slides: Slide[] = []
+  for (const slide of deck.slides) slides.push({ ...slide, els: await Promise.all(slide.els.map(onPaper)) })
   const { theme, docW, docStyle, showNo } = deck
   let drawn = ''
   for (let at = 0; at < slides.length; at += AT_ONCE)
