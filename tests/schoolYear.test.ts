@@ -212,10 +212,17 @@ test('a school year: old exams, a paper and its codes, sheets, an online exam, m
   await page.keyboard.press('Escape')
 
   await page.getByRole('tab', { name: 'Soạn đề' }).click()
+  await button(page, 'Chấm phiếu')
+  await button(page, 'Soạn bài chữa')
+  await page.locator('.ProseMirror').getByText(`CHỮA BÀI: ${keys.title}`).waitFor()
+  expect(await page.locator('.ProseMirror').innerText()).toMatch(
+    new RegExp(`Câu 1\\. ${HARD.replace('?', '.')}[^]*Đáp án: D\\s+Lời giải\\. 67% học sinh làm sai\\.$`),
+  )
   await button(page, 'Kết quả thi')
   await tab(page, 'Phiếu chữa bài')
   await button(page, 'Soạn bài chữa')
-  await page.locator('.ProseMirror').getByText(`CHỮA BÀI: ${keys.title}`).waitFor()
+  await button(page, 'Không lưu')
+  await page.locator('.ProseMirror').getByText('67% học sinh làm sai, nhiều nhất').waitFor()
   await page.keyboard.press('F5')
   await page.locator('.live-board').getByText(HARD).waitFor()
   await button(page, 'Thoát')

@@ -1,6 +1,9 @@
+import { cleanHtml } from '../../common/cleanHtml'
+import { notify } from '../../common/notice'
 import type { EditorDoc } from '../../editor/document/types'
+import { bankForExam } from '../../exams/reading/examBank'
 import { readOpenExam } from '../../exams/reading/openExam'
-import { docTitle } from '../documents'
+import { docTitle, openHtmlAsDocument } from '../documents'
 import { type Screens, screen } from './screen'
 
 export const sheetsScreens = {
@@ -10,6 +13,21 @@ export const sheetsScreens = {
       docTitle: docTitle(app),
       readExam: () => readOpenExam(app.editor.getJSON() as EditorDoc),
       openBook: () => import('../../classes/book/sheetMarks').then(({ openSheetBook }) => openSheetBook()),
+      async onLesson(set, graded) {
+        const [{ findPaper }, { sheetLesson }, { docQuestions }] = await Promise.all([
+          import('../../exams/set/keptPapers'),
+          import('../../online/results/sheetLesson'),
+          import('../../exams/reading/docQuestions'),
+        ])
+        const open = app.editor.getJSON() as EditorDoc
+        const paper = await findPaper(set, async () =>
+          docQuestions(open, await bankForExam(open), app.editor.schema),
+        )
+        if (!paper) return notify('Máy này chưa có đề của đáp án đang chọn. Thầy/cô mở đề đó rồi bấm lại.')
+        const html = sheetLesson(set.title, graded, paper)
+        if (!html) return notify('Không có câu nào học sinh làm sai.')
+        if (await openHtmlAsDocument(app, cleanHtml(html))) close()
+      },
       onClose: close,
     }),
   ),

@@ -124,7 +124,7 @@ export default function SaveExamSet(props: SaveExamSetProps) {
       setProgress({ text: 'Đang lưu vào thư mục…', done: codes, total: codes })
       const saved = await platformApi.saveBundle({ folderName: folder.trim() || defaultFolder(), files })
       if (!saved) return
-      const isKeyed = await adoptKeySet(keySet).catch(() => false)
+      const isKeyed = await adoptKeySet(keySet, set, job.schema).catch(() => false)
       props.onDone(saved)
 
       const notes = []

@@ -48,6 +48,8 @@ export interface ExamCode {
   doc: EditorDoc
   /** In the order of the paper. */
   answers: CodeAnswer[]
+  /** The questions as they are printed, in the same order; a key tells the same one in all codes. */
+  asked: Pick<ParsedQuestion, 'key' | 'type' | 'nodes'>[]
 }
 
 export interface ExamCodeSet {
@@ -77,9 +79,10 @@ function paperPart(exam: ParsedExam, part: ExamPart, index: number): PaperPart {
   const isHeadless = !index && !part.head.length
   const { own, rest } = splitTail(part)
   const last = part.qs.length - 1
-  const questions = part.qs.map((question, i) =>
-    printed(i === last ? { ...question, nodes: [...question.nodes, ...own] } : question),
-  )
+  const questions = part.qs.map((question, i) => ({
+    ...printed(i === last ? { ...question, nodes: [...question.nodes, ...own] } : question),
+    key: `${index}.${i}`,
+  }))
   return {
     prefix: labelPrefix(exam, index),
     ...sectionQuestions(isHeadless ? exam.header : part.head, questions, isHeadless ? 0 : 1),
@@ -109,7 +112,7 @@ function bankSwapper(
     const chosen = candidates[Math.floor(random() * candidates.length)]
     used.add(chosen.id)
     const nodes = withQuestionLabel(toNodes(chosen.html), exam.en)
-    return printed({ nodes, type, answer: chosen.answer ?? '', bank: chosen, key: '', number })
+    return printed({ nodes, type, answer: chosen.answer ?? '', bank: chosen, key: chosen.id, number })
   }
 }
 
@@ -179,14 +182,16 @@ function buildPaper(
   const isHeadless = !exam.parts[0]?.head.length
   const content = stampTestCode(isHeadless && parts.length ? parts[0].head : exam.header, code, exam.en)
   const answers: CodeAnswer[] = []
+  const asked: ExamCode['asked'] = []
   let number = 0
-  const add = ({ nodes, type, answer }: ParsedQuestion, prefix: string) => {
+  const add = ({ nodes, type, answer, key }: ParsedQuestion, prefix: string) => {
     number++
     const isShuffled = shuffle?.shuffleOpts && type === 'tn'
     const question = isShuffled ? shuffleOptions(nodes, answer, random) : { nodes, answer }
     const [first, ...rest] = question.nodes
     content.push(renumberQuestion(first, number), ...rest)
     answers.push({ label: `${prefix}${number}`, type, ans: question.answer })
+    asked.push({ key, type, nodes: question.nodes })
   }
   for (const [i, { prefix, head, sections, tail }] of parts.entries()) {
     if (i || !isHeadless) content.push(...head)
@@ -202,7 +207,7 @@ function buildPaper(
     }
     content.push(...tail)
   }
-  return { code, doc: { type: 'doc', content }, answers }
+  return { code, doc: { type: 'doc', content }, answers, asked }
 }
 
 const CODES_PER_TABLE = 8

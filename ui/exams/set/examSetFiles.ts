@@ -81,11 +81,18 @@ export async function makeExamSetFiles(
   return { files, set, keySet }
 }
 
-/** Makes a key set the one that sheets are graded by; false when it could not be stored. */
-export async function adoptKeySet(keySet: OmrKeySet | null): Promise<boolean> {
+/** Makes a key set the one that sheets are graded by, and keeps its papers; false when it could not be stored. */
+export async function adoptKeySet(
+  keySet: OmrKeySet | null,
+  set: ExamCodeSet,
+  schema: Schema,
+): Promise<boolean> {
   if (!keySet) return false
   const { setCurrentKeySet, upsertKeySet } = await import('../../sheets/keySets')
   if (!upsertKeySet(keySet)) return false
   setCurrentKeySet(keySet.id)
+  const { keepPaper, paperOfSet } = await import('./keptPapers')
+  // Sheets are graded without it too.
+  await keepPaper(paperOfSet(keySet.id, set, schema)).catch(console.error)
   return true
 }

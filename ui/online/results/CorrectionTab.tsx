@@ -5,25 +5,25 @@ import type { EditorHtml } from '../../editor/document/types'
 import { renderMathElements } from '../../editor/math/typeset'
 import { pageToPrint } from '../../editor/page/printCopy'
 import { platformApi } from '../../shell/platformApi'
-import { readSetting, writeSetting } from '../../shell/settings'
-import { type CorrectionSheet, correctionLesson, correctionSheet, writePicks } from './correctionSheet'
+import {
+  type CorrectionSheet,
+  correctionLesson,
+  correctionSheet,
+  fixRate,
+  rememberFixRate,
+  writePicks,
+} from './correctionSheet'
 import { Question } from './QuestionAnalysis'
 import { percent } from './stats'
 
-const FIX_RATE = 'qor.fixRate'
-const USUAL = 60
-
-/** From how many per cent of wrong answers on a question is gone through again; remembered. */
+/** The rate from which questions are gone through again, and how to change it. */
 export function useFixRate(): [number, (rate: number) => void] {
-  const [rate, setRate] = useState(() => {
-    const stored = Number(readSetting(FIX_RATE))
-    return stored > 0 && stored <= 100 ? stored : USUAL
-  })
+  const [rate, setRate] = useState(fixRate)
   return [
     rate,
     (typed) => {
       const next = Math.min(100, Math.max(1, Math.round(typed) || 1))
-      writeSetting(FIX_RATE, String(next))
+      rememberFixRate(next)
       setRate(next)
     },
   ]

@@ -4,7 +4,19 @@ import { formatDay } from '../../common/dates'
 import { centred, escapeHtml } from '../../common/html'
 import type { EditorHtml } from '../../editor/document/types'
 import type { ExamStats } from '../../service/actions'
+import { readSetting, writeSetting } from '../../shell/settings'
 import { type GivenAnswer, percent, type QuestionStats } from './stats'
+
+const FIX_RATE = 'qor.fixRate'
+const USUAL = 60
+
+/** From how many per cent of wrong answers on a question is gone through again; remembered. */
+export function fixRate(): number {
+  const stored = Number(readSetting(FIX_RATE))
+  return stored > 0 && stored <= 100 ? stored : USUAL
+}
+
+export const rememberFixRate = (rate: number): boolean => writeSetting(FIX_RATE, String(rate))
 
 export const writePicks = (picks: readonly GivenAnswer[], most: number, colon = false): string =>
   picks
@@ -74,7 +86,10 @@ export function correctionSheet({
 export function correctionLesson({
   exam,
   questions,
-}: Pick<CorrectionSheet, 'exam' | 'questions'>): EditorHtml {
+}: {
+  exam: { title: string; questions: readonly { id: string; html: EditorHtml }[] }
+  questions: readonly QuestionStats[]
+}): EditorHtml {
   const content = new Map(exam.questions.map(({ id, html }) => [id, html]))
   const asked = questions.map(({ id, right, of, key, picks }, i) => {
     const wrong = picks.filter(({ answer }) => answer !== key)

@@ -8,7 +8,7 @@ import { chooseFiles } from '../../shell/fileChooser'
 import type { SheetBook } from '../book'
 import type { OmrClassList } from '../classList'
 import { exportResults, savePictures } from '../grading/exports'
-import { gradeAll, missingAnswers, pupilMarks, summarize } from '../grading/grade'
+import { type GradedPhoto, gradeAll, missingAnswers, pupilMarks, summarize } from '../grading/grade'
 import { addPhotos, MOST_PHOTOS, photos, readWaiting, removePhotos, stopReading } from '../grading/photos'
 import type { Results } from '../grading/results'
 import { formatScore, type OmrKeySet } from '../score'
@@ -22,11 +22,15 @@ interface GradePhotosProps {
   keys: KeySets
   classList: OmrClassList | null
   book: SheetBook | null
+  onLesson: WriteLesson
   onTab: (tab: GradingTab) => void
 }
 
+/** Makes a lesson of what most pupils had wrong. */
+export type WriteLesson = (set: OmrKeySet, graded: readonly GradedPhoto[]) => Promise<void>
+
 /** Photos come in, marks go out. */
-export function GradePhotos({ keys, classList, book, onTab }: GradePhotosProps) {
+export function GradePhotos({ keys, classList, book, onLesson, onTab }: GradePhotosProps) {
   const { sets, current, choose } = keys
   const list = useStore(photos, (state) => state.list)
   const isReading = useStore(photos, (state) => state.isReading)
@@ -192,6 +196,14 @@ export function GradePhotos({ keys, classList, book, onTab }: GradePhotosProps) 
               onClick={() => save(exportResults)}
             >
               <Icon name="table" size={18} /> Xuất Excel kết quả
+            </button>
+            <button
+              type="button"
+              disabled={!graded.length || isReading || isSaving || !current}
+              title="Những câu nhiều học sinh làm sai thành bài dạy: F5 để dạy trên bảng, F6 để trình chiếu"
+              onClick={() => current && save(() => onLesson(current, graded))}
+            >
+              <Icon name="teach" size={18} /> Soạn bài chữa
             </button>
             {book && (
               <button

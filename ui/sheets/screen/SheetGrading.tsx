@@ -12,7 +12,7 @@ import { photos } from '../grading/photos'
 import type { ReadExam } from '../keySets'
 import { BookClasses } from './BookClasses'
 import { ClassListBox } from './ClassListBox'
-import { GradePhotos } from './GradePhotos'
+import { GradePhotos, type WriteLesson } from './GradePhotos'
 import { KeySetEditor } from './KeySetEditor'
 import { useKeySets } from './keys'
 import { PrintSheets } from './PrintSheets'
@@ -23,11 +23,12 @@ export interface SheetGradingProps {
   docTitle: string
   readExam: ReadExam
   openBook: () => Promise<SheetBook>
+  onLesson: WriteLesson
   onClose: () => void
 }
 
 /** From the blank sheet to the marks: prints answer sheets, keeps their keys and reads their photos. */
-export default function SheetGrading({ docTitle, readExam, openBook, onClose }: SheetGradingProps) {
+export default function SheetGrading({ docTitle, readExam, openBook, onLesson, onClose }: SheetGradingProps) {
   const [tab, setTab] = useState<GradingTab>('grade')
   const keys = useKeySets()
   const [classList, setClassList] = useState(loadClass)
@@ -90,7 +91,9 @@ export default function SheetGrading({ docTitle, readExam, openBook, onClose }: 
           <ClassListBox list={classList} onChange={changeClass} bookClasses={bookClasses} />
         </div>
       )}
-      {tab === 'grade' && <GradePhotos keys={keys} classList={classList} book={book} onTab={setTab} />}
+      {tab === 'grade' && (
+        <GradePhotos keys={keys} classList={classList} book={book} onLesson={onLesson} onTab={setTab} />
+      )}
     </Dialog>
   )
 }

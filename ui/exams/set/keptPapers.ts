@@ -1,0 +1,81 @@
+import type { Schema } from '@tiptap/pm/model'
+import type { DBSchema } from 'idb'
+import { openDatabase } from '../../common/database'
+import type { EditorHtml } from '../../editor/document/types'
+import type { QuestionType } from '../../editor/questions/questionType'
+import { keySetFromCodes, loadKeySets } from '../../sheets/keySets'
+import type { OmrKeySet } from '../../sheets/score'
+import { type DocQuestion, questionHtml } from '../reading/docQuestions'
+import type { ExamCodeSet } from './buildSet'
+
+export interface KeptQuestion {
+  type: QuestionType
+  html: EditorHtml
+  answer: string
+}
+
+/** What the codes of a key set ask, so that a class can go through what its sheets have wrong. */
+export interface KeptPaper {
+  /** That of the key set. */
+  id: string
+  /** Each once, as the first code prints it. */
+  questions: KeptQuestion[]
+  /** Their places in each code's order. */
+  codes: Record<string, number[]>
+}
+
+interface PapersSchema extends DBSchema {
+  papers: { key: string; value: KeptPaper }
+}
+
+const database = openDatabase<PapersSchema>('tesselo-papers', 1, {
+  title: 'Đề của các phiếu',
+  upgrade(db) {
+    db.createObjectStore('papers', { keyPath: 'id' })
+  },
+})
+
+export function paperOfSet(id: string, { codes }: ExamCodeSet, schema: Schema): KeptPaper {
+  const places = new Map<string, number>()
+  const questions: KeptQuestion[] = []
+  const orders = codes.map(({ code, asked, answers }) => [
+    code,
+    asked.map(({ key, nodes, type }, i) => {
+      const known = places.get(key)
+      if (known !== undefined) return known
+      places.set(key, questions.length)
+      return questions.push({ type, html: questionHtml(nodes, schema), answer: answers[i].ans }) - 1
+    }),
+  ])
+  return { id, questions, codes: Object.fromEntries(orders) }
+}
+
+/** Keeps a paper as long as its key set. */
+export const keepPaper = (paper: KeptPaper): Promise<void> =>
+  database.transact(['papers'], 'readwrite', async (transaction) => {
+    const papers = transaction.objectStore('papers')
+    const keySets = new Set(loadKeySets().map(({ id }) => id))
+    for (const id of await papers.getAllKeys()) if (!keySets.has(id)) await papers.delete(id)
+    await papers.put(paper)
+  })
+
+/** The paper of a key set; for one that was typed or read from a file the open document, when its answers are the same. */
+export async function findPaper(
+  set: OmrKeySet,
+  open: () => Promise<DocQuestion[]>,
+): Promise<KeptPaper | null> {
+  const kept = await database
+    .transact(['papers'], 'readonly', (transaction) => transaction.objectStore('papers').get(set.id))
+    .catch(() => undefined)
+  if (kept) return kept
+  const questions = (await open()).map(({ type, html, answer }) => ({
+    type,
+    html,
+    answer: String(answer ?? ''),
+  }))
+  const answers = questions.map(({ type, answer }) => ({ type, ans: answer }))
+  const [own] = keySetFromCodes([{ code: '', answers }], '').codes
+  const told = ({ p1, p2, p3 }: typeof own) => JSON.stringify([p1, p2, p3])
+  const same = questions.length ? set.codes.find((code) => told(code) === told(own)) : undefined
+  return same ? { id: set.id, questions, codes: { [same.code]: questions.map((_, i) => i) } } : null
+}
