@@ -8,7 +8,7 @@ import { takeAnswerSigns } from './reading/answerSigns'
 import { guessQuestionType, hasFourOptions, levelFromText } from './reading/kinds'
 import { QUESTION_LABEL } from './reading/labels'
 import { splitPapers } from './reading/papers'
-import { openQuestionTable } from './reading/questionTables'
+import { inUsualForm, openQuestionTable } from './reading/questionTables'
 import type { Draft } from './reading/readAnswers'
 import { type PaperContent, type QuestionDraft, readPaper } from './reading/readPaper'
 import { insertSharedText } from './reading/sharedText'
@@ -26,7 +26,7 @@ const PAPER_NUMBER = /(?<!\p{L})(?:(?:đề|de|số|so|mã|ma|test)[\s._-]*)+\d+
 export function splitQuestions(html: EditorHtml, fileName: string): ReadQuestion[] {
   const elements = [...parseHtml(html).children].flatMap(openQuestionTable)
   return splitPapers(elements, fileName).flatMap((paper) => {
-    const content = readPaper(paper)
+    const content = readPaper({ ...paper, elements: inUsualForm(paper.elements) })
     const questions = toQuestions(content, paper.source)
     const grade =
       guessGradeFromName(paper.source.normalize().replace(PAPER_NUMBER, ' ')) ??

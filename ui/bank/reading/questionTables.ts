@@ -1,5 +1,8 @@
 import { docToHtml, htmlToDoc } from '../../editor/document/html'
+import { composed, nodeText } from '../../editor/document/nodes'
+import type { EditorNode } from '../../editor/document/types'
 import { openQuestionRows } from '../../editor/questions/questionRows'
+import { reworded, rewordingsOf } from '../../editor/questions/usualForm'
 import { elementText, parseHtml } from './text'
 
 const NUMBERED = /^(?:câu|bài|question)?\s*\d{1,3}\s*[.:)]?(?:\s|$)/iu
@@ -13,4 +16,21 @@ export function openQuestionTable(element: Element): Element[] {
   const questions = openQuestionRows(tables)
   if (questions.length === tables.length) return [element]
   return [...parseHtml(docToHtml({ type: 'doc', content: questions })).children]
+}
+
+const blockOf = (element: Element): EditorNode => composed(htmlToDoc(element.outerHTML).content![0])
+
+/** The same text as that of its block in a document. */
+const lineText = (element: Element): string =>
+  element.querySelector('br') ? nodeText(blockOf(element)) : (element.textContent ?? '').normalize('NFC')
+
+/** A paper's lines with labels and notes as every reader knows them. */
+export function inUsualForm(elements: readonly Element[]): Element[] {
+  const rewordings = rewordingsOf(elements.map(lineText))
+  return elements.map((element, i) => {
+    const own = rewordings.filter(({ line }) => line === i)
+    if (!own.length || !/^(?:p|h\d)$/.test(element.localName)) return element
+    const html = docToHtml({ type: 'doc', content: [reworded(blockOf(element), own)] })
+    return parseHtml(html).children[0]
+  })
 }

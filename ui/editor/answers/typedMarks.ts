@@ -89,7 +89,7 @@ const LABEL =
   /(?<=^|[\s.,;?!:])[([]?(?:(?:đáp\s*(?:án|số)|kết\s*quả|answer|key)(?:\s+(?:đúng|là))*|đ\/?[as]|kq)\s*[:=]\s*/giu
 /** "Câu 5 [B]. …" */
 const BEHIND_NUMBER = /(?<=^\s*(?:câu|bài|question)\s*\d+\s*[.:)]?)\s*[([]([A-D])[)\]]/iu
-const IN_BRACKETS = /\s*\[([A-D])\]\s*$/u
+const IN_BRACKETS = /\[([A-D])\]\s*$/u
 
 /** A coloured or highlighted value alone on a line below the question; elsewhere a number may be coloured for its weight. */
 const isValueLine = (block: EditorNode, path: Path): boolean =>

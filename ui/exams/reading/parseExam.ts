@@ -8,6 +8,7 @@ import { composed, hasContent, isTextblock, nodeText, textOf } from '../../edito
 import type { EditorDoc, EditorNode } from '../../editor/document/types'
 import { openQuestionRows } from '../../editor/questions/questionRows'
 import type { QuestionType } from '../../editor/questions/questionType'
+import { inUsualForm } from '../../editor/questions/usualForm'
 import { type AnswerTable, answerAs, printedCode, readAnswerTables, serveAnswers } from './answers'
 import { bankFinder, isSameQuestion, questionKey } from './identity'
 import {
@@ -236,7 +237,7 @@ function knownAnswer(asked: readonly EditorNode[], type: QuestionType, record: B
 
 /** Reads an exam as it stands in the editor: its parts, its questions and their answers. */
 export function parseExam(doc: EditorDoc, bank: readonly BankQuestion[]): ParsedExam {
-  const nodes = nodesOf(doc).map(composed)
+  const nodes = inUsualForm(nodesOf(doc).map(composed))
   const numbering = readNumbering(nodes)
   const en = numbering.english
   const { header, parts, ranks, answerLines, tables } = readParts(nodes, numbering)

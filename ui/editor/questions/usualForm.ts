@@ -1,0 +1,115 @@
+import { isTextblock, nodeText, replaceText } from '../document/nodes'
+import type { EditorNode } from '../document/types'
+
+/*
+ * A reader of one question can't know what "(D)" behind it means, nor what "Cau 1" is. The neighbours tell: where all
+ * have a letter there, and not the same, it is the answer; before "Câu 2" stands the first question.
+ */
+
+/** What a line says in a way of its own, and the usual one. */
+export interface Rewording {
+  line: number
+  from: number
+  to: number
+  text: string
+}
+
+/** "Cau 1", "Caau 1.", "Câu1;", "Câ u 1", "Cậu 1.", "Câu hỏi 1:" */
+const LABEL =
+  /^(\s*)c\s*[aăâáàảãạắằẳẵặấầẩẫậ]{1,2}\s*u(?:\s*(?:hỏi|số))?\s*[.:,]?\s*(\d{1,3})(?!\d|[.,/]\d)\s*[.:;,)\]]*(?=\s|\p{L}|$)/iu
+const USUAL_LABEL = /^\s*câu\s*\d+\s*(?:[.:)](?![.:;,)\]])|(?=\s|$|\p{L}|\())/iu
+
+function rewordLabels(lines: readonly string[]): Rewording[] {
+  const labels = lines.flatMap((text, line) => {
+    const found = LABEL.exec(text)
+    return found ? [{ line, found, number: Number(found[2]), isUsual: USUAL_LABEL.test(text) }] : []
+  })
+  return labels.flatMap(({ line, found, number, isUsual }, i) => {
+    const [before, next] = [labels[i - 1]?.number, labels[i + 1]?.number]
+    const follows = number === 1 || before === number - 1
+    const goesOn = next === undefined || next === 1 || next === number + 1
+    if (isUsual || labels.length < 2 || !follows || !goesOn) return []
+    return [{ line, from: found[1].length, to: found[0].length, text: `Câu ${number}.` }]
+  })
+}
+
+const QUESTION = /^\s*(?:(?:câu|bài|question)\s*\d+\s*[.:)]?|\d{1,3}\s*[.)])/iu
+const FIRST_CHOICE = /^[^\p{L}\d]*A\s*[.):]/iu
+
+const WORDS = [
+  '(?:vậy\\s+)?(?:chọn|đáp\\s*(?:án|số)|phương\\s*án|answer|ans|key)(?!\\p{L})\\s*(?:(?:đáp\\s*án|đúng|câu|là)(?!\\p{L})\\s*)*[.:=–-]?\\s*',
+  'đ\\s*[./]?\\s*(?:án|a)\\s*[:=–-]?\\s*',
+].join('|')
+const POINTS = '(?:\\(\\s*[\\d.,]+\\s*(?:đ|điểm)\\s*\\)\\s*)?'
+/** "(D)", "[Đáp án D]", "=> D", "– D –", "chọn D", "D" */
+const NOTE = `((?:[([{</]+\\s*)?(?:${WORDS})?|[-–=/]*[>→⇒/–-]\\s*)([A-D])([^\\p{L}\\d\\s]*(?:(?<=[–-]\\s*[A-D])\\s*[–-](?=\\s))?)`
+const AT_END = new RegExp(`(?<![\\p{L}\\d])${NOTE}\\s*${POINTS}$`, 'iu')
+const BEHIND_LABEL = new RegExp(`^\\s*${NOTE}(?=\\s)`, 'iu')
+
+interface Note extends Rewording {
+  letter: string
+  /** What stands around the letter, and where. */
+  form: string
+}
+
+function noteIn(text: string, line: number, place: RegExp, start: number): Note | undefined {
+  const found = place.exec(text.slice(start).trimEnd())
+  if (!found) return undefined
+  const [whole, before, typed, after] = found
+  const letter = typed.toUpperCase()
+  if (typed !== letter && !/^[([]/.test(before)) return undefined
+  const end = start + found.index + whole.length
+  const form = `${place === AT_END}${before}X${after}`.replace(/\s+/g, '').toLowerCase()
+  return { line, from: end - whole.trimStart().length, to: end, letter, form, text: `[${letter}]` }
+}
+
+/** The letters that most questions have at the same place above their choices. */
+function rewordNotes(lines: readonly string[]): Rewording[] {
+  const starts = lines.flatMap((text, i) => (QUESTION.test(text) ? i : []))
+  const notes = starts.map((start, i) => {
+    const own = lines.slice(start, starts[i + 1])
+    const choices = own.findIndex((text, k) => k > 0 && FIRST_CHOICE.test(text))
+    if (choices < 0) return null
+    const last = start + own.findLastIndex((text, k) => k < choices && text.trim())
+    const label = QUESTION.exec(lines[start])![0].length
+    return [
+      noteIn(lines[start], start, BEHIND_LABEL, label),
+      noteIn(lines[last], last, AT_END, last === start ? label : 0),
+    ].filter((note) => note !== undefined)
+  })
+  const asked = notes.filter((found) => found !== null)
+  const all = asked.flat()
+  const isHabit = (form: string) => {
+    const alike = all.filter((note) => note.form === form)
+    const letters = new Set(alike.map(({ letter }) => letter))
+    // "(C)" behind all questions is a graph; a bare "A" may begin a sentence.
+    const isTold = letters.size > (/^[a-z]*X$/.test(form) ? 2 : 1)
+    return isTold && alike.length >= 3 && alike.length * 2 >= asked.length
+  }
+  const habits = new Set([...new Set(all.map(({ form }) => form))].filter(isHabit))
+  return all.filter(({ form }) => habits.has(form))
+}
+
+/** What the lines of an exam say in ways of their own. */
+export const rewordingsOf = (lines: readonly string[]): Rewording[] => [
+  ...rewordLabels(lines),
+  ...rewordNotes(lines),
+]
+
+/** The paragraph with its rewordings. */
+export const reworded = (node: EditorNode, rewordings: readonly Rewording[]): EditorNode =>
+  rewordings
+    .toSorted((a, b) => b.from - a.from)
+    .reduce((block, { from, to, text }) => {
+      const isSame = nodeText(block).slice(from, to) === text
+      return isSame ? block : replaceText(block, from, to, text)
+    }, node)
+
+/** An exam's blocks with labels and notes as every reader knows them. */
+export function inUsualForm(nodes: readonly EditorNode[]): EditorNode[] {
+  const rewordings = rewordingsOf(nodes.map(nodeText))
+  return nodes.map((node, i) => {
+    const own = isTextblock(node) ? rewordings.filter(({ line }) => line === i) : []
+    return own.length ? reworded(node, own) : node
+  })
+}
