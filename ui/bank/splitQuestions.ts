@@ -4,7 +4,7 @@ import { cleanQuestionHtml } from '../word/read/answerMarks'
 import { fixMathTypeBaseline } from '../word/read/equationBaselines'
 import { classifyPaper, guessGradeFromName } from './curriculum/classifier'
 import { takeTrailingAnswer } from './reading/answerLines'
-import { takeAnswerSigns } from './reading/answerSigns'
+import { takeAnswerSigns, takeSolution } from './reading/answerSigns'
 import { guessQuestionType, hasFourOptions, levelFromText } from './reading/kinds'
 import { QUESTION_LABEL } from './reading/labels'
 import { splitPapers } from './reading/papers'
@@ -100,8 +100,9 @@ function toQuestion(
 
   if (draft.shared) insertSharedText(container, draft.shared, draft.num)
   const spaced = spacedText(container)
-  const solution = readSolution(gather(draft.solution ?? entry?.blocks ?? []))
   let type = draft.part ?? guessQuestionType(spaced)
+  const below = takeSolution(container, type, draft.solution)
+  const solution = readSolution(gather(below.length ? below : (entry?.blocks ?? [])))
   const isOpen = type === 'tl' && !draft.part
   const signed = takeAnswerSigns(container, isOpen ? 'tln' : type)
   const html = container.innerHTML

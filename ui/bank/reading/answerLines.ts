@@ -1,7 +1,7 @@
 import { answerOfText, loneKey } from '../../editor/answers/keys'
 import type { Rows } from '../../editor/answers/keyTables'
 import { hasFourOptions } from './kinds'
-import { elementText, spacedText, textWithMath } from './text'
+import { elementText, showsMore, spacedText, textWithMath } from './text'
 
 /** Formulas count as text here: many keys are typed as one. */
 const textWithFractions = (element: Element): string =>
@@ -13,10 +13,10 @@ export const answerOfLine = (line: Element): string => answerOfText(textWithFrac
 /** Takes the answer line out of a question that ends with one. */
 export function takeTrailingAnswer(question: Element): string {
   for (const line of [...question.children].slice(-3).reverse()) {
-    const text = elementText(line)
-    // A letter alone below four choices can only be the answer.
-    const isLetter = /^\(?[A-D]\)?$/.test(text) && hasFourOptions(spacedText(question))
-    const key = isLetter ? loneKey(text) : answerOfLine(line)
+    // A letter alone below four choices can only be the answer; "D)" before a formula is one of them.
+    const isLetter =
+      /^\(?[A-D]\)?\.?$/.test(elementText(line)) && !showsMore(line) && hasFourOptions(spacedText(question))
+    const key = isLetter ? loneKey(elementText(line)) : answerOfLine(line)
     if (!key) continue
     line.remove()
     return key

@@ -20,19 +20,25 @@ export interface Answers {
   keys: AnswerKeys
 }
 
+/** The answers that a line lists. */
+export function readKeys({ element }: Line, part: QuestionType | null): AnswerKeys {
+  const table = element.localName === 'table' ? readAnswerTable(cellTexts(element), part) : null
+  if (table) return table
+  const found = noKeys()
+  for (const [number, key] of readKeyList(spacedText(element)))
+    if (keyFits(part ?? keyKind(key), key)) found[keyKind(key)].set(number, key)
+  return found
+}
+
 /** Adds the answers that a line lists; false when it lists none. In a solution, a table of numbers is no such list. */
 export function takeKeys(
-  { element }: Line,
+  line: Line,
   part: QuestionType | null,
   keys: AnswerKeys,
   inSolution = false,
 ): boolean {
-  const table = element.localName === 'table' ? readAnswerTable(cellTexts(element), part) : null
-  const found = table ?? noKeys()
-  if (!table)
-    for (const [number, key] of readKeyList(spacedText(element)))
-      if (keyFits(part ?? keyKind(key), key)) found[keyKind(key)].set(number, key)
-  const isValues = table !== null || found.tln.size > 1
+  const found = readKeys(line, part)
+  const isValues = line.element.localName === 'table' ? found.tln.size > 0 : found.tln.size > 1
   const isList = found.tn.size > 0 || found.ds.size > 0 || (isValues && !inSolution)
   if (isList)
     for (const kind of ['tn', 'ds', 'tln'] as const)

@@ -1,4 +1,6 @@
+import { mentionsAnswers } from '../../editor/answers/headings'
 import { noKeys } from '../../editor/answers/keys'
+import { listedLetter } from '../../editor/answers/solution'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { answerOfLine } from './answerLines'
 import { partTypeOfHeading } from './kinds'
@@ -15,7 +17,7 @@ import {
   toLines,
 } from './lines'
 import type { Paper } from './papers'
-import { type Answers, type Draft, readAnswers, takeKeys } from './readAnswers'
+import { type Answers, type Draft, readAnswers, readKeys, takeKeys } from './readAnswers'
 import { instructionFor, sharedBy } from './sharedText'
 import { showsMore, spacedText } from './text'
 
@@ -103,12 +105,27 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
     )
   }
 
+  /** Whether a table or line has the letters of most questions. */
+  const listsKeys = (line: Line): boolean => {
+    const { tn } = readKeys(line, null)
+    return tn.size > 3 && tn.size * 2 >= questions.length
+  }
+
   for (let i = 0; i < lines.length; i++) {
     const line = lines[i]
     const { element, text } = line
     const module = marking === 'id' ? null : moduleOffset(text)
     const id = marking === 'id' && ID_LINE.exec(text)?.[1].toLowerCase()
     const number = questionNumber(line, marking, last)
+    const listed = number !== null && marking === 'label' ? listedLetter(text, lines[i + 1]?.text ?? '') : ''
+    if (listed && (!questions.length || current?.num === number! + offset)) {
+      keys.tn.set(number! + offset, listed)
+      continue
+    }
+    if (questions.length && (listed || (number === null && listsKeys(line)))) {
+      if (mentionsAnswers(lines[i - 1].text)) current?.blocks.pop()
+      return i
+    }
     const partType = number === null ? partTypeOfHeading(text) : undefined
     const sharing = number === null && marking === 'label' ? sharedBy(text) : null
     const instructed = number === null && marking !== 'id' ? instructionFor(text) : null

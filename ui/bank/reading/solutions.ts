@@ -1,5 +1,5 @@
 import { loneKey } from '../../editor/answers/keys'
-import { concludedLetter } from '../../editor/answers/solution'
+import { statedLetter } from '../../editor/answers/solution'
 import type { EditorHtml } from '../../editor/document/types'
 import type { AnswerValue, CognitiveLevel } from '../record'
 import { answerOfLine } from './answerLines'
@@ -13,7 +13,7 @@ const STATED_VALUES = [
 
 /** What a solution says of the answer, from its lines. */
 export const answerFromSolutionText = (text: string): AnswerValue | undefined =>
-  concludedLetter(text) ||
+  statedLetter(text) ||
   STATED_VALUES.map((pattern) => pattern.exec(text)?.[1].replace(/[.,\s]+$/, '')).find(Boolean)
 
 const KEY_TITLE = /^correct answers?\s*:?$/i

@@ -15,3 +15,7 @@ export function answersHeading(text: string): 'table' | 'answers' | 'solutions' 
   if (found) return found[1] ? 'table' : found[2] ? 'answers' : 'solutions'
   return ENGLISH.test(text) ? 'english' : null
 }
+
+/** Whether a line above a list of answers is its heading, in whatever words: "III. Đáp án", "HDC", "Key". */
+export const mentionsAnswers = (text: string): boolean =>
+  text.length < 60 && /đáp\s*án|(?<!\p{L})(?:đ\s*\/?\s*a|key|hdc)(?!\p{L})|kết quả|hướng dẫn/iu.test(text)

@@ -1,7 +1,7 @@
 import type { QuestionType } from '../questions/questionType'
 
 /** Whether a key can answer a question of this type: a letter is one for multiple choice alone. */
-export function keyFits(type: QuestionType, key: string | false | undefined): key is string {
+export function keyFits(type: QuestionType, key: string | false | null | undefined): key is string {
   if (!key) return false
   if (type === 'ds') return /^[ĐS]{2,}$/.test(key)
   return type === 'tn' ? /^[A-D]$/.test(key) : !/^[A-Z]$/i.test(key)
@@ -9,7 +9,7 @@ export function keyFits(type: QuestionType, key: string | false | undefined): ke
 
 // A letter is a mark only where nothing else is said: "a) S.ABCD là hình chóp" judges nothing.
 const LABELLED_MARK =
-  /([a-d])\s*[).:]\s*((?:đúng|sai)(?!\p{L})|[đds](?=[\s,;./–-]*(?:$|vì|[b-d]\s*[).:])))/giu
+  /([a-d])\s*[).:–-]\s*((?:đúng|sai)(?!\p{L})|[đds](?=[\s,;./–-]*(?:$|vì|[b-d]\s*[).:–-])))/giu
 const MARK = /đúng|sai|[đds]/giu
 
 const toMarks = (found: readonly string[]): string =>
@@ -36,15 +36,18 @@ export function judgedStatements(text: string): string {
 const VALUE = '[-−–]?[\\d.,/]*\\d'
 const LONE_KEY = new RegExp(`^\\(?([A-F]|${VALUE})\\)?\\s*\\.?$`, 'iu')
 
+/** "x = 7" and "≈ 7" give 7. */
+const valueIn = (text: string): string => text.trim().replace(/^(?:\p{L}\s*=|[≈~])\s*(?=[-−–\d.,])/u, '')
+
 /** The key that is all of a text: "B", "(c).", "−2,5", "ĐSSĐ". */
 export const loneKey = (text: string): string =>
-  LONE_KEY.exec(text.trim())?.[1].toUpperCase().replace(/[−–]/g, '-') ?? trueFalseKey(text)
+  LONE_KEY.exec(valueIn(text))?.[1].toUpperCase().replace(/[−–]/g, '-') ?? trueFalseKey(text)
 
 const WITH_UNIT = new RegExp(`^${VALUE}\\s?[^\\s\\d.,;:()]{1,6}(?=\\s*\\.?$)`, 'u')
 
 /** The same where it is said to be the answer, so that "7 cm" is one too. */
 export const keyWithUnit = (text: string): string =>
-  loneKey(text) || (WITH_UNIT.exec(text.trim())?.[0].replace(/^[−–]/, '-') ?? '')
+  loneKey(text) || (WITH_UNIT.exec(valueIn(text))?.[0].replace(/^[−–]/, '-') ?? '')
 
 /**
  * "Đáp án: " and all that stands for it. The first group is the word behind "đáp", the second the sign that parts

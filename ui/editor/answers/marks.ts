@@ -107,9 +107,14 @@ function plainLook(look: Look, values: readonly string[]): string {
 function levelLook(nodes: readonly EditorNode[], choices: readonly Choice[], look: Look): EditorNode[] {
   const labels = choices.map((choice) => labelLook(look, nodes, choice))
   const bodies = choices.map((choice) => bodyLook(look, nodes, choice))
-  const isTelling = TELLING.includes(look)
+  // Where three are struck out or grey, the fourth is right.
+  const isTelling = TELLING.includes(look) || look === 'grey' || look === 'strike'
   // All four statements can be true.
-  const isAllTrue = isTelling && look !== 'bold' && /[a-d]/.test(choices[0].letter) && labels.every(Boolean)
+  const isAllTrue =
+    TELLING.includes(look) &&
+    look !== 'bold' &&
+    /[a-d]/.test(choices[0].letter) &&
+    [labels, bodies].some((values) => values.every((value) => value && value !== PARTLY))
   const isLabelled = new Set(labels).size > 1 || isAllTrue
   const isUneven = new Set(bodies).size > 1 || isAllTrue
   const usual = plainLook(look, labels)

@@ -2,7 +2,7 @@ import { hasContent, isTextblock, nodeText } from '../document/nodes'
 import type { EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
 import { findChoices, findStatements } from './choices'
-import { judgedStatements } from './keys'
+import { judgedStatements, trueFalseKey } from './keys'
 
 const TITLE =
   /^\s*(?:(lời giải|bài giải|hướng dẫn(?: giải| trả lời)?|phương pháp giải|cách giải|hdg|explanation|rationale)|giải(?: thích)?|phương pháp|hd(?=\s*:)|solution)(?:\s+chi tiết)?(?!\p{L})\s*/iu
@@ -23,6 +23,32 @@ export function startsSolution(text: string): boolean {
   return OPENING.test(text)
 }
 
+/** "Đáp án câu 1: C (0,25 đ)", "ĐA C – Nhận biết", "1. C" */
+const SHORT_ANSWER =
+  /^[^\p{L}]*(?:(?:đáp|dap|án|an|đ\/?[aá]|phương|câu|chọn|đúng|là|answer|key)(?!\p{L})[^\p{L}]*)*([A-D])(?!\p{L})[^\p{L}]*(?:(?:nhận biết|thông hiểu|vận dụng(?: cao)?|NB|TH|VDC?|đ|điểm)[^\p{L}]*)?$/iu
+
+/** The letter that the lines below the choices give; empty when they give none. */
+export function statedLetter(text: string): string {
+  const short = SHORT_ANSWER.exec(text.trim().split('\n')[0])?.[1] ?? ''
+  return concludedLetter(text) || /[A-D]/.exec(short)?.[0] || ''
+}
+
+/** Where the lines begin that stand behind four choices or statements and say which is right. */
+function answerBelow(nodes: readonly EditorNode[], type: QuestionType | null): number {
+  if (
+    type === 'tln' ||
+    type === 'tl' ||
+    !nodes.slice(2).some((node) => isTextblock(node) && hasContent(node))
+  )
+    return nodes.length
+  const choices = type === 'ds' ? findStatements(nodes, type) : findChoices(nodes, type)
+  if (choices.length < 4) return nodes.length
+  const end = 1 + (type === 'ds' ? choices[3].spans[0] : choices.at(-1)!.spans.at(-1)!).path[0]
+  const lines = nodes.map((node, i) => (i >= end && isTextblock(node) ? nodeText(node) : ''))
+  const isSaid = type === 'ds' ? trueFalseKey(lines.join('\n')) : lines.some(statedLetter)
+  return isSaid ? lines.findIndex((line) => line.trim()) : nodes.length
+}
+
 const ANSWER_HEADING = /^\s*(?:đáp án|answer)\s*(?:[.:]\s*)?$/iu
 
 /**
@@ -35,13 +61,14 @@ export function solutionStart(nodes: readonly EditorNode[], type: QuestionType |
     type === 'ds'
       ? findStatements(some, type).length > 0
       : (type ?? 'tn') === 'tn' && findChoices(some, type).length > 0
-  for (let i = 1; i < nodes.length; i++) {
+  const below = answerBelow(nodes, type)
+  for (let i = 1; i < below; i++) {
     if (!isTextblock(nodes[i])) continue
     const text = nodeText(nodes[i])
     const begins = startsSolution(text) || (ANSWER_HEADING.test(text) && nodes.slice(i + 1).some(hasContent))
     if (begins && !(isToChoose(nodes.slice(i)) && !isToChoose(nodes.slice(0, i)))) return i
   }
-  return nodes.length
+  return below
 }
 
 export const withoutSolution = (nodes: readonly EditorNode[], type: QuestionType | null): EditorNode[] =>
@@ -76,7 +103,17 @@ export function solvedAnswer(nodes: readonly EditorNode[], type: QuestionType): 
     .slice(solutionStart(nodes, type))
     .map((node) => nodeText(node))
     .join('\n')
-  if (type === 'tn') return concludedLetter(text)
-  const marks = judgedStatements(text)
+  if (type === 'tn') return statedLetter(text)
+  const marks = trueFalseKey(text) || judgedStatements(text)
   return marks.length === 4 ? marks : ''
 }
+
+const NUMBER = /^\s*(?:câu|bài|question)?\s*\d+\s*[.:)–-]?\s*/iu
+const FIRST_CHOICE = /^[^\p{L}\d]*A\s*[.):]/u
+
+/**
+ * Of "Câu 3: B" and "Câu 3. Chọn B. Vì …" in a list of answers the letter. A question has none: its choices come in
+ * the next block, of which `next` is the text.
+ */
+export const listedLetter = (line: string, next: string): string =>
+  FIRST_CHOICE.test(next) ? '' : statedLetter(line.replace(NUMBER, ''))

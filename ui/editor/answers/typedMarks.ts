@@ -1,4 +1,13 @@
-import { cutAt, nodeAt, nodeText, type Path, replaceAt, replaceText, textblocksAt } from '../document/nodes'
+import {
+  cutAt,
+  hasContent,
+  nodeAt,
+  nodeText,
+  type Path,
+  replaceAt,
+  replaceText,
+  textblocksAt,
+} from '../document/nodes'
 import type { EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
 import { type Choice, findChoices, findStatements, SIGN_BEFORE } from './choices'
@@ -15,8 +24,9 @@ interface Cut {
   isFormula?: boolean
 }
 
-const VERDICT = '(đúng|đ|true|correct|đáp án(?: đúng)?|chọn|key|sai|s|false|wrong)'
-const IN_SIGNS = `(?:[([]\\s*|(?:[-–=]>|<[-–=]+|[→⇒←])\\s*)${VERDICT}(?:\\s*[)\\]])?`
+const VERDICT = '(đúng|đ|true|correct|đáp án(?: đúng)?|đ\\/?a|chọn|key|sai|s|false|wrong)'
+const IN_SIGNS = `(?:[([{]\\s*|(?:[-–=]+>|<[-–=]+|[→⇒←]|\\/\\/)\\s*)${VERDICT}(?:\\s*[)\\]}])?`
+const SIGNS = '(?:[*✱✓✔☑✅√★✗✘←]|<[-=]+|(?<!\\S)\\(\\*\\))'
 
 /** What teachers type beside a choice or statement; the group is what it says of it. */
 interface Way {
@@ -28,29 +38,51 @@ interface Way {
 }
 const WAYS: Way[] = [
   { place: 'label', pattern: new RegExp(`^\\s*${SIGN_BEFORE}`, 'u') },
-  { place: 'start', pattern: new RegExp(`^\\s*[([]\\s*${VERDICT}\\s*[)\\]]\\s*[.:]?`, 'iu') },
+  {
+    place: 'start',
+    pattern: new RegExp(
+      `^\\s*(?:[([]\\s*${VERDICT}\\s*[)\\]](?:\\s*[.:])?|[*✱✓✔☑✅★●✗✘]+|[-=]+>|\\[x\\])`,
+      'iu',
+    ),
+  },
+  { place: 'start', pattern: /^\s*(?:đúng|sai)\s*[.:]/iu, isWord: true },
   // Between two blanks it could as well stand before the next label.
-  { place: 'end', pattern: /(?<![*✱✓✔☑])(?:(?<=\S)[*✱✓✔☑]+\s*$|\s*[*✱✓✔☑]+(?:\s{2,}|[\t\n]\s*)?$)/u },
   {
     place: 'end',
-    pattern: new RegExp(`(?:${IN_SIGNS}|(?<=[.\\s])(?:đúng|sai|[ĐS]))\\s*(?:\\.\\s*)?$`, 'iu'),
+    pattern: new RegExp(
+      `(?<!${SIGNS})(?:(?<=\\S)${SIGNS}+\\s*$|\\s*${SIGNS}+(?:\\s{2,}|[\\t\\n]\\s*)?$)`,
+      'u',
+    ),
+  },
+  {
+    place: 'end',
+    pattern: new RegExp(
+      `(?:${IN_SIGNS}|(?:\\s*[:–-]\\s*|(?<=[.\\s]))(?:đúng|sai|[ĐS]))\\s*(?:\\.\\s*)?$`,
+      'iu',
+    ),
     isWord: true,
   },
   { place: 'end', pattern: new RegExp(`${IN_SIGNS}\\s*(?:\\.\\s*)?$`, 'iu') },
 ]
-const WRONG = /^[^\p{L}]*(?:s|false|wrong)/iu
+const WRONG = /^[^\p{L}]*(?:s|false|wrong|[✗✘])/iu
 
 /** Where a way of marking is found at a choice, and what it says. */
 function findMark(nodes: readonly EditorNode[], { spans, labelEnd }: Choice, { pattern, place }: Way) {
   const { path, from, to } = spans.at(place === 'end' ? -1 : 0)!
   const start = place === 'start' ? labelEnd : from
   const match = pattern.exec(nodeText(nodeAt(nodes, path)).slice(start, to))
-  // "5 (s)" and "3 s" are times.
-  if (!match?.[0].trim() || /(?<!\p{L})[đs](?!\p{L})/u.test(match[0])) return null
+  if (!match?.[0].trim()) return null
   // A blank may part the text from a formula, or the choice from the next one in its line.
   const mark = place === 'end' ? match[0].trim() : match[0]
   const at = start + match.index + match[0].indexOf(mark)
-  return { path, from: at, to: at + mark.length, isTrue: !WRONG.test(match[0]) }
+  const isTrue = !WRONG.test(match[0])
+  return {
+    path,
+    from: at,
+    to: at + mark.length,
+    isTrue,
+    isSmall: /(?<![\p{L}/])[đs](?![\p{L}/])/u.test(match[0]),
+  }
 }
 
 interface Typed {
@@ -65,7 +97,10 @@ function typedBeside(nodes: readonly EditorNode[], type: QuestionType): Typed {
   const typed: Typed = { answers: [], cuts: [] }
   for (const way of choices.length > 1 ? WAYS : []) {
     if (way.isWord && type === 'tn') continue
-    const found = choices.map((choice) => findMark(nodes, choice, way))
+    const all = choices.map((choice) => findMark(nodes, choice, way))
+    // "5 (s)" and "3 s" are times, where no other one has "(đ)".
+    const isUnit = new Set(all.flatMap((mark) => (mark?.isSmall ? mark.isTrue : []))).size < 2
+    const found = all.map((mark) => (mark?.isSmall && isUnit ? null : mark))
     const marks = found.filter((mark) => mark !== null)
     const areTrue = found.map((mark) => mark?.isTrue ?? false)
     const isWhole = marks.length === choices.length
@@ -85,17 +120,27 @@ function typedBeside(nodes: readonly EditorNode[], type: QuestionType): Typed {
   return typed
 }
 
-const LABEL =
-  /(?<=^|[\s.,;?!:])[([]?(?:(?:đáp\s*(?:án|số)|kết\s*quả|answer|key)(?:\s+(?:đúng|là))*|đ\/?[as]|kq)\s*[:=]\s*/giu
+/** "Đáp án: 7", "(đáp án là 7)", "…? Chọn B", and before a number also "đáp án 7". */
+const LABEL = new RegExp(
+  [
+    '(?<=^|[\\s.,;?!:])[([]?(?:(?:đáp\\s*(?:án|số)|kết\\s*quả|trả\\s*lời|answer|key)(?:\\s+(?:đúng|là))*|đ\\/?[as]|kq)\\s*[:=]\\s*',
+    '(?:(?<=[.?!:]\\s+|\\t)|[([]\\s*)(?:(?:đáp\\s*(?:án|số)|kết\\s*quả|answer|key|chọn|đ\\/?[as])(?!\\p{L})(?:\\s+(?:đúng|là|đáp\\s*án|câu)(?!\\p{L}))*|[-=]+>|[→⇒])\\s*',
+    '(?<=\\s)(?:đáp\\s*(?:án|số)(?:\\s+là)?|[-=]+>)\\s+(?=[-−–]?\\d)',
+  ].join('|'),
+  'giu',
+)
 /** "Câu 5 [B]. …" */
 const BEHIND_NUMBER = /(?<=^\s*(?:câu|bài|question)\s*\d+\s*[.:)]?)\s*[([]([A-D])[)\]]/iu
 const IN_BRACKETS = /\[([A-D])\]\s*$/u
+/** "… là bao nhiêu? (7)" */
+const BEHIND_QUESTION = /(?<=\?\s*)[([]?([A-D]|[-−–]?\d[\d.,/]*)[)\]]?\s*$/u
 
-/** A coloured or highlighted value alone on a line below the question; elsewhere a number may be coloured for its weight. */
-const isValueLine = (block: EditorNode, path: Path): boolean =>
+/** A value alone on a line below the question: the last one, or one that is coloured or highlighted. */
+const isValueLine = (nodes: readonly EditorNode[], block: EditorNode, path: Path): boolean =>
   path.length === 1 &&
   path[0] > 0 &&
-  (block.content ?? []).every((node) => lookOf('colour', node) || lookOf('highlight', node))
+  (!nodes.slice(path[0] + 1).some(hasContent) ||
+    (block.content ?? []).every((node) => lookOf('colour', node) || lookOf('highlight', node)))
 
 /** Answers that end a line of the question: "Tính x. Đáp án: 7", "… là [B]". Dots are where pupils write theirs. */
 function typedInLines(nodes: readonly EditorNode[], type: QuestionType): Typed {
@@ -115,11 +160,12 @@ function typedInLines(nodes: readonly EditorNode[], type: QuestionType): Typed {
       if (keyFits(type, key))
         add(key, { path, from: label.index, to: text.length, isFormula: Boolean(formula) })
     }
-    const value = type === 'tln' && isValueLine(block, path) ? loneKey(text) : ''
+    const value = type === 'tln' && isValueLine(nodes, block, path) ? loneKey(text) : ''
     if (keyFits(type, value)) add(value, { path, from: 0, to: text.length })
-    for (const pattern of type === 'tn' ? [BEHIND_NUMBER, IN_BRACKETS] : []) {
+    for (const pattern of type === 'tn' ? [BEHIND_NUMBER, IN_BRACKETS, BEHIND_QUESTION] : [BEHIND_QUESTION]) {
       const match = pattern.exec(text)
-      if (match) add(match[1], { path, from: match.index, to: match.index + match[0].length })
+      const key = match && loneKey(match[1])
+      if (keyFits(type, key)) add(key, { path, from: match!.index, to: match!.index + match![0].length })
     }
   }
   return typed

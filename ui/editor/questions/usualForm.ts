@@ -42,9 +42,11 @@ const WORDS = [
 ].join('|')
 const POINTS = '(?:\\(\\s*[\\d.,]+\\s*(?:đ|điểm)\\s*\\)\\s*)?'
 /** "(D)", "[Đáp án D]", "=> D", "– D –", "chọn D", "D" */
-const NOTE = `((?:[([{</]+\\s*)?(?:${WORDS})?|[-–=/]*[>→⇒/–-]\\s*)([A-D])([^\\p{L}\\d\\s]*(?:(?<=[–-]\\s*[A-D])\\s*[–-](?=\\s))?)`
+const NOTE = `(?<before>(?:[([{</]+\\s*)?(?:${WORDS})?|[-–=/]*[>→⇒/–-]\\s*)(?<typed>[A-D])(?<after>[^\\p{L}\\d\\s]*(?:(?<=[–-]\\s*[A-D])\\s*[–-](?=\\s))?)`
 const AT_END = new RegExp(`(?<![\\p{L}\\d])${NOTE}\\s*${POINTS}$`, 'iu')
-const BEHIND_LABEL = new RegExp(`^\\s*${NOTE}(?=\\s)`, 'iu')
+/** Also behind its level: "Câu 1 (NB) (D)". */
+const LEVEL = '(?:[([](?:NB|TH|VDC?)[)\\]]\\s*)?'
+const BEHIND_LABEL = new RegExp(`^\\s*(?<level>${LEVEL})${NOTE}(?=\\s)`, 'iu')
 
 interface Note extends Rewording {
   letter: string
@@ -55,12 +57,19 @@ interface Note extends Rewording {
 function noteIn(text: string, line: number, place: RegExp, start: number): Note | undefined {
   const found = place.exec(text.slice(start).trimEnd())
   if (!found) return undefined
-  const [whole, before, typed, after] = found
+  const { level = '', before, typed, after } = found.groups!
   const letter = typed.toUpperCase()
   if (typed !== letter && !/^[([]/.test(before)) return undefined
-  const end = start + found.index + whole.length
+  const end = start + found.index + found[0].length
   const form = `${place === AT_END}${before}X${after}`.replace(/\s+/g, '').toLowerCase()
-  return { line, from: end - whole.trimStart().length, to: end, letter, form, text: `[${letter}]` }
+  return {
+    line,
+    from: end - found[0].trimStart().length,
+    to: end,
+    letter,
+    form,
+    text: `[${letter}]${level && ` ${level.trim()}`}`,
+  }
 }
 
 /** The letters that most questions have at the same place above their choices. */

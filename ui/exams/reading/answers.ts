@@ -13,7 +13,7 @@ const LONGEST_VALUE = 30
 /** A typed or stored answer in the form of its question's type; empty when it can't be one. */
 export function answerAs(type: QuestionType, typed: string): string {
   const text = typed.trim()
-  const letter = /^\(?([A-F])(?:\s*[.):]|\)?\s*$)/iu.exec(text)?.[1].toUpperCase() ?? ''
+  const letter = /^\(?([A-F])(?:\s*[.):(–-]|\)?\s*$)/iu.exec(text)?.[1].toUpperCase() ?? ''
   if (type === 'tn') return letter
   if (type === 'ds') {
     const marks = trueFalseKey(text)
@@ -116,12 +116,12 @@ export function readAnswerTables(
   nodes.forEach((node, i) => {
     const line = lines[i]
     if (line.kind === 'part') for (const kind of [tables, lists, solutions]) kind.begin(line.rank)
-    if (line.kind === 'question') solved = line.number
+    if (line.kind === 'question' || line.kind === 'listed') solved = line.number
     if (node.type === 'table') for (const answers of readTable(node, code)) tables.add(answers)
     else if (isTextblock(node)) {
       const text = nodeText(node)
       lists.add(readKeyList(text))
-      const letter = concludedLetter(text)
+      const letter = line.kind === 'listed' ? line.value : concludedLetter(text)
       if (solved !== undefined && letter) {
         solutions.add([[solved, letter]])
         solved = undefined

@@ -14,6 +14,8 @@ export type Line =
   /** Above what comes of a lesson's tasks, or above something else of the lesson. */
   | { kind: 'result' }
   | { kind: 'lesson' }
+  /** "Câu 3: B" in a list of answers. */
+  | { kind: 'listed'; number: number; value: string }
   /** The answer of the question above, as it was typed. */
   | { kind: 'answer'; value: string }
   | { kind: 'space' }

@@ -1,14 +1,25 @@
 import { findChoices, findStatements } from '../../editor/answers/choices'
-import { ALL_LOOKS, bodyLook, lookOf, looksIn, mostUsual, PARTLY } from '../../editor/answers/looks'
+import {
+  ALL_LOOKS,
+  bodyLook,
+  bodyOf,
+  inlineOf,
+  lookOf,
+  looksIn,
+  mostUsual,
+  PARTLY,
+} from '../../editor/answers/looks'
 import { withoutAnswerMarks } from '../../editor/answers/marks'
 import { withoutSolution } from '../../editor/answers/solution'
-import { hasContent, isTextblock, nodeText, walk } from '../../editor/document/nodes'
+import { hasContent, isTextblock, nodeText, textOf, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import { sectionQuestions } from './sharedText'
 import type { ParsedExam, ParsedQuestion } from './types'
 
 /** What a question may show of its answer, in ways that nobody foresaw; each with what the teacher reads of it. */
-type Signs = Partial<Record<'look' | 'choices' | 'drawing' | 'colour' | 'below' | 'sign' | 'above', string>>
+type Signs = Partial<
+  Record<'look' | 'choices' | 'drawing' | 'colour' | 'below' | 'sign' | 'above' | 'word', string>
+>
 
 const quote = (text: string): string => {
   const words = text.trim().replace(/\s+/g, ' ')
@@ -56,6 +67,43 @@ function signsOf({ type, nodes }: ParsedQuestion): Signs {
   return signs
 }
 
+/** A short word or sign at either end of a choice: "(x)", "- Đúng", "T". */
+const EDGES =
+  /^(?:[^\p{L}\d\s]+|[ĐSTFX])(?=\s)|(?<=\s)[^\p{L}\s]*(?:\p{L}{0,2}|đúng|sai|án|true|false)[^\p{L}\s]*$/giu
+
+/** Such words that only some choices of a question have, with the letters of these. */
+function edgesOf({ type, nodes }: ParsedQuestion): { word: string; letters: string }[] {
+  const shown = withoutAnswerMarks(withoutSolution(nodes, type), type)
+  const choices = type === 'ds' ? findStatements(shown, type) : type === 'tn' ? findChoices(shown, type) : []
+  const words = choices.map((choice): string[] => {
+    const text = textOf(bodyOf(choice).flatMap((span) => inlineOf(shown, span)))
+    return text.trim().match(EDGES) ?? []
+  })
+  return [...new Set(words.flat())].flatMap((word) => {
+    const having = choices.filter((_, i) => words[i].includes(word))
+    return having.length < choices.length
+      ? [{ word, letters: having.map(({ letter }) => letter).join('') }]
+      : []
+  })
+}
+
+/** Gives each question the word that tells its right choice: many have it, but not always at the same letter. */
+function markWords(questions: readonly ParsedQuestion[], signs: readonly Signs[]): void {
+  const edges = questions.map(edgesOf)
+  const all = edges.flat()
+  const isTelling = (word: string) => {
+    const alike = all.filter((edge) => edge.word === word)
+    return (
+      alike.length * 3 >= Math.max(questions.length, 9) &&
+      new Set(alike.map(({ letters }) => letters)).size > 1
+    )
+  }
+  for (const [i, found] of edges.entries()) {
+    const edge = found.find(({ word }) => isTelling(word))
+    if (edge) signs[i].word = `còn ${quote(edge.word)} ở phương án ${[...edge.letters].join(', ')}`
+  }
+}
+
 /**
  * The questions that may still tell their answers on the papers, by their place in the exam: those that look unlike
  * their neighbours. What most of them have is the exam's own style, but for one choice that looks unlike the others.
@@ -66,6 +114,10 @@ export function oddQuestions(exam: ParsedExam): Map<number, string> {
     sectionQuestions(head, qs).sections.flatMap(({ groups }) => groups.flatMap((group) => group.qs)),
   )
   const all = questions.map((question) => ({ type: question.type, signs: signsOf(question) }))
+  markWords(
+    questions,
+    all.map(({ signs }) => signs),
+  )
   const isRare = (sign: keyof Signs, type: string, told?: string) => {
     const alike = all.filter((other) => other.type === type)
     // "(C)" behind many questions is a graph's name, but "(C)", "(A)" and "(B)" are their answers.
@@ -83,7 +135,7 @@ export function oddQuestions(exam: ParsedExam): Map<number, string> {
   return new Map(
     all.flatMap(({ type, signs }, i) => {
       const found = (Object.keys(signs) as (keyof Signs)[]).filter(
-        (sign) => signs[sign] && (sign === 'look' || isRare(sign, type, signs[sign])),
+        (sign) => signs[sign] && (sign === 'look' || sign === 'word' || isRare(sign, type, signs[sign])),
       )
       return found.length ? [[i, found.map((sign) => signs[sign]).join(', ')] as const] : []
     }),

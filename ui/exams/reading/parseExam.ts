@@ -11,6 +11,7 @@ import type { QuestionType } from '../../editor/questions/questionType'
 import { inUsualForm } from '../../editor/questions/usualForm'
 import { type AnswerTable, answerAs, printedCode, readAnswerTables, serveAnswers } from './answers'
 import { bankFinder, isSameQuestion, questionKey } from './identity'
+import { isKeyNode, markKeys } from './keyLines'
 import {
   type Line,
   looksLikeExercises,
@@ -51,7 +52,9 @@ function answersEnd(
   // "Đáp án nào đúng?" above the choices.
   if (question && !findChoices(question.nodes).length && findChoices(below).length) return at
   const line = lines[next]
-  if (!line) return nodes.length
+  // "HƯỚNG DẪN GIẢI" may stand below each question, also the last one.
+  const isOwn = question && !readAnswerTables(below, lines.slice(at + 1, next)).length
+  if (!line) return isOwn && solvedAnswer([...question.nodes, ...nodes.slice(at)], 'tn') ? at : nodes.length
 
   // In a list of answers the numbers begin again.
   const asked = nodes.slice(next, afterNext)
@@ -83,7 +86,10 @@ const isLetterBelow = (node: EditorNode, { nodes }: ParsedQuestion): boolean =>
 
 /** Goes through the document once and puts every node where it belongs; answers are kept apart from the paper. */
 function readParts(nodes: readonly EditorNode[], numbering: Numbering): Reading {
-  const lines = nodes.map((node) => readLine(node, numbering))
+  const lines = markKeys(
+    nodes,
+    nodes.map((node) => readLine(node, numbering)),
+  )
   const header: EditorNode[] = []
   const parts: ExamPart[] = []
   const ranks = new Map<ExamPart, number>()
@@ -135,7 +141,21 @@ function readParts(nodes: readonly EditorNode[], numbering: Numbering): Reading 
     }
     // A lesson goes on behind its questions.
     if (line.kind === 'lesson') close()
-    if (line.kind === 'answers' && part) {
+    if (line.kind === 'listed' && line.number === question?.number) {
+      answerLines.set(question, line.value)
+      continue
+    }
+    const isKey = line.kind === 'answers' || line.kind === 'listed'
+    if (isKey && !part) {
+      const end = lines.findIndex((other, k) => k > i && isBoundary(other))
+      const last = nodes.findLastIndex((node, k) => k >= i && k < end && isKeyNode(node, lines[k]))
+      if (last >= 0) {
+        tables.push(...readAnswerTables(nodes.slice(i, last + 1), lines.slice(i, last + 1)))
+        i = last
+        continue
+      }
+    }
+    if (isKey && part) {
       const end = answersEnd(nodes, lines, i, ranks.get(part)!, question)
       if (end > i) {
         // The answers' own page goes with them.

@@ -1,3 +1,4 @@
+import { SIGN } from '../../editor/answers/choices'
 import { type Block, splitParagraph } from './blocks'
 import { collapsedText, holdsPictureOrFormula, rowCells, tableRows } from './dom'
 import { type Piece, piecesText, readPieces, writePieces } from './pieces'
@@ -10,6 +11,8 @@ import { type Piece, piecesText, readPieces, writePieces } from './pieces'
 const QUESTION = /^câu\s*\d+\s*(?:[.:)]|[([])/iu
 const PART = /^PHẦN\s+(?:I{1,3}|IV|[1-4A-D])(?![\p{L}\d])/u
 const LABELS = /(?<![^\s(])([A-D])\s*[.)]/g
+/** What marks the right one. */
+const SIGN_BEFORE = new RegExp(`^\\s*${SIGN}+\\s*(?=[A-D]\\s*[.)])`, 'u')
 /** Of a statement that is true or false. */
 const STATEMENT = /^[a-d]\s*\)/
 
@@ -25,7 +28,7 @@ export function splitLines(block: Block): Block[] {
   const groups: Piece[][][] = []
   let expected = 'A'
   for (const line of lines) {
-    const text = piecesText(line)
+    const text = piecesText(line).replace(SIGN_BEFORE, '')
     const labels = [...text.matchAll(LABELS)]
     const isChoice = labels[0]?.index === 0 && (labels[0][1] === expected || labels[0][1] === 'A')
     if (!groups.length || isChoice || STATEMENT.test(text) || QUESTION.test(text)) groups.push([line])

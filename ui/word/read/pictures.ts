@@ -5,7 +5,7 @@ import type { DocxReadContext, Picture } from './context'
 import { cropped } from './crop'
 import { child, find, findAll } from './names'
 import { formulaHtml } from './omml'
-import { ringsFirstLetter } from './rings'
+import { ringAt } from './rings'
 import { drawingShapesToSvg } from './shapes'
 import { svgPicture } from './svg'
 import { vmlGroupToDrawing } from './vml'
@@ -28,8 +28,8 @@ export function drawingHtml(context: DocxReadContext, drawing: XmlElement, run: 
     return ''
   }
   if (data && /wordprocessing(Shape|Group|Canvas)/.test(data.attributes.uri ?? '')) {
-    const ring = ringsFirstLetter(drawing, cx, cy) ? ' data-ring="1"' : ''
-    return shapesHtml(context, data, cx, cy, ring)
+    const ring = ringAt(drawing, cx, cy)
+    return shapesHtml(context, data, cx, cy, ring ? ` data-ring="${ring}"` : '')
   }
 
   const picture = context.media.picture(find(drawing, 'a:blip')?.attributes['r:embed'] ?? '')

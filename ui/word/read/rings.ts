@@ -19,8 +19,8 @@ function middleMm(position: XmlElement | undefined, from: RegExp, size: number):
   return (Number(offset.text) + size / 2) / EMU_PER_MM
 }
 
-/** Whether a drawing is a ring around the first letter of its paragraph. */
-export function ringsFirstLetter(drawing: XmlElement, cx: number, cy: number): boolean {
+/** Whether a drawing is a ring in the first line of its paragraph, and whether it lies around the first letter. */
+export function ringAt(drawing: XmlElement, cx: number, cy: number): 'first' | 'line' | null {
   const [shape, ...others] = find(drawing, 'a:graphicData')?.children ?? []
   const properties = shape && child(shape, 'wps:spPr')
   const isRing =
@@ -31,13 +31,19 @@ export function ringsFirstLetter(drawing: XmlElement, cx: number, cy: number): b
     Math.max(cx, cy) <= LARGEST_MM * EMU_PER_MM
   const x = middleMm(find(drawing, 'wp:positionH'), /^(?:column|character|margin)$/, cx)
   const y = middleMm(find(drawing, 'wp:positionV'), /^(?:paragraph|line)$/, cy)
-  return isRing && x > -1 && x < INDENT_MM && y > 0 && y < LINE_MM
+  if (!isRing || !(x > -1 && y > 0 && y < LINE_MM)) return null
+  return x < INDENT_MM ? 'first' : 'line'
 }
 
 const LABELS = /(?<![^\s(])[A-D]\s*[.)]/g
 
-/** Underlines the letter that has a ring, in place of the ring. */
+/** Underlines the letters that have a ring, in place of the ring. */
 export function underlineRinged(block: Block): Block {
+  if (!block.includes('data-ring=')) return block
+  return block.replace(/<p(?:\s[^>]*)?>.*?<\/p>/gs, underlineIn)
+}
+
+function underlineIn(block: Block): Block {
   const paragraph = block.includes('data-ring=') ? splitParagraph(block) : null
   if (!paragraph) return block
   const pieces = readPieces(paragraph.content).filter(({ markup }) => !markup?.includes('data-ring='))
@@ -45,8 +51,10 @@ export function underlineRinged(block: Block): Block {
   const first = pieces.findIndex(isVisible)
   const { tags, text } = pieces[first] ?? { tags: [], text: '' }
   const at = text.search(/[A-D]/)
-  // Of several choices in a line nobody knows which one is meant.
-  if (labels.length !== 1 || labels[0].index !== 0 || at < 0) return block
+  if (labels[0]?.index !== 0 || at < 0) return block
+  // Of several choices in a line nobody knows which one is meant; pupils get no ring all the same.
+  if (labels.length > 1 || !block.includes('data-ring="first"'))
+    return `${paragraph.tag}${writePieces(pieces)}</p>`
   const letter = { tags: [...tags, '<u>'], text: text[at] }
   const rest = { tags, text: text.slice(at + 1) }
   return `${paragraph.tag}${writePieces([...pieces.slice(0, first), letter, rest, ...pieces.slice(first + 1)])}</p>`

@@ -1,0 +1,53 @@
+import { mentionsAnswers } from '../../editor/answers/headings'
+import { readKeyList } from '../../editor/answers/keys'
+import { listedLetter } from '../../editor/answers/solution'
+import { hasContent, isTextblock, nodeText } from '../../editor/document/nodes'
+import type { EditorNode } from '../../editor/document/types'
+import { readAnswerTables } from './answers'
+import type { Line } from './lines'
+
+/** "3. B" */
+const NUMBERED_LETTER = /^\s*(\d{1,3})\s*[.:)–-]\s*\(?([A-D])\)?\s*\.?\s*$/u
+
+function listed(nodes: readonly EditorNode[], lines: readonly Line[], i: number): Line | undefined {
+  const line = lines[i]
+  const text = isTextblock(nodes[i]) ? nodeText(nodes[i]) : ''
+  if (line.kind === 'question') {
+    const value = listedLetter(text, nodes[i + 1] ? nodeText(nodes[i + 1]) : '')
+    return value ? { kind: 'listed', number: line.number, value } : undefined
+  }
+  const [, number, value] = NUMBERED_LETTER.exec(text) ?? []
+  return number ? { kind: 'listed', number: Number(number), value } : undefined
+}
+
+/**
+ * Answers also stand without any heading, or below one that says it in a way of its own: a table or a line with the
+ * letters of most questions, or the questions' numbers once more with a letter behind each.
+ */
+export function markKeys(nodes: readonly EditorNode[], lines: readonly Line[]): Line[] {
+  const marked = lines.map((line, i) => listed(nodes, lines, i) ?? line)
+  const asked = marked.filter(({ kind }) => kind === 'question').length
+  const isList = (i: number): boolean => {
+    const node = nodes[i]
+    if (marked[i].kind === 'listed')
+      return marked.find(({ kind }, k) => k > i && LISTS.has(kind))?.kind === 'listed'
+    const isKnown = node.type === 'table' || (isTextblock(node) && readKeyList(nodeText(node)).length > 3)
+    if (marked[i].kind !== 'text' || !isKnown) return false
+    const answers = readAnswerTables([node], [marked[i]]).flatMap((table) => [...table.answers.values()])
+    const letters = answers.filter((key) => /^[A-D]$/.test(key)).length
+    return letters > 3 && letters * 2 >= asked
+  }
+  nodes.forEach((_, i) => {
+    if (!isList(i)) return
+    const above = marked.findLastIndex((_, k) => k < i && hasContent(nodes[k]))
+    const title = marked[above]?.kind === 'text' ? nodeText(nodes[above]) : ''
+    if (mentionsAnswers(title)) marked[above] = { kind: 'answers', title: true }
+    else if (marked[i].kind === 'text') marked[i] = { kind: 'answers', title: true }
+  })
+  return marked
+}
+const LISTS = new Set(['question', 'part', 'listed'])
+
+/** Whether a node gives answers by question number. */
+export const isKeyNode = (node: EditorNode, line: Line): boolean =>
+  line.kind === 'listed' || readAnswerTables([node], [line]).length > 0
