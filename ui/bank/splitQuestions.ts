@@ -1,4 +1,4 @@
-import { judgedStatements, keyFits } from '../editor/answers/keys'
+import { judgedStatements, keyFits, trueFalseKey } from '../editor/answers/keys'
 import type { EditorHtml } from '../editor/document/types'
 import { cleanQuestionHtml } from '../word/read/answerMarks'
 import { fixMathTypeBaseline } from '../word/read/equationBaselines'
@@ -140,7 +140,11 @@ interface Solution extends CleanSolution {
 function readSolution(container: Element): Solution {
   const text = spacedText(container)
   const first = hasFourOptions(text) ? undefined : FIRST_LETTER.exec(text)?.[1]
-  return { ...cleanSolution(container.innerHTML), statements: judgedStatements(text), first }
+  return {
+    ...cleanSolution(container.innerHTML),
+    statements: trueFalseKey(text) || judgedStatements(text),
+    first,
+  }
 }
 
 const FIRST_LETTER = /^(?:câu|bài|question|problem)?\s*\d+\s*(?:[.:)]\s*)?([A-D])\s*[.:)]\s/iu

@@ -56,10 +56,18 @@ export const keyWithUnit = (text: string): string =>
 export const ANSWER_LABEL =
   /^\s*(?:(?:[-=]>|[→⇒])\s*)?(?:(?:correct\s+)?(?:answer|ans|key)|đáp\s?(án|số)|(?:đ\/?[as]|trả\s*lời|kq|kết\s*quả)(?=\s*[:=]))(?!\p{L})(?:\s+(?:đúng|cần chọn)(?!\p{L}))?\s*(?:(?:(?:is|là)(?!\p{L}))\s*)?(?:([:：=.]|[–-](?=\s))\s*)?(?:choice\s+)?/iu
 
+/** "Đáp án câu 1: C (0,25 đ)", "ĐA C – Nhận biết", "1. C" */
+const SHORT_ANSWER =
+  /^[^\p{L}]*(?:(?:đáp|dap|án|an|đ\/?[aá]|phương|câu|chọn|đúng|là|answer|key)(?!\p{L})[^\p{L}]*)*([A-D])(?!\p{L})[^\p{L}]*(?:(?:nhận biết|thông hiểu|vận dụng(?: cao)?|NB|TH|VDC?|đ|điểm)[^\p{L}]*)?$/iu
+
+/** The letter of such a line; empty for any other. */
+export const letterOfLine = (line: string): string =>
+  /[A-D]/.exec(SHORT_ANSWER.exec(line)?.[1] ?? '')?.[0] ?? ''
+
 /** The key of a line that states nothing else: "Đáp án: C", "Correct answer is (D).", "⇒ B" */
 export function answerOfText(text: string): string {
   const label = ANSWER_LABEL.exec(text) ?? /^\s*(?:[-=]>|[→⇒])\s*(?:chọn\s+)?/iu.exec(text)
-  return label ? keyWithUnit(text.slice(label[0].length)) : ''
+  return label ? keyWithUnit(text.slice(label[0].length)) || letterOfLine(text) : ''
 }
 
 /** The answers that a paper or an answer file lists by question number. */

@@ -2,7 +2,7 @@ import { hasContent, isTextblock, nodeText } from '../document/nodes'
 import type { EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
 import { findChoices, findStatements } from './choices'
-import { judgedStatements, trueFalseKey } from './keys'
+import { judgedStatements, letterOfLine, trueFalseKey } from './keys'
 
 const TITLE =
   /^\s*(?:(lời giải|bài giải|hướng dẫn(?: giải| trả lời)?|phương pháp giải|cách giải|hdg|explanation|rationale)|giải(?: thích)?|phương pháp|hd(?=\s*:)|solution)(?:\s+chi tiết)?(?!\p{L})\s*/iu
@@ -23,14 +23,9 @@ export function startsSolution(text: string): boolean {
   return OPENING.test(text)
 }
 
-/** "Đáp án câu 1: C (0,25 đ)", "ĐA C – Nhận biết", "1. C" */
-const SHORT_ANSWER =
-  /^[^\p{L}]*(?:(?:đáp|dap|án|an|đ\/?[aá]|phương|câu|chọn|đúng|là|answer|key)(?!\p{L})[^\p{L}]*)*([A-D])(?!\p{L})[^\p{L}]*(?:(?:nhận biết|thông hiểu|vận dụng(?: cao)?|NB|TH|VDC?|đ|điểm)[^\p{L}]*)?$/iu
-
 /** The letter that the lines below the choices give; empty when they give none. */
 export function statedLetter(text: string): string {
-  const short = SHORT_ANSWER.exec(text.trim().split('\n')[0])?.[1] ?? ''
-  return concludedLetter(text) || /[A-D]/.exec(short)?.[0] || ''
+  return concludedLetter(text) || letterOfLine(text.trim().split('\n')[0])
 }
 
 /** Where the lines begin that stand behind four choices or statements and say which is right. */

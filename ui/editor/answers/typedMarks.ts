@@ -41,11 +41,11 @@ const WAYS: Way[] = [
   {
     place: 'start',
     pattern: new RegExp(
-      `^\\s*(?:[([]\\s*${VERDICT}\\s*[)\\]](?:\\s*[.:])?|[*✱✓✔☑✅★●✗✘]+|[-=]+>|\\[x\\])`,
+      `^\\s*(?:[([]\\s*${VERDICT}\\s*[)\\]](?:\\s*[.:])?|[*✱✓✔☑✅★●✗✘]+|[-=]+>|\\[x\\])\\s*`,
       'iu',
     ),
   },
-  { place: 'start', pattern: /^\s*(?:đúng|sai)\s*[.:]/iu, isWord: true },
+  { place: 'start', pattern: /^\s*(?:đúng|sai)\s*[.:]\s*/iu, isWord: true },
   // Between two blanks it could as well stand before the next label.
   {
     place: 'end',
@@ -73,7 +73,7 @@ function findMark(nodes: readonly EditorNode[], { spans, labelEnd }: Choice, { p
   const match = pattern.exec(nodeText(nodeAt(nodes, path)).slice(start, to))
   if (!match?.[0].trim()) return null
   // A blank may part the text from a formula, or the choice from the next one in its line.
-  const mark = place === 'end' ? match[0].trim() : match[0]
+  const mark = place === 'label' ? match[0] : place === 'start' ? match[0].trimStart() : match[0].trim()
   const at = start + match.index + match[0].indexOf(mark)
   const isTrue = !WRONG.test(match[0])
   return {

@@ -16,7 +16,7 @@ export interface Rewording {
 
 /** "Cau 1", "Caau 1.", "Câu1;", "Câ u 1", "Cậu 1.", "Câu hỏi 1:" */
 const LABEL =
-  /^(\s*)c\s*[aăâáàảãạắằẳẵặấầẩẫậ]{1,2}\s*u(?:\s*(?:hỏi|số))?\s*[.:,]?\s*(\d{1,3})(?!\d|[.,/]\d)\s*[.:;,)\]]*(?=\s|\p{L}|$)/iu
+  /^(\s*)c\s*[aăâáàảãạắằẳẵặấầẩẫậ]{1,2}\s*u(?:\s*(?:hỏi|số))?\s*[.:,]?\s*(\d{1,3})(?!\d|[.,/]\d)(?:\s*[.:;,)\]]+)?(?=\s|\p{L}|$)/iu
 const USUAL_LABEL = /^\s*câu\s*\d+\s*(?:[.:)](?![.:;,)\]])|(?=\s|$|\p{L}|\())/iu
 
 function rewordLabels(lines: readonly string[]): Rewording[] {

@@ -3,6 +3,7 @@ import { splitQuestions } from '../../bank/splitQuestions'
 import { looksIn, TELLING } from '../../editor/answers/looks'
 import { docToHtml, htmlToDoc } from '../../editor/document/html'
 import { nodeText } from '../../editor/document/nodes'
+import type { EditorNode } from '../../editor/document/types'
 import { buildSet, DEFAULT_SET_OPTIONS } from '../set/buildSet'
 import { questionsOf } from './givenAnswers'
 import { answerDoubt, oddQuestions } from './oddQuestions'
@@ -40,6 +41,22 @@ test.each<[string, string[], string, string[]?]>([
     'A',
     asked({ 1: 'A. Hồng' }).toSpliced(2, 0, '   và Đuống'),
   ],
+  ['a star behind the label', asked({ 2: 'B. *Đà' }), 'B'],
+  [
+    'a word in brackets behind the question',
+    asked({ 0: 'Câu 1. Sông nào (đáp án B)' }),
+    'B',
+    ['Câu 1. Sông nào', ...QUESTION.slice(1)],
+  ],
+  ['a letter behind the question mark', asked({ 0: 'Câu 1. Sông nào? B' }), 'B'],
+  ['a line with its points', asked({}, 'Đáp án : C (0,25đ)'), 'C'],
+  ['its number once more', asked({}, 'Câu 1: C'), 'C'],
+  ['a remark that ends with it', asked({}, 'Nhận xét', 'Sông này dài nhất', 'Vậy chọn C.'), 'C'],
+  [
+    'three choices that are struck out',
+    asked({ 1: '<s>A. Hồng</s>', 2: '<s>B. Đà</s>', 4: '<s>D. Mã</s>' }),
+    '',
+  ],
   ['the conclusion of its solution', asked({}, 'Lời giải', 'Chọn A làm gốc thế năng. Vậy đáp án B.'), 'B'],
   ['a red blank before the next label', asked({ 3: `C. Lô${red(' ')}` }), ''],
   ['a choice in dark grey', asked({ 3: '<span style="color:#333333">C. Lô</span>' }), ''],
@@ -58,6 +75,23 @@ test.each<[string, string[], string, string[]?]>([
     ['PHẦN II', 'Câu 1. Vật rơi', 'a) 1 (s)', 'b) 2 s', 'c) 3 s', 'd) 4 (s).'],
     '',
     ['PHẦN II', 'Câu 1. Vật rơi', 'a) 1 (s)', 'b) 2 s', 'c) 3 s', 'd) 4 (s).'],
+  ],
+  ...[
+    ['(đ)', '(s)', '(s)', '(đ)'].map((mark, i) => `${'abcd'[i]}) ${i} ${mark}`),
+    ['– Đúng', '– Sai', '– Sai', '– Đúng'].map((mark, i) => `${'abcd'[i]}) ${i} ${mark}`),
+    [...'0123'].map((value, i) => `${'abcd'[i]}) ${value}`).concat('a) Đ', 'b) S', 'c) S', 'd) Đ'),
+    [...'0123'].map((value, i) => `${'abcd'[i]}) ${value}`).concat('Đ - S - S - Đ'),
+  ].map((items): [string, string[], string, string[]] => [
+    `the verdicts ${items.at(-1)}`,
+    ['PHẦN II', 'Câu 1. Cho f', ...items],
+    'ĐSSĐ',
+    ['PHẦN II', 'Câu 1. Cho f', 'a) 0', 'b) 1', 'c) 2', 'd) 3'],
+  ]),
+  [
+    'a value behind the question mark',
+    ['PHẦN III', 'Câu 1. x = ? (−2,5)'],
+    '-2,5',
+    ['PHẦN III', 'Câu 1. x = ?'],
   ],
   ['its result', ['PHẦN III', 'Câu 1. Tính x', 'Kết quả: 7'], '7', ['PHẦN III', 'Câu 1. Tính x']],
   [
@@ -143,19 +177,54 @@ test.each([
   expect([...oddQuestions(exam)]).toEqual([[2, expect.stringContaining(told)]])
 })
 
-test('letters behind all questions are told of, unless they are one name', () => {
-  const odd = (letters: string) =>
-    oddQuestions(
-      parseExam(page(...[...letters].flatMap((letter) => asked({ 0: `Câu 1. Sông nào? (${letter})` }))), []),
-    ).size
-  expect([odd('ABCDAB'), odd('CCCCCC')]).toEqual([6, 0])
+const LETTERS = 'BDAACB'
+const six = (first: (letter: string, i: number) => string, ...more: ((letter: string) => string)[]) =>
+  [...LETTERS].flatMap((letter, i) => asked({ 0: first(letter, i) }, ...more.map((line) => line(letter))))
+const plain = six((_, i) => `Câu ${i + 1}. Sông nào là sông`)
+const KEY = table([...'123456'], [...LETTERS])
+
+/** What one question alone doesn't say. */
+test.each<[string, string[]]>([
+  ['a letter behind all questions', six((letter, i) => `Câu ${i + 1}. Sông nào là sông (${letter})`)],
+  ['an arrow behind all questions', six((letter, i) => `Câu ${i + 1}. Sông nào là sông => ${letter}`)],
+  ['a letter behind all numbers', six((letter, i) => `Câu ${i + 1}. {${letter}} Sông nào là sông`)],
+  ['a table without a heading', [...plain, KEY]],
+  ['a table above all questions', ['ĐÁP ÁN', KEY, ...plain]],
+  [
+    'a list under a heading of its own',
+    [...plain, 'HDC', ...[...LETTERS].map((letter, i) => `Câu ${i + 1}: ${letter}`)],
+  ],
+])('the answers by %s', (_, lines) => {
+  const doc = page(...lines)
+  const exam = parseExam(doc, [])
+  expect(questionsOf(exam).map(({ answer }) => answer)).toEqual([...LETTERS])
+  expect(splitQuestions(docToHtml(doc), 'Đề.docx').map(({ answer }) => answer)).toEqual([...LETTERS])
+  const [paper] = buildSet(exam, [], { ...DEFAULT_SET_OPTIONS, codesPer: 1 }, () => []).codes
+  expect(paper.doc.content!.slice(1).map((node) => nodeText(node).trimEnd())).toEqual(plain)
 })
 
+test('the same letter behind all questions is a name', () => {
+  const exam = parseExam(page(...six((_, i) => `Câu ${i + 1}. Tìm cực trị của (C)`)), [])
+  expect(
+    questionsOf(exam)
+      .map(({ answer }) => answer)
+      .join(''),
+  ).toBe('')
+  expect(oddQuestions(exam).size).toBe(0)
+})
+
+test.each(['Cau 1.', 'Câu1;', 'Câ u 1', 'Cậu 1:', 'Caau 1,', 'Câu hỏi 1.'])(
+  '"%s" above question 2 is the label of question 1',
+  (label) => {
+    const doc = page('TRƯỜNG THPT', ...asked({ 0: `${label} Sông nào?` }), ...asked({ 0: 'Câu 2. Núi nào?' }))
+    const first = ({ nodes }: { nodes: EditorNode[] }) => nodeText(nodes[0])
+    expect(questionsOf(parseExam(doc, [])).map(first)).toEqual(['Câu 1. Sông nào?', 'Câu 2. Núi nào?'])
+    expect(splitQuestions(docToHtml(doc), 'Đề.docx')).toHaveLength(2)
+  },
+)
+
 test('a question above the first one that was recognised is told of', () => {
-  const exam = parseExam(
-    page('TRƯỜNG THPT', ...asked({ 0: 'Cậu 1. Sông nào?' }), ...QUESTION, ...QUESTION),
-    [],
-  )
+  const exam = parseExam(page('TRƯỜNG THPT', ...asked({ 0: 'Sông nào?' }), ...QUESTION, ...QUESTION), [])
   expect([...oddQuestions(exam)]).toEqual([[0, expect.stringContaining('phía trên')]])
 })
 

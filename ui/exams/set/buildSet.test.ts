@@ -10,7 +10,7 @@ import { htmlToNodesFor } from '../reading/docQuestions'
 import { parseExam } from '../reading/parseExam'
 import { answerKeyHtml, buildSet, DEFAULT_SET_OPTIONS, type ExamCode, type ExamSetOptions } from './buildSet'
 import { shuffleOptions, speaksOfOthers } from './shuffleOptions'
-import { renumberQuestion, stampTestCode } from './stamp'
+import { renumberQuestion, stampTestCode, withoutPromise } from './stamp'
 
 const nodesOf = (html: string): EditorNode[] => htmlToDoc(html).content!
 const toNodes = htmlToNodesFor(documentSchema())
@@ -254,6 +254,14 @@ test.each([
   ['<p>Thí sinh ghi mã đề vào bài</p>', 'Mã đề thi: 102 Thí sinh ghi mã đề vào bài'],
 ])('the code in the header %s', (html, text) => {
   expect(textOf(stampTestCode(nodesOf(html), '102'))).toBe(text)
+})
+
+test.each([
+  ['<p>SỞ GD</p><p>ĐỀ CÓ ĐÁP ÁN</p>', 'SỞ GD'],
+  ['<table><tr><td>ĐỀ KIỂM TRA (có đáp án chi tiết)</td></tr></table>', 'ĐỀ KIỂM TRA'],
+  ['<p>Đề có 3 trang</p>', 'Đề có 3 trang'],
+])('the header of a paper promises no answers: %s', (html, text) => {
+  expect(textOf(withoutPromise(nodesOf(html)))).toBe(text)
 })
 
 test.each([

@@ -16,7 +16,7 @@ import {
 } from '../reading/sharedText'
 import type { ExamPart, ParsedExam, ParsedQuestion } from '../reading/types'
 import { existingLetter, shuffleOptions } from './shuffleOptions'
-import { renumberQuestion, stampTestCode, withQuestionLabel } from './stamp'
+import { renumberQuestion, stampTestCode, withoutPromise, withQuestionLabel } from './stamp'
 
 export interface ExamSetOptions {
   /** Different exams: the given one, and others with similar questions of the bank. */
@@ -180,7 +180,8 @@ function buildPaper(
   random: () => number,
 ): ExamCode {
   const isHeadless = !exam.parts[0]?.head.length
-  const content = stampTestCode(isHeadless && parts.length ? parts[0].head : exam.header, code, exam.en)
+  const header = isHeadless && parts.length ? parts[0].head : exam.header
+  const content = stampTestCode(withoutPromise(header), code, exam.en)
   const answers: CodeAnswer[] = []
   const asked: ExamCode['asked'] = []
   let number = 0

@@ -1,4 +1,5 @@
 import {
+  hasContent,
   nodeAt,
   nodeText,
   type Path,
@@ -80,4 +81,25 @@ export function withQuestionLabel(nodes: readonly EditorNode[], english: boolean
   return other
     ? [replaceText(first, 0, other[0].length, `${word} 1`), ...rest]
     : [{ ...first, content: [label, ...(first.content ?? [])] }, ...rest]
+}
+
+const PROMISE =
+  /\s*(?:[([]\s*(?:đề\s+)?(?:có|kèm)\s+(?:đáp án|lời giải)[^)\]]*[)\]]|(?<=^\s*)đề(?:\s+(?:thi|kiểm tra))?\s+(?:có|kèm)\s+(?:đáp án|lời giải).*$)/iu
+
+/** The header without "ĐỀ CÓ ĐÁP ÁN": pupils get none. */
+export function withoutPromise(header: readonly EditorNode[]): EditorNode[] {
+  const paths = header.flatMap((_, i) => textblocksAt(header, [i]))
+  const emptied = new Set<number>()
+  const plain = paths.reduce<EditorNode[]>(
+    (all, path) => {
+      const block = nodeAt(all, path)
+      const found = PROMISE.exec(nodeText(block))
+      if (!found) return all
+      const rest = replaceText(block, found.index, found.index + found[0].length, '')
+      if (path.length === 1 && !hasContent(rest)) emptied.add(path[0])
+      return replaceAt(all, path, rest)
+    },
+    [...header],
+  )
+  return plain.filter((_, i) => !emptied.has(i))
 }

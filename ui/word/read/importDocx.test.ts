@@ -277,7 +277,7 @@ test('text boxes are text, but for the names of points', async () => {
   expect(await read(paragraph(box('AB')))).toMatch(/^<p><img [^>]*data-shape/)
 })
 
-test('a ring drawn around a letter underlines it; one that lies elsewhere stays a drawing', async () => {
+test('a ring drawn around a letter underlines it; where it marks nobody knows what, it goes', async () => {
   const ring = (x: number, y: number) =>
     `<w:r><w:drawing><wp:positionH relativeFrom="column"><wp:posOffset>${x}</wp:posOffset></wp:positionH>` +
     `<wp:positionV relativeFrom="paragraph"><wp:posOffset>${y}</wp:posOffset></wp:positionV>` +
@@ -286,7 +286,9 @@ test('a ring drawn around a letter underlines it; one that lies elsewhere stays 
     '<a:ln><a:solidFill><a:srgbClr val="FF0000"/></a:solidFill></a:ln></wps:spPr></wps:wsp></a:graphicData></w:drawing></w:r>'
   expect(await read(paragraph(ring(-40000, 0) + run('B. Đà')))).toBe('<p><u>B</u>. Đà</p>')
   expect(await read(paragraph(ring(-40000, 500000) + run('B. Đà')))).toMatch(/^<p><img .*>B\. Đà<\/p>$/)
-  expect(await read(paragraph(ring(-40000, 0) + run('A. Hồng B. Đà')))).toMatch(/^<p><img .*>A\. Hồng/)
+  expect(await read(paragraph(ring(-40000, 0) + run('A. Hồng B. Đà')))).toBe('<p>A. Hồng B. Đà</p>')
+  const cell = `<w:tbl><w:tr><w:tc>${paragraph(ring(-40000, 0) + run('B. Đà'))}</w:tc></w:tr></w:tbl>`
+  expect(await read(cell)).toContain('<p><u>B</u>. Đà</p>')
 })
 
 test('a note follows the paragraph that refers to it, under its number', async () => {
