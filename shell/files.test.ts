@@ -1,4 +1,4 @@
-import { chmod, mkdtemp, readdir, readFile, writeFile } from 'node:fs/promises'
+import { chmod, mkdtemp, readdir, readFile, utimes, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, test, vi } from 'vitest'
@@ -7,7 +7,11 @@ import { videoStore } from './videos'
 
 async function open() {
   const folder = await mkdtemp(join(tmpdir(), 'tesselo-files-'))
-  const videos = videoStore(join(folder, 'videos'), (file) => file)
+  const videos = videoStore(
+    join(folder, 'videos'),
+    (file) => file,
+    async () => null,
+  )
   const dialogs = { saveFile: vi.fn(), chooseFolder: vi.fn(), ask: vi.fn(async () => 0) }
   const files = fileHandlers({
     // biome-ignore lint/suspicious/noExplicitAny: nothing else is asked for
@@ -87,4 +91,17 @@ test('the page gets a document with its videos named, and the file has them agai
   const saved = await files.saveFile({ path, suggestedName: '', content: more, version })
   expect((await readFile(path, 'utf8')).replace(',{"src":"media:5-abc.mp4","type":"video"}', '')).toBe(file)
   expect((await files.openPath(path))!.version).toBe(saved!.version)
+})
+
+test('old videos go at the next start, but for those of the document that was left unsaved', async () => {
+  const folder = await mkdtemp(join(tmpdir(), 'tesselo-videos-'))
+  const lastTerm = new Date(Date.now() - 40 * 24 * 60 * 60 * 1000)
+  for (const name of ['1-a.mp4', '1-b.mp4', '1-c.mp4']) await writeFile(join(folder, name), '')
+  for (const name of ['1-a.mp4', '1-b.mp4']) await utimes(join(folder, name), lastTerm, lastTerm)
+  videoStore(
+    folder,
+    (file) => file,
+    async () => '{"src":"media:1-a.mp4"}',
+  )
+  await vi.waitFor(async () => expect(await readdir(folder)).toEqual(['1-a.mp4', '1-c.mp4']))
 })

@@ -67,7 +67,7 @@ export async function openProgram(options: ProgramOptions): Promise<Program> {
   const dialogs = options.dialogs ?? systemDialogs(engine.pid)
   const autosave = autosaveHandlers(userData)
   const videoFolder = join(userData, 'videos')
-  const videos = videoStore(videoFolder, server.share(videoFolder))
+  const videos = videoStore(videoFolder, server.share(videoFolder), async () => autosave.readAutosave())
   const main = createMainWindow({
     dialogs,
     openOutside,

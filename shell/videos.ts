@@ -6,7 +6,7 @@ import type { videos } from '../bridge/videos'
 import { type Letters, lettersIn, videoFile, videoName } from '../ui/common/videoText'
 import { fileAdvice } from './fileAdvice'
 
-/** Whoever left a document unsaved finds its videos so long. */
+/** Videos of documents that were closed lie here so long. */
 const KEPT_MS = 14 * 24 * 60 * 60 * 1000
 /** Read and written at once; in base64 it must come out even. */
 const PART = 3 * 1024 * 1024
@@ -32,10 +32,17 @@ interface Incoming {
 const nameBy = (type: string, size: number, hash: Hash) =>
   videoName(type, size, hash.digest('hex').slice(0, 24))
 
-/** The videos of all documents that were open lately, each once; `addressOf` shows a file of the folder to the page. */
-export function videoStore(folder: string, addressOf: (file: string) => string): VideoStore {
+/**
+ * The videos of all documents that were open lately, each once. `addressOf` shows a file of the folder to
+ * the page; `unsaved` is the document that waits for its user, however long the holidays are.
+ */
+export function videoStore(
+  folder: string,
+  addressOf: (file: string) => string,
+  unsaved: () => Promise<string | null>,
+): VideoStore {
   const incoming = new Map<string, Promise<Incoming>>()
-  void tidy(folder).catch(() => {})
+  void tidy(folder, unsaved).catch(() => {})
 
   async function begin(): Promise<Incoming> {
     await mkdir(folder, { recursive: true })
@@ -140,9 +147,12 @@ async function* lettersOf(file: FileHandle): Letters {
   }
 }
 
-async function tidy(folder: string): Promise<void> {
+async function tidy(folder: string, unsaved: () => Promise<string | null>): Promise<void> {
+  const old: string[] = []
   for (const name of await readdir(folder)) {
-    const path = join(folder, name)
-    if (Date.now() - (await stat(path)).mtimeMs > KEPT_MS) await rm(path, { force: true })
+    if (Date.now() - (await stat(join(folder, name))).mtimeMs > KEPT_MS) old.push(name)
   }
+  if (!old.length) return
+  const left = (await unsaved()) ?? ''
+  for (const name of old) if (!left.includes(name)) await rm(join(folder, name), { force: true })
 }
