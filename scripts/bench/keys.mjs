@@ -3,6 +3,10 @@ import { setTimeout as wait } from 'node:timers/promises'
 /** Types with real keys, as fast as a good typist, who rests after every word. Answers a `Typing` of ui/common/bench. */
 export async function typeKeys(page, text) {
   const browser = page.context().browser()
+  // What was measured before leaves garbage; to clear it away would count as the work of a key.
+  const engine = await page.context().newCDPSession(page)
+  await engine.send('HeapProfiler.collectGarbage')
+  await engine.detach()
   await browser.startTracing(page, { categories: ['toplevel', 'devtools.timeline'] })
   for (const letter of text) {
     await page.keyboard.press(letter === ' ' ? 'Space' : letter)
