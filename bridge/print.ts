@@ -1,4 +1,4 @@
-import { request } from './request'
+import { event, request } from './request'
 
 export interface PrintOptions {
   pageNumbers?: boolean
@@ -14,6 +14,10 @@ export const print = {
   exportPDF: request<[options: PrintOptions & { suggestedName: string }], string | null>('print:pdf'),
   /** Shows a preview to print from. */
   print: request<[options?: PrintOptions], boolean>('print:preview'),
+  /** After each of several copies, how many are printed. */
+  onPrinted: event<number>('print:progress'),
+  /** Gives up the printing of several copies, whose file isn't written then. */
+  stopPrinting: request<[], boolean>('print:stop'),
   /** Prints a page of its own, in which no script runs. */
   htmlPdf: request<[page: { html: string; suggestedName: string }], string | null>('print:html'),
 }

@@ -24,28 +24,47 @@ export interface PrintServices {
   /** The main window's page as a PDF. */
   printWindow(footer?: string): Promise<Buffer>
   /** Pages of their own as one PDF; no script runs in them. */
-  printHtml(html: string | Uint8Array[], footer?: string): Promise<Buffer>
+  printHtml(html: string | Uint8Array[], footer?: string, onCopy?: (count: number) => void): Promise<Buffer>
+  tellPrinted(copies: number): void
   preview(pdf: Buffer): Promise<void>
 }
 
 export function printHandlers(services: PrintServices): Handlers<typeof print> {
   const { dialogs, openOutside, printWindow, printHtml, preview } = services
+  /** The printing of several copies, which takes long. */
+  let longWork: AbortController | undefined
 
-  const toPdf = ({ copy, pageNumbers }: PrintOptions) => {
+  const toPdf = ({ copy, pageNumbers }: PrintOptions, work: AbortController) => {
     const footer = pageNumbers ? PAGE_NUMBERS : undefined
-    return copy ? printHtml(copy, footer) : printWindow(footer)
+    if (!copy) return printWindow(footer)
+    if (typeof copy === 'string') return printHtml(copy, footer)
+    longWork = work
+    return printHtml(copy, footer, (count) => {
+      work.signal.throwIfAborted()
+      services.tellPrinted(count)
+    })
   }
 
   /** Writes the PDF, which is being made, to where the user wants it, and opens it. */
-  async function savePdf(suggestedName: string, pdf: Promise<Buffer>): Promise<string | null> {
+  async function savePdf(
+    suggestedName: string,
+    pdf: Promise<Buffer>,
+    work = new AbortController(),
+  ): Promise<string | null> {
     // Whoever cancels isn't told of its faults.
     pdf.catch(() => {})
     const name = `${safeFileName(suggestedName, '') || 'Tai lieu'}.pdf`
     const path = await dialogs.saveFile({ place: 'Documents', name, filter: PDF })
-    if (!path) return null
+    if (!path) {
+      work.abort()
+      return null
+    }
     try {
-      await writeSafely(path, await pdf)
+      const data = await pdf
+      work.signal.throwIfAborted()
+      await writeSafely(path, data)
     } catch (error) {
+      if (work.signal.aborted) return null
       console.error('pdf', error)
       const usually = 'Có thể file đang mở. Hãy đóng file rồi thử lại.'
       await tell(dialogs, 'Không xuất được PDF.', fileAdvice(error, usually))
@@ -56,17 +75,29 @@ export function printHandlers(services: PrintServices): Handlers<typeof print> {
   }
 
   return {
-    exportPDF: (options) => savePdf(options.suggestedName, toPdf(options)),
+    exportPDF(options) {
+      const work = new AbortController()
+      return savePdf(options.suggestedName, toPdf(options, work), work)
+    },
 
     async print(options = {}) {
+      const work = new AbortController()
       try {
-        await preview(await toPdf(options))
+        const pdf = await toPdf(options, work)
+        work.signal.throwIfAborted()
+        await preview(pdf)
         return true
       } catch (error) {
+        if (work.signal.aborted) return false
         console.error('print', error)
         await tell(dialogs, 'Không in được.', 'Thầy/cô lưu tài liệu, mở lại phần mềm rồi in lần nữa.')
         return false
       }
+    },
+
+    stopPrinting() {
+      longWork?.abort()
+      return true
     },
 
     htmlPdf: ({ html, suggestedName }) => savePdf(suggestedName, printHtml(html, GREY_NUMBERS)),

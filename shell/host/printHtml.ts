@@ -17,13 +17,15 @@ const POLICY = [
 
 /**
  * Prints pages of their own, beside whatever the user does meanwhile. Others may have written them: no script
- * runs, and nothing comes from outside. Their letters and styles may be the program's.
+ * runs, and nothing comes from outside. Their letters and styles may be the program's. `onCopy` hears of each that is
+ * printed; what it throws ends the work.
  */
 export const printHtml = (
   executable: string,
   toServer: string,
   html: string | Uint8Array[],
   footer?: string,
+  onCopy: (count: number) => void = () => {},
 ): Promise<Buffer> =>
   inHeadlessPage(executable, [`${toServer},MAP * ~NOTFOUND`], async (page) => {
     const url = `${ORIGIN}/ban-in.html`
@@ -49,9 +51,10 @@ export const printHtml = (
     const copies = typeof html === 'string' ? [html] : html
     if (copies.length === 1) return print(copies[0], false)
     const whole = await PDFDocument.create()
-    for (const copy of copies) {
+    for (const [i, copy] of copies.entries()) {
       const part = await PDFDocument.load(await print(copy, true))
       for (const sheet of await whole.copyPages(part, part.getPageIndices())) whole.addPage(sheet)
+      onCopy(i + 1)
     }
     return Buffer.from(await whole.save())
   })

@@ -2,6 +2,7 @@ import { breather } from '../../common/breathe'
 import { notify } from '../../common/notice'
 import { reasonOf } from '../../common/reason'
 import { platformApi } from '../../shell/platformApi'
+import { asLongWork, type Step, showShare } from './longWork'
 import { fitPage, layingOut, printedLetters } from './pages'
 import { letterPicture, picturePdf } from './pictures'
 
@@ -15,14 +16,17 @@ export interface Letters {
 }
 
 const AT_ONCE = 40
+/** Of the time that letters take until they are printed. */
+const WRITING = 0.2
 
 /** The letters as they go to the printer, each no longer than it must be. */
-const copiesOf = ({ count, letter, isAcross }: Letters): Promise<Uint8Array[]> =>
+const copiesOf = ({ count, letter, isAcross }: Letters, step: Step): Promise<Uint8Array[]> =>
   layingOut(async (layOut) => {
     const encoder = new TextEncoder()
     const breathe = breather()
     const copies: Uint8Array[] = []
     for (let first = 0; first < count; first += AT_ONCE) {
+      step(`Đang viết thư: ${first}/${count}`, (WRITING * first) / count)
       const letters: string[] = []
       for (let i = first; i < Math.min(first + AT_ONCE, count); i++) {
         const page = layOut(letter(i))
@@ -45,26 +49,48 @@ export async function telling(work: Promise<unknown>, doing: string, done: strin
   }
 }
 
+/** Work on letters; that for many pupils shows how far it is, and can be stopped. */
+const making = (
+  { count }: Letters,
+  work: (step: Step) => Promise<unknown>,
+  doing: string,
+  done: string,
+): Promise<void> => (count > 1 ? telling(asLongWork(work), '', done) : telling(work(showShare), doing, done))
+
+/** Tells how many are printed while the shell does its work. */
+function tellingPrinted<Result>({ count }: Letters, work: Promise<Result>): Promise<Result> {
+  const forget = platformApi.onPrinted?.((copies) => {
+    const done = Math.min(count, copies * AT_ONCE)
+    showShare(`Đang tạo trang in: ${done}/${count}`, WRITING + ((1 - WRITING) * done) / count)
+  })
+  return work.finally(forget)
+}
+
 export const printLetters = (letters: Letters): Promise<void> =>
-  telling(
-    copiesOf(letters).then(async (copy) => void (await platformApi.print({ copy }))),
+  making(
+    letters,
+    async (step) => tellingPrinted(letters, platformApi.print({ copy: await copiesOf(letters, step) })),
     'Đang chuẩn bị bản in…',
     '',
   )
 
-async function pdfFile(letters: Letters): Promise<string | null> {
+async function pdfFile(letters: Letters, step: Step): Promise<string | null> {
   const { name: suggestedName, count, letter, isAcross = false } = letters
   // The engine prints real text beside the window; a browser lets no page do that.
-  if (platformApi.openLink) return platformApi.exportPDF({ copy: await copiesOf(letters), suggestedName })
-  const data = await picturePdf({ count, letter }, isAcross, (done) => {
-    if (count > 1) notify(`Đang tạo file PDF: ${done}/${count} học sinh…`)
-  })
+  if (platformApi.openLink) {
+    const copy = await copiesOf(letters, step)
+    return tellingPrinted(letters, platformApi.exportPDF({ copy, suggestedName }))
+  }
+  const data = await picturePdf({ count, letter }, isAcross, (done) =>
+    step(`Đang tạo file PDF: ${done}/${count}`, done / count),
+  )
   return platformApi.saveBinary({ suggestedName, ext: 'pdf', filterName: 'PDF', data })
 }
 
 export const savePdf = (letters: Letters): Promise<void> =>
-  telling(
-    pdfFile(letters),
+  making(
+    letters,
+    (step) => pdfFile(letters, step),
     'Đang tạo file PDF…',
     letters.count > 1 ? `Đã lưu PDF thông báo riêng cho ${letters.count} học sinh` : 'Đã lưu PDF',
   )
@@ -81,19 +107,17 @@ export const savePicture = ({ name: suggestedName, letter }: Letters): Promise<v
   )
 
 /** A folder with a picture for each pupil, named so that the right parents get it. */
-export async function savePictures(
-  { name, count, letter }: Letters,
-  names: readonly string[],
-): Promise<void> {
-  const draw = async () => {
+export const savePictures = (letters: Letters, names: readonly string[]): Promise<void> => {
+  const { name, count, letter } = letters
+  const draw = async (step: Step) => {
     const files: { name: string; data: Uint8Array }[] = []
     for (let i = 0; i < count; i++) {
-      notify(`Đang dựng ảnh: ${i + 1}/${count} học sinh…`)
+      step(`Đang dựng ảnh: ${i}/${count}`, i / count)
       files.push({ name: `${names[i]}.png`, data: await bytesOf(await letterPicture(letter(i))) })
     }
     return platformApi.saveBundle({ folderName: name, files })
   }
-  await telling(draw(), 'Đang dựng ảnh…', `Đã lưu ${count} ảnh, mỗi học sinh một ảnh`)
+  return making(letters, draw, 'Đang dựng ảnh…', `Đã lưu ${count} ảnh, mỗi học sinh một ảnh`)
 }
 
 export const copyPicture = ({ letter }: Letters): Promise<void> =>
