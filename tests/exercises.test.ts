@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto'
-import { readFile, writeFile } from 'node:fs/promises'
+import { readFile, rm, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { gzipSync } from 'node:zlib'
 import { afterAll, beforeAll, expect, test } from 'vitest'
@@ -43,6 +43,10 @@ const questionsOf = (reply: PembraSyncReply, id: string) => {
 }
 
 test('without a service the program’s own modules are the library, until it has changed', async () => {
+  const config = join(userData, 'remote-config.json')
+  await writeFile(config, JSON.stringify({ website: 'http://127.0.0.1:9' }))
+  expect(await library.pembraSync(false)).toMatchObject({ ok: true, modules: 36 })
+  await rm(config)
   const reply = await library.pembraSync(false)
   expect(reply).toMatchObject({ ok: true, modules: 36, fail: 0 })
   const [first, second] = questionsOf(reply, 'thcs9_hk1_b3_lap_he_pt')

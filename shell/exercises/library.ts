@@ -86,8 +86,8 @@ export function exerciseHandlers({ engine, userData, ownPack }: Options): Handle
     return promisify(gunzip)(packed, { maxOutputLength: LARGEST_PACK })
   }
 
-  /** The library's version, and its pack where a service has one. */
-  async function findLibrary() {
+  /** The library's version, and its pack where a service has one. Until the first was stored, our own modules do. */
+  async function findLibrary(isFirst: boolean) {
     const { website } = await readConfig(userData)
     if (!website) return { version: OWN_VERSION }
     const base = `${String(website).replace(/\/+$/, '')}/`
@@ -100,7 +100,11 @@ export function exerciseHandlers({ engine, userData, ownPack }: Options): Handle
         throw new Refusal('Gói bài tập tải về không đúng bản gốc nên không được dùng. Thầy/cô thử lại sau.')
       throw new Refusal(`Chưa kết nối được ${address.hostname} (${reasonOf(error)}).`, true)
     }
-    const { version, modules, url, sha256: digest } = await readIndex(address).catch(unreachable)
+    const index = await readIndex(address).catch((error) =>
+      isFirst && !(error instanceof Refusal) ? null : unreachable(error),
+    )
+    if (!index) return { version: OWN_VERSION }
+    const { version, modules, url, sha256: digest } = index
     return {
       version,
       modules,
@@ -109,9 +113,9 @@ export function exerciseHandlers({ engine, userData, ownPack }: Options): Handle
   }
 
   async function sync(force: boolean): Promise<PembraSyncReply> {
-    const { version, modules, readPack } = await findLibrary()
-    const own = await readFile(ownPack)
     const stored = await readRecord(storedFile)
+    const { version, modules, readPack } = await findLibrary(stored.version === undefined)
+    const own = await readFile(ownPack)
     if (!force && stored.version === version && stored.own === sha256(own))
       return { ok: true, unchanged: true, version, modules }
 

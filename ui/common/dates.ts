@@ -1,8 +1,8 @@
+const two = (value: number) => String(value).padStart(2, '0')
+
 /** Days are kept as "2025-03-07" and shown as "07/03/2025". */
-export function isoDay(date: Date): string {
-  const two = (value: number) => String(value).padStart(2, '0')
-  return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`
-}
+export const isoDay = (date: Date): string =>
+  `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`
 
 export const todayIso = (): string => isoDay(new Date())
 
@@ -15,10 +15,11 @@ export const formatDateVn = (date = ''): string =>
 /** The day of a moment, as Vietnamese writes it: "7/3/2025". */
 export const formatDay = (time: number): string => new Date(time).toLocaleDateString('vi-VN')
 
-const MOMENT = { hour: '2-digit', minute: '2-digit', day: '2-digit', month: '2-digit' } as const
-
 /** "14:05 12/10". */
-export const formatMoment = (time: number): string => new Date(time).toLocaleString('vi-VN', MOMENT)
+export function formatMoment(time: number): string {
+  const moment = new Date(time)
+  return `${two(moment.getHours())}:${two(moment.getMinutes())} ${two(moment.getDate())}/${two(moment.getMonth() + 1)}`
+}
 
 /** "15/3/2010" as "2010-03-15"; what is no day stays as it is. */
 export function readDay(text: string): string {
