@@ -82,8 +82,8 @@ export const bank = {
   },
   pick: {
     id: 'bankPick',
-    title: 'Thay câu tại con trỏ bằng câu lấy từ Kho đề',
-    label: 'Thay câu này',
+    title: 'Chèn câu từ Kho đề, thay câu tại con trỏ',
+    label: 'Chèn từ kho',
     icon: 'fromBank',
     feature: 'bank',
     run(app) {

@@ -84,7 +84,7 @@ export default function AiImportDialog({ onClose }: { onClose: () => void }) {
           )}
           <span className="spacer" />
           {step === 0 && (
-            <button type="button" className="primary" onClick={() => setStep(1)}>
+            <button type="button" className={sources.length ? 'primary' : ''} onClick={() => setStep(1)}>
               Tiếp: Hỏi AI
             </button>
           )}

@@ -13,11 +13,18 @@ interface TopicSetDialogProps {
   onClose: () => void
 }
 
-const EXAMPLE = `Algebra
+const EXAMPLE = {
+  vi: `Hàm số
+[Tính đơn điệu]
+[Cực trị]
+Hình học không gian
+[Góc và khoảng cách]`,
+  en: `Algebra
 [Linear equations in one variable]
 [Linear functions]
 Advanced Math
-[Nonlinear functions]`
+[Nonlinear functions]`,
+}
 
 /** A teacher's own list of topics, typed or pasted as text. */
 export function TopicSetDialog({ set, onSave, onClose }: TopicSetDialogProps) {
@@ -84,7 +91,7 @@ export function TopicSetDialog({ set, onSave, onClose }: TopicSetDialogProps) {
             <textarea
               rows={11}
               value={text}
-              placeholder={EXAMPLE}
+              placeholder={EXAMPLE[lang]}
               spellCheck={false}
               onChange={(event) => setText(event.target.value)}
             />

@@ -34,7 +34,7 @@ const chip = (pos: number): Decoration =>
       button.contentEditable = 'false'
       button.tabIndex = -1
       button.textContent = 'Kho đề'
-      button.title = 'Thay câu này bằng câu lấy từ Kho đề'
+      button.title = 'Chèn câu từ Kho đề, thay câu này'
       button.onmousedown = (event) => event.preventDefault()
       button.onclick = () => {
         const at = getPos()
