@@ -56,6 +56,15 @@ export default function QuickFormula({
   const expand = () => onExpand(input.current!.latex())
 
   const keyDown = (event: KeyboardEvent) => {
+    // On its buttons; the field obeys its own keys.
+    if (event.key === 'Escape' && event.target instanceof HTMLButtonElement) {
+      event.preventDefault()
+      onCancel()
+    }
+    if (event.key === 'Tab' && !event.shiftKey && event.target === box.current!.querySelector('.plain')) {
+      event.preventDefault()
+      input.current!.focus()
+    }
     if (!event.ctrlKey || !event.shiftKey || event.code !== 'KeyM') return
     event.preventDefault()
     event.stopPropagation()

@@ -55,8 +55,8 @@ test('a template waits for its first box, a formula only looked at stays as it w
   expect(edited.calls.onSubmit).toHaveBeenCalledWith('\\dfrac12 x ^ 2')
   await userEvent.keyboard('{Control>}{Shift>}m{/Shift}{/Control}')
   expect(edited.calls.onExpand).toHaveBeenCalledWith('\\dfrac12 x ^ 2')
-  await userEvent.keyboard('{Escape}')
-  expect(edited.calls.onCancel).toHaveBeenCalledOnce()
+  await userEvent.keyboard('{Escape}{Tab}{Escape}')
+  expect(edited.calls.onCancel).toHaveBeenCalledTimes(2)
 })
 
 test('the large window takes clicks, keys and LaTeX source', async () => {
