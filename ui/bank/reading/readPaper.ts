@@ -1,6 +1,6 @@
 import { mentionsAnswers } from '../../editor/answers/headings'
 import { noKeys } from '../../editor/answers/keys'
-import { listedLetter } from '../../editor/answers/solution'
+import { listedLetter, startsChoices } from '../../editor/answers/solution'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { answerOfLine } from './answerLines'
 import { partTypeOfHeading } from './kinds'
@@ -105,10 +105,14 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
     )
   }
 
-  /** Whether a table or line has the letters of most questions. */
-  const listsKeys = (line: Line): boolean => {
-    const { tn } = readKeys(line, null)
-    return tn.size > 3 && tn.size * 2 >= questions.length
+  /** Whether a table or line has the letters of most questions, and is none of a question's own. */
+  const listsKeys = (i: number): boolean => {
+    const { tn } = readKeys(lines[i], null)
+    if (tn.size < 4 || tn.size * 2 < questions.length) return false
+    const next = lines.find(
+      (line, k) => k > i && (startsChoices(line.text) || questionNumber(line, marking, last) !== null),
+    )
+    return !next || !startsChoices(next.text)
   }
 
   for (let i = 0; i < lines.length; i++) {
@@ -117,12 +121,19 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
     const module = marking === 'id' ? null : moduleOffset(text)
     const id = marking === 'id' && ID_LINE.exec(text)?.[1].toLowerCase()
     const number = questionNumber(line, marking, last)
-    const listed = number !== null && marking === 'label' ? listedLetter(text, lines[i + 1]?.text ?? '') : ''
+    const listed =
+      number !== null && marking === 'label'
+        ? listedLetter(
+            text,
+            lines[i + 1]?.text ?? '',
+            questions.some(({ num }) => num === number + offset),
+          )
+        : ''
     if (listed && (!questions.length || current?.num === number! + offset)) {
       keys.tn.set(number! + offset, listed)
       continue
     }
-    if (questions.length && (listed || (number === null && listsKeys(line)))) {
+    if (questions.length && (listed || (number === null && listsKeys(i)))) {
       if (mentionsAnswers(lines[i - 1].text)) current?.blocks.pop()
       return i
     }

@@ -48,26 +48,32 @@ const AT_END = new RegExp(`(?<![\\p{L}\\d])${NOTE}\\s*${POINTS}$`, 'iu')
 const LEVEL = '(?:[([](?:NB|TH|VDC?)[)\\]]\\s*)?'
 const BEHIND_LABEL = new RegExp(`^\\s*(?<level>${LEVEL})${NOTE}(?=\\s)`, 'iu')
 
+/** "… đi qua điểm A": such a letter is a name. */
+const NAMED = /(?:điểm|đỉnh|góc|hình|nhóm|chất|khí|loại|lớp|khối|tỉnh|biến cố|tập(?: hợp)?)\s+$/iu
+
 interface Note extends Rewording {
   letter: string
-  /** What stands around the letter, and where. */
+  /** What stands around the letter, and where; empty behind the question when nothing does. */
   form: string
 }
 
 function noteIn(text: string, line: number, place: RegExp, start: number): Note | undefined {
-  const found = place.exec(text.slice(start).trimEnd())
+  const own = text.slice(start).trimEnd()
+  const found = place.exec(own)
   if (!found) return undefined
   const { level = '', before, typed, after } = found.groups!
   const letter = typed.toUpperCase()
-  if (typed !== letter && !/^[([]/.test(before)) return undefined
-  const end = start + found.index + found[0].length
-  const form = `${place === AT_END}${before}X${after}`.replace(/\s+/g, '').toLowerCase()
+  const end = found.index + found[0].length
+  const isBare = !(before + after).trim()
+  const isName =
+    NAMED.test(own.slice(0, end - typed.length)) || (found.index === 0 && !/^\s+\p{Lu}/u.test(own.slice(end)))
+  if ((isBare && isName) || (typed !== letter && !/^[([]/.test(before))) return undefined
   return {
     line,
-    from: end - found[0].trimStart().length,
-    to: end,
+    from: start + end - found[0].trimStart().length,
+    to: start + end,
     letter,
-    form,
+    form: isBare ? '' : `${place === AT_END} ${before}X${after}`.replace(/\s+/g, ' '),
     text: `[${letter}]${level && ` ${level.trim()}`}`,
   }
 }
@@ -92,7 +98,7 @@ function rewordNotes(lines: readonly string[]): Rewording[] {
     const alike = all.filter((note) => note.form === form)
     const letters = new Set(alike.map(({ letter }) => letter))
     // "(C)" behind all questions is a graph; a bare "A" may begin a sentence.
-    const isTold = letters.size > (/^[a-z]*X$/.test(form) ? 2 : 1)
+    const isTold = letters.size > (form ? 1 : 2)
     return isTold && alike.length >= 3 && alike.length * 2 >= asked.length
   }
   const habits = new Set([...new Set(all.map(({ form }) => form))].filter(isHabit))

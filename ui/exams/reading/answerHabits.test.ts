@@ -203,8 +203,11 @@ test.each<[string, string[]]>([
   expect(paper.doc.content!.slice(1).map((node) => nodeText(node).trimEnd())).toEqual(plain)
 })
 
-test('the same letter behind all questions is a name', () => {
-  const exam = parseExam(page(...six((_, i) => `Câu ${i + 1}. Tìm cực trị của (C)`)), [])
+test.each([
+  ['one graph', six((_, i) => `Câu ${i + 1}. Tìm cực trị của (C)`)],
+  ['points', six((letter, i) => `Câu ${i + 1}. Mặt phẳng nào đi qua điểm ${letter}`)],
+])('%s behind all questions is no answer', (_, lines) => {
+  const exam = parseExam(page(...lines), [])
   expect(
     questionsOf(exam)
       .map(({ answer }) => answer)

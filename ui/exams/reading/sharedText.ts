@@ -1,4 +1,5 @@
 import { findChoices, findStatements } from '../../editor/answers/choices'
+import { solutionStart } from '../../editor/answers/solution'
 import {
   isTextblock,
   nodeAt,
@@ -85,6 +86,18 @@ function cutShared(
     if (next && isInstruction(above, i)) return cut
   }
   return { rest: [...above], lead: [], size: 1 }
+}
+
+/** A question without its solution, but with the text behind it that the next questions share. */
+export function withoutOwnSolution(
+  question: ParsedQuestion,
+  questions: readonly ParsedQuestion[],
+  next: number,
+): ParsedQuestion {
+  const { nodes, type } = question
+  const start = solutionStart(nodes, type)
+  const shared = next < questions.length ? cutShared(nodes, questions, next, start).lead : []
+  return { ...question, nodes: [...nodes.slice(0, start), ...shared] }
 }
 
 /**

@@ -147,6 +147,15 @@ test.each([
   expect(linesOf(codes[0])).toEqual(expected)
 })
 
+test('a text shared by the next questions stays when it stands below a solution', () => {
+  const choices = '<p>A. 1</p><p>B. 2</p><p>C. 3</p><p>D. 4</p>'
+  const shared = '<p>Đọc đoạn sau và trả lời câu 2 và câu 3:</p><p>Sông Hồng dài.</p>'
+  const { codes } = build(
+    `<p>Câu 1. a</p>${choices}<p>Chọn B</p>${shared}<p>Câu 2. b</p>${choices}<p>Câu 3. c</p>${choices}`,
+  )
+  for (const code of codes) expect(linesOf(code)).toContain('Sông Hồng dài.')
+})
+
 const cells = (...rows: string[][]) =>
   `<table>${rows.map((row) => `<tr>${row.map((cell) => `<td>${cell}</td>`).join('')}</tr>`).join('')}</table>`
 const picture = '<img src="data:image/png;base64,AA">'

@@ -13,6 +13,7 @@ import {
   renumberMentions,
   type Section,
   sectionQuestions,
+  withoutOwnSolution,
 } from '../reading/sharedText'
 import type { ExamPart, ParsedExam, ParsedQuestion } from '../reading/types'
 import { existingLetter, shuffleOptions } from './shuffleOptions'
@@ -79,10 +80,10 @@ function paperPart(exam: ParsedExam, part: ExamPart, index: number): PaperPart {
   const isHeadless = !index && !part.head.length
   const { own, rest } = splitTail(part)
   const last = part.qs.length - 1
-  const questions = part.qs.map((question, i) => ({
-    ...printed(i === last ? { ...question, nodes: [...question.nodes, ...own] } : question),
-    key: `${index}.${i}`,
-  }))
+  const questions = part.qs.map((question, i) => {
+    const whole = i === last ? { ...question, nodes: [...question.nodes, ...own] } : question
+    return { ...printed(withoutOwnSolution(whole, part.qs, i + 1)), key: `${index}.${i}` }
+  })
   return {
     prefix: labelPrefix(exam, index),
     ...sectionQuestions(isHeadless ? exam.header : part.head, questions, isHeadless ? 0 : 1),
