@@ -6,7 +6,8 @@ export interface BarButtonProps {
   icon?: IconName
   iconSize?: number
   isOn?: boolean
-  onClick: () => void
+  /** Without it there is nothing to do now. */
+  onClick: (() => unknown) | undefined
   children?: ReactNode
 }
 
@@ -18,6 +19,7 @@ export const BarButton = ({ title, icon, iconSize, isOn, onClick, children }: Ba
     title={title}
     aria-label={title}
     aria-pressed={isOn}
+    disabled={!onClick}
     onClick={onClick}
   >
     {icon && <Icon name={icon} size={iconSize} />}

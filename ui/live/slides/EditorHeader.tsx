@@ -1,26 +1,11 @@
-import { Icon, type IconName } from '../../common/Icon'
+import { Icon } from '../../common/Icon'
+import { BarButton, type BarButtonProps } from './BarButton'
 import { TextSize } from './TextSize'
 
-interface ActionProps {
-  icon: IconName
-  title: string
-  /** Without it there is nothing to do now. */
-  onClick: (() => unknown) | undefined
-  children?: string
-}
-
-const Action = ({ icon, title, onClick, children }: ActionProps) => (
-  <button
-    type="button"
-    className="plain"
-    title={title}
-    aria-label={title}
-    disabled={!onClick}
-    onClick={onClick}
-  >
-    <Icon name={icon} size={18} />
+const Action = ({ children, ...props }: BarButtonProps) => (
+  <BarButton iconSize={18} {...props}>
     {children && <span>{children}</span>}
-  </button>
+  </BarButton>
 )
 
 interface EditorHeaderProps {

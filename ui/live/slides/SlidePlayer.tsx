@@ -13,6 +13,7 @@ import { changeZoom } from './preferences'
 import { SlideThumb, SlideView, useLook } from './SlideView'
 import { next, type Place, previous, seenAfter, stepsOf } from './steps'
 import { useKeys } from './useKeys'
+import { usePausedVideos } from './usePausedVideos'
 import { useWindowSize } from './useWindowSize'
 import './player.css'
 
@@ -24,10 +25,12 @@ interface SlidePlayerProps {
   onExit: (index: number) => void
   onWheel?: () => void
   onGroup?: () => void
+  /** Another screen lies over it. */
+  isCovered: boolean
 }
 
 /** The slides before the class, with pen, light and clock. Nothing of it stays in the deck. */
-export function SlidePlayer({ deck, start, onExit, onWheel, onGroup }: SlidePlayerProps) {
+export function SlidePlayer({ deck, start, onExit, onWheel, onGroup, isCovered }: SlidePlayerProps) {
   const { slides } = deck
   const root = useRef<HTMLDivElement>(null)
   const pointer: LastPointer = useRef(null)
@@ -119,6 +122,7 @@ export function SlidePlayer({ deck, start, onExit, onWheel, onGroup }: SlidePlay
   })
 
   useLayoutEffect(holdFullScreen, [])
+  usePausedVideos(root, isCovered || isGrid || blank !== null)
   const isBarSeen = useMovement(isGrid || tool !== 'none')
 
   useEffect(() => {

@@ -52,6 +52,14 @@ export const moveSlide = (deck: SlideDeck, from: number, to: number): SlideDeck 
   slides: deck.slides.toSpliced(from, 1).toSpliced(to, 0, deck.slides[from]),
 })
 
+/** Where something differs between two states of a deck, if not on the slide that is seen. */
+export function changedPlace(before: SlideDeck, after: SlideDeck, seen: number): number | undefined {
+  const isChanged = (i: number) => before.slides[i] !== after.slides[i]
+  if (isChanged(seen)) return undefined
+  const at = after.slides.findIndex((_, i) => isChanged(i))
+  return at < 0 ? undefined : at
+}
+
 export type Layout = 'title' | 'content' | 'two' | 'blank'
 export const LAYOUTS: readonly { id: Layout; name: string }[] = [
   { id: 'title', name: 'Tiêu đề' },

@@ -1,5 +1,7 @@
 import { flushSync } from 'react-dom'
 import { createRoot } from 'react-dom/client'
+import { notify } from '../../common/notice'
+import { reasonOf } from '../../common/reason'
 import { drawNow } from '../../editor/document/lazyDrawing'
 import { pageToPrint } from '../../editor/page/printCopy'
 import { platformApi } from '../../shell/platformApi'
@@ -50,7 +52,7 @@ async function drawSlides(
 }
 
 /** The slides as pages of a PDF, with all answers. Answers the file's path. */
-export async function printSlides(deck: SlideDeck, title: string): Promise<string | null> {
+async function printSlides(deck: SlideDeck, title: string): Promise<string | null> {
   const slides: Slide[] = []
   for (const slide of deck.slides) slides.push({ ...slide, els: await Promise.all(slide.els.map(onPaper)) })
   const { theme, docW, docStyle, showNo } = deck
@@ -67,4 +69,15 @@ export async function printSlides(deck: SlideDeck, title: string): Promise<strin
     pageNumbers: false,
     copy: pageToPrint(drawn, title, PAPER),
   })
+}
+
+/** The same, and tells what comes of it. */
+export async function exportSlides(deck: SlideDeck, title: string): Promise<void> {
+  const printing = printSlides(deck, title)
+  notify('Đang tạo PDF các trang chiếu…', printing)
+  const path = await printing.catch((error) => {
+    notify(`Không tạo được PDF: ${reasonOf(error, 'thầy/cô thử lại')}`)
+    return null
+  })
+  if (path) notify('Đã xuất PDF các trang chiếu.')
 }

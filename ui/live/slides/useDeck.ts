@@ -1,10 +1,13 @@
 import type { Editor } from '@tiptap/core'
 import { useEffect, useRef, useState } from 'react'
+import { ask } from '../../common/ask'
+import { notify } from '../../common/notice'
 import { type Store, useStore } from '../../common/store'
 import type { EditorDoc, PageSetup } from '../../editor/document/types'
 import { useUndo } from '../undo'
 import { buildDeck } from './buildDeck'
 import { emptyDeck, type SlideDeck } from './deck'
+import { renewed } from './editing'
 
 /** The open document, as far as its slides know it. */
 export interface PresentedDocument {
@@ -47,5 +50,24 @@ export function useDeck({ editor, state }: PresentedDocument, title: string) {
 
   const read = () => state.get().deck ?? built.current ?? emptyDeck()
   const undo = useUndo<SlideDeck>(read, (deck) => state.set({ deck, changed: true }), opened)
-  return { deck: stored ?? built.current, build, read, ...undo }
+
+  /** Answers whether the slides were made anew. */
+  async function rebuild(): Promise<boolean> {
+    const answer = await ask({
+      title: 'Lấy lại từ bài soạn',
+      text: 'Tạo lại các trang chiếu từ bài soạn hiện tại? Các chỉnh sửa trên trang chiếu sẽ được thay mới (vẫn hoàn tác được bằng Ctrl+Z).',
+      buttons: ['Tạo lại', 'Hủy'],
+    })
+    if (answer !== 0) return false
+    const fresh = await build(read().theme)
+    if (!fresh.slides.length) {
+      notify('Bài soạn đang trống, nên các trang chiếu được giữ nguyên.')
+      return false
+    }
+    undo.change((now) => renewed(fresh, now))
+    notify('Đã tạo lại trang chiếu từ bài soạn.')
+    return true
+  }
+
+  return { deck: stored ?? built.current, rebuild, read, ...undo }
 }

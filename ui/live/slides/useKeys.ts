@@ -4,7 +4,7 @@ import { useLayer } from '../../common/layers'
 const FIELDS =
   'input:not([type="range"], [type="checkbox"]), textarea, select, math-field, [contenteditable="true"], [popover] *'
 
-export const isInField = ({ target }: Event): boolean =>
+export const isInField = ({ target }: Pick<Event, 'target'>): boolean =>
   target instanceof Element && target.closest(FIELDS) !== null
 
 /**

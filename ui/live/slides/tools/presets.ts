@@ -1,9 +1,9 @@
-import { escapeHtml } from '../../common/html'
-import { textElement } from './buildDeck'
-import { newSlideId, SLIDE_H, SLIDE_W, type SlideElement } from './deck'
-import { isLine } from './Shape'
-import type { SlideTheme } from './themes'
-import type { HIGHLIGHTS } from './vocabulary'
+import { escapeHtml } from '../../../common/html'
+import { textElement } from '../buildDeck'
+import { newSlideId, SLIDE_H, SLIDE_W, type SlideElement } from '../deck'
+import { isLine } from '../Shape'
+import type { SlideTheme } from '../themes'
+import type { HIGHLIGHTS } from '../vocabulary'
 
 /** Elements as they come onto a slide. */
 

@@ -1,14 +1,8 @@
 import { useEffect, useState } from 'react'
-import { typesetLatex } from '../../editor/math/typeset'
-import type { SlideElement } from './deck'
-import { FORMULAS } from './vocabulary'
-
-interface MathPanelProps {
-  element?: SlideElement
-  onAdd: (latex: string) => void
-  /** Of the chosen formula; what is typed is one step. */
-  onEdit: (latex: string, gesture?: string) => void
-}
+import { typesetLatex } from '../../../editor/math/typeset'
+import { FORMULAS } from '../vocabulary'
+import { mathElement } from './presets'
+import type { ToolProps } from './toolProps'
 
 const Formula = ({ latex, display }: { latex: string; display?: boolean }) => (
   // biome-ignore lint/security/noDangerouslySetInnerHtml: typeset from LaTeX
@@ -16,13 +10,14 @@ const Formula = ({ latex, display }: { latex: string; display?: boolean }) => (
 )
 
 /** Formulas for the slide; the chosen one is edited, otherwise a new one is added. */
-export function MathPanel({ element, onAdd, onEdit }: MathPanelProps) {
+export function MathTools({ element, theme, onAdd, onElement }: ToolProps) {
   const formula = element?.type === 'math' ? element : undefined
   const [typed, setTyped] = useState('')
   useEffect(() => {
     if (formula?.id) setTyped('')
   }, [formula?.id])
   const latex = formula?.latex ?? typed
+  const add = (added: string) => onAdd(mathElement(added, theme))
   return (
     <>
       <h3>{formula ? 'Sửa công thức' : 'Công thức'}</h3>
@@ -31,7 +26,9 @@ export function MathPanel({ element, onAdd, onEdit }: MathPanelProps) {
         placeholder="Gõ LaTeX, ví dụ: \dfrac{a}{b} hoặc x^2+1"
         value={latex}
         onChange={(event) =>
-          formula ? onEdit(event.target.value, `latex ${formula.id}`) : setTyped(event.target.value)
+          formula
+            ? onElement({ latex: event.target.value }, `latex ${formula.id}`)
+            : setTyped(event.target.value)
         }
       />
       {latex.trim() && (
@@ -40,7 +37,7 @@ export function MathPanel({ element, onAdd, onEdit }: MathPanelProps) {
         </div>
       )}
       {!formula && (
-        <button type="button" className="primary" disabled={!latex.trim()} onClick={() => onAdd(latex)}>
+        <button type="button" className="primary" disabled={!latex.trim()} onClick={() => add(latex)}>
           Thêm vào trang
         </button>
       )}
@@ -51,7 +48,7 @@ export function MathPanel({ element, onAdd, onEdit }: MathPanelProps) {
             key={name}
             type="button"
             title={name}
-            onClick={() => (formula ? onEdit(template) : onAdd(template))}
+            onClick={() => (formula ? onElement({ latex: template }) : add(template))}
           >
             <Formula latex={template} />
             <small>{name}</small>

@@ -1,0 +1,64 @@
+import type { SlideElement } from './deck'
+
+/** What a key asks of the slide editor. */
+export type Order =
+  | { is: 'undo' | 'redo' | 'save' | 'duplicate' | 'delete' | 'write' | 'leave' | 'nothing' }
+  | { is: 'present'; from: 'start' | 'here' }
+  | { is: 'turn'; by: 1 | -1 }
+  | { is: 'nudge'; x: number; y: number }
+
+type Press = Pick<KeyboardEvent, 'key' | 'code' | 'ctrlKey' | 'metaKey' | 'shiftKey'>
+
+const TURNS: Record<string, 1 | -1> = {
+  PageDown: 1,
+  ArrowDown: 1,
+  ArrowRight: 1,
+  PageUp: -1,
+  ArrowUp: -1,
+  ArrowLeft: -1,
+}
+const NUDGES: Record<string, [x: number, y: number]> = {
+  ArrowLeft: [-1, 0],
+  ArrowRight: [1, 0],
+  ArrowUp: [0, -1],
+  ArrowDown: [0, 1],
+}
+
+function orderWithControl(letter: string, isShift: boolean): Order | undefined {
+  switch (letter) {
+    case 'Z':
+      return { is: isShift ? 'redo' : 'undo' }
+    case 'Y':
+      return { is: 'redo' }
+    case 'S':
+      return { is: 'save' }
+    case 'D':
+      return { is: 'duplicate' }
+    case 'Enter':
+      return { is: 'present', from: isShift ? 'here' : 'start' }
+    // The engine would mark the texts of the whole window.
+    case 'A':
+      return { is: 'nothing' }
+  }
+}
+
+/** Undefined for a key that the editor leaves alone. Arrows move the chosen element, and without one they turn the slides. */
+export function orderOf(press: Press, chosen?: Pick<SlideElement, 'type' | 'locked'>): Order | undefined {
+  const { key, code, ctrlKey, metaKey, shiftKey } = press
+  // A Vietnamese keyboard may turn the letter into another one.
+  if (ctrlKey || metaKey) return orderWithControl(/^Key(.)$/.exec(code)?.[1] ?? key, shiftKey)
+  if (key === 'F5') return { is: 'present', from: shiftKey ? 'here' : 'start' }
+  if (key === 'Escape') return { is: 'leave' }
+  if (!chosen) return key in TURNS ? { is: 'turn', by: TURNS[key] } : undefined
+  if (key === 'Delete' || key === 'Backspace') return { is: 'delete' }
+  if (key === 'Enter' && chosen.type === 'text') return { is: 'write' }
+  if (!(key in NUDGES) || chosen.locked) return undefined
+  const [x, y] = NUDGES[key].map((by) => by * (shiftKey ? 10 : 1))
+  return { is: 'nudge', x, y }
+}
+
+/** A text or a field has its keys to itself, but for those that mean nothing in it. */
+export function orderInField(press: Press): Order | undefined {
+  const order = orderOf(press)
+  return order?.is === 'leave' || order?.is === 'save' || press.key === 'F5' ? order : undefined
+}

@@ -1,0 +1,54 @@
+import { type RefObject, useEffect, useRef } from 'react'
+import type { SlideElement } from './deck'
+import { readElement } from './readDeck'
+import { isInField } from './useKeys'
+
+/** A copied element, for this program alone. */
+const COPIED = 'application/x-tesselo-slide'
+
+interface Hands {
+  /** The chosen element, if there is one. */
+  chosen?: SlideElement
+  onCut: () => void
+  onPaste: (elements: SlideElement[]) => void
+  onFiles: (files: File[]) => void
+}
+
+/**
+ * Copying and pasting in a screen that has the focus. The engine fires these events where a text is marked, which
+ * may be in the document behind.
+ */
+export function useElementClipboard(root: RefObject<HTMLElement | null>, hands: Hands): void {
+  const current = useRef(hands)
+  current.current = hands
+  useEffect(() => {
+    const isOurs = () => {
+      const target = document.activeElement
+      return root.current?.contains(target) && !isInField({ target })
+    }
+    const copy = (event: ClipboardEvent) => {
+      const { chosen, onCut } = current.current
+      if (!isOurs() || !chosen) return
+      event.preventDefault()
+      event.stopPropagation()
+      event.clipboardData!.setData(COPIED, JSON.stringify(chosen))
+      if (event.type === 'cut') onCut()
+    }
+    const paste = (event: ClipboardEvent) => {
+      if (!isOurs()) return
+      event.preventDefault()
+      event.stopPropagation()
+      const { onPaste, onFiles } = current.current
+      const data = event.clipboardData!
+      const copied = data.getData(COPIED)
+      if (copied) onPaste(readElement(JSON.parse(copied)))
+      else if (data.files.length) onFiles([...data.files])
+    }
+    const stop = new AbortController()
+    const options = { capture: true, signal: stop.signal }
+    window.addEventListener('copy', copy, options)
+    window.addEventListener('cut', copy, options)
+    window.addEventListener('paste', paste, options)
+    return () => stop.abort()
+  }, [root])
+}
