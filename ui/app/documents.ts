@@ -3,6 +3,7 @@ import type { OpenedFile } from '../../bridge/files'
 import { ask, tell } from '../common/ask'
 import { fromBase64 } from '../common/bytes'
 import { cleanHtml } from '../common/cleanHtml'
+import { storeBeforeClosing } from '../common/closing'
 import { fileName } from '../common/fileNames'
 import { notify } from '../common/notice'
 import { reasonOf } from '../common/reason'
@@ -136,6 +137,12 @@ export const isSame = (now: readonly unknown[], before: readonly unknown[]): boo
 type Place = 'its file' | 'a new file'
 
 let saving: Promise<boolean> | undefined
+
+// Who saves and closes at once isn't asked about what is on its way.
+storeBeforeClosing({
+  isWaiting: () => saving !== undefined,
+  store: async () => void (await saving),
+})
 
 /** Writes the document to its file, or to one that the user chooses. Answers whether it is stored. */
 export async function savePlainly(app: App, where: Place = 'its file'): Promise<boolean> {
