@@ -1,4 +1,4 @@
-const VIETNAMESE = /^\s*(câu hỏi|câu|bài tập|bài|ví dụ|question)\s*(\d+)/iu
+const VIETNAMESE = /^\s*(câu hỏi|câu|bài tập|bài|ví dụ|luyện tập|vận dụng|question)\s*(\d+)/iu
 const NUMBERED_IN_VIETNAMESE = /^\s*(?:câu|bài|ví dụ)\s*\d/iu
 const ENGLISH = /^\s*(?:question\s*(\d{1,3})(?!\w)|(\d{1,3})\s*[.):](?!\d))/iu
 

@@ -34,6 +34,13 @@ test('questions of the same number in different parts have cards of their own', 
   })
 })
 
+test('exercises behind an example have cards of their own', () => {
+  expect(cardsOf('Ví dụ 1. Tính 1 + 1.', 'Lời giải.', 'Được 2.', 'Luyện tập 1. Tính 2 + 2.')).toEqual({
+    '|Ví dụ 1': 'Ví dụ 1. Tính 1 + 1.',
+    '|Luyện tập 1': 'Luyện tập 1. Tính 2 + 2.',
+  })
+})
+
 test('of a lesson plan the tasks are questions, not what comes of them', () => {
   expect(
     cardsOf(

@@ -4,7 +4,7 @@ import { MM_PER_PX } from '../../editor/document/lengths'
 import { lineOf } from '../../editor/document/nodes'
 import type { EditorDoc, EditorNode, PageSetup } from '../../editor/document/types'
 import { choicesInTable, revealing, withSteps } from './answers'
-import { type Card, readCards } from './cards'
+import { type Card, readCards, titleOf } from './cards'
 import { BODY_BOX, newSlideId, type Slide, type SlideDeck, type SlideElement } from './deck'
 import { measureBlocks } from './measure'
 import { type Block, cutIntoPieces, heightOf, withSmallerPictures } from './pieces'
@@ -197,7 +197,7 @@ function contentSlide(
 /** A heading that is the slide's title isn't said again below it. */
 const withoutTitle = (card: Card): Card => {
   const [first, ...rest] = card.nodes
-  const isSaid = card.kind !== 'q' && first && lineOf(first) === card.label
+  const isSaid = card.kind !== 'q' && first && titleOf(lineOf(first)) === card.label
   return isSaid ? { ...card, nodes: rest } : card
 }
 

@@ -44,7 +44,7 @@ export interface Cards {
 }
 
 /** A line for pupils to write on, which says nothing on a slide. */
-const LEADERS = /^[\s.…_–·:-]*[.…_]{6}[\s.…_–·:-]*$/
+const LEADERS = /^[\s.…_–·:-]*(?:…|[._]{6})[\s.…_–·:-]*$/
 
 const MOST_LINES = 5
 
@@ -80,6 +80,9 @@ const isMedia = ({ type }: EditorNode) =>
 const isPreamble = (nodes: readonly EditorNode[]) =>
   textOf(nodes).trim().length < 700 && ![...walk(nodes)].some((node) => isMedia(node) && !node.content)
 
+/** "Chú ý:" as a title. */
+export const titleOf = (text: string): string => text.replace(/\s*[:：]$/, '')
+
 const cut = (label: string, most: number) =>
   label.length > most ? `${label.slice(0, most - 1).trimEnd()}…` : label
 
@@ -111,7 +114,7 @@ function hasStem(nodes: readonly EditorNode[]): boolean {
 
 const newCard = (kind: SlideKind, label: string, nodes: readonly EditorNode[]): Card => ({
   kind,
-  label: cut(label, 60),
+  label: cut(titleOf(label), 60),
   nodes: nodes.filter(hasContent).flatMap(itemByItem),
   type: null,
   answer: '',
@@ -154,7 +157,7 @@ function questionCards(
   const [first, ...rest] = cardNodes(own, { ...section, from: 0, to: own.length, type })
   const question = [isTextblock(first) ? unlabelled(first, section.label) : first, ...rest]
   const { fresh = [], all = [] } = shared.get(nodes[section.from]) ?? {}
-  const lead = fresh.length || hasStem(question) ? fresh : all
+  const lead = fresh.length || !all.length || hasStem(question) ? fresh : all
   const solution = own.slice(solutionStart(own, type)).filter(hasContent)
   return [
     ...(lead.length

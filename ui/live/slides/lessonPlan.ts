@@ -78,7 +78,7 @@ const TASK = /^\s*(?:(?:câu|bài|ví dụ|luyện tập|hđ|vd)\s*\d|phiếu h�
 const NAMES_ONLY = new RegExp(
   `^\\s*(?:(?:các\\s+)?(?:${word(
     'câu trả lời|bài (?:làm|viết|giải|trình bày)|lời giải|phần trình bày|phiếu (?:học tập|trả lời)|kết quả|sản phẩm|vở ghi',
-  )})[^:;,]*(?:${word('hs|học sinh|các nhóm|nhóm|hoàn thành')})[^:;,]*[.:]?|(?:hs|học sinh)(?!\\p{L})[^.?;]*sau\\s*:?)\\s*$`,
+  )})[^:;=]*(?:${word('hs|học sinh|các nhóm|nhóm|hoàn thành')})(?!\\s+là(?!\\p{L}))[^:;,=\\d]*[.:]?|(?:hs|học sinh)(?!\\p{L})[^.?;]*sau\\s*:?)\\s*$`,
   'iu',
 )
 const DURATION = /\s*\(\s*(?:khoảng\s*)?\d+\s*(?:phút|['’′])\s*\)/iu
@@ -216,7 +216,7 @@ export function readLecture(plan: readonly EditorNode[]): Lecture {
       if (/sản phẩm/iu.test(item[1])) nodes.push(heading(3, TASK_RESULT))
       const own = SUBITEM.exec(nodeText(node))
       const rest = own ? replaceText(node, 0, own[0].length, '') : node
-      if (hasContent(rest) && !NAMES_ONLY.test(lineOf(rest))) nodes.push(rest)
+      if (hasContent(rest) && (hasMore || !NAMES_ONLY.test(lineOf(rest)))) nodes.push(rest)
       continue
     }
     if (isProduct) isKept = true
