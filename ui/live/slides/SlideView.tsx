@@ -5,7 +5,6 @@ import { Shape } from './Shape'
 import { seenAfter } from './steps'
 import { TextBody } from './TextBody'
 import { type Decoration, seenColour, themeById } from './themes'
-import './slideView.css'
 
 export function useLook({ theme, docW, docStyle, showNo }: SlideDeck): DeckLook {
   return useMemo(() => ({ theme, docW, docStyle, showNo }), [theme, docW, docStyle, showNo])

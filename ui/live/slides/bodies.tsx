@@ -9,6 +9,7 @@ import type { SlideDeck, SlideElement } from './deck'
 import { type Fit, fitText, showFit } from './fit'
 import { usePreferences } from './preferences'
 import { readLetters } from './readDeck'
+import './slideView.css'
 
 /** What all slides of a deck have in common. */
 export type DeckLook = Pick<SlideDeck, 'theme' | 'docW' | 'docStyle' | 'showNo'>
