@@ -121,14 +121,9 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
     const module = marking === 'id' ? null : moduleOffset(text)
     const id = marking === 'id' && ID_LINE.exec(text)?.[1].toLowerCase()
     const number = questionNumber(line, marking, last)
-    const listed =
-      number !== null && marking === 'label'
-        ? listedLetter(
-            text,
-            lines[i + 1]?.text ?? '',
-            questions.some(({ num }) => num === number + offset),
-          )
-        : ''
+    const letter = number !== null && marking === 'label' ? listedLetter(text, lines[i + 1]?.text ?? '') : ''
+    const comesAgain = (other: Line, k: number) => k !== i && questionNumber(other, marking, 0) === number
+    const listed = letter && lines.some(comesAgain) ? letter : ''
     if (listed && (!questions.length || current?.num === number! + offset)) {
       keys.tn.set(number! + offset, listed)
       continue

@@ -107,13 +107,11 @@ const NUMBER = /^\s*(?:câu|bài|question)?\s*\d+\s*[.:)–-]?\s*/iu
 const FIRST_CHOICE = /^[^\p{L}\d]*A\s*[.):]/u
 
 /**
- * Of "Câu 3: B" in a list of answers the letter, and where `isAsked` elsewhere also of "Câu 3. Chọn B. Vì …". A question
- * has none: its choices come in the next block, of which `next` is the text.
+ * Of "Câu 3: B" and "Câu 3. Chọn B. Vì …" in a list of answers the letter. A question has none: its choices come in the
+ * next block, of which `next` is the text.
  */
-export function listedLetter(line: string, next: string, isAsked: boolean): string {
-  const text = line.replace(NUMBER, '')
-  return FIRST_CHOICE.test(next) ? '' : letterOfLine(text) || (isAsked ? concludedLetter(text) : '')
-}
+export const listedLetter = (line: string, next: string): string =>
+  FIRST_CHOICE.test(next) ? '' : statedLetter(line.replace(NUMBER, ''))
 
 /** Whether a text begins with the first choice. */
 export const startsChoices = (text: string): boolean => FIRST_CHOICE.test(text)

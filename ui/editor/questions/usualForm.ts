@@ -1,5 +1,6 @@
-import { isTextblock, nodeText, replaceText } from '../document/nodes'
-import type { EditorNode } from '../document/types'
+import { composed, isTextblock, nodeText, replaceText } from '../document/nodes'
+import type { EditorDoc, EditorNode } from '../document/types'
+import { openQuestionRows } from './questionRows'
 
 /*
  * A reader of one question can't know what "(D)" behind it means, nor what "Cau 1" is. The neighbours tell: where all
@@ -79,7 +80,7 @@ function noteIn(text: string, line: number, place: RegExp, start: number): Note 
 }
 
 /** The letters that most questions have at the same place above their choices. */
-function rewordNotes(lines: readonly string[]): Rewording[] {
+export function rewordNotes(lines: readonly string[]): Rewording[] {
   const starts = lines.flatMap((text, i) => (QUESTION.test(text) ? i : []))
   const notes = starts.map((start, i) => {
     const own = lines.slice(start, starts[i + 1])
@@ -120,11 +121,15 @@ export const reworded = (node: EditorNode, rewordings: readonly Rewording[]): Ed
       return isSame ? block : replaceText(block, from, to, text)
     }, node)
 
-/** An exam's blocks with labels and notes as every reader knows them. */
-export function inUsualForm(nodes: readonly EditorNode[]): EditorNode[] {
-  const rewordings = rewordingsOf(nodes.map(nodeText))
+/** An exam's blocks with labels and notes as every reader knows them; `find` may look for one of the two alone. */
+export function inUsualForm(nodes: readonly EditorNode[], find = rewordingsOf): EditorNode[] {
+  const rewordings = find(nodes.map(nodeText))
   return nodes.map((node, i) => {
     const own = isTextblock(node) ? rewordings.filter(({ line }) => line === i) : []
     return own.length ? reworded(node, own) : node
   })
 }
+
+/** A document's blocks as all readers of questions take them. */
+export const readableNodes = (doc: EditorDoc): EditorNode[] =>
+  inUsualForm(openQuestionRows(doc.content ?? []).map(composed))

@@ -13,11 +13,10 @@ function listed(nodes: readonly EditorNode[], lines: readonly Line[], i: number)
   const line = lines[i]
   const text = isTextblock(nodes[i]) ? nodeText(nodes[i]) : ''
   if (line.kind === 'question') {
-    const isAsked = lines.some(
-      (other, k) => k !== i && other.kind === 'question' && other.number === line.number,
-    )
-    const value = listedLetter(text, nodes[i + 1] ? nodeText(nodes[i + 1]) : '', isAsked)
-    return value ? { kind: 'listed', number: line.number, value } : undefined
+    const value = listedLetter(text, nodes[i + 1] ? nodeText(nodes[i + 1]) : '')
+    const comesAgain = (other: Line, k: number) =>
+      k !== i && other.kind === 'question' && other.number === line.number
+    return value && lines.some(comesAgain) ? { kind: 'listed', number: line.number, value } : undefined
   }
   const [, number, value] = NUMBERED_LETTER.exec(text) ?? []
   return number ? { kind: 'listed', number: Number(number), value } : undefined

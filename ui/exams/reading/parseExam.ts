@@ -4,11 +4,11 @@ import { loneKey } from '../../editor/answers/keys'
 import { markedAnswer } from '../../editor/answers/marks'
 import { solvedAnswer, withoutSolution } from '../../editor/answers/solution'
 import { plainNumber, readValue } from '../../editor/answers/values'
-import { composed, hasContent, isTextblock, nodeText, textOf } from '../../editor/document/nodes'
+import { hasContent, isTextblock, nodeText, textOf } from '../../editor/document/nodes'
 import type { EditorDoc, EditorNode } from '../../editor/document/types'
 import { openQuestionRows } from '../../editor/questions/questionRows'
 import type { QuestionType } from '../../editor/questions/questionType'
-import { inUsualForm } from '../../editor/questions/usualForm'
+import { readableNodes } from '../../editor/questions/usualForm'
 import { type AnswerTable, answerAs, printedCode, readAnswerTables, serveAnswers } from './answers'
 import { bankFinder, isSameQuestion, questionKey } from './identity'
 import { isKeyNode, markKeys } from './keyLines'
@@ -257,7 +257,7 @@ function knownAnswer(asked: readonly EditorNode[], type: QuestionType, record: B
 
 /** Reads an exam as it stands in the editor: its parts, its questions and their answers. */
 export function parseExam(doc: EditorDoc, bank: readonly BankQuestion[]): ParsedExam {
-  const nodes = inUsualForm(nodesOf(doc).map(composed))
+  const nodes = readableNodes(doc)
   const numbering = readNumbering(nodes)
   const en = numbering.english
   const { header, parts, ranks, answerLines, tables } = readParts(nodes, numbering)

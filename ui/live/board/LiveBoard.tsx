@@ -2,9 +2,8 @@ import { useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { createPortal } from 'react-dom'
 import { notify } from '../../common/notice'
 import { useStore } from '../../common/store'
-import { composed } from '../../editor/document/nodes'
 import type { EditorDoc } from '../../editor/document/types'
-import { openQuestionRows } from '../../editor/questions/questionRows'
+import { readableNodes } from '../../editor/questions/usualForm'
 import { platformApi } from '../../shell/platformApi'
 import { coverAnswers } from '../cards/answerCover'
 import { questionCards, readLesson } from '../cards/lesson'
@@ -53,10 +52,7 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
     opened,
   )
   const { doc } = editor.state
-  const nodes = useMemo(
-    () => openQuestionRows((doc.toJSON() as EditorDoc).content ?? []).map(composed),
-    [doc],
-  )
+  const nodes = useMemo(() => readableNodes(doc.toJSON() as EditorDoc), [doc])
   const cards = useMemo(() => questionCards(readLesson(nodes)), [nodes])
 
   const [tool, setTool] = useState<Tool>('pen')

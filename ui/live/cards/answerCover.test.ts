@@ -44,3 +44,12 @@ test('a table with a question in each row shows neither its answers nor their ma
     seen(`<table>${row('<p>Câu</p>', '<p>Nội dung</p>', '<p>Đáp án</p>')}${rows.join('')}</table>`),
   ).toEqual(['Câu', 'Nội dung', 'Đáp án', '1', ...asked, '2', ...asked])
 })
+
+test('letters behind all questions and the keys below them stay unseen on the full page', () => {
+  const choices = ['A. Hai', 'B. Ba', 'C. Bốn', 'D. Năm']
+  const asked = [...'BDAC'].map((letter, i) => [`Câu ${i + 1}. Một là (${letter})`, ...choices])
+  const lines = [...asked.flat(), ...[...'BDAC'].map((letter, i) => `Câu ${i + 1}: ${letter}`)]
+  expect(seen(lines.map((line) => `<p>${line}</p>`).join(''))).toEqual(
+    asked.flatMap((_, i) => [`Câu ${i + 1}. Một là `, ...choices]),
+  )
+})

@@ -8,6 +8,7 @@ import { walk } from '../../editor/document/nodes'
 import type { EditorDoc, EditorNode } from '../../editor/document/types'
 import { answerColumns } from '../../editor/questions/questionRows'
 import type { QuestionType } from '../../editor/questions/questionType'
+import { inUsualForm, rewordNotes } from '../../editor/questions/usualForm'
 import { askedBlocks, readLesson } from './lesson'
 
 const key = new PluginKey<DecorationSet>('answerCover')
@@ -55,7 +56,8 @@ function cover(doc: Node): DecorationSet {
   const nodes = (doc.toJSON() as EditorDoc).content ?? []
   const blocks = blocksOf(doc, 0)
   const columns = nodes.map(answerColumns)
-  const decorations = readLesson(nodes).flatMap(({ is, from, to, type }) => {
+  const noted = inUsualForm(nodes, rewordNotes)
+  const decorations = readLesson(inUsualForm(nodes)).flatMap(({ is, from, to, type }) => {
     const own = blocks.slice(from, to)
     if (is === 'answers') return own.map(covered)
     const rows = own.flatMap((block, i) => coverRows(block, columns[from + i]))
@@ -65,6 +67,7 @@ function cover(doc: Node): DecorationSet {
           ...coverQuestion(
             own.filter((_, i) => !columns[from + i]),
             type,
+            noted.slice(from, to).filter((_, i) => !columns[from + i]),
           ),
         ]
       : rows
@@ -89,14 +92,23 @@ function coverRows(table: Block, answers: number[] | null): Decoration[] {
   })
 }
 
-function coverQuestion(blocks: readonly Block[], type: QuestionType | null): Decoration[] {
+/** `noted` are the blocks with the notes of their answers as all readers know them. */
+function coverQuestion(
+  blocks: readonly Block[],
+  type: QuestionType | null,
+  noted?: readonly EditorNode[],
+): Decoration[] {
   const nodes = blocks.map(({ node }) => node.toJSON() as EditorNode)
   const asked = askedBlocks(nodes, { from: 0, to: nodes.length, type })
   const own = asked.map((i) => nodes[i])
+  const plain = withoutAnswerMarks(
+    asked.map((i) => (noted ?? nodes)[i]),
+    type,
+  )
   const places = asked.flatMap((i) => placesOf(blocks[i].node, blocks[i].pos + 1))
   return [
     ...blocks.filter((_, i) => !asked.includes(i)).map(covered),
-    ...evenedOut(lettersOf(own), lettersOf(withoutAnswerMarks(own, type)), places),
+    ...evenedOut(lettersOf(own), lettersOf(plain), places),
   ]
 }
 

@@ -6,6 +6,7 @@ import { hasContent, isTextblock, lineOf, nodeText } from '../../editor/document
 import type { EditorNode } from '../../editor/document/types'
 import { createQuestionMatcher } from '../../editor/questions/qDetect'
 import type { QuestionType } from '../../editor/questions/questionType'
+import { markKeys } from '../../exams/reading/keyLines'
 import { type Line, readLine, readNumbering } from '../../exams/reading/lines'
 
 /** A run of a document's blocks, as a lesson shows them; `to` is the first one behind it. */
@@ -46,9 +47,13 @@ export function readLesson(nodes: readonly EditorNode[]): Section[] {
   const start = (is: Section['is'], from: number, label = '') =>
     sections.push({ is, from, to: from + 1, label, number, part, type })
 
+  const lines = markKeys(
+    nodes,
+    nodes.map((node, i): Line => (texts[i] ? readLine(node, numbering) : { kind: 'text' })),
+  )
   for (const [i, node] of nodes.entries()) {
     const text = texts[i]
-    const line: Line = text ? readLine(node, numbering) : { kind: 'text' }
+    const line = lines[i]
     if (line.kind === 'result' && sections.some(({ is }) => is === 'question')) {
       answers = 'of tasks'
       start('answers', i, text)
@@ -58,10 +63,15 @@ export function readLesson(nodes: readonly EditorNode[]): Section[] {
       else start('text', i)
     } else if (answers === 'of tasks') {
       sections.at(-1)!.to = i + 1
-    } else if (line.kind === 'answers' && sections.some(({ is }) => is === 'question')) {
+    } else if (line.kind === 'listed' && line.number === number) {
+      sections.at(-1)!.to = i + 1
+    } else if (
+      (line.kind === 'answers' || line.kind === 'listed') &&
+      sections.some(({ is }) => is === 'question')
+    ) {
       const isSolution = answersHeading(text) === 'solutions'
       answers = isSolution && answers !== 'to the end' ? 'of a question' : 'to the end'
-      start('answers', i, text)
+      start('answers', i, text || 'Đáp án')
     } else if (line.kind === 'part') {
       const name = partName(text)
       if (answers === 'to the end' || (answers !== 'none' && parts.has(name))) {

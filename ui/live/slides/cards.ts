@@ -2,7 +2,6 @@ import { withoutLabel } from '../../bank/askedQuestion'
 import { findChoices } from '../../editor/answers/choices'
 import { solutionStart } from '../../editor/answers/solution'
 import {
-  composed,
   hasContent,
   isTextblock,
   lineOf,
@@ -13,8 +12,8 @@ import {
 } from '../../editor/document/nodes'
 import { findTitle } from '../../editor/document/title'
 import type { EditorDoc, EditorNode } from '../../editor/document/types'
-import { openQuestionRows } from '../../editor/questions/questionRows'
 import type { QuestionType } from '../../editor/questions/questionType'
+import { readableNodes } from '../../editor/questions/usualForm'
 import { questionsOf } from '../../exams/reading/givenAnswers'
 import { parseExam } from '../../exams/reading/parseExam'
 import { sectionQuestions } from '../../exams/reading/sharedText'
@@ -249,9 +248,7 @@ function lectureCards(nodes: readonly EditorNode[], title: string): Card[] {
 
 /** Reads a document for the class: what stands on a slide of its own, in order. */
 export function readCards(doc: EditorDoc): Cards {
-  const all = openQuestionRows(doc.content ?? [])
-    .map(composed)
-    .filter((node) => !isTextblock(node) || !LEADERS.test(nodeText(node)))
+  const all = readableNodes(doc).filter((node) => !isTextblock(node) || !LEADERS.test(nodeText(node)))
   const lecture = isLessonPlan(all)
     ? readLecture(all)
     : all.some(isResult) && { nodes: all, title: findTitle(all) }
