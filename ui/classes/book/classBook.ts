@@ -5,6 +5,7 @@ import { reasonOf } from '../../common/reason'
 import { createStore, useStore } from '../../common/store'
 import { readSetting } from '../../shell/settings'
 import type { BookSettings, ClassBook } from './types'
+import { remember, takeStep } from './undo'
 
 /** The one class book of the program, as everybody sees and changes it. */
 interface LiveBook {
@@ -104,7 +105,7 @@ export function openBook(): Promise<ClassBook> {
 }
 
 /** Changes the book for everybody and stores it a moment later. Whoever calls has waited for `openBook`. */
-export function editBook(change: BookChange): void {
+export function changeBook(change: BookChange): void {
   const { book } = live.get()
   if (!book) throw new Error('Sổ lớp chưa mở.')
   const changed = change(book)
@@ -112,6 +113,21 @@ export function editBook(change: BookChange): void {
   waiting.push(change)
   live.set({ book: changed })
   storeSoon()
+}
+
+/** The same for what the teacher does, who may take it back. */
+export function editBook(change: BookChange): void {
+  const { book: before } = live.get()
+  changeBook(change)
+  const { book } = live.get()
+  if (before && book && book !== before) remember(before, book)
+}
+
+/** Takes the teacher's last step back, or brings it back; false when there is none. */
+export function takeBack(direction: 'back' | 'forth'): boolean {
+  const change = takeStep(direction)
+  if (change) changeBook(change)
+  return !!change
 }
 
 export const editSettings = (patch: Partial<BookSettings>): void =>

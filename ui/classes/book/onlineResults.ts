@@ -6,7 +6,7 @@ import type { ExamSubmission } from '../../service/actions'
 import { callExamApi } from '../../service/callExamApi'
 import { isGone, loadOnlineExams, type OnlineExamEntry } from '../../service/onlineExams'
 import { scoreOn10 } from '../../service/scores'
-import { editBook, openBook } from './classBook'
+import { changeBook, openBook } from './classBook'
 import { normalizeStudentCode } from './codes'
 import { setScore } from './marks'
 import { foldClassName, givenName, isSameName } from './texts'
@@ -40,7 +40,7 @@ export async function pullOnlineResults(codes?: readonly string[]): Promise<Pull
   }
   const summary = { exams: results.length, added: 0, updated: 0, unmatched: 0, errors }
   // The book may have changed while the service was asked.
-  editBook((book) => {
+  changeBook((book) => {
     const { tests, ...counts } = takeResults(book, results)
     Object.assign(summary, counts)
     return { ...book, tests, settings: { ...book.settings, lastPull: Date.now() } }

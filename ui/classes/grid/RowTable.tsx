@@ -46,6 +46,8 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
   const frame = useRef<HTMLDivElement>(null)
   const [view, setView] = useState({ from: 0, to: 24 })
   const wanted = useRef<{ row: number; cell: number } | null>(null)
+  /** Where Tab began to go through a row: Enter then goes there in the next one, as in a spreadsheet. */
+  const began = useRef<number | null>(null)
 
   const measure = () => {
     const { scrollTop, clientHeight } = frame.current!
@@ -104,6 +106,7 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
       frame.current!.focus()
       return
     }
+    if (event.key === 'Tab' && isCell) began.current ??= place.cellIndex
     if (event.key === 'Enter' && field.matches('button')) return
     const down = { ArrowDown: isCell, Enter: !event.shiftKey }[event.key]
     const up = { ArrowUp: isCell, Enter: event.shiftKey }[event.key]
@@ -111,11 +114,13 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
     if (down || up) {
       event.preventDefault()
       const next = row + (down ? 1 : -1)
-      if (next >= 0 && next < rows.length) focusCell(next, place.cellIndex)
+      const cell = (event.key === 'Enter' ? began.current : null) ?? place.cellIndex
+      began.current = null
+      if (next >= 0 && next < rows.length) focusCell(next, cell)
       else if (down && event.key === 'Enter') {
         field.blur()
         field.focus()
-        onEnd?.(place.cellIndex)
+        onEnd?.(cell)
       }
       return
     }
@@ -124,6 +129,7 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
       const next = fieldAt({ row, cell })
       if (!next) continue
       event.preventDefault()
+      began.current = null
       next.focus()
       break
     }
@@ -151,6 +157,9 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
       tabIndex={-1}
       onScroll={measure}
       onKeyDown={move}
+      onPointerDown={() => {
+        began.current = null
+      }}
       onPaste={paste}
     >
       <table style={{ width: widths.reduce((sum, width) => sum + width, 0) }} aria-rowcount={rows.length}>

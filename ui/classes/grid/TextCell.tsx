@@ -28,6 +28,8 @@ export function TextCell({ value, onChange, keepsTyping, onFocus, onBlur, ...oth
         onChange(text)
       }}
       onKeyDown={(event) => {
+        // What was typed is taken back with the table's other changes.
+        if (event.ctrlKey && /^Key[YZ]$/.test(event.code)) setTyping(null)
         if (event.key === 'Escape' && typing && typing.text !== typing.before) onChange(typing.before)
       }}
       onBlur={(event) => {

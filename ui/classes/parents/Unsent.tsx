@@ -2,7 +2,7 @@ import { formatMoment } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { useStore } from '../../common/store'
-import { editBook } from '../book/classBook'
+import { changeBook } from '../book/classBook'
 import { useBook } from '../screen/screen'
 import { type Arrival, parentsPage, teachersPhone } from '../sync/links'
 
@@ -55,7 +55,7 @@ export function StrayFees() {
   if (!strayFees.length) return null
   const seen = new Set(strayFees.map(({ at }) => at))
   const forget = () =>
-    editBook((book) => ({ ...book, strayFees: book.strayFees?.filter(({ at }) => !seen.has(at)) }))
+    changeBook((book) => ({ ...book, strayFees: book.strayFees?.filter(({ at }) => !seen.has(at)) }))
   const list = strayFees.map(({ month, at }) => `tháng ${month} (nhận ${formatMoment(at)})`).join(', ')
   return (
     <p className="unsent" role="alert">

@@ -2,7 +2,7 @@ import { createRoot, type Root } from 'react-dom/client'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { Questions } from '../../common/ask'
-import { editBook, openBook, storeBook } from '../book/classBook'
+import { changeBook, editBook, openBook, storeBook } from '../book/classBook'
 import { newClass, newPupil } from '../book/pupils'
 import type { ClassBook } from '../book/types'
 import ClassBookScreen from './ClassBookScreen'
@@ -63,14 +63,33 @@ test('the field of a new test that is typed in stays in view in a long class', a
   }
 })
 
+const paste = (text: string) => {
+  const clipboardData = new DataTransfer()
+  clipboardData.setData('text/plain', text)
+  document.activeElement!.dispatchEvent(
+    new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }),
+  )
+}
+
+test('Ctrl+Z takes back the last step of the teacher, whole, and nothing else', async () => {
+  await tab('Bảng điểm')
+  await page.getByLabelText('KT, Lê An').click()
+  await userEvent.keyboard('8,5{Enter}7,25{ArrowUp}')
+  paste('1\n2\n3')
+  // The phone takes attendance meanwhile.
+  const lessons = [{ id: 'l', classId: cls.id, date: '2026-10-02', marks: {} }]
+  changeBook((book) => ({ ...book, lessons }))
+  const scores = async () => Object.values((await openBook()).tests[0].scores)
+  await userEvent.keyboard('{Control>}z{/Control}')
+  expect(await scores()).toEqual([8.5, 7.25])
+  await userEvent.keyboard('{Control>}z{/Control}')
+  expect(await scores()).toEqual([8.5])
+  await userEvent.keyboard('{Control>}y{/Control}')
+  expect(await scores()).toEqual([8.5, 7.25])
+  expect((await openBook()).lessons).toEqual(lessons)
+})
+
 test('columns copied from a spreadsheet fill the cells below', async () => {
-  const paste = (text: string) => {
-    const clipboardData = new DataTransfer()
-    clipboardData.setData('text/plain', text)
-    document.activeElement!.dispatchEvent(
-      new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }),
-    )
-  }
   await page.getByRole('textbox', { name: 'Họ và tên' }).last().click()
   paste('Lê Cẩm\t1/2/2011\r\nLê Dũng\t3/4/2011\r\n')
   const { students } = await openBook()
@@ -84,11 +103,12 @@ test('columns copied from a spreadsheet fill the cells below', async () => {
   expect((await openBook()).tests[0].scores).toEqual({ 'Lê An': 8, 'Lê Cam': 7.5 })
 })
 
-test('Enter behind the last name adds a pupil, who gets a code', async () => {
+test('Enter behind the last name adds a pupil, who gets a code, also after a row typed with Tab', async () => {
   await page.getByRole('textbox', { name: 'Họ và tên' }).last().click()
   await userEvent.keyboard('{Enter}')
   await vi.waitFor(() => expect((document.activeElement as HTMLInputElement).placeholder).toBe('Họ và tên'))
-  await userEvent.keyboard('Lê Dũng{ArrowRight}1/2/2011{Enter}')
+  await userEvent.keyboard('Lê Dũng{Tab}1/2/2011{Enter}')
+  await vi.waitFor(async () => expect((await openBook()).students).toHaveLength(5))
   const added = (await openBook()).students[3]
   expect(added).toMatchObject({ name: 'Lê Dũng', dob: '2011-02-01', order: 3 })
   expect(added.code).toMatch(/^dung\d{4}$/)

@@ -3,7 +3,7 @@ import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { reasonOf } from '../../common/reason'
-import { openBook, storeBook, useLiveBook } from '../book/classBook'
+import { openBook, storeBook, takeBack, useLiveBook } from '../book/classBook'
 import { pullOnlineResults } from '../book/onlineResults'
 import { PhoneDialog } from '../parents/PhoneDialog'
 import { tellArrival, Unsent } from '../parents/Unsent'
@@ -34,9 +34,6 @@ export default function ClassBookScreen({ onDocument, onTimetable, onClose }: Cl
     }
   }, [])
 
-  const save = (event: KeyboardEvent) => {
-    if (event.ctrlKey && event.code === 'KeyS') saveNow()
-  }
   return (
     <>
       <Dialog
@@ -46,8 +43,8 @@ export default function ClassBookScreen({ onDocument, onTimetable, onClose }: Cl
         onClose={onClose}
         tools={book && <Tools onTimetable={onTimetable} onOpen={setOpen} />}
       >
-        {/* biome-ignore lint/a11y/noStaticElementInteractions: Ctrl+S belongs to everything in it, and has a button too */}
-        <div className="class-book-body" onKeyDown={save}>
+        {/* biome-ignore lint/a11y/noStaticElementInteractions: the keys belong to everything in it */}
+        <div className="class-book-body" onKeyDown={pressKey}>
           <Troubles />
           <Unsent />
           {book && <Classes book={book} onDocument={onDocument} />}
@@ -57,6 +54,18 @@ export default function ClassBookScreen({ onDocument, onTimetable, onClose }: Cl
       {open === 'phone' && <PhoneDialog onClose={close} />}
     </>
   )
+}
+
+function pressKey(event: KeyboardEvent): void {
+  if (!event.ctrlKey) return
+  if (event.code === 'KeyS') saveNow()
+  const isForth = event.code === 'KeyY' || (event.code === 'KeyZ' && event.shiftKey)
+  if (event.code !== 'KeyZ' && !isForth) return
+  const field = event.target as HTMLElement
+  // A text beside the tables takes back its own letters. In a table the engine would change some other cell.
+  if ('value' in field && field.value && !field.closest('td, button')) return
+  event.preventDefault()
+  if (takeBack(isForth ? 'forth' : 'back')) notify(isForth ? 'Đã làm lại' : 'Đã hoàn tác')
 }
 
 /** What couldn't be read or stored, with another try. */

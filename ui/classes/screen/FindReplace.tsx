@@ -36,7 +36,7 @@ export function FindReplace({ cls, onClose }: { cls: BookClass; onClose: () => v
   const replace = () => {
     if (!isAny) return
     editBook((book) => replaceInBook(book, what).book)
-    notify(`Đã thay ${countText(cells, names)}. Muốn đổi lại, thầy/cô thay ngược lại.`)
+    notify(`Đã thay ${countText(cells, names)}. Đổi lại: Ctrl+Z.`)
     onClose()
   }
   return (

@@ -5,7 +5,7 @@ import { callExamApi } from '../../service/callExamApi'
 import type { ClassPage, LinkedPhone, PhoneExam, PhoneOperation, SentSheet } from '../../service/classActions'
 import { addOnlineExam, loadOnlineExams, type OnlineExamEntry } from '../../service/onlineExams'
 import { readSetting, writeSetting } from '../../shell/settings'
-import { editBook, onBookChange, openBook, storeBook } from '../book/classBook'
+import { changeBook, onBookChange, openBook, storeBook } from '../book/classBook'
 import type { ClassBook, OperationSource } from '../book/types'
 import { classPage } from './classPage'
 import { createLink, inTurn, type Outcome } from './link'
@@ -106,7 +106,7 @@ export async function linkPhone(label: string) {
     await openBook()
     // The service numbers a new link's operations from the beginning.
     if (teachersPhone.view.get().state === 'off') {
-      editBook((book) => ({ ...book, taken: { ...book.taken, phone: 0 } }))
+      changeBook((book) => ({ ...book, taken: { ...book.taken, phone: 0 } }))
       await storeBook()
     }
     return callExamApi('gv-link', { label })
@@ -137,7 +137,7 @@ async function receive(operations: PhoneOperation[] | undefined, source: Operati
   const full = fresh.findIndex((one) => one.type === 'exam' && !keepExam(one.exam))
   const ready = full < 0 ? fresh : fresh.slice(0, full)
   let taken: Taken = { count: 0, paid: 0, stray: 0 }
-  editBook((book) => {
+  changeBook((book) => {
     const next = takeOperations(book, ready, source)
     taken = next.taken
     return next.book
