@@ -124,7 +124,7 @@ export function formatMark(mark: number | null | undefined, digits = 2): string 
 export function parseMark(text: string): number | null {
   const mark = Number.parseFloat(text.replace(',', '.'))
   if (!Number.isFinite(mark)) return null
-  // Marks are often typed without their comma: 85 is 8,5. A little over 10 is a slip.
-  const meant = mark > 12 && /^\s*\d\d\s*$/.test(text) ? mark / 10 : mark
-  return Math.min(10, Math.max(0, meant))
+  // Marks are often typed without their comma: 85 is 8,5 and 725 is 7,25. A little over 10 is a slip.
+  const [, whole, part] = (mark > 12 && /^\s*(?!10)(\d)(\d\d?)\s*$/.exec(text)) || []
+  return Math.min(10, Math.max(0, whole ? Number(`${whole}.${part}`) : mark))
 }

@@ -13,14 +13,13 @@ let done: Step[] = []
 let undone: Step[] = []
 let isNewStep = true
 
-// What happens while one field or button has the focus is one step.
-document.addEventListener(
-  'focusin',
-  () => {
-    isNewStep = true
-  },
-  true,
-)
+const beginStep = () => {
+  isNewStep = true
+}
+// What happens while one field or button has the focus is one step, and so is what was pasted.
+document.addEventListener('focusin', beginStep, true)
+document.addEventListener('paste', beginStep, true)
+document.addEventListener('paste', beginStep)
 
 export function remember(before: ClassBook, after: ClassBook): void {
   undone = []

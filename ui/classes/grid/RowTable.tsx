@@ -8,6 +8,7 @@ import {
   useRef,
   useState,
 } from 'react'
+import { isSeveralCells } from './TextCell'
 import './grid.css'
 
 /** Of every row, as in `grid.css`. */
@@ -139,10 +140,10 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
     const place = (event.target as Element).closest(
       'td:has(> input[type=text])',
     ) as HTMLTableCellElement | null
-    const text = event.clipboardData.getData('text/plain').replace(/\r?\n$/, '')
-    if (!place || !onPasteCells || !/[\t\n]/.test(text)) return
+    if (!place || !onPasteCells || !isSeveralCells(event.clipboardData)) return
     // A field would run them together.
     event.preventDefault()
+    const text = event.clipboardData.getData('text/plain').replace(/\r?\n$/, '')
     const cells = text.split(/\r?\n/).map((line) => line.split('\t').map((cell) => cell.trim()))
     onPasteCells(cells, Number(place.parentElement!.ariaRowIndex) - 1, place.cellIndex)
   }

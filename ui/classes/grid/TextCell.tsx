@@ -8,9 +8,17 @@ interface TextCellProps extends Omit<InputHTMLAttributes<HTMLInputElement>, 'val
   keepsTyping?: boolean
 }
 
+export const isSeveralCells = (data: DataTransfer): boolean =>
+  /[\t\n]/.test(data.getData('text/plain').replace(/\r?\n$/, ''))
+
 /** A field of a table. */
 export function TextCell({ value, onChange, keepsTyping, onFocus, onBlur, ...others }: TextCellProps) {
   const [typing, setTyping] = useState<{ text: string; before: string } | null>(null)
+  /** After a change of the whole table, which the next letter then takes the place of. */
+  const showValue = (field: HTMLInputElement) => {
+    setTyping(null)
+    setTimeout(() => field.select())
+  }
   return (
     <input
       type="text"
@@ -28,9 +36,11 @@ export function TextCell({ value, onChange, keepsTyping, onFocus, onBlur, ...oth
         onChange(text)
       }}
       onKeyDown={(event) => {
-        // What was typed is taken back with the table's other changes.
-        if (event.ctrlKey && /^Key[YZ]$/.test(event.code)) setTyping(null)
+        if (event.ctrlKey && /^Key[YZ]$/.test(event.code)) showValue(event.currentTarget)
         if (event.key === 'Escape' && typing && typing.text !== typing.before) onChange(typing.before)
+      }}
+      onPaste={(event) => {
+        if (isSeveralCells(event.clipboardData)) showValue(event.currentTarget)
       }}
       onBlur={(event) => {
         setTyping(null)

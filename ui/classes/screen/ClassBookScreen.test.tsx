@@ -126,3 +126,15 @@ test('attendance takes one click for an absent pupil; fees take one letter', asy
   expect(students[2].extra).toMatchObject({ m9: 'X' })
   expect(classes[0].cols.map(({ name }) => name)).toEqual(['Tháng 8', 'Tháng 9'])
 })
+
+test("what is typed into a row that was sought doesn't take it away", async () => {
+  await page.getByLabelText('Tìm học sinh').fill('bé')
+  await userEvent.keyboard('{Enter}Phan Hùng')
+  expect((await openBook()).students[1].name).toBe('Phan Hùng')
+  await tab('Học phí cả trung tâm')
+  await page.getByTitle('Chỉ hiện 1 tháng cho gọn').selectOptions('Tháng 9')
+  await page.getByLabelText('Chỉ em chưa đóng').click()
+  await page.getByLabelText('Lê An, tháng 9').click()
+  await userEvent.keyboard('r{Enter}r{Enter}r')
+  expect((await openBook()).students.map(({ extra }) => extra.m9)).toEqual(['R', 'R', 'R'])
+})

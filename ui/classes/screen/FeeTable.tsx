@@ -12,6 +12,7 @@ import { StrayFees } from '../parents/Unsent'
 import { feeLook } from './PupilCell'
 import { PupilSearch } from './PupilSearch'
 import { useBook } from './screen'
+import { useFound } from './useFound'
 
 /** For every class the column of each month. */
 function feeColumns({ classes }: Pick<ClassBook, 'classes'>) {
@@ -52,7 +53,8 @@ export function FeeTable() {
     feeMark(pupil.extra[columns.get(pupil.classId)?.get(month) ?? ''])
 
   const isSought = pupilSearch(search)
-  const shown = all.filter((pupil) => {
+  const filter = [search.trim(), classId, isUnpaid && `${month} ${isUnpaid}`].filter(Boolean).join('\n')
+  const shown = useFound(all, filter, (pupil) => {
     if (classId && pupil.classId !== classId) return false
     if (!isSought(pupil.name, pupil.code)) return false
     if (!isUnpaid) return true

@@ -19,6 +19,7 @@ import { MoveDialog } from './MoveDialog'
 import { PupilRow } from './PupilRow'
 import { PupilSearch } from './PupilSearch'
 import { type PanelProps, useBook, useClassScreen } from './screen'
+import { useFound } from './useFound'
 import './roster.css'
 
 const BEFORE = [34, 38]
@@ -46,7 +47,9 @@ export function Roster({ cls, pupils }: PanelProps) {
   )
   const double = useMemo(() => doubleCodes(book), [book])
   const isSought = pupilSearch(search)
-  const shown = pupils.filter(({ name, code, parent, phone }) => isSought(name, code, parent, phone))
+  const shown = useFound(pupils, search.trim() && `${cls.id} ${search}`, ({ name, code, parent, phone }) =>
+    isSought(name, code, parent, phone),
+  )
   const ids = picked.classId === cls.id ? picked.ids : new Set<string>()
   const pick = useCallback(
     (id: string, isPicked: boolean) =>
@@ -163,7 +166,11 @@ export function Roster({ cls, pupils }: PanelProps) {
         className="roster"
         rows={shown}
         widths={[...BEFORE, ...columns.map(({ width }) => width), ...AFTER]}
-        empty={pupils.length ? 'Không tìm thấy.' : 'Lớp chưa có học sinh – bấm “Học sinh” hoặc “Nhập Excel”.'}
+        empty={
+          pupils.length
+            ? 'Không tìm thấy.'
+            : 'Lớp chưa có học sinh – bấm “Học sinh” rồi gõ hoặc dán danh sách, hoặc bấm “Nhập Excel”.'
+        }
         onPasteCells={(cells, row, cell) => {
           const ids = shown.slice(row).map(({ id }) => id)
           editBook((book) => pasteCells(book, cls.id, columns.slice(cell - BEFORE.length), cells, ids))
