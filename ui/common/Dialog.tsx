@@ -17,6 +17,8 @@ interface DialogProps {
   /** Fills the window. */
   isFull?: boolean
   className?: string
+  /** Keys pressed anywhere in it, also where nothing has the focus. */
+  onKeyDown?: (event: KeyboardEvent) => void
   children: ReactNode
 }
 
@@ -52,6 +54,7 @@ export function Dialog({
   width = 520,
   isFull = false,
   className = '',
+  onKeyDown,
   children,
 }: DialogProps) {
   const panel = useRef<HTMLDialogElement>(null)
@@ -101,6 +104,7 @@ export function Dialog({
   })
 
   const keyDown = (event: KeyboardEvent) => {
+    onKeyDown?.(event)
     if (event.key === 'Escape' && !event.defaultPrevented) {
       event.preventDefault()
       onClose?.()

@@ -41,10 +41,10 @@ export default function ClassBookScreen({ onDocument, onTimetable, onClose }: Cl
         isFull
         title="Quản lý học sinh"
         onClose={onClose}
+        onKeyDown={pressKey}
         tools={book && <Tools onTimetable={onTimetable} onOpen={setOpen} />}
       >
-        {/* biome-ignore lint/a11y/noStaticElementInteractions: the keys belong to everything in it */}
-        <div className="class-book-body" onKeyDown={pressKey}>
+        <div className="class-book-body">
           <Troubles />
           <Unsent />
           {book && <Classes book={book} onDocument={onDocument} />}
