@@ -39,3 +39,6 @@ export function currentSchoolYear(today = new Date()): string {
   const first = today.getFullYear() - (today.getMonth() < 7 ? 1 : 0)
   return `${first}-${first + 1}`
 }
+
+/** A cell that holds a number loses the first 0. */
+export const readPhone = (text: string): string => (/^[1-9]\d{8}$/.test(text) ? `0${text}` : text)

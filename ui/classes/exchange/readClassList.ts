@@ -3,7 +3,7 @@ import { compareNames, foldText } from '../../common/vietnamese'
 import { dayOfSerial, type ReadCell, type ReadSheet, readWorkbook } from '../../common/workbook/readWorkbook'
 import { legacyDecoder } from '../../word/read/legacyFonts'
 import { normalizeStudentCode } from '../book/codes'
-import { foldClassName } from '../book/texts'
+import { foldClassName, readPhone } from '../book/texts'
 import type { BookStudent } from '../book/types'
 
 /** A class list as a file has it. */
@@ -105,9 +105,6 @@ function readGender(text: string, title: string): BookStudent['gender'] {
   if (folded.startsWith('nu') || folded === 'f') return 'Nữ'
   return folded.startsWith('nam') || folded === 'm' ? 'Nam' : ''
 }
-
-/** A cell that holds a number loses the first 0. */
-const readPhone = (text: string): string => (/^[1-9]\d{8}$/.test(text) ? `0${text}` : text)
 
 const readClass = (text: string): string => {
   const name = text.replace(/\s+/g, ' ')

@@ -91,10 +91,10 @@ test('Ctrl+Z takes back the last step of the teacher, whole, and nothing else', 
 
 test('columns copied from a spreadsheet fill the cells below', async () => {
   await page.getByRole('textbox', { name: 'Họ và tên' }).last().click()
-  paste('Lê Cẩm\t1/2/2011\r\nLê Dũng\t3/4/2011\r\n')
+  paste('Lê Cẩm\t1/2/2011\t\t\t912345678\r\nLê Dũng\t3/4/2011\r\n')
   const { students } = await openBook()
   expect(students.slice(2)).toMatchObject([
-    { id: 'Lê Cam', name: 'Lê Cẩm', dob: '2011-02-01', code: 'hs2' },
+    { id: 'Lê Cam', name: 'Lê Cẩm', dob: '2011-02-01', code: 'hs2', phone: '0912345678' },
     { name: 'Lê Dũng', dob: '2011-04-03', order: 3 },
   ])
   await tab('Bảng điểm')

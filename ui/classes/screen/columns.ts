@@ -3,6 +3,7 @@ import { foldText } from '../../common/vietnamese'
 import { newStudentCode, normalizeStudentCode } from '../book/codes'
 import { monthOfColumn, setFeeMark } from '../book/fees'
 import { changeClass, changePupil, insertPupil, newPupil } from '../book/pupils'
+import { readPhone } from '../book/texts'
 import type { BookClass, BookStudent, ClassBook } from '../book/types'
 
 export interface RosterColumn {
@@ -112,7 +113,9 @@ export function pasteCells(
     const fill = (pupil: BookStudent) => {
       const filled = { ...pupil }
       texts.forEach((text, j) => {
-        if (columns[j]) Object.assign(filled, fillCell(filled, columns[j], text))
+        const column = columns[j]
+        const whole = column?.key === 'phone' ? readPhone(text) : text
+        if (column) Object.assign(filled, fillCell(filled, column, whole))
       })
       return filled
     }
