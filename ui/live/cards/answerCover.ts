@@ -100,15 +100,16 @@ function coverQuestion(
 ): Decoration[] {
   const nodes = blocks.map(({ node }) => node.toJSON() as EditorNode)
   const asked = askedBlocks(nodes, { from: 0, to: nodes.length, type })
-  const own = asked.map((i) => nodes[i])
   const plain = withoutAnswerMarks(
     asked.map((i) => (noted ?? nodes)[i]),
     type,
   )
-  const places = asked.flatMap((i) => placesOf(blocks[i].node, blocks[i].pos + 1))
   return [
     ...blocks.filter((_, i) => !asked.includes(i)).map(covered),
-    ...evenedOut(lettersOf(own), lettersOf(plain), places),
+    ...asked.flatMap((i, k) => {
+      const { node, pos } = blocks[i]
+      return evenedOut(lettersOf([nodes[i]]), lettersOf([plain[k]]), placesOf(node, pos + 1))
+    }),
   ]
 }
 
