@@ -7,7 +7,7 @@ import type { SlideDeck } from './deck'
 export const keepVideo = (file: Blob): Promise<string> =>
   handOverVideo(platformApi.addVideo, file.type, partsOf(file))
 
-/** All videos of a lesson together: more is too much for a file that is sent by mail or copied to a stick. */
+/** All videos of a lesson together: its file is still copied to a stick and opened in a moment. */
 export const MOST_VIDEO = 150 * 1024 * 1024
 
 /** What a deck's videos take together, each counted once. */

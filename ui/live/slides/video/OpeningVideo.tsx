@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Dialog } from '../../../common/Dialog'
 import { Icon } from '../../../common/Icon'
+import { notify } from '../../../common/notice'
 import { formatSize } from '../../../common/numbers'
 import { reasonOf } from '../../../common/reason'
 import { aiProvider } from '../../../shell/AiKeyDialog'
@@ -108,10 +109,9 @@ export default function OpeningVideo({ title, text, usedBytes, onInsert, onClose
       accept: 'video/mp4,video/webm,video/quicktime,.mp4,.webm,.mov',
       multiple: true,
     })
-    const { taken, faults } = await takeVideos(
-      files,
-      usedBytes + videos.reduce((sum, { size }) => sum + size, 0),
-    )
+    const taking = takeVideos(files, usedBytes + videos.reduce((sum, { size }) => sum + size, 0))
+    notify('Đang lấy video vào bài…', taking)
+    const { taken, faults } = await taking
     setFault(faults.join(' '))
     setVideos([...videos, ...taken])
   }

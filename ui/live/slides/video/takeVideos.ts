@@ -1,4 +1,5 @@
 import { formatSize } from '../../../common/numbers'
+import { reasonOf } from '../../../common/reason'
 import { keepVideo, MOST_VIDEO } from '../media'
 
 export interface TakenVideo {
@@ -28,6 +29,7 @@ export async function takeVideos(
 ): Promise<{ taken: TakenVideo[]; faults: string[] }> {
   const taken: TakenVideo[] = []
   const faults: string[] = []
+  const unplayable: string[] = []
   for (const file of files) {
     const { name, size } = file
     if (!file.type.startsWith('video/') && !IS_VIDEO.test(name)) faults.push(`“${name}” không phải là video.`)
@@ -43,12 +45,16 @@ export async function takeVideos(
           used += size
           continue
         }
-        faults.push(`Máy không chiếu được “${name}”. Thầy/cô đổi sang MP4 (H.264).`)
-      } catch {
-        faults.push(`Không đọc được “${name}”.`)
+        unplayable.push(`“${name}”`)
+      } catch (error) {
+        faults.push(`Không lấy được “${name}”. ${reasonOf(error, '')}`.trim())
       }
       URL.revokeObjectURL(address)
     }
   }
+  if (unplayable.length)
+    faults.push(
+      `Máy không chiếu được ${unplayable.join(', ')}: file bị hỏng hoặc thuộc loại khác. Thầy/cô đổi sang MP4 (H.264).`,
+    )
   return { taken, faults }
 }
