@@ -24,7 +24,8 @@ export function useElementClipboard(root: RefObject<HTMLElement | null>, hands: 
   useEffect(() => {
     const isOurs = () => {
       const target = document.activeElement
-      return root.current?.contains(target) && !isInField({ target })
+      // The body has the focus once the button that had it is gone.
+      return (target === document.body || root.current?.contains(target)) && !isInField({ target })
     }
     const copy = (event: ClipboardEvent) => {
       const { chosen, onCut } = current.current
