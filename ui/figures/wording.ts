@@ -46,24 +46,28 @@ export const LONGEST_WORDING = 3000
  * case, so that every capital letter left belongs to a name. "SA ⊥ (ABCD)" becomes "SA vuong goc voi (ABCD)".
  */
 export function plainWording(text: string): string {
-  return plainSymbols(
-    text
-      .slice(0, LONGEST_WORDING)
-      .normalize('NFC')
-      .replace(/[₀-₉]/g, (digit) => digit.normalize('NFKC'))
-      .replace(/\$+([^$]*)\$+/g, (_, formula) => ` ${joinNames(plainSymbols(formula))} `),
+  return (
+    plainSymbols(
+      text
+        .slice(0, LONGEST_WORDING)
+        .normalize('NFC')
+        .replace(/[₀-₉]/g, (digit) => digit.normalize('NFKC'))
+        .replace(/\$+([^$]*)\$+/g, (_, formula) => ` ${joinNames(plainSymbols(formula))} `),
+    )
+      .replace(/[\u0080-\uffff]/g, (char) => char.toLowerCase())
+      .normalize('NFD')
+      .replace(/[\u0300-\u0323]/g, '')
+      .replace(/đ/g, 'd')
+      .replace(/(?<![A-Za-z])[A-Z](?=[a-z])/g, (first) => first.toLowerCase())
+      .replace(/\s+/g, ' ')
+      .replace(/ (?=[,;:?)]|\.(?: |$))|(?<=\() /g, '')
+      .replace(/(?<=[A-Z]') (?=[A-Z])/g, '')
+      .replace(SAID_LENGTH, ' = ')
+      // No solid has so many corners.
+      .replace(/[A-Z\d']{60,}/g, ' ')
+      .replace(/(?<![A-Za-z'])[A-Z](?: [A-Z]){2,}(?![A-Za-z'])/g, (names) => names.replaceAll(' ', ''))
+      .trim()
   )
-    .replace(/[\u0080-\uffff]/g, (char) => char.toLowerCase())
-    .normalize('NFD')
-    .replace(/[\u0300-\u0323]/g, '')
-    .replace(/đ/g, 'd')
-    .replace(/(?<![A-Za-z])[A-Z](?=[a-z])/g, (first) => first.toLowerCase())
-    .replace(/\s+/g, ' ')
-    .replace(/ (?=[,;:?)]|\.(?: |$))|(?<=\() /g, '')
-    .replace(/(?<=[A-Z]') (?=[A-Z])/g, '')
-    .replace(SAID_LENGTH, ' = ')
-    .replace(/(?<![A-Za-z'])[A-Z](?: [A-Z]){2,}(?![A-Za-z'])/g, (names) => names.replaceAll(' ', ''))
-    .trim()
 }
 
 /** What is asked follows from the figure and mustn't shape it. */

@@ -25,10 +25,10 @@ export interface Choice {
 }
 
 /** What teachers set before the label of the right choice, or behind its text. */
-export const SIGN = '(?:[*#✱✓✔☑✅√★►●◉⦿]|[([]\\s*[*xX✓✔]\\s*[)\\]]|[-=]+>|[→⇒])'
+export const SIGN = '(?:[*#✱✓✔☑✅√★►●◉⦿]|[([]\\s*[*xX✓✔]\\s*[)\\]]|[-=]{1,9}>|[→⇒])'
 
 /** A sign before a label. Between blanks it could as well stand behind the choice before it. */
-export const SIGN_BEFORE = `(?:${SIGN}+|(?<=^\\s*|\\t|\\n|\\s{2})${SIGN}+\\s)`
+export const SIGN_BEFORE = `(?:${SIGN}+|(?<=^\\s?|\\t|\\n|\\s{2})${SIGN}+\\s)`
 
 /** "A.", "A)", "A:", "(A)", and a teacher's sign before it. */
 const label = (letters: string, ends: string) =>
@@ -143,18 +143,19 @@ interface Label {
   isApart: boolean
 }
 
-/** The labels that follow each other from A on. */
+/**
+ * The labels that follow each other from A on. A point named A at the end of a sentence begins a chain too; the choices
+ * themselves are the last one.
+ */
 function chainOf(labels: readonly Label[]): Label[] {
-  const chains = labels
-    .map((label, start) => {
-      const chain: Label[] = []
-      if (label.letter === 'A')
-        for (const next of labels.slice(start)) if (next.letter === LETTERS[chain.length]) chain.push(next)
-      return chain
-    })
-    .filter((chain) => chain.length >= 3)
-  // A point named A at the end of a sentence begins a chain too; the choices themselves are the last one.
-  return chains.at(-1) ?? []
+  /** What follows from the nearest A on, from the nearest B on, and so on. */
+  const chains: Label[][] = []
+  for (const label of labels.toReversed()) {
+    const place = LETTERS.indexOf(label.letter)
+    chains[place] = [label, ...(chains[place + 1] ?? [])]
+    if (place === 0 && chains[0].length >= 3) return chains[0]
+  }
+  return []
 }
 
 /** Four labels of which one is mistyped: "a. … b. …" above "b. … d. …" */

@@ -66,10 +66,13 @@ const WAYS: Way[] = [
 ]
 const WRONG = /^[^\p{L}]*(?:s|false|wrong|[✗✘])/iu
 
+const LONGEST_END = 100
+
 /** Where a way of marking is found at a choice, and what it says. */
 function findMark(nodes: readonly EditorNode[], { spans, labelEnd }: Choice, { pattern, place }: Way) {
   const { path, from, to } = spans.at(place === 'end' ? -1 : 0)!
-  const start = place === 'start' ? labelEnd : from
+  // What ends a text is short, however long the text is.
+  const start = place === 'start' ? labelEnd : place === 'end' ? Math.max(from, to - LONGEST_END) : from
   const match = pattern.exec(nodeText(nodeAt(nodes, path)).slice(start, to))
   if (!match?.[0].trim()) return null
   // A blank may part the text from a formula, or the choice from the next one in its line.
@@ -124,16 +127,16 @@ function typedBeside(nodes: readonly EditorNode[], type: QuestionType): Typed {
 const LABEL = new RegExp(
   [
     '(?<=^|[\\s.,;?!:])[([]?(?:(?:đáp\\s*(?:án|số)|kết\\s*quả|trả\\s*lời|answer|key)(?:\\s+(?:đúng|là))*|đ\\/?[as]|kq)\\s*[:=]\\s*',
-    '(?:(?<=[.?!:]\\s+|\\t)|[([]\\s*)(?:(?:đáp\\s*(?:án|số)|kết\\s*quả|answer|key|chọn|đ\\/?[as])(?!\\p{L})(?:\\s+(?:đúng|là|đáp\\s*án|câu)(?!\\p{L}))*|[-=]+>|[→⇒])\\s*',
+    '(?:(?<=[.?!:]\\s{1,9}|\\t)|[([]\\s*)(?:(?:đáp\\s*(?:án|số)|kết\\s*quả|answer|key|chọn|đ\\/?[as])(?!\\p{L})(?:\\s+(?:đúng|là|đáp\\s*án|câu)(?!\\p{L}))*|[-=]+>|[→⇒])\\s*',
     '(?<=\\s)(?:đáp\\s*(?:án|số)(?:\\s+là)?|[-=]+>)\\s+(?=[-−–]?\\d)',
   ].join('|'),
   'giu',
 )
 /** "Câu 5 [B]. …" */
-const BEHIND_NUMBER = /(?<=^\s*(?:câu|bài|question)\s*\d+\s*[.:)]?)\s*[([]([A-D])[)\]]/iu
+const BEHIND_NUMBER = /(?<=^\s{0,9}(?:câu|bài|question)\s{0,9}\d{1,4}\s?[.:)]?)\s{0,9}[([]([A-D])[)\]]/iu
 const IN_BRACKETS = /\[([A-D])\]\s*$/u
 /** "… là bao nhiêu? (7)" */
-const BEHIND_QUESTION = /(?<=\?\s*)[([]?([A-D]|[-−–]?\d[\d.,/]*)[)\]]?\s*$/u
+const BEHIND_QUESTION = /(?<=\?\s{0,9})[([]?([A-D]|[-−–]?\d[\d.,/]*)[)\]]?\s*$/u
 
 /** A value alone on a line below the question: the last one, or one that is coloured or highlighted. */
 const isValueLine = (nodes: readonly EditorNode[], block: EditorNode, path: Path): boolean =>

@@ -43,7 +43,7 @@ const WORDS = [
 ].join('|')
 const POINTS = '(?:\\(\\s*[\\d.,]+\\s*(?:đ|điểm)\\s*\\)\\s*)?'
 /** "(D)", "[Đáp án D]", "=> D", "– D –", "chọn D", "D" */
-const NOTE = `(?<before>(?:[([{</]+\\s*)?(?:${WORDS})?|[-–=/]*[>→⇒/–-]\\s*)(?<typed>[A-D])(?<after>[^\\p{L}\\d\\s]*(?:(?<=[–-]\\s*[A-D])\\s*[–-](?=\\s))?)`
+const NOTE = `(?<before>(?:[([{</]{1,5}\\s*)?(?:${WORDS})?|[-–=/]{0,9}[>→⇒/–-]\\s*)(?<typed>[A-D])(?<after>[^\\p{L}\\d\\s]*(?:(?<=[–-]\\s*[A-D])\\s*[–-](?=\\s))?)`
 const AT_END = new RegExp(`(?<![\\p{L}\\d])${NOTE}\\s*${POINTS}$`, 'iu')
 /** Also behind its level: "Câu 1 (NB) (D)". */
 const LEVEL = '(?:[([](?:NB|TH|VDC?)[)\\]]\\s*)?'

@@ -399,3 +399,12 @@ test('questions for other screens come with their last formula and without their
     solution: '<p>Lời giải. Ta có</p><p>x = 1</p>',
   })
 })
+
+test.each(['\u00a0', 'A. ', '(', '=', '1'])(
+  'a page of "%s" without an end is read like any other',
+  (piece) => {
+    const long = piece.repeat(200_000 / piece.length)
+    const exam = read(`Câu 1. ${long}?\nA. ${long}\nB. 2\nC. 3\nD. 4\nĐáp án: B`)
+    expect(answers(exam)).toEqual(['B'])
+  },
+)

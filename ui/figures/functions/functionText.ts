@@ -1,3 +1,5 @@
+import { LONGEST_WORDING } from '../wording'
+
 /** Finds the function of a question, and the interval on which the question looks at it. */
 
 /** A word that is no part of a typed function, nor a LaTeX command. */
@@ -73,10 +75,10 @@ function intervalIn(question: string, variable: string): string {
  * thiên của hàm số s(t)" speaks of a function that the question has told before.
  */
 export function functionText(words: string, question = words): string {
-  const own = formulaIn(words)
-  const formula = ONLY_A_NAME.test(own) ? formulaOf(own, question) : own
+  const own = formulaIn(words.slice(0, LONGEST_WORDING))
+  const formula = ONLY_A_NAME.test(own) ? formulaOf(own, question.slice(0, LONGEST_WORDING)) : own
   const [, variable = 'x'] = /^[^=]*\(\s*([a-z])\s*(?:\\right\s*)?\)\s*=/.exec(formula) ?? []
-  const interval = intervalIn(question, variable)
+  const interval = intervalIn(question.slice(0, LONGEST_WORDING), variable)
   return interval ? `${formula} ${interval}` : formula
 }
 

@@ -1,3 +1,4 @@
+import { remember } from '../../common/remember'
 import { foldVietnamese } from '../../common/vietnamese'
 
 export const FIGURE_KINDS = [
@@ -33,10 +34,13 @@ export interface FigurePattern {
 const WHOLE = 'đề'
 
 /** Each letter stays in its place, so that what is found in the folded text is found in the text itself. */
-const folded = (text: string): string =>
-  text
-    .replace(/[^\x00-\x7f]/gu, (char) => foldVietnamese(char).slice(0, char.length).padEnd(char.length))
-    .toLowerCase()
+const folded = remember(
+  (text: string): string =>
+    text
+      .replace(/[^\x00-\x7f]/gu, (char) => foldVietnamese(char).slice(0, char.length).padEnd(char.length))
+      .toLowerCase(),
+  1000,
+)
 
 const isWordPart = (char: string | undefined): boolean => char !== undefined && /[a-z\d]/.test(char)
 

@@ -1,3 +1,4 @@
+import { LONGEST_WORDING } from '../wording'
 import { type BuiltFigure, buildFrom } from './buildFrom'
 import { allPatterns } from './packs'
 import { applyPattern, type FigurePattern } from './pattern'
@@ -12,7 +13,10 @@ export function suggestFigure(
   text: string,
   patterns: readonly FigurePattern[] = allPatterns(),
 ): BuiltFigure | null {
-  const question = text.replace(TRIANGLE, 'tam giác ').replace(/\\left\s*\(\s*/g, '(')
+  const question = text
+    .slice(0, LONGEST_WORDING)
+    .replace(TRIANGLE, 'tam giác ')
+    .replace(/\\left\s*\(\s*/g, '(')
   const tried = new Set<string>()
   for (const pattern of patterns) {
     const source = applyPattern(pattern, question)
