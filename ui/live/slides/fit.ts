@@ -15,6 +15,7 @@ const widths = (docW: number, zoom: number) => [
 const LARGEST = 2.4
 const BETTER = 0.02
 const GAP = 6
+const CLOSER = 3
 
 /** Answer choices stand side by side as long as none of them breaks. */
 export function arrangeChoices(content: HTMLElement): (width: number) => void {
@@ -51,13 +52,23 @@ export function fitText(
 ): Fit {
   const arrange = arrangeChoices(content)
   let best: Fit = { width: docW, scale: 0 }
-  for (const width of widths(docW, zoom)) {
+  /** Answers whether the lines are wide enough: then their width limits the letters, else the height of all. */
+  const attempt = (width: number): boolean => {
     layOutAt(content, width, arrange)
     const height = Math.max(1, content.offsetHeight)
     const [across, down] = [room.w / Math.max(width, content.scrollWidth), room.h / height]
     const scale = Math.min(LARGEST * zoom, across, down)
     if (scale > best.scale + BETTER) best = { width, scale }
-    if (down >= across) break
+    return down >= across
+  }
+  const tried = widths(docW, zoom)
+  const first = tried.findIndex(attempt)
+  // The largest letters lie between the last lines that were too narrow and the first that weren't.
+  let [narrow, wide] = [tried[first - 1], tried[first]]
+  for (let i = 0; i < CLOSER && narrow; i++) {
+    const width = (narrow + wide) / 2
+    if (attempt(width)) wide = width
+    else narrow = width
   }
   return best
 }

@@ -9,6 +9,7 @@ import { buildDeck } from './buildDeck'
 import { readCards } from './cards'
 import type { Slide, SlideElement } from './deck'
 import { renewed } from './editing'
+import { fitText } from './fit'
 import { moved, resized, rotated } from './geometry'
 import { isLessonPlan, readLecture } from './lessonPlan'
 import { readDeck } from './readDeck'
@@ -237,6 +238,21 @@ test('a question without words of its own stands below the text that it belongs 
     true,
     true,
   ])
+})
+
+test('A+ makes no letters smaller, but for where lines happen to end', () => {
+  const content = document.createElement('div')
+  content.style.cssText = 'position:absolute;font:16px/1.2 serif'
+  document.body.append(content)
+  for (const words of [5, 40, 90, 160, 400]) {
+    content.textContent = 'chuyển động '.repeat(words)
+    const scales = [1, 1.4, 1.8, 2.2, 2.6].map(
+      (zoom) => fitText(content, { w: 1152, h: 566 }, { docW: 660, zoom }).scale,
+    )
+    for (const [i, scale] of scales.slice(1).entries())
+      expect(scale, `${words} words, ${scales}`).toBeGreaterThan(0.9 * scales[i])
+  }
+  content.remove()
 })
 
 const box = (change: Partial<SlideElement> = {}): SlideElement => ({
