@@ -12,8 +12,8 @@ import { getPreferences } from './preferences'
 import { coverColours, type SlideTheme, themeById, titleStyle } from './themes'
 
 const A4_MM = 210
-/** What a slide's body holds of a page when its letters are as large as on paper. */
-const BODY_HEIGHT = 560
+/** What a slide's body holds of a page, by the size of the page's letters: on slides all are as large. */
+const BODY_HEIGHT = 560 / 12
 /** A question is seen whole; what is read at length has larger letters and goes on on the next slide. */
 const READ = 0.8
 
@@ -224,7 +224,7 @@ export async function buildDeck({ doc, title, page }: DeckSource, themeId = 'cle
   const nodes = cards.flatMap((card) => card.nodes)
   const html = nodes.map(toHtml)
   const measured = await measureBlocks(nodes, html, docW, docStyle)
-  const budget = BODY_HEIGHT / getPreferences().zoom
+  const budget = (BODY_HEIGHT * page.fontPt) / getPreferences().zoom
   let at = 0
   const blocks = cards.map((card) => {
     const own = card.nodes.map((node): Block => {

@@ -52,9 +52,16 @@ function lineByLine(node: EditorNode): EditorNode[] {
   const content = node.content ?? []
   const ends = content.flatMap(({ type }, i) => (type === 'hardBreak' ? [i] : []))
   if (ends.length < MOST_LINES) return [node]
-  return [...ends, content.length]
-    .map((end, i) => ({ ...node, content: content.slice(i ? ends[i - 1] + 1 : 0, end) }))
-    .filter(hasContent)
+  const lines = [...ends, content.length].map((end, i) => ({
+    ...node,
+    content: content.slice(i ? ends[i - 1] + 1 : 0, end),
+  }))
+  // An empty line parts the stanzas of a poem.
+  return lines.flatMap((line, i) => {
+    if (!hasContent(line)) return []
+    const isStanza = i > 0 && !hasContent(lines[i - 1])
+    return [isStanza ? { ...line, content: [{ type: 'hardBreak' }, ...line.content] } : line]
+  })
 }
 
 /** Lists and long paragraphs in pieces, so that they go on on the next slide. */

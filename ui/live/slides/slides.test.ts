@@ -201,7 +201,7 @@ test('a paper of literature: its text, its questions, its essay; points are no a
       'SỞ GD&ĐT NAM ĐỊNH',
       'ĐỀ KIỂM TRA HỌC KÌ I',
       'I. ĐỌC HIỂU (6,0 điểm)',
-      'Bên sông, mẹ gánh mùa thu',
+      'Bên sông<br>Mùa thu<br>Mẹ gánh<br><br>Khói bếp<br>Bay lên',
       ...[1, 2, 3].map((n) => `Câu ${n}. Hỏi gì?`),
       'II. VIẾT (4,0 điểm)',
       'Bàn về gia đình.',
@@ -218,6 +218,8 @@ test('a paper of literature: its text, its questions, its essay; points are no a
     'II. VIẾT (4,0 điểm)',
     'HƯỚNG DẪN CHẤM',
   ])
+  const poem = cards[0].nodes.slice(1).map((node) => node.content!.map(({ text = '/' }) => text).join(''))
+  expect(poem).toEqual(['Bên sông', 'Mùa thu', 'Mẹ gánh', '/Khói bếp', 'Bay lên'])
 })
 
 test('a question without words of its own stands below the text that it belongs to', async () => {
