@@ -54,6 +54,25 @@ test('20 MB go to the shell and come back as they were', async () => {
   expect(started.openedOutside).toEqual([path])
 })
 
+test('a video is handed over in parts, and players read it from any place', async () => {
+  const seen = await started.page.evaluate(async () => {
+    const video = new Uint8Array(5_000_000).map((_, i) => i * 31)
+    await platformApi.addVideo({ id: 'a', bytes: video.slice(0, 3_000_000) })
+    const { name } = await platformApi.addVideo({ id: 'a', bytes: video.slice(3_000_000), type: 'video/mp4' })
+    const address = await platformApi.videoAddress(name!)
+    const read = await fetch(address!, { headers: { Range: 'bytes=4000000-' } })
+    const rest = new Uint8Array(await read.arrayBuffer())
+    return {
+      isSame: rest.length === 1_000_000 && rest.every((byte, i) => byte === video[4_000_000 + i]),
+      range: read.headers.get('Content-Range'),
+      others: await Promise.all(
+        ['media:5-abc.mp4', 'media:../../x.mp4'].map((gone) => platformApi.videoAddress(gone)),
+      ),
+    }
+  })
+  expect(seen).toEqual({ isSame: true, range: 'bytes 4000000-4999999/5000000', others: [null, null] })
+})
+
 test('a bundle becomes a new folder in which no file is lost', async () => {
   started.answers.chooseFolder = folder
   const save = () =>

@@ -84,3 +84,17 @@ test('a typed text and a held arrow are one step each, and a number is limited w
   await press('{Escape}{Control>}zzz{/Control}')
   expect(titles()?.[1]).toBe('Câu 1')
 })
+
+test('Ctrl+S takes along the text that is being written, and a step back shows what it changes', async () => {
+  const saveFile = vi.spyOn(platformApi, 'saveFile').mockResolvedValue({ path: 'Đề.mathdoc' })
+  await press('{PageDown}')
+  await userEvent.dblClick(document.querySelector('.framed .slide-text')!)
+  await see('.slide-text.edited')
+  await press('Câu đầu{Control>}s{/Control}')
+  await soon(() => expect(saveFile).toHaveBeenCalledOnce())
+  expect(saveFile.mock.lastCall![0].content).toContain('Câu đầu')
+  await press('{Escape}{PageDown}{Control>}z{/Control}')
+  await soon(() =>
+    expect(document.querySelector('.slide-sheet .slide')!.textContent).toContain('Số nào chẵn?'),
+  )
+})
