@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef } from 'react'
+import { useLayoutEffect, useRef, useState } from 'react'
 import { Icon } from '../../common/Icon'
 import type { DeckLook } from './bodies'
 import type { Slide } from './deck'
@@ -21,7 +21,19 @@ interface SlideStripProps {
 /** All slides in a row; one is dragged onto another to take its place. */
 export function SlideStrip({ slides, look, index, onGo, onCopy, onDelete, onAdd, onMove }: SlideStripProps) {
   const row = useRef<HTMLDivElement>(null)
-  const dragged = useRef<number | null>(null)
+  const [dragged, setDragged] = useState<number | null>(null)
+  const [target, setTarget] = useState<number | null>(null)
+  const letGo = () => {
+    setDragged(null)
+    setTarget(null)
+  }
+  /** On which side of the slide that it is held over the dragged one will stand. */
+  const landing = (i: number) =>
+    dragged === null || target !== i || dragged === i
+      ? undefined
+      : dragged < i
+        ? 'lands-after'
+        : 'lands-before'
   useLayoutEffect(() => {
     row.current!.children[index]?.scrollIntoView({ block: 'nearest', inline: 'nearest' })
   }, [index])
@@ -33,13 +45,19 @@ export function SlideStrip({ slides, look, index, onGo, onCopy, onDelete, onAdd,
           key={slide.id}
           aria-current={i === index || undefined}
           draggable
-          onDragStart={() => {
-            dragged.current = i
+          className={landing(i)}
+          onDragStart={() => setDragged(i)}
+          onDragOver={(event) => {
+            event.preventDefault()
+            setTarget(i)
           }}
-          onDragOver={(event) => event.preventDefault()}
+          onDragLeave={({ currentTarget, relatedTarget }) =>
+            currentTarget.contains(relatedTarget as Node | null) || setTarget(null)
+          }
+          onDragEnd={letGo}
           onDrop={() => {
-            if (dragged.current !== null && dragged.current !== i) onMove(dragged.current, i)
-            dragged.current = null
+            if (dragged !== null && dragged !== i) onMove(dragged, i)
+            letGo()
           }}
         >
           <button type="button" className="plain" title={slide.label} onClick={() => onGo(i)}>

@@ -30,6 +30,9 @@ export function slideText(html: string): string {
   return body.innerHTML
 }
 
+/** The engine's own keys for these are taken from it, with all that lead out of the program. */
+const MARKS: Record<string, string> = { KeyB: 'bold', KeyI: 'italic', KeyU: 'underline' }
+
 interface TextBodyProps {
   element: SlideElement
   color: string
@@ -47,9 +50,11 @@ export const TextBody = memo(({ element, color, isEdited, onDone }: TextBodyProp
 
   const keyDown = (event: KeyboardEvent) => {
     event.stopPropagation()
-    if (event.key !== 'Escape') return
+    const mark = (event.ctrlKey || event.metaKey) && MARKS[event.code]
+    if (!mark && event.key !== 'Escape') return
     event.preventDefault()
-    box.current!.blur()
+    if (mark) document.execCommand(mark)
+    else box.current!.blur()
   }
   const html = { __html: element.html ?? '' }
   const style = { ...textStyle(element), color }

@@ -164,6 +164,7 @@ export function Workshop({
           onExit={(last) => {
             setShownFrom(null)
             go(last)
+            setTimeout(refocus)
           }}
           onWheel={onWheel}
           onGroup={onGroup}
