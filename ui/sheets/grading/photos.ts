@@ -43,14 +43,14 @@ export const addressesOf = ({ sheet, name }: Pictures): Pick<ReadPhoto, 'picture
 export const MOST_PHOTOS = 1000
 
 /** The photos stay until they are cleared, also when the program is closed: corrections are work. */
-export const photos = createStore<{ list: readonly Photo[]; isReading: boolean }>({
+export const photos = createStore<{ list: readonly Photo[]; isReading: boolean; isStopped: boolean }>({
   list: [],
   isReading: false,
+  isStopped: false,
 })
 
 const waiting: { id: number; file: File }[] = []
 let readers = 0
-let isStopped = false
 /** Later photos have higher ones, also after a restart. */
 let lastId = Date.now()
 
@@ -64,7 +64,7 @@ const HEIC =
 async function work(): Promise<void> {
   const reader = createPhotoReader()
   readers++
-  while (waiting.length && !isStopped) {
+  while (waiting.length && !photos.get().isStopped) {
     const { id, file } = waiting.shift()!
     changePhoto(id, () => ({ id, file: file.name, status: 'reading' }))
     const reading = /\.hei[cf]$/i.test(file.name) ? { error: HEIC } : await reader.read(file)
@@ -106,15 +106,12 @@ export function addPhotos(files: readonly File[]): boolean {
 }
 
 export function readWaiting(): void {
-  isStopped = false
-  photos.set({ isReading: true })
+  photos.set({ isReading: true, isStopped: false })
   for (let free = Math.min(READERS - readers, waiting.length); free > 0; free--) work()
 }
 
 /** Those being read are finished; the others wait until reading goes on. */
-export const stopReading = (): void => {
-  isStopped = true
-}
+export const stopReading = (): void => photos.set({ isStopped: true })
 
 /** Takes photos out of the list. */
 export function removePhotos(ids: ReadonlySet<number>): void {

@@ -34,6 +34,7 @@ export function GradePhotos({ keys, classList, book, onLesson, onTab }: GradePho
   const { sets, current, choose } = keys
   const list = useStore(photos, (state) => state.list)
   const isReading = useStore(photos, (state) => state.isReading)
+  const isStopped = useStore(photos, (state) => state.isStopped)
   const [isOver, setOver] = useState(false)
   const [isSaving, setSaving] = useState(false)
   const [reviewed, setReviewed] = useState<number | null>(null)
@@ -141,8 +142,8 @@ export function GradePhotos({ keys, classList, book, onLesson, onTab }: GradePho
             <Icon name="open" size={18} /> Chọn cả thư mục…
           </button>
           {isReading && waiting > 0 && (
-            <button type="button" onClick={stopReading}>
-              <Icon name="stop" size={18} /> Dừng
+            <button type="button" disabled={isStopped} onClick={stopReading}>
+              <Icon name="stop" size={18} /> {isStopped ? 'Đang dừng…' : 'Dừng'}
             </button>
           )}
           {!isReading && waiting > 0 && (

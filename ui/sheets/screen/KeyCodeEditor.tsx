@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react'
+import { type ClipboardEvent, type ReactNode, useState } from 'react'
 import { CancelButton, Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
@@ -109,13 +109,25 @@ interface AnswersProps {
   onChange: (answers: string[]) => void
 }
 
+/** Also from one part to the next. */
+function goOn(field: HTMLInputElement): void {
+  const fields = [...field.closest('fieldset')!.querySelectorAll<HTMLInputElement>('.answer')]
+  fields[fields.indexOf(field) + 1]?.focus()
+}
+
 function Answers({ part, answers, onChange }: AnswersProps): ReactNode {
-  const { name, most, length, placeholder, clean, isWrong } = part
+  const { id, name, most, length, placeholder, clean, isWrong } = part
   const type = (i: number, field: HTMLInputElement) => {
     const answer = clean(field.value).slice(0, length)
     onChange(answers.with(i, answer))
     // A letter is a whole answer: the next one may follow at once.
-    if (length === 1 && answer) field.closest('label')?.nextElementSibling?.querySelector('input')?.focus()
+    if (length === 1 && answer) goOn(field)
+  }
+  const paste = (i: number, event: ClipboardEvent) => {
+    const pasted = parseKeyText(`${name}: ${event.clipboardData.getData('text/plain')}`)[id]
+    if (pasted.length < 2) return
+    event.preventDefault()
+    onChange([...answers.slice(0, i), ...pasted, ...answers.slice(i + pasted.length)].slice(0, most))
   }
   return (
     <div className={`answers ${part.id}`}>
@@ -131,6 +143,8 @@ function Answers({ part, answers, onChange }: AnswersProps): ReactNode {
             aria-invalid={answer !== '' && !!isWrong?.(answer)}
             onFocus={({ target }) => target.select()}
             onChange={({ target }) => type(i, target)}
+            onKeyDown={({ key, currentTarget }) => key === 'Enter' && goOn(currentTarget)}
+            onPaste={(event) => paste(i, event)}
           />
         </label>
       ))}
