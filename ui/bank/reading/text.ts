@@ -17,7 +17,11 @@ export function gather(elements: readonly Element[]): HTMLElement {
 }
 
 /** One form for all ways of typing blanks and accents. */
-const plain = (text: string): string => text.normalize('NFC').replace(/\s+/g, ' ').trim()
+const plain = (text: string): string =>
+  text
+    .normalize('NFC')
+    .replace(/\s{2,}|[^\S ]/g, ' ')
+    .trim()
 
 export const elementText = (element: Element): string => plain(element.textContent ?? '')
 
@@ -35,8 +39,10 @@ export const textWithMath = (element: Element): string => withMath(elementText(e
 const BLOCKS = new Set(['TD', 'TH', 'P', 'LI', 'BR', 'DIV'])
 
 function textOf(node: Node, end = ' '): string {
-  if (node.nodeType === Node.TEXT_NODE) return node.nodeValue ?? ''
-  const text = Array.from(node.childNodes, (child) => textOf(child, end)).join('')
+  // Called so often that a list of the children would take most of its time.
+  let text = ''
+  for (let child = node.firstChild; child; child = child.nextSibling)
+    text += child.nodeType === Node.TEXT_NODE ? child.nodeValue : textOf(child, end)
   return BLOCKS.has(node.nodeName) ? text + end : text
 }
 
