@@ -1,8 +1,7 @@
-import { execFileSync } from 'node:child_process'
 import { writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
-import { type Started, startProgram, temporaryFolder } from './harness'
+import { type Started, startAgain, startProgram, temporaryFolder } from './harness'
 import { startAsTeacher } from './mainRoad'
 import { withPlayedGemini } from './playedGemini'
 import { withScreen } from './screen'
@@ -99,10 +98,7 @@ test('an AI reads a PDF file with the teacher’s key, then by hand: every quest
   await page.getByText('Đã cắt 3 hình').waitFor()
 
   // What was read outlives the program.
-  const { userData, program } = started
-  execFileSync('wmctrl', ['-c', 'Tesselo Editor'])
-  await program.ended
-  started = await startProgram('dist/web', { userData })
+  started = await startAgain(started)
   page = started.page
   await page.getByRole('dialog').waitFor()
   await page.keyboard.press('Escape')

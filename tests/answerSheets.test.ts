@@ -6,7 +6,7 @@ import type { Page } from 'playwright'
 import { expect, test } from 'vitest'
 import { sheetGeometry } from '../ui/sheets/geometry'
 import type { OmrKeyCode } from '../ui/sheets/score'
-import { startProgram, temporaryFolder } from './harness'
+import { startAgain, startProgram, temporaryFolder } from './harness'
 import { completeExam, EXAM, makeCodes, startAsTeacher } from './mainRoad'
 import { photograph, rightAnswers } from './photographSheets'
 import { withScreen } from './screen'
@@ -91,11 +91,9 @@ test('sheets are printed for a class, filled, photographed and graded by the key
   ])
   const spread = utils.sheet_to_json<unknown[]>(Sheets['Thống kê'], { header: 1 })
   expect(spread).toContainEqual(['10', 2])
-  execFileSync('wmctrl', ['-c', 'Tesselo Editor'])
-  await program.ended
 
   // The sheets and what was corrected on them outlive the program.
-  const next = await startProgram('dist/web', { userData })
+  const next = await startAgain({ program, userData })
   await next.page.getByText('Tạo tài liệu mới').waitFor()
   await next.page.keyboard.press('Escape')
   await next.page.keyboard.press('Alt+g')

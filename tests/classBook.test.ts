@@ -3,7 +3,7 @@ import { writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import type { Page } from 'playwright'
 import { beforeAll, expect, test } from 'vitest'
-import { startProgram, temporaryFolder } from './harness'
+import { closeWindow, startAgain, startProgram, temporaryFolder } from './harness'
 import { importClass } from './importClass'
 import { startAsTeacher } from './mainRoad'
 import { withScreen } from './screen'
@@ -93,11 +93,8 @@ test('a list comes in, online results find its pupils, and what was typed last o
   await page.evaluate(keepDatabaseBusy)
   await marks.last().click()
   await page.keyboard.type('6,5')
-  execFileSync('wmctrl', ['-c', 'Tesselo Editor'])
-  await first.program.ended
+  const second = await startAgain(first)
   expect(first.asked).toEqual([])
-
-  const second = await startProgram('dist/web', { userData })
   await second.page.getByRole('dialog').first().waitFor()
   await openClassBook(second.page)
   await second.page.getByRole('tab', { name: 'Bảng điểm' }).click()
@@ -112,7 +109,7 @@ test('a list comes in, online results find its pupils, and what was typed last o
   })
   await last.fill('7')
   await second.page.getByText('chưa lưu được. Ổ đĩa đã đầy').waitFor()
-  execFileSync('wmctrl', ['-c', 'Tesselo Editor'])
+  closeWindow()
   await second.page.getByRole('button', { name: 'Vẫn đóng' }).click()
   await second.program.ended
   expect(second.asked).toEqual([])

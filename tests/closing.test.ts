@@ -1,9 +1,8 @@
-import { execFileSync } from 'node:child_process'
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import type { PlatformApi } from '../ui/shell/platformApi'
-import { buildTestPages, type Started, startProgram, startScreen } from './harness'
+import { buildTestPages, closeWindow, type Started, startProgram, startScreen } from './harness'
 
 declare const platformApi: Required<PlatformApi>
 
@@ -29,8 +28,6 @@ async function startWithChanges(saves: boolean): Promise<Started> {
   await started.page.click('textarea')
   return started
 }
-
-const closeWindow = () => execFileSync('wmctrl', ['-c', 'Tesselo Editor'])
 
 test.each([
   ['Lưu', 0, true, { closes: true, autosave: 'text' }],

@@ -1,10 +1,9 @@
-import { execFileSync } from 'node:child_process'
 import { readFile, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { read, utils } from '@e965/xlsx'
 import type { Page } from 'playwright'
 import { beforeAll, expect, test } from 'vitest'
-import { startProgram, temporaryFolder } from './harness'
+import { startAgain, startProgram, temporaryFolder } from './harness'
 import { withScreen } from './screen'
 import { type StandIn, startStandIn } from './service/standIn'
 
@@ -132,9 +131,7 @@ test('an essay exam from Word is published, marked by the bot, and the teacher h
 
   // Points that aren't saved yet outlive the program.
   await field.getByLabel('Điểm bước 2').fill('0,5')
-  execFileSync('wmctrl', ['-c', 'Tesselo Editor'])
-  await program.ended
-  const again = await startProgram('dist/web', { userData, file: open })
+  const again = await startAgain({ program, userData }, open)
   await again.page.getByRole('tab', { name: 'Soạn đề' }).click()
   await again.page.getByRole('button', { name: 'Thi tự luận' }).click()
   await again.page.getByText('Bài làm và chấm').click()

@@ -1,4 +1,4 @@
-import { spawn } from 'node:child_process'
+import { execFileSync, spawn } from 'node:child_process'
 import { rmSync } from 'node:fs'
 import { mkdtemp, readFile, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
@@ -145,3 +145,15 @@ export async function startProgram(
     },
   }
 }
+
+/** Closes the window as its user does, and starts the program again with all that it has stored. */
+export async function startAgain(
+  { program, userData }: Pick<Started, 'program' | 'userData'>,
+  file?: string,
+): Promise<Started> {
+  closeWindow()
+  await program.ended
+  return startProgram('dist/web', { userData, file })
+}
+
+export const closeWindow = () => execFileSync('wmctrl', ['-c', 'Tesselo Editor'])

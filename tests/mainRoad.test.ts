@@ -2,7 +2,7 @@ import { execFileSync } from 'node:child_process'
 import { readdir, readFile, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
-import { type Started, startProgram, temporaryFolder } from './harness'
+import { type Started, startAgain, startProgram, temporaryFolder } from './harness'
 import { checkSet, completeExam, EXAM, makeCodes, seeCompletedExam, startAsTeacher } from './mainRoad'
 import { withScreen } from './screen'
 
@@ -15,7 +15,7 @@ test('from a Word exam to printed papers, and back to the exam another day', {
   const place = await temporaryFolder('tesselo-exam-')
   await writeFile(join(place, 'Đề.docx'), EXAM)
   started = await startProgram('dist/web')
-  const { page, answers, userData } = started
+  const { page, answers } = started
   await startAsTeacher(page)
   answers.openFiles = [join(place, 'Đề.docx')]
   await page.keyboard.press('Control+o')
@@ -47,8 +47,6 @@ test('from a Word exam to printed papers, and back to the exam another day', {
 
   // "Không lưu": the paper was only printed, and nothing of it is offered at the next start.
   answers.ask = 1
-  execFileSync('wmctrl', ['-c', 'Tesselo Editor'])
-  await started.program.ended
-  started = await startProgram('dist/web', { userData, file: join(folder, 'Đề gốc.mathdoc') })
+  started = await startAgain(started, join(folder, 'Đề gốc.mathdoc'))
   await seeCompletedExam(started.page)
 })

@@ -1,6 +1,5 @@
-import { execFileSync } from 'node:child_process'
 import { test } from 'vitest'
-import { type Started, startProgram } from './harness'
+import { type Started, startAgain, startProgram } from './harness'
 import { withScreen } from './screen'
 
 let started: Started | undefined
@@ -22,10 +21,7 @@ test('a pupil’s first test comes from the exercise modules, and goes on when t
   await page.keyboard.press('c')
   await page.getByText('Đã làm 2/18').waitFor()
 
-  const { userData, program } = started
-  execFileSync('wmctrl', ['-c', 'Tesselo Editor'])
-  await program.ended
-  started = await startProgram('dist/web', { userData })
+  started = await startAgain(started)
   page = started.page
   await page.getByRole('dialog').getByText('Ôn tập Toán').click()
   await page.getByRole('button', { name: 'Làm tiếp' }).click()

@@ -102,9 +102,11 @@ export interface PhoneExam {
   token: string
   title: string
   url: string
+  /** Milliseconds since 1970. */
   created: number
   count: number
   game?: object
+  /** The classes whose pupils are expected. */
   classIds?: string[]
 }
 

@@ -1,21 +1,13 @@
 import type { QuestionType } from '../editor/questions/questionType'
 import { readJsonSetting, readSetting, writeJsonSetting, writeSetting } from '../shell/settings'
 import type { GamePlay, OnlineExamSettings, OnlinePoints } from './actions'
+import type { PhoneExam } from './classActions'
 
 /** An exam that was published from this computer. Its token is the only key to its results. */
-export interface OnlineExamEntry {
-  code: string
-  token: string
-  title: string
-  url: string
-  /** Milliseconds since 1970. */
-  created: number
-  count: number
+export interface OnlineExamEntry extends PhoneExam {
   game?: { id: string; title: string; icon: string; play: GamePlay; teams?: number }
   /** In the exam's order; `bankId` leads back to the question bank. */
   qmap: { id: string; bankId: string; type: QuestionType; snippet: string }[]
-  /** The classes whose pupils are expected. */
-  classIds?: string[]
   essay?: boolean
 }
 

@@ -1,4 +1,4 @@
-import { type ReactNode, useId } from 'react'
+import { type ComponentProps, useId } from 'react'
 import { formatNumber } from '../../common/numbers'
 
 interface Chip<Value> {
@@ -7,6 +7,26 @@ interface Chip<Value> {
   count?: number
 }
 
+interface ChipSetProps<Value> {
+  title: string
+  chips: Chip<Value>[]
+  inputOf: (value: Value) => ComponentProps<'input'>
+}
+
+const ChipSet = <Value extends string | number>({ title, chips, inputOf }: ChipSetProps<Value>) => (
+  <fieldset className="chips">
+    <legend>{title}</legend>
+    {chips.map(({ value, name, count }) => (
+      <label key={value}>
+        <input {...inputOf(value)} />
+        <span>
+          {name} {count !== undefined && <small>{formatNumber(count)}</small>}
+        </span>
+      </label>
+    ))}
+  </fieldset>
+)
+
 interface OneOfProps<Value> {
   title: string
   chips: Chip<Value>[]
@@ -14,31 +34,14 @@ interface OneOfProps<Value> {
   onChoose: (value: Value) => void
 }
 
-const ChipText = ({ name, count }: { name: ReactNode; count?: number }) => (
-  <span>
-    {name} {count !== undefined && <small>{formatNumber(count)}</small>}
-  </span>
-)
-
 /** One of several, also by the arrow keys. */
-export function OneOf<Value extends string | number>({ title, chips, chosen, onChoose }: OneOfProps<Value>) {
+export function OneOf<Value extends string | number>({ chosen, onChoose, ...set }: OneOfProps<Value>) {
   const name = useId()
-  return (
-    <fieldset className="chips">
-      <legend>{title}</legend>
-      {chips.map((chip) => (
-        <label key={chip.value}>
-          <input
-            type="radio"
-            name={name}
-            checked={chip.value === chosen}
-            onChange={() => onChoose(chip.value)}
-          />
-          <ChipText {...chip} />
-        </label>
-      ))}
-    </fieldset>
-  )
+  const inputOf = (value: Value) => ({
+    ...{ type: 'radio', name, checked: value === chosen },
+    onChange: () => onChoose(value),
+  })
+  return <ChipSet {...set} inputOf={inputOf} />
 }
 
 interface ChipsProps<Value> {
@@ -49,28 +52,14 @@ interface ChipsProps<Value> {
 }
 
 /** Any of several. */
-export function Chips<Value extends string>({ title, chips, chosen, onToggle }: ChipsProps<Value>) {
-  return (
-    <fieldset className="chips">
-      <legend>{title}</legend>
-      {chips.map((chip) => (
-        <label key={chip.value}>
-          <input
-            type="checkbox"
-            checked={chosen.includes(chip.value)}
-            onChange={(event) =>
-              onToggle(
-                event.target.checked
-                  ? [...chosen, chip.value]
-                  : chosen.filter((value) => value !== chip.value),
-              )
-            }
-          />
-          <ChipText {...chip} />
-        </label>
-      ))}
-    </fieldset>
-  )
+export function Chips<Value extends string>({ chosen, onToggle, ...set }: ChipsProps<Value>) {
+  const inputOf = (value: Value): ComponentProps<'input'> => ({
+    type: 'checkbox',
+    checked: chosen.includes(value),
+    onChange: ({ target }) =>
+      onToggle(target.checked ? [...chosen, value] : chosen.filter((other) => other !== value)),
+  })
+  return <ChipSet {...set} inputOf={inputOf} />
 }
 
 export interface ChoiceProps {

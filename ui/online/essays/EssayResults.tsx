@@ -11,6 +11,7 @@ import type { OnlineExamEntry } from '../../service/onlineExams'
 import { scoreOn10 } from '../../service/scores'
 import { platformApi } from '../../shell/platformApi'
 import { QrProjector } from '../QrProjector'
+import { RetryNote } from '../RetryNote'
 import { useResults } from '../results/useResults'
 import { runBot } from './bot'
 import { essayWork, useEssayWork } from './essayWork'
@@ -120,16 +121,7 @@ export function EssayResults({ entry }: { entry: OnlineExamEntry }) {
   if (!stats)
     return (
       <main className="empty">
-        {fault ? (
-          <p className="note" role="alert">
-            <Icon name="warning" size={18} /> {fault}
-            <button type="button" onClick={() => refresh()}>
-              Thử lại
-            </button>
-          </p>
-        ) : (
-          <p className="hint">Đang tải bài làm…</p>
-        )}
+        {fault ? <RetryNote text={fault} onRetry={refresh} /> : <p className="hint">Đang tải bài làm…</p>}
       </main>
     )
   const writing = stats.subs.length - papers.length

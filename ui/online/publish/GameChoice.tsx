@@ -2,6 +2,7 @@ import { type CSSProperties, useCallback, useEffect, useState } from 'react'
 import { Icon } from '../../common/Icon'
 import type { GamePlay, OnlineExamSettings, OnlineGame } from '../../service/actions'
 import { callExamApi } from '../../service/callExamApi'
+import { RetryNote } from '../RetryNote'
 import { ServicePicture } from '../ServicePicture'
 
 interface GameChoiceProps {
@@ -34,14 +35,7 @@ export function GameChoice({ settings, onChange, games, onGames, playable, total
 
   return (
     <>
-      {fault && (
-        <p className="note" role="alert">
-          {fault}{' '}
-          <button type="button" onClick={load}>
-            Thử lại
-          </button>
-        </p>
-      )}
+      {fault && <RetryNote text={fault} onRetry={load} />}
       {!games.length && !fault && <p className="hint">Đang tải danh sách game…</p>}
       <div className="games">
         {games.map(({ id, title, icon, desc, accent }) => (

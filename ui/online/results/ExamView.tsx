@@ -15,6 +15,7 @@ import { platformApi } from '../../shell/platformApi'
 import { ClassChoice } from '../ClassChoice'
 import { GameBoard } from '../game/GameBoard'
 import { QrProjector } from '../QrProjector'
+import { RetryNote } from '../RetryNote'
 import { CorrectionTab, useFixRate } from './CorrectionTab'
 import { KeyBar } from './KeyBar'
 import { PupilTable } from './PupilTable'
@@ -111,7 +112,11 @@ export function ExamView(props: ExamViewProps) {
   if (!stats || !shown)
     return (
       <main className="exam-view">
-        {fault ? <Fault text={fault} onRetry={refresh} /> : <p className="empty hint">Đang tải kết quả…</p>}
+        {fault ? (
+          <RetryNote text={fault} onRetry={refresh} />
+        ) : (
+          <p className="empty hint">Đang tải kết quả…</p>
+        )}
         {isGone(fault) && (
           <button type="button" className="forget" onClick={() => removeOnlineExam(code)}>
             Bỏ đề này khỏi danh sách
@@ -176,7 +181,7 @@ export function ExamView(props: ExamViewProps) {
         <Tool icon="refresh" title="Tải kết quả mới ngay" onClick={refresh} />
         <Tool icon="trash" title="Xóa đề cùng các bài làm" onClick={remove} />
       </header>
-      {fault && <Fault text={fault} onRetry={refresh} />}
+      {fault && <RetryNote text={fault} onRetry={refresh} />}
       <SummaryCards subs={subs}>
         <ClassChoice classes={classes} value={cls} onChange={setCls} />
       </SummaryCards>
@@ -251,13 +256,4 @@ const Tool = ({ icon, title, disabled, onClick, children }: ToolProps) => (
   <button type="button" title={title} aria-label={title} disabled={disabled} onClick={() => onClick()}>
     <Icon name={icon} size={17} /> {children}
   </button>
-)
-
-const Fault = ({ text, onRetry }: { text: string; onRetry: () => unknown }) => (
-  <p className="note" role="alert">
-    <Icon name="warning" size={18} /> {text}
-    <button type="button" onClick={() => onRetry()}>
-      Thử lại
-    </button>
-  </p>
 )
