@@ -20,6 +20,7 @@ import { type Course, rememberCourse, topicsOf, usualCourse } from '../matrix/co
 import { cellsOf, distribute, plannedQuestions, stockOf } from '../matrix/matrix'
 import type { ProgrammeBank } from '../matrix/useProgrammeBank'
 import { chaptersOfTerm, drawExercises, drawPapers, outlineForms, outlineHtml, type Term } from './outline'
+import '../matrix/matrix.css'
 
 export interface ReviewOutlineProps {
   /** Writes a Word file; true when it is there. */
