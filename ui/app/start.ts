@@ -12,6 +12,7 @@ import type { App } from './app'
 import { offerAutosave, startAutosave } from './autosave'
 import { COMMANDS } from './commands'
 import { answerBankChip } from './commands/bank'
+import { view } from './commands/view'
 import { copyForOthers } from './copying'
 import { confirmDiscardChanges, holdTyping, openFile, savePlainly } from './documents'
 import { takeDroppedFiles } from './dropped'
@@ -92,7 +93,12 @@ function obeyKeys(app: App): () => void {
       return
     }
     event.preventDefault()
-    if (!isDocumentOnTop() || (command?.inText && target.matches('input, textarea'))) return
+    // The guide of all keys lies over everything.
+    if (
+      (!isDocumentOnTop() && command !== view.guide) ||
+      (command?.inText && target.matches('input, textarea'))
+    )
+      return
     event.stopPropagation()
     const state = app.state.get()
     if (!command) document.querySelector<HTMLElement>('.ribbon-tabs [aria-selected=true]')?.focus()

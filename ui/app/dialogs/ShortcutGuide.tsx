@@ -3,6 +3,7 @@ import { Dialog } from '../../common/Dialog'
 import { Tabs } from '../../common/Tabs'
 import { TEMPLATE_KEYS } from '../../editor/math/fieldTyping'
 import { expandShortcuts, SHORTCUTS } from '../../editor/math/shortcuts'
+import { LESSON_KEYS } from '../../live/lessonKeys'
 import { COMMAND_GROUPS } from '../commands'
 import { useFeatures } from '../context'
 import { Formula } from '../Formula'
@@ -25,6 +26,10 @@ export default function ShortcutGuide({ onClose }: { onClose: () => void }) {
     commands: commands.filter(({ key, feature }) => key && (!feature || features[feature])),
   })).filter(({ commands }) => commands.length)
   const inFormulas = TEMPLATE_KEYS.map((key) => ({ ...key, id: key.code }))
+  const inLessons = (features.live ? LESSON_KEYS : []).map(({ name, keys }) => ({
+    name,
+    commands: keys.flatMap(({ key, name: title }) => (key ? [{ id: key, title, key }] : [])),
+  }))
   return (
     <Dialog title="Bảng phím tắt và gõ tắt" width={880} onClose={onClose} className="guide">
       <Tabs label="Phần của bảng" tabs={PAGES} open={page} onOpen={setPage} />
@@ -35,17 +40,19 @@ export default function ShortcutGuide({ onClose }: { onClose: () => void }) {
       </p>
       <div className="guide-columns">
         {page === 'keys' &&
-          [...keys, { name: 'Trong ô công thức', commands: inFormulas }].map(({ name, commands }) => (
-            <section key={name}>
-              <h3>{name}</h3>
-              {commands.map(({ id, title, key }) => (
-                <div key={id}>
-                  <kbd>{key}</kbd>
-                  <span>{title}</span>
-                </div>
-              ))}
-            </section>
-          ))}
+          [...keys, { name: 'Trong ô công thức', commands: inFormulas }, ...inLessons].map(
+            ({ name, commands }) => (
+              <section key={name}>
+                <h3>{name}</h3>
+                {commands.map(({ id, title, key }) => (
+                  <div key={id}>
+                    <kbd>{key}</kbd>
+                    <span>{title}</span>
+                  </div>
+                ))}
+              </section>
+            ),
+          )}
         {page === 'math' &&
           mathGroups.map(({ name, shortcuts }) => (
             <section key={name}>

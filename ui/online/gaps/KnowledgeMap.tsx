@@ -127,6 +127,7 @@ export function KnowledgeMap({ exams: all, onWord, onDocument, onClose }: Knowle
             <button
               type="button"
               className="plain"
+              disabled={!exams.length}
               onClick={() => setChosen(new Set(areAllChosen ? [] : exams.map(({ code }) => code)))}
             >
               {areAllChosen ? 'Bỏ chọn' : 'Chọn tất cả'}
@@ -172,7 +173,11 @@ export function KnowledgeMap({ exams: all, onWord, onDocument, onClose }: Knowle
           )}
           {!found && (
             <Empty icon="gaps" title="Em nào hổng chủ đề nào?">
-              <p>Chọn các bài thi bên trái rồi bấm Phân tích. Trong bảng, đỏ là yếu, xanh là vững.</p>
+              <p>
+                {exams.length
+                  ? 'Chọn các bài thi bên trái rồi bấm Phân tích. Trong bảng, đỏ là yếu, xanh là vững.'
+                  : 'Phần mềm xem bài làm của các đề thi online. Thầy/cô mở một đề rồi bấm Thi online (F8) trước.'}
+              </p>
             </Empty>
           )}
           {found && !pupils.length && <p className="empty hint">Các bài này chưa có ai nộp.</p>}
