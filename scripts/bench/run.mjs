@@ -62,7 +62,7 @@ try {
   await browser.close()
   await server.close()
 }
-// And the program itself, its letters to parents and its import of many exams, unless only another part was asked for.
+// And the program itself, its letters to parents, its videos and its import of many exams, unless only another part was asked for.
 if ('program'.includes(only)) {
   await buildOutdated()
   await importTypeScript('scripts/bench/program.ts')
@@ -71,5 +71,6 @@ if ('letters'.includes(only)) {
   await buildOutdated()
   await importTypeScript('scripts/bench/letters.ts')
 }
+if ('videos'.includes(only)) await importTypeScript('scripts/bench/videos.ts')
 if ('import'.includes(only)) await importTypeScript('scripts/bench/importing.ts')
 process.exit(failed ? 1 : 0)
