@@ -1,7 +1,7 @@
-// Builds the program into dist/: main.js, the shell in one file, pembra-thcs.js, the exercise modules, and web/, the
-// user interface.
+// Builds the program into dist/: main.js, the shell, and beside it what the shell loads while the engine starts;
+// pembra-thcs.js, the exercise modules; and web/, the user interface.
 // As a command it builds everything; `buildOutdated` only what has changed.
-import { copyFileSync, readdirSync, statSync } from 'node:fs'
+import { copyFileSync, existsSync, readdirSync, rmSync, statSync } from 'node:fs'
 import { pathToFileURL } from 'node:url'
 import { ensurePackages } from './packages.mjs'
 
@@ -22,10 +22,18 @@ const PARTS = [
 
 async function buildShell() {
   const { build } = await import('esbuild')
+  for (const file of existsSync('dist') ? readdirSync('dist') : []) {
+    if (file.startsWith('shell-')) rmSync(`dist/${file}`)
+  }
   await build({
     entryPoints: ['shell/main.ts'],
-    outfile: 'dist/main.js',
+    outdir: 'dist',
+    chunkNames: 'shell-[name]-[hash]',
     bundle: true,
+    splitting: true,
+    // The names stay, for whoever reads where a mistake happened.
+    minifySyntax: true,
+    minifyWhitespace: true,
     platform: 'node',
     target: 'node20',
     format: 'esm',
@@ -60,10 +68,17 @@ async function buildPages() {
   await build({ logLevel: 'warn' })
 }
 
-const newest = (path) =>
-  statSync(path).isDirectory()
-    ? Math.max(0, ...readdirSync(path).map((name) => newest(`${path}/${name}`)))
-    : statSync(path).mtimeMs
+/** Most sources belong to several parts, and every start asks. */
+const changes = new Map()
+
+function newest(path) {
+  if (!changes.has(path)) {
+    const stat = statSync(path)
+    const inside = stat.isDirectory() && readdirSync(path).map((name) => newest(`${path}/${name}`))
+    changes.set(path, inside ? Math.max(0, ...inside) : stat.mtimeMs)
+  }
+  return changes.get(path)
+}
 
 export async function buildOutdated() {
   for (const { result, sources, build } of PARTS) {

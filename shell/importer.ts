@@ -1,12 +1,12 @@
 import { type importer, importerWindow } from '../bridge/importer'
 import type { Handlers } from '../bridge/request'
 import { readBytes } from './files'
+import type { OpenDoor } from './host/doors'
 import type { Engine } from './host/engine'
 import { type HiddenPage, openHiddenPage } from './host/hiddenPage'
-import type { Server } from './host/server'
 
 /** Hidden windows that read Word files beside the main page; all they may ask for is a file's bytes. */
-export function importerHandlers(engine: Engine, server: Server): Handlers<typeof importer> {
+export function importerHandlers(engine: Engine, openDoor: OpenDoor): Handlers<typeof importer> {
   let open: HiddenPage[] = []
 
   const closeAll = async () => {
@@ -21,7 +21,7 @@ export function importerHandlers(engine: Engine, server: Server): Handlers<typeo
       const wanted = Math.max(1, Math.min(8, Math.floor(count) || 1))
       const pages = await Promise.all(
         Array.from({ length: wanted }, () =>
-          openHiddenPage(engine, '/importer.html', server.openDoor(importerWindow, { readBytes })),
+          openHiddenPage(engine, '/importer.html', openDoor(importerWindow, { readBytes })),
         ),
       )
       open = pages.filter((page) => page !== null)

@@ -2,8 +2,9 @@ import { existsSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 import { tell } from './host/dialogs'
 import { findEngine, installMissing, whatIsMissing } from './host/findEngine'
+import { launch } from './host/launch'
 import { systemDialogs } from './host/systemDialogs'
-import { openProgram, type Program } from './program'
+import type { Program } from './program'
 import { serveWebBuild } from './serveWebBuild'
 import { beFirst } from './singleInstance'
 import { userDataFolder } from './userData'
@@ -32,7 +33,10 @@ async function start(): Promise<void> {
   const missing = whatIsMissing()
   if (missing) throw new Error(missing)
   const exercises = join(import.meta.dirname, 'pembra-thcs.js')
-  opened(await openProgram({ engine: findEngine()!, pages, exercises, userData, file }))
+  const options = { engine: findEngine()!, pages, exercises, userData, file }
+  const launched = launch(options)
+  const [{ openProgram }] = await Promise.all([import('./program'), launched])
+  opened(await openProgram(options, launched))
   await (await program).ended
 }
 

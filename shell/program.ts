@@ -1,4 +1,5 @@
 import { join } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
 import { mainWindow } from '../bridge/main'
 import type { Handlers } from '../bridge/request'
 import { aiHandlers } from './ai/handlers'
@@ -8,11 +9,10 @@ import { exerciseHandlers } from './exercises/library'
 import { fileHandlers } from './files'
 import { reloadAfterCrash } from './host/crashes'
 import type { Dialogs } from './host/dialogs'
-import { engineArgs, startEngine } from './host/engine'
+import { createDoors } from './host/doors'
+import { type LaunchOptions, launch } from './host/launch'
 import { printHtml } from './host/printHtml'
-import { prepareProfile } from './host/profile'
 import { openOutside as openWithSystem } from './host/run'
-import { HOST, ORIGIN, startServer } from './host/server'
 import { systemDialogs } from './host/systemDialogs'
 import { takeMainWindow } from './host/window'
 import { importerHandlers } from './importer'
@@ -24,19 +24,13 @@ import { startAgain, startUpdater } from './update'
 import { videoStore } from './videos'
 import { createExamCall, createPictureCall, serviceAddress } from './webService'
 
-export interface ProgramOptions {
-  /** The browser that shows the windows. */
-  engine: string
-  /** The built user interface. */
-  pages: string
+export interface ProgramOptions extends LaunchOptions {
   /** The built exercise modules. */
   exercises: string
-  userData: string
   file?: string
   /** Tests answer dialogs and watch what is opened outside. */
   dialogs?: Dialogs
   openOutside?(target: string): void
-  moreEngineArgs?: string[]
 }
 
 export interface Program {
@@ -46,24 +40,14 @@ export interface Program {
   ended: Promise<void>
 }
 
-export async function openProgram(options: ProgramOptions): Promise<Program> {
-  const { pages, userData, openOutside = openWithSystem } = options
+/** Puts the services together around an engine that is just starting. */
+export async function openProgram(options: ProgramOptions, launched = launch(options)): Promise<Program> {
+  const { userData, openOutside = openWithSystem } = options
+  const { server, engine, toServer } = await launched
   let pendingFile = options.file
-  let pageIsOpen = false
   let restarting = false
-  let keyLies = () => {}
 
-  const server = await startServer(pages, new Promise<void>((resolve) => (keyLies = resolve)))
-  const profile = join(userData, 'engine')
-  await prepareProfile(profile)
-  const toServer = `--host-resolver-rules=MAP ${HOST}:80 127.0.0.1:${server.port}`
-  const engine = startEngine(options.engine, [
-    ...engineArgs(profile),
-    toServer,
-    `--app=${ORIGIN}/`,
-    '--window-size=1400,900',
-    ...(options.moreEngineArgs ?? []),
-  ])
+  const openDoor = createDoors(server)
   const dialogs = options.dialogs ?? systemDialogs(engine.pid)
   const autosave = autosaveHandlers(userData)
   const videoFolder = join(userData, 'videos')
@@ -91,7 +75,6 @@ export async function openProgram(options: ProgramOptions): Promise<Program> {
       takePendingFile() {
         const file = pendingFile
         pendingFile = undefined
-        pageIsOpen = true
         return file
       },
     }),
@@ -105,7 +88,7 @@ export async function openProgram(options: ProgramOptions): Promise<Program> {
       preview: async (pdf) => (await window).preview(pdf),
     }),
     ...aiHandlers(userData, dialogs, systemProtection()),
-    ...importerHandlers(engine, server),
+    ...importerHandlers(engine, openDoor),
     ...radarHandlers(userData, dialogs, (progress) => door.tell(mainWindow.onRadar, progress)),
     ...exerciseHandlers({ engine: options.engine, userData, ownPack: options.exercises }),
     examApi: createExamCall(userData),
@@ -119,26 +102,27 @@ export async function openProgram(options: ProgramOptions): Promise<Program> {
     },
   }
 
-  const door = server.openDoor(mainWindow, handlers)
-  const window = takeMainWindow(engine, server, door.key, {
+  const door = openDoor(mainWindow, handlers)
+  door.askAhead(mainWindow.pendingFile, mainWindow.readAutosave)
+  const window = takeMainWindow(engine, server, door, {
     onUnsaved: main.closeWithChanges,
     onLink: main.openLink,
   })
   await window
-  keyLies()
+  server.letScriptsRun()
   reloadAfterCrash(engine)
   const updater = await startUpdater(import.meta.dirname, (status) => door.tell(mainWindow.onUpdate, status))
 
   return {
     async openFile(path) {
-      await (await window).toFront()
-      if (!path) return
-      if (!pageIsOpen) {
-        pendingFile = path
-        return
+      const { toFront } = await window
+      await toFront()
+      const file = path && (await handlers.openPath(path))
+      while (file && !door.tell(mainWindow.onOpenFile, file)) {
+        // The page is just loading. A window that is gone raises an error.
+        await wait(50)
+        await toFront()
       }
-      const file = await handlers.openPath(path)
-      if (file) door.tell(mainWindow.onOpenFile, file)
     },
     ended: engine.ended.then(async () => {
       server.close()

@@ -1,6 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises'
+import type { Door } from './doors'
 import type { Engine } from './engine'
-import { type Door, ORIGIN } from './server'
+import { ORIGIN } from './server'
 import { layKey } from './window'
 
 const LONGEST_LOAD_MS = 20_000

@@ -1,5 +1,4 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import { PDFDocument } from 'pdf-lib'
 import { fulfill, inHeadlessPage } from './headlessPage'
 import { ORIGIN } from './server'
 import { printPage } from './window'
@@ -48,13 +47,9 @@ export const printHtml = (
       await page.send('Runtime.evaluate', { expression, awaitPromise: true })
       return printPage(page, { footer, isPlain })
     }
-    const copies = typeof html === 'string' ? [html] : html
+    const copies: readonly (string | Uint8Array)[] = typeof html === 'string' ? [html] : html
     if (copies.length === 1) return print(copies[0], false)
-    const whole = await PDFDocument.create()
-    for (const [i, copy] of copies.entries()) {
-      const part = await PDFDocument.load(await print(copy, true))
-      for (const sheet of await whole.copyPages(part, part.getPageIndices())) whole.addPage(sheet)
-      onCopy(i + 1)
-    }
-    return Buffer.from(await whole.save())
+    // A large library, which few starts of the program need.
+    const { joinPdfs } = await import('./joinPdfs')
+    return joinPdfs(copies, (copy) => print(copy, true), onCopy)
   })

@@ -1,5 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import type { Protocol } from 'devtools-protocol'
+import type { Door } from './doors'
 import type { Engine, Session } from './engine'
 import { ORIGIN, type Server } from './server'
 
@@ -38,13 +39,16 @@ const keyScript = (key: string) =>
 export const layKey = (page: Session, key: string) =>
   page.send('Page.addScriptToEvaluateOnNewDocument', { source: keyScript(key) })
 
-/** The first page began to load before anybody could lay its key: it gets it as soon as it is there. */
-async function layFirstKey(page: Session, key: string): Promise<void> {
-  layKey(page, key).catch(() => {})
-  const expression = `${keyScript(key)}; 'shellKey' in window`
+/** The first page began to load before anybody could lay its key: it gets it as soon as it is there, and its answers. */
+async function layFirstKey(page: Session, door: Door): Promise<void> {
+  layKey(page, door.key).catch(() => {})
+  const expression = `${keyScript(door.key)}; 'shellKey' in window`
   for (let tries = 0; tries < 2000; tries++) {
     const laid = await page.send('Runtime.evaluate', { expression }).catch(() => null)
-    if (laid?.result.value) return
+    if (laid?.result.value) {
+      await page.send('Runtime.evaluate', { expression: `window.shellAnswers = ${door.takeAnswers()}` })
+      return
+    }
     await wait(5)
   }
   throw new Error('The first page never came')
@@ -71,7 +75,7 @@ const ENGINE_PAGES = /^(?:chrome:\/\/(?!print)|devtools:|view-source:)/
 export async function takeMainWindow(
   engine: Engine,
   server: Server,
-  key: string,
+  door: Door,
   events: WindowEvents,
 ): Promise<MainWindow> {
   const targetId = await new Promise<string>((resolve, reject) => {
@@ -84,7 +88,7 @@ export async function takeMainWindow(
   const [{ windowId }] = await Promise.all([
     page.send('Browser.getWindowForTarget'),
     page.send('Page.enable'),
-    layFirstKey(page, key),
+    layFirstKey(page, door),
   ])
   const setState = (windowState: 'maximized' | 'fullscreen' | 'normal') =>
     page.send('Browser.setWindowBounds', { windowId, bounds: { windowState } })

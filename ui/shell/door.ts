@@ -6,6 +6,8 @@ declare global {
   interface Window {
     /** Laid into our own pages by the shell before any script runs: the key to its door. */
     shellKey?: string
+    /** Beside the key of the first page: the answers to what it asks first, by the requests' names. */
+    shellAnswers?: Record<string, unknown>
   }
 }
 
@@ -20,6 +22,8 @@ export function connect<S extends Service>(service: S): Door<S> | null {
   const key = window.shellKey ?? ''
   if (!key) return null
   delete window.shellKey
+  const answers = new Map(Object.entries(window.shellAnswers ?? {}))
+  delete window.shellAnswers
 
   const waiting = new Map<number, { resolve(answer: unknown): void; reject(error: Error): void }>()
   const listeners = new Map<string, Set<(payload: unknown) => void>>()
@@ -58,6 +62,11 @@ export function connect<S extends Service>(service: S): Door<S> | null {
   }
 
   async function call(name: string, args: unknown[]): Promise<unknown> {
+    if (answers.has(name)) {
+      const answer = answers.get(name)
+      answers.delete(name)
+      return answer
+    }
     const line = await socket
     const id = ++calls
     return new Promise((resolve, reject) => {

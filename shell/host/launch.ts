@@ -1,0 +1,40 @@
+import { join } from 'node:path'
+import { type Engine, engineArgs, startEngine } from './engine'
+import { prepareProfile } from './profile'
+import { HOST, ORIGIN, type Server, startServer } from './server'
+
+export interface LaunchOptions {
+  /** The browser that shows the windows. */
+  engine: string
+  /** The built user interface. */
+  pages: string
+  userData: string
+  moreEngineArgs?: string[]
+}
+
+export interface Launched {
+  server: Server
+  engine: Engine
+  /** Leads an engine of ours to the server. */
+  toServer: string
+}
+
+/** Starts the engine, which takes longest, with what it needs and nothing else: all the rest is loaded meanwhile. */
+export async function launch({
+  engine,
+  pages,
+  userData,
+  moreEngineArgs = [],
+}: LaunchOptions): Promise<Launched> {
+  const profile = join(userData, 'engine')
+  const [server] = await Promise.all([startServer(pages), prepareProfile(profile)])
+  const toServer = `--host-resolver-rules=MAP ${HOST}:80 127.0.0.1:${server.port}`
+  const args = [
+    ...engineArgs(profile),
+    toServer,
+    `--app=${ORIGIN}/`,
+    '--window-size=1400,900',
+    ...moreEngineArgs,
+  ]
+  return { server, toServer, engine: startEngine(engine, args) }
+}
