@@ -1,3 +1,4 @@
+import { flushSync } from 'react-dom'
 import { createRoot } from 'react-dom/client'
 import { App } from './App'
 import { createApp } from './createApp'
@@ -6,4 +7,6 @@ import '../editor/page/content.css'
 import './app.css'
 import './dialogs/dialogs.css'
 
-createRoot(document.getElementById('root')!).render(<App app={createApp()} />)
+const root = createRoot(document.getElementById('root')!)
+// At once: the engine keeps the compiled code only of what runs before the script ends, and paints one picture less.
+flushSync(() => root.render(<App app={createApp()} />))

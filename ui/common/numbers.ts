@@ -1,6 +1,8 @@
-/** As Vietnamese reads it: "12.345", "1,5". */
-export const formatNumber = (value: number, decimals = 0): string =>
-  value.toLocaleString('vi-VN', { minimumFractionDigits: decimals, maximumFractionDigits: decimals })
+/** As Vietnamese reads it: "12.345", "1,5". The engine's own formats take longer to load than the window to open. */
+export function formatNumber(value: number, decimals = 0): string {
+  const [whole, fraction] = value.toFixed(decimals).split('.')
+  return whole.replace(/\B(?=(\d{3})+$)/g, '.') + (fraction ? `,${fraction}` : '')
+}
 
 /** With a decimal comma, in its shortest form. */
 export const formatDecimal = (value: number, digits = 2): string =>

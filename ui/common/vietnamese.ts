@@ -9,39 +9,48 @@ export const foldVietnamese = (text: string): string =>
 /** The same in one line, for names and titles that are compared whole. */
 export const foldText = (text: string): string => foldVietnamese(text).replace(/\s+/g, ' ').trim()
 
+/** Takes the engine a while to make, which no start of the program should wait for. */
+let alphabet: Intl.Collator | undefined
+
 /** In the order of the alphabet, 10A2 before 10A10. */
-export const compareNames = new Intl.Collator('vi', { numeric: true }).compare
+export function compareNames(a: string, b: string): number {
+  alphabet ??= new Intl.Collator('vi', { numeric: true })
+  return alphabet.compare(a, b)
+}
 
 const PLAIN_LETTERS = 'aăâbcdđeêghiklmnoôơpqrstuưvxy'
 const TONES = ['', '\u0300', '\u0301', '\u0303', '\u0309', '\u0323']
 
 const marksOf = (letter: string) => [...letter.replace('đ', 'd-').normalize('NFD').slice(1)]
 
-const LETTERS = [...PLAIN_LETTERS]
-  .flatMap((letter) => (/[aăâeêioôơuưy]/.test(letter) ? TONES.map((tone) => letter + tone) : letter))
-  .map((written) => written.normalize())
+/** For each letter itself and all that have more marks: "ê" is also "ệ", "d" is also "đ". */
+function findForms(): Map<string, string> {
+  const letters = [...PLAIN_LETTERS]
+    .flatMap((letter) => (/[aăâeêioôơuưy]/.test(letter) ? TONES.map((tone) => letter + tone) : letter))
+    .map((written) => written.normalize())
+  return new Map(
+    letters.map((letter) => {
+      const [base, marks] = [foldVietnamese(letter), marksOf(letter)]
+      const forms = letters.filter(
+        (other) => foldVietnamese(other) === base && marks.every((mark) => marksOf(other).includes(mark)),
+      )
+      return [letter, forms.length > 1 ? `[${forms.join('')}]` : letter]
+    }),
+  )
+}
 
-/** The letter itself and all that have more marks: "ê" is also "ệ", "d" is also "đ". */
-const FORMS = new Map(
-  LETTERS.map((letter) => {
-    const [base, marks] = [foldVietnamese(letter), marksOf(letter)]
-    const forms = LETTERS.filter(
-      (other) => foldVietnamese(other) === base && marks.every((mark) => marksOf(other).includes(mark)),
-    )
-    return [letter, forms.length > 1 ? `[${forms.join('')}]` : letter]
-  }),
-)
+let letterForms: Map<string, string> | undefined
 
 /**
  * Finds a phrase as people look for it: marks may be left out, so that "tiem can" finds "tiệm cận" and whoever is
  * still typing a word finds it too. Reads 50,000 questions in the time of a few frames.
  */
-export const phrasePattern = (phrase: string): RegExp =>
-  new RegExp(
-    [...phrase.normalize().toLowerCase().trim().replace(/\s+/g, ' ')]
-      .map(
-        (sign) => FORMS.get(sign) ?? (sign === ' ' ? '\\s+' : sign.replace(/[\\^$.*+?()[\]{}|/]/g, '\\$&')),
-      )
-      .join(''),
-    'i',
+export function phrasePattern(phrase: string): RegExp {
+  letterForms ??= findForms()
+  const signs = [...phrase.normalize().toLowerCase().trim().replace(/\s+/g, ' ')]
+  const patterns = signs.map(
+    (sign) =>
+      letterForms?.get(sign) ?? (sign === ' ' ? '\\s+' : sign.replace(/[\\^$.*+?()[\]{}|/]/g, '\\$&')),
   )
+  return new RegExp(patterns.join(''), 'i')
+}

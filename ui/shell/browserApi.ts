@@ -10,7 +10,6 @@ import {
   unreadableReply,
 } from '../common/serviceReply'
 import { withVideos } from '../common/videoText'
-import { zipFiles } from '../common/zip'
 import { readDocumentFile } from './documentFile'
 import { chooseFiles, downloadFile } from './fileChooser'
 import { webAutosave } from './webAutosave'
@@ -81,6 +80,7 @@ export const browserApi = {
     for (const [i, { data }] of files.entries())
       archive[paths[i]] =
         typeof data === 'string' ? new Uint8Array(await (await documentFile(data)).arrayBuffer()) : data
+    const { zipFiles } = await import('../common/zip')
     downloadFile(`${dir}.zip`, await zipFiles(archive, new Date()))
     return { dir, paths }
   },

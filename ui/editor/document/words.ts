@@ -16,11 +16,13 @@ export function wordEdge({ parent, parentOffset, pos }: ResolvedPos, way: Direct
   return pos - parentOffset + (next ?? (way > 0 ? text.length : 0))
 }
 
-const letters = new Intl.Segmenter('vi')
+let letters: Intl.Segmenter | undefined
 
 /** The length of the letter beside a place in a text, with all its accents; 0 where there is none. */
 export function letterLength({ nodeBefore, nodeAfter }: ResolvedPos, way: Direction): number {
   // The longest letters, such as a flag, have a dozen parts.
   const text = way > 0 ? nodeAfter?.text?.slice(0, 20) : nodeBefore?.text?.slice(-20)
+  // Made at the first key: the start would wait for it.
+  letters ??= new Intl.Segmenter('vi')
   return text ? [...letters.segment(text)].at(way > 0 ? 0 : -1)!.segment.length : 0
 }
