@@ -50,6 +50,7 @@ test.each([
   ['12 : 3 = 4, v = s : t, AB : AC = 3 : 4 ', '$12:3=4$, $v=s:t$, $AB:AC=3:4$ '],
   ['10 000 x 2 = 20 000 ', '$10\\,000\\times2=20\\,000$ '],
   ['d : y = 2x, Baif 1 : x + 5 = 10 ', 'd : $y=2x$, Bài 1 : $x+5=10$ '],
+  ['Caau 12 : x = 3 ', 'Câu 12. $x=3$ '],
   ['x \\thuoc R, \\frac{1}{2} \\alpha ', '$x\\in\\mathbb{R}$, $\\frac{1}{2}$ $\\alpha$ '],
 ])('%s becomes formulas', (keys, text) => {
   expect(type(keys)).toBe(text)

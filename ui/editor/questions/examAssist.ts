@@ -47,6 +47,11 @@ export const ExamAssist = Extension.create({
           tr.setStoredMarks([])
         },
       }),
+      // "Câu 5 : " got its full stop at the first blank.
+      new InputRule({
+        find: /^(?:câu|question)\s*\d{1,3}\.?\s+[.:)]\s$/iu,
+        handler: ({ state: { tr }, range: { to } }) => void tr.delete(to - 2, to),
+      }),
     ]
   },
 })
