@@ -210,6 +210,7 @@ function cardsOf(
       return [newCard('part', section.label || lineOf(own[0]), own)]
     const isOpening = isFirst && i === 0
     if (isOpening && title && sections.length > 1 && isPreamble(own)) return []
+    if (sections.length === 1 && title) return [newCard('title', title, rest)]
     return [newCard(isOpening ? 'title' : 'misc', isOpening ? 'Giới thiệu' : 'Nội dung', rest)]
   })
 }
