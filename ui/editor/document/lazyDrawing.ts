@@ -39,22 +39,26 @@ export const drawOnArrival = (element: Element): void => arrivals.observe(elemen
  * What needs to be loaded first comes with the promise, everything else at once.
  */
 export function drawNow(within?: Element): Promise<unknown> {
-  const due = [...waiting].filter(([element]) => !within || within.contains(element))
-  return Promise.all(due.map(([element, draw]) => finish(element, draw)))
+  const due = within
+    ? [within, ...within.querySelectorAll('*')].filter((one) => waiting.has(one))
+    : waiting.keys()
+  return Promise.all(Array.from(due, finish))
 }
 
-function finish(element: Element, draw: () => unknown): unknown {
+function finish(element: Element): unknown {
+  const draw = waiting.get(element)!
   waiting.delete(element)
   return draw()
 }
 
-/** Blocks that the engine has begun to lay out: they are on the screen, or not far from it. */
-const entered: Element[] = []
+/** Blocks that are not far from the screen. */
 const near = new Set<Element>()
 
-function drawEntered(): void {
+/** Tells of blocks that the engine has begun to lay out: they are on the screen, or near it. */
+export function drawEntered(blocks: readonly Element[]): void {
+  if (!waiting.size) return
   const seen: Element[] = []
-  for (const block of entered.splice(0)) {
+  for (const block of blocks) {
     const { top, bottom } = block.getBoundingClientRect()
     if (bottom > 0 && top < innerHeight) seen.push(block)
     else near.add(block)
@@ -68,17 +72,9 @@ function drawIdly(): void {
   if (next) {
     near.delete(next)
     drawNow(next)
-  } else for (const [element, draw] of [...waiting].slice(0, 20)) finish(element, draw)
+  } else for (const element of [...waiting.keys()].slice(0, 20)) finish(element)
   if (waiting.size) requestIdleCallback(drawIdly)
   else near.clear()
 }
 
 addEventListener('beforeprint', () => drawNow())
-document.addEventListener(
-  'contentvisibilityautostatechange',
-  (event) => {
-    if (!waiting.size || (event as ContentVisibilityAutoStateChangeEvent).skipped) return
-    if (entered.push(event.target as Element) === 1) setTimeout(drawEntered)
-  },
-  { capture: true },
-)

@@ -3,7 +3,8 @@ import type { Node } from '@tiptap/pm/model'
 import { Plugin } from '@tiptap/pm/state'
 import type { EditorView } from '@tiptap/pm/view'
 import { drawNow } from '../document/lazyDrawing'
-import { type Block, layOutCopies, type Pages, paginate } from './paginate'
+import { type BlockGroup, groupBlocks, isWidget } from './blockGroups'
+import { type Block, isFloat, type Pages, paginate } from './paginate'
 import './pageEnds.css'
 
 /** Hears where every page begins, in pixels below the upper edge of the sheet on screen. */
@@ -12,7 +13,7 @@ export type OnPages = (tops: number[]) => void
 /**
  * Shows where the printed pages end. The text stays in one piece; marks lie over it.
  *
- * Blocks that were never seen have no height yet, so they are laid out first, a few at a time.
+ * Blocks that were never seen have no height yet, so they are laid out first, group by group.
  * All of this happens in idle moments, never while a key waits.
  */
 export const PageEnds = Extension.create<{ onPages?: OnPages }>({
@@ -30,119 +31,116 @@ const PAUSE = 300
 const WORK = 8
 const MOST_WORK = 30
 
-/** So many blocks of a new document come first: they are what its reader sees. */
-const FIRST = 60
+/** So many groups of a new document come first: they are what its reader sees. */
+const FIRST = 1
 
-/** How many formulas are laid out in one go; a block without any counts as little as it costs. */
-const AT_A_TIME = 10
-const weight = (element: Element) => 0.2 + element.querySelectorAll('.math-node').length
-
-/** How high a block is with this content and look. */
+/** Where the blocks of a group stand in it, with this content and look. */
 interface Measured {
-  node: Node
+  nodes: Node[]
   look: string
   height: number
-  /** Without its padding, as the engine wants to be told. */
-  inner: number
+  places: { top: number; bottom: number }[]
 }
 
 function followPages(view: EditorView, onPages?: OnPages) {
   const marks = document.createElement('div')
   marks.className = 'page-ends'
 
-  const measured = new WeakMap<Element, Measured>()
+  const groups = groupBlocks(view.dom)
+  const measured = new WeakMap<BlockGroup, Measured>()
   /** What goes on at the moment; given up when the document changes. */
   let search: ReturnType<typeof findPages> | undefined
   let pause = 0
   let told = ''
-  let lastLook = ''
   let isNew = true
 
-  /** Looks at so many blocks. Stops behind everything that takes a moment. */
+  /** Looks at so many groups of blocks. Stops behind everything that takes a moment. */
   function* findPages(count: number): Generator<unknown, Pages> {
     const { dom, state } = view
+    const zoom = dom.currentCSSZoom
     const { fontSize, lineHeight } = getComputedStyle(dom)
     const look = `${fontSize} ${lineHeight} ${dom.offsetWidth}`
-    if (look !== lastLook) guessOneLine()
-    lastLook = look
-    const elements = [...dom.children].filter((element) => !element.matches('.ProseMirror-widget'))
-    elements.length = Math.min(elements.length, state.doc.childCount, count)
-
-    const changed = new Map<Element, Node>()
-    let room = AT_A_TIME
-    for (const [i, element] of elements.entries()) {
-      const node = state.doc.child(i)
-      const known = measured.get(element)
-      if (element.matches('.model-node') || (known?.node === node && known.look === look)) continue
-      // Figures in cells, which may have to load their drawing code.
-      if (element.querySelector('.model-node')) yield drawNow(element)
-      changed.set(element, node)
-      room -= weight(element)
-      if (room > 0) continue
-      measure(changed, look)
-      yield
-      changed.clear()
-      room = AT_A_TIME
-    }
-    if (changed.size) measure(changed, look)
-
-    const place = () => {
-      const zoom = dom.currentCSSZoom
-      const origin = dom.getBoundingClientRect().top
-      return elements.map((element, i): Block => {
-        const { top, bottom } = element.getBoundingClientRect()
-        return {
-          element,
-          node: state.doc.child(i),
-          top: (top - origin) / zoom,
-          bottom: (bottom - origin) / zoom,
-        }
+    let index = 0
+    const parts = groups
+      .now()
+      .slice(0, count)
+      .map((group) => {
+        const elements = group.blocks.filter((block) => !isWidget(block))
+        return { group, elements, nodes: elements.map(() => state.doc.child(index++)) }
       })
+    const isKnown = ({ group, nodes }: (typeof parts)[0]) => {
+      const known = measured.get(group)
+      return (
+        known?.look === look &&
+        known.nodes.length === nodes.length &&
+        known.nodes.every((node, i) => node === nodes[i]) &&
+        Math.abs(known.height - group.box.getBoundingClientRect().height / zoom) < 0.1
+      )
     }
-    const blocks = place()
-    const mistaken = blocks.filter(({ element, top, bottom }) => {
-      const { height = 0 } = measured.get(element) ?? {}
-      return height && Math.abs(bottom - top - height) > 0.1
-    })
-    if (!mistaken.length) return yield* paginate(blocks, dom)
-    while (mistaken.length) {
-      tellHeights(mistaken.splice(0, 100).map(({ element }) => element))
+    const changed = new Set(parts.filter((part) => !isKnown(part)))
+    // After a new formula the engine looks at all others before it lays out anything, so they are drawn together.
+    for (const { elements } of changed) for (const element of elements) yield drawNow(element)
+    for (const part of changed) {
+      const { group, elements, nodes } = part
+      let places = placesIn(group, elements, zoom)
+      // New formulas have just asked for their letters.
+      while (document.fonts.status === 'loading') {
+        yield document.fonts.ready
+        places = placesIn(group, elements, zoom)
+      }
+      const bottomOf = (some: typeof places) => Math.max(0, ...some.map(({ bottom }) => bottom))
+      const height = bottomOf(places)
+      measured.set(group, { nodes, look, height, places })
       yield
+      // A picture beside the text reaches into the next group.
+      const next = parts[parts.indexOf(part) + 1]
+      if (next && height > bottomOf(places.filter((_, i) => !isFloat({ node: nodes[i] }))) + 0.1) {
+        groups.join(group)
+        parts.splice(parts.indexOf(next), 1)
+        changed.delete(next)
+        elements.push(...next.elements)
+        nodes.push(...next.nodes)
+        // Comes once more, at the end.
+        changed.delete(part)
+        changed.add(part)
+      }
     }
-    return yield* paginate(place(), dom)
-  }
+    tellHeights(parts.map(({ group }) => group))
 
-  /** The engine then guesses most unseen blocks right. */
-  const guessOneLine = () => {
-    const { probe, copies } = layOutCopies([document.createElement('p')], view.dom)
-    view.dom.style.setProperty('--unseen', `${innerHeight(copies[0])}px`)
-    probe.remove()
-  }
-
-  /** On copies, since the engine lays out nothing that isn't seen. */
-  const measure = (changed: Map<Element, Node>, look: string) => {
-    const { probe, copies } = layOutCopies([...changed.keys()], view.dom)
-    for (const [i, [element, node]] of [...changed].entries()) {
-      const { height } = copies[i].getBoundingClientRect()
-      // Formulas have just asked for their letters; when these come, everything starts again.
-      if (document.fonts.status === 'loading') break
-      measured.set(element, { node, look, height, inner: innerHeight(copies[i]) })
-    }
-    probe.remove()
-  }
-
-  /** The engine guesses the heights of blocks that it hasn't seen, and keeps the old ones of those that changed since. */
-  const tellHeights = (elements: Element[]) => {
-    const told = elements.map((element) => {
-      const { inner } = measured.get(element)!
-      const size = { containIntrinsicHeight: Array(2).fill(`${inner}px`) }
-      // An animation changes the look of an element without the editor taking it for an edit.
-      const look = element.animate({ ...size, contentVisibility: ['hidden', 'hidden'] }, { fill: 'forwards' })
-      return { effect: look.effect as KeyframeEffect, size }
+    const origin = dom.getBoundingClientRect().top
+    const blocks = parts.flatMap(({ group, elements, nodes }) => {
+      const start = (group.box.getBoundingClientRect().top - origin) / zoom
+      const { places } = measured.get(group)!
+      return elements.map((element, i): Block => {
+        const { top, bottom } = places[i]
+        return { element, node: nodes[i], top: start + top, bottom: start + bottom }
+      })
     })
-    // Hidden for a moment, they lose the heights that the engine has seen itself.
+    return yield* paginate(blocks, dom)
+  }
+
+  /** All at once, since the engine then paints the page anew. */
+  const tellHeights = (groups: BlockGroup[]) => {
+    const zoom = view.dom.currentCSSZoom
+    const heightOf = (group: BlockGroup) => measured.get(group)!.height
+    // It cuts the number off to 64ths of a pixel.
+    for (const group of groups) group.box.style.containIntrinsicHeight = `${heightOf(group) + 1 / 256}px`
+    // Groups that it has seen keep the height they had then, until they are hidden.
+    const mistaken = groups.filter(
+      (group) => Math.abs(group.box.getBoundingClientRect().height / zoom - heightOf(group)) > 0.1,
+    )
+    for (const { box } of mistaken) box.style.contentVisibility = 'hidden'
     view.dom.getBoundingClientRect()
-    for (const { effect, size } of told) effect.setKeyframes(size)
+    for (const { box } of mistaken) box.style.contentVisibility = ''
+  }
+
+  /** Lays out the blocks, also when nobody sees them. */
+  const placesIn = ({ box }: BlockGroup, elements: Element[], zoom: number) => {
+    const origin = box.getBoundingClientRect().top
+    return elements.map((element) => {
+      const { top, bottom } = element.getBoundingClientRect()
+      return { top: (top - origin) / zoom, bottom: (bottom - origin) / zoom }
+    })
   }
 
   const start = async () => {
@@ -174,7 +172,7 @@ function followPages(view: EditorView, onPages?: OnPages) {
       await step.value
       const paused = performance.now()
       if (paused - begun > work) {
-        await new Promise((resolve) => setTimeout(resolve))
+        await ('scheduler' in globalThis ? scheduler.yield() : new Promise((resolve) => setTimeout(resolve)))
         begun = performance.now()
         work = Math.min(Math.max(WORK, begun - paused), MOST_WORK)
       }
@@ -219,10 +217,6 @@ function followPages(view: EditorView, onPages?: OnPages) {
     },
   }
 }
-
-/** The engine reckons in 64ths of a pixel, yet tells a rounded number. */
-const innerHeight = (element: Element) =>
-  Math.round(Number.parseFloat(getComputedStyle(element).height) * 64) / 64
 
 /** Draws a line across the sheet where a page begins, with its number in the margin. */
 function showMarks(marks: HTMLElement, pages: Map<number, number>): void {

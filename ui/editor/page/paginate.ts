@@ -58,7 +58,8 @@ export function* paginate(blocks: Block[], text: HTMLElement): Generator<void, P
 }
 
 /** A picture or figure beside the text. */
-const isFloat = ({ node }: Block) => node.attrs.align === 'left' || node.attrs.align === 'right'
+export const isFloat = ({ node }: Pick<Block, 'node'>): boolean =>
+  node.attrs.align === 'left' || node.attrs.align === 'right'
 
 const isAcross = (y: number) => (block: Block) => isFloat(block) && block.top < y - 1 && block.bottom > y + 1
 
