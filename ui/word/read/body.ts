@@ -60,9 +60,15 @@ function tableHtml(context: DocxReadContext, table: XmlElement, widthPx: number)
     const content = contentOf(cell.element).flatMap((element) => bodyElementHtml(context, element, room))
     return `<td${colspan}${rowspan}${colwidth}>${content.join('') || '<p></p>'}</td>`
   }
+  const endOf = (cells: readonly Cell[]) => cells.reduce((_, { column, span }) => column + span, 0)
+  const columns = Math.max(...rows.map(endOf))
+  // Left open, the room of missing cells might be filled at the wrong side.
+  const emptyHtml = (span: number) =>
+    span > 0 ? `<td${span > 1 ? ` colspan="${span}"` : ''}><p></p></td>` : ''
   const rowsHtml = rows.map((cells, row) => {
     const shown = cells.filter((cell) => cell.merge !== 'continue')
-    return `<tr>${shown.map((cell) => cellHtml(cell, row)).join('')}</tr>`
+    const html = shown.map((cell) => cellHtml(cell, row)).join('')
+    return `<tr>${emptyHtml(cells[0]?.column ?? 0)}${html}${emptyHtml(columns - endOf(cells))}</tr>`
   })
   return `<table${isRuled(context.styles, table) ? '' : ' class="plain"'}><tbody>${rowsHtml.join('')}</tbody></table>`
 }
@@ -76,7 +82,7 @@ function columnWidths(table: XmlElement, tablePx: number): number[] {
 }
 
 function cellsOf(row: XmlElement): Cell[] {
-  let column = 0
+  let column = Math.min(MAX_SPAN, Number(val(child(row, 'w:trPr'), 'w:gridBefore')) || 0)
   return contentOf(row)
     .filter((element) => element.name === 'w:tc')
     .map((element) => {

@@ -167,16 +167,18 @@ test('text in Vietnamese fonts from before Unicode can be read', async () => {
 
 const cell = (content: string, properties = '') => `<w:tc><w:tcPr>${properties}</w:tcPr>${content}</w:tc>`
 
-test('merged cells, cells in content controls and spans without end', async () => {
+test('merged cells, cells in content controls, spans without end and rows of other lengths', async () => {
   const start = '<w:vMerge w:val="restart"/>'
   const rows = [
     cell(paragraph(run('a')), start) + cell('', '<w:gridSpan w:val="2"/>'),
     cell('', '<w:vMerge/>') + cell(paragraph(run('b')), '<w:gridSpan w:val="1000000"/>'),
     `${cell('', '<w:vMerge/>')}<w:sdt><w:sdtContent>${cell(paragraph(run('c')))}</w:sdtContent></w:sdt>`,
+    `<w:trPr><w:gridBefore w:val="1"/></w:trPr>${cell(paragraph(run('d')))}`,
   ]
   expect(await read(`<w:tbl>${rows.map((row) => `<w:tr>${row}</w:tr>`).join('')}</w:tbl>`)).toBe(
-    '<table><tbody><tr><td rowspan="3"><p>a</p></td><td colspan="2"><p></p></td></tr>' +
-      '<tr><td colspan="63"><p>b</p></td></tr><tr><td><p>c</p></td></tr></tbody></table>',
+    '<table><tbody><tr><td rowspan="3"><p>a</p></td><td colspan="2"><p></p></td><td colspan="61"><p></p></td></tr>' +
+      '<tr><td colspan="63"><p>b</p></td></tr><tr><td><p>c</p></td><td colspan="62"><p></p></td></tr>' +
+      '<tr><td><p></p></td><td><p>d</p></td><td colspan="62"><p></p></td></tr></tbody></table>',
   )
 })
 
