@@ -1,6 +1,6 @@
 import { mentionsAnswers } from '../../editor/answers/headings'
 import { noKeys } from '../../editor/answers/keys'
-import { listedLetter, startsChoices } from '../../editor/answers/solution'
+import { listedLetter, NUMBERED_LETTER, startsChoices } from '../../editor/answers/solution'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { answerOfLine } from './answerLines'
 import { partTypeOfHeading } from './kinds'
@@ -115,22 +115,53 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
     return !next || !startsChoices(next.text)
   }
 
+  /** The letter that a line gives to a question by its number. */
+  const listedAt = (i: number, own: number | null) => {
+    if (marking !== 'label') return null
+    const { text } = lines[i]
+    const [, plain, typed] = NUMBERED_LETTER.exec(text) ?? []
+    const number = own ?? Number(plain)
+    const letter = own === null ? typed : listedLetter(text, lines[i + 1]?.text ?? '')
+    const comesAgain = (other: Line, k: number) => k !== i && questionNumber(other, marking, 0) === number
+    return letter && lines.some(comesAgain) ? { number, letter } : null
+  }
+
+  /** Whether a part of another kind begins further down: the answers above it are those of the part before. */
+  const isPartBelow = (i: number): boolean =>
+    part !== null &&
+    lines.some((line, k) => {
+      const type = k > i && partTypeOfHeading(line.text)
+      return type && questions.every((question) => question.part !== type)
+    })
+
+  /** Whether questions with choices or statements come further down. */
+  const isAskedBelow = (i: number): boolean =>
+    lines.some(
+      (line, k) =>
+        k > i &&
+        questionNumber(line, marking, 0) !== null &&
+        /^[^\p{L}\d]*a\s*[.):]/iu.test(lines[k + 1]?.text ?? ''),
+    )
+
   for (let i = 0; i < lines.length; i++) {
     const line = lines[i]
     const { element, text } = line
     const module = marking === 'id' ? null : moduleOffset(text)
     const id = marking === 'id' && ID_LINE.exec(text)?.[1].toLowerCase()
     const number = questionNumber(line, marking, last)
-    const letter = number !== null && marking === 'label' ? listedLetter(text, lines[i + 1]?.text ?? '') : ''
-    const comesAgain = (other: Line, k: number) => k !== i && questionNumber(other, marking, 0) === number
-    const listed = letter && lines.some(comesAgain) ? letter : ''
-    if (listed && (!questions.length || current?.num === number! + offset)) {
-      keys.tn.set(number! + offset, listed)
+    const listed = listedAt(i, number)
+    if (listed && (!questions.length || current?.num === listed.number + offset)) {
+      keys.tn.set(listed.number + offset, listed.letter)
       continue
     }
     if (questions.length && (listed || (number === null && listsKeys(i)))) {
       if (mentionsAnswers(lines[i - 1].text)) current?.blocks.pop()
-      return i
+      if (!isAskedBelow(i)) return i
+      // The answers of a part stand right behind it.
+      if (listed) keys.tn.set(listed.number + offset, listed.letter)
+      else takeKeys(line, part, keys)
+      current = null
+      continue
     }
     const partType = number === null ? partTypeOfHeading(text) : undefined
     const sharing = number === null && marking === 'label' ? sharedBy(text) : null
@@ -145,7 +176,7 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
     else if (number !== null) {
       last = number
       begin(number + offset, element)
-    } else if (isAnswerHeading(line) && opensAnswers(i)) return i
+    } else if (isAnswerHeading(line) && opensAnswers(i) && !isPartBelow(i)) return i
     else if (partType) {
       part = partType
       current = null

@@ -113,5 +113,8 @@ const FIRST_CHOICE = /^[^\p{L}\d]*A\s*[.):]/u
 export const listedLetter = (line: string, next: string): string =>
   FIRST_CHOICE.test(next) ? '' : statedLetter(line.replace(NUMBER, ''))
 
+/** "3. B" among questions called "Câu 3". */
+export const NUMBERED_LETTER = /^\s*(\d{1,3})\s*[.:)–-]\s*\(?([A-D])\)?\s*\.?\s*$/u
+
 /** Whether a text begins with the first choice. */
 export const startsChoices = (text: string): boolean => FIRST_CHOICE.test(text)

@@ -1,13 +1,10 @@
 import { mentionsAnswers } from '../../editor/answers/headings'
 import { readKeyList } from '../../editor/answers/keys'
-import { listedLetter } from '../../editor/answers/solution'
+import { listedLetter, NUMBERED_LETTER } from '../../editor/answers/solution'
 import { hasContent, isTextblock, nodeText } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import { readAnswerTables } from './answers'
 import type { Line } from './lines'
-
-/** "3. B" */
-const NUMBERED_LETTER = /^\s*(\d{1,3})\s*[.:)–-]\s*\(?([A-D])\)?\s*\.?\s*$/u
 
 function listed(nodes: readonly EditorNode[], lines: readonly Line[], i: number): Line | undefined {
   const line = lines[i]

@@ -69,7 +69,7 @@ function signsOf({ type, nodes }: ParsedQuestion): Signs {
 
 /** A short word or sign at either end of a choice: "(x)", "- Đúng", "T". */
 const EDGES =
-  /^(?:[^\p{L}\d\s.,;]+|[ĐSTFX])(?=\s)|(?<=\s)[^\p{L}\d\s]*(?:[^\p{L}\d\s.,;]|\p{L}{1,2}|đúng|sai|án|true|false)[^\p{L}\d\s]*$/giu
+  /^(?:(?:[^\p{L}\d\s.,;]+|[ĐSTFX])(?=\s)|[+→⇒>]|\(x\))|(?<=\s)[^\p{L}\d\s]*(?:[^\p{L}\d\s.,;]|\p{L}{1,2}|đúng|sai|án|true|false)[^\p{L}\d\s]*$/giu
 
 /** Such words that only some choices of a question have, with the letters of these. */
 function edgesOf({ type, nodes }: ParsedQuestion): { word: string; letters: string }[] {

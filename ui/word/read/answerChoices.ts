@@ -16,6 +16,8 @@ const LETTERS = 'ABCD'
 interface Choice {
   /** The tags around its letter. */
   label: string[]
+  /** A sign before its letter, as teachers set one before the right choice. */
+  isSigned: boolean
   content: Piece[]
 }
 
@@ -35,7 +37,10 @@ export function* convertChoiceBlocks(blocks: Block[]): Generator<Block> {
   }
 }
 
-const FIRST_LABEL = /^(?:<[^>]*>|\s)*([A-D])(?:<[^>]*>|\s)*[.)]/
+const FIRST_LABEL = new RegExp(
+  `^(?:<[^>]*>|\\s|${SIGN.replace('+>', '+(?:>|&gt;)')})*([A-D])(?:<[^>]*>|\\s)*[.)]`,
+  'u',
+)
 
 /** The paragraphs of a block of choices. What the next one begins with tells how many stand in each. */
 function choiceParagraphs(blocks: Block[], from: number): ChoiceParagraph[] {
@@ -93,7 +98,7 @@ const MEDIA = '\ue001'
 /** After a blank or at an edge, and before one: "A.5" is no label. Its letter and its point may be two pieces. */
 const LABELS = Array.from(
   LETTERS,
-  (letter) => new RegExp(`(?<=[\\s${EDGE}])${letter}[\\s${EDGE}]*[.)](?=[\\s${EDGE}])`, 'g'),
+  (letter) => new RegExp(`(?<=[\\s${EDGE}]|${SIGN})${letter}[\\s${EDGE}]*[.)](?=[\\s${EDGE}])`, 'gu'),
 )
 
 /** Whether something clearly parts a label from the choice before it: a tab, a line break, several blanks. */
@@ -107,7 +112,9 @@ function standsApart(joined: string, at: number): boolean {
   return true
 }
 
-const SIGNED = new RegExp(`(?:^|\\s)${SIGN}+ ?$`, 'u')
+/** "*B.": without a blank between them, or the sign could as well end the choice before. */
+const SIGNED = new RegExp(`(?<=^|[\\s${EDGE}])(?:${SIGN}${EDGE}*)+$`, 'u')
+const AMBIGUOUS = new RegExp(`(?<=\\s)${SIGN}+ $`, 'u')
 
 function splitAtLabels(pieces: Piece[], letters: string): Choice[] | null {
   const starts: number[] = []
@@ -126,21 +133,22 @@ function splitAtLabels(pieces: Piece[], letters: string): Choice[] | null {
         : [piece]
     })
 
-  const labels: { start: number; end: number }[] = []
+  const labels: { start: number; letter: number; end: number }[] = []
   for (const letter of letters) {
     const from = labels.at(-1)?.end ?? 0
     const places = [...joined.matchAll(LABELS[LETTERS.indexOf(letter)])].filter(({ index }) => index >= from)
-    const apart = places.find(({ index }) => standsApart(joined, index))
+    const signOf = (index: number) => SIGNED.exec(joined.slice(0, index))?.index ?? index
+    const apart = places.find(({ index }) => standsApart(joined, signOf(index)))
     // "A. điểm B. B. điểm C." can be read in several ways.
     if (!apart && places.length !== 1) return null
     const [label] = apart ? [apart] : places
-    // "*B." has the sign of the right choice, which would be taken for the end of the one before.
-    if (SIGNED.test(joined.slice(0, label.index).replaceAll(EDGE, ''))) return null
-    labels.push({ start: label.index, end: label.index + label[0].length })
+    if (AMBIGUOUS.test(joined.slice(0, label.index).replaceAll(EDGE, ''))) return null
+    labels.push({ start: signOf(label.index), letter: label.index, end: label.index + label[0].length })
   }
   if (cut(0, labels[0].start).some(isVisible)) return null
-  return labels.map(({ start, end }, i) => ({
-    label: cut(start, start + 1)[0].tags,
+  return labels.map(({ start, letter, end }, i) => ({
+    label: cut(letter, letter + 1)[0].tags,
+    isSigned: start < letter,
     content: trimChoice(cut(end, labels[i + 1]?.start ?? joined.length)),
   }))
 }
@@ -148,7 +156,7 @@ function splitAtLabels(pieces: Piece[], letters: string): Choice[] | null {
 const COLOUR = /color:\s*(#[\da-f]{6})/i
 
 /**
- * Whether each choice's letter is marked as the right one: underlined, highlighted or of another colour. What all
+ * Whether each choice's letter is marked as the right one: underlined, highlighted, signed or of another colour. What all
  * letters have is a matter of style, and bold ones come from the lines' ends.
  */
 function readKeys(choices: Choice[]): boolean[] {
@@ -159,7 +167,8 @@ function readKeys(choices: Choice[]): boolean[] {
   const others = [/^<u[\s>]/, /^<mark[\s>]/].map((mark) =>
     choices.map(({ label }) => (label.some((tag) => mark.test(tag)) ? 'on' : '')),
   )
-  const keys = new Set([colours, ...others].flatMap(outstanding))
+  const signs = choices.map(({ isSigned }) => (isSigned ? 'on' : ''))
+  const keys = new Set([colours, ...others, signs].flatMap(outstanding))
   return choices.map((_, i) => keys.has(i))
 }
 
