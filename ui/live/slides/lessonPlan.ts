@@ -10,6 +10,24 @@ import {
   walk,
 } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
+import {
+  ABILITY,
+  ADMIN_LINE,
+  ADMIN_SECTION,
+  activityHeading,
+  DURATION,
+  END_SECTION,
+  KNOWLEDGE,
+  NAMES_ONLY,
+  PROCEDURE,
+  PROCESS,
+  QUOTED,
+  STAGES,
+  SUBITEM,
+  TASK,
+  TITLE,
+  TITLE_WORDS,
+} from './planLines'
 
 /** What a class sees of a lesson plan: its title, the activities and their content. */
 export interface Lecture {
@@ -19,69 +37,6 @@ export interface Lecture {
   activities: number
   removed: number
 }
-
-const word = (words: string) => `(?:${words})(?!\\p{L})`
-const STAGES: [RegExp, string][] = [
-  [/mở đầu|khởi động|xác định (?:vấn đề|nhiệm vụ)/iu, 'MỞ ĐẦU'],
-  [/hình thành|khám phá|kiến thức mới/iu, 'HÌNH THÀNH KIẾN THỨC'],
-  [/luyện tập|thực hành|củng cố/iu, 'LUYỆN TẬP'],
-  [/vận dụng|tìm tòi|mở rộng/iu, 'VẬN DỤNG'],
-  [/tổng kết|dặn dò|hướng dẫn về nhà/iu, 'TỔNG KẾT – DẶN DÒ'],
-]
-const ANY_STAGE = STAGES.map(([{ source }]) => source).join('|')
-
-const NUMERAL = '(?:[IVX]+|\\d{1,2}|[A-D])\\s*[.)]\\s*'
-/** "2. Hoạt động 2: Hình thành kiến thức mới (15 phút)" */
-const ACTIVITY = new RegExp(
-  `^\\s*(?:${NUMERAL})?(?:hoạt động|hđ)\\s*(\\d+(?:\\.\\d+)*)?\\s*[:.–)-]?\\s*(${ANY_STAGE})?`,
-  'iu',
-)
-const STAGE = new RegExp(
-  `^\\s*(?:${NUMERAL})?(?:tiết\\s*\\d+\\s*[:.]?\\s*)?(?:${ANY_STAGE})\\s*(?:[:.(]|$)`,
-  'iu',
-)
-const ADMIN_SECTION = new RegExp(
-  `^\\s*(?:[IVX]+|\\d{1,2})\\s*[.)]\\s*(?:${word(
-    'mục tiêu|yêu cầu cần đạt|thiết bị|chuẩn bị|phương pháp(?=\\s*(?:$|:|và|dạy|giảng))|điều chỉnh|rút kinh nghiệm|(?:về )?(?:kiến thức|năng lực|phẩm chất|kĩ năng|kỹ năng)(?=\\s*(?:$|[:,]))',
-  )})`,
-  'iu',
-)
-const PROCESS =
-  /^\s*(?:(?:[IVX]+|\d+)\s*[.)]?\s*)?(?:các hoạt động dạy|tiến trình\s+(?:dạy|bài|lên|tiết|tổ chức))/iu
-const END_SECTION = /^\s*(?:[IVX]+|\d+)\s*[.)]\s*(?:điều chỉnh|rút kinh nghiệm|phụ lục|hồ sơ dạy học)/iu
-const SUBITEM = new RegExp(
-  `^\\s*[a-d]\\s*[).]\\s*(${word(
-    'mục tiêu|nội dung|sản phẩm|tổ chức thực hiện|tổ chức hoạt động|cách thức tổ chức',
-  )})(?:[^:]{0,40}:)?\\s*`,
-  'iu',
-)
-/** "Bước 1: Chuyển giao nhiệm vụ"; the steps of a method are what is taught. */
-const PROCEDURE = new RegExp(
-  `^\\s*[-–*+•]?\\s*(?:bước\\s*\\d+\\s*[:.)–-]?\\s*)?(?:(?:thực hiện|báo cáo|kết luận)(?:[, ]+(?:nhiệm vụ|thảo luận|nhận định|kết quả)|\\s*[:.]?$)|(?:(?:gv|giáo viên)\\s*)?${word(
-    'giao|chuyển giao|yêu cầu|tổ chức|nhận xét|chốt|đánh giá',
-  )}|(?:gv|giáo viên)(?!\\p{L})|(?:hs|học sinh)\\s*(?:suy nghĩ|thực hiện|báo cáo|trình bày|thảo luận|nhận nhiệm vụ|lắng nghe|trả lời|ghi))`,
-  'iu',
-)
-const ADMIN_LINE =
-  /^\s*(?:trường|tổ\s*:|tổ chuyên môn|họ (?:và )?tên (?:giáo viên|gv)|giáo viên\s*:|ngày (?:soạn|dạy)|tiết\s*(?:ppct|theo|thứ)|thời gian thực hiện|môn học|lớp\s*:|số tiết|kế hoạch bài dạy|cộng hòa|độc lập)/iu
-const TITLE = /^\s*(?:bài\s*\d|chủ đề|chuyên đề|tên bài|bài dạy|§\s*\d|tiết\s*\d+\s*[:.–-])/iu
-const TITLE_WORDS = /^\s*(?:tên bài(?: dạy)?|bài dạy)\s*[:.]\s*/iu
-const KNOWLEDGE = new RegExp(
-  `^\\s*(?:\\d+\\s*[.)]\\s*)?${word(
-    'định nghĩa|định lí|định lý|tính chất|hệ quả|chú ý|nhận xét|quy tắc|công thức|kết luận|ghi nhớ|tổng kết|phương pháp giải|cách giải',
-  )}`,
-  'iu',
-)
-const TASK = /^\s*(?:(?:câu|bài|ví dụ|luyện tập|hđ|vd)\s*\d|phiếu học tập|nhiệm vụ\s*\d)/iu
-
-/** "Câu trả lời của HS.", "Phiếu học tập đã hoàn thành.", "HS làm các bài tập sau:" name something and don't tell it. */
-const NAMES_ONLY = new RegExp(
-  `^\\s*(?:(?:các\\s+)?(?:${word(
-    'câu trả lời|bài (?:làm|viết|giải|trình bày)|lời giải|phần trình bày|phiếu (?:học tập|trả lời)|kết quả|sản phẩm|vở ghi',
-  )})[^:;=]*(?:${word('hs|học sinh|các nhóm|nhóm|hoàn thành')})(?!\\s+là(?!\\p{L}))[^:;,=\\d]*[.:]?|(?:hs|học sinh)(?!\\p{L})[^.?;]*sau\\s*:?)\\s*$`,
-  'iu',
-)
-const DURATION = /\s*\(\s*(?:khoảng\s*)?\d+\s*(?:phút|['’′])\s*\)/iu
 
 /** Whether a document is a plan for a lesson, with everything that only its teacher reads. */
 export function isLessonPlan(nodes: readonly EditorNode[]): boolean {
@@ -115,26 +70,6 @@ const heading = (level: number, text: string): EditorNode => ({
 const isBold = (node: EditorNode) =>
   [...walk([node])].some(({ marks }) => marks?.some(({ type }) => type === 'bold'))
 
-/** The heading of an activity; undefined for other lines. */
-function activityHeading(text: string, count: number): string | undefined {
-  const activity = ACTIVITY.exec(text)
-  if (text.length >= 160 || !(activity ?? STAGE.test(text))) return undefined
-  const stage = STAGES.find(([words]) => words.test(text))?.[1]
-  // "Hoạt động nhóm: thảo luận" is a way to work.
-  if (activity && !activity[1] && !activity[2]) return undefined
-  if (!stage) return activity?.[1] ? text.toUpperCase() : undefined
-  const rest = activity
-    ? text
-        .slice(activity[0].length)
-        .replace(DURATION, '')
-        .replace(/^[\s:.)–/-]+/, '')
-        .replace(/^(?:kiến thức(?: mới)?|bài mới|vấn đề)$/iu, '')
-        .trim()
-    : ''
-  const isNew = rest && !STAGES.some(([words]) => words.test(rest))
-  return `HOẠT ĐỘNG ${count}. ${stage}${isNew ? ` – ${rest}` : ''}`
-}
-
 /** A lesson plan as a lecture: aims, equipment and organisation stay with the teacher. */
 export function readLecture(plan: readonly EditorNode[]): Lecture {
   const lines = plan.flatMap((node): { node: EditorNode; isProduct?: true }[] => {
@@ -148,8 +83,25 @@ export function readLecture(plan: readonly EditorNode[]): Lecture {
   let isKept = true
   let activities = 0
   let removed = 0
+  /** Below "A. Khởi động", "B. Hình thành kiến thức", "Hoạt động 1" is a part. */
+  let isLettered = false
+  /** Where the tasks end and their result begins. */
+  let result: number | undefined
   const cut = () => {
     removed++
+  }
+  /** Leaves out how the class works, but for what it is shown. */
+  const cutProcedure = (node: EditorNode) => {
+    const text = nodeText(node)
+    const quote = QUOTED.exec(text)
+    const isPicture = node.type === 'image' || (isTextblock(node) && !text.trim())
+    if (!quote && !isPicture) return cut()
+    const to = quote ? quote.index + quote[0].length - 1 : 0
+    const shown = quote
+      ? replaceText(replaceText(node, to, text.length, ''), 0, to - quote[1].length, '')
+      : node
+    nodes.splice(result ?? nodes.length, 0, shown)
+    if (result !== undefined) result++
   }
 
   for (const { node, isProduct } of lines) {
@@ -194,7 +146,9 @@ export function readLecture(plan: readonly EditorNode[]): Lecture {
       section = 'body'
       isKept = true
       // "Hoạt động 2.1" is a part of the second one.
-      const isPart = /^\D*\d+\.\d/.test(text)
+      isLettered ||= /^\s*[A-D]\s*[.)]/.test(text)
+      const isPart = /^\D*\d+\.\d/.test(text) || (isLettered && !STAGES.some(([words]) => words.test(text)))
+      result = undefined
       if (!isPart) activities++
       nodes.push(isPart ? heading(3, text.replace(DURATION, '')) : heading(2, activity))
       continue
@@ -213,20 +167,28 @@ export function readLecture(plan: readonly EditorNode[]): Lecture {
         cut()
         continue
       }
-      if (/sản phẩm/iu.test(item[1])) nodes.push(heading(3, TASK_RESULT))
+      const isProductItem = /sản phẩm/iu.test(item[1])
+      result = isProductItem ? nodes.length : undefined
+      if (isProductItem) nodes.push(heading(3, TASK_RESULT))
       const own = SUBITEM.exec(nodeText(node))
       const rest = own ? replaceText(node, 0, own[0].length, '') : node
-      if (hasContent(rest) && (hasMore || !NAMES_ONLY.test(lineOf(rest)))) nodes.push(rest)
+      const told = lineOf(rest)
+      const isEmpty = !hasMore && (NAMES_ONLY.test(told) || (isProductItem && ABILITY.test(told)))
+      if (hasContent(rest) && !isEmpty) nodes.push(rest)
       continue
     }
-    if (isProduct) isKept = true
+    if (isProduct) {
+      isKept = true
+      // What is taught in the table isn't the result that was only named above it.
+      if (nodes.length && isResult(nodes.at(-1)!)) nodes.pop()
+    }
     if (!isKept && !TASK.test(text) && !KNOWLEDGE.test(text)) {
-      cut()
+      cutProcedure(node)
       continue
     }
     isKept = true
     if (PROCEDURE.test(text) && text.length < 220 && !hasMore) {
-      cut()
+      cutProcedure(node)
       continue
     }
     const isNumbered =

@@ -194,6 +194,51 @@ test('what comes of a lesson’s tasks answers its questions, and what only name
   }
 })
 
+test('a plan with lettered activities: its title, its parts, and what the class is shown while it works', () => {
+  const items = (content: string) => [
+    'a) Mục tiêu:',
+    '- Gợi mở vấn đề.',
+    `b) Nội dung: ${content}`,
+    'c) Sản phẩm: HS giải được các bài tập.',
+    'd) Tổ chức thực hiện:',
+  ]
+  const { nodes, title } = readLecture(
+    lines(
+      'Ngày soạn: …',
+      'TIẾT 35 + 36. BÀI 35: ĐỊNH LÍ PYTHAGORE (2 TIẾT)',
+      'I. MỤC TIÊU',
+      'III. TIẾN TRÌNH DẠY HỌC',
+      'A. HOẠT ĐỘNG KHỞI ĐỘNG (MỞ ĐẦU)',
+      ...items('HS đọc tình huống.'),
+      '- GV yêu cầu HS đọc: “Thang dài 5 m, chân thang cách tường 3 m. Cao bao nhiêu?”',
+      'Bước 2: HS suy nghĩ.',
+      'B. HÌNH THÀNH KIẾN THỨC MỚI',
+      'Hoạt động 1: Định lí Pythagore',
+      ...items('HS thực hiện HĐ1.'),
+      '<table><tr><td>HĐ CỦA GV VÀ HS</td><td>SẢN PHẨM DỰ KIẾN</td></tr><tr><td>GV hỏi.</td><td><p>HĐ1:</p><p>BC = 5 cm.</p></td></tr></table>',
+      'C. HOẠT ĐỘNG LUYỆN TẬP',
+      ...items('Bài 9.17.'),
+      '* HƯỚNG DẪN VỀ NHÀ',
+      '● Học bài.',
+    ).content!,
+  )
+  expect(title).toBe('BÀI 35: ĐỊNH LÍ PYTHAGORE')
+  expect(nodes.slice(1).map((node) => textOf([node]))).toEqual([
+    'HOẠT ĐỘNG 1. MỞ ĐẦU',
+    'HS đọc tình huống.',
+    'Thang dài 5 m, chân thang cách tường 3 m. Cao bao nhiêu?',
+    'HOẠT ĐỘNG 2. HÌNH THÀNH KIẾN THỨC',
+    'Hoạt động 1: Định lí Pythagore',
+    'HS thực hiện HĐ1.',
+    'HĐ1:',
+    'BC = 5 cm.',
+    'HOẠT ĐỘNG 3. LUYỆN TẬP',
+    'Bài 9.17.',
+    'HOẠT ĐỘNG 4. TỔNG KẾT – DẶN DÒ',
+    '● Học bài.',
+  ])
+})
+
 test('a paper of literature: its text, its questions, its essay; points are no answers', () => {
   const row = (...cells: string[]) => `<tr>${cells.map((cell) => `<td>${cell}</td>`).join('')}</tr>`
   const { cards } = readCards(
