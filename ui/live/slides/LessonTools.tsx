@@ -1,10 +1,10 @@
 import { lazy, Suspense } from 'react'
 import { notify } from '../../common/notice'
 import type { Undo } from '../undo'
-import { openingSlides } from './buildDeck'
 import type { SlideDeck } from './deck'
 import { attachExam, attachSet, detachExam, detachSet, withOpening } from './editing'
 import { videoBytes } from './media'
+import { openingSlides } from './opening'
 import { themeById } from './themes'
 import type { PresentedDocument } from './useDeck'
 

@@ -1,7 +1,7 @@
 import type { OnlineExamEntry } from '../../service/onlineExams'
 import type { QuestionSet } from '../wheel/questionSet'
-import { textElement } from './buildDeck'
 import { newSlideId, type Slide, type SlideDeck, type SlideElement } from './deck'
+import { textElement } from './opening'
 import { type SlideTheme, titleStyle } from './themes'
 
 export const changeSlide = (deck: SlideDeck, index: number, change: (slide: Slide) => Slide): SlideDeck => ({

@@ -1,6 +1,6 @@
 import { escapeHtml } from '../../../common/html'
-import { textElement } from '../buildDeck'
 import { newSlideId, SLIDE_H, SLIDE_W, type SlideElement } from '../deck'
+import { textElement } from '../opening'
 import { isLine } from '../Shape'
 import type { SlideTheme } from '../themes'
 import type { HIGHLIGHTS } from '../vocabulary'
