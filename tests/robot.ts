@@ -187,7 +187,10 @@ export async function letRobotWork(started: Started, folder: string, seed: numbe
 
   async function leaveDialogs(): Promise<void> {
     const isAway = () => !isCovered() && !document.querySelector('.quick-formula, .dropdown:popover-open')
-    while (!(await page.evaluate(isAway))) await keyboard.press('Escape')
+    for (let tries = 0; !(await page.evaluate(isAway)); tries++) {
+      if (tries > 300) throw new Error('Escape leaves something open.')
+      await keyboard.press('Escape')
+    }
   }
 
   async function act(): Promise<void> {

@@ -64,10 +64,13 @@ test('the pages of a document are counted before their number is told', async ()
   }
 })
 
-test('Escape leaves every dialog and the text has the focus again', async () => {
+test('Escape leaves every dialog and the text has the focus again, not before', async () => {
+  const hasKeys = () => expect(document.querySelector('.dialog')?.contains(document.activeElement)).toBe(true)
   for (const id of ['guide', 'pageSetup', 'watermark', 'role'] as const) {
     openScreen(app, id)
-    await soon(() => expect(document.querySelector('.dialog')?.contains(document.activeElement)).toBe(true))
+    await soon(hasKeys)
+    app.editor.view.focus()
+    await soon(hasKeys)
     await userEvent.keyboard('{Escape}')
     await soon(() => expect(app.editor.isFocused).toBe(true))
     expect(document.querySelector('.dialog')).toBeNull()

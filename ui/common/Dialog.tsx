@@ -78,17 +78,24 @@ export function Dialog({
     }
   }, [])
 
-  // What had the focus may be gone, and the keys would go past the dialog. On its way the focus is nowhere too.
+  // What had the focus may be gone, or the text behind has taken it: the keys would go past the dialog. On its way the
+  // focus is nowhere too.
   useEffect(() => {
+    const isPast = (focused: Element | null) =>
+      focused === document.body || (!panel.current?.contains(focused) && focused?.closest('.ProseMirror'))
     const keepFocus = () =>
       setTimeout(() => {
-        if (isOnTop() && document.activeElement === document.body) panel.current?.focus()
+        if (isOnTop() && isPast(document.activeElement)) panel.current?.focus()
       })
     keepFocus()
+    document.addEventListener('focusin', keepFocus)
     // What the dialog shows also changes by itself.
     const watcher = new MutationObserver(keepFocus)
     watcher.observe(panel.current!, { childList: true, subtree: true, attributeFilter: ['disabled'] })
-    return () => watcher.disconnect()
+    return () => {
+      document.removeEventListener('focusin', keepFocus)
+      watcher.disconnect()
+    }
   })
 
   // Until then its keys arrive at the page.
