@@ -31,7 +31,9 @@ export function TextCell({ value, onChange, keepsTyping, onFocus, onBlur, ...oth
         event.target.select()
         onFocus?.(event)
       }}
-      onChange={({ target: { value: text } }) => {
+      onChange={({ target: { value: text }, nativeEvent }) => {
+        // The engine takes letters back wherever they were typed last, though the table has changed since.
+        if ((nativeEvent as InputEvent).inputType?.startsWith('history')) return
         setTyping({ text, before: typing?.before ?? value })
         onChange(text)
       }}

@@ -61,9 +61,8 @@ function pressKey(event: KeyboardEvent): void {
   if (event.code === 'KeyS') saveNow()
   const isForth = event.code === 'KeyY' || (event.code === 'KeyZ' && event.shiftKey)
   if (event.code !== 'KeyZ' && !isForth) return
-  const field = event.target as HTMLElement
-  // A text beside the tables takes back its own letters. In a table the engine would change some other cell.
-  if ('value' in field && field.value && !field.closest('td, button')) return
+  // A text beside the tables takes back its own letters.
+  if ((event.target as HTMLElement).matches(':is(input, textarea):not(td *)')) return
   event.preventDefault()
   if (takeBack(isForth ? 'forth' : 'back')) notify(isForth ? 'Đã làm lại' : 'Đã hoàn tác')
 }

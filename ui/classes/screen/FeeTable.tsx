@@ -7,6 +7,7 @@ import { pupilSearch } from '../book/pupils'
 import { compareByGivenName } from '../book/texts'
 import type { BookStudent, ClassBook } from '../book/types'
 import { RowTable, type RowTableHandle } from '../grid/RowTable'
+import { TextCell } from '../grid/TextCell'
 import { TuitionDialog } from '../parents/TuitionDialog'
 import { StrayFees } from '../parents/Unsent'
 import { feeLook } from './PupilCell'
@@ -197,15 +198,12 @@ function FeeCell({ pupil, month, column }: { pupil: BookStudent; month: number; 
   const set = (text: string) => editBook((book) => setMonthFee(book, pupil.id, month, text))
   return (
     <td className={feeLook(value, isNew)}>
-      <input
-        type="text"
-        autoComplete="off"
+      <TextCell
         aria-label={`${pupil.name}, tháng ${month}`}
         title={isNew ? 'Mới cập nhật – kiểm tra lại (sau 7 ngày tự chuyển xanh)' : value}
         value={value}
-        onFocus={(event) => event.target.select()}
-        onChange={({ target }) => {
-          const typed = target.value.trim().toUpperCase().at(-1) ?? ''
+        onChange={(text) => {
+          const typed = text.trim().toUpperCase().at(-1) ?? ''
           // Another letter is a slip: a note such as "NỢ 200" stays.
           if (!typed || typed === 'R' || typed === 'X') set(typed)
         }}
