@@ -177,6 +177,7 @@ import {
   WandSparkles,
   X,
 } from 'lucide-react'
+import { memo } from 'react'
 
 /** Icons by what they mean here; a new one is one line. */
 const ICONS = {
@@ -362,7 +363,7 @@ const ICONS = {
 
 export type IconName = keyof typeof ICONS
 
-export function Icon({ name, size = 20 }: { name: IconName; size?: number }) {
+export const Icon = memo(({ name, size = 20 }: { name: IconName; size?: number }) => {
   const Drawing = ICONS[name]
   return <Drawing size={size} strokeWidth={1.75} aria-hidden />
-}
+})

@@ -43,7 +43,11 @@ export function attendanceStats(
 }
 
 /** The tests of a class by date, then by title. */
-export const classTests = ({ tests }: ClassBook, classId: string, period: Period = {}): BookTest[] =>
+export const classTests = (
+  { tests }: Pick<ClassBook, 'tests'>,
+  classId: string,
+  period: Period = {},
+): BookTest[] =>
   tests
     .filter((test) => test.classId === classId)
     .filter(isIn(period))

@@ -2,9 +2,9 @@ import { memo } from 'react'
 import { Icon } from '../../common/Icon'
 import { editBook } from '../book/classBook'
 import { newStudentCode } from '../book/codes'
-import { formatMark, scoreClass } from '../book/marks'
+import { attendanceStats, formatMark, scoreClass, weightedAverage } from '../book/marks'
 import { changePupil } from '../book/pupils'
-import type { BookClass, BookStudent } from '../book/types'
+import type { BookClass, BookLesson, BookStudent, BookTest } from '../book/types'
 import type { RosterColumn } from './columns'
 import { PupilCell } from './PupilCell'
 
@@ -13,9 +13,9 @@ interface PupilRowProps {
   index: number
   cls: BookClass
   columns: readonly RosterColumn[]
-  excused: number
-  unexcused: number
-  average: number | null
+  /** Of the class. */
+  lessons: BookLesson[]
+  tests: readonly BookTest[]
   isPicked: boolean
   isDouble: boolean
   pick: (id: string, isPicked: boolean) => void
@@ -27,8 +27,10 @@ interface PupilRowProps {
 
 /** Drawn again only when something in it has changed. */
 export const PupilRow = memo(function PupilRow(props: PupilRowProps) {
-  const { pupil, index, columns, excused, unexcused, average, isPicked, isDouble } = props
+  const { pupil, index, columns, lessons, tests, isPicked, isDouble } = props
   const { id, name, code } = pupil
+  const { P: excused, K: unexcused } = attendanceStats({ lessons }, pupil)
+  const average = weightedAverage(tests, id)
   const giveCode = () => {
     if (!code && name.trim())
       editBook((book) =>

@@ -4,7 +4,7 @@ import { Icon, type IconName } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { editBook } from '../book/classBook'
 import { doubleCodes, plainCode } from '../book/codes'
-import { attendanceStats, classTests, weightedAverage } from '../book/marks'
+import { classTests } from '../book/marks'
 import { insertPupil, newPupil, orderPupils, pupilSearch, pupilsOf, removePupils } from '../book/pupils'
 import { compareByGivenName } from '../book/texts'
 import type { BookStudent } from '../book/types'
@@ -40,7 +40,8 @@ export function Roster({ cls, pupils }: PanelProps) {
   const table = useRef<RowTableHandle>(null)
 
   const columns = useMemo(() => rosterColumns(cls), [cls])
-  const tests = useMemo(() => classTests(book, cls.id), [book, cls.id])
+  const { tests: allTests } = book
+  const tests = useMemo(() => classTests({ tests: allTests }, cls.id), [allTests, cls.id])
   const lessons = useMemo(
     () => book.lessons.filter(({ classId }) => classId === cls.id),
     [book.lessons, cls.id],
@@ -203,24 +204,18 @@ export function Roster({ cls, pupils }: PanelProps) {
           </tr>
         }
       >
-        {(pupil, i) => {
-          const { P, K } = attendanceStats({ lessons }, pupil)
-          return (
-            <PupilRow
-              key={pupil.id}
-              pupil={pupil}
-              index={i}
-              cls={cls}
-              columns={columns}
-              excused={P}
-              unexcused={K}
-              average={weightedAverage(tests, pupil.id)}
-              isPicked={ids.has(pupil.id)}
-              isDouble={double.has(plainCode(pupil.code))}
-              {...{ pick, addPupil, remove, move, write }}
-            />
-          )
-        }}
+        {(pupil, i) => (
+          <PupilRow
+            key={pupil.id}
+            pupil={pupil}
+            index={i}
+            cls={cls}
+            columns={columns}
+            isPicked={ids.has(pupil.id)}
+            isDouble={double.has(plainCode(pupil.code))}
+            {...{ lessons, tests, pick, addPupil, remove, move, write }}
+          />
+        )}
       </RowTable>
       <p className="hint panel-foot">
         Enter, mũi tên: sang ô khác · Esc: trả lại chữ cũ · Ctrl+Z: hoàn tác · Dán được cả cột từ Excel · Nhấp
