@@ -84,7 +84,7 @@ export function withQuestionLabel(nodes: readonly EditorNode[], english: boolean
 }
 
 const PROMISE =
-  /\s*(?:[([]\s*(?:đề\s+)?(?:có|kèm)\s+(?:đáp án|lời giải)[^)\]]*[)\]]|(?<=^\s*)đề(?:\s+(?:thi|kiểm tra))?\s+(?:có|kèm)\s+(?:đáp án|lời giải).*$)/iu
+  /\s?(?:[([]\s*(?:đề\s+)?(?:có|kèm)\s+(?:đáp án|lời giải)[^)\]]*[)\]]|(?<=^\s{0,9})đề(?:\s+(?:thi|kiểm tra))?\s+(?:có|kèm)\s+(?:đáp án|lời giải).*$)/iu
 
 /** The header without "ĐỀ CÓ ĐÁP ÁN": pupils get none. */
 export function withoutPromise(header: readonly EditorNode[]): EditorNode[] {

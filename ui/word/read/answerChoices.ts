@@ -38,7 +38,7 @@ export function* convertChoiceBlocks(blocks: Block[]): Generator<Block> {
 }
 
 const FIRST_LABEL = new RegExp(
-  `^(?:<[^>]*>|\\s|${SIGN.replace('+>', '+(?:>|&gt;)')})*([A-D])(?:<[^>]*>|\\s)*[.)]`,
+  `^(?:<[^>]*>|\\s|${SIGN.replace('>', '(?:>|&gt;)')})*([A-D])(?:<[^>]*>|\\s)*[.)]`,
   'u',
 )
 

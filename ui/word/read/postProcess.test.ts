@@ -39,6 +39,14 @@ test.each([
       .join(''),
     short.replace('<strong>B.</strong>', '<u><strong>B.</strong></u>'),
   ],
+  ...[
+    '<p>A. 1</p><p>=&gt;B. 2</p><p>C. 3</p><p>D. 4</p>',
+    '<p>A. 1\t<b>*</b><b>B.</b> 2\tC. 3\tD. 4</p>',
+  ].map((html): [string, string, string] => [
+    `with a sign before the right one: ${html}`,
+    html,
+    short.replace('<strong>B.</strong>', '<u><strong>B.</strong></u>'),
+  ]),
   [
     'with a bold letter, as the end of its line is',
     '<p>A. 1</p><p><strong>B.</strong> 2</p><p>C. 3</p><p>D. 4</p>',
