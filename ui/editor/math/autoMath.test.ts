@@ -48,6 +48,7 @@ test.each([
   ['5 x 3 = 15, S = a x b, 2 x 5 = 10 cm ', '$5\\times3=15$, $S=a\\times b$, $2\\times5=10$ cm '],
   ['5x3=15, 2x1 + 3x2 = 5, y = 2 x + 3 ', '$5\\times3=15$, $2x_{1}+3x_{2}=5$, $y=2x+3$ '],
   ['12 : 3 = 4, v = s : t, AB : AC = 3 : 4 ', '$12:3=4$, $v=s:t$, $AB:AC=3:4$ '],
+  ['F = m . a = 2 . 10, 2 y - 3 x = 0, I = U : R ', '$F=m\\cdot a=2\\cdot10$, $2y-3x=0$, $I=U:R$ '],
   ['10 000 x 2 = 20 000 ', '$10\\,000\\times2=20\\,000$ '],
   ['d : y = 2x, Baif 1 : x + 5 = 10 ', 'd : $y=2x$, Bài 1 : $x+5=10$ '],
   ['Caau 12 : x = 3 ', 'Câu 12. $x=3$ '],
@@ -59,7 +60,7 @@ test.each([
 test.each([
   'Ngày 12/5/2024, 30/4 -1/5, 1/2 lớp 12A1 và/hoặc lớp 11 - 12, năm học 2023-2024 ',
   'a) Vận tốc 50 km/h; 10 m/s, T.P HCM, X-quang, Q.1, mục a-d, A4, H2SO4, 2H2+O2=2H2O ',
-  '3 x 4, a x b, 10 x 15 cm, 5 quả x 3 = 15 quả, 3 m x 5 m = 15 m2, 1 km = 1000 m, lúc 7:30, 20 000 đồng ',
+  '3 x 4, a x b, 10 x 15 cm, 5 quả x 3 = 15 quả, 3 m x 5 m = 15 m2, 1 km = 1000 m, lúc 7:30, 20 000 đồng, 1/4 của 20 = 5 ',
   'Sinh học, tang lễ, 30%, 7:30, 5-10 phút, a.b@c.vn, https://a.vn/x=1, (C), Câu 1 - Chọn A/B ',
 ])('%s stays text', (prose) => {
   expect(type(prose)).toBe(prose)

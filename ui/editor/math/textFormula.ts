@@ -1,5 +1,5 @@
 import { joinLatex } from './latexText'
-import { GROUP, RATIO } from './typedSigns'
+import { GROUP, JOINED, RATIO } from './typedSigns'
 
 /** A formula that was written as plain text, such as "y=(2x+1)/(x-1)". */
 export interface TextFormula {
@@ -112,6 +112,7 @@ const tighten = (text: string) =>
     .trim()
     .replace(/(?:(?<!\s)\s+)?([-+*/=<>;,≤≥≠≈±×∶·⋅∈∉⊂⊥∥⇒⇔→∪∩−])\s*/g, '$1')
     .replace(/\b(sin|cos|tan|cot|ln|log)\s+/g, '$1')
+    .replaceAll(JOINED, '')
 
 function tokenize(text: string): Token[] | null {
   const tokens: Token[] = []

@@ -2,7 +2,7 @@ import { withoutTones } from '../input/ime'
 import { joinLatex } from './latexText'
 import { expandShortcuts } from './shortcuts'
 import { readFormula } from './textFormula'
-import { GROUP, isProduct, withRealSigns } from './typedSigns'
+import { GROUP, isProduct, JOINED, withRealSigns } from './typedSigns'
 import { isValidLatex } from './typeset'
 
 /** A formula found at the end of a typed text. */
@@ -85,12 +85,14 @@ export function findTypedMinus(text: string): number | null {
 const readTyped = (source: string) => readFormula(withoutTones(source))
 
 /** "1 km = 1000 m" and "3 m x 5 m" are sentences about units. */
-const UNIT = /^1(?:[kdchm]?m|k?g|m?l|ha)[²³23]?\s*[=×∶]/
+const UNIT = /^1(?:[kdchm]?m|k?g|m?l|ha|s|h)[²³23]?\s*[=×∶]/
 
 function formulaOf(source: string, before: string): string | null {
   // "12 - x" after "Toán" is a dash in a sentence; "(2x" is not finished.
   if (/^\d+(?:[.,]\d+)?\s+[-+]\s[^=<>]*$/.test(source)) return null
   if (/[([]$/.test(before) && !/[=<>≤≥]/.test(source)) return null
+  // "1/4 của 20 = 5" speaks of no 20 that is 5.
+  if (/^\d/.test(source) && /(?<!\p{L})của\s+$/iu.test(before)) return null
   if (UNIT.test(/\d\s+$/.test(before) ? `1${source}` : source)) return null
   const formula = readTyped(isProduct(source) ? source.replaceAll('x', '×') : source)
   if (!formula || !(formula.sure || isFraction(source, before))) return null
@@ -108,8 +110,8 @@ function continuation(source: string, previous: string): string | null {
     // Two letters by themselves are rather a word, as in "⇒ do đó".
     return /^[a-w]{2}$/.test(source) ? null : (readTyped(source)?.latex ?? null)
   if (source.startsWith(GROUP)) return source.replace(GROUP, '\\,')
-  // "y = 2 x + 1"
-  if (/^[xyz]\s*[-+^]/.test(source) && /[-+=](?:\d+|[a-w])$/.test(previous))
+  // "y = 2 x + 1", "y = a x + b"
+  if (source.startsWith(JOINED) || (/^[xyz]\s*[-+^]/.test(source) && /[-+=][a-w]$/.test(previous)))
     return readTyped(source)?.latex ?? null
   if (!STARTS_WITH_OPERATOR.test(source)) return null
   // In "+∞ -2 0" the minus belongs to a number of its own.

@@ -1,9 +1,14 @@
-/** What stands for the ":" of a division, and for the blank in "10 000". */
+/** What stands for the ":" of a division, for the blank in "10 000" and for that in "2 x + 1". */
 export const RATIO = '∶'
 export const GROUP = '\u2063'
+export const JOINED = '\u2062'
 
 const TIMES = /(?<=[\p{L}\d)%]\s+)x(?=\s+[\p{L}\d(√])/gu
 const THOUSANDS = /(?<=(?<![\d.,])\d{1,3}(?: \d{3})*) (?=\d{3}(?!\d))/g
+
+const COEFFICIENT = /(?<=(?<![\p{L}\d.,])\d+) (?=[xyz]\s*[-+=<>≤≥^])/gu
+/** "m . a", "2 . 10", not "x = 2 . y = 3" */
+const PRODUCT_DOT = /(?<=(?<!\p{L})\p{L}\s+)\.(?=\s+[A-Za-z](?!\p{L}))|(?<=\d\s+)\.(?=\s+\d)/gu
 
 /** "Câu 1 : " and its like begin something; nothing is divided there. */
 const LABELLED =
@@ -11,7 +16,7 @@ const LABELLED =
 const ENDS_WITH_NUMBER = /[\d)%]\s*$/
 const ENDS_WITH_NAME = /(?<!\p{L})(?:[A-Za-z]|[A-Z]{2})\s*$/u
 const STARTS_WITH_NUMBER = /^\s*\d+(?:[.,]\d+)?(?![\p{L}\d(^])/u
-const STARTS_WITH_NAME = /^\s*(?:[a-w]|[A-Z]{2})(?![\p{L}\d(^])/u
+const STARTS_WITH_NAME = /^\s*(?:[a-w]|[A-Z]{1,2})(?![\p{L}\d(^])/u
 
 /** "12 : 4", "x : 3", "AB : AC", but not "d : y = 2x" nor "Khi m = 1 : x = 4". */
 function divides(left: string, right: string): boolean {
@@ -19,8 +24,14 @@ function divides(left: string, right: string): boolean {
   const isNumber = ENDS_WITH_NUMBER.test(left)
   const isName = ENDS_WITH_NAME.test(left)
   if (STARTS_WITH_NUMBER.test(right)) return isNumber || isName
-  return (isName && STARTS_WITH_NAME.test(right)) || (/^[^=]*\d\s*$/.test(left) && /^\s*x\s*=/.test(right))
+  return (
+    (isName && STARTS_WITH_NAME.test(right)) || (/^[^=]*\d\s*$/.test(left) && /^\s*[xyz]\s*=/.test(right))
+  )
 }
+
+/** "2 x = 4", but not "Câu 2 x = 4" nor "m = 2 x = 4". */
+const belongsToUnknown = (left: string, right: string): boolean =>
+  !LABELLED.test(left) && !(/[=<>≤≥]\s*\d+$/.test(left) && /^ .\s*[=<>≤≥]/.test(right))
 
 /**
  * A typed text with real signs for "x" between two factors, ":" between two numbers and the blanks of long numbers.
@@ -32,6 +43,10 @@ export function withRealSigns(text: string, previous: string): string {
   return whole
     .replace(TIMES, '×')
     .replace(THOUSANDS, GROUP)
+    .replace(COEFFICIENT, (blank, at) =>
+      belongsToUnknown(whole.slice(0, at), whole.slice(at)) ? JOINED : blank,
+    )
+    .replace(PRODUCT_DOT, '·')
     .replace(/:/g, (colon, at) => (divides(whole.slice(0, at), whole.slice(at + 1)) ? RATIO : colon))
     .slice(before.length)
 }
