@@ -81,10 +81,9 @@ export async function completeExam(page: Page): Promise<void> {
 
 /** What `completeExam` leaves, also after the document has been stored and opened again. */
 export async function seeCompletedExam(page: Page): Promise<void> {
-  const blocks = page.locator('.ProseMirror > :not(.ProseMirror-widget)')
   await page.locator('[data-latex="x=5+0"]').waitFor()
-  const texts = await blocks.evaluateAll((all) =>
-    all.slice(-5).map((block) => {
+  const texts = await page.locator('.ProseMirror').evaluate((root) =>
+    [...root.querySelectorAll(':scope > :not(.ProseMirror-widget)')].slice(-5).map((block) => {
       const text = block.cloneNode(true) as Element
       // The question being written has buttons that are no text of it.
       for (const button of text.querySelectorAll('.ProseMirror-widget')) button.remove()
