@@ -10,6 +10,9 @@ export interface TakenVideo {
   address: string
 }
 
+const MB = 1024 * 1024
+const MOST_EACH = 80 * MB
+
 const IS_VIDEO = /\.(?:mp4|webm|mov)$/i
 
 /** Some phones' videos are of a kind that this engine doesn't show. */
@@ -33,6 +36,10 @@ export async function takeVideos(
   for (const file of files) {
     const { name, size } = file
     if (!file.type.startsWith('video/') && !IS_VIDEO.test(name)) faults.push(`“${name}” không phải là video.`)
+    else if (size > MOST_EACH)
+      faults.push(
+        `"${name}" nặng ${Math.round(size / MB)} MB – quá lớn để lưu trong bài (tối đa ${MOST_EACH / MB} MB).`,
+      )
     else if (used + size > MOST_VIDEO)
       faults.push(
         `“${name}” nặng ${formatSize(size)}: một bài chứa được ${formatSize(MOST_VIDEO)} video, còn trống ${formatSize(MOST_VIDEO - used)}.`,
