@@ -79,7 +79,6 @@ export function PictureTools({ uploads, onUpload, onPicture }: ToolProps) {
       <h3>Ảnh của thầy/cô</h3>
       <button
         type="button"
-        className="primary"
         onClick={async () => onUpload(await chooseFiles({ accept: 'image/*', multiple: true }))}
       >
         <Icon name="image" size={17} /> Tải ảnh lên

@@ -37,7 +37,7 @@ export function MathTools({ element, theme, onAdd, onElement }: ToolProps) {
         </div>
       )}
       {!formula && (
-        <button type="button" className="primary" disabled={!latex.trim()} onClick={() => add(latex)}>
+        <button type="button" disabled={!latex.trim()} onClick={() => add(latex)}>
           Thêm vào trang
         </button>
       )}
