@@ -15,8 +15,14 @@ const MARK = /đúng|sai|[đds]/giu
 const toMarks = (found: readonly string[]): string =>
   found.map((mark) => (/^s/i.test(mark) ? 'S' : 'Đ')).join('')
 
-/** "ĐSSĐ" from texts that hold nothing else: "Đ S S Đ", "a) Đúng; b) Sai; c) Sai; d) Đúng". */
+/** "Đúng: a, d" */
+const TRUE_ONES =
+  /^\s*(?:đáp án\s*:\s*)?(?:các\s+)?(?:ý\s+)?đúng(?:\s+là)?\s*:?\s*((?:[a-d]\s?[,;và\s]{0,5}){1,4})\.?\s*$/iu
+
+/** "ĐSSĐ" from texts that hold nothing else: "Đ S S Đ", "a) Đúng; b) Sai; c) Sai; d) Đúng", "Đúng: a, d". */
 export function trueFalseKey(text: string): string {
+  const trueOnes = TRUE_ONES.exec(text)?.[1].toLowerCase().replace('và', '')
+  if (trueOnes) return [...'abcd'].map((letter) => (trueOnes.includes(letter) ? 'Đ' : 'S')).join('')
   const labelled = [...text.matchAll(LABELLED_MARK)]
   const isLabelled = labelled[0]?.[1].toLowerCase() === 'a'
   const marks = isLabelled ? labelled.map((match) => match[2]) : (text.match(MARK) ?? [])

@@ -81,6 +81,7 @@ test.each<[string, string[], string, string[]?]>([
     ['– Đúng', '– Sai', '– Sai', '– Đúng'].map((mark, i) => `${'abcd'[i]}) ${i} ${mark}`),
     [...'0123'].map((value, i) => `${'abcd'[i]}) ${value}`).concat('a) Đ', 'b) S', 'c) S', 'd) Đ'),
     [...'0123'].map((value, i) => `${'abcd'[i]}) ${value}`).concat('Đ - S - S - Đ'),
+    [...'0123'].map((value, i) => `${'abcd'[i]}) ${value}`).concat('Đúng: a, d'),
   ].map((items): [string, string[], string, string[]] => [
     `the verdicts ${items.at(-1)}`,
     ['PHẦN II', 'Câu 1. Cho f', ...items],
@@ -167,9 +168,12 @@ test('questions in the rows of a table, and exercises, are questions as others',
   expect(read(exercises)).toEqual(['Câu 1. a', 'Bài 1. (2 điểm) b', 'Bài 2: c'])
 })
 
+const box = `<img src="data:image/svg+xml;base64,${btoa('<svg><path/><text x="9">B</text></svg>')}">`
+
 test.each([
   ['an italic choice', asked({ 3: 'C. <i>Lô</i>' }), 'phương án C trông khác'],
   ['a circled letter', asked({ 3: 'Ⓒ. Lô' }), 'Ⓒ'],
+  ['a letter in a box', asked({ 0: `Câu 1. Sông nào?${box}` }), '“B”'],
   ['a note', asked({}, 'Vì sông này dài nhất'), 'Vì sông này dài nhất'],
   ['a red word in the question', asked({ 0: `Câu 1. Sông nào? ${red('Lô')}` }), 'Lô'],
 ])('the teacher is told of %s that the neighbours don’t have', (_, lines, told) => {

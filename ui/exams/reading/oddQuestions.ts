@@ -62,9 +62,20 @@ function signsOf({ type, nodes }: ParsedQuestion): Signs {
   if (below.length && isLine)
     signs.below = `còn dòng ${quote(nodeText(below.at(-1)!)) || 'công thức'} ở cuối câu`
 
-  const sign = SIGN.exec(shown.map(nodeText).join('\n'))
-  if (sign) signs.sign = `còn dấu ${quote(sign[0])}`
+  const sign =
+    SIGN.exec(shown.map(nodeText).join('\n'))?.[0] ?? [...walk(shown)].map(letterInBox).find(Boolean)
+  if (sign) signs.sign = `còn dấu ${quote(sign)}`
   return signs
+}
+
+const SVG = 'data:image/svg+xml;base64,'
+
+/** The letter of a text box that holds nothing else: such a box is a drawing. */
+function letterInBox({ attrs }: EditorNode): string {
+  const source: string = attrs?.src ?? ''
+  if (!source.startsWith(SVG) || source.length > 2000) return ''
+  const texts = [...atob(source.slice(SVG.length)).matchAll(/<text[^>]*>([^<]*)</g)]
+  return texts.length === 1 ? (/^\s*[A-D]\s*$/.exec(texts[0][1])?.[0] ?? '') : ''
 }
 
 /** A short word or sign at either end of a choice: "(x)", "- Đúng", "T". */
@@ -118,11 +129,15 @@ export function oddQuestions(exam: ParsedExam): Map<number, string> {
     questions,
     all.map(({ signs }) => signs),
   )
+  const shapeOf = (told = '') => told.replace(/(?<!\p{L})[A-D](?!\p{L})/u, 'X')
   const isRare = (sign: keyof Signs, type: string, told?: string) => {
     const alike = all.filter((other) => other.type === type)
+    if (sign !== 'sign')
+      return alike.filter(({ signs }) => signs[sign]).length * 3 <= Math.max(alike.length, 3)
     // "(C)" behind many questions is a graph's name, but "(C)", "(A)" and "(B)" are their answers.
-    const having = alike.filter(({ signs }) => (sign === 'sign' ? signs.sign === told : signs[sign]))
-    return having.length * 3 <= Math.max(alike.length, 3)
+    const shaped = alike.flatMap(({ signs }) => (shapeOf(signs.sign) === shapeOf(told) ? signs.sign! : []))
+    const same = shaped.filter((other) => other === told)
+    return new Set(shaped).size > 2 || same.length * 3 <= Math.max(alike.length, 3)
   }
   // A mistyped "Cậu 1." leaves the question, with its answer, in what stands above the first one.
   let place = 0

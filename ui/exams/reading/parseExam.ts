@@ -159,7 +159,12 @@ function readParts(nodes: readonly EditorNode[], numbering: Numbering): Reading 
       const end = answersEnd(nodes, lines, i, ranks.get(part)!, question)
       if (end > i) {
         // The answers' own page goes with them.
-        if (end === nodes.length) pending.splice(pending.findLastIndex(hasContent) + 1)
+        if (end === nodes.length) {
+          pending.splice(pending.findLastIndex(hasContent) + 1)
+          // "HẾT" may stand below them.
+          const mark = isPastEnd ? -1 : lines.findIndex(({ kind }, k) => k > i && kind === 'end')
+          if (mark > 0) pending.push(nodes[mark])
+        }
         close()
         const rank = end < nodes.length ? ranks.get(part) : undefined
         tables.push(...readAnswerTables(nodes.slice(i, end), lines.slice(i, end), rank, printedCode(header)))
