@@ -123,15 +123,19 @@ function typedBeside(nodes: readonly EditorNode[], type: QuestionType): Typed {
   return typed
 }
 
-/** "Đáp án: 7", "(đáp án là 7)", "…? Chọn B", and before a number also "đáp án 7". */
-const LABEL = new RegExp(
+/** "Đáp án: 7" */
+const LABEL =
+  /(?<=^|[\s.,;?!:])[([]?(?:(?:đáp\s*(?:án|số)|kết\s*quả|trả\s*lời|answer|key)(?:\s+(?:đúng|là))*|đ\/?[as]|kq)\s*[:=]\s*/giu
+/** "(đáp án là 7)", "…? Chọn B", and before a number also "đáp án 7"; a choice may have an arrow of its own. */
+const LOOSE_LABEL = new RegExp(
   [
-    '(?<=^|[\\s.,;?!:])[([]?(?:(?:đáp\\s*(?:án|số)|kết\\s*quả|trả\\s*lời|answer|key)(?:\\s+(?:đúng|là))*|đ\\/?[as]|kq)\\s*[:=]\\s*',
-    '(?:(?<=[.?!:]\\s{1,9}|\\t)|[([]\\s*)(?:(?:đáp\\s*(?:án|số)|kết\\s*quả|answer|key|chọn|đ\\/?[as])(?!\\p{L})(?:\\s+(?:đúng|là|đáp\\s*án|câu)(?!\\p{L}))*|[-=]+>|[→⇒])\\s*',
-    '(?<=\\s)(?:đáp\\s*(?:án|số)(?:\\s+là)?|[-=]+>)\\s+(?=[-−–]?\\d)',
+    '(?:(?<=[.?!:]\\s{1,9}|\\t)|[([]\\s*)(?:(?:đáp\\s*(?:án|số)|kết\\s*quả|answer|key|chọn|đ\\/?[as])(?!\\p{L})(?:\\s+(?:đúng|là|đáp\\s*án|câu)(?!\\p{L}))*|[-=]{1,9}>|[→⇒])\\s*',
+    '(?<=\\s)(?:đáp\\s*(?:án|số)(?:\\s+là)?|[-=]{1,9}>)\\s+(?=[-−–]?\\d)',
   ].join('|'),
   'giu',
 )
+const CHOICE = /^[^\p{L}\d]{0,9}[A-F]\s?[.):]/iu
+
 /** "Câu 5 [B]. …" */
 const BEHIND_NUMBER = /(?<=^\s{0,9}(?:câu|bài|question)\s{0,9}\d{1,4}\s?[.:)]?)\s{0,9}[([]([A-D])[)\]]/iu
 const IN_BRACKETS = /\[([A-D])\]\s*$/u
@@ -155,7 +159,9 @@ function typedInLines(nodes: readonly EditorNode[], type: QuestionType): Typed {
   for (const path of nodes.flatMap((_, i) => textblocksAt(nodes, [i]))) {
     const block = nodeAt(nodes, path)
     const text = nodeText(block)
-    const label = [...text.matchAll(LABEL)].at(-1)
+    const [label] = (CHOICE.test(text) ? [LABEL] : [LABEL, LOOSE_LABEL]).flatMap((pattern) =>
+      [...text.matchAll(pattern)].slice(-1),
+    )
     if (label) {
       const value = text.slice(label.index + label[0].length).replace(/\s*(?:[)\]]\s*)?(?:\.\s*)?$/, '')
       const formula = !value && plainNumber(block.content?.at(-1)?.attrs?.latex ?? '')

@@ -60,6 +60,7 @@ test.each<[string, string[], string, string[]?]>([
   ['the conclusion of its solution', asked({}, 'Lời giải', 'Chọn A làm gốc thế năng. Vậy đáp án B.'), 'B'],
   ['a red blank before the next label', asked({ 3: `C. Lô${red(' ')}` }), ''],
   ['a choice in dark grey', asked({ 3: '<span style="color:#333333">C. Lô</span>' }), ''],
+  ['an arrow of its own', asked({ 3: 'C. → a' }), '', asked({ 3: 'C. → a' })],
   ['a bold letter', asked({ 3: '<b>C.</b> Lô' }), ''],
   ['a red word', asked({ 3: `C. Lô ${red('nhỏ')}` }), '', asked({ 3: 'C. Lô nhỏ' })],
   ['two marked letters', asked({ 2: '<u>B.</u> Đà', 3: '<u>C.</u> Lô' }), ''],

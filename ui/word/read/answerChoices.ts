@@ -42,6 +42,15 @@ const FIRST_LABEL = new RegExp(
   'u',
 )
 
+const LONE_LABEL = /^[A-D]\s*[.)]$/
+
+/** A picture or formula counts as a character. */
+const textOf = (content: string): string =>
+  content
+    .replace(/<(?:img|span data-)[^>]*>/g, '•')
+    .replace(/<[^>]*>/g, '')
+    .trim()
+
 /** The paragraphs of a block of choices. What the next one begins with tells how many stand in each. */
 function choiceParagraphs(blocks: Block[], from: number): ChoiceParagraph[] {
   const block: ChoiceParagraph[] = []
@@ -51,14 +60,17 @@ function choiceParagraphs(blocks: Block[], from: number): ChoiceParagraph[] {
     const letter = paragraph && FIRST_LABEL.exec(paragraph.content)?.[1]
     const at = letter ? rest.indexOf(letter) : -1
     if (!paragraph || (block.length === 0 ? at !== 0 : at < 1)) break
+    // "D." below all four choices is their answer.
+    const isAnswer =
+      LONE_LABEL.test(textOf(paragraph.content)) &&
+      new RegExp(`\\s${letter}\\s?[.)]`).test(textOf(block.at(-1)?.content ?? ''))
+    if (isAnswer) break
     if (block.length > 0) block[block.length - 1].letters = rest.slice(0, at)
     rest = rest.slice(at)
     block.push({ content: paragraph.content, letters: rest })
   }
   return block
 }
-
-const LONE_LABEL = /^[A-D]\s*[.)]$/
 
 /** The cells of a table with one choice in each, or with its letter in one cell and the choice in the next. */
 function choiceCells(block: Block): ChoiceParagraph[] {

@@ -47,6 +47,7 @@ test.each([
     html,
     short.replace('<strong>B.</strong>', '<u><strong>B.</strong></u>'),
   ]),
+  ['in one line, the answer below', '<p>A. 1\tB. 2\tC. 3\tD. 4</p><p>D.</p>', `${short}<p>D.</p>`],
   [
     'with a bold letter, as the end of its line is',
     '<p>A. 1</p><p><strong>B.</strong> 2</p><p>C. 3</p><p>D. 4</p>',
