@@ -31,6 +31,14 @@ const contentPolicy: Plugin = {
   ],
 }
 
+/** The formula fonts come in three formats; the engine is a current browser and asks for the newest alone. */
+const newestFonts: Plugin = {
+  name: 'newest-fonts',
+  enforce: 'pre',
+  transform: (code, id) =>
+    /katex.*\.css/.test(id) ? code.replace(/,url\([^)]+\.(?:woff|ttf)\) format\("\w+"\)/g, '') : undefined,
+}
+
 /** The service worker knows every built file, so that the web build works offline after its first visit. */
 const offline: Plugin = {
   name: 'offline',
@@ -38,9 +46,7 @@ const offline: Plugin = {
   // Chunks that held nothing but styles are gone only at the end.
   enforce: 'post',
   async generateBundle(_options, bundle) {
-    // The formula fonts come in three formats; the browsers that run the program ask for the newest.
-    const unused = /\.html$|KaTeX.*\.(woff|ttf)$/
-    const files = Object.keys(bundle).filter((name) => !unused.test(name))
+    const files = Object.keys(bundle).filter((name) => !name.endsWith('.html'))
     const pages = Object.values(bundle).filter((file) => file.fileName.endsWith('.html'))
     const content = pages.map((page) => ('source' in page ? String(page.source) : '')).join()
     const version = createHash('sha256')
@@ -59,7 +65,7 @@ const offline: Plugin = {
 export default defineConfig({
   // The web build may lie in any folder of a site.
   base: './',
-  plugins: [react(), contentPolicy, offline],
+  plugins: [react(), newestFonts, contentPolicy, offline],
   publicDir: false,
   build: {
     outDir: 'dist/web',

@@ -1,4 +1,4 @@
-import { spawnSync } from 'node:child_process'
+import { execFileSync, spawnSync } from 'node:child_process'
 import { existsSync, readFileSync } from 'node:fs'
 
 /** npm writes the second list when everything is in its place: an installation that was cut off has none. */
@@ -21,4 +21,36 @@ export function ensurePackages() {
   if (status === 0) return
   console.error('Chưa cài được các gói: thầy/cô kiểm tra Internet rồi chạy lại.')
   process.exit(1)
+}
+
+/** What tests and speed runs use, and the Debian packages that bring it. */
+const PROGRAMS = {
+  chromium: 'chromium',
+  Xvfb: 'xvfb',
+  openbox: 'openbox',
+  wmctrl: 'wmctrl',
+  xclip: 'xclip',
+  xdotool: 'xdotool',
+  zenity: 'zenity',
+  pdftotext: 'poppler-utils',
+  ps: 'procps',
+}
+
+/** Installs those that are missing: on Debian, as root. */
+export function ensurePrograms() {
+  const missing = Object.entries(PROGRAMS)
+    .filter(([program]) => spawnSync('which', [program]).status !== 0)
+    .map(([, name]) => name)
+  if (!missing.length) return
+  if (process.getuid?.() !== 0 || spawnSync('which', ['apt-get']).status !== 0) {
+    console.error(`Các bài kiểm tra cần các gói: ${missing.join(', ')}`)
+    process.exit(1)
+  }
+  const options = { stdio: 'inherit', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } }
+  execFileSync('apt-get', ['update', '-q'], options)
+  execFileSync(
+    'apt-get',
+    ['install', '-qy', '--no-install-recommends', 'fonts-noto-core', ...missing],
+    options,
+  )
 }

@@ -65,21 +65,23 @@ const stored = await page.evaluate(() => countQuestions())
 await close()
 stopScreen()
 
-console.log('\nimport')
 const each = { alone: alone.ms / few, together: report.ms / many }
 const third = Math.ceil(held.length / 3)
-const highest = (some: number[]) => Math.max(...some).toFixed(0)
-console.log(
-  benchRow(`an exam of 50 questions, one of ${many}`, each.together, undefined, [
-    'one window alone',
-    each.alone,
-  ]),
+const highest = (some: number[]) => Math.max(...some)
+const middle = highest(held.slice(third, 2 * third))
+benchRow(`an exam of 50 questions, one of ${many}`, each.together, each.alone / 4, [
+  'one window alone',
+  each.alone,
+])
+benchRow('the longest work of the main window meanwhile', longest, 50)
+benchRow(
+  'all windows at its end',
+  highest(held.slice(2 * third)),
+  1.2 * middle,
+  ['in its middle', middle],
+  'MB',
 )
-console.log(benchRow('the longest work of the main window meanwhile', longest, 50))
 console.log(
-  `  ${report.workers} windows are ${(each.alone / each.together).toFixed(1)} times as fast as one; pure reckoning gains ${before.toFixed(1)} and ${after.toFixed(1)}`,
+  `pure reckoning gains ${before.toFixed(1)} and ${after.toFixed(1)} from ${report.workers} processes`,
 )
-console.log(
-  `  all windows hold ${highest(held.slice(third, 2 * third))} MB, at the end ${highest(held.slice(2 * third))} MB`,
-)
-if (stored !== many * 50) console.error(`${stored} questions are stored, not ${many * 50}`)
+if (stored !== many * 50) throw new Error(`${stored} questions are stored, not ${many * 50}`)

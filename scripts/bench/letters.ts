@@ -4,6 +4,7 @@ import { startProgram, startScreen, temporaryFolder } from '../../tests/harness'
 import { startAsTeacher } from '../../tests/mainRoad'
 import { benchRow } from '../../ui/common/bench'
 import { longestTask } from './longestTask'
+import { memoryOf } from './memory'
 
 /** Letters to the parents of 500 pupils in one PDF; `npm run bench` prints it. Runs on a built program. */
 
@@ -75,23 +76,10 @@ await page.getByRole('tab', { name: 'Thông báo' }).click()
 await page.getByRole('button', { name: 'Bảng chung' }).click()
 await page.getByRole('button', { name: 'Khối 10' }).click()
 
-/** What all processes hold that this one has started, in MB. */
-function memory(): number {
-  const all = execFileSync('ps', ['-eo', 'pid,ppid,rss'], { encoding: 'utf8' })
-    .split('\n')
-    .map((line) => line.trim().split(/\s+/).map(Number))
-  const own = new Set([process.pid])
-  for (let before = 0; before < own.size; ) {
-    before = own.size
-    for (const [pid, parent] of all) if (own.has(parent)) own.add(pid)
-  }
-  return all.reduce((sum, [pid, , size]) => sum + (own.has(pid) ? size / 1024 : 0), 0)
-}
-
 answers.saveFile = join(await temporaryFolder('tesselo-letters-'), 'thu.pdf')
 await page.getByRole('button', { name: 'Thư từng em (520)' }).click()
 const held: number[] = []
-const watch = setInterval(() => held.push(memory()), 500)
+const watch = setInterval(() => held.push(memoryOf(process.pid)), 500)
 const begun = performance.now()
 const { longest } = await longestTask(page, async () => {
   await page.getByRole('button', { name: 'Một file PDF' }).click()
@@ -103,11 +91,11 @@ const about = execFileSync('pdfinfo', [answers.saveFile], { encoding: 'utf8' })
 await close()
 stopScreen()
 
-console.log('\nletters')
-console.log(benchRow('the letters to the parents of 520 pupils as one PDF', took))
-console.log(benchRow('the longest work of the window meanwhile', longest, 50))
+benchRow('the letters to the parents of 520 pupils as one PDF', took)
+benchRow('the longest work of the window meanwhile', longest, 50)
 const half = Math.ceil(held.length / 2)
-const highest = (some: number[]) => Math.max(...some).toFixed(0)
+const [first, second] = [held.slice(0, half), held.slice(half)].map((some) => Math.max(...some))
+benchRow('all memory while its second half is made', second, 1.2 * first, ['the first half', first], 'MB')
 console.log(
-  `  ${/Pages: +(\d+)/.exec(about)?.[1]} pages, ${(Number(/File size: +(\d+)/.exec(about)?.[1]) / 1e6).toFixed(1)} MB; all processes hold ${highest(held.slice(0, half))} MB in the first half, ${highest(held.slice(half))} MB in the second`,
+  `${/Pages: +(\d+)/.exec(about)?.[1]} pages, ${(Number(/File size: +(\d+)/.exec(about)?.[1]) / 1e6).toFixed(1)} MB`,
 )

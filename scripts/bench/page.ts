@@ -13,7 +13,7 @@ const files = await Promise.all(
 
 const tools: BenchTools = {
   files,
-  row: (...row) => console.log(benchRow(...row)),
+  row: benchRow,
   say: (text) => console.log(text),
   async median(run, times = 5) {
     await run()
@@ -29,16 +29,15 @@ const tools: BenchTools = {
     (window as unknown as Pick<BenchTools, 'type'> & { typeKeys: BenchTools['type'] }).typeKeys(text),
 }
 
-let area = ''
+const failures: string[] = []
 for (const [path, load] of Object.entries(benches)) {
   if (!path.includes(only)) continue
-  const [, folder] = /ui\/(\w+)/.exec(path)!
-  if (folder !== area) console.log(`\n${folder}`)
-  area = folder
+  globalThis.benchArea = /ui\/(\w+)/.exec(path)![1]
+  console.log(path.slice(6))
   try {
     await (await load()).default(tools)
   } catch (error) {
-    console.error(`${path}: ${error instanceof Error ? error.stack : error}`)
+    failures.push(`${path}: ${error instanceof Error ? error.stack : error}`)
   }
 }
-Object.assign(window, { benchDone: true })
+Object.assign(window, { benchDone: { rows: benchRows, failures } })

@@ -1,5 +1,5 @@
 import { execFileSync, spawn } from 'node:child_process'
-import { fstatSync, openSync, readSync } from 'node:fs'
+import { fstatSync, openSync, readdirSync, readSync, statSync } from 'node:fs'
 import { readFile, stat, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
@@ -9,6 +9,7 @@ import { findEngine } from '../../shell/host/findEngine'
 import { openProgram } from '../../shell/program'
 import { buildTestPages, startScreen, temporaryFolder } from '../../tests/harness'
 import { benchRow } from '../../ui/common/bench'
+import { memoryOf } from './memory'
 
 /** How long the program itself takes; `npm run bench` prints it. Runs on a built program. */
 
@@ -74,6 +75,25 @@ async function bareEngine(profile: string): Promise<number> {
   await engine.ended
   return took
 }
+
+/** What the program holds when nobody does anything, and what the engine alone holds with an empty page. */
+async function idleMemory(env: NodeJS.ProcessEnv, profile: string): Promise<[program: number, bare: number]> {
+  const program = spawn(process.execPath, ['dist/main.js'], { env })
+  const ended = new Promise((resolve) => program.on('exit', resolve))
+  const bare = startEngine(findEngine()!, [...engineArgs(profile), 'about:blank'])
+  await wait(8000)
+  const held: [number, number] = [memoryOf(program.pid!), memoryOf(bare.pid)]
+  await bare.send('Browser.close')
+  execFileSync('wmctrl', ['-c', 'Tesselo Editor'])
+  await Promise.all([bare.ended, ended])
+  return held
+}
+
+/** The files of the program as it is handed on, in MB. Tests and speed runs lay others beside them. */
+const builtSizes = (): number[] =>
+  readdirSync('dist', { recursive: true, encoding: 'utf8' })
+    .filter((path) => /^web\/.*\.|^[\w-]+\.js$/.test(path))
+    .map((path) => statSync(join('dist', path)).size / 1e6)
 
 /** Runs in the page without the observers that a test's browser client brings along: they cost more than the work. */
 async function evaluate(port: string, expression: string): Promise<unknown> {
@@ -141,9 +161,14 @@ for (let i = 0; i < 5; i++) {
   bare.push(await bareEngine(profile))
 }
 const bytes = await thereAndBack(folder)
-console.log('\nprogram')
-const row = (...figures: Parameters<typeof benchRow>) => console.log(benchRow(...figures))
-row('start to the first typed letter, the first time', first, undefined, ['bare engine', firstBare])
-row('start to the first typed letter, later', median(starts), 1500, ['bare engine', median(bare)])
-row('20 MB over the bridge and back', median(bytes), 300)
+const [held, bareHeld] = await idleMemory(env, profile)
+const sizes = builtSizes()
 stopScreen()
+
+const other = median(bare)
+benchRow('start to the first typed letter, the first time', first, 1500, ['bare engine', firstBare])
+benchRow('start to the first typed letter, later', median(starts), 1.4 * other, ['bare engine', other])
+benchRow('20 MB over the bridge and back', median(bytes), 300)
+benchRow('the program when nobody does anything', held, 1.5 * bareHeld, ['bare engine', bareHeld], 'MB')
+const size = sizes.reduce((a, b) => a + b)
+benchRow('the built program', size, 10, ['its largest file', Math.max(...sizes)], 'MB')

@@ -46,6 +46,5 @@ await rm(folder, { recursive: true })
 
 const median = (all: number[]) => all.sort((a, b) => a - b)[all.length >> 1]
 const disk: [string, number] = ['its bytes written', median(times.written)]
-console.log('\nvideos')
-console.log(benchRow('a lesson with 150 MB of video is opened', median(times.opened), undefined, disk))
-console.log(benchRow('  and saved', median(times.saved), undefined, disk))
+benchRow('a lesson with 150 MB of video is opened', median(times.opened), undefined, disk)
+benchRow('  and saved', median(times.saved), undefined, disk)

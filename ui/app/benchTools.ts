@@ -2,6 +2,7 @@ import { createElement } from 'react'
 import { createRoot } from 'react-dom/client'
 import type { EditorHtml } from '../editor/document/types'
 import { OFFICE_PAGE } from '../editor/document/types'
+import { platformApi } from '../shell/platformApi'
 import { writeSetting } from '../shell/settings'
 import { App } from './App'
 import type { App as AppModel } from './app'
@@ -51,6 +52,8 @@ export const middle = (values: number[]) => values.toSorted((a, b) => a - b)[val
 /** The whole program with an empty document, as its user sees it. */
 export async function showApp(): Promise<{ app: AppModel; close: () => void }> {
   writeSetting('qor.role', 'vanphong')
+  // The document of another bench may have been stored meanwhile: nobody answers whether it is wanted back.
+  await platformApi.clearAutosave()
   const root = document.body.appendChild(document.createElement('div'))
   root.id = 'root'
   root.style.height = '100vh'

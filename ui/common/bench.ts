@@ -2,9 +2,9 @@
 export type Bench = (bench: BenchTools) => Promise<void>
 
 export interface BenchTools {
-  /** Prints one line of the table. */
+  /** One line of the table. */
   row(...row: Parameters<typeof benchRow>): void
-  /** Prints something else that is worth knowing. */
+  /** Something else that is worth knowing, for who runs this bench alone. */
   say(text: string): void
   /** The Word files and their descriptions named on the command line. */
   files: { name: string; bytes: Uint8Array }[]
@@ -22,17 +22,68 @@ export interface Typing {
   between: number
 }
 
-const format = (ms: number): string =>
-  `${ms.toLocaleString('en', { maximumFractionDigits: ms < 10 ? 1 : 0 })} ms`
+export interface BenchRow {
+  area: string
+  what: string
+  figure: number
+  unit: string
+  under?: number
+  reference: [name: string, figure: number]
+}
 
-/** A figure in milliseconds, what it should stay under, and what to compare it with. */
+declare global {
+  /** What was measured in this page or process, and the area that is being measured. */
+  var benchRows: BenchRow[]
+  var benchArea: string
+}
+globalThis.benchRows ??= []
+globalThis.benchArea ??= ''
+
+/** The same for every row that has no reference of its own: it tells how fast and how busy the computer is just then. */
+function reckon(): number {
+  const times = [1, 2, 3].map(() => {
+    const begun = performance.now()
+    Array.from({ length: 50_000 }, (_, i) => (i * 7919) % 50_021).sort((a, b) => a - b)
+    return performance.now() - begun
+  })
+  return times.sort((a, b) => a - b)[1]
+}
+
+/** A figure, what it should stay under, and what to compare it with. */
 export function benchRow(
   what: string,
-  ms: number,
+  figure: number,
   under?: number,
-  reference?: [name: string, ms: number],
-): string {
-  const aim = under === undefined ? '' : `under ${format(under)}${ms < under ? '' : ', missed'}`
-  const other = reference ? `${reference[0]} ${format(reference[1])}` : ''
-  return `${what.padEnd(62)}${format(ms).padStart(10)}   ${aim.padEnd(24)}${other}`.trimEnd()
+  reference: BenchRow['reference'] = ['reckoning', reckon()],
+  unit = 'ms',
+): void {
+  benchRows.push({ area: benchArea, what, figure, unit, under, reference })
+}
+
+const format = (figure: number, unit: string): string =>
+  `${figure.toLocaleString('en', { maximumFractionDigits: figure < 10 ? 1 : 0 })} ${unit}`
+
+/** The table of all that was measured. */
+export function benchTable(rows: readonly BenchRow[]): string {
+  const lines = rows.map(({ what, figure, unit, under, reference: [name, other] }) => [
+    what,
+    format(figure, unit),
+    under === undefined ? '' : `under ${format(under, unit)}`,
+    under !== undefined && figure >= under ? 'MISSED' : '',
+    `${name} ${format(other, name === 'reckoning' ? 'ms' : unit)}`,
+  ])
+  const widths = [0, 1, 2, 3].map((i) => Math.max(...lines.map((line) => line[i].length)))
+  const write = ([what, figure, ...more]: string[]) =>
+    [
+      what.padEnd(widths[0]),
+      figure.padStart(widths[1]),
+      more[0].padEnd(widths[2]),
+      more[1].padEnd(widths[3]),
+      more[2],
+    ]
+      .join('   ')
+      .trimEnd()
+  return rows
+    .map(({ area }, i) => (area === rows[i - 1]?.area ? '' : `\n${area}\n`) + write(lines[i]))
+    .join('\n')
 }
