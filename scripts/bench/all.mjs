@@ -73,6 +73,7 @@ const parts = Object.entries({
   letters: 'letters',
   import: 'importing',
   videos: 'videos',
+  'photographed sheets': 'sheets',
 }).filter(([name]) => name.includes(only))
 if (parts.length) await buildOutdated()
 for (const [name, file] of parts) {

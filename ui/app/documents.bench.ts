@@ -75,9 +75,9 @@ export default (async (bench) => {
 
   const inBook = await open(app, book(), 200)
   row('a document of 300 pages, opened and shown', inBook.opened)
-  row('  until its page ends are shown', inBook.pagesKnown)
+  row('  until its page ends are shown', inBook.pagesKnown, 1000)
   const [bookKeys] = await typeInto(app, bench, 1)
-  row('  a key in it, the median', bookKeys.median)
+  row('  a key in it, the median', bookKeys.median, 5)
   const { editor } = app
   row('  to its end', await shown(() => editor.commands.focus('end')))
   const scroller = document.querySelector('.workspace')!
