@@ -23,6 +23,17 @@ test.each([
     '<p><strong><u><sup>a &lt; b</sup></u></strong></p>',
   ],
   [
+    'exponents and indices that other programs move by hand, not the text that stands lower beside an equation',
+    paragraph(
+      run('x') +
+        run('2', '<w:position w:val="8"/><w:sz w:val="19"/>') +
+        run('1', '<w:position w:val="-4"/><w:sz w:val="14"/>') +
+        run('y', '<w:position w:val="-10"/><w:sz w:val="24"/>') +
+        run('z', '<w:position w:val="-10"/>'),
+    ),
+    '<p>x<sup>2</sup><sub>1</sub>yz</p>',
+  ],
+  [
     'colours that are colours',
     paragraph(
       run('a', '<w:highlight w:val="yellow"/><w:color w:val="1F4E79"/>') +

@@ -84,6 +84,17 @@ function readText(context: DocxReadContext, text: string, run: XmlElement): stri
 const hexColour = (value: string): string => (/^[\da-f]{6}$/i.test(value) ? `#${value}` : '')
 const isWhite = (value: string): boolean => /^f{6}$/i.test(value)
 
+/** In half-points: exams are set in larger letters. */
+const LARGEST_EXPONENT = 21
+
+/** Exponents and indices of other programs are small letters, moved up or down. */
+function raisedByHand(properties: XmlElement): 'superscript' | 'subscript' | undefined {
+  const distance = Number(val(properties, 'w:position') ?? 0)
+  const size = Number(val(properties, 'w:sz') ?? Number.NaN)
+  if (!distance || !(size <= LARGEST_EXPONENT)) return
+  return distance > 0 ? 'superscript' : 'subscript'
+}
+
 /** The tags around the text of a run: the first opened is the last closed. */
 export function runFormatTags(properties: XmlElement | undefined): { open: string; close: string } {
   const tags: [open: string, name: string][] = []
@@ -92,7 +103,7 @@ export function runFormatTags(properties: XmlElement | undefined): { open: strin
     if (isOn(properties, 'w:i')) tags.push(['<em>', 'em'])
     if (child(properties, 'w:u') && val(properties, 'w:u') !== 'none') tags.push(['<u>', 'u'])
     if (isOn(properties, 'w:strike')) tags.push(['<s>', 's'])
-    const raised = val(properties, 'w:vertAlign')
+    const raised = val(properties, 'w:vertAlign') ?? raisedByHand(properties)
     if (raised === 'superscript') tags.push(['<sup>', 'sup'])
     if (raised === 'subscript') tags.push(['<sub>', 'sub'])
     const highlight = val(properties, 'w:highlight')
