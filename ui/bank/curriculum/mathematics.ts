@@ -146,7 +146,7 @@ export const MATHEMATICS = String.raw`
 9-6-18 | Hàm số y = ax² (a ≠ 0) | y=ax^2; y = ax^2; parabol; y=x^2; y = x^2; y=2x^2; y=-x^2; (p): y; (p):y; =ax^2 | đồ thị; trục tung
 9-6-19 | Phương trình bậc hai một ẩn | hai nghiệm phân biệt; nghiệm kép; vô nghiệm; x^2 -; x^2 +; phương trình bậc hai một ẩn; biệt thức; công thức nghiệm; \delta; giải phương trình bậc hai | phương trình bậc hai
 9-6-20 | Định lí Viète và ứng dụng | x_1, x_2; x_1^2 + x_2^2; x_1^2+x_2^2; hai nghiệm x_1; \frac{1}{x_1}; định lí viète; định lí vi-ét; định lý viet; hệ thức viète; x_1+x_2; x_1 x_2; tổng và tích hai nghiệm
-9-6-21 | Giải bài toán bằng cách lập phương trình | bằng cách lập phương trình; lập phương trình; phương trình bậc hai; vận tốc; quãng đường; mảnh đất hình chữ nhật; mảnh vườn hình chữ nhật; tích của hai số | km/h
+9-6-21 | Giải bài toán bằng cách lập phương trình | bằng cách lập phương trình; lập phương trình; phương trình bậc hai; mảnh đất hình chữ nhật; mảnh vườn hình chữ nhật; tích của hai số | km/h; vận tốc; quãng đường
 
 9-7 | Tần số và tần số tương đối
 9-7-22 | Bảng tần số và biểu đồ tần số | bảng tần số; biểu đồ tần số; lập bảng tần số; tần số; tần số của giá trị
