@@ -66,7 +66,7 @@ export function setScore(test: BookTest, pupilId: string, score: number | null):
 }
 
 /** To two decimals, halves up as on paper; null without any score. */
-export function averageOf(scores: readonly { score: number; weight: number }[]): number | null {
+function averageOf(scores: readonly { score: number; weight: number }[]): number | null {
   let sum = 0
   let weights = 0
   for (const { score, weight } of scores) {

@@ -3,12 +3,12 @@ import { groupBy } from '../../common/groupBy'
 import {
   type AttendanceStats,
   attendanceStats,
-  averageOf,
   classTests,
   formatMark,
   gradeWord,
   hasScore,
   rankOf,
+  weightedAverage,
 } from '../book/marks'
 import { pupilsOf } from '../book/pupils'
 import type { BookClass, BookStudent, BookTest, ClassBook } from '../book/types'
@@ -25,9 +25,8 @@ interface Row {
   cls: BookClass
   pupil: BookStudent
   attendance: AttendanceStats
-  /** By shared test: 0 for a missed one, null where the pupil's class never had it. */
-  marks: Map<string, number | null>
-  hasMissed: boolean
+  /** By shared test. */
+  marks: Map<string, number | undefined>
   average: number | null
   rank: number | null
 }
@@ -61,11 +60,10 @@ function sharedTests(book: ClassBook, classes: readonly BookClass[], period: Per
   )
 }
 
-/** Nothing for a pupil whose class never had the test. */
-function markOf({ tests }: SharedTest, { id, classId }: BookStudent): number | 'missed' | null {
-  const own = tests.find((test) => test.classId === classId)
-  const taken = own && hasScore(own, id) ? own : tests.find((test) => hasScore(test, id))
-  return taken ? taken.scores[id] : own ? 'missed' : null
+/** The test as the pupil took it, mostly in the class of today. */
+function takenBy({ id, classId }: BookStudent, { tests }: SharedTest): BookTest | undefined {
+  const taken = tests.filter((test) => hasScore(test, id))
+  return taken.find((test) => test.classId === classId) ?? taken[0]
 }
 
 function testColumns(tests: readonly SharedTest[]): Column[] {
@@ -97,8 +95,11 @@ const INFO: readonly Column[] = [
 ]
 
 const ATTENDANCE: readonly Column[] = [
-  { key: 'total', name: 'Số buổi', group: 'attendance', cell: ({ attendance }) => attendance.total },
-  { key: 'present', name: 'Có mặt', group: 'attendance', cell: ({ attendance }) => attendance.present },
+  { key: 'total', name: 'Số buổi', group: 'attendance', cell: ({ attendance }) => attendance.total || '' },
+  {
+    ...{ key: 'present', name: 'Có mặt', group: 'attendance' },
+    cell: ({ attendance: { total, present } }) => (total ? present : ''),
+  },
   { key: 'P', name: 'Vắng P', group: 'attendance', cell: ({ attendance }) => attendance.P || '' },
   { key: 'K', name: 'Vắng K', group: 'attendance', cell: ({ attendance }) => attendance.K || '' },
   {
@@ -131,15 +132,11 @@ export function classTable(
   const rows = classes.flatMap((cls) => {
     const own = bookOfClass(book, cls.id)
     return pupilsOf(own, cls.id).map((pupil): Row => {
-      const found = tests.map((test) => markOf(test, pupil))
-      const scores = found.map((mark) => (mark === 'missed' ? 0 : mark))
+      const taken = tests.map((test) => takenBy(pupil, test))
       return {
         ...{ cls, pupil, attendance: attendanceStats(own, pupil, period), rank: null },
-        marks: new Map(tests.map(({ key }, i) => [key, scores[i]])),
-        hasMissed: found.includes('missed'),
-        average: averageOf(
-          scores.flatMap((score, i) => (score === null ? [] : { score, weight: tests[i].tests[0].weight })),
-        ),
+        marks: new Map(tests.map(({ key }, i) => [key, taken[i]?.scores[pupil.id]])),
+        average: weightedAverage(taken.filter(Boolean) as BookTest[], pupil.id),
       }
     })
   })

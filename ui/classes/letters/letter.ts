@@ -87,7 +87,7 @@ function attendanceTable({ total, present, P, K, rate, dates }: AttendanceStats,
     ['Có mặt', String(present)],
     ['Vắng có phép', String(P)],
     ['Vắng không phép', String(K)],
-    ['Tỉ lệ đi học', total ? formatRate(rate) : '—'],
+    ['Tỉ lệ đi học', formatRate(rate)],
   ])
   return withDays && days.length ? `${table}<p><b>Chi tiết:</b> ${days.join('; ')}.</p>` : table
 }
@@ -126,6 +126,7 @@ const NUMERALS = ['I', 'II', 'III', 'IV', 'V', 'VI']
 /** A letter to the parents of a pupil, as HTML. */
 export function pupilLetter(book: ClassBook, pupil: BookStudent, options: LetterOptions): string {
   const { cls, tests, attendance, average, rank } = readPupil(book, pupil, options)
+  const tellsAttendance = options.attend && attendance.total > 0
   const chart =
     options.chart &&
     scoreChart(
@@ -141,11 +142,11 @@ export function pupilLetter(book: ClassBook, pupil: BookStudent, options: Letter
       average === null ? '—' : `${formatMark(average)} (${gradeWord(average)})`,
     ])
   if (options.rank && rank) summary.push(['Xếp hạng trong lớp', `${rank.rank} / ${rank.of} học sinh`])
-  if (summary.length && options.attend) summary.push(['Số buổi vắng', `${attendance.P + attendance.K} buổi`])
+  if (summary.length && tellsAttendance) summary.push(['Số buổi vắng', `${attendance.P + attendance.K} buổi`])
 
   const parts: [title: string, content: string | false | undefined][] = [
     ['THÔNG TIN HỌC SINH', options.info && aboutPupil(pupil, cls)],
-    ['CHUYÊN CẦN', options.attend && attendanceTable(attendance, options.absList)],
+    ['CHUYÊN CẦN', tellsAttendance && attendanceTable(attendance, options.absList)],
     [
       'KẾT QUẢ CÁC BÀI KIỂM TRA',
       options.scores && marksTable(tests, pupil.id, options.avg ? average : undefined) + (chart || ''),
@@ -185,6 +186,7 @@ export function pupilMessage(book: ClassBook, pupil: BookStudent, options: Lette
   return [
     `Kính gửi phụ huynh em ${pupil.name}${cls ? ` (lớp ${cls.name})` : ''},`,
     options.attend &&
+      total > 0 &&
       `• Chuyên cần: ${present}/${total} buổi có mặt${P + K ? `, vắng ${P + K} (${K} không phép)` : ''}.`,
     options.scores && `• Điểm kiểm tra: ${marks.join('; ') || 'chưa có'}.`,
     options.scores &&

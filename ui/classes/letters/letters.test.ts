@@ -72,7 +72,7 @@ test('a letter tells what was asked for, its parts numbered, its texts as typed'
   ])
 })
 
-test('in the table of a grade, a test that a class never had is empty and counts for nobody there', () => {
+test('in the table of a grade, a test that a pupil or a class never had is empty and counts for nobody there', () => {
   const table = classTable(book, book.classes, { from: '', to: '', order: 'rank' })
   const keys = ['cls', '*tests', 'avg', 'rank']
   const columns = table.columns.filter((column) => isColumnShown(keys, column))
@@ -80,10 +80,10 @@ test('in the table of a grade, a test that a class never had is empty and counts
     ['STT', 'Họ và tên', 'Lớp', '01/10 (1)', '01/10 (2)', 'Điểm TB', 'Hạng khối'],
     [1, 'Cam', '10A2', '9', '', '9', 1],
     [2, 'An', '10A1', '8,05', '8', '8,03', 2],
-    [3, 'Bé', '10A1', '7', '0', '3,5', 3],
+    [3, 'Bé', '10A1', '7', '', '7', 3],
   ])
   const options = { from: '', to: '', title: '', message: '', signer: '', scope: 'KHỐI 10' }
-  expect(textOf(classLetter(book.settings, table, columns, options))).toContain('chưa làm tính 0 điểm')
+  expect(textOf(classLetter(book.settings, table, columns, options))).toContain('01/10 (2): Miệng')
 
   const [first] = columns.filter(({ group }) => group === 'tests')
   const without = toggleColumn(USUAL_COLUMNS, first)
