@@ -24,7 +24,7 @@ export const sheetsScreens = {
           docQuestions(open, await bankForExam(open), app.editor.schema),
         )
         if (!paper) return notify('Máy này chưa có đề của đáp án đang chọn. Thầy/cô mở đề đó rồi bấm lại.')
-        const html = sheetLesson(set.title, graded, paper)
+        const html = await sheetLesson(set.title, graded, paper)
         if (!html) return notify('Không có câu nào học sinh làm sai.')
         if (await openHtmlAsDocument(app, cleanHtml(html))) close()
       },

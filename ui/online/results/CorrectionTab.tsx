@@ -80,7 +80,7 @@ export function CorrectionTab({ fixRate, onFixRate, onWord, onDocument, ...sheet
           className="primary"
           disabled={!questions.length}
           title="Mở các câu này thành bài dạy: F5 để dạy trên bảng, F6 để trình chiếu"
-          onClick={() => onDocument(correctionLesson(sheet))}
+          onClick={async () => onDocument(await correctionLesson(sheet))}
         >
           <Icon name="teach" size={17} /> Soạn bài chữa
         </button>

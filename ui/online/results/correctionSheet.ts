@@ -3,6 +3,7 @@ import { cleanHtml } from '../../common/cleanHtml'
 import { formatDay } from '../../common/dates'
 import { centred, escapeHtml } from '../../common/html'
 import type { EditorHtml } from '../../editor/document/types'
+import { knownSolutions } from '../../exams/reading/knownSolutions'
 import type { ExamStats } from '../../service/actions'
 import { readSetting, writeSetting } from '../../shell/settings'
 import { type GivenAnswer, percent, type QuestionStats } from './stats'
@@ -82,23 +83,28 @@ export function correctionSheet({
   )
 }
 
-/** The same for the class: the questions as they were asked, to go through on the board or as slides. */
-export function correctionLesson({
+/**
+ * The same for the class: the questions as they were asked, with the solutions that the bank has of them, to go
+ * through on the board or as slides.
+ */
+export async function correctionLesson({
   exam,
   questions,
 }: {
   exam: { title: string; questions: readonly { id: string; html: EditorHtml }[] }
   questions: readonly QuestionStats[]
-}): EditorHtml {
+}): Promise<EditorHtml> {
   const content = new Map(exam.questions.map(({ id, html }) => [id, html]))
-  const asked = questions.map(({ id, right, of, key, picks }, i) => {
+  const asked = questions.map(({ id }, i) => withLabel(cleanHtml(content.get(id) ?? ''), `Câu ${i + 1}.`))
+  const solutions = await knownSolutions(asked)
+  const parts = questions.map(({ right, of, key, picks }, i) => {
     const wrong = picks.filter(({ answer }) => answer !== key)
     const usual = wrong.length ? `, nhiều nhất: ${escapeHtml(writePicks(wrong, 3))}` : ''
     return (
-      withLabel(cleanHtml(content.get(id) ?? ''), `Câu ${i + 1}.`) +
-      `<p>Đáp án: ${escapeHtml(key)}</p>` +
-      `<p><strong>Lời giải.</strong> ${percent(of - right, of)}% học sinh làm sai${usual}.</p>`
+      `${asked[i]}<p>Đáp án: ${escapeHtml(key)}</p>` +
+      `<p><strong>Lời giải.</strong> ${percent(of - right, of)}% học sinh làm sai${usual}.</p>` +
+      (solutions[i] ?? '')
     )
   })
-  return `<h1 style="text-align: center">CHỮA BÀI: ${escapeHtml(exam.title)}</h1>${asked.join('')}`
+  return `<h1 style="text-align: center">CHỮA BÀI: ${escapeHtml(exam.title)}</h1>${parts.join('')}`
 }

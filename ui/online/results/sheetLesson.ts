@@ -12,11 +12,11 @@ const TYPES = [undefined, 'tn', 'ds', 'tln'] as const
 const AT_LEAST = 5
 
 /** What most pupils had wrong on their answer sheets, whichever code they had, as a lesson; null when all is right. */
-export function sheetLesson(
+export async function sheetLesson(
   title: string,
   graded: readonly Pick<GradedPhoto, 'grade'>[],
   { questions, codes }: KeptPaper,
-): EditorHtml | null {
+): Promise<EditorHtml | null> {
   const stats = questions.map(({ type, answer }, i): QuestionStats => {
     const counts = { right: 0, part: 0, blank: 0, of: 0 }
     return { ...counts, id: String(i), type, label: '', key: answer, picks: [] }
