@@ -29,6 +29,10 @@ const pull = (book: ClassBook, ...subs: ExamSubmission[]) => {
   const { tests, ...counts } = takeResults(book, [{ exam, subs }])
   return { book: { ...book, tests }, counts }
 }
+const pullEarly = (book: ClassBook, ...subs: ExamSubmission[]) => ({
+  ...book,
+  tests: takeResults(book, [{ exam, subs, isRunning: true }]).tests,
+})
 const scoresOf = ({ tests }: ClassBook) => Object.assign({}, ...tests.map(({ scores }) => scores))
 
 test('a result finds its pupil by code, else by the name with its accents and the class', () => {
@@ -42,7 +46,8 @@ test('a result finds its pupil by code, else by the name with its accents and th
     sub('Bí danh', 4),
   )
   expect(scoresOf(book)).toEqual({
-    ...{ '10A1 Lê Hà': 8, '10A1 Lê Hạ': 0, '10A1 Đỗ An': 0 },
+    // The "Đỗ An" of this class may be the one who named none.
+    ...{ '10A1 Lê Hà': 8, '10A1 Lê Hạ': 0 },
     ...{ '10A2 Lý Mai': 9, '10A2 Đỗ An': 6 },
   })
   expect(counts).toEqual({ added: 2, updated: 0, unmatched: 2 })
@@ -54,8 +59,10 @@ test('a result finds its pupil by code, else by the name with its accents and th
   expect(book.tests[1].unmatched).toEqual([])
 })
 
-test('an absent pupil gets a 0 once: not who is still writing, nor who joins later, nor after it was taken out', () => {
-  const first = pull(start, sub('Lê Hà', 8), sub('Lê Hạ', 0, { submitted: 0 })).book
+test('an absent pupil gets a 0 once the exam is over: not who is still writing, nor who joins later, nor after it was taken out', () => {
+  const early = pullEarly(start, sub('Lê Hà', 8))
+  expect(scoresOf(early)).toEqual({ '10A1 Lê Hà': 8 })
+  const first = pull(early, sub('Lê Hà', 8), sub('Lê Hạ', 0, { submitted: 0 })).book
   expect(scoresOf(first)).toEqual({ '10A1 Lê Hà': 8, '10A1 Đỗ An': 0 })
   const changed = {
     ...first,

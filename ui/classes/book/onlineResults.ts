@@ -2,7 +2,7 @@ import { isoDay } from '../../common/dates'
 import { groupBy } from '../../common/groupBy'
 import { newId } from '../../common/newId'
 import { foldText } from '../../common/vietnamese'
-import type { ExamSubmission } from '../../service/actions'
+import type { ExamStats, ExamSubmission } from '../../service/actions'
 import { callExamApi } from '../../service/callExamApi'
 import { isGone, loadOnlineExams, type OnlineExamEntry } from '../../service/onlineExams'
 import { scoreOn10 } from '../../service/scores'
@@ -16,6 +16,8 @@ import type { BookStudent, BookTest, ClassBook, TestMeta, UnmatchedResult } from
 export interface ExamResults {
   exam: OnlineExamEntry
   subs: readonly ExamSubmission[]
+  /** It closes at a time that is still to come. */
+  isRunning?: boolean
 }
 
 export interface PullSummary {
@@ -35,7 +37,7 @@ export async function pullOnlineResults(codes?: readonly string[]): Promise<Pull
   const errors: string[] = []
   for (const exam of loadOnlineExams().filter(({ code }) => codes?.includes(code) ?? true)) {
     const reply = await callExamApi('exam-stats', { code: exam.code, token: exam.token })
-    if (reply.ok) results.push({ exam, subs: reply.subs })
+    if (reply.ok) results.push({ exam, subs: reply.subs, isRunning: closesLater(reply) })
     else if (!isGone(reply.error)) errors.push(`${exam.title}: ${reply.error || 'không kết nối được'}`)
   }
   const summary = { exams: results.length, added: 0, updated: 0, unmatched: 0, errors }
@@ -48,6 +50,9 @@ export async function pullOnlineResults(codes?: readonly string[]): Promise<Pull
   return summary
 }
 
+const closesLater = ({ exam: { state, settings } }: ExamStats): boolean =>
+  state === 'open' && settings.closeAt > 0
+
 /** The book's tests with these results. */
 export function takeResults(
   book: ClassBook,
@@ -56,7 +61,7 @@ export function takeResults(
   const findPupil = pupilFinder(book)
   const tests = book.tests.slice()
   const counts = { added: 0, updated: 0, unmatched: 0 }
-  for (const { exam, subs } of results) {
+  for (const { exam, subs, isRunning } of results) {
     const isHere = (test: BookTest) => test.examCode === exam.code
     const { best, writing } = bestResults(subs, (sub) => findPupil(exam.code, sub))
     const found = best.filter((result) => result.pupil !== undefined)
@@ -83,9 +88,12 @@ export function takeResults(
         scores[pupil.id] = score
         meta[pupil.id] = took
       }
-      const absent = before?.zeros || exam.game ? null : absentPupils(book, classId, exam, scores)
-      for (const id of absent ?? []) {
-        if (writing.has(id)) continue
+      const absent =
+        before?.zeros || exam.game || isRunning ? null : absentPupils(book, classId, exam, scores)
+      for (const { id, name } of absent ?? []) {
+        // One of the results without a pupil may be theirs.
+        if (writing.has(id) || unmatched.some((one) => isSameName(givenName(one.name), givenName(name))))
+          continue
         scores[id] = 0
         meta[id] = { sec: 0, lv: 0, ab: 1 }
       }
@@ -123,11 +131,11 @@ function absentPupils(
   classId: string,
   { classIds = [] }: OnlineExamEntry,
   scores: BookTest['scores'],
-): string[] | null {
+): BookStudent[] | null {
   const pupils = students.filter((pupil) => pupil.classId === classId)
   const absent = pupils.filter(({ id }) => !Number.isFinite(scores[id]))
   const isOwn = classIds.length ? classIds.includes(classId) : absent.length * 3 <= pupils.length * 2
-  return isOwn && absent.length < pupils.length ? absent.map(({ id }) => id) : null
+  return isOwn && absent.length < pupils.length ? absent : null
 }
 
 type TypedName = Pick<ExamSubmission, 'name' | 'cls' | 'scode'>
