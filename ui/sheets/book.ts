@@ -13,6 +13,13 @@ export interface SheetMark {
 export interface SheetBook {
   /** Its classes with a candidate number for every pupil. */
   classes: readonly OmrClassList[]
-  /** Enters the marks of an exam, again and again as they change; answers whose pupil the book doesn't have. */
-  takeMarks(exam: { id: string; title: string }, marks: readonly SheetMark[]): SheetMark[]
+  /**
+   * Enters the marks of an exam, again and again as they change, and takes back those that were entered by mistake;
+   * answers whose pupil the book doesn't have.
+   */
+  takeMarks(
+    exam: { id: string; title: string },
+    marks: readonly SheetMark[],
+    mistaken: readonly SheetMark[],
+  ): SheetMark[]
 }

@@ -4,11 +4,15 @@ import { readJsonSetting, writeJsonSetting, writeSetting } from '../shell/settin
 export interface OmrClassEntry {
   sbd: string
   name: string
+  /** Tells the pupil from a namesake, such as the birthday. */
+  mark?: string
   /** Such as "12A1". */
   cls?: string
   /** Of a pupil in the class book. */
   code?: string
 }
+
+export const fullName = ({ name, mark }: OmrClassEntry): string => (mark ? `${name} (${mark})` : name)
 
 export interface OmrClassList {
   name: string

@@ -1,6 +1,6 @@
 import { escapeHtml } from '../common/html'
 import { readJsonSetting, writeJsonSetting } from '../shell/settings'
-import type { OmrClassEntry, OmrClassList } from './classList'
+import { fullName, type OmrClassEntry, type OmrClassList } from './classList'
 import { SBD_GRID } from './geometry'
 import { clampLayout, type OmrLayout, SHEET_PRESETS } from './layout'
 import type { OmrKeySet } from './score'
@@ -64,7 +64,7 @@ export const sheetFill = (
   subject: subject || subjectOfTitle(title),
   tl: String(tl),
   ...(pupil && {
-    name: pupil.name,
+    name: fullName(pupil),
     cls: pupil.cls,
     sbd: significant(pupil.sbd).padStart(SBD_GRID.columns, '0'),
   }),

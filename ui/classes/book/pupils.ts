@@ -1,6 +1,7 @@
+import { formatDateVn } from '../../common/dates'
 import { newId } from '../../common/newId'
 import { phrasePattern } from '../../common/vietnamese'
-import { currentSchoolYear } from './texts'
+import { currentSchoolYear, isSameName } from './texts'
 import type { BookClass, BookStudent, ClassBook } from './types'
 
 export const newClass = (name: string, id = newId()): BookClass => ({
@@ -16,6 +17,17 @@ export const newPupil = (classId: string, order: number, fields: Partial<BookStu
 /** The pupils of a class in their order. */
 export const pupilsOf = ({ students }: ClassBook, classId: string): BookStudent[] =>
   students.filter((pupil) => pupil.classId === classId).sort((a, b) => a.order - b.order)
+
+/** What tells a pupil from a namesake among these: the birthday, else the code; empty without one. */
+export function namesakeMark({ id, name, dob, code }: BookStudent, pupils: readonly BookStudent[]): string {
+  const hasNamesake = pupils.some((other) => other.id !== id && isSameName(other.name, name))
+  return hasNamesake ? formatDateVn(dob) || code : ''
+}
+
+export function distinctName(pupil: BookStudent, pupils: readonly BookStudent[]): string {
+  const mark = namesakeMark(pupil, pupils)
+  return mark ? `${pupil.name} (${mark})` : pupil.name
+}
 
 export const changePupil = (
   book: ClassBook,

@@ -30,4 +30,10 @@ test('marks of sheets go to the test of each class, and again there when they ar
     { classId: 'a', title: 'GK1', weight: 2, scores: { x: 9 } },
     { classId: 'b', title: 'GK1', weight: 2, scores: { y: 5, z: 7 } },
   ])
+  const mistaken = [
+    { name: 'Đỗ An', score: 7 },
+    { name: 'Lê Hà', code: 'x1', score: 8 },
+  ]
+  const { tests } = enterSheetMarks(again.book, exam, [], mistaken).book
+  expect(tests.map(({ scores }) => scores)).toEqual([{ x: 9 }, { y: 5 }])
 })

@@ -4,8 +4,8 @@ import type { SheetBook, SheetMark } from '../../sheets/book'
 import { editBook, openBook } from './classBook'
 import { setScore } from './marks'
 import { pupilFinder } from './onlineResults'
-import { pupilsOf } from './pupils'
-import type { BookTest, ClassBook } from './types'
+import { namesakeMark, pupilsOf } from './pupils'
+import type { BookStudent, BookTest, ClassBook } from './types'
 
 type Exam = Parameters<SheetBook['takeMarks']>[0]
 
@@ -14,20 +14,28 @@ export function enterSheetMarks(
   book: ClassBook,
   { id, title }: Exam,
   marks: readonly SheetMark[],
+  mistaken: readonly SheetMark[] = [],
 ): { book: ClassBook; unknown: SheetMark[] } {
   const findPupil = pupilFinder(book)
   const tests = new Map(book.tests.map((test) => [test.id, test]))
   const unknown: SheetMark[] = []
+  const ownerOf = (mark: SheetMark) => findPupil(id, { cls: '', ...mark, scode: mark.code ?? '' })
+  const testOf = (pupil: BookStudent) =>
+    [...tests.values()].find((one) => one.examCode === id && one.classId === pupil.classId)
+  for (const mark of mistaken) {
+    const pupil = ownerOf(mark)
+    const test = pupil && testOf(pupil)
+    // The teacher may have given another one meanwhile.
+    if (test && test.scores[pupil.id] === mark.score) tests.set(test.id, setScore(test, pupil.id, null))
+  }
   for (const mark of marks) {
-    const pupil = findPupil(id, { cls: '', ...mark, scode: mark.code ?? '' })
+    const pupil = ownerOf(mark)
     if (!pupil) {
       unknown.push(mark)
       continue
     }
     const { classId } = pupil
-    const test: BookTest = [...tests.values()].find(
-      (one) => one.examCode === id && one.classId === classId,
-    ) ?? {
+    const test: BookTest = testOf(pupil) ?? {
       ...{ id: newId(), classId, title, date: todayIso(), weight: 1 },
       ...{ kind: 'tay', examCode: id, scores: {} },
     }
@@ -40,17 +48,17 @@ export async function openSheetBook(): Promise<SheetBook> {
   const book = await openBook()
   const classes = book.classes.map(({ id, name }) => ({
     name,
-    rows: pupilsOf(book, id).map((pupil, i) => ({
-      ...{ sbd: String(i + 1).padStart(6, '0'), name: pupil.name },
+    rows: pupilsOf(book, id).map((pupil, i, all) => ({
+      ...{ sbd: String(i + 1).padStart(6, '0'), name: pupil.name, mark: namesakeMark(pupil, all) },
       ...{ cls: name, code: pupil.code },
     })),
   }))
   return {
     classes: classes.filter(({ rows }) => rows.length),
-    takeMarks(exam, marks) {
+    takeMarks(exam, marks, mistaken) {
       let unknown: SheetMark[] = []
       editBook((now) => {
-        const entered = enterSheetMarks(now, exam, marks)
+        const entered = enterSheetMarks(now, exam, marks, mistaken)
         unknown = entered.unknown
         return entered.book
       })

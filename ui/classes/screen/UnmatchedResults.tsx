@@ -4,7 +4,7 @@ import { compareNames } from '../../common/vietnamese'
 import { editBook } from '../book/classBook'
 import { formatMark } from '../book/marks'
 import { giveResult } from '../book/onlineResults'
-import { pupilsOf } from '../book/pupils'
+import { distinctName, pupilsOf } from '../book/pupils'
 import { foldClassName, givenName, isSameName } from '../book/texts'
 import type { BookClass, BookStudent, BookTest, ClassBook, UnmatchedResult } from '../book/types'
 import { useBook } from './screen'
@@ -84,7 +84,7 @@ function PupilChoice({ cls, result, onChoose }: PupilChoiceProps) {
         <optgroup label="Tên giống">
           {similar.map((pupil) => (
             <option key={pupil.id} value={pupil.id}>
-              {pupil.name} ({classOf(pupil)})
+              {distinctName(pupil, similar)} ({classOf(pupil)})
             </option>
           ))}
         </optgroup>
@@ -92,9 +92,9 @@ function PupilChoice({ cls, result, onChoose }: PupilChoiceProps) {
       {isUsed &&
         classes.map(({ id, name }) => (
           <optgroup key={id} label={`Lớp ${name}`}>
-            {pupilsOf(book, id).map((pupil) => (
+            {pupilsOf(book, id).map((pupil, _, all) => (
               <option key={pupil.id} value={pupil.id}>
-                {pupil.name}
+                {distinctName(pupil, all)}
               </option>
             ))}
           </optgroup>

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { sheetGeometry } from '../geometry'
 import type { OmrLayout } from '../layout'
 import type { OmrKeyCode, OmrKeySet } from '../score'
-import { gradeAll, nameOf, summarize } from './grade'
+import { gradeAll, nameOf, pupilMarks, summarize } from './grade'
 import { pressBubble } from './overlay'
 import type { ReadPhoto } from './photos'
 import { resultSheets } from './results'
@@ -89,6 +89,24 @@ test('sheets of one class, as they are seen and written to the workbook', () => 
     ['2', 1, '100%', '0%', '0%'],
   ])
   expect(statistics.rows.at(-1)).toEqual(['10', 1])
+})
+
+test('a mark that was entered for the wrong pupil is taken back once the number is corrected', () => {
+  const pupils = CLASS.rows.map((row) => ({ ...row, code: row.name }))
+  const marksOf = (...list: ReadPhoto[]) => {
+    const graded = gradeAll(list, KEYS)
+    return pupilMarks(graded, summarize(graded), { name: '', rows: pupils }, KEYS.id)
+  }
+  const first = photo('sbd0_7 made0_1 p1_0_A')
+  const { marks, missing } = marksOf(first)
+  expect(missing).toEqual([pupils[1]])
+  const entered = { exam: KEYS.id, mark: marks.get(first.id)! }
+  expect(marksOf({ ...first, entered }).taken).toEqual([])
+  expect(marksOf({ ...first, entered, sbd: '12' }).taken).toMatchObject([{ name: 'Lê Hà', score: 5 }])
+
+  // Typed with fewer zeros, it is still the number of both.
+  const doubled = marksOf({ ...first, entered }, photo('sbd0_0 made0_1', { sbd: '07' }))
+  expect(doubled).toMatchObject({ marks: new Map(), taken: [] })
 })
 
 test.each([

@@ -1,5 +1,6 @@
+import { groupBy } from '../../common/groupBy'
 import type { SheetMark } from '../book'
-import type { OmrClassEntry, OmrClassList } from '../classList'
+import { fullName, type OmrClassEntry, type OmrClassList } from '../classList'
 import type { OmrLayout } from '../layout'
 import { type OmrAnswers, type OmrIssue, readAnswers } from '../readOut'
 import {
@@ -81,35 +82,62 @@ export interface Summary {
   average: number | null
 }
 
+const plain = (number: string) => number.replace(/^0+(?=\d)/, '')
+
 export function summarize(graded: readonly GradedPhoto[]): Summary {
   const numbers = graded.map(({ grade }) => grade.answers.sbd).filter(Boolean)
+  const sheets = groupBy(numbers, plain)
   const totals = graded.flatMap(({ grade: { score } }) => (score.key ? score.total : []))
   return {
     needReview: graded.filter(({ grade }) => grade.needsReview).length,
-    doubled: new Set(numbers.filter((number, i) => numbers.indexOf(number) !== i)),
+    doubled: new Set(numbers.filter((number) => sheets.get(plain(number))!.length > 1)),
     average: totals.length ? totals.reduce((sum, total) => sum + total, 0) / totals.length : null,
   }
 }
-
-const plain = (number: string) => number.replace(/^0+(?=\d)/, '')
 
 /** The pupil with a candidate number; a number that isn't read for certain is nobody's. */
 const pupilOf = (list: OmrClassList | null, sbd: string): OmrClassEntry | undefined =>
   /^\d+$/.test(sbd) ? list?.rows.find((pupil) => plain(pupil.sbd) === plain(sbd)) : undefined
 
-export const nameOf = (list: OmrClassList | null, sbd: string): string => pupilOf(list, sbd)?.name ?? ''
+export function nameOf(list: OmrClassList | null, sbd: string): string {
+  const pupil = pupilOf(list, sbd)
+  return pupil ? fullName(pupil) : ''
+}
 
-/** The marks that belong to one pupil for certain, and how many sheets have none such. */
+interface PupilMarks {
+  /** By the photo: those that belong to one pupil for certain. */
+  marks: ReadonlyMap<number, SheetMark>
+  /** What was entered for pupils whose sheets they weren't. */
+  taken: SheetMark[]
+  /** Pupils of the class without a sheet. */
+  missing: OmrClassEntry[]
+}
+
 export function pupilMarks(
   graded: readonly GradedPhoto[],
   { doubled }: Summary,
-  list: OmrClassList | null,
-): { marks: SheetMark[]; open: number } {
-  const marks = graded.flatMap(({ grade: { answers, score } }): SheetMark[] => {
-    const pupil = doubled.has(answers.sbd) ? undefined : pupilOf(list, answers.sbd)
-    return pupil && score.key ? [{ ...pupil, score: Math.round(score.total * 100) / 100 }] : []
-  })
-  return { marks, open: graded.length - marks.length }
+  list: OmrClassList,
+  exam: string,
+): PupilMarks {
+  const marks = new Map<number, SheetMark>()
+  const seen = new Set<OmrClassEntry>()
+  for (const { photo, grade } of graded) {
+    const { answers, score } = grade
+    const pupil = pupilOf(list, answers.sbd)
+    if (!pupil) continue
+    seen.add(pupil)
+    const { name, cls, code } = pupil
+    if (score.key && !doubled.has(answers.sbd))
+      marks.set(photo.id, { name, cls, code, score: Math.round(score.total * 100) / 100 })
+  }
+  const given = new Set([...marks.values()].map(({ code }) => code))
+  return {
+    marks,
+    taken: graded.flatMap(({ photo: { id, entered } }) =>
+      marks.has(id) && entered?.exam === exam && !given.has(entered.mark.code) ? entered.mark : [],
+    ),
+    missing: list.rows.filter((pupil) => !seen.has(pupil)),
+  }
 }
 
 /** How many questions of a code nobody can get points for. */

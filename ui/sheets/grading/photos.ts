@@ -1,5 +1,6 @@
 import { createStore } from '../../common/store'
 import { compareNames } from '../../common/vietnamese'
+import type { SheetMark } from '../book'
 import type { OmrLayout } from '../layout'
 import { createPhotoReader, READERS } from '../photo/photoReaders'
 import type { OmrMark } from '../readOut'
@@ -27,6 +28,8 @@ export interface ReadPhoto {
   sbd?: string
   made?: string
   isReviewed: boolean
+  /** What the class book has got from it, for the exam with this key set. */
+  entered?: { exam: string; mark: SheetMark }
 }
 
 export type Photo =
@@ -57,6 +60,14 @@ let lastId = Date.now()
 /** Only this one changes: others may have been corrected meanwhile. */
 export const changePhoto = (id: number, change: (photo: Photo) => Photo): void =>
   photos.set({ list: photos.get().list.map((photo) => (photo.id === id ? change(photo) : photo)) })
+
+export const rememberEntered = (exam: string, marks: ReadonlyMap<number, SheetMark>): void =>
+  photos.set({
+    list: photos.get().list.map((photo) => {
+      const mark = marks.get(photo.id)
+      return mark && photo.status === 'read' ? { ...photo, entered: { exam, mark } } : photo
+    }),
+  })
 
 const HEIC =
   'Ảnh HEIC (iPhone) chưa đọc được – trên iPhone vào Cài đặt › Camera › Định dạng › chọn “Tương thích nhất” hoặc gửi ảnh qua Zalo để thành JPG.'

@@ -9,7 +9,15 @@ import type { SheetBook } from '../book'
 import type { OmrClassList } from '../classList'
 import { exportResults, savePictures } from '../grading/exports'
 import { type GradedPhoto, gradeAll, missingAnswers, pupilMarks, summarize } from '../grading/grade'
-import { addPhotos, MOST_PHOTOS, photos, readWaiting, removePhotos, stopReading } from '../grading/photos'
+import {
+  addPhotos,
+  MOST_PHOTOS,
+  photos,
+  readWaiting,
+  rememberEntered,
+  removePhotos,
+  stopReading,
+} from '../grading/photos'
 import type { Results } from '../grading/results'
 import { formatScore, type OmrKeySet } from '../score'
 import type { KeySets } from './keys'
@@ -25,6 +33,10 @@ interface GradePhotosProps {
   onLesson: WriteLesson
   onTab: (tab: GradingTab) => void
 }
+
+const MOST_NAMED = 3
+
+const namesOf = (pupils: readonly { name: string }[]): string => pupils.map(({ name }) => name).join(', ')
 
 /** Makes a lesson of what most pupils had wrong. */
 export type WriteLesson = (set: OmrKeySet, graded: readonly GradedPhoto[]) => Promise<void>
@@ -69,13 +81,18 @@ export function GradePhotos({ keys, classList, book, onLesson, onTab }: GradePho
       notify('Thầy/cô chọn lớp trước, để biết phiếu nào của em nào.')
       return onTab('keys')
     }
-    const { marks, open } = pupilMarks(graded, summary, classList)
-    const unknown = marks.length ? book.takeMarks(current, marks) : []
+    const { marks, taken, missing } = pupilMarks(graded, summary, classList, current.id)
+    const unknown = marks.size + taken.length ? book.takeMarks(current, [...marks.values()], taken) : []
+    rememberEntered(current.id, marks)
+    const open = graded.length - marks.size
     const left = [
       open && `${open} phiếu chưa rõ của em nào hoặc chưa có đáp án`,
-      unknown.length && `sổ lớp không có em ${unknown.map(({ name }) => name).join(', ')}`,
+      unknown.length && `sổ lớp không có em ${namesOf(unknown)}`,
+      taken.length && `đã bỏ điểm ghi nhầm của em ${namesOf(taken)}`,
+      missing.length > MOST_NAMED && `${missing.length} em chưa có phiếu`,
+      missing.length && missing.length <= MOST_NAMED && `chưa có phiếu của em ${namesOf(missing)}`,
     ].filter(Boolean)
-    const entered = `Đã ghi điểm ${marks.length - unknown.length} em vào Bảng điểm`
+    const entered = `Đã ghi điểm ${marks.size - unknown.length} em vào Bảng điểm`
     notify(left.length ? `${entered}; ${left.join('; ')}.` : `${entered}.`)
   }
   const clear = async () => {
@@ -241,6 +258,7 @@ export function GradePhotos({ keys, classList, book, onLesson, onTab }: GradePho
           all={graded}
           keySet={current}
           classList={classList}
+          isDoubled={summary.doubled.has(open.grade.answers.sbd)}
           onShow={setReviewed}
           onClose={() => setReviewed(null)}
         />

@@ -127,7 +127,7 @@ const Row = memo(({ place, photo, grade, name, isDoubled, isOpen, onReview }: Ro
       <td className="total">{key && formatScore(total)}</td>
       <td>
         <button type="button" className="plain status" title="Xem phiếu và sửa">
-          <Status grade={grade} isReviewed={photo.isReviewed} />
+          <Status grade={grade} isReviewed={photo.isReviewed} isDoubled={isDoubled} />
         </button>
       </td>
       {remove}
@@ -135,13 +135,21 @@ const Row = memo(({ place, photo, grade, name, isDoubled, isOpen, onReview }: Ro
   )
 })
 
-function Status({ grade: { score, issues, answers }, isReviewed }: { grade: Grade; isReviewed: boolean }) {
+type StatusProps = Pick<RowProps, 'isDoubled'> & { grade: Grade; isReviewed: boolean }
+
+function Status({ grade: { score, issues, answers }, isReviewed, isDoubled }: StatusProps) {
   const places = issues.length + (score.codeMismatch ? 1 : 0)
   if (!score.key)
     return (
       <span className="doubt">
         <Icon name="warning" size={16} />{' '}
         {score.codeMismatch ? `không có đáp án mã ${answers.made || '?'}` : 'chưa có đáp án'}
+      </span>
+    )
+  if (isDoubled)
+    return (
+      <span className="doubt">
+        <Icon name="warning" size={16} /> trùng số báo danh
       </span>
     )
   if (isReviewed || !places)

@@ -14,6 +14,8 @@ interface SheetReviewProps {
   all: readonly GradedPhoto[]
   keySet: OmrKeySet | null
   classList: OmrClassList | null
+  /** Another sheet has the same candidate number. */
+  isDoubled: boolean
   onShow: (id: number) => void
   onClose: () => void
 }
@@ -23,7 +25,8 @@ const ZOOMS = [1, 1.5, 2]
 const digits = (text: string, most: number) => text.replace(/\D/g, '').slice(0, most)
 
 /** A sheet beside what was read from it. A press on a bubble corrects it, and the score follows. */
-export function SheetReview({ one, all, keySet, classList, onShow, onClose }: SheetReviewProps) {
+export function SheetReview(props: SheetReviewProps) {
+  const { one, all, keySet, classList, isDoubled, onShow, onClose } = props
   const { photo, grade } = one
   const { answers, score, issues } = grade
   const [zoom, setZoom] = useState(1)
@@ -40,7 +43,8 @@ export function SheetReview({ one, all, keySet, classList, onShow, onClose }: Sh
     change({ isReviewed: true })
     const at = all.findIndex((other) => other.photo.id === photo.id)
     const later = all.slice(at + 1)
-    const next = later.find((other) => other.grade.needsReview) ?? later[0]
+    const others = [...later, ...all.slice(0, at)]
+    const next = others.find((other) => other.grade.needsReview) ?? later[0]
     if (next) onShow(next.photo.id)
     else onClose()
   }
@@ -142,6 +146,9 @@ export function SheetReview({ one, all, keySet, classList, onShow, onClose }: Sh
             Mã đề trên phiếu ({answers.made || 'trống'}) không có trong đáp án – đang chấm theo mã {key.code}.
           </p>
         )}
+        {isDoubled && (
+          <p className="doubt">Phiếu khác cũng có số báo danh này. Thầy/cô so họ tên rồi sửa số ở trên.</p>
+        )}
         {issues.length ? (
           <>
             <h3 className="doubt">{issues.length} chỗ cần xem (rê chuột để thấy trên ảnh):</h3>
@@ -154,7 +161,7 @@ export function SheetReview({ one, all, keySet, classList, onShow, onClose }: Sh
             </ul>
           </>
         ) : (
-          <p className="sure">Không có chỗ nghi ngờ.</p>
+          !isDoubled && <p className="sure">Không có chỗ nghi ngờ.</p>
         )}
         <p className="hint">
           Bấm trực tiếp vào ô trên ảnh để tô / bỏ tô nếu máy đọc chưa đúng. Điểm tự tính lại.
