@@ -36,6 +36,29 @@ export const loadClass = (): OmrClassList | null =>
 export const saveClass = (list: OmrClassList | null): boolean =>
   list ? writeJsonSetting(KEY, list) : writeSetting(KEY, null)
 
+const PRINTED = 'qor.omr.printed'
+
+/** By class and pupil's code: the candidate numbers that sheets were printed with. */
+type PrintedNumbers = Record<string, Record<string, string>>
+
+const printedNumbers = (): PrintedNumbers =>
+  readJsonSetting(PRINTED, (stored) => (stored ?? {}) as PrintedNumbers)
+
+export function keepPrintedNumbers({ name, rows }: OmrClassList): void {
+  const numbers = rows.flatMap(({ code, sbd }) => (code ? [[code, sbd]] : []))
+  if (numbers.length) writeJsonSetting(PRINTED, { ...printedNumbers(), [name]: Object.fromEntries(numbers) })
+}
+
+/** A class of the class book, in which nobody's number changes once it is printed, whoever comes and goes. */
+export function withPrintedNumbers(list: OmrClassList): OmrClassList {
+  const printed = printedNumbers()[list.name]
+  if (!list.rows.some(({ code }) => code && printed?.[code])) return list
+  let last = Math.max(...Object.values(printed).map(Number))
+  const numberOf = ({ code = '', sbd }: OmrClassEntry) =>
+    printed[code] ?? String(++last).padStart(sbd.length, '0')
+  return { ...list, rows: list.rows.map((row) => ({ ...row, sbd: numberOf(row) })) }
+}
+
 const NAME = /[a-zA-Z\u00c0-\u1ef9]{2}\s+[a-zA-Z\u00c0-\u1ef9]/u
 const CLASS = /^\d{1,2}[a-z]\d*$/i
 

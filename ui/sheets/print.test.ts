@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
+import { keepPrintedNumbers, withPrintedNumbers } from './classList'
 import { loadPrintOptions, printTroubles, subjectOfTitle } from './print'
 import type { OmrKeySet } from './score'
 
@@ -16,6 +17,18 @@ test.each([
 test('damaged options are left out', () => {
   localStorage.setItem('qor.omr.print', '{"school":"THPT A","copies":"many","n1":18}')
   expect(loadPrintOptions()).toMatchObject({ school: 'THPT A', copies: 1, n1: 18, n2: 4 })
+})
+
+test('a printed number stays with its pupil, whoever comes and goes', () => {
+  const cls = (...names: string[]) => ({
+    name: '12A1',
+    rows: names.map((name, i) => ({ name, code: name, sbd: `00000${i + 1}` })),
+  })
+  const numbersOf = (...names: string[]) => withPrintedNumbers(cls(...names)).rows.map(({ sbd }) => sbd)
+  keepPrintedNumbers(cls('An', 'Bình', 'Hà'))
+  expect(numbersOf('Em Mới', 'Hà', 'Bình')).toEqual(['000004', '000003', '000002'])
+  // Next year's class.
+  expect(numbersOf('Lan', 'Mai')).toEqual(['000001', '000002'])
 })
 
 test('numbers that no sheet has room for are told before anything is printed', () => {

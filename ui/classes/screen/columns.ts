@@ -18,7 +18,7 @@ export interface RosterColumn {
 }
 
 export const BUILT_IN: readonly RosterColumn[] = [
-  { key: 'code', title: 'Mã HS', width: 104, isFixed: true },
+  { key: 'code', title: 'Mã HS', width: 116, isFixed: true },
   { key: 'name', title: 'Họ và tên', width: 220, isFixed: true },
   { key: 'dob', title: 'Ngày sinh', width: 112 },
   { key: 'gender', title: 'Giới tính', width: 86 },

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { platformApi } from '../../shell/platformApi'
-import type { OmrClassList } from '../classList'
+import { keepPrintedNumbers, type OmrClassList } from '../classList'
 import type { ReadExam } from '../keySets'
 import { clampLayout, LAYOUT_LIMITS, type OmrLayout, SHEET_PRESETS } from '../layout'
 import {
@@ -92,6 +92,7 @@ export function PrintSheets({ classList, title, keySet, readExam, bookClasses }:
     const { n1, n2, n3 } = layout
     if (!(n1 + n2 + n3)) return notify('Phiếu phải có ít nhất 1 câu trắc nghiệm.')
     setBusy(true)
+    if (options.perStudent && classList) keepPrintedNumbers(classList)
     const copy = printedPage(options, title, classList)
     if (how === 'paper') await platformApi.print({ copy })
     else if (await platformApi.exportPDF({ copy, suggestedName: `Phiếu trả lời ${n1}-${n2}-${n3}` }))
@@ -145,7 +146,7 @@ export function PrintSheets({ classList, title, keySet, readExam, bookClasses }:
           Tên kì thi / bài kiểm tra
           <input
             value={options.exam}
-            placeholder={cleanExamTitle(title) || 'KIỂM TRA CUỐI HỌC KÌ I – NĂM HỌC 2026–2027'}
+            placeholder={cleanExamTitle(title) || 'Ví dụ: KIỂM TRA CUỐI HỌC KÌ I – NĂM HỌC 2026–2027'}
             onChange={({ target }) => change({ exam: target.value })}
           />
         </label>
@@ -154,7 +155,7 @@ export function PrintSheets({ classList, title, keySet, readExam, bookClasses }:
             Trường
             <input
               value={options.school}
-              placeholder="TRƯỜNG THPT …"
+              placeholder="Ví dụ: TRƯỜNG THPT …"
               onChange={({ target }) => change({ school: target.value })}
             />
           </label>
@@ -162,7 +163,7 @@ export function PrintSheets({ classList, title, keySet, readExam, bookClasses }:
             Môn
             <input
               value={options.subject}
-              placeholder={subjectOfTitle(title) || 'Toán 12'}
+              placeholder={subjectOfTitle(title) || 'Ví dụ: Toán 12'}
               onChange={({ target }) => change({ subject: target.value })}
             />
           </label>

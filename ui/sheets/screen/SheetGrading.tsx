@@ -6,7 +6,7 @@ import { reasonOf } from '../../common/reason'
 import { useStore } from '../../common/store'
 import { Tabs } from '../../common/Tabs'
 import type { SheetBook } from '../book'
-import { loadClass, type OmrClassList, saveClass } from '../classList'
+import { loadClass, type OmrClassList, saveClass, withPrintedNumbers } from '../classList'
 import { readKeptPhotos } from '../grading/keptPhotos'
 import { photos } from '../grading/photos'
 import type { ReadExam } from '../keySets'
@@ -46,7 +46,9 @@ export default function SheetGrading({ docTitle, readExam, openBook, onLesson, o
     setClassList(list)
     return saveClass(list)
   }
-  const bookClasses = <BookClasses book={book} list={classList} onChoose={changeClass} />
+  const bookClasses = (
+    <BookClasses book={book} list={classList} onChoose={(list) => changeClass(withPrintedNumbers(list))} />
+  )
   const title = keys.current?.title || docTitle
   const tabs = (Object.keys(TABS) as GradingTab[]).map((id) => ({
     id,
