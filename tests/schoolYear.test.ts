@@ -170,6 +170,7 @@ test('a school year: old exams, a paper and its codes, sheets, an online exam, m
   await button(page, 'Tạo đề và lấy mã QR')
   await page.getByText('Đã tạo bài thi online').waitFor()
   const [exam] = service.exams.values()
+  expect(exam.settings.duration).toBe(90)
   const online = exam.questions.map(({ answer }) =>
     String(answer).replace(/^[DS]{4}$/, (marks) => marks.replaceAll('D', 'Đ')),
   )

@@ -30,7 +30,8 @@ export interface ScreenArgs {
   classBook: undefined
   timetable: undefined
   sheetGrading: undefined
-  publishExam: { questions: readonly BankQuestion[]; title?: string }
+  /** With the `title` and `minutes` of the document that the questions come from. */
+  publishExam: { questions: readonly BankQuestion[]; title?: string; minutes?: number }
   /** With `code` the results of that exam, with `isMap` the map of what pupils can't do yet. */
   examResults: { code?: string; isMap?: boolean }
   /** With `code` the papers of that exam. */

@@ -14,10 +14,11 @@ async function publish(app: App): Promise<void> {
     openScreen(app, 'examResults', {})
     return
   }
-  const { docQuestions } = await import('../../exams/reading/docQuestions')
+  const { docQuestions, statedMinutes } = await import('../../exams/reading/docQuestions')
   openScreen(app, 'publishExam', {
     questions: docQuestions(doc, await bankForExam(doc), app.editor.schema),
     title: docTitle(app),
+    minutes: statedMinutes(doc),
   })
 }
 

@@ -8,9 +8,10 @@ import { type Screens, screen } from './screen'
 export const onlineScreens = {
   publishExam: screen(
     () => import('../../online/publish/PublishExam'),
-    (app, close, { questions, title }) => ({
+    (app, close, { questions, title, minutes }) => ({
       questions,
       title,
+      minutes,
       onResults: (code) => openScreen(app, 'examResults', { code }),
       onClose: close,
     }),

@@ -34,6 +34,10 @@ export function questionHtml(nodes: readonly EditorNode[], schema: Schema): Edit
   }
 }
 
+/** "Thời gian làm bài: 90 phút" above an exam. */
+export const statedMinutes = ({ content = [] }: EditorDoc): number | undefined =>
+  Number(/thời gian(?: làm bài\s*:?|\s*:)\s*(\d{1,3})\s*phút/iu.exec(textOf(content))?.[1]) || undefined
+
 /** The questions of the open document, for screens that take questions of the bank. */
 export function docQuestions(doc: EditorDoc, bank: readonly BankQuestion[], schema: Schema): DocQuestion[] {
   const parsed = parseExam(doc, bank)

@@ -26,6 +26,8 @@ interface PublishExamProps {
   questions: readonly BankQuestion[]
   /** What the document is called that they come from. */
   title?: string
+  /** The time that the document gives for them. */
+  minutes?: number
   /** Shows the results of the exam with this code, or of the newest one. */
   onResults: (code?: string) => void
   onClose: () => void
@@ -56,7 +58,7 @@ export default function PublishExam(props: PublishExamProps) {
   const proposed = cleanExamTitle(props.title ?? '')
   const [questions, setQuestions] = useState(() => toOnlineQuestions(records))
   const [settings, setSettings] = useState(() =>
-    firstSettings(isEnglish(records), agreedPoints(records, recordKeys(records))),
+    firstSettings(isEnglish(records), agreedPoints(records, recordKeys(records)), props.minutes),
   )
   const [title, setTitle] = useState(proposed)
   const [classIds, setClassIds] = useState<string[]>([])
