@@ -85,6 +85,14 @@ test('blocks that were seen and then change out of sight count with their new he
   expect(await pages()).toEqual([0, 1000, 2000, 3000])
 })
 
+test('text runs beside a picture wherever that stands in a long document', async () => {
+  const picture =
+    '<img src="data:image/gif;base64,R0lGODlhAQABAAAAACw=" width="200" height="50" data-align="left">'
+  await open(`${picture}${lines(5)}`.repeat(30))
+  const texts = [...editor.view.dom.querySelectorAll(':scope > p')]
+  expect(texts.filter((text) => text.getBoundingClientRect().width > 400)).toEqual([])
+})
+
 test('text that moves while its pages are looked for leaves no wrong end behind', async () => {
   await open(lines(250))
   const { dom } = editor.view

@@ -40,6 +40,8 @@ interface Measured {
   look: string
   height: number
   places: { top: number; bottom: number }[]
+  /** A picture beside the text stands in the way of the next group. */
+  isOpen: boolean
 }
 
 function followPages(view: EditorView, onPages?: OnPages) {
@@ -68,10 +70,12 @@ function followPages(view: EditorView, onPages?: OnPages) {
         const elements = group.blocks.filter((block) => !isWidget(block))
         return { group, elements, nodes: elements.map(() => state.doc.child(index++)) }
       })
-    const isKnown = ({ group, nodes }: (typeof parts)[0]) => {
+    const isKnown = (part: (typeof parts)[0]) => {
+      const { group, nodes } = part
       const known = measured.get(group)
       return (
         known?.look === look &&
+        !(known.isOpen && part !== parts.at(-1)) &&
         known.nodes.length === nodes.length &&
         known.nodes.every((node, i) => node === nodes[i]) &&
         Math.abs(known.height - group.box.getBoundingClientRect().height / zoom) < 0.1
@@ -90,11 +94,11 @@ function followPages(view: EditorView, onPages?: OnPages) {
       }
       const bottomOf = (some: typeof places) => Math.max(0, ...some.map(({ bottom }) => bottom))
       const height = bottomOf(places)
-      measured.set(group, { nodes, look, height, places })
+      const isOpen = height > bottomOf(places.filter((_, i) => !isFloat({ node: nodes[i] }))) + 0.1
+      measured.set(group, { nodes, look, height, places, isOpen })
       yield
-      // A picture beside the text reaches into the next group.
       const next = parts[parts.indexOf(part) + 1]
-      if (next && height > bottomOf(places.filter((_, i) => !isFloat({ node: nodes[i] }))) + 0.1) {
+      if (isOpen && next) {
         groups.join(group)
         parts.splice(parts.indexOf(next), 1)
         changed.delete(next)
@@ -207,7 +211,13 @@ function followPages(view: EditorView, onPages?: OnPages) {
 
   return {
     update: (_: EditorView, before: { doc: Node }) => {
-      if (before.doc !== view.state.doc) startIn(PAUSE)
+      const { doc } = view.state
+      if (before.doc === doc) return
+      isNew ||=
+        doc.childCount > 1 &&
+        doc.firstChild !== before.doc.firstChild &&
+        doc.lastChild !== before.doc.lastChild
+      startIn(isNew ? 0 : PAUSE)
     },
     destroy() {
       stop()

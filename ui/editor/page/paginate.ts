@@ -78,6 +78,7 @@ function endsAround(
   let from = last
   while (from > first && isKept(blocks, from - 1)) from--
   const beside = blocks.slice(first, last).some(isAcross(Math.min(start + height, blocks[from].top)))
+  if (!beside && from === last && last > first && isWhole(blocks[last], text)) return [blocks[last].top]
   if (!beside) return splitBlocks(blocks.slice(from, last + 1), blocks[from].top - start, height, text)
 
   // The picture may go to the next page and push the text there aside, so that page is laid out as well.
@@ -90,6 +91,12 @@ function endsAround(
   const clean = ends.findIndex((end) => !blocks.some(isAcross(end)))
   return clean < 0 ? ends : ends.slice(0, clean + 1)
 }
+
+/** One or two lines stay together. Formulas and larger letters make a line higher, nothing makes it lower. */
+const isWhole = ({ node, top, bottom }: Block, text: HTMLElement) =>
+  node.type.name === 'paragraph' &&
+  !node.attrs.lineHeight &&
+  bottom - top < 3 * Number.parseFloat(getComputedStyle(text).lineHeight) - 1
 
 /** Splits found before, with the last of their blocks; typing that moves no line needs no new ones. */
 const remembered = new WeakMap<Node, { key: string; offsets: number[] }>()
