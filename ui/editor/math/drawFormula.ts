@@ -12,7 +12,24 @@ look.replaceSync(katexStyle + typesetStyle)
 export function drawFormula(element: Element, latex: string, display: boolean): void {
   const root = element.shadowRoot ?? element.attachShadow({ mode: 'open' })
   root.adoptedStyleSheets = [look]
-  root.innerHTML = typesetLatex(latex, display)
+  const html = typesetLatex(latex, display)
+  root.innerHTML = html.replace(MATHML, '')
+  if (!silent.size) requestIdleCallback(giveVoice)
+  silent.set(root, MATHML.exec(html)?.[0] ?? '')
+}
+
+const MATHML = /<span class="katex-mathml">.*?<\/math><\/span>/s
+
+/** Formulas without what screen readers say. It takes the engine as long as the rest, so it comes when there is time. */
+const silent = new Map<ShadowRoot, string>()
+
+function giveVoice(deadline: IdleDeadline): void {
+  for (const [root, mathml] of silent) {
+    root.querySelector('.katex')?.insertAdjacentHTML('afterbegin', mathml)
+    silent.delete(root)
+    if (deadline.timeRemaining() < 2) break
+  }
+  if (silent.size) requestIdleCallback(giveVoice)
 }
 
 /** Stands for a formula while the text around it is written as HTML; no text contains it. */
@@ -26,7 +43,7 @@ export function drawnHtml(element: Element): string {
   const [before, ...after] = copy.outerHTML.split(PLACE)
   const drawn = formulas.map(({ dataset, classList }, i) => {
     const html = typesetLatex(dataset.latex!, classList.contains('math-block'))
-    return html.replace(/<span class="katex-mathml">.*?<\/math><\/span>/s, '') + after[i]
+    return html.replace(MATHML, '') + after[i]
   })
   return before + drawn.join('')
 }

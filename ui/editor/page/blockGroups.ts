@@ -12,12 +12,17 @@ export interface BlockGroup {
 export interface BlockGroups {
   /** From above to below. */
   now(): BlockGroup[]
+  /** Shows all new blocks, so that their places can be asked for. */
+  settle(): void
   /** Makes one group of this one and the next. */
   join(group: BlockGroup): void
 }
 
 /** At a key, the engine looks at the blocks of one group and at all groups: for 300 pages, this is the least. */
 const FULL = 64
+
+/** So many new blocks are shown as soon as they come. */
+const AT_ONCE = 50
 
 /** Formulas take longer than lines. */
 const weigh = (block: Element) => 1 + block.getElementsByClassName('math-node').length
@@ -34,9 +39,9 @@ const known = new WeakMap<HTMLElement, BlockGroups>()
  * else the blocks are still children of the text.
  */
 export function groupBlocks(text: HTMLElement): BlockGroups {
-  const root = text.shadowRoot ?? text.attachShadow({ mode: 'open', slotAssignment: 'manual' })
   const grouped = known.get(text)
   if (grouped) return grouped
+  const root = text.attachShadow({ mode: 'closed', slotAssignment: 'manual' })
   root.adoptedStyleSheets = [look]
   const groupOf = new WeakMap<Node, BlockGroup>()
   const groupIn = new WeakMap<Node, BlockGroup>()
@@ -48,9 +53,22 @@ export function groupBlocks(text: HTMLElement): BlockGroups {
     root.insertBefore(box, behind ? behind.box.nextSibling : root.firstChild)
     return group
   }
-  const fill = (group: BlockGroup) => {
+  const assign = (group: BlockGroup) => {
     group.slot.assign(...group.blocks)
     group.box.style.setProperty('--blocks', String(group.blocks.length))
+  }
+  /** Of a whole new document, each group is assigned once: every time takes as long as all its blocks. */
+  const late = new Set<BlockGroup>()
+  let filled = 0
+  const settle = () => {
+    late.forEach(assign)
+    late.clear()
+    filled = 0
+  }
+  const fill = (group: BlockGroup) => {
+    if (!filled++) queueMicrotask(settle)
+    if (filled < AT_ONCE) assign(group)
+    else late.add(group)
   }
   /** Takes blocks over from another group, or new ones. */
   const put = (group: BlockGroup, at: number, blocks: readonly Element[]) => {
@@ -99,7 +117,7 @@ export function groupBlocks(text: HTMLElement): BlockGroups {
     lost.forEach(remove)
     return groups.filter(({ blocks }) => blocks.length)
   }
-  now().forEach(fill)
+  now().forEach(assign)
 
   // The editor puts and takes its blocks in these ways, and may ask for their places at once.
   text.insertBefore = (block, next) => {
@@ -123,6 +141,7 @@ export function groupBlocks(text: HTMLElement): BlockGroups {
 
   const groups: BlockGroups = {
     now,
+    settle,
     join(group) {
       const next = groupIn.get(group.box.nextSibling!)!
       next.box.remove()

@@ -20,7 +20,17 @@ export const PageEnds = Extension.create<{ onPages?: OnPages }>({
   name: 'pageEnds',
 
   addProseMirrorPlugins() {
-    return [new Plugin({ view: (view) => followPages(view, this.options.onPages) })]
+    return [
+      new Plugin({
+        view: (view) => followPages(view, this.options.onPages),
+        props: {
+          handleScrollToSelection(view) {
+            groupBlocks(view.dom).settle()
+            return false
+          },
+        },
+      }),
+    ]
   },
 })
 
@@ -213,6 +223,7 @@ function followPages(view: EditorView, onPages?: OnPages) {
     update: (_: EditorView, before: { doc: Node }) => {
       const { doc } = view.state
       if (before.doc === doc) return
+      groups.settle()
       isNew ||=
         doc.childCount > 1 &&
         doc.firstChild !== before.doc.firstChild &&

@@ -104,18 +104,11 @@ const remembered = new WeakMap<Node, { key: string; offsets: number[] }>()
 /** Where a page must end among these blocks, which begin `room` pixels below its upper edge. */
 function splitBlocks(blocks: Block[], room: number, height: number, text: HTMLElement): number[] {
   const { node } = blocks.at(-1)!
-  // Where the blocks stand at this moment: while formulas are still being drawn, they move between two pages.
-  const zoom = text.currentCSSZoom
-  const boxes = blocks.map(({ element }) => element.getBoundingClientRect())
-  const origin = boxes[0].top
-  const places = boxes.flatMap(({ top, bottom }) =>
-    [top, bottom].map((y) => ((y - origin) / zoom).toFixed(1)),
-  )
+  const places = blocks.flatMap(({ top, bottom }) => [top, bottom].map((y) => (y - blocks[0].top).toFixed(1)))
   const key = `${text.offsetWidth} ${height} ${room.toFixed(1)} ${places}`
   let known = remembered.get(node)
   if (known?.key !== key) {
-    const ends = layOutInColumns(blocks, room, height, text)
-    known = { key, offsets: ends.map((end) => (end - origin) / zoom) }
+    known = { key, offsets: layOutInColumns(blocks, room, height, text) }
     remembered.set(node, known)
   }
   return known.offsets.map((offset) => blocks[0].top + offset)
@@ -133,6 +126,7 @@ export function layOutCopies(elements: Element[], text: HTMLElement) {
   return { probe, copies }
 }
 
+/** Where the pages end, below the upper edge of the first block. */
 function layOutInColumns(blocks: Block[], room: number, height: number, text: HTMLElement): number[] {
   const zoom = text.currentCSSZoom
   const { width } = text.getBoundingClientRect()
@@ -174,6 +168,8 @@ function layOutInColumns(blocks: Block[], room: number, height: number, text: HT
   copies.forEach((copy, i) => {
     if (!isFloat(blocks[i])) follow(copy, blocks[i].element)
   })
+  // Where it stands at this moment: what is still being loaded may have moved the text meanwhile.
+  const origin = blocks[0].element.getBoundingClientRect().top
   probe.remove()
-  return ends
+  return ends.map((end) => (end - origin) / zoom)
 }
