@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { userEvent } from 'vitest/browser'
+import { cdp, userEvent } from 'vitest/browser'
 import { htmlToDoc } from '../editor/document/html'
 import { serializeMathDoc } from '../editor/document/mathDoc'
 import { DEFAULT_PAGE } from '../editor/document/types'
@@ -99,6 +99,23 @@ test('what is looked for comes into view, and is replaced without the mouse', as
   await userEvent.keyboard('{Tab}sau{Enter}{Escape}')
   expect(app.editor.state.doc.lastChild!.textContent).toBe('Câu sau')
   expect(app.editor.isFocused).toBe(true)
+})
+
+test('the system’s own input method writes over a whole long document', async () => {
+  const page = `${'<p>a</p>'.repeat(50)}<div data-type="page-break"></div>`
+  loadDocument(app, { content: htmlToDoc(page.repeat(4)), page: DEFAULT_PAGE })
+  await userEvent.keyboard('{Control>}{End}{/Control}')
+  const { scrollTop } = document.querySelector('.workspace')!
+  expect(scrollTop).toBeGreaterThan(2000)
+  await new Promise((resolve) => setTimeout(resolve, 300))
+  await userEvent.keyboard('{Control>}a{/Control}')
+  const system = cdp() as unknown as { send(command: string, args: object): Promise<unknown> }
+  for (const text of ['m', 'mọ', 'mọi']) {
+    const { length } = text
+    await system.send('Input.imeSetComposition', { text, selectionStart: length, selectionEnd: length })
+  }
+  await system.send('Input.insertText', { text: 'mọi' })
+  await soon(() => expect(app.editor.getText()).toBe('mọi'))
 })
 
 test.each<[string, () => void]>([

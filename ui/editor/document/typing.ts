@@ -30,6 +30,17 @@ export const Typing = Extension.create({
     return [
       new Plugin({
         props: {
+          handleDOMEvents: {
+            // An input method would take selected blocks away by itself, and lose its first letters with them.
+            compositionstart() {
+              leaveSelectedBlock(editor)
+              const { tr, selection } = editor.state
+              const { $from, $to, empty } = selection
+              if (!empty && !($from.parent.inlineContent && $from.sameParent($to)))
+                editor.view.dispatch(tr.deleteSelection())
+              return false
+            },
+          },
           handleKeyPress(view, { charCode }) {
             if (view.composing || charCode < 32) return false
             // A figure or formula is lost by the delete keys only, not by writing on.

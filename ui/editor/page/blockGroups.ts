@@ -139,6 +139,18 @@ export function groupBlocks(text: HTMLElement): BlockGroups {
     { capture: true },
   )
 
+  // An input method writes only in what is laid out, and the caret may have come from far away.
+  text.addEventListener('compositionstart', () => {
+    let block = getSelection()!.anchorNode
+    while (block && block.parentNode !== text) block = block.parentNode
+    const box = block && groupOf.get(block)?.box
+    if (!box) return
+    box.style.contentVisibility = 'visible'
+    text.addEventListener('compositionend', () => box.style.removeProperty('content-visibility'), {
+      once: true,
+    })
+  })
+
   const groups: BlockGroups = {
     now,
     settle,
