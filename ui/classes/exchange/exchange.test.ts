@@ -128,6 +128,13 @@ test('old workbooks, also in letters older than Unicode, and files of one sheet 
   )
   expect(both.classes).toEqual(['10A2', '10A10'])
   expect(named(both)).toEqual(['Lê An', 'Lê Bé'])
+
+  const an = ['Lê An', '10A1']
+  const be = ['Lê Bé', '10A2']
+  const perClass = { '10A1': [['Họ tên', 'Lớp'], an], '10A2': [['Họ tên', 'Lớp'], be] }
+  expect(named(await readClassList(old(perClass)))).toEqual(['Lê An', 'Lê Bé'])
+  const withAll = { 'Toàn trường': [['Họ tên', 'Lớp'], an, be], ...perClass }
+  expect(named(await readClassList(old(withAll)))).toEqual(['Lê An', 'Lê Bé'])
 })
 
 test('a CSV file that has lost its letters says so', async () => {

@@ -269,12 +269,17 @@ export async function readClassList(file: Uint8Array<ArrayBuffer>): Promise<Clas
   const perClass = lists.filter(
     ({ sheet, list }) => list.rows.length && !list.warn.length && IS_CLASS.test(sheet.name.trim()),
   )
+  // Before them may stand a list of all.
+  const isAll = list.rows.some(({ cls }) => cls) && !perClass.some((one) => one.list === list)
   const whole =
-    perClass.length > 1 && !list.rows.some(({ cls }) => cls)
+    perClass.length > 1 && !isAll
       ? {
           ...list,
           rows: perClass.flatMap(({ sheet, list }) =>
-            list.rows.map((row) => ({ ...row, cls: readClass(sheet.name.trim().replace(/^l[ớo]p /i, '')) })),
+            list.rows.map((row) => ({
+              ...row,
+              cls: row.cls || readClass(sheet.name.trim().replace(/^l[ớo]p /i, '')),
+            })),
           ),
           extraCols: [...new Set(perClass.flatMap(({ list }) => list.extraCols))],
         }

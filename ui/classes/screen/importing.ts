@@ -21,8 +21,9 @@ export async function chooseList(dropped?: File): Promise<{ list: ClassList; fil
   if (!file) return null
   try {
     const list = await readClassList(new Uint8Array(await file.arrayBuffer()))
+    const doubt = list.warn.at(-1)
+    if (doubt) notify(doubt)
     if (list.rows.length) return { list, fileName: file.name }
-    notify(list.warn[0])
   } catch (error) {
     await tell('Chưa đọc được danh sách', reasonOf(error, 'Thầy/cô kiểm tra lại file rồi thử lại.'))
   }
