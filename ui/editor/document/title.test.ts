@@ -9,6 +9,7 @@ test.each([
     'ĐỀ KIỂM TRA GIỮA KÌ',
   ],
   ['<table><tr><td><p>NĂM HỌC 2026</p></td><td><p>KỲ THI THỬ</p></td></tr></table>', 'KỲ THI THỬ'],
+  ['<p>ĐỀ KIỂM TRA CUỐI KÌ<br>Môn: TOÁN 12<br>Thời gian: 90 phút</p>', 'ĐỀ KIỂM TRA CUỐI KÌ'],
   ['<p>Kính gửi phụ huynh</p>', ''],
 ])('what a document is called: %s', (html, title) => {
   expect(findTitle(htmlToDoc(html).content ?? [])).toBe(title)

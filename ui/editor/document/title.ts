@@ -1,4 +1,4 @@
-import { lineOf, nodeAt, textblocksAt } from './nodes'
+import { lineOf, nodeAt, nodeText, textblocksAt } from './nodes'
 import type { EditorNode } from './types'
 
 const OFFICE =
@@ -10,11 +10,18 @@ const SECTION = /^(?:phần|part|dạng)\s+[\dIVX]+(?!\p{L})/iu
 /** The line among the first ones that says what the document is. */
 export function findTitle(nodes: readonly EditorNode[]): string {
   const first = nodes.slice(0, 15)
-  const lines = first.flatMap((_, i) => textblocksAt(first, [i]).map((path) => nodeAt(first, path)))
-  const texts = lines.map(lineOf)
-  const isTitle = (node: EditorNode, i: number) =>
-    node.type === 'heading' &&
-    Number(node.attrs?.level ?? 1) < 3 &&
+  const blocks = first.flatMap((_, i) => textblocksAt(first, [i]).map((path) => nodeAt(first, path)))
+  // School, title, subject and time may be the lines of one paragraph.
+  const lines = blocks.flatMap((block) =>
+    (block.type === 'heading' ? [lineOf(block)] : nodeText(block).split('\n')).map((text) => ({
+      block,
+      text,
+    })),
+  )
+  const texts = lines.map(({ text }) => text.replace(/\s+/g, ' ').trim())
+  const isTitle = ({ block }: (typeof lines)[number], i: number) =>
+    block.type === 'heading' &&
+    Number(block.attrs?.level ?? 1) < 3 &&
     texts[i].length > 4 &&
     !OFFICE.test(texts[i]) &&
     !SECTION.test(texts[i])
