@@ -231,6 +231,12 @@ test.each(['Cau 1.', 'Câu1;', 'Câ u 1', 'Cậu 1:', 'Caau 1,', 'Câu hỏi 1.'
   },
 )
 
+test('the ministry’s words above a part are no question', () => {
+  const part = 'PHẦN II. Trong mỗi ý a), b), c), d) ở mỗi câu, thí sinh chọn đúng hoặc sai.'
+  const statements = ['Câu 1. Sông Hồng', 'a) dài', 'b) rộng', 'c) sâu', 'd) đỏ']
+  expect(oddQuestions(parseExam(page(...plain, part, ...statements), [])).size).toBe(0)
+})
+
 test('a question above the first one that was recognised is told of', () => {
   const exam = parseExam(page('TRƯỜNG THPT', ...asked({ 0: 'Sông nào?' }), ...QUESTION, ...QUESTION), [])
   expect([...oddQuestions(exam)]).toEqual([[0, expect.stringContaining('phía trên')]])

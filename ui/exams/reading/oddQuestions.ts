@@ -1,4 +1,4 @@
-import { findChoices, findStatements } from '../../editor/answers/choices'
+import { type Choice, findChoices, findStatements } from '../../editor/answers/choices'
 import {
   ALL_LOOKS,
   bodyLook,
@@ -143,7 +143,12 @@ export function oddQuestions(exam: ParsedExam): Map<number, string> {
   let place = 0
   for (const [i, { head, qs }] of exam.parts.entries()) {
     const above = i ? head : [...exam.header, ...head]
-    if (qs.length && findChoices(above, 'tn').length > 2)
+    const written = (choice: Choice) =>
+      bodyOf(choice)
+        .flatMap((span) => inlineOf(above, span))
+        .some(({ text = 'x' }) => /[^\s,;]/.test(text))
+    // "Trong mỗi ý a), b), c), d) ở mỗi câu" stands above every part of true and false.
+    if (qs.length && findChoices(above, 'tn').filter(written).length > 2)
       all[place].signs.above = 'phía trên còn phương án của câu khác'
     place += qs.length
   }
