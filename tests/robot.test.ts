@@ -7,7 +7,8 @@ import { withScreen } from './screen'
 let started: Started | undefined
 withScreen(() => started?.close())
 
-const { ROBOT_SEED = '12', ROBOT_ACTIONS = '60' } = process.env
+// Among these are the two large pastes that once killed the page.
+const { ROBOT_SEED = '504', ROBOT_ACTIONS = '90' } = process.env
 
 test('whatever is made of a document, its file opens as it stood', {
   timeout: 60_000 + 2000 * Number(ROBOT_ACTIONS),

@@ -21,9 +21,6 @@ export interface BlockGroups {
 /** At a key, the engine looks at the blocks of one group and at all groups: for 300 pages, this is the least. */
 const FULL = 64
 
-/** So many new blocks are shown as soon as they come. */
-const AT_ONCE = 50
-
 /** Formulas take longer than lines. */
 const weigh = (block: Element) => 1 + block.getElementsByClassName('math-node').length
 
@@ -57,18 +54,18 @@ export function groupBlocks(text: HTMLElement): BlockGroups {
     group.slot.assign(...group.blocks)
     group.box.style.setProperty('--blocks', String(group.blocks.length))
   }
-  /** Of a whole new document, each group is assigned once: every time takes as long as all its blocks. */
+  /**
+   * Groups take new blocks when all are there: every time takes as long as all blocks, and the engine dies of slots that
+   * change while a large paste comes in.
+   */
   const late = new Set<BlockGroup>()
-  let filled = 0
   const settle = () => {
     late.forEach(assign)
     late.clear()
-    filled = 0
   }
   const fill = (group: BlockGroup) => {
-    if (!filled++) queueMicrotask(settle)
-    if (filled < AT_ONCE) assign(group)
-    else late.add(group)
+    if (!late.size) queueMicrotask(settle)
+    late.add(group)
   }
   /** Takes blocks over from another group, or new ones. */
   const put = (group: BlockGroup, at: number, blocks: readonly Element[]) => {
@@ -158,7 +155,7 @@ export function groupBlocks(text: HTMLElement): BlockGroups {
       const next = groupIn.get(group.box.nextSibling!)!
       next.box.remove()
       put(group, group.blocks.length, next.blocks)
-      fill(group)
+      assign(group)
     },
   }
   known.set(text, groups)
