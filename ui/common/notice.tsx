@@ -1,6 +1,8 @@
 import { createStore, useStore } from './store'
 
 const SHOWN_MS = 2600
+/** For each letter: a longer word needs its time to be read. */
+const READING_MS = 55
 
 const notice = createStore({ text: '' })
 let timer = 0
@@ -13,7 +15,7 @@ export function notify(text: string, work?: Promise<unknown>): void {
     if (notice.get().text === text) notice.set({ text: '' })
   }
   if (work) work.then(leave, leave)
-  else timer = window.setTimeout(leave, SHOWN_MS)
+  else timer = window.setTimeout(leave, Math.max(SHOWN_MS, text.length * READING_MS))
 }
 
 export function Notice() {

@@ -148,7 +148,7 @@ export function classTable(
   const columns: Column[] = [
     ...(isGrade ? [{ key: 'cls', name: 'Lớp', group: 'info', cell: ({ cls }) => cls.name } as Column] : []),
     ...INFO,
-    ...ATTENDANCE,
+    ...(rows.some(({ attendance }) => attendance.total) ? ATTENDANCE : []),
     ...testColumns(tests),
     { key: 'avg', name: 'Điểm TB', group: 'summary', cell: ({ average }) => formatMark(average) },
     { key: 'rank', name: isGrade ? 'Hạng khối' : 'Hạng', group: 'summary', cell: ({ rank }) => rank ?? '' },
