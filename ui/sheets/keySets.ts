@@ -1,3 +1,4 @@
+import { formatMoment } from '../common/dates'
 import { newId } from '../common/newId'
 import { isRecord } from '../common/stored'
 import type { QuestionType } from '../editor/questions/questionType'
@@ -81,6 +82,10 @@ export function readKeyFile(text: string): { set: OmrKeySet } | { error: string 
   } catch {}
   return { error: 'File không phải đáp án chấm phiếu.' }
 }
+
+/** The title, with its time when others are called the same. */
+export const nameOfSet = ({ title, created }: OmrKeySet, sets: readonly OmrKeySet[]): string =>
+  sets.filter((other) => other.title === title).length > 1 ? `${title} (${formatMoment(created)})` : title
 
 const KEYS = 'qor.omr.keys'
 const CURRENT = 'qor.omr.cur'

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { sheetGeometry } from '../geometry'
 import type { OmrLayout } from '../layout'
 import type { OmrKeyCode, OmrKeySet } from '../score'
-import { gradeAll, nameOf, pupilMarks, summarize } from './grade'
+import { fittingKeySet, gradeAll, nameOf, pupilMarks, summarize } from './grade'
 import { pressBubble } from './overlay'
 import type { ReadPhoto } from './photos'
 import { resultSheets } from './results'
@@ -89,6 +89,16 @@ test('sheets of one class, as they are seen and written to the workbook', () => 
     ['2', 1, '100%', '0%', '0%'],
   ])
   expect(statistics.rows.at(-1)).toEqual(['10', 1])
+})
+
+test('sheets tell that they were printed with the answers before', () => {
+  const set = (id: string, p1: string): OmrKeySet => ({ ...KEYS, id, codes: [code('1', p1)] })
+  const sets = [set('again', 'BA'), set('printed', 'AB'), { ...KEYS, id: 'other', codes: [code('5', 'AB')] }]
+  const right = () => photo('made0_1 p1_0_A p1_1_B')
+  const sheets = [right(), right(), photo('made0_1 p1_0_B p1_1_A')]
+  expect(fittingKeySet(sheets, sets[0], sets)?.id).toBe('printed')
+  expect(fittingKeySet(sheets, sets[1], sets)).toBeNull()
+  expect(fittingKeySet(sheets.slice(1), sets[0], sets)).toBeNull()
 })
 
 test('a mark that was entered for the wrong pupil is taken back once the number is corrected', () => {

@@ -66,6 +66,30 @@ export function gradeOf(photo: ReadPhoto, set: OmrKeySet | null): Grade {
   return grade
 }
 
+/** So many sheets tell which answers they belong to, when so much more of them is right. */
+const SAMPLE = { least: 3, most: 40 }
+const CLEARLY = 0.2
+
+/** Codes that are made again have the same numbers but another order: the answers that sheets were printed for. */
+export function fittingKeySet(
+  list: readonly Photo[],
+  current: OmrKeySet,
+  sets: readonly OmrKeySet[],
+): OmrKeySet | null {
+  const sample = list.filter((photo) => photo.status === 'read').slice(0, SAMPLE.most)
+  if (sample.length < SAMPLE.least) return null
+  const rightIn = (set: OmrKeySet) => {
+    const shares = sample.map((photo) => {
+      const { key, qs } = computeGrade(photo, set).score
+      return key ? qs.filter(({ ok }) => ok).length / Math.max(1, qs.length) : 0
+    })
+    return shares.reduce((sum, share) => sum + share, 0) / sample.length
+  }
+  const shares = new Map(sets.map((set) => [set, rightIn(set)]))
+  const best = sets.reduce((a, b) => (shares.get(b)! > shares.get(a)! ? b : a), current)
+  return shares.get(best)! - shares.get(current)! > CLEARLY ? best : null
+}
+
 export interface GradedPhoto {
   photo: ReadPhoto
   grade: Grade

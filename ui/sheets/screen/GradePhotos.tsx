@@ -8,7 +8,14 @@ import { chooseFiles } from '../../shell/fileChooser'
 import type { SheetBook } from '../book'
 import type { OmrClassList } from '../classList'
 import { exportResults, savePictures } from '../grading/exports'
-import { type GradedPhoto, gradeAll, missingAnswers, pupilMarks, summarize } from '../grading/grade'
+import {
+  fittingKeySet,
+  type GradedPhoto,
+  gradeAll,
+  missingAnswers,
+  pupilMarks,
+  summarize,
+} from '../grading/grade'
 import {
   addPhotos,
   MOST_PHOTOS,
@@ -19,6 +26,7 @@ import {
   stopReading,
 } from '../grading/photos'
 import type { Results } from '../grading/results'
+import { nameOfSet } from '../keySets'
 import { formatScore, type OmrKeySet } from '../score'
 import type { KeySets } from './keys'
 import { PhotoTable } from './PhotoTable'
@@ -52,6 +60,10 @@ export function GradePhotos({ keys, classList, book, onLesson, onTab }: GradePho
   const [reviewed, setReviewed] = useState<number | null>(null)
   const graded = useMemo(() => gradeAll(list, current), [list, current])
   const summary = useMemo(() => summarize(graded), [graded])
+  const fitting = useMemo(
+    () => (current && !isReading ? fittingKeySet(list, current, sets) : null),
+    [list, current, sets, isReading],
+  )
   const results: Results = { graded, summary, set: current, classList }
 
   const take = (files: readonly File[]) => {
@@ -75,12 +87,21 @@ export function GradePhotos({ keys, classList, book, onLesson, onTab }: GradePho
     await write(results).catch((error) => notify(reasonOf(error, 'Chưa lưu được. Thầy/cô thử lại.')))
     setSaving(false)
   }
-  const enterMarks = () => {
+  const enterMarks = async () => {
     if (!book || !current) return
     if (!classList) {
       notify('Thầy/cô chọn lớp trước, để biết phiếu nào của em nào.')
       return onTab('keys')
     }
+    const isAgreed =
+      !fitting ||
+      (await agree({
+        title: 'Ghi điểm theo đáp án này?',
+        text: `Phần lớn phiếu khớp với đáp án khác: “${nameOfSet(fitting, sets)}”.`,
+        yes: 'Vẫn ghi',
+        no: 'Quay lại',
+      }))
+    if (!isAgreed) return
     const { marks, taken, missing } = pupilMarks(graded, summary, classList, current.id)
     const unknown = marks.size + taken.length ? book.takeMarks(current, [...marks.values()], taken) : []
     rememberEntered(current.id, marks)
@@ -128,7 +149,8 @@ export function GradePhotos({ keys, classList, book, onLesson, onTab }: GradePho
             {!current && <option value="">— chưa có —</option>}
             {sets.map((set) => (
               <option key={set.id} value={set.id}>
-                {set.title} · {set.codes.length} mã ({set.codes.map(({ code }) => code).join(', ')})
+                {nameOfSet(set, sets)} · {set.codes.length} mã ({set.codes.map(({ code }) => code).join(', ')}
+                )
               </option>
             ))}
           </select>
@@ -138,6 +160,14 @@ export function GradePhotos({ keys, classList, book, onLesson, onTab }: GradePho
         </button>
       </div>
       {current && <MissingAnswers set={current} onFill={() => onTab('keys')} />}
+      {fitting && (
+        <p className="doubt missing-answers">
+          <Icon name="warning" size={18} /> Phần lớn phiếu khớp với đáp án khác: “{nameOfSet(fitting, sets)}”.
+          <button type="button" onClick={() => choose(fitting.id)}>
+            Chấm theo đáp án đó
+          </button>
+        </p>
+      )}
 
       <div className="drop-zone">
         <p>

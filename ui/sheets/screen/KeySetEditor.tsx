@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { agree } from '../../common/ask'
-import { formatDay } from '../../common/dates'
+import { formatMoment } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import { newId } from '../../common/newId'
 import { notify } from '../../common/notice'
@@ -79,7 +79,7 @@ export function KeySetEditor({ keys, docTitle, readExam }: KeySetEditorProps) {
           {!current && <option value="">— chưa có bộ đáp án —</option>}
           {sets.map(({ id, title, created }) => (
             <option key={id} value={id}>
-              {title} ({formatDay(created)})
+              {title} ({formatMoment(created)})
             </option>
           ))}
         </select>
