@@ -22,12 +22,17 @@ export function Dropdown({ button, title, className = '', disabled, children }: 
 
   useLayoutEffect(() => {
     if (!open) return
-    const under = opener.current!.getBoundingClientRect()
-    const { style, offsetWidth } = panel.current!
-    style.left = `${Math.max(8, Math.min(under.left, innerWidth - offsetWidth - 8))}px`
-    style.top = `${under.bottom + 4}px`
+    const place = () => {
+      const under = opener.current!.getBoundingClientRect()
+      const { style, offsetWidth } = panel.current!
+      style.left = `${Math.max(8, Math.min(under.left, innerWidth - offsetWidth - 8))}px`
+      style.top = `${under.bottom + 4}px`
+    }
+    place()
     // Opened with the keyboard, it goes on with the keyboard.
     if (document.activeElement === opener.current) panel.current!.querySelector('button')?.focus()
+    addEventListener('resize', place)
+    return () => removeEventListener('resize', place)
   }, [open])
 
   /** It closes the panel, not the dialog around it too. */
