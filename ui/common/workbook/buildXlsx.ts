@@ -46,6 +46,9 @@ function cellXml(cell: Cell, place: string, style: string): string {
   return `<c r="${place}" t="inlineStr"${style}><is><t xml:space="preserve">${text}</t></is></c>`
 }
 
+/** Of letters. */
+const PORTRAIT_WIDTH = 95
+
 function sheetXml({ rows, widths, head = 1, merges = [], hasFilter }: Sheet): string {
   const columns = rows[Math.max(head - 1, 0)]?.length ?? 0
   const longest = Array<number>(columns).fill(0)
@@ -66,10 +69,13 @@ function sheetXml({ rows, widths, head = 1, merges = [], hasFilter }: Sheet): st
   })
   const filter = hasFilter ? `<autoFilter ref="A${head}:${columnName(columns)}${rows.length}"/>` : ''
   const merged = merges.map((range) => `<mergeCell ref="${range}"/>`).join('')
+  // Printed on A4, as wide as the page.
+  const isWide = all.reduce((sum, width) => sum + width, 0) > PORTRAIT_WIDTH
+  const page = `<pageSetup paperSize="9" orientation="${isWide ? 'landscape' : 'portrait'}" fitToHeight="0"/>`
   return (
-    `<worksheet xmlns="${MAIN}"><sheetViews><sheetView workbookViewId="0">${pane}</sheetView></sheetViews>` +
+    `<worksheet xmlns="${MAIN}"><sheetPr><pageSetUpPr fitToPage="1"/></sheetPr><sheetViews><sheetView workbookViewId="0">${pane}</sheetView></sheetViews>` +
     `${cols && `<cols>${cols}</cols>`}<sheetData>${data.join('')}</sheetData>${filter}` +
-    `${merged && `<mergeCells count="${merges.length}">${merged}</mergeCells>`}</worksheet>`
+    `${merged && `<mergeCells count="${merges.length}">${merged}</mergeCells>`}${page}</worksheet>`
   )
 }
 
