@@ -98,6 +98,8 @@ test('no network, a wrong action and a foreign address are told apart', async ()
   })
   await useWebsite('https://elsewhere.example')
   expect(await examCall('exam-stats', {})).toEqual({ ok: false, error: 'Địa chỉ máy chủ không hợp lệ.' })
+  await useWebsite('')
+  expect(await examCall('exam-stats', {})).toMatchObject({ error: expect.stringContaining('chưa nối') })
 })
 
 test.each([

@@ -4,6 +4,7 @@ import { gzip } from 'node:zlib'
 import type { ExamApiReply } from '../bridge/webService'
 import {
   isServiceAction,
+  NO_SERVICE,
   noReply,
   parseServiceReply,
   SERVICE_TIMEOUT_MS,
@@ -49,6 +50,7 @@ export const createExamCall =
     if (!isServiceAction(action)) return { ok: false, error: 'Sai chức năng.' }
     const { website } = await readConfig(userData)
     const url = serviceUrl(website, (await readShippedConfig()).website, servicePath(action))
+    if (!website) return { ok: false, error: NO_SERVICE }
     if (!url) return { ok: false, error: 'Địa chỉ máy chủ không hợp lệ.' }
 
     try {

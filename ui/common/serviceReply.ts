@@ -19,6 +19,10 @@ export function parseServiceReply(text: string): ExamApiReply | null {
   return null
 }
 
+/** What the user reads where no service is named. */
+export const NO_SERVICE =
+  'Phần mềm trên máy này chưa nối với trang web của nhà cung cấp nên chưa dùng được phần online.'
+
 /** What the user reads when a reply can't be read. */
 export function unreadableReply(status: number): ExamApiReply {
   if (status === 413) {

@@ -6,10 +6,12 @@ import { agree } from '../../common/ask'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { reasonOf } from '../../common/reason'
+import { NO_SERVICE } from '../../common/serviceReply'
 import { agreedPoints, recordKeys } from '../../exams/dossier/givenPoints'
 import type { OnlineGame } from '../../service/actions'
 import { addOnlineExam, type OnlineExamEntry } from '../../service/onlineExams'
 import { cleanExamTitle } from '../../sheets/sheet'
+import { platformApi } from '../../shell/platformApi'
 import { writeSetting } from '../../shell/settings'
 import { answerFault, inParts, isPlayable, type OnlineQuestion, toOnlineQuestions } from '../onlineQuestions'
 import { AnswerList, needsLook } from './AnswerList'
@@ -72,6 +74,8 @@ export default function PublishExam(props: PublishExamProps) {
   useEffect(() => {
     // Without a class book the exam works too.
     openBook().catch(() => {})
+    // Known before any work is put into it.
+    platformApi.examAddress().then((address) => address || setFault(NO_SERVICE), console.error)
   }, [])
 
   const isInOrder = !!settings.keep
