@@ -1,5 +1,5 @@
 import { answersHeading } from '../../editor/answers/headings'
-import { startsSolution } from '../../editor/answers/solution'
+import { areLabelsAnswers, startsSolution } from '../../editor/answers/solution'
 import { answerOfLine } from './answerLines'
 import { NUMBERED_ITEM, QUESTION_LABEL } from './labels'
 import { elementText, showsMore } from './text'
@@ -33,7 +33,9 @@ export const toLines = (elements: readonly Element[]): Line[] =>
 export type Marking = 'label' | 'number' | 'id'
 
 export function markingOf(lines: readonly Line[]): Marking {
-  if (lines.some(({ text }) => QUESTION_LABEL.test(text))) return 'label'
+  const labels = lines.filter(({ text }) => QUESTION_LABEL.test(text))
+  const isEnglish = labels.some(({ text }) => /^\s*question/i.test(text))
+  if (isEnglish || (labels.length && !areLabelsAnswers(lines.map(({ text }) => text)))) return 'label'
   const count = (pattern: RegExp) => lines.filter(({ text }) => pattern.test(text)).length
   return count(NUMBERED_ITEM) < 2 && count(ID_LINE) >= 2 ? 'id' : 'number'
 }

@@ -46,7 +46,8 @@ export function readPaper({ elements, answers }: Pick<Paper, 'elements' | 'answe
     isNumbered: marking === 'number',
   }
   const answersFrom = readQuestions(lines, marking, content)
-  readAnswers([...lines.slice(answersFrom), ...toLines(answers)], marking, content)
+  const below = [...lines.slice(answersFrom), ...toLines(answers)]
+  readAnswers(below, marking === 'id' ? marking : markingOf(below), content)
   return content
 }
 
@@ -65,6 +66,9 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
   }
   const add = (element: Element) => (current?.solution ?? current?.blocks)?.push(element)
 
+  /** Below questions called "3." the answer may be called "Câu 3". */
+  const answeredNumber = (line: Line) => (marking === 'number' ? questionNumber(line, 'label', 0) : null)
+
   /**
    * "Lời giải" may stand below each question, or above the solutions of all. In the second case questions come
    * again that were there before, or none, only answers.
@@ -74,7 +78,7 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
     for (let i = heading + 1; i < lines.length; i++) {
       const { text } = lines[i]
       laterOffset = moduleOffset(text) ?? laterOffset
-      const number = questionNumber(lines[i], marking, 0)
+      const number = questionNumber(lines[i], marking, 0) ?? answeredNumber(lines[i])
       if (number === null) {
         laterPart = partTypeOfHeading(text) ?? laterPart
         continue
@@ -90,12 +94,10 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
       .some((line) => takeKeys(line, null, noKeys(), true))
   }
 
-  /** "Đáp án: B" begins a solution when an explanation follows. */
-  const startsSolution = (i: number): boolean => {
-    const { element, text } = lines[i]
-    if (opensSolution(text)) return true
+  /** Whether an explanation follows on an answer. */
+  const isExplained = (i: number): boolean => {
     const next = lines[i + 1]
-    if (!next || (!next.text && !showsMore(next.element)) || !answerOfLine(element)) return false
+    if (!next || (!next.text && !showsMore(next.element))) return false
     return (
       questionNumber(next, marking, last) === null &&
       partTypeOfHeading(next.text) === undefined &&
@@ -104,6 +106,10 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
       !END.test(next.text)
     )
   }
+
+  /** "Đáp án: B" begins a solution when an explanation follows. */
+  const startsSolution = (i: number): boolean =>
+    opensSolution(lines[i].text) || (answerOfLine(lines[i].element) !== '' && isExplained(i))
 
   /** Whether a table or line has the letters of most questions, and is none of a question's own. */
   const listsKeys = (i: number): boolean => {
@@ -117,11 +123,12 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
 
   /** The letter that a line gives to a question by its number. */
   const listedAt = (i: number, own: number | null) => {
-    if (marking !== 'label') return null
     const { text } = lines[i]
+    const called = marking === 'label' ? own : answeredNumber(lines[i])
+    if (marking !== 'label' && called === null) return null
     const [, plain, typed] = NUMBERED_LETTER.exec(text) ?? []
-    const number = own ?? Number(plain)
-    const letter = own === null ? typed : listedLetter(text, lines[i + 1]?.text ?? '')
+    const number = called ?? Number(plain)
+    const letter = called === null ? typed : listedLetter(text, lines[i + 1]?.text ?? '')
     const comesAgain = (other: Line, k: number) => k !== i && questionNumber(other, marking, 0) === number
     return letter && lines.some(comesAgain) ? { number, letter } : null
   }
@@ -152,6 +159,7 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
     const listed = listedAt(i, number)
     if (listed && (!questions.length || current?.num === listed.number + offset)) {
       keys.tn.set(listed.number + offset, listed.letter)
+      if (current && isExplained(i)) current.solution ??= [element]
       continue
     }
     if (questions.length && (listed || (number === null && listsKeys(i)))) {

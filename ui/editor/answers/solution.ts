@@ -1,8 +1,8 @@
-import { hasContent, isTextblock, nodeText } from '../document/nodes'
+import { hasContent, isTextblock, nodeText, textWithMath } from '../document/nodes'
 import type { EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
 import { findChoices, findStatements } from './choices'
-import { judgedStatements, letterOfLine, trueFalseKey } from './keys'
+import { answerOfText, judgedStatements, letterOfLine, trueFalseKey } from './keys'
 
 const TITLE =
   /^\s*(?:(lời giải|bài giải|hướng dẫn(?: giải| trả lời)?|phương pháp giải|cách giải|hdg|explanation|rationale)|giải(?: thích)?|phương pháp|hd(?=\s*:)|solution)(?:\s+chi tiết)?(?!\p{L})\s*/iu
@@ -41,7 +41,10 @@ function answerBelow(nodes: readonly EditorNode[], type: QuestionType | null): n
   const end = 1 + (type === 'ds' ? choices[3].spans[0] : choices.at(-1)!.spans.at(-1)!).path[0]
   const lines = nodes.map((node, i) => (i >= end && isTextblock(node) ? nodeText(node) : ''))
   const isSaid = type === 'ds' ? trueFalseKey(lines.join('\n')) : lines.some(statedLetter)
-  return isSaid ? lines.findIndex((line) => line.trim()) : nodes.length
+  // A formula alone on its line explains too.
+  return isSaid
+    ? nodes.findIndex((node, i) => i >= end && isTextblock(node) && textWithMath(node).trim())
+    : nodes.length
 }
 
 const ANSWER_HEADING = /^\s*(?:đáp án|answer)\s*(?:[.:]\s*)?$/iu
@@ -60,7 +63,8 @@ export function solutionStart(nodes: readonly EditorNode[], type: QuestionType |
   for (let i = 1; i < below; i++) {
     if (!isTextblock(nodes[i])) continue
     const text = nodeText(nodes[i])
-    const begins = startsSolution(text) || (ANSWER_HEADING.test(text) && nodes.slice(i + 1).some(hasContent))
+    const isAnswer = ANSWER_HEADING.test(text) || answerOfText(text)
+    const begins = startsSolution(text) || (isAnswer && nodes.slice(i + 1).some(hasContent))
     if (begins && !(isToChoose(nodes.slice(i)) && !isToChoose(nodes.slice(0, i)))) return i
   }
   return below
@@ -118,3 +122,18 @@ export const NUMBERED_LETTER = /^\s*(\d{1,3})\s*[.:)–-]\s*\(?([A-D])\)?\s*\.?\
 
 /** Whether a text begins with the first choice. */
 export const startsChoices = (text: string): boolean => FIRST_CHOICE.test(text)
+
+const LABEL = /^\s*(câu|question)\s*\d/iu
+
+/** Whether questions are called "1." or "Question 1", and "Câu 1" only their answers. */
+export function areLabelsAnswers(texts: readonly string[]): boolean {
+  const labels = texts.flatMap((text, i) => (LABEL.test(text) ? i : []))
+  const own = labels.filter((i) => /^\s*c/iu.test(texts[i]))
+  const asking = own.filter((i) => {
+    const next = labels.find((other) => other > i)
+    return !listedLetter(texts[i], texts[i + 1] ?? '') && texts.slice(i + 1, next).some(startsChoices)
+  })
+  const isAsked = (text: string, i: number) =>
+    /^\s*(?:question\s*)?\d/iu.test(text) && startsChoices(texts[i + 1] ?? '')
+  return asking.length * 4 < own.length && texts.some(isAsked)
+}

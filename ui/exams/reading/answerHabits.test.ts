@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { splitQuestions } from '../../bank/splitQuestions'
 import { looksIn, TELLING } from '../../editor/answers/looks'
 import { docToHtml, htmlToDoc } from '../../editor/document/html'
-import { nodeText } from '../../editor/document/nodes'
+import { nodeText, textOf } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import { buildSet, DEFAULT_SET_OPTIONS } from '../set/buildSet'
 import { questionsOf } from './givenAnswers'
@@ -51,6 +51,8 @@ test.each<[string, string[], string, string[]?]>([
   ['a letter behind the question mark', asked({ 0: 'Câu 1. Sông nào? B' }), 'B'],
   ['a line with its points', asked({}, 'Đáp án : C (0,25đ)'), 'C'],
   ['its number once more', asked({}, 'Câu 1: C'), 'C'],
+  ['a line above its explanation', asked({}, 'Đáp án: C', 'Sông Lô dài nhất.'), 'C'],
+  ['a line below its explanation', asked({}, 'Sông Lô dài nhất.', '=> Chọn C'), 'C'],
   ['a remark that ends with it', asked({}, 'Nhận xét', 'Sông này dài nhất', 'Vậy chọn C.'), 'C'],
   [
     'three choices that are struck out',
@@ -206,6 +208,26 @@ test.each<[string, string[]]>([
   expect(splitQuestions(docToHtml(doc), 'Đề.docx').map(({ answer }) => answer)).toEqual([...LETTERS])
   const [paper] = buildSet(exam, [], { ...DEFAULT_SET_OPTIONS, codesPer: 1 }, () => []).codes
   expect(paper.doc.content!.slice(1).map((node) => nodeText(node).trimEnd())).toEqual(plain)
+})
+
+test.each(['Question ', ''])('"%s1." is a question whose answer is called "Câu 1"', (label) => {
+  const numbered = [1, 2, 3].map((number) => asked({ 0: `${label}${number}. He ___ here` }))
+  const key = ['Câu 1: Đáp án B', 'Vì he đi với is', 'Câu 2: Đáp án D', 'Câu 3: Đáp án A']
+  const below = numbered.flatMap((lines, i) => [
+    ...lines,
+    `Câu ${i + 1}: Đáp án ${'BDA'[i]}`,
+    'Vì he đi với is',
+  ])
+  for (const lines of [[...numbered.flat(), 'HƯỚNG DẪN GIẢI', ...key], below]) {
+    const doc = page(...lines)
+    const exam = parseExam(doc, [])
+    expect(questionsOf(exam).map(({ answer }) => answer)).toEqual(['B', 'D', 'A'])
+    const bank = splitQuestions(docToHtml(doc), 'Đề.docx')
+    expect(bank.map(({ answer }) => answer)).toEqual(['B', 'D', 'A'])
+    const [paper] = buildSet(exam, [], { ...DEFAULT_SET_OPTIONS, codesPer: 1 }, () => []).codes
+    const printed = [textOf(paper.doc.content!), ...bank.map(({ text }) => text)].join()
+    expect(printed).not.toMatch(/Đáp án|Vì he/)
+  }
 })
 
 test.each([

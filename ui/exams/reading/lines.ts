@@ -1,5 +1,6 @@
 import { answersHeading, TASK_RESULT } from '../../editor/answers/headings'
 import { ANSWER_LABEL, answerOfText, loneKey } from '../../editor/answers/keys'
+import { areLabelsAnswers } from '../../editor/answers/solution'
 import { readValue } from '../../editor/answers/values'
 import { isTextblock, nodeText, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
@@ -26,7 +27,8 @@ export type Line =
 const VIETNAMESE_QUESTION = /^\s*câu\s*(\d+)\s*[.:)]?(?![\d/,])/iu
 /** "Bài 2. (1,5 điểm)"; "Bài 2 trang 15" is a reference. */
 const EXERCISE = /^\s*bài\s*(\d+)\s*(?:[.:)](?!\d)|\()/iu
-const ENGLISH_QUESTION = /^\s*(?:question\s*(\d{1,3})(?!\w)|(\d{1,3})\s*[.):](?!\d))/iu
+/** In answers below an English paper also "Câu 5". */
+const ENGLISH_QUESTION = /^\s*(?:(?:question|câu)\s*(\d{1,3})(?!\w)|(\d{1,3})\s*[.):](?!\d))/iu
 
 /** How a document numbers its questions. */
 export interface Numbering {
@@ -168,8 +170,11 @@ const VIETNAMESE_LETTER = /[ăâđêôơưạ-ỹ]/iu
 
 export function readNumbering(nodes: readonly EditorNode[]): Numbering {
   const vietnamese = { ...VIETNAMESE, hasExercises: hasExercises(nodes) }
-  if (startsAtLeast(nodes, vietnamese, 1) || !startsAtLeast(nodes, PLAIN, 3)) return vietnamese
-  const starts = nodes.filter((node) => questionNumber(node, PLAIN) !== null).map(nodeText)
+  const isLabelled = startsAtLeast(nodes, vietnamese, 1) && !areLabelsAnswers(nodes.map(nodeText))
+  if (isLabelled || !startsAtLeast(nodes, PLAIN, 3)) return vietnamese
+  const starts = nodes
+    .filter((node) => questionNumber(node, PLAIN) !== null && questionNumber(node, VIETNAMESE) === null)
+    .map(nodeText)
   const inVietnamese = starts.filter((text) => VIETNAMESE_LETTER.test(text))
   return { ...PLAIN, english: inVietnamese.length * 2 <= starts.length }
 }

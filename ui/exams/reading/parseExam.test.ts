@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
 import type { BankQuestion } from '../../bank/record'
 import { withoutAnswerMarks } from '../../editor/answers/marks'
+import { withoutSolution } from '../../editor/answers/solution'
 import { documentSchema, htmlToDoc } from '../../editor/document/html'
-import { textWithMath } from '../../editor/document/nodes'
+import { textOf, textWithMath } from '../../editor/document/nodes'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { answerAs } from './answers'
 import { docQuestions } from './docQuestions'
@@ -114,7 +115,8 @@ test('an answer below a question belongs to it, and no later question is lost', 
     Câu 2. D
   `)
   expect(answers(exam)).toEqual(['C', 'D', '-1/2', '', '7', '12,5', '', ''])
-  expect(JSON.stringify(exam.parts[0])).not.toMatch(/Đáp án: C|Đáp án D/)
+  const asked = exam.parts[0].qs.flatMap(({ nodes }) => withoutSolution(nodes, 'tn'))
+  expect(textOf(asked)).not.toMatch(/Đáp án: C|Đáp án D|Vì x/)
   expect(textWithMath(exam.parts[1].qs[1].nodes[1])).toBe('Đáp án: ............')
 })
 

@@ -2,7 +2,7 @@ import type { BankQuestion } from '../../bank/record'
 import { findChoices, findStatements } from '../../editor/answers/choices'
 import { loneKey } from '../../editor/answers/keys'
 import { markedAnswer } from '../../editor/answers/marks'
-import { solvedAnswer, withoutSolution } from '../../editor/answers/solution'
+import { solutionStart, solvedAnswer, withoutSolution } from '../../editor/answers/solution'
 import { plainNumber, readValue } from '../../editor/answers/values'
 import { hasContent, isTextblock, nodeText, textOf } from '../../editor/document/nodes'
 import type { EditorDoc, EditorNode } from '../../editor/document/types'
@@ -22,13 +22,18 @@ import {
 } from './lines'
 import type { ExamPart, ParsedExam, ParsedQuestion } from './types'
 
+interface AnswerLine {
+  line?: EditorNode
+  value: string
+}
+
 interface Reading {
   header: EditorNode[]
   parts: ExamPart[]
   /** The parts' numerals. */
   ranks: Map<ExamPart, number>
-  /** What was typed below the questions as their answers. */
-  answerLines: Map<ParsedQuestion, string>
+  /** What was typed below the questions as their answers; the lines are still among their nodes. */
+  answerLines: Map<ParsedQuestion, AnswerLine>
   tables: AnswerTable[]
 }
 
@@ -80,10 +85,6 @@ function takeHeading(nodes: EditorNode[]): EditorNode[] {
   return nodes.splice(Math.max(last, 0) + 1)
 }
 
-/** A letter alone on the line below four choices can only be the answer. */
-const isLetterBelow = (node: EditorNode, { nodes }: ParsedQuestion): boolean =>
-  isTextblock(node) && /^\s*\(?[A-D]\)?\s*$/.test(nodeText(node)) && findChoices(nodes, 'tn').length >= 4
-
 /** Goes through the document once and puts every node where it belongs; answers are kept apart from the paper. */
 function readParts(nodes: readonly EditorNode[], numbering: Numbering): Reading {
   const lines = markKeys(
@@ -93,7 +94,7 @@ function readParts(nodes: readonly EditorNode[], numbering: Numbering): Reading 
   const header: EditorNode[] = []
   const parts: ExamPart[] = []
   const ranks = new Map<ExamPart, number>()
-  const answerLines = new Map<ParsedQuestion, string>()
+  const answerLines = new Map<ParsedQuestion, AnswerLine>()
   const tables: AnswerTable[] = []
   let part: ExamPart | undefined
   let question: ParsedQuestion | undefined
@@ -141,8 +142,11 @@ function readParts(nodes: readonly EditorNode[], numbering: Numbering): Reading 
     }
     // A lesson goes on behind its questions.
     if (line.kind === 'lesson') close()
-    if (line.kind === 'listed' && line.number === question?.number) {
-      answerLines.set(question, line.value)
+    const isAnswer = line.kind === 'answer' || (line.kind === 'listed' && line.number === question?.number)
+    if (question && isAnswer) {
+      answerLines.set(question, { line: node, value: line.value })
+      settle(question.nodes)
+      question.nodes.push(node)
       continue
     }
     const isKey = line.kind === 'answers' || line.kind === 'listed'
@@ -172,7 +176,7 @@ function readParts(nodes: readonly EditorNode[], numbering: Numbering): Reading 
         continue
       }
       const below = nodes.slice(i + 1).find(hasContent)
-      if (question && below) answerLines.set(question, loneKey(readValue(below)))
+      if (question && below) answerLines.set(question, { value: loneKey(readValue(below)) })
     }
     if (line.kind === 'part') {
       close()
@@ -203,19 +207,11 @@ function readParts(nodes: readonly EditorNode[], numbering: Numbering): Reading 
       part!.qs.push(question)
       continue
     }
-    if (question && line.kind === 'answer') {
-      answerLines.set(question, line.value)
-      continue
-    }
     if (question && (line.kind === 'space' || line.kind === 'end' || isPastEnd)) {
       isPastEnd ||= line.kind === 'end'
       const isEmpty = isTextblock(node) && !node.content
       if (isEmpty && !pending.length) question.nodes.push(node)
       else pending.push(node)
-      continue
-    }
-    if (question && isLetterBelow(node, question)) {
-      answerLines.set(question, loneKey(nodeText(node)))
       continue
     }
     settle(place())
@@ -234,6 +230,19 @@ export function splitTail({ qs, tail = [] }: ExamPart): { own: EditorNode[]; res
   const end = tail.findIndex((node) => nodeText(node).trim())
   const last = tail.slice(0, end < 0 ? tail.length : end).findLastIndex(hasContent)
   return { own: tail.slice(0, last + 1), rest: tail.slice(last + 1) }
+}
+
+/**
+ * Takes the answer lines out of their questions. Where most have other lines beside them, these explain the answer and
+ * all of them are a solution; a single one may be meant for the next questions.
+ */
+function takeAnswerLines(answerLines: Reading['answerLines']): void {
+  const isExplained = ({ nodes, type }: ParsedQuestion) =>
+    nodes.slice(solutionStart(nodes, type)).filter(hasContent).length > 1
+  const explained = new Set([...answerLines.keys()].filter(isExplained))
+  const isHabit = explained.size * 2 >= answerLines.size
+  for (const [question, { line }] of answerLines)
+    if (!isHabit || !explained.has(question)) question.nodes = question.nodes.filter((node) => node !== line)
 }
 
 /** The type of a question that no heading tells. */
@@ -277,6 +286,7 @@ export function parseExam(doc: EditorDoc, bank: readonly BankQuestion[]): Parsed
   for (const part of parts)
     for (const question of part.qs)
       question.type = part.type ?? guessType(withoutSolution(question.nodes, null))
+  takeAnswerLines(answerLines)
   const served = serveAnswers(
     parts.map((part) => ({ rank: ranks.get(part)!, qs: part.qs })),
     tables,
@@ -290,7 +300,7 @@ export function parseExam(doc: EditorDoc, bank: readonly BankQuestion[]): Parsed
     const marked = markedAnswer(asked, type)
     const given = [
       marked.answer,
-      answerAs(type, answerLines.get(question) ?? ''),
+      answerAs(type, answerLines.get(question)?.value ?? ''),
       solvedAnswer(question.nodes, type),
       served.get(question) ?? '',
     ].filter(Boolean)
