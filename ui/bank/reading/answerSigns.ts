@@ -1,5 +1,5 @@
 import { markedAnswer, withoutAnswerMarks } from '../../editor/answers/marks'
-import { solutionStart } from '../../editor/answers/solution'
+import { isPlaceToWrite, solutionStart } from '../../editor/answers/solution'
 import { docToHtml, elementToDoc } from '../../editor/document/html'
 import { composed } from '../../editor/document/nodes'
 import type { QuestionType } from '../../editor/questions/questionType'
@@ -33,6 +33,7 @@ export function takeSolution(
   question.append(...solution)
   const blocks = [...question.children]
   const nodes = elementToDoc(question).content ?? []
+  if (solution.length && nodes.length === blocks.length && isPlaceToWrite(nodes.slice(own), type)) return []
   const start = nodes.length === blocks.length ? solutionStart(nodes, type) : own
   const below = blocks.slice(Math.min(start, own))
   for (const block of below) block.remove()

@@ -24,7 +24,8 @@ export function trueFalseKey(text: string): string {
   const trueOnes = TRUE_ONES.exec(text)?.[1].toLowerCase().replace('và', '')
   if (trueOnes) return [...'abcd'].map((letter) => (trueOnes.includes(letter) ? 'Đ' : 'S')).join('')
   const labelled = [...text.matchAll(LABELLED_MARK)]
-  const isLabelled = labelled[0]?.[1].toLowerCase() === 'a'
+  // "A. Đúng   B. Sai" are two choices.
+  const isLabelled = labelled[0]?.[1] === 'a' || (labelled[0]?.[1] === 'A' && labelled.length > 2)
   const marks = isLabelled ? labelled.map((match) => match[2]) : (text.match(MARK) ?? [])
   const rest = text.replace(isLabelled ? LABELLED_MARK : MARK, '')
   return marks.length >= 2 && /^[\s,;./–-]*$/.test(rest) ? toMarks(marks) : ''

@@ -23,6 +23,15 @@ export function startsSolution(text: string): boolean {
   return OPENING.test(text)
 }
 
+/** Whether "Bài giải" stands above nothing but dots, or above nothing at all where pupils write more than a letter. */
+export function isPlaceToWrite(nodes: readonly EditorNode[], type: QuestionType | null): boolean {
+  const lines = nodes.map((node) => textWithMath(node))
+  const text = lines.join(' ').replace(TITLE, '')
+  const isDrawn = nodes.some((node, i) => !lines[i].trim() && hasContent(node))
+  const isEmpty = !isDrawn && !/[^\s:.…_·–-]/.test(text)
+  return isEmpty && (/[.…_·]{3}/.test(text) || (type !== 'tn' && type !== 'ds'))
+}
+
 /** The letter that the lines below the choices give; empty when they give none. */
 export function statedLetter(text: string): string {
   return concludedLetter(text) || letterOfLine(text.trim().split('\n')[0])
@@ -65,7 +74,8 @@ export function solutionStart(nodes: readonly EditorNode[], type: QuestionType |
     const text = nodeText(nodes[i])
     const isAnswer = ANSWER_HEADING.test(text) || answerOfText(text)
     const begins = startsSolution(text) || (isAnswer && nodes.slice(i + 1).some(hasContent))
-    if (begins && !(isToChoose(nodes.slice(i)) && !isToChoose(nodes.slice(0, i)))) return i
+    if (!begins || isPlaceToWrite(nodes.slice(i), type)) continue
+    if (!isToChoose(nodes.slice(i)) || isToChoose(nodes.slice(0, i))) return i
   }
   return below
 }

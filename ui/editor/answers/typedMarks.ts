@@ -7,12 +7,13 @@ import {
   replaceAt,
   replaceText,
   textblocksAt,
+  textOf,
 } from '../document/nodes'
 import type { EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
 import { type Choice, findChoices, findStatements, SIGN_BEFORE } from './choices'
 import { keyFits, keyWithUnit, loneKey } from './keys'
-import { lookOf } from './looks'
+import { bodyOf, inlineOf, lookOf } from './looks'
 import { plainNumber } from './values'
 
 /** A piece of text that only tells the answer. */
@@ -41,7 +42,7 @@ const WAYS: Way[] = [
   {
     place: 'start',
     pattern: new RegExp(
-      `^\\s*(?:[([]\\s*${VERDICT}\\s*[)\\]](?:\\s*[.:])?|[*#✱✓✔☑✅★●✗✘]+|[-=]+>|\\(\\*\\)|\\[x\\])\\s*`,
+      `^\\s*(?:[([]\\s*${VERDICT}\\s*[)\\]](?:\\s*[.:])?|[*✱✓✔☑✅★●✗✘]+|[-=]+>|\\(\\*\\)|\\[x\\])\\s*`,
       'iu',
     ),
   },
@@ -68,8 +69,16 @@ const WRONG = /^[^\p{L}]*(?:s|false|wrong|[✗✘])/iu
 
 const LONGEST_END = 100
 
+/** Whether a choice says nothing without its mark: "A. *" is an operator, "B. N*" a set of numbers. */
+function isWholeChoice(nodes: readonly EditorNode[], choice: Choice, mark: string): boolean {
+  const said = bodyOf(choice).flatMap((span) => inlineOf(nodes, span))
+  const text = textOf(said).trim()
+  return said.every(({ text }) => text) && (text === mark.trim() || /^[NZQR]\s*\*$/.test(text))
+}
+
 /** Where a way of marking is found at a choice, and what it says. */
-function findMark(nodes: readonly EditorNode[], { spans, labelEnd }: Choice, { pattern, place }: Way) {
+function findMark(nodes: readonly EditorNode[], choice: Choice, { pattern, place }: Way) {
+  const { spans, labelEnd } = choice
   const { path, from, to } = spans.at(place === 'end' ? -1 : 0)!
   // What ends a text is short, however long the text is.
   const start = place === 'start' ? labelEnd : place === 'end' ? Math.max(from, to - LONGEST_END) : from
@@ -77,15 +86,33 @@ function findMark(nodes: readonly EditorNode[], { spans, labelEnd }: Choice, { p
   if (!match?.[0].trim()) return null
   // A blank may part the text from a formula, or the choice from the next one in its line.
   const mark = place === 'label' ? match[0] : place === 'start' ? match[0].trimStart() : match[0].trim()
+  if (place !== 'label' && isWholeChoice(nodes, choice, mark)) return null
   const at = start + match.index + match[0].indexOf(mark)
   const isTrue = !WRONG.test(match[0])
   return {
     path,
     from: at,
     to: at + mark.length,
+    sign: bareSign(mark),
     isTrue,
     isSmall: /(?<![\p{L}/])[đs](?![\p{L}/])/u.test(match[0]),
   }
+}
+
+/** Where a choice ends with "→", another one may end with "←". */
+const bareSign = (word: string): string => word.replace(/^[\s("“]+|[\s.,;:?!)"”]+$/g, '').replaceAll('←', '→')
+
+/** Whether the question speaks of a sign: "…của Nam Bộ*" has a note below, "loài trong Sách đỏ (★)" a meaning. */
+function isSpokenOf(nodes: readonly EditorNode[], marks: readonly (Cut & { sign: string })[]): boolean {
+  const signs = marks.flatMap(({ sign }) => (/\p{L}/u.test(sign) ? [] : sign))
+  if (!signs.length) return false
+  const [first, ...others] = withoutCuts(nodes, marks).map(nodeText)
+  // "Câu 5*" is a hard one.
+  const words = [first.replace(/^\s*(?:\p{L}+\s*)?\d+\S*/u, ''), ...others]
+    .join(' ')
+    .split(/\s+/)
+    .map(bareSign)
+  return words.some((word) => signs.some((sign) => word.startsWith(sign) || word.endsWith(sign)))
 }
 
 interface Typed {
@@ -111,7 +138,7 @@ function typedBeside(nodes: readonly EditorNode[], type: QuestionType): Typed {
     // A sign at every choice is a bullet; "(S)" alone may be an area.
     const isSome = areTrue.includes(true) && areTrue.includes(false)
     const tells = type === 'tn' ? isSome : isSome && !way.isWord && marks.every(({ isTrue }) => isTrue)
-    if (!tells && !isJudged) continue
+    if ((!tells && !isJudged) || (way.place !== 'label' && isSpokenOf(nodes, marks))) continue
     typed.cuts.push(...marks)
     typed.answers.push(
       ...(type === 'tn'

@@ -63,6 +63,19 @@ test.each<[string, string[], string, string[]?]>([
   ['a red blank before the next label', asked({ 3: `C. Lô${red(' ')}` }), ''],
   ['a choice in dark grey', asked({ 3: '<span style="color:#333333">C. Lô</span>' }), ''],
   ['an arrow of its own', asked({ 3: 'C. → a' }), '', asked({ 3: 'C. → a' })],
+  ...[
+    asked({ 2: 'B. Đà*' }, '* Theo sách cũ'),
+    ['Câu 1. Dấu nào là phép nhân?', 'A. *', 'B. +', 'C. =&gt;', 'D. #'],
+    ['Câu 1. Tập nào không có số 0?', 'A. N', 'B. N*', 'C. Z', 'D. Q'],
+    ['Câu 1. Cân bằng chuyển về chiều nào?', 'A. thuận →', 'B. nghịch ←', 'C. cả hai', 'D. không'],
+    ['PHẦN III', 'Câu 1. Tính x', 'Bài giải', '..........', '..........'],
+    ['PHẦN II. ĐỊA LÍ', ...QUESTION],
+  ].map((lines): [string, string[], string, string[]] => [
+    `nothing in “${lines.join(' ')}”`,
+    lines,
+    '',
+    lines.map((line) => line.replace('&gt;', '>')),
+  ]),
   ['a bold letter', asked({ 3: '<b>C.</b> Lô' }), ''],
   ['a red word', asked({ 3: `C. Lô ${red('nhỏ')}` }), '', asked({ 3: 'C. Lô nhỏ' })],
   ['two marked letters', asked({ 2: '<u>B.</u> Đà', 3: '<u>C.</u> Lô' }), ''],
@@ -233,7 +246,20 @@ test.each(['Question ', ''])('"%s1." is a question whose answer is called "Câu 
 test.each([
   ['one graph', six((_, i) => `Câu ${i + 1}. Tìm cực trị của (C)`)],
   ['points', six((letter, i) => `Câu ${i + 1}. Mặt phẳng nào đi qua điểm ${letter}`)],
-])('%s behind all questions is no answer', (_, lines) => {
+  [
+    'statements',
+    [
+      'PHẦN I',
+      ...plain,
+      'PHẦN II. Trong mỗi ý a), b), c), d) chọn đúng hoặc sai.',
+      'Câu 1. Cho f',
+      'a) 1',
+      'b) 2',
+      'c) 3',
+      'd) 4',
+    ],
+  ],
+])('%s that questions are about are no answers', (_, lines) => {
   const exam = parseExam(page(...lines), [])
   expect(
     questionsOf(exam)

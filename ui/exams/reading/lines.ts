@@ -71,7 +71,7 @@ const MODULE =
 
 const NAMED_TYPES: [RegExp, QuestionType][] = [
   [/tự luận|free response/iu, 'tl'],
-  [/(?:^|[\s.):/–-])(?:VIẾT|LÀM VĂN)(?!\s*\p{L})/u, 'tl'],
+  [/(?:^|[\s.):/–-])(?:VIẾT|(?:LÀM VĂN|[Ll]àm văn))(?!\s*\p{L})/u, 'tl'],
   [/trả lời ngắn|student-produced/iu, 'tln'],
   [/đúng\s*(?:(?:[-–/,]|hoặc)\s*)?sai|true\s*\/\s*false/iu, 'ds'],
   [/nhiều phương án|nhiều lựa chọn|multiple.choice/iu, 'tn'],
@@ -90,7 +90,7 @@ function readPart(text: string, english: boolean): Line | null {
   // What the heading says counts more than its numeral: many papers have "PHẦN II. TỰ LUẬN".
   const named = NAMED_TYPES.find(([words]) => words.test(text))?.[1]
   const rank = match[1] ? (RANKS[match[1].toUpperCase()] ?? 4) : named === 'tl' ? 2 : 1
-  const isOfAnyType = /đọc\s*[–-]?\s*hiểu/iu.test(text) || (rank > 1 && /trắc nghiệm/iu.test(text))
+  const isOfAnyType = english || /đọc\s*[–-]?\s*hiểu/iu.test(text) || (rank > 1 && /trắc nghiệm/iu.test(text))
   const byNumeral = isOfAnyType ? null : TYPES[rank - 1]
   return { kind: 'part', type: named ?? byNumeral, rank }
 }

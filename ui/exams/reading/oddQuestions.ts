@@ -27,7 +27,7 @@ const quote = (text: string): string => {
 }
 
 const LABEL = /^\s*(?:(?:câu|bài|question)\s*)?\d+\s*[.:)]?/iu
-const SIGN = /[✓✔☑✗✘★●◉⦿Ⓐ-Ⓩⓐ-ⓩ]|(?:^|\s)\*|\*\s*$|[([]\s*[A-D]\s*[)\]]\s*$/mu
+const SIGN = /[✓✔☑✗✘★●◉⦿Ⓐ-Ⓩⓐ-ⓩ]|←\s*$|(?:^|\s)\*|\*\s*$|[([]\s*[A-D]\s*[)\]]\s*$/mu
 
 function signsOf({ type, nodes }: ParsedQuestion): Signs {
   const shown = withoutAnswerMarks(withoutSolution(nodes, type), type)
@@ -92,7 +92,7 @@ function edgesOf({ type, nodes }: ParsedQuestion): { word: string; letters: stri
   })
   return [...new Set(words.flat())].flatMap((word) => {
     const having = choices.filter((_, i) => words[i].includes(word))
-    return having.length < choices.length
+    return having.length < (type === 'ds' ? choices.length : 2)
       ? [{ word, letters: having.map(({ letter }) => letter).join('') }]
       : []
   })

@@ -245,13 +245,21 @@ function takeAnswerLines(answerLines: Reading['answerLines']): void {
     if (!isHabit || !explained.has(question)) question.nodes = question.nodes.filter((node) => node !== line)
 }
 
-/** The type of a question that no heading tells. */
-function guessType(nodes: readonly EditorNode[]): QuestionType {
+/** Whether a line begins with "A." and the others follow it. */
+function isListed(nodes: readonly EditorNode[]): boolean {
   const texts = nodes.map(nodeText)
-  const isListed =
+  return (
     texts.some((text) => /^\s*\(?[A-D]\s*[.)]/.test(text)) &&
     texts.some((text) => /(?:^|\s)\(?[B-D]\s*[.)]/.test(text))
-  if (isListed || findChoices(nodes).length) return 'tn'
+  )
+}
+
+/** The type of a question in a part of some type, or in one that tells none. */
+function typeOf(nodes: readonly EditorNode[], told: QuestionType | null): QuestionType {
+  // Papers of two subjects have a "PHẦN II" of their own.
+  if (told && told !== 'tl' && isListed(nodes)) return 'tn'
+  if (told) return told
+  if (isListed(nodes) || findChoices(nodes).length) return 'tn'
   return findStatements(nodes).length >= 3 ? 'ds' : 'tln'
 }
 
@@ -284,8 +292,7 @@ export function parseExam(doc: EditorDoc, bank: readonly BankQuestion[]): Parsed
     if (part.tail) part.tail = rest.length ? rest : undefined
   }
   for (const part of parts)
-    for (const question of part.qs)
-      question.type = part.type ?? guessType(withoutSolution(question.nodes, null))
+    for (const question of part.qs) question.type = typeOf(withoutSolution(question.nodes, null), part.type)
   takeAnswerLines(answerLines)
   const served = serveAnswers(
     parts.map((part) => ({ rank: ranks.get(part)!, qs: part.qs })),
