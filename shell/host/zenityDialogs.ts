@@ -31,6 +31,8 @@ const zenity = (args: string[], signal?: AbortSignal) =>
   run('zenity', [`--title=${TITLE}`, '--modal', ...args], '', signal)
 
 let asking = new AbortController()
+// Nobody is left to answer then.
+process.once('exit', () => asking.abort())
 
 /** A question that is still open, perhaps hidden by the window, gives way as if it had been cancelled. */
 async function ask(...args: string[]): Promise<{ accepted: boolean; output: string }> {
