@@ -71,14 +71,18 @@ test('sheets of one class, as they are seen and written to the workbook', () => 
   const summary = summarize(graded)
   expect(summary).toMatchObject({ needReview: 3, doubled: new Set(['7']) })
 
-  const results = { graded, summary, set: { ...KEYS, tl: 1 }, classList: CLASS }
+  const classList = { ...CLASS, rows: [...CLASS.rows, { sbd: '13', name: 'Vũ Mai' }] }
+  const results = { graded, summary, set: { ...KEYS, tl: 1 }, classList }
   const [marks, answers, statistics] = resultSheets(results, new Date(2027, 0, 1))
   expect(marks.rows[3]).toHaveLength(12)
   expect(marks.rows.slice(4).map((row) => [row[1], row[2], row[7], row[10]])).toEqual([
+    // As in the class book, where the marks are pasted as a column.
+    ['7', 'Lê Hà', null, 'trùng SBD: xem các phiếu ở cuối'],
+    ['12', 'Đỗ An', 5, 'cần xem lại 1 chỗ'],
+    ['13', 'Vũ Mai', null, 'chưa có phiếu'],
     ['*', '', null, 'chưa có đáp án mã đề này; mã đề không khớp đáp án; cần xem lại 1 chỗ'],
     ['7', 'Lê Hà', 10, 'trùng SBD'],
     ['7', 'Lê Hà', 3.33, 'cần xem lại 1 chỗ; trùng SBD'],
-    ['12', 'Đỗ An', 5, 'cần xem lại 1 chỗ'],
   ])
   expect(marks.rows[5][9]).toMatchObject({ formula: 'IF(I6="","",H6+I6)' })
   // Answers stand under their question, whatever the length of the code's parts.

@@ -120,7 +120,7 @@ export function summarize(graded: readonly GradedPhoto[]): Summary {
 }
 
 /** The pupil with a candidate number; a number that isn't read for certain is nobody's. */
-const pupilOf = (list: OmrClassList | null, sbd: string): OmrClassEntry | undefined =>
+export const pupilOf = (list: OmrClassList | null, sbd: string): OmrClassEntry | undefined =>
   /^\d+$/.test(sbd) ? list?.rows.find((pupil) => plain(pupil.sbd) === plain(sbd)) : undefined
 
 export function nameOf(list: OmrClassList | null, sbd: string): string {

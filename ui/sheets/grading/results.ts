@@ -1,8 +1,8 @@
 import { compareNames } from '../../common/vietnamese'
 import type { Cell, Sheet } from '../../common/workbook/buildXlsx'
-import type { OmrClassList } from '../classList'
+import { fullName, type OmrClassEntry, type OmrClassList } from '../classList'
 import { displayMinus, formatScore, type OmrKeySet, type OmrScoredQuestion } from '../score'
-import { type GradedPhoto, nameOf, type Summary } from './grade'
+import { type GradedPhoto, nameOf, pupilOf, type Summary } from './grade'
 
 export interface Results {
   graded: readonly GradedPhoto[]
@@ -12,8 +12,26 @@ export interface Results {
 }
 
 /** By the candidate numbers. */
-export const inOrder = (graded: readonly GradedPhoto[]): GradedPhoto[] =>
+const inOrder = (graded: readonly GradedPhoto[]): GradedPhoto[] =>
   graded.toSorted((a, b) => compareNames(a.grade.answers.sbd, b.grade.answers.sbd))
+
+/**
+ * A row for each pupil, as the class book has them: the marks are pasted there as a column. Sheets that are nobody's
+ * for certain follow.
+ */
+function rowsOfClass({ graded, summary, classList }: Results): (GradedPhoto | OmrClassEntry)[] {
+  const sheets = new Map<OmrClassEntry, GradedPhoto>()
+  for (const one of graded) {
+    const { sbd } = one.grade.answers
+    const pupil = summary.doubled.has(sbd) ? undefined : pupilOf(classList, sbd)
+    if (pupil) sheets.set(pupil, one)
+  }
+  const found = new Set(sheets.values())
+  return [
+    ...(classList?.rows ?? []).map((pupil) => sheets.get(pupil) ?? pupil),
+    ...graded.filter((one) => !found.has(one)),
+  ]
+}
 
 function notesOf({ photo, grade: { answers, score, issues } }: GradedPhoto, { doubled }: Summary): string {
   const notes = [
@@ -27,7 +45,8 @@ function notesOf({ photo, grade: { answers, score, issues } }: GradedPhoto, { do
 }
 
 /** The marks; `essays` leaves room for those of the essay part, which are given by hand. */
-function marksSheet({ graded, summary, set, classList }: Results, now: Date): Sheet {
+function marksSheet(results: Results, now: Date): Sheet {
+  const { graded, summary, set, classList } = results
   const essays = (set?.tl ?? 0) > 0
   const columns: [title: string, width: number][] = [
     ['STT', 6],
@@ -49,7 +68,13 @@ function marksSheet({ graded, summary, set, classList }: Results, now: Date): Sh
   ]
   const average = summary.average === null ? '' : ` · Điểm TB: ${formatScore(summary.average)}`
   const last = columns.length === 12 ? 'L' : 'J'
-  const rows = graded.map((one, i): Cell[] => {
+  const rows = rowsOfClass(results).map((one, i): Cell[] => {
+    if (!('photo' in one)) {
+      const marks = Array<null>(columns.length - 5).fill(null)
+      const hasSheets = graded.some(({ grade }) => pupilOf(classList, grade.answers.sbd) === one)
+      const note = hasSheets ? 'trùng SBD: xem các phiếu ở cuối' : 'chưa có phiếu'
+      return [i + 1, one.sbd, fullName(one), ...marks, note, null]
+    }
     const { photo, grade } = one
     const { key, n, c1, s2, c3, total } = grade.score
     const row = i + 5

@@ -44,6 +44,9 @@ interface GradePhotosProps {
 
 const MOST_NAMED = 3
 
+const WITH_ESSAYS =
+  'Đề có tự luận: thầy/cô xuất Excel, điền điểm tự luận, rồi dán cột Tổng vào Bảng điểm của lớp.'
+
 const namesOf = (pupils: readonly { name: string }[]): string => pupils.map(({ name }) => name).join(', ')
 
 /** Makes a lesson of what most pupils had wrong. */
@@ -89,6 +92,7 @@ export function GradePhotos({ keys, classList, book, onLesson, onTab }: GradePho
   }
   const enterMarks = async () => {
     if (!book || !current) return
+    if (current.tl) return notify(WITH_ESSAYS)
     if (!classList) {
       notify('Thầy/cô chọn lớp trước, để biết phiếu nào của em nào.')
       return onTab('keys')
@@ -239,7 +243,7 @@ export function GradePhotos({ keys, classList, book, onLesson, onTab }: GradePho
             </button>
             <button
               type="button"
-              className={graded.length && !isReading && !book ? 'primary' : ''}
+              className={graded.length && !isReading && (!book || current?.tl) ? 'primary' : ''}
               disabled={!graded.length || isSaving}
               onClick={() => save(exportResults)}
             >
@@ -256,13 +260,9 @@ export function GradePhotos({ keys, classList, book, onLesson, onTab }: GradePho
             {book && (
               <button
                 type="button"
-                className={graded.length && !isReading ? 'primary' : ''}
-                disabled={!graded.length || isReading || !current || !!current.tl}
-                title={
-                  current?.tl
-                    ? 'Đề có tự luận: cộng điểm trong Excel, rồi dán cột Tổng vào Bảng điểm'
-                    : 'Vào Bảng điểm của lớp; chấm lại thì ghi lại'
-                }
+                className={graded.length && !isReading && !current?.tl ? 'primary' : ''}
+                disabled={!graded.length || isReading || !current}
+                title={current?.tl ? WITH_ESSAYS : 'Vào Bảng điểm của lớp; chấm lại thì ghi lại'}
                 onClick={enterMarks}
               >
                 <Icon name="classes" size={18} /> Ghi điểm vào sổ lớp

@@ -116,8 +116,8 @@ const Row = memo(({ place, photo, grade, name, isDoubled, isOpen, onReview }: Ro
       <td>
         <img src={photo.namePicture} alt={photo.file} title={photo.file} />
       </td>
-      <td className={isDoubled ? 'error' : ''}>
-        <b>{answers.sbd || '?'}</b>
+      <td>
+        <b className={isDoubled ? 'error' : ''}>{answers.sbd || '?'}</b>
       </td>
       <td>{name}</td>
       <td>{answers.made}</td>
