@@ -226,7 +226,11 @@ export function GradePhotos({ keys, classList, book, onLesson, onTab }: GradePho
               graded.length > 0 && <span className="sure">Không có chỗ nghi ngờ</span>
             )}
             {summary.doubled.size > 0 && (
-              <span className="error">Trùng SBD: {[...summary.doubled].join(', ')}</span>
+              <span className="error">
+                {summary.doubled.size > MOST_NAMED
+                  ? `Trùng ${summary.doubled.size} SBD: phiếu của hai lớp thì thầy/cô chấm từng lớp một`
+                  : `Trùng SBD: ${[...summary.doubled].join(', ')}`}
+              </span>
             )}
             {summary.average !== null && (
               <span>
