@@ -23,6 +23,8 @@ test.each([
   ['y=sin x+cos(ax) \\vec x_as x2s f(x)s', 'y=sin x+cos(ax) \\vec x_as x2s f(x)s'],
   ['parabol cosin vector text axit Test paste cooingf', 'parabol cosin vector text axit Tét paste cooingf'],
   ['DDKXDD ddpcm DDawsk Lawsk quyeetr', 'ĐKXĐ đpcm Đắk Lắk quyeetr'],
+  ['y = sin x + cos x - cos 2x = 5 cos(2t)', 'y = sin x + cos x - cos 2x = 5 cos(2t)'],
+  ['+ Cos 12 - cos 3 HS (cos)', '+ Có 12 - có 3 HS (có)'],
   ['windows http swap Exxcel power', 'windows http swap Excel power'],
 ])('Telex: %s', (keys, text) => {
   expect(typed(keys, 'telex')).toBe(text)
@@ -44,7 +46,13 @@ test.each([
   ['("xin', 'xin'],
   ['a+b', null],
   ['\\alpha', null],
-  ['và/hoac', null],
+  ['và/hoac', 'hoac'],
+  ['(nam/nu', 'nu'],
+  ['HS/lop', 'lop'],
+  ['Hùng(tô', 'tô'],
+  ['tan/co', null],
+  ['AB/co', null],
+  ['f(ma', null],
   ['\\begin{dinhly', null],
   ['\\includegraphics[width=3cm]{hinh', null],
   ['\\textbf{dinh', null],

@@ -20,9 +20,25 @@ export function imeWordBeforeCaret(line: string): string | null {
   const before = text.slice(0, -word.length)
   if (/[\\\d_^]$/.test(before)) return null
   const glued = /\S*$/.exec(before)![0].replace(/^[([{"'“‘«]+/, '')
-  if (/[=+*/^<>(){}[\]|\d_\\$]/.test(glued)) return null
+  if (/[=+*/^<>(){}[\]|\d_\\$]/.test(glued) && !isText(glued)) return null
+  if (/^co$/i.test(word) && BEHIND_SIGN.test(before)) return null
   return IN_NAME_ARGUMENT.test(before.slice(-40)) ? null : word
 }
+
+/** There "cos" is the cosine, as in "sin x + cos x", and not "có". */
+const BEHIND_SIGN = /(?:\S ?[=+*/]|(?:\b[a-z]|\)) ?-) $/
+
+/** Whether only words stand there, as before a slash or bracket in "tiết/tuần", "nam/nữ" or "Hùng(tổ trưởng)". */
+const isText = (glued: string) =>
+  /^[\p{L}/(),.-]+$/u.test(glued) &&
+  glued
+    .split(/[^\p{L}]+/u)
+    .every(
+      (word) =>
+        !word ||
+        /[À-ỹ]|^(?:HS|GV|PH)$/.test(word) ||
+        (/^[a-z]{3,}$/.test(word) && !/^(?:sin|cos|tan|cot|log|lim|min|max)$/.test(word) && syllable(word)),
+    )
 
 const ACUTE = '\u0301'
 const GRAVE = '\u0300'
@@ -73,6 +89,8 @@ let last = { word: '', keys: '' }
  */
 export function imeTransform(word: string, key: string, mode: ImeMode): string | null {
   if (mode === 'off' || key.length !== 1) return null
+  // No blank before its bracket: "5 cos(2t)".
+  if (key === '(' && last.word === word && /^cos$/i.test(last.keys)) return last.keys + key
   const action = KEYS[mode][key.toLowerCase()]
   const result = applyKey(word, key, action)
   const now = result ?? word + key
