@@ -5,15 +5,22 @@ import { cleanHtml, withShortBlanks } from '../../common/cleanHtml'
 import { notify } from '../../common/notice'
 import { joinDisplayedLines, withFormulas } from '../math/pastedFormulas'
 import { readTypesetMath } from '../math/typeset'
-import { leaveInsertedTable } from './leaveBlock'
+import { isEmptyLine, leaveInsertedTable } from './leaveBlock'
 
-/** Copied along with other text, a table would take the text beside the caret into its cell; a formula has no inside. */
-function wholeBlocks(slice: Slice): Slice {
+/**
+ * Copied along with other text, a table would take the text beside the caret into its cell; a formula has no inside.
+ * In an empty line the first paragraph stays as it was, such as centred.
+ */
+function wholeBlocks(slice: Slice, line: Node): Slice {
   const { content, openStart, openEnd } = slice
   const closed = (edge: Node | null, open: number) => (edge?.type.name === 'table' || edge?.isAtom ? 0 : open)
-  return content.childCount > 1
-    ? new Slice(content, closed(content.firstChild, openStart), closed(content.lastChild, openEnd))
-    : slice
+  if (content.childCount < 2) return slice
+  const isWhole = isEmptyLine(line) && content.firstChild!.isTextblock
+  return new Slice(
+    content,
+    isWhole ? 0 : closed(content.firstChild, openStart),
+    closed(content.lastChild, openEnd),
+  )
 }
 
 /** Longer lines hold no signs such as "**" that mean a format: each would cost as much as the line is long. */
@@ -27,6 +34,11 @@ function hasLongLine({ content }: Slice): boolean {
   })
   return found
 }
+
+/** Other programs don't count the room beside the text of a cell, and so the text would need another line. */
+const withOwnWidths = (html: string): string =>
+  html.replace(/<col width="(\d+)"/g, (_, width) => `<col width="${Number(width) + CELL_ROOM}"`)
+const CELL_ROOM = 12
 
 /** The page fetches nothing from outside, so the teacher must know what is missing. */
 const REMOTE_PICTURE = /<img\b[^<>]{0,2000}?\ssrc=["']?(?:https?:)?\/\//i
@@ -44,12 +56,13 @@ export const CleanPaste = Extension.create({
           transformPastedHTML(html) {
             if (REMOTE_PICTURE.test(html))
               notify('Hình của trang web không dán kèm được. Thầy/cô chép riêng từng hình.')
-            return cleanHtml(readTypesetMath(html))
+            return withOwnWidths(cleanHtml(readTypesetMath(html)))
           },
           transformPastedText: (text) => joinDisplayedLines(withShortBlanks(text.normalize())),
           transformPasted(slice, { state }) {
-            if (state.selection.$from.parent.type.spec.code) return slice
-            return wholeBlocks(new Slice(withFormulas(slice.content), slice.openStart, slice.openEnd))
+            const { parent } = state.selection.$from
+            if (parent.type.spec.code) return slice
+            return wholeBlocks(new Slice(withFormulas(slice.content), slice.openStart, slice.openEnd), parent)
           },
           handlePaste(view, _, slice) {
             if (!hasLongLine(slice)) return false
@@ -57,8 +70,8 @@ export const CleanPaste = Extension.create({
             return true
           },
         },
-        appendTransaction: ([change], _, now) =>
-          change.getMeta('paste') && change.doc === now.doc ? leaveInsertedTable(now.tr, change) : null,
+        appendTransaction: ([change, ...later], _, now) =>
+          change.getMeta('paste') ? leaveInsertedTable(now.tr, change, later) : null,
       }),
     ]
   },

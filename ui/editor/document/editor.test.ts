@@ -36,17 +36,34 @@ test('copied figures and answers are pasted whole, also into another editor', ()
   expect(html(from)).toBe(RICH)
 })
 
+/** Presses keys, and types what is no key's name letter by letter. */
+function press(editor: Editor, ...keys: string[]): void {
+  const { dom } = editor.view
+  for (const key of keys.flatMap((text) => (/^[A-Z]\w+$/.test(text) ? [text] : [...text]))) {
+    const event = { key, charCode: key.charCodeAt(0), bubbles: true, cancelable: true }
+    const isFree = dom.dispatchEvent(new KeyboardEvent('keydown', event))
+    if (isFree) dom.dispatchEvent(new KeyboardEvent('keypress', event))
+  }
+}
+
 test('keys reach paragraphs that the screen has not shown yet', () => {
   const editor = open('<p>a</p>'.repeat(200))
   editor.commands.setTextSelection(editor.state.doc.content.size)
-  const { dom } = editor.view
-  const press = (key: string) => {
-    const keys = { key, charCode: key.charCodeAt(0), bubbles: true, cancelable: true }
-    const isFree = dom.dispatchEvent(new KeyboardEvent('keydown', keys))
-    if (isFree) dom.dispatchEvent(new KeyboardEvent('keypress', keys))
-  }
-  for (const key of ['Enter', ...'xyz', 'Backspace', 'Enter', ...'1. a']) press(key)
+  press(editor, 'Enter', 'xyz', 'Backspace', 'Enter', '1. a')
   expect(html(editor)).toMatch(/<p>xy<\/p><ol><li><p>a<\/p><\/li><\/ol>/)
+})
+
+test('bold goes on through lists and over deleted letters, and no sign stands there twice', () => {
+  const editor = open('<p><strong>a</strong></p>')
+  editor.commands.focus('end')
+  press(editor, 'Enter', '- b', 'Enter', '- c', 'Enter', 'Enter', '1. d', 'Enter', '2. e', 'Enter', '7. f')
+  press(editor, 'Enter', 'Enter', 'g', 'Backspace', 'h')
+  const [ul, ol] = ['bc', ['d', 'e', '7. f']].map((items) =>
+    [...items].map((item) => `<li><p><strong>${item}</strong></p></li>`).join(''),
+  )
+  expect(html(editor)).toBe(
+    `<p><strong>a</strong></p><ul>${ul}</ul><ol>${ol}</ol><p><strong>h</strong></p><p></p>`,
+  )
 })
 
 test('an address becomes a link, a pyramid does not', () => {
@@ -108,6 +125,17 @@ test('a question pasted twice stands there twice, not in its own last choice', (
   const choice = editor.view.serializeForClipboard(editor.state.doc.slice(12, 14))
   editor.view.pasteHTML(choice.dom.innerHTML)
   expect(html(editor)).toBe(`${question.repeat(3)}<p>A.Câu 2.</p>`)
+})
+
+test('a table and coloured, centred text come from other programs as they were, the caret behind them', () => {
+  const editor = open('<p></p>')
+  editor.view.pasteHTML(
+    '<p align="center"><font color="#ff0000">đỏ</font></p><table><col width="40"><tr><td><p>a</p></td></tr></table>',
+  )
+  editor.commands.insertContent('b')
+  expect(html(editor)).toMatch(
+    /^<p style="text-align: center;?"><span style="color: rgb\(255, 0, 0\);">đỏ<\/span><\/p><table.*52px.*a.*<\/table><p>b<\/p>$/,
+  )
 })
 
 test('what is pasted can be stored, also a part of a list out of a table', () => {

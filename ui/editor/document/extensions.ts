@@ -2,7 +2,6 @@ import type { Attributes, Extensions } from '@tiptap/core'
 import { CodeBlock } from '@tiptap/extension-code-block'
 import { Heading } from '@tiptap/extension-heading'
 import { Link } from '@tiptap/extension-link'
-import { OrderedList } from '@tiptap/extension-list'
 import { Subscript } from '@tiptap/extension-subscript'
 import { Superscript } from '@tiptap/extension-superscript'
 import { TableCell, TableHeader, TableRow } from '@tiptap/extension-table'
@@ -15,8 +14,8 @@ import { ExamAssist } from '../questions/examAssist'
 import { KeepWithNext } from '../questions/keepWithNext'
 import { AnsKey } from './ansKey'
 import { type Fits, isCount, isList, isNumber, isOneOf, isText, soundEach } from './attributes'
-import { BulletList } from './bulletList'
 import { CleanPaste } from './cleanPaste'
+import { EmptyLine } from './emptyLine'
 import { FigureOffset } from './figureOffset'
 import { Figure, Graph, Solid, VariationTable } from './figures'
 import { Highlight } from './highlight'
@@ -25,6 +24,7 @@ import { Image } from './image'
 import { InlineImage } from './inlineImage'
 import { KeepSelected } from './keepSelected'
 import { LineHeight } from './lineHeight'
+import { BulletList, OrderedList } from './lists'
 import { MathBlock, MathInline } from './math'
 import { Mending } from './mend'
 import { MoveBlock } from './moveBlock'
@@ -70,7 +70,15 @@ const Alignment = TextAlign.extend({
   addGlobalAttributes() {
     return this.parent!().map((group) => ({
       ...group,
-      attributes: soundEach(group.attributes, { textAlign: isOneOf(...SIDES, 'justify') }),
+      attributes: soundEach(
+        {
+          textAlign: {
+            ...group.attributes.textAlign,
+            parseHTML: (element) => element.style.textAlign || element.getAttribute('align'),
+          },
+        },
+        { textAlign: isOneOf(...SIDES, 'justify') },
+      ),
     }))
   },
 })
@@ -131,6 +139,7 @@ export function documentExtensions({ placeholder, onPages, pageCount }: Document
     Typing,
     UndoSteps,
     WideChanges,
+    EmptyLine,
     Mending,
     ...(onPages ? [PageEnds.configure({ onPages })] : []),
     ...(placeholder ? [Placeholder.configure({ placeholder })] : []),

@@ -16,13 +16,19 @@ export const isEmptyLine = (node: Node | null): boolean => node?.isTextblock ===
 
 /**
  * Content that ends with a table leaves the caret in its last cell, where the next question pasted would land; the
- * caret moves behind the table. `inserted` is the change that brought the content, perhaps `tr` itself.
+ * caret moves behind the table. `inserted` is the change that brought the content, perhaps `tr` itself, and `later`
+ * what others have added since.
  */
-export function leaveInsertedTable(tr: Transaction, inserted = tr): Transaction | null {
+export function leaveInsertedTable(
+  tr: Transaction,
+  inserted = tr,
+  later: readonly Transaction[] = [],
+): Transaction | null {
   let end = 0
   inserted.mapping.maps.at(-1)?.forEach((_from, _to, _newFrom, newTo) => {
     end = newTo
   })
+  for (const { mapping } of later) end = mapping.map(end, -1)
   const { nodeBefore, nodeAfter } = tr.doc.resolve(end)
   if (nodeBefore?.type.name !== 'table') return null
   if (!nodeAfter?.isTextblock) tr.insert(end, tr.doc.type.schema.nodes.paragraph.create())

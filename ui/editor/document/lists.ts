@@ -1,9 +1,29 @@
-import { wrappingInputRule } from '@tiptap/core'
-import { BulletList as BaseList } from '@tiptap/extension-list'
+import { InputRule, wrappingInputRule } from '@tiptap/core'
+import { BulletList as BaseBullets, OrderedList as BaseNumbers } from '@tiptap/extension-list'
+
+/** What is typed before an item that shows it already: "- " before every line is an old habit. */
+const shownAlready = (list: string, find: RegExp) =>
+  new InputRule({
+    find,
+    handler({ state, range, match: [, number] }) {
+      const { $from } = state.selection
+      const isFirstLine = $from.depth > 2 && $from.index(-1) === 0 && $from.node(-2).type.name === list
+      if (!isFirstLine || (number && Number(number) !== $from.node(-2).attrs.start + $from.index(-2)))
+        return null
+      state.tr.delete(range.from, range.to)
+    },
+  })
 
 /** Begun by "- " or "* "; a plus sign stays, since it leads the lines below those with a dash. */
-export const BulletList = BaseList.extend({
+export const BulletList = BaseBullets.extend({
   addInputRules() {
-    return [wrappingInputRule({ find: /^\s*[-*]\s$/, type: this.type })]
+    const find = /^\s*[-*]\s$/
+    return [shownAlready(this.name, find), wrappingInputRule({ find, type: this.type })]
+  },
+})
+
+export const OrderedList = BaseNumbers.extend({
+  addInputRules() {
+    return [shownAlready(this.name, /^\s*(\d+)\.\s$/), ...this.parent!()]
   },
 })

@@ -10,12 +10,23 @@ function pointSize(css: string): string | null {
   return pixels ? `${Math.round(pixels * 7.5) / 10}pt` : null
 }
 
-const attribute = (name: string, css: string, read: (style: CSSStyleDeclaration) => string | null) => ({
+const attribute = (
+  name: string,
+  css: string,
+  read: (style: CSSStyleDeclaration, element: HTMLElement) => string | null,
+) => ({
   [name]: sound(isStyle(css), {
     default: null,
-    parseHTML: (element: HTMLElement) => read(element.style) || null,
+    parseHTML: (element: HTMLElement) => read(element.style, element) || null,
     renderHTML: ({ [name]: value }) => (value ? { style: `${css}: ${value}` } : {}),
   }),
+})
+
+const Run = TextStyle.extend({
+  // As LibreOffice copies coloured text.
+  parseHTML() {
+    return [...this.parent!()!, { tag: 'font[color]', consuming: false }]
+  },
 })
 
 /** Font, size and colour of a run of text; the commands come from the ready-made extensions. */
@@ -24,7 +35,7 @@ export const TextStyles = Extension.create({
 
   addExtensions() {
     const own = { addGlobalAttributes: () => [] }
-    return [TextStyle, FontFamily.extend(own), FontSize.extend(own), Color.extend(own)]
+    return [Run, FontFamily.extend(own), FontSize.extend(own), Color.extend(own)]
   },
 
   addGlobalAttributes() {
@@ -34,7 +45,9 @@ export const TextStyles = Extension.create({
         attributes: {
           ...attribute('fontFamily', 'font-family', (style) => style.fontFamily.replace(/"/g, "'")),
           ...attribute('fontSize', 'font-size', (style) => pointSize(style.fontSize)),
-          ...attribute('color', 'color', (style) => hexColour(style.color)),
+          ...attribute('color', 'color', (style, element) =>
+            hexColour(style.color || (element.getAttribute('color') ?? '')),
+          ),
         },
       },
     ]

@@ -1,5 +1,6 @@
 import { type Editor, Extension } from '@tiptap/core'
 import { AllSelection, type EditorState, Plugin, TextSelection, type Transaction } from '@tiptap/pm/state'
+import { CellSelection } from '@tiptap/pm/tables'
 import { leaveSelectedBlock } from './leaveBlock'
 import type { Direction } from './lines'
 import { letterLength, wordEdge } from './words'
@@ -58,8 +59,10 @@ export const Typing = Extension.create({
   },
 })
 
-/** Text that is written over everything looks like the first line did. */
+/** Text that is written over everything looks like the first line did; over cells it stands in the first one. */
 function write({ tr, selection, storedMarks, schema }: EditorState, text: string): Transaction {
+  if (selection instanceof CellSelection && selection.$headCell.pos > selection.$anchorCell.pos)
+    tr.setSelection(new CellSelection(selection.$headCell, selection.$anchorCell))
   const { firstChild, content } = tr.doc
   if (!(selection instanceof AllSelection) || !firstChild?.isTextblock) return tr.insertText(text)
   const marks =
