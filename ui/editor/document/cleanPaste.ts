@@ -6,6 +6,7 @@ import { notify } from '../../common/notice'
 import { joinDisplayedLines, withFormulas } from '../math/pastedFormulas'
 import { readTypesetMath } from '../math/typeset'
 import { isEmptyLine, leaveInsertedTable } from './leaveBlock'
+import { withColumnWidths } from './pastedTables'
 
 /**
  * Copied along with other text, a table would take the text beside the caret into its cell; a formula has no inside.
@@ -35,11 +36,6 @@ function hasLongLine({ content }: Slice): boolean {
   return found
 }
 
-/** Other programs don't count the room beside the text of a cell, and so the text would need another line. */
-const withOwnWidths = (html: string): string =>
-  html.replace(/<col width="(\d+)"/g, (_, width) => `<col width="${Number(width) + CELL_ROOM}"`)
-const CELL_ROOM = 12
-
 /** The page fetches nothing from outside, so the teacher must know what is missing. */
 const REMOTE_PICTURE = /<img\b[^<>]{0,2000}?\ssrc=["']?(?:https?:)?\/\//i
 
@@ -56,7 +52,8 @@ export const CleanPaste = Extension.create({
           transformPastedHTML(html) {
             if (REMOTE_PICTURE.test(html))
               notify('Hình của trang web không dán kèm được. Thầy/cô chép riêng từng hình.')
-            return withOwnWidths(cleanHtml(readTypesetMath(html)))
+            const clean = cleanHtml(readTypesetMath(html))
+            return html.includes('data-pm-slice') ? clean : withColumnWidths(clean)
           },
           transformPastedText: (text) => joinDisplayedLines(withShortBlanks(text.normalize())),
           transformPasted(slice, { state }) {
