@@ -1,4 +1,5 @@
 import { SIGN } from '../../editor/answers/choices'
+import { TASK_WORDS } from '../../editor/answers/keys'
 import type { QuestionType } from '../../editor/questions/questionType'
 import type { CognitiveLevel } from '../record'
 
@@ -36,8 +37,7 @@ const OPTIONS = [...'ABCD'].map((letter) => new RegExp(`(?:[\\s>(]|${SIGN})${let
 const STATEMENTS = [...'abc'].map((letter) => new RegExp(`[\\s>]${letter}\\)\\s*\\S`))
 const JUDGED = /đúng hoặc sai|đúng hay sai|mệnh đề sau đúng/iu
 /** Items that ask for work are no statements. */
-const TASK =
-  /[\s>][a-d][.)]\s*(?:hãy|chứng minh|tính|tìm|giải|vẽ|xác định|rút gọn|viết|lập|so sánh|prove|find|solve|show|calculate)(?!\p{L})/iu
+const TASK = new RegExp(`[\\s>][a-d][.)]\\s*(?:${TASK_WORDS})(?!\\p{L})`, 'iu')
 const SHORT_ANSWER = /trả lời ngắn|đáp số\s*:|kết quả\s*:\s*$|làm tròn đến hàng/iu
 const ESSAY = /chứng minh|giải phương trình/iu
 

@@ -25,7 +25,7 @@ export interface Choice {
 }
 
 /** What teachers set before the label of the right choice, or behind its text. */
-export const SIGN = '(?:[*#✱✓✔☑✅√★►●◉⦿]|[([]\\s*[*xX✓✔]\\s*[)\\]]|[-=]{1,9}>|[→⇒])'
+export const SIGN = '(?:[*#+✱✓✔☑✅√★►●◉⦿]|[([]\\s*[*xX✓✔]\\s*[)\\]]|[-=]{0,9}>|[→⇒])'
 
 /** A sign before a label. Between blanks it could as well stand behind the choice before it. */
 export const SIGN_BEFORE = `(?:${SIGN}+|(?<=^\\s?|\\t|\\n|\\s{2})${SIGN}+\\s)`

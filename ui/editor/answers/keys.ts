@@ -63,9 +63,9 @@ export const keyWithUnit = (text: string): string =>
 export const ANSWER_LABEL =
   /^\s*(?:(?:[-=]>|[→⇒])\s*)?(?:(?:correct\s+)?(?:answer|ans|key)|đáp\s?(án|số)|(?:đ\/?[as]|trả\s*lời|kq|kết\s*quả)(?=\s*[:=]))(?!\p{L})(?:\s+(?:đúng|cần chọn)(?!\p{L}))?\s*(?:(?:(?:is|là)(?!\p{L}))\s*)?(?:([:：=.]|[–-](?=\s))\s*)?(?:choice\s+)?/iu
 
-/** "Đáp án câu 1: C (0,25 đ)", "ĐA C – Nhận biết", "1. C" */
+/** "Đáp án câu 1: C (0,25 đ)", "ĐA C – Nhận biết", "(Đáp án C vì …)", "1. C" */
 const SHORT_ANSWER =
-  /^[^\p{L}]*(?:(?:đáp|dap|án|an|đ\/?[aá]|phương|câu|chọn|đúng|là|answer|key)(?!\p{L})[^\p{L}]*)*([A-D])(?!\p{L})[^\p{L}]*(?:(?:nhận biết|thông hiểu|vận dụng(?: cao)?|NB|TH|VDC?|đ|điểm)[^\p{L}]*)?$/iu
+  /^[^\p{L}]*(?:(?:đáp|dap|án|an|đ\/?[aá]|phương|câu|chọn|đúng|là|answer|key)(?!\p{L})[^\p{L}]*)*([A-D])(?!\p{L})[^\p{L}]*(?:(?:nhận biết|thông hiểu|vận dụng(?: cao)?|NB|TH|VDC?|đ|điểm)[^\p{L}]*|vì(?!\p{L}).*)?$/iu
 
 /** The letter of such a line; empty for any other. */
 export const letterOfLine = (line: string): string =>
@@ -76,6 +76,10 @@ export function answerOfText(text: string): string {
   const label = ANSWER_LABEL.exec(text) ?? /^\s*(?:[-=]>|[→⇒])\s*(?:chọn\s+)?/iu.exec(text)
   return label ? keyWithUnit(text.slice(label[0].length)) || letterOfLine(text) : ''
 }
+
+/** What asks for work, not for a judgement. */
+export const TASK_WORDS =
+  'hãy|chứng minh|tính|tìm|giải|vẽ|xác định|rút gọn|viết|lập(?!\\s+phương)|so sánh|prove|find|solve|show|calculate'
 
 /** The answers that a paper or an answer file lists by question number. */
 export type AnswerKeys = Record<'tn' | 'ds' | 'tln', Map<number, string>>
@@ -100,8 +104,13 @@ function readLetters(text: string): [number, string][] {
   return isList ? pairs.map(([, number, letter]) => [Number(number), letter]) : []
 }
 
+/** "BACDA": the letters of all questions in their order; "A B C D" stand below the words of a sentence. */
+const LETTERS_ALONE = /^\s*(?!A\W*B\W*C\W*D\W*$)(?:[A-D][\s,;–-]*){4,}$/
+
 /** The keys that a line lists and nothing else: "1.A 2.B 3-C", "Câu 1: ĐSĐS; Câu 2: SSĐĐ", "Câu 3: 2,5". */
 export function readKeyList(line: string): [number, string][] {
+  if (LETTERS_ALONE.test(line))
+    return (line.match(/[A-D]/g) ?? []).map((letter, i): [number, string] => [i + 1, letter])
   const text = line.replace(HEADING, '')
   const plain = text.replace(LABELS, ' ').trim()
   const letters = readLetters(plain)

@@ -1,29 +1,10 @@
-import {
-  cutAt,
-  hasContent,
-  nodeAt,
-  nodeText,
-  type Path,
-  replaceAt,
-  replaceText,
-  textblocksAt,
-  textOf,
-} from '../document/nodes'
+import { nodeAt, nodeText, textOf } from '../document/nodes'
 import type { EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
 import { type Choice, findChoices, findStatements, SIGN_BEFORE } from './choices'
-import { keyFits, keyWithUnit, loneKey } from './keys'
-import { bodyOf, inlineOf, lookOf } from './looks'
-import { plainNumber } from './values'
-
-/** A piece of text that only tells the answer. */
-interface Cut {
-  path: Path
-  from: number
-  to: number
-  /** With the formula that ends the line. */
-  isFormula?: boolean
-}
+import { type Cut, type Typed, withoutCuts } from './cuts'
+import { typedInLines } from './lineAnswers'
+import { bodyOf, inlineOf } from './looks'
 
 const VERDICT = '(đúng|đ|true|correct|đáp án(?: đúng)?|đ\\/?a|chọn|key|sai|s|false|wrong)'
 const IN_SIGNS = `(?:[([{]\\s*|(?:[-–=]+>|<[-–=]+|[→⇒←]|\\/\\/)\\s*)${VERDICT}(?:\\s*[)\\]}])?`
@@ -115,12 +96,6 @@ function isSpokenOf(nodes: readonly EditorNode[], marks: readonly (Cut & { sign:
   return words.some((word) => signs.some((sign) => word.startsWith(sign) || word.endsWith(sign)))
 }
 
-interface Typed {
-  /** Several when they don't agree. */
-  answers: string[]
-  cuts: Cut[]
-}
-
 /** The signs and words beside the choices or statements. */
 function typedBeside(nodes: readonly EditorNode[], type: QuestionType): Typed {
   const choices = type === 'tn' ? findChoices(nodes, type) : findStatements(nodes, type)
@@ -150,63 +125,6 @@ function typedBeside(nodes: readonly EditorNode[], type: QuestionType): Typed {
   return typed
 }
 
-/** "Đáp án: 7" */
-const LABEL =
-  /(?<=^|[\s.,;?!:])[([]?(?:(?:đáp\s*(?:án|số)|kết\s*quả|trả\s*lời|answer|key)(?:\s+(?:đúng|là))*|đ\/?[as]|kq)\s*[:=]\s*/giu
-/** "(đáp án là 7)", "…? Chọn B", and before a number also "đáp án 7"; a choice may have an arrow of its own. */
-const LOOSE_LABEL = new RegExp(
-  [
-    '(?:(?<=[.?!:]\\s{1,9}|\\t)|[([]\\s*)(?:(?:đáp\\s*(?:án|số)|kết\\s*quả|answer|key|chọn|đ\\/?[as])(?!\\p{L})(?:\\s+(?:đúng|là|đáp\\s*án|câu)(?!\\p{L}))*|[-=]{1,9}>|[→⇒])\\s*',
-    '(?<=\\s)(?:đáp\\s*(?:án|số)(?:\\s+là)?|[-=]{1,9}>)\\s+(?=[-−–]?\\d)',
-  ].join('|'),
-  'giu',
-)
-const CHOICE = /^[^\p{L}\d]{0,9}[A-F]\s?[.):]/iu
-
-/** "Câu 5 [B]. …" */
-const BEHIND_NUMBER = /(?<=^\s{0,9}(?:câu|bài|question)\s{0,9}\d{1,4}\s?[.:)]?)\s{0,9}[([]([A-D])[)\]]/iu
-const IN_BRACKETS = /\[([A-D])\]\s*$/u
-/** "… là bao nhiêu? (7)" */
-const BEHIND_QUESTION = /(?<=\?\s{0,9})[([]?([A-D]|[-−–]?\d[\d.,/]*)[)\]]?\s*$/u
-
-/** A value alone on a line below the question: the last one, or one that is coloured or highlighted. */
-const isValueLine = (nodes: readonly EditorNode[], block: EditorNode, path: Path): boolean =>
-  path.length === 1 &&
-  path[0] > 0 &&
-  (!nodes.slice(path[0] + 1).some(hasContent) ||
-    (block.content ?? []).every((node) => lookOf('colour', node) || lookOf('highlight', node)))
-
-/** Answers that end a line of the question: "Tính x. Đáp án: 7", "… là [B]". Dots are where pupils write theirs. */
-function typedInLines(nodes: readonly EditorNode[], type: QuestionType): Typed {
-  const typed: Typed = { answers: [], cuts: [] }
-  const add = (key: string, cut: Cut) => {
-    typed.answers.push(key)
-    typed.cuts.push(cut)
-  }
-  for (const path of nodes.flatMap((_, i) => textblocksAt(nodes, [i]))) {
-    const block = nodeAt(nodes, path)
-    const text = nodeText(block)
-    const [label] = (CHOICE.test(text) ? [LABEL] : [LABEL, LOOSE_LABEL]).flatMap((pattern) =>
-      [...text.matchAll(pattern)].slice(-1),
-    )
-    if (label) {
-      const value = text.slice(label.index + label[0].length).replace(/\s*(?:[)\]]\s*)?(?:\.\s*)?$/, '')
-      const formula = !value && plainNumber(block.content?.at(-1)?.attrs?.latex ?? '')
-      const key = formula || keyWithUnit(value)
-      if (keyFits(type, key))
-        add(key, { path, from: label.index, to: text.length, isFormula: Boolean(formula) })
-    }
-    const value = type === 'tln' && isValueLine(nodes, block, path) ? loneKey(text) : ''
-    if (keyFits(type, value)) add(value, { path, from: 0, to: text.length })
-    for (const pattern of type === 'tn' ? [BEHIND_NUMBER, IN_BRACKETS, BEHIND_QUESTION] : [BEHIND_QUESTION]) {
-      const match = pattern.exec(text)
-      const key = match && loneKey(match[1])
-      if (keyFits(type, key)) add(key, { path, from: match!.index, to: match!.index + match![0].length })
-    }
-  }
-  return typed
-}
-
 const typedIn = (nodes: readonly EditorNode[], type: QuestionType): Typed[] => [
   typedBeside(nodes, type),
   typedInLines(nodes, type),
@@ -216,21 +134,6 @@ const typedIn = (nodes: readonly EditorNode[], type: QuestionType): Typed[] => [
 export const typedAnswers = (nodes: readonly EditorNode[], type: QuestionType): string[] => [
   ...new Set(typedIn(nodes, type).flatMap(({ answers }) => answers)),
 ]
-
-function cutOut(nodes: readonly EditorNode[], { path, from, to, isFormula }: Cut): readonly EditorNode[] {
-  const block = nodeAt(nodes, path)
-  if (!isFormula) return replaceAt(nodes, path, replaceText(block, from, to, ''))
-  return replaceAt(nodes, path, { ...block, content: cutAt(block, from, to)[0] })
-}
-
-/** Cuts from the last one on, so that the places before stay as they were. Two ways may find the same text. */
-function withoutCuts(nodes: readonly EditorNode[], cuts: readonly Cut[]): readonly EditorNode[] {
-  const isLater = (cut: Cut, other: Cut) => other.path.join() === cut.path.join() && other.from < cut.to
-  return cuts
-    .toSorted((a, b) => b.from - a.from)
-    .filter((cut, i, sorted) => !sorted.slice(0, i).some((other) => isLater(cut, other)))
-    .reduce(cutOut, nodes)
-}
 
 /** The question without what is typed beside its choices, and then without what ends its lines. */
 export const withoutTypedMarks = (

@@ -42,12 +42,12 @@ const WORDS = [
   'đ\\s*[./]?\\s*(?:án|a)\\s*[:=–-]?\\s*',
 ].join('|')
 const POINTS = '(?:\\(\\s*[\\d.,]+\\s*(?:đ|điểm)\\s*\\)\\s*)?'
-/** "(D)", "[Đáp án D]", "=> D", "– D –", "chọn D", "D" */
-const NOTE = `(?<before>(?:[([{</]{1,5}\\s*)?(?:${WORDS})?|[-–=/]{0,9}[>→⇒/–-]\\s*)(?<typed>[A-D])(?<after>[^\\p{L}\\d\\s]*(?:(?<=[–-]\\s*[A-D])\\s*[–-](?=\\s))?)`
+const LEVEL = '(?:NB|TH|VDC?)'
+/** "(D)", "[Đáp án D]", "[NB-D]", "=> D", "– D –", "chọn D", "D" */
+const NOTE = `(?<before>(?:[([{</]{1,5}\\s*(?:${LEVEL}\\s*[-–:;,]\\s*)?)?(?:${WORDS})?|[-–=/]{0,9}[>→⇒/–-]\\s*)(?<typed>[A-D])(?<after>[^\\p{L}\\d\\s]*(?:(?<=[–-]\\s*[A-D])\\s*[–-](?=\\s))?)`
 const AT_END = new RegExp(`(?<![\\p{L}\\d])${NOTE}\\s*${POINTS}$`, 'iu')
 /** Also behind its level: "Câu 1 (NB) (D)". */
-const LEVEL = '(?:[([](?:NB|TH|VDC?)[)\\]]\\s*)?'
-const BEHIND_LABEL = new RegExp(`^\\s*(?<level>${LEVEL})${NOTE}(?=\\s)`, 'iu')
+const BEHIND_LABEL = new RegExp(`^\\s*(?<level>(?:[([]${LEVEL}[)\\]]\\s*)?)${NOTE}(?=\\s)`, 'iu')
 
 /** "… đi qua điểm A": such a letter is a name. */
 const NAMED = /(?:điểm|đỉnh|góc|hình|nhóm|chất|khí|loại|lớp|khối|tỉnh|biến cố|tập(?: hợp)?)\s+$/iu
@@ -66,6 +66,8 @@ function noteIn(text: string, line: number, place: RegExp, start: number): Note 
   const letter = typed.toUpperCase()
   const end = found.index + found[0].length
   const isBare = !(before + after).trim()
+  // Of "Câu 1 [NB-B]." only the point stays.
+  const dot = place === BEHIND_LABEL && /\d\s*$/.test(text.slice(0, start)) ? /[.:]?\s*$/.exec(after)![0] : ''
   const isName =
     NAMED.test(own.slice(0, end - typed.length)) || (found.index === 0 && !/^\s+\p{Lu}/u.test(own.slice(end)))
   if ((isBare && isName) || (typed !== letter && !/^[([]/.test(before))) return undefined
@@ -74,8 +76,8 @@ function noteIn(text: string, line: number, place: RegExp, start: number): Note 
     from: start + end - found[0].trimStart().length,
     to: start + end,
     letter,
-    form: isBare ? '' : `${place === AT_END} ${before}X${after}`.replace(/\s+/g, ' '),
-    text: `[${letter}]${level && ` ${level.trim()}`}`,
+    form: isBare ? '' : `${place === AT_END} ${before}X${after}`.replace(/(?:NB|TH|VDC?)|\s+/g, ' '),
+    text: `[${letter}]${dot}${level && ` ${level.trim()}`}`,
   }
 }
 

@@ -42,6 +42,9 @@ test.each<[string, string[], string, string[]?]>([
     asked({ 1: 'A. Hồng' }).toSpliced(2, 0, '   và Đuống'),
   ],
   ['a star behind the label', asked({ 2: 'B. *Đà' }), 'B'],
+  ['an angle before the label', asked({ 2: '&gt;B. Đà' }), 'B'],
+  ['an arrow behind the last choice', asked({ 4: 'D. Mã =&gt; B' }), 'B'],
+  ['a reason in brackets', asked({}, '(Đáp án B vì sông Đà dài)'), 'B'],
   [
     'a word in brackets behind the question',
     asked({ 0: 'Câu 1. Sông nào (đáp án B)' }),
@@ -69,6 +72,7 @@ test.each<[string, string[], string, string[]?]>([
     ['Câu 1. Tập nào không có số 0?', 'A. N', 'B. N*', 'C. Z', 'D. Q'],
     ['Câu 1. Cân bằng chuyển về chiều nào?', 'A. thuận →', 'B. nghịch ←', 'C. cả hai', 'D. không'],
     ['PHẦN III', 'Câu 1. Tính x', 'Bài giải', '..........', '..........'],
+    ['PHẦN III', 'Câu 1. Tính chu vi hình vuông có cạnh bằng 5'],
     ['PHẦN II. ĐỊA LÍ', ...QUESTION],
   ].map((lines): [string, string[], string, string[]] => [
     `nothing in “${lines.join(' ')}”`,
@@ -109,6 +113,18 @@ test.each<[string, string[], string, string[]?]>([
     ['PHẦN III', 'Câu 1. x = ? (−2,5)'],
     '-2,5',
     ['PHẦN III', 'Câu 1. x = ?'],
+  ],
+  [
+    'a coloured value',
+    ['PHẦN III', `Câu 1. Tính 3 + 4. ${red('7')}`],
+    '7',
+    ['PHẦN III', 'Câu 1. Tính 3 + 4.'],
+  ],
+  [
+    'a value that completes the sentence',
+    ['PHẦN III', 'Câu 1. Số nghiệm là 7'],
+    '7',
+    ['PHẦN III', 'Câu 1. Số nghiệm là'],
   ],
   ['its result', ['PHẦN III', 'Câu 1. Tính x', 'Kết quả: 7'], '7', ['PHẦN III', 'Câu 1. Tính x']],
   [
@@ -208,6 +224,11 @@ test.each<[string, string[]]>([
   ['a letter behind all questions', six((letter, i) => `Câu ${i + 1}. Sông nào là sông (${letter})`)],
   ['an arrow behind all questions', six((letter, i) => `Câu ${i + 1}. Sông nào là sông => ${letter}`)],
   ['a letter behind all numbers', six((letter, i) => `Câu ${i + 1}. {${letter}} Sông nào là sông`)],
+  [
+    'a letter behind all levels',
+    six((letter, i) => `Câu ${i + 1} [${i % 2 ? 'NB' : 'TH'}-${letter}]. Sông nào là sông`),
+  ],
+  ['letters alone', [...plain, LETTERS]],
   ['a table without a heading', [...plain, KEY]],
   ['a table above all questions', ['ĐÁP ÁN', KEY, ...plain]],
   [

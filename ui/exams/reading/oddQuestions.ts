@@ -87,8 +87,9 @@ function edgesOf({ type, nodes }: ParsedQuestion): { word: string; letters: stri
   const shown = withoutAnswerMarks(withoutSolution(nodes, type), type)
   const choices = type === 'ds' ? findStatements(shown, type) : type === 'tn' ? findChoices(shown, type) : []
   const words = choices.map((choice): string[] => {
-    const text = textOf(bodyOf(choice).flatMap((span) => inlineOf(shown, span)))
-    return text.trim().match(EDGES) ?? []
+    const text = textOf(bodyOf(choice).flatMap((span) => inlineOf(shown, span))).trim()
+    // "A. +" is an operator.
+    return (text.match(EDGES) ?? []).filter((word) => word !== text)
   })
   return [...new Set(words.flat())].flatMap((word) => {
     const having = choices.filter((_, i) => words[i].includes(word))

@@ -1,0 +1,92 @@
+import { hasContent, nodeAt, nodeText, type Path, textblocksAt, textOf } from '../document/nodes'
+import type { EditorNode } from '../document/types'
+import type { QuestionType } from '../questions/questionType'
+import type { Cut, Typed } from './cuts'
+import { keyFits, keyWithUnit, loneKey, TASK_WORDS } from './keys'
+import { lookOf } from './looks'
+import { plainNumber } from './values'
+
+/** "Đáp án: 7" */
+const LABEL =
+  /(?<=^|[\s.,;?!:])[([]?(?:(?:đáp\s*(?:án|số)|kết\s*quả|trả\s*lời|answer|key)(?:\s+(?:đúng|là))*|đ\/?[as]|kq)\s*[:=]\s*/giu
+/** "(đáp án là 7)", "…? Chọn B", and before a number also "đáp án 7"; a choice may have an arrow of its own. */
+const LOOSE_LABEL = new RegExp(
+  [
+    '(?:(?<=[.?!:]\\s{1,9}|\\t)|[([]\\s*)(?:(?:đáp\\s*(?:án|số)|kết\\s*quả|answer|key|chọn|đ\\/?[as])(?!\\p{L})(?:\\s+(?:đúng|là|đáp\\s*án|câu)(?!\\p{L}))*|[-=]{1,9}>|[→⇒])\\s*',
+    '(?<=\\s)(?:đáp\\s*(?:án|số)(?:\\s+là)?|[-=]{1,9}>)\\s+(?=[-−–]?\\d)',
+  ].join('|'),
+  'giu',
+)
+const CHOICE = /^[^\p{L}\d]{0,9}[A-F]\s?[.):]/iu
+
+/** "Câu 5 [B]. …" */
+const BEHIND_NUMBER = /(?<=^\s{0,9}(?:câu|bài|question)\s{0,9}\d{1,4}\s?[.:)]?)\s{0,9}[([]([A-D])[)\]]/iu
+const IN_BRACKETS = /\[([A-D])\]\s*$/u
+/** "… là bao nhiêu? (7)" */
+const BEHIND_QUESTION = /(?<=\?\s{0,9})[([]?([A-D]|[-−–]?\d[\d.,/]*)[)\]]?\s*$/u
+
+/** A value alone on a line below the question: the last one, or one that is coloured or highlighted. */
+const isValueLine = (nodes: readonly EditorNode[], block: EditorNode, path: Path): boolean =>
+  path.length === 1 &&
+  path[0] > 0 &&
+  (!nodes.slice(path[0] + 1).some(hasContent) ||
+    (block.content ?? []).every((node) => lookOf('colour', node) || lookOf('highlight', node)))
+
+/** "D. gone   => B": where no other arrow is, it leads to the answer. */
+const BEHIND_CHOICES = /(?:[-=]{1,9}>|[→⇒])\s*([A-D])\s*\.?$/u
+const ARROWS = /[-=]>|[→⇒]/g
+
+/** "Số nghiệm là 1" asks nothing: the number completes it. */
+const COMPLETED = /(?<=\s(?:là|bằng)\s{0,3}:?\s{0,3})([-−–]?\d[\d.,/]*)\s*$/iu
+const ASKS = new RegExp(
+  `\\?|(?<!\\p{L})(?:${TASK_WORDS}|bao nhiêu|mấy|nào|gì|hỏi|điền|nêu|kể|cho biết|trình bày|chọn|sắp xếp|what|how)(?!\\p{L})`,
+  'iu',
+)
+
+/** What ends a line in colour, behind other text. */
+function colouredEnd({ content = [] }: EditorNode): string {
+  const plain = content.findLastIndex(
+    (node) => !node.text || (node.text.trim() && !lookOf('colour', node) && !lookOf('highlight', node)),
+  )
+  return plain < 0 ? '' : textOf(content.slice(plain + 1))
+}
+
+/** Answers that end a line of the question: "Tính x. Đáp án: 7", "… là [B]". Dots are where pupils write theirs. */
+export function typedInLines(nodes: readonly EditorNode[], type: QuestionType): Typed {
+  const typed: Typed = { answers: [], cuts: [] }
+  const add = (key: string, cut: Cut) => {
+    typed.answers.push(key)
+    typed.cuts.push(cut)
+  }
+  const paths = nodes.flatMap((_, i) => textblocksAt(nodes, [i]))
+  const whole = nodes.map(nodeText).join('\n')
+  const last = paths.findLast((path) => nodeText(nodeAt(nodes, path)).trim())
+  for (const path of paths) {
+    const block = nodeAt(nodes, path)
+    const text = nodeText(block)
+    const [label] = (CHOICE.test(text) ? [LABEL] : [LABEL, LOOSE_LABEL]).flatMap((pattern) =>
+      [...text.matchAll(pattern)].slice(-1),
+    )
+    if (label) {
+      const value = text.slice(label.index + label[0].length).replace(/\s*(?:[)\]]\s*)?(?:\.\s*)?$/, '')
+      const formula = !value && plainNumber(block.content?.at(-1)?.attrs?.latex ?? '')
+      const key = formula || keyWithUnit(value)
+      if (keyFits(type, key))
+        add(key, { path, from: label.index, to: text.length, isFormula: Boolean(formula) })
+    }
+    const value = type === 'tln' && isValueLine(nodes, block, path) ? loneKey(text) : ''
+    if (keyFits(type, value)) add(value, { path, from: 0, to: text.length })
+    const patterns = type === 'tn' ? [BEHIND_NUMBER, IN_BRACKETS, BEHIND_QUESTION] : [BEHIND_QUESTION]
+    if (path === last && type === 'tn' && whole.match(ARROWS)?.length === 1) patterns.push(BEHIND_CHOICES)
+    if (path === last && type === 'tln' && !ASKS.test(whole)) patterns.push(COMPLETED)
+    const coloured = CHOICE.test(text) ? '' : colouredEnd(block)
+    if (keyFits(type, loneKey(coloured)))
+      add(loneKey(coloured), { path, from: text.length - coloured.length, to: text.length })
+    for (const pattern of patterns) {
+      const match = pattern.exec(text)
+      const key = match && loneKey(match[1])
+      if (keyFits(type, key)) add(key, { path, from: match!.index, to: match!.index + match![0].length })
+    }
+  }
+  return typed
+}
