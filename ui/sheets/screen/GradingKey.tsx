@@ -1,0 +1,63 @@
+import { Icon } from '../../common/Icon'
+import { missingAnswers } from '../grading/grade'
+import { nameOfSet } from '../keySets'
+import type { OmrKeySet } from '../score'
+import type { KeySets } from './keys'
+
+interface GradingKeyProps {
+  keys: KeySets
+  /** Other answers, which most sheets fit better. */
+  fitting: OmrKeySet | null
+  onEdit: () => void
+}
+
+/** The answers by which the photos are graded, and what speaks against them. */
+export function GradingKey({ keys: { sets, current, choose }, fitting, onEdit }: GradingKeyProps) {
+  return (
+    <>
+      <div className="key-line">
+        <label>
+          Đáp án:{' '}
+          <select value={current?.id ?? ''} onChange={(event) => choose(event.target.value)}>
+            {!current && <option value="">— chưa có —</option>}
+            {sets.map((set) => (
+              <option key={set.id} value={set.id}>
+                {nameOfSet(set, sets)} · {set.codes.length} mã ({set.codes.map(({ code }) => code).join(', ')}
+                )
+              </option>
+            ))}
+          </select>
+        </label>
+        <button type="button" onClick={onEdit}>
+          {current ? 'Sửa / thêm đáp án' : 'Nhập đáp án'}
+        </button>
+      </div>
+      {current && <MissingAnswers set={current} onFill={onEdit} />}
+      {fitting && (
+        <p className="doubt missing-answers">
+          <Icon name="warning" size={18} /> Phần lớn phiếu khớp với đáp án khác: “{nameOfSet(fitting, sets)}”.
+          <button type="button" onClick={() => choose(fitting.id)}>
+            Chấm theo đáp án đó
+          </button>
+        </p>
+      )}
+    </>
+  )
+}
+
+function MissingAnswers({ set, onFill }: { set: OmrKeySet; onFill: () => void }) {
+  const gaps = set.codes.flatMap((code) => {
+    const missing = missingAnswers(code)
+    return missing ? `mã ${code.code} thiếu ${missing} câu` : []
+  })
+  if (!gaps.length) return null
+  return (
+    <p className="doubt missing-answers">
+      <Icon name="warning" size={18} /> Đáp án còn thiếu: {gaps.join('; ')} – câu thiếu đáp án sẽ không ai
+      được điểm.
+      <button type="button" onClick={onFill}>
+        Bổ sung
+      </button>
+    </p>
+  )
+}
