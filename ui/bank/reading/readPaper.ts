@@ -19,7 +19,7 @@ import {
 import type { Paper } from './papers'
 import { type Answers, type Draft, readAnswers, readKeys, takeKeys } from './readAnswers'
 import { instructionFor, sharedBy } from './sharedText'
-import { showsMore, spacedText } from './text'
+import { elementText, showsMore, spacedText } from './text'
 
 export interface QuestionDraft extends Draft {
   solution?: Element[]
@@ -79,6 +79,7 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
       const { text } = lines[i]
       laterOffset = moduleOffset(text) ?? laterOffset
       const number = questionNumber(lines[i], marking, 0) ?? answeredNumber(lines[i])
+      if (number === last) continue
       if (number === null) {
         laterPart = partTypeOfHeading(text) ?? laterPart
         continue
@@ -92,6 +93,14 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
     return lines
       .slice(heading, next < 0 ? undefined : next)
       .some((line) => takeKeys(line, null, noKeys(), true))
+  }
+
+  /** "Câu 5" in the solution of question 5 says it again: unlike the question it offers nothing to choose from. */
+  const isRepeated = (i: number): boolean => {
+    const next = lines.findIndex((line, k) => k > i && questionNumber(line, marking, 0) !== null)
+    const below = lines.slice(i + 1, next < 0 ? undefined : next)
+    const isOffered = current?.blocks.some((block) => startsChoices(elementText(block)))
+    return Boolean(current?.solution && isOffered && !below.some(({ text }) => startsChoices(text)))
   }
 
   /** Whether an explanation follows on an answer. */
@@ -181,6 +190,7 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
       if (current?.id === id && !current.solution) add(element)
       else begin(questions.length + 1, element, id)
     } else if (!text && !showsMore(element)) add(element)
+    else if (number === last && isRepeated(i)) add(element)
     else if (number !== null) {
       last = number
       begin(number + offset, element)

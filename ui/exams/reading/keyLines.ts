@@ -1,15 +1,31 @@
+import { findChoices } from '../../editor/answers/choices'
 import { mentionsAnswers } from '../../editor/answers/headings'
 import { readKeyList } from '../../editor/answers/keys'
-import { listedLetter, NUMBERED_LETTER } from '../../editor/answers/solution'
+import { listedLetter, NUMBERED_LETTER, startsSolution } from '../../editor/answers/solution'
 import { hasContent, isTextblock, nodeText } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import { readAnswerTables } from './answers'
 import type { Line } from './lines'
 
+/** "Câu 5" in the solution of question 5 says it again: unlike the question it offers nothing to choose from. */
+function isRepeated(nodes: readonly EditorNode[], lines: readonly Line[], i: number): boolean {
+  const isStart = ({ kind }: Line) => kind === 'question'
+  const above = lines.findLastIndex((line, k) => k < i && isStart(line))
+  const [own, other] = [lines[i], lines[above]]
+  if (own.kind !== 'question' || other?.kind !== 'question' || own.number !== other.number) return false
+  if (lines[i - 1].kind !== 'answer' && !startsSolution(nodeText(nodes[i - 1]))) return false
+  const next = lines.findIndex((line, k) => k > i && isStart(line))
+  return (
+    findChoices(nodes.slice(above, i), 'tn').length > 2 &&
+    !findChoices(nodes.slice(i, next < 0 ? undefined : next), 'tn').length
+  )
+}
+
 function listed(nodes: readonly EditorNode[], lines: readonly Line[], i: number): Line | undefined {
   const line = lines[i]
   const text = isTextblock(nodes[i]) ? nodeText(nodes[i]) : ''
   if (line.kind === 'question') {
+    if (isRepeated(nodes, lines, i)) return { kind: 'text' }
     const value = listedLetter(text, nodes[i + 1] ? nodeText(nodes[i + 1]) : '')
     const comesAgain = (other: Line, k: number) =>
       k !== i && other.kind === 'question' && other.number === line.number
