@@ -1,6 +1,7 @@
 import { hasContent, nodeAt, nodeText, type Path, textblocksAt, textOf } from '../document/nodes'
 import type { EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
+import { findChoices } from './choices'
 import type { Cut, Typed } from './cuts'
 import { keyFits, keyWithUnit, loneKey, TASK_WORDS } from './keys'
 import { lookOf } from './looks'
@@ -60,7 +61,11 @@ export function typedInLines(nodes: readonly EditorNode[], type: QuestionType): 
   }
   const paths = nodes.flatMap((_, i) => textblocksAt(nodes, [i]))
   const whole = nodes.map(nodeText).join('\n')
-  const last = paths.findLast((path) => nodeText(nodeAt(nodes, path)).trim())
+  // Behind the choices there may be a text for the next questions.
+  const last =
+    type === 'tn'
+      ? findChoices(nodes, type).at(-1)?.spans.at(-1)?.path
+      : paths.findLast((path) => nodeText(nodeAt(nodes, path)).trim())
   for (const path of paths) {
     const block = nodeAt(nodes, path)
     const text = nodeText(block)
@@ -76,9 +81,10 @@ export function typedInLines(nodes: readonly EditorNode[], type: QuestionType): 
     }
     const value = type === 'tln' && isValueLine(nodes, block, path) ? loneKey(text) : ''
     if (keyFits(type, value)) add(value, { path, from: 0, to: text.length })
+    const isLast = path.join() === last?.join()
     const patterns = type === 'tn' ? [BEHIND_NUMBER, IN_BRACKETS, BEHIND_QUESTION] : [BEHIND_QUESTION]
-    if (path === last && type === 'tn' && whole.match(ARROWS)?.length === 1) patterns.push(BEHIND_CHOICES)
-    if (path === last && type === 'tln' && !ASKS.test(whole)) patterns.push(COMPLETED)
+    if (isLast && type === 'tn' && whole.match(ARROWS)?.length === 1) patterns.push(BEHIND_CHOICES)
+    if (isLast && type === 'tln' && !ASKS.test(whole)) patterns.push(COMPLETED)
     const coloured = CHOICE.test(text) ? '' : colouredEnd(block)
     if (keyFits(type, loneKey(coloured)))
       add(loneKey(coloured), { path, from: text.length - coloured.length, to: text.length })
