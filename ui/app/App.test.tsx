@@ -158,3 +158,22 @@ test('a picture from the clipboard stands at the caret, a document dropped on th
   // Its folder is unknown: saving must ask for a place.
   expect(app.state.get()).toMatchObject({ path: null, name: 'Đề 2' })
 })
+
+test('a dragged picture moves below another line, and leaves no copy behind', async () => {
+  const canvas = Object.assign(document.createElement('canvas'), { width: 90, height: 60 })
+  app.editor.commands.setContent(
+    `<img src="${canvas.toDataURL()}" width="90" height="60"><p>một</p><p>hai</p>`,
+  )
+  const dataTransfer = new DataTransfer()
+  const fire = (type: string, selector: string) => {
+    const element = app.editor.view.dom.querySelector(selector)!
+    const { left: clientX, bottom } = element.getBoundingClientRect()
+    const place = { clientX, clientY: bottom - 2, bubbles: true, cancelable: true }
+    element.dispatchEvent(new DragEvent(type, { dataTransfer, ...place }))
+  }
+  fire('dragstart', 'img')
+  // The engine adds the picture as a file.
+  dataTransfer.items.add(new File([await (await fetch(canvas.toDataURL())).blob()], 'a.png'))
+  fire('drop', 'p:last-of-type')
+  expect(app.editor.getHTML()).toMatch(/^<p>một<\/p>(<p>hai<\/p>)?<img [^<]*>(<p>hai<\/p>)?/)
+})

@@ -1,11 +1,11 @@
 import { platformApi } from '../shell/platformApi'
 import type { App } from './app'
 
-const NEEDS_MORE = /data-latex=|data-type="(?:variationTable|graph|solid|figure)"|src="data:image\/svg/
+const NEEDS_MORE = /<table|data-latex=|data-type="(?:variationTable|graph|solid|figure)"|src="data:image\/svg/
 
 /**
- * What is copied can be pasted here at once. Other programs get its formulas and figures a moment later, when their
- * pictures are made: the same text is copied once more.
+ * What is copied can be pasted here at once. Other programs get its formulas, figures and the lines of its tables a
+ * moment later, when their pictures are made: the same text is copied once more.
  */
 export function copyForOthers({ editor, state }: App): () => void {
   const stop = new AbortController()

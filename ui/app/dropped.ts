@@ -17,7 +17,8 @@ export function takeDroppedFiles(app: App): () => void {
   }
   const drop = async (event: DragEvent) => {
     const files = [...(event.dataTransfer?.files ?? [])]
-    if (!files.length) return
+    // A picture of the document comes as a file too; the editor moves it.
+    if (!files.length || editor.view.dragging) return
     // The engine would leave the page and show the file.
     event.preventDefault()
     if (!isDocumentOnTop()) return
@@ -31,7 +32,8 @@ export function takeDroppedFiles(app: App): () => void {
       return
     }
     const place = editor.view.posAtCoords({ left: event.clientX, top: event.clientY })
-    if (place) editor.commands.setTextSelection(place.pos)
+    // Below the line, not amid its words.
+    if (place) editor.commands.setTextSelection(editor.state.doc.resolve(place.pos).end())
     const pictures = await insertPictures(editor, files)
     if (!pictures) notify('Thả vào đây file .mathdoc, Word (.docx) hoặc ảnh.')
   }

@@ -34,7 +34,8 @@ export async function copiedForOthers(html: EditorHtml, { fontPt, layPictures }:
   const all = <E extends HTMLElement>(selector: string) => [...tree.content.querySelectorAll<E>(selector)]
   // Others know nothing of our style sheet.
   for (const table of all('table')) {
-    table.setAttribute('width', '100%')
+    if (!table.querySelector('col') || table.querySelector('col:not([style])'))
+      table.setAttribute('width', '100%')
     table.setAttribute('cellspacing', '0')
     if (!table.matches('.plain')) table.setAttribute('border', '1')
   }
