@@ -58,6 +58,16 @@ test.each([
   expect(app.editor.getHTML()).toBe(after.repeat(2))
 })
 
+test('a line selected down to the next one is changed alone, and stays selected', () => {
+  const app = testApp('<p>a</p><p>b</p>')
+  app.editor.commands.setTextSelection({ from: 1, to: 4 })
+  format.alignCenter.run(app)
+  format.bulletList.run(app)
+  expect(app.editor.getHTML()).toBe('<ul><li><p style="text-align: center;">a</p></li></ul><p>b</p>')
+  const { from, to } = app.editor.state.selection
+  expect(app.editor.state.doc.textBetween(from, to, '|')).toBe('a|')
+})
+
 test('a formula gets a line of its own and returns into its sentence', () => {
   const sentence = `<p>Cho hàm số ${formula('x')} có đồ thị.</p><p>Sau</p>`
   const { editor } = testApp(sentence)

@@ -1,6 +1,7 @@
-import { Selection, TextSelection } from '@tiptap/pm/state'
+import { Selection } from '@tiptap/pm/state'
 import type { EditorView } from '@tiptap/pm/view'
 import { lineAt } from '../editor/document/lines'
+import { selectLines } from '../editor/document/wholeParagraphs'
 
 /** The text's place that is nearest to the mouse beside it. */
 export function goToNearest(view: EditorView, event: MouseEvent): void {
@@ -31,7 +32,7 @@ export function selectFromMargin(view: EditorView, press: MouseEvent): boolean {
     const range = rangeAt(event)
     if (!range) return
     const [anchor, head] = range.from < first.from ? [first.to, range.from] : [first.from, range.to]
-    view.dispatch(view.state.tr.setSelection(TextSelection.create(view.state.doc, anchor, head)))
+    view.dispatch(selectLines(view.state.tr, anchor, head))
   }
   select(press)
   view.focus()

@@ -4,6 +4,7 @@ import { renderMathElements } from '../math/typeset'
 import { documentExtensions } from './extensions'
 import { docToHtml, htmlToDoc } from './html'
 import type { EditorDoc } from './types'
+import { selectLines } from './wholeParagraphs'
 
 const editors: Editor[] = []
 
@@ -125,6 +126,25 @@ test('a question pasted twice stands there twice, not in its own last choice', (
   const choice = editor.view.serializeForClipboard(editor.state.doc.slice(12, 14))
   editor.view.pasteHTML(choice.dom.innerHTML)
   expect(html(editor)).toBe(`${question.repeat(3)}<p>A.Câu 2.</p>`)
+})
+
+test('paragraphs selected as a whole move without empty lines, and flow into no other', () => {
+  const editor = open(
+    '<p>a</p><p>b</p><p>c</p><table><tbody><tr><td><p>d</p></td></tr></tbody></table><p>e</p>',
+  )
+  const cut = (from: number, to: number) => {
+    editor.view.dispatch(selectLines(editor.state.tr, from, to))
+    const { dom } = editor.view.serializeForClipboard(editor.state.selection.content())
+    press(editor, 'Delete')
+    return dom.innerHTML
+  }
+  const lines = cut(1, 5)
+  editor.commands.setTextSelection(1)
+  editor.view.pasteHTML(lines)
+  expect(html(editor)).toMatch(/^<p>a<\/p><p>b<\/p><p>c<\/p><table>/)
+  // The only line of a cell stays.
+  cut(13, 14)
+  expect(html(editor)).toMatch(/<td><p><\/p><\/td>.*<p>e<\/p>$/)
 })
 
 test('a table and coloured, centred text come from other programs as they were, the caret behind them', () => {

@@ -36,6 +36,7 @@ import { Table } from './table'
 import { TextStyles } from './textStyle'
 import { Typing } from './typing'
 import { HISTORY, UndoSteps } from './undoSteps'
+import { WholeParagraphs } from './wholeParagraphs'
 import { WideChanges } from './wideChanges'
 import '../../common/theme.css'
 import './editing.css'
@@ -139,6 +140,7 @@ export function documentExtensions({ placeholder, onPages, pageCount }: Document
     Typing,
     UndoSteps,
     WideChanges,
+    WholeParagraphs,
     EmptyLine,
     Mending,
     ...(onPages ? [PageEnds.configure({ onPages })] : []),

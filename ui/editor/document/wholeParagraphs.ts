@@ -1,0 +1,47 @@
+import { Extension } from '@tiptap/core'
+import { Slice } from '@tiptap/pm/model'
+import { Plugin, PluginKey, Selection, TextSelection, type Transaction } from '@tiptap/pm/state'
+import { isEmptyLine } from './leaveBlock'
+
+/** Whether paragraphs are selected as such, and not only their words. */
+const key = new PluginKey<boolean>('wholeParagraphs')
+
+/** Selects what lies between two places; paragraphs that it holds from edge to edge are meant as a whole. */
+export function selectLines(tr: Transaction, anchor: number, head: number): Transaction {
+  const selection = TextSelection.create(tr.doc, anchor, head)
+  const { $from, $to } = selection
+  return tr.setSelection(selection).setMeta(key, $from.pos === $from.start() && $to.pos === $to.end())
+}
+
+/**
+ * Three clicks, or one beside the text, select paragraphs with their ends: cut or deleted, they leave no empty line,
+ * and pasted they don't flow into the line at the caret.
+ */
+export const WholeParagraphs = Extension.create({
+  name: 'wholeParagraphs',
+
+  addProseMirrorPlugins: () => [
+    new Plugin<boolean>({
+      key,
+      state: {
+        init: () => false,
+        apply: (tr, before) => tr.getMeta(key) ?? (before && !tr.docChanged && !tr.selectionSet),
+      },
+      props: {
+        handleTripleClick({ state, dispatch }, pos) {
+          const $pos = state.doc.resolve(pos)
+          if (!$pos.parent.inlineContent) return false
+          dispatch(selectLines(state.tr, $pos.start(), $pos.end()))
+          return true
+        },
+        transformCopied: (slice, { state }) => (key.getState(state) ? new Slice(slice.content, 0, 0) : slice),
+      },
+      appendTransaction(changes, before, { selection: { $from, empty }, tr }) {
+        const isDeleted = key.getState(before) && changes.some(({ docChanged }) => docChanged)
+        if (!isDeleted || !empty || !isEmptyLine($from.parent) || $from.node(-1).childCount === 1) return null
+        tr.delete($from.before(), $from.after())
+        return tr.setSelection(Selection.near(tr.doc.resolve($from.before())))
+      },
+    }),
+  ],
+})
