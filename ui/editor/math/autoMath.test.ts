@@ -98,6 +98,20 @@ test('in choices and texts with formulas the minus of a number is one', () => {
   expect(type('x=1 A. -1 B. (-2,5) lớp 10 -12 ')).toBe('$x=1$ A. −1 B. (−2,5) lớp 10 -12 ')
 })
 
+test('what was raised or lowered by hand stays so in a formula', () => {
+  type('x')
+  for (const [name, text] of [
+    ['superscript', '2'],
+    ['superscript', '+y'],
+    ['subscript', 'n+1'],
+    ['subscript', '=0 '],
+  ]) {
+    editor.commands.toggleMark(name)
+    press(text)
+  }
+  expect(shown()).toBe('$x^{2}+y_{n+1}=0$ ')
+})
+
 test('one undo brings the text back, and no more', () => {
   type('Cho y=x^2+1 là')
   editor.commands.undo()

@@ -93,13 +93,33 @@ function recognise($end: ResolvedPos): Recognised | null {
   if (found) {
     if (!isAutoMathOn() && !text.slice(found.start).includes('\\')) return null
     const from = found.joins ? start - 1 : start + found.start
-    const node = schema.nodes.mathInline.create({ latex: found.latex }, null, marksAt(from))
-    return { from, to: start + found.end, node }
+    const to = start + found.end
+    const raised = withRaised($end.doc, start + found.start, to)
+    const whole = raised === null ? found : findTypedFormula(raised, previous)
+    // Otherwise "x²" would become "x₂".
+    if (!whole || (raised !== null && (whole.start !== 0 || whole.end !== raised.length))) return null
+    return { from, to, node: schema.nodes.mathInline.create({ latex: whole.latex }, null, marksAt(from)) }
   }
   const minus = isAutoMathOn() ? findTypedMinus(text) : null
   if (minus === null || !(startsChoice(text.slice(0, minus)) || hasFormula($end.doc))) return null
   const from = start + minus
   return { from, to: from + 1, node: schema.text('−', marksAt(from)) }
+}
+
+/** The text with signs for what was raised or lowered by hand, or null when nothing was. */
+function withRaised(doc: Node, from: number, to: number): string | null {
+  let text = ''
+  let has = false
+  doc.nodesBetween(from, to, (node, pos) => {
+    if (!node.isText) return
+    const part = node.text!.slice(Math.max(0, from - pos), to - pos)
+    const sign = node.marks
+      .map(({ type }) => ({ superscript: '^', subscript: '_' })[type.name] ?? '')
+      .join('')
+    has ||= sign !== ''
+    text += sign ? `${sign}(${part})` : part
+  })
+  return has ? text : null
 }
 
 function hasFormula(doc: Node): boolean {
