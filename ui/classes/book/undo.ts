@@ -1,3 +1,4 @@
+import { groupBy } from '../../common/groupBy'
 import { isRecord } from '../../common/stored'
 import type { ClassBook } from './types'
 
@@ -37,6 +38,18 @@ const isList = (value: unknown): value is Listed[] =>
 
 const byId = (list: readonly Listed[]) => new Map(list.map((one) => [one.id, one]))
 
+/** Whatever another window has changed was read anew. */
+function isSame(a: unknown, b: unknown): boolean {
+  if (a === b) return true
+  if (!(a instanceof Object && b instanceof Object)) return false
+  const [first, second] = [a, b] as Record<string, unknown>[]
+  return Object.keys({ ...first, ...second }).every((key) => isSame(first[key], second[key]))
+}
+
+/** An added record before others have filled it too. */
+const bare = (added: Listed) =>
+  Object.fromEntries(Object.entries(added).map(([key, value]) => [key, isRecord(value) ? {} : value]))
+
 function putBackList(now: readonly Listed[], before: readonly Listed[], after: readonly Listed[]): Listed[] {
   const [current, old, changed] = [byId(now), byId(before), byId(after)]
   const known = before.flatMap((was): Listed[] => {
@@ -45,21 +58,47 @@ function putBackList(now: readonly Listed[], before: readonly Listed[], after: r
     if (!became) return [one ?? was]
     return one ? [putBack(one, was, became)] : []
   })
-  return [...known, ...now.filter(({ id }) => !old.has(id) && !changed.has(id))]
+  const others = now.flatMap((one): Listed[] => {
+    if (old.has(one.id)) return []
+    const added = changed.get(one.id)
+    if (!added) return [one]
+    return isSame(one, added) ? [] : [putBack(one, bare(added) as Listed, added)]
+  })
+  return [...known, ...others]
 }
 
-/** What stood there before a step, with all that has changed since apart from it. */
+/** What stood there before a step, but for all that others have changed since. */
 export function putBack<Value>(now: Value, before: Value, after: Value): Value {
   if (before === after) return now
-  if (isList(now) && isList(before) && isList(after)) return putBackList(now, before, after) as Value
-  if (!isRecord(now) || !isRecord(before) || !isRecord(after)) return before
+  if (isSame(now, after)) return before
+  if (isList(now) && isList(before ?? []) && isList(after))
+    return putBackList(now, (before ?? []) as Listed[], after) as Value
+  if (!isRecord(now) || !isRecord(after)) return now
+  const was = (before ?? {}) as Record<string, unknown>
   const next: Record<string, unknown> = { ...now }
-  for (const key of Object.keys({ ...before, ...after })) {
-    if (before[key] === after[key]) continue
-    if (key in before) next[key] = putBack(now[key], before[key], after[key])
-    else delete next[key]
+  for (const key of Object.keys({ ...was, ...after })) {
+    const value = putBack(now[key], was[key], after[key])
+    if (value === undefined) delete next[key]
+    else next[key] = value
   }
   return next as Value
+}
+
+/** A class or a column that is taken back stays if others have put something into it. */
+function keepFilled(next: ClassBook, now: ClassBook): ClassBook {
+  if (next.classes === now.classes) return next
+  const pupils = groupBy(next.students, ({ classId }) => classId)
+  const classes = new Map(next.classes.map((cls) => [cls.id, cls]))
+  for (const cls of now.classes) {
+    const own = pupils.get(cls.id)
+    if (!own) continue
+    const left = classes.get(cls.id) ?? cls
+    const lost = cls.cols.filter(
+      (column) => !left.cols.some(({ id }) => id === column.id) && own.some(({ extra }) => extra[column.id]),
+    )
+    classes.set(cls.id, lost.length ? { ...left, cols: [...left.cols, ...lost] } : left)
+  }
+  return { ...next, classes: [...classes.values()] }
 }
 
 /** The change that takes the last step back, or brings back the one taken back last; null when there is none. */
@@ -69,6 +108,8 @@ export function takeStep(direction: 'back' | 'forth'): ((book: ClassBook) => Cla
   if (!step) return null
   to.push(step)
   isNewStep = true
-  const { before, after } = step
-  return (book) => (direction === 'back' ? putBack(book, before, after) : putBack(book, after, before))
+  return (book) => (direction === 'back' ? backFrom(book, step) : putBack(book, step.after, step.before))
 }
+
+export const backFrom = (book: ClassBook, { before, after }: Step): ClassBook =>
+  keepFilled(putBack(book, before, after), book)
