@@ -38,25 +38,29 @@ export const saveClass = (list: OmrClassList | null): boolean =>
 
 const PRINTED = 'qor.omr.printed'
 
-/** By class and pupil's code: the candidate numbers that sheets were printed with. */
+/** By class and pupil: the candidate numbers that sheets were printed with. */
 type PrintedNumbers = Record<string, Record<string, string>>
 
 const printedNumbers = (): PrintedNumbers =>
   readJsonSetting(PRINTED, (stored) => (stored ?? {}) as PrintedNumbers)
 
+const keyOf = (pupil: OmrClassEntry): string => pupil.code || fullName(pupil)
+
 export function keepPrintedNumbers({ name, rows }: OmrClassList): void {
-  const numbers = rows.flatMap(({ code, sbd }) => (code ? [[code, sbd]] : []))
-  if (numbers.length) writeJsonSetting(PRINTED, { ...printedNumbers(), [name]: Object.fromEntries(numbers) })
+  // A pasted list has numbers of its own.
+  if (rows.every(({ code }) => code === undefined)) return
+  const numbers = Object.fromEntries(rows.map((pupil) => [keyOf(pupil), pupil.sbd]))
+  writeJsonSetting(PRINTED, { ...printedNumbers(), [name]: numbers })
 }
 
 /** A class of the class book, in which nobody's number changes once it is printed, whoever comes and goes. */
 export function withPrintedNumbers(list: OmrClassList): OmrClassList {
-  const printed = printedNumbers()[list.name]
-  if (!list.rows.some(({ code }) => code && printed?.[code])) return list
+  const printed = printedNumbers()[list.name] ?? {}
+  if (!list.rows.some((pupil) => printed[keyOf(pupil)])) return list
   let last = Math.max(...Object.values(printed).map(Number))
-  const numberOf = ({ code = '', sbd }: OmrClassEntry) =>
-    printed[code] ?? String(++last).padStart(sbd.length, '0')
-  return { ...list, rows: list.rows.map((row) => ({ ...row, sbd: numberOf(row) })) }
+  const numberOf = (pupil: OmrClassEntry) =>
+    printed[keyOf(pupil)] ?? String(++last).padStart(pupil.sbd.length, '0')
+  return { ...list, rows: list.rows.map((pupil) => ({ ...pupil, sbd: numberOf(pupil) })) }
 }
 
 const NAME = /[a-zA-Z\u00c0-\u1ef9]{2}\s+[a-zA-Z\u00c0-\u1ef9]/u

@@ -22,7 +22,7 @@ test('damaged options are left out', () => {
 test('a printed number stays with its pupil, whoever comes and goes', () => {
   const cls = (...names: string[]) => ({
     name: '12A1',
-    rows: names.map((name, i) => ({ name, code: name, sbd: `00000${i + 1}` })),
+    rows: names.map((name, i) => ({ name, code: name === 'Bình' ? '' : name, sbd: `00000${i + 1}` })),
   })
   const numbersOf = (...names: string[]) => withPrintedNumbers(cls(...names)).rows.map(({ sbd }) => sbd)
   keepPrintedNumbers(cls('An', 'Bình', 'Hà'))

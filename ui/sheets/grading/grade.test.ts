@@ -105,23 +105,28 @@ test('sheets tell that they were printed with the answers before', () => {
   expect(fittingKeySet(sheets.slice(1), sets[0], sets)).toBeNull()
 })
 
-test('a mark that was entered for the wrong pupil is taken back once the number is corrected', () => {
-  const pupils = CLASS.rows.map((row) => ({ ...row, code: row.name }))
-  const marksOf = (...list: ReadPhoto[]) => {
-    const graded = gradeAll(list, KEYS)
-    return pupilMarks(graded, summarize(graded), { name: '', rows: pupils }, KEYS.id)
-  }
-  const first = photo('sbd0_7 made0_1 p1_0_A')
-  const { marks, missing } = marksOf(first)
-  expect(missing).toEqual([pupils[1]])
-  const entered = { exam: KEYS.id, mark: marks.get(first.id)! }
-  expect(marksOf({ ...first, entered }).taken).toEqual([])
-  expect(marksOf({ ...first, entered, sbd: '12' }).taken).toMatchObject([{ name: 'Lê Hà', score: 5 }])
+test.each([
+  ['of the class book', CLASS.rows.map((row) => ({ ...row, code: row.name }))],
+  ['of a pasted list', CLASS.rows],
+])(
+  'a mark that was entered for the wrong pupil %s is taken back once the number is corrected',
+  (_, pupils) => {
+    const marksOf = (...list: ReadPhoto[]) => {
+      const graded = gradeAll(list, KEYS)
+      return pupilMarks(graded, summarize(graded), { name: '', rows: pupils }, KEYS.id)
+    }
+    const first = photo('sbd0_7 made0_1 p1_0_A')
+    const { marks, missing } = marksOf(first)
+    expect(missing).toEqual([pupils[1]])
+    const entered = { exam: KEYS.id, mark: marks.get(first.id)! }
+    expect(marksOf({ ...first, entered }).taken).toEqual([])
+    expect(marksOf({ ...first, entered, sbd: '12' }).taken).toMatchObject([{ name: 'Lê Hà', score: 5 }])
 
-  // Typed with fewer zeros, it is still the number of both.
-  const doubled = marksOf({ ...first, entered }, photo('sbd0_0 made0_1', { sbd: '07' }))
-  expect(doubled).toMatchObject({ marks: new Map(), taken: [] })
-})
+    // Typed with fewer zeros, it is still the number of both.
+    const doubled = marksOf({ ...first, entered }, photo('sbd0_0 made0_1', { sbd: '07' }))
+    expect(doubled).toMatchObject({ marks: new Map(), taken: [] })
+  },
+)
 
 test.each([
   ['an empty one beside two marks', 'p1_0_A p1_0_B', 'p1_0_C', 'C'],

@@ -55,14 +55,15 @@ function computeGrade(photo: ReadPhoto, set: OmrKeySet | null): Grade {
   return { answers, score, issues, needsReview: !photo.isReviewed && (issues.length > 0 || mismatch || !key) }
 }
 
-const known = new WeakMap<ReadPhoto, { set: OmrKeySet | null; grade: Grade }>()
+const known = new WeakMap<ReadPhoto, WeakMap<object, Grade>>()
+const NO_SET = {}
 
 /** Sheets are graded again whenever they or the answers have changed, and only then. */
 export function gradeOf(photo: ReadPhoto, set: OmrKeySet | null): Grade {
-  const last = known.get(photo)
-  if (last?.set === set) return last.grade
-  const grade = computeGrade(photo, set)
-  known.set(photo, { set, grade })
+  const grades = known.get(photo) ?? new WeakMap<object, Grade>()
+  known.set(photo, grades)
+  const grade = grades.get(set ?? NO_SET) ?? computeGrade(photo, set)
+  grades.set(set ?? NO_SET, grade)
   return grade
 }
 
@@ -80,7 +81,7 @@ export function fittingKeySet(
   if (sample.length < SAMPLE.least) return null
   const rightIn = (set: OmrKeySet) => {
     const shares = sample.map((photo) => {
-      const { key, qs } = computeGrade(photo, set).score
+      const { key, qs } = gradeOf(photo, set).score
       return key ? qs.filter(({ ok }) => ok).length / Math.max(1, qs.length) : 0
     })
     return shares.reduce((sum, share) => sum + share, 0) / sample.length
@@ -119,9 +120,16 @@ export function summarize(graded: readonly GradedPhoto[]): Summary {
   }
 }
 
+const pupilsByNumber = new WeakMap<OmrClassList, ReadonlyMap<string, OmrClassEntry>>()
+
 /** The pupil with a candidate number; a number that isn't read for certain is nobody's. */
-export const pupilOf = (list: OmrClassList | null, sbd: string): OmrClassEntry | undefined =>
-  /^\d+$/.test(sbd) ? list?.rows.find((pupil) => plain(pupil.sbd) === plain(sbd)) : undefined
+export function pupilOf(list: OmrClassList | null, sbd: string): OmrClassEntry | undefined {
+  if (!list || !/^\d+$/.test(sbd)) return undefined
+  const pupils =
+    pupilsByNumber.get(list) ?? new Map(list.rows.toReversed().map((pupil) => [plain(pupil.sbd), pupil]))
+  pupilsByNumber.set(list, pupils)
+  return pupils.get(plain(sbd))
+}
 
 export function nameOf(list: OmrClassList | null, sbd: string): string {
   const pupil = pupilOf(list, sbd)
@@ -136,6 +144,9 @@ interface PupilMarks {
   /** Pupils of the class without a sheet. */
   missing: OmrClassEntry[]
 }
+
+/** A pasted list has no codes. */
+const ownerOf = ({ code, name, cls = '' }: SheetMark): string => code || `${name}|${cls}`
 
 export function pupilMarks(
   graded: readonly GradedPhoto[],
@@ -154,11 +165,11 @@ export function pupilMarks(
     if (score.key && !doubled.has(answers.sbd))
       marks.set(photo.id, { name, cls, code, score: Math.round(score.total * 100) / 100 })
   }
-  const given = new Set([...marks.values()].map(({ code }) => code))
+  const given = new Set([...marks.values()].map(ownerOf))
   return {
     marks,
     taken: graded.flatMap(({ photo: { id, entered } }) =>
-      marks.has(id) && entered?.exam === exam && !given.has(entered.mark.code) ? entered.mark : [],
+      marks.has(id) && entered?.exam === exam && !given.has(ownerOf(entered.mark)) ? entered.mark : [],
     ),
     missing: list.rows.filter((pupil) => !seen.has(pupil)),
   }

@@ -68,11 +68,11 @@ function marksSheet(results: Results, now: Date): Sheet {
   ]
   const average = summary.average === null ? '' : ` · Điểm TB: ${formatScore(summary.average)}`
   const last = columns.length === 12 ? 'L' : 'J'
+  const seen = new Set(graded.map(({ grade }) => pupilOf(classList, grade.answers.sbd)))
   const rows = rowsOfClass(results).map((one, i): Cell[] => {
     if (!('photo' in one)) {
       const marks = Array<null>(columns.length - 5).fill(null)
-      const hasSheets = graded.some(({ grade }) => pupilOf(classList, grade.answers.sbd) === one)
-      const note = hasSheets ? 'trùng SBD: xem các phiếu ở cuối' : 'chưa có phiếu'
+      const note = seen.has(one) ? 'trùng SBD: xem các phiếu ở cuối' : 'chưa có phiếu'
       return [i + 1, one.sbd, fullName(one), ...marks, note, null]
     }
     const { photo, grade } = one
