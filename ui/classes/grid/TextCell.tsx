@@ -38,7 +38,14 @@ export function TextCell({ value, onChange, keepsTyping, onFocus, onBlur, ...oth
         onChange(text)
       }}
       onKeyDown={(event) => {
-        if (event.ctrlKey && /^Key[YZ]$/.test(event.code)) showValue(event.currentTarget)
+        if (event.ctrlKey && /^Key[YZ]$/.test(event.code)) {
+          showValue(event.currentTarget)
+          // Letters that changed nothing are all that is taken back.
+          if (keepsTyping && typing && typing.text !== typing.before && value === typing.before) {
+            event.preventDefault()
+            event.stopPropagation()
+          }
+        }
         if (event.key === 'Escape' && typing && typing.text !== typing.before) onChange(typing.before)
       }}
       onPaste={(event) => {

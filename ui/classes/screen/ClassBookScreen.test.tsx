@@ -82,6 +82,10 @@ test('Ctrl+Z takes back the last step of the teacher, whole, and nothing else', 
   const scores = async () => Object.values((await openBook()).tests[0].scores)
   await userEvent.keyboard('{Control>}z{/Control}')
   expect(await scores()).toEqual([8.5, 7.25])
+  // Letters that are no mark were no step.
+  await userEvent.keyboard('{ArrowDown}{ArrowDown}ab{Control>}z{/Control}')
+  expect((document.activeElement as HTMLInputElement).value).toBe('')
+  expect(await scores()).toEqual([8.5, 7.25])
   await userEvent.keyboard('{Control>}z{/Control}')
   expect(await scores()).toEqual([8.5])
   await userEvent.keyboard('{Control>}y{/Control}')

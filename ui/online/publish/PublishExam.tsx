@@ -232,6 +232,7 @@ export default function PublishExam(props: PublishExamProps) {
             book={book}
             classIds={classIds}
             onClasses={setClassIds}
+            minutes={props.minutes}
             most={mostPoints(questions, settings)}
             games={
               <GameChoice

@@ -13,6 +13,8 @@ interface SettingsProps {
   book: ClassBook | null
   classIds: readonly string[]
   onClasses: (classIds: string[]) => void
+  /** The time that the document gives for the exam. */
+  minutes?: number
   /** All that can be earned. */
   most: number
   /** The choice of a game. */
@@ -27,7 +29,7 @@ const MODES = [
 const MINUTES = { exam: [15, 45, 90], game: [5, 10, 15, 20] }
 
 export function Settings(props: SettingsProps) {
-  const { settings, onChange, title, onTitle, games } = props
+  const { settings, onChange, title, onTitle, minutes, games } = props
   const { mode = 'exam', duration } = settings
   const set = (change: Partial<OnlineExamSettings>) => onChange({ ...settings, ...change })
   return (
@@ -38,7 +40,7 @@ export function Settings(props: SettingsProps) {
             key={own}
             type="button"
             aria-pressed={own === mode}
-            onClick={() => onChange(withMode(settings, own))}
+            onClick={() => onChange(withMode(settings, own, minutes))}
           >
             <Icon name={icon} size={22} />
             <span>
@@ -63,14 +65,14 @@ export function Settings(props: SettingsProps) {
           Thời gian làm bài <span className="hint">(0: không giới hạn)</span>
         </span>
         <div className="minutes">
-          {MINUTES[mode].map((minutes) => (
+          {MINUTES[mode].map((usual) => (
             <button
-              key={minutes}
+              key={usual}
               type="button"
-              aria-pressed={minutes === duration}
-              onClick={() => set({ duration: minutes })}
+              aria-pressed={usual === duration}
+              onClick={() => set({ duration: usual })}
             >
-              {minutes}
+              {usual}
             </button>
           ))}
           <input

@@ -19,10 +19,14 @@ export function firstSettings(
 }
 
 /** An exam or a game, each with the time that is usual for it. */
-export function withMode(settings: OnlineExamSettings, mode: 'exam' | 'game'): OnlineExamSettings {
+export function withMode(
+  settings: OnlineExamSettings,
+  mode: 'exam' | 'game',
+  examMinutes = EXAM_MINUTES,
+): OnlineExamSettings {
   if (settings.mode === mode) return settings
   return mode === 'exam'
-    ? { ...settings, mode, duration: EXAM_MINUTES }
+    ? { ...settings, mode, duration: examMinutes }
     : { ...settings, mode, duration: GAME_MINUTES, play: settings.play ?? 'class', showKey: false }
 }
 
