@@ -1,7 +1,9 @@
 import { chmod, mkdtemp, readdir, readFile, utimes, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
 import { expect, test, vi } from 'vitest'
+import { videoFile } from '../ui/common/videoText'
 import { fileHandlers } from './files'
 import { videoStore } from './videos'
 
@@ -78,8 +80,9 @@ test('the page gets a document with its videos named, and the file has them agai
   const { folder, files } = await open()
   const path = join(folder, 'Bài.mathdoc')
   const videos = [9_000_001, 5].map((size, i) => Buffer.alloc(size, `phim ${i}`))
+  const text = 'Thẻ <video src="data:video/mp4;base64,AAAA"> đặt một đoạn phim vào trang web.'
   const write = (sources: string[]) =>
-    JSON.stringify({ deck: sources.map((src) => ({ src, type: 'video' })), text: 'Chữ “"data:video/x' })
+    JSON.stringify({ deck: sources.map((src) => ({ src, type: 'video' })), text })
   const file = write(videos.map((video) => `data:video/mp4;base64,${video.toString('base64')}`))
   await writeFile(path, file)
   const { content, version } = (await files.openPath(path))!
@@ -93,15 +96,19 @@ test('the page gets a document with its videos named, and the file has them agai
   expect((await files.openPath(path))!.version).toBe(saved!.version)
 })
 
-test('old videos go at the next start, but for those of the document that was left unsaved', async () => {
+test('old videos go at the next start, but for those of documents that were left unsaved or are just opened', async () => {
   const folder = await mkdtemp(join(tmpdir(), 'tesselo-videos-'))
   const lastTerm = new Date(Date.now() - 40 * 24 * 60 * 60 * 1000)
+  const open = (unsaved: () => Promise<string>) => videoStore(folder, (file) => file, unsaved)
+  async function* film() {
+    yield new TextEncoder().encode('AAAA')
+  }
+  const opened = videoFile(await open(async () => '').keep('video/mp4', film()))!
   for (const name of ['1-a.mp4', '1-b.mp4', '1-c.mp4']) await writeFile(join(folder, name), '')
-  for (const name of ['1-a.mp4', '1-b.mp4']) await utimes(join(folder, name), lastTerm, lastTerm)
-  videoStore(
-    folder,
-    (file) => file,
-    async () => '{"src":"media:1-a.mp4"}',
-  )
-  await vi.waitFor(async () => expect(await readdir(folder)).toEqual(['1-a.mp4', '1-c.mp4']))
+  for (const name of ['1-a.mp4', '1-b.mp4', opened]) await utimes(join(folder, name), lastTerm, lastTerm)
+  const videos = open(async () => {
+    await Promise.race([videos.keep('video/mp4', film()), wait(100)])
+    return '{"src":"media:1-a.mp4"}'
+  })
+  await vi.waitFor(async () => expect(await readdir(folder)).toEqual(['1-a.mp4', '1-c.mp4', opened]))
 })

@@ -1,10 +1,11 @@
 import { createHash, type Hash, randomBytes } from 'node:crypto'
-import { access, type FileHandle, mkdir, open, readdir, rename, rm, stat, utimes } from 'node:fs/promises'
+import { access, type FileHandle, mkdir, open, readdir, rm, stat, utimes } from 'node:fs/promises'
 import { join } from 'node:path'
 import type { Handlers } from '../bridge/request'
 import type { videos } from '../bridge/videos'
 import { type Letters, lettersIn, videoFile, videoName } from '../ui/common/videoText'
 import { fileAdvice } from './fileAdvice'
+import { moveTo } from './safeWrite'
 
 /** Videos of documents that were closed lie here so long. */
 const KEPT_MS = 14 * 24 * 60 * 60 * 1000
@@ -42,7 +43,7 @@ export function videoStore(
   unsaved: () => Promise<string | null>,
 ): VideoStore {
   const incoming = new Map<string, Promise<Incoming>>()
-  void tidy(folder, unsaved).catch(() => {})
+  const tidied = tidy(folder, unsaved).catch(() => {})
 
   async function begin(): Promise<Incoming> {
     await mkdir(folder, { recursive: true })
@@ -59,7 +60,9 @@ export function videoStore(
   async function finish({ path, file, hash, size }: Incoming, type: string): Promise<string> {
     await file.close()
     const name = nameBy(type, size, hash)
-    await rename(path, join(folder, videoFile(name)!))
+    // It would take an old one away that has just come anew.
+    await tidied
+    await moveTo(path, join(folder, videoFile(name)!))
     return name
   }
 

@@ -81,7 +81,8 @@ export async function takeOutVideos(
       if (await readOn()) continue
       return text + decoder.decode(rest)
     }
-    const start = START.exec(lettersIn(rest.subarray(0, LONGEST_START)))
+    // Behind a backslash it is only written about.
+    const start = text.endsWith('\\') ? null : START.exec(lettersIn(rest.subarray(0, LONGEST_START)))
     text += '"'
     take(start ? start[0].length : 1)
     if (start) text += await keep(start[1], letters())
