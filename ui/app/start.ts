@@ -18,7 +18,7 @@ import { confirmDiscardChanges, holdTyping, openFile, savePlainly } from './docu
 import { takeDroppedFiles } from './dropped'
 import { answerFigureEvents } from './figures'
 import { answerFormulaEvents } from './formulas'
-import { showHome } from './home'
+import { leaveHome, showHome } from './home'
 import { keyName, leadsIntoEngine } from './keys'
 import { goToNearest, selectFromMargin } from './margin'
 import { loadLiveBoard } from './screens/live'
@@ -27,6 +27,7 @@ import { zoomWithWheel } from './zoom'
 /** Sets everything going around the page; answers how to stop it. */
 export function start(app: App): () => void {
   window.prompt = platformApi.promptSync as typeof window.prompt
+  const firstDocument = openFirstDocument(app)
   const stops = [
     installPageIme(),
     startAutosave(app),
@@ -41,9 +42,8 @@ export function start(app: App): () => void {
     startPatternFeed(),
     guardClosing(app),
     showTitle(app),
-    ...answerShell(app),
+    ...answerShell(app, firstDocument),
   ]
-  openFirstDocument(app)
   return () => {
     for (const stop of stops) stop?.()
   }
@@ -169,9 +169,11 @@ function showTitle({ state }: App): () => void {
 }
 
 /** What the shell asks of the page; there is none in the web build. */
-const answerShell = (app: App) => [
+const answerShell = (app: App, firstDocument: Promise<void>) => [
   platformApi.onOpenFile?.(async (file) => {
-    if (await confirmDiscardChanges(app)) await openFile(app, file)
+    // It would take away what a crash left, while its user is being asked about that.
+    await firstDocument
+    if ((await confirmDiscardChanges(app)) && (await openFile(app, file))) leaveHome(app)
   }),
   platformApi.onClosing?.(async () => platformApi.readyToClose?.(await finish(app))),
   platformApi.onSaveRequest?.(async () => platformApi.saved?.(await savePlainly(app))),
