@@ -150,13 +150,19 @@ test('a picture from the clipboard stands at the caret, a document dropped on th
   )
 
   app.state.set({ changed: false })
-  const dataTransfer = new DataTransfer()
-  const text = serializeMathDoc({ ...storedDocument(app, ''), content: htmlToDoc('<p>Đề thả vào</p>') })
-  dataTransfer.items.add(new File([text], 'Đề 2.mathdoc'))
-  document.body.dispatchEvent(new DragEvent('drop', { dataTransfer, bubbles: true, cancelable: true }))
+  const drop = (text: string) => {
+    const dataTransfer = new DataTransfer()
+    dataTransfer.items.add(new File([text], 'Đề 2.mathdoc'))
+    document.body.dispatchEvent(new DragEvent('drop', { dataTransfer, bubbles: true, cancelable: true }))
+  }
+  drop(serializeMathDoc({ ...storedDocument(app, ''), content: htmlToDoc('<p>Đề thả vào</p>') }))
   await soon(() => expect(app.editor.getText()).toBe('Đề thả vào'))
   // Its folder is unknown: saving must ask for a place.
   expect(app.state.get()).toMatchObject({ path: null, name: 'Đề 2' })
+
+  vi.spyOn(platformApi, 'addVideo').mockResolvedValueOnce({ fault: 'Ổ đĩa đã đầy.' })
+  drop(`{"src":"data:video/mp4;base64,${'A'.repeat(80)}"}`)
+  await soon(() => expect(document.querySelector('dialog')?.textContent).toContain('Ổ đĩa đã đầy.'))
 })
 
 test('a dragged picture moves below another line, and leaves no copy behind', async () => {

@@ -252,12 +252,16 @@ export async function open(
     else await openWord(app, data, name)
     return true
   } catch (error) {
-    await tell(
-      'Không mở được file',
-      reasonOf(error, 'File bị hỏng hoặc thuộc loại khác. Thầy/cô thử một bản sao khác của file.'),
-    )
+    await tellUnreadable(error)
     return false
   }
+}
+
+export async function tellUnreadable(error: unknown): Promise<void> {
+  await tell(
+    'Không mở được file',
+    reasonOf(error, 'File bị hỏng hoặc thuộc loại khác. Thầy/cô thử một bản sao khác của file.'),
+  )
 }
 
 /** Opens what was read of a file. When something is missing, the file stays as it is: the next save asks for a place. */

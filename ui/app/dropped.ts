@@ -3,7 +3,7 @@ import { notify } from '../common/notice'
 import { readDocumentFile } from '../shell/documentFile'
 import { platformApi } from '../shell/platformApi'
 import type { App } from './app'
-import { confirmDiscardChanges, fileTitle, open } from './documents'
+import { confirmDiscardChanges, fileTitle, open, tellUnreadable } from './documents'
 import { insertPictures } from './pictures'
 
 /** Documents dropped on the window open, pictures go where they fall; pasted pictures go to the caret. */
@@ -25,10 +25,9 @@ export function takeDroppedFiles(app: App): () => void {
     event.stopPropagation()
     const file = files.find(({ name }) => /\.(mathdoc|docx)$/i.test(name))
     if (file) {
-      const data = /docx$/i.test(file.name)
-        ? new Uint8Array(await file.arrayBuffer())
-        : await readDocumentFile(platformApi.addVideo, file)
-      if (await confirmDiscardChanges(app)) await open(app, data, fileTitle(file.name))
+      const data = await read(file).catch(tellUnreadable)
+      if (data !== undefined && (await confirmDiscardChanges(app)))
+        await open(app, data, fileTitle(file.name))
       return
     }
     const place = editor.view.posAtCoords({ left: event.clientX, top: event.clientY })
@@ -51,6 +50,11 @@ export function takeDroppedFiles(app: App): () => void {
   window.addEventListener('paste', paste, options)
   return () => stop.abort()
 }
+
+const read = async (file: File): Promise<string | Uint8Array> =>
+  /docx$/i.test(file.name)
+    ? new Uint8Array(await file.arrayBuffer())
+    : readDocumentFile(platformApi.addVideo, file)
 
 /** A copied picture comes with HTML too, but that only names a place which can't be read. */
 function hasText(html: string): boolean {
