@@ -32,6 +32,9 @@ interface WindowEvents {
   onLink(address: string): void
 }
 
+/** An old computer that has just been switched on takes its time. */
+const LONGEST_START_MS = 120_000
+
 const keyScript = (key: string) =>
   `if (window === top && location.origin === '${ORIGIN}') window.shellKey = '${key}'`
 
@@ -40,18 +43,21 @@ export const layKey = (page: Session, key: string) =>
   page.send('Page.addScriptToEvaluateOnNewDocument', { source: keyScript(key) })
 
 /** The first page began to load before anybody could lay its key: it gets it as soon as it is there, and its answers. */
-async function layFirstKey(page: Session, door: Door): Promise<void> {
+async function layFirstKey(engine: Engine, page: Session, door: Door): Promise<void> {
   layKey(page, door.key).catch(() => {})
   const expression = `${keyScript(door.key)}; 'shellKey' in window`
-  for (let tries = 0; tries < 2000; tries++) {
+  let isOpen = true
+  engine.ended.then(() => {
+    isOpen = false
+  })
+  for (const end = Date.now() + LONGEST_START_MS; isOpen && Date.now() < end; await wait(5)) {
     const laid = await page.send('Runtime.evaluate', { expression }).catch(() => null)
     if (laid?.result.value) {
       await page.send('Runtime.evaluate', { expression: `window.shellAnswers = ${door.takeAnswers()}` })
       return
     }
-    await wait(5)
   }
-  throw new Error('The first page never came')
+  throw new Error('Cửa sổ đã đóng hoặc không hiện được nội dung. Thầy/cô mở lại phần mềm.')
 }
 
 /** A4; the page's own size and margins win. */
@@ -88,7 +94,7 @@ export async function takeMainWindow(
   const [{ windowId }] = await Promise.all([
     page.send('Browser.getWindowForTarget'),
     page.send('Page.enable'),
-    layFirstKey(page, door),
+    layFirstKey(engine, page, door),
   ])
   const setState = (windowState: 'maximized' | 'fullscreen' | 'normal') =>
     page.send('Browser.setWindowBounds', { windowId, bounds: { windowState } })
