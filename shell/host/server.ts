@@ -1,8 +1,8 @@
 import { randomBytes } from 'node:crypto'
 import { createServer, type Server as HttpServer, type IncomingMessage, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { join } from 'node:path'
-import { basename, dirname } from 'node:path/posix'
+import { basename, join } from 'node:path'
+import { dirname } from 'node:path/posix'
 import { sendFile, sendPart, typeOf } from './staticFiles'
 
 /** The engine maps this name to our port, so the pages keep one origin, and with it their data, for ever. */
