@@ -9,7 +9,7 @@ import { type Bytes, takeOutVideos, withVideos } from '../ui/common/videoText'
 import { fileAdvice } from './fileAdvice'
 import { describeFile, findDocx } from './findDocx'
 import { type Dialogs, type FileFilter, tell } from './host/dialogs'
-import { type FileData, markOf, moveTo, placeBeside, writeSafely } from './safeWrite'
+import { type FileData, inTurn, markOf, moveTo, placeBeside, writeSafely } from './safeWrite'
 import type { VideoStore } from './videos'
 
 const WORD: FileFilter = { name: 'Word (.docx)', extensions: ['docx'] }
@@ -183,7 +183,8 @@ export function fileHandlers({
       if (!place) return null
       bundlePlace = place
       try {
-        const saved = await writeFolder(join(place, name), files, videos)
+        const path = join(place, name)
+        const saved = await inTurn(path, () => writeFolder(path, files, videos))
         openOutside(saved.dir)
         return saved
       } catch (error) {

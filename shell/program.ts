@@ -19,6 +19,7 @@ import { importerHandlers } from './importer'
 import { createMainWindow } from './mainWindow'
 import { printHandlers } from './print'
 import { radarHandlers } from './radar/radar'
+import { allWritten } from './safeWrite'
 import { systemProtection } from './secrets'
 import { startAgain, startUpdater } from './update'
 import { videoStore } from './videos'
@@ -39,6 +40,9 @@ export interface Program {
   /** Settles when the last window is closed. */
   ended: Promise<void>
 }
+
+/** Files may be on their way when the window is closed. The next start waits a little longer for the end of this one. */
+const LONGEST_WRITE_MS = 9_000
 
 /** Puts the services together around an engine that is just starting. */
 export async function openProgram(options: ProgramOptions, launched = launch(options)): Promise<Program> {
@@ -126,6 +130,7 @@ export async function openProgram(options: ProgramOptions, launched = launch(opt
     },
     ended: engine.ended.then(async () => {
       server.close()
+      await Promise.race([allWritten(), wait(LONGEST_WRITE_MS, null, { ref: false })])
       if ((await updater?.install()) && restarting) startAgain()
     }),
   }

@@ -7,7 +7,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 const working = new Map<string, Promise<unknown>>()
 
 /** Whatever is done to one path follows in order. */
-async function inTurn<Result>(path: string, work: () => Promise<Result>): Promise<Result> {
+export async function inTurn<Result>(path: string, work: () => Promise<Result>): Promise<Result> {
   const done = (working.get(path) ?? Promise.resolve()).catch(() => {}).then(work)
   working.set(path, done)
   try {
@@ -15,6 +15,11 @@ async function inTurn<Result>(path: string, work: () => Promise<Result>): Promis
   } finally {
     if (working.get(path) === done) working.delete(path)
   }
+}
+
+/** Settles when nothing is being written any more. */
+export async function allWritten(): Promise<void> {
+  while (working.size) await Promise.allSettled(working.values())
 }
 
 /** What is written: pieces come one after another, so that a long file never stands in the memory. */

@@ -1,8 +1,15 @@
-import { readFile } from 'node:fs/promises'
+import { readdir, readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import type { PlatformApi } from '../ui/shell/platformApi'
-import { buildTestPages, closeWindow, type Started, startProgram, startScreen } from './harness'
+import {
+  buildTestPages,
+  closeWindow,
+  type Started,
+  startProgram,
+  startScreen,
+  temporaryFolder,
+} from './harness'
 
 declare const platformApi: Required<PlatformApi>
 
@@ -54,4 +61,18 @@ test.each([
   }
   const left = join(started.userData, 'autosave', 'recover.mathdoc')
   expect(await readFile(left, 'utf8').catch(() => null)).toBe(autosave)
+})
+
+test('a set that is being written when the window closes is whole', async () => {
+  const { page, program, answers } = await startProgram(pages)
+  const folder = await temporaryFolder('tesselo-set-')
+  answers.chooseFolder = folder
+  await page.evaluate(() => {
+    const files = Array.from({ length: 300 }, (_, i) => ({ name: `${i}.docx`, data: new Uint8Array(9) }))
+    void platformApi.saveBundle({ folderName: 'De thi', files })
+  })
+  await vi.waitFor(async () => expect(await readdir(folder)).toHaveLength(1), { interval: 5 })
+  closeWindow()
+  await program.ended
+  expect(await readdir(join(folder, 'De thi'))).toHaveLength(300)
 })
