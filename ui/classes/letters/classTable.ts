@@ -6,7 +6,6 @@ import {
   classTests,
   formatMark,
   gradeWord,
-  hasScore,
   rankOf,
   weightedAverage,
 } from '../book/marks'
@@ -58,12 +57,6 @@ function sharedTests(book: ClassBook, classes: readonly BookClass[], period: Per
   return [...shared.values()].sort(({ tests: [a] }, { tests: [b] }) =>
     a.date === b.date ? a.title.localeCompare(b.title, 'vi') : a.date < b.date ? -1 : 1,
   )
-}
-
-/** The test as the pupil took it, mostly in the class of today. */
-function takenBy({ id, classId }: BookStudent, { tests }: SharedTest): BookTest | undefined {
-  const taken = tests.filter((test) => hasScore(test, id))
-  return taken.find((test) => test.classId === classId) ?? taken[0]
 }
 
 function testColumns(tests: readonly SharedTest[]): Column[] {
@@ -131,12 +124,14 @@ export function classTable(
   const tests = sharedTests(book, classes, period)
   const rows = classes.flatMap((cls) => {
     const own = bookOfClass(book, cls.id)
+    const ownTests = classTests(own, cls.id, period)
     return pupilsOf(own, cls.id).map((pupil): Row => {
-      const taken = tests.map((test) => takenBy(pupil, test))
+      const markOf = ({ tests }: SharedTest) =>
+        tests.find(({ classId }) => classId === cls.id)?.scores[pupil.id]
       return {
         ...{ cls, pupil, attendance: attendanceStats(own, pupil, period), rank: null },
-        marks: new Map(tests.map(({ key }, i) => [key, taken[i]?.scores[pupil.id]])),
-        average: weightedAverage(taken.filter(Boolean) as BookTest[], pupil.id),
+        marks: new Map(tests.map((test) => [test.key, markOf(test)])),
+        average: weightedAverage(ownTests, pupil.id),
       }
     })
   })

@@ -73,7 +73,11 @@ test('a letter tells what was asked for, its parts numbered, its texts as typed'
 })
 
 test('in the table of a grade, a test that a pupil or a class never had is empty and counts for nobody there', () => {
-  const table = classTable(book, book.classes, { from: '', to: '', order: 'rank' })
+  // Cam came from the other class, where her mark stayed.
+  const tests = book.tests.map((test) =>
+    test.title === 'Miệng' ? { ...test, scores: { ...test.scores, Cam: 2 } } : test,
+  )
+  const table = classTable({ ...book, tests }, book.classes, { from: '', to: '', order: 'rank' })
   const keys = ['cls', '*tests', 'avg', 'rank']
   const columns = table.columns.filter((column) => isColumnShown(keys, column))
   expect(tableCells(table, columns)).toEqual([
