@@ -79,6 +79,22 @@ test('an absent pupil gets a 0 once the exam is over: not who is still writing, 
   expect(scoresOf(pull(joined, sub('Lý Mai', 7)).book)).not.toHaveProperty('10A2 Em Mới')
 })
 
+test('once a result has its pupil, absent ones of that name get their 0, in classes that had the exam', () => {
+  const more = ['Lê An', 'Vũ An'].map((name) => pupil('10A1', name))
+  const two = { ...start, students: [...start.students, ...more] }
+  const known = [sub('Lê Hà', 8), sub('Lê Hạ', 7)]
+  const { book } = pull(two, ...known, sub('An', 5, { scode: 'x1' }), sub('Bùi An', 6))
+  expect(scoresOf(book)).toEqual({ '10A1 Lê Hà': 8, '10A1 Lê Hạ': 7 })
+  const [first, second] = book.tests[0].unmatched!
+  const half = giveResult(book, book.tests[0], first, more[0])
+  expect(scoresOf(half)).toEqual({ '10A1 Lê Hà': 8, '10A1 Lê Hạ': 7, '10A1 Lê An': 5 })
+  const all = giveResult(half, half.tests[0], second, start.students[3])
+  expect(all.tests[0]).toMatchObject({ scores: { '10A1 Đỗ An': 0, '10A1 Vũ An': 0 }, unmatched: [] })
+  expect(all.tests[1].scores).toEqual({ '10A2 Đỗ An': 6 })
+  // The better one counts, as when results are fetched.
+  expect(scoresOf(giveResult(book, book.tests[0], first, start.students[0]))['10A1 Lê Hà']).toBe(8)
+})
+
 test('a result without a pupil can be given to one of any class, and is found there from then on', () => {
   const { book } = pull(start, sub('Bí danh', 4), sub('Lê Hà', 8))
   const [from] = book.tests

@@ -8,7 +8,7 @@ import { isGone, loadOnlineExams, type OnlineExamEntry } from '../../service/onl
 import { scoreOn10 } from '../../service/scores'
 import { changeBook, openBook } from './classBook'
 import { normalizeStudentCode } from './codes'
-import { setScore } from './marks'
+import { hasScore, setScore } from './marks'
 import { foldClassName, givenName, isSameName } from './texts'
 import type { BookStudent, BookTest, ClassBook, TestMeta, UnmatchedResult } from './types'
 
@@ -90,12 +90,10 @@ export function takeResults(
       }
       const absent =
         before?.zeros || exam.game || isRunning ? null : absentPupils(book, classId, exam, scores)
-      for (const { id, name } of absent ?? []) {
-        // One of the results without a pupil may be theirs.
-        if (writing.has(id) || unmatched.some((one) => isSameName(givenName(one.name), givenName(name))))
-          continue
-        scores[id] = 0
-        meta[id] = { sec: 0, lv: 0, ab: 1 }
+      for (const pupil of absent ?? []) {
+        if (writing.has(pupil.id) || unmatched.some((one) => mayBeOf(pupil, one))) continue
+        scores[pupil.id] = 0
+        meta[pupil.id] = ABSENT
       }
       const day = isoDay(new Date(exam.created))
       const test: BookTest = {
@@ -124,6 +122,12 @@ export function takeResults(
   }
   return { tests, ...counts }
 }
+
+const ABSENT: TestMeta = { sec: 0, lv: 0, ab: 1 }
+
+/** A result without a pupil may be that of an absent one, who gets no 0 before it is known whose it is. */
+const mayBeOf = (pupil: BookStudent, result: UnmatchedResult): boolean =>
+  isSameName(givenName(result.name), givenName(pupil.name))
 
 /** Null when the exam wasn't this class's own: somebody else's link had come to a few of its pupils. */
 function absentPupils(
@@ -208,19 +212,31 @@ export function giveResult(
   pupil: Pick<BookStudent, 'id' | 'classId'>,
 ): ClassBook {
   const isHere = (test: BookTest) => test.examCode === from.examCode
-  const { unmatched: _, meta: _meta, ...plain } = from
+  const { unmatched: _, meta: _meta, zeros: _zeros, ...plain } = from
   const own = book.tests.find((test) => isHere(test) && test.classId === pupil.classId)
   const tests = own
     ? book.tests
     : [...book.tests, { ...plain, id: newId(), classId: pupil.classId, scores: {} }]
+  const isOther = ({ key }: UnmatchedResult) => key !== result.key
+  const left = tests.filter(isHere).flatMap(({ unmatched = [] }) => unmatched.filter(isOther))
+  /** Whose 0 has waited for this. */
+  const isAbsent = (one: BookStudent) =>
+    one.id !== pupil.id && mayBeOf(one, result) && !left.some((other) => mayBeOf(one, other))
+  const absent = book.students.filter(isAbsent)
   return {
     ...book,
     links: { ...book.links, [linkKey(from.examCode ?? '', result.key)]: pupil.id },
     tests: tests.map((test) => {
       if (!isHere(test)) return test
-      const next = test.classId === pupil.classId ? setScore(test, pupil.id, result.score) : test
-      if (!next.unmatched) return next
-      return { ...next, unmatched: next.unmatched.filter(({ key }) => key !== result.key) }
+      const score = Math.max(result.score, test.scores[pupil.id] ?? 0)
+      const given = test.classId === pupil.classId ? setScore(test, pupil.id, score) : test
+      const next = test.zeros ? absent.reduce(withZero, given) : given
+      return next.unmatched ? { ...next, unmatched: next.unmatched.filter(isOther) } : next
     }),
   }
 }
+
+const withZero = (test: BookTest, { id, classId }: BookStudent): BookTest =>
+  classId === test.classId && !hasScore(test, id)
+    ? { ...test, scores: { ...test.scores, [id]: 0 }, meta: { ...test.meta, [id]: ABSENT } }
+    : test
