@@ -36,30 +36,37 @@ export const loadClass = (): OmrClassList | null =>
 export const saveClass = (list: OmrClassList | null): boolean =>
   list ? writeJsonSetting(KEY, list) : writeSetting(KEY, null)
 
-const PRINTED = 'qor.omr.printed'
+const NUMBERS = 'qor.omr.printed'
 
-/** By class and pupil: the candidate numbers that sheets were printed with. */
-type PrintedNumbers = Record<string, Record<string, string>>
+/** By class and pupil: the candidate numbers that stand on sheets. */
+type KeptNumbers = Record<string, Record<string, string>>
 
-const printedNumbers = (): PrintedNumbers =>
-  readJsonSetting(PRINTED, (stored) => (stored ?? {}) as PrintedNumbers)
+const keptNumbers = (): KeptNumbers => readJsonSetting(NUMBERS, (stored) => (stored ?? {}) as KeptNumbers)
 
 const keyOf = (pupil: OmrClassEntry): string => pupil.code || fullName(pupil)
 
-export function keepPrintedNumbers({ name, rows }: OmrClassList): void {
+/** Those of this class, also of who has left it; none when only the name of the class is the same. */
+function numbersOf({ name, rows }: OmrClassList): Record<string, string> {
+  const kept = keptNumbers()[name] ?? {}
+  return rows.some((pupil) => kept[keyOf(pupil)]) ? kept : {}
+}
+
+export function keepNumbers(list: OmrClassList): void {
+  const { name, rows } = list
   // A pasted list has numbers of its own.
   if (rows.every(({ code }) => code === undefined)) return
   const numbers = Object.fromEntries(rows.map((pupil) => [keyOf(pupil), pupil.sbd]))
-  writeJsonSetting(PRINTED, { ...printedNumbers(), [name]: numbers })
+  writeJsonSetting(NUMBERS, { ...keptNumbers(), [name]: { ...numbersOf(list), ...numbers } })
 }
 
-/** A class of the class book, in which nobody's number changes once it is printed, whoever comes and goes. */
-export function withPrintedNumbers(list: OmrClassList): OmrClassList {
-  const printed = printedNumbers()[list.name] ?? {}
-  if (!list.rows.some((pupil) => printed[keyOf(pupil)])) return list
-  let last = Math.max(...Object.values(printed).map(Number))
+/** A class of the class book, in which nobody's number changes once a sheet has it, whoever comes and goes. */
+export function withKeptNumbers(list: OmrClassList): OmrClassList {
+  const kept = numbersOf(list)
+  const taken = Object.values(kept).map(Number)
+  if (!taken.length) return list
+  let last = Math.max(...taken)
   const numberOf = (pupil: OmrClassEntry) =>
-    printed[keyOf(pupil)] ?? String(++last).padStart(pupil.sbd.length, '0')
+    kept[keyOf(pupil)] ?? String(++last).padStart(pupil.sbd.length, '0')
   return { ...list, rows: list.rows.map((pupil) => ({ ...pupil, sbd: numberOf(pupil) })) }
 }
 

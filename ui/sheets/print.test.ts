@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
-import { keepPrintedNumbers, withPrintedNumbers } from './classList'
+import { keepNumbers, withKeptNumbers } from './classList'
 import { loadPrintOptions, printTroubles, subjectOfTitle } from './print'
 import type { OmrKeySet } from './score'
 
@@ -24,9 +24,12 @@ test('a printed number stays with its pupil, whoever comes and goes', () => {
     name: '12A1',
     rows: names.map((name, i) => ({ name, code: name === 'Bình' ? '' : name, sbd: `00000${i + 1}` })),
   })
-  const numbersOf = (...names: string[]) => withPrintedNumbers(cls(...names)).rows.map(({ sbd }) => sbd)
-  keepPrintedNumbers(cls('An', 'Bình', 'Hà'))
+  const numbersOf = (...names: string[]) => withKeptNumbers(cls(...names)).rows.map(({ sbd }) => sbd)
+  keepNumbers(cls('An', 'Bình', 'Hà'))
   expect(numbersOf('Em Mới', 'Hà', 'Bình')).toEqual(['000004', '000003', '000002'])
+  // The sheets of who has left may be looked at again.
+  keepNumbers(withKeptNumbers(cls('An', 'Bình')))
+  expect(numbersOf('An', 'Bình', 'Em Mới')).toEqual(['000001', '000002', '000004'])
   // Next year's class.
   expect(numbersOf('Lan', 'Mai')).toEqual(['000001', '000002'])
 })

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { platformApi } from '../../shell/platformApi'
-import { keepPrintedNumbers, type OmrClassList } from '../classList'
+import { keepNumbers, type OmrClassList } from '../classList'
 import type { ReadExam } from '../keySets'
 import { clampLayout, LAYOUT_LIMITS, type OmrLayout, SHEET_PRESETS } from '../layout'
 import {
@@ -92,7 +92,7 @@ export function PrintSheets({ classList, title, keySet, readExam, bookClasses }:
     const { n1, n2, n3 } = layout
     if (!(n1 + n2 + n3)) return notify('Phiếu phải có ít nhất 1 câu trắc nghiệm.')
     setBusy(true)
-    if (options.perStudent && classList) keepPrintedNumbers(classList)
+    if (options.perStudent && classList) keepNumbers(classList)
     const copy = printedPage(options, title, classList)
     if (how === 'paper') await platformApi.print({ copy })
     else if (await platformApi.exportPDF({ copy, suggestedName: `Phiếu trả lời ${n1}-${n2}-${n3}` }))

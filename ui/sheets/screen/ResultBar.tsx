@@ -5,6 +5,7 @@ import { notify } from '../../common/notice'
 import { reasonOf } from '../../common/reason'
 import { useStore } from '../../common/store'
 import type { SheetBook } from '../book'
+import { keepNumbers } from '../classList'
 import { exportResults, savePictures } from '../grading/exports'
 import { type GradedPhoto, pupilMarks } from '../grading/grade'
 import { photos, rememberEntered, removePhotos } from '../grading/photos'
@@ -48,6 +49,7 @@ export function ResultBar({ results, book, onLesson, mayEnter }: ResultBarProps)
     const { marks, taken, missing } = pupilMarks(graded, summary, classList, set.id)
     const unknown = marks.size + taken.length ? book.takeMarks(set, [...marks.values()], taken) : []
     rememberEntered(set.id, marks)
+    keepNumbers(classList)
     const open = graded.length - marks.size
     const left = [
       open && `${open} phiếu chưa rõ của em nào hoặc chưa có đáp án`,

@@ -6,7 +6,7 @@ import { reasonOf } from '../../common/reason'
 import { useStore } from '../../common/store'
 import { Tabs } from '../../common/Tabs'
 import type { SheetBook } from '../book'
-import { loadClass, type OmrClassList, saveClass, withPrintedNumbers } from '../classList'
+import { loadClass, type OmrClassList, saveClass, withKeptNumbers } from '../classList'
 import { readKeptPhotos } from '../grading/keptPhotos'
 import { photos } from '../grading/photos'
 import type { ReadExam } from '../keySets'
@@ -48,7 +48,7 @@ export default function SheetGrading({ docTitle, readExam, openBook, onLesson, o
     return saveClass(list)
   }
   const bookClasses = (
-    <BookClasses book={book} list={classList} onChoose={(list) => changeClass(withPrintedNumbers(list))} />
+    <BookClasses book={book} list={classList} onChoose={(list) => changeClass(withKeptNumbers(list))} />
   )
   const title = keys.current?.title || docTitle
   const tabs = (Object.keys(TABS) as GradingTab[]).map((id) => ({
