@@ -45,29 +45,45 @@ const keptNumbers = (): KeptNumbers => readJsonSetting(NUMBERS, (stored) => (sto
 
 const keyOf = (pupil: OmrClassEntry): string => pupil.code || fullName(pupil)
 
+const numbersIn = ({ rows }: OmrClassList): Record<string, string> =>
+  Object.fromEntries(rows.map((pupil) => [keyOf(pupil), pupil.sbd]))
+
+const hasPupilOf = ({ rows }: OmrClassList, numbers: Record<string, string>): boolean =>
+  rows.some((pupil) => numbers[keyOf(pupil)])
+
 /** Those of this class, also of who has left it; none when only the name of the class is the same. */
-function numbersOf({ name, rows }: OmrClassList): Record<string, string> {
-  const kept = keptNumbers()[name] ?? {}
-  return rows.some((pupil) => kept[keyOf(pupil)]) ? kept : {}
+function numbersOf(list: OmrClassList): Record<string, string> {
+  const kept = keptNumbers()[list.name] ?? {}
+  return hasPupilOf(list, kept) ? kept : {}
 }
 
 export function keepNumbers(list: OmrClassList): void {
-  const { name, rows } = list
   // A pasted list has numbers of its own.
-  if (rows.every(({ code }) => code === undefined)) return
-  const numbers = Object.fromEntries(rows.map((pupil) => [keyOf(pupil), pupil.sbd]))
-  writeJsonSetting(NUMBERS, { ...keptNumbers(), [name]: { ...numbersOf(list), ...numbers } })
+  if (list.rows.every(({ code }) => code === undefined)) return
+  const numbers = { ...numbersOf(list), ...numbersIn(list) }
+  writeJsonSetting(NUMBERS, { ...keptNumbers(), [list.name]: numbers })
 }
 
-/** A class of the class book, in which nobody's number changes once a sheet has it, whoever comes and goes. */
-export function withKeptNumbers(list: OmrClassList): OmrClassList {
-  const kept = numbersOf(list)
-  const taken = Object.values(kept).map(Number)
+function numbered(list: OmrClassList, known: Record<string, string>): OmrClassList {
+  const taken = Object.values(known).map(Number)
   if (!taken.length) return list
   let last = Math.max(...taken)
   const numberOf = (pupil: OmrClassEntry) =>
-    kept[keyOf(pupil)] ?? String(++last).padStart(pupil.sbd.length, '0')
+    known[keyOf(pupil)] ?? String(++last).padStart(pupil.sbd.length, '0')
   return { ...list, rows: list.rows.map((pupil) => ({ ...pupil, sbd: numberOf(pupil) })) }
+}
+
+/** A class of the class book, in which nobody's number changes once a sheet has it, whoever comes and goes. */
+export const withKeptNumbers = (list: OmrClassList): OmrClassList => numbered(list, numbersOf(list))
+
+/** The chosen class as the class book has it now: who has stayed keeps the number. */
+export function renewedClass(
+  chosen: OmrClassList | null,
+  classes: readonly OmrClassList[],
+): OmrClassList | null {
+  const numbers = chosen ? numbersIn(chosen) : {}
+  const now = classes.find((cls) => cls.name === chosen?.name && hasPupilOf(cls, numbers))
+  return now ? numbered(now, { ...numbersOf(now), ...numbers }) : chosen
 }
 
 const NAME = /[a-zA-Z\u00c0-\u1ef9]{2}\s+[a-zA-Z\u00c0-\u1ef9]/u

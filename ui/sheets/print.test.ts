@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
-import { keepNumbers, withKeptNumbers } from './classList'
+import { keepNumbers, renewedClass, withKeptNumbers } from './classList'
 import { loadPrintOptions, printTroubles, subjectOfTitle } from './print'
 import type { OmrKeySet } from './score'
 
@@ -30,6 +30,9 @@ test('a printed number stays with its pupil, whoever comes and goes', () => {
   // The sheets of who has left may be looked at again.
   keepNumbers(withKeptNumbers(cls('An', 'Bình')))
   expect(numbersOf('An', 'Bình', 'Em Mới')).toEqual(['000001', '000002', '000004'])
+  // Chosen weeks ago, the class has a pupil less and one more today.
+  const chosen = renewedClass(cls('An', 'Hà', 'Lan'), [cls('Mai', 'Lan', 'An')])
+  expect(chosen?.rows.map(({ sbd }) => sbd)).toEqual(['000004', '000003', '000001'])
   // Next year's class.
   expect(numbersOf('Lan', 'Mai')).toEqual(['000001', '000002'])
 })

@@ -6,7 +6,7 @@ import { reasonOf } from '../../common/reason'
 import { useStore } from '../../common/store'
 import { Tabs } from '../../common/Tabs'
 import type { SheetBook } from '../book'
-import { loadClass, type OmrClassList, saveClass, withKeptNumbers } from '../classList'
+import { loadClass, type OmrClassList, renewedClass, saveClass, withKeptNumbers } from '../classList'
 import { readKeptPhotos } from '../grading/keptPhotos'
 import { photos } from '../grading/photos'
 import type { ReadExam } from '../keySets'
@@ -37,7 +37,11 @@ export default function SheetGrading({ docTitle, readExam, openBook, onLesson, o
   // biome-ignore lint/correctness/useExhaustiveDependencies: the book is opened once
   useEffect(() => {
     // Without it names are typed and marks go to Excel.
-    openBook().then((opened) => opened.classes.length && setBook(opened), console.error)
+    openBook().then((opened) => {
+      if (!opened.classes.length) return
+      setBook(opened)
+      changeClass(renewedClass(loadClass(), opened.classes))
+    }, console.error)
   }, [])
   const isReading = useStore(photos, (state) => state.isReading)
   useEffect(() => {
