@@ -24,6 +24,10 @@ test.each([
   ['parabol cosin vector text axit Test paste cooingf', 'parabol cosin vector text axit Tét paste cooingf'],
   ['DDKXDD ddpcm DDawsk Lawsk quyeetr', 'ĐKXĐ đpcm Đắk Lắk quyeetr'],
   ['y = sin x + cos x - cos 2x = 5 cos(2t)', 'y = sin x + cos x - cos 2x = 5 cos(2t)'],
+  [
+    'sinx + cosx, Cosx tanx (-oo;3] (1; +oo) [0;5] (oong',
+    'sinx + cosx, Cosx tanx (-oo;3] (1; +oo) [0;5] (ông',
+  ],
   ['+ Cos 12 - cos 3 HS (cos)', '+ Có 12 - có 3 HS (có)'],
   ['windows http swap Exxcel power', 'windows http swap Excel power'],
 ])('Telex: %s', (keys, text) => {

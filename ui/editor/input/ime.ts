@@ -22,6 +22,8 @@ export function imeWordBeforeCaret(line: string): string | null {
   const glued = /\S*$/.exec(before)![0].replace(/^[([{"'“‘«]+/, '')
   if (/[=+*/^<>(){}[\]|\d_\\$]/.test(glued) && !isText(glued)) return null
   if (/^co$/i.test(word) && BEHIND_SIGN.test(before)) return null
+  // The infinite end of an interval: "(-oo;3]".
+  if (word === 'o' && /[([;] ?[-+]$/.test(before)) return null
   return IN_NAME_ARGUMENT.test(before.slice(-40)) ? null : word
 }
 
@@ -89,14 +91,18 @@ let last = { word: '', keys: '' }
  */
 export function imeTransform(word: string, key: string, mode: ImeMode): string | null {
   if (mode === 'off' || key.length !== 1) return null
-  // No blank before its bracket: "5 cos(2t)".
-  if (key === '(' && last.word === word && /^cos$/i.test(last.keys)) return last.keys + key
+  const typed = (last.word === word ? last.keys : word) + key
+  // No Vietnamese word is typed so, but "5 cos(2t)" and "sinx" are.
+  if (mode === 'telex' && /^(?:cos\(|(?:sin|cos|tan)x)$/i.test(typed)) {
+    last = { word: typed, keys: typed }
+    return typed
+  }
   const action = KEYS[mode][key.toLowerCase()]
   const result = applyKey(word, key, action)
   const now = result ?? word + key
   // Who takes a mark back by its own key wants the letters as they are.
   const isTakenBack = action !== undefined && result?.endsWith(key)
-  const keys = isTakenBack ? now : (last.word === word ? last.keys : word) + key
+  const keys = isTakenBack ? now : typed
   const isLost = keys !== now && /\p{L}/u.test(key) && isForeign(now)
   last = { word: isLost ? keys : now, keys }
   return isLost ? keys : result
