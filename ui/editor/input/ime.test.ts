@@ -28,6 +28,7 @@ test.each([
     'sinx + cosx, Cosx tanx (-oo;3] (1; +oo) [0;5] (oong',
     'sinx + cosx, Cosx tanx (-oo;3] (1; +oo) [0;5] (ông',
   ],
+  ['tam giacs DEF ddeeuf, TAM GIACS DDEEUF VEF', 'tam giác DEF đều, TAM GIÁC ĐỀU VÈ'],
   ['+ Cos 12 - cos 3 HS (cos)', '+ Có 12 - có 3 HS (có)'],
   ['windows http swap Exxcel power', 'windows http swap Excel power'],
 ])('Telex: %s', (keys, text) => {

@@ -22,6 +22,8 @@ export function imeWordBeforeCaret(line: string): string | null {
   const glued = /\S*$/.exec(before)![0].replace(/^[([{"'“‘«]+/, '')
   if (/[=+*/^<>(){}[\]|\d_\\$]/.test(glued) && !isText(glued)) return null
   if (/^co$/i.test(word) && BEHIND_SIGN.test(before)) return null
+  // "DEF" is a triangle there.
+  if (/^[A-Z]E$/.test(word) && /(?:giác|góc) $/.test(before)) return null
   // The infinite end of an interval: "(-oo;3]".
   if (word === 'o' && /[([;] ?[-+]$/.test(before)) return null
   return IN_NAME_ARGUMENT.test(before.slice(-40)) ? null : word

@@ -32,6 +32,7 @@ afterEach(() => setAutoMath(true))
 
 test.each([
   ['y=x^3-3x+1 ', '$y=x^{3}-3x+1$ '],
+  ['Cho x - y = 1 vaf y - x < 2 ', 'Cho $x-y=1$ và $y-x<2$ '],
   [
     'hamf soos y = (2x + 1)/(x - m) ddoongf bieens treen (0;+oo). ',
     'hàm số $y=\\frac{2x+1}{x-m}$ đồng biến trên $(0;+\\infty)$. ',

@@ -64,6 +64,7 @@ export function findTypedFormula(typed: string, previous: string | null): TypedF
   for (let i = first; i < words.length; i++) {
     // Without what a product or a sum begins with, the rest of it would be a false one.
     if (i > first && /[×∶*+]\s*$/.test(text.slice(0, words[i].at))) return null
+    if (i > first && words[i].text === '-' && words[i - 1].text.length === 1) return null
     const { start, end } = trimmed(text, words[i].at)
     const latex = command
       ? withCommand(text.slice(start, Math.max(start, command.start)), command.latex, null)
