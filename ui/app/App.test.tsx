@@ -183,3 +183,20 @@ test('a dragged picture moves below another line, and leaves no copy behind', as
   fire('drop', 'p:last-of-type')
   expect(app.editor.getHTML()).toMatch(/^<p>một<\/p>(<p>hai<\/p>)?<img [^<]*>(<p>hai<\/p>)?/)
 })
+
+test('a question selected beside the text has all its choices', async () => {
+  app.editor.commands.setContent(
+    '<p>Câu 1</p><table><tbody><tr><td><p>A</p></td><td><p>B</p></td></tr></tbody></table><p>c</p>',
+  )
+  const { dom } = app.editor.view
+  const fire = (type: string, selector: string) => {
+    const { top, height } = dom.querySelector(selector)!.getBoundingClientRect()
+    const place = { clientX: dom.getBoundingClientRect().left - 9, clientY: top + height / 2, detail: 1 }
+    document.querySelector('.page')!.dispatchEvent(new MouseEvent(type, { bubbles: true, ...place }))
+  }
+  fire('mousedown', 'p')
+  fire('mousemove', 'td')
+  fire('mouseup', 'td')
+  await userEvent.keyboard('{Delete}')
+  expect(app.editor.getText()).toBe('c')
+})

@@ -1,7 +1,13 @@
+import type { ResolvedPos } from '@tiptap/pm/model'
 import { Selection } from '@tiptap/pm/state'
 import type { EditorView } from '@tiptap/pm/view'
 import { lineAt } from '../editor/document/lines'
 import { selectLines } from '../editor/document/wholeParagraphs'
+
+interface Range {
+  from: number
+  to: number
+}
 
 /** The text's place that is nearest to the mouse beside it. */
 export function goToNearest(view: EditorView, event: MouseEvent): void {
@@ -18,12 +24,27 @@ function nearest(view: EditorView, { clientX, clientY }: MouseEvent): number | n
   return view.posAtCoords(place)?.pos ?? null
 }
 
-/** A press before the text selects its line and, while the mouse goes on, further ones; two presses mean the paragraph. */
+/** The outermost row of a table around a place. */
+function rowAt($pos: ResolvedPos): Range | null {
+  for (let depth = 1; depth < $pos.depth; depth++) {
+    if ($pos.node(depth).type.name !== 'tableRow') continue
+    const [$start, $end] = [$pos.start(depth), $pos.end(depth)].map((pos) => $pos.doc.resolve(pos))
+    return { from: Selection.near($start, 1).from, to: Selection.near($end, -1).to }
+  }
+  return null
+}
+
+/**
+ * A press before the text selects its line and, while the mouse goes on, further ones; two presses mean the paragraph.
+ * Of a table whole rows are selected: a question would lose its choices.
+ */
 export function selectFromMargin(view: EditorView, press: MouseEvent): boolean {
   if (press.clientX >= view.dom.getBoundingClientRect().left) return false
   const rangeAt = (event: MouseEvent) => {
     const $pos = view.state.doc.resolve(nearest(view, event) ?? 0)
     if (!$pos.parent.inlineContent) return null
+    const row = rowAt($pos)
+    if (row) return row
     return press.detail > 1 ? { from: $pos.start(), to: $pos.end() } : lineAt(view, $pos.pos)
   }
   const first = rangeAt(press)

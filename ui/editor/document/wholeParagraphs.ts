@@ -1,6 +1,7 @@
 import { Extension } from '@tiptap/core'
 import { Slice } from '@tiptap/pm/model'
 import { Plugin, PluginKey, Selection, TextSelection, type Transaction } from '@tiptap/pm/state'
+import { CellSelection, cellAround, inSameTable } from '@tiptap/pm/tables'
 import { isEmptyLine } from './leaveBlock'
 
 /** Whether paragraphs are selected as such, and not only their words. */
@@ -9,7 +10,10 @@ const key = new PluginKey<boolean>('wholeParagraphs')
 /** Selects what lies between two places; paragraphs that it holds from edge to edge are meant as a whole. */
 export function selectLines(tr: Transaction, anchor: number, head: number): Transaction {
   const selection = TextSelection.create(tr.doc, anchor, head)
-  const { $from, $to } = selection
+  const { $anchor, $head, $from, $to } = selection
+  const [$one, $other] = [$anchor, $head].map(cellAround)
+  if ($one && $other && $one.pos !== $other.pos && inSameTable($one, $other))
+    return tr.setSelection(new CellSelection($one, $other))
   return tr.setSelection(selection).setMeta(key, $from.pos === $from.start() && $to.pos === $to.end())
 }
 
