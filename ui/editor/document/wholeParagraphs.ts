@@ -1,6 +1,6 @@
 import { Extension } from '@tiptap/core'
 import { Slice } from '@tiptap/pm/model'
-import { Plugin, PluginKey, Selection, TextSelection, type Transaction } from '@tiptap/pm/state'
+import { Plugin, PluginKey, TextSelection, type Transaction } from '@tiptap/pm/state'
 import { CellSelection, cellAround, inSameTable } from '@tiptap/pm/tables'
 import { isEmptyLine } from './leaveBlock'
 
@@ -40,11 +40,12 @@ export const WholeParagraphs = Extension.create({
         },
         transformCopied: (slice, { state }) => (key.getState(state) ? new Slice(slice.content, 0, 0) : slice),
       },
-      appendTransaction(changes, before, { selection: { $from, empty }, tr }) {
-        const isDeleted = key.getState(before) && changes.some(({ docChanged }) => docChanged)
-        if (!isDeleted || !empty || !isEmptyLine($from.parent) || $from.node(-1).childCount === 1) return null
-        tr.delete($from.before(), $from.after())
-        return tr.setSelection(Selection.near(tr.doc.resolve($from.before())))
+      appendTransaction(changes, before, { doc, tr }) {
+        if (!key.getState(before) || !changes.some(({ docChanged }) => docChanged)) return null
+        const start = changes.reduce((pos, { mapping }) => mapping.map(pos, -1), before.selection.from)
+        const $start = doc.resolve(start)
+        const isLeft = $start.depth > 0 && isEmptyLine($start.parent) && $start.node(-1).childCount > 1
+        return isLeft ? tr.delete($start.before(), $start.after()) : null
       },
     }),
   ],
