@@ -1,6 +1,6 @@
 // Builds the program into dist/: main.js, the shell, and beside it what the shell loads while the engine starts;
 // pembra-thcs.js, the exercise modules; and web/, the user interface.
-// As a command it builds everything; `buildOutdated` only what has changed.
+// As a command it builds everything; with --outdated, as `buildOutdated` does, only what has changed.
 import { copyFileSync, existsSync, readdirSync, rmSync, statSync } from 'node:fs'
 import { pathToFileURL } from 'node:url'
 import { ensurePackages } from './packages.mjs'
@@ -89,5 +89,6 @@ export async function buildOutdated() {
 
 if (import.meta.url === pathToFileURL(process.argv[1]).href) {
   ensurePackages()
-  for (const { build } of PARTS) await build()
+  if (process.argv.includes('--outdated')) await buildOutdated()
+  else for (const { build } of PARTS) await build()
 }

@@ -1,12 +1,10 @@
 // npm test: every test, without a screen; on a new machine it first installs what the tests need.
 import { spawnSync } from 'node:child_process'
 import { readFileSync } from 'node:fs'
-import { buildOutdated } from './build.mjs'
 import { ensurePackages, ensurePrograms } from './packages.mjs'
 
 ensurePrograms()
 ensurePackages()
-await buildOutdated()
 
 const REPORT = 'dist/test-report.json'
 const args = ['vitest', 'run', '--reporter=default', '--reporter=json', `--outputFile=${REPORT}`]

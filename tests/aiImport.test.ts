@@ -6,8 +6,8 @@ import { startAsTeacher } from './mainRoad'
 import { withPlayedGemini } from './playedGemini'
 import { withScreen } from './screen'
 
-let started: Started | undefined
-withScreen(() => started?.close())
+let started: Started
+withScreen()
 const answerWith = withPlayedGemini()
 
 /** Two pages: on the first a red figure, on the second a green and a blue one. */
@@ -127,7 +127,7 @@ test('an AI reads a PDF file with the teacher’s key, then by hand: every quest
 test('an exam that an AI has copied in two parts takes the place of the open one, until it is undone', {
   timeout: 60_000,
 }, async () => {
-  const { page } = started!
+  const { page } = started
   const asked = answerWith([
     `${FENCE}\n<b>Câu 1.</b> Tính $\\frac{1}{2}$\n[CÒN TIẾP – gõ "tiếp" để chép phần sau]\n${FENCE}`,
     '<b>Câu 2.</b> Xét dấu:\n[BXD]\nx: 0 ; 1 ; 2\ny: + ; -\n[/BXD]',
@@ -149,5 +149,5 @@ test('an exam that an AI has copied in two parts takes the place of the open one
   expect(await text.textContent()).not.toContain('Bản cũ')
   await page.keyboard.press('Control+z')
   await text.getByText('Bản cũ').waitFor()
-  started!.answers.ask = 1
+  started.answers.ask = 1
 })

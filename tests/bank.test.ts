@@ -2,12 +2,11 @@ import { writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
 import { wordFile } from '../ui/word/read/testing/wordFile'
-import { type Started, startProgram, temporaryFolder } from './harness'
+import { startProgram, temporaryFolder } from './harness'
 import { startAsTeacher } from './mainRoad'
 import { withScreen } from './screen'
 
-let started: Started | undefined
-withScreen(() => started?.close())
+withScreen()
 
 const numbers = (count: number) => Array.from({ length: count }, (_, i) => i + 1)
 
@@ -38,7 +37,7 @@ test('an old exam comes into the bank, is found there, and gives a new paper tha
 }, async () => {
   const path = join(await temporaryFolder('tesselo-bank-'), 'Đề cũ.docx')
   await writeFile(path, EXAM)
-  started = await startProgram('dist/web')
+  const started = await startProgram('dist/web')
   const { page, answers } = started
   await startAsTeacher(page)
   answers.openFiles = [path]

@@ -1,26 +1,17 @@
 import { readdir, readFile } from 'node:fs/promises'
 import { join } from 'node:path'
-import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { beforeAll, expect, test, vi } from 'vitest'
 import type { PlatformApi } from '../ui/shell/platformApi'
-import {
-  buildTestPages,
-  closeWindow,
-  type Started,
-  startProgram,
-  startScreen,
-  temporaryFolder,
-} from './harness'
+import { buildTestPages, closeWindow, type Started, startProgram, temporaryFolder } from './harness'
+import { withScreen } from './screen'
 
 declare const platformApi: Required<PlatformApi>
 
-let stopScreen: () => void
+withScreen()
 let pages: string
-
 beforeAll(async () => {
-  stopScreen = await startScreen()
   pages = await buildTestPages()
 })
-afterAll(() => stopScreen())
 
 /** A page with unsaved work, an autosave, and a save that succeeds or not. */
 async function startWithChanges(saves: boolean): Promise<Started> {

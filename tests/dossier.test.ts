@@ -3,12 +3,11 @@ import { join } from 'node:path'
 import { strFromU8, unzipSync } from 'fflate'
 import { expect, test } from 'vitest'
 import { wordFile } from '../ui/word/read/testing/wordFile'
-import { type Started, startProgram, temporaryFolder } from './harness'
+import { startProgram, temporaryFolder } from './harness'
 import { startAsTeacher } from './mainRoad'
 import { withScreen } from './screen'
 
-let started: Started | undefined
-withScreen(() => started?.close())
+withScreen()
 
 const EXAM = wordFile(
   [
@@ -41,7 +40,7 @@ test('an exam’s dossier is one Word file; the bank draws another exam by its m
 }, async () => {
   const folder = await temporaryFolder('tesselo-dossier-')
   await writeFile(join(folder, 'Đề.docx'), EXAM)
-  started = await startProgram('dist/web')
+  const started = await startProgram('dist/web')
   const { page, answers } = started
   await startAsTeacher(page)
   answers.openFiles = [join(folder, 'Đề.docx')]

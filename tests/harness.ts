@@ -1,4 +1,4 @@
-import { execFileSync, spawn } from 'node:child_process'
+import { execFileSync, spawn, spawnSync } from 'node:child_process'
 import { rmSync } from 'node:fs'
 import { mkdtemp, readFile, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
@@ -48,6 +48,8 @@ function answeringDialogs(answers: Answers, asked: Started['asked']): Dialogs {
 }
 
 const folders: string[] = []
+/** Also those of tests that fail half way. */
+const programs: Started[] = []
 
 /** Goes with the screen: an engine's profile is too large to be left behind. */
 export async function temporaryFolder(name: string): Promise<string> {
@@ -75,8 +77,8 @@ export async function buildTestPages(root = 'tests/pages'): Promise<string> {
   return folder
 }
 
-/** A screen that nobody sees, with a window manager. What it shows lies in the file Xvfb_screen0 of `pictures`. */
-export async function startScreen(pictures?: string): Promise<() => void> {
+/** A screen that nobody sees, with a window manager; the programs on it end with it. What it shows lies in the file Xvfb_screen0 of `pictures`. */
+export async function startScreen(pictures?: string): Promise<() => Promise<void>> {
   const args = ['-displayfd', '1', '-screen', '0', '1600x1000x24', '-nolisten', 'tcp']
   if (pictures) args.push('-fbdir', pictures)
   const screen = spawn('Xvfb', args, { stdio: ['ignore', 'pipe', 'ignore'] })
@@ -85,8 +87,9 @@ export async function startScreen(pictures?: string): Promise<() => void> {
     screen.stdout.once('data', (number) => resolve(`:${String(number).trim()}`)),
   )
   const manager = spawn('openbox', [], { stdio: 'ignore' })
-  await wait(300)
-  return () => {
+  while (spawnSync('wmctrl', ['-m']).status !== 0) await wait(20)
+  return async () => {
+    for (const program of programs.splice(0)) await program.close()
     manager.kill()
     screen.kill()
     for (const folder of folders.splice(0)) rmSync(folder, { recursive: true, force: true, maxRetries: 3 })
@@ -129,7 +132,7 @@ export async function startProgram(
   const page = context.pages()[0] ?? (await context.waitForEvent('page'))
   await page.waitForLoadState()
 
-  return {
+  const started: Started = {
     program,
     page,
     userData,
@@ -144,6 +147,8 @@ export async function startProgram(
       await program.ended
     },
   }
+  programs.push(started)
+  return started
 }
 
 /** Closes the window as its user does, and starts the program again with all that it has stored. */

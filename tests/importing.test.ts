@@ -1,23 +1,16 @@
 import { execFileSync } from 'node:child_process'
 import { join } from 'node:path'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { expect, test } from 'vitest'
 import type { ImportReport } from '../ui/bank/import/report'
 import { writeExams } from './exams'
-import { buildTestPages, type Started, startProgram, startScreen, temporaryFolder } from './harness'
+import { buildTestPages, startProgram, temporaryFolder } from './harness'
+import { withScreen } from './screen'
 
 declare const importPaths: (paths: string[], alone: boolean) => Promise<ImportReport>
 declare const countQuestions: () => Promise<number>
 declare const importDone: number
 
-let stopScreen: () => void
-let started: Started
-beforeAll(async () => {
-  stopScreen = await startScreen()
-})
-afterAll(async () => {
-  await started?.close()
-  stopScreen()
-})
+withScreen()
 
 /** Ends the engine as a power cut does. */
 function kill(userData: string): void {
@@ -35,7 +28,7 @@ function kill(userData: string): void {
 test('an import that is killed half way goes on where it ended: nothing is lost, nothing doubled', async () => {
   const pages = await buildTestPages('tests/importPages')
   const exams = await writeExams(join(await temporaryFolder('tesselo-exams-'), 'exams'), 100, 10)
-  started = await startProgram(pages)
+  let started = await startProgram(pages)
   const { userData } = started
   started.page.evaluate((exams) => importPaths(exams, false), exams).catch(() => {})
   await started.page.waitForFunction(() => importDone, null, { polling: 20 })

@@ -1,11 +1,10 @@
 import { expect, test } from 'vitest'
-import { type Started, startProgram } from './harness'
+import { startProgram } from './harness'
 import { startAsTeacher } from './mainRoad'
 import { withPlayedGemini } from './playedGemini'
 import { withScreen } from './screen'
 
-let started: Started | undefined
-withScreen(() => started?.close())
+withScreen()
 const answerWith = withPlayedGemini()
 
 /** As AIs write it: one backslash in some formulas, two in others, a line break as two characters. */
@@ -16,7 +15,7 @@ test('an AI writes a lesson plan with the teacher’s key, its formulas whole', 
   timeout: 60_000,
 }, async () => {
   const asked = answerWith([REPLY])
-  started = await startProgram('dist/web')
+  const started = await startProgram('dist/web')
   const { page } = started
   const button = (name: string) => page.getByRole('button', { name, exact: true })
   await startAsTeacher(page)

@@ -2,12 +2,11 @@ import { execFileSync } from 'node:child_process'
 import { writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
-import { type Started, startProgram, temporaryFolder } from './harness'
+import { startProgram, temporaryFolder } from './harness'
 import { startAsTeacher } from './mainRoad'
 import { withScreen } from './screen'
 
-let started: Started | undefined
-withScreen(() => started?.close())
+withScreen()
 
 const line = (n: number) => ({
   type: 'paragraph',
@@ -26,7 +25,7 @@ test('a long paper is printed while its teacher writes on, with the pages that t
   const lines = Array.from({ length: 200 }, (_, i) => line(i + 1))
   const content = { type: 'doc', content: [head, ...lines] }
   await writeFile(path, JSON.stringify({ format: 'mathdoc', version: 1, content }))
-  started = await startProgram('dist/web')
+  const started = await startProgram('dist/web')
   const { page, answers } = started
   await startAsTeacher(page)
   await started.program.openFile(path)

@@ -2,19 +2,18 @@ import { execFileSync } from 'node:child_process'
 import { readdir, readFile, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
-import { type Started, startAgain, startProgram, temporaryFolder } from './harness'
+import { startAgain, startProgram, temporaryFolder } from './harness'
 import { checkSet, completeExam, EXAM, makeCodes, seeCompletedExam, startAsTeacher } from './mainRoad'
 import { withScreen } from './screen'
 
-let started: Started | undefined
-withScreen(() => started?.close())
+withScreen()
 
 test('from a Word exam to printed papers, and back to the exam another day', {
   timeout: 180_000,
 }, async () => {
   const place = await temporaryFolder('tesselo-exam-')
   await writeFile(join(place, 'Đề.docx'), EXAM)
-  started = await startProgram('dist/web')
+  let started = await startProgram('dist/web')
   const { page, answers } = started
   await startAsTeacher(page)
   answers.openFiles = [join(place, 'Đề.docx')]

@@ -2,27 +2,25 @@ import { readFile, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { read, utils } from '@e965/xlsx'
 import { type Browser, chromium, type Page } from 'playwright'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { beforeAll, expect, test } from 'vitest'
 import { findEngine } from '../shell/host/findEngine'
 import type { EditorNode } from '../ui/editor/document/types'
-import { startProgram, startScreen, temporaryFolder } from './harness'
+import { startProgram, temporaryFolder } from './harness'
 import { readCode } from './readCode'
+import { withScreen } from './screen'
 import * as exams from './service/exams'
 import { type StandIn, startStandIn } from './service/standIn'
 
-let stopScreen: () => void
 let service: StandIn
 /** A pupil's, who has nothing of the program. */
 let phone: Browser
-beforeAll(async () => {
-  stopScreen = await startScreen()
-  service = await startStandIn()
-  phone = await chromium.launch({ executablePath: findEngine() ?? undefined })
-})
-afterAll(async () => {
+withScreen(async () => {
   await phone.close()
   service.close()
-  stopScreen()
+})
+beforeAll(async () => {
+  service = await startStandIn()
+  phone = await chromium.launch({ executablePath: findEngine() ?? undefined })
 })
 
 const line = (text: string, marks?: string, ans?: string): EditorNode => ({
@@ -71,7 +69,7 @@ test('an exam is published, answered on phones, corrected, and played as a game 
     JSON.stringify({ format: 'mathdoc', version: 1, content: { type: 'doc', content: EXAM } }),
   )
   await writeFile(join(userData, 'remote-config.json'), JSON.stringify({ website: service.address }))
-  const { page, answers, close } = await startProgram('dist/web', { userData, file })
+  const { page, answers } = await startProgram('dist/web', { userData, file })
   await page.getByText('Một nửa của năm').waitFor()
   await page.keyboard.press('F8')
   await page.getByLabel('Tên đề').fill('Kiểm tra <1>')
@@ -152,7 +150,6 @@ test('an exam is published, answered on phones, corrected, and played as a game 
   await page.keyboard.press('Escape')
   await page.locator('.publish-exam').waitFor({ state: 'detached' })
   await playAsTeams(page)
-  await close()
 })
 
 async function playAsTeams(page: Page): Promise<void> {

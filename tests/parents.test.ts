@@ -1,28 +1,24 @@
 import { readFile, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import type { Page } from 'playwright'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { beforeAll, expect, test, vi } from 'vitest'
 import type { PhoneSnapshot } from '../ui/service/classActions'
-import { type Started, startProgram, startScreen, temporaryFolder } from './harness'
+import { type Started, startProgram, temporaryFolder } from './harness'
 import { importClass } from './importClass'
 import { startAsTeacher } from './mainRoad'
 import { readCode } from './readCode'
+import { withScreen } from './screen'
 import { addClasses, type ClassService } from './service/classes'
 import { type StandIn, startStandIn } from './service/standIn'
 
-let stopScreen: () => void
 let service: StandIn
 let kept: ClassService
 /** Whatever the program's pages wrote to their console. */
 const logged: string[] = []
+withScreen(() => service.close())
 beforeAll(async () => {
-  stopScreen = await startScreen()
   service = await startStandIn()
   kept = addClasses(service)
-})
-afterAll(() => {
-  service.close()
-  stopScreen()
 })
 
 const LIST =
@@ -46,7 +42,7 @@ const marksOf = (page: Page) =>
     .evaluateAll((all) => all.map((one) => (one as HTMLInputElement).value))
 const sent = (action: string) => service.received.filter((request) => request.action === action)
 
-const soon = <Value>(read: () => Value) => expect.poll(read, { timeout: 20_000 })
+const soon = <Value>(read: () => Value) => expect.poll(read)
 
 /** As soon as the computer notices that its network is back. */
 const comeBack = (page: Page) => page.evaluate(() => window.dispatchEvent(new Event('online')))
@@ -102,13 +98,11 @@ test('parents and the phone read the class book, and nothing is lost on the way'
   kept.onPhone.add(absent(ha.id, 'K'))
   kept.paid.add({ type: 'fee', sid: an.id, mon: 10, v: 'R' })
   await comeBack(page)
-  for (const key of '8,25') {
-    await page.keyboard.type(key)
-    await page.waitForTimeout(400)
-  }
-  await page.keyboard.press('Enter')
+  await page.keyboard.type('8,')
   await soon(() => kept.onPhone.all).toEqual([])
   await soon(() => kept.paid.all).toEqual([])
+  await page.keyboard.type('25')
+  await page.keyboard.press('Enter')
   expect(await marksOf(page)).toEqual(['8,25', ''])
   await soon(() => kept.phone?.lessons).toMatchObject([{ marks: { [ha.id]: 'K' } }])
   await soon(() => kept.phone?.students[1].fee).toEqual({ 10: 'R' })
@@ -119,9 +113,11 @@ test('parents and the phone read the class book, and nothing is lost on the way'
   await page.keyboard.type('7')
   await page.keyboard.press('Enter')
   await page.getByText('Máy chủ chưa nhận thay đổi mới').waitFor()
-  service.mood = () => ({ answer: 'nothing' })
+  const tried = vi.fn(() => ({ answer: 'nothing' }) as const)
+  service.mood = tried
   await marks.first().fill('9')
-  await page.waitForTimeout(1500)
+  await comeBack(page)
+  await soon(() => tried.mock.calls.length).toBeGreaterThan(0)
   service.mood = () => ({})
   await comeBack(page)
   await page.getByText('Máy chủ chưa nhận thay đổi mới').waitFor({ state: 'detached' })
@@ -163,12 +159,14 @@ test('parents and the phone read the class book, and nothing is lost on the way'
   await second.page.keyboard.press('Escape')
   expect([kept.page, kept.phone]).toEqual([null, null])
   const before = service.received.length
+  await second.page.clock.install()
   await second.page.getByLabel('Dòng giới thiệu ngắn').fill('Lớp Toán')
   await second.page.keyboard.press('Control+s')
   await comeBack(second.page)
-  await second.page.waitForTimeout(5000)
+  await second.page.clock.runFor('01:00')
+  // Requests go one after another: any that had begun would be over by then.
+  await second.page.evaluate(() => navigator.locks.request('qor-hocsinh-web', () => {}))
   expect(service.received).toHaveLength(before)
-  await second.close()
 
   // Parents were never sent what isn't ticked, and no log tells of a child.
   expect(JSON.stringify(sent('tc-publish'))).not.toMatch(/0901222|2010/)

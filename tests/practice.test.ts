@@ -1,14 +1,13 @@
 import { test } from 'vitest'
-import { type Started, startAgain, startProgram } from './harness'
+import { startAgain, startProgram } from './harness'
 import { withScreen } from './screen'
 
-let started: Started | undefined
-withScreen(() => started?.close())
+withScreen()
 
 test('a pupil’s first test comes from the exercise modules, and goes on when the program is opened again', {
   timeout: 90_000,
 }, async () => {
-  started = await startProgram('dist/web')
+  let started = await startProgram('dist/web')
   let { page } = started
   await page.locator('#role').getByText('Học sinh').click()
   await page.getByRole('button', { name: 'Bắt đầu' }).click()

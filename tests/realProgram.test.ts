@@ -1,24 +1,33 @@
 import { execFileSync, spawn } from 'node:child_process'
 import { existsSync } from 'node:fs'
-import { readFile, writeFile } from 'node:fs/promises'
-import { join } from 'node:path'
-import { setTimeout as wait } from 'node:timers/promises'
-import { afterAll, beforeAll, expect, test, vi } from 'vitest'
-import { startScreen, temporaryFolder } from './harness'
+import { cp, readdir, readFile, symlink, writeFile } from 'node:fs/promises'
+import { join, resolve } from 'node:path'
+import { beforeAll, expect, test, vi } from 'vitest'
+import { temporaryFolder } from './harness'
+import { withScreen } from './screen'
 
 /** `npm start` with a screen, the keyboard and the system's own dialogs: nothing here knows the program's inside. */
-let stopScreen: () => void
 let home: string
+/** A copy, which may build itself anew without taking the pages from under other tests. */
+let place: string
 
+withScreen()
 beforeAll(async () => {
-  stopScreen = await startScreen()
   home = await temporaryFolder('tesselo-home-')
+  place = await temporaryFolder('tesselo-place-')
+  for (const name of await readdir('.')) {
+    if (name === 'dist' || name === 'scripts') await cp(name, join(place, name), { recursive: true })
+    else await symlink(resolve(name), join(place, name))
+  }
 })
-afterAll(() => stopScreen())
 
 function start(...args: string[]): Promise<number | null> {
   const env = { ...process.env, HOME: home, XDG_CONFIG_HOME: join(home, '.config') }
-  const program = spawn(process.execPath, ['scripts/start.mjs', ...args], { env, stdio: 'inherit' })
+  const program = spawn(process.execPath, ['scripts/start.mjs', ...args], {
+    cwd: place,
+    env,
+    stdio: 'inherit',
+  })
   return new Promise((resolve) => program.on('exit', resolve))
 }
 
@@ -61,7 +70,8 @@ test('open, write, save, hand over a second file, close with changes', { timeout
   // However often it is closed, one question is asked.
   for (let i = 0; i < 3; i++) execFileSync('wmctrl', ['-c', 'de-2'])
   await seeWindows('• de-2 – Tesselo Editor', 'Tesselo Editor')
-  await wait(500)
+  const focused = () => execFileSync('xdotool', ['getwindowfocus', 'getwindowname'], { encoding: 'utf8' })
+  await vi.waitFor(() => expect(focused()).toBe('Tesselo Editor\n'))
   // The first button: "Lưu".
   press('Return')
   expect(await ended).toBe(0)

@@ -1,11 +1,10 @@
 import { test } from 'vitest'
-import { type Started, startProgram, temporaryFolder } from './harness'
+import { startProgram, temporaryFolder } from './harness'
 import { startAsTeacher } from './mainRoad'
 import { letRobotWork } from './robot'
 import { withScreen } from './screen'
 
-let started: Started | undefined
-withScreen(() => started?.close())
+withScreen()
 
 // Among these are the two large pastes that once killed the page.
 const { ROBOT_SEED = '504', ROBOT_ACTIONS = '90' } = process.env
@@ -13,7 +12,7 @@ const { ROBOT_SEED = '504', ROBOT_ACTIONS = '90' } = process.env
 test('whatever is made of a document, its file opens as it stood', {
   timeout: 60_000 + 2000 * Number(ROBOT_ACTIONS),
 }, async () => {
-  started = await startProgram('dist/web')
+  const started = await startProgram('dist/web')
   await startAsTeacher(started.page)
   const folder = await temporaryFolder('tesselo-robot-')
   await letRobotWork(started, folder, Number(ROBOT_SEED), Number(ROBOT_ACTIONS))

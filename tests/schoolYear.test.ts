@@ -3,26 +3,20 @@ import { randomBytes } from 'node:crypto'
 import { mkdir, readFile, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import type { Page } from 'playwright'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { beforeAll, expect, test } from 'vitest'
 import type { OmrKeyCode } from '../ui/sheets/score'
 import { wordFile } from '../ui/word/read/testing/wordFile'
-import { type Started, startProgram, startScreen, temporaryFolder } from './harness'
+import { startProgram, temporaryFolder } from './harness'
 import { importClass } from './importClass'
 import { answersTo, linesOf, startAsTeacher } from './mainRoad'
 import { photograph, rightAnswers } from './photographSheets'
+import { withScreen } from './screen'
 import { type StandIn, startStandIn } from './service/standIn'
 
-let stopScreen: () => void
 let service: StandIn
-let started: Started | undefined
+withScreen(() => service.close())
 beforeAll(async () => {
-  stopScreen = await startScreen()
   service = await startStandIn()
-})
-afterAll(async () => {
-  await started?.close()
-  service.close()
-  stopScreen()
 })
 
 /** Every question of the old exams with its answer: whatever screen or file shows one has to say the same. */
@@ -93,7 +87,7 @@ test('a school year: old exams, a paper and its codes, sheets, an online exam, m
   await writeFile(join(old, 'Đề 2024.docx'), oldExam(1))
   await writeFile(join(old, 'Đề 2025.docx'), oldExam(5))
   await writeFile(join(userData, 'remote-config.json'), JSON.stringify({ website: service.address }))
-  started = await startProgram('dist/web', { userData })
+  const started = await startProgram('dist/web', { userData })
   const { page, answers } = started
   await startAsTeacher(page)
 

@@ -3,29 +3,24 @@ import { readdir, readFile, writeFile } from 'node:fs/promises'
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { join } from 'node:path'
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { WebSocket } from 'ws'
-import { buildExercises } from '../scripts/build.mjs'
 import type { PlatformApi } from '../ui/shell/platformApi'
-import { buildTestPages, type Started, startProgram, startScreen, temporaryFolder } from './harness'
+import { buildTestPages, type Started, startProgram, temporaryFolder } from './harness'
+import { withScreen } from './screen'
 
 declare const platformApi: Required<PlatformApi>
 declare const loadModules: () => Promise<typeof import('../ui/bank/modules/syncModules')>
 
-let stopScreen: () => void
 let pages: string
 let folder: string
 let started: Started
 
+withScreen()
 beforeAll(async () => {
-  stopScreen = await startScreen()
   pages = await buildTestPages()
   folder = await temporaryFolder('tesselo-out-')
   started = await startProgram(pages)
-})
-afterAll(async () => {
-  await started.close()
-  stopScreen()
 })
 beforeEach(() => {
   started.answers = Object.assign(started.answers, {
@@ -245,7 +240,8 @@ test('links open outside, and nothing else that a page may name', async () => {
 test('only the program’s own page reaches the shell', async () => {
   // What any program on this computer can see.
   const commandLine = execFileSync('ps', ['-eo', 'args'], { encoding: 'utf8' })
-  const port = /MAP tesselo.localhost:80 127.0.0.1:(\d+)/.exec(commandLine)?.[1]
+  const ours = commandLine.split('\n').find((line) => line.includes(started.userData))
+  const port = /MAP tesselo.localhost:80 127.0.0.1:(\d+)/.exec(ours ?? '')?.[1]
   expect(port).toBeDefined()
 
   const headers = { Host: 'tesselo.localhost', Origin: 'http://tesselo.localhost', 'shell-key': 'guess' }
@@ -301,13 +297,15 @@ test('only the program’s own page reaches the shell', async () => {
 test('a second start hands over its file', async () => {
   const path = join(folder, 'Đề 2.mathdoc')
   await writeFile(path, '{"x":1}')
-  const heard = started.page.evaluate(async () => {
-    const pending = await platformApi.pendingFile()
-    return new Promise((resolve) => platformApi.onOpenFile((file) => resolve([pending, file])))
+  const { page, program } = started
+  expect(await page.evaluate(() => platformApi.pendingFile())).toBeNull()
+  const heard = await page.evaluateHandle(() => ({
+    file: new Promise((resolve) => platformApi.onOpenFile(resolve)),
+  }))
+  await program.openFile(path)
+  expect(await heard.evaluate(({ file }) => file)).toEqual({
+    ...{ path, content: '{"x":1}', binary: '', version: expect.any(String) },
   })
-  await started.page.waitForTimeout(200)
-  await started.program.openFile(path)
-  expect(await heard).toEqual([null, { path, content: '{"x":1}', binary: '', version: expect.any(String) }])
 })
 
 test('full screen and a picture of the window', async () => {
@@ -326,7 +324,6 @@ test('full screen and a picture of the window', async () => {
 })
 
 test('the exercise modules bring their questions into the bank, and have nothing new the next time', async () => {
-  await buildExercises()
   const results = await started.page.evaluate(async () => {
     localStorage.setItem('qor.level', 'thcs')
     const { syncPembraLibrary } = await loadModules()

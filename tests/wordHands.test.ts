@@ -1,27 +1,23 @@
 import { execFileSync } from 'node:child_process'
 import { readFile, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
-import { afterAll, beforeAll, expect, test, vi } from 'vitest'
-import { type Started, startProgram, startScreen, temporaryFolder } from './harness'
+import { beforeAll, expect, test, vi } from 'vitest'
+import { type Started, startProgram, temporaryFolder } from './harness'
+import { withScreen } from './screen'
 
 /** Someone who has only ever known Word writes an exam: real keys and a real mouse, and nothing that he'd have to learn. */
-let stopScreen: () => void
 let started: Started
 let file: string
 
 const WORDS = { type: 'text', text: 'Sở GD' }
 
+withScreen()
 beforeAll(async () => {
-  stopScreen = await startScreen()
   file = join(await temporaryFolder('tesselo-hands-'), 'de-1.mathdoc')
   const content = { type: 'doc', content: [{ type: 'paragraph', content: [WORDS] }] }
   await writeFile(file, JSON.stringify({ format: 'mathdoc', version: 1, content }))
   started = await startProgram('dist/web', { file })
   await vi.waitFor(() => started.page.waitForSelector('.ProseMirror-focused'), 20_000)
-})
-afterAll(async () => {
-  await started.close()
-  stopScreen()
 })
 
 const xdotool = (...args: string[]) => execFileSync('xdotool', args, { encoding: 'utf8' })

@@ -63,7 +63,7 @@ clearInterval(watch)
 const after = await gainOfMany()
 const stored = await page.evaluate(() => countQuestions())
 await close()
-stopScreen()
+await stopScreen()
 
 const each = { alone: alone.ms / few, together: report.ms / many }
 const third = Math.ceil(held.length / 3)

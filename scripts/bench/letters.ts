@@ -89,7 +89,7 @@ const took = performance.now() - begun
 clearInterval(watch)
 const about = execFileSync('pdfinfo', [answers.saveFile], { encoding: 'utf8' })
 await close()
-stopScreen()
+await stopScreen()
 
 benchRow('the letters to the parents of 520 pupils as one PDF', took)
 benchRow('the longest work of the window meanwhile', longest, 50)

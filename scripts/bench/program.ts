@@ -163,7 +163,7 @@ for (let i = 0; i < 5; i++) {
 const bytes = await thereAndBack(folder)
 const [held, bareHeld] = await idleMemory(env, profile)
 const sizes = builtSizes()
-stopScreen()
+await stopScreen()
 
 const other = median(bare)
 benchRow('start to the first typed letter, the first time', first, 1500, ['bare engine', firstBare])

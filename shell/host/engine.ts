@@ -111,6 +111,8 @@ export const engineArgs = (profile: string): string[] => [
   '--disable-sync',
   '--disable-quic',
   '--disable-breakpad',
+  // Otherwise the page's settings wait for minutes to be written: a power cut would take them along.
+  '--enable-aggressive-domstorage-flushing',
   // Scripts fetched in the background are compiled anew at every start, past the engine's own cache of compiled code.
   // The suggestions of an address bar, which we never show, would get a process of their own.
   `--disable-features=${[
