@@ -79,7 +79,8 @@ export async function buildTestPages(root = 'tests/pages'): Promise<string> {
 
 /** A screen that nobody sees, with a window manager; the programs on it end with it. What it shows lies in the file Xvfb_screen0 of `pictures`. */
 export async function startScreen(pictures?: string): Promise<() => Promise<void>> {
-  const args = ['-displayfd', '1', '-screen', '0', '1600x1000x24', '-nolisten', 'tcp']
+  // Else it begins anew whenever its last client leaves, and drops whoever is just coming.
+  const args = ['-displayfd', '1', '-screen', '0', '1600x1000x24', '-nolisten', 'tcp', '-noreset']
   if (pictures) args.push('-fbdir', pictures)
   const screen = spawn('Xvfb', args, { stdio: ['ignore', 'pipe', 'ignore'] })
   // It names the number it has taken once it is ready.
