@@ -38,13 +38,13 @@ test.each([
   const closed = vi.fn()
   started.program.ended.then(closed)
   closeWindow()
-  await vi.waitFor(() => expect(started.asked).toHaveLength(1), 5000)
+  await vi.waitFor(() => expect(started.asked).toHaveLength(1))
   expect(started.asked[0].question).toEqual({
     text: 'Tài liệu có thay đổi chưa được lưu.',
     buttons: ['Lưu', 'Không lưu', 'Hủy'],
   })
   if (closes) {
-    await vi.waitFor(() => expect(closed).toHaveBeenCalled(), 5000)
+    await vi.waitFor(() => expect(closed).toHaveBeenCalled())
   } else {
     await started.page.waitForTimeout(300)
     expect(closed).not.toHaveBeenCalled()
