@@ -33,7 +33,7 @@ export function partTypeOfHeading(text: string): QuestionType | undefined {
   return PART_TYPES.find(([pattern]) => pattern.test(heading))?.[1]
 }
 
-const OPTIONS = [...'ABCD'].map((letter) => new RegExp(`(?:[\\s>(]|${SIGN})${letter}\\s*[.)]`, 'u'))
+const OPTIONS = [...'ABCD'].map((letter) => new RegExp(`(?:[\\s>([]|${SIGN})${letter}\\s*[.)\\]]`, 'u'))
 const STATEMENTS = [...'abc'].map((letter) => new RegExp(`[\\s>]${letter}\\)\\s*\\S`))
 const JUDGED = /đúng hoặc sai|đúng hay sai|mệnh đề sau đúng/iu
 /** Items that ask for work are no statements. */

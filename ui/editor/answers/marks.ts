@@ -37,6 +37,13 @@ const clearly = (found: readonly string[]): MarkedAnswer => {
   return answers.length === 1 ? { answer: answers[0], unclear: [] } : { answer: '', unclear: answers.sort() }
 }
 
+/** How a choice's label is typed. */
+function labelForm(nodes: readonly EditorNode[], { spans: [{ path, from }], labelEnd }: Choice) {
+  const text = nodeText(nodeAt(nodes, path)).slice(from, labelEnd)
+  const { open, close, letter: typed } = readLabel(text)!
+  return { text: text.trimStart(), open, close, typed }
+}
+
 /** Which choice is marked: by the editor, else by its label or all its text, and no other one. */
 function markedChoice(nodes: readonly EditorNode[]): MarkedAnswer {
   const choices = findChoices(nodes, 'tn')
@@ -47,6 +54,9 @@ function markedChoice(nodes: readonly EditorNode[]): MarkedAnswer {
     if (letter) return clearly([letter[0]])
   }
   const letters = typedAnswers(nodes, 'tn')
+  // "[B]" among "A."; round brackets are a slip.
+  const opened = outstanding(choices.map((choice) => labelForm(nodes, choice).open.replace('(', '')))
+  letters.push(...opened.map((i) => choices[i].letter))
   let isClear = true
   for (const look of looksIn(nodes, TELLING)) {
     const bodies = choices.map((choice) => bodyLook(look, nodes, choice))
@@ -142,11 +152,7 @@ function levelLook(nodes: readonly EditorNode[], choices: readonly Choice[], loo
 
 /** Labels of one form: "(B)" among "A." tells as much as a colour. A mistyped letter gets right. */
 function levelLabels(nodes: readonly EditorNode[], choices: readonly Choice[]): readonly EditorNode[] {
-  const labels = choices.map(({ spans: [{ path, from }], labelEnd }) => {
-    const text = nodeText(nodeAt(nodes, path)).slice(from, labelEnd)
-    const { open, close, letter: typed } = readLabel(text)!
-    return { text: text.trimStart(), open, close, typed }
-  })
+  const labels = choices.map((choice) => labelForm(nodes, choice))
   const forms = labels.map(({ open, close }) => `${open}|${close}`)
   const usual = mostUsual(forms)
   const isOdd = forms.filter((form) => form !== usual).length === 1

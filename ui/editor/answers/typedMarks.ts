@@ -66,7 +66,8 @@ function findMark(nodes: readonly EditorNode[], choice: Choice, { pattern, place
   const match = pattern.exec(nodeText(nodeAt(nodes, path)).slice(start, to))
   if (!match?.[0].trim()) return null
   // A blank may part the text from a formula, or the choice from the next one in its line.
-  const mark = place === 'label' ? match[0] : place === 'start' ? match[0].trimStart() : match[0].trim()
+  const isBehindBlank = place === 'start' && /^\s/.test(match[0])
+  const mark = place === 'label' ? match[0] : isBehindBlank ? match[0].trimStart() : match[0].trim()
   if (place !== 'label' && isWholeChoice(nodes, choice, mark)) return null
   const at = start + match.index + match[0].indexOf(mark)
   const isTrue = !WRONG.test(match[0])

@@ -42,6 +42,8 @@ test.each<[string, string[], string, string[]?]>([
     asked({ 1: 'A. Hồng' }).toSpliced(2, 0, '   và Đuống'),
   ],
   ['a star behind the label', asked({ 2: 'B. *Đà' }), 'B'],
+  ['a star right behind the label', asked({ 2: 'B.* Đà' }), 'B'],
+  ['a bracket around the label', asked({ 2: '[B]. Đà' }), 'B'],
   ['an angle before the label', asked({ 2: '&gt;B. Đà' }), 'B'],
   ['an arrow behind the last choice', asked({ 4: 'D. Mã =&gt; B' }), 'B'],
   ['a reason in brackets', asked({}, '(Đáp án B vì sông Đà dài)'), 'B'],
