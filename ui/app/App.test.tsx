@@ -163,6 +163,7 @@ test('a picture from the clipboard stands at the caret, a document dropped on th
   vi.spyOn(platformApi, 'addVideo').mockResolvedValueOnce({ fault: 'Ổ đĩa đã đầy.' })
   drop(`{"src":"data:video/mp4;base64,${'A'.repeat(80)}"}`)
   await soon(() => expect(document.querySelector('dialog')?.textContent).toContain('Ổ đĩa đã đầy.'))
+  await userEvent.keyboard('{Escape}')
 })
 
 test('a dragged picture moves below another line, and leaves no copy behind', async () => {
