@@ -56,12 +56,13 @@ const WITH_UNIT = new RegExp(`^${VALUE}\\s?[^\\s\\d.,;:()]{1,6}(?=\\s*\\.?$)`, '
 export const keyWithUnit = (text: string): string =>
   loneKey(text) || (WITH_UNIT.exec(valueIn(text))?.[0].replace(/^[−–]/, '-') ?? '')
 
-/**
- * "Đáp án: " and all that stands for it. The first group is the word behind "đáp", the second the sign that parts
- * the answer from it.
- */
+/** What teachers call an answer. */
+export const ANSWER =
+  '(?:đáp\\s?(?:án|số)|phương\\s?án|kết\\s?quả|trả\\s?lời|đ\\s?[./]?\\s?(?:án|[as])|kq|answer|ans|key)'
+
+/** "Đáp án: " and all that stands for it; its group is the sign that parts the answer from it. */
 export const ANSWER_LABEL =
-  /^\s*(?:(?:[-=]>|[→⇒])\s*)?(?:(?:correct\s+)?(?:answer|ans|key)|đáp\s?(án|số)|(?:đ\/?[as]|trả\s*lời|kq|kết\s*quả)(?=\s*[:=]))(?!\p{L})(?:\s+(?:đúng|cần chọn)(?!\p{L}))?\s*(?:(?:(?:is|là)(?!\p{L}))\s*)?(?:([:：=.]|[–-](?=\s))\s*)?(?:choice\s+)?/iu
+  /^\s*(?:(?:[-=]>|[→⇒])\s*)?(?:(?:correct\s+)?(?:answer|ans|key)|đáp\s?(?:án|số)|(?:đ\/?[as]|trả\s*lời|kq|kết\s*quả)(?=\s*[:=]))(?!\p{L})(?:\s+(?:đúng|cần chọn)(?!\p{L}))?\s*(?:(?:(?:is|là)(?!\p{L}))\s*)?(?:([:：=.]|[–-](?=\s))\s*)?(?:choice\s+)?/iu
 
 /** "Đáp án câu 1: C (0,25 đ)", "ĐA C – Nhận biết", "(Đáp án C vì …)", "1. C" */
 const SHORT_ANSWER =

@@ -1,19 +1,18 @@
-import { hasContent, nodeAt, nodeText, type Path, textblocksAt, textOf } from '../document/nodes'
+import { nodeAt, nodeText, textblocksAt } from '../document/nodes'
 import type { EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
 import { findChoices } from './choices'
 import type { Cut, Typed } from './cuts'
-import { keyFits, keyWithUnit, loneKey, TASK_WORDS } from './keys'
+import { ANSWER, keyFits, keyWithUnit, loneKey, TASK_WORDS } from './keys'
 import { lookOf } from './looks'
 import { plainNumber } from './values'
 
 /** "Đáp án: 7" */
-const LABEL =
-  /(?<=^|[\s.,;?!:])[([]?(?:(?:đáp\s*(?:án|số)|kết\s*quả|trả\s*lời|answer|key)(?:\s+(?:đúng|là))*|đ\/?[as]|kq)\s*[:=]\s*/giu
+const LABEL = new RegExp(`(?<=^|[\\s.,;?!:])[([]?${ANSWER}(?:\\s+(?:đúng|là))*\\s*[:=]\\s*`, 'giu')
 /** "(đáp án là 7)", "…? Chọn B", and before a number also "đáp án 7"; a choice may have an arrow of its own. */
 const LOOSE_LABEL = new RegExp(
   [
-    '(?:(?<=[.?!:]\\s{1,9}|\\t)|[([]\\s*)(?:(?:đáp\\s*(?:án|số)|kết\\s*quả|answer|key|chọn|đ\\/?[as])(?!\\p{L})(?:\\s+(?:đúng|là|đáp\\s*án|câu)(?!\\p{L}))*|[-=]{1,9}>|[→⇒])\\s*',
+    `(?:(?<=[.?!:]\\s{1,9}|\\t)|[([]\\s*)(?:(?:chọn|${ANSWER})(?!\\p{L})(?:\\s+(?:đúng|là|đáp\\s*án|câu)(?!\\p{L}))*|[-=]{1,9}>|[→⇒])\\s*`,
     '(?<=\\s)(?:đáp\\s*(?:án|số)(?:\\s+là)?|[-=]{1,9}>)\\s+(?=[-−–]?\\d)',
   ].join('|'),
   'giu',
@@ -26,13 +25,6 @@ const IN_BRACKETS = /\[([A-D])\]\s*$/u
 /** "… là bao nhiêu? (7)" */
 const BEHIND_QUESTION = /(?<=\?\s{0,9})[([]?([A-D]|[-−–]?\d[\d.,/]*)[)\]]?\s*$/u
 
-/** A value alone on a line below the question: the last one, or one that is coloured or highlighted. */
-const isValueLine = (nodes: readonly EditorNode[], block: EditorNode, path: Path): boolean =>
-  path.length === 1 &&
-  path[0] > 0 &&
-  (!nodes.slice(path[0] + 1).some(hasContent) ||
-    (block.content ?? []).every((node) => lookOf('colour', node) || lookOf('highlight', node)))
-
 /** "D. gone   => B": where no other arrow is, it leads to the answer. */
 const BEHIND_CHOICES = /(?:[-=]{1,9}>|[→⇒])\s*([A-D])\s*\.?$/u
 const ARROWS = /[-=]>|[→⇒]/g
@@ -44,12 +36,12 @@ const ASKS = new RegExp(
   'iu',
 )
 
-/** What ends a line in colour, behind other text. */
-function colouredEnd({ content = [] }: EditorNode): string {
-  const plain = content.findLastIndex(
-    (node) => !node.text || (node.text.trim() && !lookOf('colour', node) && !lookOf('highlight', node)),
-  )
-  return plain < 0 ? '' : textOf(content.slice(plain + 1))
+/** What ends a line in colour, or is all of it. */
+function colouredEnd(block: EditorNode): string {
+  const { content = [] } = block
+  const isPlain = (node: EditorNode) => !lookOf('colour', node) && !lookOf('highlight', node)
+  const last = content.findLastIndex((node) => !node.text || (node.text.trim() && isPlain(node)))
+  return nodeText({ ...block, content: content.slice(last + 1) })
 }
 
 /** Answers that end a line of the question: "Tính x. Đáp án: 7", "… là [B]". Dots are where pupils write theirs. */
@@ -79,15 +71,15 @@ export function typedInLines(nodes: readonly EditorNode[], type: QuestionType): 
       if (keyFits(type, key))
         add(key, { path, from: label.index, to: text.length, isFormula: Boolean(formula) })
     }
-    const value = type === 'tln' && isValueLine(nodes, block, path) ? loneKey(text) : ''
-    if (keyFits(type, value)) add(value, { path, from: 0, to: text.length })
     const isLast = path.join() === last?.join()
     const patterns = type === 'tn' ? [BEHIND_NUMBER, IN_BRACKETS, BEHIND_QUESTION] : [BEHIND_QUESTION]
     if (isLast && type === 'tn' && whole.match(ARROWS)?.length === 1) patterns.push(BEHIND_CHOICES)
     if (isLast && type === 'tln' && !ASKS.test(whole)) patterns.push(COMPLETED)
-    const coloured = CHOICE.test(text) ? '' : colouredEnd(block)
-    if (keyFits(type, loneKey(coloured)))
-      add(loneKey(coloured), { path, from: text.length - coloured.length, to: text.length })
+    // A value may also stand alone on the last line.
+    const isAlone = isLast && type === 'tln' && path.length === 1 && path[0] > 0 && loneKey(text)
+    const value = isAlone ? text : CHOICE.test(text) ? '' : colouredEnd(block)
+    if (keyFits(type, loneKey(value)))
+      add(loneKey(value), { path, from: text.length - value.length, to: text.length })
     for (const pattern of patterns) {
       const match = pattern.exec(text)
       const key = match && loneKey(match[1])

@@ -1,3 +1,4 @@
+import { ANSWER } from '../answers/keys'
 import { composed, isTextblock, nodeText, replaceText } from '../document/nodes'
 import type { EditorDoc, EditorNode } from '../document/types'
 import { openQuestionRows } from './questionRows'
@@ -37,10 +38,7 @@ function rewordLabels(lines: readonly string[]): Rewording[] {
 const QUESTION = /^\s*(?:(?:câu|bài|question)\s*\d+\s*[.:)]?|\d{1,3}\s*[.)])/iu
 const FIRST_CHOICE = /^[^\p{L}\d]*A\s*[.):]/iu
 
-const WORDS = [
-  '(?:vậy\\s+)?(?:chọn|đáp\\s*(?:án|số)|phương\\s*án|answer|ans|key)(?!\\p{L})\\s*(?:(?:đáp\\s*án|đúng|câu|là)(?!\\p{L})\\s*)*[.:=–-]?\\s*',
-  'đ\\s*[./]?\\s*(?:án|a)\\s*[:=–-]?\\s*',
-].join('|')
+const WORDS = `(?:vậy\\s+)?(?:chọn|${ANSWER})(?!\\p{L})\\s*(?:(?:đáp\\s*án|đúng|câu|là)(?!\\p{L})\\s*)*[.:=–-]?\\s*`
 const POINTS = '(?:\\(\\s*[\\d.,]+\\s*(?:đ|điểm)\\s*\\)\\s*)?'
 const LEVEL = '(?:NB|TH|VDC?)'
 /** "(D)", "[Đáp án D]", "[NB-D]", "(D - NB)", "=> D", "– D –", "chọn D", "D" */

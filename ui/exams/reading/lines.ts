@@ -118,7 +118,7 @@ function readAnswer(node: EditorNode, text: string, english: boolean): Line | nu
   if (!label) return lone ? { kind: 'answer', value: lone } : null
   const full = readValue(node)
   const value = full.slice(ANSWER_LABEL.exec(full)?.[0].length ?? 0).trim()
-  const [, , separator] = label
+  const [, separator] = label
   // Dots and rules are the place where pupils write.
   if (/^[.…_]{2}|^…/.test(value)) return null
   if (!value) {
