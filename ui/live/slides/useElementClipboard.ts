@@ -24,6 +24,7 @@ export function useElementClipboard(root: RefObject<HTMLElement | null>, hands: 
   useEffect(() => {
     const isOurs = () => {
       const target = document.activeElement
+      if (target?.closest('dialog')) return false
       // The body has the focus once the button that had it is gone.
       return (target === document.body || root.current?.contains(target)) && !isInField({ target })
     }
