@@ -1,6 +1,7 @@
 import { formatDateVn } from '../../common/dates'
+import { groupBy } from '../../common/groupBy'
 import { newId } from '../../common/newId'
-import { phrasePattern } from '../../common/vietnamese'
+import { foldText, phrasePattern } from '../../common/vietnamese'
 import { currentSchoolYear, isSameName } from './texts'
 import type { BookClass, BookStudent, ClassBook } from './types'
 
@@ -18,15 +19,21 @@ export const newPupil = (classId: string, order: number, fields: Partial<BookStu
 export const pupilsOf = ({ students }: ClassBook, classId: string): BookStudent[] =>
   students.filter((pupil) => pupil.classId === classId).sort((a, b) => a.order - b.order)
 
-/** What tells a pupil from a namesake among these: the birthday, else the code; empty without one. */
-export function namesakeMark({ id, name, dob, code }: BookStudent, pupils: readonly BookStudent[]): string {
-  const hasNamesake = pupils.some((other) => other.id !== id && isSameName(other.name, name))
-  return hasNamesake ? formatDateVn(dob) || code : ''
+/** What tells each of these pupils from a namesake: the birthday, else the code; empty without one. */
+export function namesakeMarks(pupils: readonly BookStudent[]): (pupil: BookStudent) => string {
+  const alike = groupBy(pupils, ({ name }) => foldText(name))
+  return ({ id, name, dob, code }) => {
+    const hasNamesake = alike.get(foldText(name))?.some((one) => one.id !== id && isSameName(one.name, name))
+    return hasNamesake ? formatDateVn(dob) || code : ''
+  }
 }
 
-export function distinctName(pupil: BookStudent, pupils: readonly BookStudent[]): string {
-  const mark = namesakeMark(pupil, pupils)
-  return mark ? `${pupil.name} (${mark})` : pupil.name
+export function distinctNames(pupils: readonly BookStudent[]): (pupil: BookStudent) => string {
+  const markOf = namesakeMarks(pupils)
+  return (pupil) => {
+    const mark = markOf(pupil)
+    return mark ? `${pupil.name} (${mark})` : pupil.name
+  }
 }
 
 export const changePupil = (

@@ -4,7 +4,7 @@ import type { SheetBook, SheetMark } from '../../sheets/book'
 import { editBook, openBook } from './classBook'
 import { setScore } from './marks'
 import { pupilFinder } from './onlineResults'
-import { namesakeMark, pupilsOf } from './pupils'
+import { namesakeMarks, pupilsOf } from './pupils'
 import type { BookStudent, BookTest, ClassBook } from './types'
 
 type Exam = Parameters<SheetBook['takeMarks']>[0]
@@ -46,13 +46,15 @@ export function enterSheetMarks(
 
 export async function openSheetBook(): Promise<SheetBook> {
   const book = await openBook()
-  const classes = book.classes.map(({ id, name }) => ({
-    name,
-    rows: pupilsOf(book, id).map((pupil, i, all) => ({
-      ...{ sbd: String(i + 1).padStart(6, '0'), name: pupil.name, mark: namesakeMark(pupil, all) },
+  const classes = book.classes.map(({ id, name }) => {
+    const pupils = pupilsOf(book, id)
+    const markOf = namesakeMarks(pupils)
+    const rows = pupils.map((pupil, i) => ({
+      ...{ sbd: String(i + 1).padStart(6, '0'), name: pupil.name, mark: markOf(pupil) },
       ...{ cls: name, code: pupil.code },
-    })),
-  }))
+    }))
+    return { name, rows }
+  })
   return {
     classes: classes.filter(({ rows }) => rows.length),
     takeMarks(exam, marks, mistaken) {

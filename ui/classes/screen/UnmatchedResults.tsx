@@ -4,7 +4,7 @@ import { compareNames } from '../../common/vietnamese'
 import { editBook } from '../book/classBook'
 import { formatMark } from '../book/marks'
 import { giveResult } from '../book/onlineResults'
-import { distinctName, pupilsOf } from '../book/pupils'
+import { distinctNames, pupilsOf } from '../book/pupils'
 import { foldClassName, givenName, isSameName } from '../book/texts'
 import type { BookClass, BookStudent, BookTest, ClassBook, UnmatchedResult } from '../book/types'
 import { useBook } from './screen'
@@ -66,6 +66,7 @@ function PupilChoice({ cls, result, onChoose }: PupilChoiceProps) {
     ...book.classes.filter(({ id }) => id !== cls.id).sort((a, b) => compareNames(a.name, b.name)),
   ]
   const similar = isUsed ? similarPupils(book, result) : []
+  const nameOf = distinctNames(similar)
   const classOf = ({ classId }: BookStudent) => book.classes.find(({ id }) => id === classId)?.name ?? ''
   return (
     <select
@@ -84,21 +85,25 @@ function PupilChoice({ cls, result, onChoose }: PupilChoiceProps) {
         <optgroup label="Tên giống">
           {similar.map((pupil) => (
             <option key={pupil.id} value={pupil.id}>
-              {distinctName(pupil, similar)} ({classOf(pupil)})
+              {nameOf(pupil)} ({classOf(pupil)})
             </option>
           ))}
         </optgroup>
       )}
       {isUsed &&
-        classes.map(({ id, name }) => (
-          <optgroup key={id} label={`Lớp ${name}`}>
-            {pupilsOf(book, id).map((pupil, _, all) => (
-              <option key={pupil.id} value={pupil.id}>
-                {distinctName(pupil, all)}
-              </option>
-            ))}
-          </optgroup>
-        ))}
+        classes.map(({ id, name }) => {
+          const pupils = pupilsOf(book, id)
+          const nameOf = distinctNames(pupils)
+          return (
+            <optgroup key={id} label={`Lớp ${name}`}>
+              {pupils.map((pupil) => (
+                <option key={pupil.id} value={pupil.id}>
+                  {nameOf(pupil)}
+                </option>
+              ))}
+            </optgroup>
+          )
+        })}
     </select>
   )
 }
