@@ -142,6 +142,13 @@ test('paragraphs selected as a whole move without empty lines, and flow into no 
   editor.commands.setTextSelection(1)
   editor.view.pasteHTML(lines)
   expect(html(editor)).toMatch(/^<p>a<\/p><p>b<\/p><p>c<\/p><table>/)
+  // What is only formatted stays, an empty line too.
+  editor.commands.insertContentAt(0, '<p></p>')
+  editor.view.dispatch(selectLines(editor.state.tr, 1, 4))
+  editor.commands.setTextAlign('right')
+  expect(editor.state.doc.firstChild!.childCount).toBe(0)
+  editor.commands.undo()
+  editor.commands.undo()
   // The only line of a cell stays.
   cut(13, 14)
   expect(html(editor)).toMatch(/<td><p><\/p><\/td>.*<p>e<\/p>$/)

@@ -3,7 +3,10 @@ const PAGE = 640
 /** Beside the text of a cell; other programs don't count it as a part of the column. */
 const ROOM = 12
 
-/** The columns of pasted tables as wide as they were, in the one way that documents read; the widest become narrower until all fit the page. */
+/**
+ * The columns of pasted tables as wide as they were, in the one way that documents read; the widest become narrower
+ * until all fit the page.
+ */
 export function withColumnWidths(html: string): string {
   if (!/<(?:col|colgroup|t[dh])\b[^<>]* width=/i.test(html)) return html
   const { body } = new DOMParser().parseFromString(html, 'text/html')

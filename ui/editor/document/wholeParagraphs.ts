@@ -14,7 +14,8 @@ export function selectLines(tr: Transaction, anchor: number, head: number): Tran
   const [$one, $other] = [$anchor, $head].map(cellAround)
   if ($one && $other && $one.pos !== $other.pos && inSameTable($one, $other))
     return tr.setSelection(new CellSelection($one, $other))
-  return tr.setSelection(selection).setMeta(key, $from.pos === $from.start() && $to.pos === $to.end())
+  const isWhole = anchor !== head && $from.pos === $from.start() && $to.pos === $to.end()
+  return tr.setSelection(selection).setMeta(key, isWhole)
 }
 
 /**
@@ -42,10 +43,12 @@ export const WholeParagraphs = Extension.create({
       },
       appendTransaction(changes, before, { doc, tr }) {
         if (!key.getState(before) || !changes.some(({ docChanged }) => docChanged)) return null
-        const start = changes.reduce((pos, { mapping }) => mapping.map(pos, -1), before.selection.from)
+        const [start, end] = [before.selection.from, before.selection.to].map((place) =>
+          changes.reduce((pos, { mapping }) => mapping.map(pos, -1), place),
+        )
         const $start = doc.resolve(start)
-        const isLeft = $start.depth > 0 && isEmptyLine($start.parent) && $start.node(-1).childCount > 1
-        return isLeft ? tr.delete($start.before(), $start.after()) : null
+        const isLeft = start === end && $start.depth > 0 && isEmptyLine($start.parent)
+        return isLeft && $start.node(-1).childCount > 1 ? tr.delete($start.before(), $start.after()) : null
       },
     }),
   ],
