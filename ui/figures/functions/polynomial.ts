@@ -35,7 +35,7 @@ const trimmed = (p: Polynomial): Polynomial => {
   return p.slice(0, end)
 }
 
-export const degree = (p: Polynomial): number => p.length - 1
+const degree = (p: Polynomial): number => p.length - 1
 
 const derivative = (p: Polynomial): Polynomial => p.slice(1).map((c, i) => multiply(c, rational(i + 1)))
 

@@ -33,7 +33,7 @@ export interface SceneModel extends FigureModel {
 const NEAR = 1e-6
 
 /** Whether a point lies on a segment; all lengths are of the size 1 and more. */
-export function isOn(spot: Spot, [a, b]: readonly [Spot, Spot]): boolean {
+function isOn(spot: Spot, [a, b]: readonly [Spot, Spot]): boolean {
   const [way, to] = [minus(b, a), minus(spot, a)]
   const along = dot(way, to) / dot(way, way)
   return Math.abs(cross(unit(way), to)) < NEAR * 10 && along > -NEAR && along < 1 + NEAR

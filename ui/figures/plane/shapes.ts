@@ -202,7 +202,7 @@ export function armsOf(names: string[], corner: string): Side {
   return [names.at(i - 1)!, names[(i + 1) % names.length]]
 }
 
-export const angleOf = (names: string[], corner: string): [string, string, string] => {
+const angleOf = (names: string[], corner: string): [string, string, string] => {
   const [a, b] = armsOf(names, corner)
   return [a, corner, b]
 }
