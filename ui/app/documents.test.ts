@@ -66,12 +66,16 @@ test('a document that is opened while another one is being written keeps its own
   expect(app.state.get().path).toBeNull()
 })
 
-test('a save that the user cancels keeps the document unsaved and in its place', async () => {
+test('a save that the user cancels or that fails keeps the document unsaved and in its place', async () => {
   const app = testApp()
   app.state.set({ changed: true })
   saveFile.mockResolvedValueOnce(null)
   expect(await savePlainly(app)).toBe(false)
   expect(app.state.get()).toMatchObject({ path: null, changed: true })
+
+  saveFile.mockRejectedValueOnce(new Error('The shell is gone'))
+  expect(await savePlainly(app)).toBe(false)
+  expect(tell).toHaveBeenCalledWith('Chưa lưu được tài liệu', expect.stringContaining('Ctrl+S'))
 })
 
 test.each([

@@ -149,14 +149,23 @@ export async function savePlainly(app: App, where: Place = 'its file'): Promise<
   const before = saving
   const save = async () => {
     // Before that it would write over a file whose version it doesn't know.
-    const isSaved = await before?.catch(() => false)
+    const isSaved = await before
     return (isSaved && where === 'its file' && !app.state.get().changed) || writeDocument(app, where)
   }
-  const mine = save()
+  const mine = save().catch(tellUnsaved)
   saving = mine
   return mine.finally(() => {
     if (saving === mine) saving = undefined
   })
+}
+
+/** Whatever else fails than the writing itself, of which the shell has told. */
+function tellUnsaved(error: unknown): false {
+  tell(
+    'Chưa lưu được tài liệu',
+    reasonOf(error, 'Tài liệu vẫn còn nguyên. Thầy/cô lưu lại lần nữa (Ctrl+S).'),
+  )
+  return false
 }
 
 async function writeDocument(app: App, where: Place): Promise<boolean> {
