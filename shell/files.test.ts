@@ -82,7 +82,11 @@ test('the page gets a document with its videos named, and the file has them agai
   const videos = [9_000_001, 5].map((size, i) => Buffer.alloc(size, `phim ${i}`))
   const text = 'Thẻ <video src="data:video/mp4;base64,AAAA"> đặt một đoạn phim vào trang web.'
   const write = (sources: string[]) =>
-    JSON.stringify({ deck: sources.map((src) => ({ src, type: 'video' })), text })
+    JSON.stringify({
+      deck: sources.map((src) => ({ src, type: 'video' })),
+      poster: 'data:video/mp4;base64,AAAA',
+      text,
+    })
   const file = write(videos.map((video) => `data:video/mp4;base64,${video.toString('base64')}`))
   await writeFile(path, file)
   const { content, version } = (await files.openPath(path))!

@@ -5,6 +5,7 @@
 const TYPES = { mp4: 'video/mp4', webm: 'video/webm', mov: 'video/quicktime' } as const
 const NAME = /^media:(([\da-z]+)-[\da-z]+\.(mp4|webm|mov))$/
 const NAMES = /(?<="src":")(media:[\da-z]+-[\da-z]+\.(?:mp4|webm|mov))(?=")/
+const SOURCE = /"src":\s*$/
 const START = /^"data:(video\/[\w.+-]+);base64,/
 const LONGEST_START = 60
 
@@ -81,8 +82,8 @@ export async function takeOutVideos(
       if (await readOn()) continue
       return text + decoder.decode(rest)
     }
-    // Behind a backslash it is only written about.
-    const start = text.endsWith('\\') ? null : START.exec(lettersIn(rest.subarray(0, LONGEST_START)))
+    // A text may write about such an address, and nothing would put the video back there.
+    const start = SOURCE.test(text.slice(-20)) && START.exec(lettersIn(rest.subarray(0, LONGEST_START)))
     text += '"'
     take(start ? start[0].length : 1)
     if (start) text += await keep(start[1], letters())
