@@ -57,7 +57,8 @@ async function replace(path: string, data: FileData, mode?: number): Promise<str
           .chown(before.uid, before.gid)
           .catch(() => file.chown(-1, before.gid))
           .catch(() => {})
-        await file.chmod(before.mode)
+        // Sticks and shares that another user has mounted have the same rights for all their files.
+        await file.chmod(before.mode).catch(() => {})
       }
       await file.sync()
       mark = markOf(await file.stat({ bigint: true }))
