@@ -29,7 +29,8 @@ import { isUnused, readLiveBoard } from '../live/ink/boardData'
 import { videoBytes } from '../live/slides/media'
 import { readDeck } from '../live/slides/readDeck'
 import { platformApi } from '../shell/platformApi'
-import type { App } from './app'
+import { type App, closeScreen } from './app'
+import type { ScreenId } from './screenArgs'
 
 export const NEW_NAME = 'Tài liệu mới'
 
@@ -51,8 +52,25 @@ interface Incoming {
   fromAutosave?: boolean
 }
 
+/** They offer a document or work on the open one: over another, slides or a figure would get into the wrong file. */
+const OF_DOCUMENT: readonly ScreenId[] = [
+  'newDocument',
+  'roleHome',
+  'slides',
+  'lessonCheck',
+  'examSet',
+  'dossier',
+  'pageSetup',
+  'quickFormula',
+  'formula',
+  'function',
+  'solid',
+  'figure',
+]
+
 /** The open document gives way to another one, which has an undo history of its own; one that can't be shown changes nothing. */
-export function loadDocument({ editor, state }: App, incoming: Incoming): void {
+export function loadDocument(app: App, incoming: Incoming): void {
+  const { editor, state } = app
   const { doc } = readDocument(editor.schema, incoming.content)
   const before = editor.state
   const { plugins } = before
@@ -86,6 +104,7 @@ export function loadDocument({ editor, state }: App, incoming: Incoming): void {
     opened,
     pagesKnown: false,
   })
+  for (const { id } of state.get().screens) if (OF_DOCUMENT.includes(id)) closeScreen(app, id)
   editor.view.dom.closest('.workspace')?.scrollTo(0, 0)
   if (!incoming.fromAutosave) platformApi.clearAutosave()
 }

@@ -1,7 +1,7 @@
 import { OFFICE_PAGE } from '../editor/document/types'
 import type { RoleId, SchoolLevel } from '../shell/roles'
 import { writeSetting } from '../shell/settings'
-import { type App, closeScreen, openScreen } from './app'
+import { type App, openScreen } from './app'
 import { confirmDiscardChanges, loadEmptyDocument } from './documents'
 
 /** Where a user of the current role starts. */
@@ -11,12 +11,6 @@ export function showHome(app: App): void {
   else if (role === 'toan' || role === 'khtn') openScreen(app, 'newDocument')
   else if (role === 'vanphong') loadEmptyDocument(app, OFFICE_PAGE)
   else openScreen(app, 'roleHome')
-}
-
-/** For a document that comes by itself. */
-export function leaveHome(app: App): void {
-  closeScreen(app, 'newDocument')
-  closeScreen(app, 'roleHome')
 }
 
 export async function newDocument(app: App): Promise<void> {

@@ -1,21 +1,27 @@
-import { expect, test, vi } from 'vitest'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import type { OpenedFile } from '../../bridge/files'
 import { htmlToDoc } from '../editor/document/html'
 import { serializeMathDoc } from '../editor/document/mathDoc'
 import { DEFAULT_PAGE } from '../editor/document/types'
 import { platformApi } from '../shell/platformApi'
+import { openScreen } from './app'
 import { showProgram } from './testProgram'
 
 const fileOf = (title: string): string =>
   serializeMathDoc({ title, content: htmlToDoc(`<p>${title}</p>`), page: DEFAULT_PAGE, created: null })
 
-test('a file that a second start hands over waits until it’s settled what a crash left', async () => {
-  let handOver = (_file: OpenedFile) => {}
+const soon = (check: () => void) => vi.waitFor(check, { timeout: 10_000 })
+
+let handOver = (_file: OpenedFile) => {}
+beforeAll(() => {
   platformApi.onOpenFile = (listener) => {
     handOver = listener
     return () => {}
   }
-  const soon = (check: () => void) => vi.waitFor(check, { timeout: 10_000 })
+})
+afterAll(() => delete platformApi.onOpenFile)
+
+test('a file that a second start hands over waits until it’s settled what a crash left', async () => {
   const button = (text: string) =>
     [...document.querySelectorAll('button')].find((one) => one.textContent === text)
 
@@ -30,5 +36,14 @@ test('a file that a second start hands over waits until it’s settled what a cr
   await soon(() => expect(app.editor.getText()).toBe('Đề'))
   // Nor do the templates for a new document lie over it.
   await soon(() => expect(document.querySelector('dialog')).toBeNull())
-  delete platformApi.onOpenFile
+})
+
+test('the slides of one document don’t get into the next one', async () => {
+  const app = showProgram('toan')
+  await soon(() => expect(document.querySelector('dialog')).not.toBeNull())
+  openScreen(app, 'slides')
+  await soon(() => expect(document.querySelector('.slide-editor')).not.toBeNull())
+  handOver({ path: '/bai/De.mathdoc', content: fileOf('Đề'), binary: '' })
+  await soon(() => expect(app.editor.getText()).toBe('Đề'))
+  await soon(() => expect(document.querySelector('.slide-editor')).toBeNull())
 })

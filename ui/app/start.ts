@@ -18,7 +18,7 @@ import { confirmDiscardChanges, holdTyping, openFile, savePlainly } from './docu
 import { takeDroppedFiles } from './dropped'
 import { answerFigureEvents } from './figures'
 import { answerFormulaEvents } from './formulas'
-import { leaveHome, showHome } from './home'
+import { showHome } from './home'
 import { keyName, leadsIntoEngine } from './keys'
 import { goToNearest, selectFromMargin } from './margin'
 import { loadLiveBoard } from './screens/live'
@@ -173,7 +173,7 @@ const answerShell = (app: App, firstDocument: Promise<void>) => [
   platformApi.onOpenFile?.(async (file) => {
     // It would take away what a crash left, while its user is being asked about that.
     await firstDocument
-    if ((await confirmDiscardChanges(app)) && (await openFile(app, file))) leaveHome(app)
+    if (await confirmDiscardChanges(app)) await openFile(app, file)
   }),
   platformApi.onClosing?.(async () => platformApi.readyToClose?.(await finish(app))),
   platformApi.onSaveRequest?.(async () => platformApi.saved?.(await savePlainly(app))),
