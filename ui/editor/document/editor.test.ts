@@ -149,6 +149,10 @@ test('paragraphs selected as a whole move without empty lines, and flow into no 
   expect(editor.state.doc.firstChild!.childCount).toBe(0)
   editor.commands.undo()
   editor.commands.undo()
+  editor.commands.insertContentAt(0, '<ul><li><p>x</p></li><li><p>y</p></li></ul>')
+  cut(3, 4)
+  expect(html(editor)).toMatch(/^<ul><li><p>y<\/p><\/li><\/ul><p>a/)
+  cut(3, 4)
   // The only line of a cell stays.
   cut(13, 14)
   expect(html(editor)).toMatch(/<td><p><\/p><\/td>.*<p>e<\/p>$/)

@@ -39,7 +39,11 @@ export const WholeParagraphs = Extension.create({
           dispatch(selectLines(state.tr, $pos.start(), $pos.end()))
           return true
         },
-        transformCopied: (slice, { state }) => (key.getState(state) ? new Slice(slice.content, 0, 0) : slice),
+        transformCopied: (slice, { state }) =>
+          // Items of lists join other items.
+          key.getState(state) && !/list/i.test(state.selection.$from.node(-1).type.name)
+            ? new Slice(slice.content, 0, 0)
+            : slice,
       },
       appendTransaction(changes, before, { doc, tr }) {
         if (!key.getState(before) || !changes.some(({ docChanged }) => docChanged)) return null
@@ -47,8 +51,14 @@ export const WholeParagraphs = Extension.create({
           changes.reduce((pos, { mapping }) => mapping.map(pos, -1), place),
         )
         const $start = doc.resolve(start)
-        const isLeft = start === end && $start.depth > 0 && isEmptyLine($start.parent)
-        return isLeft && $start.node(-1).childCount > 1 ? tr.delete($start.before(), $start.after()) : null
+        if (start !== end || !$start.depth || !isEmptyLine($start.parent)) return null
+        let { depth } = $start
+        // With the only line of an item goes its sign.
+        while ($start.node(depth - 1).childCount === 1 && /list/i.test($start.node(depth - 1).type.name))
+          depth--
+        return $start.node(depth - 1).childCount > 1
+          ? tr.delete($start.before(depth), $start.after(depth))
+          : null
       },
     }),
   ],
