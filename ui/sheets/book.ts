@@ -7,6 +7,8 @@ export interface SheetMark {
   code?: string
   /** On 10. */
   score: number
+  /** The book had it before: what stands in its place since then is the teacher's. */
+  isOld?: boolean
 }
 
 /** The class book as the sheets see it. */

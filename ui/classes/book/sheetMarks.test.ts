@@ -30,6 +30,16 @@ test('marks of sheets go to the test of each class, and again there when they ar
     { classId: 'a', title: 'GK1', weight: 2, scores: { x: 9 } },
     { classId: 'b', title: 'GK1', weight: 2, scores: { y: 5, z: 7 } },
   ])
+  // The teacher has changed one of them meanwhile.
+  const old = [
+    { name: 'Lê Hà', code: 'x1', score: 8, isOld: true },
+    { name: 'Đỗ An', score: 7, isOld: true },
+  ]
+  expect(enterSheetMarks(again.book, exam, old).book.tests).toEqual(again.book.tests)
+  expect(enterSheetMarks(book, exam, old).book.tests).toMatchObject([
+    { scores: { x: 8 } },
+    { scores: { z: 7 } },
+  ])
   const mistaken = [
     { name: 'Đỗ An', score: 7 },
     { name: 'Lê Hà', code: 'x1', score: 8 },

@@ -2,7 +2,7 @@ import { todayIso } from '../../common/dates'
 import { newId } from '../../common/newId'
 import type { SheetBook, SheetMark } from '../../sheets/book'
 import { editBook, openBook } from './classBook'
-import { setScore } from './marks'
+import { hasScore, setScore } from './marks'
 import { pupilFinder } from './onlineResults'
 import { namesakeMarks, pupilsOf } from './pupils'
 import type { BookStudent, BookTest, ClassBook } from './types'
@@ -39,7 +39,7 @@ export function enterSheetMarks(
       ...{ id: newId(), classId, title, date: todayIso(), weight: 1 },
       ...{ kind: 'tay', examCode: id, scores: {} },
     }
-    tests.set(test.id, setScore(test, pupil.id, mark.score))
+    if (!mark.isOld || !hasScore(test, pupil.id)) tests.set(test.id, setScore(test, pupil.id, mark.score))
   }
   return { book: { ...book, tests: [...tests.values()] }, unknown }
 }

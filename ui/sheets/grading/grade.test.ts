@@ -120,6 +120,11 @@ test.each([
     expect(missing).toEqual([pupils[1]])
     const entered = { exam: KEYS.id, mark: marks.get(first.id)! }
     expect(marksOf({ ...first, entered }).taken).toEqual([])
+    const { marks: blank } = photo('sbd0_7 made0_1')
+    const old = [{}, { sbd: '12' }, { marks: blank }].map(
+      (changes) => marksOf({ ...first, entered, ...changes }).marks.get(first.id)?.isOld,
+    )
+    expect(old).toEqual([true, false, false])
     expect(marksOf({ ...first, entered, sbd: '12' }).taken).toMatchObject([{ name: 'Lê Hà', score: 5 }])
 
     // Typed with fewer zeros, it is still the number of both.

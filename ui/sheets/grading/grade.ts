@@ -161,9 +161,12 @@ export function pupilMarks(
     const pupil = pupilOf(list, answers.sbd)
     if (!pupil) continue
     seen.add(pupil)
+    if (!score.key || doubled.has(answers.sbd)) continue
     const { name, cls, code } = pupil
-    if (score.key && !doubled.has(answers.sbd))
-      marks.set(photo.id, { name, cls, code, score: Math.round(score.total * 100) / 100 })
+    const mark = { name, cls, code, score: Math.round(score.total * 100) / 100 }
+    const last = photo.entered?.exam === exam ? photo.entered.mark : undefined
+    const isOld = last?.score === mark.score && ownerOf(last) === ownerOf(mark)
+    marks.set(photo.id, { ...mark, isOld })
   }
   const given = new Set([...marks.values()].map(ownerOf))
   return {
