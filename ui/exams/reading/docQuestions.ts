@@ -1,13 +1,16 @@
 import { DOMSerializer, DOMParser as DocumentParser, type Schema } from '@tiptap/pm/model'
+import { insertSharedText, instructionFor } from '../../bank/reading/sharedText'
+import { parseHtml } from '../../bank/reading/text'
 import type { BankQuestion } from '../../bank/record'
 import { withoutAnswerMarks } from '../../editor/answers/marks'
 import { solutionStart } from '../../editor/answers/solution'
-import { textOf } from '../../editor/document/nodes'
+import { nodeText, textOf } from '../../editor/document/nodes'
 import type { EditorDoc, EditorHtml, EditorNode } from '../../editor/document/types'
 import { rememberedAnswers } from './answerMemo'
 import { questionsOf, withAnswers } from './givenAnswers'
 import { isSameQuestion } from './identity'
 import { parseExam, splitTail } from './parseExam'
+import { ownQuestions } from './sharedText'
 
 /** A question of the open document in the shape of a bank record. */
 export interface DocQuestion extends BankQuestion {
@@ -34,6 +37,20 @@ export function questionHtml(nodes: readonly EditorNode[], schema: Schema): Edit
   }
 }
 
+/** A question with the text that it shares with others, which a screen shows alone. */
+function withShared(
+  html: EditorHtml,
+  shared: readonly EditorNode[],
+  number: number,
+  schema: Schema,
+): EditorHtml {
+  const telling = shared.filter((node) => instructionFor(nodeText(node)) !== 0)
+  if (!telling.length) return html
+  const question = parseHtml(html)
+  insertSharedText(question, [...parseHtml(questionHtml(telling, schema)).children], number)
+  return question.innerHTML
+}
+
 /** "Thời gian làm bài: 90 phút" above an exam. */
 export const statedMinutes = ({ content = [] }: EditorDoc): number | undefined =>
   Number(/thời gian(?: làm bài\s*:?|\s*:)\s*(\d{1,3})\s*phút/iu.exec(textOf(content))?.[1]) || undefined
@@ -42,13 +59,14 @@ export const statedMinutes = ({ content = [] }: EditorDoc): number | undefined =
 export function docQuestions(doc: EditorDoc, bank: readonly BankQuestion[], schema: Schema): DocQuestion[] {
   const parsed = parseExam(doc, bank)
   const exam = withAnswers(parsed, rememberedAnswers(questionsOf(parsed)))
-  const questions = exam.parts.flatMap((part) =>
-    part.qs.map((question, i) => ({
+  const parts = exam.parts.map((part) => ({
+    ...part,
+    qs: part.qs.map((question, i) => ({
       ...question,
       nodes: i === part.qs.length - 1 ? [...question.nodes, ...splitTail(part).own] : question.nodes,
     })),
-  )
-  return questions.map(({ nodes, type, answer, bank: record }, i) => {
+  }))
+  return ownQuestions({ ...exam, parts }).map(({ nodes, type, answer, bank: record, shared, number }, i) => {
     const solution = solutionStart(nodes, type)
     const asked = nodes.slice(0, solution)
     const written = nodes.slice(solution)
@@ -56,7 +74,7 @@ export function docQuestions(doc: EditorDoc, bank: readonly BankQuestion[], sche
     return {
       id: `doc:${i + 1}`,
       bankId: known?.id,
-      html: questionHtml(withoutAnswerMarks(asked, type), schema),
+      html: withShared(questionHtml(withoutAnswerMarks(asked, type), schema), shared, number, schema),
       text: textOf(asked),
       type,
       num: i + 1,

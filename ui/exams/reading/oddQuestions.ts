@@ -13,7 +13,7 @@ import { withoutAnswerMarks } from '../../editor/answers/marks'
 import { withoutSolution } from '../../editor/answers/solution'
 import { hasContent, isTextblock, nodeText, textOf, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import { sectionQuestions } from './sharedText'
+import { ownQuestions } from './sharedText'
 import type { ParsedExam, ParsedQuestion } from './types'
 
 /** What a question may show of its answer, in ways that nobody foresaw; each with what the teacher reads of it. */
@@ -121,10 +121,7 @@ function markWords(questions: readonly ParsedQuestion[], signs: readonly Signs[]
  * their neighbours. What most of them have is the exam's own style, but for one choice that looks unlike the others.
  */
 export function oddQuestions(exam: ParsedExam): Map<number, string> {
-  // A text for the next questions stands below the one before them.
-  const questions = exam.parts.flatMap(({ head, qs }) =>
-    sectionQuestions(head, qs).sections.flatMap(({ groups }) => groups.flatMap((group) => group.qs)),
-  )
+  const questions = ownQuestions(exam)
   const all = questions.map((question) => ({ type: question.type, signs: signsOf(question) }))
   markWords(
     questions,

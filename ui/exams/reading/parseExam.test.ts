@@ -402,6 +402,28 @@ test('questions for other screens come with their last formula and without their
   })
 })
 
+test('a question for other screens has the text above it, not that of the next ones', () => {
+  const found = docQuestions(
+    page(`
+      ENGLISH TEST
+      Choose the word that fits.
+      Question 1. He ___ here.
+      ${choices}
+      Read the passage and answer questions 2 and 3.
+      Tom is ten.
+      Question 2. Who is ten?
+      ${choices}
+      Question 3. How old is he?
+      ${choices}
+    `),
+    [],
+    documentSchema(),
+  )
+  expect(found.map(({ html }) => html.includes('Tom is ten'))).toEqual([false, true, true])
+  expect(found[0].html).toContain('Choose the word')
+  expect(found[2].html).toMatch(/^<p><strong>Question 3\.<\/strong><\/p><p>Read the passage.*<p>\s*How old/)
+})
+
 test.each(['\u00a0', 'A. ', '(', '=', '1'])(
   'a page of "%s" without an end is read like any other',
   (piece) => {

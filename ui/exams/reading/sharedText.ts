@@ -9,7 +9,7 @@ import {
   textblocksAt,
 } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import type { ParsedQuestion } from './types'
+import type { ParsedExam, ParsedQuestion } from './types'
 
 /** Questions that move together: one alone, or several behind the text that they share. */
 export interface QuestionGroup {
@@ -56,10 +56,12 @@ const INSTRUCTIONS = [
   /^[^\p{L}]*(?:đọc|nghe|quan sát|dựa vào|căn cứ|sử dụng|dùng|chọn|điền|nối)(?!\p{L}).*(?:trả lời|câu hỏi|mỗi câu|các câu)(?!\p{L})/iu,
 ]
 
+const isInstructing = (node: EditorNode): boolean =>
+  isTextblock(node) && INSTRUCTIONS.some((words) => words.test(nodeText(node)))
+
 /** Whether a text below a question is for those that follow: the question itself ends with its choices. */
 const isInstruction = (above: readonly EditorNode[], at: number): boolean =>
-  isTextblock(above[at]) &&
-  INSTRUCTIONS.some((words) => words.test(nodeText(above[at]))) &&
+  isInstructing(above[at]) &&
   (findChoices(above.slice(0, at)).length > 0 || findStatements(above.slice(0, at)).length > 1)
 
 interface Cut {
@@ -135,6 +137,26 @@ export function sectionQuestions(
   })
   return { head: top.rest, sections }
 }
+
+/** A question without the text that only the next ones need, and what it shares with others. */
+export type OwnQuestion = ParsedQuestion & { shared: readonly EditorNode[] }
+
+/** The exam's questions as each is asked alone, in order. */
+export const ownQuestions = ({ header, parts }: Pick<ParsedExam, 'header' | 'parts'>): OwnQuestion[] =>
+  parts.flatMap(({ head, qs }, i) => {
+    // Without a heading, a text for the first questions stands at the end of the header.
+    const isHeadless = !i && !head.length
+    const { head: above, sections } = sectionQuestions(isHeadless ? header : head, qs, isHeadless ? 0 : 1)
+    const told = above.findLastIndex(isInstructing)
+    return sections.flatMap((section, k) => {
+      const lead = k || told < 0 ? section.lead : above.slice(told)
+      return section.groups.flatMap((group) => {
+        // "Read the passage" says anew what to do.
+        const shared = group.lead.some(isInstructing) ? group.lead : [...lead, ...group.lead]
+        return group.qs.map((question) => ({ ...question, shared }))
+      })
+    })
+  })
 
 /** A numbered place to fill in: "(23) ______"; in a text that speaks of such places also "(23)" alone. */
 const BLANK = /(?<!\d)\d+(?=\s*[)\]])(?:(?<=[([]\s*\d+)(?=\s*[)\]]\s*[_….]{2})|(?<=[_….]{2}\s*[([]\s*\d+))/g

@@ -16,6 +16,8 @@ interface AnswerCheckProps {
   /** With the teacher's answers. */
   questions: readonly ParsedQuestion[]
   labels: readonly string[]
+  /** What each question shows, without the text of the next ones. */
+  shown: readonly (readonly EditorNode[])[]
   schema: Schema
   given: ReadonlyMap<number, GivenAnswer>
   /** What to look at once more, by the question's place. */
@@ -31,7 +33,7 @@ const TYPES = Object.entries(QTYPE_NAME) as [QuestionType, string][]
 
 /** Step ①: every question with its answer, to be checked and completed. */
 export function AnswerCheck(props: AnswerCheckProps) {
-  const { questions, labels, schema, given, doubts, onlyMissing, onOnlyMissing, onAnswer } = props
+  const { questions, labels, shown, schema, given, doubts, onlyMissing, onOnlyMissing, onAnswer } = props
   const [shownWhole, setShownWhole] = useState<ReadonlySet<number>>(new Set())
   const isMissing = questions.map(({ type, answer }) => !isAnswerComplete(type, answer))
   const missing = isMissing.filter(Boolean).length
@@ -77,7 +79,7 @@ export function AnswerCheck(props: AnswerCheckProps) {
         Chỉ hiện câu chưa có đáp án{doubts.size > 0 && ' hoặc cần xem lại'}
       </label>
       <ol ref={list} className="questions" onKeyDownCapture={goOn}>
-        {questions.map(({ type, answer, bank, nodes }, i) =>
+        {questions.map(({ type, answer, bank }, i) =>
           // A question that is being answered here stays in sight.
           onlyMissing && !isMissing[i] && !given.has(i) && !doubts.has(i) ? null : (
             <li key={i} className={isMissing[i] ? 'missing' : ''}>
@@ -114,7 +116,7 @@ export function AnswerCheck(props: AnswerCheckProps) {
                   <Icon name="warning" size={16} /> {doubts.get(i)}
                 </p>
               )}
-              <Preview nodes={nodes} schema={schema} isWhole={shownWhole.has(i)} />
+              <Preview nodes={shown[i]} schema={schema} isWhole={shownWhole.has(i)} />
             </li>
           ),
         )}

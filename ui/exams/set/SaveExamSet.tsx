@@ -15,6 +15,7 @@ import { bankForExam, storeAnswers, wholeBank } from '../reading/examBank'
 import { answeredRecords, questionsOf, withAnswers } from '../reading/givenAnswers'
 import { answerDoubt, oddQuestions } from '../reading/oddQuestions'
 import { parseExam, questionLabels } from '../reading/parseExam'
+import { ownQuestions } from '../reading/sharedText'
 import { AnswerCheck } from './AnswerCheck'
 import type { ExamSetOptions } from './buildSet'
 import { CodeOptions } from './CodeOptions'
@@ -76,6 +77,7 @@ export default function SaveExamSet(props: SaveExamSetProps) {
 
   const exam = useMemo(() => bank && parseExam(source, bank), [bank, source])
   const questions = useMemo(() => exam && questionsOf(exam), [exam])
+  const shown = useMemo(() => (exam ? ownQuestions(exam).map(({ nodes }) => nodes) : []), [exam])
   useEffect(() => {
     if (questions) setGiven((own) => new Map([...rememberedAnswers(questions), ...own]))
   }, [questions])
@@ -228,6 +230,7 @@ export default function SaveExamSet(props: SaveExamSetProps) {
         <AnswerCheck
           questions={current}
           labels={labels}
+          shown={shown}
           schema={editor.schema}
           given={given}
           doubts={doubts}
