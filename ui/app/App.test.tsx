@@ -101,6 +101,16 @@ test('what is looked for comes into view, and is replaced without the mouse', as
   expect(app.editor.isFocused).toBe(true)
 })
 
+test('the caret leaves a selected long document at its beginning, however fast the keys come', async () => {
+  const line = '<p>Tìm <span data-type="mathInline" data-latex="x"></span></p>'
+  loadDocument(app, { content: htmlToDoc(line.repeat(400)), page: DEFAULT_PAGE })
+  await userEvent.keyboard('{Control>}{End}{/Control}')
+  await new Promise((resolve) => setTimeout(resolve, 300))
+  await userEvent.keyboard('{Control>}a{/Control}{ArrowLeft}{ArrowLeft}{ArrowRight}{ArrowDown}{ArrowLeft}')
+  await new Promise((resolve) => setTimeout(resolve, 300))
+  expect(app.editor.state.selection.head).toBe(8)
+})
+
 test('the system’s own input method writes over a whole long document', async () => {
   const page = `${'<p>a</p>'.repeat(50)}<div data-type="page-break"></div>`
   loadDocument(app, { content: htmlToDoc(page.repeat(4)), page: DEFAULT_PAGE })

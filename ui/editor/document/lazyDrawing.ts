@@ -51,14 +51,13 @@ function finish(element: Element): unknown {
   return draw()
 }
 
-/** Blocks that are not far from the screen. */
+/** Blocks that the engine has begun to lay out: they are on the screen, or not far from it. */
+const entered: Element[] = []
 const near = new Set<Element>()
 
-/** Tells of blocks that the engine has begun to lay out: they are on the screen, or near it. */
-export function drawEntered(blocks: readonly Element[]): void {
-  if (!waiting.size) return
+function drawEntered(): void {
   const seen: Element[] = []
-  for (const block of blocks) {
+  for (const block of entered.splice(0)) {
     const { top, bottom } = block.getBoundingClientRect()
     if (bottom > 0 && top < innerHeight) seen.push(block)
     else near.add(block)
@@ -78,3 +77,11 @@ function drawIdly(): void {
 }
 
 addEventListener('beforeprint', () => drawNow())
+document.addEventListener(
+  'contentvisibilityautostatechange',
+  (event) => {
+    if (!waiting.size || (event as ContentVisibilityAutoStateChangeEvent).skipped) return
+    if (entered.push(event.target as Element) === 1) setTimeout(drawEntered)
+  },
+  { capture: true },
+)

@@ -3,8 +3,7 @@ import type { Node } from '@tiptap/pm/model'
 import { Plugin } from '@tiptap/pm/state'
 import type { EditorView } from '@tiptap/pm/view'
 import { drawNow } from '../document/lazyDrawing'
-import { type BlockGroup, groupBlocks, isWidget } from './blockGroups'
-import { type Block, isFloat, type Pages, paginate } from './paginate'
+import { type Block, type Pages, paginate } from './paginate'
 import './pageEnds.css'
 
 /** Hears where every page begins, in pixels below the upper edge of the sheet on screen. */
@@ -13,24 +12,14 @@ export type OnPages = (tops: number[]) => void
 /**
  * Shows where the printed pages end. The text stays in one piece; marks lie over it.
  *
- * Blocks that were never seen have no height yet, so they are laid out first, group by group.
+ * Blocks that were never seen have no height yet, so they are laid out first, a few at a time.
  * All of this happens in idle moments, never while a key waits.
  */
 export const PageEnds = Extension.create<{ onPages?: OnPages }>({
   name: 'pageEnds',
 
   addProseMirrorPlugins() {
-    return [
-      new Plugin({
-        view: (view) => followPages(view, this.options.onPages),
-        props: {
-          handleScrollToSelection(view) {
-            groupBlocks(view.dom).settle()
-            return false
-          },
-        },
-      }),
-    ]
+    return [new Plugin({ view: (view) => followPages(view, this.options.onPages) })]
   },
 })
 
@@ -41,120 +30,73 @@ const PAUSE = 300
 const WORK = 8
 const MOST_WORK = 30
 
-/** So many groups of a new document come first: they are what its reader sees. */
-const FIRST = 1
+/** So many blocks of a new document come first: they are what its reader sees. */
+const FIRST = 60
 
-/** Where the blocks of a group stand in it, with this content and look. */
-interface Measured {
-  nodes: Node[]
+/** So many formulas are laid out for one frame: more, and a key would wait for them; fewer, and frames cost the most. */
+const AT_A_TIME = 200
+
+/** What an unseen block looked like when it was last laid out. */
+interface Seen {
+  node: Node
   look: string
-  height: number
-  places: { top: number; bottom: number }[]
-  /** A picture beside the text stands in the way of the next group. */
-  isOpen: boolean
 }
 
 function followPages(view: EditorView, onPages?: OnPages) {
   const marks = document.createElement('div')
   marks.className = 'page-ends'
 
-  const groups = groupBlocks(view.dom)
-  const measured = new WeakMap<BlockGroup, Measured>()
+  const seen = new WeakMap<Element, Seen>()
   /** What goes on at the moment; given up when the document changes. */
   let search: ReturnType<typeof findPages> | undefined
   let pause = 0
   let told = ''
   let isNew = true
+  /** Meanwhile the text grows as its blocks get their real heights. */
+  let isLayingOut = false
 
-  /** Looks at so many groups of blocks. Stops behind everything that takes a moment. */
+  /** Looks at so many blocks. Stops behind everything that takes a moment. */
   function* findPages(count: number): Generator<unknown, Pages> {
     const { dom, state } = view
-    const zoom = dom.currentCSSZoom
     const { fontSize, lineHeight } = getComputedStyle(dom)
-    const look = `${fontSize} ${lineHeight} ${dom.offsetWidth}`
-    let index = 0
-    const parts = groups
-      .now()
-      .slice(0, count)
-      .map((group) => {
-        const elements = group.blocks.filter((block) => !isWidget(block))
-        return { group, elements, nodes: elements.map(() => state.doc.child(index++)) }
-      })
-    const isKnown = (part: (typeof parts)[0]) => {
-      const { group, nodes } = part
-      const known = measured.get(group)
-      return (
-        known?.look === look &&
-        !(known.isOpen && part !== parts.at(-1)) &&
-        known.nodes.length === nodes.length &&
-        known.nodes.every((node, i) => node === nodes[i]) &&
-        Math.abs(known.height - group.box.getBoundingClientRect().height / zoom) < 0.1
-      )
-    }
-    const changed = new Set(parts.filter((part) => !isKnown(part)))
-    // After a new formula the engine looks at all others before it lays out anything, so they are drawn together.
-    for (const { elements } of changed) for (const element of elements) yield drawNow(element)
-    for (const part of changed) {
-      const { group, elements, nodes } = part
-      let places = placesIn(group, elements, zoom)
-      // New formulas have just asked for their letters.
-      while (document.fonts.status === 'loading') {
-        yield document.fonts.ready
-        places = placesIn(group, elements, zoom)
-      }
-      const bottomOf = (some: typeof places) => Math.max(0, ...some.map(({ bottom }) => bottom))
-      const height = bottomOf(places)
-      const isOpen = height > bottomOf(places.filter((_, i) => !isFloat({ node: nodes[i] }))) + 0.1
-      measured.set(group, { nodes, look, height, places, isOpen })
-      yield
-      const next = parts[parts.indexOf(part) + 1]
-      if (isOpen && next) {
-        groups.join(group)
-        parts.splice(parts.indexOf(next), 1)
-        changed.delete(next)
-        elements.push(...next.elements)
-        nodes.push(...next.nodes)
-        // Comes once more, at the end.
-        changed.delete(part)
-        changed.add(part)
-      }
-    }
-    tellHeights(parts.map(({ group }) => group))
+    const elements = [...dom.children].filter((element) => !element.matches('.ProseMirror-widget'))
+    elements.length = Math.min(elements.length, state.doc.childCount, count)
+    const lookOf = (element: Element) => `${fontSize} ${lineHeight} ${element.getBoundingClientRect().width}`
 
+    isLayingOut = true
+    const changed = elements.filter((element, i) => {
+      const known = seen.get(element)
+      return isPassedOver(element) && !(known?.node === state.doc.child(i) && known.look === lookOf(element))
+    })
+    for (const element of changed) yield drawNow(element)
+    // New formulas have just asked for their letters.
+    while (document.fonts.status === 'loading') yield document.fonts.ready
+    while (changed.length) {
+      const some: Element[] = []
+      for (
+        let formulas = 0;
+        changed.length && formulas < AT_A_TIME;
+        formulas += formulasIn(some.at(-1)!) + 0.2
+      )
+        some.push(changed.shift()!)
+      yield layOut(some)
+      for (const element of some)
+        seen.set(element, { node: state.doc.child(elements.indexOf(element)), look: lookOf(element) })
+    }
+
+    isLayingOut = false
+    const zoom = dom.currentCSSZoom
     const origin = dom.getBoundingClientRect().top
-    const blocks = parts.flatMap(({ group, elements, nodes }) => {
-      const start = (group.box.getBoundingClientRect().top - origin) / zoom
-      const { places } = measured.get(group)!
-      return elements.map((element, i): Block => {
-        const { top, bottom } = places[i]
-        return { element, node: nodes[i], top: start + top, bottom: start + bottom }
-      })
+    const blocks = elements.map((element, i): Block => {
+      const { top, bottom } = element.getBoundingClientRect()
+      return {
+        element,
+        node: state.doc.child(i),
+        top: (top - origin) / zoom,
+        bottom: (bottom - origin) / zoom,
+      }
     })
     return yield* paginate(blocks, dom)
-  }
-
-  /** All at once, since the engine then paints the page anew. */
-  const tellHeights = (groups: BlockGroup[]) => {
-    const zoom = view.dom.currentCSSZoom
-    const heightOf = (group: BlockGroup) => measured.get(group)!.height
-    // It cuts the number off to 64ths of a pixel.
-    for (const group of groups) group.box.style.containIntrinsicHeight = `${heightOf(group) + 1 / 256}px`
-    // Groups that it has seen keep the height they had then, until they are hidden.
-    const mistaken = groups.filter(
-      (group) => Math.abs(group.box.getBoundingClientRect().height / zoom - heightOf(group)) > 0.1,
-    )
-    for (const { box } of mistaken) box.style.contentVisibility = 'hidden'
-    view.dom.getBoundingClientRect()
-    for (const { box } of mistaken) box.style.contentVisibility = ''
-  }
-
-  /** Lays out the blocks, also when nobody sees them. */
-  const placesIn = ({ box }: BlockGroup, elements: Element[], zoom: number) => {
-    const origin = box.getBoundingClientRect().top
-    return elements.map((element) => {
-      const { top, bottom } = element.getBoundingClientRect()
-      return { top: (top - origin) / zoom, bottom: (bottom - origin) / zoom }
-    })
   }
 
   const start = async () => {
@@ -213,7 +155,7 @@ function followPages(view: EditorView, onPages?: OnPages) {
     pause = window.setTimeout(start, ms)
   }
   const observer = new ResizeObserver(() => {
-    pause ||= window.setTimeout(start, PAUSE)
+    if (!isLayingOut) pause ||= window.setTimeout(start, PAUSE)
   })
   observer.observe(view.dom)
   const fontsCame = () => startIn(0)
@@ -223,12 +165,11 @@ function followPages(view: EditorView, onPages?: OnPages) {
     update: (_: EditorView, before: { doc: Node }) => {
       const { doc } = view.state
       if (before.doc === doc) return
-      groups.settle()
       isNew ||=
         doc.childCount > 1 &&
         doc.firstChild !== before.doc.firstChild &&
         doc.lastChild !== before.doc.lastChild
-      startIn(isNew ? 0 : PAUSE)
+      startIn(PAUSE)
     },
     destroy() {
       stop()
@@ -237,6 +178,24 @@ function followPages(view: EditorView, onPages?: OnPages) {
       marks.remove()
     },
   }
+}
+
+const formulasIn = (element: Element) => element.getElementsByClassName('math-node').length
+
+/** Whether the engine lays out the block only when it is near the screen. */
+const isPassedOver = (element: Element) =>
+  !element.matches('.model-node') && (element.matches('.math-node') || formulasIn(element) > 0)
+
+/**
+ * Lays out blocks for one frame: the engine remembers the heights they have then. An animation changes their look
+ * without the editor taking it for an edit.
+ */
+async function layOut(blocks: Element[]): Promise<void> {
+  const looks = blocks.map((block) =>
+    block.animate({ contentVisibility: ['visible', 'visible'] }, { fill: 'forwards' }),
+  )
+  await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
+  for (const look of looks) look.cancel()
 }
 
 /** Draws a line across the sheet where a page begins, with its number in the margin. */

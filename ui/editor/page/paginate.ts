@@ -58,8 +58,7 @@ export function* paginate(blocks: Block[], text: HTMLElement): Generator<void, P
 }
 
 /** A picture or figure beside the text. */
-export const isFloat = ({ node }: Pick<Block, 'node'>): boolean =>
-  node.attrs.align === 'left' || node.attrs.align === 'right'
+const isFloat = ({ node }: Block) => node.attrs.align === 'left' || node.attrs.align === 'right'
 
 const isAcross = (y: number) => (block: Block) => isFloat(block) && block.top < y - 1 && block.bottom > y + 1
 
@@ -115,7 +114,7 @@ function splitBlocks(blocks: Block[], room: number, height: number, text: HTMLEl
 }
 
 /** Copies of blocks, laid out like the text and yet unseen. */
-export function layOutCopies(elements: Element[], text: HTMLElement) {
+function layOutCopies(elements: Element[], text: HTMLElement) {
   const probe = document.createElement('div')
   probe.className = 'doc-content page-probe'
   const zoom = text.currentCSSZoom
