@@ -48,7 +48,9 @@ export function* paginate(blocks: Block[], text: HTMLElement): Generator<void, P
       if (!(found.at(-1)! > start)) continue
       ends.push(...found)
       starts.push(...found)
-      first = blocks.findIndex(({ top }) => top > found.at(-1)! - 1)
+      const from = first
+      // Never back before a page break, or it would be counted for ever.
+      first = blocks.findIndex(({ top }, at) => at >= from && top > found.at(-1)! - 1)
       if (first < 0) break
       i = Math.min(i, first - 1)
       yield
