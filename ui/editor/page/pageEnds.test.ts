@@ -96,8 +96,8 @@ test('text runs beside a picture wherever that stands in a long document', async
 test('pictures that hang down over a page break are counted once', async () => {
   const picture =
     '<img src="data:image/gif;base64,R0lGODlhAQABAAAAACw=" width="500" height="700" data-align="left">'
-  await open(`${picture.repeat(4)}<div data-type="page-break"></div>${lines(120)}`)
-  expect((await pages()).length).toBeLessThan(9)
+  const starts = await open(`${picture.repeat(4)}<div data-type="page-break"></div>${lines(120)}`)
+  expect(starts.length).toBeLessThan(9)
 })
 
 test('text that moves while its pages are looked for leaves no wrong end behind', async () => {
