@@ -1,4 +1,5 @@
 import { type ClipboardEvent, type KeyboardEvent, lazy, Suspense, useMemo, useRef, useState } from 'react'
+import { agree } from '../../common/ask'
 import { Icon } from '../../common/Icon'
 import { readPictureFile } from '../../common/pictures'
 import '../../common/theme.css'
@@ -30,6 +31,12 @@ const LABELS = {
     no: 'Giữ lại',
     cancel: 'Hủy',
     save: 'Lưu',
+    leaving: {
+      title: 'Bỏ phần vừa viết?',
+      text: 'Lời giải vừa sửa chưa được lưu.',
+      yes: 'Bỏ',
+      no: 'Viết tiếp',
+    },
   },
   en: {
     text: 'Explanation',
@@ -43,6 +50,12 @@ const LABELS = {
     no: 'Keep',
     cancel: 'Cancel',
     save: 'Save',
+    leaving: {
+      title: 'Discard your changes?',
+      text: "The explanation hasn't been saved.",
+      yes: 'Discard',
+      no: 'Keep writing',
+    },
   },
 }
 
@@ -50,13 +63,17 @@ const LABELS = {
 export default function SolutionEditor({ html, en, onSave, onCancel }: SolutionEditorProps) {
   const label = LABELS[en ? 'en' : 'vi']
   const area = useRef<HTMLTextAreaElement>(null)
-  const [{ text, keep }, setContent] = useState(() => htmlToDollarText(html))
+  const [before] = useState(() => htmlToDollarText(html))
+  const [{ text, keep }, setContent] = useState(before)
   const [inFormula, setInFormula] = useState(false)
   const [writingFormula, setWritingFormula] = useState(false)
   const [asking, setAsking] = useState(false)
   const result = useMemo(() => dollarTextToHtml(text, keep), [text, keep])
   const preview = useMemo(() => renderMathElements(result), [result])
   const save = () => onSave(result || undefined)
+  const leave = async () => {
+    if (text === before.text || (await agree(label.leaving))) onCancel()
+  }
 
   const insert = (piece: string) => {
     area.current!.focus()
@@ -79,7 +96,7 @@ export default function SolutionEditor({ html, en, onSave, onCancel }: SolutionE
   }
 
   const keyDown = (event: KeyboardEvent) => {
-    if (event.key === 'Escape') onCancel()
+    if (event.key === 'Escape') leave()
     else if (event.key === 'Enter' && event.ctrlKey) save()
     else return
     event.preventDefault()
@@ -143,7 +160,7 @@ export default function SolutionEditor({ html, en, onSave, onCancel }: SolutionE
               </button>
             )}
             <span className="spacer" />
-            <button type="button" title={`${label.cancel} (Esc)`} onClick={onCancel}>
+            <button type="button" title={`${label.cancel} (Esc)`} onClick={leave}>
               {label.cancel}
             </button>
             <button type="button" className="primary" title={`${label.save} (Ctrl+Enter)`} onClick={save}>

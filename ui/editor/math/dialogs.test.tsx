@@ -83,8 +83,9 @@ test('the large window takes clicks, keys and LaTeX source', async () => {
 
 test('a solution is saved as HTML, or deleted after a question', async () => {
   const onSave = vi.fn()
+  const onCancel = vi.fn()
   await show(
-    <SolutionEditor html="<p>Chọn A.</p>" en={false} onSave={onSave} onCancel={vi.fn()} />,
+    <SolutionEditor html="<p>Chọn A.</p>" en={false} onSave={onSave} onCancel={onCancel} />,
     'textarea',
   )
   await userEvent.keyboard('{Control>}{End}{/Control} $x$')
@@ -92,6 +93,8 @@ test('a solution is saved as HTML, or deleted after a question', async () => {
   expect(onSave).toHaveBeenLastCalledWith(
     '<p>Chọn A. <span data-type="mathInline" data-latex="x"></span></p>',
   )
+  await userEvent.keyboard('{Escape}')
+  expect(onCancel).not.toHaveBeenCalled()
   await page.getByText('Xóa lời giải').click()
   await expect.element(page.getByText('Xóa lời giải của câu này?')).toBeVisible()
   await page.getByRole('button', { name: 'Xóa lời giải' }).click()
