@@ -1,7 +1,7 @@
 import { type KeyboardEvent, type ReactNode, useEffect, useId, useLayoutEffect, useRef } from 'react'
 import './theme.css'
 import './dialog.css'
-import { Icon } from './Icon'
+import { IconButton } from './IconButton'
 import { useLayer } from './layers'
 
 interface DialogProps {
@@ -156,11 +156,7 @@ export function Dialog({
         <header>
           <h2 id={titleId}>{title}</h2>
           {tools}
-          {onClose && (
-            <button type="button" className="plain" title="Đóng (Esc)" onClick={onClose}>
-              <Icon name="close" size={18} />
-            </button>
-          )}
+          {onClose && <IconButton icon="close" size={18} title="Đóng (Esc)" onClick={onClose} />}
         </header>
         <div className="dialog-body">{children}</div>
         {footer && <footer>{footer}</footer>}

@@ -1,5 +1,6 @@
 import { memo } from 'react'
 import { Icon } from '../../common/Icon'
+import { IconButton } from '../../common/IconButton'
 import { AnswerInput } from '../AnswerInput'
 import type { AiImportContext, AiReviewItem } from '../ai/aiQuestions'
 import { TOPIC_INDEX } from '../curriculum/curriculum'
@@ -58,9 +59,7 @@ export const ReviewCard = memo(({ item, context, name, known, topics, onCrop }: 
         >
           <Icon name="image" size={17} /> {picture ? 'Đổi hình' : 'Gắn hình'}
         </button>
-        <button type="button" className="plain" title="Bỏ câu này" onClick={() => removeItem(key)}>
-          <Icon name="trash" size={17} />
-        </button>
+        <IconButton icon="trash" size={17} title="Bỏ câu này" onClick={() => removeItem(key)} />
       </header>
       {issues.length > 0 && (
         <p className="issues">

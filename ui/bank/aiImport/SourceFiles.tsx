@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { tell } from '../../common/ask'
 import { Icon } from '../../common/Icon'
+import { IconButton } from '../../common/IconButton'
 import { chooseFiles } from '../../shell/fileChooser'
 import { aiImport, useAiImport } from './aiImport'
 import { addSources } from './attachFigures'
@@ -49,16 +50,13 @@ export function SourceList() {
           <Icon name={source.kind === 'pdf' ? 'pdf' : 'image'} size={18} />
           <span>{source.name}</span>
           {source.kind === 'pdf' && <small>{source.pages} trang</small>}
-          <button
-            type="button"
-            className="plain"
+          <IconButton
+            icon="close"
             title="Bỏ file này"
             onClick={() =>
               aiImport.set({ sources: aiImport.get().sources.filter((other) => other !== source) })
             }
-          >
-            <Icon name="close" size={16} />
-          </button>
+          />
         </li>
       ))}
     </ul>

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Icon } from '../../common/Icon'
+import { IconButton } from '../../common/IconButton'
 import { AiKeyDialog } from '../../shell/AiKeyDialog'
 import { closeAiMessage, stopWriting, useAiWriter } from './aiWriter'
 
@@ -22,9 +23,7 @@ export function AiMessage() {
           <Icon name="stop" size={17} /> {isStopping ? 'Đang dừng…' : 'Dừng'}
         </button>
       ) : (
-        <button type="button" className="plain" title="Ẩn dòng này" onClick={closeAiMessage}>
-          <Icon name="close" size={17} />
-        </button>
+        <IconButton icon="close" size={17} title="Ẩn dòng này" onClick={closeAiMessage} />
       )}
       {isAsking && (
         <AiKeyDialog

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { agree } from '../../common/ask'
 import { Icon } from '../../common/Icon'
+import { IconButton } from '../../common/IconButton'
 import { SUBJECT_NAME } from '../curriculum/curriculum'
 import type { TopicSet } from '../topicSets/topicSets'
 import { useBank, useBankState } from './bankScreen'
@@ -65,12 +66,8 @@ export function ClassifyBy({ value, onChange, children }: ClassifyByProps) {
             set.name,
             `– bộ chủ đề riêng, ${set.groups.reduce((sum, { topics }) => sum + topics.length, 0)} chủ đề`,
           )}
-          <button type="button" className="plain" title="Sửa bộ chủ đề" onClick={() => setEdited(set)}>
-            <Icon name="edit" size={17} />
-          </button>
-          <button type="button" className="plain" title="Xóa bộ chủ đề" onClick={() => remove(set)}>
-            <Icon name="trash" size={17} />
-          </button>
+          <IconButton icon="edit" size={17} title="Sửa bộ chủ đề" onClick={() => setEdited(set)} />
+          <IconButton icon="trash" size={17} title="Xóa bộ chủ đề" onClick={() => remove(set)} />
         </div>
       ))}
       <button type="button" className="plain" onClick={() => setEdited(null)}>

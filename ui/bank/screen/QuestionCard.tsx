@@ -1,6 +1,7 @@
 import { type KeyboardEvent, memo } from 'react'
 import { agree } from '../../common/ask'
 import { Icon } from '../../common/Icon'
+import { IconButton } from '../../common/IconButton'
 import { platformApi } from '../../shell/platformApi'
 import { AnswerInput } from '../AnswerInput'
 import { isAnswerComplete } from '../answer'
@@ -118,9 +119,7 @@ export const QuestionCard = memo(({ question, isPicked, onEditSolution }: CardPr
           {topic && `L${topic.chapter.grade} · `}
           {source}
         </span>
-        <button type="button" className="plain" title="Xóa câu khỏi kho" onClick={remove}>
-          <Icon name="trash" size={17} />
-        </button>
+        <IconButton icon="trash" size={17} title="Xóa câu khỏi kho" onClick={remove} />
       </footer>
       {question.solution && isUnfolded && whole?.solution && (
         <div className="solution">

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { ask } from '../../common/ask'
 import { formatDateVn } from '../../common/dates'
 import { Icon } from '../../common/Icon'
+import { IconButton } from '../../common/IconButton'
 import { useStore } from '../../common/store'
 import { editBook } from '../book/classBook'
 import type { BookNotice, ClassBook } from '../book/types'
@@ -58,12 +59,8 @@ export function NoticeList() {
           </small>
           {notice.body && <p>{notice.body}</p>}
           <span className="buttons">
-            <button type="button" className="plain" title="Sửa thông báo" onClick={() => setOpen(notice)}>
-              <Icon name="edit" size={16} />
-            </button>
-            <button type="button" className="plain" title="Xóa thông báo" onClick={() => remove(notice)}>
-              <Icon name="trash" size={16} />
-            </button>
+            <IconButton icon="edit" title="Sửa thông báo" onClick={() => setOpen(notice)} />
+            <IconButton icon="trash" title="Xóa thông báo" onClick={() => remove(notice)} />
           </span>
         </article>
       ))}

@@ -1,5 +1,6 @@
 import { agree, askText } from '../../common/ask'
 import { Icon } from '../../common/Icon'
+import { IconButton } from '../../common/IconButton'
 import { notify } from '../../common/notice'
 import { editBook, editSettings } from '../book/classBook'
 import { codeGiver } from '../book/codes'
@@ -111,14 +112,7 @@ export function ClassSettings({ cls }: PanelProps) {
                 editBook((book) => renameColumn(book, cls.id, column.id, text))
               }}
             />
-            <button
-              type="button"
-              className="plain"
-              title="Xóa cột"
-              onClick={() => removeOwnColumn(cls, column)}
-            >
-              <Icon name="trash" size={16} />
-            </button>
+            <IconButton icon="trash" title="Xóa cột" onClick={() => removeOwnColumn(cls, column)} />
           </div>
         ))}
         <button type="button" onClick={() => addOwnColumn(cls)}>

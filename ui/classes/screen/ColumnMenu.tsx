@@ -1,5 +1,6 @@
 import { Dropdown } from '../../common/Dropdown'
 import { Icon } from '../../common/Icon'
+import { IconButton } from '../../common/IconButton'
 import { editBook } from '../book/classBook'
 import { changeClass } from '../book/pupils'
 import type { BookClass } from '../book/types'
@@ -41,34 +42,15 @@ export function ColumnMenu({ cls }: { cls: BookClass }) {
             return (
               <div key={column.id} className="own-column">
                 <span>{column.name}</span>
-                <button type="button" className="plain" title="Sang trái" disabled={!i} onClick={move(-1)}>
-                  <Icon name="backward" size={16} />
-                </button>
-                <button
-                  type="button"
-                  className="plain"
+                <IconButton icon="backward" title="Sang trái" disabled={!i} onClick={move(-1)} />
+                <IconButton
+                  icon="forward"
                   title="Sang phải"
                   disabled={i === cls.cols.length - 1}
                   onClick={move(1)}
-                >
-                  <Icon name="forward" size={16} />
-                </button>
-                <button
-                  type="button"
-                  className="plain"
-                  title="Đổi tên"
-                  onClick={() => renameOwnColumn(cls, column)}
-                >
-                  <Icon name="edit" size={16} />
-                </button>
-                <button
-                  type="button"
-                  className="plain"
-                  title="Xóa cột"
-                  onClick={() => removeOwnColumn(cls, column)}
-                >
-                  <Icon name="trash" size={16} />
-                </button>
+                />
+                <IconButton icon="edit" title="Đổi tên" onClick={() => renameOwnColumn(cls, column)} />
+                <IconButton icon="trash" title="Xóa cột" onClick={() => removeOwnColumn(cls, column)} />
               </div>
             )
           })}

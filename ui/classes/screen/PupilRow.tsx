@@ -1,5 +1,5 @@
 import { memo } from 'react'
-import { Icon } from '../../common/Icon'
+import { IconButton } from '../../common/IconButton'
 import { editBook } from '../book/classBook'
 import { newStudentCode } from '../book/codes'
 import { attendanceStats, formatMark, scoreClass, weightedAverage } from '../book/marks'
@@ -62,28 +62,10 @@ export const PupilRow = memo(function PupilRow(props: PupilRowProps) {
       </td>
       <td className={`mark ${scoreClass(average)}`}>{formatMark(average)}</td>
       <td className="row-buttons">
-        <button
-          type="button"
-          className="plain"
-          title="Chèn học sinh bên dưới"
-          onClick={() => props.addPupil(id)}
-        >
-          <Icon name="plus" size={16} />
-        </button>
-        <button type="button" className="plain" title="Chuyển sang lớp khác" onClick={() => props.move(id)}>
-          <Icon name="move" size={16} />
-        </button>
-        <button
-          type="button"
-          className="plain"
-          title="Thông báo cho phụ huynh"
-          onClick={() => props.write(id)}
-        >
-          <Icon name="notice" size={16} />
-        </button>
-        <button type="button" className="plain" title="Xóa học sinh" onClick={() => props.remove([pupil])}>
-          <Icon name="trash" size={16} />
-        </button>
+        <IconButton icon="plus" title="Chèn học sinh bên dưới" onClick={() => props.addPupil(id)} />
+        <IconButton icon="move" title="Chuyển sang lớp khác" onClick={() => props.move(id)} />
+        <IconButton icon="notice" title="Thông báo cho phụ huynh" onClick={() => props.write(id)} />
+        <IconButton icon="trash" title="Xóa học sinh" onClick={() => props.remove([pupil])} />
       </td>
     </tr>
   )

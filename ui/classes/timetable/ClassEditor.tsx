@@ -1,5 +1,6 @@
 import { agree } from '../../common/ask'
 import { Icon } from '../../common/Icon'
+import { IconButton } from '../../common/IconButton'
 import { asKind, meetingsOn, oneMeetingMore, toggled } from './changes'
 import { TimeField } from './TimeField'
 import {
@@ -115,14 +116,7 @@ function FixedHours({ cls, onChange }: { cls: TeachClass; onChange(fixed: FixedM
           <TimeField label="Bắt đầu" value={start} onChange={(start) => change(i, { start })} />
           –
           <TimeField label="Kết thúc" value={end} onChange={(end) => change(i, { end })} />
-          <button
-            type="button"
-            className="plain"
-            title="Xóa buổi"
-            onClick={() => onChange(cls.fixed.toSpliced(i, 1))}
-          >
-            <Icon name="close" size={16} />
-          </button>
+          <IconButton icon="close" title="Xóa buổi" onClick={() => onChange(cls.fixed.toSpliced(i, 1))} />
         </div>
       ))}
       <div className="chips">

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Icon } from '../../common/Icon'
+import { IconButton } from '../../common/IconButton'
 import { notify } from '../../common/notice'
 import { MEETINGS } from './ClassEditor'
 import { addFrame, freeName, hasClass, newTeachClass, removeFrame, toggled } from './changes'
@@ -117,14 +118,7 @@ export function TeachFrames({ week, onChange }: PartProps) {
               </button>
             ))}
           </span>
-          <button
-            type="button"
-            className="plain"
-            title="Xóa khung"
-            onClick={() => onChange(removeFrame(week, id))}
-          >
-            <Icon name="close" size={16} />
-          </button>
+          <IconButton icon="close" title="Xóa khung" onClick={() => onChange(removeFrame(week, id))} />
         </div>
       ))}
       <button type="button" onClick={() => onChange(addFrame(week))}>

@@ -1,5 +1,6 @@
 import { type KeyboardEvent, useLayoutEffect, useRef, useState } from 'react'
 import { Icon } from '../../common/Icon'
+import { IconButton } from '../../common/IconButton'
 import { useLayer } from '../../common/layers'
 import '../../common/theme.css'
 import { MathInput, type MathInputHandle } from './MathInput'
@@ -107,14 +108,12 @@ export default function QuickFormula({
         >
           <Icon name="check" size={18} />
         </button>
-        <button
-          type="button"
-          className="plain"
+        <IconButton
+          icon="formula"
+          size={18}
           title="Mở hộp công thức lớn với bảng mẫu (Ctrl+Shift+M)"
           onClick={expand}
-        >
-          <Icon name="formula" size={18} />
-        </button>
+        />
       </div>
       <p className="hint">
         <kbd>/</kbd> phân số <kbd>^</kbd> mũ <kbd>_</kbd> chỉ số <kbd>sqrt</kbd> căn <kbd>\vtAB</kbd> vectơ{' '}

@@ -35,6 +35,9 @@ function listed(nodes: readonly EditorNode[], lines: readonly Line[], i: number)
   return number ? { kind: 'listed', number: Number(number), value } : undefined
 }
 
+/** What ends a list of answers, or goes on with it. */
+const LISTS = new Set(['question', 'part', 'listed'])
+
 /**
  * Answers also stand without any heading, or below one that says it in a way of its own: a table or a line with the
  * letters of most questions, or the questions' numbers once more with a letter behind each.
@@ -61,7 +64,6 @@ export function markKeys(nodes: readonly EditorNode[], lines: readonly Line[]): 
   })
   return marked
 }
-const LISTS = new Set(['question', 'part', 'listed'])
 
 /** Whether a node gives answers by question number. */
 export const isKeyNode = (node: EditorNode, line: Line): boolean =>

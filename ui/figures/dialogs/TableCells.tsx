@@ -1,4 +1,5 @@
 import { Icon } from '../../common/Icon'
+import { IconButton } from '../../common/IconButton'
 import { emptyPoint, withHeights } from '../functions/tableModel'
 import type { TableInterval, TablePoint, VariationTableModel } from '../types'
 import { cellToText, textToCell } from './cellText'
@@ -86,14 +87,12 @@ export function TableCells({ model, onChange }: Props) {
               <td key={`x${i}`}>{field(`Giá trị x thứ ${i + 1}`, point.x, (x) => setPoint(i, { x }))}</td>,
               i < points.length - 1 && (
                 <td key={`+${i}`}>
-                  <button
-                    type="button"
-                    className="plain"
+                  <IconButton
+                    icon="plus"
+                    size={14}
                     title="Thêm một giá trị của x ở đây"
                     onClick={() => insertPoint(i)}
-                  >
-                    <Icon name="plus" size={14} />
-                  </button>
+                  />
                 </td>
               ),
             ])}
@@ -161,9 +160,7 @@ export function TableCells({ model, onChange }: Props) {
             {points.map((_, i) => [
               <td key={`r${i}`}>
                 {points.length > 2 && (
-                  <button type="button" className="plain" title="Bỏ cột này" onClick={() => removePoint(i)}>
-                    <Icon name="trash" size={14} />
-                  </button>
+                  <IconButton icon="trash" size={14} title="Bỏ cột này" onClick={() => removePoint(i)} />
                 )}
               </td>,
               i < points.length - 1 && <td key={`e${i}`} />,

@@ -1,5 +1,6 @@
 import { Dropdown } from '../../common/Dropdown'
 import { Icon, type IconName } from '../../common/Icon'
+import { IconButton } from '../../common/IconButton'
 import type { BoardGround, LiveExtraBoard } from '../ink/boardData'
 import type { Ink, Tool } from '../ink/gestures'
 import { COLOURS, GROUNDS, HANDS, SHAPES, THINGS, type ToolButton, WIDTHS } from './tools'
@@ -209,13 +210,9 @@ export function Bar(props: BarProps) {
       <span className="spacer" />
       {zoom && (
         <div className="board-zoom">
-          <button type="button" className="plain" title="Thu nhỏ" onClick={() => zoom.change(-10)}>
-            <Icon name="minus" size={18} />
-          </button>
+          <IconButton icon="minus" size={18} title="Thu nhỏ" onClick={() => zoom.change(-10)} />
           <span>{zoom.percent}%</span>
-          <button type="button" className="plain" title="Phóng to" onClick={() => zoom.change(10)}>
-            <Icon name="plus" size={18} />
-          </button>
+          <IconButton icon="plus" size={18} title="Phóng to" onClick={() => zoom.change(10)} />
         </div>
       )}
       <BarButton

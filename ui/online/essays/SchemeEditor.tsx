@@ -2,6 +2,7 @@ import { memo, useMemo, useRef, useState } from 'react'
 import { QuestionHtml } from '../../bank/screen/QuestionHtml'
 import { tell } from '../../common/ask'
 import { Icon } from '../../common/Icon'
+import { IconButton } from '../../common/IconButton'
 import { formatDecimal } from '../../common/numbers'
 import { readPictureFile } from '../../common/pictures'
 import {
@@ -97,9 +98,7 @@ function StepRow({ step, number, onChange, onRemove }: StepRowProps) {
           if (typed.join() !== keys.join()) onChange({ ...step, keys: typed.filter(Boolean) })
         }}
       />
-      <button type="button" className="plain" title={`Xóa bước ${number}`} onClick={onRemove}>
-        <Icon name="trash" size={16} />
-      </button>
+      <IconButton icon="trash" title={`Xóa bước ${number}`} onClick={onRemove} />
     </li>
   )
 }

@@ -1,5 +1,6 @@
 import { memo } from 'react'
 import { Icon } from '../../common/Icon'
+import { IconButton } from '../../common/IconButton'
 import type { OmrClassList } from '../classList'
 import { type Grade, gradeOf, nameOf } from '../grading/grade'
 import { type Photo, removePhotos } from '../grading/photos'
@@ -77,17 +78,14 @@ const Row = memo(({ place, photo, grade, name, isDoubled, isOpen, onReview }: Ro
   const remove = (
     <td>
       {photo.status !== 'reading' && (
-        <button
-          type="button"
-          className="plain"
+        <IconButton
+          icon="close"
           title="Bỏ ảnh này khỏi danh sách"
           onClick={(event) => {
             event.stopPropagation()
             removePhotos(new Set([photo.id]))
           }}
-        >
-          <Icon name="close" size={16} />
-        </button>
+        />
       )}
     </td>
   )

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Dialog } from '../../../common/Dialog'
 import { Icon } from '../../../common/Icon'
+import { IconButton } from '../../../common/IconButton'
 import { notify } from '../../../common/notice'
 import { formatSize } from '../../../common/numbers'
 import { reasonOf } from '../../../common/reason'
@@ -203,14 +204,11 @@ export default function OpeningVideo({ title, text, usedBytes, onInsert, onClose
             <span>
               {i + 1}. {video.name} · {formatSize(video.size)}
             </span>
-            <button
-              type="button"
-              className="plain"
+            <IconButton
+              icon="close"
               title="Bỏ"
               onClick={() => setVideos(videos.filter((each) => each !== video))}
-            >
-              <Icon name="close" size={16} />
-            </button>
+            />
           </li>
         ))}
       </ol>
