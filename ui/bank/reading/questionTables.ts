@@ -20,16 +20,19 @@ export function openQuestionTable(element: Element): Element[] {
 
 const blockOf = (element: Element): EditorNode => composed(htmlToDoc(element.outerHTML).content![0])
 
-/** The same text as that of its block in a document. */
-const lineText = (element: Element): string =>
-  element.querySelector('br') ? nodeText(blockOf(element)) : (element.textContent ?? '').normalize('NFC')
+/** The same text as that of its block in a document; of a table only where it may have to change. */
+const lineText = (element: Element): string => {
+  const text = element.textContent ?? ''
+  const isParted = element.querySelector('br') || (element.localName === 'table' && /\(x\)/i.test(text))
+  return isParted ? nodeText(blockOf(element)) : text.normalize('NFC')
+}
 
 /** A paper's lines with labels and notes as every reader knows them. */
 export function inUsualForm(elements: readonly Element[]): Element[] {
   const rewordings = rewordingsOf(elements.map(lineText))
   return elements.map((element, i) => {
     const own = rewordings.filter(({ line }) => line === i)
-    if (!own.length || !/^(?:p|h\d)$/.test(element.localName)) return element
+    if (!own.length || !/^(?:p|h\d|table)$/.test(element.localName)) return element
     const html = docToHtml({ type: 'doc', content: [reworded(blockOf(element), own)] })
     return parseHtml(html).children[0]
   })

@@ -23,7 +23,7 @@ const CHOICE = /^[^\p{L}\d]{0,9}[A-F]\s?[.):]/iu
 const BEHIND_NUMBER = /(?<=^\s{0,9}(?:câu|bài|question)\s{0,9}\d{1,4}\s?[.:)]?)\s{0,9}[([]([A-D])[)\]]/iu
 const IN_BRACKETS = /\[([A-D])\]\s*$/u
 /** "… là bao nhiêu? (7)" */
-const BEHIND_QUESTION = /(?<=\?\s{0,9})[([]?([A-D]|[-−–]?\d[\d.,/]*)[)\]]?\s*$/u
+const BEHIND_QUESTION = /(?<=\?\s{0,9})[([]([A-D]|[-−–]?\d[\d.,/]*)[)\]]\s*$/u
 
 /** "D. gone   => B": where no other arrow is, it leads to the answer. */
 const BEHIND_CHOICES = /(?:[-=]{1,9}>|[→⇒])\s*([A-D])\s*\.?$/u
@@ -75,9 +75,7 @@ export function typedInLines(nodes: readonly EditorNode[], type: QuestionType): 
     const patterns = type === 'tn' ? [BEHIND_NUMBER, IN_BRACKETS, BEHIND_QUESTION] : [BEHIND_QUESTION]
     if (isLast && type === 'tn' && whole.match(ARROWS)?.length === 1) patterns.push(BEHIND_CHOICES)
     if (isLast && type === 'tln' && !ASKS.test(whole)) patterns.push(COMPLETED)
-    // A value may also stand alone on the last line.
-    const isAlone = isLast && type === 'tln' && path.length === 1 && path[0] > 0 && loneKey(text)
-    const value = isAlone ? text : CHOICE.test(text) ? '' : colouredEnd(block)
+    const value = CHOICE.test(text) ? '' : colouredEnd(block)
     if (keyFits(type, loneKey(value)))
       add(loneKey(value), { path, from: text.length - value.length, to: text.length })
     for (const pattern of patterns) {

@@ -1,11 +1,14 @@
+import { answersHeading } from '../answers/headings'
 import { ANSWER } from '../answers/keys'
+import { startsSolution } from '../answers/solution'
 import { composed, isTextblock, nodeText, replaceText } from '../document/nodes'
 import type { EditorDoc, EditorNode } from '../document/types'
 import { openQuestionRows } from './questionRows'
 
 /*
  * A reader of one question can't know what "(D)" behind it means, nor what "Cau 1" is. The neighbours tell: where all
- * have a letter there, and not the same, it is the answer; before "Câu 2" stands the first question.
+ * have a letter there, and not the same, it is the answer; before "Câu 2" stands the first question. "Tìm căn bậc hai
+ * của 16", with the number on a line of its own, would lose it if it were taken for the answer.
  */
 
 /** What a line says in a way of its own, and the usual one. */
@@ -50,6 +53,9 @@ const BEHIND_LABEL = new RegExp(`^\\s*(?<level>(?:[([]${LEVEL}[)\\]]\\s*)?)${NOT
 /** "… đi qua điểm A": such a letter is a name. */
 const NAMED = /(?:điểm|đỉnh|góc|hình|nhóm|chất|khí|loại|lớp|khối|tỉnh|biến cố|tập(?: hợp)?)\s+$/iu
 
+/** The form of a letter behind "…?", where no sentence goes on. */
+const BEHIND_QUESTION = '?'
+
 interface Note extends Rewording {
   letter: string
   /** What stands around the letter, and where; empty behind the question when nothing does. */
@@ -66,6 +72,7 @@ function noteIn(text: string, line: number, place: RegExp, start: number): Note 
   const isBare = !(before + after).trim()
   // Of "Câu 1 [NB-B]." only the point stays.
   const dot = place === BEHIND_LABEL && /\d\s*$/.test(text.slice(0, start)) ? /[.:]?\s*$/.exec(after)![0] : ''
+  const isBehind = isBare && place === AT_END && /\?\s*$/.test(own.slice(0, end - typed.length))
   const isName =
     NAMED.test(own.slice(0, end - typed.length)) || (found.index === 0 && !/^\s+\p{Lu}/u.test(own.slice(end)))
   if ((isBare && isName) || (typed !== letter && !/^[([]/.test(before))) return undefined
@@ -74,17 +81,27 @@ function noteIn(text: string, line: number, place: RegExp, start: number): Note 
     from: start + end - found[0].trimStart().length,
     to: start + end,
     letter,
-    form: isBare ? '' : `${place === AT_END} ${before}X${after}`.replace(/(?:NB|TH|VDC?)|\s+/g, ' '),
+    form: isBehind
+      ? BEHIND_QUESTION
+      : isBare
+        ? ''
+        : `${place === AT_END} ${before}X${after}`.replace(/(?:NB|TH|VDC?)|\s+/g, ' '),
     text: `[${letter}]${dot}${level && ` ${level.trim()}`}`,
   }
 }
 
-/** The letters that most questions have at the same place above their choices. */
-export function rewordNotes(lines: readonly string[]): Rewording[] {
+/** Each question's lines, and where among them its choices begin. */
+const questionsOf = (lines: readonly string[]) => {
   const starts = lines.flatMap((text, i) => (QUESTION.test(text) ? i : []))
-  const notes = starts.map((start, i) => {
+  return starts.map((start, i) => {
     const own = lines.slice(start, starts[i + 1])
-    const choices = own.findIndex((text, k) => k > 0 && FIRST_CHOICE.test(text))
+    return { start, own, choices: own.findIndex((text, k) => k > 0 && FIRST_CHOICE.test(text)) }
+  })
+}
+
+/** The letters that most questions have at the same place above their choices. */
+function rewordLetters(lines: readonly string[]): Rewording[] {
+  const notes = questionsOf(lines).map(({ start, own, choices }) => {
     if (choices < 0) return null
     const last = start + own.findLastIndex((text, k) => k < choices && text.trim())
     const label = QUESTION.exec(lines[start])![0].length
@@ -97,6 +114,7 @@ export function rewordNotes(lines: readonly string[]): Rewording[] {
   const all = asked.flat()
   const isHabit = (form: string) => {
     const alike = all.filter((note) => note.form === form)
+    if (form === BEHIND_QUESTION) return isMost(alike.length, asked.length)
     const letters = new Set(alike.map(({ letter }) => letter))
     // "(C)" behind all questions is a graph; a bare "A" may begin a sentence.
     const isTold = letters.size > (form ? 1 : 2)
@@ -106,26 +124,139 @@ export function rewordNotes(lines: readonly string[]): Rewording[] {
   return all.filter(({ form }) => habits.has(form))
 }
 
+/** Most questions have it; of two both. */
+const isMost = (some: number, all: number): boolean => some * 2 > all || (some > 2 && some * 2 === all)
+
+/** "B. Đà (x)"; in "C. f (x)" it belongs to a function. */
+const TICK = /(?<=\S\s{1,9})\([xX]\)(?=\s*$|\t|\s{2}|\s[B-F]\s?[.)])/g
+
+/** The one choice of most questions that is ticked so, as a star marks it. */
+function rewordTicks(lines: readonly string[]): Rewording[] {
+  const asked = questionsOf(lines).flatMap(({ start, own, choices }) => {
+    if (choices < 0) return []
+    const ticks = own.slice(choices).flatMap((text, k) =>
+      [...text.matchAll(TICK)].map(({ index }) => ({
+        letter: text
+          .slice(0, index)
+          .match(/[A-F](?=\s?[.):])/g)
+          ?.at(-1),
+        line: start + choices + k,
+        from: index,
+        to: index + 3,
+        text: '(*)',
+      })),
+    )
+    return [ticks]
+  })
+  const ticked = asked.flatMap((ticks) => (ticks.length === 1 ? ticks : []))
+  const isHabit = ticked.length > 2 && isMost(ticked.length, asked.length)
+  return isHabit && new Set(ticked.map(({ letter }) => letter)).size > 1 ? ticked : []
+}
+
+const PART = /^\s*(?:phần|part)\s/iu
+/** Essays end with what they are about. */
+const ESSAYS = /tự luận|^\s*(?:phần|part)\s+(?:iv|4)(?!\w)/iu
+const END = /^[\s\-–—_.…*=]*(?:hết|(?:the )?end)[\s\-–—_.…*=]*$/iu
+const FIRST_ITEM = /^[^\p{L}\d]*[Aa]\s*[.):]/u
+
+interface OpenQuestion {
+  start: number
+  texts: string[]
+}
+
+/** The questions of each part that offer nothing to choose from, up to their solutions. */
+function openQuestions(lines: readonly string[]): OpenQuestion[][] {
+  const parts: OpenQuestion[][] = [[]]
+  let question: OpenQuestion | null = null
+  let number = 0
+  let isAnswered = false
+  let isEssay = false
+  for (const [start, text] of lines.entries()) {
+    const next = Number(/\d+/.exec(QUESTION.exec(text)?.[0] ?? '')?.[0])
+    const isPart = PART.test(text)
+    // Below all answers the numbers begin again.
+    if (isAnswered && next <= number) break
+    if (isPart || next <= number) parts.push([])
+    if (isPart) isEssay = ESSAYS.test(text)
+    if (next) {
+      question = { start, texts: [text] }
+      if (!isEssay) parts.at(-1)!.push(question)
+      isAnswered = false
+    } else if (answersHeading(text) || startsSolution(text)) isAnswered = true
+    if (isPart || isAnswered || END.test(text)) question = null
+    else if (!next) question?.texts.push(text)
+    number = next || (isPart ? 0 : number)
+  }
+  return parts.map((questions) =>
+    questions.filter(({ texts }) => !texts.some((text) => FIRST_ITEM.test(text))),
+  )
+}
+
+const VALUE = /(?<=^\s{0,9}|\?\s{0,9})[-−–]?\d[\d.,/]*\s*$/u
+
+/** A bare number that ends a question, behind "…?" or on a line of its own: its answer, or what it is about. */
+export function valueAtEnd(texts: readonly string[]): { line: number; from: number; value: string } | null {
+  const line = texts.findLastIndex((text) => text.trim())
+  const found = VALUE.exec(texts[line] ?? '')
+  const above = texts.slice(0, line).findLast((text) => text.trim())
+  const isAlone = found && !texts[line].slice(0, found.index).trim()
+  // "Tìm căn bậc hai của số sau:" goes on with its number.
+  if (!found || (isAlone && (!above || /:\s*$/.test(above)))) return null
+  return { line, from: found.index, value: found[0].trim() }
+}
+
+/** The numbers that most questions of a part end with. */
+const rewordValues = (lines: readonly string[]): Rewording[] =>
+  openQuestions(lines).flatMap((questions) => {
+    const found = questions.flatMap(({ start, texts }) => {
+      const end = valueAtEnd(texts)
+      if (!end) return []
+      const { line, from, value } = end
+      return [{ line: start + line, from, to: texts[line].length, text: `Đáp án: ${value}` }]
+    })
+    return isMost(found.length, questions.length) ? found : []
+  })
+
+/** What most questions of an exam say of their answers at the same place. */
+export const rewordNotes = (lines: readonly string[]): Rewording[] => [
+  ...rewordLetters(lines),
+  ...rewordTicks(lines),
+  ...rewordValues(lines),
+]
+
 /** What the lines of an exam say in ways of their own. */
 export const rewordingsOf = (lines: readonly string[]): Rewording[] => [
   ...rewordLabels(lines),
   ...rewordNotes(lines),
 ]
 
-/** The paragraph with its rewordings. */
+/** The block with a part of its text changed; in a table the cell that holds it. */
+function changed(node: EditorNode, { from, to, text }: Omit<Rewording, 'line'>): EditorNode {
+  if (isTextblock(node)) return replaceText(node, from, to, text)
+  let start = 0
+  const content = node.content?.map((child) => {
+    const [at, length] = [start, nodeText(child).length]
+    // A blank parts the texts of blocks and cells.
+    start += length + 1
+    return from >= at && to <= at + length ? changed(child, { from: from - at, to: to - at, text }) : child
+  })
+  return { ...node, content }
+}
+
+/** The block with its rewordings. */
 export const reworded = (node: EditorNode, rewordings: readonly Rewording[]): EditorNode =>
   rewordings
     .toSorted((a, b) => b.from - a.from)
-    .reduce((block, { from, to, text }) => {
-      const isSame = nodeText(block).slice(from, to) === text
-      return isSame ? block : replaceText(block, from, to, text)
+    .reduce((block, rewording) => {
+      const isSame = nodeText(block).slice(rewording.from, rewording.to) === rewording.text
+      return isSame ? block : changed(block, rewording)
     }, node)
 
 /** An exam's blocks with labels and notes as every reader knows them; `find` may look for one of the two alone. */
 export function inUsualForm(nodes: readonly EditorNode[], find = rewordingsOf): EditorNode[] {
   const rewordings = find(nodes.map(nodeText))
   return nodes.map((node, i) => {
-    const own = isTextblock(node) ? rewordings.filter(({ line }) => line === i) : []
+    const own = rewordings.filter(({ line }) => line === i)
     return own.length ? reworded(node, own) : node
   })
 }

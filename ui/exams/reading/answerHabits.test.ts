@@ -231,6 +231,13 @@ test.each<[string, string[]]>([
     'a letter behind all levels',
     six((letter, i) => `Câu ${i + 1} [${i % 2 ? 'NB' : 'TH'}-${letter}]. Sông nào là sông`),
   ],
+  [
+    'a tick behind the right choice',
+    [...LETTERS].flatMap((letter, i) => {
+      const own = plain.slice(5 * i, 5 * i + 5)
+      return own.map((line) => (line.startsWith(`${letter}.`) ? `${line} (x)` : line))
+    }),
+  ],
   ['letters alone', [...plain, LETTERS]],
   ['a table without a heading', [...plain, KEY]],
   ['a table above all questions', ['ĐÁP ÁN', KEY, ...plain]],
@@ -245,6 +252,25 @@ test.each<[string, string[]]>([
   expect(splitQuestions(docToHtml(doc), 'Đề.docx').map(({ answer }) => answer)).toEqual([...LETTERS])
   const [paper] = buildSet(exam, [], { ...DEFAULT_SET_OPTIONS, codesPer: 1 }, () => []).codes
   expect(paper.doc.content!.slice(1).map((node) => nodeText(node).trimEnd())).toEqual(plain)
+})
+
+test('what ends most questions is their answer, and belongs to the question where only one has it', () => {
+  const read = (...lines: string[]) => {
+    const exam = parseExam(page(...lines), [])
+    const [{ doc }] = buildSet(exam, [], { ...DEFAULT_SET_OPTIONS, codesPer: 1 }, () => []).codes
+    const given = questionsOf(exam).map(({ answer }) => answer)
+    return { given, printed: textOf(doc.content!), odd: [...oddQuestions(exam).keys()] }
+  }
+  const values = read('PHẦN III', 'Câu 1. Tính 3 + 4', '7', 'Câu 2. Mấy số? 5', 'Câu 3. Tính 2 + 4', '6')
+  expect(values).toMatchObject({ given: ['7', '5', '6'], odd: [] })
+  expect(values.printed).not.toMatch(/[567]/)
+
+  const root = ['Câu 3. Viết thành phân số tối giản', '0,25']
+  const one = read('PHẦN III', 'Câu 1. Tính 3 + 4', 'Câu 2. Mấy số?', ...root)
+  expect(one).toMatchObject({ given: ['', '', ''], printed: expect.stringContaining('0,25'), odd: [2] })
+  const letter = read(...plain.with(0, 'Câu 1. Sông nào? A'))
+  expect(letter).toMatchObject({ printed: expect.stringContaining('nào? A'), odd: [0] })
+  expect(letter.given.join('')).toBe('')
 })
 
 test.each(['Question ', ''])('"%s1." is a question whose answer is called "Câu 1"', (label) => {

@@ -13,12 +13,13 @@ import { withoutAnswerMarks } from '../../editor/answers/marks'
 import { withoutSolution } from '../../editor/answers/solution'
 import { hasContent, isTextblock, nodeText, textOf, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
+import { valueAtEnd } from '../../editor/questions/usualForm'
 import { ownQuestions } from './sharedText'
 import type { ParsedExam, ParsedQuestion } from './types'
 
 /** What a question may show of its answer, in ways that nobody foresaw; each with what the teacher reads of it. */
 type Signs = Partial<
-  Record<'look' | 'choices' | 'drawing' | 'colour' | 'below' | 'sign' | 'above' | 'word', string>
+  Record<'look' | 'choices' | 'drawing' | 'colour' | 'below' | 'sign' | 'above' | 'word' | 'end', string>
 >
 
 const quote = (text: string): string => {
@@ -27,7 +28,8 @@ const quote = (text: string): string => {
 }
 
 const LABEL = /^\s*(?:(?:câu|bài|question)\s*)?\d+\s*[.:)]?/iu
-const SIGN = /[✓✔☑✗✘★●◉⦿Ⓐ-Ⓩⓐ-ⓩ]|←\s*$|(?:^|\s)\*|\*\s*$|[([]\s*[A-D]\s*[)\]]\s*$/mu
+const SIGN =
+  /[✓✔☑✗✘★●◉⦿Ⓐ-Ⓩⓐ-ⓩ]|←\s*$|(?:^|\s)\*|\*\s*$|[([]\s*[A-D]\s*[)\]]\s*$|(?<=\s)(?<!(?<!\p{L})(?:\p{L}|sin|cos|tan|cot|ln|log)\d*\s{1,9})\(x\)\s*$/imu
 
 function signsOf({ type, nodes }: ParsedQuestion): Signs {
   const shown = withoutAnswerMarks(withoutSolution(nodes, type), type)
@@ -54,16 +56,25 @@ function signsOf({ type, nodes }: ParsedQuestion): Signs {
   const coloured = [...walk(shown)].find(isColoured)
   if (coloured) signs.colour = `còn chữ màu ${quote(coloured.text!)}`
 
+  const texts = shown.map(nodeText)
+  const value = type === 'tln' && valueAtEnd(texts)?.value
+  const letter = type === 'tn' && /\?\s{1,9}([A-D])\s*$/.exec(texts.slice(0, first).join('\n'))?.[1]
+  if (value || letter) signs.end = `còn ${quote(value || letter || '')} ở cuối câu hỏi`
+
   const last = choices.at(-1)?.spans.at(-1)?.path[0] ?? 0
   const below = shown.slice(last + 1).filter((node) => isTextblock(node) && hasContent(node))
   // Without choices, a short line at the end may be the result.
   const isLine =
-    choices.length > 0 || (type === 'tln' && below.length === 1 && nodeText(below[0]).length < 20)
+    choices.length > 0 ||
+    (type === 'tln' &&
+      !value &&
+      below.length === 1 &&
+      nodeText(below[0]).length < 20 &&
+      !/:\s*$/.test(texts[0]))
   if (below.length && isLine)
     signs.below = `còn dòng ${quote(nodeText(below.at(-1)!)) || 'công thức'} ở cuối câu`
 
-  const sign =
-    SIGN.exec(shown.map(nodeText).join('\n'))?.[0] ?? [...walk(shown)].map(letterInBox).find(Boolean)
+  const sign = SIGN.exec(texts.join('\n'))?.[0] ?? [...walk(shown)].map(letterInBox).find(Boolean)
   if (sign) signs.sign = `còn dấu ${quote(sign)}`
   return signs
 }
@@ -116,6 +127,8 @@ function markWords(questions: readonly ParsedQuestion[], signs: readonly Signs[]
   }
 }
 
+const ALWAYS_TOLD = new Set<keyof Signs>(['look', 'word', 'end'])
+
 /**
  * The questions that may still tell their answers on the papers, by their place in the exam: those that look unlike
  * their neighbours. What most of them have is the exam's own style, but for one choice that looks unlike the others.
@@ -153,7 +166,7 @@ export function oddQuestions(exam: ParsedExam): Map<number, string> {
   return new Map(
     all.flatMap(({ type, signs }, i) => {
       const found = (Object.keys(signs) as (keyof Signs)[]).filter(
-        (sign) => signs[sign] && (sign === 'look' || sign === 'word' || isRare(sign, type, signs[sign])),
+        (sign) => signs[sign] && (ALWAYS_TOLD.has(sign) || isRare(sign, type, signs[sign])),
       )
       return found.length ? [[i, found.map((sign) => signs[sign]).join(', ')] as const] : []
     }),
