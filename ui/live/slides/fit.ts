@@ -1,3 +1,5 @@
+import { BODY_BOX } from './deck'
+
 /** How a text lies in its box: laid out at this width, then scaled. */
 export interface Fit {
   width: number
@@ -44,6 +46,14 @@ export function showFit(content: HTMLElement, { width, scale }: Fit): void {
   content.style.transform = `scale(${scale})`
 }
 
+/** A picture that stands alone is as wide as it is, not as a line of text. */
+function pictureWidth(content: HTMLElement): number[] | null {
+  const [only, ...others] = content.children
+  if (others.length || !only?.matches('img, [data-model]')) return null
+  content.style.width = 'max-content'
+  return [Math.max(1, content.offsetWidth)]
+}
+
 /** Finds the width at which a text is largest and still lies all inside its box. */
 export function fitText(
   content: HTMLElement,
@@ -61,7 +71,9 @@ export function fitText(
     if (scale > best.scale + BETTER) best = { width, scale }
     return down >= across
   }
-  const tried = widths(docW, zoom)
+  // In a narrower box the letters are as large, in shorter lines.
+  const lines = docW * Math.min(1, room.w / BODY_BOX.w)
+  const tried = pictureWidth(content) ?? widths(lines, zoom)
   const first = tried.findIndex(attempt)
   // The largest letters lie between the last lines that were too narrow and the first that weren't.
   let [narrow, wide] = [tried[first - 1], tried[first]]

@@ -7,9 +7,10 @@ import { arrangeChoices } from './fit'
 import '../../editor/page/content.css'
 import './slideView.css'
 
-/** How high a block of a document is, and each row of a table. */
+/** How high a block of a document is, and each row of a table; how wide its picture is. */
 export interface Measured {
   height: number
+  width: number
   rows: number[]
 }
 
@@ -37,6 +38,7 @@ export async function measureBlocks(
     await Promise.all([...sheet.querySelectorAll('img')].map((image) => image.decode().catch(() => {})))
     return [...sheet.children].map((block) => ({
       height: block.getBoundingClientRect().height,
+      width: block.querySelector('img, [data-model] > svg')?.getBoundingClientRect().width ?? 0,
       rows: [...block.querySelectorAll(':scope > table > tbody > tr')].map(
         (row) => row.getBoundingClientRect().height,
       ),

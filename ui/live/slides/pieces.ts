@@ -1,4 +1,6 @@
+import { FIGURE_TYPES } from '../../editor/document/figureOffset'
 import type { EditorNode } from '../../editor/document/types'
+import { BODY_BOX } from './deck'
 import type { Measured } from './measure'
 
 /** A block of a document with its height on paper. */
@@ -37,6 +39,7 @@ function cutTable(block: Block, budget: number, toHtml: (node: EditorNode) => st
     while (to < all.length && (to === from || sum + rows[to] <= budget)) sum += rows[to++]
     const own = { ...node, content: [...all.slice(0, head), ...all.slice(from, to)] }
     cut.push({
+      ...block,
       node: own,
       html: toHtml(own),
       height: sum,
@@ -86,6 +89,38 @@ export function cutIntoPieces(
   return fewest
 }
 
+/** A slide's text, and a tall picture that stands beside it. */
+export interface Beside {
+  text: Block[]
+  picture: Block
+  /** Of the slide's width, for the picture. */
+  share: number
+  /** As a slide would be filled that held all of it in lines of its whole width. */
+  height: number
+}
+
+const WIDEST_SHARE = 0.44
+/** Filled no more than this, a slide has its largest letters anyway. */
+const LARGE = 0.7
+/** Between the text and its picture. */
+export const GAP = 0.03
+
+const isTall = ({ node, height }: Block, room: number) =>
+  (node.type === 'image' || FIGURE_TYPES.includes(node.type)) && height > room / 3
+
+/** Sets a tall picture beside the text when the letters are larger so than below it. */
+export function besideText(blocks: readonly Block[], room: number): Beside | null {
+  const tall = blocks.filter((block) => isTall(block, room))
+  const text = blocks.filter((block) => !tall.includes(block))
+  const [picture] = tall
+  if (tall.length !== 1 || !text.length || heightOf(blocks) <= LARGE * room) return null
+  const ratio = picture.width / picture.height
+  const share = Math.min(WIDEST_SHARE, (ratio * BODY_BOX.h) / BODY_BOX.w)
+  const height = heightOf(text) / (1 - share - GAP)
+  const below = heightOf(text) + SMALLEST * picture.height
+  return ratio < 2 && height < below ? { text, picture, share, height } : null
+}
+
 const SMALLEST = 0.45
 
 /** Tall pictures make room for the text around them, so that it is read from the last row. */
@@ -94,12 +129,11 @@ export function withSmallerPictures(
   height: number,
   toHtml: (node: EditorNode) => string,
 ): Block[] {
-  const isTall = ({ node, height: own }: Block) =>
-    node.type === 'image' && Number(node.attrs?.width) > 0 && own > height / 3
-  const [tall, over] = [heightOf(blocks.filter(isTall)), heightOf(blocks) - height]
+  const canShrink = (block: Block) => isTall(block, height) && Number(block.node.attrs?.width) > 0
+  const [tall, over] = [heightOf(blocks.filter(canShrink)), heightOf(blocks) - height]
   const scale = Math.max(SMALLEST, 1 - Math.max(0, over) / tall)
   return blocks.map((block) => {
-    if (scale >= 1 || !isTall(block)) return block
+    if (scale >= 1 || !canShrink(block)) return block
     const { attrs } = block.node
     const smaller = (size: unknown) => (size ? Math.round(Number(size) * scale) : null)
     const node = {

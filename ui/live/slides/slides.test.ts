@@ -287,6 +287,28 @@ test('a question without words of its own stands below the text that it belongs 
   ])
 })
 
+test('a tall picture stands beside its questions, so that their letters stay large', async () => {
+  const picture = (width: number, height: number) =>
+    `<img src="data:image/gif;base64,R0lGODlhAQABAAAAACw=" width="${width}" height="${height}">`
+  const { slides } = await deckOf(
+    'Question 1. Who came?',
+    'A. I   B. you   C. he   D. we',
+    'Read the notice and choose the word for each of the blanks from 2 to 3.',
+    picture(300, 420),
+    'Question 2. A. at   B. in   C. on   D. by',
+    'Question 3. A. at   B. in   C. on   D. by',
+    'Question 4. Which is the way?',
+    picture(600, 90),
+    'A. left   B. right   C. up   D. down',
+  )
+  const bodies = slides.filter(({ kind }) => kind === 'q').map(({ els }) => els.slice(1))
+  expect(bodies.map(({ length }) => length)).toEqual([1, 2, 2, 1])
+  const [text, notice] = bodies[2]
+  expect(textIn(text.html)).toContain('from 2 to 3. A. at')
+  expect(notice.html).toContain('<img')
+  expect(text.x + text.w).toBeLessThan(notice.x)
+})
+
 test('A+ makes no letters smaller, but for where lines happen to end', () => {
   const content = document.createElement('div')
   content.style.cssText = 'position:absolute;font:16px/1.2 serif'
