@@ -1,4 +1,4 @@
-import { chmod, mkdtemp, readdir, readFile, utimes, writeFile } from 'node:fs/promises'
+import { chmod, mkdtemp, readdir, readFile, truncate, utimes, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
@@ -115,4 +115,22 @@ test('old videos go at the next start, but for those of documents that were left
     return '{"src":"media:1-a.mp4"}'
   })
   await vi.waitFor(async () => expect(await readdir(folder)).toEqual(['1-a.mp4', '1-c.mp4', opened]))
+})
+
+test('videos of closed documents take no more than a gigabyte; those unused for longest go', async () => {
+  const folder = await mkdtemp(join(tmpdir(), 'tesselo-videos-'))
+  const sizes = { 'new.mp4': 600, 'older.mp4': 300, 'old.mp4': 200, 'oldest.mp4': 1, 'unsaved.mp4': 500 }
+  for (const [i, [name, megabytes]] of Object.entries(sizes).entries()) {
+    const path = join(folder, name)
+    await writeFile(path, '')
+    // Only its length: nothing is written.
+    await truncate(path, megabytes * 1024 * 1024)
+    await utimes(path, new Date(), new Date(Date.now() - i * 60_000))
+  }
+  videoStore(
+    folder,
+    (file) => file,
+    async () => '{"src":"media:unsaved.mp4"}',
+  )
+  await vi.waitFor(async () => expect(await readdir(folder)).toEqual(['new.mp4', 'older.mp4', 'unsaved.mp4']))
 })

@@ -9,6 +9,8 @@ import { moveTo } from './safeWrite'
 
 /** Videos of documents that were closed lie here so long. */
 const KEPT_MS = 14 * 24 * 60 * 60 * 1000
+/** And take no more room than this, some ten lessons; those unused for longest go first. */
+const MOST_KEPT = 1024 ** 3
 /** Read and written at once; in base64 it must come out even. */
 const PART = 3 * 1024 * 1024
 
@@ -150,12 +152,24 @@ async function* lettersOf(file: FileHandle): Letters {
   }
 }
 
+/** At the start no document is open yet. */
 async function tidy(folder: string, unsaved: () => Promise<string | null>): Promise<void> {
-  const old: string[] = []
-  for (const name of await readdir(folder)) {
-    if (Date.now() - (await stat(join(folder, name))).mtimeMs > KEPT_MS) old.push(name)
-  }
+  const files = await Promise.all(
+    (await readdir(folder)).map(async (name) => ({ name, ...(await sizeAndUse(join(folder, name))) })),
+  )
+  let all = 0
+  const old = files
+    .sort((a, b) => b.used - a.used)
+    .filter(({ size, used }) => {
+      all += size
+      return all > MOST_KEPT || Date.now() - used > KEPT_MS
+    })
   if (!old.length) return
   const left = (await unsaved()) ?? ''
-  for (const name of old) if (!left.includes(name)) await rm(join(folder, name), { force: true })
+  for (const { name } of old) if (!left.includes(name)) await rm(join(folder, name), { force: true })
+}
+
+async function sizeAndUse(path: string): Promise<{ size: number; used: number }> {
+  const { size, mtimeMs } = await stat(path)
+  return { size, used: mtimeMs }
 }
