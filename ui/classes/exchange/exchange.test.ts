@@ -77,6 +77,32 @@ test.each<[string, Sheet['rows'], Partial<ListedPupil>]>([
     { name: 'Hồ Hạ', extra: { TX1: '8', GK: '7,5' } },
   ],
   [
+    'marks with mere numbers below their title',
+    [
+      ['STT', 'Họ tên', 'ĐĐGtx', null, 'ĐĐGgk'],
+      [null, null, 1, 2, null],
+      [1, 'Hồ Hạ', 8, 9, 7],
+    ],
+    { name: 'Hồ Hạ', extra: { 'ĐĐGtx 1': '8', 'ĐĐGtx 2': '9', ĐĐGgk: '7' } },
+  ],
+  [
+    "a column for each parent, as schools' programs write them",
+    [
+      ['Mã định danh Bộ GD&ĐT', 'Họ và chữ đệm', 'Tên', 'Họ tên cha', 'ĐT cha', 'Họ tên mẹ', 'ĐT mẹ'],
+      ['7901', 'Hồ', 'Hạ', null, null, 'Lê Mai', '0912345678'],
+    ],
+    { name: 'Hồ Hạ', code: '7901', parent: 'Lê Mai', phone: '0912345678' },
+  ],
+  [
+    'day, month and year of birth',
+    [
+      ['Họ tên', 'Ngày sinh', null, null],
+      [null, 'Ngày', 'Tháng', 'Năm'],
+      ['Hồ Hạ', 5, 11, 2010],
+    ],
+    { name: 'Hồ Hạ', dob: '2010-11-05' },
+  ],
+  [
     'names under one title',
     [
       ['STT', 'Họ và tên', null, 'Lớp'],
@@ -103,6 +129,18 @@ test.each<[string, Sheet['rows'], Partial<ListedPupil>]>([
   ],
 ])('titles of columns: %s', async (_case, rows, first) => {
   expect((await readClassList(await sheet(rows))).rows[0]).toMatchObject(first)
+})
+
+test('a class that is one cell beside its pupils is that of all of them', async () => {
+  const rows = [
+    ['Lớp', 'Họ tên'],
+    ['10A1', 'Lê An'],
+    [null, 'Lê Bé'],
+    ['10A2', 'Lê Cam'],
+    [null, 'Lê Dần'],
+  ]
+  const list = await readClassList(await sheet(rows, { merges: ['A2:A3', 'A4:A5'] }))
+  expect(list.rows.map(({ cls }) => cls)).toEqual(['10A1', '10A1', '10A2', '10A2'])
 })
 
 test('old workbooks, also in letters older than Unicode, and files of one sheet a class', async () => {

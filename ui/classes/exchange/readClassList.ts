@@ -28,14 +28,14 @@ export interface ListedPupil
 
 /** Titles without accents, with a single blank in place of signs. The first column that fits has the meaning. */
 const COLUMNS = {
+  code: /^ma( so)?( hoc sinh| hs)?$|ma dinh danh|^ma so|^mshs$|^id$/,
   parentPhone:
     /(sdt|dien thoai|so dt|\bdt\b).*\b(ph|phu huynh|cha|me|bo|gia dinh)\b|\b(ph|phu huynh|cha|me|bo)\b.*(sdt|dien thoai|so dt|\bdt\b)/,
   phone: /sdt|dien thoai|so dt|^dt$/,
-  parent: /phu huynh|^(ho va ten|ho ten|ten) (cha|me|bo)\b|cha me|^ph$|giam ho/,
+  parent: /phu huynh|^(ho va ten|ho ten|ten) (cha|me|bo|ph)\b|cha me|^ph$|giam ho/,
   family: /^ho( va)?( ten)?( chu)? (dem|lot)$|^ho( va)?$/,
-  full: /^ho (va )?ten|^ten (hoc sinh|hs|hoc vien|hv)$|^(hs|hoc sinh|hoc vien)$/,
+  full: /^ho (va )?ten(?!.*\b(cha|me|bo|ph|phu huynh|giam ho|gvcn|giao vien)\b)|^ten (hoc sinh|hs|hoc vien|hv)$|^(hs|hoc sinh|hoc vien)$/,
   given: /^ten$/,
-  code: /^ma( so)?( hoc sinh| hs)?$|ma dinh danh|^ma so|^mshs$|^id$/,
   dob: /ngay (thang nam )?sinh|sinh ngay|^ns$|nam sinh/,
   gender: /gioi tinh|^gt$|^(nam )?nu$|^phai$/,
   address: /dia chi|cho o|thuong tru|noi o/,
@@ -160,16 +160,24 @@ function readSheet({ rows, merges }: ReadSheet): ClassList {
     ? [name, columns.given!]
     : [name, ...(merged ? range(name + 1, merged.right) : emptyBeside(rows, at, name))]
 
+  const birthday = splitBirthday(titles)
   const meant = new Set([...Object.values(columns), ...nameColumns])
+  if (birthday >= 0) for (const column of range(birthday, birthday + 2)) meant.add(column)
   const reckoned = reckonedColumns(titles)
   const extras = titles.flatMap((title, column) =>
     title && !meant.has(column) && !reckoned.has(title) ? [{ title, column }] : [],
   )
   const genderTitle = titleWords(titles[columns.gender ?? -1] ?? '')
+  /** Schools have a column for each parent, and often only one of them is filled. */
+  const others = (meaning: Meaning) =>
+    extras.flatMap(({ title, column }) => (COLUMNS[meaning].test(titleWords(title)) ? [column] : []))
+  const parents = { parent: others('parent'), parentPhone: others('parentPhone') }
 
   const list: ListedPupil[] = []
-  for (const row of withoutFoot(rows.slice(at + 1), columns.number)) {
+  for (const row of withoutFoot(classesInEveryRow(rows, merges, columns.cls).slice(at + 1), columns.number)) {
     const read = (meaning: Meaning) => textOf(row[columns[meaning] ?? -1])
+    const readParent = (meaning: keyof typeof parents) =>
+      read(meaning) || textOf(parents[meaning].map((column) => row[column]).find(isFilled))
     const full = nameColumns
       .map((column) => textOf(row[column]))
       .join(' ')
@@ -181,10 +189,13 @@ function readSheet({ rows, merges }: ReadSheet): ClassList {
     list.push({
       name: full,
       code: normalizeStudentCode(read('code')),
-      dob: readDate(row[columns.dob ?? -1]),
+      dob:
+        birthday < 0
+          ? readDate(row[columns.dob ?? -1])
+          : readDay([0, 1, 2].map((part) => textOf(row[birthday + part])).join('/')),
       gender: columns.gender === undefined ? '' : readGender(read('gender'), genderTitle),
-      parent: read('parent'),
-      phone: readPhone(read('parentPhone') || read('phone')),
+      parent: readParent('parent'),
+      phone: readPhone(readParent('parentPhone') || read('phone')),
       address: read('address'),
       note: read('note'),
       extra: Object.fromEntries(
@@ -202,12 +213,34 @@ function readSheet({ rows, merges }: ReadSheet): ClassList {
   }
 }
 
-/** A title over several columns often has one of their own below each. */
+/** A title over several columns often has one of their own below each, or a number. */
 function titlesOf(rows: readonly Row[], at: number, { full, family, number = -1 }: Columns): string[] {
   const top = Array.from(rows[at] ?? [], textOf)
   const below = at < 0 ? [] : Array.from(rows[at + 1] ?? [], textOf)
-  if (below[full ?? family ?? -1] || below[number] || !below.some((text) => /\p{L}/u.test(text))) return top
-  return Array.from({ length: Math.max(top.length, below.length) }, (_, i) => below[i] || top[i] || '')
+  const isTitle = (text: string, i: number) => /\p{L}/u.test(text) || (text !== '' && !top[i])
+  if (below[full ?? family ?? -1] || below[number] || !below.some(isTitle)) return top
+  let above = ''
+  return Array.from({ length: Math.max(top.length, below.length) }, (_, i) => {
+    above = top[i] || above
+    return /^\d+$/.test(below[i]) ? `${above} ${below[i]}` : below[i] || top[i] || ''
+  })
+}
+
+/** The first of three columns for day, month and year; -1 without them. */
+const splitBirthday = (titles: readonly string[]): number =>
+  titles.findIndex((_, i) =>
+    ['ngay', 'thang', 'nam'].every((part, j) =>
+      [part, `${part} sinh`].includes(titleWords(titles[i + j] ?? '')),
+    ),
+  )
+
+/** A class may be one cell beside all its pupils. */
+function classesInEveryRow(rows: readonly Row[], merges: ReadSheet['merges'], column = -1): readonly Row[] {
+  const own = merges.filter(({ left, top, bottom }) => left === column && top < bottom)
+  return rows.map((row, i) => {
+    const merge = own.find(({ top, bottom }) => top < i && i <= bottom)
+    return merge && row.length ? Object.assign([...row], { [column]: rows[merge.top][column] }) : row
+  })
 }
 
 /** Without titles it is the first one that holds several words in most rows. */
