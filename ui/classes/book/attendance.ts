@@ -1,4 +1,3 @@
-import { newId } from '../../common/newId'
 import type { AttendanceMark, BookLesson, ClassBook } from './types'
 
 export const lessonOf = ({ lessons }: ClassBook, classId: string, date: string): BookLesson | undefined =>
@@ -14,7 +13,8 @@ export function markAttendance(
   at = Date.now(),
 ): ClassBook {
   const before = lessonOf(book, classId, date)
-  const lesson = before ?? { id: newId(), classId, date, marks: {} }
+  // Taken again after it was taken back, by whomever, it is the same lesson.
+  const lesson = before ?? { id: `${classId} ${date}`, classId, date, marks: {} }
   const next = pupilId ? withMark(lesson, pupilId, mark, at) : lesson
   return {
     ...book,

@@ -1,4 +1,4 @@
-import { newId } from '../../common/newId'
+import { newColumn } from './pupils'
 import type { BookClass, BookColumn, BookStudent, ClassBook } from './types'
 
 /** As a school year has them, the summer courses first. */
@@ -71,7 +71,7 @@ function withMonth(cls: BookClass, month: number): BookClass {
   const later = cls.cols.findIndex(({ name }) => place(name) > SCHOOL_MONTHS.indexOf(month))
   const last = cls.cols.findLastIndex(({ name }) => place(name) >= 0)
   const at = later >= 0 ? later : last >= 0 ? last + 1 : cls.cols.length
-  return { ...cls, cols: cls.cols.toSpliced(at, 0, { id: newId(), name: `Tháng ${month}` }) }
+  return { ...cls, cols: cls.cols.toSpliced(at, 0, newColumn(cls, `Tháng ${month}`)) }
 }
 
 /** Marks a month of a pupil: "R", "X", or nothing for whatever else. Without the pupil the book stays as it is. */

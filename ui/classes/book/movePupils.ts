@@ -1,7 +1,7 @@
 import { newId } from '../../common/newId'
 import { paidAtKey } from './fees'
 import { hasScore } from './marks'
-import { changeClass, pupilsOf } from './pupils'
+import { changeClass, newColumn, pupilsOf } from './pupils'
 import type { BookClass, BookStudent, BookTest, ClassBook } from './types'
 
 const sameTitle = (a: string, b: string) => a.trim().toLowerCase() === b.trim().toLowerCase()
@@ -36,7 +36,7 @@ export function movePupils(book: ClassBook, { ids, from, to, withMarks }: Move):
   const columns = new Map(
     source.cols.map(({ id, name }) => {
       const known = target.cols.find((column) => sameTitle(column.name, name))
-      const column = known ?? { id: newId(), name }
+      const column = known ?? newColumn({ cols: [...target.cols, ...added] }, name)
       if (!known) added.push(column)
       return [id, column.id]
     }),

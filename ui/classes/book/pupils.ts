@@ -2,8 +2,9 @@ import { formatDateVn } from '../../common/dates'
 import { groupBy } from '../../common/groupBy'
 import { newId } from '../../common/newId'
 import { foldText, phrasePattern } from '../../common/vietnamese'
+import { normalizeStudentCode } from './codes'
 import { currentSchoolYear, isSameName } from './texts'
-import type { BookClass, BookStudent, ClassBook } from './types'
+import type { BookClass, BookColumn, BookStudent, ClassBook } from './types'
 
 export const newClass = (name: string, id = newId()): BookClass => ({
   ...{ id, name, year: currentSchoolYear(), subject: '', cols: [], created: Date.now() },
@@ -14,6 +15,12 @@ export const newPupil = (classId: string, order: number, fields: Partial<BookStu
   ...{ address: '', note: '', extra: {} },
   ...fields,
 })
+
+/** A column of the class's own. Made again after it was taken back, by whomever, it is the same one. */
+export function newColumn({ cols }: Pick<BookClass, 'cols'>, name: string): BookColumn {
+  const id = `x-${normalizeStudentCode(name)}`
+  return { id: id === 'x-' || cols.some((column) => column.id === id) ? newId() : id, name }
+}
 
 /** The pupils of a class in their order. */
 export const pupilsOf = ({ students }: ClassBook, classId: string): BookStudent[] =>

@@ -3,7 +3,7 @@ import { markAttendance } from './attendance'
 import { feeMonths, setMonthFee } from './fees'
 import { newClass, newPupil } from './pupils'
 import type { ClassBook } from './types'
-import { backFrom } from './undo'
+import { backFrom, putBack } from './undo'
 
 const start: ClassBook = {
   ...{ v: 1, lessons: [], tests: [], settings: { school: '', teacher: '', phone: '' }, links: {} },
@@ -29,4 +29,14 @@ test('what the phone or the bank did after a step outlives it', () => {
     )
   }
   expect(backFrom(readAgain(unpaid), step)).toEqual(start)
+})
+
+test('a step that comes back joins what the phone or the bank made meanwhile', () => {
+  const marked = markAttendance(setMonthFee(start, 'an', 9, 'R', 1), 'a', '2026-10-02', 'an', 'P', 1)
+  const others = markAttendance(setMonthFee(start, 'be', 9, 'R', 2), 'a', '2026-10-02', 'be', 'K', 2)
+  const both = putBack(readAgain(others), marked, start)
+  expect(both.classes[0].cols).toHaveLength(1)
+  expect(both.students.map((pupil) => feeMonths(both, pupil))).toEqual([{ 9: 'R' }, { 9: 'R' }])
+  expect(both.lessons).toMatchObject([{ marks: { an: 'P', be: 'K' } }])
+  expect(backFrom(readAgain(both), { before: start, after: marked })).toEqual(others)
 })

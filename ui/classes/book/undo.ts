@@ -55,7 +55,8 @@ function putBackList(now: readonly Listed[], before: readonly Listed[], after: r
   const known = before.flatMap((was): Listed[] => {
     const one = current.get(was.id)
     const became = changed.get(was.id)
-    if (!became) return [one ?? was]
+    // Somebody may have made it again meanwhile.
+    if (!became) return [one ? putBack(one, was, bare(was) as Listed) : was]
     return one ? [putBack(one, was, became)] : []
   })
   const others = now.flatMap((one): Listed[] => {

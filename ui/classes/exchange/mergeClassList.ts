@@ -1,9 +1,16 @@
 import { isDay } from '../../common/dates'
 import { groupBy } from '../../common/groupBy'
-import { newId } from '../../common/newId'
 import { compareNames, foldText } from '../../common/vietnamese'
 import { codeGiver, normalizeStudentCode } from '../book/codes'
-import { changeClass, newClass, newPupil, orderPupils, pupilsOf, removePupils } from '../book/pupils'
+import {
+  changeClass,
+  newClass,
+  newColumn,
+  newPupil,
+  orderPupils,
+  pupilsOf,
+  removePupils,
+} from '../book/pupils'
 import { foldClassName, isSameName } from '../book/texts'
 import type { BookClass, BookStudent, ClassBook } from '../book/types'
 import type { ClassList, ListedPupil } from './readClassList'
@@ -70,8 +77,10 @@ const isSameColumn = (a: string, b: string) => a.trim().toLowerCase() === b.trim
 
 /** The class with a column for each of these titles. */
 function withColumns(cls: BookClass, titles: readonly string[]): BookClass {
-  const missing = titles.filter((title) => !cls.cols.some(({ name }) => isSameColumn(name, title)))
-  return { ...cls, cols: [...cls.cols, ...missing.map((name) => ({ id: newId(), name }))] }
+  const cols = [...cls.cols]
+  for (const title of titles)
+    if (!cols.some(({ name }) => isSameColumn(name, title))) cols.push(newColumn({ cols }, title))
+  return { ...cls, cols }
 }
 
 /** Brings rows into a class: what they tell of its pupils, and new pupils behind them. */

@@ -1,5 +1,4 @@
 import { agree, askText } from '../../common/ask'
-import { newId } from '../../common/newId'
 import { editBook } from '../book/classBook'
 import type { BookClass, BookColumn } from '../book/types'
 import { addColumn, removeColumn, renameColumn } from './columns'
@@ -11,8 +10,7 @@ export async function addOwnColumn(cls: BookClass): Promise<void> {
     label: 'Tên cột (ví dụ: Chuyên cần, Vở ghi, Hạnh kiểm, Tháng 9)',
     button: 'Thêm cột',
   })
-  const column = { id: newId(), name: name ?? '' }
-  if (name) editBook((book) => addColumn(book, cls.id, column))
+  if (name) editBook((book) => addColumn(book, cls.id, name))
 }
 
 export async function renameOwnColumn(cls: BookClass, { id, name }: BookColumn): Promise<void> {

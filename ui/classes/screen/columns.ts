@@ -1,8 +1,8 @@
 import { readDay } from '../../common/dates'
 import { foldText } from '../../common/vietnamese'
 import { newStudentCode, normalizeStudentCode } from '../book/codes'
-import { monthOfColumn, setFeeMark } from '../book/fees'
-import { changeClass, changePupil, insertPupil, newPupil } from '../book/pupils'
+import { monthOfColumn, paidAtKey, setFeeMark } from '../book/fees'
+import { changeClass, changePupil, insertPupil, newColumn, newPupil } from '../book/pupils'
 import { readPhone } from '../book/texts'
 import type { BookClass, BookStudent, ClassBook } from '../book/types'
 
@@ -68,19 +68,25 @@ export const moveColumn = (book: ClassBook, classId: string, id: string, step: 1
     return { cols: cols.with(from, cols[to]).with(to, cols[from]) }
   })
 
-export const removeColumn = (book: ClassBook, classId: string, id: string): ClassBook =>
-  changeClass(book, classId, ({ cols }) => ({ cols: cols.filter((column) => column.id !== id) }))
+/** Takes a column away with all that stands in it. */
+export function removeColumn(book: ClassBook, classId: string, id: string): ClassBook {
+  const emptied = ({ extra: { [id]: _, [paidAtKey(id)]: __, ...extra }, ...pupil }: BookStudent) => ({
+    ...pupil,
+    extra,
+  })
+  const { students, ...others } = changeClass(book, classId, ({ cols }) => ({
+    cols: cols.filter((column) => column.id !== id),
+  }))
+  return { ...others, students: students.map((pupil) => (pupil.extra[id] ? emptied(pupil) : pupil)) }
+}
 
 export const renameColumn = (book: ClassBook, classId: string, id: string, name: string): ClassBook =>
   changeClass(book, classId, ({ cols }) => ({
     cols: cols.map((column) => (column.id === id ? { ...column, name } : column)),
   }))
 
-export const addColumn = (
-  book: ClassBook,
-  classId: string,
-  column: { id: string; name: string },
-): ClassBook => changeClass(book, classId, ({ cols }) => ({ cols: [...cols, column] }))
+export const addColumn = (book: ClassBook, classId: string, name: string): ClassBook =>
+  changeClass(book, classId, ({ cols }) => ({ cols: [...cols, newColumn({ cols }, name)] }))
 
 /** What a text that was typed or pasted into a column makes of its pupil. */
 export function fillCell(
