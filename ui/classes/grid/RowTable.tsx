@@ -49,11 +49,17 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
   const wanted = useRef<{ row: number; cell: number } | null>(null)
   /** Where Tab began to go through a row: Enter then goes there in the next one, as in a spreadsheet. */
   const began = useRef<number | null>(null)
+  /** The cell that had the focus last: keys come back to it when it was left or scrolled away. */
+  const last = useRef<{ row: number; cell: number } | null>(null)
 
   const measure = () => {
     const { scrollTop, clientHeight } = frame.current!
     const from = Math.max(0, Math.floor(scrollTop / ROW) - MORE)
     const to = Math.ceil((scrollTop + clientHeight) / ROW) + MORE
+    const focused = frame.current!.querySelector('tr[aria-rowindex]:focus-within')
+    const row = focused ? rowOf(focused) : from
+    // Its field goes with it, and the keys would go nowhere.
+    if (row < from || row >= to) frame.current!.focus({ preventScroll: true })
     setView((before) => (before.from === from && before.to === to ? before : { from, to }))
   }
   // biome-ignore lint/correctness/useExhaustiveDependencies: it measures what stands on the page
@@ -89,6 +95,12 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
 
   const move = (event: KeyboardEvent) => {
     const field = event.target as HTMLElement
+    if (field === frame.current) {
+      if (!last.current || last.current.row >= rows.length || !isForCell(event)) return
+      if (/^(Arrow|Page|Home|End)/.test(event.key)) event.preventDefault()
+      focusCell(last.current.row, last.current.cell)
+      return
+    }
     const title = field.closest('th')
     if (title && event.key === 'ArrowDown' && rows.length) {
       event.preventDefault()
@@ -96,11 +108,26 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
       return
     }
     const place = field.closest('td')
-    if (event.defaultPrevented || event.nativeEvent.isComposing || !place || event.ctrlKey || event.altKey)
-      return
+    if (!place || event.altKey) return
     const isText = field instanceof HTMLInputElement && field.type === 'text'
     // The arrows would choose another value in passing; Alt and an arrow still opens the list.
     const isCell = isText || field.matches('select')
+    const row = rowOf(place.parentElement!)
+    // The program keeps this key from the engine, which knows it too.
+    if (event.ctrlKey && event.code === 'KeyD' && isCell) {
+      const above = fieldAt({ row: row - 1, cell: place.cellIndex }) as HTMLInputElement | null
+      if (above) onPasteCells?.([[above.value]], row, place.cellIndex)
+      return
+    }
+    if (event.defaultPrevented || event.nativeEvent.isComposing) return
+    const page = Math.floor(frame.current!.clientHeight / ROW) - 2
+    const jump = isCell ? jumpFrom(event, row, rows.length, page) : null
+    if (jump !== null) {
+      event.preventDefault()
+      focusCell(jump, place.cellIndex)
+      return
+    }
+    if (event.ctrlKey) return
     if (event.key === 'Escape') {
       // It leaves the field first; the next one leaves the screen.
       event.preventDefault()
@@ -111,7 +138,6 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
     if (event.key === 'Enter' && field.matches('button')) return
     const down = { ArrowDown: isCell, Enter: !event.shiftKey }[event.key]
     const up = { ArrowUp: isCell, Enter: event.shiftKey }[event.key]
-    const row = Number(place.parentElement!.ariaRowIndex) - 1
     if (down || up) {
       event.preventDefault()
       const next = row + (down ? 1 : -1)
@@ -145,7 +171,7 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
     event.preventDefault()
     const text = event.clipboardData.getData('text/plain').replace(/\r?\n$/, '')
     const cells = text.split(/\r?\n/).map((line) => line.split('\t').map((cell) => cell.trim()))
-    onPasteCells(cells, Number(place.parentElement!.ariaRowIndex) - 1, place.cellIndex)
+    onPasteCells(cells, rowOf(place.parentElement!), place.cellIndex)
   }
 
   const { from } = view
@@ -158,6 +184,10 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
       tabIndex={-1}
       onScroll={measure}
       onKeyDown={move}
+      onFocus={({ target }) => {
+        const place = target.closest('td')
+        if (place) last.current = { row: rowOf(place.parentElement!), cell: place.cellIndex }
+      }}
       onPointerDown={() => {
         began.current = null
       }}
@@ -186,6 +216,21 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
       </table>
     </div>
   )
+}
+
+const rowOf = (row: Element): number => Number(row.ariaRowIndex) - 1
+
+/** Whether a key that met the table itself is meant for the cell that was left. */
+const isForCell = ({ key, code, ctrlKey, altKey }: KeyboardEvent): boolean =>
+  !altKey && !/^(Escape|Control|Shift|Alt|Meta)$/.test(key) && (!ctrlKey || code === 'KeyV')
+
+/** The row to which a key goes over many others; null for other keys. */
+function jumpFrom({ key, ctrlKey }: KeyboardEvent, row: number, count: number, page: number): number | null {
+  const last = count - 1
+  const rows: Record<string, number | undefined> = ctrlKey
+    ? { ArrowUp: 0, Home: 0, ArrowDown: last, End: last }
+    : { PageUp: Math.max(0, row - page), PageDown: Math.min(last, row + page) }
+  return rows[key] ?? null
 }
 
 /** Left and right leave a field where its text ends, when all of it is selected, and always when it is one letter. */

@@ -38,15 +38,20 @@ export function TextCell({ value, onChange, keepsTyping, onFocus, onBlur, ...oth
         onChange(text)
       }}
       onKeyDown={(event) => {
-        if (event.ctrlKey && /^Key[YZ]$/.test(event.code)) {
-          showValue(event.currentTarget)
-          // Letters that changed nothing are all that is taken back.
-          if (keepsTyping && typing && typing.text !== typing.before && value === typing.before) {
-            event.preventDefault()
-            event.stopPropagation()
-          }
+        const field = event.currentTarget
+        if (event.key === 'F2') field.setSelectionRange(field.value.length, field.value.length)
+        const isUndo = event.ctrlKey && /^Key[YZ]$/.test(event.code)
+        if (isUndo || (event.ctrlKey && event.code === 'KeyD')) showValue(field)
+        // Letters that changed nothing are all that is taken back.
+        if (isUndo && keepsTyping && typing && typing.text !== typing.before && value === typing.before) {
+          event.preventDefault()
+          event.stopPropagation()
         }
-        if (event.key === 'Escape' && typing && typing.text !== typing.before) onChange(typing.before)
+        if (event.key === 'Escape' && typing && typing.text !== typing.before) {
+          onChange(typing.before)
+          showValue(field)
+          event.preventDefault()
+        }
       }}
       onPaste={(event) => {
         if (isSeveralCells(event.clipboardData)) showValue(event.currentTarget)

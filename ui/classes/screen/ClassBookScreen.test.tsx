@@ -44,9 +44,28 @@ test('a column of marks is typed with the keyboard alone', async () => {
   expect(kt.scores).toEqual({ 'Lê An': 8.5, 'Lê Bé': 7.5 })
   await userEvent.keyboard('{ArrowUp}9{Escape}')
   expect((await openBook()).tests[0].scores['Lê Bé']).toBe(7.5)
+  await userEvent.keyboard('{Escape}')
   expect(onClose).not.toHaveBeenCalled()
   await userEvent.keyboard('{Escape}')
   expect(onClose).toHaveBeenCalled()
+})
+
+test('a cell that was left or scrolled away gets the next letters; keys mean what they do in a spreadsheet', async () => {
+  const more = Array.from({ length: 60 }, (_, i) => newPupil(cls.id, 3 + i, { name: `Em ${i}` }))
+  editBook((book) => ({ ...book, students: [...book.students, ...more] }))
+  const nameOf = async (place: number) => (await openBook()).students[place].name
+  await page.getByRole('textbox', { name: 'Họ và tên' }).first().click()
+  await userEvent.keyboard('{F2}h')
+  expect(await nameOf(0)).toBe('Lê Anh')
+  const table = document.querySelector('.row-table')!
+  table.scrollTop = 1500
+  await expect.poll(() => document.activeElement).toBe(table)
+  await userEvent.keyboard('Lê Ân{ArrowDown}{Control>}d{/Control}')
+  expect(await nameOf(0)).toBe('Lê Ân')
+  expect(await nameOf(1)).toBe('Lê Ân')
+  await userEvent.keyboard('{Control>}{End}{/Control}Lê Út{PageUp}x')
+  expect(await nameOf(62)).toBe('Lê Út')
+  expect((await openBook()).students.findIndex(({ name }) => name === 'x')).toBeGreaterThan(30)
 })
 
 test('the field of a new test that is typed in stays in view in a long class', async () => {

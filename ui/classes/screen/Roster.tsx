@@ -218,8 +218,8 @@ export function Roster({ cls, pupils }: PanelProps) {
         )}
       </RowTable>
       <p className="hint panel-foot">
-        Enter, mũi tên: sang ô khác · Esc: trả lại chữ cũ · Ctrl+Z: hoàn tác · Dán được cả cột từ Excel · Nhấp
-        đúp mã: sao chép
+        Enter, mũi tên: sang ô khác · F2: sửa tiếp · Esc: trả lại chữ cũ · Ctrl+D: chép ô trên · Ctrl+Z: hoàn
+        tác · Dán được cả cột từ Excel · Nhấp đúp mã: sao chép
       </p>
       {open?.dialog === 'replace' && <FindReplace cls={cls} onClose={() => setOpen(null)} />}
       {open?.dialog === 'move' && (
