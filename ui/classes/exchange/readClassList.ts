@@ -85,6 +85,10 @@ function findTitles(rows: readonly Row[]): { at: number; columns: Columns } | nu
   return best.at < 0 ? null : best
 }
 
+/** Whether copied cells begin with the titles of a list. */
+export const hasTitles = ([first]: readonly string[][]): boolean =>
+  Object.keys(findTitles([first.map((text) => ({ text, value: text }))])?.columns ?? {}).length > 1
+
 const textOf = (cell: ReadCell | undefined): string => {
   if (!cell) return ''
   // A long number in a narrow cell is shown shortened.

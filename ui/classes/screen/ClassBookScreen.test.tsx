@@ -120,6 +120,14 @@ test('columns copied from a spreadsheet fill the cells below', async () => {
     { id: 'Lê Cam', name: 'Lê Cẩm', dob: '2011-02-01', code: 'hs2', phone: '0912345678' },
     { name: 'Lê Dũng', dob: '2011-04-03', order: 3 },
   ])
+  paste('1\tHồ Thị\tNam\t5/6/2011\n2\tHồ\tÚt\t\n3\tLê Văn\tÝ\t')
+  expect((await openBook()).students.slice(2).map(({ name }) => name)).toEqual([
+    ...['Hồ Thị Nam', 'Hồ Út', 'Lê Văn Ý'],
+  ])
+  paste('Ngày sinh\tHọ tên\n7/8/2011\tHồ Út')
+  await page.getByRole('button', { name: 'Nhập 1 học sinh' }).click()
+  expect((await openBook()).students[3]).toMatchObject({ name: 'Hồ Út', dob: '2011-08-07' })
+
   await tab('Bảng điểm')
   await page.getByLabelText('KT, Lê An').click()
   paste('8\nvắng\n7,5')

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useEffect, useState } from 'react'
+import { type KeyboardEvent, useCallback, useEffect, useState } from 'react'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
@@ -7,7 +7,7 @@ import { openBook, storeBook, takeBack, useLiveBook } from '../book/classBook'
 import { pullOnlineResults } from '../book/onlineResults'
 import { PhoneDialog } from '../parents/PhoneDialog'
 import { tellArrival, Unsent } from '../parents/Unsent'
-import { ARRIVED, hurryLinks } from '../sync/links'
+import { ARRIVED, hurryLinks, teachersPhone } from '../sync/links'
 import { Classes } from './Classes'
 import { GuideDialog } from './Guide'
 import './classBook.css'
@@ -25,6 +25,7 @@ export default function ClassBookScreen({ onDocument, onTimetable, onClose }: Cl
   const book = useLiveBook((live) => live.book)
   const [open, setOpen] = useState<'guide' | 'phone' | null>(null)
   const close = () => setOpen(null)
+  const openPhone = useCallback(() => setOpen('phone'), [])
   useEffect(() => {
     openBook().catch(() => {})
     window.addEventListener(ARRIVED, tellArrival)
@@ -47,10 +48,10 @@ export default function ClassBookScreen({ onDocument, onTimetable, onClose }: Cl
         <div className="class-book-body">
           <Troubles />
           <Unsent />
-          {book && <Classes book={book} onDocument={onDocument} />}
+          {book && <Classes book={book} onDocument={onDocument} onPhone={openPhone} />}
         </div>
       </Dialog>
-      {open === 'guide' && <GuideDialog onClose={close} />}
+      {open === 'guide' && <GuideDialog onPhone={openPhone} onClose={close} />}
       {open === 'phone' && <PhoneDialog onClose={close} />}
     </>
   )
@@ -97,7 +98,7 @@ function Troubles() {
 const saveNow = () =>
   storeBook().then(
     () => {
-      notify('Đã lưu')
+      notify(teachersPhone.isOn() ? 'Đã lưu – điện thoại sẽ cập nhật sau ít giây' : 'Đã lưu')
       hurryLinks()
     },
     () => {},

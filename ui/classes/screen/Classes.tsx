@@ -30,8 +30,14 @@ const DropPlace = ({ onFile, children }: { onFile: (file: File) => void; childre
   </div>
 )
 
+interface ClassesProps {
+  book: ClassBook
+  onDocument: (html: string) => void
+  onPhone: () => void
+}
+
 /** The classes with their panels. */
-export function Classes({ book, onDocument }: { book: ClassBook; onDocument: (html: string) => void }) {
+export function Classes({ book, onDocument, onPhone }: ClassesProps) {
   const [wanted, setWanted] = useState(() => readSetting(CURRENT_CLASS) ?? '')
   const [panel, setPanel] = useState<PanelId>('ds')
   const [pupil, setPupil] = useState('')
@@ -60,9 +66,10 @@ export function Classes({ book, onDocument }: { book: ClassBook; onDocument: (ht
         setPupil(pupil)
         setPanel(id)
       },
+      openPhone: onPhone,
       openDocument: onDocument,
     }),
-    [pupil, importList, onDocument],
+    [pupil, importList, onPhone, onDocument],
   )
   if (!cls)
     return (

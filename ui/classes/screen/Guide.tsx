@@ -27,15 +27,20 @@ const Steps = () => (
   </ol>
 )
 
-export const GuideDialog = ({ onClose }: { onClose: () => void }) => (
+export const GuideDialog = ({ onPhone, onClose }: { onPhone: () => void; onClose: () => void }) => (
   <Dialog
     title="Cách dùng Quản lý học sinh"
     width={560}
     onClose={onClose}
     footer={
-      <button type="button" className="primary" onClick={onClose}>
-        Đã hiểu
-      </button>
+      <>
+        <button type="button" onClick={onPhone}>
+          <Icon name="phone" size={18} /> Kết nối điện thoại
+        </button>
+        <button type="button" className="primary" onClick={onClose}>
+          Đã hiểu
+        </button>
+      </>
     }
   >
     <Steps />
@@ -54,7 +59,7 @@ async function saveTemplate(): Promise<void> {
 
 /** What a book without any class shows. */
 export function FirstSteps() {
-  const { showClass, importList } = useClassScreen()
+  const { showClass, importList, openPhone } = useClassScreen()
   const show = async (made: Promise<string | null>) => {
     const id = await made
     if (id) showClass(id)
@@ -68,6 +73,9 @@ export function FirstSteps() {
         </button>
         <button type="button" onClick={() => show(addClass())}>
           <Icon name="edit" size={18} /> Tạo lớp và gõ tay
+        </button>
+        <button type="button" onClick={openPhone}>
+          <Icon name="phone" size={18} /> Kết nối điện thoại
         </button>
         <button type="button" className="plain" onClick={saveTemplate}>
           Tải file Excel mẫu

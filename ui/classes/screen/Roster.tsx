@@ -8,6 +8,7 @@ import { classTests } from '../book/marks'
 import { insertPupil, newPupil, orderPupils, pupilSearch, pupilsOf, removePupils } from '../book/pupils'
 import { compareByGivenName } from '../book/texts'
 import type { BookStudent } from '../book/types'
+import { hasTitles } from '../exchange/readClassList'
 import { RowTable, type RowTableHandle } from '../grid/RowTable'
 import { ColumnMenu } from './ColumnMenu'
 import { ColumnTitle } from './ColumnTitle'
@@ -173,6 +174,9 @@ export function Roster({ cls, pupils }: PanelProps) {
             : 'Lớp chưa có học sinh – bấm “Học sinh” rồi gõ hoặc dán danh sách, hoặc bấm “Nhập Excel”.'
         }
         onPasteCells={(cells, row, cell) => {
+          // A list with its titles tells what its columns are.
+          if (hasTitles(cells))
+            return screen.importList(new File([cells.map((line) => line.join('\t')).join('\n')], ''))
           const ids = shown.slice(row).map(({ id }) => id)
           editBook((book) => pasteCells(book, cls.id, columns.slice(cell - BEFORE.length), cells, ids))
         }}

@@ -89,7 +89,7 @@ export function TestDialog({ test, isNew, onClose }: TestDialogProps) {
             ))}
           </select>
         </label>
-        {test.examCode && (
+        {test.kind === 'online' && (
           <p className="hint wide">Bài thi online mã {test.examCode} – điểm tự cập nhật khi lấy điểm.</p>
         )}
       </form>

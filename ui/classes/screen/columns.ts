@@ -104,14 +104,25 @@ export function fillCell(
   return { [key]: text }
 }
 
+/** Lists have a number before the names, and often a column for the given names. */
+function wholeNames(cells: readonly string[][]): readonly string[][] {
+  const isMostly = (list: typeof cells, column: number, pattern: RegExp) =>
+    list.filter((row) => pattern.test(row[column] ?? '')).length * 2 > list.length
+  const isNumbered = isMostly(cells, 0, /^\d+$/) && isMostly(cells, 1, /\p{L}/u)
+  const named = isNumbered ? cells.map((row) => row.slice(1)) : cells
+  if (!isMostly(named, 1, /^(?!(nam|nữ)$)\p{L}+$/iu)) return named
+  return named.map(([family, given = '', ...others]) => [`${family} ${given}`.trim(), ...others])
+}
+
 /** Cells of a spreadsheet over those of the list; names below the last pupil are new pupils. */
 export function pasteCells(
   book: ClassBook,
   classId: string,
   columns: readonly RosterColumn[],
-  cells: readonly string[][],
+  copied: readonly string[][],
   ids: readonly string[],
 ): ClassBook {
+  const cells = columns[0]?.key === 'name' ? wholeNames(copied) : copied
   const withNames = columns.slice(0, cells[0].length).some(({ key }) => key === 'name')
   return cells.reduce((next, texts, i) => {
     const made = ids[i] ? null : newPupil(classId, 0)

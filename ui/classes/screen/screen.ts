@@ -12,6 +12,8 @@ export interface ClassScreen {
   pupil: string
   /** Brings a list into the class on view, or into the classes that the file names. */
   importList(file?: File): void
+  /** Links the teacher's phone. */
+  openPhone(): void
   /** Leaves the class book with this page as a new document. */
   openDocument(html: string): void
 }
