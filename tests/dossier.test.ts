@@ -57,8 +57,8 @@ test('an exam’s dossier is one Word file; the bank draws another exam by its m
   await page.getByText('Tổng 5,5 điểm').waitFor()
   await page.getByRole('button', { name: 'Cho đủ 10 điểm' }).click()
   answers.saveFile = join(folder, 'Hồ sơ.docx')
-  await page.getByRole('button', { name: 'Tạo hồ sơ Word' }).click()
-  await page.getByText('Đã tạo hồ sơ').waitFor()
+  await page.getByRole('button', { name: 'Xuất 1 file Word' }).click()
+  await page.getByText('Đã xuất file nộp trường').waitFor()
   expect(await readWord(join(folder, 'Hồ sơ.docx'))).toMatch(
     /MA TRẬN.*4 câu.*BẢN ĐẶC TẢ.*Nhận biết được phương trình mặt cầu.*C1a.*\[ngang\].*PHẦN I\..*HƯỚNG DẪN CHẤM/s,
   )

@@ -112,8 +112,8 @@ test('a school year: old exams, a paper and its codes, sheets, an online exam, m
   await page.getByRole('tab', { name: 'Soạn đề' }).click()
   await button(page, 'Hồ sơ đề')
   answers.saveFile = join(place, 'Hồ sơ.docx')
-  await button(page, 'Tạo hồ sơ Word')
-  await page.getByText('Đã tạo hồ sơ').waitFor()
+  await button(page, 'Xuất 1 file Word nộp trường')
+  await page.getByText('Đã xuất file nộp trường').waitFor()
   const dossier = linesOf(await readFile(answers.saveFile)).join('\n')
   for (const question of Object.keys(ANSWERS)) expect(dossier).toContain(question)
 

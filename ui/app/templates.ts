@@ -26,6 +26,8 @@ export function firstLineToFill(doc: Node): number | null {
 
 export function loadTemplate(app: App, content: EditorDoc, page: PageSetup, changed?: boolean): void {
   loadDocument(app, { content, page, changed })
+  // Not the last line, which the editor adds by itself.
+  const place = firstLineToFill(app.editor.schema.nodeFromJSON(content)) ?? 'start'
   // The dialog gives the focus back first.
-  setTimeout(() => app.editor.commands.focus(firstLineToFill(app.editor.state.doc)), 30)
+  setTimeout(() => app.editor.commands.focus(place), 30)
 }

@@ -155,7 +155,14 @@ export function buildAnswerDocument(
 /** The solutions of that paper with their answers; empty when there are none. */
 export function buildSolutions(
   records: readonly BankQuestion[],
-  { lang = langOf(records), groupByType }: Pick<BuildDocOptions, 'lang' | 'groupByType'> = {},
+  {
+    lang = langOf(records),
+    groupByType,
+    solvedOnly,
+  }: Pick<BuildDocOptions, 'lang' | 'groupByType'> & {
+    /** Without the questions that only have an answer. */
+    solvedOnly?: boolean
+  } = {},
 ): EditorHtml {
   if (!records.some(({ solution }) => solution)) return ''
   const texts = TEXTS[lang]
@@ -163,8 +170,10 @@ export function buildSolutions(
   for (const group of groupsOf(records, groupByType ? texts.parts : null)) {
     html += group.heading
     for (const [i, { answer, solution }] of group.records.entries()) {
-      if (!answer && !solution) continue
-      html += `<p><strong>${texts.question} ${i + 1}.</strong> ${texts.answer}: <strong>${escapeHtml(answer || '—')}</strong></p>`
+      if (!solution && (solvedOnly || !answer)) continue
+      const key = answer || (solvedOnly ? '' : '—')
+      const told = key && ` ${texts.answer}: <strong>${escapeHtml(key)}</strong>`
+      html += `<p><strong>${texts.question} ${i + 1}.</strong>${told}</p>`
       if (solution) html += withoutLabel(solution)
     }
   }

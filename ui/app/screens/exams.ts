@@ -118,8 +118,7 @@ export const examsScreens = {
       editor: app.editor,
       page: app.state.get().page,
       title: docTitle(app),
-      onSave: async (content, name, extra) =>
-        (await saveWord(content, app.state.get().page, name, name, extra)) !== null,
+      onSave: (content, name, extra) => saveWord(content, app.state.get().page, name, name, extra),
       onClose: close,
     }),
   ),

@@ -65,7 +65,7 @@ const Row = memo(({ row, grade, subjects, onChange }: Omit<TableProps, 'rows'> &
         <TopicSelect
           value={topicId ?? ''}
           shown={topic?.topic.name ?? ''}
-          none="Chọn chủ đề…"
+          none="— Chọn chủ đề —"
           choices={choices}
           onChange={(chosen) => onChange(row, { topicId: chosen || null })}
         />

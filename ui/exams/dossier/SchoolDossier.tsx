@@ -3,6 +3,7 @@ import { useCallback, useEffect, useState } from 'react'
 import { isAnswerComplete } from '../../bank/answer'
 import { subjectsForRole } from '../../bank/curriculum/curriculum'
 import { Empty } from '../../common/Empty'
+import { fileName } from '../../common/fileNames'
 import { notify } from '../../common/notice'
 import type { EditorDoc, PageSetup } from '../../editor/document/types'
 import { getRole } from '../../shell/roles'
@@ -32,8 +33,8 @@ export interface SchoolDossierProps {
   title: string
   /** The answers that were given elsewhere, by the questions' places; those of earlier times when left out. */
   given?: ReadonlyMap<number, GivenAnswer>
-  /** Writes a Word file where the teacher wants it; false when that didn't come about. */
-  onSave: (content: EditorDoc, name: string, extra: DocxWriteOptions) => Promise<boolean>
+  /** Writes a Word file where the teacher wants it, and answers its path; null when that didn't come about. */
+  onSave: (content: EditorDoc, name: string, extra: DocxWriteOptions) => Promise<string | null>
   onClose: () => void
 }
 
@@ -85,17 +86,17 @@ export default function SchoolDossier({ editor, page, title, given, onSave, onCl
     rememberPoints(examKeys(questionsOf(exam)), points)
     const form = { ...header, grade, subject: subjectOf(rows) }
     const content = await paperWithGuide(exam, rows, points, page)
-    const isSaved = await onSave(content, `${title} – Ma trận, đặc tả, đề, đáp án`, {
+    const path = await onSave(content, `${title} – Ma trận, đặc tả, đề, đáp án`, {
       preXml: matrixXml(rows, points, form) + specificationXml(rows, form),
     })
-    if (!isSaved) return
-    notify('Đã tạo hồ sơ: ma trận, bản đặc tả, đề và hướng dẫn chấm trong một file Word.')
+    if (!path) return
+    notify(`Đã xuất file nộp trường: ${fileName(path)} (ma trận, bản đặc tả, đề, đáp án).`)
     onClose()
   }
 
   return (
     <WordDialog
-      title="Hồ sơ đề kiểm tra"
+      title="Đề nộp trường – Ma trận · Đặc tả · Đề · Đáp án (CV 7991)"
       status={
         <>
           {rows.length} câu
@@ -103,7 +104,7 @@ export default function SchoolDossier({ editor, page, title, given, onSave, onCl
           {unanswered > 0 && <b className="off"> · {unanswered} câu chưa có đáp án</b>}
         </>
       }
-      button="Tạo hồ sơ Word"
+      button="Xuất 1 file Word nộp trường"
       isReady={rows.length > 0}
       make={save}
       failure={['Chưa tạo được hồ sơ', 'Thầy/cô thử lại; nếu vẫn vậy, đóng phần mềm rồi mở lại.']}

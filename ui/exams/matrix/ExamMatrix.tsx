@@ -9,6 +9,7 @@ import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { reasonOf } from '../../common/reason'
 import type { EditorHtml } from '../../editor/document/types'
+import type { QuestionType } from '../../editor/questions/questionType'
 import type { WordPaper } from '../../word/write/buildDocx'
 import { type DossierHeader, subjectName, USUAL_POINTS } from '../dossier/dossier'
 import { recordKeys, rememberPoints } from '../dossier/givenPoints'
@@ -29,6 +30,7 @@ import {
   type MatrixCounts,
   plannedQuestions,
   stockOf,
+  withTotal,
 } from './matrix'
 import { examDocument, examFiles, examName } from './paper'
 import { type SavedMatrix, savedMatrices, saveMatrix } from './savedMatrices'
@@ -96,6 +98,11 @@ function Matrix({ bank, onNewDoc, onSaveFiles, onClose }: ExamMatrixProps & { ba
     setChosen(chapters)
     setWanted(types)
     setCounts(distribute(topicsOf(next, chapters, bank.questions), types, stock))
+  }
+
+  function spread(type: QuestionType, count: number) {
+    setWanted({ ...totals, [type]: count })
+    setCounts(withTotal(counts, type, count, topics, stock))
   }
 
   function load({ grade, chaps, cnt, pts }: SavedMatrix) {
@@ -185,7 +192,7 @@ function Matrix({ bank, onNewDoc, onSaveFiles, onClose }: ExamMatrixProps & { ba
             {isOver && <b className="off"> · Ô đỏ cần nhiều câu hơn Kho đề đang có</b>}
           </span>
           <button type="button" disabled={!isReady} onClick={() => make('files')}>
-            <Icon name="word" size={18} /> Lưu 3 file: đề, đáp án, ma trận
+            <Icon name="word" size={18} /> Lưu 3 file: Đề · Đáp án · Ma trận
           </button>
           <button type="button" className="primary" disabled={!isReady} onClick={() => make('document')}>
             <Icon name="new" size={18} /> Tạo đề
@@ -216,6 +223,9 @@ function Matrix({ bank, onNewDoc, onSaveFiles, onClose }: ExamMatrixProps & { ba
           <button type="button" onClick={() => choose(course, chosen, NATIONAL_PAPER)}>
             Đề tốt nghiệp 12 – 4 – 6
           </button>
+          <button type="button" disabled={!planned.length} onClick={() => setCounts({})}>
+            Xóa hết
+          </button>
           <label className="check" title="Mức độ được đoán theo vị trí của câu trong đề cũ">
             <input
               type="checkbox"
@@ -231,7 +241,7 @@ function Matrix({ bank, onNewDoc, onSaveFiles, onClose }: ExamMatrixProps & { ba
           counts={counts}
           totals={totals}
           onCounts={setCounts}
-          onTotals={(types) => choose(course, chosen, types)}
+          onTotal={spread}
         />
       </div>
     </Dialog>

@@ -6,7 +6,7 @@ import { proposeRows } from '../dossier/rows'
 import { drawExercises, drawPapers } from '../outline/outline'
 import { parseExam } from '../reading/parseExam'
 import { coursesOf, topicsOf } from './courses'
-import { cellsOf, distribute, stockOf } from './matrix'
+import { cellsOf, distribute, stockOf, withTotal } from './matrix'
 import { examDocument } from './paper'
 
 /** So many questions of a topic, type and level. */
@@ -46,6 +46,13 @@ test.each([
     Array<string>(count).fill(`${topicId}|${type}|${level}`),
   )
   expect(keys).toEqual(expected)
+})
+
+test('another number of one type leaves what was filled in for the others', () => {
+  const questions = [...some('12-1-1', 'tn', 'NB', 9), ...some('12-1-1', 'tln', 'VD', 9)]
+  const { topics, stock } = plan(questions, {})
+  const filledIn = { '12-1-1|tn|B': 5, '12-1-1|tln|V': 7 } as const
+  expect(withTotal(filledIn, 'tln', 2, topics, stock)).toEqual({ '12-1-1|tn|B': 5, '12-1-1|tln|V': 2 })
 })
 
 test('questions without a level have that of their place in their old paper', () => {

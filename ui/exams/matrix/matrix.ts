@@ -129,6 +129,19 @@ export function distribute(topics: readonly CourseTopic[], totals: PaperCounts, 
   return counts
 }
 
+/** The matrix with so many questions of one type, spread anew; the others stay as they were filled in. */
+export function withTotal(
+  counts: MatrixCounts,
+  type: QuestionType,
+  total: number,
+  topics: readonly CourseTopic[],
+  stock: Stock,
+): MatrixCounts {
+  const others = Object.entries(counts).filter(([key]) => key.split('|')[1] !== type)
+  const own = distribute(topics, { tn: 0, ds: 0, tln: 0, tl: 0, [type]: total }, stock)
+  return { ...Object.fromEntries(others), ...own }
+}
+
 export interface DrawnQuestion<Question extends BankQuestion = BankQuestionMeta> {
   record: Question
   level: MatrixLevel

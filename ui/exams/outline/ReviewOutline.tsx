@@ -4,6 +4,7 @@ import type { BankQuestion, BankQuestionMeta } from '../../bank/record'
 import { NATIONAL_PAPER, PAPER_TYPES, type PaperCounts } from '../../bank/screen/quickPaper'
 import { tell } from '../../common/ask'
 import { notify } from '../../common/notice'
+import { formatNumber } from '../../common/numbers'
 import type { EditorHtml } from '../../editor/document/types'
 import { QTYPE_NAME } from '../../editor/questions/questionType'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
@@ -51,7 +52,7 @@ const readChoices = (): Choices =>
 
 export default function ReviewOutline(props: ReviewOutlineProps) {
   return (
-    <BankScreen title="Đề cương ôn tập" onClose={props.onClose}>
+    <BankScreen title="Tạo đề cương ôn tập học kì" onClose={props.onClose}>
       {(bank) => <Outline bank={bank} {...props} />}
     </BankScreen>
   )
@@ -75,6 +76,10 @@ function Outline({ bank, onSave, onClose }: ReviewOutlineProps & { bank: Program
   const topics = useMemo(() => topicsOf(course, chosen, bank.questions), [course, chosen, bank])
   const cells = useMemo(() => cellsOf(topics, distribute(topics, cnt, stock)), [topics, cnt, stock])
   const planned = plannedQuestions(cells)
+  const offered = useMemo(() => {
+    const ids = new Set(topics.map(({ topic }) => topic.id))
+    return bank.questions.filter(({ topicId }) => ids.has(topicId!)).length
+  }, [topics, bank])
   const missing = PAPER_TYPES.filter(
     (type) => planned.filter((question) => question.type === type).length < cnt[type],
   )
@@ -112,18 +117,20 @@ function Outline({ bank, onSave, onClose }: ReviewOutlineProps & { bank: Program
     }
     const name = `Đề cương ôn tập HK${term} – ${subject} ${course.grade}`
     if (!(await onSave(name, outlineHtml(outline), outlineForms(outline)))) return
+    const count = exercises.reduce((sum, { questions }) => sum + questions.length, 0)
+    const made = `Đã tạo đề cương: ${drawn.papers.length} đề minh họa${count ? ` + ${count} bài tập chuyên đề` : ''}`
     if (drawn.strayed)
       await tell(
-        'Đã tạo đề cương',
+        made,
         `Kho đề chưa đủ câu cho ${drawn.papers.length} đề khác nhau: ${drawn.strayed} câu được thay bằng câu gần nhất hoặc dùng lại. Thầy/cô nhập thêm đề vào Kho đề để các đề khác nhau hơn.`,
       )
-    else notify('Đã tạo đề cương.')
+    else notify(`${made}.`)
     onClose()
   }
 
   return (
     <WordDialog
-      title="Đề cương ôn tập"
+      title="Tạo đề cương ôn tập học kì"
       status={
         <>
           Mỗi đề <b>{planned.length}</b> câu
@@ -135,7 +142,7 @@ function Outline({ bank, onSave, onClose }: ReviewOutlineProps & { bank: Program
           )}
         </>
       }
-      button="Tạo đề cương Word"
+      button="Tạo đề cương (Word)"
       isReady={planned.length > 0}
       make={make}
       failure={['Chưa tạo được đề cương', 'Thầy/cô thử lại; nếu vẫn vậy, chọn ít chương hơn.']}
@@ -169,7 +176,7 @@ function Outline({ bank, onSave, onClose }: ReviewOutlineProps & { bank: Program
             </span>
           ))}
         </p>
-        <h3>Đề cương gồm ma trận, bản đặc tả, đáp án và</h3>
+        <h3>Phần bài tập</h3>
         <label className="check">
           <input
             type="radio"
@@ -177,7 +184,7 @@ function Outline({ bank, onSave, onClose }: ReviewOutlineProps & { bank: Program
             checked={mode === 'topic2'}
             onChange={() => setChoices({ ...choices, mode: 'topic2' })}
           />
-          Bài tập theo chuyên đề, dễ trước khó sau, và 2 đề minh họa
+          Bài tập chuyên đề + 2 đề minh họa
         </label>
         {mode === 'topic2' && (
           <p className="more">
@@ -189,7 +196,7 @@ function Outline({ bank, onSave, onClose }: ReviewOutlineProps & { bank: Program
               most={30}
               onChange={(per) => setChoices({ ...choices, per })}
             />{' '}
-            câu
+            câu, dễ trước khó sau
           </p>
         )}
         <label className="check">
@@ -199,8 +206,13 @@ function Outline({ bank, onSave, onClose }: ReviewOutlineProps & { bank: Program
             checked={mode === 'exam5'}
             onChange={() => setChoices({ ...choices, mode: 'exam5' })}
           />
-          5 đề minh họa cùng ma trận, câu khác nhau
+          5 đề minh họa <span className="hint">Cùng ma trận, câu khác nhau</span>
         </label>
+        <p className="hint">
+          Tài liệu gồm: tên trường, lớp · Phần 1 Bảng ma trận · Phần 2 Bản đặc tả · Phần 3{' '}
+          {mode === 'topic2' ? 'Bài tập theo chuyên đề + 2 đề minh họa' : '5 đề minh họa'} · Phần 4 Đáp án.
+          Câu lấy từ Kho đề ({formatNumber(offered)} câu thuộc các chương đã chọn).
+        </p>
       </div>
     </WordDialog>
   )

@@ -88,6 +88,13 @@ export function PracticeHome(props: PracticeHomeProps) {
         <ResultList results={results} onForget={onForget} />
       ) : (
         <div className="home">
+          <div className="greeting">
+            <h2>Chào em! Hôm nay mình ôn gì nào?</h2>
+            <p className="hint">
+              Chọn lớp, chọn đề – phần mềm tự ra một đề mới theo đúng cấu trúc, làm xong chấm điểm ngay và chỉ
+              ra phần cần ôn thêm.
+            </p>
+          </div>
           {running && (
             <p className="running">
               <span>

@@ -23,8 +23,8 @@ interface ReviewProps {
 const verdictOf = (on10: number): string => {
   if (on10 >= 9) return 'Xuất sắc!'
   if (on10 >= 8) return 'Giỏi lắm!'
-  if (on10 >= 6.5) return 'Khá tốt!'
-  return on10 >= 5 ? 'Đạt rồi, em cố thêm chút nữa nhé.' : 'Em xem lại bài rồi làm thêm một đề nữa nhé.'
+  if (on10 >= 6.5) return 'Khá tốt'
+  return on10 >= 5 ? 'Đạt – cố thêm chút nữa' : 'Cần ôn lại – không sao, làm lại nhé'
 }
 
 /** A test that was handed in: its score, and each question with its answer and solution. */

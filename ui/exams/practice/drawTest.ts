@@ -101,7 +101,7 @@ export async function drawTest(
     id: crypto.randomUUID(),
     grade,
     kind,
-    title: `${kindName(kind)} – Toán ${grade}`,
+    title: `Đề ôn ${kindName(kind)} – Toán ${grade}`,
     minutes,
     questions: all,
   }

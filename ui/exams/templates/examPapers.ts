@@ -95,7 +95,7 @@ const buildQuiz = (params: TemplateParams) =>
   docJson([
     line(params.school.toUpperCase(), undefined, 'bold'),
     line(
-      `${params.title.toUpperCase()} – MÔN TOÁN ${gradeLabel(params.grade, true)}`.trimEnd(),
+      `${params.title} – Môn ${params.subject ?? 'Toán'} ${gradeLabel(params.grade)}`.toUpperCase().trimEnd(),
       'center',
       'bold',
     ),

@@ -4,6 +4,7 @@ import { subjectsForRole } from '../../bank/curriculum/curriculum'
 import { PAPER_TYPES } from '../../bank/screen/quickPaper'
 import { loadTopicSets } from '../../bank/topicSets/topicSets'
 import { groupBy } from '../../common/groupBy'
+import { notify } from '../../common/notice'
 import { phrasePattern } from '../../common/vietnamese'
 import type { EditorHtml } from '../../editor/document/types'
 import { QTYPE_NAME, type QuestionType } from '../../editor/questions/questionType'
@@ -49,7 +50,7 @@ const readChoices = (): Choices =>
 
 export default function ThemeDocument(props: ThemeDocumentProps) {
   return (
-    <BankScreen title="Chuyên đề" onClose={props.onClose}>
+    <BankScreen title="Tạo chuyên đề" onClose={props.onClose}>
       {(bank) => <Themes bank={bank} {...props} />}
     </BankScreen>
   )
@@ -95,7 +96,10 @@ function Themes({ bank, onSave, onClose }: ThemeDocumentProps & { bank: Programm
     for (const block of drawn) blocks.push({ ...block, questions: await bankHydrate(block.questions) })
     const name = title.trim() || proposed
     const html = themeHtml({ title: name, school: school.trim(), blocks, hasSolutions: sol, sets })
-    if (await onSave(themeFileName(name), html)) onClose()
+    if (!(await onSave(themeFileName(name), html))) return
+    const solved = blocks.flatMap(({ questions }) => questions).filter(({ solution }) => solution).length
+    notify(`Đã tạo chuyên đề: ${total} câu${sol && solved ? `, ${solved} câu có lời giải` : ''}.`)
+    onClose()
   }
 
   const flag = (name: 'sol' | 'easy', text: string) => (
@@ -111,13 +115,13 @@ function Themes({ bank, onSave, onClose }: ThemeDocumentProps & { bank: Programm
 
   return (
     <WordDialog
-      title="Chuyên đề"
+      title="Tạo chuyên đề"
       status={
         <>
           <b>{chosen.length}</b> chuyên đề · <b>{total}</b> câu
         </>
       }
-      button="Tạo chuyên đề Word"
+      button="Tạo chuyên đề (Word)"
       isReady={total > 0}
       make={make}
       failure={['Chưa tạo được chuyên đề', 'Thầy/cô thử lại; nếu vẫn vậy, chọn ít câu hơn.']}
@@ -125,10 +129,10 @@ function Themes({ bank, onSave, onClose }: ThemeDocumentProps & { bank: Programm
     >
       <div className="forms">
         <label className="field school">
-          Tên tài liệu
+          Tên chuyên đề
           <input
             value={title}
-            placeholder={proposed || 'Ví dụ: CHUYÊN ĐỀ HÀM SỐ MŨ – LÔGARIT'}
+            placeholder={proposed || 'Ví dụ: CHUYÊN ĐỀ HÀM SỐ MŨ – LOGARIT'}
             onChange={(event) => setTitle(event.target.value)}
           />
         </label>
@@ -169,8 +173,8 @@ function Themes({ bank, onSave, onClose }: ThemeDocumentProps & { bank: Programm
             {QTYPE_NAME[type]}
           </label>
         ))}
-        {flag('easy', 'Câu dễ trước, khó sau')}
-        {flag('sol', 'Kèm lời giải chi tiết')}
+        {flag('easy', 'Sắp câu dễ trước, khó sau')}
+        {flag('sol', 'Trang đáp án kèm lời giải chi tiết (câu nào có)')}
       </div>
       <div className="scroll themes">
         <input

@@ -41,7 +41,7 @@ test('questions of all themes have one numbering in paper, answers and solutions
   const html = themeHtml({ title: 'A & B', school: '', blocks, hasSolutions: true, sets: [SET] })
   const text = new DOMParser().parseFromString(html.replace(/<\/\w+>/g, '$& '), 'text/html').body.textContent!
   expect(text.replace(/\s+/g, ' ')).toMatch(
-    /^ ?A & B 2 chuyên đề · 4 câu .*Câu 1\. Bài easy Câu 2\. Bài open Câu 3\. Bài hard .*Câu 4\. Bài other ĐÁP ÁN .*1 2 3 xem LG A A .*4 A LỜI GIẢI CHI TIẾT .*Câu 4\. .*Vì \$& = 1/,
+    /^ ?A & B Gồm 2 chuyên đề · 4 câu .*Câu 1\. Bài easy Câu 2\. Bài open Câu 3\. Bài hard .*Câu 4\. Bài other ĐÁP ÁN .*1 2 3 xem LG A A .*4 A LỜI GIẢI CHI TIẾT Câu 4\. .*Vì \$& = 1/,
   )
 })
 

@@ -86,14 +86,8 @@ export const themeFileName = (title: string): string =>
   title.replace(/^CHUYÊN ĐỀ:\s*/iu, 'Chuyên đề ').slice(0, 80)
 
 const TEXTS = {
-  vi: { theme: 'Chuyên đề', themes: 'chuyên đề', questions: 'câu', answers: 'ĐÁP ÁN', seeSolution: 'xem LG' },
-  en: {
-    theme: 'Topic',
-    themes: 'topics',
-    questions: 'questions',
-    answers: 'ANSWER KEY',
-    seeSolution: 'see sol.',
-  },
+  vi: { theme: 'Chuyên đề', answers: 'ĐÁP ÁN', seeSolution: 'xem LG' },
+  en: { theme: 'Topic', answers: 'ANSWER KEY', seeSolution: 'see sol.' },
 }
 
 export interface ThemeDocument {
@@ -113,7 +107,8 @@ export function themeHtml({ title, school, blocks, hasSolutions, sets }: ThemeDo
     `<${tag} style="text-align: center">${escapeHtml(text)}</${tag}>`
   const name = (level: 2 | 3, i: number) =>
     blocks.length > 1 ? `<h${level}>${texts.theme} ${i + 1}: ${escapeHtml(blocks[i].name)}</h${level}>` : ''
-  const extent = [blocks.length > 1 && `${blocks.length} ${texts.themes}`, `${all.length} ${texts.questions}`]
+  const extent =
+    lang === 'en' ? `${all.length} questions` : `Gồm ${blocks.length} chuyên đề · ${all.length} câu`
 
   let questions = ''
   let answers = ''
@@ -134,12 +129,12 @@ export function themeHtml({ title, school, blocks, hasSolutions, sets }: ThemeDo
   return [
     school && `<p><strong>${escapeHtml(school.toUpperCase())}</strong></p>`,
     centred('h1', title),
-    `<p style="text-align: center"><em>${extent.filter(Boolean).join(' · ')}</em></p>`,
+    `<p style="text-align: center"><em>${extent}</em></p>`,
     questions,
     '<div data-type="page-break"></div>',
     centred('h1', texts.answers),
     answers,
-    hasSolutions && buildSolutions(all, { lang }),
+    hasSolutions && buildSolutions(all, { lang, solvedOnly: true }),
   ]
     .filter(Boolean)
     .join('')
