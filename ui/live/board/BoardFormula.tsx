@@ -12,6 +12,8 @@ export interface FormulaPlace {
   screen: { x: number; y: number }
   /** The formula that is edited. */
   item?: LiveItem
+  /** Of its usual size. */
+  letters?: number
 }
 
 const SIZE = 26
@@ -19,7 +21,7 @@ const SIZE = 26
 /** The layer with the written formula; an empty one is taken away. */
 export function withFormula(
   layer: LiveLayer,
-  { at, item }: FormulaPlace,
+  { at, item, letters = 1 }: FormulaPlace,
   latex: string,
   color: string,
 ): LiveLayer {
@@ -32,7 +34,7 @@ export function withFormula(
       y: at[1],
       content: latex,
       color,
-      size: SIZE,
+      size: SIZE * letters,
     }
     return { ...layer, items: [...layer.items, added] }
   }

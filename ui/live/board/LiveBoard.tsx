@@ -120,15 +120,16 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
     },
   })
 
-  const surfaceAt: SurfaceAt = (where, { className, ink: own = seenInk }, children) => (
+  const surfaceAt: SurfaceAt = (where, { className, share = 1 }, children) => (
     <Surface
       key={JSON.stringify(where)}
       layer={layerAt(data, where)}
       tool={usedTool}
-      ink={own}
+      ink={{ ...seenInk, width: Math.round((seenInk.width / share) * 100) / 100 }}
+      letters={1 / share}
       className={className}
       onChange={(layer, gesture) => change((now) => withLayer(now, where, layer), gesture)}
-      onFormula={(at, screen, item) => setFormula({ place: where, at, screen, item })}
+      onFormula={(at, screen, item) => setFormula({ place: where, at, screen, item, letters: 1 / share })}
     >
       {children}
     </Surface>
@@ -176,7 +177,6 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
           cards={cards}
           index={cards.indexOf(card)}
           page={page}
-          ink={seenInk}
           surfaceAt={surfaceAt}
           onGo={showQuestion}
           onLeave={shown.leaveQuestion}

@@ -6,7 +6,6 @@ import type { EditorNode, PageSetup } from '../../editor/document/types'
 import { fitChoiceColumns } from '../../editor/questions/fitChoiceColumns'
 import { readSetting, writeSetting } from '../../shell/settings'
 import { cardNodes, type QuestionCard } from '../cards/lesson'
-import type { Ink } from '../ink/gestures'
 import type { SurfaceAt } from './surfaceAt'
 import './questionStage.css'
 
@@ -36,23 +35,13 @@ interface QuestionStageProps {
   cards: readonly QuestionCard[]
   index: number
   page: PageSetup
-  ink: Ink
   surfaceAt: SurfaceAt
   onGo: (index: number) => void
   onLeave: () => void
 }
 
 /** One question, large enough for the last row, with room to write beside, below and on it. */
-export function QuestionStage({
-  nodes,
-  cards,
-  index,
-  page,
-  ink,
-  surfaceAt,
-  onGo,
-  onLeave,
-}: QuestionStageProps) {
+export function QuestionStage({ nodes, cards, index, page, surfaceAt, onGo, onLeave }: QuestionStageProps) {
   const card = cards[index]
   const [size, setSize] = useState(readSize)
   const width = useWindowWidth()
@@ -97,8 +86,7 @@ export function QuestionStage({
           </header>
           {surfaceAt(
             { on: 'card', key: `${card.key}|đề` },
-            // A pen is as thick here as beside the card.
-            { className: 'on-question', ink: { ...ink, width: Math.round((ink.width / share) * 100) / 100 } },
+            { className: 'on-question', share },
             <QuestionHtml html={html} />,
           )}
         </article>,

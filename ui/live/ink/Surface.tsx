@@ -11,6 +11,8 @@ interface SurfaceProps {
   layer: LiveLayer
   tool: Tool
   ink: Ink
+  /** How large new texts are, of their usual size. */
+  letters?: number
   className?: string
   /** One gesture, one typed text: one change. `gesture` names a change that goes on with the one before. */
   onChange: (layer: LiveLayer, gesture?: string) => void
@@ -28,7 +30,16 @@ const TEXT_SIZE = 22
  * Ink and things on one layer. All drawing is SVG in units of the layer's width, so the engine itself scrolls, zooms
  * and cuts it off, in documents of any length.
  */
-export function Surface({ layer, tool, ink, className = '', onChange, onFormula, children }: SurfaceProps) {
+export function Surface({
+  layer,
+  tool,
+  ink,
+  letters = 1,
+  className = '',
+  onChange,
+  onFormula,
+  children,
+}: SurfaceProps) {
   const root = useRef<HTMLDivElement>(null)
   const wet = useRef<SVGGElement>(null)
   const light = useRef<SVGGElement>(null)
@@ -77,7 +88,7 @@ export function Surface({ layer, tool, ink, className = '', onChange, onFormula,
               y: at[1],
               content: '',
               color: ink.color,
-              size: TEXT_SIZE,
+              size: TEXT_SIZE * letters,
             },
       )
     if (tool === 'math') return editFormula(at, event, item)
