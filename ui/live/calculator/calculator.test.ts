@@ -53,6 +53,9 @@ test.each([
   ['S menu cos S exp / 3 =', '1/2'],
   ['S cos 2 =', 'Math ERROR'],
   ['S sin 0 . 5 =', '30'],
+  ['2 dms 3 0 dms =', '5/2'],
+  ['1 dms 3 0 dms 3 6 dms * 2 =', '151/50'],
+  ['sin 2 9 dms 6 0 dms =', '1/2'],
   // Large and small
   ['1 2 3 4 5 6 7 8 9 0 1 =', '1,23456789×10^10'],
   ['0 . 0 0 0 0 0 0 0 0 0 1 =', '1×10^-10'],
@@ -134,6 +137,10 @@ test('templates are written into, left and dissolved', () => {
   // Deleted at its beginning, a fraction leaves what stands in it, with the template inside whole.
   const nested = pressed('frac sqrt 2 R R 3 L L L L L del')
   expect(nested.line).toEqual({ tokens: ['⟨r', '2', '⟩r', '3'], cursor: 0 })
+  // As on the device, the arrows lead from the numerator to the denominator and back; elsewhere to older lines.
+  expect(shown(pressed('frac 1 D 2 U 0 D R + 1 ='))).toBe('6')
+  expect(pressed('7 = 8 frac U').line.tokens).toEqual(['⟨f', '8', '|f', '⟩f'])
+  expect(pressed('7 = 8 + U').line.tokens).toEqual(['7'])
   const full = pressed(Array(170).fill('1').join(' '))
   expect(full.line.tokens).toHaveLength(161)
 })

@@ -71,6 +71,8 @@ function number(digits: string): Value {
   return exactly(fraction(BigInt(before + after), 10n ** BigInt(after.length)))
 }
 
+const isDigit = (token: Token | undefined): boolean => token !== undefined && /^[\d.]$/.test(token)
+
 /** Reads a list of tokens, from sums down to single numbers. Raises a `CalculatorError` when it makes no sense. */
 export function read(tokens: readonly Token[]): Calculation {
   let at = 0
@@ -147,13 +149,29 @@ export function read(tokens: readonly Token[]): Calculation {
     return found
   }
 
+  const digits = (): Value => {
+    let typed = ''
+    while (isDigit(tokens[at])) typed += tokens[at++]
+    return number(typed)
+  }
+
+  /** A number; 2°30°15° is 2 degrees, 30 minutes and 15 seconds. The last sign is left behind it. */
+  const angle = (): Value => {
+    let value = digits()
+    for (const part of [60, 3600]) {
+      const next = tokens.findIndex((token, i) => i > at && !isDigit(token))
+      if (tokens[at] !== '°' || next <= at + 1 || tokens[next] !== '°') break
+      at++
+      value = add(value, divide(digits(), whole(part)))
+    }
+    return value
+  }
+
   const single = (): Calculation => {
     const token = tokens[at]
     if (token === undefined) throw syntaxError()
-    if (/^[\d.]$/.test(token)) {
-      let digits = ''
-      while (/^[\d.]$/.test(tokens[at] ?? '')) digits += tokens[at++]
-      const value = number(digits)
+    if (isDigit(token)) {
+      const value = angle()
       return () => value
     }
     if (isOpener(token) && token !== '⟨p') {

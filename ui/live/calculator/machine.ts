@@ -3,7 +3,15 @@ import { fraction } from './exact'
 import type { CalculatorKey, KeyAction } from './keys'
 import { formatCalcNumber } from './results'
 import { leftSide, solve, variablesOf } from './solve'
-import { deleteBack, EMPTY_LINE, insert, insertFraction, type Line, type Token } from './tokens'
+import {
+  acrossFraction,
+  deleteBack,
+  EMPTY_LINE,
+  insert,
+  insertFraction,
+  type Line,
+  type Token,
+} from './tokens'
 import { add, CalculatorError, exactly, negative, type Value, ZERO } from './values'
 
 /** What the lower line shows. */
@@ -111,6 +119,8 @@ function act(now: Calculator, does: KeyAction): Partial<Calculator> {
       return isShown ? reopened(end) : { line: deleteBack(line) }
     case 'older':
     case 'newer': {
+      const across = isShown ? null : acrossFraction(line, does === 'older' ? 'up' : 'down')
+      if (across) return { line: across }
       if (!history.length) return {}
       const next = back === null ? 0 : does === 'older' ? back + 1 : back - 1
       const place = Math.max(0, Math.min(history.length - 1, next))

@@ -85,6 +85,17 @@ export function insertFraction(line: Line): Line {
   }
 }
 
+/** The line with the cursor in the other field of the innermost fraction that has one above or below; else null. */
+export function acrossFraction({ tokens, cursor }: Line, way: 'up' | 'down'): Line | null {
+  for (let i = cursor - 1; i >= 0; i--) {
+    if (tokens[i] !== '⟨f') continue
+    const { separator, closer } = templateParts(tokens, i)
+    if (way === 'down' && cursor <= separator) return { tokens, cursor: closer }
+    if (way === 'up' && cursor > separator && cursor <= closer) return { tokens, cursor: separator }
+  }
+  return null
+}
+
 /** A template is left by its end; deleted at its beginning it leaves its contents behind. */
 export function deleteBack({ tokens, cursor }: Line): Line {
   const before = tokens[cursor - 1]
