@@ -7,7 +7,7 @@ import { readableNodes } from '../../editor/questions/usualForm'
 import { platformApi } from '../../shell/platformApi'
 import { coverAnswers } from '../cards/answerCover'
 import { questionCards, readLesson } from '../cards/lesson'
-import { EMPTY_LAYER, layerAt, type Place, withLayer } from '../ink/boardData'
+import { EMPTY_LAYER, layerAt, onQuestion, type Place, withLayer } from '../ink/boardData'
 import type { Tool } from '../ink/gestures'
 import { Surface } from '../ink/Surface'
 import { useUndo } from '../undo'
@@ -46,7 +46,7 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
   const page = useStore(state, (now) => now.page)
   const zoom = useStore(state, (now) => now.zoom)
   const opened = useStore(state, (now) => now.opened)
-  const { change, undo, redo } = useUndo(
+  const { change, ...steps } = useUndo(
     () => state.get().live,
     (live) => state.set({ live, changed: true }),
     opened,
@@ -63,6 +63,16 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
   const tools = useClassTools()
   const shown = useBoardPlace(data, cards, change, () => tool === 'type' && setTool('pen'))
   const { place, board, card, showQuestion, showBoard } = shown
+  /** What a step takes back is seen. */
+  const seen = (step: (() => void) | undefined) =>
+    step &&
+    (() => {
+      const before = state.get().live
+      step()
+      shown.showChange(before, state.get().live)
+    })
+  const undo = seen(steps.undo)
+  const redo = seen(steps.redo)
   const ground = board >= 0 ? data.boards[board].bg : 'trang'
   const seenInk = { ...ink, color: seenOn(ink.color, ground) }
   // Only the document's own page is typed on.
@@ -199,7 +209,7 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
         undo={undo}
         redo={redo}
         onClear={() => {
-          const places: Place[] = card ? [place, { on: 'card', key: `${card.key}|đề` }] : [place]
+          const places: Place[] = card ? [place, { on: 'card', key: onQuestion(card.key) }] : [place]
           change((now) => places.reduce((left, where) => withLayer(left, where, EMPTY_LAYER), now))
         }}
         boards={data.boards}

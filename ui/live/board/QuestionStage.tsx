@@ -6,6 +6,7 @@ import type { EditorNode, PageSetup } from '../../editor/document/types'
 import { fitChoiceColumns } from '../../editor/questions/fitChoiceColumns'
 import { readSetting, writeSetting } from '../../shell/settings'
 import { cardNodes, type QuestionCard } from '../cards/lesson'
+import { onQuestion } from '../ink/boardData'
 import type { SurfaceAt } from './surfaceAt'
 import './questionStage.css'
 
@@ -85,7 +86,7 @@ export function QuestionStage({ nodes, cards, index, page, surfaceAt, onGo, onLe
             </button>
           </header>
           {surfaceAt(
-            { on: 'card', key: `${card.key}|đề` },
+            { on: 'card', key: onQuestion(card.key) },
             { className: 'on-question', share },
             <QuestionHtml html={html} />,
           )}

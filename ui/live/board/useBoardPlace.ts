@@ -1,6 +1,12 @@
 import { useState } from 'react'
 import type { QuestionCard } from '../cards/lesson'
-import { type BoardGround, EMPTY_LAYER, type LiveBoardData, type Place } from '../ink/boardData'
+import {
+  type BoardGround,
+  changedPlaces,
+  EMPTY_LAYER,
+  type LiveBoardData,
+  type Place,
+} from '../ink/boardData'
 import type { Undo } from '../undo'
 
 /** What the class sees: a question, the document's page or a board beside it; and the ways from one to the other. */
@@ -19,6 +25,8 @@ export function useBoardPlace(
   const card = board < 0 && question !== null ? cards[Math.min(question, cards.length - 1)] : undefined
   const place: Place =
     board >= 0 ? { on: 'board', index: board } : card ? { on: 'card', key: card.key } : { on: 'page' }
+
+  const keys = cards.map(({ key }) => key)
 
   const showQuestion = (index: number) => {
     setBoard(-1)
@@ -48,6 +56,16 @@ export function useBoardPlace(
     removeBoard() {
       change((now) => ({ ...now, boards: now.boards.toSpliced(board, 1) }))
       setBoard(board - 1)
+    },
+    /** Goes to what has changed, unless that is seen already. */
+    showChange(before: LiveBoardData, after: LiveBoardData) {
+      const changed = changedPlaces(before, after)
+      const isSeen = changed.some((at) => JSON.stringify(at) === JSON.stringify(place))
+      const [first] = changed
+      if (isSeen || !first) return
+      if (first.on === 'page') this.showPage()
+      else if (first.on === 'board') showBoard(first.index)
+      else if (keys.includes(first.key)) showQuestion(keys.indexOf(first.key))
     },
     step(by: number) {
       if (card) showQuestion(cards.indexOf(card) + by)

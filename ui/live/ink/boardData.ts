@@ -81,6 +81,24 @@ export function withLayer(data: LiveBoardData, place: Place, layer: LiveLayer): 
   return { ...data, boards: data.boards.with(place.index, { ...data.boards[place.index], strokes, items }) }
 }
 
+const ON_QUESTION = '|đề'
+/** The ink that lies on a question itself, not beside it. */
+export const onQuestion = (key: string): string => key + ON_QUESTION
+
+/** Where two states differ. */
+export function changedPlaces(before: LiveBoardData, after: LiveBoardData): Place[] {
+  const keys = Object.keys({ ...before.qs, ...after.qs })
+  return [
+    ...after.boards.flatMap((board, index): Place[] =>
+      board === before.boards[index] ? [] : [{ on: 'board', index }],
+    ),
+    ...keys.flatMap((key): Place[] =>
+      before.qs?.[key] === after.qs?.[key] ? [] : [{ on: 'card', key: key.replace(ON_QUESTION, '') }],
+    ),
+    ...(before.doc === after.doc ? [] : [{ on: 'page' } as const]),
+  ]
+}
+
 const TOOLS: readonly unknown[] = ['pen', 'hl', 'line', 'arrow', 'rect', 'ellipse'] satisfies StrokeTool[]
 const GROUNDS: readonly unknown[] = ['trang', 'oli', 'oVuong', 'xanh'] satisfies BoardGround[]
 

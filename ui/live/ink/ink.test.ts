@@ -1,5 +1,17 @@
 import { expect, test } from 'vitest'
-import { EMPTY_LAYER, isUnused, type LiveLayer, type Point, readLiveBoard } from './boardData'
+import {
+  changedPlaces,
+  EMPTY_LAYER,
+  isUnused,
+  type LiveBoardData,
+  type LiveExtraBoard,
+  type LiveLayer,
+  onQuestion,
+  type Place,
+  type Point,
+  readLiveBoard,
+  withLayer,
+} from './boardData'
 import { begin, finish, follow, type Tool } from './gestures'
 import { growingPenPath, penPath } from './strokePath'
 
@@ -113,6 +125,20 @@ test('the eraser takes what its way touches, also between two reports of a fast 
       both,
     ).strokes,
   ).toEqual(line.strokes)
+})
+
+test('a step back tells where it has changed something', () => {
+  const board = (title: string): LiveExtraBoard => ({ bg: 'trang', title, ...EMPTY_LAYER })
+  const empty: LiveBoardData = { doc: EMPTY_LAYER, boards: [board('Bảng 1'), board('Bảng 2')] }
+  const layer = drawn('pen', [[0.1, 0.1]])
+  const cases: Place[] = [{ on: 'page' }, { on: 'board', index: 1 }, { on: 'card', key: '|Câu 2' }]
+  for (const place of cases) {
+    const full = withLayer(empty, place, layer)
+    expect(changedPlaces(full, empty)).toEqual([place])
+    expect(changedPlaces(empty, full)).toEqual([place])
+  }
+  const full = withLayer(empty, { on: 'card', key: onQuestion('|Câu 2') }, layer)
+  expect(changedPlaces(full, empty)).toEqual([cases[2]])
 })
 
 test('a thing is moved by where it was gripped', () => {
