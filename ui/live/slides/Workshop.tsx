@@ -124,7 +124,8 @@ export function Workshop({
     // A button that has the focus is pressed.
     if (!order || (order.is === 'write' && target.matches('button'))) return false
     obey(order)
-    return true
+    // A letter is the first one of the new text.
+    return order.is !== 'write' || event.key === 'Enter'
   })
 
   useElementClipboard(root, {

@@ -12,6 +12,7 @@ const press = (keys: string) => {
     ctrlKey: held.includes('Ctrl'),
     metaKey: false,
     shiftKey: held.includes('Shift'),
+    altKey: held.includes('Alt'),
   }
 }
 const TEXT = { type: 'text' as const }
@@ -21,6 +22,8 @@ test('a key means what is chosen allows', () => {
   expect(orderOf(press('Shift+ArrowLeft'), TEXT)).toEqual({ is: 'nudge', x: -10, y: 0 })
   expect(orderOf(press('ArrowLeft'), { ...TEXT, locked: true })).toBeUndefined()
   expect(orderOf(press('Delete'))).toBeUndefined()
+  expect(orderOf(press('T'), TEXT)).toEqual({ is: 'write' })
+  expect(orderOf(press('Alt+T'), TEXT)).toBeUndefined()
   expect(orderOf(press('Enter'), { type: 'image' })).toBeUndefined()
   expect(orderOf(press('Ctrl+Shift+Z'))).toEqual({ is: 'redo' })
   expect(orderOf({ ...press('Ctrl+D'), key: 'đ' })).toEqual({ is: 'duplicate' })

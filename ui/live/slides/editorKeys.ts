@@ -7,7 +7,7 @@ export type Order =
   | { is: 'turn'; by: 1 | -1 }
   | { is: 'nudge'; x: number; y: number }
 
-type Press = Pick<KeyboardEvent, 'key' | 'code' | 'ctrlKey' | 'metaKey' | 'shiftKey'>
+type Press = Pick<KeyboardEvent, 'key' | 'code' | 'ctrlKey' | 'metaKey' | 'shiftKey' | 'altKey'>
 
 const TURNS: Record<string, 1 | -1> = {
   PageDown: 1,
@@ -44,14 +44,15 @@ function orderWithControl(letter: string, isShift: boolean): Order | undefined {
 
 /** Undefined for a key that the editor leaves alone. Arrows move the chosen element, and without one they turn the slides. */
 export function orderOf(press: Press, chosen?: Pick<SlideElement, 'type' | 'locked'>): Order | undefined {
-  const { key, code, ctrlKey, metaKey, shiftKey } = press
+  const { key, code, ctrlKey, metaKey, shiftKey, altKey } = press
   // A Vietnamese keyboard may turn the letter into another one.
   if (ctrlKey || metaKey) return orderWithControl(/^Key(.)$/.exec(code)?.[1] ?? key, shiftKey)
   if (key === 'F5') return { is: 'present', from: shiftKey ? 'here' : 'start' }
   if (key === 'Escape') return { is: 'leave' }
   if (!chosen) return key in TURNS ? { is: 'turn', by: TURNS[key] } : undefined
   if (key === 'Delete' || key === 'Backspace') return { is: 'delete' }
-  if (key === 'Enter' && chosen.type === 'text') return { is: 'write' }
+  const isLetter = key.length === 1 && !altKey
+  if (chosen.type === 'text' && (key === 'Enter' || isLetter)) return { is: 'write' }
   if (!(key in NUDGES) || chosen.locked) return undefined
   const [x, y] = NUDGES[key].map((by) => by * (shiftKey ? 10 : 1))
   return { is: 'nudge', x, y }
