@@ -109,7 +109,7 @@ test('each gesture is one step of undo, and another document has steps of its ow
 })
 
 test('the board on show exists after every undo', async () => {
-  await userEvent.click(document.querySelector('[title="Thêm bảng mới"]')!)
+  await userEvent.click(document.querySelector('[title="Thêm bảng trắng mới"]')!)
   await see('.ground-xanh')
   await userEvent.click(document.querySelector('.ground-xanh')!)
   await see('.board-sheet.ground-xanh')

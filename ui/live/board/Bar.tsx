@@ -76,7 +76,7 @@ export function Bar(props: BarProps) {
       {HANDS.map(toolButton)}
       <Dropdown
         className={`stacked ${shape ? 'chosen' : ''}`}
-        title="Đường thẳng, mũi tên, hình chữ nhật, hình tròn (giữ Shift để vẽ thẳng, vuông)"
+        title="Đường thẳng, mũi tên, hình chữ nhật, hình tròn (giữ Shift để vẽ thẳng/vuông)"
         button={
           <>
             <Icon name={shape?.icon ?? 'arrow'} size={20} />
@@ -139,7 +139,7 @@ export function Bar(props: BarProps) {
       <BarButton
         icon="docx"
         name="Đề bài"
-        title="Về đề, tài liệu"
+        title="Về đề / tài liệu"
         isOn={board < 0}
         onClick={() => props.onBoard(-1)}
       />
@@ -159,7 +159,7 @@ export function Bar(props: BarProps) {
       </div>
       <Dropdown
         className="stacked"
-        title="Thêm bảng mới"
+        title="Thêm bảng trắng mới"
         button={
           <>
             <Icon name="newBoard" size={20} />

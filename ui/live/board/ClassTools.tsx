@@ -57,7 +57,7 @@ export function ClassTools({ tools, questions, onQuestion }: ClassToolsProps) {
         <button
           type="button"
           className="calculator-button"
-          title={isCalculating ? 'Tắt máy tính' : 'Mở máy tính cầm tay'}
+          title={isCalculating ? 'Tắt máy tính' : 'Mở máy tính cầm tay ảo'}
           onMouseDown={(event) => event.preventDefault()}
           onClick={() => setCalculating(!isCalculating)}
         >

@@ -20,7 +20,7 @@ export const SHAPES: readonly ToolButton[] = [
   { tool: 'line', name: 'Đường thẳng', icon: 'line', key: 'K' },
   { tool: 'arrow', name: 'Mũi tên', icon: 'arrow', key: 'M' },
   { tool: 'rect', name: 'Hình chữ nhật', icon: 'rectangle' },
-  { tool: 'ellipse', name: 'Hình tròn, elip', icon: 'ellipse' },
+  { tool: 'ellipse', name: 'Hình tròn / elip', icon: 'ellipse' },
 ]
 
 export const THINGS: readonly ToolButton[] = [
@@ -54,7 +54,7 @@ export const GROUNDS: readonly [BoardGround, string][] = [
   ['trang', 'Trắng trơn'],
   ['oli', 'Kẻ ô li'],
   ['oVuong', 'Ô vuông (vẽ đồ thị)'],
-  ['xanh', 'Bảng xanh, phấn trắng'],
+  ['xanh', 'Bảng xanh – phấn trắng'],
 ]
 
 /** White ink is chalk: elsewhere it couldn't be seen. */

@@ -159,7 +159,7 @@ export default function CalculatorWindow({ onClose }: { onClose: () => void }) {
       </div>
       <div className="keys-functions">{FUNCTION_KEYS.map(keyButton)}</div>
       <div className="keys-numbers">{NUMBER_KEYS.map(keyButton)}</div>
-      <div className="trail" title="Các phím vừa bấm, để học sinh bấm theo">
+      <div className="trail" title="Các phím vừa bấm – để học sinh bấm theo">
         {state.trail.length
           ? state.trail.map((name, i) => <kbd key={i}>{name}</kbd>)
           : 'Các phím thầy/cô bấm sẽ hiện ở đây'}

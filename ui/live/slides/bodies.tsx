@@ -53,16 +53,17 @@ export const DocumentBody = memo(({ element, look, color, level }: DocumentBodyP
       showFit(box, found)
       const isWhole =
         document.fonts.status === 'loaded' &&
-        [...box.querySelectorAll('img')].every((image) => image.complete)
+        [...box.querySelectorAll('img')].every((image) => image.complete) &&
+        [...box.querySelectorAll('[data-model]')].every((figure) => figure.hasChildNodes())
       if (isWhole) remember(key, found)
     }
     const known = fits.get(key)
-    if (known) showFit(box, known)
-    else layOut()
+    const show = () => (known ? showFit(box, known) : layOut())
+    show()
     const hasFigures = html.includes('data-model')
     if (hasFigures) {
       drawFigures(htmlToDoc(html).content ?? [], documentSchema(), box)
-      void drawNow(box).then(() => known || layOut())
+      void drawNow(box).then(show)
     }
     if (known) return
     box.addEventListener('load', layOut, true)

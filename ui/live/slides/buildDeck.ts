@@ -9,15 +9,7 @@ import { readCards } from './cards'
 import { BODY_BOX, newSlideId, type Slide, type SlideDeck, type SlideElement } from './deck'
 import { measureBlocks } from './measure'
 import { coverSlide, textElement } from './opening'
-import {
-  type Beside,
-  type Block,
-  besideText,
-  cutIntoPieces,
-  GAP,
-  heightOf,
-  withSmallerPictures,
-} from './pieces'
+import { type Block, cutIntoPieces, fitsBeside, heightOf, withSmallerPictures } from './pieces'
 import { getPreferences } from './preferences'
 import { type SlideTheme, themeById, titleStyle } from './themes'
 
@@ -29,24 +21,6 @@ const READ = 0.8
 
 const toHtml = (node: EditorNode): string => docToHtml({ type: 'doc', content: [node] })
 
-const documentElement = (blocks: readonly Block[], theme: SlideTheme): SlideElement => ({
-  id: newSlideId(),
-  type: 'doc',
-  ...BODY_BOX,
-  html: blocks.map((block) => block.html).join(''),
-  s: theme.card ? { card: true } : {},
-})
-
-/** A tall picture to the right of its text; both can be moved and resized. */
-function sideBySide(body: SlideElement, { picture, share }: Beside, theme: SlideTheme): SlideElement[] {
-  const { x, w } = BODY_BOX
-  const width = Math.round(share * w)
-  return [
-    { ...body, w: Math.round((1 - share - GAP) * w) },
-    { ...documentElement([picture], theme), x: x + w - width, w: width },
-  ]
-}
-
 /** A slide for blocks of a card; without blocks its title stands alone, and large. */
 function contentSlide(
   card: Card,
@@ -54,8 +28,8 @@ function contentSlide(
   blocks: readonly Block[],
   answer: string,
   theme: SlideTheme,
-  beside: Beside | null,
 ): Slide {
+  const { html, steps } = withSteps(blocks.map((block) => block.html).join(''), card.type, 0)
   const style = titleStyle(theme, card.kind)
   const title = textElement({
     role: 'title',
@@ -65,9 +39,15 @@ function contentSlide(
       ? { ...style, size: label.length > 44 ? 28 : style.size }
       : { ...style, size: 60, align: 'center' },
   })
-  const plain = documentElement(beside?.text ?? blocks, theme)
-  const { html, steps } = withSteps(plain.html!, card.type, 0)
-  const body: SlideElement = { ...plain, role: 'body', html, ...(steps && { steps }) }
+  const body: SlideElement = {
+    id: newSlideId(),
+    type: 'doc',
+    role: 'body',
+    ...BODY_BOX,
+    html,
+    s: theme.card ? { card: true } : {},
+    ...(steps && { steps }),
+  }
   const told = textElement({
     role: 'label',
     x: 836,
@@ -92,11 +72,7 @@ function contentSlide(
     label,
     trans: 'fade',
     kind: card.kind,
-    els: [
-      title,
-      ...(beside ? sideBySide(body, beside, theme) : blocks.length ? [body] : []),
-      ...(answer ? [told] : []),
-    ],
+    els: [title, ...(blocks.length ? [body] : []), ...(answer ? [told] : [])],
   }
 }
 
@@ -139,10 +115,6 @@ export async function buildDeck({ doc, title, page }: DeckSource, themeId = 'cle
     }),
   )
   const smaller = (own: readonly Block[]) => withSmallerPictures(own, READ * budget, toHtml)
-  const besideIn = (own: readonly Block[], room: number) => {
-    const beside = besideText(own, READ * budget)
-    return beside && beside.height <= room ? beside : null
-  }
 
   const slides: Slide[] = []
   for (const [i, card] of cards.entries()) {
@@ -152,7 +124,7 @@ export async function buildDeck({ doc, title, page }: DeckSource, themeId = 'cle
     const isTold = card.isShared || (card.kind === 'part' && /^phần\s/iu.test(card.label))
     if (isTold && own.length && next?.kind === 'q') {
       const both = [...own, ...blocks[i + 1]]
-      if (besideIn(both, budget) || heightOf([...own, ...smaller(blocks[i + 1])]) <= budget) {
+      if (fitsBeside(both, budget) || heightOf([...own, ...smaller(blocks[i + 1])]) <= budget) {
         blocks[i + 1] = both
         continue
       }
@@ -160,12 +132,11 @@ export async function buildDeck({ doc, title, page }: DeckSource, themeId = 'cle
     if (card.isAgain) continue
     const isAsked = card.kind === 'q'
     const room = isAsked ? budget : READ * budget
-    const beside = besideIn(own, room)
-    const pieces = beside || !own.length ? [own] : cutIntoPieces(isAsked ? smaller(own) : own, room, toHtml)
+    const isWhole = !own.length || fitsBeside(own, room)
+    const pieces = isWhole ? [own] : cutIntoPieces(isAsked ? smaller(own) : own, room, toHtml)
     for (const [k, piece] of pieces.entries()) {
       const label = pieces.length > 1 ? `${card.label} (${k + 1})` : card.label
-      const answer = k === pieces.length - 1 ? card.answer : ''
-      slides.push(contentSlide(card, label, piece, answer, theme, beside))
+      slides.push(contentSlide(card, label, piece, k === pieces.length - 1 ? card.answer : '', theme))
     }
   }
   const label = read.subject ? `BÀI GIẢNG ${read.subject}` : undefined

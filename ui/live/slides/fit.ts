@@ -1,9 +1,11 @@
-import { BODY_BOX } from './deck'
+import { type Aside, asideShare, besideShare, findAside, setAside } from './aside'
 
 /** How a text lies in its box: laid out at this width, then scaled. */
 export interface Fit {
   width: number
   scale: number
+  /** What a picture beside the text takes of the width. */
+  share: number
 }
 
 /** The widths that lines get, from the widest letters on; the first that fills the box's width is taken. */
@@ -35,45 +37,59 @@ export function arrangeChoices(content: HTMLElement): (width: number) => void {
   }
 }
 
-const layOutAt = (content: HTMLElement, width: number, arrange: (width: number) => void) => {
-  content.style.width = `${width}px`
-  arrange(width)
+/** Lays out a text, with its picture beside it if it has a share of the width. */
+function layOut(content: HTMLElement): { aside: Aside | null; at: (width: number, share: number) => void } {
+  const arrange = arrangeChoices(content)
+  const aside = findAside(content)
+  return {
+    aside,
+    at(width, share) {
+      content.style.width = `${width}px`
+      if (aside) setAside(content, aside, width, share)
+      arrange(besideShare(share) * width)
+    },
+  }
 }
 
 /** Shows a text as it was found to fit. */
-export function showFit(content: HTMLElement, { width, scale }: Fit): void {
-  layOutAt(content, width, arrangeChoices(content))
+export function showFit(content: HTMLElement, { width, scale, share }: Fit): void {
+  layOut(content).at(width, share)
   content.style.transform = `scale(${scale})`
 }
 
-/** A picture that stands alone is as wide as it is, not as a line of text. */
-function pictureWidth(content: HTMLElement): number[] | null {
-  const [only, ...others] = content.children
-  if (others.length || !only?.matches('img, [data-model]')) return null
-  content.style.width = 'max-content'
-  return [Math.max(1, content.offsetWidth)]
-}
+const LARGER = 1.1
 
-/** Finds the width at which a text is largest and still lies all inside its box. */
+/** Finds the lines in which a text is largest and still lies all inside its box: above and below its picture, or beside it. */
 export function fitText(
   content: HTMLElement,
   room: { w: number; h: number },
-  { docW, zoom }: { docW: number; zoom: number },
+  letters: { docW: number; zoom: number },
 ): Fit {
-  const arrange = arrangeChoices(content)
-  let best: Fit = { width: docW, scale: 0 }
+  const { aside, at } = layOut(content)
+  const below = fitLines(content, room, letters, 0, at)
+  if (!aside) return below
+  const beside = fitLines(content, room, letters, asideShare(aside.ratio, room), at)
+  return beside.scale > LARGER * below.scale ? beside : below
+}
+
+function fitLines(
+  content: HTMLElement,
+  room: { w: number; h: number },
+  { docW, zoom }: { docW: number; zoom: number },
+  share: number,
+  layOutAt: (width: number, share: number) => void,
+): Fit {
+  let best: Fit = { width: docW, scale: 0, share }
   /** Answers whether the lines are wide enough: then their width limits the letters, else the height of all. */
   const attempt = (width: number): boolean => {
-    layOutAt(content, width, arrange)
+    layOutAt(width, share)
     const height = Math.max(1, content.offsetHeight)
     const [across, down] = [room.w / Math.max(width, content.scrollWidth), room.h / height]
     const scale = Math.min(LARGEST * zoom, across, down)
-    if (scale > best.scale + BETTER) best = { width, scale }
+    if (scale > best.scale + BETTER) best = { width, scale, share }
     return down >= across
   }
-  // In a narrower box the letters are as large, in shorter lines.
-  const lines = docW * Math.min(1, room.w / BODY_BOX.w)
-  const tried = pictureWidth(content) ?? widths(lines, zoom)
+  const tried = widths(docW, zoom)
   const first = tried.findIndex(attempt)
   // The largest letters lie between the last lines that were too narrow and the first that weren't.
   let [narrow, wide] = [tried[first - 1], tried[first]]

@@ -1,5 +1,6 @@
 import { FIGURE_TYPES } from '../../editor/document/figureOffset'
 import type { EditorNode } from '../../editor/document/types'
+import { asideShare, besideShare, WIDE } from './aside'
 import { BODY_BOX } from './deck'
 import type { Measured } from './measure'
 
@@ -89,36 +90,16 @@ export function cutIntoPieces(
   return fewest
 }
 
-/** A slide's text, and a tall picture that stands beside it. */
-export interface Beside {
-  text: Block[]
-  picture: Block
-  /** Of the slide's width, for the picture. */
-  share: number
-  /** As a slide would be filled that held all of it in lines of its whole width. */
-  height: number
-}
-
-const WIDEST_SHARE = 0.44
-/** Filled no more than this, a slide has its largest letters anyway. */
-const LARGE = 0.7
-/** Between the text and its picture. */
-export const GAP = 0.03
-
 const isTall = ({ node, height }: Block, room: number) =>
   (node.type === 'image' || FIGURE_TYPES.includes(node.type)) && height > room / 3
 
-/** Sets a tall picture beside the text when the letters are larger so than below it. */
-export function besideText(blocks: readonly Block[], room: number): Beside | null {
-  const tall = blocks.filter((block) => isTall(block, room))
-  const text = blocks.filter((block) => !tall.includes(block))
-  const [picture] = tall
-  if (tall.length !== 1 || !text.length || heightOf(blocks) <= LARGE * room) return null
+/** Whether the blocks have room on a slide with their tall picture beside them. */
+export function fitsBeside(blocks: readonly Block[], room: number): boolean {
+  const [picture, another] = blocks.filter((block) => isTall(block, room))
+  if (!picture || another) return false
   const ratio = picture.width / picture.height
-  const share = Math.min(WIDEST_SHARE, (ratio * BODY_BOX.h) / BODY_BOX.w)
-  const height = heightOf(text) / (1 - share - GAP)
-  const below = heightOf(text) + SMALLEST * picture.height
-  return ratio < 2 && height < below ? { text, picture, share, height } : null
+  const text = heightOf(blocks) - picture.height
+  return ratio < WIDE && text / besideShare(asideShare(ratio, BODY_BOX)) <= room
 }
 
 const SMALLEST = 0.45

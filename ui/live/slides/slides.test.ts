@@ -7,7 +7,7 @@ import { parseExam } from '../../exams/reading/parseExam'
 import { documentQuestions, plainText } from '../wheel/documentQuestions'
 import { buildDeck } from './buildDeck'
 import { readCards } from './cards'
-import type { Slide, SlideElement } from './deck'
+import { BODY_BOX, type Slide, type SlideElement } from './deck'
 import { renewed } from './editing'
 import { fitText } from './fit'
 import { moved, resized, rotated } from './geometry'
@@ -287,9 +287,29 @@ test('a question without words of its own stands below the text that it belongs 
   ])
 })
 
-test('a tall picture stands beside its questions, so that their letters stay large', async () => {
-  const picture = (width: number, height: number) =>
-    `<img src="data:image/gif;base64,R0lGODlhAQABAAAAACw=" width="${width}" height="${height}">`
+const picture = (width: number, height: number) =>
+  `<img src="data:image/gif;base64,R0lGODlhAQABAAAAACw=" width="${width}" height="${height}">`
+
+test('a tall picture stands beside the text, so that its letters stay large', () => {
+  const box = document.createElement('div')
+  box.className = 'slide-doc'
+  document.body.append(box)
+  const fitOf = (html: string) => {
+    box.innerHTML = `<div class="doc-content">${html}</div>`
+    return fitText(box.firstElementChild as HTMLElement, BODY_BOX, { docW: 640, zoom: 1.4 })
+  }
+  const text = '<p>Which is the way?</p><p>A. left</p><p>B. right</p>'
+  const largest = fitOf(text)
+  expect(largest.share).toBe(0)
+  const beside = fitOf(text + picture(300, 420))
+  expect(beside.scale).toBe(largest.scale)
+  expect(beside.share).toBeCloseTo(0.35)
+  // What is wide, or leaves the letters as they are, stays in its place.
+  for (const size of [picture(600, 250), picture(100, 60)]) expect(fitOf(text + size).share).toBe(0)
+  box.remove()
+})
+
+test('each question about a picture has it on its slide', async () => {
   const { slides } = await deckOf(
     'Question 1. Who came?',
     'A. I   B. you   C. he   D. we',
@@ -297,16 +317,13 @@ test('a tall picture stands beside its questions, so that their letters stay lar
     picture(300, 420),
     'Question 2. A. at   B. in   C. on   D. by',
     'Question 3. A. at   B. in   C. on   D. by',
-    'Question 4. Which is the way?',
-    picture(600, 90),
-    'A. left   B. right   C. up   D. down',
   )
-  const bodies = slides.filter(({ kind }) => kind === 'q').map(({ els }) => els.slice(1))
-  expect(bodies.map(({ length }) => length)).toEqual([1, 2, 2, 1])
-  const [text, notice] = bodies[2]
-  expect(textIn(text.html)).toContain('from 2 to 3. A. at')
-  expect(notice.html).toContain('<img')
-  expect(text.x + text.w).toBeLessThan(notice.x)
+  const texts = slides.filter(({ kind }) => kind === 'q').map(({ els }) => els[1].html ?? '')
+  expect(texts.map((html) => html.includes('<img') && html.includes('Read the notice'))).toEqual([
+    false,
+    true,
+    true,
+  ])
 })
 
 test('A+ makes no letters smaller, but for where lines happen to end', () => {

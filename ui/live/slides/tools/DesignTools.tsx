@@ -22,7 +22,7 @@ export function DesignTools({ deck, theme: chosen, onTheme, onLayout }: ToolProp
   return (
     <>
       <h3>Chủ đề</h3>
-      <p className="hint">Đổi màu, phông, trang trí cho cả bài; bố cục giữ nguyên.</p>
+      <p className="hint">Đổi màu, phông, trang trí cho cả bài – bố cục giữ nguyên.</p>
       <div className="themes">
         {shown.current.themes.map(({ theme, slide, look }) => (
           <button key={theme.id} type="button" aria-pressed={theme === chosen} onClick={() => onTheme(theme)}>
