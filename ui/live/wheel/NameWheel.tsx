@@ -15,8 +15,13 @@ export const SLICE_COLOURS = [
   '#a855f7',
 ]
 
-const LONGEST = 22
+/** The name that a pupil is called by comes last. */
+const LONGEST = 28
 const HUB = 0.13
+/** Of the radius: where names end. */
+const RIM = 0.92
+/** Of a letter's height, on the average. */
+const LETTER_WIDTH = 0.62
 
 interface NameWheelProps {
   names: readonly string[]
@@ -32,8 +37,10 @@ export const NameWheel = memo(({ names, diameter, wheel }: NameWheelProps) => {
   const count = names.length
   const radius = diameter / 2
   const slice = (2 * Math.PI) / count
-  const longest = Math.max(4, ...names.map(({ length }) => Math.min(length, LONGEST)))
-  const size = Math.max(11, Math.min(34, (0.9 * diameter) / Math.max(10, 1.2 * count), 520 / longest))
+  const room = (RIM - HUB - 0.03) * radius
+  const highest = Math.min(34, (0.9 * diameter) / Math.max(10, 1.2 * count))
+  const sizeOf = ({ length }: string) =>
+    Math.max(11, Math.min(highest, room / (LETTER_WIDTH * Math.min(length, LONGEST))))
   return (
     <svg
       className="name-wheel"
@@ -58,8 +65,8 @@ export const NameWheel = memo(({ names, diameter, wheel }: NameWheelProps) => {
                 />
               )}
               <text
-                x={0.92 * radius}
-                fontSize={size}
+                x={RIM * radius}
+                fontSize={sizeOf(name)}
                 transform={`rotate(${((from + slice / 2) * 180) / Math.PI})`}
               >
                 {name.length > LONGEST ? `${name.slice(0, LONGEST - 1)}…` : name}
