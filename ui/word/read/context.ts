@@ -25,8 +25,8 @@ export interface DocxReadContext {
   num: Map<string, Numbering>
   /** style id → what the reader needs of it */
   styles: Map<string, Style>
-  /** The font of the paragraph that is being read. */
-  font?: string
+  /** Of the paragraph that is being read. */
+  style?: Style
   /** Those that the text hasn't referred to yet, by their reference. */
   notes: Map<string, Note>
   /** The text boxes and notes of the paragraph that is being read, which follow it. */

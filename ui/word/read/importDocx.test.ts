@@ -88,7 +88,7 @@ test.each([
   ['a page break alone', paragraph('<w:r><w:br w:type="page"/></w:r>'), pageBreak],
   [
     'formulas that fill a paragraph, and formulas beside text',
-    `${paragraph(`<m:oMathPara>${formula}${formula}</m:oMathPara>`)}${paragraph(`${run('a')}<m:oMathPara>${formula}</m:oMathPara>`)}`,
+    `${paragraph(`<w:r><w:rPr/></w:r><m:oMathPara>${formula}${formula}</m:oMathPara>`)}${paragraph(`${run('a')}<m:oMathPara>${formula}</m:oMathPara>`)}`,
     `${display}${display}<p>a${inline}</p>`,
   ],
 ])('%s', async (_, body, html) => {
@@ -151,6 +151,34 @@ test('styles tell headings, the look of characters and the size of ordinary text
   const body = paragraph(run('a') + strong, '<w:pStyle w:val="a"/><w:ind w:left="900"/>')
   const result = await importDocx(wordFile(body, { parts: { 'word/styles.xml': styles } }))
   expect(result).toMatchObject({ html: '<h2>a<strong>b</strong></h2>', pageFontPt: 13 })
+})
+
+test('what a paragraph leaves open, its list and its style say, and the styles that this one is based on', async () => {
+  const styles = part(
+    'w:styles',
+    '<w:style w:type="paragraph" w:default="1" w:styleId="n"><w:rPr><w:color w:val="00000A"/></w:rPr></w:style>' +
+      '<w:style w:type="paragraph" w:styleId="a"><w:basedOn w:val="b"/><w:pPr><w:jc w:val="center"/></w:pPr></w:style>' +
+      '<w:style w:type="paragraph" w:styleId="b"><w:basedOn w:val="a"/><w:pPr><w:ind w:left="567"/></w:pPr><w:rPr><w:b/></w:rPr></w:style>',
+  )
+  const numbering = part(
+    'w:numbering',
+    '<w:abstractNum w:abstractNumId="0"><w:lvl w:ilvl="0"><w:numFmt w:val="bullet"/><w:pPr><w:ind w:left="1440" w:hanging="306"/></w:pPr></w:lvl></w:abstractNum>' +
+      '<w:num w:numId="1"><w:abstractNumId w:val="0"/></w:num>',
+  )
+  const styled = '<w:pStyle w:val="a"/>'
+  const listed = '<w:numPr><w:numId w:val="1"/></w:numPr>'
+  const body = [
+    paragraph(run('a') + run('b', '<w:b w:val="0"/>'), styled),
+    paragraph(run('c'), listed),
+    paragraph(run('d'), `${styled}${listed}<w:ind w:left="1701"/><w:jc w:val="left"/>`),
+    paragraph(run('e'), `${listed}<w:ind w:left="0" w:firstLine="567"/>`),
+  ]
+  expect(
+    await read(body.join(''), { parts: { 'word/styles.xml': styles, 'word/numbering.xml': numbering } }),
+  ).toBe(
+    '<p style="text-align:center" data-indent="1"><strong>a</strong>b</p><p data-indent="2">• c</p>' +
+      '<p data-indent="2"><strong>• </strong><strong>d</strong></p><p>• e</p>',
+  )
 })
 
 test('text in Vietnamese fonts from before Unicode can be read', async () => {

@@ -1,11 +1,13 @@
 import type { XmlElement } from '../../common/xml'
-import { findAll, val } from './names'
+import { type Indent, readIndent } from './indent'
+import { child, findAll, val } from './names'
 
 export interface NumberingLevel {
   fmt: string
   /** The label, with "%1" where the number of the first level goes. */
   text: string
   start: number
+  indent: Indent
 }
 
 /** A numbering id. Those of one abstract numbering count on together, unless one begins anew. */
@@ -23,6 +25,7 @@ function readLevel(level: XmlElement): NumberingLevel {
     fmt: val(level, 'w:numFmt') ?? 'decimal',
     text: val(level, 'w:lvlText') ?? '',
     start: Number.isInteger(start) ? start : 1,
+    indent: readIndent(child(level, 'w:pPr')),
   }
 }
 

@@ -3,10 +3,11 @@ import type { XmlElement } from '../../common/xml'
 import { DISPLAY_STYLE } from '../equations/displayStyle'
 import type { Block } from './blocks'
 import type { DocxReadContext } from './context'
+import { indentAttribute, readIndent } from './indent'
 import { child, contentOf, findAll, isOn, val } from './names'
 import { numberingLabel } from './numbering'
 import { mathNodeHtml } from './omml'
-import { runFormatTags, runHtml } from './run'
+import { runFormatTags, runHtml, wholeProperties } from './run'
 
 const ALIGNMENTS = new Map([
   ['center', 'center'],
@@ -15,8 +16,6 @@ const ALIGNMENTS = new Map([
   ['both', 'justify'],
   ['distribute', 'justify'],
 ])
-
-const TWIPS_PER_CM = 567
 
 const LONE_FORMULA = /^\s*<span data-type="mathInline" (data-latex="[^"]*")><\/span>\s*$/
 
@@ -27,7 +26,7 @@ export function paragraphHtml(context: DocxReadContext, paragraph: XmlElement): 
   const properties = child(paragraph, 'w:pPr')
   const styleId = val(properties, 'w:pStyle') ?? ''
   const style = context.styles.get(styleId)
-  context.font = style?.font
+  context.style = style
 
   const numbering = child(properties, 'w:numPr')
   const numId = val(numbering, 'w:numId') ?? style?.numId
@@ -42,20 +41,23 @@ export function paragraphHtml(context: DocxReadContext, paragraph: XmlElement): 
     return blocks.filter(Boolean)
   }
 
-  const alignment = ALIGNMENTS.get(val(properties, 'w:jc') ?? '')
+  const alignment = ALIGNMENTS.get(val(properties, 'w:jc') ?? style?.alignment ?? '')
   const aligned = alignment ? ` style="text-align:${alignment}"` : ''
-  const content = (label && formattedLabel(label, properties)) + inlineContentHtml(context, paragraph)
+  const content =
+    (label && formattedLabel(context, label, properties)) + inlineContentHtml(context, paragraph)
   if (!content && (holdsBreak || isGap(properties))) return blocks
   const [, equation] = (styleId === DISPLAY_STYLE && LONE_FORMULA.exec(content)) || []
   if (equation) return [...blocks, `<div data-type="mathBlock" ${equation}></div>`]
-  const name = style?.heading ? `h${style.heading}` : 'p'
-  blocks.push(`<${name}${aligned}${style?.heading ? '' : indent(properties)}>${content}</${name}>`)
-  return blocks
+  if (style?.heading) return [...blocks, `<h${style.heading}${aligned}>${content}</h${style.heading}>`]
+  const list = label ? context.num.get(numId!)?.levels.get(level)?.indent : undefined
+  // A style that brings its list along has the last word on where it begins.
+  const indent = { ...style?.indent, ...list, ...(!numbering && style?.indent), ...readIndent(properties) }
+  return [...blocks, `<p${aligned}${indentAttribute(indent)}>${content}</p>`]
 }
 
 /** A label looks like the end of its paragraph, but for the underline. */
-function formattedLabel(label: string, properties: XmlElement | undefined): string {
-  const mark = child(properties, 'w:rPr')
+function formattedLabel(context: DocxReadContext, label: string, properties: XmlElement | undefined): string {
+  const mark = wholeProperties(context, child(properties, 'w:rPr'))
   const { open, close } = runFormatTags(
     mark && { ...mark, children: mark.children.filter(({ name }) => name !== 'w:u') },
   )
@@ -78,7 +80,10 @@ const UNSEEN = new Set(['w:pPr', 'w:bookmarkStart', 'w:bookmarkEnd', 'w:proofErr
 
 /** The formulas of a paragraph that holds nothing else. */
 function displayFormulas(paragraph: XmlElement): Iterable<XmlElement> | undefined {
-  const [only, ...others] = paragraph.children.filter((piece) => !UNSEEN.has(piece.name))
+  const [only, ...others] = paragraph.children.filter(
+    ({ name, children }) =>
+      !UNSEEN.has(name) && !(name === 'w:r' && children.every((part) => part.name === 'w:rPr')),
+  )
   return only?.name === 'm:oMathPara' && others.length === 0 ? findAll(only, 'm:oMath') : undefined
 }
 
@@ -93,11 +98,4 @@ const LOWEST_LINE_TWIPS = 120
 function isGap(properties: XmlElement | undefined): boolean {
   const spacing = child(properties, 'w:spacing')?.attributes
   return spacing?.['w:lineRule'] === 'exact' && Number(spacing['w:line']) <= LOWEST_LINE_TWIPS
-}
-
-function indent(properties: XmlElement | undefined): string {
-  const edge = child(properties, 'w:ind')?.attributes
-  // Where the first line begins, which may hang out to the left.
-  const twips = Number(edge?.['w:left'] ?? edge?.['w:start'] ?? 0) - Number(edge?.['w:hanging'] ?? 0)
-  return twips > 300 ? ` data-indent="${Math.min(6, Math.round(twips / TWIPS_PER_CM))}"` : ''
 }

@@ -10,7 +10,7 @@ import { symCharToUnicode } from './symbols'
 
 /** A stretch of text with one format. */
 export function runHtml(context: DocxReadContext, run: XmlElement): string {
-  const properties = runProperties(context, run)
+  const properties = wholeProperties(context, child(run, 'w:rPr'))
   if (isOn(properties, 'w:vanish')) return ''
   let content = ''
   for (const piece of run.children) content += pieceHtml(context, piece, run)
@@ -19,11 +19,19 @@ export function runHtml(context: DocxReadContext, run: XmlElement): string {
   return open + content + close
 }
 
-/** Its own properties, which go first, and those of its style. */
-function runProperties(context: DocxReadContext, run: XmlElement): XmlElement | undefined {
-  const own = child(run, 'w:rPr')
-  const style = context.styles.get(val(own, 'w:rStyle') ?? '')?.characters
-  return own && style ? { ...own, children: [...own.children, ...style.children] } : own
+/** Properties of characters with those of their style and of their paragraph's: the first of a kind counts. */
+export function wholeProperties(
+  { style, styles }: DocxReadContext,
+  own: XmlElement | undefined,
+): XmlElement | undefined {
+  const name = val(own, 'w:rStyle')
+  const inherited = [
+    ...((name && styles.get(name)?.characters) || []),
+    // Headings have a look of their own here.
+    ...((!style?.heading && style?.characters) || []),
+  ]
+  if (!inherited.length) return own
+  return { name: 'w:rPr', attributes: {}, text: '', children: [...(own?.children ?? []), ...inherited] }
 }
 
 function pieceHtml(context: DocxReadContext, piece: XmlElement, run: XmlElement): string {
@@ -76,10 +84,13 @@ const BEYOND_ASCII = /[\x80-\xff]/
 
 function readText(context: DocxReadContext, text: string, run: XmlElement): string {
   const decode = BEYOND_ASCII.test(text)
-    ? legacyDecoder(fontOf(child(run, 'w:rPr')) ?? context.font)
+    ? legacyDecoder(fontOf(child(run, 'w:rPr')) ?? context.style?.font)
     : undefined
   return decode ? decode(text) : symbolPrivateUseToUnicode(text)
 }
+
+/** Some programs write a black of their own. */
+const BLACK = /^0000(?:00|0a)$/i
 
 const hexColour = (value: string): string => (/^[\da-f]{6}$/i.test(value) ? `#${value}` : '')
 const isWhite = (value: string): boolean => /^f{6}$/i.test(value)
@@ -113,7 +124,7 @@ export function runFormatTags(properties: XmlElement | undefined): { open: strin
     if (marker) tags.push([`<mark data-color="${marker}">`, 'mark'])
     const colour = val(properties, 'w:color') ?? ''
     // White text stands on a shaded cell, whose colour doesn't come along.
-    if (colour !== '000000' && hexColour(colour) && (marker || !isWhite(colour)))
+    if (!BLACK.test(colour) && hexColour(colour) && (marker || !isWhite(colour)))
       tags.push([`<span style="color:${hexColour(colour)}">`, 'span'])
   }
   return {

@@ -1,4 +1,5 @@
 import type { XmlElement } from '../../common/xml'
+import { type Indent, readIndent } from './indent'
 import { child, find, findAll, val } from './names'
 
 export interface Style {
@@ -8,10 +9,12 @@ export interface Style {
   ilvl: number
   /** Of a table style. */
   drawsLines: boolean
-  /** Its own font or that of the style it is based on. */
+  /** These are its own, or those of the style it is based on. */
   font?: string
-  /** Run properties, of a character style. */
-  characters?: XmlElement
+  alignment?: string
+  indent: Indent
+  /** Run properties: the first of a kind counts. */
+  characters: XmlElement[]
 }
 
 /** The font of ordinary letters that run properties name. */
@@ -23,6 +26,9 @@ export function fontOf(properties: XmlElement | undefined): string | undefined {
 export const drawsLine = (borders: XmlElement): boolean =>
   borders.children.some(({ attributes }) => !['none', 'nil', undefined].includes(attributes['w:val']))
 
+/** Sizes are left out: by its own size and place a run tells that it is an exponent. */
+const LOOKS = new Set(['w:b', 'w:i', 'w:u', 'w:strike', 'w:color', 'w:highlight', 'w:shd', 'w:vanish'])
+
 /** The style of paragraphs that name none. */
 const DEFAULT = ''
 
@@ -31,7 +37,9 @@ export function readParagraphStyles(part: XmlElement | undefined): Map<string, S
   const bases = new Map<string, string | undefined>()
   for (const style of part ? findAll(part, 'w:style') : []) {
     const id = style.attributes['w:styleId'] ?? ''
+    const type = style.attributes['w:type']
     const properties = child(style, 'w:pPr')
+    const characters = child(style, 'w:rPr')
     const numbering = child(properties, 'w:numPr')
     const outline = val(properties, 'w:outlineLvl')
     const level = Number(
@@ -44,23 +52,37 @@ export function readParagraphStyles(part: XmlElement | undefined): Map<string, S
       numId: val(numbering, 'w:numId') || undefined,
       ilvl: Number(val(numbering, 'w:ilvl')) || 0,
       drawsLines: ['w:tblBorders', 'w:tcBorders'].some((name) => [...findAll(style, name)].some(drawsLine)),
-      font: fontOf(child(style, 'w:rPr')),
-      characters: style.attributes['w:type'] === 'character' ? child(style, 'w:rPr') : undefined,
+      font: fontOf(characters),
+      alignment: val(properties, 'w:jc'),
+      indent: readIndent(properties),
+      characters: characters?.children.filter(({ name }) => type === 'character' || LOOKS.has(name)) ?? [],
     })
     bases.set(id, val(style, 'w:basedOn'))
-    if (style.attributes['w:type'] === 'paragraph' && isDefault(style)) bases.set(DEFAULT, id)
+    if (type === 'paragraph' && isDefault(style)) bases.set(DEFAULT, id)
   }
-  styles.set(DEFAULT, { ilvl: 0, drawsLines: false })
+  styles.set(DEFAULT, { ilvl: 0, drawsLines: false, indent: {}, characters: [] })
   const defaults = part && find(part, 'w:rPrDefault')
   const usualFont = fontOf(child(defaults, 'w:rPr'))
-  const inheritedFont = (id: string | undefined, steps = 0): string | undefined =>
-    // Styles can be based on each other.
-    id === undefined || steps > 20
-      ? usualFont
-      : (styles.get(id)?.font ?? inheritedFont(bases.get(id), steps + 1))
-  for (const [id, style] of styles) style.font = inheritedFont(id)
-  return styles
+  return new Map(
+    Array.from(styles, ([id, own]) => {
+      const style = { ...own, characters: [...own.characters] }
+      let baseId = bases.get(id)
+      // Styles can be based on each other.
+      for (let steps = 0; baseId !== undefined && steps < MOST_BASES; steps++) {
+        const base = styles.get(baseId)
+        style.font ??= base?.font
+        style.alignment ??= base?.alignment
+        style.indent = { ...base?.indent, ...style.indent }
+        style.characters.push(...(base?.characters ?? []))
+        baseId = bases.get(baseId)
+      }
+      style.font ??= usualFont
+      return [id, style]
+    }),
+  )
 }
+
+const MOST_BASES = 20
 
 const isDefault = ({ attributes }: XmlElement): boolean =>
   ['1', 'true', 'on'].includes(attributes['w:default'] ?? '')
