@@ -215,7 +215,7 @@ test('merged cells, cells in content controls, spans without end and rows of oth
     `<w:trPr><w:gridBefore w:val="1"/></w:trPr>${cell(paragraph(run('d')))}`,
   ]
   expect(await read(`<w:tbl>${rows.map((row) => `<w:tr>${row}</w:tr>`).join('')}</w:tbl>`)).toBe(
-    '<table><tbody><tr><td rowspan="3"><p>a</p></td><td colspan="2"><p></p></td><td colspan="61"><p></p></td></tr>' +
+    '<table class="plain"><tbody><tr><td rowspan="3"><p>a</p></td><td colspan="2"><p></p></td><td colspan="61"><p></p></td></tr>' +
       '<tr><td colspan="63"><p>b</p></td></tr><tr><td><p>c</p></td><td colspan="62"><p></p></td></tr>' +
       '<tr><td><p></p></td><td><p>d</p></td><td colspan="62"><p></p></td></tr></tbody></table>',
   )

@@ -5,7 +5,6 @@ import { drawsLine, type Style } from './styles'
 /** Whether a table shows its lines; one without is there for the layout, like the head of an exam. */
 export function isRuled(styles: Map<string, Style>, table: XmlElement): boolean {
   const properties = child(table, 'w:tblPr')
-  if (!properties) return true
   const own = child(properties, 'w:tblBorders')
   const style = val(properties, 'w:tblStyle')
   const byDefault = own ? drawsLine(own) : style !== undefined && styles.get(style)?.drawsLines !== false
