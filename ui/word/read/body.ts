@@ -17,6 +17,7 @@ export function bodyElementHtml(
   widthPx = TEXT_WIDTH_PX,
 ): Block[] {
   if (element.name === 'w:p') {
+    context.lineMm = widthPx * MM_PER_PX
     const own = paragraphHtml(context, element)
     const boxes = context.asides.splice(0).flatMap(contentOf)
     const boxed = boxes.flatMap((inside) => bodyElementHtml(context, inside, widthPx))

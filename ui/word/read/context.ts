@@ -27,6 +27,8 @@ export interface DocxReadContext {
   styles: Map<string, Style>
   /** Of the paragraph that is being read. */
   style?: Style
+  /** How long its lines are here. */
+  lineMm: number
   /** Those that the text hasn't referred to yet, by their reference. */
   notes: Map<string, Note>
   /** The text boxes and notes of the paragraph that is being read, which follow it. */

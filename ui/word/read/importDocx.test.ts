@@ -307,6 +307,18 @@ test('an equation object is its preview, with what it says, at its height in the
   expect(stats).toEqual({ math: 0, mathType: 1, images: 0, tables: 0 })
 })
 
+test('a drawing of another program keeps its size, and nothing is longer than the line', async () => {
+  const object = (program: string, width: number, height: number) =>
+    `<w:r><w:object><v:shape style="width:${width}mm;height:${height}mm"><v:imagedata r:id="p0"/></v:shape><o:OLEObject ProgID="${program}"/></w:object></w:r>`
+  const read = (content: string) =>
+    importDocx(wordFile(paragraph(content), { pictures: { 'a.wmf': wmfFile(400, 400, []) } }))
+  const visio = await read(object('Visio.Drawing.11', 100, 50))
+  expect(visio.html).toMatch(/^<p style="text-align:center"><img src="[^"]*" width="378"><\/p>$/)
+  expect(visio.stats).toMatchObject({ mathType: 0, images: 1 })
+  expect((await read(object('Equation.DSMT4', 100, 50))).html).toContain('width:7.06mm;height:7.06mm')
+  expect((await read(object('Equation.DSMT4', 187.5, 15))).html).toContain('width:175.00mm;height:14.00mm')
+})
+
 test('text boxes are text, but for the names of points', async () => {
   const box = (text: string) =>
     '<w:r><w:drawing><wp:extent cx="999" cy="999"/><a:graphicData uri="wordprocessingShape"><wps:wsp><wps:spPr/>' +

@@ -33,6 +33,7 @@ export async function importDocx(file: Uint8Array | ArrayBuffer): Promise<DocxIm
       ...readNotes('endnote', await zip.xml('word/endnotes.xml')),
     ]),
     asides: [],
+    lineMm: 0,
     stats: { math: 0, mathType: 0, images: 0, tables: 0 },
   }
 

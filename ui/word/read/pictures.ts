@@ -35,7 +35,7 @@ export function drawingHtml(context: DocxReadContext, drawing: XmlElement, run: 
   const picture = context.media.picture(find(drawing, 'a:blip')?.attributes['r:embed'] ?? '')
   if (!picture) return ''
   context.stats.images++
-  return pictureHtml(picture, cx / EMU_PER_MM, cy / EMU_PER_MM, drawing, run)
+  return pictureHtml(context, picture, cx / EMU_PER_MM, cy / EMU_PER_MM, drawing, run)
 }
 
 function shapesHtml(
@@ -78,8 +78,8 @@ export function vmlObjectHtml(context: DocxReadContext, object: XmlElement, run:
   }
   const preview = find(object, 'v:imagedata')?.attributes['r:id'] ?? ''
   const embedded = find(object, 'o:OLEObject')?.attributes
-  const latex =
-    /^Equation/.test(embedded?.ProgID ?? '') && context.media.equation(embedded?.['r:id'] ?? '', preview)
+  const isEquation = /^Equation/.test(embedded?.ProgID ?? '')
+  const latex = isEquation && context.media.equation(embedded?.['r:id'] ?? '', preview)
   if (latex) return formulaHtml(context.stats, latex, false)
 
   const picture = context.media.picture(preview)
@@ -88,19 +88,20 @@ export function vmlObjectHtml(context: DocxReadContext, object: XmlElement, run:
   const style = find(object, 'v:shape')?.attributes.style ?? ''
   let width = styleLengthMm(style, 'width')
   let height = styleLengthMm(style, 'height')
-  if (!embedded) {
+  const isLarge = height > 40 || width > 190
+  if (!embedded || (isLarge && !isEquation)) {
     context.stats.images++
-    return pictureHtml(picture, width, height, object, run)
+    return pictureHtml(context, picture, width, height, object, run)
   }
 
   context.stats.mathType++
   // No equation is that large: the object's frame was torn, the preview still knows its size.
-  if (picture.sizePx && (height > 40 || width > 190))
-    [width, height] = picture.sizePx.map((pixels) => pixels * MM_PER_PX)
-  return inlinePictureHtml(picture, width, height, run)
+  if (picture.sizePx && isLarge) [width, height] = picture.sizePx.map((pixels) => pixels * MM_PER_PX)
+  return inlinePictureHtml(context, picture, width, height, run)
 }
 
 function pictureHtml(
+  context: DocxReadContext,
   whole: Picture,
   widthMm: number,
   heightMm: number,
@@ -109,17 +110,26 @@ function pictureHtml(
 ): string {
   const picture = cropped(whole, drawing, widthMm / MM_PER_PX, heightMm / MM_PER_PX)
   return heightMm && heightMm < INLINE_HEIGHT_MM
-    ? inlinePictureHtml(picture, widthMm, heightMm, run)
+    ? inlinePictureHtml(context, picture, widthMm, heightMm, run)
     : `<img src="${picture.src}"${widthAttribute(widthMm / MM_PER_PX)}>`
 }
 
-function inlinePictureHtml(picture: Picture, widthMm: number, heightMm: number, run: XmlElement): string {
+function inlinePictureHtml(
+  { lineMm }: DocxReadContext,
+  picture: Picture,
+  width: number,
+  height: number,
+  run: XmlElement,
+): string {
+  // The margins of the file may have been narrower.
+  const scale = Math.min(1, lineMm / width)
+  const [widthMm, heightMm] = [width * scale, height * scale]
   const alt = picture.equationText ? ` data-alt="${escapeHtml(picture.equationText)}"` : ''
   const position = heightMm ? child(child(run, 'w:rPr'), 'w:position') : undefined
-  const raisedMm = Number(position?.attributes['w:val'] ?? 0) * 0.1764
+  const raisedMm = Number(position?.attributes['w:val'] ?? 0) * 0.1764 * scale
   const align = position && !Number.isNaN(raisedMm) ? `${raisedMm.toFixed(2)}mm` : 'middle'
-  const height = heightMm ? `height:${heightMm.toFixed(2)}mm;` : ''
-  const style = widthMm ? ` style="width:${widthMm.toFixed(2)}mm;${height}vertical-align:${align}"` : ''
+  const tall = heightMm ? `height:${heightMm.toFixed(2)}mm;` : ''
+  const style = widthMm ? ` style="width:${widthMm.toFixed(2)}mm;${tall}vertical-align:${align}"` : ''
   return `<img src="${picture.src}" data-mathtype="1"${alt}${style}>`
 }
 
