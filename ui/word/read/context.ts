@@ -29,6 +29,8 @@ export interface DocxReadContext {
   style?: Style
   /** How long its lines are here. */
   lineMm: number
+  /** How much text has which size, in half-points; undefined where the file leaves it open. */
+  sizes: Map<number | undefined, number>
   /** Those that the text hasn't referred to yet, by their reference. */
   notes: Map<string, Note>
   /** The text boxes and notes of the paragraph that is being read, which follow it. */

@@ -140,7 +140,7 @@ test('numbers are written out; lists of one kind count on, unless one begins ane
   ])
 })
 
-test('styles tell headings, the look of characters and the size of ordinary text', async () => {
+test('styles tell headings, the look of characters and the size of most text', async () => {
   const styles = part(
     'w:styles',
     '<w:docDefaults><w:rPrDefault><w:rPr><w:sz w:val="26"/></w:rPr></w:rPrDefault></w:docDefaults>' +
@@ -151,6 +151,9 @@ test('styles tell headings, the look of characters and the size of ordinary text
   const body = paragraph(run('a') + strong, '<w:pStyle w:val="a"/><w:ind w:left="900"/>')
   const result = await importDocx(wordFile(body, { parts: { 'word/styles.xml': styles } }))
   expect(result).toMatchObject({ html: '<h2>a<strong>b</strong></h2>', pageFontPt: 13 })
+  const larger = paragraph(run('Câu 1.', '<w:sz w:val="28"/>'))
+  const { pageFontPt } = await importDocx(wordFile(body + larger, { parts: { 'word/styles.xml': styles } }))
+  expect(pageFontPt).toBe(14)
 })
 
 test('what a paragraph leaves open, its list and its style say, and the styles that this one is based on', async () => {

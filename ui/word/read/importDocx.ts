@@ -9,13 +9,13 @@ import { readNumbering } from './numbering'
 import { NOT_A_WORD_FILE, openDocxPackage } from './package'
 import { finishBlocks } from './postProcess'
 import { documentName, readDocumentRels } from './relationships'
-import { defaultFontPt, readParagraphStyles } from './styles'
+import { DEFAULT, readParagraphStyles } from './styles'
 
 export interface DocxImportResult {
   /** The document in the editor's HTML; an empty paragraph when the file shows nothing. */
   html: string
   stats: DocxStats
-  /** The size of ordinary text, when the file names one. */
+  /** The size of most of the text, when the file names one. */
   pageFontPt?: number
 }
 
@@ -23,17 +23,17 @@ export interface DocxImportResult {
 export async function importDocx(file: Uint8Array | ArrayBuffer): Promise<DocxImportResult> {
   const zip = openDocxPackage(new Uint8Array(file))
   const name = documentName(await zip.xml('_rels/.rels'))
-  const styles = await zip.xml('word/styles.xml')
   const context: DocxReadContext = {
     media: await loadMedia(zip, readDocumentRels(await zip.xml(`word/_rels/${name}.rels`))),
     num: readNumbering(await zip.xml('word/numbering.xml')),
-    styles: readParagraphStyles(styles),
+    styles: readParagraphStyles(await zip.xml('word/styles.xml')),
     notes: new Map([
       ...readNotes('footnote', await zip.xml('word/footnotes.xml')),
       ...readNotes('endnote', await zip.xml('word/endnotes.xml')),
     ]),
     asides: [],
     lineMm: 0,
+    sizes: new Map(),
     stats: { math: 0, mathType: 0, images: 0, tables: 0 },
   }
 
@@ -51,9 +51,10 @@ export async function importDocx(file: Uint8Array | ArrayBuffer): Promise<DocxIm
     html += block
     await breathe()
   }
+  const [[size] = [context.styles.get(DEFAULT)?.size]] = [...context.sizes].sort(([, a], [, b]) => b - a)
   return {
     html: html || '<p></p>',
     stats: context.stats,
-    pageFontPt: defaultFontPt(styles),
+    pageFontPt: size && size / 2,
   }
 }

@@ -4,7 +4,7 @@ import type { DocxReadContext } from './context'
 import { legacyDecoder } from './legacyFonts'
 import { child, find, isOn, val } from './names'
 import { drawingHtml, vmlObjectHtml } from './pictures'
-import { fontOf } from './styles'
+import { fontOf, sizeOf } from './styles'
 import { symbolPrivateUseToUnicode } from './symbolFonts'
 import { symCharToUnicode } from './symbols'
 
@@ -15,9 +15,14 @@ export function runHtml(context: DocxReadContext, run: XmlElement): string {
   let content = ''
   for (const piece of run.children) content += pieceHtml(context, piece, run)
   if (!content) return ''
+  const size = sizeOf(properties) ?? context.style?.size
+  context.sizes.set(size, (context.sizes.get(size) ?? 0) + lengthOf(run))
   const { open, close } = runFormatTags(properties)
   return open + content + close
 }
+
+const lengthOf = ({ children }: XmlElement): number =>
+  children.reduce((length, piece) => length + (piece.name === 'w:t' ? piece.text.length : 0), 0)
 
 /** Properties of characters with those of their style and of their paragraph's: the first of a kind counts. */
 export function wholeProperties(

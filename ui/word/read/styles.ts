@@ -11,6 +11,8 @@ export interface Style {
   drawsLines: boolean
   /** These are its own, or those of the style it is based on. */
   font?: string
+  /** Of its letters, in half-points. */
+  size?: number
   alignment?: string
   indent: Indent
   /** Run properties: the first of a kind counts. */
@@ -23,6 +25,9 @@ export function fontOf(properties: XmlElement | undefined): string | undefined {
   return fonts?.['w:hAnsi'] ?? fonts?.['w:ascii']
 }
 
+export const sizeOf = (properties: XmlElement | undefined): number | undefined =>
+  Number(val(properties, 'w:sz')) || undefined
+
 export const drawsLine = (borders: XmlElement): boolean =>
   borders.children.some(({ attributes }) => !['none', 'nil', undefined].includes(attributes['w:val']))
 
@@ -30,7 +35,7 @@ export const drawsLine = (borders: XmlElement): boolean =>
 const LOOKS = new Set(['w:b', 'w:i', 'w:u', 'w:strike', 'w:color', 'w:highlight', 'w:shd', 'w:vanish'])
 
 /** The style of paragraphs that name none. */
-const DEFAULT = ''
+export const DEFAULT = ''
 
 export function readParagraphStyles(part: XmlElement | undefined): Map<string, Style> {
   const styles = new Map<string, Style>()
@@ -53,6 +58,7 @@ export function readParagraphStyles(part: XmlElement | undefined): Map<string, S
       ilvl: Number(val(numbering, 'w:ilvl')) || 0,
       drawsLines: ['w:tblBorders', 'w:tcBorders'].some((name) => [...findAll(style, name)].some(drawsLine)),
       font: fontOf(characters),
+      size: sizeOf(characters),
       alignment: val(properties, 'w:jc'),
       indent: readIndent(properties),
       characters: characters?.children.filter(({ name }) => type === 'character' || LOOKS.has(name)) ?? [],
@@ -61,8 +67,7 @@ export function readParagraphStyles(part: XmlElement | undefined): Map<string, S
     if (type === 'paragraph' && isDefault(style)) bases.set(DEFAULT, id)
   }
   styles.set(DEFAULT, { ilvl: 0, drawsLines: false, indent: {}, characters: [] })
-  const defaults = part && find(part, 'w:rPrDefault')
-  const usualFont = fontOf(child(defaults, 'w:rPr'))
+  const usual = child(part && find(part, 'w:rPrDefault'), 'w:rPr')
   return new Map(
     Array.from(styles, ([id, own]) => {
       const style = { ...own, characters: [...own.characters] }
@@ -71,12 +76,14 @@ export function readParagraphStyles(part: XmlElement | undefined): Map<string, S
       for (let steps = 0; baseId !== undefined && steps < MOST_BASES; steps++) {
         const base = styles.get(baseId)
         style.font ??= base?.font
+        style.size ??= base?.size
         style.alignment ??= base?.alignment
         style.indent = { ...base?.indent, ...style.indent }
         style.characters.push(...(base?.characters ?? []))
         baseId = bases.get(baseId)
       }
-      style.font ??= usualFont
+      style.font ??= fontOf(usual)
+      style.size ??= sizeOf(usual)
       return [id, style]
     }),
   )
@@ -86,10 +93,3 @@ const MOST_BASES = 20
 
 const isDefault = ({ attributes }: XmlElement): boolean =>
   ['1', 'true', 'on'].includes(attributes['w:default'] ?? '')
-
-/** The size in points of text that says nothing else. */
-export function defaultFontPt(part: XmlElement | undefined): number | undefined {
-  const defaults = part && find(part, 'w:rPrDefault')
-  const size = defaults && find(defaults, 'w:sz')
-  return Number(size?.attributes['w:val']) / 2 || undefined
-}
