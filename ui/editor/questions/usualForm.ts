@@ -3,6 +3,7 @@ import { ANSWER } from '../answers/keys'
 import { startsSolution } from '../answers/solution'
 import { composed, isTextblock, nodeText, replaceText } from '../document/nodes'
 import type { EditorDoc, EditorNode } from '../document/types'
+import { isEndMark } from './endMarks'
 import { openQuestionRows } from './questionRows'
 
 /*
@@ -125,7 +126,7 @@ function rewordLetters(lines: readonly string[]): Rewording[] {
 }
 
 /** Most questions have it; of two both. */
-const isMost = (some: number, all: number): boolean => some * 2 > all || (some > 2 && some * 2 === all)
+export const isMost = (some: number, all: number): boolean => some * 2 > all || (some > 2 && some * 2 === all)
 
 /** "B. Đà (x)"; in "C. f (x)" it belongs to a function. */
 const TICK = /(?<=\S\s{1,9})\([xX]\)(?=\s*$|\t|\s{2}|\s[B-F]\s?[.)])/g
@@ -156,7 +157,6 @@ function rewordTicks(lines: readonly string[]): Rewording[] {
 const PART = /^\s*(?:phần|part)\s/iu
 /** Essays end with what they are about. */
 const ESSAYS = /tự luận|^\s*(?:phần|part)\s+(?:iv|4)(?!\w)/iu
-const END = /^[\s\-–—_.…*=]*(?:hết|(?:the )?end)[\s\-–—_.…*=]*$/iu
 const FIRST_ITEM = /^[^\p{L}\d]*[Aa]\s*[.):]/u
 
 interface OpenQuestion {
@@ -183,7 +183,7 @@ function openQuestions(lines: readonly string[]): OpenQuestion[][] {
       if (!isEssay) parts.at(-1)!.push(question)
       isAnswered = false
     } else if (answersHeading(text) || startsSolution(text)) isAnswered = true
-    if (isPart || isAnswered || END.test(text)) question = null
+    if (isPart || isAnswered || isEndMark(text)) question = null
     else if (!next) question?.texts.push(text)
     number = next || (isPart ? 0 : number)
   }

@@ -4,6 +4,7 @@ import { areLabelsAnswers } from '../../editor/answers/solution'
 import { readValue } from '../../editor/answers/values'
 import { isTextblock, nodeText, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
+import { isEndMark } from '../../editor/questions/endMarks'
 import type { QuestionType } from '../../editor/questions/questionType'
 
 /** What a top-level node is to an exam. */
@@ -95,14 +96,6 @@ function readPart(text: string, english: boolean): Line | null {
   return { kind: 'part', type: named ?? byNumeral, rank }
 }
 
-const RULE = '[\\s\\-–—_.…*=/]*'
-const END_MARKS = [
-  new RegExp(`^${RULE}(?:HẾT|(?:THE )?END)${RULE}$`, 'u'),
-  new RegExp(`^\\s*[-–—]${RULE}(?:hết|(?:the )?end)${RULE}[-–—]\\s*$`, 'iu'),
-  /^\s*(?:stop\s*$|if you finish before time is called(?!\w))/iu,
-  /^[\s(*–-]*(?:thí sinh không (?:được )?(?:sử dụng|mang) tài liệu|(?:cán bộ|giám thị) coi thi không)/iu,
-]
-
 const isTitle = (node: EditorNode, text: string) =>
   node.type === 'heading' || (/\p{L}{2}/u.test(text) && text === text.toUpperCase())
 
@@ -151,7 +144,7 @@ export function readLine(node: EditorNode, numbering: Numbering): Line {
   const number = questionNumber(node, numbering)
   if (number !== null) return { kind: 'question', number }
   if (!text.trim()) return { kind: 'space' }
-  return END_MARKS.some((mark) => mark.test(text)) ? { kind: 'end' } : { kind: 'text' }
+  return isEndMark(text) ? { kind: 'end' } : { kind: 'text' }
 }
 
 const startsAtLeast = (nodes: readonly EditorNode[], numbering: Numbering, count: number) =>

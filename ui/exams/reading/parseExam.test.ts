@@ -62,6 +62,7 @@ test('in English papers a smaller number is an item of the question, and a numbe
   const exam = read(`
     Math: Module 1
     1. First
+    7
     5. Choose
     2. an item
     ${formula('\\frac{3}{4}')}
@@ -72,7 +73,7 @@ test('in English papers a smaller number is an item of the question, and a numbe
   `)
   expect(exam.en).toBe(true)
   expect(questions(exam).map(({ number, answer }) => [number, answer])).toEqual([
-    [1, ''],
+    [1, '7'],
     [5, '3/4'],
     [1, ''],
   ])

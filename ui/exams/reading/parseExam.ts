@@ -8,7 +8,7 @@ import { hasContent, isTextblock, nodeText, textOf } from '../../editor/document
 import type { EditorDoc, EditorNode } from '../../editor/document/types'
 import { openQuestionRows } from '../../editor/questions/questionRows'
 import type { QuestionType } from '../../editor/questions/questionType'
-import { readableNodes } from '../../editor/questions/usualForm'
+import { isMost, readableNodes } from '../../editor/questions/usualForm'
 import { type AnswerTable, answerAs, printedCode, readAnswerTables, serveAnswers } from './answers'
 import { bankFinder, isSameQuestion, questionKey } from './identity'
 import { isKeyNode, markKeys } from './keyLines'
@@ -263,13 +263,23 @@ function typeOf(nodes: readonly EditorNode[], told: QuestionType | null): Questi
   return findStatements(nodes).length >= 3 ? 'ds' : 'tln'
 }
 
-/** Takes the number that ends an English question out of it: its answer. */
-function takeTrailingAnswer(question: ParsedQuestion): string {
-  const at = question.nodes.findLastIndex(hasContent)
-  const value =
-    at > 0 && question.nodes[at].type === 'paragraph' ? plainNumber(readValue(question.nodes[at])) : null
-  if (value) question.nodes.splice(at, 1)
-  return value ?? ''
+/** Takes the numbers out of an English part's questions that end most of them: their answers. */
+function takeTrailingAnswers(
+  { qs }: ExamPart,
+  answerLines: Reading['answerLines'],
+): Map<ParsedQuestion, string> {
+  const open = qs.filter(({ type }) => type !== 'tn')
+  const found = open.flatMap((question) => {
+    const last = question.nodes.findLast(hasContent)
+    const value =
+      last !== question.nodes[0] && last?.type === 'paragraph' ? plainNumber(readValue(last)) : null
+    return value && !answerLines.has(question) ? [{ question, last, value }] : []
+  })
+  const answered = open.filter((question) => answerLines.has(question)).length
+  // "The square root of 16" may end with its number too.
+  if (!isMost(found.length + answered, open.length)) return new Map()
+  for (const { question, last } of found) question.nodes = question.nodes.filter((node) => node !== last)
+  return new Map(found.map(({ question, value }) => [question, value]))
 }
 
 function knownAnswer(asked: readonly EditorNode[], type: QuestionType, record: BankQuestion): string {
@@ -299,6 +309,7 @@ export function parseExam(doc: EditorDoc, bank: readonly BankQuestion[]): Parsed
     tables,
   )
 
+  const trailing = new Map(en ? parts.flatMap((part) => [...takeTrailingAnswers(part, answerLines)]) : [])
   for (const question of parts.flatMap(({ qs }) => qs)) {
     const { type } = question
     const asked = withoutSolution(question.nodes, type)
@@ -312,9 +323,7 @@ export function parseExam(doc: EditorDoc, bank: readonly BankQuestion[]): Parsed
       served.get(question) ?? '',
     ].filter(Boolean)
     question.answer =
-      given[0] ||
-      (question.bank && knownAnswer(asked, type, question.bank)) ||
-      (en && type !== 'tn' ? takeTrailingAnswer(question) : '')
+      given[0] || (question.bank && knownAnswer(asked, type, question.bank)) || (trailing.get(question) ?? '')
     const unclear = given.length ? [...new Set(given)] : marked.unclear
     if (unclear.length > 1 || !given.length) question.unclear = unclear
   }
