@@ -1,6 +1,6 @@
 import type { BankQuestion } from '../../bank/record'
 import { findChoices, findStatements } from '../../editor/answers/choices'
-import { loneKey } from '../../editor/answers/keys'
+import { loneKey, TASK_WORDS } from '../../editor/answers/keys'
 import { markedAnswer } from '../../editor/answers/marks'
 import { solutionStart, solvedAnswer, withoutSolution } from '../../editor/answers/solution'
 import { plainNumber, readValue } from '../../editor/answers/values'
@@ -254,13 +254,21 @@ function isListed(nodes: readonly EditorNode[]): boolean {
   )
 }
 
+/** "Câu 1. (1,5 điểm) …" and "a) Rút gọn biểu thức" are worked out on paper. */
+const WITH_POINTS = /^\s*\p{L}+\s*\d+\s*[.:)]?\s*\(\s*\d+(?:[.,]\d+)?\s*(?:điểm|đ|points?)\s*\)/iu
+const TASK = new RegExp(`^\\s*[a-d]\\s*[.)]\\s*(?:${TASK_WORDS})(?!\\p{L})`, 'iu')
+
 /** The type of a question in a part of some type, or in one that tells none. */
-function typeOf(nodes: readonly EditorNode[], told: QuestionType | null): QuestionType {
+function typeOf(nodes: readonly EditorNode[], told: QuestionType | null, hasKey: boolean): QuestionType {
   // Papers of two subjects have a "PHẦN II" of their own.
   if (told && told !== 'tl' && isListed(nodes)) return 'tn'
   if (told) return told
   if (isListed(nodes) || findChoices(nodes).length) return 'tn'
-  return findStatements(nodes).length >= 3 ? 'ds' : 'tln'
+  const texts = nodes.map(nodeText)
+  const statements = findStatements(nodes).length
+  const isWork = texts.some((text) => TASK.test(text)) || (statements < 4 && WITH_POINTS.test(texts[0]))
+  if (isWork && !hasKey) return 'tl'
+  return statements >= 3 ? 'ds' : 'tln'
 }
 
 /** Takes the numbers out of an English part's questions that end most of them: their answers. */
@@ -302,7 +310,12 @@ export function parseExam(doc: EditorDoc, bank: readonly BankQuestion[]): Parsed
     if (part.tail) part.tail = rest.length ? rest : undefined
   }
   for (const part of parts)
-    for (const question of part.qs) question.type = typeOf(withoutSolution(question.nodes, null), part.type)
+    for (const question of part.qs)
+      question.type = typeOf(
+        withoutSolution(question.nodes, null),
+        part.type,
+        Boolean(answerLines.get(question)?.value),
+      )
   takeAnswerLines(answerLines)
   const served = serveAnswers(
     parts.map((part) => ({ rank: ranks.get(part)!, qs: part.qs })),

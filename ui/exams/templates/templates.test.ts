@@ -93,8 +93,9 @@ test.each([
 })
 
 test('essay papers keep their questions whatever the counts say', () => {
-  expect(parseExam(build('ts10-dn', { n4: 3 }), []).count).toBe(6)
-  expect(parseExam(build('hsg-thcs'), []).count).toBe(5)
+  const types = (doc: EditorDoc) => parseExam(doc, []).parts.map(({ qs }) => qs.map(({ type }) => type))
+  expect(types(build('ts10-dn', { n4: 3 }))).toEqual([Array(6).fill('tl')])
+  expect(types(build('hsg-thcs'))).toEqual([Array(5).fill('tl')])
 })
 
 test('headings leave out what is not filled in', () => {
