@@ -215,12 +215,12 @@ test('a choice that goes on in further lines moves whole', () => {
   expect(answer).toBe('B')
 })
 
-test('choices that share a line change places between its tabs', () => {
+test.each(['Câu 9.', '9.'])('choices that share a line with "%s" change places between its tabs', (label) => {
   const formula = '<span data-type="mathInline" data-latex="x"></span>'
-  const nodes = nodesOf(`<p>Câu 9. A. một\tB. ${formula}</p><p>C. <b>ba</b> cm\tD.${formula}4</p>`)
+  const nodes = nodesOf(`<p>${label} A. một\tB. ${formula}</p><p>C. <b>ba</b> cm\tD.${formula}4</p>`)
   const shuffled = shuffleOptions(nodes, 'B', () => 0)
   expect(docToHtml({ type: 'doc', content: shuffled.nodes })).toBe(
-    `<p>Câu 9. A. ${formula}\tB. <strong>ba</strong> cm</p><p>C. ${formula}4\tD.một</p>`,
+    `<p>${label} A. ${formula}\tB. <strong>ba</strong> cm</p><p>C. ${formula}4\tD.một</p>`,
   )
   expect(shuffled.answer).toBe('A')
 })

@@ -10,7 +10,7 @@ import {
 } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 
-const ONLY_LABEL = /^\s*(?:câu|question)\s*\d+\s*(?:[.:)]\s*)?$/iu
+const ONLY_LABEL = /^\s*(?:(?:câu|question)\s*)?\d+\s*(?:[.:)]\s*)?$/iu
 
 /** "She (A) goes to (B) school" is a sentence, no row of choices. */
 const isInRow = (nodes: readonly EditorNode[], { spans: [{ path, from }] }: Choice): boolean => {
