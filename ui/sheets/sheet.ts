@@ -1,4 +1,5 @@
 import { escapeHtml } from '../common/html'
+import { WEBSITE } from '../common/website'
 import {
   BUBBLE_RADIUS,
   GRID_STEP,
@@ -37,9 +38,6 @@ export interface SheetFill {
   /** Number of essay questions, answered on separate paper. */
   tl?: string
 }
-
-/** The maker's web address, set when the program is built. */
-const WEBSITE: string = import.meta.env.VITE_WEBSITE ?? ''
 
 const INK = '#1f2937'
 const PALE = '#4b5563'

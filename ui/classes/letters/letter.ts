@@ -1,4 +1,5 @@
 import { formatDateVn } from '../../common/dates'
+import { WEBSITE } from '../../common/website'
 import {
   type AttendanceStats,
   attendanceStats,
@@ -172,7 +173,8 @@ export function pupilLetter(book: ClassBook, pupil: BookStudent, options: Letter
 <h1>${escapeText(options.title.trim() || LETTER_TITLE)}</h1>${period && `<p class="period">${escapeText(period)}</p>`}
 <p class="to">Kính gửi: <b>Quý phụ huynh em ${escapeText(pupil.name)}</b>${cls ? ` – lớp ${escapeText(cls.name)}` : ''}.<br/>Giáo viên xin thông báo tình hình học tập của em như sau:</p>
 ${sections.join('\n')}
-<footer><div class="signature"><b>Ý kiến của phụ huynh</b><i>(Ký, ghi rõ họ tên)</i></div>${signature(book.settings, options.signer)}</footer></article>`
+<footer><div class="signature"><b>Ý kiến của phụ huynh</b><i>(Ký, ghi rõ họ tên)</i></div>${signature(book.settings, options.signer)}</footer>
+<p class="maker">${['Lập bằng Tesselo Editor', WEBSITE].filter(Boolean).join(' · ')}</p></article>`
 }
 
 /** The same in a few lines, to be sent from a phone. */

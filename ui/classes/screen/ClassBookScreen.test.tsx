@@ -138,7 +138,7 @@ test('Enter behind the last name adds a pupil, who gets a code, also after a row
   await page.getByRole('textbox', { name: 'Họ và tên' }).last().click()
   await userEvent.keyboard('{Enter}')
   await vi.waitFor(() => expect((document.activeElement as HTMLInputElement).placeholder).toBe('Họ và tên'))
-  await userEvent.keyboard('Lê Dũng{Tab}1/2/2011{Enter}')
+  await userEvent.keyboard('Lê Dũng{Tab}01022011{Enter}')
   await vi.waitFor(async () => expect((await openBook()).students).toHaveLength(5))
   const added = (await openBook()).students[3]
   expect(added).toMatchObject({ name: 'Lê Dũng', dob: '2011-02-01', order: 3 })
