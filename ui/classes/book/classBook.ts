@@ -5,7 +5,7 @@ import { reasonOf } from '../../common/reason'
 import { createStore, useStore } from '../../common/store'
 import { readSetting } from '../../shell/settings'
 import type { BookSettings, ClassBook } from './types'
-import { remember, takeStep } from './undo'
+import { beginStep, remember, takeStep } from './undo'
 
 /** The one class book of the program, as everybody sees and changes it. */
 interface LiveBook {
@@ -121,6 +121,13 @@ export function editBook(change: BookChange): void {
   changeBook(change)
   const { book } = live.get()
   if (before && book && book !== before) remember(before, book)
+}
+
+/** The same as a step of its own, also between letters that are typed into one cell. */
+export function editInOneStep(change: BookChange): void {
+  beginStep()
+  editBook(change)
+  beginStep()
 }
 
 /** Takes the teacher's last step back, or brings it back; false when there is none. */

@@ -14,7 +14,7 @@ let done: Step[] = []
 let undone: Step[] = []
 let isNewStep = true
 
-const beginStep = () => {
+export const beginStep = (): void => {
   isNewStep = true
 }
 // What happens while one field or button has the focus is one step, and so is what was pasted.

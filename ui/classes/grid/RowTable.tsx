@@ -1,6 +1,7 @@
 import {
   type ClipboardEvent,
   type KeyboardEvent,
+  type MouseEvent,
   type ReactNode,
   type Ref,
   useImperativeHandle,
@@ -8,7 +9,7 @@ import {
   useRef,
   useState,
 } from 'react'
-import { isSeveralCells } from './TextCell'
+import { type CellTexts, useCellRange } from './useCellRange'
 import './grid.css'
 
 /** Of every row, as in `grid.css`. */
@@ -19,6 +20,11 @@ const MORE = 4
 export interface RowTableHandle {
   /** Brings a row into view and the focus into its cell. */
   focusCell(row: number, cell: number): void
+}
+
+interface Place {
+  row: number
+  cell: number
 }
 
 interface RowTableProps<Row> {
@@ -35,22 +41,25 @@ interface RowTableProps<Row> {
   foot?: ReactNode
   /** In place of rows, when there are none. */
   empty: string
-  /** Several cells that were copied from a spreadsheet, and where the first one belongs. */
-  onPasteCells?: (cells: readonly string[][], row: number, cell: number) => void
+  /** For a table of fields. */
+  texts?: CellTexts
   /** Enter in the last row. */
   onEnd?: (cell: number) => void
 }
 
 /** A table of fields of which only the rows in view are drawn. Enter and the arrows go from field to field. */
 export function RowTable<Row>(props: RowTableProps<Row>) {
-  const { ref, className = '', rows, widths, head, children, foot, empty, onPasteCells, onEnd } = props
+  const { ref, className = '', rows, widths, head, children, foot, empty, texts, onEnd } = props
   const frame = useRef<HTMLDivElement>(null)
   const [view, setView] = useState({ from: 0, to: 24 })
-  const wanted = useRef<{ row: number; cell: number } | null>(null)
+  const wanted = useRef<Place | null>(null)
   /** Where Tab began to go through a row: Enter then goes there in the next one, as in a spreadsheet. */
   const began = useRef<number | null>(null)
   /** The cell that had the focus last: keys come back to it when it was left or scrolled away. */
-  const last = useRef<{ row: number; cell: number } | null>(null)
+  const last = useRef<Place | null>(null)
+  /** Where the mouse was pressed. */
+  const pressed = useRef<Place | null>(null)
+  const chosen = useCellRange(frame, texts)
 
   const measure = () => {
     const { scrollTop, clientHeight } = frame.current!
@@ -69,7 +78,7 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
     return () => watcher.disconnect()
   }, [])
 
-  const fieldAt = ({ row, cell }: { row: number; cell: number }) =>
+  const fieldAt = ({ row, cell }: Place) =>
     frame.current!.querySelector<HTMLElement>(
       `tbody tr[aria-rowindex="${row + 1}"] > :nth-child(${cell + 1}) :is(input, select, button)`,
     )
@@ -96,7 +105,8 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
   const move = (event: KeyboardEvent) => {
     const field = event.target as HTMLElement
     if (field === frame.current) {
-      if (!last.current || last.current.row >= rows.length || !isForCell(event)) return
+      if (!last.current || last.current.row >= rows.length) return
+      if (chosen.press(event, last.current.row, last.current.cell) || !isForCell(event)) return
       if (/^(Arrow|Page|Home|End)/.test(event.key)) event.preventDefault()
       focusCell(last.current.row, last.current.cell)
       return
@@ -113,24 +123,26 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
     // The arrows would choose another value in passing; Alt and an arrow still opens the list.
     const isCell = isText || field.matches('select')
     const row = rowOf(place.parentElement!)
-    // The program keeps this key from the engine, which knows it too.
-    if (event.ctrlKey && event.code === 'KeyD' && isCell) {
-      const above = fieldAt({ row: row - 1, cell: place.cellIndex }) as HTMLInputElement | null
-      if (above) onPasteCells?.([[above.value]], row, place.cellIndex)
-      return
+    if (isCell && chosen.press(event, row, place.cellIndex)) return
+    /** With Shift the cells on the way are chosen. */
+    const go = (next: number, cell: number) => {
+      if (event.shiftKey && event.key !== 'Enter') chosen.extend(row, next, cell)
+      else chosen.clear()
+      focusCell(next, cell)
     }
     if (event.defaultPrevented || event.nativeEvent.isComposing) return
     const page = Math.floor(frame.current!.clientHeight / ROW) - 2
     const jump = isCell ? jumpFrom(event, row, rows.length, page) : null
     if (jump !== null) {
       event.preventDefault()
-      focusCell(jump, place.cellIndex)
+      go(jump, place.cellIndex)
       return
     }
     if (event.ctrlKey) return
     if (event.key === 'Escape') {
       // It leaves the field first; the next one leaves the screen.
       event.preventDefault()
+      chosen.clear()
       frame.current!.focus()
       return
     }
@@ -143,7 +155,7 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
       const next = row + (down ? 1 : -1)
       const cell = (event.key === 'Enter' ? began.current : null) ?? place.cellIndex
       began.current = null
-      if (next >= 0 && next < rows.length) focusCell(next, cell)
+      if (next >= 0 && next < rows.length) go(next, cell)
       else if (down && event.key === 'Enter') {
         field.blur()
         field.focus()
@@ -163,15 +175,31 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
   }
 
   const paste = (event: ClipboardEvent) => {
-    const place = (event.target as Element).closest(
-      'td:has(> input[type=text])',
-    ) as HTMLTableCellElement | null
-    if (!place || !onPasteCells || !isSeveralCells(event.clipboardData)) return
+    const place = placeOf(event.target)
+    const text = event.clipboardData.getData('text/plain').replace(/\r?\n$/, '')
+    if (!/[\t\n]/.test(text)) {
+      if (chosen.paste(text)) event.preventDefault()
+      return
+    }
+    if (!place || !texts) return
     // A field would run them together.
     event.preventDefault()
-    const text = event.clipboardData.getData('text/plain').replace(/\r?\n$/, '')
     const cells = text.split(/\r?\n/).map((line) => line.split('\t').map((cell) => cell.trim()))
-    onPasteCells(cells, rowOf(place.parentElement!), place.cellIndex)
+    chosen.write(cells, place.row, place.cell)
+  }
+
+  const press = ({ target, shiftKey }: MouseEvent) => {
+    began.current = null
+    const place = placeOf(target)
+    pressed.current = place
+    if (shiftKey && place && last.current?.cell === place.cell)
+      chosen.extend(last.current.row, place.row, place.cell)
+    else chosen.clear()
+  }
+  const draw = ({ target, buttons }: MouseEvent) => {
+    const [start, place] = [pressed.current, placeOf(target)]
+    if (buttons === 1 && start && place && start.row !== place.row)
+      chosen.extend(start.row, place.row, start.cell)
   }
 
   const { from } = view
@@ -186,11 +214,17 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
       onKeyDown={move}
       onFocus={({ target }) => {
         const place = target.closest('td')
-        if (place) last.current = { row: rowOf(place.parentElement!), cell: place.cellIndex }
+        if (!place) return
+        last.current = { row: rowOf(place.parentElement!), cell: place.cellIndex }
+        chosen.focus(last.current.row, last.current.cell)
       }}
-      onPointerDown={() => {
-        began.current = null
-      }}
+      onMouseDown={press}
+      onMouseOver={draw}
+      // A text that is drawn by the mouse would go into another cell.
+      onDragStart={(event) => event.preventDefault()}
+      onInput={chosen.clear}
+      onCopy={chosen.copy}
+      onCut={chosen.copy}
       onPaste={paste}
     >
       <table style={{ width: widths.reduce((sum, width) => sum + width, 0) }} aria-rowcount={rows.length}>
@@ -216,6 +250,12 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
       </table>
     </div>
   )
+}
+
+/** The place of a text cell. */
+function placeOf(target: EventTarget): Place | null {
+  const cell = (target as Element).closest<HTMLTableCellElement>('td:has(> input[type=text])')
+  return cell && { row: rowOf(cell.parentElement!), cell: cell.cellIndex }
 }
 
 const rowOf = (row: Element): number => Number(row.ariaRowIndex) - 1

@@ -8,9 +8,6 @@ interface TextCellProps extends Omit<InputHTMLAttributes<HTMLInputElement>, 'val
   keepsTyping?: boolean
 }
 
-export const isSeveralCells = (data: DataTransfer): boolean =>
-  /[\t\n]/.test(data.getData('text/plain').replace(/\r?\n$/, ''))
-
 /** A field of a table. */
 export function TextCell({ value, onChange, keepsTyping, onFocus, onBlur, ...others }: TextCellProps) {
   const [typing, setTyping] = useState<{ text: string; before: string } | null>(null)
@@ -41,7 +38,7 @@ export function TextCell({ value, onChange, keepsTyping, onFocus, onBlur, ...oth
         const field = event.currentTarget
         if (event.key === 'F2') field.setSelectionRange(field.value.length, field.value.length)
         const isUndo = event.ctrlKey && /^Key[YZ]$/.test(event.code)
-        if (isUndo || (event.ctrlKey && event.code === 'KeyD')) showValue(field)
+        if (isUndo) showValue(field)
         // Letters that changed nothing are all that is taken back.
         if (isUndo && keepsTyping && typing && typing.text !== typing.before && value === typing.before) {
           event.preventDefault()
@@ -52,9 +49,6 @@ export function TextCell({ value, onChange, keepsTyping, onFocus, onBlur, ...oth
           showValue(field)
           event.preventDefault()
         }
-      }}
-      onPaste={(event) => {
-        if (isSeveralCells(event.clipboardData)) showValue(event.currentTarget)
       }}
       onBlur={(event) => {
         setTyping(null)

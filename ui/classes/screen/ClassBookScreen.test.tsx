@@ -134,6 +134,28 @@ test('columns copied from a spreadsheet fill the cells below', async () => {
   expect((await openBook()).tests[0].scores).toEqual({ 'Lê An': 8, 'Lê Cam': 7.5 })
 })
 
+test('cells that are chosen together are filled, copied and emptied together', async () => {
+  await tab('Bảng điểm')
+  await page.getByLabelText('KT, Lê An').click()
+  await userEvent.keyboard('8,5{Shift>}{ArrowDown}{ArrowDown}{/Shift}{Control>}d{/Control}')
+  const scores = async () => Object.values((await openBook()).tests[0].scores)
+  expect(await scores()).toEqual([8.5, 8.5, 8.5])
+  const clipboardData = new DataTransfer()
+  document.activeElement!.dispatchEvent(new ClipboardEvent('copy', { clipboardData, bubbles: true }))
+  expect(clipboardData.getData('text/plain')).toBe('8,5\r\n8,5\r\n8,5')
+  await userEvent.keyboard('{Delete}')
+  expect(await scores()).toEqual([])
+  await userEvent.keyboard('{Control>}zz{/Control}')
+  expect(await scores()).toEqual([8.5])
+  await page.getByLabelText('KT, Lê Bé').click()
+  await page.getByLabelText('KT, Lê Cam').click({ modifiers: ['Shift'] })
+  paste('7')
+  expect(await scores()).toEqual([8.5, 7, 7])
+  // One cell alone again.
+  await userEvent.keyboard('{ArrowUp}{Delete}')
+  expect(await scores()).toEqual([8.5, 7])
+})
+
 test('Enter behind the last name adds a pupil, who gets a code, also after a row typed with Tab', async () => {
   await page.getByRole('textbox', { name: 'Họ và tên' }).last().click()
   await userEvent.keyboard('{Enter}')

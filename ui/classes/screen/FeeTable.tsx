@@ -1,7 +1,7 @@
 import { memo, useMemo, useRef, useState } from 'react'
 import { Icon } from '../../common/Icon'
 import { compareNames } from '../../common/vietnamese'
-import { editBook } from '../book/classBook'
+import { editBook, editInOneStep } from '../book/classBook'
 import { feeMark, isRecentPayment, monthColumn, SCHOOL_MONTHS, setMonthFee } from '../book/fees'
 import { pupilSearch } from '../book/pupils'
 import { compareByGivenName } from '../book/texts'
@@ -119,20 +119,23 @@ export function FeeTable() {
         rows={shown}
         widths={[48, 220, 92, 110, ...months.map(() => 62)]}
         empty="Không có học sinh nào."
-        onPasteCells={(cells, row, cell) => {
-          const ids = shown.slice(row, row + cells.length).map(({ id }) => id)
-          const pasted = months.slice(cell - FIRST_MONTH)
-          editBook((book) =>
-            ids.reduce(
-              (next, id, i) =>
-                pasted.reduce(
-                  (one, month, j) =>
-                    cells[i][j] === undefined ? one : setMonthFee(one, id, month, feeMark(cells[i][j])),
-                  next,
-                ),
-              book,
-            ),
-          )
+        texts={{
+          textAt: (row, cell) => markOf(shown[row], months[cell - FIRST_MONTH]),
+          write(cells, row, cell) {
+            const ids = shown.slice(row, row + cells.length).map(({ id }) => id)
+            const pasted = months.slice(cell - FIRST_MONTH)
+            editInOneStep((book) =>
+              ids.reduce(
+                (next, id, i) =>
+                  pasted.reduce(
+                    (one, month, j) =>
+                      cells[i][j] === undefined ? one : setMonthFee(one, id, month, feeMark(cells[i][j])),
+                    next,
+                  ),
+                book,
+              ),
+            )
+          },
         }}
         head={
           <tr>
@@ -161,7 +164,8 @@ export function FeeTable() {
       </RowTable>
       <p className="hint panel-foot">
         Gõ <b>R</b> = đã đóng, <b>X</b> = chưa đóng, xóa = để trống. <span className="fee new">R vàng</span>{' '}
-        mới đánh trong 7 ngày (để kiểm tra lại), sau đó <span className="fee paid">R xanh</span>.
+        mới đánh trong 7 ngày (để kiểm tra lại), sau đó <span className="fee paid">R xanh</span>. Chọn ô,
+        Ctrl+D: chép xuống.
       </p>
       {isPaying && <TuitionDialog onClose={() => setPaying(false)} />}
     </>

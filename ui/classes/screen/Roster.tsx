@@ -2,7 +2,7 @@ import { type ReactNode, useCallback, useMemo, useRef, useState } from 'react'
 import { agree } from '../../common/ask'
 import { Icon, type IconName } from '../../common/Icon'
 import { notify } from '../../common/notice'
-import { editBook } from '../book/classBook'
+import { editBook, editInOneStep } from '../book/classBook'
 import { doubleCodes, plainCode } from '../book/codes'
 import { classTests } from '../book/marks'
 import { insertPupil, newPupil, orderPupils, pupilSearch, pupilsOf, removePupils } from '../book/pupils'
@@ -13,7 +13,7 @@ import { RowTable, type RowTableHandle } from '../grid/RowTable'
 import { ColumnMenu } from './ColumnMenu'
 import { ColumnTitle } from './ColumnTitle'
 import { codeCards } from './codeCards'
-import { pasteCells, rosterColumns } from './columns'
+import { cellText, pasteCells, rosterColumns } from './columns'
 import { ExportMenu } from './ExportMenu'
 import { FindReplace } from './FindReplace'
 import { MoveDialog } from './MoveDialog'
@@ -173,12 +173,15 @@ export function Roster({ cls, pupils }: PanelProps) {
             ? 'Không tìm thấy.'
             : 'Lớp chưa có học sinh – bấm “Học sinh” rồi gõ hoặc dán danh sách, hoặc bấm “Nhập Excel”.'
         }
-        onPasteCells={(cells, row, cell) => {
-          // A list with its titles tells what its columns are.
-          if (hasTitles(cells))
-            return screen.importList(new File([cells.map((line) => line.join('\t')).join('\n')], ''))
-          const ids = shown.slice(row).map(({ id }) => id)
-          editBook((book) => pasteCells(book, cls.id, columns.slice(cell - BEFORE.length), cells, ids))
+        texts={{
+          textAt: (row, cell) => cellText(shown[row], columns[cell - BEFORE.length]),
+          write(cells, row, cell) {
+            // A list with its titles tells what its columns are.
+            if (hasTitles(cells))
+              return screen.importList(new File([cells.map((line) => line.join('\t')).join('\n')], ''))
+            const ids = shown.slice(row).map(({ id }) => id)
+            editInOneStep((book) => pasteCells(book, cls.id, columns.slice(cell - BEFORE.length), cells, ids))
+          },
         }}
         onEnd={(cell) => {
           if (cell === nameCell && shown.at(-1)?.name.trim()) addPupil()
@@ -222,7 +225,7 @@ export function Roster({ cls, pupils }: PanelProps) {
         )}
       </RowTable>
       <p className="hint panel-foot">
-        Enter, mũi tên: sang ô khác · F2: sửa tiếp · Esc: trả lại chữ cũ · Ctrl+D: chép ô trên · Ctrl+Z: hoàn
+        Enter, mũi tên: sang ô khác · F2: sửa tiếp · Esc: trả lại chữ cũ · Ctrl+D: chép xuống · Ctrl+Z: hoàn
         tác · Dán được cả cột từ Excel · Nhấp đúp mã: sao chép
       </p>
       {open?.dialog === 'replace' && <FindReplace cls={cls} onClose={() => setOpen(null)} />}

@@ -2,7 +2,7 @@ import { memo, useEffect, useMemo, useRef, useState } from 'react'
 import { formatDateVn, todayIso } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import { newId } from '../../common/newId'
-import { editBook } from '../book/classBook'
+import { editBook, editInOneStep } from '../book/classBook'
 import {
   classTests,
   formatMark,
@@ -64,13 +64,16 @@ export function ScoreBook({ cls, pupils }: PanelProps) {
         rows={pupils}
         widths={[38, 220, ...tests.map(() => 92), 84, 60, 92]}
         empty="Lớp chưa có học sinh."
-        onPasteCells={(cells, row, cell) => {
-          const columns = tests.slice(cell - FIRST_TEST).map(({ id }) => id)
-          const ids = pupils.slice(row).map(({ id }) => id)
-          editBook((book) => ({
-            ...book,
-            tests: book.tests.map((test) => pasteColumn(test, columns.indexOf(test.id), cells, ids)),
-          }))
+        texts={{
+          textAt: (row, cell) => formatMark(tests[cell - FIRST_TEST].scores[pupils[row].id]),
+          write(cells, row, cell) {
+            const columns = tests.slice(cell - FIRST_TEST).map(({ id }) => id)
+            const ids = pupils.slice(row).map(({ id }) => id)
+            editInOneStep((book) => ({
+              ...book,
+              tests: book.tests.map((test) => pasteColumn(test, columns.indexOf(test.id), cells, ids)),
+            }))
+          },
         }}
         head={
           <tr>
@@ -132,7 +135,7 @@ export function ScoreBook({ cls, pupils }: PanelProps) {
   )
 }
 
-/** What is no mark leaves the one that stands there. */
+/** What is no mark leaves the one that stands there; blanks alone take them away. */
 function pasteColumn(
   test: BookTest,
   column: number,
@@ -140,9 +143,10 @@ function pasteColumn(
   ids: readonly string[],
 ): BookTest {
   if (column < 0) return test
+  const isEmptied = cells.every((texts) => texts.every((text) => !text))
   return ids.slice(0, cells.length).reduce((next, id, row) => {
     const mark = parseMark(cells[row][column] ?? '')
-    return mark === null ? next : setScore(next, id, mark)
+    return mark === null && !isEmptied ? next : setScore(next, id, mark)
   }, test)
 }
 

@@ -1,4 +1,4 @@
-import { readDay } from '../../common/dates'
+import { formatDateVn, readDay } from '../../common/dates'
 import { foldText } from '../../common/vietnamese'
 import { newStudentCode, normalizeStudentCode } from '../book/codes'
 import { monthOfColumn, paidAtKey, setFeeMark } from '../book/fees'
@@ -45,9 +45,13 @@ const limited = (width: number, least: number, most: number) =>
 export const dragWidth = (width: number): number => limited(width, 50, 600)
 
 /** So wide that the title and every text fit. */
-export function fitWidth({ key, title, isOwn }: RosterColumn, pupils: readonly BookStudent[]): number {
-  const texts = pupils.map((pupil) => String((isOwn ? pupil.extra[key] : pupil[key as 'name']) ?? ''))
-  return limited(Math.max(title.length * 8 + 30, ...texts.map(({ length }) => length * 8.2 + 24)), 60, 500)
+export function fitWidth(column: RosterColumn, pupils: readonly BookStudent[]): number {
+  const texts = pupils.map((pupil) => cellText(pupil, column))
+  return limited(
+    Math.max(column.title.length * 8 + 30, ...texts.map(({ length }) => length * 8.2 + 24)),
+    60,
+    500,
+  )
 }
 
 export const setWidth = (book: ClassBook, classId: string, key: string, width: number): ClassBook =>
@@ -87,6 +91,9 @@ export const renameColumn = (book: ClassBook, classId: string, id: string, name:
 
 export const addColumn = (book: ClassBook, classId: string, name: string): ClassBook =>
   changeClass(book, classId, ({ cols }) => ({ cols: [...cols, newColumn({ cols }, name)] }))
+
+export const cellText = (pupil: BookStudent, { key, isOwn }: RosterColumn): string =>
+  isOwn ? (pupil.extra[key] ?? '') : key === 'dob' ? formatDateVn(pupil.dob) : pupil[key as 'name']
 
 /** What a text that was typed or pasted into a column makes of its pupil. */
 export function fillCell(
