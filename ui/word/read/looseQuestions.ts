@@ -8,7 +8,7 @@ import { type Piece, piecesText, readPieces, writePieces } from './pieces'
  * set a question and its picture side by side in a table without lines.
  */
 
-const QUESTION = /^câu\s*\d+\s*(?:[.:)]|[([])/iu
+const QUESTION = /^(?:câu|question)\s*\d+\s*(?:[.:)]|[([])/iu
 const PART = /^PHẦN\s+(?:I{1,3}|IV|[1-4A-D])(?![\p{L}\d])/u
 const LABELS = /(?<![^\s(])([A-D])\s*[.)]/g
 /** What marks the right one. */

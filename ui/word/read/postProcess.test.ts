@@ -99,6 +99,9 @@ test('questions and choices that begin a line begin a paragraph', () => {
   expect(
     postProcessImportedHtml('<p>Câu 1. a<br>b<br>A.5<br>B.6<br>C.7<br>Câu 2. Điểm<br>A là gì?</p>'),
   ).toBe('<p>Câu 1. a<br>b</p><p>A.5</p><p>B.6</p><p>C.7</p><p>Câu 2. Điểm<br>A là gì?</p>')
+  expect(postProcessImportedHtml('<p>Mark the letter.<br>Question 5: He is</p>')).toBe(
+    '<p>Mark the letter.</p><p>Question 5: He is</p>',
+  )
 })
 
 test('a question leaves the table that sets it beside its picture', () => {
