@@ -2,7 +2,8 @@ import { fromBase64 } from '../common/bytes'
 import { unescapeHtml } from '../common/html'
 import { MM_PER_PX } from '../editor/document/lengths'
 import type { EditorHtml } from '../editor/document/types'
-import { offersOptions } from './reading/kinds'
+import { listsOptions, offersOptions } from './reading/kinds'
+import { linesOf, parseHtml } from './reading/text'
 import type { BankQuestion } from './record'
 
 export interface CheckedQuestion {
@@ -98,7 +99,9 @@ export function checkQuestion({
   if (text.replace(LABEL, '').trim().length < 8 && !/<(?:img|svg)\b|data-model=/i.test(html))
     problems.add('câu trống')
   if (html.length > HEAVIEST) problems.add('câu quá nặng')
-  if (type === 'tn' && !offersOptions(text) && !offersOptions(words)) problems.add('thiếu phương án')
+  const hasOptions = () =>
+    offersOptions(text) || offersOptions(words) || listsOptions(linesOf(parseHtml(html)))
+  if (type === 'tn' && !hasOptions()) problems.add('thiếu phương án')
   if ((html.match(LABELLED_PARAGRAPH)?.length ?? 0) > 1) problems.add('dính hai câu')
   return { html, bad: [...problems].join(', ') || null, fixed: html !== original }
 }

@@ -222,6 +222,25 @@ test.each<[string, Line[], string[]]>([
     ['1|tn|B|', '2|tn|C|', '1|tln|7|Điểm 1 2 Số bạn 3 4'],
   ],
   [
+    'solutions that name a lesson of the textbook, or begin with their number and letter',
+    [
+      'Câu 1. Vùng biển nào?',
+      options,
+      'Lời giải',
+      'Bài 2: Vị trí địa lí. Chọn B',
+      'Câu 2. Rừng nào?',
+      options,
+      'Lời giải',
+      'Câu 2 – D<br>Rừng tràm.',
+    ],
+    ['1|tn|B|Bài 2: Vị trí địa lí. Chọn B', '2|tn|D|Câu 2 – D Rừng tràm.'],
+  ],
+  [
+    'choices of which one has a mistyped label',
+    ['Câu 1. Tỉnh nào?', 'A. Huế', 'B Hà Nội', 'C. Lào Cai.D. Sơn La', 'Đáp án: B'],
+    ['1|tn|B|'],
+  ],
+  [
     'an essay paper without headings',
     [
       'Bài 1. (2 điểm)',

@@ -5,7 +5,7 @@ import { fixMathTypeBaseline } from '../word/read/equationBaselines'
 import { classifyPaper, guessGradeFromName } from './curriculum/classifier'
 import { takeTrailingAnswer } from './reading/answerLines'
 import { takeAnswerSigns, takeSolution } from './reading/answerSigns'
-import { guessQuestionType, hasFourOptions, levelFromText } from './reading/kinds'
+import { guessQuestionType, hasFourOptions, levelFromText, listsOptions } from './reading/kinds'
 import { QUESTION_LABEL } from './reading/labels'
 import { splitPapers } from './reading/papers'
 import { inUsualForm, openQuestionTable } from './reading/questionTables'
@@ -13,7 +13,7 @@ import type { Draft } from './reading/readAnswers'
 import { type PaperContent, type QuestionDraft, readPaper } from './reading/readPaper'
 import { insertSharedText } from './reading/sharedText'
 import { type CleanSolution, cleanSolution } from './reading/solutions'
-import { elementText, gather, parseHtml, showsMore, spacedText, textWithMath } from './reading/text'
+import { elementText, gather, linesOf, parseHtml, showsMore, spacedText, textWithMath } from './reading/text'
 import { type AnswerValue, type BankQuestion, questionHash } from './record'
 
 /** A question as a file gives it; it becomes a record with an `id` and the time. */
@@ -101,6 +101,7 @@ function toQuestion(
   if (draft.shared) insertSharedText(container, draft.shared, draft.num)
   const spaced = spacedText(container)
   let type = draft.part ?? guessQuestionType(spaced)
+  if (type === 'tl' && !draft.part && listsOptions(linesOf(container))) type = 'tn'
   const below = takeSolution(container, type, draft.solution)
   const solution = readSolution(gather(below.length ? below : (entry?.blocks ?? [])))
   const isOpen = type === 'tl' && !draft.part

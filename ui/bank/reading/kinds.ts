@@ -50,6 +50,12 @@ function hasSmallOptions(text: string): boolean {
   return /^a..d$/.test(letters) && !TASK.test(text)
 }
 
+/** Whether options stand below one another though a label is mistyped: "B Hà Nội", or "D." at the end of a line. */
+export function listsOptions(lines: string): boolean {
+  const labels = [...lines.matchAll(/^\s*([A-D])(?:\s*([.)])|\s)/gm)]
+  return new Set(labels.map(([, letter]) => letter)).size > 2 && labels.filter(([, , end]) => end).length > 1
+}
+
 /** Whether a question gives its options to choose from, under letters of either size. */
 export const offersOptions = (text: string): boolean => hasFourOptions(text) || hasSmallOptions(` ${text}`)
 

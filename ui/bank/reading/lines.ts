@@ -1,5 +1,6 @@
 import { answersHeading } from '../../editor/answers/headings'
 import { areLabelsAnswers, startsSolution } from '../../editor/answers/solution'
+import { hasExercises, QUESTION_NUMBER } from '../../editor/questions/questionLabels'
 import { answerOfLine } from './answerLines'
 import { NUMBERED_ITEM, QUESTION_LABEL } from './labels'
 import { elementText, showsMore } from './text'
@@ -16,6 +17,8 @@ export const END = /^[\s.*_–—-]*(?:hết|the end|end)[\s.*_–—-]*$/iu
 export interface Line {
   element: Element
   text: string
+  /** Of "Câu 5" the number; null where a line begins otherwise, or names another text's "Bài 5". */
+  label: number | null
 }
 
 /** Of a table the first text counts: a list of answers begins with "Câu" and then its numbers. */
@@ -24,16 +27,24 @@ const firstText = (element: Element): string =>
     ? (Array.from(element.querySelectorAll('td, th'), elementText).find(Boolean) ?? '')
     : elementText(element)
 
-export const toLines = (elements: readonly Element[]): Line[] =>
-  elements
+export function toLines(elements: readonly Element[]): Line[] {
+  const lines = elements
     .filter((element) => element.getAttribute('data-type') !== 'page-break')
     .map((element) => ({ element, text: firstText(element) }))
+  const texts = lines.map(({ text }) => text)
+  const areExercises = hasExercises(texts) || !texts.some((text) => QUESTION_NUMBER.test(text))
+  return lines.map((line) => {
+    const isLabelled = areExercises || !/^\s*bài/iu.test(line.text)
+    const label = isLabelled && QUESTION_LABEL.exec(line.text)?.[1]
+    return { ...line, label: label ? Number(label) : null }
+  })
+}
 
 /** How a paper marks its questions: "Câu 1", "1." or the ids of an item bank. */
 export type Marking = 'label' | 'number' | 'id'
 
 export function markingOf(lines: readonly Line[]): Marking {
-  const labels = lines.filter(({ text }) => QUESTION_LABEL.test(text))
+  const labels = lines.filter(({ label }) => label !== null)
   const isEnglish = labels.some(({ text }) => /^\s*question/i.test(text))
   if (isEnglish || (labels.length && !areLabelsAnswers(lines.map(({ text }) => text)))) return 'label'
   const count = (pattern: RegExp) => lines.filter(({ text }) => pattern.test(text)).length
@@ -44,10 +55,14 @@ export const isAnswerHeading = ({ element, text }: Line): boolean =>
   text.length < 90 && answersHeading(text) !== null && !answerOfLine(element)
 
 /** The number of the question that a line begins, by what labels the paper has. */
-export function questionNumber({ element, text }: Line, marking: Marking, last: number): number | null {
-  if (marking === 'id') return null
-  const number = (marking === 'label' ? QUESTION_LABEL : NUMBERED_ITEM).exec(text)?.[1]
-  if (number || marking === 'label') return number ? Number(number) : null
+export function questionNumber(
+  { element, text, label }: Line,
+  marking: Marking,
+  last: number,
+): number | null {
+  if (marking !== 'number') return marking === 'label' ? label : null
+  const number = NUMBERED_ITEM.exec(text)?.[1]
+  if (number) return Number(number)
   // The question itself is a picture or a formula.
   const lone = Number(/^(\d{1,3})[.)]$/.exec(text)?.[1] ?? Number.NaN)
   return lone === last + 1 || (lone && showsMore(element)) ? lone : null

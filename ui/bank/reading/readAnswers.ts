@@ -50,7 +50,7 @@ export function takeKeys(
 export function readAnswerSection(elements: readonly Element[]): Answers {
   const answers: Answers = { entries: [], keys: noKeys() }
   const lines = toLines(elements)
-  readAnswers(lines, lines.some(({ text }) => QUESTION_LABEL.test(text)) ? 'label' : 'number', answers)
+  readAnswers(lines, lines.some(({ label }) => label !== null) ? 'label' : 'number', answers)
   return answers
 }
 
@@ -62,9 +62,9 @@ export function readAnswers(lines: readonly Line[], marking: Marking, { entries,
   let last = 0
   let current = null as Draft | null
   for (const line of lines) {
-    const { element, text } = line
+    const { element, text, label } = line
     const module = moduleOffset(text)
-    const partType = QUESTION_LABEL.test(text) ? undefined : partTypeOfHeading(text)
+    const partType = label !== null ? undefined : partTypeOfHeading(text)
     // Within an entry, "Lời giải" is a part of it.
     const isHeading = isAnswerHeading(line) && !(current && opensSolution(text))
     if (module !== null || partType || isHeading) {

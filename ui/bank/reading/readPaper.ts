@@ -1,6 +1,6 @@
 import { mentionsAnswers } from '../../editor/answers/headings'
 import { noKeys } from '../../editor/answers/keys'
-import { listedLetter, NUMBERED_LETTER, startsChoices } from '../../editor/answers/solution'
+import { areMostAnswers, listedAnswer, startsChoices } from '../../editor/answers/solution'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { answerOfLine } from './answerLines'
 import { partTypeOfHeading } from './kinds'
@@ -123,7 +123,7 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
   /** Whether a table or line has the letters of most questions, and is none of a question's own. */
   const listsKeys = (i: number): boolean => {
     const { tn } = readKeys(lines[i], null)
-    if (tn.size < 4 || tn.size * 2 < questions.length) return false
+    if (!areMostAnswers(tn.size, questions.length)) return false
     const next = lines.find(
       (line, k) => k > i && (startsChoices(line.text) || questionNumber(line, marking, last) !== null),
     )
@@ -132,14 +132,11 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
 
   /** The letter that a line gives to a question by its number. */
   const listedAt = (i: number, own: number | null) => {
-    const { text } = lines[i]
     const called = marking === 'label' ? own : answeredNumber(lines[i])
     if (marking !== 'label' && called === null) return null
-    const [, plain, typed] = NUMBERED_LETTER.exec(text) ?? []
-    const number = called ?? Number(plain)
-    const letter = called === null ? typed : listedLetter(text, lines[i + 1]?.text ?? '')
-    const comesAgain = (other: Line, k: number) => k !== i && questionNumber(other, marking, 0) === number
-    return letter && lines.some(comesAgain) ? { number, letter } : null
+    return listedAnswer(lines[i].text, lines[i + 1]?.text ?? '', called, (number) =>
+      lines.some((other, k) => k !== i && questionNumber(other, marking, 0) === number),
+    )
   }
 
   /** Whether a part of another kind begins further down: the answers above it are those of the part before. */

@@ -34,7 +34,8 @@ export function isPlaceToWrite(nodes: readonly EditorNode[], type: QuestionType 
 
 /** The letter that the lines below the choices give; empty when they give none. */
 export function statedLetter(text: string): string {
-  return concludedLetter(text) || letterOfLine(text.trim().split('\n')[0])
+  const first = text.split('\n').find((line) => /[\p{L}\d]/u.test(line.replace(TITLE, '')))
+  return concludedLetter(text) || letterOfLine(first ?? '')
 }
 
 /** Where the lines begin that stand behind four choices or statements and say which is right. */
@@ -118,17 +119,33 @@ export function solvedAnswer(nodes: readonly EditorNode[], type: QuestionType): 
 }
 
 const NUMBER = /^\s*(?:câu|bài|question)?\s*\d+\s*[.:)–-]?\s*/iu
+/** "3. B" among questions called "Câu 3". */
+const NUMBERED_LETTER = /^\s*(\d{1,3})\s*[.:)–-]\s*\(?([A-D])\)?\s*\.?\s*$/u
 const FIRST_CHOICE = /^[^\p{L}\d]*A\s*[.):]/u
 
-/**
- * Of "Câu 3: B" and "Câu 3. Chọn B. Vì …" in a list of answers the letter. A question has none: its choices come in the
- * next block, of which `next` is the text.
- */
-export const listedLetter = (line: string, next: string): string =>
+const letterBehind = (line: string, next: string): string =>
   FIRST_CHOICE.test(next) ? '' : statedLetter(line.replace(NUMBER, ''))
 
-/** "3. B" among questions called "Câu 3". */
-export const NUMBERED_LETTER = /^\s*(\d{1,3})\s*[.:)–-]\s*\(?([A-D])\)?\s*\.?\s*$/u
+/**
+ * Of "Câu 3: B" and "Câu 3. Chọn B. Vì …" in a list of answers the number and the letter. A question has none: its
+ * choices come in the next block, of which `next` is the text. `number` is that of the question which the line seems to
+ * begin, and `isAsked` tells whether one stands elsewhere.
+ */
+export function listedAnswer(
+  line: string,
+  next: string,
+  number: number | null,
+  isAsked: (number: number) => boolean,
+): { number: number; letter: string } | null {
+  const [, plain, typed] = (number === null && NUMBERED_LETTER.exec(line)) || []
+  const own = number ?? Number(plain)
+  const letter = number === null ? typed : letterBehind(line, next)
+  return letter && isAsked(own) ? { number: own, letter } : null
+}
+
+/** Whether so many letters in a table or line are the answers of a paper. */
+export const areMostAnswers = (letters: number, questions: number): boolean =>
+  letters > 3 && letters * 2 >= questions
 
 /** Whether a text begins with the first choice. */
 export const startsChoices = (text: string): boolean => FIRST_CHOICE.test(text)
@@ -141,7 +158,7 @@ export function areLabelsAnswers(texts: readonly string[]): boolean {
   const own = labels.filter((i) => /^\s*c/iu.test(texts[i]))
   const asking = own.filter((i) => {
     const next = labels.find((other) => other > i)
-    return !listedLetter(texts[i], texts[i + 1] ?? '') && texts.slice(i + 1, next).some(startsChoices)
+    return !letterBehind(texts[i], texts[i + 1] ?? '') && texts.slice(i + 1, next).some(startsChoices)
   })
   const isAsked = (text: string, i: number) =>
     /^\s*(?:question\s*)?\d/iu.test(text) && startsChoices(texts[i + 1] ?? '')

@@ -62,6 +62,8 @@ function forCode(table: EditorNode, code: string): EditorNode {
   const head = codes.slice(0, 2).findIndex((row) => row.filter(Boolean).length > 1)
   if (head < 0 || (head && /\d/.test(nodeText(rows[0])))) return table
   const below = rows.slice(head + 1)
+  // Questions 101 to 120 with their answers below them: no codes.
+  if (!below.some(({ content = [] }) => content[0] && /\d/.test(nodeText(content[0])))) return table
   // Merged cells above would shift the columns.
   if (below.some(({ content }) => content?.length !== codes[head].length)) return { ...table, content: [] }
   const isOwn = (_: EditorNode, column: number) => !codes[head][column] || codes[head][column] === code
@@ -113,10 +115,15 @@ export function readAnswerTables(
 ): AnswerTable[] {
   const [tables, lists, solutions] = [1, 2, 3].map(() => new Tables(rank))
   let solved: number | undefined
+  /** Its number may stand in its solution once more. */
+  let last: number | undefined
   nodes.forEach((node, i) => {
     const line = lines[i]
-    if (line.kind === 'part') for (const kind of [tables, lists, solutions]) kind.begin(line.rank)
-    if (line.kind === 'question' || line.kind === 'listed') solved = line.number
+    if (line.kind === 'part') {
+      for (const kind of [tables, lists, solutions]) kind.begin(line.rank)
+      last = undefined
+    }
+    if ((line.kind === 'question' || line.kind === 'listed') && line.number !== last) solved = line.number
     if (node.type === 'table') for (const answers of readTable(node, code)) tables.add(answers)
     else if (isTextblock(node)) {
       const text = nodeText(node)
@@ -124,6 +131,7 @@ export function readAnswerTables(
       const letter = line.kind === 'listed' ? line.value : concludedLetter(text)
       if (solved !== undefined && letter) {
         solutions.add([[solved, letter]])
+        last = solved
         solved = undefined
       }
     }

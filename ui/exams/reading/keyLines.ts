@@ -1,7 +1,7 @@
 import { findChoices } from '../../editor/answers/choices'
 import { mentionsAnswers } from '../../editor/answers/headings'
 import { readKeyList } from '../../editor/answers/keys'
-import { listedLetter, NUMBERED_LETTER, startsSolution } from '../../editor/answers/solution'
+import { areMostAnswers, listedAnswer, startsSolution } from '../../editor/answers/solution'
 import { hasContent, isTextblock, nodeText } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import { readAnswerTables } from './answers'
@@ -23,16 +23,14 @@ function isRepeated(nodes: readonly EditorNode[], lines: readonly Line[], i: num
 
 function listed(nodes: readonly EditorNode[], lines: readonly Line[], i: number): Line | undefined {
   const line = lines[i]
+  const asked = line.kind === 'question' ? line.number : null
+  if (asked !== null && isRepeated(nodes, lines, i)) return { kind: 'text' }
   const text = isTextblock(nodes[i]) ? nodeText(nodes[i]) : ''
-  if (line.kind === 'question') {
-    if (isRepeated(nodes, lines, i)) return { kind: 'text' }
-    const value = listedLetter(text, nodes[i + 1] ? nodeText(nodes[i + 1]) : '')
-    const comesAgain = (other: Line, k: number) =>
-      k !== i && other.kind === 'question' && other.number === line.number
-    return value && lines.some(comesAgain) ? { kind: 'listed', number: line.number, value } : undefined
-  }
-  const [, number, value] = NUMBERED_LETTER.exec(text) ?? []
-  return number ? { kind: 'listed', number: Number(number), value } : undefined
+  const next = nodes[i + 1] ? nodeText(nodes[i + 1]) : ''
+  const found = listedAnswer(text, next, asked, (number) =>
+    lines.some((other, k) => k !== i && other.kind === 'question' && other.number === number),
+  )
+  return found ? { kind: 'listed', number: found.number, value: found.letter } : undefined
 }
 
 /** What ends a list of answers, or goes on with it. */
@@ -53,7 +51,7 @@ export function markKeys(nodes: readonly EditorNode[], lines: readonly Line[]): 
     if (marked[i].kind !== 'text' || !isKnown) return false
     const answers = readAnswerTables([node], [marked[i]]).flatMap((table) => [...table.answers.values()])
     const letters = answers.filter((key) => /^[A-D]$/.test(key)).length
-    return letters > 3 && letters * 2 >= asked
+    return areMostAnswers(letters, asked)
   }
   nodes.forEach((_, i) => {
     if (!isList(i)) return

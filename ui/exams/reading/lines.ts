@@ -5,6 +5,7 @@ import { readValue } from '../../editor/answers/values'
 import { isTextblock, nodeText, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import { isEndMark } from '../../editor/questions/endMarks'
+import { EXERCISE_NUMBER, hasExercises, QUESTION_NUMBER } from '../../editor/questions/questionLabels'
 import type { QuestionType } from '../../editor/questions/questionType'
 
 /** What a top-level node is to an exam. */
@@ -25,9 +26,6 @@ export type Line =
   | { kind: 'end' }
   | { kind: 'text' }
 
-const VIETNAMESE_QUESTION = /^\s*câu\s*(\d+)\s*[.:)]?(?![\d/,])/iu
-/** "Bài 2. (1,5 điểm)"; "Bài 2 trang 15" is a reference. */
-const EXERCISE = /^\s*bài\s*(\d+)\s*(?:[.:)](?!\d)|\()/iu
 /** In answers below an English paper also "Câu 5". */
 const ENGLISH_QUESTION = /^\s*(?:(?:question|câu)\s*(\d{1,3})(?!\w)|(\d{1,3})\s*[.):](?!\d))/iu
 
@@ -50,7 +48,7 @@ function questionNumber(node: EditorNode, { isPlain, hasExercises }: Numbering):
   if (!isTextblock(node) || (isPlain && node.type === 'heading')) return null
   const text = nodeText(node)
   const match =
-    (isPlain ? ENGLISH_QUESTION : VIETNAMESE_QUESTION).exec(text) ?? (hasExercises && EXERCISE.exec(text))
+    (isPlain ? ENGLISH_QUESTION : QUESTION_NUMBER).exec(text) ?? (hasExercises && EXERCISE_NUMBER.exec(text))
   return match ? Number(match[1] ?? match[2]) : null
 }
 
@@ -150,19 +148,11 @@ export function readLine(node: EditorNode, numbering: Numbering): Line {
 const startsAtLeast = (nodes: readonly EditorNode[], numbering: Numbering, count: number) =>
   nodes.filter((node) => questionNumber(node, numbering) !== null).length >= count
 
-/** Whether "Bài 1." begins a question: it does unless "Câu 1." comes below it. */
-function hasExercises(nodes: readonly EditorNode[]): boolean {
-  const texts = nodes.map((node) => (isTextblock(node) ? nodeText(node) : ''))
-  const first = texts.findIndex((text) => EXERCISE.test(text))
-  const end = texts.findIndex((text, i) => i > first && answersHeading(text))
-  const below = texts.slice(first + 1, end < 0 ? undefined : end)
-  return first >= 0 && !below.some((text) => VIETNAMESE_QUESTION.test(text))
-}
-
 const VIETNAMESE_LETTER = /[ăâđêôơưạ-ỹ]/iu
 
 export function readNumbering(nodes: readonly EditorNode[]): Numbering {
-  const vietnamese = { ...VIETNAMESE, hasExercises: hasExercises(nodes) }
+  const texts = nodes.map((node) => (isTextblock(node) ? nodeText(node) : ''))
+  const vietnamese = { ...VIETNAMESE, hasExercises: hasExercises(texts) }
   const isLabelled = startsAtLeast(nodes, vietnamese, 1) && !areLabelsAnswers(nodes.map(nodeText))
   if (isLabelled || !startsAtLeast(nodes, PLAIN, 3)) return vietnamese
   const starts = nodes

@@ -268,6 +268,10 @@ test.each([
   ['a line of pairs', '<p>1.B  2-C  3:A</p>'],
   ['a line each', '<p>Câu 1: B</p><p>Câu 2: C</p><p>Câu 3: A</p>'],
   ['solutions', '<p>Câu 1. Ta có</p><p>Chọn B.</p><p>Câu 2. Chọn C</p><p>Câu 3. Vì x = 1 nên chọn A</p>'],
+  [
+    'solutions that say their number twice',
+    '<p>Câu 1. Chọn B</p><p>Câu 2. Chọn C</p><p>Câu 2. Vì x = 2 nên chọn C</p><p>Câu 3. Chọn A</p>',
+  ],
 ])('the answers at the end as %s', (_, key) => {
   const asked = [1, 2, 3].map((n) => `Câu ${n}. a\n${choices}`).join('\n')
   expect(answers(read(`${asked}\nĐÁP ÁN\n${key}`))).toEqual(['B', 'C', 'A'])
@@ -283,6 +287,12 @@ test.each([
     ['C', 'D'],
     ['', ''],
   ])
+})
+
+test('questions 101 to 103 in a table of answers are no test codes', () => {
+  const asked = [101, 102, 103].map((number) => `Câu ${number}. a\n${choices}`)
+  const exam = read(`${asked.join('\n')}\nĐÁP ÁN\n${table('Câu 101 102 103', 'ĐA B C A')}`)
+  expect(answers(exam)).toEqual(['B', 'C', 'A'])
 })
 
 test('numbers that begin anew begin a part, under whatever heading', () => {
