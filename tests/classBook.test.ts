@@ -67,13 +67,15 @@ test('a list comes in, online results find its pupils, and what was typed last o
     qmap: [],
   })
   await page.getByText('Lấy điểm thi online').click()
-  await page.getByText('Đã lấy điểm 1 đề thi online').waitFor()
+  await page.getByText('1 đề còn mở').waitFor()
   await page.getByRole('tab', { name: 'Bảng điểm' }).click()
   const marks = page.locator('.scores td.mark input')
-  expect(await marks.evaluateAll((all) => all.map((one) => (one as HTMLInputElement).value))).toEqual([
-    '10',
-    '0',
-  ])
+  const shown = () => marks.evaluateAll((all) => all.map((one) => (one as HTMLInputElement).value))
+  expect(await shown()).toEqual(['10', ''])
+  // Nobody is absent before the exam is closed.
+  service.exams.get(code)!.status = 0
+  await page.getByText('Lấy điểm thi online').click()
+  await expect.poll(shown).toEqual(['10', '0'])
 
   // A letter for the parents of each pupil, on a page of its own.
   first.answers.saveFile = join(userData, 'thu.pdf')

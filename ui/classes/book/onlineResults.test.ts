@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import type { ExamSubmission } from '../../service/actions'
+import type { ExamStats, ExamSubmission } from '../../service/actions'
 import type { OnlineExamEntry } from '../../service/onlineExams'
 import { emptyClassBook } from './classBook'
 import { setScore } from './marks'
-import { giveResult, takeResults } from './onlineResults'
+import { giveResult, isRunning, takeResults } from './onlineResults'
 import { newPupil } from './pupils'
 import type { ClassBook } from './types'
 
@@ -77,6 +77,19 @@ test('an absent pupil gets a 0 once the exam is over: not who is still writing, 
   const all = pull(start, sub('Lý Mai', 7), sub('Đỗ An', 7, { cls: '10A2' })).book
   const joined = { ...all, students: [...all.students, pupil('10A2', 'Em Mới')] }
   expect(scoresOf(pull(joined, sub('Lý Mai', 7)).book)).not.toHaveProperty('10A2 Em Mới')
+})
+
+const DAY = 24 * 3600
+
+test.each([
+  ['homework without a closing time, on its first evening', 'open', 0, 1, true],
+  ['an exam that nobody closed', 'open', 0, 8, false],
+  ['an exam that the teacher closed', 'closed', 0, 0, false],
+  ['an exam that closes next month', 'open', 40 * DAY, 8, true],
+] as const)('pupils may still come to %s: %s', (_, state, closeAt, daysAgo, expected) => {
+  const stats = { now: 10 * DAY, exam: { state, settings: { closeAt } } }
+  const subs = [sub('An', 1, { started: 0 }), sub('Hà', 1, { started: (10 - daysAgo) * DAY })]
+  expect(isRunning({ ...stats, subs } as unknown as ExamStats)).toBe(expected)
 })
 
 test('once a result has its pupil, absent ones of that name get their 0, in classes that had the exam', () => {

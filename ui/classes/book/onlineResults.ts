@@ -16,7 +16,7 @@ import type { BookStudent, BookTest, ClassBook, TestMeta, UnmatchedResult } from
 export interface ExamResults {
   exam: OnlineExamEntry
   subs: readonly ExamSubmission[]
-  /** It closes at a time that is still to come. */
+  /** Pupils may still come. */
   isRunning?: boolean
 }
 
@@ -26,6 +26,8 @@ export interface PullSummary {
   updated: number
   /** Results that no pupil was found for. */
   unmatched: number
+  /** Exams to which pupils may still come: nobody is absent yet. */
+  running: number
   /** For each exam that failed what the teacher reads. */
   errors: string[]
 }
@@ -37,10 +39,11 @@ export async function pullOnlineResults(codes?: readonly string[]): Promise<Pull
   const errors: string[] = []
   for (const exam of loadOnlineExams().filter(({ code }) => codes?.includes(code) ?? true)) {
     const reply = await callExamApi('exam-stats', { code: exam.code, token: exam.token })
-    if (reply.ok) results.push({ exam, subs: reply.subs, isRunning: closesLater(reply) })
+    if (reply.ok) results.push({ exam, subs: reply.subs, isRunning: isRunning(reply) })
     else if (!isGone(reply.error)) errors.push(`${exam.title}: ${reply.error || 'không kết nối được'}`)
   }
-  const summary = { exams: results.length, added: 0, updated: 0, unmatched: 0, errors }
+  const running = results.filter(({ exam, isRunning }) => isRunning && !exam.game).length
+  const summary = { exams: results.length, added: 0, updated: 0, unmatched: 0, running, errors }
   // The book may have changed while the service was asked.
   changeBook((book) => {
     const { tests, ...counts } = takeResults(book, results)
@@ -50,8 +53,14 @@ export async function pullOnlineResults(codes?: readonly string[]): Promise<Pull
   return summary
 }
 
-const closesLater = ({ exam: { state, settings } }: ExamStats): boolean =>
-  state === 'open' && settings.closeAt > 0
+/** Nobody comes any more to an exam that was left open. */
+const QUIET_SECONDS = 7 * 24 * 3600
+
+/** Homework without a closing time goes on until the teacher closes it. */
+export function isRunning({ now = Date.now() / 1000, exam: { state, settings }, subs }: ExamStats): boolean {
+  const last = Math.max(...subs.map(({ started }) => started))
+  return state === 'open' && (settings.closeAt > 0 || now - last < QUIET_SECONDS)
+}
 
 /** The book's tests with these results. */
 export function takeResults(

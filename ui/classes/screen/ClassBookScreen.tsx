@@ -155,8 +155,9 @@ function Tools({ onTimetable, onOpen }: ToolsProps) {
 }
 
 async function pullAndTell(): Promise<string> {
-  const { exams, unmatched, errors } = await pullOnlineResults()
+  const { exams, unmatched, running, errors } = await pullOnlineResults()
   if (!exams) return errors[0] ?? 'Chưa có đề thi online nào tạo trên máy này.'
   const left = unmatched ? ` · ${unmatched} bài chưa ghép được học sinh (xem Bảng điểm)` : ''
-  return `Đã lấy điểm ${exams} đề thi online${left}${errors.length ? ` · lỗi: ${errors[0]}` : ''}`
+  const open = running ? ` · ${running} đề còn mở: em chưa nộp chưa bị tính 0 điểm` : ''
+  return `Đã lấy điểm ${exams} đề thi online${left}${open}${errors.length ? ` · lỗi: ${errors[0]}` : ''}`
 }
