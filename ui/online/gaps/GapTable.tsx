@@ -83,6 +83,7 @@ function MissedQuestions(props: { pupil: GapPupil; topic: GapTopic; onClose: () 
       <p>
         Làm {cell.max} câu, đúng {rateOf(cell)}%.
       </p>
+      {!cell.wrong.length && <p>Không sai câu nào.</p>}
       <ol>
         {cell.wrong.map(({ exam, label, snippet }, i) => (
           <li key={i}>

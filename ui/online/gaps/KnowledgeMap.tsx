@@ -207,6 +207,7 @@ export function KnowledgeMap({ exams: all, onWord, onDocument, onClose }: Knowle
               </div>
               <Cards topics={found.topics} pupils={pupils} weakBelow={settings.weak} />
               <GapTable topics={found.topics} pupils={pupils} weakBelow={settings.weak} />
+              <p className="hint">Bấm vào một ô để xem các câu em đó làm sai.</p>
             </>
           )}
         </main>

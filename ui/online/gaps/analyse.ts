@@ -3,8 +3,9 @@ import { CURRICULUM, type SubjectCode, subjectsForRole, TOPIC_INDEX } from '../.
 import { parseHtml, textWithMath as wordsAndMath } from '../../bank/reading/text'
 import type { BankQuestion } from '../../bank/record'
 import { normalizeStudentCode } from '../../classes/book/codes'
-import { compareByGivenName, gradeOfClassName } from '../../classes/book/texts'
-import type { BookStudent, ClassBook } from '../../classes/book/types'
+import { pupilFinder } from '../../classes/book/onlineResults'
+import { compareByGivenName, foldClassName, gradeOfClassName } from '../../classes/book/texts'
+import type { ClassBook } from '../../classes/book/types'
 import { cleanHtml } from '../../common/cleanHtml'
 import { groupBy } from '../../common/groupBy'
 import { compareNames, foldText } from '../../common/vietnamese'
@@ -145,22 +146,24 @@ function gradeOfExam(
   )
 }
 
-/** Finds or makes the pupil of a submission: by the code of the class book, else by what was typed. */
+/** Finds or makes the pupil of a submission: the one whom the class book gives its mark, else whoever was typed. */
 function pupilsIn(book: ClassBook | null) {
+  const inBook = book && pupilFinder(book)
   const classNames = new Map(book?.classes.map(({ id, name }) => [id, name]))
-  const byCode = new Map<string, BookStudent>()
-  for (const student of book?.students ?? [])
-    if (student.code) byCode.set(normalizeStudentCode(student.code), student)
+  /** "12a1" and "12 A1" are written in one way. */
+  const spellings = new Map(book?.classes.map(({ name }) => [foldClassName(name), name]))
   const pupils = new Map<string, GapPupil>()
-  const find = ({ name = '', cls = '', scode = '' }: ExamSubmission): GapPupil => {
+  const find = (exam: string, sub: ExamSubmission): GapPupil => {
+    const { name, cls, scode } = sub
     const code = normalizeStudentCode(scode)
-    const student = code ? byCode.get(code) : undefined
-    const typed = code ? `c:${code}` : `n:${foldText(name)}|${foldText(cls)}`
+    const student = inBook?.(exam, sub)
+    const typed = code ? `c:${code}` : `n:${foldText(name)}|${foldClassName(cls)}`
     const key = student ? `id:${student.id}` : typed
+    if (!spellings.has(foldClassName(cls))) spellings.set(foldClassName(cls), cls.trim())
     const pupil = pupils.get(key) ?? {
       key,
       name: student?.name ?? name,
-      cls: (student && classNames.get(student.classId)) || cls,
+      cls: (student && classNames.get(student.classId)) || spellings.get(foldClassName(cls))!,
       code: student?.code ?? scode,
       studentId: student?.id,
       cells: new Map(),
@@ -207,7 +210,7 @@ export function analyseGaps(
       return { id, topic, record, missed }
     })
     for (const sub of stats.subs.filter(isHandedIn)) {
-      const pupil = find(sub)
+      const pupil = find(entry.code, sub)
       for (const { id, topic, record, missed } of questions) {
         const share = earnedShare(sub, id)
         topics.set(topic.id, topic)

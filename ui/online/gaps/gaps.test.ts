@@ -62,13 +62,13 @@ const analysis = analyseGaps(
       ['hà', 'HA1', 0, 1],
       ['Đỗ An', '', 0.5, 1],
     ]),
-    exam('2', [['Ha', 'ha1', 1, 1]]),
+    exam('2', [['Lê Thị Hà', '', 1, 1]]),
   ],
   new Map(BANK.map((record) => [record.id, record])),
   book,
 )
 
-test('a pupil’s exams come together by the code, and each topic has its share', () => {
+test('a pupil’s exams come together by the code or the name, and each topic has its share', () => {
   const rates = analysis.pupils.map(({ name, studentId, cells }) => [
     name,
     studentId,
