@@ -11,9 +11,8 @@ import {
   correctionSheet,
   fixRate,
   rememberFixRate,
-  writePicks,
 } from './correctionSheet'
-import { Question } from './QuestionAnalysis'
+import { GivenAnswers, Question } from './QuestionAnalysis'
 import { percent } from './stats'
 
 /** The rate from which questions are gone through again, and how to change it. */
@@ -89,20 +88,19 @@ export function CorrectionTab({ fixRate, onFixRate, onWord, onDocument, ...sheet
         <p className="empty hint">Không có câu nào sai nhiều đến thế. Hạ tỉ lệ xuống để xem thêm.</p>
       )}
       <ol className="analysis">
-        {questions.map(({ id, label, right, of, key, picks, blank }) => (
-          <li key={id}>
-            <Question label={label} html={exam.questions.find((one) => one.id === id)?.html ?? ''} />
-            <b className="fault">{percent(of - right, of)}% sai</b>
-            <span>
-              Đáp án: <b>{key}</b>
-            </span>
-            <small className="notes">
-              {[picks.length && writePicks(picks, 4), blank && `Bỏ trống: ${blank}`]
-                .filter(Boolean)
-                .join(' · ')}
-            </small>
-          </li>
-        ))}
+        {questions.map((question) => {
+          const { id, label, right, of, key } = question
+          return (
+            <li key={id}>
+              <Question label={label} html={exam.questions.find((one) => one.id === id)?.html ?? ''} />
+              <b className="fault">{percent(of - right, of)}% sai</b>
+              <span>
+                Đáp án: <b>{key}</b>
+              </span>
+              <GivenAnswers question={question} />
+            </li>
+          )
+        })}
       </ol>
     </>
   )

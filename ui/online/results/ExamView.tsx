@@ -26,6 +26,7 @@ import {
   classesOf,
   inOrder,
   isMarked,
+  ofClass,
   type PupilOrder,
   questionLabels,
   questionStats,
@@ -70,7 +71,7 @@ export function ExamView(props: ExamViewProps) {
   const shown = useMemo(() => {
     if (!stats) return null
     const { exam } = stats
-    const subs = cls ? stats.subs.filter((sub) => sub.cls === cls) : stats.subs
+    const subs = ofClass(stats.subs, cls)
     const labels = questionLabels(exam.questions, !!exam.settings.keep)
     return { subs, labels, questions: questionStats(exam.questions, subs, labels) }
   }, [stats, cls])

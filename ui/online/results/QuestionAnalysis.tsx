@@ -1,8 +1,7 @@
-import { memo, useState } from 'react'
+import { Fragment, memo, useState } from 'react'
 import { QuestionHtml } from '../../bank/screen/QuestionHtml'
 import type { ExamStats } from '../../service/actions'
 import { AnswerField } from '../AnswerField'
-import { writePicks } from './correctionSheet'
 import { percent, type QuestionStats } from './stats'
 
 /** A question with its content behind its label. */
@@ -23,6 +22,36 @@ export const Question = memo(({ label, html }: { label: string; html: string }) 
     </div>
   )
 })
+
+const MOST_PICKS = 4
+
+/** How pupils have answered, the right choice in bold. */
+export function GivenAnswers({ question }: { question: QuestionStats }) {
+  const { type, key, part, blank, of, picks } = question
+  const notes = [
+    !key && 'Chưa có đáp án – chưa chấm',
+    part > 0 && `Đúng một phần: ${percent(part, of)}%`,
+    blank > 0 && `Bỏ trống: ${blank}`,
+    picks.length > 0 && `${type === 'tn' ? 'Học sinh chọn' : 'Đáp số sai hay gặp'}: `,
+  ]
+  return (
+    <small className="notes">
+      {notes.filter(Boolean).join(' · ')}
+      {picks.slice(0, MOST_PICKS).map(({ answer, count }, i) => (
+        <Fragment key={answer}>
+          {i > 0 && ', '}
+          {answer === key ? (
+            <b>
+              {answer} ({count})
+            </b>
+          ) : (
+            `${answer} (${count})`
+          )}
+        </Fragment>
+      ))}
+    </small>
+  )
+}
 
 interface QuestionAnalysisProps {
   exam: ExamStats['exam']
@@ -55,15 +84,8 @@ export function QuestionAnalysis({ exam, questions, keys, counts, onKey }: Quest
       </p>
       <ol className="analysis">
         {shown.map((question) => {
-          const { id, type, label, key, part, blank, of, picks } = question
+          const { id, type, label, key, of } = question
           const rate = rateOf(question)
-          const notes = [
-            !key && 'Chưa có đáp án – chưa chấm',
-            part > 0 && `Đúng một phần: ${percent(part, of)}%`,
-            blank > 0 && `Bỏ trống: ${blank}`,
-            picks.length > 0 &&
-              `${type === 'tn' ? 'Học sinh chọn' : 'Đáp số sai hay gặp'}: ${writePicks(picks, 4)}`,
-          ]
           return (
             <li key={id}>
               <Question label={label} html={contents.get(id) ?? ''} />
@@ -77,7 +99,7 @@ export function QuestionAnalysis({ exam, questions, keys, counts, onKey }: Quest
                 question={{ type, answer: keys[id] ?? key, count: counts.get(id) ?? 4 }}
                 onChange={(changed) => onKey(id, changed)}
               />
-              <small className="notes">{notes.filter(Boolean).join(' · ')}</small>
+              <GivenAnswers question={question} />
             </li>
           )
         })}

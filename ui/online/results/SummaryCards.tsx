@@ -1,4 +1,4 @@
-import { type ReactNode, useMemo } from 'react'
+import { type CSSProperties, type ReactNode, useMemo } from 'react'
 import { formatDecimal } from '../../common/numbers'
 import type { ExamSubmission } from '../../service/actions'
 import { summarize } from './stats'
@@ -34,7 +34,7 @@ export function SummaryCards({ subs, children }: { subs: readonly ExamSubmission
               <small>{count || ''}</small>
               <span
                 className={from < 5 ? 'bad' : from < 7 ? 'middling' : 'good'}
-                style={{ height: `${(count / most) * 100}%` }}
+                style={{ '--share': count / most } as CSSProperties}
               />
               <small>{from}</small>
             </li>

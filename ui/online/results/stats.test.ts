@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { ExamSubmission } from '../../service/actions'
 import { satScore } from './sat'
-import { inOrder, questionLabels, questionStats, summarize, toCorrect } from './stats'
+import { classesOf, inOrder, ofClass, questionLabels, questionStats, summarize, toCorrect } from './stats'
 
 const sub = (id: string, more: Partial<ExamSubmission>): ExamSubmission => ({
   ...{
@@ -56,6 +56,13 @@ test('scores at the edges fall into the higher group, and the last has 10', () =
     scores: { best: 10, worst: 0, passed: 60 },
   })
   expect(summarize([]).scores).toBeUndefined()
+})
+
+test('a class is one however its pupils have typed it', () => {
+  const subs = ['12A2', '12a1', '12 A1', ''].map((cls, i) => sub(String(i), { cls }))
+  expect(classesOf(subs)).toEqual(['12a1', '12A2'])
+  expect(ofClass(subs, '12a1').map(({ id }) => id)).toEqual(['1', '2'])
+  expect(ofClass(subs, '')).toHaveLength(4)
 })
 
 test('who is writing comes last by scores and first by time', () => {

@@ -1,3 +1,5 @@
+import { foldClassName } from '../../classes/book/texts'
+import { groupBy } from '../../common/groupBy'
 import { formatDecimal } from '../../common/numbers'
 import { compareNames } from '../../common/vietnamese'
 import type { QuestionType } from '../../editor/questions/questionType'
@@ -159,5 +161,12 @@ export function shownScore(sub: ExamSubmission, { sat, scale10 }: OnlineExamSett
   return formatDecimal(scale10 ? scoreOn10(sub) : sub.score)
 }
 
+/** As their pupils have typed them, "12a1" and "12 A1" but once. */
 export const classesOf = (subs: readonly ExamSubmission[]): string[] =>
-  [...new Set(subs.map(({ cls }) => cls))].filter(Boolean).sort(compareNames)
+  [...groupBy(subs, ({ cls }) => foldClassName(cls)).values()]
+    .map(([{ cls }]) => cls.trim())
+    .filter(Boolean)
+    .sort(compareNames)
+
+export const ofClass = (subs: readonly ExamSubmission[], cls: string): readonly ExamSubmission[] =>
+  cls ? subs.filter((sub) => foldClassName(sub.cls) === foldClassName(cls)) : subs
