@@ -172,6 +172,11 @@ function Answers({ part, answers, onChange }: AnswersProps): ReactNode {
           </button>
         )}
       </span>
+      {answers.length > most && (
+        <span className="error">
+          Phiếu chỉ có {most} câu {name}: các câu sau không chấm được.
+        </span>
+      )}
     </div>
   )
 }

@@ -58,7 +58,7 @@ export function PrintSheets({ classList, title, keySet, readExam, bookClasses }:
         const { n1, n2, n3 } = counts
         setOptions((now) =>
           n1 + n2 + n3 && ['doc', 'key', SHEET_PRESETS[0].id].includes(now.src)
-            ? { ...now, ...clampLayout(counts), tl: counts.tl, src: 'doc' }
+            ? { ...now, ...counts, src: 'doc' }
             : now,
         )
       })
@@ -73,8 +73,8 @@ export function PrintSheets({ classList, title, keySet, readExam, bookClasses }:
   const choose = (src: string) => {
     const preset = SHEET_PRESETS.find(({ id }) => id === src)
     if (preset) change({ src, ...preset.cfg, tl: 0 })
-    else if (src === 'doc' && doc) change({ src, ...clampLayout(doc), tl: doc.tl })
-    else if (src === 'key' && key) change({ src, ...clampLayout(key) })
+    else if (src === 'doc' && doc) change({ src, ...doc })
+    else if (src === 'key' && key) change({ src, ...key })
     else change({ src: 'custom' })
   }
   const sources = [
