@@ -111,6 +111,14 @@ function PartBox({ part, onChange }: { part: EssayPart; onChange: (part: EssayPa
       <h4>
         {label ? `Ý ${label})` : 'Hướng dẫn chấm'} <Sum have={partPoints(part)} want={label ? want : 0} />
       </h4>
+      {steps.length > 0 && (
+        <p className="step heads">
+          <span />
+          <span>Nội dung bước (bot đọc)</span>
+          <span>Điểm</span>
+          <span>Kết quả then chốt</span>
+        </p>
+      )}
       <ol>
         {steps.map((step, i) => (
           <StepRow

@@ -34,16 +34,30 @@ export function AnswerList({ questions, faulty, isInOrder, onlyUnsure, onAnswer 
     counts[question.type] = (counts[question.type] ?? 0) + 1
     return { question, number: isInOrder ? i + 1 : counts[question.type]! }
   })
+  /** Where the questions of this type stand that begin here, or how many there are. */
+  const placesOf = ({ question: { type }, number }: (typeof rows)[number]): string => {
+    if (!isInOrder) return `${counts[type]} câu`
+    let last = number
+    while (questions[last]?.type === type) last++
+    return last > number ? `câu ${number}–${last}` : `câu ${number}`
+  }
   const shown = rows.filter(({ question }) => !onlyUnsure || needsLook(question) || faulty.has(question.id))
   if (!shown.length) return <p className="empty hint">Câu nào cũng có đáp án thầy/cô đã xem.</p>
   return (
     <ol className="answers">
-      {shown.map(({ question, number }, i) => (
-        <li key={question.id}>
-          {question.type !== shown[i - 1]?.question.type && <h3>{PARTS[question.type]}</h3>}
-          <Row question={question} number={number} isFaulty={faulty.has(question.id)} onAnswer={onAnswer} />
-        </li>
-      ))}
+      {shown.map((row, i) => {
+        const { question, number } = row
+        return (
+          <li key={question.id}>
+            {question.type !== shown[i - 1]?.question.type && (
+              <h3>
+                {PARTS[question.type]} · {placesOf(row)}
+              </h3>
+            )}
+            <Row question={question} number={number} isFaulty={faulty.has(question.id)} onAnswer={onAnswer} />
+          </li>
+        )
+      })}
     </ol>
   )
 }

@@ -84,7 +84,8 @@ export function GameChoice({ settings, onChange, games, onGames, playable, total
       </fieldset>
       <p className={playable < total ? 'note' : 'hint'}>
         {playable < total && <Icon name="warning" size={16} />} {playable}/{total} câu vào được trò chơi
-        {playable < total && ': trò chơi chỉ có phím số, nên bỏ câu tự luận và đáp số không phải là số'}.
+        {playable < total && ': trò chơi chỉ có phím số, nên bỏ câu tự luận và đáp số không phải là số'}. Học
+        sinh nhập 1–4 thay cho A–D, đúng nhập 1, sai nhập 0.
       </p>
     </>
   )
