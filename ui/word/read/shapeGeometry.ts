@@ -1,15 +1,17 @@
 import type { XmlElement } from '../../common/xml'
+import { arcFrom, presetArc } from './arcs'
 import { child, findAll } from './names'
 
 /** The outline of a shape of width w and height h as SVG path data; null for shapes that are not drawn. */
 export function shapeGeometryPath(properties: XmlElement, w: number, h: number): string | null {
   const preset = child(properties, 'a:prstGeom')
-  if (preset) return presetPath(preset.attributes.prst ?? '', w, h)
+  if (preset) return presetPath(preset, w, h)
   const custom = child(properties, 'a:custGeom')
   return custom ? customPath(custom, w, h) : null
 }
 
-function presetPath(name: string, w: number, h: number): string | null {
+function presetPath(preset: XmlElement, w: number, h: number): string | null {
+  const name = preset.attributes.prst ?? ''
   const [midX, midY, edge] = [w / 2, h / 2, 0.25 * Math.min(w, h)]
   switch (name) {
     case 'line':
@@ -43,10 +45,34 @@ function presetPath(name: string, w: number, h: number): string | null {
       const arc = (y: number, to: number) => `A${midX},${edge / 2} 0 0 1 ${to},${y}`
       return `M0,${edge / 2} ${arc(edge / 2, w)} V${h - edge / 2} ${arc(h - edge / 2, 0)} Z M${w},${edge / 2} ${arc(edge / 2, 0)}`
     }
+    case 'hexagon':
+      return `M0,${midY} L${edge},0 H${w - edge} L${w},${midY} L${w - edge},${h} H${edge} Z`
     case 'rightArrow':
       return `M0,${0.25 * h} H${0.6 * w} V0 L${w},${midY} L${0.6 * w},${h} V${0.75 * h} H0 Z`
+    case 'leftArrow':
+      return `M${w},${0.25 * h} H${0.4 * w} V0 L0,${midY} L${0.4 * w},${h} V${0.75 * h} H${w} Z`
+    case 'downArrow':
+      return `M${0.25 * w},0 V${0.6 * h} H0 L${midX},${h} L${w},${0.6 * h} H${0.75 * w} V0 Z`
+    case 'upArrow':
+      return `M${0.25 * w},${h} V${0.4 * h} H0 L${midX},0 L${w},${0.4 * h} H${0.75 * w} V${h} Z`
+    case 'leftBrace':
+    case 'rightBrace': {
+      // Before a system of equations.
+      const [open, tip] = name === 'leftBrace' ? [w, 0] : [0, w]
+      const e = edge / 3
+      return `M${open},0 Q${midX},0 ${midX},${e} V${midY - e} Q${midX},${midY} ${tip},${midY} Q${midX},${midY} ${midX},${midY + e} V${h - e} Q${midX},${h} ${open},${h}`
+    }
+    case 'leftBracket':
+    case 'rightBracket': {
+      const [open, back] = name === 'leftBracket' ? [w, 0] : [0, w]
+      return `M${open},0 Q${back},0 ${back},${edge / 3} V${h - edge / 3} Q${back},${h} ${open},${h}`
+    }
     case 'arc':
-      return `M${midX},0 A${midX},${midY} 0 0 1 ${w},${midY}`
+      return presetArc(preset, w, h, [270, 0])
+    case 'chord':
+      return `${presetArc(preset, w, h, [45, 270])} Z`
+    case 'pie':
+      return `${presetArc(preset, w, h, [0, 270])} L${midX},${midY} Z`
     default:
       return /^(curved|bent)Connector/.test(name) ? `M0,0 C${midX},0 ${midX},${h} ${w},${h}` : null
   }
@@ -66,12 +92,21 @@ function customPath(custom: XmlElement, w: number, h: number): string | null {
   for (const path of findAll(custom, 'a:path')) {
     const scaleX = w / (Number(path.attributes.w) || w)
     const scaleY = h / (Number(path.attributes.h) || h)
+    let [x, y] = [0, 0]
     for (const step of path.children) {
+      if (step.name === 'a:arcTo') {
+        const { wR, hR, stAng, swAng } = step.attributes
+        const [rx, ry, from, sweep] = [wR, hR, stAng, swAng].map((value) => Number(value) || 0)
+        const arc = arcFrom([x, y], [rx * scaleX, ry * scaleY], from, sweep)
+        data += `${arc.path} `
+        ;[x, y] = arc.end
+      }
       const command = COMMANDS[step.name]
       if (!command) continue
-      const points = [...findAll(step, 'a:pt')].map(
-        ({ attributes: { x, y } }) => `${round(Number(x) * scaleX)},${round(Number(y) * scaleY)}`,
-      )
+      const points = [...findAll(step, 'a:pt')].map(({ attributes }) => {
+        ;[x, y] = [round(Number(attributes.x) * scaleX), round(Number(attributes.y) * scaleY)]
+        return `${x},${y}`
+      })
       data += `${command}${points.join(' ')} `
     }
   }

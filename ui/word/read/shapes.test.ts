@@ -39,6 +39,22 @@ test('a turned shape turns about its centre', () => {
   expect(path?.getAttribute('transform')).toBe('matrix(0 1 -1 0 576000 -180000)')
 })
 
+test('the mark of an angle reaches as far as it was drawn, by hand too', () => {
+  const ends = '<a:avLst><a:gd name="adj1" fmla="val 0"/><a:gd name="adj2" fmla="val 5400000"/></a:avLst>'
+  const drawn = (geometry: string) =>
+    draw(shape('arc', black).replace('<a:prstGeom prst="arc"/>', geometry))
+      ?.querySelector('g path')
+      ?.getAttribute('d')
+  expect(drawn(`<a:prstGeom prst="arc">${ends}</a:prstGeom>`)).toBe(
+    'M720000,180000 A360000,180000 0 0 1 614558,307279 A360000,180000 0 0 1 360000,360000',
+  )
+  const steps =
+    '<a:moveTo><a:pt x="2" y="1"/></a:moveTo><a:arcTo wR="1" hR="1" stAng="0" swAng="-10800000"/><a:close/>'
+  expect(drawn(`<a:custGeom><a:pathLst><a:path w="2" h="2">${steps}</a:path></a:pathLst></a:custGeom>`)).toBe(
+    'M720000,180000 A360000,180000 0 0 0 360000,0 A360000,180000 0 0 0 0,180000 Z',
+  )
+})
+
 test('the names of points are set in italics where their text boxes stand', () => {
   const box =
     '<wps:txbx><w:txbxContent><w:p><w:r><w:t>A</w:t></w:r></w:p></w:txbxContent></wps:txbx><wps:bodyPr/>'

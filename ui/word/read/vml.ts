@@ -100,6 +100,7 @@ const KINDS: Record<string, string | undefined> = {
   5: 'triangle',
   6: 'rtTriangle',
   7: 'parallelogram',
+  9: 'hexagon',
   13: 'rightArrow',
   16: 'cube',
   19: 'arc',
@@ -108,6 +109,13 @@ const KINDS: Record<string, string | undefined> = {
   32: 'straightConnector1',
   37: 'curvedConnector2',
   38: 'curvedConnector3',
+  66: 'leftArrow',
+  67: 'downArrow',
+  68: 'upArrow',
+  85: 'leftBracket',
+  86: 'rightBracket',
+  87: 'leftBrace',
+  88: 'rightBrace',
   120: 'ellipse',
   202: 'rect',
 }
@@ -117,7 +125,7 @@ const NAMES: Record<string, string | undefined> = {
   'v:roundrect': 'roundRect',
   'v:line': 'line',
 }
-const OPEN = /^(line|arc|straight|curved)/
+const OPEN = /^(line|arc|straight|curved)|Brac/
 
 function shapeElement(shape: XmlElement): XmlElement | undefined {
   if (shape.name === 'v:group') return groupElement('wpg:grpSp', shape, frameOf(shape))
