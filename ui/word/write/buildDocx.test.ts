@@ -179,6 +179,19 @@ test('columns without a width share what the others leave', async () => {
   expect(widths).toEqual([61, 300, 300])
 })
 
+test('a picture in a column without room has a size all the same', async () => {
+  const picture: EditorNode = { type: 'image', attrs: { src: PIXEL, width: 80 } }
+  const cell = (pixels: number): EditorNode => ({
+    type: 'tableCell',
+    attrs: { colwidth: [pixels] },
+    content: [picture],
+  })
+  const { body } = await write([
+    { type: 'table', content: [{ type: 'tableRow', content: [cell(5), cell(600)] }] },
+  ])
+  expect(body).not.toMatch(/c[xy]="(-|0")/)
+})
+
 test('answer choices never begin a page alone; only a short question moves as a whole', async () => {
   const choices = (...rows: string[]): EditorNode => ({
     type: 'table',

@@ -59,6 +59,9 @@ const sumOf = (numbers: number[]): number => numbers.reduce((sum, number) => sum
 const line = (side: string, style: string): string =>
   `<w:${side} w:val="${style}" w:sz="4" w:space="0" w:color="000000"/>`
 
+/** In twips. Word refuses pictures that are smaller than nothing. */
+const LEAST_ROOM = 60
+
 /** Keeps two tables apart, which Word would join otherwise. */
 const SPACER = '<w:p><w:pPr><w:spacing w:after="0" w:line="120" w:lineRule="exact"/></w:pPr></w:p>'
 
@@ -96,7 +99,11 @@ export async function tableXml(
         // A choice beside a fraction stands at its height.
         (bbt || cols ? '<w:vAlign w:val="center"/>' : '')
       const content = cell.node
-        ? await writeCell(cell.node.content ?? [], (cellWidth - left - right) / TWIPS_PER_MM, isHeader)
+        ? await writeCell(
+            cell.node.content ?? [],
+            Math.max(LEAST_ROOM, cellWidth - left - right) / TWIPS_PER_MM,
+            isHeader,
+          )
         : ''
       // Word refuses a cell that doesn't end with a paragraph.
       const end = /<\/w:p>$|<w:p\/>$/.test(content) ? '' : '<w:p/>'
