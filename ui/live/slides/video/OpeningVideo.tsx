@@ -46,6 +46,16 @@ const readHabits = (): Habits =>
     }
   })
 
+/** The dialog is longer than its window. */
+const toView = (element: Element | null) => element?.scrollIntoView({ block: 'nearest' })
+
+const Fault = ({ text }: { text: string }) =>
+  text && (
+    <p key={text} ref={toView} className="error" role="alert">
+      {text}
+    </p>
+  )
+
 /** Helps to open a lesson with a short video: writes its script, and puts the finished videos before the slides. */
 export default function OpeningVideo({ title, text, usedBytes, onInsert, onClose }: OpeningVideoProps) {
   const [wish, setWish] = useState<VideoWish>(() => ({
@@ -60,6 +70,7 @@ export default function OpeningVideo({ title, text, usedBytes, onInsert, onClose
   const [fault, setFault] = useState('')
   const [pasted, setPasted] = useState<string | null>(null)
   const [copied, setCopied] = useState('')
+  const [videoFault, setVideoFault] = useState('')
   const [videos, setVideos] = useState<readonly TakenVideo[]>([])
   const provider = aiProvider()
 
@@ -113,7 +124,7 @@ export default function OpeningVideo({ title, text, usedBytes, onInsert, onClose
     const taking = takeVideos(files, usedBytes + videos.reduce((sum, { size }) => sum + size, 0))
     notify('Đang lấy video vào bài…', taking)
     const { taken, faults } = await taking
-    setFault(faults.join(' '))
+    setVideoFault(faults.join(' '))
     setVideos([...videos, ...taken])
   }
 
@@ -172,6 +183,7 @@ export default function OpeningVideo({ title, text, usedBytes, onInsert, onClose
           </button>
         )}
       </div>
+      <Fault text={fault} />
       {pasted !== null && (
         <div className="pasted">
           <textarea
@@ -192,14 +204,10 @@ export default function OpeningVideo({ title, text, usedBytes, onInsert, onClose
         <Icon name="open" size={17} /> Chọn video trên máy
       </button>
       <span className="hint"> Chọn theo thứ tự cảnh; các video phát nối tiếp.</span>
-      {fault && (
-        <p className="error" role="alert">
-          {fault}
-        </p>
-      )}
+      <Fault text={videoFault} />
       <ol className="videos">
         {videos.map((video, i) => (
-          <li key={`${video.src} ${video.address}`}>
+          <li key={`${video.src} ${video.address}`} ref={toView}>
             <video src={video.address} preload="metadata" muted />
             <span>
               {i + 1}. {video.name} · {formatSize(video.size)}
