@@ -30,8 +30,10 @@ export function CopyPrompt({ prompt }: { prompt: string }) {
   )
 }
 
+export const GEMINI = 'https://gemini.google.com/app'
+
 const CHATS = [
-  ['Gemini', 'https://gemini.google.com/app'],
+  ['Gemini', GEMINI],
   ['ChatGPT', 'https://chatgpt.com/'],
   ['Claude', 'https://claude.ai/new'],
 ]

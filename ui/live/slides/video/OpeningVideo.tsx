@@ -1,10 +1,13 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
+import { AskWithKey } from '../../../bank/ai/AskWithKey'
+import { createAsker } from '../../../bank/ai/asker'
+import { ChatLinks } from '../../../bank/ai/CopyPrompt'
 import { Dialog } from '../../../common/Dialog'
 import { Icon } from '../../../common/Icon'
 import { IconButton } from '../../../common/IconButton'
 import { notify } from '../../../common/notice'
 import { formatSize } from '../../../common/numbers'
-import { reasonOf } from '../../../common/reason'
+import { useStore } from '../../../common/store'
 import { aiProvider } from '../../../shell/AiKeyDialog'
 import { chooseFiles } from '../../../shell/fileChooser'
 import { platformApi } from '../../../shell/platformApi'
@@ -66,13 +69,18 @@ export default function OpeningVideo({ title, text, usedBytes, onInsert, onClose
     ...readHabits(),
   }))
   const [script, setScript] = useState<VideoScript | null>(null)
-  const [isBusy, setBusy] = useState(false)
+  const [asker] = useState(() =>
+    createAsker(() => ({ json: false, pro: true, provider: aiProvider(), temp: 0.7 })),
+  )
+  const isBusy = useStore(asker.store, ({ isRunning }) => isRunning)
   const [fault, setFault] = useState('')
   const [pasted, setPasted] = useState<string | null>(null)
   const [copied, setCopied] = useState('')
   const [videoFault, setVideoFault] = useState('')
   const [videos, setVideos] = useState<readonly TakenVideo[]>([])
-  const provider = aiProvider()
+
+  // An answer that comes when nobody waits for it any more is dropped.
+  useEffect(() => asker.stop, [asker])
 
   const change = (patch: Partial<VideoWish>) => {
     const { style, sound, scenes } = { ...wish, ...patch }
@@ -80,23 +88,17 @@ export default function OpeningVideo({ title, text, usedBytes, onInsert, onClose
     writeJsonSetting(SETTING, { style, audio: sound, scenes })
   }
 
-  const askAi = async () => {
-    setFault('')
-    setBusy(true)
-    const ask = { prompt: scriptRequest(wish, false), json: false, provider, pro: true, temp: 0.7 }
-    const reply = await platformApi.aiText!(ask).catch((error) => ({
-      ok: false as const,
-      error: reasonOf(error, ''),
-    }))
-    setBusy(false)
-    const found = reply.ok ? readScript(reply.text) : null
-    if (found) setScript(found)
-    else if (reply.ok && reply.text) setFault('AI trả lời sai khuôn. Thầy/cô bấm viết lại.')
-    else
-      setFault(
-        `${(!reply.ok && reply.error) || 'AI không trả lời.'} Thầy/cô có thể dùng cách “Chép yêu cầu” bên cạnh.`,
-      )
-  }
+  const askAi = () =>
+    asker.run(
+      [],
+      () => scriptRequest(wish, false),
+      (reply) => {
+        const found = readScript(reply)
+        if (!found) return { error: 'AI trả lời sai khuôn. Thầy/cô bấm viết lại.' }
+        setScript(found)
+        return false
+      },
+    )
 
   const copy = async (what: string, value: string) => {
     try {
@@ -165,10 +167,13 @@ export default function OpeningVideo({ title, text, usedBytes, onInsert, onClose
       <h3>2. Kịch bản và yêu cầu tạo video</h3>
       <div className="wishes">
         {platformApi.aiText && (
-          <button type="button" disabled={isBusy} onClick={askAi}>
-            {isBusy ? <span className="spinner" /> : <Icon name="ai" size={17} />}
-            {isBusy ? 'AI đang viết kịch bản…' : script ? 'Viết lại bằng AI' : 'Để AI viết'}
-          </button>
+          <AskWithKey
+            isExtra
+            asker={asker}
+            label={script ? 'Viết lại bằng AI' : 'Để AI viết'}
+            progress="AI đang viết kịch bản…"
+            onStart={askAi}
+          />
         )}
         <button type="button" onClick={() => copy('request', scriptRequest(wish, true))}>
           <Icon name="copy" size={17} />{' '}
@@ -186,6 +191,9 @@ export default function OpeningVideo({ title, text, usedBytes, onInsert, onClose
       <Fault text={fault} />
       {pasted !== null && (
         <div className="pasted">
+          <p className="hint">
+            Thầy/cô gửi yêu cầu vừa chép cho <ChatLinks />, rồi dán câu trả lời vào đây.
+          </p>
           <textarea
             rows={5}
             value={pasted}

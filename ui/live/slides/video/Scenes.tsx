@@ -1,3 +1,4 @@
+import { GEMINI } from '../../../bank/ai/CopyPrompt'
 import { SCENE_SECONDS, type VideoScript } from './script'
 
 interface ScenesProps {
@@ -39,9 +40,22 @@ export const Scenes = ({ script, copied, onChange, onCopy }: ScenesProps) => (
         />
       </div>
     ))}
-    <p className="hint">
-      Thầy/cô dán từng đoạn vào công cụ tạo video (như Veo trong Gemini), tải các video về theo thứ tự cảnh,
-      rồi chọn chúng ở bước 3. Chưa ưng thì tạo lại: mỗi lần ra một video khác.
-    </p>
+    <ol className="hint">
+      <li>
+        Mở{' '}
+        <a href={GEMINI} target="_blank" rel="noreferrer">
+          Gemini
+        </a>
+        , bấm “Video” (Tạo video bằng Veo) trong ô nhập.
+      </li>
+      <li>
+        Dán đoạn của Cảnh 1, gửi, chờ 1–2 phút rồi bấm “Tải xuống” (.mp4). Làm như vậy với các cảnh sau, rồi
+        chọn các video ở bước 3.
+      </li>
+      <li>
+        Chưa ưng thì bấm tạo lại – mỗi lần ra một video khác. Gói Pro có giới hạn số video mỗi ngày, nên làm
+        trước buổi dạy.
+      </li>
+    </ol>
   </>
 )
