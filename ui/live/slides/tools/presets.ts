@@ -97,13 +97,17 @@ export function textPresets(theme: SlideTheme): { name: string; element: () => S
       h: 60,
       s: { ...strong, color: text, font, size: 34 },
     }),
-    preset('Thêm đoạn văn bản', {
-      x: 340,
-      y: 320,
-      w: 600,
-      h: 80,
-      s: { color: text, font, size: 26, lh: 1.45 },
-    }),
+    preset(
+      'Thêm đoạn văn bản',
+      {
+        x: 340,
+        y: 320,
+        w: 600,
+        h: 80,
+        s: { color: text, font, size: 26, lh: 1.45 },
+      },
+      'Thêm một đoạn văn bản',
+    ),
     preset('BÀI 1', {
       x: 340,
       y: 280,
