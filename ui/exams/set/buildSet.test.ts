@@ -64,11 +64,13 @@ test('other exams take similar questions of the bank, none of them twice', () =>
     record('light', { topicId: 't', level: 'TH', html: '' }),
     record('other', { type: 'tl', topicId: 't', level: 'TH' }),
   ]
-  const html = '<p>PHẦN III</p><p>Câu 1. Bài toán own</p><p>Câu 2. Không có trong kho</p>'
+  const html = '<p>PHẦN III</p><p><b>Câu 1.</b> Bài toán own</p><p>Câu 2. Không có trong kho</p>'
   const { codes, replaced, kept } = build(html, { variants: 4, codesPer: 1, shuffleQ: false }, bank)
   expect([replaced, kept]).toEqual([2, 4])
   expect(codes.map(({ answers }) => answers[0].ans)).toEqual(['own', 'level', 'topic', 'own'])
-  expect(linesOf(codes[1])[2]).toBe('Câu 1. Bài toán level')
+  expect(docToHtml({ type: 'doc', content: [codes[1].doc.content![2]] })).toBe(
+    '<p><strong>Câu 1.</strong> Bài toán level</p>',
+  )
 })
 
 test('a text shared by questions moves with them and names their new numbers', () => {

@@ -17,7 +17,7 @@ import {
 } from '../reading/sharedText'
 import type { ExamPart, ParsedExam, ParsedQuestion } from '../reading/types'
 import { existingLetter, shuffleOptions } from './shuffleOptions'
-import { renumberQuestion, stampTestCode, withoutPromise, withQuestionLabel } from './stamp'
+import { renumberQuestion, stampTestCode, withLabelOf, withoutPromise } from './stamp'
 
 export interface ExamSetOptions {
   /** Different exams: the given one, and others with similar questions of the bank. */
@@ -99,7 +99,7 @@ function bankSwapper(
   random: () => number,
 ) {
   const used = new Set(exam.parts.flatMap(({ qs }) => qs.flatMap((question) => question.bank?.id ?? [])))
-  return ({ type, bank: record, number }: ParsedQuestion): ParsedQuestion | null => {
+  return ({ type, bank: record, number, nodes: replaced }: ParsedQuestion): ParsedQuestion | null => {
     if (!record) return null
     const free = bank.filter(
       (other) => other.type === type && other.html && !other.bad && !used.has(other.id),
@@ -112,7 +112,7 @@ function bankSwapper(
 
     const chosen = candidates[Math.floor(random() * candidates.length)]
     used.add(chosen.id)
-    const nodes = withQuestionLabel(toNodes(chosen.html), exam.en)
+    const nodes = withLabelOf(toNodes(chosen.html), replaced[0])
     return printed({ nodes, type, answer: chosen.answer ?? '', bank: chosen, key: chosen.id, number })
   }
 }

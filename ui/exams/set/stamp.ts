@@ -1,4 +1,5 @@
 import {
+  cutAt,
   hasContent,
   nodeAt,
   nodeText,
@@ -66,21 +67,25 @@ export function renumberQuestion(paragraph: EditorNode, number: number): EditorN
   return replaceText(paragraph, start, start + (label[2] ?? label[4]).length, String(number))
 }
 
-/** A bank question's nodes, beginning with the kind of label that the paper's own questions have. */
-export function withQuestionLabel(nodes: readonly EditorNode[], english: boolean): EditorNode[] {
+const WHOLE_LABEL =
+  /^\s*(?:(?:câu(?:\s+hỏi)?|bài|question|problem)\s*\d+\s*[.:)]?|\d{1,3}\s*[.):](?!\d))\s*/iu
+
+/** What a paragraph begins with: its label, and the rest. */
+function cutLabel(paragraph: EditorNode): [EditorNode[], EditorNode[]] {
+  const end = WHOLE_LABEL.exec(nodeText(paragraph))?.[0].length ?? 0
+  const [, label, rest] = cutAt(paragraph, 0, end)
+  const isText = ({ text }: EditorNode) => text !== undefined
+  return [label.filter(isText), [...label.filter((node) => !isText(node)), ...rest]]
+}
+
+/** A bank question's nodes under the label of the question whose place they take, so that all papers look alike. */
+export function withLabelOf(nodes: readonly EditorNode[], replaced: EditorNode): EditorNode[] {
   const [first, ...rest] = nodes
-  const word = english ? 'Question' : 'Câu'
-  if (first?.type !== 'paragraph') {
-    const text = { type: 'text', text: `${word} 1.`, marks: [{ type: 'bold' }] }
-    return [{ type: 'paragraph', content: [text] }, ...nodes]
-  }
-  const text = nodeText(first)
-  if (NUMBER_LABEL.test(text)) return [...nodes]
-  const other = /^\s*(?:bài|problem)\s*\d+/iu.exec(text)
-  const label = { type: 'text', text: `${word} 1. `, marks: [{ type: 'bold' }] }
-  return other
-    ? [replaceText(first, 0, other[0].length, `${word} 1`), ...rest]
-    : [{ ...first, content: [label, ...(first.content ?? [])] }, ...rest]
+  const [label] = cutLabel(replaced)
+  const space = /\s$/.test(label.at(-1)?.text ?? ' ') ? [] : [{ type: 'text', text: ' ' }]
+  return first?.type === 'paragraph'
+    ? [{ ...first, content: [...label, ...space, ...cutLabel(first)[1]] }, ...rest]
+    : [{ type: 'paragraph', content: label }, ...nodes]
 }
 
 const PROMISE =
