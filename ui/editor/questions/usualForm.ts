@@ -154,7 +154,9 @@ function rewordTicks(lines: readonly string[]): Rewording[] {
   return isHabit && new Set(ticked.map(({ letter }) => letter)).size > 1 ? ticked : []
 }
 
-const PART = /^\s*(?:phần|part)\s/iu
+/** "PHẦN II", "B. TỰ LUẬN", "III. Trả lời ngắn" */
+const PART =
+  /^\s*(?:(?:phần|part)\s|(?:(?:[A-D1-4]|I{1,3}|IV)\s*[.):/–-]\s*)?(?:(?:câu|bài tập)\s+)?(?:trắc nghiệm|tự luận|trả lời ngắn|đúng\s*(?:[-–/]\s*)?sai)(?!\p{L}))/iu
 /** Essays end with what they are about. */
 const ESSAYS = /tự luận|^\s*(?:phần|part)\s+(?:iv|4)(?!\w)/iu
 const FIRST_ITEM = /^[^\p{L}\d]*[Aa]\s*[.):]/u

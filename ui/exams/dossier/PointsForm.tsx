@@ -59,7 +59,8 @@ export function PointsForm({ questions, points, onChange }: PointsFormProps) {
           <span title="Công văn 7991 khuyến nghị khoảng 40% – 30% – 30%">
             {MATRIX_LEVELS.map(
               (level, i) => `${MATRIX_LEVEL_NAME[level]} ${formatDecimal(shares[i], 1)}%`,
-            ).join(' · ')}
+            ).join(' · ')}{' '}
+            <span className="advice hint">(khuyến nghị CV 7991: 40 – 30 – 30)</span>
           </span>
         </>
       )}
