@@ -4,8 +4,10 @@ import { Icon } from '../../common/Icon'
 import { docToHtml } from '../../editor/document/html'
 import type { EditorNode, PageSetup } from '../../editor/document/types'
 import { fitChoiceColumns } from '../../editor/questions/fitChoiceColumns'
+import { parseExam } from '../../exams/reading/parseExam'
 import { readSetting, writeSetting } from '../../shell/settings'
-import { cardNodes, type QuestionCard } from '../cards/lesson'
+import type { QuestionCard } from '../cards/lesson'
+import { sharedTexts, withSharedText } from '../cards/sharedText'
 import { onQuestion } from '../ink/boardData'
 import type { SurfaceAt } from './surfaceAt'
 import './questionStage.css'
@@ -47,7 +49,11 @@ export function QuestionStage({ nodes, cards, index, page, surfaceAt, onGo, onLe
   const [size, setSize] = useState(readSize)
   const width = useWindowWidth()
   const share = SHARES[size]
-  const html = useMemo(() => docToHtml({ type: 'doc', content: cardNodes(nodes, card) }), [nodes, card])
+  const shared = useMemo(() => sharedTexts(parseExam({ type: 'doc', content: [...nodes] }, [])), [nodes])
+  const html = useMemo(
+    () => docToHtml({ type: 'doc', content: withSharedText(nodes, card, shared) }),
+    [nodes, card, shared],
+  )
   const article = useRef<HTMLElement>(null)
   // Choices that stood side by side on the page may need more lines here.
   // biome-ignore lint/correctness/useExhaustiveDependencies: each question has its own

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
 import { htmlToDoc } from '../../editor/document/html'
 import { textOf } from '../../editor/document/nodes'
-import { cardNodes, questionCards, readLesson } from './lesson'
+import { parseExam } from '../../exams/reading/parseExam'
+import { questionCards, readLesson } from './lesson'
+import { sharedTexts, withSharedText } from './sharedText'
 
 const nodesOf = (...lines: string[]) =>
   htmlToDoc(lines.map((line) => (line.startsWith('<') ? line : `<p>${line}</p>`)).join('')).content!
@@ -9,8 +11,12 @@ const nodesOf = (...lines: string[]) =>
 /** The cards' keys and what the class reads on them. */
 function cardsOf(...lines: string[]): Record<string, string> {
   const nodes = nodesOf(...lines)
+  const shared = sharedTexts(parseExam({ type: 'doc', content: nodes }, []))
   return Object.fromEntries(
-    questionCards(readLesson(nodes)).map((card) => [card.key, textOf(cardNodes(nodes, card)).trim()]),
+    questionCards(readLesson(nodes)).map((card) => [
+      card.key,
+      textOf(withSharedText(nodes, card, shared)).trim(),
+    ]),
   )
 }
 
@@ -32,6 +38,19 @@ test('questions of the same number in different parts have cards of their own', 
     'Phần 2|Câu 1': 'Câu1: Hai tiếp',
     'Phần 2|Câu 1#2': 'Câu 1. Ba',
   })
+})
+
+test('a text that questions share stands above them, not below the question before it', () => {
+  const blank = (n: number) => `Question ${n}. A. at   B. in   C. on   D. by`
+  const cards = cardsOf(
+    'Question 1. Who came?',
+    'A. I   B. you   C. he   D. we',
+    'Read the passage and choose the word for each of the blanks from 2 to 3.',
+    'He is (2) ___ home (3) ___ noon.',
+    blank(2),
+    blank(3),
+  )
+  expect(Object.values(cards).map((text) => text.includes('He is (2)'))).toEqual([false, true, true])
 })
 
 test('exercises behind an example have cards of their own', () => {

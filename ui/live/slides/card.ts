@@ -17,10 +17,6 @@ export interface Card {
   isAgain?: true
 }
 
-export const isMedia = ({ type }: EditorNode) =>
-  !['text', 'hardBreak', 'pageBreak', 'horizontalRule'].includes(type) &&
-  !/^(?:table|paragraph|heading)/.test(type)
-
 const MOST_LINES = 5
 
 /** A paragraph of many lines, line by line. */

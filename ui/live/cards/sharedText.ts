@@ -1,0 +1,62 @@
+import { withoutLabel } from '../../bank/askedQuestion'
+import { findChoices } from '../../editor/answers/choices'
+import { isTextblock, nodeText, textOf, walk } from '../../editor/document/nodes'
+import type { EditorNode } from '../../editor/document/types'
+import { sectionQuestions } from '../../exams/reading/sharedText'
+import type { ParsedExam } from '../../exams/reading/types'
+import { cardNodes, type Section } from './lesson'
+
+/** A text that several questions share, as one of them has it above itself. */
+export interface SharedText {
+  /** What no question before it had. */
+  fresh: EditorNode[]
+  /** All that it needs. */
+  all: EditorNode[]
+}
+
+/** The texts that questions share, by the first line of each question. */
+export function sharedTexts(exam: ParsedExam): Map<EditorNode, SharedText> {
+  const shared = new Map<EditorNode, SharedText>()
+  for (const section of exam.parts.flatMap(({ head, qs }) => sectionQuestions(head, qs).sections)) {
+    let above = section.lead
+    for (const { lead, qs } of section.groups)
+      for (const [i, { nodes: own }] of qs.entries()) {
+        const fresh = [...above, ...(i ? [] : lead)]
+        above = []
+        shared.set(own[0], { fresh, all: [...section.lead, ...lead] })
+      }
+  }
+  return shared
+}
+
+export const isMedia = ({ type }: EditorNode): boolean =>
+  !['text', 'hardBreak', 'pageBreak', 'horizontalRule'].includes(type) &&
+  !/^(?:table|paragraph|heading)/.test(type)
+
+/** Whether a question asks something by itself; "20. A. has got  B. is got" needs the text above. */
+function hasStem(question: readonly EditorNode[]): boolean {
+  const [start] = findChoices(question, 'tn')[0]?.spans ?? []
+  const above = start ? question.slice(0, start.path[0]) : question
+  const beside = start ? nodeText(question[start.path[0]]).slice(0, start.from) : ''
+  return /\p{L}/u.test(textOf(above) + beside) || [...walk(above)].some(isMedia)
+}
+
+/** What the class sees above a question: what is new, or all where the question asks nothing by itself. */
+export const textAbove = (
+  { fresh, all }: SharedText = { fresh: [], all: [] },
+  question: readonly EditorNode[],
+): EditorNode[] => (fresh.length || hasStem(question) ? fresh : all)
+
+/** A question as the board shows it, with the text above it that it shares with others. */
+export function withSharedText(
+  nodes: readonly EditorNode[],
+  section: Section,
+  shared: ReadonlyMap<EditorNode, SharedText>,
+): EditorNode[] {
+  const isShared = new Set([...shared.values()].flatMap(({ all }) => all))
+  const own = nodes.slice(section.from, section.to).filter((node) => !isShared.has(node))
+  const question = cardNodes(own, { ...section, from: 0, to: own.length })
+  const [first, ...rest] = question
+  const asked = [isTextblock(first) ? withoutLabel(first) : first, ...rest]
+  return [...textAbove(shared.get(nodes[section.from]), asked), ...question]
+}
