@@ -4,6 +4,7 @@ import { isTextblock, nodeText, textOf, walk } from '../../editor/document/nodes
 import type { EditorNode } from '../../editor/document/types'
 import { sectionQuestions } from '../../exams/reading/sharedText'
 import type { ParsedExam } from '../../exams/reading/types'
+import { choicesInTable } from './choicesInTable'
 import { cardNodes, type Section } from './lesson'
 
 /** A text that several questions share, as one of them has it above itself. */
@@ -58,5 +59,9 @@ export function withSharedText(
   const question = cardNodes(own, { ...section, from: 0, to: own.length })
   const [first, ...rest] = question
   const asked = [isTextblock(first) ? withoutLabel(first) : first, ...rest]
-  return [...textAbove(shared.get(nodes[section.from]), asked), ...question]
+  const shown = hasStem(asked) ? question : asked
+  return [
+    ...textAbove(shared.get(nodes[section.from]), asked),
+    ...(section.type === 'ds' ? shown : choicesInTable(shown)),
+  ]
 }
