@@ -2,7 +2,7 @@ import { withoutLabel } from '../../bank/askedQuestion'
 import { findChoices } from '../../editor/answers/choices'
 import { isTextblock, nodeText, textOf, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import { sectionQuestions } from '../../exams/reading/sharedText'
+import { ownQuestions } from '../../exams/reading/sharedText'
 import type { ParsedExam } from '../../exams/reading/types'
 import { choicesInTable } from './choicesInTable'
 import { cardNodes, type Section } from './lesson'
@@ -18,14 +18,10 @@ export interface SharedText {
 /** The texts that questions share, by the first line of each question. */
 export function sharedTexts(exam: ParsedExam): Map<EditorNode, SharedText> {
   const shared = new Map<EditorNode, SharedText>()
-  for (const section of exam.parts.flatMap(({ head, qs }) => sectionQuestions(head, qs).sections)) {
-    let above = section.lead
-    for (const { lead, qs } of section.groups)
-      for (const [i, { nodes: own }] of qs.entries()) {
-        const fresh = [...above, ...(i ? [] : lead)]
-        above = []
-        shared.set(own[0], { fresh, all: [...section.lead, ...lead] })
-      }
+  const seen = new Set<EditorNode>()
+  for (const { nodes, shared: all } of ownQuestions(exam)) {
+    shared.set(nodes[0], { fresh: all.filter((node) => !seen.has(node)), all: [...all] })
+    for (const node of all) seen.add(node)
   }
   return shared
 }
