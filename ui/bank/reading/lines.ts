@@ -12,8 +12,6 @@ const ID_ANSWER = /^\s*ID\s*(?:[:#]\s*)?[\da-f]{6,10}\s+Answer/i
 /** Whether a line begins the solution of the question above it. */
 export const opensSolution = (text: string): boolean => startsSolution(text) || ID_ANSWER.test(text)
 
-export const END = /^[\s.*_–—-]*(?:hết|the end|end)[\s.*_–—-]*$/iu
-
 export interface Line {
   element: Element
   text: string

@@ -1,12 +1,12 @@
 import { mentionsAnswers } from '../../editor/answers/headings'
 import { noKeys } from '../../editor/answers/keys'
 import { areMostAnswers, listedAnswer, startsChoices } from '../../editor/answers/solution'
+import { isEndMark } from '../../editor/questions/endMarks'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { answerOfLine } from './answerLines'
 import { partTypeOfHeading } from './kinds'
 import { moduleOffset } from './labels'
 import {
-  END,
   ID_LINE,
   isAnswerHeading,
   type Line,
@@ -112,7 +112,7 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
       partTypeOfHeading(next.text) === undefined &&
       !isAnswerHeading(next) &&
       !opensSolution(next.text) &&
-      !END.test(next.text)
+      !isEndMark(next.text)
     )
   }
 
@@ -196,7 +196,7 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
       part = partType
       current = null
       shared = null
-    } else if (END.test(text)) current = null
+    } else if (isEndMark(text)) current = null
     else if (instructed !== null) {
       shared = instructed ? { last: instructed, blocks: [element] } : null
       current = null
