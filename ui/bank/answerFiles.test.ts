@@ -23,6 +23,8 @@ test('an answer file lists keys and solutions, in several parts', () => {
     sol: '<p><b></b> Ta có a = 4</p><p>Vậy a = 4</p>',
   })
   expect(findAnswer(answers, 3, 'tln')).toEqual({ answer: undefined, sol: undefined })
+  // The number may stand on a line of its own.
+  expect(parseAnswerFile(lines('Câu 5', 'Ta có a = 2'))[0].sol).toBe('<p>Ta có a = 2</p>')
 })
 
 test.each([

@@ -4,7 +4,7 @@ import type { EditorHtml } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
 import { readAnswerSection } from './reading/readAnswers'
 import { cleanSolution } from './reading/solutions'
-import { parseHtml } from './reading/text'
+import { elementText, parseHtml, showsMore } from './reading/text'
 import type { AnswerValue } from './record'
 
 /** What an answer file says of one question. */
@@ -22,8 +22,10 @@ const LABEL = /^((?:\s|<[^>]*>)*)(?:(?:câu hỏi|câu|bài|question|problem)\s*
 export function parseAnswerFile(html: EditorHtml): FoundAnswer[] {
   const { entries, keys } = readAnswerSection([...parseHtml(html).children])
   const found: FoundAnswer[] = entries.map(({ num, part, blocks }) => {
-    blocks[0].innerHTML = blocks[0].innerHTML.replace(LABEL, '$1')
-    const { html, answer } = cleanSolution(blocks.map((block) => block.outerHTML).join(''))
+    const [first, ...more] = blocks
+    first.innerHTML = first.innerHTML.replace(LABEL, '$1')
+    const own = elementText(first) || showsMore(first) ? blocks : more
+    const { html, answer } = cleanSolution(own.map((block) => block.outerHTML).join(''))
     return { num, type: part, answer, sol: html }
   })
   for (const [type, answers] of Object.entries(keys) as [QuestionType, Map<number, string>][])

@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react'
 import { formatNumber } from '../../common/numbers'
 import type { AiImportContext, AiReviewItem } from '../ai/aiQuestions'
 import { useBank, useBankState } from '../screen/bankScreen'
+import { typesText } from '../screen/quickPaper'
 import { topicsOfProgramme, topicsOfSet } from '../screen/topicChoices'
 import { nameOf, useAiImport } from './aiImport'
 import { FigureCropDialog } from './FigureCropDialog'
@@ -29,7 +30,7 @@ export function ReviewStep({ context }: { context: AiImportContext }) {
     <div className="review-step">
       <div className="bar">
         <span>
-          <b>{formatNumber(items.length)}</b> câu
+          <b>{formatNumber(items.length)}</b> câu ({typesText(items)})
           {issues > 0 && ` · ${formatNumber(issues)} câu cần xem lại`}
           {missing > 0 && ` · ${formatNumber(missing)} câu cần gắn hình`}
         </span>

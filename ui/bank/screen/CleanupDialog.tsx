@@ -37,11 +37,26 @@ export function CleanupDialog({ onClose }: { onClose: () => void }) {
   const count = sum(picked, ({ ids }) => ids.length)
   const size = sum(picked, ({ bytes }) => bytes)
 
+  const comesBack = (some: readonly SourceGroup[]) =>
+    some.some(({ isModule }) => isModule) ? ' Đề Pembra Studio: bấm “Cập nhật Pembra” là có lại.' : ''
+
+  async function removeAll() {
+    const total = formatNumber(questions.length)
+    const isAgreed = await agree({
+      title: `Xóa sạch Kho đề (${total} câu)?`,
+      text: `File Word gốc trên máy không bị xóa.${comesBack(groups)}`,
+      yes: 'Xóa sạch',
+      no: 'Giữ lại',
+    })
+    if (!isAgreed || !(await bank.clear())) return
+    notify(`Đã xóa sạch Kho đề (${total} câu).`)
+    onClose()
+  }
+
   async function remove() {
-    const hasModules = picked.some(({ isModule }) => isModule)
     const isAgreed = await agree({
       title: `Xóa ${formatNumber(count)} câu của ${formatNumber(picked.length)} file khỏi Kho đề?`,
-      text: `File Word gốc trên máy không bị xóa: muốn dùng lại chỉ cần nhập lại.${hasModules ? ' Đề Pembra Studio: bấm “Cập nhật Pembra” là có lại.' : ''}`,
+      text: `File Word gốc trên máy không bị xóa: muốn dùng lại chỉ cần nhập lại.${comesBack(picked)}`,
       yes: 'Xóa',
       no: 'Giữ lại',
     })
@@ -58,10 +73,11 @@ export function CleanupDialog({ onClose }: { onClose: () => void }) {
     setDeleting(null)
     if (!done) return
     bank.filter({ source: '' })
+    if (done < ids.length) return notify(`Đã xóa ${formatNumber(done)} câu.`)
     notify(
-      `Đã xóa ${formatNumber(done)} câu${done === ids.length ? `, giải phóng khoảng ${formatSize(size)}` : ''}.`,
+      `Đã xóa ${formatNumber(done)} câu (${formatNumber(picked.length)} file), giải phóng khoảng ${formatSize(size)}.`,
     )
-    if (done === ids.length) onClose()
+    onClose()
   }
 
   const toggle = (name: string) => {
@@ -107,9 +123,14 @@ export function CleanupDialog({ onClose }: { onClose: () => void }) {
               <Icon name="stop" size={17} /> Dừng
             </button>
           ) : (
-            <button type="button" className="danger" disabled={!count} onClick={remove}>
-              <Icon name="trash" size={17} /> Xóa các file đã chọn
-            </button>
+            <>
+              <button type="button" className="plain" disabled={!questions.length} onClick={removeAll}>
+                Xóa sạch kho
+              </button>
+              <button type="button" className="danger" disabled={!count} onClick={remove}>
+                <Icon name="trash" size={17} /> Xóa các file đã chọn
+              </button>
+            </>
           )}
         </>
       }

@@ -89,6 +89,16 @@ test('a card is deleted only after a question, and leaves the selection', async 
   expect((await bankAll()).map(({ id }) => id)).toEqual(['2'])
 })
 
+test('the whole bank is emptied at once, after a question', async () => {
+  await open([question('1'), question('2')])
+  await button('Dọn kho').click()
+  await button('Xóa sạch kho').click()
+  expect(await bankAll()).toHaveLength(2)
+  await button(/^Xóa sạch$/).click()
+  await expect.element(page.getByText('Kho đề đang trống'), PATIENCE).toBeVisible()
+  expect(await bankAll()).toEqual([])
+})
+
 test('the AI writes what is missing, one after the other, and ends without a key', async () => {
   const aiText = vi.fn(async () => ({ ok: true as const, model: '', text: 'Ta có $x$.\nANSWER: B' }))
   platformApi.aiText = aiText

@@ -4,7 +4,6 @@ import { Icon } from '../../common/Icon'
 import { formatNumber } from '../../common/numbers'
 import { reasonOf } from '../../common/reason'
 import type { EditorHtml } from '../../editor/document/types'
-import { QTYPE_NAME } from '../../editor/questions/questionType'
 import { platformApi } from '../../shell/platformApi'
 import { bankHydrate } from '../bank'
 import { buildDocument } from '../papers'
@@ -12,7 +11,7 @@ import type { BankQuestion, BankQuestionMeta } from '../record'
 import { useAiWriter, writeSolutions } from './aiWriter'
 import { useBank } from './bankScreen'
 import type { OpenDialog } from './openDialog'
-import { countTypes, PAPER_TYPES } from './quickPaper'
+import { typesText } from './quickPaper'
 
 interface SelectionBarProps {
   chosen: readonly BankQuestionMeta[]
@@ -29,7 +28,6 @@ export function SelectionBar({ chosen, pickAt, onInsert, onOnline, onOpen }: Sel
   const isWriting = useAiWriter(({ writing }) => writing.size > 0)
   const count = chosen.length
   const unsolved = chosen.filter(({ solution }) => !solution)
-  const types = countTypes(chosen)
 
   async function insert(startAt: number) {
     try {
@@ -79,11 +77,7 @@ export function SelectionBar({ chosen, pickAt, onInsert, onOnline, onOpen }: Sel
     <Bar>
       <span>
         Đã chọn <b>{formatNumber(count)}</b> câu
-        <small>
-          {PAPER_TYPES.filter((type) => types[type])
-            .map((type) => `${formatNumber(types[type])} ${QTYPE_NAME[type].toLowerCase()}`)
-            .join(', ')}
-        </small>
+        <small>{typesText(chosen)}</small>
       </span>
       <button type="button" className="primary" onClick={() => onOpen('picked')}>
         <Icon name="new" size={18} /> Tạo tài liệu

@@ -3,7 +3,7 @@ import { tell } from '../../common/ask'
 import { reasonOf } from '../../common/reason'
 import { createStore, type Store, useStore } from '../../common/store'
 import type { RoleId } from '../../shell/roles'
-import { bankDelete, bankMeta, bankUpdate } from '../bank'
+import { bankClear, bankDelete, bankMeta, bankUpdate } from '../bank'
 import { type SubjectCode, subjectsForRole } from '../curriculum/curriculum'
 import { type BankQuestion, type BankQuestionMeta, toMeta } from '../record'
 import { loadTopicSets, saveTopicSets, type TopicSet } from '../topicSets/topicSets'
@@ -39,6 +39,8 @@ export interface BankScreen {
   /** Stores a teacher's change; false when the bank refused it, and the teacher knows why. */
   save(ids: readonly string[], change: (question: BankQuestion) => Partial<BankQuestion>): Promise<boolean>
   remove(ids: readonly string[]): Promise<boolean>
+  /** Removes every question. */
+  clear(): Promise<boolean>
   /** False when they couldn't be stored, and the teacher knows. */
   saveSets(sets: readonly TopicSet[]): boolean
 }
@@ -147,6 +149,11 @@ export function createBankScreen(role: RoleId | null): BankScreen {
       orTell('Chưa xóa được', async () => {
         await bankDelete(ids)
         drop(ids)
+      }),
+    clear: () =>
+      orTell('Chưa xóa được', async () => {
+        await bankClear()
+        store.set({ questions: [], picked: new Set() })
       }),
     saveSets(sets) {
       const isSaved = saveTopicSets(sets)

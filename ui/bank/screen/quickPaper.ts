@@ -1,4 +1,5 @@
-import type { QuestionType } from '../../editor/questions/questionType'
+import { formatNumber } from '../../common/numbers'
+import { QTYPE_NAME, type QuestionType } from '../../editor/questions/questionType'
 import type { BankQuestion } from '../record'
 import { lacksAnswer } from './filters'
 
@@ -13,6 +14,14 @@ export function countTypes(questions: readonly Pick<BankQuestion, 'type'>[]): Pa
   const counts: PaperCounts = { tn: 0, ds: 0, tln: 0, tl: 0 }
   for (const { type } of questions) counts[type]++
   return counts
+}
+
+/** "12 trắc nghiệm, 4 đúng – sai" */
+export function typesText(questions: readonly Pick<BankQuestion, 'type'>[]): string {
+  const counts = countTypes(questions)
+  return PAPER_TYPES.filter((type) => counts[type])
+    .map((type) => `${formatNumber(counts[type])} ${QTYPE_NAME[type].toLowerCase()}`)
+    .join(', ')
 }
 
 export const withinReach = (wanted: PaperCounts, available: PaperCounts): PaperCounts => ({
