@@ -1,11 +1,20 @@
-import { type AnswerKeys, keyFits, keyKind, loneKey, noKeys, readKeyList } from '../../editor/answers/keys'
+import {
+  type AnswerKeys,
+  answerOfText,
+  keyFits,
+  keyKind,
+  loneKey,
+  noKeys,
+  readKeyList,
+} from '../../editor/answers/keys'
 import { readAnswerTable } from '../../editor/answers/keyTables'
+import { isEndMark } from '../../editor/questions/endMarks'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { cellTexts } from './answerLines'
 import { partTypeOfHeading } from './kinds'
 import { moduleOffset, QUESTION_LABEL } from './labels'
 import { isAnswerHeading, type Line, type Marking, opensSolution, questionNumber, toLines } from './lines'
-import { spacedText } from './text'
+import { showsMore, spacedText } from './text'
 
 /** A question, or an entry of the answer section, as it stands in a paper. */
 export interface Draft {
@@ -78,16 +87,19 @@ export function readAnswers(lines: readonly Line[], marking: Marking, { entries,
     // In papers that are only numbered, a smaller number is a step of the solution.
     const isEntry = number !== null && (isLabelled || number > last) && readKeyList(text).length < 2
     const isTable = element.localName === 'table'
-    if ((isTable || !isEntry) && takeKeys(line, part, keys, current !== null)) current = null
+    if ((isTable || !isEntry) && takeKeys(line, part, keys, !!current?.blocks.length)) current = null
     else if (isEntry) {
       last = number
-      current = null
-      const key = loneKey(text.replace(isLabelled ? QUESTION_LABEL : /^\d+\s*[.)]/, ''))
+      const said = text.replace(isLabelled ? QUESTION_LABEL : /^\d+\s*[.)]/, '')
+      const key = loneKey(said) || answerOfText(said)
       if (key) keys[keyKind(key)].set(number + offset, key)
-      else {
-        current = { num: number + offset, part, blocks: [element] }
-        entries.push(current)
-      }
-    } else current?.blocks.push(element)
+      current = { num: number + offset, part, blocks: key ? [] : [element] }
+      if (!key) entries.push(current)
+    } else if (current?.blocks.length) current.blocks.push(element)
+    else if (current && !isEndMark(text) && (text || showsMore(element))) {
+      // "Câu 3: B" is explained.
+      current.blocks.push(element)
+      entries.push(current)
+    }
   }
 }

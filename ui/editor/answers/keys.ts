@@ -116,14 +116,19 @@ export function readKeyList(line: string): [number, string][] {
   const plain = text.replace(LABELS, ' ').trim()
   const letters = readLetters(plain)
   if (letters.length) return /\p{L}/u.test(plain.replace(PAIR, ' ')) ? [] : letters
-  const keys = text
-    .split(/(?:câu|question)\s*(?=\d)|;|\t|\s{2,}/iu)
-    .filter((piece) => piece.trim())
-    .map((piece): [number, string] => {
-      const [, number, key = ''] = /^\s*(\d{1,3})\s*[.:)–-]\s*(.+?)[\s,.]*$/su.exec(piece) ?? []
-      return [Number(number), loneKey(key)]
-    })
+  const keysBetween = (borders: RegExp) =>
+    text
+      .split(borders)
+      .filter((piece) => piece.trim())
+      .map((piece): [number, string] => {
+        const [, number, key = ''] = /^\s*(\d{1,3})\s*[.:)–-]\s*(.+?)[\s,;.]*$/su.exec(piece) ?? []
+        return [Number(number), loneKey(key) || answerOfText(key)]
+      })
+  const isWhole = (keys: readonly [number, string][]) => keys.every(([number, key]) => number && key)
+  // "Câu 1: a) Đúng; b) Sai" is one answer.
+  const labelled = keysBetween(/(?:câu|question)\s*(?=\d)/iu)
+  const keys = isWhole(labelled) ? labelled : keysBetween(/(?:câu|question)\s*(?=\d)|;|\t|\s{2,}/iu)
   // "1. 25" may be a step of a solution.
   const isSure = keys.every(([, key]) => /^[ĐS]+$/.test(key)) || text.search(LABELS) === text.search(/\S/)
-  return isSure && keys.every(([number, key]) => number && key) ? keys : []
+  return isSure && isWhole(keys) ? keys : []
 }

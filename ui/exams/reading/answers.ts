@@ -1,4 +1,4 @@
-import { readKeyList, trueFalseKey } from '../../editor/answers/keys'
+import { type AnswerKeys, keyKind, readKeyList, trueFalseKey } from '../../editor/answers/keys'
 import { readAnswerTable } from '../../editor/answers/keyTables'
 import { concludedLetter } from '../../editor/answers/solution'
 import { readValue } from '../../editor/answers/values'
@@ -136,11 +136,20 @@ export function readAnswerTables(
       }
     }
   })
-  const hasLetters = ({ answers }: AnswerTable) => [...answers.values()].some((key) => /^[A-F]$/.test(key))
-  const letters = [tables, lists, solutions].map(({ all }) => all.filter(hasLetters))
-  const others = (tables.all.length ? tables : lists).all.filter((table) => !hasLetters(table))
-  // Multiple choice comes first in every paper.
-  return [...(letters.find((found) => found.length) ?? []), ...others]
+  const isOf =
+    (kind: keyof AnswerKeys) =>
+    ({ answers }: AnswerTable) =>
+      kind ===
+      ([...answers.values()].some((key) => /^[A-F]$/.test(key))
+        ? 'tn'
+        : keyKind(answers.values().next().value!))
+  // In the order of every paper. One part may have its answers in a table, the next one in lines.
+  return (['tn', 'ds', 'tln'] as const).flatMap(
+    (kind) =>
+      [tables, lists, ...(kind === 'tn' ? [solutions] : [])]
+        .map(({ all }) => all.filter(isOf(kind)))
+        .find(({ length }) => length) ?? [],
+  )
 }
 
 type Served = Map<ParsedQuestion, string>

@@ -140,12 +140,11 @@ test('each answer table serves its own part', () => {
     `)
   // Pupils get no empty page in the place of the answers.
   expect(exam('').parts.at(-1)!.tail ?? []).toEqual([])
-  expect(answers(exam(`${table('1 2', 'B C')}${table('1', 'ĐSĐS')}${table('1', '2,5')}`))).toEqual([
-    'B',
-    'C',
-    'ĐSĐS',
-    '2,5',
+  for (const others of [
+    `${table('1', 'ĐSĐS')}${table('1', '2,5')}`,
+    '<p>Câu 1: a) Đúng; b) Sai; c) Đúng; d) Sai</p><p>Câu 1. Đáp án: 2,5</p>',
   ])
+    expect(answers(exam(`${table('1 2', 'B C')}${others}`))).toEqual(['B', 'C', 'ĐSĐS', '2,5'])
   expect(answers(exam(`<p>PHẦN III</p>${table('1', '7')}<p>PHẦN I</p>${table('1 2', 'A 3')}`))).toEqual([
     'A',
     '',
