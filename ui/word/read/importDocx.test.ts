@@ -104,7 +104,7 @@ test('numbers are written out; lists of one kind count on, unless one begins ane
   const numbering = part(
     'w:numbering',
     `<w:abstractNum w:abstractNumId="0">${level(0, 'decimal', 'Câu %1.')}${level(1, 'lowerLetter', '%1%2)')}</w:abstractNum>` +
-      `<w:abstractNum w:abstractNumId="1">${level(0, 'upperRoman', '%1')}</w:abstractNum>` +
+      `<w:abstractNum w:abstractNumId="1">${level(0, 'upperRoman', '%1')}${level(1, 'decimal', '%2.').replace('<w:lvlText', '<w:lvlRestart w:val="0"/><w:lvlText')}</w:abstractNum>` +
       '<w:num w:numId="1"><w:abstractNumId w:val="0"/></w:num><w:num w:numId="2"><w:abstractNumId w:val="0"/></w:num>' +
       '<w:num w:numId="3"><w:abstractNumId w:val="1"/></w:num>' +
       '<w:num w:numId="4"><w:abstractNumId w:val="0"/><w:lvlOverride w:ilvl="0"><w:startOverride w:val="7"/></w:lvlOverride></w:num>',
@@ -118,6 +118,9 @@ test('numbers are written out; lists of one kind count on, unless one begins ane
     numbered(2, 0, 'u'),
     numbered(4, 0, 'v'),
     ...Array.from({ length: 4 }, () => numbered(3, 0, '')),
+    numbered(3, 1, 'x'),
+    numbered(3, 0, ''),
+    numbered(3, 1, 'y'),
     paragraph(
       `<m:oMathPara>${formula}</m:oMathPara>`,
       '<w:numPr><w:ilvl w:val="0"/><w:numId w:val="1"/></w:numPr>',
@@ -136,6 +139,9 @@ test('numbers are written out; lists of one kind count on, unless one begins ane
     'II ',
     'III ',
     'IV ',
+    '1. x',
+    'V ',
+    '2. y',
     `<strong>Câu 8. </strong>${inline}`,
   ])
 })
@@ -165,7 +171,7 @@ test('what a paragraph leaves open, its list and its style say, and the styles t
   )
   const numbering = part(
     'w:numbering',
-    '<w:abstractNum w:abstractNumId="0"><w:lvl w:ilvl="0"><w:numFmt w:val="bullet"/><w:pPr><w:ind w:left="1440" w:hanging="306"/></w:pPr></w:lvl></w:abstractNum>' +
+    '<w:abstractNum w:abstractNumId="0"><w:lvl w:ilvl="0"><w:numFmt w:val="bullet"/><w:pPr><w:ind w:left="1440" w:hanging="306"/></w:pPr><w:rPr><w:i/></w:rPr></w:lvl></w:abstractNum>' +
       '<w:num w:numId="1"><w:abstractNumId w:val="0"/></w:num>',
   )
   const styled = '<w:pStyle w:val="a"/>'
@@ -179,8 +185,8 @@ test('what a paragraph leaves open, its list and its style say, and the styles t
   expect(
     await read(body.join(''), { parts: { 'word/styles.xml': styles, 'word/numbering.xml': numbering } }),
   ).toBe(
-    '<p style="text-align:center" data-indent="1"><strong>a</strong>b</p><p data-indent="2">• c</p>' +
-      '<p data-indent="2"><strong>• </strong><strong>d</strong></p><p>• e</p>',
+    '<p style="text-align:center" data-indent="1"><strong>a</strong>b</p><p data-indent="2"><em>• </em>c</p>' +
+      '<p data-indent="2"><strong><em>• </em></strong><strong>d</strong></p><p><em>• </em>e</p>',
   )
 })
 

@@ -7,7 +7,11 @@ export interface NumberingLevel {
   /** The label, with "%1" where the number of the first level goes. */
   text: string
   start: number
+  /** Counts on whatever levels above it come between, like questions through the parts of an exam. */
+  isContinuous: boolean
   indent: Indent
+  /** How the label looks. */
+  characters: XmlElement[]
 }
 
 /** A numbering id. Those of one abstract numbering count on together, unless one begins anew. */
@@ -25,7 +29,9 @@ function readLevel(level: XmlElement): NumberingLevel {
     fmt: val(level, 'w:numFmt') ?? 'decimal',
     text: val(level, 'w:lvlText') ?? '',
     start: Number.isInteger(start) ? start : 1,
+    isContinuous: val(level, 'w:lvlRestart') === '0',
     indent: readIndent(child(level, 'w:pPr')),
+    characters: child(level, 'w:rPr')?.children ?? [],
   }
 }
 
@@ -72,7 +78,7 @@ export function numberingLabel(num: Map<string, Numbering>, numId: string, level
   }
   for (let i = 0; i <= level; i++) counters[i] ??= (levels.get(i)?.start ?? 1) - 1
   counters[level]++
-  counters.length = level + 1
+  for (let i = level + 1; i < counters.length; i++) if (!levels.get(i)?.isContinuous) delete counters[i]
 
   if (own.fmt === 'bullet') return '• '
   const label = own.text.replace(/%(\d)/g, (_, digit) =>

@@ -32,6 +32,7 @@ export function paragraphHtml(context: DocxReadContext, paragraph: XmlElement): 
   const numId = val(numbering, 'w:numId') ?? style?.numId
   const level = Number(val(numbering, 'w:ilvl') ?? style?.ilvl ?? 0)
   const label = numId ? escapeHtml(numberingLabel(context.num, numId, level)) : ''
+  const list = label ? context.num.get(numId!)?.levels.get(level) : undefined
 
   const holdsBreak = holdsPageBreak(paragraph)
   const blocks = holdsBreak || isOn(properties, 'w:pageBreakBefore') ? [PAGE_BREAK] : []
@@ -44,22 +45,33 @@ export function paragraphHtml(context: DocxReadContext, paragraph: XmlElement): 
   const alignment = ALIGNMENTS.get(val(properties, 'w:jc') ?? style?.alignment ?? '')
   const aligned = alignment ? ` style="text-align:${alignment}"` : ''
   const content =
-    (label && formattedLabel(context, label, properties)) + inlineContentHtml(context, paragraph)
+    (list ? formattedLabel(context, label, list.characters, properties) : '') +
+    inlineContentHtml(context, paragraph)
   if (!content && (holdsBreak || isGap(properties))) return blocks
   const [, equation] = (styleId === DISPLAY_STYLE && LONE_FORMULA.exec(content)) || []
   if (equation) return [...blocks, `<div data-type="mathBlock" ${equation}></div>`]
   if (style?.heading) return [...blocks, `<h${style.heading}${aligned}>${content}</h${style.heading}>`]
-  const list = label ? context.num.get(numId!)?.levels.get(level)?.indent : undefined
   // A style that brings its list along has the last word on where it begins.
-  const indent = { ...style?.indent, ...list, ...(!numbering && style?.indent), ...readIndent(properties) }
+  const indent = {
+    ...style?.indent,
+    ...list?.indent,
+    ...(!numbering && style?.indent),
+    ...readIndent(properties),
+  }
   return [...blocks, `<p${aligned}${indentAttribute(indent)}>${content}</p>`]
 }
 
-/** A label looks like the end of its paragraph, but for the underline. */
-function formattedLabel(context: DocxReadContext, label: string, properties: XmlElement | undefined): string {
-  const mark = wholeProperties(context, child(properties, 'w:rPr'))
+/** A label looks as its list says, and else like the end of its paragraph, but for the underline. */
+function formattedLabel(
+  context: DocxReadContext,
+  label: string,
+  list: XmlElement[],
+  properties: XmlElement | undefined,
+): string {
+  const mark = child(properties, 'w:rPr')?.children ?? []
+  const children = [...list, ...mark].filter(({ name }) => name !== 'w:u')
   const { open, close } = runFormatTags(
-    mark && { ...mark, children: mark.children.filter(({ name }) => name !== 'w:u') },
+    wholeProperties(context, { name: 'w:rPr', attributes: {}, children, text: '' }),
   )
   const isBold = !open.includes('<strong>') && /^\s*(câu|bài)/i.test(label)
   return `${open}${isBold ? `<strong>${label}</strong>` : label}${close}`

@@ -29,7 +29,7 @@ export function drawingHtml(context: DocxReadContext, drawing: XmlElement, run: 
   }
   if (data && /wordprocessing(Shape|Group|Canvas)/.test(data.attributes.uri ?? '')) {
     const ring = ringAt(drawing, cx, cy)
-    return shapesHtml(context, data, cx, cy, ring ? ` data-ring="${ring}"` : '')
+    return shapesHtml(context, data, cx, cy, run, ring ? ` data-ring="${ring}"` : '')
   }
 
   const picture = context.media.picture(find(drawing, 'a:blip')?.attributes['r:embed'] ?? '')
@@ -43,13 +43,24 @@ function shapesHtml(
   data: XmlElement,
   cx: number,
   cy: number,
+  run: XmlElement,
   attributes = '',
 ): string {
   const svg = cx && cy ? drawingShapesToSvg(data, cx, cy, context.media) : null
   if (!svg) return ''
   context.stats.images++
-  return `<img src="${svgPicture(svg.text)}" data-shape="1"${attributes}${widthAttribute(svg.widthPx)}>`
+  const src = svgPicture(svg.text)
+  const heightMm = svg.heightPx * MM_PER_PX
+  // An arrow or a point belongs to the text.
+  const isInline = heightMm < INLINE_HEIGHT_MM && svg.widthPx < LEAST_FIGURE_PX
+  const image = isInline
+    ? inlinePictureHtml(context, { src }, svg.widthPx * MM_PER_PX, heightMm, run)
+    : `<img src="${src}"${widthAttribute(svg.widthPx)}>`
+  return image.replace('<img', `<img data-shape="1"${attributes}`)
 }
+
+/** Narrower drawings may stand in the text. */
+const LEAST_FIGURE_PX = 100
 
 /** One or two letters name a point of the figure beside them. */
 const SHORTEST_TEXT = 3
@@ -69,7 +80,7 @@ export function vmlObjectHtml(context: DocxReadContext, object: XmlElement, run:
   const group = find(object, 'v:group')
   if (group) {
     const { data, cx, cy } = vmlGroupToDrawing(group)
-    return shapesHtml(context, data, cx, cy) || '<span data-lost-fig="1"></span>'
+    return shapesHtml(context, data, cx, cy, run) || '<span data-lost-fig="1"></span>'
   }
   const box = find(object, 'v:textbox')
   if (box) {

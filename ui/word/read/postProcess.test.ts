@@ -119,11 +119,10 @@ test('a question leaves the table that sets it beside its picture', () => {
 
 test('pictures leave the text that they stand in, unless they belong to it', () => {
   const equation = '<img src="data:,x" data-mathtype="1">'
-  const arrow = '<img src="data:,x" data-shape="1" width="40">'
   const centred = (content: string) => `<p style="text-align:center">${content}</p>`
-  expect(
-    postProcessImportedHtml(`<p>a<strong>${picture(200)}b</strong>${picture(300)}${equation}${arrow}</p>`),
-  ).toBe(`<p>a<strong>b</strong>${equation}${arrow}</p>${centred(`${picture(200)} ${picture(300)}`)}`)
+  expect(postProcessImportedHtml(`<p>a<strong>${picture(200)}b</strong>${picture(300)}${equation}</p>`)).toBe(
+    `<p>a<strong>b</strong>${equation}</p>${centred(`${picture(200)} ${picture(300)}`)}`,
+  )
   expect(postProcessImportedHtml(`<p> ${picture(200)}<br></p>`)).toBe(centred(picture(200)))
 })
 

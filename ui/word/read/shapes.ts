@@ -22,7 +22,7 @@ export function drawingShapesToSvg(
   cx: number,
   cy: number,
   media: Pick<Media, 'picture'>,
-): { text: string; widthPx: number } | null {
+): { text: string; widthPx: number; heightPx: number } | null {
   const canvas: Canvas = { id: ++drawings, markers: new Map(), shapes: [], texts: [], media }
   for (const element of data.children) draw(canvas, element, IDENTITY)
   if (canvas.shapes.length + canvas.texts.length === 0) return null
@@ -33,7 +33,7 @@ export function drawingShapesToSvg(
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${box.map((value) => (value / 1000).toFixed(1)).join(' ')}" ` +
     `width="${widthPx.toFixed(1)}" height="${heightPx.toFixed(1)}"><defs>${[...canvas.markers.values()].join('')}</defs>` +
     `<g transform="scale(0.001)">${canvas.shapes.join('')}</g>${canvas.texts.join('')}</svg>`
-  return { text, widthPx }
+  return { text, widthPx, heightPx }
 }
 
 interface Canvas {

@@ -16,8 +16,5 @@ export function centerStandalonePictures(block: Block): Block[] {
   return rest.some(isVisible) ? [`${paragraph.tag}${writePieces(rest)}</p>`, centred] : [centred]
 }
 
-function isStandalone({ markup }: Piece): boolean {
-  if (!markup?.startsWith('<img') || markup.includes('data-mathtype=')) return false
-  // Small drawings belong to the text, like an arrow or a point.
-  return !markup.includes('data-shape=') || Number(/\swidth="(\d+)/.exec(markup)?.[1] ?? 0) >= 100
-}
+const isStandalone = ({ markup }: Piece): boolean =>
+  !!markup?.startsWith('<img') && !markup.includes('data-mathtype=')
