@@ -37,7 +37,7 @@ const PAGE_WIDTH = 640
 const LETTER_WIDTH = 9
 
 /** Numbers over answers, as many beside each other as have room. */
-function answerTables(answers: readonly { number: string; answer: string }[]): EditorHtml {
+export function answerTables(answers: readonly { number: string; answer: string }[]): EditorHtml {
   const longest = Math.max(...answers.map(({ number, answer }) => Math.max(number.length, answer.length)))
   const room = PAGE_WIDTH - NAME_WIDTH
   const columns = Math.max(1, Math.min(12, Math.floor(room / (longest * LETTER_WIDTH + 12))))

@@ -1,5 +1,5 @@
 import { TOPIC_INDEX, type TopicId } from '../../bank/curriculum/curriculum'
-import { buildDocument, keyTables } from '../../bank/papers'
+import { buildDocument } from '../../bank/papers'
 import type { BankQuestion, BankQuestionMeta } from '../../bank/record'
 import { drawQuestions, PAPER_TYPES } from '../../bank/screen/quickPaper'
 import { groupBy } from '../../common/groupBy'
@@ -14,7 +14,7 @@ import {
   type QuestionPoints,
 } from '../dossier/dossier'
 import { matrixXml, specificationXml } from '../dossier/forms'
-import { answerGuide } from '../dossier/guide'
+import { answerGuide, answerTables } from '../dossier/guide'
 import type { Course, CourseTopic } from '../matrix/courses'
 import { type Cell, cellKey, type DrawnQuestion, dossierOf, type Stock } from '../matrix/matrix'
 
@@ -151,7 +151,7 @@ function exercisesHtml(exercises: Outline['exercises']): { questions: EditorHtml
     const title = heading(3, `Chuyên đề: ${topic.topic.name}`)
     const first = startAt
     questions += title + buildDocument(own, { startAt: first, lang: 'vi' })
-    answers += title + keyTables(own.map(({ answer }, n) => ({ number: first + n, answer: answer || '…' })))
+    answers += title + answerTables(own.map(({ answer = '' }, n) => ({ number: String(first + n), answer })))
     startAt += own.length
   }
   return { questions, answers }
