@@ -1,10 +1,12 @@
-/** Lower case without tone marks and with "d" for "đ": the form in which Vietnamese texts are compared. */
-export const foldVietnamese = (text: string): string =>
+/** Without marks, as file names are sent by every mail program. */
+export const plainLetters = (text: string): string =>
   text
     .normalize('NFD')
     .replace(/[\u0300-\u036f]/g, '')
-    .replace(/[đĐ]/g, 'd')
-    .toLowerCase()
+    .replace(/[đĐ]/g, (letter) => (letter === 'đ' ? 'd' : 'D'))
+
+/** The same in lower case: the form in which Vietnamese texts are compared. */
+export const foldVietnamese = (text: string): string => plainLetters(text).toLowerCase()
 
 /** The same in one line, for names and titles that are compared whole. */
 export const foldText = (text: string): string => foldVietnamese(text).replace(/\s+/g, ' ').trim()

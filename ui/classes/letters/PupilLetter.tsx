@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react'
 import { moveWithArrows } from '../../common/arrows'
 import { formatDateVn } from '../../common/dates'
 import { Icon } from '../../common/Icon'
+import { foldText } from '../../common/vietnamese'
 import { formatMark, scoreClass } from '../book/marks'
 import { pupilSearch } from '../book/pupils'
 import type { BookStudent } from '../book/types'
@@ -52,7 +53,7 @@ export function PupilLetter({ cls, pupils, modes }: PanelProps & { modes: React.
 
   const options = { ...saved, comment: comments[pupil.id] ?? '' }
   const letters: Letters = {
-    ...{ name: letterName(pupil.name), count: 1 },
+    ...{ name: letterName(foldText(pupil.name).replaceAll(' ', '-')), count: 1 },
     letter: () => pupilLetter(own, pupil, options),
   }
   const isSought = pupilSearch(search)

@@ -1,6 +1,6 @@
 import { formatDateVn, todayIso } from '../../common/dates'
 import { escapeXml } from '../../common/html'
-import { foldText } from '../../common/vietnamese'
+import { plainLetters } from '../../common/vietnamese'
 import type { BookClass, BookSettings, ClassBook } from '../book/types'
 
 /** Letters to parents: what all of them share. Every text of the book goes through one of these two functions. */
@@ -46,5 +46,5 @@ export const bookOfClass = (book: ClassBook, classId: string): ClassBook => {
   }
 }
 
-/** What a file with letters is called: plain letters, which every system and mail program keeps. */
-export const letterName = (about: string): string => `Thong bao ${foldText(about).replaceAll(' ', '-')}`
+/** What a file with letters is called. */
+export const letterName = (about: string): string => `Thong bao ${plainLetters(about)}`
