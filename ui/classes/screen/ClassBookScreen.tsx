@@ -60,6 +60,7 @@ export default function ClassBookScreen({ onDocument, onTimetable, onClose }: Cl
 function pressKey(event: KeyboardEvent): void {
   if (!event.ctrlKey) return
   if (event.code === 'KeyS') saveNow()
+  if (event.code === 'KeyF') event.currentTarget.querySelector<HTMLElement>('input[type=search]')?.focus()
   const isForth = event.code === 'KeyY' || (event.code === 'KeyZ' && event.shiftKey)
   if (event.code !== 'KeyZ' && !isForth) return
   // A text beside the tables takes back its own letters.

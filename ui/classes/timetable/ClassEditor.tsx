@@ -1,7 +1,8 @@
 import { agree } from '../../common/ask'
 import { Icon } from '../../common/Icon'
 import { IconButton } from '../../common/IconButton'
-import { asKind, meetingsOn, oneMeetingMore, toggled } from './changes'
+import { notify } from '../../common/notice'
+import { asKind, meetingsOn, movedTo, oneMeetingMore, toggled } from './changes'
 import { TimeField } from './TimeField'
 import {
   busyKey,
@@ -9,6 +10,7 @@ import {
   freeSlots,
   inOrder,
   LONG_DAYS,
+  minutesOf,
   type PlacedMeeting,
   SHORT_DAYS,
   shownTime,
@@ -98,6 +100,10 @@ const USUAL = [
 function FixedHours({ cls, onChange }: { cls: TeachClass; onChange(fixed: FixedMeeting[]): void }) {
   const change = (i: number, patch: Partial<FixedMeeting>) =>
     onChange(cls.fixed.with(i, { ...cls.fixed[i], ...patch }))
+  const endAt = (i: number, end: string) => {
+    if (minutesOf(end) > minutesOf(cls.fixed[i].start)) change(i, { end })
+    else notify('Giờ kết thúc phải sau giờ bắt đầu.')
+  }
   return (
     <>
       {cls.fixed.map(({ day, start, end }, i) => (
@@ -113,9 +119,13 @@ function FixedHours({ cls, onChange }: { cls: TeachClass; onChange(fixed: FixedM
               </option>
             ))}
           </select>
-          <TimeField label="Bắt đầu" value={start} onChange={(start) => change(i, { start })} />
+          <TimeField
+            label="Bắt đầu"
+            value={start}
+            onChange={(start) => change(i, movedTo(cls.fixed[i], start))}
+          />
           –
-          <TimeField label="Kết thúc" value={end} onChange={(end) => change(i, { end })} />
+          <TimeField label="Kết thúc" value={end} onChange={(end) => endAt(i, end)} />
           <IconButton icon="close" title="Xóa buổi" onClick={() => onChange(cls.fixed.toSpliced(i, 1))} />
         </div>
       ))}

@@ -1,7 +1,7 @@
 import { createRoot } from 'react-dom/client'
 import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { addFrame, oneMeetingMore, removeFrame } from './changes'
+import { addFrame, movedTo, oneMeetingMore, removeFrame } from './changes'
 import Timetable from './Timetable'
 import { busyKey, EMPTY_WEEK, exampleWeek, readTime } from './week'
 
@@ -29,6 +29,12 @@ test('one more fixed meeting finds a day of its own', () => {
     [],
   )
   expect(oneMeetingMore(week).map(({ day }) => day)).toEqual([0, 2, 4, 6, 1])
+})
+
+test('a meeting that begins later ends later', () => {
+  const evening = { day: 0, start: '17:00', end: '18:30' }
+  expect(['19:00', '23:00'].map((start) => movedTo(evening, start).end)).toEqual(['20:30', '23:59'])
+  expect(movedTo({ ...evening, end: '16:00' }, '18:00').end).toBe('19:30')
 })
 
 test('the example is arranged, another way too, and goes into a document; a change takes the plan back', async () => {

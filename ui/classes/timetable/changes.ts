@@ -2,6 +2,7 @@ import { randomLetters } from '../../common/newId'
 import {
   colorOf,
   type FixedMeeting,
+  MEETING_MINUTES,
   minutesOf,
   type TeachClass,
   type TeachFrame,
@@ -16,6 +17,15 @@ const USUAL_DAYS = [[], [0], [0, 3], [0, 2, 4], [0, 2, 4, 6], [0, 1, 2, 3, 4], [
 
 export const meetingsOn = (days: readonly number[], like: FixedMeeting | undefined): FixedMeeting[] =>
   days.map((day) => ({ day, start: like?.start ?? EVENING.start, end: like?.end ?? EVENING.end }))
+
+const LAST_MINUTE = 24 * 60 - 1
+
+/** The end moves along; one that isn't later than its start would be no lesson, and hold no place free. */
+export function movedTo(meeting: FixedMeeting, start: string): FixedMeeting {
+  const length = minutesOf(meeting.end) - minutesOf(meeting.start)
+  const end = minutesOf(start) + (length > 0 ? length : MEETING_MINUTES)
+  return { ...meeting, start, end: timeOf(Math.min(LAST_MINUTE, end)) }
+}
 
 /** Like the last one, two days later, or on the first day without one. */
 export function oneMeetingMore(meetings: readonly FixedMeeting[]): FixedMeeting[] {
