@@ -85,9 +85,11 @@ export function setMonthFee(
   const pupil = book.students.find(({ id }) => id === pupilId)
   const cls = book.classes.find(({ id }) => id === pupil?.classId)
   if (!pupil || !cls || !SCHOOL_MONTHS.includes(month)) return book
+  const mark = value === 'R' || value === 'X' ? value : ''
+  if (!mark && !monthColumn(cls, month)) return book
   const changed = withMonth(cls, month)
   const column = monthColumn(changed, month)!
-  const extra = setFeeMark(pupil.extra, column.id, value === 'R' || value === 'X' ? value : '', now)
+  const extra = setFeeMark(pupil.extra, column.id, mark, now)
   return {
     ...book,
     classes: changed === cls ? book.classes : book.classes.map((other) => (other === cls ? changed : other)),
