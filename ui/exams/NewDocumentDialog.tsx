@@ -125,12 +125,12 @@ export default function NewDocumentDialog({ onCancel, onOpen, onLessonPlan, onCr
             <button
               type="button"
               className="own-plan"
-              title="Chọn giáo án Word: phần mềm bỏ phần chỉ dành cho giáo viên, giữ nội dung dạy và chia thành trang chiếu"
+              title="Chọn file giáo án / bài giảng Word: phần mềm bỏ phần hành chính (mục tiêu, tổ chức thực hiện…), giữ nội dung dạy, chia trang chiếu theo từng hoạt động rồi mở trình chiếu luôn"
               onClick={onLessonPlan}
             >
               <Icon name="slides" size={34} />
               <b>Có sẵn giáo án Word?</b>
-              <span className="hint">Mở file Word, trình chiếu ngay</span>
+              <span className="hint">Mở file Word → tự chuẩn hóa → trình chiếu ngay</span>
             </button>
           )}
         </div>

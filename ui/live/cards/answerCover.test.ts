@@ -53,3 +53,17 @@ test('letters behind all questions and the keys below them stay unseen on the fu
     asked.flatMap((_, i) => [`Câu ${i + 1}. Một là `, ...choices]),
   )
 })
+
+test('ticks behind choices and numbers that end most questions stay unseen too', () => {
+  const asked = [...'BDA'].flatMap((letter, i) => [
+    `Câu ${i + 1}. Một?`,
+    ...['A. Hai', 'B. Ba', 'C. Bốn', 'D. Năm'].map((line) => (line[0] === letter ? `${line} (x)` : line)),
+  ])
+  const open = ['PHẦN III', 'Câu 1. Tính 3 + 4', '7', 'Câu 2. Mấy số? 5']
+  expect(
+    seen([...asked, ...open].map((line) => `<p>${line}</p>`).join('')).map((line) => line.trim()),
+  ).toEqual([
+    ...asked.map((line) => line.replace(' (x)', '')),
+    ...['PHẦN III', 'Câu 1. Tính 3 + 4', 'Câu 2. Mấy số?'],
+  ])
+})
