@@ -73,7 +73,7 @@ test('an exam is published, answered on phones, corrected, and played as a game 
   await page.getByText('Một nửa của năm').waitFor()
   await page.keyboard.press('F8')
   await page.getByLabel('Tên đề').fill('Kiểm tra <1>')
-  await page.getByRole('button', { name: 'Tạo đề và lấy mã QR' }).click()
+  await page.getByRole('button', { name: 'Tạo đề & lấy mã QR' }).click()
 
   // From the projected code into the exam, without a trace of an answer.
   await page.getByRole('button', { name: 'Chiếu mã QR' }).click()
@@ -128,10 +128,10 @@ test('an exam is published, answered on phones, corrected, and played as a game 
   // Half a key can't be sent; a whole one marks everybody anew.
   await rows.nth(1).getByRole('button', { name: 'd)' }).click()
   await page.getByText('ĐS 1 chưa đủ đáp án').waitFor()
-  expect(await page.getByText('Lưu và chấm lại').isDisabled()).toBe(true)
+  expect(await page.getByText('Lưu & chấm lại').isDisabled()).toBe(true)
   await page.getByText('Bỏ sửa').click()
   await rows.nth(0).getByRole('button', { name: 'A', exact: true }).click()
-  await page.getByText('Lưu và chấm lại').click()
+  await page.getByText('Lưu & chấm lại').click()
   await expect.poll(figures).toEqual(['30', '0', '30', '6,3', '8,75', '0', '70%'])
   expect((await told())[0][1]).toBe('50%')
 
@@ -154,7 +154,7 @@ test('an exam is published, answered on phones, corrected, and played as a game 
 
 async function playAsTeams(page: Page): Promise<void> {
   await page.keyboard.press('F8')
-  await page.getByRole('button', { name: 'Trò chơi' }).click()
+  await page.getByText('Chơi game', { exact: true }).click()
   await page.getByLabel('Thi theo đội').check()
   await page.getByRole('button', { name: 'Tạo trò chơi' }).click()
   await page.getByRole('button', { name: 'Chiếu bảng xếp hạng' }).click()

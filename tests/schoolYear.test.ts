@@ -161,8 +161,8 @@ test('a school year: old exams, a paper and its codes, sheets, an online exam, m
   await button(page, 'Thi online')
   expect(await page.getByLabel('Tên đề').inputValue()).toBe(keys.title)
   await button(page, '12A1')
-  await button(page, 'Tạo đề và lấy mã QR')
-  await page.getByText('Đã tạo bài thi online').waitFor()
+  await button(page, 'Tạo đề & lấy mã QR')
+  await page.getByText('Đã tạo đề thi trực tuyến').waitFor()
   const [exam] = service.exams.values()
   expect(exam.settings.duration).toBe(90)
   const online = exam.questions.map(({ answer }) =>

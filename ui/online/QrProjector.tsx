@@ -23,7 +23,7 @@ export function QrProjector({ url, code, title, onClose }: QrProjectorProps) {
             Mã đề: <b>{code}</b>
           </span>
           <span className="address">{plainAddress(url)}</span>
-          <span className="hint">Mở camera điện thoại, quét mã để vào làm bài · bấm Esc để đóng</span>
+          <span className="hint">Mở camera điện thoại quét mã để vào làm bài · bấm Esc để đóng</span>
         </span>
       </button>
     </Dialog>

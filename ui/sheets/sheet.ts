@@ -241,4 +241,8 @@ export function renderSheetSvg(fill: SheetFill = {}, layout: OmrLayout = DEFAULT
 
 /** A document's title as the exam line of a sheet; titles that say nothing about the exam are left out. */
 export const cleanExamTitle = (title: string): string =>
-  /^\s*(?:tài liệu mới|untitled|đề thi|đề gốc)\s*$|^\s*(?:phần|phan|câu)\s/iu.test(title) ? '' : title
+  /^\s*(?:tài liệu mới|untitled|đề thi|đề gốc|bộ đề(?: mới)?|đề đang soạn)\s*$|^\s*(?:phần|phan|câu)\s/iu.test(
+    title,
+  )
+    ? ''
+    : title

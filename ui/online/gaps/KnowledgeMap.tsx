@@ -207,7 +207,10 @@ export function KnowledgeMap({ exams: all, onWord, onDocument, onClose }: Knowle
               </div>
               <Cards topics={found.topics} pupils={pupils} weakBelow={settings.weak} />
               <GapTable topics={found.topics} pupils={pupils} weakBelow={settings.weak} />
-              <p className="hint">Bấm vào một ô để xem các câu em đó làm sai.</p>
+              <p className="hint">
+                Bấm vào một ô để xem các câu em đó làm sai. Câu từ Kho đề lấy chủ đề đã gắn; câu soạn thẳng
+                thì phần mềm tự đoán chủ đề theo nội dung.
+              </p>
             </>
           )}
         </main>

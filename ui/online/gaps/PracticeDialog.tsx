@@ -134,7 +134,7 @@ export function PracticeDialog(props: PracticeDialogProps) {
           <CancelButton onClick={onClose} />
           <button
             type="button"
-            title="Mỗi em thấy phiếu của mình trên trang tra cứu"
+            title="Mỗi em thấy phiếu của mình trên trang tra cứu (cùng chỗ xem điểm, học phí) – phụ huynh nhắc con làm"
             disabled={isBusy || !sheets.length}
             onClick={send}
           >
@@ -178,12 +178,13 @@ export function PracticeDialog(props: PracticeDialogProps) {
             checked={ans}
             onChange={(event) => onSettings({ ans: event.target.checked })}
           />
-          Kèm trang đáp án ở cuối
+          Kèm trang đáp án ở cuối (cho giáo viên)
         </label>
       </div>
       <p className="hint">
-        Câu lấy từ Kho đề, thuộc các chủ đề em đúng dưới {weak}%, không trùng câu em đã làm. Mỗi em một trang
-        riêng.
+        Mỗi em được câu thuộc đúng <b>các chủ đề em đúng dưới {weak}%</b>, lấy từ Kho đề,{' '}
+        <b>không trùng câu em đã làm</b>, chủ đề yếu hơn nhiều câu hơn, em yếu hơn được câu dễ hơn. Mỗi em một
+        trang riêng.
       </p>
       <ul className="plans">
         {plans.map(({ pupil, topics, questions, short }) => (

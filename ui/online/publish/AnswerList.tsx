@@ -110,7 +110,7 @@ const Row = memo(({ question, number, isFaulty, onAnswer }: RowProps) => {
           <button
             type="button"
             className="plain confirm"
-            title="Đáp án do phần mềm nhận ra từ đề. Bấm để xác nhận là đúng."
+            title="Đáp án phần mềm tự nhận từ bảng đáp án / lời giải. Bấm để xác nhận là đúng."
             onClick={() => onAnswer(id, {})}
           >
             <Icon name="check" size={16} /> Đúng vậy

@@ -16,7 +16,7 @@ interface GameChoiceProps {
 
 const PLAYS: readonly [GamePlay, string, string][] = [
   ['class', 'Cả lớp cùng chơi', 'Thầy/cô bấm Bắt đầu, xếp hạng trực tiếp'],
-  ['team', 'Thi theo đội', 'Mỗi đội một máy, xem màn hình các đội'],
+  ['team', 'Thi theo đội', 'Mỗi đội 1 máy, xem màn hình các đội'],
   ['solo', 'Mỗi em tự chơi', 'Vào là chơi, hết giờ thì thôi'],
 ]
 
@@ -83,9 +83,10 @@ export function GameChoice({ settings, onChange, games, onGames, playable, total
         )}
       </fieldset>
       <p className={playable < total ? 'note' : 'hint'}>
-        {playable < total && <Icon name="warning" size={16} />} {playable}/{total} câu vào được trò chơi
-        {playable < total && ': trò chơi chỉ có phím số, nên bỏ câu tự luận và đáp số không phải là số'}. Học
-        sinh nhập 1–4 thay cho A–D, đúng nhập 1, sai nhập 0.
+        {playable < total && <Icon name="warning" size={16} />} {playable}/{total} câu đưa vào game
+        {playable < total &&
+          ' – game chỉ có bàn phím số nên bỏ câu tự luận và câu trả lời ngắn có đáp án không phải số'}
+        . Trắc nghiệm nhập 1–4 (A–D), đúng/sai nhập 1/0.
       </p>
     </>
   )

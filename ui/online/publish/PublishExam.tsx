@@ -120,7 +120,7 @@ export default function PublishExam(props: PublishExamProps) {
     if (isGame && (!game || !playable)) {
       setFault(
         game
-          ? 'Chưa có câu nào chơi được: trò chơi chỉ nhận trắc nghiệm, đúng – sai và đáp số là số.'
+          ? 'Không có câu nào chơi được trong game: game chỉ nhận trắc nghiệm, đúng – sai và trả lời ngắn có đáp số là số.'
           : 'Chọn một game cho học sinh chơi.',
       )
       return false
@@ -163,7 +163,7 @@ export default function PublishExam(props: PublishExamProps) {
     <Dialog
       className="publish-exam"
       isFull
-      title={isGame ? 'Chơi game trên lớp' : 'Tạo bài thi online'}
+      title={isGame ? 'Thi online bằng game' : 'Tạo bài thi online'}
       onClose={leave}
       tools={
         <>
@@ -194,7 +194,7 @@ export default function PublishExam(props: PublishExamProps) {
                 {open
                   ? `Còn ${open} câu thiếu đáp án`
                   : unsure
-                    ? `${unsure} đáp án do phần mềm nhận ra, nên xem lại`
+                    ? `${unsure} câu tự nhận – nên xem lại`
                     : 'Đủ đáp án'}
               </span>
             )}
@@ -206,11 +206,7 @@ export default function PublishExam(props: PublishExamProps) {
               onClick={publish}
             >
               <Icon name={isGame ? 'game' : 'online'} size={18} />
-              {isBusy
-                ? 'Đang đưa đề lên mạng…'
-                : isGame
-                  ? 'Tạo trò chơi và lấy mã QR'
-                  : 'Tạo đề và lấy mã QR'}
+              {isBusy ? 'Đang đưa đề lên mạng…' : isGame ? 'Tạo trò chơi & lấy mã QR' : 'Tạo đề & lấy mã QR'}
             </button>
           </>
         )

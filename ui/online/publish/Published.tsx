@@ -33,7 +33,8 @@ export function Published({ exam, isStored, onStoreAgain, onResults }: Published
       <QrCode url={url} pixels={640} />
       <div className="way-on">
         <h3>
-          <Icon name="check" size={22} /> {game ? `Đã tạo trò chơi “${game.title}”` : 'Đã tạo bài thi online'}
+          <Icon name="check" size={22} />{' '}
+          {game ? `Đã tạo trò chơi “${game.title}”` : 'Đã tạo đề thi trực tuyến'}
         </h3>
         <p className="code">
           Mã đề <b>{code}</b>
@@ -53,13 +54,13 @@ export function Published({ exam, isStored, onStoreAgain, onResults }: Published
         <p>
           {game
             ? game.play === 'solo'
-              ? 'Học sinh quét mã, nhập họ tên là chơi ngay.'
+              ? 'Học sinh quét mã QR, nhập họ tên là chơi ngay. Bảng xếp hạng cập nhật liên tục cho cả lớp.'
               : game.play === 'team'
-                ? `Mỗi đội dùng một máy quét mã và chọn Đội 1 đến ${game.teams}. Thầy/cô chiếu bảng xếp hạng, đủ đội thì bấm Bắt đầu.`
-                : 'Học sinh quét mã để vào phòng. Thầy/cô chiếu bảng xếp hạng, đủ học sinh thì bấm Bắt đầu.'
+                ? `Mỗi đội dùng một máy, quét mã rồi chọn Đội 1…${game.teams}. Thầy/cô chiếu bảng xếp hạng lên lớp, đủ đội thì bấm Bắt đầu – màn hình game các đội hiện ngay trên đó.`
+                : 'Học sinh quét mã QR, nhập họ tên để vào phòng. Thầy/cô chiếu bảng xếp hạng lên lớp, đủ học sinh thì bấm Bắt đầu.'
             : essay
-              ? 'Học sinh quét mã hoặc mở đường link, nhập họ tên, lớp rồi gõ lời giải hoặc chụp bài làm trên giấy.'
-              : 'Học sinh quét mã hoặc mở đường link, nhập họ tên, lớp rồi làm bài ngay trên điện thoại.'}
+              ? 'Học sinh quét mã QR hoặc mở link, nhập họ tên, lớp (mã học sinh nếu có) rồi gõ bài giải hoặc chụp bài làm trên giấy. Nộp bài là bot chấm ngay.'
+              : 'Học sinh quét mã QR hoặc mở đường link, nhập họ tên, lớp rồi làm bài ngay trên điện thoại. Kết quả hiện trực tiếp trong Kết quả thi online.'}
         </p>
         <div className="actions">
           {game && (

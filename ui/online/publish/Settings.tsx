@@ -22,8 +22,8 @@ interface SettingsProps {
 }
 
 const MODES = [
-  { mode: 'exam', icon: 'exam', name: 'Bài thi', about: 'Làm như đề giấy' },
-  { mode: 'game', icon: 'game', name: 'Trò chơi', about: 'Trả lời để chơi' },
+  { mode: 'exam', icon: 'exam', name: 'Bài thi', about: 'Làm bài như đề giấy' },
+  { mode: 'game', icon: 'game', name: 'Chơi game', about: 'Giải toán trong game Pembra' },
 ] as const satisfies { mode: string; icon: IconName; name: string; about: string }[]
 
 const MINUTES = { exam: [15, 45, 90], game: [5, 10, 15, 20] }
@@ -129,20 +129,30 @@ function Classes({ book, classIds, onClasses }: SettingsProps) {
 type Change = { settings: OnlineExamSettings; set: (change: Partial<OnlineExamSettings>) => void }
 type Rule = 'shuffle' | 'keep' | 'oneTry' | 'needClass' | 'showScore' | 'showKey'
 
-const RULES: readonly [Rule, string, string][] = [
-  ['shuffle', 'Mỗi em một thứ tự câu', 'Xáo thứ tự câu trong từng phần'],
-  ['keep', 'Giữ thứ tự câu như đề soạn', 'Đánh số Câu 1, 2, 3… liền mạch qua các phần'],
-  ['oneTry', 'Chỉ nộp một lần', ''],
-  ['needClass', 'Bắt buộc nhập lớp', ''],
-  ['showScore', 'Nộp xong được xem điểm', ''],
-  ['showKey', 'Nộp xong được xem đáp án', ''],
+const rulesOf = ({ keep }: OnlineExamSettings): [Rule, string, string?][] => [
+  [
+    'keep',
+    'Giữ nguyên thứ tự câu',
+    'Đúng thứ tự như đề soạn (vd 10 trắc nghiệm, 5 trả lời ngắn, rồi 5 trắc nghiệm…), đánh số Câu 1, 2, 3… liền mạch – dễ đối chiếu khi sửa bài',
+  ],
+  [
+    'shuffle',
+    'Xáo thứ tự câu',
+    keep
+      ? 'Mỗi học sinh một thứ tự khác nhau – chỉ xáo trong từng nhóm câu liền nhau cùng loại'
+      : 'Mỗi học sinh một thứ tự câu khác nhau (trong từng phần)',
+  ],
+  ['oneTry', 'Chỉ nộp 1 lần'],
+  ['needClass', 'Bắt buộc nhập lớp'],
+  ['showScore', 'Xem điểm khi nộp'],
+  ['showKey', 'Xem đáp án sau khi nộp'],
 ]
 
 const Rules = ({ settings, set }: Change) => (
   <details>
     <summary>Quy định làm bài</summary>
-    {RULES.map(([rule, name, about]) => (
-      <label key={rule} className="check" title={about || undefined}>
+    {rulesOf(settings).map(([rule, name, about]) => (
+      <label key={rule} className="check" title={about}>
         <input
           type="checkbox"
           checked={!!settings[rule]}
@@ -154,10 +164,10 @@ const Rules = ({ settings, set }: Change) => (
   </details>
 )
 
-const SCALES: Record<Scale, string> = {
-  '10': 'Quy về thang 10',
-  points: 'Giữ tổng điểm của đề',
-  sat: 'Thang SAT 200–800',
+const SCALES: Record<Scale, [name: string, total: string]> = {
+  '10': ['Quy về thang 10', ' → quy về 10 điểm'],
+  points: ['Giữ tổng điểm của đề', ' điểm'],
+  sat: ['Thang điểm SAT (200–800)', ' → quy đổi thang SAT 200–800'],
 }
 
 function Points({ settings, onChange, most }: SettingsProps) {
@@ -180,7 +190,8 @@ function Points({ settings, onChange, most }: SettingsProps) {
   return (
     <details>
       <summary>
-        Thang điểm: {SCALES[scaleOf(settings)].toLowerCase()} (tối đa {formatDecimal(most)})
+        Thang điểm: tối đa {formatDecimal(most)}
+        {SCALES[scaleOf(settings)][1]}
       </summary>
       <label className="field">
         Điểm học sinh thấy
@@ -188,13 +199,19 @@ function Points({ settings, onChange, most }: SettingsProps) {
           value={scaleOf(settings)}
           onChange={(event) => onChange(withScale(settings, event.target.value as Scale))}
         >
-          {Object.entries(SCALES).map(([scale, name]) => (
+          {Object.entries(SCALES).map(([scale, [name]]) => (
             <option key={scale} value={scale}>
               {name}
             </option>
           ))}
         </select>
       </label>
+      {settings.sat && (
+        <p className="hint">
+          Quy đổi như SAT thật theo bảng của College Board: không đúng câu nào = 200, đúng hết = 800. Học sinh
+          thấy điểm SAT kèm khoảng dao động và số câu đúng.
+        </p>
+      )}
       <div className="points">
         {field('Trắc nghiệm, mỗi câu', points.tn, (tn) => ({ ...points, tn }))}
         {field('Trả lời ngắn, mỗi câu', points.tln, (tln) => ({ ...points, tln }))}
@@ -218,12 +235,14 @@ const Times = ({ settings, set }: Change) => (
     <summary>Mở và đóng đề theo giờ, tên trường</summary>
     {(
       [
-        ['openAt', 'Mở đề (để trống: mở ngay)'],
-        ['closeAt', 'Đóng đề (để trống: tự đóng tay)'],
+        ['openAt', 'Mở đề', 'trống = mở ngay'],
+        ['closeAt', 'Đóng đề', 'trống = tự đóng tay'],
       ] as const
-    ).map(([name, label]) => (
+    ).map(([name, label, empty]) => (
       <label key={name} className="field">
-        {label}
+        <span>
+          {label} <span className="hint">({empty})</span>
+        </span>
         <input
           type="datetime-local"
           lang="vi"
@@ -235,7 +254,9 @@ const Times = ({ settings, set }: Change) => (
       </label>
     ))}
     <label className="field">
-      Trường hoặc lớp dạy, hiện trên trang thi
+      <span>
+        Trường / lớp dạy <span className="hint">(hiện trên trang thi)</span>
+      </span>
       <input value={settings.school} onChange={(event) => set({ school: event.target.value })} />
     </label>
   </details>

@@ -56,8 +56,8 @@ export function CorrectionTab({ fixRate, onFixRate, onWord, onDocument, ...sheet
   return (
     <>
       <div className="panel-tools">
-        <label>
-          Các câu có từ{' '}
+        <label title="Hệ thống tự đếm câu học sinh làm sai (cả bỏ trống, đúng một phần) trên các bài đã nộp.">
+          Lấy các câu có từ{' '}
           <input
             type="number"
             min={1}
@@ -65,7 +65,8 @@ export function CorrectionTab({ fixRate, onFixRate, onWord, onDocument, ...sheet
             defaultValue={fixRate}
             onChange={({ target }) => target.value && onFixRate(target.valueAsNumber)}
           />{' '}
-          % học sinh làm sai trở lên: <b>{questions.length} câu</b>
+          % học sinh làm sai trở lên → <b>{questions.length} câu</b>
+          {sheet.cls && ` (lớp ${sheet.cls})`}
         </label>
         <span className="spacer" />
         <button type="button" disabled={!questions.length} onClick={() => onWord(write(), name)}>
@@ -85,7 +86,9 @@ export function CorrectionTab({ fixRate, onFixRate, onWord, onDocument, ...sheet
         </button>
       </div>
       {!questions.length && (
-        <p className="empty hint">Không có câu nào sai nhiều đến thế. Hạ tỉ lệ xuống để xem thêm.</p>
+        <p className="empty hint">
+          Không có câu nào từ {fixRate}% học sinh làm sai trở lên. Hạ tỉ lệ xuống để xem thêm.
+        </p>
       )}
       <ol className="analysis">
         {questions.map((question) => {

@@ -75,7 +75,7 @@ export default function ExamResults({
           <button
             type="button"
             className="plain"
-            title="Gom nhiều bài thi: em nào hổng chủ đề nào, kèm phiếu luyện tập riêng cho từng em"
+            title="Gom nhiều bài thi: em nào hổng chủ đề nào + phiếu luyện tập riêng cho từng em"
             disabled={!exams.length}
             onClick={() => setMapOpen(true)}
           >

@@ -32,7 +32,7 @@ export function KeyBar({ questions, labels, keys, counts, isBusy, onCancel, onSa
         disabled={isBusy || half.length > 0}
         onClick={() => onSave(Object.fromEntries(changed.map((one) => [one.id, sentAnswer(one)])))}
       >
-        Lưu và chấm lại toàn bộ
+        Lưu & chấm lại toàn bộ
       </button>
       <button type="button" disabled={isBusy} onClick={onCancel}>
         Bỏ sửa

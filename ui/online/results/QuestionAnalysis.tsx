@@ -80,7 +80,8 @@ export function QuestionAnalysis({ exam, questions, keys, counts, onKey }: Quest
   return (
     <>
       <p className="hint">
-        Câu cả lớp sai nhiều nhất đứng đầu. Đáp án gốc bị sai thì sửa ngay tại đây: mọi bài nộp được chấm lại.
+        Sắp từ câu cả lớp sai nhiều nhất. Bấm vào câu để xem nội dung; sửa đáp án ngay tại đây nếu đáp án gốc
+        bị sai – mọi bài nộp được chấm lại.
       </p>
       <ol className="analysis">
         {shown.map((question) => {

@@ -30,7 +30,7 @@ type Counts = OmrLayout & { tl: number }
 
 const COUNTS: { key: keyof Counts; label: string; note: string; most: number }[] = [
   { key: 'n1', label: 'Phần I – trắc nghiệm A·B·C·D', note: 'tối đa 40', most: LAYOUT_LIMITS.n1 },
-  { key: 'n2', label: 'Phần II – Đúng – Sai', note: 'tối đa 8', most: LAYOUT_LIMITS.n2 },
+  { key: 'n2', label: 'Phần II – đúng / sai', note: 'tối đa 8', most: LAYOUT_LIMITS.n2 },
   { key: 'n3', label: 'Phần III – trả lời ngắn', note: 'tối đa 6', most: LAYOUT_LIMITS.n3 },
   { key: 'tl', label: 'Tự luận (không tô, chỉ ghi chú)', note: 'làm trên giấy riêng', most: 20 },
 ]
