@@ -257,8 +257,9 @@ test.each<[string, Line[], string[]]>([
       options,
       'Lời giải',
       'Câu 2 – D<br>Rừng tràm.',
+      options,
     ],
-    ['1|tn|B|Bài 2: Vị trí địa lí. Chọn B', '2|tn|D|Câu 2 – D Rừng tràm.'],
+    ['1|tn|B|Bài 2: Vị trí địa lí. Chọn B', `2|tn|D|Câu 2 – D Rừng tràm. ${options}`],
   ],
   [
     'choices of which one has a mistyped label',

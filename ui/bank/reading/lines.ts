@@ -3,7 +3,7 @@ import { areLabelsAnswers, startsSolution } from '../../editor/answers/solution'
 import { hasExercises, QUESTION_NUMBER } from '../../editor/questions/questionLabels'
 import { answerOfLine } from './answerLines'
 import { NUMBERED_ITEM, QUESTION_LABEL } from './labels'
-import { elementText, showsMore } from './text'
+import { elementText, linesOf, showsMore } from './text'
 
 export const ID_LINE = /^\s*(?:Question ID|ID)\s*[:#]?\s*([\da-f]{6,10})(?!\w)(?!.*\bAnswer\b)/i
 
@@ -23,7 +23,9 @@ export interface Line {
 const firstText = (element: Element): string =>
   element.localName === 'table'
     ? (Array.from(element.querySelectorAll('td, th'), elementText).find(Boolean) ?? '')
-    : elementText(element)
+    : element.querySelector('br')
+      ? linesOf(element).trim()
+      : elementText(element)
 
 export function toLines(elements: readonly Element[]): Line[] {
   const lines = elements

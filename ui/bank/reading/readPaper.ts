@@ -1,6 +1,6 @@
 import { mentionsAnswers } from '../../editor/answers/headings'
 import { noKeys } from '../../editor/answers/keys'
-import { areMostAnswers, listedAnswer, startsChoices } from '../../editor/answers/solution'
+import { areMostAnswers, listedAnswer, startsChoices, statedLetter } from '../../editor/answers/solution'
 import { isEndMark } from '../../editor/questions/endMarks'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { answerOfLine } from './answerLines'
@@ -100,7 +100,8 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
     const next = lines.findIndex((line, k) => k > i && questionNumber(line, marking, 0) !== null)
     const below = lines.slice(i + 1, next < 0 ? undefined : next)
     const isOffered = current?.blocks.some((block) => startsChoices(elementText(block)))
-    return Boolean(current?.solution && isOffered && !below.some(({ text }) => startsChoices(text)))
+    const isAsked = below.some(({ text }) => startsChoices(text)) && !statedLetter(lines[i].text)
+    return Boolean(current?.solution && isOffered && !isAsked)
   }
 
   /** Whether an explanation follows on an answer. */
@@ -165,7 +166,8 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
     const listed = listedAt(i, number)
     if (listed && (!questions.length || current?.num === listed.number + offset)) {
       keys.tn.set(listed.number + offset, listed.letter)
-      if (current && isExplained(i)) current.solution ??= [element]
+      const explains = text.includes('\n') || (!current?.solution && isExplained(i))
+      if (current && explains) current.solution = [...(current.solution ?? []), element]
       continue
     }
     if (questions.length && (listed || (number === null && listsKeys(i)))) {
