@@ -73,7 +73,7 @@ function answersEnd(
   return readAnswerTables(below, lines.slice(at + 1, next)).length ? next : at
 }
 
-const isBold = (node: EditorNode): boolean =>
+export const isBold = (node: EditorNode): boolean =>
   isTextblock(node) &&
   (node.content ?? [])
     .filter(hasContent)

@@ -4,6 +4,7 @@ import type { EditorDoc, EditorNode } from '../../editor/document/types'
 import { readableNodes } from '../../editor/questions/usualForm'
 import { readLesson } from '../cards/lesson'
 import { isMedia } from '../cards/sharedText'
+import { withHeadings } from './boldHeadings'
 import { type Card, newCard } from './card'
 import { isLessonPlan, isResult, readLecture } from './lessonPlan'
 import { questionCards, readAnswers, solutionCards, unlabelled } from './questionCards'
@@ -113,7 +114,7 @@ export function readCards(doc: EditorDoc): Cards {
   return {
     title: title.replace(SUBJECT, ''),
     subject: subject.toUpperCase(),
-    cards: withParts(cardsOf(all, title, true)),
+    cards: withParts(cardsOf(withHeadings(all), title, true)),
   }
 }
 

@@ -71,6 +71,35 @@ test('an exam is a cover and a slide for each question, whose answer waits for i
   expect(after.map(({ els }) => textIn(els[1].html))).toEqual(['Cộng lại được 7.', 'Tính 5 + 6.'])
 })
 
+test('a handout is cut at the bold lines that number its sections', () => {
+  const bold = (text: string) => `<p><strong>${text}</strong></p>`
+  const { title, cards } = readCards(
+    lines(
+      bold('CHUYÊN ĐỀ 1. HÀM SỐ'),
+      bold('A. KIẾN THỨC CẦN NHỚ'),
+      bold('1. Định nghĩa'),
+      'Hàm số là quy tắc.',
+      bold('2. Định lí'),
+      'Đạo hàm dương thì đồng biến.',
+      'Ví dụ 1. Tính f(1).',
+      'Lời giải',
+      'f(1) = 2.',
+      bold('B. BÀI TẬP'),
+      'Bài 1. Tính f(2).',
+    ),
+  )
+  expect(title).toBe('CHUYÊN ĐỀ 1. HÀM SỐ')
+  expect(cards.map(({ label, nodes }) => `${label}: ${nodes.length}`)).toEqual([
+    'A. KIẾN THỨC CẦN NHỚ: 1',
+    '1. Định nghĩa: 2',
+    '2. Định lí: 2',
+    'Ví dụ 1: 1',
+    'Ví dụ 1 – Lời giải: 1',
+    'B. BÀI TẬP: 1',
+    'Bài 1: 1',
+  ])
+})
+
 test('the wheel takes each answer from the table of its own part', () => {
   expect(documentQuestions(lines(...EXAM)).map(({ ans }) => ans)).toEqual([
     'Đáp án: B',

@@ -1,0 +1,26 @@
+import { isTextblock, lineOf } from '../../editor/document/nodes'
+import type { EditorNode } from '../../editor/document/types'
+import { readLine, readNumbering } from '../../exams/reading/lines'
+import { isBold } from '../../exams/reading/parseExam'
+
+/** "A. KIẾN THỨC CẦN NHỚ", "II. BÀI TẬP" */
+const SECTION = /^(?:[A-H]|[IVX]{1,4})\s*[.)]\s*\p{Lu}{2}/u
+/** "1. Định nghĩa", "Dạng 2. Tìm cực trị" */
+const BELOW = /^(?:\d{1,2}(?:\.\d{1,2})*\s*[.)]\s*\p{L}|(?:dạng|vấn đề)\s+\d)/iu
+const LONGEST = 100
+
+/** Most handouts have no headings, only bold lines that number its sections. These are headings of the slides. */
+export function withHeadings(nodes: readonly EditorNode[]): EditorNode[] {
+  const numbering = readNumbering(nodes)
+  const lines = nodes.map((node) => {
+    const text = isTextblock(node) ? lineOf(node) : ''
+    const isPlain = node.type === 'paragraph' && text.length < LONGEST && isBold(node)
+    return isPlain && readLine(node, numbering).kind === 'text' ? text : ''
+  })
+  const isSection = (text: string) => SECTION.test(text) && text === text.toUpperCase()
+  if (!lines.some(isSection)) return [...nodes]
+  return nodes.map((node, i) => {
+    const level = isSection(lines[i]) ? 2 : BELOW.test(lines[i]) ? 3 : 0
+    return level ? { ...node, type: 'heading', attrs: { ...node.attrs, level } } : node
+  })
+}
