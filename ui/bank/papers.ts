@@ -87,7 +87,7 @@ const renumber = (html: EditorHtml, label: string, number: number): EditorHtml =
       })
 
 const withoutLabel = (solution: EditorHtml): EditorHtml =>
-  solution.replace(/^((?:\s|<[^>]*>)*)(?:câu|bài|question)\s*\d+\s*[.:]?\s*/iu, '$1')
+  solution.replace(/^((?:\s|<[^>]*>)*)(?:câu|bài|question)\s*\d+\s*[.:–-]?\s*/iu, '$1')
 
 const heading = (title: string): EditorHtml => `<h1 style="text-align: center">${escapeHtml(title)}</h1>`
 
