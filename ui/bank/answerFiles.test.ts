@@ -25,6 +25,7 @@ test('an answer file lists keys and solutions, in several parts', () => {
   expect(findAnswer(answers, 3, 'tln')).toEqual({ answer: undefined, sol: undefined })
   // The number may stand on a line of its own.
   expect(parseAnswerFile(lines('Câu 5', 'Ta có a = 2'))[0].sol).toBe('<p>Ta có a = 2</p>')
+  expect(parseAnswerFile(lines('Câu 5: B', '2a = 4'))[0].sol).toBe('<p>2a = 4</p>')
 })
 
 test.each([

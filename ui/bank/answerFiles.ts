@@ -16,7 +16,9 @@ export interface FoundAnswer {
   sol?: EditorHtml
 }
 
-const LABEL = /^((?:\s|<[^>]*>)*)(?:(?:câu hỏi|câu|bài|question|problem)\s*)?\d{1,3}\s*(?:[.:)]\s*)?/iu
+/** "2x = 4" begins an explanation. */
+const LABEL =
+  /^((?:\s|<[^>]*>)*)(?:(?:câu hỏi|câu|bài|question|problem)\s*\d{1,3}\s*(?:[.:)]\s*)?|\d{1,3}\s*[.:)](?!\d)\s*)/iu
 
 /** Reads a file of keys and solutions. */
 export function parseAnswerFile(html: EditorHtml): FoundAnswer[] {

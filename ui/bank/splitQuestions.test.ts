@@ -281,6 +281,28 @@ test.each<[string, Line[], string[]]>([
     ['1|tl||', '2|tl||'],
   ],
   [
+    'a marking guide',
+    [
+      'I. TRẮC NGHIỆM',
+      'Câu 1. Tính a',
+      options,
+      'II. TỰ LUẬN',
+      'Bài 1. (2 điểm) Giải phương trình.',
+      'Bài 2. Vẽ hình.',
+      'HƯỚNG DẪN CHẤM',
+      'I. TRẮC NGHIỆM',
+      '1.B',
+      'II. TỰ LUẬN',
+      [
+        ['Bài', 'Ý', 'Nội dung', 'Điểm'],
+        ['1', 'a', '2x = 4', '0,5'],
+        ['', 'b', 'x = 2', '0,5'],
+        ['Bài 2 (1 đ)', '', 'Hình vẽ đúng', '1'],
+      ],
+    ],
+    ['1|tn|B|', '1|tl||a 2x = 4 b x = 2', '2|tl||Hình vẽ đúng'],
+  ],
+  [
     'an English paper that is only numbered',
     [
       'SAT Practice',

@@ -14,6 +14,7 @@ import { cellTexts } from './answerLines'
 import { partTypeOfHeading } from './kinds'
 import { moduleOffset, QUESTION_LABEL } from './labels'
 import { isAnswerHeading, type Line, type Marking, opensSolution, questionNumber, toLines } from './lines'
+import { readMarkingGuide } from './markingGuide'
 import { showsMore, spacedText } from './text'
 
 /** A question, or an entry of the answer section, as it stands in a paper. */
@@ -87,8 +88,12 @@ export function readAnswers(lines: readonly Line[], marking: Marking, { entries,
     // In papers that are only numbered, a smaller number is a step of the solution.
     const isEntry = number !== null && (isLabelled || number > last) && readKeyList(text).length < 2
     const isTable = element.localName === 'table'
+    const guide = isTable ? readMarkingGuide(element) : null
     if ((isTable || !isEntry) && takeKeys(line, part, keys, !!current?.blocks.length)) current = null
-    else if (isEntry) {
+    else if (guide) {
+      for (const { num, blocks } of guide) entries.push({ num: num + offset, part: part ?? 'tl', blocks })
+      current = null
+    } else if (isEntry) {
       last = number
       const said = text.replace(isLabelled ? QUESTION_LABEL : /^\d+\s*[.)]/, '')
       const key = loneKey(said) || answerOfText(said)
