@@ -49,6 +49,10 @@ test('fractions in a line of text are written larger, those in scripts and in di
   expect(sizes(raw`\frac{1}{2}`, true)).toEqual([])
 })
 
+test.each(['30^\\circ', '30{}^\\circ', '30^{ \\circ }'])('%s is a number of degrees', (latex) => {
+  expect(latexToOmml(latex)).toContain('>30°<')
+})
+
 test('LaTeX that the typesetter refuses stands there as text', () => {
   const latex = raw`\frac{a<b`
   const [text] = [...everyElement(equation(latex))].filter((element) => element.name === 'm:t')

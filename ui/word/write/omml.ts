@@ -59,7 +59,7 @@ function piecesOf(nodes: TexNode[], style: Style): MathPiece[] {
       const end = operandEnd(nodes, i)
       pieces.push(operatorXml(node, nodes.slice(i + 1, end), style))
       i = end - 1
-    } else if (node.type === 'supsub' && isInvisible(node.base)) {
+    } else if (node.type === 'supsub' && isInvisible(node.base) && !isDegree(node)) {
       if (isInvisible(node.sub) && isInvisible(node.sup)) continue
       const previous = takeBase(pieces)
       if (previous) pieces.push(scripts(previous, node, style))
@@ -236,10 +236,12 @@ function limit(side: 'Low' | 'Upp', base: string, node: TexNode | undefined, sty
   return `<m:lim${side}><m:e>${base}</m:e>${element('lim', node, inScript(style))}</m:lim${side}>`
 }
 
+const isDegree = ({ sub, sup }: TexNode): boolean =>
+  !sub && contentOf(sup).length === 1 && contentOf(sup)[0].text === '\\circ'
+
 function supSub(node: TexNode, style: Style): MathPiece[] {
+  if (isDegree(node)) return [...piecesOf(contentOf(node.base), style), run('°', style)]
   const base = node.base!
-  const isDegree = contentOf(node.sup).length === 1 && contentOf(node.sup)[0].text === '\\circ'
-  if (isDegree && !node.sub) return [...pieceOf(base, style), run('°', style)]
   const baseXml = argument([base], style)
   const isArc = contentOf(node.sup).length === 1 && contentOf(node.sup)[0].text === '\\frown'
   if (isArc && base.type === 'op' && !node.sub) return [group(ARC, 'top', `<m:e>${baseXml}</m:e>`)]
