@@ -85,6 +85,17 @@ test.each([
     paragraph(`${run('a')}<w:r><w:br w:type="page"/></w:r><w:r><w:br/></w:r>${run('b')}`),
     `${pageBreak}<p>a<br>b</p>`,
   ],
+  [
+    'sections that begin a page, not those that only change the columns; the lines that end them are unseen',
+    paragraph(run('a')) +
+      paragraph('', '<w:sectPr/>') +
+      paragraph(run('b'), '<w:sectPr><w:type w:val="continuous"/></w:sectPr>') +
+      paragraph(run('c')) +
+      paragraph(run('d'), '<w:sectPr/>') +
+      paragraph(run('e'), '<w:pageBreakBefore/>') +
+      '<w:sectPr/>',
+    `<p>a</p><p>b</p>${pageBreak}<p>c</p><p>d</p>${pageBreak}<p>e</p>`,
+  ],
   ['a page break alone', paragraph('<w:r><w:br w:type="page"/></w:r>'), pageBreak],
   [
     'formulas that fill a paragraph, and formulas beside text',

@@ -3,10 +3,11 @@ import type { Block } from './blocks'
 import { bodyElementHtml } from './body'
 import type { DocxReadContext, DocxStats } from './context'
 import { loadMedia } from './media'
-import { openWrappers } from './names'
+import { child, openWrappers, val } from './names'
 import { readNotes } from './notes'
 import { readNumbering } from './numbering'
 import { NOT_A_WORD_FILE, openDocxPackage } from './package'
+import { PAGE_BREAK } from './paragraph'
 import { finishBlocks } from './postProcess'
 import { documentName, readDocumentRels } from './relationships'
 import { DEFAULT, readParagraphStyles } from './styles'
@@ -38,9 +39,20 @@ export async function importDocx(file: Uint8Array | ArrayBuffer): Promise<DocxIm
   }
 
   const blocks: Block[] = []
+  let sectionStart = 0
   const document = await zip.xml(`word/${name}`, (element, parent) => {
     if (parent.name !== 'w:body') return false
-    for (const content of openWrappers([element])) blocks.push(...bodyElementHtml(context, content))
+    for (const content of openWrappers([element])) {
+      blocks.push(...bodyElementHtml(context, content))
+      // The last paragraph of a section, or the body's end, says how the section began.
+      const section = content.name === 'w:sectPr' ? content : child(child(content, 'w:pPr'), 'w:sectPr')
+      if (!section) continue
+      const beginsPage = !/^(continuous|nextColumn)$/.test(val(section, 'w:type') ?? '')
+      const hasBreak = blocks.slice(Math.max(0, sectionStart - 1), sectionStart + 1).includes(PAGE_BREAK)
+      if (beginsPage && !hasBreak && sectionStart > 0 && blocks.length > sectionStart)
+        blocks.splice(sectionStart, 0, PAGE_BREAK)
+      sectionStart = blocks.length
+    }
     return true
   })
   if (!document) throw new Error(NOT_A_WORD_FILE)

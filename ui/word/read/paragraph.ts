@@ -19,7 +19,7 @@ const ALIGNMENTS = new Map([
 
 const LONE_FORMULA = /^\s*<span data-type="mathInline" (data-latex="[^"]*")><\/span>\s*$/
 
-const PAGE_BREAK = '<div data-type="page-break"></div>'
+export const PAGE_BREAK = '<div data-type="page-break"></div>'
 
 /** A paragraph, after the page break that it may hold, or the formulas that fill it. */
 export function paragraphHtml(context: DocxReadContext, paragraph: XmlElement): Block[] {
@@ -47,7 +47,7 @@ export function paragraphHtml(context: DocxReadContext, paragraph: XmlElement): 
   const content =
     (list ? formattedLabel(context, label, list.characters, properties) : '') +
     inlineContentHtml(context, paragraph)
-  if (!content && (holdsBreak || isGap(properties))) return blocks
+  if (!content && (holdsBreak || isGap(properties) || child(properties, 'w:sectPr'))) return blocks
   const [, equation] = (styleId === DISPLAY_STYLE && LONE_FORMULA.exec(content)) || []
   if (equation) return [...blocks, `<div data-type="mathBlock" ${equation}></div>`]
   if (style?.heading) return [...blocks, `<h${style.heading}${aligned}>${content}</h${style.heading}>`]

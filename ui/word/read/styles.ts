@@ -68,6 +68,7 @@ export function readParagraphStyles(part: XmlElement | undefined): Map<string, S
   }
   styles.set(DEFAULT, { ilvl: 0, drawsLines: false, indent: {}, characters: [] })
   const usual = child(part && find(part, 'w:rPrDefault'), 'w:rPr')
+  const usualParagraph = child(part && find(part, 'w:pPrDefault'), 'w:pPr')
   return new Map(
     Array.from(styles, ([id, own]) => {
       const style = { ...own, characters: [...own.characters] }
@@ -84,6 +85,8 @@ export function readParagraphStyles(part: XmlElement | undefined): Map<string, S
       }
       style.font ??= fontOf(usual)
       style.size ??= sizeOf(usual)
+      style.alignment ??= val(usualParagraph, 'w:jc')
+      style.indent = { ...readIndent(usualParagraph), ...style.indent }
       return [id, style]
     }),
   )
