@@ -5,7 +5,7 @@ import { reasonOf } from '../../common/reason'
 import { createStore, useStore } from '../../common/store'
 import { readSetting } from '../../shell/settings'
 import type { BookSettings, ClassBook } from './types'
-import { beginStep, remember, takeStep } from './undo'
+import { beginStep, isSame, remember, takeStep } from './undo'
 
 /** The one class book of the program, as everybody sees and changes it. */
 interface LiveBook {
@@ -132,9 +132,14 @@ export function editInOneStep(change: BookChange): void {
 
 /** Takes the teacher's last step back, or brings it back; false when there is none. */
 export function takeBack(direction: 'back' | 'forth'): boolean {
-  const change = takeStep(direction)
-  if (change) changeBook(change)
-  return !!change
+  // Steps of which nothing is left are passed over.
+  for (let change = takeStep(direction); change; change = takeStep(direction)) {
+    const { book } = live.get()
+    if (!book || isSame(change(book), book)) continue
+    changeBook(change)
+    return true
+  }
+  return false
 }
 
 export const editSettings = (patch: Partial<BookSettings>): void =>

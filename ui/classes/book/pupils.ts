@@ -104,6 +104,20 @@ export function removePupils(book: ClassBook, list: readonly string[]): ClassBoo
   }
 }
 
+const isBlank = ({ id: _, classId: __, order: ___, extra, ...texts }: BookStudent) =>
+  [...Object.values(texts), ...Object.values(extra)].every((text) => !text.trim())
+
+/** A list that is typed ends with a row that nobody needed. */
+export function withoutBlankPupils(book: ClassBook, classId: string): ClassBook {
+  const blank = book.students.filter((pupil) => pupil.classId === classId && isBlank(pupil))
+  return blank.length
+    ? removePupils(
+        book,
+        blank.map(({ id }) => id),
+      )
+    : book
+}
+
 /** Finds pupils by the beginning of any word; marks may be left out. Digits are looked for anywhere. */
 export function pupilSearch(search: string): (...texts: string[]) => boolean {
   if (!search.trim()) return () => true

@@ -39,7 +39,7 @@ const isList = (value: unknown): value is Listed[] =>
 const byId = (list: readonly Listed[]) => new Map(list.map((one) => [one.id, one]))
 
 /** Whatever another window has changed was read anew. */
-function isSame(a: unknown, b: unknown): boolean {
+export function isSame(a: unknown, b: unknown): boolean {
   if (a === b) return true
   if (!(a instanceof Object && b instanceof Object)) return false
   const [first, second] = [a, b] as Record<string, unknown>[]

@@ -165,6 +165,9 @@ test('Enter behind the last name adds a pupil, who gets a code, also after a row
   const added = (await openBook()).students[3]
   expect(added).toMatchObject({ name: 'Lê Dũng', dob: '2011-02-01', order: 3 })
   expect(added.code).toMatch(/^dung\d{4}$/)
+  // The row that waits for another name goes with the list.
+  await tab('Điểm danh')
+  await vi.waitFor(async () => expect((await openBook()).students).toHaveLength(4))
 })
 
 test('attendance takes one click for an absent pupil; fees take one letter', async () => {

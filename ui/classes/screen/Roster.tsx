@@ -1,11 +1,19 @@
-import { type ReactNode, useCallback, useMemo, useRef, useState } from 'react'
+import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { agree } from '../../common/ask'
 import { Icon, type IconName } from '../../common/Icon'
 import { notify } from '../../common/notice'
-import { editBook, editInOneStep } from '../book/classBook'
+import { changeBook, editBook, editInOneStep } from '../book/classBook'
 import { doubleCodes, plainCode } from '../book/codes'
 import { classTests } from '../book/marks'
-import { insertPupil, newPupil, orderPupils, pupilSearch, pupilsOf, removePupils } from '../book/pupils'
+import {
+  insertPupil,
+  newPupil,
+  orderPupils,
+  pupilSearch,
+  pupilsOf,
+  removePupils,
+  withoutBlankPupils,
+} from '../book/pupils'
 import { compareByGivenName } from '../book/texts'
 import type { BookStudent } from '../book/types'
 import { hasTitles } from '../exchange/readClassList'
@@ -64,6 +72,8 @@ export function Roster({ cls, pupils }: PanelProps) {
     [cls.id],
   )
   const clear = () => setPicked({ classId: cls.id, ids: new Set() })
+
+  useEffect(() => () => changeBook((book) => withoutBlankPupils(book, cls.id)), [cls.id])
 
   const nameCell = BEFORE.length + columns.findIndex(({ key }) => key === 'name')
   const addPupil = useCallback(
@@ -177,8 +187,10 @@ export function Roster({ cls, pupils }: PanelProps) {
           textAt: (row, cell) => cellText(shown[row], columns[cell - BEFORE.length]),
           write(cells, row, cell) {
             // A list with its titles tells what its columns are.
-            if (hasTitles(cells))
+            if (hasTitles(cells)) {
+              changeBook((book) => withoutBlankPupils(book, cls.id))
               return screen.importList(new File([cells.map((line) => line.join('\t')).join('\n')], ''))
+            }
             const ids = shown.slice(row).map(({ id }) => id)
             editInOneStep((book) => pasteCells(book, cls.id, columns.slice(cell - BEFORE.length), cells, ids))
           },
