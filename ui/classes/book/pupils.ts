@@ -26,6 +26,12 @@ export function newColumn({ cols }: Pick<BookClass, 'cols'>, name: string): Book
 export const pupilsOf = ({ students }: ClassBook, classId: string): BookStudent[] =>
   students.filter((pupil) => pupil.classId === classId).sort((a, b) => a.order - b.order)
 
+/** How many pupils a class has. */
+export function classSizes({ students }: ClassBook): (classId: string) => number {
+  const pupils = groupBy(students, ({ classId }) => classId)
+  return (classId) => pupils.get(classId)?.length ?? 0
+}
+
 /** What tells each of these pupils from a namesake: the birthday, else the code; empty without one. */
 export function namesakeMarks(pupils: readonly BookStudent[]): (pupil: BookStudent) => string {
   const alike = groupBy(pupils, ({ name }) => foldText(name))

@@ -5,6 +5,7 @@ import { Icon } from '../../common/Icon'
 import { dayBeside, lessonOf, markAttendance } from '../book/attendance'
 import { editBook } from '../book/classBook'
 import { attendanceStats } from '../book/marks'
+import { classSizes } from '../book/pupils'
 import type { AttendanceMark, BookLesson, BookStudent } from '../book/types'
 import { RowTable } from '../grid/RowTable'
 import { type PanelProps, useBook, useClassScreen } from './screen'
@@ -29,6 +30,7 @@ export function Attendance({ cls, pupils }: PanelProps) {
   const { showClass } = useClassScreen()
   const [date, setDate] = useState(todayIso)
   const lesson = lessonOf(book, cls.id, date)
+  const sizeOf = classSizes(book)
   const marks = pupils.map(({ id }) => absence(lesson, id))
   const count = (mark: string) => marks.filter((other) => other === mark).length
   const set = (pupil?: string, mark?: AttendanceMark) =>
@@ -50,7 +52,7 @@ export function Attendance({ cls, pupils }: PanelProps) {
         <select aria-label="Lớp" value={cls.id} onChange={(event) => showClass(event.target.value)}>
           {book.classes.map(({ id, name }) => (
             <option key={id} value={id}>
-              {name}
+              {name} ({sizeOf(id)})
             </option>
           ))}
         </select>

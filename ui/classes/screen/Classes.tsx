@@ -4,7 +4,7 @@ import { formatMoment } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import { Tabs } from '../../common/Tabs'
 import { readSetting, writeSetting } from '../../shell/settings'
-import { pupilsOf } from '../book/pupils'
+import { classSizes, pupilsOf } from '../book/pupils'
 import { foldClassName } from '../book/texts'
 import type { BookClass, ClassBook } from '../book/types'
 import type { ClassList } from '../exchange/readClassList'
@@ -49,12 +49,16 @@ export function Classes({ book, onDocument, onPhone }: ClassesProps) {
   const pupils = useMemo(() => pupilsOf(book, current), [book, current])
 
   const [list, setList] = useState<ClassList | null>(null)
+  const showList = useCallback((id: string) => {
+    setWanted(id)
+    setPanel('ds')
+  }, [])
   const importList = useCallback(
     async (file?: File) => {
       const id = cls ? await importInto(cls, setList, file) : await importFirstList(file)
-      if (id) setWanted(id)
+      if (id) showList(id)
     },
-    [cls],
+    [cls, showList],
   )
 
   const screen = useMemo(
@@ -84,7 +88,7 @@ export function Classes({ book, onDocument, onPhone }: ClassesProps) {
   return (
     <ClassScreenContext value={screen}>
       <DropPlace onFile={importList}>
-        <ClassTabs book={book} current={current} onChoose={setWanted} />
+        <ClassTabs book={book} current={current} onChoose={setWanted} onAdded={showList} />
         <div className="panel-tabs">
           <Tabs label="Phần của sổ lớp" tabs={PANELS} open={panel} onOpen={screen.showPanel} />
           <span className="hint">{describe(cls, pupils.length, book.settings.lastPull)}</span>
@@ -119,12 +123,12 @@ interface ClassTabsProps {
   book: ClassBook
   current: string
   onChoose: (id: string) => void
+  onAdded: (id: string) => void
 }
 
-function ClassTabs({ book, current, onChoose }: ClassTabsProps) {
+function ClassTabs({ book, current, onChoose, onAdded }: ClassTabsProps) {
   const [first] = useState(current)
-  const counts = new Map<string, number>()
-  for (const { classId } of book.students) counts.set(classId, (counts.get(classId) ?? 0) + 1)
+  const sizeOf = classSizes(book)
   return (
     <div className="class-tabs" role="tablist" aria-label="Lớp" onKeyDown={moveWithArrows}>
       {book.classes.map(({ id, name }) => (
@@ -137,7 +141,7 @@ function ClassTabs({ book, current, onChoose }: ClassTabsProps) {
           tabIndex={id === current ? 0 : -1}
           onClick={() => onChoose(id)}
         >
-          {name} <small>{counts.get(id) ?? 0}</small>
+          {name} <small>{sizeOf(id)}</small>
         </button>
       ))}
       <button
@@ -146,7 +150,7 @@ function ClassTabs({ book, current, onChoose }: ClassTabsProps) {
         title="Thêm lớp"
         onClick={async () => {
           const id = await addClass()
-          if (id) onChoose(id)
+          if (id) onAdded(id)
         }}
       >
         <Icon name="plus" size={16} /> Lớp

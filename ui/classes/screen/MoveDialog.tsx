@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { CancelButton, Dialog } from '../../common/Dialog'
 import { editBook } from '../book/classBook'
 import { classLike, movePupils, testsWithMarks } from '../book/movePupils'
+import { classSizes } from '../book/pupils'
 import type { BookClass } from '../book/types'
 import { useBook } from './screen'
 import './dialogs.css'
@@ -24,6 +25,7 @@ export function MoveDialog({ cls, ids, onClose, onDone }: MoveDialogProps) {
   const [newName, setNewName] = useState('')
   const [withMarks, setWithMarks] = useState(true)
   const names = ids.map((id) => book.students.find((pupil) => pupil.id === id)?.name || '(chưa có tên)')
+  const sizeOf = classSizes(book)
   const tests = testsWithMarks(book, cls.id, ids).length
   const name = to === NEW ? newName.trim() : (others.find(({ id }) => id === to)?.name ?? '')
 
@@ -74,7 +76,7 @@ export function MoveDialog({ cls, ids, onClose, onDone }: MoveDialogProps) {
           {others.map(({ id, name }) => (
             <label key={id} className="check">
               <input type="radio" name="to" checked={to === id} onChange={() => setTo(id)} />
-              {name} <small>{book.students.filter(({ classId }) => classId === id).length} em</small>
+              {name} <small>{sizeOf(id)} em</small>
             </label>
           ))}
           <label className="check">
