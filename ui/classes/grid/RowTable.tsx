@@ -9,6 +9,7 @@ import {
   useRef,
   useState,
 } from 'react'
+import { copiedCells } from './copiedCells'
 import { type CellTexts, useCellRange } from './useCellRange'
 import './grid.css'
 
@@ -176,15 +177,14 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
 
   const paste = (event: ClipboardEvent) => {
     const place = placeOf(event.target)
-    const text = event.clipboardData.getData('text/plain').replace(/\r?\n$/, '')
-    if (!/[\t\n]/.test(text)) {
-      if (chosen.paste(text)) event.preventDefault()
+    const cells = copiedCells(event.clipboardData.getData('text/plain'))
+    if (cells.length * cells[0].length === 1) {
+      if (chosen.paste(cells[0][0])) event.preventDefault()
       return
     }
     if (!place || !texts) return
     // A field would run them together.
     event.preventDefault()
-    const cells = text.split(/\r?\n/).map((line) => line.split('\t').map((cell) => cell.trim()))
     chosen.write(cells, place.row, place.cell)
   }
 
