@@ -89,6 +89,10 @@ function findTitles(rows: readonly Row[]): { at: number; columns: Columns } | nu
 export const hasTitles = ([first]: readonly string[][]): boolean =>
   Object.keys(findTitles([first.map((text) => ({ text, value: text }))])?.columns ?? {}).length > 1
 
+/** A phone number that is a number may be shown as an amount. */
+const phoneOf = (cell: ReadCell | undefined): string =>
+  readPhone(typeof cell?.value === 'number' ? String(cell.value) : textOf(cell))
+
 const textOf = (cell: ReadCell | undefined): string => {
   if (!cell) return ''
   // A long number in a narrow cell is shown shortened.
@@ -180,8 +184,8 @@ function readSheet({ rows, merges }: ReadSheet): ClassList {
   const list: ListedPupil[] = []
   for (const row of withoutFoot(classesInEveryRow(rows, merges, columns.cls).slice(at + 1), columns.number)) {
     const read = (meaning: Meaning) => textOf(row[columns[meaning] ?? -1])
-    const readParent = (meaning: keyof typeof parents) =>
-      read(meaning) || textOf(parents[meaning].map((column) => row[column]).find(isFilled))
+    const parentCell = (meaning: keyof typeof parents) =>
+      [columns[meaning] ?? -1, ...parents[meaning]].map((column) => row[column]).find(isFilled)
     const full = nameColumns
       .map((column) => textOf(row[column]))
       .join(' ')
@@ -198,8 +202,8 @@ function readSheet({ rows, merges }: ReadSheet): ClassList {
           ? readDate(row[columns.dob ?? -1])
           : readDay([0, 1, 2].map((part) => textOf(row[birthday + part])).join('/')),
       gender: columns.gender === undefined ? '' : readGender(read('gender'), genderTitle),
-      parent: readParent('parent'),
-      phone: readPhone(readParent('parentPhone') || read('phone')),
+      parent: textOf(parentCell('parent')),
+      phone: phoneOf(parentCell('parentPhone') ?? row[columns.phone ?? -1]),
       address: read('address'),
       note: read('note'),
       extra: Object.fromEntries(
