@@ -1,4 +1,5 @@
 import { formatDecimal } from '../../common/numbers'
+import { compareNames } from '../../common/vietnamese'
 import type { BookStudent, BookTest, ClassBook } from './types'
 
 /** The days from one to the other, both included; without them all. */
@@ -51,7 +52,7 @@ export const classTests = (
   tests
     .filter((test) => test.classId === classId)
     .filter(isIn(period))
-    .sort((a, b) => (a.date === b.date ? a.title.localeCompare(b.title, 'vi') : a.date < b.date ? -1 : 1))
+    .sort((a, b) => (a.date === b.date ? compareNames(a.title, b.title) : a.date < b.date ? -1 : 1))
 
 export const hasScore = ({ scores }: BookTest, pupilId: string): boolean => Number.isFinite(scores[pupilId])
 
