@@ -36,6 +36,9 @@ function useSorted(students: readonly BookStudent[]): BookStudent[] {
 
 const FIRST_MONTH = 4
 
+/** A note such as "NỢ 200" is written in the list of the class, and stays when it is copied over itself. */
+const isMark = (text: string | undefined) => text !== undefined && /^[RX]?$/.test(feeMark(text))
+
 /** The fees of the whole centre, a row a pupil and a column a month. */
 export function FeeTable() {
   const book = useBook()
@@ -129,7 +132,7 @@ export function FeeTable() {
                 (next, id, i) =>
                   pasted.reduce(
                     (one, month, j) =>
-                      cells[i][j] === undefined ? one : setMonthFee(one, id, month, feeMark(cells[i][j])),
+                      isMark(cells[i][j]) ? setMonthFee(one, id, month, feeMark(cells[i][j])) : one,
                     next,
                   ),
                 book,
