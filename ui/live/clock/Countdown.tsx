@@ -5,6 +5,7 @@ import { ringAt } from './ring'
 import './countdown.css'
 
 const TICK_MS = 200
+const LAST_MS = 10_000
 
 interface CountdownProps {
   clock: Clock
@@ -31,11 +32,14 @@ export default function Countdown({ clock, onChange, onClose }: CountdownProps) 
     setNow(Date.now())
     onChange(next)
   }
-  const left = clock.is === 'choosing' ? 1 : leftAt(clock, now)
+  const left = clock.is === 'choosing' ? Infinity : leftAt(clock, now)
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the keys stay with the board while its buttons are pressed
-    <div className={`countdown ui ${left ? '' : 'over'}`} onMouseDown={(event) => event.preventDefault()}>
+    <div
+      className={`countdown ui ${left > LAST_MS ? '' : left ? 'last' : 'over'}`}
+      onMouseDown={(event) => event.preventDefault()}
+    >
       <button type="button" className="plain close" title="Đóng" onClick={onClose}>
         <Icon name="close" size={18} />
       </button>
