@@ -2,7 +2,7 @@ import type { OnlineExamEntry } from '../../service/onlineExams'
 import type { QuestionSet } from '../wheel/questionSet'
 import { newSlideId, type Slide, type SlideDeck, type SlideElement } from './deck'
 import { textElement } from './opening'
-import { type SlideTheme, titleStyle } from './themes'
+import { coverColours, type SlideTheme, titleStyle } from './themes'
 
 export const changeSlide = (deck: SlideDeck, index: number, change: (slide: Slide) => Slide): SlideDeck => ({
   ...deck,
@@ -90,14 +90,20 @@ export function newSlide(layout: Layout, theme: SlideTheme): Slide {
         w: 1000,
         h: 100,
         html: 'Tiêu đề',
-        s: { ...style, size: 60, align: 'center' },
+        s: { ...style, color: coverColours(theme).title, size: 60, align: 'center' },
       }),
     ],
     content: [title, body(64, 1152, '• Ý thứ nhất<br>• Ý thứ hai<br>• Ý thứ ba')],
     two: [title, body(64, 560, 'Cột trái'), body(656, 560, 'Cột phải')],
     blank: [],
   }
-  return { id: newSlideId(), label: 'Trang mới', trans: 'fade', els: els[layout] }
+  return {
+    id: newSlideId(),
+    label: 'Trang mới',
+    trans: 'fade',
+    ...(layout === 'title' && { kind: 'cover' }),
+    els: els[layout],
+  }
 }
 
 /** The deck with a set that is taken along; the same one is replaced. */
