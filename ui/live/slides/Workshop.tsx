@@ -14,7 +14,7 @@ import { SlidePlayer } from './SlidePlayer'
 import { SlideStrip } from './SlideStrip'
 import { useLook } from './SlideView'
 import { applyTheme, themeById } from './themes'
-import { imageElement } from './tools/presets'
+import { imageElement, pastedElement } from './tools/presets'
 import { type Tab, ToolPanel } from './tools/ToolPanel'
 import { useUploads } from './tools/useUploads'
 import type { PresentedDocument, useDeck } from './useDeck'
@@ -135,6 +135,7 @@ export function Workshop({
       for (const each of copied) add(copyOf(each, PASTED_BY))
     },
     onFiles: upload,
+    onText: (html, plain) => add(pastedElement(html, plain, theme)),
   })
   const tools = (
     <LessonTools

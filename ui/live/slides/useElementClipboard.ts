@@ -12,6 +12,7 @@ interface Hands {
   onCut: () => void
   onPaste: (elements: SlideElement[]) => void
   onFiles: (files: File[]) => void
+  onText: (html: string, plain: string) => void
 }
 
 /**
@@ -40,11 +41,13 @@ export function useElementClipboard(root: RefObject<HTMLElement | null>, hands: 
       if (!isOurs()) return
       event.preventDefault()
       event.stopPropagation()
-      const { onPaste, onFiles } = current.current
+      const { onPaste, onFiles, onText } = current.current
       const data = event.clipboardData!
       const copied = data.getData(COPIED)
       if (copied) onPaste(readElement(JSON.parse(copied)))
       else if (data.files.length) onFiles([...data.files])
+      else if (data.getData('text/plain').trim())
+        onText(data.getData('text/html'), data.getData('text/plain'))
     }
     const stop = new AbortController()
     const options = { capture: true, signal: stop.signal }

@@ -1,6 +1,7 @@
 import { escapeHtml } from '../../../common/html'
 import { newSlideId, SLIDE_H, SLIDE_W, type SlideElement } from '../deck'
 import { textElement } from '../opening'
+import { readElement } from '../readDeck'
 import { isLine } from '../Shape'
 import type { SlideTheme } from '../themes'
 import type { HIGHLIGHTS } from '../vocabulary'
@@ -71,6 +72,17 @@ export function imageElement({
     src,
     s: { radius: 12 },
   }
+}
+
+/** A text that was copied elsewhere. Out of a document with formulas it stays what it is. */
+export function pastedElement(html: string, plain: string, { text, font, card }: SlideTheme): SlideElement {
+  const box = { x: 64, y: 400, w: 1152, h: 284 }
+  if (html.includes('data-latex')) return readElement({ type: 'doc', ...box, html, s: { card } })[0]
+  return textElement({
+    ...box,
+    html: escapeHtml(plain.trim()).replace(/\r?\n/g, '<br>'),
+    s: { color: text, font, size: 30, lh: 1.45 },
+  })
 }
 
 /** Texts to start from; the first three are plain, the others have a look of their own. */
