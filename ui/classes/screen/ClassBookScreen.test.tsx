@@ -130,6 +130,10 @@ test('columns copied from a spreadsheet fill the cells below', async () => {
 
   await tab('Bảng điểm')
   await page.getByLabelText('KT, Lê An').click()
+  paste('2\tHồ Út\t6\n1\tHồ Lạ\t5\n3\tLê An\t8')
+  expect((await openBook()).tests[0].scores).toMatchObject({ 'Lê An': 8 })
+  expect(Object.values((await openBook()).tests[0].scores)).toEqual([6, 8])
+  await userEvent.keyboard('{Control>}z{/Control}')
   paste('8\nvắng\n7,5')
   expect((await openBook()).tests[0].scores).toEqual({ 'Lê An': 8, 'Lê Cam': 7.5 })
 })

@@ -2,6 +2,7 @@ import { memo, useEffect, useMemo, useRef, useState } from 'react'
 import { formatDateVn, todayIso } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import { newId } from '../../common/newId'
+import { notify } from '../../common/notice'
 import { editBook, editInOneStep } from '../book/classBook'
 import {
   classTests,
@@ -17,6 +18,7 @@ import {
 import type { BookTest } from '../book/types'
 import { RowTable, type RowTableHandle } from '../grid/RowTable'
 import { TextCell } from '../grid/TextCell'
+import { pasteMarks } from './pasteMarks'
 import { type PanelProps, useBook } from './screen'
 import { TestDialog } from './TestDialog'
 import { UnmatchedResults } from './UnmatchedResults'
@@ -67,12 +69,16 @@ export function ScoreBook({ cls, pupils }: PanelProps) {
         texts={{
           textAt: (row, cell) => formatMark(tests[cell - FIRST_TEST].scores[pupils[row].id]),
           write(cells, row, cell) {
-            const columns = tests.slice(cell - FIRST_TEST).map(({ id }) => id)
-            const ids = pupils.slice(row).map(({ id }) => id)
-            editInOneStep((book) => ({
-              ...book,
-              tests: book.tests.map((test) => pasteColumn(test, columns.indexOf(test.id), cells, ids)),
-            }))
+            const ids = tests.slice(cell - FIRST_TEST).map(({ id }) => id)
+            let unknown: string[] = []
+            editInOneStep((book) => {
+              const own = ids.flatMap((id) => book.tests.find((test) => test.id === id) ?? [])
+              const pasted = pasteMarks({ cells, tests: own, pupils, row })
+              unknown = pasted.unknown
+              const changed = new Map(pasted.tests.map((test) => [test.id, test]))
+              return { ...book, tests: book.tests.map((test) => changed.get(test.id) ?? test) }
+            })
+            if (unknown.length) notify(`Chưa rõ là em nào nên chưa nhập điểm: ${unknown.join(', ')}.`)
           },
         }}
         head={
@@ -133,21 +139,6 @@ export function ScoreBook({ cls, pupils }: PanelProps) {
       )}
     </>
   )
-}
-
-/** What is no mark leaves the one that stands there; blanks alone take them away. */
-function pasteColumn(
-  test: BookTest,
-  column: number,
-  cells: readonly string[][],
-  ids: readonly string[],
-): BookTest {
-  if (column < 0) return test
-  const isEmptied = cells.every((texts) => texts.every((text) => !text))
-  return ids.slice(0, cells.length).reduce((next, id, row) => {
-    const mark = parseMark(cells[row][column] ?? '')
-    return mark === null && !isEmptied ? next : setScore(next, id, mark)
-  }, test)
 }
 
 function meanOf(test: BookTest, pupils: PanelProps['pupils']): number | null {
