@@ -32,9 +32,10 @@ export function useCellRange(frame: RefObject<HTMLElement | null>, texts: CellTe
     texts?.write(cells, row, cell)
     // The field shows its new text, which the next letter takes the place of.
     setTimeout(() => {
-      const field = document.activeElement as HTMLElement | null
+      const field = document.activeElement as HTMLInputElement | null
       field?.blur()
       field?.focus()
+      setTimeout(() => field?.select?.())
     })
   }
   const fill = (text: string) => write(Array(count).fill([text]), first, range!.cell)

@@ -133,6 +133,8 @@ test('columns copied from a spreadsheet fill the cells below', async () => {
   paste('2\tHồ Út\t6\n1\tHồ Lạ\t5\n3\tLê An\t8')
   expect((await openBook()).tests[0].scores).toMatchObject({ 'Lê An': 8 })
   expect(Object.values((await openBook()).tests[0].scores)).toEqual([6, 8])
+  // The next letters take the place of the pasted mark.
+  await vi.waitFor(() => expect(getSelection()!.toString()).toBe('8'))
   await userEvent.keyboard('{Control>}z{/Control}')
   paste('8\nvắng\n7,5')
   expect((await openBook()).tests[0].scores).toEqual({ 'Lê An': 8, 'Lê Cam': 7.5 })

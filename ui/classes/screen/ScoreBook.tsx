@@ -56,7 +56,7 @@ export function ScoreBook({ cls, pupils }: PanelProps) {
           <Icon name="plus" size={18} /> Bài kiểm tra
         </button>
         <span className="hint">
-          Gõ điểm rồi Enter (85 là 8,5), hoặc dán cả cột từ Excel. Bấm vào tên bài để sửa tên, ngày, hệ số.
+          Gõ điểm rồi Enter (85 là 8,5), hoặc dán từ Excel: có họ tên thì tự khớp từng em. Bấm tên bài để sửa.
         </span>
       </div>
       <UnmatchedResults tests={tests} cls={cls} />
