@@ -129,7 +129,9 @@ function rewordLetters(lines: readonly string[]): Rewording[] {
 export const isMost = (some: number, all: number): boolean => some * 2 > all || (some > 2 && some * 2 === all)
 
 /** "B. Đà (x)"; in "C. f (x)" it belongs to a function. */
-const TICK = /(?<=\S\s{1,9})\([xX]\)(?=\s*$|\t|\s{2}|\s[B-F]\s?[.)])/g
+export const TICKED =
+  '(?<=\\S\\s{1,9})(?<!(?<!\\p{L})(?:\\p{L}|sin|cos|tan|cot|ln|log)\\d*\\s{1,9})\\([xX]\\)'
+const TICK = new RegExp(`${TICKED}(?=\\s*$|\\t|\\s{2}|\\s[B-F]\\s?[.)])`, 'gu')
 
 /** The one choice of most questions that is ticked so, as a star marks it. */
 function rewordTicks(lines: readonly string[]): Rewording[] {

@@ -24,7 +24,7 @@ import { outcomeText } from './outcomes'
 const HEAD_FILL = 'DCE6F1'
 const TOTAL_FILL = 'F2F2F2'
 /** A level's column; twelve of them and the others fill a landscape page between margins of 15 mm. */
-const LEVEL_WIDTH = 560
+const LEVEL_WIDTH = 600
 const PAGE_WIDTH = 15_138
 
 const LEVEL_HEAD: Record<MatrixLevel, string> = { ...MATRIX_LEVEL_NAME, V: 'VD' }

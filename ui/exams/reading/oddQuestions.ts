@@ -13,7 +13,7 @@ import { withoutAnswerMarks } from '../../editor/answers/marks'
 import { withoutSolution } from '../../editor/answers/solution'
 import { hasContent, isTextblock, nodeText, textOf, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import { valueAtEnd } from '../../editor/questions/usualForm'
+import { TICKED, valueAtEnd } from '../../editor/questions/usualForm'
 import { ownQuestions } from './sharedText'
 import type { ParsedExam, ParsedQuestion } from './types'
 
@@ -28,8 +28,10 @@ const quote = (text: string): string => {
 }
 
 const LABEL = /^\s*(?:(?:câu|bài|question)\s*)?\d+\s*[.:)]?/iu
-const SIGN =
-  /[✓✔☑✗✘★●◉⦿Ⓐ-Ⓩⓐ-ⓩ]|←\s*$|(?:^|\s)\*|\*\s*$|[([]\s*[A-D]\s*[)\]]\s*$|(?<=\s)(?<!(?<!\p{L})(?:\p{L}|sin|cos|tan|cot|ln|log)\d*\s{1,9})\(x\)\s*$/imu
+const SIGN = new RegExp(
+  `[✓✔☑✗✘★●◉⦿Ⓐ-Ⓩⓐ-ⓩ]|←\\s*$|(?:^|\\s)\\*|\\*\\s*$|[([]\\s*[A-D]\\s*[)\\]]\\s*$|${TICKED}\\s*$`,
+  'mu',
+)
 
 function signsOf({ type, nodes }: ParsedQuestion): Signs {
   const shown = withoutAnswerMarks(withoutSolution(nodes, type), type)
