@@ -79,7 +79,9 @@ export async function tableXml(
     ? Array(columns).fill(Math.floor(width / columns))
     : columnWidths(grid[0], columns, width)
 
-  const [left, right] = plain ? [0, 60] : [80, 80]
+  // The numbers of an answer table have to fit beside each other.
+  const margin = Math.min(80, Math.floor(Math.min(...widths) / 20))
+  const [left, right] = plain ? [0, 60] : [margin, margin]
   const rows: string[] = []
   for (const [i, row] of grid.filter((row) => row.length).entries()) {
     // The first row of a table with a head stands above its rows on every page.
