@@ -6,8 +6,11 @@ import { textWidthEm } from './textWidth'
 const LINE_MM = 170
 const GAP_MM = 1
 
-/** Letters of 13 points, and those of the formulas between them. */
-const EM_MM = 13 * (25.4 / 72)
+/** The size of letters that these widths are for. */
+export const LETTERS_PT = 13
+
+/** Of these letters, and of those of the formulas between them. */
+const EM_MM = LETTERS_PT * (25.4 / 72)
 const FORMULA_EM_MM = 1.05 * EM_MM
 
 /**

@@ -27,12 +27,12 @@ interface ChoiceParagraph {
   letters: string
 }
 
-/** Turns every block of choices A to D, however it was typed, into a choice table. */
-export function* convertChoiceBlocks(blocks: Block[]): Generator<Block> {
+/** Turns every block of choices A to D, however it was typed, into a choice table. Its letters may be larger than usual. */
+export function* convertChoiceBlocks(blocks: Block[], enlarged: number): Generator<Block> {
   for (let i = 0; i < blocks.length; i++) {
     const paragraphs = choiceParagraphs(blocks, i)
     const choices = splitFourChoices(paragraphs.length > 0 ? paragraphs : choiceCells(blocks[i]))
-    yield choices ? buildChoiceTable(choices) : blocks[i]
+    yield choices ? buildChoiceTable(choices, enlarged) : blocks[i]
     if (choices) i += Math.max(0, paragraphs.length - 1)
   }
 }
@@ -197,9 +197,9 @@ function trimChoice(pieces: Piece[]): Piece[] {
   return kept
 }
 
-function buildChoiceTable(choices: Choice[]): Block {
+function buildChoiceTable(choices: Choice[], enlarged: number): Block {
   const columns = pickChoiceColumns(
-    choices.map(({ content }) => content.reduce((width, piece) => width + pieceWidthMm(piece), 0)),
+    choices.map(({ content }) => content.reduce((width, piece) => width + pieceWidthMm(piece, enlarged), 0)),
   )
   const isKey = readKeys(choices)
   const cells = choices.map(({ content }, i) => {
@@ -212,9 +212,9 @@ function buildChoiceTable(choices: Choice[]): Block {
   return `<table class="plain" data-choices="${columns}"><tbody>${rows.join('')}</tbody></table>`
 }
 
-function pieceWidthMm({ text, markup }: Piece): number {
-  if (markup === undefined) return estimateTextWidthMm(text)
+function pieceWidthMm({ text, markup }: Piece, enlarged: number): number {
+  if (markup === undefined) return estimateTextWidthMm(text) * enlarged
   const attribute = (name: string) => new RegExp(`\\s${name}="([^"]*)"`).exec(markup)?.[1] ?? null
   if (markup.startsWith('<img')) return estimatePictureWidthMm(attribute('style'), attribute('width'))
-  return estimateLatexWidthMm(unescapeHtml(attribute('data-latex') ?? ''))
+  return estimateLatexWidthMm(unescapeHtml(attribute('data-latex') ?? '')) * enlarged
 }

@@ -201,6 +201,15 @@ test('what a paragraph leaves open, its list and its style say, and the styles t
   )
 })
 
+test('choices in larger letters take more room', async () => {
+  const choices = ['A', 'B', 'C', 'D'].map((letter) => `${letter}. Một trăm mười`)
+  const columns = async (size: number) =>
+    /data-choices="(\d)"/.exec(
+      await read(choices.map((choice) => paragraph(run(choice, `<w:sz w:val="${size}"/>`))).join('')),
+    )?.[1]
+  expect([await columns(22), await columns(26), await columns(40)]).toEqual(['4', '4', '2'])
+})
+
 test('text in Vietnamese fonts from before Unicode can be read', async () => {
   const styles = part(
     'w:styles',

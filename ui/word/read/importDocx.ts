@@ -57,16 +57,17 @@ export async function importDocx(file: Uint8Array | ArrayBuffer): Promise<DocxIm
   })
   if (!document) throw new Error(NOT_A_WORD_FILE)
 
+  const [[size] = [context.styles.get(DEFAULT)?.size]] = [...context.sizes].sort(([, a], [, b]) => b - a)
+  const pageFontPt = size && size / 2
   let html = ''
   const breathe = breather()
-  for (const block of finishBlocks(blocks)) {
+  for (const block of finishBlocks(blocks, pageFontPt)) {
     html += block
     await breathe()
   }
-  const [[size] = [context.styles.get(DEFAULT)?.size]] = [...context.sizes].sort(([, a], [, b]) => b - a)
   return {
     html: html || '<p></p>',
     stats: context.stats,
-    pageFontPt: size && size / 2,
+    pageFontPt,
   }
 }

@@ -1,4 +1,5 @@
 import { escapeHtml } from '../../common/html'
+import { LETTERS_PT } from '../../editor/questions/choiceWidth'
 import { convertChoiceBlocks } from './answerChoices'
 import type { Block } from './blocks'
 import { openQuestionTable, splitLines } from './looseQuestions'
@@ -7,10 +8,12 @@ import { centerStandalonePictures } from './standalonePictures'
 import { markVariationTable } from './variationTables'
 
 /** Gives answer choices, variation tables and pictures the forms that the editor has for them. */
-export function* finishBlocks(blocks: Block[]): Generator<Block> {
+export function* finishBlocks(blocks: Block[], fontPt = LETTERS_PT): Generator<Block> {
   const lines = blocks.flatMap(openQuestionTable).flatMap(splitLines).map(underlineRinged)
+  // Smaller letters may come to a page of the usual size later.
+  const enlarged = Math.max(1, fontPt / LETTERS_PT)
   const loose = lines.flatMap(centerStandalonePictures)
-  for (const block of convertChoiceBlocks(loose)) yield markVariationTable(block)
+  for (const block of convertChoiceBlocks(loose, enlarged)) yield markVariationTable(block)
 }
 
 /** The same for HTML from elsewhere. */
