@@ -56,7 +56,8 @@ const INSTRUCTIONS = [
   /^[^\p{L}]*(?:đọc|nghe|quan sát|dựa vào|căn cứ|sử dụng|dùng|chọn|điền|nối)(?!\p{L}).*(?:trả lời|câu hỏi|mỗi câu|các câu)(?!\p{L})/iu,
 ]
 
-const isInstructing = (node: EditorNode): boolean =>
+/** Whether a text only says what to do, as "Choose the correct answer to each of the following questions". */
+export const isInstructing = (node: EditorNode): boolean =>
   isTextblock(node) && INSTRUCTIONS.some((words) => words.test(nodeText(node)))
 
 /** Whether a text below a question is for those that follow: the question itself ends with its choices. */

@@ -53,6 +53,21 @@ test('a text that questions share stands above them, not below the question befo
   expect(Object.values(cards).map((text) => text.includes('He is (2)'))).toEqual([false, true, true])
 })
 
+test('what questions are about stays with each of them; a text that fills the board stands below', () => {
+  const shared = (told: string) =>
+    Object.values(
+      cardsOf(
+        'Câu 1. Một?',
+        'A. 1   B. 2   C. 3   D. 4',
+        `Sử dụng các thông tin sau cho Câu 2 và Câu 3: ${told}`,
+        'Câu 2. Nặng bao nhiêu?',
+        'Câu 3. Dài bao nhiêu?',
+      ),
+    ).map((text) => text.slice(0, 10))
+  expect(shared('Một vật làm bằng sắt.')).toEqual(['Câu 1. Một', 'Sử dụng cá', 'Sử dụng cá'])
+  expect(shared('Một vật làm bằng sắt. '.repeat(40))).toEqual(['Câu 1. Một', 'Câu 2. Nặn', 'Câu 3. Dài'])
+})
+
 test('exercises behind an example have cards of their own', () => {
   expect(cardsOf('Ví dụ 1. Tính 1 + 1.', 'Lời giải.', 'Được 2.', 'Luyện tập 1. Tính 2 + 2.')).toEqual({
     '|Ví dụ 1': 'Ví dụ 1. Tính 1 + 1.',

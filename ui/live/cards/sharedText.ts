@@ -2,7 +2,7 @@ import { withoutLabel } from '../../bank/askedQuestion'
 import { findChoices } from '../../editor/answers/choices'
 import { isTextblock, nodeText, textOf, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import { ownQuestions } from '../../exams/reading/sharedText'
+import { isInstructing, ownQuestions } from '../../exams/reading/sharedText'
 import type { ParsedExam } from '../../exams/reading/types'
 import { choicesInTable } from './choicesInTable'
 import { cardNodes, type Section } from './lesson'
@@ -38,13 +38,25 @@ function hasStem(question: readonly EditorNode[]): boolean {
   return /\p{L}/u.test(textOf(above) + beside) || [...walk(above)].some(isMedia)
 }
 
-/** What the class sees above a question: what is new, or all where the question asks nothing by itself. */
-export const textAbove = (
+const LONGEST_INSTRUCTION = 250
+
+/** Whether a text tells something that questions are about, not only what to do with them. */
+const isTelling = (nodes: readonly EditorNode[]) =>
+  nodes.some((node) => !isInstructing(node)) || textOf(nodes).length > LONGEST_INSTRUCTION
+
+/** What the class has to see with a question: what is new, and again what it can't do without. */
+export const neededText = (
   { fresh, all }: SharedText = { fresh: [], all: [] },
   question: readonly EditorNode[],
-): EditorNode[] => (fresh.length || hasStem(question) ? fresh : all)
+): EditorNode[] => (fresh.length ? fresh : !hasStem(question) || isTelling(all) ? all : [])
 
-/** A question as the board shows it, with the text above it that it shares with others. */
+const LONG = 500
+
+/** Whether a text would leave no room before the class for the question, which asks something without it too. */
+export const leavesNoRoom = (needed: readonly EditorNode[], question: readonly EditorNode[]): boolean =>
+  hasStem(question) && textOf(needed).length > LONG
+
+/** A question as the board shows it, with the text that it shares with others: above it, a long one below. */
 export function withSharedText(
   nodes: readonly EditorNode[],
   section: Section,
@@ -56,8 +68,9 @@ export function withSharedText(
   const [first, ...rest] = question
   const asked = [isTextblock(first) ? withoutLabel(first) : first, ...rest]
   const shown = hasStem(asked) ? question : asked
-  return [
-    ...textAbove(shared.get(nodes[section.from]), asked),
-    ...(section.type === 'ds' ? shown : choicesInTable(shown)),
-  ]
+  const arranged = section.type === 'ds' ? shown : choicesInTable(shown)
+  const needed = neededText(shared.get(nodes[section.from]), asked)
+  return leavesNoRoom(needed, asked)
+    ? [...arranged, { type: 'horizontalRule' }, ...needed]
+    : [...needed, ...arranged]
 }

@@ -5,7 +5,7 @@ import type { EditorNode } from '../../editor/document/types'
 import { questionsOf } from '../../exams/reading/givenAnswers'
 import { parseExam } from '../../exams/reading/parseExam'
 import { cardNodes, type Section } from '../cards/lesson'
-import { isMedia, sharedTexts, textAbove } from '../cards/sharedText'
+import { isMedia, neededText, sharedTexts } from '../cards/sharedText'
 import { type Card, newCard } from './card'
 
 /** What the exam says of its questions, by their first lines. */
@@ -53,7 +53,7 @@ export function questionCards(
   const [first, ...rest] = cardNodes(own, { ...section, from: 0, to: own.length, type })
   const question = [isTextblock(first) ? unlabelled(first, section.label) : first, ...rest]
   const above = shared.get(nodes[section.from])
-  const lead = textAbove(above, question)
+  const lead = neededText(above, question)
   const solution = own.slice(solutionStart(own, type)).filter(hasContent)
   return [
     ...(lead.length

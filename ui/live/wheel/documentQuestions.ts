@@ -1,5 +1,6 @@
 import { docToHtml } from '../../editor/document/html'
-import type { EditorDoc } from '../../editor/document/types'
+import type { EditorDoc, EditorNode } from '../../editor/document/types'
+import { leavesNoRoom } from '../cards/sharedText'
 import { tellAnswer } from '../slides/answers'
 import { readCards } from '../slides/cards'
 import type { WheelQuestion } from './questionSet'
@@ -10,18 +11,18 @@ export function documentQuestions(doc: EditorDoc): WheelQuestion[] {
   /** What comes of other content below a question isn't its solution. */
   let isAsked = false
   /** A text that several questions need. */
-  let shared = ''
+  let shared: EditorNode[] = []
   for (const { kind, label, nodes, type, answer, isShared } of readCards(doc).cards) {
     const html = docToHtml({ type: 'doc', content: nodes })
     if (kind === 'q')
       questions.push({
-        q: shared + html,
+        q: leavesNoRoom(shared, nodes) ? html : docToHtml({ type: 'doc', content: [...shared, ...nodes] }),
         ans: tellAnswer(type, answer),
         sol: '',
         num: Number(/\d+$/.exec(label)?.[0] ?? 0),
       })
     else if (kind === 'sol' && isAsked && /–/.test(label)) questions.at(-1)!.sol += html
-    shared = isShared ? html : ''
+    shared = isShared ? nodes : []
     if (kind !== 'sol') isAsked = kind === 'q'
   }
   return questions
