@@ -349,6 +349,18 @@ test.each<[string, Line[], string[]]>([
     ],
     ['1|tn|D|Because a is 4.', '2|tl||'],
   ],
+  [
+    'a file that has only the answers to a paper',
+    [
+      'ĐÁP ÁN VÀ HƯỚNG DẪN CHẤM',
+      [
+        ['Câu', '1', '2', '3'],
+        ['Đáp án', 'A', 'B', 'C'],
+      ],
+      'Câu 3. Ta tính được c = 3, nên chọn C.',
+    ],
+    [],
+  ],
 ])('%s', (_name, lines, questions) => {
   expect(read(...lines)).toEqual(questions)
 })

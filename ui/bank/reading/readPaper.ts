@@ -71,9 +71,11 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
 
   /**
    * "Lời giải" may stand below each question, or above the solutions of all. In the second case questions come
-   * again that were there before, or none, only answers.
+   * again that were there before, or none, only answers. A file may also have nothing but answers.
    */
   const opensAnswers = (heading: number): boolean => {
+    if (!questions.length)
+      return !isAskedBelow(heading) && lines.slice(heading).some((line) => readKeys(line, null).tn.size > 1)
     let [laterPart, laterOffset, comesAgain] = [part, offset, false]
     for (let i = heading + 1; i < lines.length; i++) {
       const { text } = lines[i]
