@@ -160,6 +160,13 @@ test('a damaged file is opened with the rest, and isn’t written over', async (
   expect(tell).toHaveBeenCalledWith('Thiếu 1 chỗ', expect.stringContaining('sau “Câu 1”'))
 })
 
+test('the first letter in an opened document leaves the picture that it begins with', async () => {
+  const app = testApp('<p></p>')
+  await openHtmlAsDocument(app, '<img src="data:image/png;base64,AQID"><p>Câu 1</p>')
+  app.editor.view.dispatch(app.editor.state.tr.insertText('a'))
+  expect(app.editor.getHTML()).toMatch(/^<img [^>]+><p>aCâu 1<\/p>$/)
+})
+
 test('a screen hands its HTML over as a new document, unless the user keeps the open one', async () => {
   const app = testApp('<p>Đang soạn</p>')
   app.state.set({ changed: true, path: '/a.mathdoc' })

@@ -74,8 +74,10 @@ export function loadDocument(app: App, incoming: Incoming): void {
   const { doc } = readDocument(editor.schema, incoming.content)
   const before = editor.state
   const { plugins } = before
+  // The first letter would take the place of a selected picture, such as the logo of an exam.
+  const selection = Selection.findFrom(doc.resolve(0), 1, true) ?? Selection.atStart(doc)
   try {
-    editor.view.updateState(EditorState.create({ doc, plugins, selection: Selection.atStart(doc) }))
+    editor.view.updateState(EditorState.create({ doc, plugins, selection }))
   } catch (error) {
     editor.view.updateState(before)
     throw error
