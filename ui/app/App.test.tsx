@@ -113,7 +113,7 @@ test('the caret leaves a selected long document at its beginning, however fast t
 
 test('the system’s own input method writes over a whole long document', async () => {
   const page = `${'<p>a</p>'.repeat(50)}<div data-type="page-break"></div>`
-  loadDocument(app, { content: htmlToDoc(page.repeat(4)), page: DEFAULT_PAGE })
+  loadDocument(app, { content: htmlToDoc(page.repeat(20)), page: DEFAULT_PAGE })
   await userEvent.keyboard('{Control>}{End}{/Control}')
   const { scrollTop } = document.querySelector('.workspace')!
   expect(scrollTop).toBeGreaterThan(2000)

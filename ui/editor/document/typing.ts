@@ -1,6 +1,7 @@
 import { type Editor, Extension } from '@tiptap/core'
 import { AllSelection, type EditorState, Plugin, TextSelection, type Transaction } from '@tiptap/pm/state'
 import { CellSelection } from '@tiptap/pm/tables'
+import { changeSwiftly, typeSwiftly } from '../input/swiftTyping'
 import { leaveSelectedBlock } from './leaveBlock'
 import type { Direction } from './lines'
 import { letterLength, wordEdge } from './words'
@@ -17,6 +18,8 @@ export const Typing = Extension.create({
 
   addKeyboardShortcuts: () => ({
     Backspace: ({ editor }) => deleteLetter(editor, -1),
+    // Shift is still down after a capital letter.
+    'Shift-Backspace': ({ editor }) => deleteLetter(editor, -1),
     Delete: ({ editor }) => deleteLetter(editor, 1),
     'Mod-Backspace': ({ editor }) => deleteWord(editor, -1),
     'Mod-Delete': ({ editor }) => deleteWord(editor, 1),
@@ -30,6 +33,7 @@ export const Typing = Extension.create({
     const { editor } = this
     return [
       new Plugin({
+        view: typeSwiftly,
         props: {
           handleDOMEvents: {
             // An input method would take selected blocks away by itself, and lose its first letters with them.
@@ -49,8 +53,10 @@ export const Typing = Extension.create({
             const { from, to } = view.state.selection
             const text = String.fromCharCode(charCode)
             const insert = () => write(view.state, text).scrollIntoView()
-            if (!view.someProp('handleTextInput', (handle) => handle(view, from, to, text, insert)))
-              view.dispatch(insert())
+            changeSwiftly(view, () => {
+              if (!view.someProp('handleTextInput', (handle) => handle(view, from, to, text, insert)))
+                view.dispatch(insert())
+            })
             return true
           },
         },
@@ -75,7 +81,8 @@ function write({ tr, selection, storedMarks, schema }: EditorState, text: string
 function deleteTo({ state, view }: Editor, to: number): boolean {
   const { from, empty } = state.selection
   if (!empty || to === from) return false
-  view.dispatch(state.tr.delete(Math.min(from, to), Math.max(from, to)).scrollIntoView())
+  const { tr } = state
+  changeSwiftly(view, () => view.dispatch(tr.delete(Math.min(from, to), Math.max(from, to)).scrollIntoView()))
   return true
 }
 

@@ -2,6 +2,7 @@ import { Editor } from '@tiptap/core'
 import { StarterKit } from '@tiptap/starter-kit'
 import { expect, test } from 'vitest'
 import { cdp, userEvent } from 'vitest/browser'
+import { documentExtensions } from '../document/extensions'
 import { installPageIme } from './pageIme'
 import { VnIme } from './vnIme'
 
@@ -32,15 +33,43 @@ test('a document takes Vietnamese, and one undo takes the word back', async () =
   editor.commands.undo()
   expect(editor.getText()).toBe('')
 
-  // The system's own input method sends its letters anew with every key.
-  const system = cdp() as unknown as { send(command: string, args: object): Promise<unknown> }
-  for (const text of ['a', 'á', 'ás'])
-    await system.send('Input.imeSetComposition', {
-      text,
-      selectionStart: text.length,
-      selectionEnd: text.length,
-    })
-  await system.send('Input.insertText', { text: 'ás' })
+  await typeBySystem('a', 'á', 'ás')
   expect(editor.getText()).toBe('ás')
+  editor.destroy()
+})
+
+const system = cdp() as unknown as { send(command: string, args: object): Promise<unknown> }
+
+/** The system's own input method sends a word anew with every key. */
+async function typeBySystem(...stages: string[]): Promise<void> {
+  for (const text of stages) {
+    const { length } = text
+    await system.send('Input.imeSetComposition', { text, selectionStart: length, selectionEnd: length })
+  }
+  await system.send('Input.insertText', { text: stages.at(-1) })
+}
+
+test('in a book a paragraph grows and shrinks with its text, and takes letters from wherever they come', async () => {
+  const element = document.body.appendChild(document.createElement('div'))
+  element.style.width = '300px'
+  const editor = new Editor({ element, extensions: documentExtensions() })
+  editor.commands.setContent('<p>a</p>'.repeat(1000))
+  editor.commands.focus('start')
+  const [first, second] = element.querySelectorAll('p')
+  const lines = () => first.offsetHeight / second.offsetHeight
+  const heights = [lines()]
+  for (const keys of [
+    'Tam giac ABC vuong tai A, duong cao AH',
+    '{Backspace>30/}',
+    'B{Shift>}{Backspace}{/Shift}',
+  ]) {
+    await userEvent.keyboard(keys)
+    heights.push(lines())
+  }
+  expect(heights).toEqual([1, 2, 1, 1])
+  expect(first.textContent).toBe('Tam giaca')
+
+  await system.send('Input.insertText', { text: '😀' })
+  expect(first.textContent).toBe('Tam giac😀a')
   editor.destroy()
 })

@@ -1,0 +1,95 @@
+import type { EditorState } from '@tiptap/pm/state'
+import type { EditorView } from '@tiptap/pm/view'
+
+/**
+ * At every key the engine tells input methods the whole text, and lays out anew all blocks beside the changed one:
+ * in a book that takes longer than everything else. There it tells them nothing as long as none is at work, and
+ * looks at one paragraph alone while keys follow each other in it.
+ */
+
+/** Documents with fewer blocks are fast enough without. */
+const LONG = 1000
+
+const isLong = ({ doc }: EditorState) => doc.childCount >= LONG
+
+/** What input methods hear of in place of the text. Not every browser has it. */
+declare const EditContext: new () => EventTarget
+type Editable = HTMLElement & { editContext: EventTarget | null }
+
+/** Looks after one editor. */
+export function typeSwiftly(view: EditorView) {
+  const dom = view.dom as unknown as Editable
+  const ended = new AbortController()
+  const options = { capture: true, signal: ended.signal }
+
+  /** From now on the engine writes in the document by itself, and tells input methods all they want to know. */
+  const giveWay = () => {
+    ended.abort()
+    if (quiet) dom.editContext = null
+  }
+  const quiet = 'EditContext' in globalThis ? new EditContext() : null
+  dom.addEventListener('keydown', ({ keyCode }) => keyCode === TAKEN && giveWay(), options)
+  quiet?.addEventListener('compositionstart', giveWay, options)
+  quiet?.addEventListener(
+    'textupdate',
+    (event) => {
+      giveWay()
+      document.execCommand('insertText', false, (event as Event & { text: string }).text)
+    },
+    options,
+  )
+
+  return {
+    update({ state }: EditorView, before: EditorState) {
+      if (quiet && !ended.signal.aborted && !dom.editContext && isLong(state)) dom.editContext = quiet
+      if (!isTyping && before.doc !== state.doc) letGo()
+    },
+    destroy: giveWay,
+  }
+}
+
+/** The code of a key that an input method has taken. */
+const TAKEN = 229
+
+/** After a pause as long as this, in milliseconds, a paragraph may have any size again. */
+const PAUSE = 1000
+let pause = 0
+let isTyping = false
+
+/** The paragraph that keeps its size, so that its letters move nothing else. */
+let held: { block: HTMLElement; textHeight: number; size: Animation } | undefined
+
+/** Makes the change that a key of somebody's typing asks for. */
+export function changeSwiftly(view: EditorView, change: () => void): void {
+  if (isLong(view.state)) hold(view)
+  isTyping = true
+  change()
+  isTyping = false
+  if (held && heightOfText(held.block) !== held.textHeight) letGo()
+}
+
+function hold(view: EditorView): void {
+  clearTimeout(pause)
+  pause = window.setTimeout(letGo, PAUSE)
+  const { $from } = view.state.selection
+  const block = $from.parent.isTextblock ? (view.nodeDOM($from.before()) as HTMLElement) : undefined
+  if (block === held?.block) return
+  letGo()
+  if (!block) return
+  const { width, height } = getComputedStyle(block)
+  const look = { width, height, overflow: 'clip', overflowClipMargin: '30mm' }
+  // An animation changes the look without the editor taking it for an edit.
+  const size = block.animate([look, look], { fill: 'forwards' })
+  held = { block, textHeight: heightOfText(block), size }
+}
+
+function letGo(): void {
+  held?.size.cancel()
+  held = undefined
+}
+
+function heightOfText(block: HTMLElement): number {
+  const text = document.createRange()
+  text.selectNodeContents(block)
+  return text.getBoundingClientRect().height
+}
