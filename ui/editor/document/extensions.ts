@@ -40,6 +40,7 @@ import { WholeParagraphs } from './wholeParagraphs'
 import { WideChanges } from './wideChanges'
 import '../../common/theme.css'
 import './editing.css'
+import './table.css'
 
 export interface DocumentOptions {
   /** Shown while the document is empty. */
