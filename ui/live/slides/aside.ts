@@ -34,7 +34,7 @@ export function setAside(
   share: number,
 ): void {
   picture.classList.toggle('aside', share > 0)
-  picture.style.width = share ? `${share * width}px` : ''
+  content.style.setProperty('--aside', `${share * width}px`)
   content.style.paddingRight = share ? `${(1 - besideShare(share)) * width}px` : ''
   content.style.minHeight = share ? `${(share * width) / ratio}px` : ''
 }
