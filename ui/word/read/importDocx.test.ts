@@ -64,9 +64,10 @@ test.each([
     'signs that Word inserts',
     paragraph(
       '<w:r><w:sym w:font="Symbol" w:char="F0B3"/><w:sym w:font="Wingdings" w:char="F0E0"/><w:sym w:char="FFFFFFFF"/>' +
-        '<w:t>\uf061</w:t><w:noBreakHyphen/><w:tab/></w:r>',
+        '<w:t>\uf061</w:t><w:noBreakHyphen/><w:tab/></w:r>' +
+        run('\uf06f\uf026', '<w:rFonts w:hAnsi="Wingdings"/>'),
     ),
-    '<p>≥→α\u2011\t</p>',
+    '<p>≥→α\u2011\t☐▪</p>',
   ],
   [
     'alignment and indent',

@@ -5,8 +5,7 @@ import { legacyDecoder } from './legacyFonts'
 import { child, find, isOn, val } from './names'
 import { drawingHtml, vmlObjectHtml } from './pictures'
 import { fontOf, sizeOf } from './styles'
-import { symbolPrivateUseToUnicode } from './symbolFonts'
-import { symCharToUnicode } from './symbols'
+import { readSymbols, symCharToUnicode } from './symbols'
 
 /** A stretch of text with one format. */
 export function runHtml(context: DocxReadContext, run: XmlElement): string {
@@ -84,14 +83,13 @@ function pieceHtml(context: DocxReadContext, piece: XmlElement, run: XmlElement)
 
 const SOFT_HYPHEN = '\u00ad'
 
-/** Vietnamese in fonts from before Unicode has letters beyond ASCII, and so has nearly all of it. */
-const BEYOND_ASCII = /[\x80-\xff]/
+/** What the font decides: letters of Vietnamese fonts from before Unicode, and the signs of symbol fonts. */
+const FONT_MATTERS = /[\x80-\xff\uf020-\uf0ff]/
 
 function readText(context: DocxReadContext, text: string, run: XmlElement): string {
-  const decode = BEYOND_ASCII.test(text)
-    ? legacyDecoder(fontOf(child(run, 'w:rPr')) ?? context.style?.font)
-    : undefined
-  return decode ? decode(text) : symbolPrivateUseToUnicode(text)
+  if (!FONT_MATTERS.test(text)) return text
+  const font = fontOf(child(run, 'w:rPr')) ?? context.style?.font
+  return legacyDecoder(font)?.(text) ?? readSymbols(text, font)
 }
 
 /** Some programs write a black of their own. */

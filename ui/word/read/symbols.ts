@@ -1,30 +1,53 @@
 import type { XmlElement } from '../../common/xml'
-import { SYMBOL_FONT } from './symbolFonts'
+import { SYMBOL_FONT, symbolPrivateUseToUnicode } from './symbolFonts'
 
 /** Where the signs that Word's own dialog inserts differ from the Symbol font's table. */
 const INSERTED: Record<number, string> = { 106: 'φ', 215: '×' }
 
-/** What Word makes of typed arrows such as "-->" and "<=>", and the usual ticks. */
-const WINGDINGS: Record<number, string> = {
-  74: '☺',
-  223: '←',
-  224: '→',
-  231: '⇐',
-  232: '⇒',
-  243: '⇔',
-  251: '✗',
-  252: '✓',
+/** Fonts that have pictures in the places of letters: arrows, ticks and boxes are known here, others are signs before a line. */
+const PICTURE_FONTS: Record<string, Record<number, string> | undefined> = {
+  wingdings: {
+    74: '☺',
+    111: '☐',
+    113: '☐',
+    168: '☐',
+    // What Word makes of typed arrows such as "-->" and "<=>".
+    223: '←',
+    224: '→',
+    231: '⇐',
+    232: '⇒',
+    243: '⇔',
+    251: '✗',
+    252: '✓',
+    253: '☒',
+    254: '☑',
+  },
+  'wingdings 2': { 79: '✗', 80: '✓', 82: '☑', 84: '☒', 163: '☐' },
+  'wingdings 3': {},
+  webdings: {},
 }
+
+const pictureIn = (font: string | undefined, code: number): string | undefined => {
+  const pictures = PICTURE_FONTS[font?.toLowerCase() ?? '']
+  return pictures && (pictures[code] ?? '▪')
+}
+
+/** Characters of symbol fonts, which Word moves into the private use area, as everybody can read them. */
+export const readSymbols = (text: string, font: string | undefined): string =>
+  symbolPrivateUseToUnicode(
+    text.replace(/[\uf020-\uf0ff]/g, (moved) => pictureIn(font, moved.charCodeAt(0) - 0xf000) ?? moved),
+  )
 
 /** The character of a "w:sym" element. */
 export function symCharToUnicode(symbol: XmlElement): string {
-  const font = symbol.attributes['w:font']?.toLowerCase()
+  const font = symbol.attributes['w:font']
   const written = Number.parseInt(symbol.attributes['w:char'] ?? '', 16)
-  // Word moves the codes of symbol fonts into the private use area.
   const moved = written >= 0xf000 && written <= 0xf0ff
   const code = moved ? written - 0xf000 : written
   if (!(code > 0 && code <= 0x10ffff)) return ''
-  if (font === 'wingdings') return WINGDINGS[code] ?? '▪'
-  const symbolic = moved || font === 'symbol'
-  return (symbolic && (INSERTED[code] ?? SYMBOL_FONT[code])) || String.fromCodePoint(code)
+  const symbolic = moved || font?.toLowerCase() === 'symbol'
+  return (
+    pictureIn(font, code) ??
+    ((symbolic && (INSERTED[code] ?? SYMBOL_FONT[code])) || String.fromCodePoint(code))
+  )
 }
