@@ -14,17 +14,16 @@ export const UNICODE_TO_LATEX = new Map<string, string>([
     ∞infty →to ←leftarrow ↔leftrightarrow ↑uparrow ↓downarrow ⇒Rightarrow ⇔Leftrightarrow ⇐Leftarrow
     ⟶longrightarrow ⟵longleftarrow ⟹Longrightarrow ⟸Longleftarrow ⟺Longleftrightarrow ↦mapsto ⇌rightleftharpoons
     ≤le ≥ge ≠ne ≈approx ≡equiv ≅cong ∽sim ∼sim ~sim ∝propto ≪ll ≫gg
-    ±pm ∓mp ×times ÷div ·cdot ⋅cdot ∘circ ⊕oplus ⊗otimes √surd
+    ±pm ∓mp ×times ÷div ·cdot ⋅cdot ∙cdot ∘circ ⊕oplus ⊗otimes √surd
     ∈in ∉notin ∋ni ⊂subset ⊃supset ⊆subseteq ⊇supseteq ∪cup ∩cap ∅varnothing ∖setminus ∣mid
-    ∀forall ∃exists ¬neg ∧wedge ∨vee ∠angle ⊥perp ∥parallel ⌢frown △triangle ∂partial ∇nabla ℓell ħhbar
+    ∀forall ∃exists ¬neg ∧wedge ∨vee ∠angle ⊥perp ∥parallel ⌢frown △triangle ∂partial ∇nabla ℓell ħhbar ℜRe ℑIm
     αalpha βbeta γgamma δdelta εvarepsilon ϵepsilon ζzeta ηeta θtheta ϑvartheta ιiota κkappa λlambda μmu µmu
     νnu ξxi πpi ρrho σsigma ςvarsigma τtau υupsilon φvarphi ϕphi χchi ψpsi ωomega
     ∆Delta ΔDelta ΓGamma ΛLambda ΘTheta ΞXi ΠPi ΣSigma ΦPhi ΨPsi ΩOmega
     …ldots ⋯cdots ⋮vdots ⋱ddots \\backslash
   `),
-  ['\u00a0', '~'],
-  ['\u2005', '~'],
-  ['\u2009', '\\,'],
+  ...[...'\u00a0\u2002\u2004\u2005'].map((blank): [string, string] => [blank, '~']),
+  ...[...'\u2006\u2009\u200a\u202f'].map((blank): [string, string] => [blank, '\\,']),
   ['\u2001', '\\quad '],
   ['\u2003', '\\quad '],
   ['°', '^\\circ '],
@@ -36,6 +35,7 @@ export const UNICODE_TO_LATEX = new Map<string, string>([
   ['′', "'"],
   ['″', "''"],
   ['−', '-'],
+  ['–', '-'],
   ['∗', '*'],
   ['^', '\\text{\\textasciicircum}'],
   ...[...'{}%#&_$'].map((character): [string, string] => [character, `\\${character}`]),
