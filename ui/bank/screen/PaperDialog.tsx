@@ -87,7 +87,7 @@ export function PaperDialog(props: PaperDialogProps) {
           },
         ])
         if (!isSaved) return
-        notify(`Đã tạo 2 file: Đề và Đáp án (${questions.length} câu).`)
+        notify(`Đã tạo 2 file: Đề và Đáp án (${formatNumber(questions.length)} câu).`)
         onClose()
         return
       }
@@ -134,7 +134,7 @@ export function PaperDialog(props: PaperDialogProps) {
             onClick={make}
           >
             <Icon name={isPair ? 'save' : isNew ? 'new' : 'plus'} size={18} />
-            {isPair ? 'Tạo 2 file Đề + Đáp án' : isNew ? `Tạo tài liệu (${total} câu)` : 'Chèn'}
+            {isPair ? 'Tạo 2 file Đề + Đáp án' : isNew ? `Tạo tài liệu (${formatNumber(total)} câu)` : 'Chèn'}
           </button>
         </>
       }
