@@ -92,6 +92,16 @@ test.each([
   expect(isRunning({ ...stats, subs } as unknown as ExamStats)).toBe(expected)
 })
 
+test('an essay has no mark before somebody has marked it', () => {
+  const subs = [
+    sub('Lê Hà', 7, { essay: { _: { bot: 'ai' } } as never }),
+    sub('Lê Hạ', 0),
+    sub('Đỗ An', 0, { cls: '10A1' }),
+  ]
+  const { tests } = takeResults(start, [{ exam: { ...exam, essay: true }, subs }])
+  expect(scoresOf({ ...start, tests })).toEqual({ '10A1 Lê Hà': 7 })
+})
+
 test('once a result has its pupil, absent ones of that name get their 0, in classes that had the exam', () => {
   const more = ['Lê An', 'Vũ An'].map((name) => pupil('10A1', name))
   const two = { ...start, students: [...start.students, ...more] }

@@ -72,7 +72,8 @@ export function takeResults(
   const counts = { added: 0, updated: 0, unmatched: 0 }
   for (const { exam, subs, isRunning } of results) {
     const isHere = (test: BookTest) => test.examCode === exam.code
-    const { best, writing } = bestResults(subs, (sub) => findPupil(exam.code, sub))
+    const marked = exam.essay ? subs.map(asMarked) : subs
+    const { best, writing } = bestResults(marked, (sub) => findPupil(exam.code, sub))
     const found = best.filter((result) => result.pupil !== undefined)
     const unmatched = best.flatMap(({ pupil, unmatched }) => (pupil ? [] : [unmatched]))
     counts.unmatched += unmatched.length
@@ -131,6 +132,10 @@ export function takeResults(
   }
   return { tests, ...counts }
 }
+
+/** An essay that nobody has marked yet has no 0: it counts as still being written. */
+const asMarked = (sub: ExamSubmission): ExamSubmission =>
+  Object.keys(sub.essay ?? {}).length ? sub : { ...sub, submitted: 0 }
 
 const ABSENT: TestMeta = { sec: 0, lv: 0, ab: 1 }
 

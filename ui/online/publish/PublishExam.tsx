@@ -35,8 +35,13 @@ interface PublishExamProps {
   onClose: () => void
 }
 
-const isEnglish = (records: readonly BankQuestion[]) =>
-  looksEnglish(records.map(({ text = '' }) => text).join(' '))
+/** A few words tell nothing of the exam. */
+const LEAST_TEXT = 200
+
+function isEnglish(records: readonly BankQuestion[]): boolean {
+  const text = records.map(({ text = '' }) => text).join(' ')
+  return text.length > LEAST_TEXT && looksEnglish(text)
+}
 
 /** The questions whose figures can't be drawn; known long before anybody publishes. */
 function useFaultyFigures(questions: readonly OnlineQuestion[]): ReadonlySet<string> {
