@@ -83,10 +83,13 @@ export function GameChoice({ settings, onChange, games, onGames, playable, total
         )}
       </fieldset>
       <p className={playable < total ? 'note' : 'hint'}>
-        {playable < total && <Icon name="warning" size={16} />} {playable}/{total} câu đưa vào game
-        {playable < total &&
-          ' – game chỉ có bàn phím số nên bỏ câu tự luận và câu trả lời ngắn có đáp án không phải số'}
-        . Trắc nghiệm nhập 1–4 (A–D), đúng/sai nhập 1/0.
+        {playable < total && <Icon name="warning" size={18} />}
+        <span>
+          {playable}/{total} câu đưa vào game
+          {playable < total &&
+            ' – game chỉ có bàn phím số nên bỏ câu tự luận và câu trả lời ngắn có đáp án không phải số'}
+          . Trắc nghiệm nhập 1–4 (A–D), đúng/sai nhập 1/0.
+        </span>
       </p>
     </>
   )

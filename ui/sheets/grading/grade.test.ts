@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { sheetGeometry } from '../geometry'
 import type { OmrLayout } from '../layout'
 import type { OmrKeyCode, OmrKeySet } from '../score'
-import { fittingKeySet, gradeAll, nameOf, pupilMarks, summarize } from './grade'
+import { beyondSheet, fittingKeySet, gradeAll, nameOf, pupilMarks, summarize } from './grade'
 import { pressBubble } from './overlay'
 import type { ReadPhoto } from './photos'
 import { resultSheets } from './results'
@@ -147,4 +147,8 @@ test.each([
   const [{ grade }] = gradeAll([{ ...before, manual }], KEYS)
   expect(grade.answers.p1[0]).toBe(value)
   expect(grade.issues.filter(({ where }) => where.startsWith('Phần'))).toEqual([])
+})
+
+test('an old exam of 50 questions is longer than any sheet', () => {
+  expect(beyondSheet(code('1', 'A'.repeat(50)))).toEqual(['Phần I có 50 câu, phiếu chỉ có chỗ cho 40 câu'])
 })

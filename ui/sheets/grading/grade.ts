@@ -1,7 +1,7 @@
 import { groupBy } from '../../common/groupBy'
 import type { SheetMark } from '../book'
 import { fullName, type OmrClassEntry, type OmrClassList } from '../classList'
-import type { OmrLayout } from '../layout'
+import { LAYOUT_LIMITS, type OmrLayout } from '../layout'
 import { type OmrAnswers, type OmrIssue, readAnswers } from '../readOut'
 import {
   filterIssues,
@@ -177,6 +177,15 @@ export function pupilMarks(
     missing: list.rows.filter((pupil) => !seen.has(pupil)),
   }
 }
+
+/** What of a code no sheet has room for. */
+export const beyondSheet = ({ p1, p2, p3 }: OmrKeyCode): string[] =>
+  [p1, p2, p3].flatMap((answers, i) => {
+    const most = Object.values(LAYOUT_LIMITS)[i]
+    return answers.length > most
+      ? `${PARTS[i]} có ${answers.length} câu, phiếu chỉ có chỗ cho ${most} câu`
+      : []
+  })
 
 /** How many questions of a code nobody can get points for. */
 export const missingAnswers = ({ p1, p2, p3 }: OmrKeyCode): number =>

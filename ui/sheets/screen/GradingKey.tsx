@@ -1,5 +1,5 @@
 import { Icon } from '../../common/Icon'
-import { missingAnswers } from '../grading/grade'
+import { beyondSheet, missingAnswers } from '../grading/grade'
 import { nameOfSet } from '../keySets'
 import type { OmrKeySet } from '../score'
 import type { KeySets } from './keys'
@@ -13,6 +13,7 @@ interface GradingKeyProps {
 
 /** The answers by which the photos are graded, and what speaks against them. */
 export function GradingKey({ keys: { sets, current, choose }, fitting, onEdit }: GradingKeyProps) {
+  const left = [...new Set(current?.codes.flatMap(beyondSheet))]
   return (
     <>
       <div className="key-line">
@@ -33,6 +34,11 @@ export function GradingKey({ keys: { sets, current, choose }, fitting, onEdit }:
         </button>
       </div>
       {current && <MissingAnswers set={current} onFill={onEdit} />}
+      {left.length > 0 && (
+        <p className="doubt missing-answers">
+          <Icon name="warning" size={18} /> {left.join('; ')}: các câu sau không được chấm.
+        </p>
+      )}
       {fitting && (
         <p className="doubt missing-answers">
           <Icon name="warning" size={18} /> Phần lớn phiếu khớp với đáp án khác: “{nameOfSet(fitting, sets)}”.
