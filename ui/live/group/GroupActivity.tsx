@@ -11,12 +11,15 @@ import { bankForExam } from '../../exams/reading/examBank'
 import { GameBoard } from '../../online/game/GameBoard'
 import PublishExam from '../../online/publish/PublishExam'
 import { QrProjector } from '../../online/QrProjector'
+import { ServicePicture } from '../../online/ServicePicture'
 import { EXAMS_CHANGED, loadOnlineExams, type OnlineExamEntry } from '../../service/onlineExams'
 import { newExam, offeredExams } from './groupExams'
 import './groupActivity.css'
 
 export interface GroupActivityProps {
   editor: Editor
+  /** Of the lesson: a new exam takes it. */
+  title: string
   /** Exams that the slides take along. */
   attached: readonly OnlineExamEntry[]
   onAttach: (exam: OnlineExamEntry) => void
@@ -40,6 +43,7 @@ const describe = ({ code, count, game, created }: OnlineExamEntry): string =>
 /** Starts an exam or game that was made before, in the middle of a lesson. */
 export default function GroupActivity({
   editor,
+  title,
   attached,
   onAttach,
   onDetach,
@@ -84,6 +88,7 @@ export default function GroupActivity({
     return (
       <PublishExam
         questions={questions}
+        title={title}
         onResults={onResults}
         onClose={() => {
           before.current = null
@@ -98,7 +103,7 @@ export default function GroupActivity({
   const list = (exams: readonly OnlineExamEntry[]) =>
     exams.map((exam) => (
       <li key={exam.code}>
-        <Icon name={exam.game ? 'game' : 'exam'} size={26} />
+        {exam.game ? <ServicePicture named={exam.game.icon} size={26} /> : <Icon name="exam" size={26} />}
         <div>
           <strong>{exam.title || 'Đề thi online'}</strong>
           <span className="hint">{describe(exam)}</span>
@@ -106,13 +111,22 @@ export default function GroupActivity({
         <button
           type="button"
           aria-pressed={isAttached(exam)}
-          title="Đề gắn trong bài lưu cùng file, mang sang máy khác vẫn mở được"
+          title={
+            isAttached(exam)
+              ? 'Đang gắn vào bài – bấm để bỏ'
+              : 'Gắn đề vào bài: lưu cùng file, dạy lần sau / máy khác bấm chạy luôn'
+          }
           onClick={() => (isAttached(exam) ? onDetach(exam.code) : onAttach(exam))}
         >
           <Icon name="attach" size={16} /> {isAttached(exam) ? 'Đã gắn' : 'Gắn vào bài'}
         </button>
         {exam.game && (
-          <button type="button" className="primary" onClick={() => start(exam, 'game')}>
+          <button
+            type="button"
+            className="primary"
+            title="Phòng chờ + QR, các nhóm vào xong bấm Bắt đầu, bảng điểm chạy trực tiếp"
+            onClick={() => start(exam, 'game')}
+          >
             <Icon name="flag" size={16} /> Bắt đầu thi đua
           </button>
         )}
@@ -129,7 +143,7 @@ export default function GroupActivity({
     <>
       <Dialog title="Hoạt động nhóm" width={980} className="group-activity" onClose={onClose}>
         <p className="hint">
-          Chọn đề thi online đã tạo, chiếu mã QR cho các nhóm quét và thi. Đóng là quay lại bài giảng.
+          Chọn đề thi online đã tạo sẵn – chiếu QR cho các nhóm quét và thi. Đóng là quay lại bài giảng.
         </p>
         <div className="group-search">
           <input
@@ -139,13 +153,25 @@ export default function GroupActivity({
             value={sought}
             onChange={(event) => setSought(event.target.value)}
           />
-          <button type="button" title="Tạo nhanh đề thi online từ câu hỏi trong bài" onClick={create}>
+          <button
+            type="button"
+            title="Chưa có đề phù hợp: tạo nhanh đề thi online từ câu hỏi trong bài"
+            onClick={create}
+          >
             <Icon name="plus" size={17} /> Tạo đề mới từ bài này
           </button>
         </div>
-        {own.length > 0 && <h3>Đề của bài này</h3>}
+        {own.length > 0 && (
+          <h3>
+            Đề của bài này <span className="hint">– lưu trong file bài, mang sang máy khác vẫn mở được</span>
+          </h3>
+        )}
         <ul>{list(own)}</ul>
-        {others.length > 0 && <h3>Đề khác trên máy này</h3>}
+        {others.length > 0 && (
+          <h3>
+            Đề khác trên máy này <span className="hint">– bấm Bắt đầu / Chiếu QR là tự gắn vào bài</span>
+          </h3>
+        )}
         <ul>{list(others)}</ul>
         {!offered.length && (
           <p className="hint">

@@ -59,6 +59,7 @@ export function LessonTools({
       {tool === 'group' && onResults && (
         <GroupActivity
           editor={editor}
+          title={titleOf(deck) || title}
           attached={deck.exams ?? []}
           onAttach={(exam) => change((now) => attachExam(now, exam))}
           onDetach={(code) => change((now) => detachExam(now, code))}
