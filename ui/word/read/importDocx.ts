@@ -3,13 +3,13 @@ import type { Block } from './blocks'
 import { bodyElementHtml } from './body'
 import type { DocxReadContext, DocxStats } from './context'
 import { loadMedia } from './media'
-import { child, openWrappers, val } from './names'
+import { openWrappers } from './names'
 import { readNotes } from './notes'
 import { readNumbering } from './numbering'
 import { NOT_A_WORD_FILE, openDocxPackage } from './package'
-import { PAGE_BREAK } from './paragraph'
 import { finishBlocks } from './postProcess'
 import { documentName, readDocumentRels } from './relationships'
+import { breakBefore, sectionOf } from './sections'
 import { DEFAULT, readParagraphStyles } from './styles'
 
 export interface DocxImportResult {
@@ -44,13 +44,9 @@ export async function importDocx(file: Uint8Array | ArrayBuffer): Promise<DocxIm
     if (parent.name !== 'w:body') return false
     for (const content of openWrappers([element])) {
       blocks.push(...bodyElementHtml(context, content))
-      // The last paragraph of a section, or the body's end, says how the section began.
-      const section = content.name === 'w:sectPr' ? content : child(child(content, 'w:pPr'), 'w:sectPr')
+      const section = sectionOf(content)
       if (!section) continue
-      const beginsPage = !/^(continuous|nextColumn)$/.test(val(section, 'w:type') ?? '')
-      const hasBreak = blocks.slice(Math.max(0, sectionStart - 1), sectionStart + 1).includes(PAGE_BREAK)
-      if (beginsPage && !hasBreak && sectionStart > 0 && blocks.length > sectionStart)
-        blocks.splice(sectionStart, 0, PAGE_BREAK)
+      breakBefore(blocks, sectionStart, section)
       sectionStart = blocks.length
     }
     return true
