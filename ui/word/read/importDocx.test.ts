@@ -202,6 +202,24 @@ test('what a paragraph leaves open, its list and its style say, and the styles t
   )
 })
 
+test('a list may be defined by a style, and a style have the numbering of the one it is based on', async () => {
+  const styles = part(
+    'w:styles',
+    '<w:style w:type="paragraph" w:styleId="a"><w:pPr><w:numPr><w:numId w:val="1"/></w:numPr></w:pPr></w:style>' +
+      '<w:style w:type="paragraph" w:styleId="b"><w:basedOn w:val="a"/></w:style>',
+  )
+  const numbering = part(
+    'w:numbering',
+    '<w:abstractNum w:abstractNumId="0"><w:numStyleLink w:val="l"/></w:abstractNum>' +
+      '<w:abstractNum w:abstractNumId="1"><w:styleLink w:val="l"/><w:lvl w:ilvl="0"><w:numFmt w:val="decimalZero"/><w:lvlText w:val="Câu %1."/></w:lvl></w:abstractNum>' +
+      '<w:num w:numId="1"><w:abstractNumId w:val="0"/></w:num>',
+  )
+  const body = paragraph(run('a'), '<w:pStyle w:val="a"/>') + paragraph(run('b'), '<w:pStyle w:val="b"/>')
+  expect(await read(body, { parts: { 'word/styles.xml': styles, 'word/numbering.xml': numbering } })).toBe(
+    '<p><strong>Câu 01. </strong>a</p><p><strong>Câu 02. </strong>b</p>',
+  )
+})
+
 test('choices in larger letters take more room', async () => {
   const choices = ['A', 'B', 'C', 'D'].map((letter) => `${letter}. Một trăm mười`)
   const columns = async (size: number) =>

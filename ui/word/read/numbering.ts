@@ -39,12 +39,20 @@ const levelsOf = (element: XmlElement): [number, NumberingLevel][] =>
   [...findAll(element, 'w:lvl')].map((level) => [Number(level.attributes['w:ilvl'] ?? 0), readLevel(level)])
 
 export function readNumbering(part: XmlElement | undefined): Map<string, Numbering> {
+  const elements = part ? [...findAll(part, 'w:abstractNum')] : []
   const abstracts = new Map<string, Pick<Numbering, 'levels' | 'counters'>>()
-  for (const abstract of part ? findAll(part, 'w:abstractNum') : [])
-    abstracts.set(abstract.attributes['w:abstractNumId'] ?? '', {
-      levels: new Map(levelsOf(abstract)),
-      counters: [],
-    })
+  const byStyle = new Map<string, Pick<Numbering, 'levels' | 'counters'>>()
+  for (const abstract of elements) {
+    const list = { levels: new Map(levelsOf(abstract)), counters: [] }
+    abstracts.set(abstract.attributes['w:abstractNumId'] ?? '', list)
+    byStyle.set(val(abstract, 'w:styleLink') ?? '', list)
+  }
+  // Some only name the list style that another one defines.
+  for (const abstract of elements) {
+    const style = val(abstract, 'w:numStyleLink')
+    const definition = style && byStyle.get(style)
+    if (definition) abstracts.set(abstract.attributes['w:abstractNumId'] ?? '', definition)
+  }
 
   const num = new Map<string, Numbering>()
   for (const instance of part ? findAll(part, 'w:num') : []) {
@@ -113,6 +121,8 @@ function formatListNumber(value: number, fmt: string): string {
       return String.fromCharCode(65 + ((value - 1) % 26))
     case 'lowerLetter':
       return String.fromCharCode(97 + ((value - 1) % 26))
+    case 'decimalZero':
+      return String(value).padStart(2, '0')
     case 'upperRoman':
       return roman(value)
     case 'lowerRoman':

@@ -4,12 +4,11 @@ import { child, find, findAll, val } from './names'
 
 export interface Style {
   heading?: 1 | 2 | 3
-  /** Numbering that every paragraph of the style has. */
-  numId?: string
-  ilvl: number
   /** Of a table style. */
   drawsLines: boolean
-  /** These are its own, or those of the style it is based on. */
+  /** All that follows is its own, or that of the style it is based on: first the numbering of its paragraphs. */
+  numId?: string
+  ilvl?: number
   font?: string
   /** Of its letters, in half-points. */
   size?: number
@@ -55,7 +54,7 @@ export function readParagraphStyles(part: XmlElement | undefined): Map<string, S
     styles.set(id, {
       heading: level === 1 || level === 2 || level === 3 ? level : undefined,
       numId: val(numbering, 'w:numId') || undefined,
-      ilvl: Number(val(numbering, 'w:ilvl')) || 0,
+      ilvl: numbering && Number(val(numbering, 'w:ilvl') ?? 0),
       drawsLines: ['w:tblBorders', 'w:tcBorders'].some((name) => [...findAll(style, name)].some(drawsLine)),
       font: fontOf(characters),
       size: sizeOf(characters),
@@ -66,7 +65,7 @@ export function readParagraphStyles(part: XmlElement | undefined): Map<string, S
     bases.set(id, val(style, 'w:basedOn'))
     if (type === 'paragraph' && isDefault(style)) bases.set(DEFAULT, id)
   }
-  styles.set(DEFAULT, { ilvl: 0, drawsLines: false, indent: {}, characters: [] })
+  styles.set(DEFAULT, { drawsLines: false, indent: {}, characters: [] })
   const usual = child(part && find(part, 'w:rPrDefault'), 'w:rPr')
   const usualParagraph = child(part && find(part, 'w:pPrDefault'), 'w:pPr')
   return new Map(
@@ -76,6 +75,8 @@ export function readParagraphStyles(part: XmlElement | undefined): Map<string, S
       // Styles can be based on each other.
       for (let steps = 0; baseId !== undefined && steps < MOST_BASES; steps++) {
         const base = styles.get(baseId)
+        style.numId ??= base?.numId
+        style.ilvl ??= base?.ilvl
         style.font ??= base?.font
         style.size ??= base?.size
         style.alignment ??= base?.alignment
