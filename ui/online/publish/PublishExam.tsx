@@ -19,7 +19,7 @@ import { GameChoice } from './GameChoice'
 import { Published } from './Published'
 import { madeHtml, publishExam, rememberAnswers } from './publishExam'
 import { Settings } from './Settings'
-import { firstSettings, mostPoints } from './settings'
+import { closesTooEarly, firstSettings, mostPoints } from './settings'
 import '../online.css'
 import './publish.css'
 
@@ -128,6 +128,10 @@ export default function PublishExam(props: PublishExamProps) {
           ? 'Không có câu nào chơi được trong game: game chỉ nhận trắc nghiệm, đúng – sai và trả lời ngắn có đáp số là số.'
           : 'Chọn một game cho học sinh chơi.',
       )
+      return false
+    }
+    if (closesTooEarly(settings)) {
+      setFault('Giờ đóng đề đã qua hoặc trước giờ mở: học sinh không vào làm được.')
       return false
     }
     const missing = [

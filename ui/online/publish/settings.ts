@@ -42,6 +42,10 @@ export function withScale(settings: OnlineExamSettings, scale: Scale): OnlineExa
   return scale === 'sat' ? { ...scaled, sat: true, points: { ...settings.points, tn: 1, tln: 1 } } : scaled
 }
 
+/** Whether nobody can come in before the exam closes, as when 7:00 was meant in the evening. */
+export const closesTooEarly = ({ openAt, closeAt }: OnlineExamSettings, now = Date.now()): boolean =>
+  closeAt > 0 && closeAt <= Math.max(openAt, now / 1000)
+
 /** All that can be earned; essays are marked apart. */
 export function mostPoints(questions: readonly OnlineQuestion[], { points }: OnlineExamSettings): number {
   const worth = { tn: points.tn, tln: points.tln, ds: points.ds.at(-1) ?? 0, tl: 0 }

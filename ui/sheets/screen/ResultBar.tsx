@@ -51,7 +51,9 @@ export function ResultBar({ results, book, onLesson, mayEnter }: ResultBarProps)
     rememberEntered(set.id, marks)
     keepNumbers(classList)
     const open = graded.length - marks.size
+    const doubtful = graded.filter(({ photo, grade }) => grade.needsReview && marks.has(photo.id)).length
     const left = [
+      doubtful && `trong đó ${doubtful} phiếu còn chỗ cần xem lại`,
       open && `${open} phiếu chưa rõ của em nào hoặc chưa có đáp án`,
       unknown.length && `sổ lớp không có em ${namesOf(unknown)}`,
       taken.length && `đã bỏ điểm ghi nhầm của em ${namesOf(taken)}`,
