@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import type { OpenedFile } from '../../bridge/files'
+import { notify } from '../common/notice'
 import { htmlToDoc } from '../editor/document/html'
 import { serializeMathDoc } from '../editor/document/mathDoc'
 import { DEFAULT_PAGE } from '../editor/document/types'
@@ -13,18 +14,45 @@ const fileOf = (title: string): string =>
 const soon = (check: () => void) => vi.waitFor(check, { timeout: 10_000 })
 
 let handOver = (_file: OpenedFile) => {}
+let closeWindow = () => {}
+const readyToClose = vi.fn(async () => true)
 beforeAll(() => {
+  platformApi.onClosing = (listener) => {
+    closeWindow = () => listener(null)
+    return () => {}
+  }
+  platformApi.readyToClose = readyToClose
   platformApi.onOpenFile = (listener) => {
     handOver = listener
     return () => {}
   }
 })
-afterAll(() => delete platformApi.onOpenFile)
+afterAll(() => {
+  delete platformApi.onOpenFile
+  delete platformApi.onClosing
+  delete platformApi.readyToClose
+})
+
+const button = (text: string) =>
+  [...document.querySelectorAll('button')].find((one) => one.textContent === text)
+
+test('a window that is closed while a file is being made waits for it', async () => {
+  showProgram('toan')
+  await soon(() => expect(document.querySelector('dialog')).not.toBeNull())
+  let end = () => {}
+  notify('Đang tạo file PDF…', new Promise<void>((resolve) => (end = resolve)))
+  closeWindow()
+  closeWindow()
+  await soon(() => expect(button('Đợi xong rồi đóng')).toBeDefined())
+  button('Đợi xong rồi đóng')!.click()
+  await soon(() => expect(document.querySelector('.notice')?.textContent).toContain('tự đóng'))
+  expect(button('Đợi xong rồi đóng')).toBeUndefined()
+  expect(readyToClose).not.toHaveBeenCalled()
+  end()
+  await soon(() => expect(readyToClose).toHaveBeenCalledWith('close'))
+})
 
 test('a file that a second start hands over waits until it’s settled what a crash left', async () => {
-  const button = (text: string) =>
-    [...document.querySelectorAll('button')].find((one) => one.textContent === text)
-
   await platformApi.writeAutosave(fileOf('Bài dở'))
   const app = showProgram('toan')
   await soon(() => expect(button('Khôi phục')).toBeDefined())

@@ -1,7 +1,8 @@
 import type { ClosingAnswer } from '../../bridge/window'
 import { ask } from '../common/ask'
-import { isStoringLeft, storeWhatIsLeft } from '../common/closing'
+import { isMaking, isStoringLeft, storeWhatIsLeft, whenMade } from '../common/closing'
 import { isDocumentOnTop } from '../common/layers'
+import { notify } from '../common/notice'
 import { reasonOf } from '../common/reason'
 import { installPageIme } from '../editor/input/pageIme'
 import { loadQuickFormula } from '../editor/math/loadQuickFormula'
@@ -137,13 +138,26 @@ function keepFocusInText({ editor }: App): () => void {
 
 function guardClosing({ state }: App): () => void {
   const leave = (event: BeforeUnloadEvent) => {
-    if (state.get().changed || isStoringLeft()) event.preventDefault()
+    if (state.get().changed || isStoringLeft() || isMaking()) event.preventDefault()
   }
   window.addEventListener('beforeunload', leave)
   return () => window.removeEventListener('beforeunload', leave)
 }
 
-/** Stores all that needs no question. */
+/** Who waits so short a time needs no question. */
+const SHORT_MS = 1000
+
+let finishing: Promise<ClosingAnswer> | undefined
+
+/** However often the window is closed, each question is asked once. */
+function finishOnce(app: App): Promise<ClosingAnswer> {
+  finishing ??= finish(app).finally(() => {
+    finishing = undefined
+  })
+  return finishing
+}
+
+/** Stores all that needs no question, and waits for what is being made. */
 async function finish(app: App): Promise<ClosingAnswer> {
   try {
     await storeWhatIsLeft()
@@ -155,6 +169,22 @@ async function finish(app: App): Promise<ClosingAnswer> {
     })
     if (answer === 0) return finish(app)
     if (answer === 2) return 'stay'
+  }
+  await Promise.race([whenMade(), new Promise((resolve) => setTimeout(resolve, SHORT_MS))])
+  if (isMaking()) {
+    const answer = await ask({
+      title: 'Còn việc đang làm dở',
+      text: 'Phần mềm đang tạo file, nhập hoặc gửi dữ liệu. Nếu đóng ngay, Thầy/cô phải làm lại việc ấy.',
+      buttons: ['Đợi xong rồi đóng', 'Đóng ngay', 'Ở lại'],
+    })
+    if (answer === 2) return 'stay'
+    if (answer === 0) {
+      const made = whenMade()
+      if (isMaking()) notify('Phần mềm sẽ tự đóng khi làm xong.', made)
+      await made
+      // It may have brought something that is to be stored.
+      return finish(app)
+    }
   }
   return app.state.get().changed ? 'ask' : 'close'
 }
@@ -175,6 +205,6 @@ const answerShell = (app: App, firstDocument: Promise<void>) => [
     await firstDocument
     if (await confirmDiscardChanges(app)) await openFile(app, file)
   }),
-  platformApi.onClosing?.(async () => platformApi.readyToClose?.(await finish(app))),
+  platformApi.onClosing?.(async () => platformApi.readyToClose?.(await finishOnce(app))),
   platformApi.onSaveRequest?.(async () => platformApi.saved?.(await savePlainly(app))),
 ]

@@ -1,4 +1,5 @@
 import { tell } from '../common/ask'
+import { finishBeforeClosing } from '../common/closing'
 import { fileName } from '../common/fileNames'
 import { notify } from '../common/notice'
 import { reasonOf } from '../common/reason'
@@ -18,7 +19,7 @@ import { fileTitle } from './documents'
 /** Null when nothing was written; then the user has cancelled, or knows why. */
 async function orTell<Written>(write: () => Promise<Written | null>): Promise<Written | null> {
   try {
-    return await write()
+    return await finishBeforeClosing(write())
   } catch (error) {
     const advice = reasonOf(error, 'Thầy/cô lưu lại (Ctrl+S), đóng phần mềm, mở lại rồi xuất lần nữa.')
     await tell('Không xuất được Word', `Tài liệu vẫn còn nguyên. ${advice}`)

@@ -1,3 +1,4 @@
+import { finishBeforeClosing } from './closing'
 import { createStore, useStore } from './store'
 
 const SHOWN_MS = 2600
@@ -14,7 +15,7 @@ export function notify(text: string, work?: Promise<unknown>): void {
   const leave = () => {
     if (notice.get().text === text) notice.set({ text: '' })
   }
-  if (work) work.then(leave, leave)
+  if (work) finishBeforeClosing(work).then(leave, leave)
   else timer = window.setTimeout(leave, Math.max(SHOWN_MS, text.length * READING_MS))
 }
 

@@ -1,4 +1,5 @@
 import { type MainApi, mainWindow } from '../../bridge/main'
+import { finishBeforeClosing } from '../common/closing'
 import { browserApi } from './browserApi'
 import { connect } from './door'
 import { receivePorts } from './importerPorts'
@@ -17,6 +18,27 @@ export type PlatformApi = Pick<MainApi, Everywhere> &
     promptSync(message: string, value?: string): string | null
   }
 
+/** Whoever closes the window over one of these would lose what it gives. */
+const MAKING = [
+  'saveBinary',
+  'saveBundle',
+  'exportPDF',
+  'htmlPdf',
+  'capture',
+  'aiText',
+  'aiTts',
+  'aiGtts',
+] as const
+
+function finishing(api: MainApi): MainApi {
+  const finished: Record<string, unknown> = {}
+  for (const name of MAKING) {
+    const make = api[name] as (...args: unknown[]) => Promise<unknown>
+    finished[name] = (...args: unknown[]) => finishBeforeClosing(make(...args))
+  }
+  return { ...api, ...finished }
+}
+
 function desktopApi(): PlatformApi | null {
   const shell = connect(mainWindow)
   if (!shell) return null
@@ -24,7 +46,7 @@ function desktopApi(): PlatformApi | null {
   stayOnPage(api.openLink)
   keepLeastSize()
   return {
-    ...api,
+    ...finishing(api),
     importerOpen(count) {
       receivePorts(true)
       return api.importerOpen(count)

@@ -1,3 +1,4 @@
+import { finishBeforeClosing } from '../../common/closing'
 import { notify } from '../../common/notice'
 import { formatNumber } from '../../common/numbers'
 import { reasonOf } from '../../common/reason'
@@ -46,7 +47,7 @@ export async function runImport(files: readonly DocxFileEntry[], options: Import
   const begun = beginProgress(files.length, performance.now())
   importRun.set({ ...NOTHING, progress: begun, options })
   try {
-    const report = await importToBank(
+    const importing = importToBank(
       files,
       (done, total, name, report) => {
         const progress = advance(importRun.get().progress!, done, total, performance.now())
@@ -56,6 +57,7 @@ export async function runImport(files: readonly DocxFileEntry[], options: Import
       (file) => importRun.set({ files: [file, ...importRun.get().files].slice(0, MOST_LINES) }),
       options,
     )
+    const report = await finishBeforeClosing(importing)
     const { done, total } = importRun.get().progress!
     importRun.set({ report, unread: total - done })
     notify(`Đã nhập ${formatNumber(report.added)} câu mới vào Kho đề.`)

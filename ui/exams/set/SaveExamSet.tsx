@@ -3,6 +3,7 @@ import { useEffect, useMemo, useRef, useState } from 'react'
 import type { SavedBundle } from '../../../bridge/files'
 import { isAnswerComplete } from '../../bank/answer'
 import type { BankQuestion } from '../../bank/record'
+import { finishBeforeClosing } from '../../common/closing'
 import { CancelButton, Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { reasonOf } from '../../common/reason'
@@ -121,7 +122,7 @@ export default function SaveExamSet(props: SaveExamSetProps) {
         schema: editor.schema,
         original: props.original,
       }
-      const { files, set, keySet } = await makeExamSetFiles(job, setProgress, signal)
+      const { files, set, keySet } = await finishBeforeClosing(makeExamSetFiles(job, setProgress, signal))
       signal.throwIfAborted()
       setProgress({ text: 'Đang lưu vào thư mục…', done: codes, total: codes })
       const saved = await platformApi.saveBundle({ folderName: folder.trim() || defaultFolder(), files })

@@ -3,6 +3,7 @@ import { openBook, useLiveBook } from '../../classes/book/classBook'
 import { agree } from '../../common/ask'
 import { fromBase64 } from '../../common/bytes'
 import { cleanHtml } from '../../common/cleanHtml'
+import { finishBeforeClosing } from '../../common/closing'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { formatDecimal } from '../../common/numbers'
@@ -125,7 +126,7 @@ export default function EssayScreen({ code, getHtml, onWord, onClose }: EssayScr
         }))
       if (!isMeant) return
       writeSetting('qor.exam.school', options.school.trim())
-      const result = await publishEssay(exam, pages, options, book)
+      const result = await finishBeforeClosing(publishEssay(exam, pages, options, book))
       if ('error' in result) {
         setFault(result.error)
         return

@@ -3,6 +3,7 @@ import { looksEnglish } from '../../bank/language'
 import type { BankQuestion } from '../../bank/record'
 import { openBook, useLiveBook } from '../../classes/book/classBook'
 import { agree } from '../../common/ask'
+import { finishBeforeClosing } from '../../common/closing'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { reasonOf } from '../../common/reason'
@@ -158,7 +159,7 @@ export default function PublishExam(props: PublishExamProps) {
       // The exam needn't wait for the bank, nor fail with it.
       rememberAnswers(questions).catch(console.error)
       const draft = { title, questions: ordered, settings: { ...settings, game: game?.id }, game, classIds }
-      const result = await publishExam(draft, book)
+      const result = await finishBeforeClosing(publishExam(draft, book))
       if ('error' in result) setFault(result.error)
       else setPublished({ exam: result.entry, isStored: addOnlineExam(result.entry) })
     } catch (error) {

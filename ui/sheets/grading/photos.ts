@@ -1,3 +1,4 @@
+import { finishBeforeClosing } from '../../common/closing'
 import { createStore } from '../../common/store'
 import { compareNames } from '../../common/vietnamese'
 import type { SheetMark } from '../book'
@@ -118,7 +119,7 @@ export function addPhotos(files: readonly File[]): boolean {
 
 export function readWaiting(): void {
   photos.set({ isReading: true, isStopped: false })
-  for (let free = Math.min(READERS - readers, waiting.length); free > 0; free--) work()
+  for (let free = Math.min(READERS - readers, waiting.length); free > 0; free--) finishBeforeClosing(work())
 }
 
 /** Those being read are finished; the others wait until reading goes on. */
