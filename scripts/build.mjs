@@ -1,7 +1,7 @@
 // Builds the program into dist/: main.js, the shell, and beside it what the shell loads while the engine starts;
 // pembra-thcs.js, the exercise modules; and web/, the user interface.
 // As a command it builds everything; with --outdated, as `buildOutdated` does, only what has changed.
-import { copyFileSync, existsSync, readdirSync, rmSync, statSync } from 'node:fs'
+import { copyFileSync, existsSync, readdirSync, renameSync, rmSync, statSync } from 'node:fs'
 import { pathToFileURL } from 'node:url'
 import { ensurePackages } from './packages.mjs'
 
@@ -65,7 +65,11 @@ async function buildPages() {
   // Whoever starts this may be a test.
   process.env.NODE_ENV = 'production'
   const { build } = await import('vite')
-  await build({ logLevel: 'warn' })
+  // A build that is cut off leaves the old pages, or none: half of them would pass for whole.
+  const made = 'dist/web.new'
+  await build({ logLevel: 'warn', build: { outDir: made } })
+  rmSync('dist/web', { recursive: true, force: true })
+  renameSync(made, 'dist/web')
 }
 
 /** Most sources belong to several parts, and every start asks. */
@@ -80,11 +84,31 @@ function newest(path) {
   return changes.get(path)
 }
 
+const builtAt = (result) => statSync(result, { throwIfNoEntry: false })?.mtimeMs ?? 0
+
+const outdated = () =>
+  PARTS.filter(({ result, sources }) => Math.max(...sources.map(newest)) > builtAt(result))
+
 export async function buildOutdated() {
-  for (const { result, sources, build } of PARTS) {
-    const built = statSync(result, { throwIfNoEntry: false })?.mtimeMs ?? 0
-    if (Math.max(...sources.map(newest)) > built) await build()
+  for (const { build } of outdated()) await build()
+}
+
+/** The same, but not under an open window: the parts that it loads later would be gone. */
+export async function buildForStart() {
+  const parts = outdated()
+  if (!parts.length) return
+  if (PARTS.every(({ result }) => builtAt(result)) && (await isProgramOpen())) {
+    console.log('Phần mềm đang mở bản cũ. Thầy/cô đóng cửa sổ rồi chạy lại để dùng bản mới.')
+    return
   }
+  for (const { build } of parts) await build()
+}
+
+async function isProgramOpen() {
+  const { importTypeScript } = await import('./typeScript.mjs')
+  const { userDataFolder } = await importTypeScript('shell/userData.ts')
+  const { isRunning } = await importTypeScript('shell/singleInstance.ts')
+  return isRunning(userDataFolder())
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1]).href) {

@@ -46,6 +46,17 @@ function linesOf(socket: Socket): () => Promise<string> {
   }
 }
 
+export async function isRunning(userData: string): Promise<boolean> {
+  const other = connect(addressOf(await readKey(userData)))
+  return new Promise((resolve) => {
+    const answer = (is: boolean) => () => {
+      other.destroy()
+      resolve(is)
+    }
+    other.on('connect', answer(true)).on('error', answer(false))
+  })
+}
+
 /**
  * Makes this the user's one running program. When another runs already, it is handed the file and the
  * answer is false. Raises an error with a text for the user when someone else holds the program's place.

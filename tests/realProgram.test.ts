@@ -1,6 +1,6 @@
 import { execFileSync, spawn } from 'node:child_process'
 import { existsSync } from 'node:fs'
-import { cp, readdir, readFile, symlink, writeFile } from 'node:fs/promises'
+import { cp, readdir, readFile, stat, symlink, utimes, writeFile } from 'node:fs/promises'
 import { join, resolve } from 'node:path'
 import { beforeAll, expect, test, vi } from 'vitest'
 import { temporaryFolder } from './harness'
@@ -64,7 +64,12 @@ test('open, write, save, hand over a second file, close with changes', { timeout
   await seeWindows('de-1 – Tesselo Editor')
   expect(await readFile(first, 'utf8')).toContain('Xin chào')
 
+  // An update doesn't take the parts away that the open window loads later.
+  const parts = await readdir(join(place, 'dist', 'web', 'assets'))
+  await utimes(join(place, 'dist', 'web', 'index.html'), 1, 1)
   expect(await start(second)).toBe(0)
+  expect(await readdir(join(place, 'dist', 'web', 'assets'))).toEqual(parts)
+  expect((await stat(join(place, 'dist', 'web', 'index.html'))).mtimeMs).toBe(1000)
   await seeWindows('de-2 – Tesselo Editor')
   await write('Baif 2')
   // However often it is closed, one question is asked.
