@@ -321,14 +321,16 @@ const drawing = (id: string, mm: number) =>
 
 test('pictures, large ones in a paragraph of their own', async () => {
   const lowered = drawing('p1', 10).replace('<w:r>', '<w:r><w:rPr><w:position w:val="-10"/></w:rPr>')
-  const body = paragraph(run('a') + drawing('p0', 50) + lowered + drawing('p2', 50))
-  const pictures = { 'A.PNG': pixel, 'b.jpg': pixel, 'c.tif': pixel }
+  const body = paragraph(run('a') + drawing('p0', 50) + lowered + drawing('p2', 50) + drawing('p3', 50))
+  const screenshot = Uint8Array.of(0x89, 0x50, 0x4e, 0x47)
+  const pictures = { 'A.PNG': pixel, 'b.jpg': pixel, 'c.tif': pixel, 'd.tmp': screenshot }
   const { html, stats } = await importDocx(wordFile(body, { pictures }))
   expect(html).toBe(
     '<p>a<img src="data:image/jpeg;base64,AQID" data-mathtype="1" style="width:10.00mm;height:10.00mm;vertical-align:-1.76mm"></p>' +
-      '<p style="text-align:center"><img src="data:image/png;base64,AQID" width="189"></p>',
+      '<p style="text-align:center"><img src="data:image/png;base64,AQID" width="189"> ' +
+      '<img src="data:image/png;base64,iVBORw==" width="189"></p>',
   )
-  expect(stats.images).toBe(2)
+  expect(stats.images).toBe(3)
 })
 
 test('of a cropped picture only what Word shows is seen', async () => {

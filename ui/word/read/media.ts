@@ -19,6 +19,16 @@ const WEB_TYPES = new Map([
   ['svg', 'svg+xml'],
 ])
 
+/** Word keeps pasted screenshots under names such as "image1.tmp"; what they are is seen by how they begin. */
+const BEGINNINGS = [
+  ['png', '\x89PNG'],
+  ['jpeg', '\xff\xd8\xff'],
+  ['gif', 'GIF8'],
+]
+
+const typeByContent = (bytes: Uint8Array): string | undefined =>
+  BEGINNINGS.find(([, text]) => [...text].every((character, i) => character.charCodeAt(0) === bytes[i]))?.[0]
+
 /**
  * Large pictures are read beforehand. Metafiles are drawn when somebody asks for them: most are previews of equations,
  * which nobody sees once the equation itself is read.
@@ -31,11 +41,12 @@ export async function loadMedia(zip: DocxPackage, rels: Map<string, string>): Pr
   const pathOf = (id: string) => partPath(rels.get(id) ?? '')
   for (const id of rels.keys()) {
     const path = pathOf(id)
-    const type = WEB_TYPES.get(extensionOf(path))
-    if (!type && (!isMetafile(path) || zip.isSmall(path))) continue
+    const known = WEB_TYPES.get(extensionOf(path))
+    if (isMetafile(path) ? zip.isSmall(path) : !known && !/(?:^|\/)media\//.test(path)) continue
     const bytes = await zip.bytes(path)
+    const type = known ?? (bytes && typeByContent(bytes))
     if (bytes && type) reading.push(read(bytes, `image/${type}`).then((src) => pictures.set(id, { src })))
-    else if (bytes) pictures.set(id, readMetafile(bytes))
+    else if (bytes && isMetafile(path)) pictures.set(id, readMetafile(bytes))
     await breathe()
   }
   await Promise.all(reading)
