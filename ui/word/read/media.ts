@@ -46,7 +46,7 @@ export async function loadMedia(zip: DocxPackage, rels: Map<string, string>): Pr
     const bytes = await zip.bytes(path)
     const type = known ?? (bytes && typeByContent(bytes))
     if (bytes && type) reading.push(read(bytes, `image/${type}`).then((src) => pictures.set(id, { src })))
-    else if (bytes && isMetafile(path)) pictures.set(id, readMetafile(bytes))
+    else if (bytes) pictures.set(id, readMetafile(bytes))
     await breathe()
   }
   await Promise.all(reading)
