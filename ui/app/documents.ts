@@ -342,6 +342,6 @@ async function openWord(app: App, bytes: Uint8Array, name: string): Promise<void
   if (lost)
     tell(
       `Thiếu ${lost} hình vẽ`,
-      'File có hình vẽ kiểu cũ của Word mà phần mềm chưa đọc được. Thầy/cô mở file trong Word, chụp hình đó rồi dán (Ctrl+V) vào đúng chỗ ở đây.',
+      'File có biểu đồ hoặc hình vẽ của Word mà phần mềm chưa đọc được. Thầy/cô mở file trong Word, chụp hình đó rồi dán (Ctrl+V) vào đúng chỗ ở đây.',
     )
 }

@@ -97,6 +97,13 @@ test.each([
       '<w:sectPr/>',
     `<p>a</p><p>b</p>${pageBreak}<p>c</p><p>d</p>${pageBreak}<p>e</p>`,
   ],
+  [
+    'a chart, which is known to be missing',
+    paragraph(
+      '<w:r><w:drawing><a:graphicData uri="http://schemas.openxmlformats.org/drawingml/2006/chart"/></w:drawing></w:r>',
+    ),
+    '<p><span data-lost-fig="1"></span></p>',
+  ],
   ['a page break alone', paragraph('<w:r><w:br w:type="page"/></w:r>'), pageBreak],
   [
     'formulas that fill a paragraph, and formulas beside text',

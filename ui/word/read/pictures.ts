@@ -15,6 +15,9 @@ const EMU_PER_MM = 36000
 /** Lower pictures stand in a line of text, as equations do. */
 const INLINE_HEIGHT_MM = 16
 
+/** Stands for a drawing that can't be read, so that its teacher hears of it. */
+const LOST_DRAWING = '<span data-lost-fig="1"></span>'
+
 /** A picture or a drawing made of shapes. */
 export function drawingHtml(context: DocxReadContext, drawing: XmlElement, run: XmlElement): string {
   const extent = find(drawing, 'wp:extent')
@@ -32,6 +35,7 @@ export function drawingHtml(context: DocxReadContext, drawing: XmlElement, run: 
     return shapesHtml(context, data, cx, cy, run, ring ? ` data-ring="${ring}"` : '')
   }
 
+  if (/\/(?:chart|chartex|diagram)$/.test(data?.attributes.uri ?? '')) return LOST_DRAWING
   const picture = context.media.picture(find(drawing, 'a:blip')?.attributes['r:embed'] ?? '')
   if (!picture) return ''
   context.stats.images++
@@ -80,7 +84,7 @@ export function vmlObjectHtml(context: DocxReadContext, object: XmlElement, run:
   const group = find(object, 'v:group')
   if (group) {
     const { data, cx, cy } = vmlGroupToDrawing(group)
-    return shapesHtml(context, data, cx, cy, run) || '<span data-lost-fig="1"></span>'
+    return shapesHtml(context, data, cx, cy, run) || LOST_DRAWING
   }
   const box = find(object, 'v:textbox')
   if (box) {
