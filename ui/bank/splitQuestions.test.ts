@@ -392,6 +392,11 @@ test('several papers in one file, their answers at the end', () => {
   ])
 })
 
+test('a line across the page belongs to no question', () => {
+  const [question] = splitQuestions('<p>Câu 1. Tính tổng.</p><hr><p>Câu 2. Tính hiệu.</p>', 'a.docx')
+  expect(question.html).toBe('<p>Câu 1. Tính tổng.</p>')
+})
+
 test('labels, levels and marks are taken out of a question', () => {
   const [question] = splitQuestions(
     file(

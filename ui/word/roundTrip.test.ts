@@ -18,6 +18,7 @@ const EXAM = [
     '</tr></tbody></table>',
   `<div data-type="mathBlock" data-latex="${raw`2Al+3S\xrightarrow{t^{0}}Al_{2}S_{3}`}"></div>`,
   '<p data-indent="1">•\tmột</p><p data-indent="2">1.\thai</p><p data-indent="2">ba</p>',
+  '<hr>',
   `<p>${formula(raw`\begin{cases}x=1\\y=\dfrac{1}{2}\end{cases}`)}</p>`,
 ].join('')
 

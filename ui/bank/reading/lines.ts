@@ -29,7 +29,8 @@ const firstText = (element: Element): string =>
 
 export function toLines(elements: readonly Element[]): Line[] {
   const lines = elements
-    .filter((element) => element.getAttribute('data-type') !== 'page-break')
+    // They stand between questions and belong to none.
+    .filter((element) => !element.matches('[data-type="page-break"], hr'))
     .map((element) => ({ element, text: firstText(element) }))
   const texts = lines.map(({ text }) => text)
   const areExercises = hasExercises(texts) || !texts.some((text) => QUESTION_NUMBER.test(text))

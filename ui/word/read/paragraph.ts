@@ -4,10 +4,11 @@ import { DISPLAY_STYLE } from '../equations/displayStyle'
 import type { Block } from './blocks'
 import type { DocxReadContext } from './context'
 import { indentAttribute, readIndent } from './indent'
-import { child, contentOf, findAll, isOn, val } from './names'
+import { child, contentOf, find, findAll, isOn, val } from './names'
 import { numberingLabel } from './numbering'
 import { mathNodeHtml } from './omml'
 import { runFormatTags, runHtml, wholeProperties } from './run'
+import { drawsLine } from './styles'
 
 const ALIGNMENTS = new Map([
   ['center', 'center'],
@@ -47,6 +48,7 @@ export function paragraphHtml(context: DocxReadContext, paragraph: XmlElement): 
   const content =
     (list ? formattedLabel(context, label, list.characters, properties) : '') +
     inlineContentHtml(context, paragraph)
+  if (!content && isRule(paragraph)) return [...blocks, '<hr>']
   if (!content && (holdsBreak || isGap(properties) || child(properties, 'w:sectPr'))) return blocks
   const [, equation] = (styleId === DISPLAY_STYLE && LONE_FORMULA.exec(content)) || []
   if (equation) return [...blocks, `<div data-type="mathBlock" ${equation}></div>`]
@@ -103,6 +105,13 @@ const holdsPageBreak = (paragraph: XmlElement): boolean =>
   contentOf(paragraph).some((run) =>
     run.children.some((piece) => piece.name === 'w:br' && piece.attributes['w:type'] === 'page'),
   )
+
+/** A line across the page: the lower border of an empty paragraph, or what Word makes of lines in web pages. */
+function isRule(paragraph: XmlElement): boolean {
+  const borders = child(child(paragraph, 'w:pPr'), 'w:pBdr')
+  if (borders && drawsLine(borders)) return borders.children.every(({ name }) => name !== 'w:left')
+  return find(paragraph, 'v:rect')?.attributes['o:hr'] === 't'
+}
 
 const LOWEST_LINE_TWIPS = 120
 
