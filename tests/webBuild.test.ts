@@ -64,6 +64,41 @@ test('the same road, with downloads in place of folders', { timeout: 120_000 }, 
   expect(complaints).toEqual([])
 })
 
+test('each tab keeps its own unsaved document, also when it is closed at once', async () => {
+  const context = await browser.newContext()
+  const open = async () => {
+    const tab = await context.newPage()
+    tab.on('dialog', (dialog) => dialog.accept())
+    await tab.goto(address)
+    return tab
+  }
+  const first = await open()
+  await startAsTeacher(first)
+  await first.keyboard.type('Bài thứ nhất')
+  await first.reload()
+  await first.getByRole('button', { name: 'Khôi phục' }).click()
+  await first.locator('.ProseMirror', { hasText: 'Bài thứ nhất' }).waitFor()
+
+  const second = await open()
+  await second.getByText('Tạo tài liệu mới').waitFor()
+  await second.keyboard.press('Escape')
+  await second.keyboard.type('Bài thứ hai')
+  for (const tab of [first, second]) {
+    const closed = tab.waitForEvent('close')
+    await tab.close({ runBeforeUnload: true })
+    await closed
+  }
+
+  const found: string[] = []
+  for (const tab of [await open(), await open()]) {
+    await tab.getByRole('button', { name: 'Khôi phục' }).click()
+    const text = tab.locator('.ProseMirror', { hasText: 'Bài thứ' })
+    found.push(await text.innerText())
+  }
+  expect(found.map((text) => text.trim()).sort()).toEqual(['Bài thứ hai', 'Bài thứ nhất'])
+  await context.close()
+})
+
 test('after one visit it needs no network', async () => {
   await page.evaluate(() => navigator.serviceWorker.ready)
   server.kill()

@@ -9,6 +9,8 @@ import { changeable, isSame, loadRead, storedDocument } from './documents'
 const EVERY_MS = 20_000
 /** Of the typing; after it an ordinary document is stored at once. */
 const PAUSE_MS = 3000
+/** Where nothing can be stored, as in a browser that refuses it, whoever writes knows it by then. */
+const TELL_AGAIN_MS = 5 * 60_000
 /** Longer documents take a moment that whoever writes on would feel. */
 const ORDINARY_SIZE = 200_000
 
@@ -16,6 +18,7 @@ const ORDINARY_SIZE = 200_000
 export function startAutosave(app: App): () => void {
   const { editor, state } = app
   let stored: readonly unknown[] = []
+  let toldAt = 0
   const storeSoon = () => {
     const now = changeable(app)
     if (!state.get().changed || isSame(now, stored)) return
@@ -23,10 +26,15 @@ export function startAutosave(app: App): () => void {
     // Waits for a pause in the typing, though not for long.
     requestIdleCallback(
       async () => {
-        const isStored = await store(app).catch((error) => console.error('autosave', error))
-        if (isStored) return
+        const isStored = await storeAutosave(app).catch((error) => console.error('autosave', error))
+        if (isStored) {
+          toldAt = 0
+          return
+        }
         // Tried again at the next turn.
         stored = []
+        if (Date.now() - toldAt < TELL_AGAIN_MS) return
+        toldAt = Date.now()
         notify('Chưa ghi được bản dự phòng. Thầy/cô lưu tài liệu ngay (Ctrl+S) và kiểm tra ổ đĩa.')
       },
       { timeout: 2000 },
@@ -47,7 +55,7 @@ export function startAutosave(app: App): () => void {
 }
 
 /** False when the document has changes that couldn't be stored. */
-async function store(app: App): Promise<boolean> {
+export async function storeAutosave(app: App): Promise<boolean> {
   const { path, version, changed, name } = app.state.get()
   if (!changed) return true
   const autosave = { path, version, savedAt: new Date().toISOString() }

@@ -10,7 +10,7 @@ import { startPatternFeed } from '../figures/patterns/feed'
 import { platformApi } from '../shell/platformApi'
 import { roleFeatures } from '../shell/roles'
 import type { App } from './app'
-import { offerAutosave, startAutosave } from './autosave'
+import { offerAutosave, startAutosave, storeAutosave } from './autosave'
 import { COMMANDS } from './commands'
 import { answerBankChip } from './commands/bank'
 import { view } from './commands/view'
@@ -42,6 +42,7 @@ export function start(app: App): () => void {
     copyForOthers(app),
     startPatternFeed(),
     guardClosing(app),
+    storeWhenLeft(app),
     showTitle(app),
     ...answerShell(app, firstDocument),
   ]
@@ -119,7 +120,9 @@ function obeyKeys(app: App): () => void {
 }
 
 const keepFromEngine = (event: KeyboardEvent) => {
-  if (leadsIntoEngine(event)) event.preventDefault()
+  // In a browser this is how to fill the screen.
+  const isBrowsers = event.key === 'F11' && !platformApi.openLink
+  if (leadsIntoEngine(event) && !isBrowsers) event.preventDefault()
 }
 
 /** The mouse works in the bars while the text keeps the focus; beside the text it means the text's nearest place. */
@@ -142,6 +145,22 @@ function guardClosing({ state }: App): () => void {
   }
   window.addEventListener('beforeunload', leave)
   return () => window.removeEventListener('beforeunload', leave)
+}
+
+/** A browser waits for no tab that is closed, and a tablet closes one without a word. */
+function storeWhenLeft(app: App): (() => void) | undefined {
+  if (platformApi.onClosing) return
+  const store = () => {
+    for (const stored of [storeAutosave(app), storeWhatIsLeft()])
+      stored.catch((error) => console.error('leaving', error))
+  }
+  const hide = () => document.hidden && store()
+  window.addEventListener('beforeunload', store)
+  document.addEventListener('visibilitychange', hide)
+  return () => {
+    window.removeEventListener('beforeunload', store)
+    document.removeEventListener('visibilitychange', hide)
+  }
 }
 
 /** Who waits so short a time needs no question. */

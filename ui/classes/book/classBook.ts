@@ -203,7 +203,10 @@ async function write(): Promise<void> {
     const kv = transaction.objectStore('kv')
     const rev = Number((await kv.get('rev')) ?? 0)
     const book = rev === base ? mine : redo(readBook(await kv.get('data')), changes)
-    await Promise.all([kv.put(book, 'data'), kv.put(rev + 1, 'rev')])
+    const written = Promise.all([kv.put(book, 'data'), kv.put(rev + 1, 'rev')])
+    // A browser's tab may be gone before it would hear of them.
+    transaction.commit()
+    await written
     return { book, rev: rev + 1 }
   })
   waiting = waiting.slice(changes.length)
