@@ -1,8 +1,10 @@
 import type { MainApi } from '../../bridge/main'
 import { toBase64 } from '../common/bytes'
 import { distinctFileNames, safeFileName } from '../common/fileNames'
+import { notify } from '../common/notice'
 import {
   isServiceAction,
+  NO_SERVICE,
   noReply,
   parseServiceReply,
   SERVICE_TIMEOUT_MS,
@@ -16,9 +18,39 @@ import { webAutosave } from './webAutosave'
 import { webMachineCode } from './webMachineCode'
 import { readVideo, webVideos } from './webVideos'
 
+/** The foot of each page; whatever stands there keeps the browser's own line with the address away. */
+const PAGE_NUMBERS = `content: 'Trang ' counter(page) '/' counter(pages); font: 9.5pt 'Times New Roman', serif;
+  vertical-align: top; padding-top: 1.5mm; border-top: 0.3pt solid #888`
+
+const paperStyle = (hasNumbers: boolean) =>
+  `@page { @top-center { content: '' } @bottom-center { ${hasNumbers ? PAGE_NUMBERS : "content: ''"} } }`
+
+interface Printed {
+  copy?: string | Uint8Array[]
+  pageNumbers?: boolean
+  /** What the browser proposes as the name of a PDF file. */
+  name?: string
+}
+
+const ownPaper = document.createElement('style')
+
 /** Prints the window's own page, or other ones together, that no script runs in. */
-async function printPage(copy?: string | Uint8Array[]): Promise<void> {
-  if (!copy) return window.print()
+async function printPage({ copy, pageNumbers = false, name }: Printed): Promise<void> {
+  const { title } = document
+  document.title = name || title.replace(/^• | – Tesselo Editor$/g, '')
+  try {
+    if (copy) await printCopies(copy, pageNumbers)
+    else {
+      ownPaper.textContent = paperStyle(pageNumbers)
+      document.head.append(ownPaper)
+      window.print()
+    }
+  } finally {
+    document.title = title
+  }
+}
+
+async function printCopies(copy: string | Uint8Array[], hasNumbers: boolean): Promise<void> {
   const decoder = new TextDecoder()
   const [html, ...others] = typeof copy === 'string' ? [copy] : copy.map((one) => decoder.decode(one))
   const frame = document.createElement('iframe')
@@ -28,12 +60,28 @@ async function printPage(copy?: string | Uint8Array[]): Promise<void> {
   const loaded = new Promise((resolve) => frame.addEventListener('load', resolve, { once: true }))
   document.body.append(frame)
   await loaded
-  const { body, fonts } = frame.contentDocument!
+  const page = frame.contentDocument!
+  page.title = document.title
+  page.head.append(Object.assign(page.createElement('style'), { textContent: paperStyle(hasNumbers) }))
   for (const other of others)
-    body.append(...new DOMParser().parseFromString(other, 'text/html').body.children)
-  await Promise.allSettled([...fonts].map((font) => font.load()))
+    page.body.append(...new DOMParser().parseFromString(other, 'text/html').body.children)
+  await Promise.allSettled([...page.fonts].map((font) => font.load()))
   frame.contentWindow!.print()
   frame.remove()
+}
+
+/** A browser writes PDF files in its print dialog alone. */
+async function printToPdf(printed: Printed): Promise<null> {
+  notify('Trong hộp thoại in, thầy/cô chọn máy in “Lưu dưới dạng PDF” để có file PDF.')
+  // The dialog holds the page still, which must have shown this.
+  await new Promise((resolve) => setTimeout(resolve, 100))
+  await printPage(printed)
+  return null
+}
+
+/** Some browsers leave a key to a page that fills the screen. */
+interface LockableKeys {
+  keyboard?: { lock(codes: string[]): Promise<void> }
 }
 
 /** The file of a document's text, with the videos that it names. */
@@ -42,6 +90,9 @@ async function documentFile(text: string): Promise<Blob> {
   for await (const piece of withVideos(text, readVideo)) pieces.push(new Blob([piece]))
   return new Blob(pieces)
 }
+
+/** A site that has the program alone answers no request of the service, as the first one tells. */
+let hasService = true
 
 /** What the web build does by browser means. Everything else of the bridge is absent there. */
 export const browserApi = {
@@ -85,29 +136,21 @@ export const browserApi = {
     return { dir, paths }
   },
 
-  async exportPDF({ copy }) {
-    await printPage(copy)
-    return null
-  },
+  exportPDF: ({ suggestedName, ...printed }) => printToPdf({ ...printed, name: suggestedName }),
+  htmlPdf: ({ html, suggestedName }) => printToPdf({ copy: html, pageNumbers: true, name: suggestedName }),
 
-  async print({ copy } = {}) {
-    await printPage(copy)
+  async print(printed = {}) {
+    await printPage(printed)
     return true
-  },
-
-  async htmlPdf({ html }) {
-    const page = window.open('', '_blank')
-    if (!page) return null
-    page.document.write(html)
-    page.document.close()
-    setTimeout(() => page.print(), 600)
-    return null
   },
 
   async fullscreen(on) {
     // A refusal changes nothing that the user has made.
-    if (on) await document.documentElement.requestFullscreen().catch(() => {})
-    else if (document.fullscreenElement) await document.exitFullscreen().catch(() => {})
+    if (on) {
+      await document.documentElement.requestFullscreen().catch(() => {})
+      // Escape closes a menu or the lesson, as in a window; held down it still leaves the full screen.
+      await (navigator as LockableKeys).keyboard?.lock(['Escape']).catch(() => {})
+    } else if (document.fullscreenElement) await document.exitFullscreen().catch(() => {})
     return true
   },
 
@@ -118,7 +161,7 @@ export const browserApi = {
     return picture && { type: picture.type, data: new Uint8Array(await picture.arrayBuffer()) }
   },
 
-  examAddress: async () => location.origin,
+  examAddress: async () => (hasService ? location.origin : ''),
 
   async examApi(action, body) {
     if (!isServiceAction(action)) return { ok: false, error: 'Sai chức năng.' }
@@ -129,7 +172,9 @@ export const browserApi = {
         body: JSON.stringify({ ...body, mid: webMachineCode() }),
         signal: AbortSignal.timeout(SERVICE_TIMEOUT_MS),
       })
-      return parseServiceReply(await reply.text()) ?? unreadableReply(reply.status)
+      const answer = parseServiceReply(await reply.text())
+      hasService = answer !== null || ![404, 405, 501].includes(reply.status)
+      return answer ?? (hasService ? unreadableReply(reply.status) : { ok: false, error: NO_SERVICE })
     } catch (error) {
       return noReply(error)
     }

@@ -1,5 +1,6 @@
 import { unzipSync } from 'fflate'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { NO_SERVICE } from '../common/serviceReply'
 import { pickDocxFiles } from './pickDocxFiles'
 import { platformApi } from './platformApi'
 
@@ -72,21 +73,25 @@ test('files are opened through the browser’s chooser', async () => {
   expect(asked.webkitdirectory).toBe(true)
 })
 
-test('printing is the browser’s own', async () => {
-  const print = vi.spyOn(window, 'print').mockImplementation(() => {})
-  expect(await platformApi.exportPDF({ suggestedName: 'x' })).toBeNull()
+test('printing is the browser’s own, without its lines above and below the text', async () => {
+  document.title = '• Đề 1 – Tesselo Editor'
+  const printed: string[] = []
+  const foot = () => document.head.lastElementChild!.textContent!.includes('counter(page)')
+  vi.spyOn(window, 'print').mockImplementation(() => void printed.push(`${document.title} ${foot()}`))
+  expect(await platformApi.exportPDF({ suggestedName: 'x', pageNumbers: true })).toBeNull()
   expect(await platformApi.print()).toBe(true)
-  expect(print).toHaveBeenCalledTimes(2)
+  expect(printed).toEqual(['x true', 'Đề 1 false'])
+  expect(document.title).toBe('• Đề 1 – Tesselo Editor')
 
-  const frame = document.body.appendChild(document.createElement('iframe'))
-  const page = frame.contentWindow!
-  vi.spyOn(window, 'open').mockReturnValue(page)
-  const printed = new Promise((resolve) => {
-    vi.spyOn(page, 'print').mockImplementation(() => resolve(page.document.body.textContent))
+  const print = vi.fn()
+  vi.spyOn(HTMLIFrameElement.prototype, 'contentWindow', 'get').mockImplementation(function (
+    this: HTMLIFrameElement,
+  ) {
+    const { title, body } = this.contentDocument!
+    return { print: () => print(title, body.textContent) } as unknown as Window
   })
   expect(await platformApi.htmlPdf({ html: '<p>Bài 1</p>', suggestedName: 'x' })).toBeNull()
-  expect(await printed).toBe('Bài 1')
-  frame.remove()
+  expect(print.mock.calls).toEqual([['x', 'Bài 1']])
 })
 
 test('the autosave outlives the page', async () => {
@@ -109,6 +114,11 @@ test('the web service gets plain JSON with this browser’s code', async () => {
     error: 'Không kết nối được mạng. Thầy/cô kiểm tra Internet rồi thử lại.',
   })
   expect(JSON.parse(String(send.mock.calls[1][1]?.body)).mid).toBe(first.mid)
+
+  expect(await platformApi.examAddress()).toBe(location.origin)
+  send.mockResolvedValue(new Response('<h1>Not found</h1>', { status: 404 }))
+  expect(await platformApi.examApi('exam-stats', {})).toEqual({ ok: false, error: NO_SERVICE })
+  expect(await platformApi.examAddress()).toBe('')
 })
 
 test('what a browser can’t do is absent', () => {
