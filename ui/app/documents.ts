@@ -205,7 +205,11 @@ async function writeDocument(app: App, where: Place): Promise<boolean> {
   const saved = await saving
   if (!saved) return false
   const name = fileTitle(saved.path)
-  notify(`Đã lưu “${name}”.`)
+  notify(
+    platformApi.openLink
+      ? `Đã lưu “${name}”.`
+      : `Đã tải “${saved.path}” xuống máy: xem trong mục Tải xuống của trình duyệt.`,
+  )
   // Another document that was opened meanwhile must not get this one's file.
   if (state.get().opened !== opened) return true
   // What was typed while the file was being written isn't in it.

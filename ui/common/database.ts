@@ -19,6 +19,15 @@ export interface Database<Schema extends DBSchema> {
   ): Promise<Result>
 }
 
+/** Browsers can be told to keep nothing of a page. */
+function isRefused(): boolean {
+  try {
+    return !localStorage
+  } catch {
+    return true
+  }
+}
+
 /** A database of the browser, opened when it's first needed and again whenever the engine has closed it. */
 export function openDatabase<Schema extends DBSchema>(
   name: string,
@@ -57,7 +66,10 @@ export function openDatabase<Schema extends DBSchema>(
 
   function toFailure(error: unknown): Error {
     const { name = '', message = String(error) } = (error ?? {}) as Partial<Error>
-    const text = failures[name] ?? `${title} chưa đọc ghi được (${message || name}). Thầy/cô hãy thử lại.`
+    const refused = `Trình duyệt đang chặn lưu dữ liệu nên ${title} chưa dùng được. Thầy/cô cho phép trang này lưu dữ liệu (cookie) trong cài đặt của trình duyệt rồi tải lại trang.`
+    const text = isRefused()
+      ? refused
+      : (failures[name] ?? `${title} chưa đọc ghi được (${message || name}). Thầy/cô hãy thử lại.`)
     return new Error(text, { cause: error })
   }
 

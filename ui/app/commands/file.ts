@@ -1,3 +1,4 @@
+import { platformApi } from '../../shell/platformApi'
 import { openScreen } from '../app'
 import { chooseAndOpen, savePlainly } from '../documents'
 import { saveDocument } from '../examSet'
@@ -10,7 +11,8 @@ export const file = {
     id: 'new',
     title: 'Tài liệu mới',
     icon: 'new',
-    key: 'Ctrl+N',
+    // A browser opens a window of its own with the usual one.
+    key: platformApi.openLink ? 'Ctrl+N' : 'Alt+N',
     run: newDocument,
   },
   open: {

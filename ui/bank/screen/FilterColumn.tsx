@@ -3,6 +3,7 @@ import { Icon } from '../../common/Icon'
 import { formatNumber } from '../../common/numbers'
 import { compareNames } from '../../common/vietnamese'
 import { QTYPE_NAME, type QuestionType } from '../../editor/questions/questionType'
+import { platformApi } from '../../shell/platformApi'
 import { getRole, roleFeatures } from '../../shell/roles'
 import { type CognitiveLevel, LEVEL_DISPLAY_NAME, LEVEL_NAME } from '../record'
 import { useBank, useBankState } from './bankScreen'
@@ -104,7 +105,7 @@ function SearchBox() {
 
 function Sources({ counts: { sources }, filters: { origin, source } }: PartProps) {
   const bank = useBank()
-  const hasModules = roleFeatures(getRole()).pembra || sources.has('pembra')
+  const hasModules = (roleFeatures(getRole()).pembra && platformApi.pembraSync) || sources.has('pembra')
   const chip = (value: Origin, name: string) => ({ value, name, count: total(sources.get(value)) })
   const chips = [
     { value: '' as const, name: 'Tất cả' },
