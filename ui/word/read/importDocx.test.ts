@@ -333,7 +333,7 @@ test('pictures, large ones in a paragraph of their own', async () => {
   const pictures = { 'A.PNG': pixel, 'b.jpg': pixel, 'c.tif': pixel, 'd.tmp': screenshot }
   const { html, stats } = await importDocx(wordFile(body, { pictures }))
   expect(html).toBe(
-    '<p>a<img src="data:image/jpeg;base64,AQID" data-mathtype="1" style="width:10.00mm;height:10.00mm;vertical-align:-1.76mm"></p>' +
+    '<p>a<img src="data:image/jpeg;base64,AQID" data-mathtype="1" style="width:10.00mm;height:10.00mm;vertical-align:-1.76mm"><span data-lost-fig="1"></span></p>' +
       '<p style="text-align:center"><img src="data:image/png;base64,AQID" width="189"> ' +
       '<img src="data:image/png;base64,iVBORw==" width="189"></p>',
   )
@@ -424,12 +424,13 @@ test('a damaged part costs itself alone', async () => {
       'word/numbering.xml': '<w:numbering',
     },
   })
-  expect(await importDocx(file)).toMatchObject({ html: '<p>a</p>', pageFontPt: undefined })
+  const html = '<p>a<span data-lost-fig="1"></span></p>'
+  expect(await importDocx(file)).toMatchObject({ html, pageFontPt: undefined })
 
   const torn = wordFile(body, { pictures: { 'a.png': new Uint8Array(5000) } })
   const compressed = new TextDecoder('latin1').decode(torn).indexOf('a.png', 300) + 'a.png'.length
   torn.fill(255, compressed, compressed + 8)
-  expect((await importDocx(torn)).html).toBe('<p>a</p>')
+  expect((await importDocx(torn)).html).toBe(html)
 })
 
 test.each([

@@ -36,8 +36,9 @@ export function drawingHtml(context: DocxReadContext, drawing: XmlElement, run: 
   }
 
   if (/\/(?:chart|chartex|diagram)$/.test(data?.attributes.uri ?? '')) return LOST_DRAWING
-  const picture = context.media.picture(find(drawing, 'a:blip')?.attributes['r:embed'] ?? '')
-  if (!picture) return ''
+  const blip = find(drawing, 'a:blip')
+  const picture = context.media.picture(blip?.attributes['r:embed'] ?? '')
+  if (!picture) return blip ? LOST_DRAWING : ''
   context.stats.images++
   return pictureHtml(context, picture, cx / EMU_PER_MM, cy / EMU_PER_MM, drawing, run)
 }
@@ -98,7 +99,7 @@ export function vmlObjectHtml(context: DocxReadContext, object: XmlElement, run:
   if (latex) return formulaHtml(context.stats, latex, false)
 
   const picture = context.media.picture(preview)
-  if (!picture) return ''
+  if (!picture) return preview ? LOST_DRAWING : ''
 
   const style = find(object, 'v:shape')?.attributes.style ?? ''
   let width = styleLengthMm(style, 'width')

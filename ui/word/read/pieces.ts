@@ -34,7 +34,7 @@ export function readPieces(html: string): Piece[] {
       tags.pop()
     } else if (name === 'img' || name === 'br') {
       pieces.push({ tags: [...tags], text: '', markup })
-    } else if (name === 'table' || name === 'svg' || attributes.includes('data-latex=')) {
+    } else if (name === 'table' || name === 'svg' || /data-(?:latex|lost-fig)=/.test(attributes)) {
       whole = { name, from: token.index, depth: 1 }
     } else {
       tags.push(markup)
