@@ -4,6 +4,7 @@ import { bankAll, bankClear } from './bank'
 import { buildAnswerDocument, buildDocument } from './papers'
 import { elementText, parseHtml } from './reading/text'
 import type { BankQuestion } from './record'
+import { keepTogether } from './sharedTexts'
 
 const record = (
   type: BankQuestion['type'],
@@ -45,6 +46,26 @@ test('a paper numbers its questions anew in every part, and ends with its key', 
   ])
   const english = record('tn', 'A', { lang: 'en', html: '<p><b>35.</b> Which skill?</p>' })
   expect(linesOf(buildDocument([english], {}))).toEqual(['Question 1. Which skill?'])
+})
+
+test('a text that questions share stands once above them, and names them by their new numbers', () => {
+  const asked = (gaps: string, words: string) =>
+    record('tn', 'A', {
+      lang: 'en',
+      html: `<p><strong>Question 9.</strong></p><p>Read the text and indicate what best fits the blank (?).</p><p>${gaps}</p><p>${words}</p>`,
+    })
+  const records = [
+    asked('We ___ (?) ___ it.', 'A. do B. be'),
+    record('tn', 'B', { lang: 'en', html: '<p>3. What? A. 1 B. 2</p>' }),
+    asked('We (?) ___ ___ it.', 'A. can B. see'),
+  ]
+  expect(linesOf(buildDocument(keepTogether(records), {}))).toEqual([
+    'Questions 1–2. Read the text and indicate what best fits each of the numbered blanks from 1 to 2.',
+    'We (2) ___ (1) ___ it.',
+    'Question 1. A. do B. be',
+    'Question 2. A. can B. see',
+    'Question 3. What? A. 1 B. 2',
+  ])
 })
 
 test('an answer document speaks the language of its questions', () => {

@@ -3,6 +3,7 @@ import type { EditorHtml } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
 import { boxAnswerHtml, markAnswerHtml } from './answerMarks'
 import { type BankQuestion, langOf } from './record'
+import { partShared } from './sharedTexts'
 
 export interface BuildDocOptions {
   title?: string
@@ -86,8 +87,15 @@ const renumber = (html: EditorHtml, label: string, number: number): EditorHtml =
         return [label, between.includes('<') ? between : ' ', number, ...tags, end].join('')
       })
 
-const withoutLabel = (solution: EditorHtml): EditorHtml =>
-  solution.replace(/^((?:\s|<[^>]*>)*)(?:câu|bài|question)\s*\d+\s*[.:–-]?\s*/iu, '$1')
+/** Also without "14.", when this was the question's number. */
+const withoutLabel = (solution: EditorHtml, num?: number): EditorHtml =>
+  solution.replace(
+    new RegExp(
+      `^((?:\\s|<[^>]*>)*)(?:(?:câu|bài|question)\\s*\\d+\\s*[.:–-]?|${num ?? '(?!)'}\\s*[.)](?!\\d))\\s*`,
+      'iu',
+    ),
+    '$1',
+  )
 
 const heading = (title: string): EditorHtml => `<h1 style="text-align: center">${escapeHtml(title)}</h1>`
 
@@ -124,12 +132,19 @@ export function buildDocument(
   let html = title ? heading(title) : ''
   for (const group of groupsOf(records, groupByType ? texts.parts : null)) {
     html += group.heading
-    for (const [i, { html: question, type, answer = '', solution }] of group.records.entries()) {
+    const parted = partShared(
+      group.records.map((record) => record.html),
+      startAt,
+      lang,
+    )
+    for (const [i, { num, type, answer = '', solution }] of group.records.entries()) {
       const number = startAt + i
+      const { lead, html: question } = parted[i]
+      html += lead
       const marked = type === 'tn' ? markAnswerHtml(question, answer) : boxAnswerHtml(question, type, answer)
       html += renumber(markAnswer ? marked : question, texts.question, number)
       if (solutions && solution)
-        html += `<p><strong><em>${texts.solution}</em></strong></p>${withoutLabel(solution)}`
+        html += `<p><strong><em>${texts.solution}</em></strong></p>${withoutLabel(solution, num)}`
       if (type === 'tn') keys.push({ number, answer })
     }
   }
@@ -169,12 +184,12 @@ export function buildSolutions(
   let html = `<h2>${texts.solutions}</h2>`
   for (const group of groupsOf(records, groupByType ? texts.parts : null)) {
     html += group.heading
-    for (const [i, { answer, solution }] of group.records.entries()) {
+    for (const [i, { num, answer, solution }] of group.records.entries()) {
       if (!solution && (solvedOnly || !answer)) continue
       const key = answer || (solvedOnly ? '' : '—')
       const told = key && ` ${texts.answer}: <strong>${escapeHtml(key)}</strong>`
       html += `<p><strong>${texts.question} ${i + 1}.</strong>${told}</p>`
-      if (solution) html += withoutLabel(solution)
+      if (solution) html += withoutLabel(solution, num)
     }
   }
   return html

@@ -489,6 +489,36 @@ test('in English papers instructions and texts with gaps go to the questions bel
   ])
 })
 
+test('a literature paper: what is read stands with its questions, and a lone essay is one of them', () => {
+  const questions = splitQuestions(
+    file(
+      'PHẦN I. ĐỌC HIỂU (5 điểm)',
+      'Đọc đoạn trích sau:',
+      'Chiều, chiều rồi.',
+      'Thực hiện các yêu cầu:',
+      'Câu 1. Ngôi kể nào?',
+      'A. Một <u>B</u>. Hai C. Ba D. Bốn',
+      'Câu 2. Cảnh chợ tàn gợi suy nghĩ gì? (1 điểm)',
+      'PHẦN II. VIẾT (5 điểm)',
+      'Phân tích nhân vật Liên.',
+      'ĐÁP ÁN VÀ HƯỚNG DẪN CHẤM',
+      [
+        ['Phần', 'Câu', 'Nội dung', 'Điểm'],
+        ['I', '', 'ĐỌC HIỂU', '5'],
+        ['', '2', 'Cuộc sống đơn điệu', '1'],
+        ['II', '1', 'Mở bài, thân bài, kết bài', '5'],
+      ],
+    ),
+    'Văn 11.docx',
+  )
+  const passage = 'Đọc đoạn trích sau: Chiều, chiều rồi.'
+  expect(questions.map(({ type, html, solution }) => [type, text(html), text(solution)])).toEqual([
+    ['tn', `Câu 1. ${passage} Ngôi kể nào? A. Một B. Hai C. Ba D. Bốn`, ''],
+    ['tl', `Câu 2. ${passage} Cảnh chợ tàn gợi suy nghĩ gì? (1 điểm)`, 'Cuộc sống đơn điệu'],
+    ['tl', 'Câu 1. Phân tích nhân vật Liên.', 'Mở bài, thân bài, kết bài'],
+  ])
+})
+
 test('a file’s name tells the grade, but not by the number of its paper', () => {
   const question = file('Câu 1. Tính giá trị sau đây')
   const grades = ['Đề số 11.docx', 'Đề 10 - Toán 11.docx'].map(

@@ -46,12 +46,17 @@ export function splitQuestions(html: EditorHtml, fileName: string): ReadQuestion
 function toQuestions(content: PaperContent, source: string): ReadQuestion[] {
   const used = new Set<Draft>()
   return content.questions.flatMap((draft) => {
-    const entry = content.entries.find(
+    const entries = content.entries.filter(
       (entry) =>
         !used.has(entry) &&
         entry.num === draft.num &&
         (!entry.part || !draft.part || entry.part === draft.part),
     )
+    const same = content.questions.filter(({ num }) => num === draft.num)
+    // Where a question has no solution, that of another part's is left to it.
+    const isOthers = ({ part }: Draft) =>
+      !draft.part && entries.length < same.length && same.some((other) => other.part && other.part === part)
+    const entry = entries.find((entry) => !isOthers(entry))
     if (!draft.solution && entry) used.add(entry)
     return toQuestion(draft, draft.solution ? undefined : entry, content, source) ?? []
   })

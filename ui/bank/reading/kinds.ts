@@ -1,5 +1,6 @@
 import { SIGN } from '../../editor/answers/choices'
 import { TASK_WORDS } from '../../editor/answers/keys'
+import { literaturePart } from '../../editor/questions/questionLabels'
 import type { QuestionType } from '../../editor/questions/questionType'
 import type { CognitiveLevel } from '../record'
 
@@ -22,8 +23,10 @@ const PART_TYPES: [RegExp, QuestionType][] = [
   [/PHẦN\s+(?:IV|4)(?![\p{L}\d])/u, 'tl'],
 ]
 
-/** The type of the questions below a heading; undefined when the text is no heading of a part. */
-export function partTypeOfHeading(text: string): QuestionType | undefined {
+/** The type of the questions below a heading, null for any; undefined when the text is no heading of a part. */
+export function partTypeOfHeading(text: string): QuestionType | null | undefined {
+  const literature = text.length < 160 && literaturePart(text)
+  if (literature) return literature.isReading ? null : 'tl'
   const heading = text.toUpperCase()
   // Official headings go on with what pupils have to do.
   if (heading.length > (NUMBERED_PART.test(heading) ? 199 : 160)) return undefined

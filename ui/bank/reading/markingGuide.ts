@@ -1,14 +1,18 @@
+import { literaturePart } from '../../editor/questions/questionLabels'
 import { elementText } from './text'
 
 /** What a marking guide says of one question. */
 export interface GuidedSolution {
   num: number
+  /** Of a paper whose parts are named in the table. */
+  isFirstPart: boolean
   blocks: Element[]
 }
 
 const POINTS = /^(?:(?:thang|biểu|số)\s*)?điểm(?!\p{L})/iu
 const CONTENT = /nội dung|đáp án|hướng dẫn|lời giải|yêu cầu|kết quả/iu
 const ITEM = /^ý$/iu
+const QUESTION = /^(?:câu|bài)(?!\p{L})/iu
 /** "Bài 1 (2 điểm)", "1", "1a"; in the column of the solutions "1" is no question. */
 const NUMBER = /^(?:(câu|bài)(?:\s*số)?\s*)?(\d{1,3})(?!\d|[.,]\d)/iu
 
@@ -44,13 +48,18 @@ export function readMarkingGuide(table: Element): GuidedSolution[] | null {
   if (head < 0) return null
   const content = columnOf(rows[head], CONTENT)!
   const item = columnOf(rows[head], ITEM)
+  // In front of it may stand the part.
+  const question = columnOf(rows[head], QUESTION) ?? 0
   const solutions: GuidedSolution[] = []
+  let parts = 0
   for (const cells of rows.slice(head + 1)) {
+    if (question && cells.get(0)?.textContent?.trim()) parts++
     const solution = cells.get(content)
-    if (!solution) continue
-    const first = cells.get(0)
+    if (!solution || literaturePart(elementText(solution))) continue
+    const first = cells.get(question)
     const [, word, number] = (first && NUMBER.exec(elementText(first))) || []
-    if (number && (content > 0 || word)) solutions.push({ num: Number(number), blocks: [] })
+    if (number && (content > 0 || word))
+      solutions.push({ num: Number(number), isFirstPart: parts === 1, blocks: [] })
     const letter = item !== undefined && cells.get(item)?.textContent?.trim()
     if (letter) solution.firstElementChild?.prepend(`${letter} `)
     solutions.at(-1)?.blocks.push(...solution.children)

@@ -67,7 +67,8 @@ export function readAnswerSection(elements: readonly Element[]): Answers {
 /** Reads lists of keys, and solutions with their question's number. */
 export function readAnswers(lines: readonly Line[], marking: Marking, { entries, keys }: Answers): void {
   const isLabelled = marking === 'label'
-  let part: QuestionType | null = null
+  /** Undefined below no heading of a part. */
+  let part: QuestionType | null | undefined
   let offset = 0
   let last = 0
   let current = null as Draft | null
@@ -77,9 +78,9 @@ export function readAnswers(lines: readonly Line[], marking: Marking, { entries,
     const partType = label !== null ? undefined : partTypeOfHeading(text)
     // Within an entry, "Lời giải" is a part of it.
     const isHeading = isAnswerHeading(line) && !(current && opensSolution(text))
-    if (module !== null || partType || isHeading) {
+    if (module !== null || partType !== undefined || isHeading) {
       offset = module ?? offset
-      if (module === null) part = partType ?? null
+      if (module === null) part = partType
       last = 0
       current = null
     }
@@ -89,16 +90,21 @@ export function readAnswers(lines: readonly Line[], marking: Marking, { entries,
     const isEntry = number !== null && (isLabelled || number > last) && readKeyList(text).length < 2
     const isTable = element.localName === 'table'
     const guide = isTable ? readMarkingGuide(element) : null
-    if ((isTable || !isEntry) && takeKeys(line, part, keys, !!current?.blocks.length)) current = null
+    if ((isTable || !isEntry) && takeKeys(line, part ?? null, keys, !!current?.blocks.length)) current = null
     else if (guide) {
-      for (const { num, blocks } of guide) entries.push({ num: num + offset, part: part ?? 'tl', blocks })
+      for (const { num, isFirstPart, blocks } of guide)
+        entries.push({
+          num: num + offset,
+          part: isFirstPart ? null : part === undefined ? 'tl' : part,
+          blocks,
+        })
       current = null
     } else if (isEntry) {
       last = number
       const said = text.replace(isLabelled ? QUESTION_LABEL : /^\d+\s*[.)]/, '')
       const key = loneKey(said) || answerOfText(said)
       if (key) keys[keyKind(key)].set(number + offset, key)
-      current = { num: number + offset, part, blocks: key ? [] : [element] }
+      current = { num: number + offset, part: part ?? null, blocks: key ? [] : [element] }
       if (!key) entries.push(current)
     } else if (current?.blocks.length) current.blocks.push(element)
     else if (current && !isEndMark(text) && (text || showsMore(element))) {

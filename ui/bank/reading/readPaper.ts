@@ -2,9 +2,10 @@ import { mentionsAnswers } from '../../editor/answers/headings'
 import { noKeys } from '../../editor/answers/keys'
 import { areMostAnswers, listedAnswer, startsChoices, statedLetter } from '../../editor/answers/solution'
 import { isEndMark } from '../../editor/questions/endMarks'
+import { literaturePart } from '../../editor/questions/questionLabels'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { answerOfLine } from './answerLines'
-import { partTypeOfHeading } from './kinds'
+import { offersOptions, partTypeOfHeading } from './kinds'
 import { moduleOffset } from './labels'
 import {
   ID_LINE,
@@ -51,6 +52,14 @@ export function readPaper({ elements, answers }: Pick<Paper, 'elements' | 'answe
   return content
 }
 
+function withLabel(task: Element): Element {
+  const labelled = task.cloneNode(true) as Element
+  const label = task.ownerDocument.createElement('strong')
+  label.textContent = 'Câu 1.'
+  labelled.prepend(label, ' ')
+  return labelled
+}
+
 /** Reads up to the section of answers at the end, and tells where that begins. */
 function readQuestions(lines: readonly Line[], marking: Marking, content: PaperContent): number {
   const { questions, keys } = content
@@ -83,10 +92,14 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
       const number = questionNumber(lines[i], marking, 0) ?? answeredNumber(lines[i])
       if (number === last) continue
       if (number === null) {
-        laterPart = partTypeOfHeading(text) ?? laterPart
+        const type = partTypeOfHeading(text)
+        if (type !== undefined) laterPart = type
         continue
       }
-      comesAgain = questions.some(({ num, part }) => num === number + laterOffset && part === laterPart)
+      const isNext = number === 1 || number === last + 1
+      comesAgain = questions.some(
+        ({ num, part }) => num === number + laterOffset && (part === laterPart || !isNext),
+      )
       // Where questions are only numbered, steps of a solution look like them.
       if (!comesAgain || marking === 'label') return comesAgain
     }
@@ -150,6 +163,15 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
       return type && questions.every((question) => question.part !== type)
     })
 
+  /** "II. VIẾT" may have a single task below it, without a number. */
+  const isUnlabelled = (from: number): boolean => {
+    for (let i = from; i < lines.length; i++) {
+      if (questionNumber(lines[i], marking, 0) !== null) return false
+      if (partTypeOfHeading(lines[i].text) !== undefined || isAnswerHeading(lines[i])) return i > from
+    }
+    return true
+  }
+
   /** Whether questions with choices or statements come further down. */
   const isAskedBelow = (i: number): boolean =>
     lines.some(
@@ -183,7 +205,8 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
     }
     const partType = number === null ? partTypeOfHeading(text) : undefined
     const sharing = number === null && marking === 'label' ? sharedBy(text) : null
-    const instructed = number === null && marking !== 'id' ? instructionFor(text) : null
+    const isOwn = current && !current.blocks.some((block) => offersOptions(spacedText(block)))
+    const instructed = number === null && marking !== 'id' && !isOwn ? instructionFor(text) : null
     if (module !== null) {
       offset = module
       current = null
@@ -196,10 +219,16 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
       last = number
       begin(number + offset, element)
     } else if (isAnswerHeading(line) && opensAnswers(i) && !isPartBelow(i)) return i
-    else if (partType) {
+    else if (partType !== undefined) {
       part = partType
       current = null
       shared = null
+      const task = lines[i + 1]
+      if (literaturePart(text)?.isReading === false && task && isUnlabelled(i + 1)) {
+        i++
+        last = 1
+        begin(1, withLabel(task.element))
+      }
     } else if (isEndMark(text)) current = null
     else if (instructed !== null) {
       shared = instructed ? { last: instructed, blocks: [element] } : null

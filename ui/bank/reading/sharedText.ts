@@ -1,3 +1,4 @@
+import { isInstruction } from '../../editor/questions/instructions'
 import { ITEM_NUMBER, QUESTION_LABEL } from './labels'
 
 const NEXT = '\\s*(?:,|và|đến|tới|-|–|&|and|to)\\s*(?:(?:câu|question)\\s*)?\\d+'
@@ -9,7 +10,7 @@ const MENTION = new RegExp(
 )
 
 const EACH_BLANK = /each of the numbered blanks[^.]*/iu
-const EACH_QUESTION = /\s+(?:to|in) each of the following questions[^.]*/iu
+const EACH_QUESTION = /\s+(?:to|in|for) each of the (?:following )?questions[^.]*/iu
 
 const MOST = 6
 
@@ -23,13 +24,14 @@ export function sharedBy(text: string): { first: number; last: number } | null {
   return last > first && last - first < MOST && !/thí sinh/iu.test(text) ? { first, last } : null
 }
 
-/** Above each group of questions in English papers. */
-const INSTRUCTION = /mark the letter A, B, C,? (?:or|and) D\b/iu
 const SAYS_NOTHING = /^\s*mark\b.*\bthe correct answer to each of the following questions\W*$/iu
+
+/** Between a text and its questions: "Thực hiện các yêu cầu sau:" */
+const LEADS_OVER = /^\s*(?:thực hiện|trả lời)\s+(?:các\s+)?(?:yêu cầu|câu hỏi).{0,40}$/iu
 
 /** The last question that an instruction is for, Infinity for all up to the next one, 0 when it can be left out. */
 export function instructionFor(text: string): number | null {
-  if (!INSTRUCTION.test(text)) return null
+  if (!isInstruction(text)) return null
   return SAYS_NOTHING.test(text) ? 0 : (sharedBy(text)?.last ?? Number.POSITIVE_INFINITY)
 }
 
@@ -55,7 +57,9 @@ export function insertSharedText(question: Element, shared: readonly Element[], 
   const label = (QUESTION_LABEL.exec(text) ?? ITEM_NUMBER.exec(text))?.[0]
   if (!label) return
   cutStart(first, label.length)
-  const copies = shared.map((element) => element.cloneNode(true) as Element)
+  const copies = shared
+    .filter((element) => !LEADS_OVER.test(element.textContent!))
+    .map((element) => element.cloneNode(true) as Element)
   // The numbers will be others in the next paper.
   for (const text of textsOf(copies[0]))
     text.data = text.data.replace(EACH_BLANK, 'the blank (?)').replace(EACH_QUESTION, '').replace(MENTION, '')

@@ -10,6 +10,7 @@ import { QTYPE_NAME, type QuestionType } from '../../editor/questions/questionTy
 import { bankHydrate } from '../bank'
 import { type BuildDocOptions, buildAnswerDocument, buildDocument } from '../papers'
 import { type BankQuestionMeta, langOf } from '../record'
+import { keepTogether } from '../sharedTexts'
 import type { PaperKind } from './openDialog'
 import {
   countTypes,
@@ -68,7 +69,9 @@ export function PaperDialog(props: PaperDialogProps) {
   async function make() {
     setBusy(true)
     try {
-      const questions = await bankHydrate(kind === 'drawn' ? drawPaper(filtered, counts) : [...picked])
+      const questions = keepTogether(
+        await bankHydrate(kind === 'drawn' ? drawPaper(filtered, counts) : [...picked]),
+      )
       const { groupByType, solutions, answerKey } = choices
       const title = choices.title.trim()
       const options: BuildDocOptions = { groupByType, solutions, answerKey, title: isNew ? title : '' }

@@ -5,7 +5,12 @@ import { readValue } from '../../editor/answers/values'
 import { isTextblock, nodeText, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import { isEndMark } from '../../editor/questions/endMarks'
-import { EXERCISE_NUMBER, hasExercises, QUESTION_NUMBER } from '../../editor/questions/questionLabels'
+import {
+  EXERCISE_NUMBER,
+  hasExercises,
+  literaturePart,
+  QUESTION_NUMBER,
+} from '../../editor/questions/questionLabels'
 import type { QuestionType } from '../../editor/questions/questionType'
 
 /** What a top-level node is to an exam. */
@@ -61,8 +66,6 @@ const ENGLISH_PART = /^\s*part\s+(i{1,3}|iv|[1-4])\s*(?:[.:–-]|$)/iu
 const NAMED_PARTS = [
   /^\s*(?:([A-D1-4]|I{1,3}|IV)\s*[.):/–-]\s*(?:PHẦN\s+)?|PHẦN\s+)(?:CÂU\s+(?:HỎI\s+)?)?(?:TRẮC NGHIỆM|TỰ LUẬN|TRẢ LỜI NGẮN|ĐÚNG\s*(?:[-–/,]\s*)?SAI)(?!\p{L})/u,
   /^\s*(I{1,3}|IV)\s*[.):/–-]\s*(?:[Pp]hần\s+)?(?:[Cc]âu (?:hỏi )?)?(?:[Tt]rắc nghiệm|[Tt]ự luận|[Tt]rả lời ngắn|[Đđ]úng\s*(?:[-–/,]\s*)?[Ss]ai)(?!\p{L})/u,
-  // Of literature: "II. VIẾT (4,0 điểm)". "II. Viết phương trình" is a task.
-  /^\s*(?:([A-D1-4]|I{1,3}|IV)\s*[.):/–-]\s*(?:PHẦN\s+)?|PHẦN\s+)(?:ĐỌC\s*[–-]?\s*HIỂU|VIẾT|(?:TẬP )?LÀM VĂN)(?!\s*\p{L})/u,
   /^\s*(?:TRẮC NGHIỆM|TỰ LUẬN)(?: KHÁCH QUAN)?\s*(?:\(.*\)\s*)?(?:[.:]\s*)?$/u,
 ]
 const MODULE =
@@ -70,17 +73,23 @@ const MODULE =
 
 const NAMED_TYPES: [RegExp, QuestionType][] = [
   [/tự luận|free response/iu, 'tl'],
-  [/(?:^|[\s.):/–-])(?:VIẾT|(?:LÀM VĂN|[Ll]àm văn))(?!\s*\p{L})/u, 'tl'],
   [/trả lời ngắn|student-produced/iu, 'tln'],
   [/đúng\s*(?:(?:[-–/,]|hoặc)\s*)?sai|true\s*\/\s*false/iu, 'ds'],
   [/nhiều phương án|nhiều lựa chọn|multiple.choice/iu, 'tn'],
 ]
 const TYPES: QuestionType[] = ['tn', 'ds', 'tln', 'tl']
 const RANKS: Record<string, number> = { I: 1, II: 2, III: 3, A: 1, B: 2, C: 3, 1: 1, 2: 2, 3: 3 }
+const rankOf = (numeral: string) => RANKS[numeral.toUpperCase()] ?? 4
 
 function readPart(text: string, english: boolean): Line | null {
   const module = english && text.length < 80 && MODULE.exec(text)
   if (module) return { kind: 'part', type: null, rank: Number(module[1]), module: Number(module[1]) }
+  const literature = text.length < 160 && literaturePart(text)
+  if (literature) {
+    const { numeral, isReading } = literature
+    const rank = numeral ? rankOf(numeral) : isReading ? 1 : 2
+    return { kind: 'part', type: isReading ? null : 'tl', rank }
+  }
   // English papers of Vietnamese schools have Vietnamese headings.
   const patterns =
     text.length < 160 ? [...(english ? [ENGLISH_PART] : []), PART, PART_TITLE, ...NAMED_PARTS] : [PART_TITLE]
@@ -88,7 +97,7 @@ function readPart(text: string, english: boolean): Line | null {
   if (!match) return null
   // What the heading says counts more than its numeral: many papers have "PHẦN II. TỰ LUẬN".
   const named = NAMED_TYPES.find(([words]) => words.test(text))?.[1]
-  const rank = match[1] ? (RANKS[match[1].toUpperCase()] ?? 4) : named === 'tl' ? 2 : 1
+  const rank = match[1] ? rankOf(match[1]) : named === 'tl' ? 2 : 1
   const isOfAnyType = english || /đọc\s*[–-]?\s*hiểu/iu.test(text) || (rank > 1 && /trắc nghiệm/iu.test(text))
   const byNumeral = isOfAnyType ? null : TYPES[rank - 1]
   return { kind: 'part', type: named ?? byNumeral, rank }

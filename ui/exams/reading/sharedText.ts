@@ -9,6 +9,7 @@ import {
   textblocksAt,
 } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
+import { isInstruction } from '../../editor/questions/instructions'
 import type { ParsedExam, ParsedQuestion } from './types'
 
 /** Questions that move together: one alone, or several behind the text that they share. */
@@ -50,18 +51,11 @@ function namedQuestions(node: EditorNode): NumberAt[] {
   }))
 }
 
-/** What a text begins with that says what to do with the questions below it. */
-const INSTRUCTIONS = [
-  /^[^\p{L}]*(?:[A-Z]{1,4}[.)]\s*)?(?:(?:part|section|exercise|task)\s+\S+\s*)?(?:mark the letter|read the|choose the|circle the|select the|listen (?:to|and)|fill in|complete the|rewrite|re-?order|look at the|give the|put the|match the|identify the|indicate the)(?!\p{L})/iu,
-  /^[^\p{L}]*(?:đọc|nghe|quan sát|dựa vào|căn cứ|sử dụng|dùng|chọn|điền|nối)(?!\p{L}).*(?:trả lời|câu hỏi|mỗi câu|các câu)(?!\p{L})/iu,
-]
-
 /** Whether a text only says what to do, as "Choose the correct answer to each of the following questions". */
-export const isInstructing = (node: EditorNode): boolean =>
-  isTextblock(node) && INSTRUCTIONS.some((words) => words.test(nodeText(node)))
+export const isInstructing = (node: EditorNode): boolean => isTextblock(node) && isInstruction(nodeText(node))
 
 /** Whether a text below a question is for those that follow: the question itself ends with its choices. */
-const isInstruction = (above: readonly EditorNode[], at: number): boolean =>
+const isInstructionAt = (above: readonly EditorNode[], at: number): boolean =>
   isInstructing(above[at]) &&
   (findChoices(above.slice(0, at)).length > 0 || findStatements(above.slice(0, at)).length > 1)
 
@@ -86,7 +80,7 @@ function cutShared(
     const size = last - next + 1
     if (last > 0 && questions[next].number === named[0].number && size < questions.length)
       return { ...cut, size }
-    if (next && isInstruction(above, i)) return cut
+    if (next && isInstructionAt(above, i)) return cut
   }
   return { rest: [...above], lead: [], size: 1 }
 }
@@ -148,7 +142,10 @@ export const ownQuestions = ({ header, parts }: Pick<ParsedExam, 'header' | 'par
     // Without a heading, a text for the first questions stands at the end of the header.
     const isHeadless = !i && !head.length
     const { head: above, sections } = sectionQuestions(isHeadless ? header : head, qs, isHeadless ? 0 : 1)
-    const told = above.findLastIndex(isInstructing)
+    // "Dựa vào văn bản trên, trả lời các câu hỏi" speaks of what stands above it.
+    const told = above.findLastIndex(
+      (node) => isInstructing(node) && !/(?:trên|above)(?!\p{L})/iu.test(nodeText(node)),
+    )
     return sections.flatMap((section, k) => {
       const lead = k || told < 0 ? section.lead : above.slice(told)
       return section.groups.flatMap((group) => {

@@ -1,0 +1,102 @@
+import type { EditorHtml } from '../editor/document/types'
+import { isInstruction } from '../editor/questions/instructions'
+import { ITEM_NUMBER, QUESTION_LABEL } from './reading/labels'
+import { elementText, parseHtml, showsMore } from './reading/text'
+
+/*
+ * Each record has the text that it is about: "Câu 3.", the passage, then the question. On a paper the passage stands
+ * once above all its questions.
+ */
+
+interface Told {
+  label: Element
+  /** The shared text, then the question's own words. */
+  blocks: Element[]
+}
+
+function toldOf(html: EditorHtml): Told | null {
+  const [label, ...blocks] = parseHtml(html).children
+  const text = label ? elementText(label) : ''
+  const number = QUESTION_LABEL.exec(text) ?? ITEM_NUMBER.exec(text)
+  return number?.[0] === text && blocks.length > 1 ? { label, blocks } : null
+}
+
+const GAP = /(\(\?\)\s?)?_{2,}/g
+const ONE_GAP = /the blank \(\?\)/i
+
+const withoutPlace = (block: Element): string => block.innerHTML.replaceAll(/\(\?\)\s?/g, '')
+
+/** How many blocks two questions have in common above their own words. */
+function countShared(one: Told | null, other: Told | null): number {
+  if (!one || !other) return 0
+  const most = Math.min(one.blocks.length, other.blocks.length) - 1
+  const texts = [one, other].map(({ blocks }) => blocks.slice(0, most).map(withoutPlace))
+  const differs = texts[0].findIndex((text, i) => text !== texts[1][i])
+  const count = differs < 0 ? most : differs
+  const shared = one.blocks.slice(0, count)
+  const first = shared[0] ? elementText(shared[0]) : ''
+  // "Read the passage" alone may stand above two passages.
+  if (count === 1 && /^\P{L}*(?:read|listen|đọc|nghe)(?!\p{L})/iu.test(first)) return 0
+  const tells = isInstruction(first) || shared.some(showsMore) || shared.map(elementText).join().length > 100
+  return tells ? count : 0
+}
+
+/** Which gap of its text a question asks for. */
+const gapOf = (blocks: readonly Element[]): number =>
+  [...blocks.map(elementText).join('\n').matchAll(GAP)].findIndex(([, place]) => place)
+
+function leadFor(questions: readonly Told[], count: number, first: number, lang: 'vi' | 'en'): EditorHtml {
+  const last = first + questions.length - 1
+  const shared = questions.map(({ blocks }) => blocks.slice(0, count))
+  const numbers = new Map(shared.map((blocks, i) => [gapOf(blocks), first + i]))
+  let gap = 0
+  const html = shared[0]
+    .map((block) => block.outerHTML)
+    .join('')
+    .replace(ONE_GAP, `each of the numbered blanks from ${first} to ${last}`)
+    .replace(GAP, (found, place = '') => {
+      const number = numbers.get(gap++)
+      return `${number ? `(${number}) ` : ''}${found.slice(place.length)}`
+    })
+  const range = lang === 'en' ? `Questions ${first}–${last}.` : `Từ câu ${first} đến câu ${last}.`
+  return html.replace(/<p[^>]*>/, `$&<strong>${range}</strong> `)
+}
+
+function ownWords({ label, blocks }: Told, count: number): EditorHtml {
+  const [first, ...rest] = blocks.slice(count)
+  const isText = first.localName === 'p'
+  if (isText) first.prepend(...label.childNodes, ' ')
+  return [...(isText ? [] : [label]), first, ...rest].map((block) => block.outerHTML).join('')
+}
+
+/** The questions of a paper, numbered from `first`, each with what stands above it and those behind it. */
+export function partShared(
+  questions: readonly EditorHtml[],
+  first: number,
+  lang: 'vi' | 'en',
+): { lead: EditorHtml; html: EditorHtml }[] {
+  const told = questions.map(toldOf)
+  const parted: { lead: EditorHtml; html: EditorHtml }[] = []
+  while (parted.length < questions.length) {
+    const from = parted.length
+    const count = countShared(told[from], told[from + 1])
+    const next = told.findIndex((other, i) => i > from && countShared(told[from], other) !== count)
+    const group = count ? told.slice(from, next < 0 ? undefined : next).filter((one) => one !== null) : []
+    if (!group.length) parted.push({ lead: '', html: questions[from] })
+    const lead = group.length ? leadFor(group, count, first + from, lang) : ''
+    parted.push(...group.map((one, i) => ({ lead: i ? '' : lead, html: ownWords(one, count) })))
+  }
+  return parted
+}
+
+/** The records with those that share a text behind the first of them. */
+export function keepTogether<Record extends { html: EditorHtml }>(records: readonly Record[]): Record[] {
+  const groups: { told: Told | null; own: Record[] }[] = []
+  for (const record of records) {
+    const told = toldOf(record.html)
+    const group = told && groups.find((other) => countShared(other.told, told))
+    if (group) group.own.push(record)
+    else groups.push({ told, own: [record] })
+  }
+  return groups.flatMap(({ own }) => own)
+}
