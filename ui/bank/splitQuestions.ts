@@ -1,8 +1,10 @@
 import { judgedStatements, keyFits, trueFalseKey } from '../editor/answers/keys'
 import type { EditorHtml } from '../editor/document/types'
+import { getRole } from '../shell/roles'
 import { cleanQuestionHtml } from '../word/read/answerMarks'
 import { fixMathTypeBaseline } from '../word/read/equationBaselines'
-import { classifyPaper, guessGradeFromName } from './curriculum/classifier'
+import { classifyPaper, guessGradeFromName, subjectsFromName } from './curriculum/classifier'
+import { subjectsForRole } from './curriculum/curriculum'
 import { takeTrailingAnswer } from './reading/answerLines'
 import { takeAnswerSigns, takeSolution } from './reading/answerSigns'
 import { guessQuestionType, hasFourOptions, levelFromText, listsOptions } from './reading/kinds'
@@ -31,7 +33,8 @@ export function splitQuestions(html: EditorHtml, fileName: string): ReadQuestion
     const grade =
       guessGradeFromName(paper.source.normalize().replace(PAPER_NUMBER, ' ')) ??
       guessGradeFromName(content.preamble)
-    const topics = classifyPaper(questions, grade)
+    const subjects = subjectsFromName(fileName, content.preamble, subjectsForRole(getRole()))
+    const topics = classifyPaper(questions, grade, subjects)
     return questions.map((question, i) => ({
       ...question,
       html: cleanQuestionHtml(question.html),

@@ -108,6 +108,41 @@ export function classifyPaper(
   return count >= Math.max(2, known / 2) ? classify(most) : matches
 }
 
+const GRADE = '\\s*[-–_:]?\\s*(?:lop|khoi)?\\s*(?:1[0-2]|[6-9])(?!\\d)'
+/** Full names, short ones that only count before a grade, and whose chapters may be meant. */
+const NAMED_SUBJECTS: readonly [string, string, readonly SubjectCode[]][] = [
+  ['toan', 'toan', ['toan']],
+  ['vat l[iy]', 'l[iy]', ['ly', 'khtn']],
+  ['hoa hoc', 'hoa', ['hoa', 'khtn']],
+  ['sinh hoc', 'sinh', ['sinh', 'khtn']],
+  ['khtn|khoa hoc tu nhien', 'khtn', ['ly', 'hoa', 'sinh', 'khtn']],
+  [
+    'ngu van|tieng anh|lich su|dia l[iy]|gdcd|gdktpl|giao duc \\w+|tin hoc|cong nghe',
+    'van|anh|su|dia|tin|cn',
+    [],
+  ],
+]
+/** "Học sinh 10A", "toàn trường" name no subject. */
+const OTHER_WORDS = /toàn|(?:học|thí) sinh|thông tin|quản l[íý]/giu
+
+/** Those of the subjects that a file's name, or the title in it, leaves possible: for literature none. */
+export function subjectsFromName(
+  name: string,
+  title: string,
+  subjects: readonly SubjectCode[],
+): readonly SubjectCode[] {
+  const [file, head] = [name, title].map((text) => foldVietnamese(text.normalize().replace(OTHER_WORDS, ' ')))
+  const named = NAMED_SUBJECTS.flatMap(([full, short, own]) => {
+    const isNamed =
+      new RegExp(`(?<![a-z])(?:${full})(?![a-z])`).test(file) ||
+      new RegExp(
+        `(?<![a-z])(?:(?:${full}|${short})${GRADE}|mon(?: thi| hoc)?\\s*[:–-]?\\s*(?:${full})(?![a-z]))`,
+      ).test(`${file}\n${head}`)
+    return isNamed ? [own] : []
+  })
+  return named.length ? subjects.filter((subject) => named.some((own) => own.includes(subject))) : subjects
+}
+
 const NAMED_GRADE = /(?:lop|khoi|toan|grade|l)\s*(?:[-_]\s*)?(1[0-2]|[6-9](?!\d))/
 const LONE_GRADE = /(?<!\d)1[0-2](?!\d)/
 const FINAL_EXAM = /tot nghiep|thpt quoc gia|thpt qg|thi thu|minh hoa/

@@ -1,7 +1,14 @@
 import { afterEach, describe, expect, test } from 'vitest'
 import { writeSetting } from '../../shell/settings'
-import { classifyPaper, classifyTopic, guessGradeFromName } from './classifier'
-import { CHAPTER_INDEX, CURRICULUM, chapterSubject, SCIENCE_CHAPTERS, TOPIC_INDEX } from './curriculum'
+import { classifyPaper, classifyTopic, guessGradeFromName, subjectsFromName } from './classifier'
+import {
+  CHAPTER_INDEX,
+  CURRICULUM,
+  chapterSubject,
+  SCIENCE_CHAPTERS,
+  type SubjectCode,
+  TOPIC_INDEX,
+} from './curriculum'
 import { mathStrandOf } from './strands'
 
 const SCIENCES = ['ly', 'hoa', 'sinh', 'khtn'] as const
@@ -158,4 +165,13 @@ test.each([
   ['Bai tap 15 phut', null],
 ])('%s is of grade %s', (name, grade) => {
   expect(guessGradeFromName(name)).toBe(grade)
+})
+
+test.each<[string, string, SubjectCode[]]>([
+  ['Đề cuối kì 1 Văn 11.docx', '', []],
+  ['Đề 3.docx', 'Trường THPT A. MÔN: TIẾNG ANH. Học sinh lớp 10 làm bài', []],
+  ['De_Hoa10.docx', '', ['hoa', 'khtn']],
+  ['Đề thi toàn tỉnh.docx', 'Họ tên thí sinh: … Lớp 10', ['ly', 'hoa', 'sinh', 'khtn']],
+])('%s, %s: which subjects it may be of', (name, title, subjects) => {
+  expect(subjectsFromName(name, title, ['ly', 'hoa', 'sinh', 'khtn'])).toEqual(subjects)
 })

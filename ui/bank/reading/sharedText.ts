@@ -56,7 +56,7 @@ export function insertSharedText(question: Element, shared: readonly Element[], 
   const text = first?.textContent ?? ''
   const label = (QUESTION_LABEL.exec(text) ?? ITEM_NUMBER.exec(text))?.[0]
   if (!label) return
-  cutStart(first, label.length)
+  cutStart(first, label.length + /^\s*/.exec(text.slice(label.length))![0].length)
   const copies = shared
     .filter((element) => !LEADS_OVER.test(element.textContent!))
     .map((element) => element.cloneNode(true) as Element)

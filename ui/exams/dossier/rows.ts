@@ -1,4 +1,4 @@
-import { classifyPaper, guessGradeFromName } from '../../bank/curriculum/classifier'
+import { classifyPaper, guessGradeFromName, subjectsFromName } from '../../bank/curriculum/classifier'
 import { CHAPTER_INDEX, type SubjectCode, TOPIC_INDEX, type TopicId } from '../../bank/curriculum/curriculum'
 import { groupBy } from '../../common/groupBy'
 import { solutionStart, withoutSolution } from '../../editor/answers/solution'
@@ -68,7 +68,7 @@ export function proposeRows(
   const topics = classifyPaper(
     texts.map((text) => ({ text })),
     told,
-    subjects,
+    subjectsFromName(title, textOf(exam.header), subjects),
   )
   const memo = readMemo()
   const names = groupBy(questions, ({ type, number }) => `${type}${number}`)
