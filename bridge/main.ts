@@ -1,12 +1,14 @@
 import { ai } from './ai'
 import { autosave } from './autosave'
 import { copied } from './copied'
+import { databases } from './databases'
 import { exercises } from './exercises'
 import { files } from './files'
 import { importer } from './importer'
 import { print } from './print'
 import { radar } from './radar'
 import type { Api } from './request'
+import { settings } from './settings'
 import { update } from './update'
 import { videos } from './videos'
 import { webService } from './webService'
@@ -26,6 +28,8 @@ export const mainWindow = {
   ...radar,
   ...exercises,
   ...update,
+  ...settings,
+  ...databases,
 }
 
 export type MainApi = Api<typeof mainWindow>

@@ -5,6 +5,7 @@ import type { Handlers } from '../bridge/request'
 import { aiHandlers } from './ai/handlers'
 import { autosaveHandlers } from './autosave'
 import { copiedHandlers } from './copied'
+import { databaseCopies } from './databases'
 import { exerciseHandlers } from './exercises/library'
 import { fileHandlers } from './files'
 import { reloadAfterCrash } from './host/crashes'
@@ -21,7 +22,8 @@ import { printHandlers } from './print'
 import { radarHandlers } from './radar/radar'
 import { allWritten } from './safeWrite'
 import { systemProtection } from './secrets'
-import { startAgain, startUpdater } from './update'
+import { settingsCopy } from './settings'
+import { startAgain as startThisAgain, startUpdater } from './update'
 import { videoStore } from './videos'
 import { createExamCall, createPictureCall, serviceAddress } from './webService'
 
@@ -32,6 +34,7 @@ export interface ProgramOptions extends LaunchOptions {
   /** Tests answer dialogs and watch what is opened outside. */
   dialogs?: Dialogs
   openOutside?(target: string): void
+  startAgain?(): void
 }
 
 export interface Program {
@@ -46,14 +49,17 @@ const LONGEST_WRITE_MS = 9_000
 
 /** Puts the services together around an engine that is just starting. */
 export async function openProgram(options: ProgramOptions, launched = launch(options)): Promise<Program> {
-  const { userData, openOutside = openWithSystem } = options
+  const { userData, openOutside = openWithSystem, startAgain = startThisAgain } = options
   const { server, engine, toServer } = await launched
   let pendingFile = options.file
   let restarting = false
+  let restoring = false
 
   const openDoor = createDoors(server)
   const dialogs = options.dialogs ?? systemDialogs(engine.pid)
   const autosave = autosaveHandlers(userData)
+  const settings = settingsCopy(userData)
+  const databases = databaseCopies(userData)
   const videoFolder = join(userData, 'videos')
   const videos = videoStore(videoFolder, server.share(videoFolder), async () => autosave.readAutosave())
   const main = createMainWindow({
@@ -71,6 +77,7 @@ export async function openProgram(options: ProgramOptions, launched = launch(opt
   const handlers: Handlers<typeof mainWindow> = {
     ...main.handlers,
     ...autosave,
+    ...settings.handlers,
     ...videos.handlers,
     ...fileHandlers({
       dialogs,
@@ -95,6 +102,13 @@ export async function openProgram(options: ProgramOptions, launched = launch(opt
     ...importerHandlers(engine, openDoor),
     ...radarHandlers(userData, dialogs, (progress) => door.tell(mainWindow.onRadar, progress)),
     ...exerciseHandlers({ engine: options.engine, userData, ownPack: options.exercises }),
+    checkDatabases: databases.check,
+    async restoreDatabases() {
+      restoring = true
+      // The document that is open, if it has changes, is offered again by its autosave.
+      await (await window).close()
+      return true
+    },
     examApi: createExamCall(userData),
     examPicture: createPictureCall(userData),
     examAddress: () => serviceAddress(userData),
@@ -111,6 +125,7 @@ export async function openProgram(options: ProgramOptions, launched = launch(opt
   const window = takeMainWindow(engine, server, door, {
     onUnsaved: main.closeWithChanges,
     onLink: main.openLink,
+    lostSettings: settings.lost,
   })
   await window
   server.letScriptsRun()
@@ -131,7 +146,9 @@ export async function openProgram(options: ProgramOptions, launched = launch(opt
     ended: engine.ended.then(async () => {
       server.close()
       await Promise.race([allWritten(), wait(LONGEST_WRITE_MS, null, { ref: false })])
-      if ((await updater?.install()) && restarting) startAgain()
+      await (restoring ? databases.restore() : databases.copy())
+      const isUpdated = await updater?.install()
+      if (restoring || (isUpdated && restarting)) startAgain()
     }),
   }
 }

@@ -38,7 +38,10 @@ const newNumber = () => randomBytes(16).toString('hex')
 /** Lines one after another; raises an error when the other end says nothing, or too much. */
 function linesOf(socket: Socket): () => Promise<string> {
   socket.on('data', () => socket.bytesRead > LONGEST_MESSAGE && socket.destroy())
-  const lines = createInterface({ input: socket })[Symbol.asyncIterator]()
+  const reader = createInterface({ input: socket })
+  // Otherwise whoever waits for a line of a broken talk waits for ever.
+  socket.on('close', () => reader.close())
+  const lines = reader[Symbol.asyncIterator]()
   return async () => {
     const { value, done } = await lines.next()
     if (done) throw new Error('The other program has gone')

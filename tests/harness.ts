@@ -119,6 +119,7 @@ export async function startProgram(
     file: options.file,
     dialogs: answeringDialogs(answers, asked),
     openOutside: (target) => openedOutside.push(target),
+    startAgain: () => openedOutside.push('Tesselo Editor'),
     moreEngineArgs: ['--remote-debugging-port=0'],
   })
   let port = ''

@@ -1,4 +1,5 @@
 import { join } from 'node:path'
+import { databaseCopies } from '../databases'
 import { type Engine, engineArgs, startEngine } from './engine'
 import { prepareProfile } from './profile'
 import { HOST, ORIGIN, type Server, startServer } from './server'
@@ -27,7 +28,11 @@ export async function launch({
   moreEngineArgs = [],
 }: LaunchOptions): Promise<Launched> {
   const profile = join(userData, 'engine')
-  const [server] = await Promise.all([startServer(pages), prepareProfile(profile)])
+  const [server] = await Promise.all([
+    startServer(pages),
+    prepareProfile(profile),
+    databaseCopies(userData).copyIfMissing(),
+  ])
   const toServer = `--host-resolver-rules=MAP ${HOST}:80 127.0.0.1:${server.port}`
   const args = [
     ...engineArgs(profile),

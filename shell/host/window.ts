@@ -1,5 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import type { Protocol } from 'devtools-protocol'
+import { CHANGES } from '../../bridge/settings'
 import type { Door } from './doors'
 import type { Engine, Session } from './engine'
 import { ORIGIN, type Server } from './server'
@@ -28,6 +29,8 @@ export interface MainWindow {
 interface WindowEvents {
   /** The user closes the window, but the page holds unsaved changes; the window stays. */
   onUnsaved(): void
+  /** What the page has lost of its settings, by the number of changes that it knows. */
+  lostSettings(changes: number): Promise<Record<string, string> | undefined>
   /** The page wants a new window for an address; it gets none. */
   onLink(address: string): void
 }
@@ -43,17 +46,26 @@ export const layKey = (page: Session, key: string) =>
   page.send('Page.addScriptToEvaluateOnNewDocument', { source: keyScript(key) })
 
 /** The first page began to load before anybody could lay its key: it gets it as soon as it is there, and its answers. */
-async function layFirstKey(engine: Engine, page: Session, door: Door): Promise<void> {
+async function layFirstKey(
+  engine: Engine,
+  page: Session,
+  door: Door,
+  lostSettings: WindowEvents['lostSettings'],
+): Promise<void> {
   layKey(page, door.key).catch(() => {})
-  const expression = `${keyScript(door.key)}; 'shellKey' in window`
+  const expression = `${keyScript(door.key)}; 'shellKey' in window && Number(localStorage.getItem('${CHANGES}'))`
   let isOpen = true
   engine.ended.then(() => {
     isOpen = false
   })
   for (const end = Date.now() + LONGEST_START_MS; isOpen && Date.now() < end; await wait(5)) {
     const laid = await page.send('Runtime.evaluate', { expression }).catch(() => null)
-    if (laid?.result.value) {
-      await page.send('Runtime.evaluate', { expression: `window.shellAnswers = ${door.takeAnswers()}` })
+    if (typeof laid?.result.value === 'number') {
+      const lost = await lostSettings(laid.result.value)
+      const settings = lost ? `Object.assign(localStorage, ${JSON.stringify(lost)});` : ''
+      await page.send('Runtime.evaluate', {
+        expression: `${settings} window.shellAnswers = ${door.takeAnswers()}`,
+      })
       return
     }
   }
@@ -94,18 +106,16 @@ export async function takeMainWindow(
   const [{ windowId }] = await Promise.all([
     page.send('Browser.getWindowForTarget'),
     page.send('Page.enable'),
-    layFirstKey(engine, page, door),
+    layFirstKey(engine, page, door, events.lostSettings),
   ])
   const setState = (windowState: 'maximized' | 'fullscreen' | 'normal') =>
     page.send('Browser.setWindowBounds', { windowId, bounds: { windowState } })
   // Pasting by the mouse needs it; a browser would ask.
-  engine
-    .send('Browser.setPermission', {
-      origin: ORIGIN,
-      permission: { name: 'clipboard-read' },
-      setting: 'granted',
-    })
-    .catch(console.error)
+  // Nor may a full disk make the engine throw the page's databases away.
+  for (const name of ['clipboard-read', 'persistent-storage'])
+    engine
+      .send('Browser.setPermission', { origin: ORIGIN, permission: { name }, setting: 'granted' })
+      .catch(console.error)
   // The page loads meanwhile.
   setState('maximized').catch(console.error)
 

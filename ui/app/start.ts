@@ -21,6 +21,7 @@ import { answerFigureEvents } from './figures'
 import { answerFormulaEvents } from './formulas'
 import { showHome } from './home'
 import { keyName, leadsIntoEngine } from './keys'
+import { offerLostDatabases } from './lostDatabases'
 import { goToNearest, selectFromMargin } from './margin'
 import { loadLiveBoard } from './screens/live'
 import { zoomWithWheel } from './zoom'
@@ -59,6 +60,7 @@ async function openFirstDocument(app: App): Promise<void> {
   if (file && (await confirmDiscardChanges(app))) await openFile(app, file)
   else if (restored) app.editor.view.focus()
   else showHome(app)
+  setTimeout(() => offerLostDatabases().catch(console.error), 1000)
   // The first formula must not have to wait for its box, nor the first letters for this.
   setTimeout(loadQuickFormula, 300)
   // Parents and phones may wait for what was changed last, or have sent something.

@@ -66,16 +66,19 @@ export function openDatabase<Schema extends DBSchema>(
 
   function toFailure(error: unknown): Error {
     const { name = '', message = String(error) } = (error ?? {}) as Partial<Error>
+    // The first write that finds the disk full fails with the engine's own words.
+    const kind = /NO_SPACE/.test(message) ? 'QuotaExceededError' : name
     const refused = `Trình duyệt đang chặn lưu dữ liệu nên ${title} chưa dùng được. Thầy/cô cho phép trang này lưu dữ liệu (cookie) trong cài đặt của trình duyệt rồi tải lại trang.`
     const text = isRefused()
       ? refused
-      : (failures[name] ?? `${title} chưa đọc ghi được (${message || name}). Thầy/cô hãy thử lại.`)
+      : (failures[kind] ?? `${title} chưa đọc ghi được (${message || name}). Thầy/cô hãy thử lại.`)
     return new Error(text, { cause: error })
   }
 
   return {
     async transact(stores, mode, work) {
-      const begin = async () => (await connect()).transaction(stores, mode)
+      // What is told as stored is on the disk, also when the power fails.
+      const begin = async () => (await connect()).transaction(stores, mode, { durability: 'strict' })
       try {
         const transaction = await begin().catch((error) => {
           // The engine may close a database without a word, after sleep or when its files were cleared.

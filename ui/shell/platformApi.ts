@@ -3,6 +3,7 @@ import { finishBeforeClosing } from '../common/closing'
 import { browserApi } from './browserApi'
 import { connect } from './door'
 import { receivePorts } from './importerPorts'
+import { keepSettings } from './keepSettings'
 import { keepLeastSize } from './leastSize'
 import { stayOnPage } from './stayOnPage'
 
@@ -45,6 +46,7 @@ function desktopApi(): PlatformApi | null {
   const { api, callNow } = shell
   stayOnPage(api.openLink)
   keepLeastSize()
+  keepSettings(api.keepSettings)
   return {
     ...finishing(api),
     importerOpen(count) {

@@ -1,3 +1,5 @@
+import { CHANGES } from '../../bridge/settings'
+
 /**
  * The local settings store. Reading and writing may fail (a full or forbidden store);
  * a setting is a convenience, so the program goes on with its default.
@@ -10,11 +12,18 @@ export function readSetting(key: string): string | null {
   }
 }
 
+const listeners = new Set<() => void>()
+
+export const onSettingChange = (listener: () => void): unknown => listeners.add(listener)
+
 /** False when it couldn't be stored. */
 export function writeSetting(key: string, value: string | null): boolean {
   try {
+    if (value === localStorage.getItem(key)) return true
     if (value === null) localStorage.removeItem(key)
     else localStorage.setItem(key, value)
+    localStorage.setItem(CHANGES, String(Number(localStorage.getItem(CHANGES) ?? 0) + 1))
+    for (const listener of listeners) listener()
     return true
   } catch {
     return false

@@ -1,0 +1,77 @@
+import type { Dirent } from 'node:fs'
+import { access, copyFile, link, mkdir, readdir, readFile, rename, rm, stat } from 'node:fs/promises'
+import { join } from 'node:path'
+import { writeSafely } from './safeWrite'
+
+/**
+ * Copies of the page's databases, which hold the question bank, the class book and all else: an engine that finds its
+ * files damaged, after a power cut say, begins with empty ones. A copy is made while no engine runs, and replaces the
+ * one before only when the next start has found everything.
+ */
+export function databaseCopies(userData: string) {
+  const own = join(userData, 'engine', 'Default', 'IndexedDB')
+  const copies = join(userData, 'databases')
+  const latest = join(copies, 'latest')
+  const sound = join(copies, 'sound')
+  const namesFile = join(copies, 'names.json')
+
+  async function copy(): Promise<void> {
+    const making = join(copies, 'making')
+    try {
+      await access(own)
+      await rm(making, { recursive: true, force: true })
+      await copyFolder(own, making)
+      await rm(latest, { recursive: true, force: true })
+      await rename(making, latest)
+    } catch (error) {
+      // There is none before the first end, nor on a full disk.
+      if ((error as NodeJS.ErrnoException).code !== 'ENOENT') console.error('databases', error)
+    }
+  }
+
+  return {
+    copy,
+
+    /** After an end that left no time for it. */
+    copyIfMissing: (): Promise<void> => access(latest).catch(copy),
+
+    async check(names: readonly string[]): Promise<number> {
+      const before: string[] = JSON.parse(await readFile(namesFile, 'utf8').catch(() => '[]'))
+      if (before.some((name) => !names.includes(name))) {
+        const copied = await stat(sound).catch(() => undefined)
+        if (copied) return copied.mtimeMs
+      }
+      if (!(await succeeds(access(latest)))) return 0
+      await rm(sound, { recursive: true, force: true })
+      await rename(latest, sound)
+      await writeSafely(namesFile, JSON.stringify(names))
+      return 0
+    },
+
+    async restore(): Promise<void> {
+      await access(sound)
+      await rm(own, { recursive: true, force: true })
+      await rename(sound, own)
+      await rm(copies, { recursive: true, force: true })
+    },
+  }
+}
+
+async function copyFolder(from: string, to: string): Promise<void> {
+  await mkdir(to, { recursive: true })
+  const copyEntry = async (entry: Dirent) => {
+    const [source, target] = [join(from, entry.name), join(to, entry.name)]
+    if (entry.isDirectory()) return copyFolder(source, target)
+    // These never change once they are there, and may take gigabytes: both folders name the same file.
+    const isFinal = /\.ldb$|\.blob[\\/]/.test(source)
+    if (isFinal && (await succeeds(link(source, target)))) return
+    await copyFile(source, target)
+  }
+  await Promise.all((await readdir(from, { withFileTypes: true })).map(copyEntry))
+}
+
+const succeeds = (work: Promise<unknown>): Promise<boolean> =>
+  work.then(
+    () => true,
+    () => false,
+  )
