@@ -34,6 +34,11 @@ test('another user, who doesn’t know the key, hands over nothing and is told o
   await expect(beFirst(userData, undefined, handedOver, 300)).rejects.toThrow('chiếm chỗ')
   squatter.close()
 
+  // Nor does a program that hangs leave the next start without a word.
+  const silent = createServer((other) => other.resume()).listen(address)
+  await expect(beFirst(userData, undefined, handedOver, 300)).rejects.toThrow('không trả lời')
+  silent.close()
+
   expect(await beFirst(userData, undefined, handedOver)).toBe(true)
   const stranger = connect(address, () => stranger.write('1\n["proof","/etc/passwd"]\n')).on('data', () => {})
   await new Promise((resolve) => stranger.on('close', resolve))
