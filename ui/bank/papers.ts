@@ -87,8 +87,8 @@ const renumber = (html: EditorHtml, label: string, number: number): EditorHtml =
         return [label, between.includes('<') ? between : ' ', number, ...tags, end].join('')
       })
 
-/** Also without "14.", when this was the question's number. */
-const withoutLabel = (solution: EditorHtml, num?: number): EditorHtml =>
+/** A solution without its question's old number: "Câu 14.", also "14." when that was it. */
+export const solutionText = (solution: EditorHtml, num?: number): EditorHtml =>
   solution.replace(
     new RegExp(
       `^((?:\\s|<[^>]*>)*)(?:(?:câu|bài|question)\\s*\\d+\\s*[.:–-]?|${num ?? '(?!)'}\\s*[.)](?!\\d))\\s*`,
@@ -144,7 +144,7 @@ export function buildDocument(
       const marked = type === 'tn' ? markAnswerHtml(question, answer) : boxAnswerHtml(question, type, answer)
       html += renumber(markAnswer ? marked : question, texts.question, number)
       if (solutions && solution)
-        html += `<p><strong><em>${texts.solution}</em></strong></p>${withoutLabel(solution, num)}`
+        html += `<p><strong><em>${texts.solution}</em></strong></p>${solutionText(solution, num)}`
       if (type === 'tn') keys.push({ number, answer })
     }
   }
@@ -189,7 +189,7 @@ export function buildSolutions(
       const key = answer || (solvedOnly ? '' : '—')
       const told = key && ` ${texts.answer}: <strong>${escapeHtml(key)}</strong>`
       html += `<p><strong>${texts.question} ${i + 1}.</strong>${told}</p>`
-      if (solution) html += withoutLabel(solution, num)
+      if (solution) html += solutionText(solution, num)
     }
   }
   return html

@@ -75,6 +75,9 @@ export const CHECK_VER = 1
 /** Stands in a light copy for a solution. */
 export const LITE_SOL = '\u0001'
 
+/** In a record's `text`, between its own words and a text that it shares with others. */
+export const SHARED_BELOW = '\u2029'
+
 export function toMeta({ solution, ...record }: BankQuestion): BankQuestionMeta {
   const meta: BankQuestionMeta = {
     ...record,

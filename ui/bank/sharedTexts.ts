@@ -21,6 +21,11 @@ function toldOf(html: EditorHtml): Told | null {
   return number?.[0] === text && blocks.length > 1 ? { label, blocks } : null
 }
 
+const LABEL_ALONE = /^\s*<p[^>]*><strong>[^<]{0,20}\d{1,3}\s*[.:)]?<\/strong><\/p>/
+
+/** Whether a record may have such a text: its label stands alone. */
+export const hasSharedText = (html: EditorHtml): boolean => LABEL_ALONE.test(html)
+
 const GAP = /(\(\?\)\s?)?_{2,}/g
 const ONE_GAP = /the blank \(\?\)/i
 

@@ -16,7 +16,7 @@ import { type PaperContent, type QuestionDraft, readPaper } from './reading/read
 import { insertSharedText } from './reading/sharedText'
 import { type CleanSolution, cleanSolution } from './reading/solutions'
 import { elementText, gather, linesOf, parseHtml, showsMore, spacedText, textWithMath } from './reading/text'
-import { type AnswerValue, type BankQuestion, questionHash } from './record'
+import { type AnswerValue, type BankQuestion, questionHash, SHARED_BELOW } from './record'
 
 /** A question as a file gives it; it becomes a record with an `id` and the time. */
 export type ReadQuestion = Omit<BankQuestion, 'id' | 'addedAt'>
@@ -81,6 +81,14 @@ function takeMetadata(question: Element): string {
   return texts.join(' ').replace(ITEM_ID, '').replace(/\s+/g, ' ').trim()
 }
 
+/** Questions with one long text differ in what stands below it: their own words come first. */
+function searchText(question: Element, shared: number): string {
+  if (!shared) return textWithMath(question)
+  const [label, ...blocks] = Array.from(question.children, (block) => block.cloneNode(true) as Element)
+  const own = textWithMath(gather([label, ...blocks.slice(shared)]))
+  return `${own}${SHARED_BELOW}${textWithMath(gather(blocks.slice(0, shared)))}`
+}
+
 const NUMBER_ONLY = /^-?[\d.,/ ]+$/
 
 /** How many blocks of an answer entry only say the question again. */
@@ -106,7 +114,7 @@ function toQuestion(
     .trim()
   if (words.length < 3 && !showsMore(container)) return null
 
-  if (draft.shared) insertSharedText(container, draft.shared, draft.num)
+  const shared = draft.shared ? insertSharedText(container, draft.shared, draft.num) : 0
   const spaced = spacedText(container)
   let type = draft.part ?? guessQuestionType(spaced)
   if (type === 'tl' && !draft.part && listsOptions(linesOf(container))) type = 'tn'
@@ -127,7 +135,7 @@ function toQuestion(
   if (isOpen && answer && NUMBER_ONLY.test(answer)) type = 'tln'
   return {
     html,
-    text: textWithMath(container).slice(0, 2000),
+    text: searchText(container, shared).slice(0, 2000),
     type,
     num: draft.num,
     level: levelFromText(spaced) ?? solution.level,

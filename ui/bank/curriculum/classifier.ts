@@ -109,21 +109,51 @@ export function classifyPaper(
 }
 
 const GRADE = '\\s*[-–_:]?\\s*(?:lop|khoi)?\\s*(?:1[0-2]|[6-9])(?!\\d)'
-/** Full names, short ones that only count before a grade, and whose chapters may be meant. */
-const NAMED_SUBJECTS: readonly [string, string, readonly SubjectCode[]][] = [
-  ['toan', 'toan', ['toan']],
-  ['vat l[iy]', 'l[iy]', ['ly', 'khtn']],
-  ['hoa hoc', 'hoa', ['hoa', 'khtn']],
-  ['sinh hoc', 'sinh', ['sinh', 'khtn']],
-  ['khtn|khoa hoc tu nhien', 'khtn', ['ly', 'hoa', 'sinh', 'khtn']],
-  [
-    'ngu van|tieng anh|lich su|dia l[iy]|gdcd|gdktpl|giao duc \\w+|tin hoc|cong nghe',
-    'van|anh|su|dia|tin|cn',
-    [],
-  ],
+interface NamedSubject {
+  name: string
+  /** Its full names, and short ones that only count before a grade. */
+  full: string
+  short: string
+  /** Whose chapters its papers may be of. */
+  subjects: readonly SubjectCode[]
+}
+const OTHERS = [
+  ['Ngữ văn', 'ngu van', 'van'],
+  ['Tiếng Anh', 'tieng anh', 'anh'],
+  ['Lịch sử', 'lich su', 'su'],
+  ['Địa lí', 'dia l[iy]', 'dia'],
+  ['Giáo dục kinh tế và pháp luật', 'gdktpl|giao duc kinh te va phap luat', 'ktpl'],
+  ['Giáo dục công dân', 'gdcd|giao duc cong dan', 'gdcd'],
+  ['Tin học', 'tin hoc', 'tin'],
+  ['Công nghệ', 'cong nghe', 'cn'],
+]
+const NAMED_SUBJECTS: readonly NamedSubject[] = [
+  { name: 'Toán', full: 'toan', short: 'toan', subjects: ['toan'] },
+  { name: 'Vật lí', full: 'vat l[iy]', short: 'l[iy]', subjects: ['ly', 'khtn'] },
+  { name: 'Hóa học', full: 'hoa hoc', short: 'hoa', subjects: ['hoa', 'khtn'] },
+  { name: 'Sinh học', full: 'sinh hoc', short: 'sinh', subjects: ['sinh', 'khtn'] },
+  {
+    name: 'Khoa học tự nhiên',
+    full: 'khtn|khoa hoc tu nhien',
+    short: 'khtn',
+    subjects: ['ly', 'hoa', 'sinh', 'khtn'],
+  },
+  ...OTHERS.map(([name, full, short]) => ({ name, full, short, subjects: [] })),
 ]
 /** "Học sinh 10A", "toàn trường" name no subject. */
 const OTHER_WORDS = /toàn|(?:học|thí) sinh|thông tin|quản l[íý]/giu
+
+const plainTitle = (text: string): string => foldVietnamese(text.normalize().replace(OTHER_WORDS, ' '))
+
+/** "Môn: Ngữ văn", "Văn 11". */
+const isTitled = (title: string, { full, short }: NamedSubject): boolean =>
+  new RegExp(
+    `(?<![a-z])(?:(?:${full}|${short})${GRADE}|mon(?: thi| hoc)?\\s*[:–-]?\\s*(?:${full})(?![a-z]))`,
+  ).test(title)
+
+/** The subject that an exam's title names. */
+export const subjectNamedIn = (title: string): string | undefined =>
+  NAMED_SUBJECTS.find((subject) => isTitled(plainTitle(title), subject))?.name
 
 /** Those of the subjects that a file's name, or the title in it, leaves possible: for literature none. */
 export function subjectsFromName(
@@ -131,16 +161,15 @@ export function subjectsFromName(
   title: string,
   subjects: readonly SubjectCode[],
 ): readonly SubjectCode[] {
-  const [file, head] = [name, title].map((text) => foldVietnamese(text.normalize().replace(OTHER_WORDS, ' ')))
-  const named = NAMED_SUBJECTS.flatMap(([full, short, own]) => {
-    const isNamed =
-      new RegExp(`(?<![a-z])(?:${full})(?![a-z])`).test(file) ||
-      new RegExp(
-        `(?<![a-z])(?:(?:${full}|${short})${GRADE}|mon(?: thi| hoc)?\\s*[:–-]?\\s*(?:${full})(?![a-z]))`,
-      ).test(`${file}\n${head}`)
-    return isNamed ? [own] : []
-  })
-  return named.length ? subjects.filter((subject) => named.some((own) => own.includes(subject))) : subjects
+  const [file, head] = [name, title].map(plainTitle)
+  const named = NAMED_SUBJECTS.filter(
+    (subject) =>
+      new RegExp(`(?<![a-z])(?:${subject.full})(?![a-z])`).test(file) ||
+      isTitled(`${file}\n${head}`, subject),
+  )
+  return named.length
+    ? subjects.filter((code) => named.some((subject) => subject.subjects.includes(code)))
+    : subjects
 }
 
 const NAMED_GRADE = /(?:lop|khoi|toan|grade|l)\s*(?:[-_]\s*)?(1[0-2]|[6-9](?!\d))/

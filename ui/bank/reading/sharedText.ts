@@ -50,12 +50,15 @@ function cutStart(element: Element, length: number): void {
   }
 }
 
-/** Gives a question the text that it shares with others, between its label and its own words. */
-export function insertSharedText(question: Element, shared: readonly Element[], num: number): void {
+/**
+ * Gives a question the text that it shares with others, between its label and its own words, and tells how many blocks
+ * stand there now.
+ */
+export function insertSharedText(question: Element, shared: readonly Element[], num: number): number {
   const first = question.children[0]
   const text = first?.textContent ?? ''
   const label = (QUESTION_LABEL.exec(text) ?? ITEM_NUMBER.exec(text))?.[0]
-  if (!label) return
+  if (!label) return 0
   cutStart(first, label.length + /^\s*/.exec(text.slice(label.length))![0].length)
   const copies = shared
     .filter((element) => !LEADS_OVER.test(element.textContent!))
@@ -69,4 +72,5 @@ export function insertSharedText(question: Element, shared: readonly Element[], 
   title.append(question.ownerDocument.createElement('strong'))
   title.children[0].textContent = label.trim()
   first.before(title, ...copies)
+  return copies.length
 }

@@ -1,4 +1,3 @@
-import { PAPER_TYPES } from '../../bank/screen/quickPaper'
 import { Icon } from '../../common/Icon'
 import { formatDecimal } from '../../common/numbers'
 import { QTYPE_NAME } from '../../editor/questions/questionType'
@@ -11,6 +10,7 @@ import {
   type QuestionPoints,
   sumPoints,
   type Weighed,
+  weighedTypes,
 } from './dossier'
 
 interface PointsFormProps {
@@ -26,7 +26,7 @@ export function PointsForm({ questions, points, onChange }: PointsFormProps) {
   return (
     <div className="points">
       <span title="Điểm của mỗi câu">Điểm:</span>
-      {PAPER_TYPES.filter((type) => questions.some((question) => question.type === type)).map((type) => (
+      {weighedTypes(questions).map((type) => (
         <label key={type}>
           {QTYPE_NAME[type]}
           <input
@@ -47,7 +47,7 @@ export function PointsForm({ questions, points, onChange }: PointsFormProps) {
           <span className={isTen(total) ? 'total' : 'total off'} role="status">
             {!isTen(total) && <Icon name="warning" size={16} />} Tổng <b>{formatDecimal(total)}</b> điểm
           </span>
-          {!isTen(total) && (
+          {!isTen(total) && weighedTypes(questions).length > 0 && (
             <button
               type="button"
               title="Chỉnh điểm của dạng câu cuối cùng để cả đề được 10 điểm"

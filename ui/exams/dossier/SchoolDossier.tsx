@@ -5,6 +5,7 @@ import { subjectsForRole } from '../../bank/curriculum/curriculum'
 import { Empty } from '../../common/Empty'
 import { fileName } from '../../common/fileNames'
 import { notify } from '../../common/notice'
+import { textOf } from '../../editor/document/nodes'
 import type { EditorDoc, PageSetup } from '../../editor/document/types'
 import { getRole } from '../../shell/roles'
 import type { DocxWriteOptions } from '../../word/write/buildDocx'
@@ -13,7 +14,7 @@ import { bankForExam } from '../reading/examBank'
 import { questionsOf, withAnswers } from '../reading/givenAnswers'
 import { parseExam } from '../reading/parseExam'
 import type { ParsedExam } from '../reading/types'
-import { subjectOf, USUAL_POINTS } from './dossier'
+import { meanPoints, subjectOf, USUAL_POINTS } from './dossier'
 import { matrixXml, specificationXml } from './forms'
 import { examKeys, pointsOfExam, rememberPoints } from './givenPoints'
 import { HeaderForm } from './HeaderForm'
@@ -83,8 +84,8 @@ export default function SchoolDossier({ editor, page, title, given, onSave, onCl
   async function save() {
     if (!exam) return
     rememberHeader(header, points)
-    rememberPoints(examKeys(questionsOf(exam)), points)
-    const form = { ...header, grade, subject: subjectOf(rows) }
+    rememberPoints(examKeys(questionsOf(exam)), meanPoints(rows, points))
+    const form = { ...header, grade, subject: subjectOf(rows, `${title} ${textOf(exam.header)}`) }
     const content = await paperWithGuide(exam, rows, points, page)
     const path = await onSave(content, `${title} – Ma trận, đặc tả, đề, đáp án`, {
       preXml: matrixXml(rows, points, form) + specificationXml(rows, form),

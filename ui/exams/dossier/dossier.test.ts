@@ -1,12 +1,14 @@
 import { expect, test } from 'vitest'
 import { htmlToDoc } from '../../editor/document/html'
+import { textOf } from '../../editor/document/nodes'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { questionsOf } from '../reading/givenAnswers'
 import { parseExam } from '../reading/parseExam'
-import { fillTen, formatPoints, isTen, roundTogether, sumPoints, USUAL_POINTS } from './dossier'
+import { fillTen, formatPoints, isTen, roundTogether, subjectOf, sumPoints, USUAL_POINTS } from './dossier'
 import { agreedPoints, examKeys, recordKeys, rememberPoints } from './givenPoints'
 import { answerGuide } from './guide'
 import { termOf } from './header'
+import { proposeRows } from './rows'
 
 test.each<[string, Partial<Record<QuestionType, number>>, Partial<Record<QuestionType, number>>]>([
   ['the last type takes what the others leave', { tn: 12, tl: 2 }, { tn: 0.25, tl: 3.5 }],
@@ -37,6 +39,20 @@ test('what can’t be given exactly is told as in the matrix, with the sum', () 
   )
   const essays = answerGuide(questions('tl', 3), { ...USUAL_POINTS, tl: 3.3333 })
   expect(essays.match(/3,3\d/g)).toEqual(['3,34', '3,33', '3,33'])
+})
+
+test('what essays say they are worth counts in matrix and guide, and the others make up the rest', () => {
+  const header = '<p>ĐỀ KIỂM TRA – MÔN: NGỮ VĂN 11</p>'
+  const asked = 'Câu 1. Ngôi kể nào?</p><p>A. 1 B. 2 C. 3 D. 4</p>'
+  const essays =
+    '<p>Câu 2. (4,0 điểm) Viết bài văn.</p><p>Câu 3. a) Tìm từ láy (1 điểm) b) Nêu tác dụng (2 điểm)</p>'
+  const exam = parseExam(htmlToDoc(`${header}<p>${asked}${essays}`), [])
+  const { rows } = proposeRows(exam, 'Đề', ['toan'])
+  expect(rows.map(({ ownPoints }) => ownPoints)).toEqual([undefined, 4, 3])
+  const points = fillTen(rows, USUAL_POINTS)
+  expect(points).toEqual({ ...USUAL_POINTS, tn: 3 })
+  expect(answerGuide(rows, points)).toMatch(/>4<.*>3</)
+  expect(subjectOf(rows, textOf(exam.header))).toBe('Ngữ văn')
 })
 
 test('an exam keeps the points that were given for it, and no other takes them', () => {

@@ -1,3 +1,4 @@
+import { subjectNamedIn } from '../../bank/curriculum/classifier'
 import {
   chapterSubject,
   SUBJECT_NAME,
@@ -48,6 +49,8 @@ export interface DossierQuestion {
   /** One for each statement of a true/false question, else a single one. */
   levels: readonly MatrixLevel[]
   answer: string
+  /** What the paper itself says that an essay question is worth: "(2 điểm)". */
+  ownPoints?: number
   /** What the guide tells the markers of an essay question. */
   solution?: EditorHtml
 }
@@ -88,7 +91,18 @@ export const countAt = ({ levels }: Pick<DossierQuestion, 'levels'>, level: Matr
   levels.filter((own) => own === level).length
 
 /** What the points of a question depend on. */
-export type Weighed = Pick<DossierQuestion, 'type' | 'levels'>
+export type Weighed = Pick<DossierQuestion, 'type' | 'levels' | 'ownPoints'>
+
+export const worthOf = (
+  { type, ownPoints }: Pick<Weighed, 'type' | 'ownPoints'>,
+  points: QuestionPoints,
+): number => ownPoints ?? points[type]
+
+/** The types whose points the teacher gives. */
+export const weighedTypes = (questions: readonly Pick<Weighed, 'type' | 'ownPoints'>[]): QuestionType[] =>
+  PAPER_TYPES.filter((type) =>
+    questions.some((question) => question.type === type && question.ownPoints === undefined),
+  )
 
 /** The points of some questions, all of them or those for one level. */
 export const sumPoints = (
@@ -98,7 +112,7 @@ export const sumPoints = (
 ): number =>
   questions.reduce(
     (sum, question) =>
-      sum + points[question.type] * (level ? countAt(question, level) / question.levels.length : 1),
+      sum + worthOf(question, points) * (level ? countAt(question, level) / question.levels.length : 1),
     0,
   )
 
@@ -106,15 +120,26 @@ export const isTen = (points: number): boolean => Math.abs(points - 10) < 0.001
 
 /** The points that make the exam worth 10: its last type takes what the others leave; when that is nothing, all give way. */
 export function fillTen(questions: readonly Weighed[], points: QuestionPoints): QuestionPoints {
-  const last = PAPER_TYPES.findLast((type) => questions.some((question) => question.type === type))
+  const last = weighedTypes(questions).at(-1)
   if (!last) return points
-  const own = questions.filter(({ type }) => type === last)
+  const own = questions.filter(({ type, ownPoints }) => type === last && ownPoints === undefined)
   const others = sumPoints(questions, points) - sumPoints(own, points)
   const exact = (value: number) => Number(value.toFixed(4))
   if (others < 10) return { ...points, [last]: exact((10 - others) / own.length) }
-  const scale = 10 / sumPoints(questions, points)
+  const told = sumPoints(
+    questions.filter(({ ownPoints }) => ownPoints !== undefined),
+    points,
+  )
+  if (told >= 10) return points
+  const scale = (10 - told) / (sumPoints(questions, points) - told)
   const { tn, ds, tln, tl } = points
   return { tn: exact(tn * scale), ds: exact(ds * scale), tln: exact(tln * scale), tl: exact(tl * scale) }
+}
+
+/** With the mean of what essay questions are worth, for whoever only knows how many there are. */
+export function meanPoints(questions: readonly Weighed[], points: QuestionPoints): QuestionPoints {
+  const essays = questions.filter(({ type }) => type === 'tl')
+  return essays.length ? { ...points, tl: sumPoints(essays, points) / essays.length } : points
 }
 
 /** Amounts in whole steps that add up to the rounded sum, as each rounded by itself wouldn't. */
@@ -173,12 +198,12 @@ export function groupByTopic<Question extends Pick<DossierQuestion, 'topicId'>>(
 export const subjectName = (subject: SubjectCode): string =>
   subject === 'khtn' ? 'Khoa học tự nhiên' : SUBJECT_NAME[subject]
 
-/** The subject of most questions; mathematics when none has a topic. */
-export function subjectOf(questions: readonly Pick<DossierQuestion, 'topicId'>[]): string {
+/** The subject of most questions; when none has a topic, that of the exam's title, else mathematics. */
+export function subjectOf(questions: readonly Pick<DossierQuestion, 'topicId'>[], title = ''): string {
   const subjects = questions.flatMap(({ topicId }) => {
     const chapter = TOPIC_INDEX.get(topicId ?? '')?.chapter
     return chapter ? chapterSubject(chapter) : []
   })
   const [most] = [...groupBy(subjects, (subject) => subject)].sort(([, a], [, b]) => b.length - a.length)
-  return subjectName(most?.[0] ?? 'toan')
+  return most ? subjectName(most[0]) : (subjectNamedIn(title) ?? subjectName('toan'))
 }

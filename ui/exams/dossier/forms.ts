@@ -18,6 +18,7 @@ import {
   roundTogether,
   sumPoints,
   type TopicGroup,
+  weighedTypes,
 } from './dossier'
 import { outcomeText } from './outcomes'
 
@@ -146,9 +147,9 @@ export function matrixXml(
       ]),
     ],
   })
-  const worth = PAPER_TYPES.filter((type) => ofType(questions, type).length).map(
-    (type) => `${FORM_TYPE_NAME[type]} ${formatPoints(points[type])}`,
-  )
+  const worth = weighedTypes(questions).map((type) => `${FORM_TYPE_NAME[type]} ${formatPoints(points[type])}`)
+  if (questions.some(({ ownPoints }) => ownPoints !== undefined))
+    worth.push(`${FORM_TYPE_NAME.tl} theo điểm ghi ở câu`)
   const statements = ofType(questions, 'ds').length
     ? 'Phần Đúng – Sai tính theo số ý (lệnh hỏi), mỗi câu 4 ý. '
     : ''

@@ -69,7 +69,10 @@ const STEPS_MISSING = '(Giáo viên bổ sung các bước giải và điểm t�
 
 function essayTable(questions: readonly DossierQuestion[], points: number): EditorHtml {
   // A third of a point can't be given: of three questions one is worth a little more.
-  const worth = roundTogether(Array(questions.length).fill(points), 0.01)
+  const worth = roundTogether(
+    questions.map(({ ownPoints }) => ownPoints ?? points),
+    0.01,
+  )
   return table([
     [headCell('Câu', 56), headCell('Nội dung / hướng dẫn chấm', 520), headCell('Điểm', 64)],
     ...questions.map(({ number, answer, solution = '' }, i) => [

@@ -1,5 +1,6 @@
 import { classifyPaper, guessGradeFromName, subjectsFromName } from '../../bank/curriculum/classifier'
 import { CHAPTER_INDEX, type SubjectCode, TOPIC_INDEX, type TopicId } from '../../bank/curriculum/curriculum'
+import { solutionText } from '../../bank/papers'
 import { groupBy } from '../../common/groupBy'
 import { solutionStart, withoutSolution } from '../../editor/answers/solution'
 import { docToHtml } from '../../editor/document/html'
@@ -88,12 +89,26 @@ export function proposeRows(
         topicId: remembered?.t ?? bank?.topicId ?? topics[at].topicId,
         levels: remembered?.l.length === levels.length ? ([...remembered.l] as MatrixLevel[]) : levels,
         answer: parsed.answer,
+        ownPoints: type === 'tl' ? statedPoints(parsed) : undefined,
         solution: type === 'tl' ? solutionOf(parsed) : '',
       }
     }),
   )
   const grades = rows.flatMap(({ topicId }) => TOPIC_INDEX.get(topicId ?? '')?.chapter.grade ?? [])
   return { rows, grade: told ?? mostOf(grades) ?? 12 }
+}
+
+const POINTS = /\(\s*(\d+(?:[.,]\d+)?)\s*(?:điểm|đ)\s*\)/giu
+
+/** "Câu 2. (3 điểm)" is said of the whole question, else its items have points of their own. */
+function statedPoints({ nodes, type }: ParsedQuestion): number | undefined {
+  const text = textOf(withoutSolution(nodes, type))
+  const found = [...text.matchAll(POINTS)].map((match) => ({
+    points: Number(match[1].replace(',', '.')),
+    isWhole: /^\s*\p{L}+\s*\d+\s*[.:)]?\s*$/u.test(text.slice(0, match.index)),
+  }))
+  const whole = found.find(({ isWhole }) => isWhole)?.points
+  return whole ?? (found.reduce((sum, { points }) => sum + points, 0) || undefined)
 }
 
 const ONLY_HEADING = /^\s*(?:(?:lời|bài|hướng dẫn)\s*)?giải\s*[.:]?\s*$/iu
@@ -103,7 +118,9 @@ function solutionOf({ nodes, type, bank }: ParsedQuestion): EditorHtml {
   const solution = nodes.slice(solutionStart(nodes, type))
   if (solution.length && ONLY_HEADING.test(nodeText(solution[0]))) solution.shift()
   if (solution.some(hasContent)) return docToHtml({ type: 'doc', content: solution })
-  return bank?.solution && isSameQuestion(withoutSolution(nodes, type), bank) ? bank.solution : ''
+  return bank?.solution && isSameQuestion(withoutSolution(nodes, type), bank)
+    ? solutionText(bank.solution, bank.num)
+    : ''
 }
 
 const PART_NUMERAL = /phần\s+([IVX]+|\d|[A-D])(?![\p{L}\d])/iu

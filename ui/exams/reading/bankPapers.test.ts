@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { buildDocument } from '../../bank/papers'
 import type { BankQuestion } from '../../bank/record'
+import { splitQuestions } from '../../bank/splitQuestions'
 import { htmlToDoc } from '../../editor/document/html'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { parseExam } from './parseExam'
@@ -41,3 +42,17 @@ test.each([['tn', 'ds', 'tln', 'tl'], ['tn', 'tln'], ['tl']] as QuestionType[][]
     expect(read).toEqual(types.flatMap((type) => [1, 2].map((number) => [type, number, TEXTS[type][1]])))
   },
 )
+
+test('questions that share a text are found again in the bank, each with its own answer', () => {
+  const passage = `<p>${'Chiều, chiều rồi, một chiều êm ả như ru. '.repeat(60)}</p>`
+  const asked = ['Ngôi kể nào?', 'Nhân vật nào?', 'Biện pháp nào?'].map(
+    (question, i) => `<p>Câu ${i + 1}. ${question}</p>${TEXTS.tn[0]}<p>Đáp án: ${'BCD'[i]}</p>`,
+  )
+  const file = `<p>I. ĐỌC HIỂU</p><p>Đọc đoạn trích sau:</p>${passage}${asked.join('')}`
+  const records = splitQuestions(file, 'Văn 11.docx').map((record, i) => ({ ...record, id: `${i}` }))
+  for (const picked of [records, records.slice(1, 2)]) {
+    const exam = parseExam(htmlToDoc(buildDocument(picked, {})), records)
+    const read = exam.parts.flatMap(({ qs }) => qs.map(({ bank, answer }) => [bank?.id, answer]))
+    expect(read).toEqual(picked.map(({ id, answer }) => [id, answer]))
+  }
+})

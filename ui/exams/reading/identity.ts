@@ -1,4 +1,5 @@
-import type { BankQuestion } from '../../bank/record'
+import { type BankQuestion, SHARED_BELOW } from '../../bank/record'
+import { hasSharedText } from '../../bank/sharedTexts'
 import { fnv32 } from '../../common/fnv'
 import { unescapeHtml } from '../../common/html'
 import { withoutSolution } from '../../editor/answers/solution'
@@ -46,25 +47,41 @@ const drawnInHtml = (html: string): string[] =>
 
 /** The question's text as records write it: without formulas, with them at the end, or in their places. */
 function wordings(question: readonly EditorNode[]): string[] {
+  return ownWords(question).flatMap(wordingsOf)
+}
+
+/** The question, and what is left of it without a text between its label and its own words. */
+function ownWords(question: readonly EditorNode[]): (readonly EditorNode[])[] {
+  const [label, ...blocks] = question
+  if (blocks.length < 2 || textOf([label]).replace(QUESTION_LABEL, '').trim()) return [question]
+  return [question, ...blocks.slice(1).map((_, i) => [label, ...blocks.slice(i + 1)])]
+}
+
+function wordingsOf(question: readonly EditorNode[]): string[] {
   const text = textOf(question)
   const formulas = [...walk(question)].flatMap(({ attrs }) => attrs?.latex ?? [])
   if (!formulas.length) return [text]
   return [text, [text, ...formulas].join(' '), question.map((node) => textWithMath(node)).join(' ')]
 }
 
+const ownText = ({ text = '' }: BankQuestion): string => text.split(SHARED_BELOW)[0]
+
 /**
  * Whether a record that was found by its wording is the very same question, so that its answer holds here:
  * the same numbers, formulas and pictures, and the choices in the same order.
  */
 export function isSameQuestion(question: readonly EditorNode[], record: BankQuestion): boolean {
-  const recorded = wordsOf(record.text ?? '')
+  const recorded = wordsOf(ownText(record))
   const hasSameWords = wordings(question)
     .map(wordsOf)
     .some((words) => words.startsWith(recorded) || recorded.startsWith(words))
   const drawn = drawnIn(question)
   if (record.html) {
     const there = drawnInHtml(record.html)
-    return hasSameWords && there.length === drawn.length && drawn.every((item, i) => item === there[i])
+    const own = hasSharedText(record.html) ? there.slice(-drawn.length || there.length) : there
+    const isSame = (items: readonly string[]) =>
+      items.length === drawn.length && drawn.every((item, i) => item === items[i])
+    return hasSameWords && (isSame(own) || isSame(there))
   }
   const text = plainLatex(record.text ?? '')
   return hasSameWords && drawn.every((item) => text.includes(item))
@@ -77,7 +94,7 @@ const recordKeys = new WeakMap<BankQuestion, string>()
 
 /** The identity of a record's wording, worked out once. */
 export function recordKey(record: BankQuestion): string {
-  const key = recordKeys.get(record) ?? questionKey(record.text ?? '')
+  const key = recordKeys.get(record) ?? questionKey(ownText(record))
   recordKeys.set(record, key)
   return key
 }

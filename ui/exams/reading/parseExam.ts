@@ -6,6 +6,7 @@ import { solutionStart, solvedAnswer, withoutSolution } from '../../editor/answe
 import { plainNumber, readValue } from '../../editor/answers/values'
 import { hasContent, isTextblock, nodeText, textOf } from '../../editor/document/nodes'
 import type { EditorDoc, EditorNode } from '../../editor/document/types'
+import { literaturePart } from '../../editor/questions/questionLabels'
 import { openQuestionRows } from '../../editor/questions/questionRows'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { isMost, readableNodes } from '../../editor/questions/usualForm'
@@ -256,17 +257,20 @@ function isListed(nodes: readonly EditorNode[]): boolean {
 
 /** "Câu 1. (1,5 điểm) …" and "a) Rút gọn biểu thức" are worked out on paper. */
 const WITH_POINTS = /^\s*\p{L}+\s*\d+\s*[.:)]?\s*\(\s*\d+(?:[.,]\d+)?\s*(?:điểm|đ|points?)\s*\)/iu
+const POINTS_LAST = /\(\s*\d+(?:[.,]\d+)?\s*(?:điểm|đ|points?)\s*\)\s*$/iu
 const TASK = new RegExp(`^\\s*[a-d]\\s*[.)]\\s*(?:${TASK_WORDS})(?!\\p{L})`, 'iu')
 
 /** The type of a question in a part of some type, or in one that tells none. */
-function typeOf(nodes: readonly EditorNode[], told: QuestionType | null, hasKey: boolean): QuestionType {
+function typeOf(nodes: readonly EditorNode[], { type: told, head }: ExamPart, hasKey: boolean): QuestionType {
   // Papers of two subjects have a "PHẦN II" of their own.
   if (told && told !== 'tl' && isListed(nodes)) return 'tn'
   if (told) return told
   if (isListed(nodes) || findChoices(nodes).length) return 'tn'
   const texts = nodes.map(nodeText)
   const statements = findStatements(nodes).length
-  const isWork = texts.some((text) => TASK.test(text)) || (statements < 4 && WITH_POINTS.test(texts[0]))
+  const hasPoints = WITH_POINTS.test(texts[0]) || texts.some((text) => POINTS_LAST.test(text))
+  const isRead = head.length > 0 && literaturePart(nodeText(head[0])) !== null
+  const isWork = texts.some((text) => TASK.test(text)) || (statements < 4 && (hasPoints || isRead))
   if (isWork && !hasKey) return 'tl'
   return statements >= 3 ? 'ds' : 'tln'
 }
@@ -313,7 +317,7 @@ export function parseExam(doc: EditorDoc, bank: readonly BankQuestion[]): Parsed
     for (const question of part.qs)
       question.type = typeOf(
         withoutSolution(question.nodes, null),
-        part.type,
+        part,
         Boolean(answerLines.get(question)?.value),
       )
   takeAnswerLines(answerLines)

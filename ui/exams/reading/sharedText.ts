@@ -206,8 +206,13 @@ export function renumberLead(lead: readonly EditorNode[], first: number): Editor
 
 const MENTIONED = /(?<!\d)\d+(?!\d|[.,]\d)(?<=\p{L}\s+(?:câu|question)\s+\d+)/giu
 
+/** "… nhân vật Liên trong đoạn trích trên", of which only a part above tells more. */
+const TEXT_ABOVE =
+  /(?:văn bản|đoạn (?:trích|thơ|văn)|bài thơ|truyện|tác phẩm)(?: đọc hiểu)? (?:ở )?trên(?!\p{L})/iu
+
 /** "Với giả thiết của câu 7": such a question makes no sense but behind that one. */
 const followsOn = ({ nodes }: ParsedQuestion, previous: ParsedQuestion): boolean =>
+  TEXT_ABOVE.test(nodeText(nodes[0])) ||
   nodes.some((node) => numbersIn(nodeText(node), MENTIONED).some(({ number }) => number === previous.number))
 
 /** The questions of a group, naming each other by their new numbers. */
