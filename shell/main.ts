@@ -1,5 +1,6 @@
 import { existsSync } from 'node:fs'
 import { join, resolve } from 'node:path'
+import { reasonOf } from '../ui/common/reason'
 import { tell } from './host/dialogs'
 import { findEngine, installMissing, whatIsMissing } from './host/findEngine'
 import { launch } from './host/launch'
@@ -46,7 +47,8 @@ process.on('uncaughtException', (error) => console.error(error))
 start().then(
   () => process.exit(),
   async (error) => {
-    const reason = error instanceof Error ? error.message : String(error)
+    const otherwise = `Thầy/cô xem ổ đĩa còn chỗ trống không, và thư mục “${userDataFolder()}” có cho ghi không, rồi mở lại phần mềm.`
+    const reason = reasonOf(error, otherwise)
     console.error(reason)
     // Whoever started it with the mouse sees no console.
     await tell(systemDialogs(0), 'Không mở được Tesselo Editor.', reason)

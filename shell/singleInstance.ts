@@ -14,7 +14,9 @@ export async function readKey(userData: string): Promise<Buffer> {
   const path = join(userData, 'instance.key')
   await mkdir(userData, { recursive: true })
   // Of two starts one makes it, perhaps just now; one that stays empty is made anew.
-  await writeFile(path, randomBytes(32), { flag: 'wx', mode: 0o600 }).catch(() => {})
+  await writeFile(path, randomBytes(32), { flag: 'wx', mode: 0o600 }).catch((error) => {
+    if (error.code !== 'EEXIST') throw error
+  })
   for (let tries = 0; tries < 50; tries++) {
     const key = await readFile(path)
     if (key.length === 32) return key
