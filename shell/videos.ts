@@ -98,7 +98,11 @@ export function videoStore(
 
     async read(name) {
       const path = join(folder, videoFile(name) ?? '')
-      const file = await open(path).catch(() => undefined)
+      const file = await open(path).catch((error) => {
+        if (error.code === 'ENOENT') return undefined
+        // One that is only locked must not be missing in the document's file.
+        throw error
+      })
       if (!file) return undefined
       const now = new Date()
       await utimes(path, now, now).catch(() => {})

@@ -1,6 +1,6 @@
 import { tell } from '../common/ask'
-import { finishBeforeClosing } from '../common/closing'
 import { fileName } from '../common/fileNames'
+import { finishBeforeClosing } from '../common/making'
 import { notify } from '../common/notice'
 import { reasonOf } from '../common/reason'
 import { htmlToDoc } from '../editor/document/html'

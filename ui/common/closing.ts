@@ -1,3 +1,6 @@
+import { notify } from './notice'
+import { reasonOf } from './reason'
+
 /** Something that is stored by itself, though a moment later. */
 export interface StoredLater {
   isWaiting(): boolean
@@ -13,6 +16,25 @@ export function storeBeforeClosing(work: StoredLater): void {
 }
 
 const STORE_AFTER_MS = 1000
+/** Until the next try, when the disk was full. */
+const AGAIN_MS = 60_000
+
+const failing = new Set<StoredLater>()
+
+/** Stores by itself: what can't be stored is told, and tried again until it can. */
+export async function storeNow(work: StoredLater): Promise<void> {
+  try {
+    await work.store()
+  } catch (error) {
+    if (failing.has(work)) return
+    failing.add(work)
+    notify(reasonOf(error, 'Phần mềm chưa lưu được dữ liệu. Thầy/cô xem ổ đĩa còn chỗ trống không.'))
+    setTimeout(() => {
+      failing.delete(work)
+      if (work.isWaiting()) storeNow(work)
+    }, AGAIN_MS)
+  }
+}
 
 /** Stores what a state holds a moment after each change, and before the window closes. */
 export function storeChanges(
@@ -20,32 +42,19 @@ export function storeChanges(
   { isWaiting, store }: StoredLater,
 ): void {
   let timer: ReturnType<typeof setTimeout> | undefined
-  const storeNow = () => {
-    clearTimeout(timer)
-    return store()
+  const work: StoredLater = {
+    isWaiting,
+    store() {
+      clearTimeout(timer)
+      return store()
+    },
   }
-  storeBeforeClosing({ isWaiting, store: storeNow })
+  storeBeforeClosing(work)
   state.subscribe(() => {
     clearTimeout(timer)
-    // The next change tries again; so does the closing window, which tells why it fails.
-    if (isWaiting()) timer = setTimeout(() => storeNow().catch(() => {}), STORE_AFTER_MS)
+    if (isWaiting()) timer = setTimeout(() => storeNow(work), STORE_AFTER_MS)
   })
 }
-
-const making = new Set<Promise<unknown>>()
-
-/** A file that is being made, an exam on its way to the web: the window asks before it closes over it. */
-export function finishBeforeClosing<Result>(work: Promise<Result>): Promise<Result> {
-  making.add(work)
-  const end = () => making.delete(work)
-  work.then(end, end)
-  return work
-}
-
-export const isMaking = (): boolean => making.size > 0
-
-/** Settles when all is there, or has failed, that is being made now. */
-export const whenMade = (): Promise<unknown> => Promise.allSettled(making)
 
 export const isStoringLeft = (): boolean => all.some((work) => work.isWaiting())
 

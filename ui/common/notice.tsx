@@ -1,4 +1,4 @@
-import { finishBeforeClosing } from './closing'
+import { finishBeforeClosing } from './making'
 import { createStore, useStore } from './store'
 
 const SHOWN_MS = 2600

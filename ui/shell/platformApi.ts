@@ -1,5 +1,5 @@
 import { type MainApi, mainWindow } from '../../bridge/main'
-import { finishBeforeClosing } from '../common/closing'
+import { finishBeforeClosing } from '../common/making'
 import { browserApi } from './browserApi'
 import { connect } from './door'
 import { receivePorts } from './importerPorts'

@@ -1,4 +1,4 @@
-import { finishBeforeClosing } from '../../common/closing'
+import { finishBeforeClosing } from '../../common/making'
 import { notify } from '../../common/notice'
 import { formatNumber } from '../../common/numbers'
 import { reasonOf } from '../../common/reason'

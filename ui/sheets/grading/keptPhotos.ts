@@ -1,5 +1,5 @@
 import type { DBSchema } from 'idb'
-import { storeBeforeClosing } from '../../common/closing'
+import { storeBeforeClosing, storeNow } from '../../common/closing'
 import { openDatabase } from '../../common/database'
 import { addressesOf, type Photo, type Pictures, photos, type ReadPhoto } from './photos'
 
@@ -66,10 +66,11 @@ function store(): Promise<void> {
   return storing
 }
 
-storeBeforeClosing({ isWaiting, store })
+const keeping = { isWaiting, store }
+storeBeforeClosing(keeping)
 photos.subscribe(() => {
-  // Not put off by later changes, as photos are read one after the other. The next one tries again; so does the closing window.
-  if (!timer && isWaiting()) timer = window.setTimeout(() => store().catch(() => {}), STORE_AFTER_MS)
+  // Not put off by later changes, as photos are read one after the other.
+  if (!timer && isWaiting()) timer = window.setTimeout(() => storeNow(keeping), STORE_AFTER_MS)
 })
 
 const NOT_READ = 'Chương trình đã đóng trước khi đọc ảnh này. Thầy/cô chọn lại ảnh.'

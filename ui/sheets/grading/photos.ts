@@ -1,4 +1,4 @@
-import { finishBeforeClosing } from '../../common/closing'
+import { finishBeforeClosing } from '../../common/making'
 import { createStore } from '../../common/store'
 import { compareNames } from '../../common/vietnamese'
 import type { SheetMark } from '../book'
