@@ -87,6 +87,11 @@ test.each([
     `${pageBreak}<p>a<br>b</p>`,
   ],
   [
+    'a page break behind its paragraph',
+    paragraph(`${run('a')}<w:r><w:br w:type="page"/></w:r><w:bookmarkEnd/>`) + paragraph(run('b')),
+    `<p>a</p>${pageBreak}<p>b</p>`,
+  ],
+  [
     'sections that begin a page, not those that only change the columns; the lines that end them are unseen',
     paragraph(run('a')) +
       paragraph('', '<w:sectPr/>') +

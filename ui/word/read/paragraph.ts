@@ -22,7 +22,7 @@ const LONE_FORMULA = /^\s*<span data-type="mathInline" (data-latex="[^"]*")><\/s
 
 export const PAGE_BREAK = '<div data-type="page-break"></div>'
 
-/** A paragraph, after the page break that it may hold, or the formulas that fill it. */
+/** A paragraph, or the formulas that fill it, with the page break that it may hold: before it unless it ends with it. */
 export function paragraphHtml(context: DocxReadContext, paragraph: XmlElement): Block[] {
   const properties = child(paragraph, 'w:pPr')
   const styleId = val(properties, 'w:pStyle') ?? ''
@@ -36,7 +36,9 @@ export function paragraphHtml(context: DocxReadContext, paragraph: XmlElement): 
   const list = label ? context.num.get(numId!)?.levels.get(level) : undefined
 
   const holdsBreak = holdsPageBreak(paragraph)
-  const blocks = holdsBreak || isOn(properties, 'w:pageBreakBefore') ? [PAGE_BREAK] : []
+  const after = endsPage(paragraph) ? [PAGE_BREAK] : []
+  const isBefore = (holdsBreak && !after.length) || isOn(properties, 'w:pageBreakBefore')
+  const blocks = isBefore ? [PAGE_BREAK] : []
   const formulas = label ? undefined : displayFormulas(paragraph)
   if (formulas) {
     for (const formula of formulas) blocks.push(mathNodeHtml(context.stats, formula, true))
@@ -48,11 +50,13 @@ export function paragraphHtml(context: DocxReadContext, paragraph: XmlElement): 
   const content =
     (list ? formattedLabel(context, label, list.characters, properties) : '') +
     inlineContentHtml(context, paragraph)
-  if (!content && isRule(paragraph)) return [...blocks, '<hr>']
-  if (!content && (holdsBreak || isGap(properties) || child(properties, 'w:sectPr'))) return blocks
+  if (!content && isRule(paragraph)) return [...blocks, '<hr>', ...after]
+  if (!content && (holdsBreak || isGap(properties) || child(properties, 'w:sectPr')))
+    return [...blocks, ...after]
   const [, equation] = (styleId === DISPLAY_STYLE && LONE_FORMULA.exec(content)) || []
-  if (equation) return [...blocks, `<div data-type="mathBlock" ${equation}></div>`]
-  if (style?.heading) return [...blocks, `<h${style.heading}${aligned}>${content}</h${style.heading}>`]
+  if (equation) return [...blocks, `<div data-type="mathBlock" ${equation}></div>`, ...after]
+  if (style?.heading)
+    return [...blocks, `<h${style.heading}${aligned}>${content}</h${style.heading}>`, ...after]
   // A style that brings its list along has the last word on where it begins.
   const indent = {
     ...style?.indent,
@@ -60,7 +64,7 @@ export function paragraphHtml(context: DocxReadContext, paragraph: XmlElement): 
     ...(!numbering && style?.indent),
     ...readIndent(properties),
   }
-  return [...blocks, `<p${aligned}${indentAttribute(indent)}>${content}</p>`]
+  return [...blocks, `<p${aligned}${indentAttribute(indent)}>${content}</p>`, ...after]
 }
 
 /** A label looks as its list says, and else like the end of its paragraph, but for the underline. */
@@ -101,10 +105,20 @@ function displayFormulas(paragraph: XmlElement): Iterable<XmlElement> | undefine
   return only?.name === 'm:oMathPara' && others.length === 0 ? findAll(only, 'm:oMath') : undefined
 }
 
+const isPageBreak = ({ name, attributes }: XmlElement): boolean =>
+  name === 'w:br' && attributes['w:type'] === 'page'
+
 const holdsPageBreak = (paragraph: XmlElement): boolean =>
-  contentOf(paragraph).some((run) =>
-    run.children.some((piece) => piece.name === 'w:br' && piece.attributes['w:type'] === 'page'),
-  )
+  contentOf(paragraph).some((run) => run.children.some(isPageBreak))
+
+/** Whether Ctrl+Enter was pressed at the end of a line, which stays on its page. */
+function endsPage(paragraph: XmlElement): boolean {
+  const pieces = contentOf(paragraph)
+    .filter(({ name }) => !UNSEEN.has(name))
+    .flatMap((run) => (run.name === 'w:r' ? run.children : [run]))
+    .filter(({ name }) => name !== 'w:rPr' && name !== 'w:lastRenderedPageBreak')
+  return pieces.length > 1 && pieces.findIndex(isPageBreak) === pieces.length - 1
+}
 
 /** A line across the page: the lower border of an empty paragraph, or what Word makes of lines in web pages. */
 function isRule(paragraph: XmlElement): boolean {
