@@ -5,7 +5,10 @@ import { getLevel, ROLES, type RoleId, type SchoolLevel } from '../../shell/role
 
 const ABOUT: Record<RoleId, { icon: IconName; text: string }> = {
   toan: { icon: 'formula', text: 'Soạn đề, công thức, bảng biến thiên, đồ thị, hình vẽ, trộn mã đề' },
-  khtn: { icon: 'science', text: 'Soạn đề Lí, Hóa, Sinh với công thức và hình vẽ' },
+  khtn: {
+    icon: 'science',
+    text: 'Soạn đề Lí, Hóa, Sinh với công thức và hình vẽ; môn khác cũng chọn mục này',
+  },
   vanphong: { icon: 'office', text: 'Công văn, biểu mẫu, văn bản hành chính' },
   hocsinh: { icon: 'pupil', text: 'Ghi bài, làm bài tập có công thức' },
   sinhvien: { icon: 'student', text: 'Báo cáo, tiểu luận có công thức và hình vẽ' },

@@ -38,22 +38,24 @@ export function examHeaderBlock(params: TemplateParams, mock = false): EditorNod
   ]
 }
 
+const questionsTo = (last: number): string => (last > 1 ? `từ câu 1 đến câu ${last}` : 'câu 1')
+
 /** The headings of the parts, each over the line where its questions are typed. */
 function partHeadings({ n1, n2, n3, n4 }: TemplateParams): EditorNode[] {
   const parts: [number, string, string][] = [
     [
       n1,
       'PHẦN I. Câu trắc nghiệm nhiều phương án lựa chọn.',
-      `Thí sinh trả lời từ câu 1 đến câu ${n1}. Mỗi câu hỏi thí sinh chỉ chọn một phương án.`,
+      `Thí sinh trả lời ${questionsTo(n1)}. Mỗi câu hỏi thí sinh chỉ chọn một phương án.`,
     ],
     [
       n2,
       'PHẦN II. Câu trắc nghiệm đúng sai.',
-      `Thí sinh trả lời từ câu 1 đến câu ${n2}. Trong mỗi ý a), b), c), d) ở mỗi câu, thí sinh chọn đúng hoặc sai.`,
+      `Thí sinh trả lời ${questionsTo(n2)}. Trong mỗi ý a), b), c), d) ở mỗi câu, thí sinh chọn đúng hoặc sai.`,
     ],
-    [n3, 'PHẦN III. Câu trắc nghiệm trả lời ngắn.', `Thí sinh trả lời từ câu 1 đến câu ${n3}.`],
+    [n3, 'PHẦN III. Câu trắc nghiệm trả lời ngắn.', `Thí sinh trả lời ${questionsTo(n3)}.`],
     // The numeral tells the type, whatever parts stand before it.
-    [n4, 'PHẦN IV. Tự luận.', `Thí sinh trình bày lời giải từ câu 1 đến câu ${n4}.`],
+    [n4, 'PHẦN IV. Tự luận.', `Thí sinh trình bày lời giải ${questionsTo(n4)}.`],
   ]
   return parts
     .filter(([count]) => count > 0)

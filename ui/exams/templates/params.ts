@@ -148,6 +148,8 @@ export interface Teacher {
 }
 
 const SCIENCES = ['Khoa học tự nhiên', 'Vật lí', 'Hóa học', 'Sinh học']
+/** Whoever teaches these has no role of their own. */
+const OTHER_SUBJECTS = ['Ngữ văn', 'Tiếng Anh', 'Lịch sử', 'Địa lí', 'Tin học', 'Công nghệ']
 
 export function currentTeacher(): Teacher {
   const role = getRole()
@@ -157,7 +159,7 @@ export function currentTeacher(): Teacher {
     isUpper: role === 'toan' && level === 'thpt',
     hasLessons: role === 'toan' || role === 'khtn',
     grades: (role === 'khtn' ? [6, 7, 8, 9, 10, 11, 12] : GRADES_BY_LEVEL[level]).map(String),
-    subjects: role === 'khtn' ? SCIENCES : ['Toán'],
+    subjects: role === 'khtn' ? [...SCIENCES, ...OTHER_SUBJECTS] : ['Toán'],
   }
 }
 
