@@ -42,7 +42,7 @@ export const formatPoints = (points: number): string =>
 
 /** A question as the forms around its paper see it. */
 export interface DossierQuestion {
-  /** As the paper prints it; behind its part's numeral, "II.3", where two of a type have the same. */
+  /** As the paper prints it; behind its part's numeral, "II.3", where those of its type begin anew. */
   number: string
   type: QuestionType
   topicId: TopicId | null

@@ -72,7 +72,9 @@ export function proposeRows(
     subjectsFromName(title, textOf(exam.header), subjects),
   )
   const memo = readMemo()
-  const names = groupBy(questions, ({ type, number }) => `${type}${number}`)
+  // With the parts' numerals where numbers begin anew.
+  const names = [...groupBy(questions, ({ type, number }) => `${type}${number}`).values()]
+  const ambiguous = new Set(names.flatMap((same) => (same.length > 1 ? same[0].type : [])))
   let index = 0
   const rows = exam.parts.flatMap((part, p) =>
     part.qs.map((parsed, i): DossierRow => {
@@ -84,7 +86,7 @@ export function proposeRows(
       return {
         parsed,
         text: textOf(nodes).replace(/\s+/g, ' ').trim(),
-        number: `${names.get(`${type}${number}`)!.length > 1 ? labelPrefix(exam, p) : ''}${number}`,
+        number: `${ambiguous.has(type) ? labelPrefix(exam, p) : ''}${number}`,
         type,
         topicId: remembered?.t ?? bank?.topicId ?? topics[at].topicId,
         levels: remembered?.l.length === levels.length ? ([...remembered.l] as MatrixLevel[]) : levels,

@@ -36,6 +36,26 @@ test('the exam that the program offers, from its Word file', async () => {
   ])
 })
 
+test('a literature exam: its passage goes with the questions on it, its criteria have their shares', async () => {
+  const exam = await read(
+    essayFile(`
+      | TRƯỜNG THPT A // (Đề thi có 02 trang) | ĐỀ KIỂM TRA NGỮ VĂN |
+      I. ĐỌC HIỂU (1,0 điểm)
+      Đọc đoạn thơ sau:
+      Em không nghe mùa thu
+      Câu 1. Nêu thể thơ. (1,0 điểm)
+      II. VIẾT (2,0 điểm)
+      Câu 1. Viết đoạn văn.
+      HƯỚNG DẪN CHẤM
+      | Phần | Câu | Nội dung | Điểm |
+      | I | 1 | Năm chữ | 1,0 |
+      | II | 1 | a. Bố cục: 0,5 // b. Diễn đạt, sáng tạo: 1,5 | 2,0 |`),
+  )
+  expect(stepsOf(exam)).toBe('1=1 1a=0,5 1b=1,5')
+  expect([exam.title, exam.school]).toEqual(['ĐỀ KIỂM TRA NGỮ VĂN', 'TRƯỜNG THPT A'])
+  expect(exam.questions.map(({ html }) => /mùa thu.*thể thơ|VIẾT/s.test(html))).toEqual([true, false])
+})
+
 test.each(EXAMS)('an exam with $form', async ({ text, steps, notes = [] }) => {
   const exam = await read(essayFile(text))
   expect(stepsOf(exam)).toBe(steps)

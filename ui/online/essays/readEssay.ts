@@ -1,4 +1,8 @@
+import { partTypeOfHeading } from '../../bank/reading/kinds'
+import { insertSharedText } from '../../bank/reading/sharedText'
+import { parseHtml } from '../../bank/reading/text'
 import type { EditorHtml } from '../../editor/document/types'
+import { isInstruction } from '../../editor/questions/instructions'
 import type { EssayExam, EssayPart, EssayQuestion } from './essayExam'
 import { parsePoints } from './essayExam'
 import { partLabel, questionLabel } from './labels'
@@ -124,14 +128,17 @@ class QuestionReader {
 }
 
 function readHead(blocks: readonly Block[]): Pick<EssayExam, 'title' | 'minutes' | 'school'> {
-  const lines = blocks.flatMap((block) => block.lines.map((line) => lineText(line).replace(/\s+/g, ' ')))
+  const lines = blocks
+    .flatMap((block) => block.lines.map((line) => lineText(line).replace(/\s+/g, ' ')))
+    .filter((line) => !/^\(?đề.*\strang\)?$/iu.test(line))
+  const office = (names: RegExp) => lines.find((line) => names.test(line))?.slice(0, 120)
   const title =
     lines.find((line) => /k[ỳì] thi|đề (?:thi|kiểm tra)|kiểm tra|môn/iu.test(line) && line.length < 120) ??
     lines.find((line) => line.length > 8 && line.length < 100)
   return {
     title: title ?? 'Đề tự luận',
     minutes: Number(/(\d{2,3})\s*phút/iu.exec(lines.join('\n'))?.[1] ?? 0),
-    school: lines.find((line) => /^(?:trường|sở|phòng)(?!\p{L})/iu.test(line))?.slice(0, 120) ?? '',
+    school: office(/^trường(?!\p{L})/iu) ?? office(/^(?:sở|phòng)(?!\p{L})/iu) ?? '',
   }
 }
 
@@ -151,6 +158,11 @@ export function readEssay(html: EditorHtml): EssayExam {
 
   const questions: EssayQuestion[] = []
   const scheme = new SchemeReader(questions)
+  /** What a part's questions are about, "Đọc văn bản sau: …". */
+  const told = blocks.findIndex((block, i) => i < first && isInstruction(block.lines[0].text))
+  let shared = told < 0 ? [] : blocks.slice(told, first).map((block) => block.element)
+  const sharedBy = new Map<EssayQuestion, Element[]>()
+  let isPartHead = false
   let reader: QuestionReader | null = null
   let mode: 'question' | 'solution' | 'scheme' | 'end' = 'question'
   let hasScheme = false
@@ -190,11 +202,22 @@ export function readEssay(html: EditorHtml): EssayExam {
       const id = `c${number}${same ? `-${same + 1}` : ''}`
       reader = new QuestionReader({ id, number, html: element.outerHTML, text: '', want, parts: [] })
       questions.push(reader.question)
+      sharedBy.set(reader.question, shared)
       mode = 'question'
+      isPartHead = false
       for (const line of [{ ...lines[0], text: rest }, ...lines.slice(1)]) if (line.text) reader.add(line)
       continue
     }
     if (!reader || mode === 'end' || REMARK.test(lines[0].text)) continue
+    if (partTypeOfHeading(lines[0].text) !== undefined) {
+      isPartHead = true
+      shared = []
+      continue
+    }
+    if (isPartHead) {
+      shared.push(element)
+      continue
+    }
     // Solutions may stand under each part: then the next part is asked before its own solution.
     const isTask = mode === 'solution' && reader.opensPart(lines[0]) && hasOwnSolution(blocks, i)
     if (isTask) mode = 'question'
@@ -209,7 +232,18 @@ export function readEssay(html: EditorHtml): EssayExam {
     : [
         'Không thấy phần HƯỚNG DẪN CHẤM / ĐÁP ÁN trong bài. Thêm tiêu đề “HƯỚNG DẪN CHẤM” rồi ghi lời giải kèm điểm từng bước (ví dụ “… 0,25”).',
       ]
-  return { ...head, questions: questions.map((question) => scheme.marked(question)), notes }
+  return {
+    ...head,
+    questions: questions.map((question) => withShared(scheme.marked(question), sharedBy.get(question))),
+    notes,
+  }
+}
+
+function withShared(question: EssayQuestion, shared: readonly Element[] = []): EssayQuestion {
+  if (!shared.length) return question
+  const asked = parseHtml(question.html)
+  insertSharedText(asked, shared, question.number)
+  return { ...question, html: asked.innerHTML }
 }
 
 /** Whether a solution is announced before the next question. */

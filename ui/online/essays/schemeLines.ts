@@ -1,4 +1,5 @@
 import { dollarTextToHtml, htmlToDollarText } from '../../editor/math/dollarText'
+import { isSame, parsePoints } from './essayExam'
 import { cellPoints, cellSigns, endingPoints, partLabel, questionLabel } from './labels'
 import { typedText } from './typed'
 
@@ -133,15 +134,20 @@ function columnsOf(grid: Grid): Columns | null {
 export const isSchemeTable = (element: Element): element is HTMLTableElement =>
   element instanceof HTMLTableElement && columnsOf(gridOf(element)) !== null
 
+/** "Phần" before "Câu" names a part of the exam, none of a question. */
+const firstLabel = ({ part, question }: Columns): number => (part < question ? part + 1 : 0)
+
 /** The first question that a table's labels name; 0 without any. */
 export function firstInTable(table: HTMLTableElement): number {
   const grid = gridOf(table)
   const columns = columnsOf(grid)
   for (const row of grid) {
     if (!columns || isHead(row)) continue
-    const named = questionLabel(linesOf(row[0].innerHTML)[0]?.text ?? '')
+    const cell = row[firstLabel(columns)]
+    const named = questionLabel(linesOf(cell.innerHTML)[0]?.text ?? '')
     if (named) return named.number
-    const [sign] = columns.content > 0 && columns.part !== 0 ? cellSigns(plain(row[0])).signs : []
+    const isPart = columns.part === firstLabel(columns)
+    const [sign] = columns.content > 0 && !isPart ? cellSigns(plain(cell)).signs : []
     if (Number(sign)) return Number(sign)
   }
   return 0
@@ -152,6 +158,12 @@ function share(content: readonly Element[], cells: readonly Element[]): { lines:
   const lines = content.flatMap((cell) => linesOf(cell.innerHTML))
   const points = lines.map(() => 0)
   const values = cells.flatMap((cell) => pointsIn(cell) ?? [])
+  // "Diễn đạt, sáng tạo: 0,5" beside the sum of such lines; elsewhere a number behind a colon is a result.
+  const own = lines.map(({ text }) => /^(.*):\s*(\d+[.,]\d+)\s*(?:điểm|đ)?\.?$/iu.exec(text.trim()))
+  const given = own.map((match) => parsePoints(match?.[2] ?? ''))
+  const sum = (some: readonly number[]) => some.reduce((total, one) => total + one, 0)
+  if (values.length === 1 && own.filter(Boolean).length > 1 && isSame(sum(given), sum(values)))
+    return { lines: lines.map((line, i) => ({ ...line, text: own[i]?.[1] ?? line.text })), points: given }
   const sides = cells.flatMap(heights)
   const places = content.flatMap(heights)
   const isBeside = sides.length === places.length && sides.every((side, i) => !side.trim() || places[i])
@@ -179,7 +191,7 @@ export function readTable(table: HTMLTableElement, place: SchemePlace): void {
     while (y < grid.length && (above(y, content) || (points >= 0 && above(y, points)))) y++
     const rows = grid.slice(start, y)
     if (isHead(rows[0]) || TOTAL.test([...new Set(rows[0])].map(plain).join(' ').trim())) continue
-    for (let x = 0; x < content; x++) {
+    for (let x = firstLabel(columns); x < content; x++) {
       const cell = rows[0][x]
       if (above(start, x) || cell === rows[0][x - 1] || cell === rows[0][content]) continue
       const { signs, want } = cellSigns(plain(cell))
