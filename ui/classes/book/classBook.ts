@@ -92,6 +92,8 @@ export function openBook(): Promise<ClassBook> {
     .then(({ book, rev }) => {
       revision = rev
       live.set({ book, unreadable: '' })
+      // A browser that refuses databases may refuse this too.
+      otherWindows ??= listenToOtherWindows()
       return book
     })
     .catch((error) => {
@@ -212,17 +214,21 @@ async function write(): Promise<void> {
   waiting = waiting.slice(changes.length)
   revision = stored.rev
   if (stored.book !== mine) live.set({ book: redo(stored.book, waiting) })
-  otherWindows.postMessage(revision)
+  otherWindows?.postMessage(revision)
 }
 
-const otherWindows = new BroadcastChannel('qor-hocsinh')
-otherWindows.onmessage = async () => {
-  if (!live.get().book) return
-  // Without it the next change meets the newer book when it is stored.
-  const { book, rev } = await read().catch(() => ({ book: null, rev: 0 }))
-  if (!book || rev <= revision) return
-  revision = rev
-  live.set({ book: redo(book, waiting) })
+let otherWindows: BroadcastChannel | undefined
+
+function listenToOtherWindows(): BroadcastChannel {
+  const channel = new BroadcastChannel('qor-hocsinh')
+  channel.onmessage = async () => {
+    // Without it the next change meets the newer book when it is stored.
+    const { book, rev } = await read().catch(() => ({ book: null, rev: 0 }))
+    if (!book || rev <= revision) return
+    revision = rev
+    live.set({ book: redo(book, waiting) })
+  }
+  return channel
 }
 
 /** Calls the listener after every change, whoever made it. */

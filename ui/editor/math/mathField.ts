@@ -76,6 +76,14 @@ function installMathFieldMacros(field: MathfieldElement): void {
   )
 }
 
+/** Firefox leaves the caret in the document when a script gives the field the focus, and writes the letters there. */
+function bringCaretAlong(field: MathfieldElement): void {
+  field.addEventListener('focus', () => {
+    const place = field.shadowRoot!.activeElement
+    if (place && navigator.userAgent.includes('Firefox')) getSelection()!.collapse(place, 0)
+  })
+}
+
 /** What the field holds, as documents store it. */
 export const fieldLatex = (field: MathfieldElement): string =>
   withoutNeedlessBrackets(normalizeFormulaOutput(field.getValue('latex-expanded')))
@@ -86,6 +94,7 @@ export function createMathField(latex = ''): MathfieldElement {
   field.popoverPolicy = 'off'
   field.mathVirtualKeyboardPolicy = 'manual'
   installMathFieldMacros(field)
+  bringCaretAlong(field)
   field.value = latex
   return field
 }
