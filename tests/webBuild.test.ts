@@ -100,9 +100,12 @@ test('each tab keeps its own unsaved document, also when it is closed at once', 
 })
 
 test('after one visit it needs no network', async () => {
-  await page.evaluate(() => navigator.serviceWorker.ready)
+  await visit()
+  await page.waitForFunction(() => navigator.serviceWorker.controller)
   server.kill()
   await new Promise((resolve) => server.on('exit', resolve))
+  await page.keyboard.press('Alt+k')
+  await page.getByText('Kho đề đang trống').waitFor()
   for (const again of [page.url(), new URL('index.html', page.url()).href]) {
     await page.goto(again)
     await page.locator('#root > *').first().waitFor()

@@ -13,6 +13,7 @@ interface WorkerFetch extends WorkerEvent {
 }
 interface ServiceWorkerGlobalScope {
   registration: { scope: string }
+  clients: { claim(): Promise<void> }
   addEventListener(type: 'install' | 'activate', listener: (event: WorkerEvent) => void): void
   addEventListener(type: 'fetch', listener: (event: WorkerFetch) => void): void
 }
@@ -30,11 +31,13 @@ self.addEventListener('install', (event) => {
 
 /** Runs when no page of the version before is open any more. */
 self.addEventListener('activate', (event) => {
-  const clear = async () => {
+  const begin = async () => {
     for (const name of await caches.keys())
       if (name.startsWith(`${scope} `) && name !== STORE) await caches.delete(name)
+    // The page of the first visit, too, has screens that it hasn't loaded yet.
+    await self.clients.claim()
   }
-  event.waitUntil(clear())
+  event.waitUntil(begin())
 })
 
 self.addEventListener('fetch', (event) => {
