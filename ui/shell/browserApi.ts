@@ -66,15 +66,23 @@ async function printCopies(copy: string | Uint8Array[], hasNumbers: boolean): Pr
   for (const other of others)
     page.body.append(...new DOMParser().parseFromString(other, 'text/html').body.children)
   await Promise.allSettled([...page.fonts].map((font) => font.load()))
+  // A page that is just being shown would be printed later, when it is gone.
+  await new Promise((resolve) => setTimeout(resolve))
   frame.contentWindow!.print()
   frame.remove()
 }
 
+/** So long the words can be read before the print dialog covers them. */
+const READING_MS = 1500
+let isPdfExplained = false
+
 /** A browser writes PDF files in its print dialog alone. */
 async function printToPdf(printed: Printed): Promise<null> {
-  notify('Trong hộp thoại in, thầy/cô chọn máy in “Lưu dưới dạng PDF” để có file PDF.')
-  // The dialog holds the page still, which must have shown this.
-  await new Promise((resolve) => setTimeout(resolve, 100))
+  if (!isPdfExplained) {
+    notify('Trong hộp thoại in, thầy/cô chọn máy in “Lưu dưới dạng PDF” để có file PDF.')
+    await new Promise((resolve) => setTimeout(resolve, READING_MS))
+    isPdfExplained = true
+  }
   await printPage(printed)
   return null
 }
