@@ -146,7 +146,7 @@ export async function openProgram(options: ProgramOptions, launched = launch(opt
     ended: engine.ended.then(async () => {
       server.close()
       await Promise.race([allWritten(), wait(LONGEST_WRITE_MS, null, { ref: false })])
-      await (restoring ? databases.restore() : databases.copy())
+      await (restoring ? databases.restore().catch(console.error) : databases.copy())
       const isUpdated = await updater?.install()
       if (restoring || (isUpdated && restarting)) startAgain()
     }),

@@ -71,7 +71,7 @@ export async function beFirst(
   file: string | undefined,
   /** Fails when this program is ending: then the other one takes its place. */
   onHandedOver: (file: string | undefined) => Promise<unknown>,
-  longestEndMs = 10_000,
+  longestEndMs = 15_000,
 ): Promise<boolean> {
   const key = await readKey(userData)
   const address = addressOf(key)
