@@ -66,6 +66,20 @@ test('a file that a second start hands over waits until it’s settled what a cr
   await soon(() => expect(document.querySelector('dialog')).toBeNull())
 })
 
+test('a double click on the file that is open takes none of its changes away', async () => {
+  const app = showProgram('toan')
+  await soon(() => expect(document.querySelector('dialog')).not.toBeNull())
+  const file = { path: '/bai/De.mathdoc', content: fileOf('Đề'), binary: '', version: '1' }
+  handOver(file)
+  await soon(() => expect(app.editor.getText()).toBe('Đề'))
+  app.editor.commands.insertContent('Bài mới. ')
+  handOver(file)
+  await new Promise((resolve) => setTimeout(resolve, 100))
+  // Nor does it ask about them: saved now, they would still be missing in what was handed over.
+  expect(document.querySelector('dialog')).toBeNull()
+  expect(app.editor.getText()).toContain('Bài mới.')
+})
+
 test('the slides of one document don’t get into the next one', async () => {
   const app = showProgram('toan')
   await soon(() => expect(document.querySelector('dialog')).not.toBeNull())

@@ -1,3 +1,4 @@
+import type { OpenedFile } from '../../bridge/files'
 import type { ClosingAnswer } from '../../bridge/window'
 import { ask } from '../common/ask'
 import { isStoringLeft, storeWhatIsLeft } from '../common/closing'
@@ -58,7 +59,7 @@ async function openFirstDocument(app: App): Promise<void> {
   const file = await holdTyping(app, Promise.resolve(platformApi.pendingFile?.()))
   // What a crash left comes first all the same: the next autosave would write over it.
   const restored = await offerAutosave(app)
-  if (file && (await confirmDiscardChanges(app))) await openFile(app, file)
+  if (file && (await openFromOutside(app, file))) app.editor.view.focus()
   else if (restored) app.editor.view.focus()
   else showHome(app)
   setTimeout(() => offerLostDatabases().catch(console.error), 1000)
@@ -68,6 +69,14 @@ async function openFirstDocument(app: App): Promise<void> {
   setTimeout(() => import('../classes/sync/links').then(({ keepInTouch }) => keepInTouch()), 2000)
   // Nor a class for its board.
   setTimeout(() => roleFeatures(app.state.get().role).live && loadLiveBoard(), 3000)
+}
+
+/** A file that was double-clicked, say. Answers whether it is open now. */
+async function openFromOutside(app: App, file: OpenedFile): Promise<boolean> {
+  const { path, version, changed } = app.state.get()
+  // It is the open document, whose last changes the file lacks.
+  if (file.path === path && (changed || file.version === version)) return true
+  return (await confirmDiscardChanges(app)) && openFile(app, file)
 }
 
 const TO_RIBBON = 'F10'
@@ -225,7 +234,7 @@ const answerShell = (app: App, firstDocument: Promise<void>) => [
   platformApi.onOpenFile?.(async (file) => {
     // It would take away what a crash left, while its user is being asked about that.
     await firstDocument
-    if (await confirmDiscardChanges(app)) await openFile(app, file)
+    await openFromOutside(app, file)
   }),
   platformApi.onClosing?.(async () => platformApi.readyToClose?.(await finishOnce(app))),
   platformApi.onSaveRequest?.(async () => platformApi.saved?.(await savePlainly(app))),
