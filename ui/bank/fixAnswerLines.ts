@@ -1,6 +1,6 @@
 import { keyFits, loneKey } from '../editor/answers/keys'
 import type { EditorHtml } from '../editor/document/types'
-import { looksEnglish } from './language'
+import { isEnglishShortAnswer } from './language'
 import { takeTrailingAnswer } from './reading/answerLines'
 import { guessQuestionType, hasFourOptions, levelFromText } from './reading/kinds'
 import { parseHtml, spacedText, textWithMath } from './reading/text'
@@ -18,11 +18,10 @@ function solutionLooksBogus(solution: EditorHtml): { bogus: boolean; ans?: Answe
   return { bogus: (hasFourOptions(text) && !EXPLAINS.test(text)) || isQuestion, ans }
 }
 
-/** Essays in a text without accents are short answers of an English paper. */
 function withLanguage(record: BankQuestion): BankQuestion {
   const { type, manual, text = '' } = record
-  const isEnglish = type === 'tl' && !manual && looksEnglish(text)
-  return isEnglish ? { ...record, type: 'tln', lang: 'en' } : record
+  const isShort = type === 'tl' && !manual && isEnglishShortAnswer(text)
+  return isShort ? { ...record, type: 'tln', lang: 'en' } : record
 }
 
 function withoutBogusSolution(record: BankQuestion): BankQuestion {

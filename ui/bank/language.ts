@@ -1,3 +1,6 @@
+import { isToRewrite } from '../editor/questions/instructions'
+import { SHARED_BELOW } from './record'
+
 const VIETNAMESE = /[ăâđêôơưàảãáạằẳẵắặầẩẫấậèẻẽéẹềểễếệìỉĩíịòỏõóọồổỗốộờởỡớợùủũúụừửữứựỳỷỹýỵ]/iu
 
 /** By its words; formulas tell nothing. A name in an English text may be Vietnamese. */
@@ -10,3 +13,7 @@ export function looksEnglish(text = ''): boolean {
   const vietnamese = words.filter((word) => VIETNAMESE.test(word)).length
   return words.length >= 5 && vietnamese < words.length / 20
 }
+
+/** Essays of an English paper are its short answers, but for sentences that are to be written anew. */
+export const isEnglishShortAnswer = (text = ''): boolean =>
+  looksEnglish(text) && !isToRewrite(text.split(SHARED_BELOW)[0])

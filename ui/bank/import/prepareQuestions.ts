@@ -1,7 +1,7 @@
 import type { EditorHtml } from '../../editor/document/types'
 import { type FoundAnswer, findAnswer } from '../answerFiles'
 import { checkQuestion } from '../checkQuestion'
-import { looksEnglish } from '../language'
+import { isEnglishShortAnswer, looksEnglish } from '../language'
 import { CHECK_VER } from '../record'
 import type { ReadQuestion } from '../splitQuestions'
 import { guessSetTopic, matchSetTopic } from '../topicSets/findTopic'
@@ -55,10 +55,10 @@ function inSet(question: ReadQuestion, set: TopicSet): ReadQuestion {
   }
 }
 
-/** Essays of an English paper are its short answers. */
-export function withLanguage(question: ReadQuestion): ReadQuestion {
+function withLanguage(question: ReadQuestion): ReadQuestion {
   const lang = question.lang ?? (looksEnglish(question.text) ? 'en' : undefined)
-  return lang ? { ...question, lang, type: question.type === 'tl' ? 'tln' : question.type } : question
+  const isShort = question.type === 'tl' && (question.lang || isEnglishShortAnswer(question.text))
+  return lang ? { ...question, lang, type: isShort ? 'tln' : question.type } : question
 }
 
 function checked(question: ReadQuestion): ReadQuestion {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { keyFits, trueFalseKey } from '../../editor/answers/keys'
+import { isToRewrite } from '../../editor/questions/instructions'
 import { answerOfLine } from './answerLines'
 import { guessQuestionType, levelFromText, partTypeOfHeading } from './kinds'
 import { moduleOffset, NUMBERED_ITEM, QUESTION_LABEL } from './labels'
@@ -61,6 +62,13 @@ cases('kinds of questions', guessQuestionType, {
   'a) Tính AB b) Tính AC c) Vẽ hình': 'tl',
   'Tính x, làm tròn đến hàng phần mười': 'tln',
   'Gọi M, A. là điểm': 'tl',
+})
+
+cases('sentences to write anew', isToRewrite, {
+  'They built it in 1990. → This school ____________': true,
+  'The value of x is ____________': false,
+  'Answer: ____________': false,
+  'My mother ______ breakfast.': false,
 })
 
 cases('levels', levelFromText, {

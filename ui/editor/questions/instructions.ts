@@ -8,3 +8,9 @@ const INSTRUCTIONS = [
 
 /** Whether a text tells what to do with several questions, as "Read the passage" or "Đọc văn bản sau". */
 export const isInstruction = (text: string): boolean => INSTRUCTIONS.some((words) => words.test(text))
+
+/** "→ This school ________": pupils go on with the sentence, which no short answer is. */
+export const isToRewrite = (question: string): boolean =>
+  /(?<!(?<!\p{L})(?:is|are|was|answer|là|số|án|quả)[\s:]*)(?<=\p{L}[,;”"]?\s{1,3})(?:_{8,}|\.{10,}|…{4,})[.\s]*$/iu.test(
+    question.trimEnd(),
+  )

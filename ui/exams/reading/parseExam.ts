@@ -6,6 +6,7 @@ import { solutionStart, solvedAnswer, withoutSolution } from '../../editor/answe
 import { plainNumber, readValue } from '../../editor/answers/values'
 import { hasContent, isTextblock, nodeText, textOf } from '../../editor/document/nodes'
 import type { EditorDoc, EditorNode } from '../../editor/document/types'
+import { isToRewrite } from '../../editor/questions/instructions'
 import { literaturePart } from '../../editor/questions/questionLabels'
 import { openQuestionRows } from '../../editor/questions/questionRows'
 import type { QuestionType } from '../../editor/questions/questionType'
@@ -270,7 +271,10 @@ function typeOf(nodes: readonly EditorNode[], { type: told, head }: ExamPart, ha
   const statements = findStatements(nodes).length
   const hasPoints = WITH_POINTS.test(texts[0]) || texts.some((text) => POINTS_LAST.test(text))
   const isRead = head.length > 0 && literaturePart(nodeText(head[0])) !== null
-  const isWork = texts.some((text) => TASK.test(text)) || (statements < 4 && (hasPoints || isRead))
+  const isWork =
+    texts.some((text) => TASK.test(text)) ||
+    isToRewrite(texts.join(' ')) ||
+    (statements < 4 && (hasPoints || isRead))
   if (isWork && !hasKey) return 'tl'
   return statements >= 3 ? 'ds' : 'tln'
 }
