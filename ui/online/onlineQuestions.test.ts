@@ -1,7 +1,15 @@
 import { expect, test } from 'vitest'
 import type { BankQuestion } from '../bank/record'
 import type { QuestionType } from '../editor/questions/questionType'
-import { answerFault, inParts, isPlayable, sentAnswer, snippetOf, toOnlineQuestions } from './onlineQuestions'
+import {
+  answerFault,
+  inParts,
+  isPlayable,
+  ownWords,
+  sentAnswer,
+  snippetOf,
+  toOnlineQuestions,
+} from './onlineQuestions'
 
 test.each<[QuestionType, string, number, string, string]>([
   ['tn', 'b', 4, '', 'B'],
@@ -53,4 +61,17 @@ test('the beginning of a question ends before a formula that would be cut', () =
   expect(snippetOf([{ type: 'paragraph', content: [formula, text, formula] }])).toBe(
     `$\\frac{1}{2}x^2$ ${'a'.repeat(130)}`,
   )
+})
+
+test('a question is known by its own words, not by the text that it shares', () => {
+  const lines = [
+    'Read the passage and choose the answer.',
+    'Marie moved to Paris.',
+    'Why did she move?',
+    'A. 1 B. 2 C. 3 D. 4',
+  ]
+  const [question] = toOnlineQuestions([
+    { id: 'a', type: 'tn', html: `<p>Question 5.</p>${lines.map((line) => `<p>${line}</p>`).join('')}` },
+  ])
+  expect(snippetOf(ownWords(question.nodes, 'tn'))).toBe('Why did she move? A. 1 B. 2 C. 3 D. 4')
 })

@@ -4,8 +4,9 @@ import type { AnswerValue, BankQuestion } from '../bank/record'
 import { cleanHtml } from '../common/cleanHtml'
 import { findChoices, findStatements } from '../editor/answers/choices'
 import { htmlToDoc } from '../editor/document/html'
-import { textWithMath } from '../editor/document/nodes'
+import { hasContent, isTextblock, nodeText, textOf, textWithMath } from '../editor/document/nodes'
 import type { EditorHtml, EditorNode } from '../editor/document/types'
+import { isInstruction } from '../editor/questions/instructions'
 import type { QuestionType } from '../editor/questions/questionType'
 
 /** A question on its way to an online exam. */
@@ -104,6 +105,19 @@ export function isPlayable({ type, answer }: Pick<OnlineQuestion, 'type' | 'answ
     const hundredths = (Number(above) / Number(below)) * 100
     return Number(below) > 0 && Math.abs(hundredths - Math.round(hundredths)) < 1e-7
   })
+}
+
+/** A question without the text above it that others share, which tells none from the other. */
+export function ownWords(nodes: readonly EditorNode[], type: QuestionType): readonly EditorNode[] {
+  if (!nodes[0] || !isInstruction(nodeText(nodes[0]))) return nodes
+  const offered = type === 'ds' ? findStatements(nodes, type) : findChoices(nodes, type)
+  const [first] = offered[0]?.spans ?? []
+  const below = first?.path[0] ?? nodes.length
+  // For a gap in the text above there is nothing but the choices.
+  const isStem = type === 'ds' || (below > 1 && !/\(\?\)/.test(textOf(nodes.slice(0, below))) && !first?.from)
+  const end = isStem ? below : below + 1
+  const start = nodes.findLastIndex((node, i) => i < end && isTextblock(node) && hasContent(node))
+  return nodes.slice(Math.max(start, 0))
 }
 
 const SNIPPET = 160

@@ -76,6 +76,13 @@ export function Roster({ cls, pupils }: PanelProps) {
   useEffect(() => () => changeBook((book) => withoutBlankPupils(book, cls.id)), [cls.id])
 
   const nameCell = BEFORE.length + columns.findIndex(({ key }) => key === 'name')
+  const begins = useRef(pupils.length === 1 && !pupils[0].name)
+  useEffect(() => {
+    if (!begins.current) return
+    begins.current = false
+    // After the tabs, which take the focus when they appear.
+    setTimeout(() => table.current?.focusCell(0, nameCell))
+  }, [nameCell])
   const addPupil = useCallback(
     (below?: string) => {
       const pupil = newPupil(cls.id, 0)

@@ -3,7 +3,7 @@ import { notify } from '../../common/notice'
 import { reasonOf } from '../../common/reason'
 import { chooseFiles } from '../../shell/fileChooser'
 import { editBook, openBook } from '../book/classBook'
-import { newClass } from '../book/pupils'
+import { insertPupil, newClass, newPupil } from '../book/pupils'
 import { foldClassName } from '../book/texts'
 import type { ClassBook } from '../book/types'
 import {
@@ -31,11 +31,15 @@ export async function chooseList(dropped?: File): Promise<{ list: ClassList; fil
 }
 
 /** Makes a class and answers its id; null when the teacher gives no name. */
-export async function addClass(): Promise<string | null> {
+/** With `isTyped` the class begins with a row for its first pupil. */
+export async function addClass(isTyped = false): Promise<string | null> {
   const name = await askText({ title: 'Thêm lớp', label: 'Tên lớp (ví dụ 12A1)', button: 'Thêm lớp' })
   if (!name) return null
   const cls = newClass(name)
-  editBook((book) => ({ ...book, classes: [...book.classes, cls] }))
+  editBook((book) => {
+    const added = { ...book, classes: [...book.classes, cls] }
+    return isTyped ? insertPupil(added, newPupil(cls.id, 0)) : added
+  })
   return cls.id
 }
 

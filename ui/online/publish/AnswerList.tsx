@@ -6,7 +6,7 @@ import { isTextblock } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { AnswerField } from '../AnswerField'
-import { answerFault, type OnlineQuestion } from '../onlineQuestions'
+import { answerFault, type OnlineQuestion, ownWords } from '../onlineQuestions'
 
 const PARTS: Record<QuestionType, string> = {
   tn: 'Trắc nghiệm nhiều lựa chọn',
@@ -75,9 +75,9 @@ const Row = memo(({ question, number, isFaulty, onAnswer }: RowProps) => {
   const [isOpen, setOpen] = useState(false)
   const { id, type, nodes, answerFrom, count } = question
   const html = useMemo(() => {
-    const first = nodes.findIndex(isTextblock)
-    return htmlOf(isOpen || first < 0 ? nodes : [nodes[first]])
-  }, [nodes, isOpen])
+    const first = ownWords(nodes, type).find(isTextblock)
+    return htmlOf(isOpen || !first ? nodes : [first])
+  }, [nodes, type, isOpen])
   return (
     <div className="answer-row">
       <button

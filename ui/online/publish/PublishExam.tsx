@@ -8,6 +8,7 @@ import { Icon } from '../../common/Icon'
 import { finishBeforeClosing } from '../../common/making'
 import { reasonOf } from '../../common/reason'
 import { NO_SERVICE } from '../../common/serviceReply'
+import { foldVietnamese } from '../../common/vietnamese'
 import { agreedPoints, recordKeys } from '../../exams/dossier/givenPoints'
 import type { OnlineGame } from '../../service/actions'
 import { addOnlineExam, type OnlineExamEntry } from '../../service/onlineExams'
@@ -39,9 +40,12 @@ interface PublishExamProps {
 /** A few words tell nothing of the exam. */
 const LEAST_TEXT = 200
 
-function isEnglish(records: readonly BankQuestion[]): boolean {
+/** An English exam of a Vietnamese school tells itself by its title, or by what it tells pupils to do. */
+function isSat(records: readonly BankQuestion[], title: string): boolean {
   const text = records.map(({ text = '' }) => text).join(' ')
-  return text.length > LEAST_TEXT && looksEnglish(text)
+  const isOfSchool =
+    foldVietnamese(title) !== title.toLowerCase() || records.some(({ html }) => /mark the letter/i.test(html))
+  return text.length > LEAST_TEXT && looksEnglish(text) && !isOfSchool
 }
 
 /** The questions whose figures can't be drawn; known long before anybody publishes. */
@@ -66,7 +70,7 @@ export default function PublishExam(props: PublishExamProps) {
   const proposed = cleanExamTitle(props.title ?? '')
   const [questions, setQuestions] = useState(() => toOnlineQuestions(records))
   const [settings, setSettings] = useState(() =>
-    firstSettings(isEnglish(records), agreedPoints(records, recordKeys(records)), props.minutes),
+    firstSettings(isSat(records, proposed), agreedPoints(records, recordKeys(records)), props.minutes),
   )
   const [title, setTitle] = useState(proposed)
   const [classIds, setClassIds] = useState<string[]>([])

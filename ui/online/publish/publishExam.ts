@@ -6,7 +6,7 @@ import { formatDay } from '../../common/dates'
 import type { ExamCreateRequest, OnlineExamSettings, OnlineGame } from '../../service/actions'
 import { callExamApi } from '../../service/callExamApi'
 import type { OnlineExamEntry } from '../../service/onlineExams'
-import { type OnlineQuestion, sentAnswer, snippetOf } from '../onlineQuestions'
+import { type OnlineQuestion, ownWords, sentAnswer, snippetOf } from '../onlineQuestions'
 import { type SentHtml, sentHtml } from '../sentHtml'
 import { sentSettings } from './settings'
 
@@ -76,7 +76,12 @@ export async function publishExam(
         game && {
           game: { id: game.id, title: game.title, icon: game.icon, play, ...(play === 'team' && { teams }) },
         }),
-      qmap: questions.map(({ id, bankId, type, nodes }) => ({ id, bankId, type, snippet: snippetOf(nodes) })),
+      qmap: questions.map(({ id, bankId, type, nodes }) => ({
+        id,
+        bankId,
+        type,
+        snippet: snippetOf(ownWords(nodes, type)),
+      })),
       ...(classIds.length && { classIds: [...classIds] }),
     },
   }

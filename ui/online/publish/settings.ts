@@ -8,14 +8,14 @@ const EXAM_MINUTES = 45
 
 /** Questions in English are those of the SAT, which has a scale of its own. */
 export function firstSettings(
-  isEnglish: boolean,
+  isSat: boolean,
   agreed: QuestionPoints | null,
   duration = EXAM_MINUTES,
 ): OnlineExamSettings {
   const usual = defaultExamSettings()
   const points = agreed ? { ...usual.points, tn: agreed.tn, tln: agreed.tln } : usual.points
   const settings = { ...usual, duration, points, mode: 'exam' as const }
-  return isEnglish ? withScale(settings, 'sat') : settings
+  return isSat ? withScale(settings, 'sat') : settings
 }
 
 /** An exam or a game, each with the time that is usual for it. */
