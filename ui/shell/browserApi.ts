@@ -22,8 +22,10 @@ import { readVideo, webVideos } from './webVideos'
 const PAGE_NUMBERS = `content: 'Trang ' counter(page) '/' counter(pages); font: 9.5pt 'Times New Roman', serif;
   vertical-align: top; padding-top: 1.5mm; border-top: 0.3pt solid #888`
 
+/** With all its colours, which browsers leave out unless they are asked for. */
 const paperStyle = (hasNumbers: boolean) =>
-  `@page { @top-center { content: '' } @bottom-center { ${hasNumbers ? PAGE_NUMBERS : "content: ''"} } }`
+  `html { print-color-adjust: exact }
+  @page { @top-center { content: '' } @bottom-center { ${hasNumbers ? PAGE_NUMBERS : "content: ''"} } }`
 
 interface Printed {
   copy?: string | Uint8Array[]

@@ -6,6 +6,7 @@ import { receivePorts } from './importerPorts'
 import { keepSettings } from './keepSettings'
 import { keepLeastSize } from './leastSize'
 import { stayOnPage } from './stayOnPage'
+import { lendClipboard } from './webClipboard'
 
 type Everywhere = keyof typeof browserApi & keyof MainApi
 
@@ -59,6 +60,9 @@ function desktopApi(): PlatformApi | null {
 
 function webApi(): PlatformApi {
   if (import.meta.env.PROD) navigator.serviceWorker?.register('serviceWorker.js').catch(console.error)
+  // A browser that is short of room would throw the class book and the bank away.
+  navigator.storage?.persist().catch(console.error)
+  lendClipboard()
   // The page's own prompt may be replaced by this one.
   const prompt = window.prompt.bind(window)
   return { ...browserApi, promptSync: (message, value = '') => prompt(message, value) }

@@ -101,7 +101,10 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
   }
 
   const takePicture = async () => {
-    if (!platformApi.capture) return notify('Lưu ảnh màn hình chỉ có trong bản cài đặt.')
+    if (!platformApi.capture)
+      return notify(
+        'Lưu ảnh màn hình chỉ có trong bản cài đặt. Ở đây thầy/cô bấm phím Print Screen (PrtSc) để chụp.',
+      )
     await platformApi.capture(`${state.get().name} - ${board >= 0 ? data.boards[board].title : 'De bai'}`)
   }
 
