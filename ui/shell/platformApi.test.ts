@@ -121,6 +121,20 @@ test('the web service gets plain JSON with this browser’s code', async () => {
   expect(await platformApi.examAddress()).toBe('')
 })
 
+test('neither a link of a text nor a dropped file takes the place of the page', () => {
+  const open = vi.spyOn(window, 'open').mockReturnValue(null)
+  const link = Object.assign(document.createElement('a'), { href: 'https://example.com/bai' })
+  document.body.append(link)
+  link.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }))
+  expect(open).toHaveBeenCalledWith('https://example.com/bai', '_blank', 'noopener')
+  link.remove()
+
+  const dataTransfer = new DataTransfer()
+  dataTransfer.items.add(new File(['x'], 'Đề.pdf'))
+  const drop = new DragEvent('drop', { dataTransfer, bubbles: true, cancelable: true })
+  expect(document.body.dispatchEvent(drop)).toBe(false)
+})
+
 test('what a browser can’t do is absent', () => {
   for (const method of [
     'aiText',

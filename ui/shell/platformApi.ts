@@ -5,7 +5,7 @@ import { connect } from './door'
 import { receivePorts } from './importerPorts'
 import { keepSettings } from './keepSettings'
 import { keepLeastSize } from './leastSize'
-import { stayOnPage } from './stayOnPage'
+import { ownWindow, stayOnPage } from './stayOnPage'
 import { lendClipboard } from './webClipboard'
 
 type Everywhere = keyof typeof browserApi & keyof MainApi
@@ -46,6 +46,7 @@ function desktopApi(): PlatformApi | null {
   if (!shell) return null
   const { api, callNow } = shell
   stayOnPage(api.openLink)
+  ownWindow(api.openLink)
   keepLeastSize()
   keepSettings(api.keepSettings)
   return {
@@ -63,6 +64,7 @@ function webApi(): PlatformApi {
   // A browser that is short of room would throw the class book and the bank away.
   navigator.storage?.persist().catch(console.error)
   lendClipboard()
+  stayOnPage((address) => window.open(address, '_blank', 'noopener'))
   // The page's own prompt may be replaced by this one.
   const prompt = window.prompt.bind(window)
   return { ...browserApi, promptSync: (message, value = '') => prompt(message, value) }

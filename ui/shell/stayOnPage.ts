@@ -2,10 +2,7 @@
 const BROWSER_KEYS =
   /^(F1|F5|F7|ctrl\+(shift\+)?[nrtdhjuopsek]|ctrl\+shift\+Delete|alt\+Arrow(Left|Right)|alt\+Home)$/i
 
-/**
- * The window belongs to the program: links to other places open outside, and nothing that a browser would
- * do by itself (a dropped file, a key nobody used) replaces the page.
- */
+/** Links to other places open outside, and no dropped file replaces the page. */
 export function stayOnPage(openLink: (address: string) => void): void {
   window.addEventListener('click', (event) => {
     const link = (event.target as Element | null)?.closest?.<HTMLAnchorElement>('a[href]')
@@ -17,6 +14,18 @@ export function stayOnPage(openLink: (address: string) => void): void {
     if (isMeant && link.origin !== location.origin) openLink(link.href)
   })
 
+  // Whoever takes files has already said so by preventing the default.
+  for (const type of ['dragover', 'drop'] as const) {
+    window.addEventListener(type, (event) => {
+      if (event.defaultPrevented || !event.dataTransfer?.types.includes('Files')) return
+      event.preventDefault()
+      event.dataTransfer.dropEffect = 'none'
+    })
+  }
+}
+
+/** The window belongs to the program: nothing that a browser does by itself, as with a key nobody used, happens there. */
+export function ownWindow(openLink: (address: string) => void): void {
   const open = window.open.bind(window)
   window.open = (address, ...rest) => {
     const url = new URL(address ?? '', location.href)
@@ -35,13 +44,4 @@ export function stayOnPage(openLink: (address: string) => void): void {
     if (!(event.target as Element).closest('[contenteditable="true"], input, textarea, math-field'))
       event.preventDefault()
   })
-
-  // Whoever takes files has already said so by preventing the default.
-  for (const type of ['dragover', 'drop'] as const) {
-    window.addEventListener(type, (event) => {
-      if (event.defaultPrevented || !event.dataTransfer?.types.includes('Files')) return
-      event.preventDefault()
-      event.dataTransfer.dropEffect = 'none'
-    })
-  }
 }
