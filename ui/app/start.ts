@@ -73,9 +73,9 @@ async function openFirstDocument(app: App): Promise<void> {
 
 /** A file that was double-clicked, say. Answers whether it is open now. */
 async function openFromOutside(app: App, file: OpenedFile): Promise<boolean> {
-  const { path, version, changed } = app.state.get()
+  const { path, changed } = app.state.get()
   // It is the open document, whose last changes the file lacks.
-  if (file.path === path && (changed || file.version === version)) return true
+  if (changed && file.path === path) return true
   return (await confirmDiscardChanges(app)) && openFile(app, file)
 }
 
