@@ -1,6 +1,7 @@
 import type { Dirent } from 'node:fs'
-import { access, copyFile, link, mkdir, readdir, readFile, rename, rm, stat } from 'node:fs/promises'
+import { access, copyFile, link, mkdir, readdir, rename, rm, stat } from 'node:fs/promises'
 import { join } from 'node:path'
+import { readRecord } from './config'
 import { writeSafely } from './safeWrite'
 
 /**
@@ -36,15 +37,15 @@ export function databaseCopies(userData: string) {
     copyIfMissing: (): Promise<void> => access(latest).catch(copy),
 
     async check(names: readonly string[]): Promise<number> {
-      const before: string[] = JSON.parse(await readFile(namesFile, 'utf8').catch(() => '[]'))
-      if (before.some((name) => !names.includes(name))) {
+      const before = await readRecord(namesFile)
+      if (Object.keys(before).some((name) => !names.includes(name))) {
         const copied = await stat(sound).catch(() => undefined)
         if (copied) return copied.mtimeMs
       }
       if (!(await succeeds(access(latest)))) return 0
       await rm(sound, { recursive: true, force: true })
       await rename(latest, sound)
-      await writeSafely(namesFile, JSON.stringify(names))
+      await writeSafely(namesFile, JSON.stringify(Object.fromEntries(names.map((name) => [name, true]))))
       return 0
     },
 

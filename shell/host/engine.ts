@@ -125,6 +125,8 @@ export const engineArgs = (profile: string): string[] => [
   ]}`,
   '--password-store=basic',
   '--hide-crash-restore-bubble',
+  // After a power cut the engine tells, in English, of damage to files that we never use.
+  '--noerrdialogs',
   // Keeps away the bar that warns of --host-resolver-rules.
   '--test-type',
   '--lang=vi',
