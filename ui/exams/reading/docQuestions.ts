@@ -38,7 +38,7 @@ export function questionHtml(nodes: readonly EditorNode[], schema: Schema): Edit
 }
 
 /** A question with the text that it shares with others, which a screen shows alone. */
-function withShared(
+export function withShared(
   html: EditorHtml,
   shared: readonly EditorNode[],
   number: number,

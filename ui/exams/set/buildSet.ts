@@ -8,6 +8,7 @@ import type { QuestionType } from '../../editor/questions/questionType'
 import { answerAs } from '../reading/answers'
 import { labelPrefix, splitTail } from '../reading/parseExam'
 import {
+  ownQuestions,
   type QuestionGroup,
   renumberLead,
   renumberMentions,
@@ -44,13 +45,19 @@ export interface CodeAnswer {
   ans: string
 }
 
+export interface AskedQuestion extends Pick<ParsedQuestion, 'key' | 'type' | 'nodes'> {
+  /** The text that it shares with others, and its number there. */
+  shared?: readonly EditorNode[]
+  number?: number
+}
+
 export interface ExamCode {
   code: string
   doc: EditorDoc
   /** In the order of the paper. */
   answers: CodeAnswer[]
   /** The questions as they are printed, in the same order; a key tells the same one in all codes. */
-  asked: Pick<ParsedQuestion, 'key' | 'type' | 'nodes'>[]
+  asked: AskedQuestion[]
 }
 
 export interface ExamCodeSet {
@@ -126,6 +133,9 @@ export function buildSet(
   seed = Date.now(),
 ): ExamCodeSet {
   const given = exam.parts.map((part, i) => paperPart(exam, part, i))
+  const own = ownQuestions(exam)
+  const keys = exam.parts.flatMap(({ qs }, part) => qs.map((_, i) => `${part}.${i}`))
+  const told = new Map(keys.map((key, i) => [key, { shared: own[i].shared, number: own[i].number }]))
   const swap = bankSwapper(exam, bank, toNodes, seededRandom(seed))
   const set: ExamCodeSet = { codes: [], replaced: 0, kept: 0 }
 
@@ -153,7 +163,7 @@ export function buildSet(
     for (let k = 0; k < options.codesPer; k++) {
       const code = String(options.startCode + set.codes.length)
       const random = seededRandom(seed + 1000 * variant + 17 * k + 1)
-      set.codes.push(buildPaper(exam, parts, code, variant || k ? options : null, random))
+      set.codes.push(buildPaper(exam, parts, code, variant || k ? options : null, random, told))
     }
   }
   return set
@@ -179,12 +189,13 @@ function buildPaper(
   code: string,
   shuffle: ExamSetOptions | null,
   random: () => number,
+  told: ReadonlyMap<string, Pick<AskedQuestion, 'shared' | 'number'>>,
 ): ExamCode {
   const isHeadless = !exam.parts[0]?.head.length
   const header = isHeadless && parts.length ? parts[0].head : exam.header
   const content = stampTestCode(withoutPromise(header), code, exam.en)
   const answers: CodeAnswer[] = []
-  const asked: ExamCode['asked'] = []
+  const asked: AskedQuestion[] = []
   let number = 0
   const add = ({ nodes, type, answer, key }: ParsedQuestion, prefix: string) => {
     number++
@@ -193,7 +204,7 @@ function buildPaper(
     const [first, ...rest] = question.nodes
     content.push(renumberQuestion(first, number), ...rest)
     answers.push({ label: `${prefix}${number}`, type, ans: question.answer })
-    asked.push({ key, type, nodes: question.nodes })
+    asked.push({ key, type, nodes: question.nodes, ...told.get(key) })
   }
   for (const [i, { prefix, head, sections, tail }] of parts.entries()) {
     if (i || !isHeadless) content.push(...head)

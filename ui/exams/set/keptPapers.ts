@@ -5,7 +5,7 @@ import type { EditorHtml } from '../../editor/document/types'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { keySetFromCodes, loadKeySets } from '../../sheets/keySets'
 import type { OmrKeySet } from '../../sheets/score'
-import { type DocQuestion, questionHtml } from '../reading/docQuestions'
+import { type DocQuestion, questionHtml, withShared } from '../reading/docQuestions'
 import type { ExamCodeSet } from './buildSet'
 
 export interface KeptQuestion {
@@ -40,11 +40,12 @@ export function paperOfSet(id: string, { codes }: ExamCodeSet, schema: Schema): 
   const questions: KeptQuestion[] = []
   const orders = codes.map(({ code, asked, answers }) => [
     code,
-    asked.map(({ key, nodes, type }, i) => {
+    asked.map(({ key, nodes, type, shared = [], number = 0 }, i) => {
       const known = places.get(key)
       if (known !== undefined) return known
       places.set(key, questions.length)
-      return questions.push({ type, html: questionHtml(nodes, schema), answer: answers[i].ans }) - 1
+      const html = withShared(questionHtml(nodes, schema), shared, number, schema)
+      return questions.push({ type, html, answer: answers[i].ans }) - 1
     }),
   ])
   return { id, questions, codes: Object.fromEntries(orders) }
