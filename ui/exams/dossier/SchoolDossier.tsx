@@ -10,6 +10,7 @@ import type { EditorDoc, PageSetup } from '../../editor/document/types'
 import { getRole } from '../../shell/roles'
 import type { DocxWriteOptions } from '../../word/write/buildDocx'
 import { type GivenAnswer, rememberAnswers, rememberedAnswers } from '../reading/answerMemo'
+import { statedMinutes } from '../reading/docQuestions'
 import { bankForExam } from '../reading/examBank'
 import { questionsOf, withAnswers } from '../reading/givenAnswers'
 import { parseExam } from '../reading/parseExam'
@@ -18,7 +19,7 @@ import { meanPoints, subjectOf, USUAL_POINTS } from './dossier'
 import { matrixXml, specificationXml } from './forms'
 import { examKeys, pointsOfExam, rememberPoints } from './givenPoints'
 import { HeaderForm } from './HeaderForm'
-import { rememberHeader, startHeader } from './header'
+import { rememberHeader, startHeader, termNamedIn } from './header'
 import { OutcomeTexts } from './OutcomeTexts'
 import { PointsForm } from './PointsForm'
 import { paperWithGuide } from './paper'
@@ -46,7 +47,11 @@ export default function SchoolDossier({ editor, page, title, given, onSave, onCl
   const [source] = useState(() => editor.getJSON() as EditorDoc)
   const [subjects] = useState(() => subjectsForRole(getRole()))
   const [start] = useState(startHeader)
-  const [header, setHeader] = useState(start.header)
+  const [header, setHeader] = useState(() => ({
+    ...start.header,
+    term: termNamedIn(`${title}\n${textOf(source.content ?? []).slice(0, 1000)}`) ?? start.header.term,
+    minutes: statedMinutes(source) ?? start.header.minutes,
+  }))
   const [points, setPoints] = useState(USUAL_POINTS)
   const [grade, setGrade] = useState(12)
   const [exam, setExam] = useState<ParsedExam>()

@@ -7,7 +7,7 @@ import { parseExam } from '../reading/parseExam'
 import { fillTen, formatPoints, isTen, roundTogether, subjectOf, sumPoints, USUAL_POINTS } from './dossier'
 import { agreedPoints, examKeys, recordKeys, rememberPoints } from './givenPoints'
 import { answerGuide } from './guide'
-import { termOf } from './header'
+import { termNamedIn, termOf } from './header'
 import { proposeRows } from './rows'
 
 test.each<[string, Partial<Record<QuestionType, number>>, Partial<Record<QuestionType, number>>]>([
@@ -69,6 +69,11 @@ test('an exam keeps the points that were given for it, and no other takes them',
   expect(agreedPoints(second, recordKeys(second))).toBeNull()
   const read = questionsOf(parseExam(htmlToDoc(first.map(({ html }) => html).join('')), []))
   expect(examKeys(read)).toEqual(recordKeys(first))
+})
+
+test('an exam may name its term', () => {
+  const named = ['KIỂM TRA GIỮA KỲ II NĂM HỌC', 'Đề cuối học kì 1', 'Đề kiểm tra 45 phút'].map(termNamedIn)
+  expect(named).toEqual(['Giữa học kì II', 'Cuối học kì I', undefined])
 })
 
 test.each([

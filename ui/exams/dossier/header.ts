@@ -15,6 +15,14 @@ export function termOf(today: Date): string {
   return TERMS[month <= 3 ? 2 : 3]
 }
 
+const TOLD = /(giữa|cuối)\s*(?:học\s*)?k[ìỳ]\s*(II|I|2|1)(?![\p{L}\d])/iu
+
+/** The test that an exam names: "Kiểm tra cuối kì II". */
+export function termNamedIn(title: string): string | undefined {
+  const [, half, term] = TOLD.exec(title.normalize()) ?? []
+  return term && TERMS[(/^c/i.test(half) ? 1 : 0) + (/^(?:II|2)$/i.test(term) ? 2 : 0)]
+}
+
 const SETTING = 'qor.dossier.info'
 
 interface Remembered extends Pick<HeaderFields, 'school' | 'minutes'> {
