@@ -1,5 +1,6 @@
 import type { BankQuestion } from '../bank/record'
 import type { BankTool } from '../bank/screen/openDialog'
+import type { QuestionPoints } from '../exams/dossier/dossier'
 import type { GivenAnswer } from '../exams/reading/answerMemo'
 import type { FunctionMode } from '../figures/functionModel'
 import type { FigureKind } from '../figures/types'
@@ -30,8 +31,13 @@ export interface ScreenArgs {
   classBook: undefined
   timetable: undefined
   sheetGrading: undefined
-  /** With the `title` and `minutes` of the document that the questions come from. */
-  publishExam: { questions: readonly BankQuestion[]; title?: string; minutes?: number }
+  /** With the `title`, `minutes` and `points` of the document that the questions come from. */
+  publishExam: {
+    questions: readonly BankQuestion[]
+    title?: string
+    minutes?: number
+    points?: Partial<QuestionPoints>
+  }
   /** With `code` the results of that exam, with `isMap` the map of what pupils can't do yet. */
   examResults: { code?: string; isMap?: boolean }
   /** With `code` the papers of that exam. */

@@ -1,7 +1,7 @@
 import { notify } from '../../common/notice'
 import type { EditorDoc } from '../../editor/document/types'
 import { bankForExam } from '../../exams/reading/examBank'
-import { hasQuestion } from '../../exams/reading/parseExam'
+import { hasQuestion, parseExam } from '../../exams/reading/parseExam'
 import { type App, openScreen } from '../app'
 import { docTitle } from '../documents'
 import type { Command } from './command'
@@ -15,10 +15,12 @@ async function publish(app: App): Promise<void> {
     return
   }
   const { docQuestions, statedMinutes } = await import('../../exams/reading/docQuestions')
+  const { pointsInHeadings } = await import('../../exams/dossier/givenPoints')
   openScreen(app, 'publishExam', {
     questions: docQuestions(doc, await bankForExam(doc), app.editor.schema),
     title: docTitle(app),
     minutes: statedMinutes(doc),
+    points: pointsInHeadings(parseExam(doc, [])),
   })
 }
 

@@ -8,10 +8,11 @@ import { type Screens, screen } from './screen'
 export const onlineScreens = {
   publishExam: screen(
     () => import('../../online/publish/PublishExam'),
-    (app, close, { questions, title, minutes }) => ({
+    (app, close, { questions, title, minutes, points }) => ({
       questions,
       title,
       minutes,
+      points,
       onResults: (code) => openScreen(app, 'examResults', { code }),
       onClose: close,
     }),

@@ -17,7 +17,7 @@ import { parseExam } from '../reading/parseExam'
 import type { ParsedExam } from '../reading/types'
 import { meanPoints, subjectOf, USUAL_POINTS } from './dossier'
 import { matrixXml, specificationXml } from './forms'
-import { examKeys, pointsOfExam, rememberPoints } from './givenPoints'
+import { examKeys, pointsInHeadings, pointsOfExam, rememberPoints } from './givenPoints'
 import { HeaderForm } from './HeaderForm'
 import { rememberHeader, startHeader, termNamedIn } from './header'
 import { OutcomeTexts } from './OutcomeTexts'
@@ -67,7 +67,7 @@ export default function SchoolDossier({ editor, page, title, given, onSave, onCl
       setExam(parsed)
       setRows(proposed.rows)
       setGrade(proposed.grade)
-      setPoints(pointsOfExam(examKeys(questionsOf(read))) ?? USUAL_POINTS)
+      setPoints(pointsOfExam(examKeys(questionsOf(read))) ?? { ...USUAL_POINTS, ...pointsInHeadings(parsed) })
     })
     return () => {
       isGone = true

@@ -5,7 +5,7 @@ import type { QuestionType } from '../../editor/questions/questionType'
 import { questionsOf } from '../reading/givenAnswers'
 import { parseExam } from '../reading/parseExam'
 import { fillTen, formatPoints, isTen, roundTogether, subjectOf, sumPoints, USUAL_POINTS } from './dossier'
-import { agreedPoints, examKeys, recordKeys, rememberPoints } from './givenPoints'
+import { agreedPoints, examKeys, pointsInHeadings, recordKeys, rememberPoints } from './givenPoints'
 import { answerGuide } from './guide'
 import { termNamedIn, termOf } from './header'
 import { proposeRows } from './rows'
@@ -69,6 +69,12 @@ test('an exam keeps the points that were given for it, and no other takes them',
   expect(agreedPoints(second, recordKeys(second))).toBeNull()
   const read = questionsOf(parseExam(htmlToDoc(first.map(({ html }) => html).join('')), []))
   expect(examKeys(read)).toEqual(recordKeys(first))
+})
+
+test('headings tell what their questions are worth', () => {
+  const choices = '<p>A. 1 B. 2 C. 3 D. 4</p>'
+  const html = `<p>I. TRẮC NGHIỆM (3 điểm)</p><p>Câu 1. a</p>${choices}<p>Câu 2. b</p>${choices}<p>II. TỰ LUẬN (7 điểm)</p><p>Câu 1. c</p>`
+  expect(pointsInHeadings(parseExam(htmlToDoc(html), []))).toEqual({ tn: 1.5, tl: 7 })
 })
 
 test('an exam may name its term', () => {

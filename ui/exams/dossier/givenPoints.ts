@@ -1,9 +1,10 @@
 import type { BankQuestion } from '../../bank/record'
 import { fnv32 } from '../../common/fnv'
 import { unescapeHtml } from '../../common/html'
+import { textOf } from '../../editor/document/nodes'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
 import { questionKey } from '../reading/identity'
-import type { ParsedQuestion } from '../reading/types'
+import type { ParsedExam, ParsedQuestion } from '../reading/types'
 import { type DossierQuestion, isPoints, isTen, type QuestionPoints, USUAL_POINTS } from './dossier'
 
 const SETTING = 'qor.dossier.points'
@@ -22,6 +23,21 @@ export const examKeys = (questions: readonly Pick<ParsedQuestion, 'key'>[]): str
 
 export const recordKeys = (records: readonly Pick<BankQuestion, 'html'>[]): string[] =>
   records.map(({ html }) => hashed(questionKey(unescapeHtml(html.replace(/<[^>]*>/g, ' ')))))
+
+const HEADING_POINTS = /\(\s*(\d+(?:[.,]\d+)?)\s*(?:điểm|đ)\s*\)/iu
+
+/** What a question is worth by the exam's headings: "I. TRẮC NGHIỆM (3 điểm)" over twelve makes a quarter each. */
+export function pointsInHeadings({ parts }: Pick<ParsedExam, 'parts'>): Partial<QuestionPoints> {
+  const points: Partial<QuestionPoints> = {}
+  for (const { head, qs } of parts) {
+    const told = HEADING_POINTS.exec(head[0] ? textOf([head[0]]) : '')?.[1]
+    const [first] = qs
+    const isOfOneType = first && qs.every(({ type }) => type === first.type)
+    if (told && isOfOneType && parts.filter((part) => part.qs[0]?.type === first.type).length === 1)
+      points[first.type] = Number((Number(told.replace(',', '.')) / qs.length).toFixed(4))
+  }
+  return points
+}
 
 const readExams = (): WeighedExam[] =>
   readJsonSetting(SETTING, (stored) =>

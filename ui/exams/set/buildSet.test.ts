@@ -38,6 +38,16 @@ test('numbers run on through the parts, or begin again where the source begins a
   expect(labels(exam(1))).toEqual(['I.1', 'I.2', 'II.1'])
 })
 
+test('exercises count from the first in every code', () => {
+  const html = [1, 2, 3, 4, 5].map((n) => `<p>Bài ${n}. (2 điểm) Giải phương trình ${n}</p>`).join('')
+  const numbers = build(`<p>TỰ LUẬN</p>${html}`).codes.map((code) =>
+    linesOf(code)
+      .join()
+      .match(/Bài \d/g),
+  )
+  expect(numbers).toEqual(Array(4).fill(['Bài 1', 'Bài 2', 'Bài 3', 'Bài 4', 'Bài 5']))
+})
+
 test('without parts, questions of different types keep apart as the answer sheet has them', () => {
   const choices = '<p>A. 1</p><p>B. 2</p><p>C. 3</p>'
   const html = [1, 2, 3, 4, 5, 6, 7].map((n) => `<p>Câu ${n}. q${n}</p>${n < 5 ? choices : ''}`).join('')

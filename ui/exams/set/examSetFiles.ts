@@ -6,7 +6,7 @@ import { stampPageCount } from '../../editor/questions/pageCount'
 import type { OmrKeySet } from '../../sheets/score'
 import { buildDocx } from '../../word/write/buildDocx'
 import { countPages } from '../../word/write/countPages'
-import { agreedPoints, examKeys } from '../dossier/givenPoints'
+import { agreedPoints, examKeys, pointsInHeadings } from '../dossier/givenPoints'
 import { htmlToNodesFor } from '../reading/docQuestions'
 import { questionsOf } from '../reading/givenAnswers'
 import type { ParsedExam } from '../reading/types'
@@ -72,7 +72,8 @@ export async function makeExamSetFiles(
   }
 
   const agreed = agreedPoints(set.codes[0]?.answers ?? [], examKeys(questionsOf(exam)))
-  const points = agreed && { p1: agreed.tn, p3: agreed.tln }
+  const { tn: p1, tln: p3 } = agreed ?? pointsInHeadings(exam)
+  const points = (p1 || p3) && { ...(p1 && { p1 }), ...(p3 && { p3 }) }
   const keySet = await import('../../sheets/keySets')
     .then(({ keySetFromCodes }) => ({ ...keySetFromCodes(set.codes, title), ...(points && { pts: points }) }))
     .catch(() => null)

@@ -57,7 +57,7 @@ export function stampTestCode(header: readonly EditorNode[], code: string, engli
   return [{ type: 'paragraph', attrs: { textAlign: 'right' }, content: [line] }, ...header]
 }
 
-const NUMBER_LABEL = /^(\s*(?:câu(?:\s+hỏi)?|question)\s*)(\d+)|^(\s*)(\d{1,3})(?=\s*[.):])/iu
+const NUMBER_LABEL = /^(\s*(?:câu(?:\s+hỏi)?|bài|question)\s*)(\d+)|^(\s*)(\d{1,3})(?=\s*[.):])/iu
 
 /** The question's first paragraph with another number. */
 export function renumberQuestion(paragraph: EditorNode, number: number): EditorNode {

@@ -9,6 +9,7 @@ import { finishBeforeClosing } from '../../common/making'
 import { reasonOf } from '../../common/reason'
 import { NO_SERVICE } from '../../common/serviceReply'
 import { foldVietnamese } from '../../common/vietnamese'
+import type { QuestionPoints } from '../../exams/dossier/dossier'
 import { agreedPoints, recordKeys } from '../../exams/dossier/givenPoints'
 import type { OnlineGame } from '../../service/actions'
 import { addOnlineExam, type OnlineExamEntry } from '../../service/onlineExams'
@@ -32,6 +33,8 @@ interface PublishExamProps {
   title?: string
   /** The time that the document gives for them. */
   minutes?: number
+  /** What its headings say that questions are worth. */
+  points?: Partial<QuestionPoints>
   /** Shows the results of the exam with this code, or of the newest one. */
   onResults: (code?: string) => void
   onClose: () => void
@@ -70,7 +73,11 @@ export default function PublishExam(props: PublishExamProps) {
   const proposed = cleanExamTitle(props.title ?? '')
   const [questions, setQuestions] = useState(() => toOnlineQuestions(records))
   const [settings, setSettings] = useState(() =>
-    firstSettings(isSat(records, proposed), agreedPoints(records, recordKeys(records)), props.minutes),
+    firstSettings(
+      isSat(records, proposed),
+      agreedPoints(records, recordKeys(records)) ?? props.points,
+      props.minutes,
+    ),
   )
   const [title, setTitle] = useState(proposed)
   const [classIds, setClassIds] = useState<string[]>([])

@@ -9,11 +9,11 @@ const EXAM_MINUTES = 45
 /** Questions in English are those of the SAT, which has a scale of its own. */
 export function firstSettings(
   isSat: boolean,
-  agreed: QuestionPoints | null,
+  told: Partial<QuestionPoints> = {},
   duration = EXAM_MINUTES,
 ): OnlineExamSettings {
   const usual = defaultExamSettings()
-  const points = agreed ? { ...usual.points, tn: agreed.tn, tln: agreed.tln } : usual.points
+  const points = { ...usual.points, tn: told.tn ?? usual.points.tn, tln: told.tln ?? usual.points.tln }
   const settings = { ...usual, duration, points, mode: 'exam' as const }
   return isSat ? withScale(settings, 'sat') : settings
 }
