@@ -319,6 +319,25 @@ test.each<[string, Line[], string[]]>([
     ['1|tn|B|', '2|tn|C|2. C. Because b is 3.', '3|tln|12.5|'],
   ],
   [
+    'an English paper that counts anew in every section',
+    [
+      'I. Choose the odd one out.',
+      `1. ${options}`,
+      `2. ${options}`,
+      'II. Give the correct form.',
+      '1. They (build) it.',
+      'III. Read the text and choose the best answer.',
+      'Nam is a boy.',
+      `1. Who is Nam? ${options}`,
+      'ANSWER KEY',
+      'I. 1. B 2. C',
+      'II. 1. built',
+      'III.',
+      '1. D',
+    ],
+    ['1|tn|B|', '2|tn|C|', '3|tl||3. built', '4|tn|D|'],
+  ],
+  [
     'an English paper with explanations and modules',
     [
       'Module 1',
@@ -505,8 +524,10 @@ test('a literature paper: what is read stands with its questions, and a lone ess
       [
         ['Phần', 'Câu', 'Nội dung', 'Điểm'],
         ['I', '', 'ĐỌC HIỂU', '5'],
+        ['', '1', 'B', '1'],
         ['', '2', 'Cuộc sống đơn điệu', '1'],
-        ['II', '1', 'Mở bài, thân bài, kết bài', '5'],
+        ['II', '', 'VIẾT', '5'],
+        ['', '', 'Mở bài, thân bài, kết bài', '5'],
       ],
     ),
     'Văn 11.docx',

@@ -52,14 +52,21 @@ export function readMarkingGuide(table: Element): GuidedSolution[] | null {
   const question = columnOf(rows[head], QUESTION) ?? 0
   const solutions: GuidedSolution[] = []
   let parts = 0
+  let isNewPart = false
   for (const cells of rows.slice(head + 1)) {
-    if (question && cells.get(0)?.textContent?.trim()) parts++
+    if (question && cells.get(0)?.textContent?.trim()) {
+      parts++
+      isNewPart = true
+    }
     const solution = cells.get(content)
     if (!solution || literaturePart(elementText(solution))) continue
     const first = cells.get(question)
     const [, word, number] = (first && NUMBER.exec(elementText(first))) || []
-    if (number && (content > 0 || word))
-      solutions.push({ num: Number(number), isFirstPart: parts === 1, blocks: [] })
+    // A part with a single task gives it no number.
+    const isOnly = !number && isNewPart && parts > 1
+    if ((number && (content > 0 || word)) || isOnly)
+      solutions.push({ num: Number(number ?? 1), isFirstPart: parts === 1, blocks: [] })
+    isNewPart = false
     const letter = item !== undefined && cells.get(item)?.textContent?.trim()
     if (letter) solution.firstElementChild?.prepend(`${letter} `)
     solutions.at(-1)?.blocks.push(...solution.children)

@@ -23,7 +23,7 @@ const blockOf = (element: Element): EditorNode => composed(htmlToDoc(element.out
 /** The same text as that of its block in a document; of a table only where it may have to change. */
 const lineText = (element: Element): string => {
   const text = element.textContent ?? ''
-  const isParted = element.querySelector('br') || (element.localName === 'table' && /\(x\)/i.test(text))
+  const isParted = element.querySelector('br') || (element.localName === 'table' && /\(x\)|II/i.test(text))
   return isParted ? nodeText(blockOf(element)) : text.normalize('NFC')
 }
 

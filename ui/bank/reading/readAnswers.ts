@@ -14,8 +14,8 @@ import { cellTexts } from './answerLines'
 import { partTypeOfHeading } from './kinds'
 import { moduleOffset, QUESTION_LABEL } from './labels'
 import { isAnswerHeading, type Line, type Marking, opensSolution, questionNumber, toLines } from './lines'
-import { readMarkingGuide } from './markingGuide'
-import { showsMore, spacedText } from './text'
+import { type GuidedSolution, readMarkingGuide } from './markingGuide'
+import { elementText, showsMore, spacedText } from './text'
 
 /** A question, or an entry of the answer section, as it stands in a paper. */
 export interface Draft {
@@ -64,6 +64,8 @@ export function readAnswerSection(elements: readonly Element[]): Answers {
   return answers
 }
 
+const gatheredText = (blocks: readonly Element[]): string => blocks.map(elementText).join(' ').trim()
+
 /** Reads lists of keys, and solutions with their question's number. */
 export function readAnswers(lines: readonly Line[], marking: Marking, { entries, keys }: Answers): void {
   const isLabelled = marking === 'label'
@@ -72,6 +74,10 @@ export function readAnswers(lines: readonly Line[], marking: Marking, { entries,
   let offset = 0
   let last = 0
   let current = null as Draft | null
+  const addGuided = (guide: readonly GuidedSolution[]) => {
+    for (const { num, isFirstPart, blocks } of guide)
+      entries.push({ num: num + offset, part: isFirstPart ? null : part === undefined ? 'tl' : part, blocks })
+  }
   for (const line of lines) {
     const { element, text, label } = line
     const module = moduleOffset(text)
@@ -90,14 +96,12 @@ export function readAnswers(lines: readonly Line[], marking: Marking, { entries,
     const isEntry = number !== null && (isLabelled || number > last) && readKeyList(text).length < 2
     const isTable = element.localName === 'table'
     const guide = isTable ? readMarkingGuide(element) : null
-    if ((isTable || !isEntry) && takeKeys(line, part ?? null, keys, !!current?.blocks.length)) current = null
-    else if (guide) {
-      for (const { num, isFirstPart, blocks } of guide)
-        entries.push({
-          num: num + offset,
-          part: isFirstPart ? null : part === undefined ? 'tl' : part,
-          blocks,
-        })
+    if ((isTable || !isEntry) && takeKeys(line, part ?? null, keys, !!current?.blocks.length)) {
+      // Beside letters a marking guide may have solutions too.
+      if (guide) addGuided(guide.filter(({ blocks }) => !loneKey(gatheredText(blocks))))
+      current = null
+    } else if (guide) {
+      addGuided(guide)
       current = null
     } else if (isEntry) {
       last = number

@@ -2,8 +2,10 @@ import { mentionsAnswers } from '../../editor/answers/headings'
 import { noKeys } from '../../editor/answers/keys'
 import { areMostAnswers, listedAnswer, startsChoices, statedLetter } from '../../editor/answers/solution'
 import { isEndMark } from '../../editor/questions/endMarks'
+import { leadsOver } from '../../editor/questions/instructions'
 import { literaturePart } from '../../editor/questions/questionLabels'
 import type { QuestionType } from '../../editor/questions/questionType'
+import { startsSection } from '../../editor/questions/sections'
 import { answerOfLine } from './answerLines'
 import { offersOptions, partTypeOfHeading } from './kinds'
 import { moduleOffset } from './labels'
@@ -206,7 +208,8 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
     const partType = number === null ? partTypeOfHeading(text) : undefined
     const sharing = number === null && marking === 'label' ? sharedBy(text) : null
     const isOwn = current && !current.blocks.some((block) => offersOptions(spacedText(block)))
-    const instructed = number === null && marking !== 'id' && !isOwn ? instructionFor(text) : null
+    const instructed =
+      number === null && marking !== 'id' && (!isOwn || startsSection(text)) ? instructionFor(text) : null
     if (module !== null) {
       offset = module
       current = null
@@ -214,6 +217,7 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
       if (current?.id === id && !current.solution) add(element)
       else begin(questions.length + 1, element, id)
     } else if (!text && !showsMore(element)) add(element)
+    else if (number === null && current && !isOwn && leadsOver(text)) continue
     else if (number === last && isRepeated(i)) add(element)
     else if (number !== null) {
       last = number

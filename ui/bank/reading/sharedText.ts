@@ -1,4 +1,4 @@
-import { isInstruction } from '../../editor/questions/instructions'
+import { isInstruction, leadsOver } from '../../editor/questions/instructions'
 import { ITEM_NUMBER, QUESTION_LABEL } from './labels'
 
 const NEXT = '\\s*(?:,|và|đến|tới|-|–|&|and|to)\\s*(?:(?:câu|question)\\s*)?\\d+'
@@ -25,9 +25,6 @@ export function sharedBy(text: string): { first: number; last: number } | null {
 }
 
 const SAYS_NOTHING = /^\s*mark\b.*\bthe correct answer to each of the following questions\W*$/iu
-
-/** Between a text and its questions: "Thực hiện các yêu cầu sau:" */
-const LEADS_OVER = /^\s*(?:thực hiện|trả lời)\s+(?:các\s+)?(?:yêu cầu|câu hỏi).{0,40}$/iu
 
 /** The last question that an instruction is for, Infinity for all up to the next one, 0 when it can be left out. */
 export function instructionFor(text: string): number | null {
@@ -61,7 +58,7 @@ export function insertSharedText(question: Element, shared: readonly Element[], 
   if (!label) return 0
   cutStart(first, label.length + /^\s*/.exec(text.slice(label.length))![0].length)
   const copies = shared
-    .filter((element) => !LEADS_OVER.test(element.textContent!))
+    .filter((element) => !leadsOver(element.textContent!))
     .map((element) => element.cloneNode(true) as Element)
   // The numbers will be others in the next paper.
   for (const text of textsOf(copies[0]))

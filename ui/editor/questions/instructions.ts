@@ -9,6 +9,12 @@ const INSTRUCTIONS = [
 /** Whether a text tells what to do with several questions, as "Read the passage" or "Đọc văn bản sau". */
 export const isInstruction = (text: string): boolean => INSTRUCTIONS.some((words) => words.test(text))
 
+/** Between a text and its questions, or two groups of them: "Thực hiện các yêu cầu sau:", "Lựa chọn đáp án đúng:" */
+export const leadsOver = (text: string): boolean =>
+  /^\s*(?:(?:em )?hãy\s+)?(?:thực hiện|trả lời|(?:lựa )?chọn)\s+(?:các\s+|những\s+)?(?:yêu cầu|câu hỏi|đáp án|phương án).{0,40}$/iu.test(
+    text,
+  )
+
 /** "→ This school ________": pupils go on with the sentence, which no short answer is. */
 export const isToRewrite = (question: string): boolean =>
   /(?<!(?<!\p{L})(?:is|are|was|answer|là|số|án|quả)[\s:]*)(?<=\p{L}[,;”"]?\s{1,3})(?:_{8,}|\.{10,}|…{4,})[.\s]*$/iu.test(

@@ -5,20 +5,13 @@ import { composed, isTextblock, nodeText, replaceText } from '../document/nodes'
 import type { EditorDoc, EditorNode } from '../document/types'
 import { isEndMark } from './endMarks'
 import { openQuestionRows } from './questionRows'
+import { type Rewording, runOn } from './sections'
 
 /*
  * A reader of one question can't know what "(D)" behind it means, nor what "Cau 1" is. The neighbours tell: where all
  * have a letter there, and not the same, it is the answer; before "Câu 2" stands the first question. "Tìm căn bậc hai
  * của 16", with the number on a line of its own, would lose it if it were taken for the answer.
  */
-
-/** What a line says in a way of its own, and the usual one. */
-export interface Rewording {
-  line: number
-  from: number
-  to: number
-  text: string
-}
 
 /** "Cau 1", "Caau 1.", "Câu1;", "Câ u 1", "Cậu 1.", "Câu hỏi 1:" */
 const LABEL =
@@ -230,6 +223,7 @@ export const rewordNotes = (lines: readonly string[]): Rewording[] => [
 
 /** What the lines of an exam say in ways of their own. */
 export const rewordingsOf = (lines: readonly string[]): Rewording[] => [
+  ...runOn(lines),
   ...rewordLabels(lines),
   ...rewordNotes(lines),
 ]

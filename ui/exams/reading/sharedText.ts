@@ -9,7 +9,8 @@ import {
   textblocksAt,
 } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import { isInstruction } from '../../editor/questions/instructions'
+import { isInstruction, leadsOver } from '../../editor/questions/instructions'
+import { startsSection } from '../../editor/questions/sections'
 import type { ParsedExam, ParsedQuestion } from './types'
 
 /** Questions that move together: one alone, or several behind the text that they share. */
@@ -56,8 +57,10 @@ export const isInstructing = (node: EditorNode): boolean => isTextblock(node) &&
 
 /** Whether a text below a question is for those that follow: the question itself ends with its choices. */
 const isInstructionAt = (above: readonly EditorNode[], at: number): boolean =>
-  isInstructing(above[at]) &&
-  (findChoices(above.slice(0, at)).length > 0 || findStatements(above.slice(0, at)).length > 1)
+  (isInstructing(above[at]) || leadsOver(nodeText(above[at]))) &&
+  (findChoices(above.slice(0, at)).length > 0 ||
+    findStatements(above.slice(0, at)).length > 1 ||
+    startsSection(nodeText(above[at])))
 
 interface Cut {
   rest: EditorNode[]
@@ -146,8 +149,14 @@ export const ownQuestions = ({ header, parts }: Pick<ParsedExam, 'header' | 'par
     const told = above.findLastIndex(
       (node) => isInstructing(node) && !/(?:trên|above)(?!\p{L})/iu.test(nodeText(node)),
     )
+    let lead: readonly EditorNode[] = told < 0 ? [] : above.slice(told)
     return sections.flatMap((section, k) => {
-      const lead = k || told < 0 ? section.lead : above.slice(told)
+      // "Thực hiện các yêu cầu:" goes on with the text above.
+      if (
+        (k || told < 0) &&
+        !(section.lead.length && section.lead.every((node) => leadsOver(nodeText(node))))
+      )
+        lead = section.lead
       return section.groups.flatMap((group) => {
         // "Read the passage" says anew what to do.
         const shared = group.lead.some(isInstructing) ? group.lead : [...lead, ...group.lead]
