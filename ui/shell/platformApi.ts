@@ -5,8 +5,8 @@ import { connect } from './door'
 import { receivePorts } from './importerPorts'
 import { keepSettings } from './keepSettings'
 import { keepLeastSize } from './leastSize'
+import { lendMissing } from './lendMissing'
 import { ownWindow, stayOnPage } from './stayOnPage'
-import { lendClipboard } from './webClipboard'
 
 type Everywhere = keyof typeof browserApi & keyof MainApi
 
@@ -63,7 +63,7 @@ function webApi(): PlatformApi {
   if (import.meta.env.PROD) navigator.serviceWorker?.register('serviceWorker.js').catch(console.error)
   // A browser that is short of room would throw the class book and the bank away.
   navigator.storage?.persist().catch(console.error)
-  lendClipboard()
+  lendMissing()
   stayOnPage((address) => window.open(address, '_blank', 'noopener'))
   // The page's own prompt may be replaced by this one.
   const prompt = window.prompt.bind(window)

@@ -1,6 +1,24 @@
-/** A page that came over an open line (http) gets no clipboard from its browser; text is then copied as in old days. */
-export function lendClipboard(): void {
-  if (navigator.clipboard) return
+/** Gives the page what its browser hasn't. */
+export function lendMissing(): void {
+  if (!window.requestIdleCallback) lendIdleTime()
+  if (!navigator.clipboard) lendClipboard()
+}
+
+/** Safari knows no idle moments: all that waits for one comes after what is being done now. */
+function lendIdleTime(): void {
+  const IDLE_MS = 50
+  window.requestIdleCallback = (work) => {
+    const begin = () => {
+      const until = Date.now() + IDLE_MS
+      work({ didTimeout: false, timeRemaining: () => Math.max(0, until - Date.now()) })
+    }
+    return window.setTimeout(begin)
+  }
+  window.cancelIdleCallback = (id) => clearTimeout(id)
+}
+
+/** A page that came over an open line (http) has no clipboard; text is then copied as in old days. */
+function lendClipboard(): void {
   const refuse = async () => {
     throw new Error('Trình duyệt không cho trang này chép hay dán ảnh. Thầy/cô lưu ảnh thành file.')
   }
