@@ -1,6 +1,9 @@
 /** Gives the page what its browser hasn't. */
 export function lendMissing(): void {
   if (!window.requestIdleCallback) lendIdleTime()
+  // Where an element can't tell its zoom, what is measured of it is free of zoom already.
+  if (!('currentCSSZoom' in Element.prototype))
+    Object.defineProperty(Element.prototype, 'currentCSSZoom', { value: 1 })
   if (!navigator.clipboard) lendClipboard()
 }
 
