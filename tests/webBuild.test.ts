@@ -66,6 +66,10 @@ test('the same road, with downloads in place of folders', { timeout: 120_000 }, 
 
 test('each tab keeps its own unsaved document, also when it is closed at once', async () => {
   const context = await browser.newContext()
+  // As Safari is.
+  await context.addInitScript(() => {
+    for (const name of ['requestIdleCallback', 'cancelIdleCallback']) Reflect.deleteProperty(window, name)
+  })
   const open = async () => {
     const tab = await context.newPage()
     tab.on('dialog', (dialog) => dialog.accept())
