@@ -150,7 +150,8 @@ const screen = openSync(join(pictures, 'Xvfb_screen0'), 'r')
 const picture = Buffer.alloc(fstatSync(screen).size)
 const folder = await temporaryFolder('tesselo-speed-')
 const document = join(folder, 'a.mathdoc')
-const env = { ...process.env, HOME: folder, XDG_CONFIG_HOME: folder }
+// A workplace may name certificates of its own, which Node reads for 30 ms before its first line; a teacher's computer doesn't.
+const env = { ...process.env, HOME: folder, XDG_CONFIG_HOME: folder, NODE_EXTRA_CA_CERTS: undefined }
 
 const profile = join(folder, 'bare')
 const [first, firstBare] = [await startToLetter(env, document), await bareEngine(profile)]
