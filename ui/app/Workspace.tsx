@@ -13,7 +13,6 @@ export function Workspace() {
 
   useEffect(() => {
     editor.mount(sheet.current!)
-    editor.view.focus()
     return () => editor.unmount()
   }, [editor])
 
