@@ -84,6 +84,9 @@ export default (async (bench) => {
   const screens: number[] = []
   for (let i = 0; i < 20; i++) screens.push(await shown(() => scroller.scrollBy(0, -scroller.clientHeight)))
   row('  scrolled by a screen, the median', middle(screens))
+  row('  everything selected', await shown(() => editor.commands.selectAll()), 300)
+  row('  its font changed', await shown(() => editor.commands.setFontFamily('Arial')))
+  row('  and taken back', await shown(() => editor.commands.undo()))
   const find = () => findMatches(editor.state.doc, 'hàm số')
   row(`  ${find().length} places found`, await shown(() => showMatches(editor, find())))
   row('  all of them replaced', await shown(() => replaceMatches(editor, find(), 'phương trình')))

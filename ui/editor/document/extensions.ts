@@ -37,6 +37,7 @@ import { TextStyles } from './textStyle'
 import { Typing } from './typing'
 import { HISTORY, UndoSteps } from './undoSteps'
 import { WholeParagraphs } from './wholeParagraphs'
+import { WholeSelected } from './wholeSelected'
 import { WideChanges } from './wideChanges'
 import '../../common/theme.css'
 import './editing.css'
@@ -49,6 +50,15 @@ export interface DocumentOptions {
   onPages?: OnPages
   /** The number of pages that a paper asks for in its head, for print; null while nobody knows. */
   pageCount?: () => number | null
+}
+
+/** Of a cell, or of the column that it stands in. The table extension's own search takes minutes in a long document. */
+function readColumnWidth(cell: HTMLElement): number[] | null {
+  const own = cell.getAttribute('colwidth')
+  if (own) return own.split(',').map(Number)
+  const columns = cell.closest('table')?.getElementsByTagName('col')
+  const width = Number.parseInt(columns?.[(cell as HTMLTableCellElement).cellIndex]?.width ?? '', 10)
+  return width > 0 ? [width] : null
 }
 
 /** Of a ready-made node or mark: its attributes hold only what fits them. */
@@ -66,6 +76,14 @@ const CELL = {
   rowspan: isCount(1, 1000),
   colwidth: isList(isNumber(0, 10_000), 63),
   align: isOneOf(...SIDES),
+}
+
+const inTable = {
+  addAttributes(this: { parent?: (() => Attributes) | null }) {
+    const attributes = this.parent?.() ?? {}
+    const colwidth = { ...attributes.colwidth, parseHTML: readColumnWidth }
+    return soundEach({ ...attributes, colwidth }, CELL)
+  },
 }
 
 const Alignment = TextAlign.extend({
@@ -114,8 +132,8 @@ export function documentExtensions({ placeholder, onPages, pageCount }: Document
     InlineImage,
     Alignment.configure({ types: ['heading', 'paragraph'] }),
     TableRow,
-    TableCell.extend(only(CELL)),
-    TableHeader.extend(only(CELL)),
+    TableCell.extend(inTable),
+    TableHeader.extend(inTable),
     Table,
     VariationTable,
     Graph,
@@ -142,6 +160,7 @@ export function documentExtensions({ placeholder, onPages, pageCount }: Document
     UndoSteps,
     WideChanges,
     WholeParagraphs,
+    WholeSelected,
     EmptyLine,
     Mending,
     ...(onPages ? [PageEnds.configure({ onPages })] : []),

@@ -41,10 +41,12 @@ export function changeCase(tr: Transaction): boolean {
       : text === lower
         ? capitalised(piece)
         : piece.toLocaleUpperCase('vi')
-  const { anchor, head } = tr.selection
+  const { selection } = tr
   for (const { node, from, to } of pieces.reverse())
     tr.replaceWith(from, to, node.type.schema.text(change(tr.doc.textBetween(from, to)), node.marks))
-  tr.setSelection(TextSelection.create(tr.doc, anchor, head))
+  // The letters are as many as before.
+  if (selection instanceof TextSelection)
+    tr.setSelection(TextSelection.create(tr.doc, selection.anchor, selection.head))
   return pieces.length > 0
 }
 
