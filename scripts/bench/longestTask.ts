@@ -24,7 +24,8 @@ export async function longestTask<Result>(
   await ended
   const mark = events.find(({ args }) => args.data?.message === 'here')
   const tasks = events.filter(
-    ({ name, pid, tid }) => pid === mark?.pid && tid === mark.tid && /(?:RunTask|MicrotaskCheckpoint)$/.test(name),
+    ({ name, pid, tid }) =>
+      pid === mark?.pid && tid === mark.tid && /(?:RunTask|MicrotaskCheckpoint)$/.test(name),
   )
   return { result, longest: Math.max(...tasks.map(({ tdur = 0 }) => tdur / 1000)) }
 }
