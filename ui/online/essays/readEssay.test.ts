@@ -45,11 +45,12 @@ test('a literature exam: its passage goes with the questions on it, its criteria
       Em không nghe mùa thu
       Câu 1. Nêu thể thơ. (1,0 điểm)
       II. VIẾT (2,0 điểm)
-      Câu 1. Viết đoạn văn.
+      Em hãy viết đoạn văn.
       HƯỚNG DẪN CHẤM
       | Phần | Câu | Nội dung | Điểm |
       | I | 1 | Năm chữ | 1,0 |
-      | II | 1 | a. Bố cục: 0,5 // b. Diễn đạt, sáng tạo: 1,5 | 2,0 |`),
+      | II |  | VIẾT | 2,0 |
+      | ^ |  | a. Bố cục: 0,5 // b. Diễn đạt, sáng tạo: 1,5 | 2,0 |`),
   )
   expect(stepsOf(exam)).toBe('1=1 1a=0,5 1b=1,5')
   expect([exam.title, exam.school]).toEqual(['ĐỀ KIỂM TRA NGỮ VĂN', 'TRƯỜNG THPT A'])

@@ -3,6 +3,7 @@ import { insertSharedText } from '../../bank/reading/sharedText'
 import { parseHtml } from '../../bank/reading/text'
 import type { EditorHtml } from '../../editor/document/types'
 import { isInstruction } from '../../editor/questions/instructions'
+import { literaturePart } from '../../editor/questions/questionLabels'
 import type { EssayExam, EssayPart, EssayQuestion } from './essayExam'
 import { parsePoints } from './essayExam'
 import { partLabel, questionLabel } from './labels'
@@ -163,6 +164,7 @@ export function readEssay(html: EditorHtml): EssayExam {
   let shared = told < 0 ? [] : blocks.slice(told, first).map((block) => block.element)
   const sharedBy = new Map<EssayQuestion, Element[]>()
   let isPartHead = false
+  let isWriting = false
   let reader: QuestionReader | null = null
   let mode: 'question' | 'solution' | 'scheme' | 'end' = 'question'
   let hasScheme = false
@@ -196,8 +198,9 @@ export function readEssay(html: EditorHtml): EssayExam {
       scheme.read(element, lines)
       continue
     }
-    if (label) {
-      const { number, want, rest } = label
+    const isUnlabelled = isPartHead && isWriting && !label && !isNumbered(blocks, i)
+    if (label || isUnlabelled) {
+      const { number, want, rest } = label || { number: 1, want: 0, rest: lines[0].text }
       const same = questions.filter((question) => question.number === number).length
       const id = `c${number}${same ? `-${same + 1}` : ''}`
       reader = new QuestionReader({ id, number, html: element.outerHTML, text: '', want, parts: [] })
@@ -211,6 +214,7 @@ export function readEssay(html: EditorHtml): EssayExam {
     if (!reader || mode === 'end' || REMARK.test(lines[0].text)) continue
     if (partTypeOfHeading(lines[0].text) !== undefined) {
       isPartHead = true
+      isWriting = literaturePart(lines[0].text)?.isReading === false
       shared = []
       continue
     }
@@ -244,6 +248,14 @@ function withShared(question: EssayQuestion, shared: readonly Element[] = []): E
   const asked = parseHtml(question.html)
   insertSharedText(asked, shared, question.number)
   return { ...question, html: asked.innerHTML }
+}
+
+/** Whether a question with its number comes before the end. */
+function isNumbered(blocks: readonly Block[], at: number): boolean {
+  const next = blocks
+    .slice(at)
+    .find((block) => questionAt(block) || schemeHeading(block) || END.test(block.lines[0].text))
+  return !!next && !isSchemeTable(next.element) && questionAt(next) > 0
 }
 
 /** Whether a solution is announced before the next question. */

@@ -1,4 +1,5 @@
 import { dollarTextToHtml, htmlToDollarText } from '../../editor/math/dollarText'
+import { literaturePart } from '../../editor/questions/questionLabels'
 import { isSame, parsePoints } from './essayExam'
 import { cellPoints, cellSigns, endingPoints, partLabel, questionLabel } from './labels'
 import { typedText } from './typed'
@@ -191,6 +192,10 @@ export function readTable(table: HTMLTableElement, place: SchemePlace): void {
     while (y < grid.length && (above(y, content) || (points >= 0 && above(y, points)))) y++
     const rows = grid.slice(start, y)
     if (isHead(rows[0]) || TOTAL.test([...new Set(rows[0])].map(plain).join(' ').trim())) continue
+    // "II. VIẾT" has a single task, to which the sheet gives no number.
+    const isNextPart = firstLabel(columns) > 0 && start > 1 && !above(start, columns.part)
+    if (isNextPart && !cellSigns(plain(rows[0][columns.question])).signs.length) place.question(1, 0)
+    if (rows[0][content] && literaturePart(plain(rows[0][content]))) continue
     for (let x = firstLabel(columns); x < content; x++) {
       const cell = rows[0][x]
       if (above(start, x) || cell === rows[0][x - 1] || cell === rows[0][content]) continue
