@@ -60,7 +60,7 @@ test('a text that questions share stands once above them, and names them by thei
     asked('We (?) ___ ___ it.', 'A. can B. see'),
   ]
   expect(linesOf(buildDocument(keepTogether(records), {}))).toEqual([
-    'Questions 1–2. Read the text and indicate what best fits each of the numbered blanks from 1 to 2.',
+    'Read the text and indicate what best fits each of the numbered blanks from 1 to 2.',
     'We (2) ___ (1) ___ it.',
     'Question 1. A. do B. be',
     'Question 2. A. can B. see',

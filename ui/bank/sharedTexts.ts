@@ -55,14 +55,14 @@ function leadFor(questions: readonly Told[], count: number, first: number, lang:
   const shared = questions.map(({ blocks }) => blocks.slice(0, count))
   const numbers = new Map(shared.map((blocks, i) => [gapOf(blocks), first + i]))
   let gap = 0
-  const html = shared[0]
-    .map((block) => block.outerHTML)
-    .join('')
+  const text = shared[0].map((block) => block.outerHTML).join('')
+  const html = text
     .replace(ONE_GAP, `each of the numbered blanks from ${first} to ${last}`)
     .replace(GAP, (found, place = '') => {
       const number = numbers.get(gap++)
       return `${number ? `(${number}) ` : ''}${found.slice(place.length)}`
     })
+  if (ONE_GAP.test(text)) return html
   const range = lang === 'en' ? `Questions ${first}–${last}.` : `Từ câu ${first} đến câu ${last}.`
   return html.replace(/<p[^>]*>/, `$&<strong>${range}</strong> `)
 }
@@ -94,8 +94,10 @@ export function partShared(
   return parted
 }
 
-/** The records with those that share a text behind the first of them. */
-export function keepTogether<Record extends { html: EditorHtml }>(records: readonly Record[]): Record[] {
+/** The records with those that share a text behind the first of them, in the order of the text. */
+export function keepTogether<Record extends { html: EditorHtml; num?: number }>(
+  records: readonly Record[],
+): Record[] {
   const groups: { told: Told | null; own: Record[] }[] = []
   for (const record of records) {
     const told = toldOf(record.html)
@@ -103,5 +105,5 @@ export function keepTogether<Record extends { html: EditorHtml }>(records: reado
     if (group) group.own.push(record)
     else groups.push({ told, own: [record] })
   }
-  return groups.flatMap(({ own }) => own)
+  return groups.flatMap(({ own }) => own.sort((a, b) => (a.num ?? 0) - (b.num ?? 0)))
 }

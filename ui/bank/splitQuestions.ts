@@ -3,6 +3,7 @@ import type { EditorHtml } from '../editor/document/types'
 import { getRole } from '../shell/roles'
 import { cleanQuestionHtml } from '../word/read/answerMarks'
 import { fixMathTypeBaseline } from '../word/read/equationBaselines'
+import { postProcessImportedHtml } from '../word/read/postProcess'
 import { classifyPaper, guessGradeFromName, subjectsFromName } from './curriculum/classifier'
 import { subjectsForRole } from './curriculum/curriculum'
 import { takeTrailingAnswer } from './reading/answerLines'
@@ -122,7 +123,8 @@ function toQuestion(
   const solution = readSolution(gather(below.length ? below : (entry?.blocks ?? [])))
   const isOpen = type === 'tl' && !draft.part
   const signed = takeAnswerSigns(container, isOpen ? 'tln' : type)
-  const html = container.innerHTML
+  // Behind the text, choices no longer share the line of the question's number.
+  const html = shared ? postProcessImportedHtml(container.innerHTML) : container.innerHTML
   const found = [
     trailing,
     type === 'tl' ? isOpen && keys.tln.get(draft.num) : keys[type].get(draft.num),

@@ -115,8 +115,9 @@ export function ownWords(nodes: readonly EditorNode[], type: QuestionType): read
   const below = first?.path[0] ?? nodes.length
   // For a gap in the text above there is nothing but the choices.
   const isStem = type === 'ds' || (below > 1 && !/\(\?\)/.test(textOf(nodes.slice(0, below))) && !first?.from)
-  const end = isStem ? below : below + 1
-  const start = nodes.findLastIndex((node, i) => i < end && isTextblock(node) && hasContent(node))
+  const start = isStem
+    ? nodes.findLastIndex((node, i) => i < below && isTextblock(node) && hasContent(node))
+    : Math.min(below, nodes.length - 1)
   return nodes.slice(Math.max(start, 0))
 }
 

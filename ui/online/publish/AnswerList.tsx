@@ -75,7 +75,8 @@ const Row = memo(({ question, number, isFaulty, onAnswer }: RowProps) => {
   const [isOpen, setOpen] = useState(false)
   const { id, type, nodes, answerFrom, count } = question
   const html = useMemo(() => {
-    const first = ownWords(nodes, type).find(isTextblock)
+    const own = ownWords(nodes, type)
+    const first = own.find(isTextblock) ?? own[0]
     return htmlOf(isOpen || !first ? nodes : [first])
   }, [nodes, type, isOpen])
   return (
