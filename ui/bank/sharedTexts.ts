@@ -1,7 +1,8 @@
 import type { EditorHtml } from '../editor/document/types'
 import { isInstruction } from '../editor/questions/instructions'
+import { offersOptions } from './reading/kinds'
 import { ITEM_NUMBER, QUESTION_LABEL } from './reading/labels'
-import { elementText, parseHtml, showsMore } from './reading/text'
+import { elementText, parseHtml, showsMore, spacedText } from './reading/text'
 
 /*
  * Each record has the text that it is about: "Câu 3.", the passage, then the question. On a paper the passage stands
@@ -39,6 +40,8 @@ function countShared(one: Told | null, other: Told | null): number {
   const differs = texts[0].findIndex((text, i) => text !== texts[1][i])
   const count = differs < 0 ? most : differs
   const shared = one.blocks.slice(0, count)
+  // "Four phrases have been removed from the text": what pupils choose from stays with each question.
+  if (offersOptions(shared.map(spacedText).join(' '))) return 0
   const first = shared[0] ? elementText(shared[0]) : ''
   // "Read the passage" alone may stand above two passages.
   if (count === 1 && /^\P{L}*(?:read|listen|đọc|nghe)(?!\p{L})/iu.test(first)) return 0

@@ -442,3 +442,21 @@ test.each(['\u00a0', 'A. ', '(', '=', '1'])(
     expect(answers(exam)).toEqual(['B'])
   },
 )
+
+test('gaps are filled with the sentences above them', () => {
+  const text =
+    'Mark the letter A, B, C or D to indicate the option that best fits each of the blanks from 1 to 2.'
+  const lines = [
+    text,
+    'We (1) ____ it, (2) ____ .',
+    'A. like',
+    'B. love',
+    'C. hate',
+    'D. know',
+    'Question 1. ____',
+    'Question 2. ____',
+    'Question 3. Why?',
+  ]
+  const exam = parseExam(htmlToDoc(lines.map((line) => `<p>${line}</p>`).join('')), [])
+  expect(exam.parts.flatMap(({ qs }) => qs.map(({ type }) => type))).toEqual(['tn', 'tn', 'tln'])
+})

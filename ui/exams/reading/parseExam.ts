@@ -22,6 +22,7 @@ import {
   readLine,
   readNumbering,
 } from './lines'
+import { isInstructing } from './sharedText'
 import type { ExamPart, ParsedExam, ParsedQuestion } from './types'
 
 interface AnswerLine {
@@ -279,6 +280,22 @@ function typeOf(nodes: readonly EditorNode[], { type: told, head }: ExamPart, ha
   return statements >= 3 ? 'ds' : 'tln'
 }
 
+const ONLY_GAP = /^\s*(?:(?:câu|question)\s*)?\d+\s*[.:)]?[\s_.…]*$/iu
+
+/** "37. ______" is answered by one of the sentences that stand with their letters above several such questions. */
+function chooseFromAbove(head: readonly EditorNode[], qs: readonly ParsedQuestion[]): void {
+  let above = head
+  let isOffered = false
+  for (const question of qs) {
+    if (ONLY_GAP.test(nodeText(question.nodes[0]))) {
+      const told = above.findLastIndex(isInstructing)
+      isOffered ||= told >= 0 && findChoices(above.slice(told)).length > 3
+      if (isOffered && question.type === 'tln') question.type = 'tn'
+    } else isOffered = false
+    above = question.nodes
+  }
+}
+
 /** Takes the numbers out of an English part's questions that end most of them: their answers. */
 function takeTrailingAnswers(
   { qs }: ExamPart,
@@ -324,6 +341,7 @@ export function parseExam(doc: EditorDoc, bank: readonly BankQuestion[]): Parsed
         part,
         Boolean(answerLines.get(question)?.value),
       )
+  for (const part of parts) chooseFromAbove(part.head.length ? part.head : header, part.qs)
   takeAnswerLines(answerLines)
   const served = serveAnswers(
     parts.map((part) => ({ rank: ranks.get(part)!, qs: part.qs })),
