@@ -3,7 +3,7 @@ import { askedNodes, likelyAnswer } from '../bank/askedQuestion'
 import type { AnswerValue, BankQuestion } from '../bank/record'
 import { cleanHtml } from '../common/cleanHtml'
 import { findChoices, findStatements } from '../editor/answers/choices'
-import { htmlToDoc } from '../editor/document/html'
+import { docToHtml, htmlToDoc } from '../editor/document/html'
 import { hasContent, isTextblock, nodeText, textOf, textWithMath } from '../editor/document/nodes'
 import type { EditorHtml, EditorNode } from '../editor/document/types'
 import { isInstruction } from '../editor/questions/instructions'
@@ -119,6 +119,13 @@ export function ownWords(nodes: readonly EditorNode[], type: QuestionType): read
     ? nodes.findLastIndex((node, i) => i < below && isTextblock(node) && hasContent(node))
     : Math.min(below, nodes.length - 1)
   return nodes.slice(Math.max(start, 0))
+}
+
+/** The same of a question that was published. */
+export function ownWordsIn(html: EditorHtml, type: QuestionType): EditorHtml {
+  const nodes = htmlToDoc(cleanHtml(html)).content ?? []
+  const own = ownWords(nodes, type)
+  return own === nodes ? html : docToHtml({ type: 'doc', content: [...own] })
 }
 
 const SNIPPET = 160

@@ -92,10 +92,14 @@ export function CorrectionTab({ fixRate, onFixRate, onWord, onDocument, ...sheet
       )}
       <ol className="analysis">
         {questions.map((question) => {
-          const { id, label, right, of, key } = question
+          const { id, type, label, right, of, key } = question
           return (
             <li key={id}>
-              <Question label={label} html={exam.questions.find((one) => one.id === id)?.html ?? ''} />
+              <Question
+                label={label}
+                type={type}
+                html={exam.questions.find((one) => one.id === id)?.html ?? ''}
+              />
               <b className="fault">{percent(of - right, of)}% sai</b>
               <span>
                 Đáp án: <b>{key}</b>

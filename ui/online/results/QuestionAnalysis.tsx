@@ -1,12 +1,22 @@
-import { Fragment, memo, useState } from 'react'
+import { Fragment, memo, useMemo, useState } from 'react'
 import { QuestionHtml } from '../../bank/screen/QuestionHtml'
+import type { EditorHtml } from '../../editor/document/types'
+import type { QuestionType } from '../../editor/questions/questionType'
 import type { ExamStats } from '../../service/actions'
 import { AnswerField } from '../AnswerField'
+import { ownWordsIn } from '../onlineQuestions'
 import { percent, type QuestionStats } from './stats'
 
+interface QuestionProps {
+  label: string
+  html: EditorHtml
+  type: QuestionType
+}
+
 /** A question with its content behind its label. */
-export const Question = memo(({ label, html }: { label: string; html: string }) => {
+export const Question = memo(({ label, html, type }: QuestionProps) => {
   const [isOpen, setOpen] = useState(false)
+  const shown = useMemo(() => (isOpen ? html : ownWordsIn(html, type)), [html, type, isOpen])
   return (
     <div className={`question ${isOpen ? 'open' : ''}`}>
       <button
@@ -18,7 +28,7 @@ export const Question = memo(({ label, html }: { label: string; html: string }) 
       >
         <b>{label}</b>
       </button>
-      <QuestionHtml html={html} />
+      <QuestionHtml html={shown} />
     </div>
   )
 })
@@ -89,7 +99,7 @@ export function QuestionAnalysis({ exam, questions, keys, counts, onKey }: Quest
           const rate = rateOf(question)
           return (
             <li key={id}>
-              <Question label={label} html={contents.get(id) ?? ''} />
+              <Question label={label} type={type} html={contents.get(id) ?? ''} />
               <div className="rate" title="Tỉ lệ làm đúng">
                 <span className={`bar ${colourOf(rate)}`}>
                   <span style={{ width: `${rate}%` }} />
