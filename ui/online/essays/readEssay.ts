@@ -2,7 +2,7 @@ import { partTypeOfHeading } from '../../bank/reading/kinds'
 import { insertSharedText } from '../../bank/reading/sharedText'
 import { parseHtml } from '../../bank/reading/text'
 import type { EditorHtml } from '../../editor/document/types'
-import { isInstruction } from '../../editor/questions/instructions'
+import { isInstruction, leadsOver } from '../../editor/questions/instructions'
 import { literaturePart } from '../../editor/questions/questionLabels'
 import type { EssayExam, EssayPart, EssayQuestion } from './essayExam'
 import { parsePoints } from './essayExam'
@@ -211,7 +211,7 @@ export function readEssay(html: EditorHtml): EssayExam {
       for (const line of [{ ...lines[0], text: rest }, ...lines.slice(1)]) if (line.text) reader.add(line)
       continue
     }
-    if (!reader || mode === 'end' || REMARK.test(lines[0].text)) continue
+    if (!reader || mode === 'end' || REMARK.test(lines[0].text) || leadsOver(lines[0].text)) continue
     if (partTypeOfHeading(lines[0].text) !== undefined) {
       isPartHead = true
       isWriting = literaturePart(lines[0].text)?.isReading === false
