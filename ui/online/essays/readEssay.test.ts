@@ -52,7 +52,7 @@ test('a literature exam: its passage goes with the questions on it, its criteria
       | II |  | VIẾT | 2,0 |
       | ^ |  | a. Bố cục: 0,5 // b. Diễn đạt, sáng tạo: 1,5 | 2,0 |`),
   )
-  expect(stepsOf(exam)).toBe('1=1 1a=0,5 1b=1,5')
+  expect(stepsOf(exam)).toBe('1=1 1=0,5+1,5')
   expect([exam.title, exam.school]).toEqual(['ĐỀ KIỂM TRA NGỮ VĂN', 'TRƯỜNG THPT A'])
   expect(exam.questions.map(({ html }) => /mùa thu.*thể thơ|VIẾT/s.test(html))).toEqual([true, false])
 })

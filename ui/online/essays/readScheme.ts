@@ -113,9 +113,19 @@ export class SchemeReader implements SchemePlace {
   }
 }
 
+const CRITERION =
+  /^\s*(?:đảm bảo|bảo đảm|xác định|triển khai|bố cục|hình thức|yêu cầu|lập luận|diễn đạt|chính tả|sáng tạo)(?!\p{L})/iu
+
+/** "a. Bố cục; b. Xác định đúng vấn đề": by these one essay is marked, pupils don't write them one by one. */
+function areCriteria(lines: readonly PlacedLine[]): boolean {
+  const firsts = lines.filter(({ part }, i) => part && part !== lines[i - 1]?.part)
+  return firsts.filter((line) => CRITERION.test(lineText(line))).length * 2 > firsts.length
+}
+
 function withSteps(question: EssayQuestion, lines: readonly PlacedLine[]): EssayQuestion {
   const labels = [...new Set(lines.map(({ part }) => part))]
-  if (!labels.some(Boolean)) return { ...question, parts: [asOne(question, lines)] }
+  if (!labels.some(Boolean) || (!question.parts.length && areCriteria(lines)))
+    return { ...question, parts: [asOne(question, lines)] }
   const parts = [...question.parts]
   /** What stands above several parts, as the points for their figure, goes to the first of them. */
   const heirs = new Map<string, string>()
