@@ -71,7 +71,8 @@ async function printCopies(copy: string | Uint8Array[], hasNumbers: boolean): Pr
   // A page that is just being shown would be printed later, when it is gone.
   await new Promise((resolve) => setTimeout(resolve))
   frame.contentWindow!.print()
-  frame.remove()
+  // Not every browser waits here until it has what it prints.
+  setTimeout(() => frame.remove(), 60_000)
 }
 
 /** So long the words can be read before the print dialog covers them. */

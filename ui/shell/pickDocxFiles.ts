@@ -4,13 +4,12 @@ import { platformApi } from './platformApi'
 
 export interface DocxFileEntry {
   name: string
-  /** Desktop only, like `size`, `mtime` and `load`. */
+  /** Desktop only, like `size` and `mtime`. */
   path?: string
   size?: number
   mtime?: number
+  /** A folder may hold more than there is memory: each file is read in its turn. */
   load?(): Promise<Uint8Array<ArrayBuffer> | null>
-  /** In the web build, where a file is read when it is chosen. */
-  data?: Uint8Array<ArrayBuffer>
 }
 
 /** Word files, or with `folder` all those in a folder; empty when nothing was picked. */
@@ -24,9 +23,14 @@ export async function pickDocxFiles(folder = false): Promise<DocxFileEntry[]> {
     }))
   }
   const files = await chooseFiles({ accept: '.docx', multiple: true, folder })
-  return Promise.all(
-    files
-      .filter(({ name }) => /^(?!~\$).*\.docx$/i.test(name))
-      .map(async (file) => ({ name: file.name, data: new Uint8Array(await file.arrayBuffer()) })),
-  )
+  return files
+    .filter(({ name }) => /^(?!~\$).*\.docx$/i.test(name))
+    .map((file) => ({
+      name: file.name,
+      load: () =>
+        file.arrayBuffer().then(
+          (bytes) => new Uint8Array(bytes),
+          () => null,
+        ),
+    }))
 }

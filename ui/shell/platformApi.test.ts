@@ -69,7 +69,8 @@ test('files are opened through the browser’s chooser', async () => {
   expect(asked.accept).toBe('.tex')
 
   chosen = ['a.DOCX', '~$a.docx', 'b.txt'].map((name) => new File(['x'], name))
-  expect(await pickDocxFiles(true)).toEqual([{ name: 'a.DOCX', data: new Uint8Array([120]) }])
+  const [{ name, load }, ...others] = await pickDocxFiles(true)
+  expect([name, await load!(), others]).toEqual(['a.DOCX', new Uint8Array([120]), []])
   expect(asked.webkitdirectory).toBe(true)
 })
 

@@ -73,8 +73,8 @@ export const readingOptions = ({ answers, set, onlyAnswered }: ImportJob): Readi
   answers: answers && seenKey(answers),
 })
 
-async function readBytes({ data, load }: DocxFileEntry): Promise<Uint8Array<ArrayBuffer>> {
-  const bytes = data ?? (await load?.())
+async function readBytes({ load }: DocxFileEntry): Promise<Uint8Array<ArrayBuffer>> {
+  const bytes = await load?.()
   if (!bytes) throw new Error(UNREADABLE)
   return bytes
 }
