@@ -35,9 +35,14 @@ interface Printed {
 }
 
 const ownPaper = document.createElement('style')
+/** It stays until something else is printed: not every browser waits for its dialog. */
+const frame = document.createElement('iframe')
+frame.sandbox.add('allow-same-origin', 'allow-modals')
+frame.style.cssText = 'position:fixed;width:0;height:0;border:0'
 
 /** Prints the window's own page, or other ones together, that no script runs in. */
 async function printPage({ copy, pageNumbers = false, name }: Printed): Promise<void> {
+  frame.remove()
   const { title } = document
   document.title = name || title.replace(/^• | – Tesselo Editor$/g, '')
   try {
@@ -55,9 +60,6 @@ async function printPage({ copy, pageNumbers = false, name }: Printed): Promise<
 async function printCopies(copy: string | Uint8Array[], hasNumbers: boolean): Promise<void> {
   const decoder = new TextDecoder()
   const [html, ...others] = typeof copy === 'string' ? [copy] : copy.map((one) => decoder.decode(one))
-  const frame = document.createElement('iframe')
-  frame.sandbox.add('allow-same-origin', 'allow-modals')
-  frame.style.cssText = 'position:fixed;width:0;height:0;border:0'
   frame.srcdoc = html
   const loaded = new Promise((resolve) => frame.addEventListener('load', resolve, { once: true }))
   document.body.append(frame)
@@ -68,11 +70,9 @@ async function printCopies(copy: string | Uint8Array[], hasNumbers: boolean): Pr
   for (const other of others)
     page.body.append(...new DOMParser().parseFromString(other, 'text/html').body.children)
   await Promise.allSettled([...page.fonts].map((font) => font.load()))
-  // A page that is just being shown would be printed later, when it is gone.
+  // A page that has just come would be printed later, when the window has its own name again.
   await new Promise((resolve) => setTimeout(resolve))
   frame.contentWindow!.print()
-  // Not every browser waits here until it has what it prints.
-  setTimeout(() => frame.remove(), 60_000)
 }
 
 /** So long the words can be read before the print dialog covers them. */
