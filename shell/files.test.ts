@@ -41,7 +41,7 @@ test('a document whose folder is gone is offered another place', async () => {
 
 test('a set that can’t be written whole leaves no folder', async () => {
   const { folder, dialogs, files } = await open()
-  dialogs.chooseFolder.mockResolvedValue(folder)
+  dialogs.chooseFolder.mockResolvedValueOnce(folder)
   const tooLong = 'x'.repeat(300)
   const set = [tooLong, 'Đáp án'].map((name) => ({ name, data: '' })).reverse()
   expect(await files.saveBundle({ folderName: 'Đề', files: set })).toBeNull()

@@ -9,8 +9,9 @@ import { type Bytes, takeOutVideos, withVideos } from '../ui/common/videoText'
 import { fileAdvice } from './fileAdvice'
 import { describeFile, findDocx } from './findDocx'
 import { type Dialogs, type FileFilter, tell } from './host/dialogs'
-import { type FileData, inTurn, markOf, moveTo, placeBeside, writeSafely } from './safeWrite'
+import { inTurn, markOf, moveTo, placeBeside, writeSafely } from './safeWrite'
 import type { VideoStore } from './videos'
+import { writeAnywhere } from './writeAnywhere'
 
 const WORD: FileFilter = { name: 'Word (.docx)', extensions: ['docx'] }
 const DOCUMENT: FileFilter = { name: 'Tài liệu Tesselo (.mathdoc)', extensions: ['mathdoc'] }
@@ -92,21 +93,9 @@ export function fileHandlers({
     }
   }
 
-  /** The file's mark; false when it failed and the user has been told. */
-  async function write(path: string, data: FileData): Promise<string | false> {
-    try {
-      return await writeSafely(path, data)
-    } catch (error) {
-      const usually = 'Có thể file đang mở trong Word. Hãy đóng file rồi thử lại.'
-      await tell(dialogs, 'Không ghi được file.', fileAdvice(error, usually))
-      return false
-    }
-  }
-
-  /** The document with its videos. Answers its version; false when it failed and the user has been told. */
-  async function writeDocument(path: string, text: string): Promise<string | false> {
-    const mark = await write(path, ahead(withVideos(text, videos.read)))
-    if (!mark) return false
+  /** The document with its videos. Answers its version. */
+  async function writeDocument(path: string, text: string): Promise<string> {
+    const mark = await writeSafely(path, ahead(withVideos(text, videos.read)))
     const version = versionOf(text)
     versions.set(path, { mark, version })
     return version
@@ -152,45 +141,40 @@ export function fileHandlers({
       const choose = () => dialogs.saveFile({ place: 'Documents', name, filter: DOCUMENT })
       const answer = path && version ? await askIfChanged(path, version) : 'write'
       if (answer === 'cancel') return null
-      let target = answer === 'write' && path ? path : await choose()
-      while (target) {
-        const written = await writeDocument(target, content)
-        if (written) return { path: target, version: written }
-        // A document whose place is full, locked or gone needs another one.
-        target = await choose()
-      }
-      return null
+      return writeAnywhere(dialogs, {
+        first: answer === 'write' ? path : null,
+        choose,
+        write: async (target) => ({ path: target, version: await writeDocument(target, content) }),
+      })
     },
 
     async saveBinary({ suggestedName, ext, filterName, data }) {
-      const path = await dialogs.saveFile({
-        place: 'Documents',
-        name: `${safeFileName(suggestedName) || 'Tai lieu'}.${ext}`,
-        filter: { name: filterName || ext.toUpperCase(), extensions: [ext] },
+      const name = `${safeFileName(suggestedName) || 'Tai lieu'}.${ext}`
+      const filter = { name: filterName || ext.toUpperCase(), extensions: [ext] }
+      return writeAnywhere(dialogs, {
+        choose: () => dialogs.saveFile({ place: 'Documents', name, filter }),
+        async write(path) {
+          await writeSafely(path, data)
+          openOutside(path)
+          return path
+        },
       })
-      if (!path || !(await write(path, data))) return null
-      openOutside(path)
-      return path
     },
 
     async saveBundle({ folderName, files }) {
       const name = safeFileName(folderName) || 'De thi'
-      const place = await dialogs.chooseFolder({
-        title: `Chọn nơi lưu thư mục "${folderName || name}"`,
-        button: 'Lưu vào đây',
-        place: bundlePlace,
+      const title = `Chọn nơi lưu thư mục "${folderName || name}"`
+      return writeAnywhere(dialogs, {
+        failure: 'Không lưu được bộ đề.',
+        choose: () => dialogs.chooseFolder({ title, button: 'Lưu vào đây', place: bundlePlace }),
+        async write(place) {
+          const path = join(place, name)
+          const saved = await inTurn(path, () => writeFolder(path, files, videos))
+          bundlePlace = place
+          openOutside(saved.dir)
+          return saved
+        },
       })
-      if (!place) return null
-      bundlePlace = place
-      try {
-        const path = join(place, name)
-        const saved = await inTurn(path, () => writeFolder(path, files, videos))
-        openOutside(saved.dir)
-        return saved
-      } catch (error) {
-        await tell(dialogs, 'Không lưu được bộ đề.', fileAdvice(error))
-        return null
-      }
     },
 
     async pickDocxPaths(folder) {

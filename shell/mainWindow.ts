@@ -1,10 +1,10 @@
 import type { Handlers } from '../bridge/request'
 import type { ClosingAnswer, window as windowService } from '../bridge/window'
 import { safeFileName } from '../ui/common/fileNames'
-import { fileAdvice } from './fileAdvice'
-import { type Dialogs, tell } from './host/dialogs'
+import type { Dialogs } from './host/dialogs'
 import type { MainWindow } from './host/window'
 import { writeSafely } from './safeWrite'
+import { writeAnywhere } from './writeAnywhere'
 
 export interface MainWindowServices {
   dialogs: Dialogs
@@ -52,19 +52,15 @@ export function createMainWindow(services: MainWindowServices) {
 
     async capture(suggestedName) {
       const picture = await (await window()).capture()
-      const path = await dialogs.saveFile({
-        place: 'Pictures',
-        name: `${safeFileName(suggestedName ?? '') || 'Bang giang'}.png`,
-        filter: { name: 'Ảnh PNG', extensions: ['png'] },
+      const name = `${safeFileName(suggestedName ?? '') || 'Bang giang'}.png`
+      const filter = { name: 'Ảnh PNG', extensions: ['png'] }
+      return writeAnywhere(dialogs, {
+        choose: () => dialogs.saveFile({ place: 'Pictures', name, filter }),
+        async write(path) {
+          await writeSafely(path, picture)
+          return path
+        },
       })
-      if (!path) return null
-      try {
-        await writeSafely(path, picture)
-        return path
-      } catch (error) {
-        await tell(dialogs, 'Không ghi được file.', fileAdvice(error))
-        return null
-      }
     },
 
     openLink,

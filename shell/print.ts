@@ -1,11 +1,12 @@
 import type { PrintOptions, print } from '../bridge/print'
 import type { Handlers } from '../bridge/request'
 import { safeFileName } from '../ui/common/fileNames'
-import { fileAdvice } from './fileAdvice'
 import { type Dialogs, tell } from './host/dialogs'
 import { writeSafely } from './safeWrite'
+import { writeAnywhere } from './writeAnywhere'
 
 const PDF = { name: 'PDF', extensions: ['pdf'] }
+const FAILURE = 'Không xuất được PDF.'
 
 const PAGE_NUMBERS = `
   <div style="width:100%;margin:0 15mm;padding-top:1.5mm;border-top:0.3pt solid #888;text-align:center;
@@ -54,24 +55,31 @@ export function printHandlers(services: PrintServices): Handlers<typeof print> {
     // Whoever cancels isn't told of its faults.
     pdf.catch(() => {})
     const name = `${safeFileName(suggestedName, '') || 'Tai lieu'}.pdf`
-    const path = await dialogs.saveFile({ place: 'Documents', name, filter: PDF })
-    if (!path) {
+    const choose = () => dialogs.saveFile({ place: 'Documents', name, filter: PDF })
+    const first = await choose()
+    if (!first) {
       work.abort()
       return null
     }
     try {
       const data = await pdf
       work.signal.throwIfAborted()
-      await writeSafely(path, data)
+      return await writeAnywhere(dialogs, {
+        first,
+        choose,
+        failure: FAILURE,
+        async write(path) {
+          await writeSafely(path, data)
+          openOutside(path)
+          return path
+        },
+      })
     } catch (error) {
       if (work.signal.aborted) return null
       console.error('pdf', error)
-      const usually = 'Có thể file đang mở. Hãy đóng file rồi thử lại.'
-      await tell(dialogs, 'Không xuất được PDF.', fileAdvice(error, usually))
+      await tell(dialogs, FAILURE, 'Thầy/cô lưu tài liệu, mở lại phần mềm rồi thử lần nữa.')
       return null
     }
-    openOutside(path)
-    return path
   }
 
   return {

@@ -96,18 +96,25 @@ test('a bundle becomes a new folder in which no file is lost', async () => {
   expect(await readdir(dir)).toHaveLength(3)
 })
 
-test('a file that can’t be written is said in words', async () => {
+test('a file that can’t be written is said in words, and finds another place', async () => {
   await writeFile(join(folder, 'file'), '')
   started.answers.saveFile = join(folder, 'file', 'x.docx')
-  started.answers.ask = 0
+  Object.defineProperty(started.answers, 'ask', {
+    configurable: true,
+    get() {
+      started.answers.saveFile = join(folder, 'x.docx')
+      return 0
+    },
+  })
   const saved = await started.page.evaluate(() =>
     platformApi.saveBinary({ suggestedName: 'x', ext: 'docx', data: new Uint8Array(3) }),
   )
-  expect(saved).toBeNull()
+  expect(saved).toBe(join(folder, 'x.docx'))
   expect(started.asked[1].question).toMatchObject({
     text: 'Không ghi được file.',
     detail: expect.stringContaining('Thầy/cô chọn chỗ khác.'),
   })
+  delete started.answers.ask
   started.answers.saveFile = null
   expect(
     await started.page.evaluate(() => platformApi.saveFile({ path: null, suggestedName: 'x', content: '' })),
