@@ -13,6 +13,7 @@ export function Workspace() {
 
   useEffect(() => {
     editor.mount(sheet.current!)
+    editor.view.focus()
     return () => editor.unmount()
   }, [editor])
 

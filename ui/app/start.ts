@@ -57,7 +57,6 @@ export function start(app: App): () => void {
 /** A file given at the start, else what a crash left, else the home of the role. */
 async function openFirstDocument(app: App): Promise<void> {
   const file = await holdTyping(app, Promise.resolve(platformApi.pendingFile?.()))
-  app.editor.view.focus()
   // What a crash left comes first all the same: the next autosave would write over it.
   const restored = await offerAutosave(app)
   if (file && (await openFromOutside(app, file))) app.editor.view.focus()

@@ -1,5 +1,4 @@
 import { type KeyboardEvent, useEffect, useLayoutEffect, useRef, useState } from 'react'
-import { flushSync } from 'react-dom'
 import { moveWithArrows } from '../../common/arrows'
 import { Icon } from '../../common/Icon'
 import { useApp, useAppState, useFeatures } from '../context'
@@ -58,8 +57,8 @@ export function Ribbon() {
     const element = bar.current!
     const measure = () => setOverflows(isHidden(element.lastElementChild as HTMLElement, element))
     setOpen(false)
-    // It hears of the first size before that is painted; asking for it at once would lay out the whole page once more.
-    const watcher = new ResizeObserver(() => flushSync(measure))
+    measure()
+    const watcher = new ResizeObserver(measure)
     watcher.observe(element.parentElement!)
     return () => watcher.disconnect()
   }, [current])
