@@ -25,7 +25,7 @@ export function typeSwiftly(view: EditorView) {
   /** From now on the engine writes in the document by itself, and tells input methods all they want to know. */
   const giveWay = () => {
     ended.abort()
-    if (quiet) dom.editContext = null
+    if (dom.editContext) dom.editContext = null
   }
   const quiet = 'EditContext' in globalThis ? new EditContext() : null
   dom.addEventListener('keydown', ({ keyCode }) => keyCode === TAKEN && giveWay(), options)

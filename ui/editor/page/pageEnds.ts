@@ -79,9 +79,10 @@ function followPages(view: EditorView, onPages?: OnPages) {
         formulas += formulasIn(some.at(-1)!) + 0.2
       )
         some.push(changed.shift()!)
-      yield layOut(some)
-      for (const element of some)
-        seen.set(element, { node: state.doc.child(elements.indexOf(element)), look: lookOf(element) })
+      yield layOut(some, () => {
+        for (const element of some)
+          seen.set(element, { node: state.doc.child(elements.indexOf(element)), look: lookOf(element) })
+      })
     }
 
     isLayingOut = false
@@ -190,11 +191,12 @@ const isPassedOver = (element: Element) =>
  * Lays out blocks for one frame: the engine remembers the heights they have then. An animation changes their look
  * without the editor taking it for an edit.
  */
-async function layOut(blocks: Element[]): Promise<void> {
+async function layOut(blocks: Element[], remember: () => void): Promise<void> {
   const looks = blocks.map((block) =>
     block.animate({ contentVisibility: ['visible', 'visible'] }, { fill: 'forwards' }),
   )
   await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
+  remember()
   for (const look of looks) look.cancel()
 }
 
