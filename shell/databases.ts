@@ -25,6 +25,7 @@ export function databaseCopies(userData: string) {
       await rm(latest, { recursive: true, force: true })
       await rename(making, latest)
     } catch (error) {
+      await rm(making, { recursive: true, force: true }).catch(() => {})
       // There is none before the first end, nor on a full disk.
       if ((error as NodeJS.ErrnoException).code !== 'ENOENT') console.error('databases', error)
     }

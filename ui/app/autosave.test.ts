@@ -30,6 +30,10 @@ test('what a killed program had on the page is offered back', async () => {
   vi.advanceTimersByTime(5000)
   vi.advanceTimersByTime(60_000)
   expect(write).toHaveBeenCalledOnce()
+  app.state.set({ page: { ...app.state.get().page } })
+  vi.advanceTimersByTime(5000)
+  vi.advanceTimersByTime(2000)
+  expect(write).toHaveBeenCalledTimes(2)
   stop()
   vi.useRealTimers()
 

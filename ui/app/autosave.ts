@@ -47,7 +47,10 @@ export function startAutosave(app: App): () => void {
     if (editor.state.doc.content.size < ORDINARY_SIZE) pause = window.setTimeout(storeSoon, PAUSE_MS)
   }
   editor.on('update', waitForPause)
+  // Slides, the live board and the page's setup are no text.
+  const stop = state.subscribe(waitForPause)
   return () => {
+    stop()
     clearInterval(timer)
     clearTimeout(pause)
     editor.off('update', waitForPause)
