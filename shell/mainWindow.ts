@@ -84,6 +84,8 @@ export function createMainWindow(services: MainWindowServices) {
 
     /** The user closes the window while something in it isn't stored yet. */
     async closeWithChanges(): Promise<void> {
+      // The page would wait for the answer to a dialog that nobody sees any more.
+      dialogs.giveWay?.()
       const left = await finishPage()
       if (left === 'stay') return onStay()
       if (left === 'close') return (await window()).close()

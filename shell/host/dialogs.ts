@@ -18,6 +18,8 @@ export interface Dialogs {
   ask(question: { text: string; detail?: string; buttons: string[] }): Promise<number>
   /** A line of text; null when cancelled. */
   askText(question: { message: string; value: string }): Promise<string | null>
+  /** Cancels what is open, where the program's window may hide it. */
+  giveWay?(): void
 }
 
 /** Something went wrong, and this says what to do next. */

@@ -27,22 +27,36 @@ const plainLabel = (text: string) => text.replace(/[\\_]/g, '$&$&')
 const filterArg = ({ name, extensions }: FileFilter) =>
   `--file-filter=${name} | ${extensions.flatMap((e) => [`*.${e}`, `*.${e.toUpperCase()}`]).join(' ')}`
 
-const zenity = (args: string[], signal?: AbortSignal) =>
-  run('zenity', [`--title=${TITLE}`, '--modal', ...args], '', signal)
+const open = new Set<AbortController>()
+
+function giveWay(): void {
+  for (const dialog of open) dialog.abort()
+}
+// Nobody is left to answer then.
+process.once('exit', giveWay)
+
+async function zenity(args: string[], own = new AbortController()) {
+  open.add(own)
+  try {
+    return await run('zenity', [`--title=${TITLE}`, '--modal', ...args], '', own.signal)
+  } finally {
+    open.delete(own)
+  }
+}
 
 let asking = new AbortController()
-// Nobody is left to answer then.
-process.once('exit', () => asking.abort())
 
 /** A question that is still open, perhaps hidden by the window, gives way as if it had been cancelled. */
 async function ask(...args: string[]): Promise<{ accepted: boolean; output: string }> {
   asking.abort()
   asking = new AbortController()
-  const { code, output } = await zenity(args, asking.signal)
+  const { code, output } = await zenity(args, asking)
   return { accepted: code === 0, output: output.replace(/\n$/, '') }
 }
 
 export const zenityDialogs: Dialogs = {
+  giveWay,
+
   async openFiles({ title, filters, many }) {
     const { accepted, output } = await ask(
       '--file-selection',
