@@ -233,17 +233,24 @@ export async function confirmDiscardChanges(app: App): Promise<boolean> {
 export const loadEmptyDocument = (app: App, page: PageSetup = DEFAULT_PAGE): void =>
   loadDocument(app, { content: EMPTY, page })
 
-/** Answers whether the HTML became the open document. */
-export async function openHtmlAsDocument(
+/** Answers whether it became the open document. */
+export async function openAsDocument(
   app: App,
-  html: EditorHtml,
+  content: EditorDoc,
   page?: Partial<PageSetup>,
   name?: string,
 ): Promise<boolean> {
   if (!(await confirmDiscardChanges(app))) return false
-  loadDocument(app, { content: htmlToDoc(html), page: { ...OFFICE_PAGE, ...page }, name, changed: true })
+  loadDocument(app, { content, page: { ...OFFICE_PAGE, ...page }, name, changed: true })
   return true
 }
+
+export const openHtmlAsDocument = (
+  app: App,
+  html: EditorHtml,
+  page?: Partial<PageSetup>,
+  name?: string,
+): Promise<boolean> => openAsDocument(app, htmlToDoc(html), page, name)
 
 /** Everything in the open document gives way to the HTML, in one step that can be undone. */
 export function replaceContent({ editor }: App, html: EditorHtml): void {

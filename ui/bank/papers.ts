@@ -1,5 +1,8 @@
+import { breather } from '../common/breathe'
+import { cleanHtml } from '../common/cleanHtml'
 import { escapeHtml } from '../common/html'
-import type { EditorHtml } from '../editor/document/types'
+import { htmlToDoc } from '../editor/document/html'
+import type { EditorDoc, EditorHtml, EditorNode } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
 import { boxAnswerHtml, markAnswerHtml } from './answerMarks'
 import { type BankQuestion, langOf } from './record'
@@ -114,8 +117,8 @@ export function keyTables(keys: readonly { number: number; answer: string }[]): 
   return html
 }
 
-/** A paper of whole records (`bankHydrate`), in their order. */
-export function buildDocument(
+/** A paper of whole records (`bankHydrate`), in their order: what stands above them, each question, and the key. */
+function* piecesOf(
   records: readonly BankQuestion[],
   {
     title,
@@ -126,12 +129,12 @@ export function buildDocument(
     solutions,
     answerKey,
   }: BuildDocOptions,
-): EditorHtml {
+): Generator<EditorHtml> {
   const texts = TEXTS[lang]
   const keys: { number: number; answer: string }[] = []
-  let html = title ? heading(title) : ''
+  if (title) yield heading(title)
   for (const group of groupsOf(records, groupByType ? texts.parts : null)) {
-    html += group.heading
+    yield group.heading
     const parted = partShared(
       group.records.map((record) => record.html),
       startAt,
@@ -139,17 +142,53 @@ export function buildDocument(
     )
     for (const [i, { num, type, answer = '', solution }] of group.records.entries()) {
       const number = startAt + i
-      const { lead, html: question } = parted[i]
-      html += lead
-      const marked = type === 'tn' ? markAnswerHtml(question, answer) : boxAnswerHtml(question, type, answer)
-      html += renumber(markAnswer ? marked : question, texts.question, number)
-      if (solutions && solution)
-        html += `<p><strong><em>${texts.solution}</em></strong></p>${solutionText(solution, num)}`
+      const { lead, html: plain } = parted[i]
+      const mark = () => (type === 'tn' ? markAnswerHtml(plain, answer) : boxAnswerHtml(plain, type, answer))
+      const question = renumber(markAnswer ? mark() : plain, texts.question, number)
+      const solved =
+        solutions && solution
+          ? `<p><strong><em>${texts.solution}</em></strong></p>${solutionText(solution, num)}`
+          : ''
+      yield lead + question + solved
       if (type === 'tn') keys.push({ number, answer })
     }
   }
-  if (answerKey && keys.some(({ answer }) => answer)) html += `<h2>${texts.key}</h2>${keyTables(keys)}`
-  return html
+  if (answerKey && keys.some(({ answer }) => answer)) yield `<h2>${texts.key}</h2>${keyTables(keys)}`
+}
+
+export const buildDocument = (records: readonly BankQuestion[], options: BuildDocOptions): EditorHtml =>
+  [...piecesOf(records, options)].join('')
+
+/** Letters that are read at once: a good many questions, in a few milliseconds. */
+const AT_ONCE = 20_000
+
+/** The same paper as a document, while the window goes on answering; `onShare` hears how much of it is written. */
+export async function writeDocument(
+  records: readonly BankQuestion[],
+  options: BuildDocOptions,
+  onShare: (share: number) => void,
+  signal: AbortSignal,
+): Promise<EditorDoc> {
+  const breathe = breather()
+  const content: EditorNode[] = []
+  let waiting = ''
+  let pieces = 0
+  const read = () => {
+    if (waiting) content.push(...(htmlToDoc(cleanHtml(waiting)).content ?? []))
+    waiting = ''
+  }
+  for (const piece of piecesOf(records, options)) {
+    waiting += piece
+    pieces++
+    if (waiting.length > AT_ONCE) read()
+    const breath = breathe()
+    if (!breath) continue
+    onShare(Math.min(1, pieces / records.length))
+    await breath
+    signal.throwIfAborted()
+  }
+  read()
+  return { type: 'doc', content }
 }
 
 /** The answers of that paper, as a document of their own. */

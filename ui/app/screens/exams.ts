@@ -5,7 +5,14 @@ import { insertPickedQuestions } from '../../editor/questions/pickedQuestions'
 import { EXAM_PAGE } from '../../exams/templates/params'
 import { closeScreen, openScreen } from '../app'
 import { bank as bankCommands } from '../commands/bank'
-import { docTitle, documentText, openHtmlAsDocument, replaceContent, savePlainly } from '../documents'
+import {
+  docTitle,
+  documentText,
+  openAsDocument,
+  openHtmlAsDocument,
+  replaceContent,
+  savePlainly,
+} from '../documents'
 import { examSetSaved } from '../examSet'
 import { presentLessonPlan } from '../lessonPlans'
 import { loadTemplate } from '../templates'
@@ -25,8 +32,8 @@ export const examsScreens = {
         insertPickedQuestions(app.editor, html, place?.pos)
         notify('Đã chèn các câu từ Kho đề vào bài.')
       },
-      async onNewDoc(html) {
-        if (!(await openHtmlAsDocument(app, cleanHtml(html), DEFAULT_PAGE))) return
+      async onNewDoc(content) {
+        if (!(await openAsDocument(app, content, DEFAULT_PAGE))) return
         close()
         notify('Đã tạo tài liệu mới từ Kho đề – nhớ lưu (Ctrl+S).')
       },

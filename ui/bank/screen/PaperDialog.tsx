@@ -1,14 +1,14 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { ask } from '../../common/ask'
 import { CancelButton, Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { formatNumber } from '../../common/numbers'
 import { reasonOf } from '../../common/reason'
-import type { EditorHtml } from '../../editor/document/types'
+import type { EditorDoc, EditorHtml } from '../../editor/document/types'
 import { QTYPE_NAME, type QuestionType } from '../../editor/questions/questionType'
 import { bankHydrate } from '../bank'
-import { type BuildDocOptions, buildAnswerDocument, buildDocument } from '../papers'
+import { type BuildDocOptions, buildAnswerDocument, buildDocument, writeDocument } from '../papers'
 import { type BankQuestionMeta, langOf } from '../record'
 import { keepTogether } from '../sharedTexts'
 import type { PaperKind } from './openDialog'
@@ -50,7 +50,7 @@ interface PaperDialogProps {
   filtered: readonly BankQuestionMeta[]
   choices: PaperChoices
   onChange: (choices: PaperChoices) => void
-  onNewDoc: (html: EditorHtml) => void
+  onNewDoc: (doc: EditorDoc) => void
   onInsert: (html: EditorHtml) => void
   onSavePair: (folderName: string, files: { name: string; html: EditorHtml }[]) => Promise<boolean>
   onClose: () => void
@@ -60,11 +60,16 @@ export function PaperDialog(props: PaperDialogProps) {
   const { picked, filtered, choices, onChange, onClose } = props
   const [kind, setKind] = useState(props.kind)
   const [isBusy, setBusy] = useState(false)
+  /** How much of a new document is written, from 0 to 1. */
+  const [share, setShare] = useState<number | null>(null)
+  const work = useRef<AbortController>(null)
   const available = countTypes(filtered)
   const counts = withinReach(choices.counts, available)
   const isNew = kind !== 'insert'
   const isPair = isNew && choices.isPair
   const total = kind === 'drawn' ? PAPER_TYPES.reduce((sum, type) => sum + counts[type], 0) : picked.length
+
+  const stop = () => work.current?.abort()
 
   async function make() {
     setBusy(true)
@@ -94,17 +99,26 @@ export function PaperDialog(props: PaperDialogProps) {
         onClose()
         return
       }
-      const html = buildDocument(questions, { ...options, markAnswer: true })
+      const marked = { ...options, markAnswer: true }
+      if (!isNew) {
+        const html = buildDocument(questions, marked)
+        onClose()
+        props.onInsert(html)
+        return
+      }
+      work.current = new AbortController()
+      const doc = await writeDocument(questions, marked, setShare, work.current.signal)
       onClose()
-      if (isNew) props.onNewDoc(html)
-      else props.onInsert(html)
+      props.onNewDoc(doc)
     } catch (error) {
+      if (work.current?.signal.aborted) return
       await ask({
         title: 'Chưa tạo được tài liệu',
         text: reasonOf(error, 'Thầy/cô thử lại; nếu vẫn vậy, bỏ bớt vài câu rồi tạo lại.'),
         buttons: ['Đã hiểu'],
       })
     } finally {
+      setShare(null)
       setBusy(false)
     }
   }
@@ -125,10 +139,19 @@ export function PaperDialog(props: PaperDialogProps) {
       className="bank-dialog"
       title={isNew ? 'Tạo đề từ Kho đề' : `Chèn ${formatNumber(picked.length)} câu vào bài đang soạn`}
       width={640}
-      onClose={isBusy ? undefined : onClose}
+      onClose={share !== null ? stop : isBusy ? undefined : onClose}
       footer={
         <>
-          <CancelButton onClick={onClose} disabled={isBusy} />
+          {share !== null ? (
+            <>
+              <progress aria-label="Đang tạo tài liệu" value={share} />
+              <button type="button" title="Dừng, chưa tạo tài liệu (Esc)" onClick={stop}>
+                <Icon name="stop" size={18} /> Dừng
+              </button>
+            </>
+          ) : (
+            <CancelButton onClick={onClose} disabled={isBusy} />
+          )}
           <button
             type="button"
             className="primary"

@@ -4,7 +4,7 @@ import { Empty } from '../../common/Empty'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { useStore } from '../../common/store'
-import type { EditorHtml } from '../../editor/document/types'
+import type { EditorDoc, EditorHtml } from '../../editor/document/types'
 import { platformApi } from '../../shell/platformApi'
 import { type RoleId, roleFeatures } from '../../shell/roles'
 import AiImportDialog from '../aiImport/AiImportDialog'
@@ -43,7 +43,7 @@ export interface QuestionBankProps {
   /** Puts questions into the open document. */
   onInsert: (html: EditorHtml) => void
   /** Makes a document of its own of them. */
-  onNewDoc: (html: EditorHtml) => void
+  onNewDoc: (doc: EditorDoc) => void
   /** Writes Word files into a new folder; true when they are there. */
   onSavePair: (folderName: string, files: { name: string; html: EditorHtml }[]) => Promise<boolean>
   /** Makes an online exam or a class game of whole questions. */

@@ -128,7 +128,9 @@ export const Mending = Extension.create({
           return null
         const { doc, tr } = now
         if (!isSound(doc)) mendParts(tr)
-        if (tr.docChanged || fixTables(now, before)) mendTables(tr)
+        // Each block of a wholly new document would be looked for everywhere in the old one.
+        const isNew = doc.firstChild !== before.doc.firstChild && doc.lastChild !== before.doc.lastChild
+        if (tr.docChanged || fixTables(now, isNew ? undefined : before)) mendTables(tr)
         return tr.docChanged ? tr : null
       },
     }),

@@ -1,5 +1,6 @@
 import type { Mark, Node } from '@tiptap/pm/model'
-import { TextSelection, type Transaction } from '@tiptap/pm/state'
+import { AllSelection, TextSelection, type Transaction } from '@tiptap/pm/state'
+import { restyleAll } from './wholeSelected'
 
 /** The selected pieces of text, each with one look. */
 function runs({ doc, selection }: Transaction): { node: Node; from: number; to: number }[] {
@@ -21,6 +22,8 @@ export function resizeText(tr: Transaction, points: number, pagePt: number): boo
     return textStyle.create({ ...attrs, fontSize: `${Math.max(4, size)}pt` })
   }
   if (tr.selection.empty) tr.addStoredMark(resized(tr.storedMarks ?? tr.selection.$from.marks()))
+  else if (tr.selection instanceof AllSelection)
+    restyleAll(tr, (node) => (node.isText ? node.mark(resized(node.marks).addToSet(node.marks)) : node))
   else for (const { node, from, to } of runs(tr)) tr.addMark(from, to, resized(node.marks))
   return true
 }

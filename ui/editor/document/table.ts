@@ -68,9 +68,20 @@ export const Table = BaseTable.extend({
         view.dispatch(view.state.tr.setMeta(columnResizingPluginKey, { setHandle: -1 }))
       return isOverChoices
     }
-    return [new Plugin({ props: { handleDOMEvents: { mousemove } } }), ...(this.parent?.() ?? [])]
+    const own = (this.parent?.() ?? []).map(withoutRepair)
+    return [new Plugin({ props: { handleDOMEvents: { mousemove } } }), ...own]
   },
 }).configure({ resizable: true })
+
+/** Looks for no damaged tables: `Mending` does, and twice takes long when a whole document has changed. */
+function withoutRepair(plugin: Plugin): Plugin {
+  const { appendTransaction } = plugin.spec
+  if (!appendTransaction) return plugin
+  return new Plugin({
+    ...plugin.spec,
+    appendTransaction: (changes, _before, now) => appendTransaction.call(plugin, changes, now, now),
+  })
+}
 
 /** Those from Word files don't say how many stand in a row. */
 const holdsChoices = (table: HTMLTableElement | null): boolean =>
