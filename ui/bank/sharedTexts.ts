@@ -13,13 +13,23 @@ interface Told {
   label: Element
   /** The shared text, then the question's own words. */
   blocks: Element[]
+  /** What the blocks say, whichever gap the question asks for. */
+  texts: string[]
+  /** It begins with "Read the passage", which alone may stand above two passages. */
+  leadsOn: boolean
 }
 
 function toldOf(html: EditorHtml): Told | null {
   const [label, ...blocks] = parseHtml(html).children
   const text = label ? elementText(label) : ''
   const number = QUESTION_LABEL.exec(text) ?? ITEM_NUMBER.exec(text)
-  return number?.[0] === text && blocks.length > 1 ? { label, blocks } : null
+  if (number?.[0] !== text || blocks.length < 2) return null
+  return {
+    label,
+    blocks,
+    texts: blocks.map((block) => block.innerHTML.replaceAll(/\(\?\)\s?/g, '')),
+    leadsOn: /^\P{L}*(?:read|listen|đọc|nghe)(?!\p{L})/iu.test(elementText(blocks[0])),
+  }
 }
 
 const LABEL_ALONE = /^\s*<p[^>]*><strong>[^<]{0,20}\d{1,3}\s*[.:)]?<\/strong><\/p>/
@@ -30,22 +40,20 @@ export const hasSharedText = (html: EditorHtml): boolean => LABEL_ALONE.test(htm
 const GAP = /(\(\?\)\s?)?_{2,}/g
 const ONE_GAP = /the blank \(\?\)/i
 
-const withoutPlace = (block: Element): string => block.innerHTML.replaceAll(/\(\?\)\s?/g, '')
-
 /** How many blocks two questions have in common above their own words. */
 function countShared(one: Told | null, other: Told | null): number {
   if (!one || !other) return 0
   const most = Math.min(one.blocks.length, other.blocks.length) - 1
-  const texts = [one, other].map(({ blocks }) => blocks.slice(0, most).map(withoutPlace))
-  const differs = texts[0].findIndex((text, i) => text !== texts[1][i])
-  const count = differs < 0 ? most : differs
+  let count = 0
+  while (count < most && one.texts[count] === other.texts[count]) count++
+  if (!count || (count === 1 && one.leadsOn)) return 0
   const shared = one.blocks.slice(0, count)
   // "Four phrases have been removed from the text": what pupils choose from stays with each question.
   if (offersOptions(shared.map(spacedText).join(' '))) return 0
-  const first = shared[0] ? elementText(shared[0]) : ''
-  // "Read the passage" alone may stand above two passages.
-  if (count === 1 && /^\P{L}*(?:read|listen|đọc|nghe)(?!\p{L})/iu.test(first)) return 0
-  const tells = isInstruction(first) || shared.some(showsMore) || shared.map(elementText).join().length > 100
+  const tells =
+    isInstruction(elementText(shared[0])) ||
+    shared.some(showsMore) ||
+    shared.map(elementText).join().length > 100
   return tells ? count : 0
 }
 
@@ -88,8 +96,9 @@ export function partShared(
   while (parted.length < questions.length) {
     const from = parted.length
     const count = countShared(told[from], told[from + 1])
-    const next = told.findIndex((other, i) => i > from && countShared(told[from], other) !== count)
-    const group = count ? told.slice(from, next < 0 ? undefined : next).filter((one) => one !== null) : []
+    let next = from + 1
+    while (count && countShared(told[from], told[next] ?? null) === count) next++
+    const group = count ? told.slice(from, next).filter((one) => one !== null) : []
     if (!group.length) parted.push({ lead: '', html: questions[from] })
     const lead = group.length ? leadFor(group, count, first + from, lang) : ''
     parted.push(...group.map((one, i) => ({ lead: i ? '' : lead, html: ownWords(one, count) })))
