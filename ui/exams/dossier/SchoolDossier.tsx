@@ -81,7 +81,7 @@ export default function SchoolDossier({ editor, page, title, given, onSave, onCl
     else rememberAnswers([[row.parsed, { type: row.type, answer: next.answer }]])
   }, [])
 
-  const unsorted = rows.filter(({ topicId }) => !topicId).length
+  const unsorted = rows.filter(({ topicId, skill }) => !topicId && !skill).length
   const unanswered = rows.filter(
     ({ type, answer }) => type !== 'tl' && !isAnswerComplete(type, answer),
   ).length

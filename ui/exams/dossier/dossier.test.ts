@@ -4,7 +4,16 @@ import { textOf } from '../../editor/document/nodes'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { questionsOf } from '../reading/givenAnswers'
 import { parseExam } from '../reading/parseExam'
-import { fillTen, formatPoints, isTen, roundTogether, subjectOf, sumPoints, USUAL_POINTS } from './dossier'
+import {
+  fillTen,
+  formatPoints,
+  groupByTopic,
+  isTen,
+  roundTogether,
+  subjectOf,
+  sumPoints,
+  USUAL_POINTS,
+} from './dossier'
 import { agreedPoints, examKeys, pointsInHeadings, recordKeys, rememberPoints } from './givenPoints'
 import { answerGuide } from './guide'
 import { termNamedIn, termOf } from './header'
@@ -69,6 +78,28 @@ test('an exam keeps the points that were given for it, and no other takes them',
   expect(agreedPoints(second, recordKeys(second))).toBeNull()
   const read = questionsOf(parseExam(htmlToDoc(first.map(({ html }) => html).join('')), []))
   expect(examKeys(read)).toEqual(recordKeys(first))
+})
+
+test('a literature exam is sorted by what it tests, also an essay without a number', () => {
+  const lines = [
+    'I. ĐỌC HIỂU (6 điểm)',
+    'Đọc văn bản sau: …',
+    'Câu 1. Nêu thể thơ.',
+    'II. VIẾT (4 điểm)',
+    'Phân tích bài thơ.',
+    'HẾT',
+  ]
+  const exam = parseExam(htmlToDoc(lines.map((line) => `<p>${line}</p>`).join('')), [])
+  const { rows } = proposeRows(exam, 'Ngữ văn 7', ['toan'])
+  const groups = groupByTopic(rows).map(({ chapter, questions: [first] }) => [
+    chapter,
+    first.text,
+    first.ownPoints,
+  ])
+  expect(groups).toEqual([
+    ['Đọc hiểu', 'Câu 1. Nêu thể thơ.', 6],
+    ['Viết', 'Phân tích bài thơ.', 4],
+  ])
 })
 
 test('headings tell what their questions are worth', () => {

@@ -40,12 +40,20 @@ export const isPoints = (stored: unknown): stored is QuestionPoints =>
 export const formatPoints = (points: number): string =>
   formatDecimal(points, Math.abs(points * 1000 - Math.round(points * 1000)) < 1e-6 ? 3 : 2)
 
+export type Skill = 'Đọc hiểu' | 'Viết'
+const SKILL_CONTENT: Record<Skill, string> = {
+  'Đọc hiểu': 'Đọc hiểu văn bản',
+  Viết: 'Viết đoạn văn, bài văn',
+}
+
 /** A question as the forms around its paper see it. */
 export interface DossierQuestion {
   /** As the paper prints it; behind its part's numeral, "II.3", where those of its type begin anew. */
   number: string
   type: QuestionType
   topicId: TopicId | null
+  /** What a literature paper tests there; its programme has no topics here. */
+  skill?: Skill
   /** One for each statement of a true/false question, else a single one. */
   levels: readonly MatrixLevel[]
   answer: string
@@ -176,20 +184,23 @@ export interface TopicGroup<Question = DossierQuestion> {
 const TOPIC_ORDER = new Map([...TOPIC_INDEX.keys()].map((id, i) => [id, i]))
 
 /** In the order of the school programme; questions without a topic come last. */
-export function groupByTopic<Question extends Pick<DossierQuestion, 'topicId'>>(
+export function groupByTopic<Question extends Pick<DossierQuestion, 'topicId' | 'skill'>>(
   questions: readonly Question[],
 ): TopicGroup<Question>[] {
-  const known = groupBy(questions, ({ topicId }) => (topicId && TOPIC_INDEX.has(topicId) ? topicId : null))
-  const place = (topicId: TopicId | null) => TOPIC_ORDER.get(topicId ?? '') ?? TOPIC_ORDER.size
+  const known = groupBy(questions, ({ topicId, skill }) =>
+    topicId && TOPIC_INDEX.has(topicId) ? topicId : (skill ?? null),
+  )
+  const place = (key: string | null) => TOPIC_ORDER.get(key ?? '') ?? TOPIC_ORDER.size + Number(key === null)
   return [...known]
     .sort(([a], [b]) => place(a) - place(b))
-    .map(([topicId, questions]) => {
-      const { topic, chapter } = (topicId && TOPIC_INDEX.get(topicId)) || {}
+    .map(([key, questions]) => {
+      const { topic, chapter } = (key && TOPIC_INDEX.get(key)) || {}
+      const skill = topic ? undefined : questions[0].skill
       return {
-        chapterId: chapter?.id ?? null,
-        chapter: chapter?.name ?? 'Nội dung khác',
-        topicId,
-        topic: topic?.name ?? 'Chưa xếp chủ đề',
+        chapterId: chapter?.id ?? skill ?? null,
+        chapter: chapter?.name ?? skill ?? 'Nội dung khác',
+        topicId: topic?.id ?? null,
+        topic: topic?.name ?? (skill ? SKILL_CONTENT[skill] : 'Chưa xếp chủ đề'),
         questions,
       }
     })

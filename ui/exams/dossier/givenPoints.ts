@@ -4,7 +4,7 @@ import { unescapeHtml } from '../../common/html'
 import { textOf } from '../../editor/document/nodes'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
 import { questionKey } from '../reading/identity'
-import type { ParsedExam, ParsedQuestion } from '../reading/types'
+import type { ExamPart, ParsedExam, ParsedQuestion } from '../reading/types'
 import { type DossierQuestion, isPoints, isTen, type QuestionPoints, USUAL_POINTS } from './dossier'
 
 const SETTING = 'qor.dossier.points'
@@ -26,15 +26,19 @@ export const recordKeys = (records: readonly Pick<BankQuestion, 'html'>[]): stri
 
 const HEADING_POINTS = /\(\s*(\d+(?:[.,]\d+)?)\s*(?:điểm|đ)\s*\)/iu
 
+/** What a part is worth: "II. VIẾT (4,0 điểm)". */
+export const pointsOfPart = ({ head }: Pick<ExamPart, 'head'>): number | undefined =>
+  Number(HEADING_POINTS.exec(head[0] ? textOf([head[0]]) : '')?.[1].replace(',', '.')) || undefined
+
 /** What a question is worth by the exam's headings: "I. TRẮC NGHIỆM (3 điểm)" over twelve makes a quarter each. */
 export function pointsInHeadings({ parts }: Pick<ParsedExam, 'parts'>): Partial<QuestionPoints> {
   const points: Partial<QuestionPoints> = {}
-  for (const { head, qs } of parts) {
-    const told = HEADING_POINTS.exec(head[0] ? textOf([head[0]]) : '')?.[1]
-    const [first] = qs
-    const isOfOneType = first && qs.every(({ type }) => type === first.type)
-    if (told && isOfOneType && parts.filter((part) => part.qs[0]?.type === first.type).length === 1)
-      points[first.type] = Number((Number(told.replace(',', '.')) / qs.length).toFixed(4))
+  for (const part of parts) {
+    const told = pointsOfPart(part)
+    const [first] = part.qs
+    const isOfOneType = first && part.qs.every(({ type }) => type === first.type)
+    if (told && isOfOneType && parts.filter(({ qs }) => qs[0]?.type === first.type).length === 1)
+      points[first.type] = Number((told / part.qs.length).toFixed(4))
   }
   return points
 }

@@ -6,13 +6,22 @@ import { solutionStart, withoutSolution } from '../../editor/answers/solution'
 import { docToHtml } from '../../editor/document/html'
 import { hasContent, mapNodes, nodeText, textOf, textWithMath } from '../../editor/document/nodes'
 import type { EditorDoc, EditorHtml, EditorNode } from '../../editor/document/types'
+import { literaturePart } from '../../editor/questions/questionLabels'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
 import { questionsOf } from '../reading/givenAnswers'
 import { isSameQuestion, memoKey } from '../reading/identity'
 import { labelPrefix } from '../reading/parseExam'
-import type { ParsedExam, ParsedQuestion } from '../reading/types'
+import type { ExamPart, ParsedExam, ParsedQuestion } from '../reading/types'
 import { printed } from '../set/buildSet'
-import { type DossierQuestion, levelsOf, type MatrixLevel, matrixLevel, usualLevel } from './dossier'
+import {
+  type DossierQuestion,
+  levelsOf,
+  type MatrixLevel,
+  matrixLevel,
+  type Skill,
+  usualLevel,
+} from './dossier'
+import { pointsOfPart } from './givenPoints'
 import type { PartNumerals } from './guide'
 
 /** A question of the open exam with what the dossier says of it. */
@@ -91,13 +100,22 @@ export function proposeRows(
         topicId: remembered?.t ?? bank?.topicId ?? topics[at].topicId,
         levels: remembered?.l.length === levels.length ? ([...remembered.l] as MatrixLevel[]) : levels,
         answer: parsed.answer,
-        ownPoints: type === 'tl' ? statedPoints(parsed) : undefined,
+        skill: skillOf(part),
+        ownPoints:
+          type === 'tl'
+            ? (statedPoints(parsed) ?? (part.qs.length === 1 ? pointsOfPart(part) : undefined))
+            : undefined,
         solution: type === 'tl' ? solutionOf(parsed) : '',
       }
     }),
   )
   const grades = rows.flatMap(({ topicId }) => TOPIC_INDEX.get(topicId ?? '')?.chapter.grade ?? [])
   return { rows, grade: told ?? mostOf(grades) ?? 12 }
+}
+
+function skillOf({ head }: ExamPart): Skill | undefined {
+  const literature = head[0] && literaturePart(nodeText(head[0]))
+  return literature ? (literature.isReading ? 'Đọc hiểu' : 'Viết') : undefined
 }
 
 const POINTS = /\(\s*(\d+(?:[.,]\d+)?)\s*(?:điểm|đ)\s*\)/giu

@@ -107,6 +107,17 @@ function readParts(nodes: readonly EditorNode[], numbering: Numbering): Reading 
   /** Since the last question a lesson has gone on to something else. */
   let isLater = false
 
+  /** "II. VIẾT" may have a single task below it, without a number. */
+  let lone = -1
+  const loneTask = (heading: number): number => {
+    if (literaturePart(nodeText(nodes[heading]))?.isReading !== false) return -1
+    const next = lines.findIndex(
+      (line, i) => i > heading && (isBoundary(line) || line.kind === 'end' || line.kind === 'answers'),
+    )
+    const task = nodes.findIndex((node, i) => i > heading && hasContent(node))
+    return lines[next]?.kind === 'question' || (next > 0 && task >= next) ? -1 : task
+  }
+
   const place = () => question?.nodes ?? part?.head ?? header
   const settle = (target: EditorNode[]) => {
     target.push(...pending)
@@ -184,6 +195,12 @@ function readParts(nodes: readonly EditorNode[], numbering: Numbering): Reading 
     if (line.kind === 'part') {
       close()
       open([node], line)
+      lone = loneTask(i)
+      continue
+    }
+    if (part && i === lone) {
+      question = { nodes: [node], type: 'tl', answer: '', bank: null, key: '', number: 1 }
+      part.qs.push(question)
       continue
     }
     // Where questions have plain numbers, "2." may be an item inside question 5.
