@@ -172,7 +172,8 @@ export function subjectsFromName(
     : subjects
 }
 
-const NAMED_GRADE = /(?:lop|khoi|toan|grade|l)\s*(?:[-_]\s*)?(1[0-2]|[6-9](?!\d))/
+const NAMED_GRADE =
+  /(?:lop|khoi|toan|grade|l|(?<![a-z])(?:van|anh|hoa|ly|li|su|dia|tin|khtn|gdcd|sinh hoc))\s*(?:[-_]\s*)?(1[0-2]|[6-9](?!\d))/
 const LONE_GRADE = /(?<!\d)1[0-2](?!\d)/
 const FINAL_EXAM = /tot nghiep|thpt quoc gia|thpt qg|thi thu|minh hoa/
 

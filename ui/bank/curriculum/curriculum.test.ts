@@ -157,6 +157,7 @@ test.each([
   ['khoi-12 de 3', 12],
   ['grade_7 quiz', 7],
   ['Toán 6 - đề 1', 6],
+  ['Đề cuối kì 2 Văn 7.docx', 7],
   ['de so 11', 11],
   ['de thi thu THPT 2024', 12],
   ['Đề minh họa 2025', 12],

@@ -91,6 +91,7 @@ test('a literature exam is sorted by what it tests, also an essay without a numb
   ]
   const exam = parseExam(htmlToDoc(lines.map((line) => `<p>${line}</p>`).join('')), [])
   const { rows } = proposeRows(exam, 'Ngữ văn 7', ['toan'])
+  expect(pointsInHeadings(exam)).toEqual({})
   const groups = groupByTopic(rows).map(({ chapter, questions: [first] }) => [
     chapter,
     first.text,

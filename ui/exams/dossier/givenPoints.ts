@@ -37,8 +37,10 @@ export function pointsInHeadings({ parts }: Pick<ParsedExam, 'parts'>): Partial<
     const told = pointsOfPart(part)
     const [first] = part.qs
     const isOfOneType = first && part.qs.every(({ type }) => type === first.type)
-    if (told && isOfOneType && parts.filter(({ qs }) => qs[0]?.type === first.type).length === 1)
-      points[first.type] = Number((told / part.qs.length).toFixed(4))
+    const isOnlyOne = !parts.some(
+      (other) => other !== part && other.qs.some(({ type }) => type === first?.type),
+    )
+    if (told && isOfOneType && isOnlyOne) points[first.type] = Number((told / part.qs.length).toFixed(4))
   }
   return points
 }
