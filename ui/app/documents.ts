@@ -208,7 +208,7 @@ async function writeDocument(app: App, where: Place): Promise<boolean> {
   notify(
     platformApi.openLink
       ? `Đã lưu “${name}”.`
-      : `Đã tải “${saved.path}” xuống máy: xem trong mục Tải xuống của trình duyệt.`,
+      : `Trình duyệt đang tải “${saved.path}” xuống máy: thầy/cô xem trong mục Tải xuống.`,
   )
   // Another document that was opened meanwhile must not get this one's file.
   if (state.get().opened !== opened) return true
