@@ -1,3 +1,4 @@
+import { databases } from './databases'
 import { files } from './files'
 import { request } from './request'
 
@@ -12,4 +13,4 @@ export const importer = {
 }
 
 /** All that an importer window may call. */
-export const importerWindow = { readBytes: files.readBytes }
+export const importerWindow = { readBytes: files.readBytes, hasRoom: databases.hasRoom }

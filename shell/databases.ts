@@ -1,8 +1,16 @@
 import type { Dirent } from 'node:fs'
-import { access, copyFile, link, mkdir, readdir, rename, rm, stat } from 'node:fs/promises'
+import { access, copyFile, link, mkdir, readdir, rename, rm, stat, statfs } from 'node:fs/promises'
 import { join } from 'node:path'
 import { readRecord } from './config'
 import { writeSafely } from './safeWrite'
+
+/** An engine whose disk fills up while it writes deletes all databases. */
+const LEAST_ROOM = 100 * 1024 * 1024
+
+export async function hasRoom(userData: string): Promise<boolean> {
+  const { bavail, bsize } = await statfs(userData)
+  return bavail * bsize > LEAST_ROOM
+}
 
 /**
  * Copies of the page's databases, which hold the question bank, the class book and all else: an engine that finds its

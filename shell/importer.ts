@@ -6,7 +6,11 @@ import type { Engine } from './host/engine'
 import { type HiddenPage, openHiddenPage } from './host/hiddenPage'
 
 /** Hidden windows that read Word files beside the main page; all they may ask for is a file's bytes. */
-export function importerHandlers(engine: Engine, openDoor: OpenDoor): Handlers<typeof importer> {
+export function importerHandlers(
+  engine: Engine,
+  openDoor: OpenDoor,
+  hasRoom: () => Promise<boolean>,
+): Handlers<typeof importer> {
   let open: HiddenPage[] = []
 
   const closeAll = async () => {
@@ -21,7 +25,7 @@ export function importerHandlers(engine: Engine, openDoor: OpenDoor): Handlers<t
       const wanted = Math.max(1, Math.min(8, Math.floor(count) || 1))
       const pages = await Promise.all(
         Array.from({ length: wanted }, () =>
-          openHiddenPage(engine, '/importer.html', openDoor(importerWindow, { readBytes })),
+          openHiddenPage(engine, '/importer.html', openDoor(importerWindow, { readBytes, hasRoom })),
         ),
       )
       open = pages.filter((page) => page !== null)

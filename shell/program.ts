@@ -5,7 +5,7 @@ import type { Handlers } from '../bridge/request'
 import { aiHandlers } from './ai/handlers'
 import { autosaveHandlers } from './autosave'
 import { copiedHandlers } from './copied'
-import { databaseCopies } from './databases'
+import { databaseCopies, hasRoom } from './databases'
 import { exerciseHandlers } from './exercises/library'
 import { fileHandlers } from './files'
 import { reloadAfterCrash } from './host/crashes'
@@ -74,6 +74,8 @@ export async function openProgram(options: ProgramOptions, launched = launch(opt
     },
   })
 
+  const room = () => hasRoom(userData)
+
   const handlers: Handlers<typeof mainWindow> = {
     ...main.handlers,
     ...autosave,
@@ -99,7 +101,8 @@ export async function openProgram(options: ProgramOptions, launched = launch(opt
       preview: async (pdf) => (await window).preview(pdf),
     }),
     ...aiHandlers(userData, dialogs, systemProtection()),
-    ...importerHandlers(engine, openDoor),
+    ...importerHandlers(engine, openDoor, room),
+    hasRoom: room,
     ...radarHandlers(userData, dialogs, (progress) => door.tell(mainWindow.onRadar, progress)),
     ...exerciseHandlers({ engine: options.engine, userData, ownPack: options.exercises }),
     checkDatabases: databases.check,

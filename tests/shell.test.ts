@@ -216,7 +216,7 @@ test('importer windows read files and may do nothing else', async () => {
       })
     return Promise.all(ports.map((port, i) => ask(port, i ? path : '/gone.docx')))
   }, path)
-  const methods = ['readBytes']
+  const methods = ['readBytes', 'hasRoom']
   expect(answers).toEqual([
     { length: null, methods },
     { length: 1234, methods },

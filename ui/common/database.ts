@@ -28,6 +28,23 @@ function isRefused(): boolean {
   }
 }
 
+const ASK_EVERY_MS = 1000
+
+let hasRoom = async () => true
+
+/** The shell knows how full the disk is; what it answers counts for a moment. */
+export function askForRoom(ask: () => Promise<boolean>): void {
+  let asked = Number.NEGATIVE_INFINITY
+  let answer = Promise.resolve(true)
+  hasRoom = () => {
+    if (performance.now() - asked > ASK_EVERY_MS) {
+      asked = performance.now()
+      answer = ask().catch(() => true)
+    }
+    return answer
+  }
+}
+
 /** A database of the browser, opened when it's first needed and again whenever the engine has closed it. */
 export function openDatabase<Schema extends DBSchema>(
   name: string,
@@ -60,6 +77,7 @@ export function openDatabase<Schema extends DBSchema>(
 
   const failures: Record<string, string> = {
     QuotaExceededError: `Ổ đĩa đã đầy nên ${title} chưa lưu được. Thầy/cô hãy dọn bớt ổ đĩa hoặc xóa bớt dữ liệu trong ${title} rồi thử lại.`,
+    NoRoomError: `Ổ đĩa sắp đầy nên ${title} chưa lưu được. Thầy/cô hãy dọn bớt ổ đĩa rồi thử lại.`,
     VersionError: `${title} đã được một bản mới hơn của chương trình nâng cấp. Thầy/cô hãy đóng chương trình rồi mở lại.`,
     BlockedError: `${title} đang mở trong một cửa sổ cũ của chương trình. Thầy/cô hãy đóng cửa sổ đó rồi thử lại.`,
   }
@@ -77,6 +95,7 @@ export function openDatabase<Schema extends DBSchema>(
 
   return {
     async transact(stores, mode, work) {
+      if (mode === 'readwrite' && !(await hasRoom())) throw toFailure(new DOMException('', 'NoRoomError'))
       // What is told as stored is on the disk, also when the power fails.
       const begin = async () => (await connect()).transaction(stores, mode, { durability: 'strict' })
       try {

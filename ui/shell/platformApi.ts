@@ -1,4 +1,5 @@
 import { type MainApi, mainWindow } from '../../bridge/main'
+import { askForRoom } from '../common/database'
 import { finishBeforeClosing } from '../common/making'
 import { browserApi } from './browserApi'
 import { connect } from './door'
@@ -49,6 +50,7 @@ function desktopApi(): PlatformApi | null {
   ownWindow(api.openLink)
   keepLeastSize()
   keepSettings(api.keepSettings)
+  askForRoom(api.hasRoom)
   return {
     ...finishing(api),
     importerOpen(count) {

@@ -67,3 +67,14 @@ test('a book that cannot be read is never taken for an empty one', async () => {
   await withStore((kv) => kv.put({ classes: [], settings: { school: 'THPT A' } }, 'data'))
   expect((await openBook()).settings).toEqual({ school: 'THPT A', teacher: '', phone: '' })
 })
+
+test('a database that the engine has emptied gets the whole book again', async () => {
+  const { openBook, editBook, storeBook } = await openWindow()
+  await openBook()
+  editBook(addClass('10A1'))
+  await storeBook()
+  await withStore((kv) => kv.clear())
+  editBook(addClass('10A2'))
+  await storeBook()
+  expect(namesOf(await (await openWindow()).openBook())).toEqual(['10A1', '10A2'])
+})

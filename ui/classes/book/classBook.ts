@@ -204,12 +204,14 @@ async function write(): Promise<void> {
   const stored = await database.transact(['kv'], 'readwrite', async (transaction) => {
     const kv = transaction.objectStore('kv')
     const rev = Number((await kv.get('rev')) ?? 0)
-    const book = rev === base ? mine : redo(readBook(await kv.get('data')), changes)
-    const written = Promise.all([kv.put(book, 'data'), kv.put(rev + 1, 'rev')])
+    // A database that the engine had to begin anew knows less than this window.
+    const book = rev > base ? redo(readBook(await kv.get('data')), changes) : mine
+    const next = Math.max(rev, base) + 1
+    const written = Promise.all([kv.put(book, 'data'), kv.put(next, 'rev')])
     // A browser's tab may be gone before it would hear of them.
     transaction.commit()
     await written
-    return { book, rev: rev + 1 }
+    return { book, rev: next }
   })
   waiting = waiting.slice(changes.length)
   revision = stored.rev
