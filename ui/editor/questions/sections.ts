@@ -13,6 +13,9 @@ const ALONE = new RegExp(`^\\s*${NUMERAL}\\s*[.):]?\\s*$`)
 const ITEM = /^\s*(\d{1,3})\s*[.)](?=\s)/
 const VIETNAMESE = /^\s*(?:câu|bài)\s*\d/iu
 
+/** Parts of a Vietnamese paper, whose questions keep their own numbers. */
+const PARTS = /trắc nghiệm|tự luận|trả lời ngắn|đúng\s*(?:[-–/]\s*)?sai/iu
+
 /** "II. 1. C 2. A": a section before its first number, or a number before an answer. */
 const KEYS = new RegExp(
   `(?<![\\p{L}\\d])${NUMERAL}\\s*[.):/–-]?\\s+(?=\\d{1,3}\\s*[.)–-])|(?<![\\d.,])(\\d{1,3})(?=\\s*[.)–-]\\s*\\p{L})`,
@@ -55,7 +58,10 @@ function countBefore(lines: readonly string[]): Map<string, number> | null {
 
 /** The numbers that make questions and answers run on through the sections. */
 export function runOn(lines: readonly string[]): Rewording[] {
-  if (!lines.some((text) => SECTION.test(text)) || lines.some((text) => VIETNAMESE.test(text))) return []
+  const headings = lines.filter((text) => SECTION.test(text))
+  const isVietnamese =
+    headings.some((text) => PARTS.test(text)) || lines.some((text) => VIETNAMESE.test(text))
+  if (!headings.length || isVietnamese) return []
   const heading = lines.findIndex((text) => answersHeading(text))
   const end = heading < 0 ? lines.length : heading
   const before = countBefore(lines.slice(0, end))
