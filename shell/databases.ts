@@ -60,9 +60,13 @@ export function databaseCopies(userData: string) {
 
     async restore(): Promise<void> {
       await access(sound)
-      await rm(own, { recursive: true, force: true })
+      // What was written since the damage stays on the disk, for whoever can read it.
+      const replaced = join(copies, 'replaced')
+      await rm(replaced, { recursive: true, force: true })
+      await succeeds(rename(own, replaced))
       await rename(sound, own)
-      await rm(copies, { recursive: true, force: true })
+      await rm(latest, { recursive: true, force: true })
+      await rm(namesFile, { force: true })
     },
   }
 }
