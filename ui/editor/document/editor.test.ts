@@ -67,6 +67,16 @@ test('bold goes on through lists and over deleted letters, and no sign stands th
   )
 })
 
+test.each([
+  ['a line without its number', 0, ['Backspace'], '<ol><li><p>a</p></li></ol><p>b</p><ol start="2">'],
+  ['an empty line', 1, ['Enter', 'Enter'], '<li><p>b</p></li></ol><p></p><ol start="3">'],
+])('below %s a list counts on', (_, letters, keys, expected) => {
+  const editor = open('<ol><li><p>a</p></li><li><p>b</p></li><li><p>c</p></li></ol>')
+  editor.commands.setTextSelection(8 + letters)
+  press(editor, ...keys)
+  expect(html(editor)).toContain(expected)
+})
+
 test('an address becomes a link, a pyramid does not', () => {
   const editor = open('<p></p>')
   for (const word of ['S.ABC', ' ', 'www.tesselo.vn', ' ']) editor.commands.insertContent(word)

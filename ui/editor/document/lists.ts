@@ -1,5 +1,6 @@
 import { InputRule, wrappingInputRule } from '@tiptap/core'
 import { BulletList as BaseBullets, OrderedList as BaseNumbers } from '@tiptap/extension-list'
+import { type EditorState, Plugin, type Transaction } from '@tiptap/pm/state'
 
 /** What is typed before an item that shows it already: "- " before every line is an old habit. */
 const shownAlready = (list: string, find: RegExp) =>
@@ -26,4 +27,21 @@ export const OrderedList = BaseNumbers.extend({
   addInputRules() {
     return [shownAlready(this.name, /^\s*(\d+)\.\s$/), ...this.parent!()]
   },
+
+  addProseMirrorPlugins() {
+    return [...(this.parent?.() ?? []), new Plugin({ appendTransaction: countOn })]
+  },
 })
+
+/** A line that leaves the middle of a list has the items below it in a list of their own: they count on. */
+function countOn(_: unknown, before: EditorState, now: EditorState): Transaction | null {
+  const { $from } = now.selection
+  const list = before.selection.$from.node(1)
+  if (before.doc === now.doc || !$from.depth || list?.type.name !== OrderedList.name) return null
+  const at = $from.after(1)
+  const below = now.doc.nodeAt(at)
+  const above = below?.type === list.type ? list.children.indexOf(below.firstChild!) - 1 : 0
+  return above > 0 && below!.attrs.start === list.attrs.start
+    ? now.tr.setNodeAttribute(at, 'start', list.attrs.start + above)
+    : null
+}
