@@ -17,10 +17,9 @@ let isNewStep = true
 export const beginStep = (): void => {
   isNewStep = true
 }
-// What happens while one field or button has the focus is one step, and so is what was pasted.
+// What happens while one field or button has the focus is one step, but for what is pasted behind other letters.
 document.addEventListener('focusin', beginStep, true)
 document.addEventListener('paste', beginStep, true)
-document.addEventListener('paste', beginStep)
 
 export function remember(before: ClassBook, after: ClassBook): void {
   undone = []

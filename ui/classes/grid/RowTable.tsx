@@ -10,7 +10,7 @@ import {
   useState,
 } from 'react'
 import { copiedCells } from './copiedCells'
-import { type CellTexts, useCellRange } from './useCellRange'
+import { type CellTexts, type Place, useCellRange } from './useCellRange'
 import './grid.css'
 
 /** Of every row, as in `grid.css`. */
@@ -21,11 +21,6 @@ const MORE = 4
 export interface RowTableHandle {
   /** Brings a row into view and the focus into its cell. */
   focusCell(row: number, cell: number): void
-}
-
-interface Place {
-  row: number
-  cell: number
 }
 
 interface RowTableProps<Row> {
@@ -132,6 +127,8 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
       focusCell(next, cell)
     }
     if (event.defaultPrevented || event.nativeEvent.isComposing) return
+    if (event.key === 'F2') chosen.clear()
+    else if (chosen.start !== undefined && isTyped(event)) focusCell(chosen.start, place.cellIndex)
     const page = Math.floor(frame.current!.clientHeight / ROW) - 2
     const jump = isCell ? jumpFrom(event, row, rows.length, page) : null
     if (jump !== null) {
@@ -176,16 +173,9 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
   }
 
   const paste = (event: ClipboardEvent) => {
-    const place = placeOf(event.target)
     const cells = copiedCells(event.clipboardData.getData('text/plain'))
-    if (cells.length * cells[0].length === 1) {
-      if (chosen.paste(cells[0][0])) event.preventDefault()
-      return
-    }
-    if (!place || !texts) return
-    // A field would run them together.
-    event.preventDefault()
-    chosen.write(cells, place.row, place.cell)
+    // A field would run several together.
+    if (chosen.paste(cells, placeOf(event.target))) event.preventDefault()
   }
 
   const press = ({ target, shiftKey }: MouseEvent) => {
@@ -263,6 +253,10 @@ const rowOf = (row: Element): number => Number(row.ariaRowIndex) - 1
 /** Whether a key that met the table itself is meant for the cell that was left. */
 const isForCell = ({ key, code, ctrlKey, altKey }: KeyboardEvent): boolean =>
   !altKey && !/^(Escape|Control|Shift|Alt|Meta)$/.test(key) && (!ctrlKey || code === 'KeyV')
+
+/** Other input methods than the page's own tell no letter. */
+const isTyped = ({ key, ctrlKey }: KeyboardEvent): boolean =>
+  !ctrlKey && (key.length === 1 || key === 'Process')
 
 /** The row to which a key goes over many others; null for other keys. */
 function jumpFrom({ key, ctrlKey }: KeyboardEvent, row: number, count: number, page: number): number | null {

@@ -6,6 +6,11 @@ export interface CellTexts {
   write: (cells: readonly string[][], row: number, cell: number) => void
 }
 
+export interface Place {
+  row: number
+  cell: number
+}
+
 interface CellRange {
   cell: number
   /** Where it began, which may be below its end. */
@@ -40,7 +45,8 @@ export function useCellRange(frame: RefObject<HTMLElement | null>, texts: CellTe
   }
   const fill = (text: string) => write(Array(count).fill([text]), first, range!.cell)
   return {
-    write,
+    /** The row where it began: what is typed goes there. */
+    start: range?.from,
     clear: () => setRange(null),
     /** Up to this row, from where it began or from the row that is left. */
     extend: (from: number, to: number, cell: number) =>
@@ -68,10 +74,14 @@ export function useCellRange(frame: RefObject<HTMLElement | null>, texts: CellTe
       event.clipboardData.setData('text/plain', lines.join('\r\n'))
       if (event.type === 'cut') fill('')
     },
-    /** True when one text was pasted into all of them. */
-    paste(text: string): boolean {
-      if (range) fill(text)
-      return range !== null
+    /** One text goes into all of them, several from the first one on; false for a text that its field takes itself. */
+    paste(cells: readonly string[][], place: Place | null): boolean {
+      const isOne = cells.length * cells[0].length === 1
+      const start = range ? { row: first, cell: range.cell } : place
+      if (!texts || !start || (isOne && !range)) return false
+      if (isOne) fill(cells[0][0])
+      else write(cells, start.row, start.cell)
+      return true
     },
   }
 }

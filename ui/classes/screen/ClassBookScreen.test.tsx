@@ -160,6 +160,14 @@ test('cells that are chosen together are filled, copied and emptied together', a
   // One cell alone again.
   await userEvent.keyboard('{ArrowUp}{Delete}')
   expect(await scores()).toEqual([8.5, 7])
+
+  // What is pasted and what is typed begins where they begin, though the keys have gone on.
+  await page.getByLabelText('KT, Lê An').click()
+  await userEvent.keyboard('{Shift>}{ArrowDown}{ArrowDown}{/Shift}')
+  paste('4\n5\n6')
+  expect(await scores()).toEqual([4, 5, 6])
+  await userEvent.keyboard('9')
+  expect((await openBook()).tests[0].scores['Lê An']).toBe(9)
 })
 
 test('Enter behind the last name adds a pupil, who gets a code, also after a row typed with Tab', async () => {

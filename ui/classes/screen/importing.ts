@@ -30,8 +30,7 @@ export async function chooseList(dropped?: File): Promise<{ list: ClassList; fil
   return null
 }
 
-/** Makes a class and answers its id; null when the teacher gives no name. */
-/** With `isTyped` the class begins with a row for its first pupil. */
+/** Makes a class, with `isTyped` one that begins with a row for its first pupil. Answers its id; null without a name. */
 export async function addClass(isTyped = false): Promise<string | null> {
   const name = await askText({ title: 'Thêm lớp', label: 'Tên lớp (ví dụ 12A1)', button: 'Thêm lớp' })
   if (!name) return null
