@@ -39,8 +39,11 @@ const button = (text: string) =>
 test('a window that is closed while a file is being made waits for it', async () => {
   showProgram('toan')
   await soon(() => expect(document.querySelector('dialog')).not.toBeNull())
-  let end = () => {}
-  notify('Đang tạo file PDF…', new Promise<void>((resolve) => (end = resolve)))
+  const ends: (() => void)[] = []
+  const work = () => new Promise<void>((resolve) => ends.push(resolve))
+  const made = work()
+  notify('Đang tạo các mã đề…', made)
+  made.then(() => notify('Đang lưu vào thư mục…', work()))
   closeWindow()
   closeWindow()
   await soon(() => expect(button('Đợi xong rồi đóng')).toBeDefined())
@@ -48,7 +51,12 @@ test('a window that is closed while a file is being made waits for it', async ()
   await soon(() => expect(document.querySelector('.notice')?.textContent).toContain('tự đóng'))
   expect(button('Đợi xong rồi đóng')).toBeUndefined()
   expect(readyToClose).not.toHaveBeenCalled()
-  end()
+  ends[0]()
+  // The second step is no second question.
+  await new Promise((resolve) => setTimeout(resolve, 1200))
+  expect(button('Đợi xong rồi đóng')).toBeUndefined()
+  expect(readyToClose).not.toHaveBeenCalled()
+  ends[1]()
   await soon(() => expect(readyToClose).toHaveBeenCalledWith('close'))
 })
 

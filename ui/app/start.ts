@@ -211,9 +211,12 @@ async function finish(app: App): Promise<ClosingAnswer> {
     if (answer === 2) return 'stay'
     if (answer === 0) {
       const { opened } = app.state.get()
-      const made = whenMade()
-      if (isMaking()) notify('Phần mềm sẽ tự đóng khi làm xong.', made)
-      await made
+      // One thing may follow the other: files that are made are written next.
+      while (isMaking()) {
+        const made = whenMade()
+        notify('Phần mềm sẽ tự đóng khi làm xong.', made)
+        await made
+      }
       // Who has opened a document meanwhile goes on working.
       if (app.state.get().opened !== opened) return 'stay'
       // It may have brought something that is to be stored.
