@@ -1,6 +1,7 @@
 import { readdir, readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { beforeAll, expect, test, vi } from 'vitest'
+import { inTurn } from '../shell/safeWrite'
 import type { PlatformApi } from '../ui/shell/platformApi'
 import { buildTestPages, closeWindow, type Started, startProgram, temporaryFolder } from './harness'
 import { withScreen } from './screen'
@@ -55,15 +56,21 @@ test.each([
 })
 
 test('a set that is being written when the window closes is whole', async () => {
-  const { page, program, answers } = await startProgram(pages)
+  const { page, program, answers, asked } = await startProgram(pages)
   const folder = await temporaryFolder('tesselo-set-')
   answers.chooseFolder = folder
+  // However fast the disk is, it is busy with this folder until the window is gone.
+  let goOn = () => {}
+  inTurn(join(folder, 'De thi'), () => new Promise<void>((resolve) => (goOn = resolve)))
   await page.evaluate(() => {
-    const files = Array.from({ length: 300 }, (_, i) => ({ name: `${i}.docx`, data: new Uint8Array(9) }))
+    const files = Array.from({ length: 9 }, (_, i) => ({ name: `${i}.docx`, data: new Uint8Array(9) }))
     void platformApi.saveBundle({ folderName: 'De thi', files })
   })
-  await vi.waitFor(async () => expect(await readdir(folder)).toHaveLength(1), { interval: 5 })
+  await vi.waitFor(() => expect(asked).toHaveLength(1))
+  const closed = page.waitForEvent('close')
   closeWindow()
+  await closed
+  setTimeout(goOn, 500)
   await program.ended
-  expect(await readdir(join(folder, 'De thi'))).toHaveLength(300)
+  expect(await readdir(join(folder, 'De thi'))).toHaveLength(9)
 })
