@@ -1,13 +1,18 @@
 import { readAiJson } from '../../common/aiReply'
-import { gradeLabel, NO_LESSON, type TemplateParams } from '../templates/params'
+import { gradeLabel, NO_LESSON, SCIENCES, type TemplateParams } from '../templates/params'
 import type { Activity, LessonPlan } from './plan'
 import { usualPlan } from './usualPlan'
 
 const COMPETENCES: Record<string, string> = {
   Toán: 'năng lực toán học (tư duy và lập luận, mô hình hóa, giải quyết vấn đề, giao tiếp, sử dụng công cụ và phương tiện học toán)',
+  'Ngữ văn': 'năng lực ngôn ngữ (đọc, viết, nói và nghe), năng lực văn học',
+  'Tiếng Anh': 'năng lực ngôn ngữ (nghe, nói, đọc, viết)',
 }
 const SCIENCE =
   'năng lực khoa học (nhận thức khoa học, tìm hiểu tự nhiên, vận dụng kiến thức và kĩ năng đã học)'
+
+const competencesOf = (subject: string): string =>
+  COMPETENCES[subject] ?? (SCIENCES.includes(subject) ? SCIENCE : 'năng lực đặc thù của môn học')
 
 /** What an AI is asked for a whole plan. */
 export function lessonPrompt(params: TemplateParams): string {
@@ -20,7 +25,7 @@ export function lessonPrompt(params: TemplateParams): string {
     ...(wishes.trim() ? [`Yêu cầu thêm của giáo viên: ${wishes.trim()}`] : []),
     '',
     'Yêu cầu nội dung:',
-    `- Mục tiêu: kiến thức viết theo yêu cầu cần đạt của chương trình; ${COMPETENCES[subject] ?? SCIENCE} và năng lực chung (tự chủ và tự học, giao tiếp và hợp tác), mỗi năng lực nêu biểu hiện cụ thể trong bài; phẩm chất (chăm chỉ, trung thực, trách nhiệm).`,
+    `- Mục tiêu: kiến thức viết theo yêu cầu cần đạt của chương trình; ${competencesOf(subject)} và năng lực chung (tự chủ và tự học, giao tiếp và hợp tác), mỗi năng lực nêu biểu hiện cụ thể trong bài; phẩm chất (chăm chỉ, trung thực, trách nhiệm).`,
     '- Đủ 4 hoạt động: 1. Mở đầu – 2. Hình thành kiến thức mới – 3. Luyện tập – 4. Vận dụng; hoạt động 2 có thể tách thành 2.1, 2.2… theo từng đơn vị kiến thức.',
     '- Mỗi hoạt động có mục tiêu; nội dung với nhiệm vụ, câu hỏi, bài tập cụ thể có số liệu, không viết chung chung; sản phẩm; kết quả gồm đáp án, lời giải ngắn gọn hoặc kiến thức HS ghi vào vở; tổ chức thực hiện theo 4 bước Chuyển giao nhiệm vụ – Thực hiện nhiệm vụ – Báo cáo, thảo luận – Kết luận, nhận định.',
     '- Có ít nhất một tình huống thực tế gần gũi với học sinh Việt Nam, một hoạt động nhóm có phiếu học tập, và bài luyện tập xếp từ dễ đến khó.',

@@ -1,3 +1,4 @@
+import { SCIENCES } from '../templates/params'
 import type { Activity, LessonPlan } from './plan'
 
 const MATHS_COMPETENCES = [
@@ -12,6 +13,19 @@ const SCIENCE_COMPETENCES = [
   'Năng lực nhận thức khoa học: trình bày, giải thích được kiến thức cốt lõi của bài.',
   'Năng lực tìm hiểu tự nhiên: đặt được câu hỏi, nêu được dự đoán, thực hiện được quan sát hoặc thí nghiệm và rút ra kết luận.',
   'Năng lực vận dụng kiến thức, kĩ năng đã học: giải thích được hiện tượng thường gặp trong đời sống.',
+]
+
+const LANGUAGE_COMPETENCES: Record<string, readonly string[]> = {
+  'Ngữ văn': [
+    'Năng lực ngôn ngữ: đọc hiểu được văn bản của bài; viết, nói và nghe được theo yêu cầu của kiểu bài.',
+    'Năng lực văn học: nhận biết, phân tích được đặc điểm hình thức và nội dung của văn bản.',
+  ],
+  'Tiếng Anh': [
+    'Năng lực ngôn ngữ: nghe, nói, đọc, viết được về chủ đề của bài với từ vựng và ngữ pháp đã học.',
+  ],
+}
+const OTHER_COMPETENCES = [
+  'Năng lực đặc thù của môn học: trình bày, phân tích được nội dung cốt lõi của bài và liên hệ với thực tiễn.',
 ]
 
 const GENERAL_COMPETENCES = [
@@ -61,6 +75,16 @@ HS quan sát hoặc làm thí nghiệm, ghi kết quả vào phiếu; GV theo d�
 Đại diện các nhóm báo cáo kết quả; cả lớp so sánh, giải thích những điểm khác nhau.
 GV nhận xét, chốt kiến thức; HS ghi nội dung trọng tâm vào vở.`)
 
+const OTHER_KNOWLEDGE = activity(`
+Hoạt động 2: Hình thành kiến thức mới
+HS nêu, phân tích được nội dung trọng tâm của bài.
+HS đọc SGK và học liệu, trả lời các câu hỏi trong phiếu học tập.
+Phiếu học tập của các nhóm, phần ghi chép trong vở.
+GV chia nhóm, phát phiếu học tập, nêu rõ yêu cầu và thời gian thực hiện.
+HS làm việc cá nhân rồi thống nhất trong nhóm; GV theo dõi, gợi ý khi cần.
+Đại diện các nhóm trình bày; cả lớp nhận xét, đặt câu hỏi, bổ sung.
+GV nhận xét, chốt kiến thức; HS ghi nội dung trọng tâm vào vở.`)
+
 const PRACTICE = activity(`
 Hoạt động 3: Luyện tập
 Củng cố kiến thức vừa học, rèn kĩ năng trình bày lời giải.
@@ -84,16 +108,20 @@ GV nhận xét, khen những cách làm hợp lí và nhắc lại ý nghĩa th�
 /** What most lessons of a subject have in common, for the teacher to fill in; `aims` are those of the programme. */
 export function usualPlan(subject: string, aims: readonly string[]): LessonPlan {
   const isMaths = subject === 'Toán'
+  const isScience = SCIENCES.includes(subject)
+  const own = isScience ? SCIENCE_COMPETENCES : (LANGUAGE_COMPETENCES[subject] ?? OTHER_COMPETENCES)
+  const knowledge = isScience ? SCIENCE_KNOWLEDGE : OTHER_KNOWLEDGE
+  const tools = isScience ? 'Máy chiếu, dụng cụ và mẫu vật cho thí nghiệm.' : 'Máy chiếu, học liệu của bài.'
   return {
     knowledge: aims.length ? [...aims] : ['…'],
-    competences: [...(isMaths ? MATHS_COMPETENCES : SCIENCE_COMPETENCES), ...GENERAL_COMPETENCES],
+    competences: [...(isMaths ? MATHS_COMPETENCES : own), ...GENERAL_COMPETENCES],
     qualities: QUALITIES,
     equipment: [
       'Kế hoạch bài dạy, bài trình chiếu, phiếu học tập.',
-      isMaths ? 'Máy chiếu, thước thẳng.' : 'Máy chiếu, dụng cụ và mẫu vật cho thí nghiệm.',
+      isMaths ? 'Máy chiếu, thước thẳng.' : tools,
     ],
     materials: ['SGK, vở ghi, đồ dùng học tập.', 'Ôn lại kiến thức liên quan đã học.'],
-    activities: [START, isMaths ? MATHS_KNOWLEDGE : SCIENCE_KNOWLEDGE, PRACTICE, USE],
+    activities: [START, isMaths ? MATHS_KNOWLEDGE : knowledge, PRACTICE, USE],
     homework: [
       'Ôn lại kiến thức trọng tâm của bài.',
       'Hoàn thành các bài tập còn lại trong SGK.',

@@ -147,7 +147,7 @@ export interface Teacher {
   subjects: readonly string[]
 }
 
-const SCIENCES = ['Khoa học tự nhiên', 'Vật lí', 'Hóa học', 'Sinh học']
+export const SCIENCES = ['Khoa học tự nhiên', 'Vật lí', 'Hóa học', 'Sinh học']
 /** Whoever teaches these has no role of their own. */
 const OTHER_SUBJECTS = ['Ngữ văn', 'Tiếng Anh', 'Lịch sử', 'Địa lí', 'Tin học', 'Công nghệ']
 
