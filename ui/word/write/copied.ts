@@ -1,3 +1,4 @@
+import { breather } from '../../common/breathe'
 import { toBase64 } from '../../common/bytes'
 import { escapeHtml } from '../../common/html'
 import { remember } from '../../common/remember'
@@ -8,6 +9,9 @@ import { renderWmf } from '../read/metafile/wmf'
 import { modelPng } from './modelImage'
 import { latexToOmml } from './omml'
 import { dataUrlToBytes, rasterizeImageDataUrl, svgToPng } from './pictures'
+
+/** An exam has no more formulas. Of a whole book Word alone gets them: their pictures would take minutes. */
+const MOST_DRAWN = 500
 
 const FIGURES = '[data-type="variationTable"], [data-type="graph"], [data-type="solid"], [data-type="figure"]'
 
@@ -40,12 +44,20 @@ export async function copiedForOthers(html: EditorHtml, { fontPt, layPictures }:
     if (!table.matches('.plain')) table.setAttribute('border', '1')
   }
 
-  const equations = all('[data-latex]').map(async (element) => {
+  const formulas = all('[data-latex]')
+  const writeEquation = async (element: HTMLElement) => {
     const { latex = '', type } = element.dataset
     const display = type === 'mathBlock'
     if (display) element.style.textAlign = 'center'
-    return { element, html: equationHtml(latex, display, fontPt, await formulaPicture(latex, fontPt)) }
-  })
+    const picture = formulas.length > MOST_DRAWN ? escapeHtml(latex) : await formulaPicture(latex, fontPt)
+    return { element, html: equationHtml(latex, display, fontPt, picture) }
+  }
+  const equations: ReturnType<typeof writeEquation>[] = []
+  const breathe = breather()
+  for (const formula of formulas) {
+    equations.push(writeEquation(formula))
+    await breathe()
+  }
   const pictures = (
     await Promise.all([
       ...all(FIGURES).map(drawFigure),
