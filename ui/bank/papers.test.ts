@@ -44,6 +44,8 @@ test('a paper numbers its questions anew in every part, and ends with its key', 
     'Câu 12. Hỏi tn',
     'Câu 13. Hỏi tn',
   ])
+  const weighed = record('tl', '', { html: '<p><b>Bài 3.</b> (2,5 điểm) Giải phương trình.</p>' })
+  expect(linesOf(buildDocument([weighed], { withoutPoints: true }))).toEqual(['Câu 1. Giải phương trình.'])
   const english = record('tn', 'A', { lang: 'en', html: '<p><b>35.</b> Which skill?</p>' })
   expect(linesOf(buildDocument([english], {}))).toEqual(['Question 1. Which skill?'])
 })

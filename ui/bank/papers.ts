@@ -19,6 +19,8 @@ export interface BuildDocOptions {
   /** Marks the answers in the questions. */
   markAnswer?: boolean
   solutions?: boolean
+  /** Leaves out what essays were worth in their old paper: "(2 điểm)". */
+  withoutPoints?: boolean
   /** Adds the table of the multiple-choice answers. */
   answerKey?: boolean
 }
@@ -60,6 +62,8 @@ interface Group {
   heading: EditorHtml
   records: readonly BankQuestion[]
 }
+
+const POINTS = /\s*\(\s*\d+(?:[.,]\d+)?\s*(?:điểm|đ)\s*\)[.:]?/giu
 
 const TYPES: QuestionType[] = ['tn', 'ds', 'tln', 'tl']
 
@@ -127,6 +131,7 @@ function* piecesOf(
     startAt = 1,
     markAnswer,
     solutions,
+    withoutPoints,
     answerKey,
   }: BuildDocOptions,
 ): Generator<EditorHtml> {
@@ -136,7 +141,9 @@ function* piecesOf(
   for (const group of groupsOf(records, groupByType ? texts.parts : null)) {
     yield group.heading
     const parted = partShared(
-      group.records.map((record) => record.html),
+      group.records.map(({ type, html }) =>
+        withoutPoints && type === 'tl' ? html.replace(POINTS, '') : html,
+      ),
       startAt,
       lang,
     )

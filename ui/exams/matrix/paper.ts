@@ -35,7 +35,7 @@ export function examDocument(
   drawn: readonly DrawnQuestion<BankQuestion>[],
   header: DossierHeader,
 ): EditorHtml {
-  const options = { groupByType: true, markAnswer: true, answerKey: true }
+  const options = { groupByType: true, markAnswer: true, answerKey: true, withoutPoints: true }
   const html = headingHtml(header) + buildDocument(recordsOf(drawn), options)
   // Its dossier is to show the very matrix that it was drawn by.
   const read = questionsOf(parseExam(htmlToDoc(html), []))
@@ -55,7 +55,9 @@ export async function examFiles(
   // Those of essay questions stand in the guide itself.
   const solved = recordsOf(drawn).filter(({ type }) => type !== 'tl')
   const end = docToHtml({ type: 'doc', content: [END] })
-  const paper = htmlToDoc(headingHtml(header) + buildDocument(recordsOf(drawn), { groupByType: true }) + end)
+  const paper = htmlToDoc(
+    headingHtml(header) + buildDocument(recordsOf(drawn), { groupByType: true, withoutPoints: true }) + end,
+  )
   return [
     {
       name: `${name} – Đề.docx`,

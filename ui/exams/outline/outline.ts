@@ -170,7 +170,7 @@ export function outlineHtml({ header, points, papers, exercises }: Outline): Edi
       `<p style="text-align: center"><em>Thời gian làm bài: ${header.minutes} phút</em></p>` +
       buildDocument(
         paper.map(({ record }) => record),
-        { groupByType: true, lang: 'vi' },
+        { groupByType: true, lang: 'vi', withoutPoints: true },
       ),
   )
   const guides = papers.map((paper, k) =>

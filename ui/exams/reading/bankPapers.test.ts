@@ -56,3 +56,13 @@ test('questions that share a text are found again in the bank, each with its own
     expect(read).toEqual(picked.map(({ id, answer }) => [id, answer]))
   }
 })
+
+test('an essay of the bank is found again without its old points', () => {
+  const file = '<p>II. TỰ LUẬN</p><p>Bài 1. (2 điểm) Giải phương trình.</p><p>Lời giải</p><p>x = 2</p>'
+  const records = splitQuestions(file, 'Toán 9.docx').map((record) => ({ ...record, id: 'a' }))
+  const exam = parseExam(
+    htmlToDoc(buildDocument(records, { groupByType: true, withoutPoints: true })),
+    records,
+  )
+  expect(exam.parts[0].qs[0].bank?.id).toBe('a')
+})
