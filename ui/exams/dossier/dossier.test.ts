@@ -78,6 +78,8 @@ test('an exam keeps the points that were given for it, and no other takes them',
   expect(agreedPoints(second, recordKeys(second))).toBeNull()
   const read = questionsOf(parseExam(htmlToDoc(first.map(({ html }) => html).join('')), []))
   expect(examKeys(read)).toEqual(recordKeys(first))
+  const essay = [{ html: '<p><b>Bài 3.</b> (2 điểm) Giải phương trình.</p>' }]
+  expect(recordKeys(essay)).toEqual(recordKeys([{ html: '<p>Câu 1. Giải phương trình.</p>' }]))
 })
 
 test('a literature exam is sorted by what it tests, also an essay without a number', () => {

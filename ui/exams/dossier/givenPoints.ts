@@ -1,4 +1,5 @@
-import type { BankQuestion } from '../../bank/record'
+import { type BankQuestion, SHARED_BELOW } from '../../bank/record'
+import { hasSharedText } from '../../bank/sharedTexts'
 import { fnv32 } from '../../common/fnv'
 import { unescapeHtml } from '../../common/html'
 import { textOf } from '../../editor/document/nodes'
@@ -21,8 +22,17 @@ const hashed = (key: string): string => fnv32(key).toString(36)
 export const examKeys = (questions: readonly Pick<ParsedQuestion, 'key'>[]): string[] =>
   questions.map(({ key }) => hashed(key))
 
-export const recordKeys = (records: readonly Pick<BankQuestion, 'html'>[]): string[] =>
-  records.map(({ html }) => hashed(questionKey(unescapeHtml(html.replace(/<[^>]*>/g, ' ')))))
+export const recordKeys = (records: readonly Pick<BankQuestion, 'html' | 'text'>[]): string[] =>
+  records.map(({ html, text }) =>
+    // A text that others share says nothing of the question.
+    hashed(
+      questionKey(
+        text && hasSharedText(html)
+          ? text.split(SHARED_BELOW)[0]
+          : unescapeHtml(html.replace(/<[^>]*>/g, ' ')),
+      ),
+    ),
+  )
 
 const HEADING_POINTS = /\(\s*(\d+(?:[.,]\d+)?)\s*(?:điểm|đ)\s*\)/iu
 

@@ -9,9 +9,13 @@ import type { ParsedQuestion } from './types'
 
 const QUESTION_LABEL = /^\s*(?:(?:câu|bài|question)\s*)?\d+\s*[.:)]?/iu
 
+/** What a question was worth in one paper: "(2 điểm)". */
+const POINTS = /\(\s*\d+(?:[.,]\d+)?\s*(?:điểm|đ)\s*\)/giu
+
 /** The letters and digits of a question's text, without its number. */
 const wordsOf = (text: string): string =>
   text
+    .replace(POINTS, '')
     .toLowerCase()
     .replace(QUESTION_LABEL, '')
     .replace(/[^\p{L}\p{N}]/gu, '')
@@ -47,7 +51,7 @@ const drawnInHtml = (html: string): string[] =>
 
 /** The question's text as records write it: without formulas, with them at the end, or in their places. */
 function wordings(question: readonly EditorNode[]): string[] {
-  return ownWords(question).flatMap(wordingsOf).map(withoutPoints)
+  return ownWords(question).flatMap(wordingsOf)
 }
 
 /** The question, and what is left of it without a text between its label and its own words. */
@@ -64,10 +68,7 @@ function wordingsOf(question: readonly EditorNode[]): string[] {
   return [text, [text, ...formulas].join(' '), question.map((node) => textWithMath(node)).join(' ')]
 }
 
-/** "(2 điểm)" says what a question was worth in one paper. */
-const withoutPoints = (text: string): string => text.replace(/\(\s*\d+(?:[.,]\d+)?\s*(?:điểm|đ)\s*\)/giu, '')
-
-const ownText = ({ text = '' }: BankQuestion): string => withoutPoints(text.split(SHARED_BELOW)[0])
+const ownText = ({ text = '' }: BankQuestion): string => text.split(SHARED_BELOW)[0]
 
 /**
  * Whether a record that was found by its wording is the very same question, so that its answer holds here:
