@@ -22,7 +22,9 @@ beforeEach(async () => {
   await soon(() => expect(app.state.get().opened).toBe(1))
   app.state.set({ role: 'toan', zoom: 90 })
   loadDocument(app, { content: htmlToDoc(LESSON), page: DEFAULT_PAGE })
-  app.editor.commands.focus(8)
+  app.editor.commands.setTextSelection(8)
+  // The command `focus` would take the focus in a later frame, perhaps from the board.
+  app.editor.view.focus()
   await press('{F5}')
   await see('.question-card')
 })

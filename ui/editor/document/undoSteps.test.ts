@@ -6,7 +6,7 @@ import { documentExtensions } from './extensions'
 test('undo goes back by words and actions, however fast they followed each other', async () => {
   const element = document.body.appendChild(document.createElement('div'))
   const editor = new Editor({ element, extensions: documentExtensions() })
-  editor.commands.focus()
+  editor.view.focus()
   await userEvent.keyboard('ab cd{Enter}ef {Control>}b{/Control}gh{Backspace}{Backspace}')
   editor.commands.selectAll()
   editor.commands.toggleItalic()

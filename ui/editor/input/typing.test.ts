@@ -27,7 +27,8 @@ test('fields of the page take Vietnamese, formula fields what is typed', async (
 test('a document takes Vietnamese, and one undo takes the word back', async () => {
   const element = document.body.appendChild(document.createElement('div'))
   const editor = new Editor({ element, extensions: [StarterKit, VnIme] })
-  editor.commands.focus()
+  // Its command waits for the next frame, and the first letters would come before.
+  editor.view.focus()
   await userEvent.keyboard('Ddeef x=as')
   expect(editor.getText()).toBe('Đề x=as')
   editor.commands.undo()
@@ -54,7 +55,8 @@ test('in a book a paragraph grows and shrinks with its text, and takes letters f
   element.style.width = '300px'
   const editor = new Editor({ element, extensions: documentExtensions() })
   editor.commands.setContent('<p>a</p>'.repeat(1000))
-  editor.commands.focus('start')
+  editor.commands.setTextSelection(1)
+  editor.view.focus()
   const [first, second] = element.querySelectorAll('p')
   const lines = () => first.offsetHeight / second.offsetHeight
   const heights = [lines()]
