@@ -194,8 +194,11 @@ const corePropertiesXml = (title: string): string =>
   `<dc:title>${escapeXml(title)}</dc:title><dc:creator>Tesselo Editor</dc:creator>` +
   `<dcterms:created xsi:type="dcterms:W3CDTF">${new Date().toISOString().slice(0, 19)}Z</dcterms:created></cp:coreProperties>`
 
+/** As wide as on screen, and as Word's own: choices that are parted by tabs fit into their line. */
+const TAB_TWIPS = 720
+
 const settingsXml = (watermark: WatermarkDocxParts | null): string =>
-  `<w:settings ${W} ${M}>${watermark?.settingsXml ?? ''}<w:defaultTabStop w:val="1134"/><w:compat>` +
+  `<w:settings ${W} ${M}>${watermark?.settingsXml ?? ''}<w:defaultTabStop w:val="${TAB_TWIPS}"/><w:compat>` +
   '<w:compatSetting w:name="compatibilityMode" w:uri="http://schemas.microsoft.com/office/word" w:val="15"/></w:compat>' +
   '<m:mathPr><m:mathFont m:val="Cambria Math"/><m:dispDef/><m:lMargin m:val="0"/><m:rMargin m:val="0"/>' +
   '<m:defJc m:val="centerGroup"/><m:intLim m:val="undOvr"/><m:naryLim m:val="undOvr"/></m:mathPr></w:settings>'
