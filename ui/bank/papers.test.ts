@@ -1,7 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
+import { htmlToDoc } from '../editor/document/html'
 import { addHtmlToBank } from './addHtmlToBank'
 import { bankAll, bankClear } from './bank'
-import { buildAnswerDocument, buildDocument } from './papers'
+import { buildAnswerDocument, buildDocument, writeDocument } from './papers'
 import { elementText, parseHtml } from './reading/text'
 import type { BankQuestion } from './record'
 import { keepTogether } from './sharedTexts'
@@ -48,6 +49,18 @@ test('a paper numbers its questions anew in every part, and ends with its key', 
   expect(linesOf(buildDocument([weighed], { withoutPoints: true }))).toEqual(['Câu 1. Giải phương trình.'])
   const english = record('tn', 'A', { lang: 'en', html: '<p><b>35.</b> Which skill?</p>' })
   expect(linesOf(buildDocument([english], {}))).toEqual(['Question 1. Which skill?'])
+})
+
+test('a long paper is the same when it is written piece by piece, and can be stopped on the way', async () => {
+  const records = Array.from({ length: 1000 }, () => record('tn', 'B'))
+  const options = { title: 'Ôn tập', answerKey: true, markAnswer: true }
+  const work = new AbortController()
+  const shares: number[] = []
+  const doc = await writeDocument(records, options, (share) => shares.push(share), work.signal)
+  expect(doc).toEqual(htmlToDoc(buildDocument(records, options)))
+  expect(shares.length).toBeGreaterThan(0)
+  const stopped = writeDocument(records, options, () => work.abort(), work.signal)
+  await expect(stopped).rejects.toThrow('aborted')
 })
 
 test('a text that questions share stands once above them, and names them by their new numbers', () => {

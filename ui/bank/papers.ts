@@ -160,7 +160,10 @@ function* piecesOf(
       if (type === 'tn') keys.push({ number, answer })
     }
   }
-  if (answerKey && keys.some(({ answer }) => answer)) yield `<h2>${texts.key}</h2>${keyTables(keys)}`
+  if (!answerKey || !keys.some(({ answer }) => answer)) return
+  yield `<h2>${texts.key}</h2>`
+  for (let from = 0; from < keys.length; from += 10 * COLUMNS)
+    yield keyTables(keys.slice(from, from + 10 * COLUMNS))
 }
 
 export const buildDocument = (records: readonly BankQuestion[], options: BuildDocOptions): EditorHtml =>

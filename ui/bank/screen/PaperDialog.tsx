@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react'
+import { flushSync } from 'react-dom'
 import { ask } from '../../common/ask'
 import { CancelButton, Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
@@ -9,7 +10,7 @@ import type { EditorDoc, EditorHtml } from '../../editor/document/types'
 import { QTYPE_NAME, type QuestionType } from '../../editor/questions/questionType'
 import { bankHydrate } from '../bank'
 import { type BuildDocOptions, buildAnswerDocument, buildDocument, writeDocument } from '../papers'
-import { type BankQuestionMeta, langOf } from '../record'
+import { type BankQuestion, type BankQuestionMeta, langOf } from '../record'
 import { keepTogether } from '../sharedTexts'
 import type { PaperKind } from './openDialog'
 import {
@@ -42,7 +43,7 @@ export const FIRST_CHOICES: PaperChoices = {
   counts: NATIONAL_PAPER,
 }
 
-interface PaperDialogProps {
+export interface PaperDialogProps {
   /** A new document of the picked questions or of some that are drawn, or a piece of the open one. */
   kind: PaperKind
   picked: readonly BankQuestionMeta[]
@@ -52,7 +53,11 @@ interface PaperDialogProps {
   onChange: (choices: PaperChoices) => void
   onNewDoc: (doc: EditorDoc) => void
   onInsert: (html: EditorHtml) => void
-  onSavePair: (folderName: string, files: { name: string; html: EditorHtml }[]) => Promise<boolean>
+  /** Writes Word files into a new folder; true when they are there. */
+  onSavePair: (
+    folderName: string,
+    files: { name: string; html?: EditorHtml; content?: EditorDoc }[],
+  ) => Promise<boolean>
   onClose: () => void
 }
 
@@ -71,6 +76,17 @@ export function PaperDialog(props: PaperDialogProps) {
 
   const stop = () => work.current?.abort()
 
+  async function write(questions: BankQuestion[], options: BuildDocOptions): Promise<EditorDoc> {
+    work.current = new AbortController()
+    try {
+      // Shown at once: other updates wait until all is written.
+      const show = (share: number) => flushSync(() => setShare(share))
+      return await writeDocument(questions, options, show, work.current.signal)
+    } finally {
+      setShare(null)
+    }
+  }
+
   async function make() {
     setBusy(true)
     try {
@@ -84,16 +100,15 @@ export function PaperDialog(props: PaperDialogProps) {
         const english = langOf(questions) === 'en'
         const name = title || (english ? 'Worksheet' : 'Tài liệu từ Kho đề')
         const [paper, key] = english ? ['Questions', 'Answers'] : ['Đề', 'Đáp án']
-        const isSaved = await props.onSavePair(name, [
-          {
-            name: `${name} – ${paper}.docx`,
-            html: buildDocument(questions, { ...options, title: name, solutions: false, answerKey: false }),
-          },
-          {
-            name: `${name} – ${key}.docx`,
-            html: buildAnswerDocument(questions, { ...options, title: name, solutions: true }),
-          },
+        const asked = { ...options, title: name, solutions: false, answerKey: false }
+        const content = await write(questions, asked)
+        const html = buildAnswerDocument(questions, { ...options, title: name, solutions: true })
+        const saving = props.onSavePair(name, [
+          { name: `${name} – ${paper}.docx`, content },
+          { name: `${name} – ${key}.docx`, html },
         ])
+        notify('Đang ghi 2 file Word…', saving)
+        const isSaved = await saving
         if (!isSaved) return
         notify(`Đã tạo 2 file: Đề và Đáp án (${formatNumber(questions.length)} câu).`)
         onClose()
@@ -106,8 +121,7 @@ export function PaperDialog(props: PaperDialogProps) {
         props.onInsert(html)
         return
       }
-      work.current = new AbortController()
-      const doc = await writeDocument(questions, marked, setShare, work.current.signal)
+      const doc = await write(questions, marked)
       onClose()
       props.onNewDoc(doc)
     } catch (error) {
@@ -118,7 +132,7 @@ export function PaperDialog(props: PaperDialogProps) {
         buttons: ['Đã hiểu'],
       })
     } finally {
-      setShare(null)
+      work.current = null
       setBusy(false)
     }
   }

@@ -27,7 +27,7 @@ import { type ImportChoices, ImportDialogs } from './ImportDialogs'
 import { WorkPanels } from './ImportPanel'
 import { importRun } from './importRun'
 import type { BankTool, OpenDialog } from './openDialog'
-import { FIRST_CHOICES, PaperDialog } from './PaperDialog'
+import { FIRST_CHOICES, PaperDialog, type PaperDialogProps } from './PaperDialog'
 import { QuestionList } from './QuestionList'
 import { SelectionBar } from './SelectionBar'
 import { SolutionDialog } from './SolutionDialog'
@@ -45,7 +45,7 @@ export interface QuestionBankProps {
   /** Makes a document of its own of them. */
   onNewDoc: (doc: EditorDoc) => void
   /** Writes Word files into a new folder; true when they are there. */
-  onSavePair: (folderName: string, files: { name: string; html: EditorHtml }[]) => Promise<boolean>
+  onSavePair: PaperDialogProps['onSavePair']
   /** Makes an online exam or a class game of whole questions. */
   onOnline: (questions: BankQuestion[]) => void
   /** Screens that make documents of the bank's questions, and open over it. */
