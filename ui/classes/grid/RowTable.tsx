@@ -101,10 +101,10 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
   const move = (event: KeyboardEvent) => {
     const field = event.target as HTMLElement
     if (field === frame.current) {
-      if (!last.current || last.current.row >= rows.length) return
-      if (chosen.press(event, last.current.row, last.current.cell) || !isForCell(event)) return
+      const { row = rows.length, cell = 0 } = last.current ?? {}
+      if (row >= rows.length || chosen.press(event, row, cell) || !isForCell(event)) return
       if (/^(Arrow|Page|Home|End)/.test(event.key)) event.preventDefault()
-      focusCell(last.current.row, last.current.cell)
+      focusCell(chosen.start ?? row, cell)
       return
     }
     const title = field.closest('th')
@@ -118,17 +118,19 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
     const isText = field instanceof HTMLInputElement && field.type === 'text'
     // The arrows would choose another value in passing; Alt and an arrow still opens the list.
     const isCell = isText || field.matches('select')
-    const row = rowOf(place.parentElement!)
+    const focused = rowOf(place.parentElement!)
+    /** With Shift the cells on the way are chosen; all else goes on from the first of them. */
+    const isChoosing = event.shiftKey && event.key !== 'Enter' && !isTyped(event)
+    const row = isChoosing ? focused : (chosen.start ?? focused)
     if (isCell && chosen.press(event, row, place.cellIndex)) return
-    /** With Shift the cells on the way are chosen. */
     const go = (next: number, cell: number) => {
-      if (event.shiftKey && event.key !== 'Enter') chosen.extend(row, next, cell)
+      if (isChoosing) chosen.extend(row, next, cell)
       else chosen.clear()
       focusCell(next, cell)
     }
     if (event.defaultPrevented || event.nativeEvent.isComposing) return
     if (event.key === 'F2') chosen.clear()
-    else if (chosen.start !== undefined && isTyped(event)) focusCell(chosen.start, place.cellIndex)
+    else if (row !== focused && isTyped(event)) focusCell(row, place.cellIndex)
     const page = Math.floor(frame.current!.clientHeight / ROW) - 2
     const jump = isCell ? jumpFrom(event, row, rows.length, page) : null
     if (jump !== null) {

@@ -28,8 +28,9 @@ export function useCellRange(frame: RefObject<HTMLElement | null>, texts: CellTe
   useLayoutEffect(() => {
     for (const cell of frame.current!.querySelectorAll('[data-chosen]')) cell.removeAttribute('data-chosen')
     for (const row of range ? frame.current!.querySelectorAll('tbody [aria-rowindex]') : []) {
-      const place = Number(row.ariaRowIndex) - 1 - first
-      if (place >= 0 && place < count) row.children[range!.cell].setAttribute('data-chosen', '')
+      const place = Number(row.ariaRowIndex) - 1
+      if (place < first || place >= first + count) continue
+      row.children[range!.cell].setAttribute('data-chosen', place === range!.from ? 'start' : '')
     }
   })
 
@@ -45,7 +46,7 @@ export function useCellRange(frame: RefObject<HTMLElement | null>, texts: CellTe
   }
   const fill = (text: string) => write(Array(count).fill([text]), first, range!.cell)
   return {
-    /** The row where it began: what is typed goes there. */
+    /** The row where it began: there the next letters go, and the keys go on. */
     start: range?.from,
     clear: () => setRange(null),
     /** Up to this row, from where it began or from the row that is left. */

@@ -158,7 +158,7 @@ test('cells that are chosen together are filled, copied and emptied together', a
   paste('7')
   expect(await scores()).toEqual([8.5, 7, 7])
   // One cell alone again.
-  await userEvent.keyboard('{ArrowUp}{Delete}')
+  await userEvent.keyboard('{ArrowDown}{Delete}')
   expect(await scores()).toEqual([8.5, 7])
 
   // What is pasted and what is typed begins where they begin, though the keys have gone on.

@@ -54,7 +54,7 @@ export function readLine(line: Line, place: SchemePlace, given = 0): void {
 type Grid = HTMLTableCellElement[][]
 
 /** The table's cells by row and column: a merged cell stands in each place that it covers. */
-export function gridOf(table: HTMLTableElement): Grid {
+function gridOf(table: HTMLTableElement): Grid {
   const grid: Grid = [...table.rows].map(() => [])
   for (const [y, row] of [...table.rows].entries()) {
     let x = 0
