@@ -74,6 +74,13 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
     return () => watcher.disconnect()
   }, [])
 
+  // So does that of a row which Ctrl+Z takes away.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only then a row may be gone
+  useLayoutEffect(() => {
+    if (last.current && document.activeElement === document.body)
+      frame.current!.focus({ preventScroll: true })
+  }, [rows.length])
+
   const fieldAt = ({ row, cell }: Place) =>
     frame.current!.querySelector<HTMLElement>(
       `tbody tr[aria-rowindex="${row + 1}"] > :nth-child(${cell + 1}) :is(input, select, button)`,
@@ -101,10 +108,12 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
   const move = (event: KeyboardEvent) => {
     const field = event.target as HTMLElement
     if (field === frame.current) {
-      const { row = rows.length, cell = 0 } = last.current ?? {}
-      if (row >= rows.length || chosen.press(event, row, cell) || !isForCell(event)) return
+      if (!last.current || !rows.length) return
+      const { cell } = last.current
+      const row = chosen.start ?? Math.min(last.current.row, rows.length - 1)
+      if (chosen.press(event, row, cell) || !isForCell(event)) return
       if (/^(Arrow|Page|Home|End)/.test(event.key)) event.preventDefault()
-      focusCell(chosen.start ?? row, cell)
+      focusCell(row, cell)
       return
     }
     const title = field.closest('th')

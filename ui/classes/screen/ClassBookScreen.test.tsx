@@ -173,7 +173,14 @@ test('cells that are chosen together are filled, copied and emptied together', a
 test('Enter behind the last name adds a pupil, who gets a code, also after a row typed with Tab', async () => {
   await page.getByRole('textbox', { name: 'Họ và tên' }).last().click()
   await userEvent.keyboard('{Enter}')
-  await vi.waitFor(() => expect((document.activeElement as HTMLInputElement).placeholder).toBe('Họ và tên'))
+  const isNamed = () =>
+    vi.waitFor(() => expect((document.activeElement as HTMLInputElement).placeholder).toBe('Họ và tên'))
+  await isNamed()
+  // Taken back, it leaves the keys to the row above.
+  await userEvent.keyboard('{Control>}z{/Control}')
+  await vi.waitFor(() => expect(document.activeElement!.className).toContain('row-table'))
+  await userEvent.keyboard('{ArrowDown}{Enter}')
+  await isNamed()
   await userEvent.keyboard('Lê Dũng{Tab}01022011{Enter}')
   await vi.waitFor(async () => expect((await openBook()).students).toHaveLength(5))
   const added = (await openBook()).students[3]
