@@ -508,36 +508,47 @@ test('in English papers instructions and texts with gaps go to the questions bel
   ])
 })
 
-test('a literature paper: what is read stands with its questions, and a lone essay is one of them', () => {
+test.each(['Thực hiện các yêu cầu:', 'Thực hiện các yêu cầu từ câu 1 đến câu 2:'])(
+  'a literature paper: what is read stands with its questions, and a lone essay is one of them (%s)',
+  (leadingOver) => {
+    const questions = splitQuestions(
+      file(
+        'PHẦN I. ĐỌC HIỂU (5 điểm)',
+        'Đọc đoạn trích sau:',
+        'Chiều, chiều rồi.',
+        leadingOver,
+        'Câu 1. Ngôi kể nào?',
+        'A. Một <u>B</u>. Hai C. Ba D. Bốn',
+        'Câu 2. Cảnh chợ tàn gợi suy nghĩ gì? (1 điểm)',
+        'PHẦN II. VIẾT (5 điểm)',
+        'Phân tích nhân vật Liên.',
+        'ĐÁP ÁN VÀ HƯỚNG DẪN CHẤM',
+        [
+          ['Phần', 'Câu', 'Nội dung', 'Điểm'],
+          ['I', '', 'ĐỌC HIỂU', '5'],
+          ['', '1', 'B', '1'],
+          ['', '2', 'Cuộc sống đơn điệu', '1'],
+          ['II', '', 'VIẾT', '5'],
+          ['', '', 'Mở bài, thân bài, kết bài', '5'],
+        ],
+      ),
+      'Văn 11.docx',
+    )
+    const passage = 'Đọc đoạn trích sau: Chiều, chiều rồi.'
+    expect(questions.map(({ type, html, solution }) => [type, text(html), text(solution)])).toEqual([
+      ['tn', `Câu 1. ${passage} Ngôi kể nào? A. Một B. Hai C. Ba D. Bốn`, ''],
+      ['tl', `Câu 2. ${passage} Cảnh chợ tàn gợi suy nghĩ gì? (1 điểm)`, 'Cuộc sống đơn điệu'],
+      ['tl', 'Câu 1. Phân tích nhân vật Liên.', 'Mở bài, thân bài, kết bài'],
+    ])
+  },
+)
+
+test('a line that leads over to questions tells nothing by itself', () => {
   const questions = splitQuestions(
-    file(
-      'PHẦN I. ĐỌC HIỂU (5 điểm)',
-      'Đọc đoạn trích sau:',
-      'Chiều, chiều rồi.',
-      'Thực hiện các yêu cầu:',
-      'Câu 1. Ngôi kể nào?',
-      'A. Một <u>B</u>. Hai C. Ba D. Bốn',
-      'Câu 2. Cảnh chợ tàn gợi suy nghĩ gì? (1 điểm)',
-      'PHẦN II. VIẾT (5 điểm)',
-      'Phân tích nhân vật Liên.',
-      'ĐÁP ÁN VÀ HƯỚNG DẪN CHẤM',
-      [
-        ['Phần', 'Câu', 'Nội dung', 'Điểm'],
-        ['I', '', 'ĐỌC HIỂU', '5'],
-        ['', '1', 'B', '1'],
-        ['', '2', 'Cuộc sống đơn điệu', '1'],
-        ['II', '', 'VIẾT', '5'],
-        ['', '', 'Mở bài, thân bài, kết bài', '5'],
-      ],
-    ),
-    'Văn 11.docx',
+    file('Trả lời các câu hỏi từ câu 1 đến câu 2:', 'Câu 1. Nêu tác dụng.', 'Câu 2. Nêu thông điệp.'),
+    'Văn.docx',
   )
-  const passage = 'Đọc đoạn trích sau: Chiều, chiều rồi.'
-  expect(questions.map(({ type, html, solution }) => [type, text(html), text(solution)])).toEqual([
-    ['tn', `Câu 1. ${passage} Ngôi kể nào? A. Một B. Hai C. Ba D. Bốn`, ''],
-    ['tl', `Câu 2. ${passage} Cảnh chợ tàn gợi suy nghĩ gì? (1 điểm)`, 'Cuộc sống đơn điệu'],
-    ['tl', 'Câu 1. Phân tích nhân vật Liên.', 'Mở bài, thân bài, kết bài'],
-  ])
+  expect(questions.map(({ html }) => text(html))).toEqual(['Câu 1. Nêu tác dụng.', 'Câu 2. Nêu thông điệp.'])
 })
 
 test('a file’s name tells the grade, but not by the number of its paper', () => {

@@ -207,9 +207,10 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
     }
     const partType = number === null ? partTypeOfHeading(text) : undefined
     const sharing = number === null && marking === 'label' ? sharedBy(text) : null
-    const isOwn = current && !current.blocks.some((block) => offersOptions(spacedText(block)))
-    const instructed =
-      number === null && marking !== 'id' && (!isOwn || startsSection(text)) ? instructionFor(text) : null
+    // Of a question whose choices are still to come.
+    const isOwn = () => current && !current.blocks.some((block) => offersOptions(spacedText(block)))
+    let instructed = number === null && marking !== 'id' ? instructionFor(text) : null
+    if (instructed !== null && !startsSection(text) && isOwn()) instructed = null
     if (module !== null) {
       offset = module
       current = null
@@ -217,7 +218,7 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
       if (current?.id === id && !current.solution) add(element)
       else begin(questions.length + 1, element, id)
     } else if (!text && !showsMore(element)) add(element)
-    else if (number === null && current && !isOwn && leadsOver(text)) continue
+    else if (number === null && current && leadsOver(text) && !isOwn()) continue
     else if (number === last && isRepeated(i)) add(element)
     else if (number !== null) {
       last = number
@@ -238,7 +239,9 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
       shared = instructed ? { last: instructed, blocks: [element] } : null
       current = null
     } else if (sharing && (sharing.first === last + 1 || (!current && sharing.first === 1))) {
-      shared = { last: sharing.last, blocks: [element] }
+      // "Thực hiện các yêu cầu từ câu 1 đến câu 5:" goes on with the text above.
+      const above = !current && shared && leadsOver(text) ? shared.blocks : []
+      shared = { last: sharing.last, blocks: [...above, element] }
       current = null
     } else if (shared && !current) shared.blocks.push(element)
     else if (current && !current.solution && startsSolution(i)) current.solution = [element]

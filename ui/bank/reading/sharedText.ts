@@ -55,11 +55,10 @@ export function insertSharedText(question: Element, shared: readonly Element[], 
   const first = question.children[0]
   const text = first?.textContent ?? ''
   const label = (QUESTION_LABEL.exec(text) ?? ITEM_NUMBER.exec(text))?.[0]
-  if (!label) return 0
+  const told = shared.filter((element) => !leadsOver(element.textContent!))
+  if (!label || !told.length) return 0
   cutStart(first, label.length + /^\s*/.exec(text.slice(label.length))![0].length)
-  const copies = shared
-    .filter((element) => !leadsOver(element.textContent!))
-    .map((element) => element.cloneNode(true) as Element)
+  const copies = told.map((element) => element.cloneNode(true) as Element)
   // The numbers will be others in the next paper.
   for (const text of textsOf(copies[0]))
     text.data = text.data.replace(EACH_BLANK, 'the blank (?)').replace(EACH_QUESTION, '').replace(MENTION, '')
