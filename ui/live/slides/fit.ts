@@ -23,12 +23,14 @@ const CLOSER = 3
 
 /** Answer choices stand side by side as long as none of them breaks. */
 export function arrangeChoices(content: HTMLElement): (width: number) => void {
-  const tables = [...content.querySelectorAll<HTMLElement>('table[data-cols]')].map((table) => {
-    table.classList.add('loose')
+  const all = [...content.querySelectorAll<HTMLElement>('table[data-cols]')]
+  // Before the first is measured: behind each change the engine lays out the whole text anew.
+  for (const table of all) table.classList.add('loose')
+  const tables = all.map((table) => {
     const cells = [...table.querySelectorAll<HTMLElement>('td')]
     return { table, widest: GAP + Math.max(1, ...cells.map((cell) => cell.offsetWidth)) }
   })
-  for (const { table } of tables) table.classList.remove('loose')
+  for (const table of all) table.classList.remove('loose')
   return (width) => {
     for (const { table, widest } of tables) {
       const room = Math.floor(width / widest)

@@ -1,3 +1,4 @@
+import { breather } from '../../common/breathe'
 import { drawFigures } from '../../editor/document/figureDrawing'
 import { documentSchema } from '../../editor/document/html'
 import { drawNow } from '../../editor/document/lazyDrawing'
@@ -14,8 +15,27 @@ export interface Measured {
   rows: number[]
 }
 
-/** Lays out blocks beside the window's content, all at once. */
+/** So many blocks are laid out while the window waits. */
+const AT_ONCE = 60
+
+/** Lays out the blocks of a document beside the window's content. */
 export async function measureBlocks(
+  nodes: readonly EditorNode[],
+  html: readonly string[],
+  width: number,
+  style: string,
+): Promise<Measured[]> {
+  const breathe = breather()
+  const measured: Measured[] = []
+  for (let from = 0; from < nodes.length; from += AT_ONCE) {
+    const some = [nodes.slice(from, from + AT_ONCE), html.slice(from, from + AT_ONCE)] as const
+    measured.push(...(await measureSome(...some, width, style)))
+    await breathe()
+  }
+  return measured
+}
+
+async function measureSome(
   nodes: readonly EditorNode[],
   html: readonly string[],
   width: number,
