@@ -48,7 +48,7 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
   const { ref, className = '', rows, widths, head, children, foot, empty, texts, onEnd } = props
   const frame = useRef<HTMLDivElement>(null)
   const [view, setView] = useState({ from: 0, to: 24 })
-  const wanted = useRef<Place | null>(null)
+  const wanted = useRef<(Place & { isToEdit: boolean }) | null>(null)
   /** Where Tab began to go through a row: Enter then goes there in the next one, as in a spreadsheet. */
   const began = useRef<number | null>(null)
   /** The cell that had the focus last: keys come back to it when it was left or scrolled away. */
@@ -86,23 +86,24 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
       `tbody tr[aria-rowindex="${row + 1}"] > :nth-child(${cell + 1}) :is(input, select, button)`,
     )
 
-  const focusCell = (row: number, cell: number) => {
+  const focusCell = (row: number, cell: number, isToEdit = false) => {
     const field = fieldAt({ row, cell })
     if (field) {
-      field.focus()
+      enter(field, isToEdit)
       return
     }
     // It is drawn first.
-    wanted.current = { row, cell }
+    wanted.current = { row, cell, isToEdit }
     frame.current!.scrollTop = (row - 3) * ROW
     measure()
   }
   useImperativeHandle(ref, () => ({ focusCell }))
   useLayoutEffect(() => {
-    const field = wanted.current && fieldAt(wanted.current)
+    const { current: cell } = wanted
+    const field = cell && fieldAt(cell)
     if (!field) return
     wanted.current = null
-    field.focus()
+    enter(field, cell.isToEdit)
   })
 
   const move = (event: KeyboardEvent) => {
@@ -113,7 +114,7 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
       const row = chosen.start ?? Math.min(last.current.row, rows.length - 1)
       if (chosen.press(event, row, cell) || !isForCell(event)) return
       if (/^(Arrow|Page|Home|End)/.test(event.key)) event.preventDefault()
-      focusCell(row, cell)
+      focusCell(row, cell, event.key === 'F2')
       return
     }
     const title = field.closest('th')
@@ -137,9 +138,10 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
       else chosen.clear()
       focusCell(next, cell)
     }
+    // The program keeps this key from the engine, too.
+    const isToEdit = isText && event.key === 'F2'
+    if (isToEdit || (row !== focused && isTyped(event))) focusCell(row, place.cellIndex, isToEdit)
     if (event.defaultPrevented || event.nativeEvent.isComposing) return
-    if (event.key === 'F2') chosen.clear()
-    else if (row !== focused && isTyped(event)) focusCell(row, place.cellIndex)
     const page = Math.floor(frame.current!.clientHeight / ROW) - 2
     const jump = isCell ? jumpFrom(event, row, rows.length, page) : null
     if (jump !== null) {
@@ -264,6 +266,13 @@ const rowOf = (row: Element): number => Number(row.ariaRowIndex) - 1
 /** Whether a key that met the table itself is meant for the cell that was left. */
 const isForCell = ({ key, code, ctrlKey, altKey }: KeyboardEvent): boolean =>
   !altKey && !/^(Escape|Control|Shift|Alt|Meta)$/.test(key) && (!ctrlKey || code === 'KeyV')
+
+/** The next letter takes the place of a cell's text, or stands behind it. */
+function enter(field: HTMLElement, isToEdit: boolean): void {
+  field.focus()
+  if (isToEdit && field instanceof HTMLInputElement && field.type === 'text')
+    field.setSelectionRange(field.value.length, field.value.length)
+}
 
 /** Other input methods than the page's own tell no letter. */
 const isTyped = ({ key, ctrlKey }: KeyboardEvent): boolean =>

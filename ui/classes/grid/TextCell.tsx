@@ -36,7 +36,6 @@ export function TextCell({ value, onChange, keepsTyping, onFocus, onBlur, ...oth
       }}
       onKeyDown={(event) => {
         const field = event.currentTarget
-        if (event.key === 'F2') field.setSelectionRange(field.value.length, field.value.length)
         const isUndo = event.ctrlKey && /^Key[YZ]$/.test(event.code)
         if (isUndo) showValue(field)
         // Letters that changed nothing are all that is taken back.

@@ -60,6 +60,10 @@ test('a cell that was left or scrolled away gets the next letters; keys mean wha
   const table = document.querySelector('.row-table')!
   table.scrollTop = 1500
   await expect.poll(() => document.activeElement).toBe(table)
+  await userEvent.keyboard('{F2}o')
+  expect(await nameOf(0)).toBe('Lê Anho')
+  table.scrollTop = 1500
+  await expect.poll(() => document.activeElement).toBe(table)
   await userEvent.keyboard('Lê Ân{ArrowDown}{Control>}d{/Control}')
   expect(await nameOf(0)).toBe('Lê Ân')
   expect(await nameOf(1)).toBe('Lê Ân')
@@ -166,8 +170,8 @@ test('cells that are chosen together are filled, copied and emptied together', a
   await userEvent.keyboard('{Shift>}{ArrowDown}{ArrowDown}{/Shift}')
   paste('4\n5\n6')
   expect(await scores()).toEqual([4, 5, 6])
-  await userEvent.keyboard('9')
-  expect((await openBook()).tests[0].scores['Lê An']).toBe(9)
+  await userEvent.keyboard('9{Shift>}{ArrowDown}{/Shift}{F2}5')
+  expect((await openBook()).tests[0].scores['Lê An']).toBe(9.5)
 })
 
 test('Enter behind the last name adds a pupil, who gets a code, also after a row typed with Tab', async () => {
