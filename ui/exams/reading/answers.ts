@@ -37,9 +37,12 @@ function* readPairs(table: EditorNode): Generator<[number, string]> {
     /^\d+$/.test(rows[r]?.[c] ?? '') && Number(rows[r + 1]?.[c]) === Number(rows[r][c]) + 1
   if (rows.some((row, r) => countsOn(r, 0) || row.some((_, c) => countsOn(r, c) && countsOn(r + 1, c))))
     return
-  for (let r = 0; r + 1 < rows.length; r += 2)
+  for (let r = 0; r + 1 < rows.length; r += 2) {
+    // In a marking guide a question's number stands before its solution.
+    if (rows[r].slice(1).some((text) => text && !/^\d+$/.test(text))) continue
     for (const [c, text] of rows[r].entries())
       if (/^\d+$/.test(text)) yield [Number(text), rows[r + 1][c] ?? '']
+  }
 }
 
 const CODE = /^(?:mã\s*(?:đề)?|đề)?\s*(?::\s*)?(\d{3,4})$/iu

@@ -294,6 +294,11 @@ test('questions 101 to 103 in a table of answers are no test codes', () => {
   expect(answers(exam)).toEqual(['B', 'C', 'A'])
 })
 
+test('the steps of a marking guide are no answers', () => {
+  const guide = table('2 a Lập_bảng 0,5', 'Vẽ_đồ_thị 0,5')
+  expect(answers(read(`Câu 2. (1 điểm) Vẽ đồ thị\nHƯỚNG DẪN CHẤM\n${guide}`))).toEqual([''])
+})
+
 test('numbers that begin anew begin a part, under whatever heading', () => {
   const { parts, resetPerPart } = read(
     `Câu 1. a\n${choices}\nCâu 2. b\n${choices}\n<p><b>Dạng 2: điền số</b></p>\nCâu 1. c\nCâu 2. d`,
