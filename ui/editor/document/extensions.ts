@@ -41,7 +41,6 @@ import { WholeSelected } from './wholeSelected'
 import { WideChanges } from './wideChanges'
 import '../../common/theme.css'
 import './editing.css'
-import './table.css'
 
 export interface DocumentOptions {
   /** Shown while the document is empty. */
