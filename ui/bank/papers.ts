@@ -4,6 +4,7 @@ import { escapeHtml } from '../common/html'
 import { htmlToDoc } from '../editor/document/html'
 import type { EditorDoc, EditorHtml, EditorNode } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
+import { dropPoints } from '../editor/questions/statedPoints'
 import { boxAnswerHtml, markAnswerHtml } from './answerMarks'
 import { type BankQuestion, langOf } from './record'
 import { partShared } from './sharedTexts'
@@ -62,8 +63,6 @@ interface Group {
   heading: EditorHtml
   records: readonly BankQuestion[]
 }
-
-const POINTS = /\s*\(\s*\d+(?:[.,]\d+)?\s*(?:điểm|đ)\s*\)[.:]?/giu
 
 const TYPES: QuestionType[] = ['tn', 'ds', 'tln', 'tl']
 
@@ -141,9 +140,7 @@ function* piecesOf(
   for (const group of groupsOf(records, groupByType ? texts.parts : null)) {
     yield group.heading
     const parted = partShared(
-      group.records.map(({ type, html }) =>
-        withoutPoints && type === 'tl' ? html.replace(POINTS, '') : html,
-      ),
+      group.records.map(({ type, html }) => (withoutPoints && type === 'tl' ? dropPoints(html) : html)),
       startAt,
       lang,
     )

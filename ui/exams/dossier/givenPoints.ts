@@ -3,6 +3,7 @@ import { hasSharedText } from '../../bank/sharedTexts'
 import { fnv32 } from '../../common/fnv'
 import { unescapeHtml } from '../../common/html'
 import { textOf } from '../../editor/document/nodes'
+import { statedPoints } from '../../editor/questions/statedPoints'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
 import { questionKey } from '../reading/identity'
 import type { ExamPart, ParsedExam, ParsedQuestion } from '../reading/types'
@@ -34,11 +35,9 @@ export const recordKeys = (records: readonly Pick<BankQuestion, 'html' | 'text'>
     ),
   )
 
-const HEADING_POINTS = /\(\s*(\d+(?:[.,]\d+)?)\s*(?:điểm|đ)\s*\)/iu
-
 /** What a part is worth: "II. VIẾT (4,0 điểm)". */
 export const pointsOfPart = ({ head }: Pick<ExamPart, 'head'>): number | undefined =>
-  Number(HEADING_POINTS.exec(head[0] ? textOf([head[0]]) : '')?.[1].replace(',', '.')) || undefined
+  statedPoints(textOf(head.slice(0, 1)))[0]?.points || undefined
 
 /** What a question is worth by the exam's headings: "I. TRẮC NGHIỆM (3 điểm)" over twelve makes a quarter each. */
 export function pointsInHeadings({ parts }: Pick<ParsedExam, 'parts'>): Partial<QuestionPoints> {

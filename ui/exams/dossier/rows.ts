@@ -7,6 +7,7 @@ import { docToHtml } from '../../editor/document/html'
 import { hasContent, mapNodes, nodeText, textOf, textWithMath } from '../../editor/document/nodes'
 import type { EditorDoc, EditorHtml, EditorNode } from '../../editor/document/types'
 import { literaturePart } from '../../editor/questions/questionLabels'
+import { statedPoints } from '../../editor/questions/statedPoints'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
 import { questionsOf } from '../reading/givenAnswers'
 import { isSameQuestion, memoKey } from '../reading/identity'
@@ -103,7 +104,7 @@ export function proposeRows(
         skill: skillOf(part),
         ownPoints:
           type === 'tl'
-            ? (statedPoints(parsed) ?? (part.qs.length === 1 ? pointsOfPart(part) : undefined))
+            ? (pointsOf(parsed) ?? (part.qs.length === 1 ? pointsOfPart(part) : undefined))
             : undefined,
         solution: type === 'tl' ? solutionOf(parsed) : '',
       }
@@ -118,15 +119,9 @@ function skillOf({ head }: ExamPart): Skill | undefined {
   return literature ? (literature.isReading ? 'Đọc hiểu' : 'Viết') : undefined
 }
 
-const POINTS = /\(\s*(\d+(?:[.,]\d+)?)\s*(?:điểm|đ)\s*\)/giu
-
 /** "Câu 2. (3 điểm)" is said of the whole question, else its items have points of their own. */
-function statedPoints({ nodes, type }: ParsedQuestion): number | undefined {
-  const text = textOf(withoutSolution(nodes, type))
-  const found = [...text.matchAll(POINTS)].map((match) => ({
-    points: Number(match[1].replace(',', '.')),
-    isWhole: /^\s*\p{L}+\s*\d+\s*[.:)]?\s*$/u.test(text.slice(0, match.index)),
-  }))
+function pointsOf({ nodes, type }: ParsedQuestion): number | undefined {
+  const found = statedPoints(textOf(withoutSolution(nodes, type)))
   const whole = found.find(({ isWhole }) => isWhole)?.points
   return whole ?? (found.reduce((sum, { points }) => sum + points, 0) || undefined)
 }

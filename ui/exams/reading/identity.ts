@@ -5,17 +5,14 @@ import { unescapeHtml } from '../../common/html'
 import { withoutSolution } from '../../editor/answers/solution'
 import { textOf, textWithMath, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
+import { dropPoints } from '../../editor/questions/statedPoints'
 import type { ParsedQuestion } from './types'
 
 const QUESTION_LABEL = /^\s*(?:(?:câu|bài|question)\s*)?\d+\s*[.:)]?/iu
 
-/** What a question was worth in one paper: "(2 điểm)". */
-const POINTS = /\(\s*\d+(?:[.,]\d+)?\s*(?:điểm|đ)\s*\)/giu
-
-/** The letters and digits of a question's text, without its number. */
+/** The letters and digits of a question's text, without its number and what it was worth in one paper. */
 const wordsOf = (text: string): string =>
-  text
-    .replace(POINTS, '')
+  dropPoints(text)
     .toLowerCase()
     .replace(QUESTION_LABEL, '')
     .replace(/[^\p{L}\p{N}]/gu, '')

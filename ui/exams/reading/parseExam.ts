@@ -10,6 +10,7 @@ import { isToRewrite } from '../../editor/questions/instructions'
 import { literaturePart } from '../../editor/questions/questionLabels'
 import { openQuestionRows } from '../../editor/questions/questionRows'
 import type { QuestionType } from '../../editor/questions/questionType'
+import { statedPoints } from '../../editor/questions/statedPoints'
 import { isMost, readableNodes } from '../../editor/questions/usualForm'
 import { type AnswerTable, answerAs, printedCode, readAnswerTables, serveAnswers } from './answers'
 import { bankFinder, isSameQuestion, questionKey } from './identity'
@@ -274,9 +275,7 @@ function isListed(nodes: readonly EditorNode[]): boolean {
   )
 }
 
-/** "Câu 1. (1,5 điểm) …" and "a) Rút gọn biểu thức" are worked out on paper. */
-const WITH_POINTS = /^\s*\p{L}+\s*\d+\s*[.:)]?\s*\(\s*\d+(?:[.,]\d+)?\s*(?:điểm|đ|points?)\s*\)/iu
-const POINTS_LAST = /\(\s*\d+(?:[.,]\d+)?\s*(?:điểm|đ|points?)\s*\)\s*$/iu
+/** "a) Rút gọn biểu thức" is worked out on paper. */
 const TASK = new RegExp(`^\\s*[a-d]\\s*[.)]\\s*(?:${TASK_WORDS})(?!\\p{L})`, 'iu')
 
 /** The type of a question in a part of some type, or in one that tells none. */
@@ -287,7 +286,7 @@ function typeOf(nodes: readonly EditorNode[], { type: told, head }: ExamPart, ha
   if (isListed(nodes) || findChoices(nodes).length) return 'tn'
   const texts = nodes.map(nodeText)
   const statements = findStatements(nodes).length
-  const hasPoints = WITH_POINTS.test(texts[0]) || texts.some((text) => POINTS_LAST.test(text))
+  const hasPoints = texts.some((text) => statedPoints(text).some(({ isWhole, isLast }) => isWhole || isLast))
   const isRead = head.length > 0 && literaturePart(nodeText(head[0])) !== null
   const isWork =
     texts.some((text) => TASK.test(text)) ||
