@@ -1,4 +1,5 @@
 import { type InputHTMLAttributes, useState } from 'react'
+import { selectSoon } from './selectSoon'
 
 interface TextCellProps extends Omit<InputHTMLAttributes<HTMLInputElement>, 'value' | 'onChange'> {
   value: string
@@ -14,7 +15,7 @@ export function TextCell({ value, onChange, keepsTyping, onFocus, onBlur, ...oth
   /** After a change of the whole table, which the next letter then takes the place of. */
   const showValue = (field: HTMLInputElement) => {
     setTyping(null)
-    setTimeout(() => field.select())
+    selectSoon(field)
   }
   return (
     <input

@@ -1,4 +1,5 @@
 import { type ClipboardEvent, type KeyboardEvent, type RefObject, useLayoutEffect, useState } from 'react'
+import { selectSoon } from './selectSoon'
 
 /** What a table tells of its cells, and how it takes texts: the first belongs into the cell that is named. */
 export interface CellTexts {
@@ -37,11 +38,12 @@ export function useCellRange(frame: RefObject<HTMLElement | null>, texts: CellTe
   const write: CellTexts['write'] = (cells, row, cell) => {
     texts?.write(cells, row, cell)
     // The field shows its new text, which the next letter takes the place of.
+    const field = document.activeElement
     setTimeout(() => {
-      const field = document.activeElement as HTMLInputElement | null
-      field?.blur()
-      field?.focus()
-      setTimeout(() => field?.select?.())
+      if (!(field instanceof HTMLInputElement) || field !== document.activeElement) return
+      field.blur()
+      field.focus()
+      selectSoon(field)
     })
   }
   const fill = (text: string) => write(Array(count).fill([text]), first, range!.cell)
