@@ -111,6 +111,17 @@ test('the caret leaves a selected long document at its beginning, however fast t
   expect(app.editor.state.selection.head).toBe(8)
 })
 
+test('everything stays selected for the menu of a right-click, and gets one look', async () => {
+  loadDocument(app, { content: htmlToDoc('<p>Một</p><p>hai <b>ba</b></p>'), page: DEFAULT_PAGE })
+  await userEvent.keyboard('{Control>}a{/Control}')
+  await userEvent.click(document.querySelector('.ProseMirror strong')!, { button: 'right' })
+  await userEvent.keyboard('{Escape}{Control>}bj{/Control}')
+  const line = (text: string) => `<p style="text-align: justify"><strong>${text}</strong></p>`
+  expect(app.editor.getHTML().replaceAll(';"', '"')).toBe(line('Một') + line('hai ba'))
+  await userEvent.keyboard('{Control>}bl{/Control}')
+  expect(app.editor.getHTML()).toBe('<p>Một</p><p>hai ba</p>')
+})
+
 test('the system’s own input method writes over a whole long document', async () => {
   const page = `${'<p>a</p>'.repeat(50)}<div data-type="page-break"></div>`
   loadDocument(app, { content: htmlToDoc(page.repeat(20)), page: DEFAULT_PAGE })

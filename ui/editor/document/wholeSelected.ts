@@ -83,6 +83,14 @@ export const WholeSelected = Extension.create({
       props: {
         attributes: ({ selection }): Record<string, string> =>
           selection instanceof AllSelection ? { class: 'whole-selected' } : {},
+        handleDOMEvents: {
+          // The engine would take its caret to where the menu opens.
+          mousedown({ state }, event) {
+            const isForMenu = event.button === 2 && state.selection instanceof AllSelection
+            if (isForMenu) event.preventDefault()
+            return isForMenu
+          },
+        },
       },
       appendTransaction: (_changes, _before, { selection, doc, tr }) =>
         selection instanceof AllSelection && !(selection instanceof WholeSelection)
