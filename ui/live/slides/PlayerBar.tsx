@@ -23,7 +23,7 @@ const COLOURS = [
   ['#111827', 'Đen'],
   ['#ffffff', 'Trắng'],
 ] as const
-export const PEN_WIDTHS = [3, 6, 10] as const
+const PEN_WIDTHS = [3, 6, 10] as const
 
 interface PlayerBarProps {
   place: string

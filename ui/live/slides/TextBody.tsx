@@ -23,7 +23,7 @@ const shadowOf = ({ shadow, bgText }: ElementStyle): CSSProperties => {
 }
 
 /** What of a copied text belongs on a slide: its words and their emphasis, not the look of another page. */
-export function slideText(html: string): string {
+function slideText(html: string): string {
   const { body } = new DOMParser().parseFromString(cleanHtml(html), 'text/html')
   for (const element of body.querySelectorAll('*'))
     for (const { name } of [...element.attributes]) element.removeAttribute(name)

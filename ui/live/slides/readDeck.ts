@@ -108,7 +108,7 @@ export const readLetters = (style: string): QuestionSet['vars'] =>
   })
 
 /** A set of questions out of a file or an older store; nothing when there is no question in it. */
-export function readQuestionSet(stored: unknown): QuestionSet[] {
+function readQuestionSet(stored: unknown): QuestionSet[] {
   if (!isRecord(stored)) return []
   const qs = listOf(stored.qs)
     .filter(isRecord)

@@ -178,7 +178,7 @@ export const SLIDE_THEMES: readonly SlideTheme[] = [
 export const themeById = (id: string): SlideTheme =>
   SLIDE_THEMES.find((theme) => theme.id === id) ?? SLIDE_THEMES[0]
 
-export const isDarkCover = ({ dark, id }: SlideTheme): boolean => dark === true || id === 'ocean'
+const isDarkCover = ({ dark, id }: SlideTheme): boolean => dark === true || id === 'ocean'
 
 export const titleStyle = (theme: SlideTheme, kind?: SlideKind): ElementStyle => ({
   color: theme.title,
