@@ -11,10 +11,13 @@ const NUMERAL = '(I{1,3}|IV|VI{0,3}|IX|X)'
 const SECTION = new RegExp(`^\\s*(?:(?:part|section|PART|SECTION)\\s+)?${NUMERAL}\\s*(?:[.):/–-]|$)`, 'u')
 const ALONE = new RegExp(`^\\s*${NUMERAL}\\s*[.):]?\\s*$`)
 const ITEM = /^\s*(\d{1,3})\s*[.)](?=\s)/
-const VIETNAMESE = /^\s*(?:câu|bài)\s*\d/iu
-
-/** Parts of a Vietnamese paper, whose questions keep their own numbers. */
-const PARTS = /trắc nghiệm|tự luận|trả lời ngắn|đúng\s*(?:[-–/]\s*)?sai/iu
+/** "Câu 1", "II. TỰ LUẬN": the questions of such papers keep their own numbers. */
+const VIETNAMESE = new RegExp(
+  `^\\s*(?:câu|bài)\\s*\\d|${SECTION.source}.*(?:trắc nghiệm|tự luận|trả lời ngắn|đúng\\s*(?:[-–/]\\s*)?sai)`,
+  'iu',
+)
+/** Answers that name the section of their numbers. */
+const NAMED = /(?<![\p{L}\d])II\s*[.):/–-]?\s+\d{1,3}\s*[.)–-]/u
 
 /** "II. 1. C 2. A": a section before its first number, or a number before an answer. */
 const KEYS = new RegExp(
@@ -58,12 +61,9 @@ function countBefore(lines: readonly string[]): Map<string, number> | null {
 
 /** The numbers that make questions and answers run on through the sections. */
 export function runOn(lines: readonly string[]): Rewording[] {
-  const headings = lines.filter((text) => SECTION.test(text))
-  const isVietnamese =
-    headings.some((text) => PARTS.test(text)) || lines.some((text) => VIETNAMESE.test(text))
-  if (!headings.length || isVietnamese) return []
-  const heading = lines.findIndex((text) => answersHeading(text))
-  const end = heading < 0 ? lines.length : heading
+  const end = lines.findIndex((text) => answersHeading(text))
+  if (end < 0 || !NAMED.test(lines.slice(end).join('\n'))) return []
+  if (lines.some((text) => VIETNAMESE.test(text))) return []
   const before = countBefore(lines.slice(0, end))
   if (!before) return []
   const changes: Rewording[] = []

@@ -299,6 +299,23 @@ test('the steps of a marking guide are no answers', () => {
   expect(answers(read(`Câu 2. (1 điểm) Vẽ đồ thị\nHƯỚNG DẪN CHẤM\n${guide}`))).toEqual([''])
 })
 
+test('parts keep their own numbers though their questions have no other label', () => {
+  const { parts, resetPerPart } = read(`
+    I. ĐỌC HIỂU
+    1. Thể thơ nào?
+    2. Thông điệp là gì?
+    3. Vì sao?
+    II. LÀM VĂN
+    1. Viết đoạn văn về quê hương.
+    2. Viết bài văn về mẹ.
+  `)
+  expect(parts.map(({ qs }) => qs.map(({ number }) => number))).toEqual([
+    [1, 2, 3],
+    [1, 2],
+  ])
+  expect(resetPerPart).toBe(true)
+})
+
 test('numbers that begin anew begin a part, under whatever heading', () => {
   const { parts, resetPerPart } = read(
     `Câu 1. a\n${choices}\nCâu 2. b\n${choices}\n<p><b>Dạng 2: điền số</b></p>\nCâu 1. c\nCâu 2. d`,
