@@ -1,5 +1,5 @@
 /** "(1,5 điểm)", "(2 đ).", "(3 points)" */
-const POINTS = /\s*\(\s*(\d+(?:[.,]\d+)?)\s*(?:điểm|đ|points?)\s*\)[.:]?/giu
+const POINTS = /(?<!\s)\s*\(\s*(\d+(?:[.,]\d+)?)\s*(?:điểm|đ|points?)\s*\)[.:]?/giu
 const LABEL = /^\s*\p{L}+\s*\d+\s*[.:)]?$/u
 
 interface StatedPoints {

@@ -14,6 +14,7 @@ import { withoutSolution } from '../../editor/answers/solution'
 import { hasContent, isTextblock, nodeText, textOf, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import { TICKED, valueAtEnd } from '../../editor/questions/usualForm'
+import { isOnlyGap } from './parseExam'
 import { ownQuestions } from './sharedText'
 import type { ParsedExam, ParsedQuestion } from './types'
 
@@ -33,7 +34,8 @@ const SIGN = new RegExp(
   'mu',
 )
 
-function signsOf({ type, nodes }: ParsedQuestion): Signs {
+function signsOf(question: ParsedQuestion): Signs {
+  const { type, nodes } = question
   const shown = withoutAnswerMarks(withoutSolution(nodes, type), type)
   const choices = type === 'ds' ? findStatements(shown, type) : findChoices(shown, type)
   const signs: Signs = {}
@@ -46,7 +48,8 @@ function signsOf({ type, nodes }: ParsedQuestion): Signs {
   })
   if (new Set(odd).size === 1) signs.look = `phương án ${choices[odd[0]].letter} trông khác các phương án kia`
 
-  if (type === 'tn' && choices.length !== 4) signs.choices = `nhận ra ${choices.length} phương án`
+  if (type === 'tn' && choices.length !== 4 && (choices.length || !isOnlyGap(question)))
+    signs.choices = `nhận ra ${choices.length} phương án`
 
   const first = choices[0]?.spans[0].path[0] ?? shown.length
   if (shown.slice(first, choices.at(-1)?.spans[0].path[0]).some(({ type }) => type === 'image'))
@@ -161,7 +164,7 @@ export function oddQuestions(exam: ParsedExam): Map<number, string> {
         .flatMap((span) => inlineOf(above, span))
         .some(({ text = 'x' }) => /[^\s,;]/.test(text))
     // "Trong mỗi ý a), b), c), d) ở mỗi câu" stands above every part of true and false.
-    if (qs.length && findChoices(above, 'tn').filter(written).length > 2)
+    if (qs.length && !isOnlyGap(qs[0]) && findChoices(above, 'tn').filter(written).length > 2)
       all[place].signs.above = 'phía trên còn phương án của câu khác'
     place += qs.length
   }

@@ -7,6 +7,7 @@ import { textOf, textWithMath } from '../../editor/document/nodes'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { answerAs } from './answers'
 import { docQuestions } from './docQuestions'
+import { oddQuestions } from './oddQuestions'
 import { hasQuestion, looksLikeExam, parseExam, questionLabels } from './parseExam'
 import type { ParsedExam } from './types'
 
@@ -481,4 +482,5 @@ test('gaps are filled with the sentences above them', () => {
   ]
   const exam = parseExam(htmlToDoc(lines.map((line) => `<p>${line}</p>`).join('')), [])
   expect(exam.parts.flatMap(({ qs }) => qs.map(({ type }) => type))).toEqual(['tn', 'tn', 'tln'])
+  expect([...oddQuestions(exam)]).toEqual([])
 })

@@ -296,14 +296,15 @@ function typeOf(nodes: readonly EditorNode[], { type: told, head }: ExamPart, ha
   return statements >= 3 ? 'ds' : 'tln'
 }
 
-const ONLY_GAP = /^\s*(?:(?:câu|question)\s*)?\d+\s*[.:)]?[\s_.…]*$/iu
-
 /** "37. ______" is answered by one of the sentences that stand with their letters above several such questions. */
+export const isOnlyGap = ({ nodes }: Pick<ParsedQuestion, 'nodes'>): boolean =>
+  /^\s*(?:(?:câu|question)\s*)?\d+\s*[.:)]?[\s_.…]*$/iu.test(nodeText(nodes[0]))
+
 function chooseFromAbove(head: readonly EditorNode[], qs: readonly ParsedQuestion[]): void {
   let above = head
   let isOffered = false
   for (const question of qs) {
-    if (ONLY_GAP.test(nodeText(question.nodes[0]))) {
+    if (isOnlyGap(question)) {
       const told = above.findLastIndex(isInstructing)
       isOffered ||= told >= 0 && findChoices(above.slice(told)).length > 3
       if (isOffered && question.type === 'tln') question.type = 'tn'
