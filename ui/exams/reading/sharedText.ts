@@ -10,6 +10,7 @@ import {
 } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import { isInstruction, leadsOver } from '../../editor/questions/instructions'
+import { literaturePart } from '../../editor/questions/questionLabels'
 import { startsSection } from '../../editor/questions/sections'
 import type { ParsedExam, ParsedQuestion } from './types'
 
@@ -111,12 +112,15 @@ export function sectionQuestions(
 ): { head: EditorNode[]; sections: Section[] } {
   const sections: Section[] = [{ lead: [], groups: [] }]
   const top = cutShared(head, questions, 0, from)
+  const isRead = head.some((node) => isInstructing(node) || literaturePart(nodeText(node))?.isReading)
   let above = top
   let missing = 0
   questions.forEach((question, i) => {
     const { lead, size } = above
     const isAlone = !missing && size === 1 && !lead.length
-    if (isAlone && i && followsOn(question, questions[i - 1])) missing = 1
+    const speaksOfAbove = () =>
+      !isRead && !sections.at(-1)!.lead.length && TEXT_ABOVE.test(nodeText(question.nodes[0]))
+    if (isAlone && i && (followsOn(question, questions[i - 1]) || speaksOfAbove())) missing = 1
     if (!missing) {
       // Behind a text of its own, a question would seem to belong to it.
       if (!size) sections.push({ lead, groups: [] })
@@ -215,13 +219,12 @@ export function renumberLead(lead: readonly EditorNode[], first: number): Editor
 
 const MENTIONED = /(?<!\d)\d+(?!\d|[.,]\d)(?<=\p{L}\s+(?:câu|question)\s+\d+)/giu
 
-/** "… nhân vật Liên trong đoạn trích trên", of which only a part above tells more. */
+/** "… nhân vật Liên trong đoạn trích trên": where all questions have no text above them, the one before may hold it. */
 const TEXT_ABOVE =
   /(?:văn bản|đoạn (?:trích|thơ|văn)|bài thơ|truyện|tác phẩm)(?: đọc hiểu)? (?:ở )?trên(?!\p{L})/iu
 
 /** "Với giả thiết của câu 7": such a question makes no sense but behind that one. */
 const followsOn = ({ nodes }: ParsedQuestion, previous: ParsedQuestion): boolean =>
-  TEXT_ABOVE.test(nodeText(nodes[0])) ||
   nodes.some((node) => numbersIn(nodeText(node), MENTIONED).some(({ number }) => number === previous.number))
 
 /** The questions of a group, naming each other by their new numbers. */

@@ -48,6 +48,13 @@ test('exercises count from the first in every code', () => {
   expect(numbers).toEqual(Array(4).fill(['Bài 1', 'Bài 2', 'Bài 3', 'Bài 4', 'Bài 5']))
 })
 
+test('questions on the text above all of them change places', () => {
+  const asked = [1, 2, 3, 4, 5].map((n) => `<p>Câu ${n}. Ý ${n} của văn bản trên là gì?</p>`).join('')
+  const { codes } = build(`<p>I. ĐỌC HIỂU</p><p>Chiều, chiều rồi.</p>${asked}`)
+  const orders = codes.map((code) => linesOf(code).join().match(/Ý \d/g)!.join())
+  expect(new Set(orders).size).toBeGreaterThan(1)
+})
+
 test('without parts, questions of different types keep apart as the answer sheet has them', () => {
   const choices = '<p>A. 1</p><p>B. 2</p><p>C. 3</p>'
   const html = [1, 2, 3, 4, 5, 6, 7].map((n) => `<p>Câu ${n}. q${n}</p>${n < 5 ? choices : ''}`).join('')
