@@ -319,6 +319,24 @@ test.each<[string, Line[], string[]]>([
     ['1|tn|B|', '2|tn|C|2. C. Because b is 3.', '3|tln|12.5|'],
   ],
   [
+    'solutions that speak like instructions',
+    [
+      `Câu 1. Sông nào? ${options}`,
+      'Lời giải',
+      'Dựa vào dữ kiện của câu hỏi ta thấy',
+      'sông này dài. Chọn B',
+      `Câu 2. Núi nào? ${options}`,
+      'Chọn C vì các câu khác sai',
+      `Câu 3. Hồ nào? ${options}`,
+      'Chọn đáp án D',
+    ],
+    [
+      '1|tn|B|Dựa vào dữ kiện của câu hỏi ta thấy sông này dài. Chọn B',
+      '2|tn|C|Chọn C vì các câu khác sai',
+      '3|tn|D|Chọn đáp án D',
+    ],
+  ],
+  [
     'an English paper that counts anew in every section',
     [
       'I. Choose the odd one out.',

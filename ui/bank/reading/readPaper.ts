@@ -174,6 +174,17 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
     return true
   }
 
+  /** Whether a line says which choice is right: "Chọn đáp án B", but not "Chọn A, B, C hoặc D". */
+  const isSolving = ({ text }: Line): boolean => statedLetter(text) !== '' && !/A\s*,\s*B/.test(text)
+
+  /** A solution may speak like an instruction: "Dựa vào câu hỏi ta thấy", "Chọn B vì các câu khác sai". */
+  const isExplaining = (i: number): boolean => {
+    if (isSolving(lines[i])) return true
+    if (/(?<!\p{L})(?:sau|dưới đây|following|below|passage|text)(?!\p{L})/iu.test(lines[i].text)) return false
+    const next = lines.findIndex((line, k) => k > i && questionNumber(line, marking, last) !== null)
+    return Boolean(current?.solution) || lines.slice(i, next < 0 ? undefined : next).some(isSolving)
+  }
+
   /** Whether questions with choices or statements come further down. */
   const isAskedBelow = (i: number): boolean =>
     lines.some(
@@ -208,9 +219,10 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
     const partType = number === null ? partTypeOfHeading(text) : undefined
     const sharing = number === null && marking === 'label' ? sharedBy(text) : null
     // Of a question whose choices are still to come.
-    const isOwn = () => current && !current.blocks.some((block) => offersOptions(spacedText(block)))
+    const isOwn = () => !current?.blocks.some((block) => offersOptions(spacedText(block)))
     let instructed = number === null && marking !== 'id' ? instructionFor(text) : null
-    if (instructed !== null && !startsSection(text) && isOwn()) instructed = null
+    if (instructed !== null && current && !startsSection(text) && (isOwn() || isExplaining(i)))
+      instructed = null
     if (module !== null) {
       offset = module
       current = null
@@ -218,7 +230,7 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
       if (current?.id === id && !current.solution) add(element)
       else begin(questions.length + 1, element, id)
     } else if (!text && !showsMore(element)) add(element)
-    else if (number === null && current && leadsOver(text) && !isOwn()) continue
+    else if (number === null && current && leadsOver(text) && !isOwn() && !isSolving(line)) continue
     else if (number === last && isRepeated(i)) add(element)
     else if (number !== null) {
       last = number
