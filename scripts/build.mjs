@@ -1,7 +1,7 @@
 // Builds the program into dist/: main.js, the shell, and beside it what the shell loads while the engine starts;
 // pembra-thcs.js, the exercise modules; and web/, the user interface.
 // As a command it builds everything; with --outdated, as `buildOutdated` does, only what has changed.
-import { copyFileSync, existsSync, readdirSync, renameSync, rmSync, statSync } from 'node:fs'
+import { copyFileSync, existsSync, readdirSync, rmSync, statSync } from 'node:fs'
 import { pathToFileURL } from 'node:url'
 import { ensurePackages } from './packages.mjs'
 
@@ -68,8 +68,10 @@ async function buildPages() {
   // A build that is cut off leaves the old pages, or none: half of them would pass for whole.
   const made = 'dist/web.new'
   await build({ logLevel: 'warn', build: { outDir: made } })
-  rmSync('dist/web', { recursive: true, force: true })
-  renameSync(made, 'dist/web')
+  rmSync('dist/web', { recursive: true, force: true, maxRetries: 5 })
+  const { importTypeScript } = await import('./typeScript.mjs')
+  const { moveTo } = await importTypeScript('shell/safeWrite.ts')
+  await moveTo(made, 'dist/web')
 }
 
 /** Most sources belong to several parts, and every start asks. */

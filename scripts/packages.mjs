@@ -14,10 +14,8 @@ export function ensurePackages() {
   const paths = Object.keys({ ...dependencies, ...devDependencies }).map((name) => `node_modules/${name}`)
   if (paths.every((path) => installed[path]?.version === wanted[path].version)) return
   console.log('Cài các gói cần thiết, việc này chỉ làm một lần…')
-  const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund'], {
-    stdio: 'inherit',
-    shell: process.platform === 'win32',
-  })
+  // On Windows npm is a script of the command line.
+  const { status } = spawnSync('npm ci --no-audit --no-fund', { stdio: 'inherit', shell: true })
   if (status === 0) return
   console.error('Chưa cài được các gói: thầy/cô kiểm tra Internet rồi chạy lại.')
   process.exit(1)
@@ -38,6 +36,10 @@ const PROGRAMS = {
 
 /** Installs those that are missing: on Debian, as root. */
 export function ensurePrograms() {
+  if (process.platform !== 'linux') {
+    console.error('Các bài kiểm tra và phép đo cần Linux, trên Windows là WSL.')
+    process.exit(1)
+  }
   const missing = Object.entries(PROGRAMS)
     .filter(([program]) => spawnSync('which', [program]).status !== 0)
     .map(([, name]) => name)

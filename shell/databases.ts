@@ -1,8 +1,8 @@
 import type { Dirent } from 'node:fs'
-import { access, copyFile, link, mkdir, readdir, rename, rm, stat, statfs } from 'node:fs/promises'
+import { access, copyFile, link, mkdir, readdir, rm, stat, statfs } from 'node:fs/promises'
 import { join } from 'node:path'
 import { readRecord } from './config'
-import { writeSafely } from './safeWrite'
+import { moveTo, writeSafely } from './safeWrite'
 
 /** An engine whose disk fills up while it writes deletes all databases. */
 const LEAST_ROOM = 100 * 1024 * 1024
@@ -11,6 +11,9 @@ export async function hasRoom(userData: string): Promise<boolean> {
   const { bavail, bsize } = await statfs(userData)
   return bavail * bsize > LEAST_ROOM
 }
+
+/** On Windows the engine's last processes may hold a file for a moment. */
+const removeFolder = (path: string) => rm(path, { recursive: true, force: true, maxRetries: 5 })
 
 /**
  * Copies of the page's databases, which hold the question bank, the class book and all else: an engine that finds its
@@ -28,12 +31,12 @@ export function databaseCopies(userData: string) {
     const making = join(copies, 'making')
     try {
       await access(own)
-      await rm(making, { recursive: true, force: true })
+      await removeFolder(making)
       await copyFolder(own, making)
-      await rm(latest, { recursive: true, force: true })
-      await rename(making, latest)
+      await removeFolder(latest)
+      await moveTo(making, latest)
     } catch (error) {
-      await rm(making, { recursive: true, force: true }).catch(() => {})
+      await removeFolder(making).catch(() => {})
       // There is none before the first end, nor on a full disk.
       if ((error as NodeJS.ErrnoException).code !== 'ENOENT') console.error('databases', error)
     }
@@ -52,8 +55,8 @@ export function databaseCopies(userData: string) {
         if (copied) return copied.mtimeMs
       }
       if (!(await succeeds(access(latest)))) return 0
-      await rm(sound, { recursive: true, force: true })
-      await rename(latest, sound)
+      await removeFolder(sound)
+      await moveTo(latest, sound)
       await writeSafely(namesFile, JSON.stringify(Object.fromEntries(names.map((name) => [name, true]))))
       return 0
     },
@@ -62,10 +65,10 @@ export function databaseCopies(userData: string) {
       await access(sound)
       // What was written since the damage stays on the disk, for whoever can read it.
       const replaced = join(copies, 'replaced')
-      await rm(replaced, { recursive: true, force: true })
-      await succeeds(rename(own, replaced))
-      await rename(sound, own)
-      await rm(latest, { recursive: true, force: true })
+      await removeFolder(replaced)
+      await succeeds(moveTo(own, replaced))
+      await moveTo(sound, own)
+      await removeFolder(latest)
       await rm(namesFile, { force: true })
     },
   }

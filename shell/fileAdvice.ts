@@ -11,6 +11,7 @@ const ADVICE: Record<string, string> = {
   EDQUOT: FULL,
   EROFS: LOCKED,
   READ_ONLY: 'File này chỉ được đọc. Thầy/cô lưu thành file khác.',
+  EBUSY: 'File đang mở trong Word hoặc chương trình khác. Thầy/cô đóng file ở đó rồi thử lại.',
   ENAMETOOLONG: 'Tên file dài quá. Thầy/cô đặt tên ngắn hơn.',
 }
 

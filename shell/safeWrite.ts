@@ -103,14 +103,15 @@ async function removeLeftovers(folder: string): Promise<void> {
   }
 }
 
-/** On Windows a virus scanner holds a new file for a moment; who holds it longer is told of. */
+/** On Windows a virus scanner holds a new file, or the folder around it, for a moment; who holds it longer is told of. */
 export async function moveTo(from: string, to: string): Promise<void> {
   for (let tries = 1; ; tries++) {
     try {
       return await rename(from, to)
     } catch (error) {
-      if (process.platform !== 'win32' || tries === 10) throw error
-      await wait(50)
+      const isHeld = ['EPERM', 'EACCES', 'EBUSY'].includes((error as NodeJS.ErrnoException).code ?? '')
+      if (process.platform !== 'win32' || !isHeld || tries === 10) throw error
+      await wait(50 * tries)
     }
   }
 }

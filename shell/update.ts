@@ -1,11 +1,12 @@
 import { spawn } from 'node:child_process'
-import { mkdir, rename, rm, writeFile } from 'node:fs/promises'
+import { mkdir, rm, writeFile } from 'node:fs/promises'
 import { dirname, join, posix } from 'node:path'
 import { unzipSync } from 'fflate'
 import type { UpdateStatus } from '../bridge/update'
 import { version as ownVersion } from '../package.json'
 import { readRecord } from './config'
 import { download } from './download'
+import { moveTo } from './safeWrite'
 
 const FIRST_CHECK_MS = 8_000
 const NEXT_CHECK_MS = 4 * 3600_000
@@ -79,11 +80,11 @@ export function createUpdater(
       if (!ready) return false
       const old = `${programFolder}.old`
       await rm(old, { recursive: true, force: true })
-      await rename(programFolder, old)
+      await moveTo(programFolder, old)
       try {
-        await rename(unpacked, programFolder)
+        await moveTo(unpacked, programFolder)
       } catch (error) {
-        await rename(old, programFolder)
+        await moveTo(old, programFolder)
         throw error
       }
       await rm(old, { recursive: true, force: true })

@@ -1,3 +1,6 @@
+import { existsSync } from 'node:fs'
+import { extname } from 'node:path'
+
 export interface FileFilter {
   name: string
   /** Without the dot. */
@@ -20,6 +23,20 @@ export interface Dialogs {
   askText(question: { message: string; value: string }): Promise<string | null>
   /** Cancels what is open, where the program's window may hide it. */
   giveWay?(): void
+}
+
+/** The chosen path with its ending. The dialog has asked about an existing file of the name as it was typed alone. */
+export async function withEnding(
+  dialogs: Dialogs,
+  chosen: string,
+  { extensions: [ending] }: FileFilter,
+): Promise<string | null> {
+  if (extname(chosen).toLowerCase() === `.${ending}`) return chosen
+  const path = `${chosen}.${ending}`
+  const taken =
+    existsSync(path) &&
+    (await dialogs.ask({ text: 'File này đã có. Thay bằng file mới?', buttons: ['Thay', 'Hủy'] }))
+  return taken ? null : path
 }
 
 /** Something went wrong, and this says what to do next. */

@@ -115,6 +115,7 @@ export const engineArgs = (profile: string): string[] => [
   '--enable-aggressive-domstorage-flushing',
   // Scripts fetched in the background are compiled anew at every start, past the engine's own cache of compiled code.
   // The suggestions of an address bar, which we never show, would get a process of their own.
+  // Edge asks its user to sign in, in a window that comes before ours.
   `--disable-features=${[
     'MediaRouter',
     'OptimizationHints',
@@ -122,6 +123,8 @@ export const engineArgs = (profile: string): string[] => [
     'BackgroundResourceFetch',
     'WebUIOmniboxPopup',
     'WebUIOmniboxAimPopup',
+    'msForceBrowserSignIn',
+    'msImplicitSignin',
   ]}`,
   '--password-store=basic',
   '--hide-crash-restore-bubble',
@@ -132,6 +135,10 @@ export const engineArgs = (profile: string): string[] => [
   '--lang=vi',
   // Fields for dates and numbers follow their own `lang`, also where the browser came without our language.
   '--enable-blink-features=LangAttributeAwareFormControlUI',
+  // On Windows a browser that was started by an administrator, or in a compatibility mode, starts itself once more and
+  // ends: the pipe would be lost.
+  '--do-not-de-elevate',
+  '--edge-skip-compat-layer-relaunch',
   // Only containers and CI run it as root, which it refuses inside its sandbox; their shared memory is too small for it.
   ...(process.getuid?.() === 0 ? ['--no-sandbox', '--disable-dev-shm-usage'] : []),
 ]

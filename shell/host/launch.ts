@@ -37,6 +37,8 @@ export async function launch({
   const args = [
     ...engineArgs(profile),
     toServer,
+    // Windows looks for a proxy in the network, and so long our page would wait.
+    '--no-proxy-server',
     `--app=${ORIGIN}/`,
     '--window-size=1400,900',
     ...moreEngineArgs,

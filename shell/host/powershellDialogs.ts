@@ -1,4 +1,4 @@
-import type { Dialogs, FileFilter } from './dialogs'
+import { type Dialogs, type FileFilter, withEnding } from './dialogs'
 import { powershell } from './run'
 
 /** Asks the question that comes in as JSON over the engine's window. An answer is printed after "="; cancelled prints nothing. */
@@ -6,8 +6,11 @@ const SCRIPT = `
 $q = $json | ConvertFrom-Json
 Add-Type -AssemblyName System.Windows.Forms, System.Drawing
 [Windows.Forms.Application]::EnableVisualStyles()
-$owner = New-Object Windows.Forms.NativeWindow
-try { $owner.AssignHandle((Get-Process -Id $q.engine).MainWindowHandle) } catch { $owner = $null }
+$owner = $null
+try {
+  $window = (Get-Process -Id $q.engine).MainWindowHandle
+  if ($window -ne 0) { $owner = New-Object Windows.Forms.NativeWindow; $owner.AssignHandle($window) }
+} catch { $owner = $null }
 
 function Place($name) {
   if ($name -eq 'Documents') { return [Environment]::GetFolderPath('MyDocuments') }
@@ -15,12 +18,16 @@ function Place($name) {
   return $name
 }
 
+# Out of the taskbar it has an owner in any case: the system would hide the first window without one, as it hides
+# PowerShell's own.
 function Form($width, $height) {
   $form = New-Object Windows.Forms.Form -Property @{
     Text = 'Tesselo Editor'; ClientSize = New-Object Drawing.Size $width, $height
     Font = [Drawing.SystemFonts]::MessageBoxFont; FormBorderStyle = 'FixedDialog'
     StartPosition = 'CenterParent'; MaximizeBox = $false; MinimizeBox = $false; ShowInTaskbar = $false
+    TopMost = $owner -eq $null
   }
+  $form.Add_Shown({ $this.Activate() })
   return $form
 }
 
@@ -35,12 +42,15 @@ function Label($form, $text, $width) {
 
 # The buttons stand at the right, the usual one first; each tells its number.
 function Buttons($form, $labels) {
-  $left = $form.ClientSize.Width - 16 - 104 * $labels.Count
-  for ($i = 0; $i -lt $labels.Count; $i++) {
+  $right = $form.ClientSize.Width - 16
+  for ($i = $labels.Count - 1; $i -ge 0; $i--) {
+    $textWidth = [Windows.Forms.TextRenderer]::MeasureText($labels[$i], $form.Font).Width
+    $width = [Math]::Max(96, $textWidth + 24)
     $button = New-Object Windows.Forms.Button -Property @{
-      Text = $labels[$i]; Tag = $i; Width = 96; Height = 30; Left = $left + 104 * $i + 8
-      Top = $form.ClientSize.Height - 46
+      Text = $labels[$i]; Tag = $i; Width = $width; Height = 30; Left = $right - $width
+      Top = $form.ClientSize.Height - 46; TabIndex = 10 + $i
     }
+    $right -= $width + 8
     $button.Add_Click({ $clicked = $this.FindForm(); $clicked.Tag = $this.Tag; $clicked.Close() })
     $form.Controls.Add($button)
     if ($i -eq 0) { $form.AcceptButton = $button }
@@ -59,7 +69,8 @@ switch ($q.kind) {
   }
   'save' {
     $dialog = New-Object Windows.Forms.SaveFileDialog -Property @{
-      InitialDirectory = (Place $q.place); FileName = $q.name; Filter = $q.filter; AddExtension = $true
+      InitialDirectory = (Place $q.place); FileName = $q.name; Filter = $q.filter
+      DefaultExt = $q.ending
     }
     if ($dialog.ShowDialog($owner) -eq 'OK') { $answer = $dialog.FileName }
   }
@@ -112,12 +123,16 @@ export function powershellDialogs(enginePid: number): Dialogs {
     })
   }
 
-  return {
+  const dialogs: Dialogs = {
     async openFiles({ title, filters, many = false }) {
       const answer = await ask({ kind: 'open', title, filter: filterText(filters), many })
       return answer ? answer.split('|') : []
     },
-    saveFile: ({ place, name, filter }) => ask({ kind: 'save', place, name, filter: filterText([filter]) }),
+    async saveFile({ place, name, filter }) {
+      const [ending] = filter.extensions
+      const chosen = await ask({ kind: 'save', place, name, filter: filterText([filter]), ending })
+      return chosen && withEnding(dialogs, chosen, filter)
+    },
     chooseFolder: ({ title, place = 'Documents' }) => ask({ kind: 'folder', title, place }),
     async ask({ text, detail, buttons }) {
       const show = buttons.length > 1 ? ask : tell
@@ -126,4 +141,5 @@ export function powershellDialogs(enginePid: number): Dialogs {
     },
     askText: ({ message, value }) => ask({ kind: 'text', message, value }),
   }
+  return dialogs
 }

@@ -13,8 +13,9 @@ export function run(program: string, args: string[], input = '', signal?: AbortS
       stdio: ['pipe', 'pipe', 'ignore'],
       windowsHide: true,
       signal,
-      // Dialogs are shown in the program's own language.
-      env: { ...process.env, LANGUAGE: 'vi' },
+      // Dialogs are shown in the program's own language. Who started us from a newer PowerShell hands its modules down,
+      // which the one of Windows can't load.
+      env: { ...process.env, LANGUAGE: 'vi', PSModulePath: undefined },
     })
     const chunks: Buffer[] = []
     child.stdout.on('data', (chunk) => chunks.push(chunk))

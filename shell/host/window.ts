@@ -87,7 +87,7 @@ export async function printPage(page: Session, { footer, isPlain }: PdfLook): Pr
   return Buffer.from(data, 'base64')
 }
 
-const ENGINE_PAGES = /^(?:chrome:\/\/(?!print)|devtools:|view-source:)/
+const ENGINE_PAGES = /^(?:(?:chrome|edge):\/\/(?!print)|devtools:|view-source:)/
 
 /** Takes over the window that the engine opened at its start. */
 export async function takeMainWindow(
@@ -97,9 +97,12 @@ export async function takeMainWindow(
   events: WindowEvents,
 ): Promise<MainWindow> {
   const targetId = await new Promise<string>((resolve, reject) => {
-    engine.on('Target.targetCreated', ({ targetInfo: { type, targetId } }) => {
-      if (type === 'page') resolve(targetId)
-    })
+    // Edge may show a window of its own first.
+    const take = ({ targetInfo: { type, targetId, url } }: { targetInfo: Protocol.Target.TargetInfo }) => {
+      if (type === 'page' && url.startsWith(ORIGIN)) resolve(targetId)
+    }
+    engine.on('Target.targetCreated', take)
+    engine.on('Target.targetInfoChanged', take)
     engine.send('Target.setDiscoverTargets', { discover: true }).catch(reject)
   })
   const page = await engine.attach(targetId)

@@ -1,7 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { homedir } from 'node:os'
-import { extname, join } from 'node:path'
-import type { Dialogs, FileFilter, Place } from './dialogs'
+import { join } from 'node:path'
+import { type Dialogs, type FileFilter, type Place, withEnding } from './dialogs'
 import { run } from './run'
 
 const TITLE = 'Tesselo Editor'
@@ -76,15 +76,7 @@ export const zenityDialogs: Dialogs = {
       `--filename=${join(folderOf(place), name)}`,
       filterArg(filter),
     )
-    if (!accepted) return null
-    const [ending] = filter.extensions
-    if (extname(output).toLowerCase() === `.${ending}`) return output
-    const path = `${output}.${ending}`
-    // The dialog asked about the name as it was typed.
-    const taken =
-      existsSync(path) &&
-      (await zenityDialogs.ask({ text: 'File này đã có. Thay bằng file mới?', buttons: ['Thay', 'Hủy'] }))
-    return taken ? null : path
+    return accepted ? withEnding(zenityDialogs, output, filter) : null
   },
 
   async chooseFolder({ title, place = 'Documents' }) {
