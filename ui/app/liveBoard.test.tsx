@@ -58,6 +58,19 @@ async function draw(selector: string, ...places: [number, number][]) {
 const card = () => document.querySelector('.question-card')?.textContent
 const strokes = () => app.state.get().live.doc.strokes.length
 
+test('a question that was written on before choices stood in columns keeps its lines under the ink', async () => {
+  const ink = { strokes: [{ tool: 'pen', color: '#d32f2f', width: 4, pts: [[0, 0.1]] }], items: [] }
+  const content = htmlToDoc('<p>Câu 1. Một</p><p>A. 1</p><p>B. 2</p><p>C. 3</p><p>D. 4</p>')
+  const columns = () => document.querySelector('.on-question table')
+  loadDocument(app, { content, page: DEFAULT_PAGE, live: { qs: { '|Câu 1|đề': ink } } })
+  await soon(() => expect(card()).toContain('D. 4'))
+  expect(columns()).toBeNull()
+  await userEvent.click(document.querySelector('[title^="Xóa tất cả nét"]')!)
+  await soon(() => expect(columns()).not.toBeNull())
+  await press('{Control>}z{/Control}')
+  await soon(() => expect(columns()).toBeNull())
+})
+
 test('keys for the board never reach the exam, and leaving gives back caret, zoom and window', async () => {
   const { doc } = app.editor.state
   expect(card()).toContain('Câu 1. Một')

@@ -190,6 +190,7 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
           cards={cards}
           index={cards.indexOf(card)}
           page={page}
+          own={onQuestion(data, card.key)}
           surfaceAt={surfaceAt}
           onGo={showQuestion}
           onLeave={shown.leaveQuestion}
@@ -212,7 +213,9 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
         undo={undo}
         redo={redo}
         onClear={() => {
-          const places: Place[] = card ? [place, { on: 'card', key: onQuestion(card.key) }] : [place]
+          const places: Place[] = card
+            ? [place, { on: 'card', key: onQuestion(data, card.key).key }]
+            : [place]
           change((now) => places.reduce((left, where) => withLayer(left, where, EMPTY_LAYER), now))
         }}
         boards={data.boards}

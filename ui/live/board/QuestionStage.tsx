@@ -6,9 +6,9 @@ import type { EditorNode, PageSetup } from '../../editor/document/types'
 import { fitChoiceColumns } from '../../editor/questions/fitChoiceColumns'
 import { parseExam } from '../../exams/reading/parseExam'
 import { readSetting, writeSetting } from '../../shell/settings'
-import type { QuestionCard } from '../cards/lesson'
+import { cardNodes, type QuestionCard } from '../cards/lesson'
 import { sharedTexts, withSharedText } from '../cards/sharedText'
-import { onQuestion } from '../ink/boardData'
+import type { onQuestion } from '../ink/boardData'
 import type { SurfaceAt } from './surfaceAt'
 import './questionStage.css'
 
@@ -38,21 +38,36 @@ interface QuestionStageProps {
   cards: readonly QuestionCard[]
   index: number
   page: PageSetup
+  /** The ink on the question itself. */
+  own: ReturnType<typeof onQuestion>
   surfaceAt: SurfaceAt
   onGo: (index: number) => void
   onLeave: () => void
 }
 
 /** One question, large enough for the last row, with room to write beside, below and on it. */
-export function QuestionStage({ nodes, cards, index, page, surfaceAt, onGo, onLeave }: QuestionStageProps) {
+export function QuestionStage({
+  nodes,
+  cards,
+  index,
+  page,
+  own: { key, isPlain },
+  surfaceAt,
+  onGo,
+  onLeave,
+}: QuestionStageProps) {
   const card = cards[index]
   const [size, setSize] = useState(readSize)
   const width = useWindowWidth()
   const share = SHARES[size]
   const shared = useMemo(() => sharedTexts(parseExam({ type: 'doc', content: [...nodes] }, [])), [nodes])
   const html = useMemo(
-    () => docToHtml({ type: 'doc', content: withSharedText(nodes, card, shared) }),
-    [nodes, card, shared],
+    () =>
+      docToHtml({
+        type: 'doc',
+        content: isPlain ? cardNodes(nodes, card) : withSharedText(nodes, card, shared),
+      }),
+    [nodes, card, shared, isPlain],
   )
   const article = useRef<HTMLElement>(null)
   // Choices that stood side by side on the page may need more lines here.
@@ -92,8 +107,8 @@ export function QuestionStage({ nodes, cards, index, page, surfaceAt, onGo, onLe
             </button>
           </header>
           {surfaceAt(
-            { on: 'card', key: onQuestion(card.key) },
-            { className: 'on-question', share },
+            { on: 'card', key },
+            { className: isPlain ? 'on-question plain' : 'on-question', share },
             <QuestionHtml html={html} />,
           )}
         </article>,

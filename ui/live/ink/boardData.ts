@@ -81,9 +81,25 @@ export function withLayer(data: LiveBoardData, place: Place, layer: LiveLayer): 
   return { ...data, boards: data.boards.with(place.index, { ...data.boards[place.index], strokes, items }) }
 }
 
-const ON_QUESTION = '|đề'
-/** The ink that lies on a question itself, not beside it. */
-export const onQuestion = (key: string): string => key + ON_QUESTION
+const ON_QUESTION = '|câu hỏi'
+/** From when questions were shown without the texts that they share and with their choices as on the page. */
+const ON_PLAIN_QUESTION = '|đề'
+
+/**
+ * Where the ink is kept that lies on a question itself, not beside it. Who wrote on a plain question finds it plain
+ * again: elsewhere the ink would mark other words.
+ */
+export function onQuestion({ qs = {} }: LiveBoardData, card: string): { key: string; isPlain: boolean } {
+  const plain = card + ON_PLAIN_QUESTION
+  const isPlain = Object.hasOwn(qs, plain) && !isBlank(qs[plain])
+  return { key: isPlain ? plain : card + ON_QUESTION, isPlain }
+}
+
+const cardOf = (key: string) =>
+  [ON_QUESTION, ON_PLAIN_QUESTION].reduce(
+    (card, end) => (card.endsWith(end) ? card.slice(0, -end.length) : card),
+    key,
+  )
 
 /** Where two states differ. */
 export function changedPlaces(before: LiveBoardData, after: LiveBoardData): Place[] {
@@ -93,7 +109,7 @@ export function changedPlaces(before: LiveBoardData, after: LiveBoardData): Plac
       board === before.boards[index] ? [] : [{ on: 'board', index }],
     ),
     ...keys.flatMap((key): Place[] =>
-      before.qs?.[key] === after.qs?.[key] ? [] : [{ on: 'card', key: key.replace(ON_QUESTION, '') }],
+      before.qs?.[key] === after.qs?.[key] ? [] : [{ on: 'card', key: cardOf(key) }],
     ),
     ...(before.doc === after.doc ? [] : [{ on: 'page' } as const]),
   ]

@@ -137,7 +137,7 @@ test('a step back tells where it has changed something', () => {
     expect(changedPlaces(full, empty)).toEqual([place])
     expect(changedPlaces(empty, full)).toEqual([place])
   }
-  const full = withLayer(empty, { on: 'card', key: onQuestion('|Câu 2') }, layer)
+  const full = withLayer(empty, { on: 'card', key: onQuestion(empty, '|Câu 2').key }, layer)
   expect(changedPlaces(full, empty)).toEqual([cases[2]])
 })
 
