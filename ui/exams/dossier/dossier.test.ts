@@ -79,7 +79,18 @@ test('an exam keeps the points that were given for it, and no other takes them',
   const read = questionsOf(parseExam(htmlToDoc(first.map(({ html }) => html).join('')), []))
   expect(examKeys(read)).toEqual(recordKeys(first))
   const essay = [{ html: '<p><b>Bài 3.</b> (2 điểm) Giải phương trình.</p>' }]
-  expect(recordKeys(essay)).toEqual(recordKeys([{ html: '<p>Câu 1. Giải phương trình.</p>' }]))
+  const [[key]] = recordKeys([{ html: '<p>Câu 1. Giải phương trình.</p>' }])
+  expect(recordKeys(essay)[0][0]).toBe(key)
+})
+
+test('topic, level and points that an earlier version stored are still those of their question', () => {
+  const points = { ...USUAL_POINTS, tl: 10 }
+  localStorage.setItem('qor.dossier.points', JSON.stringify([{ qs: ['1yp7q0h'], pts: points }]))
+  const given = { t: null, l: 'V' }
+  localStorage.setItem('qor.dossier.memo', JSON.stringify({ bài120điểmgiảiphươngtrìnhxbình: given }))
+  const exam = parseExam(htmlToDoc('<p>Bài 1. (2,0 điểm) Giải phương trình x bình.</p>'), [])
+  expect(agreedPoints([{ type: 'tl' }], examKeys(questionsOf(exam)))).toEqual(points)
+  expect(proposeRows(exam, '', ['toan']).rows[0].levels).toEqual(['V'])
 })
 
 test('a literature exam is sorted by what it tests, also an essay without a number', () => {

@@ -2,10 +2,11 @@ import { type BankQuestion, SHARED_BELOW } from '../../bank/record'
 import { hasSharedText } from '../../bank/sharedTexts'
 import { fnv32 } from '../../common/fnv'
 import { unescapeHtml } from '../../common/html'
+import { withoutSolution } from '../../editor/answers/solution'
 import { textOf } from '../../editor/document/nodes'
 import { statedPoints } from '../../editor/questions/statedPoints'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
-import { questionKey } from '../reading/identity'
+import { questionKey, storedKey } from '../reading/identity'
 import type { ExamPart, ParsedExam, ParsedQuestion } from '../reading/types'
 import { type DossierQuestion, isPoints, isTen, type QuestionPoints, USUAL_POINTS } from './dossier'
 
@@ -18,20 +19,22 @@ interface WeighedExam {
   pts: QuestionPoints
 }
 
-const hashed = (key: string): string => fnv32(key).toString(36)
+/** A question's key, and the one from when "Bài 2 (1 điểm)" still belonged to its words. */
+type QuestionKeys = readonly [now: string, before: string]
 
-export const examKeys = (questions: readonly Pick<ParsedQuestion, 'key'>[]): string[] =>
-  questions.map(({ key }) => hashed(key))
+const keysOf = (text: string): QuestionKeys => [
+  fnv32(questionKey(text)).toString(36),
+  fnv32(storedKey(text)).toString(36),
+]
 
-export const recordKeys = (records: readonly Pick<BankQuestion, 'html' | 'text'>[]): string[] =>
+export const examKeys = (questions: readonly Pick<ParsedQuestion, 'nodes' | 'type'>[]): QuestionKeys[] =>
+  questions.map(({ nodes, type }) => keysOf(textOf(withoutSolution(nodes, type))))
+
+export const recordKeys = (records: readonly Pick<BankQuestion, 'html' | 'text'>[]): QuestionKeys[] =>
   records.map(({ html, text }) =>
     // A text that others share says nothing of the question.
-    hashed(
-      questionKey(
-        text && hasSharedText(html)
-          ? text.split(SHARED_BELOW)[0]
-          : unescapeHtml(html.replace(/<[^>]*>/g, ' ')),
-      ),
+    keysOf(
+      text && hasSharedText(html) ? text.split(SHARED_BELOW)[0] : unescapeHtml(html.replace(/<[^>]*>/g, ' ')),
     ),
   )
 
@@ -59,16 +62,16 @@ const readExams = (): WeighedExam[] =>
     Array.isArray(stored) ? stored.filter((exam) => Array.isArray(exam?.qs) && isPoints(exam.pts)) : [],
   )
 
-const isSameExam = ({ qs }: WeighedExam, keys: readonly string[]): boolean =>
-  2 * keys.filter((key) => qs.includes(key)).length > Math.max(qs.length, keys.length)
+const isSameExam = ({ qs }: WeighedExam, keys: readonly QuestionKeys[]): boolean =>
+  2 * keys.filter((own) => own.some((key) => qs.includes(key))).length > Math.max(qs.length, keys.length)
 
-export function rememberPoints(keys: string[], pts: QuestionPoints): void {
+export function rememberPoints(keys: readonly QuestionKeys[], pts: QuestionPoints): void {
   const others = readExams().filter((exam) => !isSameExam(exam, keys))
-  writeJsonSetting(SETTING, [...others, { qs: keys, pts }].slice(-REMEMBERED))
+  writeJsonSetting(SETTING, [...others, { qs: keys.map(([now]) => now), pts }].slice(-REMEMBERED))
 }
 
 /** What the teacher gave for this very exam, also after some of its questions have changed. */
-export const pointsOfExam = (keys: readonly string[]): QuestionPoints | null =>
+export const pointsOfExam = (keys: readonly QuestionKeys[]): QuestionPoints | null =>
   readExams().findLast((exam) => isSameExam(exam, keys))?.pts ?? null
 
 /**
@@ -77,7 +80,7 @@ export const pointsOfExam = (keys: readonly string[]): QuestionPoints | null =>
  */
 export function agreedPoints(
   questions: readonly Pick<DossierQuestion, 'type'>[],
-  keys: readonly string[],
+  keys: readonly QuestionKeys[],
 ): QuestionPoints | null {
   const points = pointsOfExam(keys)
   return points?.ds === USUAL_POINTS.ds && isTen(questions.reduce((sum, { type }) => sum + points[type], 0))

@@ -10,20 +10,27 @@ import type { ParsedQuestion } from './types'
 
 const QUESTION_LABEL = /^\s*(?:(?:câu|bài|question)\s*)?\d+\s*[.:)]?/iu
 
-/** The letters and digits of a question's text, without its number and what it was worth in one paper. */
-const wordsOf = (text: string): string =>
-  dropPoints(text)
-    .toLowerCase()
-    .replace(QUESTION_LABEL, '')
-    .replace(/[^\p{L}\p{N}]/gu, '')
+const lettersOf = (text: string): string => text.toLowerCase().replace(/[^\p{L}\p{N}]/gu, '')
 
-/** The identity of a question's wording: it finds the record in the bank and the remembered answers. */
-export function questionKey(text: string): string {
+/** The letters and digits of a question's text, without its number and what it was worth in one paper. */
+const wordsOf = (text: string): string => lettersOf(dropPoints(text).replace(QUESTION_LABEL, ''))
+
+/** The same as what teachers said of questions is stored under it: this never changes. */
+const storedWordsOf = (text: string): string =>
+  lettersOf(text.replace(/^\s*(?:(?:câu|question)\s*)?\d+\s*[.:)]?/iu, ''))
+
+const KEY_LENGTH = 90
+
+function keyOf(text: string, wordsOf: (text: string) => string): string {
   // The beginning nearly always says enough, and the bank has many long texts.
   const beginning = wordsOf(text.slice(0, 300))
   return (beginning.length < KEY_LENGTH ? wordsOf(text) : beginning).slice(0, KEY_LENGTH)
 }
-const KEY_LENGTH = 90
+
+/** The identity of a question's wording: it finds the record in the bank. */
+export const questionKey = (text: string): string => keyOf(text, wordsOf)
+
+export const storedKey = (text: string): string => keyOf(text, storedWordsOf)
 
 /** LaTeX without what editors add to it for the eye. */
 const plainLatex = (latex: string): string =>
@@ -131,9 +138,11 @@ export function bankFinder(records: readonly BankQuestion[]) {
 }
 
 /** Where a question's answer is remembered: its wording's key, with a hash when that leaves something unsaid. */
-export function memoKey({ nodes, type, key }: Pick<ParsedQuestion, 'nodes' | 'type' | 'key'>): string {
+export function memoKey({ nodes, type }: Pick<ParsedQuestion, 'nodes' | 'type'>): string {
   const question = withoutSolution(nodes, type)
-  const rest = [wordsOf(textOf(question)).slice(key.length), ...drawnIn(question)].join('|')
+  const text = textOf(question)
+  const key = storedKey(text)
+  const rest = [storedWordsOf(text).slice(key.length), ...drawnIn(question)].join('|')
   if (!key || !rest) return key
   return `${key}#${fnv32(rest).toString(36)}`
 }
