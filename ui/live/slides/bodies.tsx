@@ -36,7 +36,7 @@ interface DocumentBodyProps {
 
 /** A piece of a document, as large as its box allows. */
 export const DocumentBody = memo(({ element, look, color, level }: DocumentBodyProps) => {
-  const { html = '', w, h, s } = element
+  const { html = '', w, h, s, aside } = element
   const { docW, docStyle } = look
   const { zoom, font } = usePreferences()
   const content = useRef<HTMLDivElement>(null)
@@ -46,10 +46,10 @@ export const DocumentBody = memo(({ element, look, color, level }: DocumentBodyP
 
   useLayoutEffect(() => {
     const box = content.current!
-    const key = [html, room.w, room.h, docW, docStyle, zoom, font].join('\u0000')
+    const key = [html, room.w, room.h, docW, docStyle, zoom, font, aside].join('\u0000')
     const layOut = () => {
       if (!box.isConnected) return
-      const found = fitText(box, room, { docW, zoom })
+      const found = fitText(box, room, { docW, zoom }, aside === true)
       showFit(box, found)
       const isWhole =
         document.fonts.status === 'loaded' &&
@@ -72,7 +72,7 @@ export const DocumentBody = memo(({ element, look, color, level }: DocumentBodyP
       box.removeEventListener('load', layOut, true)
       document.fonts.removeEventListener('loadingdone', layOut)
     }
-  }, [html, room, docW, docStyle, zoom, font])
+  }, [html, room, docW, docStyle, zoom, font, aside])
 
   useLayoutEffect(() => {
     for (const answer of content.current!.querySelectorAll<HTMLElement>('[data-rv]'))

@@ -46,6 +46,7 @@ function contentSlide(
     role: 'body',
     ...BODY_BOX,
     html,
+    aside: true,
     s: theme.card ? { card: true } : {},
     ...(steps && { steps }),
   }

@@ -56,6 +56,8 @@ export interface SlideElement {
   html?: string
   /** Answers inside a document's text that clicks show one after the other. */
   steps?: number
+  /** A tall picture may stand beside the text. In older decks it stays where it was: an arrow may point to it. */
+  aside?: boolean
   latex?: string
   shape?: string
   emoji?: string

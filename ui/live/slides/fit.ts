@@ -66,10 +66,11 @@ export function fitText(
   content: HTMLElement,
   room: { w: number; h: number },
   letters: { docW: number; zoom: number },
+  mayPutAside: boolean,
 ): Fit {
   const { aside, at } = layOut(content)
   const below = fitLines(content, room, letters, 0, at)
-  if (!aside) return below
+  if (!aside || !mayPutAside) return below
   const beside = fitLines(content, room, letters, asideShare(aside.ratio, room), at)
   return beside.scale > LARGER * below.scale ? beside : below
 }

@@ -75,6 +75,7 @@ export function readElement(stored: unknown): SlideElement[] {
       anim: entry && { kind: entry, click: anim.click === true },
       html: typeof stored.html === 'string' ? withoutAnswers(cleanHtml(stored.html)) : undefined,
       steps: within(stored.steps, 1, 100),
+      aside: flag(stored.aside),
       latex: typeof stored.latex === 'string' ? stored.latex : undefined,
       shape: typeof stored.shape === 'string' ? stored.shape : undefined,
       emoji: typeof stored.emoji === 'string' ? stored.emoji.slice(0, 20) : undefined,

@@ -323,9 +323,9 @@ test('a tall picture stands beside the text, so that its letters stay large', ()
   const box = document.createElement('div')
   box.className = 'slide-doc'
   document.body.append(box)
-  const fitOf = (html: string) => {
+  const fitOf = (html: string, mayPutAside = true) => {
     box.innerHTML = `<div class="doc-content">${html}</div>`
-    return fitText(box.firstElementChild as HTMLElement, BODY_BOX, { docW: 640, zoom: 1.4 })
+    return fitText(box.firstElementChild as HTMLElement, BODY_BOX, { docW: 640, zoom: 1.4 }, mayPutAside)
   }
   const text = '<p>Which is the way?</p><p>A. left</p><p>B. right</p>'
   const largest = fitOf(text)
@@ -335,6 +335,8 @@ test('a tall picture stands beside the text, so that its letters stay large', ()
   expect(beside.share).toBeCloseTo(0.35)
   // What is wide, or leaves the letters as they are, stays in its place.
   for (const size of [picture(600, 250), picture(100, 60)]) expect(fitOf(text + size).share).toBe(0)
+  // So does what somebody may have pointed at in an older deck.
+  expect(fitOf(text + picture(300, 420), false).share).toBe(0)
   box.remove()
 })
 
@@ -362,7 +364,7 @@ test('A+ makes no letters smaller, but for where lines happen to end', () => {
   for (const words of [5, 40, 90, 160, 400]) {
     content.textContent = 'chuyển động '.repeat(words)
     const scales = [1, 1.4, 1.8, 2.2, 2.6].map(
-      (zoom) => fitText(content, { w: 1152, h: 566 }, { docW: 660, zoom }).scale,
+      (zoom) => fitText(content, { w: 1152, h: 566 }, { docW: 660, zoom }, true).scale,
     )
     for (const [i, scale] of scales.slice(1).entries())
       expect(scale, `${words} words, ${scales}`).toBeGreaterThan(0.9 * scales[i])

@@ -179,6 +179,7 @@ function Asked({ state, game, vars, size, onGoOn, onOther }: AskedProps) {
     w,
     h,
     html,
+    aside: true,
     s: { card: true },
   })
   const upper = hasSolution ? room * 0.5 : room
