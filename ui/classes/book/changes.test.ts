@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { emptyClassBook } from './classBook'
 import { classLike, movePupils } from './movePupils'
-import { newPupil, removePupils } from './pupils'
+import { newPupil, removePupils, withoutBlankPupils } from './pupils'
 import { type Replacement, replaceInBook } from './replace'
 import type { BookTest, ClassBook } from './types'
 
@@ -72,6 +72,14 @@ test('pupils move with their fees and marks; online tests know each other by the
 test('who is deleted leaves no marks behind', () => {
   const left = removePupils(start, ['An'])
   expect(JSON.stringify(left)).not.toContain('An')
+})
+
+test('a row that was never filled in goes, one without a name that has a mark or an absence stays', () => {
+  const students = ['An', 'Bé', 'Dư'].map((id) => newPupil('10A1', 0, { id }))
+  const tests = [scored('10A1', { An: 9 })]
+  const left = withoutBlankPupils({ ...start, students, tests }, '10A1')
+  expect(left.students.map(({ id }) => id)).toEqual(['An', 'Bé'])
+  expect(left.tests).toEqual(tests)
 })
 
 test('a text is replaced as it is written, in the cells that were meant', () => {

@@ -113,15 +113,17 @@ export function removePupils(book: ClassBook, list: readonly string[]): ClassBoo
 const isBlank = ({ id: _, classId: __, order: ___, extra, ...texts }: BookStudent) =>
   [...Object.values(texts), ...Object.values(extra)].every((text) => !text.trim())
 
-/** A list that is typed ends with a row that nobody needed. */
+/** A list that is typed ends with a row that nobody needed. Whoever has a mark or an absence is somebody. */
 export function withoutBlankPupils(book: ClassBook, classId: string): ClassBook {
   const blank = book.students.filter((pupil) => pupil.classId === classId && isBlank(pupil))
-  return blank.length
-    ? removePupils(
-        book,
-        blank.map(({ id }) => id),
-      )
-    : book
+  if (!blank.length) return book
+  const known = new Set(
+    [...book.lessons.map(({ marks }) => marks), ...book.tests.map(({ scores }) => scores)].flatMap(
+      Object.keys,
+    ),
+  )
+  const unused = blank.flatMap(({ id }) => (known.has(id) ? [] : id))
+  return unused.length ? removePupils(book, unused) : book
 }
 
 /** Finds pupils by the beginning of any word; marks may be left out. Digits are looked for anywhere. */
