@@ -300,6 +300,11 @@ test('the steps of a marking guide are no answers', () => {
   expect(answers(read(`Câu 2. (1 điểm) Vẽ đồ thị\nHƯỚNG DẪN CHẤM\n${guide}`))).toEqual([''])
 })
 
+test('a choice is no part of a literature paper', () => {
+  const asked = [1, 2].map((n) => `Câu ${n}. Kĩ năng nào?\nA. Viết\nB. Nói\nC. Nghe\nD. Đọc hiểu`)
+  expect(read(asked.join('\n')).parts.map(({ qs }) => qs.map(({ type }) => type))).toEqual([['tn', 'tn']])
+})
+
 test('parts keep their own numbers though their questions have no other label', () => {
   const { parts, resetPerPart } = read(`
     I. ĐỌC HIỂU
