@@ -1,3 +1,4 @@
+import { groupBy } from '../../common/groupBy'
 import { docToHtml, htmlToDoc } from '../../editor/document/html'
 import { composed, nodeText } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
@@ -29,10 +30,10 @@ const lineText = (element: Element): string => {
 
 /** A paper's lines with labels and notes as every reader knows them. */
 export function inUsualForm(elements: readonly Element[]): Element[] {
-  const rewordings = rewordingsOf(elements.map(lineText))
+  const rewordings = groupBy(rewordingsOf(elements.map(lineText)), ({ line }) => line)
   return elements.map((element, i) => {
-    const own = rewordings.filter(({ line }) => line === i)
-    if (!own.length || !/^(?:p|h\d|table)$/.test(element.localName)) return element
+    const own = rewordings.get(i)
+    if (!own || !/^(?:p|h\d|table)$/.test(element.localName)) return element
     const html = docToHtml({ type: 'doc', content: [reworded(blockOf(element), own)] })
     return parseHtml(html).children[0]
   })

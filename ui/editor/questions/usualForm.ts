@@ -1,3 +1,4 @@
+import { groupBy } from '../../common/groupBy'
 import { answersHeading } from '../answers/headings'
 import { ANSWER } from '../answers/keys'
 import { startsSolution } from '../answers/solution'
@@ -252,11 +253,8 @@ export const reworded = (node: EditorNode, rewordings: readonly Rewording[]): Ed
 
 /** An exam's blocks with labels and notes as every reader knows them; `find` may look for one of the two alone. */
 export function inUsualForm(nodes: readonly EditorNode[], find = rewordingsOf): EditorNode[] {
-  const rewordings = find(nodes.map(nodeText))
-  return nodes.map((node, i) => {
-    const own = rewordings.filter(({ line }) => line === i)
-    return own.length ? reworded(node, own) : node
-  })
+  const rewordings = groupBy(find(nodes.map(nodeText)), ({ line }) => line)
+  return nodes.map((node, i) => reworded(node, rewordings.get(i) ?? []))
 }
 
 /** A document's blocks as all readers of questions take them. */

@@ -53,7 +53,8 @@ export async function importDocx(file: Uint8Array | ArrayBuffer): Promise<DocxIm
   })
   if (!document) throw new Error(NOT_A_WORD_FILE)
 
-  const [[size] = [context.styles.get(DEFAULT)?.size]] = [...context.sizes].sort(([, a], [, b]) => b - a)
+  const [most] = [...context.sizes].sort(([, a], [, b]) => b - a)
+  const size = most ? most[0] : context.styles.get(DEFAULT)?.size
   const pageFontPt = size && size / 2
   let html = ''
   const breathe = breather()
