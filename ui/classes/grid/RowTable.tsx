@@ -270,8 +270,9 @@ const isForCell = ({ key, code, ctrlKey, altKey }: KeyboardEvent): boolean =>
 /** The next letter takes the place of a cell's text, or stands behind it. */
 function enter(field: HTMLElement, isToEdit: boolean): void {
   field.focus()
-  if (isToEdit && field instanceof HTMLInputElement && field.type === 'text')
-    field.setSelectionRange(field.value.length, field.value.length)
+  if (!(field instanceof HTMLInputElement) || field.type !== 'text') return
+  if (isToEdit) field.setSelectionRange(field.value.length, field.value.length)
+  else field.select()
 }
 
 /** Other input methods than the page's own tell no letter. */

@@ -39,7 +39,7 @@ export function useCellRange(frame: RefObject<HTMLElement | null>, texts: CellTe
     texts?.write(cells, row, cell)
     // The field shows its new text, which the next letter takes the place of.
     const field = document.activeElement
-    setTimeout(() => {
+    queueMicrotask(() => {
       if (!(field instanceof HTMLInputElement) || field !== document.activeElement) return
       field.blur()
       field.focus()
