@@ -110,7 +110,9 @@ export async function moveTo(from: string, to: string): Promise<void> {
       return await rename(from, to)
     } catch (error) {
       const isHeld = ['EPERM', 'EACCES', 'EBUSY'].includes((error as NodeJS.ErrnoException).code ?? '')
-      if (process.platform !== 'win32' || !isHeld || tries === 10) throw error
+      if (process.platform !== 'win32' || !isHeld) throw error
+      // The folder has taken the new file, so nothing but a file in use is left as the cause.
+      if (tries === 10) throw Object.assign(error as Error, { code: 'EBUSY' })
       await wait(50 * tries)
     }
   }
