@@ -77,7 +77,11 @@ export function layerAt(data: LiveBoardData, place: Place): LiveLayer {
 export function withLayer(data: LiveBoardData, place: Place, layer: LiveLayer): LiveBoardData {
   const { strokes, items } = layer
   if (place.on === 'page') return { ...data, doc: { strokes, items } }
-  if (place.on === 'card') return { ...data, qs: { ...data.qs, [place.key]: { strokes, items } } }
+  if (place.on === 'card') {
+    // Even an empty one tells how the question was shown.
+    const { key } = onQuestion(data, cardOf(place.key))
+    return { ...data, qs: { [key]: EMPTY_LAYER, ...data.qs, [place.key]: { strokes, items } } }
+  }
   return { ...data, boards: data.boards.with(place.index, { ...data.boards[place.index], strokes, items }) }
 }
 
@@ -86,13 +90,14 @@ const ON_QUESTION = '|câu hỏi'
 const ON_PLAIN_QUESTION = '|đề'
 
 /**
- * Where the ink is kept that lies on a question itself, not beside it. Who wrote on a plain question finds it plain
- * again: elsewhere the ink would mark other words.
+ * Where the ink is kept that lies on a question itself, not beside it. Who wrote on or beside a plain question finds it
+ * plain again: elsewhere the ink would mark other words.
  */
 export function onQuestion({ qs = {} }: LiveBoardData, card: string): { key: string; isPlain: boolean } {
-  const plain = card + ON_PLAIN_QUESTION
-  const isPlain = Object.hasOwn(qs, plain) && !isBlank(qs[plain])
-  return { key: isPlain ? plain : card + ON_QUESTION, isPlain }
+  const [own, plain] = [card + ON_QUESTION, card + ON_PLAIN_QUESTION]
+  const isWritten = (key: string) => Object.hasOwn(qs, key) && !isBlank(qs[key])
+  const isPlain = isWritten(plain) || (isWritten(card) && !Object.hasOwn(qs, own))
+  return { key: isPlain ? plain : own, isPlain }
 }
 
 const cardOf = (key: string) =>
@@ -104,12 +109,13 @@ const cardOf = (key: string) =>
 /** Where two states differ. */
 export function changedPlaces(before: LiveBoardData, after: LiveBoardData): Place[] {
   const keys = Object.keys({ ...before.qs, ...after.qs })
+  const onCard = ({ qs }: LiveBoardData, key: string) => qs?.[key] ?? EMPTY_LAYER
   return [
     ...after.boards.flatMap((board, index): Place[] =>
       board === before.boards[index] ? [] : [{ on: 'board', index }],
     ),
     ...keys.flatMap((key): Place[] =>
-      before.qs?.[key] === after.qs?.[key] ? [] : [{ on: 'card', key: cardOf(key) }],
+      onCard(before, key) === onCard(after, key) ? [] : [{ on: 'card', key: cardOf(key) }],
     ),
     ...(before.doc === after.doc ? [] : [{ on: 'page' } as const]),
   ]

@@ -141,6 +141,19 @@ test('a step back tells where it has changed something', () => {
   expect(changedPlaces(full, empty)).toEqual([cases[2]])
 })
 
+test('a question that was written on when it was still shown plain stays so until its ink is gone', () => {
+  const empty: LiveBoardData = { doc: EMPTY_LAYER, boards: [] }
+  const layer = drawn('pen', [[0.1, 0.1]])
+  const isPlain = (data: LiveBoardData) => onQuestion(data, '|Câu 2').isPlain
+  for (const key of ['|Câu 2', '|Câu 2|đề']) {
+    const old = { ...empty, qs: { [key]: layer } }
+    expect(isPlain(old)).toBe(true)
+    expect(isPlain(withLayer(old, { on: 'card', key: '|Câu 2' }, layer))).toBe(true)
+    expect(isPlain(withLayer(old, { on: 'card', key }, EMPTY_LAYER))).toBe(false)
+  }
+  expect(isPlain(withLayer(empty, { on: 'card', key: '|Câu 2' }, layer))).toBe(false)
+})
+
 test('a thing is moved by where it was gripped', () => {
   const item = { id: 'a', kind: 'text' as const, x: 0.2, y: 0.2, content: 'a', color: '#111111', size: 22 }
   const moved = drawn(
