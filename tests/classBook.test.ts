@@ -3,6 +3,7 @@ import { writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import type { Page } from 'playwright'
 import { beforeAll, expect, test } from 'vitest'
+import { keepDatabaseBusy } from './busyDatabase'
 import { closeWindow, startAgain, startProgram, temporaryFolder } from './harness'
 import { importClass } from './importClass'
 import { startAsTeacher } from './mainRoad'
@@ -20,19 +21,6 @@ const LIST = 'STT;Họ và tên;Ngày sinh\n1;Lê Thị Hà;3/4/2010\n2;Đỗ An
 async function openClassBook(page: Page): Promise<void> {
   await page.keyboard.press('Escape')
   await page.keyboard.press('Alt+l')
-}
-
-/** Whoever writes now has to wait. */
-function keepDatabaseBusy(): void {
-  const until = Date.now() + 1500
-  const request = indexedDB.open('qor-hocsinh')
-  request.onsuccess = () => {
-    const store = request.result.transaction('kv', 'readwrite').objectStore('kv')
-    const read = () => {
-      if (Date.now() < until) store.get('rev').onsuccess = read
-    }
-    read()
-  }
 }
 
 test('a list comes in, online results find its pupils, and what was typed last outlives the window', {
@@ -92,7 +80,7 @@ test('a list comes in, online results find its pupils, and what was typed last o
   await page.getByRole('tab', { name: 'Bảng điểm' }).click()
 
   // The window closes with the last letter, without a question, though the disk is busy.
-  await page.evaluate(keepDatabaseBusy)
+  await page.evaluate(keepDatabaseBusy, { name: 'qor-hocsinh', store: 'kv', ms: 1500 })
   await marks.last().click()
   await page.keyboard.type('6,5')
   const second = await startAgain(first)

@@ -1,4 +1,5 @@
 import { test } from 'vitest'
+import { keepDatabaseBusy } from './busyDatabase'
 import { startAgain, startProgram } from './harness'
 import { withScreen } from './screen'
 
@@ -17,6 +18,8 @@ test('a pupil’s first test comes from the exercise modules, and goes on when t
   await page.getByText('Đã làm 0/18').waitFor()
   await page.keyboard.press('b')
   await page.keyboard.press('Enter')
+  // The last answer outlives the window, though the disk is busy.
+  await page.evaluate(keepDatabaseBusy, { name: 'tesselo-practice', store: 'progress', ms: 500 })
   await page.keyboard.press('c')
   await page.getByText('Đã làm 2/18').waitFor()
 

@@ -1,4 +1,5 @@
 import { type DBSchema, type IDBPDatabase, type IDBPTransaction, openDB, type StoreNames } from 'idb'
+import { finishBeforeClosing } from './making'
 
 interface DatabaseOptions<Schema extends DBSchema> {
   /** What the user calls it, as in "Kho đề chưa lưu được". */
@@ -93,32 +94,36 @@ export function openDatabase<Schema extends DBSchema>(
     return new Error(text, { cause: error })
   }
 
-  return {
-    async transact(stores, mode, work) {
-      if (mode === 'readwrite' && !(await hasRoom())) throw toFailure(new DOMException('', 'NoRoomError'))
-      // What is told as stored is on the disk, also when the power fails.
-      const begin = async () => (await connect()).transaction(stores, mode, { durability: 'strict' })
+  const transact: Database<Schema>['transact'] = async (stores, mode, work) => {
+    if (mode === 'readwrite' && !(await hasRoom())) throw toFailure(new DOMException('', 'NoRoomError'))
+    // What is told as stored is on the disk, also when the power fails.
+    const begin = async () => (await connect()).transaction(stores, mode, { durability: 'strict' })
+    try {
+      const transaction = await begin().catch((error) => {
+        // The engine may close a database without a word, after sleep or when its files were cleared.
+        if ((error as Error).name !== 'InvalidStateError') throw error
+        connection = null
+        return begin()
+      })
       try {
-        const transaction = await begin().catch((error) => {
-          // The engine may close a database without a word, after sleep or when its files were cleared.
-          if ((error as Error).name !== 'InvalidStateError') throw error
-          connection = null
-          return begin()
-        })
-        try {
-          return (await Promise.all([work(transaction), transaction.done]))[0]
-        } catch (error) {
-          const cause = transaction.error ?? error
-          try {
-            transaction.abort()
-          } catch {
-            // It has ended by itself.
-          }
-          throw cause
-        }
+        return (await Promise.all([work(transaction), transaction.done]))[0]
       } catch (error) {
-        throw toFailure(error)
+        const cause = transaction.error ?? error
+        try {
+          transaction.abort()
+        } catch {
+          // It has ended by itself.
+        }
+        throw cause
       }
-    },
+    } catch (error) {
+      throw toFailure(error)
+    }
+  }
+
+  return {
+    // The window closes only when what it has written is there.
+    transact: (stores, mode, work) =>
+      mode === 'readwrite' ? finishBeforeClosing(transact(stores, mode, work)) : transact(stores, mode, work),
   }
 }
