@@ -11,10 +11,12 @@ type OnLost = () => void
 /** Nodes never change: what was found sound stays so, and only what is new costs anything. */
 const sound = new WeakSet<Node>()
 
-/** True when the schema allows everything in the node. */
-function isSound(node: Node): boolean {
+/** True when the schema allows everything in the node. `before` is the same node before a change, and was sound. */
+function isSound(node: Node, before?: Node): boolean {
   if (sound.has(node)) return true
-  const isIt = node.type.validContent(node.content) && node.children.every(isSound)
+  const isIt =
+    node.type.validContent(node.content) &&
+    node.children.every((child, i) => child === before?.children[i] || isSound(child))
   if (isIt) sound.add(node)
   return isIt
 }
@@ -127,7 +129,7 @@ export const Mending = Extension.create({
         if (!changes.some((change) => change.docChanged && !change.getMeta('appendedTransaction')))
           return null
         const { doc, tr } = now
-        if (!isSound(doc)) mendParts(tr)
+        if (!isSound(doc, before.doc)) mendParts(tr)
         // Each block of a wholly new document would be looked for everywhere in the old one.
         const isNew = doc.firstChild !== before.doc.firstChild && doc.lastChild !== before.doc.lastChild
         if (tr.docChanged || fixTables(now, isNew ? undefined : before)) mendTables(tr)
