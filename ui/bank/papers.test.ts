@@ -3,9 +3,9 @@ import { htmlToDoc } from '../editor/document/html'
 import { addHtmlToBank } from './addHtmlToBank'
 import { bankAll, bankClear } from './bank'
 import { buildAnswerDocument, buildDocument, writeDocument } from './papers'
+import { keepTogether } from './passages'
 import { elementText, parseHtml } from './reading/text'
 import type { BankQuestion } from './record'
-import { keepTogether } from './sharedTexts'
 
 const record = (
   type: BankQuestion['type'],

@@ -6,8 +6,8 @@ import type { EditorDoc, EditorHtml, EditorNode } from '../editor/document/types
 import type { QuestionType } from '../editor/questions/questionType'
 import { dropPoints } from '../editor/questions/statedPoints'
 import { boxAnswerHtml, markAnswerHtml } from './answerMarks'
+import { partShared } from './passages'
 import { type BankQuestion, langOf } from './record'
-import { partShared } from './sharedTexts'
 
 export interface BuildDocOptions {
   title?: string

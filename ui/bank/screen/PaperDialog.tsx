@@ -10,8 +10,8 @@ import type { EditorDoc, EditorHtml } from '../../editor/document/types'
 import { QTYPE_NAME, type QuestionType } from '../../editor/questions/questionType'
 import { bankHydrate } from '../bank'
 import { type BuildDocOptions, buildAnswerDocument, buildDocument, writeDocument } from '../papers'
+import { keepTogether } from '../passages'
 import { type BankQuestion, type BankQuestionMeta, langOf } from '../record'
-import { keepTogether } from '../sharedTexts'
 import type { PaperKind } from './openDialog'
 import {
   countTypes,

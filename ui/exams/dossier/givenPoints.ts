@@ -1,5 +1,5 @@
+import { hasSharedText } from '../../bank/passages'
 import { type BankQuestion, SHARED_BELOW } from '../../bank/record'
-import { hasSharedText } from '../../bank/sharedTexts'
 import { fnv32 } from '../../common/fnv'
 import { unescapeHtml } from '../../common/html'
 import { withoutSolution } from '../../editor/answers/solution'
