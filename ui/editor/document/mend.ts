@@ -11,12 +11,14 @@ type OnLost = () => void
 /** Nodes never change: what was found sound stays so, and only what is new costs anything. */
 const sound = new WeakSet<Node>()
 
-/** True when the schema allows everything in the node. `before` is the same node before a change, and was sound. */
+/** True when the schema allows everything in the node. `before` is the same node before a change. */
 function isSound(node: Node, before?: Node): boolean {
   if (sound.has(node)) return true
+  // To look each of them up would take longer.
+  const known = before && sound.has(before) ? before.children : []
   const isIt =
     node.type.validContent(node.content) &&
-    node.children.every((child, i) => child === before?.children[i] || isSound(child))
+    node.children.every((child, i) => child === known[i] || isSound(child))
   if (isIt) sound.add(node)
   return isIt
 }

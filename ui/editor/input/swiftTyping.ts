@@ -33,8 +33,10 @@ export function typeSwiftly(view: EditorView) {
   quiet?.addEventListener(
     'textupdate',
     (event) => {
+      const { text } = event as Event & { text: string }
       giveWay()
-      document.execCommand('insertText', false, (event as Event & { text: string }).text)
+      // Without a text it only tells of a selection.
+      if (text) document.execCommand('insertText', false, text)
     },
     options,
   )
