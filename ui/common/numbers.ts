@@ -1,10 +1,57 @@
-/** As Vietnamese reads it: "12.345", "1,5". The engine's own formats take longer to load than the window to open. */
-export function formatNumber(value: number, decimals = 0): string {
-  const [whole, fraction] = value.toFixed(decimals).split('.')
-  return whole.replace(/\B(?=(\d{3})+$)/g, '.') + (fraction ? `,${fraction}` : '')
+/** "1e-7" and "1e+21" written out. */
+function plainDigits(size: number): string {
+  const [digits, exponent] = String(size).split('e')
+  if (!exponent) return digits
+  const [whole, fraction = ''] = digits.split('.')
+  const shift = Number(exponent)
+  return shift < 0
+    ? `0.${'0'.repeat(-shift - 1)}${whole}${fraction}`
+    : whole + fraction.padEnd(shift, '0').slice(0, shift)
 }
 
-/** With a decimal comma, in its shortest form. */
+/**
+ * Every number that a person reads: "12.345", "1,5". Without `decimals` it has those that it needs, four at most.
+ * The engine's own formats take longer to load than the window to open.
+ */
+export function formatNumber(value: number, decimals?: number): string {
+  if (!Number.isFinite(value)) return '#LỖI'
+  const size = Math.abs(value)
+  const digits = size < 1e21 ? size.toFixed(decimals ?? 4) : plainDigits(size)
+  const [whole, fraction = ''] = digits.split('.')
+  const shown = decimals === undefined ? fraction.replace(/0+$/, '') : fraction
+  return (value < 0 ? '-' : '') + whole.replace(/\B(?=(\d{3})+$)/g, '.') + (shown && `,${shown}`)
+}
+
+const CURRENCY = /\s|vn[đd]|[đ₫]/giu
+const GROUPED_BY_DOTS = /^[1-9]\d{0,2}(\.\d{3})+(,\d+)?$/
+const GROUPED_BY_COMMAS = /^[1-9]\d{0,2}(,\d{3})+(\.\d+)?$/
+
+/**
+ * Every number that a person types, the Vietnamese or the English way: "1.250" and "1,250" are a thousand and more,
+ * "0,125" an eighth, "7,5%" and "150.000 đ" what they say. Null for anything else.
+ */
+export function parseNumber(text: string): number | null {
+  const typed = text.trim()
+  const isShare = typed.endsWith('%')
+  const [, sign, size] =
+    /^([+\-−]?)([\d.,]*\d[\d.,]*)$/.exec(typed.slice(0, isShare ? -1 : undefined).replace(CURRENCY, '')) ?? []
+  if (!size) return null
+  let digits = size
+  if (GROUPED_BY_DOTS.test(size)) digits = size.replaceAll('.', '').replace(',', '.')
+  else if (GROUPED_BY_COMMAS.test(size)) digits = size.replaceAll(',', '')
+  else digits = size.replace(',', '.')
+  const value = Number(digits) * (sign && sign !== '+' ? -1 : 1)
+  if (!Number.isFinite(value)) return null
+  return isShare ? value / 100 : value
+}
+
+/** What someone would type to mean exactly this number: `parseNumber` gives it back, "7,1250" too. */
+export function typedNumber(value: number): string {
+  const digits = plainDigits(Math.abs(value)).replace('.', ',')
+  return (value < 0 ? '-' : '') + digits + (GROUPED_BY_COMMAS.test(digits) ? '0' : '')
+}
+
+/** For figures and formulas, where no dots stand between thousands: in its shortest form, "1234,5". */
 export const formatDecimal = (value: number, digits = 2): string =>
   String(Number(value.toFixed(digits))).replace('.', ',')
 

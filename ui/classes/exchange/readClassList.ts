@@ -1,6 +1,6 @@
-import { readDay } from '../../common/dates'
+import { dayOfSerial, readDay } from '../../common/dates'
 import { compareNames, foldText } from '../../common/vietnamese'
-import { dayOfSerial, type ReadCell, type ReadSheet, readWorkbook } from '../../common/workbook/readWorkbook'
+import { type ReadCell, type ReadSheet, readWorkbook } from '../../common/workbook/readWorkbook'
 import { legacyDecoder } from '../../word/read/legacyFonts'
 import { normalizeStudentCode } from '../book/codes'
 import { foldClassName, readPhone } from '../book/texts'

@@ -1,8 +1,19 @@
+import { breather } from '../breathe'
 import { escapeXml } from '../html'
 import { zipFiles } from '../zip'
+import type { CellLook } from './look'
+import { StyleSheet } from './styleSheet'
 
-/** Nothing leaves the cell out. A formula carries the value that it has now. */
-export type Cell = string | number | null | undefined | { formula: string; value?: string | number }
+/** A cell that is more than its value. */
+export interface FullCell {
+  /** Without its equals sign, with the English names and commas that files have; `value` is what it gives now. */
+  formula?: string
+  value?: string | number | boolean | null
+  look?: CellLook
+}
+
+/** Nothing leaves the cell out. */
+export type Cell = string | number | null | undefined | FullCell
 
 export interface Sheet {
   name: string
@@ -15,6 +26,8 @@ export interface Sheet {
   merges?: readonly string[]
   /** Gives the titles buttons to filter by. */
   hasFilter?: boolean
+  /** Rows that stay in view, where they aren't those down to `head`. */
+  frozen?: number
 }
 
 const DECLARATION = '<?xml version="1.0" encoding="UTF-8" standalone="yes"?>'
@@ -23,7 +36,7 @@ const RELATIONSHIPS = 'http://schemas.openxmlformats.org/officeDocument/2006/rel
 const PACKAGE = 'http://schemas.openxmlformats.org/package/2006'
 const CONTENT = 'application/vnd.openxmlformats-officedocument.spreadsheetml'
 
-const STYLES = `<styleSheet xmlns="${MAIN}"><fonts count="2"><font><sz val="11"/><name val="Calibri"/></font><font><b/><sz val="11"/><name val="Calibri"/></font></fonts><fills count="3"><fill><patternFill patternType="none"/></fill><fill><patternFill patternType="gray125"/></fill><fill><patternFill patternType="solid"><fgColor rgb="FFDBEAFE"/></patternFill></fill></fills><borders count="1"><border/></borders><cellStyleXfs count="1"><xf numFmtId="0" fontId="0" fillId="0" borderId="0"/></cellStyleXfs><cellXfs count="2"><xf numFmtId="0" fontId="0" fillId="0" borderId="0" xfId="0"/><xf numFmtId="0" fontId="1" fillId="2" borderId="0" xfId="0" applyFont="1" applyFill="1"/></cellXfs><cellStyles count="1"><cellStyle name="Normal" xfId="0" builtinId="0"/></cellStyles></styleSheet>`
+const HEAD: CellLook = { bold: true, fill: '#dbeafe' }
 
 /** A, B … Z, AA, AB …, counted from 1. */
 export const columnName = (column: number): string =>
@@ -31,25 +44,32 @@ export const columnName = (column: number): string =>
     ? columnName(Math.floor((column - 1) / 26)) + columnName(((column - 1) % 26) + 1)
     : String.fromCharCode(64 + column)
 
-const contentOf = (cell: Cell) => (typeof cell === 'object' && cell ? cell.value : cell) ?? ''
+const isFull = (cell: Cell): cell is FullCell => typeof cell === 'object' && cell !== null
 
-function cellXml(cell: Cell, place: string, style: string): string {
+const contentOf = (cell: Cell) => (isFull(cell) ? cell.value : cell) ?? ''
+
+function cellXml(cell: Cell, place: string, styles: StyleSheet, rowLook?: CellLook): string {
   const value = contentOf(cell)
-  if (typeof cell === 'object' && cell) {
-    const type = typeof value === 'string' ? ' t="str"' : ''
-    return `<c r="${place}"${style}${type}><f>${escapeXml(cell.formula)}</f><v>${escapeXml(String(value))}</v></c>`
-  }
-  if (value === '') return ''
-  if (typeof value === 'number' && Number.isFinite(value))
-    return `<c r="${place}"${style}><v>${value}</v></c>`
+  const formula = isFull(cell) ? cell.formula : undefined
+  const look = (isFull(cell) && cell.look) || rowLook
+  const start = `<c r="${place}"${look ? ` s="${styles.numberOf(look)}"` : ''}`
+  if (formula === undefined && value === '') return isFull(cell) && cell.look ? `${start}/>` : ''
+  const computed = formula === undefined ? '' : `<f>${escapeXml(formula)}</f>`
+  if (typeof value === 'boolean') return `${start} t="b">${computed}<v>${Number(value)}</v></c>`
+  if (typeof value === 'number' && Number.isFinite(value)) return `${start}>${computed}<v>${value}</v></c>`
   const text = escapeXml(String(value))
-  return `<c r="${place}" t="inlineStr"${style}><is><t xml:space="preserve">${text}</t></is></c>`
+  return computed
+    ? `${start} t="str">${computed}<v>${text}</v></c>`
+    : `${start} t="inlineStr"><is><t xml:space="preserve">${text}</t></is></c>`
 }
 
 /** Of letters. */
 const PORTRAIT_WIDTH = 95
 
-function sheetXml({ rows, widths, head = 1, merges = [], hasFilter }: Sheet): string {
+async function sheetXml(
+  { rows, widths, head = 1, frozen = head, merges = [], hasFilter }: Sheet,
+  styles: StyleSheet,
+): Promise<string> {
   const columns = rows[Math.max(head - 1, 0)]?.length ?? 0
   const longest = Array<number>(columns).fill(0)
   if (!widths)
@@ -57,16 +77,25 @@ function sheetXml({ rows, widths, head = 1, merges = [], hasFilter }: Sheet): st
       for (let i = 0; i < columns; i++) longest[i] = Math.max(longest[i], String(contentOf(row[i])).length)
   const all = widths ?? longest.map((length) => Math.min(48, Math.max(8, length + 2)))
 
-  const pane = head
-    ? `<pane ySplit="${head}" topLeftCell="A${head + 1}" activePane="bottomLeft" state="frozen"/>`
+  const pane = frozen
+    ? `<pane ySplit="${frozen}" topLeftCell="A${frozen + 1}" activePane="bottomLeft" state="frozen"/>`
     : ''
   const cols = all
     .map((width, i) => `<col min="${i + 1}" max="${i + 1}" width="${width}" customWidth="1"/>`)
     .join('')
-  const data = rows.map((row, i) => {
-    const style = i + 1 === head ? ' s="1"' : ''
-    return `<row r="${i + 1}">${row.map((cell, j) => cellXml(cell, columnName(j + 1) + (i + 1), style)).join('')}</row>`
-  })
+  const breathe = breather()
+  const letters: string[] = []
+  const data: string[] = []
+  for (const [i, row] of rows.entries()) {
+    const look = i + 1 === head ? HEAD : undefined
+    let cells = ''
+    row.forEach((cell, j) => {
+      letters[j] ??= columnName(j + 1)
+      cells += cellXml(cell, letters[j] + (i + 1), styles, look)
+    })
+    data.push(`<row r="${i + 1}">${cells}</row>`)
+    await breathe()
+  }
   const filter = hasFilter ? `<autoFilter ref="A${head}:${columnName(columns)}${rows.length}"/>` : ''
   const merged = merges.map((range) => `<mergeCell ref="${range}"/>`).join('')
   // Printed on A4, as wide as the page.
@@ -85,29 +114,29 @@ export function sheetNames(names: readonly string[]): string[] {
   return names.map((wish) => {
     const clean =
       wish
-        .replace(/[\\/?*[\]:]/g, ' ')
+        .replace(/[\\/?*[\]:\x00-\x1f]/g, ' ')
         .slice(0, 31)
-        .trim() || 'Lop'
+        .replace(/^[\s']+|[\s']+$/g, '') || 'Lop'
     let name = clean
-    for (let i = 2; taken.has(name.toLowerCase()); i++) name = `${clean.slice(0, 28)} ${i}`
+    for (let i = 2; taken.has(name.toLowerCase()); i++) name = `${clean.slice(0, 30 - String(i).length)} ${i}`
     taken.add(name.toLowerCase())
     return name
   })
 }
 
 /** An Excel workbook of these sheets. */
-export function buildXlsx(sheets: readonly Sheet[]): Promise<Uint8Array<ArrayBuffer>> {
+export async function buildXlsx(sheets: readonly Sheet[]): Promise<Uint8Array<ArrayBuffer>> {
   const names = sheetNames(sheets.map(({ name }) => name))
   const parts: Record<string, string> = {
     '[Content_Types].xml': `<Types xmlns="${PACKAGE}/content-types"><Default Extension="rels" ContentType="application/vnd.openxmlformats-package.relationships+xml"/><Default Extension="xml" ContentType="application/xml"/><Override PartName="/xl/workbook.xml" ContentType="${CONTENT}.sheet.main+xml"/><Override PartName="/xl/styles.xml" ContentType="${CONTENT}.styles+xml"/>${names.map((_, i) => `<Override PartName="/xl/worksheets/sheet${i + 1}.xml" ContentType="${CONTENT}.worksheet+xml"/>`).join('')}</Types>`,
     '_rels/.rels': `<Relationships xmlns="${PACKAGE}/relationships"><Relationship Id="rId1" Type="${RELATIONSHIPS}/officeDocument" Target="xl/workbook.xml"/></Relationships>`,
     'xl/workbook.xml': `<workbook xmlns="${MAIN}" xmlns:r="${RELATIONSHIPS}"><sheets>${names.map((name, i) => `<sheet name="${escapeXml(name)}" sheetId="${i + 1}" r:id="rId${i + 1}"/>`).join('')}</sheets></workbook>`,
     'xl/_rels/workbook.xml.rels': `<Relationships xmlns="${PACKAGE}/relationships">${names.map((_, i) => `<Relationship Id="rId${i + 1}" Type="${RELATIONSHIPS}/worksheet" Target="worksheets/sheet${i + 1}.xml"/>`).join('')}<Relationship Id="rId${names.length + 1}" Type="${RELATIONSHIPS}/styles" Target="styles.xml"/></Relationships>`,
-    'xl/styles.xml': STYLES,
   }
-  sheets.forEach((sheet, i) => {
-    parts[`xl/worksheets/sheet${i + 1}.xml`] = sheetXml(sheet)
-  })
+  const styles = new StyleSheet()
+  for (const [i, sheet] of sheets.entries())
+    parts[`xl/worksheets/sheet${i + 1}.xml`] = await sheetXml(sheet, styles)
+  parts['xl/styles.xml'] = styles.xml()
   const encoder = new TextEncoder()
   return zipFiles(
     Object.fromEntries(Object.entries(parts).map(([path, xml]) => [path, encoder.encode(DECLARATION + xml)])),

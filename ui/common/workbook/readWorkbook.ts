@@ -1,5 +1,8 @@
 import type { CellObject, WorkSheet } from '@e965/xlsx'
 import { openArchive } from '../archive'
+import { dayOfSerial } from '../dates'
+import type { CellLook } from './look'
+import { readLooks, type SheetLooks } from './readLooks'
 
 export interface ReadCell {
   /** As the spreadsheet shows it, trimmed. */
@@ -7,8 +10,11 @@ export interface ReadCell {
   /** A date as "2010-03-15", in no time zone. */
   value: string | number | boolean
   isDate?: boolean
+  /** Of a date: the days that the workbook counts, with its time. */
+  serial?: number
   /** Without its equals sign. */
   formula?: string
+  look?: CellLook
 }
 
 export interface ReadSheet {
@@ -17,6 +23,18 @@ export interface ReadSheet {
   rows: (ReadCell | undefined)[][]
   /** Ranges of merged cells, counted from 0, the ends included. */
   merges: { top: number; left: number; bottom: number; right: number }[]
+  /** In characters, by column from 0. */
+  widths: (number | undefined)[]
+  /** Rows that stay in view. */
+  frozen: number
+  /** The file has rows below those that are read. */
+  isCut: boolean
+}
+
+interface Options {
+  /** Bold, fills, borders, formats, widths; a list of names needs none of them. */
+  looks?: boolean
+  maxRows?: number
 }
 
 const NOT_A_WORKBOOK = 'Đây không phải bảng tính Excel hoặc CSV, hoặc file đã hỏng.'
@@ -31,55 +49,81 @@ const MAX_COLUMNS = 1_000
 const startsWith = (file: Uint8Array, bytes: readonly number[]) => bytes.every((byte, i) => file[i] === byte)
 
 /** The sheets of an Excel file, old or new, or of a CSV file. What can't be read throws a Vietnamese text. */
-export async function readWorkbook(file: Uint8Array<ArrayBuffer>): Promise<ReadSheet[]> {
+export async function readWorkbook(
+  file: Uint8Array<ArrayBuffer>,
+  { looks: wantsLooks = false, maxRows = MAX_ROWS }: Options = {},
+): Promise<ReadSheet[]> {
   if (file.length > MAX_FILE) throw new Error(TOO_LARGE)
   const isArchive = startsWith(file, [0x50, 0x4b, 3, 4])
   const isCompound = startsWith(file, [0xd0, 0xcf, 0x11, 0xe0])
+  let looks: SheetLooks[] = []
   if (isArchive) {
     // The library inflates without a limit.
-    const archive = openArchive(file, MAX_INFLATED, { noArchive: NOT_A_WORKBOOK, tooLarge: TOO_LARGE })
+    const refusals = { noArchive: NOT_A_WORKBOOK, tooLarge: TOO_LARGE }
+    const archive = openArchive(file, MAX_INFLATED, refusals)
     if (!archive.paths.some((path) => path.startsWith('xl/') || path === 'content.xml'))
       throw new Error(NOT_A_WORKBOOK)
     for (const path of archive.paths) await archive.bytes(path)
+    if (wantsLooks) looks = await readLooks(openArchive(file, MAX_INFLATED, refusals), maxRows, MAX_COLUMNS)
   }
   const { read, SSF } = await import('@e965/xlsx')
-  const options = { dense: true, cellNF: true, cellText: true, sheetRows: MAX_ROWS, raw: true } as const
+  const options = { dense: true, cellNF: true, cellText: true, sheetRows: maxRows + 1, raw: true } as const
   try {
     const { SheetNames, Sheets } =
       isArchive || isCompound
         ? read(file, { ...options, type: 'array' })
         : read(decodeText(file), { ...options, type: 'string' })
-    return SheetNames.map((name) => readSheet(name, Sheets[name], SSF.is_date))
+    return SheetNames.map((name, i) => readSheet(name, Sheets[name], maxRows, SSF.is_date, looks[i]))
   } catch (error) {
     const isLocked = /password|encrypt/i.test(String(error))
     throw new Error(isLocked ? LOCKED : NOT_A_WORKBOOK, { cause: error })
   }
 }
 
-function readSheet(name: string, sheet: WorkSheet, isDate: (format: string) => boolean): ReadSheet {
+function readSheet(
+  name: string,
+  sheet: WorkSheet,
+  maxRows: number,
+  isDate: (format: string) => boolean,
+  looks?: SheetLooks,
+): ReadSheet {
   const data = (sheet['!data'] ?? []) as (CellObject | undefined)[][]
   const readCell = (cell: CellObject | undefined): ReadCell | undefined => {
     if (!cell || cell.v === undefined || cell.t === 'z') return undefined
     const formula = cell.f ? { formula: cell.f } : {}
-    if (cell.t === 'n' && typeof cell.z === 'string' && isDate(cell.z)) {
+    // Below 1 it is a mere time.
+    if (cell.t === 'n' && typeof cell.z === 'string' && isDate(cell.z) && Number(cell.v) >= 1) {
       const date = dayOfSerial(cell.v as number)
-      if (date) return { text: cell.w?.trim() ?? date, value: date, isDate: true, ...formula }
+      if (date)
+        return {
+          text: cell.w?.trim() ?? date,
+          value: date,
+          isDate: true,
+          serial: cell.v as number,
+          ...formula,
+        }
     }
     const value = cell.v instanceof Date ? cell.v.toISOString().slice(0, 10) : cell.v
     const text = (cell.w ?? String(value)).trim()
     return { text, value: typeof value === 'string' ? value.trim() : value, ...formula }
   }
+  const rows = Array.from(data.slice(0, maxRows), (row) =>
+    Array.from((row ?? []).slice(0, MAX_COLUMNS), readCell),
+  )
+  looks?.cells.forEach((row, i) => {
+    rows[i] ??= []
+    row.forEach((look, j) => {
+      rows[i][j] = { ...(rows[i][j] ?? { text: '', value: '' }), look }
+    })
+  })
   return {
     name,
-    rows: Array.from(data, (row) => Array.from((row ?? []).slice(0, MAX_COLUMNS), readCell)),
+    rows: Array.from(rows, (row) => row ?? []),
     merges: (sheet['!merges'] ?? []).map(({ s, e }) => ({ top: s.r, left: s.c, bottom: e.r, right: e.c })),
+    widths: looks?.widths ?? [],
+    frozen: looks?.frozen ?? 0,
+    isCut: data.length > maxRows,
   }
-}
-
-/** The day that a workbook counts from the end of 1899; null for a mere time. */
-export function dayOfSerial(serial: number): string | null {
-  const day = new Date(Math.round((Math.floor(serial) - 25569) * 86_400_000))
-  return serial >= 1 && !Number.isNaN(day.getTime()) ? day.toISOString().slice(0, 10) : null
 }
 
 /** Excel writes CSV in the system's own letters when it isn't told otherwise. */

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { buildXlsx, columnName, sheetNames } from './buildXlsx'
+import { type CellLook, FORMAT } from './look'
 import { readWorkbook } from './readWorkbook'
 
 const bytes = (text: string) => new TextEncoder().encode(text) as Uint8Array<ArrayBuffer>
@@ -25,6 +26,29 @@ test('what is written is read again: texts, numbers, formulas, merged cells, a h
   expect(first.rows[2][1]).toMatchObject({ formula: 'B2*2', value: 14.5 })
   expect(second.rows[1]).toMatchObject([{ value: '0912345678' }, { value: 0 }])
   expect(second.merges).toEqual([{ top: 0, left: 0, bottom: 0, right: 1 }])
+})
+
+test('looks, widths and rows in view come back as they went out', async () => {
+  const looks: CellLook[] = [
+    { bold: true, italic: true, underline: true, color: '#b91c1c', fill: '#dbeafe', border: true },
+    { align: 'center', wrap: true, format: FORMAT.money },
+    { format: FORMAT.day },
+    { fill: '#fee2e2' },
+  ]
+  const [first, second, day, empty] = looks
+  const cells = [
+    { value: 'TT', look: first },
+    { formula: 'SUM(1,2)', value: 3, look: second },
+    { value: 39884.5, look: day },
+    { look: empty },
+  ]
+  const file = await buildXlsx([{ name: 'A', head: 0, frozen: 2, widths: [5, 20.5], rows: [[], cells] }])
+  const [sheet] = await readWorkbook(file, { looks: true })
+  expect(sheet).toMatchObject({ frozen: 2, widths: [5, 20.5], isCut: false })
+  expect(sheet.rows[1].map((cell) => cell?.look)).toEqual(looks)
+  expect(sheet.rows[1][1]).toMatchObject({ formula: 'SUM(1,2)', value: 3, text: '3 đ' })
+  expect(sheet.rows[1][2]).toMatchObject({ value: '2009-03-12', serial: 39884.5 })
+  expect((await readWorkbook(file, { maxRows: 1 }))[0].isCut).toBe(true)
 })
 
 test('CSV keeps its letters, and nothing in it turns into a date or a number', async () => {
