@@ -2,7 +2,7 @@ import { writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
 import { wordFile } from '../ui/word/read/testing/wordFile'
-import { startProgram, temporaryFolder } from './harness'
+import { goTo, startProgram, temporaryFolder } from './harness'
 import { startAsTeacher } from './mainRoad'
 import { withScreen } from './screen'
 
@@ -41,7 +41,7 @@ test('an old exam comes into the bank, is found there, and gives a new paper tha
   const { page, answers } = started
   await startAsTeacher(page)
   answers.openFiles = [path]
-  await page.keyboard.press('Alt+k')
+  await page.keyboard.press('F7')
   // "Nhập file Word", "Chọn file Word…", "Chỉ câu có đáp án": each waits for Enter.
   for (const title of ['Kho đề đang trống', 'Nhập file Word vào Kho đề', 'Tìm thấy 1 file Word']) {
     await page.getByText(title).waitFor()
@@ -57,7 +57,7 @@ test('an old exam comes into the bank, is found there, and gives a new paper tha
   await page.getByRole('button', { name: 'Tạo tài liệu (22 câu)' }).click()
   await page.getByText('Đã tạo tài liệu mới từ Kho đề').waitFor()
 
-  await page.getByRole('button', { name: 'Tạo mã đề' }).click()
+  await goTo(page, 'Kho đề', 'Tạo mã đề')
   await page.getByText('đã có đáp án 22 – đủ cả').waitFor()
   await page.getByText('Tiếp: Tạo mã đề').click()
   const counts = await page.getByText('Đề có 22 câu').textContent()

@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import { strFromU8, unzipSync } from 'fflate'
 import { expect, test } from 'vitest'
 import { wordFile } from '../ui/word/read/testing/wordFile'
-import { startProgram, temporaryFolder } from './harness'
+import { goTo, startProgram, temporaryFolder } from './harness'
 import { startAsTeacher } from './mainRoad'
 import { withScreen } from './screen'
 
@@ -46,11 +46,10 @@ test('an exam’s dossier is one Word file; the bank draws another exam by its m
   answers.openFiles = [join(folder, 'Đề.docx')]
   await page.keyboard.press('Control+o')
   await page.getByText('Khẳng định d về mặt cầu').waitFor()
-  await page.getByText('Soạn đề').first().click()
-  await page.getByRole('button', { name: 'Đưa câu đang soạn' }).click()
+  await goTo(page, 'Kho đề', 'Đưa vào kho')
   await page.getByText('Đã đưa 4 câu vào Kho đề').waitFor()
 
-  await page.getByRole('button', { name: 'Hồ sơ đề' }).click()
+  await goTo(page, 'Kho đề', 'Hồ sơ đề')
   // As it is written here, whatever languages the browser came with.
   await page.getByRole('spinbutton', { name: 'Trắc nghiệm' }).click()
   await page.keyboard.type('1,5')

@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import { read, utils } from '@e965/xlsx'
 import type { Page } from 'playwright'
 import { beforeAll, expect, test } from 'vitest'
-import { startAgain, startProgram, temporaryFolder } from './harness'
+import { goTo, startAgain, startProgram, temporaryFolder } from './harness'
 import { withScreen } from './screen'
 import { type StandIn, startStandIn } from './service/standIn'
 
@@ -39,8 +39,7 @@ test('an essay exam from Word is published, marked by the bot, and the teacher h
   await writeFile(open, JSON.stringify({ format: 'mathdoc', version: 1, content }))
   const { page, answers, program } = await startProgram('dist/web', { userData, file: open })
   await page.getByText('Ghi chú').waitFor()
-  await page.getByRole('tab', { name: 'Soạn đề' }).click()
-  await page.getByRole('button', { name: 'Thi tự luận' }).click()
+  await goTo(page, 'Kiểm tra', 'Thi tự luận')
 
   await page.getByText('Lấy đề đang mở').click()
   await page.getByText('Bài đang mở chưa có đề tự luận').waitFor()
@@ -132,8 +131,7 @@ test('an essay exam from Word is published, marked by the bot, and the teacher h
   // Points that aren't saved yet outlive the program.
   await field.getByLabel('Điểm bước 2').fill('0,5')
   const again = await startAgain({ program, userData }, open)
-  await again.page.getByRole('tab', { name: 'Soạn đề' }).click()
-  await again.page.getByRole('button', { name: 'Thi tự luận' }).click()
+  await goTo(again.page, 'Kiểm tra', 'Thi tự luận')
   await again.page.getByText('Bài làm và chấm').click()
   await again.page.getByText('điểm chưa lưu').click()
   await again.page.getByText('0,75 / 2 điểm').waitFor()

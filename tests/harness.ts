@@ -163,4 +163,10 @@ export async function startAgain(
   return startProgram('dist/web', { userData, file })
 }
 
+/** As a teacher finds it: behind its door on the top bar. */
+export async function goTo(page: Page, door: string, title: string): Promise<void> {
+  await page.locator('.door', { hasText: door }).locator('.door-arrow').click()
+  await page.locator('.door-list').getByText(title, { exact: true }).click()
+}
+
 export const closeWindow = () => execFileSync('wmctrl', ['-c', 'Tesselo Editor'])

@@ -6,7 +6,7 @@ import type { Page } from 'playwright'
 import { beforeAll, expect, test } from 'vitest'
 import type { OmrKeyCode } from '../ui/sheets/score'
 import { wordFile } from '../ui/word/read/testing/wordFile'
-import { startProgram, temporaryFolder } from './harness'
+import { goTo, startProgram, temporaryFolder } from './harness'
 import { importClass } from './importClass'
 import { answersTo, linesOf, startAsTeacher } from './mainRoad'
 import { photograph, rightAnswers } from './photographSheets'
@@ -109,15 +109,14 @@ test('a school year: old exams, a paper and its codes, sheets, an online exam, m
   await button(page, 'Tạo đề')
   await page.getByText('Đã tạo đề từ ma trận').waitFor()
 
-  await page.getByRole('tab', { name: 'Soạn đề' }).click()
-  await button(page, 'Hồ sơ đề')
+  await goTo(page, 'Kho đề', 'Hồ sơ đề')
   answers.saveFile = join(place, 'Hồ sơ.docx')
   await button(page, 'Xuất 1 file Word nộp trường')
   await page.getByText('Đã xuất file nộp trường').waitFor()
   const dossier = linesOf(await readFile(answers.saveFile)).join('\n')
   for (const question of Object.keys(ANSWERS)) expect(dossier).toContain(question)
 
-  await button(page, 'Tạo mã đề')
+  await goTo(page, 'Kho đề', 'Tạo mã đề')
   await page.getByText('Tiếp: Tạo mã đề').click()
   await page.getByLabel('Tên thư mục').fill('Bộ đề')
   answers.chooseFolder = place
@@ -133,7 +132,7 @@ test('a school year: old exams, a paper and its codes, sheets, an online exam, m
     }),
   )
 
-  await button(page, 'Chấm phiếu')
+  await goTo(page, 'Kiểm tra', 'Chấm phiếu')
   await tab(page, 'In phiếu')
   await button(page, '12A1')
   await page.getByLabel('In sẵn họ tên').check()
@@ -158,7 +157,7 @@ test('a school year: old exams, a paper and its codes, sheets, an online exam, m
   await page.getByText('Đã ghi điểm 3 em vào Bảng điểm.').waitFor()
   await page.keyboard.press('Escape')
 
-  await button(page, 'Thi online')
+  await button(page, 'Kiểm tra')
   expect(await page.getByLabel('Tên đề').inputValue()).toBe(keys.title)
   await button(page, '12A1')
   await button(page, 'Tạo đề & lấy mã QR')
@@ -206,14 +205,13 @@ test('a school year: old exams, a paper and its codes, sheets, an online exam, m
   }
   await page.keyboard.press('Escape')
 
-  await page.getByRole('tab', { name: 'Soạn đề' }).click()
-  await button(page, 'Chấm phiếu')
+  await goTo(page, 'Kiểm tra', 'Chấm phiếu')
   await button(page, 'Soạn bài chữa')
   await page.locator('.ProseMirror').getByText(`CHỮA BÀI: ${keys.title}`).waitFor()
   expect(await page.locator('.ProseMirror').innerText()).toMatch(
     new RegExp(`Câu 1\\. ${HARD.replace('?', '.')}[^]*Đáp án: D\\s+Lời giải\\. 67% học sinh làm sai\\.$`),
   )
-  await button(page, 'Kết quả thi')
+  await goTo(page, 'Kiểm tra', 'Kết quả thi')
   await tab(page, 'Phiếu chữa bài')
   await button(page, 'Soạn bài chữa')
   await button(page, 'Không lưu')

@@ -33,7 +33,7 @@ test('an exam is written, answered, laid out and printed with the keyboard alone
 
   // F10 goes to the tabs, and from "Trang đầu" one to the right lies "Soạn đề".
   await userEvent.keyboard('{F10}{ArrowRight}{Enter}{ArrowDown}')
-  expect(document.activeElement?.textContent).toBe('Mẫu đề')
+  expect(document.activeElement?.textContent).toBe('Trắc nghiệm')
   document.querySelector<HTMLElement>('[title^="Tạo bảng đáp án"]')!.focus()
   await userEvent.keyboard('{Enter}{Escape}')
   expect(app.editor.isFocused).toBe(true)

@@ -9,7 +9,7 @@ export function CommandRows({ commands, onRun }: { commands: readonly Command[];
     <button
       key={command.id}
       type="button"
-      className="plain"
+      className={`plain tb-${command.id}`}
       onClick={() => {
         onRun()
         command.run(app)

@@ -7,7 +7,7 @@ import { view } from './commands/view'
 import { useApp } from './context'
 
 const SECTIONS: Command[][] = [
-  [file.createDocument, file.open, file.openWord],
+  [file.createDocument, file.open],
   [file.save, file.saveAs],
   [file.print, file.toPdf, file.toWord],
   [file.pageSetup, file.watermark],

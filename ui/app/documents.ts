@@ -270,9 +270,9 @@ export function takeHtml(app: App, html: EditorHtml, asDocument = false): void {
 }
 
 /** Answers whether another document is open now. */
-export async function chooseAndOpen(app: App, kind?: 'docx'): Promise<boolean> {
+export async function chooseAndOpen(app: App): Promise<boolean> {
   if (!(await confirmDiscardChanges(app))) return false
-  const file = await platformApi.openFile(kind)
+  const file = await platformApi.openFile()
   return file !== null && openFile(app, file)
 }
 

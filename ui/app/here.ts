@@ -4,7 +4,7 @@ import { choicesAround, isStatement } from '../editor/questions/markAnswer'
 import { roleFeatures } from '../shell/roles'
 import type { App } from './app'
 import { clipboard } from './commands/clipboard'
-import type { Command } from './commands/command'
+import { type Command, isFor } from './commands/command'
 import { exam } from './commands/exam'
 import { format } from './commands/format'
 import { insert } from './commands/insert'
@@ -69,7 +69,7 @@ export function commandsHere({ editor, state }: App, target: Element): Command[]
   const features = roleFeatures(now.role)
   return sections
     .map((commands) =>
-      commands.filter(({ feature, when }) => (!feature || features[feature]) && (when?.(now) ?? true)),
+      commands.filter((command) => isFor(command, features) && (command.when?.(now) ?? true)),
     )
     .filter((commands) => commands.length)
 }

@@ -1,5 +1,6 @@
 import type { BankQuestion } from '../bank/record'
 import type { BankTool } from '../bank/screen/openDialog'
+import type { PanelId } from '../classes/screen/screen'
 import type { QuestionPoints } from '../exams/dossier/dossier'
 import type { GivenAnswer } from '../exams/reading/answerMemo'
 import type { FunctionMode } from '../figures/functionModel'
@@ -22,15 +23,19 @@ export interface FigureToEdit {
   model: unknown
 }
 
-/** The screens and dialogs, and what each is opened with. */
-export interface ScreenArgs {
-  newDocument: undefined
+/** The screens behind the doors, and what each is opened with. None compiles before a command names it with its door. */
+export interface RoomArgs {
   /** With `place` the picked questions take the place of the question that stands there. */
   bank: { tool?: BankTool; place?: { pos: number; number: number } }
-  normalize: undefined
-  classBook: undefined
-  timetable: undefined
-  sheetGrading: undefined
+  matrix: undefined
+  outline: undefined
+  themes: undefined
+  practice: undefined
+  dossier: { given?: ReadonlyMap<number, GivenAnswer> }
+  examSet: { codes: boolean; savedAs?: string }
+  liveBoard: undefined
+  slides: undefined
+  lessonCheck: undefined
   /** With the `title`, `minutes` and `points` of the document that the questions come from. */
   publishExam: {
     questions: readonly BankQuestion[]
@@ -38,15 +43,21 @@ export interface ScreenArgs {
     minutes?: number
     points?: Partial<QuestionPoints>
   }
-  /** With `code` the results of that exam, with `isMap` the map of what pupils can't do yet. */
-  examResults: { code?: string; isMap?: boolean }
   /** With `code` the papers of that exam. */
   essays: { code?: string }
-  dossier: { given?: ReadonlyMap<number, GivenAnswer> }
-  matrix: undefined
-  outline: undefined
-  themes: undefined
-  examSet: { codes: boolean; savedAs?: string }
+  sheetGrading: undefined
+  /** With `code` the results of that exam, with `isMap` the map of what pupils can't do yet. */
+  examResults: { code?: string; isMap?: boolean }
+  classBook: { panel?: PanelId }
+  timetable: undefined
+}
+
+export type RoomId = keyof RoomArgs
+
+/** The dialogs of the open document and of the program. */
+interface DialogArgs {
+  newDocument: undefined
+  normalize: undefined
   quickFormula: FormulaToEdit & { x: number; y: number }
   formula: FormulaToEdit
   function: FigureToEdit & { mode: FunctionMode }
@@ -58,10 +69,8 @@ export interface ScreenArgs {
   guide: undefined
   role: undefined
   roleHome: undefined
-  practice: undefined
-  liveBoard: undefined
-  slides: undefined
-  lessonCheck: undefined
 }
+
+export interface ScreenArgs extends RoomArgs, DialogArgs {}
 
 export type ScreenId = keyof ScreenArgs

@@ -15,6 +15,7 @@ import type { App } from './app'
 import { offerAutosave, startAutosave, storeAutosave } from './autosave'
 import { COMMANDS } from './commands'
 import { answerBankChip } from './commands/bank'
+import { isFor } from './commands/command'
 import { view } from './commands/view'
 import { copyForOthers } from './copying'
 import { confirmDiscardChanges, holdTyping, openFile, savePlainly } from './documents'
@@ -116,11 +117,7 @@ function obeyKeys(app: App): () => void {
     event.stopPropagation()
     const state = app.state.get()
     if (!command) document.querySelector<HTMLElement>('.ribbon-tabs [aria-selected=true]')?.focus()
-    else if (
-      (!command.feature || roleFeatures(state.role)[command.feature]) &&
-      (command.when?.(state) ?? true)
-    )
-      command.run(app)
+    else if (isFor(command, roleFeatures(state.role)) && (command.when?.(state) ?? true)) command.run(app)
   }
   // Before the editor, which knows some of these keys by other meanings.
   window.addEventListener('keydown', press, true)

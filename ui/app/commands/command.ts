@@ -1,16 +1,14 @@
 import type { IconName } from '../../common/Icon'
 import type { FeatureFlags } from '../../shell/roles'
 import type { App, AppState } from '../app'
+import type { Place } from './doors'
 
-/**
- * Something the user can do. Ribbon, menus, keys, tooltips and the shortcut guide are drawn from
- * these objects; none of them knows what a command does.
- */
-export interface Command {
+interface Action {
+  /** By it the assistant calls a command, and its buttons have the class "tb-" and this. */
   id: string
   /** What a menu shows and a tooltip begins with. */
   title: string
-  /** The few words under a large button, where the title is too long. */
+  /** The few words on a button, where the title is too long. */
   label?: string
   icon?: IconName
   /** Such as "Ctrl+Shift+S". */
@@ -30,4 +28,20 @@ export interface Command {
   run(app: App): unknown
 }
 
-export const tooltip = ({ title, key }: Command): string => (key ? `${title} (${key})` : title)
+/** Changes the open document, its file or how it's seen: it stands in the ribbon, in "Tệp" or in no menu at all. */
+export type DocumentCommand = Action & { door?: undefined; use?: undefined }
+
+/** Leads away from the text, and so stands behind a door. */
+export type DoorCommand = Action & Place & { icon: IconName }
+
+/**
+ * Something the user can do. Doors, ribbon, menus, keys, tooltips and the shortcut guide are drawn from
+ * these objects; none of them knows what a command does.
+ */
+export type Command = DocumentCommand | DoorCommand
+
+export const tooltip = ({ title, use, key }: Command): string =>
+  [title, use && `: ${use}`, key && ` (${key})`].filter(Boolean).join('')
+
+export const isFor = ({ feature }: Command, features: FeatureFlags): boolean =>
+  !feature || features[feature] === true

@@ -8,9 +8,15 @@ import type { StubKind } from '../../editor/questions/stubs'
 import { openScreen } from '../app'
 import { makeCodes } from '../examSet'
 import { newDocument } from '../home'
-import type { Command } from './command'
+import type { Command, DocumentCommand } from './command'
 
-const question = (kind: StubKind, key: string, title: string, label: string, icon: IconName): Command => ({
+const question = (
+  kind: StubKind,
+  key: string,
+  title: string,
+  label: string,
+  icon: IconName,
+): DocumentCommand => ({
   id: kind,
   title,
   label,
@@ -23,7 +29,7 @@ const question = (kind: StubKind, key: string, title: string, label: string, ico
   },
 })
 
-const choices = (columns: 0 | 1 | 2 | 4, title: string, label: string, icon: IconName): Command => ({
+const choices = (columns: 0 | 1 | 2 | 4, title: string, label: string, icon: IconName): DocumentCommand => ({
   id: `choices${columns}`,
   title,
   label,
@@ -37,15 +43,17 @@ const choices = (columns: 0 | 1 | 2 | 4, title: string, label: string, icon: Ico
 
 export const exam = {
   template: {
-    id: 'template',
-    title: 'Mẫu đề: tạo tài liệu từ khung có sẵn',
-    label: 'Mẫu đề',
+    id: 'templates',
+    title: 'Mẫu đề',
     icon: 'new',
     feature: 'exam',
+    door: 'bank',
+    order: 7,
+    use: 'soạn đề mới, giáo án mới từ khung có sẵn',
     run: newDocument,
   },
   normalize: {
-    id: 'normalize',
+    id: 'ainorm',
     title: 'Chép lại đề bằng AI: công thức là ảnh hay bị lỗi thành công thức sửa được',
     label: 'AI chép lại',
     icon: 'ai',
@@ -101,18 +109,24 @@ export const exam = {
   },
   dossier: {
     id: 'dossier',
-    title: 'Hồ sơ đề nộp trường: ma trận, bản đặc tả, đề, hướng dẫn chấm trong một file Word',
-    label: 'Hồ sơ đề',
+    title: 'Hồ sơ đề',
     icon: 'form',
     feature: 'exam',
+    door: 'bank',
+    order: 8,
+    use: 'nộp tổ, nộp trường: ma trận, đặc tả, đề, hướng dẫn chấm',
+    screen: 'dossier',
     run: (app) => openScreen(app, 'dossier', {}),
   },
   codes: {
     id: 'codes',
-    title: 'Tạo mã đề: trộn đề thành nhiều mã, kèm đáp án',
-    label: 'Tạo mã đề',
+    title: 'Tạo mã đề',
     icon: 'codes',
     feature: 'online',
+    door: 'bank',
+    order: 9,
+    use: 'trộn đề đang mở thành nhiều mã, kèm đáp án',
+    screen: 'examSet',
     run: makeCodes,
   },
 } satisfies Record<string, Command>

@@ -3,9 +3,14 @@ import { isAutoModelsOn, setAutoModels } from '../../editor/document/figureOffer
 import type { FunctionMode } from '../../figures/functionModel'
 import { openScreen } from '../app'
 import { NEW_FIGURE } from '../figures'
-import type { Command } from './command'
+import type { Command, DocumentCommand } from './command'
 
-const functionFigure = (mode: FunctionMode, title: string, label: string, icon: IconName): Command => ({
+const functionFigure = (
+  mode: FunctionMode,
+  title: string,
+  label: string,
+  icon: IconName,
+): DocumentCommand => ({
   id: mode,
   title,
   label,

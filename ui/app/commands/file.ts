@@ -17,18 +17,12 @@ export const file = {
   },
   open: {
     id: 'open',
-    title: 'Mở tài liệu (.mathdoc hoặc Word)',
+    title: 'Mở tài liệu hoặc file Word',
     label: 'Mở',
     icon: 'open',
     key: 'Ctrl+O',
     otherKeys: ['Ctrl+F12'],
     run: (app) => chooseAndOpen(app),
-  },
-  openWord: {
-    id: 'openWord',
-    title: 'Mở file Word',
-    icon: 'word',
-    run: (app) => chooseAndOpen(app, 'docx'),
   },
   save: {
     id: 'save',

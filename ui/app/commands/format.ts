@@ -3,7 +3,7 @@ import { changeCase, resizeText } from '../../editor/document/retouch'
 import { copyLook, paintNext, pasteLook } from '../painter'
 import { type Change, changeAgain, changeText } from '../repeat'
 import type { SelectionInfo } from '../selection'
-import type { Command } from './command'
+import type { Command, DocumentCommand } from './command'
 
 /** A change of the text at the selection; its first key is the one that is shown. */
 const edit = (
@@ -13,7 +13,7 @@ const edit = (
   keys: string,
   change: Change,
   isOn?: (selection: SelectionInfo) => boolean,
-): Command => {
+): DocumentCommand => {
   const [key, ...otherKeys] = keys.split(' ')
   return {
     id,
@@ -30,12 +30,12 @@ const edit = (
 const mark = (name: string) => (selection: SelectionInfo) => selection.marks.includes(` ${name} `)
 const aligned = (align: string) => (selection: SelectionInfo) => selection.align === align
 
-const lineHeight = (factor: string, key: string): Command =>
+const lineHeight = (factor: string, key: string): DocumentCommand =>
   edit(`lineHeight${factor}`, `Giãn dòng ${factor.replace('.', ',')}`, undefined, key, (c) =>
     c.setLineHeight(factor),
   )
 
-const fontSize = (points: 1 | -1, title: string, keys: string): Command => ({
+const fontSize = (points: 1 | -1, title: string, keys: string): DocumentCommand => ({
   ...edit(`fontSize${points}`, title, undefined, keys, (chain) => chain),
   run: (app) =>
     changeText(app, (chain) =>
@@ -45,11 +45,11 @@ const fontSize = (points: 1 | -1, title: string, keys: string): Command => ({
 
 type Side = 'left' | 'center' | 'right' | 'justify'
 
-const align = (side: Side, title: string, key: string): Command =>
+const align = (side: Side, title: string, key: string): DocumentCommand =>
   edit(`align-${side}`, title, side, key, (chain) => chain.alignHere(side), aligned(side))
 
 /** The editor itself obeys these keys, and a field that is being filled in has its own. */
-const history = (way: 'undo' | 'redo', title: string, key: string): Command => ({
+const history = (way: 'undo' | 'redo', title: string, key: string): DocumentCommand => ({
   id: way,
   title,
   icon: way,

@@ -1,7 +1,9 @@
+import type { RoomId } from '../screenArgs'
 import { bank } from './bank'
 import { classes } from './classes'
 import { clipboard } from './clipboard'
-import type { Command } from './command'
+import type { Command, DoorCommand } from './command'
+import { DOORS, type DoorId } from './doors'
 import { exam } from './exam'
 import { figures } from './figures'
 import { file } from './file'
@@ -14,22 +16,41 @@ import { sheets } from './sheets'
 import { study } from './study'
 import { view } from './view'
 
-/** What the user can do, by area, as the shortcut guide shows it. */
-export const COMMAND_GROUPS: { name: string; commands: Command[] }[] = [
+const AREAS: { name: string; commands: Command[] }[] = [
   { name: 'Tài liệu', commands: Object.values(file) },
   { name: 'Sao chép', commands: Object.values(clipboard) },
   { name: 'Xem và tìm', commands: Object.values(view) },
   { name: 'Soạn đề', commands: Object.values(exam) },
-  { name: 'Kho đề', commands: Object.values(bank) },
-  { name: 'Lớp học', commands: Object.values(classes) },
-  { name: 'Chấm phiếu', commands: Object.values(sheets) },
-  { name: 'Thi online', commands: Object.values(online) },
-  { name: 'Dạy học', commands: Object.values(live) },
-  { name: 'Ôn tập', commands: Object.values(study) },
   { name: 'Toán', commands: Object.values(math) },
   { name: 'Mô hình', commands: Object.values(figures) },
   { name: 'Chèn', commands: Object.values(insert) },
   { name: 'Định dạng', commands: Object.values(format) },
 ]
 
-export const COMMANDS = COMMAND_GROUPS.flatMap((group) => group.commands)
+const ROOMS = [bank, live, online, sheets, classes, study].flatMap((area): Command[] => Object.values(area))
+
+export const COMMANDS: readonly Command[] = [...AREAS.flatMap(({ commands }) => commands), ...ROOMS]
+
+/** What stands behind a door, the main thing first. */
+export const behindDoor = (door: DoorId): DoorCommand[] =>
+  COMMANDS.filter((command): command is DoorCommand => command.door === door).sort(
+    (a, b) => a.order - b.order,
+  )
+
+/** What the user can do, by doors and areas, as the shortcut guide shows it. */
+export const COMMAND_GROUPS: readonly { name: string; commands: readonly Command[] }[] = [
+  ...DOORS.map(({ id, name }) => ({ name, commands: behindDoor(id) })),
+  ...AREAS.map(({ name, commands }) => ({ name, commands: commands.filter(({ door }) => !door) })),
+]
+
+type Named<Area> = Area extends unknown ? Area[keyof Area] : never
+type Leading = Extract<
+  Named<
+    typeof bank | typeof classes | typeof exam | typeof live | typeof online | typeof sheets | typeof study
+  >,
+  { screen: RoomId }
+>
+type Within<Whole, _Part extends Whole> = true
+
+/** A screen that has no command behind a door ends the compiler's work here. */
+export type EveryRoomHasItsDoor = Within<Leading['screen'], RoomId>

@@ -3,9 +3,15 @@ import { notify } from '../../common/notice'
 import { chooseFiles } from '../../shell/fileChooser'
 import { insertPictures } from '../pictures'
 import { type Change, changeText } from '../repeat'
-import type { Command } from './command'
+import type { Command, DocumentCommand } from './command'
 
-const tableCommand = (id: string, title: string, label: string, icon: IconName, change: Change): Command => ({
+const tableCommand = (
+  id: string,
+  title: string,
+  label: string,
+  icon: IconName,
+  change: Change,
+): DocumentCommand => ({
   id,
   title,
   label,

@@ -3,12 +3,15 @@ import type { Command } from './command'
 
 export const sheets = {
   grade: {
-    id: 'sheetGrading',
-    title: 'Chấm phiếu trắc nghiệm bằng ảnh: in phiếu, chụp, ra điểm',
-    label: 'Chấm phiếu',
+    id: 'omr',
+    title: 'Chấm phiếu',
     icon: 'gradeSheets',
     key: 'Alt+G',
     feature: 'online',
+    door: 'tests',
+    order: 3,
+    use: 'in phiếu trắc nghiệm, chụp ảnh bài làm, ra điểm ngay',
+    screen: 'sheetGrading',
     run: (app) => openScreen(app, 'sheetGrading'),
   },
 } satisfies Record<string, Command>

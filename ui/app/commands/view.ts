@@ -2,9 +2,9 @@ import type { Direction } from '../../editor/document/lines'
 import { openScreen } from '../app'
 import { goToPage } from '../pages'
 import { setZoom } from '../zoom'
-import type { Command } from './command'
+import type { Command, DocumentCommand } from './command'
 
-const page = (key: string, title: string, way: Direction, extend = false): Command => ({
+const page = (key: string, title: string, way: Direction, extend = false): DocumentCommand => ({
   id: key,
   title,
   key,

@@ -5,6 +5,7 @@ import { TEMPLATE_KEYS } from '../../editor/math/fieldTyping'
 import { expandShortcuts, SHORTCUTS } from '../../editor/math/shortcuts'
 import { LESSON_KEYS } from '../../live/lessonKeys'
 import { COMMAND_GROUPS } from '../commands'
+import { isFor } from '../commands/command'
 import { useFeatures } from '../context'
 import { Formula } from '../Formula'
 
@@ -23,7 +24,7 @@ export default function ShortcutGuide({ onClose }: { onClose: () => void }) {
   const features = useFeatures()
   const keys = COMMAND_GROUPS.map(({ name, commands }) => ({
     name,
-    commands: commands.filter(({ key, feature }) => key && (!feature || features[feature])),
+    commands: commands.filter((command) => command.key && isFor(command, features)),
   })).filter(({ commands }) => commands.length)
   const inFormulas = TEMPLATE_KEYS.map((key) => ({ ...key, id: key.code }))
   const inLessons = (features.live ? LESSON_KEYS : []).map(({ name, keys }) => ({

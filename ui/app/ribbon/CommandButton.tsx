@@ -16,7 +16,7 @@ export function CommandButton({ command, look = 'small', className = '' }: Comma
   return (
     <button
       type="button"
-      className={`plain ${look} ${className}`}
+      className={`plain ${look} tb-${command.id} ${className}`}
       title={tooltip(command)}
       aria-label={command.title}
       aria-pressed={pressed}

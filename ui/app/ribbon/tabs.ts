@@ -1,21 +1,19 @@
 import type { ComponentType } from 'react'
 import type { FeatureFlags } from '../../shell/roles'
 import { bank } from '../commands/bank'
-import type { Command } from '../commands/command'
+import type { DocumentCommand } from '../commands/command'
 import { exam } from '../commands/exam'
 import { figures } from '../commands/figures'
 import { file } from '../commands/file'
 import { format } from '../commands/format'
 import { insert } from '../commands/insert'
-import { live } from '../commands/live'
 import { math } from '../commands/math'
-import { online } from '../commands/online'
 import { view } from '../commands/view'
 import * as controls from './controls'
 import { PALETTE_MENUS } from './FormulaPalette'
 
-/** A command is drawn as a button, a component as it draws itself. */
-export type RibbonItem = Command | ComponentType
+/** A command is drawn as a button, a component as it draws itself. What has a door stands there alone. */
+export type RibbonItem = DocumentCommand | ComponentType
 
 /** Large buttons side by side, or small controls in two rows. */
 export interface RibbonGroup {
@@ -38,7 +36,6 @@ export const TABS: RibbonTab[] = [
     id: 'home',
     title: 'Trang đầu',
     groups: [
-      { name: 'Tệp', large: [file.save, file.open] },
       {
         name: 'Phông chữ',
         rows: [
@@ -71,7 +68,7 @@ export const TABS: RibbonTab[] = [
         ],
       },
       { name: 'Tìm', large: [view.find, view.replace] },
-      { name: 'Trang', large: [file.pageSetup, file.print] },
+      { name: 'Trang', large: [file.pageSetup] },
     ],
   },
   {
@@ -79,7 +76,6 @@ export const TABS: RibbonTab[] = [
     title: 'Soạn đề',
     feature: 'exam',
     groups: [
-      { name: 'Khung đề', large: [exam.template, exam.normalize] },
       { name: 'Chèn câu hỏi', large: [exam.mcq, exam.tf, exam.short, exam.essay, exam.solution] },
       {
         name: 'Căn phương án',
@@ -89,10 +85,8 @@ export const TABS: RibbonTab[] = [
           [exam.choices2, exam.choices1],
         ],
       },
-      { name: 'Hoàn tất đề', large: [exam.markAnswer, exam.renumber, exam.answerKey, exam.dossier] },
-      { name: 'Kho đề', large: [bank.draw, bank.pick, bank.send] },
-      { name: 'Thi online', large: [online.results, online.gaps, online.essays] },
-      { name: 'Dạy học', large: [live.lessonCheck] },
+      { name: 'Hoàn tất đề', large: [exam.markAnswer, exam.renumber, exam.answerKey, exam.normalize] },
+      { name: 'Kho đề', large: [bank.pick] },
     ],
   },
   {
@@ -123,7 +117,7 @@ export const TABS: RibbonTab[] = [
     groups: [
       { name: 'Công thức', large: [math.quick, math.dialog] },
       { name: 'Mẫu công thức', labelled: true, rows: [PALETTE_MENUS.slice(0, 4), PALETTE_MENUS.slice(4)] },
-      { name: 'Gõ nhanh', large: [math.autoMath, view.guide] },
+      { name: 'Gõ nhanh', large: [math.autoMath] },
     ],
   },
   {

@@ -7,7 +7,8 @@ import { type Screens, screen } from './screen'
 export const classesScreens = {
   classBook: screen(
     () => import('../../classes/screen/ClassBookScreen'),
-    (app, close) => ({
+    (app, close, { panel }) => ({
+      panel,
       async onDocument(html) {
         if (await openHtmlAsDocument(app, html as EditorHtml)) close()
       },

@@ -40,7 +40,9 @@ export const examsScreens = {
       onSavePair: papersToWord,
       onOnline: (questions) => openScreen(app, 'publishExam', { questions }),
       makers: [bankCommands.matrix, bankCommands.outline, bankCommands.themes].map((command) => ({
-        ...command,
+        icon: command.icon,
+        label: command.title,
+        title: command.use,
         open: () => command.run(app),
       })),
       onClose: close,

@@ -10,10 +10,13 @@ import { tellArrival, Unsent } from '../parents/Unsent'
 import { ARRIVED, hurryLinks, teachersPhone } from '../sync/links'
 import { Classes } from './Classes'
 import { GuideDialog } from './Guide'
+import type { PanelId } from './screen'
 import './classBook.css'
 import './colours.css'
 
 interface ClassBookProps {
+  /** What it shows first; the list of pupils by itself. */
+  panel?: PanelId
   /** Opens this page as a new document. */
   onDocument: (html: string) => void
   onTimetable: () => void
@@ -21,7 +24,7 @@ interface ClassBookProps {
 }
 
 /** Every class of the teacher: lists, attendance, marks and fees. */
-export default function ClassBookScreen({ onDocument, onTimetable, onClose }: ClassBookProps) {
+export default function ClassBookScreen({ panel, onDocument, onTimetable, onClose }: ClassBookProps) {
   const book = useLiveBook((live) => live.book)
   const [open, setOpen] = useState<'guide' | 'phone' | null>(null)
   const close = () => setOpen(null)
@@ -48,7 +51,7 @@ export default function ClassBookScreen({ onDocument, onTimetable, onClose }: Cl
         <div className="class-book-body">
           <Troubles />
           <Unsent />
-          {book && <Classes book={book} onDocument={onDocument} onPhone={openPhone} />}
+          {book && <Classes book={book} first={panel} onDocument={onDocument} onPhone={openPhone} />}
         </div>
       </Dialog>
       {open === 'guide' && <GuideDialog onPhone={openPhone} onClose={close} />}

@@ -32,14 +32,15 @@ const DropPlace = ({ onFile, children }: { onFile: (file: File) => void; childre
 
 interface ClassesProps {
   book: ClassBook
+  first?: PanelId
   onDocument: (html: string) => void
   onPhone: () => void
 }
 
 /** The classes with their panels. */
-export function Classes({ book, onDocument, onPhone }: ClassesProps) {
+export function Classes({ book, first = 'ds', onDocument, onPhone }: ClassesProps) {
   const [wanted, setWanted] = useState(() => readSetting(CURRENT_CLASS) ?? '')
-  const [panel, setPanel] = useState<PanelId>('ds')
+  const [panel, setPanel] = useState(first)
   const [pupil, setPupil] = useState('')
   const cls = book.classes.find(({ id }) => id === wanted) ?? book.classes[0]
   const current = cls?.id ?? ''
