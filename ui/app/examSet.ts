@@ -1,7 +1,7 @@
 import type { SavedBundle } from '../../bridge/files'
 import { notify } from '../common/notice'
 import type { EditorDoc } from '../editor/document/types'
-import { canMakeCodes, looksLikeExam } from '../exams/reading/parseExam'
+import { canMakeCodes, looksLikeExam } from '../editor/reading/readPaper'
 import { platformApi } from '../shell/platformApi'
 import { type App, openScreen } from './app'
 import { fileTitle, savePlainly } from './documents'

@@ -1,7 +1,7 @@
 import { foldVietnamese } from '../common/vietnamese'
-import { keyFits } from '../editor/answers/keys'
 import type { EditorHtml } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
+import { keyFits } from '../editor/reading/keys'
 import { readAnswerSection } from './reading/readAnswers'
 import { cleanSolution } from './reading/solutions'
 import { elementText, parseHtml, showsMore } from './reading/text'

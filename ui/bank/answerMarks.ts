@@ -1,6 +1,6 @@
-import { trueFalseKey } from '../editor/answers/keys'
 import type { EditorHtml } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
+import { trueFalseKey } from '../editor/reading/keys'
 import { elementText, parseHtml } from './reading/text'
 import type { AnswerValue } from './record'
 

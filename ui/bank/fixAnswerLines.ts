@@ -1,5 +1,5 @@
-import { keyFits, loneKey } from '../editor/answers/keys'
 import type { EditorHtml } from '../editor/document/types'
+import { keyFits, loneKey } from '../editor/reading/keys'
 import { isEnglishShortAnswer } from './language'
 import { takeTrailingAnswer } from './reading/answerLines'
 import { guessQuestionType, hasFourOptions, levelFromText } from './reading/kinds'

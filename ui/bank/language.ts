@@ -1,4 +1,4 @@
-import { isToRewrite } from '../editor/questions/instructions'
+import { isToRewrite } from '../editor/reading/instructions'
 import { SHARED_BELOW } from './record'
 
 const VIETNAMESE = /[ăâđêôơưàảãáạằẳẵắặầẩẫấậèẻẽéẹềểễếệìỉĩíịòỏõóọồổỗốộờởỡớợùủũúụừửữứựỳỷỹýỵ]/iu

@@ -1,5 +1,5 @@
-import { judgedStatements, keyFits, trueFalseKey } from '../editor/answers/keys'
 import type { EditorHtml } from '../editor/document/types'
+import { judgedStatements, keyFits, trueFalseKey } from '../editor/reading/keys'
 import { getRole } from '../shell/roles'
 import { cleanQuestionHtml } from '../word/read/answerMarks'
 import { fixMathTypeBaseline } from '../word/read/equationBaselines'

@@ -2,12 +2,12 @@ import { choiceLetters, isAnswerComplete, normalizeDsAnswer } from '../bank/answ
 import { askedNodes, likelyAnswer } from '../bank/askedQuestion'
 import type { AnswerValue, BankQuestion } from '../bank/record'
 import { cleanHtml } from '../common/cleanHtml'
-import { findChoices, findStatements } from '../editor/answers/choices'
 import { docToHtml, htmlToDoc } from '../editor/document/html'
 import { hasContent, isTextblock, nodeText, textOf, textWithMath } from '../editor/document/nodes'
 import type { EditorHtml, EditorNode } from '../editor/document/types'
-import { isInstruction } from '../editor/questions/instructions'
 import type { QuestionType } from '../editor/questions/questionType'
+import { findChoices, findStatements } from '../editor/reading/choices'
+import { isInstruction } from '../editor/reading/instructions'
 
 /** A question on its way to an online exam. */
 export interface OnlineQuestion {

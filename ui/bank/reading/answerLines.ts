@@ -1,5 +1,5 @@
-import { answerOfText, loneKey } from '../../editor/answers/keys'
-import type { Rows } from '../../editor/answers/keyTables'
+import { answerOfText, loneKey } from '../../editor/reading/keys'
+import type { Rows } from '../../editor/reading/keyTables'
 import { hasFourOptions } from './kinds'
 import { elementText, showsMore, spacedText, textWithMath } from './text'
 

@@ -1,8 +1,8 @@
-import { markedAnswer, withoutAnswerMarks } from '../../editor/answers/marks'
-import { isPlaceToWrite, solutionStart } from '../../editor/answers/solution'
 import { docToHtml, elementToDoc } from '../../editor/document/html'
 import { composed } from '../../editor/document/nodes'
 import type { QuestionType } from '../../editor/questions/questionType'
+import { markedAnswer, withoutAnswerMarks } from '../../editor/reading/marks'
+import { isPlaceToWrite, solutionStart } from '../../editor/reading/solution'
 import type { AnswerValue } from '../record'
 
 /** Reads the answer that is marked in a question, and takes the marks away, since they would tell pupils too. */

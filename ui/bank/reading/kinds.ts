@@ -1,7 +1,7 @@
-import { SIGN } from '../../editor/answers/choices'
-import { TASK_WORDS } from '../../editor/answers/keys'
-import { literaturePart } from '../../editor/questions/questionLabels'
 import type { QuestionType } from '../../editor/questions/questionType'
+import { SIGN } from '../../editor/reading/choices'
+import { TASK_WORDS } from '../../editor/reading/keys'
+import { literaturePart } from '../../editor/reading/questionLabels'
 import type { CognitiveLevel } from '../record'
 
 const NUMBERED_PART = /^\s*PHẦN\s+(?:I{1,3}|IV|[1-4])(?![\p{L}\d])/u

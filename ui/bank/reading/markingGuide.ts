@@ -1,4 +1,4 @@
-import { literaturePart } from '../../editor/questions/questionLabels'
+import { literaturePart } from '../../editor/reading/questionLabels'
 import { elementText } from './text'
 
 /** What a marking guide says of one question. */

@@ -2,8 +2,8 @@ import { groupBy } from '../../common/groupBy'
 import { docToHtml, htmlToDoc } from '../../editor/document/html'
 import { composed, nodeText } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import { openQuestionRows } from '../../editor/questions/questionRows'
-import { reworded, rewordingsOf } from '../../editor/questions/usualForm'
+import { openQuestionRows } from '../../editor/reading/questionRows'
+import { reworded, rewordingsOf } from '../../editor/reading/usualForm'
 import { elementText, parseHtml } from './text'
 
 const NUMBERED = /^(?:câu|bài|question)?\s*\d{1,3}\s*[.:)]?(?:\s|$)/iu

@@ -1,3 +1,5 @@
+import type { QuestionType } from '../../editor/questions/questionType'
+import { isEndMark } from '../../editor/reading/endMarks'
 import {
   type AnswerKeys,
   answerOfText,
@@ -6,10 +8,8 @@ import {
   loneKey,
   noKeys,
   readKeyList,
-} from '../../editor/answers/keys'
-import { readAnswerTable } from '../../editor/answers/keyTables'
-import { isEndMark } from '../../editor/questions/endMarks'
-import type { QuestionType } from '../../editor/questions/questionType'
+} from '../../editor/reading/keys'
+import { readAnswerTable } from '../../editor/reading/keyTables'
 import { cellTexts } from './answerLines'
 import { partTypeOfHeading } from './kinds'
 import { moduleOffset, QUESTION_LABEL } from './labels'

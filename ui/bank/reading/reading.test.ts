@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { keyFits, trueFalseKey } from '../../editor/answers/keys'
-import { isToRewrite } from '../../editor/questions/instructions'
+import { isToRewrite } from '../../editor/reading/instructions'
+import { keyFits, trueFalseKey } from '../../editor/reading/keys'
 import { answerOfLine } from './answerLines'
 import { guessQuestionType, levelFromText, partTypeOfHeading } from './kinds'
 import { moduleOffset, NUMBERED_ITEM, QUESTION_LABEL } from './labels'

@@ -1,6 +1,6 @@
-import { loneKey } from '../../editor/answers/keys'
-import { statedLetter } from '../../editor/answers/solution'
 import type { EditorHtml } from '../../editor/document/types'
+import { loneKey } from '../../editor/reading/keys'
+import { statedLetter } from '../../editor/reading/solution'
 import type { AnswerValue, CognitiveLevel } from '../record'
 import { answerOfLine } from './answerLines'
 import { levelFromText } from './kinds'

@@ -2,7 +2,7 @@ import type { Editor } from '@tiptap/core'
 import { Fragment, type Node } from '@tiptap/pm/model'
 import { paragraphJson, tableCellJson, tableJson, tableRowJson, textJson } from '../document/builders'
 import type { EditorNode } from '../document/types'
-import { answerStringOf } from './answerStringOf'
+import { answerStringOf } from '../reading/answerStringOf'
 import { choicesAt } from './choices'
 import { blockText, LEAF, type Outline, type Question, readOutline } from './outline'
 

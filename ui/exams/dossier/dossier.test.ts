@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { htmlToDoc } from '../../editor/document/html'
 import { textOf } from '../../editor/document/nodes'
 import type { QuestionType } from '../../editor/questions/questionType'
-import { questionsOf } from '../reading/givenAnswers'
+import { questionsOf } from '../../editor/reading/paper'
 import { parseExam } from '../reading/parseExam'
 import {
   fillTen,

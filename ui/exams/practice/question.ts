@@ -2,10 +2,10 @@ import { isAnswerComplete, normalizeDsAnswer } from '../../bank/answer'
 import { askedNodes } from '../../bank/askedQuestion'
 import { CHAPTER_INDEX, type ChapterId, chapterSubject } from '../../bank/curriculum/curriculum'
 import type { AnswerValue, BankQuestion, CognitiveLevel } from '../../bank/record'
-import { type Choice, findChoices, findStatements, LETTERS } from '../../editor/answers/choices'
 import { docToHtml } from '../../editor/document/html'
 import { hasContent } from '../../editor/document/nodes'
 import type { EditorHtml, EditorNode } from '../../editor/document/types'
+import { type Choice, findChoices, findStatements, LETTERS } from '../../editor/reading/choices'
 import { leftBehind, relabel } from '../set/shuffleOptions'
 
 export const PRACTICE_TYPES = ['tn', 'ds', 'tln'] as const

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import { splitQuestions } from '../../bank/splitQuestions'
-import { looksIn, TELLING } from '../../editor/answers/looks'
 import { docToHtml, htmlToDoc } from '../../editor/document/html'
 import { nodeText, textOf } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
+import { looksIn, TELLING } from '../../editor/reading/looks'
+import { questionsOf } from '../../editor/reading/paper'
 import { buildSet, DEFAULT_SET_OPTIONS } from '../set/buildSet'
-import { questionsOf } from './givenAnswers'
 import { answerDoubt, oddQuestions } from './oddQuestions'
 import { parseExam } from './parseExam'
 

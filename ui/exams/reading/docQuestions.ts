@@ -2,15 +2,17 @@ import { DOMSerializer, DOMParser as DocumentParser, type Schema } from '@tiptap
 import { insertSharedText, instructionFor } from '../../bank/reading/sharedText'
 import { parseHtml } from '../../bank/reading/text'
 import type { BankQuestion } from '../../bank/record'
-import { withoutAnswerMarks } from '../../editor/answers/marks'
-import { solutionStart } from '../../editor/answers/solution'
 import { nodeText, textOf } from '../../editor/document/nodes'
 import type { EditorDoc, EditorHtml, EditorNode } from '../../editor/document/types'
+import { withoutAnswerMarks } from '../../editor/reading/marks'
+import { questionsOf } from '../../editor/reading/paper'
+import { splitTail } from '../../editor/reading/readParts'
+import { ownQuestions } from '../../editor/reading/sharedText'
+import { solutionStart } from '../../editor/reading/solution'
 import { rememberedAnswers } from './answerMemo'
-import { questionsOf, withAnswers } from './givenAnswers'
+import { withAnswers } from './givenAnswers'
 import { isSameQuestion } from './identity'
-import { parseExam, splitTail } from './parseExam'
-import { ownQuestions } from './sharedText'
+import { parseExam } from './parseExam'
 
 /** A question of the open document in the shape of a bank record. */
 export interface DocQuestion extends BankQuestion {

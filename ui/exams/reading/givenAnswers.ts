@@ -1,10 +1,8 @@
 import type { BankQuestion } from '../../bank/record'
-import { withoutSolution } from '../../editor/answers/solution'
+import { withoutSolution } from '../../editor/reading/solution'
 import type { GivenAnswer } from './answerMemo'
 import { isSameQuestion } from './identity'
 import type { ParsedExam, ParsedQuestion } from './types'
-
-export const questionsOf = (exam: ParsedExam): ParsedQuestion[] => exam.parts.flatMap(({ qs }) => qs)
 
 /** The exam with the teacher's answers in place of those that were read; by the questions' place in the list. */
 export function withAnswers(exam: ParsedExam, given: ReadonlyMap<number, GivenAnswer>): ParsedExam {

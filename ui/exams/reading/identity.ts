@@ -2,10 +2,10 @@ import { hasSharedText } from '../../bank/passages'
 import { type BankQuestion, SHARED_BELOW } from '../../bank/record'
 import { fnv32 } from '../../common/fnv'
 import { unescapeHtml } from '../../common/html'
-import { withoutSolution } from '../../editor/answers/solution'
 import { textOf, textWithMath, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import { dropPoints } from '../../editor/questions/statedPoints'
+import { withoutSolution } from '../../editor/reading/solution'
+import { dropPoints } from '../../editor/reading/statedPoints'
 import type { ParsedQuestion } from './types'
 
 const QUESTION_LABEL = /^\s*(?:(?:câu|bài|question)\s*)?\d+\s*[.:)]?/iu

@@ -1,4 +1,6 @@
-import { type Choice, findChoices, findStatements } from '../../editor/answers/choices'
+import { hasContent, isTextblock, nodeText, textOf, walk } from '../../editor/document/nodes'
+import type { EditorNode } from '../../editor/document/types'
+import { type Choice, findChoices, findStatements } from '../../editor/reading/choices'
 import {
   ALL_LOOKS,
   bodyLook,
@@ -8,14 +10,12 @@ import {
   looksIn,
   mostUsual,
   PARTLY,
-} from '../../editor/answers/looks'
-import { withoutAnswerMarks } from '../../editor/answers/marks'
-import { withoutSolution } from '../../editor/answers/solution'
-import { hasContent, isTextblock, nodeText, textOf, walk } from '../../editor/document/nodes'
-import type { EditorNode } from '../../editor/document/types'
-import { TICKED, valueAtEnd } from '../../editor/questions/usualForm'
-import { isOnlyGap } from './parseExam'
-import { ownQuestions } from './sharedText'
+} from '../../editor/reading/looks'
+import { withoutAnswerMarks } from '../../editor/reading/marks'
+import { isOnlyGap } from '../../editor/reading/questionKind'
+import { ownQuestions } from '../../editor/reading/sharedText'
+import { withoutSolution } from '../../editor/reading/solution'
+import { TICKED, valueAtEnd } from '../../editor/reading/usualForm'
 import type { ParsedExam, ParsedQuestion } from './types'
 
 /** What a question may show of its answer, in ways that nobody foresaw; each with what the teacher reads of it. */

@@ -1,10 +1,11 @@
 import { textOf } from '../../editor/document/nodes'
 import type { EditorDoc } from '../../editor/document/types'
+import { printedCode } from '../../editor/reading/answerTables'
+import { questionsOf } from '../../editor/reading/paper'
 import type { OpenExam } from '../../sheets/keySets'
 import { rememberedAnswers } from './answerMemo'
-import { printedCode } from './answers'
 import { bankForExam } from './examBank'
-import { questionsOf, withAnswers } from './givenAnswers'
+import { withAnswers } from './givenAnswers'
 import { parseExam } from './parseExam'
 
 const MATHS = /môn\s*toán|(?<!\p{L})toán\s*\d{1,2}(?!\d)/iu

@@ -1,7 +1,8 @@
 import type { Bench } from '../../common/bench'
 import { documentSchema } from '../../editor/document/html'
 import { DEFAULT_PAGE, type EditorNode } from '../../editor/document/types'
-import { looksLikeExam, parseExam } from '../reading/parseExam'
+import { looksLikeExam } from '../../editor/reading/readPaper'
+import { parseExam } from '../reading/parseExam'
 import { DEFAULT_SET_OPTIONS } from './buildSet'
 import { makeExamSetFiles } from './examSetFiles'
 

@@ -1,12 +1,12 @@
 import type { BankQuestion } from '../../bank/record'
 import { escapeHtml } from '../../common/html'
 import { seededRandom, seededShuffle } from '../../common/seededRandom'
-import { withoutAnswerMarks } from '../../editor/answers/marks'
-import { withoutSolution } from '../../editor/answers/solution'
 import type { EditorDoc, EditorHtml, EditorNode } from '../../editor/document/types'
 import type { QuestionType } from '../../editor/questions/questionType'
-import { answerAs } from '../reading/answers'
-import { labelPrefix, splitTail } from '../reading/parseExam'
+import { answerAs } from '../../editor/reading/answerTables'
+import { withoutAnswerMarks } from '../../editor/reading/marks'
+import { labelPrefix } from '../../editor/reading/readPaper'
+import { splitTail } from '../../editor/reading/readParts'
 import {
   ownQuestions,
   type QuestionGroup,
@@ -15,7 +15,8 @@ import {
   type Section,
   sectionQuestions,
   withoutOwnSolution,
-} from '../reading/sharedText'
+} from '../../editor/reading/sharedText'
+import { withoutSolution } from '../../editor/reading/solution'
 import type { ExamPart, ParsedExam, ParsedQuestion } from '../reading/types'
 import { existingLetter, shuffleOptions } from './shuffleOptions'
 import { renumberQuestion, stampTestCode, withLabelOf, withoutPromise } from './stamp'
@@ -70,7 +71,7 @@ export interface ExamCodeSet {
 interface PaperPart {
   prefix: string
   head: EditorNode[]
-  sections: Section[]
+  sections: Section<ParsedQuestion>[]
   tail: EditorNode[]
 }
 
@@ -173,7 +174,10 @@ export function buildSet(
  * Questions change places with others of their type only: the answer sheet numbers each type by itself, and essays
  * stay at the end.
  */
-function shuffleGroups(groups: readonly QuestionGroup[], random: () => number): QuestionGroup[] {
+function shuffleGroups(
+  groups: readonly QuestionGroup<ParsedQuestion>[],
+  random: () => number,
+): QuestionGroup<ParsedQuestion>[] {
   const typeOf = ({ qs }: QuestionGroup) => qs[0].type
   const waiting = seededShuffle([...groups], random)
   return groups.map((place) => {

@@ -1,4 +1,3 @@
-import { type Choice, findChoices, LETTERS, standsApart } from '../../editor/answers/choices'
 import {
   cutAt,
   hasContent,
@@ -9,6 +8,7 @@ import {
   withText,
 } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
+import { type Choice, findChoices, LETTERS, standsApart } from '../../editor/reading/choices'
 
 const ONLY_LABEL = /^\s*(?:(?:câu|question)\s*)?\d+\s*(?:[.:)]\s*)?$/iu
 

@@ -1,5 +1,4 @@
 import { seededShuffle } from '../../common/seededRandom'
-import { type Choice, findChoices, LETTERS, placedChoices, readLabel } from '../../editor/answers/choices'
 import {
   cutAt,
   hasContent,
@@ -10,6 +9,7 @@ import {
   textOf,
 } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
+import { type Choice, findChoices, LETTERS, placedChoices, readLabel } from '../../editor/reading/choices'
 import { choicesInOneLine, lineBody, reorderLine } from './lineChoices'
 
 /** All the words of choices such as "Cả A và B đều đúng", "Chỉ có câu C sai" and "Neither A nor B". */

@@ -1,8 +1,8 @@
-import { findChoices } from '../../editor/answers/choices'
-import { inlineOf } from '../../editor/answers/looks'
 import { paragraphJson, tableCellJson, tableJson, tableRowJson } from '../../editor/document/builders'
 import { cutAt, hasContent, withText } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
+import { findChoices } from '../../editor/reading/choices'
+import { inlineOf } from '../../editor/reading/looks'
 
 const withoutEndBlanks = (inline: readonly EditorNode[]): EditorNode[] =>
   inline.flatMap((node, i) =>

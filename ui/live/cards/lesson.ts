@@ -1,13 +1,13 @@
-import { answersHeading } from '../../editor/answers/headings'
-import { answerOfText } from '../../editor/answers/keys'
-import { withoutAnswerMarks } from '../../editor/answers/marks'
-import { solutionStart } from '../../editor/answers/solution'
 import { hasContent, isTextblock, lineOf, nodeText } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import { createQuestionMatcher } from '../../editor/questions/qDetect'
 import type { QuestionType } from '../../editor/questions/questionType'
-import { markKeys } from '../../exams/reading/keyLines'
-import { type Line, readLine, readNumbering } from '../../exams/reading/lines'
+import { answersHeading } from '../../editor/reading/headings'
+import { markKeys } from '../../editor/reading/keyLines'
+import { answerOfText } from '../../editor/reading/keys'
+import { type Line, readLine, readNumbering } from '../../editor/reading/lines'
+import { withoutAnswerMarks } from '../../editor/reading/marks'
+import { solutionStart } from '../../editor/reading/solution'
 
 /** A run of a document's blocks, as a lesson shows them; `to` is the first one behind it. */
 export interface Section {

@@ -1,9 +1,9 @@
 import { withoutLabel } from '../../bank/askedQuestion'
-import { findChoices } from '../../editor/answers/choices'
 import { isTextblock, nodeText, textOf, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import { isInstructing, ownQuestions } from '../../exams/reading/sharedText'
-import type { ParsedExam } from '../../exams/reading/types'
+import { findChoices } from '../../editor/reading/choices'
+import type { Paper } from '../../editor/reading/paper'
+import { isInstructing, ownQuestions } from '../../editor/reading/sharedText'
 import { choicesInTable } from './choicesInTable'
 import { cardNodes, type Section } from './lesson'
 
@@ -16,7 +16,7 @@ export interface SharedText {
 }
 
 /** The texts that questions share, by the first line of each question. */
-export function sharedTexts(exam: ParsedExam): Map<EditorNode, SharedText> {
+export function sharedTexts(exam: Paper): Map<EditorNode, SharedText> {
   const shared = new Map<EditorNode, SharedText>()
   const seen = new Set<EditorNode>()
   for (const { nodes, shared: all } of ownQuestions(exam)) {

@@ -1,7 +1,7 @@
-import { findChoices, findStatements } from '../../editor/answers/choices'
 import { nodeAt, nodeText, replaceAt, replaceText } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import type { QuestionType } from '../../editor/questions/questionType'
+import { findChoices, findStatements } from '../../editor/reading/choices'
 
 /** A question whose answer is there and not seen: clicks show it, one step after the other. */
 export interface Revealing {

@@ -1,7 +1,7 @@
 import { isTextblock, lineOf } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import { readLine, readNumbering } from '../../exams/reading/lines'
-import { isBold } from '../../exams/reading/parseExam'
+import { readLine, readNumbering } from '../../editor/reading/lines'
+import { isBold } from '../../editor/reading/readParts'
 
 /** "A. KIẾN THỨC CẦN NHỚ", "II. BÀI TẬP" */
 const SECTION = /^(?:[A-H]|[IVX]{1,4})\s*[.)]\s*\p{Lu}{2}/u

@@ -1,7 +1,7 @@
 import { hasContent, isTextblock, lineOf, nodeText, textOf, walk } from '../../editor/document/nodes'
 import { findTitle } from '../../editor/document/title'
 import type { EditorDoc, EditorNode } from '../../editor/document/types'
-import { readableNodes } from '../../editor/questions/usualForm'
+import { readableNodes } from '../../editor/reading/usualForm'
 import { readLesson } from '../cards/lesson'
 import { isMedia } from '../cards/sharedText'
 import { withHeadings } from './boldHeadings'

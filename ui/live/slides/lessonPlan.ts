@@ -1,4 +1,3 @@
-import { TASK_RESULT } from '../../editor/answers/headings'
 import {
   hasContent,
   isTextblock,
@@ -10,6 +9,7 @@ import {
   walk,
 } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
+import { TASK_RESULT } from '../../editor/reading/headings'
 import {
   ABILITY,
   ADMIN_LINE,

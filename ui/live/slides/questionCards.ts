@@ -1,16 +1,16 @@
 import { withoutLabel } from '../../bank/askedQuestion'
-import { solutionStart } from '../../editor/answers/solution'
 import { hasContent, isTextblock, lineOf, nodeText, replaceText, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import { questionsOf } from '../../exams/reading/givenAnswers'
-import { parseExam } from '../../exams/reading/parseExam'
+import { questionsOf } from '../../editor/reading/paper'
+import { readPaper } from '../../editor/reading/readPaper'
+import { solutionStart } from '../../editor/reading/solution'
 import { cardNodes, type Section } from '../cards/lesson'
 import { isMedia, neededText, sharedTexts } from '../cards/sharedText'
 import { type Card, newCard } from './card'
 
 /** What the exam says of its questions, by their first lines. */
 export function readAnswers(nodes: readonly EditorNode[]) {
-  const exam = parseExam({ type: 'doc', content: [...nodes] }, [])
+  const exam = readPaper({ type: 'doc', content: [...nodes] })
   const questions = new Map(questionsOf(exam).map((question) => [question.nodes[0], question]))
   const shared = sharedTexts(exam)
   return { questions, shared, isShared: new Set([...shared.values()].flatMap(({ all }) => all)) }

@@ -1,12 +1,12 @@
 import { unescapeHtml } from '../../common/html'
-import { SIGN } from '../../editor/answers/choices'
-import { isVivid, outstanding } from '../../editor/answers/looks'
 import {
   estimateLatexWidthMm,
   estimatePictureWidthMm,
   estimateTextWidthMm,
   pickChoiceColumns,
 } from '../../editor/questions/choiceWidth'
+import { SIGN } from '../../editor/reading/choices'
+import { isVivid, outstanding } from '../../editor/reading/looks'
 import { type Block, splitParagraph } from './blocks'
 import { collapsedText, holdsPictureOrFormula, rowCells, tableRows } from './dom'
 import { isVisible, type Piece, readPieces, writePieces } from './pieces'

@@ -1,4 +1,4 @@
-import { SIGN } from '../../editor/answers/choices'
+import { SIGN } from '../../editor/reading/choices'
 import { type Block, splitParagraph } from './blocks'
 import { collapsedText, holdsPictureOrFormula, rowCells, tableRows } from './dom'
 import { type Piece, piecesText, readPieces, writePieces } from './pieces'

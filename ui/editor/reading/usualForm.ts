@@ -1,12 +1,12 @@
 import { groupBy } from '../../common/groupBy'
-import { answersHeading } from '../answers/headings'
-import { ANSWER } from '../answers/keys'
-import { startsSolution } from '../answers/solution'
 import { composed, isTextblock, nodeText, replaceText } from '../document/nodes'
 import type { EditorDoc, EditorNode } from '../document/types'
 import { isEndMark } from './endMarks'
+import { answersHeading } from './headings'
+import { ANSWER } from './keys'
 import { openQuestionRows } from './questionRows'
 import { type Rewording, runOn } from './sections'
+import { startsSolution } from './solution'
 
 /*
  * A reader of one question can't know what "(D)" behind it means, nor what "Cau 1" is. The neighbours tell: where all

@@ -1,6 +1,6 @@
-import { findChoices, findStatements } from '../answers/choices'
 import { hasContent, nodeText } from '../document/nodes'
 import type { EditorNode } from '../document/types'
+import { findChoices, findStatements } from './choices'
 
 const LONE_NUMBER = /^\s*((?:câu|bài|question)?\s*\d{1,3})\s*(?:[.:)]\s*)?$/iu
 const OWN_LABEL = /^\s*(?:câu|question)\s*\d{1,3}\s*[.:)]/iu

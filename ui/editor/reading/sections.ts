@@ -1,4 +1,4 @@
-import { answersHeading } from '../answers/headings'
+import { answersHeading } from './headings'
 import { isInstruction } from './instructions'
 
 /*

@@ -1,31 +1,24 @@
-import { findChoices, findStatements } from '../../editor/answers/choices'
-import { solutionStart } from '../../editor/answers/solution'
-import {
-  isTextblock,
-  nodeAt,
-  nodeText,
-  replaceAt,
-  replaceText,
-  textblocksAt,
-} from '../../editor/document/nodes'
-import type { EditorNode } from '../../editor/document/types'
-import { isInstruction, leadsOver } from '../../editor/questions/instructions'
-import { literaturePart } from '../../editor/questions/questionLabels'
-import { startsSection } from '../../editor/questions/sections'
-import type { ParsedExam, ParsedQuestion } from './types'
+import { isTextblock, nodeAt, nodeText, replaceAt, replaceText, textblocksAt } from '../document/nodes'
+import type { EditorNode } from '../document/types'
+import { findChoices, findStatements } from './choices'
+import { isInstruction, leadsOver } from './instructions'
+import type { Paper, Question } from './paper'
+import { literaturePart } from './questionLabels'
+import { startsSection } from './sections'
+import { solutionStart } from './solution'
 
 /** Questions that move together: one alone, or several behind the text that they share. */
-export interface QuestionGroup {
+export interface QuestionGroup<Q extends Question = Question> {
   /** "Sử dụng các thông tin sau cho Câu 13 và Câu 14: …" */
   lead: EditorNode[]
-  qs: ParsedQuestion[]
+  qs: Q[]
 }
 
 /** Questions that may change places with each other. */
-export interface Section {
+export interface Section<Q extends Question = Question> {
   /** "Choose the correct answer to each of the following questions": it stays above them. */
   lead: EditorNode[]
-  groups: QuestionGroup[]
+  groups: QuestionGroup<Q>[]
 }
 
 const THINGS = 'câu|questions?|blanks?|gaps?|chỗ trống|ô trống'
@@ -73,7 +66,7 @@ interface Cut {
 /** Takes the text that the questions from `next` on share off the end of what stands above them. */
 function cutShared(
   above: readonly EditorNode[],
-  questions: readonly ParsedQuestion[],
+  questions: readonly Question[],
   next: number,
   from = 1,
 ): Cut {
@@ -90,11 +83,11 @@ function cutShared(
 }
 
 /** A question without its solution, but with the text behind it that the next questions share. */
-export function withoutOwnSolution(
-  question: ParsedQuestion,
-  questions: readonly ParsedQuestion[],
+export function withoutOwnSolution<Q extends Question>(
+  question: Q,
+  questions: readonly Q[],
   next: number,
-): ParsedQuestion {
+): Q {
   const { nodes, type } = question
   const start = solutionStart(nodes, type)
   const shared = next < questions.length ? cutShared(nodes, questions, next, start).lead : []
@@ -105,12 +98,12 @@ export function withoutOwnSolution(
  * The questions of a part as they may move, and what stands above them without the text that only the first of them
  * need. `from` is the first node above that can begin such a text.
  */
-export function sectionQuestions(
+export function sectionQuestions<Q extends Question>(
   head: readonly EditorNode[],
-  questions: readonly ParsedQuestion[],
+  questions: readonly Q[],
   from = 1,
-): { head: EditorNode[]; sections: Section[] } {
-  const sections: Section[] = [{ lead: [], groups: [] }]
+): { head: EditorNode[]; sections: Section<Q>[] } {
+  const sections: Section<Q>[] = [{ lead: [], groups: [] }]
   const top = cutShared(head, questions, 0, from)
   const isRead = head.some((node) => isInstructing(node) || literaturePart(nodeText(node))?.isReading)
   let above = top
@@ -141,10 +134,13 @@ export function sectionQuestions(
 }
 
 /** A question without the text that only the next ones need, and what it shares with others. */
-export type OwnQuestion = ParsedQuestion & { shared: readonly EditorNode[] }
+export type OwnQuestion<Q extends Question = Question> = Q & { shared: readonly EditorNode[] }
 
 /** The exam's questions as each is asked alone, in order. */
-export const ownQuestions = ({ header, parts }: Pick<ParsedExam, 'header' | 'parts'>): OwnQuestion[] =>
+export const ownQuestions = <Q extends Question>({
+  header,
+  parts,
+}: Pick<Paper<Q>, 'header' | 'parts'>): OwnQuestion<Q>[] =>
   parts.flatMap(({ head, qs }, i) => {
     // Without a heading, a text for the first questions stands at the end of the header.
     const isHeadless = !i && !head.length
@@ -224,11 +220,11 @@ const TEXT_ABOVE =
   /(?:văn bản|đoạn (?:trích|thơ|văn)|bài thơ|truyện|tác phẩm)(?: đọc hiểu)? (?:ở )?trên(?!\p{L})/iu
 
 /** "Với giả thiết của câu 7": such a question makes no sense but behind that one. */
-const followsOn = ({ nodes }: ParsedQuestion, previous: ParsedQuestion): boolean =>
+const followsOn = ({ nodes }: Question, previous: Question): boolean =>
   nodes.some((node) => numbersIn(nodeText(node), MENTIONED).some(({ number }) => number === previous.number))
 
 /** The questions of a group, naming each other by their new numbers. */
-export function renumberMentions(questions: ParsedQuestion[], first: number): ParsedQuestion[] {
+export function renumberMentions<Q extends Question>(questions: Q[], first: number): Q[] {
   if (questions.length < 2) return questions
   const newNumber = (number: number) => {
     const place = questions.findIndex((question) => question.number === number)

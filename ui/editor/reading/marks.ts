@@ -1,7 +1,7 @@
 import { mapNodes, nodeAt, nodeText, replaceAt, replaceText, walk } from '../document/nodes'
 import type { EditorNode } from '../document/types'
-import { answerStringOf } from '../questions/answerStringOf'
 import type { QuestionType } from '../questions/questionType'
+import { answerStringOf } from './answerStringOf'
 import { type Choice, findChoices, findStatements, readLabel } from './choices'
 import {
   ALL_LOOKS,

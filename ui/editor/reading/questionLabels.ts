@@ -1,4 +1,4 @@
-import { answersHeading } from '../answers/headings'
+import { answersHeading } from './headings'
 
 /** "Câu 5." and "Câu 5", but not "Câu 5/7". */
 export const QUESTION_NUMBER = /^\s*câu\s*(\d+)\s*[.:)]?(?![\d/,])/iu

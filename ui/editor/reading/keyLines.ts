@@ -1,11 +1,11 @@
-import { findChoices } from '../../editor/answers/choices'
-import { mentionsAnswers } from '../../editor/answers/headings'
-import { readKeyList } from '../../editor/answers/keys'
-import { areMostAnswers, listedAnswer, startsSolution } from '../../editor/answers/solution'
-import { hasContent, isTextblock, nodeText } from '../../editor/document/nodes'
-import type { EditorNode } from '../../editor/document/types'
-import { readAnswerTables } from './answers'
+import { hasContent, isTextblock, nodeText } from '../document/nodes'
+import type { EditorNode } from '../document/types'
+import { readAnswerTables } from './answerTables'
+import { findChoices } from './choices'
+import { mentionsAnswers } from './headings'
+import { readKeyList } from './keys'
 import type { Line } from './lines'
+import { areMostAnswers, listedAnswer, startsSolution } from './solution'
 
 /** "Câu 5" in the solution of question 5 says it again: unlike the question it offers nothing to choose from. */
 function isRepeated(nodes: readonly EditorNode[], lines: readonly Line[], i: number): boolean {

@@ -1,12 +1,12 @@
-import { type AnswerKeys, keyKind, readKeyList, trueFalseKey } from '../../editor/answers/keys'
-import { readAnswerTable } from '../../editor/answers/keyTables'
-import { concludedLetter } from '../../editor/answers/solution'
-import { readValue } from '../../editor/answers/values'
-import { isTextblock, nodeText } from '../../editor/document/nodes'
-import type { EditorNode } from '../../editor/document/types'
-import type { QuestionType } from '../../editor/questions/questionType'
+import { isTextblock, nodeText } from '../document/nodes'
+import type { EditorNode } from '../document/types'
+import type { QuestionType } from '../questions/questionType'
+import { type AnswerKeys, keyKind, readKeyList, trueFalseKey } from './keys'
+import { readAnswerTable } from './keyTables'
 import type { Line } from './lines'
-import type { ParsedQuestion } from './types'
+import type { Question } from './paper'
+import { concludedLetter } from './solution'
+import { readValue } from './values'
 
 const LONGEST_VALUE = 30
 
@@ -155,14 +155,11 @@ export function readAnswerTables(
   )
 }
 
-type Served = Map<ParsedQuestion, string>
+type Served = Map<Question, string>
 
 /** The answers for these questions: by their printed numbers, or counting the multiple-choice ones from 1. */
-function serve(answers: Map<number, string>, questions: readonly ParsedQuestion[]): Served {
-  const collect = (
-    asked: readonly ParsedQuestion[],
-    numberOf: (question: ParsedQuestion, i: number) => number,
-  ) =>
+function serve(answers: Map<number, string>, questions: readonly Question[]): Served {
+  const collect = (asked: readonly Question[], numberOf: (question: Question, i: number) => number) =>
     new Map(
       asked
         .map(
@@ -184,7 +181,7 @@ function serve(answers: Map<number, string>, questions: readonly ParsedQuestion[
 
 export interface ServedPart {
   rank: number
-  qs: ParsedQuestion[]
+  qs: Question[]
 }
 
 /** Which answer each question gets from the tables. Where that is doubtful it gets none, and the teacher is asked. */

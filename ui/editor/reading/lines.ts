@@ -1,17 +1,12 @@
-import { answersHeading, TASK_RESULT } from '../../editor/answers/headings'
-import { ANSWER_LABEL, answerOfText, loneKey } from '../../editor/answers/keys'
-import { areLabelsAnswers } from '../../editor/answers/solution'
-import { readValue } from '../../editor/answers/values'
-import { isTextblock, nodeText, walk } from '../../editor/document/nodes'
-import type { EditorNode } from '../../editor/document/types'
-import { isEndMark } from '../../editor/questions/endMarks'
-import {
-  EXERCISE_NUMBER,
-  hasExercises,
-  literaturePart,
-  QUESTION_NUMBER,
-} from '../../editor/questions/questionLabels'
-import type { QuestionType } from '../../editor/questions/questionType'
+import { isTextblock, nodeText, walk } from '../document/nodes'
+import type { EditorNode } from '../document/types'
+import type { QuestionType } from '../questions/questionType'
+import { isEndMark } from './endMarks'
+import { answersHeading, TASK_RESULT } from './headings'
+import { ANSWER_LABEL, answerOfText, loneKey } from './keys'
+import { EXERCISE_NUMBER, hasExercises, literaturePart, QUESTION_NUMBER } from './questionLabels'
+import { areLabelsAnswers } from './solution'
+import { readValue } from './values'
 
 /** What a top-level node is to an exam. */
 export type Line =

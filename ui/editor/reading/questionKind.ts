@@ -1,0 +1,62 @@
+import { nodeText } from '../document/nodes'
+import type { EditorNode } from '../document/types'
+import type { QuestionType } from '../questions/questionType'
+import { findChoices, findStatements } from './choices'
+import { isToRewrite } from './instructions'
+import { TASK_WORDS } from './keys'
+import type { Part, Question } from './paper'
+import { literaturePart } from './questionLabels'
+import { isInstructing } from './sharedText'
+import { statedPoints } from './statedPoints'
+
+/** Whether a line begins with "A." and the others follow it. */
+function isListed(nodes: readonly EditorNode[]): boolean {
+  const texts = nodes.map(nodeText)
+  return (
+    texts.some((text) => /^\s*\(?[A-D]\s*[.)]/.test(text)) &&
+    texts.some((text) => /(?:^|\s)\(?[B-D]\s*[.)]/.test(text))
+  )
+}
+
+/** "a) Rút gọn biểu thức" is worked out on paper. */
+const TASK = new RegExp(`^\\s*[a-d]\\s*[.)]\\s*(?:${TASK_WORDS})(?!\\p{L})`, 'iu')
+
+/** The type of a question in a part of some type, or in one that tells none. */
+export function typeOf(
+  nodes: readonly EditorNode[],
+  { type: told, head }: Part,
+  hasKey: boolean,
+): QuestionType {
+  // Papers of two subjects have a "PHẦN II" of their own.
+  if (told && told !== 'tl' && isListed(nodes)) return 'tn'
+  if (told) return told
+  if (isListed(nodes) || findChoices(nodes).length) return 'tn'
+  const texts = nodes.map(nodeText)
+  const statements = findStatements(nodes).length
+  const hasPoints = texts.some((text) => statedPoints(text).some(({ isWhole, isLast }) => isWhole || isLast))
+  const isRead = head.length > 0 && literaturePart(nodeText(head[0])) !== null
+  const isWork =
+    texts.some((text) => TASK.test(text)) ||
+    isToRewrite(texts.join(' ')) ||
+    (statements < 4 && (hasPoints || isRead))
+  if (isWork && !hasKey) return 'tl'
+  return statements >= 3 ? 'ds' : 'tln'
+}
+
+/** "37. ______" is answered by one of the sentences that stand with their letters above several such questions. */
+export const isOnlyGap = ({ nodes }: Pick<Question, 'nodes'>): boolean =>
+  /^\s*(?:(?:câu|question)\s*)?\d+\s*[.:)]?[\s_.…]*$/iu.test(nodeText(nodes[0]))
+
+/** Makes such gaps questions to choose an answer for. */
+export function chooseFromAbove(head: readonly EditorNode[], qs: readonly Question[]): void {
+  let above = head
+  let isOffered = false
+  for (const question of qs) {
+    if (isOnlyGap(question)) {
+      const told = above.findLastIndex(isInstructing)
+      isOffered ||= told >= 0 && findChoices(above.slice(told)).length > 3
+      if (isOffered && question.type === 'tln') question.type = 'tn'
+    } else isOffered = false
+    above = question.nodes
+  }
+}
