@@ -18,6 +18,12 @@ test.each<[string, BankQuestion['type'], string, string]>([
     '<p>Tính trường hợp (TH) sau</p>',
   ],
   [
+    'the notes of levels in its statements and before its last sign',
+    'ds',
+    '<p>Câu 3. Mệnh đề nào đúng (TH)?</p><p>a) [NB] Một</p><table><tbody><tr><td><p>b) Hai (VD).</p></td></tr></tbody></table>',
+    '<p>Mệnh đề nào đúng?</p><p>a) Một</p><table><tbody><tr><td><p>b) Hai.</p></td></tr></tbody></table>',
+  ],
+  [
     'a label above a shared text',
     'tln',
     '<p><strong>Câu 3.</strong></p><p>Một cái hộp.</p><p>Tính</p>',

@@ -1,5 +1,5 @@
 import { htmlToDoc } from '../editor/document/html'
-import { hasContent, isTextblock, nodeText, replaceText } from '../editor/document/nodes'
+import { hasContent, isTextblock, mapNodes, nodeText, replaceText } from '../editor/document/nodes'
 import type { EditorHtml, EditorNode } from '../editor/document/types'
 import { answerOfText, judgedStatements } from '../editor/reading/keys'
 import { markedAnswer, withoutAnswerMarks } from '../editor/reading/marks'
@@ -9,10 +9,15 @@ import { QUESTION_LABEL } from './reading/labels'
 import { type BankQuestion, LITE_SOL } from './record'
 
 const NUMBER = /^\s*\d{1,3}\s*[.:)](?=\s)/
-/** How hard a question is, as teachers note it: it isn't meant for pupils. */
+/** How hard a question or statement is, as teachers note it: it isn't meant for pupils. "Trường hợp (TH)" is no such note. */
 const LEVEL = '[([]\\s*(?:NB|TH|VDC?)\\s*[)\\]]'
-const LEVEL_FIRST = new RegExp(`^\\s*${LEVEL}\\s*[.:]?`)
-const LEVEL_LAST = new RegExp(`\\s*${LEVEL}\\s*$`)
+const LEVELS = new RegExp(`^\\s*${LEVEL}\\s*[.:]?\\s*|(?<!(?:[Tt]rường hợp|[Vv]í dụ)\\s*)\\s*${LEVEL}`, 'g')
+
+const withoutLevels = (block: EditorNode): EditorNode =>
+  [...nodeText(block).matchAll(LEVELS)].reduceRight(
+    (left, { 0: level, index }) => replaceText(left, index, index + level.length, ''),
+    block,
+  )
 
 /** A question's first line without its number and the note of its level. */
 export function withoutLabel(block: EditorNode): EditorNode {
@@ -21,7 +26,7 @@ export function withoutLabel(block: EditorNode): EditorNode {
     return match ? replaceText(node, match.index, match.index + match[0].length, '') : node
   }
   const isNamed = QUESTION_LABEL.test(nodeText(block))
-  const unlabelled = cut(cut(cut(block, isNamed ? QUESTION_LABEL : NUMBER), LEVEL_FIRST), LEVEL_LAST)
+  const unlabelled = withoutLevels(cut(block, isNamed ? QUESTION_LABEL : NUMBER))
   return cut(unlabelled, /^\s*[.:)]?\s*/)
 }
 
@@ -33,6 +38,7 @@ export function askedNodes({ html, type }: Pick<BankQuestion, 'html' | 'type'>):
   return asked
     .filter((node, i) => i === 0 || !isTextblock(node) || !answerOfText(nodeText(node)))
     .map((node, i) => (i === 0 && isTextblock(node) ? withoutLabel(node) : node))
+    .map((node) => mapNodes(node, (part) => (isTextblock(part) ? withoutLevels(part) : part)))
     .filter(hasContent)
 }
 

@@ -19,6 +19,10 @@ test.each<[QuestionType, string, number, string, string]>([
   ['ds', 'đsđs', 4, '', 'DSDS'],
   ['ds', 'ĐS·', 3, 'Cần đủ 3 ý Đ/S', ''],
   ['tln', ' 0,5|1/2 ', 4, '', '0,5|1/2'],
+  ['tln', '0,5 ; 1/2', 4, '', '0,5|1/2'],
+  ['tln', '1; 2', 4, '', '1; 2'],
+  ['tln', '12 cm', 4, '', '12 cm|12'],
+  ['tln', '1 250 đồng|2x', 4, '', '1 250 đồng|1 250|2x'],
   ['tln', 'x'.repeat(41), 4, 'Đáp số quá dài', ''],
   ['tl', '', 4, '', ''],
 ])('%s "%s" of %d: "%s", sent as "%s"', (type, answer, count, fault, sent) => {
@@ -28,7 +32,7 @@ test.each<[QuestionType, string, number, string, string]>([
 
 test('a game takes values that digits can write', () => {
   const isNumber = (answer: string) => isPlayable({ type: 'tln', answer })
-  expect(['0,5|x', '1 000', '1.5', '-3/4'].map(isNumber)).toEqual([true, true, true, true])
+  expect(['0,5|x', '1 000', '1.5', '-3/4', '12 cm'].every(isNumber)).toBe(true)
   expect(['1/3', '2/0', 'x=2'].map(isNumber)).toEqual([false, false, false])
 })
 

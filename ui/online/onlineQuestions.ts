@@ -8,6 +8,7 @@ import type { EditorHtml, EditorNode } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
 import { findChoices, findStatements } from '../editor/reading/choices'
 import { isInstruction } from '../editor/reading/instructions'
+import { readNumber } from '../exams/practice/question'
 
 /** A question on its way to an online exam. */
 export interface OnlineQuestion {
@@ -41,11 +42,31 @@ export function answerFault({
   return type === 'tn' ? `Đáp án phải là một chữ ${choiceLetters(count).join('/')}` : `Cần đủ ${count} ý Đ/S`
 }
 
+const NUMBER = '[-−]?\\d+(?: \\d{3})*(?:[.,]\\d+)?(?:/\\d+)?'
+/** "12 cm", "5 triệu đồng", but neither "2x" nor "3π". */
+const MEASURED = new RegExp(
+  `^(${NUMBER})(?:\\s*(?:[°%]|[cdkm]?m[²³]?|k?g|km/h|m/s)|\\s+\\p{L}[\\p{L}²³/ ]+)$`,
+  'u',
+)
+/** How far two ways to write one value may lie apart: 1/3 and 0,33. */
+const ROUNDED = 0.02
+
+/** A short answer with all that the service is to accept for it: "0,5 ; 1/2" is one value, "12 cm" is 12 too. */
+function acceptedValues(answer: string): string {
+  const parts = answer.split(';').map((part) => part.trim())
+  const [first, ...others] = parts.map(readNumber)
+  const isOneValue =
+    first !== null &&
+    others.every((other) => other !== null && Math.abs(other - first) <= Math.abs(first) * ROUNDED)
+  const ways = (isOneValue ? parts : [answer]).flatMap((part) => part.split('|')).map((way) => way.trim())
+  return [...new Set(ways.flatMap((way) => [way, MEASURED.exec(way)?.[1] ?? way]))].join('|')
+}
+
 /** An answer as the service marks by it; one that it can't mark by becomes empty, and the question scores nothing. */
 export function sentAnswer(question: Pick<OnlineQuestion, 'type' | 'answer' | 'count'>): string {
   const { type, answer, count } = question
   if (type === 'tl' || answerFault(question)) return ''
-  if (type === 'tln') return answer.trim()
+  if (type === 'tln') return acceptedValues(answer)
   return type === 'tn' ? answer.trim().toUpperCase() : normalizeDsAnswer(answer, count).replaceAll('Đ', 'D')
 }
 
@@ -98,13 +119,15 @@ export const inParts = <Question extends { type: QuestionType }>(
 /** A game has only keys for digits. */
 export function isPlayable({ type, answer }: Pick<OnlineQuestion, 'type' | 'answer'>): boolean {
   if (type !== 'tln') return type !== 'tl'
-  return answer.split('|').some((accepted) => {
-    const value = accepted.replace(/\s/g, '').replace('.', ',')
-    const [, above, below] = /^(-?\d+)\/(\d+)$/.exec(value) ?? []
-    if (!below) return /^-?\d+(,\d+)?$/.test(value)
-    const hundredths = (Number(above) / Number(below)) * 100
-    return Number(below) > 0 && Math.abs(hundredths - Math.round(hundredths)) < 1e-7
-  })
+  return acceptedValues(answer)
+    .split('|')
+    .some((accepted) => {
+      const value = accepted.replace(/\s/g, '').replace('.', ',')
+      const [, above, below] = /^(-?\d+)\/(\d+)$/.exec(value) ?? []
+      if (!below) return /^-?\d+(,\d+)?$/.test(value)
+      const hundredths = (Number(above) / Number(below)) * 100
+      return Number(below) > 0 && Math.abs(hundredths - Math.round(hundredths)) < 1e-7
+    })
 }
 
 /** A question without the text above it that others share, which tells none from the other. */

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
+import { fromBase64 } from '../common/bytes'
 import { seededRandom } from '../common/seededRandom'
 import { htmlToDoc } from '../editor/document/html'
 import { walk } from '../editor/document/nodes'
 import { defaultSolidModel } from '../figures/solids'
+import { svgPicture } from '../word/read/svg'
 import { sentHtml } from './sentHtml'
 
 /** A photo of so many pixels, none like its neighbour. */
@@ -45,4 +47,24 @@ test('a photo is no larger than a phone needs it', async () => {
   expect(html.length / src.length).toBeLessThan(0.5)
   const { naturalWidth, naturalHeight } = await pictureIn(html)
   expect([naturalWidth, naturalHeight]).toEqual([1400, 467])
+})
+
+test('formulas look as on the teacher’s screen, also those drawn with a font of Windows', async () => {
+  const src = svgPicture(
+    '<svg xmlns="http://www.w3.org/2000/svg"><text style="font-family:Symbol;font-size:9px">\uf061</text></svg>',
+  )
+  const { html } = await sentHtml([
+    {
+      type: 'paragraph',
+      content: [{ type: 'mathInline', attrs: { latex: '\\lim_{x}\\frac{1}{\\placeholder{}2}' } }],
+    },
+    {
+      type: 'paragraph',
+      content: [{ type: 'inlineImage', attrs: { src, wMm: 5, hMm: 3 } }],
+    },
+  ])
+  expect(html).toContain('data-latex="\\lim\\limits_{x}\\dfrac{1}{2}"')
+  const svg = new TextDecoder().decode(fromBase64(/svg\+xml;base64,([^"]*)/.exec(html)![1]))
+  expect(svg).toContain('>α<')
+  expect(svg).not.toContain('Symbol')
 })

@@ -5,6 +5,8 @@ import { FIGURE_TYPES } from '../editor/document/figureOffset'
 import { docToHtml } from '../editor/document/html'
 import { walk } from '../editor/document/nodes'
 import type { EditorHtml, EditorNode } from '../editor/document/types'
+import { normalizeMathLatex } from '../editor/math/latexText'
+import { fixSymbolFontSvg } from '../word/read/symbolFontSvg'
 import { modelPng } from '../word/write/modelImage'
 import { dataUrlToBytes } from '../word/write/pictures'
 
@@ -52,12 +54,24 @@ async function shrink(picture: HTMLImageElement): Promise<void> {
   if (smaller && smaller.src.length < source.length) picture.src = smaller.src
 }
 
+/** A phone neither knows how textbooks here write formulas nor has the fonts of Windows. */
+function writeForPhones(body: HTMLElement): void {
+  for (const formula of body.querySelectorAll<HTMLElement>('[data-latex]'))
+    formula.dataset.latex = normalizeMathLatex(formula.dataset.latex ?? '')
+  for (const picture of body.querySelectorAll('img')) {
+    const source = picture.getAttribute('src') ?? ''
+    const fixed = fixSymbolFontSvg(source)
+    if (fixed !== source) picture.src = fixed
+  }
+}
+
 /** A question as a web page can show it: figures as pictures, and no picture larger than a phone needs. */
 export async function sentHtml(nodes: readonly EditorNode[]): Promise<SentHtml> {
   const { body } = new DOMParser().parseFromString(
     docToHtml({ type: 'doc', content: [...nodes] }),
     'text/html',
   )
+  writeForPhones(body)
   const figures = [...walk(nodes)].filter(({ type }) => FIGURE_TYPES.includes(type))
   const frames = [...body.querySelectorAll('[data-model]')]
   const drawn = await Promise.all(frames.map((frame, i) => drawFigure(frame, figures[i])))

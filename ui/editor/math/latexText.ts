@@ -1,11 +1,13 @@
 /** Clean-ups of LaTeX source text; all pure, none can fail. */
 
-const EMPTY_LIMIT = /(\\(?:lim|max|min|sup|inf)(?![a-zA-Z]))\s*(?:\\(?:no)?limits)?\s*_\s*\{\s*\}/g
+const EMPTY_LIMIT = /(\\(?:lim|max|min|sup|inf)(?![a-zA-Z]))\s*(?:\\(?:no)?limits)?\s*_\s*\{\s*\}([a-zA-Z]?)/g
 const BARE_LIMIT = /(\\(?:lim|max|min|sup|inf)(?![a-zA-Z]))\s*_/g
 
 /** Sets what belongs to lim, max, min, sup and inf below them, as Vietnamese textbooks do. */
 const normalizeLimitsLatex = (latex: string): string =>
-  latex.replace(EMPTY_LIMIT, '$1').replace(BARE_LIMIT, '$1\\limits_')
+  latex
+    .replace(EMPTY_LIMIT, (_, command, next) => joinLatex(command, next))
+    .replace(BARE_LIMIT, '$1\\limits_')
 
 /** LaTeX for readers: no empty boxes, limits below their operators, fractions and integrals of full height. */
 export function normalizeMathLatex(latex: string): string {
@@ -31,6 +33,7 @@ const FIELD_SPELLINGS: [RegExp, string][] = [
   [/\\rbrack(?![a-zA-Z]) ?/g, ']'],
   [/\\lbrace(?![a-zA-Z]) ?/g, '\\{'],
   [/\\rbrace(?![a-zA-Z]) ?/g, '\\}'],
+  [/(?<=\\[a-zA-Z]+)(?=\\(?:differentialD|exponentialE|imaginaryI)(?![a-zA-Z]))/g, ' '],
   [/\\differentialD(?![a-zA-Z]) ?/g, 'd'],
   [/\\exponentialE(?![a-zA-Z]) ?/g, 'e'],
   [/\\imaginaryI(?![a-zA-Z]) ?/g, 'i'],
@@ -55,11 +58,11 @@ function removePlaceholders(latex: string): string {
   let kept = ''
   let from = 0
   for (let match = command.exec(latex); match; match = command.exec(latex)) {
-    kept += latex.slice(from, match.index)
+    kept = joinLatex(kept, latex.slice(from, match.index))
     from = groupEnd(latex, command.lastIndex)
     command.lastIndex = from
   }
-  return kept + latex.slice(from)
+  return joinLatex(kept, latex.slice(from))
 }
 
 /** Puts two pieces of LaTeX side by side; a command must not swallow the letter behind it. */

@@ -12,6 +12,7 @@ test.each([
     '\\lim_{x\\to 0}f+\\max\\limits_{A}g+\\inf_{}+\\infty',
     '\\lim\\limits_{x\\to 0}f+\\max\\limits_{A}g+\\inf+\\infty',
   ],
+  ['\\lim_{\\placeholder{}}u_n+\\max\\placeholder{}S', '\\lim u_n+\\max S'],
   ['\\int_0^1 x\\,dx', '\\displaystyle\\int\\limits_0^1 x\\,dx'],
   ['\\{\\int\\nolimits_a\\}', '\\{\\displaystyle\\int\\limits_a\\}'],
   ['\\sqrt{\\placeholder[a]{x^{2}}}\\placeholder{}', '\\sqrt{}'],
@@ -23,6 +24,7 @@ test.each([
   [' \\mleft(\\frac{\\exponentialE^{x}}{\\placeholder{}}\\mright) ', '\\left(\\frac{e^{x}}{}\\right)'],
   ['\\frac12+\\sqrt3-f^{\\prime}', "\\frac{1}{2}+\\sqrt{3}-f'"],
   ['\\left\\lbrace x\\right\\rbrace\\left\\lbrack 1;2\\right)', '\\left\\{x\\right\\}\\left[1;2\\right)'],
+  ['\\pi\\differentialD x\\cdot\\exponentialE', '\\pi dx\\cdot e'],
   ['\\displaylines{x\\\\ y}', '\\begin{gathered}x\\\\ y\\end{gathered}'],
 ])('%s leaves the math field in common LaTeX', (latex, expected) => {
   expect(normalizeFormulaOutput(latex)).toBe(expected)
