@@ -5,7 +5,7 @@ import { cleanHtml } from '../../common/cleanHtml'
 import { htmlToDoc } from '../document/html'
 import type { EditorHtml } from '../document/types'
 import { endOfQuestion, placeFor } from './insertQuestion'
-import { type Question, readOutline, startOf } from './outline'
+import { partType, type Question, readOutline, startOf } from './outline'
 import { renumberQuestions } from './renumberQuestions'
 
 /** The question that the caret stands in. */
@@ -25,7 +25,11 @@ export function insertPickedQuestions(editor: Editor, html: EditorHtml, pos?: nu
   const { from, to } = replaced
     ? { from: replaced.from, to: endOfQuestion(doc, replaced) }
     : placeFor(doc, outline, Math.min(doc.childCount - 1, selection.$from.index(0)))
-  const content = Fragment.fromJSON(schema, htmlToDoc(cleanHtml(html)).content)
+  const picked = Fragment.fromJSON(schema, htmlToDoc(cleanHtml(html)).content)
+  // Questions that come into their own part need no second heading of it, and go on with its numbers.
+  const part = outline.parts.findLast((part) => part.from < from)
+  const isHeaded = part && picked.firstChild && partType(picked.firstChild) === part.type
+  const content = isHeaded ? picked.cut(picked.firstChild.nodeSize) : picked
   const start = startOf(doc, from)
   tr.replaceWith(start, startOf(doc, to), content)
   tr.setSelection(TextSelection.near(tr.doc.resolve(start + content.size), -1))

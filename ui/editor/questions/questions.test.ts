@@ -266,3 +266,10 @@ test('questions of the bank take the place of one, or come behind the one at the
   editor.commands.undo()
   expect(texts()).toHaveLength(7)
 })
+
+test('questions of the bank that come into their own part go on with its numbers', () => {
+  open(paragraphs('PHẦN I', 'Câu 1. a', 'PHẦN III. Trả lời ngắn', 'Câu 1. b', 'Câu 2. c'))
+  caretIn('2. c')
+  insertPickedQuestions(editor, `<h2>PHẦN III. Câu trắc nghiệm trả lời ngắn</h2>${paragraphs('Câu 1. x')}`)
+  expect(texts().slice(2)).toEqual(['PHẦN III. Trả lời ngắn', 'Câu 1. b', 'Câu 2. c', 'Câu 3. x'])
+})

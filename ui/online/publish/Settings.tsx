@@ -3,6 +3,7 @@ import type { ClassBook } from '../../classes/book/types'
 import { Icon, type IconName } from '../../common/Icon'
 import { formatDecimal } from '../../common/numbers'
 import type { OnlineExamSettings } from '../../service/actions'
+import { sentRoster } from './publishExam'
 import { type Scale, scaleOf, withMode, withScale } from './settings'
 
 interface SettingsProps {
@@ -89,6 +90,7 @@ export function Settings(props: SettingsProps) {
         </div>
       </div>
       <Classes {...props} />
+      <Codes {...props} />
       <Rules settings={settings} set={set} />
       <Points {...props} />
       <Times settings={settings} set={set} />
@@ -97,12 +99,7 @@ export function Settings(props: SettingsProps) {
 }
 
 function Classes({ book, classIds, onClasses }: SettingsProps) {
-  if (!book?.classes.length)
-    return (
-      <p className="hint">
-        Học sinh vào thi bằng họ tên và lớp. Có danh sách lớp trong Quản lý học sinh thì điểm tự về sổ.
-      </p>
-    )
+  if (!book?.classes.length) return null
   return (
     <div className="field">
       <span>
@@ -123,6 +120,28 @@ function Classes({ book, classIds, onClasses }: SettingsProps) {
         ))}
       </div>
     </div>
+  )
+}
+
+function Codes({ book, classIds }: SettingsProps) {
+  const roster = sentRoster(book, classIds)
+  const classes = new Set(roster.map(({ l }) => l)).size
+  return (
+    <details>
+      <summary>
+        Mã học sinh <span className="hint">(điểm tự về Quản lý học sinh)</span>
+      </summary>
+      <p className="hint">
+        Trang thi vẫn cho học sinh nhập <b>họ tên + lớp</b> như cũ, có thêm ô <b>Mã học sinh</b> (không bắt
+        buộc). Em nào nhập đúng mã thì điểm tự vào sổ; không nhập hoặc nhập sai vẫn làm bài, lưu theo họ tên +
+        lớp.
+      </p>
+      <p className="hint">
+        {roster.length
+          ? `Đề gửi kèm mã của ${roster.length} học sinh (${classes} lớp) để máy chủ kiểm tra mã.`
+          : 'Chưa có học sinh: nhập danh sách ở Quản lý học sinh để mỗi em có mã.'}
+      </p>
+    </details>
   )
 }
 

@@ -32,13 +32,13 @@ export function madeHtml({ nodes }: Pick<OnlineQuestion, 'nodes'>): Promise<Sent
 const usualTitle = ({ questions }: ExamDraft) => `Đề ${formatDay(Date.now())} – ${questions.length} câu`
 
 /** Without chosen classes every pupil's code is known to the service, though nobody is expected. */
-function rosterOf(book: ClassBook | null, classIds: readonly string[]) {
+export function sentRoster(book: ClassBook | null, classIds: readonly string[]) {
   if (!book) return []
   return rosterForClasses(book, classIds.length ? classIds : book.classes.map(({ id }) => id))
 }
 
 export async function examRequest(draft: ExamDraft, book: ClassBook | null): Promise<ExamCreateRequest> {
-  const roster = rosterOf(book, draft.classIds)
+  const roster = sentRoster(book, draft.classIds)
   const html = await Promise.all(draft.questions.map(madeHtml))
   return {
     title: draft.title.trim() || usualTitle(draft),
