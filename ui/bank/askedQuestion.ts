@@ -1,6 +1,8 @@
 import { htmlToDoc } from '../editor/document/html'
 import { hasContent, isTextblock, mapNodes, nodeText, replaceText } from '../editor/document/nodes'
 import type { EditorHtml, EditorNode } from '../editor/document/types'
+import type { QuestionType } from '../editor/questions/questionType'
+import { findChoices, findStatements } from '../editor/reading/choices'
 import { answerOfText, judgedStatements } from '../editor/reading/keys'
 import { markedAnswer, withoutAnswerMarks } from '../editor/reading/marks'
 import { concludedLetter, solvedAnswer, withoutSolution } from '../editor/reading/solution'
@@ -40,6 +42,13 @@ export function askedNodes({ html, type }: Pick<BankQuestion, 'html' | 'type'>):
     .map((node, i) => (i === 0 && isTextblock(node) ? withoutLabel(node) : node))
     .map((node) => mapNodes(node, (part) => (isTextblock(part) ? withoutLevels(part) : part)))
     .filter(hasContent)
+}
+
+/** How many choices or statements a question has. */
+export function countOf(type: QuestionType, nodes: readonly EditorNode[]): number {
+  if (type === 'tn') return Math.min(Math.max(findChoices(nodes, type).length, 4), 6)
+  const statements = type === 'ds' ? findStatements(nodes, type).length : 0
+  return statements >= 2 ? Math.min(statements, 6) : 4
 }
 
 const STATED =

@@ -1,5 +1,5 @@
 import { choiceLetters, isAnswerComplete, normalizeDsAnswer } from '../bank/answer'
-import { askedNodes, likelyAnswer } from '../bank/askedQuestion'
+import { askedNodes, countOf, likelyAnswer } from '../bank/askedQuestion'
 import type { AnswerValue, BankQuestion } from '../bank/record'
 import { cleanHtml } from '../common/cleanHtml'
 import { docToHtml, htmlToDoc } from '../editor/document/html'
@@ -74,13 +74,7 @@ export function sentAnswer(question: Pick<OnlineQuestion, 'type' | 'answer' | 'c
 export const shownAnswer = (type: QuestionType, answer: unknown): string =>
   typeof answer !== 'string' ? '' : type === 'ds' ? answer.replaceAll('D', 'Đ').replaceAll('-', '·') : answer
 
-export function countOf(type: QuestionType, nodes: readonly EditorNode[]): number {
-  if (type === 'tn') return Math.min(Math.max(findChoices(nodes, type).length, 4), 6)
-  const statements = type === 'ds' ? findStatements(nodes, type).length : 0
-  return statements >= 2 ? Math.min(statements, 6) : 4
-}
-
-/** The same of a question that was published. Its key may have more than its text shows. */
+/** How many choices or statements a published question has. Its key may have more than its text shows. */
 export const countIn = ({ type, answer, html }: { type: QuestionType; answer: unknown; html: EditorHtml }) =>
   Math.max(
     countOf(type, htmlToDoc(cleanHtml(html)).content ?? []),

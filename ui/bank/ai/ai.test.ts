@@ -38,6 +38,7 @@ test('a reply becomes questions to look at, and records', () => {
     /^<p><strong>Câu 1\.<\/strong> Tính <span .*\\frac\{1\}\{2\}.* của \$25<\/p><table>/,
   )
   expect(records[0].html.match(/<td>/g)).toHaveLength(8)
+  expect(records[0].text).toMatch(/^Câu 1\. Tính \\frac\{1\}\{2\} của \$25 x 1 y \|a\|/)
   expect(records[0]).toMatchObject({
     grade: 12,
     chapterId: '12-1',

@@ -7,7 +7,7 @@ import type { QuestionType } from '../../editor/questions/questionType'
 import { choiceTable } from '../choiceTable'
 import { type SubjectCode, TOPIC_INDEX } from '../curriculum/curriculum'
 import { withLabel } from '../questionLabel'
-import { elementText, parseHtml, textWithMath } from '../reading/text'
+import { elementText, parseHtml, spacedText } from '../reading/text'
 import type { BankQuestion, CognitiveLevel } from '../record'
 import { matchSetTopic } from '../topicSets/findTopic'
 import type { TopicSet } from '../topicSets/topicSets'
@@ -196,6 +196,14 @@ export const normalizeAiQuestions = (
 
 const numberOf = ({ no }: AiReviewItem): number => Number(/\d+/.exec(no)?.[0] ?? 1)
 
+/** What a question is found by, its formulas where they stand. */
+function searchText(html: EditorHtml): string {
+  const question = parseHtml(html)
+  for (const formula of question.querySelectorAll('[data-latex]'))
+    formula.replaceWith(` ${formula.getAttribute('data-latex')} `)
+  return spacedText(question).slice(0, 2000)
+}
+
 /** The bank's record of a question that the teacher has looked at. */
 export function aiQuestionToRecord(
   item: AiReviewItem,
@@ -220,7 +228,7 @@ export function aiQuestionToRecord(
   return {
     id: `ai:${fnv32(source).toString(36)}:${hash}`,
     html,
-    text: textWithMath(parseHtml(html)).slice(0, 2000),
+    text: searchText(html),
     type,
     num,
     grade: place?.chapter.grade ?? grade,

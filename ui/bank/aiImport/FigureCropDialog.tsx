@@ -109,7 +109,9 @@ export function FigureCropDialog({ item, onClose }: FigureCropDialogProps) {
               >
                 <Icon name="backward" size={17} />
               </button>
-              Trang {page}/{source.pages}
+              Trang
+              <PageField page={page} pages={source.pages} onPage={(page) => setPlace({ source, page })} />/{' '}
+              {source.pages}
               <button
                 type="button"
                 title="Trang sau"
@@ -144,6 +146,36 @@ export function FigureCropDialog({ item, onClose }: FigureCropDialogProps) {
         <PageWithSelection drawn={drawn} selection={selection} onSelect={setSelection} />
       )}
     </Dialog>
+  )
+}
+
+interface PageFieldProps {
+  page: number
+  pages: number
+  onPage: (page: number) => void
+}
+
+/** The page is turned when its whole number is typed. */
+function PageField({ page, pages, onPage }: PageFieldProps) {
+  const [typed, setTyped] = useState<string | null>(null)
+  function take() {
+    if (typed !== null) onPage(Math.min(Math.max(Math.round(Number(typed)) || 1, 1), pages))
+    setTyped(null)
+  }
+  return (
+    <input
+      aria-label="Trang"
+      inputMode="numeric"
+      value={typed ?? page}
+      onFocus={(event) => event.target.select()}
+      onChange={(event) => setTyped(event.target.value)}
+      onBlur={take}
+      onKeyDown={(event) => {
+        if (event.key !== 'Enter') return
+        event.preventDefault()
+        take()
+      }}
+    />
   )
 }
 

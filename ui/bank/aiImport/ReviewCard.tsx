@@ -23,7 +23,7 @@ interface ReviewCardProps {
 
 /** A question as it will be stored, with all that an AI may have got wrong. */
 export const ReviewCard = memo(({ item, context, name, known, topics, onCrop }: ReviewCardProps) => {
-  const { key, no, type, topic, level, levelOriginal, answer, figure, picture } = item
+  const { key, no, type, topic, level, levelOriginal, options, statements, answer, figure, picture } = item
   const record = toRecord(item, context, name)
   const issues = known.has(record.id) ? ['đã có trong Kho đề – lưu sẽ ghi đè', ...item.issues] : item.issues
   return (
@@ -48,6 +48,7 @@ export const ReviewCard = memo(({ item, context, name, known, topics, onCrop }: 
           compact
           type={type}
           value={answer}
+          count={(type === 'ds' ? statements : options).length || undefined}
           onChange={(answer) => changeItem(key, { answer, answerSolved: false })}
         />
         <span className="spacer" />

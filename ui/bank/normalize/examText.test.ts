@@ -18,7 +18,7 @@ C. $(-1;3)$
 D. $\mathbb{R}$
 <b>Câu 2.</b> Hình chóp trong ảnh [HÌNH 2] có mấy mặt?
 [SVG]
-<svg viewBox="0 0 320 240" onload="alert(1)"><script>alert(2)</script><path d="M0 0L9 9" stroke="black"/></svg>
+<svg viewBox="0 0 32 24" onload="alert(1)"><script>alert(2)</script><path d="M0 0L9 9" stroke="black"/></svg>
 [/SVG]
 [HÌNH 1]
 [HÌNH 9]
@@ -47,7 +47,7 @@ test('a copied exam becomes a document with choices, formulas, tables and figure
   ])
   const [photographed, drawn] = page.querySelectorAll('img')
   expect(photographed.src).toContain('AQID')
-  expect(drawn.getAttribute('width')).toBe('320')
+  expect(drawn.getAttribute('width')).toBe('170')
   expect(atob(drawn.src.split(',')[1])).toMatch(/^<svg (?!.*(?:onload|script)).*<path/)
   expect(page.textContent).toContain('Câu sau một khối không đóng.')
   expect(page.textContent).not.toMatch(/CÒN TIẾP|```|\[\//)

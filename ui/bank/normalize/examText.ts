@@ -22,9 +22,17 @@ const figure = (type: FigureNodeType, model: object | null): EditorHtml =>
     ? `<div data-type="${type}" data-model="${escapeHtml(JSON.stringify(model))}" data-source=""></div>`
     : ''
 
+/** In pixels: 45 and 110 mm. AIs draw in units of their own, and a small drawing couldn't be read. */
+const DRAWN = { least: 170, most: 416 }
+
 function drawing(text: string): EditorHtml {
   const svg = parseHtml(cleanHtml(text)).querySelector('svg')
-  return svg ? svgPicture(svg).outerHTML : ''
+  if (!svg) return ''
+  const paragraph = svgPicture(svg)
+  const picture = paragraph.querySelector('img')!
+  const width = Number(picture.getAttribute('width'))
+  picture.setAttribute('width', String(Math.min(Math.max(width, DRAWN.least), DRAWN.most)))
+  return paragraph.outerHTML
 }
 
 const BLOCKS: Record<string, (text: string) => EditorHtml> = {

@@ -1,10 +1,12 @@
-import { type KeyboardEvent, memo } from 'react'
+import { type KeyboardEvent, memo, useMemo } from 'react'
 import { agree } from '../../common/ask'
 import { Icon } from '../../common/Icon'
 import { IconButton } from '../../common/IconButton'
+import { htmlToDoc } from '../../editor/document/html'
 import { platformApi } from '../../shell/platformApi'
 import { AnswerInput } from '../AnswerInput'
 import { isAnswerComplete } from '../answer'
+import { countOf } from '../askedQuestion'
 import { TOPIC_INDEX } from '../curriculum/curriculum'
 import type { BankQuestion, BankQuestionMeta } from '../record'
 import { useAiWriter, writeSolution } from './aiWriter'
@@ -39,6 +41,7 @@ export const QuestionCard = memo(({ question, isPicked, onEditSolution }: CardPr
   const bank = useBank()
   const { id, type, level, answer, bad, source } = question
   const whole = useWhole(question)
+  const count = useMemo(() => whole && countOf(type, htmlToDoc(whole.html).content ?? []), [whole, type])
   const isUnfolded = useBankState(({ unfolded }) => unfolded.has(id))
   const set = useBankState(({ sets }) => sets.find((set) => set.id === question.set))
   const save = (change: Partial<BankQuestion>) => bank.save([id], () => change)
@@ -92,8 +95,12 @@ export const QuestionCard = memo(({ question, isPicked, onEditSolution }: CardPr
           compact
           type={type}
           value={answer}
+          count={count}
           onChange={(value) =>
-            save({ answer: value || undefined, answerOk: value !== '' && isAnswerComplete(type, value) })
+            save({
+              answer: value || undefined,
+              answerOk: value !== '' && isAnswerComplete(type, value, count),
+            })
           }
         />
       </header>

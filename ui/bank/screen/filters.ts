@@ -84,9 +84,11 @@ const programmeOf = ({ chapterId }: BankQuestion): string =>
 
 export const setOf = (question: BankQuestion): string => question.set ?? programmeOf(question)
 
-/** An essay may do without a result when it has a solution. */
-export const lacksAnswer = (question: BankQuestion): boolean =>
-  question.type === 'tl' ? !hasAnswer(question) : !isAnswerComplete(question.type, question.answer ?? '')
+/** An essay may do without a result when it has a solution; what was found complete may have five choices. */
+export const lacksAnswer = (question: BankQuestion): boolean => {
+  const { type, answer = '', answerOk } = question
+  return type === 'tl' ? !hasAnswer(question) : !(answer && answerOk) && !isAnswerComplete(type, answer)
+}
 
 type Test = (question: BankQuestion) => boolean
 

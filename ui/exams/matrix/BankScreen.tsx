@@ -7,14 +7,18 @@ import '../dossier/dossier.css'
 interface BankScreenProps {
   title: string
   onClose: () => void
+  /** Whether there is anything to draw from; when left out, questions of the school programme. */
+  isReady?: (bank: ProgrammeBank) => boolean
   /** The screen, once there are questions to draw from. */
   children: (bank: ProgrammeBank) => ReactNode
 }
 
+const hasProgramme = ({ courses }: ProgrammeBank) => courses.length > 0
+
 /** A screen that makes documents of the bank's questions; until it can, it says why. */
-export function BankScreen({ title, onClose, children }: BankScreenProps) {
+export function BankScreen({ title, onClose, isReady = hasProgramme, children }: BankScreenProps) {
   const bank = useProgrammeBank()
-  if (bank?.courses.length) return children(bank)
+  if (bank && isReady(bank)) return children(bank)
   return (
     <Dialog className="dossier" isFull title={title} onClose={onClose}>
       {!bank || bank.error ? (

@@ -17,11 +17,11 @@ const some = (topicId: string, type: QuestionType, level: 'NB' | 'TH' | 'VD' | n
       ({ id: `${topicId}${type}${level}${i}`, topicId, type, level, answer: 'A' }) as BankQuestionMeta,
   )
 
-function plan(questions: BankQuestionMeta[], totals: Partial<Record<QuestionType, number>>) {
+function plan(questions: BankQuestionMeta[], totals: Partial<Record<QuestionType, number>>, papers = 1) {
   const [course] = coursesOf(questions, ['toan'])
   const topics = topicsOf(course, new Set(course.chapters.map(({ id }) => id)), questions)
   const stock = stockOf(questions, true)
-  const counts = distribute(topics, { tn: 0, ds: 0, tln: 0, tl: 0, ...totals }, stock)
+  const counts = distribute(topics, { tn: 0, ds: 0, tln: 0, tl: 0, ...totals }, stock, papers)
   return { topics, stock, counts, cells: cellsOf(topics, counts) }
 }
 
@@ -72,6 +72,17 @@ test('papers of one matrix share a question only when the bank has no other, and
   expect(drawn.strayed).toBe(1)
   const exercises = drawExercises(topics, questions, drawn, 8).flatMap(({ questions }) => questions)
   expect(exercises.map(({ id }) => ids.flat().includes(id))).toEqual([false])
+})
+
+test('papers of one matrix repeat nothing while another topic has unused questions', () => {
+  const questions = [
+    ...some('12-1-1', 'tn', 'NB', 1),
+    ...some('12-1-2', 'tn', 'NB', 1),
+    ...some('12-4-1', 'tn', 'VD', 8),
+  ]
+  const { cells, stock } = plan(questions, { tn: 2 }, 5)
+  const ids = drawPapers(cells, stock, 5).papers.flatMap((paper) => paper.map(({ record }) => record.id))
+  expect(new Set(ids).size).toBe(questions.length)
 })
 
 test('the dossier of a drawn exam shows the matrix that it was drawn by', () => {

@@ -104,14 +104,22 @@ function inTurns(topics: readonly CourseTopic[]): TopicId[] {
   return Array.from({ length: longest }, (_, i) => chapters.flatMap((own) => own[i]?.topic.id ?? [])).flat()
 }
 
-/** Spreads so many questions of each type evenly over the topics, from easy to hard, as far as the bank has them. */
-export function distribute(topics: readonly CourseTopic[], totals: PaperCounts, stock: Stock): MatrixCounts {
+/**
+ * Spreads so many questions of each type evenly over the topics, from easy to hard, as far as the bank has them: first
+ * where it has enough for all papers that follow this matrix.
+ */
+export function distribute(
+  topics: readonly CourseTopic[],
+  totals: PaperCounts,
+  stock: Stock,
+  papers = 1,
+): MatrixCounts {
   const turns = inTurns(topics)
   const counts: Partial<Record<CellKey, number>> = {}
   let next = 0
-  const hasRoom = (key: CellKey) => (counts[key] ?? 0) < inStock(stock, key)
   /** Answers how many found no room. */
-  const place = (type: QuestionType, level: MatrixLevel, count: number): number => {
+  const place = (type: QuestionType, level: MatrixLevel, count: number, papers: number): number => {
+    const hasRoom = (key: CellKey) => ((counts[key] ?? 0) + 1) * papers <= inStock(stock, key)
     for (let left = count; left > 0; left--) {
       const steps = turns.findIndex((_, i) => hasRoom(cellKey(turns[(next + i) % turns.length], type, level)))
       if (steps < 0) return left
@@ -123,8 +131,11 @@ export function distribute(topics: readonly CourseTopic[], totals: PaperCounts, 
   }
   for (const type of PAPER_TYPES) {
     const targets = levelTargets(type, totals[type])
-    for (const level of MATRIX_LEVELS)
-      [level, ...INSTEAD[level]].reduce((left, other) => place(type, other, left), targets[level])
+    for (const level of MATRIX_LEVELS) {
+      let left = targets[level]
+      for (const shared of new Set([papers, 1]))
+        for (const other of [level, ...INSTEAD[level]]) left = place(type, other, left, shared)
+    }
   }
   return counts
 }

@@ -74,7 +74,11 @@ function Outline({ bank, onSave, onClose }: ReviewOutlineProps & { bank: Program
 
   const stock = useMemo(() => stockOf(bank.questions, true), [bank])
   const topics = useMemo(() => topicsOf(course, chosen, bank.questions), [course, chosen, bank])
-  const cells = useMemo(() => cellsOf(topics, distribute(topics, cnt, stock)), [topics, cnt, stock])
+  const count = mode === 'topic2' ? 2 : 5
+  const cells = useMemo(
+    () => cellsOf(topics, distribute(topics, cnt, stock, count)),
+    [topics, cnt, stock, count],
+  )
   const planned = plannedQuestions(cells)
   const offered = useMemo(() => {
     const ids = new Set(topics.map(({ topic }) => topic.id))
@@ -94,7 +98,7 @@ function Outline({ bank, onSave, onClose }: ReviewOutlineProps & { bank: Program
     rememberHeader(header, points)
     rememberCourse(course)
     writeJsonSetting(SETTING, choices)
-    const drawn = drawPapers(cells, stock, mode === 'topic2' ? 2 : 5)
+    const drawn = drawPapers(cells, stock, count)
     const exercises = mode === 'topic2' ? drawExercises(topics, bank.questions, drawn, per) : []
     const light = [
       ...drawn.papers.flat().map(({ record }) => record),
@@ -117,8 +121,8 @@ function Outline({ bank, onSave, onClose }: ReviewOutlineProps & { bank: Program
     }
     const name = `Đề cương ôn tập HK${term} – ${subject} ${course.grade}`
     if (!(await onSave(name, outlineHtml(outline), outlineForms(outline)))) return
-    const count = exercises.reduce((sum, { questions }) => sum + questions.length, 0)
-    const made = `Đã tạo đề cương: ${drawn.papers.length} đề minh họa${count ? ` + ${count} bài tập chuyên đề` : ''}`
+    const more = exercises.reduce((sum, { questions }) => sum + questions.length, 0)
+    const made = `Đã tạo đề cương: ${drawn.papers.length} đề minh họa${more ? ` + ${more} bài tập chuyên đề` : ''}`
     if (drawn.strayed)
       await tell(
         made,

@@ -36,7 +36,7 @@ export interface Papers {
   strayed: number
 }
 
-/** Draws papers that follow one matrix and have no question in common, as far as the bank allows. */
+/** Draws papers that follow one matrix; none has a question of another while the chosen chapters have unused ones. */
 export function drawPapers(
   cells: readonly Cell[],
   stock: Stock,
@@ -44,6 +44,7 @@ export function drawPapers(
   random?: () => number,
 ): Papers {
   const byType = groupBy([...stock.values()].flat(), ({ type }) => type)
+  const chapters = new Set(cells.map(({ topicId }) => chapterOf(topicId)))
   const used = new Set<string>()
   let strayed = 0
   const draw = ({ topicId, type, level }: Cell): BankQuestionMeta | undefined => {
@@ -51,7 +52,8 @@ export function drawPapers(
     const onTopic = own.filter((question) => question.topicId === topicId)
     const fitting = stock.get(cellKey(topicId, type, level)) ?? []
     const inChapter = own.filter((question) => chapterOf(question.topicId) === chapterOf(topicId))
-    for (const some of [fitting, onTopic, inChapter]) {
+    const inChapters = own.filter((question) => chapters.has(chapterOf(question.topicId)))
+    for (const some of [fitting, onTopic, inChapter, inChapters]) {
       const free = some.filter(({ id }) => !used.has(id))
       if (!free.length) continue
       if (some !== fitting) strayed++

@@ -48,9 +48,13 @@ const readChoices = (): Choices =>
     }
   })
 
+/** A teacher may have nothing but topics of his own. */
+const hasThemes = ({ all }: ProgrammeBank) =>
+  themesOf(all, subjectsForRole(getRole()), loadTopicSets()).length > 0
+
 export default function ThemeDocument(props: ThemeDocumentProps) {
   return (
-    <BankScreen title="Tạo chuyên đề" onClose={props.onClose}>
+    <BankScreen title="Tạo chuyên đề" isReady={hasThemes} onClose={props.onClose}>
       {(bank) => <Themes bank={bank} {...props} />}
     </BankScreen>
   )

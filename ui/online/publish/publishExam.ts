@@ -90,8 +90,11 @@ export async function publishExam(
 /** The bank learns the answers that the teacher has given here; what the program has guessed stays a guess. */
 export async function rememberAnswers(questions: readonly OnlineQuestion[]): Promise<void> {
   const given = questions.filter(
-    ({ type, answer, answerFrom, bankId }) =>
-      answerFrom === 'here' && type !== 'tl' && !bankId.startsWith('doc:') && isAnswerComplete(type, answer),
+    ({ type, answer, answerFrom, bankId, count }) =>
+      answerFrom === 'here' &&
+      type !== 'tl' &&
+      !bankId.startsWith('doc:') &&
+      isAnswerComplete(type, answer, count),
   )
   await bankPutAnswers(given.map(({ bankId, answer }) => ({ id: bankId, answer: answer.trim() })))
 }
