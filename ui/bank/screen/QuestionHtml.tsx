@@ -3,6 +3,7 @@ import { cleanHtml } from '../../common/cleanHtml'
 import { drawFigures } from '../../editor/document/figureDrawing'
 import { documentSchema, htmlToDoc } from '../../editor/document/html'
 import type { EditorHtml } from '../../editor/document/types'
+import { fitFormulas } from '../../editor/math/fitFormulas'
 import { renderMathElements } from '../../editor/math/typeset'
 import '../../editor/page/content.css'
 import './questionHtml.css'
@@ -15,6 +16,12 @@ export const QuestionHtml = memo(({ html }: { html: EditorHtml }) => {
     if (html.includes('data-model'))
       drawFigures(htmlToDoc(html).content ?? [], documentSchema(), box.current!)
   }, [html])
+  useEffect(() => {
+    if (!shown.includes('katex')) return
+    const observer = new ResizeObserver(() => fitFormulas(box.current!))
+    observer.observe(box.current!)
+    return () => observer.disconnect()
+  }, [shown])
   return (
     <div
       ref={box}

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
+import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { addMissingExams } from '../group/groupExams'
 import { addMissingSets } from '../wheel/library'
@@ -7,7 +8,7 @@ import { ContextBar } from './context/ContextBar'
 import type { SlideDeck, SlideElement } from './deck'
 import { EditorHeader } from './EditorHeader'
 import { changedPlace, changeElement, copyOf, newSlide } from './editing'
-import { type Order, orderInField, orderOf } from './editorKeys'
+import { type Order, orderInField, orderInStrip, orderOf } from './editorKeys'
 import { type LessonTool, LessonTools } from './LessonTools'
 import { exportSlides } from './printSlides'
 import { SlidePlayer } from './SlidePlayer'
@@ -51,7 +52,7 @@ export function Workshop({
   deck,
   work,
 }: WorkshopProps) {
-  const { change, settle, read } = work
+  const { change, settle, read, seen, corrections } = work
   const root = useRef<HTMLDivElement>(null)
   const shop = useWorkshop(deck, change)
   const { index, slide, element, go, add, onSlide } = shop
@@ -59,6 +60,7 @@ export function Workshop({
   const { uploads, upload, drop } = useUploads((picture) => add(imageElement(picture)))
   const [shownFrom, setShownFrom] = useState<number | null>(null)
   const [over, setOver] = useState<LessonTool | null>(null)
+  seen.current = index
   const look = useLook(deck)
   const theme = themeById(deck.theme)
 
@@ -74,17 +76,29 @@ export function Workshop({
     setShownFrom(from === 'here' ? index : 0)
   }
 
-  /** What comes back is seen. */
-  const goBack = (step: (() => void) | undefined) =>
-    step &&
+  /** Back to where one was. */
+  const undo =
+    work.undo &&
+    (() => {
+      const at = work.undo!()
+      if (at !== index) go(at)
+    })
+  /** What comes again is seen. */
+  const redo =
+    work.redo &&
     (() => {
       const before = read()
-      step()
+      work.redo!()
       const at = changedPlace(before, read(), index)
       if (at !== undefined) go(at)
     })
-  const undo = goBack(work.undo)
-  const redo = goBack(work.redo)
+
+  const renew = async (step: () => Promise<void>) => {
+    await step()
+    // The slide that is looked at may stand elsewhere now.
+    const at = read().slides.findIndex(({ id }) => id === slide.id)
+    if (at !== index) go(at)
+  }
 
   const obey = (order: Order) => {
     switch (order.is) {
@@ -95,7 +109,13 @@ export function Workshop({
       case 'save':
         return onSave()
       case 'duplicate':
-        return element ? shop.copy() : shop.copySlide()
+        return element ? shop.copy() : shop.copySlides()
+      case 'delete slides':
+        return shop.removeSlides()
+      case 'choose all':
+        return shop.chooseAll()
+      case 'extend':
+        return shop.choose(Math.max(0, Math.min(deck.slides.length - 1, index + order.by)), 'range')
       case 'delete':
         return shop.remove()
       case 'write':
@@ -120,7 +140,7 @@ export function Workshop({
       if (order.is !== 'leave') obey(order)
       return true
     }
-    const order = orderOf(event, element)
+    const order = target.closest('.slide-strip') ? orderInStrip(event) : orderOf(event, element)
     // A button that has the focus is pressed.
     if (!order || (order.is === 'write' && target.matches('button'))) return false
     obey(order)
@@ -129,11 +149,10 @@ export function Workshop({
   })
 
   useElementClipboard(root, {
-    chosen: element,
-    onCut: shop.remove,
-    onPaste: (copied) => {
-      for (const each of copied) add(copyOf(each, PASTED_BY))
-    },
+    chosen: element ?? shop.chosen,
+    onCut: () => (element ? shop.remove() : shop.removeSlides()),
+    onPaste: (copied) => add(copyOf(copied, PASTED_BY)),
+    onSlides: shop.pasteSlides,
     onFiles: upload,
     onText: (html, plain) => add(pastedElement(html, plain, theme)),
   })
@@ -195,7 +214,7 @@ export function Workshop({
         undo={undo}
         redo={redo}
         onSave={onSave}
-        onRebuild={async () => (await work.rebuild()) && go(0)}
+        onRebuild={() => renew(work.rebuild)}
         onPrint={() => exportSlides(read(), title)}
         onWheel={onWheel}
         onGroup={onGroup}
@@ -238,6 +257,14 @@ export function Workshop({
           onEffects={() => setTab('effects')}
           onGround={() => setTab('ground')}
         />
+        {corrections.has(slide) && (
+          <p className="slide-correction">
+            Nội dung của trang này đã được sửa trong bài soạn.
+            <button type="button" onClick={() => renew(work.update)}>
+              <Icon name="refresh" size={16} /> Lấy nội dung mới
+            </button>
+          </p>
+        )}
         <Canvas
           slide={slide}
           look={look}
@@ -262,11 +289,13 @@ export function Workshop({
           slides={deck.slides}
           look={look}
           index={index}
-          onGo={go}
-          onCopy={shop.copySlide}
-          onDelete={shop.removeSlide}
+          chosen={shop.chosen}
+          isCorrected={corrections.has}
+          onChoose={shop.choose}
+          onCopy={shop.copySlides}
+          onDelete={shop.removeSlides}
           onAdd={() => shop.insertSlide(newSlide('content', theme))}
-          onMove={shop.moveSlide}
+          onMove={shop.moveSlides}
         />
       </main>
       {tools}

@@ -11,6 +11,8 @@ export interface SlideDeck {
   /** That document's letters: "--fs:13pt;--lh:1.3". */
   docStyle: string
   showNo: boolean
+  /** What the document said when its slides were last taken from it; absent in older decks. */
+  made?: readonly MadeSlide[]
   /** What a lesson brings along to another computer. */
   exams?: readonly OnlineExamEntry[]
   dobai?: readonly QuestionSet[]
@@ -26,9 +28,18 @@ export type Transition = 'none' | 'fade' | 'slide' | 'zoom' | 'flip' | 'cover'
 export type Entry = 'fade' | 'up' | 'left' | 'zoom' | 'pop' | 'wipe'
 export type ElementType = 'text' | 'doc' | 'image' | 'math' | 'shape' | 'sticker' | 'video'
 
+/** By the roles of its elements. */
+export interface MadeSlide {
+  id: string
+  label: string
+  said: Partial<Record<ElementRole, number>>
+}
+
 export interface Slide {
   id: string
   label: string
+  /** What it was made as; copies keep it. */
+  from?: string
   trans: Transition
   kind?: SlideKind
   /** In place of the theme's ground and decoration. */
@@ -39,11 +50,14 @@ export interface Slide {
   sim?: string
 }
 
+export const ELEMENT_ROLES = ['title', 'body', 'label', 'sub'] as const
+export type ElementRole = (typeof ELEMENT_ROLES)[number]
+
 export interface SlideElement {
   id: string
   type: ElementType
   /** Tells a new theme what it is. */
-  role?: 'title' | 'body' | 'label' | 'sub'
+  role?: ElementRole
   x: number
   y: number
   w: number

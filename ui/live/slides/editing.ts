@@ -47,10 +47,17 @@ export const copySlide = (slide: Slide): Slide => ({
   els: slide.els.map((element) => ({ ...element, id: newSlideId() })),
 })
 
-export const moveSlide = (deck: SlideDeck, from: number, to: number): SlideDeck => ({
+export const removeSlides = (deck: SlideDeck, gone: readonly Slide[]): SlideDeck => ({
   ...deck,
-  slides: deck.slides.toSpliced(from, 1).toSpliced(to, 0, deck.slides[from]),
+  slides: deck.slides.filter(({ id }) => !gone.some((slide) => slide.id === id)),
 })
+
+/** Puts some slides, in their order, where another one stands: before it, or behind it when they come from before it. */
+export function moveSlides(deck: SlideDeck, moved: readonly Slide[], from: number, to: number): SlideDeck {
+  const others = removeSlides(deck, moved)
+  const at = others.slides.indexOf(deck.slides[to])
+  return at < 0 ? deck : insertSlide(others, at + (from < to ? 1 : 0), ...moved)
+}
 
 /** Where something differs between two states of a deck, if not on the slide that is seen. */
 export function changedPlace(before: SlideDeck, after: SlideDeck, seen: number): number | undefined {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { SlideDeck } from './deck'
-import { changedPlace } from './editing'
+import { emptyDeck, type Slide, type SlideDeck } from './deck'
+import { changedPlace, moveSlides } from './editing'
 import { orderInField, orderOf } from './editorKeys'
 
 const press = (keys: string) => {
@@ -34,6 +34,22 @@ test('a text keeps its keys, but for those that mean nothing in it', () => {
     expect(orderInField(press(keys)), keys).toBeUndefined()
   expect(orderInField(press('Ctrl+S'))).toEqual({ is: 'save' })
   expect(orderInField(press('Shift+F5'))).toEqual({ is: 'present', from: 'here' })
+})
+
+test('chosen slides go together to the place of another one', () => {
+  const slides = [...'abcde'].map((id): Slide => ({ id, label: id, trans: 'fade', els: [] }))
+  const order = (moved: string, from: number, to: number) =>
+    moveSlides(
+      { ...emptyDeck(), slides },
+      slides.filter(({ id }) => moved.includes(id)),
+      from,
+      to,
+    )
+      .slides.map(({ id }) => id)
+      .join('')
+  expect(order('ac', 0, 3)).toBe('bdace')
+  expect(order('ce', 4, 1)).toBe('acebd')
+  expect(order('ac', 0, 2)).toBe('abcde')
 })
 
 test('a step back leads to the slide that it changes, unless that is seen', () => {

@@ -3,6 +3,8 @@ import type { SlideElement } from './deck'
 /** What a key asks of the slide editor. */
 export type Order =
   | { is: 'undo' | 'redo' | 'save' | 'duplicate' | 'delete' | 'write' | 'leave' | 'nothing' }
+  | { is: 'delete slides' | 'choose all' }
+  | { is: 'extend'; by: 1 | -1 }
   | { is: 'present'; from: 'start' | 'here' }
   | { is: 'turn'; by: 1 | -1 }
   | { is: 'nudge'; x: number; y: number }
@@ -56,6 +58,15 @@ export function orderOf(press: Press, chosen?: Pick<SlideElement, 'type' | 'lock
   if (!(key in NUDGES) || chosen.locked) return undefined
   const [x, y] = NUDGES[key].map((by) => by * (shiftKey ? 10 : 1))
   return { is: 'nudge', x, y }
+}
+
+/** The row of slides obeys as it does in any slide program, as long as it has the focus. */
+export function orderInStrip(press: Press): Order | undefined {
+  const { key, code, shiftKey, ctrlKey, metaKey } = press
+  if (key === 'Delete' || key === 'Backspace') return { is: 'delete slides' }
+  if ((ctrlKey || metaKey) && code === 'KeyA') return { is: 'choose all' }
+  if (shiftKey && key in TURNS) return { is: 'extend', by: TURNS[key] }
+  return orderOf(press)
 }
 
 /** A text or a field has its keys to itself, but for those that mean nothing in it. */

@@ -59,6 +59,14 @@ export function showFit(content: HTMLElement, { width, scale, share }: Fit): voi
   content.style.transform = `scale(${scale})`
 }
 
+const SLACK = 1
+
+/** How far the text reaches, picture aside. A block that is laid out by itself hides from those around it what juts out of it. */
+function widest(content: HTMLElement): number {
+  const lines = [...content.children].filter((block) => !block.classList.contains('aside')) as HTMLElement[]
+  return Math.max(0, ...lines.map((block) => block.offsetLeft + block.scrollWidth))
+}
+
 const LARGER = 1.1
 
 /** Finds the lines in which a text is largest and still lies all inside its box: above and below its picture, or beside it. */
@@ -87,7 +95,10 @@ function fitLines(
   const attempt = (width: number): boolean => {
     layOutAt(width, share)
     const height = Math.max(1, content.offsetHeight)
-    const [across, down] = [room.w / Math.max(width, content.scrollWidth), room.h / height]
+    const reach = widest(content)
+    // A wide formula would lie on the picture.
+    if (share && reach > besideShare(share) * width + SLACK) return false
+    const [across, down] = [room.w / Math.max(width, reach), room.h / height]
     const scale = Math.min(LARGEST * zoom, across, down)
     if (scale > best.scale + BETTER) best = { width, scale, share }
     return down >= across

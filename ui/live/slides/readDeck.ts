@@ -3,7 +3,15 @@ import { isRecord, listOf } from '../../common/stored'
 import { isVideoName } from '../../common/videoText'
 import type { OnlineExamEntry } from '../../service/onlineExams'
 import type { QuestionSet } from '../wheel/questionSet'
-import { type ElementStyle, newSlideId, type Slide, type SlideDeck, type SlideElement } from './deck'
+import {
+  ELEMENT_ROLES,
+  type ElementStyle,
+  type MadeSlide,
+  newSlideId,
+  type Slide,
+  type SlideDeck,
+  type SlideElement,
+} from './deck'
 
 const text = (value: unknown, otherwise = ''): string => (typeof value === 'string' ? value : otherwise)
 const oneOf = <const T extends string>(value: unknown, all: readonly T[]): T | undefined =>
@@ -65,7 +73,7 @@ export function readElement(stored: unknown): SlideElement[] {
     present({
       id: text(stored.id) || newSlideId(),
       type,
-      role: oneOf(stored.role, ['title', 'body', 'label', 'sub']),
+      role: oneOf(stored.role, ELEMENT_ROLES),
       x,
       y,
       w: Math.max(1, w),
@@ -92,12 +100,25 @@ function readSlide(stored: unknown): Slide[] {
     present({
       id: text(stored.id) || newSlideId(),
       label: text(stored.label, 'Trang'),
+      from: text(stored.from) || undefined,
       trans: oneOf(stored.trans, ['none', 'fade', 'slide', 'zoom', 'flip', 'cover']) ?? 'fade',
       kind: oneOf(stored.kind, ['cover', 'title', 'q', 'sol', 'part', 'misc', 'video', 'hook']),
       bg: css(stored.bg),
       els: listOf(stored.els).flatMap(readElement),
       sim: typeof stored.sim === 'string' ? stored.sim : undefined,
     }),
+  ]
+}
+
+const readMade = (stored: unknown): MadeSlide[] => {
+  if (!isRecord(stored) || !text(stored.id) || !isRecord(stored.said)) return []
+  const { said } = stored
+  return [
+    {
+      id: text(stored.id),
+      label: text(stored.label),
+      said: present(Object.fromEntries(ELEMENT_ROLES.map((role) => [role, within(said[role], 0, 2 ** 32)]))),
+    },
   ]
 }
 
@@ -152,6 +173,7 @@ export function readDeck(stored: unknown): SlideDeck | undefined {
     docW: within(stored.docW, 200, 3000) ?? 640,
     docStyle: `--fs:${size};--lh:${line}`,
     showNo: stored.showNo !== false,
+    made: some(listOf(stored.made).flatMap(readMade)),
     exams: some(listOf(stored.exams).filter(isExam) as OnlineExamEntry[]),
     dobai: some(listOf(stored.dobai).flatMap(readQuestionSet)),
     sims: some(listOf(stored.sims)),

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { htmlToDoc } from '../../editor/document/html'
 import { textOf } from '../../editor/document/nodes'
 import { DEFAULT_PAGE } from '../../editor/document/types'
+import { renderMathElements } from '../../editor/math/typeset'
 import { questionsOf } from '../../editor/reading/paper'
 import { parseExam } from '../../exams/reading/parseExam'
 import { documentQuestions, plainText } from '../wheel/documentQuestions'
@@ -314,6 +315,21 @@ test('a question without words of its own stands below the text that it belongs 
     true,
     true,
   ])
+})
+
+test('a wide formula lies all on its slide', () => {
+  const sum = Array.from({ length: 12 }, (_, i) => `${i + 5}\\cdot 142,5`).join('+')
+  const box = document.createElement('div')
+  box.className = 'slide-doc'
+  const html = `<p>Số trung bình là <span data-type="mathInline" data-latex="\\dfrac{${sum}}{99}"></span></p>`
+  box.innerHTML = `<div class="doc-content" style="position:absolute">${renderMathElements(html)}</div>`
+  document.body.append(box)
+  const content = box.firstElementChild as HTMLElement
+  const { scale } = fitText(content, BODY_BOX, { docW: 640, zoom: 1.4 }, true)
+  const formula = content.querySelector('.katex-base')!.getBoundingClientRect()
+  expect(formula.width).toBeGreaterThan(640)
+  expect(formula.width * scale).toBeLessThanOrEqual(BODY_BOX.w + 1)
+  box.remove()
 })
 
 const picture = (width: number, height: number) =>

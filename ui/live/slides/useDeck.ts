@@ -1,5 +1,5 @@
 import type { Editor } from '@tiptap/core'
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useMemo, useRef, useState } from 'react'
 import { ask } from '../../common/ask'
 import { notify } from '../../common/notice'
 import { type Store, useStore } from '../../common/store'
@@ -8,6 +8,7 @@ import { useUndo } from '../undo'
 import { buildDeck } from './buildDeck'
 import { emptyDeck, type SlideDeck } from './deck'
 import { renewed } from './editing'
+import { type Corrections, correctionsOf, NO_CORRECTIONS, remembering, withCorrections } from './renewal'
 
 /** The open document, as far as its slides know it. */
 export interface PresentedDocument {
@@ -21,53 +22,87 @@ export interface PresentedDocument {
   }>
 }
 
+const tellCorrections = ({ corrected, added, gone }: Corrections): string =>
+  [
+    corrected && `${corrected} trang có nội dung đã sửa`,
+    added && `${added} trang mới`,
+    gone && `${gone} trang không còn trong bài`,
+  ]
+    .filter(Boolean)
+    .join(', ')
+
 /**
  * The slides of a document. Until one is changed, they are made of the text as it stands, and the document keeps
- * nothing: so they never fall behind it.
+ * nothing: so they never fall behind it. Once there are some to keep, they tell what was corrected in the document.
  */
 export function useDeck({ editor, state }: PresentedDocument, title: string) {
   const stored = useStore(state, ({ deck }) => deck)
   const opened = useStore(state, (now) => now.opened)
   const built = useRef<SlideDeck>(undefined)
-  const [isBuilt, setBuilt] = useState(stored !== undefined)
+  const [fresh, setFresh] = useState<SlideDeck>()
 
-  const build = (theme?: string) =>
-    buildDeck({ doc: editor.getJSON() as EditorDoc, title, page: state.get().page }, theme)
+  const build = async (theme?: string) => {
+    const source = { doc: editor.getJSON() as EditorDoc, title, page: state.get().page }
+    const deck = remembering(await buildDeck(source, theme))
+    built.current = deck
+    setFresh(deck)
+    return deck
+  }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: made once
   useEffect(() => {
-    if (isBuilt) return
-    build()
-      .catch((error) => {
-        console.error('slides', error)
-        return emptyDeck()
-      })
-      .then((deck) => {
-        built.current = deck
-        setBuilt(true)
-      })
+    build(stored?.theme).catch((error) => {
+      console.error('slides', error)
+      setFresh(emptyDeck())
+    })
   }, [])
 
-  const read = () => state.get().deck ?? built.current ?? emptyDeck()
-  const undo = useUndo<SlideDeck>(read, (deck) => state.set({ deck, changed: true }), opened)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what the teacher changes is no correction of the document
+  const corrections = useMemo(
+    () => (stored && fresh?.slides.length ? correctionsOf(stored, fresh) : NO_CORRECTIONS),
+    [stored?.made, fresh],
+  )
+  useEffect(() => {
+    const told = tellCorrections(corrections)
+    if (told) notify(`Bài soạn đã thay đổi: ${told}. Bấm “Lấy lại” để cập nhật trang chiếu.`)
+  }, [corrections])
 
-  /** Answers whether the slides were made anew. */
-  async function rebuild(): Promise<boolean> {
-    const answer = await ask({
-      title: 'Lấy lại từ bài soạn',
-      text: 'Tạo lại các trang chiếu từ bài soạn hiện tại? Các chỉnh sửa trên trang chiếu sẽ được thay mới (vẫn hoàn tác được bằng Ctrl+Z).',
-      buttons: ['Tạo lại', 'Hủy'],
-    })
-    if (answer !== 0) return false
-    const fresh = await build(read().theme)
-    if (!fresh.slides.length) {
-      notify('Bài soạn đang trống, nên các trang chiếu được giữ nguyên.')
-      return false
-    }
-    undo.change((now) => renewed(fresh, now))
-    notify('Đã tạo lại trang chiếu từ bài soạn.')
-    return true
+  const read = () => state.get().deck ?? built.current ?? emptyDeck()
+  /** The slide that is seen, for the way back. */
+  const seen = useRef(0)
+  const undo = useUndo<SlideDeck>(
+    read,
+    (deck) => state.set({ deck, changed: true }),
+    opened,
+    () => seen.current,
+  )
+
+  /** Takes over what the document says now. */
+  async function update() {
+    const made = await build(read().theme)
+    if (!made.slides.length) return notify('Bài soạn đang trống, nên các trang chiếu được giữ nguyên.')
+    const told = tellCorrections(correctionsOf(read(), made))
+    undo.change((now) => withCorrections(now, made))
+    notify(told ? `Đã cập nhật từ bài soạn: ${told}.` : 'Các trang chiếu đã khớp với bài soạn.')
   }
 
-  return { deck: stored ?? built.current, rebuild, read, ...undo }
+  async function rebuild() {
+    if (!state.get().deck) {
+      await build(read().theme)
+      return notify('Đã tạo lại trang chiếu từ bài soạn.')
+    }
+    const answer = await ask({
+      title: 'Lấy lại từ bài soạn',
+      text: '“Cập nhật nội dung” lấy câu hỏi, lời giải và đáp án mới từ bài soạn, còn thứ tự, tiêu đề và hình ảnh Thầy/cô đã sắp trên trang chiếu được giữ nguyên. “Tạo lại từ đầu” thay mới mọi trang. Cả hai đều hoàn tác được bằng Ctrl+Z.',
+      buttons: ['Cập nhật nội dung', 'Tạo lại từ đầu', 'Hủy'],
+    })
+    if (answer === 0) return update()
+    if (answer !== 1) return
+    const made = await build(read().theme)
+    if (!made.slides.length) return notify('Bài soạn đang trống, nên các trang chiếu được giữ nguyên.')
+    undo.change((now) => renewed(made, now))
+    notify('Đã tạo lại trang chiếu từ bài soạn.')
+  }
+
+  return { deck: stored ?? fresh, corrections, update, rebuild, read, seen, ...undo }
 }

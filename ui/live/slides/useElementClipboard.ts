@@ -1,16 +1,16 @@
 import { type RefObject, useEffect, useRef } from 'react'
-import type { SlideElement } from './deck'
-import { readElement } from './readDeck'
+import type { Slide, SlideElement } from './deck'
+import { readDeck, readElement } from './readDeck'
 import { isInField } from './useKeys'
 
-/** A copied element, for this program alone. */
+/** A copied element or slides, for this program alone. */
 const COPIED = 'application/x-tesselo-slide'
 
 interface Hands {
-  /** The chosen element, if there is one. */
-  chosen?: SlideElement
+  chosen: SlideElement | readonly Slide[]
   onCut: () => void
-  onPaste: (elements: SlideElement[]) => void
+  onPaste: (element: SlideElement) => void
+  onSlides: (slides: readonly Slide[]) => void
   onFiles: (files: File[]) => void
   onText: (html: string, plain: string) => void
 }
@@ -31,21 +31,25 @@ export function useElementClipboard(root: RefObject<HTMLElement | null>, hands: 
     }
     const copy = (event: ClipboardEvent) => {
       const { chosen, onCut } = current.current
-      if (!isOurs() || !chosen) return
+      if (!isOurs()) return
       event.preventDefault()
       event.stopPropagation()
-      event.clipboardData!.setData(COPIED, JSON.stringify(chosen))
+      event.clipboardData!.setData(COPIED, JSON.stringify('id' in chosen ? chosen : { slides: chosen }))
       if (event.type === 'cut') onCut()
     }
     const paste = (event: ClipboardEvent) => {
       if (!isOurs()) return
       event.preventDefault()
       event.stopPropagation()
-      const { onPaste, onFiles, onText } = current.current
+      const { onPaste, onSlides, onFiles, onText } = current.current
       const data = event.clipboardData!
       const copied = data.getData(COPIED)
-      if (copied) onPaste(readElement(JSON.parse(copied)))
-      else if (data.files.length) onFiles([...data.files])
+      if (copied) {
+        const read = JSON.parse(copied)
+        const slides = readDeck(read)?.slides
+        if (slides) onSlides(slides)
+        else readElement(read).forEach(onPaste)
+      } else if (data.files.length) onFiles([...data.files])
       else if (data.getData('text/plain').trim())
         onText(data.getData('text/html'), data.getData('text/plain'))
     }

@@ -11,14 +11,22 @@ import {
   insertSlide,
   type LayerStep,
   moveLayer,
-  moveSlide,
+  moveSlides,
+  removeSlides,
 } from './editing'
 
 const COPY_BY = 24
 
-/** The slide and the element that are worked on, and what is done with them. */
+/** How a slide of the strip is chosen: alone, with the others, or with all between. */
+export type Choice = 'alone' | 'more' | 'range'
+
+/** The slides and the element that are worked on, and what is done with them. */
 export function useWorkshop(deck: SlideDeck, change: Undo<SlideDeck>['change']) {
   const [at, setAt] = useState(0)
+  /** Slides that are chosen beside the one that is seen. */
+  const [others, setOthers] = useState<readonly string[]>([])
+  /** Where a range of slides begins. */
+  const [start, setStart] = useState(0)
   const [selected, setSelected] = useState<string | null>(null)
   const [edited, setEdited] = useState<string | null>(null)
   const { slides } = deck
@@ -26,11 +34,28 @@ export function useWorkshop(deck: SlideDeck, change: Undo<SlideDeck>['change']) 
   const slide = slides[index]
   const element = slide.els.find(({ id }) => id === selected)
 
-  const go = (to: number) => {
+  const chosen = slides.filter(({ id }, i) => i === index || others.includes(id))
+
+  const show = (to: number, along: readonly Slide[] = []) => {
     setAt(Math.max(0, to))
+    setOthers(along.map(({ id }) => id))
     setSelected(null)
     setEdited(null)
   }
+  const go = (to: number) => {
+    show(to)
+    setStart(Math.max(0, to))
+  }
+  const choose = (to: number, how: Choice) => {
+    if (how === 'alone') return go(to)
+    if (how === 'range') return show(to, slides.slice(Math.min(start, to), Math.max(start, to) + 1))
+    setStart(to)
+    if (!chosen.includes(slides[to])) return show(to, chosen)
+    const left = chosen.filter((each) => each !== slides[to])
+    if (left.length) show(to === index ? slides.indexOf(left.at(-1)!) : index, left)
+  }
+  /** What a button of a slide does is done with all that are chosen with it. */
+  const together = (place: number) => (chosen.includes(slides[place]) ? chosen : [slides[place]])
   // By now another screen may have changed the deck.
   const onSlide = (edit: (slide: Slide) => Slide, gesture?: string) =>
     change((now) => changeSlide(now, Math.min(index, now.slides.length - 1), edit), gesture)
@@ -40,10 +65,12 @@ export function useWorkshop(deck: SlideDeck, change: Undo<SlideDeck>['change']) 
   }
   const changeChosen = (patch: Partial<SlideElement>, gesture?: string) =>
     selected && onSlide((now) => changeElement(now, selected, patch), gesture)
-  const insert = (place: number, added: Slide) => {
-    change((now) => insertSlide(now, place, added))
-    go(place)
+  const insert = (place: number, ...added: Slide[]) => {
+    change((now) => insertSlide(now, place, ...added))
+    go(place + added.length - 1)
+    setOthers(added.map(({ id }) => id))
   }
+  const behind = (some: readonly Slide[]) => slides.indexOf(some.at(-1)!) + 1
 
   return {
     index,
@@ -51,7 +78,10 @@ export function useWorkshop(deck: SlideDeck, change: Undo<SlideDeck>['change']) 
     element,
     selected,
     edited,
+    chosen,
     go,
+    choose,
+    chooseAll: () => show(index, slides),
     select: setSelected,
     /** Whose text is being written. */
     write: setEdited,
@@ -76,15 +106,19 @@ export function useWorkshop(deck: SlideDeck, change: Undo<SlideDeck>['change']) 
     },
 
     insertSlide: (added: Slide) => insert(index + 1, added),
-    copySlide: (place = index) => insert(place + 1, copySlide(slides[place])),
-    removeSlide(place: number) {
-      if (slides.length === 1) return notify('Bài chiếu cần ít nhất một trang.')
-      change((now) => ({ ...now, slides: now.slides.toSpliced(place, 1) }))
-      go(place < index ? index - 1 : Math.min(index, slides.length - 2))
+    pasteSlides: (copied: readonly Slide[]) => insert(behind(chosen), ...copied.map(copySlide)),
+    copySlides: (place = index) => insert(behind(together(place)), ...together(place).map(copySlide)),
+    removeSlides(place = index) {
+      const gone = together(place)
+      if (gone.length === slides.length) return notify('Bài chiếu cần ít nhất một trang.')
+      change((now) => removeSlides(now, gone))
+      const before = slides.slice(0, index).filter((each) => !gone.includes(each)).length
+      go(Math.min(before, slides.length - gone.length - 1))
     },
-    moveSlide(from: number, to: number) {
-      change((now) => moveSlide(now, from, to))
-      go(to)
+    moveSlides(from: number, to: number) {
+      const moved = together(from)
+      change((now) => moveSlides(now, moved, from, to))
+      show(moveSlides(deck, moved, from, to).slides.indexOf(slides[from]), moved)
     },
   }
 }
