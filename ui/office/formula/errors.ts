@@ -1,0 +1,14 @@
+/** A failure as the cell shows it. Functions throw it; a cell keeps it as its value. */
+export class FormulaError {
+  constructor(readonly code: string) {}
+}
+
+export const SYNTAX = new FormulaError('#CÚ PHÁP')
+export const CYCLE = new FormulaError('#VÒNG')
+export const FAILED = new FormulaError('#LỖI')
+export const DIVIDED_BY_ZERO = new FormulaError('#CHIA 0')
+export const WRONG_VALUE = new FormulaError('#GIÁ TRỊ')
+export const WRONG_NUMBER = new FormulaError('#SỐ')
+export const NOT_FOUND = new FormulaError('#N/A')
+export const WRONG_REFERENCE = new FormulaError('#THAM CHIẾU')
+export const UNKNOWN_NAME = new FormulaError('#TÊN?')

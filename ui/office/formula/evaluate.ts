@@ -1,0 +1,196 @@
+import { FormulaError, NOT_FOUND, UNKNOWN_NAME, WRONG_VALUE } from './errors'
+import type { FormulaFunction } from './functionTable'
+import {
+  type Block,
+  blockOf,
+  compareValues,
+  isBlock,
+  isTrue,
+  Matrix,
+  type Operand,
+  operate,
+  sound,
+  toNumber,
+  type Value,
+} from './operands'
+import type { Expression, Reference } from './parse'
+
+/** What a formula sees from its cell. */
+export interface Surroundings {
+  cell(reference: Reference): Value
+  /** One cell as a range, for functions that treat texts in cells differently from texts given directly. */
+  single(reference: Reference): Block
+  range(place: number): Block
+  /** The cell of a range that lies in the formula's own row or column. */
+  beside(range: Block): Value
+  functions: Readonly<Record<string, FormulaFunction>>
+}
+
+/** More values than this no formula makes: the window would stand still. */
+const MOST_VALUES = 2_000_000
+
+export class Evaluation {
+  constructor(readonly around: Surroundings) {}
+
+  /** One value; a failure is thrown. */
+  value(expression: Expression): Value {
+    switch (expression.kind) {
+      case 'value':
+        return expression.value
+      case 'error':
+        throw expression.error
+      case 'cell':
+        return sound(this.around.cell(expression.cell))
+      case 'range':
+        return sound(this.around.beside(this.around.range(expression.place)))
+      case 'sign': {
+        const value = this.value(expression.of)
+        return expression.isMinus ? -toNumber(value) : toNumber(value)
+      }
+      case 'percent':
+        return toNumber(this.value(expression.of)) / 100
+      case 'operation':
+        return operate(
+          expression.operator,
+          sound(this.value(expression.left)),
+          sound(this.value(expression.right)),
+        )
+      case 'call': {
+        const result = this.#call(expression, false)
+        return isBlock(result) ? sound(this.around.beside(result)) : sound(result)
+      }
+    }
+  }
+
+  /** All values of a range and of what is reckoned with it, as SUMPRODUCT takes them. */
+  #values(expression: Expression): Operand {
+    switch (expression.kind) {
+      case 'range':
+        return this.around.range(expression.place)
+      case 'sign':
+      case 'percent':
+        return lifted([this.#values(expression.of)], ([value]) => {
+          const number = toNumber(value)
+          return expression.kind === 'percent' ? number / 100 : expression.isMinus ? -number : number
+        })
+      case 'operation':
+        return lifted([this.#values(expression.left), this.#values(expression.right)], ([left, right]) =>
+          operate(expression.operator, sound(left), sound(right)),
+        )
+      case 'call':
+        return this.#call(expression, true)
+      default:
+        return this.value(expression)
+    }
+  }
+
+  /** A cell or a range stays one, so that functions can tell it from a value. */
+  #reference(expression: Expression): Operand {
+    if (expression.kind === 'cell') return this.around.single(expression.cell)
+    if (expression.kind === 'range') return this.around.range(expression.place)
+    if (expression.kind === 'call') return this.#call(expression, false)
+    return this.value(expression)
+  }
+
+  #call({ name, args }: Expression & { kind: 'call' }, isMany: boolean): Operand {
+    const choose = Object.hasOwn(CHOICES, name) ? CHOICES[name] : undefined
+    if (choose) return choose(args, isMany ? (each) => this.#values(each) : (each) => this.value(each))
+    const known = Object.hasOwn(this.around.functions, name) ? this.around.functions[name] : undefined
+    if (!known) throw UNKNOWN_NAME
+    const { least, most, blocks, run } = known
+    if (args.length < least || args.length > most) throw WRONG_VALUE
+    const isBlockAt = (i: number) => blocks === 'all' || blocks.includes(i)
+    const operands = args.map((arg, i) => {
+      if (known.reckonsWithMany && isBlockAt(i)) return this.#values(arg)
+      if (isBlockAt(i)) return isMany && arg.kind !== 'cell' ? this.#values(arg) : this.#reference(arg)
+      return isMany ? this.#values(arg) : this.value(arg)
+    })
+    if (!isMany || !operands.some((operand, i) => isBlock(operand) && !isBlockAt(i))) return run(operands)
+    return lifted(
+      operands.map((operand, i) => (isBlockAt(i) ? new Matrix(1, 1, []) : operand)),
+      (values) => {
+        const result = run(operands.map((operand, i) => (isBlockAt(i) ? operand : values[i])))
+        return isBlock(result) ? result.at(0, 0) : result
+      },
+    )
+  }
+}
+
+/** The function for each place of blocks of one size; single values, rows and columns count for all of them. */
+function lifted(operands: readonly Operand[], make: (values: Value[]) => Value): Operand {
+  if (!operands.some(isBlock)) return make(operands as Value[])
+  const blocks = operands.map(blockOf)
+  const rows = Math.max(...blocks.map((block) => block.rows))
+  const columns = Math.max(...blocks.map((block) => block.columns))
+  if (rows * columns > MOST_VALUES) throw WRONG_VALUE
+  const values: Value[] = []
+  for (let row = 0; row < rows; row++)
+    for (let column = 0; column < columns; column++)
+      values.push(
+        caught(() =>
+          make(
+            blocks.map((block) => {
+              if ((block.rows > 1 && row >= block.rows) || (block.columns > 1 && column >= block.columns))
+                throw NOT_FOUND
+              return block.at(block.rows > 1 ? row : 0, block.columns > 1 ? column : 0)
+            }),
+          ),
+        ),
+      )
+  return new Matrix(rows, columns, values)
+}
+
+function caught(make: () => Value): Value {
+  try {
+    return make()
+  } catch (error) {
+    if (error instanceof FormulaError) return error
+    throw error
+  }
+}
+
+type Read = (expression: Expression) => Operand
+type Choice = (args: readonly Expression[], read: Read) => Operand
+
+/** Functions that compute only what they need: `=IF(A1=0;0;1/A1)` never divides by 0. */
+const CHOICES: Record<string, Choice> = {
+  IF(args, read) {
+    if (args.length < 1 || args.length > 3) throw WRONG_VALUE
+    const branch = (truth: boolean) => {
+      const arg = args[truth ? 1 : 2]
+      return arg ? read(arg) : truth
+    }
+    const condition = read(args[0])
+    if (!isBlock(condition)) return branch(isTrue(condition))
+    return lifted([condition, branch(true), branch(false)], ([truth, yes, no]) => (isTrue(truth) ? yes : no))
+  },
+  IFS(args, read) {
+    for (let i = 0; i + 1 < args.length; i += 2) if (isTrue(single(read(args[i])))) return read(args[i + 1])
+    throw NOT_FOUND
+  },
+  SWITCH(args, read) {
+    if (args.length < 3) throw WRONG_VALUE
+    const value = sound(single(read(args[0])))
+    let i = 1
+    for (; i + 1 < args.length; i += 2)
+      if (compareValues(value, sound(single(read(args[i])))) === 0) return read(args[i + 1])
+    if (i < args.length) return read(args[i])
+    throw NOT_FOUND
+  },
+  IFERROR(args, read) {
+    if (args.length < 1 || args.length > 2) throw WRONG_VALUE
+    const other = () => (args[1] ? read(args[1]) : null)
+    try {
+      const value = read(args[0])
+      if (!isBlock(value)) return sound(value)
+      return lifted([value, other()], ([each, instead]) => (each instanceof FormulaError ? instead : each))
+    } catch (error) {
+      if (error instanceof FormulaError) return other()
+      throw error
+    }
+  },
+}
+
+const single = (operand: Operand): Value => (isBlock(operand) ? operand.at(0, 0) : operand)
+
+export const CHOICE_NAMES: readonly string[] = Object.keys(CHOICES)

@@ -1,0 +1,205 @@
+import { DIVIDED_BY_ZERO, FormulaError, NOT_FOUND, WRONG_NUMBER, WRONG_VALUE } from '../formula/errors'
+import { type FunctionTable, ofAll } from '../formula/functionTable'
+import {
+  type Block,
+  blockOf,
+  isBlock,
+  isTrue,
+  type Operand,
+  sound,
+  toNumber,
+  toText,
+  wholeBelow,
+} from '../formula/operands'
+
+/** The numbers among the cells, and all values that are given directly. */
+export function eachNumber(operands: readonly Operand[], visit: (number: number) => void): void {
+  for (const operand of operands) {
+    if (isBlock(operand))
+      operand.each((value) => {
+        if (typeof value === 'number') visit(value)
+        else if (typeof value === 'boolean') visit(Number(value))
+        else if (value instanceof FormulaError) throw value
+      })
+    else if (typeof operand === 'string') throw WRONG_VALUE
+    else visit(toNumber(operand))
+  }
+}
+
+/** Adds what each step rounds away at the end: ten times 0.1 is 1. */
+export class Sum {
+  count = 0
+  #sum = 0
+  #lost = 0
+
+  add(value: number): void {
+    const next = this.#sum + value
+    this.#lost += Math.abs(this.#sum) >= Math.abs(value) ? this.#sum - next + value : value - next + this.#sum
+    this.#sum = next
+    this.count++
+  }
+
+  get total(): number {
+    return this.#sum + this.#lost
+  }
+
+  get mean(): number {
+    if (!this.count) throw DIVIDED_BY_ZERO
+    return this.total / this.count
+  }
+}
+
+function sumOf(operands: readonly Operand[]): Sum {
+  const sum = new Sum()
+  eachNumber(operands, (number) => sum.add(number))
+  return sum
+}
+
+const inOrder = (operands: readonly Operand[]): number[] => {
+  const numbers: number[] = []
+  eachNumber(operands, (number) => numbers.push(number))
+  return numbers.sort((a, b) => a - b)
+}
+
+const orderOf = (block: Block): readonly number[] => block.once('order', () => inOrder([block]))
+
+/** How many of the ordered numbers pass, which all stand at the front. */
+function countFirst(numbers: readonly number[], passes: (number: number) => boolean): number {
+  let [from, to] = [0, numbers.length]
+  while (from < to) {
+    const middle = (from + to) >> 1
+    if (passes(numbers[middle])) from = middle + 1
+    else to = middle
+  }
+  return from
+}
+
+function variance(operands: readonly Operand[]): number {
+  const { mean, count } = sumOf(operands)
+  if (count < 2) throw DIVIDED_BY_ZERO
+  const squares = new Sum()
+  eachNumber(operands, (number) => squares.add((number - mean) ** 2))
+  return squares.total / (count - 1)
+}
+
+function extreme(operands: readonly Operand[], isBetter: (a: number, b: number) => boolean): number {
+  let best: number | undefined
+  eachNumber(operands, (number) => {
+    if (best === undefined || isBetter(number, best)) best = number
+  })
+  return best ?? 0
+}
+
+const ranked = (fromTop: boolean) => ({
+  least: 2,
+  most: 2,
+  blocks: [0],
+  run([block, place]: readonly Operand[]): number {
+    const numbers = orderOf(blockOf(block))
+    const k = wholeBelow(toNumber(place as string))
+    if (k < 1 || k > numbers.length) throw WRONG_NUMBER
+    return numbers[fromTop ? numbers.length - k : k - 1]
+  },
+})
+
+const rank = {
+  least: 2,
+  most: 3,
+  blocks: [1],
+  run([value, block, isRising = null]: readonly Operand[]): number {
+    const number = toNumber(value as string)
+    const numbers = orderOf(blockOf(block))
+    if (!(number >= numbers[0] && number <= numbers[numbers.length - 1])) throw NOT_FOUND
+    return isTrue(isRising as string)
+      ? countFirst(numbers, (each) => each < number) + 1
+      : numbers.length - countFirst(numbers, (each) => each <= number) + 1
+  },
+}
+
+/** Texts that look the same are one, in capitals or not. */
+function countDistinct(operands: readonly Operand[]): number {
+  const seen = new Set<string>()
+  for (const operand of operands)
+    blockOf(operand).each((value) => {
+      const text = toText(value).toLowerCase()
+      if (text) seen.add(text)
+    })
+  return seen.size
+}
+
+function sumOfProducts(operands: readonly Operand[]): number {
+  const [first, ...others] = operands.map(blockOf)
+  if (others.some(({ rows, columns }) => rows !== first.rows || columns !== first.columns)) throw WRONG_VALUE
+  for (const other of others) other.each(sound)
+  const sum = new Sum()
+  first.each((value, index) => {
+    let product = Number(typeof sound(value) === 'string' ? 0 : value)
+    const row = Math.floor(index / first.columns)
+    for (const other of others) {
+      const factor = other.at(row, index % first.columns)
+      product *= typeof factor === 'string' ? 0 : Number(factor)
+    }
+    sum.add(product)
+  })
+  return sum.total
+}
+
+const standardDeviation = ofAll((operands) => Math.sqrt(variance(operands)))
+
+export const AGGREGATES: FunctionTable = {
+  SUM: ofAll((operands) => sumOf(operands).total),
+  AVERAGE: ofAll((operands) => sumOf(operands).mean),
+  MIN: ofAll((operands) => extreme(operands, (a, b) => a < b)),
+  MAX: ofAll((operands) => extreme(operands, (a, b) => a > b)),
+  MEDIAN: ofAll((operands) => {
+    const numbers = operands.length === 1 && isBlock(operands[0]) ? orderOf(operands[0]) : inOrder(operands)
+    if (!numbers.length) throw WRONG_NUMBER
+    const middle = numbers.length / 2
+    return (numbers[Math.ceil(middle) - 1] + numbers[Math.floor(middle)]) / 2
+  }),
+  COUNT: ofAll((operands) => {
+    let count = 0
+    for (const operand of operands) {
+      if (isBlock(operand))
+        operand.each((value) => {
+          if (typeof value === 'number' || typeof value === 'boolean') count++
+        })
+      else if (isNumeric(operand)) count++
+    }
+    return count
+  }),
+  COUNTA: ofAll((operands) => {
+    let count = 0
+    for (const operand of operands) blockOf(operand).each(() => count++)
+    return count
+  }),
+  COUNTBLANK: ofAll((operands) => {
+    let count = 0
+    for (const block of operands.map(blockOf)) {
+      count += block.rows * block.columns
+      block.each((value) => {
+        if (value !== '') count--
+      })
+    }
+    return count
+  }),
+  COUNTUNIQUE: ofAll(countDistinct),
+  STDEV: standardDeviation,
+  'STDEV.S': standardDeviation,
+  VAR: ofAll(variance),
+  'VAR.S': ofAll(variance),
+  SUMPRODUCT: { ...ofAll(sumOfProducts), reckonsWithMany: true },
+  LARGE: ranked(true),
+  SMALL: ranked(false),
+  RANK: rank,
+  'RANK.EQ': rank,
+}
+
+function isNumeric(operand: Operand): boolean {
+  try {
+    toNumber(operand as string)
+    return true
+  } catch {
+    return false
+  }
+}
