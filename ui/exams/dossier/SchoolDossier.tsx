@@ -16,7 +16,7 @@ import { bankForExam } from '../reading/examBank'
 import { withAnswers } from '../reading/givenAnswers'
 import { parseExam } from '../reading/parseExam'
 import type { ParsedExam } from '../reading/types'
-import { meanPoints, subjectOf, USUAL_POINTS } from './dossier'
+import { meanPoints, subjectOf } from './dossier'
 import { matrixXml, specificationXml } from './forms'
 import { examKeys, pointsInHeadings, pointsOfExam, rememberPoints } from './givenPoints'
 import { HeaderForm } from './HeaderForm'
@@ -53,7 +53,7 @@ export default function SchoolDossier({ editor, page, title, given, onSave, onCl
     term: termNamedIn(`${title}\n${textOf(source.content ?? []).slice(0, 1000)}`) ?? start.header.term,
     minutes: statedMinutes(source) ?? start.header.minutes,
   }))
-  const [points, setPoints] = useState(USUAL_POINTS)
+  const [points, setPoints] = useState(start.points)
   const [grade, setGrade] = useState(12)
   const [exam, setExam] = useState<ParsedExam>()
   const [rows, setRows] = useState<readonly DossierRow[]>([])
@@ -68,12 +68,12 @@ export default function SchoolDossier({ editor, page, title, given, onSave, onCl
       setExam(parsed)
       setRows(proposed.rows)
       setGrade(proposed.grade)
-      setPoints(pointsOfExam(examKeys(questionsOf(read))) ?? { ...USUAL_POINTS, ...pointsInHeadings(parsed) })
+      setPoints(pointsOfExam(examKeys(questionsOf(read))) ?? { ...start.points, ...pointsInHeadings(parsed) })
     })
     return () => {
       isGone = true
     }
-  }, [source, title, subjects, given])
+  }, [source, title, subjects, given, start])
 
   const change = useCallback((row: DossierRow, next: Partial<DossierRow>) => {
     const changed = { ...row, ...next }

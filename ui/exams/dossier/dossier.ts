@@ -64,6 +64,8 @@ export interface DossierQuestion {
 }
 
 export interface DossierHeader {
+  /** What the exam is called, when it has a name of its own. */
+  name?: string
   school: string
   term: string
   /** Two years, "2025–2026". */

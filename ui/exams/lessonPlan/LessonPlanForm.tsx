@@ -1,4 +1,4 @@
-import { useEffect, useId, useMemo, useState } from 'react'
+import { type KeyboardEvent, useEffect, useId, useMemo, useState } from 'react'
 import { AskWithKey } from '../../bank/ai/AskWithKey'
 import { createAsker } from '../../bank/ai/asker'
 import { ChatLinks, CopyPrompt } from '../../bank/ai/CopyPrompt'
@@ -64,6 +64,14 @@ export function LessonPlanForm({ params, teacher, onChange, onPlan }: LessonPlan
       },
     )
 
+  /** In the field of wishes Enter asks, instead of making an empty frame. */
+  const keyDown = (event: KeyboardEvent) => {
+    if (event.key !== 'Enter' || event.nativeEvent.isComposing) return
+    event.preventDefault()
+    event.stopPropagation()
+    if (platformApi.aiText && title.trim() && !asker.store.get().isRunning) ask()
+  }
+
   const paste = (reply: string) => {
     const read = readPlan(reply, params)
     if (read) take(read)
@@ -128,6 +136,7 @@ export function LessonPlanForm({ params, teacher, onChange, onPlan }: LessonPlan
         <legend>Nhờ AI soạn trọn bài</legend>
         {text('Yêu cầu thêm', lesson.wishes, (wishes) => changeLesson({ wishes }), {
           placeholder: 'Ví dụ: có trò chơi khởi động, dùng GeoGebra',
+          onKeyDown: keyDown,
         })}
         {!title.trim() && <p className="hint">Thầy/cô nhập tên bài dạy trước.</p>}
         {platformApi.aiText && (

@@ -11,10 +11,10 @@ import { reasonOf } from '../../common/reason'
 import type { EditorHtml } from '../../editor/document/types'
 import type { QuestionType } from '../../editor/questions/questionType'
 import type { WordPaper } from '../../word/write/buildDocx'
-import { type DossierHeader, subjectName, USUAL_POINTS } from '../dossier/dossier'
+import { subjectName, USUAL_POINTS } from '../dossier/dossier'
 import { recordKeys, rememberPoints } from '../dossier/givenPoints'
 import { HeaderForm } from '../dossier/HeaderForm'
-import { rememberHeader, startHeader } from '../dossier/header'
+import { rememberHeader, startHeader, termNamedIn } from '../dossier/header'
 import { PointsForm } from '../dossier/PointsForm'
 import { BankScreen } from './BankScreen'
 import { ChapterChoice } from './ChapterChoice'
@@ -63,6 +63,7 @@ export default function ExamMatrix(props: ExamMatrixProps) {
 function Matrix({ bank, onNewDoc, onSaveFiles, onClose }: ExamMatrixProps & { bank: ProgrammeBank }) {
   const [start] = useState(startHeader)
   const [header, setHeader] = useState(start.header)
+  const [name, setName] = useState('')
   const [points, setPoints] = useState(start.points)
   const [course, setCourse] = useState(
     () => bank.courses.find(({ id }) => id === left?.course) ?? usualCourse(bank.courses),
@@ -91,7 +92,7 @@ function Matrix({ bank, onNewDoc, onSaveFiles, onClose }: ExamMatrixProps & { ba
   const isOver = cells.some(
     ({ topicId, type, level, count }) => count > inStock(stock, cellKey(topicId, type, level)),
   )
-  const form: DossierHeader = { ...header, subject: subjectName(course.subject), grade: course.grade }
+  const form = { ...header, name, subject: subjectName(course.subject), grade: course.grade }
 
   const choose = (next: Course, chapters: ReadonlySet<ChapterId>, types = wanted) => {
     setCourse(next)
@@ -105,10 +106,12 @@ function Matrix({ bank, onNewDoc, onSaveFiles, onClose }: ExamMatrixProps & { ba
     setCounts(withTotal(counts, type, count, topics, stock))
   }
 
-  function load({ grade, chaps, cnt, pts }: SavedMatrix) {
+  function load({ name, grade, chaps, cnt, pts }: SavedMatrix) {
     const subject = CHAPTER_INDEX.get(chaps[0])?.subject ?? 'toan'
     const own = bank.courses.find((other) => other.grade === grade && other.subject === subject)
     if (!own) return void tell('Chưa dùng được ma trận này', 'Kho đề không còn câu nào của lớp đó.')
+    // One that tells a term belongs to last term's test.
+    setName(termNamedIn(name) ? '' : name)
     setCourse(own)
     setChosen(new Set(chaps))
     setCounts(cnt)
@@ -206,6 +209,14 @@ function Matrix({ bank, onNewDoc, onSaveFiles, onClose }: ExamMatrixProps & { ba
           courses={bank.courses}
           onChange={(next) => choose(next, allChapters(next))}
         />
+        <label className="field school">
+          Tên đề
+          <input
+            value={name}
+            placeholder={examName({ ...form, name: '' })}
+            onChange={(event) => setName(event.target.value)}
+          />
+        </label>
         <HeaderForm header={header} onChange={setHeader} />
       </div>
       <PointsForm questions={planned} points={points} onChange={setPoints} />

@@ -16,13 +16,21 @@ import { EXAM_PAGE, rememberedSchool } from '../templates/params'
 import { type DrawnQuestion, dossierOf } from './matrix'
 
 /** What an exam is called, and its files. */
-export const examName = ({ term, subject, grade }: DossierHeader): string =>
+export const examName = ({ name, term, subject, grade }: DossierHeader): string =>
+  name?.trim() ||
   `Đề kiểm tra ${term.replace(/^\p{Lu}(?!\p{Lu})/u, (letter) => letter.toLowerCase())} – ${subject} ${grade}`
 
 /** The heading that schools print over an exam. */
-function headingHtml({ school, term, year, subject, grade, minutes }: DossierHeader): EditorHtml {
+function headingHtml({ name, school, term, year, subject, grade, minutes }: DossierHeader): EditorHtml {
   const { dept = 'Sở Giáo dục và Đào tạo …', school: known = 'Trường …' } = rememberedSchool()
-  const params = { dept, school: school || known, title: `Đề kiểm tra ${term}`, year, subject, minutes }
+  const params = {
+    dept,
+    school: school || known,
+    title: name?.trim() || `Đề kiểm tra ${term}`,
+    year,
+    subject,
+    minutes,
+  }
   const numbers = { n1: 0, n2: 0, n3: 0, n4: 0 }
   const content = examHeaderBlock({ ...params, ...numbers, grade: String(grade), code: '………' })
   return docToHtml({ type: 'doc', content })

@@ -128,8 +128,7 @@ function Outline({ bank, onSave, onClose }: ReviewOutlineProps & { bank: Program
         made,
         `Kho đề chưa đủ câu cho ${drawn.papers.length} đề khác nhau: ${drawn.strayed} câu được thay bằng câu gần nhất hoặc dùng lại. Thầy/cô nhập thêm đề vào Kho đề để các đề khác nhau hơn.`,
       )
-    else notify(`${made}.`)
-    onClose()
+    else notify(`${made}. Bấm tạo lại sẽ ra các đề khác.`)
   }
 
   return (

@@ -102,8 +102,8 @@ function Themes({ bank, onSave, onClose }: ThemeDocumentProps & { bank: Programm
     const html = themeHtml({ title: name, school: school.trim(), blocks, hasSolutions: sol, sets })
     if (!(await onSave(themeFileName(name), html))) return
     const solved = blocks.flatMap(({ questions }) => questions).filter(({ solution }) => solution).length
-    notify(`Đã tạo chuyên đề: ${total} câu${sol && solved ? `, ${solved} câu có lời giải` : ''}.`)
-    onClose()
+    const more = sol && solved ? `, ${solved} câu có lời giải` : ''
+    notify(`Đã tạo chuyên đề: ${total} câu${more}. Bấm tạo lại sẽ ra bộ câu khác.`)
   }
 
   const flag = (name: 'sol' | 'easy', text: string) => (
