@@ -2,16 +2,20 @@ import type { SavedBundle } from '../../bridge/files'
 import { notify } from '../common/notice'
 import type { EditorDoc } from '../editor/document/types'
 import { canMakeCodes, looksLikeExam } from '../editor/reading/readPaper'
+import { isLesson } from '../live/slides/lessonPlan'
 import { platformApi } from '../shell/platformApi'
 import { type App, openScreen } from './app'
 import { fileTitle, savePlainly } from './documents'
+
+/** A plan for a lesson has questions too. */
+const isExam = (doc: EditorDoc) => looksLikeExam(doc) && !isLesson(doc.content ?? [])
 
 const documentOf = ({ editor }: App) => editor.getJSON() as EditorDoc
 
 /** An exam also gets the dialog that makes its papers; one that has its file is written to it first. */
 export async function saveDocument(app: App): Promise<void> {
   const hasFile = app.state.get().path !== null
-  if (!looksLikeExam(documentOf(app))) await savePlainly(app)
+  if (!isExam(documentOf(app))) await savePlainly(app)
   else if (!hasFile || (await savePlainly(app)))
     openScreen(app, 'examSet', { codes: false, savedAs: hasFile ? app.state.get().name : undefined })
 }

@@ -20,10 +20,10 @@ export async function presentLessonPlan(app: App): Promise<boolean> {
   try {
     const reading = Promise.all([import('../word/read/importDocx'), import('../live/slides/lessonPlan')])
     notify('Đang đọc giáo án Word…', reading)
-    const [{ importDocx }, { isLessonPlan, readLecture }] = await reading
+    const [{ importDocx }, { isLesson, readLecture }] = await reading
     const { html } = await importDocx(fromBase64(file.binary))
     const nodes = htmlToDoc(cleanHtml(html)).content ?? []
-    const lecture = isLessonPlan(nodes) ? readLecture(nodes) : null
+    const lecture = isLesson(nodes) ? readLecture(nodes) : null
     loadDocument(app, {
       content: { type: 'doc', content: lecture?.nodes ?? nodes },
       page: LECTURE_PAGE,

@@ -38,13 +38,24 @@ export interface Lecture {
   removed: number
 }
 
+const linesOf = (nodes: readonly EditorNode[]): string[] =>
+  nodes.flatMap((_, i) => textblocksAt(nodes, [i]).map((path) => lineOf(nodeAt(nodes, path))))
+
 /** Whether a document is a plan for a lesson, with everything that only its teacher reads. */
 export function isLessonPlan(nodes: readonly EditorNode[]): boolean {
-  const lines = nodes.flatMap((_, i) => textblocksAt(nodes, [i]).map((path) => lineOf(nodeAt(nodes, path))))
+  const lines = linesOf(nodes)
   const count = (pattern: RegExp) => lines.filter((line) => line.length < 160 && pattern.test(line)).length
   const activities = lines.filter((line) => activityHeading(line, 1)).length
   return (activities > 1 || count(PROCESS) > 0) && count(SUBITEM) + count(ADMIN_SECTION) > 1
 }
+
+/** Whether a document is for a lesson: such a plan, or one that only has its activities. */
+export const isLesson = (nodes: readonly EditorNode[]): boolean =>
+  isLessonPlan(nodes) ||
+  linesOf(nodes).filter(
+    (line) =>
+      /hoạt động/iu.test(line) && STAGES.some(([words]) => words.test(line)) && activityHeading(line, 1),
+  ).length > 1
 
 const PEOPLE = /hoạt động của\s+(?:gv|giáo viên|thầy|hs|học sinh)|gv\s*(?:và|[-–,])\s*hs|tổ chức thực hiện/iu
 const PRODUCT = /sản phẩm|nội dung|ghi bảng|kiến thức|dự kiến/iu

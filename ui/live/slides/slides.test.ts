@@ -12,7 +12,7 @@ import { BODY_BOX, type Slide, type SlideElement } from './deck'
 import { renewed } from './editing'
 import { fitText } from './fit'
 import { moved, resized, rotated } from './geometry'
-import { isLessonPlan, readLecture } from './lessonPlan'
+import { isLesson, isLessonPlan, readLecture } from './lessonPlan'
 import { readDeck } from './readDeck'
 import { next, previous, seenAfter } from './steps'
 
@@ -162,7 +162,8 @@ test('of a lesson plan the class sees what is taught, not how', () => {
   ])
   // Once more, it stays as it is.
   expect(isLessonPlan(lecture.nodes)).toBe(false)
-  expect(isLessonPlan(lines(...EXAM).content!)).toBe(false)
+  expect(isLesson(lecture.nodes)).toBe(true)
+  expect(isLesson(lines(...EXAM, 'Hoạt động nhóm', 'Luyện tập').content!)).toBe(false)
   expect(readCards(lines(...PLAN)).cards.map(({ label }) => label)).toContain('1. Phương pháp thế')
 })
 
