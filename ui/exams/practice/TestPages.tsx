@@ -1,4 +1,4 @@
-import { type KeyboardEvent, type RefObject, useRef } from 'react'
+import { type KeyboardEvent, type RefObject, useEffect, useRef, useState } from 'react'
 import { PARTS, partsOf } from './parts'
 import { Question } from './Question'
 import type { PracticeQuestion } from './question'
@@ -28,10 +28,41 @@ export function goToQuestion(pages: RefObject<HTMLElement | null>, id: string): 
   field?.focus({ preventScroll: true })
 }
 
+/** The question that has the keys, else the one that is being read in the upper half. */
+function currentIn(pages: HTMLElement): string | undefined {
+  const { top, height } = pages.getBoundingClientRect()
+  const isWithin = (question: Element, from: number, to: number) => {
+    const own = question.getBoundingClientRect()
+    return own.bottom > top + from * height && own.top < top + to * height
+  }
+  const questions = [...pages.querySelectorAll<HTMLElement>('[data-question]')]
+  const focused = questions.find((question) => question.contains(document.activeElement))
+  const current =
+    focused && isWithin(focused, 0, 1) ? focused : questions.find((own) => isWithin(own, 0.2, 0.4))
+  return current?.dataset.question
+}
+
+const SIGNS = {
+  answering: [
+    ['done', 'Đã làm'],
+    ['', 'Chưa làm'],
+    ['current', 'Đang xem'],
+  ],
+  marked: [
+    ['right', 'Đúng'],
+    ['partly', 'Một phần'],
+    ['wrong', 'Sai'],
+  ],
+}
+
 /** All questions in their parts, and the map that leads to each. */
 export function TestPages({ questions, answers, points, onAnswer, onEnd, children }: TestPagesProps) {
   const pages = useRef<HTMLDivElement>(null)
   const parts = partsOf(questions)
+  const [current, setCurrent] = useState<string>()
+  const look = () => pages.current && setCurrent(currentIn(pages.current))
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other questions stand elsewhere
+  useEffect(() => void look(), [questions])
 
   const keyDown = (event: KeyboardEvent) => {
     if (event.key !== 'Enter' || !(event.target instanceof HTMLInputElement)) return
@@ -52,18 +83,27 @@ export function TestPages({ questions, answers, points, onAnswer, onEnd, childre
               <button
                 key={id}
                 type="button"
-                className={lookOf(answers[id], points?.[place])}
+                className={`${lookOf(answers[id], points?.[place])} ${id === current ? 'current' : ''}`}
+                aria-current={id === current || undefined}
                 title={`${label}, câu ${i + 1}`}
                 onClick={() => goToQuestion(pages, id)}
               >
                 {i + 1}
+                {type === 'tn' && answers[id] && <sup>{answers[id]}</sup>}
               </button>
             ))}
           </div>
         ))}
+        <ul>
+          {SIGNS[points ? 'marked' : 'answering'].map(([look, name]) => (
+            <li key={name}>
+              <i className={look} /> {name}
+            </li>
+          ))}
+        </ul>
       </nav>
       {/* biome-ignore lint/a11y/noStaticElementInteractions: Enter leads to the next question */}
-      <div className="test-pages" ref={pages} onKeyDown={keyDown}>
+      <div className="test-pages" ref={pages} onKeyDown={keyDown} onScroll={look} onFocus={look}>
         {children}
         {parts.map(({ type, label, questions: own }) => (
           <div key={type} className="part">

@@ -106,6 +106,9 @@ test('a test is done by keyboard, goes on after a restart and is marked with its
   await expect.element(page.getByText('Đã làm 0/8')).toBeVisible()
   await userEvent.keyboard('b{Enter}b{Enter}a{Enter}')
   await expect.element(page.getByText('Đã làm 3/8')).toBeVisible()
+  const map = page.getByRole('navigation', { name: 'Các câu hỏi' })
+  await expect.element(map.getByRole('button', { name: /^1 ?B$/ })).toBeVisible()
+  await expect.element(map.getByRole('button', { name: /^4/ })).toHaveAttribute('aria-current', 'true')
 
   root.unmount()
   open()

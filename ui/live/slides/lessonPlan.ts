@@ -38,24 +38,26 @@ export interface Lecture {
   removed: number
 }
 
-const linesOf = (nodes: readonly EditorNode[]): string[] =>
-  nodes.flatMap((_, i) => textblocksAt(nodes, [i]).map((path) => lineOf(nodeAt(nodes, path))))
+const textblocksOf = (nodes: readonly EditorNode[]): EditorNode[] =>
+  nodes.flatMap((_, i) => textblocksAt(nodes, [i]).map((path) => nodeAt(nodes, path)))
 
 /** Whether a document is a plan for a lesson, with everything that only its teacher reads. */
 export function isLessonPlan(nodes: readonly EditorNode[]): boolean {
-  const lines = linesOf(nodes)
+  const lines = textblocksOf(nodes).map(lineOf)
   const count = (pattern: RegExp) => lines.filter((line) => line.length < 160 && pattern.test(line)).length
   const activities = lines.filter((line) => activityHeading(line, 1)).length
   return (activities > 1 || count(PROCESS) > 0) && count(SUBITEM) + count(ADMIN_SECTION) > 1
 }
 
-/** Whether a document is for a lesson: such a plan, or one that only has its activities. */
-export const isLesson = (nodes: readonly EditorNode[]): boolean =>
-  isLessonPlan(nodes) ||
-  linesOf(nodes).filter(
-    (line) =>
-      /hoạt động/iu.test(line) && STAGES.some(([words]) => words.test(line)) && activityHeading(line, 1),
-  ).length > 1
+/** Whether a document is for a lesson: such a plan, or one that only goes from activity to activity. */
+export function isLesson(nodes: readonly EditorNode[]): boolean {
+  const stages = textblocksOf(nodes).flatMap((node) => {
+    const line = lineOf(node)
+    const isNamed = node.type === 'heading' || /hoạt động/iu.test(line)
+    return isNamed && activityHeading(line, 1) ? (STAGES.find(([words]) => words.test(line))?.[1] ?? []) : []
+  })
+  return new Set(stages).size > 1 || isLessonPlan(nodes)
+}
 
 const PEOPLE = /hoạt động của\s+(?:gv|giáo viên|thầy|hs|học sinh)|gv\s*(?:và|[-–,])\s*hs|tổ chức thực hiện/iu
 const PRODUCT = /sản phẩm|nội dung|ghi bảng|kiến thức|dự kiến/iu
