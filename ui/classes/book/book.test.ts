@@ -40,8 +40,9 @@ test('averages are rounded as on paper, and equal ones share a rank', () => {
 })
 
 test('marks as they are typed and shown', () => {
-  const typed = ['8,5', '8.25đ', ' 85', '725', '11', '105', '-1', 'abc', '', '0'].map(parseMark)
-  expect(typed).toEqual([8.5, 8.25, 8.5, 7.25, 10, 10, 0, null, null, 0])
+  const typed = ['8,5', '8.25đ', ' 85', '725', '05', '12', '10', '100', '8/10', '0', ''].map(parseMark)
+  expect(typed).toEqual([8.5, 8.25, 8.5, 7.25, 0.5, 1.2, 10, 10, 8, 0, null])
+  expect(['12,5', '-1', 'abc', '20/12/2010', '2010', '6A'].map(parseMark)).toEqual(Array(6).fill(null))
   expect([7.5, 8, 7.255, 1.005, 0, null, Number.NaN].map((mark) => formatMark(mark))).toEqual(
     ['7,5', '8', '7,26', '1,01', '0', '', ''], // biome-ignore format: beside what they come from
   )

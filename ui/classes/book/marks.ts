@@ -125,11 +125,15 @@ export function formatMark(mark: number | null | undefined, digits = 2): string 
   return formatDecimal(rounded, digits)
 }
 
-/** From 0 to 10; null for what is no mark. */
+/**
+ * From 0 to 10; null for what is no mark. Where the comma is left out it stands behind the first digit, so that 85 is
+ * 8,5 and 05 is 0,5; only 10 and 100 are the full mark.
+ */
 export function parseMark(text: string): number | null {
-  const mark = Number.parseFloat(text.replace(',', '.'))
-  if (!Number.isFinite(mark)) return null
-  // Marks are often typed without their comma: 85 is 8,5 and 725 is 7,25. A little over 10 is a slip.
-  const [, whole, part] = (mark > 12 && /^\s*(?!10)(\d)(\d\d?)\s*$/.exec(text)) || []
-  return Math.min(10, Math.max(0, whole ? Number(`${whole}.${part}`) : mark))
+  const [, typed] = /^\s*(\d+[.,]?\d*|[.,]\d+)\s*(?:đ|điểm|\/\s*10)?\s*$/iu.exec(text) ?? []
+  if (!typed || /^\d{4}/.test(typed)) return null
+  if (/^100?$/.test(typed)) return 10
+  const [, whole, part] = /^(\d)(\d\d?)$/.exec(typed) ?? []
+  const mark = Number(whole ? `${whole}.${part}` : typed.replace(',', '.'))
+  return mark <= 10 ? mark : null
 }

@@ -1,4 +1,5 @@
 import { memo, useEffect, useMemo, useRef, useState } from 'react'
+import { ask } from '../../common/ask'
 import { formatDateVn, todayIso } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import { newId } from '../../common/newId'
@@ -18,7 +19,7 @@ import {
 import type { BookTest } from '../book/types'
 import { RowTable, type RowTableHandle } from '../grid/RowTable'
 import { TextCell } from '../grid/TextCell'
-import { pasteMarks } from './pasteMarks'
+import { type Choices, type PastedMarks, pasteMarks } from './pasteMarks'
 import { type PanelProps, useBook } from './screen'
 import { TestDialog } from './TestDialog'
 import { UnmatchedResults } from './UnmatchedResults'
@@ -56,7 +57,8 @@ export function ScoreBook({ cls, pupils }: PanelProps) {
           <Icon name="plus" size={18} /> Bài kiểm tra
         </button>
         <span className="hint">
-          Gõ điểm rồi Enter (85 là 8,5), hoặc dán từ Excel: có họ tên thì tự khớp từng em. Bấm tên bài để sửa.
+          Gõ điểm rồi Enter (85 là 8,5; 05 là 0,5; 10 là 10), hoặc dán từ Excel: có họ tên thì tự khớp từng
+          em. Bấm tên bài để sửa.
         </span>
       </div>
       <UnmatchedResults tests={tests} cls={cls} />
@@ -68,18 +70,8 @@ export function ScoreBook({ cls, pupils }: PanelProps) {
         empty="Lớp chưa có học sinh."
         texts={{
           textAt: (row, cell) => formatMark(tests[cell - FIRST_TEST].scores[pupils[row].id]),
-          write(cells, row, cell) {
-            const ids = tests.slice(cell - FIRST_TEST).map(({ id }) => id)
-            let unknown: string[] = []
-            editInOneStep((book) => {
-              const own = ids.flatMap((id) => book.tests.find((test) => test.id === id) ?? [])
-              const pasted = pasteMarks({ cells, tests: own, pupils, row })
-              unknown = pasted.unknown
-              const changed = new Map(pasted.tests.map((test) => [test.id, test]))
-              return { ...book, tests: book.tests.map((test) => changed.get(test.id) ?? test) }
-            })
-            if (unknown.length) notify(`Chưa rõ là em nào nên chưa nhập điểm: ${unknown.join(', ')}.`)
-          },
+          write: (cells, row, cell) =>
+            takeMarks({ cells, tests: tests.slice(cell - FIRST_TEST), pupils, row }),
         }}
         head={
           <tr>
@@ -139,6 +131,33 @@ export function ScoreBook({ cls, pupils }: PanelProps) {
       )}
     </>
   )
+}
+
+/** Enters pasted marks, at once unless the teacher is asked how they are meant. */
+function takeMarks(pasted: PastedMarks, choices: Choices = {}): void {
+  const read = pasteMarks(pasted, choices)
+  if ('question' in read) {
+    const { about, buttons } = read.question
+    ask(read.question).then((button) => {
+      if (button < buttons.length - 1) takeMarks(pasted, { ...choices, [about]: button })
+    }, console.error)
+    return
+  }
+  editInOneStep((book) => {
+    // They may have changed while the teacher was asked.
+    const now = pasteMarks(
+      { ...pasted, tests: pasted.tests.map((test) => book.tests.find(({ id }) => id === test.id) ?? test) },
+      choices,
+    )
+    const changed = new Map('tests' in now ? now.tests.map((test) => [test.id, test]) : [])
+    return { ...book, tests: book.tests.map((test) => changed.get(test.id) ?? test) }
+  })
+  const { unknown, left } = read
+  const told = [
+    unknown.length && `Chưa rõ là em nào nên chưa nhập điểm: ${unknown.join(', ')}.`,
+    left && `Còn ${left} cột điểm chưa có bài kiểm tra: thầy/cô thêm bài rồi dán lại.`,
+  ].filter(Boolean)
+  if (told.length) notify(told.join(' '))
 }
 
 function meanOf(test: BookTest, pupils: PanelProps['pupils']): number | null {
