@@ -23,11 +23,21 @@ export async function receive(
   largest: number,
   tell: (percent: number) => void = () => {},
 ): Promise<Buffer<ArrayBuffer>> {
+  if (!response.ok) throw new Error(`HTTP ${response.status}`)
+  return receiveAny(response, largest, tell)
+}
+
+/** The same of whatever a server has to say, a refusal too. */
+export async function receiveAny(
+  response: Response,
+  largest: number,
+  tell: (percent: number) => void = () => {},
+): Promise<Buffer<ArrayBuffer>> {
   const size = Number(response.headers.get('content-length'))
-  if (!response.ok || !response.body || size > largest) throw new Error(`HTTP ${response.status}`)
+  if (size > largest) throw new WrongFile('too large')
   const chunks: Uint8Array[] = []
   let received = 0
-  for await (const chunk of response.body) {
+  for await (const chunk of response.body ?? []) {
     chunks.push(chunk)
     received += chunk.length
     if (received > largest) throw new WrongFile('too large')

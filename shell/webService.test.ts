@@ -67,6 +67,9 @@ test('a picture comes from the service alone', async () => {
   expect(await picture('/elsewhere')).toBeNull()
   const asked = server.received.length
   expect(await picture('https://elsewhere.example/a.png')).toBeNull()
+  // Another program on this computer isn't the service.
+  expect(await picture('http://127.0.0.1:9/a.png')).toBeNull()
+  expect(await picture(`${server.address.replace('127.0.0.1', 'localhost')}/a.png`)).toBeNull()
   expect(server.received).toHaveLength(asked)
 })
 

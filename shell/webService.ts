@@ -12,7 +12,7 @@ import {
   unreadableReply,
 } from '../ui/common/serviceReply'
 import { readConfig, readShippedConfig } from './config'
-import { receive } from './download'
+import { receive, receiveAny, WrongFile } from './download'
 import { machineId } from './machineId'
 import { writeSafely } from './safeWrite'
 
@@ -43,6 +43,9 @@ export async function serviceAddress(userData: string): Promise<string> {
 /** A page of the host's tells what went wrong. Half a reply tells of pupils instead, and is nobody's to keep. */
 const withoutReply = (text: string): string => text.split(/[{[]\s*["{[]/, 1)[0]
 
+/** As much as the photographed essays of a whole class take. */
+const LARGEST_REPLY = 200 * 2 ** 20
+
 /** The client of the maker's web service; it never throws. */
 export const createExamCall =
   (userData: string, timeout = SERVICE_TIMEOUT_MS): ExamCall =>
@@ -63,23 +66,23 @@ export const createExamCall =
         redirect: 'manual',
         signal: AbortSignal.timeout(timeout),
       })
-      const text = await response.text()
+      const text = (await receiveAny(response, LARGEST_REPLY)).toString()
       const reply = parseServiceReply(text)
       if (reply) return reply
       await writeSafely(join(userData, 'exam-error.txt'), withoutReply(text)).catch(console.error)
       return unreadableReply(response.status)
     } catch (error) {
-      return noReply(error)
+      return error instanceof WrongFile ? unreadableReply(200) : noReply(error)
     }
   }
 
 const LARGEST_PICTURE = 20 * 2 ** 20
 
-/** Fetches a picture from the maker's service alone, whatever address a reply names. */
+/** Fetches a picture from the service's own address alone, whatever a reply names. */
 export const createPictureCall = (userData: string) => async (address: string) => {
-  const { website } = await readConfig(userData)
-  const url = serviceUrl(website, (await readShippedConfig()).website, address)
-  if (!url) return null
+  const own = await serviceAddress(userData)
+  const url = own && URL.canParse(address, own) ? new URL(address, own) : null
+  if (url?.origin !== own) return null
   try {
     const response = await fetch(url, { redirect: 'error', signal: AbortSignal.timeout(SERVICE_TIMEOUT_MS) })
     const type = response.headers.get('content-type') ?? ''

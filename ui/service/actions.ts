@@ -142,6 +142,8 @@ export interface ExamStats {
     questions: { id: string; type: QuestionType; answer: unknown; html: string }[]
   }
   subs: ExamSubmission[]
+  /** Of so many more the service has sent what can't be read. */
+  unread?: number
 }
 
 export interface ExamSubmission {
@@ -163,6 +165,8 @@ export interface ExamSubmission {
   /** For each question what was earned, and out of how much. */
   detail: Record<string, [credit: number, weight: number]>
   essay?: EssayGrades
+  /** Handed in with essays that nobody has marked yet: its score is that of the other questions alone. */
+  waits?: true
   imgs?: Record<string, Record<string, string[]>>
 }
 

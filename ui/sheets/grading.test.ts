@@ -40,7 +40,7 @@ test.each([
 test('numbers, statements and values are read column by column, and corrections win', () => {
   const sheet = marks('sbd1_4 sbd2_5 made1_7 p2_2_1_D p3_0_0_0 p3_0_1_3 p3_0_2_1 p3_0_3_7 p1_4_B')
   const answers = readAnswers(sheet, { p1_4_B: false, p1_5_C: true })
-  expect(answers).toMatchObject({ sbd: '_45', made: '7' })
+  expect(answers).toMatchObject({ sbd: '_45___', made: '7' })
   expect([answers.p1[4], answers.p1[5], answers.p2[2][1], answers.p3[0]]).toEqual(['', 'C', 'Đ', '-1,5'])
   expect(answers.issues.map(({ msg }) => msg)).toEqual(['có cột chưa tô'])
 })

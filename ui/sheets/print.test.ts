@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
 import { keepNumbers, renewedClass, withKeptNumbers } from './classList'
-import { loadPrintOptions, printTroubles, subjectOfTitle } from './print'
+import { layoutDoubt, loadPrintOptions, printTroubles, subjectOfTitle } from './print'
 import type { OmrKeySet } from './score'
 
 afterEach(() => localStorage.clear())
@@ -55,4 +55,6 @@ test('numbers that no sheet has room for are told before anything is printed', (
   expect(codes).toContain('Mã đề 1201 ')
   expect(numbers).toMatch(/^1 học sinh .*1234567/)
   expect(more).toEqual([])
+  expect(layoutDoubt({ n1: 1, n2: 0, n3: 0 }, set)).toBe('')
+  expect(layoutDoubt({ n1: 12, n2: 0, n3: 0 }, set)).toContain('Phần I phiếu có 12 câu, đáp án 1 câu')
 })

@@ -90,6 +90,19 @@ export function printTroubles(
   ].filter(Boolean)
 }
 
+/** Says when the sheets have more or fewer questions than the answers by which they would be graded. */
+export function layoutDoubt(options: OmrLayout, keySet: OmrKeySet | null): string {
+  if (!keySet?.codes.length) return ''
+  const printed = Object.values(clampLayout(options))
+  const asked = (['p1', 'p2', 'p3'] as const).map((part) =>
+    Math.max(...keySet.codes.map((code) => code[part].length)),
+  )
+  const parts = ['I', 'II', 'III'].flatMap((name, i) =>
+    printed[i] === asked[i] ? [] : `Phần ${name} phiếu có ${printed[i]} câu, đáp án ${asked[i]} câu`,
+  )
+  return parts.length ? `Phiếu không khớp đáp án “${keySet.title}”: ${parts.join('; ')}.` : ''
+}
+
 /** The sheets as a page to be printed: one on each A4 page, at their own size. */
 export function printedPage(options: PrintOptions, title: string, list: OmrClassList | null): string {
   const layout = clampLayout(options)

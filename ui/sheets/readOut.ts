@@ -111,12 +111,15 @@ export function readAnswers(
     else answers[kind] += value || '_'
   }
 
-  answers.sbd = answers.sbd.replace(/_+$/, '')
+  // An empty column may be that of a digit that was forgotten: the number is nobody's for certain.
+  if (/^_*$/.test(answers.sbd)) answers.sbd = ''
   answers.made = answers.made.replace(/^_+|_+$/g, '')
   answers.p3 = answers.p3.map((value) => value.replace(/^_+|_+$/g, ''))
+  const isBlank = [answers.p1, answers.p2.flat(), answers.p3].every((part) => part.every((answer) => !answer))
   const warn = (where: string, msg: string) => answers.issues.push({ where, msg, ids: [], sev: 'warn' })
   if (!answers.sbd) warn('Số báo danh', 'chưa tô số báo danh')
   else if (answers.sbd.includes('_')) warn('Số báo danh', 'có cột chưa tô')
   if (!answers.made) warn('Mã đề', 'chưa tô mã đề')
+  if (isBlank) warn('Phiếu', 'không thấy câu trả lời nào')
   return answers
 }

@@ -166,8 +166,10 @@ export const browserApi = {
   },
 
   async examPicture(address) {
-    // The page's policy lets it ask nobody but the service that it comes from.
-    const reply = await fetch(address).catch(() => null)
+    // The service is where the page comes from.
+    const isOwn =
+      URL.canParse(address, location.href) && new URL(address, location.href).origin === location.origin
+    const reply = isOwn ? await fetch(address).catch(() => null) : null
     const picture = reply?.ok ? await reply.blob() : null
     return picture && { type: picture.type, data: new Uint8Array(await picture.arrayBuffer()) }
   },

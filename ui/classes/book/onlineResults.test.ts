@@ -94,12 +94,11 @@ test.each([
 
 test('an essay has no mark before somebody has marked it', () => {
   const subs = [
-    sub('Lê Hà', 7, { essay: { _: { bot: 'ai' } } as never }),
-    sub('Lê Hạ', 0),
-    sub('Đỗ An', 0, { cls: '10A1' }),
+    sub('Lê Hà', 7),
+    sub('Lê Hạ', 0, { waits: true }),
+    sub('Đỗ An', 4, { cls: '10A1', waits: true }),
   ]
-  const { tests } = takeResults(start, [{ exam: { ...exam, essay: true }, subs }])
-  expect(scoresOf({ ...start, tests })).toEqual({ '10A1 Lê Hà': 7 })
+  expect(scoresOf(pull(start, ...subs).book)).toEqual({ '10A1 Lê Hà': 7 })
 })
 
 test('once a result has its pupil, absent ones of that name get their 0, in classes that had the exam', () => {

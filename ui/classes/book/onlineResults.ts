@@ -16,7 +16,7 @@ import type { BookStudent, BookTest, ClassBook, TestMeta, UnmatchedResult } from
 export interface ExamResults {
   exam: OnlineExamEntry
   subs: readonly ExamSubmission[]
-  /** Pupils may still come. */
+  /** Pupils may still come, or have come without being understood: nobody is absent for certain. */
   isRunning?: boolean
 }
 
@@ -28,6 +28,8 @@ export interface PullSummary {
   unmatched: number
   /** Exams to which pupils may still come: nobody is absent yet. */
   running: number
+  /** Results whose essays are still to be marked. */
+  waiting: number
   /** For each exam that failed what the teacher reads. */
   errors: string[]
 }
@@ -39,11 +41,12 @@ export async function pullOnlineResults(codes?: readonly string[]): Promise<Pull
   const errors: string[] = []
   for (const exam of loadOnlineExams().filter(({ code }) => codes?.includes(code) ?? true)) {
     const reply = await callExamApi('exam-stats', { code: exam.code, token: exam.token })
-    if (reply.ok) results.push({ exam, subs: reply.subs, isRunning: isRunning(reply) })
+    if (reply.ok) results.push({ exam, subs: reply.subs, isRunning: isRunning(reply) || !!reply.unread })
     else if (!isGone(reply.error)) errors.push(`${exam.title}: ${reply.error || 'không kết nối được'}`)
   }
   const running = results.filter(({ exam, isRunning }) => isRunning && !exam.game).length
-  const summary = { exams: results.length, added: 0, updated: 0, unmatched: 0, running, errors }
+  const waiting = results.flatMap(({ subs }) => subs.filter(({ waits }) => waits)).length
+  const summary = { exams: results.length, added: 0, updated: 0, unmatched: 0, running, waiting, errors }
   // The book may have changed while the service was asked.
   changeBook((book) => {
     const { tests, ...counts } = takeResults(book, results)
@@ -72,8 +75,7 @@ export function takeResults(
   const counts = { added: 0, updated: 0, unmatched: 0 }
   for (const { exam, subs, isRunning } of results) {
     const isHere = (test: BookTest) => test.examCode === exam.code
-    const marked = exam.essay ? subs.map(asMarked) : subs
-    const { best, writing } = bestResults(marked, (sub) => findPupil(exam.code, sub))
+    const { best, writing } = bestResults(subs, (sub) => findPupil(exam.code, sub))
     const found = best.filter((result) => result.pupil !== undefined)
     const unmatched = best.flatMap(({ pupil, unmatched }) => (pupil ? [] : [unmatched]))
     counts.unmatched += unmatched.length
@@ -132,10 +134,6 @@ export function takeResults(
   }
   return { tests, ...counts }
 }
-
-/** An essay that nobody has marked yet has no 0: it counts as still being written. */
-const asMarked = (sub: ExamSubmission): ExamSubmission =>
-  Object.keys(sub.essay ?? {}).length ? sub : { ...sub, submitted: 0 }
 
 const ABSENT: TestMeta = { sec: 0, lv: 0, ab: 1 }
 
@@ -202,7 +200,8 @@ function bestResults(
   const writing = new Set<string>()
   for (const sub of subs) {
     const pupil = find(sub)
-    if (!sub.submitted) {
+    // An essay that nobody has marked yet has no 0: it counts as still being written.
+    if (!sub.submitted || sub.waits) {
       if (pupil) writing.add(pupil.id)
       continue
     }

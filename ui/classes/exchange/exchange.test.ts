@@ -120,6 +120,49 @@ test.each<[string, Sheet['rows'], Partial<ListedPupil>]>([
     { name: 'Lê Thị Hạ' },
   ],
   [
+    'no titles, what stands beside the names telling by itself',
+    [
+      ['Lê Thị Hạ', 'Nữ', '5/11/2010', '0912 345 678'],
+      ['Trần Tú', 'Nam', '6/12/2010', '0912 345 679'],
+    ],
+    { name: 'Lê Thị Hạ', gender: 'Nữ', dob: '2010-11-05', phone: '0912 345 678' },
+  ],
+  ['the one title "Tên"', [['Tên'], ['Lê Thị Hạ'], ['Trần Tú']], { name: 'Lê Thị Hạ' }],
+  [
+    'surname, middle and given name',
+    [
+      ['Họ', 'Tên đệm', 'Tên'],
+      ['Hồ', 'Thị', 'Hạ'],
+    ],
+    { name: 'Hồ Thị Hạ' },
+  ],
+  [
+    'parents under a title of theirs, before the pupils',
+    [
+      ['Phụ huynh', null, 'Học sinh', null],
+      ['Họ tên', 'SĐT', 'Họ tên', 'SĐT'],
+      ['Lê Mai', 912345678, 'Hồ Hạ', 987654321],
+    ],
+    { name: 'Hồ Hạ', parent: 'Lê Mai', phone: '0912345678', extra: { 'Học sinh – SĐT': '0987654321' } },
+  ],
+  [
+    'father and mother, each under a title',
+    [
+      ['STT', 'Họ và tên', 'Bố', null, 'Mẹ', null],
+      [null, null, 'Họ tên', 'SĐT', 'Họ tên', 'SĐT'],
+      [1, 'Hồ Hạ', null, null, 'Lê Mai', 912345678],
+    ],
+    { name: 'Hồ Hạ', parent: 'Lê Mai', phone: '0912345678' },
+  ],
+  [
+    'short ones, and with additions',
+    [
+      ['Mã HS (BGD)', 'Họ tên', 'N.Sinh', 'DT', 'ĐT liên lạc', 'Lớp (2026-2027)'],
+      ['79', 'Hồ Hạ', '5/11/2010', 'Kinh', 912345678, '6B'],
+    ],
+    { code: '79', dob: '2010-11-05', phone: '0912345678', cls: '6B', extra: { DT: 'Kinh' } },
+  ],
+  [
     'a code',
     [
       ['Mã HS', 'Học sinh', 'Giới tính'],
@@ -143,6 +186,23 @@ test('a class that is one cell beside its pupils is that of all of them', async 
   expect(list.rows.map(({ cls }) => cls)).toEqual(['10A1', '10A1', '10A2', '10A2'])
 })
 
+test('classes that stand below each other, each with its titles and signature', async () => {
+  const listOf = (name: string, ...pupils: string[]) => [
+    ['TRƯỜNG THCS SỐ 1'],
+    [`DANH SÁCH LỚP ${name}`],
+    ['STT', 'Họ tên'],
+    ...pupils.map((pupil, i) => [i + 1, pupil]),
+    [null, 'Giáo viên chủ nhiệm'],
+    [null, 'Lê Văn Ký'],
+  ]
+  const list = await readClassList(
+    await sheet([...listOf('6A', 'Lê An', 'Lê Bé'), ...listOf('6B', 'Lê Cam', 'Lê Dần')]),
+  )
+  expect(list.rows.map(({ name, cls }) => `${name} ${cls}`)).toEqual([
+    ...['Lê An 6A', 'Lê Bé 6A', 'Lê Cam 6B', 'Lê Dần 6B'],
+  ])
+})
+
 test('old workbooks, also in letters older than Unicode, and files of one sheet a class', async () => {
   const old = (sheets: Record<string, string[][]>) => {
     const book = utils.book_new()
@@ -161,6 +221,8 @@ test('old workbooks, also in letters older than Unicode, and files of one sheet 
     { name: 'Trần Văn Đức' },
     { name: 'Lê Minh Tú' },
   ])
+  const vni = [['Hoï vaø teân'], ['Nguyeãn Thò Höông'], ['Traàn Vaên Ñöùc']]
+  expect(named(await readClassList(old({ Sheet1: vni })))).toEqual(['Nguyễn Thị Hương', 'Trần Văn Đức'])
   const both = await readClassList(
     old({ Bìa: [['Năm học 2026']], '10A10': [['Họ tên'], ['Lê An']], 'Lớp 10A2': [['Họ tên'], ['Lê Bé']] }),
   )

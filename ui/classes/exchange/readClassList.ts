@@ -1,10 +1,21 @@
-import { dayOfSerial, readDay } from '../../common/dates'
+import { dayOfSerial, isDay, readDay } from '../../common/dates'
 import { compareNames, foldText } from '../../common/vietnamese'
 import { type ReadCell, type ReadSheet, readWorkbook } from '../../common/workbook/readWorkbook'
-import { legacyDecoder } from '../../word/read/legacyFonts'
 import { normalizeStudentCode } from '../book/codes'
 import { foldClassName, readPhone } from '../book/texts'
 import type { BookStudent } from '../book/types'
+import { withRealLetters } from './oldLetters'
+import { classInTitle, IS_CLASS, isFilled, readClass, sectionsOf } from './sections'
+import {
+  type Columns,
+  findTitles,
+  hasMeaning,
+  type ListTitles,
+  type Meaning,
+  type Row,
+  textOf,
+  titleWords,
+} from './titles'
 
 /** A class list as a file has it. */
 export interface ClassList {
@@ -26,65 +37,6 @@ export interface ListedPupil
   cls: string
 }
 
-/** Titles without accents, with a single blank in place of signs. The first column that fits has the meaning. */
-const COLUMNS = {
-  code: /^ma( so)?( hoc sinh| hs)?$|ma dinh danh|^ma so|^mshs$|^id$/,
-  parentPhone:
-    /(sdt|dien thoai|so dt|\bdt\b).*\b(ph|phu huynh|cha|me|bo|gia dinh)\b|\b(ph|phu huynh|cha|me|bo)\b.*(sdt|dien thoai|so dt|\bdt\b)/,
-  phone: /sdt|dien thoai|so dt|^dt$/,
-  parent: /phu huynh|^(ho va ten|ho ten|ten) (cha|me|bo|ph)\b|cha me|^ph$|giam ho/,
-  family: /^ho( va)?( ten)?( chu)? (dem|lot)$|^ho( va)?$/,
-  full: /^ho (va )?ten(?!.*\b(cha|me|bo|ph|phu huynh|giam ho|gvcn|giao vien)\b)|^ten (hoc sinh|hs|hoc vien|hv)$|^(hs|hoc sinh|hoc vien)$/,
-  given: /^ten$/,
-  dob: /ngay (thang nam )?sinh|sinh ngay|^ns$|nam sinh/,
-  gender: /gioi tinh|^gt$|^(nam )?nu$|^phai$/,
-  address: /dia chi|cho o|thuong tru|noi o/,
-  note: /^ghi chu/,
-  number: /^stt$|^tt$|^so (tt|thu tu)$/,
-  cls: /^(ten )?lop( hoc| dang hoc)?$/,
-} satisfies Record<string, RegExp>
-
-type Meaning = keyof typeof COLUMNS
-type Columns = Partial<Record<Meaning, number>>
-type Row = (ReadCell | undefined)[]
-
-const titleWords = (text: string) =>
-  foldText(text)
-    .replace(/[^a-z0-9]+/g, ' ')
-    .trim()
-
-function findColumns(titles: readonly string[]): Columns {
-  const columns: Columns = {}
-  const taken = new Set<number>()
-  for (const [meaning, pattern] of Object.entries(COLUMNS) as [Meaning, RegExp][]) {
-    if (meaning === 'phone' && columns.parentPhone !== undefined) continue
-    const fits = (title: string, i: number) => !taken.has(i) && title.length < 60 && pattern.test(title)
-    // A class may have a column "Ghi chú" of its own; ours is the last one.
-    const column = meaning === 'note' ? titles.findLastIndex(fits) : titles.findIndex(fits)
-    if (column < 0) continue
-    columns[meaning] = column
-    taken.add(column)
-  }
-  if (columns.full === undefined && columns.family === undefined && columns.given === undefined) {
-    const other = titles.findIndex((title, i) => !taken.has(i) && title.length < 30 && /\bten\b/.test(title))
-    if (other >= 0) columns.full = other
-  }
-  return columns
-}
-
-const TITLES_WITHIN = 40
-
-/** The row that knows most of our columns, the pupils' names among them. */
-function findTitles(rows: readonly Row[]): { at: number; columns: Columns } | null {
-  let best = { at: -1, columns: {} as Columns }
-  rows.slice(0, TITLES_WITHIN).forEach((row, at) => {
-    const columns = findColumns(Array.from(row, (cell) => titleWords(cell?.text ?? '')))
-    const hasNames = columns.full !== undefined || columns.given !== undefined
-    if (hasNames && Object.keys(columns).length > Object.keys(best.columns).length) best = { at, columns }
-  })
-  return best.at < 0 ? null : best
-}
-
 /** Whether copied cells begin with the titles of a list. */
 export const hasTitles = ([first]: readonly string[][]): boolean =>
   Object.keys(findTitles([first.map((text) => ({ text, value: text }))])?.columns ?? {}).length > 1
@@ -92,13 +44,6 @@ export const hasTitles = ([first]: readonly string[][]): boolean =>
 /** A phone number that is a number may be shown as an amount. */
 const phoneOf = (cell: ReadCell | undefined): string =>
   readPhone(typeof cell?.value === 'number' ? String(cell.value) : textOf(cell))
-
-const textOf = (cell: ReadCell | undefined): string => {
-  if (!cell) return ''
-  // A long number in a narrow cell is shown shortened.
-  const isShort = typeof cell.value === 'number' && /E\+|^#+$/.test(cell.text)
-  return (isShort ? String(cell.value) : cell.text).normalize()
-}
 
 function readDate(cell: ReadCell | undefined): string {
   if (cell?.isDate) return String(cell.value)
@@ -114,30 +59,9 @@ function readGender(text: string, title: string): BookStudent['gender'] {
   return folded.startsWith('nam') || folded === 'm' ? 'Nam' : ''
 }
 
-const readClass = (text: string): string => {
-  const name = text.replace(/\s+/g, ' ')
-  return /^\d+ ?[a-z]\w*$/i.test(name) ? name.toUpperCase() : name
-}
-
 /** Families are called Tống, Cống and Công too. */
 const TOTAL =
   /^(tổng|cộng|s[ĩỉ] số)($|\s*[:\d]|\s+(cộng|số|kết)(\s|:|$))|^(tong( cong| so)?|cong|si so)\s*[:\d]/i
-
-const END = /ngày.{0,20}tháng.{0,20}năm|hiệu trưởng|chủ nhiệm|người lập|giáo viên|danh sách (này )?(có|gồm)/i
-
-const isFilled = (cell: ReadCell | undefined) => !!cell?.text
-
-/** Below the pupils there are often a date, an office and the name of who signed. */
-function withoutFoot(rows: readonly Row[], number: number | undefined): readonly Row[] {
-  const isNumbered = (row: Row) => number !== undefined && /^\d+$/.test(textOf(row[number]))
-  const numbered = rows.filter(isNumbered).length
-  if (numbered > 0 && numbered * 2 >= rows.filter((row) => row.some(isFilled)).length)
-    return rows.slice(0, rows.findLastIndex(isNumbered) + 1)
-  const foot = rows.findIndex(
-    (row) => row.filter(isFilled).length <= 2 && row.some((cell) => END.test(cell?.text ?? '')),
-  )
-  return foot < 0 ? rows : rows.slice(0, foot)
-}
 
 /** What our own files tell beside the list; it is reckoned, not read. */
 function reckonedColumns(titles: readonly string[]): ReadonlySet<string> {
@@ -146,43 +70,48 @@ function reckonedColumns(titles: readonly string[]): ReadonlySet<string> {
   return new Set([...ours, ...titles.filter((title) => / \(\d\d\/\d\d\/\d{4}\) x\d+$/.test(title))])
 }
 
-const classInTitle = (rows: readonly Row[]): string => {
-  for (const row of rows)
-    for (const cell of row) {
-      const [, name] = /(?:^|\s)lớp(?:\s*:)?\s+(\S.*)$/i.exec(cell?.text ?? '') ?? []
-      const short = name?.split(/\s+[-–(]|\s*[,;]|\s+(?:năm học|học kỳ|gvcn)/i)[0].trim()
-      if (short && short.length <= 20) return readClass(short)
-    }
-  return ''
-}
-
 function readSheet({ rows, merges }: ReadSheet): ClassList {
-  const found = findTitles(rows)
-  const { at, columns } = found ?? { at: -1, columns: {} as Columns }
-  const titles = titlesOf(rows, at, columns)
-  const name = columns.full ?? columns.family ?? columns.given ?? columnOfNames(rows)
-  const merged = merges.find(({ top, bottom, left }) => top <= at && at <= bottom && left === name)
-  const hasGiven = columns.full === undefined && columns.family !== undefined && columns.given !== undefined
+  const found = findTitles(rows, merges)
+  const { at, end, titles } = found ?? { at: -1, end: 0, titles: [] }
+  const texts = titles.map(({ text }) => text)
+  const below = classesInEveryRow(rows, merges, found?.columns.cls).slice(end)
+  const columns = found ? withPhones(found, below) : columnsByContent(below)
+  const name = columns.full ?? columns.family ?? columns.given ?? 0
+  const merged = merges.find(({ top, bottom, left }) => top < end && at <= bottom && left === name)
+  const parts = [columns.family, columns.middle, columns.given].filter((column) => column !== undefined)
   /** "Họ và tên" often stands over two columns, merged or with an empty title beside it. */
-  const nameColumns = hasGiven
-    ? [name, columns.given!]
-    : [name, ...(merged ? range(name + 1, merged.right) : emptyBeside(rows, at, name))]
+  const nameColumns =
+    columns.full === undefined && parts.length > 1
+      ? parts.sort((a, b) => a - b)
+      : [
+          name,
+          ...(merged && merged.right > name
+            ? range(name + 1, merged.right)
+            : givenBeside(below, texts, name)),
+        ]
 
-  const birthday = splitBirthday(titles)
+  const birthday = splitBirthday(texts)
   const meant = new Set([...Object.values(columns), ...nameColumns])
   if (birthday >= 0) for (const column of range(birthday, birthday + 2)) meant.add(column)
-  const reckoned = reckonedColumns(titles)
-  const extras = titles.flatMap((title, column) =>
-    title && !meant.has(column) && !reckoned.has(title) ? [{ title, column }] : [],
-  )
-  const genderTitle = titleWords(titles[columns.gender ?? -1] ?? '')
+  const reckoned = reckonedColumns(texts)
+  const extras = titles.flatMap(({ text, group }, column) => {
+    if (!text || meant.has(column) || reckoned.has(text)) return []
+    const isTwice = texts.indexOf(text) !== texts.lastIndexOf(text)
+    return { title: isTwice && group ? `${group} – ${text}` : text, column }
+  })
+  const genderTitle = titleWords(texts[columns.gender ?? -1] ?? '')
+  const isMeant = (column: number, meaning: Meaning) => hasMeaning(titles[column], meaning)
   /** Schools have a column for each parent, and often only one of them is filled. */
   const others = (meaning: Meaning) =>
-    extras.flatMap(({ title, column }) => (COLUMNS[meaning].test(titleWords(title)) ? [column] : []))
+    extras.flatMap(({ column }) => (isMeant(column, meaning) ? column : []))
   const parents = { parent: others('parent'), parentPhone: others('parentPhone') }
+  const phones = new Set([...parents.parentPhone, ...others('phone')])
 
-  const list: ListedPupil[] = []
-  for (const row of withoutFoot(classesInEveryRow(rows, merges, columns.cls).slice(at + 1), columns.number)) {
+  const title = classInTitle(rows.slice(0, Math.max(at, 0)))
+  const sections = sectionsOf(below, columns.number ?? -1, title)
+  /** Each under the class above it. */
+  const list = new Map<ListedPupil, string>()
+  for (const { row, cls } of sections.flatMap(({ cls, rows }) => rows.map((row) => ({ row, cls })))) {
     const read = (meaning: Meaning) => textOf(row[columns[meaning] ?? -1])
     const parentCell = (meaning: keyof typeof parents) =>
       [columns[meaning] ?? -1, ...parents[meaning]].map((column) => row[column]).find(isFilled)
@@ -192,9 +121,10 @@ function readSheet({ rows, merges }: ReadSheet): ClassList {
       .replace(/\s+/g, ' ')
       .trim()
     // Printed lists repeat their titles, and number their columns.
-    if (full.length < 2 || !/\p{L}/u.test(full) || TOTAL.test(full) || full === titles[name]) continue
+    if (full.length < 2 || !/\p{L}/u.test(full) || TOTAL.test(full) || full === texts[name]) continue
     if (/^ho.*(dem|lot)$/.test(titleWords(textOf(row[name])))) continue
-    list.push({
+    const extraText = (column: number) => (phones.has(column) ? phoneOf(row[column]) : textOf(row[column]))
+    const pupil: ListedPupil = {
       name: full,
       code: normalizeStudentCode(read('code')),
       dob:
@@ -207,31 +137,76 @@ function readSheet({ rows, merges }: ReadSheet): ClassList {
       address: read('address'),
       note: read('note'),
       extra: Object.fromEntries(
-        extras.flatMap(({ title, column }) => (isFilled(row[column]) ? [[title, textOf(row[column])]] : [])),
+        extras.flatMap(({ title, column }) => (isFilled(row[column]) ? [[title, extraText(column)]] : [])),
       ),
       cls: readClass(read('cls')),
-    })
+    }
+    list.set(pupil, cls)
   }
+  const isSeveral = new Set([...list.values()].map(foldClassName)).size > 1
   return {
-    rows: list,
+    rows: [...list].map(([pupil, cls]) => (isSeveral && !pupil.cls ? { ...pupil, cls } : pupil)),
     extraCols: [...new Set(extras.map(({ title }) => title))],
     classes: [],
-    title: classInTitle(rows.slice(0, Math.max(at, 0))),
+    title: isSeveral ? '' : [...list.values()][0] || title,
     warn: found ? [] : ['Không thấy dòng tiêu đề – coi cột đầu tiên có chữ là họ tên.'],
   }
 }
 
-/** A title over several columns often has one of their own below each, or a number. */
-function titlesOf(rows: readonly Row[], at: number, { full, family, number = -1 }: Columns): string[] {
-  const top = Array.from(rows[at] ?? [], textOf)
-  const below = at < 0 ? [] : Array.from(rows[at + 1] ?? [], textOf)
-  const isTitle = (text: string, i: number) => /\p{L}/u.test(text) || (text !== '' && !top[i])
-  if (below[full ?? family ?? -1] || below[number] || !below.some(isTitle)) return top
-  let above = ''
-  return Array.from({ length: Math.max(top.length, below.length) }, (_, i) => {
-    above = top[i] || above
-    return /^\d+$/.test(below[i]) ? `${above} ${below[i]}` : below[i] || top[i] || ''
+const isMostly = (
+  rows: readonly Row[],
+  column: number,
+  isSo: (text: string, cell: ReadCell) => boolean,
+): boolean => {
+  const cells = rows.flatMap((row) => (isFilled(row[column]) ? row[column]! : []))
+  return cells.filter((cell) => isSo(textOf(cell), cell)).length * 2 > cells.length
+}
+
+const isPhone = (text: string) => text.replace(/\D/g, '').length >= 8
+const isGender = (text: string) => /^(nam|nữ|nu)$/i.test(text)
+
+/** "DT" may be the telephone or the people that a pupil belongs to: the cells tell. */
+function withPhones({ columns, titles }: ListTitles, rows: readonly Row[]): Columns {
+  const { phone, ...others } = columns
+  if (phone === undefined || !rows.some((row) => isFilled(row[phone]))) return columns
+  const taken = Object.values(others)
+  const found = titles.findIndex(
+    (title, i) =>
+      !taken.includes(i) &&
+      hasMeaning(title, 'phone') &&
+      isMostly(rows, i, (_, cell) => isPhone(phoneOf(cell))),
+  )
+  return found < 0 ? others : { ...others, phone: found }
+}
+
+/** Without titles the names are the first that are several words in most rows, and others tell by themselves. */
+function columnsByContent(rows: readonly Row[]): Columns {
+  const all = range(0, Math.max(0, ...rows.map((row) => row.length)) - 1)
+  const find = (isSo: (text: string, cell: ReadCell) => boolean) => {
+    const column = all.find(
+      (column) => rows.some((row) => isFilled(row[column])) && isMostly(rows, column, isSo),
+    )
+    return column
+  }
+  const columns: Columns = {
+    full: find((text) => /\p{L} +\p{L}/u.test(text)) ?? 0,
+    dob: find((_, cell) => isDay(readDate(cell))),
+    gender: find(isGender),
+    phone: find((text, cell) => isPhone(phoneOf(cell)) && !/\p{L}/u.test(text) && !isDay(readDate(cell))),
+  }
+  return Object.fromEntries(Object.entries(columns).filter(([, column]) => column !== undefined))
+}
+
+/** The column of given names beside the others, under no title of its own. */
+function givenBeside(rows: readonly Row[], titles: readonly string[], name: number): number[] {
+  if (titles[name + 1] && titleWords(titles[name + 1]) !== 'ten') return []
+  const named = rows.filter((row) => isFilled(row[name]))
+  const both = named.filter((row) => {
+    const given = textOf(row[name + 1])
+    return /^\p{L}+$/u.test(given) && !textOf(row[name]).endsWith(` ${given}`)
   })
+  const isOther = isMostly(rows, name + 1, isGender)
+  return both.length * 2 > named.length && !isOther ? [name + 1] : []
 }
 
 /** The first of three columns for day, month and year; -1 without them. */
@@ -251,50 +226,11 @@ function classesInEveryRow(rows: readonly Row[], merges: ReadSheet['merges'], co
   })
 }
 
-/** Without titles it is the first one that holds several words in most rows. */
-function columnOfNames(rows: readonly Row[]): number {
-  const widest = Math.max(0, ...rows.map((row) => row.length))
-  const isNames = (column: number) =>
-    rows.filter((row) => /\p{L} +\p{L}/u.test(textOf(row[column]))).length * 2 > rows.length
-  return Math.max(0, range(0, widest - 1).findIndex(isNames))
-}
-
 const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, i) => from + i)
-
-function emptyBeside(rows: readonly Row[], at: number, name: number): number[] {
-  if (isFilled(rows[at]?.[name + 1])) return []
-  const below = rows.slice(at + 1).filter((row) => isFilled(row[name]))
-  const both = below.filter((row) => /^\p{L}+$/u.test(textOf(row[name + 1])))
-  return both.length * 2 > below.length ? [name + 1] : []
-}
-
-/** Lists older than Unicode show their letters only in a font of that time. */
-function withRealLetters(sheets: ReadSheet[]): ReadSheet[] {
-  const texts = sheets.flatMap(({ rows }) => rows.flatMap((row) => row.map((cell) => cell?.text ?? '')))
-  const isModern = texts.some((text) => /[\u1ea0-\u1ef9ăđơư]/i.test(text))
-  const isOld = texts.filter((text) => /\p{L}[¨©ª«¬®µ¶·¸¹]|[§®]\p{L}/u.test(text)).length > 2
-  const decode = legacyDecoder('.VnTime')!
-  if (isModern || !isOld) return sheets
-  return sheets.map((sheet) => ({
-    ...sheet,
-    rows: sheet.rows.map((row) =>
-      row.map(
-        (cell) =>
-          cell && {
-            ...cell,
-            text: decode(cell.text),
-            ...(typeof cell.value === 'string' && { value: decode(cell.value) }),
-          },
-      ),
-    ),
-  }))
-}
 
 /** What Excel makes of Vietnamese in its plain CSV. */
 const LOST_LETTERS =
   'File CSV này đã mất dấu tiếng Việt khi lưu (chữ thành dấu “?”). Thầy/cô mở file gốc trong Excel, lưu thành .xlsx hoặc “CSV UTF-8” rồi nhập lại.'
-
-const IS_CLASS = /^(lớp |lop )?\d{1,2}\s*[/.-]?\s*\p{L}{0,4}\d{0,2}$/iu
 
 /** Reads a class list from an Excel or CSV file. What is no workbook throws a Vietnamese text. */
 export async function readClassList(file: Uint8Array<ArrayBuffer>): Promise<ClassList> {

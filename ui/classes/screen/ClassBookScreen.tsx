@@ -159,9 +159,10 @@ function Tools({ onTimetable, onOpen }: ToolsProps) {
 }
 
 async function pullAndTell(): Promise<string> {
-  const { exams, unmatched, running, errors } = await pullOnlineResults()
+  const { exams, unmatched, running, waiting, errors } = await pullOnlineResults()
   if (!exams) return errors[0] ?? 'Chưa có đề thi online nào tạo trên máy này.'
   const left = unmatched ? ` · ${unmatched} bài chưa ghép được học sinh (xem Bảng điểm)` : ''
   const open = running ? ` · ${running} đề còn mở: em chưa nộp chưa bị tính 0 điểm` : ''
-  return `Đã lấy điểm ${exams} đề thi online${left}${open}${errors.length ? ` · lỗi: ${errors[0]}` : ''}`
+  const essays = waiting ? ` · ${waiting} bài chờ chấm tự luận, chưa vào sổ` : ''
+  return `Đã lấy điểm ${exams} đề thi online${left}${essays}${open}${errors.length ? ` · lỗi: ${errors[0]}` : ''}`
 }

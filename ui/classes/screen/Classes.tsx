@@ -5,12 +5,10 @@ import { Icon } from '../../common/Icon'
 import { Tabs } from '../../common/Tabs'
 import { readSetting, writeSetting } from '../../shell/settings'
 import { classSizes, pupilsOf } from '../book/pupils'
-import { foldClassName } from '../book/texts'
 import type { BookClass, ClassBook } from '../book/types'
-import type { ClassList } from '../exchange/readClassList'
 import { FirstSteps } from './Guide'
 import { ImportDialog } from './ImportDialog'
-import { addClass, chooseList, importFirstList, importSeveral } from './importing'
+import { addClass, type ChosenList, chooseList } from './importing'
 import { PANELS } from './panels'
 import { type ClassScreen, ClassScreenContext, type PanelId, takeFocus } from './screen'
 
@@ -49,17 +47,14 @@ export function Classes({ book, first = 'ds', onDocument, onPhone }: ClassesProp
   }, [current])
   const pupils = useMemo(() => pupilsOf(book, current), [book, current])
 
-  const [list, setList] = useState<ClassList | null>(null)
+  const [chosen, setChosen] = useState<ChosenList | null>(null)
   const showList = useCallback((id: string) => {
     setWanted(id)
     setPanel('ds')
   }, [])
-  const importList = useCallback(
-    async (file?: File) => {
-      const id = cls ? await importInto(cls, setList, file) : await importFirstList(file)
-      if (id) showList(id)
-    },
-    [cls, showList],
+  const importList = useCallback(async (file?: File) => setChosen(await chooseList(file)), [])
+  const importing = chosen && (
+    <ImportDialog cls={cls} chosen={chosen} onClose={() => setChosen(null)} onShow={showList} />
   )
 
   const screen = useMemo(
@@ -82,6 +77,7 @@ export function Classes({ book, first = 'ds', onDocument, onPhone }: ClassesProp
         <DropPlace onFile={importList}>
           <FirstSteps />
         </DropPlace>
+        {importing}
       </ClassScreenContext>
     )
 
@@ -96,23 +92,9 @@ export function Classes({ book, first = 'ds', onDocument, onPhone }: ClassesProp
         </div>
         <Panel cls={cls} pupils={pupils} />
       </DropPlace>
-      {list && <ImportDialog cls={cls} list={list} onClose={() => setList(null)} />}
+      {importing}
     </ClassScreenContext>
   )
-}
-
-/** A list of this class is shown before it comes in; one of other classes goes to them. Answers the class to show. */
-async function importInto(
-  cls: BookClass,
-  show: (list: ClassList) => void,
-  file?: File,
-): Promise<string | null> {
-  const list = (await chooseList(file))?.list
-  if (!list) return null
-  if (!list.classes.every((name) => foldClassName(name) === foldClassName(cls.name)))
-    return importSeveral(list)
-  show(list)
-  return null
 }
 
 const describe = ({ name, year }: BookClass, pupils: number, lastPull = 0): string =>

@@ -1,38 +1,60 @@
-import { useState } from 'react'
+import { type FormEvent, useState } from 'react'
 import { agree } from '../../common/ask'
 import { CancelButton, Dialog } from '../../common/Dialog'
-import { formatDateVn } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { editBook } from '../book/classBook'
 import { foldClassName } from '../book/texts'
 import type { BookClass } from '../book/types'
 import { importIntoClass, pupilsLeaving, unclearRows } from '../exchange/mergeClassList'
-import type { ClassList } from '../exchange/readClassList'
-import { tellUnclear } from './importing'
+import {
+  type ChosenList,
+  importNewClass,
+  importSeveral,
+  isOfOthers,
+  proposeName,
+  tellUnclear,
+} from './importing'
+import { ListPreview } from './ListPreview'
 import { useBook } from './screen'
 import './dialogs.css'
 
-const SHOWN_ROWS = 8
-const SHOWN_EXTRAS = 3
 const NAMED = 10
+const SHOWN_CLASSES = 12
 
 interface ImportDialogProps {
-  cls: BookClass
-  list: ClassList
+  /** The class on view; none in an empty book. */
+  cls?: BookClass
+  chosen: ChosenList
   onClose: () => void
+  onShow: (classId: string) => void
 }
 
-/** Shows what was read of a file before it comes into the class. */
-export function ImportDialog({ cls, list, onClose }: ImportDialogProps) {
+/** Shows what was read of a file before it comes into the book: into the class on view, a new one, or several. */
+export function ImportDialog({ cls, chosen, onClose, onShow }: ImportDialogProps) {
   const book = useBook()
-  const { rows, extraCols, title, warn } = list
+  const { list, fileName } = chosen
+  const { rows, extraCols, title, classes } = list
+  const isSeveral = isOfOthers(list, cls)
   const [columns, setColumns] = useState(extraCols)
+  const [name, setName] = useState(() => proposeName(list, fileName))
   const [isWhole, setWhole] = useState(false)
-  const shownExtras = columns.slice(0, SHOWN_EXTRAS)
-  const isOther = title !== '' && foldClassName(title) !== foldClassName(cls.name)
+  const isOther = !!cls && !isSeveral && title !== '' && foldClassName(title) !== foldClassName(cls.name)
 
-  async function take() {
+  async function take(event: FormEvent) {
+    event.preventDefault()
+    if (isSeveral) {
+      onClose()
+      const id = await importSeveral({ ...list, extraCols: columns })
+      if (id) onShow(id)
+    } else if (cls) await takeInto(cls)
+    else {
+      onClose()
+      onShow(importNewClass(name.trim(), list, columns))
+    }
+  }
+
+  async function takeInto(cls: BookClass) {
     const leaving = isWhole ? pupilsLeaving(book, cls.id, rows) : []
     if (leaving.length) {
       const names = leaving.slice(0, NAMED).map(({ name }) => name || '(chưa có tên)')
@@ -48,99 +70,94 @@ export function ImportDialog({ cls, list, onClose }: ImportDialogProps) {
     const ids = leaving.map(({ id }) => id)
     editBook((book) => importIntoClass(book, cls.id, { rows, columns, ...(isWhole && { leaving: ids }) }))
     onClose()
+    onShow(cls.id)
     notify(`Đã nhập ${rows.length} học sinh vào lớp ${cls.name}.`)
     await tellUnclear(unclear)
   }
 
+  const more = classes.length > SHOWN_CLASSES ? '…' : ''
+  const [heading, button] = isSeveral
+    ? ['Nhập danh sách nhiều lớp', 'Tách thành từng lớp']
+    : cls
+      ? [`Nhập danh sách vào lớp ${cls.name}`, `Nhập ${rows.length} học sinh`]
+      : ['Nhập danh sách', 'Tạo lớp']
   return (
     <Dialog
-      title={`Nhập danh sách vào lớp ${cls.name}`}
+      title={heading}
       width={860}
       className="import-dialog"
       onClose={onClose}
       footer={
         <>
           <CancelButton onClick={onClose} />
-          <button type="button" className="primary" data-autofocus onClick={take}>
-            Nhập {rows.length} học sinh
+          <button
+            type="submit"
+            form="import-list"
+            className="primary"
+            data-autofocus={isSeveral || cls ? '' : undefined}
+            disabled={!isSeveral && !cls && !name.trim()}
+          >
+            {button}
           </button>
         </>
       }
     >
-      {isOther && (
-        <p className="warning">
-          <Icon name="warning" size={18} /> Tiêu đề trong file ghi lớp {title}, thầy/cô đang mở lớp {cls.name}
-          .
-        </p>
-      )}
-      {warn.map((text) => (
-        <p key={text} className="warning">
-          <Icon name="warning" size={18} /> {text}
-        </p>
-      ))}
-      <div className="preview">
-        <table>
-          <thead>
-            <tr>
-              {['#', 'Họ và tên', 'Ngày sinh', 'Giới tính', 'Phụ huynh', 'SĐT', ...shownExtras].map(
-                (text) => (
-                  <th key={text}>{text}</th>
-                ),
-              )}
-            </tr>
-          </thead>
-          <tbody>
-            {rows.slice(0, SHOWN_ROWS).map(({ name, dob, gender, parent, phone, extra }, i) => (
-              <tr key={i}>
-                <td>{i + 1}</td>
-                <td>
-                  <b>{name}</b>
-                </td>
-                <td>{formatDateVn(dob)}</td>
-                <td>{gender}</td>
-                <td>{parent}</td>
-                <td>{phone}</td>
-                {shownExtras.map((column) => (
-                  <td key={column}>{extra[column]}</td>
-                ))}
-              </tr>
+      <form id="import-list" onSubmit={take}>
+        {isSeveral && (
+          <p>
+            File có {rows.length} học sinh thuộc {classes.length} lớp (
+            {classes.slice(0, SHOWN_CLASSES).join(', ')}
+            {more}). Lớp đã có sẽ được thêm học sinh mới, em đã có thì được bổ sung thông tin.
+          </p>
+        )}
+        {!isSeveral && !cls && (
+          <label className="field">
+            Đọc được {rows.length} học sinh. Tên lớp?
+            <input data-autofocus value={name} onChange={({ target }) => setName(target.value)} />
+          </label>
+        )}
+        {isOther && (
+          <p className="warning">
+            <Icon name="warning" size={18} /> Tiêu đề trong file ghi lớp {title}, thầy/cô đang mở lớp{' '}
+            {cls.name}.
+          </p>
+        )}
+        <ListPreview list={list} columns={columns} withClasses={isSeveral} />
+        {extraCols.length > 0 && (
+          <fieldset>
+            <legend>Thêm các cột khác trong file:</legend>
+            {extraCols.map((column) => (
+              <label key={column} className="check">
+                <input
+                  type="checkbox"
+                  checked={columns.includes(column)}
+                  onChange={({ target }) =>
+                    setColumns(
+                      extraCols.filter((other) =>
+                        other === column ? target.checked : columns.includes(other),
+                      ),
+                    )
+                  }
+                />
+                {column}
+              </label>
             ))}
-          </tbody>
-        </table>
-        {rows.length > SHOWN_ROWS && <p className="hint">… và {rows.length - SHOWN_ROWS} em nữa</p>}
-      </div>
-      {extraCols.length > 0 && (
-        <fieldset>
-          <legend>Thêm các cột khác trong file:</legend>
-          {extraCols.map((column) => (
-            <label key={column} className="check">
-              <input
-                type="checkbox"
-                checked={columns.includes(column)}
-                onChange={({ target }) =>
-                  setColumns(
-                    extraCols.filter((other) =>
-                      other === column ? target.checked : columns.includes(other),
-                    ),
-                  )
-                }
-              />
-              {column}
+          </fieldset>
+        )}
+        {!isSeveral && cls && (
+          <fieldset>
+            <label className="check">
+              <input type="radio" name="mode" checked={!isWhole} onChange={() => setWhole(false)} />
+              Thêm vào danh sách hiện có (em đã có thì bổ sung thông tin)
             </label>
-          ))}
-        </fieldset>
-      )}
-      <fieldset>
-        <label className="check">
-          <input type="radio" name="mode" checked={!isWhole} onChange={() => setWhole(false)} />
-          Thêm vào danh sách hiện có (em đã có thì bổ sung thông tin)
-        </label>
-        <label className="check">
-          <input type="radio" name="mode" checked={isWhole} onChange={() => setWhole(true)} />
-          Thay toàn bộ danh sách lớp (em còn trong file giữ nguyên điểm và điểm danh)
-        </label>
-      </fieldset>
-      <p className="hint">Em nào chưa có mã trong file sẽ được cấp mã học sinh tự động.</p>
+            <label className="check">
+              <input type="radio" name="mode" checked={isWhole} onChange={() => setWhole(true)} />
+              Thay toàn bộ danh sách lớp (em còn trong file giữ nguyên điểm và điểm danh)
+            </label>
+          </fieldset>
+        )}
+        <p className="hint">Em nào chưa có mã trong file sẽ được cấp mã học sinh tự động.</p>
+      </form>
     </Dialog>
   )
 }

@@ -1,11 +1,11 @@
-import { agree, askText, tell } from '../../common/ask'
+import { askText, tell } from '../../common/ask'
 import { notify } from '../../common/notice'
 import { reasonOf } from '../../common/reason'
 import { chooseFiles } from '../../shell/fileChooser'
 import { editBook, openBook } from '../book/classBook'
 import { insertPupil, newClass, newPupil } from '../book/pupils'
 import { foldClassName } from '../book/texts'
-import type { ClassBook } from '../book/types'
+import type { BookClass, ClassBook } from '../book/types'
 import {
   importClasses,
   importIntoClass,
@@ -15,15 +15,20 @@ import {
 } from '../exchange/mergeClassList'
 import { type ClassList, readClassList } from '../exchange/readClassList'
 
+/** A list on its way into the book, with the name of its file. */
+export interface ChosenList {
+  list: ClassList
+  fileName: string
+}
+
 /** The list in this file, or in one that the teacher chooses; null when there is none, and the teacher knows why. */
-export async function chooseList(dropped?: File): Promise<{ list: ClassList; fileName: string } | null> {
+export async function chooseList(dropped?: File): Promise<ChosenList | null> {
   const [file] = dropped ? [dropped] : await chooseFiles({ accept: '.xlsx,.xls,.csv,.ods' })
   if (!file) return null
   try {
     const list = await readClassList(new Uint8Array(await file.arrayBuffer()))
-    const doubt = list.warn.at(-1)
-    if (doubt) notify(doubt)
     if (list.rows.length) return { list, fileName: file.name }
+    notify(list.warn.at(-1)!)
   } catch (error) {
     await tell('Chưa đọc được danh sách', reasonOf(error, 'Thầy/cô kiểm tra lại file rồi thử lại.'))
   }
@@ -43,7 +48,7 @@ export async function addClass(isTyped = false): Promise<string | null> {
 }
 
 /** What the file's title or its name tells of the class. */
-const proposeName = ({ title }: ClassList, fileName: string): string =>
+export const proposeName = ({ title }: ClassList, fileName: string): string =>
   title ||
   fileName
     .normalize()
@@ -54,47 +59,22 @@ const proposeName = ({ title }: ClassList, fileName: string): string =>
     .slice(0, 20) ||
   '10A1'
 
-/** The first list of an empty book. Answers the class to show. */
-export async function importFirstList(dropped?: File): Promise<string | null> {
-  const chosen = await chooseList(dropped)
-  if (!chosen) return null
-  const { list, fileName } = chosen
-  if (list.classes.length) return importSeveral(list)
-  const name = await askText({
-    title: 'Nhập danh sách',
-    label: `Đọc được ${list.rows.length} học sinh. Tên lớp?`,
-    value: proposeName(list, fileName),
-    button: 'Tạo lớp',
-  })
-  if (!name) return null
+/** Whether a list names classes other than this one. */
+export const isOfOthers = ({ classes }: ClassList, cls?: BookClass): boolean =>
+  classes.some((name) => foldClassName(name) !== foldClassName(cls?.name ?? ''))
+
+/** Makes a class of a list. Answers its id. */
+export function importNewClass(name: string, { rows }: ClassList, columns: readonly string[]): string {
   const cls = newClass(name)
-  editBook((book) =>
-    importIntoClass({ ...book, classes: [...book.classes, cls] }, cls.id, {
-      rows: list.rows,
-      columns: list.extraCols,
-    }),
-  )
-  notify(`Đã tạo lớp ${name} với ${list.rows.length} học sinh, mỗi em đã có mã.`)
+  editBook((book) => importIntoClass({ ...book, classes: [...book.classes, cls] }, cls.id, { rows, columns }))
+  notify(`Đã tạo lớp ${name} với ${rows.length} học sinh, mỗi em đã có mã.`)
   return cls.id
 }
 
-const SHOWN_CLASSES = 12
-
-/** A list of several classes goes to each of them. Answers the class to show; null when the teacher declines. */
-export async function importSeveral(list: ClassList): Promise<string | null> {
-  const { rows, classes } = list
+/** A list of several classes goes to each of them. Answers the first. */
+export async function importSeveral(list: ClassList): Promise<string | undefined> {
+  const { rows } = list
   const groups = splitByClass(list)
-  const names = classes.slice(0, SHOWN_CLASSES).join(', ')
-  const more = classes.length > SHOWN_CLASSES ? `… (${classes.length} lớp)` : ''
-  const isAgreed = await agree({
-    title: 'Nhập danh sách nhiều lớp',
-    text:
-      `File có ${rows.length} học sinh thuộc ${classes.length} lớp (${names}${more}). ` +
-      'Tự tách thành từng lớp? Lớp đã có sẽ được thêm học sinh mới, em đã có thì được bổ sung thông tin.',
-    yes: 'Tách thành từng lớp',
-  })
-  if (!isAgreed) return null
-
   const classIn = (book: ClassBook, name: string) =>
     book.classes.find((cls) => foldClassName(cls.name) === foldClassName(name))?.id
   const before = await openBook()
@@ -104,7 +84,7 @@ export async function importSeveral(list: ClassList): Promise<string | null> {
   const left = without ? ` (${without} em chưa có lớp → “${WITHOUT_CLASS}”)` : ''
   notify(`Đã nhập ${rows.length} học sinh vào ${groups.length} lớp${left}.`)
   await tellUnclear(unclear)
-  return classIn(await openBook(), groups[0].name) ?? null
+  return classIn(await openBook(), groups[0].name)
 }
 
 /** Names the rows that were passed over. */

@@ -167,7 +167,7 @@ export function EssayResults({ entry }: { entry: OnlineExamEntry }) {
                   <small>
                     {[
                       one.cls,
-                      graderOf(one) || 'Chưa chấm',
+                      one.waits ? 'Chưa chấm xong' : graderOf(one),
                       one.late && 'nộp muộn',
                       one.leaves && `rời ${one.leaves} lần`,
                       unsaved[one.id] && 'điểm chưa lưu',
@@ -176,7 +176,7 @@ export function EssayResults({ entry }: { entry: OnlineExamEntry }) {
                       .join(' · ')}
                   </small>
                 </span>
-                <b>{formatDecimal(scoreOn10(one))}</b>
+                <b>{one.waits ? '–' : formatDecimal(scoreOn10(one))}</b>
               </button>
             </li>
           ))}

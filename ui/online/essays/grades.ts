@@ -97,7 +97,16 @@ export function marksSheet(questions: readonly MarkedQuestion[], papers: readonl
       return total(question.parts, (part) => earnedIn(part, grades))
     })
     const time = [formatDuration(submitted - started), new Date(submitted * 1000).toLocaleString('vi-VN')]
-    return [i + 1, name, cls, scode, ...points, score, scoreOn10(paper), ...time, graderOf(paper)]
+    return [
+      i + 1,
+      name,
+      cls,
+      scode,
+      ...points,
+      ...(paper.waits ? [null, null] : [score, scoreOn10(paper)]),
+      ...time,
+      graderOf(paper),
+    ]
   })
   return { name: 'Bảng điểm', rows: [head, ...rows] }
 }

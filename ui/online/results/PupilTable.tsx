@@ -4,7 +4,7 @@ import { formatDecimal, formatDuration } from '../../common/numbers'
 import type { ExamStats, ExamSubmission, OnlineExamSettings } from '../../service/actions'
 import { scoreOn10 } from '../../service/scores'
 import { shownAnswer } from '../onlineQuestions'
-import { inOrder, isHandedIn, isMarked, outcome, type PupilOrder, shownScore } from './stats'
+import { hasMark, inOrder, isHandedIn, isMarked, outcome, type PupilOrder, shownScore } from './stats'
 
 /** After its time a page may still send what was written. */
 const GRACE_SECONDS = 120
@@ -20,7 +20,7 @@ interface PupilRow {
   right: string
   time: string
   leaves: number
-  state: 'done' | 'late' | 'writing' | 'gone'
+  state: 'done' | 'late' | 'waits' | 'writing' | 'gone'
 }
 
 const bandOf = (score: number) => (score >= 8 ? 'g8' : score >= 6.5 ? 'g6' : score >= 5 ? 'g5' : 'g0')
@@ -37,20 +37,28 @@ function rowOf(
   return {
     ...{ id, place, name, cls, leaves },
     score: isDone ? shownScore(sub, exam.settings) : '–',
-    band: isDone ? bandOf(scoreOn10(sub)) : '',
+    band: hasMark(sub) ? bandOf(scoreOn10(sub)) : '',
     right: isDone ? `${right}/${exam.marked}` : `${Object.keys(answers).length}/${exam.all} câu`,
     time: formatDuration((isDone ? submitted : now) - started),
     state: isDone
-      ? late
-        ? 'late'
-        : 'done'
+      ? sub.waits
+        ? 'waits'
+        : late
+          ? 'late'
+          : 'done'
       : deadline && now > deadline + GRACE_SECONDS
         ? 'gone'
         : 'writing',
   }
 }
 
-const STATES = { done: 'Đã nộp', late: 'Nộp muộn', writing: 'đang làm', gone: 'Bỏ dở' }
+const STATES = {
+  done: 'Đã nộp',
+  late: 'Nộp muộn',
+  waits: 'Chờ chấm tự luận',
+  writing: 'đang làm',
+  gone: 'Bỏ dở',
+}
 
 const Row = memo(
   ({ row: { id, place, name, cls, score, band, right, time, leaves, state } }: { row: PupilRow }) => (
@@ -130,9 +138,11 @@ interface PupilDialogProps {
 function PupilDialog({ sub, exam, labels, onClose }: PupilDialogProps) {
   const { name, cls, started, submitted = 0, leaves = 0 } = sub
   const isDone = isHandedIn(sub)
-  const score = exam.settings.sat
-    ? `${shownScore(sub, exam.settings)} điểm SAT`
-    : `${formatDecimal(scoreOn10(sub))} điểm`
+  const score = sub.waits
+    ? 'chờ chấm tự luận'
+    : exam.settings.sat
+      ? `${shownScore(sub, exam.settings)} điểm SAT`
+      : `${formatDecimal(scoreOn10(sub))} điểm`
   const about = [
     `Vào làm lúc ${clock(started)}`,
     isDone && `nộp lúc ${clock(submitted)} (${formatDuration(submitted - started)})`,

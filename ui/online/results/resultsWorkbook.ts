@@ -27,16 +27,17 @@ export function resultSheets(
     const { name, cls, started, submitted = 0, leaves, late } = sub
     const marks = isHandedIn(sub)
       ? [
-          ...[settings.sat ? satScore(sub) : scoreOn10(sub), sub.score, sub.max],
+          ...[sub.waits ? null : settings.sat ? satScore(sub) : scoreOn10(sub), sub.score, sub.max],
           ...[formatDuration(submitted - started), new Date(submitted * 1000).toLocaleString('vi-VN')],
         ]
       : [null, null, null, null, 'Chưa nộp']
+    const notes = [late && 'Nộp muộn', sub.waits && 'Chờ chấm tự luận'].filter(Boolean)
     const answers = questions.map(({ id, type }) => {
       const answer = shownAnswer(type, sub.answers[id])
       const got = outcome(sub, id)
       return answer && answer + (got ? SIGNS[got] : '')
     })
-    return [i + 1, name, cls, ...marks, leaves, late ? 'Nộp muộn' : null, ...answers]
+    return [i + 1, name, cls, ...marks, leaves, notes.join('; '), ...answers]
   }
   return [
     {

@@ -28,6 +28,9 @@ export function questionLabels(
 
 export const isHandedIn = ({ submitted }: ExamSubmission): boolean => (submitted ?? 0) > 0
 
+/** Whose essays wait for somebody to mark them has no mark yet. */
+export const hasMark = (sub: ExamSubmission): boolean => isHandedIn(sub) && !sub.waits
+
 /** Questions that the service marks: no essays, and none without a key. */
 export const isMarked = ({ type, answer }: Pick<ExamQuestion, 'type' | 'answer'>): boolean =>
   type !== 'tl' && typeof answer === 'string' && answer !== ''
@@ -124,13 +127,14 @@ export interface Summary {
 }
 
 export function summarize(subs: readonly ExamSubmission[]): Summary {
-  const scores = subs.filter(isHandedIn).map(scoreOn10)
+  const scores = subs.filter(hasMark).map(scoreOn10)
+  const handedIn = subs.filter(isHandedIn).length
   const spread = Array<number>(10).fill(0)
   for (const score of scores) spread[Math.max(0, Math.min(9, Math.floor(score)))]++
   return {
     entered: subs.length,
-    writing: subs.length - scores.length,
-    handedIn: scores.length,
+    writing: subs.length - handedIn,
+    handedIn,
     spread,
     ...(scores.length && {
       scores: {
@@ -155,8 +159,9 @@ const ORDERS: Record<PupilOrder, (a: ExamSubmission, b: ExamSubmission) => numbe
 export const inOrder = (subs: readonly ExamSubmission[], order: PupilOrder): ExamSubmission[] =>
   subs.toSorted(ORDERS[order])
 
-/** A score on the exam's own scale. */
+/** A score on the exam's own scale; without marked essays only what the other questions have earned. */
 export function shownScore(sub: ExamSubmission, { sat, scale10 }: OnlineExamSettings): string {
+  if (sub.waits) return sub.score ? `${formatDecimal(sub.score)}/${formatDecimal(sub.max)}` : 'chờ chấm'
   if (sat) return String(satScore(sub))
   return formatDecimal(scale10 ? scoreOn10(sub) : sub.score)
 }

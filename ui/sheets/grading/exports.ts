@@ -3,8 +3,9 @@ import { notify } from '../../common/notice'
 import { platformApi } from '../../shell/platformApi'
 import { PX_PER_MM } from '../photo/straighten'
 import { formatScore } from '../score'
-import { type GradedPhoto, nameOf } from './grade'
+import type { GradedPhoto } from './grade'
 import { LOOKS, ringsOf } from './overlay'
+import { nameOf } from './owners'
 import { type Results, resultSheets } from './results'
 
 export async function exportResults(results: Results): Promise<void> {

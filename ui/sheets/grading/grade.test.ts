@@ -2,8 +2,9 @@ import { expect, test } from 'vitest'
 import { sheetGeometry } from '../geometry'
 import type { OmrLayout } from '../layout'
 import type { OmrKeyCode, OmrKeySet } from '../score'
-import { beyondSheet, fittingKeySet, gradeAll, nameOf, pupilMarks, summarize } from './grade'
+import { beyondSheet, fittingKeySet, gradeAll, pupilMarks, summarize } from './grade'
 import { pressBubble } from './overlay'
+import { nameOf } from './owners'
 import type { ReadPhoto } from './photos'
 import { resultSheets } from './results'
 
@@ -42,10 +43,35 @@ const CLASS = {
 test.each([
   ['000007', 'Lê Hà'],
   ['12*4', ''],
-  ['1_', ''],
   ['', ''],
+  // The last column may have been forgotten, or be none of a short number.
+  ['00000_', ''],
+  ['00001_', ''],
+  ['1_____', ''],
+  ['12____', 'Đỗ An'],
+  ['_12___', ''],
+  ['000013', ''],
 ])('the pupil with the number %j', (sbd, name) => {
-  expect(nameOf(CLASS, sbd)).toBe(name)
+  const twice = [13, 13].map((number, i) => ({ sbd: String(number), name: `Em ${i}` }))
+  expect(nameOf({ ...CLASS, rows: [...CLASS.rows, ...twice] }, sbd)).toBe(name)
+})
+
+test('a number that tells no pupil, or two, is to be looked at', () => {
+  const rows = [...CLASS.rows, { sbd: '012', name: 'Đỗ Bé' }]
+  const numbers = [['000007'], ['000012'], ['000013'], ['00000_']].map(([number]) =>
+    photo(
+      `made0_1 p1_0_A ${[...number].flatMap((digit, i) => (digit === '_' ? [] : `sbd${i}_${digit}`)).join(' ')}`,
+    ),
+  )
+  const seen = gradeAll(numbers, KEYS, { name: '', rows }).map(({ grade }) =>
+    grade.issues.map(({ msg }) => msg),
+  )
+  expect(seen).toEqual([
+    [],
+    ['2 em cùng mang số này (Đỗ An, Đỗ Bé)'],
+    ['không có em nào trong danh sách lớp mang số này'],
+    ['có cột chưa tô'],
+  ])
 })
 
 test('sheets of one class, as they are seen and written to the workbook', () => {
@@ -55,7 +81,7 @@ test('sheets of one class, as they are seen and written to the workbook', () => 
     photo('sbd0_1 sbd0_2 made0_3 p1_0_A'),
     photo('sbd0_1 sbd0_2 made0_1 p1_0_B p1_1_B?', { sbd: '12' }),
   ]
-  const graded = gradeAll(list, KEYS)
+  const graded = gradeAll(list, KEYS, CLASS)
   const seen = graded.map(({ grade: { answers, score, issues } }) => [
     answers.sbd,
     score.total,
@@ -65,7 +91,7 @@ test('sheets of one class, as they are seen and written to the workbook', () => 
     ['7', 10, ''],
     // Its key asks three questions, and the sheet has two.
     ['7', 3.33, 'Cấu trúc phiếu'],
-    ['*', 0, 'Số báo danh cột 1'],
+    ['*_____', 0, 'Số báo danh cột 1,Số báo danh'],
     ['12', 5, 'Phần I câu 2'],
   ])
   const summary = summarize(graded)
@@ -80,7 +106,7 @@ test('sheets of one class, as they are seen and written to the workbook', () => 
     ['7', 'Lê Hà', null, 'trùng SBD: xem các phiếu ở cuối'],
     ['12', 'Đỗ An', 5, 'cần xem lại 1 chỗ'],
     ['13', 'Vũ Mai', null, 'chưa có phiếu'],
-    ['*', '', null, 'chưa có đáp án mã đề này; mã đề không khớp đáp án; cần xem lại 1 chỗ'],
+    ['*_____', '', null, 'chưa có đáp án mã đề này; mã đề không khớp đáp án; cần xem lại 2 chỗ'],
     ['7', 'Lê Hà', 10, 'trùng SBD'],
     ['7', 'Lê Hà', 3.33, 'cần xem lại 1 chỗ; trùng SBD'],
   ])
@@ -112,8 +138,9 @@ test.each([
   'a mark that was entered for the wrong pupil %s is taken back once the number is corrected',
   (_, pupils) => {
     const marksOf = (...list: ReadPhoto[]) => {
-      const graded = gradeAll(list, KEYS)
-      return pupilMarks(graded, summarize(graded), { name: '', rows: pupils }, KEYS.id)
+      const classList = { name: '', rows: pupils }
+      const graded = gradeAll(list, KEYS, classList)
+      return pupilMarks(graded, summarize(graded), classList, KEYS.id)
     }
     const first = photo('sbd0_7 made0_1 p1_0_A')
     const { marks, missing } = marksOf(first)

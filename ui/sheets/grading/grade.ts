@@ -1,6 +1,6 @@
 import { groupBy } from '../../common/groupBy'
 import type { SheetMark } from '../book'
-import { fullName, type OmrClassEntry, type OmrClassList } from '../classList'
+import type { OmrClassEntry, OmrClassList } from '../classList'
 import { LAYOUT_LIMITS, type OmrLayout } from '../layout'
 import { type OmrAnswers, type OmrIssue, readAnswers } from '../readOut'
 import {
@@ -15,6 +15,7 @@ import {
   pointsOf,
   scoreSheet,
 } from '../score'
+import { ownerDoubt, plainNumber, pupilOf } from './owners'
 import type { Photo, ReadPhoto } from './photos'
 
 /** What a sheet is worth by the answers of today. */
@@ -55,16 +56,37 @@ function computeGrade(photo: ReadPhoto, set: OmrKeySet | null): Grade {
   return { answers, score, issues, needsReview: !photo.isReviewed && (issues.length > 0 || mismatch || !key) }
 }
 
+/** The same with what the class says of the candidate number. */
+function gradeInClass(photo: ReadPhoto, grade: Grade, list: OmrClassList): Grade {
+  const { sbd } = grade.answers
+  const doubt = ownerDoubt(list, sbd)
+  const short = sbd.endsWith('_') ? pupilOf(list, sbd) : undefined
+  if (!doubt && !short) return grade
+  const where = 'Số báo danh'
+  const issues = [
+    ...grade.issues.filter((issue) => !short || issue.where !== where),
+    ...(doubt ? [{ where, msg: doubt, ids: [], sev: 'err' as const }] : []),
+  ]
+  const isOpen = issues.length > 0 || grade.score.codeMismatch || !grade.score.key
+  const answers = short ? { ...grade.answers, sbd: short.sbd } : grade.answers
+  return { ...grade, answers, issues, needsReview: !photo.isReviewed && isOpen }
+}
+
 const known = new WeakMap<ReadPhoto, WeakMap<object, Grade>>()
+const knownInClass = new WeakMap<Grade, { list: OmrClassList; grade: Grade }>()
 const NO_SET = {}
 
-/** Sheets are graded again whenever they or the answers have changed, and only then. */
-export function gradeOf(photo: ReadPhoto, set: OmrKeySet | null): Grade {
+/** Sheets are graded again whenever they, the answers or the class have changed, and only then. */
+export function gradeOf(photo: ReadPhoto, set: OmrKeySet | null, list: OmrClassList | null = null): Grade {
   const grades = known.get(photo) ?? new WeakMap<object, Grade>()
   known.set(photo, grades)
   const grade = grades.get(set ?? NO_SET) ?? computeGrade(photo, set)
   grades.set(set ?? NO_SET, grade)
-  return grade
+  if (!list) return grade
+  const last = knownInClass.get(grade)
+  const inClass = last?.list === list ? last.grade : gradeInClass(photo, grade, list)
+  knownInClass.set(grade, { list, grade: inClass })
+  return inClass
 }
 
 /** So many sheets tell which answers they belong to, when so much more of them is right. */
@@ -96,8 +118,12 @@ export interface GradedPhoto {
   grade: Grade
 }
 
-export const gradeAll = (list: readonly Photo[], set: OmrKeySet | null): GradedPhoto[] =>
-  list.flatMap((photo) => (photo.status === 'read' ? { photo, grade: gradeOf(photo, set) } : []))
+export const gradeAll = (
+  list: readonly Photo[],
+  set: OmrKeySet | null,
+  classList: OmrClassList | null = null,
+): GradedPhoto[] =>
+  list.flatMap((photo) => (photo.status === 'read' ? { photo, grade: gradeOf(photo, set, classList) } : []))
 
 export interface Summary {
   needReview: number
@@ -107,33 +133,15 @@ export interface Summary {
   average: number | null
 }
 
-const plain = (number: string) => number.replace(/^0+(?=\d)/, '')
-
 export function summarize(graded: readonly GradedPhoto[]): Summary {
   const numbers = graded.map(({ grade }) => grade.answers.sbd).filter(Boolean)
-  const sheets = groupBy(numbers, plain)
+  const sheets = groupBy(numbers, plainNumber)
   const totals = graded.flatMap(({ grade: { score } }) => (score.key ? score.total : []))
   return {
     needReview: graded.filter(({ grade }) => grade.needsReview).length,
-    doubled: new Set(numbers.filter((number) => sheets.get(plain(number))!.length > 1)),
+    doubled: new Set(numbers.filter((number) => sheets.get(plainNumber(number))!.length > 1)),
     average: totals.length ? totals.reduce((sum, total) => sum + total, 0) / totals.length : null,
   }
-}
-
-const pupilsByNumber = new WeakMap<OmrClassList, ReadonlyMap<string, OmrClassEntry>>()
-
-/** The pupil with a candidate number; a number that isn't read for certain is nobody's. */
-export function pupilOf(list: OmrClassList | null, sbd: string): OmrClassEntry | undefined {
-  if (!list || !/^\d+$/.test(sbd)) return undefined
-  const pupils =
-    pupilsByNumber.get(list) ?? new Map(list.rows.toReversed().map((pupil) => [plain(pupil.sbd), pupil]))
-  pupilsByNumber.set(list, pupils)
-  return pupils.get(plain(sbd))
-}
-
-export function nameOf(list: OmrClassList | null, sbd: string): string {
-  const pupil = pupilOf(list, sbd)
-  return pupil ? fullName(pupil) : ''
 }
 
 interface PupilMarks {

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { DEFAULT_LAYOUT } from '../layout'
 import { createPhotographer, printSheet } from '../testing/photographer'
-import { addPhotos, changePhoto, photos, removePhotos } from './photos'
+import { addPhotos, changePhoto, photos, putBack, removePhotos, takeOut } from './photos'
 
 const stateOf = () => photos.get().list.map(({ file, status }) => `${file} ${status}`)
 
@@ -24,6 +24,11 @@ test('photos wait for their turn, in the order of their names, and leave correct
   expect(stateOf()).toEqual(['a 2.jpg read', 'a 10.jpg read', 'b.jpg read', 'c.heic failed'])
   expect(photos.get().list[0]).toMatchObject({ sbd: '7' })
 
+  takeOut(id)
+  expect(stateOf()).toHaveLength(3)
+  putBack()
+  expect(photos.get().list[0]).toMatchObject({ sbd: '7' })
   removePhotos(new Set([id]))
+  putBack()
   expect(stateOf()).toHaveLength(3)
 })

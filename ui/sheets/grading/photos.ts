@@ -46,12 +46,16 @@ export const addressesOf = ({ sheet, name }: Pictures): Pick<ReadPhoto, 'picture
 /** So many are kept together: their pictures lie on the disk until they are cleared. */
 export const MOST_PHOTOS = 1000
 
+interface Photos {
+  list: readonly Photo[]
+  isReading: boolean
+  isStopped: boolean
+  /** The sheet that was taken out last, with its corrections. */
+  takenOut: { photo: ReadPhoto; place: number } | null
+}
+
 /** The photos stay until they are cleared, also when the program is closed: corrections are work. */
-export const photos = createStore<{ list: readonly Photo[]; isReading: boolean; isStopped: boolean }>({
-  list: [],
-  isReading: false,
-  isStopped: false,
-})
+export const photos = createStore<Photos>({ list: [], isReading: false, isStopped: false, takenOut: null })
 
 const waiting: { id: number; file: File }[] = []
 let readers = 0
@@ -125,15 +129,36 @@ export function readWaiting(): void {
 /** Those being read are finished; the others wait until reading goes on. */
 export const stopReading = (): void => photos.set({ isStopped: true })
 
-/** Takes photos out of the list. */
+function forget(photo: Photo | undefined): void {
+  if (photo?.status !== 'read') return
+  URL.revokeObjectURL(photo.picture)
+  URL.revokeObjectURL(photo.namePicture)
+}
+
+/** Takes photos out of the list for good. */
 export function removePhotos(ids: ReadonlySet<number>): void {
-  const { list } = photos.get()
-  for (const photo of list) {
-    if (!ids.has(photo.id) || photo.status !== 'read') continue
-    URL.revokeObjectURL(photo.picture)
-    URL.revokeObjectURL(photo.namePicture)
-  }
+  const { list, takenOut } = photos.get()
+  for (const photo of list) if (ids.has(photo.id)) forget(photo)
+  forget(takenOut?.photo)
   const left = waiting.filter(({ id }) => !ids.has(id))
   waiting.splice(0, waiting.length, ...left)
-  photos.set({ list: list.filter(({ id }) => !ids.has(id)) })
+  photos.set({ list: list.filter(({ id }) => !ids.has(id)), takenOut: null })
+}
+
+/** Takes one photo out; a sheet that was read can be put back until the next one goes. */
+export function takeOut(id: number): void {
+  const { list } = photos.get()
+  const place = list.findIndex((photo) => photo.id === id)
+  const photo = list[place]
+  if (photo?.status !== 'read') {
+    removePhotos(new Set([id]))
+    return
+  }
+  forget(photos.get().takenOut?.photo)
+  photos.set({ list: list.toSpliced(place, 1), takenOut: { photo, place } })
+}
+
+export function putBack(): void {
+  const { list, takenOut } = photos.get()
+  if (takenOut) photos.set({ list: list.toSpliced(takenOut.place, 0, takenOut.photo), takenOut: null })
 }

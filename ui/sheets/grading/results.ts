@@ -2,7 +2,8 @@ import { compareNames } from '../../common/vietnamese'
 import type { Cell, Sheet } from '../../common/workbook/buildXlsx'
 import { fullName, type OmrClassEntry, type OmrClassList } from '../classList'
 import { displayMinus, formatScore, type OmrKeySet, type OmrScoredQuestion } from '../score'
-import { type GradedPhoto, nameOf, pupilOf, type Summary } from './grade'
+import type { GradedPhoto, Summary } from './grade'
+import { nameOf, pupilOf } from './owners'
 
 export interface Results {
   graded: readonly GradedPhoto[]

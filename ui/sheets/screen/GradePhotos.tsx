@@ -1,11 +1,12 @@
 import { type DragEvent, useMemo, useState } from 'react'
 import { agree } from '../../common/ask'
+import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { useStore } from '../../common/store'
 import type { SheetBook } from '../book'
 import type { OmrClassList } from '../classList'
 import { fittingKeySet, gradeAll, summarize } from '../grading/grade'
-import { addPhotos, MOST_PHOTOS, photos } from '../grading/photos'
+import { addPhotos, MOST_PHOTOS, photos, putBack } from '../grading/photos'
 import { nameOfSet } from '../keySets'
 import { GradingKey } from './GradingKey'
 import type { KeySets } from './keys'
@@ -27,10 +28,10 @@ interface GradePhotosProps {
 /** Photos come in, marks go out. */
 export function GradePhotos({ keys, classList, book, onLesson, onTab }: GradePhotosProps) {
   const { sets, current } = keys
-  const { list, isReading } = useStore(photos, (state) => state)
+  const { list, isReading, takenOut } = useStore(photos, (state) => state)
   const [isOver, setOver] = useState(false)
   const [reviewed, setReviewed] = useState<number | null>(null)
-  const graded = useMemo(() => gradeAll(list, current), [list, current])
+  const graded = useMemo(() => gradeAll(list, current, classList), [list, current, classList])
   const summary = useMemo(() => summarize(graded), [graded])
   const fitting = useMemo(
     () => (current && !isReading ? fittingKeySet(list, current, sets) : null),
@@ -85,6 +86,14 @@ export function GradePhotos({ keys, classList, book, onLesson, onTab }: GradePho
     >
       <GradingKey keys={keys} fitting={fitting} onEdit={toKeys} />
       <PhotoDrop onFiles={take} />
+      {takenOut && (
+        <p className="doubt missing-answers" role="status">
+          Đã bỏ phiếu “{takenOut.photo.file}” khỏi danh sách.
+          <button type="button" onClick={putBack}>
+            <Icon name="undo" size={16} /> Lấy lại
+          </button>
+        </p>
+      )}
       {list.length > 0 && (
         <>
           <ResultBar

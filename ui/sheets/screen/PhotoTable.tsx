@@ -2,8 +2,9 @@ import { memo } from 'react'
 import { Icon } from '../../common/Icon'
 import { IconButton } from '../../common/IconButton'
 import type { OmrClassList } from '../classList'
-import { type Grade, gradeOf, nameOf } from '../grading/grade'
-import { type Photo, removePhotos } from '../grading/photos'
+import { type Grade, gradeOf } from '../grading/grade'
+import { nameOf } from '../grading/owners'
+import { type Photo, takeOut } from '../grading/photos'
 import { formatScore, type OmrKeySet } from '../score'
 
 interface PhotoTableProps {
@@ -43,7 +44,7 @@ export function PhotoTable({ list, keySet, classList, doubled, reviewed, onRevie
         </thead>
         <tbody>
           {list.map((photo, i) => {
-            const grade = photo.status === 'read' ? gradeOf(photo, keySet) : null
+            const grade = photo.status === 'read' ? gradeOf(photo, keySet, classList) : null
             return (
               <Row
                 key={photo.id}
@@ -83,7 +84,7 @@ const Row = memo(({ place, photo, grade, name, isDoubled, isOpen, onReview }: Ro
           title="Bỏ ảnh này khỏi danh sách"
           onClick={(event) => {
             event.stopPropagation()
-            removePhotos(new Set([photo.id]))
+            takeOut(photo.id)
           }}
         />
       )}

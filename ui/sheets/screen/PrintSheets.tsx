@@ -6,6 +6,7 @@ import { keepNumbers, type OmrClassList } from '../classList'
 import type { ReadExam } from '../keySets'
 import { clampLayout, LAYOUT_LIMITS, type OmrLayout, SHEET_PRESETS } from '../layout'
 import {
+  layoutDoubt,
   loadPrintOptions,
   type PrintOptions,
   printedPage,
@@ -39,7 +40,7 @@ const COUNTS: { key: keyof Counts; label: string; note: string; most: number }[]
 export function PrintSheets({ classList, title, keySet, readExam, bookClasses }: PrintSheetsProps) {
   const [options, setOptions] = useState(loadPrintOptions)
   const [doc, setDoc] = useState<Counts | null>(null)
-  const [isBusy, setBusy] = useState(false)
+  const [making, setMaking] = useState<'pdf' | 'paper' | null>(null)
   const change = (changes: Partial<PrintOptions>) => setOptions((now) => ({ ...now, ...changes }))
   useEffect(() => {
     savePrintOptions(options)
@@ -91,17 +92,22 @@ export function PrintSheets({ classList, title, keySet, readExam, bookClasses }:
   const print = async (how: 'pdf' | 'paper') => {
     const { n1, n2, n3 } = layout
     if (!(n1 + n2 + n3)) return notify('Phiếu phải có ít nhất 1 câu trắc nghiệm.')
-    setBusy(true)
+    setMaking(how)
     if (options.perStudent && classList) keepNumbers(classList)
     const copy = printedPage(options, title, classList)
-    if (how === 'paper') await platformApi.print({ copy })
-    else if (await platformApi.exportPDF({ copy, suggestedName: `Phiếu trả lời ${n1}-${n2}-${n3}` }))
-      notify('Đã lưu PDF phiếu – in khổ A4, tỉ lệ 100% (không co giãn).')
-    setBusy(false)
+    try {
+      if (how === 'paper') await platformApi.print({ copy })
+      else if (await platformApi.exportPDF({ copy, suggestedName: `Phiếu trả lời ${n1}-${n2}-${n3}` }))
+        notify('Đã lưu PDF phiếu – in khổ A4, tỉ lệ 100% (không co giãn).')
+    } finally {
+      setMaking(null)
+    }
   }
 
   const troubles = printTroubles(options, keySet, classList)
+  const doubt = layoutDoubt(options, keySet)
   const pupils = classList?.rows.length ?? 0
+  const sheets = options.perStudent && pupils ? pupils : options.copies
   const preview = renderSheetSvg(sheetFill(options, title), layout)
   return (
     <section className="tab-page print-page" role="tabpanel">
@@ -204,16 +210,25 @@ export function PrintSheets({ classList, title, keySet, readExam, bookClasses }:
             <Icon name="warning" size={18} /> {trouble}
           </p>
         ))}
+        {doubt && (
+          <p className="doubt" role="alert">
+            <Icon name="warning" size={18} /> {doubt}{' '}
+            <button type="button" onClick={() => choose('key')}>
+              Theo đáp án
+            </button>
+          </p>
+        )}
         <div className="row printing">
           <button
             type="button"
             className="primary"
-            disabled={isBusy || troubles.length > 0}
+            disabled={!!making || troubles.length > 0}
             onClick={() => print('pdf')}
           >
-            <Icon name="pdf" size={18} /> Lưu PDF để in / photo
+            {making === 'pdf' ? <span className="spinner" /> : <Icon name="pdf" size={18} />}{' '}
+            {making === 'pdf' ? `Đang tạo PDF ${sheets} phiếu…` : 'Lưu PDF để in / photo'}
           </button>
-          <button type="button" disabled={isBusy || troubles.length > 0} onClick={() => print('paper')}>
+          <button type="button" disabled={!!making || troubles.length > 0} onClick={() => print('paper')}>
             <Icon name="print" size={18} /> In ngay
           </button>
         </div>

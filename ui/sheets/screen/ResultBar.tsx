@@ -47,11 +47,20 @@ export function ResultBar({ results, book, onLesson, mayEnter }: ResultBarProps)
     if (set.tl) return notify(WITH_ESSAYS)
     if (!(await mayEnter()) || !classList) return
     const { marks, taken, missing } = pupilMarks(graded, summary, classList, set.id)
+    const doubtful = graded.filter(({ photo, grade }) => grade.needsReview && marks.has(photo.id)).length
+    const isAgreed =
+      !doubtful ||
+      (await agree({
+        title: `Còn ${doubtful} phiếu cần xem lại`,
+        text: 'Điểm của các em đó có thể chưa đúng. Thầy/cô bấm vào từng phiếu được đánh dấu để xem.',
+        yes: 'Vẫn ghi tất cả',
+        no: 'Xem lại trước',
+      }))
+    if (!isAgreed) return
     const unknown = marks.size + taken.length ? book.takeMarks(set, [...marks.values()], taken) : []
     rememberEntered(set.id, marks)
     keepNumbers(classList)
     const open = graded.length - marks.size
-    const doubtful = graded.filter(({ photo, grade }) => grade.needsReview && marks.has(photo.id)).length
     const left = [
       doubtful && `trong đó ${doubtful} phiếu còn chỗ cần xem lại`,
       open && `${open} phiếu chưa rõ của em nào hoặc chưa có đáp án`,

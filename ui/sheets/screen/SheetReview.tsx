@@ -1,10 +1,12 @@
 import { type MouseEvent, useState } from 'react'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
+import { notify } from '../../common/notice'
 import type { OmrClassList } from '../classList'
 import { sheetGeometry } from '../geometry'
-import { type GradedPhoto, nameOf } from '../grading/grade'
+import type { GradedPhoto } from '../grading/grade'
 import { LOOKS, pressBubble, ringsOf, seenAt } from '../grading/overlay'
+import { nameOf } from '../grading/owners'
 import { changePhoto, type ReadPhoto } from '../grading/photos'
 import { displayMinus, formatScore, type OmrKeySet } from '../score'
 import './sheetReview.css'
@@ -44,9 +46,11 @@ export function SheetReview(props: SheetReviewProps) {
     const at = all.findIndex((other) => other.photo.id === photo.id)
     const later = all.slice(at + 1)
     const others = [...later, ...all.slice(0, at)]
-    const next = others.find((other) => other.grade.needsReview) ?? later[0]
-    if (next) onShow(next.photo.id)
-    else onClose()
+    const doubtful = others.find((other) => other.grade.needsReview)
+    const next = doubtful ?? (grade.needsReview ? undefined : later[0])
+    if (next) return onShow(next.photo.id)
+    onClose()
+    notify('Đã xem hết các phiếu có chỗ nghi ngờ.')
   }
   const { key, n, c1, s2, c3, total, qs } = score
   return (
@@ -123,9 +127,7 @@ export function SheetReview(props: SheetReviewProps) {
               onChange={({ target }) => change({ made: digits(target.value, 3) })}
             />
           </label>
-          {classList && (
-            <b className="pupil">{nameOf(classList, answers.sbd) || '(chưa có trong danh sách lớp)'}</b>
-          )}
+          {classList && <b className="pupil">{nameOf(classList, answers.sbd) || '(chưa rõ là em nào)'}</b>}
         </div>
         {key ? (
           <p className="score">
