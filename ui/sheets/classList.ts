@@ -89,22 +89,40 @@ export function renewedClass(
 const NAME = /[a-zA-Z\u00c0-\u1ef9]{2}\s+[a-zA-Z\u00c0-\u1ef9]/u
 const CLASS = /^\d{1,2}[a-z]\d*$/i
 
+const NUMBER_TITLE = /^(?:sbd|số (?:báo danh|bd))$/iu
+const isNumber = (field = ''): boolean => /^\d{1,8}$/.test(field)
+
+/** The numbers before a pupil's name, or all when there are none. */
+function numbersBeforeName(fields: readonly string[]): string[] {
+  const before = fields
+    .slice(
+      0,
+      fields.findIndex((field) => NAME.test(field)),
+    )
+    .filter(isNumber)
+  return before.length ? before : fields.filter(isNumber)
+}
+
 /** Reads a pasted class list, a pupil a line; lines without a candidate number are passed over. */
 export function parseClassText(text: string): OmrClassEntry[] {
-  return text
+  const lines = text
     .replaceAll('\r', '')
     .split('\n')
-    .flatMap((line) => {
-      const fields = line
-        // A decimal comma separates nothing.
-        .split(/[\t;]|,(?=\D)|(?<!\d),(?=.)/)
-        .map((field) => field.trim())
-        .filter(Boolean)
-      const sbd = fields.find((field) => /^\d{1,8}$/.test(field))
-      if (!sbd) return []
-      const words = fields.filter((field) => !/^\d+$/.test(field))
-      const name = words.find((field) => NAME.test(field)) ?? words[0] ?? ''
-      const cls = words.find((field) => field !== name && CLASS.test(field))
-      return [{ sbd, name, ...(cls && { cls }) }]
-    })
+    // A decimal comma separates nothing.
+    .map((line) => line.split(/[\t;]|,(?=\D)|(?<!\d),(?=.)/).map((field) => field.trim()))
+  const titled = lines.map((fields) => fields.findIndex((field) => NUMBER_TITLE.test(field)))
+  const column = titled.find((found) => found >= 0) ?? -1
+  const pupils = lines.filter((fields) => fields.some(isNumber))
+  // "1, 2, 3 …" before the candidate numbers only counts the pupils.
+  const isCounted = pupils.every((fields, i) => {
+    const [first, second] = numbersBeforeName(fields)
+    return Number(first) === i + 1 && second !== undefined
+  })
+  return pupils.map((fields) => {
+    const sbd = isNumber(fields[column]) ? fields[column] : numbersBeforeName(fields)[isCounted ? 1 : 0]
+    const words = fields.filter((field) => field && !/^\d+$/.test(field))
+    const name = words.find((field) => NAME.test(field)) ?? words[0] ?? ''
+    const cls = words.find((field) => field !== name && CLASS.test(field))
+    return { sbd, name, ...(cls && { cls }) }
+  })
 }

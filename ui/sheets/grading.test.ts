@@ -128,6 +128,13 @@ test('a class list from a spreadsheet', () => {
   ])
 })
 
+test.each([
+  ['stands behind their count', '1\t13\tLê An\n2\t12\tVõ Bình'],
+  ['has a title', 'STT\tHọ tên\tSBD\n1\tLê An\t13\n2\tVõ Bình\t12'],
+])('in a class list whose candidate number %s it is found', (_, text) => {
+  expect(parseClassText(text).map(({ sbd, name }) => sbd + name)).toEqual(['13Lê An', '12Võ Bình'])
+})
+
 test('the 20 newest key sets are kept, and damaged ones skipped', () => {
   const made = Array.from({ length: 25 }, (_, i) => keySetFromCodes([], `Đề ${i}`))
   expect(made.map(upsertKeySet)).not.toContain(false)

@@ -48,9 +48,9 @@ function* readPairs(table: EditorNode): Generator<[number, string]> {
 const CODE = /^(?:mã\s*(?:đề)?|đề)?\s*(?::\s*)?(\d{3,4})$/iu
 const CODE_IN_HEADER = /mã\s*đề(?:\s+thi)?\s*(?:[:.]\s*)?(\d{3,4})(?!\d)/iu
 
-/** The test code that a paper already has; empty when it has none. */
-export const printedCode = (header: readonly EditorNode[]): string =>
-  CODE_IN_HEADER.exec(header.map(nodeText).join(' '))?.[1] ?? ''
+/** The test code that a paper already has, in its header or at its end; empty when it has none. */
+export const printedCode = (nodes: readonly EditorNode[]): string =>
+  CODE_IN_HEADER.exec(nodes.map(nodeText).join(' '))?.[1] ?? ''
 
 /** A table for several test codes without the answers of the other ones. */
 function forCode(table: EditorNode, code: string): EditorNode {

@@ -1,6 +1,7 @@
 const RULE = '[\\s\\-–—_.…*=/]*'
+const CODE = '(?:[Mm](?:ã|Ã) *[Đđ](?:ề|Ề)(?: *(?:thi|THI))?[ :.…]*\\d*)?'
 const END_MARKS = [
-  new RegExp(`^${RULE}(?:HẾT|Hết|(?:THE )?END)${RULE}$`, 'u'),
+  new RegExp(`^${RULE}(?:HẾT|Hết|(?:THE )?END)${RULE}${CODE}${RULE}$`, 'u'),
   new RegExp(`^\\s*[-–—]${RULE}(?:hết|(?:the )?end)${RULE}[-–—]\\s*$`, 'iu'),
   /^\s*(?:stop\s*$|if you finish before time is called(?!\w))/iu,
   /^[\s(*–-]*(?:thí sinh không (?:được )?(?:sử dụng|mang) tài liệu|(?:cán bộ|giám thị) coi thi không)/iu,

@@ -169,9 +169,10 @@ export function readParts(nodes: readonly EditorNode[], numbering: Numbering): R
           const mark = isPastEnd ? -1 : lines.findIndex(({ kind }, k) => k > i && kind === 'end')
           if (mark > 0) pending.push(nodes[mark])
         }
+        const code = printedCode([...header, ...pending])
         close()
         const rank = end < nodes.length ? ranks.get(part) : undefined
-        tables.push(...readAnswerTables(nodes.slice(i, end), lines.slice(i, end), rank, printedCode(header)))
+        tables.push(...readAnswerTables(nodes.slice(i, end), lines.slice(i, end), rank, code))
         i = end - 1
         continue
       }

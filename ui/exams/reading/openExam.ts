@@ -19,7 +19,7 @@ export async function readOpenExam(doc: EditorDoc): Promise<OpenExam | null> {
   if (!answers.length) return null
   const text = textOf(exam.header)
   return {
-    code: printedCode(exam.header),
+    code: printedCode([...exam.header, ...(exam.parts.at(-1)?.tail ?? [])]),
     answers,
     subject: MATHS.test(text) ? 'toan' : OTHER.test(text) ? 'khac' : null,
   }

@@ -282,9 +282,10 @@ test.each([
   ['a row a code', table('Mã 1 2', '101 A B', '102 C D', '103 B A')],
   ['a column a code', table('Câu 101 102 103', '1 A C B', '2 B D A')],
 ])('of answers for several codes, %s, those of the paper count', (_, key) => {
-  const asked = (code: string) =>
-    read(`Mã đề ${code}\nCâu 1. a\n${choices}\nCâu 2. b\n${choices}\nĐÁP ÁN\n${key}`)
-  expect([answers(asked('102')), answers(asked('999'))]).toEqual([
+  const asked = `Câu 1. a\n${choices}\nCâu 2. b\n${choices}`
+  const papers = [`Mã đề 102\n${asked}`, `${asked}\n--- HẾT --- Mã đề: 102`, `Mã đề 999\n${asked}`]
+  expect(papers.map((paper) => answers(read(`${paper}\nĐÁP ÁN\n${key}`)))).toEqual([
+    ['C', 'D'],
     ['C', 'D'],
     ['', ''],
   ])

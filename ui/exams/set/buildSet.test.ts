@@ -284,6 +284,11 @@ test.each([
   expect(textOf(stampTestCode(nodesOf(html), '102'))).toBe(text)
 })
 
+test('a paper that names its code at the end too has the new one there', () => {
+  const { codes } = build('<p>Mã đề 132</p><p>Câu 1. a</p><p>HẾT – Mã đề 132</p>')
+  expect(linesOf(codes[0])).toEqual([`Mã đề ${codes[0].code}`, 'Câu 1. a', `HẾT – Mã đề ${codes[0].code}`])
+})
+
 test.each([
   ['<p>SỞ GD</p><p>ĐỀ CÓ ĐÁP ÁN</p>', 'SỞ GD'],
   ['<table><tr><td>ĐỀ KIỂM TRA (có đáp án chi tiết)</td></tr></table>', 'ĐỀ KIỂM TRA'],

@@ -19,7 +19,7 @@ import {
 import { withoutSolution } from '../../editor/reading/solution'
 import type { ExamPart, ParsedExam, ParsedQuestion } from '../reading/types'
 import { existingLetter, shuffleOptions } from './shuffleOptions'
-import { renumberQuestion, stampTestCode, withLabelOf, withoutPromise } from './stamp'
+import { renumberQuestion, stampEnd, stampTestCode, withLabelOf, withoutPromise } from './stamp'
 
 export interface ExamSetOptions {
   /** Different exams: the given one, and others with similar questions of the bank. */
@@ -222,7 +222,7 @@ function buildPaper(
         for (const question of renumberMentions(group.qs, first)) add(question, prefix)
       }
     }
-    content.push(...tail)
+    content.push(...stampEnd(tail, code, exam.en))
   }
   return { code, doc: { type: 'doc', content }, answers, asked }
 }

@@ -15,12 +15,12 @@ const ENGLISH_LABEL = /(?<!\w)(?:test|form)\s*code(?!\w)(?:\s*[:.](?![.…]))?\s
 /** An old code or the place for one. */
 const CODE = /^(?:[A-Z]?\d+[A-Z]?(?!\p{L})|[A-Z](?!\p{L})|[.…_]{2,}|…|_)/u
 
-/** The header with the test code written wherever it asks for one, else on a line of its own above. */
-export function stampTestCode(header: readonly EditorNode[], code: string, english = false): EditorNode[] {
+/** The nodes with the test code written wherever they ask for one; null when they don't. */
+function writeCode(nodes: readonly EditorNode[], code: string, english: boolean): EditorNode[] | null {
   const labels = english ? [ENGLISH_LABEL, VIETNAMESE_LABEL] : [VIETNAMESE_LABEL]
-  const blocks = header.flatMap((_, i) => textblocksAt(header, [i]))
-  const textAt = (path: Path) => nodeText(nodeAt(header, path))
-  let stamped = [...header]
+  const blocks = nodes.flatMap((_, i) => textblocksAt(nodes, [i]))
+  const textAt = (path: Path) => nodeText(nodeAt(nodes, path))
+  let stamped = [...nodes]
   let isStamped = false
   const write = (path: Path, from: number, to: number, text: string) => {
     stamped = replaceAt(stamped, path, replaceText(nodeAt(stamped, path), from, to, text))
@@ -50,12 +50,21 @@ export function stampTestCode(header: readonly EditorNode[], code: string, engli
     const last = text[end - 1]
     write(path, end - 1, end, `${last}${last.trim() && ' '}${code}${rest && ' '}`)
   }
-  if (isStamped) return stamped
+  return isStamped ? stamped : null
+}
 
+/** The header with its test code, on a line of its own above when it asks for none. */
+export function stampTestCode(header: readonly EditorNode[], code: string, english = false): EditorNode[] {
+  const stamped = writeCode(header, code, english)
+  if (stamped) return stamped
   const text = `${english ? 'Test code' : 'Mã đề thi'}: ${code}`
   const line = { type: 'text', text, marks: [{ type: 'bold' }] }
   return [{ type: 'paragraph', attrs: { textAlign: 'right' }, content: [line] }, ...header]
 }
+
+/** "HẾT – Mã đề 132" names the code once more. */
+export const stampEnd = (end: readonly EditorNode[], code: string, english = false): readonly EditorNode[] =>
+  writeCode(end, code, english) ?? end
 
 const NUMBER_LABEL = /^(\s*(?:câu(?:\s+hỏi)?|bài|question)\s*)(\d+)|^(\s*)(\d{1,3})(?=\s*[.):])/iu
 

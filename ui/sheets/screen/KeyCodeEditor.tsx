@@ -51,6 +51,10 @@ const PARTS: Part[] = [
   },
 ]
 
+/** What was pasted; where it can't be read the key that was there stays. */
+const pastedOver = ({ isWrong }: Part, answers: readonly string[], pasted: readonly string[]): string[] =>
+  pasted.map((answer, i) => (!answer || isWrong?.(answer) ? answers[i] || answer : answer))
+
 /** The answers of one test code, a small field for each. */
 export function KeyCodeEditor({ code, onChange, onRemove }: KeyCodeEditorProps) {
   const [isPasting, setPasting] = useState(false)
@@ -127,7 +131,8 @@ function Answers({ part, answers, onChange }: AnswersProps): ReactNode {
     const pasted = parseKeyText(`${name}: ${event.clipboardData.getData('text/plain')}`)[id]
     if (pasted.length < 2) return
     event.preventDefault()
-    onChange([...answers.slice(0, i), ...pasted, ...answers.slice(i + pasted.length)].slice(0, most))
+    const over = pastedOver(part, answers.slice(i), pasted)
+    onChange([...answers.slice(0, i), ...over, ...answers.slice(i + over.length)].slice(0, most))
   }
   return (
     <div className={`answers ${part.id}`}>
@@ -192,14 +197,16 @@ function PasteDialog({
 }: Required<Omit<KeyCodeEditorProps, 'onRemove'>> & { onClose: () => void }) {
   const [text, setText] = useState('')
   const take = () => {
-    const { p1, p2, p3 } = parseKeyText(text)
-    notify(`Đã nhận ${p1.length} câu P.I, ${p2.length} câu P.II, ${p3.length} câu P.III.`)
-    onChange({
-      ...code,
-      p1: p1.length ? p1.slice(0, LAYOUT_LIMITS.n1) : code.p1,
-      p2: p2.length ? p2.slice(0, LAYOUT_LIMITS.n2) : code.p2,
-      p3: p3.length ? p3.slice(0, LAYOUT_LIMITS.n3) : code.p3,
+    const pasted = parseKeyText(text)
+    const [p1, p2, p3] = PARTS.map(
+      ({ id, isWrong }) => pasted[id].filter((key) => key && !isWrong?.(key)).length,
+    )
+    notify(`Đã nhận ${p1} câu P.I, ${p2} câu P.II, ${p3} câu P.III.`)
+    const taken = PARTS.map((part) => {
+      const own = pastedOver(part, code[part.id], pasted[part.id])
+      return [part.id, own.length ? own.slice(0, part.most) : code[part.id]]
     })
+    onChange({ ...code, ...Object.fromEntries(taken) })
   }
   return (
     <Dialog
