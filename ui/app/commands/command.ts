@@ -19,8 +19,8 @@ interface Action {
   inText?: boolean
   /** True when the editor itself obeys the key. */
   editorKey?: boolean
-  /** The feature of a role that it belongs to. */
-  feature?: keyof FeatureFlags
+  /** The feature of a role that it belongs to, or several of which one is enough. */
+  feature?: keyof FeatureFlags | readonly (keyof FeatureFlags)[]
   /** Whether it can be done now. */
   when?: (state: Readonly<AppState>) => boolean
   /** Whether it is switched on. */
@@ -44,4 +44,4 @@ export const tooltip = ({ title, use, key }: Command): string =>
   [title, use && `: ${use}`, key && ` (${key})`].filter(Boolean).join('')
 
 export const isFor = ({ feature }: Command, features: FeatureFlags): boolean =>
-  !feature || features[feature] === true
+  !feature || [feature].flat().some((each) => features[each])

@@ -11,6 +11,7 @@ import { format } from './format'
 import { insert } from './insert'
 import { live } from './live'
 import { math } from './math'
+import { office } from './office'
 import { online } from './online'
 import { sheets } from './sheets'
 import { study } from './study'
@@ -27,7 +28,9 @@ const AREAS: { name: string; commands: Command[] }[] = [
   { name: 'Định dạng', commands: Object.values(format) },
 ]
 
-const ROOMS = [bank, live, online, sheets, classes, study].flatMap((area): Command[] => Object.values(area))
+const ROOMS = [bank, live, online, sheets, classes, office, study].flatMap((area): Command[] =>
+  Object.values(area),
+)
 
 export const COMMANDS: readonly Command[] = [...AREAS.flatMap(({ commands }) => commands), ...ROOMS]
 
@@ -46,7 +49,14 @@ export const COMMAND_GROUPS: readonly { name: string; commands: readonly Command
 type Named<Area> = Area extends unknown ? Area[keyof Area] : never
 type Leading = Extract<
   Named<
-    typeof bank | typeof classes | typeof exam | typeof live | typeof online | typeof sheets | typeof study
+    | typeof bank
+    | typeof classes
+    | typeof exam
+    | typeof live
+    | typeof office
+    | typeof online
+    | typeof sheets
+    | typeof study
   >,
   { screen: RoomId }
 >

@@ -1,6 +1,7 @@
 import { type KeyboardEvent, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { moveWithArrows } from '../../common/arrows'
 import { Icon } from '../../common/Icon'
+import { isFor } from '../commands/command'
 import { useApp, useAppState, useFeatures } from '../context'
 import { CommandButton } from './CommandButton'
 import { type RibbonGroup, type RibbonItem, TABS } from './tabs'
@@ -46,7 +47,7 @@ export function Ribbon() {
   const features = useFeatures()
   const current = useAppState((state) => state.tab)
   const { groups } = TABS.find(({ id }) => id === current) ?? TABS[0]
-  const shown = (item: RibbonItem) => typeof item === 'function' || !item.feature || features[item.feature]
+  const shown = (item: RibbonItem) => typeof item === 'function' || isFor(item, features)
 
   const bar = useRef<HTMLDivElement>(null)
   const [overflows, setOverflows] = useState(false)

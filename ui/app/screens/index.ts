@@ -2,6 +2,7 @@ import { classesScreens } from './classes'
 import { drawingScreens } from './drawing'
 import { examsScreens } from './exams'
 import { liveScreens } from './live'
+import { officeScreens } from './office'
 import { onlineScreens } from './online'
 import { programScreens } from './program'
 import type { Screens } from './screen'
@@ -16,4 +17,5 @@ export const SCREENS: Screens = {
   ...sheetsScreens,
   ...onlineScreens,
   ...liveScreens,
+  ...officeScreens,
 }

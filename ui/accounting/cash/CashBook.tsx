@@ -1,0 +1,318 @@
+import './cashBook.css'
+import { useEffect, useMemo, useState } from 'react'
+import { agree, askText, tell } from '../../common/ask'
+import { Dialog } from '../../common/Dialog'
+import { todayIso } from '../../common/dates'
+import { safeFileName } from '../../common/fileNames'
+import { Icon } from '../../common/Icon'
+import { newId } from '../../common/newId'
+import { notify } from '../../common/notice'
+import { parseNumber } from '../../common/numbers'
+import { reasonOf } from '../../common/reason'
+import { phrasePattern } from '../../common/vietnamese'
+import { buildXlsx } from '../../common/workbook/buildXlsx'
+import type { EditorHtml } from '../../editor/document/types'
+import { platformApi } from '../../shell/platformApi'
+import {
+  type CashBookData,
+  type CashEntry,
+  type CashFund,
+  cashStatement,
+  lastMonths,
+  type Period,
+  type PeriodKind,
+} from './cashBook'
+import { cashSheet } from './cashWorkbook'
+import { type CashDraft, draftOf, EntryForm, freshDraft, nextDraft } from './EntryForm'
+import { EntryList } from './EntryList'
+import { BalanceCards, CategoryList, MonthChart } from './Overview'
+import { keepEntry, keepFund, readCashBook, removeEntry } from './records'
+import { cashReportHtml, cashVoucherHtml, money } from './slips'
+import { UnitDialog } from './UnitDialog'
+import { keepUnit, readUnit } from './unit'
+
+interface CashBookProps {
+  /** Opens it as a new document; false when the teacher keeps the open one. */
+  onDocument: (html: EditorHtml, name: string) => Promise<boolean>
+  onClose: () => void
+}
+
+const PERIODS: readonly { kind: PeriodKind; name: string }[] = [
+  { kind: 'thang', name: 'Tháng' },
+  { kind: 'quy', name: 'Quý' },
+  { kind: 'nam', name: 'Năm' },
+  { kind: 'tatca', name: 'Tất cả' },
+]
+
+/** Until the book is read; nothing can be written into it. */
+const EMPTY: CashBookData = { funds: [{ id: '', name: '', opening: 0 }], entries: [] }
+
+const isTyped = ({ id, desc, amount }: CashDraft) => !id && Boolean(desc.trim() || amount.trim())
+
+/** Receipts and payments of a school's, an office's or a class's funds. */
+export default function CashBook({ onDocument, onClose }: CashBookProps) {
+  const [book, setBook] = useState(EMPTY)
+  const [fundId, setFundId] = useState('')
+  const [period, setPeriod] = useState<Period>({ kind: 'thang', month: todayIso().slice(0, 7) })
+  const [search, setSearch] = useState('')
+  const [draft, setDraft] = useState(freshDraft)
+  const [isSaving, setSaving] = useState(false)
+  const [writtenId, setWrittenId] = useState<string>()
+  const [unit, setUnit] = useState(readUnit)
+  const [isNaming, setNaming] = useState(false)
+
+  const { funds, entries } = book
+  const fund = funds.find(({ id }) => id === fundId) ?? funds[0]
+  const statement = useMemo(() => cashStatement(fund, entries, period), [fund, entries, period])
+  const months = useMemo(() => lastMonths(fund, entries), [fund, entries])
+  const rows = useMemo(() => {
+    if (!search.trim()) return statement.rows
+    const sought = phrasePattern(search)
+    return statement.rows.filter(({ entry: { desc, cat, person, doc } }) =>
+      sought.test([desc, cat, person, doc].join(' ').normalize()),
+    )
+  }, [statement, search])
+
+  const tellFailure = (error: unknown) =>
+    tell(
+      'Sổ thu chi',
+      reasonOf(error, 'Sổ thu chi chưa đọc ghi được. Thầy/cô xem ổ đĩa còn chỗ trống không.'),
+    )
+
+  /** Null for what can't be stored; the form then keeps what was typed. */
+  async function store<Result>(write: () => Promise<Result>): Promise<Result | null> {
+    setSaving(true)
+    try {
+      return await write()
+    } catch (error) {
+      tellFailure(error)
+      return null
+    } finally {
+      setSaving(false)
+    }
+  }
+  const withEntry = (entry: CashEntry | null, id: string) =>
+    setBook((now) => ({
+      ...now,
+      entries: [...now.entries.filter((other) => other.id !== id), ...(entry ? [entry] : [])],
+    }))
+  const withFund = (fund: CashFund) =>
+    setBook((now) => ({
+      ...now,
+      funds: now.funds.some(({ id }) => id === fund.id)
+        ? now.funds.map((other) => (other.id === fund.id ? fund : other))
+        : [...now.funds, fund],
+    }))
+
+  // Another window may write too: whoever comes back to this one sees it.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it always does the same
+  useEffect(() => {
+    const read = () => readCashBook().then(setBook, tellFailure)
+    read()
+    window.addEventListener('focus', read)
+    return () => window.removeEventListener('focus', read)
+  }, [])
+
+  async function save() {
+    const amount = parseNumber(draft.amount)
+    if (!amount || amount < 0) return notify('Nhập số tiền hợp lệ')
+    const desc = draft.desc.trim()
+    if (!desc) return notify('Nhập nội dung thu/chi')
+    const entry: CashEntry = {
+      ...draft,
+      id: draft.id ?? newId('', 4),
+      fund: draft.fund ?? fund.id,
+      amount,
+      desc,
+      cat: draft.cat.trim(),
+      person: draft.person.trim(),
+      doc: draft.doc.trim(),
+    }
+    const kept = await store(() => keepEntry(entry))
+    if (!kept) return
+    withEntry(kept, kept.id)
+    setDraft(nextDraft(draft))
+    setWrittenId(entry.id)
+    notify(draft.id ? 'Đã sửa' : `Đã ghi khoản ${entry.type} ${money(amount)} đ`)
+  }
+
+  async function remove({ id }: CashEntry) {
+    const yes = await agree({
+      title: 'Xóa khoản này?',
+      text: 'Khoản này sẽ không còn trong sổ, số tồn được tính lại.',
+      yes: 'Xóa',
+    })
+    if (!yes || !(await store(() => removeEntry(id)))) return
+    withEntry(null, id)
+    if (draft.id === id) setDraft(freshDraft())
+  }
+
+  const askOpening = (of: string, value: number) =>
+    askText({
+      title: 'Số dư ban đầu',
+      label: `Số dư ban đầu ${of}(đồng)`,
+      value: money(value),
+      button: 'Lưu',
+    })
+
+  async function addFund() {
+    const name = await askText({
+      title: 'Quỹ mới',
+      label: 'Tên quỹ / sổ mới (vd: Quỹ lớp 12A1, Quỹ công đoàn)',
+      button: 'Tiếp tục',
+    })
+    if (!name) return
+    const opening = parseNumber((await askOpening('', 0)) ?? '') ?? 0
+    const added: CashFund = { id: newId('', 4), name, opening }
+    if (!(await store(() => keepFund(added)))) return
+    withFund(added)
+    setFundId(added.id)
+  }
+
+  async function changeOpening() {
+    const opening = parseNumber((await askOpening(`của "${fund.name}" `, fund.opening)) ?? '')
+    if (opening === null) return
+    const changed = { ...fund, opening }
+    if (await store(() => keepFund(changed))) withFund(changed)
+  }
+
+  async function exportXlsx() {
+    const data = await buildXlsx([cashSheet(statement)])
+    const suggestedName = safeFileName(`So thu chi ${statement.label}`)
+    if (await platformApi.saveBinary({ suggestedName, ext: 'xlsx', filterName: 'Excel', data }))
+      notify('Đã xuất Excel')
+  }
+
+  async function leave() {
+    const yes =
+      !isTyped(draft) ||
+      (await agree({
+        title: 'Đóng sổ thu chi?',
+        text: 'Khoản đang nhập chưa được ghi sổ và sẽ mất.',
+        yes: 'Đóng',
+        no: 'Ở lại',
+      }))
+    if (yes) onClose()
+  }
+
+  async function print(html: EditorHtml, name: string, said: string) {
+    if (await onDocument(html, name)) notify(said)
+  }
+  const printSlip = (entry: CashEntry) =>
+    print(
+      cashVoucherHtml(entry, unit),
+      `Phiếu ${entry.type} ${entry.doc}`,
+      `Đã tạo phiếu ${entry.type} ${entry.doc} trong tài liệu mới – in hoặc xuất PDF`,
+    )
+
+  return (
+    <Dialog
+      className="cash-book"
+      isFull
+      title="Sổ thu chi"
+      onClose={leave}
+      tools={
+        <div className="cash-tools">
+          <select title="Chọn quỹ" value={fund.id} onChange={(event) => setFundId(event.target.value)}>
+            {funds.map(({ id, name }) => (
+              <option key={id} value={id}>
+                {name}
+              </option>
+            ))}
+          </select>
+          <button type="button" className="plain" onClick={addFund}>
+            <Icon name="plus" /> Quỹ mới
+          </button>
+          <button type="button" className="plain" onClick={changeOpening}>
+            Số dư đầu
+          </button>
+          <button type="button" className="plain" onClick={() => setNaming(true)}>
+            <Icon name="city" /> Đơn vị
+          </button>
+          <span />
+          <button type="button" onClick={exportXlsx}>
+            <Icon name="toExcel" /> Xuất Excel
+          </button>
+          <button
+            type="button"
+            className="primary"
+            onClick={() =>
+              print(
+                cashReportHtml(statement, unit),
+                `Báo cáo thu chi ${statement.label}`,
+                'Đã tạo báo cáo thu chi – in hoặc xuất PDF/Word',
+              )
+            }
+          >
+            <Icon name="papers" /> Báo cáo ra tài liệu
+          </button>
+        </div>
+      }
+    >
+      <div className="cash-main">
+        <BalanceCards {...statement} />
+        <div className="cash-period">
+          {PERIODS.map(({ kind, name }) => (
+            <button
+              key={kind}
+              type="button"
+              aria-pressed={kind === period.kind}
+              onClick={() => setPeriod({ ...period, kind })}
+            >
+              {name}
+            </button>
+          ))}
+          {period.kind !== 'tatca' && (
+            <input
+              type="month"
+              title="Tháng; quý và năm là của tháng này"
+              value={period.month}
+              onChange={({ target }) => target.value && setPeriod({ ...period, month: target.value })}
+            />
+          )}
+          <input
+            type="search"
+            placeholder="Tìm nội dung, người, số phiếu…"
+            value={search}
+            onChange={(event) => setSearch(event.target.value)}
+          />
+        </div>
+        <EntryList
+          statement={statement}
+          rows={rows}
+          editedId={draft.id}
+          writtenId={writtenId}
+          onPrint={printSlip}
+          onEdit={(entry) => setDraft(draftOf(entry))}
+          onRemove={remove}
+        />
+      </div>
+      <aside className="cash-side">
+        <EntryForm
+          draft={draft}
+          otherFund={
+            draft.fund && draft.fund !== fund.id ? funds.find(({ id }) => id === draft.fund)?.name : undefined
+          }
+          fund={fund.id}
+          entries={entries}
+          isReady={!isSaving && fund.id !== ''}
+          onChange={setDraft}
+          onSave={save}
+          onCancel={() => setDraft(freshDraft())}
+        />
+        <MonthChart months={months} />
+        <CategoryList {...statement} />
+      </aside>
+      {isNaming && (
+        <UnitDialog
+          unit={unit}
+          onClose={() => setNaming(false)}
+          onChange={(next) => {
+            setUnit(next)
+            if (!keepUnit(next)) notify('Tên đơn vị chưa lưu được: ổ đĩa đã đầy.')
+          }}
+        />
+      )}
+    </Dialog>
+  )
+}

@@ -1,0 +1,170 @@
+import { type FormEvent, useId, useLayoutEffect, useMemo, useRef } from 'react'
+import { amountInWords } from '../../common/amountInWords'
+import { todayIso } from '../../common/dates'
+import { parseNumber } from '../../common/numbers'
+import { CASH_CATEGORIES, type CashEntry, type CashType, categoriesOf, nextCashVoucherNo } from './cashBook'
+import { money } from './slips'
+
+/** An entry as it is typed; with an id it is one of the book that is being corrected, in the fund where it stands. */
+export interface CashDraft extends Omit<CashEntry, 'id' | 'amount' | 'fund'> {
+  id?: string
+  fund?: string
+  amount: string
+}
+
+export const freshDraft = (): CashDraft => ({
+  date: todayIso(),
+  type: 'chi',
+  cat: CASH_CATEGORIES.chi[0],
+  desc: '',
+  amount: '',
+  person: '',
+  doc: '',
+})
+
+/** The next entry is often of the same day and kind. */
+export const nextDraft = ({ date, type, cat }: CashDraft): CashDraft => ({ ...freshDraft(), date, type, cat })
+
+export const draftOf = (entry: CashEntry): CashDraft => ({ ...entry, amount: money(entry.amount) })
+
+interface EntryFormProps {
+  draft: CashDraft
+  /** The name of its fund, where that isn't the one on the screen. */
+  otherFund?: string
+  /** The fund that a new entry goes to. */
+  fund: string
+  entries: readonly CashEntry[]
+  isReady: boolean
+  onChange: (draft: CashDraft) => void
+  onSave: () => void
+  onCancel: () => void
+}
+
+const TYPES: readonly { type: CashType; name: string; hint: string; person: string }[] = [
+  { type: 'thu', name: 'Thu', hint: 'vd Thu quỹ lớp tháng 9', person: 'Người nộp tiền' },
+  { type: 'chi', name: 'Chi', hint: 'vd Mua giấy in A4', person: 'Người nhận tiền' },
+]
+
+/** One line of the book in ten seconds: amount, what for, Enter. */
+export function EntryForm(props: EntryFormProps) {
+  const { draft, otherFund, fund, entries, isReady, onChange, onSave, onCancel } = props
+  const list = useId()
+  const amountField = useRef<HTMLInputElement>(null)
+  const set = (patch: Partial<CashDraft>) => onChange({ ...draft, ...patch })
+  const amount = parseNumber(draft.amount)
+  const { hint, person } = TYPES.find((one) => one.type === draft.type)!
+
+  const { id, type, date } = draft
+  const year = date.slice(0, 4)
+  const place = draft.fund ?? fund
+  const categories = useMemo(() => categoriesOf(type, entries), [type, entries])
+  const nextNumber = useMemo(
+    () => nextCashVoucherNo(entries, { type, fund: place, date: year }),
+    [entries, type, place, year],
+  )
+
+  // Each line begins with its amount.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: also when another entry is chosen
+  useLayoutEffect(() => {
+    if (isReady) amountField.current?.select()
+  }, [id, isReady])
+
+  const save = (event: FormEvent) => {
+    event.preventDefault()
+    onSave()
+  }
+
+  return (
+    <form className="cash-entry" onSubmit={save}>
+      <fieldset className="cash-type" title="Thu hay chi">
+        {TYPES.map((one) => (
+          <label key={one.type} className={one.type}>
+            <input
+              type="radio"
+              name="cash-type"
+              checked={one.type === type}
+              onChange={() => set({ type: one.type, cat: CASH_CATEGORIES[one.type][0] })}
+            />
+            {one.name}
+          </label>
+        ))}
+      </fieldset>
+      {otherFund && <p className="hint">Đang sửa một khoản của {otherFund}.</p>}
+      <div className="cash-pair">
+        <label className="field">
+          Ngày
+          <input
+            type="date"
+            required
+            max="9999-12-31"
+            value={draft.date}
+            onChange={(event) => set({ date: event.target.value })}
+          />
+        </label>
+        <label className="field">
+          Số tiền (đồng)
+          <input
+            ref={amountField}
+            type="text"
+            inputMode="decimal"
+            data-autofocus
+            placeholder="vd 1.500.000"
+            value={draft.amount}
+            onChange={(event) => set({ amount: event.target.value })}
+            onBlur={() => amount && set({ amount: money(amount) })}
+          />
+        </label>
+      </div>
+      <p className="hint cash-words">{amount ? amountInWords(amount) : ''}</p>
+      <label className="field">
+        Nội dung
+        <input
+          type="text"
+          placeholder={hint}
+          value={draft.desc}
+          onChange={(event) => set({ desc: event.target.value })}
+        />
+      </label>
+      <label className="field">
+        Danh mục
+        <input
+          type="text"
+          list={list}
+          value={draft.cat}
+          onFocus={(event) => event.target.select()}
+          onChange={(event) => set({ cat: event.target.value })}
+        />
+        <datalist id={list}>
+          {categories.map((cat) => (
+            <option key={cat} value={cat} />
+          ))}
+        </datalist>
+      </label>
+      <div className="cash-pair">
+        <label className="field">
+          {person}
+          <input type="text" value={draft.person} onChange={(event) => set({ person: event.target.value })} />
+        </label>
+        <label className="field cash-number">
+          Số chứng từ
+          <input
+            type="text"
+            placeholder={nextNumber}
+            value={draft.doc}
+            onChange={(event) => set({ doc: event.target.value })}
+          />
+        </label>
+      </div>
+      <div className="cash-buttons">
+        {draft.id && (
+          <button type="button" onClick={onCancel}>
+            Hủy
+          </button>
+        )}
+        <button type="submit" className="primary" disabled={!isReady}>
+          {draft.id ? 'Lưu sửa' : 'Ghi sổ (Enter)'}
+        </button>
+      </div>
+    </form>
+  )
+}

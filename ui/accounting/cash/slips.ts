@@ -1,0 +1,161 @@
+import { amountInWords } from '../../common/amountInWords'
+import { formatDateVn } from '../../common/dates'
+import { centred, escapeHtml } from '../../common/html'
+import { formatNumber } from '../../common/numbers'
+import type { EditorHtml } from '../../editor/document/types'
+import {
+  atRight,
+  besideEachOther,
+  blank,
+  bold,
+  type Column,
+  formTitle,
+  italic,
+  linedTable,
+  nationalHead,
+  paragraph,
+  type Signer,
+  signatureRow,
+} from '../../office/forms/blocks'
+import type { CashEntry, CashStatement, CashType } from './cashBook'
+
+/** Whose slips they are: schools, firms and small firms each follow a circular of their own. */
+export type SlipRules = 'school' | 'firm' | 'smallFirm'
+
+/** Whose money it is, for the head of everything that is printed. */
+export interface CashUnit {
+  org: string
+  slips: SlipRules
+}
+
+export const SLIP_RULES: Record<
+  SlipRules,
+  { name: string; circular: string; forms: Record<CashType, string> }
+> = {
+  school: {
+    name: 'Trường học, cơ quan nhà nước (Thông tư 24/2024)',
+    circular: 'Kèm theo Thông tư số 24/2024/TT-BTC ngày 17 tháng 4 năm 2024 của Bộ trưởng Bộ Tài chính',
+    forms: { thu: 'C40-BB', chi: 'C41-BB' },
+  },
+  firm: {
+    name: 'Doanh nghiệp (Thông tư 99/2025)',
+    circular: 'Kèm theo Thông tư số 99/2025/TT-BTC ngày 27 tháng 10 năm 2025 của Bộ trưởng Bộ Tài chính',
+    forms: { thu: '01 - TT', chi: '02 - TT' },
+  },
+  smallFirm: {
+    name: 'Doanh nghiệp nhỏ và vừa (Thông tư 133/2016)',
+    circular: 'Ban hành theo Thông tư số 133/2016/TT-BTC ngày 26 tháng 8 năm 2016 của Bộ Tài chính',
+    forms: { thu: '01 - TT', chi: '02 - TT' },
+  },
+}
+
+const STAMPED = '(Ký, họ tên, đóng dấu)'
+const COUNTERPART: Record<CashType, string> = { thu: 'Người nộp tiền', chi: 'Người nhận tiền' }
+
+function signersOf(rules: SlipRules, type: CashType): Signer[] {
+  const plain = (...titles: string[]) => titles.map((title) => ({ title }))
+  if (rules === 'school')
+    return [
+      { title: 'Thủ trưởng đơn vị', note: STAMPED },
+      ...plain('Kế toán trưởng', 'Người lập', COUNTERPART[type], 'Thủ quỹ'),
+    ]
+  const others =
+    type === 'thu'
+      ? plain('Người nộp tiền', 'Người lập phiếu', 'Thủ quỹ')
+      : plain('Thủ quỹ', 'Người lập phiếu', 'Người nhận tiền')
+  return [{ title: 'Giám đốc', note: STAMPED }, { title: 'Kế toán trưởng' }, ...others]
+}
+
+export const money = (amount: number): string => formatNumber(Math.round(amount), 0)
+
+const unitLine = (org: string): EditorHtml => bold(org || `Đơn vị: ${blank(8)}`)
+
+/** The slip that is signed when money changes hands. */
+export function cashVoucherHtml(entry: CashEntry, { org, slips }: CashUnit): EditorHtml {
+  const { type, date, person, desc, amount, doc } = entry
+  const { circular, forms } = SLIP_RULES[slips]
+  const [year, month, day] = date.split('-')
+  const words = escapeHtml(amountInWords(amount))
+  const line = (text: string) => paragraph(escapeHtml(text))
+  return [
+    besideEachOther(
+      [
+        paragraph(unitLine(org)) + paragraph(bold(`Địa chỉ: ${blank(8)}`)),
+        centred(bold(`Mẫu số ${forms[type]}`)) + centred(italic(`(${circular})`)),
+      ],
+      [300, 324],
+    ),
+    formTitle(type === 'thu' ? 'PHIẾU THU' : 'PHIẾU CHI'),
+    centred(`Ngày ${day} tháng ${month} năm ${year}`),
+    atRight(`Quyển số: ${blank(3)} Số: ${escapeHtml(doc)} \u00a0 Nợ: ${blank(3)} Có: ${blank(3)}`),
+    line(`Họ và tên ${COUNTERPART[type].toLowerCase()}: ${person || blank(14)}`),
+    line(`Địa chỉ: ${blank(17)}`),
+    line(`Lý do ${type === 'thu' ? 'nộp' : 'chi'}: ${desc}`),
+    paragraph(`Số tiền: ${bold(`${money(amount)} đồng`)} (Viết bằng chữ): <em>${words}</em>.`),
+    line(`Kèm theo: ${blank(3)} chứng từ gốc.`),
+    signatureRow(signersOf(slips, type)),
+    paragraph(`Đã nhận đủ số tiền (viết bằng chữ): ${words}.`),
+  ].join('')
+}
+
+const sum = (amount: number): EditorHtml => (amount ? money(amount) : '')
+
+const DAY_BOOK: readonly Column[] = [
+  { title: 'Ngày', align: 'center', share: 78 },
+  { title: 'Số PT', align: 'center', share: 58 },
+  { title: 'Số PC', align: 'center', share: 58 },
+  { title: 'Diễn giải', share: 178 },
+  { title: 'Thu', align: 'right', share: 84 },
+  { title: 'Chi', align: 'right', share: 84 },
+  { title: 'Tồn', align: 'right', share: 84 },
+]
+
+/** What the fund's keeper hands in at the end of a month, a quarter or a year. */
+export function cashReportHtml(statement: CashStatement, { org }: Pick<CashUnit, 'org'>): EditorHtml {
+  const { fund, label, opening, received, paid, closing, rows, categories } = statement
+  return [
+    nationalHead(paragraph(unitLine(org))),
+    formTitle(`BÁO CÁO THU CHI ${label.toUpperCase()}`),
+    centred(italic(fund.name)),
+    paragraph(bold('I. TỔNG HỢP')),
+    linedTable(
+      [
+        { title: 'Chỉ tiêu', share: 400 },
+        { title: 'Số tiền (đồng)', align: 'right', share: 224 },
+      ],
+      [
+        ['Tồn đầu kỳ', money(opening)],
+        ['Tổng thu trong kỳ', money(received)],
+        ['Tổng chi trong kỳ', money(paid)],
+        [bold('Tồn cuối kỳ'), bold(money(closing))],
+      ],
+    ),
+    paragraph(italic(`Bằng chữ (tồn cuối kỳ): ${amountInWords(closing)}.`)),
+    paragraph(bold('II. THEO DANH MỤC')),
+    linedTable(
+      [
+        { title: 'Danh mục', share: 324 },
+        { title: 'Thu', align: 'right', share: 150 },
+        { title: 'Chi', align: 'right', share: 150 },
+      ],
+      categories.map(({ cat, received, paid }) => [escapeHtml(cat), sum(received), sum(paid)]),
+    ),
+    paragraph(bold('III. SỔ QUỸ CHI TIẾT')),
+    linedTable(DAY_BOOK, [
+      ['', '', '', italic('Tồn đầu kỳ'), '', '', money(opening)],
+      ...rows.map(({ entry: { date, type, doc, desc, amount }, balance }) => {
+        const number = escapeHtml(doc)
+        const sides = type === 'thu' ? [money(amount), ''] : ['', money(amount)]
+        const numbers = type === 'thu' ? [number, ''] : ['', number]
+        return [formatDateVn(date), ...numbers, escapeHtml(desc), ...sides, money(balance)]
+      }),
+      ['', '', '', bold('Cộng phát sinh'), ...[received, paid, closing].map((amount) => bold(money(amount)))],
+    ]),
+    atRight(italic(`${blank(2)}, ngày ${blank(2)} tháng ${blank(2)} năm 20${blank(2)}`)),
+    signatureRow([
+      { title: 'Người lập' },
+      { title: 'Kế toán / Thủ quỹ' },
+      { title: 'Thủ trưởng đơn vị', note: STAMPED },
+    ]),
+  ].join('')
+}

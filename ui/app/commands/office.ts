@@ -1,0 +1,16 @@
+import { openScreen } from '../app'
+import type { Command } from './command'
+
+export const office = {
+  cashBook: {
+    id: 'cashBook',
+    title: 'Sổ thu chi',
+    icon: 'fees',
+    feature: ['office', 'teacher'],
+    door: 'office',
+    order: 3,
+    use: 'thu quỹ lớp, chi tiền điện, in phiếu thu phiếu chi',
+    screen: 'cashBook',
+    run: (app) => openScreen(app, 'cashBook'),
+  },
+} satisfies Record<string, Command>
