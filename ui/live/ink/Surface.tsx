@@ -1,5 +1,6 @@
 import { type PointerEvent, type ReactNode, useRef, useState } from 'react'
 import { type LiveItem, type LiveLayer, newItemId, type Point } from './boardData'
+import { draws, hasDrawn, mayDraw, noticePen } from './fingers'
 import { begin, finish, follow, type Gesture, type Ink, type Tool } from './gestures'
 import { ItemView, TextField } from './items'
 import { StrokeShape, strokeKey } from './StrokeShape'
@@ -49,6 +50,8 @@ export function Surface({
     draw?: ReturnType<typeof wetInk>
     last: Point
   } | null>(null)
+  /** What a finger opens when it lets go. */
+  const tap = useRef<{ pointer: number; open: () => void } | null>(null)
   /** The layer as a gesture that isn't over has made it. */
   const [draft, setDraft] = useState<LiveLayer | null>(null)
   const [writing, setWriting] = useState<LiveItem | null>(null)
@@ -67,38 +70,44 @@ export function Surface({
     }
   }
 
+  /** Nothing comes of the gesture. */
+  const drop = () => {
+    hand.current = null
+    tap.current = null
+    setDraft(null)
+    wet.current?.replaceChildren()
+  }
+
   const press = (event: PointerEvent) => {
     // A question's surface lies on the one around it.
     event.stopPropagation()
-    if (hand.current || (event.button !== 0 && event.button !== PEN_ERASER)) return
+    if (event.button !== 0 && event.button !== PEN_ERASER) return
+    if (!mayDraw(event)) return
     // The press that ends a text does nothing else.
     if (writing) return (document.activeElement as HTMLElement).blur()
     const { placeOf, reach } = measure()
     const at = placeOf(event)
     const own = (event.target as Element).closest<HTMLElement>('[data-item]')
     const item = own ? items.find(({ id }) => id === own.dataset.item) : undefined
-    if (tool === 'text')
-      return setWriting(
-        item?.kind === 'text'
-          ? item
-          : {
-              id: newItemId(),
-              kind: 'text',
-              x: at[0],
-              y: at[1],
-              content: '',
-              color: ink.color,
-              size: TEXT_SIZE * letters,
-            },
-      )
-    if (tool === 'math') return editFormula(at, event, item)
+    if (tool === 'text' || tool === 'math') {
+      const { clientX, clientY } = event
+      const open = () => {
+        if (tool === 'math') editFormula(at, { clientX, clientY }, item)
+        else setWriting(item?.kind === 'text' ? item : newText(at))
+      }
+      // Of a finger it isn't known yet whether another one comes to scroll.
+      if (event.pointerType !== 'touch') return open()
+      tap.current = { pointer: event.pointerId, open }
+      return draws(event, drop)
+    }
     const used = event.button === PEN_ERASER ? 'eraser' : tool
     const gesture = begin(used, ink, layer, { at, item, reach })
     if (!gesture) return
     root.current!.setPointerCapture(event.pointerId)
+    draws(event, drop)
     hand.current = { pointer: event.pointerId, gesture, last: at }
     if ('stroke' in gesture) hand.current.draw = wetInk(wet.current!, gesture.stroke)
-    show()
+    if (event.pointerType !== 'touch') show()
   }
 
   const show = () => {
@@ -108,6 +117,7 @@ export function Surface({
   }
 
   const move = (event: PointerEvent) => {
+    noticePen(event)
     const now = hand.current
     if (now?.pointer !== event.pointerId) return
     const { placeOf, reach } = measure()
@@ -122,14 +132,25 @@ export function Surface({
   }
 
   const letGo = (event: PointerEvent) => {
-    const now = hand.current
-    if (now?.pointer !== event.pointerId) return
-    hand.current = null
-    setDraft(null)
-    const changed = finish(now.gesture, layer)
+    noticePen(event)
+    const [now, tapped] = [hand.current, tap.current]
+    if ((now ?? tapped)?.pointer !== event.pointerId) return
+    const isMeant = hasDrawn(event)
+    const changed = now && isMeant ? finish(now.gesture, layer) : layer
     if (changed !== layer) onChange(changed)
-    wet.current!.replaceChildren()
+    drop()
+    if (isMeant) tapped?.open()
   }
+
+  const newText = ([x, y]: Point): LiveItem => ({
+    id: newItemId(),
+    kind: 'text',
+    x,
+    y,
+    content: '',
+    color: ink.color,
+    size: TEXT_SIZE * letters,
+  })
 
   const editFormula = (at: Point, event: { clientX: number; clientY: number }, item?: LiveItem) => {
     const formula = item?.kind === 'math' ? item : undefined
