@@ -1,6 +1,6 @@
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { sendFile } from './host/staticFiles'
+import { pathOf, sendFile } from './host/staticFiles'
 
 /** Always tried first: a browser keeps the user's documents and settings by address. */
 const PORT = 4280
@@ -8,8 +8,7 @@ const PORT = 4280
 /** Where there is no screen, the program is used from a browser. */
 export async function serveWebBuild(folder: string): Promise<void> {
   const server = createServer((request, response) => {
-    const { pathname } = new URL(request.url ?? '/', 'http://localhost')
-    sendFile(folder, decodeURIComponent(pathname), response).catch(() => response.destroy())
+    sendFile(folder, pathOf(request), response).catch(() => response.destroy())
   })
   const listen = (port: number) =>
     new Promise<void>((resolve, reject) => {

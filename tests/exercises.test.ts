@@ -1,8 +1,10 @@
 import { createHash } from 'node:crypto'
+import { createSocket } from 'node:dgram'
+import { once } from 'node:events'
 import { readFile, rm, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { gzipSync } from 'node:zlib'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import type { PembraSyncReply } from '../bridge/exercises'
 import { buildExercises } from '../scripts/build.mjs'
 import { exerciseHandlers } from '../shell/exercises/library'
@@ -65,6 +67,9 @@ const PACK = `
     const code = "fetch('HTTP/pack.gz', { mode: 'no-cors' }).then(() => postMessage('worker'))"
     new Worker(URL.createObjectURL(new Blob([code]))).onmessage = ({ data }) => done(data)
   })
+  const line = new RTCPeerConnection({ iceServers: [{ urls: 'stun:127.0.0.1:UDP' }] })
+  line.createDataChannel('a')
+  line.setLocalDescription()
   Promise.all([tried(fetch('HTTP/pack.gz', { mode: 'no-cors' })), tried(worker)]).then((ways) => {
     alert(confirm('?'))
     ways.push(open('about:blank') ?? 'closed')
@@ -78,8 +83,14 @@ const PACK = `
 
 test('a pack runs without any way out, and its file is checked before each use', async () => {
   await writeFile(join(userData, 'remote-config.json'), JSON.stringify({ website: service.address }))
-  publish(3, PACK.replaceAll('HTTP', service.address))
+  const listener = createSocket('udp4')
+  const heard = vi.fn()
+  listener.on('message', heard).bind(0, '127.0.0.1')
+  await once(listener, 'listening')
+  publish(3, PACK.replaceAll('HTTP', service.address).replace('UDP', String(listener.address().port)))
   const reply = await library.pembraSync(false)
+  expect(heard).not.toHaveBeenCalled()
+  listener.close()
   expect(reply).toMatchObject({ ok: true, version: 3, modules: 37, fail: 1 })
   expect(questionsOf(reply, 'm')).toMatchObject([
     {

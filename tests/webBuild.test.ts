@@ -1,5 +1,6 @@
 import { type ChildProcess, spawn } from 'node:child_process'
 import { readFile } from 'node:fs/promises'
+import { get } from 'node:http'
 import { unzipSync } from 'fflate'
 import { type Browser, chromium, type Page } from 'playwright'
 import { afterAll, beforeAll, expect, test } from 'vitest'
@@ -62,6 +63,17 @@ test('the same road, with downloads in place of folders', { timeout: 120_000 }, 
   await openFile('Đề gốc.mathdoc', files['Đề gốc.mathdoc'])
   await seeCompletedExam(page)
   expect(complaints).toEqual([])
+})
+
+test('no request ends the server', async () => {
+  const { port } = new URL(address)
+  const ask = (path: string) =>
+    new Promise<number | undefined>((resolve, reject) => {
+      get({ port, path }, (reply) => resolve(reply.resume().statusCode)).on('error', reject)
+    })
+  for (const path of ['//', '/%E0%A4%A', '//%zz', '/%00.js', '/..%2fmain.js', '/../main.js'])
+    expect(await ask(path), path).toBe(404)
+  expect(await ask('/?a=1')).toBe(200)
 })
 
 test('each tab keeps its own unsaved document, also when it is closed at once', async () => {

@@ -9,7 +9,7 @@ const SEALED = [
   '--host-resolver-rules=MAP * ~NOTFOUND',
   '--proxy-server=http://sealed.invalid',
   '--proxy-bypass-list=<-loopback>',
-  '--force-webrtc-ip-handling-policy=disable_non_proxied_udp',
+  '--webrtc-ip-handling-policy=disable_non_proxied_udp',
 ]
 
 /** Neither dialogs nor windows, frames or downloads; scripts may do among themselves what they like. */

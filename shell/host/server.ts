@@ -3,7 +3,7 @@ import { createServer, type Server as HttpServer, type IncomingMessage, type Ser
 import type { AddressInfo } from 'node:net'
 import { basename, join } from 'node:path'
 import { dirname } from 'node:path/posix'
-import { sendFile, sendPart, typeOf } from './staticFiles'
+import { pathOf, sendFile, sendPart, typeOf } from './staticFiles'
 
 /** The engine maps this name to our port, so the pages keep one origin, and with it their data, for ever. */
 export const HOST = 'tesselo.localhost'
@@ -34,7 +34,7 @@ export async function startServer(folder: string): Promise<Server> {
   })
 
   async function serveFile(request: IncomingMessage, response: ServerResponse) {
-    const path = decodeURIComponent(new URL(request.url ?? '/', ORIGIN).pathname)
+    const path = pathOf(request)
     if (path === shown?.path) {
       return response.writeHead(200, { 'Content-Type': typeOf(path) }).end(shown.bytes)
     }

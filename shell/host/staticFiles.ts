@@ -25,6 +25,15 @@ const TYPES: Record<string, string> = {
 
 export const typeOf = (path: string): string | undefined => TYPES[extname(path)]
 
+/** Where a request leads; nowhere when its address is none. */
+export function pathOf({ url = '' }: IncomingMessage): string {
+  try {
+    return decodeURIComponent(/^[^?#]*/.exec(url)![0])
+  } catch {
+    return ''
+  }
+}
+
 /**
  * Sends a file of a folder; nothing outside it, and no kind of file that the program doesn't serve. A page
  * stays open at its end until `pageMayEnd`: so long none of its scripts runs, though all are being loaded.
