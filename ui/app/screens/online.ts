@@ -1,4 +1,6 @@
 import { cleanHtml } from '../../common/cleanHtml'
+import { notify } from '../../common/notice'
+import { DEFAULT_PAGE } from '../../editor/document/types'
 import { closeScreen, openScreen } from '../app'
 import { openHtmlAsDocument } from '../documents'
 import { htmlToWord } from '../wordFiles'
@@ -24,9 +26,10 @@ export const onlineScreens = {
       isMap,
       onWord: htmlToWord,
       onEssay: (code) => openScreen(app, 'essays', { code }),
-      async onDocument(html) {
-        if (!(await openHtmlAsDocument(app, cleanHtml(html)))) return
+      async onDocument(html, name) {
+        if (!(await openHtmlAsDocument(app, cleanHtml(html), DEFAULT_PAGE, name))) return
         close()
+        notify('Đã tạo tài liệu mới – nhớ lưu (Ctrl+S).')
         // It holds the questions of the document before.
         closeScreen(app, 'publishExam')
       },

@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react'
 import { Icon } from '../../common/Icon'
 
-/** Copies what the teacher gives an AI; a clipboard that refuses leaves the text to be copied by hand. */
+/** Copies what the teacher gives an AI, to be read first; a clipboard that refuses leaves it to be copied by hand. */
 export function CopyPrompt({ prompt }: { prompt: string }) {
   const [state, setState] = useState<'fresh' | 'copied' | 'refused'>('fresh')
+  const [isShown, setShown] = useState(false)
   useEffect(() => {
     if (state !== 'copied') return
     const timer = setTimeout(() => setState('fresh'), 2500)
@@ -20,10 +21,19 @@ export function CopyPrompt({ prompt }: { prompt: string }) {
         <Icon name={state === 'copied' ? 'check' : 'copy'} size={17} />{' '}
         {state === 'copied' ? 'Đã sao chép' : 'Sao chép lời nhắc'}
       </button>
-      {state === 'refused' && (
-        <label className="field error">
-          Máy không cho sao chép tự động. Thầy/cô bấm vào ô rồi nhấn Ctrl+C:
-          <textarea readOnly rows={3} value={prompt} onFocus={(event) => event.target.select()} />
+      <button type="button" className="plain" aria-expanded={isShown} onClick={() => setShown(!isShown)}>
+        {isShown ? 'Ẩn' : 'Xem trước'}
+      </button>
+      {(isShown || state === 'refused') && (
+        <label className={state === 'refused' ? 'field error' : 'field'}>
+          {state === 'refused' && 'Máy không cho sao chép tự động. Thầy/cô bấm vào ô rồi nhấn Ctrl+C:'}
+          <textarea
+            readOnly
+            aria-label="Lời nhắc"
+            rows={isShown ? 10 : 3}
+            value={prompt}
+            onFocus={(event) => event.target.select()}
+          />
         </label>
       )}
     </>

@@ -56,13 +56,8 @@ export function publishPage(): Promise<Outcome> {
   return parentsPage.sendNow()
 }
 
-/** Adds practice to the page of each pupil. Without a page nothing is sent. */
-export const sendPractice = (sheets: SentSheet[]) =>
-  inTurn(async () =>
-    parentsPage.isOn()
-      ? callExamApi('tc-ws-push', { sheets })
-      : { ok: false as const, error: 'Trang phụ huynh đang tắt.' },
-  )
+/** Adds practice to the page of each pupil. Another computer may keep it, and this one know nothing of it. */
+export const sendPractice = (sheets: SentSheet[]) => inTurn(() => callExamApi('tc-ws-push', { sheets }))
 
 export const pageUrl = (): string => readSetting(PAGE_URL) ?? ''
 

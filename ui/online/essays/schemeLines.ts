@@ -138,6 +138,9 @@ export const isSchemeTable = (element: Element): element is HTMLTableElement =>
 /** "Phần" before "Câu" names a part of the exam, none of a question. */
 const firstLabel = ({ part, question }: Columns): number => (part < question ? part + 1 : 0)
 
+/** "1a)": a question and its part. */
+const namesBoth = ([first, second]: readonly string[]): boolean => Number(first) > 0 && /^\D$/.test(second)
+
 /** The first question that a table's labels name; 0 without any. */
 export function firstInTable(table: HTMLTableElement): number {
   const grid = gridOf(table)
@@ -148,8 +151,8 @@ export function firstInTable(table: HTMLTableElement): number {
     const named = questionLabel(linesOf(cell.innerHTML)[0]?.text ?? '')
     if (named) return named.number
     const isPart = columns.part === firstLabel(columns)
-    const [sign] = columns.content > 0 && !isPart ? cellSigns(plain(cell)).signs : []
-    if (Number(sign)) return Number(sign)
+    const { signs } = cellSigns(columns.content > 0 ? plain(cell) : '')
+    if (Number(signs[0]) && (!isPart || namesBoth(signs))) return Number(signs[0])
   }
   return 0
 }
@@ -201,10 +204,11 @@ export function readTable(table: HTMLTableElement, place: SchemePlace): void {
       if (above(start, x) || cell === rows[0][x - 1] || cell === rows[0][content]) continue
       const { signs, want } = cellSigns(plain(cell))
       const isQuestion = x === columns.question || /^(?:câu|bài)/iu.test(plain(cell))
+      const isAlone = namesBoth(signs) && !plain(rows[0][columns.question])
       for (const [i, sign] of signs.entries()) {
         const isLast = i === signs.length - 1
         if (Number(sign) && !i && isQuestion) place.question(Number(sign), isLast ? want : 0)
-        else if (x === columns.part || i || !Number(sign)) place.part(sign, isLast ? want : 0)
+        else if ((x === columns.part && !isAlone) || i || !Number(sign)) place.part(sign, isLast ? want : 0)
         else place.either(sign, isLast ? want : 0)
       }
     }

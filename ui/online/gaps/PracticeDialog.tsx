@@ -26,7 +26,7 @@ interface PracticeDialogProps {
   settings: GapSettings
   onSettings: (change: Partial<GapSettings>) => void
   onWord: (html: EditorHtml, name: string) => void
-  onDocument: (html: EditorHtml) => void
+  onDocument: (html: EditorHtml, name?: string) => void
   onClose: () => void
 }
 
@@ -52,17 +52,20 @@ async function writeSheets(plans: readonly SheetPlan[], withAnswers: boolean): P
 async function mayBeSent(sheets: readonly SheetPlan[]): Promise<boolean> {
   const unknown = sheets.filter(({ pupil }) => !pupil.studentId).map(({ pupil }) => pupil.name)
   const count = sheets.length - unknown.length
-  const fault = !parentsPage.isOn()
-    ? 'Trang phụ huynh đang tắt. Thầy/cô mở ở Quản lý học sinh, thẻ Trang phụ huynh, rồi gửi phiếu.'
-    : !count && 'Chưa em nào khớp với sổ lớp. Thầy/cô kiểm tra học sinh vào thi bằng mã của mình.'
-  if (fault) {
-    await tell('Chưa gửi được phiếu', fault)
+  if (!count) {
+    await tell(
+      'Chưa gửi được phiếu',
+      'Chưa em nào khớp với sổ lớp. Thầy/cô kiểm tra học sinh vào thi bằng mã của mình.',
+    )
     return false
   }
+  const off = parentsPage.isOn()
+    ? ''
+    : 'Máy này chưa bật trang phụ huynh (ở Quản lý học sinh), nên điểm mới chưa lên trang. Vẫn gửi thử? '
   const left = unknown.length ? ` Chưa khớp sổ lớp nên không gửi: ${unknown.join(', ')}.` : ''
   const answer = await ask({
     title: 'Gửi lên trang phụ huynh',
-    text: `Gửi ${count} phiếu? Mỗi em chỉ thấy phiếu của mình, dưới phần kết quả học tập.${left}`,
+    text: `${off}Gửi ${count} phiếu? Mỗi em chỉ thấy phiếu của mình, dưới phần kết quả học tập.${left}`,
     buttons: ['Gửi phiếu', 'Hủy'],
   })
   return answer === 0

@@ -44,6 +44,21 @@ export const EXAMS: readonly { form: string; text: string; steps: string; notes?
     steps: '11=0,5 12a=0,5 12b=0,5 2=0,25+0,25',
   },
   {
+    form: 'a table whose labels name question and part in one',
+    text: `
+      Câu 1 (1 điểm). Giải:
+      a) $x-1=0$
+      b) $x-2=0$
+      Câu 2 (0,5 điểm). Giải:
+      a) $x-3=0$
+      HƯỚNG DẪN CHẤM
+      | Ý | Nội dung | Điểm |
+      | 1a) | $x=1$ | 0,5 |
+      | 1b) | $x=2$ | 0,5 |
+      | 2a) | $x=3$ | 0,5 |`,
+    steps: '1a=0,5 1b=0,5 2a=0,5',
+  },
+  {
     form: 'lines that end in points',
     text: String.raw`
       Câu 1 (1,5 điểm). a) Rút gọn $A=\sqrt{4}+1$.    b) Tìm $m$ để $d$ đi qua $M(1;2)$.
