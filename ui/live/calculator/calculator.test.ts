@@ -87,6 +87,11 @@ test.each([
   ['x sq - 4 x + 4', '0', '2'],
   ['9 x sq - 6 x + 1', '5', '1/3'],
   ['x pow 4 R - 4 x sq + 4', '1', '√2'],
+  ['x S sq - 6 x sq + 1 2 x - 8 = 0', '0', '2'],
+  ['( 3 x - 1 ) S sq', '1', '1/3'],
+  ['( x - 5 ) pow 4 R', '0', '5'],
+  // Two roots that lie close stay two.
+  ['( x - 2 ) ( x - 2 . 0 0 1 )', '3', '2001/1000'],
   ['sin x = 0 . 5', '1', '30'],
   ['1 / x = 0', '0', 'Can’t Solve'],
   ['1 / ( x - 1 ) = 0', '0', 'Can’t Solve'],
@@ -134,6 +139,13 @@ test('CALC asks for each variable', () => {
 test('templates are written into, left and dissolved', () => {
   const { line } = pressed('1 2 frac 5')
   expect(line).toEqual({ tokens: ['⟨f', '1', '2', '|f', '5', '⟩f'], cursor: 5 })
+  const numerators = {
+    'S exp frac 2 R / S exp =': '1/2',
+    '1 + sqrt 3 R frac sqrt 3 R R =': '2',
+    '5 - 2 ( 1 + 2 ) sq frac 9 R =': '3',
+    'cos 6 0 ) frac 2 R =': '1/4',
+  }
+  for (const [keys, result] of Object.entries(numerators)) expect(shown(pressed(keys)), keys).toBe(result)
   // Deleted at its beginning, a fraction leaves what stands in it, with the template inside whole.
   const nested = pressed('frac sqrt 2 R R 3 L L L L L del')
   expect(nested.line).toEqual({ tokens: ['⟨r', '2', '⟩r', '3'], cursor: 0 })

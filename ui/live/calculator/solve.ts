@@ -78,6 +78,14 @@ function touching(f: Curve, near: number): number {
   return isBetter ? lowest : near
 }
 
+const FLAT = 1e-11
+
+/** The more often an equation has the same root, the flatter its curve lies there, and the further off it is found. */
+function isOnSameFlat(f: Curve, found: number, root: number): boolean {
+  const around = Math.max(...[f(root - 1), f(root + 1)].filter(Number.isFinite).map(Math.abs))
+  return [0, 0.25, 0.5, 0.75].every((part) => Math.abs(f(found + part * (root - found))) <= FLAT * around)
+}
+
 /** A root of the equation near the variable's value; null when none is found. */
 export function solve(tokens: readonly Token[], letter: string, memory: Memory): Value | null {
   const [left, right] = sidesOf(tokens).map(read)
@@ -98,8 +106,11 @@ export function solve(tokens: readonly Token[], letter: string, memory: Memory):
   const rough = newton(f, from) ?? scan(f, from)
   if (rough === null) return null
   const found = touching(f, rough)
-  const known = [whole(Math.round(found)), ...exactNear(found, 1e-9), ...exactNear(rough, 1e-6)].find(
-    (value) => Math.abs(value.x - found) < 1e-6 * scaleOf(found) && heightAt(value) === 0,
+  const simple = [1e-9, 1e-6, 1e-3].flatMap((off) => exactNear(off < 1e-6 ? found : rough, off))
+  const known = [whole(Math.round(found)), ...simple].find(
+    (value) =>
+      (Math.abs(value.x - found) < 1e-6 * scaleOf(found) || isOnSameFlat(f, found, value.x)) &&
+      heightAt(value) === 0,
   )
   return known ?? number(Math.abs(found) < 1e-12 ? 0 : found)
 }

@@ -71,12 +71,37 @@ export function insert({ tokens, cursor }: Line, added: readonly Token[], caret 
   return { tokens: tokens.toSpliced(cursor, 0, ...added), cursor: cursor + caret }
 }
 
-/** The number just typed becomes the numerator. */
+/** Where the piece begins that ends before `end`: a single token, a template or a pair of brackets. */
+function pieceBefore(tokens: readonly Token[], end: number): number {
+  const last = tokens[end - 1]
+  if (isCloser(last)) {
+    const opens = (token: Token, i: number) => isOpener(token) && templateParts(tokens, i).closer === end - 1
+    return tokens.findIndex(opens)
+  }
+  if (last !== ')') return end - 1
+  let depth = 0
+  const opens = (token: Token) => {
+    if (token === ')') depth++
+    return token.endsWith('(') && --depth === 0
+  }
+  return tokens.slice(0, end).findLastIndex(opens)
+}
+
+const FACTOR = /^(?:[\d.²³⁻!%°CP]|pi|ee|Ans|v[A-FMXYx])$/
+
+/** What was just typed becomes the numerator, back to the last sign: a number, 2π, √3. */
 export function insertFraction(line: Line): Line {
   const { tokens, cursor } = line
   if (tokens.length > MOST_TOKENS) return line
   let start = cursor
-  while (start > 0 && /^[\d.]$/.test(tokens[start - 1])) start--
+  while (
+    start > 0 &&
+    (FACTOR.test(tokens[start - 1]) || isCloser(tokens[start - 1]) || tokens[start - 1] === ')')
+  ) {
+    const piece = pieceBefore(tokens, start)
+    if (piece < 0) break
+    start = piece
+  }
   if (start === cursor) return insert(line, template('f'), 1)
   const number = tokens.slice(start, cursor)
   return {
