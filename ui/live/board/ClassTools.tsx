@@ -53,16 +53,16 @@ export function ClassTools({ tools, questions, onQuestion }: ClassToolsProps) {
   const { hasCalculator, isCalculating, setCalculating, clock, setClock, isPicking, setPicking } = tools
   return (
     <>
-      {hasCalculator && (
+      {/* The calculator stands in its place, with a button to close it. */}
+      {hasCalculator && !isCalculating && (
         <button
           type="button"
           className="calculator-button"
-          title={isCalculating ? 'Tắt máy tính' : 'Mở máy tính cầm tay ảo'}
+          title="Mở máy tính cầm tay ảo"
           onMouseDown={(event) => event.preventDefault()}
-          onClick={() => setCalculating(!isCalculating)}
+          onClick={() => setCalculating(true)}
         >
-          <Icon name={isCalculating ? 'close' : 'calculator'} size={24} />
-          {isCalculating ? 'Tắt' : 'Máy tính'}
+          <Icon name="calculator" size={24} /> Máy tính
         </button>
       )}
       {/* Each on its own: what is open neither vanishes nor takes the keys while another one is fetched. */}
