@@ -90,31 +90,19 @@ export function EntryForm(props: EntryFormProps) {
         ))}
       </fieldset>
       {otherFund && <p className="hint">Đang sửa một khoản của {otherFund}.</p>}
-      <div className="cash-pair">
-        <label className="field">
-          Ngày
-          <input
-            type="date"
-            required
-            max="9999-12-31"
-            value={draft.date}
-            onChange={(event) => set({ date: event.target.value })}
-          />
-        </label>
-        <label className="field">
-          Số tiền (đồng)
-          <input
-            ref={amountField}
-            type="text"
-            inputMode="decimal"
-            data-autofocus
-            placeholder="vd 1.500.000"
-            value={draft.amount}
-            onChange={(event) => set({ amount: event.target.value })}
-            onBlur={() => amount && set({ amount: money(amount) })}
-          />
-        </label>
-      </div>
+      <label className="field">
+        Số tiền (đồng)
+        <input
+          ref={amountField}
+          type="text"
+          inputMode="decimal"
+          data-autofocus
+          placeholder="vd 1.500.000"
+          value={draft.amount}
+          onChange={(event) => set({ amount: event.target.value })}
+          onBlur={() => amount && set({ amount: money(amount) })}
+        />
+      </label>
       <p className="hint cash-words">{amount ? amountInWords(amount) : ''}</p>
       <label className="field">
         Nội dung
@@ -140,12 +128,22 @@ export function EntryForm(props: EntryFormProps) {
           ))}
         </datalist>
       </label>
+      <label className="field">
+        {person}
+        <input type="text" value={draft.person} onChange={(event) => set({ person: event.target.value })} />
+      </label>
       <div className="cash-pair">
         <label className="field">
-          {person}
-          <input type="text" value={draft.person} onChange={(event) => set({ person: event.target.value })} />
+          Ngày
+          <input
+            type="date"
+            required
+            max="9999-12-31"
+            value={draft.date}
+            onChange={(event) => set({ date: event.target.value })}
+          />
         </label>
-        <label className="field cash-number">
+        <label className="field">
           Số chứng từ
           <input
             type="text"
