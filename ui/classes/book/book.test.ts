@@ -112,6 +112,13 @@ test('fee marks lie in columns of months, which keep the order of the school yea
   ])
   expect(feeMonths(paid, paid.students[0])).toEqual({ 2: 'X', 9: 'R', 10: 'NỢ 200' })
 
+  const twice = book({
+    classes: [{ ...cls, cols: [column('Tháng 9'), column('tháng 9')] }],
+    students: [pupil('a', 'An', { 'tháng 9': 'R' })],
+  })
+  const unpaid = setMonthFee(twice, 'a', 9, 'X')
+  expect([twice, unpaid].map((one) => feeMonths(one, one.students[0]))).toEqual([{ 9: 'R' }, { 9: 'X' }])
+
   const week = 7 * 24 * 3600 * 1000
   const again = setFeeMark(setFeeMark({}, 'm', 'r', 1000), 'm', 'R', 5000)
   expect(again).toEqual({ m: 'R', 'm@t': '1000' })

@@ -15,15 +15,21 @@ export function monthOfColumn(name: string): number {
   return month <= 12 ? month : 0
 }
 
-/** The first one, when a class has two. */
-export const monthColumn = ({ cols }: BookClass, month: number): BookColumn | undefined =>
-  cols.find(({ name }) => monthOfColumn(name) === month)
+/** More than one, when a list was imported twice. */
+export const monthColumns = ({ cols }: BookClass, month: number): BookColumn[] =>
+  cols.filter(({ name }) => monthOfColumn(name) === month)
 
 /** R: paid; X: not paid; sometimes a short text of the teacher's. */
 export const feeMark = (value = ''): string => {
   const mark = value.trim().toUpperCase()
   return mark === 'R' || mark === 'X' ? mark : mark.slice(0, 6)
 }
+
+/** Where a pupil's mark of the month stands, or will. */
+export const feeColumn = (
+  columns: readonly BookColumn[],
+  extra: BookStudent['extra'],
+): BookColumn | undefined => columns.find(({ id }) => feeMark(extra[id])) ?? columns[0]
 
 /** The marks of a pupil by month; a month without one is missing. */
 export function feeMonths({ classes }: ClassBook, pupil: BookStudent): Record<number, string> {
@@ -34,7 +40,6 @@ export function feeMonths({ classes }: ClassBook, pupil: BookStudent): Record<nu
     if (!month) continue
     const mark = feeMark(pupil.extra[id])
     if (mark) marks[month] = mark
-    else delete marks[month]
   }
   return marks
 }
@@ -66,7 +71,7 @@ export const isRecentPayment = (
 
 /** The class with a column for the month, which stands where the school year has it. */
 function withMonth(cls: BookClass, month: number): BookClass {
-  if (monthColumn(cls, month)) return cls
+  if (monthColumns(cls, month).length) return cls
   const place = (name: string) => SCHOOL_MONTHS.indexOf(monthOfColumn(name))
   const later = cls.cols.findIndex(({ name }) => place(name) > SCHOOL_MONTHS.indexOf(month))
   const last = cls.cols.findLastIndex(({ name }) => place(name) >= 0)
@@ -86,9 +91,9 @@ export function setMonthFee(
   const cls = book.classes.find(({ id }) => id === pupil?.classId)
   if (!pupil || !cls || !SCHOOL_MONTHS.includes(month)) return book
   const mark = value === 'R' || value === 'X' ? value : ''
-  if (!mark && !monthColumn(cls, month)) return book
+  if (!mark && !monthColumns(cls, month).length) return book
   const changed = withMonth(cls, month)
-  const column = monthColumn(changed, month)!
+  const column = feeColumn(monthColumns(changed, month), pupil.extra)!
   const extra = setFeeMark(pupil.extra, column.id, mark, now)
   return {
     ...book,

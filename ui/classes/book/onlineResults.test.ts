@@ -81,6 +81,19 @@ test('an absent pupil gets a 0 once the exam is over: not who is still writing, 
 
 const DAY = 24 * 3600
 
+test('a chosen class that missed the exam as a whole gets its zeros, another class nothing', () => {
+  const subs = [sub('Lê Hà', 8), sub('Lê Hạ', 7), sub('Đỗ An', 6, { cls: '10A1' })]
+  const take = (classIds: string[], isRunning = false) =>
+    takeResults(start, [{ exam: { ...exam, classIds }, subs, isRunning }]).tests.map(({ scores }) =>
+      Object.values(scores),
+    )
+  expect(take(['10A1', '10A2'])).toEqual([
+    [8, 7, 6],
+    [0, 0],
+  ])
+  expect([take(['10A1']), take(['10A1', '10A2'], true)]).toEqual([[[8, 7, 6]], [[8, 7, 6]]])
+})
+
 test.each([
   ['homework without a closing time, on its first evening', 'open', 0, 1, true],
   ['an exam that nobody closed', 'open', 0, 8, false],

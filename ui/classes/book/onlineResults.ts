@@ -90,6 +90,10 @@ export function takeResults(
       const home = tests.find(isHere)?.classId ?? exam.classIds?.[0] ?? book.classes[0]?.id
       if (home) byClass.set(home, [])
     }
+    // A chosen class may have missed it as a whole.
+    if (found.length && !isRunning && !exam.game)
+      for (const { id } of book.classes)
+        if (exam.classIds?.includes(id) && !byClass.has(id)) byClass.set(id, [])
     let listed = unmatched
     for (const [classId, group] of byClass) {
       const at = tests.findIndex((test) => isHere(test) && test.classId === classId)
@@ -151,7 +155,7 @@ function absentPupils(
   const pupils = students.filter((pupil) => pupil.classId === classId)
   const absent = pupils.filter(({ id }) => !Number.isFinite(scores[id]))
   const isOwn = classIds.length ? classIds.includes(classId) : absent.length * 3 <= pupils.length * 2
-  return isOwn && absent.length < pupils.length ? absent : null
+  return isOwn && (classIds.length || absent.length < pupils.length) ? absent : null
 }
 
 type TypedName = Pick<ExamSubmission, 'name' | 'cls' | 'scode'>

@@ -30,7 +30,8 @@ export default function ClassBookScreen({ panel, onDocument, onTimetable, onClos
   const close = () => setOpen(null)
   const openPhone = useCallback(() => setOpen('phone'), [])
   useEffect(() => {
-    openBook().catch(() => {})
+    // What the phone has done since is fetched.
+    openBook().then(teachersPhone.hurry, () => {})
     window.addEventListener(ARRIVED, tellArrival)
     return () => {
       window.removeEventListener(ARRIVED, tellArrival)

@@ -2,10 +2,10 @@ import { memo, useMemo, useRef, useState } from 'react'
 import { Icon } from '../../common/Icon'
 import { compareNames } from '../../common/vietnamese'
 import { editBook, editInOneStep } from '../book/classBook'
-import { feeMark, isRecentPayment, monthColumn, SCHOOL_MONTHS, setMonthFee } from '../book/fees'
+import { feeColumn, feeMark, isRecentPayment, monthColumns, SCHOOL_MONTHS, setMonthFee } from '../book/fees'
 import { pupilSearch } from '../book/pupils'
 import { compareByGivenName } from '../book/texts'
-import type { BookStudent, ClassBook } from '../book/types'
+import type { BookColumn, BookStudent, ClassBook } from '../book/types'
 import { RowTable, type RowTableHandle } from '../grid/RowTable'
 import { TextCell } from '../grid/TextCell'
 import { TuitionDialog } from '../parents/TuitionDialog'
@@ -15,13 +15,10 @@ import { PupilSearch } from './PupilSearch'
 import { useBook } from './screen'
 import { useFound } from './useFound'
 
-/** For every class the column of each month. */
+/** For every class the columns of each month. */
 function feeColumns({ classes }: Pick<ClassBook, 'classes'>) {
   return new Map(
-    classes.map((cls) => [
-      cls.id,
-      new Map(SCHOOL_MONTHS.map((month) => [month, monthColumn(cls, month)?.id])),
-    ]),
+    classes.map((cls) => [cls.id, new Map(SCHOOL_MONTHS.map((month) => [month, monthColumns(cls, month)]))]),
   )
 }
 
@@ -54,7 +51,7 @@ export function FeeTable() {
   const all = useSorted(book.students).filter((pupil) => names.get(pupil.classId))
   const months = useMemo(() => (month ? [month] : SCHOOL_MONTHS), [month])
   const markOf = (pupil: BookStudent, month: number) =>
-    feeMark(pupil.extra[columns.get(pupil.classId)?.get(month) ?? ''])
+    feeMark(pupil.extra[feeColumn(columns.get(pupil.classId)?.get(month) ?? [], pupil.extra)?.id ?? ''])
 
   const isSought = pupilSearch(search)
   const filter = [search.trim(), classId, isUnpaid && `${month} ${isUnpaid}`].filter(Boolean).join('\n')
@@ -180,7 +177,7 @@ interface FeeRowProps {
   index: number
   className: string
   months: readonly number[]
-  columns: ReadonlyMap<number, string | undefined>
+  columns: ReadonlyMap<number, readonly BookColumn[]>
 }
 
 const FeeRow = memo(function FeeRow({ pupil, index, className, months, columns }: FeeRowProps) {
@@ -193,7 +190,12 @@ const FeeRow = memo(function FeeRow({ pupil, index, className, months, columns }
       <td>{className}</td>
       <td className="hint">{pupil.code}</td>
       {months.map((month) => (
-        <FeeCell key={month} pupil={pupil} month={month} column={columns.get(month) ?? ''} />
+        <FeeCell
+          key={month}
+          pupil={pupil}
+          month={month}
+          column={feeColumn(columns.get(month) ?? [], pupil.extra)?.id ?? ''}
+        />
       ))}
     </tr>
   )

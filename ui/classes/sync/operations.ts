@@ -2,7 +2,7 @@ import { isDay } from '../../common/dates'
 import type { PhoneOperation } from '../../service/classActions'
 import { markAttendance } from '../book/attendance'
 import { newStudentCode } from '../book/codes'
-import { feeMark, monthColumn, paidAtKey, SCHOOL_MONTHS, setMonthFee } from '../book/fees'
+import { feeColumn, feeMark, monthColumns, paidAtKey, SCHOOL_MONTHS, setMonthFee } from '../book/fees'
 import { movePupils } from '../book/movePupils'
 import { changePupil, newPupil, pupilsOf } from '../book/pupils'
 import type { AttendanceMark, BookStudent, ClassBook, OperationSource } from '../book/types'
@@ -28,7 +28,7 @@ function takeFee(book: ClassBook, { sid, mon, v, at = Date.now() }: Operation<'f
   const cls = book.classes.find(({ id }) => id === pupil?.classId)
   if (!pupil || !cls)
     return v === 'R' ? { ...book, strayFees: [...(book.strayFees ?? []), { month: mon, at }] } : book
-  const column = monthColumn(cls, mon)?.id ?? ''
+  const column = feeColumn(monthColumns(cls, mon), pupil.extra)?.id ?? ''
   const isPaid = feeMark(pupil.extra[column]) === 'R'
   const isNewer = Number(pupil.extra[paidAtKey(column)]) > at
   return isPaid && (v === 'R' || isNewer) ? book : setMonthFee(book, sid, mon, v)

@@ -1,7 +1,8 @@
 import { lineOf, nodeAt, nodeText, textblocksAt } from './nodes'
 import type { EditorNode } from './types'
 
-const OFFICE =
+/** What stands around a title: school, class, subject, time and the line for a name. */
+export const OFFICE =
   /^(?:sở|bộ|phòng|trường|tổ|năm học|cộng hòa|độc lập|giáo viên|họ và tên|họ tên|lớp|tài liệu|mã đề|môn|thời gian|đề chính thức|đề thi gồm|đề gồm)(?=[\s:.,]|$)/iu
 const TITLE = /^(?:ĐỀ (?!CHÍNH THỨC|GỒM|THI GỒM)|BÀI |CHUYÊN ĐỀ|CHỦ ĐỀ|ÔN TẬP|KIỂM TRA|K[ỲÌ] THI)/u
 /** Headings that say what follows them, not what the document is. */

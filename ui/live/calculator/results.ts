@@ -76,9 +76,13 @@ function exactForm(known: Exact): ResultForm | null {
   const [{ n, d, root }] = known.length === 1 ? known : [{ n: 0n, d: 1n, root: 1 }]
   const sign = n < 0n ? '−' : ''
   const size = n < 0n ? -n : n
+  const isShort = d <= LARGEST_DENOMINATOR
   if (whole)
-    return d !== 1n && digitsOf(n, d) <= MOST_DIGITS ? { kind: 'frac', sign, n: `${size}`, d: `${d}` } : null
-  if (known.length !== 1 || root >= LARGEST_ROOT || digitsOf(n, d, root) > MOST_DIGITS) return null
+    return d !== 1n && isShort && digitsOf(n, d) <= MOST_DIGITS
+      ? { kind: 'frac', sign, n: `${size}`, d: `${d}` }
+      : null
+  if (known.length !== 1 || !isShort || root >= LARGEST_ROOT || digitsOf(n, d, root) > MOST_DIGITS)
+    return null
   const unlessOne = (part: bigint) => (part === 1n ? '' : String(part))
   return { kind: 'surd', sign, k: unlessOne(size), m: String(root), d: unlessOne(d) }
 }

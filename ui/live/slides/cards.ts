@@ -1,5 +1,5 @@
 import { hasContent, isTextblock, lineOf, nodeText, textOf, walk } from '../../editor/document/nodes'
-import { findTitle } from '../../editor/document/title'
+import { findTitle, OFFICE } from '../../editor/document/title'
 import type { EditorDoc, EditorNode } from '../../editor/document/types'
 import { readableNodes } from '../../editor/reading/usualForm'
 import { readLesson } from '../cards/lesson'
@@ -21,9 +21,31 @@ const LEADERS = /^[\s.…_–·:-]*(?:…|[._]{6})[\s.…_–·:-]*$/
 
 const SUBJECT = / ?(?:[-–] ?)?MÔN ?(?:THI ?)?:? ?(\p{L}+(?: \p{L}+)*?)(?: LỚP)?(?: ?\d+)?$/iu
 
-/** School, time and the lines for a name: nobody reads them on a slide. */
-const isPreamble = (nodes: readonly EditorNode[]) =>
-  textOf(nodes).trim().length < 700 && ![...walk(nodes)].some((node) => isMedia(node) && !node.content)
+const FORM =
+  /^[\s(*–-]*(?:đề (?:có|thi)|không kể|ngày (?:thi|kiểm tra)|số báo danh|sbd|điểm|lời phê|nhận xét|dành cho|(?:học sinh|thí sinh) (?:làm|không|được|ghi))(?!\p{L})/iu
+const NUMBERED = /^(?:[IVX]+|\d{1,2}|[A-D])\s*[.)]\s*\S/
+
+/** School, time and the lines for a name: nobody reads them on a slide. "I. KHÁI NIỆM" begins the lesson. */
+const isOfHeader = (line: string): boolean =>
+  OFFICE.test(line) ||
+  FORM.test(line) ||
+  (line === line.toUpperCase() && !/[=\d]/.test(line) && !NUMBERED.test(line))
+
+const showsMore = (nodes: readonly EditorNode[]): boolean =>
+  [...walk(nodes)].some((node) => isMedia(node) && !node.content)
+
+/** What a document tells before its first question, without the header around its title. */
+function opening(nodes: readonly EditorNode[], title: string): EditorNode[] {
+  const at = nodes.findIndex((node) => textOf([node]).replace(/\s+/g, ' ').includes(title))
+  return nodes.filter(
+    (node, i) =>
+      i > at &&
+      (showsMore([node]) ||
+        !nodeText(node)
+          .split('\n')
+          .every((line) => isOfHeader(line.trim()))),
+  )
+}
 
 /** The cards of a run of blocks. */
 function cardsOf(
@@ -43,7 +65,7 @@ function cardsOf(
       asked = section.label
       return questionCards(nodes, section, answers)
     }
-    if (section.is === 'end' && isPreamble(own)) return []
+    if (section.is === 'end' && !showsMore(own)) return []
     if (section.is === 'answers')
       return asked && i < sections.length - 1
         ? solutionCards({ label: asked, answer: '' }, own)
@@ -53,10 +75,12 @@ function cardsOf(
     if (!rest.length) return []
     if (section.is === 'part' && rest.length === own.length)
       return [newCard('part', section.label || lineOf(own[0]), own)]
-    const isOpening = isFirst && i === 0
-    if (isOpening && title && sections.length > 1 && isPreamble(own)) return []
     if (sections.length === 1 && title) return [newCard('title', title, rest)]
-    return [newCard(isOpening ? 'title' : 'misc', isOpening ? 'Giới thiệu' : 'Nội dung', rest)]
+    if (!isFirst || i > 0) return [newCard('misc', 'Nội dung', rest)]
+    const told = title ? opening(own, title) : rest
+    if (!told.length) return []
+    const line = lineOf(told[0])
+    return [newCard('title', NUMBERED.test(line) && line.length < 60 ? line : 'Giới thiệu', told)]
   })
 }
 

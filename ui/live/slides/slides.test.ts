@@ -101,6 +101,20 @@ test('a handout is cut at the bold lines that number its sections', () => {
   ])
 })
 
+test('what a document tells above its first question is on the slides, its header isn’t', () => {
+  const told = (...all: string[]) =>
+    readCards(lines(...all)).cards.map(({ label, nodes }) => `${label}: ${textOf(nodes)}`)
+  const header = ['TRƯỜNG THPT A', 'ĐỀ KIỂM TRA 45 PHÚT', 'LỚP 12', 'Thời gian: 45 phút', '(Đề có 2 trang)']
+  expect(told(...header, 'Cho biết: H = 1; O = 16.', 'Câu 1. Nước là gì?')).toEqual([
+    'Giới thiệu: Cho biết: H = 1; O = 16.',
+    'Câu 1: Nước là gì?',
+  ])
+  expect(told('CHỦ ĐỀ 1. HÀM SỐ', 'I. Khái niệm', 'Hàm số là quy tắc.', 'Ví dụ 1. Tính f(1).')).toEqual([
+    'I. Khái niệm: I. Khái niệm Hàm số là quy tắc.',
+    'Ví dụ 1: Tính f(1).',
+  ])
+})
+
 test('the wheel takes each answer from the table of its own part', () => {
   expect(documentQuestions(lines(...EXAM)).map(({ ans }) => ans)).toEqual([
     'Đáp án: B',
