@@ -32,12 +32,16 @@ interface PlayerBarProps {
   isGrid: boolean
   isBlank: boolean
   isTimed: boolean
+  /** When the lesson began, and whether its time stays on the screen. */
+  begun: number
+  isTimeKept: boolean
   onStep: (by: 1 | -1) => void
   onGrid: () => void
   onTool: (tool: PlayerTool) => void
   onInk: (ink: Ink) => void
   onClear: () => void
   onTimer: () => void
+  onKeepTime: () => void
   onWheel?: () => void
   onGroup?: () => void
   onBlank: () => void
@@ -45,11 +49,10 @@ interface PlayerBarProps {
 }
 
 /** How long the lesson has lasted. */
-function LessonTime() {
-  const [begun] = useState(Date.now)
-  const [now, setNow] = useState(begun)
+export function LessonTime({ begun }: { begun: number }) {
+  const [now, setNow] = useState(Date.now)
   useEffect(() => {
-    const timer = setInterval(() => setNow(Date.now()), 1000)
+    const timer = setInterval(() => setNow(Date.now()), 250)
     return () => clearInterval(timer)
   }, [])
   return <output title="Đã dạy được">{showTime(now - begun)}</output>
@@ -104,7 +107,14 @@ export function PlayerBar(props: PlayerBarProps) {
       )}
       <BarButton title="Xóa hết nét trên trang (E)" icon="broom" onClick={props.onClear} />
       <hr />
-      <LessonTime />
+      <BarButton
+        title="Bấm giờ: thời gian đã dạy luôn hiện trên màn hình"
+        icon="clock"
+        isOn={props.isTimeKept}
+        onClick={props.onKeepTime}
+      >
+        <LessonTime begun={props.begun} />
+      </BarButton>
       <BarButton title="Đồng hồ đếm ngược (T)" icon="hourglass" isOn={isTimed} onClick={props.onTimer} />
       {props.onWheel && (
         <BarButton title="Dò bài: vòng quay gọi tên học sinh (D)" icon="wheel" onClick={props.onWheel}>

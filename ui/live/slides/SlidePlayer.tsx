@@ -1,4 +1,5 @@
 import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { IconButton } from '../../common/IconButton'
 import { holdFullScreen } from '../../shell/fullScreen'
 import Countdown from '../clock/Countdown'
 import { CHOOSING, type Countdown as Clock } from '../clock/countdown'
@@ -7,7 +8,7 @@ import type { Ink } from '../ink/gestures'
 import { Surface } from '../ink/Surface'
 import { VIDEO_ENDED } from './bodies'
 import { SLIDE_H, SLIDE_W, type SlideDeck } from './deck'
-import { PLAYER_TOOLS, PlayerBar, type PlayerTool } from './PlayerBar'
+import { LessonTime, PLAYER_TOOLS, PlayerBar, type PlayerTool } from './PlayerBar'
 import { type LastPointer, PointerLight } from './PointerLight'
 import { changeZoom } from './preferences'
 import { SlideThumb, SlideView, useLook } from './SlideView'
@@ -47,6 +48,8 @@ export function SlidePlayer({ deck, start, onExit, onWheel, onGroup, isCovered }
   const [drawn, setDrawn] = useState<Readonly<Record<string, readonly LiveLayer[]>>>({})
   const [blank, setBlank] = useState<'black' | 'white' | null>(null)
   const [clock, setClock] = useState<Clock | null>(null)
+  const [begun] = useState(Date.now)
+  const [isTimeKept, setTimeKept] = useState(false)
   const size = useWindowSize()
   const scale = Math.min(size.w / SLIDE_W, size.h / SLIDE_H)
 
@@ -68,7 +71,15 @@ export function SlidePlayer({ deck, start, onExit, onWheel, onGroup, isCovered }
   const take = (other: PlayerTool) => setTool(tool === other ? 'none' : other)
   const cover = (colour: 'black' | 'white') => setBlank(blank === colour ? null : colour)
   const clear = () => layer.strokes.length && draw([...layers, EMPTY_LAYER])
-  const toggleClock = () => setClock(clock ? null : CHOOSING)
+  /** One clock at a time. */
+  const toggleClock = () => {
+    setTimeKept(false)
+    setClock(clock ? null : CHOOSING)
+  }
+  const keepTime = () => {
+    setClock(null)
+    setTimeKept(!isTimeKept)
+  }
   const leave = () => {
     if (isGrid) setGrid(false)
     else if (clock?.is === 'choosing') setClock(null)
@@ -199,6 +210,12 @@ export function SlidePlayer({ deck, start, onExit, onWheel, onGroup, isCovered }
         </div>
       )}
       {clock && <Countdown clock={clock} onChange={setClock} onClose={() => setClock(null)} />}
+      {isTimeKept && !isGrid && (
+        <div className="player-time ui">
+          <LessonTime begun={begun} />
+          <IconButton icon="close" size={18} title="Tắt" onClick={keepTime} />
+        </div>
+      )}
       <div className={`player-bar ui ${isBarSeen ? '' : 'away'}`}>
         <PlayerBar
           place={`${place.index + 1} / ${slides.length}`}
@@ -207,12 +224,15 @@ export function SlidePlayer({ deck, start, onExit, onWheel, onGroup, isCovered }
           isGrid={isGrid}
           isBlank={blank !== null}
           isTimed={clock !== null}
+          begun={begun}
+          isTimeKept={isTimeKept}
           onStep={step}
           onGrid={() => setGrid(!isGrid)}
           onTool={take}
           onInk={setInk}
           onClear={clear}
           onTimer={toggleClock}
+          onKeepTime={keepTime}
           onWheel={onWheel}
           onGroup={onGroup}
           onBlank={() => cover('black')}

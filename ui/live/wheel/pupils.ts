@@ -14,13 +14,13 @@ export const readNames = (text: string): string[] =>
     .map((line) => line.replace(/^\s*\d+\s*(?:[.)–-]+\s*|\s+)/, '').trim())
     .filter(Boolean)
 
-/** The classes to choose from: those of the class book, then lists of names. */
+/** The classes to choose from: those of the class book, then lists of names; both may be called "12A1". */
 export function nameLists(
   book: ClassBook | null,
   lists: readonly NameList[],
 ): (NameList & { isOwn: boolean })[] {
   const classes = (book?.classes ?? []).map(({ id, name }) => ({
-    name,
+    name: lists.some((list) => list.name === name) ? `${name} (sổ lớp)` : name,
     names: book!.students
       .filter(({ classId }) => classId === id)
       .sort((a, b) => a.order - b.order)
