@@ -1,3 +1,4 @@
+import { fields, flag, list, maybe, number, oneOf, or, type Read, text } from '../common/readValue'
 import type { QuestionType } from '../editor/questions/questionType'
 import { readJsonSetting, readSetting, writeJsonSetting, writeSetting } from '../shell/settings'
 import type { GamePlay, OnlineExamSettings, OnlinePoints } from './actions'
@@ -16,18 +17,48 @@ const KEY = 'qor.onlineExams'
 /** Fired on the window after every change of the list. */
 export const EXAMS_CHANGED = 'qor-exams-changed'
 
-const isEntry = (entry: Partial<OnlineExamEntry> | null): entry is OnlineExamEntry =>
-  typeof entry?.code === 'string' && typeof entry.token === 'string' && typeof entry.title === 'string'
+const LONG = 2000
+/** Pictures are kept as text. */
+const HUGE = 1_000_000
+const word = or(text(LONG), '')
+
+/** Only a web address is ever opened. */
+const address: Read<string> = (value) => (/^https?:/i.test(word(value)) ? word(value) : '')
+
+const entry = fields<OnlineExamEntry>({
+  ...{ code: text(), token: text(LONG), title: text(LONG), url: address },
+  ...{ created: or(number, 0), count: or(number, 0), classIds: maybe(list(text())) },
+  game: maybe(
+    fields<NonNullable<OnlineExamEntry['game']>>({
+      ...{ id: text(), title: word, icon: or(text(HUGE), ''), teams: maybe(number) },
+      play: oneOf('solo', 'class', 'team'),
+    }),
+  ),
+  qmap: or(
+    list(
+      fields<OnlineExamEntry['qmap'][number]>({
+        ...{ id: text(), bankId: word, type: oneOf('tn', 'ds', 'tln', 'tl'), snippet: word },
+      }),
+    ),
+    [],
+  ),
+  essay: (value) => flag(value) || undefined,
+})
+
+/** Exams as the store or a lesson's file tells them; what makes no sense costs itself alone. */
+export const readExams: Read<OnlineExamEntry[]> = or(list(entry, 10_000), [])
 
 /** The newest first. */
-export const loadOnlineExams = (): OnlineExamEntry[] =>
-  readJsonSetting(KEY, (stored) => (Array.isArray(stored) ? stored.filter(isEntry) : []))
+export const loadOnlineExams = (): OnlineExamEntry[] => readJsonSetting(KEY, readExams)
 
 /** What can't be read any more is laid aside: the tokens in it are the only keys to their exams. */
 function layAsideDamaged(): void {
   const stored = readSetting(KEY)
   if (stored === null) return
-  const isSound = readJsonSetting(KEY, (exams) => Array.isArray(exams) && exams.every(isEntry))
+  const isSound = readJsonSetting(
+    KEY,
+    (exams) => Array.isArray(exams) && exams.length === readExams(exams).length,
+  )
   if (!isSound) writeSetting(`${KEY}.damaged`, stored)
 }
 

@@ -1,3 +1,16 @@
+import {
+  fields,
+  flag,
+  list,
+  maybe,
+  number,
+  oneOf,
+  or,
+  places,
+  type Read,
+  record,
+  text,
+} from '../common/readValue'
 import type {
   EssayGrades,
   EssayPartGrade,
@@ -13,7 +26,6 @@ import type {
   TeamSnapshot,
 } from './actions'
 import type { LinkedPhone } from './classActions'
-import { fields, flag, list, maybe, number, oneOf, or, places, type Read, record, text } from './readReply'
 
 type Question = ExamStats['exam']['questions'][number]
 

@@ -1,3 +1,4 @@
+import { or, record, text } from '../common/readValue'
 import { readJsonSetting, writeJsonSetting, writeSetting } from '../shell/settings'
 
 /** A pupil by the candidate number on the sheet. */
@@ -41,7 +42,8 @@ const NUMBERS = 'qor.omr.printed'
 /** By class and pupil: the candidate numbers that stand on sheets. */
 type KeptNumbers = Record<string, Record<string, string>>
 
-const keptNumbers = (): KeptNumbers => readJsonSetting(NUMBERS, (stored) => (stored ?? {}) as KeptNumbers)
+const keptNumbers = (): KeptNumbers =>
+  readJsonSetting(NUMBERS, or(record(record(text(), 10_000), 10_000), {}))
 
 const keyOf = (pupil: OmrClassEntry): string => pupil.code || fullName(pupil)
 

@@ -1,3 +1,4 @@
+import { fields, list, number, oneOf, or, text } from '../../common/readValue'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
 
 /** A teacher's own order of topics, for questions that don't follow the school programme. */
@@ -17,13 +18,16 @@ export interface TopicGroup {
 
 const SETTING = 'qor.topicsets.v1'
 
-const isSet = (stored: unknown): stored is TopicSet => {
-  const { id, name, groups } = (stored ?? {}) as Partial<TopicSet>
-  return typeof id === 'string' && typeof name === 'string' && Array.isArray(groups)
-}
+const name = text(1000)
 
-export const loadTopicSets = (): TopicSet[] =>
-  readJsonSetting(SETTING, (stored) => (Array.isArray(stored) ? stored.filter(isSet) : []))
+const sets = list(
+  fields<TopicSet>({
+    ...{ id: text(), name, lang: or(oneOf('en', 'vi'), 'vi'), createdAt: or(number, 0) },
+    groups: list(fields<TopicGroup>({ name, topics: list(name, 10_000) })),
+  }),
+)
+
+export const loadTopicSets = (): TopicSet[] => readJsonSetting(SETTING, or(sets, []))
 
 /** False when they couldn't be stored: the teacher must hear of it. */
 export const saveTopicSets = (sets: readonly TopicSet[]): boolean => writeJsonSetting(SETTING, sets)

@@ -3,6 +3,7 @@ import { storeBeforeClosing } from '../../common/closing'
 import { openDatabase } from '../../common/database'
 import { reasonOf } from '../../common/reason'
 import { createStore, useStore } from '../../common/store'
+import { isRecord } from '../../common/stored'
 import { readSetting } from '../../shell/settings'
 import type { BookSettings, ClassBook } from './types'
 import { beginStep, isSame, remember, takeStep } from './undo'
@@ -51,9 +52,15 @@ function readBook(stored: unknown): ClassBook {
   if (stored === undefined) return empty
   const { settings, links, ...others } = stored as Partial<ClassBook>
   const book = { ...empty, ...others, settings: { ...empty.settings, ...settings }, links: links ?? {} }
-  if (![book.classes, book.students, book.lessons, book.tests].every(Array.isArray))
-    throw new Error('Dữ liệu của sổ lớp không còn nguyên vẹn.')
-  return book
+  const { classes, students, lessons, tests } = book
+  const all = [classes, students, lessons, tests]
+  if (!all.every(Array.isArray)) throw new Error('Dữ liệu của sổ lớp không còn nguyên vẹn.')
+  if (all.every((records) => records.every(isRecord))) return book
+  const sound = <T>(records: T[]) => records.filter(isRecord)
+  return {
+    ...book,
+    ...{ classes: sound(classes), students: sound(students), lessons: sound(lessons), tests: sound(tests) },
+  }
 }
 
 const live = createStore<LiveBook>({ book: null, unreadable: '', unstored: '' })

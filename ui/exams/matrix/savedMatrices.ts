@@ -1,6 +1,7 @@
 import type { ChapterId } from '../../bank/curriculum/curriculum'
+import { fields, list, number, or, record, text, Unsound } from '../../common/readValue'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
-import type { QuestionPoints } from '../dossier/dossier'
+import { isPoints, type QuestionPoints } from '../dossier/dossier'
 import type { MatrixCounts } from './matrix'
 
 export interface SavedMatrix {
@@ -14,14 +15,20 @@ export interface SavedMatrix {
 const SETTING = 'qor.matrix.saved'
 const MOST = 30
 
-const isMatrix = (stored: unknown): stored is SavedMatrix => {
-  const { name, chaps, cnt, pts } = (stored ?? {}) as Partial<SavedMatrix>
-  return typeof name === 'string' && Array.isArray(chaps) && cnt instanceof Object && pts instanceof Object
+const points = (stored: unknown): QuestionPoints => {
+  if (isPoints(stored)) return stored
+  throw new Unsound()
 }
 
+const matrices = list(
+  fields<SavedMatrix>({
+    ...{ name: text(), grade: or(number, 12), chaps: list(text()), cnt: record(number, 10_000) },
+    pts: points,
+  }),
+)
+
 /** The newest first. */
-export const savedMatrices = (): SavedMatrix[] =>
-  readJsonSetting(SETTING, (stored) => (Array.isArray(stored) ? stored.filter(isMatrix) : []))
+export const savedMatrices = (): SavedMatrix[] => readJsonSetting(SETTING, or(matrices, []))
 
 /** One of the same name gives way; false when it couldn't be stored. */
 export const saveMatrix = (matrix: SavedMatrix): boolean =>

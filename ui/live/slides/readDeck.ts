@@ -1,7 +1,7 @@
 import { cleanHtml, fetchesNothing, isOwnPicture } from '../../common/cleanHtml'
 import { isRecord, listOf } from '../../common/stored'
 import { isVideoName } from '../../common/videoText'
-import type { OnlineExamEntry } from '../../service/onlineExams'
+import { readExams } from '../../service/onlineExams'
 import type { QuestionSet } from '../wheel/questionSet'
 import {
   ELEMENT_ROLES,
@@ -154,11 +154,6 @@ function readQuestionSet(stored: unknown): QuestionSet[] {
   ]
 }
 
-const isExam = (stored: unknown): boolean =>
-  isRecord(stored) &&
-  [stored.code, stored.token, stored.title, stored.url].every((value) => typeof value === 'string') &&
-  Array.isArray(stored.qmap)
-
 /** Reads what a file brings; what is damaged or foreign in it costs itself alone. Nothing without a slide. */
 export function readDeck(stored: unknown): SlideDeck | undefined {
   if (!isRecord(stored)) return undefined
@@ -174,7 +169,7 @@ export function readDeck(stored: unknown): SlideDeck | undefined {
     docStyle: `--fs:${size};--lh:${line}`,
     showNo: stored.showNo !== false,
     made: some(listOf(stored.made).flatMap(readMade)),
-    exams: some(listOf(stored.exams).filter(isExam) as OnlineExamEntry[]),
+    exams: some(readExams(stored.exams)),
     dobai: some(listOf(stored.dobai).flatMap(readQuestionSet)),
     sims: some(listOf(stored.sims)),
   })

@@ -1,5 +1,6 @@
 import { rosterForClasses } from '../../classes/book/codes'
 import type { ClassBook } from '../../classes/book/types'
+import { fields, flag, maybe, number, or, text } from '../../common/readValue'
 import { htmlToDoc } from '../../editor/document/html'
 import type { EssaySettings } from '../../service/actions'
 import { callExamApi } from '../../service/callExamApi'
@@ -20,6 +21,11 @@ export interface EssayOptions {
   showKey: boolean
 }
 
+const habits = fields<Partial<EssayOptions>>({
+  ...{ minutes: maybe(number), school: maybe(text()), needClass: maybe(flag) },
+  ...{ oneTry: maybe(flag), showScore: maybe(flag), showKey: maybe(flag) },
+})
+
 export const loadEssayOptions = (): EssayOptions => ({
   minutes: 90,
   school: readSetting('qor.exam.school') ?? '',
@@ -27,7 +33,7 @@ export const loadEssayOptions = (): EssayOptions => ({
   oneTry: true,
   showScore: true,
   showKey: false,
-  ...readJsonSetting(SETTINGS, (stored) => (stored && typeof stored === 'object' ? stored : {})),
+  ...readJsonSetting(SETTINGS, or(habits, {})),
 })
 
 export const questionPages = ({ questions }: EssayExam): Promise<SentHtml[]> =>

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { list, oneOf, or } from '../../common/readValue'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
 
@@ -16,6 +17,7 @@ export interface GapSettings {
   ans: boolean
 }
 
+const readTypes = list(oneOf<QuestionType>('tn', 'ds', 'tln', 'tl'))
 const USUAL: GapSettings = { weak: 60, per: 6, maxT: 3, types: ['tn', 'tln'], ans: true }
 const RANGES = { weak: [10, 100], per: [2, 30], maxT: [1, 6] } as const
 
@@ -26,13 +28,13 @@ export function within(name: keyof typeof RANGES, value: unknown): number {
 }
 
 function read(stored: unknown): GapSettings {
-  const { weak, per, maxT, types, ans = true } = (stored ?? {}) as Partial<GapSettings>
+  const { weak, per, maxT, types, ans } = (stored ?? {}) as Partial<GapSettings>
   return {
     weak: within('weak', weak),
     per: within('per', per),
     maxT: within('maxT', maxT),
-    types: Array.isArray(types) ? types : USUAL.types,
-    ans,
+    types: or(readTypes, USUAL.types)(types),
+    ans: ans !== false,
   }
 }
 

@@ -1,3 +1,5 @@
+import { isRecord } from './stored'
+
 /**
  * Reads a value that came from elsewhere as its type. What is written in another way is still read, as "7.5" for a
  * number; what is none of it throws `Unsound`, or is left out where it may be.
@@ -62,9 +64,6 @@ export const places =
   <T>(read: Read<T>, other: T, most = 100): Read<T[]> =>
   (value) =>
     Array.isArray(value) ? value.slice(0, most).map(or(read, other)) : refuse()
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  !!value && typeof value === 'object' && !Array.isArray(value)
 
 /** An empty record comes as an empty list from some servers. */
 export const record =
