@@ -1,6 +1,7 @@
 import { Icon } from '../common/Icon'
 import type { Command } from './commands/command'
 import { useApp } from './context'
+import './menu.css'
 
 /** Commands as the rows of a menu. */
 export function CommandRows({ commands, onRun }: { commands: readonly Command[]; onRun: () => void }) {
@@ -9,6 +10,7 @@ export function CommandRows({ commands, onRun }: { commands: readonly Command[];
     <button
       key={command.id}
       type="button"
+      role="menuitem"
       className={`plain tb-${command.id}`}
       onClick={() => {
         onRun()
@@ -16,7 +18,10 @@ export function CommandRows({ commands, onRun }: { commands: readonly Command[];
       }}
     >
       {command.icon ? <Icon name={command.icon} /> : <i />}
-      <span>{command.title}</span>
+      <span>
+        {command.title}
+        {command.use && <small>{command.use}</small>}
+      </span>
       {command.key && <kbd>{command.key}</kbd>}
     </button>
   ))

@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react'
-import { moveWithArrows } from '../common/arrows'
+import { moveInMenu } from '../common/arrows'
 import { isDocumentOnTop } from '../common/layers'
 import { CommandRows } from './CommandRows'
 import type { Command } from './commands/command'
@@ -49,10 +49,10 @@ export function ContextMenu() {
       popover="auto"
       role="menu"
       className="dropdown ui"
-      onKeyDown={moveWithArrows}
+      onKeyDown={moveInMenu}
       onToggle={({ newState }) => newState === 'closed' && setPlace(null)}
     >
-      <div className="filemenu">
+      <div className="menu">
         {place.sections.map((commands) => (
           <div key={commands[0].id}>
             <CommandRows commands={commands} onRun={() => menu.current?.hidePopover()} />

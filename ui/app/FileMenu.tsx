@@ -1,15 +1,17 @@
 import { useEffect, useState } from 'react'
-import { Dropdown } from '../common/Dropdown'
 import { CommandRows } from './CommandRows'
-import type { Command } from './commands/command'
+import { behindDoor } from './commands'
+import { type Command, isFor } from './commands/command'
 import { file } from './commands/file'
 import { view } from './commands/view'
-import { useApp } from './context'
+import { useFeatures } from './context'
+import { Menu } from './Menu'
 
 const SECTIONS: Command[][] = [
   [file.createDocument, file.open],
   [file.save, file.saveAs],
   [file.print, file.toPdf, file.toWord],
+  behindDoor('file'),
   [file.pageSetup, file.watermark],
   [view.guide, file.role],
 ]
@@ -43,25 +45,22 @@ function WordFormulas() {
 }
 
 export function FileMenu() {
-  const app = useApp()
+  const features = useFeatures()
+  const sections = SECTIONS.map((section) => section.filter((command) => isFor(command, features)))
   return (
-    <Dropdown title="Tệp: mở, lưu, xuất, in" className="file-button" button="Tệp">
-      {(close) => (
-        <div className="filemenu">
-          {SECTIONS.map((section) => (
-            <div key={section[0].id}>
-              <CommandRows
-                commands={section}
-                onRun={() => {
-                  close()
-                  app.editor.view.focus()
-                }}
-              />
-              {section.includes(file.toWord) && <WordFormulas />}
-            </div>
-          ))}
+    <Menu title="Tệp: mở, lưu, xuất, in" className="file-button menu-of-file" button="Tệp">
+      {(leave) => (
+        <div className="menu filemenu" role="menu">
+          {sections
+            .filter(({ length }) => length)
+            .map((section) => (
+              <div key={section[0].id}>
+                <CommandRows commands={section} onRun={leave} />
+                {section.includes(file.toWord) && <WordFormulas />}
+              </div>
+            ))}
         </div>
       )}
-    </Dropdown>
+    </Menu>
   )
 }

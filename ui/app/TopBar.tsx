@@ -4,6 +4,7 @@ import { format } from './commands/format'
 import { useAppState } from './context'
 import { Door } from './Door'
 import { FileMenu } from './FileMenu'
+import { followMouse, moveAlongBar } from './menuBar'
 import { CommandButton } from './ribbon/CommandButton'
 import { RibbonTabs } from './ribbon/Ribbon'
 
@@ -11,9 +12,16 @@ export function TopBar() {
   const name = useAppState((state) => state.name)
   const changed = useAppState((state) => state.changed)
   return (
-    <header className="top-bar">
+    <div
+      className="top-bar"
+      role="toolbar"
+      aria-label="Thanh công cụ chính"
+      onKeyDown={moveAlongBar}
+      onPointerOver={followMouse}
+    >
       <FileMenu />
       <CommandButton command={file.save} />
+      <CommandButton command={file.print} />
       <CommandButton command={format.undo} />
       <CommandButton command={format.redo} />
       <RibbonTabs />
@@ -24,6 +32,6 @@ export function TopBar() {
       {DOORS.map((door) => (
         <Door key={door.id} door={door} />
       ))}
-    </header>
+    </div>
   )
 }

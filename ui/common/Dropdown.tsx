@@ -1,5 +1,13 @@
-import { type KeyboardEvent, type ReactNode, useId, useLayoutEffect, useRef, useState } from 'react'
-import { moveWithArrows } from './arrows'
+import {
+  type KeyboardEvent,
+  type PointerEvent,
+  type ReactNode,
+  useId,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react'
+import { moveInMenu, moveWithArrows } from './arrows'
 import { Icon } from './Icon'
 import './dropdown.css'
 
@@ -9,12 +17,27 @@ interface DropdownProps {
   title: string
   className?: string
   disabled?: boolean
+  /** A list of things to do: it has the keys while it's open, and the mouse takes them along. */
+  isMenu?: boolean
+  /** Takes the focus that a press elsewhere leaves nowhere. */
+  takeFocus?: () => void
   /** Drawn while open; call `close` once something was chosen. */
   children: (close: () => void) => ReactNode
 }
 
+const focusUnderMouse = ({ target }: PointerEvent) =>
+  (target as Element).closest('button')?.focus({ preventScroll: true })
+
 /** A button with a panel under it; Escape or a press elsewhere closes the panel. */
-export function Dropdown({ button, title, className = '', disabled, children }: DropdownProps) {
+export function Dropdown({
+  button,
+  title,
+  className = '',
+  disabled,
+  isMenu,
+  takeFocus,
+  children,
+}: DropdownProps) {
   const id = useId()
   const opener = useRef<HTMLButtonElement>(null)
   const panel = useRef<HTMLDivElement>(null)
@@ -31,9 +54,10 @@ export function Dropdown({ button, title, className = '', disabled, children }: 
     place()
     // Opened with the keyboard, it goes on with the keyboard.
     if (document.activeElement === opener.current) panel.current!.querySelector('button')?.focus()
+    else if (isMenu) panel.current!.focus()
     addEventListener('resize', place)
     return () => removeEventListener('resize', place)
-  }, [open])
+  }, [open, isMenu])
 
   /** It closes the panel, not the dialog around it too. */
   const closePanel = (event: KeyboardEvent) => {
@@ -62,12 +86,20 @@ export function Dropdown({ button, title, className = '', disabled, children }: 
         id={id}
         popover="auto"
         role="toolbar"
+        tabIndex={isMenu ? -1 : undefined}
         className="dropdown"
+        onPointerMove={isMenu ? focusUnderMouse : undefined}
         onKeyDown={(event) => {
           closePanel(event)
-          moveWithArrows(event)
+          if (isMenu) moveInMenu(event)
+          else moveWithArrows(event)
         }}
-        onToggle={(event) => setOpen(event.newState === 'open')}
+        onToggle={({ newState, currentTarget }) => {
+          setOpen(newState === 'open')
+          const { activeElement, body } = document
+          if (newState === 'closed' && (activeElement === body || currentTarget.contains(activeElement)))
+            takeFocus?.()
+        }}
       >
         {open && children(() => panel.current?.hidePopover())}
       </div>

@@ -17,50 +17,45 @@ import { sheets } from './sheets'
 import { study } from './study'
 import { view } from './view'
 
-const AREAS: { name: string; commands: Command[] }[] = [
-  { name: 'Tài liệu', commands: Object.values(file) },
-  { name: 'Sao chép', commands: Object.values(clipboard) },
-  { name: 'Xem và tìm', commands: Object.values(view) },
-  { name: 'Soạn đề', commands: Object.values(exam) },
-  { name: 'Toán', commands: Object.values(math) },
-  { name: 'Mô hình', commands: Object.values(figures) },
-  { name: 'Chèn', commands: Object.values(insert) },
-  { name: 'Định dạng', commands: Object.values(format) },
-]
+/** Every command, by the area that it belongs to. */
+const AREAS = {
+  'Tài liệu': file,
+  'Sao chép': clipboard,
+  'Xem và tìm': view,
+  'Soạn đề': exam,
+  Toán: math,
+  'Mô hình': figures,
+  Chèn: insert,
+  'Định dạng': format,
+  'Kho đề': bank,
+  'Dạy học': live,
+  'Thi online': online,
+  'Chấm phiếu': sheets,
+  'Học sinh': classes,
+  'Văn phòng': office,
+  'Tự luyện': study,
+}
 
-const ROOMS = [bank, live, online, sheets, classes, office, study].flatMap((area): Command[] =>
-  Object.values(area),
-)
-
-export const COMMANDS: readonly Command[] = [...AREAS.flatMap(({ commands }) => commands), ...ROOMS]
+export const COMMANDS = Object.values(AREAS).flatMap((area): Command[] => Object.values(area))
 
 /** What stands behind a door, the main thing first. */
 export const behindDoor = (door: DoorId): DoorCommand[] =>
-  COMMANDS.filter((command): command is DoorCommand => command.door === door).sort(
-    (a, b) => a.order - b.order,
-  )
+  COMMANDS.filter((command) => command.door !== undefined)
+    .filter((command) => command.door === door)
+    .sort((a, b) => a.order - b.order)
 
-/** What the user can do, by doors and areas, as the shortcut guide shows it. */
+/** As the shortcut guide shows them: by doors, and by areas what has none. */
 export const COMMAND_GROUPS: readonly { name: string; commands: readonly Command[] }[] = [
   ...DOORS.map(({ id, name }) => ({ name, commands: behindDoor(id) })),
-  ...AREAS.map(({ name, commands }) => ({ name, commands: commands.filter(({ door }) => !door) })),
+  ...Object.entries(AREAS).map(([name, area]) => ({
+    name,
+    commands: Object.values(area).filter((command: Command) => !command.door),
+  })),
 ]
 
-type Named<Area> = Area extends unknown ? Area[keyof Area] : never
-type Leading = Extract<
-  Named<
-    | typeof bank
-    | typeof classes
-    | typeof exam
-    | typeof live
-    | typeof office
-    | typeof online
-    | typeof sheets
-    | typeof study
-  >,
-  { screen: RoomId }
->
+type Values<Area> = Area extends unknown ? Area[keyof Area] : never
+type Leading = Extract<Values<Values<typeof AREAS>>, { screen: RoomId }>
 type Within<Whole, _Part extends Whole> = true
 
-/** A screen that has no command behind a door ends the compiler's work here. */
+/** A screen that no command with a door leads to doesn't pass here. */
 export type EveryRoomHasItsDoor = Within<Leading['screen'], RoomId>

@@ -10,10 +10,9 @@ import './menus.css'
 
 /** Down goes from a tab to its commands. */
 function moveFromTab(event: KeyboardEvent<HTMLElement>): void {
-  if (event.key === 'ArrowDown') {
-    event.preventDefault()
-    document.querySelector<HTMLElement>('.ribbon button:enabled')?.focus()
-  } else moveWithArrows(event)
+  if (event.key !== 'ArrowDown') return
+  event.preventDefault()
+  document.querySelector<HTMLElement>('.ribbon button:enabled')?.focus()
 }
 
 export function RibbonTabs() {
