@@ -1,4 +1,4 @@
-import { CORNER_MARKS, ORIENTATION_MARK, type Point } from '../layout'
+import { CORNER_MARKS, CORNER_SIZE, ORIENTATION_MARK, type Point } from '../layout'
 import { type DarkBlob, findBlobs } from './blobs'
 import { emptyGray, type GrayImage, sampleGray, shrink } from './grayImage'
 import { type Homography, homographyFrom, project } from './homography'
@@ -54,30 +54,6 @@ function frameScore(photo: GrayImage, view: Homography): number {
 }
 
 const LEAST_SCORE = 0.3
-const MOST_CORNERS = 12
-
-function areaOf(corners: readonly Point[]): number {
-  const twice = corners.reduce((sum, { x, y }, i) => {
-    const next = corners[(i + 1) % corners.length]
-    return sum + x * next.y - next.x * y
-  }, 0)
-  return Math.abs(twice) / 2
-}
-
-/** Clockwise as they are seen. */
-function inOrder(corners: readonly Point[]): Point[] {
-  const centre = (axis: 'x' | 'y') => corners.reduce((sum, corner) => sum + corner[axis], 0) / corners.length
-  const [x, y] = [centre('x'), centre('y')]
-  const angle = (corner: Point) => Math.atan2(corner.y - y, corner.x - x)
-  return corners.toSorted((a, b) => angle(a) - angle(b))
-}
-
-function* choicesOfFour<T>(list: readonly T[]): Generator<[T, T, T, T]> {
-  for (let i = 0; i < list.length; i++)
-    for (let j = i + 1; j < list.length; j++)
-      for (let k = j + 1; k < list.length; k++)
-        for (let l = k + 1; l < list.length; l++) yield [list[i], list[j], list[k], list[l]]
-}
 
 interface Frame {
   view: Homography
@@ -86,21 +62,59 @@ interface Frame {
   score: number
 }
 
-/** The best view of a sheet by four of the blobs; null when no four of them lie far enough apart. */
-function findFrame(photo: GrayImage, blobs: readonly DarkBlob[]): Frame | null {
-  let best: Frame | null = null
-  for (const four of choicesOfFour(blobs)) {
-    const areas = four.map(({ area }) => area)
-    if (Math.max(...areas) > 4.5 * Math.min(...areas)) continue
-    const around = inOrder(four)
-    if (areaOf(around) < 0.12 * photo.w * photo.h) continue
-    for (let turn = 0; turn < 4; turn++) {
-      const corners = [...around.slice(turn), ...around.slice(0, turn)]
-      const view = homographyFrom(CORNERS, corners)
-      if (!view) continue
-      const score = frameScore(photo, view)
-      if (!best || score > best.score) best = { view, corners, score }
+const distance = (a: Point, b: Point) => Math.hypot(a.x - b.x, a.y - b.y)
+const between = (value: number, least: number, most: number) => value > least && value < most
+
+/**
+ * Views of a sheet by the squares that are seen: the corner beside which the small mark lies tells where the others
+ * are, whatever else is dark on the desk.
+ */
+function* possibleCorners(squares: readonly DarkBlob[]): Generator<[DarkBlob, DarkBlob, DarkBlob, DarkBlob]> {
+  const corner = CORNER_SIZE ** 2
+  for (const first of squares) {
+    const side = Math.sqrt(first.area)
+    for (const mark of squares) {
+      const [x, y] = [mark.x - first.x, mark.y - first.y]
+      const step = Math.hypot(x, y)
+      if (!between((mark.area / first.area) * corner, 7, 30) || !between((step / side) * CORNER_SIZE, 7, 18))
+        continue
+      /** Along the sheet's upper edge and its left one, in its own millimetres as they are seen here. */
+      const placeOf = (square: DarkBlob) => {
+        const [dx, dy] = [square.x - first.x, square.y - first.y]
+        const scale = (side / CORNER_SIZE) * step
+        return { right: (dx * x + dy * y) / scale, down: (dy * x - dx * y) / scale }
+      }
+      const others = squares.flatMap((square) =>
+        between(square.area / first.area, 0.3, 3.5) ? { square, ...placeOf(square) } : [],
+      )
+      const rights = others.filter(
+        ({ right, down }) => between(right, 90, 360) && Math.abs(down) < 0.45 * right,
+      )
+      const lefts = others.filter(
+        ({ right, down }) => between(down, 130, 540) && Math.abs(right) < 0.45 * down,
+      )
+      for (const right of rights)
+        for (const left of lefts)
+          for (const last of others)
+            if (
+              last.right > 0.5 * right.right &&
+              last.down > 0.5 * left.down &&
+              last !== right &&
+              last !== left
+            )
+              yield [first, right.square, last.square, left.square]
     }
+  }
+}
+
+/** The best view of a sheet by four of the squares; null when no four of them lie like its corners. */
+function findFrame(photo: GrayImage, squares: readonly DarkBlob[]): Frame | null {
+  let best: Frame | null = null
+  for (const corners of possibleCorners(squares)) {
+    const view = homographyFrom(CORNERS, corners)
+    if (!view) continue
+    const score = frameScore(photo, view)
+    if (!best || score > best.score) best = { view, corners, score }
   }
   return best
 }
@@ -121,38 +135,60 @@ function warp(photo: GrayImage, top: Homography, bottom: Homography): GrayImage 
 
 const isSquare = ({ fullness, length }: DarkBlob) => fullness > 0.8 && fullness < 1.1 && length < 2.2
 
-/** Finds the sheet in a photo by its black marks and lays it flat; or tells what to do better. */
-export function straighten(photo: GrayImage): GrayImage | { error: string } {
-  const size = Math.max(1, Math.round(Math.max(photo.w, photo.h) / 1100))
-  const small = shrink(photo, size)
-  const longer = Math.max(small.w, small.h)
-  const squares = findBlobs(small)
-    .filter((blob) => isSquare(blob) && blob.area > (0.009 * longer) ** 2 && blob.area < (0.09 * longer) ** 2)
+/** The dark squares in a photo, whose places and areas are those of its pixels, found in a copy so many times smaller. */
+function findSquares(photo: GrayImage, size: number): DarkBlob[] {
+  const small = size > 1 ? shrink(photo, size) : photo
+  const largest = (0.09 * Math.max(small.w, small.h)) ** 2
+  return findBlobs(small)
+    .filter((blob) => isSquare(blob) && blob.area < largest)
     .map((blob) => ({
       ...blob,
       x: (blob.x + 0.5) * size - 0.5,
       y: (blob.y + 0.5) * size - 0.5,
+      area: blob.area * size ** 2,
     }))
-    .sort((a, b) => b.area - a.area)
-  if (squares.length < 4)
-    return { error: 'Không tìm thấy đủ 4 ô vuông đen ở góc phiếu. Hãy chụp lại đủ cả tờ phiếu.' }
+}
 
-  const frame = findFrame(photo, squares.slice(0, MOST_CORNERS))
-  if (!frame)
-    return { error: 'Phiếu quá nhỏ trong ảnh hoặc thiếu góc. Hãy chụp gần hơn, đủ 4 ô vuông đen ở 4 góc.' }
-  if (frame.score < LEAST_SCORE)
+/** Another picture of a part of the photo, as sharp as the camera has taken it. */
+export type CloseUp = (x: number, y: number, w: number, h: number) => GrayImage
+
+/** With fewer pixels for each millimetre another look is worth its time; with still fewer nothing can be read. */
+const FEW = 4.6
+const TOO_FEW = 2
+
+/** Finds the sheet in a photo by its black marks and lays it flat; or tells what to do better. */
+export function straighten(photo: GrayImage, closeUp?: CloseUp): GrayImage | { error: string } {
+  const size = Math.max(1, Math.round(Math.max(photo.w, photo.h) / 1100))
+  let squares = findSquares(photo, size)
+  let frame = findFrame(photo, squares)
+  // The marks of a small sheet are lost in a smaller copy.
+  if ((!frame || frame.score < LEAST_SCORE) && size > 1) {
+    squares = findSquares(photo, 1)
+    frame = findFrame(photo, squares)
+  }
+  if (!frame || frame.score < LEAST_SCORE)
     return {
       error:
         'Không nhận ra khung phiếu (thiếu ô vuông đen ở góc, ảnh mờ hoặc không phải phiếu của phần mềm). Hãy chụp lại ở chỗ sáng đều, thấy đủ 6 ô vuông đen.',
     }
+  const { corners, view } = frame
+  const [a, b, c, d] = corners
+  const scale = Math.min(distance(a, b) / (tr.x - tl.x), distance(a, d) / (bl.y - tl.y))
+  if (closeUp && scale < FEW) {
+    const seen = [project(view, 0, 0), project(view, 210, 0), project(view, 210, 297), project(view, 0, 297)]
+    const [x, y] = [Math.min(...seen.map((one) => one.x)), Math.min(...seen.map((one) => one.y))]
+    const [right, bottom] = [Math.max(...seen.map((one) => one.x)), Math.max(...seen.map((one) => one.y))]
+    const closer = straighten(closeUp(x, y, right - x, bottom - y))
+    if (!('error' in closer)) return closer
+  }
+  if (scale < TOO_FEW) return { error: 'Phiếu quá nhỏ trong ảnh. Hãy chụp gần hơn, phiếu chiếm gần hết ảnh.' }
 
-  const reach = 0.035 * Math.hypot(photo.w, photo.h)
+  const reach = 0.1 * distance(a, d)
   const [left, right] = [ml, mr].map((mark) => {
-    const place = project(frame.view, mark.x, mark.y)
-    const distance = (square: Point) => Math.hypot(square.x - place.x, square.y - place.y)
-    return squares.filter((square) => distance(square) < reach).sort((a, b) => distance(a) - distance(b))[0]
+    const place = project(view, mark.x, mark.y)
+    const near = squares.filter((square) => distance(square, place) < reach)
+    return near.sort((one, other) => distance(one, place) - distance(other, place))[0]
   })
-  const [a, b, c, d] = frame.corners
   const halves =
     left && right
       ? {
@@ -160,5 +196,5 @@ export function straighten(photo: GrayImage): GrayImage | { error: string } {
           bottom: homographyFrom([ml, mr, br, bl], [left, right, c, d]),
         }
       : null
-  return warp(photo, halves?.top || frame.view, halves?.bottom || frame.view)
+  return warp(photo, halves?.top || view, halves?.bottom || view)
 }
