@@ -5,8 +5,8 @@ import { DEFAULT_LAYOUT, LAYOUT_LIMITS, type OmrLayout } from './layout'
 export interface OmrMark {
   /** Darkness from 0 to 1. */
   v: number
-  /** "trace" when it seems empty, but is too badly seen to be sure. */
-  state: 'on' | 'off' | 'unsure' | 'trace'
+  /** "trace" when it seems empty, but is too badly seen to be sure; "sign" when it was circled or ticked, not filled. */
+  state: 'on' | 'off' | 'unsure' | 'trace' | 'sign'
   /** How far, in millimetres, it was looked for beside its printed place. */
   dx: number
   dy: number
@@ -81,7 +81,11 @@ export function readGroups(
     const marked = group.bubbles.filter(({ id }) => stateOf(id) !== 'off')
     const valuesOf = (state: OmrMark['state']) =>
       marked.filter(({ id }) => stateOf(id) === state).map(({ val }) => val)
-    const { value, issue } = judge(valuesOf('on'), valuesOf('unsure'), valuesOf('trace'))
+    const { value, issue } = judge(
+      [...valuesOf('on'), ...valuesOf('sign')],
+      valuesOf('unsure'),
+      valuesOf('trace'),
+    )
     const ids = marked.map(({ id }) => id)
     return { group, value, ...(issue && { issue: { where: placeOf(group), ...issue, ids } }) }
   })
@@ -120,6 +124,8 @@ export function readAnswers(
   if (!answers.sbd) warn('Số báo danh', 'chưa tô số báo danh')
   else if (answers.sbd.includes('_')) warn('Số báo danh', 'có cột chưa tô')
   if (!answers.made) warn('Mã đề', 'chưa tô mã đề')
+  if (Object.entries(marks).some(([id, { state }]) => state === 'sign' && !(id in manual)))
+    warn('Phiếu', 'em này khoanh hoặc đánh dấu thay vì tô kín ô, thầy/cô xem máy đọc đúng chưa')
   if (isBlank) warn('Phiếu', 'không thấy câu trả lời nào')
   return answers
 }

@@ -70,7 +70,7 @@ export function pressBubble(photo: ReadPhoto, place: Point): ReadPhoto['manual']
     .sort((a, b) => a.away - b.away)
   if (!nearest || nearest.away > REACH_MM) return photo.manual
   const { group, bubble } = nearest
-  const isMarked = stateOf(photo, bubble.id) !== 'on'
+  const isMarked = !['on', 'sign'].includes(stateOf(photo, bubble.id))
   const others = isMarked ? group.bubbles.map(({ id }) => [id, false] as const) : []
   return { ...photo.manual, ...Object.fromEntries(others), [bubble.id]: isMarked }
 }

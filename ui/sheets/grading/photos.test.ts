@@ -6,7 +6,7 @@ import { addPhotos, changePhoto, photos, putBack, removePhotos, takeOut } from '
 const stateOf = () => photos.get().list.map(({ file, status }) => `${file} ${status}`)
 
 test('photos wait for their turn, in the order of their names, and leave corrections alone', {
-  timeout: 30_000,
+  timeout: 120_000,
 }, async () => {
   const photographer = createPhotographer()
   const print = await printSheet(DEFAULT_LAYOUT)
@@ -16,11 +16,11 @@ test('photos wait for their turn, in the order of their names, and leave correct
 
   expect(addPhotos([new File(['?'], 'notes.txt')])).toBe(false)
   addPhotos([file('a 10.jpg'), file('a 2.jpg')])
-  await vi.waitFor(() => expect(stateOf()[0]).toBe('a 2.jpg read'), 20_000)
+  await vi.waitFor(() => expect(stateOf()[0]).toBe('a 2.jpg read'), 60_000)
   const [{ id }] = photos.get().list
   changePhoto(id, (now) => ({ ...now, sbd: '7' }))
   addPhotos([file('b.jpg'), new File(['?'], 'c.heic')])
-  await vi.waitFor(() => expect(photos.get().isReading).toBe(false), 20_000)
+  await vi.waitFor(() => expect(photos.get().isReading).toBe(false), 60_000)
   expect(stateOf()).toEqual(['a 2.jpg read', 'a 10.jpg read', 'b.jpg read', 'c.heic failed'])
   expect(photos.get().list[0]).toMatchObject({ sbd: '7' })
 

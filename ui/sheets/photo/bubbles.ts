@@ -2,6 +2,7 @@ import { groupBy } from '../../common/groupBy'
 import { type OmrBubble, sheetGeometry } from '../geometry'
 import type { OmrLayout, Point } from '../layout'
 import { bestShift, circle, grid, type Ink } from './look'
+import { findRings } from './rings'
 
 const disk = (radius: number) => grid(radius, 5, ({ x, y }) => Math.hypot(x, y) <= radius * 1.001)
 
@@ -57,6 +58,8 @@ export interface Measured {
   paper: number
   /** How clearly the circles around here are seen. */
   clarity: number
+  /** How far around it a line was drawn, from 0 to 1. */
+  ring: number
 }
 
 const NEAR_MM = 11
@@ -65,7 +68,7 @@ const NEAR_MM = 11
 export const quantile = (values: readonly number[], part: number): number =>
   values.toSorted((a, b) => a - b)[Math.floor(values.length * part)]
 
-function measureGrid(ink: Ink, bubbles: readonly OmrBubble[]): Measured[] {
+function measureGrid(ink: Ink, bubbles: readonly OmrBubble[]): Omit<Measured, 'ring'>[] {
   const rows = [...groupBy(bubbles, ({ y }) => y).values()].sort(([a], [b]) => a.y - b.y)
   const shifts = followRows(ink, rows)
   const seen = rows.flatMap((row, i) =>
@@ -89,5 +92,8 @@ function measureGrid(ink: Ink, bubbles: readonly OmrBubble[]): Measured[] {
 }
 
 /** Measures every bubble of a sheet where it is really seen. */
-export const measureBubbles = (ink: Ink, layout: OmrLayout): Measured[] =>
-  sheetGeometry(layout).grids.flatMap((grid) => measureGrid(ink, grid))
+export function measureBubbles(ink: Ink, layout: OmrLayout): Measured[] {
+  const measured = sheetGeometry(layout).grids.flatMap((grid) => measureGrid(ink, grid))
+  const rings = findRings(ink, measured)
+  return measured.map((one) => ({ ...one, ring: rings.get(one.bubble) ?? 0 }))
+}

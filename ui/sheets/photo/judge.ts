@@ -8,6 +8,13 @@ const EMPTY = 0.2
 const FAINTEST = 0.1
 const NOISE_LIMIT = 5
 const FULL = 0.68
+/** In a group without another mark also a lighter pencil has filled it. */
+const FULL_ALONE = 0.4
+/** A line so far around a bubble circles it. */
+const RINGED = 0.7
+/** So many answers that are circled or ticked are this pupil's way to answer, not a slip. */
+const LEAST_SIGNS = 4
+const USUAL_SIGNS = 0.25
 /** A circle that is paler than this part of the others is hidden by a lamp's light or a fold. */
 const HIDDEN = 0.4
 
@@ -32,24 +39,48 @@ export function judge(bubbles: readonly Measured[], layout: OmrLayout): Record<s
   const noise = quantile(stains, 0.5) - quantile(stains, 0.16)
   const faintest = Math.min(EMPTY, Math.max(FAINTEST, (NOISE_LIMIT * noise) / (full - empty)))
 
+  const filledPart = ({ all }: Measured) => (all - empty) / (full - empty)
   const stateOf = (bubble: Measured, isBlank: boolean): OmrMark['state'] => {
-    const { all, clarity } = bubble
-    if (all - empty > FULL * (full - empty)) return 'on'
+    const { clarity, ring } = bubble
+    if (filledPart(bubble) > FULL) return 'on'
     const depth = stainOf(bubble) / (full - empty)
     // Where the print is pale, the pencil is too.
     const trace = depth / Math.min(1, Math.max(HIDDEN, clarity / usual))
-    if (trace > EMPTY && depth > faintest) return 'unsure'
+    if ((trace > EMPTY && depth > faintest) || ring > RINGED) return 'unsure'
     return clarity < HIDDEN * usual || trace > (isBlank ? faintest : EMPTY) ? 'trace' : 'off'
   }
   const measured = new Map(bubbles.map((bubble) => [bubble.bubble.id, bubble]))
-  const marks = sheetGeometry(layout).groups.flatMap((group) => {
+  const groups = sheetGeometry(layout).groups.map((group) => {
     const own = group.bubbles.map(({ id }) => measured.get(id)!)
     // Who seems to have left out an answer may have a very light hand.
     const isBlank = own.every((bubble) => ['off', 'trace'].includes(stateOf(bubble, false)))
-    return own.map((bubble): [string, OmrMark] => {
-      const { all, shift } = bubble
-      return [bubble.bubble.id, { v: all, state: stateOf(bubble, isBlank), dx: shift.x, dy: shift.y }]
-    })
+    const states = own.map((bubble) => stateOf(bubble, isBlank))
+    const marked = own.filter((_, i) => states[i] !== 'off')
+    const [alone] = marked.length === 1 ? marked : []
+    if (alone && filledPart(alone) > FULL_ALONE) states[own.indexOf(alone)] = 'on'
+    return { own, states }
   })
-  return Object.fromEntries(marks)
+
+  /** Who circles, ticks or crosses the bubbles has marked in each group one more than all others. */
+  const signOf = ({ own, states }: (typeof groups)[number]): number => {
+    if (states.includes('on')) return -1
+    const ringed = own.flatMap(({ ring }, i) => (ring > RINGED ? i : []))
+    const marked = ringed.length ? ringed : states.flatMap((state, i) => (state === 'unsure' ? i : []))
+    return marked.length === 1 ? marked[0] : -1
+  }
+  const signs = groups.map(signOf)
+  const count = signs.filter((sign) => sign >= 0).length
+  const answered = groups.filter(({ states }) => states.some((state) => state !== 'off')).length
+  if (count >= LEAST_SIGNS && count > USUAL_SIGNS * answered)
+    for (const [i, group] of groups.entries())
+      if (signs[i] >= 0) group.states = group.states.map((_, j) => (j === signs[i] ? 'sign' : 'off'))
+
+  return Object.fromEntries(
+    groups.flatMap(({ own, states }) =>
+      own.map(({ bubble, all, shift }, i): [string, OmrMark] => [
+        bubble.id,
+        { v: all, state: states[i], dx: shift.x, dy: shift.y },
+      ]),
+    ),
+  )
 }

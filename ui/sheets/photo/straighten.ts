@@ -66,27 +66,23 @@ const distance = (a: Point, b: Point) => Math.hypot(a.x - b.x, a.y - b.y)
 const between = (value: number, least: number, most: number) => value > least && value < most
 
 /**
- * Views of a sheet by the squares that are seen: the corner beside which the small mark lies tells where the others
- * are, whatever else is dark on the desk.
+ * Squares that lie like the corners of a sheet: the one beside which the small mark lies tells where the others are,
+ * whatever else is dark on the desk. The largest come first, as nothing on the sheet is larger than its corners.
  */
-function* possibleCorners(squares: readonly DarkBlob[]): Generator<[DarkBlob, DarkBlob, DarkBlob, DarkBlob]> {
-  const corner = CORNER_SIZE ** 2
-  for (const first of squares) {
-    const side = Math.sqrt(first.area)
-    for (const mark of squares) {
+function* possibleCorners(squares: readonly DarkBlob[]): Generator<DarkBlob[]> {
+  const largest = squares.toSorted((a, b) => b.area - a.area)
+  for (const first of largest) {
+    const side = Math.sqrt(first.area) / CORNER_SIZE
+    for (const mark of largest) {
       const [x, y] = [mark.x - first.x, mark.y - first.y]
       const step = Math.hypot(x, y)
-      if (!between((mark.area / first.area) * corner, 7, 30) || !between((step / side) * CORNER_SIZE, 7, 18))
-        continue
+      if (!between(mark.area / side ** 2, 8, 28) || !between(step / side, 8, 16)) continue
       /** Along the sheet's upper edge and its left one, in its own millimetres as they are seen here. */
-      const placeOf = (square: DarkBlob) => {
+      const others = largest.flatMap((square) => {
         const [dx, dy] = [square.x - first.x, square.y - first.y]
-        const scale = (side / CORNER_SIZE) * step
-        return { right: (dx * x + dy * y) / scale, down: (dy * x - dx * y) / scale }
-      }
-      const others = squares.flatMap((square) =>
-        between(square.area / first.area, 0.3, 3.5) ? { square, ...placeOf(square) } : [],
-      )
+        const [right, down] = [(dx * x + dy * y) / (side * step), (dy * x - dx * y) / (side * step)]
+        return between(square.area / first.area, 0.3, 3.5) ? { square, right, down } : []
+      })
       const rights = others.filter(
         ({ right, down }) => between(right, 90, 360) && Math.abs(down) < 0.45 * right,
       )
@@ -95,26 +91,32 @@ function* possibleCorners(squares: readonly DarkBlob[]): Generator<[DarkBlob, Da
       )
       for (const right of rights)
         for (const left of lefts)
-          for (const last of others)
-            if (
-              last.right > 0.5 * right.right &&
-              last.down > 0.5 * left.down &&
-              last !== right &&
-              last !== left
-            )
+          for (const last of others) {
+            // Where it would be if the sheet were seen from straight above.
+            const away = Math.hypot(last.right - right.right - left.right, last.down - right.down - left.down)
+            if (away < 0.25 * Math.hypot(right.right, left.down))
               yield [first, right.square, last.square, left.square]
+          }
     }
   }
 }
 
+/** A view that nothing else looks like. */
+const CERTAIN = 0.7
+/** A desk full of black squares isn't looked at for ever. */
+const MOST_VIEWS = 4000
+
 /** The best view of a sheet by four of the squares; null when no four of them lie like its corners. */
 function findFrame(photo: GrayImage, squares: readonly DarkBlob[]): Frame | null {
   let best: Frame | null = null
+  let count = 0
   for (const corners of possibleCorners(squares)) {
+    if (++count > MOST_VIEWS) break
     const view = homographyFrom(CORNERS, corners)
     if (!view) continue
     const score = frameScore(photo, view)
     if (!best || score > best.score) best = { view, corners, score }
+    if (score > CERTAIN) break
   }
   return best
 }

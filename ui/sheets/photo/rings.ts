@@ -1,0 +1,48 @@
+import { groupBy } from '../../common/groupBy'
+import type { OmrBubble } from '../geometry'
+import type { Point } from '../layout'
+import { circle, type Ink, NOWHERE } from './look'
+
+/** Where a pencil goes that circles a bubble instead of filling it, in millimetres around its centre. */
+const RADII = [1.75, 2.1, 2.45, 2.8, 3.1, 3.4]
+const SIDES = 16
+const PLACES = RADII.flatMap((radius) => circle(radius, SIDES))
+const SPOT = [NOWHERE]
+
+/** Darker than the print by this much, it is pencil. */
+const PENCIL = 0.2
+/** The part of a column's bubbles that nobody has circled. */
+const UNTOUCHED = 0.35
+
+interface Placed {
+  bubble: OmrBubble
+  shift: Point
+}
+
+/** Bubbles that are printed alike, with the same around them. */
+const likeness = ({ bubble: { kind, val } }: Placed) => (kind === 'p1' || kind === 'p2' ? kind + val : kind)
+
+/**
+ * How far around each bubble there is a line that isn't printed, from 0 to 1. What is printed is known from the others:
+ * it stands beside all of them.
+ */
+export function findRings(ink: Ink, bubbles: readonly Placed[]): Map<OmrBubble, number> {
+  const rings = new Map<OmrBubble, number>()
+  for (const alike of groupBy(bubbles, likeness).values()) {
+    const seen = alike.map(({ bubble, shift }) =>
+      PLACES.map(({ x, y }) => ink(bubble.x + shift.x + x, bubble.y + shift.y + y, SPOT)),
+    )
+    const printed = PLACES.map((_, place) => {
+      const values = Float32Array.from(seen, (one) => one[place]).sort()
+      return values[Math.floor(values.length * UNTOUCHED)]
+    })
+    for (const [i, { bubble }] of alike.entries()) {
+      const isDrawn = (place: number) => seen[i][place] - printed[place] > PENCIL
+      let drawn = 0
+      for (let side = 0; side < SIDES; side++)
+        if (RADII.some((_, radius) => isDrawn(radius * SIDES + side))) drawn++
+      rings.set(bubble, drawn / SIDES)
+    }
+  }
+  return rings
+}
