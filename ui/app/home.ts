@@ -9,8 +9,11 @@ export function showHome(app: App): void {
   const { role } = app.state.get()
   if (!role) openScreen(app, 'role')
   else if (role === 'toan' || role === 'khtn') openScreen(app, 'newDocument')
-  else if (role === 'vanphong') loadEmptyDocument(app, OFFICE_PAGE)
-  else openScreen(app, 'roleHome')
+  else if (role === 'vanphong') {
+    // Whoever leaves the forms finds a page for office work.
+    if (!app.state.get().path && !app.state.get().changed) loadEmptyDocument(app, OFFICE_PAGE)
+    openScreen(app, 'forms')
+  } else openScreen(app, 'roleHome')
 }
 
 export async function newDocument(app: App): Promise<void> {

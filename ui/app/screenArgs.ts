@@ -50,6 +50,7 @@ export interface RoomArgs {
   examResults: { code?: string; isMap?: boolean }
   classBook: { panel?: PanelId }
   timetable: undefined
+  forms: undefined
   cashBook: undefined
 }
 

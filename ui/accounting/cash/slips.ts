@@ -5,18 +5,17 @@ import { formatNumber } from '../../common/numbers'
 import type { EditorHtml } from '../../editor/document/types'
 import {
   atRight,
-  besideEachOther,
-  blank,
   bold,
   type Column,
+  formNoHeader,
   formTitle,
   italic,
   linedTable,
   nationalHead,
   paragraph,
-  type Signer,
   signatureRow,
 } from '../../office/forms/blocks'
+import { blank, lines } from '../../office/forms/lines'
 import type { CashEntry, CashStatement, CashType } from './cashBook'
 
 /** Whose slips they are: schools, firms and small firms each follow a circular of their own. */
@@ -49,21 +48,14 @@ export const SLIP_RULES: Record<
   },
 }
 
-const STAMPED = '(Ký, họ tên, đóng dấu)'
 const COUNTERPART: Record<CashType, string> = { thu: 'Người nộp tiền', chi: 'Người nhận tiền' }
 
-function signersOf(rules: SlipRules, type: CashType): Signer[] {
-  const plain = (...titles: string[]) => titles.map((title) => ({ title }))
+function signersOf(rules: SlipRules, type: CashType): string[] {
   if (rules === 'school')
-    return [
-      { title: 'Thủ trưởng đơn vị', note: STAMPED },
-      ...plain('Kế toán trưởng', 'Người lập', COUNTERPART[type], 'Thủ quỹ'),
-    ]
-  const others =
-    type === 'thu'
-      ? plain('Người nộp tiền', 'Người lập phiếu', 'Thủ quỹ')
-      : plain('Thủ quỹ', 'Người lập phiếu', 'Người nhận tiền')
-  return [{ title: 'Giám đốc', note: STAMPED }, { title: 'Kế toán trưởng' }, ...others]
+    return ['Thủ trưởng đơn vị', 'Kế toán trưởng', 'Người lập', COUNTERPART[type], 'Thủ quỹ']
+  return type === 'thu'
+    ? ['Giám đốc', 'Kế toán trưởng', 'Người nộp tiền', 'Người lập phiếu', 'Thủ quỹ']
+    : ['Giám đốc', 'Kế toán trưởng', 'Thủ quỹ', 'Người lập phiếu', 'Người nhận tiền']
 }
 
 export const money = (amount: number): string => formatNumber(Math.round(amount), 0)
@@ -76,23 +68,18 @@ export function cashVoucherHtml(entry: CashEntry, { org, slips }: CashUnit): Edi
   const { circular, forms } = SLIP_RULES[slips]
   const [year, month, day] = date.split('-')
   const words = escapeHtml(amountInWords(amount))
-  const line = (text: string) => paragraph(escapeHtml(text))
+  const told = (label: string, text: string) => paragraph(escapeHtml(`${label}: ${text}`))
+  const payer = `Họ và tên ${COUNTERPART[type].toLowerCase()}`
   return [
-    besideEachOther(
-      [
-        paragraph(unitLine(org)) + paragraph(bold(`Địa chỉ: ${blank(8)}`)),
-        centred(bold(`Mẫu số ${forms[type]}`)) + centred(italic(`(${circular})`)),
-      ],
-      [300, 324],
-    ),
+    formNoHeader(forms[type], circular, org),
     formTitle(type === 'thu' ? 'PHIẾU THU' : 'PHIẾU CHI'),
     centred(`Ngày ${day} tháng ${month} năm ${year}`),
     atRight(`Quyển số: ${blank(3)} Số: ${escapeHtml(doc)} \u00a0 Nợ: ${blank(3)} Có: ${blank(3)}`),
-    line(`Họ và tên ${COUNTERPART[type].toLowerCase()}: ${person || blank(14)}`),
-    line(`Địa chỉ: ${blank(17)}`),
-    line(`Lý do ${type === 'thu' ? 'nộp' : 'chi'}: ${desc}`),
+    person ? told(payer, person) : lines(`${payer}: …`),
+    lines('Địa chỉ: …'),
+    told(`Lý do ${type === 'thu' ? 'nộp' : 'chi'}`, desc),
     paragraph(`Số tiền: ${bold(`${money(amount)} đồng`)} (Viết bằng chữ): <em>${words}</em>.`),
-    line(`Kèm theo: ${blank(3)} chứng từ gốc.`),
+    lines('Kèm theo: ……… chứng từ gốc.'),
     signatureRow(signersOf(slips, type)),
     paragraph(`Đã nhận đủ số tiền (viết bằng chữ): ${words}.`),
   ].join('')
@@ -152,10 +139,6 @@ export function cashReportHtml(statement: CashStatement, { org }: Pick<CashUnit,
       ['', '', '', bold('Cộng phát sinh'), ...[received, paid, closing].map((amount) => bold(money(amount)))],
     ]),
     atRight(italic(`${blank(2)}, ngày ${blank(2)} tháng ${blank(2)} năm 20${blank(2)}`)),
-    signatureRow([
-      { title: 'Người lập' },
-      { title: 'Kế toán / Thủ quỹ' },
-      { title: 'Thủ trưởng đơn vị', note: STAMPED },
-    ]),
+    signatureRow(['Người lập', 'Kế toán / Thủ quỹ', 'Thủ trưởng đơn vị']),
   ].join('')
 }

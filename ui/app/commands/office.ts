@@ -2,6 +2,17 @@ import { openScreen } from '../app'
 import type { Command } from './command'
 
 export const office = {
+  forms: {
+    id: 'forms',
+    title: 'Biểu mẫu văn bản',
+    icon: 'form',
+    feature: ['office', 'teacher'],
+    door: 'office',
+    order: 2,
+    use: 'quyết định, công văn, biên bản, phiếu thu, đơn từ soạn sẵn',
+    screen: 'forms',
+    run: (app) => openScreen(app, 'forms'),
+  },
   cashBook: {
     id: 'cashBook',
     title: 'Sổ thu chi',

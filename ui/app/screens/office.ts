@@ -1,7 +1,25 @@
-import { openHtmlAsDocument } from '../documents'
+import { notify } from '../../common/notice'
+import { OFFICE_PAGE } from '../../editor/document/types'
+import { confirmDiscardChanges, loadEmptyDocument, openHtmlAsDocument } from '../documents'
 import { type Screens, screen } from './screen'
 
 export const officeScreens = {
+  forms: screen(
+    () => import('../../office/forms/FormLibrary'),
+    (app, close) => ({
+      async onUse({ name, html, page }) {
+        if (!(await openHtmlAsDocument(app, html(), page, name))) return
+        close()
+        notify(`Đã mở mẫu “${name}” – sửa các chỗ “……” rồi In / Xuất PDF / Xuất Word.`)
+      },
+      async onBlank() {
+        if (!(await confirmDiscardChanges(app))) return
+        loadEmptyDocument(app, OFFICE_PAGE)
+        close()
+      },
+      onClose: close,
+    }),
+  ),
   cashBook: screen(
     () => import('../../accounting/cash/CashBook'),
     (app, close) => ({

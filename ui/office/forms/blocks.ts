@@ -1,15 +1,17 @@
 import { centred, escapeHtml } from '../../common/html'
 import type { EditorHtml } from '../../editor/document/types'
+import { blank, lines } from './lines'
 
 /** Official forms and vouchers are put together from these: one look for all that an office prints. */
-
-/** A place to be filled in by hand, of so many "…". */
-export const blank = (length: number): string => '…'.repeat(length)
 
 export const bold = (text: string): EditorHtml => `<strong>${escapeHtml(text)}</strong>`
 export const italic = (text: string): EditorHtml => `<em>${escapeHtml(text)}</em>`
 export const paragraph = (html: EditorHtml): EditorHtml => `<p>${html}</p>`
 export const atRight = (html: EditorHtml): EditorHtml => `<p style="text-align: right">${html}</p>`
+const sized = (points: number, html: EditorHtml): EditorHtml =>
+  `<span style="font-size: ${points}pt">${html}</span>`
+
+const ROOM_TO_SIGN = '<p></p><p></p>'
 
 /** Paragraphs side by side without lines around them; the shares are those of the page's width. */
 export function besideEachOther(cells: readonly EditorHtml[], shares?: readonly number[]): EditorHtml {
@@ -17,36 +19,97 @@ export function besideEachOther(cells: readonly EditorHtml[], shares?: readonly 
   return `<table class="plain"><tbody><tr>${columns.join('')}</tr></tbody></table>`
 }
 
-export const formTitle = (title: string): EditorHtml =>
-  centred(`<span style="font-size: 15pt">${bold(title)}</span>`)
+/** "Điều 1." below it has the usual size; the decree wants the type of a document no larger than 14. */
+export const documentTitle = (type: string, excerpt?: string): EditorHtml =>
+  centred(sized(14, bold(type))) + (excerpt ? centred(sized(14, bold(excerpt))) + centred('―――――') : '')
+
+/** The title of vouchers, contracts and letters of application. */
+export const formTitle = (title: string, subtitle?: string): EditorHtml =>
+  centred(sized(15, bold(title))) + (subtitle ? centred(bold(subtitle)) : '')
+
+const NATION = centred(bold('CỘNG HÒA XÃ HỘI CHỦ NGHĨA VIỆT NAM'))
+const MOTTO = centred(`<u>${bold('Độc lập - Tự do - Hạnh phúc')}</u>`)
+const PLACE_AND_DATE = `${blank(2)}, ngày ${blank(2)} tháng ${blank(2)} năm 20${blank(2)}`
 
 /** The national name needs more than half of the page to stand on one line. */
 const HEAD_SHARES = [250, 374]
 
-/** The issuing body at the left, the nation's name and motto at the right. */
-export const nationalHead = (left: EditorHtml): EditorHtml =>
+/** Whose paper it is at the left, the nation's name and motto at the right. */
+export const nationalHead = (left: EditorHtml, below: EditorHtml = ''): EditorHtml =>
+  besideEachOther([left, NATION + MOTTO + below], HEAD_SHARES)
+
+interface AgencyHead {
+  /** Of the type of document, such as "QĐ". */
+  symbol?: string
+  /** What a letter is about: others tell it below their title. */
+  about?: string
+  /** Minutes tell place and time in their text. */
+  isDated?: boolean
+}
+
+/** The head of every administrative document. */
+export function agencyHeader({ symbol = blank(2), about, isDated = true }: AgencyHead = {}): EditorHtml {
+  const left =
+    centred('TÊN CQ, TC CHỦ QUẢN') +
+    centred(bold('TÊN CƠ QUAN, TỔ CHỨC')) +
+    centred('―――――') +
+    centred(`Số: ${blank(2)}/${symbol}-${blank(2)}`) +
+    (about ? centred(sized(12, escapeHtml(about))) : '')
+  return `${nationalHead(left, `<p></p>${isDated ? centred(italic(PLACE_AND_DATE)) : ''}`)}<p></p>`
+}
+
+const VOUCHER_BASIS =
+  'Kèm theo Thông tư số 99/2025/TT-BTC ngày 27 tháng 10 năm 2025 của Bộ trưởng Bộ Tài chính'
+
+/** The head of every accounting form; `org` is the unit's own line once it's known. */
+export const formNoHeader = (form: string, basis = VOUCHER_BASIS, org = ''): EditorHtml =>
   besideEachOther(
     [
-      left,
-      centred(bold('CỘNG HÒA XÃ HỘI CHỦ NGHĨA VIỆT NAM')) +
-        centred(`<u>${bold('Độc lập - Tự do - Hạnh phúc')}</u>`),
+      paragraph(bold(org || `Đơn vị: ${blank(8)}`)) + paragraph(bold(`Địa chỉ: ${blank(8)}`)),
+      centred(bold(`Mẫu số ${form}`)) + centred(sized(11, italic(`(${basis})`))),
     ],
-    HEAD_SHARES,
+    [300, 324],
   )
+
+/** The head of contracts and of what people write in their own name. */
+export const mottoBlock = (): EditorHtml => `${NATION + MOTTO}<p></p>`
+
+export const placeDateLine = (): EditorHtml => atRight(italic(PLACE_AND_DATE))
+
+/** Who gets the document. */
+export const recipients = (list: readonly string[]): EditorHtml =>
+  paragraph(sized(12, `<em>${bold('Nơi nhận:')}</em>`)) +
+  list.map((text) => paragraph(sized(11, escapeHtml(text)))).join('')
+
+/** Who signs an administrative document, beside those who get it. */
+export const signerBlock = (receivers?: readonly string[]): EditorHtml =>
+  besideEachOther([
+    receivers ? recipients(receivers) : '<p></p>',
+    centred(bold('QUYỀN HẠN, CHỨC VỤ NGƯỜI KÝ')) +
+      centred(italic('(Chữ ký, dấu)')) +
+      ROOM_TO_SIGN +
+      centred(bold('Họ và tên')),
+  ])
 
 export interface Signer {
   title: string
-  /** Below the title. */
+  /** Below the title; empty for none. */
   note?: string
 }
 
-/** Where people sign, with room for their names. */
-export const signatureRow = (signers: readonly Signer[]): EditorHtml =>
+/** Where people sign, with room for their names; heads of a unit add its stamp. */
+export const signatureRow = (signers: readonly (string | Signer)[], note = '(Ký, họ tên)'): EditorHtml =>
   besideEachOther(
-    signers.map(
-      ({ title, note = '(Ký, họ tên)' }) => `${centred(bold(title)) + centred(italic(note))}<p></p><p></p>`,
-    ),
+    signers
+      .map((signer) => (typeof signer === 'string' ? { title: signer } : signer))
+      .map(({ title, note: own = /Giám đốc|Thủ trưởng/.test(title) ? '(Ký, họ tên, đóng dấu)' : note }) =>
+        [centred(bold(title)), own && centred(italic(own)), ROOM_TO_SIGN].join(''),
+      ),
   )
+
+/** One person signs, at the right. */
+export const signedAtRight = (title: string, note = ''): EditorHtml =>
+  atRight(bold(title)) + (note && atRight(italic(note))) + ROOM_TO_SIGN
 
 export interface Column {
   title: string
@@ -69,3 +132,32 @@ export function linedTable(columns: readonly Column[], rows: readonly (readonly 
   )
   return `<table><tbody>${[head, ...body].map((cells) => `<tr>${cells}</tr>`).join('')}</tbody></table>`
 }
+
+interface FormTable {
+  /** The title of the last row, in the column where it stands. */
+  total?: [column: number, title: string]
+  /** The official letters and numbers of the columns, separated by blanks. */
+  codes?: string
+}
+
+/**
+ * A table to be filled in. Its columns are written as "TT 6 | Nội dung 44 | Ghi chú 50", each with its share of the
+ * width in hundredths; only the column of ordinal numbers is numbered.
+ */
+export function formTable(titles: string, count: number, { total, codes }: FormTable = {}): EditorHtml {
+  const columns = titles.split('|').map((text): Column => {
+    const [, title, share] = /^\s*(.+?)\s+(\d+)\s*$/.exec(text) ?? ['', text.trim(), '0']
+    return {
+      title,
+      share: Math.round(Number(share) * 6.24),
+      align: /^S?TT$/.test(title) ? 'center' : undefined,
+    }
+  })
+  const rows = Array.from({ length: count }, (_, i) => (columns[0].align ? [String(i + 1)] : []))
+  if (total) rows.push(columns.map((_, i) => (i === total[0] ? bold(total[1]) : '')))
+  if (codes) rows.unshift(codes.split(' ').map((code) => `<em>${code}</em>`))
+  return linedTable(columns, rows)
+}
+
+/** Room for free text. */
+export const dottedLines = (count: number): EditorHtml => lines(Array(count).fill('…').join('\n'))
