@@ -60,8 +60,9 @@ export async function showApp(): Promise<{ app: AppModel; close: () => void }> {
   const app = createApp()
   const page = createRoot(root)
   page.render(createElement(App, { app }))
-  // The role starts with an empty document of its own.
+  // The role starts with an empty document of its own, below its forms.
   while (app.state.get().page !== OFFICE_PAGE) await pause(50)
+  app.state.set({ screens: [] })
   await pause(1000)
   const close = () => {
     app.state.set({ changed: false })

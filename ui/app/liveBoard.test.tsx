@@ -20,7 +20,7 @@ beforeEach(async () => {
   vi.spyOn(platformApi, 'fullscreen').mockResolvedValue(true)
   app = showProgram('vanphong')
   await soon(() => expect(app.state.get().opened).toBe(1))
-  app.state.set({ role: 'toan', zoom: 90 })
+  app.state.set({ role: 'toan', zoom: 90, screens: [] })
   loadDocument(app, { content: htmlToDoc(LESSON), page: DEFAULT_PAGE })
   app.editor.commands.setTextSelection(8)
   // The command `focus` would take the focus in a later frame, perhaps from the board.

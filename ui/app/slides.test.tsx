@@ -26,6 +26,7 @@ beforeEach(async () => {
   vi.spyOn(platformApi, 'fullscreen').mockResolvedValue(true)
   app = showProgram('vanphong')
   await soon(() => expect(app.state.get().opened).toBe(1))
+  app.state.set({ screens: [] })
   loadDocument(app, { content: htmlToDoc(EXAM.join('')), page: DEFAULT_PAGE })
   await press('{F6}')
   await see('.slide-sheet .slide')
