@@ -5,6 +5,7 @@ import { notify } from '../common/notice'
 import { reasonOf } from '../common/reason'
 import { htmlToDoc } from '../editor/document/html'
 import { DEFAULT_PAGE } from '../editor/document/types'
+import { isLesson, readLecture } from '../live/slides/lessonPlan'
 import { platformApi } from '../shell/platformApi'
 import { type App, openScreen } from './app'
 import { confirmDiscardChanges, fileTitle, loadDocument } from './documents'
@@ -18,9 +19,9 @@ export async function presentLessonPlan(app: App): Promise<boolean> {
   if (!file) return false
   const name = fileTitle(file.path)
   try {
-    const reading = Promise.all([import('../word/read/importDocx'), import('../live/slides/lessonPlan')])
+    const reading = import('../word/read/importDocx')
     notify('Đang đọc giáo án Word…', reading)
-    const [{ importDocx }, { isLesson, readLecture }] = await reading
+    const { importDocx } = await reading
     const { html } = await importDocx(fromBase64(file.binary))
     const nodes = htmlToDoc(cleanHtml(html)).content ?? []
     const lecture = isLesson(nodes) ? readLecture(nodes) : null
