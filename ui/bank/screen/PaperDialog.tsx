@@ -29,6 +29,8 @@ export interface PaperChoices {
   groupByType: boolean
   solutions: boolean
   answerKey: boolean
+  /** The same for a piece of the open document, where its table would stand above the next questions. */
+  keyInside: boolean
   /** Questions and answers as two Word files. */
   isPair: boolean
   counts: PaperCounts
@@ -39,6 +41,7 @@ export const FIRST_CHOICES: PaperChoices = {
   groupByType: true,
   solutions: false,
   answerKey: true,
+  keyInside: false,
   isPair: false,
   counts: NATIONAL_PAPER,
 }
@@ -93,7 +96,8 @@ export function PaperDialog(props: PaperDialogProps) {
       const questions = keepTogether(
         await bankHydrate(kind === 'drawn' ? drawPaper(filtered, counts) : [...picked]),
       )
-      const { groupByType, solutions, answerKey } = choices
+      const { groupByType, solutions } = choices
+      const answerKey = isNew ? choices.answerKey : choices.keyInside
       const title = choices.title.trim()
       const options: BuildDocOptions = { groupByType, solutions, answerKey, title: isNew ? title : '' }
       if (isPair) {
@@ -137,7 +141,7 @@ export function PaperDialog(props: PaperDialogProps) {
     }
   }
 
-  const flag = (name: 'groupByType' | 'solutions' | 'answerKey' | 'isPair', text: string) => (
+  const flag = (name: 'groupByType' | 'solutions' | 'answerKey' | 'keyInside' | 'isPair', text: string) => (
     <label className="check">
       <input
         type="checkbox"
@@ -228,7 +232,7 @@ export function PaperDialog(props: PaperDialogProps) {
       )}
       {flag('groupByType', 'Gom theo dạng: Phần I trắc nghiệm, Phần II đúng sai… và đánh số lại')}
       {!isPair && flag('solutions', 'Kèm lời giải ngay sau mỗi câu (tài liệu cho giáo viên)')}
-      {!isPair && flag('answerKey', 'Thêm bảng đáp án trắc nghiệm ở cuối')}
+      {!isPair && flag(isNew ? 'answerKey' : 'keyInside', 'Thêm bảng đáp án trắc nghiệm ở cuối')}
     </Dialog>
   )
 }

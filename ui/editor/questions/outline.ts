@@ -1,4 +1,5 @@
 import type { Node } from '@tiptap/pm/model'
+import { answerOfText } from '../reading/keys'
 import { SECTION_HEADING_RE } from './qDetect'
 import type { QuestionType } from './questionType'
 
@@ -113,7 +114,8 @@ export function readOutline(doc: Node): Outline {
     const type = partType(block)
     const match = block.type.name === 'paragraph' ? pattern.exec(text) : null
     const number = Number(match?.[1])
-    if (outline.questions.length && ANSWERS.test(text) && !/[:.]\s*\(?[A-D]\)?\s*\.?$/.test(text)) {
+    // "Đáp án: 25" belongs to its question.
+    if (outline.questions.length && ANSWERS.test(text) && !answerOfText(text)) {
       close(index)
       outline.answers = index
     } else if (type !== undefined) {

@@ -268,8 +268,9 @@ test('questions of the bank take the place of one, or come behind the one at the
 })
 
 test('questions of the bank that come into their own part go on with its numbers', () => {
-  open(paragraphs('PHẦN I', 'Câu 1. a', 'PHẦN III. Trả lời ngắn', 'Câu 1. b', 'Câu 2. c'))
+  const part = ['PHẦN III. Trả lời ngắn', 'Câu 1. b', 'Đáp án: 2,5', 'Câu 2. c', 'Đáp án: 12 cm']
+  open(paragraphs('PHẦN I', 'Câu 1. a', ...part))
   caretIn('2. c')
   insertPickedQuestions(editor, `<h2>PHẦN III. Câu trắc nghiệm trả lời ngắn</h2>${paragraphs('Câu 1. x')}`)
-  expect(texts().slice(2)).toEqual(['PHẦN III. Trả lời ngắn', 'Câu 1. b', 'Câu 2. c', 'Câu 3. x'])
+  expect(texts().slice(2)).toEqual([...part, 'Câu 3. x'])
 })
