@@ -6,7 +6,7 @@ import type { AnswerValue } from './record'
 
 /** Marks the label of the right option as the editor does. */
 export function markAnswerHtml(html: EditorHtml, letter: AnswerValue | undefined): EditorHtml {
-  if (!letter || !/^[A-D]$/.test(letter) || html.includes('class="ans-key"')) return html
+  if (!letter || !/^[A-F]$/.test(letter) || html.includes('class="ans-key"')) return html
   const question = parseHtml(html)
   const label = new RegExp(`(?<=^|[\\s(])${letter}\\s*[.)]`, 'g')
   const texts = question.ownerDocument.createTreeWalker(question, NodeFilter.SHOW_TEXT)
