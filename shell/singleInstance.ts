@@ -121,8 +121,8 @@ export async function beFirst(
     }
   }
 
-  const end = Date.now() + longestEndMs
-  while (Date.now() < end) {
+  const end = performance.now() + longestEndMs
+  while (performance.now() < end) {
     if (await listen()) return true
     if (await handOver()) return false
     // The other program may be ending just now.

@@ -53,7 +53,7 @@ export async function fetchToken(
   if ('failure' in reply) return reply.failure
   const { access_token, expires_in } = (reply.body ?? {}) as { access_token?: string; expires_in?: number }
   if (!access_token) return fail(`Google từ chối tài khoản dịch vụ này (mã ${reply.status}).`)
-  return { token: access_token, expires: Date.now() + ((expires_in ?? 3600) - 60) * 1000 }
+  return { token: access_token, expires: performance.now() + ((expires_in ?? 3600) - 60) * 1000 }
 }
 
 /** `headers` carry whichever proof of identity there is. */

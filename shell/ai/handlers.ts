@@ -81,7 +81,7 @@ export function aiHandlers(userData: string, dialogs: Dialogs, protection: Prote
     async aiGtts(speech) {
       const account = await readAccount()
       if (account) {
-        if (!token || token.expires < Date.now()) {
+        if (!token || token.expires < performance.now()) {
           const fetched = await fetchToken(account)
           if ('ok' in fetched) return fetched
           token = fetched

@@ -45,9 +45,9 @@ async function runAll(): Promise<string> {
     )
 
   // Packs start one after another, and by their own clocks: all are there once their number stays the same.
-  const begin = Date.now()
+  const begin = performance.now()
   let [count, same] = [0, 0]
-  while (same < 6 && Date.now() - begin < 25_000) {
+  while (same < 6 && performance.now() - begin < 25_000) {
     const now = grades().reduce((sum, [, modules]) => sum + Object.keys(modules).length, 0)
     same = now && now === count ? same + 1 : 0
     count = now

@@ -58,7 +58,7 @@ async function layFirstKey(
   engine.ended.then(() => {
     isOpen = false
   })
-  for (const end = Date.now() + LONGEST_START_MS; isOpen && Date.now() < end; await wait(5)) {
+  for (const end = performance.now() + LONGEST_START_MS; isOpen && performance.now() < end; await wait(5)) {
     const laid = await page.send('Runtime.evaluate', { expression }).catch(() => null)
     if (typeof laid?.result.value === 'number') {
       const lost = await lostSettings(laid.result.value)

@@ -18,7 +18,7 @@ const ORDINARY_SIZE = 200_000
 export function startAutosave(app: App): () => void {
   const { editor, state } = app
   let stored: readonly unknown[] = []
-  let toldAt = 0
+  let toldAt = -Infinity
   const storeSoon = () => {
     const now = changeable(app)
     if (!state.get().changed || isSame(now, stored)) return
@@ -28,13 +28,13 @@ export function startAutosave(app: App): () => void {
       async () => {
         const isStored = await storeAutosave(app).catch((error) => console.error('autosave', error))
         if (isStored) {
-          toldAt = 0
+          toldAt = -Infinity
           return
         }
         // Tried again at the next turn.
         stored = []
-        if (Date.now() - toldAt < TELL_AGAIN_MS) return
-        toldAt = Date.now()
+        if (performance.now() - toldAt < TELL_AGAIN_MS) return
+        toldAt = performance.now()
         notify('Chưa ghi được bản dự phòng. Thầy/cô lưu tài liệu ngay (Ctrl+S) và kiểm tra ổ đĩa.')
       },
       { timeout: 2000 },

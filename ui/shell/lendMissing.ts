@@ -10,8 +10,8 @@ function lendIdleTime(): void {
   const IDLE_MS = 50
   window.requestIdleCallback = (work) => {
     const begin = () => {
-      const until = Date.now() + IDLE_MS
-      work({ didTimeout: false, timeRemaining: () => Math.max(0, until - Date.now()) })
+      const until = performance.now() + IDLE_MS
+      work({ didTimeout: false, timeRemaining: () => Math.max(0, until - performance.now()) })
     }
     return window.setTimeout(begin)
   }

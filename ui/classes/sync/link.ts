@@ -84,7 +84,7 @@ export function createLink({ name, delayMs, send, leave }: LinkOptions): Link {
 
   /** The earliest wish counts. */
   function within(ms: number): void {
-    const at = Date.now() + ms
+    const at = performance.now() + ms
     if (at >= due || state() === 'off') return
     clearTimeout(timer)
     due = at

@@ -59,11 +59,11 @@ export function Paper({ running, onPause, onHandIn }: PaperProps) {
   }, [limit])
 
   useEffect(() => {
-    let last = Date.now()
+    let last = performance.now()
     let kept = last
-    // Ticks come late from a covered window and none from a sleeping computer: only the time itself counts.
+    // Ticks come late from a covered window: only the time itself counts, and nobody can set it.
     const count = () => {
-      const time = Date.now()
+      const time = performance.now()
       now.current = { ...now.current, spent: now.current.spent + Math.max(0, time - last) }
       last = time
       setLeft(limit - now.current.spent)

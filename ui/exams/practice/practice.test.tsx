@@ -126,14 +126,18 @@ test('a test is done by keyboard, goes on after a restart and is marked with its
   await expect.element(button('Làm tiếp')).not.toBeInTheDocument()
 })
 
-test('time goes on while the computer sleeps, and only what was reached counts for the chapters', async () => {
+test('time that has passed ends a test, not a clock that is set; only what was reached counts for the chapters', async () => {
   open()
   await button(/^1 Ứng dụng đạo hàm/).click()
   await expect.element(page.getByText('Đã làm 0/8')).toBeVisible()
   await userEvent.keyboard('b')
   await expect.element(page.getByText('Đã làm 1/8')).toBeVisible()
-  const before = Date.now()
-  vi.spyOn(Date, 'now').mockImplementation(() => before + 8 * 3_600_000)
+  const hours = 8 * 3_600_000
+  const [date, passed] = [Date.now(), performance.now()]
+  vi.spyOn(Date, 'now').mockImplementation(() => date + hours)
+  await new Promise((resolve) => setTimeout(resolve, 1500))
+  await expect.element(page.getByText('Đã làm 1/8')).toBeVisible()
+  vi.spyOn(performance, 'now').mockImplementation(() => passed + hours)
   await expect.element(page.getByText('Đúng 1/8 câu, làm trong 30 phút 0 giây.')).toBeVisible()
   expect(await readResults()).toMatchObject([
     { seconds: 1800, byChapter: { '12-1': { got: 0.25, max: 0.25 } } },

@@ -15,13 +15,13 @@ interface CountdownProps {
 
 /** Counts down before the class and rings at the end. */
 export default function Countdown({ clock, onChange, onClose }: CountdownProps) {
-  const [now, setNow] = useState(Date.now)
+  const [now, setNow] = useState(() => performance.now())
   const isRunning = clock.is === 'running'
 
   useEffect(() => {
     if (!isRunning) return
-    const silence = ringAt(leftAt(clock, Date.now()))
-    const timer = setInterval(() => setNow(Date.now()), TICK_MS)
+    const silence = ringAt(leftAt(clock, performance.now()))
+    const timer = setInterval(() => setNow(performance.now()), TICK_MS)
     return () => {
       clearInterval(timer)
       silence()
@@ -29,7 +29,7 @@ export default function Countdown({ clock, onChange, onClose }: CountdownProps) 
   }, [isRunning, clock])
 
   const change = (next: Clock) => {
-    setNow(Date.now())
+    setNow(performance.now())
     onChange(next)
   }
   const left = clock.is === 'choosing' ? Infinity : leftAt(clock, now)
@@ -48,7 +48,7 @@ export default function Countdown({ clock, onChange, onClose }: CountdownProps) 
           <p>Đếm ngược:</p>
           <div className="choices">
             {CHOICES.map((minutes) => (
-              <button key={minutes} type="button" onClick={() => change(begin(minutes, Date.now()))}>
+              <button key={minutes} type="button" onClick={() => change(begin(minutes, performance.now()))}>
                 {minutes} phút
               </button>
             ))}
@@ -61,7 +61,11 @@ export default function Countdown({ clock, onChange, onClose }: CountdownProps) 
             <i style={{ width: `${(left / clock.totalMs) * 100}%` }} />
           </div>
           <div className="choices">
-            <button type="button" disabled={!left} onClick={() => change(pauseOrGoOn(clock, Date.now()))}>
+            <button
+              type="button"
+              disabled={!left}
+              onClick={() => change(pauseOrGoOn(clock, performance.now()))}
+            >
               {isRunning ? 'Tạm dừng' : 'Tiếp tục'}
             </button>
             <button type="button" onClick={() => change(CHOOSING)}>

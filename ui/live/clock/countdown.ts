@@ -1,4 +1,4 @@
-/** A countdown reckons from the clock: a covered window gets a tick a minute. */
+/** A countdown reckons with the time that has passed: a covered window gets a tick a minute. */
 export type Countdown =
   | { is: 'choosing' }
   | { is: 'running'; totalMs: number; endsAt: number }

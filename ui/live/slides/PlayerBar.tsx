@@ -50,9 +50,9 @@ interface PlayerBarProps {
 
 /** How long the lesson has lasted. */
 export function LessonTime({ begun }: { begun: number }) {
-  const [now, setNow] = useState(Date.now)
+  const [now, setNow] = useState(() => performance.now())
   useEffect(() => {
-    const timer = setInterval(() => setNow(Date.now()), 250)
+    const timer = setInterval(() => setNow(performance.now()), 250)
     return () => clearInterval(timer)
   }, [])
   return <output title="Đã dạy được">{showTime(now - begun)}</output>

@@ -48,7 +48,7 @@ export function SlidePlayer({ deck, start, onExit, onWheel, onGroup, isCovered }
   const [drawn, setDrawn] = useState<Readonly<Record<string, readonly LiveLayer[]>>>({})
   const [blank, setBlank] = useState<'black' | 'white' | null>(null)
   const [clock, setClock] = useState<Clock | null>(null)
-  const [begun] = useState(Date.now)
+  const [begun] = useState(() => performance.now())
   const [isTimeKept, setTimeKept] = useState(false)
   const size = useWindowSize()
   const scale = Math.min(size.w / SLIDE_W, size.h / SLIDE_H)

@@ -41,7 +41,7 @@ function useBoard({ code, token }: OnlineExamEntry, everyMs: number) {
   const [board, setBoard] = useState<GameBoardState | null>(null)
   const [fault, setFault] = useState('')
   const [lit, setLit] = useState<readonly string[]>([])
-  /** The service's clock against this one, in seconds. */
+  /** The service's clock against the time that passes here, in seconds. */
   const offset = useRef(0)
   const refresh = useRef<() => void>(() => {})
   useEffect(() => {
@@ -53,7 +53,7 @@ function useBoard({ code, token }: OnlineExamEntry, everyMs: number) {
       take(reply) {
         setFault(reply.ok ? '' : reply.error || 'Mất kết nối – đang thử lại…')
         if (!reply.ok) return
-        offset.current = reply.now - Date.now() / 1000
+        offset.current = reply.now - performance.now() / 1000
         const up = risen(last, reply.top)
         last = reply.top
         if (up.length) {
@@ -208,7 +208,7 @@ function TimeLeft({ board, offset }: { board: GameBoardState | null; offset: { c
     const timer = setInterval(() => tick((count) => count + 1), 250)
     return () => clearInterval(timer)
   }, [])
-  const seconds = secondsLeft(board, Date.now() / 1000 + offset.current)
+  const seconds = secondsLeft(board, performance.now() / 1000 + offset.current)
   if (seconds === null) return null
   return (
     <span className={`time-left ${seconds <= HURRY_SECONDS ? 'hurry' : ''}`}>
