@@ -6,7 +6,14 @@ import type { BankQuestion } from '../../bank/record'
 import { Questions } from '../../common/ask'
 import Practice from './Practice'
 import { practiceQuestion } from './question'
-import { chapterRates, clearResults, endTest, type PracticeResult, readResults } from './records'
+import {
+  chapterRates,
+  clearResults,
+  endTest,
+  type PracticeResult,
+  type RunningTest,
+  readResults,
+} from './records'
 import { scoreTest } from './score'
 
 const record = (type: BankQuestion['type'], id: string, answer: string, below = ''): BankQuestion => ({
@@ -70,6 +77,23 @@ test('a chapter is judged by the latest tests, and not by a single question', ()
     { id: '9-2', rate: 0.5 },
     { id: '9-1', rate: 1 },
   ])
+})
+
+test('each tab has a test of its own, and finds what a closed one has left', async () => {
+  const openTab = (name: string): Promise<typeof import('./records')> =>
+    import(/* @vite-ignore */ `./records.ts?${name}`)
+  const testOf = (id: string) => ({ test: { id } as RunningTest['test'], answers: { [id]: 'A' }, spent: 1 })
+  const tabs = [await openTab('first'), await openTab('second')]
+  for (const [i, tab] of tabs.entries()) {
+    expect(await tab.readRunning()).toBeNull()
+    await tab.keepTest(testOf(String(i)))
+  }
+  await tabs[0].keepProgress({ answers: { 0: 'B' }, spent: 2 })
+  const left = [await tabs[0].readRunning(), await tabs[1].readRunning()]
+  expect(left.map((running) => running?.answers)).toEqual([{ 0: 'B' }, { 1: 'A' }])
+  await tabs[0].endTest()
+  expect(await tabs[1].readRunning()).toMatchObject({ test: { id: '1' } })
+  await tabs[1].endTest()
 })
 
 let root: Root

@@ -1,6 +1,7 @@
 import type { DBSchema } from 'idb'
 import type { ChapterId } from '../../bank/curriculum/curriculum'
 import { openDatabase } from '../../common/database'
+import { workOfTab } from '../../common/tabWork'
 import type { PracticeTest } from './drawTest'
 import { type Answers, type Points, type Score, sumOf } from './score'
 
@@ -29,12 +30,10 @@ export interface RunningTest extends Progress {
 
 interface PracticeSchema extends DBSchema {
   results: { key: string; value: PracticeResult }
-  /** At most one; its answers are stored apart from its questions, which may hold large pictures. */
+  /** At most one for each tab; its answers are stored apart from its questions, which may hold large pictures. */
   running: { key: string; value: PracticeTest }
   progress: { key: string; value: Progress }
 }
-
-const KEY = 'now'
 
 const database = openDatabase<PracticeSchema>('tesselo-practice', 1, {
   title: 'Kết quả ôn tập',
@@ -44,6 +43,12 @@ const database = openDatabase<PracticeSchema>('tesselo-practice', 1, {
     db.createObjectStore('progress')
   },
 })
+
+const tab = workOfTab('tesselo-practice', 'now', () =>
+  database.transact(['running'], 'readonly', (transaction) =>
+    transaction.objectStore('running').getAllKeys(),
+  ),
+)
 
 /** The newest first. */
 export const readResults = async (): Promise<PracticeResult[]> =>
@@ -56,31 +61,40 @@ export const readResults = async (): Promise<PracticeResult[]> =>
 export const clearResults = (): Promise<void> =>
   database.transact(['results'], 'readwrite', (transaction) => transaction.objectStore('results').clear())
 
-export const readRunning = (): Promise<RunningTest | null> =>
-  database.transact(['running', 'progress'], 'readonly', async (transaction) => {
-    const test = await transaction.objectStore('running').get(KEY)
-    const progress = await transaction.objectStore('progress').get(KEY)
+/** The test that this tab, or one that was closed, has left. */
+export async function readRunning(): Promise<RunningTest | null> {
+  const name = await tab.find()
+  return database.transact(['running', 'progress'], 'readonly', async (transaction) => {
+    const test = await transaction.objectStore('running').get(name)
+    const progress = await transaction.objectStore('progress').get(name)
     return test && progress ? { ...progress, test } : null
   })
+}
 
-export const keepTest = ({ test, ...progress }: RunningTest): Promise<void> =>
-  database.transact(['running', 'progress'], 'readwrite', async (transaction) => {
-    await transaction.objectStore('running').put(test, KEY)
-    await transaction.objectStore('progress').put(progress, KEY)
+export async function keepTest({ test, ...progress }: RunningTest): Promise<void> {
+  const name = await tab.name()
+  await database.transact(['running', 'progress'], 'readwrite', async (transaction) => {
+    await transaction.objectStore('running').put(test, name)
+    await transaction.objectStore('progress').put(progress, name)
   })
+}
 
-export const keepProgress = (progress: Progress): Promise<unknown> =>
-  database.transact(['progress'], 'readwrite', (transaction) =>
-    transaction.objectStore('progress').put(progress, KEY),
+export async function keepProgress(progress: Progress): Promise<void> {
+  const name = await tab.name()
+  await database.transact(['progress'], 'readwrite', (transaction) =>
+    transaction.objectStore('progress').put(progress, name),
   )
+}
 
 /** The running test is over; with a result when it was handed in. */
-export const endTest = (result?: PracticeResult): Promise<void> =>
-  database.transact(['results', 'running', 'progress'], 'readwrite', async (transaction) => {
+export async function endTest(result?: PracticeResult): Promise<void> {
+  const name = await tab.name()
+  await database.transact(['results', 'running', 'progress'], 'readwrite', async (transaction) => {
     if (result) await transaction.objectStore('results').put(result)
-    await transaction.objectStore('running').clear()
-    await transaction.objectStore('progress').clear()
+    await transaction.objectStore('running').delete(name)
+    await transaction.objectStore('progress').delete(name)
   })
+}
 
 const RECENT_TESTS = 6
 
