@@ -9,6 +9,8 @@ export interface Question {
   buttons: readonly string[]
   /** Only a button closes it. */
   mustAnswer?: boolean
+  /** Something would be lost: the last button is the main one, so that no key loses it. */
+  isLoss?: boolean
 }
 
 interface Waiting extends Question {
@@ -49,14 +51,15 @@ export const ask = (question: Question): Promise<number> =>
 interface Step {
   title: string
   text: string
-  /** The main button, which goes on. */
+  /** The button that goes on. */
   yes: string
   no?: string
+  isLoss?: boolean
 }
 
 /** Asks before a step that takes something away; Escape is a no. */
-export const agree = async ({ title, text, yes, no = 'Hủy' }: Step): Promise<boolean> =>
-  (await ask({ title, text, buttons: [yes, no] })) === 0
+export const agree = async ({ yes, no = 'Hủy', ...question }: Step): Promise<boolean> =>
+  (await ask({ ...question, buttons: [yes, no] })) === 0
 
 export const tell = (title: string, text: string): Promise<number> =>
   ask({ title, text, buttons: ['Đã hiểu'] })
@@ -114,10 +117,11 @@ export function Questions() {
   const question = useStore(questions, (state) => state.waiting[0])
   const forText = useStore(questions, (state) => state.text)
   if (!question) return forText && <TextField key={forText.title} {...forText} />
-  const { title, text, buttons, mustAnswer, answer } = question
+  const { title, text, buttons, mustAnswer, isLoss, answer } = question
   const last = buttons.length - 1
+  const main = isLoss ? last : 0
   const keyOf = (button: number) =>
-    button === 0 ? ' (Enter)' : button === last && !mustAnswer ? ' (Esc)' : ''
+    button === main ? ' (Enter)' : button === last && !mustAnswer ? ' (Esc)' : ''
   return (
     <Dialog
       key={text}
@@ -129,8 +133,8 @@ export function Questions() {
           <button
             key={label}
             type="button"
-            className={i === 0 ? 'primary' : ''}
-            data-autofocus={i === 0 || undefined}
+            className={i === main ? 'primary' : ''}
+            data-autofocus={i === main || undefined}
             title={label + keyOf(i)}
             onClick={() => answer(i)}
           >

@@ -54,6 +54,18 @@ export const classTests = (
     .filter(isIn(period))
     .sort((a, b) => (a.date === b.date ? compareNames(a.title, b.title) : a.date < b.date ? -1 : 1))
 
+/** A title that no other test of the class has: the second of a day is called by its other name, or numbered. */
+export function distinctTitle(
+  tests: readonly BookTest[],
+  classId: string,
+  title: string,
+  other = title,
+): string {
+  const taken = new Set(tests.flatMap((test) => (test.classId === classId ? test.title : [])))
+  const names = [title, other, ...tests.map((_, i) => `${other} (${i + 2})`)]
+  return names.find((name) => name && !taken.has(name)) ?? title
+}
+
 export const hasScore = ({ scores }: BookTest, pupilId: string): boolean => Number.isFinite(scores[pupilId])
 
 /** A mark given by hand, or none; who has one isn't absent. */

@@ -105,6 +105,17 @@ test.each([
   expect(isRunning({ ...stats, subs } as unknown as ExamStats)).toBe(expected)
 })
 
+test('two exams of a day have titles of their own', () => {
+  const second = { ...exam, code: 'F', title: '15 phút' }
+  const third = { ...second, code: 'G' }
+  const subs = [sub('Lê Hà', 7)]
+  const { tests } = takeResults(
+    start,
+    [exam, second, third].map((one) => ({ exam: one, subs })),
+  )
+  expect(tests.map(({ title }) => title)).toEqual(['Thi 05/10', '15 phút', '15 phút (2)'])
+})
+
 test('an essay has no mark before somebody has marked it', () => {
   const subs = [
     sub('Lê Hà', 7),

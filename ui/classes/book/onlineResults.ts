@@ -8,7 +8,7 @@ import { isGone, loadOnlineExams, type OnlineExamEntry } from '../../service/onl
 import { scoreOn10 } from '../../service/scores'
 import { changeBook, openBook } from './classBook'
 import { normalizeStudentCode } from './codes'
-import { hasScore, setScore } from './marks'
+import { distinctTitle, hasScore, setScore } from './marks'
 import { foldClassName, givenName, isSameName } from './texts'
 import type { BookStudent, BookTest, ClassBook, TestMeta, UnmatchedResult } from './types'
 
@@ -41,8 +41,11 @@ export async function pullOnlineResults(codes?: readonly string[]): Promise<Pull
   const errors: string[] = []
   for (const exam of loadOnlineExams().filter(({ code }) => codes?.includes(code) ?? true)) {
     const reply = await callExamApi('exam-stats', { code: exam.code, token: exam.token })
-    if (reply.ok) results.push({ exam, subs: reply.subs, isRunning: isRunning(reply) || !!reply.unread })
-    else if (!isGone(reply.error)) errors.push(`${exam.title}: ${reply.error || 'không kết nối được'}`)
+    if (reply.ok) {
+      // A team's points are nobody's mark.
+      const subs = reply.exam.settings.play === 'team' ? [] : reply.subs
+      results.push({ exam, subs, isRunning: isRunning(reply) || !!reply.unread })
+    } else if (!isGone(reply.error)) errors.push(`${exam.title}: ${reply.error || 'không kết nối được'}`)
   }
   const running = results.filter(({ exam, isRunning }) => isRunning && !exam.game).length
   const waiting = results.flatMap(({ subs }) => subs.filter(({ waits }) => waits)).length
@@ -115,7 +118,9 @@ export function takeResults(
       const test: BookTest = {
         id: before?.id ?? newId(),
         classId,
-        title: before?.title || `Thi ${day.slice(8)}/${day.slice(5, 7)}`,
+        title:
+          before?.title ||
+          distinctTitle(tests, classId, `Thi ${day.slice(8)}/${day.slice(5, 7)}`, exam.title),
         date: before?.date || day,
         weight: before?.weight || 1,
         kind: 'online',

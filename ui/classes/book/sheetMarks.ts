@@ -2,7 +2,7 @@ import { todayIso } from '../../common/dates'
 import { newId } from '../../common/newId'
 import type { SheetBook, SheetMark } from '../../sheets/book'
 import { editBook, openBook } from './classBook'
-import { hasScore, setScore } from './marks'
+import { distinctTitle, hasScore, setScore } from './marks'
 import { pupilFinder } from './onlineResults'
 import { namesakeMarks, pupilsOf } from './pupils'
 import type { BookStudent, BookTest, ClassBook } from './types'
@@ -36,7 +36,8 @@ export function enterSheetMarks(
     }
     const { classId } = pupil
     const test: BookTest = testOf(pupil) ?? {
-      ...{ id: newId(), classId, title, date: todayIso(), weight: 1 },
+      ...{ id: newId(), classId, date: todayIso(), weight: 1 },
+      title: distinctTitle([...tests.values()], classId, title),
       ...{ kind: 'tay', examCode: id, scores: {} },
     }
     if (!mark.isOld || !hasScore(test, pupil.id)) tests.set(test.id, setScore(test, pupil.id, mark.score))

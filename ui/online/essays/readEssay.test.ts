@@ -50,7 +50,7 @@ test('a literature exam: its passage goes with the questions on it, its criteria
       | Phần | Câu | Nội dung | Điểm |
       | I | 1 | Năm chữ | 1,0 |
       | II |  | VIẾT | 2,0 |
-      | ^ |  | a. Bố cục: 0,5 // b. Diễn đạt, sáng tạo: 1,5 | 2,0 |`),
+      | ^ |  | a. Phân tích hình ảnh: 0,5 // b. Nghệ thuật: 1,5 | 2,0 |`),
   )
   expect(stepsOf(exam)).toBe('1=1 1=0,5+1,5')
   expect([exam.title, exam.school]).toEqual(['ĐỀ KIỂM TRA NGỮ VĂN', 'TRƯỜNG THPT A'])

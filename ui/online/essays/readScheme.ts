@@ -114,7 +114,9 @@ export class SchemeReader implements SchemePlace {
 }
 
 const CRITERION =
-  /^\s*(?:đảm bảo|bảo đảm|xác định|triển khai|bố cục|hình thức|yêu cầu|lập luận|diễn đạt|chính tả|sáng tạo)(?!\p{L})/iu
+  /^\s*(?:đảm bảo|bảo đảm|xác định|triển khai|bố cục|hình thức|yêu cầu|lập luận|diễn đạt|chính tả|sáng tạo|mở bài|thân bài|kết bài|giới thiệu|khái quát|phân tích|đánh giá)(?!\p{L})/iu
+/** One text is asked for, whatever it is to deal with. */
+const WRITING = /(?<!\p{L})viết\s+(?:\S+\s+){0,3}?(?:bài|đoạn)(?!\p{L})/iu
 
 /** "a. Bố cục; b. Xác định đúng vấn đề": by these one essay is marked, pupils don't write them one by one. */
 function areCriteria(lines: readonly PlacedLine[]): boolean {
@@ -124,8 +126,8 @@ function areCriteria(lines: readonly PlacedLine[]): boolean {
 
 function withSteps(question: EssayQuestion, lines: readonly PlacedLine[]): EssayQuestion {
   const labels = [...new Set(lines.map(({ part }) => part))]
-  if (!labels.some(Boolean) || (!question.parts.length && areCriteria(lines)))
-    return { ...question, parts: [asOne(question, lines)] }
+  const isOne = WRITING.test(question.text) || (!question.parts.length && areCriteria(lines))
+  if (!labels.some(Boolean) || isOne) return { ...question, parts: [asOne(question, lines)] }
   const parts = [...question.parts]
   /** What stands above several parts, as the points for their figure, goes to the first of them. */
   const heirs = new Map<string, string>()

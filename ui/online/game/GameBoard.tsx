@@ -9,6 +9,7 @@ import { callExamApi } from '../../service/callExamApi'
 import type { OnlineExamEntry } from '../../service/onlineExams'
 import { holdFullScreen } from '../../shell/fullScreen'
 import { poll } from '../poll'
+import { RefusalNote } from '../RetryNote'
 import { ServicePicture } from '../ServicePicture'
 import { isTogether, risen, secondsLeft, viewOf } from './board'
 import { Lobby } from './Lobby'
@@ -70,7 +71,7 @@ function useBoard({ code, token }: OnlineExamEntry, everyMs: number) {
       clearTimeout(timer)
     }
   }, [code, token, everyMs])
-  return { board, fault, setFault, lit, offset, refresh }
+  return { board, fault, lit, offset, refresh }
 }
 
 function useTeamPictures({ code, token }: OnlineExamEntry, isPlaying: boolean) {
@@ -90,7 +91,8 @@ function useTeamPictures({ code, token }: OnlineExamEntry, isPlaying: boolean) {
 /** A class game on the wall: who has joined, who leads, who has won. */
 export function GameBoard({ exam, onClose, onResults }: GameBoardProps) {
   const { code, token, url, title, game } = exam
-  const { board, fault, setFault, lit, offset, refresh } = useBoard(
+  const [refusal, setRefusal] = useState('')
+  const { board, fault, lit, offset, refresh } = useBoard(
     exam,
     game?.play === 'team' ? TEAM_BOARD_MS : BOARD_MS,
   )
@@ -106,10 +108,11 @@ export function GameBoard({ exam, onClose, onResults }: GameBoardProps) {
 
   async function send(command: ExamChange) {
     setBusy(true)
+    setRefusal('')
     const reply = await callExamApi('exam-update', { code, token, ...command })
     setBusy(false)
     if (reply.ok) refresh.current()
-    else setFault(reply.error || 'Không gửi được lệnh.')
+    else setRefusal(reply.error || 'Không gửi được lệnh.')
   }
   const sendAfter = async (question: string, text: string, button: string, command: ExamChange) => {
     if (await agree({ title: question, text, yes: button })) await send(command)
@@ -177,6 +180,7 @@ export function GameBoard({ exam, onClose, onResults }: GameBoardProps) {
       }
     >
       <div className="board">
+        {refusal && <RefusalNote text={refusal} onSeen={() => setRefusal('')} />}
         {fault && (
           <p className="note" role="alert">
             <Icon name="warning" size={18} /> {fault}

@@ -3,7 +3,7 @@ import { bankMeta } from '../../bank/bank'
 import type { BankQuestionMeta } from '../../bank/record'
 import { openBook } from '../../classes/book/classBook'
 import { Dialog } from '../../common/Dialog'
-import { formatDay } from '../../common/dates'
+import { formatMoment } from '../../common/dates'
 import { Empty } from '../../common/Empty'
 import { Icon } from '../../common/Icon'
 import { reasonOf } from '../../common/reason'
@@ -149,7 +149,7 @@ export function KnowledgeMap({ exams: all, onWord, onDocument, onClose }: Knowle
                 <span>
                   {title}
                   <small>
-                    {code} · {count} câu · {formatDay(created)}
+                    {code} · {count} câu · {formatMoment(created)}
                   </small>
                 </span>
               </label>

@@ -196,6 +196,8 @@ export function analyseGaps(
       text: texts[i],
       subjects: possible[i],
     }))
+    // A team answers as one, and its name is nobody's.
+    if (stats.exam.settings.play === 'team') continue
     const grade = gradeOfExam(analysed, asked, bank, book)
     const labels = questionLabels(stats.exam.questions, !!stats.exam.settings.keep)
     const known = new Map(entry.qmap.map((question) => [question.id, question]))

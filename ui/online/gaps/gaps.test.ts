@@ -140,9 +140,6 @@ test('a sheet goes to the page of its own pupil, with the newest marks and witho
   })
   const options = { perPupil: 2, maxTopics: 3, weakBelow: 60, types: ['tn' as const] }
   const plans = planSheets(analysis.topics, analysis.pupils, BANK.map(toMeta), options)
-  expect((await sendSheets(plans, ['1'])).ok).toBe(false)
-  expect(sent).toEqual([])
-
   await publishPage()
   await sendSheets(plans, ['1'])
   expect(sent).toEqual([

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { agree } from '../../common/ask'
 import { Dialog } from '../../common/Dialog'
-import { formatDay } from '../../common/dates'
+import { formatMoment } from '../../common/dates'
 import { Empty } from '../../common/Empty'
 import { Icon } from '../../common/Icon'
 import type { EditorHtml } from '../../editor/document/types'
@@ -52,6 +52,7 @@ export default function ExamResults({
         text: 'Đóng lại thì các bài nộp vẫn chấm theo đáp án cũ.',
         yes: 'Bỏ sửa',
         no: 'Quay lại lưu',
+        isLoss: true,
       })
       if (!isGiven) return
     }
@@ -100,7 +101,7 @@ export default function ExamResults({
                   {game && <Icon name="game" size={15} />} {title}
                 </b>
                 <small>
-                  {code} · {count} câu · {formatDay(created)}
+                  {code} · {count} câu · {formatMoment(created)}
                 </small>
               </button>
             ))}

@@ -15,7 +15,7 @@ import { platformApi } from '../../shell/platformApi'
 import { ClassChoice } from '../ClassChoice'
 import { GameBoard } from '../game/GameBoard'
 import { QrProjector } from '../QrProjector'
-import { RetryNote } from '../RetryNote'
+import { RefusalNote, RetryNote } from '../RetryNote'
 import { CorrectionTab, useFixRate } from './CorrectionTab'
 import { KeyBar } from './KeyBar'
 import { PupilTable } from './PupilTable'
@@ -60,7 +60,8 @@ interface ExamViewProps {
 export function ExamView(props: ExamViewProps) {
   const { entry, isLive, keys, onKeys, onWord, onEssay, onDocument } = props
   const { code, token, title, url } = entry
-  const { stats, counts, fault, setFault, refresh } = useResults(entry, isLive)
+  const { stats, counts, fault, refresh } = useResults(entry, isLive)
+  const [refusal, setRefusal] = useState('')
   const [tab, setTab] = useState<Tab>('pupils')
   const [cls, setCls] = useState('')
   const [order, setOrder] = useState<PupilOrder>('score')
@@ -78,10 +79,11 @@ export function ExamView(props: ExamViewProps) {
 
   async function update(change: ExamChange, done: string): Promise<boolean> {
     setBusy(true)
+    setRefusal('')
     const reply = await callExamApi('exam-update', { code, token, ...change })
     setBusy(false)
     if (reply.ok) notify(done)
-    else setFault(reply.error || 'Chưa gửi được. Thầy/cô thử lại.')
+    else setRefusal(reply.error || 'Chưa gửi được. Thầy/cô thử lại.')
     await refresh()
     return reply.ok
   }
@@ -96,7 +98,7 @@ export function ExamView(props: ExamViewProps) {
     if (!isAgreed) return
     const reply = await callExamApi('exam-delete', { code, token })
     if (reply.ok || isGone(reply.error)) removeOnlineExam(code)
-    else setFault(reply.error || 'Chưa xóa được. Thầy/cô thử lại.')
+    else setRefusal(reply.error || 'Chưa xóa được. Thầy/cô thử lại.')
   }
 
   async function saveWorkbook() {
@@ -182,7 +184,13 @@ export function ExamView(props: ExamViewProps) {
         <Tool icon="refresh" title="Tải kết quả mới ngay" onClick={refresh} />
         <Tool icon="trash" title="Xóa đề cùng các bài làm" onClick={remove} />
       </header>
+      {refusal && <RefusalNote text={refusal} onSeen={() => setRefusal('')} />}
       {fault && <RetryNote text={fault} onRetry={refresh} />}
+      {stats.unread && (
+        <p className="note" role="alert">
+          Máy chủ gửi sai dạng {stats.unread} bài làm nên chưa đọc được các bài đó.
+        </p>
+      )}
       <SummaryCards subs={subs}>
         <ClassChoice classes={classes} value={cls} onChange={setCls} />
       </SummaryCards>

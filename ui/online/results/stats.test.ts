@@ -55,6 +55,10 @@ test('scores at the edges fall into the higher group, and the last has 10', () =
     spread: [1, 0, 0, 0, 1, 1, 0, 0, 0, 2],
     scores: { best: 10, worst: 0, passed: 60 },
   })
+  expect(summarize([sub('essay', { score: 7, max: 7, waits: true })])).toMatchObject({
+    handedIn: 1,
+    writing: 0,
+  })
   expect(summarize([]).scores).toBeUndefined()
 })
 

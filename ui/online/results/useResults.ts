@@ -24,7 +24,6 @@ interface Results {
   /** How many choices or statements each question has. */
   counts: ReadonlyMap<string, number>
   fault: string
-  setFault: (fault: string) => void
   refresh: () => Promise<void>
 }
 
@@ -55,5 +54,5 @@ export function useResults({ code, token }: OnlineExamEntry, isLive: boolean): R
     refresh.current = polling.refresh
     return polling.stop
   }, [code, token])
-  return { stats, counts, fault, setFault, refresh: () => refresh.current() }
+  return { stats, counts, fault, refresh: () => refresh.current() }
 }

@@ -55,6 +55,7 @@ export function ResultBar({ results, book, onLesson, mayEnter }: ResultBarProps)
         text: 'Điểm của các em đó có thể chưa đúng. Thầy/cô bấm vào từng phiếu được đánh dấu để xem.',
         yes: 'Vẫn ghi tất cả',
         no: 'Xem lại trước',
+        isLoss: true,
       }))
     if (!isAgreed) return
     const unknown = marks.size + taken.length ? book.takeMarks(set, [...marks.values()], taken) : []
