@@ -1,15 +1,10 @@
 import { expect, test } from 'vitest'
 import { seededRandom } from '../../common/seededRandom'
-import { cellAddress, parseCellAddress } from '../values/addresses'
-import { editCells, newSheet, type SheetCell, type SheetModel } from '../values/sheet'
+import { cellAddress } from '../values/addresses'
+import { editCells, newSheet, type SheetCell } from '../values/sheet'
+import { sheetOf } from '../values/testSheet'
 import { FormulaEngine } from './engine'
 import { FormulaError } from './errors'
-
-const sheetOf = (cells: Record<string, string | SheetCell>): SheetModel =>
-  editCells(newSheet(), (put) => {
-    for (const [address, cell] of Object.entries(cells))
-      put(...parseCellAddress(address)!, typeof cell === 'string' ? { v: cell } : cell)
-  })
 
 const BOOK: Record<string, string | SheetCell> = {
   ...{ A1: '5', A2: { v: '5', s: { fmt: 'text' } }, A4: '=1=1', A5: 'Vắng', A6: '-2,5', A7: '0', A8: '=""' },

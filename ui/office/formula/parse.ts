@@ -1,5 +1,6 @@
 import { columnIndex } from '../values/addresses'
 import { FormulaError, SYNTAX, WRONG_REFERENCE } from './errors'
+import { type Address, replaceReferences } from './references'
 import { type FormulaToken, tokenizeFormula } from './tokens'
 
 /** Where a formula points: cells count from its own unless "$" fixes them. */
@@ -33,7 +34,7 @@ export interface Formula {
 }
 
 /** From the loosest to the tightest; the operators of one level group from the left. */
-const LEVELS = [['=', '<>', '<', '>', '<=', '>='], ['&'], ['+', '-'], ['*', '/'], ['^']]
+export const LEVELS = [['=', '<>', '<', '>', '<=', '>='], ['&'], ['+', '-'], ['*', '/'], ['^']]
 
 /** Parentheses, signs and calls within each other; no person writes more, and the stack has an end. */
 const MAX_DEPTH = 200
@@ -192,13 +193,9 @@ const patterns = new Map<string, Formula>()
 
 /** `parseFormula`, once for all formulas that were copied from each other: they differ by their place alone. */
 export function patternOf(text: string, row: number, column: number): Formula {
-  const key = text.replace(
-    /"(?:[^"]|"")*(?:"|$)|(\$?)\b([A-Z]{1,3})(\$?)(\d+)\b(?!\s*\(|\.)/gi,
-    (written, fixedColumn, letters, fixedRow, digits) =>
-      letters === undefined
-        ? written
-        : `${fixedRow ? '\x01' : '\x02'}${fixedRow ? digits : Number(digits) - row}${fixedColumn ? '\x01' : '\x02'}${fixedColumn ? columnIndex(letters.toUpperCase()) : columnIndex(letters.toUpperCase()) - column}\x03`,
-  )
+  const offset = (address: Address) =>
+    `${address.isRowFixed ? '$' : ''}${address.row - (address.isRowFixed ? 0 : row)},${address.isColumnFixed ? '$' : ''}${address.column - (address.isColumnFixed ? 0 : column)}`
+  const key = replaceReferences(text, (from, to) => `\x01${offset(from)}${to ? `:${offset(to)}` : ''}\x02`)
   let pattern = patterns.get(key)
   if (!pattern) {
     pattern = parseFormula(text, row, column)

@@ -1,22 +1,24 @@
-import { SYNTAX, WRONG_REFERENCE } from './errors'
+import { SYNTAX } from './errors'
 
-/** A piece of a formula, with its place in the text, so that a reference can be changed and all else stays as typed. */
+/** A piece of a formula. */
 export interface FormulaToken {
   t: 'str' | 'range' | 'fn' | 'ref' | 'num' | 'truth' | 'error' | 'op' | '(' | ')' | ','
   /** Texts without their quotes, names in capitals. */
   v: string
-  at: number
-  end: number
 }
 
-const ADDRESS = '\\$?[A-Z]{1,3}\\$?\\d+'
+const ADDRESS = '\\$?[A-Z]{1,3}\\$?\\d+(?![\\p{L}\\d_.])'
+
+/** What a Vietnamese types for thousands. No program writes a decimal fraction that ends in 0. */
+const THOUSANDS = /[1-9]\d{0,2}(?:(?:\.\d{3}){2,}|\.\d\d0)(?![\d.])/y
 
 /** In this order, each from where the last one ended. */
 const RULES: readonly [FormulaToken['t'], RegExp][] = [
   ['str', /"(?:[^"]|"")*(?:"|$)/y],
-  ['range', new RegExp(`${ADDRESS}:${ADDRESS}`, 'iy')],
+  ['range', new RegExp(`${ADDRESS}:${ADDRESS}`, 'iuy')],
   ['fn', /\p{L}[\p{L}\d.]*(?=\s*\()/uy],
-  ['ref', new RegExp(ADDRESS, 'iy')],
+  ['ref', new RegExp(ADDRESS, 'iuy')],
+  ['num', THOUSANDS],
   ['num', /\d+(?:\.\d+)?(?:e[+-]?\d+)?/iy],
   ['truth', /(?:TRUE|FALSE|ĐÚNG|SAI)(?![\p{L}\d_])/iuy],
   ['error', /#(?:THAM CHIẾU|REF!)/iuy],
@@ -37,15 +39,14 @@ export function tokenizeFormula(text: string): FormulaToken[] {
       rule.lastIndex = at
       const written = rule.exec(text)?.[0]
       if (written === undefined) continue
-      const v = t === 'str' ? written.replace(/^"|"$/g, '').replaceAll('""', '"') : written.toUpperCase()
-      found = { t, v, at, end: at + written.length }
+      let v = written.toUpperCase()
+      if (t === 'str') v = written.replace(/^"|"$/g, '').replaceAll('""', '"')
+      if (rule === THOUSANDS) v = written.replaceAll('.', '')
+      found = { t, v }
+      at += written.length
       break
     }
     if (!found) throw SYNTAX
     tokens.push(found)
-    at = found.end
   }
 }
-
-/** How a deleted cell stands in the formulas that named it. */
-export const LOST = WRONG_REFERENCE.code

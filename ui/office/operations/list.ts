@@ -1,0 +1,43 @@
+import { foldText } from '../../common/vietnamese'
+import { patternOf } from '../formula/parse'
+import { type SheetModel, usedRange } from '../values/sheet'
+import { hasSameFormula } from './structure'
+
+/** Whether the row sums up rows above it, as the totals below a list do. In a list all rows have the same formulas. */
+function isTotal(sheet: SheetModel, start: number, row: number): boolean {
+  return !!sheet.cells[row]?.some((cell, column) => {
+    if (cell?.v[0] !== '=' || hasSameFormula(sheet, row, row - 1, column)) return false
+    return patternOf(cell.v.slice(1), row, column).ranges.some((corners) => {
+      const rows = corners.map((corner) => corner.row + (corner.isRowFixed ? 0 : row))
+      return Math.min(...rows) <= start + 1 && Math.max(...rows) < row && Math.max(...rows) > start
+    })
+  })
+}
+
+const filledCells = (sheet: SheetModel, row: number) =>
+  sheet.cells[row]?.reduce((count, cell) => count + (cell?.v ? 1 : 0), 0) ?? 0
+
+/** The last row of the list that begins at `start`. Totals end it, and what stands below an empty row and is no full row. */
+export function listEnd(sheet: SheetModel, start: number): number {
+  const { rows } = usedRange(sheet)
+  const usual = filledCells(sheet, start)
+  let end = start
+  let isBelowGap = false
+  for (let row = start + 1; row < rows && !isTotal(sheet, start, row); row++) {
+    const count = filledCells(sheet, row)
+    if (isBelowGap && count && count * 2 < usual) break
+    if (count) end = row
+    else isBelowGap = true
+  }
+  return end
+}
+
+/** Columns that only number the rows: the numbers belong to the places, not to what stands there. */
+export function numberingColumns(sheet: SheetModel, start: number): ReadonlySet<number> {
+  const titles = sheet.cells[start - 1] ?? []
+  const found = new Set<number>()
+  titles.forEach((title, column) => {
+    if (/^(s?tt|so (tt|thu tu))\.?$/.test(foldText(title?.v ?? ''))) found.add(column)
+  })
+  return found
+}

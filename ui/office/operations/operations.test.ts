@@ -1,0 +1,159 @@
+import { expect, test } from 'vitest'
+import { FormulaEngine } from '../formula/engine'
+import { shiftFormula } from '../formula/references'
+import { parseRange } from '../values/addresses'
+import { type SheetModel, usedRange } from '../values/sheet'
+import { sheetOfRows, textsOf } from '../values/testSheet'
+import { clear, fill } from './contents'
+import { markBands, resultsBelow, resultsRight, sumHere } from './results'
+import { withoutDuplicates } from './search'
+import { sortRows } from './sort'
+import { deleteColumns, deleteRows, insertColumn, insertRow } from './structure'
+import { hiddenRows, rowsOf } from './visible'
+
+const box = (range: string) => parseRange(range)!
+
+const marks = (row: number) => `=IF(COUNT(C${row}:D${row})=0,"",AVERAGE(C${row}:D${row}))`
+const rank = (row: number) => `=IF(E${row}="","",RANK(E${row},$E$3:$E$6))`
+
+/** A title, a list of four pupils of whom one has no marks, and a total. */
+const BOOK = sheetOfRows(
+  [
+    ['BẢNG ĐIỂM'],
+    ['STT', 'Họ và tên', 'GK', 'CK', 'TB', 'Hạng'],
+    ['1', 'An', '5', '6', marks(3), rank(3)],
+    ['2', 'Bình', '9', '10', marks(4), rank(4)],
+    ['3', 'Chi', '', '', marks(5), rank(5)],
+    ['4', 'Dũng', '8', '7', marks(6), rank(6)],
+    ['', 'TB lớp', '', '', '=AVERAGE(E3:E6)', '=E3'],
+  ],
+  { freeze: 2, merges: ['A1:F1'], cf: [{ range: 'C3:E6', op: '<', v: '5' }], colW: { 1: 190 } },
+)
+
+/** What the sheet shows of each pupil. */
+function results(sheet: SheetModel, columns = [2, 3, 4, 5]): Record<string, string> {
+  const engine = new FormulaEngine(sheet)
+  return Object.fromEntries(
+    sheet.cells.flatMap((_, row) => {
+      const name = engine.text(row, 1)
+      return name ? [[name, columns.map((column) => engine.text(row, column)).join(' ')]] : []
+    }),
+  )
+}
+
+const OWN = { An: '5 6 5,5 3', Bình: '9 10 9,5 1', Chi: '   ', Dũng: '8 7 7,5 2' }
+
+test('every pupil keeps his own results when the list is sorted; totals and the numbers of the rows stay', () => {
+  for (const [column, isFalling, order] of [
+    ['E3', true, ['Bình', 'Dũng', 'An', 'Chi']],
+    ['E3', false, ['An', 'Dũng', 'Bình', 'Chi']],
+    ['B3', true, ['Dũng', 'Chi', 'Bình', 'An']],
+    // From the titles on: they stay.
+    ['F1', false, ['Bình', 'Dũng', 'An', 'Chi']],
+  ] as const) {
+    const sorted = sortRows(new FormulaEngine(BOOK), box(column), isFalling) as SheetModel
+    expect(textsOf(sorted).map(([number, name]) => `${number} ${name ?? ''}`.trim())).toEqual([
+      ...['BẢNG ĐIỂM', 'STT Họ và tên'],
+      ...order.map((name, i) => `${i + 1} ${name}`),
+      'TB lớp',
+    ])
+    expect(results(sorted)).toMatchObject({ ...OWN, 'TB lớp': expect.stringMatching(/^ {2}7,5 /) })
+  }
+})
+
+test('a pupil who comes in has the formulas of the list and counts, beside the first and the last too', () => {
+  for (const [row, isBelow] of [
+    ...([2, 3, 5] as const).map((row) => [row, false] as const),
+    [5, true] as const,
+  ]) {
+    const next = insertRow(BOOK, row, isBelow)
+    expect(next).toMatchObject({ freeze: 2, merges: ['A1:F1'], cf: [{ range: 'C3:E7' }], rows: 61 })
+    expect(results(next)).toMatchObject(OWN)
+    const at = isBelow ? row + 1 : row
+    const engine = new FormulaEngine(next)
+    expect([engine.text(at, 4), engine.text(at, 5)]).toEqual(['', ''])
+    const cells = [...next.cells]
+    cells[at] = cells[at]?.with(1, { v: 'Em' }).with(2, { v: '10' })
+    expect(results({ ...next, cells })).toMatchObject({ Em: '10  10 1', Bình: '9 10 9,5 2' })
+  }
+})
+
+test('rows and columns that go or come leave all formulas with their cells', () => {
+  expect(results(deleteRows(BOOK, [2, 4]))).toMatchObject({
+    ...{ Bình: '9 10 9,5 1', Dũng: '8 7 7,5 2' },
+    'TB lớp': '  8,5 #THAM CHIẾU',
+  })
+  const wider = insertColumn(BOOK, 2)
+  expect(results(wider, [3, 4, 5, 6])).toMatchObject(OWN)
+  expect(wider).toMatchObject({ merges: ['A1:G1'], cf: [{ range: 'D3:F6' }], colW: { 1: 190 }, cols: 15 })
+  expect(textsOf(deleteColumns(wider, [2]))).toEqual(textsOf(BOOK))
+  expect(results(deleteColumns(BOOK, [2]), [2, 3]).An).toBe('6 6')
+})
+
+test.each([
+  ['=A1+$B$2', 1, 0, '=A2+$B$2'],
+  ['=SUM(A1:A3)', 2, 1, '=SUM(B3:B5)'],
+  ['=b4*c4', 1, 0, '=B5*C5'],
+  ['=LOG10(A1)&"A1"&\'Lớp A1\'!A1', 1, 0, '=LOG10(A2)&"A1"&\'Lớp A1\'!A2'],
+  ['=A1', -1, 0, '=#THAM CHIẾU'],
+  ['A1', 1, 1, 'A1'],
+])('%s copied %i rows and %i columns on is %s', (text, rows, columns, copied) => {
+  expect(shiftFormula(text, rows, columns)).toBe(copied)
+})
+
+test('rows that a filter hides are neither changed nor deleted', () => {
+  const sheet: SheetModel = { ...BOOK, filter: { col: 1, from: 2, vals: ['~h', 'An'] } }
+  const engine = new FormulaEngine(sheet)
+  const rows = rowsOf(box('C3:D6'), hiddenRows(engine))
+  expect(rows).toEqual([2, 3, 4])
+  expect(textsOf(clear(sheet, rows, box('C3:D6')))[5]).toEqual(textsOf(BOOK)[5])
+  expect(textsOf(deleteRows(sheet, rows))[2].slice(0, 4)).toEqual(['4', 'Dũng', '8', '7'])
+  expect(textsOf(fill(sheet, rows, box('C3:C6'), true)).map((row) => row[2])).toEqual([
+    ...[undefined, 'GK', '5', '5', '5', '8', ''],
+  ])
+  const sorted = sortRows(engine, box('C3'), true) as SheetModel
+  expect(textsOf(sorted).map((row) => row[1])).toEqual([
+    ...[undefined, 'Họ và tên', 'Bình', 'An', 'Chi', 'Dũng', 'TB lớp'],
+  ])
+})
+
+test('of rows with the same values the lowest stays, whatever their numbers', () => {
+  const rows = [
+    ['STT', 'Tên', 'Tiền'],
+    ['1', 'An', '1234,4'],
+    ['2', 'An', '1234,3'],
+    ['3', 'An', '1.234,4'],
+    ['4'],
+  ]
+  const { sheet, count } = withoutDuplicates(new FormulaEngine(sheetOfRows(rows)))
+  expect(count).toBe(1)
+  expect(textsOf(sheet).map((row) => row[2])).toEqual(['Tiền', '1234,3', '1.234,4', undefined])
+})
+
+test('results stand below or beside what they are reckoned from, and what stands there already is counted', () => {
+  const engine = new FormulaEngine(BOOK)
+  expect(sumHere(engine, box('D7')).cells).toEqual([{ r: 6, c: 3, v: '=SUM(D6:D6)' }])
+  expect(sumHere(engine, box('C3:D6'))).toEqual({ cells: [{ r: 6, c: 2, v: '=SUM(C3:D6)' }], taken: 0 })
+  expect(resultsBelow(engine, box('D3:E6'), 'COUNTIF', '"<5"')).toMatchObject({
+    cells: [{ v: '=COUNTIF(D3:D6,"<5")' }, { v: '=COUNTIF(E3:E6,"<5")' }],
+    taken: 1,
+  })
+  expect(resultsBelow(engine, box('C3:D3'), 'SUM')?.cells).toEqual([{ r: 2, c: 4, v: '=SUM(C3:D3)' }])
+  expect(resultsBelow(engine, box('H3'), 'SUM')).toBeNull()
+  expect(resultsRight(engine, box('D3:D6'), new Set(), (address) => `=${address}*2`, 'Đôi')).toMatchObject({
+    cells: [{ v: '=D3*2' }, { v: '=D4*2' }, { v: '=D6*2' }],
+    taken: 3,
+    title: { r: 1, c: 4 },
+  })
+})
+
+test('the bands of marks count 3,5 and 10 once each', () => {
+  const sheet = sheetOfRows([['Điểm'], ['3,5'], ['10'], ['Vắng'], ['5'], ['6,4']])
+  const bands = markBands(new FormulaEngine(sheet), box('A2:A6'))!
+  const engine = new FormulaEngine(bands.sheet)
+  const { r0, r1, c1 } = bands.chart
+  expect(Array.from({ length: r1 - r0 + 1 }, (_, i) => engine.text(r0 + i, c1))).toEqual([
+    ...['Số HS', '0', '1', '2', '0', '1'],
+  ])
+  expect(usedRange(bands.sheet).cols).toBe(5)
+})

@@ -1,0 +1,78 @@
+import { compareNames } from '../../common/vietnamese'
+import type { FormulaEngine } from '../formula/engine'
+import { FormulaError } from '../formula/errors'
+import type { Value } from '../formula/operands'
+import { addressText, replaceReferences } from '../formula/references'
+import { type Box, parseRange, rangeText } from '../values/addresses'
+import { cellAt, editCells, type SheetCell, type SheetModel } from '../values/sheet'
+import { listEnd, numberingColumns } from './list'
+import { dataStartRow, hiddenRows } from './visible'
+
+const isEmpty = (value: Value) => value === null || value === ''
+
+function compare(a: Value, b: Value): number {
+  if (typeof a === 'number' && typeof b === 'number') return a - b
+  const [left, right] = [a, b].map((value) => (value instanceof FormulaError ? value.code : String(value)))
+  return compareNames(left, right)
+}
+
+/** A formula whose row moved: what it names in its own row and in others of the list goes with them. */
+function withRowsMoved(cell: SheetCell, moved: ReadonlyMap<number, number>): SheetCell {
+  if (cell.v[0] !== '=') return cell
+  const v = replaceReferences(cell.v, (from, to, isOnOtherSheet) => {
+    const isOneRow = !to || to.row === from.row
+    const row = isOnOtherSheet ? from.row : (moved.get(from.row) ?? from.row)
+    const start = addressText({ ...from, row: isOneRow ? row : from.row })
+    return to ? `${start}:${addressText({ ...to, row: isOneRow ? row : to.row })}` : start
+  })
+  return v === cell.v ? cell : { ...cell, v }
+}
+
+export const MERGED_ACROSS_ROWS =
+  'Có ô gộp qua nhiều hàng trong danh sách. Thầy/cô bỏ gộp các ô đó rồi sắp xếp lại.'
+
+/**
+ * Sorts whole rows, from the box's first one to the end of the list, by the box's first column. Totals below stay
+ * where they are, empty cells come last, and every row keeps its own results.
+ */
+export function sortRows(engine: FormulaEngine, box: Box, isFalling: boolean): SheetModel | string {
+  const { sheet } = engine
+  // The title above the list is no pupil.
+  const start = Math.max(box.r0, sheet.freeze ? dataStartRow(sheet) : 0)
+  const end = listEnd(sheet, start)
+  const hidden = hiddenRows(engine)
+  const places = Array.from({ length: end - start + 1 }, (_, i) => start + i).filter(
+    (row) => !hidden.has(row),
+  )
+  const merges = (sheet.merges ?? []).map((range) => parseRange(range)!)
+  if (merges.some(({ r0, r1 }) => r0 < r1 && r1 >= start && r0 <= end)) return MERGED_ACROSS_ROWS
+
+  const keys = new Map(places.map((row) => [row, engine.at(row, box.c0)]))
+  const sorted = places.toSorted((a, b) => {
+    const [left, right] = [keys.get(a) as Value, keys.get(b) as Value]
+    if (isEmpty(left) || isEmpty(right)) return Number(isEmpty(left)) - Number(isEmpty(right))
+    return isFalling ? compare(right, left) : compare(left, right)
+  })
+  const moved = new Map(sorted.map((row, i) => [row, places[i]]))
+  const numbering = numberingColumns(sheet, start)
+  const next = editCells(sheet, (put) => {
+    for (const [from, to] of moved) {
+      if (from === to) continue
+      const width = Math.max(sheet.cells[from]?.length ?? 0, sheet.cells[to]?.length ?? 0)
+      for (let column = 0; column < width; column++) {
+        if (numbering.has(column)) continue
+        const cell = cellAt(sheet, from, column)
+        put(to, column, cell && withRowsMoved(cell, moved))
+      }
+    }
+  })
+  return {
+    ...next,
+    merges: merges.length
+      ? merges.map((merge) => {
+          const row = moved.get(merge.r0) ?? merge.r0
+          return rangeText(merge.r0 === merge.r1 ? { ...merge, r0: row, r1: row } : merge)
+        })
+      : sheet.merges,
+  }
+}

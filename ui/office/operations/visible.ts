@@ -1,0 +1,33 @@
+import type { FormulaEngine } from '../formula/engine'
+import type { Box } from '../values/addresses'
+import { type SheetModel, usedRange } from '../values/sheet'
+
+const NONE: ReadonlySet<number> = new Set()
+
+/** The rows that the filter hides. Nobody sees them, so nothing but the filter changes them. */
+export function hiddenRows(engine: FormulaEngine): ReadonlySet<number> {
+  const { filter } = engine.sheet
+  if (!filter) return NONE
+  const tests = filter.vals.map((wanted) => {
+    const part = wanted.startsWith('~') && wanted.slice(1).toLowerCase()
+    return part === false
+      ? (text: string) => text === wanted
+      : (text: string) => text.toLowerCase().includes(part)
+  })
+  const hidden = new Set<number>()
+  const { rows } = usedRange(engine.sheet)
+  for (let row = filter.from; row < rows; row++) {
+    const text = engine.text(row, filter.col)
+    if (!tests.some((test) => test(text))) hidden.add(row)
+  }
+  return hidden
+}
+
+export function rowsOf(box: Box, hidden: ReadonlySet<number> = NONE): number[] {
+  const rows: number[] = []
+  for (let row = box.r0; row <= box.r1; row++) if (!hidden.has(row)) rows.push(row)
+  return rows
+}
+
+/** The first row of the list: below the titles that stay in view, else below the first row. */
+export const dataStartRow = ({ freeze }: SheetModel): number => freeze || 1
