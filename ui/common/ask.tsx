@@ -24,6 +24,8 @@ export interface TextQuestion {
   value?: string
   /** The main button. */
   button: string
+  /** No text is an answer too. */
+  mayBeEmpty?: boolean
 }
 
 interface WaitingForText extends TextQuestion {
@@ -70,12 +72,13 @@ export const askText = (question: TextQuestion): Promise<string | null> =>
     questions.get().text?.answer(null)
     const answer = (text: string | null) => {
       questions.set({ text: null })
-      resolve(text?.trim() || null)
+      resolve(question.mayBeEmpty ? text : text?.trim() || null)
     }
     questions.set({ text: { ...question, answer } })
   })
 
-function TextField({ title, label, value = '', button, answer }: WaitingForText) {
+function TextField({ title, label, value = '', button, mayBeEmpty = false, answer }: WaitingForText) {
+  const isAnswer = (typed: string) => mayBeEmpty || !!typed.trim()
   const [text, setText] = useState(value)
   return (
     <Dialog
@@ -85,7 +88,7 @@ function TextField({ title, label, value = '', button, answer }: WaitingForText)
       footer={
         <>
           <CancelButton onClick={() => answer(null)} />
-          <button type="submit" form="text-question" className="primary" disabled={!text.trim()}>
+          <button type="submit" form="text-question" className="primary" disabled={!isAnswer(text)}>
             {button}
           </button>
         </>
@@ -95,7 +98,7 @@ function TextField({ title, label, value = '', button, answer }: WaitingForText)
         id="text-question"
         onSubmit={(event) => {
           event.preventDefault()
-          if (text.trim()) answer(text)
+          if (isAnswer(text)) answer(text)
         }}
       >
         <label className="field">

@@ -136,14 +136,13 @@ export class FormulaEngine implements Grid {
   }
 
   #asText(value: Value, row: number, column: number): string {
-    if (value instanceof FormulaError) return value.code
-    const cell = this.#sheet.cells[row]?.[column]
-    return formatCellValue(value, cell && this.#formOf(cell, row, column))
+    return value instanceof FormulaError ? value.code : formatCellValue(value, this.formAt(row, column))
   }
 
-  /** A formula that gives a day shows one without being told. */
-  #formOf(cell: SheetCell, row: number, column: number): NumberForm | undefined {
-    const form = formOf(cell)
+  /** How the cell shows a number. A formula that gives a day shows one without being told. */
+  formAt(row: number, column: number): NumberForm | undefined {
+    const cell = this.#sheet.cells[row]?.[column]
+    const form = cell && formOf(cell)
     const slot = this.#rows[row]?.[column]
     const isPlain = form === undefined || form === 'gen'
     return isPlain && slot instanceof FormulaCell && slot.formula.isDay ? 'date' : form
@@ -354,7 +353,8 @@ const holdsTheSame = (a: SheetCell | undefined, b: SheetCell | undefined): boole
   a === b ||
   ((a?.v ?? '') === (b?.v ?? '') && (a?.s?.fmt === 'text') === (b?.s?.fmt === 'text') && a?.last === b?.last)
 
-const isUnderstood = (calls: readonly string[] | null): boolean =>
+/** Whether all functions of a formula are known here. */
+export const isUnderstood = (calls: readonly string[] | null): boolean =>
   calls?.every((name) => Object.hasOwn(FUNCTIONS, name) || CHOICE_NAMES.includes(name)) ?? false
 
 function boxBetween(from: Reference, to: Reference, row: number, column: number): Box {

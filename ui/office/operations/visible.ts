@@ -4,8 +4,11 @@ import { type SheetModel, usedRange } from '../values/sheet'
 
 const NONE: ReadonlySet<number> = new Set()
 
-/** The rows that the filter hides. Nobody sees them, so nothing but the filter changes them. */
-export function hiddenRows(engine: FormulaEngine): ReadonlySet<number> {
+/**
+ * The rows that the filter hides. Nobody sees them, so nothing but the filter changes them. A drawing takes the values
+ * that are known so far and waits for none.
+ */
+export function hiddenRows(engine: FormulaEngine, isDrawing = false): ReadonlySet<number> {
   const { filter } = engine.sheet
   if (!filter) return NONE
   const tests = filter.vals.map((wanted) => {
@@ -17,7 +20,7 @@ export function hiddenRows(engine: FormulaEngine): ReadonlySet<number> {
   const hidden = new Set<number>()
   const { rows } = usedRange(engine.sheet)
   for (let row = filter.from; row < rows; row++) {
-    const text = engine.text(row, filter.col)
+    const text = isDrawing ? engine.knownText(row, filter.col) : engine.text(row, filter.col)
     if (!tests.some((test) => test(text))) hidden.add(row)
   }
   return hidden

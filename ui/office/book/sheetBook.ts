@@ -1,0 +1,132 @@
+import { storeChanges } from '../../common/closing'
+import { reasonOf } from '../../common/reason'
+import { createStore, useStore } from '../../common/store'
+import { newSheet, type SheetModel } from '../values/sheet'
+import { loadSheets, storeSheets } from './keptSheets'
+
+/** Steps that can be taken back. */
+const MOST_STEPS = 51
+
+/** How the sheets were before a step, and what the step did. */
+interface Step {
+  sheets: readonly SheetModel[]
+  active: string
+  /** Told when it's more than a change of cells. */
+  done?: string
+}
+
+interface SheetBook {
+  /** Null until they were read. Sheets that can't be read are never taken for none. */
+  sheets: readonly SheetModel[] | null
+  /** By its id, the one that is shown. */
+  active: string
+  back: readonly Step[]
+  forth: readonly Step[]
+  /** Why they couldn't be read; empty otherwise. */
+  unreadable: string
+  /** Why the last changes aren't stored yet; empty otherwise. */
+  unstored: string
+}
+
+const book = createStore<SheetBook>({
+  sheets: null,
+  active: '',
+  back: [],
+  forth: [],
+  unreadable: '',
+  unstored: '',
+})
+
+export const useSheetBook = <Part>(select: (state: Readonly<SheetBook>) => Part): Part =>
+  useStore(book, select)
+export const sheetBook = book.get
+
+let stored: readonly SheetModel[] | null = null
+
+storeChanges(book, {
+  isWaiting: () => book.get().sheets !== stored,
+  async store() {
+    const { sheets } = book.get()
+    if (!sheets) return
+    try {
+      await storeSheets(sheets)
+      stored = sheets
+      book.set({ unstored: '' })
+    } catch (error) {
+      book.set({ unstored: reasonOf(error, 'Thầy/cô xem ổ đĩa còn chỗ trống không.') })
+      throw error
+    }
+  },
+})
+
+/** Another window could write its older sheets over ours. */
+const LOCK = 'tesselo-spreadsheet'
+
+const ELSEWHERE = 'Bảng tính đang mở ở một cửa sổ khác. Thầy/cô đóng bảng tính ở đó rồi bấm “Thử lại”.'
+
+/** True when no other window has the sheets; they are this one's from then on. */
+const takeLock = (): Promise<boolean> =>
+  new Promise((resolve) => {
+    if (!navigator.locks) return resolve(true)
+    navigator.locks.request(LOCK, { ifAvailable: true }, (lock) => {
+      resolve(!!lock)
+      return lock ? new Promise(() => {}) : undefined
+    })
+  })
+
+/** Reads the sheets; how many of them are damaged. What fails is told by the book itself. */
+export async function openSheets(): Promise<number> {
+  if (book.get().sheets) return 0
+  book.set({ unreadable: '' })
+  try {
+    if (!(await takeLock())) throw new Error(ELSEWHERE)
+    const { sheets, damaged } = await loadSheets()
+    stored = sheets
+    book.set({ sheets, active: sheets[0]?.id ?? '' })
+    return damaged
+  } catch (error) {
+    book.set({ unreadable: reasonOf(error, 'Thầy/cô hãy thử lại.') })
+    return 0
+  }
+}
+
+const BLANK = newSheet()
+
+/** The sheet that is shown; an empty one that belongs to nobody while there is none. */
+export function activeSheet({ sheets, active }: Readonly<SheetBook> = book.get()): SheetModel {
+  return sheets?.find(({ id }) => id === active) ?? BLANK
+}
+
+/** Changes the list of sheets in one step that can be taken back. `done` tells a step that is more than a change of cells. */
+export function changeSheets(next: readonly SheetModel[], active = book.get().active, done?: string): void {
+  const { sheets, active: before, back } = book.get()
+  if (!sheets || next === sheets) return
+  const step: Step = { sheets, active: before, done }
+  book.set({ sheets: next, active, back: [...back.slice(1 - MOST_STEPS), step], forth: [] })
+}
+
+/** Changes the sheet that is shown; one that stays the same is no step. */
+export function updateSheet(change: (sheet: SheetModel) => SheetModel, id = book.get().active): void {
+  const { sheets } = book.get()
+  const place = sheets?.findIndex((sheet) => sheet.id === id) ?? -1
+  if (!sheets || place < 0) return
+  const next = change(sheets[place])
+  if (next !== sheets[place]) changeSheets(sheets.with(place, next))
+}
+
+export const showSheet = (id: string): void => book.set({ active: id })
+
+/** Takes the last step back, or brings it back; what it did is told where the screen doesn't show it. */
+export function takeStep(isForth: boolean): string | null {
+  const { sheets, active, back, forth } = book.get()
+  const step = (isForth ? forth : back).at(-1)
+  if (!sheets || !step) return null
+  const undone: Step = { sheets, active, done: step.done }
+  book.set({
+    sheets: step.sheets,
+    active: step.active,
+    back: isForth ? [...back, undone] : back.slice(0, -1),
+    forth: isForth ? forth.slice(0, -1) : [...forth, undone],
+  })
+  return step.done ?? ''
+}

@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest'
+import { SHEET_COMMANDS, searchSheetCommands } from './search'
+
+test('commands are found by what people type, with accents or without', () => {
+  expect(SHEET_COMMANDS).toHaveLength(94)
+  const ids = (typed: string) => searchSheetCommands(typed).map(({ id }) => id)
+  expect(ids('')).toHaveLength(16)
+  expect(ids('tổng')).toEqual(['sum', 'sumif', 'percentof'])
+  expect(ids('tong')).toEqual(ids('tổng'))
+  expect(ids('loc')).toEqual(['filterEq', 'filterHas', 'unfilter'])
+  expect(ids('tô đỏ')).toEqual(
+    'cf-lt docso bhxh lookup cf-ge cf-empty cf-dup cf-text cf-clear autofit bold wrap'.split(' '),
+  )
+  expect(ids('xyz')).toEqual([])
+  for (const [typed, id] of [
+    ['tô đỏ điểm dưới 5', 'cf-lt'],
+    ['đọc số thành chữ', 'docso'],
+    ['gộp ô', 'merge'],
+    ['tính tuổi', 'age'],
+  ])
+    expect(ids(typed)[0]).toBe(id)
+})

@@ -1,0 +1,174 @@
+import type { CommandRow } from './command'
+
+export const ROWS: readonly CommandRow[] = [
+  {
+    id: 'rowAbove',
+    label: 'Chèn hàng phía trên',
+    kw: 'chen hang them dong tren insert row',
+    run: ({ run }) => run('rowAbove'),
+  },
+  {
+    id: 'rowBelow',
+    label: 'Chèn hàng phía dưới',
+    kw: 'chen hang duoi them dong duoi',
+    run: ({ run }) => run('rowBelow'),
+  },
+  {
+    id: 'delRow',
+    label: 'Xóa hàng đang chọn',
+    kw: 'xoa hang xoa dong delete row',
+    run: ({ run }) => run('delRow'),
+  },
+  {
+    id: 'colLeft',
+    label: 'Chèn cột bên trái',
+    kw: 'chen cot them cot insert column',
+    run: ({ run }) => run('colLeft'),
+  },
+  {
+    id: 'delCol',
+    label: 'Xóa cột đang chọn',
+    kw: 'xoa cot delete column',
+    run: ({ run }) => run('delCol'),
+  },
+  {
+    id: 'more',
+    label: 'Thêm 40 hàng trống',
+    kw: 'them hang trong mo rong',
+    run: ({ run }) => run('more'),
+  },
+  {
+    id: 'clear',
+    label: 'Xóa nội dung vùng chọn',
+    keys: 'Delete',
+    kw: 'xoa noi dung xoa du lieu delete',
+    run: ({ run }) => run('clear'),
+  },
+]
+
+export const COLOURS: readonly CommandRow[] = [
+  {
+    id: 'cf-lt',
+    label: 'Tô đỏ các ô nhỏ hơn… (vd điểm dưới 5)',
+    kw: 'to do o nho hon diem duoi 5 canh bao dieu kien mau',
+    async run({ ask, run }) {
+      const limit = await ask({ label: 'Tô đỏ các ô có giá trị nhỏ hơn:', value: '5', button: 'Tô màu' })
+      if (limit !== null) run(`cf:<:${limit}`)
+    },
+  },
+  {
+    id: 'cf-ge',
+    label: 'Tô xanh các ô từ… trở lên (vd từ 8 điểm)',
+    kw: 'to xanh lon hon tro len diem gioi khen',
+    async run({ ask, run }) {
+      const limit = await ask({
+        label: 'Tô xanh các ô có giá trị từ bao nhiêu trở lên?',
+        value: '8',
+        button: 'Tô màu',
+      })
+      if (limit !== null) run(`cf:>=:${limit}`)
+    },
+  },
+  {
+    id: 'cf-empty',
+    label: 'Tô vàng các ô còn trống (chưa nhập)',
+    kw: 'to o trong chua nhap con thieu bo trong',
+    run: ({ run }) => run('cf:empty:'),
+  },
+  {
+    id: 'cf-dup',
+    label: 'Tô cam các giá trị trùng nhau',
+    kw: 'to trung lap gia tri trung nhau phat hien trung',
+    run: ({ run }) => run('cf:dup:'),
+  },
+  {
+    id: 'cf-text',
+    label: 'Tô các ô có chữ… (vd "Chưa nộp")',
+    kw: 'to o co chu chua nop no tien',
+    async run({ ask, run }) {
+      const text = await ask({ label: 'Tô đỏ các ô có chữ:', value: 'Chưa nộp', button: 'Tô màu' })
+      if (text !== null) run(`cf:text:${text}`)
+    },
+  },
+  {
+    id: 'cf-clear',
+    label: 'Bỏ tô màu tự động',
+    kw: 'bo to mau tu dong xoa quy tac',
+    run: ({ run }) => run('cf:clear:'),
+  },
+]
+
+export const CHARTS: readonly CommandRow[] = [
+  {
+    id: 'bar',
+    label: 'Vẽ biểu đồ cột',
+    hint: 'Chọn vùng: cột đầu là nhãn, hàng đầu là tên',
+    kw: 'bieu do cot chart ve bieu do',
+    run: ({ run }) => run('chart:bar'),
+  },
+  {
+    id: 'line',
+    label: 'Vẽ biểu đồ đường',
+    kw: 'bieu do duong line',
+    run: ({ run }) => run('chart:line'),
+  },
+  {
+    id: 'pie',
+    label: 'Vẽ biểu đồ tròn (cơ cấu %)',
+    kw: 'bieu do tron pie co cau phan tram banh',
+    run: ({ run }) => run('chart:pie'),
+  },
+  {
+    id: 'pho',
+    label: 'Phổ điểm (đếm theo khoảng điểm + biểu đồ)',
+    hint: 'Chọn cột điểm',
+    kw: 'pho diem thong ke diem khoang diem 0 den 10',
+    run: ({ run }) => run('phodiem'),
+  },
+]
+
+export const FILES: readonly CommandRow[] = [
+  {
+    id: 'export',
+    label: 'Xuất ra file Excel (.xlsx)',
+    kw: 'xuat excel luu file xlsx gui email',
+    run: ({ run }) => run('export'),
+  },
+  {
+    id: 'import',
+    label: 'Mở file Excel / CSV',
+    kw: 'mo excel nhap file doc file csv',
+    run: ({ run }) => run('import'),
+  },
+  {
+    id: 'todoc',
+    label: 'Đưa bảng vào tài liệu đang soạn',
+    kw: 'dua vao tai lieu chen bang word van ban',
+    run: ({ run }) => run('todoc'),
+  },
+  {
+    id: 'new',
+    label: 'Tạo bảng tính mới / dùng bảng mẫu',
+    kw: 'tao moi mau bang tinh moi template',
+    run: ({ run }) => run('new'),
+  },
+  {
+    id: 'rename',
+    label: 'Đổi tên trang tính',
+    kw: 'doi ten trang tinh sheet',
+    run: ({ run }) => run('rename'),
+  },
+  {
+    id: 'undo',
+    label: 'Hoàn tác (quay lại bước trước)',
+    keys: 'Ctrl+Z',
+    kw: 'hoan tac undo quay lai lam lai',
+    run: ({ run }) => run('undo'),
+  },
+  {
+    id: 'keys',
+    label: 'Xem các phím tắt',
+    kw: 'phim tat shortcut huong dan tro giup',
+    run: ({ run }) => run('keys'),
+  },
+]

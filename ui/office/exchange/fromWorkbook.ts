@@ -1,0 +1,88 @@
+import { formatDateVn } from '../../common/dates'
+import { typedNumber } from '../../common/numbers'
+import type { ReadCell, ReadSheet } from '../../common/workbook/readWorkbook'
+import { isUnderstood } from '../formula/engine'
+import { patternOf } from '../formula/parse'
+import { rangeText } from '../values/addresses'
+import {
+  type CellStyle,
+  MAX_COLUMNS,
+  MAX_ROWS,
+  newSheet,
+  type SheetCell,
+  type SheetModel,
+  type SheetRow,
+} from '../values/sheet'
+import { typedValue } from '../values/shown'
+import { formOfFormat, styleOf } from './looks'
+
+const [PADDING, PER_LETTER] = [5, 7]
+
+/** Codes and phone numbers, which a number would lose its first 0 or its last digits of. */
+const IS_CODE = /^0\d+$|^\d{16,}$/
+
+/** A text as it stands in its cell: none that only looks like a number turns into one. */
+function textCell(text: string, isTyped: boolean): SheetCell {
+  // A space keeps it from being a formula.
+  const v = text[0] === '=' ? ` ${text}` : text
+  const staysText = isTyped ? !IS_CODE.test(v) : typedValue({ v }) === v
+  return staysText ? { v } : { v, s: { fmt: 'text' } }
+}
+
+function valueCell({ value, isDate, serial, text }: ReadCell, isTyped: boolean): SheetCell {
+  if (isDate) return { v: Number.isInteger(serial) ? formatDateVn(String(value)) : typedNumber(serial ?? 0) }
+  if (typeof value === 'number') return { v: /^#[A-Z]/.test(text) ? text : typedNumber(value) }
+  return typeof value === 'boolean' ? { v: value ? '=ĐÚNG' : '=SAI' } : textCell(value, isTyped)
+}
+
+/** A formula that isn't understood here keeps the value that it had. */
+function formulaCell(
+  { formula = '', value, isDate, serial }: ReadCell,
+  row: number,
+  column: number,
+): SheetCell {
+  const v = `=${formula.replace(/_xlfn\.(?:_xlws\.)?/g, '')}`
+  if (isUnderstood(patternOf(v.slice(1), row, column).calls)) return { v }
+  return { v: `=${formula}`, last: isDate ? (serial ?? 0) : value }
+}
+
+/** `isTyped` for a CSV file, whose texts are what someone would type. */
+function fromSheet(read: ReadSheet, isTyped: boolean): SheetModel {
+  const styles = new Map<string, CellStyle>()
+  /** Cells that look alike share one record. */
+  const shared = (style: CellStyle | undefined) => {
+    if (!style) return undefined
+    const key = JSON.stringify(style)
+    const known = styles.get(key) ?? style
+    styles.set(key, known)
+    return known
+  }
+  const toCell = (cell: ReadCell | undefined, row: number, column: number): SheetCell | undefined => {
+    if (!cell) return undefined
+    const plain = cell.formula !== undefined ? formulaCell(cell, row, column) : valueCell(cell, isTyped)
+    const isNumber = typeof cell.value === 'number' || cell.isDate
+    const form = isNumber ? formOfFormat(cell.look?.format) : undefined
+    const s = shared(styleOf(cell.look, plain.s?.fmt ?? (form === 'text' ? undefined : form)))
+    return plain.v || s ? { ...plain, s } : undefined
+  }
+  const cells = read.rows.map((row, i): SheetRow => row.map((cell, j) => toCell(cell, i, j)))
+  const width = Math.max(0, ...cells.map((row) => row.length))
+  return {
+    ...newSheet(read.name),
+    cells,
+    rows: Math.min(MAX_ROWS, Math.max(60, cells.length + 9)),
+    cols: Math.min(MAX_COLUMNS, Math.max(14, width + 1)),
+    merges: read.merges.map(({ top, left, bottom, right }) =>
+      rangeText({ r0: top, c0: left, r1: bottom, c1: right }),
+    ),
+    colW: Object.fromEntries(
+      read.widths.flatMap((letters, column) =>
+        letters === undefined ? [] : [[column, Math.round(letters * PER_LETTER + PADDING)]],
+      ),
+    ),
+    freeze: read.frozen,
+  }
+}
+
+export const fromWorkbook = (sheets: readonly ReadSheet[], isTyped: boolean): SheetModel[] =>
+  sheets.map((sheet) => fromSheet(sheet, isTyped))

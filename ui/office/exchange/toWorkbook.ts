@@ -1,0 +1,72 @@
+import { breather } from '../../common/breathe'
+import type { Cell, Sheet } from '../../common/workbook/buildXlsx'
+import type { CellLook } from '../../common/workbook/look'
+import { FormulaEngine } from '../formula/engine'
+import { FormulaError } from '../formula/errors'
+import { excelFormula } from '../formula/excelFormula'
+import { patternOf } from '../formula/parse'
+import { cellAddress, parseRange } from '../values/addresses'
+import { type CellStyle, type NumberForm, type SheetCell, type SheetModel, usedRange } from '../values/sheet'
+import { lookOf } from './looks'
+
+/** Between the edge of a cell and its text, and for each letter. */
+const [PADDING, PER_LETTER] = [5, 7]
+const COLUMN_WIDTH = 90
+
+/** Looks that are the same are one, so that a large file stays small. */
+function lookKeeper(): (style: CellStyle, form: NumberForm | undefined) => CellLook {
+  const known = new Map<string, CellLook>()
+  return (style, form) => {
+    const key = JSON.stringify([style, form])
+    const look = known.get(key) ?? lookOf(style, form)
+    known.set(key, look)
+    return look
+  }
+}
+
+/** A formula that was brought here and isn't understood goes back as it came, but for one that names other sheets. */
+const foreignFormula = ({ v, last }: SheetCell): string | null =>
+  last === undefined || v.includes('!') ? null : v.slice(1)
+
+/** Everything that an Excel file can hold of a sheet. What only this program can reckon goes out as its value. */
+async function toWorkbookSheet(sheet: SheetModel): Promise<Sheet> {
+  const engine = new FormulaEngine(sheet)
+  const breathe = breather()
+  while (!engine.work(20)) await breathe()
+  const keepLook = lookKeeper()
+  const centred = new Set((sheet.merges ?? []).map((range) => range.split(':')[0]))
+  const toCell = (cell: SheetCell | undefined, row: number, column: number): Cell => {
+    if (!cell) return null
+    const value = engine.at(row, column)
+    const form = engine.formAt(row, column)
+    const isTitle = !cell.s?.al && centred.size > 0 && centred.has(cellAddress(row, column))
+    const style = isTitle ? { ...cell.s, al: 'center' as const } : cell.s
+    const look = style || form ? keepLook(style ?? {}, form) : undefined
+    const plain = value instanceof FormulaError ? value.code : value
+    if (cell.v[0] !== '=') return { value: plain, look }
+    const pattern = patternOf(cell.v.slice(1), row, column)
+    const formula = excelFormula(pattern, row, column) ?? foreignFormula(cell)
+    return { value: plain, look, ...(formula !== null && { formula }) }
+  }
+  const { rows, cols } = usedRange(sheet)
+  const cells: Cell[][] = []
+  for (let row = 0; row < rows; row++) {
+    cells.push(Array.from(sheet.cells[row] ?? [], (cell, column) => toCell(cell, row, column)))
+    await breathe()
+  }
+  const widths = Array.from({ length: Math.max(1, cols) }, (_, i) => sheet.colW[i] ?? COLUMN_WIDTH)
+  return {
+    name: sheet.name || 'Sheet',
+    rows: cells,
+    head: 0,
+    frozen: sheet.freeze ?? 0,
+    widths: widths.map((width) => Math.round(((width - PADDING) / PER_LETTER) * 100) / 100),
+    merges: sheet.merges?.filter(parseRange),
+  }
+}
+
+export async function toWorkbook(sheets: readonly SheetModel[]): Promise<Sheet[]> {
+  const done: Sheet[] = []
+  for (const sheet of sheets) done.push(await toWorkbookSheet(sheet))
+  return done
+}

@@ -1,0 +1,88 @@
+import { memo } from 'react'
+import type { FormulaEngine } from '../formula/engine'
+import { FormulaError } from '../formula/errors'
+import type { Box } from '../values/addresses'
+import type { SheetRow } from '../values/sheet'
+import type { conditionalColour } from './colours'
+import { frameOf, NUMBERS_WIDTH, type Tracks } from './geometry'
+
+interface GridRowProps {
+  row: number
+  cells: SheetRow | undefined
+  engine: FormulaEngine
+  /** Those in view. */
+  columns: readonly number[]
+  rowTracks: Tracks
+  columnTracks: Tracks
+  /** That begin in this row or cover it. */
+  merges: readonly Box[]
+  colourOf: ReturnType<typeof conditionalColour>
+  isFrozen: boolean
+  /** Counts what was computed: another number draws the row again. */
+  computed: number
+}
+
+/** One row of the sheet, as it is known so far. */
+export const GridRow = memo(function GridRow({
+  row,
+  cells,
+  engine,
+  columns,
+  rowTracks,
+  columnTracks,
+  merges,
+  colourOf,
+  isFrozen,
+}: GridRowProps) {
+  const top = rowTracks[row]
+  return (
+    <div
+      className={isFrozen ? 'sheet-row frozen' : 'sheet-row'}
+      style={{ top, height: rowTracks[row + 1] - top }}
+    >
+      <b className="sheet-number">{row + 1}</b>
+      {columns.map((column) => {
+        const merge = merges.find(({ c0, c1 }) => column >= c0 && column <= c1)
+        if (merge && (merge.r0 !== row || merge.c0 !== column)) return null
+        const { left, width, height } = frameOf(
+          merge ?? { r0: row, c0: column, r1: row, c1: column },
+          rowTracks,
+          columnTracks,
+        )
+        const cell = cells?.[column]
+        const value = cell?.v ? engine.known(row, column) : null
+        const text = cell?.v ? engine.knownText(row, column) : ''
+        const style = cell?.s
+        const colour = colourOf(row, column, text)
+        const isNumber = typeof value === 'number' && style?.fmt !== 'text'
+        const classes = [
+          'sheet-cell',
+          merge && 'merged',
+          style?.b && 'bold',
+          style?.i && 'italic',
+          style?.u && 'underlined',
+          style?.bd && 'bordered',
+          style?.wrap && 'wrapping',
+          value instanceof FormulaError && 'failed',
+        ]
+        return (
+          <div
+            key={column}
+            className={classes.filter(Boolean).join(' ')}
+            title={cell?.v[0] === '=' ? cell.v : undefined}
+            style={{
+              left: left + NUMBERS_WIDTH,
+              width,
+              height,
+              textAlign: style?.al ?? (merge ? 'center' : isNumber ? 'right' : undefined),
+              background: colour?.bg ?? style?.bg,
+              color: colour?.c ?? style?.c,
+            }}
+          >
+            {text && <span>{text}</span>}
+          </div>
+        )
+      })}
+    </div>
+  )
+})

@@ -1,0 +1,47 @@
+import { Dialog } from '../../common/Dialog'
+import { getRole } from '../../shell/roles'
+import { SHEET_TEMPLATES, type SheetTemplate } from '../templates'
+import { addSheets } from './actions'
+
+const SECTIONS: readonly { group: SheetTemplate['group']; title: string }[] = [
+  { group: 'gv', title: 'Dành cho giáo viên' },
+  { group: 'vp', title: 'Văn phòng – kế toán' },
+  { group: undefined, title: 'Chung' },
+]
+
+interface NewSheetDialogProps {
+  /** Missing as long as there is no sheet to go back to. */
+  onClose?: () => void
+  onImport: () => void
+}
+
+/** The ready sheets; an office sees its own first. */
+export function NewSheetDialog({ onClose, onImport }: NewSheetDialogProps) {
+  const isOffice = getRole() === 'vanphong'
+  const sections = isOffice ? [SECTIONS[1], SECTIONS[0], SECTIONS[2]] : SECTIONS
+  return (
+    <Dialog title="Tạo bảng tính" width={940} className="new-sheet" onClose={onClose}>
+      {sections.map(({ group, title }) => (
+        <section key={title}>
+          <h3>{title}</h3>
+          <div className="new-sheet-choices">
+            {SHEET_TEMPLATES.filter((template) => template.group === group).map(
+              ({ id, name, desc, build }) => (
+                <button key={id} type="button" onClick={() => addSheets([build()], `thêm "${name}"`)}>
+                  <b>{name}</b>
+                  <span className="hint">{desc}</span>
+                </button>
+              ),
+            )}
+            {!group && (
+              <button type="button" onClick={onImport}>
+                <b>Mở file Excel / CSV</b>
+                <span className="hint">Đọc cả công thức, ô gộp</span>
+              </button>
+            )}
+          </div>
+        </section>
+      ))}
+    </Dialog>
+  )
+}

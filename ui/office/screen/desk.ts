@@ -1,0 +1,88 @@
+import { createStore, useStore } from '../../common/store'
+import { activeSheet, updateSheet } from '../book/sheetBook'
+import type { SheetChartKind } from '../charts/chartSvg'
+import { FormulaEngine } from '../formula/engine'
+import { boxOf, cellSelection, nextCell, type SheetSelection } from '../grid/selection'
+import { setMany } from '../operations/contents'
+import { hiddenRows } from '../operations/visible'
+import type { Box } from '../values/addresses'
+import { cellAt, type SheetModel } from '../values/sheet'
+
+/** A cell that is being typed in. */
+export interface CellEdit {
+  /** Its sheet, which may be left meanwhile. */
+  sheet: string
+  row: number
+  column: number
+  text: string
+}
+
+/** What lies on the desk: all that the screen shows beside the sheets themselves. */
+interface Desk {
+  selection: SheetSelection
+  edit: CellEdit | null
+  chart: SheetChartKind | null
+  dialog: 'new' | 'keys' | null
+  /** Counts what was computed, so that the grid draws new values. */
+  computed: number
+}
+
+const START: Desk = { selection: cellSelection(0, 0), edit: null, chart: null, dialog: null, computed: 0 }
+
+const desk = createStore<Desk>(START)
+
+export const useDesk = <Part>(select: (state: Readonly<Desk>) => Part): Part => useStore(desk, select)
+export const { get: onDesk, set: setDesk } = desk
+export const clearDesk = (): void => desk.set(START)
+
+/** The sheets that were shown last stay computed. */
+const KEPT_ENGINES = 3
+const engines = new Map<string, FormulaEngine>()
+
+/** Follows the sheet wherever it went, back too. */
+export function engineOf(sheet: SheetModel): FormulaEngine {
+  const engine = engines.get(sheet.id) ?? new FormulaEngine(sheet)
+  engines.delete(sheet.id)
+  engines.set(sheet.id, engine)
+  if (engines.size > KEPT_ENGINES) engines.delete(engines.keys().next().value as string)
+  engine.update(sheet)
+  return engine
+}
+
+export const activeEngine = (): FormulaEngine => engineOf(activeSheet())
+
+export const selectedBox = (): Box => boxOf(activeSheet(), desk.get().selection)
+
+export const select = (selection: SheetSelection): void => desk.set({ selection })
+
+/** Opens a cell with a text; without one it keeps its own. */
+export function editCell(row: number, column: number, text?: string): void {
+  const sheet = activeSheet()
+  desk.set({ edit: { sheet: sheet.id, row, column, text: text ?? cellAt(sheet, row, column)?.v ?? '' } })
+}
+
+export function editAnchor(text?: string): void {
+  const { r0, c0 } = desk.get().selection
+  editCell(r0, c0, text)
+}
+
+/** Writes what is being typed, and goes so many rows and columns on. */
+export function commitEdit(rows = 0, columns = 0): void {
+  const { edit } = desk.get()
+  if (!edit) return
+  desk.set({ edit: null })
+  updateSheet((sheet) => setMany(sheet, [{ r: edit.row, c: edit.column, v: edit.text }]), edit.sheet)
+  const sheet = activeSheet()
+  if (edit.sheet !== sheet.id) return
+  const [row, column] =
+    rows || columns
+      ? nextCell(sheet, hiddenRows(engineOf(sheet)), [edit.row, edit.column], rows, columns)
+      : [edit.row, edit.column]
+  select(cellSelection(row, column))
+}
+
+export const cancelEdit = (): void => desk.set({ edit: null })
+
+/** Gives the keys back to the sheet, after a menu or a list had them. */
+export const focusSheet = (): void =>
+  document.querySelector<HTMLElement>('.sheet-field')?.focus({ preventScroll: true })

@@ -1,0 +1,88 @@
+import type { KeyboardEvent } from 'react'
+import { nextCell } from '../grid/selection'
+import type { SheetModel } from '../values/sheet'
+import { autoSum, redo, runSheetAction, toggle, undo } from './actions'
+import { editAnchor, onDesk, select, setDesk } from './desk'
+
+/** The command box takes the focus with these keys. */
+export const COMMAND_BOX = '.sheet-commands input'
+
+const openCommands = () => document.querySelector<HTMLElement>(COMMAND_BOX)?.focus()
+
+/** By the letter, whatever the input method makes of the key. */
+const WITH_CTRL: Record<string, () => unknown> = {
+  KeyZ: undo,
+  KeyY: redo,
+  KeyK: openCommands,
+  KeyD: () => runSheetAction('filldown'),
+  KeyR: () => runSheetAction('fillright'),
+  KeyF: () => runSheetAction('find'),
+  KeyH: () => runSheetAction('replace'),
+  KeyB: () => toggle('b'),
+  KeyI: () => toggle('i'),
+  KeyU: () => toggle('u'),
+}
+
+const PLAIN: Record<string, () => unknown> = {
+  F1: openCommands,
+  F2: () => editAnchor(),
+  Enter: () => editAnchor(),
+  Delete: () => runSheetAction('clear'),
+  Backspace: () => runSheetAction('clear'),
+}
+
+const ARROWS: Record<string, readonly [rows: number, columns: number]> = {
+  ArrowUp: [-1, 0],
+  ArrowDown: [1, 0],
+  ArrowLeft: [0, -1],
+  ArrowRight: [0, 1],
+}
+
+/** Where a key takes the selection. */
+function moved(event: KeyboardEvent, sheet: SheetModel, hidden: ReadonlySet<number>) {
+  const { r0, c0, r1, c1 } = onDesk().selection
+  const step = event.key === 'Tab' ? ([0, event.shiftKey ? -1 : 1] as const) : ARROWS[event.key]
+  const keepsAnchor = event.shiftKey && event.key !== 'Tab'
+  if (event.key === 'Home') return [event.ctrlKey ? 0 : r1, 0, keepsAnchor] as const
+  if (event.key === 'PageDown' || event.key === 'PageUp') {
+    const rows = event.key === 'PageDown' ? 20 : -20
+    return [...nextCell(sheet, hidden, [r1, c1], rows, 0), keepsAnchor] as const
+  }
+  return (
+    step && ([...nextCell(sheet, hidden, keepsAnchor ? [r1, c1] : [r0, c0], ...step), keepsAnchor] as const)
+  )
+}
+
+/** Keys of the sheet while no cell is being typed in. Letters go on into the field. */
+export function pressKey(event: KeyboardEvent, sheet: SheetModel, hidden: ReadonlySet<number>): void {
+  if (event.nativeEvent.isComposing) return
+  const take = () => {
+    event.preventDefault()
+    event.stopPropagation()
+  }
+  const run = event.ctrlKey || event.metaKey ? WITH_CTRL[event.code] : PLAIN[event.key]
+  if (event.altKey) {
+    if (event.key === '=' || event.code === 'Equal') {
+      take()
+      autoSum()
+    }
+    return
+  }
+  if (run) {
+    take()
+    run()
+    return
+  }
+  const { selection, chart } = onDesk()
+  if (event.key === 'Escape' && (chart || selection.r0 !== selection.r1 || selection.c0 !== selection.c1)) {
+    take()
+    if (chart) setDesk({ chart: null })
+    else select({ ...selection, r1: selection.r0, c1: selection.c0 })
+    return
+  }
+  const to = moved(event, sheet, hidden)
+  if (!to) return
+  take()
+  const [row, column, keepsAnchor] = to
+  select(keepsAnchor ? { ...selection, r1: row, c1: column } : { r0: row, c0: column, r1: row, c1: column })
+}
