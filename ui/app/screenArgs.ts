@@ -52,6 +52,7 @@ export interface RoomArgs {
   timetable: undefined
   forms: undefined
   cashBook: undefined
+  spreadsheet: undefined
 }
 
 export type RoomId = keyof RoomArgs

@@ -108,9 +108,9 @@ function obeyKeys(app: App): () => void {
       return
     }
     event.preventDefault()
-    // The guide of all keys lies over everything.
+    // The guide of all keys lies over everything, but for a screen with a help of its own.
     if (
-      (!isDocumentOnTop() && command !== view.guide) ||
+      (!isDocumentOnTop() && (command !== view.guide || target.closest('[data-own-help]'))) ||
       (command?.inText && target.matches('input, textarea'))
     )
       return

@@ -2,6 +2,17 @@ import { openScreen } from '../app'
 import type { Command } from './command'
 
 export const office = {
+  spreadsheet: {
+    id: 'sheet',
+    title: 'Bảng tính',
+    icon: 'table',
+    feature: ['office', 'teacher'],
+    door: 'office',
+    order: 1,
+    use: 'sổ điểm, bảng lương, thu học phí; gõ tiếng Việt là làm',
+    screen: 'spreadsheet',
+    run: (app) => openScreen(app, 'spreadsheet'),
+  },
   forms: {
     id: 'forms',
     title: 'Biểu mẫu văn bản',

@@ -1,9 +1,13 @@
 import { notify } from '../../common/notice'
-import { OFFICE_PAGE } from '../../editor/document/types'
-import { confirmDiscardChanges, loadEmptyDocument, openHtmlAsDocument } from '../documents'
+import { type EditorHtml, OFFICE_PAGE } from '../../editor/document/types'
+import { confirmDiscardChanges, loadEmptyDocument, openHtmlAsDocument, takeHtml } from '../documents'
 import { type Screens, screen } from './screen'
 
 export const officeScreens = {
+  spreadsheet: screen(
+    () => import('../../office/screen/SheetEditor'),
+    (app, close) => ({ onInsertHtml: (html) => takeHtml(app, html as EditorHtml), onClose: close }),
+  ),
   forms: screen(
     () => import('../../office/forms/FormLibrary'),
     (app, close) => ({

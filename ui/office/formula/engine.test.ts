@@ -153,6 +153,8 @@ test('after any changes all values are those of a sheet that is read anew', () =
       })
       engine.update(sheet)
       while (!engine.work(0.01));
+      // Nothing is left to be computed by those who look.
+      for (let i = 0; i < 48; i++) expect(engine.known(i >> 2, i & 3)).toBe(engine.at(i >> 2, i & 3))
       expect(shownBy(engine)).toEqual(shownBy(new FormulaEngine(sheet)))
     }
   }

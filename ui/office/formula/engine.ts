@@ -173,8 +173,11 @@ export class FormulaEngine implements Grid {
       const old = slots[column]
       if (old instanceof FormulaCell) old.isGone = true
       const next = this.#slotOf(sheet.cells[row]?.[column], row, column)
-      // The old value is shown until the new one is there.
-      if (next instanceof FormulaCell) next.value = old instanceof FormulaCell ? old.value : undefined
+      if (next instanceof FormulaCell) {
+        // The old value is shown until the new one is there.
+        next.value = old instanceof FormulaCell ? old.value : undefined
+        this.#waiting.push(next)
+      }
       slots[column] = next
       this.#spread(row, column)
     }

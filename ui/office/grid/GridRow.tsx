@@ -2,9 +2,12 @@ import { memo } from 'react'
 import type { FormulaEngine } from '../formula/engine'
 import { FormulaError } from '../formula/errors'
 import type { Box } from '../values/addresses'
-import type { SheetRow } from '../values/sheet'
+import type { CellStyle, SheetRow } from '../values/sheet'
 import type { conditionalColour } from './colours'
 import { frameOf, NUMBERS_WIDTH, type Tracks } from './geometry'
+
+/** Left and right of a text together. */
+const PADDING = 10
 
 interface GridRowProps {
   row: number
@@ -20,6 +23,25 @@ interface GridRowProps {
   isFrozen: boolean
   /** Counts what was computed: another number draws the row again. */
   computed: number
+}
+
+/** How far a long text may go on over the empty cells beside it. */
+function roomFor(
+  cells: SheetRow,
+  column: number,
+  align: CellStyle['al'],
+  tracks: Tracks,
+  merges: readonly Box[],
+): number {
+  const isFree = (place: number) =>
+    place >= 0 &&
+    place < tracks.length - 1 &&
+    !cells[place]?.v &&
+    !merges.some(({ c0, c1 }) => place >= c0 && place <= c1)
+  let [first, last] = [column, column]
+  if (align !== 'right') while (isFree(last + 1)) last++
+  if (align === 'right') while (isFree(first - 1)) first--
+  return tracks[last + 1] - tracks[first]
 }
 
 /** One row of the sheet, as it is known so far. */
@@ -55,6 +77,10 @@ export const GridRow = memo(function GridRow({
         const style = cell?.s
         const colour = colourOf(row, column, text)
         const isNumber = typeof value === 'number' && style?.fmt !== 'text'
+        const room =
+          typeof value === 'string' && cells && !merge && !style?.wrap && style?.al !== 'center'
+            ? roomFor(cells, column, style?.al, columnTracks, merges)
+            : width
         const classes = [
           'sheet-cell',
           merge && 'merged',
@@ -64,6 +90,7 @@ export const GridRow = memo(function GridRow({
           style?.bd && 'bordered',
           style?.wrap && 'wrapping',
           value instanceof FormulaError && 'failed',
+          room > width && `spilling ${style?.al ?? ''}`,
         ]
         return (
           <div
@@ -79,7 +106,7 @@ export const GridRow = memo(function GridRow({
               color: colour?.c ?? style?.c,
             }}
           >
-            {text && <span>{text}</span>}
+            {text && <span style={room > width ? { maxWidth: room - PADDING } : undefined}>{text}</span>}
           </div>
         )
       })}

@@ -40,6 +40,12 @@ export function boxOf(sheet: SheetModel, { r0, c0, r1, c1 }: SheetSelection): Bo
   return box
 }
 
+/** One cell, or cells that are merged into one. */
+export const isOneCell = (sheet: SheetModel, { r0, c0, r1, c1 }: Box): boolean => {
+  const cell = cellBox(mergedBoxes(sheet), r0, c0)
+  return cell.r1 >= r1 && cell.c1 >= c1
+}
+
 const within = (place: number, count: number) => Math.min(count - 1, Math.max(0, place))
 
 /** The next cell in a direction: over merged cells and over rows that are hidden. */

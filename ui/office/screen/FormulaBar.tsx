@@ -1,8 +1,8 @@
 import type { RefObject } from 'react'
 import { activeSheet, useSheetBook } from '../book/sheetBook'
 import { isFormula, pressInEdit } from '../grid/CellField'
-import { boxOf } from '../grid/selection'
-import { cellAddress, isSingle, rangeText } from '../values/addresses'
+import { boxOf, isOneCell } from '../grid/selection'
+import { cellAddress, rangeText } from '../values/addresses'
 import { cellAt } from '../values/sheet'
 import { commitEdit, editAnchor, onDesk, setDesk, useDesk } from './desk'
 
@@ -16,7 +16,7 @@ export function FormulaBar({ field }: { field: RefObject<HTMLTextAreaElement | n
   return (
     <div className="sheet-formula">
       <output title="Ô hoặc vùng đang chọn">
-        {isSingle(box) ? cellAddress(selection.r0, selection.c0) : rangeText(box)}
+        {isOneCell(sheet, box) ? cellAddress(selection.r0, selection.c0) : rangeText(box)}
       </output>
       <span aria-hidden>ƒx</span>
       <input

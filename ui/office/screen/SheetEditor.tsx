@@ -8,7 +8,7 @@ import { SheetGrid } from '../grid/SheetGrid'
 import { runSheetAction, setDocument } from './actions'
 import { ChartPanel } from './ChartPanel'
 import { CommandBox } from './CommandBox'
-import { clearDesk, commitEdit, setDesk, useDesk } from './desk'
+import { clearDesk, commitEdit, focusSheet, setDesk, useDesk } from './desk'
 import { FormulaBar } from './FormulaBar'
 import { KeysDialog } from './KeysDialog'
 import { NewSheetDialog } from './NewSheetDialog'
@@ -43,6 +43,10 @@ export default function SheetEditor({ onInsertHtml, onClose }: SheetEditorProps)
     return clearDesk
   }, [])
   useEffect(() => setDocument(onInsertHtml), [onInsertHtml])
+  // A dialog that goes leaves the keys to the sheet, not to the button that has opened it.
+  useEffect(() => {
+    if (!dialog && !isEmpty) focusSheet()
+  }, [dialog, isEmpty])
   const close = () => {
     commitEdit()
     onClose()
@@ -58,7 +62,7 @@ export default function SheetEditor({ onInsertHtml, onClose }: SheetEditorProps)
         onClose={close}
         tools={isOpen && !isEmpty && <FileTools />}
       >
-        <div className="sheet-editor-body">
+        <div className="sheet-editor-body" data-own-help>
           {unreadable && (
             <div className="sheet-trouble" role="alert">
               <h3>Chưa mở được bảng tính</h3>

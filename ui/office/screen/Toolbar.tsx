@@ -160,11 +160,15 @@ export function Toolbar() {
         onChoose={insertFunction}
       />
       <hr />
-      <Act action="rowAbove" title="Chèn hàng phía trên" icon="rowAbove" />
+      <Act action="rowAbove" title="Chèn hàng phía trên">
+        + Hàng
+      </Act>
       <Act action="delRow" title="Xóa hàng đang chọn">
         − Hàng
       </Act>
-      <Act action="colLeft" title="Chèn cột bên trái" icon="columnLeft" />
+      <Act action="colLeft" title="Chèn cột bên trái">
+        + Cột
+      </Act>
       <Act action="delCol" title="Xóa cột đang chọn">
         − Cột
       </Act>

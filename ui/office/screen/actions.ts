@@ -7,7 +7,7 @@ import type { SheetChartKind } from '../charts/chartSvg'
 import { selectionToHtml } from '../exchange/documentTable'
 import { exportWorkbook, importWorkbook } from '../exchange/files'
 import type { FormulaEngine } from '../formula/engine'
-import { cellSelection } from '../grid/selection'
+import { cellSelection, isOneCell } from '../grid/selection'
 import {
   clear,
   clearLooks,
@@ -39,7 +39,16 @@ import {
   type SheetModel,
   usedRange,
 } from '../values/sheet'
-import { activeEngine, commitEdit, editAnchor, onDesk, select, selectedBox, setDesk } from './desk'
+import {
+  activeEngine,
+  commitEdit,
+  editAnchor,
+  focusSheet,
+  onDesk,
+  select,
+  selectedBox,
+  setDesk,
+} from './desk'
 
 /** What an operation works on: the sheet with its values, the selected box and the rows of it that can be seen. */
 interface Work {
@@ -312,9 +321,15 @@ const showChart = (kind: SheetChartKind): void => {
 }
 
 /** The open document behind the screen takes tables and charts. */
-let insertHtml: (html: string) => void = () => {}
-export const setDocument = (insert: typeof insertHtml): void => {
-  insertHtml = insert
+let openDocument: (html: string) => void = () => {}
+export const setDocument = (insert: typeof openDocument): void => {
+  openDocument = insert
+}
+
+function insertHtml(html: string): void {
+  openDocument(html)
+  // The text took the focus with it.
+  focusSheet()
 }
 
 export function insertChart(svg: string): void {
@@ -330,7 +345,7 @@ function insertTable(): void {
   const { engine, sheet, box, hidden } = work()
   const used = usedRange(sheet)
   const whole = { r0: 0, c0: 0, r1: Math.max(0, used.rows - 1), c1: Math.max(0, used.cols - 1) }
-  const block = isSingle(box) ? whole : box
+  const block = isOneCell(sheet, box) ? whole : box
   const rows = rowsOf(block, hidden)
   if (rows.length * (block.c1 - block.c0 + 1) > MOST_CELLS) {
     notify('Vùng này quá lớn cho một tài liệu. Thầy/cô chọn một vùng nhỏ hơn rồi bấm lại.')
