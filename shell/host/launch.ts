@@ -1,5 +1,6 @@
 import { join } from 'node:path'
 import { databaseCopies } from '../databases'
+import { keepPrivate } from '../userData'
 import { type Engine, engineArgs, startEngine } from './engine'
 import { prepareProfile } from './profile'
 import { HOST, ORIGIN, type Server, startServer } from './server'
@@ -28,6 +29,8 @@ export async function launch({
   moreEngineArgs = [],
 }: LaunchOptions): Promise<Launched> {
   const profile = join(userData, 'engine')
+  // What can't be made is told of by the next step; on Windows the user's folders are private anyway.
+  await keepPrivate(userData).catch(() => {})
   const [server] = await Promise.all([
     startServer(pages),
     prepareProfile(profile),

@@ -34,8 +34,10 @@ test('the keyboard alone chooses a template, fills it in and makes the document'
   )
   expect(localStorage.getItem('qor.template.school')).toContain('Nguyễn Huệ')
 
-  // A double click takes the template as it comes.
+  // A double click takes the chosen template as it is filled in, another one as it comes.
   await userEvent.dblClick(document.querySelectorAll('.cards label')[2])
+  expect(onCreate.mock.lastCall?.[1]).toMatchObject({ school: 'Trường Nguyễn Huệ', n1: 50 })
+  await userEvent.dblClick(document.querySelectorAll('.cards label')[1])
   expect(onCreate.mock.lastCall?.[1]).toMatchObject({ school: 'Trường THPT …', n1: 12 })
 
   // Whoever asks for a lesson plan gets one without choosing it again.

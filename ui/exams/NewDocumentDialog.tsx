@@ -106,7 +106,7 @@ export default function NewDocumentDialog({ onCancel, onOpen, onLessonPlan, onCr
         )}
         <div className="cards" role="radiogroup" aria-label="Khung mẫu">
           {tab.templates.map((def) => (
-            <label key={def.id} title={def.desc} onDoubleClick={() => onCreate(def, initial.get(def)!)}>
+            <label key={def.id} title={def.desc} onDoubleClick={() => create()}>
               <input
                 type="radio"
                 name="template"

@@ -25,9 +25,11 @@ export function ClassifyBy({ value, onChange, children }: ClassifyByProps) {
   const chosen = sets.some(({ id }) => id === value) ? value : ''
 
   function save(set: TopicSet): boolean {
-    const isKnown = sets.some(({ id }) => id === set.id)
-    const next = isKnown ? sets.map((other) => (other.id === set.id ? set : other)) : [...sets, set]
-    if (!bank.saveSets(next)) return false
+    const isSaved = bank.changeSets((now) => {
+      const at = now.findIndex(({ id }) => id === set.id)
+      return at < 0 ? [...now, set] : now.with(at, set)
+    })
+    if (!isSaved) return false
     onChange(set.id)
     return true
   }
@@ -39,7 +41,7 @@ export function ClassifyBy({ value, onChange, children }: ClassifyByProps) {
       yes: 'Xóa',
       no: 'Giữ lại',
     })
-    if (isAgreed && bank.saveSets(sets.filter((set) => set.id !== id)) && id === value) onChange('')
+    if (isAgreed && bank.changeSets((now) => now.filter((set) => set.id !== id)) && id === value) onChange('')
   }
 
   const option = (id: string, name: string, text: string) => (

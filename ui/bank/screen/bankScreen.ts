@@ -42,7 +42,8 @@ export interface BankScreen {
   /** Removes every question. */
   clear(): Promise<boolean>
   /** False when they couldn't be stored, and the teacher knows. */
-  saveSets(sets: readonly TopicSet[]): boolean
+  /** Changes them as they are stored by now, perhaps by another tab. */
+  changeSets(change: (sets: readonly TopicSet[]) => readonly TopicSet[]): boolean
 }
 
 const FAULT = 'Thầy/cô đóng phần mềm, mở lại rồi thử lần nữa.'
@@ -155,7 +156,8 @@ export function createBankScreen(role: RoleId | null): BankScreen {
         await bankClear()
         store.set({ questions: [], picked: new Set() })
       }),
-    saveSets(sets) {
+    changeSets(change) {
+      const sets = change(loadTopicSets())
       const isSaved = saveTopicSets(sets)
       if (isSaved) store.set({ sets })
       else void tell('Chưa lưu được bộ chủ đề', 'Bộ nhớ cài đặt đã đầy. Thầy/cô xóa bớt một bộ rồi thử lại.')

@@ -37,6 +37,24 @@ test('a meeting that begins later ends later', () => {
   expect(movedTo({ ...evening, end: '16:00' }, '18:00').end).toBe('19:30')
 })
 
+test('what two tabs do to the week is kept, and a class that can’t be read costs itself alone', async () => {
+  const openTab = (name: string): Promise<typeof import('./savedWeek')> =>
+    import(/* @vite-ignore */ `./savedWeek.ts?${name}`)
+  const [a, b, c] = exampleWeek().classes
+  localStorage.setItem(
+    'qor.schedule.v1',
+    JSON.stringify({ classes: [null, { id: 7 }, a, b], maxPerDay: 'x' }),
+  )
+  const [first, second] = [await openTab('first'), await openTab('second')]
+  const [mine, other] = [first.readWeek(), second.readWeek()]
+  expect(mine.classes).toEqual([a, b])
+  first.saveWeek(mine, { ...mine, teacher: 'Lan', classes: [{ ...a, name: 'Mới' }, b] })
+  const both = second.saveWeek(other, { ...other, classes: [other.classes[0], c] })
+  expect(both.classes.map(({ name }) => name)).toEqual(['Mới', c.name])
+  expect(both.teacher).toBe('Lan')
+  expect(first.readWeek()).toEqual(both)
+})
+
 test('the example is arranged, another way too, and goes into a document; a change takes the plan back', async () => {
   localStorage.removeItem('qor.schedule.v1')
   const onDocument = vi.fn()

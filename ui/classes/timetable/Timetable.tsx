@@ -29,9 +29,8 @@ export default function Timetable({ onDocument, onClose }: TimetableProps) {
 
   const placed = result?.found.ok ? result.found.placed : null
   const change = (next: TeachWeek) => {
-    setWeek(next)
+    setWeek(saveWeek(week, next))
     setResult(null)
-    saveWeek(next)
   }
   const changeClass = (id: string, cls: TeachClass | null) =>
     change({ ...week, classes: week.classes.flatMap((one) => (one.id === id ? (cls ?? []) : one)) })

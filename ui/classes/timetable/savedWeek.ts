@@ -1,6 +1,6 @@
 import { notify } from '../../common/notice'
 import { fields, flag, list, number, oneOf, or, type Read, text } from '../../common/readValue'
-import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
+import { readJsonSetting, readSetting, writeJsonSetting } from '../../shell/settings'
 import {
   EMPTY_WEEK,
   type FixedMeeting,
@@ -32,8 +32,44 @@ const week = fields<TeachWeek>({
   maxPerDay: or(number, EMPTY_WEEK.maxPerDay),
 })
 
-export const readWeek = (): TeachWeek => readJsonSetting(WEEK, or(week, EMPTY_WEEK))
+/** As this tab has read or written it. */
+let known: string | null = null
 
-export function saveWeek(week: TeachWeek): void {
-  if (!writeJsonSetting(WEEK, week)) notify('Chưa lưu được lịch dạy: bộ nhớ của phần mềm đã đầy.')
+export function readWeek(): TeachWeek {
+  known = readSetting(WEEK)
+  return readJsonSetting(WEEK, or(week, EMPTY_WEEK))
+}
+
+const isSame = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b)
+
+/** What was changed here, on what another tab has stored meanwhile. */
+function merged<Item extends { id: string }>(
+  stored: readonly Item[],
+  before: readonly Item[],
+  next: readonly Item[],
+): Item[] {
+  const find = (items: readonly Item[], id: string) => items.find((item) => item.id === id)
+  const kept = next.flatMap((item) =>
+    isSame(item, find(before, item.id)) ? (find(stored, item.id) ?? []) : [item],
+  )
+  return [...kept, ...stored.filter(({ id }) => !find(before, id) && !find(next, id))]
+}
+
+function withOtherTabs(before: TeachWeek, next: TeachWeek): TeachWeek {
+  const stored = readWeek()
+  const changed = Object.entries(next).filter(([name, value]) => value !== before[name as keyof TeachWeek])
+  return {
+    ...stored,
+    ...Object.fromEntries(changed),
+    frames: merged(stored.frames, before.frames, next.frames),
+    classes: merged(stored.classes, before.classes, next.classes),
+  }
+}
+
+/** Stores a week that was changed, and answers what it is with the changes of other tabs. */
+export function saveWeek(before: TeachWeek, next: TeachWeek): TeachWeek {
+  const week = readSetting(WEEK) === known ? next : withOtherTabs(before, next)
+  if (writeJsonSetting(WEEK, week)) known = readSetting(WEEK)
+  else notify('Chưa lưu được lịch dạy: bộ nhớ của phần mềm đã đầy.')
+  return week
 }

@@ -30,7 +30,8 @@ export function useKeySets(): KeySets {
     sets,
     current: sets.find((set) => set.id === id) ?? null,
     choose,
-    put: (set) => store([set, ...sets.filter((other) => other.id !== set.id)]),
-    remove: () => store(sets.filter((set) => set.id !== id)),
+    // By now another tab may have stored some.
+    put: (set) => store([set, ...loadKeySets().filter((other) => other.id !== set.id)]),
+    remove: () => store(loadKeySets().filter((set) => set.id !== id)),
   }
 }
