@@ -1,5 +1,6 @@
 import { type CSSProperties, useEffect, useRef } from 'react'
 import type { PageSetup } from '../editor/document/types'
+import { letterStyle, textHeight } from '../editor/page/paper'
 import { useApp, useAppState } from './context'
 import { Watermark } from './Watermark'
 import './workspace.css'
@@ -24,14 +25,13 @@ export function Workspace() {
     '--overhang': `${OVERHANG}px`,
     '--text-left': `${page.marginMm.left}mm`,
     '--text-width': `${210 - page.marginMm.left - page.marginMm.right}mm`,
-    '--fs': `${page.fontPt}pt`,
-    '--lh': page.lineHeight,
+    ...letterStyle(page),
     '--zoom': zoom / 100,
   } as CSSProperties
   return (
     <main className="workspace">
       <style>{`@page document { size: A4; margin: ${printMargins(page)} }`}</style>
-      <div ref={sheet} className="page" style={style}>
+      <div ref={sheet} className={`page ${page.asBefore ? '' : 'on-paper'}`} style={style}>
         <Watermark />
       </div>
     </main>
@@ -42,7 +42,7 @@ export function Workspace() {
 const OVERHANG = 8
 
 const printMargins = ({ marginMm: { top, right, bottom, left } }: PageSetup) =>
-  `calc(${top}mm - ${OVERHANG}px) ${right}mm calc(${bottom}mm - ${OVERHANG}px) ${left}mm`
+  `calc(${top}mm - ${OVERHANG}px) ${right}mm calc(${297 - top}mm - ${textHeight(top, bottom) + OVERHANG - 0.1}px) ${left}mm`
 
 const pageMargins = ({ marginMm: { top, right, bottom, left } }: PageSetup) =>
   `${top}mm ${right}mm ${bottom}mm ${left}mm`

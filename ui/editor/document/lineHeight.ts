@@ -20,7 +20,8 @@ export const LineHeight = Extension.create({
           lineHeight: sound(isNumber(0.1, 20), {
             default: null,
             parseHTML: (element) => factor(element.style.lineHeight),
-            renderHTML: ({ lineHeight }) => (lineHeight ? { style: `line-height: ${lineHeight}` } : {}),
+            renderHTML: ({ lineHeight }) =>
+              lineHeight ? { style: `line-height: ${lineHeight}; --lines: ${lineHeight}` } : {},
           }),
         },
       },

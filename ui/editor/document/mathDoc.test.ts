@@ -28,6 +28,14 @@ test('a page that makes no sense is replaced, value by value', () => {
   })
 })
 
+test('lines keep the distance at which a lesson was written over them', () => {
+  const live = { doc: { strokes: [{}], items: [] } }
+  const old = JSON.parse(serializeMathDoc({ ...stored, live }))
+  expect(parseMathDoc(JSON.stringify(old)).page.asBefore).toBeUndefined()
+  const read = parseMathDoc(JSON.stringify({ ...old, wordLines: undefined }))
+  expect(parseMathDoc(serializeMathDoc(read)).page.asBefore).toBe(true)
+})
+
 const text = serializeMathDoc(stored)
 test.each([
   ['cut off before its text', text.slice(0, text.indexOf('"content"')), /bị hỏng/],

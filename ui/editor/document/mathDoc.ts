@@ -23,7 +23,8 @@ export interface StoredDocument {
 
 export function serializeMathDoc({ title, created, content, ...rest }: StoredDocument): string {
   // The long part comes last: whatever cuts the file off leaves the others.
-  return JSON.stringify({ format: FORMAT, version: VERSION, meta: { title, created }, ...rest, content })
+  const head = { format: FORMAT, version: VERSION, wordLines: !rest.page.asBefore, meta: { title, created } }
+  return JSON.stringify({ ...head, ...rest, content })
 }
 
 /** A document as it was read. */
@@ -43,7 +44,7 @@ export function parseMathDoc(text: string): ReadMathDoc {
   return {
     content,
     lost,
-    page: readPage(file.page),
+    page: { ...readPage(file.page), ...(!file.wordLines && hasInk(file.live) && { asBefore: true }) },
     title: typeof file.meta?.title === 'string' ? file.meta.title : '',
     created: typeof file.meta?.created === 'string' ? file.meta.created : null,
     live: file.live,
@@ -78,6 +79,10 @@ function readAutosaveNote(stored: Record<string, unknown> | undefined): StoredDo
   if (!savedAt || Number.isNaN(Date.parse(savedAt))) return undefined
   return { path: text(stored!.path) ?? null, version: text(stored!.version), savedAt }
 }
+
+/** Whether a lesson was written over the page itself. */
+const hasInk = (live: { doc?: Partial<Record<'strokes' | 'items', unknown[]>> } | undefined): boolean =>
+  Boolean(live?.doc?.strokes?.length || live?.doc?.items?.length)
 
 /** The page of a file, with the default in place of every value that makes no page. */
 function readPage(stored: unknown): PageSetup {

@@ -24,10 +24,12 @@ export interface PageSetup {
   size: 'A4'
   marginMm: { top: number; right: number; bottom: number; left: number }
   fontPt: number
-  /** Factor of the font size. */
+  /** Factor of the height that the font's own lines have. */
   lineHeight: number
   /** Printed on export and print. */
   pageNumbers: boolean
+  /** Its lines are as close as they were when a lesson was written over them: the ink would leave its words. */
+  asBefore?: true
 }
 
 export const DEFAULT_PAGE: PageSetup = {

@@ -26,8 +26,8 @@ const pages = (): Promise<number[]> =>
 /** Opens a document of 10 px lines; answers where its pages begin. */
 function open(html: string): Promise<number[]> {
   sheet = document.body.appendChild(document.createElement('div'))
-  sheet.className = 'page'
-  sheet.style.cssText = `--fs: 10px; --lh: 1; width: 600px; padding: ${MARGIN}px 0`
+  sheet.className = 'page on-paper'
+  sheet.style.cssText = `--fs: 10px; --lh: 1; --below-paragraph: 0px; --below-table: 0px; width: 600px; padding: ${MARGIN}px 0`
   editor = new Editor({
     element: sheet,
     extensions: documentExtensions({ onPages: (tops) => heard(tops) }),
@@ -63,6 +63,7 @@ test.each([
   ],
   ['and a row that is higher than the rest of its page too', lines(50) + row(120, 2), [0, 1000]],
   ['a heading stays with its text', `${lines(98)}<h3>x</h3>${paragraph(20)}`, [0, 980]],
+  ['questions of one line are parted like any lines', '<p>Câu 1. x</p>'.repeat(150), [0, 1000]],
 ])('%s', async (_, html, expected) => {
   expect(await open(html)).toEqual(expected)
 })

@@ -1,7 +1,8 @@
 import type { Node } from '@tiptap/pm/model'
 import { MM_PER_PX } from '../document/lengths'
 import { copyDrawn } from '../math/drawFormula'
-import { isKeptWithNext, KEPT } from '../questions/keepWithNext'
+import { isNodeKept, KEPT } from '../questions/keepWithNext'
+import { textHeight } from './paper'
 
 /** A top-level block of the document, in pixels from the top of the text. */
 export interface Block {
@@ -18,12 +19,10 @@ export interface Pages {
   starts: number[]
 }
 
-const A4_PIXELS = 297 / MM_PER_PX
-
-/** The room for text on a page; the engine rounds it up to whole pixels when it prints. */
+/** The room for text on a page. */
 function pageHeight(text: HTMLElement): number {
   const { paddingTop, paddingBottom } = getComputedStyle(text.parentElement!)
-  return Math.ceil(A4_PIXELS - Number.parseFloat(paddingTop) - Number.parseFloat(paddingBottom) - 0.01)
+  return textHeight(Number.parseFloat(paddingTop) * MM_PER_PX, Number.parseFloat(paddingBottom) * MM_PER_PX)
 }
 
 /**
@@ -64,8 +63,7 @@ const isFloat = ({ node }: Block) => node.attrs.align === 'left' || node.attrs.a
 
 const isAcross = (y: number) => (block: Block) => isFloat(block) && block.top < y - 1 && block.bottom > y + 1
 
-const isKept = (blocks: Block[], i: number) =>
-  isKeptWithNext(blocks[i].node, blocks[i - 1]?.node, blocks[i + 1]?.node)
+const isKept = (blocks: Block[], i: number) => isNodeKept((at) => blocks[at]?.node, i)
 
 /** The ends of this page, and of the following ones as long as a picture beside the text lies across them. */
 function endsAround(

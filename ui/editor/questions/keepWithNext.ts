@@ -2,18 +2,16 @@ import { Extension } from '@tiptap/core'
 import type { Node } from '@tiptap/pm/model'
 import { Plugin, PluginKey } from '@tiptap/pm/state'
 import { Decoration, DecorationSet, type EditorView } from '@tiptap/pm/view'
-import { blockText, partType, startsQuestion } from './outline'
+import { isKeptWithNext } from './keptLines'
+import { blockText } from './outline'
 import { pageCountMarks } from './pageCount'
 
-const isHead = (block?: Node | null) =>
-  !!block && (block.type.name === 'heading' || startsQuestion(block) || partType(block) !== undefined)
-
-/** No printed page ends behind a heading or a question's first lines, nor before choices. */
-export function isKeptWithNext(block: Node, before?: Node | null, after?: Node | null): boolean {
-  // An empty line doesn't part a heading from its text.
-  const isBlank = block.isTextblock && !blockText(block) && isHead(before)
-  return isHead(block) || isBlank || Boolean(block.isTextblock && after?.attrs.cols)
-}
+/** The same for the blocks of a list. */
+export const isNodeKept = (nodeAt: (index: number) => Node | null | undefined, index: number): boolean =>
+  isKeptWithNext((i) => {
+    const node = nodeAt(i)
+    return node ? { type: node.type.name, cols: node.attrs.cols, text: blockText(node) } : undefined
+  }, index)
 
 export const KEPT = 'keep-with-next'
 
@@ -60,7 +58,7 @@ export const KeepWithNext = Extension.create<{ pageCount: () => number | null }>
 function marked(doc: Node, pages: number | null): DecorationSet {
   const marks = pages ? pageCountMarks(doc, pages) : []
   doc.forEach((block, pos, i) => {
-    if (isKeptWithNext(block, doc.maybeChild(i - 1), doc.maybeChild(i + 1)))
+    if (isNodeKept((at) => doc.maybeChild(at), i))
       marks.push(Decoration.node(pos, pos + block.nodeSize, { class: KEPT }))
   })
   return DecorationSet.create(doc, marks)

@@ -1,11 +1,12 @@
 import { type CSSProperties, memo, useMemo } from 'react'
 import { docToHtml } from '../../editor/document/html'
+import { letterStyle } from '../../editor/page/paper'
 import type { TemplateDef, TemplateParams } from './params'
 import '../../editor/page/content.css'
 
 /** The first page of what a template makes, drawn small. */
 export const PagePreview = memo(({ template, params }: { template: TemplateDef; params: TemplateParams }) => {
-  const { marginMm, fontPt, lineHeight } = template.page
+  const { marginMm } = template.page
   const html = useMemo(() => {
     const { content = [] } = template.build(params)
     const end = content.findIndex(({ type }) => type === 'pageBreak')
@@ -13,11 +14,10 @@ export const PagePreview = memo(({ template, params }: { template: TemplateDef; 
   }, [template, params])
   const style = {
     padding: `${marginMm.top}mm ${marginMm.right}mm ${marginMm.bottom}mm ${marginMm.left}mm`,
-    '--fs': `${fontPt}pt`,
-    '--lh': lineHeight,
+    ...letterStyle(template.page),
   } as CSSProperties
   return (
-    <span className="page-preview" aria-hidden="true">
+    <span className="page-preview on-paper" aria-hidden="true">
       {/* biome-ignore lint/security/noDangerouslySetInnerHtml: written by the document's own schema */}
       <div className="doc-content" style={style} dangerouslySetInnerHTML={{ __html: html }} />
     </span>

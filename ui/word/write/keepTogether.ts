@@ -1,25 +1,17 @@
+import { isTextblock, textWithMath } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import { partTypeOf } from '../../editor/questions/outline'
-import { createQuestionMatcher } from '../../editor/questions/qDetect'
+import { isKeptWithNext, type Line } from '../../editor/questions/keptLines'
 
-/** A question of no more blocks than these above its choices goes to the next page as a whole. */
-const SHORT_QUESTION = 4
-
-/** Whether each block stays on one page with the next one: the heads of parts and questions, and what stands above choices. */
+/** Whether each block stays on one page with the next one, as on our own pages. */
 export function findKeptBlocks(blocks: EditorNode[]): boolean[] {
-  const texts = blocks.map(({ content = [] }) => content.map(({ text = '' }) => text).join(''))
-  const questions = createQuestionMatcher(texts)
-  const kept = blocks.map(() => false)
-  let start = 0
-  blocks.forEach(({ attrs }, i) => {
-    const isQuestion = questions.match(texts[i]) !== undefined
-    if (isQuestion) start = i
-    kept[i] = isQuestion || partTypeOf(texts[i]) !== undefined
-    if (!attrs?.cols) return
-    kept.fill(true, i - start > SHORT_QUESTION ? i - 1 : start, i)
-    start = i + 1
-  })
-  return kept
+  const lines = blocks.map(
+    (block): Line => ({
+      type: block.type,
+      cols: block.attrs?.cols,
+      text: isTextblock(block) ? textWithMath(block) : '',
+    }),
+  )
+  return lines.map((_, i) => isKeptWithNext((at) => lines[at], i))
 }
 
 /** Keeps the paragraphs of finished body XML on one page with what follows them. */

@@ -20,7 +20,7 @@ export function stylesXml(fontPt: number, lineHeight: number): string {
     ' xmlns:m="http://schemas.openxmlformats.org/officeDocument/2006/math"><w:docDefaults><w:rPrDefault><w:rPr>' +
     `<w:rFonts w:ascii="${font}" w:hAnsi="${font}" w:eastAsia="${font}" w:cs="${font}"/>${halfPoints(base)}` +
     '<w:lang w:val="vi-VN"/></w:rPr></w:rPrDefault>' +
-    `<w:pPrDefault><w:pPr><w:spacing w:after="40" w:line="${Math.round(lineHeight * 240)}" w:lineRule="auto"/></w:pPr></w:pPrDefault>` +
+    `<w:pPrDefault><w:pPr><w:widowControl/><w:spacing w:after="40" w:line="${Math.round(lineHeight * 240)}" w:lineRule="auto"/></w:pPr></w:pPrDefault>` +
     '</w:docDefaults>' +
     '<w:style w:type="paragraph" w:default="1" w:styleId="Normal"><w:name w:val="Normal"/><w:qFormat/></w:style>' +
     heading(1, 200, 120, `<w:color w:val="12365F"/>${halfPoints(base + 6)}`) +

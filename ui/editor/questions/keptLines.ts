@@ -1,0 +1,50 @@
+import { partTypeOf } from './outline'
+
+/** What tells of a top-level block whether a page may end behind it. */
+export interface Line {
+  type: string
+  /** Of a table of choices. */
+  cols?: unknown
+  text: string
+}
+
+const QUESTION =
+  /^\s*(?:(?:câu hỏi|câu|bài tập|bài|ví dụ|luyện tập|vận dụng|question)\s*\d|\d{1,3}\s*[.):](?!\d))/iu
+
+/** A question of no more blocks than these above its choices goes to the next page as a whole. */
+const SHORT_QUESTION = 4
+
+const isQuestion = ({ type, text }: Line) => type === 'paragraph' && QUESTION.test(text)
+const isHeading = ({ type, text }: Line) => type === 'heading' || partTypeOf(text) !== undefined
+const isBlank = ({ type, text }: Line) => type === 'paragraph' && !text.trim()
+
+/**
+ * Whether no page ends behind this block: a heading, a question's first lines, and what stands above choices. Questions of
+ * one line, such as those with short answers, are parted like any lines.
+ */
+export function isKeptWithNext(at: (index: number) => Line | undefined, index: number): boolean {
+  const line = at(index)
+  const next = at(index + 1)
+  if (!line || !next || line.type === 'pageBreak' || (line.type === 'table' && !next.cols)) return false
+  if (isHeading(line)) return true
+  const before = at(index - 1)
+  // An empty line doesn't part a heading from its text.
+  if (isBlank(line) && before && isHeading(before)) return true
+  if (isQuestion(line) && !isQuestion(next) && !isHeading(next) && !isBlank(next)) return true
+  return standsAboveChoices(at, index)
+}
+
+function standsAboveChoices(at: (index: number) => Line | undefined, index: number): boolean {
+  if (at(index)!.cols) return false
+  let choices = index + 1
+  for (; !at(choices)?.cols; choices++) {
+    const line = at(choices)
+    if (!line || isQuestion(line) || choices - index >= SHORT_QUESTION) return false
+  }
+  if (choices === index + 1) return true
+  for (let start = index; choices - start <= SHORT_QUESTION; start--) {
+    const before = at(start - 1)
+    if (!before || before.cols || isQuestion(at(start)!)) return true
+  }
+  return false
+}
