@@ -4,7 +4,7 @@ import { createQuestionMatcher } from '../../editor/questions/qDetect'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { answersHeading } from '../../editor/reading/headings'
 import { markKeys } from '../../editor/reading/keyLines'
-import { answerOfText } from '../../editor/reading/keys'
+import { answerOfText, TASK_WORDS } from '../../editor/reading/keys'
 import { type Line, readLine, readNumbering } from '../../editor/reading/lines'
 import { withoutAnswerMarks } from '../../editor/reading/marks'
 import { solutionStart } from '../../editor/reading/solution'
@@ -101,18 +101,28 @@ export function readLesson(nodes: readonly EditorNode[]): Section[] {
       }
     }
   }
-  return sections.map((section, i) =>
-    isLessonTitle(section, sections[i + 1]) ? { ...section, is: 'part' } : section,
-  )
+  return sections.flatMap((section, i) => {
+    if (section.is !== 'question' || !/^bài/i.test(section.label) || !isLessonName(nodes[section.from]))
+      return section
+    const next = sections.find(({ is }, k) => k > i && is === 'question')
+    return next && !/^bài/i.test(next.label) ? titleAndText(section, textOf(nodes[section.from])) : section
+  })
 }
 
-/** "Bài 1. Hàm số" right above its questions is the name of a lesson. */
-const isLessonTitle = ({ is, label, from, to }: Section, next: Section | undefined) =>
-  is === 'question' &&
-  /^bài/i.test(label) &&
-  to === from + 1 &&
-  next?.is === 'question' &&
-  !/^bài/i.test(next.label)
+const NAME = /^bài\s*\d+\s*[.:–-]?\s*(\p{L}.{2,90})$/iu
+const TASK = new RegExp(`(?<!\\p{L})(?:${TASK_WORDS}|cho|điểm)(?!\\p{L})|[?:]$`, 'iu')
+
+/** "BÀI 1. TÍNH ĐƠN ĐIỆU" above questions that are called otherwise names a lesson, and asks nothing. */
+function isLessonName(node: EditorNode): boolean {
+  const name = NAME.exec(textOf(node))?.[1]
+  return !!name && (node.type === 'heading' || name === name.toUpperCase() || !TASK.test(name))
+}
+
+function titleAndText(lesson: Section, label: string): Section[] {
+  const below = lesson.from + 1
+  const title: Section = { ...lesson, is: 'part', label, to: below }
+  return below < lesson.to ? [title, { ...lesson, is: 'text', label: '', from: below }] : [title]
+}
 
 /** The places of a question's own blocks: those of its solution and of lines that give its answer aren't among them. */
 export function askedBlocks(

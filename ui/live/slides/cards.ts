@@ -47,6 +47,12 @@ function opening(nodes: readonly EditorNode[], title: string): EditorNode[] {
   )
 }
 
+/** "I. Khái niệm", where a text begins with it. */
+function sectionOf([first]: readonly EditorNode[]): string | undefined {
+  const line = lineOf(first)
+  return NUMBERED.test(line) && line.length < 60 ? line : undefined
+}
+
 /** The cards of a run of blocks. */
 function cardsOf(
   nodes: readonly EditorNode[],
@@ -76,11 +82,9 @@ function cardsOf(
     if (section.is === 'part' && rest.length === own.length)
       return [newCard('part', section.label || lineOf(own[0]), own)]
     if (sections.length === 1 && title) return [newCard('title', title, rest)]
-    if (!isFirst || i > 0) return [newCard('misc', 'Nội dung', rest)]
+    if (!isFirst || i > 0) return [newCard('misc', sectionOf(rest) ?? 'Nội dung', rest)]
     const told = title ? opening(own, title) : rest
-    if (!told.length) return []
-    const line = lineOf(told[0])
-    return [newCard('title', NUMBERED.test(line) && line.length < 60 ? line : 'Giới thiệu', told)]
+    return told.length ? [newCard('title', sectionOf(told) ?? 'Giới thiệu', told)] : []
   })
 }
 

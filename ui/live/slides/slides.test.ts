@@ -109,10 +109,12 @@ test('what a document tells above its first question is on the slides, its heade
     'Giới thiệu: Cho biết: H = 1; O = 16.',
     'Câu 1: Nước là gì?',
   ])
-  expect(told('CHỦ ĐỀ 1. HÀM SỐ', 'I. Khái niệm', 'Hàm số là quy tắc.', 'Ví dụ 1. Tính f(1).')).toEqual([
-    'I. Khái niệm: I. Khái niệm Hàm số là quy tắc.',
-    'Ví dụ 1: Tính f(1).',
-  ])
+  for (const title of ['CHỦ ĐỀ 1. HÀM SỐ', 'BÀI 1. TÍNH ĐƠN ĐIỆU'])
+    expect(told(title, 'I. Khái niệm', 'Hàm số là quy tắc.', 'Ví dụ 1. Tính f(1).')).toEqual([
+      'I. Khái niệm: I. Khái niệm Hàm số là quy tắc.',
+      'Ví dụ 1: Tính f(1).',
+    ])
+  expect(told('Bài 1. Tính f(1).', 'Câu 2. Tính f(2).')).toEqual(['Bài 1: Tính f(1).', 'Câu 2: Tính f(2).'])
 })
 
 test('the wheel takes each answer from the table of its own part', () => {
