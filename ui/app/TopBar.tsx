@@ -1,8 +1,7 @@
-import { DOORS } from './commands/doors'
 import { file } from './commands/file'
 import { format } from './commands/format'
 import { useAppState } from './context'
-import { Door } from './Door'
+import { Doors } from './Doors'
 import { FileMenu } from './FileMenu'
 import { followMouse, moveAlongBar } from './menuBar'
 import { CommandButton } from './ribbon/CommandButton'
@@ -29,9 +28,7 @@ export function TopBar() {
         <span>{name}</span>
         {changed && <small>chưa lưu</small>}
       </div>
-      {DOORS.map((door) => (
-        <Door key={door.id} door={door} />
-      ))}
+      <Doors />
     </div>
   )
 }
