@@ -34,7 +34,7 @@ export const online = {
     feature: 'online',
     door: 'tests',
     order: 1,
-    use: 'giao bài về nhà, kiểm tra hoặc chơi game trên điện thoại học sinh',
+    use: 'giao bài về nhà, kiểm tra, cho các nhóm thi đua bằng điện thoại',
     screen: 'publishExam',
     run: publish,
   },

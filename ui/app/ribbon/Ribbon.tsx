@@ -21,14 +21,14 @@ export function RibbonTabs() {
   const current = useAppState((s) => s.tab)
   return (
     <div className="ribbon-tabs" role="tablist" onKeyDown={moveFromTab}>
-      {TABS.filter(({ feature }) => !feature || features[feature]).map(({ id, title }) => (
+      {TABS.filter(({ feature }) => !feature || features[feature]).map(({ id, title, use }) => (
         <button
           key={id}
           type="button"
           role="tab"
           className="plain"
           aria-selected={id === current}
-          title={`${title} (F10, rồi phím mũi tên)`}
+          title={`${title}: ${use} (F10, rồi phím mũi tên)`}
           onClick={() => state.set({ tab: id })}
         >
           {title}

@@ -27,6 +27,8 @@ export interface RibbonGroup {
 export interface RibbonTab {
   id: string
   title: string
+  /** What it's for, after the title and a colon. */
+  use: string
   feature?: keyof FeatureFlags
   groups: RibbonGroup[]
 }
@@ -35,6 +37,7 @@ export const TABS: RibbonTab[] = [
   {
     id: 'home',
     title: 'Trang đầu',
+    use: 'phông chữ, cỡ chữ, căn lề, tìm chữ',
     groups: [
       {
         name: 'Phông chữ',
@@ -74,6 +77,7 @@ export const TABS: RibbonTab[] = [
   {
     id: 'exam',
     title: 'Soạn đề',
+    use: 'chèn câu hỏi, căn A B C D, đánh số câu, đáp án',
     feature: 'exam',
     groups: [
       { name: 'Chèn câu hỏi', large: [exam.mcq, exam.tf, exam.short, exam.essay, exam.solution] },
@@ -92,6 +96,7 @@ export const TABS: RibbonTab[] = [
   {
     id: 'insert',
     title: 'Chèn',
+    use: 'bảng, ảnh, ngắt trang',
     groups: [
       { name: 'Chèn', large: [controls.TableButton, insert.picture, insert.pageBreak, insert.line] },
       {
@@ -114,6 +119,7 @@ export const TABS: RibbonTab[] = [
   {
     id: 'math',
     title: 'Toán',
+    use: 'gõ công thức, ký hiệu',
     groups: [
       { name: 'Công thức', large: [math.quick, math.dialog] },
       { name: 'Mẫu công thức', labelled: true, rows: [PALETTE_MENUS.slice(0, 4), PALETTE_MENUS.slice(4)] },
@@ -123,6 +129,7 @@ export const TABS: RibbonTab[] = [
   {
     id: 'figures',
     title: 'Mô hình',
+    use: 'bảng biến thiên, đồ thị, vẽ hình',
     feature: 'mathModels',
     groups: [
       { name: 'Hàm số', large: [figures.variationTable, figures.sign, figures.graph] },
