@@ -19,6 +19,10 @@ export interface DocumentToSave {
   content: string
   /** The file's, as it was opened or saved last: one that differs by now is asked about. */
   version?: string
+  /** The dialog opens in this file's folder. */
+  beside?: string | null
+  /** The user may name a Word file too. Then only its path is answered, and `saveWordFile` has to write it. */
+  orWord?: boolean
 }
 
 export interface SavedFile {
@@ -33,6 +37,8 @@ export interface BinaryToSave {
   ext: string
   filterName?: string
   data: Uint8Array
+  /** The dialog opens in this file's folder. */
+  beside?: string | null
 }
 
 export interface FileBundle {
@@ -66,6 +72,7 @@ export const files = {
   pendingFile: request<[], OpenedFile | null>('file:pending'),
   readBytes: request<[path: string], Uint8Array<ArrayBuffer> | null>('file:read-bytes'),
   saveFile: request<[document: DocumentToSave], SavedFile | null>('file:save'),
+  saveWordFile: request<[file: { path: string; data: Uint8Array }], SavedFile | null>('file:save-word'),
   /** Asks where, writes, and opens the file with its own program. */
   saveBinary: request<[file: BinaryToSave], string | null>('file:save-binary'),
   /** Writes the files into one new folder at a place the user chooses. */

@@ -11,7 +11,10 @@ export interface PrintOptions {
 }
 
 export const print = {
-  exportPDF: request<[options: PrintOptions & { suggestedName: string }], string | null>('print:pdf'),
+  exportPDF: request<
+    [options: PrintOptions & { suggestedName: string; beside?: string | null }],
+    string | null
+  >('print:pdf'),
   /** Shows a preview to print from. */
   print: request<[options?: PrintOptions], boolean>('print:preview'),
   /** After each of several copies, how many are printed. */

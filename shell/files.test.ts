@@ -39,6 +39,29 @@ test('a document whose folder is gone is offered another place', async () => {
   expect(await files.saveFile({ path, suggestedName: 'Đề', content: 'chữ' })).toBeNull()
 })
 
+test('a Word file gets its place first, beside the document, and is asked about when Word has changed it', async () => {
+  const { folder, dialogs, files } = await open()
+  const path = join(folder, 'de-su.docx')
+  dialogs.saveFile.mockResolvedValue(path)
+  const document = {
+    path: null,
+    beside: join(folder, 'a.docx'),
+    suggestedName: '',
+    content: '{}',
+    orWord: true,
+  }
+  expect(await files.saveFile(document)).toEqual({ path })
+  expect(dialogs.saveFile).toHaveBeenCalledWith(expect.objectContaining({ place: folder }))
+  const saved = await files.saveWordFile({ path, data: new Uint8Array([1]) })
+  expect([...(await readFile(path))]).toEqual([1])
+  expect(await files.saveFile({ ...document, ...saved })).toEqual({ path })
+  expect(dialogs.ask).not.toHaveBeenCalled()
+
+  await writeFile(path, 'Word')
+  dialogs.ask.mockResolvedValueOnce(2)
+  expect(await files.saveFile({ ...document, ...saved })).toBeNull()
+})
+
 test('a set that can’t be written whole leaves no folder', async () => {
   const { folder, dialogs, files } = await open()
   dialogs.chooseFolder.mockResolvedValueOnce(folder)

@@ -8,7 +8,7 @@ import { distinctFileNames, safeFileName } from '../ui/common/fileNames'
 import { type Bytes, takeOutVideos, withVideos } from '../ui/common/videoText'
 import { fileAdvice } from './fileAdvice'
 import { describeFile, findDocx } from './findDocx'
-import { type Dialogs, type FileFilter, tell } from './host/dialogs'
+import { type Dialogs, type FileFilter, folderBeside, tell } from './host/dialogs'
 import { inTurn, markOf, moveTo, placeBeside, writeSafely } from './safeWrite'
 import type { VideoStore } from './videos'
 import { writeAnywhere } from './writeAnywhere'
@@ -33,6 +33,13 @@ const readInParts = (path: string) => createReadStream(path, { highWaterMark: PA
 
 /** Of a document's text with its videos named: their names tell their content. */
 const versionOf = (text: string): string => createHash('sha256').update(text).digest('hex')
+
+const isWord = (path: string): boolean => extname(path).toLowerCase() === '.docx'
+
+const versionOfWord = async (path: string): Promise<string> =>
+  createHash('sha256')
+    .update(await readFile(path))
+    .digest('hex')
 
 /** The next piece is made while one is being written. */
 async function* ahead(pieces: AsyncIterable<Bytes>): AsyncGenerator<Bytes> {
@@ -67,8 +74,7 @@ export function fileHandlers({
 
   /** A document as the editor opens it: a Word file in base64, any other as text. */
   async function readDocument(path: string): Promise<OpenedFile> {
-    if (extname(path).toLowerCase() === '.docx')
-      return { path, content: '', binary: (await readFile(path)).toString('base64') }
+    if (isWord(path)) return { path, content: '', binary: (await readFile(path)).toString('base64') }
     const mark = await markNow(path)
     const content = await takeOutVideos(readInParts(path), videos.keep)
     const version = versionOf(content)
@@ -102,6 +108,7 @@ export function fileHandlers({
   }
 
   async function isUnchanged(path: string, version: string): Promise<boolean> {
+    if (isWord(path)) return (await versionOfWord(path)) === version
     const known = versions.get(path)
     if (known && known.mark === (await markNow(path))) return known.version === version
     return versionOf(await takeOutVideos(readInParts(path), videos.nameOf)) === version
@@ -136,23 +143,44 @@ export function fileHandlers({
     pendingFile: () => open(takePendingFile(), readDocument),
     readBytes,
 
-    async saveFile({ path, suggestedName, content, version }) {
+    async saveFile({ path, suggestedName, content, version, beside, orWord }) {
       const name = `${safeFileName(suggestedName) || 'Tai lieu'}.mathdoc`
-      const choose = () => dialogs.saveFile({ place: 'Documents', name, filter: DOCUMENT })
+      const choose = () =>
+        dialogs.saveFile({
+          place: folderBeside(path ?? beside),
+          name,
+          filter: DOCUMENT,
+          also: orWord ? WORD : undefined,
+        })
       const answer = path && version ? await askIfChanged(path, version) : 'write'
       if (answer === 'cancel') return null
       return writeAnywhere(dialogs, {
         first: answer === 'write' ? path : null,
         choose,
-        write: async (target) => ({ path: target, version: await writeDocument(target, content) }),
+        write: async (target) =>
+          orWord && isWord(target)
+            ? { path: target }
+            : { path: target, version: await writeDocument(target, content) },
       })
     },
 
-    async saveBinary({ suggestedName, ext, filterName, data }) {
+    async saveWordFile({ path, data }) {
+      const choose = () => dialogs.saveFile({ place: folderBeside(path), name: basename(path), filter: WORD })
+      return writeAnywhere(dialogs, {
+        first: path,
+        choose,
+        async write(target) {
+          await writeSafely(target, data)
+          return { path: target, version: await versionOfWord(target) }
+        },
+      })
+    },
+
+    async saveBinary({ suggestedName, ext, filterName, data, beside }) {
       const name = `${safeFileName(suggestedName) || 'Tai lieu'}.${ext}`
       const filter = { name: filterName || ext.toUpperCase(), extensions: [ext] }
       return writeAnywhere(dialogs, {
-        choose: () => dialogs.saveFile({ place: 'Documents', name, filter }),
+        choose: () => dialogs.saveFile({ place: folderBeside(beside), name, filter }),
         async write(path) {
           await writeSafely(path, data)
           openOutside(path)

@@ -1,7 +1,7 @@
 import type { PrintOptions, print } from '../bridge/print'
 import type { Handlers } from '../bridge/request'
 import { safeFileName } from '../ui/common/fileNames'
-import { type Dialogs, tell } from './host/dialogs'
+import { type Dialogs, folderBeside, tell } from './host/dialogs'
 import { writeSafely } from './safeWrite'
 import { writeAnywhere } from './writeAnywhere'
 
@@ -51,11 +51,12 @@ export function printHandlers(services: PrintServices): Handlers<typeof print> {
     suggestedName: string,
     pdf: Promise<Buffer>,
     work = new AbortController(),
+    beside?: string | null,
   ): Promise<string | null> {
     // Whoever cancels isn't told of its faults.
     pdf.catch(() => {})
     const name = `${safeFileName(suggestedName, '') || 'Tai lieu'}.pdf`
-    const choose = () => dialogs.saveFile({ place: 'Documents', name, filter: PDF })
+    const choose = () => dialogs.saveFile({ place: folderBeside(beside), name, filter: PDF })
     const first = await choose()
     if (!first) {
       work.abort()
@@ -85,7 +86,7 @@ export function printHandlers(services: PrintServices): Handlers<typeof print> {
   return {
     exportPDF(options) {
       const work = new AbortController()
-      return savePdf(options.suggestedName, toPdf(options, work), work)
+      return savePdf(options.suggestedName, toPdf(options, work), work, options.beside)
     },
 
     async print(options = {}) {

@@ -13,6 +13,12 @@ test('a name typed without its ending gets it, and takes no other file’s place
   expect(await chosen('Đề 1.2')).toBe(join(folder, 'Đề 1.2.pdf'))
   expect(ask).not.toHaveBeenCalled()
 
+  const word = { name: 'Word', extensions: ['docx'] }
+  const both = (name: string) => withEnding({ ask } as unknown as Dialogs, join(folder, name), filter, word)
+  expect(await both('Đề.docx')).toBe(join(folder, 'Đề.docx'))
+  expect(await both('Đề.docx.pdf')).toBe(join(folder, 'Đề.docx'))
+  expect(await both('Đề')).toBe(join(folder, 'Đề.pdf'))
+
   await writeFile(join(folder, 'Đề 1.2.pdf'), '')
   expect(await chosen('Đề 1.2')).toBeNull()
   ask.mockResolvedValue(0)

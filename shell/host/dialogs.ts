@@ -1,5 +1,5 @@
 import { existsSync } from 'node:fs'
-import { extname } from 'node:path'
+import { dirname, extname } from 'node:path'
 
 export interface FileFilter {
   name: string
@@ -10,12 +10,20 @@ export interface FileFilter {
 /** A folder's path, or one of the user's own folders. */
 export type Place = 'Documents' | 'Pictures' | (string & {})
 
+/** Where a dialog opens for a document that has such a file. */
+export const folderBeside = (path?: string | null): Place => (path ? dirname(path) : 'Documents')
+
 /** The questions that the computer's own dialogs ask; tests put their own answers in their place. */
 export interface Dialogs {
   /** The chosen files; empty when cancelled. */
   openFiles(question: { title: string; filters: FileFilter[]; many?: boolean }): Promise<string[]>
-  /** The chosen path, with the filter's extension; null when cancelled. */
-  saveFile(question: { place: Place; name: string; filter: FileFilter }): Promise<string | null>
+  /** The chosen path, with the filter's extension or, when it was typed or chosen, that of `also`; null when cancelled. */
+  saveFile(question: {
+    place: Place
+    name: string
+    filter: FileFilter
+    also?: FileFilter
+  }): Promise<string | null>
   chooseFolder(question: { title: string; button?: string; place?: Place }): Promise<string | null>
   /** The number of the chosen button. The first is the usual answer, closing the dialog means the last. */
   ask(question: { text: string; detail?: string; buttons: string[] }): Promise<number>
@@ -30,9 +38,15 @@ export async function withEnding(
   dialogs: Dialogs,
   chosen: string,
   { extensions: [ending] }: FileFilter,
+  also?: FileFilter,
 ): Promise<string | null> {
-  if (extname(chosen).toLowerCase() === `.${ending}`) return chosen
-  const path = `${chosen}.${ending}`
+  const endsWith = (name: string, wanted: string) => extname(name).toLowerCase() === `.${wanted}`
+  const isUsual = endsWith(chosen, ending)
+  // Windows adds its ending to those that no program on the computer opens.
+  const typed = isUsual ? chosen.slice(0, -ending.length - 1) : chosen
+  const isOther = also !== undefined && endsWith(typed, also.extensions[0])
+  if (isOther ? !isUsual : isUsual) return chosen
+  const path = isOther ? typed : `${chosen}.${ending}`
   const taken =
     existsSync(path) &&
     (await dialogs.ask({ text: 'File này đã có. Thay bằng file mới?', buttons: ['Thay', 'Hủy'] }))

@@ -128,10 +128,16 @@ export function powershellDialogs(enginePid: number): Dialogs {
       const answer = await ask({ kind: 'open', title, filter: filterText(filters), many })
       return answer ? answer.split('|') : []
     },
-    async saveFile({ place, name, filter }) {
+    async saveFile({ place, name, filter, also }) {
       const [ending] = filter.extensions
-      const chosen = await ask({ kind: 'save', place, name, filter: filterText([filter]), ending })
-      return chosen && withEnding(dialogs, chosen, filter)
+      const chosen = await ask({
+        kind: 'save',
+        place,
+        name,
+        filter: filterText(also ? [filter, also] : [filter]),
+        ending,
+      })
+      return chosen && withEnding(dialogs, chosen, filter, also)
     },
     chooseFolder: ({ title, place = 'Documents' }) => ask({ kind: 'folder', title, place }),
     async ask({ text, detail, buttons }) {

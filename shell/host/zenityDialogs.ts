@@ -68,15 +68,15 @@ export const zenityDialogs: Dialogs = {
     return accepted ? output.split('\n') : []
   },
 
-  async saveFile({ place, name, filter }) {
+  async saveFile({ place, name, filter, also }) {
     const { accepted, output } = await ask(
       '--file-selection',
       '--save',
       '--confirm-overwrite',
       `--filename=${join(folderOf(place), name)}`,
-      filterArg(filter),
+      ...[filter, also].flatMap((kind) => (kind ? filterArg(kind) : [])),
     )
-    return accepted ? withEnding(zenityDialogs, output, filter) : null
+    return accepted ? withEnding(zenityDialogs, output, filter, also) : null
   },
 
   async chooseFolder({ title, place = 'Documents' }) {

@@ -19,6 +19,8 @@ export interface App {
 export interface AppState {
   /** Where the document is stored; null for one that has no file yet. */
   path: string | null
+  /** The file that it was opened from or written to last, also a Word file: dialogs open in its folder. */
+  source: string | null
   /** The file's, as the program last read or wrote it. */
   version: string | undefined
   /** The file's name without its ending; "Tài liệu mới" for a new document. */

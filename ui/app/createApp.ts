@@ -30,6 +30,7 @@ const STRANGE_KEYS = /^Ctrl\+(?:Alt\+C|Shift\+[EHJR])$/
 export function createApp(): App {
   const state = createStore<AppState>({
     path: null,
+    source: null,
     version: undefined,
     name: NEW_NAME,
     created: null,

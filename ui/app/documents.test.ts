@@ -56,6 +56,22 @@ test('saves follow one another, each by the version that the last one left, as l
   expect(saveFile.mock.calls.map(([{ version }]) => version)).toEqual([undefined, '1'])
 })
 
+test.each([
+  ['whose content Word keeps', '<p>Câu 1.</p>', false],
+  ['with answers that stay out of it', '<p data-ans="2">Câu 1.</p>', true],
+])('a name that ends in .docx gets a Word file %s', async (_, html, changed) => {
+  const app = testApp(html)
+  app.state.set({ changed: true })
+  const saveWordFile = vi.fn(async ({ path }: { path: string; data: Uint8Array }) => ({ path, version: '1' }))
+  Object.assign(platformApi, { saveWordFile })
+  saveFile.mockResolvedValue({ path: '/bai/đề sử.docx' })
+  expect(await savePlainly(app)).toBe(true)
+  const [{ path, data }] = saveWordFile.mock.lastCall!
+  expect([path, String.fromCharCode(...data.slice(0, 2))]).toEqual(['/bai/đề sử.docx', 'PK'])
+  expect(app.state.get()).toMatchObject({ path, name: 'đề sử', version: '1', changed })
+  delete platformApi.saveWordFile
+})
+
 test('a document that is opened while another one is being written keeps its own place', async () => {
   const app = testApp('<p>Đề 1</p>')
   saveFile.mockImplementationOnce(async () => {

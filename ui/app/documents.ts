@@ -31,6 +31,7 @@ import { readDeck } from '../live/slides/readDeck'
 import { platformApi } from '../shell/platformApi'
 import { type App, closeScreen } from './app'
 import type { ScreenId } from './screenArgs'
+import { fitsIntoWord, ONLY_HERE, writeWord } from './wordDocument'
 
 export const NEW_NAME = 'Tài liệu mới'
 
@@ -41,6 +42,8 @@ interface Incoming {
   content: EditorDoc
   page: PageSetup
   path?: string | null
+  /** The Word file that it was read from. */
+  source?: string | null
   version?: string
   /** What it is called while it has no file. */
   name?: string
@@ -87,6 +90,7 @@ export function loadDocument(app: App, incoming: Incoming): void {
   const {
     page,
     path = null,
+    source = path,
     version,
     name = NEW_NAME,
     created = null,
@@ -95,7 +99,7 @@ export function loadDocument(app: App, incoming: Incoming): void {
     changed = false,
   } = incoming
   const opened = state.get().opened + 1
-  const names = { path, version, name: path ? fileTitle(path) : name }
+  const names = { path, source, version, name: path ? fileTitle(path) : name }
   state.set({
     ...names,
     page,
@@ -191,7 +195,7 @@ function tellUnsaved(error: unknown): false {
 
 async function writeDocument(app: App, where: Place): Promise<boolean> {
   const { state } = app
-  const { path, version, opened } = state.get()
+  const { path, source, version, opened } = state.get()
   const written = changeable(app)
   if (!state.get().created) state.set({ created: new Date().toISOString() })
   const { deck } = state.get()
@@ -200,21 +204,25 @@ async function writeDocument(app: App, where: Place): Promise<boolean> {
     version,
     suggestedName: suggestedName(app),
     content: documentText(app, docTitle(app)),
+    beside: source,
+    orWord: platformApi.saveWordFile !== undefined,
   })
   if (deck && videoBytes(deck)) notify('Đang lưu tài liệu cùng video…', saving)
-  const saved = await saving
+  const place = await saving
+  const isWord = /\.docx$/i.test(place?.path ?? '')
+  const saved = place && isWord ? await writeWord(app, place.path, docTitle(app)) : place
   if (!saved) return false
   const name = fileTitle(saved.path)
   notify(
     platformApi.openLink
-      ? `Đã lưu “${name}”.`
+      ? `Đã lưu ${isWord ? 'file Word ' : ''}“${name}”.${isWord && !fitsIntoWord(app) ? ONLY_HERE : ''}`
       : `Trình duyệt đang tải “${saved.path}” xuống máy: thầy/cô xem trong mục Tải xuống.`,
   )
   // Another document that was opened meanwhile must not get this one's file.
   if (state.get().opened !== opened) return true
   // What was typed while the file was being written isn't in it.
-  const changed = !isSame(changeable(app), written)
-  state.set({ path: saved.path, version: saved.version, name, changed })
+  const changed = !isSame(changeable(app), written) || (isWord && !fitsIntoWord(app))
+  state.set({ path: saved.path, source: saved.path, version: saved.version, name, changed })
   if (!changed) await platformApi.clearAutosave()
   return true
 }
@@ -290,7 +298,7 @@ export async function open(
 ): Promise<boolean> {
   try {
     if (typeof data === 'string') loadRead(app, parseMathDoc(data), { name, ...place })
-    else await openWord(app, data, name)
+    else await openWord(app, data, name, place?.path)
     return true
   } catch (error) {
     await tellUnreadable(error)
@@ -330,7 +338,7 @@ export function holdTyping<T>({ editor }: App, next: Promise<T>): Promise<T> {
   })
 }
 
-async function openWord(app: App, bytes: Uint8Array, name: string): Promise<void> {
+async function openWord(app: App, bytes: Uint8Array, name: string, source?: string | null): Promise<void> {
   notify('Đang đọc file Word…')
   const { html, stats, pageFontPt } = await holdTyping(
     app,
@@ -340,6 +348,7 @@ async function openWord(app: App, bytes: Uint8Array, name: string): Promise<void
     content: htmlToDoc(cleanHtml(html)),
     page: pageFontPt ? { ...DEFAULT_PAGE, fontPt: Math.round(pageFontPt) } : DEFAULT_PAGE,
     name,
+    source,
     changed: true,
   })
   const counts = [

@@ -3,20 +3,18 @@ import { notify } from '../common/notice'
 import type { EditorDoc } from '../editor/document/types'
 import { printCopy } from '../editor/page/printCopy'
 import { markForPrint } from '../editor/questions/keepWithNext'
-import { findPageCount, stampPageCount } from '../editor/questions/pageCount'
+import { findPageCount } from '../editor/questions/pageCount'
 import { platformApi } from '../shell/platformApi'
 import type { App } from './app'
 import { docTitle, fileTitle, suggestedName } from './documents'
+import { withPageCount } from './wordDocument'
 import { saveWord } from './wordFiles'
 
 export async function exportWord(app: App): Promise<void> {
-  const { page } = app.state.get()
-  const written = app.editor.getJSON() as EditorDoc
-  const counted = stampPageCount(written, async () => {
-    const { countPages } = await import('../word/write/countPages')
-    return countPages(written, page)
-  })
-  const saving = counted.then((content) => saveWord(content, page, docTitle(app), suggestedName(app)))
+  const { page, source } = app.state.get()
+  const saving = withPageCount(app.editor.getJSON() as EditorDoc, page).then((content) =>
+    saveWord(content, page, docTitle(app), suggestedName(app), undefined, source),
+  )
   notify('Đang tạo file Word…', saving)
   const path = await saving
   if (path) notify(`Đã xuất Word: “${fileTitle(path)}”.`)
@@ -61,7 +59,7 @@ async function copyToPrint(view: EditorView): Promise<string> {
 
 export async function exportPdf(app: App): Promise<void> {
   const saving = toPrint(app).then((page) =>
-    platformApi.exportPDF({ ...page, suggestedName: suggestedName(app) }),
+    platformApi.exportPDF({ ...page, suggestedName: suggestedName(app), beside: app.state.get().source }),
   )
   notify('Đang tạo file PDF…', saving)
   const path = await saving

@@ -15,6 +15,7 @@ import { platformApi } from '../shell/platformApi'
 import type { DocxWriteOptions, WordPaper } from '../word/write/buildDocx'
 import type { App } from './app'
 import { fileTitle } from './documents'
+import { wordBytes } from './wordDocument'
 
 /** Null when nothing was written; then the user has cancelled, or knows why. */
 async function orTell<Written>(write: () => Promise<Written | null>): Promise<Written | null> {
@@ -27,12 +28,6 @@ async function orTell<Written>(write: () => Promise<Written | null>): Promise<Wr
   }
 }
 
-/** The writer is only fetched now. */
-async function wordBytes(content: EditorDoc, page: PageSetup, title: string, extra?: DocxWriteOptions) {
-  const { buildDocx } = await import('../word/write/buildDocx')
-  return buildDocx(content, page, title, extra)
-}
-
 /** Writes a Word file where the user wants it, and answers its path. */
 export const saveWord = (
   content: EditorDoc,
@@ -40,10 +35,11 @@ export const saveWord = (
   title: string,
   suggestedName = title,
   extra?: DocxWriteOptions,
+  beside?: string | null,
 ): Promise<string | null> =>
   orTell(async () => {
     const data = await wordBytes(content, page, title, extra)
-    return platformApi.saveBinary({ suggestedName, ext: 'docx', filterName: 'Tài liệu Word', data })
+    return platformApi.saveBinary({ suggestedName, ext: 'docx', filterName: 'Tài liệu Word', data, beside })
   })
 
 /** A screen's HTML as a Word file. */
@@ -60,7 +56,7 @@ export async function outlineToWord(
   html: EditorHtml,
   extra?: DocxWriteOptions,
 ): Promise<boolean> {
-  const path = await saveWord(htmlToDoc(html), state.get().page, name, name, extra)
+  const path = await saveWord(htmlToDoc(html), state.get().page, name, name, extra, state.get().source)
   if (path) notify(`Đã lưu “${fileTitle(path)}”.`)
   return path !== null
 }
