@@ -469,7 +469,7 @@ test('answers that the look of a question tells are read and taken away', () => 
     'A. <u>a</u>b B. <u>c</u>d C. <u>e</u>f D. <u>g</u>h',
     'PHẦN II',
     'Câu 1. Cho f',
-    '<span style="color:#FF0000">a) 1</span>',
+    '<span style="color:#00B050">a) 1</span>',
     'b) 2',
     'PHẦN III',
   ]

@@ -27,20 +27,24 @@ export interface Choice {
 /** What teachers set before the label of the right choice, or behind its text. */
 export const SIGN = '(?:[*#+✱✓✔☑✅√★►●◉⦿]|[([]\\s*[*xX✓✔]\\s*[)\\]]|[-=]{0,9}>|[→⇒])'
 
+/** Any sign but those of ordinary sentences, or a word of one or two letters in brackets. */
+const ANY_SIGN = '(?:[\\p{S}*#@!&%§•†‡]|-{1,9}>|[([{]\\s*[^\\s()[\\]{}]{0,2}\\s*[)\\]}])'
 /** A sign before a label. Between blanks it could as well stand behind the choice before it. */
-export const SIGN_BEFORE = `(?:${SIGN}+|(?<=^\\s?|\\t|\\n|\\s{2})${SIGN}+\\s)`
+const SIGN_BEFORE = `(?:${ANY_SIGN}{1,9}|(?<=^\\s?|\\t|\\n|\\s{2})${ANY_SIGN}{1,9}\\s)`
+/** At the beginning of a line also "Đ B.", "100% B." and "- B." */
+const LINE_START =
+  '^[^\\p{L}\\d([]{0,40}(?:[([{]\\s*[^\\s()[\\]{}]{0,4}\\s*[)\\]}]\\s*|(?:[ĐSVXTF]|[ĐđAa]{2}|đúng|Đúng|ĐÚNG|sai|Sai|SAI|\\d{1,3}%?)\\s+)?[^\\p{L}\\d([]{0,9}'
 
-/** "A.", "A)", "A:", "(A)", and a teacher's sign before it. */
-const label = (letters: string, ends: string) =>
-  `${SIGN_BEFORE}?(?<open>[([]?)(?<letter>[${letters}])(?<close>\\s*${ends})`
+/** "A.", "A)", "A:", "(A)" */
+const label = (letters: string, ends: string) => `(?<open>[([]?)(?<letter>[${letters}])(?<close>\\s*${ends})`
 
 interface LabelKind {
   starts: RegExp
   within: RegExp
 }
 const kindOf = (pattern: string): LabelKind => ({
-  starts: new RegExp(`^\\s*${pattern}`, 'u'),
-  within: new RegExp(`(?<=^|\\s)${pattern}`, 'gu'),
+  starts: new RegExp(LINE_START + pattern, 'u'),
+  within: new RegExp(`(?<=^|\\s)${SIGN_BEFORE}?${pattern}`, 'gu'),
 })
 const CAPITAL = kindOf(label('A-F', '(?:[)\\]][.:]?|[.:])'))
 const SMALL = kindOf(label('A-Fa-f', '\\.'))
@@ -50,6 +54,32 @@ const BRACKETED = kindOf(label('A-Fa-f', '[.)]'))
 /** The label that a choice's text begins with, in its groups. */
 export const readLabel = (text: string): Record<string, string> | undefined =>
   (CAPITAL.starts.exec(text) ?? BRACKETED.starts.exec(text))?.groups
+
+/** One label among others may be typed in a way of its own: "Ⓑ.", "B/", "b.", "B*.", "B" */
+const oddLabel = (letter: string): RegExp => {
+  const circled = String.fromCharCode(letter.charCodeAt(0) - 0x41 + 0x24b6)
+  return new RegExp(
+    `${LINE_START}[([<]?(?:${circled}[\\s.):]*|${letter}(?:[^\\p{L}\\d\\s([“"]+\\s*|\\s+)|${letter.toLowerCase()}\\s?[.)\\]/:]\\s*)`,
+    'u',
+  )
+}
+const ODD_LABELS = [...LETTERS].map(oddLabel)
+
+interface LabelParts {
+  /** What stands before it: nothing, or a mark. */
+  before: string
+  open: string
+  /** Its letter as typed. */
+  typed: string
+  close: string
+}
+
+/** A choice's label taken apart. */
+export function labelParts(nodes: readonly EditorNode[], { spans: [span], labelEnd }: Choice): LabelParts {
+  const text = nodeText(nodeAt(nodes, span.path)).slice(span.from, labelEnd)
+  const [, before, open, typed, close] = /^(.*?)([([<]?)([A-Fa-fⒶ-Ⓕⓐ-ⓕ])([^\p{L}]*)$/su.exec(text)!
+  return { before, open, typed, close }
+}
 
 const labelOf = (node: EditorNode, { starts }: LabelKind): string | undefined =>
   starts.exec(nodeText(node))?.groups?.letter.toUpperCase()
@@ -61,7 +91,13 @@ const spanOf = (nodes: readonly EditorNode[], path: Path): Span => ({
 })
 
 /** What is all the text of `size` nodes from a place on. */
-function choiceAt(nodes: readonly EditorNode[], place: Path, { starts }: LabelKind, size = 1): Choice {
+function choiceAt(
+  nodes: readonly EditorNode[],
+  place: Path,
+  { starts }: LabelKind,
+  k: number,
+  size = 1,
+): Choice {
   const blocks =
     place.length > 1
       ? textblocksAt(nodes, place)
@@ -70,16 +106,23 @@ function choiceAt(nodes: readonly EditorNode[], place: Path, { starts }: LabelKi
   const spans = blocks
     .slice(blocks.findIndex((path) => nodeText(nodeAt(nodes, path)).trim()))
     .map((path) => spanOf(nodes, path))
-  const found = starts.exec(nodeText(nodeAt(nodes, spans[0].path)))!
-  return { letter: found.groups!.letter.toUpperCase(), place, size, spans, labelEnd: found[0].length }
+  const text = nodeText(nodeAt(nodes, spans[0].path))
+  const found = starts.exec(text)
+  const letter = found?.groups?.letter.toUpperCase() ?? LETTERS[k]
+  return { letter, place, size, spans, labelEnd: (found ?? ODD_LABELS[k].exec(text)!)[0].length }
 }
 
 function choicesInTable(nodes: readonly EditorNode[], index: number, kind: LabelKind): Choice[] {
   const filled = (nodes[index].content ?? [])
     .flatMap((row, r) => (row.content ?? []).map((cell, c) => ({ cell, place: [index, r, c] })))
     .filter(({ cell }) => hasContent(cell))
-  const areLabelled = (cells: typeof filled) =>
-    cells.length >= 2 && cells.every(({ cell }, k) => labelOf(cell, kind) === LETTERS[k])
+  const areLabelled = (cells: typeof filled) => {
+    const odd = cells.filter(({ cell }, k) => labelOf(cell, kind) !== LETTERS[k])
+    if (cells.length < 2 || odd.length > 1) return false
+    return (
+      !odd.length || (cells.length === 4 && ODD_LABELS[cells.indexOf(odd[0])].test(nodeText(odd[0].cell)))
+    )
+  }
 
   const cells = filled.filter(({ cell }) => nodeText(cell).trim())
   // A above C in one cell, B above D in the next.
@@ -88,17 +131,17 @@ function choicesInTable(nodes: readonly EditorNode[], index: number, kind: Label
     .filter((path) => labelOf(nodeAt(nodes, path), kind))
   if (lines.length > cells.length) {
     const choices = lines
-      .map((path) => choiceAt(nodes, path, kind))
+      .map((path) => choiceAt(nodes, path, kind, 0))
       .sort((a, b) => (a.letter < b.letter ? -1 : 1))
     return choices.every(({ letter }, k) => letter === LETTERS[k]) ? choices : []
   }
-  if (areLabelled(cells)) return cells.map(({ place }) => choiceAt(nodes, place, kind))
+  if (areLabelled(cells)) return cells.map(({ place }, k) => choiceAt(nodes, place, kind, k))
   // "A." may stand in a cell of its own, its text in the next one.
   const labels = filled.filter((_, i) => i % 2 === 0)
   const areAlone = labels.every(({ cell }) => nodeText(cell).replace(kind.starts, '').trim() === '')
   if (!areAlone || !areLabelled(labels) || filled.length !== 2 * labels.length) return []
   return labels.map(({ place }, i) => {
-    const choice = choiceAt(nodes, place, kind)
+    const choice = choiceAt(nodes, place, kind, i)
     const body = textblocksAt(nodes, filled[2 * i + 1].place).map((path) => spanOf(nodes, path))
     return { ...choice, spans: [...choice.spans, ...body] }
   })
@@ -119,16 +162,23 @@ const countGoingOn = (nodes: readonly EditorNode[], from: number): number => {
 /** The paragraphs from `index` on that begin with A, B, C and so on, each with those that it goes on in. */
 function choicesInParagraphs(nodes: readonly EditorNode[], index: number, kind: LabelKind): Choice[] {
   const starts: number[] = []
+  const letterAt = (i: number) => (nodes[i]?.type === 'paragraph' ? labelOf(nodes[i], kind) : undefined)
+  /** Whether a label of another form stands between those of its neighbours. */
+  const isOdd = (i: number) => {
+    const k = starts.length
+    const isNext = k === 3 || letterAt(i + 1) === LETTERS[k + 1]
+    return isNext && k < 4 && (k > 0 || letterAt(i + 2) === 'C') && ODD_LABELS[k].test(nodeText(nodes[i]))
+  }
   for (let i = index; i < nodes.length && starts.length < LETTERS.length; i++) {
     if (ENDS_CHOICES.has(nodes[i].type)) break
-    const letter = nodes[i].type === 'paragraph' ? labelOf(nodes[i], kind) : undefined
-    if (letter === LETTERS[starts.length]) starts.push(i)
+    const letter = letterAt(i)
+    if (letter === LETTERS[starts.length] || (nodes[i].type === 'paragraph' && isOdd(i))) starts.push(i)
     else if (!starts.length || letter || i - starts.at(-1)! >= LONGEST) break
   }
   if (starts.length < 3) return []
   const last = starts.at(-1)!
   const ends = [...starts.slice(1), last + 1 + countGoingOn(nodes, last + 1)]
-  return starts.map((start, k) => choiceAt(nodes, [start], kind, ends[k] - start))
+  return starts.map((start, k) => choiceAt(nodes, [start], kind, k, ends[k] - start))
 }
 
 /** Whether something clearly parts a choice from what shares its line: a tab, a line break, several blanks. */
@@ -236,9 +286,12 @@ export const findChoices = (nodes: readonly EditorNode[], type: QuestionType | n
 
 /** The statements a), b), c), d) of a true/false question; where it is known to be one, also "a." */
 export function findStatements(nodes: readonly EditorNode[], type: QuestionType | null = null): Choice[] {
-  const starts = new RegExp(`^\\s*${SIGN_BEFORE}?([a-d])\\s*[${type === 'ds' ? '.' : ''})]`, 'u')
+  const starts = new RegExp(`${LINE_START}([a-d])\\s*[${type === 'ds' ? '.' : ''})]`, 'u')
   const blocks = nodes.flatMap((_, index) => textblocksAt(nodes, [index]))
   const labels = blocks.map((path) => starts.exec(nodeText(nodeAt(nodes, path))))
+  // Where a line below each statement judges it, the last one has its line too.
+  const places = labels.flatMap((label, i) => (label ? [i] : []))
+  const gap = Math.min(...places.slice(1).map((place, k) => place - places[k]))
   return blocks.flatMap((path, i) => {
     const label = labels[i]
     if (!label) return []
@@ -246,7 +299,7 @@ export function findStatements(nodes: readonly EditorNode[], type: QuestionType 
     // The last one ends where the question goes on.
     const inCell = path.slice(0, -1).join()
     const own = blocks
-      .slice(i + 1, next < 0 ? i + 1 : next)
+      .slice(i + 1, next < 0 ? (places.length > 2 ? i + gap : i + 1) : next)
       .filter((other) => other.slice(0, -1).join() === inCell)
     const spans = [path, ...own].map((own) => spanOf(nodes, own))
     return [{ letter: label[1], place: path, size: 1, spans, labelEnd: label[0].length }]

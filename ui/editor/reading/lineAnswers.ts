@@ -25,6 +25,9 @@ const IN_BRACKETS = /\[([A-D])\]\s*$/u
 /** "… là bao nhiêu? (7)" */
 const BEHIND_QUESTION = /(?<=\?\s{0,9})[([]([A-D]|[-−–]?\d[\d.,/]*)[)\]]\s*$/u
 
+/** "Cho hàm số f. (Đ-S-S-Đ)" */
+const MARKS_AT_END = /\s*[([{]?((?:[ĐS]\s*[-–,;/.]?\s*){3}[ĐS])\s*[)\]}]?\s*$/u
+
 /** "D. gone   => B": where no other arrow is, it leads to the answer. */
 const BEHIND_CHOICES = /(?:[-=]{1,9}>|[→⇒])\s*([A-D])\s*\.?$/u
 const ARROWS = /[-=]>|[→⇒]/g
@@ -74,6 +77,7 @@ export function typedInLines(nodes: readonly EditorNode[], type: QuestionType): 
     const isLast = path.join() === last?.join()
     const patterns = type === 'tn' ? [BEHIND_NUMBER, IN_BRACKETS, BEHIND_QUESTION] : [BEHIND_QUESTION]
     if (isLast && type === 'tn' && whole.match(ARROWS)?.length === 1) patterns.push(BEHIND_CHOICES)
+    if (type === 'ds') patterns.push(MARKS_AT_END)
     if (isLast && type === 'tln' && !ASKS.test(whole)) patterns.push(COMPLETED)
     const value = CHOICE.test(text) ? '' : colouredEnd(block)
     if (keyFits(type, loneKey(value)))

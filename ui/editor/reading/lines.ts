@@ -1,4 +1,4 @@
-import { isTextblock, nodeText, walk } from '../document/nodes'
+import { hasContent, isTextblock, nodeText, walk } from '../document/nodes'
 import type { EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
 import { isEndMark } from './endMarks'
@@ -109,7 +109,9 @@ function readAnswer(node: EditorNode, text: string, english: boolean): Line | nu
   if (isHeading) return { kind: 'answers', title }
 
   const label = ANSWER_LABEL.exec(text)
-  const lone = label ? '' : answerOfText(text)
+  // "→ D." before a formula is a choice.
+  const isDrawn = (node.content ?? []).some((child) => child.text === undefined && hasContent(child))
+  const lone = label || isDrawn ? '' : answerOfText(text)
   if (!label) return lone ? { kind: 'answer', value: lone } : null
   const full = readValue(node)
   const value = full.slice(ANSWER_LABEL.exec(full)?.[0].length ?? 0).trim()

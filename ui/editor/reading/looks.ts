@@ -1,6 +1,6 @@
-import { cutAt, hasContent, nodeAt, nodeText, replaceAt, walk } from '../document/nodes'
+import { cutAt, hasContent, nodeAt, replaceAt, walk } from '../document/nodes'
 import type { EditorMark, EditorNode } from '../document/types'
-import type { Choice, Span } from './choices'
+import { type Choice, labelParts, type Span } from './choices'
 
 /** Red, green and blue from 0 to 255, however the colour is written. */
 function channels(colour: string): number[] {
@@ -57,8 +57,11 @@ export function withLook(look: Look, node: EditorNode, value: string): EditorNod
     return { ...node, marks: value ? [...others, { type: look }] : others }
   }
   // What else the style says stays.
-  const changed = { type: 'textStyle', attrs: { ...styleOf(marks), [attribute]: value || null } }
-  return { ...node, marks: [...marks.filter(({ type }) => type !== 'textStyle'), changed] }
+  const attrs = { ...styleOf(marks), [attribute]: value || null }
+  const others = marks.filter(({ type }) => type !== 'textStyle')
+  // An empty style would still stand in the HTML.
+  const isStyled = Object.values(attrs).some(Boolean)
+  return { ...node, marks: isStyled ? [...others, { type: 'textStyle', attrs }] : others }
 }
 
 /** The looks that any text has; most questions have few. */
@@ -87,13 +90,10 @@ function shownIn(nodes: readonly EditorNode[], choice: Choice): EditorNode[] {
 }
 
 /** The look of a choice's letter. */
-export function labelLook(
-  look: Look,
-  nodes: readonly EditorNode[],
-  { spans: [span], labelEnd }: Choice,
-): string {
-  const label = nodeText(nodeAt(nodes, span.path)).slice(span.from, labelEnd)
-  const at = span.from + label.search(/[a-z]/i)
+export function labelLook(look: Look, nodes: readonly EditorNode[], choice: Choice): string {
+  const [span] = choice.spans
+  const { before, open } = labelParts(nodes, choice)
+  const at = span.from + before.length + open.length
   const [letter] = inlineOf(nodes, { ...span, from: at, to: at + 1 })
   return letter ? lookOf(look, letter) : ''
 }

@@ -1,8 +1,11 @@
-import { mapNodes, nodeAt, nodeText, replaceAt, replaceText, walk } from '../document/nodes'
+import { cutAt, mapNodes, nodeAt, replaceAt, replaceText, walk, withText } from '../document/nodes'
 import type { EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
 import { answerStringOf } from './answerStringOf'
-import { type Choice, findChoices, findStatements, readLabel } from './choices'
+import { type Choice, findChoices, findStatements, labelParts } from './choices'
+import { type Typed, withoutCuts } from './cuts'
+import { type Habits, NO_HABITS, type PaperHabits, statementHabits } from './habits'
+import { typedInLines } from './lineAnswers'
 import {
   ALL_LOOKS,
   bodyLook,
@@ -20,7 +23,8 @@ import {
   withLook,
 } from './looks'
 import { boxedValue, tickedStatements, withoutTicks } from './tickedTable'
-import { typedAnswers, withoutTypedMarks } from './typedMarks'
+import { offeredIn } from './traits'
+import { habitual, typedBeside } from './typedMarks'
 
 const isKey = (node: EditorNode) => node.marks?.some(({ type }) => type === 'ansKey') ?? false
 
@@ -37,25 +41,22 @@ const clearly = (found: readonly string[]): MarkedAnswer => {
   return answers.length === 1 ? { answer: answers[0], unclear: [] } : { answer: '', unclear: answers.sort() }
 }
 
-/** How a choice's label is typed. */
-function labelForm(nodes: readonly EditorNode[], { spans: [{ path, from }], labelEnd }: Choice) {
-  const text = nodeText(nodeAt(nodes, path)).slice(from, labelEnd)
-  const { open, close, letter: typed } = readLabel(text)!
-  return { text: text.trimStart(), open, close, typed }
-}
-
 /** Which choice is marked: by the editor, else by its label or all its text, and no other one. */
-function markedChoice(nodes: readonly EditorNode[]): MarkedAnswer {
-  const choices = findChoices(nodes, 'tn')
+function markedChoice(nodes: readonly EditorNode[], habits: Habits): MarkedAnswer {
+  const { choices } = offeredIn(nodes, 'tn')
   const keyed = choices.filter(({ spans }) => spans.some((span) => inlineOf(nodes, span).some(isKey)))
   if (keyed.length) return clearly(keyed.map(({ letter }) => letter))
   for (const node of walk(nodes)) {
     const letter = isKey(node) && /[A-D]/.exec(node.text ?? '')
     if (letter) return clearly([letter[0]])
   }
-  const letters = typedAnswers(nodes, 'tn')
-  // "[B]" among "A."; round brackets are a slip.
-  const opened = outstanding(choices.map((choice) => labelForm(nodes, choice).open.replace('(', '')))
+  const letters = typedIn(nodes, 'tn', habits).flatMap(({ answers }) => answers)
+  // "[B]" and "Ⓑ" among "A."; round brackets are a slip.
+  const enclosed = choices.map((choice) => {
+    const { open, typed } = labelParts(nodes, choice)
+    return /[Ⓐ-ⓩ]/.test(typed) ? typed : open.replace('(', '')
+  })
+  const opened = outstanding(enclosed)
   letters.push(...opened.map((i) => choices[i].letter))
   let isClear = true
   for (const look of looksIn(nodes, TELLING)) {
@@ -71,40 +72,39 @@ function markedChoice(nodes: readonly EditorNode[]): MarkedAnswer {
   return isClear ? found : { answer: '', unclear: [...new Set(letters)].sort() }
 }
 
-/** Which colours of statements say "true": red ones, else those of the only colour that some have. */
-function areTrue(look: Look, values: readonly string[]): boolean[] {
-  const shown = values.map((value) => (value === PARTLY ? '' : value))
-  const isMixed = look === 'colour' && new Set(shown.filter(Boolean)).size > 1
-  return shown.map((value) => (isMixed ? isRed(value) : value !== ''))
+/** The marks "ĐSĐS" of a question whose statements differ in looks, or by what stands beside them. */
+function markedStatements(nodes: readonly EditorNode[], habits: Habits): MarkedAnswer {
+  const ticked = tickedStatements(nodes)
+  const typed = typedIn(nodes, 'ds', habits).flatMap(({ answers }) => answers)
+  return clearly([...typed, ...(ticked ? [ticked] : [])])
 }
 
-/** The marks "ĐSĐS" of a question whose true statements have another look, or signs beside them. */
-function markedStatements(nodes: readonly EditorNode[]): MarkedAnswer {
-  const statements = findStatements(nodes, 'ds')
-  const ticked = tickedStatements(nodes)
-  if (statements.length < 2) return clearly([ticked].filter(Boolean))
-  const looks = TELLING.filter((look) => look !== 'bold').flatMap((look) =>
-    [labelLook, bodyLook].map((read) =>
-      areTrue(
-        look,
-        statements.map((statement) => read(look, nodes, statement)),
-      ),
-    ),
-  )
-  const found = looks
-    // Statements that all look the same are a matter of style.
-    .filter((marks) => new Set(marks).size === 2)
-    .map((marks) => marks.map((is) => (is ? 'Đ' : 'S')).join(''))
-  return clearly([...found, ...typedAnswers(nodes, 'ds'), ...(ticked ? [ticked] : [])])
+/** What is typed beside the choices, and what ends the lines. */
+const typedIn = (nodes: readonly EditorNode[], type: QuestionType, habits: Habits): Typed[] => {
+  const { choices, traits } = offeredIn(nodes, type)
+  // A question that is read alone is a paper of one.
+  const own = type === 'ds' && !habits.size ? statementHabits([traits], [], habits).ds : habits
+  return [
+    habitual(type, choices, traits, own),
+    ...(type === 'tn' ? [typedBeside(nodes, choices, traits)] : []),
+    typedInLines(nodes, type),
+  ]
 }
+
+const habitsOf = (type: QuestionType, { tn, ds }: PaperHabits): Habits => (type === 'ds' ? ds : tn)
 
 /** The answer that a question shows: in the editor's boxes, by the look of its choices or by what is typed there. */
-export function markedAnswer(nodes: readonly EditorNode[], type: QuestionType): MarkedAnswer {
-  if (type === 'tn') return markedChoice(nodes)
+export function markedAnswer(
+  nodes: readonly EditorNode[],
+  type: QuestionType,
+  habits: PaperHabits = NO_HABITS,
+): MarkedAnswer {
+  if (type === 'tn') return markedChoice(nodes, habits.tn)
   const boxed = answerStringOf(nodes, type)
   if (boxed || type === 'tl') return clearly(boxed ? [boxed] : [])
-  if (type === 'ds') return markedStatements(nodes)
-  return clearly([...typedAnswers(nodes, type), boxedValue(nodes)].filter(Boolean))
+  if (type === 'ds') return markedStatements(nodes, habits.ds)
+  const typed = typedInLines(nodes, type).answers
+  return clearly([...typed, boxedValue(nodes)].filter(Boolean))
 }
 
 /** The look that all labels can have without telling anything: the most usual one, but not that of an answer. */
@@ -114,23 +114,29 @@ function plainLook(look: Look, values: readonly string[]): string {
 }
 
 /** The choices with one look taken off wherever it tells them apart. */
-function levelLook(nodes: readonly EditorNode[], choices: readonly Choice[], look: Look): EditorNode[] {
+function levelLook(
+  nodes: readonly EditorNode[],
+  choices: readonly Choice[],
+  look: Look,
+  isHabit: boolean,
+): EditorNode[] {
   const labels = choices.map((choice) => labelLook(look, nodes, choice))
   const bodies = choices.map((choice) => bodyLook(look, nodes, choice))
   // Where three are struck out or grey, the fourth is right.
-  const isTelling = TELLING.includes(look) || look === 'grey' || look === 'strike'
+  const isTelling = isHabit || TELLING.includes(look) || look === 'grey' || look === 'strike'
   // All four statements can be true.
   const isAllTrue =
     TELLING.includes(look) &&
     look !== 'bold' &&
     /[a-d]/.test(choices[0].letter) &&
     [labels, bodies].some((values) => values.every((value) => value && value !== PARTLY))
-  const isLabelled = new Set(labels).size > 1 || isAllTrue
+  const isLabelled = isHabit || new Set(labels).size > 1 || isAllTrue
   const isUneven = new Set(bodies).size > 1 || isAllTrue
-  const usual = plainLook(look, labels)
+  const usual = isHabit ? '' : plainLook(look, labels)
   const isTold = bodies.map((value, i) => {
     // An underlined blank or point is seen too.
     if (!value) return isTelling
+    if (isHabit) return value !== PARTLY
     if (!isUneven) return false
     // A font or an italic name belongs to the text, unless it was set together with the label.
     if (!isTelling) return value !== PARTLY && outstanding(labels).includes(i)
@@ -152,18 +158,76 @@ function levelLook(nodes: readonly EditorNode[], choices: readonly Choice[], loo
 
 /** Labels of one form: "(B)" among "A." tells as much as a colour. A mistyped letter gets right. */
 function levelLabels(nodes: readonly EditorNode[], choices: readonly Choice[]): readonly EditorNode[] {
-  const labels = choices.map((choice) => labelForm(nodes, choice))
-  const forms = labels.map(({ open, close }) => `${open}|${close}`)
+  const labels = choices.map((choice) => labelParts(nodes, choice))
+  const forms = labels.map(({ open, close }) => `${open}|${close.trimEnd()}`)
   const usual = mostUsual(forms)
   const isOdd = forms.filter((form) => form !== usual).length === 1
+  const isSmall = labels.filter(({ typed }) => typed === typed.toLowerCase()).length * 2 > labels.length
   // From the last one on, so that the places of those before stay as they were.
   return choices.reduceRight<readonly EditorNode[]>((all, { letter, spans: [{ path }], labelEnd }, i) => {
-    const { text, typed } = labels[i]
+    const { open: typedOpen, typed, close: typedClose } = labels[i]
     const [open, close] = (isOdd ? usual : forms[i]).split('|')
-    const own = typed === typed.toLowerCase() ? letter.toLowerCase() : letter
+    const own = isSmall ? letter.toLowerCase() : letter
+    const text = typedOpen + typed + typedClose.trimEnd()
     const right = `${open}${own}${close}`
     if (right === text) return all
-    return replaceAt(all, path, replaceText(nodeAt(all, path), labelEnd - text.length, labelEnd, right))
+    const end = labelEnd - (typedClose.length - typedClose.trimEnd().length)
+    return replaceAt(all, path, replaceText(nodeAt(all, path), end - text.length, end, right))
+  }, nodes)
+}
+
+/** What stands between a choice's label and its text, with the places of it. */
+function gapOf(nodes: readonly EditorNode[], { spans: [{ path, to }], labelEnd }: Choice) {
+  const block = nodeAt(nodes, path)
+  const [before, body, after] = cutAt(block, labelEnd, Math.max(to, labelEnd + 1))
+  const first = body.findIndex((node) => node.text === undefined || node.text.trim())
+  const blank = /^\s*/.exec(body[first]?.text ?? '')![0]
+  return {
+    block,
+    before,
+    blanks: body.slice(0, Math.max(first, 0)),
+    blank,
+    rest: body.slice(Math.max(first, 0)),
+    after,
+  }
+}
+
+/** Choices in paragraphs or cells of their own, with the same blanks and in the same place on the page. */
+function levelBlocks(nodes: readonly EditorNode[], choices: readonly Choice[]): readonly EditorNode[] {
+  const own = choices.filter(({ place }) => place)
+  const gaps = own.map((choice) => gapOf(nodes, choice))
+  const textOfGap = ({ blanks, blank }: (typeof gaps)[number]) =>
+    blanks.map(({ text }) => text).join('') + blank
+  const isEven = new Set(gaps.map(textOfGap)).size < 2
+  const usual = isEven && gaps.length ? textOfGap(gaps[0]) : ' '
+  const attributes = gaps.map(({ block }) => JSON.stringify(block.attrs ?? {}))
+  const usualAttributes = JSON.parse(mostUsual(attributes) || '{}')
+  const isOdd = attributes.filter((value) => value !== mostUsual(attributes)).length === 1
+  return own.reduce<readonly EditorNode[]>((all, { spans: [{ path }] }, i) => {
+    const { block, before, rest, after } = gaps[i]
+    const [first, ...others] = rest
+    const hasGap = textOfGap(gaps[i]) === usual
+    const body =
+      hasGap || !first
+        ? (nodeAt(all, path).content ?? [])
+        : [
+            ...before,
+            ...withText({ type: 'text' }, usual),
+            ...(first.text === undefined ? [first] : withText(first, first.text.trimStart())),
+            ...others,
+            ...after,
+          ]
+    const last = body.at(-1)
+    const content =
+      last?.text && /\s$/.test(last.text)
+        ? [...body.slice(0, -1), ...withText(last, last.text.trimEnd())]
+        : body
+    if (content === block.content && !isOdd) return all
+    return replaceAt(all, path, {
+      ...block,
+      content,
+      ...(isOdd && { attrs: { ...block.attrs, ...usualAttributes } }),
+    })
   }, nodes)
 }
 
@@ -175,17 +239,36 @@ const withoutBoxes = (node: EditorNode): EditorNode =>
     return plain.attrs?.ans == null ? plain : { ...plain, attrs: { ...plain.attrs, ans: null } }
   })
 
+/** What is typed beside choices and at the ends of lines is cut out. Behind "(đáp án)*" there is another mark then. */
+function withoutTyped(
+  question: readonly EditorNode[],
+  type: QuestionType,
+  habits: Habits,
+): readonly EditorNode[] {
+  let nodes = question
+  for (let i = 0; i < 3; i++) {
+    const cuts = typedIn(nodes, type, habits).flatMap((typed) => typed.cuts)
+    if (!cuts.length) break
+    nodes = withoutCuts(nodes, cuts)
+  }
+  return nodes
+}
+
 /** The question as pupils see it: nothing tells the answer. */
 export function withoutAnswerMarks(
   question: readonly EditorNode[],
   type: QuestionType | null = null,
+  habits: PaperHabits = NO_HABITS,
 ): EditorNode[] {
   const given = type ?? (findChoices(question).length ? 'tn' : 'ds')
-  const nodes = withoutTypedMarks(question, given).map(withoutTicks).map(withoutBoxes)
-  const labelled = levelLabels(nodes, findChoices(nodes, type))
+  const own = habitsOf(given, habits)
+  const nodes = withoutTyped(question, given, own).map(withoutTicks).map(withoutBoxes)
+  const formed = levelLabels(nodes, findChoices(nodes, type))
+  const labelled = levelBlocks(formed, offeredIn(formed, given).choices)
+  const isHabit = (look: Look) => [...own.keys()].some((name) => name.split(' ')[1] === look)
   let levelled = [...labelled]
   for (const choices of [findChoices(labelled, type), findStatements(labelled, type)])
     for (const look of choices.length ? looksIn(labelled, ALL_LOOKS) : [])
-      levelled = levelLook(levelled, choices, look)
+      levelled = levelLook(levelled, choices, look, isHabit(look))
   return levelled
 }

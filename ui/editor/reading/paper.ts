@@ -1,5 +1,6 @@
 import type { EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
+import type { PaperHabits } from './habits'
 
 /** What an exam says, for whoever asks: rooms read `Paper`s and never a question's text again. */
 export interface Paper<Q extends Question = Question> {
@@ -11,10 +12,16 @@ export interface Paper<Q extends Question = Question> {
   count: number
   /** Numbered in English. */
   en: boolean
+  /** How its teacher marks answers: what pupils get is taken off by it. */
+  habits: PaperHabits
+  /** What belongs to no question and gives the answers of several: tables, lists, solutions at the end. */
+  answers: ReadonlySet<EditorNode>
 }
 
 /** Questions below one heading: they are of a kind, and change places with each other alone. */
 export interface Part<Q extends Question = Question> {
+  /** What its heading says; empty when only the numbers begin anew. */
+  title: string
   /** The heading and what stands between it and the first question. */
   head: EditorNode[]
   type: QuestionType | null
@@ -27,8 +34,13 @@ export interface Part<Q extends Question = Question> {
 
 /** A question with all that belongs to it, wherever its document says it. */
 export interface Question {
-  /** The numbered paragraph first; a solution written below the question is among them, answer lines are not. */
+  /** As pupils get it, the numbered paragraph first: nothing tells the answer. */
   nodes: EditorNode[]
+  /** As the document has it, with all that tells the answer; `places` are those of `nodes` in it. */
+  written: readonly EditorNode[]
+  places: readonly number[]
+  /** What stands below it and explains the answer. */
+  solution: EditorNode[]
   type: QuestionType
   /** A letter for `tn`, marks like "ĐSĐS" for `ds`, a value for `tln`; empty when none was found. */
   answer: string

@@ -1,13 +1,15 @@
 import { hasContent } from '../document/nodes'
-import type { EditorDoc } from '../document/types'
+import type { EditorDoc, EditorNode } from '../document/types'
 import { answerAs, serveAnswers } from './answerTables'
+import { readHabits } from './habits'
 import { looksLikeExercises, looksLikeQuestions, readNumbering } from './lines'
-import { markedAnswer } from './marks'
-import type { AnswerSource, Paper, Part, Question } from './paper'
+import { markedAnswer, withoutAnswerMarks } from './marks'
+import { type AnswerSource, type Paper, type Part, type Question, questionsOf } from './paper'
 import { chooseFromAbove, typeOf } from './questionKind'
 import { openQuestionRows } from './questionRows'
 import { type Reading, readParts, splitTail } from './readParts'
-import { solutionStart, solvedAnswer, withoutSolution } from './solution'
+import { answerOfSolution, solutionStart, withoutSolution } from './solution'
+import { partSolutions } from './solutions'
 import { isMost, readableNodes } from './usualForm'
 import { plainNumber, readValue } from './values'
 
@@ -68,13 +70,31 @@ function read(doc: EditorDoc): Paper {
   )
 
   const trailing = new Map(en ? parts.flatMap((part) => [...takeTrailingAnswers(part, answerLines)]) : [])
-  for (const question of parts.flatMap(({ qs }) => qs)) {
-    const { type } = question
-    const marked = markedAnswer(withoutSolution(question.nodes, type), type)
+  partSolutions(parts)
+  // The last formulas of a solution look like blank lines.
+  for (const part of parts) {
+    const { own, rest } = splitTail(part)
+    const last = part.qs.at(-1)
+    if (!last?.solution.length || !own.length) continue
+    last.solution.push(...own)
+    last.written = [...last.written, ...own]
+    part.tail = rest.length ? rest : undefined
+  }
+  const questions = questionsOf({ parts })
+  const solved = new Map(
+    questions.map((question) => [question, answerOfSolution(question.solution, question.type)]),
+  )
+  const habits = readHabits(
+    questions.map((question) => ({ ...question, told: solved.get(question) || served.get(question) })),
+  )
+
+  for (const question of questions) {
+    const { type, nodes } = question
+    const marked = markedAnswer(nodes, type, habits)
     const given: [AnswerSource, string][] = [
       ['mark', marked.answer],
       ['line', answerAs(type, answerLines.get(question)?.value ?? '')],
-      ['solution', solvedAnswer(question.nodes, type)],
+      ['solution', solved.get(question)!],
       ['key', served.get(question) ?? ''],
     ]
     const found = given.filter(([, answer]) => answer)
@@ -82,8 +102,21 @@ function read(doc: EditorDoc): Paper {
     if (answer) Object.assign(question, { from, answer })
     const unclear = found.length ? [...new Set(found.map(([, answer]) => answer))] : marked.unclear
     if (unclear.length > 1 || !found.length) question.unclear = unclear
+    const plain = withoutAnswerMarks(nodes, type, habits)
+    // A line that only told the answer leaves no gap.
+    const kept = nodes.flatMap((node, i) => (hasContent(plain[i]) || !hasContent(node) ? [i] : []))
+    question.nodes = kept.map((i) => plain[i])
+    question.places = kept.map((i) => question.written.indexOf(nodes[i]))
   }
 
+  const paper = new Set([
+    ...header,
+    ...parts.flatMap(({ head, qs, tail = [] }) => [
+      ...head,
+      ...qs.flatMap(({ written }) => written),
+      ...tail,
+    ]),
+  ])
   const firsts = parts.flatMap(({ qs }) => qs.slice(0, 1).map(({ number }) => number))
   return {
     header,
@@ -91,15 +124,18 @@ function read(doc: EditorDoc): Paper {
     resetPerPart: firsts.length >= 2 && firsts.slice(1).every((number) => number === 1),
     count: parts.reduce((count, { qs }) => count + qs.length, 0),
     en,
+    habits,
+    answers: new Set(nodes.filter((node) => !paper.has(node))),
   }
 }
 
-const papers = new WeakMap<EditorDoc, Paper>()
+const papers = new WeakMap<readonly EditorNode[], Paper>()
 
 /** The one way to learn what a document asks. A reading belongs to this very version of it, and is done once. */
 export function readPaper(doc: EditorDoc): Paper {
-  const paper = papers.get(doc) ?? read(doc)
-  papers.set(doc, paper)
+  const { content = [] } = doc
+  const paper = papers.get(content) ?? read(doc)
+  papers.set(content, paper)
   return paper
 }
 

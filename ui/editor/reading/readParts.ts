@@ -1,11 +1,12 @@
 import { hasContent, isTextblock, nodeText } from '../document/nodes'
 import type { EditorNode } from '../document/types'
+import type { QuestionType } from '../questions/questionType'
 import { type AnswerTable, printedCode, readAnswerTables } from './answerTables'
 import { findChoices, findStatements } from './choices'
 import { isKeyNode, markKeys } from './keyLines'
 import { loneKey } from './keys'
 import { type Line, type Numbering, readLine } from './lines'
-import type { Part, Question } from './paper'
+import { type Part, type Question, questionsOf } from './paper'
 import { literaturePart } from './questionLabels'
 import { solvedAnswer } from './solution'
 import { readValue } from './values'
@@ -74,6 +75,16 @@ function takeHeading(nodes: EditorNode[]): EditorNode[] {
   return nodes.splice(Math.max(last, 0) + 1)
 }
 
+const newQuestion = (first: EditorNode, type: QuestionType, number: number): Question => ({
+  nodes: [first],
+  written: [],
+  places: [],
+  solution: [],
+  type,
+  answer: '',
+  number,
+})
+
 /** Goes through the document once and puts every node where it belongs; answers are kept apart from the paper. */
 export function readParts(nodes: readonly EditorNode[], numbering: Numbering): Reading {
   const lines = markKeys(
@@ -117,8 +128,14 @@ export function readParts(nodes: readonly EditorNode[], numbering: Numbering): R
     }
     question = undefined
   }
-  const open = (head: EditorNode[], line: Extract<Line, { kind: 'part' }>) => {
-    part = { head, type: line.type, qs: [], ...(line.module !== undefined && { module: line.module }) }
+  const open = (head: EditorNode[], line: Extract<Line, { kind: 'part' }>, title?: EditorNode) => {
+    part = {
+      title: title ? nodeText(title) : '',
+      head,
+      type: line.type,
+      qs: [],
+      ...(line.module !== undefined && { module: line.module }),
+    }
     parts.push(part)
     ranks.set(part, line.rank)
   }
@@ -181,12 +198,12 @@ export function readParts(nodes: readonly EditorNode[], numbering: Numbering): R
     }
     if (line.kind === 'part') {
       close()
-      open([node], line)
+      open([node], line, node)
       lone = loneTask(i)
       continue
     }
     if (part && i === lone) {
-      question = { nodes: [node], type: 'tl', answer: '', number: 1 }
+      question = newQuestion(node, 'tl', 1)
       part.qs.push(question)
       continue
     }
@@ -203,12 +220,7 @@ export function readParts(nodes: readonly EditorNode[], numbering: Numbering): R
       else if (isLater && line.number <= (part.qs.at(-1)?.number ?? 0))
         open([], { kind: 'part', type: null, rank: ranks.get(part)! + 1 })
       isLater = false
-      question = {
-        nodes: [node],
-        type: part!.type ?? 'tln',
-        answer: '',
-        number: line.number,
-      }
+      question = newQuestion(node, part!.type ?? 'tln', line.number)
       part!.qs.push(question)
       continue
     }
@@ -223,6 +235,7 @@ export function readParts(nodes: readonly EditorNode[], numbering: Numbering): R
     place().push(node)
   }
   close()
+  for (const question of questionsOf({ parts })) question.written = [...question.nodes]
   return { header, parts, ranks, answerLines, tables }
 }
 

@@ -5,7 +5,6 @@ import { isInstruction, leadsOver } from './instructions'
 import type { Paper, Question } from './paper'
 import { literaturePart } from './questionLabels'
 import { startsSection } from './sections'
-import { solutionStart } from './solution'
 
 /** Questions that move together: one alone, or several behind the text that they share. */
 export interface QuestionGroup<Q extends Question = Question> {
@@ -82,17 +81,13 @@ function cutShared(
   return { rest: [...above], lead: [], size: 1 }
 }
 
-/** A question without its solution, but with the text behind it that the next questions share. */
-export function withoutOwnSolution<Q extends Question>(
-  question: Q,
-  questions: readonly Q[],
+/** The text behind a question, from a place on, that the next questions share. */
+export const sharedBehind = (
+  nodes: readonly EditorNode[],
+  questions: readonly Question[],
   next: number,
-): Q {
-  const { nodes, type } = question
-  const start = solutionStart(nodes, type)
-  const shared = next < questions.length ? cutShared(nodes, questions, next, start).lead : []
-  return { ...question, nodes: [...nodes.slice(0, start), ...shared] }
-}
+  from: number,
+): EditorNode[] => (next < questions.length ? cutShared(nodes, questions, next, from).lead : [])
 
 /**
  * The questions of a part as they may move, and what stands above them without the text that only the first of them

@@ -73,7 +73,8 @@ export function solutionStart(nodes: readonly EditorNode[], type: QuestionType |
   for (let i = 1; i < below; i++) {
     if (!isTextblock(nodes[i])) continue
     const text = nodeText(nodes[i])
-    const isAnswer = ANSWER_HEADING.test(text) || answerOfText(text)
+    const isDrawn = textWithMath(nodes[i]).trim() !== text.trim()
+    const isAnswer = ANSWER_HEADING.test(text) || (!isDrawn && answerOfText(text))
     const begins = startsSolution(text) || (isAnswer && nodes.slice(i + 1).some(hasContent))
     if (!begins || isPlaceToWrite(nodes.slice(i), type)) continue
     if (!isToChoose(nodes.slice(i)) || isToChoose(nodes.slice(0, i))) return i
@@ -106,14 +107,25 @@ export function concludedLetter(text: string): string {
   return ''
 }
 
-/** The answer that the solution below a question gives; empty when it gives none, or several. */
-export function solvedAnswer(nodes: readonly EditorNode[], type: QuestionType): string {
+/** The same of the solution below a question. */
+export const solvedAnswer = (nodes: readonly EditorNode[], type: QuestionType): string =>
+  answerOfSolution(nodes.slice(solutionStart(nodes, type)), type)
+
+/** "A sai vì … B đúng vì …": the only letter that is said to be right. */
+const JUDGED =
+  /(?<![\p{L}\d])(?:(?:đáp án|phương án|câu|ý)\s+)?([A-D])\s*[.:)–-]?\s*(?:là\s+)?(?:(?:đáp án|phương án)\s+)?(đúng|sai)(?!\p{L})/giu
+function judgedLetter(text: string): string {
+  const right = [...text.matchAll(JUDGED)]
+    .filter(([, , word]) => /^đ/i.test(word))
+    .map(([, letter]) => letter)
+  return new Set(right).size === 1 ? right[0].toUpperCase() : ''
+}
+
+/** The answer that a solution gives; empty when it gives none, or several. */
+export function answerOfSolution(solution: readonly EditorNode[], type: QuestionType): string {
   if (type !== 'tn' && type !== 'ds') return ''
-  const text = nodes
-    .slice(solutionStart(nodes, type))
-    .map((node) => nodeText(node))
-    .join('\n')
-  if (type === 'tn') return statedLetter(text)
+  const text = solution.map(nodeText).join('\n')
+  if (type === 'tn') return statedLetter(text) || judgedLetter(text)
   const marks = trueFalseKey(text) || judgedStatements(text)
   return marks.length === 4 ? marks : ''
 }

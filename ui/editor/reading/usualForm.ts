@@ -40,7 +40,7 @@ const WORDS = `(?:vậy\\s+)?(?:chọn|${ANSWER})(?!\\p{L})\\s*(?:(?:đáp\\s*á
 const POINTS = '(?:\\(\\s*[\\d.,]+\\s*(?:đ|điểm)\\s*\\)\\s*)?'
 const LEVEL = '(?:NB|TH|VDC?)'
 /** "(D)", "[Đáp án D]", "[NB-D]", "(D - NB)", "=> D", "– D –", "chọn D", "D" */
-const NOTE = `(?<before>(?:[([{</]{1,5}\\s*(?:${LEVEL}\\s*[-–:;,]\\s*)?)?(?:${WORDS})?|[-–=/]{0,9}[>→⇒/–-]\\s*)(?<typed>[A-D])(?<after>(?:\\s*[-–:;,]\\s*${LEVEL}(?=\\s*[)\\]}>]))?[^\\p{L}\\d\\s]*(?:(?<=[–-]\\s*[A-D])\\s*[–-](?=\\s))?)`
+const NOTE = `(?<before>(?:[^\\p{L}\\d\\s.,;:?!…“”"'=>→⇒–-]{1,5}\\s*(?:${LEVEL}\\s*[-–:;,]\\s*)?)?(?:${WORDS})?|[-–=/]{0,9}[>→⇒/–-]\\s*)(?<typed>[A-D])(?<after>(?:\\s*[-–:;,]\\s*${LEVEL}(?=\\s*[)\\]}>]))?(?:\\s(?:đúng|sai)(?=\\s*[)\\]}>]))?[^\\p{L}\\d\\s]*(?:(?<=[–-]\\s*[A-D])\\s*[–-](?=\\s))?)`
 const AT_END = new RegExp(`(?<![\\p{L}\\d])${NOTE}\\s*${POINTS}$`, 'iu')
 /** Also behind its level: "Câu 1 (NB) (D)". */
 const BEHIND_LABEL = new RegExp(`^\\s*(?<level>(?:[([]${LEVEL}[)\\]]\\s*)?)${NOTE}(?=\\s)`, 'iu')

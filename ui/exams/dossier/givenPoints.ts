@@ -3,7 +3,6 @@ import { type BankQuestion, SHARED_BELOW } from '../../bank/record'
 import { fnv32 } from '../../common/fnv'
 import { unescapeHtml } from '../../common/html'
 import { textOf } from '../../editor/document/nodes'
-import { withoutSolution } from '../../editor/reading/solution'
 import { statedPoints } from '../../editor/reading/statedPoints'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
 import { questionKey, storedKey } from '../reading/identity'
@@ -27,8 +26,8 @@ const keysOf = (text: string): QuestionKeys => [
   fnv32(storedKey(text)).toString(36),
 ]
 
-export const examKeys = (questions: readonly Pick<ParsedQuestion, 'nodes' | 'type'>[]): QuestionKeys[] =>
-  questions.map(({ nodes, type }) => keysOf(textOf(withoutSolution(nodes, type))))
+export const examKeys = (questions: readonly Pick<ParsedQuestion, 'nodes'>[]): QuestionKeys[] =>
+  questions.map(({ nodes }) => keysOf(textOf(nodes)))
 
 export const recordKeys = (records: readonly Pick<BankQuestion, 'html' | 'text'>[]): QuestionKeys[] =>
   records.map(({ html, text }) =>

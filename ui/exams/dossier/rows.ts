@@ -8,12 +8,10 @@ import type { EditorDoc, EditorHtml, EditorNode } from '../../editor/document/ty
 import { questionsOf } from '../../editor/reading/paper'
 import { literaturePart } from '../../editor/reading/questionLabels'
 import { labelPrefix } from '../../editor/reading/readPaper'
-import { solutionStart, withoutSolution } from '../../editor/reading/solution'
 import { statedPoints } from '../../editor/reading/statedPoints'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
 import { isSameQuestion, memoKey } from '../reading/identity'
 import type { ExamPart, ParsedExam, ParsedQuestion } from '../reading/types'
-import { printed } from '../set/buildSet'
 import {
   type DossierQuestion,
   levelsOf,
@@ -120,8 +118,8 @@ function skillOf({ head }: ExamPart): Skill | undefined {
 }
 
 /** "Câu 2. (3 điểm)" is said of the whole question, else its items have points of their own. */
-function pointsOf({ nodes, type }: ParsedQuestion): number | undefined {
-  const found = statedPoints(textOf(withoutSolution(nodes, type)))
+function pointsOf({ nodes }: ParsedQuestion): number | undefined {
+  const found = statedPoints(textOf(nodes))
   const whole = found.find(({ isWhole }) => isWhole)?.points
   return whole ?? (found.reduce((sum, { points }) => sum + points, 0) || undefined)
 }
@@ -129,13 +127,11 @@ function pointsOf({ nodes, type }: ParsedQuestion): number | undefined {
 const ONLY_HEADING = /^\s*(?:(?:lời|bài|hướng dẫn)\s*)?giải\s*[.:]?\s*$/iu
 
 /** Written below the question, or known to the bank. */
-function solutionOf({ nodes, type, bank }: ParsedQuestion): EditorHtml {
-  const solution = nodes.slice(solutionStart(nodes, type))
-  if (solution.length && ONLY_HEADING.test(nodeText(solution[0]))) solution.shift()
-  if (solution.some(hasContent)) return docToHtml({ type: 'doc', content: solution })
-  return bank?.solution && isSameQuestion(withoutSolution(nodes, type), bank)
-    ? solutionText(bank.solution, bank.num)
-    : ''
+function solutionOf({ nodes, solution, bank }: ParsedQuestion): EditorHtml {
+  const isTitled = solution.length > 0 && ONLY_HEADING.test(nodeText(solution[0]))
+  const content = solution.slice(isTitled ? 1 : 0)
+  if (content.some(hasContent)) return docToHtml({ type: 'doc', content })
+  return bank?.solution && isSameQuestion(nodes, bank) ? solutionText(bank.solution, bank.num) : ''
 }
 
 const PART_NUMERAL = /phần\s+([IVX]+|\d|[A-D])(?![\p{L}\d])/iu
@@ -153,11 +149,7 @@ export function numeralsOf({ parts }: ParsedExam): PartNumerals {
 /** The exam as pupils get it, without answers and solutions. */
 export const paperOf = ({ header, parts }: ParsedExam): EditorNode[] => [
   ...header,
-  ...parts.flatMap(({ head, qs, tail = [] }) => [
-    ...head,
-    ...qs.flatMap((question) => printed(question).nodes),
-    ...tail,
-  ]),
+  ...parts.flatMap(({ head, qs, tail = [] }) => [...head, ...qs.flatMap(({ nodes }) => nodes), ...tail]),
 ]
 
 /** Word would count the dossier's other pages too. */

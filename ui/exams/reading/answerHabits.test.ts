@@ -44,6 +44,7 @@ test.each<[string, string[], string, string[]?]>([
   ['a star behind the label', asked({ 2: 'B. *Đà' }), 'B'],
   ['a star right behind the label', asked({ 2: 'B.* Đà' }), 'B'],
   ['a bracket around the label', asked({ 2: '[B]. Đà' }), 'B'],
+  ['a circled letter', asked({ 3: 'Ⓒ. Lô' }), 'C'],
   ['an angle before the label', asked({ 2: '&gt;B. Đà' }), 'B'],
   ['an arrow behind the last choice', asked({ 4: 'D. Mã =&gt; B' }), 'B'],
   ['a reason in brackets', asked({}, '(Đáp án B vì sông Đà dài)'), 'B'],
@@ -207,7 +208,6 @@ const box = `<img src="data:image/svg+xml;base64,${btoa('<svg><path/><text x="9"
 
 test.each([
   ['an italic choice', asked({ 3: 'C. <i>Lô</i>' }), 'phương án C trông khác'],
-  ['a circled letter', asked({ 3: 'Ⓒ. Lô' }), 'Ⓒ'],
   ['a letter in a box', asked({ 0: `Câu 1. Sông nào?${box}` }), '“B”'],
   ['a note', asked({}, 'Vì sông này dài nhất'), 'Vì sông này dài nhất'],
   ['a red word in the question', asked({ 0: `Câu 1. Sông nào? ${red('Lô')}` }), 'Lô'],

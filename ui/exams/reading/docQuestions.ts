@@ -4,11 +4,9 @@ import { parseHtml } from '../../bank/reading/text'
 import type { BankQuestion } from '../../bank/record'
 import { nodeText, textOf } from '../../editor/document/nodes'
 import type { EditorDoc, EditorHtml, EditorNode } from '../../editor/document/types'
-import { withoutAnswerMarks } from '../../editor/reading/marks'
 import { questionsOf } from '../../editor/reading/paper'
 import { splitTail } from '../../editor/reading/readParts'
 import { ownQuestions } from '../../editor/reading/sharedText'
-import { solutionStart } from '../../editor/reading/solution'
 import { rememberedAnswers } from './answerMemo'
 import { withAnswers } from './givenAnswers'
 import { isSameQuestion } from './identity'
@@ -68,28 +66,27 @@ export function docQuestions(doc: EditorDoc, bank: readonly BankQuestion[], sche
       nodes: i === part.qs.length - 1 ? [...question.nodes, ...splitTail(part).own] : question.nodes,
     })),
   }))
-  return ownQuestions({ ...exam, parts }).map(({ nodes, type, answer, bank: record, shared, number }, i) => {
-    const solution = solutionStart(nodes, type)
-    const asked = nodes.slice(0, solution)
-    const written = nodes.slice(solution)
-    const known = record && isSameQuestion(asked, record) ? record : undefined
-    return {
-      id: `doc:${i + 1}`,
-      bankId: known?.id,
-      html: withShared(questionHtml(withoutAnswerMarks(asked, type), schema), shared, number, schema),
-      text: textOf(asked),
-      type,
-      num: i + 1,
-      grade: record?.grade ?? null,
-      chapterId: record?.chapterId ?? null,
-      topicId: record?.topicId ?? null,
-      level: record?.level ?? null,
-      answer: answer || undefined,
-      solution: written.length ? questionHtml(written, schema) : known?.solution,
-      source: 'Đề đang soạn',
-      addedAt: Date.now(),
-      hash: '',
-      answerOk: answer !== '',
-    }
-  })
+  return ownQuestions({ ...exam, parts }).map(
+    ({ nodes, solution, type, answer, bank: record, shared, number }, i) => {
+      const known = record && isSameQuestion(nodes, record) ? record : undefined
+      return {
+        id: `doc:${i + 1}`,
+        bankId: known?.id,
+        html: withShared(questionHtml(nodes, schema), shared, number, schema),
+        text: textOf(nodes),
+        type,
+        num: i + 1,
+        grade: record?.grade ?? null,
+        chapterId: record?.chapterId ?? null,
+        topicId: record?.topicId ?? null,
+        level: record?.level ?? null,
+        answer: answer || undefined,
+        solution: solution.length ? questionHtml(solution, schema) : known?.solution,
+        source: 'Đề đang soạn',
+        addedAt: Date.now(),
+        hash: '',
+        answerOk: answer !== '',
+      }
+    },
+  )
 }

@@ -1,5 +1,4 @@
 import type { BankQuestion } from '../../bank/record'
-import { withoutSolution } from '../../editor/reading/solution'
 import type { GivenAnswer } from './answerMemo'
 import { isSameQuestion } from './identity'
 import type { ParsedExam, ParsedQuestion } from './types'
@@ -24,6 +23,6 @@ export function answeredRecords(
   return [...given].flatMap(([i, { type, answer }]) => {
     const { bank, nodes } = questions[i]
     const lacksIt = bank && answer && !bank.answer && bank.type === type
-    return lacksIt && isSameQuestion(withoutSolution(nodes, type), bank) ? [{ id: bank.id, answer }] : []
+    return lacksIt && isSameQuestion(nodes, bank) ? [{ id: bank.id, answer }] : []
   })
 }

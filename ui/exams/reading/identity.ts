@@ -4,7 +4,6 @@ import { fnv32 } from '../../common/fnv'
 import { unescapeHtml } from '../../common/html'
 import { textOf, textWithMath, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import { withoutSolution } from '../../editor/reading/solution'
 import { dropPoints } from '../../editor/reading/statedPoints'
 import type { ParsedQuestion } from './types'
 
@@ -138,11 +137,10 @@ export function bankFinder(records: readonly BankQuestion[]) {
 }
 
 /** Where a question's answer is remembered: its wording's key, with a hash when that leaves something unsaid. */
-export function memoKey({ nodes, type }: Pick<ParsedQuestion, 'nodes' | 'type'>): string {
-  const question = withoutSolution(nodes, type)
-  const text = textOf(question)
+export function memoKey({ nodes }: Pick<ParsedQuestion, 'nodes'>): string {
+  const text = textOf(nodes)
   const key = storedKey(text)
-  const rest = [storedWordsOf(text).slice(key.length), ...drawnIn(question)].join('|')
+  const rest = [storedWordsOf(text).slice(key.length), ...drawnIn(nodes)].join('|')
   if (!key || !rest) return key
   return `${key}#${fnv32(rest).toString(36)}`
 }

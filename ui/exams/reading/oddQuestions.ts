@@ -11,10 +11,8 @@ import {
   mostUsual,
   PARTLY,
 } from '../../editor/reading/looks'
-import { withoutAnswerMarks } from '../../editor/reading/marks'
 import { isOnlyGap } from '../../editor/reading/questionKind'
 import { ownQuestions } from '../../editor/reading/sharedText'
-import { withoutSolution } from '../../editor/reading/solution'
 import { TICKED, valueAtEnd } from '../../editor/reading/usualForm'
 import type { ParsedExam, ParsedQuestion } from './types'
 
@@ -35,8 +33,7 @@ const SIGN = new RegExp(
 )
 
 function signsOf(question: ParsedQuestion): Signs {
-  const { type, nodes } = question
-  const shown = withoutAnswerMarks(withoutSolution(nodes, type), type)
+  const { type, nodes: shown } = question
   const choices = type === 'ds' ? findStatements(shown, type) : findChoices(shown, type)
   const signs: Signs = {}
 
@@ -99,8 +96,7 @@ const EDGES =
   /^(?:(?:[^\p{L}\d\s.,;]+|[ĐSTFX])(?=\s)|[+→⇒>]|\(x\))|(?<=\s)[^\p{L}\d\s]*(?:[^\p{L}\d\s.,;]|\p{L}{1,2}|đúng|sai|án|true|false)[^\p{L}\d\s]*$/giu
 
 /** Such words that only some choices of a question have, with the letters of these. */
-function edgesOf({ type, nodes }: ParsedQuestion): { word: string; letters: string }[] {
-  const shown = withoutAnswerMarks(withoutSolution(nodes, type), type)
+function edgesOf({ type, nodes: shown }: ParsedQuestion): { word: string; letters: string }[] {
   const choices = type === 'ds' ? findStatements(shown, type) : type === 'tn' ? findChoices(shown, type) : []
   const words = choices.map((choice): string[] => {
     const text = textOf(bodyOf(choice).flatMap((span) => inlineOf(shown, span))).trim()

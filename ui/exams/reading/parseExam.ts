@@ -4,7 +4,6 @@ import type { EditorDoc, EditorNode } from '../../editor/document/types'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { answerAs } from '../../editor/reading/answerTables'
 import { readPaper } from '../../editor/reading/readPaper'
-import { withoutSolution } from '../../editor/reading/solution'
 import { bankFinder, isSameQuestion, questionKey } from './identity'
 import type { ParsedExam } from './types'
 
@@ -20,12 +19,11 @@ export function parseExam(doc: EditorDoc, bank: readonly BankQuestion[]): Parsed
   const parts = paper.parts.map((part) => ({
     ...part,
     qs: part.qs.map((question) => {
-      const { type, answer, from } = question
-      const asked = withoutSolution(question.nodes, type)
-      const record = findRecord(asked)
+      const { nodes, type, answer, from } = question
+      const record = findRecord(nodes)
       // The number that ends an English question is the least sure.
-      const known = record && (!answer || from === 'end') ? knownAnswer(asked, type, record) : ''
-      return { ...question, answer: known || answer, bank: record, key: questionKey(textOf(asked)) }
+      const known = record && (!answer || from === 'end') ? knownAnswer(nodes, type, record) : ''
+      return { ...question, answer: known || answer, bank: record, key: questionKey(textOf(nodes)) }
     }),
   }))
   return { ...paper, parts }

@@ -14,7 +14,6 @@ import {
   renumberMentions,
   type Section,
   sectionQuestions,
-  withoutOwnSolution,
 } from '../../editor/reading/sharedText'
 import { withoutSolution } from '../../editor/reading/solution'
 import type { ExamPart, ParsedExam, ParsedQuestion } from '../reading/types'
@@ -75,13 +74,11 @@ interface PaperPart {
   tail: EditorNode[]
 }
 
-/** The question as it is printed, without its solution and anything that tells the answer. */
-export function printed(question: ParsedQuestion): ParsedQuestion {
-  const nodes = withoutAnswerMarks(withoutSolution(question.nodes, question.type), question.type)
-  const answer =
-    question.type === 'tn' ? existingLetter(nodes, answerAs('tn', question.answer)) : question.answer
-  return { ...question, nodes, answer }
-}
+/** An answer that the choices don't have is none. */
+const withOwnAnswer = (question: ParsedQuestion): ParsedQuestion =>
+  question.type === 'tn'
+    ? { ...question, answer: existingLetter(question.nodes, answerAs('tn', question.answer)) }
+    : question
 
 function paperPart(exam: ParsedExam, part: ExamPart, index: number): PaperPart {
   // Without a heading, a text for the first questions stands at the end of the header.
@@ -89,8 +86,8 @@ function paperPart(exam: ParsedExam, part: ExamPart, index: number): PaperPart {
   const { own, rest } = splitTail(part)
   const last = part.qs.length - 1
   const questions = part.qs.map((question, i) => {
-    const whole = i === last ? { ...question, nodes: [...question.nodes, ...own] } : question
-    return { ...printed(withoutOwnSolution(whole, part.qs, i + 1)), key: `${index}.${i}` }
+    const nodes = i === last ? [...question.nodes, ...own] : question.nodes
+    return { ...withOwnAnswer(question), nodes, key: `${index}.${i}` }
   })
   return {
     prefix: labelPrefix(exam, index),
@@ -107,7 +104,8 @@ function bankSwapper(
   random: () => number,
 ) {
   const used = new Set(exam.parts.flatMap(({ qs }) => qs.flatMap((question) => question.bank?.id ?? [])))
-  return ({ type, bank: record, number, nodes: replaced }: ParsedQuestion): ParsedQuestion | null => {
+  return (question: ParsedQuestion): ParsedQuestion | null => {
+    const { type, bank: record, nodes: replaced } = question
     if (!record) return null
     const free = bank.filter(
       (other) => other.type === type && other.html && !other.bad && !used.has(other.id),
@@ -120,8 +118,11 @@ function bankSwapper(
 
     const chosen = candidates[Math.floor(random() * candidates.length)]
     used.add(chosen.id)
-    const nodes = withLabelOf(toNodes(chosen.html), replaced[0])
-    return printed({ nodes, type, answer: chosen.answer ?? '', bank: chosen, key: chosen.id, number })
+    const labelled = withLabelOf(toNodes(chosen.html), replaced[0])
+    // Records of earlier versions may hold marks.
+    const nodes = withoutAnswerMarks(withoutSolution(labelled, type), type)
+    const answer = chosen.answer ?? ''
+    return withOwnAnswer({ ...question, nodes, answer, bank: chosen, key: chosen.id })
   }
 }
 

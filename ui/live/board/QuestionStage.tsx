@@ -60,7 +60,10 @@ export function QuestionStage({
   const [size, setSize] = useState(readSize)
   const width = useWindowWidth()
   const share = SHARES[size]
-  const shared = useMemo(() => sharedTexts(readPaper({ type: 'doc', content: [...nodes] })), [nodes])
+  const shared = useMemo(
+    () => sharedTexts(readPaper({ type: 'doc', content: nodes as EditorNode[] })),
+    [nodes],
+  )
   const html = useMemo(
     () =>
       docToHtml({

@@ -3,13 +3,11 @@ import { Plugin, PluginKey } from '@tiptap/pm/state'
 import { Decoration, DecorationSet, type EditorView } from '@tiptap/pm/view'
 import { walk } from '../../editor/document/nodes'
 import type { EditorDoc, EditorNode } from '../../editor/document/types'
-import type { QuestionType } from '../../editor/questions/questionType'
 import { readLabel } from '../../editor/reading/choices'
 import { ALL_LOOKS, lookOf } from '../../editor/reading/looks'
-import { withoutAnswerMarks } from '../../editor/reading/marks'
 import { answerColumns } from '../../editor/reading/questionRows'
-import { inUsualForm, rewordNotes } from '../../editor/reading/usualForm'
-import { askedBlocks, readLesson } from './lesson'
+import { inUsualForm } from '../../editor/reading/usualForm'
+import { readLesson, shownBlocks } from './lesson'
 
 const key = new PluginKey<DecorationSet>('answerCover')
 
@@ -56,21 +54,16 @@ function cover(doc: Node): DecorationSet {
   const nodes = (doc.toJSON() as EditorDoc).content ?? []
   const blocks = blocksOf(doc, 0)
   const columns = nodes.map(answerColumns)
-  const noted = inUsualForm(nodes, rewordNotes)
-  const decorations = readLesson(inUsualForm(nodes)).flatMap(({ is, from, to, type }) => {
-    const own = blocks.slice(from, to)
-    if (is === 'answers') return own.map(covered)
-    const rows = own.flatMap((block, i) => coverRows(block, columns[from + i]))
-    return is === 'question'
-      ? [
-          ...rows,
-          ...coverQuestion(
-            own.filter((_, i) => !columns[from + i]),
-            type,
-            noted.slice(from, to).filter((_, i) => !columns[from + i]),
-          ),
-        ]
-      : rows
+  const readable = inUsualForm(nodes)
+  const decorations = readLesson(readable).flatMap((section) => {
+    const { is, from, to } = section
+    if (is === 'answers') return blocks.slice(from, to).map(covered)
+    const shown = is === 'question' ? new Map(shownBlocks(readable, section)) : null
+    return blocks.slice(from, to).flatMap((block, i) => {
+      const own = columns[from + i]
+      if (own) return coverRows(block, own)
+      return shown ? coverBlock(block, nodes[from + i], shown.get(from + i)) : []
+    })
   })
   return DecorationSet.create(doc, decorations)
 }
@@ -84,33 +77,22 @@ function coverRows(table: Block, answers: number[] | null): Decoration[] {
     return [
       // The titles of the columns stay.
       ...cells.filter((cell) => r > 0 && !asked.includes(cell)).map(covered),
-      ...coverQuestion(
-        asked.flatMap(({ node, pos }) => blocksOf(node, pos + 1)),
-        null,
-      ),
+      ...coverQuestion(asked.flatMap(({ node, pos }) => blocksOf(node, pos + 1))),
     ]
   })
 }
 
-/** `noted` are the blocks with the notes of their answers as all readers know them. */
-function coverQuestion(
-  blocks: readonly Block[],
-  type: QuestionType | null,
-  noted?: readonly EditorNode[],
-): Decoration[] {
+/** A block of a question; without anything to show it tells the answer. */
+const coverBlock = (block: Block, node: EditorNode, plain: EditorNode | undefined): Decoration[] =>
+  plain
+    ? evenedOut(lettersOf([node]), lettersOf([plain]), placesOf(block.node, block.pos + 1))
+    : [covered(block)]
+
+function coverQuestion(blocks: readonly Block[]): Decoration[] {
   const nodes = blocks.map(({ node }) => node.toJSON() as EditorNode)
-  const asked = askedBlocks(nodes, { from: 0, to: nodes.length, type })
-  const plain = withoutAnswerMarks(
-    asked.map((i) => (noted ?? nodes)[i]),
-    type,
-  )
-  return [
-    ...blocks.filter((_, i) => !asked.includes(i)).map(covered),
-    ...asked.flatMap((i, k) => {
-      const { node, pos } = blocks[i]
-      return evenedOut(lettersOf([nodes[i]]), lettersOf([plain[k]]), placesOf(node, pos + 1))
-    }),
-  ]
+  const asked = { is: 'question', from: 0, to: nodes.length, label: '', part: '', type: null } as const
+  const shown = new Map(shownBlocks(nodes, asked))
+  return blocks.flatMap((block, i) => coverBlock(block, nodes[i], shown.get(i)))
 }
 
 interface Letter {

@@ -1,13 +1,11 @@
-import { hasContent, isTextblock, lineOf, nodeText } from '../../editor/document/nodes'
+import { hasContent, isTextblock, lineOf } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import { createQuestionMatcher } from '../../editor/questions/qDetect'
 import type { QuestionType } from '../../editor/questions/questionType'
-import { answersHeading } from '../../editor/reading/headings'
-import { markKeys } from '../../editor/reading/keyLines'
-import { answerOfText, TASK_WORDS } from '../../editor/reading/keys'
-import { type Line, readLine, readNumbering } from '../../editor/reading/lines'
+import { TASK_WORDS } from '../../editor/reading/keys'
 import { withoutAnswerMarks } from '../../editor/reading/marks'
-import { solutionStart } from '../../editor/reading/solution'
+import { type Question, questionsOf } from '../../editor/reading/paper'
+import { readPaper } from '../../editor/reading/readPaper'
+import { withoutSolution } from '../../editor/reading/solution'
 
 /** A run of a document's blocks, as a lesson shows them; `to` is the first one behind it. */
 export interface Section {
@@ -16,10 +14,11 @@ export interface Section {
   to: number
   /** "Câu 3" of a question; of a part or answers what stands there. */
   label: string
-  number: number
   /** The heading of the part that it lies in: "PHẦN II". */
   part: string
   type: QuestionType | null
+  /** What its exam says of it; an example of a lesson belongs to none. */
+  question?: Question
 }
 
 const textOf = (node: EditorNode) => (isTextblock(node) ? lineOf(node) : '')
@@ -29,77 +28,44 @@ const partName = (text: string) => /^[^.:–]*/.exec(text)![0].trim() || text
 
 const isTitle = (node: EditorNode) => node.type === 'heading' && Number(node.attrs?.level ?? 1) <= 3
 
-/** The questions of a document and what stands between them. Whatever comes below a heading of answers belongs to these. */
-export function readLesson(nodes: readonly EditorNode[]): Section[] {
-  const texts = nodes.map(textOf)
-  const matcher = createQuestionMatcher(texts)
-  const numbering = readNumbering(nodes)
+const LABEL = /^\s*(câu hỏi|câu|bài tập|bài|ví dụ|luyện tập|vận dụng|question)\s*(\d+)/iu
+
+/** The questions of a document and what stands between them: those of its exam, and the examples of a lesson. */
+export function readLesson(
+  nodes: readonly EditorNode[],
+  paper = readPaper({ type: 'doc', content: nodes as EditorNode[] }),
+): Section[] {
+  const asked = new Map(questionsOf(paper).map((question) => [question.written[0], question]))
+  const heads = new Map(paper.parts.flatMap((part) => (part.title ? [[part.head[0], part]] : [])))
+  const solving = new Set(questionsOf(paper).flatMap(({ solution }) => solution))
+  const ends = new Set(paper.parts.flatMap(({ tail = [] }) => tail))
   const sections: Section[] = []
-  const parts = new Set<string>()
   let part = ''
   let type: QuestionType | null = null
-  let number = 0
-  /**
-   * Solutions below their question are left at the next one, what comes of a lesson's tasks where the lesson goes on,
-   * a section of answers isn't left.
-   */
-  let answers: 'none' | 'of a question' | 'of tasks' | 'to the end' = 'none'
-  const start = (is: Section['is'], from: number, label = '') =>
-    sections.push({ is, from, to: from + 1, label, number, part, type })
+  const start = (is: Section['is'], from: number, label = '', question?: Question) =>
+    sections.push({ is, from, to: from + 1, label, part, type: question?.type ?? type, question })
 
-  const lines = markKeys(
-    nodes,
-    nodes.map((node, i): Line => (texts[i] ? readLine(node, numbering) : { kind: 'text' })),
-  )
   for (const [i, node] of nodes.entries()) {
-    const text = texts[i]
-    const line = lines[i]
-    if (line.kind === 'result' && sections.some(({ is }) => is === 'question')) {
-      answers = 'of tasks'
-      start('answers', i, text)
-    } else if (line.kind === 'lesson' || (answers === 'of tasks' && isTitle(node))) {
-      answers = 'none'
-      if (isTitle(node)) start('part', i, text)
-      else start('text', i)
-    } else if (answers === 'of tasks') {
-      sections.at(-1)!.to = i + 1
-    } else if (line.kind === 'listed' && line.number === number) {
-      sections.at(-1)!.to = i + 1
-    } else if (
-      (line.kind === 'answers' || line.kind === 'listed') &&
-      sections.some(({ is }) => is === 'question')
-    ) {
-      const isSolution = answersHeading(text) === 'solutions'
-      answers = isSolution && answers !== 'to the end' ? 'of a question' : 'to the end'
-      start('answers', i, text || 'Đáp án')
-    } else if (line.kind === 'part') {
-      const name = partName(text)
-      if (answers === 'to the end' || (answers !== 'none' && parts.has(name))) {
-        answers = 'to the end'
-        sections.at(-1)!.to = i + 1
-        continue
-      }
-      answers = 'none'
-      parts.add(name)
-      part = name
-      type = line.type
-      number = 0
-      matcher.reset()
+    const text = textOf(node)
+    const question = asked.get(node)
+    const [, word, number] = LABEL.exec(text) ?? []
+    const last = sections.at(-1)
+    const isExample = word && !/^(?:câu|question)/i.test(word) && !(solving.has(node) && /^bài/i.test(word))
+    if (paper.answers.has(node)) {
+      if (last?.is === 'answers') last.to = i + 1
+      else start('answers', i, text || 'Đáp án')
+    } else if (question && /\d/.test(text.slice(0, 20))) {
+      const name = word ? `${word} ${number}` : `${paper.en ? 'Question' : 'Câu'} ${question.number}`
+      start('question', i, name, question)
+    } else if (heads.has(node)) {
+      part = partName(text)
+      type = heads.get(node)!.type
       start('part', i, text)
-    } else {
-      const question = answers === 'to the end' ? undefined : matcher.match(text)
-      const isNext = answers === 'none' || question?.num === number + 1
-      if (question && isNext) {
-        answers = 'none'
-        number = question.num
-        start('question', i, matcher.en && !numbering.english ? `Câu ${number}` : question.label)
-      } else {
-        if (question) answers = 'to the end'
-        if (answers === 'none' && isTitle(node)) start('part', i, text)
-        else if (sections.length && line.kind !== 'end') sections.at(-1)!.to = i + 1
-        else start(line.kind === 'end' ? 'end' : 'text', i)
-      }
-    }
+    } else if (isExample) start('question', i, `${word} ${number}`)
+    else if (isTitle(node) && !solving.has(node)) start('part', i, text)
+    else if (ends.has(node) && hasContent(node)) start('end', i)
+    else if (last && last.is !== 'answers') last.to = i + 1
+    else start('text', i)
   }
   return sections.flatMap((section, i) => {
     if (section.is !== 'question' || !/^bài/i.test(section.label) || !isLessonName(nodes[section.from]))
@@ -124,25 +90,23 @@ function titleAndText(lesson: Section, label: string): Section[] {
   return below < lesson.to ? [title, { ...lesson, is: 'text', label: '', from: below }] : [title]
 }
 
-/** The places of a question's own blocks: those of its solution and of lines that give its answer aren't among them. */
-export function askedBlocks(
+/** A question's blocks as the class sees them, by their places: nothing tells its answer. */
+export function shownBlocks(
   nodes: readonly EditorNode[],
-  { from, to, type }: Pick<Section, 'from' | 'to' | 'type'>,
-): number[] {
+  { from, to, type, question }: Section,
+): [number, EditorNode][] {
   const own = nodes.slice(from, to)
-  return own.slice(0, solutionStart(own, type)).flatMap((node, i) => {
-    const isAnswer = i > 0 && isTextblock(node) && answerOfText(nodeText(node))
-    return isAnswer ? [] : [from + i]
-  })
+  // The exam may go on with the examples of a lesson.
+  if (question?.written.every((node, i) => i >= own.length || node === own[i]))
+    return question.nodes.flatMap((node, i) =>
+      question.places[i] < own.length ? [[from + question.places[i], node]] : [],
+    )
+  return withoutAnswerMarks(withoutSolution(own, type), type).map((node, i) => [from + i, node])
 }
 
-/** A question as the class sees it: nothing tells its answer. */
 export function cardNodes(nodes: readonly EditorNode[], section: Section): EditorNode[] {
-  const own = askedBlocks(nodes, section)
-    .map((i) => nodes[i])
-    .filter(({ type }) => type !== 'pageBreak')
-  while (own.length && !hasContent(own.at(-1)!)) own.pop()
-  return withoutAnswerMarks(own, section.type)
+  const shown = shownBlocks(nodes, section).flatMap(([, node]) => (node.type === 'pageBreak' ? [] : [node]))
+  return shown.slice(0, shown.findLastIndex(hasContent) + 1)
 }
 
 /** A question as the board shows it. */

@@ -19,8 +19,8 @@ export interface SharedText {
 export function sharedTexts(exam: Paper): Map<EditorNode, SharedText> {
   const shared = new Map<EditorNode, SharedText>()
   const seen = new Set<EditorNode>()
-  for (const { nodes, shared: all } of ownQuestions(exam)) {
-    shared.set(nodes[0], { fresh: all.filter((node) => !seen.has(node)), all: [...all] })
+  for (const { written, shared: all } of ownQuestions(exam)) {
+    shared.set(written[0], { fresh: all.filter((node) => !seen.has(node)), all: [...all] })
     for (const node of all) seen.add(node)
   }
   return shared
@@ -63,8 +63,7 @@ export function withSharedText(
   shared: ReadonlyMap<EditorNode, SharedText>,
 ): EditorNode[] {
   const isShared = new Set([...shared.values()].flatMap(({ all }) => all))
-  const own = nodes.slice(section.from, section.to).filter((node) => !isShared.has(node))
-  const question = cardNodes(own, { ...section, from: 0, to: own.length })
+  const question = cardNodes(nodes, section).filter((node) => !isShared.has(node))
   const [first, ...rest] = question
   const asked = [isTextblock(first) ? withoutLabel(first) : first, ...rest]
   const shown = hasStem(asked) ? question : asked

@@ -10,7 +10,7 @@ const BELOW = /^(?:\d{1,2}(?:\.\d{1,2})*\s*[.)]\s*\p{L}|(?:dạng|vấn đề)\s
 const LONGEST = 100
 
 /** Most handouts have no headings, only bold lines that number its sections. These are headings of the slides. */
-export function withHeadings(nodes: readonly EditorNode[]): EditorNode[] {
+export function withHeadings(nodes: readonly EditorNode[]): readonly EditorNode[] {
   const numbering = readNumbering(nodes)
   const lines = nodes.map((node) => {
     const text = isTextblock(node) ? lineOf(node) : ''
@@ -18,7 +18,7 @@ export function withHeadings(nodes: readonly EditorNode[]): EditorNode[] {
     return isPlain && readLine(node, numbering).kind === 'text' ? text : ''
   })
   const isSection = (text: string) => SECTION.test(text) && text === text.toUpperCase()
-  if (!lines.some(isSection)) return [...nodes]
+  if (!lines.some(isSection)) return nodes
   return nodes.map((node, i) => {
     const level = isSection(lines[i]) ? 2 : BELOW.test(lines[i]) ? 3 : 0
     return level ? { ...node, type: 'heading', attrs: { ...node.attrs, level } } : node

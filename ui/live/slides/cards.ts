@@ -7,7 +7,7 @@ import { isMedia } from '../cards/sharedText'
 import { withHeadings } from './boldHeadings'
 import { type Card, newCard } from './card'
 import { isLessonPlan, isResult, readLecture } from './lessonPlan'
-import { questionCards, readAnswers, solutionCards, unlabelled } from './questionCards'
+import { questionCards, readShared, solutionCards, unlabelled } from './questionCards'
 
 export interface Cards {
   title: string
@@ -58,18 +58,18 @@ function cardsOf(
   nodes: readonly EditorNode[],
   title: string,
   isFirst: boolean,
-  answers = readAnswers(nodes),
+  shared = readShared(nodes),
 ): Card[] {
-  const sections = readLesson(nodes)
+  const sections = readLesson(nodes, shared.paper)
   let asked = ''
   return sections.flatMap((section, i): Card[] => {
     const own = nodes
       .slice(section.from, section.to)
-      .filter((node) => hasContent(node) && !answers.isShared.has(node))
+      .filter((node) => hasContent(node) && !shared.isShared.has(node))
     if (!own.length) return []
     if (section.is === 'question') {
       asked = section.label
-      return questionCards(nodes, section, answers)
+      return questionCards(nodes, section, shared)
     }
     if (section.is === 'end' && !showsMore(own)) return []
     if (section.is === 'answers')
@@ -118,11 +118,11 @@ function lectureCards(nodes: readonly EditorNode[], title: string): Card[] {
     nodes.filter((node) => !isCover(node)),
     isActivity,
   ).flatMap((activity, i) => {
-    const answers = readAnswers(activity)
+    const shared = readShared(activity)
     const cards: Card[] = []
     for (const run of splitAt(activity, ({ type }) => type === 'heading'))
       if (cards.length && isResult(run[0])) addResult(cards, run.slice(1))
-      else cards.push(...cardsOf(run, title, !i && !cards.length, answers))
+      else cards.push(...cardsOf(run, title, !i && !cards.length, shared))
     return cards
   })
 }
@@ -137,12 +137,14 @@ export function readCards(doc: EditorDoc): Cards {
     const { nodes, title } = lecture
     return { title: title.toUpperCase(), subject: '', cards: lectureCards(nodes, title) }
   }
-  const title = findTitle(all.slice(0, readLesson(all).find(({ is }) => is === 'question')?.from))
+  const headed = withHeadings(all)
+  const asked = readLesson(headed).find(({ is }) => is === 'question')
+  const title = findTitle(all.slice(0, asked?.from))
   const subject = SUBJECT.exec(title)?.[1] ?? ''
   return {
     title: title.replace(SUBJECT, ''),
     subject: subject.toUpperCase(),
-    cards: withParts(cardsOf(withHeadings(all), title, true)),
+    cards: withParts(cardsOf(headed, title, true)),
   }
 }
 

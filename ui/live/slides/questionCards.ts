@@ -1,19 +1,17 @@
 import { withoutLabel } from '../../bank/askedQuestion'
 import { hasContent, isTextblock, lineOf, nodeText, replaceText, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import { questionsOf } from '../../editor/reading/paper'
 import { readPaper } from '../../editor/reading/readPaper'
 import { solutionStart } from '../../editor/reading/solution'
 import { cardNodes, type Section } from '../cards/lesson'
 import { isMedia, neededText, sharedTexts } from '../cards/sharedText'
 import { type Card, newCard } from './card'
 
-/** What the exam says of its questions, by their first lines. */
-export function readAnswers(nodes: readonly EditorNode[]) {
-  const exam = readPaper({ type: 'doc', content: [...nodes] })
-  const questions = new Map(questionsOf(exam).map((question) => [question.nodes[0], question]))
-  const shared = sharedTexts(exam)
-  return { questions, shared, isShared: new Set([...shared.values()].flatMap(({ all }) => all)) }
+/** The texts that questions of a run of blocks share. */
+export function readShared(nodes: readonly EditorNode[]) {
+  const paper = readPaper({ type: 'doc', content: nodes as EditorNode[] })
+  const shared = sharedTexts(paper)
+  return { paper, shared, isShared: new Set([...shared.values()].flatMap(({ all }) => all)) }
 }
 
 /** The solution of a question, unless it says no more than the answer that a click has shown. */
@@ -44,17 +42,16 @@ export function unlabelled(block: EditorNode, label: string): EditorNode {
 export function questionCards(
   nodes: readonly EditorNode[],
   section: Section,
-  { questions, shared, isShared }: ReturnType<typeof readAnswers>,
+  { shared, isShared }: ReturnType<typeof readShared>,
 ): Card[] {
-  const known = questions.get(nodes[section.from])
-  const type = known?.type ?? section.type
+  const { type, question: known } = section
   const answer = known?.answer ?? ''
-  const own = nodes.slice(section.from, section.to).filter((node) => !isShared.has(node))
-  const [first, ...rest] = cardNodes(own, { ...section, from: 0, to: own.length, type })
+  const own = nodes.slice(section.from, section.to)
+  const [first, ...rest] = cardNodes(nodes, section).filter((node) => !isShared.has(node))
   const question = [isTextblock(first) ? unlabelled(first, section.label) : first, ...rest]
   const above = shared.get(nodes[section.from])
   const lead = neededText(above, question)
-  const solution = own.slice(solutionStart(own, type)).filter(hasContent)
+  const solution = known?.solution ?? own.slice(solutionStart(own, type))
   return [
     ...(lead.length
       ? [

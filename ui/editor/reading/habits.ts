@@ -1,0 +1,180 @@
+import type { EditorNode } from '../document/types'
+import type { QuestionType } from '../questions/questionType'
+import { isRed } from './looks'
+import { isKnownMark, offeredIn, saysTrue, type Traits } from './traits'
+
+/**
+ * How the teacher of a paper marks its answers: traits of the right choices, or true statements, and (false) those of
+ * all others; null where only the teacher can say which of the two.
+ */
+export type Habits = ReadonlyMap<string, boolean | null>
+
+/** Statements of two kinds, and nothing that says which are true: the teacher is asked once for the whole paper. */
+export interface OpenHabit {
+  /** A trait of some statements: "text colour #ff0000". */
+  trait: string
+  /** The marks of each true/false question, in their order, if that trait says "true". */
+  marks: string[]
+}
+
+export interface PaperHabits {
+  tn: Habits
+  ds: Habits
+  ask?: OpenHabit
+}
+
+export const NO_HABITS: PaperHabits = { tn: new Map(), ds: new Map() }
+
+interface Asked {
+  nodes: readonly EditorNode[]
+  type: QuestionType
+  /** What the rest of the paper says of its answer: a key, a solution. */
+  told?: string
+}
+
+/** Random formatting is at one choice of half the questions now and then, never of two thirds. */
+const SHARE = 0.65
+const LEAST = 3
+
+/** By trait, which choices have it: a number for each question, a bit for each choice. */
+function holdersOf(questions: readonly Traits[][]): Map<string, number[]> {
+  const holders = new Map<string, number[]>()
+  for (const [q, traits] of questions.entries())
+    for (const [i, own] of traits.entries())
+      for (const name of own.keys()) {
+        const found = holders.get(name) ?? new Array<number>(questions.length).fill(0)
+        found[q] |= 1 << i
+        holders.set(name, found)
+      }
+  return holders
+}
+
+const countBits = (bits: number): number => (bits ? (bits & 1) + countBits(bits >> 1) : 0)
+
+/** Words and numbers come again in the choices of neighbouring questions, and points are set or forgotten. */
+const isWord = (name: string): boolean => /^(?:start|end) (?:.*[\p{L}\d]|[.,;:…]+$)/u.test(name)
+
+/** Most questions from the first to the last that has it: teachers mark a part of a long paper too. */
+function areMost(found: readonly number[], questions: number, name: string): boolean {
+  // Every choice ends with some word, and some with a point.
+  if (
+    /^(?:label|(?:start|end) [\p{L}\d\s.,;:…]+$)/u.test(name) &&
+    found.length < Math.max(2 * LEAST, questions * 0.9)
+  )
+    return false
+  const stretch = isWord(name) ? questions : found.length ? found.at(-1)! - found[0] + 1 : 0
+  return found.length >= Math.max(LEAST, questions * 0.15) && found.length >= stretch * SHARE
+}
+
+/** What is at exactly one choice of most questions, or at all but one, and not always at the same letter. */
+function choiceHabits(questions: readonly Traits[][]): Habits {
+  const habits = new Map<string, boolean>()
+  for (const [name, holders] of holdersOf(questions)) {
+    const whole = (q: number) => (1 << questions[q].length) - 1
+    const uneven = holders.flatMap((bits, q) => (bits && bits !== whole(q) ? [q] : []))
+    for (const isRight of [true, false]) {
+      const single = (q: number) => (isRight ? holders[q] : whole(q) & ~holders[q])
+      const found = uneven.filter((q) => countBits(single(q)) === 1)
+      const most = Math.max(
+        ...[1, 2, 4, 8, 16, 32].map((bit) => found.filter((q) => single(q) === bit).length),
+      )
+      if (found.length < uneven.length * 0.8 || most > found.length * 0.8) continue
+      if (areMost(found, questions.length, name)) habits.set(name, isRight)
+    }
+  }
+  return habits
+}
+
+const RED = /^\S+ colour /u
+const isRedTrait = (name: string) => RED.test(name) && isRed(name.replace(RED, ''))
+
+/**
+ * What a trait says, beside its opposite or alone: a tick or "Đúng" is true, what is struck out is false. Undefined for a
+ * lone red, and for two signs or colours without a meaning.
+ */
+function senseOf(name: string, other: string | undefined): boolean | undefined {
+  if (/^(?:letter|text) /.test(name)) {
+    if (/^\S+ (?:strike|grey) /.test(name)) return false
+    if (!other || !/ colour /.test(name + other)) return isRedTrait(name) ? undefined : true
+    // Green or blue beside red is true.
+    return isRedTrait(name) === isRedTrait(other) ? undefined : !isRedTrait(name)
+  }
+  const said = saysTrue(name)
+  const opposite = other && saysTrue(other)
+  return said ?? (opposite === undefined ? (other ? undefined : true) : !opposite)
+}
+
+const UNIT = /^end [([]?\s*[đs]\s*[)\]]?\.?$/u
+
+/** What parts the statements of most questions in two, and which part is true. */
+export function statementHabits(
+  questions: readonly Traits[][],
+  told: readonly (string | undefined)[],
+  choices: Habits,
+): Pick<PaperHabits, 'ds' | 'ask'> {
+  const ds = new Map<string, boolean | null>()
+  const whole = (q: number) => (1 << questions[q].length) - 1
+  const isOpposite = (a: readonly number[], b: readonly number[]) =>
+    a.every((bits, q) => !(bits & b[q])) &&
+    a.filter((bits, q) => (bits | b[q]) === whole(q)).length >= questions.length * SHARE
+  const uneven = [...holdersOf(questions)].filter(([name, holders]) => {
+    const parted = holders.flatMap((bits, q) => (bits && bits !== whole(q) ? [q] : []))
+    // What is always at the same places is a matter of style, and so are many looks of a single question.
+    const isStyle = /^(?:letter|text) (?:bold|italic|font)/.test(name) || /^label /.test(name)
+    const isVaried = new Set(parted.map((q) => holders[q])).size > 1
+    if (isStyle && !isVaried) return false
+    return parted.length > 0 && parted.length >= questions.length * SHARE
+  })
+  const oppositeOf = (holders: readonly number[]) =>
+    uneven.find(([, others]) => isOpposite(holders, others))?.[0]
+  // "y" and "n" are marks, "mét" and "giây" units.
+  const isShort = (name: string) => /^\S+ [^\p{L}]*\p{L}{1,2}[^\p{L}]*$/u.test(name)
+  const parting = uneven.filter(([name, holders]) =>
+    questions.length < LEAST
+      ? isKnownMark(name) || (saysTrue(name) !== undefined && oppositeOf(holders))
+      : !isWord(name) || saysTrue(name) !== undefined || (isShort(name) && oppositeOf(holders)),
+  )
+  const marksBy = (holders: readonly number[], isTrue: boolean) =>
+    holders.map((bits, q) =>
+      questions[q].map((_, i) => (Boolean(bits & (1 << i)) === isTrue ? 'Đ' : 'S')).join(''),
+    )
+  /** Where every statement has its own sign, others beside them say no more. */
+  const isPaired = parting.some(([, holders]) => oppositeOf(holders))
+  const senses = parting.map(([name, holders]) => {
+    if (isPaired && !oppositeOf(holders)) return undefined
+    const agreeing = [true, false].map(
+      (isTrue) => marksBy(holders, isTrue).filter((marks, q) => marks === told[q]).length,
+    )
+    if (agreeing[0] !== agreeing[1]) return agreeing[0] > agreeing[1]
+    const other = oppositeOf(holders)
+    // Choices in red are right in the same paper.
+    if (choices.get(name) || choices.get(other ?? '')) return Boolean(choices.get(name))
+    return senseOf(name, other)
+  })
+  // "5 (s)" and "3 s" are times, where no other one has "(đ)".
+  const isUnit = (name: string, holders: readonly number[]) => UNIT.test(name) && !oppositeOf(holders)
+  const isDecided = senses.some((sense) => sense !== undefined)
+  for (const [i, [name, holders]] of parting.entries())
+    if (!isUnit(name, holders)) ds.set(name, senses[i] ?? null)
+  const [open] = parting
+  return isDecided || !open ? { ds } : { ds, ask: { trait: open[0], marks: marksBy(open[1], true) } }
+}
+
+/** Compares the questions of a paper with each other, and finds its teacher's way of marking. */
+export function readHabits(questions: readonly Asked[]): PaperHabits {
+  const compared = questions.flatMap(({ nodes, type, told }) => {
+    const traits = type === 'tn' || type === 'ds' ? offeredIn(nodes, type).traits : []
+    return traits.length > (type === 'tn' ? 2 : 1) ? [{ type, traits, told }] : []
+  })
+  const of = (wanted: QuestionType) => compared.filter(({ type }) => type === wanted)
+  const tn = choiceHabits(of('tn').map(({ traits }) => traits))
+  const judged = of('ds')
+  return {
+    tn,
+    ...statementHabits(
+      judged.map(({ traits }) => traits),
+      judged.map(({ told }) => told),
+      tn,
+    ),
+  }
+}

@@ -1,0 +1,141 @@
+import { hasContent, nodeAt, nodeText } from '../document/nodes'
+import type { EditorNode } from '../document/types'
+import type { QuestionType } from '../questions/questionType'
+import { type Choice, findChoices, findStatements, labelParts } from './choices'
+import type { Cut } from './cuts'
+import { ALL_LOOKS, bodyLook, bodyOf, inlineOf, type Look, labelLook, looksIn, PARTLY } from './looks'
+
+/*
+ * Nobody can list all ways in which teachers mark what is right. So a choice is taken apart into everything by which it
+ * could differ from its neighbours: the looks of its letter and of its text, what stands before the letter, how the label
+ * is typed, and what its text begins and ends with. Where such a trait is at one choice of most questions, it is the mark.
+ */
+
+/** What a choice has, such as "end (*)" or "letter colour #ff0000", with the pieces of text that show it. */
+export type Traits = Map<string, readonly Cut[]>
+
+const MOST_TOKENS = 8
+const LONGEST = 90
+const TOKENS = /[\p{L}\p{N}]+|[^\p{L}\p{N}\s]/gu
+
+const oneLine = (text: string) => text.replace(/\s+/g, ' ').trim().toLowerCase()
+
+/** "→ Đúng vì …", "(Sai …", ". Đúng, …": from there on a text judges and explains. Its group is the verdict. */
+const JUDGEMENT =
+  /(?:\s*(?:[([{]\s*|[-–—=]{1,9}>\s*|[→⇒:–—]\s*|\s-\s)|(?<=[.;!?])\s+|(?<=\n\s*))(?:(?:phát biểu|ý|câu|đáp án|phương án)(?: này)?\s+)?(đúng|sai|true|false|[ĐSTF])(?![\p{L}\p{N}])/giu
+
+const isTrueWord = (word: string): boolean => /^[đt]/i.test(word)
+
+/** The verdict that ends a choice, with its reason, perhaps in paragraphs of its own. */
+function verdictIn(nodes: readonly EditorNode[], choice: Choice): [string, Cut[]][] {
+  const spans = bodyOf(choice)
+  const texts = spans.map(({ path, from, to }) => nodeText(nodeAt(nodes, path)).slice(from, to))
+  for (const [i, text] of texts.entries()) {
+    // What a text begins with judges it too, but the text itself has to stay.
+    const [found] = [...`${i ? '\n' : ''}${text}`.matchAll(JUDGEMENT)].filter(
+      ({ 1: word, index }) => !/^[đst]$/.test(word) && (i || text.slice(0, index).trim()),
+    )
+    if (!found) continue
+    const at = Math.max(found.index - (i ? 1 : 0), 0)
+    const cuts = spans.slice(i).map(({ path, from, to }, k) => ({ path, from: k ? from : from + at, to }))
+    const word = isTrueWord(found[1]) ? 'đúng' : 'sai'
+    // Behind an arrow or in brackets nothing else can be meant.
+    return [`verdict ${word}`, ...(/[([{>→⇒]/.test(found[0]) ? [`verdict → ${word}`] : [])].map((name) => [
+      name,
+      cuts,
+    ])
+  }
+  return []
+}
+
+/** What a question's choice can be told by. */
+export function traitsOf(nodes: readonly EditorNode[], choice: Choice, looks: readonly Look[]): Traits {
+  const traits: Traits = new Map()
+  for (const look of looks) {
+    const [letter, text] = [labelLook(look, nodes, choice), bodyLook(look, nodes, choice)]
+    if (letter) traits.set(`letter ${look} ${letter}`, [])
+    if (text && text !== PARTLY) traits.set(`text ${look} ${text}`, [])
+  }
+  const { before, open, typed, close } = labelParts(nodes, choice)
+  const [{ path, from }] = choice.spans
+  if (before.trim()) traits.set(`before ${oneLine(before)}`, [{ path, from, to: from + before.length }])
+  traits.set(`label ${open}${typed === typed.toLowerCase() ? 'x' : 'X'}${close.replace(/\s/g, '')}`, [])
+
+  const body = bodyOf(choice)
+  const isDrawn = body.some((span) =>
+    inlineOf(nodes, span).some((node) => node.text === undefined && hasContent(node)),
+  )
+  const first = body[0]
+  const text = nodeText(nodeAt(nodes, path)).slice(first.from, first.to)
+  // "A. *" is an operator, "B. N*" a set of numbers.
+  const isPart = (rest: string) => isDrawn || (/[\p{L}\p{N}]/u.test(rest) && !/^\s*[NZQR]\s*$/.test(rest))
+  for (const token of [...text.slice(0, LONGEST).matchAll(TOKENS)].slice(0, MOST_TOKENS)) {
+    const end = token.index + token[0].length
+    const start = /^\s*/.exec(text)![0].length
+    const blank = start ? /^\s*/.exec(text.slice(end))![0].length : 0
+    if (isPart(text.slice(end)))
+      traits.set(`start ${oneLine(text.slice(0, end))}`, [
+        { path, from: first.from + start, to: first.from + end + blank },
+      ])
+  }
+  const last = body.findLast((span) => nodeText(nodeAt(nodes, span.path)).slice(span.from, span.to).trim())
+  if (!last) return traits
+  const whole = nodeText(nodeAt(nodes, last.path)).slice(last.from, last.to)
+  const skipped = Math.max(0, whole.length - LONGEST)
+  for (const token of [...whole.slice(skipped).matchAll(TOKENS)].slice(-MOST_TOKENS)) {
+    const index = skipped + token.index
+    // One blank may stand before a formula, the other one behind it.
+    const at = isDrawn
+      ? index - Number(/\s/.test(whole[index - 1] ?? ''))
+      : whole.slice(0, index).trimEnd().length
+    if (last !== first || isPart(whole.slice(0, at)))
+      traits.set(`end ${oneLine(whole.slice(at))}`, [
+        { path: last.path, from: last.from + at, to: last.from + whole.trimEnd().length },
+      ])
+  }
+  for (const [name, cuts] of verdictIn(nodes, choice)) traits.set(name, cuts)
+  return traits
+}
+
+/** What a question offers: its choices or statements, and by what they can be told. */
+export interface Offer {
+  choices: Choice[]
+  traits: Traits[]
+}
+
+const offers = new WeakMap<readonly EditorNode[], Map<QuestionType, Offer>>()
+
+/** The same nodes are asked for it again and again: for the paper's habits, for the answer, for what pupils get. */
+export function offeredIn(nodes: readonly EditorNode[], type: QuestionType): Offer {
+  const known = offers.get(nodes) ?? new Map<QuestionType, Offer>()
+  offers.set(nodes, known)
+  let offer = known.get(type)
+  if (!offer) {
+    const choices =
+      type === 'ds' ? findStatements(nodes, type) : type === 'tn' ? findChoices(nodes, type) : []
+    const looks = looksIn(nodes, ALL_LOOKS)
+    offer = { choices, traits: choices.map((choice) => traitsOf(nodes, choice, looks)) }
+    known.set(type, offer)
+  }
+  return offer
+}
+
+const SAYS_TRUE =
+  /^\S+ [^\p{L}\d]*(?:(?:đúng|đ|true|t|v|đáp án(?: đúng)?|đ\/?a|chọn|key|ok|1)(?![\p{L}\d])[^\p{L}\d]*|[+✓✔☑✅√★●◉*]+[^\p{L}\d]*)$/u
+const SAYS_FALSE =
+  /^\S+ [^\p{L}\d]*(?:(?:sai|s|false|wrong|f|0)(?![\p{L}\d])[^\p{L}\d]*|[-–✗✘☒☐❌○]+[^\p{L}\d]*)$/u
+
+/** What a word or sign says of a statement; undefined when it says nothing by itself. */
+export const saysTrue = (name: string): boolean | undefined =>
+  SAYS_TRUE.test(name) ? true : SAYS_FALSE.test(name) ? false : undefined
+
+const VERDICT = '(?:đúng|đ|t|true|correct|đáp án(?: đúng)?|đ\\/?a|chọn|key|sai|s|f|false|wrong)'
+const SIGNS = '(?:[*✱✓✔☑✅√★●✗✘☒←]|<[-=]+|\\(\\*\\)|\\[x\\])+'
+const IN_SIGNS = `(?:[([{]\\s*|(?:[-–=]+>|<[-–=]+|[→⇒←]|\\/\\/)\\s*)${VERDICT}(?:\\s*[)\\]}])?[.:]?`
+const KNOWN = new RegExp(
+  `^(?:before .*|(?:letter|text) (?:underline|highlight|colour) .*|(?:start|end) (?:${SIGNS}|${IN_SIGNS})|start [-=]+>|verdict → .*)$`,
+  'u',
+)
+
+/** Whether a trait is a mark even where only one question has it. */
+export const isKnownMark = (name: string): boolean => KNOWN.test(name)
