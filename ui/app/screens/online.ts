@@ -26,8 +26,8 @@ export const onlineScreens = {
       isMap,
       onWord: htmlToWord,
       onEssay: (code) => openScreen(app, 'essays', { code }),
-      async onDocument(html, name) {
-        if (!(await openHtmlAsDocument(app, cleanHtml(html), DEFAULT_PAGE, name))) return
+      async onDocument(html) {
+        if (!(await openHtmlAsDocument(app, cleanHtml(html), DEFAULT_PAGE))) return
         close()
         notify('Đã tạo tài liệu mới – nhớ lưu (Ctrl+S).')
         // It holds the questions of the document before.

@@ -13,7 +13,7 @@ const normalizeLimitsLatex = (latex: string): string =>
 export function normalizeMathLatex(latex: string): string {
   let depth = 0
   return normalizeLimitsLatex(removePlaceholders(latex)).replace(
-    /[_^]\s*\\frac|\\(?:frac|(int|iint|iiint|oint)(?![a-zA-Z])(?:\s*\\(?:no)?limits)?)(?![a-zA-Z])|\\.|[{}]/gs,
+    /[_^]\s*\\frac|\\(?:frac|(?:displaystyle\s*\\)?(int|iint|iiint|oint)(?![a-zA-Z])(?:\s*\\(?:no)?limits)?)(?![a-zA-Z])|\\.|[{}]/gs,
     (token, integral) => {
       if (token === '{') depth++
       else if (token === '}') depth--

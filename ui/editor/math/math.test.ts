@@ -18,6 +18,8 @@ test.each([
   ['\\sqrt{\\placeholder[a]{x^{2}}}\\placeholder{}', '\\sqrt{}'],
 ])('%s is written for readers', (latex, expected) => {
   expect(normalizeMathLatex(latex)).toBe(expected)
+  // What was published may be published again.
+  expect(normalizeMathLatex(expected)).toBe(expected)
 })
 
 test.each([

@@ -26,7 +26,7 @@ const MOST_AT_FIRST = 15
 interface KnowledgeMapProps {
   exams: readonly OnlineExamEntry[]
   onWord: (html: EditorHtml, name: string) => void
-  onDocument: (html: EditorHtml, name?: string) => void
+  onDocument: (html: EditorHtml) => void
   onClose: () => void
 }
 

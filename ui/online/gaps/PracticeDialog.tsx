@@ -26,7 +26,7 @@ interface PracticeDialogProps {
   settings: GapSettings
   onSettings: (change: Partial<GapSettings>) => void
   onWord: (html: EditorHtml, name: string) => void
-  onDocument: (html: EditorHtml, name?: string) => void
+  onDocument: (html: EditorHtml) => void
   onClose: () => void
 }
 
@@ -59,13 +59,13 @@ async function mayBeSent(sheets: readonly SheetPlan[]): Promise<boolean> {
     )
     return false
   }
-  const off = parentsPage.isOn()
-    ? ''
-    : 'Máy này chưa bật trang phụ huynh (ở Quản lý học sinh), nên điểm mới chưa lên trang. Vẫn gửi thử? '
+  const question = parentsPage.isOn()
+    ? `Gửi ${count} phiếu?`
+    : `Máy này chưa bật trang phụ huynh (ở Quản lý học sinh) nên điểm mới chưa lên trang. Vẫn gửi thử ${count} phiếu?`
   const left = unknown.length ? ` Chưa khớp sổ lớp nên không gửi: ${unknown.join(', ')}.` : ''
   const answer = await ask({
     title: 'Gửi lên trang phụ huynh',
-    text: `${off}Gửi ${count} phiếu? Mỗi em chỉ thấy phiếu của mình, dưới phần kết quả học tập.${left}`,
+    text: `${question} Mỗi em chỉ thấy phiếu của mình, dưới phần kết quả học tập.${left}`,
     buttons: ['Gửi phiếu', 'Hủy'],
   })
   return answer === 0

@@ -38,7 +38,7 @@ interface CorrectionTabProps extends Omit<CorrectionSheet, 'fromPercent'> {
   fixRate: number
   onFixRate: (rate: number) => void
   onWord: (html: EditorHtml, name: string) => void
-  onDocument: (html: EditorHtml, name?: string) => void
+  onDocument: (html: EditorHtml) => void
 }
 
 /** What many got wrong, and a sheet of it for the next lesson. */

@@ -21,7 +21,7 @@ export interface ExamResultsProps {
   /** Shows the papers of an essay exam, which are marked step by step. */
   onEssay: (code: string) => void
   /** Opens a document of its own. */
-  onDocument: (html: EditorHtml, name?: string) => void
+  onDocument: (html: EditorHtml) => void
   onClose: () => void
 }
 

@@ -53,7 +53,7 @@ interface ExamViewProps {
   onKeys: (keys: Record<string, string>) => void
   onWord: (html: EditorHtml, name: string) => void
   onEssay: (code: string) => void
-  onDocument: (html: EditorHtml, name?: string) => void
+  onDocument: (html: EditorHtml) => void
 }
 
 /** One exam: how it stands, who has handed in, and what went wrong. */
