@@ -36,12 +36,20 @@ function goToNeighbour(event: KeyboardEvent<HTMLInputElement>) {
   next.closest('.bank-card')!.scrollIntoView({ block: 'nearest' })
 }
 
+/** Nearly all have four choices or statements; the others are looked at more closely. */
+const isUnusual = ({ type, text = '' }: BankQuestion) =>
+  /^(?:tn|ds)$/.test(type) && (/[Ee]\s*[.)]/.test(text) || !/[Dd]\s*[.)]/.test(text))
+
 /** A question of the bank, to be looked at, corrected and picked. */
 export const QuestionCard = memo(({ question, isPicked, onEditSolution }: CardProps) => {
   const bank = useBank()
   const { id, type, level, answer, bad, source } = question
   const whole = useWhole(question)
-  const count = useMemo(() => whole && countOf(type, htmlToDoc(whole.html).content ?? []), [whole, type])
+  const count = useMemo(
+    () =>
+      whole && isUnusual({ ...whole, type }) ? countOf(type, htmlToDoc(whole.html).content ?? []) : undefined,
+    [whole, type],
+  )
   const isUnfolded = useBankState(({ unfolded }) => unfolded.has(id))
   const set = useBankState(({ sets }) => sets.find((set) => set.id === question.set))
   const save = (change: Partial<BankQuestion>) => bank.save([id], () => change)
