@@ -151,7 +151,7 @@ export function correctionsOf(deck: SlideDeck, made: SlideDeck): Corrections {
     // Also a copy that was made since.
     has: ({ id, from }) => ids.has(id) || (from !== undefined && ids.has(from)),
     corrected: corrected.length,
-    added: fresh.slides.filter((slide) => !known.has(slide) && isNew(slide)).length,
+    added: fresh.slides.filter((slide) => !known.has(slide) && slide.kind !== 'cover' && isNew(slide)).length,
     gone: documents.filter((slide) => !found.has(slide.from!) && isOld(slide)).length,
   }
 }
@@ -194,8 +194,9 @@ export function withCorrections(deck: SlideDeck, made: SlideDeck): SlideDeck {
   let behind = 0
   for (const slide of fresh.slides) {
     const name = names.get(slide.id)
-    if (name === undefined) slides.splice(behind++, 0, slide)
-    else behind = slides.findLastIndex(({ from }) => from === name) + 1 || behind
+    if (name !== undefined) behind = slides.findLastIndex(({ from }) => from === name) + 1 || behind
+    // Whoever has no cover has taken it out.
+    else if (slide.kind !== 'cover') slides.splice(behind++, 0, slide)
   }
   return {
     ...old,
