@@ -1,5 +1,7 @@
 import { formatNumber } from '../common/numbers'
+import { useStore } from '../common/store'
 import type { ImeMode } from '../editor/input/ime'
+import { otherMethod } from '../editor/input/otherMethod'
 import { writeSetting } from '../shell/settings'
 import { view } from './commands/view'
 import { useApp, useAppState } from './context'
@@ -14,9 +16,11 @@ export function StatusBar() {
   const words = useAppState((s) => s.words)
   const zoom = useAppState((s) => s.zoom)
   const ime = useAppState((s) => s.ime)
+  const isOtherAtWork = useStore(otherMethod, (s) => s.isAtWork) && ime !== 'off'
   const chooseIme = (mode: ImeMode) => {
     writeSetting('qor.ime', mode)
     state.set({ ime: mode })
+    otherMethod.set({ isAtWork: false })
     editor.view.focus()
   }
   return (
@@ -24,9 +28,19 @@ export function StatusBar() {
       <span>{pages ? formatNumber(pages) : '…'} trang</span>
       <span>{formatNumber(words)} từ</span>
       <span className="spacer" />
-      <label title="Bộ gõ tiếng Việt có sẵn trong phần mềm">
+      <label
+        title={
+          isOtherAtWork
+            ? 'Máy đang chạy bộ gõ khác, nên bộ gõ có sẵn tự nghỉ. Thầy/cô chọn Telex hoặc VNI để dùng lại.'
+            : 'Bộ gõ tiếng Việt có sẵn trong phần mềm'
+        }
+      >
         Bộ gõ
-        <select value={ime} onChange={({ target }) => chooseIme(target.value as ImeMode)}>
+        <select
+          value={isOtherAtWork ? 'other' : ime}
+          onChange={({ target }) => chooseIme(target.value as ImeMode)}
+        >
+          {isOtherAtWork && <option value="other">Của máy</option>}
           <option value="telex">Telex</option>
           <option value="vni">VNI</option>
           <option value="off">Tắt</option>

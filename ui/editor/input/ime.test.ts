@@ -1,13 +1,16 @@
 import { expect, test } from 'vitest'
-import { type ImeMode, imeTransform, imeWordBeforeCaret } from './ime'
+import { writeSetting } from '../../shell/settings'
+import { type ImeMode, imeWordBeforeCaret } from './ime'
+import { keyInField } from './vietnameseKey'
 
 /** What stands in a field after the keys were typed one by one. */
-const typed = (keys: string, mode: ImeMode) =>
-  [...keys].reduce((text, key) => {
-    const word = imeWordBeforeCaret(text)
-    const result = word && imeTransform(word, key, mode)
-    return result ? text.slice(0, -word.length) + result : text + key
+function typed(keys: string, mode: ImeMode): string {
+  writeSetting('qor.ime', mode)
+  return [...keys].reduce((text, key) => {
+    const change = keyInField(text, key)
+    return change ? text.slice(0, -change.back) + change.text : text + key
   }, '')
+}
 
 test.each([
   ['Ddeef thi moon Toans', 'Đề thi môn Toán'],
@@ -32,6 +35,27 @@ test.each([
   ['+ Cos 12 - cos 3 HS (cos)', '+ Có 12 - có 3 HS (có)'],
   ['windows http swap Exxcel power', 'windows http swap Excel power'],
 ])('Telex: %s', (keys, text) => {
+  expect(typed(keys, 'telex')).toBe(text)
+})
+
+test.each([
+  ['y = 2 cos x, f(x) = 3 cos 2x. ', 'y = 2 cos x, f(x) = 3 cos 2x. '],
+  ['cos x = 1/2 hay 3 sin x + 4 cos x = 5 ', 'cos x = 1/2 hay 3 sin x + 4 cos x = 5 '],
+  ['Tinhs sin x vaf cos x, bieets cos a > 0 ', 'Tính sin x và cos x, biết cos a > 0 '],
+  ['A. cos x B. 2 cos x + 1 ', 'A. cos x B. 2 cos x + 1 '],
+  ['Ta cos x = 2. Vowsi m = 2 cos x = 3. ', 'Ta có x = 2. Với m = 2 có x = 3. '],
+  [
+    'x^2 - 4 = 0 cos x = 2 laf nghieemj, lowsp cos x hocj sinh ',
+    'x^2 - 4 = 0 có x = 2 là nghiệm, lớp có x học sinh ',
+  ],
+  ['y = x^2 cos ddoof thij, hình 3 cos canhj AB ', 'y = x^2 có đồ thị, hình 3 có cạnh AB '],
+  [
+    'Timf max y, min y, max f(x) vaf y max = 3; max{1; 2} ',
+    'Tìm max y, min y, max f(x) và y max = 3; max{1; 2} ',
+  ],
+  ['Max ddeef 101, max 102 cuar max soos ', 'Mã đề 101, mã 102 của mã số '],
+  ['limx limf(x) minx maxf(x) ', 'limx limf(x) minx maxf(x) '],
+])('names of functions: %s', (keys, text) => {
   expect(typed(keys, 'telex')).toBe(text)
 })
 

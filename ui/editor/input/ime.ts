@@ -94,8 +94,8 @@ let last = { word: '', keys: '' }
 export function imeTransform(word: string, key: string, mode: ImeMode): string | null {
   if (mode === 'off' || key.length !== 1) return null
   const typed = (last.word === word ? last.keys : word) + key
-  // No Vietnamese word is typed so, but "5 cos(2t)" and "sinx" are.
-  if (mode === 'telex' && /^(?:cos\(|(?:sin|cos|tan)x)$/i.test(typed)) {
+  // No Vietnamese word is typed so, but "5 cos(2t)", "sinx" and "maxf(x)" are.
+  if (mode === 'telex' && /^(?:(?:cos|maxf|minf)\(|(?:sin|cos|tan|lim|min)x|limf)$/i.test(typed)) {
     last = { word: typed, keys: typed }
     return typed
   }

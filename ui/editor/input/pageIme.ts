@@ -1,4 +1,5 @@
-import { getImeMode, imeTransform, imeWordBeforeCaret } from './ime'
+import { hearOtherMethod } from './otherMethod'
+import { keyInField } from './vietnameseKey'
 
 /** Places that see to their typing themselves, or take no Vietnamese: document editors, formulas, code. */
 const ELSEWHERE = '.ProseMirror, math-field, .cm-editor, [data-noime]'
@@ -9,19 +10,21 @@ export function installPageIme(): () => void {
     const key = event.data
     if (event.inputType !== 'insertText' || event.isComposing || key?.length !== 1) return
     const target = event.target as HTMLElement
-    const mode = getImeMode()
-    if (mode === 'off' || target.closest(ELSEWHERE)) return
-    const before = textBeforeCaret(target)
-    const word = before && imeWordBeforeCaret(before)
-    const result = word && imeTransform(word, key, mode)
-    if (!result) return
+    if (target.closest(ELSEWHERE)) return
+    const line = textBeforeCaret(target)
+    const change = line && keyInField(line, key)
+    if (!change) return
     event.preventDefault()
-    selectBack(target, word.length)
+    selectBack(target, change.back)
     // The only way that keeps the field's undo and tells the page of the change as typing does.
-    document.execCommand('insertText', false, result)
+    document.execCommand('insertText', false, change.text)
   }
+  const stopHearing = hearOtherMethod()
   document.addEventListener('beforeinput', onBeforeInput, true)
-  return () => document.removeEventListener('beforeinput', onBeforeInput, true)
+  return () => {
+    stopHearing()
+    document.removeEventListener('beforeinput', onBeforeInput, true)
+  }
 }
 
 const isTextField = (target: HTMLElement): target is HTMLInputElement | HTMLTextAreaElement =>

@@ -1,6 +1,9 @@
 import { Extension } from '@tiptap/core'
-import { Plugin } from '@tiptap/pm/state'
-import { getImeMode, imeTransform, imeWordBeforeCaret } from './ime'
+import type { ResolvedPos } from '@tiptap/pm/model'
+import { Plugin, type TextSelection } from '@tiptap/pm/state'
+import type { EditorView } from '@tiptap/pm/view'
+import { nameOfFunction } from './formulaNames'
+import { vietnameseKey } from './vietnameseKey'
 
 /** Vietnamese typing inside a document editor. */
 export const VnIme = Extension.create({
@@ -13,18 +16,51 @@ export const VnIme = Extension.create({
           handleTextInput(view, from, to, key) {
             // Another input method is at work on its own letters.
             if (from !== to || key.length !== 1 || view.composing) return false
-            const mode = getImeMode()
-            const { parent, parentOffset } = view.state.doc.resolve(from)
-            if (mode === 'off' || parent.type.spec.code) return false
-            const before = parent.textBetween(Math.max(0, parentOffset - 60), parentOffset, null, '\ufffc')
-            const word = imeWordBeforeCaret(before)
-            const result = word && imeTransform(word, key, mode)
-            if (!result) return false
-            view.dispatch(view.state.tr.insertText(result, from - word.length, from).scrollIntoView())
+            const $caret = view.state.doc.resolve(from)
+            if ($caret.parent.type.spec.code) return false
+            if (nameFunction(view, $caret, key)) {
+              writeOn(view, key)
+              return true
+            }
+            const change = vietnameseKey(lineBefore($caret, '\ufffc'), key)
+            if (!change) return false
+            view.dispatch(view.state.tr.insertText(change.text, from - change.back, from).scrollIntoView())
             return true
+          },
+          handleKeyDown(view, { key }) {
+            if ((key !== 'Enter' && key !== 'Tab') || view.composing) return false
+            const { $cursor } = view.state.selection as TextSelection
+            if ($cursor && !$cursor.parent.type.spec.code) nameFunction(view, $cursor, '\n')
+            return false
           },
         },
       }),
     ]
   },
 })
+
+function lineBefore(
+  { parent, parentOffset }: ResolvedPos,
+  leafText: string | ((leaf: { attrs: { latex?: string } }) => string),
+): string {
+  const from = Math.max(0, parentOffset - 60)
+  return (from ? '…' : '') + parent.textBetween(from, parentOffset, null, leafText)
+}
+
+/** Gives a function its name back that was taken for a word. */
+function nameFunction(view: EditorView, $caret: ResolvedPos, key: string): boolean {
+  const name = nameOfFunction(
+    lineBefore($caret, ({ attrs }) => `\ufffc${attrs.latex ?? ''}\ufffc`),
+    key,
+  )
+  if (name) view.dispatch(view.state.tr.insertText(name.text, $caret.pos - name.back, $caret.pos))
+  return name !== null
+}
+
+/** The key comes to all others as if the name had stood there before. */
+function writeOn(view: EditorView, key: string): void {
+  const { from } = view.state.selection
+  const write = () => view.state.tr.insertText(key).scrollIntoView()
+  if (!view.someProp('handleTextInput', (handle) => handle(view, from, from, key, write)))
+    view.dispatch(write())
+}

@@ -1,5 +1,5 @@
 import type { MathfieldElement } from 'mathlive'
-import { getImeMode, imeTransform, imeWordBeforeCaret } from '../input/ime'
+import { keyInField } from '../input/vietnameseKey'
 import { insideBrackets } from './latexText'
 import { expandShortcuts } from './shortcuts'
 
@@ -131,11 +131,10 @@ function before(field: MathfieldElement, read: (latex: string) => string | undef
 const textCharacter = (latex: string) => /^\\text\{(.)\}$/.exec(latex)?.[1]
 
 function typeVietnamese(field: MathfieldElement, key: string): boolean {
-  const word = imeWordBeforeCaret(before(field, textCharacter))
-  const result = word && imeTransform(word, key, getImeMode())
-  if (!result) return false
-  for (let i = 0; i < word.length; i++) field.executeCommand('deleteBackward')
-  return field.insert(result, { mode: 'text', format: 'latex' })
+  const change = keyInField(before(field, textCharacter), key)
+  if (!change) return false
+  for (let i = 0; i < change.back; i++) field.executeCommand('deleteBackward')
+  return field.insert(change.text, { mode: 'text', format: 'latex' })
 }
 
 /** An exponent goes with its last sign: one that is empty can't be seen, and the next "^" would stand inside it. */

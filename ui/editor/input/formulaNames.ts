@@ -1,0 +1,43 @@
+/**
+ * Telex makes "có" of "cos" and "mã" of "max", and most of the time that is what was meant. Only the next letters tell:
+ * "y = 2 có x" speaks of a cosine, "Ta có x" doesn't.
+ */
+
+const ANGLE = String.raw`\d*(?:[a-zA-Zα-ω]|alpha|beta|pi)(?:/\d+)?`
+const COSINE = new RegExp(`(?<!\\p{L})có( ${ANGLE})$`, 'u')
+
+/** Something that a cosine continues: a sign with at most a factor behind it, or another function. */
+const IN_FORMULA = /(?:[-+*/(<>≤≥]\s*(?:\d+|[a-z])?|=|(?<!\p{L})(?:sin|cos|tan|cot)(?!\p{L})[^.]{1,14}?)\s*$/u
+/** "y = 2 ", "f(x) = 3 ", but not "Với m = 2 ". Nobody writes 0 or 1 before a cosine. */
+const ASSIGNED = /(\p{L}*)\s*(?<!\p{L})[a-zA-Z](?:\([a-z]\))?\s*=\s*(?:[2-9]|\d\d+|[a-z])\s*$/u
+const CONDITION = /^(?:với|khi|nếu|tại|thay|vì|do|từ)$/i
+/** Behind these stands a thing, and never "có". */
+const ASKS_FOR_THING =
+  /(?:(?:^|(?:^|\s)[A-Da-d][.)])\s*\d*|(?<!\p{L})(?:biết|cho|tính|của|là|bằng|theo|giải phương trình|hàm số))\s*$/iu
+
+const MAXIMUM = /(?<!\p{L})mã(?: (?:[xyz]|[fgh]\([a-z]\))?)?$/u
+
+function isCosine(line: string): boolean {
+  const before = line.replaceAll('\ufffc', '')
+  const assigned = ASSIGNED.exec(before)
+  return (
+    IN_FORMULA.test(before) || ASKS_FOR_THING.test(before) || (!!assigned && !CONDITION.test(assigned[1]))
+  )
+}
+
+/** Whether the key that ends a word shows that it was the name of a function: then how many letters give way to which. */
+export function nameOfFunction(line: string, key: string): { back: number; text: string } | null {
+  if (/[\p{L}\d]/u.test(key)) return null
+  const cosine = COSINE.exec(line)
+  if (cosine && isCosine(line.slice(0, cosine.index)))
+    return { back: cosine[0].length, text: `cos${cosine[1]}` }
+  const maximum = MAXIMUM.exec(line)
+  if (!maximum) return null
+  const argument = maximum[0].slice(2)
+  const isNamed =
+    argument.length > 1 ||
+    // "max{1; 2}", "y max = 3"
+    /[({[|_]/.test(key) ||
+    (key === '=' && /(?<!\p{L})[a-zA-Z] $/u.test(line.slice(0, maximum.index)))
+  return isNamed ? { back: maximum[0].length, text: `max${argument}` } : null
+}
