@@ -53,6 +53,17 @@ test.each([
   ['10 000 x 2 = 20 000 ', '$10\\,000\\times2=20\\,000$ '],
   ['d : y = 2x, Baif 1 : x + 5 = 10 ', 'd : $y=2x$, Bài 1 : $x+5=10$ '],
   ['Caau 12 : x = 3 ', 'Câu 12. $x=3$ '],
+  ['S = pi r^2, SA = a sqrt(3), C = 2pi r ', '$S=\\pi r^{2}$, $SA=a\\sqrt{3}$, $C=2\\pi r$ '],
+  ['V = 1/3 B h, V = 4/3 pi r^3 = 1 ', '$V=\\frac{1}{3}Bh$, $V=\\frac{4}{3}\\pi r^{3}=1$ '],
+  ['E = 1/2 m v^2, P = U I, Q = I^2 R t ', '$E=\\frac{1}{2}mv^{2}$, $P=UI$, $Q=I^{2}Rt$ '],
+  ['y = 2 cos x, A. a sqrt(2) B. 2 sin x ', '$y=2\\cos x$, A. $a\\sqrt{2}$ B. $2\\sin x$ '],
+  [
+    'x = 4 cos(2pi t) cm, A = sin^2 x + cos^2 x, B = tan x cot x ',
+    '$x=4\\cos(2\\pi t)$ cm, $A=\\sin^{2}x+\\cos^{2}x$, $B=\\tan x\\cot x$ ',
+  ],
+  ['M = max f(x), lim f(x) = 5, min 10 ', '$M=\\max f(x)$, $\\lim f(x)=5$, min 10 '],
+  ['Ddaoj hamf cuar cos 2x bawngf -2 sin 2x. ', 'Đạo hàm của $\\cos2x$ bằng $-2\\sin2x$. '],
+  ['AB = a, AC = a b) BC = 3 m vaf AH = a B. x ', '$AB=a$, $AC=a$ b) $BC=3$ m và $AH=a$ B. x '],
   ['x \\thuoc R, \\frac{1}{2} \\alpha ', '$x\\in\\mathbb{R}$, $\\frac{1}{2}$ $\\alpha$ '],
 ])('%s becomes formulas', (keys, text) => {
   expect(type(keys)).toBe(text)

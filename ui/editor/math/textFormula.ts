@@ -93,7 +93,7 @@ const TOKEN = new RegExp(
   'y',
 )
 
-const FUNCTION = '(?:arc)?(?:sin|cos|tan|cot)|ln|log|sqrt'
+const FUNCTION = '(?:arc)?(?:sin|cos|tan|cot)|ln|log|sqrt|max|min|lim'
 const GREEK_NAME = alternatives(Object.keys(GREEK_NAMES))
 /** Letters side by side that are a product or points; all others are words. */
 const PRODUCT_OF_LETTERS = /^(?:[A-Z]{1,5}|[a-z]{1,2}|abc|xyz|O[xyz]{2,3}|[A-Z][xyz])$/
@@ -111,13 +111,13 @@ const tighten = (text: string) =>
   text
     .trim()
     .replace(/(?:(?<!\s)\s+)?([-+*/=<>;,≤≥≠≈±×∶·⋅∈∉⊂⊥∥⇒⇔→∪∩−])\s*/g, '$1')
-    .replace(/\b(sin|cos|tan|cot|ln|log)\s+/g, '$1')
-    .replaceAll(JOINED, '')
+    .replace(/\b((?:sin|cos|tan|cot|ln|log|max|min|lim)(?:\^\d)?)\s+/g, `$1${JOINED}`)
 
 function tokenize(text: string): Token[] | null {
   const tokens: Token[] = []
   TOKEN.lastIndex = 0
   while (TOKEN.lastIndex < text.length) {
+    if (text[TOKEN.lastIndex] === JOINED) TOKEN.lastIndex++
     const groups = TOKEN.exec(text)?.groups
     if (!groups) return null
     const { run } = groups
@@ -329,7 +329,8 @@ export function readFormula(text: string): TextFormula | null {
     if (take('_')) tex += `_{${script()}}`
     else if (name === 'log' && peek()?.kind === 'number' && tokens[at + 1]?.text === '(')
       tex += `_{${next().text}}`
-    if (!startsFactor()) fail()
+    // "max 10" is no formula.
+    if (!startsFactor() || (/^(?:max|min|lim)$/.test(name) && peek().kind === 'number')) fail()
     if (peek().text === '(') return { tex: tex + factor().tex }
     do tex = joinLatex(tex, factor().tex)
     while (startsFactor() && peek().kind !== 'function')

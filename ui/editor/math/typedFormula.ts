@@ -18,7 +18,7 @@ export interface TypedFormula {
 const SIGNS = '-+*=<>≤≥≠≈±×∶·∈⊂∪∩⊥∥⇒⇔→'
 const STARTS_WITH_OPERATOR = new RegExp(`^(?:[${SIGNS}]|//)`)
 const ENDS_WITH_OPERATOR = new RegExp(`[${SIGNS}/]$`)
-const ENDS_WITH_FUNCTION = /(?:^|[^A-Za-z])(?:sin|cos|tan|cot|ln|log)$/
+const ENDS_WITH_FUNCTION = /(?:^|[^A-Za-z])(?:sin|cos|tan|cot|ln|log|max|min|lim)(?:\^\d)?$/
 
 const COMMANDS =
   '\\\\(?:in|notin|subset|parallel|perp|sim|cup|cap|setminus|to|Rightarrow|Leftrightarrow|leq?|geq?|neq?|approx|cdot|times|pm)'

@@ -1,9 +1,11 @@
+import { multiplies } from './typedProducts'
+
 /** What stands for the ":" of a division, for the blank in "10 000" and for that in "2 x + 1". */
 export const RATIO = '∶'
 export const GROUP = '\u2063'
 export const JOINED = '\u2062'
 
-const TIMES = /(?<=[\p{L}\d)%]\s+)x(?=\s+[\p{L}\d(√])/gu
+const TIMES = /(?<=[\p{L}\d)%]\s+)(?<!(?:sin|cos|tan|cot|ln|log)\s+)x(?=\s+[\p{L}\d(√])/gu
 const THOUSANDS = /(?<=(?<![\d.,])\d{1,3}(?: \d{3})*) (?=\d{3}(?!\d))/g
 
 const COEFFICIENT = /(?<=(?<![\p{L}\d.,])\d+) (?=[xyz]\s*[-+=<>≤≥^])/gu
@@ -46,6 +48,10 @@ export function withRealSigns(text: string, previous: string): string {
     .replace(COEFFICIENT, (blank, at) =>
       belongsToUnknown(whole.slice(0, at), whole.slice(at)) ? JOINED : blank,
     )
+    .replace(/(?<=[\p{L}\d)}]) (?=[\p{L}√])/gu, (blank, at) => {
+      const left = whole.slice(0, at)
+      return !LABELLED.test(left) && multiplies(left, whole.slice(at + 1)) ? JOINED : blank
+    })
     .replace(PRODUCT_DOT, '·')
     .replace(/:/g, (colon, at) => (divides(whole.slice(0, at), whole.slice(at + 1)) ? RATIO : colon))
     .slice(before.length)
