@@ -1,6 +1,8 @@
 import type { Editor } from '@tiptap/core'
+import type { ResolvedPos } from '@tiptap/pm/model'
 import { readPictureFile } from '../common/pictures'
 import { leaveSelectedBlock } from '../editor/document/leaveBlock'
+import { sizeInLine, standsInLine } from '../editor/document/pastedPictures'
 
 /** As wide as the text of a page. */
 const MAX_SHOWN = 620
@@ -10,11 +12,28 @@ export async function insertPictures(editor: Editor, files: readonly Blob[]): Pr
   const read = await Promise.all(files.map((file) => readPictureFile(file)))
   const pictures = read.filter((picture) => picture !== null)
   for (const { src, width, height } of pictures) {
-    const shown = Math.min(1, MAX_SHOWN / width)
-    const attrs = { src, width: Math.round(width * shown), height: Math.round(height * shown) }
     editor.view.focus()
     leaveSelectedBlock(editor)
-    editor.commands.insertContent({ type: 'image', attrs })
+    const inLine = sizeInLine(width, height)
+    const shown = Math.min(1, MAX_SHOWN / width)
+    editor.commands.insertContent(
+      isInLine(editor, inLine.hMm)
+        ? { type: 'inlineImage', attrs: { src, va: 0, ...inLine } }
+        : {
+            type: 'image',
+            attrs: { src, width: Math.round(width * shown), height: Math.round(height * shown) },
+          },
+    )
   }
   return pictures.length
+}
+
+function isInLine({ state }: Editor, heightMm: number): boolean {
+  const { $from, $to } = state.selection
+  const has = ({ parent }: ResolvedPos, from: number, to?: number) =>
+    parent.textBetween(from, to ?? parent.content.size, null, '*').trim() !== ''
+  return (
+    $from.parent.isTextblock &&
+    standsInLine(heightMm, has($from, 0, $from.parentOffset), has($to, $to.parentOffset))
+  )
 }

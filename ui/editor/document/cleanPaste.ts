@@ -6,6 +6,7 @@ import { notify } from '../../common/notice'
 import { joinDisplayedLines, withFormulas } from '../math/pastedFormulas'
 import { readTypesetMath } from '../math/typeset'
 import { isEmptyLine, leaveInsertedTable } from './leaveBlock'
+import { keepPicturesInLines } from './pastedPictures'
 import { withColumnWidths } from './pastedTables'
 
 /**
@@ -53,7 +54,7 @@ export const CleanPaste = Extension.create({
             if (REMOTE_PICTURE.test(html))
               notify('Hình của trang web không dán kèm được. Thầy/cô chép riêng từng hình.')
             const clean = cleanHtml(readTypesetMath(html))
-            return html.includes('data-pm-slice') ? clean : withColumnWidths(clean)
+            return html.includes('data-pm-slice') ? clean : keepPicturesInLines(withColumnWidths(clean))
           },
           transformPastedText: (text) => joinDisplayedLines(withShortBlanks(text.normalize())),
           transformPasted(slice, { state }) {

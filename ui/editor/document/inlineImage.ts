@@ -2,6 +2,7 @@ import { Node } from '@tiptap/core'
 import { isOwnPicture } from '../../common/cleanHtml'
 import { isNumber, isText, sound } from './attributes'
 import { pictureBaselineMm } from './equationBaseline'
+import { inlineFrame } from './inlineFrame'
 
 const isSize = isNumber(0, 1000)
 
@@ -12,7 +13,7 @@ function baselineShift(src: string, heightMm: number | null): number | null {
   return depth === null ? null : -Math.round(depth * 100) / 100
 }
 
-/** An equation picture from Word, standing in the line of text. */
+/** A picture standing in the line of text, such as an equation from Word. */
 export const InlineImage = Node.create({
   name: 'inlineImage',
   group: 'inline',
@@ -60,4 +61,6 @@ export const InlineImage = Node.create({
     if (alt !== null) image.setAttribute('data-alt', alt)
     return image
   },
+
+  addNodeView: () => inlineFrame,
 })
