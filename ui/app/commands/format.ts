@@ -112,7 +112,7 @@ export const format = {
   clearFormat: edit('clearFormat', 'Xóa định dạng chữ', 'clearFormat', 'Ctrl+Space', plainText),
   painter: {
     id: 'painter',
-    title: 'Chổi định dạng: chép kiểu chữ ở đây sang chỗ quét chuột tiếp theo',
+    title: 'Chổi định dạng: chép kiểu chữ ở đây sang chỗ quét chuột tiếp theo; nháy đúp để quét nhiều chỗ',
     icon: 'painter',
     run: paintNext,
   },

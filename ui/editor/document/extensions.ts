@@ -15,6 +15,7 @@ import { KeepWithNext } from '../questions/keepWithNext'
 import { AnsKey } from './ansKey'
 import { type Fits, isCount, isList, isNumber, isOneOf, isText, soundEach } from './attributes'
 import { CleanPaste } from './cleanPaste'
+import { DraggedWords } from './draggedWords'
 import { EmptyLine } from './emptyLine'
 import { FigureOffset } from './figureOffset'
 import { Figure, Graph, Solid, VariationTable } from './figures'
@@ -151,6 +152,7 @@ export function documentExtensions({ placeholder, onPages, pageCount }: Document
     PageBreak,
     LineHeight,
     CleanPaste,
+    DraggedWords,
     KeepSelected,
     MoveBlock,
     Moving,
