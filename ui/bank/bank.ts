@@ -69,21 +69,27 @@ export async function bankPut(list: readonly BankQuestion[]): Promise<void> {
 
 /**
  * Changes records as they are at that moment, whatever was done to them since the caller read them. `change` gives
- * the new record, or null to leave it as it is.
+ * the new record, or null to leave it as it is. Many records are stored slice by slice, so that the window answers
+ * meanwhile; `onStored` hears how many of the ids are done.
  */
-export const bankUpdate = (
+export async function bankUpdate(
   ids: readonly string[],
   change: (record: BankQuestion) => BankQuestion | null,
-): Promise<void> =>
-  transact('readwrite', async (records, packs) => {
-    const changed: BankQuestion[] = []
-    for (const id of ids) {
-      const record = await readRecord(records, id)
-      const result = record && change(record)
-      if (result) changed.push(result)
-    }
-    await write(records, packs, changed)
-  })
+  onStored?: (done: number) => void,
+): Promise<void> {
+  for (let from = 0; from < ids.length; from += SLICE) {
+    const slice = ids.slice(from, from + SLICE)
+    await transact('readwrite', async (records, packs) => {
+      const found = await Promise.all(slice.map((id) => readRecord(records, id)))
+      await write(
+        records,
+        packs,
+        found.flatMap((record) => (record && change(record)) ?? []),
+      )
+    })
+    onStored?.(from + slice.length)
+  }
+}
 
 /**
  * Brings the questions of a source up to date: `fresh` ones are stored, `gone` ones deleted. What the teacher has

@@ -20,19 +20,24 @@ export function AssignDialog({ picked, onClose }: AssignDialogProps) {
   const sets = useBankState((state) => state.sets)
   const [topic, setTopic] = useState('')
   const [level, setLevel] = useState<CognitiveLevel | null>(null)
+  /** While they are being stored. */
+  const [done, setDone] = useState<number | null>(null)
   const ids = [...new Set(picked.map(({ set }) => set))]
   const isMixed = ids.length > 1
   const set = isMixed ? undefined : sets.find(({ id }) => id === ids[0])
 
   async function assign() {
     const inSet = set?.id
+    setDone(0)
     const isSaved = await bank.save(
       picked.map(({ id }) => id),
       (question) => ({
         ...(level && { level }),
         ...(topic && (inSet ? { setTopic: topic } : !question.set && inTopic(topic))),
       }),
+      setDone,
     )
+    setDone(null)
     if (!isSaved) return
     notify(`Đã gán cho ${formatNumber(picked.length)} câu.`)
     onClose()
@@ -43,14 +48,23 @@ export function AssignDialog({ picked, onClose }: AssignDialogProps) {
       className="bank-dialog"
       title={`Gán cho ${formatNumber(picked.length)} câu đã chọn`}
       width={560}
-      onClose={onClose}
+      onClose={done === null ? onClose : undefined}
       footer={
-        <>
-          <CancelButton onClick={onClose} />
-          <button type="button" className="primary" disabled={!topic && !level} onClick={assign}>
-            Gán
-          </button>
-        </>
+        done === null ? (
+          <>
+            <CancelButton onClick={onClose} />
+            <button type="button" className="primary" disabled={!topic && !level} onClick={assign}>
+              Gán
+            </button>
+          </>
+        ) : (
+          <>
+            <progress value={done} max={picked.length} />
+            <span role="status">
+              Đang lưu {formatNumber(done)}/{formatNumber(picked.length)} câu…
+            </span>
+          </>
+        )
       }
     >
       {isMixed ? (

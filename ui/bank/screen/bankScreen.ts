@@ -37,7 +37,11 @@ export interface BankScreen {
   pick(ids: readonly string[], on: boolean): void
   unfold(id: string, on: boolean): void
   /** Stores a teacher's change; false when the bank refused it, and the teacher knows why. */
-  save(ids: readonly string[], change: (question: BankQuestion) => Partial<BankQuestion>): Promise<boolean>
+  save(
+    ids: readonly string[],
+    change: (question: BankQuestion) => Partial<BankQuestion>,
+    onStored?: (done: number) => void,
+  ): Promise<boolean>
   remove(ids: readonly string[]): Promise<boolean>
   /** Removes every question. */
   clear(): Promise<boolean>
@@ -112,7 +116,7 @@ export function createBankScreen(role: RoleId | null): BankScreen {
     },
     pick: (ids, on) => store.set({ picked: withIds(store.get().picked, ids, on) }),
     unfold: (id, on) => store.set({ unfolded: withIds(store.get().unfolded, [id], on) }),
-    async save(ids, change) {
+    async save(ids, change, onStored) {
       const changed = (question: BankQuestion): BankQuestion => ({
         ...question,
         ...change(question),
@@ -134,17 +138,32 @@ export function createBankScreen(role: RoleId | null): BankScreen {
         touched: withIds(touched, ids, true),
       })
 
+      let stored = 0
       const isSaved = await orTell('Chưa lưu được thay đổi', () =>
-        bankUpdate(ids, (question) => {
-          wanted.delete(question.id)
-          return changed(question)
-        }),
+        bankUpdate(
+          ids,
+          (question) => {
+            wanted.delete(question.id)
+            return changed(question)
+          },
+          (done) => {
+            stored = done
+            onStored?.(done)
+          },
+        ),
       )
-      if (!isSaved)
-        store.set({ questions: store.get().questions.map((question) => before.get(question) ?? question) })
+      if (!isSaved) {
+        const kept = new Set(ids.slice(0, stored))
+        store.set({
+          questions: store
+            .get()
+            .questions.map((question) => (!kept.has(question.id) && before.get(question)) || question),
+        })
+        return false
+      }
       // Somebody else has deleted them meanwhile.
-      else if (wanted.size) drop([...wanted])
-      return isSaved
+      if (wanted.size) drop([...wanted])
+      return true
     },
     remove: (ids) =>
       orTell('Chưa xóa được', async () => {

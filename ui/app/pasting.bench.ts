@@ -1,0 +1,19 @@
+import type { Bench } from '../common/bench'
+import { questions, showApp, shown } from './benchTools'
+
+/** What other programs put on the clipboard. */
+const TABLE = `<table>${questions(1000, (row) => `<tr>${questions(100, (column) => `<td>${row * column}</td>`)}</tr>`)}</table>`
+const LIST = `<ul>${questions(20_000, (n) => `<li>Việc thứ ${n}</li>`)}</ul>`
+
+/** Whole worksheets and lists, pasted into an empty document. */
+export default (async ({ row, say }) => {
+  for (const [what, html] of [
+    ['100 × 1,000 cells pasted', TABLE],
+    ['20,000 list items pasted', LIST],
+  ]) {
+    const { app, close } = await showApp()
+    row(what, await shown(() => app.editor.view.pasteHTML(html)), 3000)
+    say(`${app.editor.state.doc.content.size}`)
+    close()
+  }
+}) satisfies Bench
