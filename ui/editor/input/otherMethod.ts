@@ -16,6 +16,7 @@ const isVietnamese = (text: string) => text.length <= LONGEST && /đ|\p{M}/iu.te
 
 /** Listens for another method in the whole page, until the returned function is called. */
 export function hearOtherMethod(): () => void {
+  otherMethod.set({ isAtWork: false })
   let takenBackAt = Number.NEGATIVE_INFINITY
   const ended = new AbortController()
   const hear = <T extends keyof DocumentEventMap>(
