@@ -23,6 +23,13 @@ const isRange = (value: unknown): value is string => typeof value === 'string' &
 
 export function readCell(stored: unknown): SheetCell | undefined {
   if (!isRecord(stored)) return undefined
+  // As this program writes them.
+  if (
+    typeof stored.v === 'string' &&
+    (stored.s === undefined || isRecord(stored.s)) &&
+    (stored.v || stored.s)
+  )
+    return stored as unknown as SheetCell
   const v = typeof stored.v === 'number' ? String(stored.v) : textOf(stored.v)
   const s = isRecord(stored.s) ? (stored.s as CellStyle) : undefined
   const last = /string|number|boolean/.test(typeof stored.last) && (stored.last as SheetCell['last'])

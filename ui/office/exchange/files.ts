@@ -6,7 +6,7 @@ import { buildXlsx } from '../../common/workbook/buildXlsx'
 import { chooseFiles } from '../../shell/fileChooser'
 import { platformApi } from '../../shell/platformApi'
 import type { SheetModel } from '../values/sheet'
-import type { ReadFile } from './readFile.worker'
+import type { ReadPiece } from './readFile.worker'
 import { toWorkbook } from './toWorkbook'
 
 export async function exportWorkbook(sheets: readonly SheetModel[]): Promise<void> {
@@ -20,15 +20,25 @@ export async function exportWorkbook(sheets: readonly SheetModel[]): Promise<voi
   }
 }
 
-const readInWorker = (file: Uint8Array<ArrayBuffer>): Promise<ReadFile> =>
-  new Promise((resolve) => {
+/** Reads a file beside the window. What fails throws a Vietnamese text. */
+const readInWorker = (file: Uint8Array<ArrayBuffer>): Promise<{ sheets: SheetModel[]; isCut: boolean }> =>
+  new Promise((resolve, reject) => {
     const worker = new Worker(new URL('./readFile.worker.ts', import.meta.url), { type: 'module' })
-    const finish = (read: ReadFile) => {
+    const sheets: (Omit<SheetModel, 'cells'> & { cells: SheetModel['cells'][number][] })[] = []
+    const fail = (text: string) => {
       worker.terminate()
-      resolve(read)
+      reject(new Error(text))
     }
-    worker.onmessage = ({ data }) => finish(data)
-    worker.onerror = () => finish({ error: 'File này quá lớn hoặc đã hỏng.' })
+    worker.onmessage = ({ data }: MessageEvent<ReadPiece>) => {
+      if ('sheet' in data) sheets.push({ ...data.sheet, cells: [] })
+      else if ('rows' in data) sheets.at(-1)?.cells.push(...data.rows)
+      else if ('error' in data) fail(data.error)
+      else {
+        worker.terminate()
+        resolve({ sheets, isCut: data.isCut })
+      }
+    }
+    worker.onerror = () => fail('File này quá lớn hoặc đã hỏng.')
     worker.postMessage(file, [file.buffer])
   })
 
@@ -38,13 +48,12 @@ export async function importWorkbook(): Promise<{ name: string; sheets: SheetMod
   if (!file) return null
   const reading = file.arrayBuffer().then((buffer) => readInWorker(new Uint8Array(buffer)))
   notify(`Đang đọc ${file.name}…`, reading)
-  const read = await reading.catch(
-    (error): ReadFile => ({ error: reasonOf(error, 'File này chưa đọc được.') }),
-  )
-  if ('error' in read) {
-    notify(`Chưa mở được ${file.name}. ${read.error}`)
+  try {
+    const { sheets, isCut } = await reading
+    notify(`Đã mở ${file.name}${isCut ? '. File quá dài nên chỉ đọc phần đầu.' : ''}`)
+    return { name: file.name, sheets }
+  } catch (error) {
+    notify(`Chưa mở được ${file.name}. ${reasonOf(error, 'Thầy/cô thử lại.')}`)
     return null
   }
-  notify(read.isCut ? `Đã mở ${file.name}. File quá dài nên chỉ đọc phần đầu.` : `Đã mở ${file.name}`)
-  return { name: file.name, sheets: read.sheets }
 }

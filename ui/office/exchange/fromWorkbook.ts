@@ -23,6 +23,7 @@ const IS_CODE = /^0\d+$|^\d{16,}$/
 
 /** A text as it stands in its cell: none that only looks like a number turns into one. */
 function textCell(text: string, isTyped: boolean): SheetCell {
+  if (!text) return { v: '' }
   // A space keeps it from being a formula.
   const v = text[0] === '=' ? ` ${text}` : text
   const staysText = isTyped ? !IS_CODE.test(v) : typedValue({ v }) === v
@@ -60,9 +61,10 @@ function fromSheet(read: ReadSheet, isTyped: boolean): SheetModel {
   const toCell = (cell: ReadCell | undefined, row: number, column: number): SheetCell | undefined => {
     if (!cell) return undefined
     const plain = cell.formula !== undefined ? formulaCell(cell, row, column) : valueCell(cell, isTyped)
-    const isNumber = typeof cell.value === 'number' || cell.isDate
-    const form = isNumber ? formOfFormat(cell.look?.format) : undefined
-    const s = shared(styleOf(cell.look, plain.s?.fmt ?? (form === 'text' ? undefined : form)))
+    const isText = typeof cell.value === 'string' && !cell.isDate
+    const form = isText && cell.value ? undefined : formOfFormat(cell.look?.format)
+    // A number in a cell for texts goes on being one.
+    const s = shared(styleOf(cell.look, plain.s?.fmt ?? (form === 'text' && !isText ? undefined : form)))
     return plain.v || s ? { ...plain, s } : undefined
   }
   const cells = read.rows.map((row, i): SheetRow => row.map((cell, j) => toCell(cell, i, j)))

@@ -3,17 +3,27 @@ import { readWorkbook } from '../../common/workbook/readWorkbook'
 import { MAX_ROWS, type SheetModel } from '../values/sheet'
 import { fromWorkbook } from './fromWorkbook'
 
-/** Large workbooks are read beside the window, which goes on answering. */
-export type ReadFile = { sheets: SheetModel[]; isCut: boolean } | { error: string }
+/** What comes of a file, piece by piece: the window takes a large sheet in without standing still. */
+export type ReadPiece =
+  | { sheet: Omit<SheetModel, 'cells'> }
+  | { rows: SheetModel['cells'] }
+  | { isCut: boolean }
+  | { error: string }
+
+const ROWS_AT_ONCE = 500
 
 const isText = (file: Uint8Array) => !(file[0] === 0x50 && file[1] === 0x4b) && file[0] !== 0xd0
 
 self.onmessage = async ({ data }: MessageEvent<Uint8Array<ArrayBuffer>>) => {
-  const answer = (read: ReadFile) => self.postMessage(read)
+  const tell = (piece: ReadPiece) => self.postMessage(piece)
   try {
-    const sheets = await readWorkbook(data, { looks: true, maxRows: MAX_ROWS })
-    answer({ sheets: fromWorkbook(sheets, isText(data)), isCut: sheets.some((sheet) => sheet.isCut) })
+    const read = await readWorkbook(data, { looks: true, maxRows: MAX_ROWS })
+    for (const { cells, ...sheet } of fromWorkbook(read, isText(data))) {
+      tell({ sheet })
+      for (let i = 0; i < cells.length; i += ROWS_AT_ONCE) tell({ rows: cells.slice(i, i + ROWS_AT_ONCE) })
+    }
+    tell({ isCut: read.some((sheet) => sheet.isCut) })
   } catch (error) {
-    answer({ error: reasonOf(error, 'File này chưa đọc được.') })
+    tell({ error: reasonOf(error, 'File này chưa đọc được.') })
   }
 }

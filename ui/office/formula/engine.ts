@@ -18,6 +18,12 @@ const LAST_ROW = 2 ** 20 - 1
 /** From here on it is quicker to read the sheet anew. */
 const MANY_CHANGES = 20_000
 
+/** Cells that are added up in no time. */
+const SHORT_RANGE = 500
+
+/** Marking so many formulas delays no frame. */
+const AT_ONCE = 3000
+
 /** How many formulas are computed between two looks at the clock. */
 const BETWEEN_LOOKS = 32
 
@@ -76,6 +82,8 @@ export class FormulaEngine implements Grid {
   /** Their values change by themselves. */
   #volatile: FormulaCell[] = []
   #change = 0
+  /** What needs these cells isn't marked yet. */
+  #changed: { row: number; column: number }[] = []
   /** Formulas that are being computed; each needs the next one. */
   readonly #path: FormulaCell[] = []
   #depth = 0
@@ -114,6 +122,7 @@ export class FormulaEngine implements Grid {
   }
 
   at(row: number, column: number): Value {
+    if (this.#changed.length) this.#spread()
     const slot = (this.#rows[row] ?? this.#read(row))[column]
     if (slot === undefined) return null
     if (!(slot instanceof FormulaCell)) return slot
@@ -153,6 +162,7 @@ export class FormulaEngine implements Grid {
     const before = this.#sheet
     this.#sheet = sheet
     if (sheet === before) return
+    this.#spread()
     this.#change++
     const changed: [row: number, column: number][] = []
     const height = Math.max(before.cells.length, sheet.cells.length)
@@ -179,19 +189,17 @@ export class FormulaEngine implements Grid {
         this.#waiting.push(next)
       }
       slots[column] = next
-      this.#spread(row, column)
+      this.#changed.push({ row, column })
     }
-    for (const cell of this.#volatile) if (this.#touch(cell)) this.#spread(cell.row, cell.column)
+    for (const cell of this.#volatile) if (this.#touch(cell)) this.#changed.push(cell)
     this.#volatile = this.#volatile.filter(({ isGone }) => !isGone)
+    this.#spread(AT_ONCE)
   }
 
-  /** Computes what is still missing, `first` before all else, for so many milliseconds; false when more is left. */
-  work(milliseconds: number, first?: Box): boolean {
-    this.#deadline = performance.now() + milliseconds
-    try {
-      if (first)
-        for (let row = first.r0; row <= first.r1; row++)
-          for (let column = first.c0; column <= first.c1; column++) this.at(row, column)
+  /** Computes what is still missing, for so many milliseconds; false when more is left. */
+  work(milliseconds: number): boolean {
+    return this.#within(milliseconds, () => {
+      while (!this.#spread(AT_ONCE)) this.#lookAtClock()
       for (;;) {
         const cell = this.#waiting.at(-1)
         if (cell) {
@@ -202,8 +210,33 @@ export class FormulaEngine implements Grid {
           for (const slot of slots) if (slot instanceof FormulaCell) this.#waiting.push(slot)
           this.#unread++
           if (this.#unread % BETWEEN_LOOKS === 0) this.#lookAtClock()
-        } else return true
+        } else return
       }
+    })
+  }
+
+  /**
+   * Computes what is seen before all else, but for formulas that need half the sheet: they would hold up the others.
+   * After a change that half the sheet needs, the change itself is shown first.
+   */
+  workOn(rows: readonly number[], columns: readonly number[], milliseconds: number): void {
+    if (this.#changed.length) return
+    this.#within(milliseconds, () => {
+      for (const row of rows)
+        for (const column of columns) {
+          const slot = (this.#rows[row] ?? this.#read(row))[column]
+          if (!(slot instanceof FormulaCell) || slot.progress === 'done') continue
+          if (slot.ranges.every((range) => range.rows * range.columns <= SHORT_RANGE)) this.#compute(slot)
+        }
+    })
+  }
+
+  /** Whether the work was done before its time was over. */
+  #within(milliseconds: number, work: () => void): boolean {
+    this.#deadline = performance.now() + milliseconds
+    try {
+      work()
+      return true
     } catch (error) {
       if (!(error instanceof Interruption)) throw error
       return false
@@ -217,6 +250,7 @@ export class FormulaEngine implements Grid {
     this.#readers = []
     this.#ranges = new Ranges(this)
     this.#volatile = []
+    this.#changed = []
     this.#waiting = []
     this.#unread = 0
   }
@@ -251,11 +285,10 @@ export class FormulaEngine implements Grid {
     return own
   }
 
-  /** Whatever needs the cell has to be computed again. */
-  #spread(row: number, column: number): void {
-    const changed = [{ row, column }]
+  /** Marks what needs the changed cells to be computed again, at most so many of them; true when all are marked. */
+  #spread(most = Number.POSITIVE_INFINITY): boolean {
     const touch = (cell: FormulaCell) => {
-      if (this.#touch(cell)) changed.push(cell)
+      if (this.#touch(cell)) this.#changed.push(cell)
     }
     const touchReaders = (area: Area) => {
       if (area.change === this.#change) return
@@ -263,10 +296,13 @@ export class FormulaEngine implements Grid {
       area.forget()
       area.readers.forEach(touch)
     }
-    for (let cell = changed.pop(); cell; cell = changed.pop()) {
+    for (let count = 0; count < most; count++) {
+      const cell = this.#changed.pop()
+      if (!cell) return true
       this.#readers[cell.row]?.[cell.column]?.forEach(touch)
       this.#ranges.eachWith(cell.row, cell.column, touchReaders)
     }
+    return this.#changed.length === 0
   }
 
   #touch(cell: FormulaCell): boolean {

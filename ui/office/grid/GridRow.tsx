@@ -99,8 +99,8 @@ export const GridRow = memo(function GridRow({
             title={cell?.v[0] === '=' ? cell.v : undefined}
             style={{
               left: left + NUMBERS_WIDTH,
-              width,
-              height,
+              width: width + (style?.bd ? 1 : 0),
+              height: height + (style?.bd ? 1 : 0),
               textAlign: style?.al ?? (merge ? 'center' : isNumber ? 'right' : undefined),
               background: colour?.bg ?? style?.bg,
               color: colour?.c ?? style?.c,

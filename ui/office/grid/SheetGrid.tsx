@@ -31,7 +31,7 @@ import { usePointer } from './usePointer'
 type View = Frame
 
 /** Rows and columns around the view are drawn too, and drawn anew only after so many pixels. */
-const AROUND = 400
+const AROUND = 300
 const STEP = 200
 
 function useView(frame: RefObject<HTMLDivElement | null>): View {
@@ -62,9 +62,21 @@ function useView(frame: RefObject<HTMLDivElement | null>): View {
   return view
 }
 
+/** What is seen is right at once, as far as this time reaches. */
+const AT_ONCE_MS = 12
+
 const NO_MERGES: readonly Box[] = []
 
 const between = (first: number, last: number) => Array.from({ length: last - first + 1 }, (_, i) => first + i)
+
+/** The tracks as they were, as long as nothing moves: what is drawn by them stays. */
+function useSame(tracks: Tracks): Tracks {
+  const kept = useRef(tracks)
+  const isSame =
+    tracks.length === kept.current.length && tracks.every((start, i) => start === kept.current[i])
+  if (!isSame) kept.current = tracks
+  return kept.current
+}
 
 /** Rows that stay in view may take half of it; more would leave no room for the others. */
 const frozenRows = ({ freeze = 0, rows }: SheetModel, tracks: Tracks, view: View): number =>
@@ -91,13 +103,15 @@ export function SheetGrid({ sheet: stored, field }: SheetGridProps) {
   const computed = useDesk((desk) => desk.computed)
   const engine = engineOf(stored)
 
-  const merges = useMemo(() => mergedBoxes(sheet), [sheet])
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the only part of the sheet that counts
+  const merges = useMemo(() => mergedBoxes(sheet), [sheet.merges])
   // biome-ignore lint/correctness/useExhaustiveDependencies: what is hidden follows the values
   const hidden = useMemo(() => hiddenRows(engine, true), [engine, sheet, computed])
-  const rows = useMemo(() => rowTracks(sheet, hidden), [sheet, hidden])
-  const columns = useMemo(() => columnTracks(sheet), [sheet])
+  const rows = useSame(useMemo(() => rowTracks(sheet, hidden), [sheet, hidden]))
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the only parts of the sheet that count
+  const columns = useMemo(() => columnTracks(sheet), [sheet.colW, sheet.cols])
   // biome-ignore lint/correctness/useExhaustiveDependencies: colours follow the values
-  const colourOf = useMemo(() => conditionalColour(engine), [engine, sheet, computed])
+  const colourOf = useMemo(() => conditionalColour(engine), [engine, sheet.cf, computed])
 
   const frozen = frozenRows(sheet, rows, view)
   const [height, width] = [rows[sheet.rows], columns[sheet.cols]]
@@ -110,6 +124,8 @@ export function SheetGrid({ sheet: stored, field }: SheetGridProps) {
   // A merged cell that begins out of sight reaches into the view.
   const outside = merges.filter(({ r0, r1 }) => r0 < first && r1 >= first && r0 >= frozen).map(({ r0 }) => r0)
   const drawn = [...new Set([...outside, ...between(first, last)])].filter((row) => !hidden.has(row))
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each new state of the sheet has values to compute
+  useMemo(() => engine.workOn(drawn, seen, AT_ONCE_MS), [engine, stored])
   const drawRow = (row: number) => {
     const own = merges.filter(({ r0, r1 }) => row >= r0 && row <= r1)
     const starts = own.filter(({ c0, c1 }) => c0 < seen[0] && c1 >= seen[0]).map(({ c0 }) => c0)

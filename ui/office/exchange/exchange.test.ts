@@ -1,0 +1,103 @@
+import { expect, test } from 'vitest'
+import { buildXlsx } from '../../common/workbook/buildXlsx'
+import { readWorkbook } from '../../common/workbook/readWorkbook'
+import { FormulaEngine } from '../formula/engine'
+import { SHEET_TEMPLATES } from '../templates'
+import { parseRange } from '../values/addresses'
+import type { SheetModel } from '../values/sheet'
+import { sheetOf, textsOf } from '../values/testSheet'
+import { selectionToHtml } from './documentTable'
+import { fromWorkbook } from './fromWorkbook'
+import { toWorkbook } from './toWorkbook'
+
+const throughExcel = async (sheets: readonly SheetModel[]): Promise<SheetModel[]> =>
+  fromWorkbook(await readWorkbook(await buildXlsx(await toWorkbook(sheets)), { looks: true }), false)
+
+test('sheets come back from Excel as they went, with what they show', async () => {
+  const sheet = sheetOf({
+    A1: { v: 'Điện thoại', s: { b: true, bg: '#dbeafe', bd: true, al: 'center', wrap: true } },
+    A2: '0912345678',
+    A3: { v: '0912345678', s: { fmt: 'text' } },
+    B1: '12/03/2009',
+    B2: { v: '150.000', s: { fmt: 'vnd' } },
+    B3: '7,1250',
+    C1: '=SUM(B2;1.250)*2',
+    C2: '=COUNTIF(B1:B3,">=6,5")',
+    C3: '=XLOOKUP(A3,A1:A3,B1:B3,"?")',
+    D1: '=DOCSOTIEN(B2)',
+    D2: { v: '=Lớp!A1', last: 5 },
+    D3: '=1/0',
+    E1: { v: '', s: { bg: '#fee2e2' } },
+  })
+  const [back] = await throughExcel([{ ...sheet, merges: ['A4:B5'], freeze: 1, colW: { 0: 180 } }])
+  expect(textsOf(back)).toEqual([
+    ['Điện thoại', '12/03/2009', '=SUM(B2,1250)*2', 'Một trăm năm mươi nghìn đồng'],
+    ['912345678', '150000', '=COUNTIF(B1:B3,">="&6.5)', '5'],
+    ['0912345678', '7,1250', '=IFERROR(INDEX(B1:B3,MATCH(A3,A1:A3,0)),"?")', '=1/0'],
+  ])
+  expect(back).toMatchObject({ merges: ['A4:B5'], freeze: 1 })
+  expect(back.colW[0]).toBe(180)
+  expect(back.cells[0]?.[0]?.s).toEqual(sheet.cells[0]?.[0]?.s)
+  expect(back.cells[0]?.[4]?.s).toEqual({ bg: '#fee2e2' })
+  const [before, after] = [new FormulaEngine(sheet), new FormulaEngine(back)]
+  for (const address of ['A3', 'B1', 'B2', 'B3', 'C1', 'C2', 'C3', 'D1', 'D2', 'D3'])
+    expect(after.shown(address)).toBe(before.shown(address))
+})
+
+test('what a foreign file reckons in its own way keeps its value, and its texts stay texts', async () => {
+  const file = await buildXlsx([
+    {
+      name: 'A',
+      head: 0,
+      rows: [[{ formula: 'BESSELI(1,2)', value: 0.25 }, '007', '3/4', '=1', { value: true }, '10/1']],
+    },
+  ])
+  const [sheet] = fromWorkbook(await readWorkbook(file, { looks: true }), false)
+  const engine = new FormulaEngine(sheet)
+  expect([0, 1, 2, 3, 4, 5].map((column) => engine.text(0, column))).toEqual([
+    ...['0,25', '007', '3/4', ' =1', 'ĐÚNG', '10/1'],
+  ])
+})
+
+test('a CSV file holds what someone would type', async () => {
+  const text = 'Tên;Điểm;Ngày;SĐT\nAn;7,5;12/03/2009;0912345678\n'
+  const read = await readWorkbook(new TextEncoder().encode(text) as Uint8Array<ArrayBuffer>, { looks: true })
+  const [sheet] = fromWorkbook(read, true)
+  const engine = new FormulaEngine(sheet)
+  expect(['B2', 'C2', 'D2'].map((address) => engine.value(address))).toEqual([7.5, 39884, '0912345678'])
+})
+
+test('a table for the document has merged titles, and none of the hidden rows', () => {
+  const sheet = sheetOf({ A1: { v: 'A & <B>', s: { b: true } }, A2: 'x', B2: '1.250', A3: 'ẩn', A4: 'y' })
+  const engine = new FormulaEngine({ ...sheet, merges: ['A1:B1'] })
+  const html = selectionToHtml(engine, [0, 1, 3], parseRange('A1:B4')!)
+  const table = new DOMParser().parseFromString(html, 'text/html')
+  const cells = [...table.querySelectorAll('td')]
+  expect(cells.map((cell) => cell.textContent)).toEqual(['A & <B>', 'x', '1.250', 'y', ''])
+  expect(cells[0].colSpan).toBe(2)
+  expect(cells[0].querySelector('p strong')?.textContent).toBe('A & <B>')
+})
+
+const built = (id: string) => SHEET_TEMPLATES.find((template) => template.id === id)!.build()
+
+test('the ready sheets reckon rightly, and none shows an error', () => {
+  for (const { build, name } of SHEET_TEMPLATES) {
+    const sheet = build()
+    const engine = new FormulaEngine(sheet)
+    const errors = sheet.cells.flatMap(
+      (row, i) => row?.filter((_, j) => engine.text(i, j).startsWith('#')) ?? [],
+    )
+    expect(errors, name).toEqual([])
+  }
+  const shown = (id: string, addresses: string) => {
+    const engine = new FormulaEngine(built(id))
+    return addresses.split(' ').map((address) => engine.shown(address))
+  }
+  expect(shown('bang-luong', 'F4 I4 J4 K4 L4')).toEqual([
+    ...['13.864.400', '1.109.152', '207.966', '138.644', '12.408.638'],
+  ])
+  expect(shown('hoc-phi', 'P4 O7 P7 C51')).toEqual(['Đã nộp đủ', '300.000', 'Còn nợ', '2'])
+  expect(shown('ds-lop', 'C50 C51 C52 D12')).toEqual(['8', '4', '4', ''])
+  expect(shown('bang-diem', 'I12 J12 K12')).toEqual(['', '', ''])
+  expect(shown('thong-ke', 'B8 C8')).toEqual(['40', '100,0%'])
+})
