@@ -1,0 +1,146 @@
+import { parseFormula } from './formula'
+
+export interface BalanceResult {
+  /** The substances in the notation of `\ce`, in the order of typing. */
+  left: string[]
+  right: string[]
+  /** Of all substances, from left to right. */
+  coef: number[]
+  /** The balanced equation for `\ce`. */
+  text: string
+  /** The same with the coefficients that were typed, or none. */
+  typed: string
+}
+
+interface Substance {
+  ce: string
+  counts: ReadonlyMap<string, number>
+  charge: number
+  /** What was typed before it. */
+  coefficient: string
+  /** What was typed behind it: "(aq)", and the arrow of a gas or of what settles. */
+  state: string
+  mark: string
+}
+
+const REVERSIBLE = /<=>|<-+>|⇌|⇄|\\rightleftharpoons/
+const ARROW = /-+>|=+>|[→⟶]|\\(?:to|(?:long)?rightarrow)\b/
+
+/** "=" is an arrow only where there is no other one: in CH2=CH2 it is a bond. */
+function splitSides(equation: string): [left: string, right: string, arrow: string] {
+  const arrow = [REVERSIBLE, ARROW, /\s=\s/, /=/].find((sign) => sign.test(equation))
+  const [left, right] = arrow ? equation.split(arrow) : []
+  if (!left?.trim() || !right?.trim())
+    throw new Error('Thiếu dấu mũi tên "->" giữa chất tham gia và sản phẩm')
+  return [left, right, arrow === REVERSIBLE ? '<=>' : '->']
+}
+
+const COEFFICIENT = String.raw`\d+(?:[/.,]\d+)?\s*(?=[A-Z([]|e\b)`
+
+/** A plus sign that ends a charge parts nothing. */
+const PLUS = new RegExp(String.raw`\s\+\s|\s*\+\s*(?=(?:${COEFFICIENT})?(?:[A-Z([]|e\b))`)
+
+const SUBSTANCE = new RegExp(
+  String.raw`^(${COEFFICIENT})?(.*?)((?:\s*(?:\((?:[rlksgRLKSG]|dd|DD|aq|AQ)\)|(?<![A-Z])v|[↓↑^]))*)$`,
+)
+
+function readSubstance(typed: string): Substance {
+  const [, coefficient = '', formula, end] = SUBSTANCE.exec(typed.trim())!
+  const electron = { counts: new Map(), charge: -1, ce: 'e' }
+  return {
+    ...(/^e(\^?-)?$/.test(formula) ? electron : parseFormula(formula)),
+    coefficient: coefficient.trim(),
+    state: /\(.*\)/.exec(end)?.[0] ?? '',
+    mark: /[v↓]/.test(end) ? ' v' : /[↑^]/.test(end) ? ' ^' : '',
+  }
+}
+
+const readSide = (side: string): Substance[] =>
+  side
+    .split(PLUS)
+    .filter((typed) => typed.trim())
+    .map(readSubstance)
+
+const gcd = (a: bigint, b: bigint): bigint => (b ? gcd(b, a % b) : a < 0n ? -a : a)
+
+function shorten(row: bigint[]): bigint[] {
+  const shared = row.reduce(gcd, 0n) || 1n
+  return row.map((value) => value / shared)
+}
+
+/**
+ * Solves a system in whole numbers, each row of which has to add up to nothing. Answers every solution from which
+ * all others are made: none, one, or several.
+ */
+function solve(system: bigint[][], width: number): bigint[][] {
+  const rows = [...system]
+  const pivots: number[] = []
+  for (let column = 0; column < width; column++) {
+    const top = pivots.length
+    const found = rows.findIndex((row, i) => i >= top && row[column])
+    if (found < 0) continue
+    const pivot = rows[found]
+    rows[found] = rows[top]
+    rows[top] = pivot
+    rows.forEach((row, i) => {
+      if (i !== top && row[column])
+        rows[i] = shorten(row.map((value, j) => value * pivot[column] - pivot[j] * row[column]))
+    })
+    pivots.push(column)
+  }
+  const free = Array.from({ length: width }, (_, column) => column).filter((c) => !pivots.includes(c))
+  return free.map((column) => {
+    const whole = pivots.reduce(
+      (product, pivot, i) => product * (rows[i][pivot] / gcd(product, rows[i][pivot])),
+      1n,
+    )
+    const solution = Array<bigint>(width).fill(0n)
+    solution[column] = whole
+    pivots.forEach((pivot, i) => {
+      solution[pivot] = (-rows[i][column] * whole) / rows[i][pivot]
+    })
+    return shorten(whole < 0n ? solution.map((value) => -value) : solution)
+  })
+}
+
+/** Raises an error that says in Vietnamese why there is no balanced equation. */
+export function balanceEquation(equation: string): BalanceResult {
+  const [reactants, products, arrow] = splitSides(equation)
+  const left = readSide(reactants)
+  const right = readSide(products)
+  const all = [...left, ...right]
+  const row = (amount: (substance: Substance) => number) =>
+    all.map((substance, i) => BigInt(amount(substance) * (i < left.length ? 1 : -1)))
+  const atoms = [...new Set(all.flatMap(({ counts }) => [...counts.keys()]))].map((symbol) =>
+    row(({ counts }) => counts.get(symbol) ?? 0),
+  )
+  const solutions = solve([...atoms, row(({ charge }) => charge)], all.length)
+  if (solutions.length > 1) throw new Error('Phương trình có nhiều cách cân bằng – hãy kiểm tra lại chất')
+  if (!solutions.length)
+    throw new Error(
+      solve(atoms, all.length).length
+        ? 'Điện tích hai vế không bằng nhau – kiểm tra lại điện tích của các ion'
+        : 'Không cân bằng được – kiểm tra lại công thức các chất',
+    )
+  const coef = solutions[0].map(Number)
+  if (coef.some((count) => count <= 0)) throw new Error('Phản ứng không cân bằng được với các chất đã cho')
+
+  const write = (substances: string[]) =>
+    [substances.slice(0, left.length), substances.slice(left.length)]
+      .map((side) => side.join(' + '))
+      .join(` ${arrow} `)
+  return {
+    left: left.map(({ ce }) => ce),
+    right: right.map(({ ce }) => ce),
+    coef,
+    text: write(all.map(({ ce, mark }, i) => (coef[i] > 1 ? coef[i] : '') + ce + mark)),
+    typed: write(all.map(({ coefficient, ce, state, mark }) => coefficient + ce + state + mark)),
+  }
+}
+
+/** Gives an equation the chosen arrow and what stands above it; an arrow typed in both directions keeps them. */
+export const applyArrowStyle = (text: string, arrow: '->' | '<=>', condition: string): string =>
+  text.replace(
+    / (->|<=>) /,
+    (_, typed) => ` ${typed === '<=>' ? typed : arrow}${condition && `[${condition}]`} `,
+  )
