@@ -10,6 +10,8 @@ export interface SheetLooks {
   widths: (number | undefined)[]
   /** Rows that stay in view. */
   frozen: number
+  /** The last row with a value. */
+  lastRow: number
 }
 
 const MAIN = 'http://schemas.openxmlformats.org/spreadsheetml/2006/main'
@@ -172,5 +174,9 @@ function readSheet(
     cells[row] ??= []
     cells[row][column - 1] = look
   }
-  return { cells, widths, frozen }
+  const last = text.lastIndexOf('<v>')
+  const lastRow = Number(
+    /^<c [^>]*?r="[A-Z]+(\d+)"/.exec(text.slice(text.lastIndexOf('<c ', last), last))?.[1] ?? 0,
+  )
+  return { cells, widths, frozen, lastRow }
 }

@@ -122,7 +122,7 @@ function readSheet(
     merges: (sheet['!merges'] ?? []).map(({ s, e }) => ({ top: s.r, left: s.c, bottom: e.r, right: e.c })),
     widths: looks?.widths ?? [],
     frozen: looks?.frozen ?? 0,
-    isCut: data.length > maxRows,
+    isCut: Math.max(data.length, looks?.lastRow ?? 0) > maxRows,
   }
 }
 

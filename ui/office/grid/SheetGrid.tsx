@@ -171,7 +171,7 @@ export function SheetGrid({ sheet: stored, field }: SheetGridProps) {
     if (onDesk().edit) return
     event.preventDefault()
     const text = event.clipboardData.getData('text/plain')
-    if (text) updateSheet((old) => pasteCells(old, rowsOf(box, hidden), box, text))
+    if (text) updateSheet((old) => pasteCells(old, hidden, box, text))
   }
 
   const frames = (

@@ -1,6 +1,7 @@
 import { copiedCells } from '../../classes/grid/copiedCells'
 import type { FormulaEngine } from '../formula/engine'
 import { shiftFormula } from '../formula/references'
+import { rowsOf } from '../operations/visible'
 import type { Box } from '../values/addresses'
 import { cellAt, editCells, type SheetCell, type SheetModel } from '../values/sheet'
 
@@ -32,8 +33,13 @@ export function copyCells(engine: FormulaEngine, rows: readonly number[], { c0, 
   return text
 }
 
-/** The cells of a text, at the box's first one; a single cell fills the whole box. */
-export function pasteCells(sheet: SheetModel, rows: readonly number[], box: Box, text: string): SheetModel {
+/** The cells of a text, from the box's first one on; a single cell fills the whole box. Hidden rows are passed over. */
+export function pasteCells(
+  sheet: SheetModel,
+  hidden: ReadonlySet<number>,
+  box: Box,
+  text: string,
+): SheetModel {
   const plain = text.replace(/\r\n?/g, '\n')
   const own = copied && plain.replace(/\n$/, '') === copied.text ? copied : null
   const texts = own ? [] : copiedCells(text)
@@ -52,10 +58,15 @@ export function pasteCells(sheet: SheetModel, rows: readonly number[], box: Box,
         )
       } else if (texts[i][j] || old) put(row, column, { v: texts[i][j], ...(old?.s && { s: old.s }) })
     }
-    if (isOne)
-      for (const row of rows) for (let column = box.c0; column <= box.c1; column++) write(row, column, 0, 0)
-    else
-      for (let i = 0; i < height; i++)
-        for (let j = 0; j < (own ? width : texts[i].length); j++) write(box.r0 + i, box.c0 + j, i, j)
+    if (isOne) {
+      for (const row of rowsOf(box, hidden))
+        for (let column = box.c0; column <= box.c1; column++) write(row, column, 0, 0)
+      return
+    }
+    let row = box.r0
+    for (let i = 0; i < height; i++, row++) {
+      while (hidden.has(row)) row++
+      for (let j = 0; j < (own ? width : texts[i].length); j++) write(row, box.c0 + j, i, j)
+    }
   })
 }

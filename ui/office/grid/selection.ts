@@ -66,3 +66,20 @@ export function nextCell(
   const target = cellBox(merges, nextRow, within(nextColumn, sheet.cols))
   return [target.r0, target.c0]
 }
+
+/** The end of the filled cells in a direction, or the next filled cell, or the edge of the sheet. */
+export function edgeCell(
+  sheet: SheetModel,
+  [row, column]: readonly [number, number],
+  rows: number,
+  columns: number,
+): [row: number, column: number] {
+  const isFilled = (steps: number) => !!sheet.cells[row + rows * steps]?.[column + columns * steps]?.v
+  const room = [row, sheet.rows - 1 - row, column, sheet.cols - 1 - column]
+  const most = room[rows < 0 ? 0 : rows > 0 ? 1 : columns < 0 ? 2 : 3]
+  let steps = 1
+  if (isFilled(0) && isFilled(1)) while (steps < most && isFilled(steps + 1)) steps++
+  else while (steps < most && !isFilled(steps)) steps++
+  steps = Math.min(steps, most)
+  return [row + rows * steps, column + columns * steps]
+}

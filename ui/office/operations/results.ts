@@ -26,15 +26,28 @@ function runAbove(engine: FormulaEngine, { r0, c0 }: Box, passes: (value: Value)
   return top < r0 ? { r0: top, c0, r1: r0 - 1, c1: c0 } : null
 }
 
+/** The next row that can be seen. */
+function rowBelow({ r1 }: Box, hidden: ReadonlySet<number>): number {
+  let row = r1 + 1
+  while (hidden.has(row)) row++
+  return row
+}
+
 /** The sum of the numbers above one cell, else of the box just below it. */
-export function sumHere(engine: FormulaEngine, box: Box): Results {
+export function sumHere(engine: FormulaEngine, box: Box, hidden: ReadonlySet<number> = new Set()): Results {
   const above = isSingle(box) && runAbove(engine, box, (value) => typeof value === 'number')
   if (above) return { cells: [{ r: box.r0, c: box.c0, v: `=SUM(${rangeText(above)})` }], taken: 0 }
-  return resultsAt(engine, [{ r: box.r1 + 1, c: box.c0, v: `=SUM(${rangeText(box)})` }])
+  return resultsAt(engine, [{ r: rowBelow(box, hidden), c: box.c0, v: `=SUM(${rangeText(box)})` }])
 }
 
 /** One result for each column below the box, or for a single row on its right; null with nothing to reckon with. */
-export function resultsBelow(engine: FormulaEngine, box: Box, name: string, extra?: string): Results | null {
+export function resultsBelow(
+  engine: FormulaEngine,
+  box: Box,
+  name: string,
+  extra?: string,
+  hidden: ReadonlySet<number> = new Set(),
+): Results | null {
   const formula = (range: Box) => `=${name}(${rangeText(range)}${extra === undefined ? '' : `,${extra}`})`
   if (isSingle(box)) {
     const above = runAbove(engine, box, isFilled)
@@ -44,7 +57,7 @@ export function resultsBelow(engine: FormulaEngine, box: Box, name: string, extr
   const columns = Array.from({ length: box.c1 - box.c0 + 1 }, (_, i) => box.c0 + i)
   return resultsAt(
     engine,
-    columns.map((c) => ({ r: box.r1 + 1, c, v: formula({ ...box, c0: c, c1: c }) })),
+    columns.map((c) => ({ r: rowBelow(box, hidden), c, v: formula({ ...box, c0: c, c1: c }) })),
   )
 }
 

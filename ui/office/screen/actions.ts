@@ -119,8 +119,8 @@ function writeResults(sheet: SheetModel, { cells }: Results, like?: Box): SheetM
 }
 
 export async function autoSum(): Promise<void> {
-  const { engine, box } = work()
-  const results = sumHere(engine, box)
+  const { engine, box, hidden } = work()
+  const results = sumHere(engine, box, hidden)
   if (!(await mayWrite(results))) return
   updateSheet((sheet) => writeResults(sheet, results, box))
   select(cellSelection(results.cells[0].r, results.cells[0].c))
@@ -133,9 +133,9 @@ export function insertFunction(name: string): void {
 
 /** "SUM", or "COUNTIF|"<5"" with one more argument. */
 export async function formulaBelow(spec: string): Promise<void> {
-  const { engine, box } = work()
+  const { engine, box, hidden } = work()
   const [name, ...extra] = spec.split('|')
-  const results = resultsBelow(engine, box, name, extra.length ? extra.join('|') : undefined)
+  const results = resultsBelow(engine, box, name, extra.length ? extra.join('|') : undefined, hidden)
   if (!results) return notify('Chọn vùng cần tính (kéo chuột qua các ô) rồi gõ lại lệnh')
   if (!(await mayWrite(results))) return
   const keepsForm = ['SUM', 'AVERAGE', 'MAX', 'MIN'].includes(name)

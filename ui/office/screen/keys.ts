@@ -1,6 +1,7 @@
 import type { KeyboardEvent } from 'react'
-import { nextCell } from '../grid/selection'
-import type { SheetModel } from '../values/sheet'
+import { activeSheet } from '../book/sheetBook'
+import { edgeCell, nextCell } from '../grid/selection'
+import { type SheetModel, usedRange } from '../values/sheet'
 import { autoSum, redo, runSheetAction, toggle, undo } from './actions'
 import { editAnchor, onDesk, select, setDesk } from './desk'
 
@@ -9,11 +10,17 @@ export const COMMAND_BOX = '.sheet-commands input'
 
 const openCommands = () => document.querySelector<HTMLElement>(COMMAND_BOX)?.focus()
 
+function selectUsed(): void {
+  const { rows, cols } = usedRange(activeSheet())
+  select({ r0: 0, c0: 0, r1: Math.max(0, rows - 1), c1: Math.max(0, cols - 1) })
+}
+
 /** By the letter, whatever the input method makes of the key. */
 const WITH_CTRL: Record<string, () => unknown> = {
   KeyZ: undo,
   KeyY: redo,
   KeyK: openCommands,
+  KeyA: selectUsed,
   KeyD: () => runSheetAction('filldown'),
   KeyR: () => runSheetAction('fillright'),
   KeyF: () => runSheetAction('find'),
@@ -48,9 +55,11 @@ function moved(event: KeyboardEvent, sheet: SheetModel, hidden: ReadonlySet<numb
     const rows = event.key === 'PageDown' ? 20 : -20
     return [...nextCell(sheet, hidden, [r1, c1], rows, 0), keepsAnchor] as const
   }
-  return (
-    step && ([...nextCell(sheet, hidden, keepsAnchor ? [r1, c1] : [r0, c0], ...step), keepsAnchor] as const)
-  )
+  if (!step) return undefined
+  const from = keepsAnchor ? ([r1, c1] as const) : ([r0, c0] as const)
+  const isFar = event.ctrlKey && event.key !== 'Tab'
+  const to = isFar ? edgeCell(sheet, from, ...step) : nextCell(sheet, hidden, from, ...step)
+  return [...to, keepsAnchor] as const
 }
 
 /** Keys of the sheet while no cell is being typed in. Letters go on into the field. */
