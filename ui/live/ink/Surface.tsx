@@ -98,13 +98,13 @@ export function Surface({
       // Of a finger it isn't known yet whether another one comes to scroll.
       if (event.pointerType !== 'touch') return open()
       tap.current = { pointer: event.pointerId, open }
-      return draws(event, drop)
+      return draws(root.current!, event, drop)
     }
     const used = event.button === PEN_ERASER ? 'eraser' : tool
     const gesture = begin(used, ink, layer, { at, item, reach })
     if (!gesture) return
     root.current!.setPointerCapture(event.pointerId)
-    draws(event, drop)
+    draws(root.current!, event, drop)
     hand.current = { pointer: event.pointerId, gesture, last: at }
     if ('stroke' in gesture) hand.current.draw = wetInk(wet.current!, gesture.stroke)
     if (event.pointerType !== 'touch') show()

@@ -1,5 +1,6 @@
 /** Whoever draws now, on whatever surface, and how that is taken back. */
 interface Drawing {
+  surface: Element
   pointer: number
   type: string
   drop: () => void
@@ -48,7 +49,9 @@ export function mayDraw(event: Press): boolean {
   // What came before the first finger has ended, even when nobody told.
   if (isPrimary) fingers.clear()
   const isHand = Math.max(width, height) > HAND_PX || timeStamp - penAt < PEN_MS
-  if (isHand || (drawing && drawing.type !== 'touch')) return false
+  // A surface may be gone before the pen on it has let go.
+  const isBusy = drawing?.surface.isConnected && drawing.type !== 'touch'
+  if (isHand || isBusy) return false
   fingers.set(pointerId, { x: event.clientX, y: event.clientY, at: timeStamp, hasMoved: false })
   watch()
   dropDrawing()
@@ -58,8 +61,12 @@ export function mayDraw(event: Press): boolean {
 }
 
 /** The pointer draws until it lets go; `drop` takes back what it has begun. */
-export function draws({ pointerId: pointer, pointerType: type }: Press, drop: () => void): void {
-  drawing = { pointer, type, drop }
+export function draws(
+  surface: Element,
+  { pointerId: pointer, pointerType: type }: Press,
+  drop: () => void,
+): void {
+  drawing = { surface, pointer, type, drop }
 }
 
 /** The pointer has let go. Answers whether it meant what it did, or only rested on the surface. */

@@ -51,10 +51,19 @@ export function useDeck({ editor, state }: PresentedDocument, title: string) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: made once
   useEffect(() => {
-    build(stored?.theme).catch((error) => {
-      console.error('slides', error)
-      setFresh(emptyDeck())
-    })
+    let isOpen = true
+    build(stored?.theme)
+      .then((made) => {
+        const told = stored && made.slides.length ? tellCorrections(correctionsOf(stored, made)) : ''
+        if (told && isOpen) notify(`Bài soạn đã thay đổi: ${told}. Bấm “Lấy lại” để cập nhật trang chiếu.`)
+      })
+      .catch((error) => {
+        console.error('slides', error)
+        setFresh(emptyDeck())
+      })
+    return () => {
+      isOpen = false
+    }
   }, [])
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: what the teacher changes is no correction of the document
@@ -62,10 +71,6 @@ export function useDeck({ editor, state }: PresentedDocument, title: string) {
     () => (stored && fresh?.slides.length ? correctionsOf(stored, fresh) : NO_CORRECTIONS),
     [stored?.made, fresh],
   )
-  useEffect(() => {
-    const told = tellCorrections(corrections)
-    if (told) notify(`Bài soạn đã thay đổi: ${told}. Bấm “Lấy lại” để cập nhật trang chiếu.`)
-  }, [corrections])
 
   const read = () => state.get().deck ?? built.current ?? emptyDeck()
   /** The slide that is seen, for the way back. */
@@ -82,7 +87,13 @@ export function useDeck({ editor, state }: PresentedDocument, title: string) {
     const made = await build(read().theme)
     if (!made.slides.length) return notify('Bài soạn đang trống, nên các trang chiếu được giữ nguyên.')
     const told = tellCorrections(correctionsOf(read(), made))
-    undo.change((now) => withCorrections(now, made))
+    undo.change((now) => {
+      const next = withCorrections(now, made)
+      const isSame = (['slides', 'docW', 'docStyle'] as const).every(
+        (part) => JSON.stringify(next[part]) === JSON.stringify(now[part]),
+      )
+      return isSame ? now : next
+    })
     notify(told ? `Đã cập nhật từ bài soạn: ${told}.` : 'Các trang chiếu đã khớp với bài soạn.')
   }
 
