@@ -1,4 +1,17 @@
 import { newId } from '../../common/newId'
+import {
+  fields,
+  flag,
+  list,
+  maybe,
+  number,
+  oneOf,
+  or,
+  type Read,
+  record,
+  text,
+  Unsound,
+} from '../../common/readValue'
 import { isRecord, listOf } from '../../common/stored'
 import { parseCellAddress, parseRange } from '../values/addresses'
 import {
@@ -9,6 +22,7 @@ import {
   MAX_ROWS,
   newSheet,
   type SheetCell,
+  type SheetFilter,
   type SheetModel,
   type SheetRow,
 } from '../values/sheet'
@@ -16,10 +30,23 @@ import {
 /** Everything of a sheet but its cells. */
 export type SheetFrame = Omit<SheetModel, 'cells'>
 
-const textOf = (value: unknown): string => (typeof value === 'string' ? value : '')
-const countOf = (value: unknown, least: number, most: number): number =>
-  Math.min(most, Math.max(least, Math.round(Number(value)) || 0))
-const isRange = (value: unknown): value is string => typeof value === 'string' && parseRange(value) !== null
+const count =
+  (least: number, most: number): Read<number> =>
+  (value) =>
+    Math.min(most, Math.max(least, Math.round(number(value))))
+
+const range: Read<string> = (value) => {
+  const found = text()(value)
+  if (!parseRange(found)) throw new Unsound()
+  return found
+}
+
+const style: Read<CellStyle> = fields<CellStyle>({
+  ...{ b: maybe(flag), i: maybe(flag), u: maybe(flag), bd: maybe(flag), wrap: maybe(flag) },
+  al: maybe(oneOf('left', 'center', 'right')),
+  fmt: maybe(oneOf('num', 'num2', 'vnd', 'pct', 'date', 'text', 'gen')),
+  ...{ bg: maybe(text(40)), c: maybe(text(40)) },
+})
 
 export function readCell(stored: unknown): SheetCell | undefined {
   if (!isRecord(stored)) return undefined
@@ -30,39 +57,45 @@ export function readCell(stored: unknown): SheetCell | undefined {
     (stored.v || stored.s)
   )
     return stored as unknown as SheetCell
-  const v = typeof stored.v === 'number' ? String(stored.v) : textOf(stored.v)
-  const s = isRecord(stored.s) ? (stored.s as CellStyle) : undefined
+  const v = or(text(Number.POSITIVE_INFINITY), '')(stored.v)
+  const s = maybe(style)(stored.s)
   const last = /string|number|boolean/.test(typeof stored.last) && (stored.last as SheetCell['last'])
   return v || s ? { v, ...(s && { s }), ...(last !== false && { last }) } : undefined
 }
 
-export const readRows = (stored: unknown): (SheetRow | undefined)[] =>
-  listOf(stored).map((row) => (Array.isArray(row) ? row.map(readCell) : undefined))
+/** Rows as they were stored; a block that isn't there throws, since all that follows would move up. */
+export function readRows(stored: unknown): (SheetRow | undefined)[] {
+  if (!Array.isArray(stored)) throw new Unsound()
+  return stored.map((row) => (Array.isArray(row) ? row.map(readCell) : undefined))
+}
+
+const rule = fields<ConditionalRule>({
+  range,
+  op: oneOf('empty', 'dup', 'text', '<', '<=', '>', '>=', '=', '<>'),
+  v: or(text(), ''),
+  ...{ bg: maybe(text(40)), c: maybe(text(40)) },
+})
+
+const filter = fields<SheetFilter>({
+  col: count(0, MAX_COLUMNS),
+  from: count(0, MAX_ROWS),
+  vals: list(text()),
+})
 
 /** What was stored beside the cells; whatever isn't sound is left out. */
 export function readFrame(stored: unknown): SheetFrame {
-  if (!isRecord(stored)) throw new Error('no sheet')
   const { cells: _, ...empty } = newSheet()
-  const filter = isRecord(stored.filter) ? stored.filter : null
-  return {
-    id: textOf(stored.id) || newId(),
-    name: textOf(stored.name) || empty.name,
-    rows: countOf(stored.rows, empty.rows, MAX_ROWS),
-    cols: countOf(stored.cols, empty.cols, MAX_COLUMNS),
-    colW: Object.fromEntries(
-      Object.entries(isRecord(stored.colW) ? stored.colW : {}).filter(([, width]) => Number(width) > 0),
-    ) as SheetModel['colW'],
-    merges: listOf(stored.merges).filter(isRange),
-    freeze: countOf(stored.freeze, 0, MAX_ROWS),
-    cf: listOf(stored.cf).flatMap((rule) =>
-      isRecord(rule) && isRange(rule.range) ? [{ ...rule, v: textOf(rule.v) } as ConditionalRule] : [],
-    ),
-    filter: filter && {
-      col: countOf(filter.col, 0, MAX_COLUMNS),
-      from: countOf(filter.from, 0, MAX_ROWS),
-      vals: listOf(filter.vals).map(textOf),
-    },
-  }
+  return fields<SheetFrame>({
+    id: (value) => or(text(), '')(value) || newId(),
+    name: (value) => or(text(), '')(value) || empty.name,
+    rows: or(count(empty.rows, MAX_ROWS), empty.rows),
+    cols: or(count(empty.cols, MAX_COLUMNS), empty.cols),
+    colW: or(record(count(1, 2000)), {}),
+    merges: maybe(list(range, 10_000)),
+    freeze: maybe(count(0, MAX_ROWS)),
+    cf: maybe(list(rule)),
+    filter: maybe(filter),
+  })(stored)
 }
 
 /** The sheets as the settings held them before they had a database: cells by their addresses. */
