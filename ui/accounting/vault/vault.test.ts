@@ -1,0 +1,64 @@
+import { expect, test, vi } from 'vitest'
+import { newVaultData } from '../books/book'
+import { busyFirm } from '../books/testFirm'
+import { AcctVault, strength } from './vault'
+
+const PASSWORD = 'Sổ của tôi 2025'
+const fails = (work: Promise<unknown>) =>
+  work.then(
+    () => 'không lỗi',
+    (error: Error) => error.message,
+  )
+
+test('books open by password or recovery code, outlive a damaged record and a restored backup', async () => {
+  expect(await AcctVault.status()).toBe('none')
+  const data = { ...newVaultData(), books: [busyFirm(1, 30)] }
+  const { session, recovery } = await AcctVault.create(PASSWORD, data)
+  const [first, second] = [
+    { ...data, autoLockMin: 5 },
+    { ...data, autoLockMin: 15 },
+  ]
+  await session.save(first)
+  await session.save(second)
+  const opened = async (text: string, isCode = false) => (await AcctVault.unlock({ text, isCode })).content
+  expect(await opened(PASSWORD)).toEqual(JSON.parse(JSON.stringify(second)))
+  expect((await opened(recovery.toLowerCase().replaceAll('-', ' '), true)).autoLockMin).toBe(15)
+
+  const backup = await AcctVault.backup()
+  expect(JSON.stringify(backup)).not.toContain('Công ty')
+  await AcctVault.changePassword({ text: PASSWORD }, 'mật khẩu mới')
+  expect(await fails(AcctVault.unlock({ text: PASSWORD }))).toBe('Mật khẩu không đúng')
+  await session.save(first)
+
+  // An older backup with its older password takes the place of the books, which stay beside it.
+  expect(await fails(AcctVault.restore({ format: 'khác' }, { text: PASSWORD }))).toBe(
+    'Không phải file sao lưu kế toán',
+  )
+  expect(await fails(AcctVault.restore(backup, { text: 'sai' }))).toMatch('không đúng')
+  await AcctVault.restore(backup, { text: PASSWORD })
+  expect((await opened(PASSWORD)).autoLockMin).toBe(15)
+  const [before] = await AcctVault.replaced()
+  await AcctVault.restore(before, { text: 'mật khẩu mới' })
+  expect((await opened('mật khẩu mới')).autoLockMin).toBe(5)
+})
+
+test('wrong passwords have to wait longer and longer', async () => {
+  const clock = vi.spyOn(Date, 'now').mockReturnValue(1e12)
+  await AcctVault.create(PASSWORD, newVaultData())
+  const wrong = () => fails(AcctVault.unlock({ text: 'sai' }))
+  expect([await wrong(), await wrong(), await wrong()]).toEqual([
+    'Mật khẩu không đúng',
+    'Mật khẩu không đúng',
+    'Mật khẩu không đúng – chờ 5 giây rồi thử lại',
+  ])
+  expect(await fails(AcctVault.unlock({ text: PASSWORD }))).toBe('Nhập sai nhiều lần. Thử lại sau 5 giây.')
+  clock.mockReturnValue(1e12 + 5000)
+  expect(await wrong()).toMatch('chờ 10 giây')
+  clock.mockReturnValue(1e12 + 15_000)
+  expect(await fails(AcctVault.unlock({ text: PASSWORD }))).toBe('không lỗi')
+  vi.restoreAllMocks()
+})
+
+test('a password is as strong as it is long and mixed', () => {
+  expect(['', 'abcdefgh', 'Abcdefgh', 'Abcdefgh1234', 'Abcdefgh123!'].map(strength)).toEqual([0, 1, 2, 3, 4])
+})
