@@ -52,6 +52,7 @@ export interface RoomArgs {
   timetable: undefined
   forms: undefined
   cashBook: undefined
+  accounting: undefined
   spreadsheet: undefined
 }
 

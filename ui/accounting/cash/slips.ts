@@ -71,7 +71,7 @@ export function cashVoucherHtml(entry: CashEntry, { org, slips }: CashUnit): Edi
   const told = (label: string, text: string) => paragraph(escapeHtml(`${label}: ${text}`))
   const payer = `Họ và tên ${COUNTERPART[type].toLowerCase()}`
   return [
-    formNoHeader(forms[type], circular, org),
+    formNoHeader(`Mẫu số ${forms[type]}`, circular, [org || `Đơn vị: ${blank(8)}`, `Địa chỉ: ${blank(8)}`]),
     formTitle(type === 'thu' ? 'PHIẾU THU' : 'PHIẾU CHI'),
     centred(`Ngày ${day} tháng ${month} năm ${year}`),
     atRight(`Quyển số: ${blank(3)} Số: ${escapeHtml(doc)} \u00a0 Nợ: ${blank(3)} Có: ${blank(3)}`),

@@ -1,5 +1,3 @@
-import type { EditorHtml } from '../../editor/document/types'
-
 export interface ReportColumn {
   h: string
   /** In characters of a sheet. */
@@ -30,8 +28,6 @@ export interface AcctReport {
   note?: string
   /** Something is wrong that the note tells. */
   isWarning?: boolean
-  /** What the law wants below a book. */
-  closing?: EditorHtml
 }
 
 export const amount = (h: string, w?: number): ReportColumn => ({ h, w, kind: 'num' })

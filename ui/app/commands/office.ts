@@ -35,4 +35,15 @@ export const office = {
     screen: 'cashBook',
     run: (app) => openScreen(app, 'cashBook'),
   },
+  accounting: {
+    id: 'accounting',
+    title: 'Kế toán',
+    icon: 'books',
+    feature: 'office',
+    door: 'office',
+    order: 4,
+    use: 'nhập nghiệp vụ, tự định khoản, sổ sách, báo cáo tài chính; dữ liệu mã hóa',
+    screen: 'accounting',
+    run: (app) => openScreen(app, 'accounting'),
+  },
 } satisfies Record<string, Command>

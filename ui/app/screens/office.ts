@@ -35,4 +35,15 @@ export const officeScreens = {
       onClose: close,
     }),
   ),
+  accounting: screen(
+    () => import('../../accounting/screen/KeToan'),
+    (app, close) => ({
+      async onDocument(html, name, page) {
+        const isOpen = await openHtmlAsDocument(app, html, page, name)
+        if (isOpen) close()
+        return isOpen
+      },
+      onClose: close,
+    }),
+  ),
 } satisfies Partial<Screens>

@@ -21,7 +21,7 @@ const cashSlip = (isReceipt: boolean) => () => {
     ? ['Người nộp tiền', 'Người lập phiếu', 'Thủ quỹ']
     : ['Thủ quỹ', 'Người lập phiếu', 'Người nhận tiền']
   return [
-    formNoHeader(`${number} - TT`),
+    formNoHeader(`Mẫu số ${number} - TT`),
     formTitle(title),
     lines(`
       ${DATE}
@@ -71,7 +71,7 @@ export const ACCOUNTING_FORMS: readonly FormTemplate[] = [
   form('kt', 'phieu-chi', 'Phiếu chi (Mẫu 02-TT)', CIRCULAR, 'phieu chi tien mat 02 tt', cashSlip(false)),
   form('kt', 'de-nghi-tam-ung', 'Giấy đề nghị tạm ứng', CIRCULAR, 'giay de nghi tam ung', () =>
     [
-      formNoHeader('03 - TT'),
+      formNoHeader('Mẫu số 03 - TT'),
       formTitle('GIẤY ĐỀ NGHỊ TẠM ỨNG'),
       lines(`
         ${DATE}
@@ -92,7 +92,7 @@ export const ACCOUNTING_FORMS: readonly FormTemplate[] = [
     'giay thanh toan tien tam ung',
     () =>
       [
-        formNoHeader('04 - TT'),
+        formNoHeader('Mẫu số 04 - TT'),
         formTitle('GIẤY THANH TOÁN TIỀN TẠM ỨNG'),
         lines(`
           ${DATE}
@@ -111,7 +111,7 @@ export const ACCOUNTING_FORMS: readonly FormTemplate[] = [
   ),
   form('kt', 'de-nghi-thanh-toan', 'Giấy đề nghị thanh toán', CIRCULAR, 'giay de nghi thanh toan', () =>
     [
-      formNoHeader('05 - TT'),
+      formNoHeader('Mẫu số 05 - TT'),
       formTitle('GIẤY ĐỀ NGHỊ THANH TOÁN'),
       lines(`
         ${DATE}
@@ -126,7 +126,7 @@ export const ACCOUNTING_FORMS: readonly FormTemplate[] = [
   ),
   form('kt', 'phieu-nhap-kho', 'Phiếu nhập kho (Mẫu 01-VT)', CIRCULAR, 'phieu nhap kho 01 vt vat tu', () =>
     [
-      formNoHeader('01 - VT'),
+      formNoHeader('Mẫu số 01 - VT'),
       formTitle('PHIẾU NHẬP KHO'),
       lines(`
         ${DATE}
@@ -152,7 +152,7 @@ export const ACCOUNTING_FORMS: readonly FormTemplate[] = [
   ),
   form('kt', 'phieu-xuat-kho', 'Phiếu xuất kho (Mẫu 02-VT)', CIRCULAR, 'phieu xuat kho 02 vt', () =>
     [
-      formNoHeader('02 - VT'),
+      formNoHeader('Mẫu số 02 - VT'),
       formTitle('PHIẾU XUẤT KHO'),
       lines(`
         ${DATE}
@@ -179,7 +179,7 @@ export const ACCOUNTING_FORMS: readonly FormTemplate[] = [
     'bang cham cong lao dong tien luong',
     () =>
       [
-        formNoHeader('…… - LĐTL', OWN),
+        formNoHeader('Mẫu số …… - LĐTL', OWN),
         formTitle('BẢNG CHẤM CÔNG', 'Tháng …… năm 20……'),
         attendance(),
         lines(
@@ -197,7 +197,7 @@ export const ACCOUNTING_FORMS: readonly FormTemplate[] = [
     'bang thanh toan tien luong bang luong',
     () =>
       [
-        formNoHeader('…… - LĐTL', OWN),
+        formNoHeader('Mẫu số …… - LĐTL', OWN),
         formTitle('BẢNG THANH TOÁN TIỀN LƯƠNG', 'Tháng …… năm 20……'),
         formTable(
           'TT 5 | Họ và tên 16 | Chức vụ 8 | Lương cơ bản 9 | Ngày công 7 | Phụ cấp 7 | Tổng thu nhập 9 | BHXH, BHYT, BHTN 9 | Thuế TNCN 8 | Tạm ứng 7 | Thực lĩnh 8 | Ký nhận 7',
@@ -211,7 +211,7 @@ export const ACCOUNTING_FORMS: readonly FormTemplate[] = [
   ),
   form('kt', 'giay-di-duong', 'Giấy đi đường', OWN, 'giay di duong cong tac phi', () =>
     [
-      formNoHeader('…… - LĐTL', OWN),
+      formNoHeader('Mẫu số …… - LĐTL', OWN),
       formTitle('GIẤY ĐI ĐƯỜNG'),
       lines(`
         = Số: ………
@@ -231,7 +231,7 @@ export const ACCOUNTING_FORMS: readonly FormTemplate[] = [
   ),
   form('kt', 'kiem-ke-quy', 'Biên bản kiểm kê quỹ', OWN_OF_CIRCULAR, 'bien ban kiem ke quy tien mat', () =>
     [
-      formNoHeader('…… - TT', OWN),
+      formNoHeader('Mẫu số …… - TT', OWN),
       formTitle('BIÊN BẢN KIỂM KÊ QUỸ', '(Dùng cho VND)'),
       lines(`
         Hôm nay, vào …… giờ …… ngày …… tháng …… năm 20……, chúng tôi gồm:
@@ -255,7 +255,7 @@ export const ACCOUNTING_FORMS: readonly FormTemplate[] = [
     'so quy tien mat',
     () =>
       [
-        formNoHeader('…… - DN', OWN),
+        formNoHeader('Mẫu số …… - DN', OWN),
         formTitle('SỔ QUỸ TIỀN MẶT', 'Loại quỹ: ……………………'),
         formTable(
           'Ngày tháng ghi sổ 10 | Ngày tháng chứng từ 10 | Số phiếu thu 8 | Số phiếu chi 7 | Diễn giải 25 | Thu 11 | Chi 11 | Tồn 11 | Ghi chú 7',
@@ -274,7 +274,7 @@ export const ACCOUNTING_FORMS: readonly FormTemplate[] = [
     'bang ke mua hang khong hoa don',
     () =>
       [
-        formNoHeader('…… - VT', OWN),
+        formNoHeader('Mẫu số …… - VT', OWN),
         formTitle('BẢNG KÊ MUA HÀNG'),
         lines(`
           ${DATE}

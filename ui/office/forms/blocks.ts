@@ -61,12 +61,14 @@ export function agencyHeader({ symbol = blank(2), about, isDated = true }: Agenc
 const VOUCHER_BASIS =
   'Kèm theo Thông tư số 99/2025/TT-BTC ngày 27 tháng 10 năm 2025 của Bộ trưởng Bộ Tài chính'
 
-/** The head of every accounting form; `org` is the unit's own line once it's known. */
-export const formNoHeader = (form: string, basis = VOUCHER_BASIS, org = ''): EditorHtml =>
+const UNKNOWN_UNIT = [`Đơn vị: ${blank(8)}`, `Địa chỉ: ${blank(8)}`]
+
+/** The head of every accounting form; `unit` tells whose it is once that's known. */
+export const formNoHeader = (form: string, basis = VOUCHER_BASIS, unit = UNKNOWN_UNIT): EditorHtml =>
   besideEachOther(
     [
-      paragraph(bold(org || `Đơn vị: ${blank(8)}`)) + paragraph(bold(`Địa chỉ: ${blank(8)}`)),
-      centred(bold(`Mẫu số ${form}`)) + centred(sized(11, italic(`(${basis})`))),
+      unit.map((line) => paragraph(bold(line))).join(''),
+      centred(bold(form)) + centred(sized(11, italic(`(${basis})`))),
     ],
     [300, 324],
   )

@@ -1,0 +1,153 @@
+import { amountInWords } from '../../common/amountInWords'
+import { centred, escapeHtml } from '../../common/html'
+import { formatNumber } from '../../common/numbers'
+import type { EditorHtml } from '../../editor/document/types'
+import {
+  atRight,
+  bold,
+  type Column,
+  formTitle,
+  linedTable,
+  paragraph,
+  signatureRow,
+} from '../../office/forms/blocks'
+import { lines } from '../../office/forms/lines'
+import { money } from '../books/actions'
+import { postBook } from '../books/posting'
+import { type AcctBook, VOUCHER_KINDS, type Voucher } from '../books/types'
+import { itemNet } from '../books/voucher'
+import { firmHead } from './unit'
+
+const longDate = (date: string): string => {
+  const [year, month, day] = date.split('-')
+  return `ngày ${day} tháng ${month} năm ${year}`
+}
+
+/** What was typed, or dots where somebody fills it in by hand. */
+const told = (label: string, text: string | undefined): EditorHtml =>
+  text ? paragraph(escapeHtml(`${label}: ${text}`)) : lines(`${label}: …`)
+
+const inWords = (amount: number): EditorHtml => `<em>${escapeHtml(amountInWords(amount))}</em>.`
+
+const accountsOf = (own: readonly { dr: string; cr: string }[]): string => {
+  const list = (side: 'dr' | 'cr') => [...new Set(own.map((entry) => entry[side]))].join(', ')
+  return `Nợ: ${list('dr')} \u00a0 Có: ${list('cr')}`
+}
+
+const head = (book: AcctBook, { date }: Voucher, form: string, title: string): EditorHtml =>
+  firmHead(book, form) + formTitle(title) + centred(longDate(date).replace('n', 'N'))
+
+const dated = ({ date }: Voucher): EditorHtml => atRight(`……, ${longDate(date)}`)
+
+function cashSlip(book: AcctBook, voucher: Voucher): EditorHtml {
+  const isReceipt = voucher.kind === 'PT'
+  const partner = book.partners.find(({ id }) => id === voucher.pid)
+  const total = voucher.lines.reduce((sum, { amt }) => sum + amt, 0)
+  const others = isReceipt
+    ? ['Người nộp tiền', 'Người lập phiếu', 'Thủ quỹ']
+    : ['Thủ quỹ', 'Người lập phiếu', 'Người nhận tiền']
+  const bill = voucher.ref ? ` Số hóa đơn: ${escapeHtml(voucher.ref)}` : ''
+  return [
+    head(book, voucher, `Mẫu số ${isReceipt ? '01' : '02'} - TT`, isReceipt ? 'PHIẾU THU' : 'PHIẾU CHI'),
+    atRight(`Quyển số: ……… Số: ${escapeHtml(voucher.no)} \u00a0 ${accountsOf(voucher.lines)}`),
+    told(`Họ và tên người ${isReceipt ? 'nộp' : 'nhận'} tiền`, voucher.person ?? partner?.name),
+    told('Địa chỉ', partner?.address),
+    told(`Lý do ${isReceipt ? 'nộp' : 'chi'}`, voucher.desc),
+    paragraph(`Số tiền: ${bold(`${money(total)} đồng`)} (Viết bằng chữ): ${inWords(total)}`),
+    paragraph(`Kèm theo: ……… chứng từ gốc.${bill}`),
+    dated(voucher),
+    signatureRow(['Giám đốc', 'Kế toán trưởng', ...others]),
+    paragraph(`Đã nhận đủ số tiền (viết bằng chữ): ${inWords(total)}`),
+  ].join('')
+}
+
+const goodsColumns = (isReceipt: boolean): Column[] => [
+  { title: 'STT', share: 44, align: 'center' },
+  { title: 'Tên hàng hóa, vật tư', share: 164 },
+  { title: 'Mã số', share: 64, align: 'center' },
+  { title: 'ĐVT', share: 48, align: 'center' },
+  { title: isReceipt ? 'SL theo chứng từ' : 'SL yêu cầu', share: 70, align: 'right' },
+  { title: isReceipt ? 'SL thực nhập' : 'SL thực xuất', share: 64, align: 'right' },
+  { title: 'Đơn giá', share: 80, align: 'right' },
+  { title: 'Thành tiền', share: 90, align: 'right' },
+]
+
+/** Goods that came in at their price, or went out at their cost; the storekeeper writes the second quantity. */
+function goodsSlip(book: AcctBook, voucher: Voucher): EditorHtml {
+  const isReceipt = voucher.itemSide === 'in'
+  const partner = book.partners.find(({ id }) => id === voucher.pid)
+  const moves = postBook(book).moves.filter(({ vid }) => vid === voucher.id)
+  const rows = voucher.items!.map((line, i) => {
+    const item = book.items.find(({ id }) => id === line.itemId)
+    const move = moves.find((each) => each.line === i && each.qtyOut)
+    const net = line.val ?? itemNet(line)
+    const amount = isReceipt || !move ? net : move.valOut
+    // What lies in no stock is shown, and adds nothing to what left it.
+    return { line, item, amount, counts: isReceipt || Boolean(move) }
+  })
+  const total = rows.reduce((sum, { amount, counts }) => sum + (counts ? amount : 0), 0)
+  const [word, side] = isReceipt ? ['nhập', 'giao'] : ['xuất', 'nhận']
+  const signers = ['Người lập phiếu', `Người ${side} hàng`, 'Thủ kho', 'Kế toán trưởng']
+  const entries = postBook(book).entries.filter(({ vid, auto }) => vid === voucher.id && (isReceipt || auto))
+  return [
+    head(book, voucher, `Mẫu số ${isReceipt ? '01' : '02'} - VT`, `PHIẾU ${word.toUpperCase()} KHO`),
+    atRight(`Số: ${escapeHtml(voucher.no)} \u00a0 ${accountsOf(entries)}`),
+    told(`Họ và tên người ${side} hàng`, voucher.person ?? partner?.name),
+    told(`Lý do ${word} kho`, voucher.desc),
+    voucher.ref ? told('Theo hóa đơn số', voucher.ref) : '',
+    lines(`${isReceipt ? 'Nhập' : 'Xuất'} tại kho: … Địa điểm: …`),
+    linedTable(goodsColumns(isReceipt), [
+      'A B C D 1 2 3 4'.split(' ').map((code) => `<em>${code}</em>`),
+      ...rows.map(({ line, item, amount }, i) => [
+        String(i + 1),
+        escapeHtml(item?.name ?? ''),
+        escapeHtml(item?.code ?? ''),
+        escapeHtml(item?.unit ?? ''),
+        formatNumber(line.qty),
+        '',
+        line.qty ? money(amount / line.qty) : '',
+        money(amount),
+      ]),
+      ['', bold('Cộng'), 'x', 'x', 'x', 'x', 'x', bold(money(total))],
+    ]),
+    paragraph(`Tổng số tiền (viết bằng chữ): ${inWords(total)}`),
+    lines('Số chứng từ gốc kèm theo: …'),
+    dated(voucher),
+    signatureRow(isReceipt ? signers : [...signers, 'Giám đốc']),
+  ].join('')
+}
+
+function generalSlip(book: AcctBook, voucher: Voucher): EditorHtml {
+  const partner = book.partners.find(({ id }) => id === voucher.pid)
+  const entries = postBook(book).entries.filter(({ vid }) => vid === voucher.id)
+  const total = entries.reduce((sum, { amt }) => sum + amt, 0)
+  const title = VOUCHER_KINDS[voucher.kind].toUpperCase()
+  const taxCode = partner?.taxCode ? ` – MST ${partner.taxCode}` : ''
+  return [
+    head(book, voucher, title, title),
+    atRight(`Số: ${escapeHtml(voucher.no)}`),
+    partner ? told('Đối tượng', partner.name + taxCode) : '',
+    told('Nội dung', voucher.desc),
+    linedTable(
+      [
+        { title: 'Diễn giải', share: 324 },
+        { title: 'TK Nợ', share: 80, align: 'center' },
+        { title: 'TK Có', share: 80, align: 'center' },
+        { title: 'Số tiền', share: 140, align: 'right' },
+      ],
+      [
+        ...entries.map(({ desc, dr, cr, amt }) => [escapeHtml(desc), dr, cr, money(amt)]),
+        [bold('Cộng'), '', '', bold(money(total))],
+      ],
+    ),
+    paragraph(`Bằng chữ: ${inWords(total)}`),
+    dated(voucher),
+    signatureRow(['Người lập', 'Kế toán trưởng']),
+  ].join('')
+}
+
+/** A voucher as its legal form looks. */
+export function voucherHtml(book: AcctBook, voucher: Voucher): EditorHtml {
+  if (voucher.kind === 'PT' || voucher.kind === 'PC') return cashSlip(book, voucher)
+  return voucher.items?.length ? goodsSlip(book, voucher) : generalSlip(book, voucher)
+}

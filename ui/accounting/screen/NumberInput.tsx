@@ -1,0 +1,42 @@
+import { useEffect, useState } from 'react'
+import { formatNumber, parseNumber } from '../../common/numbers'
+
+interface AcctNumberInputProps {
+  value: number
+  title?: string
+  placeholder?: string
+  className?: string
+  isMain?: boolean
+  disabled?: boolean
+  onChange: (value: number) => void
+}
+
+const written = (value: number) => (value ? formatNumber(value) : '')
+
+/** A number as it is typed; it is written out when the field is left. */
+export function AcctNumberInput(props: AcctNumberInputProps) {
+  const { value, title, placeholder, className = '', isMain, disabled, onChange } = props
+  const [text, setText] = useState(() => written(value))
+  // Another amount came from elsewhere; what was typed for this one stays.
+  useEffect(() => {
+    setText((typed) => (Math.abs((parseNumber(typed) ?? 0) - value) > 1e-9 ? written(value) : typed))
+  }, [value])
+  return (
+    <input
+      type="text"
+      inputMode="decimal"
+      className={`number ${className}`}
+      title={title}
+      placeholder={placeholder}
+      disabled={disabled}
+      data-autofocus={isMain || undefined}
+      value={text}
+      onFocus={(event) => event.target.select()}
+      onBlur={() => setText(written(value))}
+      onChange={(event) => {
+        setText(event.target.value)
+        onChange(parseNumber(event.target.value) ?? 0)
+      }}
+    />
+  )
+}

@@ -1,0 +1,143 @@
+import { useMemo, useState } from 'react'
+import { agree } from '../../../common/ask'
+import { Icon } from '../../../common/Icon'
+import { IconButton } from '../../../common/IconButton'
+import { notify } from '../../../common/notice'
+import { formatNumber } from '../../../common/numbers'
+import { phrasePattern } from '../../../common/vietnamese'
+import { accountChoices, deleteItem, money, newItem, saveItem } from '../../books/actions'
+import { postBook } from '../../books/posting'
+import type { Item } from '../../books/types'
+import { useOffice } from '../context'
+import { changeBook } from '../desk'
+import { AcctNumberInput } from '../NumberInput'
+import { RecordPanel } from './RecordPanel'
+
+const STOCK = ['156', '152', '153', '155']
+const KINDS: Record<string, string> = {
+  156: 'Hàng hóa (156)',
+  152: 'Nguyên vật liệu (152)',
+  153: 'Công cụ dụng cụ (153)',
+  155: 'Thành phẩm (155)',
+  '': 'Dịch vụ (không tồn kho)',
+}
+
+export function ItemCatalogue() {
+  const { book } = useOffice()
+  const [search, setSearch] = useState('')
+  const [edited, setEdited] = useState<Item | null>(null)
+  const { stock } = postBook(book)
+  const shown = useMemo(() => {
+    const sought = phrasePattern(search)
+    return book.items.filter(({ code, name }) => sought.test(`${code} ${name}`.normalize()))
+  }, [book.items, search])
+  const set = (patch: Partial<Item>) => setEdited({ ...edited!, ...patch })
+
+  const save = () => {
+    const made = saveItem(book, edited!)
+    if ('error' in made) return notify(made.error)
+    changeBook(() => made.book)
+    setEdited(null)
+  }
+  const remove = async (item: Item) => {
+    const made = deleteItem(book, item)
+    if ('error' in made) return notify(made.error)
+    const text = 'Mặt hàng này sẽ không còn trong danh mục.'
+    if (await agree({ title: `Xóa ${item.name}?`, text, yes: 'Xóa' })) changeBook(() => made.book)
+  }
+  const text = (label: string, field: 'code' | 'name' | 'unit') => (
+    <label className="field">
+      {label}
+      <input
+        type="text"
+        data-autofocus={field === 'name' || undefined}
+        value={edited![field]}
+        onChange={({ target }) => set({ [field]: target.value })}
+      />
+    </label>
+  )
+  return (
+    <>
+      <div className="acct-tools">
+        <input
+          type="search"
+          placeholder="Tìm mã, tên hàng…"
+          value={search}
+          onChange={(event) => setSearch(event.target.value)}
+        />
+        <button type="button" onClick={() => setEdited(newItem(book))}>
+          <Icon name="plus" /> Hàng hóa / dịch vụ
+        </button>
+      </div>
+      <div className="acct-table">
+        <table>
+          <thead>
+            <tr>
+              {['Mã', 'Tên', 'ĐVT', 'Loại', 'VAT', 'Tồn hiện tại', 'Giá trị tồn', ''].map((title) => (
+                <th key={title}>{title}</th>
+              ))}
+            </tr>
+          </thead>
+          <tbody>
+            {shown.map((item) => {
+              const { qty, val } = stock.get(item.id) ?? { qty: 0, val: 0 }
+              return (
+                <tr key={item.id} onDoubleClick={() => setEdited(item)}>
+                  <td>{item.code}</td>
+                  <td>
+                    <b>{item.name}</b>
+                  </td>
+                  <td>{item.unit}</td>
+                  <td>{KINDS[item.acc.slice(0, 3)]}</td>
+                  <td>{item.vat}%</td>
+                  <td className={`number ${qty < 0 ? 'below' : ''}`}>{item.acc && formatNumber(qty, 2)}</td>
+                  <td className="number">{item.acc && money(val)}</td>
+                  <td className="actions">
+                    <IconButton icon="edit" title="Sửa" onClick={() => setEdited(item)} />
+                    <IconButton icon="trash" title="Xóa" onClick={() => remove(item)} />
+                  </td>
+                </tr>
+              )
+            })}
+          </tbody>
+        </table>
+        {!shown.length && (
+          <p className="hint">Chưa có hàng hóa. Có thể thêm ngay khi lập chứng từ mua/bán.</p>
+        )}
+      </div>
+      {edited && (
+        <RecordPanel title="Hàng hóa, dịch vụ" onSave={save} onClose={() => setEdited(null)}>
+          {text('Mã', 'code')}
+          {text('Tên', 'name')}
+          {text('Đơn vị tính', 'unit')}
+          <label className="field">
+            Loại
+            <select value={edited.acc} onChange={({ target }) => set({ acc: target.value })}>
+              {accountChoices(book, STOCK).map(({ no, label }) => (
+                <option key={no} value={no}>
+                  {KINDS[no] ?? label}
+                </option>
+              ))}
+              <option value="">{KINDS['']}</option>
+            </select>
+          </label>
+          <label className="field">
+            Thuế GTGT
+            <select value={edited.vat} onChange={({ target }) => set({ vat: Number(target.value) })}>
+              {[0, 5, 8, 10].map((rate) => (
+                <option key={rate} value={rate}>
+                  {rate}%
+                </option>
+              ))}
+            </select>
+          </label>
+          {/* biome-ignore lint/a11y/noLabelWithoutControl: the field is a component */}
+          <label className="field">
+            Giá bán gợi ý
+            <AcctNumberInput value={edited.price ?? 0} onChange={(price) => set({ price })} />
+          </label>
+        </RecordPanel>
+      )}
+    </>
+  )
+}

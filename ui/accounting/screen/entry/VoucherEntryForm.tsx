@@ -1,0 +1,188 @@
+import { type KeyboardEvent, type ReactNode, useEffect, useMemo, useRef } from 'react'
+import { amountInWords } from '../../../common/amountInWords'
+import { Icon } from '../../../common/Icon'
+import { IconButton } from '../../../common/IconButton'
+import { notify } from '../../../common/notice'
+import { accountChoices, saveVoucher } from '../../books/actions'
+import { isLocked, roundDong } from '../../books/book'
+import { type EntryTemplate, newVoucherForm, templateById } from '../../books/templates'
+import { type OpenForm, PARTNER_KINDS, VOUCHER_KINDS, type VoucherForm } from '../../books/types'
+import { voucherFromForm } from '../../books/voucher'
+import { useOffice } from '../context'
+import { changeBook, setForm } from '../desk'
+import { AcctNumberInput } from '../NumberInput'
+import { FreeRows } from './FreeRows'
+import { ItemRows } from './ItemRows'
+import { Preview } from './Preview'
+import { AccountPicker, PartnerPicker } from './pickers'
+
+const VAT_RATES = [0, 5, 8, 10]
+
+const personLabel = ({ pay, items }: EntryTemplate): string =>
+  `Người ${pay === 'in' ? 'nộp' : pay === 'out' ? 'nhận' : items === 'MH' ? 'giao' : 'mua'}`
+
+const payLabel = ({ items, pay }: EntryTemplate): string =>
+  items ? 'Hình thức thanh toán' : pay === 'in' ? 'Thu vào' : 'Chi từ'
+
+/** One voucher from the first field to Ctrl+S, with its entries beside it. */
+export function VoucherEntryForm({ form, id }: OpenForm) {
+  const office = useOffice()
+  const { book } = office
+  const company = book.company.id
+  const template = templateById(form.tpl)
+  const fields = useRef<HTMLDivElement>(null)
+  const isShut = isLocked(book, form.date)
+  const drafted = useMemo(() => voucherFromForm(book, form), [book, form])
+  const set = (patch: Partial<VoucherForm>) => setForm(company, { form: { ...form, ...patch }, id })
+
+  // What an account was split into since the template was made.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: when the form opens
+  useEffect(() => {
+    const own = (no: string) => (no ? (accountChoices(book, [no])[0]?.no ?? no) : no)
+    const [pay, dr, cr] = [form.pay, form.dr, form.cr].map(own)
+    if (pay !== form.pay || dr !== form.dr || cr !== form.cr) set({ pay, dr, cr })
+    fields.current?.querySelector<HTMLElement>('[data-autofocus], .acct-items select')?.focus()
+  }, [])
+
+  const save = (mode: 'list' | 'new' | 'print') => {
+    const made = saveVoucher(book, form, id)
+    if ('error' in made) {
+      notify(made.error)
+      return
+    }
+    changeBook(() => made.book)
+    const { voucher } = made
+    notify(`${id ? 'Đã sửa' : 'Đã ghi sổ'} ${VOUCHER_KINDS[voucher.kind].toLowerCase()} ${voucher.no}`)
+    const { date, pay, dr, cr } = form
+    setForm(company, mode === 'new' ? { form: { ...newVoucherForm(template, date), pay, dr, cr } } : null)
+    if (mode === 'list') office.go('ct')
+    if (mode === 'new') fields.current?.querySelector<HTMLElement>('[data-autofocus]')?.focus()
+    if (mode === 'print') office.print(made.book, voucher)
+  }
+
+  const keyDown = (event: KeyboardEvent) => {
+    if (!(event.ctrlKey || event.metaKey) || event.code !== 'KeyS') return
+    event.preventDefault()
+    event.stopPropagation()
+    save('list')
+  }
+
+  const field = (label: string, control: ReactNode) => (
+    // biome-ignore lint/a11y/noLabelWithoutControl: it is handed in
+    <label className="field">
+      {label}
+      {control}
+    </label>
+  )
+  const text = (name: 'desc' | 'person' | 'ref' | 'no', hint = '') => (
+    <input
+      type="text"
+      placeholder={hint}
+      value={form[name]}
+      onChange={(event) => set({ [name]: event.target.value })}
+    />
+  )
+  const account = (name: 'pay' | 'dr' | 'cr', offered: readonly string[] | undefined) => (
+    <AccountPicker offered={offered} value={form[name]} onChange={(no) => set({ [name]: no })} />
+  )
+  const { items, pay, free, partner, vat, payOpts, dr, cr } = template
+  const isPlain = !items && !free
+  const total = form.amt + (vat ? roundDong((form.amt * form.vat) / 100) : 0)
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: Ctrl+S counts anywhere in the form
+    <div className="acct-entry" onKeyDown={keyDown} ref={fields}>
+      <div className="acct-form">
+        <h3>
+          <IconButton icon="undo" title="Chọn việc khác" onClick={() => setForm(company, null)} />
+          <Icon name={template.icon} size={22} /> {template.name}
+          {id && <small>Đang sửa {form.no}</small>}
+          {isShut && <small className="below">Kỳ đã khóa sổ</small>}
+        </h3>
+        <div className="acct-fields">
+          {field(
+            'Ngày chứng từ',
+            <input
+              type="date"
+              value={form.date}
+              max="9999-12-31"
+              onChange={(event) => set({ date: event.target.value })}
+            />,
+          )}
+          {field('Số chứng từ', text('no', 'Tự đánh số'))}
+          {partner &&
+            field(
+              partner === 'any' ? 'Đối tượng' : PARTNER_KINDS[partner],
+              <PartnerPicker kind={partner} value={form.pid} onChange={(pid) => set({ pid })} />,
+            )}
+          {field('Diễn giải', text('desc'))}
+          {payOpts && field(payLabel(template), account('pay', payOpts))}
+          {isPlain && pay !== 'in' && field(pay ? 'Chi cho (TK Nợ)' : 'TK Nợ', account('dr', dr))}
+          {isPlain && pay !== 'out' && field(pay ? 'Thu từ (TK Có)' : 'TK Có', account('cr', cr))}
+          {items === 'XK' && field('Hạch toán chi phí (TK Nợ)', account('dr', dr))}
+          {items === 'NK' && field('Nguồn nhập (TK Có)', account('cr', cr))}
+          {isPlain &&
+            field(
+              vat ? 'Số tiền (chưa thuế)' : 'Số tiền',
+              <AcctNumberInput isMain className="main" value={form.amt} onChange={(amt) => set({ amt })} />,
+            )}
+          {isPlain &&
+            vat &&
+            field(
+              'Thuế suất GTGT',
+              <select value={form.vat} onChange={(event) => set({ vat: Number(event.target.value) })}>
+                {VAT_RATES.map((rate) => (
+                  <option key={rate} value={rate}>
+                    {rate ? `${rate}%` : 'Không có thuế / không khấu trừ'}
+                  </option>
+                ))}
+              </select>,
+            )}
+          {(pay || items === 'BH' || items === 'MH') && field(personLabel(template), text('person'))}
+          {(vat || items) && field('Số hóa đơn', text('ref', 'vd 0000123'))}
+          {'choices' in drafted &&
+            drafted.choices
+              // Those that have a field of their own were asked already.
+              .filter((no) => ![form.pay, form.dr, form.cr].includes(no))
+              .map((no) =>
+                field(
+                  `Tài khoản chi tiết của ${no}`,
+                  <AccountPicker
+                    offered={[no]}
+                    value={form.details?.[no] ?? accountChoices(book, [no])[0].no}
+                    onChange={(detail) => set({ details: { ...form.details, [no]: detail } })}
+                  />,
+                ),
+              )}
+        </div>
+        {isPlain && form.amt > 0 && <p className="hint">Bằng chữ: {amountInWords(total)}</p>}
+        {items && <ItemRows kind={items} form={form} onChange={(rows) => set({ items: rows })} />}
+        {free && <FreeRows form={form} onChange={(lines) => set({ lines })} />}
+        <div className="acct-buttons">
+          <button type="button" className="primary" disabled={isShut} onClick={() => save('list')}>
+            Ghi sổ (Ctrl+S)
+          </button>
+          {!id && (
+            <button type="button" disabled={isShut} onClick={() => save('new')}>
+              Ghi & nhập tiếp
+            </button>
+          )}
+          <button type="button" disabled={isShut} onClick={() => save('print')}>
+            <Icon name="print" size={18} /> Ghi & in chứng từ
+          </button>
+          {id && (
+            <button
+              type="button"
+              className="danger"
+              disabled={isShut}
+              onClick={() => office.remove(book.vouchers.find((voucher) => voucher.id === id)!)}
+            >
+              <Icon name="trash" size={18} /> Xóa chứng từ
+            </button>
+          )}
+        </div>
+      </div>
+      <Preview form={form} drafted={drafted} />
+    </div>
+  )
+}

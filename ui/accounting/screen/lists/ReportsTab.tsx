@@ -1,0 +1,93 @@
+import { useMemo, useState } from 'react'
+import { formatDateVn } from '../../../common/dates'
+import { Icon } from '../../../common/Icon'
+import { notify } from '../../../common/notice'
+import { isLocked } from '../../books/book'
+import { closePeriod, closingOf } from '../../books/closing'
+import { incomeReport, positionReport, trialBalanceReport } from '../../reports/statements'
+import { vatReport } from '../../reports/vat'
+import { useOffice } from '../context'
+import { changeBook } from '../desk'
+import { ReportView } from './ReportView'
+
+const REPORTS = {
+  kqkd: 'Kết quả kinh doanh (B02-DNN)',
+  bctc: 'Tình hình tài chính (B01a-DNN)',
+  cdtk: 'Cân đối tài khoản (F01-DNN)',
+  gtgt: 'Thuế GTGT',
+} as const
+type ReportId = keyof typeof REPORTS
+
+/** The statements, and the end of a period. */
+export function ReportsTab() {
+  const { book, period, open, toDocument, toXlsx } = useOffice()
+  const [shown, setShown] = useState<ReportId>('kqkd')
+  const [withDetails, setDetails] = useState(true)
+  const report = useMemo(() => {
+    if (shown === 'kqkd') return incomeReport(book, period)
+    if (shown === 'bctc') return positionReport(book, period.to)
+    if (shown === 'cdtk') return trialBalanceReport(book, period, withDetails)
+    return vatReport(book, period)
+  }, [book, period, shown, withDetails])
+  const closing = closingOf(book, period)
+
+  const close = () => {
+    if (isLocked(book, period.to)) return notify('Kỳ đã khóa sổ')
+    const closed = closePeriod(book, period)
+    if (!closed) return notify('Không có doanh thu, chi phí để kết chuyển trong kỳ')
+    changeBook(() => closed)
+    const done = closing ? 'Đã kết chuyển lại' : 'Đã kết chuyển'
+    notify(`${done} lãi lỗ kỳ ${formatDateVn(period.from)} – ${formatDateVn(period.to)}`)
+  }
+  const whole = () => [
+    positionReport(book, period.to),
+    incomeReport(book, period),
+    trialBalanceReport(book, period),
+  ]
+  return (
+    <div className="acct-list">
+      <div className="acct-tools">
+        {Object.entries(REPORTS).map(([id, name]) => (
+          <button key={id} type="button" aria-pressed={id === shown} onClick={() => setShown(id as ReportId)}>
+            {name}
+          </button>
+        ))}
+      </div>
+      <div className="acct-tools">
+        <button
+          type="button"
+          title="Kết chuyển doanh thu, chi phí sang 911 và lãi/lỗ sang 4212 – làm cuối mỗi kỳ báo cáo"
+          onClick={close}
+        >
+          <Icon name="refresh" /> {closing ? 'Kết chuyển lại' : 'Kết chuyển lãi lỗ'} cuối kỳ
+        </button>
+        {closing && <small>Đã kết chuyển ({closing.no})</small>}
+        {shown === 'cdtk' && (
+          <label className="check">
+            <input
+              type="checkbox"
+              checked={withDetails}
+              onChange={(event) => setDetails(event.target.checked)}
+            />
+            Hiện tài khoản chi tiết
+          </label>
+        )}
+        <span className="spacer" />
+        <button
+          type="button"
+          className="plain"
+          onClick={() => toXlsx(whole(), `Bao cao tai chinh ${period.to}`)}
+        >
+          <Icon name="toExcel" /> Excel trọn bộ BCTC
+        </button>
+        <button type="button" className="plain" onClick={() => toXlsx([report], report.title)}>
+          <Icon name="toExcel" /> Excel
+        </button>
+        <button type="button" onClick={() => toDocument(report)}>
+          <Icon name="print" size={18} /> In / ra tài liệu
+        </button>
+      </div>
+      <ReportView report={report} onRow={open} />
+    </div>
+  )
+}
