@@ -133,7 +133,9 @@ test('older databases are taken over; a newer one is left alone', async () => {
   const old = await openDB('qor-bank', 1, { upgrade: (db) => db.createObjectStore('q', { keyPath: 'id' }) })
   await old.put('q', question('old', { solution: '<p>x</p>' }))
   old.close()
-  expect(await bankMeta()).toEqual([toMeta(question('old', { solution: '<p>x</p>' }))])
+  // Its questions are known again when their file comes once more.
+  const renewed = question('old', { solution: '<p>x</p>' })
+  expect(await bankMeta()).toEqual([toMeta({ ...renewed, hash: questionHash(renewed.html) })])
 
   const newer = await openDB('qor-bank', 99)
   await expect(bankMeta()).rejects.toThrow('bản mới hơn')

@@ -3,7 +3,7 @@ import { openDatabase } from '../common/database'
 import { cleanQuestionHtml } from '../word/read/answerMarks'
 import { fixMathTypeBaseline } from '../word/read/equationBaselines'
 import { type LightPack, repack } from './lightCopies'
-import { type BankQuestion, type BankQuestionMeta, toMeta } from './record'
+import { type BankQuestion, type BankQuestionMeta, questionHash, toMeta } from './record'
 
 /** A Word file whose questions are in the bank, as it was when they were read. */
 export interface StoredFile {
@@ -41,9 +41,9 @@ type StoreName = 'q' | 'm' | 'sources'
 type Mode = 'readonly' | 'readwrite' | 'versionchange'
 export type Store<Name extends StoreName, M extends Mode> = IDBPObjectStore<BankSchema, StoreName[], Name, M>
 
-const database = openDatabase<BankSchema>('qor-bank', 5, {
+const database = openDatabase<BankSchema>('qor-bank', 6, {
   title: 'Kho đề',
-  async upgrade(db, transaction) {
+  async upgrade(db, transaction, before) {
     const records = db.objectStoreNames.contains('q')
       ? transaction.objectStore('q')
       : db.createObjectStore('q', { keyPath: 'id' })
@@ -53,6 +53,13 @@ const database = openDatabase<BankSchema>('qor-bank', 5, {
       files.createIndex('sig', 'sig')
       files.createIndex('shared', 'shared', { multiEntry: true })
     }
+
+    // Before version 6 the hash depended on how a file had been read: its questions would have come in twice.
+    if (before && before < 6)
+      for await (const cursor of records) {
+        const hash = questionHash(cursor.value.html)
+        if (hash !== cursor.value.hash) await cursor.update({ ...cursor.value, hash })
+      }
 
     // Before version 3 the light copies lay singly, or there were none.
     if (db.objectStoreNames.contains('m')) {

@@ -101,9 +101,20 @@ export const hasAnswer = ({
 export const langOf = (records: readonly BankQuestion[]): 'en' | 'vi' =>
   records.length > 0 && records.every(({ lang }) => lang === 'en') ? 'en' : 'vi'
 
-/** The same for questions that differ in their number and in blanks alone. */
+/** Formulas stand for themselves, a long picture for its end. */
+const DRAWN = /<[^>]*?\s(?:data-latex|src|data-model)="([^"]*)"[^>]*>/g
+
+/**
+ * What two records of the same question have in common: its words, formulas and pictures. Their number, blanks
+ * and looks may differ, and how the file was read.
+ */
 export function questionHash(html: EditorHtml): string {
-  const text = html.replace(/(?:câu|bài)(?:\s|&nbsp;)*\d{1,3}[.:)]?/iu, '').replace(/\s+/g, '')
+  const text = html
+    .replace(DRAWN, (_, drawn: string) => `${drawn.length > 2000 ? drawn.slice(-200) : drawn} `)
+    .replace(/<[^>]*>|&nbsp;/g, ' ')
+    .normalize()
+    .replace(/(?:câu|bài)\s*\d{1,3}[.:)]?/iu, '')
+    .replace(/(?<!\d)[.,](?!\d)|[\s;:!?()[\]{}"'“”…]/g, '')
   return fnv32(text).toString(36) + text.length.toString(36)
 }
 

@@ -1,5 +1,12 @@
+import { docToHtml } from '../editor/document/html'
+import { hasContent } from '../editor/document/nodes'
 import type { EditorHtml } from '../editor/document/types'
+import type { QuestionType } from '../editor/questions/questionType'
+import { type PaperHabits, readHabits } from '../editor/reading/habits'
 import { judgedStatements, keyFits, trueFalseKey } from '../editor/reading/keys'
+import { markedAnswer, withoutAnswerMarks } from '../editor/reading/marks'
+import { newQuestion, type Question } from '../editor/reading/paper'
+import { partSolutions } from '../editor/reading/solutions'
 import { getRole } from '../shell/roles'
 import { cleanQuestionHtml } from '../word/read/answerMarks'
 import { fixMathTypeBaseline } from '../word/read/equationBaselines'
@@ -7,9 +14,9 @@ import { postProcessImportedHtml } from '../word/read/postProcess'
 import { classifyPaper, guessGradeFromName, subjectsFromName } from './curriculum/classifier'
 import { subjectsForRole } from './curriculum/curriculum'
 import { takeTrailingAnswer } from './reading/answerLines'
-import { takeAnswerSigns, takeSolution } from './reading/answerSigns'
+import { nodesIn, takeSolution } from './reading/answerSigns'
 import { guessQuestionType, hasFourOptions, levelFromText, listsOptions } from './reading/kinds'
-import { QUESTION_LABEL } from './reading/labels'
+import { ITEM_NUMBER, QUESTION_LABEL } from './reading/labels'
 import { splitPapers } from './reading/papers'
 import { inUsualForm, openQuestionTable } from './reading/questionTables'
 import type { Draft } from './reading/readAnswers'
@@ -49,7 +56,7 @@ export function splitQuestions(html: EditorHtml, fileName: string): ReadQuestion
 
 function toQuestions(content: PaperContent, source: string): ReadQuestion[] {
   const used = new Set<Draft>()
-  return content.questions.flatMap((draft) => {
+  const read = content.questions.flatMap((draft) => {
     const entries = content.entries.filter(
       (entry) =>
         !used.has(entry) &&
@@ -62,8 +69,12 @@ function toQuestions(content: PaperContent, source: string): ReadQuestion[] {
       !draft.part && entries.length < same.length && same.some((other) => other.part && other.part === part)
     const entry = entries.find((entry) => !isOthers(entry))
     if (!draft.solution && entry) used.add(entry)
-    return toQuestion(draft, draft.solution ? undefined : entry, content, source) ?? []
+    return readDraft(draft, draft.solution ? undefined : entry) ?? []
   })
+  const asked = read.map(({ container, type, draft }) => newQuestion(nodesIn(container), type, draft.num))
+  partSolutions([{ qs: asked }])
+  const habits = readHabits(asked)
+  return read.map((question, i) => toQuestion(question, asked[i], habits, content, source))
 }
 
 const METADATA =
@@ -100,47 +111,80 @@ function countRepeated({ blocks }: Draft, entry: Draft): number {
   return differs < 0 ? entry.blocks.length : differs
 }
 
-function toQuestion(
-  draft: QuestionDraft,
-  entry: Draft | undefined,
-  { keys, isNumbered }: PaperContent,
-  source: string,
-): ReadQuestion | null {
+/** A question with what belongs to it, before its answer is looked for. */
+interface ReadDraft {
+  draft: QuestionDraft
+  container: HTMLElement
+  type: QuestionType
+  /** An essay that may ask for a value. */
+  isOpen: boolean
+  trailing: AnswerValue
+  /** What its answer entry says of the question itself. */
+  repeated: HTMLElement
+  /** How many blocks it shares with others. */
+  shared: number
+  solution: readonly Element[]
+  metadata: string
+}
+
+function readDraft(draft: QuestionDraft, entry: Draft | undefined): ReadDraft | null {
   const repeated = gather(entry?.blocks.splice(0, countRepeated(draft, entry)) ?? [])
   const container = gather(draft.blocks)
   const metadata = takeMetadata(container)
   const trailing = takeTrailingAnswer(container)
-  const words = textWithMath(container)
-    .replace(isNumbered ? /^\d+\s*[.)]/ : QUESTION_LABEL, '')
-    .trim()
-  if (words.length < 3 && !showsMore(container)) return null
+  if (wordsOf(container).length < 3 && !showsMore(container)) return null
 
   const shared = draft.shared ? insertSharedText(container, draft.shared, draft.num) : 0
-  const spaced = spacedText(container)
-  let type = draft.part ?? guessQuestionType(spaced)
+  let type = draft.part ?? guessQuestionType(spacedText(container))
   if (type === 'tl' && !draft.part && listsOptions(linesOf(container))) type = 'tn'
   const below = takeSolution(container, type, draft.solution)
-  const solution = readSolution(gather(below.length ? below : (entry?.blocks ?? [])))
+  const solution = below.length ? below : (entry?.blocks ?? [])
   const isOpen = type === 'tl' && !draft.part
-  const signed = takeAnswerSigns(container, isOpen ? 'tln' : type)
+  return { draft, container, type, isOpen, trailing, repeated, shared, solution, metadata }
+}
+
+const wordsOf = (container: Element): string =>
+  textWithMath(container).replace(QUESTION_LABEL, '').replace(ITEM_NUMBER, '').trim()
+
+const LOST = '<span data-lost-fig="1"></span>'
+
+function toQuestion(
+  { draft, container, type: read, isOpen, trailing, repeated, shared, solution: below, metadata }: ReadDraft,
+  asked: Question,
+  habits: PaperHabits,
+  { keys }: PaperContent,
+  source: string,
+): ReadQuestion {
+  let type = read
+  const words = wordsOf(container)
+  const more = [...parseHtml(docToHtml({ type: 'doc', content: asked.solution })).children]
+  const solution = readSolution(gather([...more, ...below]))
+  const kind = isOpen ? 'tln' : type
+  const signed = markedAnswer(asked.nodes, kind, habits).answer
+  const plain = docToHtml({
+    type: 'doc',
+    content: withoutAnswerMarks(asked.nodes, kind, habits).filter(hasContent),
+  })
+  const lost = container.querySelector('[data-lost-fig]') ? plain.replace(/(?=<\/p>)/, LOST) : plain
   // Behind the text, choices no longer share the line of the question's number.
-  const html = shared ? postProcessImportedHtml(container.innerHTML) : container.innerHTML
+  const html = shared ? postProcessImportedHtml(lost) : lost
+  const shown = parseHtml(html)
   const found = [
     trailing,
     type === 'tl' ? isOpen && keys.tln.get(draft.num) : keys[type].get(draft.num),
     signed,
     type === 'ds' ? solution.statements : solution.answer,
     solution.first,
-    takeAnswerSigns(repeated, type),
+    markedAnswer(nodesIn(repeated), type).answer,
   ]
   const answer = found.find((key) => keyFits(type, key)) || undefined
   if (isOpen && answer && NUMBER_ONLY.test(answer)) type = 'tln'
   return {
     html,
-    text: searchText(container, shared).slice(0, 2000),
+    text: searchText(shown, shared).slice(0, 2000),
     type,
     num: draft.num,
-    level: levelFromText(spaced) ?? solution.level,
+    level: levelFromText(spacedText(container)) ?? solution.level,
     answer,
     solution: solution.html,
     source,

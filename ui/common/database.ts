@@ -8,6 +8,8 @@ interface DatabaseOptions<Schema extends DBSchema> {
   upgrade(
     db: IDBPDatabase<Schema>,
     transaction: IDBPTransaction<Schema, StoreNames<Schema>[], 'versionchange'>,
+    /** The version that was there; 0 for a new one. */
+    before: number,
   ): void | Promise<void>
 }
 
@@ -61,7 +63,7 @@ export function openDatabase<Schema extends DBSchema>(
     }
     const opening = new Promise<IDBPDatabase<Schema>>((resolve, reject) => {
       openDB<Schema>(name, version, {
-        upgrade: (db, _oldVersion, _newVersion, transaction) => upgrade(db, transaction),
+        upgrade: (db, before, _newVersion, transaction) => upgrade(db, transaction, before),
         blocked: () => reject(new DOMException('', 'BlockedError')),
         blocking(_currentVersion, _blockedVersion, event) {
           // A newer version of the program waits in another window.

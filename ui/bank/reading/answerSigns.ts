@@ -1,21 +1,10 @@
-import { docToHtml, elementToDoc } from '../../editor/document/html'
+import { elementToDoc } from '../../editor/document/html'
 import { composed } from '../../editor/document/nodes'
+import type { EditorNode } from '../../editor/document/types'
 import type { QuestionType } from '../../editor/questions/questionType'
-import { markedAnswer, withoutAnswerMarks } from '../../editor/reading/marks'
 import { isPlaceToWrite, solutionStart } from '../../editor/reading/solution'
-import type { AnswerValue } from '../record'
 
-/** Reads the answer that is marked in a question, and takes the marks away, since they would tell pupils too. */
-export function takeAnswerSigns(question: Element, type: QuestionType): AnswerValue | undefined {
-  const nodes = (elementToDoc(question).content ?? []).map(composed)
-  const plain = withoutAnswerMarks(nodes, type)
-  const changed = plain.flatMap((node, i) => (node === nodes[i] ? [] : [i]))
-  const blocks = [...question.children]
-  if (changed.length && blocks.length !== nodes.length)
-    question.innerHTML = docToHtml({ type: 'doc', content: plain })
-  else for (const i of changed) blocks[i].outerHTML = docToHtml({ type: 'doc', content: [plain[i]] })
-  return markedAnswer(nodes, type).answer || undefined
-}
+export const nodesIn = (element: Element): EditorNode[] => (elementToDoc(element).content ?? []).map(composed)
 
 /** "d) Sai" may be the answer below the statements. */
 const LAST_CHOICE = /^\s*d\s*[.)](?!\s*(?:đúng|sai|[đs])[^\p{L}]*$)/iu

@@ -1,5 +1,4 @@
 import type { QuestionType } from '../../editor/questions/questionType'
-import { SIGN } from '../../editor/reading/choices'
 import { TASK_WORDS } from '../../editor/reading/keys'
 import { literaturePart } from '../../editor/reading/questionLabels'
 import type { CognitiveLevel } from '../record'
@@ -36,7 +35,7 @@ export function partTypeOfHeading(text: string): QuestionType | null | undefined
   return PART_TYPES.find(([pattern]) => pattern.test(heading))?.[1]
 }
 
-const OPTIONS = [...'ABCD'].map((letter) => new RegExp(`(?:[\\s>([]|${SIGN})${letter}\\s*[.)\\]]`, 'u'))
+const OPTIONS = [...'ABCD'].map((letter) => new RegExp(`[^\\p{L}\\d]${letter}\\s*[.)\\]]`, 'u'))
 const STATEMENTS = [...'abc'].map((letter) => new RegExp(`[\\s>]${letter}\\)\\s*\\S`))
 const JUDGED = /đúng hoặc sai|đúng hay sai|mệnh đề sau đúng/iu
 /** Items that ask for work are no statements. */

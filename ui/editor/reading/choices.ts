@@ -30,7 +30,8 @@ export const SIGN = '(?:[*#+✱✓✔☑✅√★►●◉⦿]|[([]\\s*[*xX✓�
 /** Any sign but those of ordinary sentences, or a word of one or two letters in brackets. */
 const ANY_SIGN = '(?:[\\p{S}*#@!&%§•†‡]|-{1,9}>|[([{]\\s*[^\\s()[\\]{}]{0,2}\\s*[)\\]}])'
 /** A sign before a label. Between blanks it could as well stand behind the choice before it. */
-const SIGN_BEFORE = `(?:${ANY_SIGN}{1,9}|(?<=^\\s?|\\t|\\n|\\s{2})${ANY_SIGN}{1,9}\\s)`
+const WIDE_GAP = '(?<=^\\s?|\\t|\\n|\\s{2})(?<![A-F]\\s?[.):]\\s*)'
+const SIGN_BEFORE = `(?:${ANY_SIGN}{1,9}|${WIDE_GAP}[^\\s.]{1,4}[ \\u00a0])`
 /** At the beginning of a line also "Đ B.", "100% B." and "- B." */
 const LINE_START =
   '^[^\\p{L}\\d([]{0,40}(?:[([{]\\s*[^\\s()[\\]{}]{0,4}\\s*[)\\]}]\\s*|(?:[ĐSVXTF]|[ĐđAa]{2}|đúng|Đúng|ĐÚNG|sai|Sai|SAI|\\d{1,3}%?)\\s+)?[^\\p{L}\\d([]{0,9}'

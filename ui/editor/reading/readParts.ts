@@ -1,12 +1,11 @@
 import { hasContent, isTextblock, nodeText } from '../document/nodes'
 import type { EditorNode } from '../document/types'
-import type { QuestionType } from '../questions/questionType'
 import { type AnswerTable, printedCode, readAnswerTables } from './answerTables'
 import { findChoices, findStatements } from './choices'
 import { isKeyNode, markKeys } from './keyLines'
 import { loneKey } from './keys'
 import { type Line, type Numbering, readLine } from './lines'
-import { type Part, type Question, questionsOf } from './paper'
+import { newQuestion, type Part, type Question, questionsOf } from './paper'
 import { literaturePart } from './questionLabels'
 import { solvedAnswer } from './solution'
 import { readValue } from './values'
@@ -74,16 +73,6 @@ function takeHeading(nodes: EditorNode[]): EditorNode[] {
   const last = nodes.findLastIndex((node) => !isBold(node) || /^\s*\(?[A-D]\s*[.)]/.test(nodeText(node)))
   return nodes.splice(Math.max(last, 0) + 1)
 }
-
-const newQuestion = (first: EditorNode, type: QuestionType, number: number): Question => ({
-  nodes: [first],
-  written: [],
-  places: [],
-  solution: [],
-  type,
-  answer: '',
-  number,
-})
 
 /** Goes through the document once and puts every node where it belongs; answers are kept apart from the paper. */
 export function readParts(nodes: readonly EditorNode[], numbering: Numbering): Reading {
@@ -203,7 +192,7 @@ export function readParts(nodes: readonly EditorNode[], numbering: Numbering): R
       continue
     }
     if (part && i === lone) {
-      question = newQuestion(node, 'tl', 1)
+      question = newQuestion([node], 'tl', 1)
       part.qs.push(question)
       continue
     }
@@ -220,7 +209,7 @@ export function readParts(nodes: readonly EditorNode[], numbering: Numbering): R
       else if (isLater && line.number <= (part.qs.at(-1)?.number ?? 0))
         open([], { kind: 'part', type: null, rank: ranks.get(part)! + 1 })
       isLater = false
-      question = newQuestion(node, part!.type ?? 'tln', line.number)
+      question = newQuestion([node], part!.type ?? 'tln', line.number)
       part!.qs.push(question)
       continue
     }

@@ -1,4 +1,4 @@
-import { hasContent, nodeAt, nodeText } from '../document/nodes'
+import { hasContent, nodeAt, nodeText, type Path } from '../document/nodes'
 import type { EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
 import { type Choice, findChoices, findStatements, labelParts } from './choices'
@@ -48,6 +48,29 @@ function verdictIn(nodes: readonly EditorNode[], choice: Choice): [string, Cut[]
   return []
 }
 
+/** How many blanks stand right before or behind a place; those beyond a formula don't count. */
+function blanksAt(nodes: readonly EditorNode[], path: Path, place: number, step: 1 | -1): number {
+  let start = 0
+  const pieces = (nodeAt(nodes, path).content ?? []).flatMap((node) => {
+    const text = nodeText(node)
+    start += text.length
+    return [
+      { text, from: start - text.length, isDrawn: node.text === undefined && node.type !== 'hardBreak' },
+    ]
+  })
+  let count = 0
+  for (const { text, from, isDrawn } of step > 0 ? pieces : pieces.toReversed()) {
+    const to = from + text.length
+    if (isDrawn && from === place + step * count) return count
+    const side = step > 0 ? text.slice(Math.max(place - from, 0)) : text.slice(0, Math.max(place - from, 0))
+    if (step > 0 ? to <= place : from >= place) continue
+    const blank = (step > 0 ? /^\s*/ : /\s*$/).exec(side)![0]
+    count += blank.length
+    if (blank.length < side.length) return count
+  }
+  return count
+}
+
 /** What a question's choice can be told by. */
 export function traitsOf(nodes: readonly EditorNode[], choice: Choice, looks: readonly Look[]): Traits {
   const traits: Traits = new Map()
@@ -72,7 +95,7 @@ export function traitsOf(nodes: readonly EditorNode[], choice: Choice, looks: re
   for (const token of [...text.slice(0, LONGEST).matchAll(TOKENS)].slice(0, MOST_TOKENS)) {
     const end = token.index + token[0].length
     const start = /^\s*/.exec(text)![0].length
-    const blank = start ? /^\s*/.exec(text.slice(end))![0].length : 0
+    const blank = start ? blanksAt(nodes, path, first.from + end, 1) : 0
     if (isPart(text.slice(end)))
       traits.set(`start ${oneLine(text.slice(0, end))}`, [
         { path, from: first.from + start, to: first.from + end + blank },
@@ -84,10 +107,7 @@ export function traitsOf(nodes: readonly EditorNode[], choice: Choice, looks: re
   const skipped = Math.max(0, whole.length - LONGEST)
   for (const token of [...whole.slice(skipped).matchAll(TOKENS)].slice(-MOST_TOKENS)) {
     const index = skipped + token.index
-    // One blank may stand before a formula, the other one behind it.
-    const at = isDrawn
-      ? index - Number(/\s/.test(whole[index - 1] ?? ''))
-      : whole.slice(0, index).trimEnd().length
+    const at = index - blanksAt(nodes, last.path, last.from + index, -1)
     if (last !== first || isPart(whole.slice(0, at)))
       traits.set(`end ${oneLine(whole.slice(at))}`, [
         { path: last.path, from: last.from + at, to: last.from + whole.trimEnd().length },
