@@ -41,8 +41,13 @@ export function Workspace() {
 /** Print cuts what rises above a page's first line or hangs below its last, so both have this room outside the text. */
 const OVERHANG = 8
 
-const printMargins = ({ marginMm: { top, right, bottom, left } }: PageSetup) =>
-  `calc(${top}mm - ${OVERHANG}px) ${right}mm calc(${297 - top}mm - ${textHeight(top, bottom) + OVERHANG - 0.1}px) ${left}mm`
+function printMargins(page: PageSetup): string {
+  const { top, right, bottom, left } = page.marginMm
+  const font = page.fontPt / 0.75
+  const height = textHeight(top, bottom, font, font * letterStyle(page)['--lh'])
+  const below = `calc(${297 - top}mm - ${height + OVERHANG - 0.1}px)`
+  return `calc(${top}mm - ${OVERHANG}px) ${right}mm ${below} ${left}mm`
+}
 
 const pageMargins = ({ marginMm: { top, right, bottom, left } }: PageSetup) =>
   `${top}mm ${right}mm ${bottom}mm ${left}mm`

@@ -142,8 +142,9 @@ function followPages(view: EditorView, onPages?: OnPages) {
   /** Answers where the pages begin on the sheet. */
   const show = ({ ends, starts }: Pages): number[] => {
     const onPage = (y: number) => Math.round(view.dom.offsetTop + y)
-    showMarks(marks, new Map(ends.map((end) => [onPage(end), starts.indexOf(end) + 1])))
-    return starts.map(onPage)
+    const tops = starts.map(onPage)
+    showMarks(marks, tops, new Set(ends.map(onPage)))
+    return tops
   }
 
   const stop = () => {
@@ -200,16 +201,17 @@ async function layOut(blocks: Element[], remember: () => void): Promise<void> {
   for (const look of looks) look.cancel()
 }
 
-/** Draws a line across the sheet where a page begins, with its number in the margin. */
-function showMarks(marks: HTMLElement, pages: Map<number, number>): void {
-  const wanted = [...pages].join(' ')
+/** Draws a line across the sheet where a page begins, with its number in the margin. Page breaks have their own line. */
+function showMarks(marks: HTMLElement, tops: number[], ends: Set<number>): void {
+  const wanted = tops.map((top) => (ends.has(top) ? top : -top)).join(' ')
   if (wanted === marks.dataset.shown) return
   marks.dataset.shown = wanted
   marks.replaceChildren(
-    ...Array.from(pages, ([top, page]) => {
+    ...tops.slice(1).map((top, i) => {
       const mark = document.createElement('div')
+      mark.className = ends.has(top) ? '' : 'on-purpose'
       mark.style.top = `${top}px`
-      mark.textContent = `Trang ${page}`
+      mark.textContent = `Trang ${i + 2}`
       return mark
     }),
   )

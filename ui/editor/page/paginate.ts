@@ -22,7 +22,9 @@ export interface Pages {
 /** The room for text on a page. */
 function pageHeight(text: HTMLElement): number {
   const { paddingTop, paddingBottom } = getComputedStyle(text.parentElement!)
-  return textHeight(Number.parseFloat(paddingTop) * MM_PER_PX, Number.parseFloat(paddingBottom) * MM_PER_PX)
+  const { fontSize, lineHeight } = getComputedStyle(text)
+  const [top, bottom, font, line] = [paddingTop, paddingBottom, fontSize, lineHeight].map(Number.parseFloat)
+  return textHeight(top * MM_PER_PX, bottom * MM_PER_PX, font, line)
 }
 
 /**
@@ -55,6 +57,15 @@ export function* paginate(blocks: Block[], text: HTMLElement): Generator<void, P
       yield
     }
   }
+  // The last lines may be shorter than the picture beside them, which then gets a page of its own.
+  const last = starts.at(-1)!
+  const hanging = blocks.find(
+    (block) => isFloat(block) && block.top > last && block.bottom > last + height + 0.01,
+  )
+  if (hanging) {
+    ends.push(hanging.top)
+    starts.push(hanging.top)
+  }
   return { ends, starts }
 }
 
@@ -77,8 +88,17 @@ function endsAround(
   let from = last
   while (from > first && isKept(blocks, from - 1)) from--
   const beside = blocks.slice(first, last).some(isAcross(Math.min(start + height, blocks[from].top)))
-  if (!beside && from === last && last > first && isWhole(blocks[last], text)) return [blocks[last].top]
-  if (!beside) return splitBlocks(blocks.slice(from, last + 1), blocks[from].top - start, height, text)
+  const split = (from: number, to: number) => {
+    const kept = blocks.slice(from, to + 1).map((_, i) => isKept(blocks, from + i))
+    return splitBlocks(blocks.slice(from, to + 1), kept, blocks[from].top - start, height, text)
+  }
+  if (!beside) {
+    const moves = from > first && blocks[last].bottom - blocks[from].top <= height
+    // What is kept with the next block isn't split itself.
+    return moves && (isKept(blocks, last) || isWhole(blocks[last], text))
+      ? [blocks[from].top]
+      : split(from, last)
+  }
 
   // The picture may go to the next page and push the text there aside, so that page is laid out as well.
   let to = last
@@ -86,28 +106,38 @@ function endsAround(
     if (blocks[to + 1].node.type.name === 'pageBreak') break
     to++
   }
-  const ends = splitBlocks(blocks.slice(first, to + 1), blocks[first].top - start, height, text)
+  const ends = split(first, to)
   const clean = ends.findIndex((end) => !blocks.some(isAcross(end)))
   return clean < 0 ? ends : ends.slice(0, clean + 1)
 }
 
-/** One or two lines stay together. Formulas and larger letters make a line higher, nothing makes it lower. */
+/**
+ * Choices stay together, and so do one or two lines. Formulas and larger letters make a line higher, nothing makes it
+ * lower.
+ */
 const isWhole = ({ node, top, bottom }: Block, text: HTMLElement) =>
-  node.type.name === 'paragraph' &&
-  !node.attrs.lineHeight &&
-  bottom - top < 3 * Number.parseFloat(getComputedStyle(text).lineHeight) - 1
+  node.attrs.cols ||
+  (node.type.name === 'paragraph' &&
+    !node.attrs.lineHeight &&
+    bottom - top < 3 * Number.parseFloat(getComputedStyle(text).lineHeight) - 1)
 
 /** Splits found before, with the last of their blocks; typing that moves no line needs no new ones. */
 const remembered = new WeakMap<Node, { key: string; offsets: number[] }>()
 
 /** Where a page must end among these blocks, which begin `room` pixels below its upper edge. */
-function splitBlocks(blocks: Block[], room: number, height: number, text: HTMLElement): number[] {
+function splitBlocks(
+  blocks: Block[],
+  kept: boolean[],
+  room: number,
+  height: number,
+  text: HTMLElement,
+): number[] {
   const { node } = blocks.at(-1)!
   const places = blocks.flatMap(({ top, bottom }) => [top, bottom].map((y) => (y - blocks[0].top).toFixed(1)))
-  const key = `${text.offsetWidth} ${height} ${room.toFixed(1)} ${places}`
+  const key = `${text.offsetWidth} ${height} ${room.toFixed(1)} ${places} ${kept}`
   let known = remembered.get(node)
   if (known?.key !== key) {
-    known = { key, offsets: layOutInColumns(blocks, room, height, text) }
+    known = { key, offsets: layOutInColumns(blocks, kept, room, height, text) }
     remembered.set(node, known)
   }
   return known.offsets.map((offset) => blocks[0].top + offset)
@@ -126,7 +156,13 @@ function layOutCopies(elements: Element[], text: HTMLElement) {
 }
 
 /** Where the pages end, below the upper edge of the first block. */
-function layOutInColumns(blocks: Block[], room: number, height: number, text: HTMLElement): number[] {
+function layOutInColumns(
+  blocks: Block[],
+  kept: boolean[],
+  room: number,
+  height: number,
+  text: HTMLElement,
+): number[] {
   const zoom = text.currentCSSZoom
   const { width } = text.getBoundingClientRect()
   const { probe, copies } = layOutCopies(
@@ -134,7 +170,7 @@ function layOutInColumns(blocks: Block[], room: number, height: number, text: HT
     text,
   )
   copies.forEach((copy, i) => {
-    copy.classList.toggle(KEPT, isKept(blocks, i))
+    copy.classList.toggle(KEPT, kept[i])
   })
   probe.style.columns = '1'
   probe.style.height = `${height}px`

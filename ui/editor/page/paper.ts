@@ -6,16 +6,20 @@ const A4_MM = 297
 /** How many twentieths of a point the lines of Times are high for each point of its size. */
 const FONT_LINE = 23
 
+/** What the distance of lines adds to the height that the font's own lines have. */
+const leading = (font: number, line: number): number => Math.max(0, line - (font * FONT_LINE) / 20)
+
 /** The letters of a page as its text's style. Word multiplies the height of the font's own lines, and counts in twentieths. */
 export function letterStyle({ fontPt, lineHeight, asBefore }: PageSetup) {
-  if (asBefore) return { '--fs': `${fontPt}pt`, '--lh': lineHeight }
-  const line = Math.floor(Math.round(fontPt * FONT_LINE) * lineHeight + 0.001)
-  return { '--fs': `${fontPt}pt`, '--lh': line / 20 / fontPt }
+  const line = asBefore
+    ? fontPt * lineHeight
+    : Math.floor(Math.round(fontPt * FONT_LINE) * lineHeight + 0.001) / 20
+  return { '--fs': `${fontPt}pt`, '--lh': line / fontPt, '--leading': `${leading(fontPt, line)}pt` }
 }
 
 /**
- * The room for text on a page in whole pixels, since the engine prints no parts of one. It would round up, and a page
- * would hold a line more than in Word.
+ * The room for text on a page of these margins, in whole pixels, since the engine prints no parts of one: it would round
+ * up. The last line of a page needs no distance to the next one.
  */
-export const textHeight = (topMm: number, bottomMm: number): number =>
-  Math.floor((A4_MM - topMm - bottomMm) / MM_PER_PX + 0.01)
+export const textHeight = (topMm: number, bottomMm: number, fontPx: number, linePx: number): number =>
+  Math.floor((A4_MM - topMm - bottomMm) / MM_PER_PX + leading(fontPx, linePx) + 0.01)

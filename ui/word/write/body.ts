@@ -63,7 +63,7 @@ export async function blockXml(
     case 'horizontalRule':
       return '<w:p><w:pPr><w:pBdr><w:bottom w:val="single" w:sz="6" w:space="1" w:color="000000"/></w:pBdr></w:pPr></w:p>'
     case 'pageBreak':
-      return '<w:p><w:r><w:br w:type="page"/></w:r></w:p>'
+      return unseenLine('<w:r><w:br w:type="page"/></w:r>')
     case 'table':
       return tableXml(
         context,
@@ -80,7 +80,7 @@ export async function blockXml(
       const writeRun = type === 'image' ? imageRunXml : figureRunXml
       const run = await writeRun(context, block, place.widthMm, side)
       if (!run) return '<w:p/>'
-      return side ? floated(run) : centred(run)
+      return side ? unseenLine(run) : centred(run)
     }
     default:
       return blocksXml(context, content, place)
@@ -98,8 +98,8 @@ const floatSide = (align: unknown): FloatSide | undefined =>
 
 const centred = (runs: string): string => `<w:p><w:pPr><w:jc w:val="center"/></w:pPr>${runs}</w:p>`
 
-/** The line that a floated picture hangs on, too low to be seen. */
-const floated = (runs: string): string =>
+/** A line too low to be seen: a picture beside the text hangs on it, and a page that is full has room for its end. */
+const unseenLine = (runs: string): string =>
   `<w:p><w:pPr><w:spacing w:before="0" w:after="0" w:line="20" w:lineRule="exact"/></w:pPr>${runs}</w:p>`
 
 const indentXml = ({ indent, marker }: Pick<Place, 'indent' | 'marker'>): string =>

@@ -35,7 +35,7 @@ function drawingRunXml(
       `relativeHeight="${251658240 + id}" behindDoc="0" locked="0" layoutInCell="1" allowOverlap="0">` +
       '<wp:simplePos x="0" y="0"/>' +
       `<wp:positionH relativeFrom="column"><wp:align>${side}</wp:align></wp:positionH>` +
-      '<wp:positionV relativeFrom="paragraph"><wp:posOffset>495300</wp:posOffset></wp:positionV>' +
+      `<wp:positionV relativeFrom="paragraph"><wp:posOffset>${emu(1)}</wp:posOffset></wp:positionV>` +
       `<wp:extent ${size}/><wp:effectExtent l="0" t="0" r="0" b="0"/><wp:wrapSquare wrapText="bothSides"/>` +
       `${description}${graphic}</wp:anchor>`
     : `<wp:inline distT="0" distB="0" distL="0" distR="0"><wp:extent ${size}/>${description}${graphic}</wp:inline>`

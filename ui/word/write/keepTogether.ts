@@ -14,11 +14,12 @@ export function findKeptBlocks(blocks: EditorNode[]): boolean[] {
   return lines.map((_, i) => isKeptWithNext((at) => lines[at], i))
 }
 
-/** Keeps the paragraphs of finished body XML on one page with what follows them. */
+/** Keeps the paragraphs of finished body XML whole, and on one page with what follows them. */
 export const keepWithNext = (xml: string): string =>
   xml
     .replaceAll('<w:p/>', '<w:p></w:p>')
     .replace(
-      /<w:p>(<w:pPr>(<w:pStyle [^>]*>)?(?:<w:keepNext\/>)?)?/g,
-      (_, properties, style = '') => `<w:p><w:pPr>${style}<w:keepNext/>${properties ? '' : '</w:pPr>'}`,
+      /<w:p>(<w:pPr>(<w:pStyle [^>]*>)?(?:<w:keepNext\/>(?:<w:keepLines\/>)?)?)?/g,
+      (_, properties, style = '') =>
+        `<w:p><w:pPr>${style}<w:keepNext/><w:keepLines/>${properties ? '' : '</w:pPr>'}`,
     )
