@@ -54,14 +54,19 @@ export function nextVoucherNo({ vouchers }: AcctBook, kind: VoucherKind, date: s
   return kind + String(highest + 1).padStart(4, '0')
 }
 
-const compare = (a: string, b: string) => (a < b ? -1 : a > b ? 1 : 0)
+/** The place of a voucher among the others: of one day first what came into stock, last what closes a period. */
+const placeOf = ({ date, kind, itemSide, created }: Voucher): string =>
+  `${date} ${kind === 'KC' ? 2 : itemSide === 'in' ? 0 : 1} ${created}`
 
-/** The order in which vouchers are posted: of one day first what came into stock, last what closes a period. */
-export const compareVouchers = (a: Voucher, b: Voucher): number =>
-  compare(a.date, b.date) ||
-  Number(a.kind === 'KC') - Number(b.kind === 'KC') ||
-  Number(b.itemSide === 'in') - Number(a.itemSide === 'in') ||
-  compare(a.created, b.created)
+/** The vouchers in the order in which they are posted. */
+export function inOrder(vouchers: readonly Voucher[]): Voucher[] {
+  const places = vouchers.map(placeOf)
+  // Nearly all of them stand in order already, and numbers are compared sooner than texts.
+  const order = places.map((_, i) => i)
+  if (places.some((place, i) => i && place < places[i - 1]))
+    order.sort((a, b) => (places[a] < places[b] ? -1 : places[a] > places[b] ? 1 : a - b))
+  return order.map((i) => vouchers[i])
+}
 
 /** Entries stand on accounts without details. */
 export const isLeafAccount = ({ accounts }: AcctBook, no: string): boolean =>

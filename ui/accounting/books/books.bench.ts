@@ -2,7 +2,7 @@ import type { Bench } from '../../common/bench'
 import { debtSummaryReport, journalReport, ledgerReport, stockReport } from '../reports/books'
 import { incomeReport, positionReport, trialBalanceReport } from '../reports/statements'
 import { vatReport } from '../reports/vat'
-import { booksText } from '../vault/booksText'
+import { booksJson } from '../vault/booksJson'
 import { newVaultData } from './book'
 import { busyFirm, enter } from './testFirm'
 
@@ -35,7 +35,7 @@ const bench: Bench = async ({ row, median }) => {
   row('10,000 vouchers: a new one is in the slowest report', Math.max(...slowest), 100)
   const text = await median(() => {
     write()
-    return booksText({ ...newVaultData(), books: [book] })
+    return booksJson({ ...newVaultData(), books: [book] })
   }, 9)
   row('10,000 vouchers: written out after a change', text, 16)
 }

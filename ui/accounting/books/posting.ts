@@ -1,4 +1,4 @@
-import { compareVouchers, roundDong } from './book'
+import { inOrder, roundDong } from './book'
 import type { AcctBook, Item, Opening, Voucher, VoucherKind } from './types'
 import { itemNet } from './voucher'
 
@@ -54,6 +54,30 @@ interface Place extends Stock {
 
 const NOTHING = 1e-9
 
+const typed = new WeakMap<Voucher, readonly LedgerEntry[]>()
+
+/** What stands in a voucher's lines; the same each time its book is posted. */
+function typedEntries(voucher: Voucher): readonly LedgerEntry[] {
+  const known = typed.get(voucher)
+  if (known) return known
+  const { id: vid, date, no, kind, lines } = voucher
+  const entries = lines
+    .filter(({ amt }) => amt)
+    .map(({ dr, cr, amt, desc, pid }) => ({
+      date,
+      vid,
+      no,
+      kind,
+      desc: desc || voucher.desc,
+      dr,
+      cr,
+      amt: roundDong(amt),
+      pid: pid || voucher.pid,
+    }))
+  typed.set(voucher, entries)
+  return entries
+}
+
 class Posting {
   readonly entries: LedgerEntry[] = []
   readonly moves: StockMove[] = []
@@ -67,20 +91,7 @@ class Posting {
   }
 
   post(voucher: Voucher): void {
-    const { id: vid, date, no, kind } = voucher
-    for (const { dr, cr, amt, desc, pid } of voucher.lines)
-      if (amt)
-        this.entries.push({
-          date,
-          vid,
-          no,
-          kind,
-          desc: desc || voucher.desc,
-          dr,
-          cr,
-          amt: roundDong(amt),
-          pid: pid || voucher.pid,
-        })
+    for (const entry of typedEntries(voucher)) this.entries.push(entry)
     voucher.items?.forEach((line, index) => {
       const item = this.#items.get(line.itemId)
       if (!item?.acc) return
@@ -141,7 +152,7 @@ export function postBook({ vouchers, items, opening }: AcctBook): Posted {
   const last = known.get(vouchers)
   if (last?.items === items && last.opening === opening) return last.posted
   const posted = new Posting({ items, opening })
-  for (const voucher of vouchers.toSorted(compareVouchers)) posted.post(voucher)
+  for (const voucher of inOrder(vouchers)) posted.post(voucher)
   known.set(vouchers, { items, opening, posted })
   return posted
 }

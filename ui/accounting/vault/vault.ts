@@ -3,7 +3,7 @@ import { toBase64 } from '../../common/bytes'
 import { openDatabase } from '../../common/database'
 import { isRecord } from '../../common/stored'
 import type { AcctVaultData } from '../books/types'
-import { booksText } from './booksText'
+import { booksJson } from './booksJson'
 import {
   decryptBlob,
   deriveVaultKey,
@@ -218,7 +218,7 @@ export class AcctVault {
   }
 
   encrypt(content: AcctVaultData): Promise<EncryptedBlob> {
-    return encryptBlob(this.#key, new TextEncoder().encode(booksText(content)))
+    return encryptBlob(this.#key, booksJson(content))
   }
 
   async load(): Promise<AcctVaultData> {
