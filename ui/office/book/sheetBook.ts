@@ -1,7 +1,7 @@
 import { storeChanges } from '../../common/closing'
 import { reasonOf } from '../../common/reason'
 import { createStore, useStore } from '../../common/store'
-import { newSheet, type SheetModel } from '../values/sheet'
+import { MAX_COLUMNS, MAX_ROWS, newSheet, type SheetModel } from '../values/sheet'
 import { loadSheets, storeSheets } from './keptSheets'
 
 /** Steps that can be taken back. */
@@ -112,6 +112,19 @@ export function updateSheet(change: (sheet: SheetModel) => SheetModel, id = book
   if (!sheets || place < 0) return
   const next = change(sheets[place])
   if (next !== sheets[place]) changeSheets(sheets.with(place, next))
+}
+
+/** Empty rows and columns for whoever comes to the edge of the sheet: no step to be taken back. */
+export function growSheet(rows: number, columns: number): void {
+  const { sheets } = book.get()
+  const place = sheets?.indexOf(activeSheet()) ?? -1
+  if (!sheets || place < 0) return
+  const sheet = sheets[place]
+  const grown = {
+    rows: Math.min(MAX_ROWS, sheet.rows + rows),
+    cols: Math.min(MAX_COLUMNS, sheet.cols + columns),
+  }
+  book.set({ sheets: sheets.with(place, { ...sheet, ...grown }) })
 }
 
 export const showSheet = (id: string): void => book.set({ active: id })

@@ -65,6 +65,8 @@ test.each([
   ['TEXT(0.125,"0%")', '12,5%'],
   // Ends of months, and days before others.
   ['EDATE(E1,1)', '29/02/2024'],
+  ['IF(A1=5,E1+7,"")', '07/02/2024'],
+  ['E2-E1', '15'],
   ['DATEDIF(E1,E2,"M")', '0'],
   ['NETWORKDAYS(E2,E1)', '-12'],
   ['WEEKDAY(E1,2)', '3'],

@@ -5,6 +5,7 @@ import { formatCellValue, formOf, typedValue } from '../values/shown'
 import { CYCLE, FAILED, FormulaError, WRONG_VALUE } from './errors'
 import { CHOICE_NAMES, Evaluation, type Surroundings } from './evaluate'
 import { FormulaCell } from './formulaCell'
+import { givesDay } from './givesDay'
 import type { Block, Value } from './operands'
 import { patternOf, type Reference } from './parse'
 import { Area, type Grid, Ranges } from './ranges'
@@ -149,12 +150,14 @@ export class FormulaEngine implements Grid {
   }
 
   /** How the cell shows a number. A formula that gives a day shows one without being told. */
-  formAt(row: number, column: number): NumberForm | undefined {
+  formAt(row: number, column: number, depth = 0): NumberForm | undefined {
     const cell = this.#sheet.cells[row]?.[column]
     const form = cell && formOf(cell)
     const slot = this.#rows[row]?.[column]
-    const isPlain = form === undefined || form === 'gen'
-    return isPlain && slot instanceof FormulaCell && slot.formula.isDay ? 'date' : form
+    if ((form !== undefined && form !== 'gen') || !(slot instanceof FormulaCell)) return form
+    const isDayAt = (reference: Reference, deeper: number) =>
+      this.formAt(rowOf(reference, row), columnOf(reference, column), deeper) === 'date'
+    return givesDay(slot.formula.root, isDayAt, depth) ? 'date' : form
   }
 
   /** Follows the sheet to its next state. Values that need nothing of what changed stay. */

@@ -30,7 +30,6 @@ export interface Formula {
   calls: readonly string[] | null
   /** Today and now change by themselves. */
   isVolatile: boolean
-  isDay: boolean
 }
 
 /** From the loosest to the tightest; the operators of one level group from the left. */
@@ -159,8 +158,6 @@ class Parser {
   }
 }
 
-const DAYS = ['TODAY', 'DATE', 'EDATE', 'EOMONTH']
-
 /** The formula of the cell in this row and column, `text` without its "="; or why it can't be read. */
 export function parseFormula(text: string, row: number, column: number): Formula {
   try {
@@ -173,7 +170,6 @@ export function parseFormula(text: string, row: number, column: number): Formula
       ranges,
       cells: [...new Map(parser.cells.map((cell) => [JSON.stringify(cell), cell])).values()],
       isVolatile: calls.includes('TODAY') || calls.includes('NOW'),
-      isDay: root.kind === 'call' && DAYS.includes(root.name),
     }
   } catch (error) {
     if (!(error instanceof FormulaError)) throw error
@@ -183,7 +179,6 @@ export function parseFormula(text: string, row: number, column: number): Formula
       ranges: [],
       calls: null,
       isVolatile: false,
-      isDay: false,
     }
   }
 }

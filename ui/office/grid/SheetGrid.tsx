@@ -1,8 +1,18 @@
-import { type ClipboardEvent, type RefObject, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import {
+  type ClipboardEvent,
+  type RefObject,
+  useEffect,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react'
+import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
-import { updateSheet } from '../book/sheetBook'
+import { growSheet, updateSheet } from '../book/sheetBook'
 import { clear } from '../operations/contents'
 import { hiddenRows, rowsOf } from '../operations/visible'
+import { runSheetAction } from '../screen/actions'
 import { engineOf, onDesk, useDesk } from '../screen/desk'
 import { pressKey } from '../screen/keys'
 import { type Box, columnLetters } from '../values/addresses'
@@ -12,6 +22,7 @@ import { copyCells, pasteCells } from './clipboard'
 import { conditionalColour } from './colours'
 import { GridRow } from './GridRow'
 import {
+  COLUMN_WIDTH,
   cellBox,
   columnTracks,
   type Frame,
@@ -113,6 +124,12 @@ export function SheetGrid({ sheet: stored, field }: SheetGridProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: colours follow the values
   const colourOf = useMemo(() => conditionalColour(engine), [engine, sheet.cf, computed])
 
+  // A wide window is filled with columns.
+  useEffect(() => {
+    const free = view.width - NUMBERS_WIDTH - columns[columns.length - 1]
+    if (free > 0) growSheet(0, Math.ceil(free / COLUMN_WIDTH))
+  }, [view.width, columns])
+
   const frozen = frozenRows(sheet, rows, view)
   const [height, width] = [rows[sheet.rows], columns[sheet.cols]]
   const first = Math.max(frozen, trackAt(rows, view.top - AROUND))
@@ -192,7 +209,7 @@ export function SheetGrid({ sheet: stored, field }: SheetGridProps) {
               left: anchorFrame.left + NUMBERS_WIDTH,
               top: anchorFrame.top + LETTERS_HEIGHT,
             }}
-            onKeyDown={(event) => pressKey(event, stored, hidden)}
+            onKeyDown={(event) => pressKey(event, stored)}
             onCopy={copy}
             onPaste={paste}
           />
@@ -221,6 +238,9 @@ export function SheetGrid({ sheet: stored, field }: SheetGridProps) {
           {frames}
         </div>
       </div>
+      <button type="button" className="sheet-more" onClick={() => runSheetAction('more')}>
+        <Icon name="plus" size={16} /> Thêm 40 hàng
+      </button>
     </div>
   )
 }

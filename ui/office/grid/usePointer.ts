@@ -56,8 +56,8 @@ export function usePointer({ grid, field, sheet, merges, rows, columns, frozen, 
     },
     onPointerDown(event: PointerEvent) {
       const pressed = event.target as HTMLElement
-      const isScrollbar = event.target === grid.current
-      if (event.button !== 0 || pressed === field.current || isScrollbar) return
+      const isOutside = event.target === grid.current || !!pressed.closest('button')
+      if (event.button !== 0 || pressed === field.current || isOutside) return
       commitEdit()
       grid.current!.setPointerCapture(event.pointerId)
       if (pressed.dataset.column) {

@@ -1,5 +1,5 @@
 import { createStore, useStore } from '../../common/store'
-import { activeSheet, updateSheet } from '../book/sheetBook'
+import { activeSheet, growSheet, updateSheet } from '../book/sheetBook'
 import type { SheetChartKind } from '../charts/chartSvg'
 import { FormulaEngine } from '../formula/engine'
 import { boxOf, cellSelection, nextCell, type SheetSelection } from '../grid/selection'
@@ -66,19 +66,30 @@ export function editAnchor(text?: string): void {
   editCell(r0, c0, text)
 }
 
+const MORE_ROWS = 40
+
+/** The next cell in a direction; the sheet has no end. */
+export function stepFrom(
+  cell: readonly [row: number, column: number],
+  rows: number,
+  columns: number,
+): [row: number, column: number] {
+  const sheet = activeSheet()
+  const isBelow = rows > 0 && cell[0] + rows >= sheet.rows
+  const isBeside = columns > 0 && cell[1] + columns >= sheet.cols
+  if (isBelow || isBeside) growSheet(isBelow ? MORE_ROWS : 0, isBeside ? 1 : 0)
+  return nextCell(activeSheet(), hiddenRows(activeEngine()), cell, rows, columns)
+}
+
 /** Writes what is being typed, and goes so many rows and columns on. */
 export function commitEdit(rows = 0, columns = 0): void {
   const { edit } = desk.get()
   if (!edit) return
   desk.set({ edit: null })
   updateSheet((sheet) => setMany(sheet, [{ r: edit.row, c: edit.column, v: edit.text }]), edit.sheet)
-  const sheet = activeSheet()
-  if (edit.sheet !== sheet.id) return
-  const [row, column] =
-    rows || columns
-      ? nextCell(sheet, hiddenRows(engineOf(sheet)), [edit.row, edit.column], rows, columns)
-      : [edit.row, edit.column]
-  select(cellSelection(row, column))
+  if (edit.sheet !== activeSheet().id) return
+  const cell = [edit.row, edit.column] as const
+  select(cellSelection(...(rows || columns ? stepFrom(cell, rows, columns) : cell)))
 }
 
 export const cancelEdit = (): void => desk.set({ edit: null })

@@ -1,9 +1,9 @@
 import type { KeyboardEvent } from 'react'
 import { activeSheet } from '../book/sheetBook'
-import { edgeCell, nextCell } from '../grid/selection'
+import { edgeCell } from '../grid/selection'
 import { type SheetModel, usedRange } from '../values/sheet'
 import { autoSum, redo, runSheetAction, toggle, undo } from './actions'
-import { editAnchor, onDesk, select, setDesk } from './desk'
+import { editAnchor, onDesk, select, setDesk, stepFrom } from './desk'
 
 /** The command box takes the focus with these keys. */
 export const COMMAND_BOX = '.sheet-commands input'
@@ -46,24 +46,24 @@ const ARROWS: Record<string, readonly [rows: number, columns: number]> = {
 }
 
 /** Where a key takes the selection. */
-function moved(event: KeyboardEvent, sheet: SheetModel, hidden: ReadonlySet<number>) {
+function moved(event: KeyboardEvent, sheet: SheetModel) {
   const { r0, c0, r1, c1 } = onDesk().selection
   const step = event.key === 'Tab' ? ([0, event.shiftKey ? -1 : 1] as const) : ARROWS[event.key]
   const keepsAnchor = event.shiftKey && event.key !== 'Tab'
   if (event.key === 'Home') return [event.ctrlKey ? 0 : r1, 0, keepsAnchor] as const
   if (event.key === 'PageDown' || event.key === 'PageUp') {
     const rows = event.key === 'PageDown' ? 20 : -20
-    return [...nextCell(sheet, hidden, [r1, c1], rows, 0), keepsAnchor] as const
+    return [...stepFrom([r1, c1], rows, 0), keepsAnchor] as const
   }
   if (!step) return undefined
   const from = keepsAnchor ? ([r1, c1] as const) : ([r0, c0] as const)
   const isFar = event.ctrlKey && event.key !== 'Tab'
-  const to = isFar ? edgeCell(sheet, from, ...step) : nextCell(sheet, hidden, from, ...step)
+  const to = isFar ? edgeCell(sheet, from, ...step) : stepFrom(from, ...step)
   return [...to, keepsAnchor] as const
 }
 
 /** Keys of the sheet while no cell is being typed in. Letters go on into the field. */
-export function pressKey(event: KeyboardEvent, sheet: SheetModel, hidden: ReadonlySet<number>): void {
+export function pressKey(event: KeyboardEvent, sheet: SheetModel): void {
   if (event.nativeEvent.isComposing) return
   const take = () => {
     event.preventDefault()
@@ -89,7 +89,7 @@ export function pressKey(event: KeyboardEvent, sheet: SheetModel, hidden: Readon
     else select({ ...selection, r1: selection.r0, c1: selection.c0 })
     return
   }
-  const to = moved(event, sheet, hidden)
+  const to = moved(event, sheet)
   if (!to) return
   take()
   const [row, column, keepsAnchor] = to
