@@ -54,6 +54,7 @@ export const FUNCTION_PROBLEMS: [question: string, x: string][] = [
     'Vẽ đồ thị hàm số y = tan x trên khoảng $\\left( -\\frac{\\pi }{2};\\frac{3\\pi }{2} \\right)$.',
     '-1.57 → 4.71',
   ],
+  ['Cho hàm số y = x³ − 3x² + 2 trên R. Lập bảng biến thiên.', '-∞, 0, 2, +∞'],
 ]
 
 /**
@@ -561,6 +562,38 @@ export const PLANE_PROBLEMS: [question: string, facts: string][] = [
     'Góc xOy = 70°, tia phân giác Oz. Lấy A thuộc Oz, kẻ AB ⊥ Ox, AC ⊥ Oy',
     'BOC = 70°, AB = AC, AB ⊥ OB, AC ⊥ OC',
   ],
+  [
+    'Cho nửa đường tròn tâm O đường kính AB = 2R. Từ A và B kẻ hai tiếp tuyến với nửa đường tròn. Qua điểm M thuộc nửa đường tròn kẻ tiếp tuyến thứ ba cắt hai tiếp tuyến trên lần lượt ở C và D.',
+    'CA ⊥ AB, DB ⊥ AB, CD ⊥ OM, M ∈ CD',
+  ],
+  [
+    'Cho nửa đường tròn tâm O, đường kính AB và hai tiếp tuyến Ax, By của nửa đường tròn đó. Tiếp tuyến thứ ba tiếp xúc với nửa đường tròn tại M cắt Ax tại D, cắt By tại E.',
+    'DA ⊥ AB, EB ⊥ AB, DE ⊥ OM, M ∈ DE',
+  ],
+  [
+    'Cho hai đường tròn đồng tâm (O; 5 cm) và (O; 3 cm). Dây AB của đường tròn lớn tiếp xúc với đường tròn nhỏ tại M.',
+    'OA = 1.6667 OM, OM ⊥ AB, AM = BM',
+  ],
+  [
+    'Cho hai đường tròn cùng tâm O, bán kính R và r (R > r). Kẻ dây MN của đường tròn (O; R) tiếp xúc với đường tròn (O; r) tại I.',
+    'OM = ON, OI ⊥ MN, IM = IN',
+  ],
+  [
+    'Cho hai đường tròn đồng tâm O. Một đường thẳng cắt đường tròn lớn tại A, D và cắt đường tròn nhỏ tại B, C. Chứng minh AB = CD.',
+    'OA = OD, OB = OC, B ∈ AD, C ∈ AD, AB = CD',
+  ],
+  [
+    "Cho hai đường tròn (O) và (O') cắt nhau tại A và B. Kẻ các đường kính AC và AD của hai đường tròn.",
+    "OA = OB, O'A = O'B, O ∈ AC, O' ∈ AD, B ∈ CD",
+  ],
+  [
+    'Cho đường tròn (O; R), đường kính AB vuông góc với dây CD tại H (H nằm giữa O và B).',
+    'AB ⊥ CD, H ∈ CD, H ∈ OB, OC = OA',
+  ],
+  [
+    'Cho góc xOy khác góc bẹt, Oz là tia phân giác. Trên Ox lấy A, trên Oy lấy B sao cho OA = OB. Gọi I là giao điểm của AB và Oz.',
+    'OA = OB, I ∈ AB, AI = BI',
+  ],
 ]
 
 export const SOLID_PROBLEMS: [question: string, facts: string][] = [
@@ -696,5 +729,22 @@ export const SOLID_PROBLEMS: [question: string, facts: string][] = [
   [
     'Cho hình nón đỉnh S có đáy là hình tròn tâm O. Một mặt phẳng qua đỉnh S cắt hình nón theo thiết diện là tam giác SAB. Gọi I là trung điểm của AB.',
     'OA = OB, AI = BI, OI ⊥ AB, SO ⊥ OA',
+  ],
+  [
+    'Cho hình chóp S.ABCD có đáy ABCD là hình thoi. Chân đường cao hạ từ S là giao điểm O của hai đường chéo.',
+    'SO ⊥ ABCD, O ∈ AC, O ∈ BD, AB = BC',
+  ],
+  ["Lăng trụ đứng ABC.A'B'C' có AB ⊥ AC, AB = AC = a.", 'AB ⊥ AC, AB = AC'],
+  [
+    'Cho hình chóp S.ABCD có đáy là hình vuông, SA vuông góc với đáy. Mặt phẳng (P) qua A và vuông góc với SC cắt SB, SC, SD lần lượt tại M, N, E.',
+    'SA ⊥ ABCD, M ∈ SB, N ∈ SC, E ∈ SD, AN ⊥ SC, AM ⊥ SC, AE ⊥ SC',
+  ],
+  [
+    'Cho hình chóp S.ABC có đáy ABC là tam giác vuông tại B, SA vuông góc với đáy. Mặt phẳng (α) đi qua A, vuông góc với SC, cắt SB tại E và cắt SC tại F.',
+    'AF ⊥ SC, AE ⊥ SC, E ∈ SB, F ∈ SC, AB ⊥ BC',
+  ],
+  [
+    'Cho hình chóp S.ABCD có đáy là hình vuông và SA vuông góc với đáy. Hình chiếu vuông góc H của A trên SB.',
+    'AH ⊥ SB, H ∈ SB',
   ],
 ]

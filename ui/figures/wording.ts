@@ -38,6 +38,10 @@ const joinNames = (formula: string): string => formula.replace(/([A-Z]['\d]*|\.)
 const SAID_LENGTH =
   /(?<=(?:\b(?:canh|doan|thang|day|cung|ben|cao|cheo|kinh|co|cho|biet|va|thang) |, )[A-Z]['\d]?[A-Z]['\d]?)(?<!giua [^.]*) (?:co )?(?:(?:do )?dai (?:la |bang )?|bang )(?=[\d√]|a\b)/g
 
+/** "hình chiếu vuông góc H của A trên SB" */
+const PROJECTION =
+  /hinh chieu (?:vuong goc )?(?:la )?([A-Z]['\d]?)(?= cua (?:diem |dinh )?[A-Z]['\d]? (?:tren|len|xuong))/g
+
 /** No problem is longer; whatever else is pasted must not keep the reader busy. */
 export const LONGEST_WORDING = 3000
 
@@ -63,6 +67,7 @@ export function plainWording(text: string): string {
       .replace(/ (?=[,;:?)]|\.(?: |$))|(?<=\() /g, '')
       .replace(/(?<=[A-Z]') (?=[A-Z])/g, '')
       .replace(SAID_LENGTH, ' = ')
+      .replace(PROJECTION, '$1 la hinh chieu')
       // No solid has so many corners.
       .replace(/[A-Z\d']{60,}/g, ' ')
       .replace(/(?<![A-Za-z'])[A-Z](?: [A-Z]){2,}(?![A-Za-z'])/g, (names) => names.replaceAll(' ', ''))

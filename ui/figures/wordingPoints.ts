@@ -28,6 +28,11 @@ export type PointRule =
   | 'foot'
   /** Where the line of the first two points meets the line, or the plane, of the others. */
   | 'meet'
+  /**
+   * Where the line of the first two points meets the plane through the third one that is perpendicular to the line, or
+   * parallel to the plane, of the others.
+   */
+  | 'slice'
 
 export interface PlacedPoint {
   name: string
@@ -104,16 +109,20 @@ function readMeetings(wording: string): PlacedPoint[] {
       const [a, b] = [pointNames(groups!.a), pointNames(groups!.b)].sort((x, y) => x.length - y.length)
       return { name: groups!.name, rule: 'meet' as const, of: [...a, ...b] }
     })
-    .filter(({ of }) => of.length >= 4)
+    .filter(({ of }) => of.length >= 4 && new Set(of).size > 2)
 }
 
 /** "AH ⊥ BC", "đường cao AH": the second point is new, and stands where the line is perpendicular. */
 function readHeights(wording: string): PlacedPoint[] {
-  return matches(
-    `(?:duong cao|ke|ve|dung|ha) (${POINT})(${POINT}) vuong goc (?:voi )?${BETWEEN}(${POINTS})`,
-    wording,
-  )
-    .map(([, from, name, line]) => ({ name, rule: 'foot' as const, of: [from, ...pointNames(line)] }))
+  return [
+    `(?:duong cao|ke|ve|dung|ha) (?<from>${POINT})(?<name>${POINT}) vuong goc (?:voi )?${BETWEEN}(?<line>${POINTS})`,
+    `(?:tu|qua) (?:diem )?(?<from>${POINT}),? (?:ta )?(?:ke|ve|dung|ha) (?:duong )?(?:thang )?vuong goc (?:voi |xuong |den )?${BETWEEN}(?<line>${POINTS})\\)? (?:tai|o) (?<name>${ONE})`,
+  ]
+    .flatMap((form) => matches(form, wording))
+    .map(({ groups }) => {
+      const { from, name, line } = groups!
+      return { name, rule: 'foot' as const, of: [from, ...pointNames(line)] }
+    })
     .filter(({ name, of }) => of.length >= 3 && !of.includes(name))
 }
 
@@ -142,6 +151,37 @@ export function readPointsOnSides(wording: string): PlacedPoint[] {
         return { name, rule: 'on', of: of[Math.min(i, of.length - 1)], ratio }
       })
     })
+}
+
+const CUT_SIDES = `(?:cac |hai |ba |bon |canh |ben |doan |thang |duong )*(?<of>${listOf(SEGMENT)})`
+
+/**
+ * "Mặt phẳng qua A vuông góc với SC cắt SB, SC, SD lần lượt tại M, N, E": planes that are told by a point and a direction,
+ * each with the points in which it cuts the lines.
+ */
+export function readSlices(wording: string): { through: string; points: PlacedPoint[] }[] {
+  const plane = `(?:mat phang|mp) ?(?:\\([^()]{0,2}\\) ?)?(?:di |chua |qua |diem )+(?<through>${ONE})(?: (?:thuoc|tren|nam tren) (?:canh |doan )?${SEGMENT})?,? (?:va |dong thoi )?(?:vuong goc|song song)(?: voi)? ${BETWEEN}(?<to>${POINTS})`
+  return matches(plane, wording).map(({ 0: words, index, groups }) => {
+    const { through, to } = groups!
+    const [after] = wording.slice(index + words.length).split(/mat phang|\bmp\b/)
+    const cuts = matches(
+      `\\bcat ${CUT_SIDES},? (?:lan luot |theo thu tu |tuong ung )*(?:tai|o) (?:cac |hai |ba |diem )*(?<names>${listOf(ONE)})`,
+      after,
+    )
+    const points = cuts.flatMap(({ groups }) => {
+      const lines = groups!.of.match(new RegExp(SEGMENT, 'g'))!.map(pointNames)
+      return pointNames(groups!.names)
+        .slice(0, lines.length)
+        .map(
+          (name, i): PlacedPoint => ({ name, rule: 'slice', of: [...lines[i], through, ...pointNames(to)] }),
+        )
+    })
+    const [only, another] = points
+    // Nothing else is told of the plane than the perpendicular in it.
+    if (only && !another && only.of.slice(0, 2).every((end) => only.of.slice(3).includes(end)))
+      return { through, points: [{ ...only, rule: 'foot', of: [through, ...only.of.slice(0, 2)] }] }
+    return { through, points: points.filter(({ of }) => of.length === 5 || of.length === 6) }
+  })
 }
 
 const VALUE = '(?:\\d+(?:[.,/]\\d+)?)?'

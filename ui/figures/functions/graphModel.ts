@@ -31,11 +31,15 @@ function studyOrNothing(expr: Expr, interval: Interval): Study {
 }
 
 function asymptotes(expr: Expr, { points }: Study): Pick<GraphModel, 'hAsym' | 'slantAsym'> {
+  const f = realOrNaN(compile(expr))
+  /** (x² − 1)/(x + 1) is a line itself, which approaches nothing. */
+  const runsOn = ({ a, b }: { a: number; b: number }, end: number) =>
+    [23.7, 41.3, 97.9].every((x) => Math.abs(f(Math.sign(end) * x) - a * Math.sign(end) * x - b) < 1e-9)
   const lines = [points[0], points.at(-1)].flatMap((point) => {
     if (!point || Number.isFinite(point.x)) return []
     try {
       const line = asymptoteAt(expr, point.x)
-      return line ? [line] : []
+      return line && !runsOn(line, point.x) ? [line] : []
     } catch (error) {
       if (error instanceof NoLimit) return []
       throw error

@@ -376,6 +376,12 @@ type Ends = NonNullable<FunctionText['interval']>
 const INTERVAL =
   /^(.*?)[\s,;]*(?:\b(?:tren|voi|khi|thuoc|[a-z](?= *thuoc))\b[\s,]*(?:nua\s+)?(?:khoang|doan|[a-z](?= *thuoc)|thuoc|\s)*)([[(])([^;[\]]+);((?:[^;[\]()]|\((?:[^()]|\([^()]*\))*\))+)([\])])\s*\.?$/
 
+/** "R", "\\mathbb{R} \\setminus \\{0\\}": the domain may also leave out where the formula has no value anyhow. */
+const REAL_NUMBERS = /(?:\\mathbb\s*\{?\s*R\s*\}?|ℝ|\bR)(?:\s*\\(?:setminus\b)?\s*\\?\{[^{}]*\})?(?![a-z])/g
+/** "trên R", "với mọi x thuộc R", "xác định trên tập số thực" at the end of a text say nothing new. */
+const EVERYWHERE =
+  /[\s,;]*\b(?:(?:xac dinh|lien tuc|tren|voi|moi|thuoc|[a-z] +(?=thuoc)|tap(?: hop)?|cac) *)+(?:so thuc(?: r)?|r)\s*\.?$/
+
 /** "với x > 0", ", 0 < x < 5" at the end of a text. */
 const ORDER =
   /^([^<>]*?)(?:;|,(?!\d)|\((?=[^()]*\)\s*$)|\b(?:voi|khi|neu|trong do)\b)+([^<>,;]*[<>][^,;]*?)\)?\s*\.?$/
@@ -410,7 +416,7 @@ function writtenName(text: string, [, name, letter, variable]: RegExpExecArray):
 }
 
 export function normalizeInput(text: string): FunctionText {
-  let plain = plainText(text)
+  let plain = plainText(text.replace(REAL_NUMBERS, 'R')).replace(EVERYWHERE, '')
   const interval = INTERVAL.exec(plain)
   const order = interval ? null : ORDER.exec(plain)
   const name = NAME.exec(interval?.[1] ?? order?.[1] ?? plain)

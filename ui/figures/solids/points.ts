@@ -40,6 +40,14 @@ function meeting([a, b, ...others]: Vector[]): Vector | null {
 const centreOf = (corners: Vector[]): Vector | null =>
   corners.length === 4 ? meeting([corners[0], corners[2], corners[1], corners[3]]) : middle(corners)
 
+/** Where a line meets a plane through a point, of which the others tell a perpendicular line or a parallel plane. */
+function sliced([a, b, through, c, d, e]: Vector[]): Vector | null {
+  const line = minus(b, a)
+  const normal = e ? cross(minus(d, c), minus(e, c)) : minus(d, c)
+  const slope = dot(line, normal)
+  return Math.abs(slope) < 1e-9 ? null : plus(a, line, dot(minus(through, a), normal) / slope)
+}
+
 /** The place of a point made from others; null when there is none, as for lines that don't meet. */
 export function constructed({ rule, ratio = 0.5 }: SolidPoint, of: Vector[]): Vector | null {
   switch (rule) {
@@ -61,6 +69,8 @@ export function constructed({ rule, ratio = 0.5 }: SolidPoint, of: Vector[]): Ve
       return footOf(of[0], of.slice(1))
     case 'meet':
       return meeting(of)
+    case 'slice':
+      return sliced(of)
     default:
       return null
   }

@@ -1,6 +1,6 @@
 import type { QuadShape, SolidModel, TriShape } from '../types'
 import { POINT, pointNames } from '../wording'
-import { readAngles, readLengths } from '../wordingSizes'
+import { readAngles, readLengths, readRelations } from '../wordingSizes'
 
 type BaseShape = Pick<SolidModel, 'at'> & ({ quad: QuadShape } | { tri: TriShape })
 
@@ -97,10 +97,20 @@ function triangleShape(wording: string, base: string[]): BaseShape | null {
       if (tri === 'deu') return { tri }
       return { tri, at: [base.includes(said[1]) ? said[1] : base[0]] }
     }
-  const right = readAngles(wording).find(
+  const corner = rightCorner(wording, base)
+  return corner ? { tri: 'vuong', at: [corner] } : null
+}
+
+/** "góc BAC = 90°", "AB ⊥ AC" */
+function rightCorner(wording: string, base: string[]): string | undefined {
+  const angle = readAngles(wording).find(
     ({ of, degrees }) => degrees === 90 && of.length === 3 && sameCorners(of.join(''), base),
   )
-  return right ? { tri: 'vuong', at: [right.of[1]] } : null
+  if (angle) return angle.of[1]
+  const across = readRelations(wording).find(
+    ({ how, sides }) => how === 'perpendicular' && base.every((name) => sides.flat().includes(name)),
+  )
+  return across?.sides[0].find((name) => across.sides[1].includes(name))
 }
 
 /** The shape of the base, as far as the text tells it. */

@@ -83,8 +83,10 @@ function uprightFace(wording: string, known: Ground): Foot | null {
 
 /** "Hình chiếu vuông góc của S lên (ABC) trùng với trọng tâm tam giác ABC". */
 function projection(wording: string, known: Ground): Foot | null {
-  const form = `hinh chieu (?:vuong goc )?(?:cua )?(?:dinh |diem )?(${POINT}) (?:tren|len|xuong) ${ground(known.base)} (?:la|trung voi|trung|nam tren|thuoc) (?:diem )?([^.;]*)`
-  for (const [, vertex, place] of wording.matchAll(new RegExp(form, 'g'))) {
+  const from = `(?:cua |tu |dinh |diem )*(${POINT})(?: cua [a-z ]+?)?`
+  const form = `(?:hinh chieu (?:vuong goc )?${from} (?:tren|len|xuong) ${ground(known.base)}|chan duong (?:cao|vuong goc) (?:ha |ke |ve )*${from}(?: (?:tren|len|xuong) ${ground(known.base)})?) (?:la|trung voi|trung|nam tren|thuoc) (?:diem )?([^.;]*)`
+  for (const [, projected, fallen, place] of wording.matchAll(new RegExp(form, 'g'))) {
+    const vertex = projected ?? fallen
     if (!known.tops.includes(vertex)) continue
     const [named] = new RegExp(`^${POINT}${END}`).exec(place) ?? []
     if (named) return { vertex, under: named }

@@ -1,6 +1,6 @@
 import type { SolidModel, SolidPoint } from '../types'
 import { POINT, pointNames } from '../wording'
-import { readFeet, readPoints, readPointsOnSides } from '../wordingPoints'
+import { readFeet, readPoints, readPointsOnSides, readSlices } from '../wordingPoints'
 
 const RUN = new RegExp(`(?<![A-Za-z'\\d])((?:${POINT}){2,})(\\.(?:${POINT}){3,})?(?![a-z])`, 'g')
 
@@ -14,7 +14,8 @@ export function readSolidPoints(
 ): SolidPoint[] {
   const placed = new Set([...names, ...points.map(({ name }) => name)])
   const found: SolidPoint[] = []
-  for (const point of readPoints(wording, readPointsOnSides, readFeet)) {
+  const readSliced = (text: string) => readSlices(text).flatMap(({ points }) => points)
+  for (const point of readPoints(wording, readSliced, readPointsOnSides, readFeet)) {
     if (placed.has(point.name)) continue
     const [a, b] = point.of.map((name) => base.indexOf(name))
     const crossesBase =
@@ -97,6 +98,10 @@ export function readSections(
     `mat phang (?:\\([A-Zα-ω]\\) )?(?:di )?qua (?:ba diem )?(${POINT}, ?${POINT}(?:,| va) ?${POINT})`,
   ]
   const found = new Map<string, string[]>()
+  for (const { through, points } of readSlices(wording)) {
+    const three = [through, ...points.map(({ name }) => name)].slice(0, 3)
+    if (three.length === 3 && three.every((name) => known.has(name))) found.set(key(three), three)
+  }
   for (const form of forms)
     for (const [, run] of wording.matchAll(new RegExp(form, 'g'))) {
       const three = pointNames(run).slice(0, 3)

@@ -132,7 +132,7 @@ export function readRound(wording: string, { preset, names }: SolidModel): Addit
   if (preset === 'cau' && isBallCut && !/(?:qua|chua) tam|duong tron lon/.test(wording))
     return { points: sphereCut(wording, names), sections: [] }
   const centre = preset === 'non' ? second : first
-  const onBoth = preset === 'tru' && /hai (?:duong tron|day)/.test(wording)
+  const onBoth = preset === 'tru' && /hai (?:duong tron|day)/.test(wording) && !/duong kinh/.test(wording)
   // A single end is that of a cone's side, which is seen best as its outline.
   const chord = chordEnds(wording, names).map((name, i, { length }) =>
     onRim(name, onBoth && i ? second : centre, length === 1 && preset === 'non' ? DIAMETER[1] : ends[i]),

@@ -1,5 +1,5 @@
 import type { SolidModel, SolidPoint } from '../types'
-import { plainWording } from '../wording'
+import { ONE, plainWording, SEGMENT } from '../wording'
 import { buildBody } from './build'
 import { fitted } from './fit'
 import { nameSolid } from './nameSolid'
@@ -127,6 +127,12 @@ const merged = <Item>(known: Item[], more: Item[], key: (item: Item) => string):
   ...more.filter((item) => !known.some((other) => key(other) === key(item))),
 ]
 
+/** "giao điểm O của hai đường chéo", "hai đường chéo cắt nhau tại O": the centre of the base. */
+const CENTRES = new RegExp(
+  `giao diem (?:(?<name>${ONE}) )?(?:cua )?hai duong cheo(?: ${SEGMENT} va ${SEGMENT})?(?: cua day)?|hai duong cheo (?:cat|giao) nhau (?:tai|o)(?= ${ONE})`,
+  'g',
+)
+
 export interface SolidReading {
   model: SolidModel
   /** False when the sizes of the text contradict each other; the solid then has its usual ones. */
@@ -139,7 +145,8 @@ export interface SolidReading {
  */
 export function readSolid(text: string, previous?: SolidModel | null): SolidReading | null {
   // The solution speaks of many more lines than the problem does.
-  const [wording] = plainWording(text).split(/\b(?:loi giai|huong dan giai)\b/)
+  const [problem] = plainWording(text).split(/\b(?:loi giai|huong dan giai)\b/)
+  const wording = problem.replace(CENTRES, (_, ...rest) => `tam ${rest.at(-1).name ?? ''}`.trim())
   const found = readVertices(text, wording)
   if (!found && !previous) return null
   const start = found

@@ -91,8 +91,12 @@ const readDiameters: Reader = ({ sketch }, sentence) =>
     sentence,
     `(?:(?<circle>${CIRCLE})(?<half>◠)?(?: ban kinh r)?,? (?:co |va |ve |ke |hai )*)?duong kinh (?<sides>${SIDES})(?: cua (?<other>${CIRCLE}))?`,
     ({ circle: sign, half, sides, other }) => {
-      for (const side of sidesIn(sides)) {
-        const circle = circleOf(sketch, sign ?? other, side)
+      const all = sidesIn(sides)
+      for (const [i, side] of all.entries()) {
+        // "các đường kính AC, AD của hai đường tròn" that share A
+        const around = sketch.circles.filter(({ on }) => side.some((end) => on.includes(end)))
+        const isOneEach = all.length > 1 && around.length === all.length
+        const circle = isOneEach ? around[i] : circleOf(sketch, sign ?? other, side)
         addDiameter(sketch, circle, side)
         if (half) circle.half = side
       }

@@ -105,12 +105,20 @@ const PHRASES: Phrase[] = [
   },
   // "tiếp tuyến tại B và C của (O)"
   {
-    words: `(?:hai |cac )?tiep tuyen (?:chung |trong |thu \\S+ )*(?:(?:cua|voi) (?:nua )?(?<one>${CIRCLE})◠? )?(?:ke )?(?<from>tai|o|tu) (?:diem )?(?<points>${LIST})(?: (?:cua|voi) (?:nua )?(?<two>${CIRCLE})◠?)?(?: (?:lan luot )?la (?<name>[a-z]'?)(?: va (?<second>[a-z]'?))?(?![a-z]))?`,
+    words: `(?:hai |cac )?tiep tuyen (?:chung |trong |thu \\S+ )*(?:(?:cua|voi|tiep xuc (?:voi )?) ?(?:nua )?(?<one>${CIRCLE})◠? )?(?:ke )?(?<from>tai|o|tu) (?:diem )?(?<points>${LIST})(?<place> (?:bat ki )?(?:thuoc|tren|nam tren) (?:nua )?${CIRCLE}◠?)?(?: (?:cua|voi) (?:nua )?(?<two>${CIRCLE})◠?)?(?: (?:lan luot )?la (?<name>[a-z]'?)(?: va (?<second>[a-z]'?))?(?![a-z]))?`,
     lines: ({ sketch }, { one, two, from, points }) =>
       pointNames(points!).map((point) =>
         from !== 'tu' || sketch.circles.some(({ on }) => on.includes(point))
           ? tangentAt(sketch, point, one ?? two)
           : null,
+      ),
+  },
+  // "từ A và B kẻ hai tiếp tuyến với nửa đường tròn"
+  {
+    words: `(?:qua|tu|tai) (?:hai diem )?(?<points>${ONE}(?:,| va) ${ONE}),? (?:ta )?(?:ke|ve|dung) (?:cac |hai )*tiep tuyen(?: (?:voi|cua|den) (?:nua )?(?<circle>${CIRCLE})◠?)?(?! ${SIDE})`,
+    lines: ({ sketch }, { points, circle }) =>
+      pointNames(points!).map((point) =>
+        sketch.circles.some(({ on }) => on.includes(point)) ? tangentAt(sketch, point, circle) : null,
       ),
   },
   // "qua M thuộc nửa đường tròn kẻ tiếp tuyến thứ ba"
@@ -158,7 +166,7 @@ const PHRASES: Phrase[] = [
     words: `(?:qua|tu) ${FROM},? (?:ta |ke |ve |dung |mot )*duong thang${NAMED.replace(/\?$/, '')}(?! (?:song|vuong))(?: (?:bat ki|bat ky|tuy y))*|\\bmot duong thang (?:bat ki |thay doi |di )*qua (?<at>${ONE})(?= cat)`,
     lines: ({ sketch, wording }, { at: through, from = through }) => {
       const [b, , c] = cornerOf(sketch, from!) ?? []
-      const isBeside = /khong (?:cat|di qua)/.test(wording)
+      const isBeside = /khong (?:cat|di qua)|cung (?:ve )?(?:mot )?phia|mot phia/.test(wording)
       const aim = defineHidden(sketch, {
         needs: b && c ? [from!, b, c] : [from!],
         free: [isBeside ? 0.25 : 0.4],
@@ -204,10 +212,33 @@ const PHRASES: Phrase[] = [
         }
       }),
   },
+  // "một đường thẳng cắt (O) tại A và B"
+  {
+    words: '\\bmot duong thang(?: bat ki| bat ky| tuy y)?(?= cat)',
+    lines({ sketch }) {
+      const circle = sketch.circles[0]
+      if (!circle) return [null]
+      settle(sketch, circle)
+      const { centre, on } = circle
+      return [
+        {
+          needs: [centre, on[0]],
+          line(at) {
+            const { radius } = circleAt(circle, at)
+            return { at: plus(at(centre), [-2 * radius, -0.4 * radius]), way: [radius, 0] }
+          },
+          on: [],
+        },
+      ]
+    },
+  },
   // "đường thẳng a", "hai đường thẳng a và b" of which nothing more is told
   {
-    words: 'duong thang (?<name>[a-z])(?:(?: va|,) (?<second>[a-z]))?(?![a-z)]| ?[=:])',
-    lines({ wording }, { second }) {
+    words:
+      'duong thang (?:song song |vuong goc )?(?<name>[a-z])(?:(?: va|,) (?<second>[a-z]))?(?![a-z)]| ?[=:])',
+    lines({ wording, named }, { second }) {
+      if (!second && named.size > 1)
+        return [{ needs: [], line: () => ({ at: [0, -0.8], way: [1.7, 3] }), on: [] }]
       const height = /khong (?:cat|giao)/.test(wording) ? -4.4 : -1.6
       const level: SketchLine = { needs: [], line: () => ({ at: [0, height], way: [9, 0] }), on: [] }
       if (!second) return [level]
@@ -237,10 +268,20 @@ function nameLine({ sketch, lines, named }: Reading, name: string, index: number
 }
 
 /** What a phrase tells of its points, for other readers to construct; "thi" keeps it apart from the line. */
-function stillToRead({ point, place, circle, from, foot, to, told = '' }: Groups): string {
+function stillToRead({
+  points,
+  point = points,
+  place,
+  circle,
+  one,
+  from,
+  foot,
+  to,
+  told = '',
+}: Groups): string {
   if (foot) return `${from}${foot} vuong goc voi ${to} thi `
   if (place) return `${point}${place} thi `
-  if (circle) return `${point} thuoc ${circle} thi `
+  if (circle || (one && from !== 'tu')) return `${point} thuoc ${circle ?? one} thi `
   return / cua /.test(told) ? `${told} thi ` : ''
 }
 
@@ -249,7 +290,13 @@ export function markLines(reading: Reading, sentence: string): string {
   const { lines, named } = reading
   const known = [...named].reduce(
     (text, [name, i]) => text.replace(new RegExp(`(?<!canh |= ?)\\b${name}(?![a-z')])`, 'g'), `ℓ${i}`),
-    sentence,
+    // "hai tiếp tuyến trên" are those that were told last.
+    lines.length > 1
+      ? sentence.replace(
+          /\b(?:hai|cac) tiep tuyen (?:tren|do|nay|ay|kia)\b/g,
+          `ℓ${lines.length - 2} va ℓ${lines.length - 1}`,
+        )
+      : sentence,
   )
   return PHRASES.reduce(
     (text, { words, lines: read }) =>

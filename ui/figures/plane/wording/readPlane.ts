@@ -1,6 +1,6 @@
 import { ASKED, POINT, plainWording, pointNames, sentencesOf } from '../../wording'
 import { sidesOf } from '../shapes'
-import { newSketch, type Sketch } from '../sketch'
+import { define, free, newSketch, type Sketch } from '../sketch'
 import { CIRCLE_READERS, finishCircles, markCircles } from './readCircles'
 import { readCuts } from './readCuts'
 import { readCoordinates, readData, type Shown } from './readData'
@@ -71,6 +71,12 @@ function readWording(wording: string, shown: Shown): Sketch {
   const sketch = newSketch()
   const reading: Reading = { sketch, wording, lines: [], named: new Map() }
   readCoordinates(sketch, wording)
+  const [inner] = /(?<=\()[A-Z]8/.exec(wording) ?? []
+  if (inner) {
+    define(sketch, inner[0], free(0, 0))
+    sketch.hidden.add(inner)
+    define(sketch, inner, { needs: [inner[0]], place: (at) => at(inner[0]) })
+  }
   for (const sentence of sentencesOf(wording).flatMap(inSteps)) {
     const askedFrom = sentence.search(ASKED)
     // "Tính diện tích hình vuông cạnh 5 cm" tells its figure in the question.
@@ -120,6 +126,11 @@ const SAME: [RegExp, string][] = [
   // "hạ đường vuông góc CH xuống AB"
   [new RegExp(`duong vuong goc ((?:${POINT}){2}) (?:xuong|den|toi|voi) `, 'g'), '$1 vuong goc voi '],
   [/\btia doi (?=tia )/g, 'tia doi cua '],
+  // "đường kính AB vuông góc với dây CD tại H"
+  [
+    new RegExp(`(duong kinh (${SIDE})) vuong goc (?:voi )?(day cung ${SIDE})`, 'g'),
+    '$1, $3 vuong goc voi $2',
+  ],
   [new RegExp(`(doan thang )(${SIDE}) va ((?:duong )?trung truc [a-z] cua )no\\b`, 'g'), '$1$2, $3$2'],
   // "M, N là điểm chính giữa của cung nhỏ AB và cung nhỏ AC"
   [
@@ -151,12 +162,50 @@ const SAME: [RegExp, string][] = [
   [/(?<!= ?)\b2 (?=(?:duong|diem|tiep|canh|goc|tia|trung|day)\b)/g, 'hai '],
 ]
 
+const SIZE = '[^();]{1,12}'
+const CONCENTRIC = new RegExp(
+  `duong tron (?:co )?(?:dong|cung|chung) tam(?: (?:la )?\\(?(?<centre>${POINT})\\)?(?![A-Za-z;]))?(?:,? (?:co |va )?ban kinh (?:lan luot la )?(?<one>[^ ,.]+(?: cm)?) va (?<two>[^ ,.()]+(?: cm)?))?`,
+)
+
+/**
+ * "Hai đường tròn đồng tâm O": each needs a centre with a name of its own, so that of the smaller one is O8. "Đường tròn
+ * lớn", "(O; R)" and the like are brought to these names.
+ */
+function withOwnCentres(plain: string): string {
+  const found = CONCENTRIC.exec(plain)
+  if (!found) return plain
+  const told = [...plain.matchAll(new RegExp(`\\((${POINT}) ?[;,] ?(${SIZE})\\)`, 'g'))]
+  const { centre = told[0]?.[1] ?? 'O', one, two } = found.groups!
+  const sizes = [...new Set(one ? [one, two] : told.map(([, , size]) => size))]
+  const large = (size: string) => (size === 'r' ? 0 : Number.parseFloat(size.replace(',', '.')) || 1e3)
+  const [big, small] = sizes.sort((a, b) => large(b) - large(a))
+  const named = (size: string | undefined, name: string) => {
+    const measure = /^\d/.test(size ?? '') ? `; ${size}` : ''
+    return `duong tron (${name}${measure})`
+  }
+  const [outer, inner] = [named(big, centre), named(small, `${centre}8`)]
+  const circle = (size: string) => new RegExp(`(?:duong tron )?\\(${centre} ?[;,] ?${size}\\)`, 'g')
+  const rest = plain
+    .slice(found.index + found[0].length)
+    .replace(big ? circle(big) : /$^/, outer)
+    .replace(small ? circle(small) : /$^/, inner)
+  const short = (text: string) => text.replace(/;.*(?=\))/, '')
+  return (
+    plain.slice(0, found.index) +
+    `${outer} va ${inner}` +
+    rest
+      .replace(/duong tron (?:lon|ngoai)\b/g, short(outer))
+      .replace(/duong tron (?:nho|trong)\b/g, short(inner))
+      .replace(/\(r ?[<>] ?r\)/gi, '')
+  )
+}
+
 /** Reads a problem of plane geometry; null when it tells of no figure. */
 export function readPlane(text: string): Sketch | null {
   const plain = SAME.reduce(
     (words, [way, usual]) => words.replace(way, usual),
     // Without its tones "dây" is "đáy", the side of a trapezoid.
-    plainWording(withRayEnds(text.normalize('NFC').replace(/\bdây(?! cung)/gi, 'dây cung'))),
+    withOwnCentres(plainWording(withRayEnds(text.normalize('NFC').replace(/\bdây(?! cung)/gi, 'dây cung')))),
   )
   if (ELSEWHERE.test(plain)) return null
   // R is the radius, not a point, where the text measures with it.

@@ -79,20 +79,25 @@ export const readRays: Reader = ({ sketch, wording }, sentence) => [
       addOpposite(sketch, corner, a, c)
     },
   ),
-  ...tells(sentence, `phan giac (?<ray>${SIDE})(?: cua goc (?<of>(?:${POINT}){3}))?`, ({ ray, of = '' }) => {
-    const [corner, end] = pointNames(ray)
-    const [a = 'X9', , b = 'Y9'] = pointNames(of)
-    if (!isRayEnd(end)) return
-    const isNew = define(sketch, end, {
-      needs: [a, corner, b],
-      place(at) {
-        const ways = [a, b].map((arm) => unit(minus(at(arm), at(corner))))
-        return plus(at(corner), unit(plus(ways[0], ways[1])), LENGTH)
-      },
-    })
-    sketch.strokes.push([corner, end])
-    if (isNew) markHalves(sketch, [a, corner, b], end)
-  }),
+  ...[
+    `phan giac (?<ray>${SIDE})(?: cua goc (?<of>(?:${POINT}){3}))?`,
+    `(?<ray>${SIDE}) la (?:tia )?phan giac(?: cua goc (?<of>(?:${POINT}){3}))?`,
+  ].flatMap((pattern) =>
+    tells(sentence, pattern, ({ ray, of = '' }) => {
+      const [corner, end] = pointNames(ray)
+      const [a = 'X9', , b = 'Y9'] = pointNames(of)
+      if (!isRayEnd(end)) return
+      const isNew = define(sketch, end, {
+        needs: [a, corner, b],
+        place(at) {
+          const ways = [a, b].map((arm) => unit(minus(at(arm), at(corner))))
+          return plus(at(corner), unit(plus(ways[0], ways[1])), LENGTH)
+        },
+      })
+      sketch.strokes.push([corner, end])
+      if (isNew) markHalves(sketch, [a, corner, b], end)
+    }),
+  ),
   // "tia Ax vuông góc với AM", "hai tia Ax và By cùng vuông góc với AB"
   ...tells(
     sentence,

@@ -89,6 +89,14 @@ const readTouching: Reader = ({ sketch }, sentence) =>
     }),
   )
 
+/** "dây AB của đường tròn lớn tiếp xúc với đường tròn nhỏ tại C" */
+const readTouchingSide: Reader = ({ sketch }, sentence) =>
+  tells(
+    sentence,
+    `(?<side>${SIDE})(?: (?:cua|trong) ${CIRCLE}◠?)? tiep xuc (?:voi )?(?<circle>${CIRCLE}) (?:tai|o) (?:diem )?(?<name>${ONE})`,
+    ({ side, circle, name }) => touch(sketch, circleOf(sketch, circle), sidesIn(side)[0], name),
+  )
+
 /** Two circles that cut each other in two points, or touch in one. */
 const readTwoCircles: Reader = ({ sketch }, sentence) => {
   const size = '(?: ban kinh \\S+(?: [cdm]?m\\b)?)?'
@@ -132,5 +140,6 @@ export const TANGENT_READERS: Reader[] = [
   readTangents,
   readSecants,
   readTouching,
+  readTouchingSide,
   readTwoCircles,
 ]
