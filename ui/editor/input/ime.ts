@@ -156,8 +156,12 @@ const PLAIN_VOWELS = new Set([...VOWELS].map((group) => [...group].map(plain).jo
 /** Those that a consonant may follow. */
 const CLOSED_VOWELS = new Set('a e i ie o oa oe oo u ua ue uo uy uye y ye'.split(' '))
 
+/** The one foreign name that everybody writes with its mark. */
+const KNOWN = /^lênin?$/i
+
 /** Whether no Vietnamese word begins so: "cói" exists, "cóin" doesn't, nor "tẽt". */
 function isForeign(word: string): boolean {
+  if (KNOWN.test(word)) return false
   const letters = toneless(word)
   const found = syllable(letters)
   if (!found) return /[aeiouy]/i.test(word.normalize('NFD'))

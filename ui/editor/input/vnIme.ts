@@ -8,6 +8,8 @@ import { vietnameseKey } from './vietnameseKey'
 /** Vietnamese typing inside a document editor. */
 export const VnIme = Extension.create({
   name: 'vnIme',
+  // Formulas are made of what stands there after it.
+  priority: 110,
 
   addProseMirrorPlugins() {
     return [

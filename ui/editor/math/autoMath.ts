@@ -62,8 +62,12 @@ export const AutoMath = Extension.create({
   },
 })
 
-/** A sign of mathematics in the last word or before it, or the name of axes, "Õy" where it was typed by Telex. */
-const HINT = /[-+*/=<>^_|()[\]{}\\\d'√∞≤≥≠]\s*\S*$|[OÕ][xyz]*[.,;:]?$/
+/**
+ * A sign of mathematics in the last word or before it, a function such as "sin x", or the name of axes, "Õy" where it was
+ * typed by Telex.
+ */
+const HINT =
+  /[-+*/=<>^_|()[\]{}\\\d'√∞≤≥≠]\s*\S*$|(?<!\p{L})(?:sin|cos|tan|cot|ln) [a-zα-ω][.,;:]?$|[OÕ][xyz]*[.,;:]?$/u
 
 /** Text written at the caret, or taken back after it was. */
 function isTyping(tr: Transaction, goesOn: boolean): boolean {

@@ -97,7 +97,7 @@ const FUNCTION = '(?:arc)?(?:sin|cos|tan|cot)|ln|log|sqrt|max|min|lim'
 const GREEK_NAME = alternatives(Object.keys(GREEK_NAMES))
 /** Letters side by side that are a product or points; all others are words. */
 const PRODUCT_OF_LETTERS = /^(?:[A-Z]{1,5}|[a-z]{1,2}|abc|xyz|O[xyz]{2,3}|[A-Z][xyz])$/
-const SHORT_WORD = /^(?:ai|an|ba|co|em|la|ta|va|vd|vi)$/
+const SHORT_WORD = /^(?:ai|an|ba|co|em|la|ra|ta|va|vd|vi)$/
 const NAMES = new RegExp(`^(?:(?:${FUNCTION})(?:[xyz]|${GREEK_NAME})?)+$|^[a-z]?(?:${GREEK_NAME})$`)
 const NAME = new RegExp(`${FUNCTION}|${GREEK_NAME}|[a-z]`, 'g')
 

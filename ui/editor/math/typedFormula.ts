@@ -101,9 +101,11 @@ function formulaOf(source: string, before: string): string | null {
   return squareMetres ? formula.latex.replace('m', '\\text{m}') : formula.latex
 }
 
-/** "1/2" is mostly a date, unless it is a choice or below zero. */
+/** "1/2" is mostly a date, unless it is a choice or below zero; "9/1945" always is one. */
 const isFraction = (source: string, before: string) =>
-  /^-?\d+\/\d+$/.test(source) && (startsChoice(before) || (source[0] === '-' && !/\d\s*$/.test(before)))
+  /^-?\d+\/\d+$/.test(source) &&
+  !/^(?:0?\d|1[0-2])\/(?:1[5-9]|20)\d\d$/.test(source) &&
+  (startsChoice(before) || (source[0] === '-' && !/\d\s*$/.test(before)))
 
 /** What the source adds to the formula before it, as "- 3x" or, behind an operator, "3x" does. */
 function continuation(source: string, previous: string): string | null {
