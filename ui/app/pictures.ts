@@ -28,6 +28,13 @@ export async function insertPictures(editor: Editor, files: readonly Blob[]): Pr
   return pictures.length
 }
 
+/** A drawing that the program made, `width` pixels wide. */
+export function insertDrawing(editor: Editor, src: string, width: number): void {
+  editor.view.focus()
+  leaveSelectedBlock(editor)
+  editor.commands.insertContent({ type: 'image', attrs: { src, width: Math.round(width) } })
+}
+
 function isInLine({ state }: Editor, heightMm: number): boolean {
   const { $from, $to } = state.selection
   const has = ({ parent }: ResolvedPos, from: number, to?: number) =>

@@ -5,6 +5,8 @@ import type { QuestionPoints } from '../exams/dossier/dossier'
 import type { GivenAnswer } from '../exams/reading/answerMemo'
 import type { FunctionMode } from '../figures/functionModel'
 import type { FigureKind } from '../figures/types'
+import type { DrawingTool } from '../science/toolbox/DrawingsTab'
+import type { KhtnTab } from '../science/toolbox/KhtnLib'
 
 export interface FormulaToEdit {
   /** Where it stands in the document; null for a new one. */
@@ -68,6 +70,7 @@ interface DialogArgs {
   solid: FigureToEdit
   figure: FigureToEdit & { kind?: FigureKind }
   library: undefined
+  khtnLib: { tab: KhtnTab; tool?: DrawingTool }
   pageSetup: undefined
   watermark: undefined
   guide: undefined

@@ -13,6 +13,7 @@ import { live } from './live'
 import { math } from './math'
 import { office } from './office'
 import { online } from './online'
+import { science } from './science'
 import { sheets } from './sheets'
 import { study } from './study'
 import { view } from './view'
@@ -25,6 +26,7 @@ const AREAS = {
   'Soạn đề': exam,
   Toán: math,
   'Mô hình': figures,
+  'Khoa học tự nhiên': science,
   Chèn: insert,
   'Định dạng': format,
   'Kho đề': bank,

@@ -1,13 +1,13 @@
 import { useState } from 'react'
 import { Dialog } from '../../common/Dialog'
 import { Tabs } from '../../common/Tabs'
+import { Formula } from '../../editor/math/Formula'
 import { TEMPLATE_KEYS } from '../../editor/math/fieldTyping'
 import { expandShortcuts, SHORTCUTS } from '../../editor/math/shortcuts'
 import { LESSON_KEYS } from '../../live/lessonKeys'
 import { COMMAND_GROUPS } from '../commands'
 import { isFor } from '../commands/command'
 import { useFeatures } from '../context'
-import { Formula } from '../Formula'
 
 const mathGroups = [...new Set(SHORTCUTS.map(({ group }) => group))].map((name) => ({
   name,

@@ -8,6 +8,7 @@ import { file } from '../commands/file'
 import { format } from '../commands/format'
 import { insert } from '../commands/insert'
 import { math } from '../commands/math'
+import { science } from '../commands/science'
 import { view } from '../commands/view'
 import * as controls from './controls'
 import { PALETTE_MENUS } from './FormulaPalette'
@@ -135,6 +136,16 @@ export const TABS: RibbonTab[] = [
       { name: 'Hàm số', large: [figures.variationTable, figures.sign, figures.graph] },
       { name: 'Hình vẽ', large: [figures.solid, figures.figure] },
       { name: 'Hình tự hiện theo đề', large: [figures.autoModels, figures.library] },
+    ],
+  },
+  {
+    id: 'science',
+    title: 'KHTN',
+    use: 'phương trình hóa học, bảng tuần hoàn, hằng số',
+    feature: 'khtn',
+    groups: [
+      { name: 'Hóa học', large: [science.equation, science.structure, science.elements] },
+      { name: 'Lí – Hóa – Sinh', large: [science.constants, science.cross] },
     ],
   },
 ]

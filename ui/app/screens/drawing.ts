@@ -4,7 +4,7 @@ import type { FigureModel, SolidModel } from '../../figures/types'
 import { openScreen } from '../app'
 import { NEW_FIGURE, placeFigure } from '../figures'
 import { placeFormula } from '../formulas'
-
+import { insertDrawing } from '../pictures'
 import { type Screens, screen } from './screen'
 
 export const drawingScreens = {
@@ -74,6 +74,23 @@ export const drawingScreens = {
         placeFigure(app.editor, figure, 'figure', model, source)
       },
       onCancel: close,
+    }),
+  ),
+  khtnLib: screen(
+    () => import('../../science/toolbox/KhtnLib'),
+    (app, close, { tab, tool }) => ({
+      tab,
+      tool,
+      onMath(latex) {
+        close()
+        placeFormula(app.editor, { pos: null, latex, display: false }, latex, false)
+        app.editor.commands.insertContent({ type: 'text', text: ' ' })
+      },
+      onImage(source, width) {
+        close()
+        insertDrawing(app.editor, source, width)
+      },
+      onClose: close,
     }),
   ),
   library: screen(

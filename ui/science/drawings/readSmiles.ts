@@ -1,0 +1,134 @@
+import type { Molecule } from 'openchemlib'
+import { orient } from './orient'
+import type { Structure, StructureAtom, StructureBond } from './structure'
+
+/** From here on a chain of a fat is written as a group, as C₁₇H₃₅ is. */
+const LONG_CHAIN = 9
+
+const neighbours = (molecule: Molecule, atom: number): number[] =>
+  Array.from({ length: molecule.getConnAtoms(atom) }, (_, i) => molecule.getConnAtom(atom, i))
+
+const isCarbon = (molecule: Molecule, atom: number) => molecule.getAtomicNo(atom) === 6
+
+/** Leaves of each long plain chain its first atom, whose mapping number then says how many there were. */
+function gatherChains(molecule: Molecule): boolean {
+  const gone: number[] = []
+  for (let end = 0; end < molecule.getAllAtoms(); end++) {
+    if (!isCarbon(molecule, end) || molecule.getConnAtoms(end) !== 1) continue
+    const chain = [end]
+    const next = () => neighbours(molecule, chain.at(-1)!).find((atom) => atom !== chain.at(-2))
+    let rest = next()
+    while (rest !== undefined && isCarbon(molecule, rest) && molecule.getAllHydrogens(rest) === 2) {
+      chain.push(rest)
+      rest = next()
+    }
+    // A plain alkane has nothing else that could be shown.
+    if (chain.length < LONG_CHAIN || rest === undefined || molecule.getConnAtoms(rest) === 1) continue
+    molecule.setAtomMapNo(chain.at(-1)!, chain.length, false)
+    gone.push(...chain.slice(0, -1))
+  }
+  if (gone.length) molecule.deleteAtoms(gone)
+  return gone.length > 0
+}
+
+function readBonds(
+  { cBondTypeUp, cBondTypeDown }: typeof Molecule,
+  molecule: Molecule,
+  atoms: readonly StructureAtom[],
+): StructureBond[] {
+  const rings = molecule.getRingSet()
+  const insides = new Map<number, { x: number; y: number }>()
+  // Benzene rings come last, so that the lines of a bond between two rings lie in them.
+  const order = Array.from({ length: rings.getSize() }, (_, ring) => ring).sort(
+    (a, b) => Number(rings.isAromatic(a)) - Number(rings.isAromatic(b)),
+  )
+  for (const ring of order) {
+    const corners = rings.getRingAtoms(ring)
+    const mean = (of: 'x' | 'y') => corners.reduce((sum, atom) => sum + atoms[atom][of], 0) / corners.length
+    for (const bond of rings.getRingBonds(ring)) insides.set(bond, { x: mean('x'), y: mean('y') })
+  }
+  return Array.from({ length: molecule.getAllBonds() }, (_, bond) => {
+    const type = molecule.getBondType(bond)
+    return {
+      from: molecule.getBondAtom(0, bond),
+      to: molecule.getBondAtom(1, bond),
+      order: molecule.getBondOrder(bond),
+      wedge: type === cBondTypeUp ? 'solid' : type === cBondTypeDown ? 'dashed' : undefined,
+      inside: insides.get(bond),
+    }
+  })
+}
+
+/** Gives the hydrogens of an aldehyde their own places, as in H–C=O. */
+function spellOut({ atoms, bonds }: Structure, carbon: number): void {
+  const atom = atoms[carbon]
+  const angles = bonds
+    .filter(({ from, to }) => from === carbon || to === carbon)
+    .map(({ from, to }) => atoms[from === carbon ? to : from])
+    .map(({ x, y }) => Math.atan2(y - atom.y, x - atom.x))
+  const third = (2 * Math.PI) / 3
+  const free = [angles[0] + third, angles[0] - third].filter((angle) =>
+    angles.every((taken) => Math.cos(taken - angle) < 0),
+  )
+  for (const angle of free.slice(0, atom.hydrogens)) {
+    bonds.push({ from: carbon, to: atoms.length, order: 1 })
+    atoms.push({
+      x: atom.x + Math.cos(angle),
+      y: atom.y + Math.sin(angle),
+      symbol: 'H',
+      hydrogens: 0,
+      charge: 0,
+    })
+  }
+  atom.symbol = ''
+}
+
+/**
+ * The molecule that a SMILES text names; null when it names none. `isSpelledOut` writes the carbon atoms at the
+ * ends and the hydrogens of aldehydes too.
+ */
+export async function readSmiles(smiles: string, isSpelledOut: boolean): Promise<Structure | null> {
+  const { Molecule } = await import('openchemlib')
+  let molecule: Molecule
+  try {
+    molecule = Molecule.fromSmiles(smiles)
+  } catch {
+    return null
+  }
+  if (!molecule.getAllAtoms()) return null
+  if (gatherChains(molecule)) molecule.inventCoordinates()
+
+  const isSmall = molecule.getAllAtoms() <= 3
+  const atoms = Array.from({ length: molecule.getAllAtoms() }, (_, i): StructureAtom => {
+    const carbons = molecule.getAtomMapNo(i) || 1
+    const isEnd = molecule.getConnAtoms(i) < 2
+    const isWritten =
+      !isCarbon(molecule, i) ||
+      carbons > 1 ||
+      molecule.getAtomCharge(i) ||
+      (isEnd && (isSpelledOut || isSmall))
+    return {
+      x: molecule.getAtomX(i),
+      y: molecule.getAtomY(i),
+      symbol: isWritten ? molecule.getAtomLabel(i) : '',
+      hydrogens: carbons > 1 ? 2 * carbons + 1 : molecule.getImplicitHydrogens(i),
+      charge: molecule.getAtomCharge(i),
+      carbons,
+    }
+  })
+  const structure = { atoms, bonds: readBonds(Molecule, molecule, atoms) }
+  if (isSpelledOut || isSmall)
+    for (const { from, to, order } of [...structure.bonds])
+      for (const [carbon, oxygen] of [
+        [from, to],
+        [to, from],
+      ])
+        if (
+          order === 2 &&
+          isCarbon(molecule, carbon) &&
+          molecule.getAtomicNo(oxygen) === 8 &&
+          atoms[carbon].hydrogens
+        )
+          spellOut(structure, carbon)
+  return orient(structure)
+}
