@@ -4,9 +4,9 @@ import { activeSheet, useSheetBook } from '../book/sheetBook'
 import { chartSvg } from '../charts/chartSvg'
 import { boxOf } from '../grid/selection'
 import { hiddenRows } from '../operations/visible'
-import { insertChart } from './actions'
 import { engineOf, setDesk, useDesk } from './desk'
 import { keepFocus } from './Toolbar'
+import { insertChart } from './toDocument'
 
 const TITLES = { bar: 'Biểu đồ cột', line: 'Biểu đồ đường', pie: 'Biểu đồ tròn' }
 

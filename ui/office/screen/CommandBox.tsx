@@ -4,17 +4,9 @@ import { notify } from '../../common/notice'
 import type { SheetCommand, SheetCommandContext } from '../commands/command'
 import { searchSheetCommands } from '../commands/search'
 import { cellAddress, columnLetters, rangeText } from '../values/addresses'
-import {
-  editWith,
-  formulaBelow,
-  formulaRight,
-  runSheetAction,
-  setCell,
-  style,
-  toggle,
-  transform,
-} from './actions'
+import { editWith, runSheetAction, setCell, style, toggle, transform } from './actions'
 import { commitEdit, focusSheet, selectedBox } from './desk'
+import { formulaBelow, formulaRight } from './results'
 import { keepFocus } from './Toolbar'
 
 function contextFor({ label }: SheetCommand): SheetCommandContext {

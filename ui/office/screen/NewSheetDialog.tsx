@@ -1,7 +1,7 @@
 import { Dialog } from '../../common/Dialog'
 import { getRole } from '../../shell/roles'
 import { SHEET_TEMPLATES, type SheetTemplate } from '../templates'
-import { addSheets } from './actions'
+import { addSheets } from './sheetSteps'
 
 const SECTIONS: readonly { group: SheetTemplate['group']; title: string }[] = [
   { group: 'gv', title: 'Dành cho giáo viên' },

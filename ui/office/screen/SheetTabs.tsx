@@ -6,8 +6,9 @@ import { boxOf, cellSelection } from '../grid/selection'
 import { hiddenRows, rowsOf } from '../operations/visible'
 import { columnLetters } from '../values/addresses'
 import { formatCellValue } from '../values/shown'
-import { deleteSheet, renameSheet, runSheetAction } from './actions'
+import { runSheetAction } from './actions'
 import { commitEdit, engineOf, select, setDesk, useDesk } from './desk'
+import { deleteSheet, renameSheet } from './sheetSteps'
 
 /** The sheets, and what can be said of the selection in a word. */
 export function SheetTabs() {

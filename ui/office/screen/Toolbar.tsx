@@ -4,17 +4,10 @@ import { Icon, type IconName } from '../../common/Icon'
 import { activeSheet, useSheetBook } from '../book/sheetBook'
 import type { SheetChartKind } from '../charts/chartSvg'
 import { cellAt, type NumberForm } from '../values/sheet'
-import {
-  autoSum,
-  insertFunction,
-  redo,
-  runSheetAction,
-  type SheetAction,
-  style,
-  toggle,
-  undo,
-} from './actions'
+import { runSheetAction, type SheetAction, style, toggle } from './actions'
 import { focusSheet, setDesk, useDesk } from './desk'
+import { autoSum, insertFunction } from './results'
+import { redo, undo } from './sheetSteps'
 
 interface ToolProps {
   title: string

@@ -2,8 +2,10 @@ import type { KeyboardEvent } from 'react'
 import { activeSheet } from '../book/sheetBook'
 import { edgeCell } from '../grid/selection'
 import { type SheetModel, usedRange } from '../values/sheet'
-import { autoSum, redo, runSheetAction, toggle, undo } from './actions'
+import { runSheetAction, toggle } from './actions'
 import { editAnchor, onDesk, select, setDesk, stepFrom } from './desk'
+import { autoSum } from './results'
+import { redo, undo } from './sheetSteps'
 
 /** The command box takes the focus with these keys. */
 export const COMMAND_BOX = '.sheet-commands input'

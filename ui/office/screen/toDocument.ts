@@ -1,0 +1,45 @@
+import { toBase64 } from '../../common/bytes'
+import { centred } from '../../common/html'
+import { notify } from '../../common/notice'
+import { selectionToHtml } from '../exchange/documentTable'
+import { isOneCell } from '../grid/selection'
+import { rowsOf } from '../operations/visible'
+import { usedRange } from '../values/sheet'
+import { focusSheet } from './desk'
+import { work } from './work'
+
+/** The open document behind the screen takes tables and charts. */
+let openDocument: (html: string) => void = () => {}
+export const setDocument = (insert: typeof openDocument): void => {
+  openDocument = insert
+}
+
+function insertHtml(html: string): void {
+  openDocument(html)
+  // The text took the focus with it.
+  focusSheet()
+}
+
+export function insertChart(svg: string): void {
+  const source = `data:image/svg+xml;base64,${toBase64(new TextEncoder().encode(svg))}`
+  insertHtml(centred(`<img src="${source}">`))
+  notify('Đã chèn biểu đồ vào tài liệu')
+}
+
+/** A larger table would keep the document busy for minutes. */
+const MOST_CELLS = 6000
+
+/** The selected block, or the whole sheet when one cell is selected. */
+export function insertTable(): void {
+  const { engine, sheet, box, hidden } = work()
+  const used = usedRange(sheet)
+  const whole = { r0: 0, c0: 0, r1: Math.max(0, used.rows - 1), c1: Math.max(0, used.cols - 1) }
+  const block = isOneCell(sheet, box) ? whole : box
+  const rows = rowsOf(block, hidden)
+  if (rows.length * (block.c1 - block.c0 + 1) > MOST_CELLS) {
+    notify('Vùng này quá lớn cho một tài liệu. Thầy/cô chọn một vùng nhỏ hơn rồi bấm lại.')
+    return
+  }
+  insertHtml(selectionToHtml(engine, rows, block))
+  notify('Đã chèn bảng vào tài liệu')
+}
