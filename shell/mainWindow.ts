@@ -13,13 +13,14 @@ export interface MainWindowServices {
   /** Both are false when there is no page to ask. */
   askPageToFinish(): boolean
   askPageToSave(): boolean
-  clearAutosave(): Promise<unknown>
+  /** The open document's changes aren't wanted any more. */
+  throwAway(): void
   /** The window was to be closed, and the user wants to keep it. */
   onStay(): void
 }
 
 export function createMainWindow(services: MainWindowServices) {
-  const { dialogs, openOutside, window, askPageToFinish, askPageToSave, clearAutosave, onStay } = services
+  const { dialogs, openOutside, window, askPageToFinish, askPageToSave, throwAway, onStay } = services
   let onSaved = (_ok: boolean) => {}
   let onReady = (_answer: ClosingAnswer) => {}
 
@@ -94,7 +95,7 @@ export function createMainWindow(services: MainWindowServices) {
         buttons: ['Lưu', 'Không lưu', 'Hủy'],
       })
       if (answer === 2 || (answer === 0 && !(await savePage()))) return onStay()
-      if (answer === 1) await clearAutosave()
+      if (answer === 1) throwAway()
       await (await window()).close()
     },
   }

@@ -54,6 +54,8 @@ export async function openProgram(options: ProgramOptions, launched = launch(opt
   let pendingFile = options.file
   let restarting = false
   let restoring = false
+  /** The user wants none of the open document's changes. */
+  let isThrownAway = false
 
   const openDoor = createDoors(server)
   const dialogs = options.dialogs ?? systemDialogs(engine.pid)
@@ -68,7 +70,9 @@ export async function openProgram(options: ProgramOptions, launched = launch(opt
     window: () => window,
     askPageToFinish: () => door.tell(mainWindow.onClosing, null),
     askPageToSave: () => door.tell(mainWindow.onSaveRequest, null),
-    clearAutosave: async () => autosave.clearAutosave(),
+    throwAway() {
+      isThrownAway = true
+    },
     onStay() {
       restarting = false
     },
@@ -149,6 +153,8 @@ export async function openProgram(options: ProgramOptions, launched = launch(opt
     ended: engine.ended.then(async () => {
       server.close()
       await Promise.race([allWritten(), wait(LONGEST_WRITE_MS, null, { ref: false })])
+      // Only now, since the page stores them until its end.
+      if (isThrownAway) await autosave.clearAutosave()
       await (restoring ? databases.restore().catch(console.error) : databases.copy())
       const isUpdated = await updater?.install()
       if (restoring || (isUpdated && restarting)) startAgain()

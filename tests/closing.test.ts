@@ -22,6 +22,8 @@ async function startWithChanges(saves: boolean): Promise<Started> {
     platformApi.onClosing(() => platformApi.readyToClose('ask'))
     platformApi.onSaveRequest(() => platformApi.saved(saves))
     await platformApi.writeAutosave('text')
+    // Until its end it goes on storing.
+    setInterval(() => platformApi.writeAutosave('text'), 50)
   }, saves)
   // An engine holds a page back only when somebody has worked in it.
   await started.page.click('textarea')
