@@ -13,8 +13,8 @@ interface KeptFrame extends SheetFrame {
 }
 
 interface SheetSchema extends DBSchema {
-  /** Under `list` the ids of all sheets, in order. */
-  order: { key: string; value: string[] }
+  /** Under `all` the ids of all sheets, in order, and how often they were stored. */
+  order: { key: 'all'; value: { ids: string[]; revision: number } }
   frames: { key: string; value: KeptFrame }
   rows: { key: [sheet: string, block: number]; value: (SheetRow | undefined)[] }
 }
@@ -32,6 +32,8 @@ const STORES = ['order', 'frames', 'rows'] as const
 
 const OLD_KEY = 'qor.sheets'
 
+/** Counts what was stored, here or in another window. */
+let revision = 0
 /** What the database holds. */
 let kept: ReadonlyMap<string, SheetModel> = new Map()
 /** Sheets that couldn't be read: they stay where they are. */
@@ -54,12 +56,21 @@ async function readSheet(transaction: Stores, id: string): Promise<SheetModel> {
   return { ...readFrame(frame), id, cells }
 }
 
+/** Whether no other window has stored anything since. */
+export const isStillKept = (): Promise<boolean> =>
+  database.transact(['order'], 'readonly', async (transaction) => {
+    const order = await transaction.objectStore('order').get('all')
+    return (order?.revision ?? 0) === revision
+  })
+
 /** All sheets of the program. Throws a Vietnamese text when they can't be read. */
 export async function loadSheets(): Promise<LoadedSheets> {
   const sheets: SheetModel[] = []
   damaged.clear()
   await database.transact([...STORES], 'readonly', async (transaction) => {
-    for (const id of (await transaction.objectStore('order').get('list')) ?? []) {
+    const order = await transaction.objectStore('order').get('all')
+    revision = order?.revision ?? 0
+    for (const id of order?.ids ?? []) {
       try {
         sheets.push(await readSheet(transaction, id))
       } catch (error) {
@@ -109,7 +120,9 @@ export async function storeSheets(sheets: readonly SheetModel[]): Promise<void> 
       await frames.delete(id)
       for (let block = 0; block < blocksOf(cells); block++) await rows.delete([id, block])
     }
-    await transaction.objectStore('order').put([...ids, ...damaged], 'list')
+    const order = { ids: [...ids, ...damaged], revision: revision + 1 }
+    await transaction.objectStore('order').put(order, 'all')
   })
+  revision++
   kept = new Map(sheets.map((sheet) => [sheet.id, sheet]))
 }

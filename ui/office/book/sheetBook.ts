@@ -2,7 +2,7 @@ import { storeChanges } from '../../common/closing'
 import { reasonOf } from '../../common/reason'
 import { createStore, useStore } from '../../common/store'
 import { MAX_COLUMNS, MAX_ROWS, newSheet, type SheetModel } from '../values/sheet'
-import { loadSheets, storeSheets } from './keptSheets'
+import { isStillKept, loadSheets, storeSheets } from './keptSheets'
 
 /** Steps that can be taken back. */
 const MOST_STEPS = 51
@@ -43,51 +43,63 @@ export const sheetBook = book.get
 
 let stored: readonly SheetModel[] | null = null
 
-storeChanges(book, {
-  isWaiting: () => book.get().sheets !== stored,
-  async store() {
-    const { sheets } = book.get()
-    if (!sheets) return
-    try {
-      await storeSheets(sheets)
-      stored = sheets
-      book.set({ unstored: '' })
-    } catch (error) {
-      book.set({ unstored: reasonOf(error, 'Thầy/cô xem ổ đĩa còn chỗ trống không.') })
-      throw error
-    }
-  },
-})
+const isWaiting = () => book.get().sheets !== stored
+
+async function store(): Promise<void> {
+  const { sheets } = book.get()
+  if (!sheets) return
+  try {
+    await storeSheets(sheets)
+    stored = sheets
+    book.set({ unstored: '' })
+  } catch (error) {
+    book.set({ unstored: reasonOf(error, 'Thầy/cô xem ổ đĩa còn chỗ trống không.') })
+    throw error
+  }
+}
+
+storeChanges(book, { isWaiting, store })
 
 /** Another window could write its older sheets over ours. */
 const LOCK = 'tesselo-spreadsheet'
 
 const ELSEWHERE = 'Bảng tính đang mở ở một cửa sổ khác. Thầy/cô đóng bảng tính ở đó rồi bấm “Thử lại”.'
 
+/** Gives the sheets free for other windows; null while they aren't ours. */
+let giveFree: (() => void) | null = null
+
 /** True when no other window has the sheets; they are this one's from then on. */
-const takeLock = (): Promise<boolean> =>
+const takeSheets = (): Promise<boolean> =>
   new Promise((resolve) => {
-    if (!navigator.locks) return resolve(true)
+    if (giveFree || !navigator.locks) return resolve(true)
     navigator.locks.request(LOCK, { ifAvailable: true }, (lock) => {
       resolve(!!lock)
-      return lock ? new Promise(() => {}) : undefined
+      if (lock) return new Promise<void>((free) => (giveFree = free))
     })
   })
 
 /** Reads the sheets; how many of them are damaged. What fails is told by the book itself. */
 export async function openSheets(): Promise<number> {
-  if (book.get().sheets) return 0
   book.set({ unreadable: '' })
   try {
-    if (!(await takeLock())) throw new Error(ELSEWHERE)
+    if (!(await takeSheets())) throw new Error(ELSEWHERE)
+    // With them the steps are there that can be taken back.
+    if (book.get().sheets && (isWaiting() || (await isStillKept()))) return 0
     const { sheets, damaged } = await loadSheets()
     stored = sheets
-    book.set({ sheets, active: sheets[0]?.id ?? '' })
+    book.set({ sheets, active: sheets[0]?.id ?? '', back: [], forth: [] })
     return damaged
   } catch (error) {
     book.set({ unreadable: reasonOf(error, 'Thầy/cô hãy thử lại.') })
     return 0
   }
+}
+
+/** The screen was closed: once all is stored, another window may open the sheets. */
+export async function leaveSheets(): Promise<void> {
+  if (isWaiting()) await store()
+  giveFree?.()
+  giveFree = null
 }
 
 const BLANK = newSheet()

@@ -15,14 +15,29 @@ interface CellFieldProps {
 export const isFormula = (text: string | undefined): true | undefined =>
   text?.startsWith('=') ? true : undefined
 
+/** How many rows and columns on each arrow goes. */
+export const ARROWS: Record<string, readonly [rows: number, columns: number]> = {
+  ArrowUp: [-1, 0],
+  ArrowDown: [1, 0],
+  ArrowLeft: [0, -1],
+  ArrowRight: [0, 1],
+}
+
 /** Keys of a cell that is being typed in; false for one that the field takes itself. */
 export function pressInEdit(event: KeyboardEvent): boolean {
   // The key belongs to the word that an input method is still making.
   if (event.nativeEvent.isComposing) return true
   const step = event.shiftKey ? -1 : 1
+  const edit = onDesk().edit
+  // Marks go in from cell to cell. With Shift an input method chooses what it writes anew.
+  const arrow =
+    edit?.isQuick && !isFormula(edit.text) && !event.shiftKey && !event.ctrlKey
+      ? ARROWS[event.key]
+      : undefined
   if (event.key === 'Enter' && !event.altKey) commitEdit(step)
   else if (event.key === 'Tab') commitEdit(0, step)
   else if (event.key === 'Escape') cancelEdit()
+  else if (arrow) commitEdit(...arrow)
   else return false
   event.preventDefault()
   return true
@@ -50,11 +65,15 @@ export function CellField({ ref, frame, onKeyDown, onCopy, onPaste }: CellFieldP
       onChange={({ target }) => {
         const { edit } = onDesk()
         if (edit) setDesk({ edit: { ...edit, text: target.value } })
-        else editAnchor(target.value)
+        else editAnchor(target.value, true)
       }}
       onKeyDown={(event) => {
         if (!onDesk().edit) onKeyDown(event)
         else if (!pressInEdit(event)) event.stopPropagation()
+      }}
+      onPointerDown={() => {
+        const { edit } = onDesk()
+        if (edit) setDesk({ edit: { ...edit, isQuick: false } })
       }}
       onBlur={({ relatedTarget }) => {
         // The line above the sheet goes on with the same text.

@@ -127,7 +127,7 @@ test('of rows with the same values the lowest stays, whatever their numbers', ()
   ]
   const { sheet, count } = withoutDuplicates(new FormulaEngine(sheetOfRows(rows)))
   expect(count).toBe(1)
-  expect(textsOf(sheet).map((row) => row[2])).toEqual(['Tiền', '1234,3', '1.234,4', undefined])
+  expect(textsOf(sheet).map((row) => row[2])).toEqual(['Tiền', '1234,3', '1.234,4', '', ''])
 })
 
 test('results stand below or beside what they are reckoned from, and what stands there already is counted', () => {

@@ -60,7 +60,8 @@ export function withoutDuplicates(engine: FormulaEngine): { sheet: SheetModel; c
     if (hidden.has(row)) continue
     // Values, not what is shown of them: 1234,4 and 1234,3 may look the same.
     const values = columns.map((column) => engine.at(row, column))
-    if (values.every((value) => value === null || value === '')) continue
+    // A row that is still to be filled in has formulas alone.
+    if (columns.every((column) => /^(=|$)/.test(sheet.cells[row]?.[column]?.v ?? ''))) continue
     const key = JSON.stringify(values)
     if (seen.has(key)) doubles.push(row)
     seen.add(key)

@@ -45,7 +45,7 @@ const system = cdp() as unknown as { send(command: string, args: object): Promis
 test('no letter is lost on a cell, whichever way it is typed', async () => {
   await show([])
   // As fast as the keys go, from cell to cell.
-  await keyboard('8{Tab}7,5{Tab}x{Enter}')
+  await keyboard('8{Tab}7,5{ArrowRight}x{Enter}')
   expect(texts()).toEqual([['8', '7,5', 'x']])
   // Our own Telex.
   writeSetting('qor.ime', 'telex')

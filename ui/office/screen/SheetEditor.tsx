@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
-import { activeSheet, openSheets, useSheetBook } from '../book/sheetBook'
+import { activeSheet, leaveSheets, openSheets, useSheetBook } from '../book/sheetBook'
 import { SHEET_COMMANDS } from '../commands/search'
 import { SheetGrid } from '../grid/SheetGrid'
 import { runSheetAction } from './actions'
@@ -41,7 +41,11 @@ export default function SheetEditor({ onInsertHtml, onClose }: SheetEditorProps)
   const dialog = useDesk((desk) => desk.dialog)
   useEffect(() => {
     open()
-    return clearDesk
+    return () => {
+      clearDesk()
+      // What can't be stored is told, and stays ours.
+      leaveSheets().catch(() => {})
+    }
   }, [])
   useEffect(() => setDocument(onInsertHtml), [onInsertHtml])
   // A dialog that goes leaves the keys to the sheet, not to the button that has opened it.
@@ -73,11 +77,11 @@ export default function SheetEditor({ onInsertHtml, onClose }: SheetEditorProps)
               </button>
             </div>
           )}
-          {isOpen && <Sheets />}
+          {isOpen && !unreadable && <Sheets />}
         </div>
       </Dialog>
       {dialog === 'keys' && <KeysDialog commands={SHEET_COMMANDS.length} onClose={closeDialog} />}
-      {isOpen && (isEmpty || dialog === 'new') && (
+      {isOpen && !unreadable && (isEmpty || dialog === 'new') && (
         <NewSheetDialog onClose={isEmpty ? close : closeDialog} onImport={importFile} />
       )}
     </>

@@ -2,12 +2,12 @@ import { useDeferredValue, useMemo } from 'react'
 import { IconButton } from '../../common/IconButton'
 import { activeSheet, showSheet, useSheetBook } from '../book/sheetBook'
 import { Sum } from '../functions/aggregates'
-import { boxOf, cellSelection } from '../grid/selection'
+import { boxOf } from '../grid/selection'
 import { hiddenRows, rowsOf } from '../operations/visible'
 import { columnLetters } from '../values/addresses'
 import { formatCellValue } from '../values/shown'
 import { runSheetAction } from './actions'
-import { commitEdit, engineOf, select, setDesk, useDesk } from './desk'
+import { commitEdit, engineOf, setDesk, useDesk } from './desk'
 import { deleteSheet, renameSheet } from './sheetSteps'
 
 /** The sheets, and what can be said of the selection in a word. */
@@ -28,7 +28,6 @@ export function SheetTabs() {
             onClick={() => {
               commitEdit()
               showSheet(id)
-              select(cellSelection(0, 0))
             }}
             onDoubleClick={() => renameSheet(id)}
           >

@@ -15,6 +15,8 @@ export interface CellEdit {
   row: number
   column: number
   text: string
+  /** Begun with a letter on the cell: the arrows go on to the next one, not through the text. */
+  isQuick?: boolean
 }
 
 /** What lies on the desk: all that the screen shows beside the sheets themselves. */
@@ -56,14 +58,15 @@ export const selectedBox = (): Box => boxOf(activeSheet(), desk.get().selection)
 export const select = (selection: SheetSelection): void => desk.set({ selection })
 
 /** Opens a cell with a text; without one it keeps its own. */
-export function editCell(row: number, column: number, text?: string): void {
+export function editCell(row: number, column: number, text?: string, isQuick = false): void {
   const sheet = activeSheet()
-  desk.set({ edit: { sheet: sheet.id, row, column, text: text ?? cellAt(sheet, row, column)?.v ?? '' } })
+  const own = cellAt(sheet, row, column)?.v ?? ''
+  desk.set({ edit: { sheet: sheet.id, row, column, text: text ?? own, isQuick } })
 }
 
-export function editAnchor(text?: string): void {
+export function editAnchor(text?: string, isQuick?: boolean): void {
   const { r0, c0 } = desk.get().selection
-  editCell(r0, c0, text)
+  editCell(r0, c0, text, isQuick)
 }
 
 const MORE_ROWS = 40

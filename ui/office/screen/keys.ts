@@ -1,5 +1,6 @@
 import type { KeyboardEvent } from 'react'
 import { activeSheet } from '../book/sheetBook'
+import { ARROWS } from '../grid/CellField'
 import { edgeCell } from '../grid/selection'
 import { type SheetModel, usedRange } from '../values/sheet'
 import { runSheetAction, toggle } from './actions'
@@ -38,13 +39,6 @@ const PLAIN: Record<string, () => unknown> = {
   Enter: () => editAnchor(),
   Delete: () => runSheetAction('clear'),
   Backspace: () => runSheetAction('clear'),
-}
-
-const ARROWS: Record<string, readonly [rows: number, columns: number]> = {
-  ArrowUp: [-1, 0],
-  ArrowDown: [1, 0],
-  ArrowLeft: [0, -1],
-  ArrowRight: [0, 1],
 }
 
 /** Where a key takes the selection. */
