@@ -1,0 +1,45 @@
+import { formatDecimal } from '../../common/numbers'
+
+/** A model's numbers, as an AI or a teacher wrote them. */
+export type ModelParams = Readonly<Record<string, unknown>>
+
+/** "2,5 km" is 2.5; what is no number at all is `otherwise`. */
+export function modelNumberParam<T>(p: ModelParams, name: string, otherwise: T): number | T {
+  const value = p[name]
+  const found =
+    typeof value === 'string'
+      ? Number.parseFloat(value.replace(',', '.'))
+      : typeof value === 'number'
+        ? value
+        : Number.NaN
+  return Number.isFinite(found) ? found : otherwise
+}
+
+/** A length, an amount or a duration: nothing of the kind is zero or less. */
+export function modelSizeParam<T>(p: ModelParams, name: string, otherwise: T): number | T {
+  const found = modelNumberParam(p, name, null)
+  return found !== null && found > 0 ? found : otherwise
+}
+
+export function modelTextParam(p: ModelParams, name: string, otherwise: string): string {
+  const value = p[name]
+  return (typeof value === 'string' || typeof value === 'number') && value !== '' ? String(value) : otherwise
+}
+
+/** What the problem asks for, as "h, angle". */
+export const askedOf = (p: ModelParams): string[] =>
+  modelTextParam(p, 'ask', '')
+    .split(/[\s,;]+/)
+    .filter(Boolean)
+
+export const formatModelNumber = (value: number, decimals = 2): string =>
+  Number.isFinite(value) ? formatDecimal(value, decimals) : '?'
+
+export const clamp = (value: number, least: number, most: number): number =>
+  Math.min(most, Math.max(least, value))
+
+/** From 0 to 1 while the time goes from `from` to `to`, gently at both ends. */
+export function ramp(t: number, from: number, to: number): number {
+  const u = clamp((t - from) / (to - from), 0, 1)
+  return u * u * (3 - 2 * u)
+}
