@@ -158,10 +158,11 @@ test('asked for JSON, only the JSON comes back', async () => {
 test('speech comes as plain samples', async () => {
   await ai.aiKeySet('k')
   answer(200, gemini({ inlineData: { mimeType: 'audio/L16;rate=16000', data: 'AQI=' } }))
-  expect(await ai.aiTts({ text: 'Chào', voice: 'Kore', style: 'vui' })).toMatchObject({
+  expect(await ai.aiTts({ text: 'Chào', voice: 'Kore', style: 'Đọc chậm.' })).toMatchObject({
     pcm: 'AQI=',
     rate: 16000,
   })
+  expect(server.received.at(-1)!.body.contents[0].parts).toEqual([{ text: 'Đọc chậm:\n\nChào' }])
 
   answer(200, { audioContent: wav.toString('base64') })
   expect(await ai.aiGtts({ text: 'Chào', voice: 'vi-VN-Wavenet-A' })).toMatchObject({

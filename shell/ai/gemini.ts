@@ -128,11 +128,16 @@ export function gemini(key: string, base = process.env.QOR_GEMINI_BASE || DEFAUL
       return 'answer' in result ? { ok: true, text: result.answer, model: result.model } : result
     },
 
-    async speak(text: string, voice: string, models: GeminiModels): Promise<AiSpeech> {
+    /** Gemini takes directions at the head of the text, before a colon, and doesn't read them. */
+    async speak(
+      { text, voice, style }: { text: string; voice: string; style?: string },
+      models: GeminiModels,
+    ): Promise<AiSpeech> {
+      const directed = style ? `${style.trim().replace(/[.:]+$/, '')}:\n\n${text}` : text
       const result = await generate(
         models.speech,
         {
-          contents: [{ role: 'user', parts: [{ text }] }],
+          contents: [{ role: 'user', parts: [{ text: directed }] }],
           generationConfig: {
             responseModalities: ['AUDIO'],
             speechConfig: { voiceConfig: { prebuiltVoiceConfig: { voiceName: voice } } },

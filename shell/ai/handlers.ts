@@ -73,9 +73,9 @@ export function aiHandlers(userData: string, dialogs: Dialogs, protection: Prote
       return answer.ok && ask.json ? { ...answer, text: onlyJson(answer.text) } : answer
     },
 
-    async aiTts({ text, voice }) {
+    async aiTts(speech) {
       const open = await openGemini()
-      return 'ok' in open ? open : open.service.speak(text, voice, open.models)
+      return 'ok' in open ? open : open.service.speak(speech, open.models)
     },
 
     async aiGtts(speech) {

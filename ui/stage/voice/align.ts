@@ -1,0 +1,86 @@
+import { fromBase64 } from '../../common/bytes'
+import type { SpeechSegment } from './chunks'
+
+/** 16-bit samples as the services send them, as numbers from -1 to 1. */
+export function decodePcm16(base64: string): Float32Array<ArrayBuffer> {
+  const bytes = fromBase64(base64)
+  const data = new DataView(bytes.buffer, bytes.byteOffset)
+  return Float32Array.from({ length: bytes.length >> 1 }, (_, i) => data.getInt16(2 * i, true) / 32768)
+}
+
+const FRAME_S = 0.02
+const SHORTEST_PAUSE_S = 0.22
+
+interface Pause {
+  middle: number
+  length: number
+}
+
+function findPauses(samples: Float32Array, rate: number): Pause[] {
+  const size = Math.round(rate * FRAME_S)
+  const loudness = Array.from({ length: Math.floor(samples.length / size) }, (_, frame) => {
+    let sum = 0
+    for (let i = frame * size; i < (frame + 1) * size; i++) sum += samples[i] * samples[i]
+    return Math.sqrt(sum / size)
+  })
+  const silence = Math.max(0.006, 0.06 * loudness.reduce((most, one) => Math.max(most, one), 0))
+  const pauses: Pause[] = []
+  let start = -1
+  for (const [i, loud] of loudness.entries()) {
+    if (loud < silence) {
+      if (start < 0) start = i
+      continue
+    }
+    const length = (i - start) * FRAME_S
+    // What comes before the first word is no pause.
+    if (start > 0 && length >= SHORTEST_PAUSE_S - 1e-9)
+      pauses.push({ middle: ((start + i) / 2) * FRAME_S, length })
+    start = -1
+  }
+  return pauses
+}
+
+/** For each boundary its pause, in the order of time, so that all together fit best. */
+function choosePauses(pauses: readonly Pause[], expected: readonly number[], duration: number): number[] {
+  const reach = Math.max(3, 0.09 * duration)
+  const score = ({ middle, length }: Pause, boundary: number) =>
+    Math.min(length, 1.6) ** 1.5 * Math.exp(-(((middle - boundary) / reach) ** 2)) + 1e-6
+  const best = [pauses.map(() => 0).concat(0)]
+  for (const [k, boundary] of expected.entries()) {
+    const row = [-1e9]
+    for (const [j, pause] of pauses.entries()) row.push(Math.max(row[j], best[k][j] + score(pause, boundary)))
+    best.push(row)
+  }
+  const chosen: number[] = []
+  for (let k = expected.length, j = pauses.length; k > 0; j--)
+    if (best[k][j] === best[k - 1][j - 1] + score(pauses[j - 1], expected[k - 1])) {
+      chosen.unshift(pauses[j - 1].middle)
+      k--
+    }
+  return chosen
+}
+
+/** Where the words of each step lie in their common recording: its pauses, and how long the texts are, tell it. */
+export function alignSpeechSteps(
+  samples: Float32Array,
+  rate: number,
+  texts: readonly string[],
+): SpeechSegment[] {
+  const duration = samples.length / rate
+  const weights = texts.map((text) => text.length + 8)
+  const total = weights.reduce((sum, weight) => sum + weight, 0)
+  let said = 0
+  const expected = weights.slice(0, -1).map((weight) => {
+    said += weight
+    return (duration * said) / total
+  })
+  const pauses = expected.length ? findPauses(samples, rate) : []
+  const chosen = pauses.length >= expected.length ? choosePauses(pauses, expected, duration) : []
+  const bounds = expected.map((boundary, k) =>
+    Math.abs((chosen[k] ?? boundary) - boundary) <= Math.max(4, 0.2 * duration)
+      ? (chosen[k] ?? boundary)
+      : boundary,
+  )
+  for (let k = 1; k < bounds.length; k++) bounds[k] = Math.max(bounds[k - 1] + 0.2, bounds[k])
+  return [0, ...bounds].map((t0, i) => ({ t0, t1: bounds[i] ?? duration }))
+}
