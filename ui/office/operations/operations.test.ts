@@ -123,7 +123,9 @@ test('of rows with the same values the lowest stays, whatever their numbers', ()
     ['1', 'An', '1234,4'],
     ['2', 'An', '1234,3'],
     ['3', 'An', '1.234,4'],
-    ['4'],
+    // Still to be filled in.
+    ['4', '', '', '=1+1'],
+    ['5', '', '', '=1+1'],
   ]
   const { sheet, count } = withoutDuplicates(new FormulaEngine(sheetOfRows(rows)))
   expect(count).toBe(1)
