@@ -31,7 +31,7 @@ export const SIGN = '(?:[*#+✱✓✔☑✅√★►●◉⦿]|[([]\\s*[*xX✓�
 const ANY_SIGN = '(?:[\\p{S}*#@!&%§•†‡]|-{1,9}>|[([{]\\s*[^\\s()[\\]{}]{0,2}\\s*[)\\]}])'
 /** A sign before a label. Between blanks it could as well stand behind the choice before it. */
 const WIDE_GAP = '(?<=^\\s?|\\t|\\n|\\s{2})(?<![A-F]\\s?[.):]\\s*)'
-const SIGN_BEFORE = `(?:${ANY_SIGN}{1,9}|${WIDE_GAP}[^\\s.]{1,4}[ \\u00a0])`
+const SIGN_BEFORE = `(?:${ANY_SIGN}{1,9}|${WIDE_GAP}[^\\s.]{1,6}[ \\u00a0])`
 /** At the beginning of a line also "Đ B.", "100% B." and "- B." */
 const LINE_START =
   '^[^\\p{L}\\d([]{0,40}(?:[([{]\\s*[^\\s()[\\]{}]{0,4}\\s*[)\\]}]\\s*|(?:[ĐSVXTF]|[ĐđAa]{2}|đúng|Đúng|ĐÚNG|sai|Sai|SAI|\\d{1,3}%?)\\s+)?[^\\p{L}\\d([]{0,9}'
@@ -182,6 +182,30 @@ function choicesInParagraphs(nodes: readonly EditorNode[], index: number, kind: 
   return starts.map((start, k) => choiceAt(nodes, [start], kind, k, ends[k] - start))
 }
 
+/** Stands for a formula or picture. */
+export const DRAWN = '\ufffc'
+
+/** What a piece of a paragraph shows, with the place of each character in the paragraph's text. */
+export function spell(
+  nodes: readonly EditorNode[],
+  { path, from, to }: Span,
+): { text: string; places: number[] } {
+  let text = ''
+  const places: number[] = []
+  let start = 0
+  for (const node of nodeAt(nodes, path).content ?? []) {
+    const own = nodeText(node)
+    const shown = own || (hasContent(node) ? DRAWN : '')
+    for (let i = 0; i < shown.length; i++)
+      if (start + i >= from && start + i < to + Number(!own)) {
+        text += shown[i]
+        places.push(start + i)
+      }
+    start += own.length
+  }
+  return { text, places }
+}
+
 /** Whether something clearly parts a choice from what shares its line: a tab, a line break, several blanks. */
 export const standsApart = (text: string, at: number): boolean =>
   at === 0 || /[\t\n]$|^\s\s$/.test(text.slice(Math.max(0, at - 2), at))
@@ -218,12 +242,13 @@ function mistyped(labels: readonly Label[]): Label[] {
 /** Choices that share lines: "A. 1   B. 2" over "C. 3   D. 4", or all four behind the question. */
 function choicesInLines(nodes: readonly EditorNode[], { within }: LabelKind): Choice[] {
   const labels = nodes.flatMap((node, index) => {
-    const text = node.type === 'paragraph' ? nodeText(node) : ''
+    if (node.type !== 'paragraph' || !/[A-Fa-f]\s*[.):\]]/.test(nodeText(node))) return []
+    const { text, places } = spell(nodes, spanOf(nodes, [index]))
     return [...text.matchAll(within)].map((match) => ({
       letter: match.groups!.letter.toUpperCase(),
       path: [index],
-      from: match.index,
-      end: match.index + match[0].length,
+      from: places[match.index],
+      end: places[match.index + match[0].length - 1] + 1,
       isApart: standsApart(text, match.index),
     }))
   })

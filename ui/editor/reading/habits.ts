@@ -1,6 +1,6 @@
 import type { EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
-import { isRed } from './looks'
+import { isCool, isRed } from './looks'
 import { isKnownMark, offeredIn, saysTrue, type Traits } from './traits'
 
 /**
@@ -13,8 +13,8 @@ export type Habits = ReadonlyMap<string, boolean | null>
 export interface OpenHabit {
   /** A trait of some statements: "text colour #ff0000". */
   trait: string
-  /** The marks of each true/false question, in their order, if that trait says "true". */
-  marks: string[]
+  /** The marks of the true/false questions, by their place in the paper, if that trait says "true". */
+  marks: ReadonlyMap<number, string>
 }
 
 export interface PaperHabits {
@@ -52,13 +52,13 @@ function holdersOf(questions: readonly Traits[][]): Map<string, number[]> {
 const countBits = (bits: number): number => (bits ? (bits & 1) + countBits(bits >> 1) : 0)
 
 /** Words and numbers come again in the choices of neighbouring questions, and points are set or forgotten. */
-const isWord = (name: string): boolean => /^(?:start|end) (?:.*[\p{L}\d]|[.,;:…]+$)/u.test(name)
+const isWord = (name: string): boolean => /^(?:start|end) (?:.*[\p{L}\d]|[.,;:…)\]}”"’'%°]+$)/u.test(name)
 
 /** Most questions from the first to the last that has it: teachers mark a part of a long paper too. */
 function areMost(found: readonly number[], questions: number, name: string): boolean {
   // Every choice ends with some word, and some with a point.
   if (
-    /^(?:label|(?:start|end) [\p{L}\d\s.,;:…]+$)/u.test(name) &&
+    /^(?:label|(?:start|end) [\p{L}\d\s.,;:…)\]}”"’'%°]+$)/u.test(name) &&
     found.length < Math.max(2 * LEAST, questions * 0.9)
   )
     return false
@@ -85,8 +85,9 @@ function choiceHabits(questions: readonly Traits[][]): Habits {
   return habits
 }
 
-const RED = /^\S+ colour /u
-const isRedTrait = (name: string) => RED.test(name) && isRed(name.replace(RED, ''))
+const COLOUR = /^\S+ colour /u
+const isOf = (hue: (colour: string) => boolean, name: string) =>
+  COLOUR.test(name) && hue(name.replace(COLOUR, ''))
 
 /**
  * What a trait says, beside its opposite or alone: a tick or "Đúng" is true, what is struck out is false. Undefined for a
@@ -95,9 +96,12 @@ const isRedTrait = (name: string) => RED.test(name) && isRed(name.replace(RED, '
 function senseOf(name: string, other: string | undefined): boolean | undefined {
   if (/^(?:letter|text) /.test(name)) {
     if (/^\S+ (?:strike|grey) /.test(name)) return false
-    if (!other || !/ colour /.test(name + other)) return isRedTrait(name) ? undefined : true
-    // Green or blue beside red is true.
-    return isRedTrait(name) === isRedTrait(other) ? undefined : !isRedTrait(name)
+    if (!other || !/ colour /.test(name + other)) return isOf(isRed, name) ? undefined : true
+    const [isTrue, isFalse] = [
+      isOf(isCool, name) && isOf(isRed, other),
+      isOf(isRed, name) && isOf(isCool, other),
+    ]
+    return isTrue || isFalse ? isTrue : undefined
   }
   const said = saysTrue(name)
   const opposite = other && saysTrue(other)
@@ -111,7 +115,7 @@ export function statementHabits(
   questions: readonly Traits[][],
   told: readonly (string | undefined)[],
   choices: Habits,
-): Pick<PaperHabits, 'ds' | 'ask'> {
+): { ds: Habits; open?: [trait: string, marks: string[]] } {
   const ds = new Map<string, boolean | null>()
   const whole = (q: number) => (1 << questions[q].length) - 1
   const isOpposite = (a: readonly number[], b: readonly number[]) =>
@@ -123,7 +127,10 @@ export function statementHabits(
     const isStyle = /^(?:letter|text) (?:bold|italic|font)/.test(name) || /^label /.test(name)
     const isVaried = new Set(parted.map((q) => holders[q])).size > 1
     if (isStyle && !isVaried) return false
-    return parted.length > 0 && parted.length >= questions.length * SHARE
+    // A sign at all statements of a question says that all are true; a look may be that of the exam.
+    const isSign = !/^(?:letter|text|label) /.test(name) && !isWord(name)
+    const having = isSign ? holders.filter(Boolean) : parted
+    return parted.length > 0 && having.length >= questions.length * (isSign ? 0.5 : SHARE)
   })
   const oppositeOf = (holders: readonly number[]) =>
     uneven.find(([, others]) => isOpposite(holders, others))?.[0]
@@ -152,29 +159,30 @@ export function statementHabits(
     return senseOf(name, other)
   })
   // "5 (s)" and "3 s" are times, where no other one has "(đ)".
-  const isUnit = (name: string, holders: readonly number[]) => UNIT.test(name) && !oppositeOf(holders)
+  const isUnit = (name: string, holders: readonly number[]) =>
+    questions.length < LEAST && UNIT.test(name) && !oppositeOf(holders)
   const isDecided = senses.some((sense) => sense !== undefined)
   for (const [i, [name, holders]] of parting.entries())
     if (!isUnit(name, holders)) ds.set(name, senses[i] ?? null)
   const [open] = parting
-  return isDecided || !open ? { ds } : { ds, ask: { trait: open[0], marks: marksBy(open[1], true) } }
+  return isDecided || !open ? { ds } : { ds, open: [open[0], marksBy(open[1], true)] }
 }
 
 /** Compares the questions of a paper with each other, and finds its teacher's way of marking. */
 export function readHabits(questions: readonly Asked[]): PaperHabits {
-  const compared = questions.flatMap(({ nodes, type, told }) => {
+  const compared = questions.flatMap(({ nodes, type, told }, place) => {
     const traits = type === 'tn' || type === 'ds' ? offeredIn(nodes, type).traits : []
-    return traits.length > (type === 'tn' ? 2 : 1) ? [{ type, traits, told }] : []
+    return traits.length > (type === 'tn' ? 2 : 1) ? [{ type, traits, told, place }] : []
   })
   const of = (wanted: QuestionType) => compared.filter(({ type }) => type === wanted)
   const tn = choiceHabits(of('tn').map(({ traits }) => traits))
   const judged = of('ds')
-  return {
+  const { ds, open } = statementHabits(
+    judged.map(({ traits }) => traits),
+    judged.map(({ told }) => told),
     tn,
-    ...statementHabits(
-      judged.map(({ traits }) => traits),
-      judged.map(({ told }) => told),
-      tn,
-    ),
-  }
+  )
+  if (!open) return { tn, ds }
+  const [trait, marks] = open
+  return { tn, ds, ask: { trait, marks: new Map(judged.map(({ place }, i) => [place, marks[i]])) } }
 }

@@ -74,8 +74,11 @@ export const letterOfLine = (line: string): string =>
 
 /** The key of a line that states nothing else: "Đáp án: C", "Correct answer is (D).", "⇒ B" */
 export function answerOfText(text: string): string {
-  const label = ANSWER_LABEL.exec(text) ?? /^\s*(?:[-=]>|[→⇒])\s*(?:chọn\s+)?/iu.exec(text)
-  return label ? keyWithUnit(text.slice(label[0].length)) || letterOfLine(text) : ''
+  const label = ANSWER_LABEL.exec(text)
+  if (label) return keyWithUnit(text.slice(label[0].length)) || letterOfLine(text)
+  // "→ B. 1945" is a choice with its mark.
+  const arrow = /^\s*(?:[-=]>|[→⇒])\s*(?:chọn\s+)?/iu.exec(text)
+  return arrow ? keyWithUnit(text.slice(arrow[0].length)) : ''
 }
 
 /** What asks for work, not for a judgement. */

@@ -24,6 +24,12 @@ export function isRed(colour: string): boolean {
   return red >= 0xc0 && green <= 0x30 && blue <= 0x30
 }
 
+/** Green or blue: beside red ones, such statements are true. */
+export function isCool(colour: string): boolean {
+  const [red, green, blue] = channels(colour)
+  return Math.max(green, blue) > red + 0x30
+}
+
 /** The attributes of a text's style. Grey is a look of its own, for it marks nothing. */
 const ATTRIBUTES = { colour: 'color', grey: 'color', fontSize: 'fontSize', fontFamily: 'fontFamily' }
 const attributeOf = (look: Look): string | undefined => (ATTRIBUTES as Partial<Record<Look, string>>)[look]

@@ -1,9 +1,9 @@
-import { hasContent, nodeAt, nodeText, type Path } from '../document/nodes'
+import { nodeAt, nodeText } from '../document/nodes'
 import type { EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
-import { type Choice, findChoices, findStatements, labelParts } from './choices'
+import { type Choice, DRAWN, findChoices, findStatements, labelParts, type Span, spell } from './choices'
 import type { Cut } from './cuts'
-import { ALL_LOOKS, bodyLook, bodyOf, inlineOf, type Look, labelLook, looksIn, PARTLY } from './looks'
+import { ALL_LOOKS, bodyLook, bodyOf, type Look, labelLook, looksIn, PARTLY } from './looks'
 
 /*
  * Nobody can list all ways in which teachers mark what is right. So a choice is taken apart into everything by which it
@@ -48,27 +48,38 @@ function verdictIn(nodes: readonly EditorNode[], choice: Choice): [string, Cut[]
   return []
 }
 
-/** How many blanks stand right before or behind a place; those beyond a formula don't count. */
-function blanksAt(nodes: readonly EditorNode[], path: Path, place: number, step: 1 | -1): number {
-  let start = 0
-  const pieces = (nodeAt(nodes, path).content ?? []).flatMap((node) => {
-    const text = nodeText(node)
-    start += text.length
-    return [
-      { text, from: start - text.length, isDrawn: node.text === undefined && node.type !== 'hardBreak' },
-    ]
-  })
-  let count = 0
-  for (const { text, from, isDrawn } of step > 0 ? pieces : pieces.toReversed()) {
-    const to = from + text.length
-    if (isDrawn && from === place + step * count) return count
-    const side = step > 0 ? text.slice(Math.max(place - from, 0)) : text.slice(0, Math.max(place - from, 0))
-    if (step > 0 ? to <= place : from >= place) continue
-    const blank = (step > 0 ? /^\s*/ : /\s*$/).exec(side)![0]
-    count += blank.length
-    if (blank.length < side.length) return count
+/** "A. *" is an operator, "B. N*" a set of numbers. */
+const isText = (rest: string) => /[\p{L}\p{N}\ufffc]/u.test(rest) && !/^\s*[NZQR]\s*$/.test(rest)
+
+/** ") *" takes the end of "5 (N) *" with it. */
+const isWhole = (piece: string) => piece.split(/[([{]/).length === piece.split(/[)\]}]/).length
+
+/** What a text begins with, up to its first formula. */
+function addStarts(traits: Traits, nodes: readonly EditorNode[], span: Span): void {
+  const { text, places } = spell(nodes, span)
+  const start = text.search(/\S/)
+  for (const token of [...text.slice(0, LONGEST).split(DRAWN)[0].matchAll(TOKENS)].slice(0, MOST_TOKENS)) {
+    const end = token.index + token[0].length
+    // Right behind the label the blank stays.
+    const blank = start ? /^\s*/.exec(text.slice(end))![0].length : 0
+    if (isWhole(text.slice(0, end)) && isText(text.slice(end)))
+      traits.set(`start ${oneLine(text.slice(0, end))}`, [
+        { path: span.path, from: places[start], to: places[end + blank - 1] + 1 },
+      ])
   }
-  return count
+}
+
+/** What it ends with, behind its last formula. */
+function addEnds(traits: Traits, nodes: readonly EditorNode[], span: Span, isOnly: boolean): void {
+  const { text, places } = spell(nodes, span)
+  const skipped = Math.max(text.lastIndexOf(DRAWN) + 1, text.length - LONGEST)
+  for (const token of [...text.slice(skipped).matchAll(TOKENS)].slice(-MOST_TOKENS)) {
+    const at = text.slice(0, skipped + token.index).trimEnd().length
+    if (isWhole(text.slice(at)) && (!isOnly || isText(text.slice(0, at))))
+      traits.set(`end ${oneLine(text.slice(at))}`, [
+        { path: span.path, from: places[at], to: places[text.trimEnd().length - 1] + 1 },
+      ])
+  }
 }
 
 /** What a question's choice can be told by. */
@@ -85,34 +96,9 @@ export function traitsOf(nodes: readonly EditorNode[], choice: Choice, looks: re
   traits.set(`label ${open}${typed === typed.toLowerCase() ? 'x' : 'X'}${close.replace(/\s/g, '')}`, [])
 
   const body = bodyOf(choice)
-  const isDrawn = body.some((span) =>
-    inlineOf(nodes, span).some((node) => node.text === undefined && hasContent(node)),
-  )
-  const first = body[0]
-  const text = nodeText(nodeAt(nodes, path)).slice(first.from, first.to)
-  // "A. *" is an operator, "B. N*" a set of numbers.
-  const isPart = (rest: string) => isDrawn || (/[\p{L}\p{N}]/u.test(rest) && !/^\s*[NZQR]\s*$/.test(rest))
-  for (const token of [...text.slice(0, LONGEST).matchAll(TOKENS)].slice(0, MOST_TOKENS)) {
-    const end = token.index + token[0].length
-    const start = /^\s*/.exec(text)![0].length
-    const blank = start ? blanksAt(nodes, path, first.from + end, 1) : 0
-    if (isPart(text.slice(end)))
-      traits.set(`start ${oneLine(text.slice(0, end))}`, [
-        { path, from: first.from + start, to: first.from + end + blank },
-      ])
-  }
-  const last = body.findLast((span) => nodeText(nodeAt(nodes, span.path)).slice(span.from, span.to).trim())
-  if (!last) return traits
-  const whole = nodeText(nodeAt(nodes, last.path)).slice(last.from, last.to)
-  const skipped = Math.max(0, whole.length - LONGEST)
-  for (const token of [...whole.slice(skipped).matchAll(TOKENS)].slice(-MOST_TOKENS)) {
-    const index = skipped + token.index
-    const at = index - blanksAt(nodes, last.path, last.from + index, -1)
-    if (last !== first || isPart(whole.slice(0, at)))
-      traits.set(`end ${oneLine(whole.slice(at))}`, [
-        { path: last.path, from: last.from + at, to: last.from + whole.trimEnd().length },
-      ])
-  }
+  addStarts(traits, nodes, body[0])
+  const last = body.findLast((span) => /\S/.test(spell(nodes, span).text))
+  if (last) addEnds(traits, nodes, last, last === body[0])
   for (const [name, cuts] of verdictIn(nodes, choice)) traits.set(name, cuts)
   return traits
 }
@@ -141,9 +127,9 @@ export function offeredIn(nodes: readonly EditorNode[], type: QuestionType): Off
 }
 
 const SAYS_TRUE =
-  /^\S+ [^\p{L}\d]*(?:(?:đúng|đ|true|t|v|đáp án(?: đúng)?|đ\/?a|chọn|key|ok|1)(?![\p{L}\d])[^\p{L}\d]*|[+✓✔☑✅√★●◉*]+[^\p{L}\d]*)$/u
+  /^\S+ [^\p{L}\d]*(?:(?:đúng|đ|true|t|v|đáp án(?: đúng)?|đ\/?a|chọn|key|ok|(?<=[([]\s*)[1x])(?![\p{L}\d])[^\p{L}\d]*|[+✓✔☑✅√★●◉*]+[^\p{L}\d]*)$/u
 const SAYS_FALSE =
-  /^\S+ [^\p{L}\d]*(?:(?:sai|s|false|wrong|f|0)(?![\p{L}\d])[^\p{L}\d]*|[-–✗✘☒☐❌○]+[^\p{L}\d]*)$/u
+  /^\S+ [^\p{L}\d]*(?:(?:sai|s|false|wrong|f|(?<=[([]\s*)0)(?![\p{L}\d])[^\p{L}\d]*|[-–✗✘☒☐❌○]+[^\p{L}\d]*)$/u
 
 /** What a word or sign says of a statement; undefined when it says nothing by itself. */
 export const saysTrue = (name: string): boolean | undefined =>

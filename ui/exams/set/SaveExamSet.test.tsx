@@ -160,3 +160,21 @@ test.each([
   expect(alert()).toContain(message)
   expect(props.onClose).not.toHaveBeenCalled()
 })
+
+test('the teacher is asked once what the colour of statements means', async () => {
+  const [red, blue] = ['#ff0000', '#7030a0'].map(
+    (colour) => (text: string) => `<span style="color:${colour}">${text}</span>`,
+  )
+  const marks = ['ĐSSĐ', 'SĐĐĐ', 'ĐSĐS']
+  const asked = marks.map((own, i) => {
+    const lines = [...own].map((mark, k) => `<p>${(mark === 'Đ' ? red : blue)(`${'abcd'[k]}) Ý ${k}`)}</p>`)
+    return `<p>Câu ${i + 1}. Xét bài ${i}</p>${lines.join('')}`
+  })
+  editor.commands.setContent(`<p>PHẦN II. Câu trắc nghiệm đúng sai</p>${asked.join('')}`)
+  await open()
+  await press('Ý đúng')
+  await vi.waitFor(() => expect(document.querySelector('.mark-question')).toBeNull())
+  await press('Lưu bộ đề')
+  await settled()
+  expect(loadKeySets()[0].codes[0].p2).toEqual(marks)
+})

@@ -23,6 +23,7 @@ import { AnswerCheck } from './AnswerCheck'
 import type { ExamSetOptions } from './buildSet'
 import { CodeOptions } from './CodeOptions'
 import { adoptKeySet, makeExamSetFiles, type Progress } from './examSetFiles'
+import { MarkQuestion } from './MarkQuestion'
 import { readSetOptions } from './setOptions'
 import './saveExamSet.css'
 
@@ -99,6 +100,9 @@ export default function SaveExamSet(props: SaveExamSetProps) {
   const missing = current.filter(({ type, answer }) => !isAnswerComplete(type, answer)).length
   const labels = answered ? questionLabels(answered) : []
   const codes = options.variants * options.codesPer
+
+  const ask = exam?.habits.ask
+  const isAsked = ask && [...ask.marks.keys()].some((i) => !current[i]?.answer)
 
   const work = useRef<AbortController>(null)
   const stop = () => work.current?.abort()
@@ -227,6 +231,16 @@ export default function SaveExamSet(props: SaveExamSetProps) {
         onOpen={(next) => (next === 'dossier' ? props.onDossier?.(given) : setStep(next))}
       />
 
+      {isAsked && (
+        <MarkQuestion
+          ask={ask}
+          onAnswer={(marks) =>
+            setGiven(
+              new Map([...given, ...[...marks].map(([i, answer]) => [i, { type: 'ds', answer }] as const)]),
+            )
+          }
+        />
+      )}
       {!answered ? (
         <p className="hint">Đang đọc đề…</p>
       ) : step === 'answers' ? (

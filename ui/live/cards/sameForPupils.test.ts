@@ -1,0 +1,135 @@
+import { expect, test } from 'vitest'
+import { splitQuestions } from '../../bank/splitQuestions'
+import { seededRandom, seededShuffle } from '../../common/seededRandom'
+import { docToHtml, documentSchema, htmlToDoc } from '../../editor/document/html'
+import type { EditorNode } from '../../editor/document/types'
+import { questionsOf } from '../../editor/reading/paper'
+import { readableNodes } from '../../editor/reading/usualForm'
+import { docQuestions } from '../../exams/reading/docQuestions'
+import { parseExam } from '../../exams/reading/parseExam'
+import { buildSet, DEFAULT_SET_OPTIONS } from '../../exams/set/buildSet'
+import { readCards } from '../slides/cards'
+import { questionCards, readLesson } from './lesson'
+import { sharedTexts, withSharedText } from './sharedText'
+
+/*
+ * Pupils' papers say nothing about the key: an exam that is written twice, in the same way but with other right answers,
+ * gives the same papers, cards, slides and online questions, to the last sign. No test here knows what to look for.
+ */
+
+const random = seededRandom(32)
+const pick = <T>(list: readonly T[] | string): T => list[Math.floor(random() * list.length)] as T
+
+type Wrap = (text: string) => string
+const tag =
+  (name: string, style = ''): Wrap =>
+  (text) =>
+    `<${name}${style && ` style="${style}"`}>${text}</${name}>`
+const LOOKS: Record<string, Wrap> = {
+  underlined: tag('u'),
+  bold: tag('strong'),
+  italic: tag('em'),
+  highlighted: (text) => `<mark data-color="#00ff00">${text}</mark>`,
+  red: tag('span', 'color:#ff0000'),
+  larger: tag('span', 'font-size:17pt'),
+  'in another font': tag('span', 'font-family:Arial'),
+}
+const SIGNS = ['*', '#', '✓', '→', '@', '♦', '§', '(x)', '[Đ]', '(đúng)', '!!', '=>', '❖'].map((sign) =>
+  sign.replace('>', '&gt;'),
+)
+
+/** How the right choice, and how the others are written. */
+type Way = [name: string, write: (label: string, text: string, isRight: boolean) => string]
+const WAYS: Way[] = [
+  ...Object.entries(LOOKS).flatMap(([look, wrap]): Way[] => [
+    [`${look} letters`, (label, text, is) => `${is ? wrap(label) : label} ${text}`],
+    [`${look} choices`, (label, text, is) => (is ? wrap(`${label} ${text}`) : `${label} ${text}`)],
+    [`${look} wrong choices`, (label, text, is) => (is ? `${label} ${text}` : wrap(`${label} ${text}`))],
+  ]),
+  ...SIGNS.flatMap((sign): Way[] => [
+    [`${sign} before the letter`, (label, text, is) => `${is ? `${sign} ` : ''}${label} ${text}`],
+    [`${sign} behind the text`, (label, text, is) => `${label} ${text}${is ? ` ${sign}` : ''}`],
+  ]),
+  ['signs of two kinds', (label, text, is) => `${is ? '=' : '~'}${label} ${text}`],
+  ['reasons', (label, text, is) => `${label} ${text}${is ? ' → Đúng vì đã học' : ' → Sai vì khác bài'}`],
+]
+
+const STEMS = [
+  'Sông nào dài nhất?',
+  'Kim loại nào nhẹ nhất',
+  'Giá trị của x là',
+  'Ai viết truyện này?',
+  'Đơn vị của lực là',
+  'Loài nào có vú?',
+]
+const WORDS = 'sông núi liti vàng cá ngựa lực công thơ vua biển rừng gió mây đất đá lúa chè tôm cua'.split(
+  ' ',
+)
+const FORMULA = '<span data-type="mathInline" data-latex="x^2"></span>'
+const TEXTS = WORDS.flatMap((word, i) => [
+  `${word} ${WORDS[(i * 7 + 3) % 20]}`,
+  `${i + 2},5 ${word}`,
+  i % 4 ? `${word} (N)` : FORMULA,
+])
+
+interface Exam {
+  stems: string[]
+  texts: string[][]
+  gap: string
+}
+const anyExam = (): Exam => ({
+  stems: Array.from({ length: 8 }, () => pick(STEMS)),
+  texts: Array.from({ length: 8 }, () => seededShuffle([...TEXTS], random).slice(0, 4)),
+  gap: pick(['</p><p>', '</p><p>', '\t']),
+})
+
+const choosing = ({ stems, texts, gap }: Exam, [, write]: Way, key: readonly string[]) =>
+  stems.map((stem, q) => {
+    const choices = texts[q].map((text, i) => write(`${'ABCD'[i]}.`, text, 'ABCD'[i] === key[q]))
+    return `<p>Câu ${q + 1}. ${stem}</p><p>${choices.join(gap)}</p>`
+  })
+const judging = ({ stems, texts }: Exam, [, write]: Way, key: readonly string[]) => [
+  '<p>PHẦN II. Câu trắc nghiệm đúng sai</p>',
+  ...stems.slice(0, 4).map((stem, q) => {
+    const items = texts[q].map((text, i) => `<p>${write(`${'abcd'[i]})`, text, key[q][i] === 'Đ')}</p>`)
+    return `<p>Câu ${q + 1}. ${stem}</p>${items.join('')}`
+  }),
+]
+
+const html = (content: readonly EditorNode[]) => docToHtml({ type: 'doc', content: [...content] })
+
+/** Everything that pupils see of an exam. */
+function seen(source: string): Record<string, string[]> {
+  const doc = htmlToDoc(source)
+  const exam = parseExam(doc, [])
+  const { codes } = buildSet(exam, [], { ...DEFAULT_SET_OPTIONS, codesPer: 2 }, () => [], 7)
+  const nodes = readableNodes(doc)
+  const shared = sharedTexts(exam)
+  return {
+    papers: codes.map((code) => html(code.doc.content!)),
+    online: docQuestions(doc, [], documentSchema()).map((question) => question.html),
+    bank: splitQuestions(source, 'Đề.docx').map((question) => question.html),
+    board: questionCards(readLesson(nodes)).map((card) => html(withSharedText(nodes, card, shared))),
+    slides: readCards(doc).cards.flatMap((card) => (card.kind === 'sol' ? [] : [html(card.nodes)])),
+  }
+}
+
+const ONE_OF_FOUR = [...'ABCD']
+/** Statements are hardly ever all true, or all false. */
+const BOTH = ['ĐSSS', 'SĐSĐ', 'ĐĐSĐ', 'SSĐĐ', 'SĐĐĐ', 'ĐSĐS', 'SSSĐ', 'ĐSSĐ']
+
+test.each(WAYS)('pupils see nothing of a key by %s', (...way) => {
+  for (const [write, answers] of [
+    [choosing, ONE_OF_FOUR],
+    [judging, BOTH],
+  ] as const) {
+    const exam = anyExam()
+    const keys = [1, 2].map(() => exam.stems.map(() => pick(answers)))
+    const [first, second] = keys.map((key) => write(exam, way, key).join(''))
+    expect(seen(second)).toEqual(seen(first))
+    // Whoever marks false statements as others mark true ones can't be understood.
+    if (write === judging && way[0].includes('wrong')) continue
+    const found = questionsOf(parseExam(htmlToDoc(first), [])).map(({ answer }) => answer)
+    expect(found.filter((answer, i) => answer && answer !== keys[0][i])).toEqual([])
+  }
+})
