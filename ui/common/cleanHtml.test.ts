@@ -53,7 +53,9 @@ test('formulas and figures keep signs that could end a comment', () => {
     tree.innerHTML = cleanHtml(html)
     return (tree.content.firstElementChild as HTMLElement).dataset
   }
-  expect(data('<span data-latex="x\\in[1;2]&gt;0, A--&gt;B"></span>').latex).toBe('x\\in[1;2] >0, A-- >B')
+  expect(data('<span data-latex="x\\in[1;2]&gt;0, A--&gt;B, \\ce{A -&gt; B}"></span>').latex).toBe(
+    'x\\in[1;2] >0, A-- >B, \\ce{A -> B}',
+  )
   expect(
     JSON.parse(data('<div data-model="{&quot;a&quot;:[&quot;[1]&gt;&lt;/b&quot;]}"></div>').model!),
   ).toEqual({

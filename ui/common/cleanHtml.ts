@@ -16,10 +16,10 @@ export const fetchesNothing = (css: string): boolean => !FETCHING_CSS.test(css)
  * In JSON such signs have another spelling; between the words of formulas and texts a blank changes nothing.
  */
 function harmless(name: string, value: string): string {
-  if (!/[-!\]]>|<\//.test(value)) return value
+  if (!/(?:--!?|\])>|<\//.test(value)) return value
   return name === 'data-model'
     ? value.replaceAll('>', '\\u003e').replaceAll('</', '\\u003c/')
-    : value.replace(/([-!\]])>/g, '$1 >').replaceAll('</', '< /')
+    : value.replace(/(--!?|\])>/g, '$1 >').replaceAll('</', '< /')
 }
 
 /**

@@ -59,7 +59,8 @@ test('elements and molar masses are looked up, and a tab keeps what was typed in
 test('drawings come as pictures as wide as they are printed', async () => {
   const { onImage } = await open('ve')
   await page.getByLabelText('Tìm chất').fill('rượu etylic')
-  await press(/^Ethanol/)
+  await userEvent.keyboard('{Enter}')
+  await expect.element(page.getByLabelText('Hoặc gõ SMILES')).toHaveValue('CCO')
   await press('Chèn công thức cấu tạo')
   await press('Sơ đồ lai – khung Punnett')
   await press('Chèn khung Punnett')

@@ -1,4 +1,4 @@
-import { type FormEvent, useEffect, useId, useState } from 'react'
+import { type FormEvent, type KeyboardEvent, useEffect, useId, useState } from 'react'
 import { reasonOf } from '../../common/reason'
 import { foldVietnamese } from '../../common/vietnamese'
 import { Drawing } from '../../figures/dialogs/Drawing'
@@ -51,6 +51,13 @@ export function StructureTab(inserting: Inserting) {
   }
   const found = ORGANIC_COMPOUNDS.filter((compound) => matches(compound, search))
 
+  /** Enter takes what was found; pressed again, it inserts it. */
+  const takeFound = (event: KeyboardEvent) => {
+    if (event.key !== 'Enter' || !found.length || found.some((compound) => compound.smiles === smiles)) return
+    event.preventDefault()
+    setSmiles(found[0].smiles)
+  }
+
   return (
     <form className="tool" onSubmit={submit}>
       <div className="side">
@@ -61,6 +68,7 @@ export function StructureTab(inserting: Inserting) {
           placeholder="Tìm chất: ethanol, glucose, ester…"
           value={search}
           onChange={(event) => setSearch(event.target.value)}
+          onKeyDown={takeFound}
         />
         <div className="list">
           {found.map((compound) => (
