@@ -1,5 +1,9 @@
 import type { EditorView } from '@tiptap/pm/view'
+import { tell } from '../common/ask'
+import { finishBeforeClosing } from '../common/making'
 import { notify } from '../common/notice'
+import { reasonOf } from '../common/reason'
+import { foldVietnamese } from '../common/vietnamese'
 import type { EditorDoc } from '../editor/document/types'
 import { printCopy } from '../editor/page/printCopy'
 import { markForPrint } from '../editor/questions/keepWithNext'
@@ -18,6 +22,45 @@ export async function exportWord(app: App): Promise<void> {
   notify('Đang tạo file Word…', saving)
   const path = await saving
   if (path) notify(`Đã xuất Word: “${fileTitle(path)}”.`)
+}
+
+/** TeX and its tools take no marks or spaces in a file's name. */
+const texName = (title: string): string =>
+  `${
+    foldVietnamese(title)
+      .replace(/[^a-z0-9]+/g, '-')
+      .replace(/^-|-$/g, '')
+      .slice(0, 60) || 'de-toan'
+  }.tex`
+
+/** The source and its pictures in a folder of their own, as TeX takes them. */
+export async function exportLatex(app: App): Promise<void> {
+  const title = docTitle(app)
+  const saving = finishBeforeClosing(
+    import('../latex/write/documentToLatex').then(async ({ documentToLatex }) => {
+      const { tex, files, missing } = await documentToLatex(
+        app.editor.getJSON() as EditorDoc,
+        app.state.get().page,
+        title,
+      )
+      const source = { name: texName(title), data: new TextEncoder().encode(tex) }
+      const saved = await platformApi.saveBundle({
+        folderName: `${title} (LaTeX)`,
+        files: [source, ...files],
+      })
+      return saved && { name: source.name, pictures: files.length, missing }
+    }),
+  )
+  notify('Đang chuyển sang LaTeX…', saving)
+  try {
+    const written = await saving
+    if (!written) return
+    const { name, pictures, missing } = written
+    const left = missing.length ? ` Chưa chuyển được: ${missing.join(', ')}.` : ''
+    notify(`Đã xuất LaTeX: ${name}${pictures ? ` và ${pictures} hình` : ''}.${left}`)
+  } catch (error) {
+    await tell('Không xuất được LaTeX', reasonOf(error, 'Tài liệu vẫn còn nguyên. Thầy/cô thử lại lần nữa.'))
+  }
 }
 
 /** So many pages are printed sooner than another engine starts. */

@@ -1,8 +1,10 @@
-import { OFFICE_PAGE } from '../editor/document/types'
+import { notify } from '../common/notice'
+import { OFFICE_PAGE, THESIS_PAGE } from '../editor/document/types'
+import type { ThesisTemplate } from '../latex/templates/theses'
 import type { RoleId, SchoolLevel } from '../shell/roles'
 import { writeSetting } from '../shell/settings'
 import { type App, openScreen } from './app'
-import { confirmDiscardChanges, loadEmptyDocument } from './documents'
+import { confirmDiscardChanges, loadEmptyDocument, openHtmlAsDocument } from './documents'
 
 /** Where a user of the current role starts. */
 export function showHome(app: App): void {
@@ -25,4 +27,12 @@ export function chooseRole(app: App, role: RoleId, level: SchoolLevel): void {
   writeSetting('qor.level', level)
   app.state.set({ role, tab: 'home' })
   if (!app.state.get().changed) showHome(app)
+}
+
+/** A thesis begins as a new document; the start screen closes with it. */
+export async function openThesis(app: App, { name, html }: ThesisTemplate): Promise<void> {
+  if (await openHtmlAsDocument(app, html(), THESIS_PAGE, name))
+    notify(
+      `Đã mở mẫu “${name}” – sửa tên đề tài, thông tin; chương là Tiêu đề 1, mục là Tiêu đề 2. Xong có thể Xuất Word hoặc chuyển sang LaTeX.`,
+    )
 }

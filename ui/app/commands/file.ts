@@ -2,7 +2,7 @@ import { platformApi } from '../../shell/platformApi'
 import { openScreen } from '../app'
 import { chooseAndOpen, savePlainly } from '../documents'
 import { saveDocument } from '../examSet'
-import { exportPdf, exportWord, printDocument } from '../exports'
+import { exportLatex, exportPdf, exportWord, printDocument } from '../exports'
 import { newDocument } from '../home'
 import type { Command } from './command'
 
@@ -41,6 +41,7 @@ export const file = {
     run: (app) => savePlainly(app, 'a new file'),
   },
   toWord: { id: 'docx', title: 'Xuất Word', icon: 'docx', run: exportWord },
+  toLatex: { id: 'tex', title: 'Xuất LaTeX', icon: 'sigma', feature: 'latex', run: exportLatex },
   toPdf: { id: 'pdf', title: 'Xuất PDF', icon: 'pdf', run: exportPdf },
   print: {
     id: 'print',

@@ -3,12 +3,15 @@ import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { formatDecimal } from '../../common/numbers'
 import { type PracticeResult, readResults } from '../../exams/practice/records'
+import { THESIS_TEMPLATES, type ThesisTemplate } from '../../latex/templates/theses'
 
 interface RoleHomeProps {
   onBlank: () => void
   onOpen: () => void
   /** For pupils; students have outgrown it. */
   onPractice?: () => void
+  /** For students. */
+  onThesis?: (template: ThesisTemplate) => void
   onClose: () => void
 }
 
@@ -20,7 +23,7 @@ const told = (results: readonly PracticeResult[]): string => {
 }
 
 /** Where pupils and students start. */
-export default function RoleHome({ onBlank, onOpen, onPractice, onClose }: RoleHomeProps) {
+export default function RoleHome({ onBlank, onOpen, onPractice, onThesis, onClose }: RoleHomeProps) {
   const [results, setResults] = useState<readonly PracticeResult[]>([])
   useEffect(() => {
     // Without them the tile only says less.
@@ -47,6 +50,20 @@ export default function RoleHome({ onBlank, onOpen, onPractice, onClose }: RoleH
           </button>
         )}
       </div>
+      {onThesis && (
+        <section className="theses">
+          <h3>Chọn mẫu khóa luận – luận văn</h3>
+          {THESIS_TEMPLATES.map((template) => (
+            <button key={template.id} type="button" className="plain" onClick={() => onThesis(template)}>
+              <Icon name={template.icon} size={22} />
+              <span>
+                <strong>{template.name}</strong>
+                <span className="hint">{template.desc}</span>
+              </span>
+            </button>
+          ))}
+        </section>
+      )}
     </Dialog>
   )
 }

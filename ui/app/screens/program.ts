@@ -2,8 +2,7 @@ import { readWatermark, writeWatermark } from '../../editor/page/watermark'
 import { roleFeatures } from '../../shell/roles'
 import { openScreen } from '../app'
 import { loadEmptyDocument } from '../documents'
-import { chooseRole } from '../home'
-
+import { chooseRole, openThesis } from '../home'
 import { openInstead, type Screens, screen } from './screen'
 
 export const programScreens = {
@@ -51,6 +50,9 @@ export const programScreens = {
       },
       onOpen: openInstead(app, close),
       onPractice: roleFeatures(app.state.get().role).study ? () => openScreen(app, 'practice') : undefined,
+      onThesis: roleFeatures(app.state.get().role).latex
+        ? (template) => openThesis(app, template)
+        : undefined,
       onClose: close,
     }),
   ),

@@ -5,7 +5,7 @@ import { keepWithNext } from './keepTogether'
 /** Writes the blocks of a cell, which is so wide. */
 export type CellWriter = (blocks: EditorNode[], widthMm: number, isHeader: boolean) => Promise<string>
 
-interface Cell {
+export interface PlacedCell {
   /** Missing in the rows below the first one of a merged cell. */
   node?: EditorNode
   column: number
@@ -14,8 +14,8 @@ interface Cell {
 }
 
 /** Puts every cell on the columns it covers; cells merged downwards take their place in each row they cover. */
-function placeCells(rows: EditorNode[]): { grid: Cell[][]; columns: number } {
-  const grid: Cell[][] = rows.map(() => [])
+export function placeCells(rows: EditorNode[]): { grid: PlacedCell[][]; columns: number } {
+  const grid: PlacedCell[][] = rows.map(() => [])
   let columns = 1
   rows.forEach((row, rowIndex) => {
     let column = 0
@@ -44,7 +44,7 @@ const TWIPS_PER_PX = 15
 const LEAST_COLUMN_PX = 25
 
 /** Widths of the grid columns in twips. As on the screen, columns without one share what the others leave. */
-function columnWidths(firstRow: Cell[], columns: number, width: number): number[] {
+function columnWidths(firstRow: PlacedCell[], columns: number, width: number): number[] {
   const given = firstRow.flatMap((cell) =>
     Array.from({ length: cell.columns }, (_, i) => Number(cell.node?.attrs?.colwidth?.[i]) || 0),
   )

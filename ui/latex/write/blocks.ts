@@ -1,0 +1,100 @@
+import type { EditorNode } from '../../editor/document/types'
+import type { LatexExportContext } from './context'
+import { mm } from './context'
+import { adaptMathLatex } from './formula'
+import { inlineToLatex, safeStart } from './inline'
+import { addPicture, type PlacedPicture, pictureLatex } from './pictures'
+import { tableToLatex } from './tables'
+import { variationTableToTikz } from './variationTable'
+
+const SIZES = ['\\Large', '\\large', '\\normalsize']
+
+const environment = (name: string, body: string, option = ''): string =>
+  `\\begin{${name}}${option}\n${body}\n\\end{${name}}`
+
+/** Centred or at the right as on the page. */
+export function alignBlockLatex({ attrs }: EditorNode, latex: string): string {
+  if (attrs?.textAlign === 'center') return environment('center', latex)
+  return attrs?.textAlign === 'right' ? environment('flushright', latex) : latex
+}
+
+/** Text flows around a picture at the side. */
+export function placePictureLatex(
+  context: LatexExportContext,
+  picture: PlacedPicture,
+  align: string | undefined,
+): string {
+  const { textMm, isColumn } = context
+  if ((align !== 'left' && align !== 'right') || isColumn)
+    return environment('center', pictureLatex(picture, textMm))
+  const width = Math.min(picture.wMm, textMm * 0.55)
+  const side = `{${align[0]}}{${mm(width + 4)}}`
+  return environment('wrapfigure', `\\vspace{-2pt}\\centering${pictureLatex(picture, width)}`, side)
+}
+
+async function listLatex(context: LatexExportContext, { type, attrs, content = [] }: EditorNode) {
+  const start = type === 'orderedList' && (attrs?.start ?? 1) !== 1 ? `[start=${attrs!.start}]` : ''
+  const items: string[] = []
+  for (const { content: blocks = [] } of content) {
+    const body = (await blocksToLatex(context, blocks, true)).join('\n\n')
+    items.push(`  \\item ${safeStart(body) || '{}'}`)
+  }
+  return environment(type === 'orderedList' ? 'enumerate' : 'itemize', items.join('\n'), start)
+}
+
+/** One block of a document. In lists and cells (`tight`) it has no alignment, and an empty one takes no room. */
+export async function blockToLatex(
+  context: LatexExportContext,
+  node: EditorNode,
+  tight = false,
+): Promise<string> {
+  const { type, attrs = {}, content = [] } = node
+  if (type === 'paragraph') {
+    const latex = await inlineToLatex(context, content)
+    if (!latex.trim()) return tight ? '' : '\\medskip'
+    return tight ? latex : alignBlockLatex(node, latex)
+  }
+  if (type === 'heading') {
+    const latex = await inlineToLatex(context, content)
+    if (!latex.trim()) return ''
+    const title = `{${SIZES[(attrs.level ?? 1) - 1]}\\bfseries ${latex}\\par}`
+    return attrs.textAlign === 'center' ? environment('center', title) : `\\medskip\n${title}\\smallskip`
+  }
+  if (type === 'mathBlock') {
+    const latex = adaptMathLatex(attrs.latex, (sign) => context.missing.add(`“${sign}”`))
+    return latex && `\\[\n${latex}\n\\]`
+  }
+  if (type === 'bulletList' || type === 'orderedList') return listLatex(context, node)
+  if (type === 'blockquote') return environment('quote', (await blocksToLatex(context, content)).join('\n\n'))
+  if (type === 'horizontalRule') return '\\noindent\\rule{\\linewidth}{0.4pt}'
+  if (type === 'pageBreak') return '\\newpage'
+  if (type === 'table')
+    return tableToLatex(context, node, (inside, blocks) => blocksToLatex(inside, blocks, true))
+  const tikz = type === 'variationTable' && !isAside(node) ? variationTableToTikz(attrs.data) : null
+  if (tikz) return environment('center', tikz)
+  if (attrs.data !== undefined || attrs.src !== undefined) {
+    const picture = await addPicture(context, node)
+    return picture ? placePictureLatex(context, picture, attrs.align) : ''
+  }
+  return (await blocksToLatex(context, content, tight)).join('\n\n')
+}
+
+/** One after the other, since pictures are numbered as they come. */
+export async function blocksToLatex(
+  context: LatexExportContext,
+  nodes: readonly EditorNode[],
+  tight = false,
+): Promise<string[]> {
+  const pieces: string[] = []
+  for (const node of nodes) {
+    const latex = await blockToLatex(context, node, tight)
+    if (latex && !(latex === '\\medskip' && pieces.at(-1) === latex)) pieces.push(latex)
+  }
+  return pieces
+}
+
+/** A picture or figure with text beside it. */
+export const isAside = ({ type, attrs }: EditorNode): boolean =>
+  type !== 'paragraph' &&
+  (attrs?.align === 'left' || attrs?.align === 'right') &&
+  (attrs?.data !== undefined || attrs?.src !== undefined)

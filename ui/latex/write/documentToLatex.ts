@@ -1,0 +1,82 @@
+import { hasContent, isTextblock, nodeText } from '../../editor/document/nodes'
+import type { EditorDoc, EditorNode, PageSetup } from '../../editor/document/types'
+import { hasQuestion, readPaper } from '../../editor/reading/readPaper'
+import { blocksToLatex, isAside } from './blocks'
+import { inColumn, type LatexExport, type LatexExportContext, mm, newContext } from './context'
+import { inlineToLatex } from './inline'
+import { addPicture, pictureLatex } from './pictures'
+import { latexExportPreamble } from './preambles'
+import { questionToLatex } from './questions'
+import { isThesis, thesisToLatex } from './thesis'
+
+const SPACE_MM = 6
+const MOST_BESIDE = 8
+
+const isNewPiece = (node: EditorNode): boolean =>
+  node.type === 'heading' ||
+  node.type === 'pageBreak' ||
+  /^\s*(?:(?:câu|bài|ví dụ)\s*\d|phần\s)/iu.test(nodeText(node))
+
+/** Blocks one after the other; a picture at the side has the text that follows it beside it. */
+async function flowToLatex(context: LatexExportContext, nodes: readonly EditorNode[]): Promise<string[]> {
+  const pieces: string[] = []
+  for (let at = 0; at < nodes.length; ) {
+    const next = nodes.findIndex((node, i) => i >= at && isAside(node))
+    const end = next < 0 ? nodes.length : next
+    pieces.push(...(await blocksToLatex(context, nodes.slice(at, end))))
+    if (next < 0) break
+    const stop = nodes.findIndex((node, i) => i > next + 1 && isNewPiece(node))
+    at = Math.min(stop < 0 ? nodes.length : stop, next + 1 + MOST_BESIDE)
+    const picture = await addPicture(context, nodes[next])
+    const beside = nodes.slice(next + 1, at)
+    if (!picture || !beside.some(hasContent)) {
+      if (picture) pieces.push(`\\begin{center}\n${pictureLatex(picture, context.textMm)}\n\\end{center}`)
+      pieces.push(...(await blocksToLatex(context, beside)))
+      continue
+    }
+    const width = Math.min(picture.wMm, context.textMm * 0.5)
+    const room = context.textMm - width - SPACE_MM
+    const texts = await inColumn(context, room, () => blocksToLatex(context, beside))
+    const column = (size: number, body: string) =>
+      `\\begin{minipage}[t]{${mm(size)}}\\vspace{0pt}\n${body}\n\\end{minipage}`
+    const columns = [column(room, texts.join('\\par\n')), column(width, pictureLatex(picture, width))]
+    if (nodes[next].attrs?.align === 'left') columns.reverse()
+    pieces.push(`\\noindent ${columns.join('\\hfill ')}\\par\\medskip`)
+  }
+  return pieces
+}
+
+/** An exam: its questions keep their numbers and know their answers, which pupils don't see in print. */
+async function examToLatex(context: LatexExportContext, doc: EditorDoc): Promise<string[]> {
+  const { header, parts } = readPaper(doc)
+  const pieces = await flowToLatex(context, header)
+  let last = 0
+  for (const { head, qs, tail = [] } of parts) {
+    const [title, ...below] = head
+    if (title && isTextblock(title)) {
+      const latex = (await inlineToLatex(context, title.content)).replace(/^\\textbf\{(.*)\}$/s, '$1')
+      pieces.push(`\\par\\addvspace{8pt}\\noindent{\\bfseries ${latex}\\par}\\nopagebreak\\smallskip`)
+    } else if (title) below.unshift(title)
+    pieces.push(...(await flowToLatex(context, below)))
+    for (const question of qs) {
+      pieces.push(await questionToLatex(context, question, last + 1))
+      last = question.number
+    }
+    pieces.push(...(await flowToLatex(context, tail)))
+  }
+  return pieces
+}
+
+/** The whole source of a document with its pictures; TeX takes it as it is. */
+export async function documentToLatex(doc: EditorDoc, page: PageSetup, title: string): Promise<LatexExport> {
+  const context = newContext(page)
+  const nodes = doc.content ?? []
+  let tex: string
+  if (isThesis(nodes)) tex = await thesisToLatex(context, nodes, page)
+  else {
+    const pieces = await (hasQuestion(doc) ? examToLatex(context, doc) : flowToLatex(context, nodes))
+    const body = pieces.join('\n\n')
+    tex = `${latexExportPreamble(page, title, body)}\n\n${body}\n\n\\end{document}\n`
+  }
+  return { tex, files: context.files, missing: [...context.missing] }
+}

@@ -1,0 +1,79 @@
+import { mathSign, textSign } from './signs'
+
+const BEGINS_TEXT = /^\\(?:text|textrm|textbf|textit|mbox)\{/
+
+/** The signs of a formula as LaTeX has them; words in it are set as text. */
+function writeSigns(latex: string, onMissing: (sign: string) => void): string {
+  let out = ''
+  let depth = 0
+  const write = (sign: string, written: string | undefined) => {
+    if (written === undefined) onMissing(sign)
+    else out += written
+  }
+  for (let at = 0; at < latex.length; ) {
+    const opened = depth ? null : BEGINS_TEXT.exec(latex.slice(at, at + 9))
+    if (opened) {
+      out += opened[0]
+      depth = 1
+      at += opened[0].length
+      continue
+    }
+    const sign = String.fromCodePoint(latex.codePointAt(at)!)
+    at += sign.length
+    if (depth) {
+      const isEscaped = latex[at - 2] === '\\'
+      if (sign === '{' && !isEscaped) depth++
+      if (sign === '}' && !isEscaped) depth--
+      write(sign, sign < '\x7f' ? sign : textSign(sign))
+      continue
+    }
+    const word = sign > '\x7f' && mathSign(sign) === undefined && /^\p{Script=Latin}/u.test(sign)
+    if (!word) {
+      write(sign, mathSign(sign))
+      continue
+    }
+    // "dương": the letters before the first accent belong to the word too.
+    const before = /(?<![\\a-zA-Z])[a-zA-Z]+$/.exec(out)?.[0] ?? ''
+    const rest = /^[\p{Script=Latin} ]*\p{Script=Latin}/u.exec(latex.slice(at))?.[0] ?? ''
+    out = `${out.slice(0, out.length - before.length)}\\text{${before}${sign}${rest}}`
+    at += rest.length
+  }
+  return out
+}
+
+const countOf = (latex: string, pattern: RegExp): number => latex.match(pattern)?.length ?? 0
+
+/** Closes what was left open: half a formula must not stop the whole paper. */
+function balanced(latex: string): string {
+  let open = 0
+  let out = ''
+  for (const [piece] of latex.matchAll(/\\.|[^\\]|\\$/gsu)) {
+    if (piece === '{') open++
+    if (piece === '}' && !open) continue
+    if (piece === '}') open--
+    out += piece === '\\' ? '' : piece
+  }
+  out += '}'.repeat(open)
+  const [left, right] = [countOf(out, /\\left(?![a-zA-Z])/g), countOf(out, /\\right(?![a-zA-Z])/g)]
+  return '\\left.'.repeat(Math.max(0, right - left)) + out + '\\right.'.repeat(Math.max(0, left - right))
+}
+
+/** A formula as the editor keeps it, in a form that every LaTeX takes. */
+export function adaptMathLatex(
+  latex: string | undefined,
+  onMissing: (sign: string) => void = () => {},
+): string {
+  const plain = (latex ?? '')
+    .normalize('NFC')
+    .trim()
+    .replace(/\\placeholder(?:\[[^\]]*\])?(?:\{\})?(?![a-zA-Z])/g, '{}')
+    .replace(/\\math[rl]lap(?![a-zA-Z])/g, '')
+    .replace(/\\([dt]frac)\s*(?=[^{\s])/g, '\\$1 ')
+    .replace(/\\operatorname\*(?=\{)/g, '\\operatorname')
+    .replace(/\\(begin|end)\{(aligned|gathered|split)\*\}/g, '\\$1{$2}')
+    // A blank line ends a formula.
+    .replace(/\n\s*\n/g, '\n')
+    .replace(/(?<!\\)%/g, '\\%')
+    .replace(/(?<!\\)[#$]/g, (sign) => `\\${sign}`)
+  return balanced(writeSigns(plain, onMissing))
+}

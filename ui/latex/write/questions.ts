@@ -1,0 +1,95 @@
+import { cutAt, hasContent, nodeAt, type Path } from '../../editor/document/nodes'
+import type { EditorNode } from '../../editor/document/types'
+import { type Choice, findChoices, findStatements } from '../../editor/reading/choices'
+import type { Question } from '../../editor/reading/paper'
+import { blocksToLatex, isAside } from './blocks'
+import { inColumn, type LatexExportContext } from './context'
+import { inlineToLatex } from './inline'
+import { addPicture, pictureLatex } from './pictures'
+
+/** What a choice says, without its label. */
+function contentOf(nodes: readonly EditorNode[], { spans, labelEnd }: Choice): EditorNode[] {
+  return spans.flatMap(({ path, from, to }, i) => {
+    const block = nodeAt(nodes, path)
+    const start = i ? from : labelEnd
+    // A formula has no length: it belongs to the choice that stands before it.
+    const isLast = to >= (block.content ?? []).reduce((sum, { text = '' }) => sum + text.length, 0)
+    const [, own, behind] = cutAt(block, start, Math.max(to, start))
+    const pieces = isLast ? [...own, ...behind] : own
+    return i ? [{ type: 'hardBreak' }, ...pieces] : pieces
+  })
+}
+
+/** The nodes that hold the choices; what stands before them asks, what comes after them follows. */
+function partedAt(nodes: readonly EditorNode[], choices: readonly Choice[]) {
+  const tops = choices.flatMap(({ spans }) => spans.map(({ path }: { path: Path }) => path[0]))
+  const [first, last] = [Math.min(...tops), Math.max(...tops)]
+  const { path, from } = choices[0].spans[0]
+  // Choices may begin in the line that asks.
+  const shared = path.length === 1 && from > 0 ? cutAt(nodes[first], 0, from)[1] : []
+  const lead = shared.some(hasContent) ? [{ ...nodes[first], content: shared }] : []
+  return { before: [...nodes.slice(0, first), ...lead], after: nodes.slice(last + 1) }
+}
+
+const LABEL = /^\s*(?:câu|bài|question)\s*\d+\s*[.:)]?\s*|^\s*\d+\s*[.:)]\s*/iu
+
+/** The question's own number is LaTeX's to write. */
+function withoutLabel([first, ...others]: readonly EditorNode[]): EditorNode[] {
+  if (!first) return []
+  const text = (first.content ?? []).map((node) => node.text ?? '\ufffc').join('')
+  const length = LABEL.exec(text)?.[0].length
+  return length ? [{ ...first, content: cutAt(first, 0, length)[2] }, ...others] : [first, ...others]
+}
+
+const isEmpty = (latex: string) => !latex.trim() || latex === '\\medskip'
+
+const SPACE_MM = 6
+
+/** One question in the syntax that teachers of mathematics share. */
+export async function questionToLatex(
+  context: LatexExportContext,
+  question: Question,
+  /** The number that LaTeX would give it. */
+  next: number,
+): Promise<string> {
+  const { type, answer, number, solution } = question
+  const aside = question.nodes.find(isAside)
+  const nodes = question.nodes.filter((node) => node !== aside)
+  const choices = type === 'tn' ? findChoices(nodes, type) : type === 'ds' ? findStatements(nodes, type) : []
+  const picture = aside && (await addPicture(context, aside))
+  const width = picture ? Math.min(picture.wMm, context.textMm * 0.5) : 0
+
+  const body = async () => {
+    const { before, after } =
+      choices.length === 4 ? partedAt(nodes, choices) : { before: nodes, after: [] as EditorNode[] }
+    const stem = (await blocksToLatex(context, withoutLabel(before))).filter((latex) => !isEmpty(latex))
+    const options: string[] = []
+    for (const [i, choice] of choices.length === 4 ? choices.entries() : []) {
+      const isTrue = type === 'tn' ? choice.letter === answer : answer[i] === 'Đ'
+      const latex = await inlineToLatex(context, contentOf(nodes, choice))
+      options.push(`{${isTrue ? '\\True ' : ''}${latex.trim()}}`)
+    }
+    const rest = (await blocksToLatex(context, after)).filter((latex) => !isEmpty(latex))
+    return [
+      stem.join('\n\n'),
+      ...(options.length ? [[type === 'tn' ? '\\choice' : '\\choiceTF', ...options].join('\n')] : []),
+      ...rest,
+    ].join('\n')
+  }
+  const asked = picture
+    ? await inColumn(context, context.textMm - width - SPACE_MM, body).then(
+        (text) => `\\immini{${text}}{${pictureLatex(picture, width)}}`,
+      )
+    : await body()
+  const solved = (await blocksToLatex(context, solution)).filter((latex) => !isEmpty(latex))
+  return [
+    ...(number === next ? [] : [`\\setcounter{ex}{${number - 1}}`]),
+    '\\begin{ex}',
+    asked,
+    ...(type === 'tln' && answer
+      ? [`\\shortans{${await inlineToLatex(context, [{ type: 'text', text: answer }])}}`]
+      : []),
+    ...(solved.length ? [`\\loigiai{\n${solved.join('\n\n')}\n}`] : []),
+    '\\end{ex}',
+  ].join('\n')
+}

@@ -1,0 +1,217 @@
+import { hasContent, nodeText } from '../../editor/document/nodes'
+import type { EditorNode, PageSetup } from '../../editor/document/types'
+import { blocksToLatex, blockToLatex } from './blocks'
+import type { LatexExportContext } from './context'
+import { escapeLatexText, inlineToLatex } from './inline'
+import { COMMANDS, MARKER, packagesFor } from './preambles'
+import { LATEX_REPORT_PREAMBLE } from './reportPreamble'
+
+const CHAPTER = /^\s*chương\s+\d/iu
+
+/** A document with chapters is a thesis or a report. */
+export const isThesis = (nodes: readonly EditorNode[]): boolean =>
+  nodes.some((node) => node.type === 'heading' && CHAPTER.test(nodeText(node)))
+
+const THEOREM =
+  /^\s*(định nghĩa|định l[ýí]|bổ đề|mệnh đề|hệ quả|ví dụ|nhận xét|chú ý)\s*(?:\d+(?:\.\d+)*)?\s*(?:\(([^)]*)\))?\s*[.:]\s*/iu
+const ENVIRONMENTS: Record<string, string> = {
+  'định nghĩa': 'definition',
+  'định lý': 'theorem',
+  'định lí': 'theorem',
+  'bổ đề': 'lemma',
+  'mệnh đề': 'proposition',
+  'hệ quả': 'corollary',
+  'ví dụ': 'example',
+}
+const PROOF = /^\s*chứng minh\s*[.:]\s*/iu
+const PROOF_END = /\s*[□∎]\s*$/u
+const NUMBER = /^\s*(?:chương\s+\d+\s*[.:]?|\d+(?:\.\d+)*\.?)\s*/iu
+const FRONT =
+  /^(?:mở đầu|kết luận(?: và kiến nghị)?|lời cảm ơn|lời cam đoan|lời nói đầu|danh mục.*|phụ lục.*)$/iu
+const REFERENCES = /^tài liệu tham khảo$/iu
+const REFERENCE = /^\s*\[(\d+)\]\s*/
+const SCHOOL = /bộ giáo dục|trường|đại học|học viện/iu
+
+/** Takes away what the pattern finds at the beginning; the words after a bold label aren't bold for that. */
+export function stripLeadingMatch(nodes: readonly EditorNode[] = [], pattern: RegExp): EditorNode[] {
+  const first = nodes.findIndex(({ text }) => text === undefined)
+  const texts = first < 0 ? nodes : nodes.slice(0, first)
+  let left = pattern.exec(texts.map(({ text }) => text).join(''))?.[0].length ?? 0
+  if (!left) return [...nodes]
+  return nodes.flatMap((node) => {
+    if (!left || node.text === undefined) return [node]
+    const cut = Math.min(left, node.text.length)
+    left -= cut
+    const text = node.text.slice(cut)
+    const marks = node.marks?.filter(({ type }) => type !== 'bold')
+    return text ? [{ ...node, text, marks }] : []
+  })
+}
+
+const withoutEnd = (latex: string): string =>
+  latex.replace(/\s*(?:\$\\(?:black)?square\$|□|∎)\s*(?=\}*$)/u, '')
+
+/** The cover with all that stands on it, logo and tables too. */
+async function titlePage(context: LatexExportContext, nodes: readonly EditorNode[]): Promise<string> {
+  const entries: string[] = []
+  for (const node of nodes) {
+    if (!hasContent(node)) entries.push('\\vspace{1.2cm}')
+    else if (node.type === 'heading')
+      entries.push(`{\\Large\\bfseries ${(await inlineToLatex(context, node.content)).trim()}\\par}`)
+    else if (node.type === 'paragraph') {
+      const latex = (await inlineToLatex(context, node.content)).trim()
+      entries.push(node.attrs?.textAlign === 'right' ? `\\hfill ${latex}` : latex)
+    } else entries.push(await blockToLatex(context, { ...node, attrs: { ...node.attrs, align: 'center' } }))
+  }
+  return `\\begin{titlepage}\n\\centering\n${entries.join('\\par\n')}\n\\end{titlepage}`
+}
+
+/** One walk through the blocks of a thesis. */
+class Walk {
+  readonly pieces: string[] = []
+  #isProof = false
+  #isStarred = false
+  #references: string[] | null = null
+
+  constructor(private readonly context: LatexExportContext) {}
+
+  async walk(nodes: readonly EditorNode[]): Promise<void> {
+    for (let at = 0; at < nodes.length; at++) {
+      const node = nodes[at]
+      const text = nodeText(node).trim()
+      if (node.type === 'pageBreak') continue
+      if (node.type === 'heading') {
+        await this.#heading(node, text)
+        // The note that a table of contents makes itself.
+        if (/^mục lục$/iu.test(text) && /mục lục tự sinh/iu.test(nodeText(nodes[at + 1] ?? { type: '' })))
+          at++
+      } else if (this.#references && (await this.#reference(node, text))) continue
+      else await this.#block(node, text)
+    }
+    this.#closeProof()
+    this.#flushReferences()
+  }
+
+  #closeProof(): void {
+    if (this.#isProof) this.pieces.push('\\end{proof}')
+    this.#isProof = false
+  }
+
+  #flushReferences(): void {
+    if (this.#references?.length)
+      this.pieces.push(
+        [
+          '\\begin{thebibliography}{99}',
+          '\\addcontentsline{toc}{chapter}{Tài liệu tham khảo}',
+          ...this.#references,
+          '\\end{thebibliography}',
+        ].join('\n'),
+      )
+    this.#references = null
+  }
+
+  async #heading(node: EditorNode, text: string): Promise<void> {
+    this.#closeProof()
+    const level = node.attrs?.level ?? 1
+    const whole = (await inlineToLatex(this.context, node.content)).trim()
+    const title = (await inlineToLatex(this.context, stripLeadingMatch(node.content, NUMBER))).trim()
+    if (level > 1) {
+      const name = level === 2 ? 'section' : 'subsection'
+      this.pieces.push(this.#isStarred ? `\\section*{${whole}}` : `\\${name}{${title}}`)
+      return
+    }
+    this.#flushReferences()
+    const isChapter = CHAPTER.test(text)
+    if (/^mục lục$/iu.test(text)) this.pieces.push('\\tableofcontents')
+    else if (REFERENCES.test(text)) this.#references = []
+    else if (!isChapter && (FRONT.test(text) || node.attrs?.textAlign === 'center')) {
+      this.#isStarred = true
+      this.pieces.push(`\\chapter*{${whole}}\n\\addcontentsline{toc}{chapter}{${whole}}`)
+    } else {
+      this.#isStarred = false
+      this.pieces.push(`\\chapter{${title}}`)
+    }
+  }
+
+  /** References as "[1] …", or as the items of a list. */
+  async #reference(node: EditorNode, text: string): Promise<boolean> {
+    const add = async (content: readonly EditorNode[] | undefined, number: string | number) =>
+      this.#references!.push(
+        `\\bibitem{TL${number}} ${(await inlineToLatex(this.context, stripLeadingMatch(content, REFERENCE))).trim()}`,
+      )
+    if (node.type === 'orderedList' || node.type === 'bulletList') {
+      for (const { content = [] } of node.content ?? [])
+        await add(
+          content.flatMap(({ content: own = [] }, i) => (i ? [{ type: 'text', text: ' ' }, ...own] : own)),
+          this.#references!.length + 1,
+        )
+      return true
+    }
+    if (node.type !== 'paragraph') return false
+    if (!hasContent(node)) return true
+    const number = REFERENCE.exec(text)?.[1]
+    if (number) await add(node.content, number)
+    return Boolean(number)
+  }
+
+  async #block(node: EditorNode, text: string): Promise<void> {
+    const theorem = node.type === 'paragraph' && THEOREM.exec(text)
+    if (theorem) {
+      this.#closeProof()
+      const name = ENVIRONMENTS[theorem[1].toLowerCase()] ?? 'remark'
+      const title = theorem[2] ? `[{${escapeLatexText(theorem[2])}}]` : ''
+      const body = (await inlineToLatex(this.context, stripLeadingMatch(node.content, THEOREM))).trim()
+      this.pieces.push(`\\begin{${name}}${title}\n${body}\n\\end{${name}}`)
+      return
+    }
+    const isEnd = PROOF_END.test(text)
+    if (node.type === 'paragraph' && PROOF.test(text)) {
+      this.#closeProof()
+      this.#isProof = true
+      const body = (await inlineToLatex(this.context, stripLeadingMatch(node.content, PROOF))).trim()
+      this.pieces.push(`\\begin{proof}\n${withoutEnd(body)}`)
+    } else {
+      const pieces = await blocksToLatex(this.context, [node])
+      const last = this.pieces.at(-1)
+      for (const latex of pieces)
+        if (latex !== '\\medskip' || last !== latex)
+          this.pieces.push(this.#isProof && isEnd ? withoutEnd(latex) : latex)
+    }
+    if (this.#isProof && isEnd) this.#closeProof()
+  }
+}
+
+const cm = (millimetres: number): string => `${Number((millimetres / 10).toFixed(2))}cm`
+
+/** A thesis or report: chapters, theorems, proofs and references as LaTeX numbers them. */
+export async function thesisToLatex(
+  context: LatexExportContext,
+  nodes: readonly EditorNode[],
+  page: PageSetup,
+): Promise<string> {
+  const end = nodes.findIndex(({ type }) => type === 'pageBreak')
+  const hasCover = end > 0 && SCHOOL.test(nodes.slice(0, end).map(nodeText).join(' '))
+  const cover = hasCover ? [await titlePage(context, nodes.slice(0, end))] : []
+  const walk = new Walk(context)
+  await walk.walk(nodes.slice(hasCover ? end + 1 : 0))
+  const body = [...cover, ...walk.pieces].join('\n\n')
+  const { left, right, top, bottom } = page.marginMm
+  const geometry = `\\usepackage[left=${cm(left)},right=${cm(right)},top=${cm(top)},bottom=${cm(bottom)}]{geometry}`
+  const packages = packagesFor(body).filter((line) => !LATEX_REPORT_PREAMBLE.includes(line))
+  return [
+    '% Xuất từ Tesselo Editor (Word → LaTeX) – biên dịch bằng pdfLaTeX hoặc Overleaf',
+    LATEX_REPORT_PREAMBLE.trimEnd().replace(/\\usepackage\[left=.*\]\{geometry\}/, () => geometry),
+    '\\usepackage{array}',
+    '\\usepackage{enumitem}',
+    '\\usepackage[normalem]{ulem}',
+    ...packages,
+    MARKER,
+    COMMANDS,
+    '\\begin{document}',
+    '',
+    body,
+    '',
+    '\\end{document}',
+    '',
+  ].join('\n')
+}
