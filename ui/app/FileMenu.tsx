@@ -10,7 +10,7 @@ import { Menu } from './Menu'
 const SECTIONS: Command[][] = [
   [file.createDocument, file.open],
   [file.save, file.saveAs],
-  [file.print, file.toPdf, file.toWord, file.toLatex],
+  [file.print, file.toPdf, file.toLatex, file.toWord],
   behindDoor('file'),
   [file.pageSetup, file.watermark],
   [view.guide, file.role],

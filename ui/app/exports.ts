@@ -33,6 +33,9 @@ const texName = (title: string): string =>
       .slice(0, 60) || 'de-toan'
   }.tex`
 
+/** Of what could not be written; the rest is only counted. */
+const MOST_NAMED = 5
+
 /** The source and its pictures in a folder of their own, as TeX takes them. */
 export async function exportLatex(app: App): Promise<void> {
   const title = docTitle(app)
@@ -56,7 +59,9 @@ export async function exportLatex(app: App): Promise<void> {
     const written = await saving
     if (!written) return
     const { name, pictures, missing } = written
-    const left = missing.length ? ` Chưa chuyển được: ${missing.join(', ')}.` : ''
+    const named = missing.slice(0, MOST_NAMED).join(', ')
+    const others = missing.length > MOST_NAMED ? ` và ${missing.length - MOST_NAMED} chỗ khác` : ''
+    const left = named && ` Chưa chuyển được: ${named}${others}.`
     notify(`Đã xuất LaTeX: ${name}${pictures ? ` và ${pictures} hình` : ''}.${left}`)
   } catch (error) {
     await tell('Không xuất được LaTeX', reasonOf(error, 'Tài liệu vẫn còn nguyên. Thầy/cô thử lại lần nữa.'))

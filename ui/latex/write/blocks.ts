@@ -12,10 +12,15 @@ const SIZES = ['\\Large', '\\large', '\\normalsize']
 const environment = (name: string, body: string, option = ''): string =>
   `\\begin{${name}}${option}\n${body}\n\\end{${name}}`
 
-/** Centred or at the right as on the page. */
-export function alignBlockLatex({ attrs }: EditorNode, latex: string): string {
-  if (attrs?.textAlign === 'center') return environment('center', latex)
-  return attrs?.textAlign === 'right' ? environment('flushright', latex) : latex
+const SWITCHES: Record<string, string> = { center: '\\centering', right: '\\raggedleft' }
+
+/** Centred or at the right as on the page; in cells and lists (`tight`) without room around it. */
+export function alignBlockLatex({ attrs }: EditorNode, latex: string, tight = false): string {
+  const own = SWITCHES[attrs?.textAlign]
+  if (!own) return latex
+  const lines = latex.replaceAll('\\newline\n', '\\\\{}\n')
+  if (tight) return `{${own} ${lines}\\par}`
+  return environment(attrs?.textAlign === 'center' ? 'center' : 'flushright', lines)
 }
 
 /** Text flows around a picture at the side. */
@@ -42,7 +47,7 @@ async function listLatex(context: LatexExportContext, { type, attrs, content = [
   return environment(type === 'orderedList' ? 'enumerate' : 'itemize', items.join('\n'), start)
 }
 
-/** One block of a document. In lists and cells (`tight`) it has no alignment, and an empty one takes no room. */
+/** One block of a document. In lists and cells (`tight`) an empty one takes no room. */
 export async function blockToLatex(
   context: LatexExportContext,
   node: EditorNode,
@@ -52,7 +57,7 @@ export async function blockToLatex(
   if (type === 'paragraph') {
     const latex = await inlineToLatex(context, content)
     if (!latex.trim()) return tight ? '' : '\\medskip'
-    return tight ? latex : alignBlockLatex(node, latex)
+    return alignBlockLatex(node, latex, tight)
   }
   if (type === 'heading') {
     const latex = await inlineToLatex(context, content)

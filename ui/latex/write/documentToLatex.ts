@@ -1,5 +1,6 @@
 import { hasContent, isTextblock, nodeText } from '../../editor/document/nodes'
 import type { EditorDoc, EditorNode, PageSetup } from '../../editor/document/types'
+import { stampPageCount } from '../../editor/questions/pageCount'
 import { hasQuestion, readPaper } from '../../editor/reading/readPaper'
 import { blocksToLatex, isAside } from './blocks'
 import { inColumn, type LatexExport, type LatexExportContext, mm, newContext } from './context'
@@ -13,8 +14,9 @@ const SPACE_MM = 6
 const MOST_BESIDE = 8
 
 const isNewPiece = (node: EditorNode): boolean =>
-  node.type === 'heading' ||
-  node.type === 'pageBreak' ||
+  ['heading', 'pageBreak', 'table'].includes(node.type) ||
+  node.attrs?.src !== undefined ||
+  node.attrs?.data !== undefined ||
   /^\s*(?:(?:câu|bài|ví dụ)\s*\d|phần\s)/iu.test(nodeText(node))
 
 /** Blocks one after the other; a picture at the side has the text that follows it beside it. */
@@ -68,8 +70,14 @@ async function examToLatex(context: LatexExportContext, doc: EditorDoc): Promise
 }
 
 /** The whole source of a document with its pictures; TeX takes it as it is. */
-export async function documentToLatex(doc: EditorDoc, page: PageSetup, title: string): Promise<LatexExport> {
+export async function documentToLatex(
+  written: EditorDoc,
+  page: PageSetup,
+  title: string,
+): Promise<LatexExport> {
   const context = newContext(page)
+  // TeX counts its own pages.
+  const doc = await stampPageCount(written, async () => null)
   const nodes = doc.content ?? []
   let tex: string
   if (isThesis(nodes)) tex = await thesisToLatex(context, nodes, page)

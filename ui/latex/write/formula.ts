@@ -1,3 +1,5 @@
+import { normalizeMathLatex } from '../../editor/math/latexText'
+import { isValidLatex } from '../../editor/math/typeset'
 import { mathSign, textSign } from './signs'
 
 const BEGINS_TEXT = /^\\(?:text|textrm|textbf|textit|mbox)\{/
@@ -58,22 +60,29 @@ function balanced(latex: string): string {
   return '\\left.'.repeat(Math.max(0, right - left)) + out + '\\right.'.repeat(Math.max(0, left - right))
 }
 
-/** A formula as the editor keeps it, in a form that every LaTeX takes. */
-export function adaptMathLatex(
-  latex: string | undefined,
-  onMissing: (sign: string) => void = () => {},
-): string {
-  const plain = (latex ?? '')
+/** A bracket that begins a row would be taken for its distance from the one above. */
+const ROW_BRACKET = /\\\\(?=\s*\[(?!\s*-?[\d.]+\s*(?:pt|em|ex|mm|cm|in|mu)\s*\]))/g
+
+/** A formula as the editor keeps it, in a form that every LaTeX takes. One that makes no sense stands as it was typed. */
+export function adaptMathLatex(source = '', onMissing: (what: string) => void = () => {}): string {
+  const plain = normalizeMathLatex(source)
     .normalize('NFC')
     .trim()
-    .replace(/\\placeholder(?:\[[^\]]*\])?(?:\{\})?(?![a-zA-Z])/g, '{}')
     .replace(/\\math[rl]lap(?![a-zA-Z])/g, '')
     .replace(/\\([dt]frac)\s*(?=[^{\s])/g, '\\$1 ')
     .replace(/\\operatorname\*(?=\{)/g, '\\operatorname')
     .replace(/\\(begin|end)\{(aligned|gathered|split)\*\}/g, '\\$1{$2}')
+    .replace(ROW_BRACKET, '\\\\{}')
     // A blank line ends a formula.
     .replace(/\n\s*\n/g, '\n')
     .replace(/(?<!\\)%/g, '\\%')
     .replace(/(?<!\\)[#$]/g, (sign) => `\\${sign}`)
-  return balanced(writeSigns(plain, onMissing))
+  const missing: string[] = []
+  const latex = balanced(writeSigns(plain, (sign) => missing.push(sign)))
+  if (!isValidLatex(source) && !isValidLatex(latex)) {
+    onMissing(source)
+    return `\\texttt{${[...source].map((sign) => textSign(sign) ?? '').join('')}}`
+  }
+  for (const sign of missing) onMissing(sign)
+  return latex
 }

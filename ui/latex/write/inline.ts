@@ -8,10 +8,15 @@ import { detectItalicMath } from './typedMath'
 /** Running text in which every sign is one that LaTeX prints. */
 export function escapeLatexText(text: string, onMissing: (sign: string) => void = () => {}): string {
   let out = ''
-  for (const sign of text.normalize('NFC')) {
+  // A tone typed twice shows once.
+  const typed = text.normalize('NFD').replace(/(\p{M})\1+/gu, '$1')
+  let last = ''
+  for (const sign of typed.normalize('NFC')) {
     const written = textSign(sign)
     if (written === undefined) onMissing(sign)
-    else out += written
+    // Fonts make a dash of two hyphens, and a quotation mark of two commas.
+    else out += sign === last && /[-,']/.test(sign) ? `{}${written}` : written
+    last = sign
   }
   // Neighbours such as "x²" and "≥" make one formula.
   return out.replaceAll('$$', '')
@@ -71,10 +76,11 @@ export async function inlineToLatex(
   const onMissing = (sign: string) => context.missing.add(`“${sign}”`)
   let out = ''
   for (const node of detectItalicMath(nodes)) {
-    if (node.text !== undefined) out += wrapMarksLatex(escapeLatexText(node.text, onMissing), node.marks)
+    if (node.marks?.some(({ type }) => type === 'pageCount')) out += '\\pageref{LastPage}'
+    else if (node.text !== undefined) out += wrapMarksLatex(escapeLatexText(node.text, onMissing), node.marks)
     else if (node.type === 'hardBreak') out += out.trim() ? '\\newline\n' : ''
     else if (node.type === 'mathInline') {
-      const latex = adaptMathLatex(node.attrs?.latex?.replace(/\\frac(?=\s*\{)/g, '\\dfrac'), onMissing)
+      const latex = adaptMathLatex(node.attrs?.latex, onMissing)
       if (latex) out += `$${latex}$`
     } else if (node.attrs?.src !== undefined) out += await smallPicture(context, node)
   }

@@ -1,4 +1,5 @@
 import type { PageSetup } from '../../editor/document/types'
+import { rareCommands } from './rareCommands'
 
 /** Packages that only some documents need, by what their source holds. */
 const PACKAGES: readonly [needs: RegExp, line: string][] = [
@@ -6,9 +7,13 @@ const PACKAGES: readonly [needs: RegExp, line: string][] = [
   [/\\SI\{|\\si\{|\\qty\{/, '\\usepackage{siunitx}'],
   [/\\b?cancel\{|\\xcancel\{/, '\\usepackage{cancel}'],
   [/\\oiint|\\oiiint/, '\\usepackage{esint}'],
+  [/\\mathscr/, '\\usepackage{mathrsfs}'],
+  [/\\bm(?![a-zA-Z])/, '\\usepackage{bm}'],
+  [/\\(?:href|url)\{/, '\\usepackage{hyperref}'],
   [/\\begin\{tikzpicture\}/, '\\usepackage{tikz}'],
   [/\\tkzTab/, '\\usepackage{tkz-tab}'],
   [/\\begin\{wrapfigure\}/, '\\usepackage{wrapfig}'],
+  [/\{LastPage\}/, '\\usepackage{lastpage}'],
   [/\\begin\{longtable\}/, '\\usepackage{longtable}'],
   [/\\multirow/, '\\usepackage{multirow}'],
   [/\\text(?:euro|copyright|registered|trademark)|\\quotedblbase/, '\\usepackage{textcomp}'],
@@ -35,9 +40,6 @@ export const COMMANDS = `\\providecommand{\\degree}{^{\\circ}}
 \\providecommand{\\overarc}[1]{\\overset{\\frown}{#1}}
 \\providecommand{\\overparen}[1]{\\overset{\\frown}{#1}}
 \\providecommand{\\vv}[1]{\\overrightarrow{#1}}
-\\providecommand{\\differentialD}{\\mathrm{d}}
-\\providecommand{\\exponentialE}{\\mathrm{e}}
-\\providecommand{\\imaginaryI}{\\mathrm{i}}
 \\providecommand{\\degreeCelsius}{^{\\circ}\\mathrm{C}}
 \\providecommand{\\heva}[1]{\\left\\{\\begin{aligned}#1\\end{aligned}\\right.}
 \\providecommand{\\hoac}[1]{\\left[\\begin{aligned}#1\\end{aligned}\\right.}`
@@ -62,7 +64,7 @@ const QUESTIONS = String.raw`% ---- Câu hỏi trắc nghiệm (tương thích c
 \newcommand{\loigiai}[1]{\ifloigiai\par\smallskip\noindent{\bfseries Lời giải.}\ #1\par\fi}
 \newlength{\chw}\newlength{\chm}
 \newcommand{\chmax}[1]{\settowidth{\chw}{{\bfseries A.}\ #1}\ifdim\chw>\chm\global\chm=\chw\fi}
-\newcommand{\chitem}[3]{\parbox[t]{#1}{{\bfseries\color{cauxanh}#2.}\ #3\strut}}
+\newcommand{\chitem}[3]{\parbox[t]{#1}{\leavevmode{\bfseries\color{cauxanh}#2.}\ #3\strut}}
 \newcommand{\choice}[4]{\par\global\chm=0pt\chmax{#1}\chmax{#2}\chmax{#3}\chmax{#4}\noindent
 \ifdim\chm<0.235\linewidth\chitem{.25\linewidth}{A}{#1}\chitem{.25\linewidth}{B}{#2}\chitem{.25\linewidth}{C}{#3}\chitem{.25\linewidth}{D}{#4}%
 \else\ifdim\chm<0.48\linewidth\chitem{.5\linewidth}{A}{#1}\chitem{.5\linewidth}{B}{#2}\par\noindent\chitem{.5\linewidth}{C}{#3}\chitem{.5\linewidth}{D}{#4}%
@@ -99,6 +101,7 @@ export function latexExportPreamble(page: PageSetup, title: string, body = ''): 
     MARKER,
     '% Một số lệnh hay gặp trong đề Toán Việt Nam',
     COMMANDS,
+    ...rareCommands(body),
     QUESTIONS,
     '\\begin{document}',
   ].join('\n')

@@ -41,6 +41,17 @@ function withoutLabel([first, ...others]: readonly EditorNode[]): EditorNode[] {
   return length ? [{ ...first, content: cutAt(first, 0, length)[2] }, ...others] : [first, ...others]
 }
 
+const SOLUTION = /^\s*(?:lời giải(?: chi tiết)?|hướng dẫn giải|hướng dẫn|giải)\s*(?:[.:]\s*|$)/iu
+
+/** "Lời giải" is LaTeX's to write, too. */
+function withoutHeading([first, ...others]: readonly EditorNode[]): EditorNode[] {
+  if (!first) return []
+  const text = (first.content ?? []).map((node) => node.text ?? '\ufffc').join('')
+  const length = SOLUTION.exec(text)?.[0].length
+  if (!length) return [first, ...others]
+  return length === text.length ? others : [{ ...first, content: cutAt(first, 0, length)[2] }, ...others]
+}
+
 const isEmpty = (latex: string) => !latex.trim() || latex === '\\medskip'
 
 const SPACE_MM = 6
@@ -70,18 +81,18 @@ export async function questionToLatex(
       options.push(`{${isTrue ? '\\True ' : ''}${latex.trim()}}`)
     }
     const rest = (await blocksToLatex(context, after)).filter((latex) => !isEmpty(latex))
-    return [
+    const asked = [
       stem.join('\n\n'),
       ...(options.length ? [[type === 'tn' ? '\\choice' : '\\choiceTF', ...options].join('\n')] : []),
-      ...rest,
-    ].join('\n')
+    ]
+    return [asked.join('\n'), ...rest].join('\n\n')
   }
   const asked = picture
     ? await inColumn(context, context.textMm - width - SPACE_MM, body).then(
         (text) => `\\immini{${text}}{${pictureLatex(picture, width)}}`,
       )
     : await body()
-  const solved = (await blocksToLatex(context, solution)).filter((latex) => !isEmpty(latex))
+  const solved = (await blocksToLatex(context, withoutHeading(solution))).filter((latex) => !isEmpty(latex))
   return [
     ...(number === next ? [] : [`\\setcounter{ex}{${number - 1}}`]),
     '\\begin{ex}',

@@ -18,6 +18,8 @@ const IN_TEXT: Record<string, string> = {
   '—': '---',
   '―': '---',
   '…': '\\dots{}',
+  // Vietnamese typesetting has given the plain one a meaning of its own.
+  '"': '\\textquotedbl{}',
   '“': '``',
   '”': "''",
   '„': '\\quotedblbase{}',
@@ -70,6 +72,7 @@ const IN_MATH: Record<string, string> = {
   '⌋': '\\rfloor ',
   '⟨': '\\langle ',
   '⟩': '\\rangle ',
+  '℃': '^{\\circ}\\mathrm{C}',
   '½': '\\tfrac{1}{2}',
   '¼': '\\tfrac{1}{4}',
   '¾': '\\tfrac{3}{4}',

@@ -10,6 +10,35 @@ type WriteBlocks = (context: LatexExportContext, blocks: readonly EditorNode[]) 
 const LONGEST_ROWS = 12
 const MM_PER_PX = 0.2646
 
+/** Keeps fractions off the lines. */
+const STRUT = '\\rule[-2.4ex]{0pt}{6.2ex}'
+
+/** TeX ends a page between rows only, so one that may not fit goes on in rows without a line between them. */
+const TALLEST_ROW = 25
+const LINES_A_PART = 8
+const MM_A_LETTER = 2.1
+
+function partTallRow(cells: readonly string[][], widths: readonly number[]): string[][][] {
+  const linesOf = (block: string, width: number) =>
+    Math.ceil((block.replace(/\\[a-zA-Z]+|[{}$]/g, '').length * MM_A_LETTER) / width) || 1
+  const parted = cells.map((blocks, i) => {
+    const parts: string[][] = [[]]
+    let lines = 0
+    for (const block of blocks) {
+      if (lines >= LINES_A_PART) {
+        parts.push([])
+        lines = 0
+      }
+      parts.at(-1)!.push(block)
+      lines += linesOf(block, widths[i])
+    }
+    return parts
+  })
+  const count = Math.max(...parted.map(({ length }) => length))
+  if (count * LINES_A_PART < TALLEST_ROW) return [[...cells]]
+  return Array.from({ length: count }, (_, part) => parted.map((parts) => parts[part] ?? []))
+}
+
 /** In millimetres; columns without a width of their own share what is left. */
 function columnWidths(first: readonly PlacedCell[], columns: number, room: number): number[] {
   const given = first.flatMap(({ node, columns: span }) =>
@@ -42,15 +71,23 @@ export async function tableToLatex(
     ? `c|${'c'.repeat(columns - 1)}`
     : bar + widths.map((width) => columnType(width) + bar).join('')
 
-  const cellLatex = async ({ node, column, columns: span, rows }: PlacedCell): Promise<string> => {
-    const width =
-      widths.slice(column, column + span).reduce((sum, own) => sum + own, 0) + (aside / columns) * (span - 1)
-    const blocks = node ? await inColumn(context, width, () => writeBlocks(context, node.content ?? [])) : []
-    let latex = safeStart(blocks.filter((block) => block.trim()).join(' \\newline '))
-    if (latex && node?.type === 'tableHeader') latex = `\\textbf{${latex}}`
+  const widthOf = ({ column, columns: span }: PlacedCell) =>
+    widths.slice(column, column + span).reduce((sum, own) => sum + own, 0) + (aside / columns) * (span - 1)
+
+  const blocksOf = async (cell: PlacedCell): Promise<string[]> => {
+    const blocks = cell.node?.content ?? []
+    const written = await inColumn(context, widthOf(cell), () => writeBlocks(context, blocks))
+    return written.filter((block) => block.trim())
+  }
+
+  const cellLatex = (cell: PlacedCell, blocks: readonly string[]): string => {
+    const { node, column, columns: span, rows } = cell
+    let latex = safeStart(blocks.join('\\par '))
+    if (/\\dfrac|\\displaystyle/.test(latex)) latex = STRUT + latex
+    if (latex && node?.type === 'tableHeader') latex = `\\bfseries ${latex}`
     if (latex && rows > 1) latex = `\\multirow{${rows}}{${bbt ? '*' : '='}}{${latex}}`
     if (span === 1) return latex
-    return `\\multicolumn{${span}}{${column ? '' : bar}${columnType(width)}${bar}}{${latex}}`
+    return `\\multicolumn{${span}}{${column ? '' : bar}${columnType(widthOf(cell))}${bar}}{${latex}}`
   }
 
   /** The line below a row passes cells that go on downwards. */
@@ -68,16 +105,22 @@ export async function tableToLatex(
 
   const rows: string[] = []
   for (const [i, row] of grid.entries()) {
-    const cells: string[] = []
-    for (const cell of row) cells.push(await cellLatex(cell))
-    const missing = columns - row.reduce((sum, cell) => sum + cell.columns, 0)
-    cells.push(...Array<string>(Math.max(0, missing)).fill(''))
-    rows.push(`${cells.join(' & ')} \\\\${bar && ` ${lineBelow(row, grid[i + 1])}`}`)
+    const contents: string[][] = []
+    for (const cell of row) contents.push(await blocksOf(cell))
+    const isMerged = row.some(({ node, rows: down }) => !node || down > 1)
+    const parts = isMerged ? [contents] : partTallRow(contents, row.map(widthOf))
+    const open = Math.max(0, columns - row.reduce((sum, cell) => sum + cell.columns, 0))
+    for (const part of parts) {
+      const cells = row.map((cell, at) => cellLatex(cell, part[at]))
+      rows.push(`${[...cells, ...Array<string>(open).fill('')].join(' & ')} \\\\`)
+    }
+    if (bar) rows.push(`${rows.pop()} ${lineBelow(row, grid[i + 1])}`)
   }
-  const isLong = bar !== '' && rows.length > LONGEST_ROWS && !context.isColumn
+  const isTall = rows.length > LONGEST_ROWS || rows.length > grid.length
+  const isLong = isTall && bar !== '' && !context.isColumn
   const hasHead =
     isLong && grid[0].every(({ node, rows: span }) => node?.type === 'tableHeader' && span === 1)
-  if (hasHead) rows.splice(1, 0, '\\endhead')
+  if (isLong) rows.splice(hasHead ? 1 : 0, 0, '\\endhead\n\\hline\n\\endfoot\n\\endlastfoot')
   const name = isLong ? 'longtable' : 'tabular'
   const tabular = [
     `\\begin{${name}}${isLong ? '[l]' : ''}{${spec}}`,

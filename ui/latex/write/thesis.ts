@@ -4,6 +4,7 @@ import { blocksToLatex, blockToLatex } from './blocks'
 import type { LatexExportContext } from './context'
 import { escapeLatexText, inlineToLatex } from './inline'
 import { COMMANDS, MARKER, packagesFor } from './preambles'
+import { rareCommands } from './rareCommands'
 import { LATEX_REPORT_PREAMBLE } from './reportPreamble'
 
 const CHAPTER = /^\s*chương\s+\d/iu
@@ -93,7 +94,8 @@ class Walk {
   }
 
   #closeProof(): void {
-    if (this.#isProof) this.pieces.push('\\end{proof}')
+    // Within the last paragraph, or its sign would stand in a line of its own.
+    if (this.#isProof) this.pieces.push(`${this.pieces.pop()}\n\\end{proof}`)
     this.#isProof = false
   }
 
@@ -207,6 +209,7 @@ export async function thesisToLatex(
     ...packages,
     MARKER,
     COMMANDS,
+    ...rareCommands(body),
     '\\begin{document}',
     '',
     body,

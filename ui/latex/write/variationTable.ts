@@ -26,7 +26,9 @@ export function variationTableToTikz(model: VariationTableModel | undefined): st
   const { kind, points, intervals } = model
   const usual = LABELS[kind] ?? LABELS.variation
   const labels = (model.labels?.length ? model.labels : usual).slice(0, usual.length)
-  const heads = labels.map((label, i) => `${cellOf(label)}/${i === 2 ? 2.2 : 1}`)
+  const isTall = points.some(({ x }) => /frac/.test(x ?? ''))
+  const heights = [isTall ? 1.5 : 1, 1, 2.2]
+  const heads = labels.map((label, i) => `${cellOf(label)}/${heights[i]}`)
   const line = points.flatMap(({ d }, i) => {
     const isEnd = i === 0 || i === points.length - 1
     const mark = d === '0' ? 'z' : d === '||' ? 'd' : isEnd ? '' : 't'

@@ -1,0 +1,112 @@
+import { expect, test } from 'vitest'
+import { htmlToDoc } from '../../editor/document/html'
+import { DEFAULT_PAGE, type EditorDoc, THESIS_PAGE } from '../../editor/document/types'
+import { buildGraph, buildVariation, compileFunction } from '../../figures/functionModel'
+import { THESIS_TEMPLATES } from '../templates/theses'
+import { documentToLatex } from './documentToLatex'
+
+const formula = (latex: string) =>
+  `<span data-type="mathInline" data-latex="${latex.replace(/&/g, '&amp;')}"></span>`
+
+async function write(doc: string | EditorDoc, page = DEFAULT_PAGE) {
+  const { tex, ...others } = await documentToLatex(
+    typeof doc === 'string' ? htmlToDoc(doc) : doc,
+    page,
+    'Thử',
+  )
+  const [head, body] = tex.split('\\begin{document}')
+  // What TeX stops at whatever the text says.
+  const environments = [...body.replace(/\\end\{document\}/, '').matchAll(/\\(begin|end)\{(\w+\*?)\}/g)]
+  const open: string[] = []
+  for (const [, side, name] of environments)
+    if (side === 'begin') open.push(name)
+    else expect(open.pop()).toBe(name)
+  expect(open).toEqual([])
+  const braces = body.replace(/\\[{}\\]/g, '')
+  expect(braces.split('{').length).toBe(braces.split('}').length)
+  return { head, body: body.replace(/\\end\{document\}\s*$/, '').trim(), ...others }
+}
+
+test.each([
+  ['100% & #1 _a_ {b} c\\d', '100\\% \\& \\#1 \\_a\\_ \\{b\\} c\\textbackslash{}d'],
+  ['x² + y₁ ≥ δ', 'x$^{2}$ + y$_{1}$ $\\ge$ $\\delta$'],
+  ['--- HẾT ---', '-{}-{}- HẾT -{}-{}-'],
+  ['nói "có"', 'nói \\textquotedbl{}có\\textquotedbl{}'],
+  [formula('50%'), '$50\\%$'],
+  [formula('\\frac{1}{2}'), '$\\dfrac{1}{2}$'],
+  [formula('\\begin{array}{l}a\\\\[b]\\end{array}'), '$\\begin{array}{l}a\\\\{}[b]\\end{array}$'],
+  [formula('\\arctg x'), '$\\arctg x$'],
+])('%s', async (html, latex) => {
+  const { head, body, missing } = await write(`<p>${html}</p>`)
+  expect(body.replace(/\s+\$/g, ' $')).toBe(latex)
+  expect(missing).toEqual([])
+  if (latex.includes('arctg')) expect(head).toContain('\\providecommand{\\arctg}')
+})
+
+test('what can’t be written costs itself alone and is named', async () => {
+  const { body, missing, files } = await write(
+    `<p>trước 漢 ${formula('a&b')} ${formula('\\nothing{x}')} sau</p><img src="data:image/png;base64,AAAA"><p>cuối</p>`,
+  )
+  expect(body).toMatch(/trước .*a\\&b.*nothing.* sau\s+cuối/s)
+  expect(missing).toEqual(['“漢”', '“a&b”', '“\\nothing{x}”', 'một hình ảnh'])
+  expect(files).toEqual([])
+})
+
+test('an exam keeps its numbers and knows its answers', async () => {
+  const doc = htmlToDoc(
+    `<p><b>PHẦN I.</b></p><p><b>Câu 3.</b> Giải phương trình sau</p><p>A. 1</p><p>B. [2</p><p>C. 3</p><p>D. 4</p>` +
+      '<p><b>Lời giải</b></p><p>Vì thế.</p><p><b>Câu 4.</b> Tính</p><p>A. 5</p><p>B. 6</p><p>C. 7</p><p>D. 8</p>',
+  )
+  for (const block of doc.content!)
+    for (const node of block.content ?? []) if (node.text === 'B. [2') node.marks = [{ type: 'ansKey' }]
+  const { body } = await write(doc)
+  expect(body).toContain(
+    '\\setcounter{ex}{2}\n\\begin{ex}\nGiải phương trình sau\n\\choice\n{1}\n{\\True [2}',
+  )
+  expect(body).toContain('\\loigiai{\nVì thế.\n}')
+  expect(body.match(/\\setcounter/g)).toHaveLength(1)
+})
+
+test('merged cells stand under their headings, and a row longer than a page goes on', async () => {
+  const steps = Array.from({ length: 60 }, (_, i) => `<p>Bước ${i + 1}</p>`).join('')
+  const { body } = await write(
+    `<table><tr><th colspan="2"><p>a</p></th><th rowspan="2"><p>b</p></th></tr><tr><td><p>c</p></td><td><p>d</p></td></tr></table><p>x</p>` +
+      `<table><tr><td>${steps}</td><td><p>Sản phẩm</p></td></tr></table>`,
+  )
+  expect(body).toMatch(
+    /\\multicolumn\{2\}.*\\bfseries a.* & .*\\multirow\{2\}.*b.* \\cline\{1-2\}\nc & d & {2}\\\\/,
+  )
+  expect(body).toContain('\\begin{longtable}')
+  const rows = body.split('\\endlastfoot')[1].match(/Bước \d+.*\\\\/g)!
+  expect(rows.length).toBeGreaterThan(3)
+  expect(rows.join(' ').match(/Bước \d+/g)).toHaveLength(60)
+})
+
+test('figures come along as pictures, tables of variation as drawings', async () => {
+  const fn = compileFunction('(x+1)/(x-0.5)')
+  const { head, body, files } = await write({
+    type: 'doc',
+    content: [
+      { type: 'variationTable', attrs: { data: buildVariation(fn) } },
+      { type: 'graph', attrs: { data: buildGraph(fn), align: 'right' } },
+      ...htmlToDoc('<p>Cạnh hình</p>').content!,
+    ],
+  })
+  expect(head).toContain('\\usepackage{tkz-tab}')
+  expect(body).toContain('{$\\dfrac{1}{2}$}')
+  expect(files.map(({ name }) => name)).toEqual(['hinh-1.png'])
+  expect(body).toMatch(/minipage.*Cạnh hình.*minipage.*hinh-1\.png/s)
+})
+
+test('a thesis has chapters, theorems, proofs and a bibliography', async () => {
+  const { head, body } = await write(htmlToDoc(THESIS_TEMPLATES[1].html()), THESIS_PAGE)
+  expect(head).toContain('left=3.5cm')
+  expect(body).toMatch(/\\begin\{titlepage\}.*BỘ GIÁO DỤC.*\\end\{titlepage\}.*\\tableofcontents/s)
+  expect([...body.matchAll(/\\chapter\{(.*)\}/g)].map(([, title]) => title)).toEqual([
+    'KIẾN THỨC CHUẨN BỊ',
+    'KẾT QUẢ CHÍNH',
+    'ỨNG DỤNG',
+  ])
+  expect(body).toMatch(/\\begin\{theorem\}\[\{Banach\}\].*\\begin\{proof\}.*\\end\{proof\}/s)
+  expect(body.match(/\\bibitem\{TL\d\}/g)).toHaveLength(3)
+})
