@@ -16,8 +16,8 @@ const EXAM = [1, 2, 3]
 async function begin(role: RoleId) {
   await page.viewport(1280, 720)
   const app = showProgram(role)
-  // Each role has a dialog or a document of its own to begin with.
-  await soon(() => expect(app.state.get().screens.length + app.state.get().opened).toBe(1))
+  // Each role has a start screen of its own.
+  await soon(() => expect(app.state.get().screens).toHaveLength(1))
   app.state.set({ screens: [] })
   app.editor.commands.setContent(EXAM)
   app.editor.view.focus()
