@@ -48,6 +48,11 @@ test.each([
   ],
   ['CuSO4.5H2O -> CuSO4 + H2O', 'CuSO4.5H2O -> CuSO4 + 5H2O'],
   ['H2O -> H2O', 'H2O -> H2O'],
+  [
+    'CH3CHO + AgNO3 + NH3 + H2O -> CH3COONH4 + Ag + NH4NO3',
+    'CH3CHO + 2AgNO3 + 3NH3 + H2O -> CH3COONH4 + 2Ag + 2NH4NO3',
+  ],
+  ['Cu + HNO3 -> Cu(NO3)2 + NO + NO2 + H2O', 'Phương trình có nhiều cách cân bằng – hãy kiểm tra lại chất'],
   // Charges count like atoms.
   ['Cu + NO3- + H+ -> Cu2+ + NO + H2O', '3Cu + 2NO3^- + 8H^+ -> 3Cu^2+ + 2NO + 4H2O'],
   ['Fe3+ + Fe -> Fe2+', '2Fe^3+ + Fe -> 3Fe^2+'],

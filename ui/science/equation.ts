@@ -103,28 +103,46 @@ function solve(system: bigint[][], width: number): bigint[][] {
   })
 }
 
-/** Raises an error that says in Vietnamese why there is no balanced equation. */
-export function balanceEquation(equation: string): BalanceResult {
-  const [reactants, products, arrow] = splitSides(equation)
-  const left = readSide(reactants)
-  const right = readSide(products)
-  const all = [...left, ...right]
+/** Acid groups that most reactions leave as they are. */
+const GROUPS = ['NO3', 'SO4', 'PO4'].map((group) => new RegExp(`\\(${group}\\)(\\d*)|${group}(?!\\d)`, 'g'))
+
+const countGroup = (ce: string, group: RegExp): number =>
+  [...ce.matchAll(group)].reduce((sum, [, times]) => sum + Number(times || 1), 0)
+
+/** The coefficients of all substances, of which the first `reactants` react. */
+function findCoefficients(all: readonly Substance[], reactants: number): number[] {
   const row = (amount: (substance: Substance) => number) =>
-    all.map((substance, i) => BigInt(amount(substance) * (i < left.length ? 1 : -1)))
+    all.map((substance, i) => BigInt(amount(substance) * (i < reactants ? 1 : -1)))
   const atoms = [...new Set(all.flatMap(({ counts }) => [...counts.keys()]))].map((symbol) =>
     row(({ counts }) => counts.get(symbol) ?? 0),
   )
-  const solutions = solve([...atoms, row(({ charge }) => charge)], all.length)
-  if (solutions.length > 1) throw new Error('Phương trình có nhiều cách cân bằng – hãy kiểm tra lại chất')
+  const system = [...atoms, row(({ charge }) => charge)]
+  let solutions = solve(system, all.length)
   if (!solutions.length)
     throw new Error(
       solve(atoms, all.length).length
         ? 'Điện tích hai vế không bằng nhau – kiểm tra lại điện tích của các ion'
         : 'Không cân bằng được – kiểm tra lại công thức các chất',
     )
-  const coef = solutions[0].map(Number)
-  if (coef.some((count) => count <= 0)) throw new Error('Phản ứng không cân bằng được với các chất đã cho')
+  const isPossible = (solution: bigint[]) => solution.every((count) => count > 0n)
+  if (solutions.length > 1) {
+    // Where a silver mirror forms, the nitrogen of ammonia and that of nitrate don't mix.
+    const groups = GROUPS.map((group) => row(({ ce }) => countGroup(ce, group)))
+    solutions = solve([...system, ...groups], all.length)
+    if (solutions.length !== 1 || !isPossible(solutions[0]))
+      throw new Error('Phương trình có nhiều cách cân bằng – hãy kiểm tra lại chất')
+  }
+  if (!isPossible(solutions[0])) throw new Error('Phản ứng không cân bằng được với các chất đã cho')
+  return solutions[0].map(Number)
+}
 
+/** Raises an error that says in Vietnamese why there is no balanced equation. */
+export function balanceEquation(equation: string): BalanceResult {
+  const [reactants, products, arrow] = splitSides(equation)
+  const left = readSide(reactants)
+  const right = readSide(products)
+  const all = [...left, ...right]
+  const coef = findCoefficients(all, left.length)
   const write = (substances: string[]) =>
     [substances.slice(0, left.length), substances.slice(left.length)]
       .map((side) => side.join(' + '))
