@@ -1,0 +1,103 @@
+import type { BankQuestion } from '../../bank/record'
+import { htmlToDoc } from '../../editor/document/html'
+import { cutAt, nodeAt, textWithMath } from '../../editor/document/nodes'
+import type { EditorNode } from '../../editor/document/types'
+import type { QuestionType } from '../../editor/questions/questionType'
+import { findChoices, findStatements } from '../../editor/reading/choices'
+import { buildGraph, buildSign, buildVariation, compileFunction } from '../../figures/functionModel'
+import { buildFigure } from '../../figures/plane'
+import {
+  renderFigureSvg,
+  renderGraphSvg,
+  renderSolidSvg,
+  renderSolidView,
+  renderVariationTableSvg,
+} from '../../figures/render'
+import { parseSolidProblem } from '../../figures/solids'
+import type { SolidModel } from '../../figures/types'
+import type { LessonFigure, LessonScript } from './types'
+
+const WIDTH_MM = 80
+
+/** What comes out, or nothing when the wording can't be drawn. */
+function attempt<T, Other>(draw: () => T, otherwise: Other): T | Other {
+  try {
+    return draw()
+  } catch {
+    return otherwise
+  }
+}
+
+/** A solid can be turned on the stage; null for other figures and for what is no solid. */
+export function stepSolidModel({ type, src }: LessonFigure): SolidModel | null {
+  const solid = type === 'solid' ? attempt(() => parseSolidProblem(src), null) : null
+  return solid && { ...solid, widthMm: WIDTH_MM }
+}
+
+export const renderStepSolidView = (solid: SolidModel, azimuth: number, elevation: number): string =>
+  attempt(() => renderSolidView(solid, azimuth, elevation, { labels: true }), '')
+
+function draw(figure: LessonFigure): string {
+  const { type, src } = figure
+  if (type === 'graph') return renderGraphSvg(buildGraph(compileFunction(src)), 95)
+  if (type === 'bbt') return renderVariationTableSvg(buildVariation(compileFunction(src))).svg
+  if (type === 'sign') return renderVariationTableSvg(buildSign(compileFunction(src))).svg
+  if (type === 'solid') return renderSolidSvg(stepSolidModel(figure)!)
+  const model = buildFigure(type, src, WIDTH_MM)
+  return model ? renderFigureSvg(model) : ''
+}
+
+/** The SVG of a step's figure; empty when it can't be drawn. */
+export const renderStepFigure = (figure: LessonFigure): string => attempt(() => draw(figure), '')
+
+/** What is asked, without the choices or statements: a graph among them would be the answer. */
+function stemOf(nodes: readonly EditorNode[], type: QuestionType): readonly EditorNode[] {
+  const [first] = type === 'ds' ? findStatements(nodes, type) : type === 'tn' ? findChoices(nodes, type) : []
+  if (!first) return nodes
+  const [{ path, from }] = first.spans
+  const stem = nodes.slice(0, path[0])
+  if (path.length > 1 || !from) return stem
+  const block = nodeAt(nodes, path)
+  return [...stem, { ...block, content: cutAt(block, from, from)[0] }]
+}
+
+const SOLID = /hình chóp|lăng trụ|tứ diện|hình hộp|lập phương|hình nón|hình trụ|khối cầu|mặt cầu/i
+const PLANE = /tam giác|hình vuông|hình chữ nhật|hình thang|hình bình hành|đường tròn|hình thoi/i
+const FUNCTION = /\$\s*(?:y|f\s*\(\s*x\s*\))\s*=([^$]{3,80})\$/g
+
+/** The first sentence that speaks of it. */
+const sentenceWith = (text: string, what: RegExp): string =>
+  (text.split(/(?<=[.;:?])\s+/).find((sentence) => what.test(sentence)) ?? text).slice(0, 300)
+
+/** The figure that a question is likely to be about. */
+function guessFigure({ html, type }: Pick<BankQuestion, 'html' | 'type'>): LessonFigure | null {
+  const stem = stemOf(htmlToDoc(html).content ?? [], type)
+  const text = stem
+    .map((node) => textWithMath(node, (latex) => ` $${latex}$ `))
+    .join(' ')
+    .replace(/\s+/g, ' ')
+    .trim()
+  if (SOLID.test(text)) return { type: 'solid', src: sentenceWith(text, SOLID) }
+  if (/oxyz/i.test(text)) return { type: 'oxyz', src: text.slice(0, 300) }
+  for (const [, right] of text.matchAll(FUNCTION))
+    if (right.includes('x') && !/\\(?:int|lim|sum)/.test(right))
+      return { type: 'graph', src: `y=${right.trim()}` }
+  return PLANE.test(text) ? { type: 'plane', src: sentenceWith(text, PLANE) } : null
+}
+
+/** Questions that show nothing get a figure at their first step, where one can be drawn. */
+export const addAutoFigures = (
+  script: LessonScript,
+  questions: readonly Pick<BankQuestion, 'html' | 'type'>[],
+): LessonScript => ({
+  ...script,
+  qs: script.qs.map((question, i) => {
+    const { q, steps } = question
+    const asked = questions[q - 1] ?? questions[i]
+    const fig =
+      asked && !steps.some((step) => step.fig || step.model) && attempt(() => guessFigure(asked), null)
+    return fig && renderStepFigure(fig)
+      ? { ...question, steps: [{ ...steps[0], fig }, ...steps.slice(1)] }
+      : question
+  }),
+})
