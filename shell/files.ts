@@ -183,7 +183,8 @@ export function fileHandlers({
         choose: () => dialogs.saveFile({ place: folderBeside(beside), name, filter }),
         async write(path) {
           await writeSafely(path, data)
-          openOutside(path)
+          // Files of our own kinds no other program can open.
+          if (!ext.startsWith('qor')) openOutside(path)
           return path
         },
       })

@@ -3,6 +3,7 @@ import type { BankTool } from '../bank/screen/openDialog'
 import type { PanelId } from '../classes/screen/screen'
 import type { QuestionPoints } from '../exams/dossier/dossier'
 import type { GivenAnswer } from '../exams/reading/answerMemo'
+import type { DocQuestion } from '../exams/reading/docQuestions'
 import type { FunctionMode } from '../figures/functionModel'
 import type { FigureKind } from '../figures/types'
 import type { DrawingTool } from '../science/toolbox/DrawingsTab'
@@ -38,6 +39,8 @@ export interface RoomArgs {
   liveBoard: undefined
   slides: undefined
   lessonCheck: undefined
+  /** The questions of the open document, from which lessons are made. */
+  coTeacher: { questions: readonly DocQuestion[] }
   /** With the `title`, `minutes` and `points` of the document that the questions come from. */
   publishExam: {
     questions: readonly BankQuestion[]

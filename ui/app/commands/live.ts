@@ -1,5 +1,16 @@
-import { openScreen } from '../app'
+import type { EditorDoc } from '../../editor/document/types'
+import { hasQuestion } from '../../editor/reading/readPaper'
+import { bankForExam } from '../../exams/reading/examBank'
+import { type App, openScreen } from '../app'
 import type { Command } from './command'
+
+/** The co-teacher teaches the questions of the open document. */
+async function openCoTeacher(app: App): Promise<void> {
+  const doc = app.editor.getJSON() as EditorDoc
+  if (!hasQuestion(doc)) return openScreen(app, 'coTeacher', { questions: [] })
+  const { docQuestions } = await import('../../exams/reading/docQuestions')
+  openScreen(app, 'coTeacher', { questions: docQuestions(doc, await bankForExam(doc), app.editor.schema) })
+}
 
 export const live = {
   liveBoard: {
@@ -36,5 +47,16 @@ export const live = {
     use: 'quay tên gọi học sinh lên bảng, kiểm tra miệng',
     screen: 'lessonCheck',
     run: (app) => openScreen(app, 'lessonCheck'),
+  },
+  coTeacher: {
+    id: 'teacher',
+    title: 'Trợ giảng AI',
+    icon: 'ai',
+    feature: 'teacher',
+    door: 'teaching',
+    order: 4,
+    use: 'AI soạn bài giảng từ đề đang mở, có giọng đọc; thầy/cô duyệt từng câu',
+    screen: 'coTeacher',
+    run: openCoTeacher,
   },
 } satisfies Record<string, Command>

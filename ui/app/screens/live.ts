@@ -31,4 +31,8 @@ export const liveScreens = {
     () => import('../../live/wheel/LessonCheck'),
     (app, close) => ({ document: app, onClose: close }),
   ),
+  coTeacher: screen(
+    () => import('../../stage/compose/TeacherDialog'),
+    (_app, close, { questions }) => ({ questions, onClose: close }),
+  ),
 } satisfies Partial<Screens>

@@ -86,8 +86,10 @@ export function normalizeRealWorldModel(raw: unknown): RealWorldModelSpec | null
   return type ? given({ type, p: isRecord(p) ? p : others, note: textOf(note).slice(0, 80) }) : null
 }
 
+type Clean = (speech: string) => string
+
 /** One step as an AI wrote it; null when it says, writes and stresses nothing. */
-export function normalizeScriptStep(raw: unknown): LessonStep | null {
+export function normalizeScriptStep(raw: unknown, clean: Clean = cleanSpeech): LessonStep | null {
   if (!isRecord(raw)) return null
   const speech = (textOf(raw.say) || textOf(raw.noi)).trim()
   const write = textOf(raw.write)
@@ -106,22 +108,39 @@ export function normalizeScriptStep(raw: unknown): LessonStep | null {
     key,
     theory: readTheory(raw.theory),
   }
-  return { say: cleanSpeech(speech), ...given(shown) }
+  return { say: clean(speech), ...given(shown) }
 }
 
-const stepsOf = (raw: unknown): LessonStep[] =>
+const stepsOf = (raw: unknown, clean: Clean): LessonStep[] =>
   listOf(raw).flatMap((one) => {
-    const step = normalizeScriptStep(one)
+    const step = normalizeScriptStep(one, clean)
     return step ? [step] : []
   })
 
-const questionsOf = (raw: unknown): LessonQuestionScript[] =>
+const questionsOf = (raw: unknown, clean: Clean): LessonQuestionScript[] =>
   listOf(raw)
     .map((one, i) => {
       const question = isRecord(one) ? one : {}
-      return { q: Number(question.q) || i + 1, title: textOf(question.title), steps: stepsOf(question.steps) }
+      return {
+        q: Number(question.q) || i + 1,
+        title: textOf(question.title),
+        steps: stepsOf(question.steps, clean),
+      }
     })
     .filter(({ steps }) => steps.length)
+
+/** A script out of whatever was given for one; the words that are spoken pass `clean`. */
+export function readLessonScript(raw: unknown, clean: Clean): LessonScript {
+  const { title, intro, qs, questions, outro, wait } = isRecord(raw) ? raw : {}
+  const waiting = stepsOf(wait, clean).map(({ say, emo }) => ({ say, ...(emo && { emo }) }))
+  return {
+    title: textOf(title) || DEFAULT_TITLE,
+    intro: stepsOf(intro, clean),
+    qs: questionsOf(Array.isArray(qs) ? qs : questions, clean),
+    outro: stepsOf(outro, clean),
+    ...(waiting.length && { wait: waiting }),
+  }
+}
 
 interface ParseOptions {
   /** Only what stands around the questions was asked for. */
@@ -134,15 +153,6 @@ export function parseLessonScript(reply: string, { frame }: ParseOptions = {}): 
   const json = readAiJson(reply)
   if (!json || json.isCut)
     return `JSON bị lỗi cú pháp: ${json ? 'câu trả lời bị cắt giữa chừng' : 'không đọc được'}.`
-  const raw = isRecord(json.value) ? json.value : {}
-  const qs = questionsOf(Array.isArray(raw.qs) ? raw.qs : raw.questions)
-  if (!qs.length && !frame) return 'Kịch bản không có câu nào (thiếu "qs").'
-  const wait = stepsOf(raw.wait).map(({ say, emo }) => ({ say, ...(emo && { emo }) }))
-  return {
-    title: textOf(raw.title) || DEFAULT_TITLE,
-    intro: stepsOf(raw.intro),
-    qs,
-    outro: stepsOf(raw.outro),
-    ...(wait.length && { wait }),
-  }
+  const script = readLessonScript(json.value, cleanSpeech)
+  return script.qs.length || frame ? script : 'Kịch bản không có câu nào (thiếu "qs").'
 }

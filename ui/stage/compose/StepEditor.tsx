@@ -1,0 +1,196 @@
+import { memo } from 'react'
+import { IconButton } from '../../common/IconButton'
+import { isRecord } from '../../common/stored'
+import { RealWorldModel } from '../models/RealWorldModel'
+import { editScriptStep, type ScriptPart } from '../script/editScript'
+import {
+  EMOTION_LABELS,
+  FIGURE_KIND_LABELS,
+  type LessonEmotion,
+  type LessonFigureKind,
+  type LessonStep,
+  REAL_WORLD_MODEL_NAMES,
+  type RealWorldModelSpec,
+  type RealWorldModelType,
+} from '../script/types'
+import { changeLesson } from './desk'
+import { BoardLine, StepFigure } from './previews'
+
+interface StepEditorProps {
+  part: ScriptPart
+  index: number
+  step: LessonStep
+  onRemove: (part: ScriptPart, index: number, step: LessonStep) => void
+}
+
+const QUESTION = 'Các em chọn đáp án nào? Comment ngay!'
+
+const options = (labels: Readonly<Record<string, string>>) =>
+  Object.entries(labels).map(([id, label]) => (
+    <option key={id} value={id}>
+      {label}
+    </option>
+  ))
+
+/** The numbers of a model, as JSON; what can't be read changes nothing. */
+function ModelNumbers({ model, onChange }: { model: RealWorldModelSpec; onChange: (p: object) => void }) {
+  const written = JSON.stringify(model.p)
+  return (
+    <input
+      key={written}
+      type="text"
+      data-noime
+      defaultValue={written}
+      title="Số liệu của mô hình (JSON)"
+      aria-label="Số liệu của mô hình (JSON)"
+      onBlur={({ target }) => {
+        try {
+          const p = JSON.parse(target.value || '{}')
+          if (isRecord(p) && JSON.stringify(p) !== written) onChange(p)
+        } catch {
+          target.value = written
+        }
+      }}
+    />
+  )
+}
+
+/** One step of the lesson, with what the class will see of it. */
+export const StepEditor = memo(({ part, index, step, onRemove }: StepEditorProps) => {
+  const { say, write, key, emo, ask, reveal, fig, model, mark, sim, theory, calc } = step
+  const edit = (patch: Partial<LessonStep>) =>
+    changeLesson((script) => editScriptStep(script, part, index, patch))
+
+  return (
+    <li className="teacher-step">
+      <span className="teacher-number">{index + 1}</span>
+      <div className="teacher-fields">
+        <label>
+          Nói
+          <textarea rows={2} value={say} onChange={(event) => edit({ say: event.target.value })} />
+        </label>
+        <label>
+          Bảng
+          <input
+            type="text"
+            value={write ?? ''}
+            placeholder="(không ghi bảng)"
+            onChange={(event) => edit({ write: event.target.value })}
+          />
+        </label>
+        {write && <BoardLine text={write} />}
+        {sim && (
+          <p className="hint">
+            Mô phỏng <strong>{sim.title}</strong> – live tới bước này tự mở: thầy hỏi đoán, chờ{' '}
+            {sim.sec || 25} giây, chạy mô phỏng, khen bạn đoán gần nhất rồi giảng tiếp.
+          </p>
+        )}
+        <label>
+          Chốt
+          <input
+            type="text"
+            value={key ?? ''}
+            placeholder="(điểm nhấn hiện to trên bảng, ≤ 12 chữ)"
+            onChange={(event) => edit({ key: event.target.value })}
+          />
+        </label>
+        {theory && <BoardLine text={`${theory.title}: ${theory.lines.join(' · ')}`} />}
+        <div className="teacher-options">
+          <select
+            aria-label="Nét mặt"
+            value={emo ?? 'normal'}
+            onChange={(event) => edit({ emo: event.target.value as LessonEmotion })}
+          >
+            {options(EMOTION_LABELS)}
+          </select>
+          <label className="check">
+            <input
+              type="checkbox"
+              checked={!!ask}
+              onChange={() => edit({ ask: ask ? undefined : { text: QUESTION, sec: 15 } })}
+            />
+            Hỏi HS
+          </label>
+          {ask && (
+            <>
+              <input
+                type="text"
+                className="teacher-wide"
+                aria-label="Câu hỏi cho học sinh"
+                value={ask.text}
+                onChange={(event) => edit({ ask: { ...ask, text: event.target.value } })}
+              />
+              <label className="teacher-seconds">
+                <input
+                  type="number"
+                  min={5}
+                  max={60}
+                  value={ask.sec}
+                  onChange={(event) => edit({ ask: { ...ask, sec: Number(event.target.value) || 15 } })}
+                  onBlur={() => edit({ ask: { ...ask, sec: Math.min(60, Math.max(5, ask.sec)) } })}
+                />
+                giây
+              </label>
+            </>
+          )}
+          <input
+            type="text"
+            className="teacher-answer"
+            value={reveal ?? ''}
+            placeholder="Đáp án"
+            title="Công bố đáp án sau bước này"
+            onChange={(event) => edit({ reveal: event.target.value })}
+          />
+          <select
+            aria-label="Hình"
+            value={fig?.type ?? ''}
+            onChange={({ target: { value } }) =>
+              edit({ fig: value ? { type: value as LessonFigureKind, src: fig?.src ?? '' } : undefined })
+            }
+          >
+            <option value="">— hình —</option>
+            {options(FIGURE_KIND_LABELS)}
+          </select>
+          {fig && (
+            <input
+              type="text"
+              className="teacher-wide"
+              value={fig.src}
+              placeholder="hàm số / mô tả hình"
+              onChange={(event) => edit({ fig: { ...fig, src: event.target.value } })}
+            />
+          )}
+          <select
+            aria-label="Mô hình thực tế"
+            value={model?.type ?? ''}
+            onChange={({ target: { value } }) =>
+              edit({ model: value ? { type: value as RealWorldModelType, p: {} } : undefined })
+            }
+          >
+            <option value="">— mô hình thực tế —</option>
+            {options(REAL_WORLD_MODEL_NAMES)}
+          </select>
+          {model && (
+            <ModelNumbers
+              model={model}
+              onChange={(p) => edit({ model: { ...model, p: p as RealWorldModelSpec['p'] } })}
+            />
+          )}
+        </div>
+        {(mark || calc) && (
+          <p className="hint">
+            {mark && <span className="teacher-pen">Bút đỏ: {mark.map(({ t }) => t).join(' · ')}</span>}
+            {calc && ` Bấm máy: ${calc.keys.join(' ')} → ${calc.result}`}
+          </p>
+        )}
+      </div>
+      {(model || fig?.src) && (
+        <div className="teacher-preview">
+          {model && <RealWorldModel spec={model} isSolved />}
+          {fig?.src && <StepFigure {...fig} />}
+        </div>
+      )}
+      <IconButton icon="close" title="Xóa bước" onClick={() => onRemove(part, index, step)} />
+    </li>
+  )
+})

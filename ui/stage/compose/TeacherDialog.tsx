@@ -1,0 +1,91 @@
+import { useEffect, useMemo, useState } from 'react'
+import { Dialog } from '../../common/Dialog'
+import { Tabs } from '../../common/Tabs'
+import type { DocQuestion } from '../../exams/reading/docQuestions'
+import type { TaughtLesson } from '../lessons/taught'
+import { teacherName } from '../script/prompt'
+import { type DialogStep, loadLessons, showStep, useDesk } from './desk'
+import { HomeStep } from './HomeStep'
+import { loadKeys } from './keys'
+import { QuestionStep } from './QuestionStep'
+import { ReviewStep } from './ReviewStep'
+import { ScriptStep } from './ScriptStep'
+import { useTeacher } from './teacherSettings'
+import { VoiceStep } from './VoiceStep'
+import './teacherDialog.css'
+
+interface TeacherDialogProps {
+  /** Of the open document. */
+  questions: readonly DocQuestion[]
+  onTeach?: (lesson: TaughtLesson) => void
+  onClose: () => void
+}
+
+const STEPS: readonly { id: DialogStep; title: string }[] = [
+  { id: 'home', title: 'Bắt đầu' },
+  { id: 'src', title: '① Chọn câu' },
+  { id: 'script', title: '② Soạn kịch bản' },
+  { id: 'review', title: '③ Duyệt' },
+  { id: 'voice', title: '④ Giọng & lên lớp' },
+]
+
+/** What is chosen before the teacher chooses. */
+const FIRST_QUESTIONS = 8
+
+/** From the questions of the open document to a lesson that the co-teacher can give. */
+export default function TeacherDialog({ questions, onTeach, onClose }: TeacherDialogProps) {
+  const step = useDesk((state) => state.step)
+  const lesson = useDesk((state) => state.lesson)
+  const busy = useDesk((state) => state.busy)
+  const error = useDesk((state) => state.error)
+  const { who } = useTeacher()
+  const [chosen, setChosen] = useState<ReadonlySet<number>>(
+    () => new Set(questions.slice(0, FIRST_QUESTIONS).keys()),
+  )
+  const [note, setNote] = useState('')
+  const selected = useMemo(() => questions.filter((_, i) => chosen.has(i)), [questions, chosen])
+
+  useEffect(() => {
+    loadLessons()
+    loadKeys()
+  }, [])
+
+  return (
+    <Dialog
+      isFull
+      title={`Tesselo Editor dạy – ${teacherName(who)}`}
+      className="teacher-dialog"
+      onClose={busy ? undefined : onClose}
+      tools={
+        <Tabs
+          label="Các bước"
+          tabs={STEPS.filter(({ id }) => lesson || (id !== 'review' && id !== 'voice'))}
+          open={step}
+          onOpen={showStep}
+        />
+      }
+    >
+      <div className="teacher-body" key={step}>
+        {error && (
+          <p className="error" role="alert">
+            ⚠ {error}
+          </p>
+        )}
+        {step === 'home' && <HomeStep isBusy={!!busy} onNew={() => showStep('src')} />}
+        {step === 'src' && (
+          <QuestionStep
+            questions={questions}
+            chosen={chosen}
+            note={note}
+            onChoose={setChosen}
+            onNote={setNote}
+            onNext={() => showStep('script')}
+          />
+        )}
+        {step === 'script' && <ScriptStep questions={selected} note={note} />}
+        {step === 'review' && lesson && <ReviewStep saved={lesson} />}
+        {step === 'voice' && lesson && <VoiceStep saved={lesson} onTeach={onTeach} />}
+      </div>
+    </Dialog>
+  )
+}

@@ -1,0 +1,177 @@
+import { useMemo } from 'react'
+import { Icon } from '../../common/Icon'
+import { platformApi } from '../../shell/platformApi'
+import type { SavedLesson } from '../lessons/lessonStore'
+import type { TaughtLesson } from '../lessons/taught'
+import { teacherName } from '../script/prompt'
+import { estimateLessonMinutes } from '../script/timeline'
+import { chunksOfVoice } from '../voice/chunks'
+import { gcloudVoices, geminiVoices, type VoiceOption, voiceTag } from '../voice/voices'
+import { Choice } from './Choice'
+import { hasVoice, makeVoice, useDesk } from './desk'
+import { useKeys } from './keys'
+import { GoogleKey } from './ProviderKeys'
+import { WHO } from './QuestionStep'
+import { setTeacher, useTeacher, voiceChoice } from './teacherSettings'
+
+interface VoiceStepProps {
+  saved: SavedLesson
+  onTeach?: (lesson: TaughtLesson) => void
+}
+
+const named = (voices: readonly VoiceOption[]) =>
+  voices.map(
+    ({ id, name, note }) =>
+      [
+        id,
+        <span key={id}>
+          {name} <small>{note}</small>
+        </span>,
+      ] as const,
+  )
+
+const MODES = {
+  gemini:
+    'Dùng luôn khóa Gemini ở bước ②. Giọng có cảm xúc, lên xuống tự nhiên. Khóa miễn phí tạo được vài bài mỗi ngày, bài đã tạo lưu lại dùng mãi.',
+  windows: 'Miễn phí, không cần mạng, không giới hạn. Lên xuống giọng theo câu, nghe “máy” hơn.',
+  gcloud: 'Miễn phí 1 triệu ký tự mỗi tháng. Phải bật API, tạo khóa riêng hoặc file tài khoản dịch vụ.',
+}
+
+export function VoiceStep({ saved, onTeach }: VoiceStepProps) {
+  const isVoiced = useMemo(() => hasVoice(saved), [saved])
+  const chosen = useTeacher()
+  // In a browser no service can be asked: there the system's voice reads what has none yet.
+  const settings = platformApi.aiTts || isVoiced ? chosen : { ...chosen, mode: 'windows' as const }
+  const keys = useKeys()
+  const busy = useDesk((state) => state.busy)
+  const progress = useDesk((state) => state.progress)
+  const share = useDesk((state) => state.share)
+  const { who, look, mask, accent, mode, gemini, gcloud, pace, wait, grade } = settings
+  const choice = voiceChoice(settings)
+  const { lesson, chunks, qhtml } = saved
+
+  const isAsChosen = chunksOfVoice(chunks, voiceTag(choice), mode === 'gcloud').length === chunks.length
+  const isReady = mode === 'windows' || isVoiced
+  const canMake = mode !== 'windows' && !(isVoiced && isAsChosen)
+  const hasKey = !!keys.gemini || (mode === 'gcloud' && !!keys.google)
+  const minutes = estimateLessonMinutes(lesson, pace)
+  const name = teacherName(who)
+
+  return (
+    <div className="teacher-columns">
+      <section className="teacher-card">
+        <h3>Nhân vật lên sóng</h3>
+        <Choice label="Người dạy" options={WHO} chosen={who} onChoose={(who) => setTeacher({ who })} />
+        <Choice
+          label="Hình dáng"
+          options={[
+            ['3d', 'Nhân vật 3D ngồi bàn'],
+            ['mascot', 'Hình vẽ (máy yếu)'],
+          ]}
+          chosen={look}
+          onChoose={(look) => setTeacher({ look })}
+        />
+        <label className="check">
+          <input type="checkbox" checked={mask} onChange={() => setTeacher({ mask: !mask })} />
+          Đeo mặt nạ Pembra
+        </label>
+      </section>
+      <section className="teacher-card">
+        <h3>Giọng của {name}</h3>
+        {platformApi.aiTts && (
+          <Choice
+            label="Cách đọc"
+            options={[
+              ['gemini', 'Giọng Gemini'],
+              ['windows', 'Giọng Windows'],
+              ['gcloud', 'Giọng Google Cloud'],
+            ]}
+            chosen={mode}
+            disabled={!!busy}
+            onChoose={(mode) => setTeacher({ mode })}
+          />
+        )}
+        <p className="hint">
+          {MODES[mode]}
+          {mode === 'windows' && who === 'thay' && ' Windows chỉ có giọng nữ, đã hạ trầm.'}
+        </p>
+        {mode === 'gemini' && (
+          <>
+            <Choice
+              label="Vùng miền"
+              options={[
+                ['bac', 'Giọng Bắc'],
+                ['nam', 'Giọng miền Nam'],
+              ]}
+              chosen={accent}
+              disabled={!!busy}
+              onChoose={(accent) => setTeacher({ accent })}
+            />
+            <Choice
+              label="Giọng"
+              options={named(geminiVoices(who))}
+              chosen={gemini}
+              disabled={!!busy}
+              onChoose={(gemini) => setTeacher({ gemini })}
+            />
+          </>
+        )}
+        {mode !== 'gemini' && accent === 'nam' && (
+          <p className="hint">
+            Giọng miền Nam chỉ có ở Giọng Gemini – giọng Windows và Google Cloud đọc giọng Bắc.
+          </p>
+        )}
+        {mode === 'gcloud' && (
+          <>
+            <Choice
+              label="Giọng"
+              options={named(gcloudVoices(who))}
+              chosen={gcloud}
+              disabled={!!busy}
+              onChoose={(gcloud) => setTeacher({ gcloud })}
+            />
+            <GoogleKey />
+          </>
+        )}
+        {canMake && !hasKey && platformApi.aiTts && (
+          <p className="hint">Chưa có khóa – dán khóa ở bước ② (hoặc ô khóa Google Cloud ở trên).</p>
+        )}
+        {busy === 'voice' && (
+          <p role="status" className="teacher-progress">
+            <progress value={share} /> {progress}
+          </p>
+        )}
+        <div className="teacher-buttons">
+          {canMake && platformApi.aiTts && (
+            <button
+              type="button"
+              className={isReady ? '' : 'primary teacher-big'}
+              disabled={!!busy || !hasKey}
+              onClick={makeVoice}
+            >
+              <Icon name="microphone" size={18} />
+              {isVoiced
+                ? 'Tạo lại bằng giọng này'
+                : `Tạo giọng đọc (≈ ${minutes} phút giảng${wait && lesson.wait ? ` + ${wait} phút chờ` : ''})`}
+            </button>
+          )}
+          {isReady && onTeach && (
+            <button
+              type="button"
+              className="primary teacher-big"
+              disabled={!!busy}
+              onClick={() => onTeach({ lesson, qhtml, chunks, choice, grade, look, mask, waitMin: wait })}
+            >
+              <Icon name="play" size={18} /> Lên lớp cùng {name}
+            </button>
+          )}
+        </div>
+        <p className="hint">
+          {isVoiced
+            ? 'Bài này đã có giọng, lưu trong máy – dạy lại, quay lại không tốn thêm lượt.'
+            : 'Giọng tạo xong được lưu trong máy; sửa câu nào chỉ phải tạo lại câu đó.'}
+        </p>
+      </section>
+    </div>
+  )
+}

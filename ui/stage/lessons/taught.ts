@@ -1,0 +1,19 @@
+import type { EditorHtml } from '../../editor/document/types'
+import type { LessonScript } from '../script/types'
+import type { SpeechChunk } from '../voice/chunks'
+import type { VoiceChoice } from '../voice/voices'
+
+/** A lesson on its way to the class, with all that the teacher chose for it. */
+export interface TaughtLesson {
+  lesson: LessonScript
+  /** The questions that it teaches; the script's `q` counts them from 1. */
+  qhtml: readonly EditorHtml[]
+  chunks: readonly SpeechChunk[]
+  choice: VoiceChoice
+  /** As it is said: "lớp 12". */
+  grade: string
+  look: '3d' | 'mascot'
+  mask: boolean
+  /** Minutes in which pupils come in. */
+  waitMin: number
+}
