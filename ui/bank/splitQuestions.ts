@@ -161,10 +161,9 @@ function toQuestion(
   const solution = readSolution(gather([...more, ...below]))
   const kind = isOpen ? 'tln' : type
   const signed = markedAnswer(asked.nodes, kind, habits).answer
-  const plain = docToHtml({
-    type: 'doc',
-    content: withoutAnswerMarks(asked.nodes, kind, habits).filter(hasContent),
-  })
+  const nodes = withoutAnswerMarks(asked.nodes, kind, habits)
+  const isPlain = !asked.solution.length && nodes.every((node, i) => node === asked.nodes[i])
+  const plain = isPlain ? container.innerHTML : docToHtml({ type: 'doc', content: nodes.filter(hasContent) })
   const lost = container.querySelector('[data-lost-fig]') ? plain.replace(/(?=<\/p>)/, LOST) : plain
   // Behind the text, choices no longer share the line of the question's number.
   const html = shared ? postProcessImportedHtml(lost) : lost

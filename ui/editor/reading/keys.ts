@@ -70,7 +70,10 @@ const SHORT_ANSWER =
 
 /** The letter of such a line; empty for any other. */
 export const letterOfLine = (line: string): string =>
-  /[A-D]/.exec(SHORT_ANSWER.exec(line)?.[1] ?? '')?.[0] ?? ''
+  // "B. VẬN DỤNG" is a heading.
+  /^\s*[A-D]\s*\.\s*\p{Lu}{2}/u.test(line)
+    ? ''
+    : (/[A-D]/.exec(SHORT_ANSWER.exec(line)?.[1] ?? '')?.[0] ?? '')
 
 /** The key of a line that states nothing else: "Đáp án: C", "Correct answer is (D).", "⇒ B" */
 export function answerOfText(text: string): string {

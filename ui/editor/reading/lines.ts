@@ -101,7 +101,11 @@ function readPart(text: string, english: boolean): Line | null {
 const isTitle = (node: EditorNode, text: string) =>
   node.type === 'heading' || (/\p{L}{2}/u.test(text) && text === text.toUpperCase())
 
+/** "Đáp án B. Ta có …" and "Đáp án A sai vì …" explain: they belong to a solution. */
+const EXPLAINING = /^\s*(?:đáp|phương)\s*án\s+[A-D](?:\s*[.,;]\s+\p{L}{2}|\s+(?:đúng|sai)(?!\p{L}))/iu
+
 function readAnswer(node: EditorNode, text: string, english: boolean): Line | null {
+  if (EXPLAINING.test(text)) return null
   const title = isTitle(node, text)
   const heading = answersHeading(text)
   const isHeading =

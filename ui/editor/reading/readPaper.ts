@@ -43,8 +43,7 @@ function takeTrailingAnswers({ qs }: Part, answerLines: Reading['answerLines']):
 }
 
 /** Reads an exam as it stands in a document: its parts, its questions and their answers. */
-function read(doc: EditorDoc): Paper {
-  const nodes = readableNodes(doc)
+function read(nodes: readonly EditorNode[]): Paper {
   const numbering = readNumbering(nodes)
   const en = numbering.english
   const { header, parts, ranks, answerLines, tables } = readParts(nodes, numbering)
@@ -131,13 +130,17 @@ function read(doc: EditorDoc): Paper {
 
 const papers = new WeakMap<readonly EditorNode[], Paper>()
 
-/** The one way to learn what a document asks. A reading belongs to this very version of it, and is done once. */
-export function readPaper(doc: EditorDoc): Paper {
-  const { content = [] } = doc
-  const paper = papers.get(content) ?? read(doc)
-  papers.set(content, paper)
+const once = (key: readonly EditorNode[], nodes: () => readonly EditorNode[]): Paper => {
+  const paper = papers.get(key) ?? read(nodes())
+  papers.set(key, paper)
   return paper
 }
+
+/** The one way to learn what a document asks. A reading belongs to this very version of it, and is done once. */
+export const readPaper = (doc: EditorDoc): Paper => once(doc.content ?? [], () => readableNodes(doc))
+
+/** The same of blocks that `readableNodes` gave: whoever needs their places reads them so. */
+export const paperOf = (readable: readonly EditorNode[]): Paper => once(readable, () => readable)
 
 const nodesOf = (doc: EditorDoc) => openQuestionRows(doc.content ?? [])
 

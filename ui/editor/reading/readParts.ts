@@ -7,6 +7,7 @@ import { loneKey } from './keys'
 import { type Line, type Numbering, readLine } from './lines'
 import { newQuestion, type Part, type Question, questionsOf } from './paper'
 import { literaturePart } from './questionLabels'
+import { isBold } from './sharedText'
 import { solvedAnswer } from './solution'
 import { readValue } from './values'
 
@@ -61,12 +62,6 @@ function answersEnd(
   if (!goesOn) return nodes.length
   return readAnswerTables(below, lines.slice(at + 1, next)).length ? next : at
 }
-
-export const isBold = (node: EditorNode): boolean =>
-  isTextblock(node) &&
-  (node.content ?? [])
-    .filter(hasContent)
-    .every(({ marks }) => marks?.some(({ type }) => type === 'bold') ?? false)
 
 /** Takes the heading off the end of a question's nodes that stands above the next part: its bold lines. */
 function takeHeading(nodes: EditorNode[]): EditorNode[] {

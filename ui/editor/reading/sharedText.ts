@@ -1,4 +1,12 @@
-import { isTextblock, nodeAt, nodeText, replaceAt, replaceText, textblocksAt } from '../document/nodes'
+import {
+  hasContent,
+  isTextblock,
+  nodeAt,
+  nodeText,
+  replaceAt,
+  replaceText,
+  textblocksAt,
+} from '../document/nodes'
 import type { EditorNode } from '../document/types'
 import { findChoices, findStatements } from './choices'
 import { isInstruction, leadsOver } from './instructions'
@@ -48,9 +56,19 @@ function namedQuestions(node: EditorNode): NumberAt[] {
 /** Whether a text only says what to do, as "Choose the correct answer to each of the following questions". */
 export const isInstructing = (node: EditorNode): boolean => isTextblock(node) && isInstruction(nodeText(node))
 
+export const isBold = (node: EditorNode): boolean =>
+  isTextblock(node) &&
+  (node.content ?? [])
+    .filter(hasContent)
+    .every(({ marks }) => marks?.some(({ type }) => type === 'bold') ?? false)
+
+/** A bold line below choices: "B. VẬN DỤNG" */
+const isHeading = (node: EditorNode): boolean =>
+  isBold(node) && /^[^.?]{0,3}\.?[^.?]{3,80}$/u.test(nodeText(node)) && /\p{Lu}{3}/u.test(nodeText(node))
+
 /** Whether a text below a question is for those that follow: the question itself ends with its choices. */
 const isInstructionAt = (above: readonly EditorNode[], at: number): boolean =>
-  (isInstructing(above[at]) || leadsOver(nodeText(above[at]))) &&
+  (isInstructing(above[at]) || isHeading(above[at]) || leadsOver(nodeText(above[at]))) &&
   (findChoices(above.slice(0, at)).length > 0 ||
     findStatements(above.slice(0, at)).length > 1 ||
     startsSection(nodeText(above[at])))

@@ -11,7 +11,7 @@ const NAMED = '(?:đáp án|phương án|câu|ý)'
 const LETTER = '\\(?([A-D])\\)?(?=\\s*(?:[.!;]|$|\\n|vì(?!\\p{L})))'
 const CHOSEN = `chọn(?:\\s*:)?\\s*(?:${NAMED}\\s*)?(?:đúng\\s*)?(?:là\\s*)?(?::\\s*)?${LETTER}`
 const OPENING = new RegExp(
-  `^\\s*(?:${CHOSEN}|đáp án\\s+(?:đúng|cần chọn)(?:\\s*là)?(?:\\s*:)?\\s*${LETTER}|correct answers?(?!\\w)|choice\\s*\\(?[A-D]\\)?\\s*is\\s+(?:the\\s+)?(?:correct|best)|the correct answer is)`,
+  `^\\s*(?:${CHOSEN}|(?:đáp|phương) án\\s+[A-D](?:\\s*[.,;]\\s+\\p{L}{2}|\\s+(?:đúng|sai)(?!\\p{L}))|đáp án\\s+(?:đúng|cần chọn)(?:\\s*là)?(?:\\s*:)?\\s*${LETTER}|correct answers?(?!\\w)|choice\\s*\\(?[A-D]\\)?\\s*is\\s+(?:the\\s+)?(?:correct|best)|the correct answer is)`,
   'iu',
 )
 
@@ -94,6 +94,7 @@ const STATED = [
   `(?:vậy|do đó|suy ra|nên|[-=]>|[→⇒])\\s*(?:ta\\s+)?(?:${CHOSEN}|(?:đáp|phương) án(?:\\s*là)?(?:\\s*:)?\\s*${LETTER})`,
   `đáp án\\s*(?:là\\s*[:：]?|[:：])\\s*${LETTER}`,
   CHOSEN,
+  '(?<=^|\\n)\\s*(?:đáp|phương) án\\s+([A-D])\\s*[.,;](?=\\s)',
 ].map((statement) => new RegExp(`(?<!\\p{L})${statement}`, 'giu'))
 
 /** The letter that a solution comes to; empty when it comes to none, or to several. */

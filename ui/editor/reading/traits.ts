@@ -14,7 +14,7 @@ import { ALL_LOOKS, bodyLook, bodyOf, type Look, labelLook, looksIn, PARTLY } fr
 /** What a choice has, such as "end (*)" or "letter colour #ff0000", with the pieces of text that show it. */
 export type Traits = Map<string, readonly Cut[]>
 
-const MOST_TOKENS = 8
+const MOST_TOKENS = 5
 const LONGEST = 90
 const TOKENS = /[\p{L}\p{N}]+|[^\p{L}\p{N}\s]/gu
 

@@ -85,6 +85,41 @@ function noteIn(text: string, line: number, place: RegExp, start: number): Note 
   }
 }
 
+/** "❖ Câu 3:", "(VD) Câu 3.", "[Câu 3]"; what stands in brackets before it is kept behind the number. */
+const SIGNED_LABEL =
+  /^\s*(?:(?<note>[([{]\s*[^()[\]{}]{1,6}\s*[)\]}])|[^\p{L}\d\s([{]{1,3}(?=\s))?\s*[([]?\s*câu\s*(?<number>\d{1,3})(?!\d|[,/]\d)\s*[)\]]?\s*[.:]?/iu
+
+function rewordSigned(lines: readonly string[]): Rewording[] {
+  const labels = lines.flatMap((text, line) => {
+    const found = /^\s*[^\p{L}\d\s]/u.test(text) ? SIGNED_LABEL.exec(text) : null
+    return found ? [{ line, found, number: Number(found.groups!.number) }] : []
+  })
+  const numbers = lines.map((text) => Number(SIGNED_LABEL.exec(text)?.groups?.number ?? 0))
+  return labels.flatMap(({ line, found, number }) => {
+    const before = numbers.slice(0, line).findLast(Boolean) ?? 0
+    if (number !== 1 && number !== before + 1) return []
+    const { note } = found.groups!
+    return [{ line, from: 0, to: found[0].length, text: `Câu ${number}.${note ? ` ${note}` : ''}` }]
+  })
+}
+
+/** "1/", "C1.", "TN1." where nothing else numbers the questions. */
+const SHORT_LABEL = /^\s*(?:\p{Lu}{1,2}\s?(\d{1,3})\s*[.:)]|(\d{1,3})\s*\/)(?=\s)/u
+
+function rewordShort(lines: readonly string[]): Rewording[] {
+  if (lines.some((text) => LABEL.test(text) || QUESTION.test(text))) return []
+  const labels = lines.flatMap((text, line) => {
+    const found = SHORT_LABEL.exec(text)
+    return found ? [{ line, to: found[0].length, number: Number(found[1] ?? found[2]) }] : []
+  })
+  const isCounted = labels.every(({ number }, i) => number === i + 1)
+  const asking = labels.filter(({ line }) =>
+    lines.slice(line + 1, line + 4).some((text) => FIRST_CHOICE.test(text)),
+  )
+  if (labels.length < 3 || !isCounted || asking.length * 2 < labels.length) return []
+  return labels.map(({ line, to, number }) => ({ line, from: 0, to, text: `Câu ${number}.` }))
+}
+
 /** Each question's lines, and where among them its choices begin. */
 const questionsOf = (lines: readonly string[]) => {
   const starts = lines.flatMap((text, i) => (QUESTION.test(text) ? i : []))
@@ -226,6 +261,8 @@ export const rewordNotes = (lines: readonly string[]): Rewording[] => [
 export const rewordingsOf = (lines: readonly string[]): Rewording[] => [
   ...runOn(lines),
   ...rewordLabels(lines),
+  ...rewordSigned(lines),
+  ...rewordShort(lines),
   ...rewordNotes(lines),
 ]
 

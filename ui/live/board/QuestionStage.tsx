@@ -4,7 +4,7 @@ import { Icon } from '../../common/Icon'
 import { docToHtml } from '../../editor/document/html'
 import type { EditorNode, PageSetup } from '../../editor/document/types'
 import { fitChoiceColumns } from '../../editor/questions/fitChoiceColumns'
-import { readPaper } from '../../editor/reading/readPaper'
+import { paperOf } from '../../editor/reading/readPaper'
 import { readSetting, writeSetting } from '../../shell/settings'
 import { cardNodes, type QuestionCard } from '../cards/lesson'
 import { sharedTexts, withSharedText } from '../cards/sharedText'
@@ -60,10 +60,7 @@ export function QuestionStage({
   const [size, setSize] = useState(readSize)
   const width = useWindowWidth()
   const share = SHARES[size]
-  const shared = useMemo(
-    () => sharedTexts(readPaper({ type: 'doc', content: nodes as EditorNode[] })),
-    [nodes],
-  )
+  const shared = useMemo(() => sharedTexts(paperOf(nodes)), [nodes])
   const html = useMemo(
     () =>
       docToHtml({

@@ -4,7 +4,7 @@ import type { QuestionType } from '../../editor/questions/questionType'
 import { TASK_WORDS } from '../../editor/reading/keys'
 import { withoutAnswerMarks } from '../../editor/reading/marks'
 import { type Question, questionsOf } from '../../editor/reading/paper'
-import { readPaper } from '../../editor/reading/readPaper'
+import { paperOf } from '../../editor/reading/readPaper'
 import { withoutSolution } from '../../editor/reading/solution'
 
 /** A run of a document's blocks, as a lesson shows them; `to` is the first one behind it. */
@@ -31,10 +31,7 @@ const isTitle = (node: EditorNode) => node.type === 'heading' && Number(node.att
 const LABEL = /^\s*(câu hỏi|câu|bài tập|bài|ví dụ|luyện tập|vận dụng|question)\s*(\d+)/iu
 
 /** The questions of a document and what stands between them: those of its exam, and the examples of a lesson. */
-export function readLesson(
-  nodes: readonly EditorNode[],
-  paper = readPaper({ type: 'doc', content: nodes as EditorNode[] }),
-): Section[] {
+export function readLesson(nodes: readonly EditorNode[], paper = paperOf(nodes)): Section[] {
   const asked = new Map(questionsOf(paper).map((question) => [question.written[0], question]))
   const heads = new Map(paper.parts.flatMap((part) => (part.title ? [[part.head[0], part]] : [])))
   const solving = new Set(questionsOf(paper).flatMap(({ solution }) => solution))

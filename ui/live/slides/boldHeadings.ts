@@ -1,7 +1,7 @@
 import { isTextblock, lineOf } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import { readLine, readNumbering } from '../../editor/reading/lines'
-import { isBold } from '../../editor/reading/readParts'
+import { isBold } from '../../editor/reading/sharedText'
 
 /** "A. KIẾN THỨC CẦN NHỚ", "II. BÀI TẬP" */
 const SECTION = /^(?:[A-H]|[IVX]{1,4})\s*[.)]\s*\p{Lu}{2}/u

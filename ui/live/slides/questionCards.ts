@@ -1,7 +1,7 @@
 import { withoutLabel } from '../../bank/askedQuestion'
 import { hasContent, isTextblock, lineOf, nodeText, replaceText, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import { readPaper } from '../../editor/reading/readPaper'
+import { paperOf } from '../../editor/reading/readPaper'
 import { solutionStart } from '../../editor/reading/solution'
 import { cardNodes, type Section } from '../cards/lesson'
 import { isMedia, neededText, sharedTexts } from '../cards/sharedText'
@@ -9,7 +9,7 @@ import { type Card, newCard } from './card'
 
 /** The texts that questions of a run of blocks share. */
 export function readShared(nodes: readonly EditorNode[]) {
-  const paper = readPaper({ type: 'doc', content: nodes as EditorNode[] })
+  const paper = paperOf(nodes)
   const shared = sharedTexts(paper)
   return { paper, shared, isShared: new Set([...shared.values()].flatMap(({ all }) => all)) }
 }

@@ -202,8 +202,13 @@ function buildChoiceTable(choices: Choice[], enlarged: number): Block {
     choices.map(({ content }) => content.reduce((width, piece) => width + pieceWidthMm(piece, enlarged), 0)),
   )
   const isKey = readKeys(choices)
+  // What sets one letter apart may be its teacher's mark: who compares all questions will know.
+  const looks = choices.map(({ label }) => label.filter((tag) => !/^<(?:b|strong)[\s>]/.test(tag)))
+  const isUneven = !isKey.includes(true) && new Set(looks.map(String)).size > 1
   const cells = choices.map(({ content }, i) => {
-    const label = `<strong>${LETTERS[i]}.</strong>`
+    const text = `${LETTERS[i]}.`
+    const tags = ['<strong>', ...(isUneven ? looks[i] : [])]
+    const label = writePieces([{ tags, text }])
     return `<td><p>${isKey[i] ? `<u>${label}</u>` : label} ${writePieces(content)}</p></td>`
   })
   const rows: string[] = []

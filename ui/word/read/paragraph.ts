@@ -83,9 +83,21 @@ function formattedLabel(
   return `${open}${isBold ? `<strong>${label}</strong>` : label}${close}`
 }
 
+/** "eq \\o\\ac(○,B)": a letter in a ring, as teachers mark the right choice. */
+const ENCLOSED = /^\s*eq\s*\\o(?:\\a\w)?\s*\(\s*[^\s,;]\s*[,;]\s*([^()]{1,3})\)\s*$/iu
+
 function inlineContentHtml(context: DocxReadContext, element: XmlElement): string {
   let html = ''
+  /** What a field is to show; its parts may stand in several runs. */
+  let instruction = ''
   for (const piece of contentOf(element)) {
+    for (const { name, text } of piece.name === 'w:r' ? piece.children : []) {
+      if (name === 'w:instrText') instruction += text
+      if (name !== 'w:fldChar') continue
+      const enclosed = ENCLOSED.exec(instruction)?.[1]
+      if (enclosed) html += `<u>${escapeHtml(enclosed)}</u>`
+      instruction = ''
+    }
     if (piece.name === 'w:r') html += runHtml(context, piece)
     else if (piece.name === 'm:oMath') html += mathNodeHtml(context.stats, piece, false)
     else if (piece.name === 'm:oMathPara')

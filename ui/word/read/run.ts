@@ -115,7 +115,9 @@ export function runFormatTags(properties: XmlElement | undefined): { open: strin
   if (properties) {
     if (isOn(properties, 'w:b')) tags.push(['<strong>', 'strong'])
     if (isOn(properties, 'w:i')) tags.push(['<em>', 'em'])
-    if (child(properties, 'w:u') && val(properties, 'w:u') !== 'none') tags.push(['<u>', 'u'])
+    // A letter in a box is marked, too.
+    const isBoxed = /^(?!none$|nil$)./.test(val(properties, 'w:bdr') ?? '')
+    if ((child(properties, 'w:u') && val(properties, 'w:u') !== 'none') || isBoxed) tags.push(['<u>', 'u'])
     if (isOn(properties, 'w:strike')) tags.push(['<s>', 's'])
     const raised = val(properties, 'w:vertAlign') ?? raisedByHand(properties)
     if (raised === 'superscript') tags.push(['<sup>', 'sup'])
