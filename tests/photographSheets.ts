@@ -18,7 +18,13 @@ export function rightAnswers(sbd: string, { code, p1, p2, p3 }: OmrKeyCode): Rec
 }
 
 /** Fills the pages of a PDF and photographs them. */
-export async function photograph(pdf: string, answers: Record<string, string>[], layout: object, to: string) {
+export async function photograph(
+  pdf: string,
+  answers: Record<string, string>[],
+  layout: object,
+  to: string,
+  ways: readonly (string | undefined)[] = [],
+) {
   execFileSync('pdftoppm', ['-r', '254', '-gray', '-png', pdf, join(to, 'page')])
   const pages = (await readdir(to)).filter((name) => name.startsWith('page')).sort()
   const orders = await Promise.all(
@@ -27,6 +33,7 @@ export async function photograph(pdf: string, answers: Record<string, string>[],
       seed: i + 1,
       layout,
       answers: answers[i],
+      way: ways[i],
       shot: { megapixels: 4 },
     })),
   )

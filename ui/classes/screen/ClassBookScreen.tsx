@@ -1,4 +1,5 @@
 import { type KeyboardEvent, useCallback, useEffect, useState } from 'react'
+import { tell } from '../../common/ask'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
@@ -161,9 +162,10 @@ function Tools({ onTimetable, onOpen }: ToolsProps) {
 
 async function pullAndTell(): Promise<string> {
   const { exams, unmatched, running, waiting, errors } = await pullOnlineResults()
-  if (!exams) return errors[0] ?? 'Chưa có đề thi online nào tạo trên máy này.'
+  if (errors.length) await tell(`Chưa lấy được điểm ${errors.length} đề thi online`, errors.join(' '))
+  if (!exams) return errors.length ? '' : 'Chưa có đề thi online nào tạo trên máy này.'
   const left = unmatched ? ` · ${unmatched} bài chưa ghép được học sinh (xem Bảng điểm)` : ''
   const open = running ? ` · ${running} đề còn mở: em chưa nộp chưa bị tính 0 điểm` : ''
   const essays = waiting ? ` · ${waiting} bài chờ chấm tự luận, chưa vào sổ` : ''
-  return `Đã lấy điểm ${exams} đề thi online${left}${essays}${open}${errors.length ? ` · lỗi: ${errors[0]}` : ''}`
+  return `Đã lấy điểm ${exams} đề thi online${left}${essays}${open}`
 }

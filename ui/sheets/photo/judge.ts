@@ -12,9 +12,15 @@ const FULL = 0.68
 const FULL_ALONE = 0.4
 /** A line so far around a bubble circles it. */
 const RINGED = 0.7
+/** So much of a line is seen when it was drawn on the printed circle, and the others in the group have far less. */
+const HUGGED = 0.45
+/** A line through a bubble is darker in one half than in all of it; what was filled is even. */
+const UNEVEN = 1.25
 /** So many answers that are circled or ticked are this pupil's way to answer, not a slip. */
 const LEAST_SIGNS = 4
 const USUAL_SIGNS = 0.25
+/** Where the printed circles are seen less clearly, nothing can be said of lines and light pencils. */
+const CLEAR = 0.05
 /** A circle that is paler than this part of the others is hidden by a lamp's light or a fold. */
 const HIDDEN = 0.4
 
@@ -28,6 +34,7 @@ export function judge(bubbles: readonly Measured[], layout: OmrLayout): Record<s
     bubbles.map(({ clarity }) => clarity),
     0.5,
   )
+  const isClear = usual > CLEAR
   const emptyHalf = quantile(
     bubbles.map(({ half }) => half),
     0.5,
@@ -55,10 +62,13 @@ export function judge(bubbles: readonly Measured[], layout: OmrLayout): Record<s
     // Who seems to have left out an answer may have a very light hand.
     const isBlank = own.every((bubble) => ['off', 'trace'].includes(stateOf(bubble, false)))
     const states = own.map((bubble) => stateOf(bubble, isBlank))
+    const [first, second] = own.map(({ ring }) => ring).sort((a, b) => b - a)
+    const isHugged = !states.some((state) => state !== 'off') && first > HUGGED && first > 2 * second
+    if (isHugged) states[own.findIndex(({ ring }) => ring === first)] = 'trace'
     const marked = own.filter((_, i) => states[i] !== 'off')
     const [alone] = marked.length === 1 ? marked : []
-    if (alone && filledPart(alone) > FULL_ALONE) states[own.indexOf(alone)] = 'on'
-    return { own, states }
+    if (isClear && alone && filledPart(alone) > FULL_ALONE) states[own.indexOf(alone)] = 'on'
+    return { own, states, isHugged }
   })
 
   /** Who circles, ticks or crosses the bubbles has marked in each group one more than all others. */
@@ -71,9 +81,17 @@ export function judge(bubbles: readonly Measured[], layout: OmrLayout): Record<s
   const signs = groups.map(signOf)
   const count = signs.filter((sign) => sign >= 0).length
   const answered = groups.filter(({ states }) => states.some((state) => state !== 'off')).length
-  if (count >= LEAST_SIGNS && count > USUAL_SIGNS * answered)
-    for (const [i, group] of groups.entries())
+  if (isClear && count >= LEAST_SIGNS && count > USUAL_SIGNS * answered)
+    for (const [i, group] of groups.entries()) {
       if (signs[i] >= 0) group.states = group.states.map((_, j) => (j === signs[i] ? 'sign' : 'off'))
+      else if (group.isHugged)
+        group.states = group.states.map((state) => (state === 'trace' ? 'unsure' : state))
+    }
+
+  const marked = groups.flatMap(({ own, states }) => own.filter((_, i) => states[i] === 'on'))
+  const evenness = marked.map(({ half, all }) => (half - emptyHalf) / (all - empty))
+  if (isClear && marked.length >= LEAST_SIGNS && quantile(evenness, 0.5) > UNEVEN)
+    for (const group of groups) group.states = group.states.map((state) => (state === 'on' ? 'sign' : state))
 
   return Object.fromEntries(
     groups.flatMap(({ own, states }) =>

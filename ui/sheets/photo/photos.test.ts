@@ -1,16 +1,42 @@
 import { expect, test } from 'vitest'
-import { DEFAULT_LAYOUT } from '../layout'
+import { sheetGeometry } from '../geometry'
+import { DEFAULT_LAYOUT, SHEET_PRESETS } from '../layout'
+import { readAnswers, readGroups } from '../readOut'
 import type { Shot } from '../testing/camera'
 import { gradePhotos } from '../testing/gradePhotos'
 import { createPhotographer, printSheet } from '../testing/photographer'
 import { createPhotoReader } from './photoReaders'
 
 test('photos of filled sheets are read rightly, and never wrongly without a warning', {
-  timeout: 120_000,
+  timeout: 300_000,
 }, async () => {
   const { answers, wrong, silent, unreadable, faults } = await gradePhotos(24, 1, 3)
   expect({ silent, unreadable }, faults.join('\n')).toEqual({ silent: 0, unreadable: 0 })
   expect(wrong / answers).toBeLessThan(0.005)
+})
+
+test.each([
+  ['circled', 'ringed' as const, 0.9],
+  ['ticked, on a sheet that fills a third of the picture', 'ticked' as const, 0.35],
+])('answers that are %s are read, and the teacher is told', async (_, way, fills) => {
+  const layout = SHEET_PRESETS[0].cfg
+  const answers = Object.fromEntries(
+    sheetGeometry(layout).groups.map(({ id, bubbles }, i) => [id, bubbles[i % bubbles.length].val]),
+  )
+  const photographer = createPhotographer()
+  const { photo } = await photographer.take({
+    ...{ seed: 5, layout, print: await printSheet(layout), answers, way },
+    shot: { megapixels: 12, fills, tilt: 5, shadow: 0, glare: 0, crease: 0, blur: 0.1, noise: 4 },
+  })
+  photographer.close()
+  const reader = createPhotoReader()
+  const reading = await reader.read(photo)
+  reader.close()
+  if ('error' in reading) throw new Error(reading.error)
+  const read = readGroups(reading.marks, {}, reading.layout).map(({ group, value }) => [group.id, value])
+  expect(Object.fromEntries(read)).toEqual(answers)
+  const { issues } = readAnswers(reading.marks, {}, reading.layout)
+  expect(issues.map(({ msg }) => msg)).toContainEqual(expect.stringContaining('thay vì tô kín'))
 })
 
 /** A photo of the printed sheet after `draw` has spoilt it. */

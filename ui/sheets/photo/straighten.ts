@@ -1,4 +1,4 @@
-import { CORNER_MARKS, CORNER_SIZE, ORIENTATION_MARK, type Point } from '../layout'
+import { CORNER_MARKS, CORNER_SIZE, ORIENTATION_MARK, ORIENTATION_SIZE, type Point } from '../layout'
 import { type DarkBlob, findBlobs } from './blobs'
 import { emptyGray, type GrayImage, sampleGray, shrink } from './grayImage'
 import { type Homography, homographyFrom, project } from './homography'
@@ -65,46 +65,57 @@ interface Frame {
 const distance = (a: Point, b: Point) => Math.hypot(a.x - b.x, a.y - b.y)
 const between = (value: number, least: number, most: number) => value > least && value < most
 
+/** How a size that is seen differs from the printed one, whichever is larger. */
+const misfit = (seen: number, printed: number) => Math.abs(Math.log(seen / printed))
+
+/** What may be the upper left corner with the small mark beside it, the likeliest first. */
+const possibleStarts = (squares: readonly DarkBlob[]) =>
+  squares
+    .flatMap((first) => {
+      const side = Math.sqrt(first.area) / CORNER_SIZE
+      return squares.flatMap((mark) => {
+        const size = misfit(mark.area / side ** 2, ORIENTATION_SIZE ** 2)
+        const step = misfit(distance(first, mark) / side, ORIENTATION_MARK.x - tl.x)
+        return size < 0.7 && step < 0.4 ? { first, mark, side, doubt: size / 2 + step } : []
+      })
+    })
+    .sort((a, b) => a.doubt - b.doubt)
+
 /**
  * Squares that lie like the corners of a sheet: the one beside which the small mark lies tells where the others are,
- * whatever else is dark on the desk. The largest come first, as nothing on the sheet is larger than its corners.
+ * whatever else is dark on the desk.
  */
 function* possibleCorners(squares: readonly DarkBlob[]): Generator<DarkBlob[]> {
+  // Nothing on the sheet is larger than its corners.
   const largest = squares.toSorted((a, b) => b.area - a.area)
-  for (const first of largest) {
-    const side = Math.sqrt(first.area) / CORNER_SIZE
-    for (const mark of largest) {
-      const [x, y] = [mark.x - first.x, mark.y - first.y]
-      const step = Math.hypot(x, y)
-      if (!between(mark.area / side ** 2, 8, 28) || !between(step / side, 8, 16)) continue
-      /** Along the sheet's upper edge and its left one, in its own millimetres as they are seen here. */
-      const others = largest.flatMap((square) => {
-        const [dx, dy] = [square.x - first.x, square.y - first.y]
-        const [right, down] = [(dx * x + dy * y) / (side * step), (dy * x - dx * y) / (side * step)]
-        return between(square.area / first.area, 0.3, 3.5) ? { square, right, down } : []
-      })
-      const rights = others.filter(
-        ({ right, down }) => between(right, 90, 360) && Math.abs(down) < 0.45 * right,
-      )
-      const lefts = others.filter(
-        ({ right, down }) => between(down, 130, 540) && Math.abs(right) < 0.45 * down,
-      )
-      for (const right of rights)
-        for (const left of lefts)
-          for (const last of others) {
-            // Where it would be if the sheet were seen from straight above.
-            const away = Math.hypot(last.right - right.right - left.right, last.down - right.down - left.down)
-            if (away < 0.25 * Math.hypot(right.right, left.down))
-              yield [first, right.square, last.square, left.square]
-          }
-    }
+  for (const { first, mark, side } of possibleStarts(squares)) {
+    const [x, y] = [mark.x - first.x, mark.y - first.y]
+    const step = Math.hypot(x, y)
+    /** Along the sheet's upper edge and its left one, in its own millimetres as they are seen here. */
+    const others = largest.flatMap((square) => {
+      const [dx, dy] = [square.x - first.x, square.y - first.y]
+      const [right, down] = [(dx * x + dy * y) / (side * step), (dy * x - dx * y) / (side * step)]
+      return between(square.area / first.area, 0.3, 3.5) ? { square, right, down } : []
+    })
+    const rights = others.filter(
+      ({ right, down }) => between(right, 90, 360) && Math.abs(down) < 0.45 * right,
+    )
+    const lefts = others.filter(({ right, down }) => between(down, 130, 540) && Math.abs(right) < 0.45 * down)
+    for (const right of rights)
+      for (const left of lefts)
+        for (const last of others) {
+          // Where it would be if the sheet were seen from straight above.
+          const away = Math.hypot(last.right - right.right - left.right, last.down - right.down - left.down)
+          if (away < 0.25 * Math.hypot(right.right, left.down))
+            yield [first, right.square, last.square, left.square]
+        }
   }
 }
 
 /** A view that nothing else looks like. */
 const CERTAIN = 0.7
 /** A desk full of black squares isn't looked at for ever. */
-const MOST_VIEWS = 4000
+const MOST_VIEWS = 10_000
 
 /** The best view of a sheet by four of the squares; null when no four of them lie like its corners. */
 function findFrame(photo: GrayImage, squares: readonly DarkBlob[]): Frame | null {

@@ -118,7 +118,7 @@ export function GradePhotos({ keys, classList, book, onLesson, onTab }: GradePho
           all={graded}
           keySet={current}
           classList={classList}
-          isDoubled={summary.doubled.has(open.grade.answers.sbd)}
+          doubled={summary.doubled}
           onShow={setReviewed}
           onClose={() => setReviewed(null)}
         />

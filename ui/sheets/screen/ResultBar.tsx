@@ -96,7 +96,7 @@ export function ResultBar({ results, book, onLesson, mayEnter }: ResultBarProps)
       {summary.needReview > 0 ? (
         <span className="doubt">{summary.needReview} phiếu cần xem lại</span>
       ) : (
-        graded.length > 0 && <span className="sure">Không có chỗ nghi ngờ</span>
+        graded.length > 0 && !summary.doubled.size && <span className="sure">Không có chỗ nghi ngờ</span>
       )}
       {summary.doubled.size > 0 && (
         <span className="error">

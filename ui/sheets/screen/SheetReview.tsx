@@ -1,4 +1,4 @@
-import { type MouseEvent, useState } from 'react'
+import { type MouseEvent, useEffect, useRef, useState } from 'react'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
@@ -16,8 +16,8 @@ interface SheetReviewProps {
   all: readonly GradedPhoto[]
   keySet: OmrKeySet | null
   classList: OmrClassList | null
-  /** Another sheet has the same candidate number. */
-  isDoubled: boolean
+  /** Candidate numbers on more than one sheet. */
+  doubled: ReadonlySet<string>
   onShow: (id: number) => void
   onClose: () => void
 }
@@ -28,10 +28,16 @@ const digits = (text: string, most: number) => text.replace(/\D/g, '').slice(0, 
 
 /** A sheet beside what was read from it. A press on a bubble corrects it, and the score follows. */
 export function SheetReview(props: SheetReviewProps) {
-  const { one, all, keySet, classList, isDoubled, onShow, onClose } = props
+  const { one, all, keySet, classList, doubled, onShow, onClose } = props
   const { photo, grade } = one
   const { answers, score, issues } = grade
+  const isDoubled = doubled.has(answers.sbd)
   const [zoom, setZoom] = useState(1)
+  /** Whether there was anything to look at since the review was opened: a correction settles it at once. */
+  const hadDoubts = useRef(false)
+  useEffect(() => {
+    if (grade.needsReview) hadDoubts.current = true
+  }, [grade])
   const [pointed, setPointed] = useState<readonly string[]>([])
   const change = (changes: Partial<ReadPhoto>) =>
     changePhoto(photo.id, (now) => (now.status === 'read' ? { ...now, ...changes } : now))
@@ -46,11 +52,13 @@ export function SheetReview(props: SheetReviewProps) {
     const at = all.findIndex((other) => other.photo.id === photo.id)
     const later = all.slice(at + 1)
     const others = [...later, ...all.slice(0, at)]
-    const doubtful = others.find((other) => other.grade.needsReview)
-    const next = doubtful ?? (grade.needsReview ? undefined : later[0])
+    const isOpen = ({ photo, grade }: GradedPhoto) =>
+      grade.needsReview || (!photo.isReviewed && doubled.has(grade.answers.sbd))
+    const doubtful = others.find(isOpen)
+    const next = doubtful ?? (hadDoubts.current ? undefined : later[0])
     if (next) return onShow(next.photo.id)
     onClose()
-    notify('Đã xem hết các phiếu có chỗ nghi ngờ.')
+    notify(hadDoubts.current ? 'Đã xem hết các phiếu có chỗ nghi ngờ.' : 'Đây là phiếu cuối.')
   }
   const { key, n, c1, s2, c3, total, qs } = score
   return (

@@ -4,6 +4,8 @@ import { homographyFrom, project } from '../photo/homography'
 /** How a photo was taken. */
 export interface Shot {
   megapixels: number
+  /** The part of the picture's length or width that the sheet fills. */
+  fills: number
   /** In degrees, from straight above. */
   tilt: number
   /** Quarter turns. */
@@ -22,8 +24,11 @@ export interface Shot {
 export function randomShot(random: () => number): Shot {
   const between = (least: number, most: number) => least + (most - least) * random()
   const sometimes = (often: number, value: number) => (random() < often ? value : 0)
+  const megapixels = 2 * 6 ** random()
   return {
-    megapixels: 2 * 6 ** random(),
+    megapixels,
+    // Who is far away has a good camera.
+    fills: megapixels > 8 && random() < 0.3 ? between(0.35, 0.8) : between(0.8, 0.98),
     tilt: between(0, 30),
     turn: Math.floor(between(0, 4)) as Shot['turn'],
     shadow: sometimes(0.6, between(0.15, 0.6)),
@@ -72,7 +77,7 @@ export function photograph(sheet: GrayImage, shot: Shot, random: () => number): 
   const [xs, ys] = [seen.map(({ x }) => x), seen.map(({ y }) => y)]
   const [left, top] = [Math.min(...xs), Math.min(...ys)]
   const [width, height] = [Math.max(...xs) - left, Math.max(...ys) - top]
-  const zoom = Math.min(w / width, h / height) * between(0.8, 0.98)
+  const zoom = Math.min(w / width, h / height) * shot.fills
   const [ox, oy] = [(w - width * zoom) * between(0.2, 0.8), (h - height * zoom) * between(0.2, 0.8)]
   const corners = seen.map(({ x, y }) => ({ x: (x - left) * zoom + ox, y: (y - top) * zoom + oy }))
   const toSheet = homographyFrom(corners, SHEET)!

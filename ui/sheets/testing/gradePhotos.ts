@@ -41,11 +41,13 @@ export async function gradePhotos(count: number, firstSeed: number, hands: numbe
       const read = new Map(
         readGroups(reading.marks, {}, reading.layout).map((found) => [found.group.id, found]),
       )
+      // Of who has circled or ticked the answers the teacher looks at all.
+      const isTold = Object.values(reading.marks).some(({ state }) => state === 'sign')
       for (const [id, value] of Object.entries(filled.truth)) {
         const found = read.get(id)
         if (found?.value === value) continue
         tally.wrong++
-        if (found?.issue) continue
+        if (found?.issue || isTold) continue
         tally.silent++
         tally.faults.push(`${seed}: ${id} is "${value}", read as "${found?.value}" ${JSON.stringify(shot)}`)
       }

@@ -2,7 +2,7 @@ import { seededShuffle } from '../../common/seededRandom'
 import { type OmrBubble, type OmrBubbleGroup, sheetGeometry } from '../geometry'
 import type { OmrLayout } from '../layout'
 
-export type Way = 'full' | 'faint' | 'half' | 'crossed' | 'erased'
+export type Way = 'full' | 'faint' | 'half' | 'crossed' | 'erased' | 'ringed' | 'ticked'
 
 /** What a pupil did to a bubble. */
 export interface PencilMark {
@@ -28,27 +28,38 @@ const HABITS: [often: number, ways: Way[]][] = [
   [15, ['erased', 'full']],
 ]
 
+/** Some pupils fill no bubble at all; how many in a thousand do so. */
+const SIGNS: [often: number, way: Way][] = [
+  [50, 'ringed'],
+  [30, 'ticked'],
+]
+
 const isCounted = ({ way }: PencilMark) => way !== 'erased'
+
+function pick<T>(chances: readonly [often: number, choice: T][], random: () => number): T | undefined {
+  let place = random() * 1000
+  for (const [often, choice] of chances) {
+    if (place < often) return choice
+    place -= often
+  }
+  return undefined
+}
 
 /** Fills a sheet as a random pupil would; or, with `answers`, only with the values given there for each group. */
 export function fillSheet(
   random: () => number,
   layout: OmrLayout,
   answers?: Record<string, string>,
+  way: Way = 'full',
 ): FilledSheet {
+  const sign = pick(SIGNS, random)
   const habit = (): Way[] => {
-    let place = random() * 1000
-    for (const [often, ways] of HABITS) {
-      if (place < often) return ways
-      place -= often
-    }
-    return ['full']
+    const ways = pick(HABITS, random) ?? ['full']
+    return sign ? ways.slice(0, 1).map(() => sign) : ways
   }
   const fillGroup = ({ id, bubbles }: OmrBubbleGroup): PencilMark[] => {
     if (answers)
-      return bubbles
-        .filter(({ val }) => answers[id]?.includes(val))
-        .map((bubble) => ({ bubble, way: 'full' }))
+      return bubbles.filter(({ val }) => answers[id]?.includes(val)).map((bubble) => ({ bubble, way }))
     const picked = seededShuffle([...bubbles], random)
     return habit().map((way, i) => ({ bubble: picked[i], way }))
   }
@@ -80,6 +91,22 @@ export function drawMarks(
   for (const { bubble, way } of marks) {
     context.save()
     context.translate(bubble.x + between(-0.3, 0.3), bubble.y + between(-0.3, 0.3))
+    if (way === 'ringed' || way === 'ticked') {
+      context.strokeStyle = grey(ink)
+      context.lineWidth = between(0.35, 0.6)
+      context.beginPath()
+      if (way === 'ringed') context.ellipse(0, 0, between(2.2, 3), between(2.2, 3), 0, 0, between(5.6, 6.28))
+      else
+        for (const [x, y] of [
+          [-1.2, 0],
+          [-0.3, 1.2],
+          [1.8, -2],
+        ])
+          context.lineTo(x, y)
+      context.stroke()
+      context.restore()
+      continue
+    }
     context.rotate(between(0, 2 * Math.PI))
     context.beginPath()
     if (way === 'half') context.rect(-3, -3, 3 + between(-0.3, 0.3), 6)

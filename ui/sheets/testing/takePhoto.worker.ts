@@ -2,7 +2,7 @@ import { seededRandom } from '../../common/seededRandom'
 import type { OmrLayout } from '../layout'
 import { toGray } from '../photo/grayImage'
 import { photograph, randomShot, type Shot } from './camera'
-import { drawMarks, type FilledSheet, fillSheet } from './pupil'
+import { drawMarks, type FilledSheet, fillSheet, type Way } from './pupil'
 
 export interface PhotoOrder {
   seed: number
@@ -10,6 +10,8 @@ export interface PhotoOrder {
   /** The printed sheet. */
   print: ImageBitmap
   answers?: Record<string, string>
+  /** How they are marked. */
+  way?: Way
   shot?: Partial<Shot>
 }
 
@@ -19,10 +21,10 @@ export interface TakenPhoto {
   filled: FilledSheet
 }
 
-self.onmessage = async ({ data: { seed, layout, print, answers, shot } }: MessageEvent<PhotoOrder>) => {
+self.onmessage = async ({ data: { seed, layout, print, answers, way, shot } }: MessageEvent<PhotoOrder>) => {
   const random = seededRandom(seed)
   const taken = { ...randomShot(random), ...shot }
-  const filled = fillSheet(random, layout, answers)
+  const filled = fillSheet(random, layout, answers, way)
 
   const paper = new OffscreenCanvas(print.width, print.height)
   const context = paper.getContext('2d', { willReadFrequently: true })!
