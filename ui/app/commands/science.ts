@@ -47,6 +47,13 @@ export const science = {
     'Hằng số – công\u00a0thức',
     'sigma',
   ),
+  pictures: tool(
+    'labPictures',
+    { tab: 'hinh' },
+    'Hình thí nghiệm: dụng cụ, mạch điện, tế bào để chèn vào bài',
+    'Hình thí\u00a0nghiệm',
+    'science',
+  ),
   cross: tool(
     'cross',
     { tab: 've', tool: 'pn' },

@@ -145,7 +145,7 @@ export const TABS: RibbonTab[] = [
     feature: 'khtn',
     groups: [
       { name: 'Hóa học', large: [science.equation, science.structure, science.elements] },
-      { name: 'Lí – Hóa – Sinh', large: [science.constants, science.cross] },
+      { name: 'Lí – Hóa – Sinh', large: [science.pictures, science.constants, science.cross] },
     ],
   },
 ]

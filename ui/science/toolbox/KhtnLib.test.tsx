@@ -56,6 +56,17 @@ test('elements and molar masses are looked up, and a tab keeps what was typed in
   ])
 })
 
+test('a laboratory picture is found without marks, by words in any order, and for a grade', async () => {
+  const { onImage } = await open('hinh')
+  await page.getByLabelText('Tìm hình').fill('hieu von')
+  await page.getByTitle('Lọc theo lớp').selectOptions('Lớp 9')
+  await expect.element(page.getByText(/^1 hình$/)).toBeVisible()
+  await press(/^Vôn kế/)
+  expect(onImage.mock.calls[0][0]).toMatch(/^data:image\/svg\+xml;base64,/)
+  await page.getByLabelText('Tìm hình').fill('khủng long')
+  await expect.element(page.getByText(/^Không có hình phù hợp/)).toBeVisible()
+})
+
 test('drawings come as pictures as wide as they are printed', async () => {
   const { onImage } = await open('ve')
   await page.getByLabelText('Tìm chất').fill('rượu etylic')

@@ -1,4 +1,4 @@
-import { Activity, type FunctionComponent, useState } from 'react'
+import { Activity, type ComponentType, lazy, Suspense, useState } from 'react'
 import { Dialog } from '../../common/Dialog'
 import type { IconName } from '../../common/Icon'
 import { Tabs } from '../../common/Tabs'
@@ -9,7 +9,7 @@ import { EquationTab } from './EquationTab'
 import type { Inserting } from './inserting'
 import './khtnLib.css'
 
-export type KhtnTab = 'pthh' | 'bth' | 'hangso' | 've'
+export type KhtnTab = 'pthh' | 'bth' | 'hangso' | 'hinh' | 've'
 
 interface KhtnLibProps extends Inserting {
   /** The tab to begin with. */
@@ -19,15 +19,19 @@ interface KhtnLibProps extends Inserting {
   onClose: () => void
 }
 
+/** The catalogue is large, and the other tabs don't wait for it. */
+const PicturesTab = lazy(() => import('./PicturesTab'))
+
 const TABS: {
   id: KhtnTab
   icon: IconName
   title: string
-  Panel: FunctionComponent<Inserting & { tool?: DrawingTool }>
+  Panel: ComponentType<Inserting & { tool?: DrawingTool }>
 }[] = [
   { id: 'pthh', icon: 'balance', title: 'Phương trình hóa học', Panel: EquationTab },
   { id: 'bth', icon: 'atom', title: 'Bảng tuần hoàn', Panel: ElementsTab },
   { id: 'hangso', icon: 'sigma', title: 'Hằng số – công thức', Panel: ConstantsTab },
+  { id: 'hinh', icon: 'science', title: 'Hình thí nghiệm', Panel: PicturesTab },
   { id: 've', icon: 'molecule', title: 'Cấu tạo – Lai – Đồ thị', Panel: DrawingsTab },
 ]
 
@@ -49,7 +53,9 @@ export default function KhtnLib({ tab, onClose, ...inserting }: KhtnLibProps) {
       {/* What was typed in a tab is there again when the teacher comes back to it. */}
       {TABS.filter(({ id }) => visited.includes(id)).map(({ id, Panel }) => (
         <Activity key={id} mode={id === open ? 'visible' : 'hidden'}>
-          <Panel {...inserting} />
+          <Suspense>
+            <Panel {...inserting} />
+          </Suspense>
         </Activity>
       ))}
     </Dialog>

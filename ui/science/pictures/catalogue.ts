@@ -1,0 +1,26 @@
+import { foldVietnamese } from '../../common/vietnamese'
+import { CIRCUIT_PARTS } from './physics/circuitParts'
+import { SIMPLE_BODIES } from './physics/simpleBodies'
+import type { LabPictureRow } from './picture'
+
+export const LAB_SUBJECT_NAMES = { ly: 'Vật lí', hoa: 'Hóa học', sinh: 'Sinh học' } as const
+
+/** `kw` holds all words that it is found by, without marks. */
+export type LabPicture = LabPictureRow & { kw: string }
+
+export const LAB_PICTURES: readonly LabPicture[] = [...CIRCUIT_PARTS, ...SIMPLE_BODIES].map((row) => ({
+  ...row,
+  kw: foldVietnamese(`${row.name} ${row.cat} ${row.kw ?? ''}`),
+}))
+
+/** The categories of a subject, in the order of the catalogue. */
+export const labCategories = (subject: LabPicture['s']): string[] => [
+  ...new Set(LAB_PICTURES.filter(({ s }) => s === subject).map(({ cat }) => cat)),
+]
+
+/** Whether "6-9" or "8-10, 12" holds a grade. */
+export const gradeInRange = (range: string, grade: number): boolean =>
+  range.split(',').some((part) => {
+    const [from, to = from] = part.split('-').map(Number)
+    return from <= grade && grade <= to
+  })
