@@ -132,6 +132,22 @@ export const readFeet = (wording: string): PlacedPoint[] =>
     how === 'perpendicular' && !line.includes(from) ? [{ name, rule: 'foot', of: [from, ...line] }] : [],
   )
 
+const VALUE = '(?:\\d+(?:[.,/]\\d+)?)?'
+const RATIO = `(?<m>${VALUE}) ?(?<a>${POINTS}) ?= ?(?<n>${VALUE}) ?(?<b>${POINTS})`
+
+/** How far along its side "SM = 2MC" or "3SM = SC" puts a point; null when that says nothing of it. */
+function ratioOf(name: string, ends: string[], { m, a, n, b }: Record<string, string>): number | null {
+  // Each length is a part of the side: `start` + `slope` · t, where t is the ratio looked for.
+  const part = (segment: string) => {
+    const points = pointNames(segment)
+    if (!points.includes(name)) return { start: 1, slope: 0 }
+    return points.includes(ends[0]) ? { start: 0, slope: 1 } : { start: 1, slope: -1 }
+  }
+  const [p, q, left, right] = [readNumber(m), readNumber(n), part(a), part(b)]
+  const t = (q * right.start - p * left.start) / (p * left.slope - q * right.slope)
+  return ends.length === 2 && t > 0 && t < 1 ? t : null
+}
+
 /** "M là điểm thuộc cạnh SC", "trên cạnh SB, SC lần lượt lấy các điểm M, N": anywhere on their sides. */
 export function readPointsOnSides(wording: string): PlacedPoint[] {
   const free =
@@ -146,9 +162,15 @@ export function readPointsOnSides(wording: string): PlacedPoint[] {
       const of = groups!.of.match(new RegExp(SEGMENT, 'g'))!.map(pointNames)
       const names = pointNames(groups!.names)
       return names.map((name, i): PlacedPoint => {
+        const side = of[Math.min(i, of.length - 1)]
+        const isOnSide = ({ groups }: RegExpExecArray) =>
+          [groups!.a, groups!.b].every((part) =>
+            pointNames(part).every((end) => [name, ...side].includes(end)),
+          )
+        const told = matches(RATIO, wording).find((ratio) => ratio[0].includes(name) && isOnSide(ratio))
         // Two points on one side stand apart.
-        const ratio = of.length > 1 ? 0.4 + 0.1 * i : (i + 1) / (names.length + 1.4)
-        return { name, rule: 'on', of: of[Math.min(i, of.length - 1)], ratio }
+        const usual = of.length > 1 ? 0.4 + 0.1 * i : (i + 1) / (names.length + 1.4)
+        return { name, rule: 'on', of: side, ratio: (told && ratioOf(name, side, told.groups!)) ?? usual }
       })
     })
 }
@@ -184,28 +206,19 @@ export function readSlices(wording: string): { through: string; points: PlacedPo
   })
 }
 
-const VALUE = '(?:\\d+(?:[.,/]\\d+)?)?'
-
 /** "M thuộc cạnh SC sao cho SM = 2MC", "trên cạnh SC lấy điểm M sao cho …": how far along its side a point lies. */
 function readDivisions(wording: string): PlacedPoint[] {
   const places = [
     `(?<name>${ONE})(?: la diem)? (?:thuoc|nam tren|tren|nam giua) ${BETWEEN}(?<side>${POINTS})`,
     `tren ${BETWEEN}(?<side>${POINTS}),? (?:lay |co |cho |chon |ta )+(?:mot )?(?:diem )?(?<name>${ONE})`,
   ]
-  const ratio = `(?:sao cho|thoa man|voi|thoa|,)[ :]*(?<m>${VALUE}) ?(?<a>${POINTS}) ?= ?(?<n>${VALUE}) ?(?<b>${POINTS})`
-  const found = places.flatMap((place) => matches(`${place}[^.]{0,20}?${ratio}`, wording))
+  const found = places.flatMap((place) =>
+    matches(`${place}[^.]{0,20}?(?:sao cho|thoa man|voi|thoa|,)[ :]*${RATIO}`, wording),
+  )
   return found.flatMap(({ groups }): PlacedPoint[] => {
-    const { name, side, m, a, n, b } = groups!
-    const ends = pointNames(side)
-    // Each length is a part of the side: `start` + `slope` · t, where t is the ratio looked for.
-    const part = (segment: string) => {
-      const points = pointNames(segment)
-      if (!points.includes(name)) return { start: 1, slope: 0 }
-      return points.includes(ends[0]) ? { start: 0, slope: 1 } : { start: 1, slope: -1 }
-    }
-    const [p, q, left, right] = [readNumber(m), readNumber(n), part(a), part(b)]
-    const t = (q * right.start - p * left.start) / (p * left.slope - q * right.slope)
-    return ends.length === 2 && t > 0 && t < 1 ? [{ name, rule: 'on', of: ends, ratio: t }] : []
+    const of = pointNames(groups!.side)
+    const ratio = ratioOf(groups!.name, of, groups!)
+    return ratio ? [{ name: groups!.name, rule: 'on', of, ratio }] : []
   })
 }
 

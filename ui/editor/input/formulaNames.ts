@@ -31,6 +31,8 @@ export function nameOfFunction(line: string, key: string): { back: number; text:
   const cosine = COSINE.exec(line)
   if (cosine && isCosine(line.slice(0, cosine.index)))
     return { back: cosine[0].length, text: `cos${cosine[1]}` }
+  // "cos^2 x"
+  if (key === '^' && /(?<!\p{L})có$/u.test(line)) return { back: 2, text: 'cos' }
   const maximum = MAXIMUM.exec(line)
   if (!maximum) return null
   const argument = maximum[0].slice(2)

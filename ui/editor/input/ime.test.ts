@@ -42,7 +42,7 @@ test.each([
   ['y = 2 cos x, f(x) = 3 cos 2x. ', 'y = 2 cos x, f(x) = 3 cos 2x. '],
   ['cos x = 1/2 hay 3 sin x + 4 cos x = 5 ', 'cos x = 1/2 hay 3 sin x + 4 cos x = 5 '],
   ['Tinhs sin x vaf cos x, bieets cos a > 0 ', 'Tính sin x và cos x, biết cos a > 0 '],
-  ['A. cos x B. 2 cos x + 1 ', 'A. cos x B. 2 cos x + 1 '],
+  ['A. cos x B. 2 cos x + 1, lowsp cos^2 x ', 'A. cos x B. 2 cos x + 1, lớp cos^2 x '],
   ['Ta cos x = 2. Vowsi m = 2 cos x = 3. ', 'Ta có x = 2. Với m = 2 có x = 3. '],
   [
     'x^2 - 4 = 0 cos x = 2 laf nghieemj, lowsp cos x hocj sinh ',

@@ -126,6 +126,14 @@ const SAME: [RegExp, string][] = [
   // "hạ đường vuông góc CH xuống AB"
   [new RegExp(`duong vuong goc ((?:${POINT}){2}) (?:xuong|den|toi|voi) `, 'g'), '$1 vuong goc voi '],
   [/\btia doi (?=tia )/g, 'tia doi cua '],
+  // "qua D kẻ đường thẳng song song với AB cắt AC ở E, kẻ đường thẳng song song với AC …": the second one too
+  [
+    new RegExp(
+      `((?:qua|tu) (?:diem )?${POINT},?)( (?:ke|ve|dung) duong thang [^.]*? (?:tai|o) ${POINT}(?:,| va|, va)) (?=(?:ke|ve|dung) duong thang (?:song song|vuong goc))`,
+      'g',
+    ),
+    '$1$2 $1 ',
+  ],
   // "đường kính AB vuông góc với dây CD tại H"
   [
     new RegExp(`(duong kinh (${SIDE})) vuong goc (?:voi )?(day cung ${SIDE})`, 'g'),
@@ -158,7 +166,7 @@ const SAME: [RegExp, string][] = [
   ],
   [/tron bang tiep goc ([A-Z]) tam ([A-Z])(?![A-Za-z])/g, 'tron ($2) bang tiep goc $1'],
   // "điểm A cách O một khoảng 10 cm"
-  [new RegExp(`(${POINT}) cach (${POINT}) (?:mot khoang )?(?:bang )?(?=\\d)`, 'g'), '$1 co $1$2 = '],
+  [new RegExp(`(${POINT}) cach (${POINT}) (?:mot khoang )?(?:bang |la )?(?=\\d)`, 'g'), '$1 co $1$2 = '],
   [/(?<!= ?)\b2 (?=(?:duong|diem|tiep|canh|goc|tia|trung|day)\b)/g, 'hai '],
 ]
 
