@@ -25,9 +25,11 @@ function isCosine(line: string): boolean {
   )
 }
 
+/** Only such a key can show what a word was. */
+export const endsWord = (key: string): boolean => key.length === 1 && !/[\p{L}\d]/u.test(key)
+
 /** Whether the key that ends a word shows that it was the name of a function: then how many letters give way to which. */
 export function nameOfFunction(line: string, key: string): { back: number; text: string } | null {
-  if (/[\p{L}\d]/u.test(key)) return null
   const cosine = COSINE.exec(line)
   if (cosine && isCosine(line.slice(0, cosine.index)))
     return { back: cosine[0].length, text: `cos${cosine[1]}` }

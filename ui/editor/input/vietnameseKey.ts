@@ -1,4 +1,4 @@
-import { nameOfFunction } from './formulaNames'
+import { endsWord, nameOfFunction } from './formulaNames'
 import { getImeMode, imeTransform, imeWordBeforeCaret } from './ime'
 import { otherMethod } from './otherMethod'
 
@@ -27,6 +27,6 @@ export function vietnameseKey(line: string, key: string): KeyChange | null {
 
 /** The same in a field that makes no formulas: there a key that names a function is written with it. */
 export function keyInField(line: string, key: string): KeyChange | null {
-  const name = key.length === 1 ? nameOfFunction(line, key) : null
+  const name = endsWord(key) ? nameOfFunction(line, key) : null
   return name ? { back: name.back, text: name.text + key } : vietnameseKey(line, key)
 }

@@ -2,7 +2,7 @@ import { Extension } from '@tiptap/core'
 import type { ResolvedPos } from '@tiptap/pm/model'
 import { Plugin, type TextSelection } from '@tiptap/pm/state'
 import type { EditorView } from '@tiptap/pm/view'
-import { nameOfFunction } from './formulaNames'
+import { endsWord, nameOfFunction } from './formulaNames'
 import { vietnameseKey } from './vietnameseKey'
 
 /** Vietnamese typing inside a document editor. */
@@ -20,7 +20,7 @@ export const VnIme = Extension.create({
             if (from !== to || key.length !== 1 || view.composing) return false
             const $caret = view.state.doc.resolve(from)
             if ($caret.parent.type.spec.code) return false
-            if (nameFunction(view, $caret, key)) {
+            if (endsWord(key) && nameFunction(view, $caret, key)) {
               writeOn(view, key)
               return true
             }
