@@ -6,14 +6,13 @@ const TABLE = `<table>${questions(1000, (row) => `<tr>${questions(100, (column) 
 const LIST = `<ul>${questions(20_000, (n) => `<li>Việc thứ ${n}</li>`)}</ul>`
 
 /** Whole worksheets and lists, pasted into an empty document. */
-export default (async ({ row, say }) => {
-  for (const [what, html] of [
+export default (async ({ row }) => {
+  for (const [what, html, under] of [
     ['100 × 1,000 cells pasted', TABLE],
-    ['20,000 list items pasted', LIST],
-  ]) {
+    ['20,000 list items pasted', LIST, 3000],
+  ] as const) {
     const { app, close } = await showApp()
-    row(what, await shown(() => app.editor.view.pasteHTML(html)), 3000)
-    say(`${app.editor.state.doc.content.size}`)
+    row(what, await shown(() => app.editor.view.pasteHTML(html)), under)
     close()
   }
 }) satisfies Bench

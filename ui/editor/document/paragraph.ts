@@ -25,6 +25,13 @@ export const Paragraph = BaseParagraph.extend({
         renderHTML: ({ indent }) =>
           indent ? { 'data-indent': indent, style: `padding-left: ${indent}cm` } : {},
       }),
+      /** How far its tab stops are apart, in centimetres; none means as in every paragraph. */
+      tabs: sound(isNumber(0, 50), {
+        default: null,
+        keepOnSplit: false,
+        parseHTML: (element) => Number(element.dataset.tabs) || null,
+        renderHTML: ({ tabs }) => (tabs ? { 'data-tabs': tabs, style: `tab-size: ${tabs}cm` } : {}),
+      }),
     }
   },
 

@@ -33,12 +33,21 @@ function selectedStarts({ state: { doc, selection } }: Editor): number[] {
   return starts
 }
 
+/** In centimetres: four choices fill a line. */
+const CHOICE_COLUMN = 4
+
 function tab(editor: Editor): boolean {
   const { tr } = editor.state
   const starts = selectedStarts(editor)
   // Several paragraphs are indented, not replaced.
   if (starts.length > 1) for (const start of starts) tr.insertText('\t', start)
-  else tr.insertText('\t')
+  else {
+    const { parent } = tr.selection.$from
+    tr.insertText('\t')
+    // Behind formulas of any width the choices of several lines stand below each other.
+    if (parent.type.name === 'paragraph' && /^[A-D][.)]/.test(parent.textContent))
+      tr.setNodeAttribute(starts[0] - 1, 'tabs', CHOICE_COLUMN)
+  }
   editor.view.dispatch(tr.scrollIntoView())
   return true
 }

@@ -87,6 +87,8 @@ export function paragraphPropertiesXml({ type, attrs = {} }: EditorNode, indent 
   const line = Math.round(Number(attrs.lineHeight) * 240)
   const spacing = line > 0 ? `<w:spacing w:line="${line}" w:lineRule="auto"/>` : ''
   const justification = DOCX_ALIGN[attrs.textAlign]
-  const xml = style + spacing + indent + (justification ? `<w:jc w:val="${justification}"/>` : '')
+  const stops = [1, 2, 3].map((i) => `<w:tab w:val="left" w:pos="${Math.round(attrs.tabs * 567 * i)}"/>`)
+  const tabs = attrs.tabs ? `<w:tabs>${stops.join('')}</w:tabs>` : ''
+  const xml = style + tabs + spacing + indent + (justification ? `<w:jc w:val="${justification}"/>` : '')
   return xml && `<w:pPr>${xml}</w:pPr>`
 }
