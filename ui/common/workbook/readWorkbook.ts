@@ -90,7 +90,11 @@ function readSheet(
   const data = (sheet['!data'] ?? []) as (CellObject | undefined)[][]
   const readCell = (cell: CellObject | undefined): ReadCell | undefined => {
     if (!cell || cell.v === undefined || cell.t === 'z') return undefined
-    const formula = cell.f ? { formula: cell.f } : {}
+    const own = {
+      ...(cell.f && { formula: cell.f }),
+      // Of an older file there is no more to be told.
+      ...(typeof cell.z === 'string' && cell.z !== 'General' && !looks && { look: { format: cell.z } }),
+    }
     // Below 1 it is a mere time.
     if (cell.t === 'n' && typeof cell.z === 'string' && isDate(cell.z) && Number(cell.v) >= 1) {
       const date = dayOfSerial(cell.v as number)
@@ -100,12 +104,12 @@ function readSheet(
           value: date,
           isDate: true,
           serial: cell.v as number,
-          ...formula,
+          ...own,
         }
     }
     const value = cell.v instanceof Date ? cell.v.toISOString().slice(0, 10) : cell.v
     const text = (cell.w ?? String(value)).trim()
-    return { text, value: typeof value === 'string' ? value.trim() : value, ...formula }
+    return { text, value: typeof value === 'string' ? value.trim() : value, ...own }
   }
   const rows = Array.from(data.slice(0, maxRows), (row) =>
     Array.from((row ?? []).slice(0, MAX_COLUMNS), readCell),

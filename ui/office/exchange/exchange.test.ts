@@ -49,7 +49,11 @@ test('what a foreign file reckons in its own way keeps its value, and its texts 
     {
       name: 'A',
       head: 0,
-      rows: [[{ formula: 'BESSELI(1,2)', value: 0.25 }, '007', '3/4', '=1', { value: true }, '10/1']],
+      rows: [
+        [{ formula: 'BESSELI(1,2)', value: 0.25 }, '007', '3/4', '=1', { value: true }, '10/1'],
+        [{ formula: 'SUM(C:C)', value: 9 }, { formula: 'IF(TRUE(),"C:C")', value: '' }, 7],
+        [{ value: 0.3125, look: { format: 'hh:mm' } }],
+      ],
     },
   ])
   const [sheet] = fromWorkbook(await readWorkbook(file, { looks: true }), false)
@@ -57,6 +61,7 @@ test('what a foreign file reckons in its own way keeps its value, and its texts 
   expect([0, 1, 2, 3, 4, 5].map((column) => engine.text(0, column))).toEqual([
     ...['0,25', '007', '3/4', ' =1', 'ĐÚNG', '10/1'],
   ])
+  expect(['A2', 'B2', 'A3'].map((address) => engine.shown(address))).toEqual(['7', 'C:C', '07:30'])
 })
 
 test('a CSV file holds what someone would type', async () => {

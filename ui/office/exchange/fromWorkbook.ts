@@ -14,7 +14,7 @@ import {
   type SheetRow,
 } from '../values/sheet'
 import { typedValue } from '../values/shown'
-import { formOfFormat, styleOf } from './looks'
+import { formOfFormat, isTime, styleOf } from './looks'
 
 const [PADDING, PER_LETTER] = [5, 7]
 
@@ -30,11 +30,21 @@ function textCell(text: string, isTyped: boolean): SheetCell {
   return staysText ? { v } : { v, s: { fmt: 'text' } }
 }
 
-function valueCell({ value, isDate, serial, text }: ReadCell, isTyped: boolean): SheetCell {
+function valueCell({ value, isDate, serial, text, look }: ReadCell, isTyped: boolean): SheetCell {
+  if (typeof value === 'number' && isTime(look?.format)) return { v: text, s: { fmt: 'text' } }
   if (isDate) return { v: Number.isInteger(serial) ? formatDateVn(String(value)) : typedNumber(serial ?? 0) }
   if (typeof value === 'number') return { v: /^#[A-Z]/.test(text) ? text : typedNumber(value) }
   return typeof value === 'boolean' ? { v: value ? '=ĐÚNG' : '=SAI' } : textCell(value, isTyped)
 }
+
+const LAST_ROW = 2 ** 20
+
+/** Whole columns, D:D, as the cells that they have. */
+const withRows = (formula: string): string =>
+  formula.replace(
+    /"(?:[^"]|"")*"|'[^']*'|(?<![\w$.])(\$?[A-Z]{1,3}):(\$?[A-Z]{1,3})(?![\w(!])/g,
+    (written, from?: string, to?: string) => (from ? `${from}$1:${to}$${LAST_ROW}` : written),
+  )
 
 /** A formula that isn't understood here keeps the value that it had. */
 function formulaCell(
@@ -42,7 +52,7 @@ function formulaCell(
   row: number,
   column: number,
 ): SheetCell {
-  const v = `=${formula.replace(/_xlfn\.(?:_xlws\.)?/g, '')}`
+  const v = `=${withRows(formula.replace(/_xlfn\.(?:_xlws\.)?/g, ''))}`
   if (isUnderstood(patternOf(v.slice(1), row, column).calls)) return { v }
   return { v: `=${formula}`, last: isDate ? (serial ?? 0) : value }
 }

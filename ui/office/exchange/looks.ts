@@ -30,12 +30,15 @@ export function formOfFormat(format = ''): NumberForm | undefined {
   const plain = format.replace(/\[[^\]]*\]/g, '')
   if (/[đ₫]|vnd/i.test(plain)) return 'vnd'
   const signs = plain.replace(/"[^"]*"|\\./g, '')
-  if (/[dmy]/i.test(signs)) return 'date'
+  if (/[dy]/i.test(signs) || /^m+$/i.test(signs)) return 'date'
   if (signs.includes('%')) return 'pct'
   if (signs === '@') return 'text'
   if (/#,##0(?!\.)|^0$/.test(signs)) return 'num'
   return /0\.00(?!0)/.test(signs) ? 'num2' : undefined
 }
+
+/** A mere time, such as "hh:mm". */
+export const isTime = (format = ''): boolean => /h/i.test(format) && !/[dy]/i.test(format)
 
 export function styleOf(look: CellLook | undefined, form: NumberForm | undefined): CellStyle | undefined {
   const { bold, italic, underline, align, fill, color, border, wrap } = look ?? {}

@@ -83,5 +83,8 @@ export const ARITHMETIC: FunctionTable = {
   FLOOR: toStep(wholeBelow, false),
   AND: ofAll((operands) => truths(operands).every(Boolean)),
   OR: ofAll((operands) => truths(operands).some(Boolean)),
+  // As LibreOffice writes them.
+  TRUE: ofValues(0, 0, () => true),
+  FALSE: ofValues(0, 0, () => false),
   NOT: ofValues(1, 1, (value: Value) => !isTrue(value)),
 }

@@ -49,9 +49,10 @@ export default function SheetEditor({ onInsertHtml, onClose }: SheetEditorProps)
   }, [])
   useEffect(() => setDocument(onInsertHtml), [onInsertHtml])
   // A dialog that goes leaves the keys to the sheet, not to the button that has opened it.
+  const hasKeys = isOpen && !unreadable && !isEmpty && !dialog
   useEffect(() => {
-    if (!dialog && !isEmpty) focusSheet()
-  }, [dialog, isEmpty])
+    if (hasKeys) focusSheet()
+  }, [hasKeys])
   const close = () => {
     commitEdit()
     onClose()

@@ -2,7 +2,7 @@ import { useDeferredValue, useMemo } from 'react'
 import { IconButton } from '../../common/IconButton'
 import { activeSheet, showSheet, useSheetBook } from '../book/sheetBook'
 import { Sum } from '../functions/aggregates'
-import { boxOf } from '../grid/selection'
+import { boxOf, isOneCell } from '../grid/selection'
 import { hiddenRows, rowsOf } from '../operations/visible'
 import { columnLetters } from '../values/addresses'
 import { formatCellValue } from '../values/shown'
@@ -76,7 +76,7 @@ function QuickFigures() {
         if (value !== null && value !== '') count++
         if (typeof value === 'number') sum.add(value)
       }
-    if (count < 2) return ''
+    if (count < 2 || isOneCell(sheet, box)) return ''
     const mean = sum.count && Number(sum.mean.toFixed(3))
     return sum.count
       ? `Đếm: ${count} · Tổng: ${formatCellValue(sum.total)} · TB: ${formatCellValue(mean)}`

@@ -2,12 +2,13 @@ import { createElement } from 'react'
 import { createRoot } from 'react-dom/client'
 import type { Bench } from '../../common/bench'
 import { loadSheets, storeSheets } from '../book/keptSheets'
-import { openSheets } from '../book/sheetBook'
+import { FormulaEngine } from '../formula/engine'
 import { shiftFormula } from '../formula/references'
+import { cellSelection } from '../grid/selection'
 import { payroll } from '../templates/office'
 import { cellAddress } from '../values/addresses'
 import { editCells, type SheetModel } from '../values/sheet'
-import { commitEdit, editCell } from './desk'
+import { cancelEdit, commitEdit, select } from './desk'
 import SheetEditor from './SheetEditor'
 
 const STAFF = 10_000
@@ -39,23 +40,6 @@ function largePayroll(): SheetModel {
 
 const frame = () => new Promise(requestAnimationFrame)
 
-/** The longest time between two frames while something goes on. */
-async function longestFrame(work: () => Promise<unknown>): Promise<number> {
-  let longest = 0
-  let isOver = false
-  const watch = (async () => {
-    for (let last = performance.now(); !isOver; ) {
-      await frame()
-      longest = Math.max(longest, performance.now() - last)
-      last = performance.now()
-    }
-  })()
-  await work()
-  isOver = true
-  await watch
-  return longest
-}
-
 export default (async ({ row, type, median }) => {
   const sheet = largePayroll()
   await loadSheets()
@@ -76,32 +60,31 @@ export default (async ({ row, type, median }) => {
   }
   // The rank needs every salary of the sheet.
   const isComplete = () => /^\d/.test(shown(4, 15))
-  let opened = 0
-  const pause = await longestFrame(async () => {
-    root.render(createElement(SheetEditor, { onInsertHtml() {}, onClose() {} }))
-    await openSheets()
-    opened = await until(isComplete)
-  })
-  row('a payroll of 100,000 formulas, read and computed', opened, 3000)
-  row('  and the longest wait for a frame meanwhile', pause, 200)
-
-  const pay = (amount: string) => {
-    editCell(...BASE_SALARY, amount)
-    commitEdit()
-  }
-  const total = shown(4, 11)
   const begun = performance.now()
-  pay('2.600.000')
-  await until(() => shown(2, 10) === '2.600.000')
-  row('another base salary, shown', performance.now() - begun, 50)
-  await until(() => shown(4, 11) !== total)
-  row('  the first pay that depends on it', performance.now() - begun, 100)
-  editCell(FIRST + 1, 3, '9')
-  commitEdit()
-  await until(() => shown(5, 15) === '1')
-  row('  all 100,000 formulas, and one more change', performance.now() - begun, 500)
+  root.render(createElement(SheetEditor, { onInsertHtml() {}, onClose() {} }))
+  const opened = until(isComplete).then(() => performance.now() - begun)
+  // Whoever types meanwhile waits for the longest piece of work.
+  const meanwhile = await type('mot hai ba bon')
+  row('a payroll of 100,000 formulas, read and computed', await opened, 3000)
+  row('  and the longest piece of work meanwhile', meanwhile.between, 100)
+  cancelEdit()
 
   host.querySelector<HTMLElement>('.sheet-field')!.focus()
+  select(cellSelection(...BASE_SALARY))
+  const salary = await type('2600000\n')
+  row('another base salary, until it is shown', salary.keys.at(-1)!, 50)
+  row('  the longest piece of work on what depends on it', salary.between, 50)
+  const engine = new FormulaEngine(sheet)
+  engine.work(Number.POSITIVE_INFINITY)
+  const salaries = ['2.700.000', '2.800.000']
+  const recompute = () => {
+    salaries.reverse()
+    engine.update(editCells(sheet, (put) => put(...BASE_SALARY, { v: salaries[0] })))
+    engine.work(Number.POSITIVE_INFINITY)
+  }
+  row('  all 100,000 formulas, right again', await median(recompute, 5), 500)
+
+  select(cellSelection(FIRST + 40, 1))
   const { keys, between } = await type('Nguyen Van An')
   row('a key in a cell, the slowest', Math.max(...keys), 16)
   row('  and the longest work between the keys', between, 16)
