@@ -6,8 +6,7 @@ import type { GivenAnswer } from '../exams/reading/answerMemo'
 import type { DocQuestion } from '../exams/reading/docQuestions'
 import type { FunctionMode } from '../figures/functionModel'
 import type { FigureKind } from '../figures/types'
-import type { DrawingTool } from '../science/toolbox/DrawingsTab'
-import type { KhtnTab } from '../science/toolbox/KhtnLib'
+import type { KhtnStart, KhtnTab } from '../science/toolbox/KhtnLib'
 
 export interface FormulaToEdit {
   /** Where it stands in the document; null for a new one. */
@@ -73,7 +72,7 @@ interface DialogArgs {
   solid: FigureToEdit
   figure: FigureToEdit & { kind?: FigureKind }
   library: undefined
-  khtnLib: { tab: KhtnTab; tool?: DrawingTool }
+  khtnLib: { tab: KhtnTab } & KhtnStart
   pageSetup: undefined
   watermark: undefined
   guide: undefined

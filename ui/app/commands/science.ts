@@ -1,3 +1,4 @@
+import type { Editor } from '@tiptap/core'
 import type { IconName } from '../../common/Icon'
 import { openScreen } from '../app'
 import type { ScreenArgs } from '../screenArgs'
@@ -18,14 +19,24 @@ const tool = (
   run: (app) => openScreen(app, 'khtnLib', place),
 })
 
+/** One line with an arrow between substances. */
+const EQUATION = /^[^\n]{1,200}(?:->|[=→⇌])[^\n]{1,200}$/
+
+function selectedEquation({ state: { doc, selection } }: Editor): string | undefined {
+  const text = doc.textBetween(selection.from, selection.to, '\n').trim()
+  return EQUATION.test(text) ? text : undefined
+}
+
 export const science = {
-  equation: tool(
-    'khtn',
-    { tab: 'pthh' },
-    'Phương trình hóa học: gõ các chất, phần mềm cân bằng',
-    'Cân bằng PTHH',
-    'balance',
-  ),
+  equation: {
+    id: 'khtn',
+    title: 'Phương trình hóa học: gõ các chất, hoặc bôi đen phương trình trong bài, phần mềm cân bằng',
+    label: 'Cân bằng PTHH',
+    icon: 'balance',
+    feature: 'khtn',
+    // What was selected gives way to the balanced equation.
+    run: (app) => openScreen(app, 'khtnLib', { tab: 'pthh', equation: selectedEquation(app.editor) }),
+  },
   structure: tool(
     'structure',
     { tab: 've' },

@@ -78,9 +78,8 @@ export const drawingScreens = {
   ),
   khtnLib: screen(
     () => import('../../science/toolbox/KhtnLib'),
-    (app, close, { tab, tool }) => ({
-      tab,
-      tool,
+    (app, close, start) => ({
+      ...start,
       onMath(latex) {
         close()
         placeFormula(app.editor, { pos: null, latex, display: false }, latex, false)

@@ -38,8 +38,8 @@ function balance(equation: string): BalanceResult | string {
   }
 }
 
-export function EquationTab({ onMath }: Inserting) {
-  const [equation, setEquation] = useState(EXAMPLE_EQUATIONS[0])
+export function EquationTab({ onMath, equation: given }: Inserting & { equation?: string }) {
+  const [equation, setEquation] = useState(given ?? EXAMPLE_EQUATIONS[0])
   const [condition, setCondition] = useState('')
   const [arrow, setArrow] = useState<'->' | '<=>'>('->')
   const field = useFocus<HTMLInputElement>()

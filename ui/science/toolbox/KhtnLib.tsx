@@ -11,11 +11,15 @@ import './khtnLib.css'
 
 export type KhtnTab = 'pthh' | 'bth' | 'hangso' | 'hinh' | 've'
 
-interface KhtnLibProps extends Inserting {
+/** What the tabs begin with. */
+export interface KhtnStart {
+  equation?: string
+  tool?: DrawingTool
+}
+
+interface KhtnLibProps extends Inserting, KhtnStart {
   /** The tab to begin with. */
   tab: KhtnTab
-  /** The drawing tool to begin with, in the tab that has them. */
-  tool?: DrawingTool
   onClose: () => void
 }
 
@@ -26,7 +30,7 @@ const TABS: {
   id: KhtnTab
   icon: IconName
   title: string
-  Panel: ComponentType<Inserting & { tool?: DrawingTool }>
+  Panel: ComponentType<Inserting & KhtnStart>
 }[] = [
   { id: 'pthh', icon: 'balance', title: 'Phương trình hóa học', Panel: EquationTab },
   { id: 'bth', icon: 'atom', title: 'Bảng tuần hoàn', Panel: ElementsTab },
