@@ -157,7 +157,9 @@ function toQuestion(
 ): ReadQuestion {
   let type = read
   const words = wordsOf(container)
-  const more = [...parseHtml(docToHtml({ type: 'doc', content: asked.solution })).children]
+  const more = asked.solution.length
+    ? parseHtml(docToHtml({ type: 'doc', content: asked.solution })).children
+    : []
   const solution = readSolution(gather([...more, ...below]))
   const kind = isOpen ? 'tln' : type
   const signed = markedAnswer(asked.nodes, kind, habits).answer
@@ -174,7 +176,7 @@ function toQuestion(
     signed,
     type === 'ds' ? solution.statements : solution.answer,
     solution.first,
-    markedAnswer(nodesIn(repeated), type).answer,
+    repeated.childElementCount ? markedAnswer(nodesIn(repeated), type).answer : '',
   ]
   const answer = found.find((key) => keyFits(type, key)) || undefined
   if (isOpen && answer && NUMBER_ONLY.test(answer)) type = 'tln'

@@ -1,3 +1,5 @@
+import { docToHtml, htmlToDoc } from '../../editor/document/html'
+import { lineOf } from '../../editor/document/nodes'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { isEndMark } from '../../editor/reading/endMarks'
 import {
@@ -10,12 +12,12 @@ import {
   readKeyList,
 } from '../../editor/reading/keys'
 import { readAnswerTable } from '../../editor/reading/keyTables'
+import { readMarkingGuide, type ToldSolution } from '../../editor/reading/markingGuide'
 import { cellTexts } from './answerLines'
 import { partTypeOfHeading } from './kinds'
 import { moduleOffset, QUESTION_LABEL } from './labels'
 import { isAnswerHeading, type Line, type Marking, opensSolution, questionNumber, toLines } from './lines'
-import { type GuidedSolution, readMarkingGuide } from './markingGuide'
-import { elementText, showsMore, spacedText } from './text'
+import { parseHtml, showsMore, spacedText } from './text'
 
 /** A question, or an entry of the answer section, as it stands in a paper. */
 export interface Draft {
@@ -64,7 +66,8 @@ export function readAnswerSection(elements: readonly Element[]): Answers {
   return answers
 }
 
-const gatheredText = (blocks: readonly Element[]): string => blocks.map(elementText).join(' ').trim()
+export const guideIn = (table: Element): ToldSolution[] | null =>
+  readMarkingGuide(htmlToDoc(table.outerHTML).content![0])
 
 /** Reads lists of keys, and solutions with their question's number. */
 export function readAnswers(lines: readonly Line[], marking: Marking, { entries, keys }: Answers): void {
@@ -74,9 +77,15 @@ export function readAnswers(lines: readonly Line[], marking: Marking, { entries,
   let offset = 0
   let last = 0
   let current = null as Draft | null
-  const addGuided = (guide: readonly GuidedSolution[]) => {
-    for (const { num, isFirstPart, blocks } of guide)
-      entries.push({ num: num + offset, part: isFirstPart ? null : part === undefined ? 'tl' : part, blocks })
+  const addGuided = (guide: readonly ToldSolution[]) => {
+    for (const { number, rank, nodes } of guide) {
+      const blocks = [...parseHtml(docToHtml({ type: 'doc', content: nodes })).children]
+      entries.push({
+        num: number + offset,
+        part: rank === 1 ? null : part === undefined ? 'tl' : part,
+        blocks,
+      })
+    }
   }
   for (const line of lines) {
     const { element, text, label } = line
@@ -95,10 +104,10 @@ export function readAnswers(lines: readonly Line[], marking: Marking, { entries,
     // In papers that are only numbered, a smaller number is a step of the solution.
     const isEntry = number !== null && (isLabelled || number > last) && readKeyList(text).length < 2
     const isTable = element.localName === 'table'
-    const guide = isTable ? readMarkingGuide(element) : null
+    const guide = isTable ? guideIn(element) : null
     if ((isTable || !isEntry) && takeKeys(line, part ?? null, keys, !!current?.blocks.length)) {
       // Beside letters a marking guide may have solutions too.
-      if (guide) addGuided(guide.filter(({ blocks }) => !loneKey(gatheredText(blocks))))
+      if (guide) addGuided(guide.filter(({ nodes }) => !loneKey(nodes.map(lineOf).join(' ').trim())))
       current = null
     } else if (guide) {
       addGuided(guide)

@@ -20,7 +20,7 @@ import {
   toLines,
 } from './lines'
 import type { Paper } from './papers'
-import { type Answers, type Draft, readAnswers, readKeys, takeKeys } from './readAnswers'
+import { type Answers, type Draft, guideIn, readAnswers, readKeys, takeKeys } from './readAnswers'
 import { instructionFor, sharedBy } from './sharedText'
 import { elementText, showsMore, spacedText } from './text'
 
@@ -106,6 +106,8 @@ function readQuestions(lines: readonly Line[], marking: Marking, content: PaperC
       if (!comesAgain || marking === 'label') return comesAgain
     }
     if (comesAgain || !current || !opensSolution(lines[heading].text)) return true
+    const below = lines.find(({ text }, i) => i > heading && text)?.element
+    if (below?.localName === 'table' && guideIn(below)) return true
     const next = lines.findIndex((line, i) => i > heading && isAnswerHeading(line))
     return lines
       .slice(heading, next < 0 ? undefined : next)

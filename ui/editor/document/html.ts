@@ -21,9 +21,13 @@ export function elementToDoc(body: Element): EditorDoc {
   return DocumentParser.fromSchema(documentSchema()).parse(body, { preserveWhitespace }).toJSON()
 }
 
+/** Belongs to no page: nothing in it loads. */
+let aside: Document | undefined
+
 export function docToHtml(doc: EditorDoc): EditorHtml {
   const { content } = documentSchema().nodeFromJSON(doc)
-  const container = document.implementation.createHTMLDocument().createElement('div')
-  container.append(DOMSerializer.fromSchema(documentSchema()).serializeFragment(content))
+  aside ??= document.implementation.createHTMLDocument()
+  const container = aside.createElement('div')
+  container.append(DOMSerializer.fromSchema(documentSchema()).serializeFragment(content, { document: aside }))
   return container.innerHTML
 }

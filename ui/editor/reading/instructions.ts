@@ -3,7 +3,7 @@ const INSTRUCTIONS = [
   /mark the letter A, B, C,? (?:or|and) D(?!\w)/iu,
   /^[^\p{L}]*(?:[A-Z]{1,4}[.)]\s*)?(?:(?:part|section|exercise|task)\s+\S+\s*)?(?:mark the letter|read the|choose the|circle the|select the|listen (?:to|and)|fill in|complete the|rewrite|re-?order|look at the|give the|put the|match (?:the|each)|identify the|indicate the)(?!\p{L})/iu,
   /^[^\p{L}]*(?:đọc|nghe|quan sát|dựa vào|căn cứ|sử dụng|dùng|chọn|điền|nối)(?!\p{L}).*(?:trả lời|câu hỏi|mỗi câu|các câu)(?!\p{L})/iu,
-  /^[^\p{L}]*đọc\s+(?:kĩ |kỹ )?(?:các |hai )?(?:văn bản|đoạn|bài thơ|bài ca dao|truyện|câu chuyện|ngữ liệu|phần trích).{0,60}(?:sau|dưới đây)(?!\p{L})/iu,
+  /^[^\p{L}]*đọc\s+(?:kĩ |kỹ )?(?:các |hai )?(?:văn bản|đoạn|bài thơ|bài ca dao|truyện|câu chuyện|ngữ liệu|phần trích).{0,60}(?:(?:sau|dưới đây)(?!\p{L})|:\s*$)/iu,
 ]
 
 /** Whether a text tells what to do with several questions, as "Read the passage" or "Đọc văn bản sau". */

@@ -46,7 +46,7 @@ function takeTrailingAnswers({ qs }: Part, answerLines: Reading['answerLines']):
 function read(nodes: readonly EditorNode[]): Paper {
   const numbering = readNumbering(nodes)
   const en = numbering.english
-  const { header, parts, ranks, answerLines, tables } = readParts(nodes, numbering)
+  const { header, parts, ranks, answerLines, tables, solutions } = readParts(nodes, numbering)
 
   for (const part of en ? parts : []) {
     // In an English paper it may be the answer.
@@ -83,6 +83,12 @@ function read(nodes: readonly EditorNode[]): Paper {
   const solved = new Map(
     questions.map((question) => [question, answerOfSolution(question.solution, question.type)]),
   )
+  // Those at the end name their questions by number, and mostly the part too.
+  for (const { number, rank, nodes } of solutions) {
+    const own = parts.filter((part) => rank === undefined || ranks.get(part) === rank)
+    const question = questionsOf({ parts: own }).find((one) => one.number === number && !one.solution.length)
+    if (question) question.solution = nodes
+  }
   const habits = readHabits(
     questions.map((question) => ({ ...question, told: solved.get(question) || served.get(question) })),
   )

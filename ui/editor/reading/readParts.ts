@@ -5,6 +5,7 @@ import { findChoices, findStatements } from './choices'
 import { isKeyNode, markKeys } from './keyLines'
 import { loneKey } from './keys'
 import { type Line, type Numbering, readLine } from './lines'
+import { readSolutions, type ToldSolution } from './markingGuide'
 import { newQuestion, type Part, type Question, questionsOf } from './paper'
 import { literaturePart } from './questionLabels'
 import { isBold } from './sharedText'
@@ -25,6 +26,8 @@ export interface Reading {
   /** What was typed below the questions as their answers; the lines are still among their nodes. */
   answerLines: Map<Question, AnswerLine>
   tables: AnswerTable[]
+  /** What stands below all questions and explains their answers. */
+  solutions: ToldSolution[]
 }
 
 const isBoundary = ({ kind }: Line) => kind === 'part' || kind === 'question'
@@ -80,6 +83,7 @@ export function readParts(nodes: readonly EditorNode[], numbering: Numbering): R
   const ranks = new Map<Part, number>()
   const answerLines = new Map<Question, AnswerLine>()
   const tables: AnswerTable[] = []
+  const solutions: ToldSolution[] = []
   let part: Part | undefined
   let question: Question | undefined
   /** Blank lines, page breaks and end marks: whose they are shows only in what follows. */
@@ -174,6 +178,7 @@ export function readParts(nodes: readonly EditorNode[], numbering: Numbering): R
         close()
         const rank = end < nodes.length ? ranks.get(part) : undefined
         tables.push(...readAnswerTables(nodes.slice(i, end), lines.slice(i, end), rank, code))
+        solutions.push(...readSolutions(nodes.slice(i, end), lines.slice(i, end)))
         i = end - 1
         continue
       }
@@ -220,7 +225,7 @@ export function readParts(nodes: readonly EditorNode[], numbering: Numbering): R
   }
   close()
   for (const question of questionsOf({ parts })) question.written = [...question.nodes]
-  return { header, parts, ranks, answerLines, tables }
+  return { header, parts, ranks, answerLines, tables, solutions }
 }
 
 /**

@@ -5,7 +5,7 @@ import { findChoices, findStatements } from './choices'
 import { answerOfText, judgedStatements, letterOfLine, trueFalseKey } from './keys'
 
 const TITLE =
-  /^\s*(?:(lời giải|bài giải|hướng dẫn(?: giải| trả lời)?|phương pháp giải|cách giải|hdg|explanation|rationale)|giải(?: thích)?|phương pháp|hd(?=\s*:)|solution)(?:\s+chi tiết)?(?!\p{L})\s*/iu
+  /^\s*(?:(lời giải|bài giải|hướng dẫn(?: giải| trả lời| chấm)?|phương pháp giải|cách giải|hdg|explanation|rationale)|giải(?: thích)?|phương pháp|hd(?=\s*:)|solution)(?:\s+chi tiết)?(?!\p{L})\s*/iu
 const NAMED = '(?:đáp án|phương án|câu|ý)'
 /** A letter that ends what is said: "chọn A làm gốc" and "chọn A(1; 2)" name points. */
 const LETTER = '\\(?([A-D])\\)?(?=\\s*(?:[.!;]|$|\\n|vì(?!\\p{L})))'

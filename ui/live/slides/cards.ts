@@ -1,6 +1,8 @@
 import { hasContent, isTextblock, lineOf, nodeText, textOf, walk } from '../../editor/document/nodes'
 import { findTitle, OFFICE } from '../../editor/document/title'
 import type { EditorDoc, EditorNode } from '../../editor/document/types'
+import { answersHeading } from '../../editor/reading/headings'
+import { readMarkingGuide } from '../../editor/reading/markingGuide'
 import { readableNodes } from '../../editor/reading/usualForm'
 import { readLesson } from '../cards/lesson'
 import { isMedia } from '../cards/sharedText'
@@ -66,7 +68,11 @@ function cardsOf(
     const own = nodes
       .slice(section.from, section.to)
       .filter((node) => hasContent(node) && !shared.isShared.has(node))
-    if (!own.length) return []
+      // What explains a question stands behind it.
+      .filter((node) => section.is !== 'answers' || !(shared.isSolution.has(node) || readMarkingGuide(node)))
+    // Nor does a heading stand above nothing.
+    const isTold = section.is === 'answers' && own.length === 1 && section.to - section.from > 1
+    if (!own.length || (isTold && answersHeading(lineOf(own[0])))) return []
     if (section.is === 'question') {
       asked = section.label
       return questionCards(nodes, section, shared)

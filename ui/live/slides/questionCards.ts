@@ -1,6 +1,7 @@
 import { withoutLabel } from '../../bank/askedQuestion'
 import { hasContent, isTextblock, lineOf, nodeText, replaceText, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
+import { questionsOf } from '../../editor/reading/paper'
 import { paperOf } from '../../editor/reading/readPaper'
 import { solutionStart } from '../../editor/reading/solution'
 import { cardNodes, type Section } from '../cards/lesson'
@@ -11,7 +12,8 @@ import { type Card, newCard } from './card'
 export function readShared(nodes: readonly EditorNode[]) {
   const paper = paperOf(nodes)
   const shared = sharedTexts(paper)
-  return { paper, shared, isShared: new Set([...shared.values()].flatMap(({ all }) => all)) }
+  const isSolution = new Set(questionsOf(paper).flatMap(({ solution }) => solution))
+  return { paper, isSolution, shared, isShared: new Set([...shared.values()].flatMap(({ all }) => all)) }
 }
 
 /** The solution of a question, unless it says no more than the answer that a click has shown. */
@@ -38,6 +40,10 @@ export function unlabelled(block: EditorNode, label: string): EditorNode {
   return withoutLabel(own ? replaceText(block, 0, end, '') : block)
 }
 
+/** Solutions at the end begin with the question's number. */
+const withoutNumber = ([first, ...others]: readonly EditorNode[], label: string): EditorNode[] =>
+  first ? [isTextblock(first) ? unlabelled(first, label) : first, ...others] : []
+
 /** The cards of a question: what it shares with others, itself, its solution. */
 export function questionCards(
   nodes: readonly EditorNode[],
@@ -63,6 +69,6 @@ export function questionCards(
         ]
       : []),
     { ...newCard('q', section.label, question), type, answer },
-    ...solutionCards({ label: section.label, answer }, solution),
+    ...solutionCards({ label: section.label, answer }, withoutNumber(solution, section.label)),
   ]
 }

@@ -1,0 +1,113 @@
+import { lineOf, nodeText } from '../document/nodes'
+import type { EditorNode } from '../document/types'
+import { loneKey } from './keys'
+import type { Line } from './lines'
+import { literaturePart } from './questionLabels'
+import { statedLetter } from './solution'
+
+/** What a marking guide, or the solutions at the end of a paper, say of one question. */
+export interface ToldSolution {
+  number: number
+  /** The part that its question stands in, by its numeral. */
+  rank?: number
+  nodes: EditorNode[]
+}
+
+const POINTS = /^(?:(?:thang|biểu|số)\s*)?điểm(?!\p{L})/iu
+const CONTENT = /nội dung|đáp án|hướng dẫn|lời giải|yêu cầu|kết quả/iu
+const ITEM = /^ý$/iu
+const QUESTION = /^(?:câu|bài)(?!\p{L})/iu
+/** "Bài 1 (2 điểm)", "1", "1a"; in the column of the solutions "1" is no question. */
+const NUMBER = /^(?:(câu|bài)(?:\s*số)?\s*)?(\d{1,3})(?!\d|[.,]\d)/iu
+
+type Cells = ReadonlyMap<number, EditorNode>
+
+/** The cells of each row by their columns; one that reaches down is found in its first row alone. */
+function cellsByColumn({ content: rows = [] }: EditorNode): Cells[] {
+  const covered: number[] = []
+  return rows.map((row) => {
+    const cells = new Map<number, EditorNode>()
+    let column = 0
+    for (const cell of row.content ?? []) {
+      while (covered[column]) column++
+      cells.set(column, cell)
+      for (let i = 0; i < (cell.attrs?.colspan ?? 1); i++) covered[column++] = cell.attrs?.rowspan ?? 1
+    }
+    covered.forEach((left, i) => {
+      covered[i] = Math.max(0, left - 1)
+    })
+    return cells
+  })
+}
+
+const columnOf = (cells: Cells, title: RegExp): number | undefined =>
+  [...cells].find(([, cell]) => title.test(lineOf(cell)))?.[0]
+
+const withLetter = (letter: string, [first, ...others]: readonly EditorNode[]): EditorNode[] => [
+  { ...first, content: [{ type: 'text', text: `${letter} ` }, ...(first.content ?? [])] },
+  ...others,
+]
+
+/** The solutions of a table "Bài | Nội dung | Điểm", as schools hand them in; null when it is another one. */
+export function readMarkingGuide(table: EditorNode): ToldSolution[] | null {
+  const rows = table.type === 'table' ? cellsByColumn(table) : []
+  const head = rows.findIndex(
+    (cells) => columnOf(cells, POINTS) !== undefined && columnOf(cells, CONTENT) !== undefined,
+  )
+  if (head < 0) return null
+  const content = columnOf(rows[head], CONTENT)!
+  const item = columnOf(rows[head], ITEM)
+  // In front of it may stand the part.
+  const question = columnOf(rows[head], QUESTION) ?? 0
+  const solutions: ToldSolution[] = []
+  let parts = 0
+  let isNewPart = false
+  for (const cells of rows.slice(head + 1)) {
+    if (question && lineOf(cells.get(0) ?? { type: 'tableCell' })) {
+      parts++
+      isNewPart = true
+    }
+    const solution = cells.get(content)
+    if (!solution || literaturePart(lineOf(solution))) continue
+    const first = cells.get(question)
+    const [, word, number] = (first && NUMBER.exec(lineOf(first))) || []
+    // A part with a single task gives it no number.
+    const isOnly = !number && isNewPart && parts > 1
+    if ((number && (content > 0 || word)) || isOnly)
+      solutions.push({ number: Number(number ?? 1), ...(parts && { rank: parts }), nodes: [] })
+    isNewPart = false
+    const told = cells.get(item ?? -1)
+    const letter = told && lineOf(told)
+    const own = solution.content ?? []
+    solutions.at(-1)?.nodes.push(...(letter && own.length ? withLetter(letter, own) : own))
+  }
+  return solutions.length ? solutions : null
+}
+
+/** "Câu 3: B" and "Chọn B" explain nothing. */
+const saysMore = (nodes: readonly EditorNode[]): boolean => {
+  const text = nodes
+    .map(nodeText)
+    .join(' ')
+    .replace(/^\s*(?:câu|bài|question)?\s*\d+\s*[.:)]?/iu, '')
+  return nodes.length > 1 || (text.trim().length > 25 && !loneKey(text.trim())) || !statedLetter(text)
+}
+
+/** The solutions of a section of answers, each from its number on. */
+export function readSolutions(nodes: readonly EditorNode[], lines: readonly Line[]): ToldSolution[] {
+  const found: ToldSolution[] = []
+  let rank: number | undefined
+  let current: ToldSolution | undefined
+  nodes.forEach((node, i) => {
+    const line = lines[i]
+    const guide = readMarkingGuide(node)
+    if (line.kind === 'part') rank = line.rank
+    if (line.kind === 'part' || line.kind === 'answers' || node.type === 'table') current = undefined
+    if (guide) found.push(...guide.filter((own) => !loneKey(own.nodes.map(lineOf).join(' ').trim())))
+    else if (line.kind === 'question' || line.kind === 'listed') {
+      current = { number: line.number, rank, nodes: [node] }
+      found.push(current)
+    } else if (line.kind !== 'end') current?.nodes.push(node)
+  })
+  return found.filter((own) => saysMore(own.nodes))
+}
