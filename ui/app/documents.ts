@@ -29,6 +29,7 @@ import { isUnused, readLiveBoard } from '../live/ink/boardData'
 import { videoBytes } from '../live/slides/media'
 import { readDeck } from '../live/slides/readDeck'
 import { platformApi } from '../shell/platformApi'
+import { type PicturesApart, withPictures } from '../word/read/picturesApart'
 import { type App, closeScreen } from './app'
 import type { ScreenId } from './screenArgs'
 import { fitsIntoWord, ONLY_HERE, writeWord } from './wordDocument'
@@ -340,12 +341,13 @@ export function holdTyping<T>({ editor }: App, next: Promise<T>): Promise<T> {
 
 async function openWord(app: App, bytes: Uint8Array, name: string, source?: string | null): Promise<void> {
   notify('Đang đọc file Word…')
+  const pictures: PicturesApart = new Map()
   const { html, stats, pageFontPt } = await holdTyping(
     app,
-    import('../word/read/importDocx').then(({ importDocx }) => importDocx(bytes)),
+    import('../word/read/importDocx').then(({ importDocx }) => importDocx(bytes, pictures)),
   )
   loadDocument(app, {
-    content: htmlToDoc(cleanHtml(html)),
+    content: withPictures(htmlToDoc(cleanHtml(html)), pictures),
     page: pageFontPt ? { ...DEFAULT_PAGE, fontPt: Math.round(pageFontPt) } : DEFAULT_PAGE,
     name,
     source,

@@ -42,6 +42,11 @@ test.each([
   expect(cleanHtml(html)).not.toMatch(/evil|alert|<(script|iframe|object|embed|form|video|style|link|meta)/i)
 })
 
+test('a moving picture of millions of letters stays whole', () => {
+  const html = `<p>a</p><img src="data:image/gif;base64,${'R0lG'.repeat(2_500_000)}">`
+  expect(cleanHtml(html) === html).toBe(true)
+})
+
 test('blanks that line up a text stay, endless ones don’t', () => {
   const blanks = '&nbsp; '.repeat(60)
   expect(cleanHtml(`<p>a${blanks}b${blanks.repeat(100)}c</p>`)).toMatch(/^<p>a.{420}b.{900,2000}c<\/p>$/)

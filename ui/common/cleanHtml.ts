@@ -74,8 +74,25 @@ const clean = (html: string): string =>
     FORBID_ATTR: ['srcset', 'background', 'poster', 'ping', 'action'],
   })
 
-/** The letters of a picture hide nothing, and are most of what there is to read. */
-const LARGE_PICTURE = /(data:image\/[\w+]+;base64,)([A-Za-z\d+/=]{1000,})/g
+const PICTURE = /data:image\/[\w+]+;base64,/g
+const LARGE = 1000
+
+/** The letters of a picture hide nothing, and are most of what there is to read: numbers stand for them meanwhile. */
+function takeOutPictures(html: string, pictures: string[]): string {
+  let rest = ''
+  let from = 0
+  for (const { 0: type, index } of html.matchAll(PICTURE)) {
+    const start = index + type.length
+    // Looked for by its end: a pattern for all of them takes too much room for millions.
+    const end = /[^A-Za-z\d+/=]/g
+    end.lastIndex = start
+    const to = end.exec(html)?.index ?? html.length
+    if (to - start < LARGE) continue
+    rest += `${html.slice(from, start)}~${pictures.push(html.slice(start, to)) - 1}~`
+    from = to
+  }
+  return rest + html.slice(from)
+}
 
 /**
  * The one door through which HTML from outside comes in: files, the clipboard, AI answers, mail.
@@ -84,6 +101,8 @@ const LARGE_PICTURE = /(data:image\/[\w+]+;base64,)([A-Za-z\d+/=]{1000,})/g
  */
 export function cleanHtml(html: string): string {
   const pictures: string[] = []
-  const short = html.replace(LARGE_PICTURE, (_, type, letters) => `${type}~${pictures.push(letters) - 1}~`)
-  return clean(short).replace(/(?<=;base64,)~(\d+)~/g, (place, number) => pictures[number] ?? place)
+  return clean(takeOutPictures(html, pictures)).replace(
+    /(?<=;base64,)~(\d+)~/g,
+    (place, number) => pictures[number] ?? place,
+  )
 }

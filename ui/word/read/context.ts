@@ -1,6 +1,7 @@
 import type { XmlElement } from '../../common/xml'
 import type { Note } from './notes'
 import type { Numbering } from './numbering'
+import type { PicturesApart } from './picturesApart'
 import type { Style } from './styles'
 
 export interface Picture {
@@ -36,6 +37,7 @@ export interface DocxReadContext {
   /** The text boxes and notes of the paragraph that is being read, which follow it. */
   asides: XmlElement[]
   stats: DocxStats
+  apart?: PicturesApart
 }
 
 export interface DocxStats {

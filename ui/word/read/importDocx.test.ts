@@ -1,7 +1,9 @@
 import { strToU8, zipSync } from 'fflate'
 import { expect, test } from 'vitest'
+import { htmlToDoc } from '../../editor/document/html'
 import { importDocx } from './importDocx'
 import { LOCKED_OR_OLD, NOT_A_WORD_FILE, TOO_LARGE } from './package'
+import { withPictures } from './picturesApart'
 import { baselineText, font, text, wmfFile } from './testing/wmfFile'
 import { paragraph, part, run, wordFile } from './testing/wordFile'
 
@@ -343,6 +345,18 @@ test('pictures, large ones in a paragraph of their own', async () => {
       '<img src="data:image/png;base64,iVBORw==" width="189"></p>',
   )
   expect(stats.images).toBe(3)
+})
+
+test('a large picture is kept once, however often the file shows it', async () => {
+  const pictures = { 'a.png': new Uint8Array(9000), 'b.png': pixel }
+  const apart = new Map()
+  const { html } = await importDocx(
+    wordFile(paragraph(drawing('p0', 50).repeat(3) + drawing('p1', 50)), { pictures }),
+    apart,
+  )
+  expect(html.length).toBeLessThan(1000)
+  const sources = JSON.stringify(withPictures(htmlToDoc(html), apart)).match(/data:image[^"]*/g)!
+  expect(sources.map((src) => src.length)).toEqual([12_022, 12_022, 12_022, 26])
 })
 
 test('of a cropped picture only what Word shows is seen', async () => {

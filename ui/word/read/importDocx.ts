@@ -7,6 +7,7 @@ import { openWrappers } from './names'
 import { readNotes } from './notes'
 import { readNumbering } from './numbering'
 import { NOT_A_WORD_FILE, openDocxPackage } from './package'
+import type { PicturesApart } from './picturesApart'
 import { finishBlocks } from './postProcess'
 import { documentName, readDocumentRels } from './relationships'
 import { breakBefore, sectionOf } from './sections'
@@ -20,8 +21,14 @@ export interface DocxImportResult {
   pageFontPt?: number
 }
 
-/** Reads a Word file. Rejects with a text for the user when it is none, or too large to be safe. */
-export async function importDocx(file: Uint8Array | ArrayBuffer): Promise<DocxImportResult> {
+/**
+ * Reads a Word file. Rejects with a text for the user when it is none, or too large to be safe. With `apart` its large
+ * pictures are only named.
+ */
+export async function importDocx(
+  file: Uint8Array | ArrayBuffer,
+  apart?: PicturesApart,
+): Promise<DocxImportResult> {
   const zip = openDocxPackage(new Uint8Array(file))
   const name = documentName(await zip.xml('_rels/.rels'))
   const context: DocxReadContext = {
@@ -36,6 +43,7 @@ export async function importDocx(file: Uint8Array | ArrayBuffer): Promise<DocxIm
     lineMm: 0,
     sizes: new Map(),
     stats: { math: 0, mathType: 0, images: 0, tables: 0 },
+    apart,
   }
 
   const blocks: Block[] = []

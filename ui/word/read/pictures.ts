@@ -5,6 +5,7 @@ import type { DocxReadContext, Picture } from './context'
 import { cropped } from './crop'
 import { child, find, findAll } from './names'
 import { formulaHtml } from './omml'
+import { nameApart } from './picturesApart'
 import { ringAt } from './rings'
 import { drawingShapesToSvg } from './shapes'
 import { svgPicture } from './svg'
@@ -127,11 +128,11 @@ function pictureHtml(
   const picture = cropped(whole, drawing, widthMm / MM_PER_PX, heightMm / MM_PER_PX)
   return heightMm && heightMm < INLINE_HEIGHT_MM
     ? inlinePictureHtml(context, picture, widthMm, heightMm, run)
-    : `<img src="${picture.src}"${widthAttribute(widthMm / MM_PER_PX)}>`
+    : `<img src="${nameApart(context.apart, picture.src)}"${widthAttribute(widthMm / MM_PER_PX)}>`
 }
 
 function inlinePictureHtml(
-  { lineMm }: DocxReadContext,
+  { lineMm, apart }: DocxReadContext,
   picture: Picture,
   width: number,
   height: number,
@@ -146,7 +147,7 @@ function inlinePictureHtml(
   const align = position && !Number.isNaN(raisedMm) ? `${raisedMm.toFixed(2)}mm` : 'middle'
   const tall = heightMm ? `height:${heightMm.toFixed(2)}mm;` : ''
   const style = widthMm ? ` style="width:${widthMm.toFixed(2)}mm;${tall}vertical-align:${align}"` : ''
-  return `<img src="${picture.src}" data-mathtype="1"${alt}${style}>`
+  return `<img src="${nameApart(apart, picture.src)}" data-mathtype="1"${alt}${style}>`
 }
 
 const widthAttribute = (pixels: number): string =>
