@@ -78,11 +78,13 @@ function hold(view: EditorView): void {
   if (block === held?.block) return
   letGo()
   if (!block) return
+  // Before it is held: its width is rounded then, and a line that just fits may break.
+  const textHeight = heightOfText(block)
   const { width, height } = getComputedStyle(block)
   const look = { width, height, overflow: 'clip', overflowClipMargin: '30mm' }
   // An animation changes the look without the editor taking it for an edit.
   const size = block.animate([look, look], { fill: 'forwards' })
-  held = { block, textHeight: heightOfText(block), size }
+  held = { block, textHeight, size }
 }
 
 function letGo(): void {

@@ -52,7 +52,8 @@ async function typeBySystem(...stages: string[]): Promise<void> {
 
 test('in a book a paragraph grows and shrinks with its text, and takes letters from wherever they come', async () => {
   const element = document.body.appendChild(document.createElement('div'))
-  element.style.width = '300px'
+  // As many letters in a line whatever fonts the computer has.
+  element.style.cssText = 'width: 26ch; font-family: monospace'
   const editor = new Editor({ element, extensions: documentExtensions() })
   editor.commands.setContent('<p>a</p>'.repeat(1000))
   editor.commands.setTextSelection(1)

@@ -88,14 +88,14 @@ test.each([
   ['x^2-3x+2=0,x\\ne 1', 3],
 ])('%s takes %i lines in a narrow column', async (latex, lines) => {
   const column = document.body.appendChild(document.createElement('p'))
-  column.style.cssText = 'width: 80px; font-size: 13pt'
-  column.innerHTML = `abcdef ${typesetLatex(latex)}`
-  column.getBoundingClientRect()
+  column.style.cssText = 'width: 80px; font-size: 13pt; line-height: 40px'
+  column.innerHTML = `<span style="display: inline-block; width: 50px"></span>${typesetLatex(latex)}`
+  const { top } = column.getBoundingClientRect()
   await document.fonts.ready
-  const pieces = Array.from(column.querySelectorAll('.katex-html > *'), (piece) =>
-    piece.getBoundingClientRect(),
-  )
+  const places = Array.from(column.querySelectorAll('.katex-html > *'), (piece) => {
+    const box = piece.getBoundingClientRect()
+    return Math.floor(((box.top + box.bottom) / 2 - top) / 40)
+  })
   column.remove()
-  const tops = pieces.map(({ bottom }) => Math.round(bottom / 15))
-  expect(new Set(tops).size).toBe(lines)
+  expect(new Set(places).size).toBe(lines)
 })
