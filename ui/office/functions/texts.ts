@@ -22,11 +22,18 @@ function place(value: Value, least = 0): number {
   return number
 }
 
-function textsIn(operands: readonly Operand[]): string[] {
+/** The texts of all cells; where empty ones count too, a whole column would stop the window. */
+function textsIn(operands: readonly Operand[], hasEmpty: boolean): string[] {
   const texts: string[] = []
-  for (const block of operands.map(blockOf))
+  for (const block of operands.map(blockOf)) {
+    if (!hasEmpty) {
+      block.each((value) => texts.push(toText(value)))
+      continue
+    }
+    if (block.rows * block.columns > LONGEST) throw WRONG_VALUE
     for (let row = 0; row < block.rows; row++)
       for (let column = 0; column < block.columns; column++) texts.push(toText(block.at(row, column)))
+  }
   return texts
 }
 
@@ -38,7 +45,7 @@ function short(text: string): string {
   return text
 }
 
-const joined = ofAll((operands) => short(textsIn(operands).join('')))
+const joined = ofAll((operands) => short(textsIn(operands, false).join('')))
 
 const find = (fold: (text: string) => string) =>
   ofValues(2, 3, (wanted, text, start = 1) => {
@@ -78,9 +85,10 @@ export const TEXTS: FunctionTable = {
   CONCATENATE: joined,
   TEXTJOIN: {
     ...ofAll(([separator, skips, ...operands]) => {
-      const texts = textsIn(operands)
-      const isShort = isTrue(sound(blockOf(skips).at(0, 0)))
-      return short((isShort ? texts.filter(Boolean) : texts).join(toText(blockOf(separator).at(0, 0))))
+      const skipsEmpty = isTrue(sound(blockOf(skips).at(0, 0)))
+      const texts = textsIn(operands, !skipsEmpty)
+      const kept = skipsEmpty ? texts.filter(Boolean) : texts
+      return short(kept.join(toText(blockOf(separator).at(0, 0))))
     }),
     least: 3,
   },
