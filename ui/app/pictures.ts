@@ -28,11 +28,14 @@ export async function insertPictures(editor: Editor, files: readonly Blob[]): Pr
   return pictures.length
 }
 
-/** A drawing that the program made, `width` pixels wide. */
+/** A drawing that the program made, `width` pixels wide if the page is. */
 export function insertDrawing(editor: Editor, src: string, width: number): void {
   editor.view.focus()
   leaveSelectedBlock(editor)
-  editor.commands.insertContent({ type: 'image', attrs: { src, width: Math.round(width) } })
+  editor.commands.insertContent({
+    type: 'image',
+    attrs: { src, width: Math.round(Math.min(width, MAX_SHOWN)) },
+  })
 }
 
 function isInLine({ state }: Editor, heightMm: number): boolean {

@@ -50,6 +50,9 @@ test('groups are written from the side of their bond, and long chains of fats as
   const letters = async (smiles: string) => lettersOf(drawStructure((await readSmiles(smiles, true))!).svg)
   expect(await letters('NCC(=O)O')).toBe('H2NOOH')
   expect(await letters('CC(=O)O')).toBe('H3COOH')
+  expect(await letters('[NH3+]CC(=O)[O-]')).toBe('+H3NOO−')
+  expect(await letters('O')).toBe('H2O')
+  expect(await letters('O=C=O')).toBe('OCO')
   expect(await letters(`${'C'.repeat(17)}C(=O)O`)).toBe('C17H35OOH')
 })
 

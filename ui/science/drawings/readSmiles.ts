@@ -102,7 +102,10 @@ export async function readSmiles(smiles: string, isSpelledOut: boolean): Promise
   const atoms = Array.from({ length: molecule.getAllAtoms() }, (_, i): StructureAtom => {
     const carbons = molecule.getAtomMapNo(i) || 1
     const isEnd = molecule.getConnAtoms(i) < 2
+    // Between two double bonds, as in O=C=O, no corner would show it.
+    const isBetween = !isEnd && [0, 1].every((bond) => molecule.getConnBondOrder(i, bond) === 2)
     const isWritten =
+      isBetween ||
       !isCarbon(molecule, i) ||
       carbons > 1 ||
       molecule.getAtomCharge(i) ||

@@ -63,13 +63,12 @@ function writeAtom(atom: StructureAtom, [x, y]: Spot, ways: readonly Spot[]): La
   const letter = latexBox(upright(symbol), FONT_SIZE)
   const half = letter.width / 2
   const baseline = y + CAPITAL / 2
-  const isBefore = isLeft && carbons === 1
-  const text = latexBox(
-    (isStacked ? element : isBefore ? others + element : element + others) + sign,
-    FONT_SIZE,
-  )
-  const end = latexBox(sign ? `{}${sign}` : '', FONT_SIZE)
-  const left = isLeft ? x + half - text.width + end.width : x - half
+  // HCl and H₂O, but NH₃ and CH₄.
+  const isBefore = carbons === 1 && (isLeft || (!ways.length && /^([OSFI]|Cl|Br)$/.test(symbol)))
+  const group = isStacked ? element : isBefore ? others + element : element + others
+  // On the other side a bond would run through it.
+  const text = latexBox(isLeft && sign ? `{}${sign}${group}` : group + sign, FONT_SIZE)
+  const left = isLeft ? x + half - text.width : x - half
   let svg = text.draw(left, baseline)
   let [top, bottom] = [baseline - text.ascent, baseline + text.descent]
   if (isStacked) {
@@ -145,7 +144,7 @@ export function drawStructure({ atoms, bonds }: Structure): Drawing {
     ...spots.map(([x, y]) => ({ left: x, right: x, top: y, bottom: y })),
     ...labels.filter((label) => label !== null),
   ]
-  const margin = 4
+  const margin = GAP + 2
   const left = Math.min(...places.map((place) => place.left)) - margin
   const top = Math.min(...places.map((place) => place.top)) - margin
   const width = Math.max(...places.map((place) => place.right)) + margin - left
