@@ -2,7 +2,7 @@ import type { Editor } from '@tiptap/core'
 import type { ResolvedPos } from '@tiptap/pm/model'
 import { readPictureFile } from '../common/pictures'
 import { leaveSelectedBlock } from '../editor/document/leaveBlock'
-import { sizeInLine, standsInLine } from '../editor/document/pastedPictures'
+import { depthInLine, sizeInLine, standsInLine } from '../editor/document/pastedPictures'
 
 /** As wide as the text of a page. */
 const MAX_SHOWN = 620
@@ -18,7 +18,7 @@ export async function insertPictures(editor: Editor, files: readonly Blob[]): Pr
     const shown = Math.min(1, MAX_SHOWN / width)
     editor.commands.insertContent(
       isInLine(editor, inLine.hMm)
-        ? { type: 'inlineImage', attrs: { src, va: 0, ...inLine } }
+        ? { type: 'inlineImage', attrs: { src, va: depthInLine(inLine.hMm), ...inLine } }
         : {
             type: 'image',
             attrs: { src, width: Math.round(width * shown), height: Math.round(height * shown) },

@@ -30,8 +30,8 @@ function pasted(html: string): string {
 }
 
 test.each([
-  ['a low one', `<p>Cho <span>${LOW}</span>, tính</p>`, 'Cho [25.4×6.4 0], tính'],
-  ['a low one at the end', `<p>Cho ${LOW}</p>`, 'Cho [25.4×6.4 0]'],
+  ['a low one', `<p>Cho <span>${LOW}</span>, tính</p>`, 'Cho [25.4×6.4 -2.2], tính'],
+  ['a low one at the end', `<p>Cho ${LOW}</p>`, 'Cho [25.4×6.4 -2.2]'],
   [
     'one with a size and a shift',
     `<p>a ${picture(9, 9, 'width="192" style="vertical-align:middle"')} b</p>`,

@@ -41,18 +41,20 @@ export function keepPicturesInLines(html: string): string {
       hasBeside(image, side, hMm <= LOW_MM),
     )
     if (!standsInLine(hMm, before, after)) continue
-    const shift = depth(image.style.verticalAlign, hMm)
+    const shift = depth(image.style.verticalAlign || image.align, hMm)
     image.setAttribute('style', size ? `width:${wMm}mm;height:${hMm}mm;vertical-align:${shift}mm` : '')
     image.setAttribute('data-mathtype', '1')
   }
   return body.innerHTML
 }
 
+/** Low pictures, such as formulas, stand in the middle of the small letters, a millimetre above their line. */
+export const depthInLine = (heightMm: number): number => (heightMm <= LOW_MM ? round(1 - heightMm / 2) : 0)
+
 function depth(verticalAlign: string, heightMm: number): number {
-  // The middle of small letters is a millimetre above their line.
-  if (verticalAlign === 'middle') return round(1 - heightMm / 2)
+  if (verticalAlign.endsWith('middle')) return round(1 - heightMm / 2)
   const below = cssPixels(verticalAlign.replace('-', ''))
-  return below && verticalAlign.startsWith('-') ? -round(below * MM_PER_PX) : 0
+  return below && verticalAlign.startsWith('-') ? -round(below * MM_PER_PX) : depthInLine(heightMm)
 }
 
 function shownSize(image: HTMLImageElement): [number, number] | null {
