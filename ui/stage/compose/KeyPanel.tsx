@@ -30,7 +30,7 @@ export function KeyPanel({ name, status, placeholder, hasKey, keep, test, childr
       setKey('')
       await loadKeys()
       setFault('')
-      notify(`🔑 Đã lưu khóa ${name} (mã hóa, chỉ trên máy này)`)
+      notify(`Đã lưu khóa ${name} (mã hóa, chỉ trên máy này)`)
     } catch (error) {
       setFault(reasonOf(error, 'Chưa lưu được khóa. Thầy/cô thử lại.'))
     }

@@ -15,14 +15,14 @@ export function GeminiKey() {
   return (
     <KeyPanel
       name="Gemini"
-      status={gemini ? `🔑 Đã có khóa ${gemini}` : 'Chưa có khóa Gemini'}
+      status={gemini ? `Đã có khóa ${gemini}` : 'Chưa có khóa Gemini'}
       placeholder="Dán khóa API Gemini vào đây"
       hasKey={!!gemini}
       keep={platformApi.aiKeySet}
       test={async () => {
         const tried = await platformApi.aiTest!()
         if (!tried.ok) throw new Error(tried.error)
-        return `✅ Khóa dùng được · soạn bài: ${tried.text[0] ?? '—'} · giọng đọc: ${tried.tts[0] ?? '—'}`
+        return `Khóa dùng được · soạn bài: ${tried.text[0] ?? '—'} · giọng đọc: ${tried.tts[0] ?? '—'}`
       }}
     >
       Lấy khóa miễn phí: vào <Link to={KEY_PAGES.gemini}>Google AI Studio</Link> →{' '}
@@ -37,14 +37,14 @@ export function ClaudeKey() {
   return (
     <KeyPanel
       name="Claude"
-      status={claude ? `🔑 Đã có khóa Claude ${claude}` : 'Chưa có khóa Claude'}
+      status={claude ? `Đã có khóa Claude ${claude}` : 'Chưa có khóa Claude'}
       placeholder="Dán khóa API Claude (sk-ant-…) vào đây"
       hasKey={!!claude}
       keep={platformApi.aiCKeySet}
       test={async () => {
         const tried = await platformApi.aiCTest!()
         if (!tried.ok) throw new Error(tried.error)
-        return `✅ Khóa Claude dùng được (${tried.text})`
+        return `Khóa Claude dùng được (${tried.text})`
       }}
     >
       Tạo khóa ở <Link to={KEY_PAGES.claude}>trang dành cho nhà phát triển của Claude</Link>: API Keys →
@@ -61,9 +61,9 @@ export function GoogleKey() {
   const status = isAccount
     ? google
     : google
-      ? `🔑 Khóa Google Cloud ${google}`
+      ? `Khóa Google Cloud ${google}`
       : gemini
-        ? `🔑 Dùng chung khóa Gemini ${gemini}`
+        ? `Dùng chung khóa Gemini ${gemini}`
         : 'Chưa có khóa'
 
   const importAccount = async () => {

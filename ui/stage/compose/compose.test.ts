@@ -110,7 +110,7 @@ test('a voice whose quota is used up goes on where it stopped, and no word is pa
   const voice = playedVoice(3)
   const first = await voice.run(script)
   expect(first.error).toBe(
-    'Gemini báo vượt hạn mức (429). (đã xong 3/9 đoạn – phần đã tạo được giữ lại, lúc khác bấm lại để làm nốt) · Cần dạy ngay thì chọn 💻 Giọng Windows.',
+    'Gemini báo vượt hạn mức (429). (đã xong 3/9 đoạn – phần đã tạo được giữ lại, lúc khác bấm lại để làm nốt) · Cần dạy ngay thì chọn Giọng Windows.',
   )
   // One of the steps without a voice is corrected before the next day.
   const corrected = lesson(TEN.with(7, long('mới')))

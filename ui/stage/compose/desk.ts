@@ -88,8 +88,8 @@ export function changeLesson(change: (script: LessonScript) => LessonScript): vo
   if (lesson !== saved.lesson) desk.set({ lesson: { ...saved, lesson, title: lesson.title, at: Date.now() } })
 }
 
-/** A lesson that can't be stored isn't left. */
-async function leaveLesson(): Promise<boolean> {
+/** What an AI made is stored at once, and a lesson that can't be stored isn't left. */
+async function keepLesson(): Promise<boolean> {
   try {
     await storeLesson()
     return true
@@ -101,7 +101,7 @@ async function leaveLesson(): Promise<boolean> {
 
 /** Every accepted script is a lesson of its own, with the questions that it was asked for. */
 async function acceptScript(script: LessonScript, questions: readonly AskedQuestion[]): Promise<void> {
-  if (!(await leaveLesson())) return
+  if (!(await keepLesson())) return
   const choice = voiceChoice(teacherSettings())
   const lesson = addAutoFigures(script, questions)
   desk.set({
@@ -118,6 +118,7 @@ async function acceptScript(script: LessonScript, questions: readonly AskedQuest
       chunks: [],
     },
   })
+  await keepLesson()
 }
 
 const sleep = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
@@ -168,7 +169,7 @@ export async function readPasted(reply: string, questions: readonly AskedQuestio
 
 export async function openLesson(saved: SavedLesson): Promise<void> {
   if (desk.get().lesson?.id !== saved.id) {
-    if (!(await leaveLesson())) return
+    if (!(await keepLesson())) return
     stored = saved
     desk.set({ lesson: saved })
   }
@@ -237,10 +238,14 @@ export async function makeVoice(): Promise<void> {
     })
   }
   desk.set({ busy: '', progress: '', error: error || unstored })
-  if (!error) notify(`🎙 Giọng ${teacherName(choice.who)} đã sẵn sàng – bấm Lên lớp!`)
+  await keepLesson()
+  if (!error) notify(`Giọng ${teacherName(choice.who)} đã sẵn sàng – bấm Lên lớp!`)
 }
 
-export async function exportLesson(saved: SavedLesson): Promise<void> {
+export async function exportLesson(listed: SavedLesson): Promise<void> {
+  const { lesson } = desk.get()
+  // The list may be a moment behind.
+  const saved = lesson?.id === listed.id ? lesson : listed
   try {
     const { file, voiced } = await writeLessonFile(saved)
     const path = await platformApi.saveBinary({
@@ -250,7 +255,7 @@ export async function exportLesson(saved: SavedLesson): Promise<void> {
       data: new Uint8Array(await file.arrayBuffer()),
     })
     const voice = voiced ? `kèm giọng đọc (${voiced} đoạn)` : '(chưa có giọng đọc – bên nhận tự tạo giọng)'
-    if (path) notify(`⤓ Đã xuất "${saved.title}" ${voice}`)
+    if (path) notify(`Đã xuất "${saved.title}" ${voice}`)
   } catch (error) {
     desk.set({ error: reasonOf(error, 'Chưa xuất được bài giảng.') })
   }
@@ -265,7 +270,7 @@ export async function importLesson(file: File): Promise<void> {
       stored = desk.get().saved.find(({ id }) => id === saved.id) ?? null
       desk.set({ lesson: stored })
     }
-    notify(`⤒ Đã nhập "${saved.title}"${voiced ? ` kèm giọng đọc (${voiced} đoạn)` : ''}`)
+    notify(`Đã nhập "${saved.title}"${voiced ? ` kèm giọng đọc (${voiced} đoạn)` : ''}`)
   } catch (error) {
     notify(reasonOf(error, 'File không phải bài giảng của Tesselo Editor'))
   }

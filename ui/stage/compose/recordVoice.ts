@@ -68,7 +68,7 @@ export async function recordVoice(work: Recording): Promise<Recorded> {
         const kept = k
           ? ` (đã xong ${k}/${missing.length} đoạn – phần đã tạo được giữ lại, lúc khác bấm lại để làm nốt)`
           : ''
-        const way = /lượt|429|hạn mức/i.test(reason) ? ' · Cần dạy ngay thì chọn 💻 Giọng Windows.' : ''
+        const way = /lượt|429|hạn mức/i.test(reason) ? ' · Cần dạy ngay thì chọn Giọng Windows.' : ''
         return { chunks, error: reason + kept + way, unstored }
       }
       audio = { key: chunk.key, pcm: reply.pcm, rate: reply.rate || 24_000 }
