@@ -1,13 +1,13 @@
 import { memo, useCallback, useState } from 'react'
 import { QuestionHtml } from '../../bank/screen/QuestionHtml'
 import { Icon } from '../../common/Icon'
-import type { SavedLesson } from '../lessons/lessonStore'
 import { editScriptStep, insertStep, type ScriptPart } from '../script/editScript'
 import { teacherName } from '../script/prompt'
 import { estimateLessonMinutes, flattenLessonScript } from '../script/timeline'
 import type { LessonStep } from '../script/types'
-import { changeLesson, showStep } from './desk'
+import { changeLesson, showStep, useLesson } from './desk'
 import { StepEditor } from './StepEditor'
+import { TypedField } from './TypedField'
 import { useTeacher } from './teacherSettings'
 
 interface SectionProps {
@@ -49,7 +49,8 @@ interface Removed {
 }
 
 /** The teacher reads what the AI wrote, and has the last word. */
-export function ReviewStep({ saved: { lesson, qhtml } }: { saved: SavedLesson }) {
+export function ReviewStep() {
+  const { lesson, qhtml } = useLesson()
   const { who, pace, target, wait } = useTeacher()
   const [removed, setRemoved] = useState<Removed | null>(null)
   const minutes = estimateLessonMinutes(lesson, pace)
@@ -74,12 +75,11 @@ export function ReviewStep({ saved: { lesson, qhtml } }: { saved: SavedLesson })
         </p>
       )}
       <header>
-        <input
-          type="text"
+        <TypedField
           className="teacher-title"
           aria-label="Tên buổi live"
           value={lesson.title}
-          onChange={({ target: { value } }) => changeLesson((script) => ({ ...script, title: value }))}
+          onChange={(title) => changeLesson((script) => ({ ...script, title }))}
         />
         <span className="hint">
           ≈ {minutes} phút giảng{waiting > 0 && ` + ${waiting} phút chờ`} ·{' '}

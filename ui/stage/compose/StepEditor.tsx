@@ -1,4 +1,4 @@
-import { memo } from 'react'
+import { memo, type ReactNode } from 'react'
 import { IconButton } from '../../common/IconButton'
 import { isRecord } from '../../common/stored'
 import { RealWorldModel } from '../models/RealWorldModel'
@@ -15,6 +15,7 @@ import {
 } from '../script/types'
 import { changeLesson } from './desk'
 import { BoardLine, StepFigure } from './previews'
+import { TypedField } from './TypedField'
 
 interface StepEditorProps {
   part: ScriptPart
@@ -31,6 +32,11 @@ const options = (labels: Readonly<Record<string, string>>) =>
       {label}
     </option>
   ))
+
+// Made once: they are the same in each of 160 steps.
+const MOODS = options(EMOTION_LABELS)
+const FIGURES = options(FIGURE_KIND_LABELS)
+const MODELS = options(REAL_WORLD_MODEL_NAMES)
 
 /** The numbers of a model, as JSON; what can't be read changes nothing. */
 function ModelNumbers({ model, onChange }: { model: RealWorldModelSpec; onChange: (p: object) => void }) {
@@ -55,6 +61,14 @@ function ModelNumbers({ model, onChange }: { model: RealWorldModelSpec; onChange
   )
 }
 
+const Row = ({ name, children }: { name: string; children: ReactNode }) => (
+  // biome-ignore lint/a11y/noLabelWithoutControl: it is handed in
+  <label>
+    {name}
+    {children}
+  </label>
+)
+
 /** One step of the lesson, with what the class will see of it. */
 export const StepEditor = memo(({ part, index, step, onRemove }: StepEditorProps) => {
   const { say, write, key, emo, ask, reveal, fig, model, mark, sim, theory, calc } = step
@@ -65,19 +79,16 @@ export const StepEditor = memo(({ part, index, step, onRemove }: StepEditorProps
     <li className="teacher-step">
       <span className="teacher-number">{index + 1}</span>
       <div className="teacher-fields">
-        <label>
-          Nói
-          <textarea rows={2} value={say} onChange={(event) => edit({ say: event.target.value })} />
-        </label>
-        <label>
-          Bảng
-          <input
-            type="text"
+        <Row name="Nói">
+          <TypedField rows={2} value={say} onChange={(say) => edit({ say })} />
+        </Row>
+        <Row name="Bảng">
+          <TypedField
             value={write ?? ''}
             placeholder="(không ghi bảng)"
-            onChange={(event) => edit({ write: event.target.value })}
+            onChange={(write) => edit({ write })}
           />
-        </label>
+        </Row>
         {write && <BoardLine text={write} />}
         {sim && (
           <p className="hint">
@@ -85,15 +96,13 @@ export const StepEditor = memo(({ part, index, step, onRemove }: StepEditorProps
             {sim.sec || 25} giây, chạy mô phỏng, khen bạn đoán gần nhất rồi giảng tiếp.
           </p>
         )}
-        <label>
-          Chốt
-          <input
-            type="text"
+        <Row name="Chốt">
+          <TypedField
             value={key ?? ''}
             placeholder="(điểm nhấn hiện to trên bảng, ≤ 12 chữ)"
-            onChange={(event) => edit({ key: event.target.value })}
+            onChange={(key) => edit({ key })}
           />
-        </label>
+        </Row>
         {theory && <BoardLine text={`${theory.title}: ${theory.lines.join(' · ')}`} />}
         <div className="teacher-options">
           <select
@@ -101,7 +110,7 @@ export const StepEditor = memo(({ part, index, step, onRemove }: StepEditorProps
             value={emo ?? 'normal'}
             onChange={(event) => edit({ emo: event.target.value as LessonEmotion })}
           >
-            {options(EMOTION_LABELS)}
+            {MOODS}
           </select>
           <label className="check">
             <input
@@ -113,12 +122,11 @@ export const StepEditor = memo(({ part, index, step, onRemove }: StepEditorProps
           </label>
           {ask && (
             <>
-              <input
-                type="text"
+              <TypedField
                 className="teacher-wide"
                 aria-label="Câu hỏi cho học sinh"
                 value={ask.text}
-                onChange={(event) => edit({ ask: { ...ask, text: event.target.value } })}
+                onChange={(text) => edit({ ask: { ...ask, text } })}
               />
               <label className="teacher-seconds">
                 <input
@@ -133,13 +141,12 @@ export const StepEditor = memo(({ part, index, step, onRemove }: StepEditorProps
               </label>
             </>
           )}
-          <input
-            type="text"
+          <TypedField
             className="teacher-answer"
             value={reveal ?? ''}
             placeholder="Đáp án"
             title="Công bố đáp án sau bước này"
-            onChange={(event) => edit({ reveal: event.target.value })}
+            onChange={(reveal) => edit({ reveal })}
           />
           <select
             aria-label="Hình"
@@ -149,15 +156,14 @@ export const StepEditor = memo(({ part, index, step, onRemove }: StepEditorProps
             }
           >
             <option value="">— hình —</option>
-            {options(FIGURE_KIND_LABELS)}
+            {FIGURES}
           </select>
           {fig && (
-            <input
-              type="text"
+            <TypedField
               className="teacher-wide"
               value={fig.src}
               placeholder="hàm số / mô tả hình"
-              onChange={(event) => edit({ fig: { ...fig, src: event.target.value } })}
+              onChange={(src) => edit({ fig: { ...fig, src } })}
             />
           )}
           <select
@@ -168,7 +174,7 @@ export const StepEditor = memo(({ part, index, step, onRemove }: StepEditorProps
             }
           >
             <option value="">— mô hình thực tế —</option>
-            {options(REAL_WORLD_MODEL_NAMES)}
+            {MODELS}
           </select>
           {model && (
             <ModelNumbers

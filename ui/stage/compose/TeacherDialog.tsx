@@ -35,7 +35,8 @@ const FIRST_QUESTIONS = 8
 /** From the questions of the open document to a lesson that the co-teacher can give. */
 export default function TeacherDialog({ questions, onTeach, onClose }: TeacherDialogProps) {
   const step = useDesk((state) => state.step)
-  const lesson = useDesk((state) => state.lesson)
+  // Not the lesson itself, which changes with every letter.
+  const hasLesson = useDesk((state) => !!state.lesson)
   const busy = useDesk((state) => state.busy)
   const error = useDesk((state) => state.error)
   const { who } = useTeacher()
@@ -59,7 +60,7 @@ export default function TeacherDialog({ questions, onTeach, onClose }: TeacherDi
       tools={
         <Tabs
           label="Các bước"
-          tabs={STEPS.filter(({ id }) => lesson || (id !== 'review' && id !== 'voice'))}
+          tabs={STEPS.filter(({ id }) => hasLesson || (id !== 'review' && id !== 'voice'))}
           open={step}
           onOpen={showStep}
         />
@@ -83,8 +84,8 @@ export default function TeacherDialog({ questions, onTeach, onClose }: TeacherDi
           />
         )}
         {step === 'script' && <ScriptStep questions={selected} note={note} />}
-        {step === 'review' && lesson && <ReviewStep saved={lesson} />}
-        {step === 'voice' && lesson && <VoiceStep saved={lesson} onTeach={onTeach} />}
+        {step === 'review' && hasLesson && <ReviewStep />}
+        {step === 'voice' && hasLesson && <VoiceStep onTeach={onTeach} />}
       </div>
     </Dialog>
   )

@@ -1,21 +1,19 @@
 import { useMemo } from 'react'
 import { Icon } from '../../common/Icon'
 import { platformApi } from '../../shell/platformApi'
-import type { SavedLesson } from '../lessons/lessonStore'
 import type { TaughtLesson } from '../lessons/taught'
 import { teacherName } from '../script/prompt'
 import { estimateLessonMinutes } from '../script/timeline'
 import { chunksOfVoice } from '../voice/chunks'
 import { gcloudVoices, geminiVoices, type VoiceOption, voiceTag } from '../voice/voices'
 import { Choice } from './Choice'
-import { hasVoice, makeVoice, useDesk } from './desk'
+import { hasVoice, makeVoice, useDesk, useLesson } from './desk'
 import { useKeys } from './keys'
 import { GoogleKey } from './ProviderKeys'
 import { WHO } from './QuestionStep'
 import { setTeacher, useTeacher, voiceChoice } from './teacherSettings'
 
 interface VoiceStepProps {
-  saved: SavedLesson
   onTeach?: (lesson: TaughtLesson) => void
 }
 
@@ -37,7 +35,8 @@ const MODES = {
   gcloud: 'Miễn phí 1 triệu ký tự mỗi tháng. Phải bật API, tạo khóa riêng hoặc file tài khoản dịch vụ.',
 }
 
-export function VoiceStep({ saved, onTeach }: VoiceStepProps) {
+export function VoiceStep({ onTeach }: VoiceStepProps) {
+  const saved = useLesson()
   const isVoiced = useMemo(() => hasVoice(saved), [saved])
   const chosen = useTeacher()
   // In a browser no service can be asked: there the system's voice reads what has none yet.

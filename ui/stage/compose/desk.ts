@@ -50,6 +50,8 @@ const desk = createStore<Desk>({
 })
 
 export const useDesk = <T>(select: (state: Readonly<Desk>) => T): T => useStore(desk, select)
+/** For what is only shown while there is a lesson. */
+export const useLesson = (): SavedLesson => useDesk((state) => state.lesson!)
 export const showStep = (step: DialogStep): void => desk.set({ step })
 export const setFault = (error: string): void => desk.set({ error })
 export const setTesting = (isTesting: boolean): void => desk.set({ busy: isTesting ? 'test' : '' })

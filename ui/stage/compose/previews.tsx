@@ -1,12 +1,11 @@
-import { memo, useDeferredValue, useEffect, useMemo, useRef, useState } from 'react'
+import { memo, useEffect, useMemo, useRef, useState } from 'react'
 import { renderLessonMath } from '../script/boardMath'
 import { renderStepFigure } from '../script/figures'
 import type { LessonFigure } from '../script/types'
 
-/** A line as it will stand on the board. It comes after the letter that is being typed. */
+/** A line as it will stand on the board. */
 export const BoardLine = memo(({ text }: { text: string }) => {
-  const shown = useDeferredValue(text)
-  const html = useMemo(() => renderLessonMath(shown), [shown])
+  const html = useMemo(() => renderLessonMath(text), [text])
   // biome-ignore lint/security/noDangerouslySetInnerHtml: typeset formulas and escaped text
   return <p className="teacher-board" dangerouslySetInnerHTML={{ __html: html }} />
 })

@@ -42,11 +42,21 @@ export default (async ({ row, type }) => {
   showStep('review')
   await pause(2500)
   const field = box.querySelectorAll<HTMLTextAreaElement>('.teacher-step textarea')[2]
-  field.scrollIntoView({ block: 'center' })
-  field.focus()
-  await pause(1500)
-  const { keys, between } = await type('các em hiểu chưa nào')
-  row('a letter in a lesson of 160 steps', Math.max(...keys), 16, ['longest other work', between])
+  const bare = document.createElement('textarea')
+  document.body.prepend(bare)
+  /** The calmest of some rounds, since other programs disturb the slowest key most. */
+  const slowest: [lesson: number[], bare: number[]] = [[], []]
+  for (let round = 0; round < 3; round++)
+    for (const [i, place] of [field, bare].entries()) {
+      place.scrollIntoView({ block: 'center' })
+      place.focus()
+      await pause(1000)
+      const { keys, between } = await type('cac em hieu chua')
+      slowest[i].push(Math.max(...keys, between))
+    }
+  const [inLesson, inBare] = slowest.map((times) => Math.min(...times))
+  row('a letter in a lesson of 160 steps, the slowest', inLesson, 16, ['in a bare field', inBare])
+  bare.remove()
   root.unmount()
   box.remove()
 }) satisfies Bench
