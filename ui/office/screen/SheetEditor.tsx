@@ -13,7 +13,7 @@ import { FormulaBar } from './FormulaBar'
 import { KeysDialog } from './KeysDialog'
 import { NewSheetDialog } from './NewSheetDialog'
 import { SheetTabs } from './SheetTabs'
-import { Toolbar } from './Toolbar'
+import { keepFocus, Toolbar } from './Toolbar'
 import { setDocument } from './toDocument'
 import { useComputing } from './useComputing'
 import './sheetEditor.css'
@@ -91,19 +91,20 @@ export default function SheetEditor({ onInsertHtml, onClose }: SheetEditorProps)
 
 const FileTools = () => (
   <>
-    <button type="button" className="plain" onClick={() => runSheetAction('new')}>
+    <button type="button" className="plain" onMouseDown={keepFocus} onClick={() => runSheetAction('new')}>
       <Icon name="plus" size={18} /> Mới / Mẫu
     </button>
-    <button type="button" className="plain" onClick={() => runSheetAction('import')}>
+    <button type="button" className="plain" onMouseDown={keepFocus} onClick={() => runSheetAction('import')}>
       <Icon name="open" size={18} /> Mở Excel
     </button>
-    <button type="button" className="plain" onClick={() => runSheetAction('export')}>
+    <button type="button" className="plain" onMouseDown={keepFocus} onClick={() => runSheetAction('export')}>
       <Icon name="toExcel" size={18} /> Xuất Excel
     </button>
     <button
       type="button"
       className="primary sheet-to-document"
       title="Chèn vùng chọn (hoặc cả bảng) vào tài liệu đang soạn"
+      onMouseDown={keepFocus}
       onClick={() => runSheetAction('todoc')}
     >
       <Icon name="docx" size={18} /> Đưa vào tài liệu

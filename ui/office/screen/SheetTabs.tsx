@@ -9,13 +9,15 @@ import { formatCellValue } from '../values/shown'
 import { runSheetAction } from './actions'
 import { commitEdit, engineOf, setDesk, useDesk } from './desk'
 import { deleteSheet, renameSheet } from './sheetSteps'
+import { keepFocus } from './Toolbar'
 
 /** The sheets, and what can be said of the selection in a word. */
 export function SheetTabs() {
   const sheets = useSheetBook((book) => book.sheets) ?? []
   const active = useSheetBook(activeSheet)
   return (
-    <footer className="sheet-foot">
+    // biome-ignore lint/a11y/noStaticElementInteractions: a press only leaves the focus where it is
+    <footer className="sheet-foot" onMouseDown={keepFocus}>
       <div className="sheet-tabs" role="tablist" aria-label="Trang tính">
         {sheets.map(({ id, name }) => (
           <button
