@@ -5,6 +5,10 @@ import { useApp, useAppState } from './context'
 import { Watermark } from './Watermark'
 import './workspace.css'
 
+const NUMBERS_ON_TOP = `
+@page document { @top-center { content: counter(page); font: 13pt 'Times New Roman', serif } }
+@page document:first { @top-center { content: '' } }`
+
 /** The page that is written on. */
 export function Workspace() {
   const { editor } = useApp()
@@ -28,9 +32,10 @@ export function Workspace() {
     ...letterStyle(page),
     '--zoom': zoom / 100,
   } as CSSProperties
+  const numbers = page.pageNumbers && page.numbersOnTop ? NUMBERS_ON_TOP : ''
   return (
     <main className="workspace">
-      <style>{`@page document { size: A4; margin: ${printMargins(page)} }`}</style>
+      <style>{`@page document { size: A4; margin: ${printMargins(page)} }${numbers}`}</style>
       <div ref={sheet} className={`page ${page.asBefore ? '' : 'on-paper'}`} style={style}>
         <Watermark />
       </div>

@@ -78,7 +78,8 @@ async function toPrint({ editor, state }: App) {
   const isLong = !pagesKnown || pageTops.length > FEW_PAGES
   const isDesktop = platformApi.openLink !== undefined
   const copy = isLong && isDesktop ? await copyToPrint(editor.view) : undefined
-  return { pageNumbers: page.pageNumbers, copy }
+  // Those on top belong to the page's own style.
+  return { pageNumbers: page.pageNumbers && !page.numbersOnTop, copy }
 }
 
 /** They are counted in idle moments; nobody waits for them longer than this. */

@@ -62,10 +62,10 @@ function cashSlip(book: AcctBook, voucher: Voucher): EditorHtml {
 }
 
 const goodsColumns = (isReceipt: boolean): Column[] => [
-  { title: 'STT', share: 44, align: 'center' },
-  { title: 'Tên hàng hóa, vật tư', share: 164 },
+  { title: 'STT', share: 52, align: 'center' },
+  { title: 'Tên hàng hóa, vật tư', share: 148 },
   { title: 'Mã số', share: 64, align: 'center' },
-  { title: 'ĐVT', share: 48, align: 'center' },
+  { title: 'ĐVT', share: 56, align: 'center' },
   { title: isReceipt ? 'SL theo chứng từ' : 'SL yêu cầu', share: 70, align: 'right' },
   { title: isReceipt ? 'SL thực nhập' : 'SL thực xuất', share: 64, align: 'right' },
   { title: 'Đơn giá', share: 80, align: 'right' },

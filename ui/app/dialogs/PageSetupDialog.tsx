@@ -42,6 +42,7 @@ export default function PageSetupDialog({ page, onChange, onClose }: PageSetupPr
       fontPt: read('fontPt'),
       lineHeight: read('lineHeight'),
       pageNumbers: form.has('pageNumbers'),
+      ...(base.numbersOnTop && { numbersOnTop: true }),
     })
     onClose()
   }

@@ -97,5 +97,6 @@ function readPage(stored: unknown): PageSetup {
     fontPt: number(page.fontPt, 6, 72, DEFAULT_PAGE.fontPt),
     lineHeight: number(page.lineHeight, 0.8, 5, DEFAULT_PAGE.lineHeight),
     pageNumbers: page.pageNumbers !== false,
+    ...(page.numbersOnTop && { numbersOnTop: true }),
   }
 }

@@ -19,6 +19,8 @@ export const Table = BaseTable.extend({
       plain: flag('plain'),
       /** A variation table made of cells. */
       bbt: flag('bbt'),
+      /** Many narrow columns, such as the days of a month: hardly any room beside what a cell holds. */
+      dense: flag('dense'),
       /** How many answer choices stand in a row: 1, 2 or 4. */
       cols: sound(isOneOf(1, 2, 4), {
         default: null,
@@ -71,7 +73,7 @@ export const Table = BaseTable.extend({
     const own = (this.parent?.() ?? []).map(withoutRepair)
     return [new Plugin({ props: { handleDOMEvents: { mousemove } } }), ...own]
   },
-}).configure({ resizable: true })
+}).configure({ resizable: true, cellMinWidth: 14 })
 
 /** Looks for no damaged tables: `Mending` does, and twice takes long when a whole document has changed. */
 function withoutRepair(plugin: Plugin): Plugin {

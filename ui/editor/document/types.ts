@@ -28,6 +28,8 @@ export interface PageSetup {
   lineHeight: number
   /** Printed on export and print. */
   pageNumbers: boolean
+  /** They stand alone in the middle of the upper margin, from the second page on, as official documents have them. */
+  numbersOnTop?: true
   /** Its lines are as close as they were when a lesson was written over them: the ink would leave its words. */
   asBefore?: true
 }
@@ -43,6 +45,7 @@ export const DEFAULT_PAGE: PageSetup = {
 /** Administrative documents: wider margins for binding, larger print. */
 export const OFFICE_PAGE: PageSetup = {
   ...DEFAULT_PAGE,
+  numbersOnTop: true,
   marginMm: { top: 20, right: 15, bottom: 20, left: 30 },
   fontPt: 13,
   lineHeight: 1.3,

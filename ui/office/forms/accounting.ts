@@ -52,7 +52,7 @@ const ADVANCE = [
 ]
 
 const DAYS = Array.from({ length: 31 }, (_, i) => String(i + 1))
-const PUPILS_OF_A_SHEET = 8
+const PEOPLE_OF_A_SHEET = 8
 
 /** Each cell as wide as it has to be: names need room beside 31 days. */
 const attendance = () =>
@@ -60,10 +60,11 @@ const attendance = () =>
     [
       { title: 'TT', share: 22, align: 'center' },
       { title: 'Họ và tên', share: 138 },
-      ...DAYS.map((title) => ({ title, share: 16 })),
+      ...DAYS.map((title) => ({ title, share: 16, points: 8.5 })),
       { title: 'Số công', share: 42 },
     ],
-    Array.from({ length: PUPILS_OF_A_SHEET }, (_, i) => [String(i + 1)]),
+    Array.from({ length: PEOPLE_OF_A_SHEET }, (_, i) => [String(i + 1)]),
+    'dense',
   )
 
 export const ACCOUNTING_FORMS: readonly FormTemplate[] = [

@@ -118,12 +118,19 @@ export interface Column {
   align?: 'center' | 'right'
   /** Its share of the page's width. */
   share?: number
+  /** Of a title that is smaller than the text. */
+  points?: number
 }
 
 /** A table with lines; rows hold HTML, and a cell that is left out is empty. */
-export function linedTable(columns: readonly Column[], rows: readonly (readonly EditorHtml[])[]): EditorHtml {
+export function linedTable(
+  columns: readonly Column[],
+  rows: readonly (readonly EditorHtml[])[],
+  kind?: 'dense',
+): EditorHtml {
   const width = ({ share }: Column) => (share ? ` colwidth="${share}"` : '')
-  const head = columns.map((column) => `<th${width(column)}>${centred(bold(column.title))}</th>`).join('')
+  const title = ({ title: text, points }: Column) => (points ? sized(points, bold(text)) : bold(text))
+  const head = columns.map((column) => `<th${width(column)}>${centred(title(column))}</th>`).join('')
   const body = rows.map((cells) =>
     columns
       .map((column, i) => {
@@ -132,7 +139,7 @@ export function linedTable(columns: readonly Column[], rows: readonly (readonly 
       })
       .join(''),
   )
-  return `<table><tbody>${[head, ...body].map((cells) => `<tr>${cells}</tr>`).join('')}</tbody></table>`
+  return `<table${kind ? ` class="${kind}"` : ''}><tbody>${[head, ...body].map((cells) => `<tr>${cells}</tr>`).join('')}</tbody></table>`
 }
 
 interface FormTable {

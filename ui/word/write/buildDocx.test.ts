@@ -1,7 +1,7 @@
 import { strFromU8, unzipSync } from 'fflate'
 import { afterEach, expect, test } from 'vitest'
 import { parseXml, type XmlElement } from '../../common/xml'
-import { DEFAULT_PAGE, type EditorNode } from '../../editor/document/types'
+import { DEFAULT_PAGE, type EditorNode, OFFICE_PAGE } from '../../editor/document/types'
 import { writeWatermark } from '../../editor/page/watermark'
 import { buildGraph, compileFunction } from '../../figures/functionModel'
 import { buildFigure } from '../../figures/plane'
@@ -64,6 +64,13 @@ test('every part is well formed, and every relationship leads to a part of a kno
   expect(body.match(/<w:headerReference [^>]+\/><w:footerReference /g)).toHaveLength(2)
   expect(body).toContain(`<wp:extent cx="${Math.round(175 * 0.58 * 36000)}"`)
   expect(parts['word/settings.xml']).toMatch(/<w:settings [^>]+><w:documentProtection /)
+})
+
+test('official documents are numbered on top, from the second page on', async () => {
+  const { parts, body } = await write([paragraph(text('a'))], undefined, OFFICE_PAGE)
+  expect(parts['word/footer1.xml']).toBeUndefined()
+  expect(parts['word/header2.xml']).toContain(' PAGE ')
+  expect(body).toMatch(/<w:headerReference w:type="default" r:id="rIdNumbers"\/>.*<w:titlePg\/>/)
 })
 
 test('marks become run properties, colours six hexadecimal digits', async () => {

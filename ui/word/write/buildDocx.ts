@@ -65,16 +65,20 @@ export async function buildDocx(
 
   // A logo that can't be read must not cost the teacher the file.
   const watermark = await buildWatermarkDocx().catch(() => null)
-  const footer = footerXml(page.pageNumbers, options.footer)
-  const references =
-    (watermark ? '<w:headerReference w:type="default" r:id="rIdWmHdr"/>' : '') +
-    (footer ? '<w:footerReference w:type="default" r:id="rIdFooter1"/>' : '')
+  const isOnTop = page.pageNumbers && page.numbersOnTop === true
+  const footer = footerXml(page.pageNumbers && !isOnTop, options.footer)
+  const kinds = isOnTop ? ['default', 'first'] : ['default']
+  const head = { isOnTop, references: '' }
+  head.references =
+    (isOnTop ? '<w:headerReference w:type="default" r:id="rIdNumbers"/>' : '') +
+    (watermark ? `<w:headerReference w:type="${kinds.at(-1)}" r:id="rIdWmHdr"/>` : '') +
+    (footer ? kinds.map((kind) => `<w:footerReference w:type="${kind}" r:id="rIdFooter1"/>`).join('') : '')
   let body = ''
   const blocks = doc.content ?? []
   if (options.preXml) {
     // A section ends with a paragraph: one that is seen could fill a page of its own.
     const end = '<w:spacing w:before="0" w:after="0" w:line="20" w:lineRule="exact"/>'
-    const section = blocks.length ? sectionXml(references, LANDSCAPE_MARGINS, true) : ''
+    const section = blocks.length ? sectionXml(head, LANDSCAPE_MARGINS, true) : ''
     body += `${options.preXml}<w:p><w:pPr>${end}${section}</w:pPr></w:p>`
   }
   const breathe = breather()
@@ -87,13 +91,13 @@ export async function buildDocx(
   // LibreOffice moves the footer's first word as far down as an equation that ends the text.
   if (body.endsWith(LAST_OBJECT)) body = `${body.slice(0, -'</w:p>'.length)}<w:r><w:t></w:t></w:r></w:p>`
   const isLandscape = !blocks.length && !!options.preXml
-  body += sectionXml(references, isLandscape ? LANDSCAPE_MARGINS : page.marginMm, isLandscape)
+  body += sectionXml(head, isLandscape ? LANDSCAPE_MARGINS : page.marginMm, isLandscape)
 
   const files: Record<string, Uint8Array> = {}
   const add = (name: string, xml: string) => {
     files[name] = strToU8(`<?xml version="1.0" encoding="UTF-8" standalone="yes"?>\n${xml}`)
   }
-  add('[Content_Types].xml', contentTypesXml(footer !== '', watermark))
+  add('[Content_Types].xml', contentTypesXml(footer !== '', isOnTop, watermark))
   add(
     '_rels/.rels',
     relationshipsXml([
@@ -111,32 +115,49 @@ export async function buildDocx(
   add('word/styles.xml', stylesXml(fontPt, page.lineHeight))
   add('word/settings.xml', settingsXml(watermark))
   if (footer) add('word/footer1.xml', footer)
-  add('word/_rels/document.xml.rels', documentRelationshipsXml(context, footer !== '', watermark))
+  add('word/_rels/document.xml.rels', documentRelationshipsXml(context, footer !== '', isOnTop, watermark))
   for (const { name, data } of context.media) files[`word/media/${name}`] = data
   for (const { name, data } of context.ole) files[`word/embeddings/${name}`] = data
-  if (watermark) {
-    files['word/header1.xml'] = strToU8(watermark.headerXml)
-    files['word/media/wm-logo.png'] = watermark.png
+  const headers: Record<string, string> = watermark ? { header1: watermark.headerXml } : {}
+  if (isOnTop) {
+    const number = `<w:p><w:pPr><w:jc w:val="center"/></w:pPr>${field('PAGE')}`
+    if (watermark) headers.header2 = watermark.headerXml.replace('<w:p>', number)
+    else add('word/header2.xml', `<w:hdr ${W}>${number}</w:p></w:hdr>`)
+  }
+  for (const [name, xml] of Object.entries(headers)) {
+    files[`word/${name}.xml`] = strToU8(xml)
     add(
-      'word/_rels/header1.xml.rels',
+      `word/_rels/${name}.xml.rels`,
       relationshipsXml([['rIdWm', `${OFFICE}/relationships/image`, 'media/wm-logo.png']]),
     )
   }
+  if (watermark) files['word/media/wm-logo.png'] = watermark.png
   return zipFiles(files)
 }
 
-function sectionXml(references: string, margins: PageSetup['marginMm'], landscape = false): string {
+/** What stands in the margins of a section. */
+interface SectionHead {
+  references: string
+  /** Pages are numbered on top; the first one of all has no number there. */
+  isOnTop: boolean
+}
+
+function sectionXml(
+  { references, isOnTop }: SectionHead,
+  margins: PageSetup['marginMm'],
+  landscape = false,
+): string {
   const size = landscape ? 'w:w="16838" w:h="11906" w:orient="landscape"' : 'w:w="11906" w:h="16838"'
   const sides = (['top', 'right', 'bottom', 'left'] as const).map(
     (side) => `w:${side}="${twips(margins[side])}"`,
   )
   return (
     `<w:sectPr>${references}<w:pgSz ${size}/>` +
-    `<w:pgMar ${sides.join(' ')} w:header="425" w:footer="425" w:gutter="0"/></w:sectPr>`
+    `<w:pgMar ${sides.join(' ')} w:header="425" w:footer="425" w:gutter="0"/>${isOnTop ? '<w:titlePg/>' : ''}</w:sectPr>`
   )
 }
 
-function contentTypesXml(hasFooter: boolean, watermark: WatermarkDocxParts | null): string {
+function contentTypesXml(hasFooter: boolean, isOnTop: boolean, watermark: WatermarkDocxParts | null): string {
   const word = 'application/vnd.openxmlformats-officedocument.wordprocessingml'
   const defaults = {
     rels: 'application/vnd.openxmlformats-package.relationships+xml',
@@ -152,6 +173,7 @@ function contentTypesXml(hasFooter: boolean, watermark: WatermarkDocxParts | nul
     '/word/styles.xml': `${word}.styles+xml`,
     '/word/settings.xml': `${word}.settings+xml`,
     ...(watermark && { '/word/header1.xml': `${word}.header+xml` }),
+    ...(isOnTop && { '/word/header2.xml': `${word}.header+xml` }),
     ...(hasFooter && { '/word/footer1.xml': `${word}.footer+xml` }),
     '/docProps/core.xml': 'application/vnd.openxmlformats-package.core-properties+xml',
   }
@@ -174,6 +196,7 @@ const relationshipsXml = (relationships: Relationship[]): string =>
 function documentRelationshipsXml(
   { media, ole }: DocxWriteContext,
   hasFooter: boolean,
+  isOnTop: boolean,
   watermark: WatermarkDocxParts | null,
 ): string {
   const relationships: Relationship[] = []
@@ -182,6 +205,7 @@ function documentRelationshipsXml(
   add('rIdStyles', 'styles', 'styles.xml')
   add('rIdSettings', 'settings', 'settings.xml')
   if (hasFooter) add('rIdFooter1', 'footer', 'footer1.xml')
+  if (isOnTop) add('rIdNumbers', 'header', 'header2.xml')
   if (watermark) add('rIdWmHdr', 'header', 'header1.xml')
   for (const { rid, name } of media) add(rid, 'image', `media/${name}`)
   for (const { rid, name } of ole) add(rid, 'oleObject', `embeddings/${name}`)
