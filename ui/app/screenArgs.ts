@@ -7,6 +7,7 @@ import type { DocQuestion } from '../exams/reading/docQuestions'
 import type { FunctionMode } from '../figures/functionModel'
 import type { FigureKind } from '../figures/types'
 import type { KhtnStart, KhtnTab } from '../science/toolbox/KhtnLib'
+import type { TaughtLesson } from '../stage/lessons/taught'
 
 export interface FormulaToEdit {
   /** Where it stands in the document; null for a new one. */
@@ -78,6 +79,8 @@ interface DialogArgs {
   guide: undefined
   role: undefined
   roleHome: undefined
+  /** A lesson that the co-teacher gives; it lies over the room in which it was made. */
+  stage: { taught: TaughtLesson }
 }
 
 export interface ScreenArgs extends RoomArgs, DialogArgs {}

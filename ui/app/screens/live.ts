@@ -33,6 +33,14 @@ export const liveScreens = {
   ),
   coTeacher: screen(
     () => import('../../stage/compose/TeacherDialog'),
-    (_app, close, { questions }) => ({ questions, onClose: close }),
+    (app, close, { questions }) => ({
+      questions,
+      onTeach: (taught) => openScreen(app, 'stage', { taught }),
+      onClose: close,
+    }),
+  ),
+  stage: screen(
+    () => import('../../stage/show/Stage'),
+    (_app, close, { taught }) => ({ taught, onExit: close }),
   ),
 } satisfies Partial<Screens>

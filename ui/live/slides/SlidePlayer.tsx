@@ -6,6 +6,7 @@ import { CHOOSING, type Countdown as Clock } from '../clock/countdown'
 import { EMPTY_LAYER, LAYER_WIDTH, type LiveLayer } from '../ink/boardData'
 import type { Ink } from '../ink/gestures'
 import { Surface } from '../ink/Surface'
+import { useMovement } from '../useMovement'
 import { VIDEO_ENDED } from './bodies'
 import { SLIDE_H, SLIDE_W, type SlideDeck } from './deck'
 import { LessonTime, PLAYER_TOOLS, PlayerBar, type PlayerTool } from './PlayerBar'
@@ -134,7 +135,7 @@ export function SlidePlayer({ deck, start, onExit, onWheel, onGroup, isCovered }
 
   useLayoutEffect(holdFullScreen, [])
   usePausedVideos(root, isCovered || isGrid || blank !== null)
-  const isBarSeen = useMovement(isGrid || tool !== 'none')
+  const isBarSeen = useMovement('.player-bar', BAR_MS) || isGrid || tool !== 'none'
 
   useEffect(() => {
     const ended = (event: Event) => {
@@ -241,24 +242,4 @@ export function SlidePlayer({ deck, start, onExit, onWheel, onGroup, isCovered }
       </div>
     </div>
   )
-}
-
-/** True while the pointer moves and for a moment afterwards, or for as long as something holds it. */
-function useMovement(isHeld: boolean): boolean {
-  const [isMoving, setMoving] = useState(true)
-  useEffect(() => {
-    let timer = window.setTimeout(() => setMoving(false), BAR_MS)
-    const move = (event: MouseEvent) => {
-      setMoving(true)
-      clearTimeout(timer)
-      const isOnBar = event.target instanceof Element && event.target.closest('.player-bar')
-      if (!isOnBar) timer = window.setTimeout(() => setMoving(false), BAR_MS)
-    }
-    window.addEventListener('mousemove', move)
-    return () => {
-      clearTimeout(timer)
-      window.removeEventListener('mousemove', move)
-    }
-  }, [])
-  return isMoving || isHeld
 }

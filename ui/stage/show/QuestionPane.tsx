@@ -1,0 +1,68 @@
+import { type ReactNode, type RefObject, useLayoutEffect, useMemo, useRef } from 'react'
+import { QuestionHtml } from '../../bank/screen/QuestionHtml'
+import type { EditorHtml } from '../../editor/document/types'
+import { arrangeChoices } from '../../live/slides/fit'
+import type { LessonQuestionScript } from '../script/types'
+import { questionParts } from './questionParts'
+
+const SMALLEST = 20
+
+/** The largest letters with which the text lies all inside its box. */
+function fitLetters(box: HTMLElement, largest: number): void {
+  const content = box.querySelector<HTMLElement>('.question-html')!
+  const arrange = arrangeChoices(content)
+  for (let size = largest; size >= SMALLEST; size -= 2) {
+    box.style.setProperty('--asked', `${size}px`)
+    arrange(content.clientWidth)
+    if (content.offsetHeight <= box.clientHeight + 2) return
+  }
+}
+
+interface QuestionPaneProps {
+  question: LessonQuestionScript
+  html: EditorHtml
+  isUpright: boolean
+  /** Stands beside the text in place of the question's own pictures. */
+  figure: ReactNode
+  /** The text and what is drawn over it. */
+  sheet: RefObject<HTMLDivElement | null>
+  marks: ReactNode
+}
+
+/** What is asked, as large as there is room. */
+export function QuestionPane({ question, html, isUpright, figure, sheet, marks }: QuestionPaneProps) {
+  const { text, pictures } = useMemo(() => questionParts(html), [html])
+  const box = useRef<HTMLDivElement>(null)
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another text is fitted anew
+  useLayoutEffect(() => {
+    let fitted = ''
+    const observer = new ResizeObserver(() => {
+      const { clientWidth, clientHeight, firstElementChild } = box.current!
+      const size = () => [clientWidth, clientHeight, (firstElementChild as HTMLElement).offsetHeight].join()
+      if (size() === fitted) return
+      fitLetters(box.current!, isUpright ? 46 : 48)
+      fitted = size()
+    })
+    observer.observe(box.current!)
+    observer.observe(box.current!.firstElementChild!)
+    return () => observer.disconnect()
+  }, [text, isUpright])
+
+  return (
+    <section className="stage-question">
+      <div ref={sheet} className="stage-asked">
+        <h2>
+          Câu {question.q} {question.title && <small>{question.title}</small>}
+        </h2>
+        <div ref={box}>
+          <QuestionHtml html={text} />
+        </div>
+        {marks}
+      </div>
+      {(figure || pictures) && (
+        <div className="stage-beside">{figure || <QuestionHtml html={pictures} />}</div>
+      )}
+    </section>
+  )
+}

@@ -1,0 +1,192 @@
+import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import '@fontsource/patrick-hand/index.css'
+import { useStore } from '../../common/store'
+import { WEBSITE } from '../../common/website'
+import { useKeys } from '../../live/slides/useKeys'
+import { useWindowSize } from '../../live/slides/useWindowSize'
+import { useMovement } from '../../live/useMovement'
+import { holdFullScreen } from '../../shell/fullScreen'
+import { readSetting, writeSetting } from '../../shell/settings'
+import type { TaughtLesson } from '../lessons/taught'
+import { renderStepFigure } from '../script/figures'
+import { teacherName } from '../script/prompt'
+import { Board } from './Board'
+import { boardItems, shownFigure, stageMarks } from './board'
+import { stageLesson } from './createShow'
+import { FigureBox } from './FigureBox'
+import { MarkLayer } from './marks/MarkLayer'
+import { useMarkBoxes } from './marks/useMarkBoxes'
+import { MascotAvatar } from './mascot/MascotAvatar'
+import { AnswerOverlay, AskOverlay, Cover, EndOverlay, WaitingRoom } from './overlays'
+import { QuestionPane } from './QuestionPane'
+import { StageBar } from './StageBar'
+import './stage.css'
+
+/** A choice that is kept for the next lesson. */
+function useKept(key: string): [boolean, () => void] {
+  const [isOn, setOn] = useState(() => readSetting(key) === '1')
+  const toggle = () => {
+    setOn(!isOn)
+    writeSetting(key, isOn ? '0' : '1')
+  }
+  return [isOn, toggle]
+}
+
+const BAR_MS = 2500
+
+interface StageProps {
+  taught: TaughtLesson
+  onExit: () => void
+}
+
+/** The co-teacher before the class: full screen, in a frame that a recording shows as it is. */
+export default function Stage({ taught, onExit }: StageProps) {
+  const { lesson, qhtml, grade, choice } = taught
+  const [{ timeline, playback, level, close }] = useState(() => stageLesson(taught))
+  const show = useStore(playback.show, (state) => state)
+  const { phase, index, countdown, reveal, remark } = show
+  const [isCaptioned, toggleCaptions] = useKept('qor.teacher.cc')
+  const [isUpright, toggleUpright] = useKept('qor.teacher.vertical')
+  const root = useRef<HTMLDivElement>(null)
+  const questionSheet = useRef<HTMLDivElement>(null)
+  const boardSheet = useRef<HTMLDivElement>(null)
+
+  const size = useWindowSize()
+  const [width, height] = isUpright ? [1080, 1920] : [1920, 1080]
+  const scale = Math.min(size.w / width, size.h / height)
+  const isBarSeen = useMovement('.stage-bar', BAR_MS)
+
+  useLayoutEffect(holdFullScreen, [])
+  useEffect(() => close, [close])
+
+  const isStanding = phase === 'ready' || phase === 'paused' || phase === 'done'
+  const toggle = isStanding ? playback.start : playback.pause
+  const keys: Record<string, () => void> = {
+    Escape: onExit,
+    Space: toggle,
+    ArrowRight: playback.next,
+    ArrowLeft: playback.previous,
+    KeyS: playback.skip,
+    KeyC: toggleCaptions,
+  }
+  const refocus = useKeys(root, ({ code, repeat, ctrlKey, altKey, metaKey }) => {
+    const act = ctrlKey || altKey || metaKey ? undefined : keys[code]
+    // A key that is held down isn't pressed again.
+    if (!repeat) act?.()
+    return act !== undefined
+  })
+
+  const name = teacherName(choice.who)
+  const isReady = phase === 'ready'
+  const entry = timeline[index]
+  const question = entry?.part === 'q' ? lesson.qs[entry.qi] : undefined
+  const html = question && (qhtml[question.q - 1] ?? qhtml[entry.qi] ?? '')
+
+  const items = useMemo(
+    () => (isReady ? [] : boardItems(timeline, index, show.added)),
+    [timeline, index, show.added, isReady],
+  )
+  const marks = useMemo(() => (isReady ? [] : stageMarks(timeline, index)), [timeline, index, isReady])
+  const placed = useMarkBoxes(marks, questionSheet, boardSheet, scale)
+  const onBoard = placed.filter(({ on }) => on === 'board')
+  const lastMark = placed.at(-1)
+
+  const isRevealed = reveal !== null
+  const figure = useMemo(() => {
+    const shown = isReady ? null : shownFigure(timeline, index, isRevealed)
+    return shown && ('model' in shown || renderStepFigure(shown.fig)) ? <FigureBox shown={shown} /> : null
+  }, [timeline, index, isRevealed, isReady])
+
+  const done = phase === 'done' ? index + 1 : index
+  const caption = remark?.text ?? entry?.step.say
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: the keys stay with the stage while its buttons are pressed
+    <div ref={root} className="stage" data-idle={!isBarSeen || undefined} tabIndex={-1} onMouseUp={refocus}>
+      <div
+        className={`stage-frame ${isUpright ? 'upright' : ''}`}
+        data-captioned={isCaptioned || undefined}
+        data-beside={(!question && !!figure) || undefined}
+        style={{ width, height, transform: `translate(-50%, -50%) scale(${scale})` }}
+      >
+        <header className="stage-head">
+          <b className="stage-live">LIVE</b>
+          <strong>{name}</strong>
+          <span>{lesson.title}</span>
+          <em>🤖 Trợ giảng AI</em>
+          <b>{question ? `Câu ${question.q}/${lesson.qs.length}` : grade}</b>
+        </header>
+        <progress className="stage-progress" value={timeline.length ? done / timeline.length : 0} />
+        <main className="stage-main">
+          {isReady ? (
+            <Cover lesson={lesson} grade={grade} name={name} />
+          ) : (
+            <>
+              {question && (
+                <QuestionPane
+                  question={question}
+                  html={html!}
+                  isUpright={isUpright}
+                  figure={figure}
+                  sheet={questionSheet}
+                  marks={<MarkLayer marks={placed.filter(({ on }) => on === 'question')} />}
+                />
+              )}
+              <Board
+                items={items}
+                sheet={boardSheet}
+                marks={<MarkLayer marks={onBoard} />}
+                nextMark={lastMark?.on === 'board' ? { ...lastMark, y: lastMark.box.y } : null}
+                title={
+                  question ? (
+                    <h2>✍️ Lời giải</h2>
+                  ) : entry?.part === 'wait' ? (
+                    <WaitingRoom lesson={lesson} name={name} begins={show.begins} />
+                  ) : (
+                    <div className="stage-greeting">
+                      <p>{entry?.part === 'outro' ? '🎉 Tổng kết buổi live' : '👋 Chào cả nhà!'}</p>
+                      <h1>{lesson.title}</h1>
+                    </div>
+                  )
+                }
+              />
+            </>
+          )}
+        </main>
+        {!question && figure && <aside className="stage-popup">{figure}</aside>}
+        <section className="stage-camera">
+          <MascotAvatar
+            emo={phase === 'ask' ? 'think' : reveal ? 'happy' : entry?.step.emo}
+            isTalking={show.isTalking}
+            isWriting={phase === 'speak' ? !!(entry?.step.write || entry?.step.mark) : !!remark?.line}
+            level={level}
+          />
+          <b className="stage-live">CAM</b>
+          <span className="stage-name">{name}</span>
+        </section>
+        {isCaptioned && caption && !isReady && phase !== 'done' && <p className="stage-caption">{caption}</p>}
+        <footer className="stage-ticker">
+          <p>
+            💬 Comment đáp án A, B, C, D để được {name} đọc tên! · ❤️ Thả tim nếu hiểu bài · 🔔 Follow để không
+            bỏ lỡ buổi live sau{WEBSITE && ` · 📥 Tải Tesselo Editor tại ${WEBSITE}`}
+          </p>
+        </footer>
+        {countdown && <AskOverlay {...countdown} />}
+        {reveal && <AnswerOverlay answer={reveal} />}
+        {phase === 'done' && <EndOverlay />}
+      </div>
+      <StageBar
+        playback={playback}
+        isStanding={isStanding}
+        isAsking={phase === 'ask' || (entry?.part === 'wait' && !isReady)}
+        place={`${Math.min(index + 1, timeline.length)}/${timeline.length}`}
+        isCaptioned={isCaptioned}
+        isUpright={isUpright}
+        onToggle={toggle}
+        onCaptions={toggleCaptions}
+        onUpright={toggleUpright}
+        onExit={onExit}
+      />
+    </div>
+  )
+}

@@ -1,0 +1,104 @@
+import { type CSSProperties, useEffect, useState } from 'react'
+import type { LessonScript } from '../script/types'
+import { MathText } from './Board'
+import type { Show } from './playback'
+
+interface CoverProps {
+  lesson: LessonScript
+  grade: string
+  name: string
+}
+
+export const Cover = ({ lesson: { title, qs }, grade, name }: CoverProps) => (
+  <div className="stage-cover">
+    <h1>{title}</h1>
+    <p>
+      Toán {grade} · {qs.length} câu · cùng {name}
+    </p>
+    <p>
+      Bấm <kbd>Space</kbd> để bắt đầu
+    </p>
+  </div>
+)
+
+const MOST_TITLES = 6
+
+/** While pupils are still coming in. */
+export function WaitingRoom({
+  lesson: { title, qs },
+  name,
+  begins,
+}: Omit<CoverProps, 'grade'> & { begins: number | null }) {
+  const [now, setNow] = useState(() => performance.now())
+  useEffect(() => {
+    const timer = setInterval(() => setNow(performance.now()), 250)
+    return () => clearInterval(timer)
+  }, [])
+  const left = Math.max(0, Math.round(((begins ?? now) - now) / 1000))
+  const clock = [Math.floor(left / 60), left % 60].map((part) => String(part).padStart(2, '0')).join(':')
+  return (
+    <div className="stage-cover">
+      <p>🔴 Buổi live bắt đầu sau</p>
+      <output>{clock}</output>
+      <h1>{title}</h1>
+      <ul>
+        <li>
+          💬 Comment <strong>tên + lớp + trường</strong> để {name} chào nhé
+        </li>
+        <li>📝 Chuẩn bị giấy, bút, máy tính cầm tay</li>
+        <li>📢 Chia sẻ buổi live cho bạn cùng lớp</li>
+      </ul>
+      {qs.length > 0 && (
+        <p className="stage-today">
+          Hôm nay:{' '}
+          {qs
+            .slice(0, MOST_TITLES)
+            .map(({ q, title }) => title || `Câu ${q}`)
+            .join(' · ')}
+        </p>
+      )}
+    </div>
+  )
+}
+
+export const AskOverlay = ({ text, sec, left }: NonNullable<Show['countdown']>) => (
+  <div className="stage-ask">
+    <div>
+      <div className="stage-ring" style={{ '--left': left / sec } as CSSProperties}>
+        <output>{left}</output>
+      </div>
+      <p>
+        <MathText text={text} />
+      </p>
+      <small>⌨️ Comment ngay đáp án của em!</small>
+    </div>
+  </div>
+)
+
+const COLOURS = ['#facc15', '#22c55e', '#38bdf8', '#ec4899', '#f97316']
+
+export const AnswerOverlay = ({ answer }: { answer: string }) => (
+  <div className="stage-answer">
+    <p>ĐÁP ÁN</p>
+    <strong>
+      <MathText text={answer} />
+    </strong>
+    {Array.from({ length: 26 }, (_, i) => (
+      <i
+        key={i}
+        style={{
+          left: `${(37 * i) % 100}%`,
+          animationDelay: `${(i % 7) * 0.08}s`,
+          background: COLOURS[i % COLOURS.length],
+        }}
+      />
+    ))}
+  </div>
+)
+
+export const EndOverlay = () => (
+  <div className="stage-end">
+    <h1>🎉 Hết bài rồi cả nhà ơi!</h1>
+    <p>Bấm Space để dạy lại · Esc để thoát</p>
+  </div>
+)
