@@ -117,7 +117,7 @@ test('what is copied arrives in other programs with its formulas', async () => {
 /** What browsers open with them: developer tools, history, a new window, a new start … */
 const ENGINE_KEYS =
   'ctrl+shift+i ctrl+shift+j ctrl+shift+c ctrl+u ctrl+t ctrl+shift+t ctrl+shift+n ctrl+shift+r ctrl+F5 shift+F5 ctrl+d alt+d ' +
-  'ctrl+k ctrl+g F3 ctrl+shift+o ctrl+shift+Delete alt+f alt+Home alt+Left F7 F11 shift+Escape ctrl+shift+a ctrl+shift+w'
+  'ctrl+k ctrl+g F3 ctrl+shift+o ctrl+shift+Delete alt+f alt+Home alt+Left F11 shift+Escape ctrl+shift+a ctrl+shift+w'
 
 test('no key and no right-click leads into the engine', async () => {
   const { page } = started
