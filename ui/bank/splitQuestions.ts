@@ -164,7 +164,11 @@ function toQuestion(
   const kind = isOpen ? 'tln' : type
   const signed = markedAnswer(asked.nodes, kind, habits).answer
   const nodes = withoutAnswerMarks(asked.nodes, kind, habits)
-  const isPlain = !asked.solution.length && nodes.every((node, i) => node === asked.nodes[i])
+  // What the editor doesn't know of a style would still tell.
+  const isPlain =
+    !asked.solution.length &&
+    nodes.every((node, i) => node === asked.nodes[i]) &&
+    !/\sstyle="(?!text-align:\s?\w+;?")/.test(container.innerHTML)
   const plain = isPlain ? container.innerHTML : docToHtml({ type: 'doc', content: nodes.filter(hasContent) })
   const lost = container.querySelector('[data-lost-fig]') ? plain.replace(/(?=<\/p>)/, LOST) : plain
   // Behind the text, choices no longer share the line of the question's number.

@@ -1,4 +1,3 @@
-import { nodeAt, nodeText } from '../document/nodes'
 import type { EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
 import { type Choice, DRAWN, findChoices, findStatements, labelParts, type Span, spell } from './choices'
@@ -29,15 +28,17 @@ const isTrueWord = (word: string): boolean => /^[đt]/i.test(word)
 /** The verdict that ends a choice, with its reason, perhaps in paragraphs of its own. */
 function verdictIn(nodes: readonly EditorNode[], choice: Choice): [string, Cut[]][] {
   const spans = bodyOf(choice)
-  const texts = spans.map(({ path, from, to }) => nodeText(nodeAt(nodes, path)).slice(from, to))
-  for (const [i, text] of texts.entries()) {
+  for (const [i, span] of spans.entries()) {
+    const { text, places } = spell(nodes, span)
     // What a text begins with judges it too, but the text itself has to stay.
     const [found] = [...`${i ? '\n' : ''}${text}`.matchAll(JUDGEMENT)].filter(
       ({ 1: word, index }) => !/^[đst]$/.test(word) && (i || text.slice(0, index).trim()),
     )
     if (!found) continue
     const at = Math.max(found.index - (i ? 1 : 0), 0)
-    const cuts = spans.slice(i).map(({ path, from, to }, k) => ({ path, from: k ? from : from + at, to }))
+    const cuts = spans
+      .slice(i)
+      .map(({ path, from, to }, k) => ({ path, from: k ? from : (places[at] ?? from), to }))
     const word = isTrueWord(found[1]) ? 'đúng' : 'sai'
     // Behind an arrow or in brackets nothing else can be meant.
     return [`verdict ${word}`, ...(/[([{>→⇒]/.test(found[0]) ? [`verdict → ${word}`] : [])].map((name) => [

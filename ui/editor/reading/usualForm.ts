@@ -144,6 +144,10 @@ function rewordLetters(lines: readonly string[]): Rewording[] {
   const all = asked.flat()
   const isHabit = (form: string) => {
     const alike = all.filter((note) => note.form === form)
+    // Some questions end with a question mark, some don't.
+    const bare = all.filter((note) => !note.form || note.form === BEHIND_QUESTION)
+    const isBare = (!form || form === BEHIND_QUESTION) && new Set(bare.map(({ letter }) => letter)).size > 2
+    if (isBare && isMost(bare.length, asked.length)) return true
     if (form === BEHIND_QUESTION) return isMost(alike.length, asked.length)
     const letters = new Set(alike.map(({ letter }) => letter))
     // "(C)" behind all questions is a graph; a bare "A" may begin a sentence.
@@ -156,34 +160,6 @@ function rewordLetters(lines: readonly string[]): Rewording[] {
 
 /** Most questions have it; of two both. */
 export const isMost = (some: number, all: number): boolean => some * 2 > all || (some > 2 && some * 2 === all)
-
-/** "B. Đà (x)"; in "C. f (x)" it belongs to a function. */
-export const TICKED =
-  '(?<=\\S\\s{1,9})(?<!(?<!\\p{L})(?:\\p{L}|sin|cos|tan|cot|ln|log)\\d*\\s{1,9})\\([xX]\\)'
-const TICK = new RegExp(`${TICKED}(?=\\s*$|\\t|\\s{2}|\\s[B-F]\\s?[.)])`, 'gu')
-
-/** The one choice of most questions that is ticked so, as a star marks it. */
-function rewordTicks(lines: readonly string[]): Rewording[] {
-  const asked = questionsOf(lines).flatMap(({ start, own, choices }) => {
-    if (choices < 0) return []
-    const ticks = own.slice(choices).flatMap((text, k) =>
-      [...text.matchAll(TICK)].map(({ index }) => ({
-        letter: text
-          .slice(0, index)
-          .match(/[A-F](?=\s?[.):])/g)
-          ?.at(-1),
-        line: start + choices + k,
-        from: index,
-        to: index + 3,
-        text: '(*)',
-      })),
-    )
-    return [ticks]
-  })
-  const ticked = asked.flatMap((ticks) => (ticks.length === 1 ? ticks : []))
-  const isHabit = ticked.length > 2 && isMost(ticked.length, asked.length)
-  return isHabit && new Set(ticked.map(({ letter }) => letter)).size > 1 ? ticked : []
-}
 
 /** "PHẦN II", "B. TỰ LUẬN", "III. Trả lời ngắn" */
 const PART =
@@ -225,7 +201,9 @@ function openQuestions(lines: readonly string[]): OpenQuestion[][] {
   )
 }
 
-const VALUE = /(?<=^\s{0,9}|\?\s{0,9})[-−–]?\d[\d.,/]*\s*$/u
+/** "…? 5", "… 4 cm. (5)", "… {5}" */
+const VALUE =
+  /(?:(?<=^\s{0,9}|\?\s{0,9}|[.!)]\s{1,9})|(?<=\s)[([{/]\s?)([-−–]?\d[\d.,/]*\d|[-−–]?\d)\s*[)\]}/]?\s*$/u
 
 /** A bare number that ends a question, behind "…?" or on a line of its own: its answer, or what it is about. */
 export function valueAtEnd(texts: readonly string[]): { line: number; from: number; value: string } | null {
@@ -235,7 +213,7 @@ export function valueAtEnd(texts: readonly string[]): { line: number; from: numb
   const isAlone = found && !texts[line].slice(0, found.index).trim()
   // "Tìm căn bậc hai của số sau:" goes on with its number.
   if (!found || (isAlone && (!above || /:\s*$/.test(above)))) return null
-  return { line, from: found.index, value: found[0].trim() }
+  return { line, from: found.index, value: found[1] }
 }
 
 /** The numbers that most questions of a part end with. */
@@ -253,7 +231,6 @@ const rewordValues = (lines: readonly string[]): Rewording[] =>
 /** What most questions of an exam say of their answers at the same place. */
 export const rewordNotes = (lines: readonly string[]): Rewording[] => [
   ...rewordLetters(lines),
-  ...rewordTicks(lines),
   ...rewordValues(lines),
 ]
 

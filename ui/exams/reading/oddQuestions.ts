@@ -1,6 +1,7 @@
-import { hasContent, isTextblock, nodeText, textOf, walk } from '../../editor/document/nodes'
+import { hasContent, isTextblock, nodeText, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import { type Choice, findChoices, findStatements } from '../../editor/reading/choices'
+import { readHabits } from '../../editor/reading/habits'
 import {
   ALL_LOOKS,
   bodyLook,
@@ -13,7 +14,8 @@ import {
 } from '../../editor/reading/looks'
 import { isOnlyGap } from '../../editor/reading/questionKind'
 import { ownQuestions } from '../../editor/reading/sharedText'
-import { TICKED, valueAtEnd } from '../../editor/reading/usualForm'
+import { offeredIn } from '../../editor/reading/traits'
+import { valueAtEnd } from '../../editor/reading/usualForm'
 import type { ParsedExam, ParsedQuestion } from './types'
 
 /** What a question may show of its answer, in ways that nobody foresaw; each with what the teacher reads of it. */
@@ -27,10 +29,7 @@ const quote = (text: string): string => {
 }
 
 const LABEL = /^\s*(?:(?:câu|bài|question)\s*)?\d+\s*[.:)]?/iu
-const SIGN = new RegExp(
-  `[✓✔☑✗✘★●◉⦿Ⓐ-Ⓩⓐ-ⓩ]|←\\s*$|(?:^|\\s)\\*|\\*\\s*$|[([]\\s*[A-D]\\s*[)\\]]\\s*$|${TICKED}\\s*$`,
-  'mu',
-)
+const SIGN = /[✓✔☑✗✘★●◉⦿Ⓐ-Ⓩⓐ-ⓩ]|←\s*$|(?:^|\s)\*|\*\s*$|[([]\s*[A-D]\s*[)\]]\s*$|\(x\)\s*$/mu
 
 function signsOf(question: ParsedQuestion): Signs {
   const { type, nodes: shown } = question
@@ -91,40 +90,18 @@ function letterInBox({ attrs }: EditorNode): string {
   return texts.length === 1 ? (/^\s*[A-D]\s*$/.exec(texts[0][1])?.[0] ?? '') : ''
 }
 
-/** A short word or sign at either end of a choice: "(x)", "- Đúng", "T". */
-const EDGES =
-  /^(?:(?:[^\p{L}\d\s.,;]+|[ĐSTFX])(?=\s)|[+→⇒>]|\(x\))|(?<=\s)[^\p{L}\d\s]*(?:[^\p{L}\d\s.,;]|\p{L}{1,2}|đúng|sai|án|true|false)[^\p{L}\d\s]*$/giu
+/** What of a choice still tells it apart, as the teacher reads it: "end (x)" is “(x)”. */
+const shownTrait = (name: string): string => quote(name.replace(/^\S+ /, ''))
 
-/** Such words that only some choices of a question have, with the letters of these. */
-function edgesOf({ type, nodes: shown }: ParsedQuestion): { word: string; letters: string }[] {
-  const choices = type === 'ds' ? findStatements(shown, type) : type === 'tn' ? findChoices(shown, type) : []
-  const words = choices.map((choice): string[] => {
-    const text = textOf(bodyOf(choice).flatMap((span) => inlineOf(shown, span))).trim()
-    // "A. +" is an operator.
-    return (text.match(EDGES) ?? []).filter((word) => word !== text)
-  })
-  return [...new Set(words.flat())].flatMap((word) => {
-    const having = choices.filter((_, i) => words[i].includes(word))
-    return having.length < (type === 'ds' ? choices.length : 2)
-      ? [{ word, letters: having.map(({ letter }) => letter).join('') }]
-      : []
-  })
-}
-
-/** Gives each question the word that tells its right choice: many have it, but not always at the same letter. */
-function markWords(questions: readonly ParsedQuestion[], signs: readonly Signs[]): void {
-  const edges = questions.map(edgesOf)
-  const all = edges.flat()
-  const isTelling = (word: string) => {
-    const alike = all.filter((edge) => edge.word === word)
-    return (
-      alike.length * 3 >= Math.max(questions.length, 9) &&
-      new Set(alike.map(({ letters }) => letters)).size > 1
-    )
-  }
-  for (const [i, found] of edges.entries()) {
-    const edge = found.find(({ word }) => isTelling(word))
-    if (edge) signs[i].word = `còn ${quote(edge.word)} ở phương án ${[...edge.letters].join(', ')}`
+/** Compares the finished questions once more: what is at one choice of most of them would tell pupils the key. */
+function markHabits(questions: readonly ParsedQuestion[], signs: readonly Signs[]): void {
+  const { tn, ds } = readHabits(questions)
+  for (const [i, { nodes, type }] of questions.entries()) {
+    const { choices, traits } = offeredIn(nodes, type)
+    const [name] = [...(type === 'ds' ? ds : tn).keys()].filter((name) => traits.some((own) => own.has(name)))
+    if (!name) continue
+    const having = choices.filter((_, k) => traits[k].has(name)).map(({ letter }) => letter)
+    signs[i].word = `còn ${shownTrait(name)} ở phương án ${having.join(', ')}`
   }
 }
 
@@ -137,7 +114,7 @@ const ALWAYS_TOLD = new Set<keyof Signs>(['look', 'word', 'end'])
 export function oddQuestions(exam: ParsedExam): Map<number, string> {
   const questions = ownQuestions(exam)
   const all = questions.map((question) => ({ type: question.type, signs: signsOf(question) }))
-  markWords(
+  markHabits(
     questions,
     all.map(({ signs }) => signs),
   )
