@@ -20,6 +20,8 @@ export interface Sheet {
   rows: readonly (readonly Cell[])[]
   /** In characters; without them each column fits its longest text. */
   widths?: readonly number[]
+  /** In points, by row from 0, where a row is higher than one line. */
+  heights?: readonly (number | undefined)[]
   /** The row with the columns' titles, from 1: bold on blue, and it stays in view. 0 for none. */
   head?: number
   /** Ranges such as "A1:J1". */
@@ -67,7 +69,7 @@ function cellXml(cell: Cell, place: string, styles: StyleSheet, rowLook?: CellLo
 const PORTRAIT_WIDTH = 95
 
 async function sheetXml(
-  { rows, widths, head = 1, frozen = head, merges = [], hasFilter }: Sheet,
+  { rows, widths, heights, head = 1, frozen = head, merges = [], hasFilter }: Sheet,
   styles: StyleSheet,
 ): Promise<string> {
   const columns = rows[Math.max(head - 1, 0)]?.length ?? 0
@@ -93,7 +95,8 @@ async function sheetXml(
       letters[j] ??= columnName(j + 1)
       cells += cellXml(cell, letters[j] + (i + 1), styles, look)
     })
-    data.push(`<row r="${i + 1}">${cells}</row>`)
+    const height = heights?.[i] ? ` ht="${heights[i]}" customHeight="1"` : ''
+    data.push(`<row r="${i + 1}"${height}>${cells}</row>`)
     await breathe()
   }
   const filter = hasFilter ? `<autoFilter ref="A${head}:${columnName(columns)}${rows.length}"/>` : ''
@@ -102,7 +105,7 @@ async function sheetXml(
   const isWide = all.reduce((sum, width) => sum + width, 0) > PORTRAIT_WIDTH
   const page = `<pageSetup paperSize="9" orientation="${isWide ? 'landscape' : 'portrait'}" fitToHeight="0"/>`
   return (
-    `<worksheet xmlns="${MAIN}"><sheetPr><pageSetUpPr fitToPage="1"/></sheetPr><sheetViews><sheetView workbookViewId="0">${pane}</sheetView></sheetViews>` +
+    `<worksheet xmlns="${MAIN}"><sheetPr><pageSetUpPr fitToPage="1"/></sheetPr><sheetViews><sheetView workbookViewId="0">${pane}</sheetView></sheetViews><sheetFormatPr defaultRowHeight="15"/>` +
     `${cols && `<cols>${cols}</cols>`}<sheetData>${data.join('')}</sheetData>${filter}` +
     `${merged && `<mergeCells count="${merges.length}">${merged}</mergeCells>`}${page}</worksheet>`
   )

@@ -5,6 +5,7 @@ import { FormulaEngine } from '../formula/engine'
 import { FormulaError } from '../formula/errors'
 import { excelFormula } from '../formula/excelFormula'
 import { patternOf } from '../formula/parse'
+import { ROW_HEIGHT, rowTracks } from '../grid/geometry'
 import { cellAddress, parseRange } from '../values/addresses'
 import { type CellStyle, type NumberForm, type SheetCell, type SheetModel, usedRange } from '../values/sheet'
 import { lookOf } from './looks'
@@ -27,6 +28,18 @@ function lookKeeper(): (style: CellStyle, form: NumberForm | undefined) => CellL
 /** A formula that was brought here and isn't understood goes back as it came, but for one that names other sheets. */
 const foreignFormula = ({ v, last }: SheetCell): string | null =>
   last === undefined || v.includes('!') ? null : v.slice(1)
+
+/** A pixel in points. */
+const POINT = 0.75
+
+/** Of rows whose texts go on in a second line; other programs measure them only when someone types there. */
+function heightsOf(sheet: SheetModel): (number | undefined)[] {
+  const starts = rowTracks({ ...sheet, rows: sheet.cells.length }, new Set())
+  return sheet.cells.map((_, i) => {
+    const height = starts[i + 1] - starts[i]
+    return height > ROW_HEIGHT ? height * POINT : undefined
+  })
+}
 
 /** Everything that an Excel file can hold of a sheet. What only this program can reckon goes out as its value. */
 async function toWorkbookSheet(sheet: SheetModel): Promise<Sheet> {
@@ -58,6 +71,7 @@ async function toWorkbookSheet(sheet: SheetModel): Promise<Sheet> {
   return {
     name: sheet.name || 'Sheet',
     rows: cells,
+    heights: heightsOf(sheet),
     head: 0,
     frozen: sheet.freeze ?? 0,
     widths: widths.map((width) => Math.round(((width - PADDING) / PER_LETTER) * 100) / 100),
