@@ -594,6 +594,18 @@ export const PLANE_PROBLEMS: [question: string, facts: string][] = [
     'Cho góc xOy khác góc bẹt, Oz là tia phân giác. Trên Ox lấy A, trên Oy lấy B sao cho OA = OB. Gọi I là giao điểm của AB và Oz.',
     'OA = OB, I ∈ AB, AI = BI',
   ],
+  [
+    'Cho nửa đường tròn tâm O đường kính AB. Gọi Ax, By là các tia vuông góc với AB (Ax, By và nửa đường tròn cùng thuộc một nửa mặt phẳng bờ AB). Qua M thuộc nửa đường tròn kẻ tiếp tuyến, cắt Ax, By theo thứ tự ở C và D.',
+    'CA ⊥ AB, DB ⊥ AB, OM ⊥ CD, M ∈ CD',
+  ],
+  [
+    'Cho hai đường tròn đồng tâm O. Gọi AB là dây bất kì của đường tròn lớn cắt đường tròn nhỏ ở C và D (C nằm giữa A và D).',
+    'OA = OB, OC = OD, C ∈ AD, AC = BD',
+  ],
+  [
+    'Cho đường tròn (O) có hai dây AB và CD bằng nhau và vuông góc với nhau tại I. Kẻ OH vuông góc với AB, OK vuông góc với CD.',
+    'AB = CD, AB ⊥ CD, OH ⊥ AB, OK ⊥ CD, OH = OK, I ∈ AB',
+  ],
 ]
 
 export const SOLID_PROBLEMS: [question: string, facts: string][] = [
@@ -746,5 +758,29 @@ export const SOLID_PROBLEMS: [question: string, facts: string][] = [
   [
     'Cho hình chóp S.ABCD có đáy là hình vuông và SA vuông góc với đáy. Hình chiếu vuông góc H của A trên SB.',
     'AH ⊥ SB, H ∈ SB',
+  ],
+  [
+    'Cho hình chóp S.ABCD, đáy là hình bình hành tâm O. Mặt phẳng (α) qua O và song song với mặt phẳng (SAB) cắt BC, AD, SC, SD lần lượt tại M, N, P, Q.',
+    'MN ∥ AB, M ∈ BC, N ∈ AD, P ∈ SC, Q ∈ SD, PQ ∥ CD',
+  ],
+  [
+    'Cho hình chóp S.ABCD có đáy là hình vuông cạnh a, SA vuông góc với đáy. Gọi M là trung điểm của SC. Mặt phẳng (P) qua AM và song song với BD cắt SB, SD tại E, F.',
+    'SM = CM, EF ∥ BD, E ∈ SB, F ∈ SD, SE = 2 EB',
+  ],
+  [
+    'Cho hình chóp S.ABCD có đáy ABCD là hình thang vuông tại A và B, SA vuông góc đáy, AD = 2AB = 2BC. Gọi H là hình chiếu vuông góc của A trên SB.',
+    'AD = 2 AB, AB = BC, AH ⊥ SB, AB ⊥ AD',
+  ],
+  [
+    'Cho hình chóp S.ABC có đáy là tam giác đều cạnh a, SA = a√3 và vuông góc với đáy. Mặt phẳng (P) qua A vuông góc với trung tuyến SI của tam giác SBC.',
+    'SA ⊥ ABC, AB = BC',
+  ],
+  [
+    'Cho tứ diện ABCD. Trên AB, AC lần lượt lấy M, N sao cho AM = 2MB, AN = NC. MN cắt BC tại E.',
+    'AM = 2 MB, AN = NC, E on BC',
+  ],
+  [
+    'Cho hình chóp tam giác S.ABC có SA ⊥ (ABC), AC ⊥ BC. Từ A hạ AD ⊥ SB, AE ⊥ SC.',
+    'SA ⊥ ABC, AC ⊥ BC, AD ⊥ SB, AE ⊥ SC',
   ],
 ]

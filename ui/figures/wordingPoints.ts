@@ -29,8 +29,8 @@ export type PointRule =
   /** Where the line of the first two points meets the line, or the plane, of the others. */
   | 'meet'
   /**
-   * Where the line of the first two points meets the plane through the third one that is perpendicular to the line, or
-   * parallel to the plane, of the others.
+   * Where the line of the first two points meets the plane through the third one that is perpendicular to the line of
+   * two others, parallel to the plane of three, or to two lines of four.
    */
   | 'slice'
 
@@ -129,7 +129,9 @@ function readHeights(wording: string): PlacedPoint[] {
 /** "AH ⊥ SB, AK ⊥ SC", where H and K are new. */
 export const readFeet = (wording: string): PlacedPoint[] =>
   readRelations(wording).flatMap(({ how, sides: [[from, name], line] }): PlacedPoint[] =>
-    how === 'perpendicular' && !line.includes(from) ? [{ name, rule: 'foot', of: [from, ...line] }] : [],
+    how === 'perpendicular' && !line.includes(from) && !line.includes(name)
+      ? [{ name, rule: 'foot', of: [from, ...line] }]
+      : [],
   )
 
 const VALUE = '(?:\\d+(?:[.,/]\\d+)?)?'
@@ -148,6 +150,23 @@ function ratioOf(name: string, ends: string[], { m, a, n, b }: Record<string, st
   return ends.length === 2 && t > 0 && t < 1 ? t : null
 }
 
+/** "trung tuyến SI của tam giác SBC", "đường cao BE của tam giác BCD" */
+export const readCevians = (wording: string): PlacedPoint[] =>
+  matches(
+    `(?<kind>trung tuyen|duong cao) (?<line>${SEGMENT}) (?:cua |trong )?tam giac (?<of>(?:${POINT}){3})(?![A-Za-z'])`,
+    wording,
+  ).flatMap(({ groups }): PlacedPoint[] => {
+    const triangle = pointNames(groups!.of)
+    const [from, name] = pointNames(groups!.line)
+    const side = triangle.filter((end) => end !== from)
+    if (side.length !== 2 || triangle.includes(name)) return []
+    return [
+      groups!.kind === 'duong cao'
+        ? { name, rule: 'foot', of: [from, ...side] }
+        : { name, rule: 'mid', of: side },
+    ]
+  })
+
 /** "M là điểm thuộc cạnh SC", "trên cạnh SB, SC lần lượt lấy các điểm M, N": anywhere on their sides. */
 export function readPointsOnSides(wording: string): PlacedPoint[] {
   const free =
@@ -155,7 +174,7 @@ export function readPointsOnSides(wording: string): PlacedPoint[] {
   const sides = `(?:cac |hai |ba |canh |doan |thang )+(?<of>${listOf(SEGMENT)})`
   return [
     `(?<names>${listOf(ONE)}) ${free}(?:thuoc|tren) ${sides}`,
-    `tren ${sides},? ${free}(?<names>${listOf(ONE)})`,
+    `tren ${sides.replace(')+(', ')*(')},? ${free}(?<names>${listOf(ONE)})`,
   ]
     .flatMap((form) => matches(form, wording))
     .flatMap(({ groups }) => {
@@ -182,9 +201,11 @@ const CUT_SIDES = `(?:cac |hai |ba |bon |canh |ben |doan |thang |duong )*(?<of>$
  * each with the points in which it cuts the lines.
  */
 export function readSlices(wording: string): { through: string; points: PlacedPoint[] }[] {
-  const plane = `(?:mat phang|mp) ?(?:\\([^()]{0,2}\\) ?)?(?:di |chua |qua |diem )+(?<through>${ONE})(?: (?:thuoc|tren|nam tren) (?:canh |doan )?${SEGMENT})?,? (?:va |dong thoi )?(?:vuong goc|song song)(?: voi)? ${BETWEEN}(?<to>${POINTS})`
+  const plane = `(?:mat phang|mp) ?(?:\\([^()]{0,2}\\) ?)?(?:di |chua |qua |diem |canh |duong thang )+(?<through>${SEGMENT}|${ONE})(?: (?:thuoc|tren|nam tren) (?:canh |doan )?${SEGMENT})?,? (?:va |dong thoi )?(?<how>vuong goc|song song)(?: voi)? ${BETWEEN}(?<to>${POINTS})(?: va ${BETWEEN}(?<also>${SEGMENT}))?`
   return matches(plane, wording).map(({ 0: words, index, groups }) => {
-    const { through, to } = groups!
+    const { through: inPlane, how, to, also = '' } = groups!
+    const [through, another = ''] = pointNames(inPlane)
+    const ways = pointNames((another && inPlane) + to + also)
     const [after] = wording.slice(index + words.length).split(/mat phang|\bmp\b/)
     const cuts = matches(
       `\\bcat ${CUT_SIDES},? (?:lan luot |theo thu tu |tuong ung )*(?:tai|o) (?:cac |hai |ba |diem )*(?<names>${listOf(ONE)})`,
@@ -194,15 +215,15 @@ export function readSlices(wording: string): { through: string; points: PlacedPo
       const lines = groups!.of.match(new RegExp(SEGMENT, 'g'))!.map(pointNames)
       return pointNames(groups!.names)
         .slice(0, lines.length)
-        .map(
-          (name, i): PlacedPoint => ({ name, rule: 'slice', of: [...lines[i], through, ...pointNames(to)] }),
-        )
+        .map((name, i): PlacedPoint => ({ name, rule: 'slice', of: [...lines[i], through, ...ways] }))
     })
-    const [only, another] = points
+    const [only, next] = points
     // Nothing else is told of the plane than the perpendicular in it.
-    if (only && !another && only.of.slice(0, 2).every((end) => only.of.slice(3).includes(end)))
+    if (only?.of.length === 5 && !next && only.of.slice(0, 2).every((end) => only.of.slice(3).includes(end)))
       return { through, points: [{ ...only, rule: 'foot', of: [through, ...only.of.slice(0, 2)] }] }
-    return { through, points: points.filter(({ of }) => of.length === 5 || of.length === 6) }
+    // Of a single line the plane may be parallel in many ways.
+    const isTold = how === 'vuong goc' ? ways.length === 2 : ways.length === 3 || ways.length === 4
+    return { through, points: isTold ? points : [] }
   })
 }
 

@@ -74,9 +74,9 @@ export function readRelations(wording: string): Relation[] {
   const [a, b, c] = ['a', 'b', 'c'].map((name) => `(?<${name}>${SEGMENT})`)
   const times = (name: string) => `(?<${name}>(?:√?\\d+(?:[.,/]\\d+)?)?)`
   return [
-    `(?<![\\d√])${times('m')} ?${ALONE}${a} ?= ?${times('n')} ?(?=${b}(?! ?[-+*/]|\\.[A-Z\\d]))`,
+    `(?<![\\d√])${times('m')} ?${ALONE}${a} ?= ?(?=${times('n')} ?${b}(?! ?[-+*/]|\\.[A-Z\\d]))`,
     `${a}(?:,| va) ${b} (?:co do dai )?(?<how>bang nhau)`,
-    `${a}(?: va ${b})? (?<how>song song|vuong goc)(?: voi ${c}|(?! voi (?!nhau)))`,
+    `${a}(?: va ${b}(?: bang nhau va)?)? (?<how>song song|vuong goc)(?: voi ${c}|(?! voi (?!nhau)))`,
   ]
     .flatMap((form) => matches(form, wording))
     .flatMap(({ groups }): Relation[] => {

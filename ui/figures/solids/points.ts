@@ -40,10 +40,10 @@ function meeting([a, b, ...others]: Vector[]): Vector | null {
 const centreOf = (corners: Vector[]): Vector | null =>
   corners.length === 4 ? meeting([corners[0], corners[2], corners[1], corners[3]]) : middle(corners)
 
-/** Where a line meets a plane through a point, of which the others tell a perpendicular line or a parallel plane. */
-function sliced([a, b, through, c, d, e]: Vector[]): Vector | null {
+/** Where a line meets a plane through a point, of which the others tell a perpendicular line or what is parallel. */
+function sliced([a, b, through, c, d, e, f]: Vector[]): Vector | null {
   const line = minus(b, a)
-  const normal = e ? cross(minus(d, c), minus(e, c)) : minus(d, c)
+  const normal = e ? cross(minus(d, c), f ? minus(f, e) : minus(e, c)) : minus(d, c)
   const slope = dot(line, normal)
   return Math.abs(slope) < 1e-9 ? null : plus(a, line, dot(minus(through, a), normal) / slope)
 }

@@ -1,6 +1,6 @@
 import type { SolidModel, SolidPoint } from '../types'
 import { POINT, pointNames } from '../wording'
-import { readFeet, readPoints, readPointsOnSides, readSlices } from '../wordingPoints'
+import { readCevians, readFeet, readPoints, readPointsOnSides, readSlices } from '../wordingPoints'
 
 const RUN = new RegExp(`(?<![A-Za-z'\\d])((?:${POINT}){2,})(\\.(?:${POINT}){3,})?(?![a-z])`, 'g')
 
@@ -15,7 +15,7 @@ export function readSolidPoints(
   const placed = new Set([...names, ...points.map(({ name }) => name)])
   const found: SolidPoint[] = []
   const readSliced = (text: string) => readSlices(text).flatMap(({ points }) => points)
-  for (const point of readPoints(wording, readSliced, readPointsOnSides, readFeet)) {
+  for (const point of readPoints(wording, readSliced, readCevians, readPointsOnSides, readFeet)) {
     if (placed.has(point.name)) continue
     const [a, b] = point.of.map((name) => base.indexOf(name))
     const crossesBase =
@@ -90,7 +90,7 @@ export function readSections(
   { names, points }: Pick<SolidModel, 'names' | 'points'>,
 ): string[][] {
   const known = new Set([...names, ...points.map(({ name }) => name)])
-  const plane = `(?:mat phang|mp|mat) ?\\(((?:${POINT}){3,})\\)`
+  const plane = `(?<!(?:song song|vuong goc) (?:voi )?)(?:mat phang|mp|mat) ?\\(((?:${POINT}){3,})\\)`
   const forms = [
     `thiet dien[^.;]*?${plane}`,
     `${plane}[^.;]{0,30}? (?:cat|chia)\\b`,
@@ -99,7 +99,8 @@ export function readSections(
   ]
   const found = new Map<string, string[]>()
   for (const { through, points } of readSlices(wording)) {
-    const three = [through, ...points.map(({ name }) => name)].slice(0, 3)
+    // The point that the plane is told by may lie between two others.
+    const three = [...points.map(({ name }) => name), through].slice(0, 3)
     if (three.length === 3 && three.every((name) => known.has(name))) found.set(key(three), three)
   }
   for (const form of forms)

@@ -134,6 +134,7 @@ const SAME: [RegExp, string][] = [
     ),
     '$1$2 $1 ',
   ],
+  [new RegExp(`(${SIDE}) la (?:mot )?day cung(?: bat ki| bat ky)?`, 'g'), 'day cung $1'],
   // "đường kính AB vuông góc với dây CD tại H"
   [
     new RegExp(`(duong kinh (${SIDE})) vuong goc (?:voi )?(day cung ${SIDE})`, 'g'),

@@ -101,7 +101,7 @@ export const readRays: Reader = ({ sketch, wording }, sentence) => [
   // "tia Ax vuông góc với AM", "hai tia Ax và By cùng vuông góc với AB"
   ...tells(
     sentence,
-    `(?<rays>${SIDES}) (?:cung )?vuong goc voi (?:tia |canh |duong thang )?(?<to>${SIDE})`,
+    `(?<rays>${SIDES}) (?:la (?:cac |hai )?tia )?(?:cung )?vuong goc voi (?:tia |canh |duong thang )?(?<to>${SIDE})`,
     ({ rays, to }) => {
       const [a, b] = pointNames(to)
       for (const [i, [corner, end]] of sidesIn(rays).entries()) {
