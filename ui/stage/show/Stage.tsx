@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import '@fontsource/patrick-hand/index.css'
 import { useStore } from '../../common/store'
 import { WEBSITE } from '../../common/website'
@@ -12,6 +12,8 @@ import { renderStepFigure } from '../script/figures'
 import { teacherName } from '../script/prompt'
 import { Board } from './Board'
 import { boardItems, shownFigure, stageMarks } from './board'
+import { StageCalculator } from './calculator/StageCalculator'
+import { useCalculator } from './calculator/useCalculator'
 import { stageLesson } from './createShow'
 import { FigureBox } from './FigureBox'
 import { MarkLayer } from './marks/MarkLayer'
@@ -42,7 +44,7 @@ interface StageProps {
 /** The co-teacher before the class: full screen, in a frame that a recording shows as it is. */
 export default function Stage({ taught, onExit }: StageProps) {
   const { lesson, qhtml, grade, choice } = taught
-  const [{ timeline, playback, level, close }] = useState(() => stageLesson(taught))
+  const [{ timeline, playback, level, playSound, close }] = useState(() => stageLesson(taught))
   const show = useStore(playback.show, (state) => state)
   const { phase, index, countdown, reveal, remark } = show
   const [isCaptioned, toggleCaptions] = useKept('qor.teacher.cc')
@@ -97,6 +99,16 @@ export default function Stage({ taught, onExit }: StageProps) {
     return shown && ('model' in shown || renderStepFigure(shown.fig)) ? <FigureBox shown={shown} /> : null
   }, [timeline, index, isRevealed, isReady])
 
+  const pressing = useCalculator(show.run, entry)
+  const playKey = useCallback(() => playSound('key'), [playSound])
+  const popup = pressing ? (
+    <StageCalculator key={pressing.run} calc={pressing.calc} onPress={playKey} />
+  ) : (
+    !question && figure
+  )
+
+  const { write, mark } = entry?.step ?? {}
+  const isWriting = !!pressing?.isBusy || !!remark?.line || (phase === 'speak' && !!(write || mark))
   const done = phase === 'done' ? index + 1 : index
   const caption = remark?.text ?? entry?.step.say
 
@@ -106,7 +118,7 @@ export default function Stage({ taught, onExit }: StageProps) {
       <div
         className={`stage-frame ${isUpright ? 'upright' : ''}`}
         data-captioned={isCaptioned || undefined}
-        data-beside={(!question && !!figure) || undefined}
+        data-beside={!!popup || undefined}
         style={{ width, height, transform: `translate(-50%, -50%) scale(${scale})` }}
       >
         <header className="stage-head">
@@ -153,12 +165,12 @@ export default function Stage({ taught, onExit }: StageProps) {
             </>
           )}
         </main>
-        {!question && figure && <aside className="stage-popup">{figure}</aside>}
+        {popup && <aside className="stage-popup">{popup}</aside>}
         <section className="stage-camera">
           <MascotAvatar
             emo={phase === 'ask' ? 'think' : reveal ? 'happy' : entry?.step.emo}
             isTalking={show.isTalking}
-            isWriting={phase === 'speak' ? !!(entry?.step.write || entry?.step.mark) : !!remark?.line}
+            isWriting={isWriting}
             level={level}
           />
           <b className="stage-live">CAM</b>
