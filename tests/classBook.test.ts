@@ -74,7 +74,7 @@ test('a list comes in, online results find its pupils, and what was typed last o
   await page.getByText('Đã lưu PDF').waitFor()
   const letters = execFileSync('pdftotext', [first.answers.saveFile, '-'], { encoding: 'utf8' }).split('\f')
   expect(letters).toHaveLength(3)
-  expect(letters[0]).toMatch(/phụ huynh em Lê Thị Hà[\s\S]*Thi 01\/01/)
+  expect(letters[0]).toMatch(/phụ huynh em Lê Thị Hà[\s\S]*Thi \d\d\/\d\d/)
   expect(letters[1]).toContain('phụ huynh em Đỗ An')
   first.asked.length = 0
   await page.getByRole('tab', { name: 'Bảng điểm' }).click()

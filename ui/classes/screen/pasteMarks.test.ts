@@ -48,7 +48,9 @@ test.each<[string, string, string, number?]>([
 
 test('what can be read in two ways is asked for', () => {
   expect(paste('Toán\n8\n7\n9')).toBe('first')
-  expect([0, 1].map((first) => paste('Toán\n8\n7\n9', 1, { first }))).toEqual(['- 8 7 9', '8 7 9 -'])
+  expect([0, 1].map((first) => paste('Toán\n8\n7\n9', 1, { first }))).toEqual(['8 7 9 -', '- 8 7 9'])
+  // With one line too many it can only be a title.
+  expect(paste('Toán\n8\n7\n9\n6')).toBe('8 7 9 6')
   expect(paste('8\n7\n9\n6', 1, {}, 1)).toBe('first')
   expect(paste('85\n5\n100')).toBe('scale')
   expect([0, 1].map((scale) => paste('85\n5\n100', 1, { scale }))).toEqual(['8.5 5 10 -', '8.5 0.5 10 -'])

@@ -166,28 +166,34 @@ function byPlaces(
   const isWords = (line: readonly string[]) =>
     line.some(Boolean) && !line.some(isMark) && !line.filter(Boolean).every(isAbsence)
   const hasMarks = marked.some((line) => line.some(isMark))
+  /** How many lines there are for which no pupil is left. */
+  const extraOf = (list: Cells) => list.findLastIndex((line) => line.some(Boolean)) + 1 - pupils.length
   let lines = marked
-  while (hasMarks && isWords(lines[0]) && lines[0].some(isTitle)) lines = lines.slice(1)
-  const extra = lines.findLastIndex((line) => line.some(Boolean)) + 1 - pupils.length
-  const isDoubtful = hasMarks && (isWords(lines[0]) || extra > 0)
-  if (isDoubtful && choices.first === undefined) {
-    const more = extra > 0 ? ` Bảng dán nhiều hơn số em còn lại ${extra} dòng.` : ''
-    const [{ name }] = pupils
-    return {
-      question: {
-        about: 'first',
-        title: `Dòng đầu “${lines[0].find(Boolean) ?? ''}” là điểm của em nào?`,
-        text: `Thầy/cô đang dán từ em ${name} trở xuống.${more}`,
-        buttons: [`Của em ${name}`, 'Là tiêu đề, bỏ dòng này', 'Hủy'],
-      },
-    }
-  }
-  if (isDoubtful && choices.first === 1) lines = lines.slice(1)
+  while (hasMarks && isWords(lines[0]) && (lines[0].some(isTitle) || extraOf(lines) > 0))
+    lines = lines.slice(1)
+  const extra = extraOf(lines)
+  const isTitled = isWords(lines[0])
+  if (!hasMarks || (!isTitled && extra <= 0)) return byRows(lines, pupils)
+  if (choices.first !== undefined)
+    return byRows(isTitled === (choices.first === 0) ? lines.slice(1) : lines, pupils)
+  const more = extra > 0 ? ` Bảng dán nhiều hơn số em còn lại ${extra} dòng.` : ''
+  const [{ name }] = pupils
+  const readings = ['Là tiêu đề, bỏ dòng này', `Của em ${name}`]
   return {
-    rows: lines.slice(0, pupils.length).map((marks, i) => ({ id: pupils[i].id, marks })),
-    unknown: [],
+    question: {
+      about: 'first',
+      title: `Dòng đầu “${lines[0].find(Boolean) ?? ''}” là điểm của em nào?`,
+      text: `Thầy/cô đang dán từ em ${name} trở xuống.${more}`,
+      // The likelier one first.
+      buttons: [...(isTitled ? readings : readings.toReversed()), 'Hủy'],
+    },
   }
 }
+
+const byRows = (lines: Cells, pupils: readonly BookStudent[]): Placed => ({
+  rows: lines.slice(0, pupils.length).map((marks, i) => ({ id: pupils[i].id, marks })),
+  unknown: [],
+})
 
 const SAMPLE = 3
 

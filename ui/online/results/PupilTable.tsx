@@ -55,7 +55,7 @@ function rowOf(
 const STATES = {
   done: 'Đã nộp',
   late: 'Nộp muộn',
-  waits: 'Chờ chấm tự luận',
+  waits: 'Chờ chấm',
   writing: 'đang làm',
   gone: 'Bỏ dở',
 }

@@ -161,7 +161,7 @@ export const inOrder = (subs: readonly ExamSubmission[], order: PupilOrder): Exa
 
 /** A score on the exam's own scale; without marked essays only what the other questions have earned. */
 export function shownScore(sub: ExamSubmission, { sat, scale10 }: OnlineExamSettings): string {
-  if (sub.waits) return sub.score ? `${formatDecimal(sub.score)}/${formatDecimal(sub.max)}` : 'chờ chấm'
+  if (sub.waits) return sub.max ? `${formatDecimal(sub.score)}/${formatDecimal(sub.max)}` : '–'
   if (sat) return String(satScore(sub))
   return formatDecimal(scale10 ? scoreOn10(sub) : sub.score)
 }
