@@ -1,6 +1,7 @@
 import { hasContent, isTextblock, nodeText } from '../../editor/document/nodes'
 import type { EditorDoc, EditorNode, PageSetup } from '../../editor/document/types'
 import { stampPageCount } from '../../editor/questions/pageCount'
+import { type Paper, questionsOf } from '../../editor/reading/paper'
 import { hasQuestion, readPaper } from '../../editor/reading/readPaper'
 import { blocksToLatex, isAside } from './blocks'
 import { inColumn, type LatexExport, type LatexExportContext, mm, newContext } from './context'
@@ -48,9 +49,17 @@ async function flowToLatex(context: LatexExportContext, nodes: readonly EditorNo
   return pieces
 }
 
+/** A lesson plan that asks here and there is none: its lines would lose their order. */
+function isExam(paper: Paper, nodes: readonly EditorNode[]): boolean {
+  const asked = questionsOf(paper).reduce((sum, { written }) => sum + written.length, 0)
+  return asked * 3 >= nodes.length - paper.answers.size
+}
+
 /** An exam: its questions keep their numbers and know their answers, which pupils don't see in print. */
-async function examToLatex(context: LatexExportContext, doc: EditorDoc): Promise<string[]> {
-  const { header, parts } = readPaper(doc)
+async function examToLatex(
+  context: LatexExportContext,
+  { header, parts, answers }: Paper,
+): Promise<string[]> {
   const pieces = await flowToLatex(context, header)
   let last = 0
   for (const { head, qs, tail = [] } of parts) {
@@ -66,6 +75,12 @@ async function examToLatex(context: LatexExportContext, doc: EditorDoc): Promise
     }
     pieces.push(...(await flowToLatex(context, tail)))
   }
+  // Solutions stand with their questions by now.
+  const keys = await blocksToLatex(
+    context,
+    [...answers].filter(({ type }) => type === 'table'),
+  )
+  if (keys.length) pieces.push(['\\ifloigiai', '\\subsection*{Đáp án}', ...keys, '\\fi'].join('\n\n'))
   return pieces
 }
 
@@ -82,7 +97,10 @@ export async function documentToLatex(
   let tex: string
   if (isThesis(nodes)) tex = await thesisToLatex(context, nodes, page)
   else {
-    const pieces = await (hasQuestion(doc) ? examToLatex(context, doc) : flowToLatex(context, nodes))
+    const paper = hasQuestion(doc) ? readPaper(doc) : null
+    const pieces = await (paper && isExam(paper, nodes)
+      ? examToLatex(context, paper)
+      : flowToLatex(context, nodes))
     const body = pieces.join('\n\n')
     tex = `${latexExportPreamble(page, title, body)}\n\n${body}\n\n\\end{document}\n`
   }

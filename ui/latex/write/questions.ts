@@ -41,7 +41,8 @@ function withoutLabel([first, ...others]: readonly EditorNode[]): EditorNode[] {
   return length ? [{ ...first, content: cutAt(first, 0, length)[2] }, ...others] : [first, ...others]
 }
 
-const SOLUTION = /^\s*(?:lời giải(?: chi tiết)?|hướng dẫn giải|hướng dẫn|giải)\s*(?:[.:]\s*|$)/iu
+const SOLUTION =
+  /^\s*(?:câu\s*\d+\s*[.:)]|lời giải(?: chi tiết)?|hướng dẫn giải|hướng dẫn|giải)\s*(?:[.:]\s*|(?<=[.:)])\s*|$)/iu
 
 /** "Lời giải" is LaTeX's to write, too. */
 function withoutHeading([first, ...others]: readonly EditorNode[]): EditorNode[] {
@@ -50,6 +51,23 @@ function withoutHeading([first, ...others]: readonly EditorNode[]): EditorNode[]
   const length = SOLUTION.exec(text)?.[0].length
   if (!length) return [first, ...others]
   return length === text.length ? others : [{ ...first, content: cutAt(first, 0, length)[2] }, ...others]
+}
+
+const textOf = (node: EditorNode) => (node.content ?? []).map(({ text = '' }) => text).join('')
+const ONLY_TOLD = /^[\s→⇒:.;,()–-]*(?:đúng|sai|[đs])?[\s.;,()]*$/iu
+
+/** Why a statement is true or false, where its own line says it: "→ Sai vì nhiệt độ không đổi". */
+function reasonsOf({ nodes, written, places }: Question): EditorNode[] {
+  return nodes.flatMap((node, i) => {
+    const whole = written[places[i]]
+    const said = textOf(node).trimEnd()
+    if (!whole || whole === node || !/^\s*[a-d]\)/i.test(said) || !textOf(whole).startsWith(said)) return []
+    const reason = { ...node, content: cutAt(whole, 0, said.length)[2] }
+    if (ONLY_TOLD.test(textOf(reason))) return []
+    return [
+      { ...reason, content: [{ type: 'text', text: `${said.trim().slice(0, 2)} ` }, ...reason.content] },
+    ]
+  })
 }
 
 const isEmpty = (latex: string) => !latex.trim() || latex === '\\medskip'
@@ -92,7 +110,9 @@ export async function questionToLatex(
         (text) => `\\immini{${text}}{${pictureLatex(picture, width)}}`,
       )
     : await body()
-  const solved = (await blocksToLatex(context, withoutHeading(solution))).filter((latex) => !isEmpty(latex))
+  const solved = (await blocksToLatex(context, [...reasonsOf(question), ...withoutHeading(solution)])).filter(
+    (latex) => !isEmpty(latex),
+  )
   return [
     ...(number === next ? [] : [`\\setcounter{ex}{${number - 1}}`]),
     '\\begin{ex}',
