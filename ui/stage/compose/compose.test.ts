@@ -5,7 +5,7 @@ import type { LessonAudio } from '../lessons/lessonStore'
 import type { AskedQuestion } from '../script/prompt'
 import { flattenLessonScript } from '../script/timeline'
 import type { LessonScript } from '../script/types'
-import { isVoiced, type SpeechChunk } from '../voice/chunks'
+import { fitChunks, isVoiced, type SpeechChunk } from '../voice/chunks'
 import type { VoiceChoice } from '../voice/voices'
 import { composeLesson } from './composeLesson'
 import { recordVoice } from './recordVoice'
@@ -117,13 +117,37 @@ test('a voice whose quota is used up goes on where it stopped, and no word is pa
   voice.more(20)
   const second = await voice.run(corrected, first.chunks)
   expect(second.error).toBe('')
-  expect(isVoiced(flattenLessonScript(corrected), second.chunks)).toBe(true)
+  const timeline = flattenLessonScript(corrected)
+  expect(isVoiced(timeline, fitChunks(timeline, second.chunks))).toBe(true)
   expect(new Set(voice.spoken).size).toBe(voice.spoken.length)
   expect(voice.spoken).toHaveLength(9)
 
   const again = await voice.run(lesson(TEN.with(7, 'Câu này sửa lại.')), second.chunks)
   expect(voice.spoken.slice(9)).toEqual(['Câu này sửa lại.'])
   expect(again.chunks).toHaveLength(9)
+})
+
+test('words keep their place in a recording, whatever is corrected around them', async () => {
+  const voice = playedVoice(99)
+  const partOf = (script: LessonScript, chunks: readonly SpeechChunk[], word: string) => {
+    const timeline = flattenLessonScript(script)
+    const place = timeline.findIndex(({ step }) => step.say === word)
+    const chunk = fitChunks(timeline, chunks).find(({ idx }) => idx.includes(place))!
+    return [chunk.key, chunk.segs![chunk.idx.indexOf(place)]]
+  }
+  let script = lesson(['một', 'hai', 'ba', 'bốn'])
+  let { chunks } = await voice.run(script)
+  const before = partOf(script, chunks, 'bốn')
+  for (const says of [
+    ['một', 'HAI', 'ba', 'bốn'],
+    ['MỘT', 'HAI', 'ba', 'bốn'],
+    ['ba', 'HAI', 'bốn'],
+  ]) {
+    script = lesson(says)
+    chunks = (await voice.run(script, chunks)).chunks
+    expect(partOf(script, chunks, 'bốn')).toEqual(before)
+  }
+  expect(voice.spoken.slice(1)).toEqual(['HAI', 'MỘT'])
 })
 
 test('another accent is another voice; Google reads step by step, each in its mood', async () => {

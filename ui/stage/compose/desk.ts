@@ -105,7 +105,9 @@ async function keepLesson(): Promise<boolean> {
 async function acceptScript(script: LessonScript, questions: readonly AskedQuestion[]): Promise<void> {
   if (!(await keepLesson())) return
   const choice = voiceChoice(teacherSettings())
-  const lesson = addAutoFigures(script, questions)
+  // Some AIs number the questions as the exam did.
+  const qs = script.qs.map((entry, i) => (questions[entry.q - 1] ? entry : { ...entry, q: i + 1 }))
+  const lesson = addAutoFigures({ ...script, qs }, questions)
   desk.set({
     step: 'review',
     lesson: {

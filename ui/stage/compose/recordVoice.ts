@@ -45,8 +45,10 @@ export async function recordVoice(work: Recording): Promise<Recorded> {
   const { timeline, recorded, choice, speak, load, store, onProgress } = work
   const tag = voiceTag(choice)
   const perStep = choice.mode === 'gcloud'
-  const chunks = fitChunks(timeline, chunksOfVoice(recorded, tag, perStep))
-  const missing = missingChunks(timeline, chunks, tag, perStep)
+  const own = chunksOfVoice(recorded, tag, perStep)
+  const fitted = fitChunks(timeline, own)
+  const chunks = own.filter(({ key }) => fitted.some((chunk) => chunk.key === key))
+  const missing = missingChunks(timeline, fitted, tag, perStep)
   const needed = new Set([...chunks, ...missing].map(({ key }) => key))
   const breathe = breather()
   let unstored = ''
@@ -89,5 +91,5 @@ export async function recordVoice(work: Recording): Promise<Recorded> {
     await breathe()
   }
   onProgress(missing.length, missing.length)
-  return { chunks: chunks.sort((a, b) => a.idx[0] - b.idx[0]), error: '', unstored }
+  return { chunks, error: '', unstored }
 }

@@ -44,13 +44,13 @@ const database = openDatabase<Lessons>('qor-lessons', 1, {
 const withoutAudio = ({ pcm, ...chunk }: SpeechChunk): SpeechChunk => chunk
 
 export const saveLesson = (saved: SavedLesson): Promise<unknown> =>
-  database.transact(['lessons'], 'readwrite', (transaction) =>
+  database.transact(['lessons'], 'readwrite', async (transaction) =>
     transaction.objectStore('lessons').put({ ...saved, chunks: saved.chunks.map(withoutAudio) }),
   )
 
 /** All of them, the newest first. */
 export async function listSavedLessons(): Promise<SavedLesson[]> {
-  const found = await database.transact(['lessons'], 'readonly', (transaction) =>
+  const found = await database.transact(['lessons'], 'readonly', async (transaction) =>
     transaction.objectStore('lessons').getAll(),
   )
   return found.sort((a, b) => b.at - a.at)
@@ -58,13 +58,17 @@ export async function listSavedLessons(): Promise<SavedLesson[]> {
 
 /** Its audio stays, for its file or another lesson with the same words. */
 export const deleteSavedLesson = (id: string): Promise<unknown> =>
-  database.transact(['lessons'], 'readwrite', (transaction) => transaction.objectStore('lessons').delete(id))
+  database.transact(['lessons'], 'readwrite', async (transaction) =>
+    transaction.objectStore('lessons').delete(id),
+  )
 
 export const getLessonAudio = (key: string): Promise<LessonAudio | undefined> =>
-  database.transact(['audio'], 'readonly', (transaction) => transaction.objectStore('audio').get(key))
+  database.transact(['audio'], 'readonly', async (transaction) => transaction.objectStore('audio').get(key))
 
 const put = (audio: LessonAudio) =>
-  database.transact(['audio'], 'readwrite', (transaction) => transaction.objectStore('audio').put(audio))
+  database.transact(['audio'], 'readwrite', async (transaction) =>
+    transaction.objectStore('audio').put(audio),
+  )
 
 /** Audio that no lesson needs any more; of `needed` somebody is about to make use. */
 const dropUnused = (needed: ReadonlySet<string>) =>

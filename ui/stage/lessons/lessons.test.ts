@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { importLessonFile, lessonFileName, readLessonFile, writeLessonFile } from './lessonFile'
 import {
   deleteSavedLesson,
@@ -39,6 +39,19 @@ test('lessons come back newest first, each once, and their audio outlives them',
   await deleteSavedLesson('b')
   expect(await listSavedLessons()).toEqual([])
   expect(await getLessonAudio('a-k')).toEqual({ key: 'a-k', pcm: 'AQI=', rate: 8000 })
+})
+
+test('on a full disk only audio makes room that no lesson uses', async () => {
+  await saveLesson(lessonOf('used'))
+  for (const key of ['used-k', 'old', 'soon']) await putLessonAudio(key, 'AQI=', 8000)
+  const put = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementationOnce(() => {
+    throw new DOMException('', 'QuotaExceededError')
+  })
+  await putLessonAudio('new', 'AQI=', 8000, new Set(['soon']))
+  put.mockRestore()
+  const left = await Promise.all(['used-k', 'old', 'soon', 'new'].map(getLessonAudio))
+  expect(left.map((audio) => audio?.key)).toEqual(['used-k', undefined, 'soon', 'new'])
+  await deleteSavedLesson('used')
 })
 
 test('a lesson goes to another computer with its voice and the very words of the teacher', async () => {

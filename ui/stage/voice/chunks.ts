@@ -66,8 +66,9 @@ export function chunkLessonSpeech(
 }
 
 /**
- * The recordings of a lesson for its script as it is now. Each step finds the one with its very words, wherever it
- * stood when they were recorded; corrected steps have none.
+ * The recordings of a lesson for its script as it is now, in its order. Each step finds the one with its very words,
+ * wherever it stood when they were recorded; corrected steps have none. To be played, not to be kept: what no step
+ * says any more is left out.
  */
 export function fitChunks(timeline: readonly TimelineEntry[], chunks: readonly SpeechChunk[]): SpeechChunk[] {
   const places = new Map<string, number[]>()
@@ -75,7 +76,7 @@ export function fitChunks(timeline: readonly TimelineEntry[], chunks: readonly S
     const text = spokenText(step)
     if (text) places.set(text, [...(places.get(text) ?? []), i])
   }
-  return chunks.flatMap((chunk) => {
+  const fitted = chunks.flatMap((chunk) => {
     const found = chunk.text.split(BETWEEN).flatMap((text, i) => {
       const seg = chunk.segs?.[i]
       const place = seg && places.get(text)?.shift()
@@ -84,6 +85,7 @@ export function fitChunks(timeline: readonly TimelineEntry[], chunks: readonly S
     if (!found.length) return []
     return [{ ...chunk, idx: found.map(({ place }) => place), segs: found.map(({ seg }) => seg) }]
   })
+  return fitted.sort((a, b) => a.idx[0] - b.idx[0])
 }
 
 /** Those of the recordings that were made by this voice. */
