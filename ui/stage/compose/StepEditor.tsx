@@ -45,6 +45,7 @@ function ModelNumbers({ model, onChange }: { model: RealWorldModelSpec; onChange
     <input
       key={written}
       type="text"
+      className="teacher-wide"
       data-noime
       defaultValue={written}
       title="Số liệu của mô hình (JSON)"

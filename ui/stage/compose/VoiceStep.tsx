@@ -58,23 +58,45 @@ export function VoiceStep({ onTeach }: VoiceStepProps) {
 
   return (
     <div className="teacher-columns">
-      <section className="teacher-card">
-        <h3>Nhân vật lên sóng</h3>
-        <Choice label="Người dạy" options={WHO} chosen={who} onChoose={(who) => setTeacher({ who })} />
-        <Choice
-          label="Hình dáng"
-          options={[
-            ['3d', 'Nhân vật 3D ngồi bàn'],
-            ['mascot', 'Hình vẽ (máy yếu)'],
-          ]}
-          chosen={look}
-          onChoose={(look) => setTeacher({ look })}
-        />
-        <label className="check">
-          <input type="checkbox" checked={mask} onChange={() => setTeacher({ mask: !mask })} />
-          Đeo mặt nạ Pembra
-        </label>
-      </section>
+      <div>
+        <section className="teacher-card">
+          <h3>Nhân vật lên sóng</h3>
+          <Choice label="Người dạy" options={WHO} chosen={who} onChoose={(who) => setTeacher({ who })} />
+          <Choice
+            label="Hình dáng"
+            options={[
+              ['3d', 'Nhân vật 3D ngồi bàn'],
+              ['mascot', 'Hình vẽ (máy yếu)'],
+            ]}
+            chosen={look}
+            onChoose={(look) => setTeacher({ look })}
+          />
+          <label className="check">
+            <input type="checkbox" checked={mask} onChange={() => setTeacher({ mask: !mask })} />
+            Đeo mặt nạ Pembra
+          </label>
+        </section>
+        {onTeach && (
+          <section className="teacher-card">
+            <h3>Lên lớp thế nào?</h3>
+            <ol>
+              <li>
+                Bấm <strong>Lên lớp</strong> – sân khấu mở toàn màn hình.
+              </li>
+              <li>
+                Bấm <kbd>Space</kbd> – {name} bắt đầu dạy; bấm lần nữa để dừng, rồi dạy tiếp.
+              </li>
+              <li>
+                <kbd>→</kbd> <kbd>←</kbd> bước sau, bước trước · <kbd>S</kbd> bỏ đếm ngược · <kbd>C</kbd> phụ
+                đề · <kbd>Esc</kbd> thoát.
+              </li>
+            </ol>
+            <p className="hint">
+              Màn hình luôn ghi “Trợ giảng AI” – Facebook/TikTok yêu cầu nội dung AI phải được ghi rõ.
+            </p>
+          </section>
+        )}
+      </div>
       <section className="teacher-card">
         <h3>Giọng của {name}</h3>
         {platformApi.aiTts && (

@@ -115,7 +115,7 @@ export interface CaptionLine {
   isHidden?: boolean
 }
 
-export const CaptionBox = ({ lines, bottom = 404 }: { lines: readonly CaptionLine[]; bottom?: number }) => (
+export const CaptionBox = ({ lines, bottom = 400 }: { lines: readonly CaptionLine[]; bottom?: number }) => (
   <g fontWeight={800} textAnchor="middle">
     <rect
       x={14}
