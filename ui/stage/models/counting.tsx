@@ -16,45 +16,48 @@ export const growth: Film = (p, t, isSolved) => {
   const width = Math.min(40, 320 / count - 6)
   const grown = (i: number) => ramp(t, 0.3 + 0.35 * i, 0.8 + 0.35 * i)
   const last = count - 1
+  const rate = `${r < 0 ? '−' : '+'} ${say(Math.abs(r))}`
+  const isCrowded = count > 7
+  const placeOf = (i: number) => 50 + (i * 330) / count
+  const heightOf = (i: number) => Math.max(0, (after(periods[i]) * 220) / most) * grown(i)
   return (
     <>
       <path d="M40 310H380" stroke={GREY} strokeWidth={2.5} />
-      {periods.map((k, i) => {
-        const x = 50 + (i * 330) / count
-        const height = Math.max(0, (after(k) * 220) / most) * grown(i)
-        const isTold = i === 0 || (count <= 7 && i < last) || (i === last && isSolved)
-        return (
-          <g key={k}>
-            <rect
-              x={x}
-              y={310 - height}
-              width={width}
-              height={height}
-              rx={3}
-              fill={i === 0 ? '#2563eb' : i === last ? RED : '#93c5fd'}
-            />
-            <ModelLabel at={[x + width / 2, 328]} size={14}>
-              {k}
-            </ModelLabel>
-            {(isTold || i === last) && (
-              <ModelLabel
-                at={[x + width / 2, 302 - height]}
-                size={count > 5 ? 13 : 15}
-                color={i === last ? RED : INK}
-                opacity={grown(i)}
-              >
-                {isTold ? say(after(k), 1) : '?'}
-              </ModelLabel>
-            )}
-          </g>
-        )
-      })}
-      <ModelLabel at={[392, 346]} size={14} anchor="end">
+      {periods.map((k, i) => (
+        <rect
+          key={k}
+          x={placeOf(i)}
+          y={310 - heightOf(i)}
+          width={width}
+          height={heightOf(i)}
+          rx={3}
+          fill={i === 0 ? '#2563eb' : i === last ? RED : '#93c5fd'}
+        />
+      ))}
+      {periods.map((k, i) => (
+        <ModelLabel key={k} at={[placeOf(i) + width / 2, 328]} size={14}>
+          {k}
+        </ModelLabel>
+      ))}
+      {(isCrowded ? [0, last] : [...periods.keys()]).map((i) => (
+        <ModelLabel
+          key={i}
+          // Long amounts would leave the scene at its ends.
+          at={[placeOf(i) + (isCrowded ? (i ? width + 6 : -10) : width / 2), 302 - heightOf(i)]}
+          anchor={isCrowded ? (i ? 'end' : 'start') : 'middle'}
+          size={count > 5 ? 13 : 15}
+          color={i === last ? RED : INK}
+          opacity={grown(i)}
+        >
+          {i < last || isSolved ? say(after(periods[i]), 1) : '?'}
+        </ModelLabel>
+      ))}
+      <ModelLabel at={[392, 342]} size={14} anchor="end">
         {step}
       </ModelLabel>
       <CaptionBox
         lines={[
-          { text: add ? `Pₙ₊₁ = Pₙ·(1 + ${say(r)}%) + ${say(add)}` : `Pₙ = ${say(P0)}·(1 + ${say(r)}%)ⁿ` },
+          { text: add ? `Pₙ₊₁ = Pₙ·(1 ${rate}%) + ${say(add)}` : `Pₙ = ${say(P0)}·(1 ${rate}%)ⁿ` },
           {
             text: `sau ${n} ${step}: ${isSolved ? say(after(n)) : '?'} ${unit}`,
             color: RED,
@@ -84,7 +87,7 @@ export const urn: Film = (p, t, isSolved) => {
   }
   const rows = Math.ceil(shown.length / 5)
   // A full box is drawn smaller, so that none lies above its edge.
-  const scale = Math.min(1, 6.6 / Math.max(1, rows))
+  const scale = Math.min(1, 6 / Math.max(1, rows))
   return (
     <>
       <path d="M40 130V334H220V130" stroke="#92400e" strokeWidth={6} fill="#fffbeb" strokeLinejoin="round" />

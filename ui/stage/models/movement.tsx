@@ -187,29 +187,45 @@ export const ferris: Film = (p, t, isSolved) => {
 /** A drone flies from A to B in space. */
 export const drone: Film = (p, t, isSolved) => {
   const { A, B, way, distance } = droneOf(p)
-  const most = Math.max(1, ...[...A, ...B].map(Math.abs))
-  const scale = 190 / most
-  const on = ([x, y, z]: Place): Point => [170 + (y - 0.55 * x) * scale, 330 + (0.42 * x - z) * scale]
+  const end = 1.15 * Math.max(1, ...[...A, ...B].map(Math.abs))
+  const axes: Record<string, Place> = { x: [end, 0, 0], y: [0, end, 0], z: [0, 0, end] }
+  /** As seen from the front, where x comes towards the viewer. */
+  const seen = ([x, y, z]: Place): Point => [y - 0.55 * x, 0.42 * x - z]
+  const ends = [
+    A,
+    B,
+    ...[A, B].map(([x, y]): Place => [x, y, 0]),
+    ...Object.values(axes),
+    [0, 0, 0] as const,
+  ].map(seen)
+  const [left, top, right, bottom] = [
+    Math.min(...ends.map(([x]) => x)),
+    Math.min(...ends.map(([, y]) => y)),
+    Math.max(...ends.map(([x]) => x)),
+    Math.max(...ends.map(([, y]) => y)),
+  ]
+  const scale = Math.min(300 / (right - left), 280 / (bottom - top))
+  const on = (place: Place): Point => {
+    const [x, y] = seen(place)
+    return [200 + (x - (left + right) / 2) * scale, 180 + (y - (top + bottom) / 2) * scale]
+  }
   const flown = ramp(t % 6, 0, 4.5)
   const here = A.map((value, i) => value + way[i] * flown) as unknown as Place
   const foot = on([here[0], here[1], 0])
   const [x, y] = on(here)
-  const end = 1.15 * most
-  const axes = { x: [end, 0, 0], y: [0, end, 0], z: [0, 0, end] } satisfies Record<string, Place>
   const name = (point: Place, decimals = 2) => `(${point.map((value) => say(value, decimals)).join('; ')})`
   return (
-    // What lies below or before the axes still has to stand above the caption.
     <>
-      <g transform="translate(24 -48) scale(0.94)">
+      <g>
         {Object.entries(axes).map(([axis, tip]) => (
           <g key={axis}>
-            <path d={pathOf([on([0, 0, 0]), on(tip as Place)])} stroke={GREY} strokeWidth={2.5} />
-            <ModelLabel at={[on(tip as Place)[0] - 12, on(tip as Place)[1] + 4]} size={16}>
+            <path d={pathOf([on([0, 0, 0]), on(tip)])} stroke={GREY} strokeWidth={2.5} />
+            <ModelLabel at={[on(tip)[0] - 12, on(tip)[1] + 4]} size={16}>
               {axis}
             </ModelLabel>
           </g>
         ))}
-        <ModelLabel at={[158, 326]} size={15}>
+        <ModelLabel at={[on([0, 0, 0])[0] - 12, on([0, 0, 0])[1] - 4]} size={15}>
           O
         </ModelLabel>
         <ellipse cx={foot[0]} cy={foot[1]} rx={13} ry={5} fill="#1e293b" opacity={0.3} />
@@ -235,8 +251,8 @@ export const drone: Film = (p, t, isSolved) => {
             />
           )),
         )}
-        <ModelLabel at={[on(A)[0] - 10, on(A)[1] + 22]} size={15}>{`A${name(A)}`}</ModelLabel>
-        <ModelLabel at={[on(B)[0], on(B)[1] - 20]} size={15}>{`B${name(B)}`}</ModelLabel>
+        <ModelLabel at={[clamp(on(A)[0], 60, 340), on(A)[1] + 22]} size={15}>{`A${name(A)}`}</ModelLabel>
+        <ModelLabel at={[clamp(on(B)[0], 60, 340), on(B)[1] - 20]} size={15}>{`B${name(B)}`}</ModelLabel>
       </g>
       <CaptionBox
         lines={[

@@ -43,7 +43,7 @@ export const ladder: Film = (p, t, isSolved) => {
   }
   return (
     <>
-      <g transform="translate(20)">
+      <g transform="translate(30)">
         <rect x={54} y={30} width={26} height={300} fill="#fecaca" stroke="#b45309" />
         <path
           d={Array.from(

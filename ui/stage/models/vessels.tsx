@@ -199,7 +199,7 @@ export const cone: Film = (p, t, isSolved) => {
   const half = ((deg * Math.PI) / 360) * ramp(t, 0.3, 1.8)
   const rolled = ramp(t, 1.8, 2.8)
   const centre: Point = [105, 170]
-  const scale = (150 / R) * (0.6 + 0.4 * rolled)
+  const scale = Math.min(150 / R, 85 / r) * (0.6 + 0.4 * rolled)
   const [rx, height] = [r * scale, h * scale]
   const base = 70 + height
   const edge = (angle: number): Point => [105 + 82 * Math.cos(angle), 170 - 82 * Math.sin(angle)]
