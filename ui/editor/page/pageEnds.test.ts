@@ -68,6 +68,15 @@ test.each([
   expect(await open(html)).toEqual(expected)
 })
 
+test('a picture beside the last lines has a page of its own where it doesn’t fit below them', async () => {
+  const picture =
+    '<img src="data:image/gif;base64,R0lGODlhAQABAAAAACw=" width="100" height="200" data-align="right">'
+  expect(await open(lines(70) + picture + lines(3))).toEqual([0])
+  editor.commands.setContent(htmlToDoc(lines(90) + picture + lines(3)))
+  expect(await pages()).toEqual([0, 900])
+  expect(sheet.offsetHeight).toBeGreaterThan(1100)
+})
+
 test('a page break takes no room of the next page', async () => {
   const [, second, third] = await open(`${lines(10)}<div data-type="page-break"></div>${lines(101)}`)
   expect(second).toBeGreaterThan(100)
