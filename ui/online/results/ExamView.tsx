@@ -191,6 +191,12 @@ export function ExamView(props: ExamViewProps) {
           Máy chủ gửi sai dạng {stats.unread} bài làm nên chưa đọc được các bài đó.
         </p>
       )}
+      {!entry.essay && stats.subs.some(({ waits }) => waits) && (
+        <p className="note">
+          Đề có câu tự luận máy không chấm, nên điểm chưa tự vào sổ lớp: thầy/cô cộng điểm tự luận rồi gõ vào
+          Bảng điểm.
+        </p>
+      )}
       <SummaryCards subs={subs}>
         <ClassChoice classes={classes} value={cls} onChange={setCls} />
       </SummaryCards>
