@@ -54,11 +54,14 @@ const countBits = (bits: number): number => (bits ? (bits & 1) + countBits(bits 
 /** Words and numbers come again in the choices of neighbouring questions, and points are set or forgotten. */
 const isWord = (name: string): boolean => /^(?:start|end) (?:.*[\p{L}\d]|[.,;:…)\]}”"’'%°]+$)/u.test(name)
 
+/** Looks that many texts have for no reason at all. */
+const isUsualLook = (name: string): boolean => /^(?:letter|text) (?:bold|italic|font)/.test(name)
+
 /** Most questions from the first to the last that has it: teachers mark a part of a long paper too. */
 function areMost(found: readonly number[], questions: number, name: string): boolean {
   // Every choice ends with some word, and some with a point.
   if (
-    /^(?:label|(?:start|end) [\p{L}\d\s.,;:…)\]}”"’'%°]+$)/u.test(name) &&
+    (isUsualLook(name) || /^(?:label|(?:start|end) [\p{L}\d\s.,;:…)\]}”"’'%°]+$)/u.test(name)) &&
     found.length < Math.max(2 * LEAST, questions * 0.9)
   )
     return false
@@ -124,9 +127,8 @@ export function statementHabits(
   const uneven = [...holdersOf(questions)].filter(([name, holders]) => {
     const parted = holders.flatMap((bits, q) => (bits && bits !== whole(q) ? [q] : []))
     // What is always at the same places is a matter of style, and so are many looks of a single question.
-    const isStyle = /^(?:letter|text) (?:bold|italic|font)/.test(name) || /^label /.test(name)
     const isVaried = new Set(parted.map((q) => holders[q])).size > 1
-    if (isStyle && !isVaried) return false
+    if (/^label /.test(name) || (isUsualLook(name) && !isVaried)) return false
     // A sign at all statements of a question says that all are true; a look may be that of the exam.
     const isSign = !/^(?:letter|text|label) /.test(name) && !isWord(name)
     const having = isSign ? holders.filter(Boolean) : parted
@@ -136,9 +138,14 @@ export function statementHabits(
     uneven.find(([, others]) => isOpposite(holders, others))?.[0]
   // "y" and "n" are marks, "mét" and "giây" units.
   const isShort = (name: string) => /^\S+ [^\p{L}]*\p{L}{1,2}[^\p{L}]*$/u.test(name)
+  /** "Đúng" at some statements, and "Sai" at all others. */
+  const isAnswered = (name: string, holders: readonly number[]) => {
+    const said = saysTrue(name)
+    return said !== undefined && saysTrue(oppositeOf(holders) ?? '') === !said
+  }
   const parting = uneven.filter(([name, holders]) =>
     questions.length < LEAST
-      ? isKnownMark(name) || (saysTrue(name) !== undefined && oppositeOf(holders))
+      ? isKnownMark(name) || isAnswered(name, holders)
       : !isWord(name) || saysTrue(name) !== undefined || (isShort(name) && oppositeOf(holders)),
   )
   const marksBy = (holders: readonly number[], isTrue: boolean) =>
@@ -148,7 +155,8 @@ export function statementHabits(
   /** Where every statement has its own sign, others beside them say no more. */
   const isPaired = parting.some(([, holders]) => oppositeOf(holders))
   const senses = parting.map(([name, holders]) => {
-    if (isPaired && !oppositeOf(holders)) return undefined
+    // Pupils don't see such a look, but it says too little for a key.
+    if (isUsualLook(name) || (isPaired && !oppositeOf(holders))) return undefined
     const agreeing = [true, false].map(
       (isTrue) => marksBy(holders, isTrue).filter((marks, q) => marks === told[q]).length,
     )
@@ -164,7 +172,7 @@ export function statementHabits(
   const isDecided = senses.some((sense) => sense !== undefined)
   for (const [i, [name, holders]] of parting.entries())
     if (!isUnit(name, holders)) ds.set(name, senses[i] ?? null)
-  const [open] = parting
+  const open = parting.find(([name]) => !isUsualLook(name))
   return isDecided || !open ? { ds } : { ds, open: [open[0], marksBy(open[1], true)] }
 }
 
