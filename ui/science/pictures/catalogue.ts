@@ -1,6 +1,16 @@
 import { foldVietnamese } from '../../common/vietnamese'
+import { GLASSWARE } from './chemistry/glassware'
+import { TOOLS } from './chemistry/tools'
 import { CIRCUIT_PARTS } from './physics/circuitParts'
+import { CIRCUITS } from './physics/circuits'
+import { FORCES_AT_REST } from './physics/forces'
+import { HEAT } from './physics/heat'
+import { MAGNETS } from './physics/magnets'
+import { MEASURING } from './physics/measuring'
+import { MOTION } from './physics/motion'
+import { OPTICS } from './physics/optics'
 import { SIMPLE_BODIES } from './physics/simpleBodies'
+import { WAVES } from './physics/waves'
 import type { LabPictureRow } from './picture'
 
 export const LAB_SUBJECT_NAMES = { ly: 'Vật lí', hoa: 'Hóa học', sinh: 'Sinh học' } as const
@@ -8,7 +18,20 @@ export const LAB_SUBJECT_NAMES = { ly: 'Vật lí', hoa: 'Hóa học', sinh: 'Si
 /** `kw` holds all words that it is found by, without marks. */
 export type LabPicture = LabPictureRow & { kw: string }
 
-export const LAB_PICTURES: readonly LabPicture[] = [...CIRCUIT_PARTS, ...SIMPLE_BODIES].map((row) => ({
+export const LAB_PICTURES: readonly LabPicture[] = [
+  ...GLASSWARE,
+  ...TOOLS,
+  ...MEASURING,
+  ...FORCES_AT_REST,
+  ...MOTION,
+  ...HEAT,
+  ...OPTICS,
+  ...CIRCUITS,
+  ...MAGNETS,
+  ...WAVES,
+  ...CIRCUIT_PARTS,
+  ...SIMPLE_BODIES,
+].map((row) => ({
   ...row,
   kw: foldVietnamese(`${row.name} ${row.cat} ${row.kw ?? ''}`),
 }))

@@ -58,7 +58,7 @@ test('elements and molar masses are looked up, and a tab keeps what was typed in
 
 test('a laboratory picture is found without marks, by words in any order, and for a grade', async () => {
   const { onImage } = await open('hinh')
-  await page.getByLabelText('Tìm hình').fill('hieu von')
+  await page.getByLabelText('Tìm hình').fill('hieu the')
   await page.getByTitle('Lọc theo lớp').selectOptions('Lớp 9')
   await expect.element(page.getByText(/^1 hình$/)).toBeVisible()
   await press(/^Vôn kế/)
