@@ -43,7 +43,12 @@ test.each([
 test('answers are marked in questions as the editor does, and read back', () => {
   const choice = lines('Câu 1. Cho điểm B. Tính AB', 'A. 1 <b>B.</b> 2 C. 3 D. 4')
   const marked = markAnswerHtml(choice, 'B')
-  expect(marked).toContain('Cho điểm B. Tính AB</p><p>A. 1 <b><span class="ans-key">B.</span></b> 2')
+  expect(marked).toMatch(
+    /Cho điểm B. Tính AB<\/p><p>A. 1 <strong><span class="ans-key"[^>]*>B.<\/span><\/strong> 2/,
+  )
+  // What another choice says of it is no label.
+  const words = lines('Câu 1. Ai đến trước?', 'A. Nam', 'B. Lan, sau đó A. đến', 'C. Hà', 'D. Mai')
+  expect(markAnswerHtml(words, 'A')).toMatch(/<p><span class="ans-key"[^>]*>A\.<\/span> Nam/)
   expect(markAnswerHtml(choice, 'E')).toBe(choice)
 
   const statements = lines('Câu 1. Cho f', 'a) 1', 'b) 2', 'c) 3', 'd) 4')

@@ -1,30 +1,16 @@
+import { docToHtml, htmlToDoc } from '../editor/document/html'
 import type { EditorHtml } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
 import { trueFalseKey } from '../editor/reading/keys'
+import { withMarkedChoice } from '../editor/reading/marks'
 import { elementText, parseHtml } from './reading/text'
 import type { AnswerValue } from './record'
 
 /** Marks the label of the right option as the editor does. */
 export function markAnswerHtml(html: EditorHtml, letter: AnswerValue | undefined): EditorHtml {
   if (!letter || !/^[A-F]$/.test(letter) || html.includes('class="ans-key"')) return html
-  const question = parseHtml(html)
-  const label = new RegExp(`(?<=^|[\\s(])${letter}\\s*[.)]`, 'g')
-  const texts = question.ownerDocument.createTreeWalker(question, NodeFilter.SHOW_TEXT)
-  // The options come last: a point called "A." in the question itself isn't meant.
-  let found: { node: Text; match: RegExpExecArray } | undefined
-  while (texts.nextNode()) {
-    const node = texts.currentNode as Text
-    const match = [...node.data.matchAll(label)].at(-1)
-    if (match) found = { node, match }
-  }
-  if (!found) return html
-  const option = found.node.splitText(found.match.index)
-  option.splitText(found.match[0].length)
-  const mark = question.ownerDocument.createElement('span')
-  mark.className = 'ans-key'
-  option.replaceWith(mark)
-  mark.append(option)
-  return question.innerHTML
+  const marked = withMarkedChoice(htmlToDoc(html).content ?? [], letter)
+  return marked ? docToHtml({ type: 'doc', content: marked }) : html
 }
 
 const LONGEST_VALUE = 12

@@ -39,7 +39,7 @@ test('a paper numbers its questions anew in every part, and ends with its key', 
     'BẢNG ĐÁP ÁN TRẮC NGHIỆM',
     ...['1', '2', 'B', ''],
   ])
-  expect(html).toContain('<span class="ans-key">B.</span>')
+  expect(html).toMatch(/<span class="ans-key"[^>]*>B\.</)
   expect(linesOf(buildDocument(records, { startAt: 11 })).filter((line) => line.startsWith('Câu'))).toEqual([
     'Câu 11. Hỏi tl',
     'Câu 12. Hỏi tn',

@@ -1,7 +1,8 @@
-import { nodeAt, nodeText, replaceAt, replaceText } from '../../editor/document/nodes'
+import { nodeAt, replaceAt } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import type { QuestionType } from '../../editor/questions/questionType'
-import { findChoices, findStatements } from '../../editor/reading/choices'
+import { findStatements } from '../../editor/reading/choices'
+import { withMarkedChoice } from '../../editor/reading/marks'
 
 /** A question whose answer is there and not seen: clicks show it, one step after the other. */
 export interface Revealing {
@@ -26,28 +27,8 @@ export function revealing(nodes: EditorNode[], type: QuestionType, answer: strin
   const untouched = { nodes, steps: 0, label: tellAnswer(type, answer) }
   if (!answer) return untouched
   if (type === 'tn') {
-    const choice = findChoices(nodes, 'tn').find(({ letter }) => letter === answer)
-    if (!choice) return untouched
-    const [{ path, from }] = choice.spans
-    const block = nodeAt(nodes, path)
-    const at =
-      from +
-      nodeText(block)
-        .slice(from, from + choice.labelEnd)
-        .search(/[A-Fa-f]/)
-    const letter = nodeText(block)[at]
-    const marked = replaceText(block, at, at + 1, '\ufdd1')
-    const content = (marked.content ?? []).flatMap((child) => {
-      const [before, after] = child.text?.split('\ufdd1') ?? []
-      if (after === undefined) return [child]
-      const piece = (text: string) => (text ? [{ ...child, text }] : [])
-      return [
-        ...piece(before),
-        { ...child, text: letter, marks: [...(child.marks ?? []), KEY] },
-        ...piece(after),
-      ]
-    })
-    return { nodes: replaceAt(nodes, path, { ...marked, content }), steps: 1, label: '' }
+    const marked = withMarkedChoice(nodes, answer, false)
+    return marked ? { nodes: marked, steps: 1, label: '' } : untouched
   }
   if (type === 'ds') {
     const statements = findStatements(nodes, 'ds').slice(0, answer.length)
