@@ -39,8 +39,8 @@ export interface RoomArgs {
   liveBoard: undefined
   slides: undefined
   lessonCheck: undefined
-  /** The questions of the open document, from which lessons are made. */
-  coTeacher: { questions: readonly DocQuestion[] }
+  /** The questions of the open document, from which lessons are made; with `autoOpen` a saved lesson begins at once. */
+  coTeacher: { questions: readonly DocQuestion[]; autoOpen?: { id: string; n: number } }
   /** With the `title`, `minutes` and `points` of the document that the questions come from. */
   publishExam: {
     questions: readonly BankQuestion[]

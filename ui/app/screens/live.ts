@@ -33,8 +33,9 @@ export const liveScreens = {
   ),
   coTeacher: screen(
     () => import('../../stage/compose/TeacherDialog'),
-    (app, close, { questions }) => ({
+    (app, close, { questions, autoOpen }) => ({
       questions,
+      autoOpen,
       onTeach: (taught) => openScreen(app, 'stage', { taught }),
       onClose: close,
     }),

@@ -3,14 +3,13 @@ import { Empty } from '../../common/Empty'
 import type { DocQuestion } from '../../exams/reading/docQuestions'
 import { teacherName } from '../script/prompt'
 import { Choice } from './Choice'
+import { setNote, useDesk } from './desk'
 import { GRADES, setTeacher, TARGETS, useTeacher, WAITS } from './teacherSettings'
 
 interface QuestionStepProps {
   questions: readonly DocQuestion[]
   chosen: ReadonlySet<number>
-  note: string
   onChoose: (chosen: ReadonlySet<number>) => void
-  onNote: (note: string) => void
   onNext: () => void
 }
 
@@ -26,8 +25,9 @@ export const WHO = [
 const minutes = (counts: readonly number[]) =>
   counts.map((count) => [count, count ? `${count} phút` : 'Không'] as const)
 
-export function QuestionStep({ questions, chosen, note, onChoose, onNote, onNext }: QuestionStepProps) {
+export function QuestionStep({ questions, chosen, onChoose, onNext }: QuestionStepProps) {
   const settings = useTeacher()
+  const note = useDesk((state) => state.note)
   const { who, accent, pace, grade, target, wait } = settings
   const toggle = (i: number) => {
     const next = new Set(chosen)
@@ -124,7 +124,7 @@ export function QuestionStep({ questions, chosen, note, onChoose, onNote, onNext
             rows={3}
             value={note}
             placeholder="VD: ôn thi TN THPT, nhấn mạnh mẹo bấm máy Casio, chọc vui lớp 12A1…"
-            onChange={(event) => onNote(event.target.value)}
+            onChange={(event) => setNote(event.target.value)}
           />
         </label>
         <button type="button" className="primary" disabled={!chosen.size} onClick={onNext}>

@@ -10,17 +10,14 @@ import { Choice } from './Choice'
 import { compose, readPasted, setFault, useDesk } from './desk'
 import { useKeys } from './keys'
 import { ClaudeKey, GeminiKey } from './ProviderKeys'
+import { StopButton } from './StopButton'
 import { promptOptions, useTeacher } from './teacherSettings'
 
-interface ScriptStepProps {
-  questions: readonly AskedQuestion[]
-  note: string
-}
-
-export function ScriptStep({ questions, note }: ScriptStepProps) {
+export function ScriptStep({ questions }: { questions: readonly AskedQuestion[] }) {
   const settings = useTeacher()
   const keys = useKeys()
   const busy = useDesk((state) => state.busy)
+  const note = useDesk((state) => state.note)
   const progress = useDesk((state) => state.progress)
   const [provider, setProvider] = useState(aiProvider)
   const [reply, setReply] = useState('')
@@ -55,7 +52,7 @@ export function ScriptStep({ questions, note }: ScriptStepProps) {
             type="button"
             className="primary teacher-big"
             disabled={!!busy || !keys[provider] || !count}
-            onClick={() => compose(questions, note)}
+            onClick={() => compose(questions)}
           >
             {busy === 'script' ? <span className="spinner" /> : <Icon name="ai" size={19} />}
             {busy === 'script'
@@ -63,6 +60,7 @@ export function ScriptStep({ questions, note }: ScriptStepProps) {
                 `${teacherName(settings.who)} đang soạn bài ${count} câu${by}… (30–${by ? 120 : 90} giây)`
               : `Soạn kịch bản ${count} câu${by}`}
           </button>
+          {busy === 'script' && <StopButton />}
           {!count && <p className="hint">Thầy/cô chọn câu ở ① trước.</p>}
         </section>
       )}

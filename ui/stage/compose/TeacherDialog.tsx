@@ -1,10 +1,10 @@
-import { useEffect, useMemo, useState } from 'react'
+import { useEffect, useMemo, useRef, useState } from 'react'
 import { Dialog } from '../../common/Dialog'
 import { Tabs } from '../../common/Tabs'
 import type { DocQuestion } from '../../exams/reading/docQuestions'
 import type { TaughtLesson } from '../lessons/taught'
 import { teacherName } from '../script/prompt'
-import { type DialogStep, loadLessons, showStep, useDesk } from './desk'
+import { bringLesson, type DialogStep, loadLessons, showStep, useDesk } from './desk'
 import { HomeStep } from './HomeStep'
 import { loadKeys } from './keys'
 import { QuestionStep } from './QuestionStep'
@@ -18,6 +18,8 @@ interface TeacherDialogProps {
   /** Of the open document. */
   questions: readonly DocQuestion[]
   onTeach?: (lesson: TaughtLesson) => void
+  /** A saved lesson to begin at once, and when it was asked for: the phone may ask for the same again. */
+  autoOpen?: { id: string; n: number }
   onClose: () => void
 }
 
@@ -33,7 +35,7 @@ const STEPS: readonly { id: DialogStep; title: string }[] = [
 const FIRST_QUESTIONS = 8
 
 /** From the questions of the open document to a lesson that the co-teacher can give. */
-export default function TeacherDialog({ questions, onTeach, onClose }: TeacherDialogProps) {
+export default function TeacherDialog({ questions, onTeach, autoOpen, onClose }: TeacherDialogProps) {
   const step = useDesk((state) => state.step)
   // Not the lesson itself, which changes with every letter.
   const hasLesson = useDesk((state) => !!state.lesson)
@@ -43,13 +45,18 @@ export default function TeacherDialog({ questions, onTeach, onClose }: TeacherDi
   const [chosen, setChosen] = useState<ReadonlySet<number>>(
     () => new Set(questions.slice(0, FIRST_QUESTIONS).keys()),
   )
-  const [note, setNote] = useState('')
   const selected = useMemo(() => questions.filter((_, i) => chosen.has(i)), [questions, chosen])
 
   useEffect(() => {
     loadLessons()
     loadKeys()
   }, [])
+
+  const teach = useRef(onTeach)
+  teach.current = onTeach
+  useEffect(() => {
+    if (autoOpen) bringLesson(autoOpen.id).then((taught) => taught && teach.current?.(taught))
+  }, [autoOpen])
 
   return (
     <Dialog
@@ -77,13 +84,11 @@ export default function TeacherDialog({ questions, onTeach, onClose }: TeacherDi
           <QuestionStep
             questions={questions}
             chosen={chosen}
-            note={note}
             onChoose={setChosen}
-            onNote={setNote}
             onNext={() => showStep('script')}
           />
         )}
-        {step === 'script' && <ScriptStep questions={selected} note={note} />}
+        {step === 'script' && <ScriptStep questions={selected} />}
         {step === 'review' && hasLesson && <ReviewStep />}
         {step === 'voice' && hasLesson && <VoiceStep onTeach={onTeach} />}
       </div>

@@ -7,10 +7,11 @@ import { estimateLessonMinutes } from '../script/timeline'
 import { chunksOfVoice } from '../voice/chunks'
 import { gcloudVoices, geminiVoices, type VoiceOption, voiceTag } from '../voice/voices'
 import { Choice } from './Choice'
-import { hasVoice, makeVoice, useDesk, useLesson } from './desk'
+import { hasVoice, makeVoice, taughtLesson, useDesk, useLesson } from './desk'
 import { useKeys } from './keys'
 import { GoogleKey } from './ProviderKeys'
 import { WHO } from './QuestionStep'
+import { StopButton } from './StopButton'
 import { setTeacher, useTeacher, voiceChoice } from './teacherSettings'
 
 interface VoiceStepProps {
@@ -45,9 +46,9 @@ export function VoiceStep({ onTeach }: VoiceStepProps) {
   const busy = useDesk((state) => state.busy)
   const progress = useDesk((state) => state.progress)
   const share = useDesk((state) => state.share)
-  const { who, look, mask, accent, mode, gemini, gcloud, pace, wait, grade } = settings
+  const { who, look, mask, accent, mode, gemini, gcloud, pace, wait } = settings
   const choice = voiceChoice(settings)
-  const { lesson, chunks, qhtml } = saved
+  const { lesson, chunks } = saved
 
   const isAsChosen = chunksOfVoice(chunks, voiceTag(choice), mode === 'gcloud').length === chunks.length
   const isReady = mode === 'windows' || isVoiced
@@ -159,7 +160,7 @@ export function VoiceStep({ onTeach }: VoiceStepProps) {
         )}
         {busy === 'voice' && (
           <p role="status" className="teacher-progress">
-            <progress value={share} /> {progress}
+            <progress value={share} /> {progress} <StopButton />
           </p>
         )}
         <div className="teacher-buttons">
@@ -181,7 +182,7 @@ export function VoiceStep({ onTeach }: VoiceStepProps) {
               type="button"
               className="primary teacher-big"
               disabled={!!busy}
-              onClick={() => onTeach({ lesson, qhtml, chunks, choice, grade, look, mask, waitMin: wait })}
+              onClick={() => onTeach({ ...taughtLesson(saved), choice })}
             >
               <Icon name="play" size={18} /> Lên lớp cùng {name}
             </button>

@@ -4,7 +4,7 @@ import { toBase64 } from '../../common/bytes'
 import type { LessonAudio } from '../lessons/lessonStore'
 import type { AskedQuestion } from '../script/prompt'
 import { flattenLessonScript } from '../script/timeline'
-import type { LessonScript } from '../script/types'
+import type { LessonQuestionScript, LessonScript } from '../script/types'
 import { fitChunks, isVoiced, type SpeechChunk } from '../voice/chunks'
 import type { VoiceChoice } from '../voice/voices'
 import { composeLesson } from './composeLesson'
@@ -25,6 +25,7 @@ const BUSY: AiText = { ok: false, error: 'Gemini báo vượt hạn mức (429).
 
 /** An AI with its replies laid ready; it keeps what it was asked for. */
 function playedAi(replies: readonly AiText[]) {
+  const kept = new Map<string, LessonQuestionScript>()
   const asked: string[] = []
   const pause = vi.fn(async () => {})
   const ask = async (prompt: string) => {
@@ -38,6 +39,11 @@ function playedAi(replies: readonly AiText[]) {
       ask,
       pause,
       onProgress: () => {},
+      composed: {
+        get: async (key) => kept.get(key),
+        put: async (key, entry) => kept.set(key, entry),
+        drop: async (keys) => keys.map((key) => kept.delete(key)),
+      },
     })
   return { asked, pause, run }
 }

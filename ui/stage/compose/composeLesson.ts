@@ -2,6 +2,7 @@ import type { AiText } from '../../../bridge/ai'
 import { parseLessonScript } from '../script/parseLessonScript'
 import { type AskedQuestion, buildLessonPrompt, type LessonPromptOptions } from '../script/prompt'
 import type { LessonQuestionScript, LessonScript } from '../script/types'
+import { speechHash } from '../voice/chunks'
 
 export interface Composing {
   questions: readonly AskedQuestion[]
@@ -10,17 +11,18 @@ export interface Composing {
   /** Between two questions, so that the service doesn't take it for an attack. */
   pause: () => Promise<unknown>
   onProgress: (text: string) => void
+  /** Questions that were composed for a lesson that isn't whole yet. */
+  composed: {
+    get(key: string): Promise<LessonQuestionScript | undefined>
+    put(key: string, entry: LessonQuestionScript): Promise<unknown>
+    drop(keys: readonly string[]): Promise<unknown>
+  }
 }
 
 export type Composed = { script: LessonScript; model: string } | { error: string }
 
-/** Questions that were composed for a lesson that isn't whole yet: the next press goes on behind them. */
-const composed = new Map<string, LessonQuestionScript>()
-
-type Answer = { script: LessonScript; model: string } | { error: string }
-
 /** An AI that answered in a form that can't be read is asked once more. */
-async function askForScript({ ask }: Composing, prompt: string, frame = false): Promise<Answer> {
+async function askForScript({ ask }: Composing, prompt: string, frame = false): Promise<Composed> {
   let error = ''
   for (let round = 0; round < 2; round++) {
     const reply = await ask(prompt)
@@ -34,7 +36,7 @@ async function askForScript({ ask }: Composing, prompt: string, frame = false): 
 
 /** A long lesson is composed question by question, each with the room that it needs. */
 export async function composeLesson(work: Composing): Promise<Composed> {
-  const { questions, options, pause, onProgress } = work
+  const { questions, options, pause, onProgress, composed } = work
   if (!options.target || questions.length < 2) {
     const answer = await askForScript(work, buildLessonPrompt(questions, options))
     return 'error' in answer && /JSON|Kịch bản/.test(answer.error)
@@ -44,12 +46,12 @@ export async function composeLesson(work: Composing): Promise<Composed> {
 
   const nTotal = questions.length
   const keyOf = ({ html, type, answer, solution }: AskedQuestion, i: number) =>
-    JSON.stringify([html, type, answer, solution, options, i, nTotal])
+    speechHash(JSON.stringify([html, type, answer, solution, options, i, nTotal]))
   const keys = questions.map(keyOf)
   const qs: LessonQuestionScript[] = []
   let model = ''
   for (const [i, question] of questions.entries()) {
-    const known = composed.get(keys[i])
+    const known = await composed.get(keys[i]).catch(() => undefined)
     if (known) {
       qs.push(known)
       continue
@@ -66,14 +68,15 @@ export async function composeLesson(work: Composing): Promise<Composed> {
     }
     model = answer.model
     const entry = { ...answer.script.qs[0], q: i + 1 }
-    composed.set(keys[i], entry)
     qs.push(entry)
+    // On a full disk the lesson can still become whole now.
+    await composed.put(keys[i], entry).catch(console.error)
   }
 
   onProgress('Đang soạn phần chờ, mở màn và kết thúc…')
   const frame = await askForScript(work, buildLessonPrompt(questions, { ...options, mode: 'frame' }), true)
   if ('error' in frame) return { error: `Phần mở màn: ${frame.error}` }
   // Whoever asks again for a whole lesson wants another one.
-  for (const key of keys) composed.delete(key)
+  await composed.drop(keys).catch(console.error)
   return { script: { ...frame.script, qs }, model }
 }

@@ -1,10 +1,12 @@
 import { storeChanges } from '../../common/closing'
+import { finishBeforeClosing } from '../../common/making'
 import { newId } from '../../common/newId'
 import { notify } from '../../common/notice'
 import { reasonOf } from '../../common/reason'
 import { createStore, useStore } from '../../common/store'
 import { aiProvider } from '../../shell/AiKeyDialog'
 import { platformApi } from '../../shell/platformApi'
+import { composedQuestions } from '../lessons/composedQuestions'
 import { importLessonFile, LESSON_FILE, lessonFileName, writeLessonFile } from '../lessons/lessonFile'
 import {
   deleteSavedLesson,
@@ -14,6 +16,7 @@ import {
   type SavedLesson,
   saveLesson,
 } from '../lessons/lessonStore'
+import type { TaughtLesson } from '../lessons/taught'
 import { addAutoFigures } from '../script/figures'
 import { parseLessonScript } from '../script/parseLessonScript'
 import { type AskedQuestion, teacherName } from '../script/prompt'
@@ -34,9 +37,13 @@ interface Desk {
   busy: '' | 'script' | 'voice' | 'test'
   /** How far it is. */
   progress: string
+  /** The teacher wants no more: what is under way is still taken, since it is paid for. */
+  isStopping: boolean
   /** From 0 to 1, where it can be told. */
   share: number
   error: string
+  /** What the teacher asks of the AI besides. */
+  note: string
 }
 
 const desk = createStore<Desk>({
@@ -45,14 +52,18 @@ const desk = createStore<Desk>({
   saved: [],
   busy: '',
   progress: '',
+  isStopping: false,
   share: 0,
   error: '',
+  note: '',
 })
 
 export const useDesk = <T>(select: (state: Readonly<Desk>) => T): T => useStore(desk, select)
 /** For what is only shown while there is a lesson. */
 export const useLesson = (): SavedLesson => useDesk((state) => state.lesson!)
 export const showStep = (step: DialogStep): void => desk.set({ step })
+export const setNote = (note: string): void => desk.set({ note })
+export const stopWork = (): void => desk.set({ isStopping: true })
 export const setFault = (error: string): void => desk.set({ error })
 export const setTesting = (isTesting: boolean): void => desk.set({ busy: isTesting ? 'test' : '' })
 
@@ -130,21 +141,31 @@ const sleep = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 /** Between two questions for the AI. */
 export const PAUSE_MS = 2500
 
-export async function compose(questions: readonly AskedQuestion[], note: string): Promise<void> {
-  if (desk.get().busy) return
+const STOPPED = { ok: false, error: 'Đã dừng.' } as const
+
+/** The window asks before it closes over an AI at work. */
+export const compose = (questions: readonly AskedQuestion[]): Promise<void> =>
+  finishBeforeClosing(composeFrom(questions))
+
+async function composeFrom(questions: readonly AskedQuestion[]): Promise<void> {
+  const { busy, note } = desk.get()
+  if (busy) return
   if (!questions.length) return desk.set({ error: 'Chọn ít nhất 1 câu.' })
   const settings = teacherSettings()
   const provider = aiProvider()
-  desk.set({ busy: 'script', progress: '', error: '' })
+  desk.set({ busy: 'script', progress: '', isStopping: false, error: '' })
   try {
     const composed = await composeLesson({
       questions,
       options: promptOptions(settings, note),
+      composed: composedQuestions,
       ask: async (prompt) =>
-        (await platformApi.aiText?.({ prompt, json: true, provider }).catch(() => undefined)) ?? {
-          ok: false,
-          error: 'Không soạn được',
-        },
+        desk.get().isStopping
+          ? STOPPED
+          : ((await platformApi.aiText?.({ prompt, json: true, provider }).catch(() => undefined)) ?? {
+              ok: false,
+              error: 'Không soạn được',
+            }),
       pause: () => sleep(PAUSE_MS),
       onProgress: (progress) => desk.set({ progress }),
     })
@@ -201,17 +222,20 @@ export const hasVoice = ({ lesson, chunks }: SavedLesson): boolean => {
   return isVoiced(timeline, fitChunks(timeline, chunks))
 }
 
-export async function makeVoice(): Promise<void> {
+export const makeVoice = (): Promise<void> => finishBeforeClosing(recordLesson())
+
+async function recordLesson(): Promise<void> {
   const { lesson: saved, busy } = desk.get()
   if (!saved || busy) return
   const settings = teacherSettings()
   const choice = voiceChoice(settings)
-  desk.set({ busy: 'voice', error: '', progress: '', share: 0 })
+  desk.set({ busy: 'voice', isStopping: false, error: '', progress: '', share: 0 })
   const { chunks, error, unstored } = await recordVoice({
     timeline: flattenLessonScript(saved.lesson),
     recorded: saved.chunks,
     choice,
     speak: async ({ text, voice, style, rate }) => {
+      if (desk.get().isStopping) return STOPPED
       const asked =
         choice.mode === 'gcloud'
           ? platformApi.aiGtts?.({ text, voice, rate })
@@ -244,6 +268,28 @@ export async function makeVoice(): Promise<void> {
   desk.set({ busy: '', progress: '', error: error || unstored })
   await keepLesson()
   if (!error) notify(`Giọng ${teacherName(choice.who)} đã sẵn sàng – bấm Lên lớp!`)
+}
+
+/** The lesson as it is now, for the stage. */
+export function taughtLesson({ lesson, qhtml, chunks }: SavedLesson): TaughtLesson {
+  const settings = teacherSettings()
+  const { grade, look, mask, wait } = settings
+  return { lesson, qhtml, chunks, choice: voiceChoice(settings), grade, look, mask, waitMin: wait }
+}
+
+/** A lesson that somebody asks for from afar: opened, and given its voice where it isn't whole. Null when it can't begin. */
+export async function bringLesson(id: string): Promise<TaughtLesson | null> {
+  while (desk.get().busy) await sleep(500)
+  await loadLessons()
+  const saved = desk.get().saved.find((one) => one.id === id)
+  if (!saved) {
+    notify('Không tìm thấy bài giảng điện thoại chọn')
+    return null
+  }
+  await openLesson(saved)
+  const isReady = () => teacherSettings().mode === 'windows' || hasVoice(desk.get().lesson!)
+  if (!isReady()) await makeVoice()
+  return isReady() ? taughtLesson(desk.get().lesson!) : null
 }
 
 export async function exportLesson(listed: SavedLesson): Promise<void> {
