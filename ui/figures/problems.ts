@@ -606,6 +606,18 @@ export const PLANE_PROBLEMS: [question: string, facts: string][] = [
     'Cho đường tròn (O) có hai dây AB và CD bằng nhau và vuông góc với nhau tại I. Kẻ OH vuông góc với AB, OK vuông góc với CD.',
     'AB = CD, AB ⊥ CD, OH ⊥ AB, OK ⊥ CD, OH = OK, I ∈ AB',
   ],
+  [
+    'Cho tam giác ABC có ba đường cao AD, BE, CF đồng quy tại H. Gọi M là trung điểm của BC.',
+    'AD ⊥ BC, BE ⊥ AC, CF ⊥ AB, H ∈ AD, BM = CM',
+  ],
+  [
+    'Cho hình bình hành ABCD có hai đường chéo cắt nhau tại O. Một đường thẳng qua O cắt AB, CD lần lượt tại M và N.',
+    'O ∈ AC, O ∈ MN, OM = ON, M ∈ AB, N ∈ CD',
+  ],
+  [
+    'Cho đường tròn (O) và điểm A nằm ngoài đường tròn. Vẽ hai tiếp tuyến AM, AN. Tia AO cắt MN tại H và cắt cung nhỏ MN tại I.',
+    'OM ⊥ AM, ON ⊥ AN, AH ⊥ MN, H ∈ MN, OI = OM, I ∈ AO',
+  ],
 ]
 
 export const SOLID_PROBLEMS: [question: string, facts: string][] = [
@@ -782,5 +794,25 @@ export const SOLID_PROBLEMS: [question: string, facts: string][] = [
   [
     'Cho hình chóp tam giác S.ABC có SA ⊥ (ABC), AC ⊥ BC. Từ A hạ AD ⊥ SB, AE ⊥ SC.',
     'SA ⊥ ABC, AC ⊥ BC, AD ⊥ SB, AE ⊥ SC',
+  ],
+  [
+    'Cho hình chóp S.ABC có đáy là tam giác vuông tại C, SA vuông góc với mặt phẳng (ABC). Gọi D là điểm đối xứng với B qua trung điểm O của AC.',
+    'AC ⊥ BC, SA ⊥ ABC, AO = CO, O ∈ BD',
+  ],
+  [
+    "Cho hình lăng trụ đứng ABC.A'B'C' có AB = 2, BC = 3, AA' = 4 và góc ABC vuông.",
+    "AB ⊥ BC, BC = 1.5 AB, AA' = 2 AB",
+  ],
+  [
+    'Cho tứ diện SABC, hai tam giác ABC và SBC là hai tam giác đều nằm trong hai mặt phẳng vuông góc với nhau. Gọi H là trung điểm BC.',
+    'AB = BC, SB = BC, SH ⊥ ABC, BH = CH',
+  ],
+  [
+    'Cho hình chóp S.ABC có SA = 3, SB = 4, SC = 5 và góc ASB = góc BSC = góc CSA = 90°. Gọi M là trung điểm AC.',
+    'SA ⊥ SB, SB ⊥ SC, AM = CM',
+  ],
+  [
+    'Cho hình chóp S.ABCD đáy là hình vuông cạnh a, SA ⊥ (ABCD), SA = a. Mặt phẳng (P) qua trung điểm M của AB và vuông góc với AB cắt CD, SB, SC tại N, P, Q.',
+    'AM = BM, N ∈ CD, P ∈ SB, Q ∈ SC, MN ⊥ AB, MP ⊥ AB',
   ],
 ]

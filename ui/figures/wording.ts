@@ -42,6 +42,9 @@ const SAID_LENGTH =
 const PROJECTION =
   /hinh chieu (?:vuong goc )?(?:la )?([A-Z]['\d]?)(?= cua (?:diem |dinh )?[A-Z]['\d]? (?:tren|len|xuong))/g
 
+/** "góc ABC vuông" */
+const RIGHT_ANGLE = /(\bgoc (?:[A-Z]['\d]?){3}) (?:la goc )?vuong\b(?! goc| voi| tai)/g
+
 /** No problem is longer; whatever else is pasted must not keep the reader busy. */
 export const LONGEST_WORDING = 3000
 
@@ -68,6 +71,7 @@ export function plainWording(text: string): string {
       .replace(/(?<=[A-Z]') (?=[A-Z])/g, '')
       .replace(SAID_LENGTH, ' = ')
       .replace(PROJECTION, '$1 la hinh chieu')
+      .replace(RIGHT_ANGLE, '$1 = 90°')
       // No solid has so many corners.
       .replace(/[A-Z\d']{60,}/g, ' ')
       .replace(/(?<![A-Za-z'])[A-Z](?: [A-Z]){2,}(?![A-Za-z'])/g, (names) => names.replaceAll(' ', ''))

@@ -150,6 +150,13 @@ function ratioOf(name: string, ends: string[], { m, a, n, b }: Record<string, st
   return ends.length === 2 && t > 0 && t < 1 ? t : null
 }
 
+/** "D là điểm đối xứng với B qua O": as far beyond O as B is before it. */
+export const readMirrored = (wording: string): PlacedPoint[] =>
+  matches(
+    `(?<name>${ONE}) la (?:diem )?doi xung (?:voi |cua )(?:diem )?(?<from>${ONE}) qua (?:trung |trong )?(?:diem |tam )?(?<by>${ONE})`,
+    wording,
+  ).map(({ groups }) => ({ name: groups!.name, rule: 'on', of: [groups!.from, groups!.by], ratio: 2 }))
+
 /** "trung tuyến SI của tam giác SBC", "đường cao BE của tam giác BCD" */
 export const readCevians = (wording: string): PlacedPoint[] =>
   matches(
@@ -201,7 +208,7 @@ const CUT_SIDES = `(?:cac |hai |ba |bon |canh |ben |doan |thang |duong )*(?<of>$
  * each with the points in which it cuts the lines.
  */
 export function readSlices(wording: string): { through: string; points: PlacedPoint[] }[] {
-  const plane = `(?:mat phang|mp) ?(?:\\([^()]{0,2}\\) ?)?(?:di |chua |qua |diem |canh |duong thang )+(?<through>${SEGMENT}|${ONE})(?: (?:thuoc|tren|nam tren) (?:canh |doan )?${SEGMENT})?,? (?:va |dong thoi )?(?<how>vuong goc|song song)(?: voi)? ${BETWEEN}(?<to>${POINTS})(?: va ${BETWEEN}(?<also>${SEGMENT}))?`
+  const plane = `(?:mat phang|mp) ?(?:\\([^()]{0,2}\\) ?)?(?:di |chua |qua |trung |diem |canh |duong thang )+(?<through>${SEGMENT}|${ONE})(?: (?:thuoc|tren|nam tren|cua) (?:canh |doan )?${SEGMENT})?,? (?:va |dong thoi )?(?<how>vuong goc|song song)(?: voi)? ${BETWEEN}(?<to>${POINTS})(?: va ${BETWEEN}(?<also>${SEGMENT}))?`
   return matches(plane, wording).map(({ 0: words, index, groups }) => {
     const { through: inPlane, how, to, also = '' } = groups!
     const [through, another = ''] = pointNames(inPlane)

@@ -19,6 +19,7 @@ import {
   define,
   defineHidden,
   hiddenName,
+  keepBetween,
   liesOn,
   type Side,
   type Sketch,
@@ -39,6 +40,7 @@ export function cutLines(sketch: Sketch, one: SketchLine, two: SketchLine, name:
     needs: [...one.needs, ...two.needs],
     place: (at) => meetLines(one.line(at), two.line(at)),
   })
+  if (one.isFree && two.on.length >= 2) sketch.demands.push(keepBetween(name, [two.on[0], two.on[1]]))
   for (const line of [one, two]) addTo(sketch, line, name)
 }
 

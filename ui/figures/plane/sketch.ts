@@ -39,6 +39,8 @@ export interface SketchLine {
   square?: string
   /** The angle that it halves. */
   halves?: readonly string[]
+  /** No direction is told of it, so it goes where it cuts the sides between their ends. */
+  isFree?: boolean
 }
 
 export interface SketchCircle {

@@ -67,7 +67,8 @@ export class Draft {
   }
 
   /** The lines by which a constructed point is recognised. */
-  private explain({ rule }: SolidPoint, place: Vector, parts: Vector[]) {
+  private explain({ rule, ratio = 0 }: SolidPoint, place: Vector, parts: Vector[]) {
+    if (rule === 'on' && ratio > 1) this.line(parts[0], place)
     if (rule === 'centroid') this.line(parts[0], middle(parts.slice(1)))
     if (rule === 'centre' && parts.length === 4) for (const i of [0, 1]) this.line(parts[i], parts[i + 2])
     if (rule === 'foot') {

@@ -1,5 +1,6 @@
 import type { SolidModel } from '../types'
 import { POINT, pointNames } from '../wording'
+import { readAngles } from '../wordingSizes'
 import { defaultSolidModel } from './presets'
 import type { NamedSolid } from './readVertices'
 
@@ -36,9 +37,10 @@ function threefoldCorner(wording: string, names: string[]): string | undefined {
   const edges = new RegExp(
     `${edge}, ?${edge}(?:,| va) ?${edge}(?: [a-z]+)* (?:doi mot vuong goc|vuong goc (?:voi nhau )?tung doi)`,
   ).exec(wording)
-  return edges
-    ? names.find((name) => edges.slice(1).every((side) => pointNames(side).includes(name)))
-    : undefined
+  if (edges) return names.find((name) => edges.slice(1).every((side) => pointNames(side).includes(name)))
+  // "góc ASB = góc BSC = góc CSA = 90°"
+  const corners = readAngles(wording).flatMap(({ of, degrees }) => (degrees === 90 ? (of[1] ?? []) : []))
+  return names.find((name) => corners.filter((corner) => corner === name).length === 3)
 }
 
 /** The solid as its name alone tells it: nothing special is known yet of its base and its height. */

@@ -1,6 +1,13 @@
 import type { SolidModel, SolidPoint } from '../types'
 import { POINT, pointNames } from '../wording'
-import { readCevians, readFeet, readPoints, readPointsOnSides, readSlices } from '../wordingPoints'
+import {
+  readCevians,
+  readFeet,
+  readMirrored,
+  readPoints,
+  readPointsOnSides,
+  readSlices,
+} from '../wordingPoints'
 
 const RUN = new RegExp(`(?<![A-Za-z'\\d])((?:${POINT}){2,})(\\.(?:${POINT}){3,})?(?![a-z])`, 'g')
 
@@ -15,7 +22,14 @@ export function readSolidPoints(
   const placed = new Set([...names, ...points.map(({ name }) => name)])
   const found: SolidPoint[] = []
   const readSliced = (text: string) => readSlices(text).flatMap(({ points }) => points)
-  for (const point of readPoints(wording, readSliced, readCevians, readPointsOnSides, readFeet)) {
+  for (const point of readPoints(
+    wording,
+    readMirrored,
+    readSliced,
+    readCevians,
+    readPointsOnSides,
+    readFeet,
+  )) {
     if (placed.has(point.name)) continue
     const [a, b] = point.of.map((name) => base.indexOf(name))
     const crossesBase =
@@ -26,8 +40,12 @@ export function readSolidPoints(
     // "Tâm O' của đáy" belongs to the upper base of a prism.
     const side =
       point.name.endsWith("'") && names.length === 2 * base.length ? names.slice(base.length) : base
-    const told: SolidPoint =
-      !point.of.length || crossesBase
+    const isOfBody =
+      names.length === 8 &&
+      new RegExp(`${point.name} la tam (?:cua )?(?:hinh |khoi )(?:lap phuong|hop)`).test(wording)
+    const told: SolidPoint = isOfBody
+      ? { name: point.name, rule: 'mid', of: [names[0], names[6]] }
+      : !point.of.length || crossesBase
         ? { name: point.name, rule: 'centre', of: crossesBase ? base : side }
         : point
     if (!told.of.every((name) => placed.has(name))) continue

@@ -1,5 +1,5 @@
 import type { SolidModel, SolidPoint } from '../types'
-import { ONE, plainWording, SEGMENT } from '../wording'
+import { ONE, POINT, plainWording, SEGMENT } from '../wording'
 import { buildBody } from './build'
 import { fitted } from './fit'
 import { nameSolid } from './nameSolid'
@@ -133,6 +133,14 @@ const CENTRES = new RegExp(
   'g',
 )
 
+/** "ABC và SBC là hai tam giác đều nằm trong hai mặt phẳng vuông góc" */
+const TWO_FACES = new RegExp(
+  `(?:hai )?tam giac (?:deu )?((?:${POINT}){3})(?:,| va) (?:tam giac )?((?:${POINT}){3}) (?:(?:la|deu la|cung la) (?:cac |hai )?(?:tam giac )?)?(deu|can|vuong can)?([^.;]{0,20}?)(?:lan luot |cung )?nam trong hai mat phang vuong goc(?: voi nhau)?`,
+  'g',
+)
+const twoFaces = (_: string, base: string, face: string, kind = '', size = '') =>
+  `tam giac ${base} ${kind}${size}, tam giac ${face} ${kind}${size}, mat phang (${face}) vuong goc voi mat phang (${base})`
+
 export interface SolidReading {
   model: SolidModel
   /** False when the sizes of the text contradict each other; the solid then has its usual ones. */
@@ -146,7 +154,9 @@ export interface SolidReading {
 export function readSolid(text: string, previous?: SolidModel | null): SolidReading | null {
   // The solution speaks of many more lines than the problem does.
   const [problem] = plainWording(text).split(/\b(?:loi giai|huong dan giai)\b/)
-  const wording = problem.replace(CENTRES, (_, ...rest) => `tam ${rest.at(-1).name ?? ''}`.trim())
+  const wording = problem
+    .replace(TWO_FACES, twoFaces)
+    .replace(CENTRES, (_, ...rest) => `tam ${rest.at(-1).name ?? ''}`.trim())
   const found = readVertices(text, wording)
   if (!found && !previous) return null
   const start = found

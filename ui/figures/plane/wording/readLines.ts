@@ -169,7 +169,8 @@ const PHRASES: Phrase[] = [
       const isBeside = /khong (?:cat|di qua)|cung (?:ve )?(?:mot )?phia|mot phia/.test(wording)
       const aim = defineHidden(sketch, {
         needs: b && c ? [from!, b, c] : [from!],
-        free: [isBeside ? 0.25 : 0.4],
+        // Through the centre of a quadrilateral it runs from one level side to the other.
+        free: [isBeside ? 0.25 : !b && sketch.polygons.at(-1)?.length === 4 ? 1.4 : 0.4],
         place(at, [turn]) {
           if (!b || !c) return plus(at(from!), turned([3, 0], turn - 0.25))
           return isBeside
@@ -177,7 +178,7 @@ const PHRASES: Phrase[] = [
             : between(at(b), at(c), turn)
         },
       })
-      return [{ ...sideLine([from!, aim]), on: [from!] }]
+      return [{ ...sideLine([from!, aim]), on: [from!], isFree: !b }]
     },
   },
   // "đường thẳng qua M vuông góc với AB", "đường thẳng vuông góc với OA tại A"

@@ -126,6 +126,8 @@ const SAME: [RegExp, string][] = [
   // "hạ đường vuông góc CH xuống AB"
   [new RegExp(`duong vuong goc ((?:${POINT}){2}) (?:xuong|den|toi|voi) `, 'g'), '$1 vuong goc voi '],
   [/\btia doi (?=tia )/g, 'tia doi cua '],
+  [/\bdong quy (?=(?:tai|o) )/g, 'cat nhau '],
+  [new RegExp(`\\bcat cung (?:nho |lon )?${SIDE}(?! (?:cua|khong))`, 'g'), 'cat duong tron'],
   // "qua D kẻ đường thẳng song song với AB cắt AC ở E, kẻ đường thẳng song song với AC …": the second one too
   [
     new RegExp(
