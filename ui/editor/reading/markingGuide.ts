@@ -86,6 +86,9 @@ export function readMarkingGuide(table: EditorNode): ToldSolution[] | null {
 
 /** "Câu 3: B" and "Chọn B" explain nothing. */
 const saysMore = (nodes: readonly EditorNode[]): boolean => {
+  // A letter typed as a formula is still one.
+  const reckons = ({ type, attrs }: EditorNode) => type === 'mathInline' && (attrs?.latex?.length ?? 0) > 3
+  if (nodes.some(({ content }) => content?.some(reckons))) return true
   const text = nodes
     .map(nodeText)
     .join(' ')

@@ -302,6 +302,14 @@ test('the steps of a marking guide are no answers', () => {
   expect(answers(read(`Câu 2. (1 điểm) Vẽ đồ thị\nHƯỚNG DẪN CHẤM\n${guide}`))).toEqual([''])
 })
 
+test('a short solution at the end that reckons goes with its question', () => {
+  const asked = [1, 2].map((number) => `Câu ${number}. a\n${choices}`).join('\n')
+  const { parts } = read(
+    `${asked}\nHƯỚNG DẪN GIẢI\nCâu 1. Ta có ${formula('x=1+2')}. Chọn B.\nCâu 2. Chọn C.`,
+  )
+  expect(parts[0].qs.map(({ solution }) => solution.length)).toEqual([1, 0])
+})
+
 test('a choice is no part of a literature paper', () => {
   const asked = [1, 2].map((n) => `Câu ${n}. Kĩ năng nào?\nA. Viết\nB. Nói\nC. Nghe\nD. Đọc hiểu`)
   expect(read(asked.join('\n')).parts.map(({ qs }) => qs.map(({ type }) => type))).toEqual([['tn', 'tn']])
