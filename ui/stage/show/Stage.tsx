@@ -10,6 +10,7 @@ import { readSetting, writeSetting } from '../../shell/settings'
 import type { TaughtLesson } from '../lessons/taught'
 import { renderStepFigure } from '../script/figures'
 import { teacherName } from '../script/prompt'
+import { Avatar } from './Avatar'
 import { Board } from './Board'
 import { boardItems, shownFigure, stageMarks } from './board'
 import { StageCalculator } from './calculator/StageCalculator'
@@ -18,7 +19,6 @@ import { stageLesson } from './createShow'
 import { FigureBox } from './FigureBox'
 import { MarkLayer } from './marks/MarkLayer'
 import { useMarkBoxes } from './marks/useMarkBoxes'
-import { MascotAvatar } from './mascot/MascotAvatar'
 import { AnswerOverlay, AskOverlay, Cover, EndOverlay, WaitingRoom } from './overlays'
 import { QuestionPane } from './QuestionPane'
 import { StageBar } from './StageBar'
@@ -107,8 +107,6 @@ export default function Stage({ taught, onExit }: StageProps) {
     !question && figure
   )
 
-  const { write, mark } = entry?.step ?? {}
-  const isWriting = !!pressing?.isBusy || !!remark?.line || (phase === 'speak' && !!(write || mark))
   const done = phase === 'done' ? index + 1 : index
   const caption = remark?.text ?? entry?.step.say
 
@@ -167,10 +165,13 @@ export default function Stage({ taught, onExit }: StageProps) {
         </main>
         {popup && <aside className="stage-popup">{popup}</aside>}
         <section className="stage-camera">
-          <MascotAvatar
-            emo={phase === 'ask' ? 'think' : reveal ? 'happy' : entry?.step.emo}
-            isTalking={show.isTalking}
-            isWriting={isWriting}
+          <Avatar
+            who={choice.who}
+            look={taught.look}
+            hasMask={taught.mask}
+            show={show}
+            step={entry?.step}
+            isTyping={!!pressing?.isBusy}
             level={level}
           />
           <b className="stage-live">CAM</b>

@@ -1,0 +1,22 @@
+import type { LessonStep } from '../script/types'
+import type { Show } from './playback'
+import type { Acting, Gesture } from './teacher3d/clips'
+
+const GESTURES: readonly Gesture[] = ['clap', 'thumbs', 'cheer']
+
+/** What the co-teacher does and feels, as the class sees it; `isTyping` on the calculator. */
+export function actingOf(show: Show, step: LessonStep | undefined, isTyping: boolean): Acting {
+  const { phase, index, reveal, remark, isTalking } = show
+  const { emo = 'normal', fx, write, mark } = step ?? {}
+  const isSpeaking = phase === 'speak'
+  const isSurprised = fx === 'boing' || emo === 'surprise'
+  const act = (): Acting['act'] => {
+    if (phase === 'inter') return remark?.line ? 'write' : 'talk'
+    if (isTyping) return 'type'
+    if (reveal) return GESTURES[index % GESTURES.length]
+    if (isSpeaking && (write || mark)) return 'write'
+    if (isSpeaking) return isSurprised ? 'nope' : 'talk'
+    return 'idle'
+  }
+  return { act: act(), emo: phase === 'ask' ? 'think' : reveal ? 'happy' : emo, isTalking }
+}

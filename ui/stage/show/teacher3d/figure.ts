@@ -1,0 +1,217 @@
+import {
+  type AnimationAction,
+  AnimationMixer,
+  type Bone,
+  type Group,
+  LoopOnce,
+  type Material,
+  Mesh,
+  type Object3D,
+  Quaternion,
+  Raycaster,
+  type SkinnedMesh,
+  Vector3,
+} from 'three'
+import { GLTFLoader } from 'three/examples/jsm/loaders/GLTFLoader.js'
+import co from '../../../../assets/teachers/co.glb?url'
+import thay from '../../../../assets/teachers/thay.glb?url'
+import type { TeacherId } from '../../voice/voices'
+import { type Acting, type Clip, isGesture, type Movement, nextMovement, SITTING } from './clips'
+import { makeMask } from './furniture'
+
+const MODELS: Record<TeacherId, string> = { thay, co }
+const FORWARD = new Vector3(0, 0, 1)
+/** Seconds in which a movement passes into the next, more or less. */
+const PASSING_S = 0.25
+const LOUD = 3.2
+
+/** `share` of what is left after a second, the same for each length of a picture. */
+const share = (rate: number, dt: number) => 1 - Math.exp(-rate * dt)
+
+/** The co-teacher as a figure that moves, speaks and looks at the class. */
+export interface Figure {
+  scene: Group
+  place: (bone: string) => Vector3
+  /** Height and depth of the writing hands. */
+  hands: { y: number; z: number }
+  mask: Object3D
+  /** Goes on by `dt` seconds, with the voice as loud as `level`. */
+  move: (dt: number, acting: Acting, level: number, camera: Vector3) => void
+  dispose: () => void
+}
+
+/** The mask's place is found on the face at rest, where no bone is turned. */
+function fitMask(head: Object3D, headTop: Vector3, faces: readonly SkinnedMesh[]): Object3D {
+  const center = head.getWorldPosition(new Vector3())
+  const size = headTop.y - center.y
+  const solids = faces.map(({ geometry, material }) => new Mesh(geometry, material))
+  const ray = new Raycaster()
+  const hit = (from: Vector3, to: Vector3) => {
+    ray.set(from, to)
+    return ray.intersectObjects(solids, false)[0]?.point
+  }
+  const frontAt = (y: number) => hit(new Vector3(center.x, y, center.z + 5 * size), new Vector3(0, 0, -1))
+  const front = Array.from({ length: 25 }, (_, i) => frontAt(center.y + (0.1 + 0.02 * i) * size))
+  const [nose] = front.filter((at) => at !== undefined).sort((a, b) => b.z - a.z)
+  const y = (nose?.y ?? center.y + 0.35 * size) + 0.12 * size
+  const z = frontAt(y)?.z ?? center.z + 0.5 * size
+  const [left, right] = [-1, 1].map((side) => {
+    const found = hit(new Vector3(center.x + 4 * size * side, y, z - 0.25 * size), new Vector3(-side, 0, 0))
+    return found ? Math.abs(found.x - center.x) : 0.4 * size
+  })
+  const mask = makeMask(0.98 * Math.min(1.4 * size, left + right))
+  mask.position.set((right - left) / 2, y - center.y, z - center.z)
+  head.add(mask)
+  return mask
+}
+
+export async function loadFigure(who: TeacherId): Promise<Figure> {
+  const { scene, animations } = await new GLTFLoader().loadAsync(MODELS[who])
+  const bone = (name: string) => scene.getObjectByName(name) as Bone
+  const place = (name: string) => bone(name).getWorldPosition(new Vector3())
+  const meshes: SkinnedMesh[] = []
+  scene.traverse((one) => {
+    // Arms reach out of the room that a figure at rest takes.
+    one.frustumCulled = false
+    if ('isSkinnedMesh' in one) meshes.push(one as SkinnedMesh)
+  })
+  const faces = meshes.filter(({ morphTargetDictionary }) => morphTargetDictionary)
+  scene.updateMatrixWorld(true)
+  const mask = fitMask(bone('Head'), place('HeadTop_End'), faces)
+
+  const mixer = new AnimationMixer(scene)
+  const actions = new Map<Clip, AnimationAction>()
+  for (const clip of animations) {
+    const action = mixer.clipAction(clip)
+    if (isGesture(clip.name as Clip)) {
+      action.setLoop(LoopOnce, 1)
+      action.clampWhenFinished = true
+    }
+    actions.set(clip.name as Clip, action.play().setEffectiveWeight(0))
+  }
+
+  const write = actions.get('write')!.setEffectiveWeight(1)
+  const held = Array.from({ length: 6 }, (_, i) => {
+    write.time = ((i + 0.5) / 6) * write.getClip().duration
+    mixer.update(0)
+    scene.updateMatrixWorld(true)
+    const [one, other] = [place('LeftHand'), place('RightHand')]
+    return { y: Math.min(one.y, other.y), z: (one.z + other.z) / 2 }
+  })
+  const mean = (of: 'y' | 'z') => held.reduce((sum, at) => sum + at[of], 0) / held.length
+  write.setEffectiveWeight(0)
+  actions.get('idle')!.setEffectiveWeight(1)
+  mixer.update(0.01)
+  scene.updateMatrixWorld(true)
+
+  const [spine, neck, head] = ['Spine2', 'Neck', 'Head'].map(bone)
+  const turned = [spine, neck, head]
+  /** Where the clips left what is moved beside them: they write only what changes in them. */
+  const posed = turned.map(({ quaternion }) => quaternion.clone())
+  const lips = faces.map(({ morphTargetDictionary, morphTargetInfluences }) => ({
+    open: morphTargetDictionary!.mouthOpen,
+    round: morphTargetDictionary!.mouthRound,
+    values: morphTargetInfluences!,
+    posed: [0, 0],
+  }))
+  const weights = new Map<Clip, number>([['idle', 1]])
+  const extras = [new Quaternion(), new Quaternion()]
+  let movement: Movement = SITTING
+  let [t, looking, nod, nodding, thinking, mouth] = [0, 0, 0, 0, 0, 0]
+
+  function blend(dt: number): void {
+    const part = share(1 / PASSING_S, dt)
+    for (const [clip, action] of actions) {
+      const before = weights.get(clip) ?? 0
+      const weight = before + ((clip === movement.clip ? 1 : 0) - before) * part
+      weights.set(clip, weight < 0.001 ? 0 : weight)
+      action.setEffectiveWeight(weights.get(clip)!)
+    }
+  }
+
+  function start(next: Movement): void {
+    if (next.clip !== movement.clip) {
+      const action = actions.get(next.clip)!
+      // One that is still passing away comes back as it is.
+      if (isGesture(next.clip) || !weights.get(next.clip)) {
+        action.reset().play()
+        action.time = next.from
+      }
+    }
+    movement = next
+  }
+
+  /** Turns neck and head some way to the class. */
+  function lookAt(camera: Vector3, dt: number): void {
+    for (const [i, [joint, strength]] of [[neck, 0.4] as const, [head, 0.8] as const].entries()) {
+      joint.updateWorldMatrix(true, false)
+      const world = joint.getWorldQuaternion(new Quaternion())
+      const there = camera.clone().sub(joint.getWorldPosition(new Vector3())).normalize()
+      const turn = new Quaternion().setFromUnitVectors(FORWARD.clone().applyQuaternion(world), there)
+      const angle = 2 * Math.acos(Math.min(1, Math.abs(turn.w)))
+      const fade = Math.min(1, Math.max(0, (1.4 - angle) / 0.5))
+      const wanted = new Quaternion().slerp(turn, strength * looking * fade)
+      extras[i].slerp(wanted, share(5, dt))
+      const parent = joint.parent!.getWorldQuaternion(new Quaternion()).invert()
+      joint.quaternion.copy(parent.multiply(extras[i].clone().multiply(world)))
+    }
+  }
+
+  return {
+    scene,
+    place,
+    mask,
+    hands: { y: mean('y'), z: mean('z') },
+
+    move(dt, acting, level, camera) {
+      t += dt
+      start(nextMovement(movement, acting, t))
+      blend(dt)
+      for (const [i, joint] of turned.entries()) joint.quaternion.copy(posed[i])
+      for (const { values, open, round, posed } of lips) [values[open], values[round]] = posed
+      mixer.update(dt)
+      for (const [i, joint] of turned.entries()) posed[i].copy(joint.quaternion)
+      for (const lip of lips) lip.posed = [lip.values[lip.open], lip.values[lip.round]]
+
+      const { isTalking, emo } = acting
+      const isBusy = movement.clip === 'write' || movement.clip === 'type'
+      looking += ((isTalking && !isBusy ? 1 : 0) - looking) * share(2.2, dt)
+      if (looking > 0.01) lookAt(camera, dt)
+
+      const loud = isTalking ? Math.min(1, LOUD * level) : 0
+      nod += (loud - nod) * share(3, dt)
+      nodding += dt * (2.2 + 1.2 * nod)
+      thinking += ((emo === 'think' ? 1 : 0) - thinking) * share(2.5, dt)
+      head.rotateX(nod * (0.035 * Math.sin(nodding) + 0.02))
+      head.rotateZ(0.012 * Math.sin(0.7 * t))
+      neck.rotateZ(0.1 * thinking)
+      if (isTalking) spine.rotateZ(0.02 * Math.sin(0.5 * t))
+
+      // The lips follow the voice itself; a voice that can't be measured moves them a little.
+      const heard = loud > 0.02 ? loud : 0.05 + 0.05 * Math.abs(Math.sin(9 * t))
+      mouth += ((isTalking ? heard : 0) - mouth) * share(28, dt)
+      const isOwn = isTalking || movement.clip === 'idle' || isBusy
+      if (isOwn)
+        for (const { values, open, round, posed } of lips) {
+          values[open] = mouth
+          values[round] = isTalking ? posed[1] * mouth : 0
+        }
+    },
+
+    dispose() {
+      mixer.stopAllAction()
+      mixer.uncacheRoot(scene)
+      disposeAll(scene)
+    },
+  }
+}
+
+/** The graphics card forgets only what it is told to. */
+export function disposeAll(root: Object3D): void {
+  root.traverse((one) => {
+    if (!(one instanceof Mesh)) return
+    one.geometry.dispose()
+    for (const material of [one.material].flat() as Material[]) material.dispose()
+    if ('skeleton' in one) (one as SkinnedMesh).skeleton.dispose()
+  })
+}
