@@ -1,5 +1,9 @@
 import { foldVietnamese } from '../../common/vietnamese'
+import { GASES } from './chemistry/gases'
 import { GLASSWARE } from './chemistry/glassware'
+import { MODELS } from './chemistry/models'
+import { REACTIONS } from './chemistry/reactions'
+import { SEPARATING } from './chemistry/separating'
 import { TOOLS } from './chemistry/tools'
 import { CIRCUIT_PARTS } from './physics/circuitParts'
 import { CIRCUITS } from './physics/circuits'
@@ -21,6 +25,10 @@ export type LabPicture = LabPictureRow & { kw: string }
 export const LAB_PICTURES: readonly LabPicture[] = [
   ...GLASSWARE,
   ...TOOLS,
+  ...GASES,
+  ...SEPARATING,
+  ...REACTIONS,
+  ...MODELS,
   ...MEASURING,
   ...FORCES_AT_REST,
   ...MOTION,

@@ -41,6 +41,8 @@ export const arrow = (x1: number, y1: number, x2: number, y2: number, width = BO
 /** Lines and letters of its content take this colour. */
 export const inked = (colour: string, content: string): string =>
   `<g color="${colour}" fill="${colour}">${content}</g>`
+export const moved = (x: number, y: number, content: string): string =>
+  `<g transform="translate(${n(x)} ${n(y)})">${content}</g>`
 export const turned = (angle: number, x: number, y: number, content: string): string =>
   `<g transform="rotate(${n(angle)} ${n(x)} ${n(y)})">${content}</g>`
 

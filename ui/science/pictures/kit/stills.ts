@@ -46,7 +46,7 @@ export function cooler(x: number, y: number, length: number, colour: string): st
     arrow(outX, outY - 19, outX, outY - 41) +
     arrow(inX, inY + 41, inX, inY + 19) +
     label('nước ra', outX + 8, outY - 30, 'start') +
-    label('nước vào', inX + 8, inY + 42, 'start')
+    label('nước vào', inX - 8, inY + 42, 'end')
   )
 }
 /** Where the tube of a cooler ends. */
