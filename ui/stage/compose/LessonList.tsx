@@ -4,7 +4,9 @@ import { Icon } from '../../common/Icon'
 import { IconButton } from '../../common/IconButton'
 import { chooseFiles } from '../../shell/fileChooser'
 import type { SavedLesson } from '../lessons/lessonStore'
-import { deleteLesson, exportLesson, hasVoice, importLesson, openLesson, useDesk } from './desk'
+import { hasVoice } from '../lessons/taught'
+import { useDesk } from './desk'
+import { deleteLesson, exportLesson, importLesson, openLesson } from './library'
 
 async function remove(lesson: SavedLesson): Promise<void> {
   const isSure = await agree({

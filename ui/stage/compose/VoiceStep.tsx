@@ -1,14 +1,16 @@
 import { useMemo } from 'react'
 import { Icon } from '../../common/Icon'
 import { platformApi } from '../../shell/platformApi'
-import type { TaughtLesson } from '../lessons/taught'
+import { hasVoice, type TaughtLesson } from '../lessons/taught'
 import { teacherName } from '../script/prompt'
 import { estimateLessonMinutes } from '../script/timeline'
 import { chunksOfVoice } from '../voice/chunks'
 import { gcloudVoices, geminiVoices, type VoiceOption, voiceTag } from '../voice/voices'
+import { makeVoice } from './aiWork'
 import { Choice } from './Choice'
-import { hasVoice, makeVoice, taughtLesson, useDesk, useLesson } from './desk'
+import { useDesk, useLesson } from './desk'
 import { useKeys } from './keys'
+import { taughtLesson } from './library'
 import { GoogleKey } from './ProviderKeys'
 import { WHO } from './QuestionStep'
 import { StopButton } from './StopButton'
@@ -188,11 +190,13 @@ export function VoiceStep({ onTeach }: VoiceStepProps) {
             </button>
           )}
         </div>
-        <p className="hint">
-          {isVoiced
-            ? 'Bài này đã có giọng, lưu trong máy – dạy lại, quay lại không tốn thêm lượt.'
-            : 'Giọng tạo xong được lưu trong máy; sửa câu nào chỉ phải tạo lại câu đó.'}
-        </p>
+        {(isVoiced || mode !== 'windows') && (
+          <p className="hint">
+            {isVoiced
+              ? 'Bài này đã có giọng, lưu trong máy – dạy lại, quay lại không tốn thêm lượt.'
+              : 'Giọng tạo xong được lưu trong máy; sửa câu nào chỉ phải tạo lại câu đó.'}
+          </p>
+        )}
       </section>
     </div>
   )

@@ -3,7 +3,8 @@ import { createRoot } from 'react-dom/client'
 import type { Bench } from '../../common/bench'
 import type { SavedLesson } from '../lessons/lessonStore'
 import type { LessonStep } from '../script/types'
-import { openLesson, showStep } from './desk'
+import { showStep } from './desk'
+import { openLesson } from './library'
 import TeacherDialog from './TeacherDialog'
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
@@ -34,7 +35,7 @@ export default (async ({ row, type }) => {
     qhtml: [],
     chunks: [],
   }
-  await openLesson(saved)
+  openLesson(saved)
   const box = document.body.appendChild(document.createElement('div'))
   const root = createRoot(box)
   root.render(createElement(TeacherDialog, { questions: [], onClose: () => {} }))

@@ -1,6 +1,7 @@
 import type { EditorHtml } from '../../editor/document/types'
+import { flattenLessonScript } from '../script/timeline'
 import type { LessonScript } from '../script/types'
-import type { SpeechChunk } from '../voice/chunks'
+import { fitChunks, isVoiced, type SpeechChunk } from '../voice/chunks'
 import type { VoiceChoice } from '../voice/voices'
 
 /** A lesson on its way to the class, with all that the teacher chose for it. */
@@ -16,4 +17,10 @@ export interface TaughtLesson {
   mask: boolean
   /** Minutes in which pupils come in. */
   waitMin: number
+}
+
+/** Whether each step can be heard, by whichever voice it has. */
+export function hasVoice({ lesson, chunks }: Pick<TaughtLesson, 'lesson' | 'chunks'>): boolean {
+  const timeline = flattenLessonScript(lesson)
+  return isVoiced(timeline, fitChunks(timeline, chunks))
 }
