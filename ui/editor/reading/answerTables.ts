@@ -179,7 +179,7 @@ function serve(answers: Map<number, string>, questions: readonly Question[]): Se
   return isMeant || printed.size > counted.size ? printed : counted
 }
 
-export interface ServedPart {
+interface ServedPart {
   rank: number
   qs: Question[]
 }

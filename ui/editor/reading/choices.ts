@@ -239,6 +239,31 @@ function mistyped(labels: readonly Label[]): Label[] {
   return labels.length === 4 && right.length === 3 ? [...labels] : []
 }
 
+/** The fourth label among three others, typed in a way of its own. */
+function withOddLabel(nodes: readonly EditorNode[], labels: readonly Label[]): Label[] {
+  const typed = labels.map(({ letter }) => letter).join('')
+  const k = [...'ABCD'].findIndex((letter) => !typed.includes(letter))
+  const [before, next] = [labels[k - 1], labels[k]]
+  if (labels.length !== 3 || !labels.every(({ letter }, i) => letter === LETTERS[i < k ? i : i + 1]))
+    return [...labels]
+  const first = (before ?? next).path[0]
+  for (let index = first; index <= (next ?? before).path[0]; index++) {
+    const { text, places } = spell(nodes, spanOf(nodes, [index]))
+    for (const { index: gap, 0: blank } of text.matchAll(/^|[\t\n]+|\s{2,}/g)) {
+      const at = gap + blank.length
+      const found = ODD_LABELS[k].exec(text.slice(at))
+      const from = places[at]
+      const isBetween =
+        (!before || index > before.path[0] || from >= before.end) &&
+        (!next || index < next.path[0] || from < next.from)
+      if (!found || !isBetween) continue
+      const end = places[at + found[0].length - 1] + 1
+      return labels.toSpliced(k, 0, { letter: LETTERS[k], path: [index], from, end, isApart: true })
+    }
+  }
+  return [...labels]
+}
+
 /** Choices that share lines: "A. 1   B. 2" over "C. 3   D. 4", or all four behind the question. */
 function choicesInLines(nodes: readonly EditorNode[], { within }: LabelKind): Choice[] {
   const labels = nodes.flatMap((node, index) => {
@@ -253,7 +278,10 @@ function choicesInLines(nodes: readonly EditorNode[], { within }: LabelKind): Ch
     }))
   })
   // In "A. vitamin C.   B. vitamin D.   C. E. coli" the letters inside the texts are no labels.
-  const clear = labels.filter(({ isApart }) => isApart)
+  const clear = withOddLabel(
+    nodes,
+    labels.filter(({ isApart }) => isApart),
+  )
   const apart = chainOf(clear)
   const all = chainOf(labels.filter(({ isApart, letter }) => isApart || letter < 'E'))
   const chain = apart.length >= Math.min(all.length, 4) ? apart : all

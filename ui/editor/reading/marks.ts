@@ -29,7 +29,7 @@ import { habitual, typedBeside } from './typedMarks'
 const isKey = (node: EditorNode) => node.marks?.some(({ type }) => type === 'ansKey') ?? false
 
 /** What the marks of a question say. */
-export interface MarkedAnswer {
+interface MarkedAnswer {
   /** Empty when nothing is marked, or not clearly. */
   answer: string
   /** What the marks could mean when they aren't clear: the letters of the choices, or several answers. */

@@ -12,7 +12,7 @@ import { isBold } from './sharedText'
 import { solvedAnswer } from './solution'
 import { readValue } from './values'
 
-export interface AnswerLine {
+interface AnswerLine {
   line?: EditorNode
   value: string
 }

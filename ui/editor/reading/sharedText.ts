@@ -147,7 +147,7 @@ export function sectionQuestions<Q extends Question>(
 }
 
 /** A question without the text that only the next ones need, and what it shares with others. */
-export type OwnQuestion<Q extends Question = Question> = Q & { shared: readonly EditorNode[] }
+type OwnQuestion<Q extends Question = Question> = Q & { shared: readonly EditorNode[] }
 
 /** The exam's questions as each is asked alone, in order. */
 export const ownQuestions = <Q extends Question>({

@@ -84,7 +84,7 @@ function addEnds(traits: Traits, nodes: readonly EditorNode[], span: Span, isOnl
 }
 
 /** What a question's choice can be told by. */
-export function traitsOf(nodes: readonly EditorNode[], choice: Choice, looks: readonly Look[]): Traits {
+function traitsOf(nodes: readonly EditorNode[], choice: Choice, looks: readonly Look[]): Traits {
   const traits: Traits = new Map()
   for (const look of looks) {
     const [letter, text] = [labelLook(look, nodes, choice), bodyLook(look, nodes, choice)]

@@ -229,7 +229,7 @@ const rewordValues = (lines: readonly string[]): Rewording[] =>
   })
 
 /** What most questions of an exam say of their answers at the same place. */
-export const rewordNotes = (lines: readonly string[]): Rewording[] => [
+const rewordNotes = (lines: readonly string[]): Rewording[] => [
   ...rewordLetters(lines),
   ...rewordValues(lines),
 ]
