@@ -1,17 +1,15 @@
 import { useMemo, useState } from 'react'
-import { agree } from '../../../common/ask'
 import { Icon } from '../../../common/Icon'
 import { IconButton } from '../../../common/IconButton'
-import { notify } from '../../../common/notice'
 import { formatNumber } from '../../../common/numbers'
 import { phrasePattern } from '../../../common/vietnamese'
 import { accountChoices, deleteItem, money, newItem, saveItem } from '../../books/actions'
 import { postBook } from '../../books/posting'
 import type { Item } from '../../books/types'
 import { useOffice } from '../context'
-import { changeBook } from '../desk'
 import { AcctNumberInput } from '../NumberInput'
 import { RecordPanel } from './RecordPanel'
+import { useCatalogue } from './useCatalogue'
 
 const STOCK = ['156', '152', '153', '155']
 const KINDS: Record<string, string> = {
@@ -25,7 +23,11 @@ const KINDS: Record<string, string> = {
 export function ItemCatalogue() {
   const { book } = useOffice()
   const [search, setSearch] = useState('')
-  const [edited, setEdited] = useState<Item | null>(null)
+  const { edited, setEdited, save, remove } = useCatalogue<Item>(
+    saveItem,
+    deleteItem,
+    'Mặt hàng này sẽ không còn trong danh mục.',
+  )
   const { stock } = postBook(book)
   const shown = useMemo(() => {
     const sought = phrasePattern(search)
@@ -33,18 +35,6 @@ export function ItemCatalogue() {
   }, [book.items, search])
   const set = (patch: Partial<Item>) => setEdited({ ...edited!, ...patch })
 
-  const save = () => {
-    const made = saveItem(book, edited!)
-    if ('error' in made) return notify(made.error)
-    changeBook(() => made.book)
-    setEdited(null)
-  }
-  const remove = async (item: Item) => {
-    const made = deleteItem(book, item)
-    if ('error' in made) return notify(made.error)
-    const text = 'Mặt hàng này sẽ không còn trong danh mục.'
-    if (await agree({ title: `Xóa ${item.name}?`, text, yes: 'Xóa' })) changeBook(() => made.book)
-  }
   const text = (label: string, field: 'code' | 'name' | 'unit') => (
     <label className="field">
       {label}

@@ -1,14 +1,12 @@
 import { useMemo, useState } from 'react'
-import { agree } from '../../../common/ask'
 import { Icon } from '../../../common/Icon'
 import { IconButton } from '../../../common/IconButton'
-import { notify } from '../../../common/notice'
 import { phrasePattern } from '../../../common/vietnamese'
 import { deletePartner, newPartner, savePartner } from '../../books/actions'
 import { PARTNER_KINDS, type Partner, type PartnerKind } from '../../books/types'
 import { useOffice } from '../context'
-import { changeBook } from '../desk'
 import { RecordPanel } from './RecordPanel'
+import { useCatalogue } from './useCatalogue'
 
 const FIELDS = {
   code: 'Mã',
@@ -22,7 +20,11 @@ const FIELDS = {
 export function PartnerCatalogue() {
   const { book } = useOffice()
   const [search, setSearch] = useState('')
-  const [edited, setEdited] = useState<Partner | null>(null)
+  const { edited, setEdited, save, remove } = useCatalogue<Partner>(
+    savePartner,
+    deletePartner,
+    'Đối tượng này sẽ không còn trong danh mục.',
+  )
   const shown = useMemo(() => {
     const sought = phrasePattern(search)
     return book.partners
@@ -32,18 +34,6 @@ export function PartnerCatalogue() {
       .sort((a, b) => (a.kind + a.code < b.kind + b.code ? -1 : 1))
   }, [book.partners, search])
 
-  const save = () => {
-    const made = savePartner(book, edited!)
-    if ('error' in made) return notify(made.error)
-    changeBook(() => made.book)
-    setEdited(null)
-  }
-  const remove = async (partner: Partner) => {
-    const made = deletePartner(book, partner)
-    if ('error' in made) return notify(made.error)
-    const text = 'Đối tượng này sẽ không còn trong danh mục.'
-    if (await agree({ title: `Xóa ${partner.name}?`, text, yes: 'Xóa' })) changeBook(() => made.book)
-  }
   return (
     <>
       <div className="acct-tools">
