@@ -9,6 +9,7 @@ import {
   parseServiceReply,
   SERVICE_TIMEOUT_MS,
   servicePath,
+  serviceTimeout,
   unreadableReply,
 } from '../ui/common/serviceReply'
 import { readConfig, readShippedConfig } from './config'
@@ -48,7 +49,7 @@ const LARGEST_REPLY = 200 * 2 ** 20
 
 /** The client of the maker's web service; it never throws. */
 export const createExamCall =
-  (userData: string, timeout = SERVICE_TIMEOUT_MS): ExamCall =>
+  (userData: string, timeout?: number): ExamCall =>
   async (action, body) => {
     if (!isServiceAction(action)) return { ok: false, error: 'Sai chức năng.' }
     const { website } = await readConfig(userData)
@@ -64,7 +65,7 @@ export const createExamCall =
         body: packed,
         // What pupils are asked, and this machine's code, go to nobody else.
         redirect: 'manual',
-        signal: AbortSignal.timeout(timeout),
+        signal: AbortSignal.timeout(timeout ?? serviceTimeout(action)),
       })
       const text = (await receiveAny(response, LARGEST_REPLY)).toString()
       const reply = parseServiceReply(text)
@@ -84,7 +85,10 @@ export const createPictureCall = (userData: string) => async (address: string) =
   const url = own && URL.canParse(address, own) ? new URL(address, own) : null
   if (url?.origin !== own) return null
   try {
-    const response = await fetch(url, { redirect: 'error', signal: AbortSignal.timeout(SERVICE_TIMEOUT_MS) })
+    const response = await fetch(url, {
+      redirect: 'error',
+      signal: AbortSignal.timeout(SERVICE_TIMEOUT_MS),
+    })
     const type = response.headers.get('content-type') ?? ''
     return type.startsWith('image/') ? { type, data: await receive(response, LARGEST_PICTURE) } : null
   } catch {

@@ -126,6 +126,10 @@ export const engineArgs = (profile: string): string[] => [
     'msForceBrowserSignIn',
     'msImplicitSignin',
   ]}`,
+  // A lesson that was started from the phone is heard though nobody has touched the computer.
+  '--autoplay-policy=no-user-gesture-required',
+  // The system's voices on Linux.
+  '--enable-speech-dispatcher',
   '--password-store=basic',
   '--hide-crash-restore-bubble',
   // After a power cut the engine tells, in English, of damage to files that we never use.

@@ -26,6 +26,7 @@ import { showHome } from './home'
 import { keyName, leadsIntoEngine } from './keys'
 import { offerLostDatabases } from './lostDatabases'
 import { goToNearest, selectFromMargin } from './margin'
+import { answerPhone } from './phone'
 import { loadLiveBoard } from './screens/live'
 import { zoomWithWheel } from './zoom'
 
@@ -45,6 +46,7 @@ export function start(app: App): () => void {
     takeDroppedFiles(app),
     copyForOthers(app),
     startPatternFeed(),
+    answerPhone(app),
     guardClosing(app),
     storeWhenLeft(app),
     showTitle(app),

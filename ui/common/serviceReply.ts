@@ -4,6 +4,11 @@ import type { ExamApiReply } from '../../bridge/webService'
 export const servicePath = (action: string) => `/corvano-editor/api/${action}`
 
 export const SERVICE_TIMEOUT_MS = 90_000
+/** A phone that steers a lesson is heard again soon after the network has come back. */
+const REMOTE_TIMEOUT_MS = 4000
+
+export const serviceTimeout = (action: string): number =>
+  action === 'live-sync' ? REMOTE_TIMEOUT_MS : SERVICE_TIMEOUT_MS
 
 export const isServiceAction = (action: unknown): action is string =>
   typeof action === 'string' && /^[a-z-]{3,30}$/.test(action)

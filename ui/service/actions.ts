@@ -1,8 +1,9 @@
 import type { QuestionType } from '../editor/questions/questionType'
 import type { ClassActions } from './classActions'
+import type { RemoteActions } from './remoteActions'
 
 /** What the program and the maker's web service say to each other: for each action its body and its reply. */
-export interface ServiceActions extends ClassActions {
+export interface ServiceActions extends ClassActions, RemoteActions {
   'exam-create': {
     body: ExamCreateRequest | EssayCreateRequest
     reply: { code: string; token: string; url: string }

@@ -26,6 +26,7 @@ import type {
   TeamSnapshot,
 } from './actions'
 import type { LinkedPhone } from './classActions'
+import type { RemoteMessage } from './remoteActions'
 
 type Question = ExamStats['exam']['questions'][number]
 
@@ -195,5 +196,12 @@ export const REPLIES: Replies = {
     tc: (tc) =>
       tc === undefined ? undefined : or(fields<{ url?: string }>({ url: maybe(address) }), null)(tc),
   }),
+  'live-open': fields({ s: text(), url: address }),
+  'live-sync': fields<ServiceActions['live-sync']['reply']>({
+    msgs: or(list(fields<RemoteMessage>({ id: number, kind: text(), text: or(text(LONG), '') }), 1000), []),
+    phone: count,
+    now: count,
+  }),
+  'live-close': fields({}),
   'hp-pull': fields<ServiceActions['hp-pull']['reply']>({ ops: maybe(list((one) => one as never, 10_000)) }),
 }

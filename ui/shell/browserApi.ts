@@ -7,7 +7,7 @@ import {
   NO_SERVICE,
   noReply,
   parseServiceReply,
-  SERVICE_TIMEOUT_MS,
+  serviceTimeout,
   servicePath,
   unreadableReply,
 } from '../common/serviceReply'
@@ -183,7 +183,7 @@ export const browserApi = {
         method: 'POST',
         headers: { 'Content-Type': 'application/json' },
         body: JSON.stringify({ ...body, mid: webMachineCode() }),
-        signal: AbortSignal.timeout(SERVICE_TIMEOUT_MS),
+        signal: AbortSignal.timeout(serviceTimeout(action)),
       })
       const answer = parseServiceReply(await reply.text())
       hasService = answer !== null || ![404, 405, 501].includes(reply.status)

@@ -5,11 +5,12 @@ import { type App, openScreen } from '../app'
 import type { Command } from './command'
 
 /** The co-teacher teaches the questions of the open document. */
-async function openCoTeacher(app: App): Promise<void> {
+export async function openCoTeacher(app: App, autoOpen?: { id: string; n: number }): Promise<void> {
   const doc = app.editor.getJSON() as EditorDoc
-  if (!hasQuestion(doc)) return openScreen(app, 'coTeacher', { questions: [] })
+  if (!hasQuestion(doc)) return openScreen(app, 'coTeacher', { questions: [], autoOpen })
   const { docQuestions } = await import('../../exams/reading/docQuestions')
-  openScreen(app, 'coTeacher', { questions: docQuestions(doc, await bankForExam(doc), app.editor.schema) })
+  const questions = docQuestions(doc, await bankForExam(doc), app.editor.schema)
+  openScreen(app, 'coTeacher', { questions, autoOpen })
 }
 
 export const live = {
@@ -57,6 +58,6 @@ export const live = {
     order: 4,
     use: 'AI soạn bài giảng từ đề đang mở, có giọng đọc; thầy/cô duyệt từng câu',
     screen: 'coTeacher',
-    run: openCoTeacher,
+    run: (app) => openCoTeacher(app),
   },
 } satisfies Record<string, Command>

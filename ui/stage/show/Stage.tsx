@@ -8,6 +8,8 @@ import { useMovement } from '../../live/useMovement'
 import { holdFullScreen } from '../../shell/fullScreen'
 import { readSetting, writeSetting } from '../../shell/settings'
 import type { TaughtLesson } from '../lessons/taught'
+import { PhoneDialog } from '../phone/PhoneDialog'
+import { useStageRemote } from '../phone/useStageRemote'
 import { renderStepFigure } from '../script/figures'
 import { teacherName } from '../script/prompt'
 import { Avatar } from './Avatar'
@@ -44,7 +46,9 @@ interface StageProps {
 /** The co-teacher before the class: full screen, in a frame that a recording shows as it is. */
 export default function Stage({ taught, onExit }: StageProps) {
   const { lesson, qhtml, grade, choice } = taught
-  const [{ timeline, playback, level, playSound, close }] = useState(() => stageLesson(taught))
+  // The phone may have another lesson take the place of this one.
+  const staged = useMemo(() => stageLesson(taught), [taught])
+  const { timeline, playback, level, playSound, close } = staged
   const show = useStore(playback.show, (state) => state)
   const { phase, index, countdown, reveal, remark } = show
   const [isCaptioned, toggleCaptions] = useKept('qor.teacher.cc')
@@ -60,6 +64,9 @@ export default function Stage({ taught, onExit }: StageProps) {
 
   useLayoutEffect(holdFullScreen, [])
   useEffect(() => close, [close])
+
+  const isThinking = useStageRemote(taught, staged, { toggleCaptions, exit: onExit })
+  const [isPairing, setPairing] = useState(false)
 
   const isStanding = phase === 'ready' || phase === 'paused' || phase === 'done'
   const toggle = isStanding ? playback.start : playback.pause
@@ -111,95 +118,102 @@ export default function Stage({ taught, onExit }: StageProps) {
   const caption = remark?.text ?? entry?.step.say
 
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: the keys stay with the stage while its buttons are pressed
-    <div ref={root} className="stage" data-idle={!isBarSeen || undefined} tabIndex={-1} onMouseUp={refocus}>
-      <div
-        className={`stage-frame ${isUpright ? 'upright' : ''}`}
-        data-captioned={isCaptioned || undefined}
-        data-beside={!!popup || undefined}
-        style={{ width, height, transform: `translate(-50%, -50%) scale(${scale})` }}
-      >
-        <header className="stage-head">
-          <b className="stage-live">LIVE</b>
-          <strong>{name}</strong>
-          <span>{lesson.title}</span>
-          <em>🤖 Trợ giảng AI</em>
-          <b>{question ? `Câu ${question.q}/${lesson.qs.length}` : grade}</b>
-        </header>
-        <progress className="stage-progress" value={timeline.length ? done / timeline.length : 0} />
-        <main className="stage-main">
-          {isReady ? (
-            <Cover lesson={lesson} grade={grade} name={name} />
-          ) : (
-            <>
-              {question && (
-                <QuestionPane
-                  question={question}
-                  html={html!}
-                  isUpright={isUpright}
-                  figure={figure}
-                  sheet={questionSheet}
-                  marks={<MarkLayer marks={placed.filter(({ on }) => on === 'question')} />}
+    <>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: the keys stay with the stage while its buttons are pressed */}
+      <div ref={root} className="stage" data-idle={!isBarSeen || undefined} tabIndex={-1} onMouseUp={refocus}>
+        <div
+          className={`stage-frame ${isUpright ? 'upright' : ''}`}
+          data-captioned={isCaptioned || undefined}
+          data-beside={!!popup || undefined}
+          style={{ width, height, transform: `translate(-50%, -50%) scale(${scale})` }}
+        >
+          <header className="stage-head">
+            <b className="stage-live">LIVE</b>
+            <strong>{name}</strong>
+            <span>{lesson.title}</span>
+            <em>🤖 Trợ giảng AI</em>
+            <b>{question ? `Câu ${question.q}/${lesson.qs.length}` : grade}</b>
+          </header>
+          <progress className="stage-progress" value={timeline.length ? done / timeline.length : 0} />
+          <main className="stage-main">
+            {isReady ? (
+              <Cover lesson={lesson} grade={grade} name={name} />
+            ) : (
+              <>
+                {question && (
+                  <QuestionPane
+                    question={question}
+                    html={html!}
+                    isUpright={isUpright}
+                    figure={figure}
+                    sheet={questionSheet}
+                    marks={<MarkLayer marks={placed.filter(({ on }) => on === 'question')} />}
+                  />
+                )}
+                <Board
+                  items={items}
+                  sheet={boardSheet}
+                  marks={<MarkLayer marks={onBoard} />}
+                  nextMark={lastMark?.on === 'board' ? { ...lastMark, y: lastMark.box.y } : null}
+                  title={
+                    question ? (
+                      <h2>✍️ Lời giải</h2>
+                    ) : entry?.part === 'wait' ? (
+                      <WaitingRoom lesson={lesson} name={name} begins={show.begins} />
+                    ) : (
+                      <div className="stage-greeting">
+                        <p>{entry?.part === 'outro' ? '🎉 Tổng kết buổi live' : '👋 Chào cả nhà!'}</p>
+                        <h1>{lesson.title}</h1>
+                      </div>
+                    )
+                  }
                 />
-              )}
-              <Board
-                items={items}
-                sheet={boardSheet}
-                marks={<MarkLayer marks={onBoard} />}
-                nextMark={lastMark?.on === 'board' ? { ...lastMark, y: lastMark.box.y } : null}
-                title={
-                  question ? (
-                    <h2>✍️ Lời giải</h2>
-                  ) : entry?.part === 'wait' ? (
-                    <WaitingRoom lesson={lesson} name={name} begins={show.begins} />
-                  ) : (
-                    <div className="stage-greeting">
-                      <p>{entry?.part === 'outro' ? '🎉 Tổng kết buổi live' : '👋 Chào cả nhà!'}</p>
-                      <h1>{lesson.title}</h1>
-                    </div>
-                  )
-                }
-              />
-            </>
+              </>
+            )}
+          </main>
+          {popup && <aside className="stage-popup">{popup}</aside>}
+          <section className="stage-camera">
+            <Avatar
+              who={choice.who}
+              look={taught.look}
+              hasMask={taught.mask}
+              show={show}
+              step={entry?.step}
+              isTyping={!!pressing?.isBusy}
+              level={level}
+            />
+            <b className="stage-live">CAM</b>
+            <span className="stage-name">{name}</span>
+          </section>
+          {isCaptioned && caption && !isReady && phase !== 'done' && (
+            <p className="stage-caption">{caption}</p>
           )}
-        </main>
-        {popup && <aside className="stage-popup">{popup}</aside>}
-        <section className="stage-camera">
-          <Avatar
-            who={choice.who}
-            look={taught.look}
-            hasMask={taught.mask}
-            show={show}
-            step={entry?.step}
-            isTyping={!!pressing?.isBusy}
-            level={level}
-          />
-          <b className="stage-live">CAM</b>
-          <span className="stage-name">{name}</span>
-        </section>
-        {isCaptioned && caption && !isReady && phase !== 'done' && <p className="stage-caption">{caption}</p>}
-        <footer className="stage-ticker">
-          <p>
-            💬 Comment đáp án A, B, C, D để được {name} đọc tên! · ❤️ Thả tim nếu hiểu bài · 🔔 Follow để không
-            bỏ lỡ buổi live sau{WEBSITE && ` · 📥 Tải Tesselo Editor tại ${WEBSITE}`}
-          </p>
-        </footer>
-        {countdown && <AskOverlay {...countdown} />}
-        {reveal && <AnswerOverlay answer={reveal} />}
-        {phase === 'done' && <EndOverlay />}
+          <footer className="stage-ticker">
+            <p>
+              💬 Comment đáp án A, B, C, D để được {name} đọc tên! · ❤️ Thả tim nếu hiểu bài · 🔔 Follow để
+              không bỏ lỡ buổi live sau{WEBSITE && ` · 📥 Tải Tesselo Editor tại ${WEBSITE}`}
+            </p>
+          </footer>
+          {countdown && <AskOverlay {...countdown} />}
+          {reveal && <AnswerOverlay answer={reveal} />}
+          {phase === 'done' && <EndOverlay />}
+        </div>
+        <StageBar
+          playback={playback}
+          isStanding={isStanding}
+          isAsking={phase === 'ask' || (entry?.part === 'wait' && !isReady)}
+          place={`${Math.min(index + 1, timeline.length)}/${timeline.length}`}
+          isCaptioned={isCaptioned}
+          isUpright={isUpright}
+          onToggle={toggle}
+          onCaptions={toggleCaptions}
+          onUpright={toggleUpright}
+          onExit={onExit}
+          isThinking={isThinking}
+          onPhone={() => setPairing(true)}
+        />
       </div>
-      <StageBar
-        playback={playback}
-        isStanding={isStanding}
-        isAsking={phase === 'ask' || (entry?.part === 'wait' && !isReady)}
-        place={`${Math.min(index + 1, timeline.length)}/${timeline.length}`}
-        isCaptioned={isCaptioned}
-        isUpright={isUpright}
-        onToggle={toggle}
-        onCaptions={toggleCaptions}
-        onUpright={toggleUpright}
-        onExit={onExit}
-      />
-    </div>
+      {isPairing && <PhoneDialog onClose={() => setPairing(false)} />}
+    </>
   )
 }

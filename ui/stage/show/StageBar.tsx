@@ -1,4 +1,6 @@
 import { BarButton } from '../../live/slides/BarButton'
+import { useServiceAddress } from '../../service/useServiceAddress'
+import { useRemote } from '../phone/remote'
 import type { Playback } from './playback'
 
 interface StageBarProps {
@@ -13,6 +15,9 @@ interface StageBarProps {
   onCaptions: () => void
   onUpright: () => void
   onExit: () => void
+  /** An AI composes what the phone has asked for. */
+  isThinking: boolean
+  onPhone: () => void
 }
 
 /** What steers the lesson; it lies outside the frame and goes when the mouse rests. */
@@ -41,7 +46,20 @@ export const StageBar = (props: StageBarProps) => (
       9:16
     </BarButton>
     <hr />
+    <PhoneButton isThinking={props.isThinking} onPhone={props.onPhone} />
     <output>{props.place}</output>
     <BarButton title="Thoát (Esc)" icon="close" onClick={props.onExit} />
   </nav>
 )
+
+/** Tells whether the phone is there; without the maker's service there is none. */
+function PhoneButton({ isThinking, onPhone }: Pick<StageBarProps, 'isThinking' | 'onPhone'>) {
+  const { isPhoneOn } = useRemote()
+  if (!useServiceAddress()) return null
+  return (
+    <BarButton title="Điện thoại điều khiển" icon="phone" isOn={isPhoneOn} onClick={onPhone}>
+      {isPhoneOn ? 'Điện thoại đang nối' : 'Chưa nối điện thoại'}
+      {isThinking && ' · AI đang soạn…'}
+    </BarButton>
+  )
+}

@@ -61,6 +61,14 @@ function arrange(scene: Scene, { scene: figure, place, hands }: Figure): Perspec
   return camera
 }
 
+/** Without a graphics card it would stutter, and take the time from all else. */
+function isDrawnByCard(renderer: WebGLRenderer): boolean {
+  const gl = renderer.getContext()
+  const info = gl.getExtension('WEBGL_debug_renderer_info')
+  const name = info ? String(gl.getParameter(info.UNMASKED_RENDERER_WEBGL)) : ''
+  return !/swiftshader|llvmpipe|software|basic render/i.test(name)
+}
+
 /** The co-teacher as a figure at a desk. */
 export default function Teacher3D(props: Teacher3DProps) {
   const { who } = props
@@ -72,9 +80,13 @@ export default function Teacher3D(props: Teacher3DProps) {
     const room = box.current!
     let renderer: WebGLRenderer
     try {
-      // Drawn without a graphics card it would stutter and take the time from all else.
       renderer = new WebGLRenderer({ antialias: true, alpha: true, failIfMajorPerformanceCaveat: true })
     } catch {
+      now.current.onFail()
+      return
+    }
+    if (!isDrawnByCard(renderer)) {
+      renderer.dispose()
       now.current.onFail()
       return
     }
