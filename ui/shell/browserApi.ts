@@ -7,8 +7,8 @@ import {
   NO_SERVICE,
   noReply,
   parseServiceReply,
-  serviceTimeout,
   servicePath,
+  serviceTimeout,
   unreadableReply,
 } from '../common/serviceReply'
 import { withVideos } from '../common/videoText'
