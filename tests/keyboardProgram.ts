@@ -23,14 +23,20 @@ export async function handsAt(page: Page, way?: Way): Promise<(keys: string) => 
 
   /** The typed key never reaches the page; all others do at once. */
   async function putInPlace(count: number, text: string): Promise<void> {
-    // It holds the text before the first letter goes.
-    if (way === 'clipboard')
-      spawnSync('xclip', ['-selection', 'clipboard'], { input: text, stdio: ['pipe', 'ignore', 'ignore'] })
     const back = BACK[way === 'selection' ? way : 'backspace']
-    await Promise.all([
-      ...Array.from({ length: count }, () => strike(back)).flat(),
-      ...(way === 'clipboard' ? [page.keyboard.press('Control+v')] : [...text].flatMap(write)),
-    ])
+    const takeBack = () => Array.from({ length: count }, () => strike(back)).flat()
+    if (way !== 'clipboard') {
+      await Promise.all([...takeBack(), ...[...text].flatMap(write)])
+      return
+    }
+    spawnSync('xclip', ['-selection', 'clipboard'], { input: text, stdio: ['pipe', 'ignore', 'ignore'] })
+    await page.evaluate(() => {
+      const pasted = new Promise((resolve) => addEventListener('paste', resolve, { once: true }))
+      Object.assign(window, { pasted })
+    })
+    await Promise.all([...takeBack(), page.keyboard.press('Control+v')])
+    // The engine fetches the text by the way, and such programs give it the time.
+    await page.evaluate(() => Reflect.get(window, 'pasted').then(() => {}))
   }
 
   let word = ''

@@ -28,6 +28,7 @@ async function typed(keys: string, way?: Way) {
     text: [...document.querySelectorAll('.doc-content > *')]
       .map((block) => {
         const copy = block.cloneNode(true) as HTMLElement
+        for (const added of copy.querySelectorAll('.ProseMirror-widget')) added.remove()
         for (const formula of copy.querySelectorAll<HTMLElement>('.math-node'))
           formula.replaceWith(`$${formula.dataset.latex}$`)
         return copy.textContent
