@@ -1,4 +1,11 @@
 import { foldVietnamese } from '../../common/vietnamese'
+import { BODY } from './biology/body'
+import { CELLS } from './biology/cells'
+import { ECOLOGY } from './biology/ecology'
+import { GENETICS } from './biology/genetics'
+import { MICROBES } from './biology/microbes'
+import { PLANTS } from './biology/plants'
+import { SENSES } from './biology/senses'
 import { GASES } from './chemistry/gases'
 import { GLASSWARE } from './chemistry/glassware'
 import { MODELS } from './chemistry/models'
@@ -37,6 +44,13 @@ export const LAB_PICTURES: readonly LabPicture[] = [
   ...CIRCUITS,
   ...MAGNETS,
   ...WAVES,
+  ...CELLS,
+  ...GENETICS,
+  ...PLANTS,
+  ...BODY,
+  ...SENSES,
+  ...ECOLOGY,
+  ...MICROBES,
   ...CIRCUIT_PARTS,
   ...SIMPLE_BODIES,
 ].map((row) => ({

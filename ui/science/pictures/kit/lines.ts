@@ -35,8 +35,8 @@ export const box = (x: number, y: number, w: number, h: number, fill = 'none', r
   ` stroke-width="${width}"/>`
 export const dot = (x: number, y: number, r = 3): string => `<circle cx="${n(x)}" cy="${n(y)}" r="${r}"/>`
 
-export const arrow = (x1: number, y1: number, x2: number, y2: number, width = BOLD): string =>
-  svgArrow(x1, y1, x2, y2, { width }, 9)
+export const arrow = (x1: number, y1: number, x2: number, y2: number, width = BOLD, head = 9): string =>
+  svgArrow(x1, y1, x2, y2, { width }, head)
 
 /** Lines and letters of its content take this colour. */
 export const inked = (colour: string, content: string): string =>
