@@ -17,12 +17,14 @@ export interface OpenHabit {
   marks: ReadonlyMap<number, string>
 }
 
+/** Choices and statements are marked in ways of their own. */
 export interface PaperHabits {
   tn: Habits
   ds: Habits
   ask?: OpenHabit
 }
 
+/** For a question that stands alone: only marks that tell by themselves count there. */
 export const NO_HABITS: PaperHabits = { tn: new Map(), ds: new Map() }
 
 interface Asked {

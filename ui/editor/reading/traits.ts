@@ -140,7 +140,7 @@ const VERDICT = '(?:đúng|đ|t|true|correct|đáp án(?: đúng)?|đ\\/?a|chọ
 const SIGNS = '(?:[*✱✓✔☑✅√★●✗✘☒←]|<[-=]+|\\(\\*\\)|\\[x\\])+'
 const IN_SIGNS = `(?:[([{]\\s*|(?:[-–=]+>|<[-–=]+|[→⇒←]|\\/\\/)\\s*)${VERDICT}(?:\\s*[)\\]}])?[.:]?`
 const KNOWN = new RegExp(
-  `^(?:before .*|(?:letter|text) (?:underline|highlight|colour) .*|(?:start|end) (?:${SIGNS}|${IN_SIGNS})|start [-=]+>|verdict → .*)$`,
+  `^(?:before (?![-–—.,;:…"'“”_]+$).*|(?:letter|text) (?:underline|highlight|colour) .*|(?:start|end) (?:${SIGNS}|${IN_SIGNS})|start [-=]+>|verdict → .*)$`,
   'u',
 )
 
