@@ -1,10 +1,10 @@
 import { createElement } from 'react'
 import { createRoot } from 'react-dom/client'
-import type { Bench } from '../../common/bench'
+import type { Bench, Typing } from '../../common/bench'
 import type { SavedLesson } from '../lessons/lessonStore'
 import type { LessonStep } from '../script/types'
-import { showStep } from './desk'
-import { openLesson } from './library'
+import { putLesson, showStep } from './desk'
+import { deleteLesson, openLesson } from './library'
 import TeacherDialog from './TeacherDialog'
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
@@ -35,6 +35,7 @@ export default (async ({ row, type }) => {
     qhtml: [],
     chunks: [],
   }
+  putLesson(saved)
   openLesson(saved)
   const box = document.body.appendChild(document.createElement('div'))
   const root = createRoot(box)
@@ -45,19 +46,22 @@ export default (async ({ row, type }) => {
   const field = box.querySelectorAll<HTMLTextAreaElement>('.teacher-step textarea')[2]
   const bare = document.createElement('textarea')
   document.body.prepend(bare)
-  /** The calmest of some rounds, since other programs disturb the slowest key most. */
-  const slowest: [lesson: number[], bare: number[]] = [[], []]
+  /** By turns; the calmest of some rounds, since other programs disturb the slowest key most. */
+  const rounds: [lesson: Typing[], bare: Typing[]] = [[], []]
   for (let round = 0; round < 3; round++)
     for (const [i, place] of [field, bare].entries()) {
       place.scrollIntoView({ block: 'center' })
       place.focus()
       await pause(1000)
-      const { keys, between } = await type('cac em hieu chua')
-      slowest[i].push(Math.max(...keys, between))
+      rounds[i].push(await type('cac em hieu chua'))
     }
-  const [inLesson, inBare] = slowest.map((times) => Math.min(...times))
-  row('a letter in a lesson of 160 steps, the slowest', inLesson, 16, ['in a bare field', inBare])
+  const calmest = (of: (typing: Typing) => number) => rounds.map((typed) => Math.min(...typed.map(of)))
+  const [key, bareKey] = calmest(({ keys }) => Math.max(...keys))
+  const [between, bareBetween] = calmest((typing) => typing.between)
+  row('a key in a lesson of 160 steps, the slowest', key, 16, ['in a bare field', bareKey])
+  row('  and the longest work between the keys', between, 16, ['in a bare field', bareBetween])
   bare.remove()
   root.unmount()
   box.remove()
+  await deleteLesson(saved)
 }) satisfies Bench

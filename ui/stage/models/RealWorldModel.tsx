@@ -33,6 +33,17 @@ const ENDLESS = new Set<RealWorldModelType>(['river', 'projectile', 'motion', 'f
 const LENGTH_S = 6
 const FRAME_MS = 33
 
+/** While somebody types, no key waits for a picture. */
+const REST_MS = 700
+let typedAt = Number.NEGATIVE_INFINITY
+window.addEventListener(
+  'keydown',
+  ({ target }) => {
+    if (target instanceof Element && target.matches('input, textarea')) typedAt = performance.now()
+  },
+  { capture: true, passive: true },
+)
+
 /** Seconds of a film that begins anew with each `film`, and runs only while `box` is in view. */
 function useModelClock(film: string, isEndless: boolean, box: RefObject<Element | null>): number {
   const [time, setTime] = useState({ film, t: 0 })
@@ -43,7 +54,7 @@ function useModelClock(film: string, isEndless: boolean, box: RefObject<Element 
     let shown = 0
     const run = (now: number) => {
       // A window that was covered goes on where it was.
-      t += Math.min(100, now - before) / 1000
+      if (now - typedAt > REST_MS) t += Math.min(100, now - before) / 1000
       before = now
       if (t - shown > FRAME_MS / 1000) {
         shown = t
