@@ -1,5 +1,6 @@
 import { lazy, Suspense, useState } from 'react'
 import { Icon } from '../../common/Icon'
+import { getRole, roleFeatures } from '../../shell/roles'
 import { readSetting, writeSetting } from '../../shell/settings'
 import type { QuestionCard } from '../cards/lesson'
 import { CHOOSING, type Countdown as Clock } from '../clock/countdown'
@@ -8,15 +9,17 @@ import type { Utility } from './Bar'
 const CalculatorWindow = lazy(() => import('../calculator/CalculatorWindow'))
 const Countdown = lazy(() => import('../clock/Countdown'))
 const PupilPicker = lazy(() => import('../picker/PupilPicker'))
+const LabPicturePicker = lazy(() => import('../../science/pictures/LabPicturePicker'))
 
 const CALCULATOR_SETTING = 'qor.vcalc.btn'
 
-/** The calculator, the clock and the caller of pupils: what is open of them, and their buttons in the bar. */
+/** The calculator, the clock, the caller of pupils and the laboratory pictures: what is open of them, and their buttons in the bar. */
 export function useClassTools() {
   const [hasCalculator, setHasCalculator] = useState(readSetting(CALCULATOR_SETTING) !== '0')
   const [isCalculating, setCalculating] = useState(false)
   const [clock, setClock] = useState<Clock | null>(null)
   const [isPicking, setPicking] = useState(false)
+  const [isChoosingPicture, setChoosingPicture] = useState(false)
   const buttons: Utility[] = [
     {
       icon: 'calculator',
@@ -30,6 +33,12 @@ export function useClassTools() {
     { icon: 'timer', name: 'Đồng hồ đếm ngược', run: () => setClock(clock ?? CHOOSING) },
     { icon: 'dice', name: 'Gọi học sinh ngẫu nhiên', run: () => setPicking(true) },
   ]
+  if (roleFeatures(getRole()).khtn)
+    buttons.push({
+      icon: 'science',
+      name: 'Hình thí nghiệm – chèn lên bảng',
+      run: () => setChoosingPicture(true),
+    })
   return {
     buttons,
     hasCalculator,
@@ -39,6 +48,8 @@ export function useClassTools() {
     setClock,
     isPicking,
     setPicking,
+    isChoosingPicture,
+    setChoosingPicture,
   }
 }
 
@@ -46,11 +57,13 @@ interface ClassToolsProps {
   tools: ReturnType<typeof useClassTools>
   questions: readonly QuestionCard[]
   onQuestion: (index: number) => void
+  onPicture: (source: string, aspect: number) => void
 }
 
 /** They lie over the board, and it goes on below them. */
-export function ClassTools({ tools, questions, onQuestion }: ClassToolsProps) {
+export function ClassTools({ tools, questions, onQuestion, onPicture }: ClassToolsProps) {
   const { hasCalculator, isCalculating, setCalculating, clock, setClock, isPicking, setPicking } = tools
+  const { isChoosingPicture, setChoosingPicture } = tools
   return (
     <>
       {/* The calculator stands in its place, with a button to close it. */}
@@ -79,6 +92,17 @@ export function ClassTools({ tools, questions, onQuestion }: ClassToolsProps) {
               onQuestion(index)
             }}
             onClose={() => setPicking(false)}
+          />
+        )}
+      </Suspense>
+      <Suspense>
+        {isChoosingPicture && (
+          <LabPicturePicker
+            onPick={(source, aspect) => {
+              setChoosingPicture(false)
+              onPicture(source, aspect)
+            }}
+            onClose={() => setChoosingPicture(false)}
           />
         )}
       </Suspense>

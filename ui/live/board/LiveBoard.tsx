@@ -7,7 +7,7 @@ import { readableNodes } from '../../editor/reading/usualForm'
 import { platformApi } from '../../shell/platformApi'
 import { coverAnswers } from '../cards/answerCover'
 import { questionCards, readLesson } from '../cards/lesson'
-import { EMPTY_LAYER, layerAt, onQuestion, type Place, withLayer } from '../ink/boardData'
+import { EMPTY_LAYER, type LiveItem, layerAt, newItemId, onQuestion, type Place, withLayer } from '../ink/boardData'
 import type { Tool } from '../ink/gestures'
 import { Surface } from '../ink/Surface'
 import { useUndo } from '../undo'
@@ -112,6 +112,26 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
     const surface = root.current?.querySelector('.ink-surface') ?? sheet.querySelector('.ink-surface')!
     const { left, top, width } = surface.getBoundingClientRect()
     setFormula({ place, at: [(screen.x - left) / width, (screen.y - top) / width], screen })
+  }
+
+  /** Its upper edge is in view, whatever its shape. */
+  const addPicture = (content: string, aspect: number) => {
+    const isPage = place.on === 'page'
+    const [x, top, size] = isPage ? [0.25, inView(sheet), 0.5] : [0.52, 0.12, 0.34]
+    const item: LiveItem = {
+      id: newItemId(),
+      kind: 'img',
+      x,
+      y: top + size / aspect / 2,
+      content,
+      color: '#000',
+      size,
+    }
+    change((now) => {
+      const layer = layerAt(now, place)
+      return withLayer(now, place, { ...layer, items: [...layer.items, item] })
+    })
+    setTool('select')
   }
 
   const keep = useBoardKeys(root, isTyping, {
@@ -254,7 +274,7 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
           }}
         />
       )}
-      <ClassTools tools={tools} questions={cards} onQuestion={showQuestion} />
+      <ClassTools tools={tools} questions={cards} onQuestion={showQuestion} onPicture={addPicture} />
     </div>
   )
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { gradeInRange, LAB_PICTURES } from './catalogue'
+import { findPictures, gradeInRange, LAB_PICTURES } from './catalogue'
 import { liquid, tubeWall } from './kit/glass'
 import { turnSpots } from './kit/lines'
 
@@ -24,6 +24,14 @@ test.each([0, 45, -60, 100])('liquid lies level in a tube turned by %i°', (angl
   const heights = path.match(/-?[\d.]+ -?[\d.]+/g)!.map((spot) => Number(spot.split(' ')[1]))
   expect(Math.min(...heights)).toBe(70)
   expect(heights.filter((height) => height === 70)).toHaveLength(2)
+})
+
+test.each([
+  ['chưng  cất', undefined, ['h-chung-cat']],
+  ['oxi', 'hoa', ['h-nhiet-phan-thu-nuoc', 'h-sat-chay-o2', 'h-co2']],
+  ['không có hình này', undefined, []],
+] as const)('“%s” finds its pictures', (search, subject, ids) => {
+  expect(findPictures(search, subject).map(({ id }) => id)).toEqual(ids)
 })
 
 test.each([

@@ -58,6 +58,16 @@ export const LAB_PICTURES: readonly LabPicture[] = [
   kw: foldVietnamese(`${row.name} ${row.cat} ${row.kw ?? ''}`),
 }))
 
+export const LAB_SUBJECTS = Object.keys(LAB_SUBJECT_NAMES) as LabPicture['s'][]
+
+/** Those that all typed words fit, with or without marks. */
+export function findPictures(search: string, subject?: LabPicture['s']): LabPicture[] {
+  const words = foldVietnamese(search).split(/\s+/).filter(Boolean)
+  return LAB_PICTURES.filter(
+    ({ s, kw }) => (!subject || s === subject) && words.every((word) => kw.includes(word)),
+  )
+}
+
 /** The categories of a subject, in the order of the catalogue. */
 export const labCategories = (subject: LabPicture['s']): string[] => [
   ...new Set(LAB_PICTURES.filter(({ s }) => s === subject).map(({ cat }) => cat)),

@@ -58,6 +58,9 @@ test('elements and molar masses are looked up, and a tab keeps what was typed in
 
 test('a laboratory picture is found without marks, by words in any order, and for a grade', async () => {
   const { onImage } = await open('hinh')
+  // However many there are, none is squeezed.
+  await expect.element(page.getByRole('button', { name: /^Cân đồng hồ/ })).toBeVisible()
+  expect(document.querySelector('.picture-tiles > button')!.clientHeight).toBeGreaterThan(150)
   await page.getByLabelText('Tìm hình').fill('hieu the')
   await page.getByTitle('Lọc theo lớp').selectOptions('Lớp 9')
   await expect.element(page.getByText(/^1 hình$/)).toBeVisible()

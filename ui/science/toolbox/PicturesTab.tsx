@@ -1,88 +1,30 @@
-import { memo, useDeferredValue, useEffect, useRef, useState } from 'react'
-import { foldVietnamese } from '../../common/vietnamese'
-import { Drawing } from '../../figures/dialogs/Drawing'
-import type { Drawing as Picture } from '../drawings/drawing'
-import {
-  gradeInRange,
-  LAB_PICTURES,
-  LAB_SUBJECT_NAMES,
-  type LabPicture,
-  labCategories,
-} from '../pictures/catalogue'
+import { useDeferredValue, useRef, useState } from 'react'
+import type { Drawing } from '../drawings/drawing'
+import { findPictures, gradeInRange, LAB_SUBJECT_NAMES, LAB_SUBJECTS, labCategories } from '../pictures/catalogue'
+import { type PictureLook, PictureTiles } from '../pictures/PictureTiles'
 import { type Inserting, insertDrawing } from './inserting'
 import { useFocus } from './useFocus'
 import './picturesTab.css'
 
 const GRADES = [6, 7, 8, 9, 10, 11, 12]
 const COLOURS = ['#bfdbfe', '#fecaca', '#bbf7d0', '#fef08a', '#e9d5ff', '#ffffff']
-const YELLOW = '#fef08a'
-const BLUE = '#bfdbfe'
-
-const SUBJECTS = [...new Set(LAB_PICTURES.map(({ s }) => s))]
-
-interface Look {
-  colour: string
-  hasNames: boolean
-}
-
-const drawPicture = ({ draw }: LabPicture, { colour, hasNames }: Look): Picture =>
-  draw({ c: colour, c2: colour === YELLOW ? BLUE : YELLOW, lb: hasNames })
-
-interface TileProps {
-  picture: LabPicture
-  look: Look
-  /** Stands before the grade where pictures of all subjects are shown. */
-  subject?: string
-  onChoose: (picture: Picture) => void
-}
-
-/** Draws its picture once it comes into view: measuring all of them would hold up the window. */
-const Tile = memo(({ picture, look, subject, onChoose }: TileProps) => {
-  const button = useRef<HTMLButtonElement>(null)
-  const [isSeen, setSeen] = useState(false)
-  useEffect(() => {
-    const watcher = new IntersectionObserver(([{ isIntersecting }]) => isIntersecting && setSeen(true), {
-      rootMargin: '200px',
-    })
-    watcher.observe(button.current!)
-    return () => watcher.disconnect()
-  }, [])
-  return (
-    <button
-      ref={button}
-      type="button"
-      title={`Bấm để chèn vào bài · Lớp ${picture.lop}`}
-      onClick={() => onChoose(drawPicture(picture, look))}
-    >
-      <span className="drawing">{isSeen && <Drawing svg={drawPicture(picture, look).svg} title="" />}</span>
-      {picture.name}
-      <small>
-        {subject && `${subject} · `}Lớp {picture.lop}
-      </small>
-    </button>
-  )
-})
 
 export default function PicturesTab(inserting: Inserting) {
-  const [subject, setSubject] = useState(SUBJECTS[0])
+  const [subject, setSubject] = useState(LAB_SUBJECTS[0])
   const [category, setCategory] = useState('')
   const [grade, setGrade] = useState(0)
   const [search, setSearch] = useState('')
-  const [look, setLook] = useState<Look>({ colour: COLOURS[0], hasNames: true })
+  const [look, setLook] = useState<PictureLook>({ colour: COLOURS[0], hasNames: true })
   const field = useFocus<HTMLInputElement>()
   // What is typed shows at once, the pictures a moment later.
   const drawnLook = useDeferredValue(look)
 
-  const words = foldVietnamese(search).split(/\s+/).filter(Boolean)
-  const isSearching = words.length > 0
-  const shown = LAB_PICTURES.filter(
+  const isSearching = search.trim() !== ''
+  const shown = findPictures(search, isSearching ? undefined : subject).filter(
     (picture) =>
-      (isSearching
-        ? words.every((word) => picture.kw.includes(word))
-        : picture.s === subject && (!category || picture.cat === category)) &&
-      (!grade || gradeInRange(picture.lop, grade)),
+      (isSearching || !category || picture.cat === category) && (!grade || gradeInRange(picture.lop, grade)),
   )
-  const choose = useRef((picture: Picture) => insertDrawing(inserting, picture))
+  const choose = useRef((picture: Drawing) => insertDrawing(inserting, picture))
 
   return (
     <div className="pictures">
@@ -95,7 +37,7 @@ export default function PicturesTab(inserting: Inserting) {
           value={search}
           onChange={({ target }) => setSearch(target.value)}
         />
-        {SUBJECTS.map((id) => (
+        {LAB_SUBJECTS.map((id) => (
           <button
             type="button"
             key={id}
@@ -156,20 +98,7 @@ export default function PicturesTab(inserting: Inserting) {
         ))}
         <span className="count">{shown.length} hình</span>
       </div>
-      <div className="tiles">
-        {shown.map((picture) => (
-          <Tile
-            key={picture.id}
-            picture={picture}
-            look={drawnLook}
-            subject={isSearching ? LAB_SUBJECT_NAMES[picture.s] : undefined}
-            onChoose={choose.current}
-          />
-        ))}
-        {!shown.length && (
-          <p className="hint">Không có hình phù hợp. Thử từ khóa khác (gõ không dấu cũng được).</p>
-        )}
-      </div>
+      <PictureTiles pictures={shown} look={drawnLook} hasSubjects={isSearching} onChoose={choose.current} />
       <p className="hint">
         Hình chèn vào bài kéo góc để phóng to/thu nhỏ, căn trái – giữa – phải như ảnh. Tắt “Hiện chú thích” để
         có hình trống cho học sinh tự điền. Bỏ màu (ô trắng) khi in đen trắng.

@@ -1,5 +1,4 @@
-import { toBase64 } from '../../common/bytes'
-import type { Drawing } from '../drawings/drawing'
+import { type Drawing, svgBase64Url } from '../drawings/drawing'
 
 /** Where the tabs put what the teacher chooses. */
 export interface Inserting {
@@ -7,9 +6,6 @@ export interface Inserting {
   /** Takes the address of a picture and its width in pixels. */
   onImage: (source: string, width: number) => void
 }
-
-export const svgBase64Url = (svg: string): string =>
-  `data:image/svg+xml;base64,${toBase64(new TextEncoder().encode(svg))}`
 
 export const insertDrawing = ({ onImage }: Inserting, { svg, width }: Drawing): void =>
   onImage(svgBase64Url(svg), width)

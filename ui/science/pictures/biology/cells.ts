@@ -135,7 +135,7 @@ export const CELLS = picturesOf('sinh', 'Tế bào', [
         chloroplast(246, 36, 8) +
         chloroplast(158, 174, 60) +
         chloroplast(246, 203, -6) +
-        chloroplast(299, 96, 80) +
+        chloroplast(283, 64, 74) +
         mitochondrion(190, 201, 10) +
         mitochondrion(288, 170, -62) +
         leader(254, 38, 338, 32, 'lục lạp') +
