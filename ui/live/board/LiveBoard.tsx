@@ -7,7 +7,15 @@ import { readableNodes } from '../../editor/reading/usualForm'
 import { platformApi } from '../../shell/platformApi'
 import { coverAnswers } from '../cards/answerCover'
 import { questionCards, readLesson } from '../cards/lesson'
-import { EMPTY_LAYER, type LiveItem, layerAt, newItemId, onQuestion, type Place, withLayer } from '../ink/boardData'
+import {
+  EMPTY_LAYER,
+  type LiveItem,
+  layerAt,
+  newItemId,
+  onQuestion,
+  type Place,
+  withLayer,
+} from '../ink/boardData'
 import type { Tool } from '../ink/gestures'
 import { Surface } from '../ink/Surface'
 import { useUndo } from '../undo'

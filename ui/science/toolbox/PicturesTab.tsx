@@ -1,6 +1,12 @@
 import { useDeferredValue, useRef, useState } from 'react'
 import type { Drawing } from '../drawings/drawing'
-import { findPictures, gradeInRange, LAB_SUBJECT_NAMES, LAB_SUBJECTS, labCategories } from '../pictures/catalogue'
+import {
+  findPictures,
+  gradeInRange,
+  LAB_SUBJECT_NAMES,
+  LAB_SUBJECTS,
+  labCategories,
+} from '../pictures/catalogue'
 import { type PictureLook, PictureTiles } from '../pictures/PictureTiles'
 import { type Inserting, insertDrawing } from './inserting'
 import { useFocus } from './useFocus'

@@ -234,7 +234,7 @@ export const OPTICS = picturesOf('ly', 'Quang học', [
     lop: '9-11',
     name: 'Mắt cận thị và cách khắc phục',
     kw: 'mat can thi kinh phan ki khac phuc',
-    size: [400, 262],
+    size: [400, 270],
     draw: () => {
       const rays = (y: number, side: number) =>
         ray(RED, [20, y + 13 * side], [210, y + 13 * side], [286, y - 3.8 * side])
@@ -244,13 +244,13 @@ export const OPTICS = picturesOf('ly', 'Quang học', [
         eye(244, 56) +
         rays(56, 1) +
         rays(56, -1) +
-        eye(244, 176) +
-        mended(176, 1) +
-        mended(176, -1) +
-        spreadingLens(110, 138, 214) +
+        eye(244, 188) +
+        mended(188, 1) +
+        mended(188, -1) +
+        spreadingLens(110, 150, 226) +
         leader(286, 64, 306, 64, 'võng mạc') +
-        label('Không đeo kính: ảnh nằm trước võng mạc', 20, 112, 'start') +
-        label('Đeo thấu kính phân kì: ảnh nằm trên võng mạc', 20, 246, 'start')
+        label('Không đeo kính: ảnh nằm trước võng mạc', 20, 122, 'start') +
+        label('Đeo thấu kính phân kì: ảnh nằm trên võng mạc', 20, 258, 'start')
       )
     },
   },
