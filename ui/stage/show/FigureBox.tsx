@@ -1,8 +1,9 @@
-import { memo, useEffect, useMemo, useRef } from 'react'
+import { memo, useEffect, useRef } from 'react'
 import type { SolidModel } from '../../figures/types'
 import { RealWorldModel } from '../models/RealWorldModel'
-import { renderStepFigure, renderStepSolidView, stepSolidModel } from '../script/figures'
+import { renderStepSolidView } from '../script/figures'
 import type { ShownFigure } from './board'
+import { drawingOf } from './drawings'
 
 const FRAME_MS = 40
 
@@ -25,11 +26,10 @@ function SpinningSolid({ solid }: { solid: SolidModel }) {
 }
 
 const Drawing = memo(({ type, src }: Extract<ShownFigure, { fig: object }>['fig']) => {
-  const solid = useMemo(() => stepSolidModel({ type, src }), [type, src])
-  const svg = useMemo(() => (solid ? '' : renderStepFigure({ type, src })), [solid, type, src])
-  if (solid) return <SpinningSolid solid={solid} />
+  const drawn = drawingOf(type, src)
+  if (typeof drawn !== 'string') return <SpinningSolid solid={drawn} />
   // biome-ignore lint/security/noDangerouslySetInnerHtml: drawn by us
-  return <div className="stage-drawing" dangerouslySetInnerHTML={{ __html: svg }} />
+  return <div className="stage-drawing" dangerouslySetInnerHTML={{ __html: drawn }} />
 })
 
 /** What the step draws; figures that can't be drawn were left out before. */

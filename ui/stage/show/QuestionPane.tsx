@@ -1,9 +1,9 @@
-import { type ReactNode, type RefObject, useLayoutEffect, useMemo, useRef } from 'react'
+import { type ReactNode, type RefObject, useLayoutEffect, useRef } from 'react'
 import { QuestionHtml } from '../../bank/screen/QuestionHtml'
 import type { EditorHtml } from '../../editor/document/types'
 import { arrangeChoices } from '../../live/slides/fit'
 import type { LessonQuestionScript } from '../script/types'
-import { questionParts } from './questionParts'
+import { shownQuestion } from './drawings'
 
 const SMALLEST = 20
 
@@ -31,7 +31,7 @@ interface QuestionPaneProps {
 
 /** What is asked, as large as there is room. */
 export function QuestionPane({ question, html, isUpright, figure, sheet, marks }: QuestionPaneProps) {
-  const { text, pictures } = useMemo(() => questionParts(html), [html])
+  const { text, pictures } = shownQuestion(html)
   const box = useRef<HTMLDivElement>(null)
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another text is fitted anew

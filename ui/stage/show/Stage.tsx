@@ -10,7 +10,6 @@ import { readSetting, writeSetting } from '../../shell/settings'
 import type { TaughtLesson } from '../lessons/taught'
 import { PhoneDialog } from '../phone/PhoneDialog'
 import { useStageRemote } from '../phone/useStageRemote'
-import { renderStepFigure } from '../script/figures'
 import { teacherName } from '../script/prompt'
 import { Avatar } from './Avatar'
 import { Board } from './Board'
@@ -18,6 +17,7 @@ import { boardItems, shownFigure, stageMarks } from './board'
 import { StageCalculator } from './calculator/StageCalculator'
 import { useCalculator } from './calculator/useCalculator'
 import { stageLesson } from './createShow'
+import { drawAhead, drawingOf } from './drawings'
 import { FigureBox } from './FigureBox'
 import { MarkLayer } from './marks/MarkLayer'
 import { useMarkBoxes } from './marks/useMarkBoxes'
@@ -64,6 +64,7 @@ export default function Stage({ taught, onExit }: StageProps) {
 
   useLayoutEffect(holdFullScreen, [])
   useEffect(() => close, [close])
+  useEffect(() => drawAhead(timeline, qhtml), [timeline, qhtml])
 
   const isThinking = useStageRemote(taught, staged, { toggleCaptions, exit: onExit })
   const [isPairing, setPairing] = useState(false)
@@ -103,7 +104,9 @@ export default function Stage({ taught, onExit }: StageProps) {
   const isRevealed = reveal !== null
   const figure = useMemo(() => {
     const shown = isReady ? null : shownFigure(timeline, index, isRevealed)
-    return shown && ('model' in shown || renderStepFigure(shown.fig)) ? <FigureBox shown={shown} /> : null
+    return shown && ('model' in shown || drawingOf(shown.fig.type, shown.fig.src)) ? (
+      <FigureBox shown={shown} />
+    ) : null
   }, [timeline, index, isRevealed, isReady])
 
   const pressing = useCalculator(show.run, entry)
