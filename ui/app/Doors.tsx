@@ -1,27 +1,16 @@
 import { Icon } from '../common/Icon'
 import { CommandRows } from './CommandRows'
-import { behindDoor } from './commands'
-import { type DoorCommand, isFor, tooltip } from './commands/command'
-import { DOORS } from './commands/doors'
+import { type DoorCommand, tooltip } from './commands/command'
 import { useApp, useFeatures } from './context'
 import { Menu } from './Menu'
+import { doorsFor } from './places'
 import { CommandButton } from './ribbon/CommandButton'
 import './doors.css'
 
-/** As many as stand on the bar by themselves. */
-const FEW = 8
-
-/** The ways to all screens of a role. Whoever has few of them sees most without opening a door. */
+/** The ways to all screens of a role. */
 export function Doors() {
-  const features = useFeatures()
-  const doors = DOORS.map(({ id, name }) => ({
-    id,
-    name,
-    commands: behindDoor(id).filter((command) => isFor(command, features)),
-  }))
-  const most = doors.flatMap(({ commands }) => commands).length > FEW ? 1 : 2
-  return doors.map((door) =>
-    door.commands.length > most ? (
+  return doorsFor(useFeatures()).map(({ isClosed, ...door }) =>
+    isClosed ? (
       <Door key={door.id} {...door} />
     ) : (
       door.commands.map((command) => (

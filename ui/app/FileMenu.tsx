@@ -1,20 +1,10 @@
 import { useEffect, useState } from 'react'
 import { CommandRows } from './CommandRows'
-import { behindDoor } from './commands'
-import { type Command, isFor } from './commands/command'
+import { isFor } from './commands/command'
 import { file } from './commands/file'
-import { view } from './commands/view'
 import { useFeatures } from './context'
 import { Menu } from './Menu'
-
-const SECTIONS: Command[][] = [
-  [file.createDocument, file.open],
-  [file.save, file.saveAs],
-  [file.print, file.toPdf, file.toLatex, file.toWord],
-  behindDoor('file'),
-  [file.pageSetup, file.watermark],
-  [view.guide, file.role],
-]
+import { FILE_MENU } from './places'
 
 type MathStyle = 'mathtype' | 'omml'
 
@@ -46,7 +36,7 @@ function WordFormulas() {
 
 export function FileMenu() {
   const features = useFeatures()
-  const sections = SECTIONS.map((section) => section.filter((command) => isFor(command, features)))
+  const sections = FILE_MENU.map((section) => section.filter((command) => isFor(command, features)))
   return (
     <Menu title="Tệp: mở, lưu, xuất, in" className="file-button menu-of-file" button="Tệp">
       {(leave) => (

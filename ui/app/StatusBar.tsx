@@ -3,8 +3,9 @@ import { useStore } from '../common/store'
 import type { ImeMode } from '../editor/input/ime'
 import { otherMethod } from '../editor/input/otherMethod'
 import { writeSetting } from '../shell/settings'
+import { isFor } from './commands/command'
 import { view } from './commands/view'
-import { useApp, useAppState } from './context'
+import { useApp, useAppState, useFeatures } from './context'
 import { CommandButton } from './ribbon/CommandButton'
 import { setZoom } from './zoom'
 
@@ -17,6 +18,7 @@ export function StatusBar() {
   const zoom = useAppState((s) => s.zoom)
   const ime = useAppState((s) => s.ime)
   const isOtherAtWork = useStore(otherMethod, (s) => s.isAtWork) && ime !== 'off'
+  const hasAssistant = isFor(view.assistant, useFeatures())
   const chooseIme = (mode: ImeMode) => {
     writeSetting('qor.ime', mode)
     state.set({ ime: mode })
@@ -28,6 +30,7 @@ export function StatusBar() {
       <span>{pages ? formatNumber(pages) : '…'} trang</span>
       <span>{formatNumber(words)} từ</span>
       <span className="spacer" />
+      {hasAssistant && <CommandButton command={view.assistant} look="text" />}
       <label
         title={
           isOtherAtWork

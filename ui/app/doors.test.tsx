@@ -3,6 +3,7 @@ import { page, userEvent } from 'vitest/browser'
 import { ROLES, type RoleId } from '../shell/roles'
 import { COMMANDS } from './commands'
 import { isFor } from './commands/command'
+import { helpsFor } from './helps'
 import { pointAtControl } from './pointAtControl'
 import { showProgram } from './testProgram'
 
@@ -110,3 +111,18 @@ test('a hand points at the button of a command, whatever has to be opened for it
     expect(document.querySelector('.pointed-at, .pointing-hand, .dropdown:popover-open')).toBeNull()
   }
 })
+
+test.each(ROLES.filter(({ features }) => !features.study))(
+  '$name: the assistant can point at every button that it tells of',
+  { timeout: 180_000 },
+  async ({ id }) => {
+    const app = await begin(id)
+    const missing: string[] = []
+    for (const help of helpsFor(app.state.get()).filter(({ place }) => place.length)) {
+      const command = COMMANDS.find((one) => one.id === help.id)!
+      if (!(await pointAtControl(app, command))) missing.push(help.id)
+      await userEvent.keyboard('{Escape}')
+    }
+    expect(missing).toEqual([])
+  },
+)

@@ -1,7 +1,7 @@
 import { notify } from '../common/notice'
 import type { App } from './app'
 import type { Command } from './commands/command'
-import { TABS } from './ribbon/tabs'
+import { tabOf } from './places'
 import './pointer.css'
 
 const SHOWN_MS = 4200
@@ -24,9 +24,7 @@ export async function pointAtControl(app: App, command: Command): Promise<boolea
 }
 
 function openItsPlace({ state }: App, command: Command): void {
-  const tab = TABS.find(({ groups }) =>
-    groups.some(({ large = [], rows = [] }) => [...large, ...rows.flat()].some((item) => item === command)),
-  )
+  const tab = tabOf(command)
   if (tab) state.set({ tab: tab.id })
   else document.querySelector<HTMLElement>(`.menu-of-${command.door ?? 'file'}`)?.click()
 }

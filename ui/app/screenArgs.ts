@@ -77,6 +77,7 @@ interface DialogArgs {
   pageSetup: undefined
   watermark: undefined
   guide: undefined
+  assistant: undefined
   role: undefined
   roleHome: undefined
   /** A lesson that the co-teacher gives; it lies over the room in which it was made. */

@@ -17,7 +17,7 @@ const question = (
   label: string,
   icon: IconName,
 ): DocumentCommand => ({
-  id: kind,
+  id: `${kind}Question`,
   title,
   label,
   icon,

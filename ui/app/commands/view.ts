@@ -41,6 +41,15 @@ export const view = {
     key: 'F1',
     run: (app) => openScreen(app, 'guide'),
   },
+  assistant: {
+    id: 'assistant',
+    title: 'Trợ lý: hỏi cách làm, tìm nút',
+    label: 'Trợ lý',
+    icon: 'help',
+    key: 'F2',
+    feature: ['exam', 'office', 'latex'],
+    run: (app) => openScreen(app, 'assistant'),
+  },
   zoomIn: {
     id: 'zoomIn',
     title: 'Phóng to trang',

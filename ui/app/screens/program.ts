@@ -1,8 +1,12 @@
 import { readWatermark, writeWatermark } from '../../editor/page/watermark'
 import { roleFeatures } from '../../shell/roles'
-import { openScreen } from '../app'
+import { type App, openScreen } from '../app'
+import { COMMANDS } from '../commands'
+import type { Command } from '../commands/command'
 import { loadEmptyDocument } from '../documents'
+import { helpsFor } from '../helps'
 import { chooseRole, openThesis } from '../home'
+import { pointAtControl } from '../pointAtControl'
 import { openInstead, type Screens, screen } from './screen'
 
 export const programScreens = {
@@ -29,6 +33,22 @@ export const programScreens = {
   guide: screen(
     () => import('../dialogs/ShortcutGuide'),
     (_app, close) => ({ onClose: close }),
+  ),
+  assistant: screen(
+    () => import('../../assistant/Assistant'),
+    (app, close) => {
+      const leaveFor = (deed: (app: App, command: Command) => unknown) => (id: string) => {
+        close()
+        // The text has the focus again by then.
+        setTimeout(() => deed(app, COMMANDS.find((command) => command.id === id)!))
+      }
+      return {
+        helps: helpsFor(app.state.get()),
+        onRun: leaveFor((app, command) => command.run(app)),
+        onPoint: leaveFor(pointAtControl),
+        onClose: close,
+      }
+    },
   ),
   role: screen(
     () => import('../dialogs/RoleChooser'),

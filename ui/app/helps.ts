@@ -1,0 +1,26 @@
+import type { Help } from '../assistant/findHelp'
+import { roleFeatures } from '../shell/roles'
+import type { AppState } from './app'
+import { COMMANDS } from './commands'
+import { isFor } from './commands/command'
+import { view } from './commands/view'
+import { placeOf } from './places'
+
+/** What the assistant can tell of: every command of the role that has a button or a key. */
+export function helpsFor(state: Readonly<AppState>): Help[] {
+  const features = roleFeatures(state.role)
+  return COMMANDS.filter((command) => command !== view.assistant && isFor(command, features))
+    .map((command) => {
+      const [name, ...use] = command.title.split(': ')
+      return {
+        id: command.id,
+        name,
+        use: command.use ?? use.join(': '),
+        place: placeOf(command, features),
+        key: command.key,
+        isRoom: command.door !== undefined && command.screen !== undefined,
+        isReady: command.when?.(state) ?? true,
+      }
+    })
+    .filter(({ place, key }) => place.length || key)
+}

@@ -1,0 +1,72 @@
+import { OTHER_NAMES } from './names'
+import { isSame, readWords, tellingWords, type Word } from './wording'
+
+/** Something that the program can do, and where its button stands. */
+export interface Help {
+  id: string
+  name: string
+  /** What it's for. */
+  use: string
+  /** What to press one after the other; empty for what has only a key. */
+  place: readonly string[]
+  key?: string
+  /** It leads to a screen and changes nothing. */
+  isRoom: boolean
+  /** Whether it can be done now. */
+  isReady: boolean
+}
+
+interface Entry {
+  help: Help
+  names: Word[][]
+  use: Word[]
+}
+
+export interface HelpIndex {
+  entries: readonly Entry[]
+  /** The rarer a word is among the names, the more it says. */
+  weigh(word: Word): number
+}
+
+export function indexHelp(helps: readonly Help[]): HelpIndex {
+  const entries = helps.map((help) => ({
+    help,
+    names: [help.name, ...(OTHER_NAMES[help.id] ?? [])].map(readWords),
+    use: readWords(help.use),
+  }))
+  const counts = new Map<string, number>()
+  for (const { names, use } of entries)
+    for (const word of new Set([...names.flat(), ...use].map(({ plain }) => plain)))
+      counts.set(word, (counts.get(word) ?? 0) + 1)
+  return { entries, weigh: ({ plain }) => Math.log(1 + entries.length / (counts.get(plain) ?? 1)) }
+}
+
+/** Below this it would be a guess. */
+const SURE = 0.4
+const MOST = 4
+
+/** What a sentence may be about, the likeliest first; nothing when it's about none of all this. */
+export function findHelp({ entries, weigh }: HelpIndex, text: string): Help[] {
+  const all = readWords(text)
+  const telling = tellingWords(all)
+  const asked = telling.length ? telling : all
+  const sum = (words: readonly Word[]) => words.reduce((total, word) => total + weigh(word), 0)
+  const total = sum(asked)
+  const found = entries
+    .map(({ help, names, use }) => {
+      const inName = asked.filter((word) => names.some((name) => name.some((known) => isSame(word, known))))
+      const inUse = asked.filter((word) => !inName.includes(word) && use.some((known) => isSame(word, known)))
+      const wholeness = Math.max(
+        ...names.map(
+          (name) => sum(name.filter((known) => all.some((word) => isSame(word, known)))) / sum(name),
+        ),
+      )
+      return { help, score: ((sum(inName) + sum(inUse) / 2) / total) * (0.5 + wholeness / 2) }
+    })
+    .filter(({ score }) => score >= SURE)
+    .sort((a, b) => b.score - a.score)
+  return found
+    .filter(({ score }) => score > found[0].score * 0.7)
+    .slice(0, MOST)
+    .map(({ help }) => help)
+}
