@@ -166,7 +166,8 @@ const PART =
   /^\s*(?:(?:phần|part)\s|(?:(?:[A-D1-4]|I{1,3}|IV)\s*[.):/–-]\s*)?(?:(?:câu|bài tập)\s+)?(?:trắc nghiệm|tự luận|trả lời ngắn|đúng\s*(?:[-–/]\s*)?sai)(?!\p{L}))/iu
 /** Essays end with what they are about. */
 const ESSAYS = /tự luận|^\s*(?:phần|part)\s+(?:iv|4)(?!\w)/iu
-const FIRST_ITEM = /^[^\p{L}\d]*[Aa]\s*[.):]/u
+/** Any of them, as some may be marked at their letters. */
+const ITEM = /^[^\p{L}\d]*[A-Da-d]\s*[.):]/u
 
 interface OpenQuestion {
   start: number
@@ -196,9 +197,7 @@ function openQuestions(lines: readonly string[]): OpenQuestion[][] {
     else if (!next) question?.texts.push(text)
     number = next || (isPart ? 0 : number)
   }
-  return parts.map((questions) =>
-    questions.filter(({ texts }) => !texts.some((text) => FIRST_ITEM.test(text))),
-  )
+  return parts.map((questions) => questions.filter(({ texts }) => !texts.some((text) => ITEM.test(text))))
 }
 
 /** "…? 5", "… 4 cm. (5)", "… {5}" */

@@ -70,6 +70,7 @@ const TEXTS = WORDS.flatMap((word, i) => [
   `${word} ${WORDS[(i * 7 + 3) % 20]}`,
   `${i + 2},5 ${word}`,
   i % 4 ? `${word} (N)` : FORMULA,
+  `${i * 3 + 11}`,
 ])
 
 interface Exam {
