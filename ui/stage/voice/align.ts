@@ -5,7 +5,10 @@ import type { SpeechSegment } from './chunks'
 export function decodePcm16(base64: string): Float32Array<ArrayBuffer> {
   const bytes = fromBase64(base64)
   const data = new DataView(bytes.buffer, bytes.byteOffset)
-  return Float32Array.from({ length: bytes.length >> 1 }, (_, i) => data.getInt16(2 * i, true) / 32768)
+  const samples = new Float32Array(bytes.length >> 1)
+  // Minutes of speech: a function for each of them would hold up the page.
+  for (let i = 0; i < samples.length; i++) samples[i] = data.getInt16(2 * i, true) / 32768
+  return samples
 }
 
 const FRAME_S = 0.02
