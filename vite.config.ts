@@ -4,6 +4,7 @@ import { readFile } from 'node:fs/promises'
 import react from '@vitejs/plugin-react'
 import { transform } from 'esbuild'
 import { defineConfig, type Plugin } from 'vite'
+import { SEALED_ORIGIN } from './bridge/sealed.ts'
 
 /** No inline script, no evaluation, no foreign address: HTML from outside that slipped through stays harmless. */
 const POLICY = [
@@ -13,7 +14,7 @@ const POLICY = [
   "font-src 'self' data:",
   "media-src 'self' data: blob:",
   "worker-src 'self' blob:",
-  "frame-src 'self' data: blob:",
+  `frame-src 'self' data: blob: ${SEALED_ORIGIN}`,
   "object-src 'none'",
   "base-uri 'none'",
   "form-action 'none'",

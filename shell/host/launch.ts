@@ -1,4 +1,5 @@
 import { join } from 'node:path'
+import { SEALED_HOST } from '../../bridge/sealed'
 import { databaseCopies } from '../databases'
 import { keepPrivate } from '../userData'
 import { type Engine, engineArgs, startEngine } from './engine'
@@ -36,7 +37,8 @@ export async function launch({
     prepareProfile(profile),
     databaseCopies(userData).copyIfMissing(),
   ])
-  const toServer = `--host-resolver-rules=MAP ${HOST}:80 127.0.0.1:${server.port}`
+  const rules = [HOST, SEALED_HOST].map((host) => `MAP ${host}:80 127.0.0.1:${server.port}`)
+  const toServer = `--host-resolver-rules=${rules.join()}`
   const args = [
     ...engineArgs(profile),
     toServer,

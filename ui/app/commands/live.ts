@@ -60,4 +60,15 @@ export const live = {
     screen: 'coTeacher',
     run: (app) => openCoTeacher(app),
   },
+  simulations: {
+    id: 'sim',
+    title: 'Phòng mô phỏng',
+    icon: 'science',
+    feature: 'teacher',
+    door: 'teaching',
+    order: 5,
+    use: 'bài toán thực tế chuyển động trước lớp: học sinh đoán, rồi thấy kết quả',
+    screen: 'simulations',
+    run: (app) => openScreen(app, 'simulations'),
+  },
 } satisfies Record<string, Command>

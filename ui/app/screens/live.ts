@@ -40,6 +40,10 @@ export const liveScreens = {
       onClose: close,
     }),
   ),
+  simulations: screen(
+    () => import('../../simulations/SimRoom'),
+    (_app, close) => ({ onClose: close }),
+  ),
   stage: screen(
     () => import('../../stage/show/Stage'),
     (_app, close, { taught }) => ({ taught, onExit: close }),

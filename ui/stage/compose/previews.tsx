@@ -1,5 +1,5 @@
 import { memo, useEffect, useMemo, useRef, useState } from 'react'
-import { renderLessonMath } from '../script/boardMath'
+import { renderLessonMath } from '../../editor/math/boardMath'
 import { renderStepFigure } from '../script/figures'
 import type { LessonFigure } from '../script/types'
 

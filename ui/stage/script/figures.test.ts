@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { fixLimits, renderLessonMath } from './boardMath'
+import { fixLimits, renderLessonMath } from '../../editor/math/boardMath'
 import { addAutoFigures, renderStepFigure } from './figures'
 import { questionPlainText } from './questionText'
 import type { LessonFigure, LessonStep } from './types'

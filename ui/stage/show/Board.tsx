@@ -1,13 +1,8 @@
-import { type CSSProperties, memo, type ReactNode, type RefObject, useEffect, useRef } from 'react'
-import { renderLessonMath } from '../script/boardMath'
+import { type CSSProperties, type ReactNode, type RefObject, useEffect, useRef } from 'react'
+import { MathText } from '../../editor/math/MathText'
 import type { BoardItem, StageMark } from './board'
 
 /** Text with formulas, as the board has it. */
-export const MathText = memo(({ text }: { text: string }) => (
-  // biome-ignore lint/security/noDangerouslySetInnerHtml: typeset formulas and escaped text
-  <span dangerouslySetInnerHTML={{ __html: renderLessonMath(text) }} />
-))
-
 function Item({ item }: { item: BoardItem }) {
   const isNew = item.isNew ? 'new' : ''
   if (item.is === 'theory')

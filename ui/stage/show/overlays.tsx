@@ -1,6 +1,6 @@
 import { type CSSProperties, useEffect, useState } from 'react'
+import { MathText } from '../../editor/math/MathText'
 import type { LessonScript } from '../script/types'
-import { MathText } from './Board'
 import type { Show } from './playback'
 
 interface CoverProps {

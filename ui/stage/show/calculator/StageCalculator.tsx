@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from 'react'
+import { MathText } from '../../../editor/math/MathText'
 import type { LessonCalculation } from '../../script/types'
-import { MathText } from '../Board'
 import { type CalculatorKey, LOWER_KEYS, UPPER_KEYS } from './keys'
 import { displayAfter, pressesOf } from './pressing'
 import './calculator.css'

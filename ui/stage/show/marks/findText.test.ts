@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
-import { renderLessonMath } from '../../script/boardMath'
+import { renderLessonMath } from '../../../editor/math/boardMath'
 import { findText } from './findText'
 import { boxOf } from './useMarkBoxes'
 

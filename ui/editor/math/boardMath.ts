@@ -1,5 +1,5 @@
 import { escapeHtml } from '../../common/html'
-import { typesetLatex } from '../../editor/math/typeset'
+import { typesetLatex } from './typeset'
 
 /** Limits stand below their sign, as on a blackboard. */
 export const fixLimits = (latex: string): string =>

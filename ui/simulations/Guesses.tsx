@@ -1,0 +1,79 @@
+import { type FormEvent, useRef } from 'react'
+import { formatSimNumber, MEDALS, type PupilGuess } from './simulation'
+
+interface GuessesProps {
+  /** The nearest first, once there is an answer. */
+  guesses: readonly PupilGuess[]
+  answer: string | null
+  /** False when it was no number. */
+  onAdd: (name: string, typed: string) => boolean
+  onRemove: (id: string) => void
+  onClear: () => void
+  /** The quantity that takes a pupil's number, and what runs with it. */
+  tryLabel?: string
+  onTry?: (value: number) => void
+}
+
+/** What the pupils call out before the run. */
+export function Guesses({ guesses, answer, onAdd, onRemove, onClear, tryLabel, onTry }: GuessesProps) {
+  const name = useRef<HTMLInputElement>(null)
+  const value = useRef<HTMLInputElement>(null)
+
+  const add = (event: FormEvent<HTMLFormElement>) => {
+    event.preventDefault()
+    // Enter after the name leads on to the number.
+    if (!value.current!.value.trim()) return value.current!.focus()
+    if (!onAdd(name.current!.value, value.current!.value)) return value.current!.select()
+    event.currentTarget.reset()
+    name.current!.focus()
+  }
+
+  return (
+    <section className="sim-guesses">
+      <h3>
+        🙋 Học sinh đoán <small>đáp số: {answer ?? '???'}</small>
+      </h3>
+      <form onSubmit={add}>
+        <input ref={name} placeholder="Tên" aria-label="Tên" />
+        <input ref={value} placeholder="Số đoán" aria-label="Số đoán" inputMode="decimal" />
+        <button type="submit" title="Thêm (Enter)">
+          ＋
+        </button>
+      </form>
+      {!guesses.length && <p>Gõ tên và con số các em đoán.</p>}
+      <ol>
+        {guesses.map(({ id, name, v }, i) => (
+          <li key={id}>
+            <span>{answer === null ? '•' : (MEDALS[i] ?? `${i + 1}.`)}</span>
+            <span>{name}</span>
+            <b>{formatSimNumber(v)}</b>
+            {tryLabel && (
+              <button
+                type="button"
+                className="plain"
+                title={`Chạy mô phỏng với ${tryLabel} = ${formatSimNumber(v)}`}
+                disabled={!onTry}
+                onClick={() => onTry?.(v)}
+              >
+                ▶
+              </button>
+            )}
+            <button
+              type="button"
+              className="plain"
+              title={`Bỏ số đoán của ${name}`}
+              onClick={() => onRemove(id)}
+            >
+              ×
+            </button>
+          </li>
+        ))}
+      </ol>
+      {!!guesses.length && (
+        <button type="button" onClick={onClear}>
+          Xoá danh sách
+        </button>
+      )}
+    </section>
+  )
+}

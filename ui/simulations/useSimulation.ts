@@ -1,0 +1,87 @@
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { maybe } from '../common/readValue'
+import { readParams, readResult, type SimParam, type SimResult } from './simulation'
+
+export type SimRunState = 'loading' | 'ready' | 'running' | 'done' | 'error'
+
+interface Shown {
+  state: SimRunState
+  params: readonly SimParam[]
+  result?: SimResult
+  error: string
+}
+
+const LOADING: Shown = { state: 'loading', params: [], error: '' }
+
+/** A page that hasn't said anything by then never will. */
+const LONGEST_START_MS = 7000
+
+/** What the program shows after a message of the page, which others wrote: nothing in it is taken on trust. */
+function afterMessage(shown: Shown, message: Record<string, unknown>): Shown {
+  switch (message.sim) {
+    case 'ready':
+      return { ...LOADING, state: 'ready', params: maybe(readParams)(message.params) ?? [] }
+    case 'running':
+      return { ...shown, state: 'running', result: undefined }
+    case 'done':
+      return { ...shown, state: 'done', result: maybe(readResult)(message.result) }
+    case 'reset':
+      return { ...shown, state: 'ready', result: undefined }
+    case 'error': {
+      // The first is the cause of the others.
+      if (shown.state === 'error') return shown
+      const error = String(message.msg || 'lỗi không rõ').slice(0, 500)
+      const isStopped = shown.state === 'loading' || shown.state === 'running'
+      return { ...shown, state: isStopped ? 'error' : shown.state, error }
+    }
+    default:
+      return shown
+  }
+}
+
+/** A page in its sealed frame, and what it can be asked for. */
+export function useSimulation(page: string) {
+  const frame = useRef<HTMLIFrameElement>(null)
+  /** Each has a fresh frame: nothing else ends a page that loops. */
+  const [opening, setOpening] = useState(0)
+  const [shown, setShown] = useState(LOADING)
+
+  useEffect(() => {
+    const hear = ({ source, data }: MessageEvent) => {
+      if (source && source === frame.current?.contentWindow && data?.__sim)
+        setShown((before) => afterMessage(before, data))
+    }
+    window.addEventListener('message', hear)
+    return () => window.removeEventListener('message', hear)
+  }, [])
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a fresh frame has its whole time again
+  useEffect(() => {
+    if (shown.state !== 'loading') return
+    const error = 'Mô phỏng không khởi động (không thấy window.SIM).'
+    const late = setTimeout(() => setShown({ ...LOADING, state: 'error', error }), LONGEST_START_MS)
+    return () => clearTimeout(late)
+  }, [shown.state, opening])
+
+  const send = useCallback(
+    (message: object) => frame.current?.contentWindow?.postMessage({ __host: 1, ...message }, '*'),
+    [],
+  )
+  return {
+    ...shown,
+    opening,
+    frame: { ref: frame, onLoad: () => send({ page }) },
+    run: () => send({ cmd: 'run' }),
+    reset: () => send({ cmd: 'reset' }),
+    set(id: string, value: number) {
+      const params = shown.params.map((param) => (param.id === id ? { ...param, value } : param))
+      const state = shown.state === 'done' ? 'ready' : shown.state
+      setShown({ ...shown, params, state, result: undefined })
+      send({ cmd: 'set', id, v: value })
+    },
+    openAgain() {
+      setShown(LOADING)
+      setOpening(opening + 1)
+    },
+  }
+}
