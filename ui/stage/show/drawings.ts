@@ -1,7 +1,7 @@
 import { remember } from '../../common/remember'
 import type { EditorHtml } from '../../editor/document/types'
+import { renderLessonMath } from '../../editor/math/boardMath'
 import type { SolidModel } from '../../figures/types'
-import { renderLessonMath } from '../script/boardMath'
 import { renderStepFigure, stepSolidModel } from '../script/figures'
 import type { TimelineEntry } from '../script/timeline'
 import type { LessonFigureKind } from '../script/types'
