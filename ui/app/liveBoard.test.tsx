@@ -172,6 +172,27 @@ test('the calculator has its keys to itself', async () => {
   expect(card()).toContain('Câu 1. Một')
 })
 
+test('a solid stands beside its own question only, and Escape closes it alone', async () => {
+  const frame = () => document.querySelector('.dyn-frame')
+  const content = htmlToDoc("<p>Câu 1. Cho hình lập phương ABCD.A'B'C'D'. Tính góc.</p><p>Câu 2. Hai</p>")
+  loadDocument(app, { content, page: DEFAULT_PAGE })
+  const open = async () => {
+    await see('[title$="tự xoay 3D"]')
+    await userEvent.click(document.querySelector('[title$="tự xoay 3D"]')!)
+    await see('.dyn-frame svg.solid-svg')
+  }
+  await open()
+  await press('{ArrowRight}')
+  expect(card()).toContain('Hai')
+  expect(frame()).toBeNull()
+  await press('{ArrowLeft}')
+  expect(frame()).toBeNull()
+  await open()
+  await press('{Escape}')
+  expect(frame()).toBeNull()
+  expect(card()).toContain('lập phương')
+})
+
 test('a formula is written where the pointer is; the press that ends it draws nothing', async () => {
   await press('{Escape}{Control>}m{/Control}')
   await soon(() => expect(document.activeElement?.localName).toBe('math-field'))

@@ -98,9 +98,11 @@ import {
   LockOpen,
   LogOut,
   type LucideIcon,
+  Maximize2,
   Medal,
   Megaphone,
   Mic,
+  Minimize2,
   Minus,
   MonitorOff,
   MonitorPlay,
@@ -111,6 +113,8 @@ import {
   PaintBucket,
   Paintbrush,
   Palette,
+  PanelLeft,
+  PanelRight,
   PanelTop,
   Paperclip,
   Pause,
@@ -381,6 +385,10 @@ const ICONS = {
   video: Clapperboard,
   wheel: FerrisWheel,
   blank: MonitorOff,
+  dockLeft: PanelLeft,
+  dockRight: PanelRight,
+  maximise: Maximize2,
+  restore: Minimize2,
 } satisfies Record<string, LucideIcon>
 
 export type IconName = keyof typeof ICONS

@@ -1,72 +1,24 @@
-import { type KeyboardEvent, type PointerEvent, useRef } from 'react'
 import { renderSolidSvg, renderSolidView } from '../render'
 import type { SolidModel } from '../types'
 import { Drawing } from './Drawing'
-
-type View = NonNullable<SolidModel['view']>
+import { Turnable, type View } from './Turnable'
 
 /** The turned view that lies nearest to the drawing of textbooks. */
 const START: View = { azimuth: -20, elevation: 18 }
-
-const KEYS: Record<string, View> = {
-  ArrowLeft: { azimuth: -5, elevation: 0 },
-  ArrowRight: { azimuth: 5, elevation: 0 },
-  ArrowUp: { azimuth: 0, elevation: -5 },
-  ArrowDown: { azimuth: 0, elevation: 5 },
-}
-
-const turned = ({ azimuth, elevation }: View, by: View): View => ({
-  azimuth: Math.round(azimuth + by.azimuth) % 360,
-  elevation: Math.round(Math.max(-89, Math.min(89, elevation + by.elevation))),
-})
 
 interface Props {
   solid: SolidModel
   onTurn: (view: View) => void
 }
 
-/** The solid as it will be printed; dragging or the arrow keys turn it. */
-export function TurnableSolid({ solid, onTurn }: Props) {
-  const grip = useRef<{ x: number; y: number; view: View } | null>(null)
-  const view = solid.view ?? START
-
-  const take = (event: PointerEvent<HTMLDivElement>) => {
-    event.currentTarget.setPointerCapture(event.pointerId)
-    grip.current = { x: event.clientX, y: event.clientY, view }
-  }
-  const drag = (event: PointerEvent) => {
-    if (!grip.current) return
-    const { x, y, view: from } = grip.current
-    onTurn(turned(from, { azimuth: 0.5 * (event.clientX - x), elevation: 0.4 * (event.clientY - y) }))
-  }
-  const release = () => {
-    grip.current = null
-  }
-  const press = (event: KeyboardEvent) => {
-    if (!(event.key in KEYS)) return
-    event.preventDefault()
-    onTurn(turned(view, KEYS[event.key]))
-  }
-
-  return (
-    <div
-      className="turnable"
-      role="slider"
-      tabIndex={0}
-      aria-label="Hình xem trước, phím mũi tên để xoay"
-      aria-valuemin={-360}
-      aria-valuemax={360}
-      aria-valuenow={view.azimuth}
-      onPointerDown={take}
-      onPointerMove={drag}
-      onPointerUp={release}
-      onPointerCancel={release}
-      onKeyDown={press}
-    >
-      <Drawing
-        svg={solid.view ? renderSolidView(solid, view.azimuth, view.elevation) : renderSolidSvg(solid)}
-        title="Hình không gian"
-      />
-    </div>
-  )
-}
+/** The solid as it will be printed, from the side that it was turned to. */
+export const TurnableSolid = ({ solid, onTurn }: Props) => (
+  <Turnable view={solid.view ?? START} onTurn={onTurn}>
+    <Drawing
+      svg={
+        solid.view ? renderSolidView(solid, solid.view.azimuth, solid.view.elevation) : renderSolidSvg(solid)
+      }
+      title="Hình không gian"
+    />
+  </Turnable>
+)

@@ -50,6 +50,8 @@ interface BarProps {
   board: number
   onBoard: (index: number) => void
   onNewBoard: (ground: BoardGround) => void
+  /** Solids that turn, where they are taught. */
+  solids?: { isOpen: boolean; toggle: () => void }
   utilities: readonly Utility[]
   /** Only where the page is on show. */
   zoom?: { percent: number; change: (by: number) => void }
@@ -184,6 +186,15 @@ export function Bar(props: BarProps) {
           ))
         }
       </Dropdown>
+      {props.solids && (
+        <BarButton
+          icon="solid"
+          name="Hình 3D"
+          title="Hình không gian xoay 3D"
+          isOn={props.solids.isOpen}
+          onClick={props.solids.toggle}
+        />
+      )}
       <Dropdown
         className="stacked"
         title="Công cụ dạy học"

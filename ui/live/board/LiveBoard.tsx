@@ -1,12 +1,15 @@
-import { useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { lazy, Suspense, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { createPortal } from 'react-dom'
 import { notify } from '../../common/notice'
 import { useStore } from '../../common/store'
 import type { EditorDoc } from '../../editor/document/types'
+import { paperOf } from '../../editor/reading/readPaper'
 import { readableNodes } from '../../editor/reading/usualForm'
 import { platformApi } from '../../shell/platformApi'
+import { roleFeatures } from '../../shell/roles'
 import { coverAnswers } from '../cards/answerCover'
 import { questionCards, readLesson } from '../cards/lesson'
+import { sharedTexts } from '../cards/sharedText'
 import {
   EMPTY_LAYER,
   type LiveItem,
@@ -31,7 +34,10 @@ import { RED, seenOn, WHITE } from './tools'
 import { useBoardKeys } from './useBoardKeys'
 import { useBoardPlace } from './useBoardPlace'
 import { useClassroom } from './useClassroom'
+import { useSolids } from './useSolids'
 import './board.css'
+
+const ModelWindow = lazy(() => import('../../science/models/ModelWindow'))
 
 /** A little below the bar, as a fraction of the page's width. */
 function inView(sheet: HTMLElement): number {
@@ -61,7 +67,11 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
   )
   const { doc } = editor.state
   const nodes = useMemo(() => readableNodes(doc.toJSON() as EditorDoc), [doc])
-  const cards = useMemo(() => questionCards(readLesson(nodes)), [nodes])
+  const lesson = useMemo(
+    () => ({ nodes, sections: readLesson(nodes), shared: sharedTexts(paperOf(nodes)) }),
+    [nodes],
+  )
+  const cards = useMemo(() => questionCards(lesson.sections), [lesson])
 
   const [tool, setTool] = useState<Tool>('pen')
   const [ink, setInk] = useState({ color: RED as string, width: 4 })
@@ -71,6 +81,9 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
   const tools = useClassTools()
   const shown = useBoardPlace(data, cards, change, () => tool === 'type' && setTool('pen'))
   const { place, board, card, showQuestion, showBoard } = shown
+  // Teachers of science have models of their own.
+  const hasSolids = useStore(state, (now) => !roleFeatures(now.role).khtn)
+  const solids = useSolids(lesson, card, hasSolids)
   /** What a step takes back is seen. */
   const seen = (step: (() => void) | undefined) =>
     step &&
@@ -156,6 +169,7 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
       place.on === 'page' ? (by) => sheet.parentElement!.scrollBy({ top: by * innerHeight }) : undefined,
     onEscape() {
       if (tools.clock?.is === 'choosing') tools.setClock(null)
+      else if (solids.open) solids.close()
       else if (card) shown.leaveQuestion()
       else onClose()
     },
@@ -215,11 +229,14 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
       {card && (
         <QuestionStage
           nodes={nodes}
+          shared={lesson.shared}
           cards={cards}
           index={cards.indexOf(card)}
           page={page}
           own={onQuestion(data, card.key)}
           surfaceAt={surfaceAt}
+          onSolid={solids.hasOwn ? () => solids.show('question') : undefined}
+          isHalf={solids.open === 'question'}
           onGo={showQuestion}
           onLeave={shown.leaveQuestion}
         />
@@ -253,6 +270,14 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
           shown.addBoard(bg)
           if (bg === 'xanh') setInk({ ...ink, color: WHITE })
         }}
+        solids={
+          hasSolids
+            ? {
+                isOpen: solids.open === 'all',
+                toggle: () => solids.show(solids.open === 'all' ? null : 'all'),
+              }
+            : undefined
+        }
         utilities={utilities.filter((utility) => utility !== false)}
         zoom={
           place.on === 'page'
@@ -282,6 +307,15 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
           }}
         />
       )}
+      <Suspense>
+        {solids.open && (
+          <ModelWindow
+            solids={solids.solids}
+            question={solids.open === 'question' ? card?.key : undefined}
+            onClose={solids.close}
+          />
+        )}
+      </Suspense>
       <ClassTools tools={tools} questions={cards} onQuestion={showQuestion} onPicture={addPicture} />
     </div>
   )

@@ -4,10 +4,9 @@ import { Icon } from '../../common/Icon'
 import { docToHtml } from '../../editor/document/html'
 import type { EditorNode, PageSetup } from '../../editor/document/types'
 import { fitChoiceColumns } from '../../editor/questions/fitChoiceColumns'
-import { paperOf } from '../../editor/reading/readPaper'
 import { readSetting, writeSetting } from '../../shell/settings'
 import { cardNodes, type QuestionCard } from '../cards/lesson'
-import { sharedTexts, withSharedText } from '../cards/sharedText'
+import { type SharedText, withSharedText } from '../cards/sharedText'
 import type { onQuestion } from '../ink/boardData'
 import type { SurfaceAt } from './surfaceAt'
 import './questionStage.css'
@@ -35,12 +34,17 @@ function useWindowWidth(): number {
 
 interface QuestionStageProps {
   nodes: readonly EditorNode[]
+  shared: ReadonlyMap<EditorNode, SharedText>
   cards: readonly QuestionCard[]
   index: number
   page: PageSetup
   /** The ink on the question itself. */
   own: ReturnType<typeof onQuestion>
   surfaceAt: SurfaceAt
+  /** Turns the question's solid before the class. */
+  onSolid?: () => void
+  /** The right half of the window is taken. */
+  isHalf: boolean
   onGo: (index: number) => void
   onLeave: () => void
 }
@@ -48,19 +52,22 @@ interface QuestionStageProps {
 /** One question, large enough for the last row, with room to write beside, below and on it. */
 export function QuestionStage({
   nodes,
+  shared,
   cards,
   index,
   page,
   own: { key, isPlain },
   surfaceAt,
+  onSolid,
+  isHalf,
   onGo,
   onLeave,
 }: QuestionStageProps) {
   const card = cards[index]
-  const [size, setSize] = useState(readSize)
+  const [chosenSize, setSize] = useState(readSize)
+  const size = isHalf ? 0 : chosenSize
   const width = useWindowWidth()
   const share = SHARES[size]
-  const shared = useMemo(() => sharedTexts(paperOf(nodes)), [nodes])
   const html = useMemo(
     () =>
       docToHtml({
@@ -94,13 +101,18 @@ export function QuestionStage({
           <header className="ui" onPointerDown={(event) => event.stopPropagation()}>
             <strong>{card.label}</strong>
             <span>{card.part}</span>
+            {onSolid && (
+              <button type="button" title="Hình không gian của câu này – tự xoay 3D" onClick={onSolid}>
+                <Icon name="solid" size={18} /> Xem 3D
+              </button>
+            )}
             <button type="button" title="Thu nhỏ ô câu hỏi" disabled={size === 0} onClick={() => resize(-1)}>
               A−
             </button>
             <button
               type="button"
               title="Phóng to ô câu hỏi"
-              disabled={size === SHARES.length - 1}
+              disabled={isHalf || size === SHARES.length - 1}
               onClick={() => resize(1)}
             >
               A+

@@ -1,9 +1,7 @@
 import type { BankQuestion } from '../../bank/record'
 import { htmlToDoc } from '../../editor/document/html'
-import { cutAt, nodeAt, textWithMath } from '../../editor/document/nodes'
-import type { EditorNode } from '../../editor/document/types'
-import type { QuestionType } from '../../editor/questions/questionType'
-import { findChoices, findStatements } from '../../editor/reading/choices'
+import { textWithMath } from '../../editor/document/nodes'
+import { stemOf } from '../../editor/reading/stem'
 import { buildGraph, buildSign, buildVariation, compileFunction } from '../../figures/functionModel'
 import { buildFigure } from '../../figures/plane'
 import {
@@ -49,17 +47,6 @@ function draw(figure: LessonFigure): string {
 
 /** The SVG of a step's figure; empty when it can't be drawn. */
 export const renderStepFigure = (figure: LessonFigure): string => attempt(() => draw(figure), '')
-
-/** What is asked, without the choices or statements: a graph among them would be the answer. */
-function stemOf(nodes: readonly EditorNode[], type: QuestionType): readonly EditorNode[] {
-  const [first] = type === 'ds' ? findStatements(nodes, type) : type === 'tn' ? findChoices(nodes, type) : []
-  if (!first) return nodes
-  const [{ path, from }] = first.spans
-  const stem = nodes.slice(0, path[0])
-  if (path.length > 1 || !from) return stem
-  const block = nodeAt(nodes, path)
-  return [...stem, { ...block, content: cutAt(block, from, from)[0] }]
-}
 
 const SOLID = /hình chóp|lăng trụ|tứ diện|hình hộp|lập phương|hình nón|hình trụ|khối cầu|mặt cầu/i
 const PLANE = /tam giác|hình vuông|hình chữ nhật|hình thang|hình bình hành|đường tròn|hình thoi/i
