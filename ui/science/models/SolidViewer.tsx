@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react'
+import { memo, useEffect, useMemo, useState } from 'react'
 import { Icon } from '../../common/Icon'
 import { Turnable, type View } from '../../figures/dialogs/Turnable'
 import { renderSolidView } from '../../figures/render'
@@ -22,10 +22,56 @@ const VIEWS: readonly [string, View][] = [
 ]
 const DEGREES_PER_MS = 0.03
 
-interface SolidViewerProps {
+interface Offered {
   solids: readonly TaughtSolid[]
   /** Offers nothing beside them. */
   only: boolean
+}
+
+interface SolidChoiceProps extends Offered {
+  solid: SolidModel
+  onChoose: (solid: SolidModel) => void
+}
+
+/** Stands apart because the solid beside it is drawn sixty times a second. */
+const SolidChoice = memo(({ solids, only, solid, onChoose }: SolidChoiceProps) => (
+  <>
+    {solids.length > 0 && <h3>Hình trong bài</h3>}
+    {solids.map(({ label, spec, auto }, i) => (
+      <button
+        key={i}
+        type="button"
+        title={auto ? 'Phần mềm tự dựng từ nội dung câu hỏi' : 'Hình đã vẽ trong bài'}
+        aria-pressed={spec === solid}
+        onClick={() => onChoose(spec)}
+      >
+        {auto && <Icon name="effects" size={16} />}
+        <span>{label}</span>
+      </button>
+    ))}
+    {!only && (
+      <>
+        <h3>Hình mẫu</h3>
+        <select
+          aria-label="Hình mẫu"
+          value={solids.some(({ spec }) => spec === solid) ? '' : solid.preset}
+          onChange={({ target }) => onChoose(defaultSolidModel(target.value))}
+        >
+          <option value="" disabled>
+            Chọn hình…
+          </option>
+          {SOLID_PRESETS.map(({ id, name }) => (
+            <option key={id} value={id}>
+              {name}
+            </option>
+          ))}
+        </select>
+      </>
+    )}
+  </>
+))
+
+interface SolidViewerProps extends Offered {
   autoSpin: boolean
 }
 
@@ -55,43 +101,11 @@ export function SolidViewer({ solids, only, autoSpin }: SolidViewerProps) {
     [solid, azimuth, elevation, hasNames],
   )
   const zoomBy = (factor: number) => setZoom((now) => Math.max(0.4, Math.min(3, now * factor)))
-  const isOwn = solids.some(({ spec }) => spec === solid)
 
   return (
     <div className="solid-viewer">
       <aside>
-        {solids.length > 0 && <h3>Hình trong bài</h3>}
-        {solids.map(({ label, spec, auto }, i) => (
-          <button
-            key={i}
-            type="button"
-            title={auto ? 'Phần mềm tự dựng từ nội dung câu hỏi' : 'Hình đã vẽ trong bài'}
-            aria-pressed={spec === solid}
-            onClick={() => setSolid(spec)}
-          >
-            {auto && <Icon name="effects" size={16} />}
-            <span>{label}</span>
-          </button>
-        ))}
-        {!only && (
-          <>
-            <h3>Hình mẫu</h3>
-            <select
-              aria-label="Hình mẫu"
-              value={isOwn ? '' : solid.preset}
-              onChange={({ target }) => setSolid(defaultSolidModel(target.value))}
-            >
-              <option value="" disabled>
-                Chọn hình…
-              </option>
-              {SOLID_PRESETS.map(({ id, name }) => (
-                <option key={id} value={id}>
-                  {name}
-                </option>
-              ))}
-            </select>
-          </>
-        )}
+        <SolidChoice solids={solids} only={only} solid={solid} onChoose={setSolid} />
         <h3>Điều khiển</h3>
         <button type="button" aria-pressed={isSpinning} onClick={() => setSpinning(!isSpinning)}>
           <Icon name={isSpinning ? 'pause' : 'rotate'} size={16} />
