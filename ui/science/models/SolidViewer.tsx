@@ -37,18 +37,20 @@ interface SolidChoiceProps extends Offered {
 const SolidChoice = memo(({ solids, only, solid, onChoose }: SolidChoiceProps) => (
   <>
     {solids.length > 0 && <h3>Hình trong bài</h3>}
-    {solids.map(({ label, spec, auto }, i) => (
-      <button
-        key={i}
-        type="button"
-        title={auto ? 'Phần mềm tự dựng từ nội dung câu hỏi' : 'Hình đã vẽ trong bài'}
-        aria-pressed={spec === solid}
-        onClick={() => onChoose(spec)}
-      >
-        {auto && <Icon name="effects" size={16} />}
-        <span>{label}</span>
-      </button>
-    ))}
+    <div className="own">
+      {solids.map(({ label, spec, auto }, i) => (
+        <button
+          key={i}
+          type="button"
+          title={auto ? 'Phần mềm tự dựng từ nội dung câu hỏi' : 'Hình đã vẽ trong bài'}
+          aria-pressed={spec === solid}
+          onClick={() => onChoose(spec)}
+        >
+          {auto && <Icon name="effects" size={16} />}
+          <span>{label}</span>
+        </button>
+      ))}
+    </div>
     {!only && (
       <>
         <h3>Hình mẫu</h3>
