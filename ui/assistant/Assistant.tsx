@@ -1,6 +1,8 @@
 import { useDeferredValue, useMemo, useRef, useState } from 'react'
 import { Dialog } from '../common/Dialog'
+import { Formula } from '../editor/math/Formula'
 import { findHelp, type Help, indexHelp } from './findHelp'
+import { isProblem, type Solution, solve } from './solve'
 import { isRequest } from './wording'
 import './assistant.css'
 
@@ -10,6 +12,8 @@ interface AssistantProps {
   onRun: (id: string) => void
   /** Shows where its button is. */
   onPoint: (id: string) => void
+  /** Puts a formula into the text. */
+  onInsert: (latex: string) => void
   onClose: () => void
 }
 
@@ -21,15 +25,20 @@ const EXAMPLES = [
   { id: 'forms', text: 'Mẫu công văn ở đâu?' },
   { id: 'cashBook', text: 'Ghi quỹ lớp ở đâu?' },
   { id: 'docx', text: 'Làm sao xuất file Word?' },
+  { id: 'variationTable', text: 'Giải 2x^2 - 5x + 2 = 0' },
 ]
 
-export default function Assistant({ helps, onRun, onPoint, onClose }: AssistantProps) {
+export default function Assistant({ helps, onRun, onPoint, onInsert, onClose }: AssistantProps) {
   const [text, setText] = useState('')
   const input = useRef<HTMLInputElement>(null)
   const answers = useRef<HTMLUListElement>(null)
   const index = useMemo(() => indexHelp(helps), [helps])
   const asked = useDeferredValue(text)
-  const found = useMemo(() => (asked.trim() ? findHelp(index, asked) : []), [index, asked])
+  const solution = useMemo(() => solve(asked), [asked])
+  const found = useMemo(
+    () => (asked.trim() && !isProblem(asked) ? findHelp(index, asked) : []),
+    [index, asked],
+  )
 
   const send = () => {
     const [first] = findHelp(index, text)
@@ -58,7 +67,7 @@ export default function Assistant({ helps, onRun, onPoint, onClose }: AssistantP
         <div className="assistant-examples">
           {EXAMPLES.filter(({ id }) => helps.some((help) => help.id === id)).map((example) => (
             <button
-              key={example.id}
+              key={example.text}
               type="button"
               onClick={() => {
                 setText(example.text)
@@ -71,16 +80,37 @@ export default function Assistant({ helps, onRun, onPoint, onClose }: AssistantP
         </div>
       )}
       <ul ref={answers} className="assistant-answers" aria-live="polite">
+        {solution && <Solved {...solution} onInsert={onInsert} />}
         {found.map((help, place) => (
           <Answer key={help.id} help={help} isFirst={!place} onRun={onRun} onPoint={onPoint} />
         ))}
       </ul>
-      {asked.trim() && !found.length && (
+      {asked.trim() && !found.length && !solution && (
         <p className="hint" role="status">
-          Chưa rõ Thầy/cô cần việc gì. Thầy/cô thử gọi tên việc ấy, ví dụ “trộn đề” hay “xuất Word”.
+          {isProblem(asked)
+            ? 'Bài này trợ lý chưa giải chắc được. Hiện trợ lý giải phương trình, bất phương trình đa thức và phân thức của x, ví dụ: x^2 - 5x + 6 = 0.'
+            : 'Chưa rõ Thầy/cô cần việc gì. Thầy/cô thử gọi tên việc ấy, ví dụ “trộn đề” hay “xuất Word”.'}
         </p>
       )}
     </Dialog>
+  )
+}
+
+function Solved({ steps, answer, onInsert }: Solution & Pick<AssistantProps, 'onInsert'>) {
+  return (
+    <li>
+      <div>
+        {steps.map((step) => (
+          <Formula key={step} latex={step} />
+        ))}
+        <b>
+          <Formula latex={answer} />
+        </b>
+      </div>
+      <button type="button" className="primary" onClick={() => onInsert(answer)}>
+        Chèn vào bài
+      </button>
+    </li>
   )
 }
 
@@ -95,7 +125,7 @@ function Answer({ help, isFirst, onRun, onPoint }: AnswerProps) {
     <li>
       <div>
         <b>{name}</b>
-        {use && <span>{use}</span>}
+        {use && <span className="assistant-use">{use}</span>}
         <small>
           {place.join(' → ')}
           {key && <kbd>{key}</kbd>}

@@ -4,6 +4,7 @@ import { type App, openScreen } from '../app'
 import { COMMANDS } from '../commands'
 import type { Command } from '../commands/command'
 import { loadEmptyDocument } from '../documents'
+import { placeFormula } from '../formulas'
 import { helpsFor } from '../helps'
 import { chooseRole, openThesis } from '../home'
 import { pointAtControl } from '../pointAtControl'
@@ -46,6 +47,10 @@ export const programScreens = {
         helps: helpsFor(app.state.get()),
         onRun: leaveFor((app, command) => command.run(app)),
         onPoint: leaveFor(pointAtControl),
+        onInsert(latex) {
+          close()
+          placeFormula(app.editor, { pos: null, latex, display: false }, latex, false)
+        },
         onClose: close,
       }
     },
