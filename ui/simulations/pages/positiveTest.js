@@ -27,6 +27,13 @@ const PALE_RED = '#fca5a5'
 const AMBER = '#f59e0b'
 const GREY = '#d5dde8'
 
+/** One point for each person, drawn larger: thousands of squares would be too many for each picture of the screen. */
+const small = document.createElement('canvas')
+small.width = 100
+small.height = 100
+const cells = new ImageData(100, 100)
+const points = new Uint32Array(cells.data.buffer)
+
 function crowd({ sick, found, alarmed }) {
   const seen = Math.floor(PEOPLE * progress)
   const colorOf = (person, seat) => {
@@ -38,18 +45,22 @@ function crowd({ sick, found, alarmed }) {
     return isSick && (stage === 2 || (stage === 1 && seat < seen)) ? RED : GREY
   }
   const faded = stage < 3 ? 1 : stage === 3 ? 1 - 0.8 * progress : 0.2
-  const squares = new Map([RED, PALE_RED, AMBER, GREY].map((color) => [color, new Path2D()]))
-  seats.forEach((person, seat) => {
-    const x = 70 + 4.5 * (seat % 100)
-    squares.get(colorOf(person, seat)).rect(x, 118 + 4.5 * Math.floor(seat / 100), 3.7, 3.7)
-  })
-  card(52, 100, 486, 540)
-  for (const [color, path] of squares) {
-    ctx.globalAlpha = color === GREY || color === PALE_RED ? faded : 1
-    ctx.fillStyle = color
-    ctx.fill(path)
+  const shades = {}
+  for (const color of [RED, PALE_RED, AMBER, GREY]) {
+    const [red, green, blue] = color.match(/\w\w/g).map((part) => Number.parseInt(part, 16))
+    const opacity = color === GREY || color === PALE_RED ? faded : 1
+    shades[color] = ((255 * opacity) << 24) | (blue << 16) | (green << 8) | red
   }
-  ctx.globalAlpha = 1
+  for (let seat = 0; seat < PEOPLE; seat++) points[seat] = shades[colorOf(seats[seat], seat)]
+  small.getContext('2d').putImageData(cells, 0, 0)
+  card(52, 100, 486, 540)
+  ctx.imageSmoothingEnabled = false
+  ctx.drawImage(small, 70, 118, 450, 450)
+  ctx.fillStyle = '#fff'
+  for (let i = 1; i <= 100; i++) {
+    ctx.fillRect(69.2 + 4.5 * i, 118, 0.8, 450)
+    ctx.fillRect(70, 117.2 + 4.5 * i, 450, 0.8)
+  }
   const legend = [
     [RED, 'Bệnh, dương tính'],
     [PALE_RED, 'Bệnh, âm tính'],
