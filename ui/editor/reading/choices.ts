@@ -27,6 +27,10 @@ export interface Choice {
 /** What teachers set before the label of the right choice, or behind its text. */
 export const SIGN = '(?:[*#+✱✓✔☑✅√★►●◉⦿]|[([]\\s*[*xX✓✔]\\s*[)\\]]|[-=]{0,9}>|[→⇒])'
 
+/** A mark within the label: "a*)" */
+const IN_LABEL = '[*✱✓✔☑✅√★●]{0,3}\\s*'
+export const SIGN_IN_LABEL = new RegExp(IN_LABEL, 'gu')
+
 /** Any sign but those of ordinary sentences, or a word of one or two letters in brackets. */
 const ANY_SIGN = '(?:[\\p{S}*#@!&%§•†‡]|-{1,9}>|[([{]\\s*[^\\s()[\\]{}]{0,2}\\s*[)\\]}])'
 /** A sign before a label. Between blanks it could as well stand behind the choice before it. */
@@ -340,7 +344,7 @@ export const findChoices = (nodes: readonly EditorNode[], type: QuestionType | n
 
 /** The statements a), b), c), d) of a true/false question; where it is known to be one, also "a." */
 export function findStatements(nodes: readonly EditorNode[], type: QuestionType | null = null): Choice[] {
-  const starts = new RegExp(`${LINE_START}([a-d])\\s*[${type === 'ds' ? '.' : ''})]`, 'u')
+  const starts = new RegExp(`${LINE_START}([a-d])\\s*${IN_LABEL}[${type === 'ds' ? '.' : ''})]`, 'u')
   const blocks = nodes.flatMap((_, index) => textblocksAt(nodes, [index]))
   const labels = blocks.map((path) => starts.exec(nodeText(nodeAt(nodes, path))))
   // Where a line below each statement judges it, the last one has its line too.

@@ -2,7 +2,7 @@ import { cutAt, mapNodes, nodeAt, replaceAt, replaceText, walk, withText } from 
 import type { EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
 import { answerStringOf } from './answerStringOf'
-import { type Choice, findChoices, findStatements, labelParts } from './choices'
+import { type Choice, findChoices, findStatements, labelParts, SIGN_IN_LABEL } from './choices'
 import { type Typed, withoutCuts } from './cuts'
 import { type Habits, NO_HABITS, type PaperHabits, statementHabits } from './habits'
 import { typedInLines } from './lineAnswers'
@@ -159,7 +159,7 @@ function levelLook(
 /** Labels of one form: "(B)" among "A." tells as much as a colour. A mistyped letter gets right. */
 function levelLabels(nodes: readonly EditorNode[], choices: readonly Choice[]): readonly EditorNode[] {
   const labels = choices.map((choice) => labelParts(nodes, choice))
-  const forms = labels.map(({ open, close }) => `${open}|${close.trimEnd()}`)
+  const forms = labels.map(({ open, close }) => `${open}|${close.replace(SIGN_IN_LABEL, '')}`)
   const usual = mostUsual(forms)
   const isOdd = forms.filter((form) => form !== usual).length === 1
   const isSmall = labels.filter(({ typed }) => typed === typed.toLowerCase()).length * 2 > labels.length
@@ -263,7 +263,7 @@ export function withoutAnswerMarks(
   const given = type ?? (findChoices(question).length ? 'tn' : 'ds')
   const own = habitsOf(given, habits)
   const nodes = withoutTyped(question, given, own).map(withoutTicks).map(withoutBoxes)
-  const formed = levelLabels(nodes, findChoices(nodes, type))
+  const formed = levelLabels(nodes, given === 'ds' ? findStatements(nodes, given) : findChoices(nodes, type))
   const labelled = levelBlocks(formed, offeredIn(formed, given).choices)
   const isHabit = (look: Look) => [...own.keys()].some((name) => name.split(' ')[1] === look)
   let levelled = [...labelled]

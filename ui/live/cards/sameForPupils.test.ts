@@ -50,6 +50,7 @@ const WAYS: Way[] = [
     [`${sign} before the letter`, (label, text, is) => `${is ? `${sign} ` : ''}${label} ${text}`],
     [`${sign} behind the text`, (label, text, is) => `${label} ${text}${is ? ` ${sign}` : ''}`],
   ]),
+  ['a sign within the label', (label, text, is) => `${is ? `${label[0]}*${label[1]}` : label} ${text}`],
   ['signs of two kinds', (label, text, is) => `${is ? '=' : '~'}${label} ${text}`],
   ['reasons', (label, text, is) => `${label} ${text}${is ? ' → Đúng vì đã học' : ' → Sai vì khác bài'}`],
 ]
