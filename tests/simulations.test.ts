@@ -24,6 +24,7 @@ test('the class guesses, the simulation runs, and the nearest is named', async (
     await page.getByLabel('Số đoán').fill(number)
     await page.keyboard.press('Enter')
   }
+  await expect.poll(() => page.getByTitle('Enter', { exact: true }).isEnabled()).toBe(true)
   // A click on the picture leaves the keys with the room.
   await page.locator('.sim-screen').click()
   await page.keyboard.press('Enter')

@@ -56,6 +56,7 @@ test('a grade book is filled in and sorted, goes to Excel and back, and outlives
   await keyboard.press('Enter')
 
   const next = await startAgain(first)
+  await next.page.locator('.new-document').waitFor()
   await next.page.keyboard.press('Escape')
   await openSheets(next.page)
   await next.page.getByRole('tab', { name: 'Bảng điểm' }).last().click()
