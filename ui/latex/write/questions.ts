@@ -33,22 +33,14 @@ function partedAt(nodes: readonly EditorNode[], choices: readonly Choice[]) {
 
 const LABEL = /^\s*(?:câu|bài|question)\s*\d+\s*[.:)]?\s*|^\s*\d+\s*[.:)]\s*/iu
 
-/** The question's own number is LaTeX's to write. */
-function withoutLabel([first, ...others]: readonly EditorNode[]): EditorNode[] {
-  if (!first) return []
-  const text = (first.content ?? []).map((node) => node.text ?? '\ufffc').join('')
-  const length = LABEL.exec(text)?.[0].length
-  return length ? [{ ...first, content: cutAt(first, 0, length)[2] }, ...others] : [first, ...others]
-}
-
 const SOLUTION =
   /^\s*(?:câu\s*\d+\s*[.:)]|lời giải(?: chi tiết)?|hướng dẫn giải|hướng dẫn|giải)\s*(?:[.:]\s*|(?<=[.:)])\s*|$)/iu
 
-/** "Lời giải" is LaTeX's to write, too. */
-function withoutHeading([first, ...others]: readonly EditorNode[]): EditorNode[] {
+/** Numbers and "Lời giải" are LaTeX's to write; a line that holds nothing else goes. */
+function withoutStart([first, ...others]: readonly EditorNode[], start: RegExp): EditorNode[] {
   if (!first) return []
   const text = (first.content ?? []).map((node) => node.text ?? '\ufffc').join('')
-  const length = SOLUTION.exec(text)?.[0].length
+  const length = start.exec(text)?.[0].length
   if (!length) return [first, ...others]
   return length === text.length ? others : [{ ...first, content: cutAt(first, 0, length)[2] }, ...others]
 }
@@ -91,7 +83,9 @@ export async function questionToLatex(
   const body = async () => {
     const { before, after } =
       choices.length === 4 ? partedAt(nodes, choices) : { before: nodes, after: [] as EditorNode[] }
-    const stem = (await blocksToLatex(context, withoutLabel(before))).filter((latex) => !isEmpty(latex))
+    const stem = (await blocksToLatex(context, withoutStart(before, LABEL))).filter(
+      (latex) => !isEmpty(latex),
+    )
     const options: string[] = []
     for (const [i, choice] of choices.length === 4 ? choices.entries() : []) {
       const isTrue = type === 'tn' ? choice.letter === answer : answer[i] === 'Đ'
@@ -110,9 +104,9 @@ export async function questionToLatex(
         (text) => `\\immini{${text}}{${pictureLatex(picture, width)}}`,
       )
     : await body()
-  const solved = (await blocksToLatex(context, [...reasonsOf(question), ...withoutHeading(solution)])).filter(
-    (latex) => !isEmpty(latex),
-  )
+  const solved = (
+    await blocksToLatex(context, [...reasonsOf(question), ...withoutStart(solution, SOLUTION)])
+  ).filter((latex) => !isEmpty(latex))
   return [
     ...(number === next ? [] : [`\\setcounter{ex}{${number - 1}}`]),
     '\\begin{ex}',
