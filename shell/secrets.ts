@@ -1,9 +1,8 @@
 import { createCipheriv, createDecipheriv, randomBytes } from 'node:crypto'
-import { mkdir } from 'node:fs/promises'
+import { mkdir, readFile } from 'node:fs/promises'
 import { dirname } from 'node:path'
-import { readRecord } from './config'
 import { powershell, run } from './host/run'
-import { writeSafely } from './safeWrite'
+import { moveTo, writeSafely } from './safeWrite'
 
 /** One stored secret: `e` tells whether `v` is encrypted by the system's own protection, or only base64. */
 export interface SealedSecret {
@@ -11,9 +10,17 @@ export interface SealedSecret {
   v: string
 }
 
-/** The system's per-user encryption; null stands for "not available". */
+/** The secret is there, but the system doesn't hand it out just now: whoever needs it tries again and replaces nothing. */
+export class LockedSecret extends Error {
+  override message =
+    'Máy tính đang khóa nơi giữ mật khẩu nên phần mềm chưa đọc được khóa. Thầy/cô mở khóa, hoặc đăng nhập lại vào máy, rồi thử lại.'
+}
+
+/** The system's per-user encryption. */
 export interface Protection {
+  /** Null where the system has none. */
   encrypt(secret: Buffer): Promise<Buffer | null>
+  /** Null when it can never be opened again; throws a `LockedSecret` when it may be later. */
   decrypt(sealed: Buffer): Promise<Buffer | null>
 }
 
@@ -27,7 +34,15 @@ const windowsProtection = (): Protection => {
     const { code, output } = await powershell(script, bytes.toString('base64'))
     return code === 0 && output ? Buffer.from(output, 'base64') : null
   }
-  return { encrypt: (secret) => call('Protect', secret), decrypt: (sealed) => call('Unprotect', sealed) }
+  return {
+    encrypt: (secret) => call('Protect', secret),
+    async decrypt(sealed) {
+      const secret = await call('Unprotect', sealed)
+      // Windows gives the same answer for a damaged secret and for one whose user has another password just now.
+      if (!secret) throw new LockedSecret()
+      return secret
+    },
+  }
 }
 
 /**
@@ -47,8 +62,14 @@ const keyringProtection = (): Protection => {
       return Buffer.concat([id, iv, cipher.getAuthTag(), text])
     },
     async decrypt(sealed) {
-      const { code, output } = await run('secret-tool', ['lookup', ...item(sealed.subarray(0, 8))])
-      if (code !== 0) return null
+      const key = item(sealed.subarray(0, 8))
+      const { code, output } = await run('secret-tool', ['lookup', ...key])
+      if (code !== 0) {
+        // A locked keyring still tells what lies in it.
+        const search = await run('secret-tool', ['search', ...key])
+        if (search.code === 0 && !search.output) return null
+        throw new LockedSecret()
+      }
       const decipher = createDecipheriv('aes-256-gcm', Buffer.from(output, 'base64'), sealed.subarray(8, 20))
       decipher.setAuthTag(sealed.subarray(20, 36))
       return Buffer.concat([decipher.update(sealed.subarray(36)), decipher.final()])
@@ -59,24 +80,50 @@ const keyringProtection = (): Protection => {
 export const systemProtection = (): Protection =>
   process.platform === 'win32' ? windowsProtection() : keyringProtection()
 
-async function seal(protection: Protection, secret: string): Promise<SealedSecret> {
+export async function seal(protection: Protection, secret: string): Promise<SealedSecret> {
   const plain = Buffer.from(secret)
   const encrypted = await protection.encrypt(plain)
   return { e: encrypted !== null, v: (encrypted ?? plain).toString('base64') }
 }
 
-/** Null when the secret can't be read any more: another user, another computer, a damaged file. */
-async function unseal(protection: Protection, { e, v }: SealedSecret): Promise<string | null> {
+/** Null when the secret can never be read again; throws a `LockedSecret` when it may be later. */
+export async function unseal(protection: Protection, { e, v }: SealedSecret): Promise<string | null> {
   const bytes = Buffer.from(v, 'base64')
   if (!e) return bytes.toString()
-  const plain = await protection.decrypt(bytes).catch(() => null)
-  return plain?.toString() ?? null
+  try {
+    return (await protection.decrypt(bytes))?.toString() ?? null
+  } catch (error) {
+    if (error instanceof LockedSecret) throw error
+    return null
+  }
 }
+
+/** The record in a file of secrets; null where there is none. One that is damaged is laid aside, never written over. */
+export async function readSealed<Sealed extends object>(path: string): Promise<Sealed | null> {
+  let text: string
+  try {
+    text = await readFile(path, 'utf8')
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code === 'ENOENT') return null
+    throw new LockedSecret()
+  }
+  try {
+    const read = JSON.parse(text)
+    if (typeof read === 'object' && read && !Array.isArray(read)) return read
+  } catch {}
+  await layAside(path)
+  return null
+}
+
+/** What can't be read any more makes room for a new one, and may yet be asked for. */
+export const layAside = (path: string): Promise<void> =>
+  moveTo(path, path.replace(/(?=\.json$)/, `-${new Date().toISOString().replace(/\D/g, '')}`))
 
 /** All that a page ever sees of a key. */
 export const maskKey = (key: string | null | undefined): string => (key ? `••••${key.slice(-4)}` : '')
 
 export interface SecretStore<Name extends string> {
+  /** Null when there is none, or none that can ever be read again; throws a `LockedSecret` when it may be later. */
   get(name: Name): Promise<string | null>
   /** An empty secret removes the stored one. */
   set(name: Name, secret: string): Promise<void>
@@ -84,24 +131,32 @@ export interface SecretStore<Name extends string> {
 
 /** Named secrets in one small file that only the user may read. */
 export function secretStore<Name extends string>(path: string, protection: Protection): SecretStore<Name> {
-  let stored: Promise<Partial<Record<Name, SealedSecret>>> | undefined
+  type Stored = Partial<Record<Name, SealedSecret>>
+  let stored: Promise<Stored> | undefined
   // Asking the system takes a while, and a key is needed at every call.
   const open = new Map<Name, Promise<string | null>>()
 
   const read = () => {
-    stored ??= readRecord(path) as Promise<Partial<Record<Name, SealedSecret>>>
-    return stored
+    const reading = stored ?? readSealed<Stored>(path).then((secrets): Stored => secrets ?? {})
+    stored = reading
+    reading.catch(() => {
+      stored = undefined
+    })
+    return reading
+  }
+
+  async function unlock(name: Name): Promise<string | null> {
+    const sealed = (await read())[name]
+    return sealed ? unseal(protection, sealed) : null
   }
 
   return {
     get(name) {
-      const known =
-        open.get(name) ??
-        read().then((secrets) => {
-          const sealed = secrets[name]
-          return sealed ? unseal(protection, sealed) : null
-        })
+      const known = open.get(name) ?? unlock(name)
       open.set(name, known)
+      known.catch(() => {
+        if (open.get(name) === known) open.delete(name)
+      })
       return known
     },
     async set(name, secret) {

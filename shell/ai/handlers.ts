@@ -1,9 +1,9 @@
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
-import type { AiFailure, AiTextRequest, ai } from '../../bridge/ai'
+import type { AiFailure, AiSpeech, AiTextRequest, ai } from '../../bridge/ai'
 import type { Handlers } from '../../bridge/request'
 import type { Dialogs } from '../host/dialogs'
-import { maskKey, type Protection, secretStore } from '../secrets'
+import { LockedSecret, maskKey, type Protection, secretStore } from '../secrets'
 import { claude } from './claude'
 import { type GeminiModels, gemini } from './gemini'
 import { fetchToken, googleSpeak, readServiceAccount, type ServiceAccount } from './googleSpeech'
@@ -19,6 +19,19 @@ function onlyJson(text: string): string {
     return object
   } catch {
     return text
+  }
+}
+
+/** There is a key, of which nothing can be shown. */
+const LOCKED_MASK = '••••'
+
+/** A key that is locked just now isn't missing: its user would look for it in vain. */
+async function orLocked<Answer>(answer: Promise<Answer>): Promise<Answer | AiFailure> {
+  try {
+    return await answer
+  } catch (error) {
+    if (error instanceof LockedSecret) return fail(error.message)
+    throw error
   }
 }
 
@@ -64,35 +77,38 @@ export function aiHandlers(userData: string, dialogs: Dialogs, protection: Prote
     return stored ? readServiceAccount(stored) : null
   }
 
+  async function speakAsGoogle(speech: { text: string; voice: string; rate?: number }): Promise<AiSpeech> {
+    const account = await readAccount()
+    if (account) {
+      if (!token || token.expires < performance.now()) {
+        const fetched = await fetchToken(account)
+        if ('ok' in fetched) return fetched
+        token = fetched
+      }
+      return googleSpeak(speech, { Authorization: `Bearer ${token.token}` })
+    }
+    const key = (await keys.get('google')) ?? (await keys.get('gemini'))
+    return key ? googleSpeak(speech, { 'x-goog-api-key': key }) : missingKey('Google Cloud')
+  }
+
+  const mask = (name: 'gemini' | 'claude' | 'google') => keys.get(name).then(maskKey, () => LOCKED_MASK)
+
   return {
     async aiText(ask) {
-      const answer =
-        ask.provider === 'claude' && !ask.files?.length
-          ? await askClaude(ask.prompt, ask.json)
-          : await askGemini(ask)
+      const answer = await orLocked(
+        ask.provider === 'claude' && !ask.files?.length ? askClaude(ask.prompt, ask.json) : askGemini(ask),
+      )
       return answer.ok && ask.json ? { ...answer, text: onlyJson(answer.text) } : answer
     },
 
     async aiTts(speech) {
-      const open = await openGemini()
+      const open = await orLocked(openGemini())
       return 'ok' in open ? open : open.service.speak(speech, open.models)
     },
 
-    async aiGtts(speech) {
-      const account = await readAccount()
-      if (account) {
-        if (!token || token.expires < performance.now()) {
-          const fetched = await fetchToken(account)
-          if ('ok' in fetched) return fetched
-          token = fetched
-        }
-        return googleSpeak(speech, { Authorization: `Bearer ${token.token}` })
-      }
-      const key = (await keys.get('google')) ?? (await keys.get('gemini'))
-      return key ? googleSpeak(speech, { 'x-goog-api-key': key }) : missingKey('Google Cloud')
-    },
+    aiGtts: (speech) => orLocked(speakAsGoogle(speech)),
 
-    aiKey: async () => maskKey(await keys.get('gemini')),
+    aiKey: () => mask('gemini'),
     async aiKeySet(key) {
       await keys.set('gemini', key.trim())
       models = undefined
@@ -100,26 +116,30 @@ export function aiHandlers(userData: string, dialogs: Dialogs, protection: Prote
     },
     async aiTest() {
       models = undefined
-      const open = await openGemini()
+      const open = await orLocked(openGemini())
       if ('ok' in open) return open
       return { ok: true, text: open.models.text.slice(0, 3), tts: open.models.speech.slice(0, 3) }
     },
 
-    aiCKey: async () => maskKey(await keys.get('claude')),
+    aiCKey: () => mask('claude'),
     async aiCKeySet(key) {
       await keys.set('claude', key.trim())
       claudeModel = undefined
       return true
     },
     async aiCTest() {
-      const answer = await askClaude('Ping')
+      const answer = await orLocked(askClaude('Ping'))
       return answer.ok ? { ok: true, text: answer.model } : answer
     },
 
     async aiGKey() {
-      const email = (await readAccount())?.client_email
+      const email = await readAccount().then(
+        (account) => account?.client_email,
+        () => LOCKED_MASK,
+      )
+      if (email === LOCKED_MASK) return email
       if (email) return `📄 ${email.slice(0, 4)}…${email.slice(email.indexOf('@'))}`
-      return maskKey(await keys.get('google'))
+      return mask('google')
     },
     async aiGKeySet(key) {
       await keys.set('google', key.trim())
