@@ -1,0 +1,47 @@
+import type { Flow } from './flow'
+import type { PreviewHtml, PreviewOptions, TikzJob } from './preview'
+
+/** A command that the document defines itself. */
+export interface Macro {
+  body: string
+  /** How many groups it takes. */
+  parameters: number
+  /** What the first of them says when it isn't given, in brackets. */
+  usual?: string
+}
+
+export type Macros = Map<string, Macro>
+
+export interface Heading {
+  level: 1 | 2 | 3
+  text: PreviewHtml
+  id: string
+}
+
+/** One run of the renderer. */
+export interface RenderState {
+  readonly opts: PreviewOptions
+  /** By their names with the backslash. */
+  readonly macros: Macros
+  readonly tikz: Map<string, TikzJob>
+  /** What stands in front of every figure's own source. */
+  tikzPre: string
+  readonly warnings: Set<string>
+  /** Questions, exercises, equations, chapters, sections…, each by its name in LaTeX. */
+  readonly counters: Map<string, number>
+  /** What `\ref` says of the last thing that was numbered, and of each label. */
+  lastNumber: string
+  readonly labels: Map<string, string>
+  readonly footnotes: PreviewHtml[]
+  readonly heads: Heading[]
+  readonly stats: { questions: number; math: number; figures: number }
+  readonly meta: { title: PreviewHtml; author: PreviewHtml; date: PreviewHtml }
+  /** Reads a piece of the source. */
+  render(text: string): Flow
+}
+
+export const count = ({ counters }: RenderState, name: string, by = 1): number => {
+  const value = (counters.get(name) ?? 0) + by
+  counters.set(name, value)
+  return value
+}
