@@ -7,6 +7,7 @@ import {
   normalizeInput,
   numToLatex,
   numToText,
+  readFamily,
 } from './functionModel'
 import type { CellPosition, VariationTableModel } from './types'
 
@@ -135,6 +136,19 @@ test.each([
   ['2^x', '2^{x}\\ln 2'],
 ])('the derivative of %s', (text, latex) => {
   expect(compileFunction(text).dLatex).toBe(latex)
+})
+
+test.each([
+  ['a*x^3 + b*x^2 + c*x + d', 'abcd', 2, 10],
+  ['y = mx² − 3x + m', 'm', 2, 1],
+  ['(ax+b)/(cx+d)', 'abcd', 2, -2 / 3],
+  ['log(x, a) + ln x', 'a', 2, 1 + Math.LN2],
+  ['x^n', 'n', -2, -8],
+  ['a^x', 'a', 2, 4],
+])('%s has the letters %s', (text, letters, x, y) => {
+  const family = readFamily(text, 'abcdkmn')
+  expect(family.letters.join('')).toBe(letters)
+  expect(family.member({ a: 2, b: 0, c: -3, d: 0, m: 1.4, n: 3 }).f(x)).toBeCloseTo(y, 9)
 })
 
 test('values and derivatives outside the domain are no numbers', () => {

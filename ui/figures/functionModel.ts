@@ -1,9 +1,17 @@
 import { Algebra } from './functions/algebra'
 import { compile, type RealFunction, realOrNaN } from './functions/evaluate'
-import { type Expr, FunctionError, namesIn, parseExpression } from './functions/expression'
+import {
+  type Expr,
+  FunctionError,
+  namesIn,
+  number,
+  parseExpression,
+  substitute,
+} from './functions/expression'
 import { expressionLatex } from './functions/expressionLatex'
 import { graphModel } from './functions/graphModel'
 import { type Interval, naturalInterval, readInterval } from './functions/interval'
+import { fromDecimal, negate, type Rational } from './functions/rational'
 import { normalizeInput } from './functions/readInput'
 import { studySign, studyVariation } from './functions/study'
 import { signTable, variationTable } from './functions/tableModel'
@@ -24,6 +32,8 @@ export interface CompiledFunction {
   /** Value and derivative; NaN where there is none. */
   f: RealFunction
   df: RealFunction
+  /** The derivative as an expression. */
+  dNode: Expr
   latex: string
   dLatex: string
   /** The interval that was named with the function. */
@@ -42,33 +52,64 @@ const LONGEST = 1000
 const withVariable = (latex: string, variable: string): string =>
   latex.replace(/(?<![a-z])x(?![a-z])/g, variable)
 
+/** A function in which other letters than x stand for numbers, such as y = ax² + m. */
+export interface FunctionFamily {
+  /** Those that it has, in the order in which they were offered. */
+  letters: string[]
+  /** The one with these numbers in their places. */
+  member(values: Readonly<Record<string, number>>): CompiledFunction
+}
+
 /** Reads a typed, spoken or LaTeX function. Every error it throws carries a Vietnamese text for the user. */
-export function compileFunction(text: string): CompiledFunction {
+export const compileFunction = (text: string): CompiledFunction => readFamily(text, '').member({})
+
+/** The same for a function that may have these letters. */
+export function readFamily(text: string, parameters: string): FunctionFamily {
   if (text.length > LONGEST) throw new FunctionError('Hàm số quá dài. Thầy/cô chỉ nhập biểu thức của hàm số.')
-  const { name, expr, interval, variable = 'x' } = normalizeInput(text)
+  const { name, expr, interval, variable = 'x' } = normalizeInput(text, parameters)
   if (!expr) throw new FunctionError('Chưa nhập hàm số.')
   if (/\\begin|&/.test(text)) throw new FunctionError('Hàm số cho bởi nhiều công thức chưa vẽ được.')
   if (/[=<>]/.test(expr)) throw new FunctionError('Đây chưa phải hàm số. Thầy/cô hãy viết dạng y = …')
-  const node = parseExpression(expr)
-  const unknown = [...new Set(namesIn(node))].filter((word) => !['x', 'e', 'pi'].includes(word))
+  const written = parseExpression(expr)
+  const names = new Set(namesIn(written))
+  const letters = [...parameters].filter((letter) => names.has(letter))
+  const unknown = [...names].filter((word) => !['x', 'e', 'pi', ...letters].includes(word))
   if (unknown.length)
     throw new FunctionError(`Biểu thức chỉ được chứa biến x. Không hiểu: ${unknown.join(', ')}`)
 
+  const member = (values: Readonly<Record<string, number>>): CompiledFunction => {
+    const numbers = letters.map((letter) => [letter, number(exactly(values[letter]))])
+    const node = substitute(written, Object.fromEntries(numbers))
+    return {
+      name,
+      variable,
+      expr,
+      ...compileNode(node, variable),
+      ...(interval && { interval: readInterval(interval) }),
+    }
+  }
+  return { letters, member }
+}
+
+/** A number as it was chosen: 0.1 is a tenth. */
+const exactly = (value: number): Rational => {
+  const size = fromDecimal(Math.abs(value).toFixed(6))
+  return value < 0 ? negate(size) : size
+}
+
+function compileNode(node: Expr, variable: string) {
   const f = realOrNaN(compile(node))
   if (!hasValue(f)) throw new FunctionError('Không tính được giá trị hàm số. Kiểm tra lại biểu thức.')
   const algebra = new Algebra()
   const derivative = algebra.writeFactored(algebra.derivative(algebra.read(node)))
   const slope = realOrNaN(compile(derivative))
   return {
-    name,
-    variable,
-    expr,
     node,
     f,
-    df: (x) => (Number.isNaN(f(x)) ? Number.NaN : slope(x)),
+    df: (x: number) => (Number.isNaN(f(x)) ? Number.NaN : slope(x)),
+    dNode: derivative,
     latex: withVariable(expressionLatex(node), variable),
     dLatex: withVariable(expressionLatex(derivative), variable),
-    ...(interval && { interval: readInterval(interval) }),
   }
 }
 

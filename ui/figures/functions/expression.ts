@@ -144,19 +144,19 @@ export const namesIn = (expr: Expr): string[] =>
 
 export const dependsOnX = (expr: Expr): boolean => namesIn(expr).includes('x')
 
-/** The expression with another one in the place of x. */
-export function substitute(expr: Expr, value: Expr): Expr {
+/** The expression with others in the places of these names. */
+export function substitute(expr: Expr, values: Readonly<Record<string, Expr>>): Expr {
   switch (expr.type) {
     case 'number':
       return expr
     case 'name':
-      return expr.name === 'x' ? value : expr
+      return values[expr.name] ?? expr
     case 'negate':
-      return { ...expr, arg: substitute(expr.arg, value) }
+      return { ...expr, arg: substitute(expr.arg, values) }
     case 'binary':
-      return binary(expr.op, substitute(expr.left, value), substitute(expr.right, value))
+      return binary(expr.op, substitute(expr.left, values), substitute(expr.right, values))
     case 'call':
-      return call(expr.name, ...expr.args.map((arg) => substitute(arg, value)))
+      return call(expr.name, ...expr.args.map((arg) => substitute(arg, values)))
   }
 }
 

@@ -207,10 +207,10 @@ const TOKEN =
   /\d+(?:[.,]\d+)?|arc[a-z]+|log10|sqrt|cbrt|cotg|abs|exp|log|sin|cos|tan|cot|ln|lg|tg|tren|pi|inf|[a-z]|\S/g
 
 /** Letters that belong to no known name stay together, so that the message can name them. */
-function tokenize(text: string, variable: string): string[] {
+function tokenize(text: string, variable: string, parameters: string): string[] {
   return text.split(/\s+/).flatMap((part) => {
     const tokens = (part.match(TOKEN) ?? []).map((token) => (token === variable ? 'x' : token))
-    const unknown = (token: string) => /^[a-z]$/.test(token) && !/^[xeyt]$/.test(token)
+    const unknown = (token: string) => /^[a-z]$/.test(token) && !`xeyt${parameters}`.includes(token)
     return tokens.reduce<string[]>((joined, token, i) => {
       if (i && unknown(token) && /^[a-z]+$/.test(tokens[i - 1]) && unknown(tokens[i - 1]))
         joined[joined.length - 1] += token
@@ -365,8 +365,8 @@ function plainText(text: string): string {
   return plain.replace(/\^\s+(?=\d)/g, '^').trim()
 }
 
-function write(plain: string, variable = 'x'): string {
-  const text = new Writer(tokenize(plain, variable)).sequence()
+function write(plain: string, variable = 'x', parameters = ''): string {
+  const text = new Writer(tokenize(plain, variable, parameters)).sequence()
   return enclosed(text) ? text.slice(1, -1) : text
 }
 
@@ -415,7 +415,8 @@ function writtenName(text: string, [, name, letter, variable]: RegExpExecArray):
   return (isCapital ? letter.toUpperCase() : letter) + (variable ? `(${variable})` : '')
 }
 
-export function normalizeInput(text: string): FunctionText {
+/** Each of the `parameters` is a letter that stands for a number. */
+export function normalizeInput(text: string, parameters = ''): FunctionText {
   let plain = plainText(text.replace(REAL_NUMBERS, 'R')).replace(EVERYWHERE, '')
   const interval = INTERVAL.exec(plain)
   const order = interval ? null : ORDER.exec(plain)
@@ -429,7 +430,7 @@ export function normalizeInput(text: string): FunctionText {
   return {
     name: name ? writtenName(text, name) : 'y',
     ...(variable !== 'x' && { variable }),
-    expr: write(plain, variable),
+    expr: write(plain, variable, parameters),
     ...(ends && { interval: { ...ends, from: write(ends.from), to: write(ends.to) } }),
   }
 }

@@ -80,6 +80,14 @@ function criticalParts(expr: Expr): Expr[] {
   return [...own.filter(dependsOnX), ...inner]
 }
 
+/** Where the domain may end or the curve may break, in an open interval. */
+export function breaksBetween(expr: Expr, from: number, to: number): number[] {
+  const algebra = new Algebra()
+  return criticalParts(expr).flatMap((part) =>
+    zerosOf(algebra, algebra.read(part), from, to).map(({ x }) => x),
+  )
+}
+
 /** Sorts and joins points that are one, keeping the exact form. */
 function distinct(roots: Root[]): Root[] {
   const result: Root[] = []
@@ -162,7 +170,7 @@ class Subject {
   /** The value as the expression itself with the exact x in it: (2+2√2)·e^(−√2). */
   private substituted(root?: Root): string | null {
     if (!root?.exact) return null
-    const value = this.algebra.read(substitute(this.expr, surdExpr(root.exact)))
+    const value = this.algebra.read(substitute(this.expr, { x: surdExpr(root.exact) }))
     const latex = expressionLatex(this.algebra.writeFactored(value))
     return latex.length <= LONGEST_VALUE ? latex : null
   }

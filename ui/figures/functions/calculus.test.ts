@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest'
+import { compileFunction } from '../functionModel'
+import { integral, tangentSlope } from './calculus'
+
+test.each([
+  ['x^2', 1, 2],
+  ['x|x|', 0, 0],
+  ['|x|', 0, null],
+  ['sqrt x', 0, null],
+  ['1/x', 0, null],
+])('the tangent of %s at %d', (text, x, slope) => {
+  expect(tangentSlope(compileFunction(text), x)).toBe(slope)
+})
+
+test.each([
+  ['x^2', 0, 2, 8 / 3],
+  ['log x', 1, 10, 10 - 9 / Math.LN10],
+  ['|x|', -1, 1, 1],
+  ['sqrt x', -1, 1, null],
+  ['1/x', 0, 2, null],
+  ['1/(3x-1)', 0, 2, null],
+  ['tan x', 0, 2, null],
+])('the integral of %s from %d to %d', (text, from, to, area) => {
+  const found = integral(compileFunction(text).node, from, to)
+  if (area === null) expect(found).toBeNull()
+  else expect(found).toBeCloseTo(area, 5)
+})
