@@ -168,6 +168,20 @@ const PART =
 const ESSAYS = /tự luận|^\s*(?:phần|part)\s+(?:iv|4)(?!\w)/iu
 /** Any of them, as some may be marked at their letters. */
 const ITEM = /^[^\p{L}\d]*[A-Da-d]\s*[.):]/u
+const ITEMS = [...'abc'].map((letter) => new RegExp(`(?<![\\p{L}\\d])${letter}\\s?[.):]`, 'giu'))
+
+/** Whether a line begins with a choice or statement, or has three of them behind each other. */
+function offers(text: string): boolean {
+  let at = 0
+  return (
+    ITEM.test(text) ||
+    ITEMS.every((item) => {
+      item.lastIndex = at
+      at = item.exec(text)?.index ?? -1
+      return at >= 0
+    })
+  )
+}
 
 interface OpenQuestion {
   start: number
@@ -197,7 +211,7 @@ function openQuestions(lines: readonly string[]): OpenQuestion[][] {
     else if (!next) question?.texts.push(text)
     number = next || (isPart ? 0 : number)
   }
-  return parts.map((questions) => questions.filter(({ texts }) => !texts.some((text) => ITEM.test(text))))
+  return parts.map((questions) => questions.filter(({ texts }) => !texts.some(offers)))
 }
 
 /** "…? 5", "… 4 cm. (5)", "… {5}" */

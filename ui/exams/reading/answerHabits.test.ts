@@ -78,6 +78,7 @@ test.each<[string, string[], string, string[]?]>([
     ['PHẦN III', 'Câu 1. Tính x', 'Bài giải', '..........', '..........'],
     ['PHẦN III', 'Câu 1. Tính chu vi hình vuông có cạnh bằng 5'],
     ['PHẦN II. ĐỊA LÍ', ...QUESTION],
+    ['Câu 1. 2 + 2 bằng mấy? A. 1 B. 2 C. 3 D. 4'],
   ].map((lines): [string, string[], string, string[]] => [
     `nothing in “${lines.join(' ')}”`,
     lines,
