@@ -4,7 +4,7 @@ import { Notice } from '../common/notice'
 import { UpdateBar } from '../shell/UpdateBar'
 import type { App as AppModel } from './app'
 import { ContextMenu } from './ContextMenu'
-import { AppContext } from './context'
+import { AppContext, useAppState } from './context'
 import { FindBar } from './FindBar'
 import { Ribbon } from './ribbon/Ribbon'
 import { Screens } from './Screens'
@@ -28,9 +28,22 @@ export function App({ app }: { app: AppModel }) {
         <StatusBar />
       </div>
       <Screens />
+      <LetterScreens />
       <ContextMenu />
       <Questions />
       <Notice />
     </AppContext>
+  )
+}
+
+/** The dialogs of a letter lie over it. */
+function LetterScreens() {
+  const letter = useAppState((state) => state.letter)
+  return (
+    letter && (
+      <AppContext value={letter}>
+        <Screens />
+      </AppContext>
+    )
   )
 }

@@ -1,12 +1,13 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { moveInMenu } from '../common/arrows'
-import { isDocumentOnTop } from '../common/layers'
+import { type App, writtenNow } from './app'
 import { CommandRows } from './CommandRows'
 import type { Command } from './commands/command'
-import { useApp } from './context'
+import { AppContext, useApp } from './context'
 import { commandsHere, selectHere } from './here'
 
 interface Place {
+  app: App
   x: number
   y: number
   sections: Command[][]
@@ -16,21 +17,22 @@ interface Place {
 
 /** What a right-click, or the menu key, offers for what lies there. The engine's own menu never comes. */
 export function ContextMenu() {
-  const app = useApp()
+  const main = useApp()
   const menu = useRef<HTMLDivElement>(null)
   const [place, setPlace] = useState<Place | null>(null)
 
   useEffect(() => {
     const open = (event: MouseEvent) => {
       event.preventDefault()
+      const app = writtenNow(main)
       const byKey = event.button !== 2
-      if (!byKey && isDocumentOnTop()) selectHere(app.editor, event)
+      if (!byKey && app.isOnTop()) selectHere(app.editor, event)
       const sections = commandsHere(app, event.target as Element)
-      setPlace(sections.length ? { x: event.clientX, y: event.clientY, sections, byKey } : null)
+      setPlace(sections.length ? { app, x: event.clientX, y: event.clientY, sections, byKey } : null)
     }
     window.addEventListener('contextmenu', open, true)
     return () => window.removeEventListener('contextmenu', open, true)
-  }, [app])
+  }, [main])
 
   useLayoutEffect(() => {
     const element = menu.current
@@ -52,13 +54,15 @@ export function ContextMenu() {
       onKeyDown={moveInMenu}
       onToggle={({ newState }) => newState === 'closed' && setPlace(null)}
     >
-      <div className="menu">
-        {place.sections.map((commands) => (
-          <div key={commands[0].id}>
-            <CommandRows commands={commands} onRun={() => menu.current?.hidePopover()} />
-          </div>
-        ))}
-      </div>
+      <AppContext value={place.app}>
+        <div className="menu">
+          {place.sections.map((commands) => (
+            <div key={commands[0].id}>
+              <CommandRows commands={commands} onRun={() => menu.current?.hidePopover()} />
+            </div>
+          ))}
+        </div>
+      </AppContext>
     </div>
   )
 }

@@ -1,5 +1,4 @@
 import type { Editor } from '@tiptap/core'
-import { isDocumentOnTop } from '../common/layers'
 import type { Store } from '../common/store'
 import type { PageSetup } from '../editor/document/types'
 import type { ImeMode } from '../editor/input/ime'
@@ -14,7 +13,12 @@ import type { SelectionInfo } from './selection'
 export interface App {
   editor: Editor
   state: Store<AppState>
+  /** Whether nothing lies over the text: it has the keys and the focus. */
+  isOnTop(): boolean
 }
+
+/** The text that is being written: the open document's, or that of a letter over it. */
+export const writtenNow = (app: App): App => app.state.get().letter ?? app
 
 export interface AppState {
   /** Where the document is stored; null for one that has no file yet. */
@@ -51,6 +55,8 @@ export interface AppState {
   tab: string
   find: 'find' | 'replace' | null
   screens: readonly OpenScreen[]
+  /** A letter that is being written over the document: an editor and a state like the document's own. */
+  letter: App | null
 
   /** The following trail the typing by a moment: nothing that a key waits for reads them. */
   selection: SelectionInfo
@@ -78,11 +84,11 @@ export function openScreen<Id extends ScreenId>(
 }
 
 /** Takes the screen away; with the last one the text has the focus again. */
-export function closeScreen({ state, editor }: App, id: ScreenId): void {
+export function closeScreen({ state, editor, isOnTop }: App, id: ScreenId): void {
   const screens = state.get().screens.filter((screen) => screen.id !== id)
   state.set({ screens })
   // Before the next key arrives; a screen that gives way to another one or to a question leaves the focus to that.
   queueMicrotask(() => {
-    if (!state.get().screens.length && isDocumentOnTop()) editor.view.focus()
+    if (!state.get().screens.length && isOnTop()) editor.view.focus()
   })
 }

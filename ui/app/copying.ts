@@ -1,5 +1,5 @@
 import { platformApi } from '../shell/platformApi'
-import type { App } from './app'
+import { type App, writtenNow } from './app'
 
 const NEEDS_MORE = /<table|data-latex=|data-type="(?:variationTable|graph|solid|figure)"|src="data:image\/svg/
 
@@ -7,13 +7,14 @@ const NEEDS_MORE = /<table|data-latex=|data-type="(?:variationTable|graph|solid|
  * What is copied can be pasted here at once. Other programs get its formulas, figures and the lines of its tables a
  * moment later, when their pictures are made: the same text is copied once more.
  */
-export function copyForOthers({ editor, state }: App): () => void {
+export function copyForOthers(app: App): () => void {
   const stop = new AbortController()
   const options = { signal: stop.signal }
   let copies = 0
 
   const copied = async (event: ClipboardEvent) => {
     const copy = ++copies
+    const { editor, state } = writtenNow(app)
     const data = event.clipboardData!
     const html = data.getData('text/html')
     // Not by its target, which is gone when it was cut.

@@ -1,12 +1,13 @@
-import { Editor } from '@tiptap/core'
+import { Editor, type Extensions } from '@tiptap/core'
 import { redoDepth, undoDepth } from '@tiptap/pm/history'
 import type { Node } from '@tiptap/pm/model'
 import { tell } from '../common/ask'
+import { isDocumentOnTop, whileOnTop } from '../common/layers'
 import { createStore } from '../common/store'
 import { documentExtensions } from '../editor/document/extensions'
 import { FigureOffer, isAutoModelsOn } from '../editor/document/figureOffer'
 import { TabKey } from '../editor/document/tabKey'
-import { DEFAULT_PAGE } from '../editor/document/types'
+import { DEFAULT_PAGE, type EditorDoc } from '../editor/document/types'
 import { getImeMode } from '../editor/input/ime'
 import { VnIme } from '../editor/input/vnIme'
 import { AutoMath, isAutoMathOn } from '../editor/math/autoMath'
@@ -26,56 +27,53 @@ import { storedZoom } from './zoom'
 /** They come along with the editor's parts and would turn text into code, colour or align it to everyone's surprise. */
 const STRANGE_KEYS = /^Ctrl\+(?:Alt\+C|Shift\+[EHJR])$/
 
-/** The program with an empty document; the editor is mounted by the page that shows it. */
-export function createApp(): App {
-  const state = createStore<AppState>({
-    path: null,
-    source: null,
-    version: undefined,
-    name: NEW_NAME,
-    created: null,
-    live: emptyLiveBoardData(),
-    deck: undefined,
-    page: DEFAULT_PAGE,
-    changed: false,
-    opened: 0,
-    zoom: storedZoom(),
-    role: getRole(),
-    ime: getImeMode(),
-    autoMath: isAutoMathOn(),
-    autoModels: isAutoModelsOn(),
-    watermark: readWatermark(),
-    tab: 'home',
-    find: null,
-    screens: [],
-    selection: EMPTY_SELECTION,
-    canUndo: false,
-    canRedo: false,
-    words: 0,
-    pageTops: [],
-    pagesKnown: false,
-  })
-  const editor = new Editor({
+const newState = (): AppState => ({
+  path: null,
+  source: null,
+  version: undefined,
+  name: NEW_NAME,
+  created: null,
+  live: emptyLiveBoardData(),
+  deck: undefined,
+  page: DEFAULT_PAGE,
+  changed: false,
+  opened: 0,
+  zoom: storedZoom(),
+  role: getRole(),
+  ime: getImeMode(),
+  autoMath: isAutoMathOn(),
+  autoModels: isAutoModelsOn(),
+  watermark: readWatermark(),
+  tab: 'home',
+  find: null,
+  screens: [],
+  letter: null,
+  selection: EMPTY_SELECTION,
+  canUndo: false,
+  canRedo: false,
+  words: 0,
+  pageTops: [],
+  pagesKnown: false,
+})
+
+/** An editor with all that belongs to writing, also in a letter. */
+function createEditor(
+  state: App['state'],
+  label: string,
+  document: Extensions,
+  { offers = [], content }: { offers?: Extensions; content?: EditorDoc } = {},
+): Editor {
+  return new Editor({
     element: null,
+    content,
     // It compares the whole document before and after every change, for events that nobody hears.
     enableCoreExtensions: { delete: false },
     // A line that begins with "1." or "-" becomes a list; "*", "`" or ">" in mathematics are no formatting.
     enableInputRules: ['bulletList', 'orderedList', 'examAssist'],
     coreExtensionOptions: { clipboardTextSerializer: { blockSeparator: '\n' } },
-    extensions: [
-      ...documentExtensions({
-        placeholder: 'Gõ nội dung ở đây…',
-        onPages: (pageTops) => state.set({ pageTops, pagesKnown: true }),
-        pageCount: () => (state.get().pagesKnown ? state.get().pageTops.length : null),
-      }),
-      VnIme,
-      AutoMath,
-      FigureOffer,
-      TabKey,
-      BankChip.configure({ isOffered: () => roleFeatures(state.get().role).bank === true }),
-    ],
+    extensions: [...document, VnIme, AutoMath, ...offers, TabKey],
     editorProps: {
-      attributes: { class: 'doc-content', spellcheck: 'false', 'aria-label': 'Bài đang soạn' },
+      attributes: { class: 'doc-content', spellcheck: 'false', 'aria-label': label },
       // The lines around the caret stay in view, at the document's beginning the edge of its page.
       scrollThreshold: 30,
       scrollMargin: 90,
@@ -84,13 +82,38 @@ export function createApp(): App {
     },
     onUpdate: () => state.set({ changed: true }),
   })
-  const app = { editor, state }
+}
+
+/** The program with an empty document; the editor is mounted by the page that shows it. */
+export function createApp(): App {
+  const state = createStore<AppState>(newState())
+  const document = documentExtensions({
+    placeholder: 'Gõ nội dung ở đây…',
+    onPages: (pageTops) => state.set({ pageTops, pagesKnown: true }),
+    pageCount: () => (state.get().pagesKnown ? state.get().pageTops.length : null),
+  })
+  const bankChip = BankChip.configure({ isOffered: () => roleFeatures(state.get().role).bank === true })
+  const editor = createEditor(state, 'Bài đang soạn', document, { offers: [FigureOffer, bankChip] })
+  const app = { editor, state, isOnTop: isDocumentOnTop }
   editor.on('mount', () => {
     editor.registerPlugin(findPlugin())
     editor.registerPlugin(answerCover())
     followEditor(app)
   })
   return app
+}
+
+/** A text of its own over the open document, written with the same ribbon, keys and dialogs. */
+export function createLetter(content: EditorDoc, placeholder: string): App {
+  const state = createStore<AppState>(newState())
+  const editor = createEditor(state, 'Nội dung thư', documentExtensions({ placeholder }), { content })
+  let isOnTop = () => false
+  const letter = { editor, state, isOnTop: () => isOnTop() }
+  editor.on('mount', () => {
+    isOnTop = whileOnTop()
+    followEditor(letter)
+  })
+  return letter
 }
 
 function transformPastedHTML(source: string): string {

@@ -2,7 +2,7 @@ import { isDocumentOnTop } from '../common/layers'
 import { notify } from '../common/notice'
 import { readDocumentFile } from '../shell/documentFile'
 import { platformApi } from '../shell/platformApi'
-import type { App } from './app'
+import { type App, writtenNow } from './app'
 import { confirmDiscardChanges, fileTitle, open, tellUnreadable } from './documents'
 import { insertPictures } from './pictures'
 
@@ -38,6 +38,7 @@ export function takeDroppedFiles(app: App): () => void {
   }
   const paste = (event: ClipboardEvent) => {
     const { files } = event.clipboardData!
+    const { editor } = writtenNow(app)
     // Copied text often brings a picture of itself along.
     if (!files.length || hasText(event.clipboardData!.getData('text/html')) || !editor.isFocused) return
     event.preventDefault()

@@ -2,7 +2,7 @@ import type { Editor } from '@tiptap/core'
 import type { ModelEditRequest } from '../editor/document/events'
 import { isEmptyLine, leaveSelectedBlock } from '../editor/document/leaveBlock'
 import type { FigureNodeType } from '../figures/types'
-import { type App, openScreen } from './app'
+import { type App, openScreen, writtenNow } from './app'
 import type { FigureToEdit } from './screenArgs'
 
 export const NEW_FIGURE: FigureToEdit = { pos: null, source: '', model: null }
@@ -41,7 +41,7 @@ function editFigure(app: App, { pos, type, data, source }: ModelEditRequest): vo
 
 /** A double click on a figure opens its dialog; answers how to stop listening. */
 export function answerFigureEvents(app: App): () => void {
-  const edit = ({ detail }: WindowEventMap['model:edit']) => editFigure(app, detail)
+  const edit = ({ detail }: WindowEventMap['model:edit']) => editFigure(writtenNow(app), detail)
   window.addEventListener('model:edit', edit)
   return () => window.removeEventListener('model:edit', edit)
 }

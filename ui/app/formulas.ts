@@ -2,7 +2,7 @@ import type { Editor } from '@tiptap/core'
 import { NodeSelection } from '@tiptap/pm/state'
 import { switchFormulaForm } from '../editor/document/formulaForm'
 import { leaveSelectedBlock } from '../editor/document/leaveBlock'
-import { type App, openScreen } from './app'
+import { type App, openScreen, writtenNow } from './app'
 import type { FormulaToEdit } from './screenArgs'
 
 const selectedFormula = ({ state: { selection } }: Editor) =>
@@ -68,9 +68,11 @@ export function answerFormulaEvents(app: App): () => void {
   const on = <Name extends keyof WindowEventMap>(name: Name, act: (event: WindowEventMap[Name]) => void) =>
     window.addEventListener(name, act, { signal: stop.signal })
   on('math:edit', ({ detail }) =>
-    detail.display ? openScreen(app, 'formula', detail) : openQuickFormula(app, undefined, detail.pos),
+    detail.display
+      ? openScreen(writtenNow(app), 'formula', detail)
+      : openQuickFormula(writtenNow(app), undefined, detail.pos),
   )
-  on('math:quick', ({ detail }) => openQuickFormula(app, detail?.template))
-  on('math:quick-edit', ({ detail }) => openQuickFormula(app, undefined, detail))
+  on('math:quick', ({ detail }) => openQuickFormula(writtenNow(app), detail?.template))
+  on('math:quick-edit', ({ detail }) => openQuickFormula(writtenNow(app), undefined, detail))
   return () => stop.abort()
 }

@@ -2,7 +2,6 @@ import type { OpenedFile } from '../../bridge/files'
 import type { ClosingAnswer } from '../../bridge/window'
 import { ask } from '../common/ask'
 import { isStoringLeft, storeWhatIsLeft } from '../common/closing'
-import { isDocumentOnTop } from '../common/layers'
 import { isMaking, whenMade } from '../common/making'
 import { notify } from '../common/notice'
 import { reasonOf } from '../common/reason'
@@ -11,7 +10,7 @@ import { loadQuickFormula } from '../editor/math/loadQuickFormula'
 import { startPatternFeed } from '../figures/patterns/feed'
 import { platformApi } from '../shell/platformApi'
 import { roleFeatures } from '../shell/roles'
-import type { App } from './app'
+import { type App, writtenNow } from './app'
 import { offerAutosave, startAutosave, storeAutosave } from './autosave'
 import { COMMANDS } from './commands'
 import { answerBankChip } from './commands/bank'
@@ -24,6 +23,7 @@ import { answerFigureEvents } from './figures'
 import { answerFormulaEvents } from './formulas'
 import { showHome } from './home'
 import { keyName, leadsIntoEngine } from './keys'
+import { isForLetter } from './letter/letterTabs'
 import { offerLostDatabases } from './lostDatabases'
 import { goToNearest, selectFromMargin } from './margin'
 import { answerPhone } from './phone'
@@ -84,7 +84,8 @@ async function openFromOutside(app: App, file: OpenedFile): Promise<boolean> {
 
 const TO_RIBBON = 'F10'
 
-function obeyKeys(app: App): () => void {
+/** The keys belong to the text that is being written. */
+function obeyKeys(main: App): () => void {
   const commands = new Map(
     COMMANDS.filter(({ editorKey }) => !editorKey).flatMap((command) =>
       [command.key, ...(command.otherKeys ?? [])].map((key) => [key, command]),
@@ -93,6 +94,7 @@ function obeyKeys(app: App): () => void {
   const press = (event: KeyboardEvent) => {
     // The right Alt key writes letters of other keyboards.
     if (event.getModifierState('AltGraph')) return
+    const app = writtenNow(main)
     const name = keyName(event)
     const target = event.target as Element
     if (name === 'Escape') {
@@ -101,7 +103,11 @@ function obeyKeys(app: App): () => void {
       menu?.hidePopover()
       // It closes the menu, not what lies below it too.
       if (menu) event.preventDefault()
-      if (target.closest('.bars')) app.editor.view.focus()
+      if (target.closest('.bars')) {
+        app.editor.view.focus()
+        // From the ribbon of a letter it doesn't leave the letter too.
+        if (app !== main) event.preventDefault()
+      }
     }
     const command = commands.get(name)
     if (!command && name !== TO_RIBBON) {
@@ -112,13 +118,15 @@ function obeyKeys(app: App): () => void {
     event.preventDefault()
     // The guide of all keys lies over everything, but for a screen with a help of its own.
     if (
-      (!isDocumentOnTop() && (command !== view.guide || target.closest('[data-own-help]'))) ||
+      (!app.isOnTop() && (command !== view.guide || target.closest('[data-own-help]'))) ||
       (command?.inText && target.matches('input, textarea'))
     )
       return
     event.stopPropagation()
     const state = app.state.get()
-    if (!command) document.querySelector<HTMLElement>('.ribbon-tabs [aria-selected=true]')?.focus()
+    if (!command)
+      [...document.querySelectorAll<HTMLElement>('.ribbon-tabs [aria-selected=true]')].at(-1)?.focus()
+    else if (app !== main && !isForLetter(command)) return
     else if (isFor(command, roleFeatures(state.role)) && (command.when?.(state) ?? true)) command.run(app)
   }
   // Before the editor, which knows some of these keys by other meanings.

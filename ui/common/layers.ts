@@ -23,6 +23,12 @@ export function openLayer(): Layer {
 
 export const isDocumentOnTop = (): boolean => open.length === 0
 
+/** Tells whether what lies on top now does so still. */
+export function whileOnTop(): () => boolean {
+  const layer = open.at(-1)
+  return () => open.at(-1) === layer
+}
+
 /** The component lies over the document for as long as it's shown; the function tells whether nothing lies over it. */
 export function useLayer(): () => boolean {
   const layer = useRef<Layer>(null)

@@ -4,7 +4,7 @@ import { Icon } from '../../common/Icon'
 import { isFor } from '../commands/command'
 import { useApp, useAppState, useFeatures } from '../context'
 import { CommandButton } from './CommandButton'
-import { type RibbonGroup, type RibbonItem, TABS } from './tabs'
+import { type RibbonGroup, type RibbonItem, type RibbonTab, TABS } from './tabs'
 import './ribbon.css'
 import './menus.css'
 
@@ -12,28 +12,30 @@ import './menus.css'
 function moveFromTab(event: KeyboardEvent<HTMLElement>): void {
   if (event.key !== 'ArrowDown') return
   event.preventDefault()
-  document.querySelector<HTMLElement>('.ribbon button:enabled')?.focus()
+  event.currentTarget.closest('.bars')!.querySelector<HTMLElement>('.ribbon button:enabled')?.focus()
 }
 
-export function RibbonTabs() {
+export function RibbonTabs({ tabs = TABS }: { tabs?: readonly RibbonTab[] }) {
   const { state } = useApp()
   const features = useFeatures()
   const current = useAppState((s) => s.tab)
   return (
     <div className="ribbon-tabs" role="tablist" onKeyDown={moveFromTab}>
-      {TABS.filter(({ feature }) => !feature || features[feature]).map(({ id, title, use }) => (
-        <button
-          key={id}
-          type="button"
-          role="tab"
-          className="plain"
-          aria-selected={id === current}
-          title={`${title}: ${use} (F10, rồi phím mũi tên)`}
-          onClick={() => state.set({ tab: id })}
-        >
-          {title}
-        </button>
-      ))}
+      {tabs
+        .filter(({ feature }) => !feature || features[feature])
+        .map(({ id, title, use }) => (
+          <button
+            key={id}
+            type="button"
+            role="tab"
+            className="plain"
+            aria-selected={id === current}
+            title={`${title}: ${use} (F10, rồi phím mũi tên)`}
+            onClick={() => state.set({ tab: id })}
+          >
+            {title}
+          </button>
+        ))}
     </div>
   )
 }
@@ -42,10 +44,10 @@ export function RibbonTabs() {
 const isHidden = (group: HTMLElement, bar: HTMLElement) => group.offsetTop >= bar.clientHeight
 
 /** The commands of the current tab. Those that a narrow window has no room for open below. */
-export function Ribbon() {
+export function Ribbon({ tabs = TABS }: { tabs?: readonly RibbonTab[] }) {
   const features = useFeatures()
   const current = useAppState((state) => state.tab)
-  const { groups } = TABS.find(({ id }) => id === current) ?? TABS[0]
+  const { groups } = tabs.find(({ id }) => id === current) ?? tabs[0]
   const shown = (item: RibbonItem) => typeof item === 'function' || isFor(item, features)
 
   const bar = useRef<HTMLDivElement>(null)

@@ -42,10 +42,11 @@ const HIGHLIGHTS = [
   ['#e0e0e0', 'Xám nhạt'],
 ]
 
-export function FontSelect() {
+/** `first` are the fonts that stand above the usual ones. */
+export function FontSelect({ first = [] }: { first?: readonly string[] }) {
   const app = useApp()
   const font = useAppState((state) => state.selection.font).replace(/['"]/g, '')
-  const known = font === '' || font === '…' || FONTS.includes(font)
+  const known = font === '' || font === '…' || FONTS.includes(font) || first.includes(font)
   return (
     <select
       className="font-select"
@@ -58,6 +59,11 @@ export function FontSelect() {
       <option value="">Times New Roman</option>
       {font === '…' && <option value="…">(nhiều phông)</option>}
       {!known && <option>{font}</option>}
+      {first.map((name) => (
+        <option key={name} value={name} style={{ fontFamily: `'${name}'` }}>
+          {name.replace('QOR ', '')}
+        </option>
+      ))}
       {FONTS.slice(1).map((name) => (
         <option key={name}>{name}</option>
       ))}
