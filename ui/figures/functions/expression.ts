@@ -144,21 +144,27 @@ export const namesIn = (expr: Expr): string[] =>
 
 export const dependsOnX = (expr: Expr): boolean => namesIn(expr).includes('x')
 
-/** The expression with others in the places of these names. */
-export function substitute(expr: Expr, values: Readonly<Record<string, Expr>>): Expr {
+/** The expression with another one in each place for which `change` has one. */
+function rebuilt(expr: Expr, change: (part: Expr) => Expr | undefined): Expr {
+  const changed = change(expr)
+  if (changed) return changed
+  const again = (part: Expr) => rebuilt(part, change)
   switch (expr.type) {
     case 'number':
-      return expr
     case 'name':
-      return values[expr.name] ?? expr
+      return expr
     case 'negate':
-      return { ...expr, arg: substitute(expr.arg, values) }
+      return { ...expr, arg: again(expr.arg) }
     case 'binary':
-      return binary(expr.op, substitute(expr.left, values), substitute(expr.right, values))
+      return binary(expr.op, again(expr.left), again(expr.right))
     case 'call':
-      return call(expr.name, ...expr.args.map((arg) => substitute(arg, values)))
+      return call(expr.name, ...expr.args.map(again))
   }
 }
+
+/** The expression with others in the places of these names. */
+export const substitute = (expr: Expr, values: Readonly<Record<string, Expr>>): Expr =>
+  rebuilt(expr, (part) => (part.type === 'name' ? values[part.name] : undefined))
 
 const PRECEDENCE: Record<Operator, number> = { '+': 1, '-': 1, '*': 2, '/': 2, '^': 4 }
 
@@ -188,4 +194,15 @@ export function writeExpression(expr: Expr): string {
     }
   }
   return write(expr, 0)
+}
+
+/** A stored expression as people type it: there a bare log is the decimal one. */
+export function typedExpression(stored: string): string {
+  const withLn = (expr: Expr): Expr =>
+    rebuilt(expr, (part) =>
+      part.type === 'call' && part.name === 'log' && part.args.length === 1
+        ? call('ln', withLn(part.args[0]))
+        : undefined,
+    )
+  return writeExpression(withLn(parseExpression(stored))).replace(/(?<=(?<![a-z])\d+)\*(?=[a-z(])/g, '')
 }

@@ -37,6 +37,12 @@ export interface Utility {
   run: () => void
 }
 
+/** Some entries under a name of their own. */
+export interface MenuGroup {
+  name?: string
+  entries: readonly Utility[]
+}
+
 interface BarProps {
   tool: Tool
   onTool: (tool: Tool) => void
@@ -50,8 +56,8 @@ interface BarProps {
   board: number
   onBoard: (index: number) => void
   onNewBoard: (ground: BoardGround) => void
-  /** Solids that turn, where they are taught. */
-  solids?: { isOpen: boolean; toggle: () => void }
+  /** What moves before the class. */
+  models: { title: string; isOpen: boolean; groups: readonly MenuGroup[] }
   utilities: readonly Utility[]
   /** Only where the page is on show. */
   zoom?: { percent: number; change: (by: number) => void }
@@ -60,7 +66,7 @@ interface BarProps {
 
 /** The bar across the top: what is written with, what is written on, what else helps. */
 export function Bar(props: BarProps) {
-  const { tool, onTool, ink, onInk, boards, board, zoom } = props
+  const { tool, onTool, ink, onInk, boards, board, models, zoom } = props
   const toolButton = (button: ToolButton) => (
     <BarButton
       key={button.tool}
@@ -186,14 +192,37 @@ export function Bar(props: BarProps) {
           ))
         }
       </Dropdown>
-      {props.solids && (
-        <BarButton
-          icon="solid"
-          name="Hình 3D"
-          title="Hình không gian xoay 3D"
-          isOn={props.solids.isOpen}
-          onClick={props.solids.toggle}
-        />
+      {models.groups.length > 0 && (
+        <Dropdown
+          className={`stacked ${models.isOpen ? 'chosen' : ''}`}
+          title={models.title}
+          button={
+            <>
+              <Icon name="video" size={20} />
+              <span>Mô hình động</span>
+            </>
+          }
+        >
+          {(close) => (
+            <div className="board-menu-groups">
+              {models.groups.map(({ name, entries }) => (
+                <div key={name ?? ''}>
+                  {name && <h3>{name}</h3>}
+                  {entries.map(({ run, ...entry }) => (
+                    <MenuRow
+                      key={entry.name}
+                      {...entry}
+                      run={() => {
+                        close()
+                        run()
+                      }}
+                    />
+                  ))}
+                </div>
+              ))}
+            </div>
+          )}
+        </Dropdown>
       )}
       <Dropdown
         className="stacked"

@@ -34,7 +34,7 @@ import { RED, seenOn, WHITE } from './tools'
 import { useBoardKeys } from './useBoardKeys'
 import { useBoardPlace } from './useBoardPlace'
 import { useClassroom } from './useClassroom'
-import { useSolids } from './useSolids'
+import { useModels } from './useModels'
 import './board.css'
 
 const ModelWindow = lazy(() => import('../../science/models/ModelWindow'))
@@ -81,9 +81,8 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
   const tools = useClassTools()
   const shown = useBoardPlace(data, cards, change, () => tool === 'type' && setTool('pen'))
   const { place, board, card, showQuestion, showBoard } = shown
-  // Teachers of science have models of their own.
-  const hasSolids = useStore(state, (now) => !roleFeatures(now.role).khtn)
-  const solids = useSolids(lesson, card, hasSolids)
+  const isScience = useStore(state, (now) => Boolean(roleFeatures(now.role).khtn))
+  const models = useModels(lesson, card, isScience)
   /** What a step takes back is seen. */
   const seen = (step: (() => void) | undefined) =>
     step &&
@@ -169,7 +168,7 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
       place.on === 'page' ? (by) => sheet.parentElement!.scrollBy({ top: by * innerHeight }) : undefined,
     onEscape() {
       if (tools.clock?.is === 'choosing') tools.setClock(null)
-      else if (solids.open) solids.close()
+      else if (models.shown) models.close()
       else if (card) shown.leaveQuestion()
       else onClose()
     },
@@ -235,8 +234,8 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
           page={page}
           own={onQuestion(data, card.key)}
           surfaceAt={surfaceAt}
-          onSolid={solids.hasOwn ? () => solids.show('question') : undefined}
-          isHalf={solids.open === 'question'}
+          models={models.buttons}
+          isHalf={models.isOwn}
           onGo={showQuestion}
           onLeave={shown.leaveQuestion}
         />
@@ -270,14 +269,11 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
           shown.addBoard(bg)
           if (bg === 'xanh') setInk({ ...ink, color: WHITE })
         }}
-        solids={
-          hasSolids
-            ? {
-                isOpen: solids.open === 'all',
-                toggle: () => solids.show(solids.open === 'all' ? null : 'all'),
-              }
-            : undefined
-        }
+        models={{
+          title: 'Mô hình động: hình không gian xoay 3D, đồ thị kéo tham số, đường tròn lượng giác',
+          isOpen: models.shown !== null,
+          groups: models.menu,
+        }}
         utilities={utilities.filter((utility) => utility !== false)}
         zoom={
           place.on === 'page'
@@ -308,11 +304,11 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
         />
       )}
       <Suspense>
-        {solids.open && (
+        {models.shown && (
           <ModelWindow
-            solids={solids.solids}
-            question={solids.open === 'question' ? card?.key : undefined}
-            onClose={solids.close}
+            model={models.shown}
+            question={models.isOwn ? card?.key : undefined}
+            onClose={models.close}
           />
         )}
       </Suspense>

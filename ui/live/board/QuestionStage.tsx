@@ -8,6 +8,7 @@ import { readSetting, writeSetting } from '../../shell/settings'
 import { cardNodes, type QuestionCard } from '../cards/lesson'
 import { type SharedText, withSharedText } from '../cards/sharedText'
 import type { onQuestion } from '../ink/boardData'
+import type { Utility } from './Bar'
 import type { SurfaceAt } from './surfaceAt'
 import './questionStage.css'
 
@@ -41,8 +42,8 @@ interface QuestionStageProps {
   /** The ink on the question itself. */
   own: ReturnType<typeof onQuestion>
   surfaceAt: SurfaceAt
-  /** Turns the question's solid before the class. */
-  onSolid?: () => void
+  /** They show the question's own models. */
+  models: readonly (Utility & { title: string })[]
   /** The right half of the window is taken. */
   isHalf: boolean
   onGo: (index: number) => void
@@ -58,7 +59,7 @@ export function QuestionStage({
   page,
   own: { key, isPlain },
   surfaceAt,
-  onSolid,
+  models,
   isHalf,
   onGo,
   onLeave,
@@ -101,11 +102,11 @@ export function QuestionStage({
           <header className="ui" onPointerDown={(event) => event.stopPropagation()}>
             <strong>{card.label}</strong>
             <span>{card.part}</span>
-            {onSolid && (
-              <button type="button" title="Hình không gian của câu này – tự xoay 3D" onClick={onSolid}>
-                <Icon name="solid" size={18} /> Xem 3D
+            {models.map(({ icon, name, title, run }) => (
+              <button key={title} type="button" title={title} onClick={run}>
+                <Icon name={icon} size={18} /> {name}
               </button>
-            )}
+            ))}
             <button type="button" title="Thu nhỏ ô câu hỏi" disabled={size === 0} onClick={() => resize(-1)}>
               A−
             </button>

@@ -85,13 +85,16 @@ export function DynFrame({ icon, title, isBesideQuestion, onClose, children }: D
       className={`dyn-frame ui ${isMaximised ? 'maximised' : ''}`}
       style={isMaximised ? undefined : { left: box.x, top: box.y, width: box.w, height: box.h }}
       aria-label={title}
-      // The keys stay with the board.
+      // The keys stay with the board, but for what is typed.
       onMouseDown={(event) => {
-        if ((event.target as Element).closest('select')) return
+        if ((event.target as Element).closest('select, input')) return
         event.preventDefault()
         const { activeElement } = document
         if (activeElement instanceof HTMLElement && event.currentTarget.contains(activeElement))
           activeElement.blur()
+      }}
+      onPointerUp={({ target }) => {
+        if (target instanceof HTMLInputElement && /range|checkbox/.test(target.type)) target.blur()
       }}
     >
       {/* biome-ignore lint/a11y/noStaticElementInteractions: held to move the window, as everywhere */}

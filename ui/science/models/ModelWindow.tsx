@@ -1,25 +1,47 @@
+import type { IconName } from '../../common/Icon'
 import { DynFrame } from './DynFrame'
+import { GraphViewer } from './functions/GraphViewer'
+import { TrigCircleViewer } from './functions/TrigCircleViewer'
 import { SolidViewer, type TaughtSolid } from './SolidViewer'
 
+/** What the window shows; of solids those of the lesson come first. */
+export type ShownModel =
+  | { kind: 'solid'; solids: readonly TaughtSolid[] }
+  | { kind: 'graph'; functions: readonly string[] }
+  | { kind: 'circle' }
+
+export type ModelKind = ShownModel['kind']
+
+const TITLES: Record<ModelKind, [icon: IconName, title: string, ofQuestion?: string]> = {
+  solid: ['solid', 'Hình không gian xoay 3D', 'Hình 3D của câu đang giảng'],
+  graph: ['graph', 'Đồ thị động'],
+  circle: ['unitCircle', 'Đường tròn lượng giác động'],
+}
+
 interface ModelWindowProps {
-  solids: readonly TaughtSolid[]
-  /** The question being taught, when they are its own; the window then stands beside it. */
+  model: ShownModel
+  /** The question being taught, when the model is its own; the window then stands beside it. */
   question?: string
   onClose: () => void
 }
 
 /** Models that move, over the lesson. */
-export default function ModelWindow({ solids, question, onClose }: ModelWindowProps) {
+export default function ModelWindow({ model, question, onClose }: ModelWindowProps) {
   const only = question !== undefined
+  const [icon, title, ofQuestion = title] = TITLES[model.kind]
   return (
     <DynFrame
       key={String(only)}
-      icon="solid"
-      title={only ? 'Hình 3D của câu đang giảng' : 'Hình không gian xoay 3D'}
+      icon={icon}
+      title={only ? ofQuestion : title}
       isBesideQuestion={only}
       onClose={onClose}
     >
-      <SolidViewer key={question} solids={solids} only={only} autoSpin={only} />
+      {model.kind === 'solid' && (
+        <SolidViewer key={question} solids={model.solids} only={only} autoSpin={only} />
+      )}
+      {model.kind === 'graph' && <GraphViewer docFns={model.functions} />}
+      {model.kind === 'circle' && <TrigCircleViewer />}
     </DynFrame>
   )
 }
