@@ -9,6 +9,7 @@ import { print } from './print'
 import { radar } from './radar'
 import type { Api } from './request'
 import { settings } from './settings'
+import { tex } from './tex'
 import { update } from './update'
 import { videos } from './videos'
 import { webService } from './webService'
@@ -30,6 +31,7 @@ export const mainWindow = {
   ...update,
   ...settings,
   ...databases,
+  ...tex,
 }
 
 export type MainApi = Api<typeof mainWindow>

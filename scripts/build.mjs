@@ -1,7 +1,7 @@
 // Builds the program into dist/: main.js, the shell, and beside it what the shell loads while the engine starts;
-// pembra-thcs.js, the exercise modules; and web/, the user interface.
+// pembra-thcs.js, the exercise modules; tex/, TeX for figures; and web/, the user interface.
 // As a command it builds everything; with --outdated, as `buildOutdated` does, only what has changed.
-import { copyFileSync, existsSync, readdirSync, rmSync, statSync } from 'node:fs'
+import { copyFileSync, cpSync, existsSync, readdirSync, rmSync, statSync } from 'node:fs'
 import { pathToFileURL } from 'node:url'
 import { ensurePackages } from './packages.mjs'
 
@@ -12,6 +12,11 @@ const PARTS = [
     result: 'dist/pembra-thcs.js',
     sources: [...COMMON, 'exercises'],
     build: buildExercises,
+  },
+  {
+    result: 'dist/tex/thread.js',
+    sources: [...COMMON, 'shell/tex', 'assets/tex'],
+    build: buildTex,
   },
   {
     result: 'dist/web/index.html',
@@ -57,6 +62,23 @@ export async function buildExercises(outfile = 'dist/pembra-thcs.js') {
     format: 'iife',
     target: 'chrome120',
     charset: 'utf8',
+    logLevel: 'warning',
+  })
+}
+
+/** TeX runs in a thread of its own, which reads its files here. */
+export async function buildTex(folder = 'dist/tex') {
+  const { build } = await import('esbuild')
+  cpSync('assets/tex', folder, { recursive: true, filter: (path) => !path.endsWith('.mjs') })
+  await build({
+    entryPoints: ['shell/tex/thread.ts'],
+    outfile: `${folder}/thread.js`,
+    bundle: true,
+    minifySyntax: true,
+    minifyWhitespace: true,
+    platform: 'node',
+    target: 'node20',
+    format: 'esm',
     logLevel: 'warning',
   })
 }

@@ -34,7 +34,8 @@ async function start(): Promise<void> {
   const missing = whatIsMissing()
   if (missing) throw new Error(missing)
   const exercises = join(import.meta.dirname, 'pembra-thcs.js')
-  const options = { engine: findEngine()!, pages, exercises, userData, file }
+  const tex = join(import.meta.dirname, 'tex')
+  const options = { engine: findEngine()!, pages, exercises, tex, userData, file }
   const launched = launch(options)
   const [{ openProgram }] = await Promise.all([import('./program'), launched])
   opened(await openProgram(options, launched))

@@ -23,6 +23,7 @@ import { radarHandlers } from './radar/radar'
 import { allWritten } from './safeWrite'
 import { systemProtection } from './secrets'
 import { settingsCopy } from './settings'
+import { figureHandlers } from './tex/figures'
 import { startAgain as startThisAgain, startUpdater } from './update'
 import { videoStore } from './videos'
 import { createExamCall, createPictureCall, serviceAddress } from './webService'
@@ -30,6 +31,8 @@ import { createExamCall, createPictureCall, serviceAddress } from './webService'
 export interface ProgramOptions extends LaunchOptions {
   /** The built exercise modules. */
   exercises: string
+  /** TeX's files and its built thread. */
+  tex: string
   file?: string
   /** Tests answer dialogs and watch what is opened outside. */
   dialogs?: Dialogs
@@ -109,6 +112,7 @@ export async function openProgram(options: ProgramOptions, launched = launch(opt
     hasRoom: room,
     ...radarHandlers(userData, dialogs, (progress) => door.tell(mainWindow.onRadar, progress)),
     ...exerciseHandlers({ engine: options.engine, userData, ownPack: options.exercises }),
+    ...figureHandlers({ folder: options.tex, userData }),
     checkDatabases: databases.check,
     async restoreDatabases() {
       restoring = true

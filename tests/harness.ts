@@ -2,7 +2,7 @@ import { execFileSync, spawn, spawnSync } from 'node:child_process'
 import { rmSync } from 'node:fs'
 import { mkdtemp, readFile, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
-import { join } from 'node:path'
+import { join, resolve } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { chromium, type Page } from 'playwright'
 import { build } from 'vite'
@@ -115,6 +115,7 @@ export async function startProgram(
     engine,
     pages,
     exercises: 'dist/pembra-thcs.js',
+    tex: resolve('dist/tex'),
     userData,
     file: options.file,
     dialogs: answeringDialogs(answers, asked),

@@ -119,6 +119,7 @@ async function thereAndBack(folder: string): Promise<number[]> {
     engine: findEngine()!,
     pages: await buildTestPages(),
     exercises: '',
+    tex: '',
     userData,
     openOutside() {},
     moreEngineArgs: ['--remote-debugging-port=0'],

@@ -1,0 +1,35 @@
+import { mkdtemp, rm } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { buildTex } from '../../scripts/build.mjs'
+import { figureHandlers } from './figures'
+
+let folder = ''
+beforeAll(async () => {
+  folder = await mkdtemp(join(tmpdir(), 'tesselo-tex-'))
+  await buildTex(folder)
+})
+afterAll(() => rm(folder, { recursive: true }))
+
+const figure = (text: string, packages = '') =>
+  `${packages}\n\\begin{document}\n\\begin{tikzpicture}\n${text}\n\\end{tikzpicture}\n\\end{document}`
+
+test('figures are drawn, slips are told with their line, and an endless loop costs one figure', async () => {
+  const tex = figureHandlers({ folder, userData: folder, longestMs: 15_000 })
+  const circle = figure('\\draw (0,0) circle (1) node {Đường tròn};')
+  const [drawn, slip, endless, next] = await Promise.all([
+    tex.tikz(circle),
+    tex.tikz(figure('\\draw (0,0)--(1,1);\n\\draww (0,0);')),
+    tex.tikz(figure('\\loop\\iftrue\\repeat')),
+    tex.tikz(figure('\\tkzTabInit{$x$/1,$y$/1}{$1$,$2$}\\tkzTabLine{z,+,}', '\\usepackage{tkz-tab}')),
+    // Nobody waits for the loop any more, once it runs.
+    tex.tikz(circle).then(() => setTimeout(tex.dropTikz, 1000, figure('\\loop\\iftrue\\repeat'))),
+  ])
+  expect(drawn).toEqual({ svg: expect.stringMatching(/^<svg [^>]*>(?:<path [^>]*>)+<\/svg>$/) })
+  expect(slip).toEqual({ error: expect.stringContaining('Dòng 3 của hình: TeX không biết lệnh \\draww') })
+  expect(endless).toHaveProperty('error')
+  expect(next).toHaveProperty('svg')
+  // Another run of the program finds it stored: this one has no TeX.
+  await expect(figureHandlers({ folder: '', userData: folder }).tikz(circle)).resolves.toEqual(drawn)
+})

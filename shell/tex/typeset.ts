@@ -1,0 +1,90 @@
+import { createHash } from 'node:crypto'
+import { type Complaint, readComplaint } from './complaint'
+import { type Copy, type Engine, type Ran, runTex } from './machine'
+import { createDrawing } from './page/drawing'
+import { readPage } from './page/dvi'
+import { fontsIn } from './page/fonts'
+
+export interface Drawn {
+  svg?: string
+  complaint?: Complaint
+}
+
+/** Copies of a TeX that has read some packages, by those packages. */
+export interface Copies {
+  get(key: string): Copy | undefined
+  keep(key: string, copy: Copy): void
+}
+
+const [PREAMBLE, BODY] = ['preamble.tex', 'body.tex']
+/** What every figure begins with. */
+const BASICS = ''
+const START = `\\nonstopmode\\input setup.tex\n\\input ${PREAMBLE}\n\\input ${BODY}\n`
+
+/** What is asked for in a figure and can't be drawn rightly yet. */
+const LACKS: Record<string, string> = {
+  letter: 'Phần mềm chưa có kiểu chữ của một chữ trong hình',
+  blend: 'Phần mềm chưa vẽ được kiểu hòa màu (blend mode)',
+}
+
+const complains = (terminal: string): boolean => /^! /m.test(terminal)
+
+/** Draws figures one by one. Each is a small LaTeX document without its class. */
+export function typesetter(engine: Engine, copies: Copies) {
+  const files = new Map(engine.files)
+  const own = { ...engine, files }
+  const write = (name: string, text: string) => files.set(name, Buffer.from(text))
+  const fontNamed = fontsIn(files)
+
+  function toSvg(dvi: Uint8Array, id: string): Drawn {
+    const drawing = createDrawing(id)
+    readPage(dvi, {
+      letter(name, size, code, x, y) {
+        const outline = fontNamed(name).shape(code)
+        if (outline) drawing.letter(outline, size, x, y)
+        else drawing.lacks.add('letter')
+      },
+      advance: (name, size, code) => fontNamed(name).advance(code) * size,
+      rule: drawing.rule,
+      special: drawing.special,
+    })
+    const [lack] = drawing.lacks
+    return lack ? { complaint: { message: LACKS[lack] ?? lack } } : { svg: drawing.svg() }
+  }
+
+  return (job: string, onTrouble: (complaint?: Complaint) => void): Drawn => {
+    const begin = Math.max(0, job.indexOf('\\begin{document}'))
+    // Newer versions of the plotting package than the one here changed nothing that matters.
+    const preamble = job.slice(0, begin).replace(/\bcompat\s*=\s*1\.1[7-9]/, 'compat=newest')
+    const run = (from?: Copy, pauseAt?: string): Ran =>
+      runTex(own, {
+        from,
+        pauseAt,
+        typed: from ? undefined : ' input.tex \n\\end\n',
+        onTrouble: (terminal) => onTrouble(readComplaint(terminal, BODY)),
+      })
+
+    let basics = copies.get(BASICS)
+    if (!basics) {
+      write('input.tex', START)
+      basics = run(undefined, PREAMBLE).copy
+      if (!basics) throw new Error('TeX did not start.')
+      copies.keep(BASICS, basics)
+    }
+    const key = `:${preamble}`
+    let ready = copies.get(key)
+    if (!ready) {
+      write(PREAMBLE, `${preamble.trimEnd()}\\relax`)
+      const { copy, terminal } = run(basics, BODY)
+      if (!copy || complains(terminal)) return { complaint: readComplaint(terminal, BODY) }
+      copies.keep(key, copy)
+      ready = copy
+    }
+    write(BODY, job.slice(begin))
+    const { dvi, terminal } = run(ready)
+    const complaint = readComplaint(terminal, BODY)
+    if (complaint) return { complaint }
+    if (!dvi) return { complaint: { message: 'No output.' } }
+    return toSvg(dvi, `t${createHash('sha1').update(job).digest('hex').slice(0, 8)}-`)
+  }
+}
