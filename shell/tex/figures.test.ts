@@ -18,13 +18,14 @@ const figure = (text: string, packages = '') =>
 test('figures are drawn, slips are told with their line, and an endless loop costs one figure', async () => {
   const tex = figureHandlers({ folder, userData: folder, longestMs: 15_000 })
   const circle = figure('\\draw (0,0) circle (1) node {Đường tròn};')
-  const [drawn, slip, endless, next] = await Promise.all([
-    tex.tikz(circle),
+  const loop = figure('\\loop\\iftrue\\repeat')
+  const drawn = await tex.tikz(circle)
+  // Nobody waits for it any more, once it runs.
+  setTimeout(tex.dropTikz, 1000, loop)
+  const [slip, endless, next] = await Promise.all([
     tex.tikz(figure('\\draw (0,0)--(1,1);\n\\draww (0,0);')),
-    tex.tikz(figure('\\loop\\iftrue\\repeat')),
+    tex.tikz(loop),
     tex.tikz(figure('\\tkzTabInit{$x$/1,$y$/1}{$1$,$2$}\\tkzTabLine{z,+,}', '\\usepackage{tkz-tab}')),
-    // Nobody waits for the loop any more, once it runs.
-    tex.tikz(circle).then(() => setTimeout(tex.dropTikz, 1000, figure('\\loop\\iftrue\\repeat'))),
   ])
   expect(drawn).toEqual({ svg: expect.stringMatching(/^<svg [^>]*>(?:<path [^>]*>)+<\/svg>$/) })
   expect(slip).toEqual({ error: expect.stringContaining('Dòng 3 của hình: TeX không biết lệnh \\draww') })
