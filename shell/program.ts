@@ -1,5 +1,6 @@
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
+import { mail } from '../bridge/mail'
 import { mainWindow } from '../bridge/main'
 import type { Handlers } from '../bridge/request'
 import { aiHandlers } from './ai/handlers'
@@ -17,6 +18,8 @@ import { openOutside as openWithSystem } from './host/run'
 import { systemDialogs } from './host/systemDialogs'
 import { takeMainWindow } from './host/window'
 import { importerHandlers } from './importer'
+import { machineId } from './machineId'
+import { mailHandlers } from './mail/handlers'
 import { createMainWindow } from './mainWindow'
 import { printHandlers } from './print'
 import { radarHandlers } from './radar/radar'
@@ -38,6 +41,8 @@ export interface ProgramOptions extends LaunchOptions {
   dialogs?: Dialogs
   openOutside?(target: string): void
   startAgain?(): void
+  /** Several computers on one: the code that this one goes by. */
+  machine?: string
 }
 
 export interface Program {
@@ -62,6 +67,7 @@ export async function openProgram(options: ProgramOptions, launched = launch(opt
 
   const openDoor = createDoors(server)
   const dialogs = options.dialogs ?? systemDialogs(engine.pid)
+  const protection = systemProtection()
   const autosave = autosaveHandlers(userData)
   const settings = settingsCopy(userData)
   const databases = databaseCopies(userData)
@@ -82,6 +88,8 @@ export async function openProgram(options: ProgramOptions, launched = launch(opt
   })
 
   const room = () => hasRoom(userData)
+  const machine = async () => options.machine ?? machineId(userData)
+  const examCall = createExamCall(userData, { machine })
 
   const handlers: Handlers<typeof mainWindow> = {
     ...main.handlers,
@@ -107,7 +115,7 @@ export async function openProgram(options: ProgramOptions, launched = launch(opt
       tellPrinted: (copies) => door.tell(mainWindow.onPrinted, copies),
       preview: async (pdf) => (await window).preview(pdf),
     }),
-    ...aiHandlers(userData, dialogs, systemProtection()),
+    ...aiHandlers(userData, dialogs, protection),
     ...importerHandlers(engine, openDoor, room),
     hasRoom: room,
     ...radarHandlers(userData, dialogs, (progress) => door.tell(mainWindow.onRadar, progress)),
@@ -120,7 +128,7 @@ export async function openProgram(options: ProgramOptions, launched = launch(opt
       await (await window).close()
       return true
     },
-    examApi: createExamCall(userData),
+    examApi: examCall,
     examPicture: createPictureCall(userData),
     examAddress: () => serviceAddress(userData),
     async restartToUpdate() {
@@ -132,6 +140,19 @@ export async function openProgram(options: ProgramOptions, launched = launch(opt
   }
 
   const door = openDoor(mainWindow, handlers)
+  door.add(
+    mail,
+    mailHandlers({
+      userData,
+      protection,
+      examCall,
+      machineId: machine,
+      dialogs,
+      openOutside,
+      videos,
+      onProgress: (progress) => door.tell(mail.onProgress, progress),
+    }),
+  )
   door.askAhead(mainWindow.pendingFile, mainWindow.readAutosave)
   const window = takeMainWindow(engine, server, door, {
     onUnsaved: main.closeWithChanges,

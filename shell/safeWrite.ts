@@ -103,6 +103,12 @@ async function removeLeftovers(folder: string): Promise<void> {
   }
 }
 
+/** A file that can't be read any more makes room for a new one, and may yet be asked for. */
+export const layAside = (path: string): Promise<void> =>
+  inTurn(path, () =>
+    moveTo(path, path.replace(/(\.\w+)?$/, `-${new Date().toISOString().replace(/\D/g, '')}$1`)),
+  )
+
 /** On Windows a virus scanner holds a new file, or the folder around it, for a moment; who holds it longer is told of. */
 export async function moveTo(from: string, to: string): Promise<void> {
   for (let tries = 1; ; tries++) {

@@ -2,7 +2,7 @@ import { createCipheriv, createDecipheriv, randomBytes } from 'node:crypto'
 import { mkdir, readFile } from 'node:fs/promises'
 import { dirname } from 'node:path'
 import { powershell, run } from './host/run'
-import { moveTo, writeSafely } from './safeWrite'
+import { layAside, writeSafely } from './safeWrite'
 
 /** One stored secret: `e` tells whether `v` is encrypted by the system's own protection, or only base64. */
 export interface SealedSecret {
@@ -114,10 +114,6 @@ export async function readSealed<Sealed extends object>(path: string): Promise<S
   await layAside(path)
   return null
 }
-
-/** What can't be read any more makes room for a new one, and may yet be asked for. */
-export const layAside = (path: string): Promise<void> =>
-  moveTo(path, path.replace(/(?=\.json$)/, `-${new Date().toISOString().replace(/\D/g, '')}`))
 
 /** All that a page ever sees of a key. */
 export const maskKey = (key: string | null | undefined): string => (key ? `••••${key.slice(-4)}` : '')

@@ -75,7 +75,7 @@ test('a picture comes from the service alone', async () => {
 
 test('no reply in time', async () => {
   server.answer = () => null
-  const reply = await createExamCall(userData, 200)('exam-stats', {})
+  const reply = await createExamCall(userData, { timeout: 200 })('exam-stats', {})
   expect(reply).toEqual({ ok: false, offline: true, error: 'Hết thời gian chờ máy chủ.' })
 })
 

@@ -47,9 +47,14 @@ const withoutReply = (text: string): string => text.split(/[{[]\s*["{[]/, 1)[0]
 /** As much as the photographed essays of a whole class take. */
 const LARGEST_REPLY = 200 * 2 ** 20
 
+interface CallOptions {
+  timeout?: number
+  machine?: () => Promise<string>
+}
+
 /** The client of the maker's web service; it never throws. */
 export const createExamCall =
-  (userData: string, timeout?: number): ExamCall =>
+  (userData: string, { timeout, machine = () => machineId(userData) }: CallOptions = {}): ExamCall =>
   async (action, body) => {
     if (!isServiceAction(action)) return { ok: false, error: 'Sai chức năng.' }
     const { website } = await readConfig(userData)
@@ -58,7 +63,7 @@ export const createExamCall =
     if (!url) return { ok: false, error: 'Địa chỉ máy chủ không hợp lệ.' }
 
     try {
-      const packed = await promisify(gzip)(JSON.stringify({ ...body, mid: await machineId(userData) }))
+      const packed = await promisify(gzip)(JSON.stringify({ ...body, mid: await machine() }))
       const response = await fetch(url, {
         method: 'POST',
         headers: { 'Content-Type': 'application/json', 'Content-Encoding': 'gzip' },

@@ -8,7 +8,7 @@ export interface FileFilter {
 }
 
 /** A folder's path, or one of the user's own folders. */
-export type Place = 'Documents' | 'Pictures' | (string & {})
+export type Place = 'Documents' | 'Pictures' | 'Downloads' | (string & {})
 
 /** Where a dialog opens for a document that has such a file. */
 export const folderBeside = (path?: string | null): Place => (path ? dirname(path) : 'Documents')
@@ -40,6 +40,7 @@ export async function withEnding(
   { extensions: [ending] }: FileFilter,
   also?: FileFilter,
 ): Promise<string | null> {
+  if (!ending) return chosen
   const endsWith = (name: string, wanted: string) => extname(name).toLowerCase() === `.${wanted}`
   const isUsual = endsWith(chosen, ending)
   // Windows adds its ending to those that no program on the computer opens.

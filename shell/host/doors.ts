@@ -14,6 +14,8 @@ export interface Door {
   askAhead(...requests: { name: string }[]): void
   /** Those that are there by now, as JSON by the requests' names: they go into the page, which then needn't ask. */
   takeAnswers(): string
+  /** Opens it to the requests of another service too. */
+  add<S extends Service>(service: S, handlers: Handlers<S>): void
   close(): void
 }
 
@@ -128,12 +130,16 @@ export function createDoors({ http }: Server): OpenDoor {
   return (service, handlers) => {
     const key = randomBytes(24).toString('hex')
     const door: OpenedDoor = { handlers: new Map(), parked: new Map(), ahead: new Map() }
-    for (const [method, { kind, name }] of Object.entries(service)) {
-      if (kind === 'request') door.handlers.set(name, handlers[method as keyof typeof handlers])
+    const add: Door['add'] = (added, answers) => {
+      for (const [method, { kind, name }] of Object.entries(added)) {
+        if (kind === 'request') door.handlers.set(name, answers[method as keyof typeof answers])
+      }
     }
+    add(service, handlers)
     doors.set(key, door)
     return {
       key,
+      add,
       tell: (event, payload) => send(door, [event.name, payload]),
       askAhead(...requests) {
         for (const { name } of requests) {

@@ -15,6 +15,7 @@ try {
 function Place($name) {
   if ($name -eq 'Documents') { return [Environment]::GetFolderPath('MyDocuments') }
   if ($name -eq 'Pictures') { return [Environment]::GetFolderPath('MyPictures') }
+  if ($name -eq 'Downloads') { return Join-Path $env:USERPROFILE 'Downloads' }
   return $name
 }
 

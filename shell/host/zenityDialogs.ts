@@ -8,9 +8,9 @@ const TITLE = 'Tesselo Editor'
 
 /** The user's own folders have names in the user's language, kept in a file of the desktop. */
 function folderOf(place: Place): string {
-  if (place !== 'Documents' && place !== 'Pictures') return place
+  if (!/^(?:Documents|Pictures|Downloads)$/.test(place)) return place
   const settings = join(process.env.XDG_CONFIG_HOME || join(homedir(), '.config'), 'user-dirs.dirs')
-  const key = `XDG_${place.toUpperCase()}_DIR`
+  const key = `XDG_${place === 'Downloads' ? 'DOWNLOAD' : place.toUpperCase()}_DIR`
   const named =
     existsSync(settings) && RegExp(`^${key}="(.+)"`, 'm').exec(readFileSync(settings, 'utf8'))?.[1]
   const folder = named ? named.replace('$HOME', homedir()) : join(homedir(), place)

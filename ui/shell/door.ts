@@ -13,6 +13,8 @@ declare global {
 
 interface Door<S extends Service> {
   api: Api<S>
+  /** The methods of another service behind the same door. */
+  also<Other extends Service>(service: Other): Api<Other>
   /** Calls a request while the page stands still. */
   callNow(request: { name: string }, ...args: unknown[]): unknown
 }
@@ -83,15 +85,19 @@ export function connect<S extends Service>(service: S): Door<S> | null {
     return () => all.delete(listener)
   }
 
-  const methods = Object.entries(service).map(([method, { kind, name }]) => [
-    method,
-    kind === 'request'
-      ? (...args: unknown[]) => call(name, args)
-      : (listener: (payload: unknown) => void) => listen(name, listener),
-  ])
+  const methodsOf = <Named extends Service>(named: Named): Api<Named> =>
+    Object.fromEntries(
+      Object.entries(named).map(([method, { kind, name }]) => [
+        method,
+        kind === 'request'
+          ? (...args: unknown[]) => call(name, args)
+          : (listener: (payload: unknown) => void) => listen(name, listener),
+      ]),
+    ) as Api<Named>
 
   return {
-    api: Object.fromEntries(methods),
+    api: methodsOf(service),
+    also: methodsOf,
     callNow({ name }, ...args) {
       const request = new XMLHttpRequest()
       request.open('POST', '/door/now', false)

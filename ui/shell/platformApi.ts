@@ -1,4 +1,6 @@
+import { mail } from '../../bridge/mail'
 import { type MainApi, mainWindow } from '../../bridge/main'
+import type { Api } from '../../bridge/request'
 import { askForRoom } from '../common/database'
 import { finishBeforeClosing } from '../common/making'
 import { browserApi } from './browserApi'
@@ -19,6 +21,8 @@ export type PlatformApi = Pick<MainApi, Everywhere> &
   Partial<Omit<MainApi, Everywhere>> & {
     /** Asks for one line of text while the page waits; null when cancelled. */
     promptSync(message: string, value?: string): string | null
+    /** Letters between colleagues. */
+    mail?: Api<typeof mail>
   }
 
 /** Whoever closes the window over one of these would lose what it gives. */
@@ -45,7 +49,8 @@ function finishing(api: MainApi): MainApi {
 function desktopApi(): PlatformApi | null {
   const shell = connect(mainWindow)
   if (!shell) return null
-  const { api, callNow } = shell
+  const { api, also, callNow } = shell
+  const letters = also(mail)
   stayOnPage(api.openLink)
   ownWindow(api.openLink)
   keepLeastSize()
@@ -53,6 +58,7 @@ function desktopApi(): PlatformApi | null {
   askForRoom(api.hasRoom)
   return {
     ...finishing(api),
+    mail: { ...letters, send: (letter) => finishBeforeClosing(letters.send(letter)) },
     importerOpen(count) {
       receivePorts(true)
       return api.importerOpen(count)
