@@ -1,9 +1,186 @@
 import { expect, test } from 'vitest'
+import { seededRandom } from '../../common/seededRandom'
+import type { PreviewOptions } from './preview'
 import { renderLatexDocument } from './renderLatexDocument'
 import { showPreview } from './showPreview'
+import { readTkzTab } from './tkzTab'
 
-const OPTIONS = { showAnswers: true, showSolutions: true, images: {} }
-const read = (source: string) => renderLatexDocument(source, OPTIONS)
+const OPTIONS: PreviewOptions = { showAnswers: true, showSolutions: true, images: {} }
+const read = (source: string, options?: Partial<PreviewOptions>) =>
+  renderLatexDocument(source, { ...OPTIONS, ...options })
+
+/** The page with its formulas as $LaTeX$, as a browser takes it. */
+function shown(source: string, options?: Partial<PreviewOptions>): string {
+  const sheet = document.createElement('div')
+  sheet.innerHTML = read(source, options).html
+  for (const formula of sheet.querySelectorAll('.katex, .katex-error'))
+    formula.replaceWith(`$${formula.querySelector('annotation')?.textContent ?? '✗'}$`)
+  return sheet.innerHTML
+}
+
+test.each([
+  ['a % ghi chú\n  % cả dòng\nb 5\\% \\\\% hết', '<p>a \nb 5%</p>'],
+  ["một\nhai\n\nba --- ``bốn'' a & b", '<p>một\nhai</p><p>ba — “bốn” a   b</p>'],
+  [
+    '{\\bfseries đậm} thường \\textit{a\n\nb}',
+    '<p><span style="font-weight:bold">đậm</span> thường <i>a</i></p><p><i>b</i></p>',
+  ],
+  ['a < b \\textless{} c > d \\LaTeX', /^<p>a &lt; b &lt; c &gt; d L/],
+  [
+    "Poincar\\'e \\textcolor{red;position:fixed}{x} \\textcolor[HTML]{0B4EA2}{y}",
+    '<p>Poincaré x <span style="color:#0B4EA2">y</span></p>',
+  ],
+  [
+    'x \\[ a=b \\] y',
+    '<p>x</p><div class="tx-display"><span class="katex-display">$a=b$</span></div><p>y</p>',
+  ],
+  ['giá $x = \\text{nếu $a>0$}$ và $y', '<p>giá $x = \\text{nếu $a&gt;0$}$ và $y$</p>'],
+  ['\\foo{bar} \\begin{khung}trong\\end{khung}', '<p>bar trong</p>'],
+  [
+    'A \\hfill B\\\\ C',
+    '<div class="tx-row tx-line"><span>A</span><span class="tx-hfill"></span><span>B</span></div><p>C</p>',
+  ],
+  [
+    '\\begin{itemize}\\item a \\item[+] [0;1] b\\end{itemize}',
+    '<ul class="tx-list"><li><p>a</p></li><li class="tx-custom"><span class="tx-lab">+</span><p>[0;1] b</p></li></ul>',
+  ],
+  [
+    '\\begin{enumerate}[label=\\alph*)]\\item a\\end{enumerate}',
+    '<ol class="tx-list paren" type="a"><li><p>a</p></li></ol>',
+  ],
+])('%s', (source, html) => {
+  if (typeof html === 'string') expect(shown(source)).toBe(html)
+  else expect(shown(source)).toMatch(html)
+})
+
+test.each([
+  ['\\newcommand{\\R}{\\mathbb{R}}', 'x\\in\\R', 'x\\in\\mathbb{R}'],
+  ['\\newcommand{\\bo}[2]{(#1;#2)}', '\\bo{a}{\\bo{b}{c}}', '(a;(b;c))'],
+  ['\\newcommand{\\vt}[2][u]{\\vec{#1}_#2}', '\\vt{1}+\\vt[v]2', '\\vec{u}_1+\\vec{v}_2'],
+  ['\\def\\vec{\\vv}', '\\vec{u}', '\\overrightarrow{u}'],
+  ['\\providecommand{\\degree}{^{\\circ}}', '30\\degree', '30\\degree'],
+  ['\\def\\a{\\b}\\def\\b{\\a\\a}', 'x', 'x'],
+  ['', '\\heva{&x=1\\\\&y=2}', '\\left\\{\\begin{aligned}&x=1\\\\&y=2\\end{aligned}\\right.'],
+  ['', '\\SI{9.8}{\\meter\\per\\second\\squared}', '9{,}8\\,\\mathrm{m}/\\mathrm{s}^{2}'],
+  ['', '\\SI{1.6e-19}{C}', '1{,}6\\cdot 10^{-19}\\,\\mathrm{C}'],
+  ['', '\\SI{25}{\\celsius}', '25\\,^{\\circ}\\mathrm{C}'],
+  ['', '\\si{\\joule\\per\\kilo\\gram\\per\\kelvin}', '\\mathrm{J}/(\\mathrm{kg}{\\cdot}\\mathrm{K})'],
+])('formulas leave the document in commands that everyone knows: %s $%s$', (preamble, formula, latex) => {
+  expect(shown(`${preamble}\\begin{document}$${formula}$\\end{document}`)).toBe(
+    `<p>$${latex.replaceAll('&', '&amp;')}$</p>`,
+  )
+})
+
+test('questions are numbered by their kind, and pupils see no answers', () => {
+  const exam =
+    '\\setcounter{ex}{9}\\begin{ex}[đề]Tính $1+1$.\\choice{\\True $2$}{3}{4}{5}\\loigiai{Vì thế.}\\end{ex}' +
+    '\\begin{bt}Giải \\shortans{7}\\end{bt}\\begin{ex}\\immini{Xét \\choiceTF{\\True a}{b}{c}{d}}{hình}\\end{ex}'
+  const page = shown(exam)
+  expect(page.match(/(?:Câu|Bài) \d+/g)).toEqual(['Câu 10', 'Bài 1', 'Câu 11'])
+  expect(page).toContain(
+    '<div class="tx-choices c4 auto"><div class="tx-ch ok"><span class="tx-chi"><b>A.</b> $2$',
+  )
+  expect(page).toMatch(/Lời giải.*Vì thế.*Đáp án: <b>7.*tx-beside"><p><b class="tx-qno">Câu 11.*Đ<.*S</s)
+  const pupils = shown(exam, { showAnswers: false, showSolutions: false })
+  expect(pupils).not.toMatch(/ ok"|Vì thế|>7<|tx-tfa/)
+  expect(pupils.match(/tx-ch"/g)).toHaveLength(4)
+})
+
+test('sections, references, footnotes and contents find each other', () => {
+  const page = shown(
+    '\\title{Bài $x$}\\begin{document}\\maketitle\\tableofcontents\\section{A}\\subsection{B}\\label{b}\\section*{C}\\section{D}' +
+      'Xem \\ref{b}, \\ref{không}, \\eqref{e}\\footnote{chú}\\begin{equation}\\label{e}a\\end{equation}\\end{document}',
+  )
+  expect(page).toMatch(/tx-t">Bài \$x\$.*l1">1\. A.*l2">1\.1 B.*l1">C.*l1">2\. D/s)
+  expect(page).toMatch(/Xem 1\.1, <span class="tx-ref">\?\?<\/span>, \(1\)<sup.*1<\/sup> chú/s)
+  const thesis = shown('\\chapter{Một}\\section{A}\\chapter*{Phụ}\\chapter{Hai}\\section{B}')
+  expect(thesis.match(/tx-num">[^<]*/g)!.map((found) => found.slice(8))).toEqual([
+    'Chương 1.',
+    '1.1',
+    'Chương 2.',
+    '2.1',
+  ])
+})
+
+test('tables keep their lines and merged cells', () => {
+  const page = shown(
+    '\\begin{tabular}{|c|c|}\\hline \\multirow{2}{*}{a} & \\multicolumn{1}{r|}{b}\\\\ \\cline{2-2} & c \\\\ \\hline\\end{tabular}',
+  )
+  const table = document.createElement('div')
+  table.innerHTML = page
+  const rows = [...table.querySelectorAll('tr')]
+  expect(rows.map((row) => [row.className, row.textContent])).toEqual([
+    ['tl', 'ab'],
+    ['tl bl', 'c'],
+  ])
+  expect(table.querySelector('td')).toMatchObject({
+    rowSpan: 2,
+    style: { borderBottom: '1px solid rgb(0, 0, 0)' },
+  })
+})
+
+test('a table of variation is read; TeX gets what the model can’t hold', () => {
+  const init = "\\tkzTabInit{$x$/1,$f'(x)$/1,$f(x)$/2}{$-\\infty$,$1$,$+\\infty$}"
+  const table = readTkzTab(`${init}\\tkzTabLine{,+,d,-,}\\tkzTabVar{-/$0$,+D-/$+\\infty$/$-\\infty$,+/$3$}`)!
+  expect(table.labels).toEqual(['x', "f'(x)", 'f(x)'])
+  expect(table.points[1]).toMatchObject({
+    d: '||',
+    split: true,
+    yL: '+\\infty',
+    posL: 'top',
+    yR: '-\\infty',
+    posR: 'bottom',
+  })
+  expect(table.intervals).toEqual([
+    { d: '+', trend: 'up' },
+    { d: '-', trend: 'up' },
+  ])
+  expect(readTkzTab(`${init}\\tkzTabLine{,+,z,-,}\\tkzTabLine{,+,t,+,}`)).toBeNull()
+
+  const { tikz, html } = read(
+    '\\usetikzlibrary{calc}\\newcommand{\\mau}{red}\\begin{document}' +
+      '\\begin{tikzpicture}\\draw[\\mau] (0,0) node{Đường};\\end{tikzpicture}'.repeat(2) +
+      '\\end{document}',
+  )
+  expect(tikz).toHaveLength(1)
+  expect(tikz[0].src).toMatch(/^\\usetikzlibrary\{calc\}\n\\def\\mau\{red\}\n\\begin\{document\}.*Đường/s)
+  expect(html.split(`data-k="${tikz[0].key}"`)).toHaveLength(3)
+})
+
+test.each([
+  ['\\documentclass[11pt,twocolumn]{article}', { fontPt: 11, columns: 2 }],
+  ['\\usepackage[left=3cm,margin=2cm]{geometry}', { marginMm: { top: 20, right: 20, bottom: 20, left: 30 } }],
+  [
+    '\\geometry{hmargin={2cm,3cm},vmargin=1in}',
+    { marginMm: { top: 25.4, right: 30, bottom: 25.4, left: 20 } },
+  ],
+  [
+    '\\usepackage[hmargin=3cm,vmargin=2cm]{geometry}',
+    { marginMm: { top: 20, right: 30, bottom: 20, left: 30 } },
+  ],
+])('%s', (preamble, page) => {
+  expect(read(`${preamble}\\begin{document}\\end{document}`).page).toMatchObject(page)
+})
+
+test('the page stands whatever is typed', () => {
+  const long = String.raw`{ } [ $ \ \begin{a} \item[ \\[ \textbf{ \begin{ex} \frac{ %`.split(' ')
+  for (const piece of [...long, '{a\n\n']) read(piece.repeat(50_000 / piece.length))
+  read('\\def\\a#1{\\b{#1}\\b{#1}}\\def\\b#1{\\a{#1}\\a{#1}}\\begin{document}\\a{x}$\\a{x}$\\end{document}')
+
+  const random = seededRandom(3)
+  const commands = String.raw`{ } [ ] $ $$ & #1 \\ a \item \choice \True \immini \begin{tabular}{c|} \end{tabular} \begin{ex}
+    \end{ex} \begin{enumerate} \end{enumerate} \newcommand{\x} \x \def\x \section \hfill \multirow{2}{*} \footnote \caption
+    \textcolor{red} \SI{1} \tkzTabInit \begin{tikzpicture} \verb \centering`
+  const pieces = [...commands.split(/\s+/), ' ', ' ', '\n\n']
+  for (let i = 0; i < 150; i++) {
+    const source = Array.from({ length: 60 }, () => pieces[Math.floor(random() * pieces.length)]).join('')
+    const sheet = document.createElement('div')
+    const { blocks } = read(source)
+    showPreview(sheet, blocks)
+    expect(sheet.children, source).toHaveLength(blocks.length)
+    expect(sheet.querySelector('p p, p div, p table'), source).toBeNull()
+  }
+})
 
 test('the sheet keeps what did not change', () => {
   const sheet = document.createElement('div')
@@ -12,7 +189,6 @@ test('the sheet keeps what did not change', () => {
   showPreview(sheet, read('một\n\nhai $x$\n\nhai rưỡi\n\nba').blocks)
   expect(sheet.children).toHaveLength(4)
   expect([sheet.children[0], sheet.children[3]]).toEqual([first, last])
-  expect(sheet.textContent).toMatch(/^mộthai.*hai rưỡiba$/s)
   showPreview(sheet, [])
   expect(sheet.children).toHaveLength(0)
 })

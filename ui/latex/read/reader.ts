@@ -6,16 +6,28 @@ interface Ends {
   brackets: Map<number, number>
 }
 
+const [BACKSLASH, OPEN, CLOSE, OPEN_BRACKET, CLOSE_BRACKET] = [...'\\{}[]'].map((sign) => sign.charCodeAt(0))
+
 function findEnds(text: string): Ends {
   const braces = new Map<number, number>()
   const brackets = new Map<number, number>()
-  const open: { at: number; brackets: number[] }[] = [{ at: -1, brackets: [] }]
-  for (const { 0: sign, index } of text.matchAll(/\\.|[{}[\]]/gs)) {
-    const group = open.at(-1)!
-    if (sign === '{') open.push({ at: index, brackets: [] })
-    else if (sign === '[') group.brackets.push(index)
-    else if (sign === ']') for (const at of group.brackets.splice(0)) brackets.set(at, index)
-    else if (sign === '}' && open.length > 1) braces.set(open.pop()!.at, index)
+  /** What is open: braces by their index, brackets by its complement. */
+  const open: number[] = []
+  let depth = 0
+  // Sign by sign: patterns would take ten times as long for a text full of braces.
+  for (let i = 0; i < text.length; i++) {
+    const sign = text.charCodeAt(i)
+    if (sign === BACKSLASH) i++
+    else if (sign === OPEN) {
+      open.push(i)
+      depth++
+    } else if (sign === OPEN_BRACKET) open.push(~i)
+    else if (sign === CLOSE_BRACKET) while (open.length && open.at(-1)! < 0) brackets.set(~open.pop()!, i)
+    else if (sign === CLOSE && depth) {
+      while (open.at(-1)! < 0) open.pop()
+      braces.set(open.pop()!, i)
+      depth--
+    }
   }
   return { braces, brackets }
 }
@@ -28,6 +40,8 @@ const ENVIRONMENT = /\{[ \t]*([a-zA-Z@]{1,40}\*?)[ \t]*\}/y
 /** A source as it is read from left to right. */
 export class Reader {
   #ends: Ends | undefined
+  /** Where the paragraph ends that was asked about last. */
+  #paragraph = 0
 
   constructor(
     readonly text: string,
@@ -69,7 +83,7 @@ export class Reader {
     }
     this.#ends ??= findEnds(this.text)
     const start = this.at + 1
-    const end = this.#ends.braces.get(this.at) ?? paragraphEnd(this.text, start)
+    const end = this.#ends.braces.get(this.at) ?? this.#paragraphEnd(start)
     this.at = Math.min(end + 1, this.text.length)
     return this.text.slice(start, end)
   }
@@ -116,16 +130,28 @@ export class Reader {
   /** A formula up to its closing sign. None goes over a blank line, so an unclosed one costs its paragraph. */
   formula(close: string): string {
     const start = this.at
-    const stop = /\\.|\$\$?|\n[ \t]*\n/gs
+    const stop = /\\.|\$\$?|\{|\n[ \t]*\n/gs
     stop.lastIndex = start
     for (let found = stop.exec(this.text); found; found = stop.exec(this.text)) {
       const [sign] = found
+      if (sign === '{') {
+        // Words within a formula may hold formulas of their own.
+        this.#ends ??= findEnds(this.text)
+        const end = this.#ends.braces.get(found.index) ?? 0
+        if (end && end < this.#paragraphEnd(found.index)) stop.lastIndex = end
+        continue
+      }
       const isClose = close === '$' ? sign[0] === '$' : sign === close
       if (!isClose && sign[0] !== '\n') continue
       this.at = isClose ? found.index + close.length : found.index
       return this.text.slice(start, found.index)
     }
     return this.rest()
+  }
+
+  #paragraphEnd(from: number): number {
+    if (from >= this.#paragraph) this.#paragraph = paragraphEnd(this.text, from)
+    return this.#paragraph
   }
 }
 

@@ -1,12 +1,16 @@
 import { escapeHtml } from '../../common/html'
+import { COMMANDS } from './commands'
+import { renderEnvironment } from './environments'
 import { BREAK, END, type Flow, type Piece, text } from './flow'
 import { typesetFormula } from './formulas'
+import { applyMacro, findMacro } from './macros'
 import { Reader } from './reader'
 import type { RenderState } from './state'
+import { SYMBOL_COMMANDS } from './symbols'
 
 const PLAIN = /[^\\${}~\n\-`'&]+/y
 const BLANK_LINE = /\n[ \t]*\n\s*/y
-const PAIRS = /---?|``|''|[-`'&\n]/y
+const SIGNS = /---?|``|''|./sy
 
 const WRITTEN: Record<string, string> = {
   '---': '—',
@@ -16,40 +20,118 @@ const WRITTEN: Record<string, string> = {
   '`': '‘',
   "'": '’',
   '&': ' ',
+  '~': '&nbsp;',
+  '}': '',
 }
 
-const display = (state: RenderState, latex: string): Piece => ({
-  kind: 'block',
-  html: `<div class="tx-display">${typesetFormula(state, latex, true)}</div>`,
-})
+const CONTROL_SYMBOLS: Record<string, string> = {
+  ',': '&thinsp;',
+  ';': '&ensp;',
+  ':': '&ensp;',
+  ' ': ' ',
+  '\n': ' ',
+  '!': '',
+  '-': '',
+  '/': '',
+  ']': '',
+  ')': '',
+  '@': '',
+}
+
+/** Accents over the letter that follows: "Poincar\'e". */
+const ACCENTS: Record<string, string> = {
+  "'": '\u0301',
+  '`': '\u0300',
+  '"': '\u0308',
+  '^': '\u0302',
+  '~': '\u0303',
+  '=': '\u0304',
+  '.': '\u0307',
+  c: '\u0327',
+  d: '\u0323',
+  h: '\u0309',
+  r: '\u030a',
+  u: '\u0306',
+  v: '\u030c',
+}
+
+const display = (state: RenderState, latex: string): Flow => [
+  { kind: 'block', html: `<div class="tx-display">${typesetFormula(state, latex, true)}</div>` },
+]
+
+function controlSymbol(reader: Reader, sign: string): string {
+  if (sign in CONTROL_SYMBOLS) return CONTROL_SYMBOLS[sign]
+  const letter = sign in ACCENTS ? reader.take(/\s*(?:\{\\?([a-zA-Z]?)\}|\\?([a-zA-Z]))/y) : null
+  if (!letter) return escapeHtml(sign)
+  const base = letter[1] ?? letter[2]
+  return base ? (base + ACCENTS[sign]).normalize() : sign
+}
+
+/** What a command shows; those that nobody knows show what they are given, or are told. */
+function renderCommand(state: RenderState, reader: Reader): Flow {
+  const start = reader.at
+  const name = reader.command()
+  if (!/^[a-zA-Z@]/.test(name)) return text(controlSymbol(reader, name))
+  const plain = name.replace('*', '')
+  if (name === 'begin' || name === 'end') {
+    const environment = reader.environmentName()
+    return environment && name === 'begin'
+      ? renderEnvironment(state, environment, reader.environment(environment))
+      : []
+  }
+  if (Object.hasOwn(SYMBOL_COMMANDS, plain)) {
+    // Signs have no star: it belongs to the text.
+    if (name !== plain) reader.at = start + plain.length
+    return SYMBOL_COMMANDS[plain](reader, state, plain)
+  }
+  const macro = findMacro(`\\${name}`, state.macros) ?? findMacro(`\\${plain}`, state.macros)
+  if (macro) return state.render(applyMacro(macro, reader, () => reader.group()))
+  if (plain in ACCENTS && plain.length === 1) return text(controlSymbol(reader, plain))
+  if (Object.hasOwn(COMMANDS, plain)) return COMMANDS[plain](reader, state, name)
+  const behind = reader.at
+  reader.option()
+  const group = reader.group()
+  if (group !== null) return state.render(group)
+  reader.at = behind
+  if (state.warnings.size < MOST_WARNINGS) state.warnings.add(name)
+  return []
+}
+
+const MOST_WARNINGS = 30
 
 /** Reads running text: words, formulas, commands and environments. */
 export function renderInline(state: RenderState, source: string): Flow {
   const reader = new Reader(source)
   const pieces: Piece[] = []
-  const add = (html: string) => {
-    const last = pieces.at(-1)
-    if (last?.kind === 'text') pieces[pieces.length - 1] = { kind: 'text', html: last.html + html }
-    else if (html) pieces.push({ kind: 'text', html })
+  let html = ''
+  const add = (flow: Flow) => {
+    for (const piece of flow) {
+      if (piece.kind === 'text') html += piece.html
+      else {
+        if (html) pieces.push({ kind: 'text', html })
+        html = ''
+        pieces.push(piece)
+      }
+    }
   }
   while (!reader.isAtEnd) {
     const words = reader.take(PLAIN)
-    if (words) add(escapeHtml(words[0]))
-    else if (reader.take(BLANK_LINE)) pieces.push(END)
-    else if (reader.take(/~/y)) add('&nbsp;')
-    else if (reader.take(/\$\$/y)) pieces.push(display(state, reader.formula('$$')))
-    else if (reader.take(/\$/y)) add(typesetFormula(state, reader.formula('$')))
-    else if (source[reader.at] === '{') pieces.push(...state.render(reader.group()!))
-    else if (reader.take(/\\\[/y)) pieces.push(display(state, reader.formula('\\]')))
-    else if (reader.take(/\\\(/y)) add(typesetFormula(state, reader.formula('\\)')))
+    if (words) html += escapeHtml(words[0])
+    else if (reader.take(BLANK_LINE)) add([END])
+    else if (reader.take(/\$\$/y)) add(display(state, reader.formula('$$')))
+    else if (reader.take(/\$/y)) html += typesetFormula(state, reader.formula('$'))
+    else if (source[reader.at] === '{') add(state.render(reader.group()!))
+    else if (reader.take(/\\\[/y)) add(display(state, reader.formula('\\]')))
+    else if (reader.take(/\\\(/y)) html += typesetFormula(state, reader.formula('\\)'))
     else if (reader.take(/\\\\\*?/y)) {
       reader.option()
-      pieces.push(BREAK)
-    } else if (reader.take(/\\/y)) pieces.push(...text(escapeHtml(reader.command())))
+      add([BREAK])
+    } else if (reader.take(/\\/y)) add(renderCommand(state, reader))
     else {
-      const [sign] = reader.take(PAIRS) ?? reader.take(/./sy)!
-      add(WRITTEN[sign] ?? (sign === '}' ? '' : escapeHtml(sign)))
+      const [sign] = reader.take(SIGNS)!
+      html += WRITTEN[sign] ?? escapeHtml(sign)
     }
   }
-  return pieces
+  add([END])
+  return pieces.slice(0, -1)
 }

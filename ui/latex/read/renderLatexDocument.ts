@@ -1,40 +1,101 @@
-import { paragraphs } from './flow'
-import type { LatexPreview, PreviewOptions } from './preview'
+import { escapeHtml } from '../../common/html'
+import { type Flow, paragraphs, text } from './flow'
+import { CONTENTS, contentsHtml } from './headings'
+import { readDefinitions, readPage, readTikzPreamble } from './preamble'
+import type { LatexPreview, PreviewHtml, PreviewOptions } from './preview'
 import { stripComments } from './reader'
 import { renderInline } from './renderInline'
 import type { RenderState } from './state'
 
-const newState = (opts: PreviewOptions): RenderState => {
+/** Whatever lies deeper, or goes on for longer, is a mistake that has to end somewhere: it is shown as it was typed. */
+const DEEPEST = 80
+const roomFor = (source: string): number => 2_000_000 + source.length * 20
+
+function newState(opts: PreviewOptions, room: number): RenderState {
+  let [left, depth] = [room, 0]
   const state: RenderState = {
     opts,
     macros: new Map(),
+    environments: new Map(),
+    captions: new Map(),
+    colours: new Map(),
     tikz: new Map(),
     tikzPre: '',
     warnings: new Set(),
     counters: new Map(),
     lastNumber: '',
     labels: new Map(),
+    label: [],
     footnotes: [],
     heads: [],
     stats: { questions: 0, math: 0, figures: 0 },
     meta: { title: '', author: '', date: '' },
-    render: (text) => renderInline(state, text),
+    render(source): Flow {
+      left -= source.length + 20
+      if (left < 0 || depth > DEEPEST) return text(escapeHtml(source.slice(0, Math.max(0, left) || 1000)))
+      depth++
+      try {
+        return renderInline(state, source)
+      } finally {
+        depth--
+      }
+    },
   }
   return state
 }
 
+/** Words without their markup; formulas as they were typed. */
+function plainText(html: PreviewHtml): string {
+  if (!html.includes('<')) return html
+  const template = document.createElement('template')
+  template.innerHTML = html
+  for (const formula of template.content.querySelectorAll('.katex'))
+    formula.replaceWith(formula.querySelector('annotation')?.textContent ?? '')
+  return template.content.textContent ?? ''
+}
+
+/** `\ref` and `\cite` may name what comes later. */
+const withReferences = (html: PreviewHtml, labels: ReadonlyMap<string, string>): PreviewHtml =>
+  html
+    .replace(/\u0001(\(?)([^\u0002]*)\u0002/g, (_, open, key) => {
+      const number = labels.get(key.trim())
+      if (!number) return '<span class="tx-ref">??</span>'
+      return open ? `(${number})` : number
+    })
+    .replace(/\u0003([^\u0002]*)\u0002/g, (_, key) => labels.get(key) || key)
+
 /** The page that a LaTeX source makes. Whatever the source holds, there is a page. */
 export function renderLatexDocument(source: string, options: PreviewOptions): LatexPreview {
-  const text = stripComments(source.replace(/\r\n?/g, '\n').replace(/[\0-\x08]/g, ''))
-  const [, body = text] = /\\begin\{document\}(.*?)(?:\\end\{document\}|$)/s.exec(text) ?? []
-  const state = newState(options)
-  const blocks = paragraphs(state.render(body))
+  const whole = stripComments(source.replace(/\r\n?/g, '\n').replace(/[\0-\x08]/g, ''))
+  const start = /\\begin\s*\{document\}/.exec(whole)
+  const preamble = start ? whole.slice(0, start.index) : ''
+  const behind = start ? whole.slice(start.index + start[0].length) : whole
+  const end = start ? behind.lastIndexOf('\\end{document}') : -1
+  const body = end < 0 ? behind : behind.slice(0, end)
+
+  const state = newState(options, roomFor(whole))
+  state.tikzPre = readTikzPreamble(preamble)
+  readDefinitions(state, preamble)
+  state.warnings.clear()
+  Object.assign(state.stats, { questions: 0, math: 0, figures: 0 })
+
+  const page = paragraphs(state.render(body))
+  if (state.footnotes.length) {
+    const notes = state.footnotes.map((note, i) => `<div><sup>${i + 1}</sup> ${note}</div>`)
+    page.push(`<div class="tx-footnotes">${notes.join('')}</div>`)
+  }
+  const contents = contentsHtml(state)
+  const blocks = page
+    .map((html) =>
+      /[\u0001-\u0004]/.test(html) ? withReferences(html.replaceAll(CONTENTS, contents), state.labels) : html,
+    )
+    .filter(Boolean)
   return {
     html: blocks.join(''),
     blocks,
     tikz: [...state.tikz.values()],
-    page: { marginMm: { top: 20, right: 20, bottom: 20, left: 25 }, fontPt: 12, columns: 1 },
-    title: '',
+    page: readPage(preamble),
+    title: plainText(state.meta.title),
     warnings: [...state.warnings],
     stats: state.stats,
   }

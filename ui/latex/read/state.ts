@@ -10,12 +10,18 @@ export interface Macro {
   usual?: string
 }
 
+/** An environment that the document defines itself: what stands before and after its body. */
+export interface Environment {
+  before: Macro
+  after: string
+}
+
 export type Macros = Map<string, Macro>
 
 export interface Heading {
-  level: 1 | 2 | 3
+  /** 0 for parts and chapters. */
+  level: number
   text: PreviewHtml
-  id: string
 }
 
 /** One run of the renderer. */
@@ -23,6 +29,10 @@ export interface RenderState {
   readonly opts: PreviewOptions
   /** By their names with the backslash. */
   readonly macros: Macros
+  readonly environments: Map<string, Environment>
+  /** What the document calls its theorems and questions. */
+  readonly captions: Map<string, Flow>
+  readonly colours: Map<string, string>
   readonly tikz: Map<string, TikzJob>
   /** What stands in front of every figure's own source. */
   tikzPre: string
@@ -32,6 +42,8 @@ export interface RenderState {
   /** What `\ref` says of the last thing that was numbered, and of each label. */
   lastNumber: string
   readonly labels: Map<string, string>
+  /** "Câu 3." as long as the text that it belongs to hasn't begun. */
+  label: Flow
   readonly footnotes: PreviewHtml[]
   readonly heads: Heading[]
   readonly stats: { questions: number; math: number; figures: number }

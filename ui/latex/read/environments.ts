@@ -1,0 +1,225 @@
+import { escapeHtml } from '../../common/html'
+import { isQuestion, renderQuestion, solutionHtml } from './exam'
+import { renderFigure } from './figures'
+import { block, type Flow, lineHtml, paragraphsHtml, text } from './flow'
+import { typesetFormula } from './formulas'
+import { lengthToCss } from './lengths'
+import { itemsOf, renderList } from './lists'
+import { applyMacro } from './macros'
+import { Reader, splitTopLevel } from './reader'
+import { count, type RenderState } from './state'
+import { renderTabular } from './tabular'
+
+/** `name` is written as in the source; the reader stands at the beginning of the body. */
+type Environment = (state: RenderState, reader: Reader, name: string) => Flow
+
+type Environments = Readonly<Record<string, Environment>>
+
+const each = (names: string, environment: Environment): Environments =>
+  Object.fromEntries(names.split(' ').map((name) => [name, environment]))
+
+const inBlock =
+  (open: string, close: string, start = ''): Environment =>
+  (state, reader) => {
+    reader.option()
+    const html = paragraphsHtml([...text(start), ...state.render(reader.rest())])
+    return block(open + html + close)
+  }
+
+const div = (name: string, start = '') => inBlock(`<div class="${name}">`, '</div>', start)
+
+const table: Environment = (state, reader, name) => {
+  if (/^(?:tabularx|tabular\*|tabulary)$/.test(name)) reader.group()
+  reader.option()
+  const spec = reader.group()
+  return spec === null ? state.render(reader.rest()) : renderTabular(state, reader.rest(), spec)
+}
+
+const withoutLabels = (state: RenderState, body: string): string =>
+  body.replace(/\\label\s*\{([^{}]*)\}/g, (_, key) => {
+    state.labels.set(key.trim(), state.lastNumber)
+    return ''
+  })
+
+const display = (state: RenderState, latex: string, number = ''): Flow =>
+  block(
+    `<div class="tx-display">${typesetFormula(state, latex, true)}${number && `<span class="tx-eqno">${number}</span>`}</div>`,
+  )
+
+const equation: Environment = (state, reader, name) => {
+  const isNumbered = name === 'equation'
+  if (isNumbered) state.lastNumber = String(count(state, 'equation'))
+  const latex = withoutLabels(state, reader.rest())
+  return display(state, latex, isNumbered ? `(${state.lastNumber})` : '')
+}
+
+/** Several lines: set under each other, never numbered. */
+const lines =
+  (inner: string): Environment =>
+  (state, reader, name) => {
+    if (name.startsWith('alignat')) reader.group()
+    const latex = withoutLabels(state, reader.rest())
+      .replace(/\\(?:nonumber|notag)(?![a-zA-Z])/g, '')
+      .replace(/&\s*=\s*&/g, '&=')
+    return display(state, `\\begin{${inner}}${latex}\\end{${inner}}`)
+  }
+
+const inFormula: Environment = (state, reader, name) =>
+  text(typesetFormula(state, `\\begin{${name}}${reader.rest()}\\end{${name}}`))
+
+const figure: Environment = (state, reader, name) =>
+  renderFigure(state, `\\begin{${name}}${reader.rest()}\\end{${name}}`)
+
+const listing: Environment = (_, reader, name) => {
+  reader.option()
+  if (name === 'minted') reader.group()
+  return block(`<pre class="tx-pre">${escapeHtml(reader.rest().replace(/^[ \t]*\n/, ''))}</pre>`)
+}
+
+const box: Environment = (state, reader) => {
+  const title = /title\s*=\s*(\{(?:[^{}]|\{[^{}]*\})*\}|[^,]*)/.exec(reader.option() ?? '')?.[1]
+  const head = title ? `<div class="tx-box-h">${lineHtml(state.render(title))}</div>` : ''
+  return block(`<div class="tx-box">${head}${paragraphsHtml(state.render(reader.rest()))}</div>`)
+}
+
+const minipage: Environment = (state, reader) => {
+  while (reader.option() !== null);
+  const width = lengthToCss(reader.group() ?? '') || '48%'
+  const html = paragraphsHtml(state.render(reader.rest()))
+  return [{ kind: 'box', html: `<div class="tx-minipage" style="width:${width}">${html}</div>` }]
+}
+
+/** A figure that text flows around. */
+const floated: Environment = (state, reader) => {
+  reader.option()
+  const side = reader.group()?.trim().toLowerCase()
+  const width = lengthToCss(reader.group() ?? '')
+  const css = `float:${side === 'l' ? 'left' : 'right'};${width && `width:${width}`}`
+  return block(`<div class="tx-wrap" style="${css}">${paragraphsHtml(state.render(reader.rest()))}</div>`)
+}
+
+const multicols: Environment = (state, reader) => {
+  const columns = Math.min(10, Number.parseInt(reader.group() ?? '', 10) || 2)
+  const html = paragraphsHtml(state.render(reader.rest()))
+  return block(`<div style="columns:${columns};column-gap:1.2em">${html}</div>`)
+}
+
+const bibliography: Environment = (state, reader) => {
+  reader.group()
+  const entries = reader
+    .rest()
+    .replace(/\\bibitem(?:\s*\[[^\]]*\])?(?:\s*\{([^{}]*)\})?/g, '\\item\\bibkey{$1}')
+  itemsOf(entries).forEach((item, i) => {
+    const key = /^\s*\\bibkey\{([^{}]*)\}/.exec(item)?.[1]
+    if (key) state.labels.set(key.trim(), String(i + 1))
+  })
+  const list = renderList(state, entries.replace(/\\bibkey\{[^{}]*\}/g, ''), 'ol')
+  return [...block('<h2 class="tx-h1">Tài liệu tham khảo</h2>'), ...list]
+}
+
+/** What solutions say of the statements a) to d). */
+const statements: Environment = (state, reader) => {
+  reader.option()
+  const [lead, ...items] = splitTopLevel(reader.rest().replace(/\\itemch(?![a-zA-Z])/g, '\\item '), '\\item')
+  const told = items.map((item, i) =>
+    paragraphsHtml([...text(`<b>${'abcdefgh'[i] ?? i + 1})</b> `), ...state.render(item)]),
+  )
+  return [...state.render(lead), ...block(`<div>${told.join('')}</div>`)]
+}
+
+const CAPTIONS: Record<string, string> = {
+  'theorem dinhly dl': 'Định lí',
+  'definition dinhnghia dn': 'Định nghĩa',
+  lemma: 'Bổ đề',
+  proposition: 'Mệnh đề',
+  'corollary hequa': 'Hệ quả',
+  'remark nx': 'Nhận xét',
+  'note chuy': 'Chú ý',
+  'example vidu': 'Ví dụ',
+  'property tc': 'Tính chất',
+}
+
+const theorem =
+  (caption: Flow): Environment =>
+  (state, reader) => {
+    const note = reader.option()
+    const told = note === null ? '' : ` (${lineHtml(state.render(note))})`
+    const start = text(`<b>${lineHtml(caption)}${told}.</b> `)
+    return block(`<div class="tx-thm">${paragraphsHtml([...start, ...state.render(reader.rest())])}</div>`)
+  }
+
+const THEOREMS: Environments = Object.assign(
+  {},
+  ...Object.entries(CAPTIONS).map(([names, caption]) => each(names, theorem(text(caption)))),
+)
+
+const ENVIRONMENTS: Environments = {
+  document: (state, reader) => state.render(reader.rest()),
+  ...each('itemize itemchoices', (state, reader) => {
+    reader.option()
+    return renderList(state, reader.rest(), 'ul')
+  }),
+  enumerate: (state, reader) => {
+    const option = reader.option() ?? ''
+    return renderList(state, reader.rest(), 'ol', option)
+  },
+  ...each('listEX enumEX', (state, reader, name) => {
+    const option = reader.option() ?? 'a)'
+    const columns = Number(name === 'enumEX' ? reader.group() : option) || 1
+    return renderList(state, reader.rest(), 'ol', name === 'enumEX' ? option : 'a)', Math.min(columns, 6))
+  }),
+  description: (state, reader) => {
+    reader.option()
+    return renderList(state, reader.rest(), 'dl')
+  },
+  itemchoice: statements,
+  center: div('tx-center'),
+  titlepage: div('tx-center'),
+  flushleft: inBlock('<div style="text-align:left">', '</div>'),
+  flushright: inBlock('<div style="text-align:right">', '</div>'),
+  ...each('quote quotation verse', inBlock('<blockquote class="tx-quote">', '</blockquote>')),
+  abstract: div('tx-abstract', '<b>Tóm tắt.</b> '),
+  proof: (state, reader) => {
+    reader.option()
+    const end = text(' <span style="float:right">□</span>')
+    const html = paragraphsHtml([
+      ...text('<i>Chứng minh.</i> '),
+      ...state.render(reader.rest().trimEnd()),
+      ...end,
+    ])
+    return block(`<div class="tx-proof">${html}</div>`)
+  },
+  ...each('tabular tabularx tabulary longtable tabu xltabular', table),
+  ...each('table figure', div('tx-float')),
+  minipage,
+  ...each('wrapfigure wraptable', floated),
+  ...each('multicols multicol', multicols),
+  ...each('equation displaymath math', equation),
+  ...each('align eqnarray flalign alignat', lines('aligned')),
+  ...each('gather multline', lines('gathered')),
+  ...each('cases array matrix pmatrix bmatrix vmatrix Vmatrix Bmatrix aligned split gathered', inFormula),
+  ...each('tikzpicture circuitikz tikzcd', figure),
+  ...each('verbatim lstlisting minted', listing),
+  thebibliography: bibliography,
+  ...each('tcolorbox mdframed framed boxtext', box),
+  ...THEOREMS,
+  loigiai: (state, reader) => solutionHtml(state, reader.rest()),
+}
+
+/** An environment by its name; of one that nobody knows its content is shown. */
+export function renderEnvironment(state: RenderState, name: string, body: string): Flow {
+  const plain = name.replace(/\*$/, '')
+  if (isQuestion(plain)) return renderQuestion(state, plain, body)
+  const reader = new Reader(body)
+  const known = Object.hasOwn(ENVIRONMENTS, plain) ? ENVIRONMENTS[plain] : undefined
+  const caption = state.captions.get(plain)
+  if (caption && (!known || THEOREMS[plain])) return theorem(caption)(state, reader, name)
+  if (known) return known(state, reader, name)
+  const own = state.environments.get(name)
+  if (own)
+    return state.render(applyMacro(own.before, reader, () => reader.group()) + reader.rest() + own.after)
+  // `\newcommand{\name}[2]{…}` may be called as an environment too.
+  const macro = state.macros.get(`\\${name}`)
+  if (macro) return state.render(applyMacro(macro, reader, () => reader.group()) + reader.rest())
+  return state.render(body)
+}

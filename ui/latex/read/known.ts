@@ -1,0 +1,37 @@
+import type { Macros } from './state'
+
+const MEANINGS = String.raw`
+\heva 1 \left\{\begin{aligned}#1\end{aligned}\right.
+\hoac 1 \left[\begin{aligned}#1\end{aligned}\right.
+\ensuremath 1 #1
+\vv 1 \overrightarrow{#1}
+\vectr 1 \overrightarrow{#1}
+\wideparen 1 \overset{\frown}{#1}
+\overarc 1 \overset{\frown}{#1}
+\overparen 1 \overset{\frown}{#1}
+\widearc 1 \overset{\frown}{#1}
+\varparallel 0 \parallel
+\tg 0 \operatorname{tg}
+\cotg 0 \operatorname{cotg}
+\dotsm 0 \cdots
+\textdegree 0 ^{\circ}
+\celsius 0 ^{\circ}\mathrm{C}
+\degreeCelsius 0 ^{\circ}\mathrm{C}
+\dif 0 \mathrm{d}
+\abs 1 \left|#1\right|
+\norm 1 \left\|#1\right\|
+\itshape 0 
+\allowbreak 0 
+\nolinebreak 0 
+\linebreak 0 
+\protect 0 
+\displaybreak 0 
+`
+
+/** What formulas of Vietnamese papers use though their preambles, or the packages behind them, aren't here. */
+export const KNOWN_MACROS: Macros = new Map(
+  [...MEANINGS.matchAll(/^(\\\w+) (\d) (.*)$/gm)].map(([, name, parameters, body]) => [
+    name,
+    { body, parameters: Number(parameters) },
+  ]),
+)

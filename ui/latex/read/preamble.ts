@@ -1,0 +1,88 @@
+import { COMMANDS } from './commands'
+import { DEFINITIONS } from './definitions'
+import { lengthToMm } from './lengths'
+import type { PreviewPage } from './preview'
+import { Reader } from './reader'
+import type { RenderState } from './state'
+
+const SIDES: Record<string, (keyof PreviewPage['marginMm'])[]> = {
+  margin: ['top', 'right', 'bottom', 'left'],
+  left: ['left'],
+  lmargin: ['left'],
+  inner: ['left'],
+  right: ['right'],
+  rmargin: ['right'],
+  outer: ['right'],
+  top: ['top'],
+  tmargin: ['top'],
+  bottom: ['bottom'],
+  bmargin: ['bottom'],
+  hmargin: ['left', 'right'],
+  vmargin: ['top', 'bottom'],
+}
+
+/** The page as `\documentclass` and the geometry package set it up. */
+export function readPage(preamble: string): PreviewPage {
+  const page: PreviewPage = {
+    marginMm: { top: 20, right: 20, bottom: 20, left: 25 },
+    fontPt: 12,
+    columns: 1,
+  }
+  const [, options = ''] = /\\documentclass\s*\[([^\]]*)\]/.exec(preamble) ?? []
+  const size = /(\d+)pt/.exec(options)
+  if (size) page.fontPt = Math.min(30, Math.max(6, Number(size[1])))
+  if (options.includes('twocolumn')) page.columns = 2
+  const geometry =
+    /\\usepackage\s*\[([^\]]*)\]\s*\{geometry\}/.exec(preamble)?.[1] ??
+    /\\geometry\s*\{((?:[^{}]|\{[^{}]*\})*)\}/.exec(preamble)?.[1] ??
+    ''
+  // What is said for all sides goes before what is said for one.
+  const settings = [...geometry.matchAll(/(?:^|,)\s*(\w+)\s*=\s*(\{[^{}]*\}|[^,]*)/g)]
+  const order = (key: string) => (key === 'margin' ? 0 : SIDES[key]?.length === 1 ? 1 : 2)
+  for (const [, key, value] of settings.toSorted((a, b) => order(a[1]) - order(b[1]))) {
+    const values = value.replace(/[{}]/g, '').split(',')
+    SIDES[key]?.forEach((side, i) => {
+      page.marginMm[side] = lengthToMm(values[i] ?? values[0], page.marginMm[side])
+    })
+  }
+  return page
+}
+
+/** The preamble packages that figures are drawn with. */
+const TIKZ_PACKAGES =
+  /^(?:pgfplots|circuitikz|chemfig|tikz-3dplot|tikz-cd|amsmath|amssymb|amsfonts|array|tkz-tab|tkz-euclide)$/
+
+/** What the preamble says for its figures. */
+export function readTikzPreamble(preamble: string): string {
+  const packages = new Set<string>()
+  for (const [, names] of preamble.matchAll(/\\usepackage\s*(?:\[[^\]]*\])?\s*\{([^{}]*)\}/g))
+    for (const name of names.split(',')) if (TIKZ_PACKAGES.test(name.trim())) packages.add(name.trim())
+  const librariesOf = (command: string) =>
+    [...preamble.matchAll(new RegExp(`\\\\${command}\\s*\\{([^{}]*)\\}`, 'g'))].map(([, names]) => names)
+  const [libraries, plots] = [librariesOf('usetikzlibrary'), librariesOf('usepgfplotslibrary')]
+  const settings = [...preamble.matchAll(/\\(tikzset|pgfplotsset)(?=\s*\{)/g)].map(
+    ({ 0: start, 1: name, index }) => {
+      const group = new Reader(preamble, index + start.length).group() ?? ''
+      return `\\${name}{${group.replace(/compat\s*=\s*[\d.a-z]+\s*,?/g, '')}}`
+    },
+  )
+  const lines = [
+    [...packages].map((name) => `\\usepackage{${name}}`).join('') +
+      (libraries.length ? `\\usetikzlibrary{${libraries.join(',')}}` : '') +
+      (plots.length ? `\\usepgfplotslibrary{${plots.join(',')}}` : ''),
+    ...settings,
+  ]
+  return lines.map((line) => `${line}\n`).join('')
+}
+
+/** What the preamble defines; nothing of it is shown. */
+export function readDefinitions(state: RenderState, preamble: string): void {
+  const reader = new Reader(preamble)
+  while (!reader.isAtEnd) {
+    if (reader.take(/[^\\]+/y)) continue
+    reader.take(/\\/y)
+    const name = reader.command()
+    const plain = name.replace('*', '')
+    if (Object.hasOwn(DEFINITIONS, plain)) COMMANDS[plain](reader, state, name)
+  }
+}

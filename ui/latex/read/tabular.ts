@@ -1,0 +1,164 @@
+import { backgroundColour } from './colours'
+import { block, type Flow, lineHtml } from './flow'
+import { lengthToCss } from './lengths'
+import { Reader, splitTopLevel } from './reader'
+import type { RenderState } from './state'
+
+interface Column {
+  align: 'left' | 'center' | 'right'
+  /** A rule at its right. */
+  border: boolean
+  width: string
+}
+
+const ALIGN = {
+  l: 'left',
+  c: 'center',
+  r: 'right',
+  X: 'left',
+  Y: 'center',
+  L: 'left',
+  C: 'center',
+  R: 'right',
+} as const
+const MOST_COLUMNS = 100
+
+/** The columns, and whether the table has a rule at its left. */
+export function readColumns(spec: string): { columns: Column[]; hasLeft: boolean } {
+  const columns: Column[] = []
+  let hasLeft = false
+  let align: Column['align'] | null = null
+  const reader = new Reader(
+    spec.replace(/\*\s*\{(\d{1,2})\}\s*\{([^{}]*)\}/g, (_, n, part) => part.repeat(Number(n))),
+  )
+  while (!reader.isAtEnd && columns.length < MOST_COLUMNS) {
+    const [sign] = reader.take(/./sy)!
+    if (sign === '|') {
+      if (columns.length) columns.at(-1)!.border = true
+      else hasLeft = true
+    } else if ('><@!'.includes(sign)) {
+      const group = reader.group() ?? ''
+      if (sign === '>') align = /center/.test(group) ? 'center' : /raggedleft/.test(group) ? 'right' : null
+    } else if ('pmb'.includes(sign)) {
+      columns.push({ align: align ?? 'left', border: false, width: lengthToCss(reader.group() ?? '') })
+      align = null
+    } else if (sign in ALIGN) {
+      columns.push({ align: align ?? ALIGN[sign as keyof typeof ALIGN], border: false, width: '' })
+      align = null
+    }
+  }
+  return { columns, hasLeft }
+}
+
+const RULE =
+  /^\s*\\(?:hline|toprule|midrule|bottomrule|(?:cline|cmidrule)(?:\([^)]*\))?\s*\{[^}]*\}|hhline\s*\{[^}]*\})/
+const END_RULE = /\\(?:hline|bottomrule|midrule)\s*$/
+/** What a long table repeats on each page stands once on the sheet. */
+const REPEATED = /\\endfirsthead.*?\\endhead|\\end(?:head|foot|firsthead|lastfoot)(?![a-zA-Z])/gs
+
+interface Cell {
+  content: string
+  columns: number
+  rows: number
+  align?: Column['align']
+  borders?: { left: boolean; right: boolean }
+}
+
+function readCell(source: string): Cell {
+  const cell: Cell = { content: source.trim(), columns: 1, rows: 1 }
+  const merged = /^\\multicolumn(?![a-zA-Z])/.exec(cell.content)
+  if (merged) {
+    const reader = new Reader(cell.content, merged[0].length)
+    cell.columns = Math.min(MOST_COLUMNS, Math.max(1, Number(reader.group()) || 1))
+    const { columns, hasLeft } = readColumns(reader.group() ?? '')
+    cell.align = columns[0]?.align ?? 'left'
+    cell.borders = { left: hasLeft, right: columns[0]?.border ?? false }
+    cell.content = (reader.group() ?? '').trim()
+  }
+  const down = /^\\multirow(?![a-zA-Z])/.exec(cell.content)
+  if (down) {
+    const reader = new Reader(cell.content, down[0].length)
+    reader.option()
+    cell.rows = Math.min(1000, Math.max(1, Number(reader.group()) || 1))
+    reader.option()
+    reader.argument()
+    cell.content = (reader.group() ?? '').trim()
+  }
+  return cell
+}
+
+interface WrittenCell {
+  style: string
+  spans: string
+  html: string
+  rows: number
+}
+
+export function renderTabular(state: RenderState, body: string, spec: string): Flow {
+  const { columns, hasLeft } = readColumns(spec)
+  const rows: { top: boolean; bottom: boolean; cells: WrittenCell[] }[] = []
+  /** How many more rows each column is taken by a cell from above. */
+  const taken: number[] = []
+  let carried = false
+  for (const piece of splitTopLevel(
+    body.replace(REPEATED, '').replaceAll('\\tabularnewline', '\\\\'),
+    '\\\\',
+  )) {
+    let source = piece.replace(/^\s*\[[^\]]*\]/, '')
+    let top: boolean = carried
+    carried = false
+    for (let rule = RULE.exec(source); rule; rule = RULE.exec(source)) {
+      top = true
+      source = source.slice(rule[0].length)
+    }
+    const bottom = END_RULE.test(source)
+    source = source.replace(END_RULE, '')
+    if (!source.trim()) {
+      carried = top || bottom
+      continue
+    }
+    const [, rowColour] = /^\s*\\rowcolor\s*\{([^{}]*)\}/.exec(source) ?? []
+    let column = 0
+    const cells: WrittenCell[] = []
+    for (const part of splitTopLevel(source.replace(/^\s*\\rowcolor\s*\{[^{}]*\}/, ''), '&')) {
+      const cell = readCell(part)
+      const from = column
+      column += cell.columns
+      if (taken[from] > 0) continue
+      for (let i = from; i < column; i++) taken[i] = cell.rows
+      const last = columns[column - 1]
+      const colour = /\\cellcolor\s*\{([^{}]*)\}/.exec(cell.content)?.[1] ?? rowColour
+      const background = colour && backgroundColour(colour, state.colours)
+      const width = cell.columns === 1 && !rows.length ? columns[from]?.width : ''
+      const style = [
+        `text-align:${cell.align ?? columns[from]?.align ?? 'left'};`,
+        (cell.borders ? cell.borders.right : last?.border) ? 'border-right:1px solid #000;' : '',
+        (cell.borders?.left ?? (from === 0 && hasLeft)) ? 'border-left:1px solid #000;' : '',
+        width ? `width:${width};` : '',
+        background ? `background:${background};` : '',
+      ]
+      const spans =
+        (cell.columns > 1 ? ` colspan="${cell.columns}"` : '') +
+        (cell.rows > 1 ? ` rowspan="${cell.rows}"` : '')
+      const html = lineHtml(state.render(cell.content))
+      cells.push({ style: style.join(''), spans, html, rows: cell.rows })
+    }
+    taken.forEach((count, i) => {
+      taken[i] = Math.max(0, count - 1)
+    })
+    carried = bottom
+    rows.push({ top, bottom, cells })
+  }
+  if (carried && rows.length) rows.at(-1)!.bottom = true
+  // A cell that goes on downwards ends with the last of its rows.
+  const lineBelow = (last: number) => rows[last]?.bottom || rows[last + 1]?.top
+  const trs = rows.map(({ top, bottom, cells }, i) => {
+    const html = cells.map((cell) => {
+      const line = cell.rows > 1 && lineBelow(i + cell.rows - 1) ? 'border-bottom:1px solid #000;' : ''
+      return `<td style="${cell.style}${line}"${cell.spans}>${cell.html}</td>`
+    })
+    const names = [...(top ? ['tl'] : []), ...(bottom ? ['bl'] : [])].join(' ')
+    return `<tr${names && ` class="${names}"`}>${html.join('')}</tr>`
+  })
+  return rows.length ? block(`<table class="tx-table"><tbody>${trs.join('')}</tbody></table>`) : []
+}
