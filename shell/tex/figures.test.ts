@@ -10,27 +10,31 @@ beforeAll(async () => {
   folder = await mkdtemp(join(tmpdir(), 'tesselo-tex-'))
   await buildTex(folder)
 })
-afterAll(() => rm(folder, { recursive: true }))
+afterAll(() => rm(folder, { recursive: true, maxRetries: 5 }))
 
 const figure = (text: string, packages = '') =>
   `${packages}\n\\begin{document}\n\\begin{tikzpicture}\n${text}\n\\end{tikzpicture}\n\\end{document}`
 
 test('figures are drawn, slips are told with their line, and an endless loop costs one figure', async () => {
   const tex = figureHandlers({ folder, userData: folder, longestMs: 15_000 })
-  const circle = figure('\\draw (0,0) circle (1) node {Đường tròn};')
+  const square = figure('\\fill (0,0) rectangle (1,1);')
   const loop = figure('\\loop\\iftrue\\repeat')
-  const drawn = await tex.tikz(circle)
+  const drawn = await tex.tikz(square)
+  expect(drawn).toEqual({
+    svg: '<svg xmlns="http://www.w3.org/2000/svg" width="37.795" height="37.795" viewBox="0 0 28.453 28.453"><path d="M0 28.453L0 0L28.453 0L28.453 28.453Z" fill="#000000"/></svg>',
+  })
   // Nobody waits for it any more, once it runs.
   setTimeout(tex.dropTikz, 1000, loop)
   const [slip, endless, next] = await Promise.all([
     tex.tikz(figure('\\draw (0,0)--(1,1);\n\\draww (0,0);')),
     tex.tikz(loop),
-    tex.tikz(figure('\\tkzTabInit{$x$/1,$y$/1}{$1$,$2$}\\tkzTabLine{z,+,}', '\\usepackage{tkz-tab}')),
+    tex.tikz(
+      figure('\\tkzTabInit{$x$/1,$y$/1}{$1$,$2$}\\tkzTabLine{z,+,}\\node{Đúng};', '\\usepackage{tkz-tab}'),
+    ),
   ])
-  expect(drawn).toEqual({ svg: expect.stringMatching(/^<svg [^>]*>(?:<path [^>]*>)+<\/svg>$/) })
   expect(slip).toEqual({ error: expect.stringContaining('Dòng 3 của hình: TeX không biết lệnh \\draww') })
   expect(endless).toHaveProperty('error')
-  expect(next).toHaveProperty('svg')
+  expect(next).toEqual({ svg: expect.stringMatching(/^<svg [^>]*>(?:<path [^>]*>)+<\/svg>$/) })
   // Another run of the program finds it stored: this one has no TeX.
-  await expect(figureHandlers({ folder: '', userData: folder }).tikz(circle)).resolves.toEqual(drawn)
+  await expect(figureHandlers({ folder: '', userData: folder }).tikz(square)).resolves.toEqual(drawn)
 })

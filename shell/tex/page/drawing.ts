@@ -33,6 +33,8 @@ interface Frame {
   close?(): void
 }
 
+/** TeX's page begins an inch from the corner of the paper. */
+const INCH = 72.27
 /** What TikZ says in more words than this is no figure. */
 const MOST_WORDS = 100_000
 
@@ -54,7 +56,7 @@ export function createDrawing(id: string) {
   const lacks = new Set<string>()
   let size = { width: 0, height: 0 }
   /** From the page's points to the picture's: for letters, and for what TikZ draws. */
-  let text = UNMOVED
+  let text: Matrix = [1, 0, 0, 1, INCH, INCH]
   let matrix = UNMOVED
   let look = { ...FRESH }
   let path: string[] = []

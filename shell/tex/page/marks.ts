@@ -139,8 +139,10 @@ export function createMarks(id: string) {
     /** What is drawn until the end is seen through as one. */
     group(paint: Paint): () => void {
       const end = gather()
-      return () =>
-        layers.at(-1)!.push(`<g opacity="${short(paint.fillOpacity)}"${within(paint)}>${end()}</g>`)
+      return () => {
+        const inner = end()
+        layers.at(-1)!.push(`<g opacity="${short(paint.fillOpacity)}"${within(paint)}>${inner}</g>`)
+      }
     },
 
     /** What is drawn until the end, answered by its name, shows other things where it is light. */

@@ -158,12 +158,12 @@ const CONCLUSION =
 
 const REFERENCES =
   centredHeading('TÀI LIỆU THAM KHẢO') +
+  paragraphHtml(`[1] Lê Minh Khải (2019), ${italic('Hàm thực và giải tích hàm')}, NXB Sao Mai, Hà Nội.`) +
   paragraphHtml(
-    `[1] Hoàng Tụy (2005), ${italic('Hàm thực và Giải tích hàm')}, NXB Đại học Quốc gia Hà Nội, Hà Nội.`,
+    `[2] J. Marlow (2012), ${italic('A First Course in Functional Analysis')}, Northgate Press, London.`,
   ) +
-  paragraphHtml(`[2] W. Rudin (1991), ${italic('Functional Analysis')}, McGraw-Hill, New York.`) +
   paragraphHtml(
-    `[3] H. Brezis (2011), ${italic('Functional Analysis, Sobolev Spaces and Partial Differential Equations')}, Springer, New York.`,
+    `[3] E. Thornby (2016), ${italic('Fixed Points and Integral Equations')}, Northgate Press, London.`,
   )
 
 /** Front matter, three chapters, conclusion and references, each on a new page. */

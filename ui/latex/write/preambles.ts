@@ -45,7 +45,7 @@ export const COMMANDS = `\\providecommand{\\degree}{^{\\circ}}
 \\providecommand{\\hoac}[1]{\\left[\\begin{aligned}#1\\end{aligned}\\right.}`
 
 /** Questions, choices and solutions as the usual package of Vietnamese papers writes them, without installing it. */
-const QUESTIONS = String.raw`% ---- Câu hỏi trắc nghiệm (tương thích cú pháp gói ex_test, không cần cài thêm) ----
+export const QUESTIONS = String.raw`% ---- Câu hỏi trắc nghiệm (tương thích cú pháp gói ex_test, không cần cài thêm) ----
 \definecolor{cauxanh}{HTML}{0B4EA2}
 \newcounter{ex}
 \makeatletter
