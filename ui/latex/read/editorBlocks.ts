@@ -1,0 +1,67 @@
+export const element = (tag: string, content: readonly (Node | string)[] = [], style = ''): HTMLElement => {
+  const made = document.createElement(tag)
+  made.append(...content)
+  if (style) made.setAttribute('style', style)
+  return made
+}
+
+export const paragraph = (...content: (Node | string)[]) => element('p', content)
+
+/** What stands in lines gets a paragraph of its own between blocks. */
+function asBlocks(nodes: readonly Node[]): Node[] {
+  const blocks: Node[] = []
+  let line: Node[] = []
+  const flush = () => {
+    if (line.some((node) => node.textContent?.trim() || node instanceof Element))
+      blocks.push(paragraph(...line))
+    line = []
+  }
+  for (const node of nodes) {
+    if (node instanceof Element && BLOCK.test(node.localName)) {
+      flush()
+      blocks.push(node)
+    } else line.push(node)
+  }
+  flush()
+  return blocks
+}
+
+export const hasContent = (part: Element): boolean =>
+  part.textContent!.trim() !== '' || part.querySelector('img, [data-latex]') !== null
+
+const BLOCK = /^(?:p|h[1-6]|div|ul|ol|dl|table|blockquote|pre|hr)$/
+
+export const blocksIn = (parent: Element): Node[] => asBlocks([...parent.childNodes])
+
+/** Puts a label in front of a paragraph's text, or of one that it gets. */
+export function labelled(label: readonly (Node | string)[], blocks: readonly Node[]): Node[] {
+  const [first, ...others] = blocks
+  if (!(first instanceof Element) || first.localName !== 'p') return [paragraph(...label), ...blocks]
+  first.prepend(...label, ' ')
+  return [first, ...others]
+}
+
+export const aligned = (blocks: readonly Node[], align: string): Node[] => {
+  for (const block of blocks)
+    if (block instanceof HTMLElement && /^(?:p|h\d)$/.test(block.localName) && !block.style.textAlign)
+      block.style.textAlign = align
+  return [...blocks]
+}
+
+/** Cells side by side without lines. */
+export function plainTable(rows: readonly (readonly Node[])[], columns = 0): HTMLElement {
+  const table = element('table', [
+    element(
+      'tbody',
+      rows.map((cells) =>
+        element(
+          'tr',
+          cells.map((cell) => element('td', [cell])),
+        ),
+      ),
+    ),
+  ])
+  table.className = 'plain'
+  if (columns) table.dataset.cols = String(columns)
+  return table
+}

@@ -1,0 +1,119 @@
+import { expect, test } from 'vitest'
+import { buildDocument } from '../../bank/papers'
+import type { BankQuestion } from '../../bank/record'
+import { seededRandom } from '../../common/seededRandom'
+import { htmlToDoc } from '../../editor/document/html'
+import { textWithMath } from '../../editor/document/nodes'
+import { DEFAULT_PAGE, type EditorDoc, type EditorNode } from '../../editor/document/types'
+import { questionsOf } from '../../editor/reading/paper'
+import { readPaper } from '../../editor/reading/readPaper'
+import { documentToLatex } from '../write/documentToLatex'
+import { previewToEditorHtml } from './latexToDoc'
+import { renderLatexDocument } from './renderLatexDocument'
+
+async function toEditor(source: string, images = {}): Promise<string> {
+  const sheet = document.createElement('div')
+  sheet.innerHTML = renderLatexDocument(source, { showAnswers: true, showSolutions: true, images }).html
+  return previewToEditorHtml(sheet)
+}
+
+const textOf = (nodes: readonly EditorNode[]) =>
+  nodes
+    .map((node) => textWithMath(node, (latex) => `$${latex.replace(/\s+/g, '')}$`))
+    .join('\n')
+    .replace(/\s+/g, ' ')
+    .trim()
+
+const asked = (doc: EditorDoc) =>
+  questionsOf(readPaper(doc)).map(({ number, type, answer, nodes, solution }) => ({
+    number,
+    type,
+    answer,
+    text: textOf(nodes),
+    // Some write a point behind the heading.
+    solution: textOf(solution).replace(/^Lời giải\.? /, ''),
+  }))
+
+const WORDS =
+  'Cho hàm số|có đồ thị|biết rằng|với mọi|tìm giá trị của|khi đó|100% học sinh|A & B|giá 5_000 đồng|{x}|C# là nốt|~10 cm'.split(
+    '|',
+  )
+const FORMULAS =
+  String.raw`x^{2}-1=0|\dfrac{1}{2}|\left\{\begin{aligned}&x=1\\&y<2\end{aligned}\right.|\overrightarrow{AB}\perp(P)|50\%|\sqrt{x+1}\ge 3|\ce{H2SO4}|\text{số đo}\ 90^{\circ}|\{1;2\}|AB\parallel CD`.split(
+    '|',
+  )
+
+test.each([1, 2, 3, 4])(
+  'exam %i: LaTeX and back, the same questions, choices, formulas and answers',
+  async (seed) => {
+    const random = seededRandom(seed)
+    const pick = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)]
+    const formula = () =>
+      `<span data-type="mathInline" data-latex="${pick(FORMULAS).replaceAll('&', '&amp;').replaceAll('<', '&lt;')}"></span>`
+    const words = () => pick(WORDS).replaceAll('&', '&amp;')
+    const line = () =>
+      `${words()} ${formula()} ${pick(['<b>đậm</b>', '<i>nghiêng</i>', 'thường'])} ${words()}.`
+    const records = Array.from({ length: 12 }, (_, i): BankQuestion => {
+      const type = pick(['tn', 'ds', 'tln', 'tl'] as const)
+      const items = { tn: ['A.', 'B.', 'C.', 'D.'], ds: ['a)', 'b)', 'c)', 'd)'], tln: [], tl: [] }[type]
+      return {
+        id: String(i),
+        type,
+        html: `<p><b>Câu 1.</b> ${line()}</p>${items.map((label) => `<p>${label} ${line()}</p>`).join('')}`,
+        answer: {
+          tn: pick(['A', 'B', 'C', 'D']),
+          ds: pick(['ĐSĐS', 'SSSĐ']),
+          tln: pick(['2,5', '-3']),
+          tl: '',
+        }[type],
+        solution: random() < 0.5 ? `<p>${line()}</p><p>${line()}</p>` : undefined,
+      }
+    })
+    const doc = htmlToDoc(buildDocument(records, { groupByType: true, markAnswer: true, solutions: true }))
+    const { tex } = await documentToLatex(doc, DEFAULT_PAGE, 'Đề')
+    expect(asked(htmlToDoc(await toEditor(tex)))).toEqual(asked(doc))
+  },
+)
+
+test.each([
+  [
+    '\\section{Hàm số}\\subsubsection{B}\\newpage',
+    '<h2>1. Hàm số</h2><h3>1.0.1 B</h3><div data-type="page-break"></div>',
+  ],
+  ['a \\[x^2\\] b', '<p>a</p><div data-type="mathBlock" data-latex="x^2"></div><p>b</p>'],
+  [
+    '\\begin{dl}[Py-ta-go] a\\end{dl}\\begin{center}b\\end{center}',
+    '<p><b>Định lí (Py-ta-go).</b>  a</p><p style="text-align: center;">b</p>',
+  ],
+  [
+    '\\begin{enumerate}[a)]\\item x\\item y\\end{enumerate}\\begin{itemize}\\item z\\end{itemize}',
+    '<p>a) x</p><p>b) y</p><ul><li><p>z</p></li></ul>',
+  ],
+  ['\\includegraphics{mất} \\begin{tikzpicture}\\draw(0,0);\\end{tikzpicture} còn', '<p>  còn</p>'],
+  [
+    '\\begin{tabular}{|r|}\\hline 1\\\\ \\hline\\end{tabular}\\begin{tabular}{l}2\\end{tabular}',
+    '<table><tbody><tr><td><p style="text-align: right;">1</p></td></tr></tbody></table><table class="plain"><tbody><tr><td><p>2</p></td></tr></tbody></table>',
+  ],
+])('%s', async (source, html) => {
+  expect(await toEditor(source)).toBe(html)
+})
+
+test('a drawing keeps its size however large the sheet shows it, and stands beside its question', async () => {
+  const sheet = document.createElement('div')
+  sheet.innerHTML = renderLatexDocument(
+    '\\begin{ex}\\immini{Xét hình. \\choice{1}{2}{3}{4}}{\\tikz\\draw(0,0);}\\end{ex}',
+    {
+      showAnswers: true,
+      showSolutions: true,
+      images: {},
+    },
+  ).html
+  sheet.querySelector('.tx-tikz')!.innerHTML =
+    '<svg xmlns="http://www.w3.org/2000/svg" width="300" height="150" style="zoom:2"><path d="M0 0h300v150z"/></svg>'
+  const [question, picture, choices] = htmlToDoc(await previewToEditorHtml(sheet)).content!
+  expect([question.type, picture.type, choices.type]).toEqual(['paragraph', 'image', 'table'])
+  expect(picture.attrs).toMatchObject({ width: 300, align: 'right' })
+  const image = Object.assign(new Image(), { src: picture.attrs!.src })
+  await image.decode()
+  expect([image.naturalWidth, image.naturalHeight]).toEqual([600, 300])
+})
