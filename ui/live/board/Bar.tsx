@@ -43,6 +43,13 @@ export interface MenuGroup {
   entries: readonly Utility[]
 }
 
+export interface ModelMenu {
+  title: string
+  /** Something of it is on show. */
+  isOpen: boolean
+  groups: readonly MenuGroup[]
+}
+
 interface BarProps {
   tool: Tool
   onTool: (tool: Tool) => void
@@ -57,7 +64,7 @@ interface BarProps {
   onBoard: (index: number) => void
   onNewBoard: (ground: BoardGround) => void
   /** What moves before the class. */
-  models: { title: string; isOpen: boolean; groups: readonly MenuGroup[] }
+  models: ModelMenu
   utilities: readonly Utility[]
   /** Only where the page is on show. */
   zoom?: { percent: number; change: (by: number) => void }
@@ -192,38 +199,37 @@ export function Bar(props: BarProps) {
           ))
         }
       </Dropdown>
-      {models.groups.length > 0 && (
-        <Dropdown
-          className={`stacked ${models.isOpen ? 'chosen' : ''}`}
-          title={models.title}
-          button={
-            <>
-              <Icon name="video" size={20} />
-              <span>Mô hình động</span>
-            </>
-          }
-        >
-          {(close) => (
-            <div className="board-menu-groups">
-              {models.groups.map(({ name, entries }) => (
-                <div key={name ?? ''}>
-                  {name && <h3>{name}</h3>}
-                  {entries.map(({ run, ...entry }) => (
-                    <MenuRow
-                      key={entry.name}
-                      {...entry}
-                      run={() => {
-                        close()
-                        run()
-                      }}
-                    />
-                  ))}
-                </div>
-              ))}
-            </div>
-          )}
-        </Dropdown>
-      )}
+
+      <Dropdown
+        className={`stacked ${models.isOpen ? 'chosen' : ''}`}
+        title={models.title}
+        button={
+          <>
+            <Icon name="video" size={20} />
+            <span>Mô hình động</span>
+          </>
+        }
+      >
+        {(close) => (
+          <div className="board-menu-groups">
+            {models.groups.map(({ name, entries }) => (
+              <div key={name ?? ''}>
+                {name && <h3>{name}</h3>}
+                {entries.map(({ run, ...entry }) => (
+                  <MenuRow
+                    key={entry.name}
+                    {...entry}
+                    run={() => {
+                      close()
+                      run()
+                    }}
+                  />
+                ))}
+              </div>
+            ))}
+          </div>
+        )}
+      </Dropdown>
       <Dropdown
         className="stacked"
         title="Công cụ dạy học"

@@ -1,6 +1,5 @@
 import { lazy, Suspense, useState } from 'react'
 import { Icon } from '../../common/Icon'
-import { getRole, roleFeatures } from '../../shell/roles'
 import { readSetting, writeSetting } from '../../shell/settings'
 import type { QuestionCard } from '../cards/lesson'
 import { CHOOSING, type Countdown as Clock } from '../clock/countdown'
@@ -33,12 +32,6 @@ export function useClassTools() {
     { icon: 'timer', name: 'Đồng hồ đếm ngược', run: () => setClock(clock ?? CHOOSING) },
     { icon: 'dice', name: 'Gọi học sinh ngẫu nhiên', run: () => setPicking(true) },
   ]
-  if (roleFeatures(getRole()).khtn)
-    buttons.push({
-      icon: 'science',
-      name: 'Hình thí nghiệm – chèn lên bảng',
-      run: () => setChoosingPicture(true),
-    })
   return {
     buttons,
     hasCalculator,

@@ -82,7 +82,7 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
   const shown = useBoardPlace(data, cards, change, () => tool === 'type' && setTool('pen'))
   const { place, board, card, showQuestion, showBoard } = shown
   const isScience = useStore(state, (now) => Boolean(roleFeatures(now.role).khtn))
-  const models = useModels(lesson, card, isScience)
+  const models = useModels(lesson, card, isScience, () => tools.setChoosingPicture(true))
   /** What a step takes back is seen. */
   const seen = (step: (() => void) | undefined) =>
     step &&
@@ -269,11 +269,7 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
           shown.addBoard(bg)
           if (bg === 'xanh') setInk({ ...ink, color: WHITE })
         }}
-        models={{
-          title: 'Mô hình động: hình không gian xoay 3D, đồ thị kéo tham số, đường tròn lượng giác',
-          isOpen: models.shown !== null,
-          groups: models.menu,
-        }}
+        models={models.menu}
         utilities={utilities.filter((utility) => utility !== false)}
         zoom={
           place.on === 'page'

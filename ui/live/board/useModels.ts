@@ -1,18 +1,31 @@
 import { useMemo, useState } from 'react'
 import type { IconName } from '../../common/Icon'
 import type { ModelKind, ShownModel } from '../../science/models/ModelWindow'
+import { SCIENCE_SIMS, SIM_SUBJECTS, simNamed } from '../../science/models/sims/catalogue'
 import type { QuestionCard } from '../cards/lesson'
 import { type Lesson, modelOfLesson, modelsOfQuestion } from '../cards/models'
 import type { MenuGroup } from './Bar'
 
 type Open = { own: ModelKind } | { chosen: (lesson: Lesson) => ShownModel }
 
-const OWN_BUTTONS: Partial<Record<ModelKind, [icon: IconName, name: string, title: string]>> = {
-  solid: ['solid', 'Xem 3D', 'Hình không gian của câu này – tự xoay 3D'],
+/** For what a question may have of its own. */
+function buttonOf(model: ShownModel): { icon: IconName; name: string; title: string } {
+  if (model.kind === 'sci')
+    return {
+      icon: simNamed(model.sims[0]).icon,
+      name: 'Xem mô hình',
+      title: 'Mô hình động phù hợp với câu này',
+    }
+  return { icon: 'solid', name: 'Xem 3D', title: 'Hình không gian của câu này – tự xoay 3D' }
 }
 
 /** The models that move before the class: those of the question on show, or one chosen from the menu. */
-export function useModels(lesson: Lesson, card: QuestionCard | undefined, isScience: boolean) {
+export function useModels(
+  lesson: Lesson,
+  card: QuestionCard | undefined,
+  isScience: boolean,
+  onLabPicture: () => void,
+) {
   const [open, setOpen] = useState<Open | null>(null)
   const own = useMemo(
     () => (card ? modelsOfQuestion(lesson, card, isScience) : []),
@@ -28,8 +41,19 @@ export function useModels(lesson: Lesson, card: QuestionCard | undefined, isScie
     name,
     run: () => setOpen({ chosen: make }),
   })
-  const menu: MenuGroup[] = isScience
-    ? []
+  const groups: MenuGroup[] = isScience
+    ? [
+        {
+          name: 'Hóa học',
+          entries: [{ icon: 'science', name: 'Hình thí nghiệm – chèn lên bảng', run: onLabPicture }],
+        },
+        ...SIM_SUBJECTS.map(([subject, name]) => ({
+          name,
+          entries: SCIENCE_SIMS.filter(({ s }) => s === subject).map((sim) =>
+            choose(sim.icon, sim.name, () => ({ kind: 'sci', sims: [sim.id] })),
+          ),
+        })),
+      ]
     : [
         {
           entries: [
@@ -42,11 +66,14 @@ export function useModels(lesson: Lesson, card: QuestionCard | undefined, isScie
   return {
     shown: chosen || ofQuestion || null,
     isOwn: Boolean(ofQuestion),
-    menu,
-    buttons: own.map(({ kind }) => {
-      const [icon, name, title] = OWN_BUTTONS[kind]!
-      return { icon, name, title, run: () => setOpen({ own: kind }) }
-    }),
+    menu: {
+      title: isScience
+        ? 'Mô hình động Lí – Hóa – Sinh'
+        : 'Mô hình động: hình không gian xoay 3D, đồ thị kéo tham số, đường tròn lượng giác',
+      isOpen: open !== null,
+      groups,
+    },
+    buttons: own.map((model) => ({ ...buttonOf(model), run: () => setOpen({ own: model.kind }) })),
     close: () => setOpen(null),
   }
 }

@@ -1,9 +1,10 @@
-import { walk } from '../../editor/document/nodes'
+import { isTextblock, textWithMath, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import { typedExpression } from '../../figures/functions/expression'
 import type { ShownModel } from '../../science/models/ModelWindow'
+import { matchSimsInText } from '../../science/models/sims/matchSims'
 import { cardNodes, type QuestionCard, type Section } from './lesson'
-import type { SharedText } from './sharedText'
+import { type SharedText, withSharedText } from './sharedText'
 import { solidsOfLesson, solidsOfQuestion } from './solids'
 
 export interface Lesson {
@@ -12,13 +13,23 @@ export interface Lesson {
   shared: ReadonlyMap<EditorNode, SharedText>
 }
 
+/** Subscripts join their letters: C₂H₅OH is C2H5OH. */
+const plainText = (nodes: readonly EditorNode[]): string =>
+  [...walk(nodes)]
+    .filter(isTextblock)
+    .map((node) => textWithMath(node).normalize('NFKC'))
+    .join('\n')
+
 /** The models that a question speaks of. */
 export function modelsOfQuestion(
   { nodes, shared }: Lesson,
   card: QuestionCard,
   isScience: boolean,
 ): ShownModel[] {
-  if (isScience) return []
+  if (isScience) {
+    const sims = matchSimsInText(plainText(withSharedText(nodes, card, shared)))
+    return sims.length ? [{ kind: 'sci', sims }] : []
+  }
   const solids = solidsOfQuestion(nodes, card, shared)
   return solids.length ? [{ kind: 'solid', solids }] : []
 }

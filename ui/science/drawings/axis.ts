@@ -41,9 +41,13 @@ export function axisOf(values: readonly number[], mayLeaveZero: boolean): Axis {
   }
 }
 
+/** "10⁻¹⁹" */
+export const powerOfTen = (exponent: number): string =>
+  `10${[...String(exponent)].map((sign) => '⁻⁰¹²³⁴⁵⁶⁷⁸⁹'['-0123456789'.indexOf(sign)]).join('')}`
+
 /** "q (C)" is "q (10⁻¹⁹ C)" where the marks are written without that power. */
 export function axisName(name: string, { power }: Axis): string {
   if (!power) return name
-  const factor = `10${[...String(power)].map((sign) => '⁻⁰¹²³⁴⁵⁶⁷⁸⁹'['-0123456789'.indexOf(sign)]).join('')}`
+  const factor = powerOfTen(power)
   return /\([^()]+\)$/.test(name) ? name.replace(/\(([^()]+)\)$/, `(${factor} $1)`) : `${name} (${factor})`
 }

@@ -3,12 +3,16 @@ import { DynFrame } from './DynFrame'
 import { GraphViewer } from './functions/GraphViewer'
 import { TrigCircleViewer } from './functions/TrigCircleViewer'
 import { SolidViewer, type TaughtSolid } from './SolidViewer'
+import type { SimId } from './sims/catalogue'
+import { SciencePanel } from './sims/SciencePanel'
 
 /** What the window shows; of solids those of the lesson come first. */
 export type ShownModel =
   | { kind: 'solid'; solids: readonly TaughtSolid[] }
   | { kind: 'graph'; functions: readonly string[] }
   | { kind: 'circle' }
+  /** One chosen from the menu, or all that the question speaks of. */
+  | { kind: 'sci'; sims: readonly SimId[] }
 
 export type ModelKind = ShownModel['kind']
 
@@ -16,6 +20,7 @@ const TITLES: Record<ModelKind, [icon: IconName, title: string, ofQuestion?: str
   solid: ['solid', 'Hình không gian xoay 3D', 'Hình 3D của câu đang giảng'],
   graph: ['graph', 'Đồ thị động'],
   circle: ['unitCircle', 'Đường tròn lượng giác động'],
+  sci: ['science', 'Mô hình động Lí – Sinh', 'Mô hình của câu đang giảng'],
 }
 
 interface ModelWindowProps {
@@ -42,6 +47,7 @@ export default function ModelWindow({ model, question, onClose }: ModelWindowPro
       )}
       {model.kind === 'graph' && <GraphViewer docFns={model.functions} />}
       {model.kind === 'circle' && <TrigCircleViewer />}
+      {model.kind === 'sci' && <SciencePanel key={model.sims.join()} sims={model.sims} />}
     </DynFrame>
   )
 }

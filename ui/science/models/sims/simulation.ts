@@ -14,7 +14,8 @@ export type SideItem<V> =
   | { slider: KeyOf<V, number>; label: string; min: number; max: number; step?: number; unit?: string }
   | { check: KeyOf<V, boolean>; label: string }
   | { text: KeyOf<V, string>; label: string }
-  | { list: KeyOf<V, string>; label: string; options: readonly string[] }
+  /** Two parents, from the same list. */
+  | { crossed: readonly [KeyOf<V, string>, KeyOf<V, string>]; options: readonly string[] }
   | { buttons: readonly Press<V>[] }
   | { title: string }
   | { tells: string }

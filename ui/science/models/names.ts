@@ -1,0 +1,21 @@
+import { foldVietnamese } from '../../common/vietnamese'
+
+/** Part of the same word, or of a name such as propan-2-ol. */
+const GOES_ON = String.raw`[\p{L}\p{N}]`
+
+/**
+ * Finds whole names, "ống dây" but not in "đường dây". Marks count where the text has them: "bao quan" may mean bào
+ * quan, "bảo quản" doesn't. Names are written as regular expressions, with a space for any room between words.
+ */
+export function namePattern(names: readonly string[]): RegExp {
+  const patterns = names.map((name) =>
+    [...name.normalize().toLowerCase()]
+      .map((letter) => {
+        if (letter === ' ') return String.raw`\s+`
+        const plain = foldVietnamese(letter)
+        return plain === letter ? letter : `[${letter}${plain}]`
+      })
+      .join(''),
+  )
+  return new RegExp(`(?<!${GOES_ON}|${GOES_ON}-)(?:${patterns.join('|')})(?!${GOES_ON}|-${GOES_ON})`, 'giu')
+}
