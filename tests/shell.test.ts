@@ -280,12 +280,7 @@ test('only the program’s own page reaches the shell', async () => {
     ].map((tried) => Promise.resolve(tried).catch((error) => error.name))
     Promise.all(tries).then((found) => parent.postMessage({ found }, '*'))
   </script>`
-  const others = createServer((_request, response) => {
-    response.setHeader('Content-Type', 'text/html')
-    response.end(attack)
-  })
-  await new Promise<void>((resolve) => others.listen(0, '127.0.0.1', resolve))
-  const foreign = `http://127.0.0.1:${(others.address() as AddressInfo).port}/`
+  const foreign = `data:text/html,${encodeURIComponent(attack)}`
   for (const frame of [{ srcdoc: attack, sandbox: 'allow-scripts' }, { src: foreign }]) {
     const found = await started.page.evaluate(async (attributes) => {
       const frame = document.createElement('iframe')
@@ -298,7 +293,6 @@ test('only the program’s own page reaches the shell', async () => {
     }, frame)
     expect(found).toEqual(['undefined', 'undefined', 'TypeError', 'closed'])
   }
-  others.close()
 })
 
 test('a second start hands over its file', async () => {

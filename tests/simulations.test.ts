@@ -1,6 +1,9 @@
+import { createSocket } from 'node:dgram'
+import { once } from 'node:events'
 import type { Page } from 'playwright'
-import { beforeAll, expect, test } from 'vitest'
+import { beforeAll, expect, test, vi } from 'vitest'
 import { type LocalServer, startLocalServer } from '../shell/testing/localServer'
+import { escapeHtml } from '../ui/common/html'
 import { goTo, startProgram } from './harness'
 import { startAsTeacher } from './mainRoad'
 import { withScreen } from './screen'
@@ -63,6 +66,10 @@ const showSealed = (html: string) =>
 
 test('a page written by others reaches no network, by no road', async () => {
   const { address } = outside
+  const line = createSocket('udp4')
+  const called = vi.fn()
+  line.on('message', called).bind(0, '127.0.0.1')
+  await once(line, 'listening')
   expect(sealed).toMatch(/^http:\/\/sealed\.localhost\//)
   const asks = `fetch('${address}/fetch', { mode: 'no-cors' }).catch(() => {}); new Image().src = '${address}/image'`
   const found = await showSealed(`<script>
@@ -70,6 +77,14 @@ test('a page written by others reaches no network, by no road', async () => {
     parent.postMessage({ found: [typeof RTCPeerConnection, origin] }, '*')
   </script><link rel="stylesheet" href="${address}/style"><iframe src="${address}/frame"></iframe>`)
   expect(found).toEqual(['undefined', 'null'])
+  const calls = `<script>
+    const call = new RTCPeerConnection({ iceServers: [{ urls: 'stun:127.0.0.1:${line.address().port}' }] })
+    call.createDataChannel('')
+    call.setLocalDescription()
+  </script>`
+  await showSealed(`<iframe srcdoc="${escapeHtml(calls)}"></iframe>`)
+  // Nor does the engine let the program's own page call, which has all that the frame is denied.
+  await page.evaluate(calls.replaceAll(/<.*?>/g, ''))
   const leaving = [
     `${address}/left`,
     `data:text/html,<script>${asks.replaceAll('/fetch', '/later')}</script>`,
@@ -77,6 +92,8 @@ test('a page written by others reaches no network, by no road', async () => {
   for (const target of leaving)
     await showSealed(`<script>location.href = ${JSON.stringify(target).replaceAll('</', '<\\/')}</script>`)
   expect(outside.received.map(({ path }) => path)).toEqual([])
+  expect(called).not.toHaveBeenCalled()
+  line.close()
 })
 
 test('one that loops for ever holds up nothing, one that fails says why', async () => {

@@ -3,6 +3,7 @@ import { SEALED_HOST } from '../../bridge/sealed'
 import { databaseCopies } from '../databases'
 import { keepPrivate } from '../userData'
 import { type Engine, engineArgs, startEngine } from './engine'
+import { reachingOnly } from './network'
 import { prepareProfile } from './profile'
 import { HOST, ORIGIN, type Server, startServer } from './server'
 
@@ -18,9 +19,12 @@ export interface LaunchOptions {
 export interface Launched {
   server: Server
   engine: Engine
-  /** Leads an engine of ours to the server. */
-  toServer: string
+  /** Lets an engine of ours reach the server, and nothing else. */
+  toServer: string[]
 }
+
+/** Edge has its Vietnamese voices speak over the network. */
+const VOICES = ['*.bing.com', '*.microsoft.com']
 
 /** Starts the engine, which takes longest, with what it needs and nothing else: all the rest is loaded meanwhile. */
 export async function launch({
@@ -37,13 +41,12 @@ export async function launch({
     prepareProfile(profile),
     databaseCopies(userData).copyIfMissing(),
   ])
-  const rules = [HOST, SEALED_HOST].map((host) => `MAP ${host}:80 127.0.0.1:${server.port}`)
-  const toServer = `--host-resolver-rules=${rules.join()}`
+  const place = `127.0.0.1:${server.port}`
+  const toServer = reachingOnly({ [HOST]: place, [SEALED_HOST]: place }, VOICES)
   const args = [
     ...engineArgs(profile),
-    toServer,
-    // Windows looks for a proxy in the network, and so long our page would wait.
-    '--no-proxy-server',
+    // Nor does Windows look for a proxy in the network: so long our page would wait.
+    ...toServer,
     `--app=${ORIGIN}/`,
     '--window-size=1400,900',
     ...moreEngineArgs,

@@ -21,12 +21,12 @@ const POLICY = [
  */
 export const printHtml = (
   executable: string,
-  toServer: string,
+  toServer: string[],
   html: string | Uint8Array[],
   footer?: string,
   onCopy: (count: number) => void = () => {},
 ): Promise<Buffer> =>
-  inHeadlessPage(executable, [`${toServer},MAP * ~NOTFOUND`], async (page) => {
+  inHeadlessPage(executable, toServer, async (page) => {
     const url = `${ORIGIN}/ban-in.html`
     let shown: string | Uint8Array = ''
     page.on('Fetch.requestPaused', ({ requestId }) =>

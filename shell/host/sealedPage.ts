@@ -1,16 +1,9 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { fulfill, inHeadlessPage } from './headlessPage'
+import { reachingOnly } from './network'
 
 /** No name like this is ever given to anybody. */
 const ORIGIN = 'https://sealed.invalid'
-
-/** No network by any road: names lead nowhere, and so does the proxy through which addresses would go. */
-const SEALED = [
-  '--host-resolver-rules=MAP * ~NOTFOUND',
-  '--proxy-server=http://sealed.invalid',
-  '--proxy-bypass-list=<-loopback>',
-  '--webrtc-ip-handling-policy=disable_non_proxied_udp',
-]
 
 /** Neither dialogs nor windows, frames or downloads; scripts may do among themselves what they like. */
 const POLICY = [
@@ -33,7 +26,7 @@ export const runSealed = (
   work: () => Promise<string>,
   longestMs: number,
 ): Promise<string> =>
-  inHeadlessPage(executable, SEALED, async (page) => {
+  inHeadlessPage(executable, reachingOnly(), async (page) => {
     page.on('Fetch.requestPaused', ({ requestId, request: { url } }) => {
       const path = url.startsWith(`${ORIGIN}/`) ? url.slice(ORIGIN.length + 1) : null
       if (path === '') fulfill(page, requestId, 'text/html', html, { 'Content-Security-Policy': POLICY })
