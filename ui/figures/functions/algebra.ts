@@ -313,6 +313,11 @@ export class Algebra {
     return [...factors, rest]
   }
 
+  /** What stands behind the key of an atom. */
+  exprOf(key: string): Expr {
+    return this.atoms.get(key)!.expr
+  }
+
   private atomExpr(key: string, exponent: number): Expr {
     const { expr } = this.atoms.get(key)!
     const power = fractionOf(exponent)

@@ -1,6 +1,7 @@
 import { compile, type RealFunction, realOrNaN } from './evaluate'
 import type { Expr } from './expression'
 import { limit, NoLimit, type Side } from './limits'
+import { areaBelow } from './quadrature'
 import { breaksBetween } from './study'
 
 function sideLimit(expr: Expr, x: number, side: Side): number {
@@ -26,15 +27,15 @@ export function tangentSlope(
 
 /** Near a pole the values are far beyond this. */
 const ENDLESS = 1e9
-const SLICES = 2000
 
 /** The integral from one number to a larger one; null when the function isn't continuous between them. */
 export function integral(expr: Expr, from: number, to: number): number | null {
   const f = realOrNaN(compile(expr))
   const isBroken = (x: number) => !(Math.abs(f(x)) < ENDLESS)
-  if ([from, to, ...breaksBetween(expr, from, to)].some(isBroken)) return null
-  const width = (to - from) / SLICES
-  let sum = f(from) + f(to)
-  for (let i = 1; i < SLICES; i++) sum += (i % 2 ? 4 : 2) * f(from + i * width)
-  return Number.isFinite(sum) ? (sum * width) / 3 : null
+  const ends = [from, ...breaksBetween(expr, from, to), to].sort((a, b) => a - b)
+  if (ends.some(isBroken)) return null
+  // Between two ends the function may still have no value: √(x²−1) between −1 and 1.
+  const parts = ends.slice(1).map((end, i) => [ends[i], end])
+  if (parts.some(([a, b]) => isBroken(a + 0.37 * (b - a)))) return null
+  return parts.reduce((sum, [a, b]) => sum + (a < b ? areaBelow(f, a, b) : 0), 0)
 }

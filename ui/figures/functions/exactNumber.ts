@@ -126,9 +126,12 @@ export function numToText(value: number): string {
 
 const near = (value: number, target: number) => Math.abs(value - target) <= 1e-11 * Math.abs(target) + 1e-15
 
+/** The larger a number, the fewer digits it has behind the comma, and soon some long fraction lies beside each. */
+const trusted = (value: number) => 1300 / Math.sqrt(Math.max(1, Math.abs(value)))
+
 /** A factor that is a short fraction; zero is none. */
 const simpleFactor = (value: number, limit: number) =>
-  value ? nearestRational(value, limit, 1e-11 * Math.abs(value)) : null
+  value ? nearestRational(value, Math.min(limit, trusted(value)), 1e-11 * Math.abs(value)) : null
 
 /** What is left after a subtraction, zero included. */
 const simpleRest = (value: number, limit: number) => nearestRational(value, limit, 1e-12)
@@ -173,6 +176,14 @@ const RECOGNISERS: Recogniser[] = [
     return exact && surdLatex(exact)
   },
   (value) => {
+    for (const degree of [3, 4]) {
+      const radicand = simpleFactor(Math.abs(value) ** degree, 12)
+      if (radicand && radicand.n < 2000n && (degree === 3 || value > 0))
+        return `${value < 0 ? '-' : ''}\\sqrt[${degree}]{${rationalLatex(radicand)}}`
+    }
+    return null
+  },
+  (value) => {
     for (const k of E_POWERS) {
       const factor = simpleFactor(value / Math.exp(k), 12)
       if (factor) return multipleOfE(factor, k)
@@ -215,10 +226,10 @@ const RECOGNISERS: Recogniser[] = [
       }
     }
     for (const power of E_POWERS) {
-      for (const k of [1, -1, 2, -2, 3, -3]) {
+      for (const k of [1, -1, 2, -2, 3, -3, 0.5, -0.5, 0.25, -0.25, 0.75, 1.5]) {
         const rest = simpleRest(value - k * Math.exp(power), 4)
         if (rest) {
-          const part = multipleOfE(rational(k), power)
+          const part = multipleOfE(rational(k * 4, 4), power)
           return k > 0 && rest.n < 0n ? plus(part, rationalLatex(rest)) : plus(rationalLatex(rest), part)
         }
       }

@@ -145,6 +145,8 @@ export interface Root {
   x: number
   /** Missing when the root is no fraction and no simple surd. */
   exact?: Surd
+  /** The form of a root that is neither, such as log₅ 7. */
+  latex?: string
 }
 
 /** All real roots, each once, rising. Linear and quadratic factors give exact roots. */
@@ -199,7 +201,8 @@ function quadraticRoots([c, b, a]: Polynomial): Root[] {
   return pair.map((exact) => ({ x: surdValue(exact), exact }))
 }
 
-export const rootLatex = (root: Root): string | null => (root.exact ? surdLatex(root.exact) : null)
+export const rootLatex = (root: Root): string | null =>
+  root.exact ? surdLatex(root.exact) : (root.latex ?? null)
 
 const productOf = (a: Polynomial, b: Polynomial): Polynomial => {
   const result: Polynomial = Array.from({ length: Math.max(0, a.length + b.length - 1) }, () => ZERO)

@@ -15,7 +15,8 @@ import { expressionLatex } from './expressionLatex'
 import type { Interval } from './interval'
 import { limit, NoLimit, type Side } from './limits'
 import { type Quotient, quotientAt, quotientOf, type Root, rootLatex } from './polynomial'
-import { significant, zerosOf } from './zeros'
+import { TooLarge } from './substitution'
+import { exactZeros, significant, zerosOf } from './zeros'
 
 /** A number with its exact form. */
 export interface Quantity {
@@ -49,6 +50,9 @@ export interface Study {
 /** An end of an open interval: the curve runs up to it, but nothing happens there. */
 export const isOutside = ({ from, to }: Interval, x: number): boolean =>
   Boolean((from.isOpen && x === from.x) || (to.isOpen && x === to.x))
+
+/** No x of the interval gives the function a value. */
+export class NowhereDefined extends FunctionError {}
 
 const MOST_POINTS = 24
 
@@ -103,8 +107,9 @@ function distinct(roots: Root[]): Root[] {
 function inside(from: number, to: number): number[] {
   if (Number.isFinite(from) && Number.isFinite(to))
     return [0.5, 0.31, 0.73, 0.08, 0.94].map((t) => from + t * (to - from))
-  if (Number.isFinite(from)) return [1, 0.3, 2.7, 0.05, 8].map((t) => from + t)
-  if (Number.isFinite(to)) return [1, 0.3, 2.7, 0.05, 8].map((t) => to - t)
+  const size = (end: number) => Math.max(1, Math.abs(end) / 1000)
+  if (Number.isFinite(from)) return [1, 0.3, 2.7, 0.05, 8].map((t) => from + t * size(from))
+  if (Number.isFinite(to)) return [1, 0.3, 2.7, 0.05, 8].map((t) => to - t * size(to))
   return [0, 0.7, -1.3, 3.1, -5]
 }
 
@@ -139,6 +144,12 @@ class Subject {
   zeros(expr: Expr): Root[] {
     const { from, to } = this.interval
     return zerosOf(this.algebra, this.algebra.read(expr), from.x, to.x)
+  }
+
+  /** Where the function itself is zero. */
+  solutions(): Root[] {
+    const sum = this.algebra.read(this.expr)
+    return exactZeros(this.algebra, sum) ?? zerosByVariation(this)
   }
 
   breaks(): Root[] {
@@ -198,7 +209,7 @@ class Subject {
     ]
     let defined = marks.slice(1).map((mark, i) => this.defined(marks[i].x, mark.x))
     const first = defined.indexOf(true)
-    if (first < 0) throw new FunctionError('Hàm số không xác định trên khoảng này.')
+    if (first < 0) throw new NowhereDefined('Hàm số không xác định trên khoảng này.')
     const last = defined.lastIndexOf(true)
     marks = marks.slice(first, last + 2)
     defined = defined.slice(first, last + 1)
@@ -290,10 +301,49 @@ export function studyVariation(expr: Expr, interval: Interval): Study {
   return withoutOrdinary(points, stretches, (point) => !point.slope)
 }
 
+/**
+ * The zeros of a function that school can't solve, by the way it rises and falls: between two of its turns there is one
+ * where it changes its sign, and none elsewhere.
+ */
+function zerosByVariation(subject: Subject): Root[] {
+  const { algebra, expr, interval } = subject
+  subject.layout(subject.breaks())
+  if (algebra.isZero(algebra.derivative(algebra.read(expr)))) return []
+  const { points, stretches } = studyVariation(expr, interval)
+  const f = compile(expr)
+  const isNone = (value: number) => Math.abs(value) < 1e-9
+  return points.flatMap((point, i): Root[] => {
+    const own = point.value && isNone(point.value.value) ? [{ x: point.x }] : []
+    const [start, end] = [point.right?.value ?? 0, points[i + 1]?.left?.value ?? 0]
+    if (!stretches[i]?.defined || isNone(start) || isNone(end) || start > 0 === end > 0) return own
+    return [...own, { x: crossing(f, point.x, points[i + 1].x, start > 0) }]
+  })
+}
+
+/** Where a monotonous function changes its sign; an end may lie beyond all numbers. */
+function crossing(f: (x: number) => number, from: number, to: number, isFalling: boolean): number {
+  const isBefore = (x: number) => f(x) > 0 === isFalling
+  const centre = Number.isFinite(from) ? from : Number.isFinite(to) ? to : 0
+  const reached = (end: number, side: number, isThere: (x: number) => boolean) => {
+    if (Number.isFinite(end)) return end
+    for (let reach = 1; Number.isFinite(reach); reach *= 2)
+      if (isThere(centre + side * reach)) return centre + side * reach
+    throw new TooLarge('')
+  }
+  let low = reached(from, -1, isBefore)
+  let high = reached(to, 1, (x) => !isBefore(x))
+  for (;;) {
+    const middle = low + (high - low) / 2
+    if (middle <= low || middle >= high) return middle
+    if (isBefore(middle)) low = middle
+    else high = middle
+  }
+}
+
 /** Where a function is positive, negative, zero and not defined. */
 export function studySign(expr: Expr, interval: Interval): Study {
   const subject = new Subject(expr, interval)
-  const { marks, defined } = subject.layout([...subject.breaks(), ...subject.zeros(expr)])
+  const { marks, defined } = subject.layout([...subject.breaks(), ...subject.solutions()])
   const f = significant(subject.algebra, subject.algebra.read(expr))
   const points = marks.map((mark): StudyPoint => {
     const value = Number.isFinite(mark.x) ? subject.at(mark.x, 'at', mark) : null
@@ -312,4 +362,17 @@ export function studySign(expr: Expr, interval: Interval): Study {
     sign: isDefined ? signOn(f, marks[i].x, marks[i + 1].x) : 0,
   }))
   return withoutOrdinary(points, stretches, ({ value }) => value !== null && value.value !== 0)
+}
+
+/** Where a function has a value but none on either side, as √(x²−1) + √(1−x²) at 1. */
+export function lonePoints(expr: Expr, interval: Interval): Root[] {
+  const subject = new Subject(expr, interval)
+  const f = compile(expr)
+  return distinct(subject.breaks()).filter((root) => {
+    const aside = 1e-6 * Math.max(1, Math.abs(root.x))
+    return (
+      [root.x - aside, root.x + aside].every((x) => Number.isNaN(f(x))) &&
+      Number.isFinite(subject.at(root.x, 'at', root)?.value)
+    )
+  })
 }

@@ -1,6 +1,7 @@
 import type { Algebra } from './algebra'
 import { compile, type RealFunction } from './evaluate'
 import { type Root, realRoots } from './polynomial'
+import { zerosBySubstitution } from './substitution'
 import { polynomialOf, type Sum } from './sum'
 
 /** How far out zeros are looked for when a function has no end. */
@@ -99,11 +100,23 @@ function numericZeros(algebra: Algebra, sum: Sum, from: number, to: number): num
   return [...touching, ...crossings(f, all)]
 }
 
-/** All zeros of a sum in an open interval, exact where it falls apart into linear and quadratic factors. */
-export function zerosOf(algebra: Algebra, sum: Sum, from: number, to: number): Root[] {
-  return algebra.zeroFactors(sum).flatMap((factor): Root[] => {
+/** All zeros of a sum, however far out, where school has a way to them; null where only looking for them is left. */
+export function exactZeros(algebra: Algebra, sum: Sum, depth = 0): Root[] | null {
+  if (depth > 4) return null
+  const found = algebra.zeroFactors(sum).map((factor) => {
     const polynomial = polynomialOf(factor)
-    if (polynomial) return realRoots(polynomial).filter(({ x }) => x > from && x < to)
-    return numericZeros(algebra, factor, from, to).map((x) => ({ x }))
+    if (polynomial) return realRoots(polynomial)
+    return zerosBySubstitution(algebra, factor, (inner) => exactZeros(algebra, inner, depth + 1))
   })
+  return found.every((roots) => roots !== null) ? found.flat() : null
+}
+
+/** All zeros of a sum in an open interval, exact where it falls apart into factors that school can solve. */
+export function zerosOf(algebra: Algebra, sum: Sum, from: number, to: number): Root[] {
+  return algebra
+    .zeroFactors(sum)
+    .flatMap(
+      (factor) => exactZeros(algebra, factor) ?? numericZeros(algebra, factor, from, to).map((x) => ({ x })),
+    )
+    .filter(({ x }) => x > from && x < to)
 }
