@@ -1,21 +1,22 @@
 import { expect, test } from 'vitest'
-import { findHelp, indexHelp } from '../assistant/findHelp'
+import { answerAssistantQuery } from '../assistant/answer'
+import type { AssistantAction } from '../assistant/card'
+import { findHelp } from '../assistant/findHelp'
+import { solve } from '../assistant/maths/solve'
 import { OTHER_NAMES } from '../assistant/names'
-import { isRequest } from '../assistant/wording'
 import type { RoleId } from '../shell/roles'
 import { COMMANDS } from './commands'
-import { helpsFor } from './helps'
+import { assistantContext } from './helps'
 import { testApp } from './testApp'
 
-function helper(role: RoleId) {
+function contextOf(role: RoleId) {
   const { state } = testApp()
   state.set({ role })
-  const index = indexHelp(helpsFor(state.get()))
-  return (text: string) => findHelp(index, text).map(({ id }) => id)
+  return assistantContext(state.get())
 }
 
 test('the assistant finds what is meant, with or without marks, in short forms and by other names', () => {
-  const find = helper('toan')
+  const { helps } = contextOf('toan')
   const meant = {
     'muốn trộn đề thành 4 mã thì làm gì': 'codes',
     'lam sao de tao ma de': 'codes',
@@ -35,26 +36,56 @@ test('the assistant finds what is meant, with or without marks, in short forms a
     'lỡ tay xoá mất chữ': 'undo',
     'viết biên bản họp': 'forms',
   }
-  expect(Object.fromEntries(Object.keys(meant).map((text) => [text, find(text)[0]]))).toEqual(meant)
+  const found = Object.keys(meant).map((text) => [text, findHelp(helps, text)[0]?.help.id])
+  expect(Object.fromEntries(found)).toEqual(meant)
   for (const text of ['thời tiết hôm nay', 'khoảng cách', 'e^x = 3', 'xin chào', '???', 'a'.repeat(1e6)])
-    expect(find(text), text.slice(0, 20)).toEqual([])
+    expect(findHelp(helps, text), text.slice(0, 20)).toEqual([])
 })
 
-test('a role hears only of what it has', () => {
-  expect(helper('vanphong')('trộn đề')).toEqual([])
-  expect(helper('vanphong')('định khoản')[0]).toBe('accounting')
+/** What is done at once, else "–" and what is offered first. */
+async function deeds(role: RoleId, texts: readonly string[]): Promise<string[]> {
+  const context = contextOf(role)
+  const short = ({ act, arg }: AssistantAction) => (typeof arg === 'string' ? `${act} ${arg}` : act)
+  return Promise.all(
+    texts.map(async (text) => {
+      const { auto, acts = [] } = await answerAssistantQuery(text, context, solve)
+      return auto ? short(auto) : `– ${acts[0] ? short(acts[0]) : ''}`.trim()
+    }),
+  )
+}
+
+test('a question gets an answer and a button, a request is done', async () => {
+  const wanted = {
+    'mở kho đề': 'command bank',
+    'giup minh mo kho de': 'command bank',
+    'mở kho đề ở đâu': '– command bank',
+    'mở kho đề?': '– command bank',
+    'kho đề': '– command bank',
+    'đánh lại số câu': 'command renumber',
+    'đánh lại số câu thế nào': '– command renumber',
+    'chèn 3 câu trắc nghiệm': 'question',
+    'chèn câu trắc nghiệm ở đâu?': '– command mcqQuestion',
+    'soạn 20 câu trắc nghiệm tích phân lớp 12': 'bankBuild',
+    'soạn 20 câu tích phân được không?': '– bankBuild',
+    'kho đề có bao nhiêu câu lớp 12': 'bankStat',
+    'bảng biến thiên y=x^3-3x+2': 'fnInsert',
+    'làm sao vẽ đồ thị y = x^2?': '– fnInsert',
+    'vẽ hình chóp S.ABCD có đáy là hình vuông': 'solid Cho hình chóp S.ABCD có đáy là hình vuông',
+    'giải 2x^2-5x+2=0': '– insertMath \\left[\\begin{array}{l}x=\\dfrac{1}{2}\\\\x=2\\end{array}\\right.',
+    'công thức căn x cộng 1 trên x trừ 2': 'insertMath \\dfrac{\\sqrt{x}+1}{x-2}',
+    'tìm m để x^2+mx+1=0 có nghiệm': '–',
+    'x sin x = 0': '–',
+    'con mèo của tôi': '–',
+  }
+  const done = await deeds('toan', Object.keys(wanted))
+  expect(Object.fromEntries(Object.keys(wanted).map((text, i) => [text, done[i]]))).toEqual(wanted)
 })
 
-test('only a request opens at once', () => {
-  for (const [text, wanted] of Object.entries({
-    'mở kho đề': true,
-    'giup minh mo kho de': true,
-    'mở kho đề ở đâu': false,
-    'mở kho đề?': false,
-    'làm sao mở kho đề': false,
-    'kho đề': false,
-  }))
-    expect(isRequest(text), text).toBe(wanted)
+test('what another role has is named with the way to that role', async () => {
+  expect(await deeds('vanphong', ['trộn đề', 'định khoản ở đâu'])).toEqual([
+    '– command role',
+    '– command accounting',
+  ])
 })
 
 test('every other name belongs to one command', () => {

@@ -78,7 +78,8 @@ interface DialogArgs {
   pageSetup: undefined
   watermark: undefined
   guide: undefined
-  assistant: undefined
+  /** With a `question` it answers that at once. */
+  assistant: { question?: string }
   role: undefined
   roleHome: undefined
   /** A lesson that the co-teacher gives; it lies over the room in which it was made. */

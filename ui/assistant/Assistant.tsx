@@ -1,147 +1,146 @@
-import { useDeferredValue, useMemo, useRef, useState } from 'react'
+import { type KeyboardEvent, useEffect, useRef, useState } from 'react'
 import { Dialog } from '../common/Dialog'
-import { Formula } from '../editor/math/Formula'
-import { findHelp, type Help, indexHelp } from './findHelp'
-import { isProblem, type Solution, solve } from './solve'
-import { isRequest } from './wording'
+import { useStore } from '../common/store'
+import { type AssistantContext, answerAssistantQuery } from './answer'
+import type { AssistantAction } from './card'
+import {
+  askAssistant,
+  askedBefore,
+  conversation,
+  doFor,
+  type Exchange,
+  rememberQuestion,
+} from './conversation'
+import { ExchangeView } from './ExchangeView'
+import { solveAside, startSolver } from './maths/solver'
+import { starters } from './starters'
 import './assistant.css'
 
 interface AssistantProps {
-  /** All that the user's role can do. */
-  helps: readonly Help[]
-  onRun: (id: string) => void
-  /** Shows where its button is. */
-  onPoint: (id: string) => void
-  /** Puts a formula into the text. */
-  onInsert: (latex: string) => void
+  context: AssistantContext
+  /** Asked as soon as it's open. */
+  question?: string
+  /** Does what a card offers and answers what to say of it; throws what the teacher should know. */
+  exec: (action: AssistantAction) => Promise<string>
+  /** The same for what needs the window for itself: the panel closes first. */
+  onLeave: (action: AssistantAction) => void
   onClose: () => void
 }
 
-/** To begin with; each role sees those that it has an answer to. */
-const EXAMPLES = [
-  { id: 'codes', text: 'Làm sao tạo mã đề?' },
-  { id: 'omr', text: 'Chấm phiếu trắc nghiệm bằng ảnh' },
-  { id: 'variationTable', text: 'Bảng biến thiên ở đâu?' },
-  { id: 'forms', text: 'Mẫu công văn ở đâu?' },
-  { id: 'cashBook', text: 'Ghi quỹ lớp ở đâu?' },
-  { id: 'docx', text: 'Làm sao xuất file Word?' },
-  { id: 'variationTable', text: 'Giải 2x^2 - 5x + 2 = 0' },
-]
+/** They lead away from the panel, or are best seen without it. */
+const LEAVING: readonly AssistantAction['act'][] = ['command', 'point', 'solid', 'figure']
 
-export default function Assistant({ helps, onRun, onPoint, onInsert, onClose }: AssistantProps) {
+export default function Assistant({ context, question = '', exec, onLeave, onClose }: AssistantProps) {
   const [text, setText] = useState('')
   const input = useRef<HTMLInputElement>(null)
-  const answers = useRef<HTMLUListElement>(null)
-  const index = useMemo(() => indexHelp(helps), [helps])
-  const asked = useDeferredValue(text)
-  const solution = useMemo(() => solve(asked), [asked])
-  const found = useMemo(
-    () => (asked.trim() && !isProblem(asked) ? findHelp(index, asked) : []),
-    [index, asked],
-  )
+  const talk = useRef<HTMLDivElement>(null)
+  const isOpen = useRef(true)
+  const exchanges = useStore(conversation, (state) => state.exchanges)
+  const newest = exchanges.at(-1)
 
-  const send = () => {
-    const [first] = findHelp(index, text)
-    if (first?.isRoom && first.isReady && isRequest(text)) onRun(first.id)
-    else answers.current?.querySelector('button')?.focus()
+  async function act(id: number, action: AssistantAction) {
+    if (action.act === 'ask') return send(action.arg)
+    if (LEAVING.includes(action.act)) return onLeave(action)
+    const isDone = await doFor(id, action, exec)
+    // Whoever writes on already wants the panel.
+    const isSeenBehind = action.act === 'bankBuild' && action.arg.target !== 'online'
+    if (isDone && isSeenBehind && isOpen.current && !input.current?.value) onClose()
+    else if (isOpen.current) input.current?.focus()
+  }
+
+  async function send(typed: string) {
+    const asked = typed.trim()
+    if (!asked) return
+    setText('')
+    rememberQuestion(asked)
+    const { id, card } = await askAssistant(asked, (one) => answerAssistantQuery(one, context, solveAside))
+    if (card?.auto && isOpen.current) await act(id, card.auto)
+  }
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only what it was opened with
+  useEffect(() => {
+    isOpen.current = true
+    startSolver()
+    send(question)
+    return () => {
+      isOpen.current = false
+    }
+  }, [])
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whenever something is said
+  useEffect(() => {
+    talk.current?.scrollTo({ top: talk.current.scrollHeight })
+  }, [exchanges])
+
+  const enter = () => {
+    const [main] = offeredBy(newest)
+    if (text.trim()) send(text)
+    else if (newest && main) act(newest.id, main)
   }
 
   return (
-    <Dialog title="Trợ lý" width={640} className="assistant" onClose={onClose}>
+    <Dialog title="Trợ lý" width={680} className="assistant" onClose={onClose}>
+      <div ref={talk} className="assistant-talk" aria-live="polite">
+        {!newest && (
+          <p className="hint">
+            Thầy/cô cần gì cứ nói tự nhiên, có dấu hay không dấu đều được: hỏi cách làm, tìm nút, giải toán,
+            bốc câu từ Kho đề.
+          </p>
+        )}
+        {exchanges.map((exchange) => (
+          <ExchangeView
+            key={exchange.id}
+            exchange={exchange}
+            actions={offeredBy(exchange)}
+            isNewest={exchange === newest && !text}
+            onAct={(action) => act(exchange.id, action)}
+          />
+        ))}
+      </div>
+      <div className="assistant-chips">
+        {(newest ? (newest.card?.follow ?? []) : starters(context.feat)).map((one) => (
+          <button key={one} type="button" onClick={() => send(one)}>
+            {one}
+          </button>
+        ))}
+      </div>
       <form
         onSubmit={(event) => {
           event.preventDefault()
-          send()
+          enter()
         }}
       >
         <input
           ref={input}
           data-autofocus
           aria-label="Thầy/cô cần làm gì?"
-          placeholder="Thầy/cô cần làm gì? Gõ có dấu hay không dấu đều được"
+          placeholder="Thầy/cô cần làm gì?"
+          autoComplete="off"
           value={text}
           onChange={({ target }) => setText(target.value)}
+          onKeyDown={(event) => recall(event, setText)}
         />
+        <button type="submit" className="primary">
+          Hỏi
+        </button>
       </form>
-      {!asked.trim() && (
-        <div className="assistant-examples">
-          {EXAMPLES.filter(({ id }) => helps.some((help) => help.id === id)).map((example) => (
-            <button
-              key={example.text}
-              type="button"
-              onClick={() => {
-                setText(example.text)
-                input.current?.focus()
-              }}
-            >
-              {example.text}
-            </button>
-          ))}
-        </div>
-      )}
-      <ul ref={answers} className="assistant-answers" aria-live="polite">
-        {solution && <Solved {...solution} onInsert={onInsert} />}
-        {found.map((help, place) => (
-          <Answer key={help.id} help={help} isFirst={!place} onRun={onRun} onPoint={onPoint} />
-        ))}
-      </ul>
-      {asked.trim() && !found.length && !solution && (
-        <p className="hint" role="status">
-          {isProblem(asked)
-            ? 'Bài này trợ lý chưa giải chắc được. Hiện trợ lý giải phương trình, bất phương trình đa thức và phân thức của x, ví dụ: x^2 - 5x + 6 = 0.'
-            : 'Chưa rõ Thầy/cô cần việc gì. Thầy/cô thử gọi tên việc ấy, ví dụ “trộn đề” hay “xuất Word”.'}
-        </p>
-      )}
     </Dialog>
   )
 }
 
-function Solved({ steps, answer, onInsert }: Solution & Pick<AssistantProps, 'onInsert'>) {
-  return (
-    <li>
-      <div>
-        {steps.map((step) => (
-          <Formula key={step} latex={step} />
-        ))}
-        <b>
-          <Formula latex={answer} />
-        </b>
-      </div>
-      <button type="button" className="primary" onClick={() => onInsert(answer)}>
-        Chèn vào bài
-      </button>
-    </li>
-  )
+/** What's left to do of a card: what it did by itself isn't offered again, unless it failed. */
+function offeredBy(exchange?: Exchange): AssistantAction[] {
+  const { card, done, isBusy } = exchange ?? {}
+  if (!card || isBusy) return []
+  const isOpen = card.auto && (!done || done.isFailed)
+  return [...(isOpen ? [card.auto!] : []), ...(card.acts ?? [])]
 }
 
-interface AnswerProps extends Pick<AssistantProps, 'onRun' | 'onPoint'> {
-  help: Help
-  isFirst: boolean
-}
-
-function Answer({ help, isFirst, onRun, onPoint }: AnswerProps) {
-  const { id, name, use, place, key, isRoom, isReady } = help
-  return (
-    <li>
-      <div>
-        <b>{name}</b>
-        {use && <span className="assistant-use">{use}</span>}
-        <small>
-          {place.join(' → ')}
-          {key && <kbd>{key}</kbd>}
-          {!isReady && ' Chưa dùng được ở chỗ con trỏ đang đứng.'}
-        </small>
-      </div>
-      {isReady && (
-        <button type="button" className={isFirst ? 'primary' : ''} onClick={() => onRun(id)}>
-          {isRoom ? 'Mở' : 'Làm ngay'}
-        </button>
-      )}
-      {place.length > 0 && (
-        <button type="button" title="Chỉ nút này trên màn hình" onClick={() => onPoint(id)}>
-          Chỉ chỗ
-        </button>
-      )}
-    </li>
-  )
+/** Up and down go through what was asked before. */
+function recall(event: KeyboardEvent<HTMLInputElement>, show: (text: string) => void): void {
+  if (event.key !== 'ArrowUp' && event.key !== 'ArrowDown') return
+  event.preventDefault()
+  const before = askedBefore()
+  const place = before.indexOf(event.currentTarget.value) + (event.key === 'ArrowUp' ? 1 : -1)
+  if (place < before.length) show(before[place] ?? '')
 }

@@ -10,10 +10,15 @@ export interface Help {
   /** What to press one after the other; empty for what has only a key. */
   place: readonly string[]
   key?: string
+  /** What to do once it's open. */
+  steps?: readonly string[]
+  tip?: string
   /** It leads to a screen and changes nothing. */
   isRoom: boolean
   /** Whether it can be done now. */
   isReady: boolean
+  /** Whether the user's role has it. */
+  isOwn: boolean
 }
 
 interface Entry {
@@ -41,12 +46,20 @@ export function indexHelp(helps: readonly Help[]): HelpIndex {
   return { entries, weigh: ({ plain }) => Math.log(1 + entries.length / (counts.get(plain) ?? 1)) }
 }
 
+export interface FoundHelp {
+  help: Help
+  /** 1 for what was called by its whole name and nothing else. */
+  score: number
+}
+
 /** Below this it would be a guess. */
 const SURE = 0.4
+/** Other roles' things are only told of when they are meant beyond doubt. */
+const SURE_OF_OTHERS = 0.75
 const MOST = 4
 
 /** What a sentence may be about, the likeliest first; nothing when it's about none of all this. */
-export function findHelp({ entries, weigh }: HelpIndex, text: string): Help[] {
+export function findHelp({ entries, weigh }: HelpIndex, text: string): FoundHelp[] {
   const all = readWords(text)
   const telling = tellingWords(all)
   const asked = telling.length ? telling : all
@@ -63,10 +76,7 @@ export function findHelp({ entries, weigh }: HelpIndex, text: string): Help[] {
       )
       return { help, score: ((sum(inName) + sum(inUse) / 2) / total) * (0.5 + wholeness / 2) }
     })
-    .filter(({ score }) => score >= SURE)
-    .sort((a, b) => b.score - a.score)
-  return found
-    .filter(({ score }) => score > found[0].score * 0.7)
-    .slice(0, MOST)
-    .map(({ help }) => help)
+    .filter(({ help, score }) => score >= (help.isOwn ? SURE : SURE_OF_OTHERS))
+    .sort((a, b) => b.score - a.score || Number(b.help.isOwn) - Number(a.help.isOwn))
+  return found.filter(({ score }) => score > found[0].score * 0.7).slice(0, MOST)
 }

@@ -31,6 +31,16 @@ const SHORT: Record<string, string> = {
   kt: 'kiểm tra',
   ktra: 'kiểm tra',
   hk: 'học kì',
+  hk1: 'học kì 1',
+  hk2: 'học kì 2',
+  gk: 'giữa kì',
+  ck: 'cuối kì',
+  nb: 'nhận biết',
+  vd: 'vận dụng',
+  vdc: 'vận dụng cao',
+  hsg: 'học sinh giỏi',
+  hpt: 'hệ phương trình',
+  bpt: 'bất phương trình',
   tkb: 'thời khóa biểu',
   ct: 'công thức',
   slide: 'trình chiếu',
@@ -54,19 +64,49 @@ const readWord = (written: string): Word => ({
     .join(''),
 })
 
-export const readWords = (text: string): Word[] =>
-  plainWords(text.slice(0, LONGEST))
+const spelledOut = (text: string): Word[] =>
+  plainWords(text)
     .flatMap((word) => (Object.hasOwn(SHORT, word) ? SHORT[word].split(' ') : word))
     .map(readWord)
+
+export const readWords = (text: string): Word[] => spelledOut(text.slice(0, LONGEST))
 
 /** Marks may be left out, but those that were typed count: "để" isn't "đề". */
 export const isSame = (typed: Word, known: Word): boolean =>
   typed.plain === known.plain && (!typed.marks || typed.marks === known.marks)
 
+const known = new Map<string, readonly Word[]>()
+
+/** The words of a phrase of ours, read once. */
+export function phrase(text: string): readonly Word[] {
+  const words = known.get(text) ?? spelledOut(text)
+  known.set(text, words)
+  return words
+}
+
+/** Where a phrase of ours stands in a typed text as whole words, from some word on; −1 for nowhere. */
+export function findPhrase(typed: readonly Word[], text: string, from = 0): number {
+  const words = phrase(text)
+  for (let start = from; start + words.length <= typed.length; start++)
+    if (words.every((word, i) => isSame(typed[start + i], word))) return start
+  return -1
+}
+
+export const hasPhrase = (typed: readonly Word[], ...phrases: readonly string[]): boolean =>
+  phrases.some((text) => findPhrase(typed, text) >= 0)
+
+export function withoutPhrases(typed: readonly Word[], phrases: readonly string[]): Word[] {
+  let left = [...typed]
+  for (const text of phrases)
+    for (let at = findPhrase(left, text); at >= 0; at = findPhrase(left, text))
+      left = left.toSpliced(at, phrase(text).length)
+  return left
+}
+
 /** They say how something is asked, not what about. */
-const EMPTY_WORDS = readWords(
+const EMPTY_WORDS = phrase(
   `làm sao như thế nào cách để tôi mình muốn cần giúp hãy cho của là gì một các những trong vào được không có thì và
-  ở đâu nút em thầy cô với từ phần mềm này ra chỗ bấm mở xem hướng dẫn chỉ tìm dùng ạ nhỉ bị vậy`,
+  ở đâu nút em thầy cô với từ phần mềm này ra chỗ bấm bật mở xem hướng dẫn chỉ tìm dùng ạ nhỉ bị vậy`,
 )
 
 /** Among words with marks one without them is meant so: "thay" isn't "thầy". */
@@ -77,13 +117,58 @@ export function tellingWords(words: readonly Word[]): Word[] {
   )
 }
 
-const ASKING = /\?\s*$|(^| )(sao|the nao|cach|o dau|cho nao|nut nao|khong|la gi|lam gi|huong dan|chi)( |$)/
-const REQUEST = /^((hay|giup|nho|lam on)( (toi|minh|em|co|thay))? )?(mo|vao|bat) /
+const QUESTIONS = [
+  ...[
+    'làm sao',
+    'thế nào',
+    'cách nào',
+    'kiểu gì',
+    'làm gì',
+    'là gì',
+    'ở đâu',
+    'chỗ nào',
+    'nút nào',
+    'tại sao',
+    'vì sao',
+  ],
+  ...[
+    'không biết',
+    'được không',
+    'hướng dẫn',
+    'chỉ cách',
+    'chỉ cho',
+    'chỉ giúp',
+    'chỉ mình',
+    'chỉ tôi',
+    'bắt đầu từ đâu',
+  ],
+]
+const LAST = phrase('sao đâu không chưa nào hả')
 
-/** "Mở kho đề" wants it open; "mở kho đề ở đâu" wants to know. */
+/** Whoever asks wants to know and not to have it done: "trộn đề ở đâu", "làm sao trộn đề". */
+export function isAsking(text: string): boolean {
+  const typed = readWords(text.replace(/[\s?!.]*$/, '')).filter(
+    ({ plain }) => !/^(?:a|v|vay|nhi|roi|the)$/.test(plain),
+  )
+  const last = typed.at(-1)
+  const how = findPhrase(typed, 'cách')
+  return (
+    /\?\s*$/.test(text) ||
+    hasPhrase(typed, ...QUESTIONS) ||
+    // "Khoảng cách" is a distance.
+    (how >= 0 && typed[how - 1]?.plain !== 'khoang') ||
+    (last !== undefined && LAST.some((word) => isSame(last, word)))
+  )
+}
+
+const POLITE = /^(?:(?:hay|giup|nho|lam on|nho|ban) )?(?:(?:toi|minh|em|anh|chi|co|thay) )?/
+const DEEDS =
+  /^(?:mo|vao|bat|tat|tao|soan|ra|lay|boc|chen|them|ve|lap|ke|xuat|luu|in|gui|tinh|giai|danh|can|doi|lam|cho|dua|quay|chieu|cham|nhap|nap|don|chuan hoa|tim|tron|xep)(?= |$)/
+
+/** "Mở kho đề", "giúp mình trộn đề": it's to be done. */
 export function isRequest(text: string): boolean {
   const plain = readWords(text)
     .map((word) => word.plain)
     .join(' ')
-  return REQUEST.test(plain) && !ASKING.test(plain) && !text.trim().endsWith('?')
+  return DEEDS.test(plain.replace(POLITE, '')) && !isAsking(text)
 }

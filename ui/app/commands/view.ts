@@ -43,12 +43,12 @@ export const view = {
   },
   assistant: {
     id: 'assistant',
-    title: 'Trợ lý: hỏi cách làm, tìm nút',
+    title: 'Trợ lý: hỏi cách làm, giải toán, bốc câu từ Kho đề',
     label: 'Trợ lý',
     icon: 'help',
     key: 'F2',
     feature: ['exam', 'office', 'latex'],
-    run: (app) => openScreen(app, 'assistant'),
+    run: (app) => openScreen(app, 'assistant', {}),
   },
   zoomIn: {
     id: 'zoomIn',

@@ -1,13 +1,10 @@
 import { readWatermark, writeWatermark } from '../../editor/page/watermark'
 import { roleFeatures } from '../../shell/roles'
-import { type App, openScreen } from '../app'
-import { COMMANDS } from '../commands'
-import type { Command } from '../commands/command'
+import { openScreen } from '../app'
+import { runAssistantAction } from '../assistantActions'
 import { loadEmptyDocument } from '../documents'
-import { placeFormula } from '../formulas'
-import { helpsFor } from '../helps'
+import { assistantContext } from '../helps'
 import { chooseRole, openThesis } from '../home'
-import { pointAtControl } from '../pointAtControl'
 import { openInstead, type Screens, screen } from './screen'
 
 export const programScreens = {
@@ -37,23 +34,17 @@ export const programScreens = {
   ),
   assistant: screen(
     () => import('../../assistant/Assistant'),
-    (app, close) => {
-      const leaveFor = (deed: (app: App, command: Command) => unknown) => (id: string) => {
+    (app, close, { question }) => ({
+      context: assistantContext(app.state.get()),
+      question,
+      exec: (action) => runAssistantAction(app, action),
+      onLeave(action) {
         close()
         // The text has the focus again by then.
-        setTimeout(() => deed(app, COMMANDS.find((command) => command.id === id)!))
-      }
-      return {
-        helps: helpsFor(app.state.get()),
-        onRun: leaveFor((app, command) => command.run(app)),
-        onPoint: leaveFor(pointAtControl),
-        onInsert(latex) {
-          close()
-          placeFormula(app.editor, { pos: null, latex, display: false }, latex, false)
-        },
-        onClose: close,
-      }
-    },
+        setTimeout(() => runAssistantAction(app, action))
+      },
+      onClose: close,
+    }),
   ),
   role: screen(
     () => import('../dialogs/RoleChooser'),

@@ -1,0 +1,127 @@
+import { CURRICULUM, type SubjectCode } from '../bank/curriculum/curriculum'
+import { SHORTCUTS } from '../editor/math/shortcuts'
+import type { FeatureFlags } from '../shell/roles'
+import { gradeIn } from './bank/bankAsk'
+import { bankCount, bankRequest, emptyQuestions } from './bank/bankCards'
+import type { AssistantCard } from './card'
+import { drawingRequest, functionRequest } from './figureRequests'
+import type { HelpIndex } from './findHelp'
+import { helpFor } from './helpCards'
+import { typeFormula } from './maths/formula'
+import { smallTalk } from './smallTalk'
+import { hasPhrase, isAsking, isSame, phrase, readWords, tellingWords, type Word } from './wording'
+
+/** What the assistant knows of the program around it. */
+export interface AssistantContext {
+  role: string
+  feat: FeatureFlags
+  /** Whose chapters the teacher's questions belong to. */
+  subjects: readonly SubjectCode[]
+  helps: HelpIndex
+}
+
+/** Solves a school problem; null for any other text, and for what can't be solved for sure. */
+export type Solve = (text: string) => AssistantCard | null | Promise<AssistantCard | null>
+
+/** The first that knows an answer gives it; there is always one. */
+export async function answerAssistantQuery(
+  text: string,
+  context: AssistantContext,
+  solve: Solve,
+): Promise<AssistantCard> {
+  const { feat, subjects, helps, role } = context
+  const asked = text.trim()
+  const typed = readWords(asked)
+  return (
+    smallTalk(typed) ??
+    (feat.exam ? emptyQuestions(asked, typed, subjects) : null) ??
+    (feat.bank ? (bankCount(typed, subjects) ?? bankRequest(asked, subjects)) : null) ??
+    (feat.mathModels ? (functionRequest(asked) ?? drawingRequest(asked)) : null) ??
+    parameter(typed) ??
+    (await solve(asked)) ??
+    formula(asked) ??
+    shortcuts(typed, asked) ??
+    curriculum(typed) ??
+    helpFor(helps, asked, role) ??
+    unknown(asked)
+  )
+}
+
+const parameter = (typed: readonly Word[]): AssistantCard | null =>
+  hasPhrase(typed, 'tìm m', 'tham số m', 'giá trị của m', 'giá trị m')
+    ? {
+        text: 'Bài có tham số m cần biện luận, mình chưa tự giải được. Thầy/cô cho m một giá trị cụ thể, mình giải hoặc lập bảng biến thiên để kiểm tra.',
+        follow: ['bảng biến thiên y=x^3-3x+1', 'giải x^2-4x+3=0'],
+      }
+    : null
+
+const FORMULA =
+  /^\s*(?<verb>(?:gõ|go|chèn|chen|viết|viet|soạn|soan)\s+)?(?:(?:giúp|giup|hộ|ho|cho|mình|minh|em)\s+)*(?:công thức|cong thuc|biểu thức|bieu thuc)\s*:?\s+(?<formula>\S.+)$/isu
+const FORMULA_SIGN =
+  /[\dx^=+\-*/()]|căn|can |phân|trên|tren |bình phương|binh phuong|mũ|mu |sin|cos|log|tích phân|tich phan/i
+
+/** "Công thức căn x cộng 1 trên x trừ 2" */
+function formula(text: string): AssistantCard | null {
+  const { verb, formula: spoken } = FORMULA.exec(text)?.groups ?? {}
+  if (!spoken || isAsking(text) || !(verb || FORMULA_SIGN.test(spoken))) return null
+  const math = typeFormula(spoken)
+  return math
+    ? {
+        text: 'Công thức của thầy/cô:',
+        math,
+        auto: { act: 'insertMath', arg: math, label: 'Chèn công thức' },
+        tip: 'Gõ thẳng trong bài cũng được: y=x^3-3x+1 rồi nhấn phím cách là thành công thức.',
+      }
+    : null
+}
+
+const MOST_SHORTCUTS = 5
+const ABOUT_TYPING = phrase('gõ viết ký kí hiệu tắt dấu')
+
+/** "Ký hiệu vectơ gõ thế nào?" */
+function shortcuts(typed: readonly Word[], text: string): AssistantCard | null {
+  const isSign = hasPhrase(typed, 'ký hiệu', 'kí hiệu', 'gõ tắt', 'gõ dấu', 'viết dấu')
+  if (!isSign && !(hasPhrase(typed, 'gõ', 'viết') && isAsking(text))) return null
+  const words = tellingWords(typed).filter((word) => !ABOUT_TYPING.some((one) => isSame(word, one)))
+  if (!words.length) return null
+  const found = SHORTCUTS.map((shortcut) => {
+    const known = phrase(`${shortcut.desc} ${shortcut.group}`)
+    return { shortcut, score: words.filter((word) => known.some((one) => isSame(word, one))).length }
+  })
+    .filter(({ score }) => score === words.length)
+    .slice(0, MOST_SHORTCUTS)
+  return found.length
+    ? {
+        text: 'Gõ lệnh ngay trong bài rồi nhấn phím cách là thành ký hiệu:',
+        steps: found.map(({ shortcut }) => `${shortcut.ex}  →  ${shortcut.desc}`),
+        acts: [{ act: 'command', arg: 'guide', label: 'Xem cả bảng gõ tắt' }],
+      }
+    : null
+}
+
+/** "Chương trình Toán lớp 12 có những chương nào?" */
+function curriculum(typed: readonly Word[]): AssistantCard | null {
+  const grade = gradeIn(typed)
+  if (
+    !grade ||
+    !hasPhrase(typed, 'chương trình', 'chương nào', 'các chương', 'các chuyên đề', 'chuyên đề nào', 'mục lục')
+  )
+    return null
+  const chapters = CURRICULUM.filter((chapter) => !chapter.subject && chapter.grade === grade)
+  return {
+    text: `Chương trình Toán lớp ${grade}; Kho đề xếp câu hỏi theo đúng các chương này:`,
+    steps: chapters.map(({ name, topics }) => `${name}: ${topics.map((topic) => topic.name).join('; ')}`),
+    follow: [`soạn 15 câu trắc nghiệm ${chapters[0].topics[0].name.toLowerCase()} lớp ${grade}`],
+  }
+}
+
+const isProblem = (text: string): boolean => /[=<>≤≥∫]/.test(text) && /\d|x/i.test(text)
+
+const unknown = (text: string): AssistantCard =>
+  isProblem(text)
+    ? {
+        text: 'Bài này mình chưa giải chắc được nên không đưa đáp số. Mình giải được phương trình và bất phương trình của x, hệ hai ẩn x và y, đạo hàm, cực trị, tích phân, giới hạn.',
+      }
+    : {
+        text: 'Mình chưa rõ thầy/cô cần việc gì. Thầy/cô thử gọi tên việc ấy, ví dụ “trộn đề”, “xuất Word”, “giải 2x+3=7”.',
+      }

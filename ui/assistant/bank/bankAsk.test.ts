@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest'
+import { CHAPTER_INDEX, TOPIC_INDEX } from '../../bank/curriculum/curriculum'
+import type { BankQuestionMeta, CognitiveLevel } from '../../bank/record'
+import type { QuestionType } from '../../editor/questions/questionType'
+import { isBankAsk, parseBankAsk } from './bankAsk'
+import { filterBank, pickQuestions } from './pickQuestions'
+
+/** What was understood, in short. */
+function understood(text: string): string {
+  if (!isBankAsk(text)) return '–'
+  const {
+    counts,
+    total,
+    topicIds,
+    chapterIds,
+    grade,
+    levels,
+    text: words,
+    target,
+  } = parseBankAsk(text, ['toan'])
+  return [
+    Object.entries(counts)
+      .map(([type, count]) => count + type)
+      .join(' ') || total,
+    ...topicIds.map((id) => TOPIC_INDEX.get(id)!.topic.name),
+    ...chapterIds.map((id) => CHAPTER_INDEX.get(id)!.id),
+    words,
+    grade && `lớp ${grade}`,
+    ...levels,
+    target === 'new' ? '' : target,
+  ]
+    .filter(Boolean)
+    .join(', ')
+}
+
+test.each([
+  ['soạn 12 câu trắc nghiệm và 4 câu đúng sai tích phân lớp 12', '12tn 4ds, Tích phân, lớp 12'],
+  ['soan 20 cau tn tich phan lop 12', '20tn, Tích phân, lớp 12'],
+  ['tạo đề 12-4-6 lớp 12', '12tn 4ds 6tln, lớp 12'],
+  ['soạn đề cấu trúc 2025 lớp 12', '12tn 4ds 6tln, lớp 12'],
+  ['bốc 10 câu mức vận dụng về tích phân rồi chèn vào bài', '10, Tích phân, VD, insert'],
+  ['lấy 5 câu vận dụng cao tích phân cho học sinh thi online', '5, Tích phân, VDC, online'],
+  ['tạo 10 câu khối 12', '10, lớp 12'],
+  ['15 câu để ôn tập', '15'],
+  ['15 cau de on tap', '15'],
+  ['cho mình 5 câu dễ về số phức', '5, số phức, NB'],
+  ['soạn mười câu trắc nghiệm tích phân lớp 11', '10tn, Tích phân'],
+  ['tạo 20 câu ôn tập học kì 1 lớp 12', '20, 12-1, 12-2, 12-3, lớp 12'],
+  ['soạn câu hỏi', '–'],
+  ['tìm mã đề', '–'],
+])('%s', (text, meaning) => {
+  expect(understood(text)).toBe(meaning)
+})
+
+test('every question of a paper is what was asked for, those with an answer first', () => {
+  const question = (id: string, type: QuestionType, level: CognitiveLevel, more = {}) =>
+    ({ id, type, level, topicId: '12-4-2', grade: 12, answer: 'A', text: '', ...more }) as BankQuestionMeta
+  const bank = [
+    question('hard', 'tn', 'VD'),
+    question('easy', 'tn', 'NB'),
+    question('open', 'tn', 'NB', { answer: '' }),
+    question('other type', 'tl', 'NB'),
+    question('other topic', 'tn', 'NB', { topicId: '12-1-1' }),
+    question('faulty', 'tn', 'NB', { bad: 'x' }),
+  ]
+  const draw = (text: string) => {
+    const ask = parseBankAsk(text, ['toan'])
+    const { qs, short } = pickQuestions(filterBank(bank, ask), ask)
+    return [...qs.map(({ id }) => id), ...short]
+  }
+  expect(draw('soạn 2 câu trắc nghiệm tích phân lớp 12')).toEqual(['easy', 'hard'])
+  expect(draw('soạn 9 câu trắc nghiệm tích phân vận dụng')).toEqual(['hard', 'trắc nghiệm: chỉ có 1/9 câu'])
+})

@@ -1,0 +1,235 @@
+import {
+  type ChapterId,
+  CURRICULUM,
+  chapterSubject,
+  type SubjectCode,
+  type TopicId,
+} from '../../bank/curriculum/curriculum'
+import { type CognitiveLevel, LEVEL_NAME } from '../../bank/record'
+import { NATIONAL_PAPER } from '../../bank/screen/quickPaper'
+import { QTYPE_NAME, type QuestionType } from '../../editor/questions/questionType'
+import { chaptersOfTerm } from '../../exams/outline/outline'
+import { findPhrase, hasPhrase, isSame, phrase, readWords, type Word, withoutPhrases } from '../wording'
+import { type CurriculumMatch, matchCurriculum } from './matchCurriculum'
+
+/** Questions of the bank that a teacher asks for in a sentence. */
+export interface BankAsk {
+  /** By type, in the order in which they were named; empty when any type will do. */
+  counts: Partial<Record<QuestionType, number>>
+  /** Absent when no number was named. */
+  total?: number
+  topicIds: readonly TopicId[]
+  chapterIds: readonly ChapterId[]
+  grade: number | null
+  levels: readonly CognitiveLevel[]
+  /** What the question has to speak of, when the programme doesn't know it. */
+  text?: string
+  title: string
+  target: 'insert' | 'online' | 'new'
+  solutions: boolean
+  /** The request in short, as it's told to the teacher. */
+  what: string
+}
+
+export const TYPE_PHRASES: readonly [QuestionType, readonly string[]][] = [
+  ['tn', ['trắc nghiệm', 'nhiều lựa chọn', '4 phương án', 'abcd']],
+  ['ds', ['đúng sai', 'đ s', 'd s']],
+  ['tln', ['trả lời ngắn', 'điền đáp số', 'đáp số ngắn']],
+  ['tl', ['tự luận']],
+]
+
+/** "Đúng sai" is a type, and no part of the topic "Số gần đúng, sai số". */
+const NO_TOPIC = [...TYPE_PHRASES.flatMap(([, names]) => names), 'kho đề']
+
+const LEVEL_PHRASES: readonly [CognitiveLevel, readonly string[]][] = [
+  ['NB', ['nhận biết', 'mức dễ', 'câu dễ', 'dễ', 'cơ bản']],
+  ['TH', ['thông hiểu', 'th', 'mức trung bình', 'câu trung bình']],
+  ['VD', ['vận dụng', 'mức khá', 'câu khá']],
+  ['VDC', ['vận dụng cao', 'câu khó', 'mức khó', 'khó', 'nâng cao', 'học sinh giỏi']],
+]
+
+const NUMBERS = phrase('không một hai ba bốn năm sáu bảy tám chín mười')
+const MOST = 200
+
+const numberAt = (typed: readonly Word[], i: number): number => {
+  const word = typed[i]
+  if (!word) return 0
+  if (/^\d{1,4}$/.test(word.plain)) return Number(word.plain)
+  return Math.max(
+    0,
+    NUMBERS.findIndex((number) => isSame(word, number)),
+  )
+}
+
+const QUESTION = phrase('câu')[0]
+
+/** "12 câu trắc nghiệm", "mười câu": each number before "câu", with the type named behind it. */
+export function countedIn(typed: readonly Word[]): { count: number; type?: QuestionType; end: number }[] {
+  return typed.flatMap((word, i) => {
+    const count = isSame(word, QUESTION) ? numberAt(typed, i - 1) : 0
+    if (!count) return []
+    const behind = typed.slice(i + 1, i + 6)
+    const next = behind.findIndex((_, k) => numberAt(behind, k) && isSame(behind[k + 1] ?? word, QUESTION))
+    const own = next < 0 ? behind : behind.slice(0, next)
+    const type = TYPE_PHRASES.find(([, names]) => hasPhrase(own, ...names))?.[0]
+    return [{ count: Math.min(MOST, count), type, end: i + 1 }]
+  })
+}
+
+/** "12-4-6": multiple choice, true or false, short answers. */
+const STRUCTURE = /(?<![\d-])(\d{1,2})\s*[-–]\s*(\d{1,2})\s*[-–]\s*(\d{1,2})(?![\d-])/
+
+const MAKING = [
+  'soạn',
+  'tạo',
+  'ra',
+  'lấy',
+  'bốc',
+  'làm',
+  'xuất',
+  'cho',
+  'trộn',
+  'gom',
+  'ghép',
+  'chèn',
+  'thêm',
+]
+
+const hasNationalForm = (typed: readonly Word[]) => hasPhrase(typed, 'cấu trúc 2025', 'cấu trúc mới')
+
+/** Whether a sentence asks for questions or a paper of the bank. */
+export function isBankAsk(text: string): boolean {
+  const typed = readWords(text)
+  if (countedIn(typed).length) return hasPhrase(typed, ...MAKING) || isSame(typed[1], QUESTION)
+  if (!hasPhrase(typed, ...MAKING.slice(0, 6))) return false
+  if (hasPhrase(typed, 'đề', 'phiếu') && (STRUCTURE.test(text) || hasNationalForm(typed))) return true
+  return (
+    hasPhrase(typed, 'đề', 'phiếu', 'tài liệu', 'bài tập') &&
+    hasPhrase(typed, 'từ kho', 'trong kho') &&
+    hasPhrase(typed, 'lớp', 'chương', 'chuyên đề', 'về')
+  )
+}
+
+function countsIn(text: string, typed: readonly Word[]): Pick<BankAsk, 'counts' | 'total'> {
+  const counts: BankAsk['counts'] = {}
+  const counted = countedIn(typed)
+  for (const { count, type } of counted) if (type) counts[type] = (counts[type] ?? 0) + count
+  const total = counted.reduce((sum, { count }) => sum + count, 0)
+  const sum = total ? { total } : {}
+  if (Object.keys(counts).length) return { counts, ...sum }
+  const only = TYPE_PHRASES.find(([, names]) => hasPhrase(typed, ...names))?.[0]
+  if (only) return { counts: { [only]: total || 10 }, total: total || 10 }
+  const [, tn, ds, tln] = STRUCTURE.exec(text)?.map(Number) ?? []
+  if (tn !== undefined) return { counts: { tn, ds, tln }, total: tn + ds + tln }
+  if (total || !(hasNationalForm(typed) || hasPhrase(typed, 'đề thi tốt nghiệp', 'thi thử')))
+    return { counts, ...sum }
+  const { tl: _, ...national } = NATIONAL_PAPER
+  return { counts: national, total: national.tn + national.ds + national.tln }
+}
+
+/** "lớp 12", "khối 9", "toán 10" */
+export function gradeIn(typed: readonly Word[]): number | null {
+  for (const [i, word] of typed.entries()) {
+    const grade = Number(typed[i + 1]?.plain)
+    if (phrase('lớp khối toán').some((one) => isSame(word, one)) && grade >= 6 && grade <= 12) return grade
+  }
+  return null
+}
+
+/** Without marks "cau de on tap" is no easy question but one to practise with. */
+const FOR_SOMETHING = phrase('ôn luyện làm kiểm giao cho thi phát in dạy học')
+
+function levelsIn(typed: readonly Word[]): CognitiveLevel[] {
+  const names = (text: string) => {
+    const at = findPhrase(typed, text)
+    const next = typed[at + phrase(text).length]
+    // "de" alone is "đề" more often than "dễ".
+    if (text === 'dễ' || text === 'khó') return at >= 0 && typed[at].marks !== ''
+    if (at < 0 || !next) return at >= 0
+    if (text === 'vận dụng') return !isSame(next, phrase('cao')[0])
+    if (text === 'câu dễ')
+      return typed[at + 1].marks !== '' || !FOR_SOMETHING.some((one) => isSame(next, one))
+    return text !== 'câu khó' || typed[at + 1].marks !== '' || next.plain !== 'de'
+  }
+  return LEVEL_PHRASES.filter(([, phrases]) => phrases.some(names)).map(([level]) => level)
+}
+
+/** Words of a request that say nothing of what the questions are about. */
+const KNOWN_WORDS = phrase(
+  `${MAKING.join(' ')} câu hỏi bài tập đề thi kiểm tra ôn luyện để từ trong kho vào đang soạn học sinh lớp khối toán môn
+  giúp hãy mình em tôi thầy cô các những một ít vài về chủ đề dạng phần chương chuyên nội dung và có kèm lời giải chi tiết
+  hướng dẫn đáp án mức độ độ nhé ạ với cần muốn xin nhờ làm ơn trắc nghiệm nhiều lựa chọn phương án mười nhận biết dễ cơ bản thông hiểu th trung bình vận dụng cao khá khó nâng giỏi rồi online lên phiếu tài liệu mới
+  cấu trúc tốt nghiệp thử trên máy thpt thcs học kì giữa cuối năm gồm này cho được không tờ giấy bộ ngẫu nhiên bất kì nào`,
+)
+
+/** What is left of a request: the programme has no chapter of that name, but questions may hold the words. */
+function otherWords(text: string, typed: readonly Word[]): string {
+  const others = withoutPhrases(typed, NO_TOPIC).filter(
+    (word) => !/^\d+$/.test(word.plain) && !KNOWN_WORDS.some((one) => one.plain === word.plain),
+  )
+  const isOther = (word: Word) => others.some((one) => isSame(word, one))
+  const words = text.normalize().match(/[\p{L}\p{N}]+/gu) ?? []
+  const places = words.flatMap((word, i) => (readWords(word).some(isOther) ? [i] : []))
+  return words.slice(places[0], places.at(-1)! + 1).join(' ')
+}
+
+/** The chapters of "học kì 1 lớp 12". */
+function termIn(typed: readonly Word[], grade: number | null, subject: SubjectCode): CurriculumMatch | null {
+  const term = ([1, 2] as const).find((one) =>
+    hasPhrase(typed, `học kì ${one}`, `học kỳ ${one}`, `kì ${one}`),
+  )
+  if (!term || !grade) return null
+  const chapters = CURRICULUM.filter(
+    (chapter) => chapter.grade === grade && chapterSubject(chapter) === subject,
+  )
+  const course = { id: `${subject}-${grade}`, subject, grade, name: '', chapters }
+  return { topics: [], chapters: chaptersOfTerm(course, term), label: `học kì ${term} lớp ${grade}` }
+}
+
+/** "12 câu trắc nghiệm, 4 câu đúng – sai" */
+const countsText = ({ counts, total = 10 }: Pick<BankAsk, 'counts' | 'total'>): string =>
+  Object.entries(counts)
+    .map(([type, count]) => `${count} câu ${QTYPE_NAME[type as QuestionType].toLowerCase()}`)
+    .join(', ') || `${total} câu`
+
+export function parseBankAsk(text: string, subjects: readonly SubjectCode[]): BankAsk {
+  const typed = readWords(text)
+  const counted = countsIn(text, typed)
+  const named = gradeIn(typed)
+  const levels = levelsIn(typed)
+  const about = withoutPhrases(typed, NO_TOPIC)
+  const ofGrade = matchCurriculum(about, named, subjects)
+  // "tích phân lớp 11": the topic tells its grade better than a slip does, and the reply names it.
+  const found = ofGrade.label || !named ? ofGrade : matchCurriculum(about, null, subjects)
+  const { topics, chapters, label } = found.label ? found : (termIn(typed, named, subjects[0]) ?? found)
+  const grade = found.label && found !== ofGrade ? null : named
+  const words = label ? '' : otherWords(text, typed)
+  const subject = topics[0]?.name ?? chapters[0]?.name ?? words
+  return {
+    ...counted,
+    topicIds: topics.map(({ id }) => id),
+    chapterIds: chapters.map(({ id }) => id),
+    grade,
+    levels,
+    ...(words && { text: words }),
+    title:
+      (subject ? `Bài tập ${subject[0].toLowerCase()}${subject.slice(1)}` : 'Tài liệu từ Kho đề') +
+      (grade ? ` – Lớp ${grade}` : ''),
+    target: targetOf(typed),
+    solutions: hasPhrase(typed, 'lời giải', 'hướng dẫn giải', 'kèm giải'),
+    what: [
+      countsText(counted),
+      label || (words && `“${words}”`),
+      !label && grade && `lớp ${grade}`,
+      levels.length && `mức ${levels.map((level) => LEVEL_NAME[level].toLowerCase()).join(', ')}`,
+    ]
+      .filter(Boolean)
+      .join(' – '),
+  }
+}
+
+function targetOf(typed: readonly Word[]): BankAsk['target'] {
+  if (hasPhrase(typed, 'vào bài', 'chèn vào', 'thêm vào') || findPhrase(typed, 'chèn') === 0) return 'insert'
+  if (findPhrase(typed, 'thêm') === 0) return 'insert'
+  return hasPhrase(typed, 'thi online', 'cho học sinh thi', 'lên thi') ? 'online' : 'new'
+}

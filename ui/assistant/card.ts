@@ -1,0 +1,40 @@
+import type { FunctionMode } from '../figures/functionModel'
+import type { FigureKind } from '../figures/types'
+import type { BankAsk } from './bank/bankAsk'
+
+/** One reply of the assistant. */
+export interface AssistantCard {
+  text: string
+  /** LaTeX, shown below the text. */
+  math?: string
+  steps?: readonly string[]
+  /** Shown as buttons. */
+  acts?: readonly AssistantAction[]
+  /** Done at once, without a click: only ever what the teacher has asked for. */
+  auto?: AssistantAction
+  tip?: string
+  /** What may be asked next. */
+  follow?: readonly string[]
+}
+
+/** One thing that the program does for the teacher. */
+export type AssistantAction = { label: string } & Deed
+
+export type Deed =
+  /** A command, by its id. */
+  | { act: 'command'; arg: string }
+  /** Shows where the button of a command stands. */
+  | { act: 'point'; arg: string }
+  | { act: 'insertMath'; arg: string }
+  | { act: 'copy'; arg: string }
+  | { act: 'fnInsert'; arg: { mode: FunctionMode; src: string } }
+  /** The dialog of a solid or figure, with its problem in it. */
+  | { act: 'solid'; arg: string }
+  | { act: 'figure'; arg: { kind: FigureKind; src: string } }
+  | { act: 'question'; arg: { k: QuestionKind; n: number } }
+  | { act: 'bankStat'; arg: Pick<BankAsk, 'topicIds' | 'chapterIds' | 'grade'> }
+  | { act: 'bankBuild'; arg: BankAsk }
+  /** Another question to the assistant. */
+  | { act: 'ask'; arg: string }
+
+export type QuestionKind = 'mcq' | 'tf' | 'short' | 'essay'

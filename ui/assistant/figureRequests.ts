@@ -1,0 +1,86 @@
+import type { FunctionMode } from '../figures/functionModel'
+import { namesIn, parseExpression } from '../figures/functions/expression'
+import { expressionLatex } from '../figures/functions/expressionLatex'
+import { normalizeInput } from '../figures/functions/readInput'
+import type { AssistantAction, AssistantCard } from './card'
+import { isAsking } from './wording'
+
+const NAMES: Record<FunctionMode, string> = {
+  variationTable: 'bảng biến thiên',
+  sign: 'bảng xét dấu',
+  graph: 'đồ thị',
+}
+
+const WANTED =
+  /(?<sign>bảng xét dấu|bang xet dau|xét dấu|xet dau)|(?<graph>đồ thị|do thi)|(?:bảng biến thiên|bang bien thien|(?<!\p{L})bbt(?!\p{L}))/iu
+const BETWEEN = /^\s*(?:(?:của|cua|cho|hàm số|ham so|hàm|ham|biểu thức|bieu thuc|[:,])\s*)+/i
+
+/** "Bảng biến thiên y=x^3-3x+2": the table, sign table or graph of a function that stands in the sentence. */
+export function functionRequest(text: string): AssistantCard | null {
+  const found = WANTED.exec(text)
+  if (!found) return null
+  const src = text
+    .slice(found.index + found[0].length)
+    .replace(BETWEEN, '')
+    .replace(/[\s?.]+$/, '')
+  const math = functionLatex(src)
+  if (!math) return null
+  const mode = found.groups?.sign ? 'sign' : found.groups?.graph ? 'graph' : 'variationTable'
+  const insert = (kind: FunctionMode, label: string): AssistantAction => ({
+    act: 'fnInsert',
+    arg: { mode: kind, src },
+    label,
+  })
+  return {
+    text: `${NAMES[mode][0].toUpperCase()}${NAMES[mode].slice(1)} của hàm số`,
+    math,
+    [isAsking(text) ? 'acts' : 'auto']: isAsking(text)
+      ? [insert(mode, `Chèn ${NAMES[mode]}`)]
+      : insert(mode, `Chèn ${NAMES[mode]}`),
+    ...(mode === 'variationTable' && !isAsking(text) && { acts: [insert('graph', 'Chèn thêm đồ thị')] }),
+  }
+}
+
+/** "y = x³ − 3x + 2"; null for a text that is no function of x. */
+function functionLatex(src: string): string | null {
+  if (src.length > 300) return null
+  try {
+    const { name, expr, variable = 'x' } = normalizeInput(src)
+    const read = parseExpression(expr)
+    const names = namesIn(read)
+    if (!names.includes('x') || names.some((one) => !['x', 'e', 'pi'].includes(one))) return null
+    return `${name}=${expressionLatex(read).replace(/(?<![a-z])x(?![a-z])/g, variable)}`
+  } catch {
+    return null
+  }
+}
+
+const SOLIDS =
+  /(?:chóp|chop|lăng trụ|lang tru|hình hộp|hinh hop|tứ diện|tu dien|lập phương|lap phuong|nón|non|hình trụ|hinh tru|hình cầu|hinh cau)(?!\p{L})/iu
+const PLANES =
+  /^(?:tam giác|tam giac|tứ giác|tu giac|hình vuông|hinh vuong|hình chữ nhật|hinh chu nhat|đường tròn|duong tron|hình thang|hinh thang|hình bình hành|hinh binh hanh|hình thoi|hinh thoi)(?!\p{L})/iu
+const DRAW =
+  /^\s*(?:(?:hãy|hay|giúp|giup|mình|minh|tôi|toi|em)\s+)*(?:vẽ|ve|dựng|dung)\s+(?:(?:giúp|giup|cho|mình|minh|tôi|toi|em)\s+)*/i
+/** A shorter one names a figure without telling anything of it. */
+const SHORTEST = 18
+
+/** "Vẽ hình chóp S.ABCD có đáy là hình vuông": its dialog, with the drawing ready to be looked at. */
+export function drawingRequest(text: string): AssistantCard | null {
+  const drawn = DRAW.exec(text)
+  if (!drawn || isAsking(text)) return null
+  const what = text.slice(drawn[0].length)
+  if (SOLIDS.test(what) && text.length > SHORTEST)
+    return {
+      text: 'Hình không gian theo đề của thầy/cô: xem trước, xoay cho vừa ý rồi bấm Chèn.',
+      auto: {
+        act: 'solid',
+        arg: /^hình|^hinh/i.test(what) ? `Cho ${what}` : `Cho hình ${what}`,
+        label: 'Vẽ hình không gian',
+      },
+    }
+  if (!PLANES.test(what) || !/[A-Z\d]/.test(what)) return null
+  return {
+    text: 'Hình phẳng theo lời của thầy/cô: xem trước rồi bấm Chèn.',
+    auto: { act: 'figure', arg: { kind: 'plane', src: what }, label: 'Vẽ hình phẳng' },
+  }
+}

@@ -1,0 +1,53 @@
+import type { AssistantCard } from '../card'
+
+/** Beyond these the result fills more than a line. */
+const LARGEST = 170
+
+/** n·(n−1)·… with so many factors. */
+function falling(n: number, factors: number): bigint {
+  if (n > 1000) throw new RangeError('too large')
+  let product = 1n
+  for (let i = 0; i < factors; i++) product *= BigInt(n - i)
+  return product
+}
+
+export function factorial(n: number): bigint {
+  if (n > LARGEST) throw new RangeError('too large')
+  return falling(n, n)
+}
+
+/** How many ways there are to choose some of so many, in any order (C) or in each (A); the smaller number is chosen. */
+export function chosen(letter: string, one: number, other: number): { sign: string; value: bigint } {
+  const [k, n] = [Math.min(one, other), Math.max(one, other)]
+  return { sign: `${letter}_{${n}}^{${k}}`, value: falling(n, k) / (letter === 'C' ? falling(k, k) : 1n) }
+}
+
+const grouped = (value: bigint): string => String(value).replace(/\B(?=(\d{3})+$)/g, '.')
+
+const answer = (text: string, sign: string, value: bigint): AssistantCard => ({
+  text: `${text} = ${grouped(value)}`,
+  math: `${sign}=${value}`,
+  acts: [{ act: 'insertMath', arg: `${sign}=${value}`, label: 'Chèn vào bài' }],
+})
+
+const SPOKEN =
+  /(?:(tổ hợp|to hop)|(?:chỉnh hợp|chinh hop))\s+(?:chập|chap)\s+(\d{1,4})\s+(?:của|cua)\s+(\d{1,4})/i
+const SHORT =
+  /^(?:(?:tính|tinh)\s+)?(?:(c|tổ hợp|to hop)|a|chỉnh hợp|chinh hop)\s*\(?\s*(\d{1,4})\s*[,;\s]\s*(\d{1,4})\s*\)?\s*(?:=\s*)?\??$/i
+const PRODUCT = /^(?:(?:tính|tinh)\s+)?(\d{1,4})\s*(?:!|giai thừa|giai thua)\s*(?:=\s*)?\??$/i
+
+/** Combinations, arrangements and factorials. */
+export function solveCounting(text: string): AssistantCard | null {
+  const plain = text.trim()
+  const [, only] = PRODUCT.exec(plain) ?? []
+  if (only) return answer(`${Number(only)}!`, `${Number(only)}!`, factorial(Number(only)))
+  const spoken = SPOKEN.exec(plain)
+  const [, isSet, one, other] = spoken ?? SHORT.exec(plain) ?? []
+  if (!one) return null
+  const numbers = [Number(one), Number(other)]
+  const [k, n] = spoken ? numbers : numbers.sort((a, b) => a - b)
+  if (k > n)
+    return { text: `Không chọn được ${k} phần tử trong ${n} phần tử: số chập phải không lớn hơn ${n}.` }
+  const { sign, value } = chosen(isSet ? 'C' : 'A', n, k)
+  return answer(`${isSet ? 'C' : 'A'}(${n}, ${k})`, sign, value)
+}

@@ -1,0 +1,105 @@
+import { type CompiledFunction, compileFunction } from '../../figures/functionModel'
+import { type Interval, naturalInterval } from '../../figures/functions/interval'
+import { isOutside, type Study, type StudyPoint, studyVariation } from '../../figures/functions/study'
+import type { AssistantAction, AssistantCard } from '../card'
+import { equalsNumber, numberText, shownNumber } from './numbers'
+import { plainNumbers } from './read'
+
+const LEAD =
+  /^\s*(?:(?:hãy|hay|giúp|giup|tìm|tim|tính|tinh|xác định|xac dinh|giá trị|gia tri|lớn nhất|lon nhat|nhỏ nhất|nho nhat|và|va|các|cac|điểm|diem|đạo hàm|dao ham|cực trị|cuc tri|cực đại|cuc dai|cực tiểu|cuc tieu|gtln|gtnn|max|min|của|cua|hàm số|ham so|hàm|ham|biểu thức|bieu thuc|[,;:-])\s*)+/i
+
+/** The function that a question is about, with its interval; throws when there is none. */
+export const functionIn = (text: string): CompiledFunction =>
+  compileFunction(plainNumbers(text.replace(LEAD, '').replace(/[\s?.]+$/, '')))
+
+const table = ({ expr, name }: CompiledFunction): AssistantAction => ({
+  act: 'fnInsert',
+  arg: { mode: 'variationTable', src: `${name}=${expr}` },
+  label: 'Chèn bảng biến thiên',
+})
+
+const insert = (latex: string): AssistantAction => ({ act: 'insertMath', arg: latex, label: 'Chèn vào bài' })
+
+const slopeName = ({ name }: CompiledFunction): string => `${name[0]}'${name.slice(1)}`
+
+export function solveDerivative(text: string): AssistantCard {
+  const fn = functionIn(text)
+  const math = `${slopeName(fn)}=${fn.dLatex}`
+  return { text: 'Đạo hàm:', math, acts: [insert(math), table(fn)] }
+}
+
+const studied = (fn: CompiledFunction): { study: Study; interval: Interval } => {
+  const interval = fn.interval ?? naturalInterval(fn.node)
+  return { study: studyVariation(fn.node, interval), interval }
+}
+
+const value = (x: number): string => equalsNumber(shownNumber(x))
+
+export function solveExtrema(text: string): AssistantCard {
+  const fn = functionIn(text)
+  const { study, interval } = studied(fn)
+  const { points, stretches } = study
+  // One period is a circle: its end is its start.
+  const isCircle = !fn.interval && Number.isFinite(interval.from.x)
+  const before = (i: number) => stretches[i - 1] ?? (isCircle ? stretches.at(-1) : undefined)
+  const found = points.flatMap((point, i) => {
+    const [left, right] = [before(i), stretches[i]]
+    if (!point.value || !left?.defined || !right?.defined || left.sign * right.sign >= 0) return []
+    return [{ isHighest: left.sign > 0, x: point.x, y: point.value.value }]
+  })
+  if (!found.length)
+    return { text: 'Hàm số không có cực trị.', math: `${slopeName(fn)}=${fn.dLatex}`, acts: [table(fn)] }
+  const repeats = isCircle ? `+k${shownNumber(interval.to.x - interval.from.x).latex}` : ''
+  const math = found
+    .map(({ isHighest, x, y }) => {
+      const name = isHighest ? '\\text{CĐ}' : '\\text{CT}'
+      return `x_{${name}}${value(x)}${repeats},\\ y_{${name}}${value(y)}`
+    })
+    .join(';\\quad ')
+  const told = found.map(
+    ({ isHighest, x, y }) =>
+      `${isHighest ? 'Cực đại' : 'Cực tiểu'} tại x = ${numberText(x)}, y = ${numberText(y)}`,
+  )
+  return {
+    text: `${told.join('. ')}.${repeats ? ' Các điểm này lặp lại theo chu kì.' : ''}`.replaceAll('= ≈', '≈'),
+    math,
+    acts: [insert(math), table(fn)],
+  }
+}
+
+/** The greatest and least value, also on an interval without its ends, where there may be none. */
+export function solveMaxMin(text: string): AssistantCard {
+  const fn = functionIn(text)
+  const { study, interval } = studied(fn)
+  const isTaken = ({ x, value }: StudyPoint) => value !== null && !isOutside(interval, x)
+  const values = study.points.filter(isTaken).map(({ x, value }) => ({ x, y: value!.value }))
+  const limits = study.points.flatMap(({ value, left, right }) =>
+    [value, left, right].flatMap((one) => (one ? [one.value] : [])),
+  )
+  const place = fn.interval ? `${ends(fn.interval)}` : ''
+  const results = ([1, -1] as const).map((sign) => {
+    const [name, sentence] = sign > 0 ? ['max', 'GTLN'] : ['min', 'GTNN']
+    const best = Math.max(...limits.map((y) => sign * y))
+    const there = values.filter(({ y }) => sign * y >= best - 1e-9 * Math.max(1, Math.abs(best)))
+    if (!there.length) return { said: `không có ${sentence}`, math: '' }
+    const { x, y } = there[0]
+    return {
+      said: `${sentence} = ${numberText(y)} tại x = ${there.map((one) => numberText(one.x)).join('; ')}`,
+      math: `\\${name}_{${place || '\\mathbb{R}'}}${fn.name}${value(y)}\\ (x${value(x)})`,
+    }
+  })
+  const math = results.flatMap((one) => one.math || []).join(',\\quad ')
+  return {
+    text: `${sentenceStart(fn)}${results.map(({ said }) => said).join('; ')}.`.replaceAll('= ≈', '≈'),
+    ...(math && { math }),
+    acts: [...(math ? [insert(math)] : []), table(fn)],
+  }
+}
+
+const ends = ({ from, to }: Interval): string =>
+  `\\left${from.isOpen ? '(' : '['}${from.latex};${to.latex}\\right${to.isOpen ? ')' : ']'}`
+
+const sentenceStart = ({ interval }: CompiledFunction): string =>
+  interval
+    ? `Trên ${interval.from.isOpen || interval.to.isOpen ? 'khoảng' : 'đoạn'} ${interval.from.isOpen ? '(' : '['}${numberText(interval.from.x)}; ${numberText(interval.to.x)}${interval.to.isOpen ? ')' : ']'}: `
+    : 'Trên tập xác định: '

@@ -1,0 +1,87 @@
+import { compile } from '../../figures/functions/evaluate'
+import { dependsOnX, type Expr } from '../../figures/functions/expression'
+import { naturalInterval } from '../../figures/functions/interval'
+import { limit, NoLimit, type Side } from '../../figures/functions/limits'
+import type { AssistantCard } from '../card'
+import { equalsNumber, numberText, shownNumber } from './numbers'
+import { factorLatex, readExpression } from './read'
+
+const ARROW =
+  '(?:->|→|⟶|\\\\to|\\\\rightarrow|tiến (?:tới|đến)|tien (?:toi|den)|dần (?:tới|về|đến)|dan (?:toi|ve|den))'
+const TARGET =
+  '(?<target>(?:[-+−]|âm |am |dương |duong )?\\s*(?:\\\\infty|vô cực|vo cuc|vô cùng|vo cung|∞|inf|(?:\\d+(?:[.,]\\d+)?|pi|π|e)(?:/\\d+)?(?!\\p{L})))(?<side>\\^?\\{?[+\\-−]\\}?(?=[\\s}]|$))?'
+const FORM = new RegExp(
+  `(?:lim|giới hạn|gioi han)[\\s_{(]*(?:của\\s+|cua\\s+)?(?:khi\\s+)?x\\s*${ARROW}\\s*${TARGET}[\\s})]*(?:của|cua)?(?<expr>.+)$`,
+  'isu',
+)
+/** "giới hạn của f(x) khi x → 2" */
+const TURNED = new RegExp(
+  `(?:lim|giới hạn|gioi han)\\s+(?:của\\s+|cua\\s+)?(?<expr>.+?)\\s+khi\\s+x\\s*${ARROW}\\s*${TARGET}\\s*$`,
+  'isu',
+)
+
+function pointOf(target: string): number {
+  const isNegative = /^\s*(?:[-−]|âm|am)/i.test(target)
+  const size = target.replace(/^\s*(?:[-+−]|âm|am|dương|duong)\s*/i, '')
+  if (/cực|cuc|cùng|cung|∞|inf/i.test(size))
+    return isNegative ? Number.NEGATIVE_INFINITY : Number.POSITIVE_INFINITY
+  const value = compile(readExpression(size, []))(Number.NaN)
+  return isNegative ? -value : value
+}
+
+/** Undefined where the function has no values on that side. */
+function oneSided(expr: Expr, point: number, side: Side): number | undefined {
+  const f = compile(expr)
+  const step = side === 'left' ? -1 : 1
+  if ([1e-3, 1e-4, 1e-6].every((distance) => Number.isNaN(f(point + step * distance)))) return undefined
+  return limit(expr, point, side)
+}
+
+export function solveLimit(text: string): AssistantCard | null {
+  const { target, side, expr: typed } = (FORM.exec(text) ?? TURNED.exec(text))?.groups ?? {}
+  if (!typed) return null
+  const expr = readExpression(typed.replace(/[\s?.]+$/, ''))
+  const point = pointOf(target)
+  const shown = (value: string, sign = '') =>
+    `\\lim_{x\\to ${shownNumber(point).latex}${sign}}${factorLatex(expr)}${value}`
+  const result = (value: number, sign?: string, text = ''): AssistantCard => {
+    const math = shown(equalsNumber(shownNumber(value)), sign)
+    return {
+      text: `${text}Giới hạn ${`= ${numberText(value)}`.replace('= ≈', '≈')}.`,
+      math,
+      acts: [{ act: 'insertMath', arg: math, label: 'Chèn vào bài' }],
+    }
+  }
+  try {
+    if (!Number.isFinite(point)) {
+      const { from, to } = naturalInterval(expr)
+      if (dependsOnX(expr) && Number.isFinite(to.x - from.x))
+        return { text: 'Hàm số lặp lại theo chu kì nên không có giới hạn ở vô cực.', math: shown('') }
+      return result(limit(expr, point, 'right'))
+    }
+    const wanted = side && (/[-−]/.test(side) ? 'left' : 'right')
+    const left = wanted === 'right' ? undefined : oneSided(expr, point, 'left')
+    const right = wanted === 'left' ? undefined : oneSided(expr, point, 'right')
+    if (left === undefined && right === undefined)
+      return {
+        text: `Hàm số không xác định ở gần x = ${numberText(point)} nên không có giới hạn.`,
+        math: shown(''),
+      }
+    if (left === undefined || right === undefined) {
+      const isLeft = left !== undefined
+      return result(
+        (left ?? right)!,
+        isLeft ? '^-' : '^+',
+        wanted ? '' : `Hàm số chỉ xác định ở bên ${isLeft ? 'trái' : 'phải'} x = ${numberText(point)}. `,
+      )
+    }
+    if (left === right || Math.abs(left - right) < 1e-9 * Math.min(1e9, Math.max(1, Math.abs(left))))
+      return result(right)
+    return {
+      text: `Giới hạn trái = ${numberText(left)}, giới hạn phải = ${numberText(right)}: hai phía khác nhau nên không có giới hạn.`,
+    }
+  } catch (error) {
+    if (error instanceof NoLimit) return null
+    throw error
+  }
+}

@@ -1,0 +1,61 @@
+import {
+  binary,
+  call,
+  children,
+  type Expr,
+  name,
+  namesIn,
+  parseExpression,
+} from '../../figures/functions/expression'
+import { expressionLatex } from '../../figures/functions/expressionLatex'
+import { toNumber } from '../../figures/functions/rational'
+import { normalizeInput } from '../../figures/functions/readInput'
+
+import { decimalLatex } from './numbers'
+
+/** Whoever types more than this has pasted something else than a problem. */
+export const LONGEST_PROBLEM = 300
+
+/** Numbers as Vietnamese people type them: 1.250.000 has points between its thousands, 0.125 a decimal one. */
+export const plainNumbers = (text: string): string =>
+  text
+    .replace(/(?<![\d.,])[1-9]\d{0,2}(?:\.\d{3})+(?![\d.])/g, (number) => number.replaceAll('.', ''))
+    .replace(/(?<![\d.,])[1-9]\d{0,2}(?:,\d{3}){2,}(?![\d,])/g, (number) => number.replaceAll(',', ''))
+
+/** An expression of these letters and no other; throws when the text is none. */
+export function readExpression(text: string, letters: readonly string[] = ['x']): Expr {
+  const { expr, interval } = normalizeInput(plainNumbers(text))
+  const read = parseExpression(expr)
+  if (interval || namesIn(read).some((one) => ![...letters, 'e', 'pi'].includes(one)))
+    throw new SyntaxError(`not understood: ${text}`)
+  return read
+}
+
+/** An expression as one factor: a sum stands in brackets. */
+export const factorLatex = (expr: Expr): string => {
+  const latex = expressionLatex(expr)
+  const isSum = expr.type === 'negate' || (expr.type === 'binary' && '+-'.includes(expr.op))
+  return isSum ? `\\left(${latex}\\right)` : latex
+}
+
+/** Decimals as they were typed, where a function would show fractions. */
+export function asTyped(expr: Expr): Expr {
+  if (expr.type === 'number' && expr.value.d > 1n) return name(decimalLatex(toNumber(expr.value)))
+  if (expr.type === 'negate') return { ...expr, arg: asTyped(expr.arg) }
+  if (expr.type === 'binary') return binary(expr.op, asTyped(expr.left), asTyped(expr.right))
+  return expr.type === 'call' ? call(expr.name, ...expr.args.map(asTyped)) : expr
+}
+
+/** How often x stands in powers of powers: a text of a few signs may ask for a polynomial of a million terms. */
+export function degreeOf(expr: Expr): number {
+  if (!namesIn(expr).includes('x')) return 0
+  const parts = children(expr).map(degreeOf)
+  if (expr.type !== 'binary' || '+-'.includes(expr.op)) return Math.max(1, ...parts)
+  if (expr.op !== '^') return parts[0] + parts[1]
+  return expr.right.type === 'number'
+    ? parts[0] * Math.abs(Number(expr.right.value.n) / Number(expr.right.value.d))
+    : 1
+}
+
+/** Beyond what school asks. */
+export const HIGHEST_DEGREE = 20

@@ -1,0 +1,47 @@
+import { foldVietnamese } from '../../common/vietnamese'
+import type { AssistantCard } from '../card'
+import { solveArithmetic } from './arithmetic'
+import { solveCounting } from './counting'
+import { solveDerivative, solveExtrema, solveMaxMin } from './functions'
+import { solveIntegral } from './integral'
+import { solveLimit } from './limit'
+import { LONGEST_PROBLEM } from './read'
+import { solveRelation } from './relation'
+import { solveLinearSystem } from './system'
+
+interface Skill {
+  /** Told by the text without marks. */
+  isFor(plain: string): boolean
+  solve(text: string): AssistantCard | null
+}
+
+const has = (words: RegExp) => (plain: string) => words.test(plain)
+
+/** The first that a text belongs to and that gives an answer has it. */
+const SKILLS: readonly Skill[] = [
+  { isFor: has(/he phuong trinh|giai he|hpt|=.*[;,\n].*=|= .* va .*=/s), solve: solveLinearSystem },
+  { isFor: has(/tich phan|∫|\\int/), solve: solveIntegral },
+  { isFor: has(/gioi han|\blim(?![a-z])/), solve: solveLimit },
+  { isFor: has(/lon nhat|nho nhat|\bgtln\b|\bgtnn\b/), solve: solveMaxMin },
+  { isFor: has(/cuc (?:tri|dai|tieu)/), solve: solveExtrema },
+  { isFor: has(/dao ham/), solve: solveDerivative },
+  { isFor: has(/to hop|chinh hop|giai thua|!|^(?:tinh )?[ca] ?\(/), solve: solveCounting },
+  { isFor: has(/[=<>≤≥].*[^\s?]/s), solve: solveRelation },
+  { isFor: has(/\d/), solve: solveArithmetic },
+]
+
+/** A school problem with its answer; null for any other text, and for what can't be solved for sure. */
+export function solve(text: string): AssistantCard | null {
+  if (text.length > LONGEST_PROBLEM) return null
+  const plain = foldVietnamese(text)
+  for (const skill of SKILLS) {
+    if (!skill.isFor(plain)) continue
+    try {
+      const card = skill.solve(text)
+      if (card) return card
+    } catch {
+      // Not read or not solved: another skill may know the text.
+    }
+  }
+  return null
+}
