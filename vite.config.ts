@@ -75,6 +75,6 @@ export default defineConfig({
     target: 'chrome120',
     modulePreload: { polyfill: false },
     chunkSizeWarningLimit: 2000,
-    rollupOptions: { input: ['index.html', 'importer.html'].filter(existsSync) },
+    rollupOptions: { input: ['index.html', 'importer.html', 'recorder.html'].filter(existsSync) },
   },
 })

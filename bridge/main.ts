@@ -7,6 +7,7 @@ import { files } from './files'
 import { importer } from './importer'
 import { print } from './print'
 import { radar } from './radar'
+import { recorder } from './recorder'
 import type { Api } from './request'
 import { settings } from './settings'
 import { tex } from './tex'
@@ -32,6 +33,7 @@ export const mainWindow = {
   ...settings,
   ...databases,
   ...tex,
+  ...recorder,
 }
 
 export type MainApi = Api<typeof mainWindow>

@@ -31,7 +31,9 @@ async function buildShell() {
     if (file.startsWith('shell-')) rmSync(`dist/${file}`)
   }
   await build({
-    entryPoints: ['shell/main.ts'],
+    // The second is a thread of its own, on Windows.
+    entryPoints: ['shell/main.ts', 'shell/host/desk/windowsThread.ts'],
+    entryNames: '[name]',
     outdir: 'dist',
     chunkNames: 'shell-[name]-[hash]',
     bundle: true,
@@ -42,6 +44,8 @@ async function buildShell() {
     platform: 'node',
     target: 'node20',
     format: 'esm',
+    // They bring code of the system, and are loaded when the screen is recorded.
+    external: ['koffi', 'node-screenshots', 'uiohook-napi'],
     // Libraries written for CommonJS ask for Node's own modules this way.
     banner: {
       js: "import { createRequire as requireFrom } from 'node:module'; const require = requireFrom(import.meta.url)",

@@ -23,6 +23,7 @@ import { mailHandlers } from './mail/handlers'
 import { createMainWindow } from './mainWindow'
 import { printHandlers } from './print'
 import { radarHandlers } from './radar/radar'
+import { createRecorder } from './recorder/recorder'
 import { allWritten } from './safeWrite'
 import { systemProtection } from './secrets'
 import { settingsCopy } from './settings'
@@ -87,6 +88,12 @@ export async function openProgram(options: ProgramOptions, launched = launch(opt
     },
   })
 
+  const recorder = createRecorder({
+    ...{ executable: options.engine, toServer, engine, openDoor, userData, openOutside },
+    window: () => window,
+    tell: (state) => void door.tell(mainWindow.onRec, state),
+  })
+
   const room = () => hasRoom(userData)
   const machine = async () => options.machine ?? machineId(userData)
   const examCall = createExamCall(userData, { machine })
@@ -121,6 +128,7 @@ export async function openProgram(options: ProgramOptions, launched = launch(opt
     ...radarHandlers(userData, dialogs, (progress) => door.tell(mainWindow.onRadar, progress)),
     ...exerciseHandlers({ engine: options.engine, userData, ownPack: options.exercises }),
     ...figureHandlers({ folder: options.tex, userData }),
+    ...recorder.handlers,
     checkDatabases: databases.check,
     async restoreDatabases() {
       restoring = true
@@ -162,6 +170,7 @@ export async function openProgram(options: ProgramOptions, launched = launch(opt
   await window
   server.letScriptsRun()
   reloadAfterCrash(engine)
+  recorder.listen().catch((error) => console.error('recorder', error))
   const updater = await startUpdater(import.meta.dirname, (status) => door.tell(mainWindow.onUpdate, status))
 
   return {
@@ -176,6 +185,7 @@ export async function openProgram(options: ProgramOptions, launched = launch(opt
       }
     },
     ended: engine.ended.then(async () => {
+      await recorder.close()
       server.close()
       await Promise.race([allWritten(), wait(LONGEST_WRITE_MS, null, { ref: false })])
       // Only now, since the page stores them until its end.

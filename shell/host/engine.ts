@@ -30,10 +30,10 @@ interface Message {
 }
 
 /** Starts the browser and speaks its devtools protocol over a private pipe: no port is opened. */
-export function startEngine(executable: string, args: string[]): Engine {
+export function startEngine(executable: string, args: string[], language = 'vi'): Engine {
   const child = spawn(executable, ['--remote-debugging-pipe', ...args], {
     stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'],
-    env: { ...process.env, LANGUAGE: 'vi' },
+    env: { ...process.env, LANGUAGE: language },
   })
   const toEngine = child.stdio[3] as NodeJS.WritableStream
   const fromEngine = child.stdio[4] as NodeJS.ReadableStream

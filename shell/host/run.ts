@@ -1,4 +1,6 @@
 import { spawn } from 'node:child_process'
+import { dirname } from 'node:path'
+import { pathToFileURL } from 'node:url'
 
 export interface Finished {
   /** Null when the program couldn't be started or was stopped. */
@@ -57,4 +59,22 @@ export function openOutside(target: string): void {
           spawn('explorer', [`"${target}"`], { ...options, windowsVerbatimArguments: true })
   child.on('error', (error) => console.error(error.message))
   child.unref()
+}
+
+/** Shows a file in its folder, marked where the system can do that. */
+export async function showInFolder(path: string): Promise<void> {
+  if (process.platform === 'win32') {
+    const options = { stdio: 'ignore', detached: true, windowsVerbatimArguments: true } as const
+    spawn('explorer', [`/select,"${path}"`], options)
+      .on('error', (error) => console.error(error.message))
+      .unref()
+    return
+  }
+  const address = pathToFileURL(path).href.replaceAll(',', '%2C')
+  const manager = 'org.freedesktop.FileManager1'
+  const { code } = await run('dbus-send', [
+    ...['--session', '--print-reply', `--dest=${manager}`, `/${manager.replaceAll('.', '/')}`],
+    ...[`${manager}.ShowItems`, `array:string:${address}`, 'string:'],
+  ])
+  if (code !== 0) openOutside(dirname(path))
 }

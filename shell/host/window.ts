@@ -15,8 +15,12 @@ export interface PdfLook {
 export interface MainWindow {
   fullscreen(on: boolean): Promise<void>
   toFront(): Promise<void>
+  /** Takes it off the screen; answers how to bring it back, or null when it wasn't there. */
+  hide(): Promise<(() => Promise<void>) | null>
   /** A PNG of what the window shows. */
   capture(): Promise<Buffer>
+  /** Lays a PNG on the clipboard. */
+  copyPicture(png: Buffer): Promise<void>
   toPdf(look: PdfLook): Promise<Buffer>
   /** Shows a PDF in the engine's viewer; an earlier one is closed. */
   preview(pdf: Buffer): Promise<void>
@@ -37,6 +41,8 @@ interface WindowEvents {
 
 /** An old computer that has just been switched on takes its time. */
 const LONGEST_START_MS = 120_000
+/** The system shows how a window goes. */
+const HIDING_MS = 450
 
 const keyScript = (key: string) =>
   `if (window === top && location.origin === '${ORIGIN}') window.shellKey = '${key}'`
@@ -89,6 +95,13 @@ export async function printPage(page: Session, { footer, isPlain }: PdfLook): Pr
 
 const ENGINE_PAGES = /^(?:(?:chrome|edge):\/\/(?!print)|devtools:|view-source:)/
 
+/** Goes into the page as text. */
+async function copyPng(base64: string): Promise<void> {
+  const bytes = Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0))
+  const picture = new Blob([bytes], { type: 'image/png' })
+  await navigator.clipboard.write([new ClipboardItem({ 'image/png': picture })])
+}
+
 /** Takes over the window that the engine opened at its start. */
 export async function takeMainWindow(
   engine: Engine,
@@ -111,11 +124,11 @@ export async function takeMainWindow(
     page.send('Page.enable'),
     layFirstKey(engine, page, door, events.lostSettings),
   ])
-  const setState = (windowState: 'maximized' | 'fullscreen' | 'normal') =>
+  const setState = (windowState: Protocol.Browser.WindowState) =>
     page.send('Browser.setWindowBounds', { windowId, bounds: { windowState } })
   // Pasting by the mouse needs it; a browser would ask.
   // Nor may a full disk make the engine throw the page's databases away.
-  for (const name of ['clipboard-read', 'persistent-storage'])
+  for (const name of ['clipboard-read', 'persistent-storage', 'notifications'])
     engine
       .send('Browser.setPermission', { origin: ORIGIN, permission: { name }, setting: 'granted' })
       .catch(console.error)
@@ -171,6 +184,27 @@ export async function takeMainWindow(
     },
     async toFront() {
       await page.send('Page.bringToFront')
+    },
+    async hide() {
+      const { windowState } = (await page.send('Browser.getWindowForTarget')).bounds
+      if (windowState === 'minimized') return null
+      await setState('minimized')
+      await wait(HIDING_MS)
+      return async () => void (await page.send('Page.bringToFront'))
+    },
+    async copyPicture(png) {
+      // The clipboard belongs to a page that has the focus, and ours may be out of sight.
+      await page.send('Emulation.setFocusEmulationEnabled', { enabled: true })
+      try {
+        const { exceptionDetails } = await page.send('Runtime.evaluate', {
+          expression: `(${copyPng})('${png.toString('base64')}')`,
+          awaitPromise: true,
+          userGesture: true,
+        })
+        if (exceptionDetails) throw new Error(exceptionDetails.exception?.description)
+      } finally {
+        await page.send('Emulation.setFocusEmulationEnabled', { enabled: false })
+      }
     },
     async capture() {
       return Buffer.from((await page.send('Page.captureScreenshot')).data, 'base64')

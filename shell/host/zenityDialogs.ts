@@ -1,19 +1,15 @@
-import { existsSync, readFileSync } from 'node:fs'
+import { existsSync } from 'node:fs'
 import { homedir } from 'node:os'
 import { join } from 'node:path'
 import { type Dialogs, type FileFilter, type Place, withEnding } from './dialogs'
 import { run } from './run'
+import { desktopFolder, isUserFolder } from './userFolders'
 
 const TITLE = 'Tesselo Editor'
 
-/** The user's own folders have names in the user's language, kept in a file of the desktop. */
 function folderOf(place: Place): string {
-  if (!/^(?:Documents|Pictures|Downloads)$/.test(place)) return place
-  const settings = join(process.env.XDG_CONFIG_HOME || join(homedir(), '.config'), 'user-dirs.dirs')
-  const key = `XDG_${place === 'Downloads' ? 'DOWNLOAD' : place.toUpperCase()}_DIR`
-  const named =
-    existsSync(settings) && RegExp(`^${key}="(.+)"`, 'm').exec(readFileSync(settings, 'utf8'))?.[1]
-  const folder = named ? named.replace('$HOME', homedir()) : join(homedir(), place)
+  if (!isUserFolder(place)) return place
+  const folder = desktopFolder(place)
   return existsSync(folder) ? folder : homedir()
 }
 

@@ -42,6 +42,7 @@ export interface RoomArgs {
   /** The questions of the open document, from which lessons are made; with `autoOpen` a saved lesson begins at once. */
   coTeacher: { questions: readonly DocQuestion[]; autoOpen?: { id: string; n: number } }
   simulations: undefined
+  recorder: undefined
   /** With the `title`, `minutes` and `points` of the document that the questions come from. */
   publishExam: {
     questions: readonly BankQuestion[]

@@ -8,6 +8,7 @@ import { reasonOf } from '../common/reason'
 import { installPageIme } from '../editor/input/pageIme'
 import { loadQuickFormula } from '../editor/math/loadQuickFormula'
 import { startPatternFeed } from '../figures/patterns/feed'
+import { announceRecordings } from '../recorder/announce'
 import { platformApi } from '../shell/platformApi'
 import { roleFeatures } from '../shell/roles'
 import { type App, writtenNow } from './app'
@@ -47,6 +48,7 @@ export function start(app: App): () => void {
     copyForOthers(app),
     startPatternFeed(),
     answerPhone(app),
+    announceRecordings(),
     guardClosing(app),
     storeWhenLeft(app),
     showTitle(app),

@@ -54,6 +54,7 @@ export const OTHER_NAMES: Record<string, readonly string[]> = {
   present: ['chiếu slide', 'làm trình chiếu', 'tạo slide'],
   dobai: ['vòng quay gọi tên', 'gọi học sinh lên bảng', 'kiểm tra miệng'],
   teacher: ['thầy cô AI dạy thay', 'bài giảng có giọng đọc'],
+  quay: ['quay video bài giảng', 'ghi hình màn hình', 'chụp màn hình', 'vẽ lên màn hình'],
   online: ['giao bài tập về nhà', 'kiểm tra trên điện thoại', 'tạo bài thi online'],
   stats: ['xem điểm thi online', 'thống kê kết quả', 'phiếu chữa bài'],
   gaps: ['học sinh yếu phần nào'],

@@ -71,4 +71,15 @@ export const live = {
     screen: 'simulations',
     run: (app) => openScreen(app, 'simulations'),
   },
+  recorder: {
+    id: 'quay',
+    title: 'Quay màn hình',
+    icon: 'video',
+    feature: 'teacher',
+    door: 'teaching',
+    order: 6,
+    use: 'bài giảng thành video, có giọng nói và nét vẽ; chụp màn hình',
+    screen: 'recorder',
+    run: (app) => openScreen(app, 'recorder'),
+  },
 } satisfies Record<string, Command>

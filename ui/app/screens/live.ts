@@ -44,6 +44,10 @@ export const liveScreens = {
     () => import('../../simulations/SimRoom'),
     (_app, close) => ({ onClose: close }),
   ),
+  recorder: screen(
+    () => import('../../recorder/panel/VoreloHD'),
+    (_app, close) => ({ onClose: close }),
+  ),
   stage: screen(
     () => import('../../stage/show/Stage'),
     (_app, close, { taught }) => ({ taught, onExit: close }),

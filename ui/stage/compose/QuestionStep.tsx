@@ -1,8 +1,8 @@
 import { QuestionHtml } from '../../bank/screen/QuestionHtml'
+import { Choice } from '../../common/Choice'
 import { Empty } from '../../common/Empty'
 import type { DocQuestion } from '../../exams/reading/docQuestions'
 import { teacherName } from '../script/prompt'
-import { Choice } from './Choice'
 import { setNote, useDesk } from './desk'
 import { GRADES, setTeacher, TARGETS, useTeacher, WAITS } from './teacherSettings'
 

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react'
+import './choice.css'
 
 interface ChoiceProps<Id extends string | number> {
   label: string
-  options: readonly (readonly [id: Id, name: ReactNode])[]
+  options: readonly (readonly [id: Id, name: ReactNode, title?: string])[]
   chosen: Id
   disabled?: boolean
   onChoose: (id: Id) => void
@@ -16,12 +17,13 @@ export const Choice = <Id extends string | number>({
   disabled,
   onChoose,
 }: ChoiceProps<Id>) => (
-  <fieldset className="teacher-choice">
+  <fieldset className="choice">
     <legend>{label}</legend>
-    {options.map(([id, name]) => (
+    {options.map(([id, name, title]) => (
       <button
         key={id}
         type="button"
+        title={title}
         aria-pressed={id === chosen}
         disabled={disabled}
         onClick={() => onChoose(id)}

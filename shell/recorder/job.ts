@@ -1,0 +1,161 @@
+import { rm, stat } from 'node:fs/promises'
+import {
+  type DrawRequest,
+  type RecBarInfo,
+  type RecConfig,
+  type RecItem,
+  recorderBar,
+} from '../../bridge/recorder'
+import type { Handlers } from '../../bridge/request'
+import type { Area, Desk } from '../host/desk/desk'
+import { showPage } from '../host/desk/shownPage'
+import type { OpenDoor } from '../host/doors'
+import type { Engine } from '../host/engine'
+import { openHiddenPage } from '../host/hiddenPage'
+import { placeBar, placeInMiddle } from './barPlace'
+import { type Display, isInside } from './displays'
+import type { Recordings } from './recordings'
+import { createVideoFile, type VideoFile } from './videoFile'
+
+const COUNTDOWN = { w: 300, h: 300 }
+/** Less is no video. */
+const LEAST_BYTES = 2000
+const POINTER_MS = 150
+
+export interface JobOptions {
+  config: RecConfig
+  display: Display
+  displays: readonly Display[]
+  region: Area | null
+  desk: Desk
+  /** It captures the display, and ends with the job. */
+  engine: Engine & { close(): Promise<void> }
+  openDoor: OpenDoor
+  recordings: Recordings
+  onStarted(): void
+  onDraw(drawing: DrawRequest): void
+  /** The file is closed; `error` tells what the user should know. */
+  onEnd(end: { item: RecItem | null; aborted: boolean; error?: string }): void
+}
+
+export interface Job {
+  command(what: 'stop' | 'pause'): void
+  tellDrawing(on: boolean): void
+  /** The bar stands above whatever was opened since. */
+  raise(): void
+  ended: Promise<void>
+}
+
+/** One recording: a page that records and is seen as the control bar, and its file. */
+export async function openJob(options: JobOptions): Promise<Job> {
+  const { config, display, displays, region, desk, engine, openDoor, recordings } = options
+  const recorded = { display, displays, region, canKeepOut: desk.canKeepOut }
+  let place = placeBar(COUNTDOWN, recorded)
+  let area = placeInMiddle(display, COUNTDOWN)
+  let shown: Awaited<ReturnType<typeof showPage>> | undefined
+  let watching: ReturnType<typeof setInterval> | undefined
+  let file: VideoFile | undefined
+  let path = ''
+  let size = { w: 0, h: 0 }
+  let fault = ''
+  let isOver = false
+  let settle = () => {}
+  const ended = new Promise<void>((resolve) => {
+    settle = resolve
+  })
+
+  /** Closes the file and judges it; the first call counts. */
+  async function end(how: { dur: number; discard: boolean; aborted: boolean; error?: string }) {
+    if (isOver) return
+    isOver = true
+    clearInterval(watching)
+    shown?.close()
+    door.close()
+    void engine.close()
+    await file?.close().catch(console.error)
+    let item: RecItem | null = null
+    const bytes = path ? (await stat(path).catch(() => ({ size: 0 }))).size : 0
+    if (path && (how.discard || bytes < LEAST_BYTES)) await rm(path, { force: true }).catch(console.error)
+    else if (path) item = await recordings.add(path, { kind: 'video', ...size, dur: how.dur })
+    options.onEnd({ item, aborted: how.aborted && !item, error: how.error ?? (fault || undefined) })
+    settle()
+  }
+
+  const handlers: Handlers<typeof recorderBar> = {
+    barInfo(): RecBarInfo {
+      const { w: dispW, h: dispH } = display.area
+      return { ...config, region, dispW, dispH, isHiding: place.isHiding }
+    },
+    async fileOpen({ ext, w, h }) {
+      size = { w, h }
+      try {
+        path = await recordings.freePath('video', 'Video', ext)
+        file = await createVideoFile(path)
+        return true
+      } catch (error) {
+        console.error('recorder', error)
+        path = ''
+        return false
+      }
+    },
+    async chunk(bytes) {
+      fault = (await file?.append(bytes)) ?? ''
+      return fault
+    },
+    size(w, h, top) {
+      place = placeBar({ w, h }, recorded)
+      area = top ? place.area : placeInMiddle(display, { w, h })
+      shown?.place(area)
+      if (top && place.isHiding) watchPointer()
+      return true
+    },
+    started() {
+      options.onStarted()
+      return true
+    },
+    finish(dur, discard) {
+      void end({ dur, discard, aborted: false })
+      return true
+    },
+    error(message) {
+      void end({ dur: 0, discard: true, aborted: true, error: message || 'Lỗi khi quay' })
+      return true
+    },
+    draw(drawing) {
+      options.onDraw(drawing)
+      return true
+    },
+  }
+
+  /** A bar that would be in the video comes when the pointer is at the upper edge, and stays while it is on it. */
+  function watchPointer(): void {
+    if (watching) return
+    let isShown = false
+    shown?.show(false)
+    watching = setInterval(async () => {
+      const pointer = await desk.pointer()
+      const { x, w, h } = place.area
+      const reach = isShown ? place.area.y + h + 20 - display.area.y : 4
+      const isNear = isInside({ x: x - 20, y: display.area.y, w: w + 40, h: reach }, pointer)
+      if (isNear !== isShown && !isOver) shown?.show(isNear)
+      isShown = isNear
+    }, POINTER_MS)
+  }
+
+  const door = openDoor(recorderBar, handlers)
+  // Whoever ends the engine ends the recording; what lies on the disk is kept.
+  engine.ended.then(() => end({ dur: 0, discard: false, aborted: true }))
+  const page = await openHiddenPage(engine, '/recorder.html?bar', door, false)
+  if (!page) {
+    isOver = true
+    throw new Error('The page that records does not load')
+  }
+  shown = await showPage(page.session, desk, area, display.scale)
+
+  return {
+    command: (what) => void door.tell(recorderBar.onCmd, what),
+    tellDrawing: (on) => void door.tell(recorderBar.onDraw, { on }),
+    raise: () => shown?.raise(),
+    ended,
+  }
+}

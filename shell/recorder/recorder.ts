@@ -1,0 +1,209 @@
+import { join } from 'node:path'
+import type { Image } from 'node-screenshots'
+import {
+  KEYS,
+  type RecConfig,
+  type RecReply,
+  type RecShotOptions,
+  type RecState,
+  type recorder,
+} from '../../bridge/recorder'
+import type { Handlers } from '../../bridge/request'
+import { readRecord } from '../config'
+import type { Desk } from '../host/desk/desk'
+import { openDesk } from '../host/desk/openDesk'
+import type { OpenDoor } from '../host/doors'
+import type { Engine } from '../host/engine'
+import type { HeadlessEngine } from '../host/headlessPage'
+import { showInFolder } from '../host/run'
+import type { MainWindow } from '../host/window'
+import { writeSafely } from '../safeWrite'
+import { openCaptureEngine } from './captureEngine'
+import { type Display, findDisplay, listDisplays } from './displays'
+import { type Effects, openEffects } from './effects'
+import { type Job, type JobOptions, openJob } from './job'
+import { pickRegion } from './pickRegion'
+import { recordings as openRecordings } from './recordings'
+import { takeShot } from './shots'
+
+export interface RecorderOptions {
+  /** The browser that is started to record. */
+  executable: string
+  toServer: string
+  /** The one that shows the program's window. */
+  engine: Engine
+  openDoor: OpenDoor
+  userData: string
+  window(): Promise<MainWindow>
+  openOutside(target: string): void
+  tell(state: RecState): void
+}
+
+export interface Recorder {
+  handlers: Handlers<typeof recorder>
+  /** Listens for the keys that work in any program. */
+  listen(): Promise<void>
+  /** Finishes the file of what is being recorded. */
+  close(): Promise<void>
+}
+
+type ShowMain = Awaited<ReturnType<MainWindow['hide']>>
+type Prepared = Pick<JobOptions, 'config' | 'display' | 'displays' | 'region'>
+
+/** Records the screen and takes pictures of it. At most one recording runs. */
+export function createRecorder(options: RecorderOptions): Recorder {
+  const { executable, toServer, engine, openDoor, userData, window, openOutside, tell } = options
+  const recordings = openRecordings(userData)
+  const configFile = join(userData, 'vorelohd-cfg.json')
+  let opening: Promise<Desk> | undefined
+  let isBusy = false
+  let job: Job | undefined
+  let effects: Effects | undefined
+
+  const desk = () => {
+    opening ??= openDesk()
+    return opening
+  }
+  const pick = async (display: Display, image: Image) =>
+    pickRegion(engine, openDoor, await desk(), display, image)
+  const hideMain = async () => (await window()).hide()
+
+  async function record(prepared: Prepared, capture: HeadlessEngine, showMain: ShowMain): Promise<void> {
+    const { config, display } = prepared
+    const own = { desk: await desk(), engine: capture, openDoor }
+    const { clickFx = true, halo = false, keysFx = false } = config
+    const lighting = openEffects({
+      ...{ ...own, display, opt: { click: clickFx, halo, keys: keysFx } },
+      onDrawing(on) {
+        job?.raise()
+        job?.tellDrawing(on)
+      },
+    })
+    const opened = openJob({
+      ...{ ...prepared, ...own, recordings },
+      async onStarted() {
+        tell({ state: 'rec', live: false, pf: '' })
+        await (await lighting).start()
+      },
+      onDraw: (drawing) => effects?.draw(drawing),
+      async onEnd({ item, aborted, error }) {
+        job = effects = undefined
+        isBusy = false
+        await (await lighting).close()
+        // The window may be gone: closing it ends a recording too.
+        await (showMain ?? (item && (await window()).toFront))?.().catch(() => {})
+        if (error) tell({ state: 'error', error })
+        tell({ state: 'done', item, aborted, live: false })
+      },
+    })
+    ;[effects, job] = await Promise.all([lighting, opened])
+    job.raise()
+  }
+
+  async function start(config: RecConfig = {}): Promise<RecReply> {
+    if (isBusy) return { ok: false, error: 'Đang quay rồi' }
+    isBusy = true
+    const displays = await listDisplays()
+    const display = findDisplay(displays, config.displayId)
+    if (!display) {
+      isBusy = false
+      return { ok: false, error: 'Không tìm thấy màn hình' }
+    }
+    const position = { number: display.number, count: displays.length }
+    const capturing = openCaptureEngine(executable, toServer, position)
+    let showMain: ShowMain = null
+    async function giveUp(reply: RecReply): Promise<RecReply> {
+      capturing.then((capture) => capture.close()).catch(() => {})
+      await showMain?.()
+      isBusy = false
+      return reply
+    }
+    try {
+      // The window tells that something is coming, for as long as it may stay.
+      if (!config.region) await capturing
+      if (config.hideApp !== false) showMain = await hideMain()
+      const region = config.region ? await pick(display, await display.grab()) : null
+      if (config.region && !region) return await giveUp({ ok: false, cancel: true })
+      await record({ config, displays, display, region }, await capturing, showMain)
+      return { ok: true }
+    } catch (error) {
+      console.error('recorder', error)
+      return giveUp({ ok: false, error: 'Không mở được bộ quay màn hình' })
+    }
+  }
+
+  const shoot = (shot: RecShotOptions) =>
+    takeShot(
+      {
+        ...{ recordings, pick, hideMain },
+        pointer: async () => (await desk()).pointer(),
+        copy: async (png) => (await window()).copyPicture(png),
+        onShot: (item, isUnseen) => tell({ state: 'shot', item, isUnseen }),
+      },
+      shot,
+    )
+
+  function stop(): boolean {
+    job?.command('stop')
+    return job !== undefined
+  }
+
+  /** What a key has asked for and can't be is told in the window: nobody waits for the answer. */
+  async function byKey(asked: Promise<{ ok: boolean; error?: string }>): Promise<void> {
+    const { ok, error } = await asked
+    if (!ok && error) tell({ state: 'error', error })
+  }
+  const pressed: Record<keyof typeof KEYS, () => unknown> = {
+    rec: async () => stop() || byKey(start({ ...(await readRecord(configFile)), hideApp: true })),
+    pause: () => job?.command('pause'),
+    shot: () => byKey(shoot({ hide: false })),
+    area: () => byKey(shoot({ hide: false, area: true })),
+    draw: () => effects?.toggleDrawing(),
+  }
+
+  return {
+    handlers: {
+      async recSources() {
+        const displays = await listDisplays()
+        return Promise.all(
+          displays.map(async ({ id, number, isMain, area: { w, h }, grab }) => {
+            const jpeg = await grab()
+              .then((image) => image.toJpeg())
+              .catch(() => null)
+            const thumb = jpeg ? `data:image/jpeg;base64,${jpeg.toString('base64')}` : ''
+            return { id, name: `Màn hình ${number}${isMain ? ' (chính)' : ''}`, w, h, thumb }
+          }),
+        )
+      },
+      recStart: start,
+      recStop: stop,
+      recShot: (shot = {}) => shoot(shot),
+      recRecent: recordings.recent,
+      async recOpen(path) {
+        if (await recordings.isOwn(path)) openOutside(path)
+        return true
+      },
+      async recReveal(pathOrKind) {
+        if (await recordings.isOwn(pathOrKind)) await showInFolder(pathOrKind)
+        else openOutside(await recordings.folder(pathOrKind === 'pic' ? 'pic' : 'video'))
+        return true
+      },
+      async recSaveCfg(config) {
+        await writeSafely(configFile, JSON.stringify(config)).catch(console.error)
+        return true
+      },
+    },
+
+    async listen() {
+      const keys = Object.entries(KEYS).map(([name, key]) => [key, pressed[name as keyof typeof KEYS]])
+      ;(await desk()).holdKeys(Object.fromEntries(keys))
+    },
+
+    async close() {
+      const ended = job?.ended
+      stop()
+      await ended
+      ;(await opening?.catch(() => undefined))?.close()
+    },
+  }
+}

@@ -1,0 +1,137 @@
+import { type MouseEvent, useEffect, useReducer, useState } from 'react'
+import { KEYS, type RecBarInfo, type recorderBar } from '../../../bridge/recorder'
+import type { Api } from '../../../bridge/request'
+import { Icon } from '../../common/Icon'
+import { useStore } from '../../common/store'
+import { BarButton } from '../../live/slides/BarButton'
+import { DrawingTools } from './DrawingTools'
+import { clock } from './frame'
+import { elapsed, type Recorder, type Recording } from './recording'
+import './bar.css'
+
+interface BarProps {
+  shell: Api<typeof recorderBar>
+  info: RecBarInfo
+  recording: Recorder
+}
+
+export const BAR = { w: 640, h: 52, drawing: 96 }
+
+const soundsOf = ({ hasSystemSound, hasVoice }: Recording) =>
+  [hasSystemSound && '🔊 Máy tính', hasVoice && '🎙 Micro'].filter(Boolean).join(' · ') || '🔇 Không tiếng'
+
+/** The bar shows what a button does, since nothing else can stand over it. */
+function useTip(): [string, { onMouseOver: (event: MouseEvent) => void; onMouseLeave: () => void }] {
+  const [tip, setTip] = useState('')
+  const onMouseOver = ({ target }: MouseEvent) =>
+    setTip((target as Element).closest<HTMLElement>('[title]')?.title ?? '')
+  return [tip, { onMouseOver, onMouseLeave: () => setTip('') }]
+}
+
+export function Bar({ shell, info, recording }: BarProps) {
+  const state = useStore(recording.state, (all) => all)
+  const { phase, count, fault } = state
+  const [isDrawing, setDrawing] = useState(false)
+
+  useEffect(() => shell.onDraw(({ on }) => setDrawing(on)), [shell])
+  const isRow = phase !== 'preparing' && phase !== 'counting' && phase !== 'failed'
+  useEffect(() => {
+    if (isRow) void shell.size(BAR.w, isDrawing ? BAR.drawing : BAR.h, true)
+  }, [shell, isRow, isDrawing])
+
+  if (phase === 'failed') return <p className="recorder-fault ui">⚠ {fault}</p>
+  if (!isRow) {
+    return (
+      <div className="recorder-count ui">
+        {count > 0 && (
+          <div>
+            <strong>{count}</strong>
+            <span>Chuẩn bị quay…</span>
+          </div>
+        )}
+        {count > 0 && info.isHiding && <p>Đưa chuột lên mép trên màn hình để hiện thanh điều khiển.</p>}
+      </div>
+    )
+  }
+  return (
+    <div className="recorder-bar ui">
+      <Row {...{ shell, recording, state, isDrawing, fps: info.fps ?? 30 }} />
+      {isDrawing && <DrawingTools draw={shell.draw} />}
+    </div>
+  )
+}
+
+interface RowProps extends Pick<BarProps, 'shell' | 'recording'> {
+  state: Recording
+  isDrawing: boolean
+  fps: number
+}
+
+function Row({ shell, recording, state, isDrawing, fps }: RowProps) {
+  const { phase, w, h, ext, fault } = state
+  const [isLeaving, setLeaving] = useState(false)
+  const [tip, tipHandlers] = useTip()
+  const [, tick] = useReducer((n: number) => n + 1, 0)
+  useEffect(() => {
+    const timer = setInterval(tick, 250)
+    return () => clearInterval(timer)
+  }, [])
+
+  if (isLeaving && phase !== 'ending') {
+    return (
+      <nav>
+        <span className="recorder-info">
+          <b>Bỏ video đang quay?</b>
+          <small>Phần đã quay sẽ mất.</small>
+        </span>
+        <button type="button" className="danger" onClick={() => recording.stop(true)}>
+          Bỏ video
+        </button>
+        <button type="button" className="primary" onClick={() => setLeaving(false)}>
+          Quay tiếp
+        </button>
+      </nav>
+    )
+  }
+  const isPaused = phase === 'paused'
+  return (
+    <nav {...tipHandlers} data-paused={isPaused || undefined}>
+      <i />
+      <time>{clock(elapsed(state))}</time>
+      <span className="recorder-info">
+        <span>
+          <b>
+            {w}×{h}
+          </b>{' '}
+          · {fps} fps · {ext.toUpperCase()}
+        </span>
+        <small>{fault || tip || `${soundsOf(state)} · ${KEYS.rec} để lưu`}</small>
+      </span>
+      <BarButton
+        title={`Vẽ lên màn hình (${KEYS.draw})`}
+        icon="pen"
+        isOn={isDrawing}
+        onClick={() => shell.draw({ on: !isDrawing })}
+      >
+        Vẽ
+      </BarButton>
+      <BarButton
+        title={`Tạm dừng / tiếp tục (${KEYS.pause})`}
+        icon={isPaused ? 'play' : 'pause'}
+        onClick={recording.togglePause}
+      >
+        {isPaused ? 'Tiếp tục' : 'Tạm dừng'}
+      </BarButton>
+      <button
+        type="button"
+        className="primary"
+        title={`Dừng và lưu video (${KEYS.rec})`}
+        disabled={phase === 'ending'}
+        onClick={() => recording.stop(false)}
+      >
+        <Icon name="save" size={17} /> Lưu
+      </button>
+      <BarButton title="Hủy, không lưu" icon="close" onClick={() => setLeaving(true)} />
+    </nav>
+  )
+}

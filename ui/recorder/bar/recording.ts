@@ -1,0 +1,190 @@
+import type { RecBarInfo, recorderBar } from '../../../bridge/recorder'
+import type { Api } from '../../../bridge/request'
+import { createStore } from '../../common/store'
+import { bitRate, cropOf, fitInto, VIDEO_TYPES } from './frame'
+import { cutPicture, sizeOf } from './picture'
+import { mixSound } from './sound'
+
+/** A video that is cut off, by whatever, plays up to its last whole second. */
+const SECOND_MS = 1000
+const FAULT_MS = 2600
+const SETTLING_MS = 200
+
+/** MediaRecorder's newer options, which TypeScript doesn't know yet. */
+interface RecorderOptions extends MediaRecorderOptions {
+  videoKeyFrameIntervalDuration: number
+}
+
+/** What the bar shows. */
+export interface Recording {
+  phase: 'preparing' | 'counting' | 'starting' | 'running' | 'paused' | 'ending' | 'failed'
+  /** Seconds until it begins. */
+  count: number
+  /** Recorded before the current stretch, and when that began. */
+  before: number
+  since: number
+  w: number
+  h: number
+  ext: string
+  hasSystemSound: boolean
+  hasVoice: boolean
+  fault: string
+}
+
+export const elapsed = ({ phase, before, since }: Recording): number =>
+  before + (phase === 'running' ? performance.now() - since : 0)
+
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
+
+const because = (what: string, error: unknown) => new Error(`${what}: ${(error as Error).message}`)
+
+export function createRecording(shell: Api<typeof recorderBar>, info: RecBarInfo) {
+  const { fps = 30, bpp = 0.08, res = null, sysAudio = false, mic = false, countdown = true } = info
+  const state = createStore<Recording>({
+    ...{ phase: 'preparing', count: 0, before: 0, since: 0, w: 0, h: 0, ext: '' },
+    ...{ hasSystemSound: false, hasVoice: false, fault: '' },
+  })
+  const closers: (() => void)[] = []
+  let recorder: MediaRecorder | undefined
+  let isStopping = false
+  let isDiscarded = false
+  /** The pieces on their way to the disk, one after another. */
+  let sending: Promise<unknown> = Promise.resolve()
+
+  const cleanUp = () => {
+    for (const close of closers.splice(0)) close()
+  }
+  const keep = <Media extends MediaStream>(stream: Media): Media => {
+    closers.push(() => {
+      for (const track of stream.getTracks()) track.stop()
+    })
+    return stream
+  }
+
+  async function captureScreen(): Promise<MediaStream> {
+    const video = { frameRate: { ideal: fps, max: fps }, width: { max: 7680 }, height: { max: 4320 } }
+    const asked = navigator.mediaDevices.getDisplayMedia({ video, audio: sysAudio })
+    return keep(
+      await asked.catch((error) => {
+        throw because('Không quay được màn hình', error)
+      }),
+    )
+  }
+
+  /** Without a microphone the lesson is recorded all the same; the bar tells what is heard. */
+  async function captureVoice(): Promise<MediaStreamTrack | undefined> {
+    const audio = { echoCancellation: true, noiseSuppression: true, autoGainControl: true }
+    const stream = mic && (await navigator.mediaDevices.getUserMedia({ audio }).catch(() => null))
+    return stream ? keep(stream).getAudioTracks()[0] : undefined
+  }
+
+  async function prepare(): Promise<MediaRecorder> {
+    const [screen, voice] = await Promise.all([captureScreen(), captureVoice()])
+    const [display] = screen.getVideoTracks()
+    if (!display) throw new Error('Không có hình từ màn hình')
+    display.addEventListener('ended', () => stop(false))
+    const captured = await sizeOf(display)
+    const crop = cropOf(info, captured)
+    const size = fitInto(crop, res)
+    let picture = display
+    if (info.region || size.w !== captured.w || size.h !== captured.h) {
+      const cut = cutPicture(display, crop, size, fps)
+      closers.push(cut.close)
+      picture = cut.track
+    }
+    const [system] = screen.getAudioTracks()
+    const sound = mixSound(system, voice)
+    closers.push(sound.close)
+
+    const mimeType = VIDEO_TYPES.find((type) => MediaRecorder.isTypeSupported(type)) ?? ''
+    const ext = mimeType.includes('mp4') ? 'mp4' : 'webm'
+    if (!(await shell.fileOpen({ ext, ...size, mime: mimeType, audio: !!sound.track, fps })))
+      throw new Error('Không tạo được tệp video')
+    state.set({ ...size, ext, hasSystemSound: !!system, hasVoice: !!voice })
+
+    const stream = new MediaStream(sound.track ? [picture, sound.track] : [picture])
+    const options: RecorderOptions = {
+      mimeType,
+      videoBitsPerSecond: bitRate(size, fps, bpp),
+      audioBitsPerSecond: 192_000,
+      videoKeyFrameIntervalDuration: SECOND_MS,
+    }
+    try {
+      return new MediaRecorder(stream, options)
+    } catch (error) {
+      throw because('Máy không hỗ trợ ghi video', error)
+    }
+  }
+
+  async function send(piece: Blob): Promise<void> {
+    const fault = await shell.chunk(new Uint8Array(await piece.arrayBuffer()))
+    if (!fault || isStopping) return
+    state.set({ fault })
+    stop(false)
+  }
+
+  async function finish(): Promise<void> {
+    await sending.catch(console.error)
+    cleanUp()
+    await shell.finish(Math.round(state.get().before), isDiscarded)
+  }
+
+  function stop(discard: boolean): void {
+    if (isStopping) return
+    isStopping = true
+    const isStarted = recorder && recorder.state !== 'inactive'
+    isDiscarded = discard || !isStarted
+    state.set({ before: elapsed(state.get()), phase: 'ending' })
+    if (isStarted) recorder!.stop()
+    else void finish()
+  }
+
+  async function fail(error: unknown): Promise<void> {
+    if (isStopping) return
+    isStopping = true
+    cleanUp()
+    const fault = (error as Error).message
+    state.set({ phase: 'failed', fault })
+    await wait(FAULT_MS)
+    await shell.error(fault)
+  }
+
+  async function run(): Promise<void> {
+    recorder = await prepare()
+    recorder.ondataavailable = ({ data }) => {
+      if (data.size) sending = sending.then(() => send(data))
+    }
+    recorder.onstop = finish
+    recorder.onerror = () => stop(false)
+    for (let count = 3; countdown && count && !isStopping; count--) {
+      state.set({ phase: 'counting', count })
+      await wait(SECOND_MS)
+    }
+    if (isStopping) return
+    // What counted down has to be gone from the screen.
+    state.set({ phase: 'starting' })
+    await wait(SETTLING_MS)
+    if (isStopping) return
+    recorder.start(SECOND_MS)
+    state.set({ phase: 'running', since: performance.now() })
+    await shell.started()
+  }
+
+  return {
+    state,
+    start: () => run().catch(fail),
+    stop,
+    togglePause(): void {
+      const { phase } = state.get()
+      if (phase === 'running') {
+        recorder?.pause()
+        state.set({ before: elapsed(state.get()), phase: 'paused' })
+      } else if (phase === 'paused') {
+        recorder?.resume()
+        state.set({ since: performance.now(), phase: 'running' })
+      }
+    },
+  }
+}
+
+export type Recorder = ReturnType<typeof createRecording>

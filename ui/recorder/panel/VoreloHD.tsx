@@ -1,0 +1,104 @@
+import { useEffect, useState } from 'react'
+import { KEYS, type RecSource } from '../../../bridge/recorder'
+import { Dialog } from '../../common/Dialog'
+import { Icon } from '../../common/Icon'
+import { notify } from '../../common/notice'
+import { platformApi } from '../../shell/platformApi'
+import { keepRecPanelSettings, type PanelPart, recPanelSettings, toEngine } from '../settings'
+import { RecentFiles } from './RecentFiles'
+import { ScreenChoice } from './ScreenChoice'
+import { SoundChoice, VideoChoice } from './VideoChoice'
+import './panel.css'
+
+/** The recorder: what is recorded and how, and what came of it. */
+export default function VoreloHD({ onClose }: { onClose: () => void }) {
+  const { recStart, recShot } = platformApi
+  const [settings, setSettings] = useState(recPanelSettings)
+  const [displays, setDisplays] = useState<RecSource[]>([])
+  const [busy, setBusy] = useState<'' | 'rec' | 'shot'>('')
+
+  const change: PanelPart['change'] = (patch) => {
+    const next = { ...settings, ...patch }
+    setSettings(next)
+    keepRecPanelSettings(next)
+    // The key for recording takes the same.
+    void platformApi.recSaveCfg?.(toEngine(next))
+  }
+
+  useEffect(() => {
+    platformApi.recSources?.().then(setDisplays, console.error)
+    return platformApi.onRec?.(() => setBusy(''))
+  }, [])
+  const display = displays.find(({ id }) => id === settings.displayId) ?? displays[0]
+
+  if (!recStart || !recShot) {
+    return (
+      <Dialog title="Vorelo HD" onClose={onClose}>
+        <p>Quay màn hình chỉ có trên phần mềm cài trên máy tính.</p>
+      </Dialog>
+    )
+  }
+
+  async function act(what: 'rec' | 'shot', asked: Promise<{ ok: boolean; error?: string }>) {
+    setBusy(what)
+    const { ok, error } = await asked.catch(() => ({ ok: false, error: 'Không mở được bộ quay màn hình' }))
+    // A recording that was begun tells by itself when it runs.
+    if (!ok || what === 'shot') setBusy('')
+    if (error) notify(`⚠ ${error}`)
+  }
+  const displayId = display?.id ?? ''
+  const shoot = (area: boolean) => act('shot', recShot({ area, displayId }))
+
+  return (
+    <Dialog
+      title="Quay màn hình (Vorelo HD)"
+      className="recorder-panel"
+      width={1060}
+      onClose={onClose}
+      footer={
+        <>
+          <button
+            type="button"
+            title={`Cả màn hình đã chọn (${KEYS.shot})`}
+            disabled={!!busy}
+            onClick={() => shoot(false)}
+          >
+            <Icon name="camera" size={17} /> Chụp màn hình
+          </button>
+          <button
+            type="button"
+            title={`Kéo chuột quanh phần cần chụp (${KEYS.area})`}
+            disabled={!!busy}
+            onClick={() => shoot(true)}
+          >
+            <Icon name="cut" size={17} /> Chụp vùng
+          </button>
+          <span className="spacer" />
+          <span className="hint">
+            <kbd>{KEYS.rec}</kbd> quay / lưu · <kbd>{KEYS.pause}</kbd> tạm dừng, ở bất kỳ phần mềm nào
+          </span>
+          <button
+            type="button"
+            className="primary"
+            data-autofocus
+            disabled={!!busy}
+            onClick={() => act('rec', recStart({ ...toEngine(settings), displayId }))}
+          >
+            <Icon name="video" size={18} /> {busy === 'rec' ? 'Đang mở…' : 'Bắt đầu quay'}
+          </button>
+        </>
+      }
+    >
+      <div className="recorder-columns">
+        <div>
+          <ScreenChoice {...{ settings, change, displays, display }} />
+          <VideoChoice {...{ settings, change }} />
+        </div>
+        <div>
+          <SoundChoice {...{ settings, change }} />
+          <RecentFiles />
+        </div>
+      </div>
+    </Dialog>
+  )
+}

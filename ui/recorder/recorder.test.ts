@@ -1,0 +1,67 @@
+import { expect, test } from 'vitest'
+import { bitRate, clock, cropOf, fitInto } from './bar/frame'
+import { boxOf, changedParts, common } from './glass/areas'
+import { recPanelSettings, toEngine } from './settings'
+
+const FULL_HD = { w: 1920, h: 1080 }
+
+test.each([
+  { what: 'odd sizes', part: { w: 801, h: 601 }, box: null, size: { w: 800, h: 600 } },
+  { what: 'a wide part', part: { w: 1000, h: 500 }, box: { w: 1280, h: 720 }, size: { w: 1280, h: 640 } },
+  { what: 'a larger screen', part: { w: 2560, h: 1440 }, box: FULL_HD, size: FULL_HD },
+  { what: 'next to nothing', part: { w: 1, h: 9 }, box: null, size: { w: 2, h: 8 } },
+])('the size of the video: $what', ({ part, box, size }) => {
+  expect(fitInto(part, box)).toEqual(size)
+})
+
+test('a chosen part is cut out of a picture of another size, and ends at its edge', () => {
+  const region = { x: 700, y: 10, w: 260, h: 100 }
+  expect(cropOf({ region, dispW: 960 }, { w: 1440, h: 810 })).toEqual({ x: 1050, y: 15, w: 390, h: 150 })
+  expect(cropOf({ region, dispW: 950 }, { w: 950, h: 100 })).toEqual({ x: 700, y: 10, w: 250, h: 90 })
+  expect(cropOf({ region: null, dispW: 960 }, FULL_HD)).toEqual({ x: 0, y: 0, ...FULL_HD })
+})
+
+test('small videos are never starved, and times are read at a glance', () => {
+  expect([bitRate(FULL_HD, 30, 0.08), bitRate({ w: 100, h: 100 }, 24, 0.05)]).toEqual([4_976_640, 1_000_000])
+  expect([7_900, 754_000, 3_723_000].map(clock)).toEqual(['00:07', '12:34', '1:02:03'])
+})
+
+test('whatever changes when a box is dragged is painted anew', () => {
+  const edge = 2
+  const isOn = (box: ReturnType<typeof boxOf>, x: number, y: number) =>
+    common(box, { x, y, w: 1, h: 1 }) !== null
+  /** Outside, on the edge, inside. */
+  const look = (box: ReturnType<typeof boxOf>, x: number, y: number) => {
+    const inner = { x: box.x + edge, y: box.y + edge, w: box.w - 2 * edge, h: box.h - 2 * edge }
+    return Number(isOn(box, x, y)) + Number(isOn(inner, x, y))
+  }
+  const before = boxOf({ x: 10, y: 8 }, { x: 30, y: 24 })
+  for (const corner of [
+    { x: 34, y: 20 },
+    { x: 4, y: 30 },
+    { x: 11, y: 9 },
+    { x: 2, y: 2 },
+  ]) {
+    const after = boxOf({ x: 10, y: 8 }, corner)
+    const parts = changedParts(before, after, edge)
+    for (let x = 0; x < 40; x++)
+      for (let y = 0; y < 40; y++)
+        if (look(before, x, y) !== look(after, x, y))
+          expect(parts.some((part) => isOn(part, x, y))).toBe(true)
+  }
+})
+
+test('settings are read whatever was stored, and the shell gets what they mean', () => {
+  expect(toEngine(recPanelSettings())).toEqual({
+    ...{ displayId: '', res: FULL_HD, fps: 30, bpp: 0.08, region: false, sysAudio: true, mic: false },
+    ...{ countdown: true, hideApp: true, clickFx: true, halo: false, keysFx: false },
+  })
+  localStorage.setItem('qor.vorelohd', '{"resIdx":4,"qIdx":9,"fps":"60","mic":true,"halo":null}')
+  expect(toEngine(recPanelSettings())).toMatchObject({
+    res: null,
+    bpp: 0.08,
+    fps: 60,
+    mic: true,
+    halo: false,
+  })
+})
