@@ -8,14 +8,14 @@ import { ORIGIN } from '../host/server'
  */
 export async function openCaptureEngine(
   executable: string,
-  toServer: string,
+  toServer: string[],
   display: { number: number; count: number },
 ): Promise<HeadlessEngine> {
   const source = display.count > 1 ? `Screen ${display.number}` : 'Entire screen'
   const engine = await openHeadlessEngine(
     executable,
     [
-      toServer,
+      ...toServer,
       '--no-proxy-server',
       ...(process.platform === 'linux' ? ['--ozone-platform=x11'] : []),
       '--lang=en-US',

@@ -29,7 +29,7 @@ import { takeShot } from './shots'
 export interface RecorderOptions {
   /** The browser that is started to record. */
   executable: string
-  toServer: string
+  toServer: string[]
   /** The one that shows the program's window. */
   engine: Engine
   openDoor: OpenDoor
