@@ -100,7 +100,7 @@ export async function startScreen(pictures?: string): Promise<() => Promise<void
 /** The real program with a new user's data, its window, and a hand in its page. */
 export async function startProgram(
   pages: string,
-  options: { file?: string; userData?: string } = {},
+  options: { file?: string; userData?: string; machine?: string } = {},
 ): Promise<Started> {
   const userData = options.userData ?? (await temporaryFolder('tesselo-user-'))
   const answers: Answers = {}
@@ -118,6 +118,7 @@ export async function startProgram(
     tex: resolve('dist/tex'),
     userData,
     file: options.file,
+    machine: options.machine,
     dialogs: answeringDialogs(answers, asked),
     openOutside: (target) => openedOutside.push(target),
     startAgain: () => openedOutside.push('Tesselo Editor'),

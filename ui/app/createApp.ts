@@ -1,6 +1,7 @@
 import { Editor, type Extensions } from '@tiptap/core'
 import { redoDepth, undoDepth } from '@tiptap/pm/history'
 import type { Node } from '@tiptap/pm/model'
+import { EditorState, Plugin } from '@tiptap/pm/state'
 import { tell } from '../common/ask'
 import { isDocumentOnTop, whileOnTop } from '../common/layers'
 import { createStore } from '../common/store'
@@ -103,6 +104,11 @@ export function createApp(): App {
   return app
 }
 
+/** The editor would keep the key to itself, with which the letter's dialog is closed. */
+const leaveEscape = new Plugin({
+  props: { handleDOMEvents: { keydown: (_, { key }) => key === 'Escape' } },
+})
+
 /** A text of its own over the open document, written with the same ribbon, keys and dialogs. */
 export function createLetter(content: EditorDoc, placeholder: string): App {
   const state = createStore<AppState>(newState())
@@ -111,6 +117,10 @@ export function createLetter(content: EditorDoc, placeholder: string): App {
   const letter = { editor, state, isOnTop: () => isOnTop() }
   editor.on('mount', () => {
     isOnTop = whileOnTop()
+    // What the editor adds by itself, such as a last empty line, is nothing to take back.
+    editor.view.dispatch(editor.state.tr)
+    const { doc, plugins } = editor.state
+    editor.view.updateState(EditorState.create({ doc, plugins: [...plugins, leaveEscape] }))
     followEditor(letter)
   })
   return letter

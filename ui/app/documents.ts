@@ -295,11 +295,11 @@ export async function open(
   app: App,
   data: string | Uint8Array,
   name: string,
-  place?: Pick<Incoming, 'path' | 'version'>,
+  more?: Pick<Incoming, 'path' | 'version' | 'changed'>,
 ): Promise<boolean> {
   try {
-    if (typeof data === 'string') loadRead(app, parseMathDoc(data), { name, ...place })
-    else await openWord(app, data, name, place?.path)
+    if (typeof data === 'string') loadRead(app, parseMathDoc(data), { name, ...more })
+    else await openWord(app, data, name, more?.path)
     return true
   } catch (error) {
     await tellUnreadable(error)

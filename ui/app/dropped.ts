@@ -25,9 +25,7 @@ export function takeDroppedFiles(app: App): () => void {
     event.stopPropagation()
     const file = files.find(({ name }) => /\.(mathdoc|docx)$/i.test(name))
     if (file) {
-      const data = await read(file).catch(tellUnreadable)
-      if (data !== undefined && (await confirmDiscardChanges(app)))
-        await open(app, data, fileTitle(file.name))
+      await openReceived(app, file)
       return
     }
     const place = editor.view.posAtCoords({ left: event.clientX, top: event.clientY })
@@ -50,6 +48,17 @@ export function takeDroppedFiles(app: App): () => void {
   window.addEventListener('drop', drop, options)
   window.addEventListener('paste', paste, options)
   return () => stop.abort()
+}
+
+/** A document or Word file that has no place on this computer yet. Answers whether it is open now. */
+export async function openReceived(app: App, file: File, changed = false): Promise<boolean> {
+  try {
+    const data = await read(file)
+    return (await confirmDiscardChanges(app)) && (await open(app, data, fileTitle(file.name), { changed }))
+  } catch (error) {
+    await tellUnreadable(error)
+    return false
+  }
 }
 
 const read = async (file: File): Promise<string | Uint8Array> =>

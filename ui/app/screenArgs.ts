@@ -57,6 +57,7 @@ export interface RoomArgs {
   examResults: { code?: string; isMap?: boolean }
   classBook: { panel?: PanelId }
   timetable: undefined
+  mail: undefined
   forms: undefined
   cashBook: undefined
   accounting: undefined

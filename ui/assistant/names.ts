@@ -60,6 +60,7 @@ export const OTHER_NAMES: Record<string, readonly string[]> = {
   gaps: ['học sinh yếu phần nào'],
   omr: ['chấm trắc nghiệm bằng ảnh', 'phiếu tô', 'chấm bài bằng điện thoại', 'in phiếu trả lời'],
   students: ['danh sách lớp', 'điểm danh', 'thu học phí', 'nhập điểm', 'sổ điểm'],
+  mail: ['gửi thư', 'thư điện tử', 'email', 'gửi đề cho đồng nghiệp', 'nhận đề của đồng nghiệp'],
   schedule: ['thời khóa biểu', 'xếp lịch dạy'],
   parents: ['nhắn phụ huynh', 'gửi điểm về nhà'],
   sheet: ['excel', 'tính bảng lương'],

@@ -36,4 +36,15 @@ export const classes = {
     screen: 'classBook',
     run: (app) => openScreen(app, 'classBook', { panel: 'tc' }),
   },
+  mail: {
+    id: 'mail',
+    title: 'Hộp thư',
+    icon: 'mail',
+    feature: 'teacher',
+    door: 'pupils',
+    order: 4,
+    use: 'gửi đề cho đồng nghiệp, chỉ người nhận mở được',
+    screen: 'mail',
+    run: (app) => openScreen(app, 'mail'),
+  },
 } satisfies Record<string, Command>

@@ -41,10 +41,15 @@ test('keys, ribbon and dialogs work on a letter while it lies over the document,
   expect(app.editor.getText()).toBe('Bài')
   expect(app.state.get()).toMatchObject({ find: null, tab: 'home' })
 
+  // From the ribbon back to the text, and from there out of the letter.
+  await userEvent.keyboard('{F10}{Escape}')
+  expect([letter.isFocused, close.mock.calls.length]).toEqual([true, 0])
+  await userEvent.keyboard('{Escape}')
+  expect(close).toHaveBeenCalledTimes(1)
+
   page.unmount()
   place.remove()
   await soon(() => expect(app.editor.isFocused).toBe(true))
   await userEvent.keyboard('{Alt>}1{/Alt}')
   expect(app.editor.getText()).toMatch(/Bài.*Câu 1\./s)
-  expect(close).not.toHaveBeenCalled()
 })

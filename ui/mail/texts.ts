@@ -1,0 +1,29 @@
+import type { MailEntry, MailPerson } from '../../bridge/mail'
+
+const KB = 1024
+const MB = KB * KB
+
+export const formatBytes = (n: number): string =>
+  n < KB ? `${n} B` : n < MB ? `${(n / KB).toFixed()} KB` : `${(n / MB).toFixed(1)} MB`
+
+/** The time alone today, else with its day. */
+export function formatMailDate(ms: number): string {
+  const date = new Date(ms)
+  const time = date.toLocaleTimeString('vi-VN', { hour: '2-digit', minute: '2-digit' })
+  const isToday = date.toDateString() === new Date().toDateString()
+  return isToday ? time : `${time} ${date.toLocaleDateString('vi-VN')}`
+}
+
+export const personName = ({ name, addr }: Pick<MailPerson, 'name' | 'addr'>, other = 'Người nhận'): string =>
+  name || addr || other
+
+/** The letter on an avatar: the first of the last word. */
+export const initialOf = (name: string): string => name.trim().split(/\s+/).at(-1)?.[0]?.toUpperCase() ?? '?'
+
+export const senderOf = ({ fromName, fromAddr }: MailEntry): string => fromName || fromAddr
+
+/** Of a letter that nobody can open there is nothing else to show. */
+export const SEALED_SUBJECT = 'Thư không mở được'
+
+export const subjectOf = ({ subject, sealed }: MailEntry): string =>
+  sealed ? SEALED_SUBJECT : subject || '(không tiêu đề)'

@@ -1,0 +1,204 @@
+import './letter.css'
+import type { Editor } from '@tiptap/core'
+import { useRef, useState } from 'react'
+import { agree } from '../../common/ask'
+import { Dialog } from '../../common/Dialog'
+import { Icon } from '../../common/Icon'
+import { notify } from '../../common/notice'
+import { reasonOf } from '../../common/reason'
+import { insertHtmlAtCaret } from '../../editor/document/insert'
+import { leaveSelectedBlock } from '../../editor/document/leaveBlock'
+import type { EditorHtml } from '../../editor/document/types'
+import { MAIL_ADDRESS_SUFFIX } from '../address'
+import type { MailDraft } from '../drafts'
+import { handwritingFontCss } from '../handwriting'
+import { keepLetter } from '../keptLetter'
+import { mailApi } from '../mailApi'
+import { mailbox, showList, useMailbox } from '../mailbox'
+import type { LetterPaper } from '../paper'
+import { storeFont } from '../storedFont'
+import { personName } from '../texts'
+import { FontChoice } from './FontChoice'
+import { LetterFiles, MAIL_ATTACHMENT_LIMIT, sizeOf, TOO_MUCH } from './LetterFiles'
+import { Recipients } from './Recipients'
+
+export interface GetDocument {
+  getDocHtml: () => EditorHtml
+  getDocFile: () => { name: string; text: string } | null
+}
+
+interface MailComposeProps extends GetDocument {
+  draft: MailDraft
+  Paper: LetterPaper
+}
+
+const LONGEST_BODY = 3.8 * 1024 * 1024
+
+/** Where a letter is written, on a sheet like the document's own. */
+export function MailCompose({ draft, Paper, getDocHtml, getDocFile }: MailComposeProps) {
+  const [letter, setLetter] = useState(draft)
+  const [query, setQuery] = useState('')
+  const [error, setError] = useState('')
+  const [isSending, setSending] = useState(false)
+  const busy = useMailbox((state) => state.busy)
+  const editor = useRef<Editor>(null)
+  const latest = useRef(letter)
+  latest.current = letter
+  const written = (): MailDraft => ({
+    ...latest.current,
+    html: editor.current?.getHTML() ?? latest.current.html,
+  })
+
+  const change = (patch: Partial<MailDraft>) => {
+    latest.current = { ...latest.current, ...patch }
+    setLetter(latest.current)
+    keepLetter(written)
+  }
+
+  const ready = (opened: Editor) => {
+    editor.current = opened
+    opened.on('update', () => keepLetter(written))
+    if (draft.to.length) opened.commands.focus('start')
+  }
+
+  const close = async () => {
+    const isEmpty = editor.current?.isEmpty && !letter.files.length
+    const isAgreed =
+      isEmpty ||
+      (await agree({
+        title: 'Bỏ thư đang soạn?',
+        text: 'Nội dung và tệp đính kèm của thư sẽ mất.',
+        yes: 'Bỏ thư',
+        no: 'Soạn tiếp',
+        isLoss: true,
+      }))
+    if (isAgreed) leave()
+  }
+
+  const send = async (trusted: string[] = []) => {
+    const { html, to, ...rest } = written()
+    const fault = query.trim()
+      ? 'Chọn người nhận trong danh sách gợi ý (hoặc bấm Enter).'
+      : !to.length
+        ? `Gõ họ tên hoặc địa chỉ ${MAIL_ADDRESS_SUFFIX} của người nhận.`
+        : sizeOf(rest.files) > MAIL_ATTACHMENT_LIMIT
+          ? TOO_MUCH
+          : html.length > LONGEST_BODY
+            ? 'Nội dung thư quá lớn (hình ảnh nhiều) – hãy gửi ảnh bằng tệp đính kèm.'
+            : ''
+    setError(fault)
+    if (fault) return
+    setSending(true)
+    mailbox.set({ busy: 'Đang mã hóa và gửi…' })
+    const reply = await mailApi!
+      .send({ ...rest, html, to: to.map(({ mid }) => mid), subject: rest.subject.trim(), trusted })
+      .catch((failure) => ({
+        ok: false as const,
+        error: reasonOf(failure, 'Gửi không được.'),
+        newKeys: undefined,
+      }))
+    setSending(false)
+    mailbox.set({ busy: '' })
+    if (reply.ok) {
+      leave()
+      mailbox.set({ folder: 'sent', selected: null, query: '' })
+      await showList()
+      notify(
+        reply.kept
+          ? 'Đã gửi thư.'
+          : 'Đã gửi thư, nhưng máy này không cất được bản sao. Thầy/cô xem ổ đĩa còn chỗ trống không.',
+      )
+    } else if (reply.newKeys?.length) {
+      const names = reply.newKeys.map((person) => personName(person, person.mid)).join(', ')
+      const isAgreed = await agree({
+        title: 'Hộp thư của người nhận đã đổi khóa',
+        text: `${names} vừa cài lại phần mềm hoặc đổi máy. Nếu chưa nghe nói gì, Thầy/cô nên gọi điện hỏi trước khi gửi đề.`,
+        yes: 'Vẫn gửi',
+        no: 'Để sau',
+        isLoss: true,
+      })
+      if (isAgreed) await send(reply.newKeys.map(({ mid }) => mid))
+    } else setError(reply.error || 'Gửi không được.')
+  }
+
+  const insertDocument = () => {
+    const into = editor.current!
+    leaveSelectedBlock(into)
+    insertHtmlAtCaret(into, getDocHtml())
+  }
+
+  return (
+    <Dialog
+      className="letter"
+      isFull
+      title="Soạn thư"
+      onClose={close}
+      tools={
+        <span className="hint">
+          <Icon name="lock" size={15} /> Nội dung và tệp được mã hóa trên máy này trước khi gửi
+        </span>
+      }
+    >
+      <div className="letter-main">
+        <div className="letter-head">
+          <label htmlFor="letter-to">Tới</label>
+          <Recipients
+            people={letter.to}
+            query={query}
+            onPeople={(to) => change({ to })}
+            onQuery={setQuery}
+            onError={setError}
+          />
+          <label htmlFor="letter-subject">Tiêu đề</label>
+          <input
+            type="text"
+            id="letter-subject"
+            maxLength={200}
+            placeholder="Vd: Gửi đề kiểm tra giữa kì Toán 11"
+            value={letter.subject}
+            onChange={({ target }) => change({ subject: target.value })}
+          />
+        </div>
+        <Paper
+          html={draft.html}
+          placeholder="Viết thư… Công thức gõ thẳng như y=x^2+1 rồi cách, hoặc gõ $ để mở ô công thức"
+          font={handwritingFontCss(letter.font)}
+          onReady={ready}
+        />
+      </div>
+      <aside className="letter-side">
+        <LetterFiles
+          files={letter.files}
+          getDocFile={getDocFile}
+          onInsertDocument={insertDocument}
+          onFiles={(files) => change({ files })}
+          onError={setError}
+        />
+        <FontChoice
+          font={letter.font}
+          onChoose={(font) => {
+            storeFont(font)
+            change({ font })
+          }}
+        />
+        <div className="letter-send">
+          {error && (
+            <p className="error" role="alert">
+              {error}
+            </p>
+          )}
+          {isSending && <p className="hint">{busy}</p>}
+          <button type="button" className="primary" disabled={isSending} onClick={() => send()}>
+            <Icon name="send" size={18} /> {isSending ? 'Đang gửi…' : 'Gửi thư'}
+          </button>
+        </div>
+      </aside>
+    </Dialog>
+  )
+}
+
+/** The letter is sent or given up: nothing of it is kept. */
+function leave(): void {
+  keepLetter(null)
+  mailbox.set({ draft: null })
+}
