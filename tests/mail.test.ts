@@ -1,3 +1,4 @@
+import { generateKeyPairSync } from 'node:crypto'
 import { readFile, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import type { Page } from 'playwright'
@@ -16,11 +17,6 @@ beforeAll(async () => {
   service = await startStandIn()
   post = addMail(service)
 })
-
-let n = 0
-const shot = async (page: Page, name: string) =>
-  process.env.SHOTS &&
-  page.screenshot({ path: `${process.env.SHOTS}/${String(++n).padStart(2, '0')}-${name}.png` })
 
 /** A teacher on a computer of her own. */
 async function startTeacher(machine: string): Promise<Started> {
@@ -101,27 +97,21 @@ test('an exam goes to colleagues, who go on with it, and the service reads nothi
   await page.getByRole('button', { name: 'Đính kèm bài đang soạn' }).click()
   await page.getByRole('button', { name: 'Chèn bài đang soạn vào thư' }).click()
   await page.getByRole('button', { name: 'Học Trò' }).click()
-  await page.waitForTimeout(process.env.SHOTS ? 1500 : 0)
-  await shot(page, 'written')
   await page.getByRole('button', { name: 'Gửi thư' }).click()
   await page.getByText('Đã gửi thư.').waitFor()
-  await shot(page, 'sent')
 
   const { page: other } = binh
   await other.getByRole('button', { name: 'Nhận thư' }).click()
   await other.getByRole('button', { name: 'Đề kiểm tra Toán' }).click()
   const body = other.locator('.mail-body')
   await expect.poll(() => body.locator('[data-model] svg').count()).toBe(2)
-  await shot(other, 'read')
   await other.getByRole('button', { name: 'Mở soạn' }).click()
   await seeCompletedExam(other)
-  await shot(other, 'opened')
 
   await goTo(other, 'Học sinh', 'Hộp thư')
   await other.getByRole('button', { name: 'Đề kiểm tra Toán' }).click()
   await other.getByRole('button', { name: 'Chuyển tiếp' }).click()
   await other.locator('.letter-files').getByText('.mathdoc').waitFor()
-  await shot(other, 'forward')
   await other.keyboard.press('Escape')
   await other.getByRole('button', { name: 'Bỏ thư' }).click()
   await other.getByRole('button', { name: 'Trả lời tất cả' }).click()
@@ -134,7 +124,6 @@ test('an exam goes to colleagues, who go on with it, and the service reads nothi
   await other.getByRole('button', { name: 'Xóa', exact: true }).click()
   await other.getByRole('button', { name: 'Thùng rác' }).click()
   await other.getByRole('button', { name: 'Đề kiểm tra Toán' }).click()
-  await shot(other, 'trash')
   await other.getByRole('button', { name: 'Khôi phục' }).click()
   await other.getByRole('button', { name: 'Thư đến' }).click()
   await other.getByRole('button', { name: 'Đề kiểm tra Toán' }).waitFor()
@@ -143,7 +132,6 @@ test('an exam goes to colleagues, who go on with it, and the service reads nothi
   await page.getByRole('button', { name: 'Thư đến' }).click()
   await page.getByRole('button', { name: 'Trả lời: Đề kiểm tra Toán' }).click()
   await page.locator('.mail-body').getByText('Đề hay lắm.').waitFor()
-  await shot(page, 'answer')
 
   const letters = service.received.filter(({ action }) => /^mail-(up|send)$/.test(action))
   expect(JSON.stringify(letters)).not.toMatch(/[À-ỹ]|mathdoc|latex/)
@@ -158,7 +146,7 @@ test('an exam goes to colleagues, who go on with it, and the service reads nothi
   const [key, sender] = [await keyOf(binh), await keyOf(mai)]
   const envelope = { wrap: wraps['BKNH-3333-BKNH'], body: sealed, sender: sender.pub }
   expect(await openElsewhere(page, { ...envelope, priv: key.priv })).toBe('Đề kiểm tra Toán')
-  const stranger = (await import('node:crypto')).generateKeyPairSync('x25519').privateKey
+  const stranger = generateKeyPairSync('x25519').privateKey
   const priv = stranger.export({ type: 'pkcs8', format: 'der' }).toString('base64')
   expect(await openElsewhere(page, { ...envelope, priv })).toBeNull()
 })

@@ -22,7 +22,7 @@ type Body = Record<string, unknown> & { mid: string; mtok: string }
 const PAGE = 20
 
 /** Stands in for the maker's post office: it relays what it can't read, and deletes it once it has arrived. */
-export function mailService(suffix = '@truong.test') {
+export function mailService() {
   const boxes = new Map<string, Box>()
   const files = new Map<string, string[]>()
   let items: Item[] = []
@@ -48,7 +48,7 @@ export function mailService(suffix = '@truong.test') {
       return {}
     }),
     'mail-account': owned((box, { name, addr }) => {
-      const whole = addr + suffix
+      const whole = `${addr}@truong.test`
       const isTaken = [...boxes.values()].some((other) => other !== box && other.addr === whole)
       if (isTaken) return { ok: false, error: 'Địa chỉ này đã có người dùng.' }
       Object.assign(box, { name, addr: whole })
@@ -118,8 +118,6 @@ export function mailService(suffix = '@truong.test') {
     boxes,
     files,
     waiting: () => items,
-    /** All that whoever breaks in would find. */
-    stored: () => JSON.stringify([items, [...files]]),
   }
 }
 
