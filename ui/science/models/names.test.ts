@@ -9,6 +9,11 @@ test.each([
   ['Điện năng hao phí trên đường dây tải điện', []],
   ['Hiện tượng quang điện trong', []],
   ['Đoạn mạch điện xoay chiều có điện trở R', []],
+  ['Tính số nuclêôtit của gen', ['adn']],
+  ['Thế hệ F1 có kiểu hình trội', ['menden']],
+  ['Hợp lực của F1 và F2', []],
+  ['Cách bảo quản thực phẩm', []],
+  ['bao quan nao quang hop', ['te-bao']],
   ['', []],
 ])('"%s" speaks of %o', (text, ids) => {
   expect(matchSimsInText(text)).toEqual(ids)

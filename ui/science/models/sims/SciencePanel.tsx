@@ -40,7 +40,7 @@ export function SciencePanel({ sims }: SciencePanelProps) {
                 aria-pressed={own === id}
                 onClick={() => setId(own)}
               >
-                <Icon name={icon} size={18} /> {name}
+                <Icon name={icon} size={18} /> <span>{name}</span>
               </button>
             )
           })}

@@ -22,13 +22,7 @@ function Item({ item, values, onChange }: ItemProps) {
     )
   }
   if ('check' in item)
-    return (
-      <Check
-        label={item.label}
-        v={values[item.check] as boolean}
-        set={(value) => onChange({ [item.check]: value })}
-      />
-    )
+    return <Check label={item.check} v={item.isOn} set={() => onChange(item.set as Values)} />
   if ('text' in item)
     return (
       <label className="field">

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react'
 import { SimCanvas } from '../canvas/SimCanvas'
 import { Viewer } from '../Viewer'
 import { SideColumn } from './SideColumn'
-import { passed, type Simulation, type Values } from './simulation'
+import { moved, passed, type Simulation, type Values } from './simulation'
 
 interface SimViewProps {
   sim: Simulation
@@ -22,7 +22,7 @@ export function SimView({ sim, run }: SimViewProps) {
   const change = (changed: Values) => {
     const next = { ...values, ...changed }
     setValues(next)
-    set(passed(sim, next, clock.current, 0))
+    set(moved(sim, next, clock.current, run))
   }
   const moves = run && sim.pace?.(values) !== 0
   return (

@@ -18,6 +18,11 @@ export const SCIENCE_SIMS = [
   { id: 'nem-xien', s: 'ly', name: 'Chuyển động ném', icon: 'ball' },
   { id: 'mach-dien', s: 'ly', name: 'Mạch điện một chiều', icon: 'battery' },
   { id: 'tu-truong', s: 'ly', name: 'Từ trường dòng điện', icon: 'magnet' },
+  { id: 'adn', s: 'sinh', name: 'DNA xoắn kép 3D', icon: 'dna' },
+  { id: 'nguyen-phan', s: 'sinh', name: 'Nguyên phân', icon: 'duplicate' },
+  { id: 'giam-phan', s: 'sinh', name: 'Giảm phân', icon: 'split' },
+  { id: 'te-bao', s: 'sinh', name: 'Cấu tạo tế bào', icon: 'cell' },
+  { id: 'menden', s: 'sinh', name: 'Lai Mendel', icon: 'pea' },
 ] as const satisfies readonly ScienceSim[]
 
 export type SimId = (typeof SCIENCE_SIMS)[number]['id']

@@ -55,6 +55,36 @@ const SIM_PATTERNS: readonly SimPattern[] = [
     id: 'tu-truong',
     names: namePattern(['từ trường', 'cảm ứng từ', 'ống dây', 'đường sức từ', 'dây dẫn thẳng dài']),
   },
+  { id: 'adn', names: namePattern(['adn', 'dna', 'nuclêôtit', 'nucleotide?', 'chuỗi xoắn kép']) },
+  { id: 'nguyen-phan', names: namePattern(['nguyên phân']) },
+  { id: 'giam-phan', names: namePattern(['giảm phân']) },
+  {
+    id: 'te-bao',
+    names: namePattern([
+      'tế bào (?:nhân thực|nhân sơ|động vật|thực vật)',
+      'bào quan',
+      'ti thể',
+      'ty thể',
+      'lục lạp',
+      'màng sinh chất',
+      'lưới nội chất',
+    ]),
+  },
+  {
+    id: 'menden',
+    names: namePattern([
+      'menđen',
+      'mendel',
+      'lai (?:một|hai) cặp',
+      'phép lai',
+      'kiểu gen',
+      'kiểu hình',
+      'tính trạng trội',
+      'f[12]',
+    ]),
+    // There F₁ is a force.
+    unless: namePattern(['lực']),
+  },
 ]
 
 /** The simulations that a text speaks of. */

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
+import { MEIOSIS_STAGES, MITOSIS_STAGES, type Stage } from '../../cellDivision'
 import { SCIENCE_SIMS, type SimId } from './catalogue'
-import { passed, type Simulation, simulation, type Values } from './simulation'
+import { moved, passed, type Simulation, type Values } from './simulation'
 import { SIM_VIEWS } from './views'
 
 const told = (sim: Simulation, values: Values): string =>
@@ -33,6 +34,19 @@ test.each<[SimId, Values, string[]]>([
   ['tu-truong', { i: -5 }, ['B = -2,00·10⁻⁵ T']],
   ['tu-truong', { i: 0 }, ['B = 0 T']],
   ['tu-truong', { kind: 'ong' }, ['B = 6,28·10⁻³ T']],
+  ['adn', {}, ['TACGCATGGACT', 'N = 24 nucleotide · L = 40,8 Å', '= 30']],
+  ['adn', { typed: 'axg tt' }, ['sung: TGCAA']],
+  ['adn', { typed: '123' }, ['sung: TACG']],
+  ['menden', {}, ['1 AA : 2 Aa : 1 aa', '3 Vàng : 1 Xanh']],
+  ['menden', { mother: 'AA', father: 'aa' }, ['gen: 1 Aa', 'hình: 1 Vàng']],
+  [
+    'menden',
+    { pairs: '2' },
+    [
+      '1 AABB : 2 AABb : 1 AAbb : 2 AaBB : 4 AaBb : 2 Aabb : 1 aaBB : 2 aaBb : 1 aabb',
+      '9 Vàng, Trơn : 3 Vàng, Nhăn : 3 Xanh, Trơn : 1 Xanh, Nhăn',
+    ],
+  ],
 ])('%s with %o', (id, values, parts) => {
   for (const part of parts) expect(told(SIM_VIEWS[id], values)).toContain(part)
 })
@@ -46,23 +60,37 @@ function* everyEnd(sim: Simulation): Generator<Values> {
   }
 }
 
-/** A context that notes the bodies and letters that leave a picture. */
+/** A context that paints nothing, but notes the bodies and letters that leave a picture. */
 function watched(w: number, h: number) {
-  const ctx = new OffscreenCanvas(w, h).getContext('2d') as unknown as CanvasRenderingContext2D
   const outside: string[] = []
-  const check = (what: string, left: number, top: number, right: number, bottom: number) => {
-    if (!(left >= -1 && top >= -1 && right <= w + 1 && bottom <= h + 1)) outside.push(what)
+  const places = [new DOMMatrix()]
+  const place = () => places.at(-1)!
+  const check = (what: string, x: number, y: number, rx: number, ry: number) => {
+    const at = place().transformPoint({ x, y })
+    const [dx, dy] = [rx * Math.abs(place().a), ry * Math.abs(place().a)]
+    if (!(at.x >= dx - 1 && at.y >= dy - 1 && at.x <= w + 1 - dx && at.y <= h + 1 - dy)) outside.push(what)
   }
-  const { arc, fillText } = ctx
-  ctx.arc = (x, y, r, ...turn) => {
-    if (r <= 20) check(`a body at ${x}, ${y}`, x - r, y - r, x + r, y + r)
-    arc.call(ctx, x, y, r, ...turn)
+  const own = {
+    canvas: { width: w, height: h },
+    font: '',
+    save: () => places.push(DOMMatrix.fromMatrix(place())),
+    restore: () => places.pop(),
+    translate: (x: number, y: number) => place().translateSelf(x, y),
+    scale: (x: number, y: number) => place().scaleSelf(x, y),
+    rotate: (angle: number) => place().rotateSelf((angle * 180) / Math.PI),
+    getTransform: place,
+    createRadialGradient: () => ({ addColorStop() {} }),
+    measureText: ({ length }: string) => ({ width: 0.6 * Number(/[\d.]+(?=px)/.exec(own.font)) * length }),
+    arc(x: number, y: number, r: number) {
+      if (r <= 20) check(`a body at ${x}, ${y}`, x, y, r, r)
+    },
+    fillText(text: string, x: number, y: number) {
+      const half = own.measureText(text).width / 2
+      check(text, x + half, y, half, 6)
+    },
   }
-  ctx.fillText = (text, x, y) => {
-    check(text, x, y - 8, x + ctx.measureText(text).width, y + 8)
-    fillText.call(ctx, text, x, y)
-  }
-  return { ctx, outside }
+  const ctx = new Proxy(own, { get: (known, name) => known[name as keyof typeof own] ?? (() => {}) })
+  return { ctx: ctx as unknown as CanvasRenderingContext2D, outside }
 }
 
 test.each(SCIENCE_SIMS.map(({ id }) => id))('%s stays in its picture', (id) => {
@@ -81,14 +109,27 @@ test.each(SCIENCE_SIMS.map(({ id }) => id))('%s stays in its picture', (id) => {
     }
 })
 
-test('a clock runs round in its span, and moves into a new one', () => {
-  const own = simulation({
-    start: { stage: null as number | null },
-    side: () => [],
-    draw() {},
-    span: ({ stage }) => (stage === null ? [0, 10] : [stage, stage + 1]),
-  })
-  expect(passed(own, own.start, 9.9, 0.05)).toBeCloseTo(9.95, 9)
-  expect(passed(own, own.start, 9.9, 0.2)).toBe(0)
-  expect(passed(own, { stage: 4 }, 7, 0)).toBe(4)
+test('a division goes on stage by stage, and stays in the chosen one', () => {
+  const sim = SIM_VIEWS['giam-phan']
+  const auto = sim.start
+  expect(passed(sim, auto, 3.19, 0.02)).toBeCloseTo(3.21, 9)
+  expect(passed(sim, auto, 22.39, 0.02)).toBe(0)
+  const kept = { kept: 2 }
+  expect(moved(sim, kept, 1, true)).toBeCloseTo(6.4, 9)
+  expect(passed(sim, kept, 9.59, 0.02)).toBeCloseTo(6.4, 9)
+  expect(sim.chapter!(moved(sim, kept, 1, false))).toBe(2)
+})
+
+/** By their kinds, a double one twice. */
+const chromatids = (stage: Stage, done: number) =>
+  stage
+    .chromosomes(done)
+    .flatMap(({ kind, isDouble }) => (isDouble ? [kind, kind] : [kind]))
+    .sort()
+
+test('no chromatid is lost or made after the chromosomes have doubled', () => {
+  for (const stages of [MITOSIS_STAGES, MEIOSIS_STAGES])
+    for (const stage of stages)
+      for (const done of [0.6, 1])
+        expect(chromatids(stage, done), stage.name).toEqual([0, 0, 1, 1, 2, 2, 3, 3])
 })

@@ -12,7 +12,7 @@ export interface Press<V> {
 /** A line of the column beside the picture. In its texts *0,5* is bold, and the N of R_{N} stands below the line. */
 export type SideItem<V> =
   | { slider: KeyOf<V, number>; label: string; min: number; max: number; step?: number; unit?: string }
-  | { check: KeyOf<V, boolean>; label: string }
+  | { check: string; isOn: boolean; set: Partial<V> }
   | { text: KeyOf<V, string>; label: string }
   /** Two parents, from the same list. */
   | { crossed: readonly [KeyOf<V, string>, KeyOf<V, string>]; options: readonly string[] }
@@ -56,7 +56,10 @@ export const choice = <V, K extends keyof V & string>(
   })),
 })
 
-/** Where the clock stands after some seconds. A span that it isn't in begins anew; the end of one shows how it comes out. */
+const spanOf = <V extends Values>(sim: Simulation<V>, values: V) =>
+  sim.span?.(values) ?? ([0, Number.POSITIVE_INFINITY] as const)
+
+/** Where the clock stands after some seconds. */
 export function passed<V extends Values>(
   sim: Simulation<V>,
   values: V,
@@ -64,6 +67,13 @@ export function passed<V extends Values>(
   seconds: number,
 ): number {
   const next = clock + seconds * (sim.pace?.(values) ?? 1)
-  const [from, to] = sim.span?.(values) ?? [0, Number.POSITIVE_INFINITY]
+  const [from, to] = spanOf(sim, values)
   return next >= from && next < to ? next : from
+}
+
+/** Where it stands after a change of the values. What is paused shows at once how a new span comes out. */
+export function moved<V extends Values>(sim: Simulation<V>, values: V, clock: number, run: boolean): number {
+  const [from, to] = spanOf(sim, values)
+  if (clock >= from && clock < to) return clock
+  return run ? from : to - 1e-6
 }

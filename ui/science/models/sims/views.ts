@@ -1,3 +1,7 @@
+import { MeiosisSim, MitosisSim } from './biology/cellDivision'
+import { CellStructureSim } from './biology/cellStructure'
+import { DnaSim } from './biology/dna'
+import { MendelSim } from './biology/mendel'
 import type { SimId } from './catalogue'
 import { CircuitSim } from './physics/circuit'
 import { MagneticFieldSim } from './physics/magnetism'
@@ -17,4 +21,9 @@ export const SIM_VIEWS: Readonly<Record<SimId, Simulation>> = {
   'nem-xien': ProjectileSim,
   'mach-dien': CircuitSim,
   'tu-truong': MagneticFieldSim,
+  adn: DnaSim,
+  'nguyen-phan': MitosisSim,
+  'giam-phan': MeiosisSim,
+  'te-bao': CellStructureSim,
+  menden: MendelSim,
 }

@@ -1,3 +1,4 @@
+import { MITOSIS_STAGES } from '../../cellDivision'
 import {
   BLUE_ORIGIN,
   blob,
@@ -32,50 +33,36 @@ function foldedMembrane(x: number, y: number, rx: number, ry: number): Spot[] {
   )
 }
 
-/** The same two pairs in every phase: a long and a short one, each from both parents. */
+/** Half their length, and the parent that they come from. */
 const KINDS = [
-  [12, RED_ORIGIN],
-  [8, BLUE_ORIGIN],
-  [12, BLUE_ORIGIN],
-  [8, RED_ORIGIN],
+  [11.5, RED_ORIGIN],
+  [11.5, BLUE_ORIGIN],
+  [7.5, BLUE_ORIGIN],
+  [7.5, RED_ORIGIN],
 ] as const
-const EQUATOR = [36, 60, 82, 102]
+const SCALE = 0.36
 
 function mitosis(): string {
-  const cell = (x: number) => circle(x, 70, 52, CELL)
-  const scattered = [
-    [40, 54, 20],
-    [78, 50, -40],
-    [72, 88, 75],
-    [42, 92, 10],
+  const outlines = [
+    circle(58, 70, 52, CELL),
+    circle(174, 70, 52, CELL) + dashed(174, 20, 174, 120),
+    circle(290, 70, 52, CELL),
+    shape('M428 57.8A38 38 0 1 0 428 82.2A38 38 0 1 0 428 57.8Z', CELL),
   ]
-  const lobes = 'M428 57.8A38 38 0 1 0 428 82.2A38 38 0 1 0 428 57.8Z'
-  return (
-    cell(58) +
-    KINDS.map(([half, colour], i) => {
-      const [x, y, angle] = scattered[i]
-      return doubleChromosome(x, y, half, colour, angle)
-    }).join('') +
-    cell(174) +
-    dashed(174, 20, 174, 120) +
-    KINDS.map(([half, colour], i) => doubleChromosome(174, EQUATOR[i], half, colour)).join('') +
-    cell(290) +
-    KINDS.map(([half, colour], i) =>
-      [-1, 1].map((way) => pulledChromosome(290 + 26 * way, EQUATOR[i], half, colour, way)).join(''),
-    ).join('') +
-    shape(lobes, CELL) +
-    [392, 464]
-      .map((x) =>
-        KINDS.map(([half, colour], i) =>
-          inked(colour, line(x - 15 + 10 * i, 70 - half, x - 15 + 10 * i, 70 + half, 4)),
-        ).join(''),
-      )
-      .join('') +
-    label('Kì đầu', 58, 144) +
-    label('Kì giữa', 174, 144) +
-    label('Kì sau', 290, 144) +
-    label('Kì cuối', 428, 144)
-  )
+  const [, ...phases] = MITOSIS_STAGES
+  return phases
+    .map(({ name, chromosomes }, i) => {
+      const middle = [58, 174, 290, 428][i]
+      const drawn = chromosomes(1).map(({ kind, angle, isDouble, pull, ...at }) => {
+        const [half, colour] = KINDS[kind]
+        const [x, y] = [middle + SCALE * at.x, 70 + SCALE * at.y]
+        if (isDouble) return doubleChromosome(x, y, half, colour, angle)
+        if (pull) return pulledChromosome(x, y, half, colour, pull)
+        return inked(colour, line(x, y - half, x, y + half, 4))
+      })
+      return outlines[i] + drawn.join('') + label(name, middle, 144)
+    })
+    .join('')
 }
 
 export const CELLS = picturesOf('sinh', 'Tế bào', [
