@@ -234,11 +234,11 @@ test('"Mở" starts no program, and files keep their endings', async () => {
   const [an, binh] = [await computer(service, AN), await computer(service, BINH)]
   await binh.mail.me()
   const long = 'Đề kiểm tra giữa học kì một '.repeat(8)
-  const names = ['Đề.pdf', `${long}.docx`, 'Đề.pdf.exe', 'Đề.lnk', '///', '']
+  const names = ['Đề.pdf', `${long}.docx`, 'Đề.pdf.exe', 'Đề\u202efdp.lnk', '///', '']
   await an.mail.send(letter([BINH], 'Tệp', { files: names.map((name) => file(name)) }))
   await binh.mail.sync()
   const [{ id, atts }] = await binh.mail.list()
-  expect(atts.map(({ name }) => name.slice(-5))).toEqual(['ề.pdf', '.docx', 'f.exe', 'ề.lnk', '___', 'tep'])
+  expect(atts.map(({ name }) => name.slice(-5))).toEqual(['ề.pdf', '.docx', 'f.exe', 'p.lnk', '___', 'tep'])
   const answers: boolean[] = []
   for (const k of names.keys()) answers.push(await binh.mail.attOpen(id, k))
   expect(answers).toEqual([true, true, false, false, false, false])

@@ -6,9 +6,12 @@ const LONGEST_NAME = 120
 /** Vietnamese letters take up to three bytes each, and Linux takes 255 for a name. */
 const MOST_BYTES = 200
 
+/** They turn letters around, and make "fdp.exe" look like "exe.pdf". */
+const TURNING = /[\u200e\u200f\u202a-\u202e\u2066-\u2069]/g
+
 /** A file's name as every system takes it. However long it was, its ending stays: without it nothing opens the file. */
 export function safeName(name: string): string {
-  const safe = safeFileName(name, '_') || 'tep'
+  const safe = safeFileName(name.replace(TURNING, ''), '_') || 'tep'
   const [ending] = /(?:\.[^.\s]{1,12})?$/.exec(safe)!
   const letters = [...safe.slice(0, safe.length - ending.length)].slice(0, LONGEST_NAME - ending.length)
   while (Buffer.byteLength(letters.join('') + ending) > MOST_BYTES) letters.pop()

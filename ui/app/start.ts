@@ -72,6 +72,8 @@ async function openFirstDocument(app: App): Promise<void> {
   setTimeout(loadQuickFormula, 300)
   // Parents and phones may wait for what was changed last, or have sent something.
   setTimeout(() => import('../classes/sync/links').then(({ keepInTouch }) => keepInTouch()), 2000)
+  // Letters that became documents keep their handwriting.
+  setTimeout(() => import('../mail/fontFaces'), 2500)
   // Nor a class for its board.
   setTimeout(() => roleFeatures(app.state.get().role).live && loadLiveBoard(), 3000)
 }

@@ -1,11 +1,13 @@
 import type { DBSchema } from 'idb'
+import type { MailFile } from '../../bridge/mail'
 import { storeChanges } from '../common/closing'
 import { openDatabase } from '../common/database'
 import { createStore } from '../common/store'
 import type { MailDraft } from './drafts'
 
 interface LetterSchema extends DBSchema {
-  letter: { key: string; value: MailDraft }
+  letter: { key: string; value: Omit<MailDraft, 'files'> }
+  files: { key: string; value: readonly MailFile[] }
 }
 
 /** There is one at a time. */
@@ -13,26 +15,32 @@ const ONLY = 'now'
 
 const database = openDatabase<LetterSchema>('tesselo-letter', 1, {
   title: 'Thư đang soạn',
-  upgrade: (db) => void db.createObjectStore('letter'),
+  upgrade(db) {
+    db.createObjectStore('letter')
+    db.createObjectStore('files')
+  },
 })
 
 /** Tells what the letter says by now: its text is only written out when it's stored. */
 let read: (() => MailDraft) | null = null
 const changes = createStore({ count: 0 })
-let stored = 0
+let stored: { count: number; files?: readonly MailFile[] } = { count: 0 }
 
-storeChanges(changes, {
-  isWaiting: () => changes.get().count !== stored,
-  async store() {
-    const { count } = changes.get()
-    const letter = read?.()
-    await database.transact(['letter'], 'readwrite', async (transaction) => {
-      const letters = transaction.objectStore('letter')
-      await (letter ? letters.put(letter, ONLY) : letters.delete(ONLY))
-    })
-    stored = count
-  },
-})
+async function store(): Promise<void> {
+  const { count } = changes.get()
+  const letter = read?.()
+  await database.transact(['letter', 'files'], 'readwrite', async (transaction) => {
+    const [letters, all] = [transaction.objectStore('letter'), transaction.objectStore('files')]
+    if (!letter) return void (await Promise.all([letters.delete(ONLY), all.delete(ONLY)]))
+    const { files, ...text } = letter
+    await letters.put(text, ONLY)
+    // They are large, and seldom change.
+    if (files !== stored.files) await all.put(files, ONLY)
+  })
+  stored = { count, files: letter?.files }
+}
+
+storeChanges(changes, { isWaiting: () => changes.get().count !== stored.count, store })
 
 /** The letter that is being written outlives the program, until it's sent or given up. */
 export function keepLetter(now: (() => MailDraft) | null): void {
@@ -40,5 +48,11 @@ export function keepLetter(now: (() => MailDraft) | null): void {
   changes.set({ count: changes.get().count + 1 })
 }
 
-export const keptLetter = (): Promise<MailDraft | undefined> =>
-  database.transact(['letter'], 'readonly', (transaction) => transaction.objectStore('letter').get(ONLY))
+export const keptLetter = (): Promise<MailDraft | null> =>
+  database.transact(['letter', 'files'], 'readonly', async (transaction) => {
+    const [text, files = []] = await Promise.all([
+      transaction.objectStore('letter').get(ONLY),
+      transaction.objectStore('files').get(ONLY),
+    ])
+    return text ? { ...text, files: [...files] } : null
+  })

@@ -4,6 +4,7 @@ import { useEffect } from 'react'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { IconButton } from '../../common/IconButton'
+import { notify } from '../../common/notice'
 import type { EditorHtml } from '../../editor/document/types'
 import { newDraft } from '../drafts'
 import { keptLetter } from '../keptLetter'
@@ -55,7 +56,11 @@ function OpenMailBox({ Paper, onOpenHtml, onOpenDoc, onClose, ...document }: Mai
   useEffect(() => {
     // A letter that the program was closed over.
     keptLetter().then(
-      (letter) => letter && !mailbox.get().draft && mailbox.set({ draft: letter }),
+      (letter) => {
+        if (!letter || mailbox.get().draft) return
+        mailbox.set({ draft: letter })
+        notify('Thư đang soạn dở lần trước vẫn còn đây.')
+      },
       () => {},
     )
   }, [])
