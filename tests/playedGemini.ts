@@ -3,9 +3,9 @@ import { type LocalServer, type Received, startLocalServer } from '../shell/test
 
 /**
  * For the tests of a file, a small server plays the AI. The function lays its replies ready, one for each question,
- * the last one for all that follow; it answers how to read what was asked.
+ * the last one for all that follow, null for none at all; it answers how to read what was asked.
  */
-export function withPlayedGemini(): (replies: readonly string[]) => () => Received[] {
+export function withPlayedGemini(): (replies: readonly (string | null)[]) => () => Received[] {
   let gemini: LocalServer
   beforeAll(async () => {
     gemini = await startLocalServer()
@@ -24,7 +24,8 @@ export function withPlayedGemini(): (replies: readonly string[]) => () => Receiv
           200,
           { models: [{ name: 'models/gemini-3-pro', supportedGenerationMethods: ['generateContent'] }] },
         ]
-      const text = replies[asked().length - 1] ?? replies.at(-1)
+      const text = replies[Math.min(asked().length, replies.length) - 1]
+      if (text === null) return null
       return [200, { candidates: [{ content: { parts: [{ text }] } }] }]
     }
     return asked

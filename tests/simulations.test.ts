@@ -1,37 +1,69 @@
 import { createSocket } from 'node:dgram'
 import { once } from 'node:events'
+import { writeFile } from 'node:fs/promises'
+import { join } from 'node:path'
 import type { Page } from 'playwright'
 import { beforeAll, expect, test, vi } from 'vitest'
 import { type LocalServer, startLocalServer } from '../shell/testing/localServer'
 import { escapeHtml } from '../ui/common/html'
-import { goTo, startProgram } from './harness'
-import { startAsTeacher } from './mainRoad'
+import { goTo, startProgram, temporaryFolder } from './harness'
+import { withPlayedGemini } from './playedGemini'
 import { withScreen } from './screen'
+
+const PROBLEM =
+  'Một tấm bìa hình vuông cạnh 12 cm, cắt bốn góc rồi gấp thành hộp. Cắt bao nhiêu thì hộp to nhất?'
 
 let outside: LocalServer
 let page: Page
 /** Where the room's frame begins. */
 let sealed: string
+const playGemini = withPlayedGemini()
 withScreen(() => outside.close())
 beforeAll(async () => {
   outside = await startLocalServer()
-  ;({ page } = await startProgram('dist/web'))
-  await startAsTeacher(page)
+  const file = join(await temporaryFolder('tesselo-sim-'), 'Đề.mathdoc')
+  const content = [{ type: 'paragraph', content: [{ type: 'text', text: `Câu 1. ${PROBLEM}` }] }]
+  await writeFile(file, JSON.stringify({ format: 'mathdoc', version: 1, content: { type: 'doc', content } }))
+  ;({ page } = await startProgram('dist/web', { file }))
   await goTo(page, 'Dạy học', 'Phòng mô phỏng')
-  await page.getByRole('button', { name: 'Gấp hộp' }).click()
 })
 
-test('the class guesses, the simulation runs, and the nearest is named', async () => {
-  for (const [name, number] of Object.entries({ Lan: '3', Nam: '1,5', Hoa: '2,2' })) {
+/** A page as the AI is asked for it; `start` runs first. */
+const simPage = (title: string, start = '') => `<!DOCTYPE html>
+<html><body><canvas></canvas><script>
+${start}
+let x = 1
+window.SIM = {
+  params: [{ id: 'x', label: 'Cạnh cắt', min: 0, max: 6, step: 0.1, value: 1, unit: 'cm' }],
+  set(id, value) { x = value }, async run() {}, reset() {},
+  result: () => ({ value: 128, text: 'Hộp to nhất 128 cm³', doan: 2 }),
+}</script><script type="application/json" id="sim-meta">{"tieu_de": "${title}", "cau_hoi_doan": "$x$ bằng mấy?"}</script></body></html>`
+
+const press = (name: string) => page.getByRole('button', { name }).click()
+const canRun = () =>
+  expect.poll(() => page.getByTitle('Enter', { exact: true }).isEnabled(), { timeout: 20_000 }).toBe(true)
+
+test('a question of the exam becomes a simulation: the class guesses, then sees', async () => {
+  const asked = playGemini([`Đây ạ:\n\`\`\`html\n${simPage('Hộp bìa')}\n\`\`\`\nChúc thầy cô dạy vui!`])
+  await page.getByLabel('Lấy đề').selectOption({ index: 1 })
+  await press('Để AI dựng')
+  await press('Nhập khóa AI')
+  await page.getByLabel('Dán khóa vào đây').fill('AIza-1')
+  await press('Lưu và thử')
+  await page.getByText('Khóa AI dùng được.').waitFor()
+  await press('Để AI dựng')
+  await canRun()
+  expect(asked()[0].body.contents[0].parts[0].text).toContain(PROBLEM)
+  const said = { Lan: '3', Nam: '1,5', Hoa: '2,2', Minh: '5', An: '0' }
+  for (const [name, number] of Object.entries(said)) {
     await page.getByLabel('Tên').fill(name)
     await page.getByLabel('Số đoán').fill(number)
     await page.keyboard.press('Enter')
   }
-  await expect.poll(() => page.getByTitle('Enter', { exact: true }).isEnabled()).toBe(true)
   // A click on the picture leaves the keys with the room.
   await page.locator('.sim-screen').click()
   await page.keyboard.press('Enter')
-  await page.getByText('Thể tích lớn nhất 128 cm³ khi cắt x = 2 cm').waitFor()
+  await page.getByText('Hộp to nhất 128 cm³').waitFor()
   expect(await page.locator('.sim-nearest span').allTextContents()).toEqual([
     '🥇 Hoa: 2,2',
     '🥈 Nam: 1,5',
@@ -39,7 +71,36 @@ test('the class guesses, the simulation runs, and the nearest is named', async (
   ])
   sealed = (await page.locator('.sealed-frame').getAttribute('src'))!
   await page.keyboard.press('Escape')
-  await page.getByRole('button', { name: 'Xét nghiệm' }).waitFor()
+  // It is there for the next lesson, whatever becomes of the AI.
+  playGemini([null])
+  await press('Hộp bìa')
+  await canRun()
+  await page.keyboard.press('Escape')
+})
+
+test('whatever the AI answers ends in a simulation, or says what to do next', async () => {
+  playGemini([simPage('Hỏng', 'missing()'), simPage('Đã sửa')])
+  await press('Để AI dựng')
+  await page.getByRole('heading', { name: 'Đã sửa' }).waitFor()
+  await canRun()
+  await page.keyboard.press('Escape')
+
+  // The first never starts, the second is as bad: now it's the teacher's turn.
+  const asked = playGemini([simPage('Câm', 'for (;;) {}'), simPage('Hỏng', 'missing()')])
+  await press('Để AI dựng')
+  await expect.poll(() => asked().length, { timeout: 20_000 }).toBe(2)
+  expect(asked()[1].body.contents[0].parts[0].text).toContain('bị lỗi khi chạy: "Mô phỏng không khởi động')
+  await page.getByText(/missing is not defined/).waitFor()
+  await page.getByRole('button', { name: 'Sao chép lời nhắc' }).waitFor()
+  await page.keyboard.press('Escape')
+
+  playGemini(['Xin lỗi, tôi không làm được.'])
+  await press('Để AI dựng')
+  await page.getByText('Không phải trang HTML. Thầy/cô bấm lại lần nữa.').waitFor()
+  playGemini([null])
+  await press('Để AI dựng')
+  await press('Dừng')
+  await page.getByRole('button', { name: 'Để AI dựng' }).waitFor()
 })
 
 /** Shows a page in a frame like that of the room, and answers its first message, if one comes in time. */

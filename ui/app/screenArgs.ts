@@ -41,7 +41,7 @@ export interface RoomArgs {
   lessonCheck: undefined
   /** The questions of the open document, from which lessons are made; with `autoOpen` a saved lesson begins at once. */
   coTeacher: { questions: readonly DocQuestion[]; autoOpen?: { id: string; n: number } }
-  simulations: undefined
+  simulations: { questions: readonly DocQuestion[] }
   recorder: undefined
   /** With the `title`, `minutes` and `points` of the document that the questions come from. */
   publishExam: {

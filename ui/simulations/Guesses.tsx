@@ -1,4 +1,5 @@
 import { type FormEvent, useRef } from 'react'
+import { Icon } from '../common/Icon'
 import { formatSimNumber, MEDALS, type PupilGuess } from './simulation'
 
 interface GuessesProps {
@@ -31,13 +32,13 @@ export function Guesses({ guesses, answer, onAdd, onRemove, onClear, tryLabel, o
   return (
     <section className="sim-guesses">
       <h3>
-        🙋 Học sinh đoán <small>đáp số: {answer ?? '???'}</small>
+        Học sinh đoán <small>đáp số: {answer ?? '???'}</small>
       </h3>
       <form onSubmit={add}>
         <input ref={name} placeholder="Tên" aria-label="Tên" />
         <input ref={value} placeholder="Số đoán" aria-label="Số đoán" inputMode="decimal" />
         <button type="submit" title="Thêm (Enter)">
-          ＋
+          <Icon name="plus" size={17} />
         </button>
       </form>
       {!guesses.length && <p>Gõ tên và con số các em đoán.</p>}

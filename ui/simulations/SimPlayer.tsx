@@ -1,62 +1,66 @@
-import { type KeyboardEvent, useState } from 'react'
+import { type KeyboardEvent, useEffect, useState } from 'react'
+import { CopyPrompt } from '../bank/ai/CopyPrompt'
 import { Dialog } from '../common/Dialog'
-import { newId } from '../common/newId'
-import { MathText } from '../editor/math/MathText'
+import { Icon } from '../common/Icon'
+import { useStore } from '../common/store'
 import { Guesses } from './Guesses'
-import { SealedFrame } from './SealedFrame'
-import { formatSimNumber, MEDALS, type PupilGuess, ranked, type SimRecord, withGuess } from './simulation'
-import { useSimulation } from './useSimulation'
+import { ReviseSim, SimPanel } from './SimPanel'
+import { SimScreen } from './SimScreen'
+import type { SimRecord } from './simulation'
+import { namesOf, useGuessing } from './useGuessing'
+import { repairPrompt, simAsker } from './work'
+
+/** A simulation that belongs to something else, such as a slide. */
+export interface Pin {
+  id?: string
+  onPin: (sim: SimRecord | null) => void
+}
 
 interface SimPlayerProps {
   sim: SimRecord
+  pin?: Pin
+  /** During a lesson of the co-teacher, who says this. */
+  speak?: (text: string) => Promise<unknown>
+  onReady?: () => void
+  onFault?: (error: string) => void
   onLibrary: () => void
   onClose: () => void
 }
 
 /** One simulation before the class: the question, the guesses, the run, and who came nearest. */
-export function SimPlayer({ sim, onLibrary, onClose }: SimPlayerProps) {
-  const { meta } = sim
-  const page = useSimulation(sim.html)
-  const { state, params, result } = page
+export function SimPlayer({ sim, pin, speak, onReady, onFault, onLibrary, onClose }: SimPlayerProps) {
+  const guessing = useGuessing(sim)
+  const { meta, page, over, toggle, run, ranking, answer } = guessing
+  const { state, result, error } = page
+  const ai = useStore(simAsker.store, (asking) => asking)
   const [hasPanel, setHasPanel] = useState(true)
-  const [over, setOver] = useState<'question' | 'answer' | null>(null)
-  const [guesses, setGuesses] = useState<readonly PupilGuess[]>([])
-  const isDone = state === 'done'
-  const canRun = isDone || state === 'ready'
-  const target = result?.doan ?? meta.dap_an_so
-  const ranking = isDone && target !== null ? ranked(guesses, target) : null
-  const guessed = params.find(({ id }) => id === meta.tham_so_hoc_sinh)
 
-  const run = () => {
-    if (!canRun) return
-    setOver(null)
-    page.run()
-  }
-  const tryOut = (v: number) => {
-    page.set(guessed!.id, Math.min(guessed!.max, Math.max(guessed!.min, v)))
-    run()
-  }
-  const toggle = (shown: 'question' | 'answer') => setOver(over === shown ? null : shown)
+  useEffect(() => {
+    if (state === 'ready') onReady?.()
+  }, [state, onReady])
+  useEffect(() => {
+    if (error) onFault?.(error)
+  }, [error, onFault])
 
   const KEYS: Record<string, () => void> = {
-    escape: onLibrary,
+    escape: speak ? onClose : onLibrary,
     enter: run,
     r: run,
     h: () => setHasPanel(!hasPanel),
     q: () => toggle('question'),
-    a: () => isDone && toggle('answer'),
+    a: () => state === 'done' && toggle('answer'),
   }
   const keyDown = (event: KeyboardEvent) => {
     const target = event.target as HTMLElement
     const act = KEYS[event.key.toLowerCase()]
     if (!act || event.ctrlKey || event.altKey || event.metaKey || event.defaultPrevented) return
-    if (target.matches('input:not([type="range"])')) {
+    if (target.matches('textarea, input:not([type="range"])')) {
       if (event.key !== 'Escape') return
       event.preventDefault()
       return target.blur()
     }
     // Whoever goes from button to button by keys presses them so.
-    if (event.key === 'Enter' && target.matches('button:focus-visible')) return
+    if (event.key === 'Enter' && target.matches('button:focus-visible, summary')) return
     event.preventDefault()
     act()
   }
@@ -69,7 +73,7 @@ export function SimPlayer({ sim, onLibrary, onClose }: SimPlayerProps) {
         title="Hiện câu hỏi đoán (Q)"
         onClick={() => toggle('question')}
       >
-        🎯 Câu hỏi
+        <Icon name="target" size={17} /> Câu hỏi
       </button>
       <button
         type="button"
@@ -77,11 +81,12 @@ export function SimPlayer({ sim, onLibrary, onClose }: SimPlayerProps) {
         title="Ẩn/hiện bảng điều khiển (H)"
         onClick={() => setHasPanel(!hasPanel)}
       >
-        ⚙ Điều khiển
+        <Icon name="tools" size={17} /> Điều khiển
       </button>
-      <button type="button" title="Về thư viện (Esc)" onClick={onLibrary}>
-        📚 Thư viện
+      <button type="button" title={speak ? 'Về thư viện' : 'Về thư viện (Esc)'} onClick={onLibrary}>
+        <Icon name="library" size={17} /> Thư viện
       </button>
+      {pin && <PinButton sim={sim} pin={pin} />}
     </div>
   )
 
@@ -94,92 +99,100 @@ export function SimPlayer({ sim, onLibrary, onClose }: SimPlayerProps) {
       onClose={onClose}
       onKeyDown={keyDown}
     >
-      <main className="sim-screen" tabIndex={-1} data-autofocus>
-        <SealedFrame {...page.frame} key={page.opening} title="Mô phỏng" />
-        {state === 'loading' && <p className="sim-over">Đang mở mô phỏng…</p>}
-        {state === 'error' && (
-          <div className="sim-over" role="alert">
-            <h3>⚠ Mô phỏng gặp lỗi</h3>
-            <p>{page.error}</p>
-            <button type="button" className="primary" onClick={page.openAgain}>
-              ↻ Tải lại
-            </button>
-          </div>
+      <SimScreen guessing={guessing} onUncover={() => guessing.setOver(null)}>
+        {ai.isRunning && (
+          <p role="status">
+            <span className="spinner" /> AI đang viết lại, thường 1–3 phút…
+          </p>
         )}
-        {over === 'question' && (
-          <button type="button" className="sim-over" title="Ẩn câu hỏi (Q)" onClick={() => setOver(null)}>
-            <strong>🎯 CẢ NHÀ ĐOÁN THỬ</strong>
-            <MathText text={meta.cau_hoi_doan} />
+        {ai.error && <p className="hint">AI chưa sửa được: {ai.error}</p>}
+        <p>
+          {sim.builtin
+            ? 'Thầy/cô bấm tải lại.'
+            : 'Thầy/cô tải lại, hoặc sao chép lời nhắc sửa lỗi, gửi cho AI rồi dán mã mới.'}
+        </p>
+        <div className="sim-rescue">
+          <button type="button" className="primary" onClick={page.openAgain}>
+            ↻ Tải lại
           </button>
-        )}
-        {over === 'answer' && (
-          <button type="button" className="sim-over" title="Ẩn lời giải (A)" onClick={() => setOver(null)}>
-            <strong>💡 LỜI GIẢI</strong>
-            {result?.text && <b>{result.text}</b>}
-            <MathText text={meta.loi_giai_ngan} />
-          </button>
-        )}
-        {!!ranking?.length && !over && (
-          <div className="sim-nearest">
-            <strong>🏆 ĐOÁN GẦN NHẤT</strong>
-            {ranking.slice(0, 3).map(({ id, name, v }, i) => (
-              <span key={id}>
-                {MEDALS[i]} {name}: {formatSimNumber(v)}
-              </span>
-            ))}
-          </div>
-        )}
-      </main>
-      {hasPanel && (
-        <aside className="sim-panel">
-          <div className="sim-run">
-            <button type="button" className="primary" title="Enter" disabled={!canRun} onClick={run}>
-              {state === 'running' ? '⏳ Đang chạy…' : '▶ Chạy'}
+          {!sim.builtin && <CopyPrompt prompt={repairPrompt(sim, error)} />}
+          {!sim.builtin && (
+            <button type="button" onClick={onLibrary}>
+              Dán mã mới
             </button>
-            <button type="button" title="Về lúc đầu" disabled={!canRun} onClick={page.reset}>
-              ↺
-            </button>
-          </div>
-          {isDone && (
-            <section>
-              {result && <p className="sim-result">✅ {result.text || formatSimNumber(result.value)}</p>}
-              <button type="button" title="Phím A" onClick={() => toggle('answer')}>
-                {over === 'answer' ? '💡 Ẩn lời giải' : '💡 Hiện lời giải'}
-              </button>
-            </section>
           )}
-          <section>
-            <h3>🎚 Số liệu</h3>
-            {params.map(({ id, label, unit, ...range }) => (
-              <label key={id}>
-                <span>{label}</span>
-                <b>
-                  {formatSimNumber(range.value)} {unit}
-                </b>
-                <input
-                  type="range"
-                  {...range}
-                  disabled={state === 'running'}
-                  onChange={({ target }) => page.set(id, target.valueAsNumber)}
-                />
-              </label>
-            ))}
-          </section>
-          <Guesses
-            guesses={ranking ?? guesses}
-            answer={ranking && formatSimNumber(target!)}
-            onAdd={(name, typed) => {
-              const more = withGuess(guesses, newId('s'), name, typed)
-              setGuesses(more)
-              return more !== guesses
-            }}
-            onRemove={(id) => setGuesses(guesses.filter((guess) => guess.id !== id))}
-            onClear={() => setGuesses([])}
-            tryLabel={guessed?.label}
-            onTry={canRun && guessed ? tryOut : undefined}
-          />
-        </aside>
+        </div>
+      </SimScreen>
+      {hasPanel && (
+        <SimPanel guessing={guessing}>
+          {speak && (
+            <Speeches
+              speak={speak}
+              speeches={[
+                ['Thầy hỏi', meta.cau_hoi_doan && `Cả nhà đoán thử nhé. ${meta.cau_hoi_doan}`],
+                [
+                  'Thầy chốt',
+                  state === 'done' && [result?.text, meta.loi_giai_ngan].filter(Boolean).join('. '),
+                ],
+                [
+                  'Thầy khen các bạn đoán gần nhất',
+                  !!ranking?.length &&
+                    `Chúc mừng ${namesOf(ranking)} đã đoán gần đúng nhất! Đáp số là ${answer}.`,
+                ],
+              ]}
+            />
+          )}
+          <Guesses {...guessing.list} />
+          {!speak && <ReviseSim sim={sim} />}
+        </SimPanel>
       )}
     </Dialog>
   )
 }
+
+interface SpeechesProps {
+  speak: (text: string) => Promise<unknown>
+  /** What each button says; none while there is nothing to say. */
+  speeches: readonly [label: string, text: string | false][]
+}
+
+function Speeches({ speak, speeches }: SpeechesProps) {
+  const [isSpeaking, setSpeaking] = useState(false)
+  const say = async (text: string) => {
+    setSpeaking(true)
+    await speak(text).catch(() => {})
+    setSpeaking(false)
+  }
+  return (
+    <section>
+      {speeches.map(
+        ([label, text]) =>
+          text && (
+            <button key={label} type="button" disabled={isSpeaking} onClick={() => say(text)}>
+              <Icon name="microphone" size={17} /> {label}
+            </button>
+          ),
+      )}
+    </section>
+  )
+}
+
+const PinButton = ({ sim, pin: { id, onPin } }: { sim: SimRecord; pin: Pin }) =>
+  sim.id === id ? (
+    <button
+      type="button"
+      aria-pressed
+      title="Bỏ ghim mô phỏng khỏi trang chiếu này"
+      onClick={() => onPin(null)}
+    >
+      📌 Đã ghim · bỏ
+    </button>
+  ) : (
+    <button
+      type="button"
+      title="Ghim vào trang chiếu đang chọn: lúc dạy tới trang đó có nút mở đúng mô phỏng này, lưu luôn trong file bài"
+      onClick={() => onPin(sim)}
+    >
+      📌 Ghim vào trang này
+    </button>
+  )

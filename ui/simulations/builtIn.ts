@@ -1,10 +1,11 @@
 import { escapeHtml } from '../common/html'
+import type { SimMeta } from './page'
 import box from './pages/box.js?raw'
 import drawing from './pages/drawing.js?raw'
 import positiveTest from './pages/positiveTest.js?raw'
 import savings from './pages/savings.js?raw'
 import tank from './pages/tank.js?raw'
-import type { SimMeta, SimRecord } from './simulation'
+import type { SimRecord } from './simulation'
 
 const STYLE =
   'html, body { margin: 0; height: 100%; overflow: hidden; background: #f1f5f9 } canvas { display: block; width: 100vw; height: 100vh }'
@@ -24,8 +25,9 @@ const wrapSimPage = (title: string, script: string, meta: SimMeta): string => `<
 const builtIn = (id: string, script: string, meta: SimMeta): SimRecord => ({
   id,
   title: meta.tieu_de,
-  meta,
   html: wrapSimPage(meta.tieu_de, script, meta),
+  at: 0,
+  builtin: true,
 })
 
 export const BUILTIN_SIMS: readonly SimRecord[] = [

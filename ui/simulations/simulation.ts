@@ -20,25 +20,18 @@ export interface SimResult {
   doan?: number
 }
 
-/** What a page tells of itself; its texts may hold formulas between dollars. */
-export interface SimMeta {
-  tieu_de: string
-  kien_thuc: string
-  /** Makes the pupils guess one number before the run. */
-  cau_hoi_doan: string
-  dap_an: string
-  dap_an_so: number | null
-  loi_giai_ngan: string
-  /** The parameter that can take a pupil's number. */
-  tham_so_hoc_sinh: string
-}
-
 export interface SimRecord {
   id: string
   title: string
-  meta: SimMeta
   /** The whole page, which holds all that it needs. */
   html: string
+  /** When it was last stored; 0 for those of the program. */
+  at: number
+  /** The problem that it was made for. */
+  src?: string
+  /** The AI that wrote it. */
+  model?: string
+  builtin?: boolean
 }
 
 const readParam: Read<SimParam> = (value) => {

@@ -13,8 +13,11 @@ interface Shown {
 
 const LOADING: Shown = { state: 'loading', params: [], error: '' }
 
-/** A page that hasn't said anything by then never will. */
-const LONGEST_START_MS = 7000
+/** A page that hasn't said anything by then never will; one that runs is given up by its own clock before. */
+const LONGEST: Partial<Record<SimRunState, [ms: number, error: string]>> = {
+  loading: [7000, 'Mô phỏng không khởi động (không thấy window.SIM).'],
+  running: [35_000, 'Mô phỏng chạy mãi không xong.'],
+}
 
 /** What the program shows after a message of the page, which others wrote: nothing in it is taken on trust. */
 function afterMessage(shown: Shown, message: Record<string, unknown>): Shown {
@@ -39,12 +42,19 @@ function afterMessage(shown: Shown, message: Record<string, unknown>): Shown {
   }
 }
 
+export type Simulation = ReturnType<typeof useSimulation>
+
 /** A page in its sealed frame, and what it can be asked for. */
 export function useSimulation(page: string) {
   const frame = useRef<HTMLIFrameElement>(null)
   /** Each has a fresh frame: nothing else ends a page that loops. */
-  const [opening, setOpening] = useState(0)
+  const [opening, setOpening] = useState({ page, count: 0 })
   const [shown, setShown] = useState(LOADING)
+  const open = () => {
+    setShown(LOADING)
+    setOpening({ page, count: opening.count + 1 })
+  }
+  if (opening.page !== page) open()
 
   useEffect(() => {
     const hear = ({ source, data }: MessageEvent) => {
@@ -57,9 +67,9 @@ export function useSimulation(page: string) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a fresh frame has its whole time again
   useEffect(() => {
-    if (shown.state !== 'loading') return
-    const error = 'Mô phỏng không khởi động (không thấy window.SIM).'
-    const late = setTimeout(() => setShown({ ...LOADING, state: 'error', error }), LONGEST_START_MS)
+    const [ms, error] = LONGEST[shown.state] ?? []
+    if (!error) return
+    const late = setTimeout(() => setShown({ ...LOADING, state: 'error', error }), ms)
     return () => clearTimeout(late)
   }, [shown.state, opening])
 
@@ -69,7 +79,7 @@ export function useSimulation(page: string) {
   )
   return {
     ...shown,
-    opening,
+    opening: opening.count,
     frame: { ref: frame, onLoad: () => send({ page }) },
     run: () => send({ cmd: 'run' }),
     reset: () => send({ cmd: 'reset' }),
@@ -79,9 +89,6 @@ export function useSimulation(page: string) {
       setShown({ ...shown, params, state, result: undefined })
       send({ cmd: 'set', id, v: value })
     },
-    openAgain() {
-      setShown(LOADING)
-      setOpening(opening + 1)
-    },
+    openAgain: open,
   }
 }

@@ -1,17 +1,20 @@
 import type { EditorDoc } from '../../editor/document/types'
 import { hasQuestion } from '../../editor/reading/readPaper'
+import type { DocQuestion } from '../../exams/reading/docQuestions'
 import { bankForExam } from '../../exams/reading/examBank'
 import { type App, openScreen } from '../app'
 import type { Command } from './command'
 
-/** The co-teacher teaches the questions of the open document. */
-export async function openCoTeacher(app: App, autoOpen?: { id: string; n: number }): Promise<void> {
+async function questionsOf(app: App): Promise<readonly DocQuestion[]> {
   const doc = app.editor.getJSON() as EditorDoc
-  if (!hasQuestion(doc)) return openScreen(app, 'coTeacher', { questions: [], autoOpen })
+  if (!hasQuestion(doc)) return []
   const { docQuestions } = await import('../../exams/reading/docQuestions')
-  const questions = docQuestions(doc, await bankForExam(doc), app.editor.schema)
-  openScreen(app, 'coTeacher', { questions, autoOpen })
+  return docQuestions(doc, await bankForExam(doc), app.editor.schema)
 }
+
+/** The co-teacher teaches the questions of the open document. */
+export const openCoTeacher = async (app: App, autoOpen?: { id: string; n: number }): Promise<void> =>
+  openScreen(app, 'coTeacher', { questions: await questionsOf(app), autoOpen })
 
 export const live = {
   liveBoard: {
@@ -69,7 +72,7 @@ export const live = {
     order: 5,
     use: 'bài toán thực tế chuyển động trước lớp: học sinh đoán, rồi thấy kết quả',
     screen: 'simulations',
-    run: (app) => openScreen(app, 'simulations'),
+    run: async (app) => openScreen(app, 'simulations', { questions: await questionsOf(app) }),
   },
   recorder: {
     id: 'quay',

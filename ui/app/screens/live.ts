@@ -42,7 +42,7 @@ export const liveScreens = {
   ),
   simulations: screen(
     () => import('../../simulations/SimRoom'),
-    (_app, close) => ({ onClose: close }),
+    (_app, close, { questions }) => ({ questions, onClose: close }),
   ),
   recorder: screen(
     () => import('../../recorder/panel/VoreloHD'),

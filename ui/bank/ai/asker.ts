@@ -19,7 +19,7 @@ export interface Asker {
 }
 
 /** Answers whether more is to come, or why the reply is of no use. */
-type ReadReply = (reply: string) => boolean | { error: string }
+type ReadReply = (reply: string, model: string) => boolean | { error: string }
 
 /** What an AI takes along with a question. */
 const MAX_BYTES = 14_000_000
@@ -48,7 +48,7 @@ export function createAsker(how: () => Partial<AiTextRequest> = () => ({ pro: tr
       const reply = await platformApi.aiText!({ prompt: prompt(), files: content, ...how() })
       if (isStopped()) break
       if (!reply.ok) return { error: reply.error, needsKey: reply.needKey }
-      const more = read(reply.text)
+      const more = read(reply.text, reply.model)
       if (more instanceof Object) return more
       if (!more) break
     }

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
+import { questionPlainText } from '../../exams/reading/questionText'
 import type { TaughtLesson } from '../lessons/taught'
-import { questionPlainText } from '../script/questionText'
 import type { StagedLesson } from '../show/createShow'
 import { askDirected } from './director'
 import { connectStage } from './remote'

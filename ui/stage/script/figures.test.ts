@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { fixLimits, renderLessonMath } from '../../editor/math/boardMath'
+import { questionPlainText } from '../../exams/reading/questionText'
 import { addAutoFigures, renderStepFigure } from './figures'
-import { questionPlainText } from './questionText'
 import type { LessonFigure, LessonStep } from './types'
 
 const math = (latex: string) => `<span data-type="mathInline" data-latex="${latex}"></span>`

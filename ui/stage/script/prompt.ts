@@ -1,8 +1,8 @@
 import type { BankQuestion } from '../../bank/record'
+import { questionPlainText } from '../../exams/reading/questionText'
 import type { TeacherId } from '../voice/voices'
 import { CALCULATOR_RULES, FIGURE_CATALOGUE, MARK_EXAMPLE, MODEL_CATALOGUE } from './promptCatalogue'
 import { CONCISE, LONG_SEQUENCE, RHYTHM, SHORT_SEQUENCE, STEP_SHAPE, STYLE } from './promptRules'
-import { questionPlainText } from './questionText'
 
 export interface LessonPromptOptions {
   /** As it is said: "lớp 12". */

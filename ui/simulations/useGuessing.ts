@@ -1,0 +1,67 @@
+import { useMemo, useState } from 'react'
+import { newId } from '../common/newId'
+import { readSimMeta } from './page'
+import { formatSimNumber, type PupilGuess, ranked, type SimRecord, withGuess } from './simulation'
+import { useSimulation } from './useSimulation'
+
+/** What may lie over the picture. */
+export type Over = 'question' | 'answer' | null
+
+/** A simulation with the numbers that the class guesses. */
+export function useGuessing({ html }: SimRecord) {
+  const meta = useMemo(() => readSimMeta(html), [html])
+  const page = useSimulation(html)
+  const { state, params, result } = page
+  const [over, setOver] = useState<Over>(null)
+  const [guesses, setGuesses] = useState<readonly PupilGuess[]>([])
+  const canRun = state === 'done' || state === 'ready'
+  const target = result?.doan ?? meta.dap_an_so
+  const answer = state === 'done' && target !== null ? formatSimNumber(target) : null
+  const ranking = answer === null ? null : ranked(guesses, target!)
+  const guessed = params.find(({ id }) => id === meta.tham_so_hoc_sinh)
+
+  const run = () => {
+    if (!canRun) return
+    setOver(null)
+    page.run()
+  }
+  const tryOut = (v: number) => {
+    page.set(guessed!.id, Math.min(guessed!.max, Math.max(guessed!.min, v)))
+    run()
+  }
+
+  return {
+    meta,
+    page,
+    over,
+    setOver,
+    toggle: (shown: 'question' | 'answer') => setOver(over === shown ? null : shown),
+    canRun,
+    run,
+    answer,
+    /** The nearest first, once the answer is known. */
+    ranking,
+    list: {
+      guesses: ranking ?? guesses,
+      answer,
+      /** False when it was no number. */
+      onAdd(name: string, typed: string) {
+        const more = withGuess(guesses, newId('s'), name, typed)
+        setGuesses(more)
+        return more !== guesses
+      },
+      onRemove: (id: string) => setGuesses(guesses.filter((guess) => guess.id !== id)),
+      onClear: () => setGuesses([]),
+      tryLabel: guessed?.label,
+      onTry: canRun && guessed ? tryOut : undefined,
+    },
+  }
+}
+
+export type Guessing = ReturnType<typeof useGuessing>
+
+export const namesOf = (ranking: readonly PupilGuess[] | null): string =>
+  (ranking ?? [])
+    .slice(0, 3)
+    .map(({ name }) => name)
+    .join(', ')
