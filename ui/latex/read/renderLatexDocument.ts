@@ -91,7 +91,9 @@ export function renderLatexDocument(source: string, options: PreviewOptions): La
     )
     .filter(Boolean)
   return {
-    html: blocks.join(''),
+    get html() {
+      return blocks.join('')
+    },
     blocks,
     tikz: [...state.tikz.values()],
     page: readPage(preamble),

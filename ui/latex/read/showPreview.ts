@@ -4,7 +4,7 @@ const shown = new WeakMap<Element, readonly PreviewHtml[]>()
 
 /**
  * Puts a page on the sheet. What didn't change stays, with its drawings and measured columns, and so does the place
- * that was scrolled to. Answers with the new elements.
+ * that was scrolled to. Answers with the new elements: only their choices have to be measured (`fitChoiceColumns`).
  */
 export function showPreview(sheet: Element, blocks: readonly PreviewHtml[]): Element[] {
   const before = shown.get(sheet) ?? []
