@@ -48,9 +48,12 @@ export function latexColour(text: string, own?: Colours): string {
   return digits ? `#${digits}` : /^[a-z]+$/i.test(name) ? name : ''
 }
 
-/** Behind text a tint has to be as light as it says: "yellow!10". */
+/** Areas have to be as light as they say: "yellow!10", "blue!50!black". */
 export function backgroundColour(text: string, own?: Colours): string {
   const colour = latexColour(text, own)
-  const percent = Number(text.split('!')[1])
-  return colour && percent < 100 ? `color-mix(in srgb, ${colour} ${percent}%, white)` : colour
+  const [, percent, second = 'white'] = text.split('!')
+  const other = latexColour(second, own)
+  return colour && other && Number(percent) < 100
+    ? `color-mix(in srgb, ${colour} ${Number(percent)}%, ${other})`
+    : colour
 }

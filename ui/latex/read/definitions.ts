@@ -66,16 +66,34 @@ const newenvironment: Command = (reader, state) => {
   const name = reader.group()?.trim()
   const before = readMacro(reader)
   const after = reader.group()
-  if (name && before && after !== null) state.environments.set(name, { before, after })
+  if (!name || !before || after === null) return []
+  if (!WORKSHOP.test(before.body) && !before.body.includes(`\\begin{${name}}`))
+    state.environments.set(name, { before, after })
   return []
 }
 
-const newtheorem: Command = (reader, state) => {
+/** A box with a look of its own. */
+const newtcolorbox: Command = (reader, state) => {
+  reader.option()
   const name = reader.group()?.trim()
-  reader.option()
+  const look = readMacro(reader)
+  if (name && look)
+    state.environments.set(name, {
+      before: { ...look, body: `\\begin{tcolorbox}[${look.body}]` },
+      after: '\\end{tcolorbox}',
+    })
+  return []
+}
+
+const newtheorem: Command = (reader, state, command) => {
+  const name = reader.group()?.trim()
+  const shared = reader.option()?.trim()
   const caption = reader.group()
-  reader.option()
-  if (name && caption !== null) state.captions.set(name, state.render(caption))
+  const parent = reader.option()?.trim()
+  if (!name || caption === null) return []
+  if (parent) state.within.set(name, parent)
+  const counter = command.endsWith('*') ? undefined : (shared ?? name)
+  state.captions.set(name, { text: state.render(caption), counter })
   return []
 }
 
@@ -112,6 +130,7 @@ export const DEFINITIONS: Commands = {
   ...each('def gdef edef xdef', def),
   let: letCommand,
   ...each('newenvironment renewenvironment', newenvironment),
+  ...each('newtcolorbox renewtcolorbox', newtcolorbox),
   ...each('newtheorem renewtheorem declaretheorem', newtheorem),
   definecolor,
   colorlet,
@@ -128,6 +147,10 @@ export const DEFINITIONS: Commands = {
     count(state, name, integer(reader.group()))
     return []
   },
+  ...each('numberwithin counterwithin', (reader, { within }) => {
+    within.set(reader.group()?.trim() ?? '', reader.group()?.trim() ?? '')
+    return []
+  }),
   ...each('stepcounter refstepcounter', (reader, state) => {
     state.lastNumber = String(count(state, counterOf(reader.group())))
     return []

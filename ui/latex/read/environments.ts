@@ -1,13 +1,14 @@
 import { escapeHtml } from '../../common/html'
+import { backgroundColour } from './colours'
 import { isQuestion, renderQuestion, solutionHtml } from './exam'
 import { renderFigure } from './figures'
-import { block, type Flow, lineHtml, paragraphsHtml, text } from './flow'
+import { block, type Flow, lineHtml, PAGE_BREAK, paragraphsHtml, text } from './flow'
 import { typesetFormula } from './formulas'
 import { lengthToCss } from './lengths'
 import { itemsOf, renderList } from './lists'
 import { applyMacro } from './macros'
 import { Reader, splitTopLevel } from './reader'
-import { count, type RenderState } from './state'
+import { type Caption, nextNumber, type RenderState } from './state'
 import { renderTabular } from './tabular'
 
 /** `name` is written as in the source; the reader stands at the beginning of the body. */
@@ -48,7 +49,7 @@ const display = (state: RenderState, latex: string, number = ''): Flow =>
 
 const equation: Environment = (state, reader, name) => {
   const isNumbered = name === 'equation'
-  if (isNumbered) state.lastNumber = String(count(state, 'equation'))
+  if (isNumbered) nextNumber(state, 'equation')
   const latex = withoutLabels(state, reader.rest())
   return display(state, latex, isNumbered ? `(${state.lastNumber})` : '')
 }
@@ -76,10 +77,20 @@ const listing: Environment = (_, reader, name) => {
   return block(`<pre class="tx-pre">${escapeHtml(reader.rest().replace(/^[ \t]*\n/, ''))}</pre>`)
 }
 
+/** An option such as "colback=blue!5" or "title={Ghi nhớ}". */
+const setting = (options: string, name: string): string | undefined =>
+  new RegExp(`(?:^|,)\\s*${name}\\s*=\\s*(\\{(?:[^{}]|\\{[^{}]*\\})*\\}|[^,]*)`).exec(options)?.[1]
+
 const box: Environment = (state, reader) => {
-  const title = /title\s*=\s*(\{(?:[^{}]|\{[^{}]*\})*\}|[^,]*)/.exec(reader.option() ?? '')?.[1]
-  const head = title ? `<div class="tx-box-h">${lineHtml(state.render(title))}</div>` : ''
-  return block(`<div class="tx-box">${head}${paragraphsHtml(state.render(reader.rest()))}</div>`)
+  const options = reader.option() ?? ''
+  const colour = (name: string) => backgroundColour(setting(options, name) ?? '', state.colours)
+  const [frame, back] = [colour('colframe'), colour('colback')]
+  const css = (frame && `border-color:${frame};`) + (back && `background:${back}`)
+  const title = setting(options, 'title')
+  const style = frame && ` style="background:${frame};color:#fff"`
+  const head = title ? `<div class="tx-box-h"${style}>${lineHtml(state.render(title))}</div>` : ''
+  const body = paragraphsHtml(state.render(reader.rest()))
+  return block(`<div class="tx-box"${css && ` style="${css}"`}>${head}${body}</div>`)
 }
 
 const minipage: Environment = (state, reader) => {
@@ -113,8 +124,10 @@ const bibliography: Environment = (state, reader) => {
     const key = /^\s*\\bibkey\{([^{}]*)\}/.exec(item)?.[1]
     if (key) state.labels.set(key.trim(), String(i + 1))
   })
+  state.render(splitTopLevel(entries, '\\item')[0])
   const list = renderList(state, entries.replace(/\\bibkey\{[^{}]*\}/g, ''), 'ol')
-  return [...block('<h2 class="tx-h1">Tài liệu tham khảo</h2>'), ...list]
+  if (!state.isBook) return [...block('<h2 class="tx-h1">Tài liệu tham khảo</h2>'), ...list]
+  return [...PAGE_BREAK, ...block('<h1 class="tx-h0">Tài liệu tham khảo</h1>'), ...list]
 }
 
 /** What solutions say of the statements a) to d). */
@@ -140,17 +153,18 @@ const CAPTIONS: Record<string, string> = {
 }
 
 const theorem =
-  (caption: Flow): Environment =>
+  ({ text: caption, counter }: Caption): Environment =>
   (state, reader) => {
     const note = reader.option()
+    const number = counter ? ` ${nextNumber(state, counter)}` : ''
     const told = note === null ? '' : ` (${lineHtml(state.render(note))})`
-    const start = text(`<b>${lineHtml(caption)}${told}.</b> `)
+    const start = text(`<b>${lineHtml(caption)}${number}${told}.</b> `)
     return block(`<div class="tx-thm">${paragraphsHtml([...start, ...state.render(reader.rest())])}</div>`)
   }
 
 const THEOREMS: Environments = Object.assign(
   {},
-  ...Object.entries(CAPTIONS).map(([names, caption]) => each(names, theorem(text(caption)))),
+  ...Object.entries(CAPTIONS).map(([names, caption]) => each(names, theorem({ text: text(caption) }))),
 )
 
 const ENVIRONMENTS: Environments = {
@@ -174,7 +188,7 @@ const ENVIRONMENTS: Environments = {
   },
   itemchoice: statements,
   center: div('tx-center'),
-  titlepage: div('tx-center'),
+  titlepage: (state, reader, name) => [...div('tx-center')(state, reader, name), ...PAGE_BREAK],
   flushleft: inBlock('<div style="text-align:left">', '</div>'),
   flushright: inBlock('<div style="text-align:right">', '</div>'),
   ...each('quote quotation verse', inBlock('<blockquote class="tx-quote">', '</blockquote>')),
@@ -214,10 +228,10 @@ export function renderEnvironment(state: RenderState, name: string, body: string
   const known = Object.hasOwn(ENVIRONMENTS, plain) ? ENVIRONMENTS[plain] : undefined
   const caption = state.captions.get(plain)
   if (caption && (!known || THEOREMS[plain])) return theorem(caption)(state, reader, name)
-  if (known) return known(state, reader, name)
   const own = state.environments.get(name)
   if (own)
     return state.render(applyMacro(own.before, reader, () => reader.group()) + reader.rest() + own.after)
+  if (known) return known(state, reader, name)
   // `\newcommand{\name}[2]{…}` may be called as an environment too.
   const macro = state.macros.get(`\\${name}`)
   if (macro) return state.render(applyMacro(macro, reader, () => reader.group()) + reader.rest())

@@ -1,7 +1,7 @@
 import { type Command, type Commands, each, skipping } from './command'
 import { block, END, type Flow, lineHtml, paragraphs, paragraphsHtml, text } from './flow'
 import { Reader } from './reader'
-import { count, type RenderState } from './state'
+import { nextNumber, type RenderState } from './state'
 
 const TRUE = /\\True(?![a-zA-Z_\d])\s*/
 const MOST_CHOICES = 6
@@ -122,9 +122,8 @@ export function renderQuestion(state: RenderState, name: string, body: string): 
   reader.take(/\s*/y)
   const options = [reader.option(), reader.option()]
   const title = options[1] ?? (/^\s*[\d.,]*\s*$/.test(options[0] ?? '') ? null : options[0])
-  const caption = state.captions.get(name) ?? text(LABELS[name])
-  const number = count(state, name === 'exrd' ? 'ex' : name)
-  state.lastNumber = String(number)
+  const caption = state.captions.get(name)?.text ?? text(LABELS[name])
+  const number = nextNumber(state, name === 'exrd' ? 'ex' : name)
   const note = title === null ? '' : ` (${lineHtml(state.render(title))})`
   const label = text(`<b class="tx-qno">${lineHtml(caption)} ${number}${note}.</b> `)
   state.label = label

@@ -17,6 +17,13 @@ export const BREAK: Piece = { kind: 'break', html: '<br>' }
 export const text = (html: PreviewHtml): Flow => (html ? [{ kind: 'text', html }] : [])
 export const block = (html: PreviewHtml): Flow => [{ kind: 'block', html }]
 
+const NEW_PAGE = '<div class="tx-pagebreak"></div>'
+export const PAGE_BREAK: Flow = block(NEW_PAGE)
+
+/** No page is empty: one break is enough, and none at the beginning. */
+export const withoutEmptyPages = (blocks: readonly PreviewHtml[]): PreviewHtml[] =>
+  blocks.filter((html, i) => html !== NEW_PAGE || (i > 0 && blocks[i - 1] !== NEW_PAGE))
+
 /** Without the blanks and empty lines at both ends. */
 const withoutEdges = (html: PreviewHtml): PreviewHtml => {
   let [from, to] = [0, html.length]

@@ -1,41 +1,48 @@
 import { type Command, type Commands, each } from './command'
-import { block, lineHtml, text } from './flow'
+import { block, lineHtml, PAGE_BREAK, text } from './flow'
 import type { PreviewHtml } from './preview'
-import { count, type RenderState } from './state'
+import { count, placeOf, type RenderState } from './state'
 
 const LEVELS = ['part', 'chapter', 'section', 'subsection', 'subsubsection'] as const
 type Name = (typeof LEVELS)[number]
 
 const ROMAN = ['', 'I', 'II', 'III', 'IV', 'V', 'VI', 'VII', 'VIII', 'IX', 'X']
 
-/** "Chương 2." or "2.1": sections of a document with chapters count within them. */
+/** "Chương 2.", "3." or "2.1". */
 function numberOf(state: RenderState, name: Name): string {
   const own = count(state, name)
-  if (name !== 'part')
-    for (const deeper of LEVELS.slice(LEVELS.indexOf(name) + 1)) state.counters.set(deeper, 0)
   if (name === 'part') return `Phần ${ROMAN[own] ?? own}.`
-  if (name === 'chapter') {
-    state.lastNumber = String(own)
-    return `Chương ${own}.`
-  }
-  const chapter = state.counters.get('chapter') ? ['chapter'] : []
-  const path = [...chapter, ...LEVELS.slice(2, LEVELS.indexOf(name) + 1)]
-  state.lastNumber = path.map((level) => state.counters.get(level) ?? 0).join('.')
-  return path.length === 1 ? `${state.lastNumber}.` : state.lastNumber
+  for (const deeper of LEVELS.slice(LEVELS.indexOf(name) + 1)) state.counters.set(deeper, 0)
+  state.lastNumber = placeOf(state, name)
+  if (name === 'chapter') return `Chương ${own}.`
+  return state.lastNumber.includes('.') ? state.lastNumber : `${state.lastNumber}.`
 }
+
+const levelOf = (name: string): number => Math.max(0, LEVELS.indexOf(name as Name) - 1)
 
 const heading: Command = (reader, state, command) => {
   reader.option()
   const title = reader.group()
   if (title === null) return []
   const name = command.replace('*', '') as Name
-  const number = command.endsWith('*') ? '' : numberOf(state, name)
+  const isStarred = command.endsWith('*')
+  if (name === 'chapter') state.isBook = true
+  const number = isStarred ? '' : numberOf(state, name)
   const html = lineHtml(state.render(title))
-  const level = Math.max(0, LEVELS.indexOf(name) - 1)
-  const id = `h${state.heads.length}`
-  state.heads.push({ level, text: [number, html].filter(Boolean).join(' ') })
+  const level = levelOf(name)
+  const id = `h${count(state, 'heading') - 1}`
+  // In books the source says itself which of the others are listed.
+  if (!isStarred || !state.isBook) state.heads.push({ level, text: [number, html].filter(Boolean).join(' ') })
   const written = number ? `<span class="tx-num">${number}</span> ` : ''
-  return block(`<h${level + 1} class="tx-h${level}" id="${id}">${written}${html}</h${level + 1}>`)
+  const shown = block(`<h${level + 1} class="tx-h${level}" id="${id}">${written}${html}</h${level + 1}>`)
+  return level ? shown : [...PAGE_BREAK, ...shown]
+}
+
+const addcontentsline: Command = (reader, state) => {
+  const [, name, title] = [reader.group(), reader.group(), reader.group()]
+  if (name !== null && title !== null && state.isBook)
+    state.heads.push({ level: levelOf(name.trim()), text: lineHtml(state.render(title)) })
+  return []
 }
 
 const paragraph: Command = (reader, state) => {
@@ -48,7 +55,8 @@ export const HEADINGS: Commands = {
   ...each(LEVELS.join(' '), heading),
   ...each('paragraph subparagraph', paragraph),
   // Marks that the end of the reading fills: what comes later is listed too.
-  tableofcontents: () => block(CONTENTS),
+  tableofcontents: (_, { isBook }) => [...(isBook ? PAGE_BREAK : []), ...block(CONTENTS)],
+  addcontentsline,
   maketitle: (_, { meta: { title, author, date } }) =>
     title
       ? block(

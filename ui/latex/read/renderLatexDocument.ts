@@ -1,5 +1,5 @@
 import { escapeHtml } from '../../common/html'
-import { type Flow, paragraphs, text } from './flow'
+import { type Flow, paragraphs, text, withoutEmptyPages } from './flow'
 import { CONTENTS, contentsHtml } from './headings'
 import { readDefinitions, readPage, readTikzPreamble } from './preamble'
 import type { LatexPreview, PreviewHtml, PreviewOptions } from './preview'
@@ -23,6 +23,8 @@ function newState(opts: PreviewOptions, room: number): RenderState {
     tikzPre: '',
     warnings: new Set(),
     counters: new Map(),
+    within: new Map(),
+    isBook: false,
     lastNumber: '',
     labels: new Map(),
     label: [],
@@ -48,7 +50,7 @@ function newState(opts: PreviewOptions, room: number): RenderState {
 function plainText(html: PreviewHtml): string {
   if (!html.includes('<')) return html
   const template = document.createElement('template')
-  template.innerHTML = html
+  template.innerHTML = html.replaceAll('<br>', ' ')
   for (const formula of template.content.querySelectorAll('.katex'))
     formula.replaceWith(formula.querySelector('annotation')?.textContent ?? '')
   return template.content.textContent ?? ''
@@ -75,11 +77,13 @@ export function renderLatexDocument(source: string, options: PreviewOptions): La
 
   const state = newState(options, roomFor(whole))
   state.tikzPre = readTikzPreamble(preamble)
+  state.isBook = /\\documentclass\s*(?:\[[^\]]*\])?\s*\{[^}]*(?:book|report|memoir|reprt)/.test(preamble)
+  if (state.isBook) state.within.set('equation', 'chapter')
   readDefinitions(state, preamble)
   state.warnings.clear()
   Object.assign(state.stats, { questions: 0, math: 0, figures: 0 })
 
-  const page = paragraphs(state.render(body))
+  const page = withoutEmptyPages(paragraphs(state.render(body)))
   if (state.footnotes.length) {
     const notes = state.footnotes.map((note, i) => `<div><sup>${i + 1}</sup> ${note}</div>`)
     page.push(`<div class="tx-footnotes">${notes.join('')}</div>`)

@@ -16,6 +16,12 @@ export interface Environment {
   after: string
 }
 
+export interface Caption {
+  text: Flow
+  /** None for theorems without a number. */
+  counter?: string
+}
+
 export type Macros = Map<string, Macro>
 
 export interface Heading {
@@ -30,8 +36,8 @@ export interface RenderState {
   /** By their names with the backslash. */
   readonly macros: Macros
   readonly environments: Map<string, Environment>
-  /** What the document calls its theorems and questions. */
-  readonly captions: Map<string, Flow>
+  /** What the document calls its theorems and questions; theorems may share a counter. */
+  readonly captions: Map<string, Caption>
   readonly colours: Map<string, string>
   readonly tikz: Map<string, TikzJob>
   /** What stands in front of every figure's own source. */
@@ -39,6 +45,10 @@ export interface RenderState {
   readonly warnings: Set<string>
   /** Questions, exercises, equations, chapters, sections…, each by its name in LaTeX. */
   readonly counters: Map<string, number>
+  /** Counters that begin anew in each chapter or section. */
+  readonly within: Map<string, string>
+  /** Has chapters, each on a new page. */
+  isBook: boolean
   /** What `\ref` says of the last thing that was numbered, and of each label. */
   lastNumber: string
   readonly labels: Map<string, string>
@@ -56,4 +66,21 @@ export const count = ({ counters }: RenderState, name: string, by = 1): number =
   const value = (counters.get(name) ?? 0) + by
   counters.set(name, value)
   return value
+}
+
+const LEVELS = ['chapter', 'section', 'subsection', 'subsubsection']
+
+/** "2.1": sections count within their chapter, when there are chapters. */
+export const placeOf = ({ counters }: RenderState, level: string): string =>
+  LEVELS.slice(counters.get('chapter') ? 0 : 1, LEVELS.indexOf(level) + 1)
+    .map((name) => counters.get(name) ?? 0)
+    .join('.')
+
+/** The number of the next theorem, equation or question, which `\label` remembers. */
+export function nextNumber(state: RenderState, counter: string): string {
+  const parent = state.within.get(counter)
+  const place = parent ? placeOf(state, parent) : ''
+  const own = count(state, place ? `${counter} ${place}` : counter)
+  state.lastNumber = place ? `${place}.${own}` : String(own)
+  return state.lastNumber
 }

@@ -1,5 +1,5 @@
 import { always, type Commands, each, shows } from './command'
-import { BREAK, block, END, type Piece } from './flow'
+import { BREAK, block, END, PAGE_BREAK, type Piece } from './flow'
 
 const LOWERED_E = '<span style="position:relative;top:.5ex;margin:0 -.125em 0 -.1667em">E</span>'
 const TEX = `T${LOWERED_E}X`
@@ -77,10 +77,7 @@ export const SYMBOL_COMMANDS: Commands = {
   smallskip: below(0.4),
   medskip: below(0.8),
   bigskip: below(1.4),
-  ...each(
-    'newpage clearpage pagebreak cleardoublepage eject',
-    always(block('<div class="tx-pagebreak"></div>')),
-  ),
+  ...each('newpage clearpage pagebreak cleardoublepage eject', always(PAGE_BREAK)),
   ...each(
     'noindent raggedright hline True vfill vfil null nopagebreak nobreak ignorespaces ' +
       'relax protect selectfont item itemch arraybackslash leavevmode strut sloppy allowbreak unskip ' +

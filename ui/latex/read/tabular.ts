@@ -9,6 +9,8 @@ interface Column {
   /** A rule at its right. */
   border: boolean
   width: string
+  /** More room at its right: "@{\hspace{2cm}}". */
+  gap?: string
 }
 
 const ALIGN = {
@@ -38,6 +40,8 @@ export function readColumns(spec: string): { columns: Column[]; hasLeft: boolean
       else hasLeft = true
     } else if ('><@!'.includes(sign)) {
       const group = reader.group() ?? ''
+      const gap = /\\hspace\*?\s*\{([^{}]*)\}/.exec(group)
+      if (gap && columns.length) columns.at(-1)!.gap = lengthToCss(gap[1])
       if (sign === '>') align = /center/.test(group) ? 'center' : /raggedleft/.test(group) ? 'right' : null
     } else if ('pmb'.includes(sign)) {
       columns.push({ align: align ?? 'left', border: false, width: lengthToCss(reader.group() ?? '') })
@@ -135,6 +139,7 @@ export function renderTabular(state: RenderState, body: string, spec: string): F
         (cell.borders ? cell.borders.right : last?.border) ? 'border-right:1px solid #000;' : '',
         (cell.borders?.left ?? (from === 0 && hasLeft)) ? 'border-left:1px solid #000;' : '',
         width ? `width:${width};` : '',
+        last?.gap ? `padding-right:${last.gap};` : '',
         background ? `background:${background};` : '',
       ]
       const spans =

@@ -222,6 +222,7 @@ export const TEXT_COMMANDS: Commands = {
   href,
   verb,
   today,
+  the: (reader) => (reader.take(/\\year(?![a-zA-Z])/y) ? text(String(new Date().getFullYear())) : []),
   ...each('ref eqref pageref autoref', reference),
   ...each('cite citep citet', cite),
   ...each('SI si qty unit num ang ce pu ensuremath', (reader, state, name) =>
@@ -254,8 +255,7 @@ export const TEXT_COMMANDS: Commands = {
     reader.group()
     return []
   }),
-  ...each('setkeys counterwithin fontsize DeclareSIUnit', skipping(2)),
-  addcontentsline: skipping(3),
+  ...each('setkeys fontsize DeclareSIUnit', skipping(2)),
   Opensolutionfile: (reader) => {
     reader.group()
     reader.option()
