@@ -23,6 +23,8 @@ export interface DocumentToSave {
   beside?: string | null
   /** The user may name a Word file too. Then only its path is answered, and `saveWordFile` has to write it. */
   orWord?: boolean
+  /** It's no document of ours but a source in LaTeX. */
+  isLatex?: boolean
 }
 
 export interface SavedFile {
@@ -64,9 +66,10 @@ export const files = {
   /** Kind "docx" offers Word files only; without a kind the editor's own documents too. */
   openFile: request<[kind?: 'docx'], OpenedFile | null>('file:open'),
   /** A text file of the given kind. */
-  openText: request<[kind: { name?: string; exts?: string[] }], { path: string; content: string } | null>(
-    'file:open-text',
-  ),
+  openText: request<
+    [kind: { name?: string; exts?: string[] }],
+    { path: string; content: string; version?: string } | null
+  >('file:open-text'),
   openPath: request<[path: string], OpenedFile | null>('file:open-path'),
   /** The file named on the command line, once. */
   pendingFile: request<[], OpenedFile | null>('file:pending'),

@@ -5,6 +5,8 @@ export type TikzReply =
   | { svg: string }
   /** Why there is none, in our words and TeX's. */
   | { error: string }
+  /** Given up by `dropTikz`. */
+  | { dropped: true }
 
 /** TeX within the program, for figures alone. */
 export const tex = {

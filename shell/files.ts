@@ -14,6 +14,7 @@ import type { VideoStore } from './videos'
 import { writeAnywhere } from './writeAnywhere'
 
 const WORD: FileFilter = { name: 'Word (.docx)', extensions: ['docx'] }
+const LATEX: FileFilter = { name: 'Tài liệu LaTeX (.tex)', extensions: ['tex'] }
 const DOCUMENT: FileFilter = { name: 'Tài liệu Tesselo (.mathdoc)', extensions: ['mathdoc'] }
 
 const OPEN_FILTERS: FileFilter[] = [{ name: 'Tài liệu', extensions: ['mathdoc', 'docx'] }, DOCUMENT, WORD]
@@ -136,20 +137,24 @@ export function fileHandlers({
 
     async openText({ name = 'File', exts = ['txt'] }) {
       const [path] = await dialogs.openFiles({ title: 'Mở file', filters: [{ name, extensions: exts }] })
-      return open(path, async () => ({ path, content: await readFile(path, 'utf8') }))
+      return open(path, async () => {
+        const { content, version } = await readDocument(path)
+        return { path, content, version }
+      })
     },
 
     openPath: (path) => open(path, readDocument),
     pendingFile: () => open(takePendingFile(), readDocument),
     readBytes,
 
-    async saveFile({ path, suggestedName, content, version, beside, orWord }) {
-      const name = `${safeFileName(suggestedName) || 'Tai lieu'}.mathdoc`
+    async saveFile({ path, suggestedName, content, version, beside, orWord, isLatex }) {
+      const filter = isLatex ? LATEX : DOCUMENT
+      const name = `${safeFileName(suggestedName) || 'Tai lieu'}.${filter.extensions[0]}`
       const choose = () =>
         dialogs.saveFile({
           place: folderBeside(path ?? beside),
           name,
-          filter: DOCUMENT,
+          filter,
           also: orWord ? WORD : undefined,
         })
       const answer = path && version ? await askIfChanged(path, version) : 'write'

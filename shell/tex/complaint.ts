@@ -14,8 +14,11 @@ const BROKEN = /^(.{79})\n/gm
 const readable = (text: string): string =>
   text.replace(/(?:\^\^[0-9a-f]{2})+/g, (bytes) => Buffer.from(bytes.replaceAll('^^', ''), 'hex').toString())
 
-/** TeX's first complaint: "! What.", then some lines, then "l.12 where". `body` is the file that holds the figure. */
-export function readComplaint(said: string, body: string): Complaint | undefined {
+/**
+ * TeX's first complaint: "! What.", then some lines, then "l.12 where". The figure stands in the file `body`, from the
+ * line `first`.
+ */
+export function readComplaint(said: string, body: string, first: number): Complaint | undefined {
   const terminal = said.replace(BROKEN, '$1')
   const found = /^! ([^\n]*)(?:\n[\s\S]*?)?\nl\.(\d+) ([^\n]*)/m.exec(terminal)
   if (!found) {
@@ -26,8 +29,7 @@ export function readComplaint(said: string, body: string): Complaint | undefined
   const isInBody = terminal.lastIndexOf(`(${body}`, found.index) >= 0
   return {
     message: readable(message),
-    // The first is \begin{document}.
-    line: isInBody ? Math.max(1, Number(line) - 1) : undefined,
+    line: isInBody && Number(line) >= first ? Number(line) - first + 1 : undefined,
     near: readable(near.trim().replace(/\\relax$/, '')),
   }
 }

@@ -33,7 +33,7 @@ test('figures are drawn, slips are told with their line, and an endless loop cos
     ),
   ])
   expect(slip).toEqual({ error: expect.stringContaining('Dòng 3 của hình: TeX không biết lệnh \\draww') })
-  expect(endless).toHaveProperty('error')
+  expect(endless).toEqual({ dropped: true })
   expect(next).toEqual({ svg: expect.stringMatching(/^<svg [^>]*>(?:<path [^>]*>)+<\/svg>$/) })
   // Another run of the program finds it stored: this one has no TeX.
   await expect(figureHandlers({ folder: '', userData: folder }).tikz(square)).resolves.toEqual(drawn)

@@ -39,15 +39,21 @@ export function figureHandlers({ folder, userData, longestMs = LONGEST_MS }: Opt
   const press = openPress(folder, longestMs)
   /** Whoever asks for the same figure meanwhile gets the same answer. */
   const wanted = new Map<string, Promise<TikzReply>>()
-  let drawn = ''
+  let now = ''
   let last: Promise<unknown> = Promise.resolve()
   let isThin = false
 
-  async function keep(file: string, svg: string) {
-    await mkdir(store, { recursive: true })
-    if (!isThin) await thinOut(store)
-    isThin = true
-    await writeSafely(file, svg)
+  async function keep(file: string, svg: string): Promise<TikzReply> {
+    try {
+      await mkdir(store, { recursive: true })
+      if (!isThin) await thinOut(store)
+      isThin = true
+      await writeSafely(file, svg)
+    } catch (error) {
+      // It is only drawn again next time.
+      console.error('figures', error)
+    }
+    return { svg }
   }
 
   async function draw(source: string): Promise<TikzReply> {
@@ -57,18 +63,19 @@ export function figureHandlers({ folder, userData, longestMs = LONGEST_MS }: Opt
     return new Promise((resolve) => {
       last = last.then(async () => {
         const isWanted = wanted.has(source)
-        if (!isWanted) return resolve({ error: 'Hình này đã được sửa.' })
-        drawn = source
+        if (!isWanted) return resolve({ dropped: true })
+        now = source
         await press
           .draw(source, ({ svg, complaint }) => {
-            if (svg) keep(file, svg).catch((error) => console.error('figures', error))
-            resolve(svg ? { svg } : { error: explain(complaint ?? { message: '' }).slice(0, LONGEST_ERROR) })
+            if (svg) resolve(keep(file, svg))
+            else
+              resolve(complaint ? { error: explain(complaint).slice(0, LONGEST_ERROR) } : { dropped: true })
           })
           .catch((error) => {
             console.error('figures', error)
             resolve({ error: 'Bộ vẽ hình TeX chưa chạy được trên máy này.' })
           })
-        drawn = ''
+        now = ''
       })
     })
   }
@@ -85,7 +92,7 @@ export function figureHandlers({ folder, userData, longestMs = LONGEST_MS }: Opt
     },
     dropTikz(source) {
       wanted.delete(source)
-      if (source === drawn) press.stop()
+      if (source === now) press.stop()
     },
   }
 }

@@ -17,7 +17,7 @@ export type ThreadMessage =
   | { kind: 'engine'; engine: Engine }
   | { kind: 'copy'; key: string; copy: Copy }
   /** Told at once: afterwards TeX may run in circles. */
-  | { kind: 'trouble'; complaint?: Complaint }
+  | { kind: 'trouble'; complaint: Complaint }
   | { kind: 'drawn'; drawn: Drawn }
 
 const { folder, copies, engine = loadEngine(folder) } = workerData as ThreadData

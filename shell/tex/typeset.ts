@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto'
 import { type Complaint, readComplaint } from './complaint'
 import { type Copy, type Engine, type Ran, runTex } from './machine'
+import { neededPackages } from './packages'
 import { createDrawing } from './page/drawing'
 import { readPage } from './page/dvi'
 import { fontsIn } from './page/fonts'
@@ -29,6 +30,20 @@ const LACKS: Record<string, string> = {
 
 const complains = (terminal: string): boolean => /^! /m.test(terminal)
 
+/**
+ * Packages take time and are the same for many figures; a figure's own definitions aren't. `figureLine` is where the
+ * figure itself begins.
+ */
+function parts(job: string) {
+  // Newer versions of the plotting package than the one here changed nothing that matters.
+  const source = job.replace(/\bcompat\s*=\s*1\.1[7-9]/g, 'compat=newest')
+  const head = source.slice(0, Math.max(0, source.indexOf('\\begin{document}')))
+  const [packages] = /^(?:.*\n)*.*\\use(?:package|tikzlibrary|pgfplotslibrary)\b.*\n/.exec(head) ?? ['']
+  const own = head.slice(packages.length)
+  const body = source.slice(packages.length)
+  return { packages: neededPackages(packages, body), body, figureLine: own.split('\n').length + 1 }
+}
+
 /** Draws figures one by one. Each is a small LaTeX document without its class. */
 export function typesetter(engine: Engine, copies: Copies) {
   const files = new Map(engine.files)
@@ -52,16 +67,15 @@ export function typesetter(engine: Engine, copies: Copies) {
     return lack ? { complaint: { message: LACKS[lack] ?? lack } } : { svg: drawing.svg() }
   }
 
-  return (job: string, onTrouble: (complaint?: Complaint) => void): Drawn => {
-    const begin = Math.max(0, job.indexOf('\\begin{document}'))
-    // Newer versions of the plotting package than the one here changed nothing that matters.
-    const preamble = job.slice(0, begin).replace(/\bcompat\s*=\s*1\.1[7-9]/, 'compat=newest')
+  return (job: string, onTrouble: (complaint: Complaint) => void): Drawn => {
+    const { packages, body, figureLine } = parts(job)
+    const complaintIn = (terminal: string) => readComplaint(terminal, BODY, figureLine)
     const run = (from?: Copy, pauseAt?: string): Ran =>
       runTex(own, {
         from,
         pauseAt,
         typed: from ? undefined : ' input.tex \n\\end\n',
-        onTrouble: (terminal) => onTrouble(readComplaint(terminal, BODY)),
+        onTrouble: (terminal) => onTrouble(complaintIn(terminal) ?? { message: 'Error.' }),
       })
 
     let basics = copies.get(BASICS)
@@ -71,18 +85,18 @@ export function typesetter(engine: Engine, copies: Copies) {
       if (!basics) throw new Error('TeX did not start.')
       copies.keep(BASICS, basics)
     }
-    const key = `:${preamble}`
+    const key = `:${packages}`
     let ready = copies.get(key)
     if (!ready) {
-      write(PREAMBLE, `${preamble.trimEnd()}\\relax`)
+      write(PREAMBLE, `${packages.trimEnd()}\\relax`)
       const { copy, terminal } = run(basics, BODY)
-      if (!copy || complains(terminal)) return { complaint: readComplaint(terminal, BODY) }
+      if (!copy || complains(terminal)) return { complaint: complaintIn(terminal) }
       copies.keep(key, copy)
       ready = copy
     }
-    write(BODY, job.slice(begin))
+    write(BODY, body)
     const { dvi, terminal } = run(ready)
-    const complaint = readComplaint(terminal, BODY)
+    const complaint = complaintIn(terminal)
     if (complaint) return { complaint }
     if (!dvi) return { complaint: { message: 'No output.' } }
     return toSvg(dvi, `t${createHash('sha1').update(job).digest('hex').slice(0, 8)}-`)

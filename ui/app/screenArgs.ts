@@ -6,6 +6,7 @@ import type { GivenAnswer } from '../exams/reading/answerMemo'
 import type { DocQuestion } from '../exams/reading/docQuestions'
 import type { FunctionMode } from '../figures/functionModel'
 import type { FigureKind } from '../figures/types'
+import type { StudioStart } from '../latex/studio/LatexStudio'
 import type { KhtnStart, KhtnTab } from '../science/toolbox/KhtnLib'
 import type { TaughtLesson } from '../stage/lessons/taught'
 
@@ -62,6 +63,7 @@ export interface RoomArgs {
   cashBook: undefined
   accounting: undefined
   spreadsheet: undefined
+  latexStudio: { start?: StudioStart }
 }
 
 export type RoomId = keyof RoomArgs

@@ -6,6 +6,7 @@ export const OTHER_NAMES: Record<string, readonly string[]> = {
   new: ['tạo bài mới', 'trang trắng'],
   print: ['in đề', 'in bài', 'máy in'],
   docx: ['xuất word', 'tải file word', 'lưu thành word'],
+  latex: ['gõ latex', 'soạn bằng tex', 'mở file tex', 'vẽ tikz', 'overleaf'],
   pdf: ['xuất pdf', 'lưu thành pdf'],
   pageSetup: ['căn lề trang', 'khổ giấy', 'đánh số trang', 'giãn dòng'],
   watermark: ['đóng dấu bản quyền', 'chữ chìm', 'hình mờ', 'logo trường'],

@@ -121,8 +121,8 @@ export const browserApi = {
     return file ? { path: file.name, content: await file.text() } : null
   },
 
-  async saveFile({ path, suggestedName, content }) {
-    const name = path ?? `${safeFileName(suggestedName) || 'Tai lieu'}.mathdoc`
+  async saveFile({ path, suggestedName, content, isLatex }) {
+    const name = path ?? `${safeFileName(suggestedName) || 'Tai lieu'}.${isLatex ? 'tex' : 'mathdoc'}`
     downloadFile(name, await documentFile(content))
     return { path: name }
   },

@@ -42,6 +42,17 @@ export const file = {
   },
   toWord: { id: 'docx', title: 'Xuất Word', icon: 'docx', run: exportWord },
   toLatex: { id: 'tex', title: 'Xuất LaTeX', icon: 'sigma', feature: 'latex', run: exportLatex },
+  latexStudio: {
+    id: 'latex',
+    title: 'Soạn LaTeX',
+    icon: 'code',
+    feature: 'latex',
+    door: 'file',
+    order: 1,
+    use: 'mã bên trái, trang in bên phải; xong đưa sang Word hoặc trang soạn',
+    screen: 'latexStudio',
+    run: (app) => openScreen(app, 'latexStudio', {}),
+  },
   toPdf: { id: 'pdf', title: 'Xuất PDF', icon: 'pdf', run: exportPdf },
   print: {
     id: 'print',

@@ -1,6 +1,7 @@
 import { classesScreens } from './classes'
 import { drawingScreens } from './drawing'
 import { examsScreens } from './exams'
+import { latexScreens } from './latex'
 import { liveScreens } from './live'
 import { officeScreens } from './office'
 import { onlineScreens } from './online'
@@ -18,4 +19,5 @@ export const SCREENS: Screens = {
   ...onlineScreens,
   ...liveScreens,
   ...officeScreens,
+  ...latexScreens,
 }

@@ -1,0 +1,305 @@
+import { type KeyboardEvent, type RefObject, useEffect, useRef, useState } from 'react'
+import { agree } from '../../common/ask'
+import { Dialog } from '../../common/Dialog'
+import { fileName } from '../../common/fileNames'
+import { Icon, type IconName } from '../../common/Icon'
+import { notify } from '../../common/notice'
+import { reasonOf } from '../../common/reason'
+import { LATEX_TEMPLATES } from '../templates/documents'
+import {
+  addPictures,
+  importDocument,
+  openTex,
+  type StudioServices,
+  saveTex,
+  takeTemplate,
+  toEditor,
+  toPdf,
+  toWord,
+} from './actions'
+import { Gallery } from './Gallery'
+import { Library } from './Library'
+import { Sheet, type SheetState } from './Sheet'
+import { StatusLine } from './StatusLine'
+import { openSourceEditor, type SourceEditor } from './sourceEditor'
+import { latexWork, readLatexWork, useLatexWork } from './work'
+import './studio.css'
+
+export type StudioStart = { template: string } | 'import' | 'open'
+
+interface LatexStudioProps extends StudioServices {
+  /** What it begins with; otherwise with the text that was left. */
+  start?: StudioStart
+  onClose: () => void
+}
+
+const ZOOM = { least: 50, most: 160, step: 10, usual: 90 }
+/** With the room around it, and a scroll bar. */
+const SHEET_PX = 794 + 2 * 16 + 18
+
+/** As large as its pane lets it be, until its reader wants it otherwise. */
+function useZoom(pane: RefObject<HTMLElement | null>) {
+  const [fitting, setFitting] = useState(ZOOM.usual)
+  const [chosen, setChosen] = useState<number>()
+  useEffect(() => {
+    const observer = new ResizeObserver(([{ contentRect }]) => {
+      const percent = Math.floor(((contentRect.width / SHEET_PX) * 100) / ZOOM.step) * ZOOM.step
+      setFitting(Math.min(ZOOM.usual, Math.max(ZOOM.least, percent)))
+    })
+    observer.observe(pane.current!)
+    return () => observer.disconnect()
+  }, [pane])
+  return [chosen ?? fitting, setChosen] as const
+}
+
+/** LaTeX with the page that it makes beside it. */
+export default function LatexStudio({ start, onClose, ...services }: LatexStudioProps) {
+  const isReady = useLatexWork((work) => work.isReady)
+  const [fault, setFault] = useState('')
+  useEffect(() => {
+    readLatexWork().catch((error) =>
+      setFault(reasonOf(error, 'Thầy/cô đóng phần mềm, mở lại rồi thử lần nữa.')),
+    )
+  }, [])
+  if (isReady) return <Studio start={start} onClose={onClose} {...services} />
+  return (
+    <Dialog isFull title="Soạn LaTeX" onClose={onClose}>
+      {fault && (
+        <div className="empty" role="alert">
+          <Icon name="warning" size={44} />
+          <h3>Chưa đọc được nội dung đang soạn</h3>
+          <p>{fault}</p>
+        </div>
+      )}
+    </Dialog>
+  )
+}
+
+function Studio({ start, onClose, ...services }: LatexStudioProps) {
+  const place = useRef<HTMLDivElement>(null)
+  const editor = useRef<SourceEditor>(null)
+  const path = useLatexWork((work) => work.path)
+  const isChanged = useLatexWork((work) => work.isChanged)
+  const isEmpty = useLatexWork((work) => !work.source)
+  const [isChoosing, setChoosing] = useState(!latexWork.get().source && !start)
+  const [hasLibrary, setLibrary] = useState(true)
+  const [showAnswers, setAnswers] = useState(false)
+  const [showSolutions, setSolutions] = useState(true)
+  const preview = useRef<HTMLElement>(null)
+  const [zoom, setZoom] = useZoom(preview)
+  const [busy, setBusy] = useState('')
+  const [sheet, setSheet] = useState<SheetState>()
+  const title = sheet?.title ?? ''
+
+  useEffect(() => {
+    const opened = openSourceEditor(place.current!, latexWork.get().source, (source) =>
+      latexWork.set({ source, isChanged: true }),
+    )
+    editor.current = opened
+    opened.focus()
+    return () => opened.destroy()
+  }, [])
+
+  /** From the gallery or the bar: the gallery stays until there is a text. */
+  const begin = async (text: Promise<boolean>) => {
+    if (!(await text)) return
+    setChoosing(false)
+    // The dialog gives the focus back to where it was.
+    setTimeout(() => editor.current?.focus())
+  }
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when it opens
+  useEffect(() => {
+    const source = editor.current!
+    const begun =
+      start === 'import'
+        ? importDocument(source, services)
+        : start === 'open'
+          ? openTex(source)
+          : startTemplate(source, start?.template)
+    begun.then((isThere) => setChoosing(!isThere && !latexWork.get().source))
+  }, [])
+
+  const work = async (text: string, step: Promise<boolean>) => {
+    setBusy(text)
+    const isDone = await step
+    setBusy('')
+    return isDone
+  }
+  const save = () => saveTex(title)
+  const close = async () => {
+    const isLeft =
+      !isChanged ||
+      isEmpty ||
+      (await agree({
+        title: 'Tài liệu LaTeX chưa lưu ra file .tex. Vẫn đóng?',
+        text: 'Nội dung và ảnh vẫn được giữ cho lần mở sau.',
+        yes: 'Đóng',
+        no: 'Ở lại',
+      }))
+    if (isLeft) onClose()
+  }
+  const keyDown = (event: KeyboardEvent) => {
+    if (!(event.ctrlKey || event.metaKey) || event.altKey || event.key.toLowerCase() !== 's') return
+    event.preventDefault()
+    save()
+  }
+
+  const shown = { showAnswers, showSolutions }
+  return (
+    <>
+      <Dialog
+        isFull
+        title="Soạn LaTeX"
+        className="latex-studio"
+        onClose={close}
+        onKeyDown={keyDown}
+        tools={
+          <>
+            <span className="studio-file" title={path ?? undefined}>
+              {isChanged && !isEmpty && '● '}
+              {path ? fileName(path) : 'Chưa lưu ra file'}
+            </span>
+            <Tool icon="layout" name="Mẫu" use="Chọn mẫu tài liệu chuẩn" onClick={() => setChoosing(true)} />
+            <Tool icon="open" name="Mở" use="Mở file .tex" onClick={() => begin(openTex(editor.current!))} />
+            <Tool icon="save" name="Lưu .tex" use="Lưu file .tex (Ctrl+S)" onClick={save} />
+            <Tool
+              icon="image"
+              name="Ảnh"
+              use="Nạp ảnh để dùng với \includegraphics"
+              onClick={() => addPictures(editor.current!)}
+            />
+            <Tool
+              icon="move"
+              name="Từ bài đang soạn"
+              use="Chuyển bài đang soạn trong trang chính sang mã LaTeX"
+              onClick={() => begin(importDocument(editor.current!, services))}
+            />
+            <span className="studio-out">
+              {busy && (
+                <span className="hint">
+                  <span className="spinner" /> {busy}
+                </span>
+              )}
+              <Tool
+                icon="pdf"
+                name="PDF"
+                use="Xuất PDF đúng như trang xem bên phải"
+                disabled={!!busy || isEmpty}
+                onClick={() => work('Đang tạo PDF…', toPdf(shown))}
+              />
+              <Tool
+                icon="word"
+                name="Word"
+                use="Xuất file Word, công thức thành Equation sửa được"
+                disabled={!!busy || isEmpty}
+                onClick={() => work('Đang tạo file Word…', toWord(shown, services))}
+              />
+              <button
+                type="button"
+                className="primary"
+                title="Đưa tài liệu sang trang soạn chính để sửa như Word, kèm đáp án và lời giải"
+                disabled={!!busy || isEmpty}
+                onClick={async () => {
+                  if (await work('Đang chuyển sang trang soạn…', toEditor(services))) onClose()
+                }}
+              >
+                <Icon name="edit" size={18} /> Sang trang soạn
+              </button>
+            </span>
+          </>
+        }
+      >
+        <div className="studio-panes">
+          {hasLibrary && <Library onInsert={({ tex }) => editor.current?.insert(tex)} />}
+          <button
+            type="button"
+            className="plain studio-fold"
+            title={hasLibrary ? 'Thu gọn thư viện' : 'Mở thư viện mẫu'}
+            aria-expanded={hasLibrary}
+            onClick={() => setLibrary(!hasLibrary)}
+          >
+            <Icon name={hasLibrary ? 'backward' : 'forward'} size={16} />
+          </button>
+          <div className="studio-source" ref={place} data-own-help />
+          <section className="studio-preview" aria-label="Trang in" ref={preview}>
+            <div className="studio-view">
+              <Check label="Hiện đáp án" checked={showAnswers} onChange={setAnswers} />
+              <Check label="Hiện lời giải" checked={showSolutions} onChange={setSolutions} />
+              <span className="spacer" />
+              <Tool
+                icon="minus"
+                use="Thu nhỏ trang"
+                disabled={zoom <= ZOOM.least}
+                onClick={() => setZoom(zoom - ZOOM.step)}
+              />
+              <span className="studio-zoom">{zoom}%</span>
+              <Tool
+                icon="plus"
+                use="Phóng to trang"
+                disabled={zoom >= ZOOM.most}
+                onClick={() => setZoom(zoom + ZOOM.step)}
+              />
+            </div>
+            <Sheet {...shown} zoom={zoom} onState={setSheet} onDoubleClick={() => editor.current?.focus()} />
+          </section>
+        </div>
+        <StatusLine sheet={sheet} />
+      </Dialog>
+      {isChoosing && (
+        <Gallery
+          onTemplate={(template) => begin(takeTemplate(editor.current!, template))}
+          onDocument={() => begin(importDocument(editor.current!, services))}
+          onFile={() => begin(openTex(editor.current!))}
+          onClose={() => (isEmpty ? onClose() : setChoosing(false))}
+        />
+      )}
+    </>
+  )
+}
+
+/** Answers whether there is a text. */
+async function startTemplate(editor: SourceEditor, id?: string): Promise<boolean> {
+  const template = LATEX_TEMPLATES.find((one) => one.id === id)
+  if (template && (await takeTemplate(editor, template))) {
+    notify(`Đã mở mẫu “${template.name}”.`)
+    return true
+  }
+  return latexWork.get().source !== ''
+}
+
+interface ToolProps {
+  icon: IconName
+  name?: string
+  /** The tooltip. */
+  use: string
+  disabled?: boolean
+  onClick: () => void
+}
+
+const Tool = ({ icon, name, use, disabled, onClick }: ToolProps) => (
+  <button
+    type="button"
+    className="plain"
+    title={use}
+    aria-label={name ? undefined : use}
+    disabled={disabled}
+    onClick={onClick}
+  >
+    <Icon name={icon} size={18} /> {name}
+  </button>
+)
+
+const Check = ({
+  label,
+  checked,
+  onChange,
+}: {
+  label: string
+  checked: boolean
+  onChange: (on: boolean) => void
+}) => (
+  <label className="check">
+    <input type="checkbox" checked={checked} onChange={(event) => onChange(event.target.checked)} /> {label}
+  </label>
+)

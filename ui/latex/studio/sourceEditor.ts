@@ -1,0 +1,183 @@
+import {
+  autocompletion,
+  type CompletionContext,
+  type CompletionResult,
+  closeBrackets,
+  closeBracketsKeymap,
+  completionKeymap,
+  snippet,
+} from '@codemirror/autocomplete'
+import { defaultKeymap, history, historyKeymap } from '@codemirror/commands'
+import {
+  bracketMatching,
+  defaultHighlightStyle,
+  StreamLanguage,
+  syntaxHighlighting,
+} from '@codemirror/language'
+import { stex } from '@codemirror/legacy-modes/mode/stex'
+import { highlightSelectionMatches, searchKeymap } from '@codemirror/search'
+import { EditorSelection, EditorState, type Extension, Prec, type TransactionSpec } from '@codemirror/state'
+import {
+  drawSelection,
+  EditorView,
+  highlightActiveLine,
+  highlightActiveLineGutter,
+  keymap,
+  lineNumbers,
+} from '@codemirror/view'
+import { vietnameseKey } from '../../editor/input/vietnameseKey'
+import { LATEX_COMPLETIONS } from '../templates/completions'
+
+/** In searching and replacing. */
+const PHRASES = {
+  Find: 'Tìm',
+  Replace: 'Thay bằng',
+  next: 'tiếp',
+  previous: 'trước',
+  all: 'chọn hết',
+  'match case': 'phân biệt hoa thường',
+  'by word': 'cả từ',
+  regexp: 'biểu thức',
+  replace: 'thay',
+  'replace all': 'thay hết',
+  close: 'đóng',
+  'Go to line': 'Đến dòng',
+  go: 'đến',
+}
+
+const COMPLETIONS = LATEX_COMPLETIONS.map((entry) => ({
+  label: entry.replace(/\{\}|\[[^\]]*\]/g, '').trim(),
+  // The caret stands in the first empty argument; Tab goes on to the next.
+  apply: snippet(entry.replaceAll('{}', '{#{}}')),
+}))
+
+function complete({ state, pos }: CompletionContext): CompletionResult | null {
+  const line = state.doc.lineAt(pos)
+  const typed = /\\([a-zA-Z]*)$/.exec(line.text.slice(0, pos - line.from))
+  return typed && { from: pos - typed[1].length, options: COMPLETIONS, validFor: /^[a-zA-Z]*$/ }
+}
+
+/** Puts something around each selection; with none, the caret stands between. */
+const wrap = (open: string, close: string) => (view: EditorView) => {
+  view.dispatch(
+    view.state.update(
+      view.state.changeByRange(({ anchor, head, from, to }) => ({
+        changes: [
+          { from, insert: open },
+          { from: to, insert: close },
+        ],
+        range: EditorSelection.range(anchor + open.length, head + open.length),
+      })),
+      { scrollIntoView: true, userEvent: 'input' },
+    ),
+  )
+  return true
+}
+
+const WRAPPING = Prec.high(
+  keymap.of([
+    { key: 'Mod-b', run: wrap('\\textbf{', '}') },
+    { key: 'Mod-i', run: wrap('\\textit{', '}') },
+    { key: 'Mod-u', run: wrap('\\underline{', '}') },
+    { key: 'Mod-m', run: wrap('$', '$') },
+  ]),
+)
+
+/** Commands and formulas are left alone. */
+const vietnameseTyping = EditorView.inputHandler.of((view, from, to, text) => {
+  if (from !== to || text.length !== 1) return false
+  const line = view.state.doc.lineAt(from)
+  const before = line.text.slice(0, from - line.from)
+  const isFormula = before.replace(/\\./g, '').split('$').length % 2 === 0
+  const change = isFormula ? null : vietnameseKey(before, text)
+  if (!change) return false
+  const start = from - change.back
+  view.dispatch({
+    changes: { from: start, to, insert: change.text },
+    selection: { anchor: start + change.text.length },
+    userEvent: 'input.type',
+  })
+  return true
+})
+
+const extensions = (onChange: (source: string) => void): Extension => [
+  lineNumbers(),
+  highlightActiveLineGutter(),
+  highlightActiveLine(),
+  history(),
+  drawSelection(),
+  EditorState.allowMultipleSelections.of(true),
+  EditorState.phrases.of(PHRASES),
+  StreamLanguage.define(stex),
+  syntaxHighlighting(defaultHighlightStyle),
+  bracketMatching(),
+  closeBrackets(),
+  // Intervals such as (0;1] end as they like, and f' has one prime.
+  EditorState.languageData.of(() => [{ closeBrackets: { brackets: ['{'] } }]),
+  highlightSelectionMatches(),
+  EditorView.lineWrapping,
+  autocompletion({ override: [complete], icons: false }),
+  vietnameseTyping,
+  WRAPPING,
+  keymap.of([
+    ...closeBracketsKeymap,
+    ...completionKeymap,
+    ...searchKeymap,
+    ...historyKeymap,
+    ...defaultKeymap,
+  ]),
+  EditorView.updateListener.of((update) => update.docChanged && onChange(update.state.doc.toString())),
+]
+
+/** Nobody begins with the declarations. */
+function atBody({ doc }: EditorState): TransactionSpec {
+  const body = doc.toString().indexOf('\\begin{document}')
+  if (body < 0) return { selection: { anchor: 0 } }
+  return {
+    selection: { anchor: Math.min(doc.length, doc.lineAt(body).to + 1) },
+    effects: EditorView.scrollIntoView(body, { y: 'start' }),
+  }
+}
+
+export interface SourceEditor {
+  focus(): void
+  /** Another text in place of this one; undo brings the old one back. */
+  replace(source: string): void
+  /** In place of the selection. A text that ends its line begins one too. */
+  insert(text: string): void
+  destroy(): void
+}
+
+/** The source as code, over the whole of `parent`. */
+export function openSourceEditor(
+  parent: HTMLElement,
+  source: string,
+  onChange: (source: string) => void,
+): SourceEditor {
+  const view = new EditorView({
+    parent,
+    state: EditorState.create({ doc: source, extensions: extensions(onChange) }),
+  })
+  view.dispatch(atBody(view.state))
+  view.contentDOM.setAttribute('aria-label', 'Mã LaTeX')
+  return {
+    focus: () => view.focus(),
+    destroy: () => view.destroy(),
+    replace(text) {
+      view.dispatch({ changes: { from: 0, to: view.state.doc.length, insert: text } })
+      view.dispatch(atBody(view.state))
+    },
+    insert(text) {
+      const { from, to } = view.state.selection.main
+      const isInLine = text.endsWith('\n') && from > view.state.doc.lineAt(from).from
+      const insert = isInLine ? `\n${text}` : text
+      view.dispatch({
+        changes: { from, to, insert },
+        selection: { anchor: from + insert.length },
+        scrollIntoView: true,
+        userEvent: 'input',
+      })
+      view.focus()
+    },
+  }
+}
