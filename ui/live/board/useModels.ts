@@ -16,6 +16,8 @@ function buttonOf(model: ShownModel): { icon: IconName; name: string; title: str
       name: 'Xem mô hình',
       title: 'Mô hình động phù hợp với câu này',
     }
+  if (model.kind === 'mol')
+    return { icon: 'molecule', name: 'Xem 3D', title: 'Mô hình phân tử 3D của chất trong câu này' }
   return { icon: 'solid', name: 'Xem 3D', title: 'Hình không gian của câu này – tự xoay 3D' }
 }
 
@@ -45,7 +47,10 @@ export function useModels(
     ? [
         {
           name: 'Hóa học',
-          entries: [{ icon: 'science', name: 'Hình thí nghiệm – chèn lên bảng', run: onLabPicture }],
+          entries: [
+            choose('molecule', 'Phân tử 3D', modelOfLesson.mol),
+            { icon: 'science', name: 'Hình thí nghiệm – chèn lên bảng', run: onLabPicture },
+          ],
         },
         ...SIM_SUBJECTS.map(([subject, name]) => ({
           name,

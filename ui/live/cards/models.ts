@@ -2,6 +2,7 @@ import { isTextblock, textWithMath, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import { typedExpression } from '../../figures/functions/expression'
 import type { ShownModel } from '../../science/models/ModelWindow'
+import { findMoleculesInText } from '../../science/models/molecules/matchMolecules'
 import { matchSimsInText } from '../../science/models/sims/matchSims'
 import { cardNodes, type QuestionCard, type Section } from './lesson'
 import { type SharedText, withSharedText } from './sharedText'
@@ -13,24 +14,28 @@ export interface Lesson {
   shared: ReadonlyMap<EditorNode, SharedText>
 }
 
-/** Subscripts join their letters: C₂H₅OH is C2H5OH. */
-const plainText = (nodes: readonly EditorNode[]): string =>
-  [...walk(nodes)]
+/** Letters alone: C₂H₅OH is C2H5OH, however it was written. */
+const plainLatex = (latex: string): string =>
+  ` ${latex.replace(/\\(?:ce|mathrm|text|rm)(?![a-z])|[_{}$]/g, '').replace(/\\[a-z]+|\\/gi, ' ')} `
+
+/** All that the class reads of a question. */
+const textOfQuestion = ({ nodes, shared }: Lesson, question: Section): string =>
+  [...walk(withSharedText(nodes, question, shared))]
     .filter(isTextblock)
-    .map((node) => textWithMath(node).normalize('NFKC'))
+    .map((node) => textWithMath(node, plainLatex).normalize('NFKC'))
     .join('\n')
 
 /** The models that a question speaks of. */
-export function modelsOfQuestion(
-  { nodes, shared }: Lesson,
-  card: QuestionCard,
-  isScience: boolean,
-): ShownModel[] {
+export function modelsOfQuestion(lesson: Lesson, card: QuestionCard, isScience: boolean): ShownModel[] {
   if (isScience) {
-    const sims = matchSimsInText(plainText(withSharedText(nodes, card, shared)))
-    return sims.length ? [{ kind: 'sci', sims }] : []
+    const text = textOfQuestion(lesson, card)
+    const [molecules, sims] = [findMoleculesInText(text), matchSimsInText(text)]
+    return [
+      ...(molecules.length ? [{ kind: 'mol' as const, molecules }] : []),
+      ...(sims.length ? [{ kind: 'sci' as const, sims }] : []),
+    ]
   }
-  const solids = solidsOfQuestion(nodes, card, shared)
+  const solids = solidsOfQuestion(lesson.nodes, card, lesson.shared)
   return solids.length ? [{ kind: 'solid', solids }] : []
 }
 
@@ -55,6 +60,15 @@ export const modelOfLesson = {
   solid: ({ nodes, sections, shared }: Lesson): ShownModel => ({
     kind: 'solid',
     solids: solidsOfLesson(nodes, sections, shared),
+  }),
+  mol: (lesson: Lesson): ShownModel => ({
+    kind: 'mol',
+    molecules: findMoleculesInText(
+      lesson.sections
+        .filter(({ is }) => is === 'question')
+        .map((section) => textOfQuestion(lesson, section))
+        .join('\n'),
+    ),
   }),
   graph: (lesson: Lesson): ShownModel => ({ kind: 'graph', functions: functionsOfLesson(lesson) }),
   circle: (): ShownModel => ({ kind: 'circle' }),

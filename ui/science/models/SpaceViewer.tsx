@@ -16,12 +16,14 @@ interface SpaceViewerProps {
   /** What its letters are. */
   letters: string
   autoSpin: boolean
+  /** Stands above the model. */
+  caption?: ReactNode
   /** The model from one side, as SVG. */
   draw: (view: View, hasLetters: boolean) => string
 }
 
 /** Something in space that turns by itself or by hand. */
-export function SpaceViewer({ choice, notes, views, letters, autoSpin, draw }: SpaceViewerProps) {
+export function SpaceViewer({ choice, notes, views, letters, autoSpin, caption, draw }: SpaceViewerProps) {
   const [view, setView] = useState(views[0][1])
   const [zoom, setZoom] = useState(1)
   const [hasLetters, setLetters] = useState(true)
@@ -82,6 +84,7 @@ export function SpaceViewer({ choice, notes, views, letters, autoSpin, draw }: S
           <div className="picture" style={{ scale: zoom }} dangerouslySetInnerHTML={picture} />
         </Turnable>
       </div>
+      {caption && <p className="caption">{caption}</p>}
     </Viewer>
   )
 }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { findMoleculesInText } from './molecules/matchMolecules'
 import { matchSimsInText } from './sims/matchSims'
 
 test.each([
@@ -17,4 +18,17 @@ test.each([
   ['', []],
 ])('"%s" speaks of %o', (text, ids) => {
   expect(matchSimsInText(text)).toEqual(ids)
+})
+
+test.each([
+  ['Đốt cháy metanol trong không khí', ['ch3oh']],
+  ['Thuốc thử phenolphtalein', []],
+  ['Cho C2H5OH, CH3COOH -> CH3COOC2H5 + 2H2O', ['c2h5oh', 'ch3cooh', 'ch3cooc2h5', 'h2o']],
+  ['Phức chất [Cu(NH3)4]2+, H2O2 và C2H4(OH)2', []],
+  ['Khí CO2 (cacbonic), H2O(l)', ['co2', 'h2o']],
+  ['propan-2-ol và ethylene glycol', []],
+  ['Hòa tan muối ăn vào nước; dung dịch NaCl', ['nacl']],
+  ['Thủy phân etyl axetat rồi chưng cất ancol etylic', ['ch3cooc2h5', 'c2h5oh']],
+])('"%s" names %o', (text, ids) => {
+  expect(findMoleculesInText(text)).toEqual(ids)
 })

@@ -1,0 +1,47 @@
+export interface Atom {
+  el: string
+  /** In ångström from the middle: right, up and towards the viewer. */
+  x: number
+  y: number
+  z: number
+}
+
+export interface Shape {
+  atoms: readonly Atom[]
+  /** 1 to 3; 0 for an edge of a crystal, which is no bond. */
+  bonds: readonly (readonly [from: number, to: number, order: number])[]
+}
+
+/** "C 0 0 0, H 0.15 1.06 0.21" and "0-1" */
+export const readShape = ([atoms, bonds]: readonly [string, string]): Shape => ({
+  atoms: atoms.split(', ').map((atom) => {
+    const [el, ...place] = atom.split(' ')
+    const [x, y, z] = place.map(Number)
+    return { el, x, y, z }
+  }),
+  bonds: bonds.split(' ').map((bond) => {
+    const [, from, sign, to] = /^(\d+)([-=#])(\d+)$/.exec(bond)!
+    return [Number(from), Number(to), '-=#'.indexOf(sign) + 1]
+  }),
+})
+
+/** Between the middles of neighbouring ions, in ångström. */
+const APART = 2.8
+
+/** Rock salt: the ions take turns in each direction. */
+export function saltCrystal(): Shape {
+  const places = [0, 1, 2].flatMap((i) => [0, 1, 2].flatMap((j) => [0, 1, 2].map((k) => [i, j, k])))
+  return {
+    atoms: places.map(([i, j, k]) => ({
+      el: (i + j + k) % 2 ? 'Cl' : 'Na',
+      x: (i - 1) * APART,
+      y: (j - 1) * APART,
+      z: (k - 1) * APART,
+    })),
+    bonds: places.flatMap(([i, j, k], at) => [
+      ...(i < 2 ? [[at, at + 9, 0] as const] : []),
+      ...(j < 2 ? [[at, at + 3, 0] as const] : []),
+      ...(k < 2 ? [[at, at + 1, 0] as const] : []),
+    ]),
+  }
+}
