@@ -8,7 +8,7 @@ import { type AnswerSource, type Paper, type Part, type Question, questionsOf } 
 import { partSolutions } from './partSolutions'
 import { chooseFromAbove, typeOf } from './questionKind'
 import { openQuestionRows } from './questionRows'
-import { type Reading, readParts, splitTail } from './readParts'
+import { type Reading, readParts } from './readParts'
 import { answerOfSolution, solutionStart, withoutSolution } from './solution'
 import { isMost, readableNodes } from './usualForm'
 import { plainNumber, readValue } from './values'
@@ -48,12 +48,6 @@ function read(nodes: readonly EditorNode[]): Paper {
   const en = numbering.english
   const { header, parts, ranks, answerLines, tables, solutions } = readParts(nodes, numbering)
 
-  for (const part of en ? parts : []) {
-    // In an English paper it may be the answer.
-    const { own, rest } = splitTail(part)
-    part.qs.at(-1)?.nodes.push(...own)
-    if (part.tail) part.tail = rest.length ? rest : undefined
-  }
   for (const part of parts)
     for (const question of part.qs)
       question.type = typeOf(
@@ -70,15 +64,6 @@ function read(nodes: readonly EditorNode[]): Paper {
 
   const trailing = new Map(en ? parts.flatMap((part) => [...takeTrailingAnswers(part, answerLines)]) : [])
   partSolutions(parts)
-  // The last formulas of a solution look like blank lines.
-  for (const part of parts) {
-    const { own, rest } = splitTail(part)
-    const last = part.qs.at(-1)
-    if (!last?.solution.length || !own.length) continue
-    last.solution.push(...own)
-    last.written = [...last.written, ...own]
-    part.tail = rest.length ? rest : undefined
-  }
   const questions = questionsOf({ parts })
   const solved = new Map(
     questions.map((question) => [question, answerOfSolution(question.solution, question.type)]),

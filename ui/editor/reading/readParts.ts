@@ -72,6 +72,16 @@ function takeHeading(nodes: EditorNode[]): EditorNode[] {
   return nodes.splice(Math.max(last, 0) + 1)
 }
 
+/** A formula or picture alone on its line looks like a blank one: below the last question it would be lost in the tail. */
+function keepDrawings(part: Part): void {
+  const { qs, tail = [] } = part
+  const end = tail.findIndex((node) => nodeText(node).trim())
+  const last = tail.slice(0, end < 0 ? tail.length : end).findLastIndex(hasContent)
+  if (last < 0 || !qs.length) return
+  qs.at(-1)!.nodes.push(...tail.splice(0, last + 1))
+  if (!tail.length) part.tail = undefined
+}
+
 /** Goes through the document once and puts every node where it belongs; answers are kept apart from the paper. */
 export function readParts(nodes: readonly EditorNode[], numbering: Numbering): Reading {
   const lines = markKeys(
@@ -224,17 +234,7 @@ export function readParts(nodes: readonly EditorNode[], numbering: Numbering): R
     place().push(node)
   }
   close()
+  for (const part of parts) keepDrawings(part)
   for (const question of questionsOf({ parts })) question.written = [...question.nodes]
   return { header, parts, ranks, answerLines, tables, solutions }
-}
-
-/**
- * A formula or picture alone on its line looks like a blank one, so after a part's last question it is in the tail.
- * It belongs to the question all the same: moving the question without it would spoil it.
- */
-export function splitTail({ qs, tail = [] }: Part): { own: EditorNode[]; rest: EditorNode[] } {
-  if (!qs.length) return { own: [], rest: tail }
-  const end = tail.findIndex((node) => nodeText(node).trim())
-  const last = tail.slice(0, end < 0 ? tail.length : end).findLastIndex(hasContent)
-  return { own: tail.slice(0, last + 1), rest: tail.slice(last + 1) }
 }

@@ -5,7 +5,6 @@ import type { BankQuestion } from '../../bank/record'
 import { nodeText, textOf } from '../../editor/document/nodes'
 import type { EditorDoc, EditorHtml, EditorNode } from '../../editor/document/types'
 import { questionsOf } from '../../editor/reading/paper'
-import { splitTail } from '../../editor/reading/readParts'
 import { ownQuestions } from '../../editor/reading/sharedText'
 import { rememberedAnswers } from './answerMemo'
 import { withAnswers } from './givenAnswers'
@@ -59,14 +58,7 @@ export const statedMinutes = ({ content = [] }: EditorDoc): number | undefined =
 export function docQuestions(doc: EditorDoc, bank: readonly BankQuestion[], schema: Schema): DocQuestion[] {
   const parsed = parseExam(doc, bank)
   const exam = withAnswers(parsed, rememberedAnswers(questionsOf(parsed)))
-  const parts = exam.parts.map((part) => ({
-    ...part,
-    qs: part.qs.map((question, i) => ({
-      ...question,
-      nodes: i === part.qs.length - 1 ? [...question.nodes, ...splitTail(part).own] : question.nodes,
-    })),
-  }))
-  return ownQuestions({ ...exam, parts }).map(
+  return ownQuestions(exam).map(
     ({ nodes, solution, type, answer, bank: record, shared, number }, i) => {
       const known = record && isSameQuestion(nodes, record) ? record : undefined
       return {

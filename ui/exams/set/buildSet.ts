@@ -6,7 +6,6 @@ import type { QuestionType } from '../../editor/questions/questionType'
 import { answerAs } from '../../editor/reading/answerTables'
 import { withoutAnswerMarks } from '../../editor/reading/marks'
 import { labelPrefix } from '../../editor/reading/readPaper'
-import { splitTail } from '../../editor/reading/readParts'
 import {
   ownQuestions,
   type QuestionGroup,
@@ -83,16 +82,11 @@ const withOwnAnswer = (question: ParsedQuestion): ParsedQuestion =>
 function paperPart(exam: ParsedExam, part: ExamPart, index: number): PaperPart {
   // Without a heading, a text for the first questions stands at the end of the header.
   const isHeadless = !index && !part.head.length
-  const { own, rest } = splitTail(part)
-  const last = part.qs.length - 1
-  const questions = part.qs.map((question, i) => {
-    const nodes = i === last ? [...question.nodes, ...own] : question.nodes
-    return { ...withOwnAnswer(question), nodes, key: `${index}.${i}` }
-  })
+  const questions = part.qs.map((question, i) => ({ ...withOwnAnswer(question), key: `${index}.${i}` }))
   return {
     prefix: labelPrefix(exam, index),
     ...sectionQuestions(isHeadless ? exam.header : part.head, questions, isHeadless ? 0 : 1),
-    tail: rest,
+    tail: part.tail ?? [],
   }
 }
 
