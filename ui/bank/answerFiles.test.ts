@@ -20,7 +20,7 @@ test('an answer file lists keys and solutions, in several parts', () => {
   // What the solution itself says counts more than a list.
   expect(findAnswer(answers, 3, 'tn')).toEqual({
     answer: 'D',
-    sol: '<p><b></b> Ta có a = 4</p><p>Vậy a = 4</p>',
+    sol: '<p>Ta có a = 4</p><p>Vậy a = 4</p>',
   })
   expect(findAnswer(answers, 3, 'tln')).toEqual({ answer: undefined, sol: undefined })
   // The number may stand on a line of its own.

@@ -1,10 +1,11 @@
 import { foldVietnamese } from '../common/vietnamese'
-import type { EditorHtml } from '../editor/document/types'
+import { docToHtml, htmlToDoc } from '../editor/document/html'
+import { hasContent, isTextblock, nodeText, replaceText } from '../editor/document/nodes'
+import type { EditorHtml, EditorNode } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
-import { keyFits } from '../editor/reading/keys'
-import { readAnswerSection } from './reading/readAnswers'
+import { readAnswerFile } from '../editor/reading/answerFile'
+import { keyFits, keyKind } from '../editor/reading/keys'
 import { cleanSolution } from './reading/solutions'
-import { elementText, parseHtml, showsMore } from './reading/text'
 import type { AnswerValue } from './record'
 
 /** What an answer file says of one question. */
@@ -18,24 +19,28 @@ export interface FoundAnswer {
 
 /** "2x = 4" begins an explanation. */
 const LABEL =
-  /^((?:\s|<[^>]*>)*)(?:(?:câu hỏi|câu|bài|question|problem)\s*\d{1,3}\s*(?:[.:)]\s*)?|\d{1,3}\s*[.:)](?!\d)\s*)/iu
+  /^\s*(?:(?:câu hỏi|câu|bài|question|problem)\s*\d{1,3}\s*(?:[.:)]\s*)?|\d{1,3}\s*[.:)](?!\d)\s*)/iu
+
+function withoutLabel([first, ...more]: readonly EditorNode[]): EditorNode[] {
+  const [label] = (first && isTextblock(first) && LABEL.exec(nodeText(first))) || ['']
+  const own = label ? replaceText(first, 0, label.length, '') : first
+  return own && hasContent(own) ? [own, ...more] : more
+}
 
 /** Reads a file of keys and solutions. */
 export function parseAnswerFile(html: EditorHtml): FoundAnswer[] {
-  const { entries, keys } = readAnswerSection([...parseHtml(html).children])
-  const found: FoundAnswer[] = entries.map(({ num, part, blocks }) => {
-    const [first, ...more] = blocks
-    first.innerHTML = first.innerHTML.replace(LABEL, '$1')
-    const own = elementText(first) || showsMore(first) ? blocks : more
-    const { html, answer } = cleanSolution(own.map((block) => block.outerHTML).join(''))
-    return { num, type: part, answer, sol: html }
+  const { tables, solutions } = readAnswerFile(htmlToDoc(html))
+  const found: FoundAnswer[] = solutions.map(({ number, type, answer: key, nodes }) => {
+    const told = withoutLabel(nodes)
+    const { html, answer } = cleanSolution(told.length ? docToHtml({ type: 'doc', content: told }) : '')
+    return { num: number, type: type ?? null, answer: answer || key || undefined, sol: html }
   })
-  for (const [type, answers] of Object.entries(keys) as [QuestionType, Map<number, string>][])
-    for (const [num, answer] of answers) {
-      const entry = found.find((entry) => entry.num === num && (!entry.type || entry.type === type))
-      if (!entry) found.push({ num, type, answer })
-      else entry.answer ??= answer
-    }
+  for (const [num, answer] of tables.flatMap(({ answers }) => [...answers])) {
+    const type = keyKind(answer)
+    const entry = found.find((entry) => entry.num === num && (!entry.type || entry.type === type))
+    if (!entry) found.push({ num, type, answer })
+    else entry.answer ??= answer
+  }
   return found
 }
 

@@ -262,6 +262,11 @@ test.each<[string, Line[], string[]]>([
     ['1|tn|B|Bài 2: Vị trí địa lí. Chọn B', `2|tn|D|Câu 2 – D Rừng tràm. ${options}`],
   ],
   [
+    'a mark and a line that tell two answers: the teacher decides',
+    ['Câu 1. Tính a', 'A. 1 <u>B</u>. 2 C. 3 D. 4', 'Đáp án: C'],
+    ['1|tn||'],
+  ],
+  [
     'choices of which one has a mistyped label',
     ['Câu 1. Tỉnh nào?', 'A. Huế', 'B Hà Nội', 'C. Lào Cai.D. Sơn La', 'Đáp án: B'],
     ['1|tn|B|'],
@@ -439,8 +444,8 @@ test('labels, levels and marks are taken out of a question', () => {
     file(
       'Câu 7. [Linear functions] (VD) Tính a',
       'A. 1',
-      'B. 2',
-      '<span style="color:#ff0000">C.</span> 3',
+      '<span style="color:#ff0000">B.</span> 2',
+      'C. 3',
       'D. 4',
       'Đáp án: B',
     ),

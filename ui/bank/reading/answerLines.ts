@@ -1,5 +1,4 @@
 import { answerOfText, loneKey } from '../../editor/reading/keys'
-import type { Rows } from '../../editor/reading/keyTables'
 import { hasFourOptions } from './kinds'
 import { elementText, showsMore, spacedText, textWithMath } from './text'
 
@@ -23,8 +22,3 @@ export function takeTrailingAnswer(question: Element): string {
   }
   return ''
 }
-
-export const cellTexts = (table: Element): Rows =>
-  Array.from((table as HTMLTableElement).rows, (row) =>
-    Array.from(row.cells, (cell) => (elementText(cell) ? spacedText(cell) : textWithFractions(cell)).trim()),
-  )

@@ -1,11 +1,11 @@
+import { lineOf, walk } from '../../editor/document/nodes'
+import type { EditorNode } from '../../editor/document/types'
 import { QUESTION_LABEL } from './labels'
-import { elementText } from './text'
 
-/** One paper of a file, with what the file says elsewhere about its answers. */
-export interface Paper {
+/** One paper of a file; what the file says elsewhere about its answers stands at its end. */
+interface FilePaper {
   source: string
-  elements: Element[]
-  answers: Element[]
+  nodes: EditorNode[]
 }
 
 const TITLE_CHARS = 30
@@ -23,21 +23,21 @@ interface Stretch {
   isAnswers: boolean
 }
 
-const titleOf = (element: Element): string | undefined =>
-  (element.localName === 'table' ? [...element.querySelectorAll('td, th')] : [element])
-    .map(elementText)
+const titleOf = (node: EditorNode): string | undefined =>
+  (node.type === 'table' ? [...walk([node])].filter(({ type }) => /^table[CH]/.test(type)) : [node])
+    .map(lineOf)
     .map((text) => (text.length < TITLE_CHARS ? TITLE.exec(text)?.[1] : undefined))
     .find(Boolean)
 
-function findStretches(elements: readonly Element[]): Stretch[] {
+function findStretches(nodes: readonly EditorNode[]): Stretch[] {
   const stretches: Stretch[] = []
   let last = ''
   let isHeadOpen = false
-  elements.forEach((element, from) => {
-    const text = elementText(element)
+  nodes.forEach((node, from) => {
+    const text = lineOf(node)
     if (QUESTION_LABEL.test(text)) isHeadOpen = false
     const answers = ANSWERS.exec(text)
-    const number = answers ? answers[1] : titleOf(element)
+    const number = answers ? answers[1] : titleOf(node)
     const isKnown = stretches.some((stretch) => stretch.number === number)
     if (number && isKnown && (answers || ANSWERS.test(last) || stretches.at(-1)?.isAnswers))
       stretches.push({ from, number, isAnswers: true })
@@ -52,33 +52,38 @@ function findStretches(elements: readonly Element[]): Stretch[] {
 }
 
 /** School, exam and subject stand above a paper's title. */
-function headStart(elements: readonly Element[], title: number): number {
+function headStart(nodes: readonly EditorNode[], title: number): number {
   let from = title
   while (from > 0 && title - from < 6) {
-    const text = elementText(elements[from - 1])
+    const text = lineOf(nodes[from - 1])
     if (text && !(text.length < 120 && HEADER.test(text))) break
     from--
   }
   return from
 }
 
-/** Splits a file where a new paper begins, such as "ĐỀ 2" or "Mã đề 102". */
-export function splitPapers(elements: Element[], fileName: string): Paper[] {
-  const stretches = findStretches(elements)
-  if (stretches.filter(({ isAnswers }) => !isAnswers).length < 2)
-    return [{ source: fileName, elements, answers: [] }]
+const ANSWERS_BELOW: EditorNode = {
+  type: 'heading',
+  attrs: { level: 2 },
+  content: [{ type: 'text', text: 'ĐÁP ÁN' }],
+}
 
-  const starts = stretches.map(({ from, isAnswers }) => (isAnswers ? from : headStart(elements, from)))
-  const papers: (Paper & { number?: string })[] = []
-  if (starts[0] > 0) papers.push({ source: fileName, elements: elements.slice(0, starts[0]), answers: [] })
+/** Splits a file where a new paper begins, such as "ĐỀ 2" or "Mã đề 102". */
+export function splitPapers(nodes: EditorNode[], fileName: string): FilePaper[] {
+  const stretches = findStretches(nodes)
+  if (stretches.filter(({ isAnswers }) => !isAnswers).length < 2) return [{ source: fileName, nodes }]
+
+  const starts = stretches.map(({ from, isAnswers }) => (isAnswers ? from : headStart(nodes, from)))
+  const papers: (FilePaper & { number?: string })[] = []
+  if (starts[0] > 0) papers.push({ source: fileName, nodes: nodes.slice(0, starts[0]) })
   for (const [i, { number, isAnswers }] of stretches.entries()) {
-    const own = elements.slice(starts[i], starts[i + 1])
+    const own = nodes.slice(starts[i], starts[i + 1])
     const same = papers.filter((paper) => paper.number === number)
-    if (isAnswers) same[0].answers.push(...own)
+    if (isAnswers) same[0].nodes.push(ANSWERS_BELOW, ...own)
     else {
       const count = same.length ? ` (${same.length + 1})` : ''
       const source = `${fileName.replace(/\.docx?$/i, '')} – Đề ${number}${count}`
-      papers.push({ source, elements: own, answers: [], number })
+      papers.push({ source, nodes: own, number })
     }
   }
   return papers

@@ -3,7 +3,7 @@ import { isToRewrite } from '../../editor/reading/instructions'
 import { keyFits, trueFalseKey } from '../../editor/reading/keys'
 import { answerOfLine } from './answerLines'
 import { guessQuestionType, levelFromText, partTypeOfHeading } from './kinds'
-import { moduleOffset, NUMBERED_ITEM, QUESTION_LABEL } from './labels'
+import { QUESTION_LABEL } from './labels'
 import { answerFromSolutionText, cleanSolution } from './solutions'
 import { parseHtml } from './text'
 
@@ -18,14 +18,6 @@ cases('question labels', (text) => QUESTION_LABEL.exec(text)?.[1], {
   'QUESTION 12 What': '12',
   'Câu 2a': '2',
   'Câu trả lời': undefined,
-})
-
-cases('numbered items', (text) => NUMBERED_ITEM.test(text), { '7) x': true, '7)x': false, '3. ': false })
-
-cases('modules', moduleOffset, {
-  'Module 2': 100,
-  'SAT Math: Module 1 (Hard)': 0,
-  'The module 2 of the machine': null,
 })
 
 cases('answer lines', (text) => answerOfLine(parseHtml(text)), {

@@ -146,13 +146,16 @@ export function readAnswerTables(
       ([...answers.values()].some((key) => /^[A-F]$/.test(key))
         ? 'tn'
         : keyKind(answers.values().next().value!))
-  // In the order of every paper. One part may have its answers in a table, the next one in lines.
-  return (['tn', 'ds', 'tln'] as const).flatMap(
-    (kind) =>
-      [tables, lists, ...(kind === 'tn' ? [solutions] : [])]
-        .map(({ all }) => all.filter(isOf(kind)))
-        .find(({ length }) => length) ?? [],
-  )
+  // In the order of every paper. One part may have its answers in a table, the next one in lines, and so a late question.
+  return (['tn', 'ds', 'tln'] as const).flatMap((kind) => {
+    const found: AnswerTable[] = []
+    for (const { all } of [tables, lists, ...(kind === 'tn' ? [solutions] : [])]) {
+      const known = new Set(found.flatMap(({ answers }) => [...answers.keys()]))
+      const isNew = ({ answers }: AnswerTable) => ![...answers.keys()].some((number) => known.has(number))
+      found.push(...all.filter(isOf(kind)).filter(isNew))
+    }
+    return found
+  })
 }
 
 type Served = Map<Question, string>

@@ -5,7 +5,7 @@ import { findChoices } from './choices'
 import { mentionsAnswers } from './headings'
 import { readKeyList } from './keys'
 import type { Line } from './lines'
-import { areMostAnswers, listedAnswer, startsSolution } from './solution'
+import { areMostAnswers, listedAnswer, startsSolution, statedLetter } from './solution'
 
 /** "Câu 5" in the solution of question 5 says it again: unlike the question it offers nothing to choose from. */
 function isRepeated(nodes: readonly EditorNode[], lines: readonly Line[], i: number): boolean {
@@ -17,7 +17,8 @@ function isRepeated(nodes: readonly EditorNode[], lines: readonly Line[], i: num
   const next = lines.findIndex((line, k) => k > i && isStart(line))
   return (
     findChoices(nodes.slice(above, i), 'tn').length > 2 &&
-    !findChoices(nodes.slice(i, next < 0 ? undefined : next), 'tn').length
+    (statedLetter(nodeText(nodes[i])) !== '' ||
+      !findChoices(nodes.slice(i, next < 0 ? undefined : next), 'tn').length)
   )
 }
 
@@ -57,7 +58,7 @@ export function markKeys(nodes: readonly EditorNode[], lines: readonly Line[]): 
     if (!isList(i)) return
     const above = marked.findLastIndex((_, k) => k < i && hasContent(nodes[k]))
     const title = marked[above]?.kind === 'text' ? nodeText(nodes[above]) : ''
-    if (mentionsAnswers(title)) marked[above] = { kind: 'answers', title: true }
+    if (mentionsAnswers(title) && !statedLetter(title)) marked[above] = { kind: 'answers', title: true }
     else if (marked[i].kind === 'text') marked[i] = { kind: 'answers', title: true }
   })
   return marked

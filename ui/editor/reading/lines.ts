@@ -133,8 +133,9 @@ function readAnswer(node: EditorNode, text: string, english: boolean): Line | nu
   return separator ? { kind: 'answer', value } : null
 }
 
-/** What each activity of a lesson plan consists of. */
-const PLAN_ITEM = /^\s*[a-d]\s*[).]\s*(?:(sản phẩm)|mục tiêu|nội dung|tổ chức thực hiện)\s*(?::|$)/iu
+/** What each activity of a lesson plan consists of; "C. Mục tiêu" is a choice. */
+const PLAN_ITEM =
+  /^\s*[a-d]\s*[).]\s*(?:([Ss]ản phẩm|SẢN PHẨM)|(?:[Mm]ục tiêu|[Nn]ội dung|[Tt]ổ chức thực hiện|MỤC TIÊU|NỘI DUNG|TỔ CHỨC THỰC HIỆN))\s*(?::|$)/u
 
 function readPlan(node: EditorNode, text: string): Line | null {
   if (node.type === 'heading' && text === TASK_RESULT) return { kind: 'result' }
@@ -164,7 +165,8 @@ export function readNumbering(nodes: readonly EditorNode[]): Numbering {
   const texts = nodes.map((node) => (isTextblock(node) ? nodeText(node) : ''))
   const vietnamese = { ...VIETNAMESE, hasExercises: hasExercises(texts) }
   const isLabelled = startsAtLeast(nodes, vietnamese, 1) && !areLabelsAnswers(nodes.map(nodeText))
-  if (isLabelled || !startsAtLeast(nodes, PLAIN, 3)) return vietnamese
+  const isEnglish = texts.some((text) => /^\s*question\s*\d/i.test(text))
+  if (isLabelled || !startsAtLeast(nodes, PLAIN, isEnglish ? 1 : 3)) return vietnamese
   const starts = nodes
     .filter((node) => questionNumber(node, PLAIN) !== null && questionNumber(node, VIETNAMESE) === null)
     .map(nodeText)

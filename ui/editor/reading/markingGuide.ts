@@ -1,16 +1,25 @@
-import { lineOf, nodeText } from '../document/nodes'
+import { hasContent, lineOf, nodeText } from '../document/nodes'
 import type { EditorNode } from '../document/types'
-import { loneKey } from './keys'
+import type { QuestionType } from '../questions/questionType'
+import { readAnswerTables } from './answerTables'
+import { answerOfText, keyKind, loneKey, readKeyList } from './keys'
 import type { Line } from './lines'
 import { literaturePart } from './questionLabels'
 import { statedLetter } from './solution'
+import { readValue } from './values'
 
 /** What a marking guide, or the solutions at the end of a paper, say of one question. */
 export interface ToldSolution {
   number: number
   /** The part that its question stands in, by its numeral. */
   rank?: number
+  /** Of that part. */
+  type?: QuestionType | null
   nodes: EditorNode[]
+  /** What stands behind its number. */
+  answer?: string
+  /** It stands in a marking guide, which is mostly for essays. */
+  isGuide?: true
 }
 
 const POINTS = /^(?:(?:thang|biểu|số)\s*)?điểm(?!\p{L})/iu
@@ -84,33 +93,53 @@ export function readMarkingGuide(table: EditorNode): ToldSolution[] | null {
   return solutions.length ? solutions : null
 }
 
-/** "Câu 3: B" and "Chọn B" explain nothing. */
+const LABEL = /^\s*(?:câu|bài|question)?\s*\d+\s*[.:)]?/iu
+
+/** The key of a line that says nothing else of its question: "Câu 3: B" */
+const keyOf = (node: EditorNode): string => {
+  const said = readValue(node).replace(LABEL, '').trim()
+  return loneKey(said) || answerOfText(said)
+}
+
+/** "Chọn B" explains nothing. */
 const saysMore = (nodes: readonly EditorNode[]): boolean => {
   // A letter typed as a formula is still one.
   const reckons = ({ type, attrs }: EditorNode) => type === 'mathInline' && (attrs?.latex?.length ?? 0) > 3
   if (nodes.some(({ content }) => content?.some(reckons))) return true
-  const text = nodes
-    .map(nodeText)
-    .join(' ')
-    .replace(/^\s*(?:câu|bài|question)?\s*\d+\s*[.:)]?/iu, '')
+  const text = nodes.map(nodeText).join(' ').replace(LABEL, '')
   return nodes.length > 1 || (text.trim().length > 25 && !loneKey(text.trim())) || !statedLetter(text)
 }
+
+/** Other tables belong to the solution that they stand in. */
+const listsKeys = (node: EditorNode, line: Line): boolean =>
+  node.type === 'table' &&
+  readAnswerTables([node], [line]).some(({ answers }) =>
+    [...answers.values()].some((key) => keyKind(key) !== 'tln'),
+  )
 
 /** The solutions of a section of answers, each from its number on. */
 export function readSolutions(nodes: readonly EditorNode[], lines: readonly Line[]): ToldSolution[] {
   const found: ToldSolution[] = []
-  let rank: number | undefined
+  let part: Pick<ToldSolution, 'rank' | 'type'> = {}
   let current: ToldSolution | undefined
   nodes.forEach((node, i) => {
     const line = lines[i]
     const guide = readMarkingGuide(node)
-    if (line.kind === 'part') rank = line.rank
-    if (line.kind === 'part' || line.kind === 'answers' || node.type === 'table') current = undefined
-    if (guide) found.push(...guide.filter((own) => !loneKey(own.nodes.map(lineOf).join(' ').trim())))
+    if (line.kind === 'part') part = { rank: line.rank, type: line.type }
+    const isTitle = line.kind === 'part' || (line.kind === 'answers' && line.title)
+    if (isTitle || listsKeys(node, line)) current = undefined
+    if (guide)
+      found.push(
+        ...guide
+          .filter((own) => !loneKey(own.nodes.map(lineOf).join(' ').trim()))
+          .map((own) => ({ ...part, ...own, isGuide: true as const })),
+      )
     else if (line.kind === 'question' || line.kind === 'listed') {
-      current = { number: line.number, rank, nodes: [node] }
+      const answer = keyOf(node)
+      const saysOnlyKeys = answer || readKeyList(nodeText(node)).length > 1
+      current = { number: line.number, ...part, answer, nodes: saysOnlyKeys ? [] : [node] }
       found.push(current)
     } else if (line.kind !== 'end') current?.nodes.push(node)
   })
-  return found.filter((own) => saysMore(own.nodes))
+  return found.map((own) => (own.nodes.some(hasContent) && saysMore(own.nodes) ? own : { ...own, nodes: [] }))
 }

@@ -264,7 +264,10 @@ export function withoutAnswerMarks(
   const own = habitsOf(given, habits)
   const nodes = withoutTyped(question, given, own).map(withoutTicks).map(withoutBoxes)
   const formed = levelLabels(nodes, given === 'ds' ? findStatements(nodes, given) : findChoices(nodes, type))
-  const labelled = levelBlocks(formed, offeredIn(formed, given).choices)
+  const labelled = levelBlocks(
+    formed,
+    given === 'ds' ? findStatements(formed, given) : given === 'tn' ? findChoices(formed, given) : [],
+  )
   const isHabit = (look: Look) => [...own.keys()].some((name) => name.split(' ')[1] === look)
   let levelled = [...labelled]
   for (const choices of [findChoices(labelled, type), findStatements(labelled, type)])

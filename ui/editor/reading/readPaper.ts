@@ -1,6 +1,7 @@
-import { hasContent } from '../document/nodes'
+import { hasContent, lineOf, textOf } from '../document/nodes'
 import type { EditorDoc, EditorNode } from '../document/types'
 import { answerAs, serveAnswers } from './answerTables'
+import { findChoices } from './choices'
 import { readHabits } from './habits'
 import { looksLikeExercises, looksLikeQuestions, readNumbering } from './lines'
 import { markedAnswer, withoutAnswerMarks } from './marks'
@@ -42,6 +43,22 @@ function takeTrailingAnswers({ qs }: Part, answerLines: Reading['answerLines']):
   return new Map(found.map(({ question, value }) => [question, value]))
 }
 
+/** "2. C. Vì …" */
+const FIRST_LETTER = /^(?:câu|bài|question|problem)?\s*\d+\s*(?:[.:)]\s*)?([A-D])\s*[.:)]\s/iu
+
+/** What stands at the end of a paper may say a question again, with its answer marked, before it explains it. */
+function withoutRepeated(nodes: readonly EditorNode[], { written, type }: Question) {
+  const differs = nodes.findIndex((node, i) => !written[i] || lineOf(node) !== lineOf(written[i]))
+  const end = differs < 0 ? nodes.length : differs
+  const solution = nodes.slice(end)
+  const first = findChoices(solution, 'tn').length ? undefined : FIRST_LETTER.exec(textOf(solution))?.[1]
+  const answer =
+    markedAnswer(nodes.slice(0, end), type).answer ||
+    answerOfSolution(solution, type) ||
+    answerAs(type, first ?? '')
+  return { answer, solution }
+}
+
 /** Reads an exam as it stands in a document: its parts, its questions and their answers. */
 function read(nodes: readonly EditorNode[]): Paper {
   const numbering = readNumbering(nodes)
@@ -69,10 +86,15 @@ function read(nodes: readonly EditorNode[]): Paper {
     questions.map((question) => [question, answerOfSolution(question.solution, question.type)]),
   )
   // Those at the end name their questions by number, and mostly the part too.
-  for (const { number, rank, nodes } of solutions) {
+  for (const { number, rank, nodes, answer: key = '', isGuide } of solutions) {
     const own = parts.filter((part) => rank === undefined || ranks.get(part) === rank)
-    const question = questionsOf({ parts: own }).find((one) => one.number === number && !one.solution.length)
-    if (question) question.solution = nodes
+    const same = questionsOf({ parts: own }).filter((one) => one.number === number && !one.solution.length)
+    const question = same.find(({ type }) => isGuide && type === 'tl') ?? same[0]
+    if (!question) continue
+    const { answer, solution } = withoutRepeated(nodes, question)
+    question.solution = solution
+    const given = answerAs(question.type, key) || answer
+    if (given && !served.has(question)) served.set(question, given)
   }
   const habits = readHabits(
     questions.map((question) => ({ ...question, told: solved.get(question) || served.get(question) })),

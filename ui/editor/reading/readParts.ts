@@ -170,6 +170,11 @@ export function readParts(nodes: readonly EditorNode[], numbering: Numbering): R
       const last = nodes.findLastIndex((node, k) => k >= i && k < end && isKeyNode(node, lines[k]))
       if (last >= 0) {
         tables.push(...readAnswerTables(nodes.slice(i, last + 1), lines.slice(i, last + 1)))
+        const hasLetters = tables.some(({ answers }) =>
+          [...answers.values()].some((key) => /^[A-D]$/.test(key)),
+        )
+        // Letters without anything to choose from: this is the answer file of another paper.
+        if (hasLetters && !findChoices(nodes.slice(last + 1), 'tn').length) break
         i = last
         continue
       }

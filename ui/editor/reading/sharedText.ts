@@ -13,6 +13,7 @@ import { isInstruction, leadsOver } from './instructions'
 import type { Paper, Question } from './paper'
 import { literaturePart } from './questionLabels'
 import { startsSection } from './sections'
+import { startsSolution, statedLetter } from './solution'
 
 /** Questions that move together: one alone, or several behind the text that they share. */
 export interface QuestionGroup<Q extends Question = Question> {
@@ -66,9 +67,22 @@ export const isBold = (node: EditorNode): boolean =>
 const isHeading = (node: EditorNode): boolean =>
   isBold(node) && /^[^.?]{0,3}\.?[^.?]{3,80}$/u.test(nodeText(node)) && /\p{Lu}{3}/u.test(nodeText(node))
 
+/** Whether a line says which choice is right: "Chọn đáp án B", but not "Chọn A, B, C hoặc D". */
+const isSolving = (node: EditorNode): boolean => {
+  const text = isTextblock(node) ? nodeText(node) : ''
+  return statedLetter(text) !== '' && !/A\s*,\s*B/.test(text)
+}
+
+/** A solution may speak like an instruction: "Dựa vào câu hỏi ta thấy", "Chọn B vì các câu khác sai". */
+const isExplaining = (above: readonly EditorNode[], at: number): boolean =>
+  isSolving(above[at]) ||
+  (!/(?<!\p{L})(?:sau|dưới đây|following|below|passage|text)(?!\p{L})/iu.test(nodeText(above[at])) &&
+    (above.slice(0, at).some((node) => startsSolution(nodeText(node))) || above.slice(at).some(isSolving)))
+
 /** Whether a text below a question is for those that follow: the question itself ends with its choices. */
 const isInstructionAt = (above: readonly EditorNode[], at: number): boolean =>
   (isInstructing(above[at]) || isHeading(above[at]) || leadsOver(nodeText(above[at]))) &&
+  !isExplaining(above, at) &&
   (findChoices(above.slice(0, at)).length > 0 ||
     findStatements(above.slice(0, at)).length > 1 ||
     startsSection(nodeText(above[at])))

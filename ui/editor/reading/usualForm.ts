@@ -120,6 +120,23 @@ function rewordShort(lines: readonly string[]): Rewording[] {
   return labels.map(({ line, to, number }) => ({ line, from: 0, to, text: `Câu ${number}.` }))
 }
 
+/** "Question ID 1a2b3c4d" above each question of an item bank, and once more above its answer. */
+const ITEM_ID = /^\s*(?:question\s+)?ID\s*[:#]?\s*([\da-f]{6,10})(?!\w)/i
+
+function rewordItemIds(lines: readonly string[]): Rewording[] {
+  const found = lines.flatMap((text, line) => {
+    const id = ITEM_ID.exec(text)?.[1].toLowerCase()
+    return id ? [{ line, id }] : []
+  })
+  const ids = [...new Set(found.map(({ id }) => id))]
+  if (ids.length < 2 || lines.filter((text) => QUESTION.test(text)).length > 1) return []
+  return found.map(({ line, id }, i) => {
+    const isAsked = found.findIndex((other) => other.id === id) === i
+    const text = isAsked ? `Question ${ids.indexOf(id) + 1}. (ID ${id})` : 'Explanation'
+    return { line, from: 0, to: lines[line].length, text }
+  })
+}
+
 /** Each question's lines, and where among them its choices begin. */
 const questionsOf = (lines: readonly string[]) => {
   const starts = lines.flatMap((text, i) => (QUESTION.test(text) ? i : []))
@@ -253,6 +270,7 @@ export const rewordingsOf = (lines: readonly string[]): Rewording[] => [
   ...rewordLabels(lines),
   ...rewordSigned(lines),
   ...rewordShort(lines),
+  ...rewordItemIds(lines),
   ...rewordNotes(lines),
 ]
 

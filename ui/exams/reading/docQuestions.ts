@@ -1,8 +1,8 @@
 import { DOMSerializer, DOMParser as DocumentParser, type Schema } from '@tiptap/pm/model'
-import { insertSharedText, instructionFor } from '../../bank/reading/sharedText'
+import { insertSharedText } from '../../bank/reading/sharedText'
 import { parseHtml } from '../../bank/reading/text'
 import type { BankQuestion } from '../../bank/record'
-import { nodeText, textOf } from '../../editor/document/nodes'
+import { textOf } from '../../editor/document/nodes'
 import type { EditorDoc, EditorHtml, EditorNode } from '../../editor/document/types'
 import { questionsOf } from '../../editor/reading/paper'
 import { ownQuestions } from '../../editor/reading/sharedText'
@@ -43,10 +43,9 @@ export function withShared(
   number: number,
   schema: Schema,
 ): EditorHtml {
-  const telling = shared.filter((node) => instructionFor(nodeText(node)) !== 0)
-  if (!telling.length) return html
+  if (!shared.length) return html
   const question = parseHtml(html)
-  insertSharedText(question, [...parseHtml(questionHtml(telling, schema)).children], number)
+  insertSharedText(question, [...parseHtml(questionHtml(shared, schema)).children], number)
   return question.innerHTML
 }
 
@@ -58,27 +57,25 @@ export const statedMinutes = ({ content = [] }: EditorDoc): number | undefined =
 export function docQuestions(doc: EditorDoc, bank: readonly BankQuestion[], schema: Schema): DocQuestion[] {
   const parsed = parseExam(doc, bank)
   const exam = withAnswers(parsed, rememberedAnswers(questionsOf(parsed)))
-  return ownQuestions(exam).map(
-    ({ nodes, solution, type, answer, bank: record, shared, number }, i) => {
-      const known = record && isSameQuestion(nodes, record) ? record : undefined
-      return {
-        id: `doc:${i + 1}`,
-        bankId: known?.id,
-        html: withShared(questionHtml(nodes, schema), shared, number, schema),
-        text: textOf(nodes),
-        type,
-        num: i + 1,
-        grade: record?.grade ?? null,
-        chapterId: record?.chapterId ?? null,
-        topicId: record?.topicId ?? null,
-        level: record?.level ?? null,
-        answer: answer || undefined,
-        solution: solution.length ? questionHtml(solution, schema) : known?.solution,
-        source: 'Đề đang soạn',
-        addedAt: Date.now(),
-        hash: '',
-        answerOk: answer !== '',
-      }
-    },
-  )
+  return ownQuestions(exam).map(({ nodes, solution, type, answer, bank: record, shared, number }, i) => {
+    const known = record && isSameQuestion(nodes, record) ? record : undefined
+    return {
+      id: `doc:${i + 1}`,
+      bankId: known?.id,
+      html: withShared(questionHtml(nodes, schema), shared, number, schema),
+      text: textOf(nodes),
+      type,
+      num: i + 1,
+      grade: record?.grade ?? null,
+      chapterId: record?.chapterId ?? null,
+      topicId: record?.topicId ?? null,
+      level: record?.level ?? null,
+      answer: answer || undefined,
+      solution: solution.length ? questionHtml(solution, schema) : known?.solution,
+      source: 'Đề đang soạn',
+      addedAt: Date.now(),
+      hash: '',
+      answerOk: answer !== '',
+    }
+  })
 }
