@@ -1,6 +1,8 @@
 import type { AssistantAction } from '../assistant/card'
 import { bankHydrate, bankMeta } from '../bank/bank'
 import { buildDocument } from '../bank/papers'
+import type { BankTool } from '../bank/screen/openDialog'
+import type { PanelId } from '../classes/screen/screen'
 import { cleanHtml } from '../common/cleanHtml'
 import { formatNumber } from '../common/numbers'
 import { DEFAULT_PAGE } from '../editor/document/types'
@@ -83,6 +85,12 @@ export async function runAssistantAction(app: App, action: AssistantAction): Pro
     case 'command':
       await COMMANDS.find(({ id }) => id === action.arg)?.run(app)
       return ''
+    case 'open': {
+      const [room, part] = action.arg.split(':')
+      if (room === 'bank') openScreen(app, 'bank', { tool: part as BankTool })
+      else openScreen(app, 'classBook', { panel: part as PanelId })
+      return ''
+    }
     case 'point':
       await pointAtControl(app, COMMANDS.find(({ id }) => id === action.arg)!)
       return ''

@@ -1,22 +1,22 @@
 import { expect, test } from 'vitest'
 import { answerAssistantQuery } from '../assistant/answer'
 import type { AssistantAction } from '../assistant/card'
-import { findHelp } from '../assistant/findHelp'
+import { findHelp, indexHelp } from '../assistant/findHelp'
+import { HELP_TOPICS } from '../assistant/help/topics'
 import { solve } from '../assistant/maths/solve'
-import { OTHER_NAMES } from '../assistant/names'
 import type { RoleId } from '../shell/roles'
 import { COMMANDS } from './commands'
-import { assistantContext } from './helps'
+import { helpsFor } from './helps'
 import { testApp } from './testApp'
 
 function contextOf(role: RoleId) {
   const { state } = testApp()
   state.set({ role })
-  return assistantContext(state.get())
+  return { role, helps: helpsFor(state.get()) }
 }
 
 test('the assistant finds what is meant, with or without marks, in short forms and by other names', () => {
-  const { helps } = contextOf('toan')
+  const helps = indexHelp(contextOf('toan').helps)
   const meant = {
     'muốn trộn đề thành 4 mã thì làm gì': 'codes',
     'lam sao de tao ma de': 'codes',
@@ -38,7 +38,7 @@ test('the assistant finds what is meant, with or without marks, in short forms a
   }
   const found = Object.keys(meant).map((text) => [text, findHelp(helps, text)[0]?.help.id])
   expect(Object.fromEntries(found)).toEqual(meant)
-  for (const text of ['thời tiết hôm nay', 'khoảng cách', 'e^x = 3', 'xin chào', '???', 'a'.repeat(1e6)])
+  for (const text of ['thời tiết hôm nay', 'khoảng cách', 'xin chào', '???', 'a'.repeat(1e6)])
     expect(findHelp(helps, text), text.slice(0, 20)).toEqual([])
 })
 
@@ -74,6 +74,7 @@ test('a question gets an answer and a button, a request is done', async () => {
     'giải 2x^2-5x+2=0': '– insertMath \\left[\\begin{array}{l}x=\\dfrac{1}{2}\\\\x=2\\end{array}\\right.',
     'công thức căn x cộng 1 trên x trừ 2': 'insertMath \\dfrac{\\sqrt{x}+1}{x-2}',
     'tìm m để x^2+mx+1=0 có nghiệm': '–',
+    'e^x = 3': '– insertMath x=\\ln 3',
     'x sin x = 0': '–',
     'con mèo của tôi': '–',
   }
@@ -88,8 +89,16 @@ test('what another role has is named with the way to that role', async () => {
   ])
 })
 
-test('every other name belongs to one command', () => {
+const SOURCES = Object.values(
+  import.meta.glob<string>('../**/*.{ts,tsx}', { query: '?raw', import: 'default', eager: true }),
+)
+
+test('help speaks of buttons that there are', () => {
   const ids = COMMANDS.map(({ id }) => id)
   expect(new Set(ids).size).toBe(ids.length)
-  expect(Object.keys(OTHER_NAMES).filter((id) => !ids.includes(id))).toEqual([])
+  expect(HELP_TOPICS.filter(({ command }) => !ids.includes(command))).toEqual([])
+  const screens = SOURCES.filter((source) => !source.includes('HelpTopic')).join('\n')
+  const quoted = HELP_TOPICS.flatMap(({ steps = [] }) => steps.join(' ').match(/(?<=“)[^”]+/g) ?? [])
+  expect(quoted.length).toBeGreaterThan(20)
+  expect(quoted.filter((words) => !screens.includes(words))).toEqual([])
 })

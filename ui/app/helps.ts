@@ -1,7 +1,5 @@
-import type { AssistantContext } from '../assistant/answer'
-import { type Help, indexHelp } from '../assistant/findHelp'
-import { subjectsForRole } from '../bank/curriculum/curriculum'
-import { ROLES, roleFeatures } from '../shell/roles'
+import type { Help } from '../assistant/findHelp'
+import { roleFeatures } from '../shell/roles'
 import type { AppState } from './app'
 import { COMMANDS } from './commands'
 import { isFor } from './commands/command'
@@ -13,7 +11,7 @@ export function helpsFor(state: Readonly<AppState>): Help[] {
   const features = roleFeatures(state.role)
   return COMMANDS.filter((command) => command !== view.assistant)
     .map((command) => {
-      const [name, ...use] = command.title.split(': ')
+      const [name, ...use] = command.title.split(/: |, ví dụ /)
       return {
         id: command.id,
         name,
@@ -27,10 +25,3 @@ export function helpsFor(state: Readonly<AppState>): Help[] {
     })
     .filter(({ place, key, isOwn }) => place.length || key || !isOwn)
 }
-
-export const assistantContext = (state: Readonly<AppState>): AssistantContext => ({
-  role: (ROLES.find(({ id }) => id === state.role) ?? ROLES[0]).name,
-  feat: roleFeatures(state.role),
-  subjects: subjectsForRole(state.role),
-  helps: indexHelp(helpsFor(state)),
-})

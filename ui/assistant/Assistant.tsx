@@ -1,6 +1,7 @@
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react'
 import { Dialog } from '../common/Dialog'
 import { useStore } from '../common/store'
+import { roleFeatures } from '../shell/roles'
 import { type AssistantContext, answerAssistantQuery } from './answer'
 import type { AssistantAction } from './card'
 import {
@@ -28,7 +29,7 @@ interface AssistantProps {
 }
 
 /** They lead away from the panel, or are best seen without it. */
-const LEAVING: readonly AssistantAction['act'][] = ['command', 'point', 'solid', 'figure']
+const LEAVING: readonly AssistantAction['act'][] = ['command', 'open', 'point', 'solid', 'figure']
 
 export default function Assistant({ context, question = '', exec, onLeave, onClose }: AssistantProps) {
   const [text, setText] = useState('')
@@ -98,7 +99,7 @@ export default function Assistant({ context, question = '', exec, onLeave, onClo
         ))}
       </div>
       <div className="assistant-chips">
-        {(newest ? (newest.card?.follow ?? []) : starters(context.feat)).map((one) => (
+        {(newest ? (newest.card?.follow ?? []) : starters(roleFeatures(context.role))).map((one) => (
           <button key={one} type="button" onClick={() => send(one)}>
             {one}
           </button>

@@ -1,23 +1,44 @@
-import { CURRICULUM, type SubjectCode } from '../bank/curriculum/curriculum'
+import { CURRICULUM, type SubjectCode, subjectsForRole } from '../bank/curriculum/curriculum'
 import { SHORTCUTS } from '../editor/math/shortcuts'
-import type { FeatureFlags } from '../shell/roles'
+import { type FeatureFlags, ROLES, type RoleId, roleFeatures } from '../shell/roles'
 import { gradeIn } from './bank/bankAsk'
 import { bankCount, bankRequest, emptyQuestions } from './bank/bankCards'
 import type { AssistantCard } from './card'
 import { drawingRequest, functionRequest } from './figureRequests'
-import type { HelpIndex } from './findHelp'
-import { helpFor } from './helpCards'
+import { type Help, type HelpIndex, indexHelp } from './findHelp'
+import { guessFor, helpFor } from './helpCards'
 import { typeFormula } from './maths/formula'
 import { smallTalk } from './smallTalk'
 import { hasPhrase, isAsking, isSame, phrase, readWords, tellingWords, type Word } from './wording'
 
 /** What the assistant knows of the program around it. */
 export interface AssistantContext {
-  role: string
+  role: RoleId | null
+  /** All that the program can do. */
+  helps: readonly Help[]
+}
+
+/** The same, ready for questions. */
+interface Prepared {
+  roleName: string
   feat: FeatureFlags
   /** Whose chapters the teacher's questions belong to. */
   subjects: readonly SubjectCode[]
   helps: HelpIndex
+}
+
+const prepared = new WeakMap<AssistantContext, Prepared>()
+
+function prepare(context: AssistantContext): Prepared {
+  const { role, helps } = context
+  const ready = prepared.get(context) ?? {
+    roleName: (ROLES.find(({ id }) => id === role) ?? ROLES[0]).name,
+    feat: roleFeatures(role),
+    subjects: subjectsForRole(role),
+    helps: indexHelp(helps),
+  }
+  prepared.set(context, ready)
+  return ready
 }
 
 /** Solves a school problem; null for any other text, and for what can't be solved for sure. */
@@ -29,7 +50,7 @@ export async function answerAssistantQuery(
   context: AssistantContext,
   solve: Solve,
 ): Promise<AssistantCard> {
-  const { feat, subjects, helps, role } = context
+  const { feat, subjects, helps, roleName } = prepare(context)
   const asked = text.trim()
   const typed = readWords(asked)
   return (
@@ -42,8 +63,10 @@ export async function answerAssistantQuery(
     formula(asked) ??
     shortcuts(typed, asked) ??
     curriculum(typed) ??
-    helpFor(helps, asked, role) ??
-    unknown(asked)
+    (isProblem(asked) ? UNSOLVED : null) ??
+    helpFor(helps, asked, roleName) ??
+    guessFor(helps, asked) ??
+    UNKNOWN
   )
 }
 
@@ -117,11 +140,10 @@ function curriculum(typed: readonly Word[]): AssistantCard | null {
 
 const isProblem = (text: string): boolean => /[=<>≤≥∫]/.test(text) && /\d|x/i.test(text)
 
-const unknown = (text: string): AssistantCard =>
-  isProblem(text)
-    ? {
-        text: 'Bài này mình chưa giải chắc được nên không đưa đáp số. Mình giải được phương trình và bất phương trình của x, hệ hai ẩn x và y, đạo hàm, cực trị, tích phân, giới hạn.',
-      }
-    : {
-        text: 'Mình chưa rõ thầy/cô cần việc gì. Thầy/cô thử gọi tên việc ấy, ví dụ “trộn đề”, “xuất Word”, “giải 2x+3=7”.',
-      }
+const UNSOLVED: AssistantCard = {
+  text: 'Bài này mình chưa giải chắc được nên không đưa đáp số. Mình giải được phương trình và bất phương trình của x, hệ hai ẩn x và y, đạo hàm, cực trị, tích phân, giới hạn.',
+}
+
+const UNKNOWN: AssistantCard = {
+  text: 'Mình chưa rõ thầy/cô cần việc gì. Thầy/cô thử gọi tên việc ấy, ví dụ “trộn đề”, “xuất Word”, “giải 2x+3=7”.',
+}

@@ -23,6 +23,8 @@ export type AssistantAction = { label: string } & Deed
 export type Deed =
   /** A command, by its id. */
   | { act: 'command'; arg: string }
+  /** A part of a command's screen. */
+  | { act: 'open'; arg: Target }
   /** Shows where the button of a command stands. */
   | { act: 'point'; arg: string }
   | { act: 'insertMath'; arg: string }
@@ -36,5 +38,8 @@ export type Deed =
   | { act: 'bankBuild'; arg: BankAsk }
   /** Another question to the assistant. */
   | { act: 'ask'; arg: string }
+
+/** Tools of the bank, and tabs of the class book. */
+export type Target = 'bank:import' | 'bank:clean' | 'students:dd' | 'students:diem' | 'students:hp'
 
 export type QuestionKind = 'mcq' | 'tf' | 'short' | 'essay'

@@ -1,5 +1,6 @@
-import { OTHER_NAMES } from './names'
-import { isSame, readWords, tellingWords, type Word } from './wording'
+import type { Target } from './card'
+import { HELP_TOPICS } from './help/topics'
+import { isSame, phrase, readWords, tellingWords, type Word } from './wording'
 
 /** Something that the program can do, and where its button stands. */
 export interface Help {
@@ -13,6 +14,8 @@ export interface Help {
   /** What to do once it's open. */
   steps?: readonly string[]
   tip?: string
+  /** For a part of a screen, which opens at once. */
+  target?: Target
   /** It leads to a screen and changes nothing. */
   isRoom: boolean
   /** Whether it can be done now. */
@@ -23,8 +26,8 @@ export interface Help {
 
 interface Entry {
   help: Help
-  names: Word[][]
-  use: Word[]
+  names: readonly (readonly Word[])[]
+  use: readonly Word[]
 }
 
 export interface HelpIndex {
@@ -33,23 +36,48 @@ export interface HelpIndex {
   weigh(word: Word): number
 }
 
+/** So much of a rare word weighs one that nothing is called by. */
+const UNKNOWN = 0.6
+
+/** What the program can do, each thing by all its names; parts of a screen stand beside the screen. */
 export function indexHelp(helps: readonly Help[]): HelpIndex {
-  const entries = helps.map((help) => ({
-    help,
-    names: [help.name, ...(OTHER_NAMES[help.id] ?? [])].map(readWords),
-    use: readWords(help.use),
-  }))
+  const entries = helps.flatMap((help): Entry[] => {
+    const topics = HELP_TOPICS.filter(({ command }) => command === help.id)
+    const named = (names: readonly string[]) => names.map((name) => phrase(name))
+    const own = topics.find(({ title }) => !title)
+    return [
+      {
+        help: { ...help, steps: own?.steps, tip: own?.tip },
+        names: named([help.name, ...(own?.names ?? [])]),
+        use: phrase(help.use),
+      },
+      ...topics.flatMap(({ title, names, ...topic }) =>
+        title
+          ? [{ help: { ...help, use: '', name: title, ...topic }, names: named([title, ...names]), use: [] }]
+          : [],
+      ),
+    ]
+  })
   const counts = new Map<string, number>()
   for (const { names, use } of entries)
     for (const word of new Set([...names.flat(), ...use].map(({ plain }) => plain)))
       counts.set(word, (counts.get(word) ?? 0) + 1)
-  return { entries, weigh: ({ plain }) => Math.log(1 + entries.length / (counts.get(plain) ?? 1)) }
+  const rarest = Math.log(1 + entries.length)
+  const weigh = ({ plain }: Word): number => {
+    const count = counts.get(plain)
+    if (count) return Math.log(1 + entries.length / count)
+    // What no name has are details: "in ra 40 bản để phát cho lớp".
+    return /^\d+$/.test(plain) ? 0 : rarest * UNKNOWN
+  }
+  return { entries, weigh }
 }
 
 export interface FoundHelp {
   help: Help
   /** 1 for what was called by its whole name and nothing else. */
   score: number
+  /** How much of its best name was said. */
+  wholeness: number
 }
 
 /** Below this it would be a guess. */
@@ -59,7 +87,7 @@ const SURE_OF_OTHERS = 0.75
 const MOST = 4
 
 /** What a sentence may be about, the likeliest first; nothing when it's about none of all this. */
-export function findHelp({ entries, weigh }: HelpIndex, text: string): FoundHelp[] {
+export function findHelp({ entries, weigh }: HelpIndex, text: string, sure = SURE): FoundHelp[] {
   const all = readWords(text)
   const telling = tellingWords(all)
   const asked = telling.length ? telling : all
@@ -74,9 +102,9 @@ export function findHelp({ entries, weigh }: HelpIndex, text: string): FoundHelp
           (name) => sum(name.filter((known) => all.some((word) => isSame(word, known)))) / sum(name),
         ),
       )
-      return { help, score: ((sum(inName) + sum(inUse) / 2) / total) * (0.5 + wholeness / 2) }
+      return { help, wholeness, score: ((sum(inName) + sum(inUse) / 2) / total) * (0.5 + wholeness / 2) }
     })
-    .filter(({ help, score }) => score >= (help.isOwn ? SURE : SURE_OF_OTHERS))
+    .filter(({ help, score }) => score >= (help.isOwn ? sure : SURE_OF_OTHERS))
     .sort((a, b) => b.score - a.score || Number(b.help.isOwn) - Number(a.help.isOwn))
   return found.filter(({ score }) => score > found[0].score * 0.7).slice(0, MOST)
 }

@@ -6,11 +6,10 @@ import { isRequest } from './wording'
 const CERTAIN = 0.7
 const CLEARLY_FIRST = 1.15
 
-const doIt = ({ id, name, isRoom }: Help): AssistantAction => ({
-  act: 'command',
-  arg: id,
-  label: isRoom ? `Mở ${name}` : 'Làm ngay',
-})
+const doIt = ({ id, name, isRoom, target }: Help): AssistantAction => {
+  const label = isRoom ? `Mở ${name}` : 'Làm ngay'
+  return target ? { act: 'open', arg: target, label } : { act: 'command', arg: id, label }
+}
 
 /** "Bấm Kho đề → Tạo mã đề, hoặc phím F5." */
 function wayTo({ place, key }: Help): string {
@@ -51,4 +50,18 @@ export function helpFor(index: HelpIndex, text: string, roleName: string): Assis
   )
   if (!isRequest(text) || !help.isReady || !(isClear || (help.isRoom && score >= CERTAIN))) return card
   return { text: card.text, auto: doIt(help), acts: card.acts?.slice(1), follow: card.follow }
+}
+
+/** Half a name may still be meant. */
+const GUESS = 0.3
+
+/** What may have been meant, to choose from; null when it's nothing that the program does. */
+export function guessFor(index: HelpIndex, text: string): AssistantCard | null {
+  const found = findHelp(index, text, GUESS).filter(({ help, wholeness }) => help.isOwn && wholeness > 1 / 3)
+  return found.length
+    ? {
+        text: 'Mình chưa chắc thầy/cô cần gì. Có phải một trong các việc này không?',
+        acts: found.map(({ help: { name } }) => ({ act: 'ask', arg: name, label: name })),
+      }
+    : null
 }

@@ -1,11 +1,12 @@
 import { readWatermark, writeWatermark } from '../../editor/page/watermark'
 import { roleFeatures } from '../../shell/roles'
 import { openScreen } from '../app'
-import { runAssistantAction } from '../assistantActions'
 import { loadEmptyDocument } from '../documents'
-import { assistantContext } from '../helps'
+import { helpsFor } from '../helps'
 import { chooseRole, openThesis } from '../home'
 import { openInstead, type Screens, screen } from './screen'
+
+const actions = () => import('../assistantActions')
 
 export const programScreens = {
   pageSetup: screen(
@@ -35,13 +36,13 @@ export const programScreens = {
   assistant: screen(
     () => import('../../assistant/Assistant'),
     (app, close, { question }) => ({
-      context: assistantContext(app.state.get()),
+      context: { role: app.state.get().role, helps: helpsFor(app.state.get()) },
       question,
-      exec: (action) => runAssistantAction(app, action),
+      exec: async (action) => (await actions()).runAssistantAction(app, action),
       onLeave(action) {
         close()
         // The text has the focus again by then.
-        setTimeout(() => runAssistantAction(app, action))
+        setTimeout(async () => (await actions()).runAssistantAction(app, action))
       },
       onClose: close,
     }),

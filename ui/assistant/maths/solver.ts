@@ -34,8 +34,12 @@ function ask<Answer>(request: SolverRequest): Promise<Answer | null> {
   })
 }
 
+/** Most sentences are about the program, and needn't go to the worker and back. */
+const MAY_BE_PROBLEM = /\d|[=<>≤≥∫]|(?<!\p{L})(?:sin|cos|tan|cot|ln|log|e\^)?x(?!\p{L})/iu
+
 /** The answer to a problem; null for any other text, and for what can't be solved for sure. */
-export const solveAside = (text: string): Promise<AssistantCard | null> => ask({ text })
+export const solveAside = async (text: string): Promise<AssistantCard | null> =>
+  MAY_BE_PROBLEM.test(text) ? ask({ text }) : null
 
 /** The table or graph of a function; throws what the teacher should know when there is none. */
 export async function figureAside(src: string, mode: FunctionMode): Promise<FunctionFigure> {

@@ -1,0 +1,51 @@
+import type { HelpTopic } from './topic'
+
+export const OFFICE: readonly HelpTopic[] = [
+  {
+    command: 'sheet',
+    names: ['excel', 'tính bảng lương', 'bảng lương', 'tính điểm trung bình', 'lập bảng tính'],
+    steps: [
+      'Bấm “Mới / Mẫu” để chọn bảng có sẵn, hoặc “Mở Excel”.',
+      'Chọn vùng ô rồi gõ việc cần làm, ví dụ: tô đỏ điểm dưới 5.',
+    ],
+  },
+  {
+    command: 'forms',
+    names: [
+      'mẫu công văn',
+      'viết công văn',
+      'viết đơn',
+      'mẫu đơn',
+      'đơn xin nghỉ phép',
+      'biên bản họp',
+      'quyết định',
+      'tờ trình',
+      'hợp đồng',
+      'giấy mời',
+      'giấy mời họp phụ huynh',
+      'giấy giới thiệu',
+    ],
+    steps: ['Tìm tên văn bản, bấm “Dùng mẫu này →”.', 'Điền vào các chỗ chấm.'],
+  },
+  {
+    command: 'cashBook',
+    names: ['quỹ lớp', 'phiếu thu phiếu chi', 'thu chi', 'sổ quỹ'],
+    steps: [
+      'Chọn quỹ, ghi số tiền và nội dung, nhấn Enter.',
+      'Phiếu thu, phiếu chi in được ngay từ dòng vừa ghi.',
+    ],
+  },
+  {
+    command: 'accounting',
+    names: ['định khoản', 'báo cáo tài chính', 'sổ sách công ty', 'bảng cân đối', 'thuế gtgt'],
+    steps: [
+      'Lần đầu: đặt mật khẩu và cất giữ mã khôi phục.',
+      'Ở “Nhập nghiệp vụ”, chọn việc đã làm; phần mềm tự định khoản.',
+    ],
+  },
+  {
+    command: 'khtn',
+    names: ['cân bằng phương trình hóa học', 'phản ứng hóa học', 'bảng tuần hoàn', 'công cụ hóa học'],
+    steps: ['Gõ các chất, chưa cần hệ số.', 'Bấm “Chèn phương trình đã cân bằng”.'],
+  },
+]

@@ -1,0 +1,54 @@
+import type { HelpTopic } from './topic'
+
+export const PUPILS: readonly HelpTopic[] = [
+  {
+    command: 'students',
+    names: ['danh sách lớp', 'sổ lớp', 'thêm học sinh', 'nhập danh sách học sinh', 'hồ sơ học sinh'],
+    steps: ['Bấm “Nhập Excel” để lấy danh sách có sẵn, hoặc thêm từng em.'],
+  },
+  {
+    command: 'students',
+    title: 'Điểm danh',
+    target: 'students:dd',
+    names: ['điểm danh học sinh', 'em nào vắng', 'ghi vắng'],
+    steps: ['Ở thẻ “Điểm danh”, bấm “Cả lớp có mặt”, rồi sửa các em vắng.'],
+  },
+  {
+    command: 'students',
+    title: 'Bảng điểm',
+    target: 'students:diem',
+    names: ['nhập điểm', 'vào điểm', 'sổ điểm', 'điểm trung bình'],
+    steps: ['Ở thẻ “Bảng điểm”, thêm bài kiểm tra, gõ điểm rồi Enter, hoặc dán từ Excel.'],
+  },
+  {
+    command: 'students',
+    title: 'Học phí',
+    target: 'students:hp',
+    names: ['thu học phí', 'học phí chuyển khoản', 'ai chưa đóng tiền', 'đóng học phí'],
+    steps: ['Ở thẻ “Học phí cả trung tâm”, đánh dấu tháng đã đóng của từng em.'],
+  },
+  {
+    command: 'students',
+    title: 'Dùng trên điện thoại',
+    names: ['xem lớp trên điện thoại', 'kết nối điện thoại', 'điện thoại của thầy cô'],
+    steps: ['Bấm “Điện thoại” ở góc trên bên phải, rồi làm theo các bước.'],
+  },
+  {
+    command: 'schedule',
+    names: ['thời khóa biểu', 'lịch dạy', 'xếp lịch các lớp', 'trùng giờ dạy'],
+    steps: ['Ghi các lớp và giờ rảnh.', 'Bấm “Xếp lịch”: không lớp nào trùng giờ.'],
+  },
+  {
+    command: 'parents',
+    names: ['nhắn phụ huynh', 'gửi điểm về nhà', 'thông báo cho phụ huynh', 'nhận xét gửi về nhà'],
+    steps: [
+      'Chọn lớp, khoảng thời gian và nội dung đưa vào thông báo.',
+      'Lưu thành PDF, chép ảnh dán vào Zalo, hoặc “Chép tin nhắn”.',
+    ],
+  },
+  {
+    command: 'mail',
+    names: ['gửi thư', 'thư điện tử', 'email', 'gửi đề cho đồng nghiệp', 'nhận đề của đồng nghiệp'],
+    steps: ['Bấm “Soạn thư”, tìm tên đồng nghiệp.', '“Đính kèm bài đang soạn” gửi luôn đề đang mở.'],
+  },
+]

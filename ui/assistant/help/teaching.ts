@@ -1,0 +1,73 @@
+import type { HelpTopic } from './topic'
+
+export const TEACHING: readonly HelpTopic[] = [
+  {
+    command: 'live',
+    names: ['viết bảng', 'bảng trắng', 'dạy trên lớp', 'dạy trực tiếp', 'lên lớp', 'vẽ lên đề'],
+    steps: [
+      'Mở đề hoặc bài cần dạy trước.',
+      'Bấm vào một câu để phóng to câu đó; viết, vẽ ngay lên bài.',
+      'Nét vẽ được lưu cùng bài. Esc để thoát.',
+    ],
+  },
+  {
+    command: 'live',
+    title: 'Hoạt động nhóm',
+    names: ['các nhóm thi đua', 'chia nhóm thi đua', 'trò chơi nhóm trên lớp'],
+    steps: ['Trong bảng dạy, bấm “Nhóm”.', 'Bấm “Bắt đầu thi đua”: các nhóm quét mã QR rồi vào làm.'],
+  },
+  {
+    command: 'present',
+    names: [
+      'chiếu slide',
+      'làm trình chiếu',
+      'tạo slide',
+      'powerpoint',
+      'bài giảng điện tử',
+      'chiếu bài lên tivi',
+    ],
+    steps: [
+      'Bài đang soạn tự thành các trang chiếu; sửa chữ, thêm hình, hiệu ứng ngay trên trang.',
+      'Bấm “Trình chiếu”, hoặc “Từ trang này”.',
+    ],
+  },
+  {
+    command: 'dobai',
+    names: [
+      'vòng quay gọi tên',
+      'gọi học sinh lên bảng',
+      'kiểm tra miệng',
+      'quay số ngẫu nhiên',
+      'gọi ngẫu nhiên',
+    ],
+    steps: ['Chọn câu hỏi để dò và danh sách lớp.', 'Bấm QUAY, hoặc phím cách.'],
+  },
+  {
+    command: 'teacher',
+    names: ['thầy cô AI dạy thay', 'bài giảng có giọng đọc', 'robot giảng bài', 'AI giảng bài', 'dạy thay'],
+    steps: [
+      'Ở “① Chọn câu”, chọn các câu của đề đang mở.',
+      'Ở “② Soạn kịch bản”, để AI soạn, hoặc dán câu trả lời của Gemini, ChatGPT.',
+      'Xem lại ở “③ Duyệt”, rồi chọn người dạy và giọng ở “④ Giọng & lên lớp”.',
+    ],
+  },
+  {
+    command: 'sim',
+    names: ['mô phỏng', 'bài toán thực tế chuyển động', 'thí nghiệm ảo', 'học sinh đoán kết quả'],
+    steps: ['Chọn một bài toán.', 'Cả lớp đoán trước, rồi cho chạy để thấy kết quả.'],
+  },
+  {
+    command: 'sim',
+    title: 'Biến bài toán thành mô phỏng',
+    names: ['tạo mô phỏng mới', 'AI dựng mô phỏng', 'mô phỏng bài toán của mình'],
+    steps: ['Dán bài toán, hoặc bấm “Lấy đề từ bài đang soạn”.', 'Bấm “Để AI dựng mô phỏng”.'],
+  },
+  {
+    command: 'quay',
+    names: ['quay video bài giảng', 'ghi hình màn hình', 'chụp màn hình', 'vẽ lên màn hình'],
+    steps: [
+      'Chọn “Vùng quay”, âm thanh, rồi bắt đầu quay.',
+      'Trong lúc quay, viết vẽ lên màn hình được; nét vẽ có trong video.',
+    ],
+  },
+]

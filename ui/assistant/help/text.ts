@@ -1,0 +1,206 @@
+import type { HelpTopic } from './topic'
+
+export const TEXT: readonly HelpTopic[] = [
+  {
+    command: 'save',
+    names: ['lưu bài', 'lưu file', 'cất bài'],
+  },
+  {
+    command: 'saveAs',
+    names: ['lưu thành tên khác', 'lưu bản khác'],
+  },
+  {
+    command: 'open',
+    names: ['mở file word cũ', 'mở bài cũ', 'nhập file word để sửa', 'sửa đề word', 'mở đề cũ'],
+    steps: ['File Word mở ra để sửa ngay; bài đang soạn chưa lưu thì phần mềm hỏi trước.'],
+  },
+  {
+    command: 'new',
+    names: ['tạo bài mới', 'trang trắng'],
+  },
+  {
+    command: 'print',
+    names: ['in đề', 'in bài', 'máy in'],
+  },
+  {
+    command: 'docx',
+    names: [
+      'xuất word',
+      'tải file word',
+      'lưu thành word',
+      'lưu ra word',
+      'chuyển sang word',
+      'gửi bản word',
+      'file word',
+    ],
+    steps: ['Chọn nơi lưu; công thức trong file Word vẫn sửa được.'],
+  },
+  {
+    command: 'pdf',
+    names: ['xuất pdf', 'lưu thành pdf', 'gửi bản pdf'],
+  },
+  {
+    command: 'pageSetup',
+    names: ['căn lề trang', 'khổ giấy', 'đánh số trang', 'giãn dòng'],
+  },
+  {
+    command: 'watermark',
+    names: ['đóng dấu bản quyền', 'chữ chìm', 'hình mờ', 'logo trường', 'logo mờ'],
+    steps: ['Chọn ảnh logo, “Hiện logo trên trang”.'],
+  },
+  {
+    command: 'role',
+    names: ['đổi môn', 'đổi vai trò', 'chuyển sang giáo viên khác', 'đổi cấp học'],
+  },
+  {
+    command: 'undo',
+    names: ['quay lại bước trước', 'lỡ tay xóa', 'lấy lại chữ đã xóa'],
+  },
+  {
+    command: 'find',
+    names: ['tìm chữ', 'tìm từ', 'tìm trong bài'],
+  },
+  {
+    command: 'replace',
+    names: ['tìm và thay', 'đổi chữ hàng loạt', 'thay chữ', 'đổi chữ thành chữ khác'],
+  },
+  {
+    command: 'fontSize1',
+    names: ['tăng cỡ chữ', 'chữ to hơn'],
+  },
+  {
+    command: 'fontSize-1',
+    names: ['giảm cỡ chữ', 'chữ nhỏ hơn'],
+  },
+  {
+    command: 'guide',
+    names: ['gõ tắt', 'phím nóng', 'bảng ký hiệu', 'phím tắt'],
+  },
+  {
+    command: 'mcqQuestion',
+    names: ['thêm câu trắc nghiệm', 'câu hỏi A B C D'],
+  },
+  {
+    command: 'tfQuestion',
+    names: ['thêm câu đúng sai'],
+  },
+  {
+    command: 'shortQuestion',
+    names: ['thêm câu trả lời ngắn', 'câu điền đáp số'],
+  },
+  {
+    command: 'essayQuestion',
+    names: ['thêm câu tự luận'],
+  },
+  {
+    command: 'choices4',
+    names: ['căn đáp án thành 4 cột'],
+  },
+  {
+    command: 'choices2',
+    names: ['căn đáp án thành 2 cột'],
+  },
+  {
+    command: 'choices0',
+    names: ['căn đáp án', 'căn phương án A B C D thẳng hàng'],
+    steps: ['Mọi câu trắc nghiệm được xếp 1, 2 hoặc 4 cột tùy phương án dài ngắn.'],
+  },
+  {
+    command: 'markAnswer',
+    names: ['chọn đáp án đúng', 'tô đáp án', 'gạch chân đáp án'],
+    steps: ['Đặt con trỏ vào phương án đúng, hoặc nhấp vào chữ cái A, B, C, D.'],
+  },
+  {
+    command: 'renumber',
+    names: ['số câu bị lộn', 'sửa số thứ tự câu', 'đánh số lại'],
+    steps: ['Các câu được đánh số lại từ trên xuống, từng phần một.'],
+  },
+  {
+    command: 'answerKey',
+    names: ['bảng đáp án', 'làm đáp án'],
+    steps: ['Bảng đáp án nằm ở cuối đề, lấy từ các phương án đã đánh dấu đúng.'],
+  },
+  {
+    command: 'ainorm',
+    names: ['sửa công thức là ảnh', 'công thức bị lỗi', 'chuẩn hóa đề'],
+    steps: ['Chọn file đề, hoặc dán câu trả lời của AI.', 'Xem bản chép lại, rồi bấm “Đưa vào bài”.'],
+  },
+  {
+    command: 'quickMath',
+    names: ['gõ công thức toán', 'viết phân số', 'gõ căn bậc hai', 'chèn công thức', 'gõ công thức'],
+    steps: ['Gõ như máy tính hoặc gõ lời, ví dụ: căn x cộng 1 trên x trừ 2.'],
+    tip: 'Gõ thẳng trong bài cũng được: y=x^3-3x+1 rồi nhấn phím cách.',
+  },
+  {
+    command: 'formula',
+    names: ['gõ tích phân', 'bảng ký hiệu toán'],
+  },
+  {
+    command: 'autoMath',
+    names: ['tắt tự đổi công thức'],
+  },
+  {
+    command: 'variationTable',
+    names: ['lập bảng biến thiên', 'vẽ bảng biến thiên'],
+    steps: ['Gõ hàm số, ví dụ y = x^3 - 3x + 2.', 'Xem bảng, sửa ô nào cần, rồi chèn.'],
+    tip: 'Nói với mình cũng được: “bảng biến thiên y=x^3-3x+2”.',
+  },
+  {
+    command: 'sign',
+    names: ['lập bảng xét dấu'],
+    steps: ['Gõ biểu thức, xem bảng, rồi chèn.'],
+  },
+  {
+    command: 'graph',
+    names: ['vẽ đồ thị', 'vẽ parabol', 'vẽ hàm số'],
+    steps: ['Gõ hàm số, xem đồ thị, rồi chèn. Nhấp đúp vào hình để sửa.'],
+  },
+  {
+    command: 'solid',
+    names: ['vẽ hình không gian', 'vẽ hình chóp', 'vẽ lăng trụ', 'vẽ tứ diện', 'vẽ hình nón hình trụ'],
+    steps: ['Gõ hoặc dán đề bài: hình tự dựng theo lời.', 'Xoay cho vừa mắt rồi chèn; nét khuất tự đứt.'],
+  },
+  {
+    command: 'figure',
+    names: [
+      'vẽ hình',
+      'vẽ tam giác',
+      'vẽ đường tròn',
+      'vẽ biểu đồ',
+      'sơ đồ cây',
+      'đường tròn lượng giác',
+      'miền nghiệm',
+      'hình oxyz',
+      'vẽ hình phẳng',
+    ],
+    steps: ['Chọn loại hình, gõ lời tả, xem hình rồi chèn.'],
+  },
+  {
+    command: 'pageBreak',
+    names: ['xuống trang mới', 'sang trang'],
+  },
+  {
+    command: 'mergeCells',
+    names: ['gộp ô'],
+  },
+  {
+    command: 'copy',
+    names: ['copy'],
+  },
+  {
+    command: 'pasteText',
+    names: ['dán không định dạng'],
+  },
+  {
+    command: 'picture',
+    names: ['chèn ảnh', 'thêm hình ảnh'],
+  },
+  {
+    command: 'latex',
+    names: ['gõ latex', 'soạn bằng tex', 'mở file tex', 'vẽ tikz', 'overleaf'],
+    steps: [
+      'Gõ LaTeX ở bên trái, trang hiện ngay bên phải.',
+      'Bấm “Sang trang soạn” để sửa tiếp như mọi bài.',
+    ],
+  },
+]
