@@ -22,6 +22,7 @@ export const LESSON_KEYS: readonly { name: string; keys: readonly NamedKey[] }[]
       { key: 'T', name: 'Đồng hồ đếm ngược' },
       { key: 'D', name: 'Dò bài' },
       { key: 'N', name: 'Hoạt động nhóm' },
+      { key: 'M', name: 'Mô phỏng' },
       { key: 'B W', name: 'Màn hình đen, trắng' },
       { key: '+ -', name: 'Cỡ chữ' },
     ],

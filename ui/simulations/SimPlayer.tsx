@@ -185,7 +185,7 @@ const PinButton = ({ sim, pin: { id, onPin } }: { sim: SimRecord; pin: Pin }) =>
       title="Bỏ ghim mô phỏng khỏi trang chiếu này"
       onClick={() => onPin(null)}
     >
-      📌 Đã ghim · bỏ
+      <Icon name="pin" size={17} /> Đã ghim · bỏ
     </button>
   ) : (
     <button
@@ -193,6 +193,6 @@ const PinButton = ({ sim, pin: { id, onPin } }: { sim: SimRecord; pin: Pin }) =>
       title="Ghim vào trang chiếu đang chọn: lúc dạy tới trang đó có nút mở đúng mô phỏng này, lưu luôn trong file bài"
       onClick={() => onPin(sim)}
     >
-      📌 Ghim vào trang này
+      <Icon name="pin" size={17} /> Ghim vào trang này
     </button>
   )

@@ -49,6 +49,11 @@ export async function saveSim(sim: SimRecord): Promise<void> {
   await loadSims()
 }
 
+/** What a document brings along is at hand on this computer too; one that is there already stays as it is. */
+export async function addMissingSims(sims: readonly SimRecord[]): Promise<void> {
+  for (const sim of sims) if (!(await getSimById(sim.id))) await saveSim(sim)
+}
+
 export async function deleteSim(id: string): Promise<void> {
   await database.transact(['sims'], 'readwrite', async (transaction) =>
     transaction.objectStore('sims').delete(id),

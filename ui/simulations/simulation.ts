@@ -34,6 +34,9 @@ export interface SimRecord {
   builtin?: boolean
 }
 
+/** Pages with a picture or two in them. */
+const LONGEST_PAGE = 5_000_000
+
 const readParam: Read<SimParam> = (value) => {
   const param = fields<SimParam>({
     id: text(),
@@ -53,6 +56,18 @@ const readParam: Read<SimParam> = (value) => {
 }
 
 export const readParams: Read<SimParam[]> = list(readParam, 8)
+
+const readSim: Read<SimRecord> = fields<Omit<SimRecord, 'builtin'>>({
+  id: text(),
+  title: text(),
+  html: text(LONGEST_PAGE),
+  at: or(number, 0),
+  src: maybe(text(10_000)),
+  model: maybe(text()),
+})
+
+/** Those that a file brings along. */
+export const readSims = (value: unknown): SimRecord[] => or(list(readSim, 100), [])(value)
 
 export const readResult: Read<SimResult> = fields<SimResult>({
   value: number,

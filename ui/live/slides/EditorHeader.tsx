@@ -21,6 +21,9 @@ interface EditorHeaderProps {
   onWheel?: () => void
   onGroup?: () => void
   onVideo: () => void
+  onSim: () => void
+  /** One is pinned to this slide. */
+  hasSim: boolean
   onPresent: (from: 'start' | 'here') => void
   onClose: () => void
 }
@@ -76,6 +79,14 @@ export function EditorHeader(props: EditorHeaderProps) {
         onClick={props.onVideo}
       >
         Video mở đầu
+      </Action>
+      <Action
+        icon="science"
+        isOn={props.hasSim}
+        title="Mô phỏng: mở một mô phỏng rồi ghim vào trang đang chọn"
+        onClick={props.onSim}
+      >
+        Mô phỏng
       </Action>
       <button
         type="button"

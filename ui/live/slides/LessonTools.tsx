@@ -1,8 +1,8 @@
 import { lazy, Suspense } from 'react'
 import { notify } from '../../common/notice'
 import type { Undo } from '../undo'
-import type { SlideDeck } from './deck'
-import { attachExam, attachSet, detachExam, detachSet, withOpening } from './editing'
+import type { Slide, SlideDeck } from './deck'
+import { attachExam, attachSet, detachExam, detachSet, pinSim, withOpening } from './editing'
 import { videoBytes } from './media'
 import { openingSlides } from './opening'
 import { themeById } from './themes'
@@ -10,15 +10,20 @@ import type { PresentedDocument } from './useDeck'
 
 const GroupActivity = lazy(() => import('../group/GroupActivity'))
 const LessonCheck = lazy(() => import('../wheel/LessonCheck'))
+const SimRoom = lazy(() => import('../../simulations/SimRoom'))
 const OpeningVideo = lazy(() => import('./video/OpeningVideo'))
 
-export type LessonTool = 'wheel' | 'group' | 'video'
+export type LessonTool = 'wheel' | 'group' | 'video' | 'sim'
 
 interface LessonToolsProps {
   tool: LessonTool | null
   document: PresentedDocument
   deck: SlideDeck
   title: string
+  /** What the simulation room opens at once. */
+  simId?: string
+  /** The slide that a simulation may be pinned to. */
+  slide?: Slide
   change: Undo<SlideDeck>['change']
   onGo: (index: number) => void
   onResults?: (code?: string) => void
@@ -32,6 +37,8 @@ export function LessonTools({
   document: source,
   deck,
   title,
+  simId,
+  slide,
   change,
   onGo,
   onResults,
@@ -64,6 +71,21 @@ export function LessonTools({
           onAttach={(exam) => change((now) => attachExam(now, exam))}
           onDetach={(code) => change((now) => detachExam(now, code))}
           onResults={onResults}
+          onClose={onClose}
+        />
+      )}
+      {tool === 'sim' && (
+        <SimRoom
+          openId={simId}
+          pin={
+            slide && {
+              id: slide.sim,
+              onPin(sim) {
+                change((now) => pinSim(now, slide.id, sim))
+                notify(sim ? 'Đã ghim mô phỏng vào trang này.' : 'Đã bỏ ghim mô phỏng.')
+              },
+            }
+          }
           onClose={onClose}
         />
       )}

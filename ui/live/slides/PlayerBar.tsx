@@ -44,6 +44,7 @@ interface PlayerBarProps {
   onKeepTime: () => void
   onWheel?: () => void
   onGroup?: () => void
+  onSim: () => void
   onBlank: () => void
   onExit: () => void
 }
@@ -130,6 +131,11 @@ export function PlayerBar(props: PlayerBarProps) {
           Nhóm
         </BarButton>
       )}
+      <BarButton
+        title="Thư viện mô phỏng (M: mở mô phỏng đã ghim ở trang này)"
+        icon="science"
+        onClick={props.onSim}
+      />
       <TextSize />
       <BarButton title="Màn hình đen (B)" icon="blank" isOn={isBlank} onClick={props.onBlank} />
       <BarButton title="Thoát (Esc)" icon="close" onClick={props.onExit}>

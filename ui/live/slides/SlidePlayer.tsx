@@ -9,6 +9,7 @@ import { Surface } from '../ink/Surface'
 import { useMovement } from '../useMovement'
 import { VIDEO_ENDED } from './bodies'
 import { SLIDE_H, SLIDE_W, type SlideDeck } from './deck'
+import { PinnedSim } from './PinnedSim'
 import { LessonTime, PLAYER_TOOLS, PlayerBar, type PlayerTool } from './PlayerBar'
 import { type LastPointer, PointerLight } from './PointerLight'
 import { changeZoom } from './preferences'
@@ -27,12 +28,14 @@ interface SlidePlayerProps {
   onExit: (index: number) => void
   onWheel?: () => void
   onGroup?: () => void
+  /** Opens the simulation, or their library. */
+  onSim: (id?: string) => void
   /** Another screen lies over it. */
   isCovered: boolean
 }
 
 /** The slides before the class, with pen, light and clock. Nothing of it stays in the deck. */
-export function SlidePlayer({ deck, start, onExit, onWheel, onGroup, isCovered }: SlidePlayerProps) {
+export function SlidePlayer({ deck, start, onExit, onWheel, onGroup, onSim, isCovered }: SlidePlayerProps) {
   const { slides } = deck
   const root = useRef<HTMLDivElement>(null)
   const pointer: LastPointer = useRef(null)
@@ -113,6 +116,7 @@ export function SlidePlayer({ deck, start, onExit, onWheel, onGroup, isCovered }
     G: () => setGrid(!isGrid),
     E: clear,
     T: toggleClock,
+    M: () => onSim(slide.sim),
     ...(onWheel && { D: onWheel }),
     ...(onGroup && { N: onGroup }),
     ...Object.fromEntries(
@@ -217,6 +221,7 @@ export function SlidePlayer({ deck, start, onExit, onWheel, onGroup, isCovered }
           <IconButton icon="close" size={18} title="Tắt" onClick={keepTime} />
         </div>
       )}
+      {slide.sim && !isGrid && <PinnedSim id={slide.sim} onOpen={() => onSim(slide.sim)} />}
       <div className={`player-bar ui ${isBarSeen ? '' : 'away'}`}>
         <PlayerBar
           place={`${place.index + 1} / ${slides.length}`}
@@ -236,6 +241,7 @@ export function SlidePlayer({ deck, start, onExit, onWheel, onGroup, isCovered }
           onKeepTime={keepTime}
           onWheel={onWheel}
           onGroup={onGroup}
+          onSim={() => onSim()}
           onBlank={() => cover('black')}
           onExit={() => onExit(place.index)}
         />

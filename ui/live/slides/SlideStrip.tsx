@@ -103,6 +103,11 @@ export function SlideStrip({
             <SlideThumb slide={slide} look={look} width={WIDTH} />
           </button>
           <span>{i + 1}</span>
+          {slide.sim && (
+            <span className="pinned" title="Có mô phỏng ghim ở trang này">
+              <Icon name="science" size={15} />
+            </span>
+          )}
           {isCorrected(slide) && <span className="corrected">Đã sửa trong bài</span>}
           <span className="slide-tools">
             <button type="button" title="Nhân bản trang (Ctrl+D)" onClick={() => onCopy(i)}>

@@ -60,6 +60,7 @@ export function Workshop({
   const { uploads, upload, drop } = useUploads((picture) => add(imageElement(picture)))
   const [shownFrom, setShownFrom] = useState<number | null>(null)
   const [over, setOver] = useState<LessonTool | null>(null)
+  const [simId, setSimId] = useState<string>()
   seen.current = index
   const look = useLook(deck)
   const theme = themeById(deck.theme)
@@ -69,6 +70,10 @@ export function Workshop({
   useEffect(() => {
     if (deck.exams) addMissingExams(deck.exams)
     if (deck.dobai) addMissingSets(deck.dobai).catch(() => {})
+    if (deck.sims)
+      import('../../simulations/library')
+        .then(({ addMissingSims }) => addMissingSims(deck.sims!))
+        .catch(() => {})
   }, [])
 
   const present = (from: 'start' | 'here') => {
@@ -162,6 +167,8 @@ export function Workshop({
       document={source}
       deck={deck}
       title={title}
+      simId={simId}
+      slide={shownFrom === null ? slide : undefined}
       change={change}
       onGo={go}
       onResults={onResults}
@@ -174,6 +181,10 @@ export function Workshop({
     refocus()
   }
   const onWheel = hasWheel ? () => setOver('wheel') : undefined
+  const onSim = (id?: string) => {
+    setSimId(id)
+    setOver('sim')
+  }
   const onGroup = onResults && (() => setOver('group'))
 
   if (shownFrom !== null)
@@ -189,6 +200,7 @@ export function Workshop({
           }}
           onWheel={onWheel}
           onGroup={onGroup}
+          onSim={onSim}
           isCovered={over !== null}
         />
         {tools}
@@ -219,6 +231,8 @@ export function Workshop({
         onWheel={onWheel}
         onGroup={onGroup}
         onVideo={() => setOver('video')}
+        onSim={() => onSim(slide.sim)}
+        hasSim={!!slide.sim}
         onPresent={present}
         onClose={onClose}
       />

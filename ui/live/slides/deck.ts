@@ -1,4 +1,5 @@
 import type { OnlineExamEntry } from '../../service/onlineExams'
+import type { SimRecord } from '../../simulations/simulation'
 import type { QuestionSet } from '../wheel/questionSet'
 
 /** A document as slides; its file keeps it as `deck`. Lengths are pixels of a slide. */
@@ -16,8 +17,8 @@ export interface SlideDeck {
   /** What a lesson brings along to another computer. */
   exams?: readonly OnlineExamEntry[]
   dobai?: readonly QuestionSet[]
-  /** Simulations pinned to slides, kept as they came. */
-  sims?: readonly unknown[]
+  /** The teacher's own simulations that are pinned to slides. */
+  sims?: readonly SimRecord[]
 }
 
 export const SLIDE_W = 1280

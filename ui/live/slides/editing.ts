@@ -1,4 +1,5 @@
 import type { OnlineExamEntry } from '../../service/onlineExams'
+import type { SimRecord } from '../../simulations/simulation'
 import type { QuestionSet } from '../wheel/questionSet'
 import { newSlideId, type Slide, type SlideDeck, type SlideElement } from './deck'
 import { textElement } from './opening'
@@ -134,6 +135,19 @@ export const detachExam = (deck: SlideDeck, code: string): SlideDeck => ({
   ...deck,
   exams: deck.exams?.filter((exam) => exam.code !== code),
 })
+
+/** Pins a simulation to a slide, or takes it off; the teacher's own ones come along for other computers. */
+export function pinSim({ sims = [], ...deck }: SlideDeck, id: string, sim: SimRecord | null): SlideDeck {
+  const slides = deck.slides.map((slide): Slide => {
+    if (slide.id !== id) return slide
+    const { sim: _before, ...bare } = slide
+    return sim ? { ...bare, sim: sim.id } : bare
+  })
+  const pinned = new Set(slides.map((slide) => slide.sim))
+  const others = sims.filter((one) => one.id !== sim?.id)
+  const left = [...others, ...(sim && !sim.builtin ? [sim] : [])].filter((one) => pinned.has(one.id))
+  return { ...deck, slides, ...(left.length && { sims: left }) }
+}
 
 const isOpening = ({ kind }: Slide) => kind === 'video' || kind === 'hook'
 

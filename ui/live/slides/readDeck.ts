@@ -2,6 +2,7 @@ import { cleanHtml, fetchesNothing, isOwnPicture } from '../../common/cleanHtml'
 import { isRecord, listOf } from '../../common/stored'
 import { isVideoName } from '../../common/videoText'
 import { readExams } from '../../service/onlineExams'
+import { readSims } from '../../simulations/simulation'
 import type { QuestionSet } from '../wheel/questionSet'
 import {
   ELEMENT_ROLES,
@@ -171,6 +172,6 @@ export function readDeck(stored: unknown): SlideDeck | undefined {
     made: some(listOf(stored.made).flatMap(readMade)),
     exams: some(readExams(stored.exams)),
     dobai: some(listOf(stored.dobai).flatMap(readQuestionSet)),
-    sims: some(listOf(stored.sims)),
+    sims: some(readSims(stored.sims)),
   })
 }

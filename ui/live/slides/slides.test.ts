@@ -8,8 +8,8 @@ import { parseExam } from '../../exams/reading/parseExam'
 import { documentQuestions, plainText } from '../wheel/documentQuestions'
 import { buildDeck } from './buildDeck'
 import { readCards } from './cards'
-import { BODY_BOX, type Slide, type SlideElement } from './deck'
-import { renewed } from './editing'
+import { BODY_BOX, emptyDeck, type Slide, type SlideElement } from './deck'
+import { pinSim, renewed } from './editing'
 import { fitText } from './fit'
 import { moved, resized, rotated } from './geometry'
 import { isLesson, isLessonPlan, readLecture } from './lessonPlan'
@@ -470,15 +470,24 @@ test('a deck out of a file is cleaned; what is damaged costs itself alone', () =
       { id: 'd1', qs: [{ q: '<img src="https://x/y.png">Hỏi' }] },
       { id: 'd2', qs: 3 },
     ],
-    sims: [{ id: 's' }],
+    sims: [{ id: 's', title: 'Hộp', html: '<html>', builtin: true }, { id: 't' }],
   })!
   expect(deck.slides).toHaveLength(1)
   expect(deck.slides[0].bg).toBeUndefined()
   expect(deck.slides[0].els.map(({ html }) => html)).toEqual(['<b>Chữ</b>'])
   expect(deck.docStyle).toBe('--fs:14pt;--lh:1.5')
   expect(deck.dobai).toMatchObject([{ id: 'd1', qs: [{ q: '<img>Hỏi', ans: '' }] }])
-  expect(deck.sims).toEqual([{ id: 's' }])
+  expect(deck.sims).toEqual([{ id: 's', title: 'Hộp', html: '<html>', at: 0 }])
   expect(readDeck({ slides: 'x' })).toBeUndefined()
+})
+
+test('a deck brings along the simulations that its slides need, and no others', () => {
+  const own = { id: 's1', title: 'Của em', html: '<html>', at: 1 }
+  const deck = { ...emptyDeck(), slides: [slide('a'), slide('b')] }
+  const pinned = pinSim(pinSim(deck, 'a', own), 'b', { ...own, id: 'b-box', builtin: true })
+  expect(pinned.slides.map(({ sim }) => sim)).toEqual(['s1', 'b-box'])
+  expect(pinned.sims).toEqual([own])
+  expect(pinSim(pinSim(pinned, 'a', null), 'b', null)).toEqual(deck)
 })
 
 test('slides made anew keep videos, pins and what the lesson brings along', async () => {
