@@ -77,3 +77,31 @@ export function formatDuration(seconds: number): string {
   const whole = Math.max(0, Math.round(seconds))
   return `${Math.floor(whole / 60)}:${String(whole % 60).padStart(2, '0')}`
 }
+
+const ROMAN: [string, number][] = [
+  ['M', 1000],
+  ['CM', 900],
+  ['D', 500],
+  ['CD', 400],
+  ['C', 100],
+  ['XC', 90],
+  ['L', 50],
+  ['XL', 40],
+  ['X', 10],
+  ['IX', 9],
+  ['V', 5],
+  ['IV', 4],
+  ['I', 1],
+]
+
+/** 14 as XIV. */
+export function roman(value: number): string {
+  let text = ''
+  for (const [digits, worth] of ROMAN) {
+    while (value >= worth) {
+      text += digits
+      value -= worth
+    }
+  }
+  return text
+}

@@ -17,6 +17,10 @@ export const COMMANDS: Commands = {
     const structure = reader.group()
     return structure === null ? [] : renderFigure(state, `\\chemfig{${structure}}`)
   },
+  schemestart: (reader, state) => {
+    const [scheme = ''] = reader.take(/.*?\\schemestop(?![a-zA-Z])/sy) ?? []
+    return scheme ? renderFigure(state, `\\schemestart${scheme}`) : []
+  },
   tikz: (reader, state) => {
     const options = reader.option()
     const group = reader.group()

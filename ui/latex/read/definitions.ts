@@ -40,6 +40,17 @@ const newcommand: Command = (reader, state, command) => {
   return []
 }
 
+/** `\NewDocumentCommand{\x}{O{red} m}{…}`: only the first argument may be left out. */
+const newDocumentCommand: Command = (reader, state) => {
+  const name = reader.argument()?.trim() ?? ''
+  const wanted = reader.group() ?? ''
+  const body = reader.group()
+  const usual = /^\s*(?:O\s*\{([^{}]*)\}|o)/.exec(wanted)
+  const parameters = (wanted.replace(/\{[^{}]*\}/g, '').match(/[mOo]/g) ?? []).length
+  if (body !== null) define(state, name, { body, parameters, usual: usual ? (usual[1] ?? '') : undefined })
+  return []
+}
+
 const operator: Command = (reader, state, command) => {
   const name = reader.argument()?.trim() ?? ''
   const words = reader.group()
@@ -126,6 +137,7 @@ const counterOf = (name: string | null): string => name?.trim().replace(/^cau$/,
 
 export const DEFINITIONS: Commands = {
   ...each('newcommand renewcommand providecommand DeclareRobustCommand', newcommand),
+  ...each('NewDocumentCommand RenewDocumentCommand DeclareDocumentCommand', newDocumentCommand),
   DeclareMathOperator: operator,
   ...each('def gdef edef xdef', def),
   let: letCommand,

@@ -207,7 +207,7 @@ const ENVIRONMENTS: Environments = {
   ...each('table figure', div('tx-float')),
   minipage,
   ...each('wrapfigure wraptable', floated),
-  ...each('multicols multicol', multicols),
+  ...each('multicols multicol paracol', multicols),
   ...each('equation displaymath math', equation),
   ...each('align eqnarray flalign alignat', lines('aligned')),
   ...each('gather multline', lines('gathered')),

@@ -1,3 +1,4 @@
+import { roman } from '../../common/numbers'
 import { type Command, type Commands, each } from './command'
 import { block, lineHtml, PAGE_BREAK, text } from './flow'
 import type { PreviewHtml } from './preview'
@@ -6,12 +7,10 @@ import { count, placeOf, type RenderState } from './state'
 const LEVELS = ['part', 'chapter', 'section', 'subsection', 'subsubsection'] as const
 type Name = (typeof LEVELS)[number]
 
-const ROMAN = ['', 'I', 'II', 'III', 'IV', 'V', 'VI', 'VII', 'VIII', 'IX', 'X']
-
 /** "Chương 2.", "3." or "2.1". */
 function numberOf(state: RenderState, name: Name): string {
   const own = count(state, name)
-  if (name === 'part') return `Phần ${ROMAN[own] ?? own}.`
+  if (name === 'part') return `Phần ${roman(own)}.`
   for (const deeper of LEVELS.slice(LEVELS.indexOf(name) + 1)) state.counters.set(deeper, 0)
   state.lastNumber = placeOf(state, name)
   if (name === 'chapter') return `Chương ${own}.`

@@ -4,6 +4,8 @@ const MEANINGS = String.raw`
 \heva 1 \left\{\begin{aligned}#1\end{aligned}\right.
 \hoac 1 \left[\begin{aligned}#1\end{aligned}\right.
 \ensuremath 1 #1
+\makebox 2? \text{#2}
+\framebox 2? \boxed{\text{#2}}
 \vv 1 \overrightarrow{#1}
 \vectr 1 \overrightarrow{#1}
 \wideparen 1 \overset{\frown}{#1}
@@ -30,8 +32,8 @@ const MEANINGS = String.raw`
 
 /** What formulas of Vietnamese papers use though their preambles, or the packages behind them, aren't here. */
 export const KNOWN_MACROS: Macros = new Map(
-  [...MEANINGS.matchAll(/^(\\\w+) (\d) (.*)$/gm)].map(([, name, parameters, body]) => [
+  [...MEANINGS.matchAll(/^(\\\w+) (\d)(\??) (.*)$/gm)].map(([, name, parameters, option, body]) => [
     name,
-    { body, parameters: Number(parameters) },
+    { body, parameters: Number(parameters), usual: option ? '' : undefined },
   ]),
 )

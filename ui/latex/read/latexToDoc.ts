@@ -2,6 +2,7 @@ import { cssPixels } from '../../editor/document/lengths'
 import type { EditorHtml } from '../../editor/document/types'
 import { svgElementToPng } from './drawnPicture'
 import { aligned, blocksIn, element, hasContent, labelled, paragraph, plainTable } from './editorBlocks'
+import { numeral } from './numerals'
 
 function choiceRows(choices: Element): Node[] {
   const cells = [...choices.children].map((choice) => {
@@ -62,18 +63,6 @@ function listItems(list: Element): Node[] {
     const label = own ? [...own.childNodes] : [isNumbered ? numeral(number, type) + end : '•']
     return labelled(label, blocksIn(item))
   })
-}
-
-const ROMAN = ['', 'i', 'ii', 'iii', 'iv', 'v', 'vi', 'vii', 'viii', 'ix', 'x', 'xi', 'xii']
-
-function numeral(number: number, type: string | null): string {
-  const written =
-    type?.toLowerCase() === 'a'
-      ? String.fromCharCode(96 + ((number - 1) % 26) + 1)
-      : type?.toLowerCase() === 'i'
-        ? (ROMAN[number] ?? String(number))
-        : String(number)
-  return type && type < 'a' ? written.toUpperCase() : written
 }
 
 const PLAIN_CELL = 'td[style*="border"], .tl, .bl'

@@ -93,6 +93,10 @@ function renderCommand(state: RenderState, reader: Reader): Flow {
   const group = reader.group()
   if (group !== null) return state.render(group)
   reader.at = behind
+  // "\theex", and the icons of a font that pages don't have.
+  const counted = /^the([a-z]+)$/.exec(name)
+  if (counted && state.counters.has(counted[1])) return text(String(state.counters.get(counted[1])))
+  if (/^fa[A-Z]/.test(name)) return []
   if (state.warnings.size < MOST_WARNINGS) state.warnings.add(name)
   return []
 }

@@ -24,6 +24,8 @@ const SIGNS: Record<string, string> = {
   textasciigrave: '`',
   textquotedbl: '&quot;',
   textquotesingle: "'",
+  lq: '‘',
+  rq: '’',
   textquoteleft: '‘',
   textquoteright: '’',
   textquotedblleft: '“',
@@ -83,7 +85,7 @@ export const SYMBOL_COMMANDS: Commands = {
       'relax protect selectfont item itemch arraybackslash leavevmode strut sloppy allowbreak unskip ' +
       'endhead endfoot endfirsthead endlastfoot fi bgroup egroup begingroup endgroup makeatletter makeatother ' +
       'appendix frontmatter mainmatter backmatter hidetextchoice showtextchoice onecolumn twocolumn boldmath unboldmath ' +
-      'displaystyle phantomsection doublespacing onehalfspacing singlespacing',
+      'displaystyle phantomsection switchcolumn doublespacing onehalfspacing singlespacing',
     always([]),
   ),
 }

@@ -4,6 +4,7 @@ import { always, type Command, type Commands, each, rendered, skipping, wrapping
 import { block, type Flow, lineHtml, paragraphs, paragraphsHtml, styled, text, wrap } from './flow'
 import { typesetFormula } from './formulas'
 import { lengthToCss } from './lengths'
+import { numeral } from './numerals'
 import type { Reader } from './reader'
 import type { RenderState } from './state'
 
@@ -217,6 +218,13 @@ export const TEXT_COMMANDS: Commands = {
   },
   ...each('vspace addvspace vskip', vspace),
   ...each('hspace hskip', hspace),
+  ...Object.fromEntries(
+    Object.entries({ arabic: '1', alph: 'a', Alph: 'A', roman: 'i', Roman: 'I' }).map(([name, type]) => [
+      name,
+      (reader: Reader, { counters }: RenderState) =>
+        text(numeral(counters.get(reader.group()?.trim() ?? '') ?? 0, type)),
+    ]),
+  ),
   footnote,
   url,
   href,
@@ -245,7 +253,7 @@ export const TEXT_COMMANDS: Commands = {
   ...each(
     'pagestyle thispagestyle pagenumbering usepackage documentclass usetikzlibrary usepgfplotslibrary ' +
       'pgfplotsset tikzset bibliographystyle bibliography hypersetup graphicspath geometry newgeometry setlist ' +
-      'include Closesolutionfile Loigiai ifhidden linespread index nocite ' +
+      'Closesolutionfile Loigiai ifhidden linespread index nocite ' +
       'captionsetup sisetup theoremstyle usetkzobj titleformat fancyhf lhead rhead chead lfoot rfoot cfoot hyphenation ' +
       'setmainfont vphantom rowcolor cellcolor bibitem',
     skipping(1),
@@ -256,6 +264,13 @@ export const TEXT_COMMANDS: Commands = {
     return []
   }),
   ...each('setkeys fontsize DeclareSIUnit', skipping(2)),
+  ...each('input include subfile', (reader) => {
+    const name = reader.group()?.trim()
+    if (!name || /^ans|(?:^|\/)ans\//i.test(name)) return []
+    return block(
+      `<div><span class="tx-imgph">📄 ${escapeHtml(name)}<small>Phần này nằm ở một file khác. Mở file đó để xem.</small></span></div>`,
+    )
+  }),
   Opensolutionfile: (reader) => {
     reader.group()
     reader.option()

@@ -1,3 +1,4 @@
+import { roman } from '../../common/numbers'
 import type { XmlElement } from '../../common/xml'
 import { type Indent, readIndent } from './indent'
 import { child, findAll, val } from './names'
@@ -95,22 +96,6 @@ export function numberingLabel(num: Map<string, Numbering>, numId: string, level
   return label && `${label} `
 }
 
-const ROMAN: [string, number][] = [
-  ['M', 1000],
-  ['CM', 900],
-  ['D', 500],
-  ['CD', 400],
-  ['C', 100],
-  ['XC', 90],
-  ['L', 50],
-  ['XL', 40],
-  ['X', 10],
-  ['IX', 9],
-  ['V', 5],
-  ['IV', 4],
-  ['I', 1],
-]
-
 function formatListNumber(value: number, fmt: string): string {
   if (fmt === 'none') return ''
   if (fmt === 'bullet') return '•'
@@ -130,15 +115,4 @@ function formatListNumber(value: number, fmt: string): string {
     default:
       return String(value)
   }
-}
-
-function roman(value: number): string {
-  let text = ''
-  for (const [digits, worth] of ROMAN) {
-    while (value >= worth) {
-      text += digits
-      value -= worth
-    }
-  }
-  return text
 }
