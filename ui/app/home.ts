@@ -29,8 +29,10 @@ export function chooseRole(app: App, role: RoleId, level: SchoolLevel): void {
   if (!app.state.get().changed) showHome(app)
 }
 
-/** A thesis begins as a new document; the start screen closes with it. */
-export async function openThesis(app: App, { name, html }: ThesisTemplate): Promise<void> {
+/** A thesis begins as a new document, or in the studio; the start screen closes with it. */
+export async function openThesis(app: App, template: ThesisTemplate): Promise<void> {
+  if ('latex' in template) return openScreen(app, 'latexStudio', { start: { template: template.latex } })
+  const { name, html } = template
   if (await openHtmlAsDocument(app, html(), THESIS_PAGE, name))
     notify(
       `Đã mở mẫu “${name}” – sửa tên đề tài, thông tin; chương là Tiêu đề 1, mục là Tiêu đề 2. Xong có thể Xuất Word hoặc chuyển sang LaTeX.`,

@@ -101,6 +101,12 @@ function obeyKeys(main: App): () => void {
     const app = writtenNow(main)
     const name = keyName(event)
     const target = event.target as Element
+    // It has keys of its own, and is asked first.
+    const code = target.closest('.cm-editor')
+    if (code) {
+      code.addEventListener('keydown', keepFromEngine as EventListener, { once: true })
+      return
+    }
     if (name === 'Escape') {
       // The text, which keeps the focus, would have the key to itself.
       const menu = document.querySelector<HTMLElement>('.dropdown:popover-open')

@@ -1,6 +1,6 @@
 import type { MainApi } from '../../bridge/main'
 import { toBase64 } from '../common/bytes'
-import { distinctFileNames, safeFileName } from '../common/fileNames'
+import { distinctFileNames, fileName, safeFileName } from '../common/fileNames'
 import { notify } from '../common/notice'
 import {
   isServiceAction,
@@ -122,7 +122,8 @@ export const browserApi = {
   },
 
   async saveFile({ path, suggestedName, content, isLatex }) {
-    const name = path ?? `${safeFileName(suggestedName) || 'Tai lieu'}.${isLatex ? 'tex' : 'mathdoc'}`
+    const ending = isLatex ? 'tex' : 'mathdoc'
+    const name = path ? fileName(path) : `${safeFileName(suggestedName) || 'Tai lieu'}.${ending}`
     downloadFile(name, await documentFile(content))
     return { path: name }
   },

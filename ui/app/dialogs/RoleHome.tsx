@@ -1,18 +1,24 @@
 import { useEffect, useState } from 'react'
 import { Dialog } from '../../common/Dialog'
-import { Icon } from '../../common/Icon'
+import { Icon, type IconName } from '../../common/Icon'
 import { formatDecimal } from '../../common/numbers'
 import { type PracticeResult, readResults } from '../../exams/practice/records'
-import { THESIS_TEMPLATES, type ThesisTemplate } from '../../latex/templates/theses'
+import { LATEX_THESES, type ThesisTemplate, TYPED_THESES } from '../../latex/templates/theses'
 
 interface RoleHomeProps {
   onBlank: () => void
   onOpen: () => void
   /** For pupils; students have outgrown it. */
   onPractice?: () => void
-  /** For students. */
-  onThesis?: (template: ThesisTemplate) => void
+  thesis?: ThesesProps
   onClose: () => void
+}
+
+/** For students. */
+interface ThesesProps {
+  onTemplate: (template: ThesisTemplate) => void
+  onWordToLatex: () => void
+  onLatexToWord: () => void
 }
 
 const told = (results: readonly PracticeResult[]): string => {
@@ -23,14 +29,14 @@ const told = (results: readonly PracticeResult[]): string => {
 }
 
 /** Where pupils and students start. */
-export default function RoleHome({ onBlank, onOpen, onPractice, onThesis, onClose }: RoleHomeProps) {
+export default function RoleHome({ onBlank, onOpen, onPractice, thesis, onClose }: RoleHomeProps) {
   const [results, setResults] = useState<readonly PracticeResult[]>([])
   useEffect(() => {
     // Without them the tile only says less.
     if (onPractice) readResults().then(setResults, () => {})
   }, [onPractice])
   return (
-    <Dialog title="Hôm nay em làm gì?" width={520} onClose={onClose}>
+    <Dialog title="Hôm nay em làm gì?" width={thesis ? 760 : 520} onClose={onClose}>
       <div className="tiles">
         <button type="button" data-autofocus onClick={onBlank}>
           <Icon name="new" size={32} />
@@ -50,20 +56,57 @@ export default function RoleHome({ onBlank, onOpen, onPractice, onThesis, onClos
           </button>
         )}
       </div>
-      {onThesis && (
-        <section className="theses">
-          <h3>Chọn mẫu khóa luận – luận văn</h3>
-          {THESIS_TEMPLATES.map((template) => (
-            <button key={template.id} type="button" className="plain" onClick={() => onThesis(template)}>
-              <Icon name={template.icon} size={22} />
-              <span>
-                <strong>{template.name}</strong>
-                <span className="hint">{template.desc}</span>
-              </span>
-            </button>
-          ))}
-        </section>
-      )}
+      {thesis && <Theses {...thesis} />}
     </Dialog>
   )
 }
+
+const Row = ({
+  icon,
+  name,
+  desc,
+  onClick,
+}: {
+  icon: IconName
+  name: string
+  desc: string
+  onClick: () => void
+}) => (
+  <button type="button" className="plain" onClick={onClick}>
+    <Icon name={icon} size={22} />
+    <span>
+      <strong>{name}</strong>
+      <span className="hint">{desc}</span>
+    </span>
+  </button>
+)
+
+const Theses = ({ onTemplate, onWordToLatex, onLatexToWord }: ThesesProps) => (
+  <section className="theses">
+    <h3>Chọn mẫu khóa luận – luận văn</h3>
+    <div>
+      <h4>Soạn như Word</h4>
+      {TYPED_THESES.map((template) => (
+        <Row key={template.id} {...template} onClick={() => onTemplate(template)} />
+      ))}
+      <Row
+        icon="code"
+        name="Word → LaTeX"
+        desc="Chọn file Word, nhận mã LaTeX và trang in bên cạnh"
+        onClick={onWordToLatex}
+      />
+    </div>
+    <div>
+      <h4>Soạn bằng LaTeX</h4>
+      {LATEX_THESES.map((template) => (
+        <Row key={template.id} {...template} onClick={() => onTemplate(template)} />
+      ))}
+      <Row
+        icon="word"
+        name="LaTeX → Word"
+        desc="Chọn file .tex, xem trước rồi xuất file Word có công thức sửa được"
+        onClick={onLatexToWord}
+      />
+    </div>
+  </section>
+)

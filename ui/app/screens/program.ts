@@ -1,7 +1,7 @@
 import { readWatermark, writeWatermark } from '../../editor/page/watermark'
 import { roleFeatures } from '../../shell/roles'
 import { openScreen } from '../app'
-import { loadEmptyDocument } from '../documents'
+import { chooseAndOpen, loadEmptyDocument } from '../documents'
 import { helpsFor } from '../helps'
 import { chooseRole, openThesis } from '../home'
 import { openInstead, type Screens, screen } from './screen'
@@ -67,8 +67,16 @@ export const programScreens = {
       },
       onOpen: openInstead(app, close),
       onPractice: roleFeatures(app.state.get().role).study ? () => openScreen(app, 'practice') : undefined,
-      onThesis: roleFeatures(app.state.get().role).latex
-        ? (template) => openThesis(app, template)
+      thesis: roleFeatures(app.state.get().role).latex
+        ? {
+            onTemplate: (template) => openThesis(app, template),
+            async onWordToLatex() {
+              if (!(await chooseAndOpen(app))) return
+              close()
+              openScreen(app, 'latexStudio', { start: 'import' })
+            },
+            onLatexToWord: () => openScreen(app, 'latexStudio', { start: 'open' }),
+          }
         : undefined,
       onClose: close,
     }),

@@ -27,6 +27,7 @@ import {
 } from '@codemirror/view'
 import { vietnameseKey } from '../../editor/input/vietnameseKey'
 import { LATEX_COMPLETIONS } from '../templates/completions'
+import { missingPackages } from '../write/preambles'
 
 /** In searching and replacing. */
 const PHRASES = {
@@ -143,7 +144,7 @@ export interface SourceEditor {
   focus(): void
   /** Another text in place of this one; undo brings the old one back. */
   replace(source: string): void
-  /** In place of the selection. A text that ends its line begins one too. */
+  /** In place of the selection, with the packages that it needs. A text that ends its line begins one too. */
   insert(text: string): void
   destroy(): void
 }
@@ -168,12 +169,21 @@ export function openSourceEditor(
       view.dispatch(atBody(view.state))
     },
     insert(text) {
-      const { from, to } = view.state.selection.main
-      const isInLine = text.endsWith('\n') && from > view.state.doc.lineAt(from).from
+      const { doc, selection } = view.state
+      const { from, to } = selection.main
+      const isInLine = text.endsWith('\n') && from > doc.lineAt(from).from
       const insert = isInLine ? `\n${text}` : text
+      const source = doc.toString()
+      const body = source.indexOf('\\begin{document}')
+      // A piece of a document has no place for them.
+      const packages = body < 0 ? [] : missingPackages(source, text)
+      const changes = view.state.changes([
+        { from, to, insert },
+        ...packages.map((line) => ({ from: body, insert: `${line}\n` })),
+      ])
       view.dispatch({
-        changes: { from, to, insert },
-        selection: { anchor: from + insert.length },
+        changes,
+        selection: { anchor: changes.mapPos(to, 1) },
         scrollIntoView: true,
         userEvent: 'input',
       })

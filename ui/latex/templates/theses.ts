@@ -2,13 +2,24 @@ import { centred, escapeHtml } from '../../common/html'
 import type { IconName } from '../../common/Icon'
 import type { EditorHtml } from '../../editor/document/types'
 
-export interface ThesisTemplate {
+interface Thesis {
   id: string
   icon: IconName
   name: string
   desc: string
+}
+
+/** Written like a Word file. */
+export interface TypedThesis extends Thesis {
   html: () => EditorHtml
 }
+
+/** Written in the LaTeX studio, which knows the template by this id. */
+export interface LatexThesis extends Thesis {
+  latex: string
+}
+
+export type ThesisTemplate = TypedThesis | LatexThesis
 
 /** A graduation thesis, a master's thesis, or the proposal of one. */
 type Kind = 'kl' | 'ths' | 'dc'
@@ -194,7 +205,7 @@ const PROPOSAL =
   heading(2, '8. Tài liệu tham khảo') +
   paragraphHtml('[1] …')
 
-export const THESIS_TEMPLATES: readonly ThesisTemplate[] = [
+export const TYPED_THESES: readonly TypedThesis[] = [
   {
     id: 'kl-word',
     icon: 'student',
@@ -215,5 +226,29 @@ export const THESIS_TEMPLATES: readonly ThesisTemplate[] = [
     name: 'Đề cương luận văn',
     desc: 'Lý do chọn đề tài, mục tiêu, nội dung dự kiến, kế hoạch thực hiện',
     html: () => thesisCoverHtml('dc') + PROPOSAL,
+  },
+]
+
+export const LATEX_THESES: readonly LatexThesis[] = [
+  {
+    id: 'kl-tex',
+    icon: 'student',
+    name: 'Khóa luận tốt nghiệp (LaTeX)',
+    desc: 'Chuẩn LaTeX: report, chương “CHƯƠNG 1”, định lý đánh số theo chương, mục lục tự động',
+    latex: 'khoa-luan',
+  },
+  {
+    id: 'ths-tex',
+    icon: 'school',
+    name: 'Luận văn Thạc sĩ (LaTeX)',
+    desc: 'Bìa chính + bìa phụ, lời cam đoan, mục lục tự động, thebibliography',
+    latex: 'luan-van-ths',
+  },
+  {
+    id: 'tl-tex',
+    icon: 'papers',
+    name: 'Tiểu luận / báo cáo (LaTeX)',
+    desc: 'Bài tập lớn, báo cáo môn học – gọn một tệp',
+    latex: 'tieu-luan',
   },
 ]

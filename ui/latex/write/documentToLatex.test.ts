@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { htmlToDoc } from '../../editor/document/html'
 import { DEFAULT_PAGE, type EditorDoc, THESIS_PAGE } from '../../editor/document/types'
 import { buildGraph, buildVariation, compileFunction } from '../../figures/functionModel'
-import { THESIS_TEMPLATES } from '../templates/theses'
+import { TYPED_THESES } from '../templates/theses'
 import { documentToLatex } from './documentToLatex'
 
 const formula = (latex: string) =>
@@ -99,7 +99,7 @@ test('figures come along as pictures, tables of variation as drawings', async ()
 })
 
 test('a thesis has chapters, theorems, proofs and a bibliography', async () => {
-  const { head, body } = await write(htmlToDoc(THESIS_TEMPLATES[1].html()), THESIS_PAGE)
+  const { head, body } = await write(htmlToDoc(TYPED_THESES[1].html()), THESIS_PAGE)
   expect(head).toContain('left=3.5cm')
   expect(body).toMatch(/\\begin\{titlepage\}.*BỘ GIÁO DỤC.*\\end\{titlepage\}.*\\tableofcontents/s)
   expect([...body.matchAll(/\\chapter\{(.*)\}/g)].map(([, title]) => title)).toEqual([

@@ -12,6 +12,9 @@ const PACKAGES: readonly [needs: RegExp, line: string][] = [
   [/\\(?:href|url)\{/, '\\usepackage{hyperref}'],
   [/\\begin\{tikzpicture\}/, '\\usepackage{tikz}'],
   [/\\tkzTab/, '\\usepackage{tkz-tab}'],
+  [/\\begin\{axis\}/, '\\usepackage{pgfplots}'],
+  [/\\begin\{circuitikz\}/, '\\usepackage{circuitikz}'],
+  [/\\chemfig/, '\\usepackage{chemfig}'],
   [/\\begin\{wrapfigure\}/, '\\usepackage{wrapfig}'],
   [/\{LastPage\}/, '\\usepackage{lastpage}'],
   [/\\begin\{longtable\}/, '\\usepackage{longtable}'],
@@ -21,6 +24,15 @@ const PACKAGES: readonly [needs: RegExp, line: string][] = [
 
 export const packagesFor = (body: string): string[] =>
   PACKAGES.filter(([needs]) => needs.test(body)).map(([, line]) => line)
+
+/** Those that a piece needs and the source that it goes into doesn't load. */
+export const missingPackages = (source: string, piece: string): string[] => {
+  const [head] = source.split('\\begin{document}', 1)
+  const loaded = [...head.matchAll(/\\usepackage\s*(?:\[[^\]]*\])?\s*\{([^}]*)\}/g)].flatMap(([, names]) =>
+    names.split(',').map((name) => name.trim()),
+  )
+  return packagesFor(piece).filter((line) => !loaded.includes(/\{(.*)\}$/.exec(line)![1]))
+}
 
 /** A marker pen that passes over Vietnamese letters and colours. */
 export const MARKER =
