@@ -63,7 +63,8 @@ function Played({ sim, sec, speak, onDone }: Omit<LiveSimProps, 'id'> & { sim: S
       game.fail()
     }
   }, [state, game])
-  useEffect(() => setOver(phase === 'ask' || phase === 'guess' ? 'question' : null), [phase, setOver])
+  const isWaiting = phase === 'ask' || phase === 'guess'
+  useEffect(() => setOver(isWaiting ? 'question' : null), [isWaiting, setOver])
 
   const keyDown = (event: KeyboardEvent) => {
     const isTyping = (event.target as Element).matches('input:not([type="range"])')
@@ -82,7 +83,7 @@ function Played({ sim, sec, speak, onDone }: Omit<LiveSimProps, 'id'> & { sim: S
       onKeyDown={keyDown}
       tools={
         <div className="sim-tools">
-          {(phase === 'ask' || phase === 'guess') && (
+          {isWaiting && (
             <button type="button" title="Hết giờ đoán, chạy mô phỏng ngay (Enter)" onClick={game.runNow}>
               ⏭ Chạy luôn
             </button>
@@ -97,7 +98,7 @@ function Played({ sim, sec, speak, onDone }: Omit<LiveSimProps, 'id'> & { sim: S
         <p>Lớp mình giảng tiếp nhé.</p>
       </SimScreen>
       {hasPanel && (
-        <SimPanel guessing={guessing}>
+        <SimPanel guessing={isWaiting ? { ...guessing, run: game.runNow } : guessing}>
           <Guesses {...guessing.list} />
         </SimPanel>
       )}

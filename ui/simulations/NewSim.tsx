@@ -8,7 +8,7 @@ import { questionPlainText } from '../exams/reading/questionText'
 import { chooseFiles } from '../shell/fileChooser'
 import { platformApi } from '../shell/platformApi'
 import type { SimRecord } from './simulation'
-import { makeSim, pastedSim, simAsker, simPrompt, simWork } from './work'
+import { makeSim, pastedSim, simAsker, simPrompt, simWork, withoutNumber } from './work'
 
 const EXAMPLE =
   'Ví dụ: Một tấm tôn hình chữ nhật 80 cm × 50 cm, cắt ở 4 góc 4 hình vuông bằng nhau rồi gấp thành thùng không nắp. Cạnh hình vuông cắt bỏ bằng bao nhiêu để thể tích thùng lớn nhất?'
@@ -16,7 +16,7 @@ const EXAMPLE =
 const SHORTEST_PROBLEM = 15
 const SHOWN_OF_QUESTION = 90
 
-const problemOf = ({ html }: DocQuestion) => questionPlainText(html).replace(/^Câu\s+\d+\s*[.:]\s*/, '')
+const problemOf = ({ html }: DocQuestion) => withoutNumber(questionPlainText(html))
 
 interface NewSimProps {
   questions: readonly DocQuestion[]

@@ -7,6 +7,7 @@ import { Guesses } from './Guesses'
 import { ReviseSim, SimPanel } from './SimPanel'
 import { SimScreen } from './SimScreen'
 import type { SimRecord } from './simulation'
+import { latexToSpokenVietnamese } from './spoken'
 import { namesOf, useGuessing } from './useGuessing'
 import { repairPrompt, simAsker } from './work'
 
@@ -160,7 +161,7 @@ function Speeches({ speak, speeches }: SpeechesProps) {
   const [isSpeaking, setSpeaking] = useState(false)
   const say = async (text: string) => {
     setSpeaking(true)
-    await speak(text).catch(() => {})
+    await speak(latexToSpokenVietnamese(text)).catch(() => {})
     setSpeaking(false)
   }
   return (

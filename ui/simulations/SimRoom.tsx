@@ -9,7 +9,7 @@ import { NewSim } from './NewSim'
 import { SimList } from './SimList'
 import { type Pin, SimPlayer } from './SimPlayer'
 import type { SimRecord } from './simulation'
-import { repairSim, simWork } from './work'
+import { repairSim, simWork, withoutNumber } from './work'
 import './simRoom.css'
 
 interface SimRoomProps {
@@ -40,7 +40,7 @@ export default function SimRoom({ questions = [], problem, openId, pin, speak, o
 
   useEffect(() => {
     loadSims()
-    if (problem) simWork.set({ problem })
+    if (problem) simWork.set({ problem: withoutNumber(problem) })
   }, [problem])
 
   useEffect(() => {

@@ -1,5 +1,6 @@
 import { createStore, type Store } from '../common/store'
 import type { SimResult } from './simulation'
+import { latexToSpokenVietnamese } from './spoken'
 
 export interface GameState {
   phase: 'load' | 'ask' | 'guess' | 'run' | 'end'
@@ -42,6 +43,7 @@ export function createGuessGame({ question, sec, speak, run, onDone }: Playing):
   const state = createStore<GameState>({ phase: 'load', left: 0 })
   let timer = 0
   let isOver = false
+  const say = (text: string) => speak(latexToSpokenVietnamese(text))
   const is = (phase: GameState['phase']) => !isOver && state.get().phase === phase
   const after = (ms: number, act: () => void) => {
     clearTimeout(timer)
@@ -77,7 +79,7 @@ export function createGuessGame({ question, sec, speak, run, onDone }: Playing):
     async begin() {
       if (!is('load')) return
       state.set({ phase: 'ask' })
-      if (question) await speak(`Cả nhà xem mô phỏng và đoán thử nhé. ${question} Comment con số của em đi!`)
+      if (question) await say(`Cả nhà xem mô phỏng và đoán thử nhé. ${question} Comment con số của em đi!`)
       if (is('ask')) countDown()
     },
     tell(result, nearest) {
@@ -85,7 +87,7 @@ export function createGuessGame({ question, sec, speak, run, onDone }: Playing):
       state.set({ phase: 'end' })
       const praise = nearest && `Chúc mừng ${nearest} đã đoán gần đúng nhất! `
       const words = `${result?.text ? `${result.text}. ` : ''}${praise}Giờ mình cùng giải bằng toán nhé.`
-      after(RESULT_MS, () => speak(words).finally(() => after(LAST_MS, finish)))
+      after(RESULT_MS, () => say(words).finally(() => after(LAST_MS, finish)))
     },
     fail() {
       if (isOver || is('end')) return

@@ -70,6 +70,9 @@ const askForPage = (prompt: string, take: (html: string, model: string) => Made)
     ),
   )
 
+/** A problem stands by itself, whatever its number in the exam. */
+export const withoutNumber = (question: string): string => question.replace(/^Câu\s+\d+\s*[.:]\s*/, '')
+
 export const simPrompt = (problem: string, wish: string): string => buildSimPrompt(problem, grade(), wish)
 
 export async function makeSim(problem: string, wish: string): Promise<void> {

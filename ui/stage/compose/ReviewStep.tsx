@@ -1,30 +1,45 @@
-import { memo, useCallback, useState } from 'react'
+import { lazy, memo, Suspense, useCallback, useEffect, useState } from 'react'
 import { QuestionHtml } from '../../bank/screen/QuestionHtml'
 import { Icon } from '../../common/Icon'
+import { questionPlainText } from '../../exams/reading/questionText'
+import { loadSims } from '../../simulations/library'
 import { editScriptStep, insertStep, type ScriptPart } from '../script/editScript'
 import { teacherName } from '../script/prompt'
 import { estimateLessonMinutes, flattenLessonScript } from '../script/timeline'
-import type { LessonStep } from '../script/types'
+import type { LessonQuestionScript, LessonStep } from '../script/types'
 import { changeLesson, showStep, useLesson } from './desk'
+import { SimOfQuestion } from './SimOfQuestion'
 import { StepEditor } from './StepEditor'
 import { TypedField } from './TypedField'
 import { useTeacher } from './teacherSettings'
+
+const SimRoom = lazy(() => import('../../simulations/SimRoom'))
 
 interface SectionProps {
   title: string
   part: ScriptPart
   steps: readonly LessonStep[]
   question?: string
+  entry?: LessonQuestionScript
+  onMakeSim?: (question: string) => void
   onRemove: (part: ScriptPart, index: number, step: LessonStep) => void
 }
 
-const ScriptSection = memo(({ title, part, steps, question, onRemove }: SectionProps) => (
+const ScriptSection = memo(({ title, part, steps, question, entry, onMakeSim, onRemove }: SectionProps) => (
   <section className="teacher-part">
     <h3>{title}</h3>
     {question && (
       <div className="teacher-asked">
         <QuestionHtml html={question} />
       </div>
+    )}
+    {entry && (
+      <SimOfQuestion
+        part={part as number}
+        entry={entry}
+        html={question ?? ''}
+        onMake={() => onMakeSim?.(question ?? '')}
+      />
     )}
     <ol>
       {steps.map((step, i) => (
@@ -53,6 +68,11 @@ export function ReviewStep() {
   const { lesson, qhtml } = useLesson()
   const { who, pace, target, wait } = useTeacher()
   const [removed, setRemoved] = useState<Removed | null>(null)
+  const [problem, setProblem] = useState<string | null>(null)
+  const makeSim = useCallback((html: string) => setProblem(questionPlainText(html)), [])
+  useEffect(() => {
+    loadSims()
+  }, [])
   const minutes = estimateLessonMinutes(lesson, pace)
   const waiting = lesson.wait ? wait : 0
 
@@ -99,17 +119,24 @@ export function ReviewStep() {
         viết công thức), ô Bảng là dòng ghi lên bảng (công thức trong $…$).
       </p>
       <ScriptSection title="Mở màn" part="intro" steps={lesson.intro} onRemove={remove} />
-      {lesson.qs.map(({ q, title, steps }, i) => (
+      {lesson.qs.map((entry, i) => (
         <ScriptSection
           key={i}
-          title={`Câu ${q}${title && ` – ${title}`}`}
+          title={`Câu ${entry.q}${entry.title && ` – ${entry.title}`}`}
           part={i}
-          steps={steps}
-          question={qhtml[q - 1]}
+          steps={entry.steps}
+          entry={entry}
+          question={qhtml[entry.q - 1]}
+          onMakeSim={makeSim}
           onRemove={remove}
         />
       ))}
       <ScriptSection title="Kết thúc" part="outro" steps={lesson.outro} onRemove={remove} />
+      {problem !== null && (
+        <Suspense>
+          <SimRoom problem={problem} onClose={() => setProblem(null)} />
+        </Suspense>
+      )}
     </div>
   )
 }

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { lazy, Suspense, useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import '@fontsource/patrick-hand/index.css'
 import { useStore } from '../../common/store'
 import { WEBSITE } from '../../common/website'
@@ -25,6 +25,9 @@ import { AnswerOverlay, AskOverlay, Cover, EndOverlay, WaitingRoom } from './ove
 import { QuestionPane } from './QuestionPane'
 import { StageBar } from './StageBar'
 import './stage.css'
+
+const SimRoom = lazy(() => import('../../simulations/SimRoom'))
+const LiveSim = lazy(() => import('../../simulations/LiveSim'))
 
 /** A choice that is kept for the next lesson. */
 function useKept(key: string): [boolean, () => void] {
@@ -68,8 +71,17 @@ export default function Stage({ taught, onExit }: StageProps) {
 
   const isThinking = useStageRemote(taught, staged, { toggleCaptions, exit: onExit })
   const [isPairing, setPairing] = useState(false)
+  const [isSimRoom, setSimRoom] = useState(false)
 
   const isStanding = phase === 'ready' || phase === 'paused' || phase === 'done'
+  const openSims = () => {
+    playback.pause()
+    setSimRoom(true)
+  }
+  // The lesson never runs behind the room: whoever has it go on from afar leaves the room.
+  useEffect(() => {
+    if (!isStanding) setSimRoom(false)
+  }, [isStanding])
   const toggle = isStanding ? playback.start : playback.pause
   const keys: Record<string, () => void> = {
     Escape: onExit,
@@ -78,6 +90,7 @@ export default function Stage({ taught, onExit }: StageProps) {
     ArrowLeft: playback.previous,
     KeyS: playback.skip,
     KeyC: toggleCaptions,
+    KeyM: openSims,
   }
   const refocus = useKeys(root, ({ code, repeat, ctrlKey, altKey, metaKey }) => {
     const act = ctrlKey || altKey || metaKey ? undefined : keys[code]
@@ -214,8 +227,13 @@ export default function Stage({ taught, onExit }: StageProps) {
           onExit={onExit}
           isThinking={isThinking}
           onPhone={() => setPairing(true)}
+          onSims={openSims}
         />
       </div>
+      <Suspense>
+        {show.sim && <LiveSim key={show.run} {...show.sim} speak={playback.talk} onDone={playback.skip} />}
+        {isSimRoom && <SimRoom speak={playback.talk} onClose={() => setSimRoom(false)} />}
+      </Suspense>
       {isPairing && <PhoneDialog onClose={() => setPairing(false)} />}
     </>
   )

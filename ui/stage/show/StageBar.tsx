@@ -18,6 +18,7 @@ interface StageBarProps {
   /** An AI composes what the phone has asked for. */
   isThinking: boolean
   onPhone: () => void
+  onSims: () => void
 }
 
 /** What steers the lesson; it lies outside the frame and goes when the mouse rests. */
@@ -44,6 +45,9 @@ export const StageBar = (props: StageBarProps) => (
       onClick={props.onUpright}
     >
       9:16
+    </BarButton>
+    <BarButton title="Phòng mô phỏng – toán thực tế chạy thử (M)" icon="science" onClick={props.onSims}>
+      Mô phỏng
     </BarButton>
     <hr />
     <PhoneButton isThinking={props.isThinking} onPhone={props.onPhone} />

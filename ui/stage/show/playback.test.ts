@@ -62,6 +62,34 @@ const STEPS: LessonStep[] = [
 ]
 const QUESTION = { qs: [{ q: 1, title: '', steps: STEPS }] }
 
+test('a simulation holds the lesson until it is over, whatever is said meanwhile', async () => {
+  const sim = { id: 'b-box', title: 'Hộp', sec: 25 }
+  const { playback, heard, now } = play({
+    qs: [{ q: 1, title: '', steps: [{ say: 'a', sim, reveal: 'A' }, { say: 'b' }] }],
+  })
+  playback.start()
+  await seconds(2)
+  expect(now()).toMatchObject({ phase: 'sim', sim })
+  playback.talk('đoán đi')
+  playback.remark('từ điện thoại', 'x = 1')
+  await seconds(600)
+  expect(now()).toMatchObject({ phase: 'sim', added: [{ text: 'x = 1' }] })
+  playback.skip()
+  await seconds(1)
+  expect(now()).toMatchObject({ sim: null, reveal: 'A' })
+  await seconds(3)
+  expect(heard).toEqual(['a', 'đoán đi', 'từ điện thoại', 'b'])
+
+  // Stopped, it is gone, and comes again with its step.
+  playback.previous()
+  await seconds(2)
+  playback.pause()
+  expect(now()).toMatchObject({ phase: 'paused', sim: null })
+  playback.start()
+  await seconds(2)
+  expect(now().phase).toBe('sim')
+})
+
 test('a lesson of 45 minutes is heard to its end, each step once and in its order', async () => {
   const steps = Array.from(
     { length: 120 },

@@ -1,10 +1,10 @@
 import { createStore, type Store } from '../../common/store'
 import type { LessonPace, TimelineEntry } from '../script/timeline'
-import type { LessonAsk } from '../script/types'
+import type { LessonAsk, LessonSim } from '../script/types'
 import type { Speaker, Speech } from '../voice/speaker'
 import type { StageSound } from './sounds'
 
-export type Phase = 'ready' | 'speak' | 'gap' | 'ask' | 'inter' | 'paused' | 'done'
+export type Phase = 'ready' | 'speak' | 'gap' | 'ask' | 'sim' | 'inter' | 'paused' | 'done'
 
 /** A line that the teacher had written on the board during the lesson. */
 export interface AddedLine extends Pick<TimelineEntry, 'part' | 'qi'> {
@@ -22,6 +22,8 @@ export interface Show {
   /** While pupils come in: when the lesson begins, on the page's clock. */
   begins: number | null
   countdown: (LessonAsk & { left: number }) | null
+  /** The simulation that the class guesses and watches. */
+  sim: LessonSim | null
   /** The answer, while it is announced. */
   reveal: string | null
   /** What is said between the steps of the script. */
@@ -47,8 +49,10 @@ export interface Playback {
   next(): void
   previous(): void
   replay(): void
-  /** Ends the waiting, for answers or for pupils. */
+  /** Ends the waiting, for answers or for pupils, and a simulation. */
   skip(): void
+  /** Says something while the lesson holds, and changes nothing else. */
+  talk(text: string): Promise<void>
   /** Says something between the steps, and writes a line; settles when it was said or something else was wanted. */
   remark(text: string, line?: string): Promise<void>
   /** Nothing is heard or begins afterwards. */
@@ -71,6 +75,7 @@ export function createPlayback({ timeline, speaker, pace, waitMin, playSound }: 
     isTalking: false,
     begins: null,
     countdown: null,
+    sim: null,
     reveal: null,
     remark: null,
     added: [],
@@ -80,6 +85,7 @@ export function createPlayback({ timeline, speaker, pace, waitMin, playSound }: 
   let turn = {}
   let timer = 0
   let gapEnds = 0
+  let leaveSim = () => {}
   let isClosed = false
   const remarks: { speech: Speech; line?: string; onEnd: () => void }[] = []
 
@@ -89,7 +95,7 @@ export function createPlayback({ timeline, speaker, pace, waitMin, playSound }: 
     turn = own
     clearTimeout(timer)
     speaker.stop()
-    show.set({ isTalking: false, remark: null })
+    show.set({ isTalking: false, remark: null, sim: null })
     return () => turn === own
   }
 
@@ -121,6 +127,22 @@ export function createPlayback({ timeline, speaker, pace, waitMin, playSound }: 
     show.set({ countdown: null })
   }
 
+  /** The lesson goes on when the simulation is over. */
+  const simulate = (sim: LessonSim) =>
+    new Promise<void>((resolve) => {
+      leaveSim = () => {
+        show.set({ sim: null })
+        resolve()
+      }
+      show.set({ phase: 'sim', sim })
+    })
+
+  /** Between what the lesson itself says. */
+  async function talk(speech: Speech): Promise<void> {
+    const own = turn
+    await say(speech, () => turn === own)
+  }
+
   async function announce(reveal: string): Promise<void> {
     show.set({ reveal, countdown: null })
     playSound('tada')
@@ -150,12 +172,13 @@ export function createPlayback({ timeline, speaker, pace, waitMin, playSound }: 
     const isWaiting = entry.part === 'wait'
     const begins = isWaiting ? (show.get().begins ?? performance.now() + waitMs) : null
     show.set({ ...cleared, phase: 'speak', index, begins, run: show.get().run + 1 })
-    const { fx, ask, reveal } = entry.step
+    const { fx, ask, sim, reveal } = entry.step
     // That one belongs to the answer.
     if (fx && fx !== 'tada') playSound(fx)
     if (!(await say(speaker.ofStep(index), isWanted))) return
     if (begins !== null) return pauseBeforeNext(untilNextTalk(entry, begins))
     if (ask) await countDown(ask)
+    if (sim) await simulate(sim)
     return reveal ? announce(reveal) : pauseBeforeNext(GAP_MS[pace])
   }
 
@@ -212,6 +235,7 @@ export function createPlayback({ timeline, speaker, pace, waitMin, playSound }: 
     const { phase, index } = show.get()
     const { part, step } = timeline[index] ?? {}
     if (part === 'wait') return play(waitSteps)
+    if (phase === 'sim') return leaveSim()
     if (phase !== 'ask') return
     interrupt()
     return step?.reveal ? announce(step.reveal) : play(index + 1)
@@ -233,12 +257,22 @@ export function createPlayback({ timeline, speaker, pace, waitMin, playSound }: 
     replay: steer(() => play(show.get().index)),
     skip: steer(skip),
 
+    async talk(text) {
+      const own = turn
+      const speech = await speaker.prepare(text)
+      if (turn === own && !isClosed) await talk(speech)
+    },
+
     async remark(text, line) {
       // The lesson goes on while the voice is made, and the voices come in their order.
       const speech = prepared.then(() => speaker.prepare(text))
       prepared = speech.catch(() => {})
       const made = await speech
       if (isClosed) return
+      if (show.get().phase === 'sim') {
+        write(line)
+        return talk(made)
+      }
       await new Promise<void>((onEnd) => {
         remarks.push({ speech: made, line, onEnd })
         if (remarks.length === 1) sayRemarks()

@@ -1,0 +1,69 @@
+import { findSimsForQuestion, useSims } from '../../simulations/library'
+import { attachSimToQuestion, editScriptStep, simOf } from '../script/editScript'
+import type { LessonQuestionScript } from '../script/types'
+import { changeLesson } from './desk'
+
+interface SimOfQuestionProps {
+  /** Its place in the script. */
+  part: number
+  entry: LessonQuestionScript
+  html: string
+  /** Has one made for this question. */
+  onMake: () => void
+}
+
+const MOST_OFFERED = 2
+
+/** The simulation that the co-teacher shows beside a question. */
+export function SimOfQuestion({ part, entry, html, onMake }: SimOfQuestionProps) {
+  const sims = useSims()
+  const sim = simOf(entry)
+  const attach = (id: string) => {
+    const found = sims.find((one) => one.id === id)
+    changeLesson((script) => attachSimToQuestion(script, part, found ? { id, title: found.title } : null))
+  }
+  const wait = (sec: number) => {
+    const step = entry.steps.findIndex((one) => one.sim)
+    changeLesson((script) => editScriptStep(script, part, step, { sim: { ...sim!, sec } }))
+  }
+  const offered = sim ? [] : findSimsForQuestion(sims, html).slice(0, MOST_OFFERED)
+  return (
+    <div className="teacher-line">
+      <label>
+        Mô phỏng khi lên lớp{' '}
+        <select value={sim?.id ?? ''} onChange={({ target }) => attach(target.value)}>
+          <option value="">— không dùng —</option>
+          {sim && !sims.some(({ id }) => id === sim.id) && <option value={sim.id}>{sim.title}</option>}
+          {sims.map(({ id, title }) => (
+            <option key={id} value={id}>
+              {title}
+            </option>
+          ))}
+        </select>
+      </label>
+      {sim && (
+        <label className="teacher-seconds">
+          <input
+            type="number"
+            min={5}
+            max={90}
+            value={sim.sec}
+            onChange={({ target }) => wait(Number(target.value) || 25)}
+            onBlur={() => wait(Math.min(90, Math.max(5, sim.sec)))}
+          />
+          giây cho học sinh đoán
+        </label>
+      )}
+      {offered.map(({ id, title }) => (
+        <button key={id} type="button" onClick={() => attach(id)}>
+          Gắn “{title}” (tạo từ câu này)
+        </button>
+      ))}
+      {!sim && !offered.length && (
+        <button type="button" onClick={onMake}>
+          Tạo mô phỏng cho câu này
+        </button>
+      )}
+    </div>
+  )
+}
