@@ -40,6 +40,16 @@ const newestFonts: Plugin = {
     /katex.*\.css/.test(id) ? code.replace(/,url\([^)]+\.(?:woff|ttf)\) format\("\w+"\)/g, '') : undefined,
 }
 
+/** The drawing of structural formulas never asks for the library's tables of force fields, 1.35 MB that would be copied. */
+const withoutForceFields: Plugin = {
+  name: 'without-force-fields',
+  apply: 'build',
+  transform: (code, id) =>
+    id.includes('openchemlib')
+      ? code.replace('new URL("resources.json",import.meta.url).href', '""')
+      : undefined,
+}
+
 /** The service worker knows every built file, so that the web build works offline after its first visit. */
 const offline: Plugin = {
   name: 'offline',
@@ -66,7 +76,7 @@ const offline: Plugin = {
 export default defineConfig({
   // The web build may lie in any folder of a site.
   base: './',
-  plugins: [react(), newestFonts, contentPolicy, offline],
+  plugins: [react(), newestFonts, withoutForceFields, contentPolicy, offline],
   publicDir: false,
   build: {
     outDir: 'dist/web',

@@ -1,4 +1,4 @@
-import { Algebra } from './functions/algebra'
+import { derivativeOf } from './functions/algebra'
 import { compile, type RealFunction, realOrNaN } from './functions/evaluate'
 import {
   type Expr,
@@ -21,23 +21,26 @@ export { numToLatex, numToText } from './functions/exactNumber'
 export { FunctionError } from './functions/expression'
 export { normalizeInput } from './functions/readInput'
 
-export interface CompiledFunction {
+/** One function of x. */
+export interface Member {
+  node: Expr
+  /** NaN where there is no value. */
+  f: RealFunction
+  /** The interval that was named with the function. */
+  interval?: Interval
+}
+
+export interface CompiledFunction extends Member {
   /** y, f(x), S(t) */
   name: string
   /** The letter that stands for x in what is shown. */
   variable: string
   /** Calculator syntax; `log` is the natural logarithm. */
   expr: string
-  node: Expr
-  /** Value and derivative; NaN where there is none. */
-  f: RealFunction
+  /** The derivative; NaN where there is none. */
   df: RealFunction
-  /** The derivative as an expression. */
-  dNode: Expr
   latex: string
   dLatex: string
-  /** The interval that was named with the function. */
-  interval?: Interval
 }
 
 const SAMPLES = [-2.3, -1.1, 0.37, 1.7, 3.1]
@@ -53,17 +56,20 @@ const withVariable = (latex: string, variable: string): string =>
   latex.replace(/(?<![a-z])x(?![a-z])/g, variable)
 
 /** A function in which other letters than x stand for numbers, such as y = ax² + m. */
-export interface FunctionFamily {
+export interface FunctionFamily extends Pick<CompiledFunction, 'name' | 'variable' | 'expr'> {
   /** Those that it has, in the order in which they were offered. */
   letters: string[]
   /** The one with these numbers in their places. */
-  member(values: Readonly<Record<string, number>>): CompiledFunction
+  member(values: Readonly<Record<string, number>>): Member
+}
+
+/** A number as it was chosen: 0.1 is a tenth. */
+const exactly = (value: number): Rational => {
+  const size = fromDecimal(Math.abs(value).toFixed(6))
+  return value < 0 ? negate(size) : size
 }
 
 /** Reads a typed, spoken or LaTeX function. Every error it throws carries a Vietnamese text for the user. */
-export const compileFunction = (text: string): CompiledFunction => readFamily(text, '').member({})
-
-/** The same for a function that may have these letters. */
 export function readFamily(text: string, parameters: string): FunctionFamily {
   if (text.length > LONGEST) throw new FunctionError('Hàm số quá dài. Thầy/cô chỉ nhập biểu thức của hàm số.')
   const { name, expr, interval, variable = 'x' } = normalizeInput(text, parameters)
@@ -77,38 +83,29 @@ export function readFamily(text: string, parameters: string): FunctionFamily {
   if (unknown.length)
     throw new FunctionError(`Biểu thức chỉ được chứa biến x. Không hiểu: ${unknown.join(', ')}`)
 
-  const member = (values: Readonly<Record<string, number>>): CompiledFunction => {
+  const member = (values: Readonly<Record<string, number>>): Member => {
     const numbers = letters.map((letter) => [letter, number(exactly(values[letter]))])
     const node = substitute(written, Object.fromEntries(numbers))
-    return {
-      name,
-      variable,
-      expr,
-      ...compileNode(node, variable),
-      ...(interval && { interval: readInterval(interval) }),
-    }
+    const f = realOrNaN(compile(node))
+    if (!hasValue(f)) throw new FunctionError('Không tính được giá trị hàm số. Kiểm tra lại biểu thức.')
+    return { node, f, ...(interval && { interval: readInterval(interval) }) }
   }
-  return { letters, member }
+  return { name, variable, expr, letters, member }
 }
 
-/** A number as it was chosen: 0.1 is a tenth. */
-const exactly = (value: number): Rational => {
-  const size = fromDecimal(Math.abs(value).toFixed(6))
-  return value < 0 ? negate(size) : size
-}
-
-function compileNode(node: Expr, variable: string) {
-  const f = realOrNaN(compile(node))
-  if (!hasValue(f)) throw new FunctionError('Không tính được giá trị hàm số. Kiểm tra lại biểu thức.')
-  const algebra = new Algebra()
-  const derivative = algebra.writeFactored(algebra.derivative(algebra.read(node)))
+/** The same for a function of x alone. */
+export function compileFunction(text: string): CompiledFunction {
+  const { name, variable, expr, member } = readFamily(text, '')
+  const own = member({})
+  const derivative = derivativeOf(own.node)
   const slope = realOrNaN(compile(derivative))
   return {
-    node,
-    f,
-    df: (x: number) => (Number.isNaN(f(x)) ? Number.NaN : slope(x)),
-    dNode: derivative,
-    latex: withVariable(expressionLatex(node), variable),
+    name,
+    variable,
+    expr,
+    ...own,
+    df: (x) => (Number.isNaN(own.f(x)) ? Number.NaN : slope(x)),
+    latex: withVariable(expressionLatex(own.node), variable),
     dLatex: withVariable(expressionLatex(derivative), variable),
   }
 }

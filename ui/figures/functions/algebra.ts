@@ -438,3 +438,9 @@ function primitiveRoot(value: Rational): [Expr, number] {
   // (1/3)^x keeps its own base when typed so; only whole numbers are turned over.
   return small && d === 1n ? [number(rational(n)), -1] : [number(value), 1]
 }
+
+/** As a person would write it. */
+export function derivativeOf(expr: Expr): Expr {
+  const algebra = new Algebra()
+  return algebra.writeFactored(algebra.derivative(algebra.read(expr)))
+}

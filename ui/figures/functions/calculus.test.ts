@@ -9,7 +9,7 @@ test.each([
   ['sqrt x', 0, null],
   ['1/x', 0, null],
 ])('the tangent of %s at %d', (text, x, slope) => {
-  expect(tangentSlope(compileFunction(text), x)).toBe(slope)
+  expect(tangentSlope(compileFunction(text).node, x)).toBe(slope)
 })
 
 test.each([

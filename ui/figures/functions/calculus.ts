@@ -1,4 +1,5 @@
-import { compile, type RealFunction, realOrNaN } from './evaluate'
+import { derivativeOf } from './algebra'
+import { compile, realOrNaN } from './evaluate'
 import type { Expr } from './expression'
 import { limit, NoLimit, type Side } from './limits'
 import { areaBelow } from './quadrature'
@@ -14,14 +15,12 @@ function sideLimit(expr: Expr, x: number, side: Side): number {
 }
 
 /** The slope of the tangent at a point; null where there is none: in a gap, at a corner, or where it is upright. */
-export function tangentSlope(
-  fn: { f: RealFunction; df: RealFunction; dNode: Expr },
-  x: number,
-): number | null {
-  const slope = fn.df(x)
+export function tangentSlope(expr: Expr, x: number): number | null {
+  if (!Number.isFinite(compile(expr)(x))) return null
+  const derivative = derivativeOf(expr)
+  const slope = compile(derivative)(x)
   if (Number.isFinite(slope)) return slope
-  if (!Number.isFinite(fn.f(x))) return null
-  const [left, right] = [sideLimit(fn.dNode, x, 'left'), sideLimit(fn.dNode, x, 'right')]
+  const [left, right] = [sideLimit(derivative, x, 'left'), sideLimit(derivative, x, 'right')]
   return Math.abs(left - right) <= 1e-9 * Math.max(1, Math.abs(left)) ? left : null
 }
 

@@ -16,7 +16,7 @@ export interface Lesson {
 
 /** Letters alone: C₂H₅OH is C2H5OH, however it was written. */
 const plainLatex = (latex: string): string =>
-  ` ${latex.replace(/\\(?:ce|mathrm|text|rm)(?![a-z])|[_{}$]/g, '').replace(/\\[a-z]+|\\/gi, ' ')} `
+  ` ${latex.replace(/\\(?:ce|mathrm|text|rm)(?![a-z])|[_{}$]/g, '').replaceAll('\\', ' ')} `
 
 /** All that the class reads of a question. */
 const textOfQuestion = ({ nodes, shared }: Lesson, question: Section): string =>

@@ -10,19 +10,23 @@ const SMALLEST_PX = 60
 /** A late frame must not make anything leap. */
 const LONGEST_STEP = 0.05
 
-function paint(canvas: HTMLCanvasElement, draw: Draw): void {
-  const { clientWidth, clientHeight } = canvas.parentElement!
-  const width = Math.round(clientWidth * devicePixelRatio)
-  const height = Math.round(clientHeight * devicePixelRatio)
+interface Size {
+  w: number
+  h: number
+}
+
+/** The size is known: to ask for it would have the page laid out before each frame. */
+function paint(canvas: HTMLCanvasElement, { w, h }: Size, draw: Draw): void {
+  const [width, height] = [w, h].map((side) => Math.round(side * devicePixelRatio))
   if (canvas.width !== width) canvas.width = width
   if (canvas.height !== height) canvas.height = height
+  if (w <= SMALLEST_PX || h <= SMALLEST_PX) return
   const ctx = canvas.getContext('2d')!
-  const scale = Math.max(SMALLEST_SCALE, Math.min(clientWidth / USUAL.w, clientHeight / USUAL.h))
+  const scale = Math.max(SMALLEST_SCALE, Math.min(w / USUAL.w, h / USUAL.h))
   ctx.setTransform(1, 0, 0, 1, 0, 0)
   ctx.clearRect(0, 0, width, height)
-  if (clientWidth <= SMALLEST_PX || clientHeight <= SMALLEST_PX) return
   ctx.scale(scale * devicePixelRatio, scale * devicePixelRatio)
-  draw(ctx, clientWidth / scale, clientHeight / scale)
+  draw(ctx, w / scale, h / scale)
 }
 
 interface SimCanvasProps {
@@ -34,19 +38,23 @@ interface SimCanvasProps {
 /** A picture that fills its parent, sharp on every screen, and moves as smoothly as the screen can show. */
 export function SimCanvas({ draw, onFrame }: SimCanvasProps) {
   const canvas = useRef<HTMLCanvasElement>(null)
+  const size = useRef<Size>({ w: 0, h: 0 })
   const latest = useRef({ draw, onFrame })
   latest.current = { draw, onFrame }
   const isRunning = onFrame !== undefined
 
   useLayoutEffect(() => {
     const own = canvas.current!
-    const observer = new ResizeObserver(() => paint(own, latest.current.draw))
+    const observer = new ResizeObserver(([{ contentRect }]) => {
+      size.current = { w: contentRect.width, h: contentRect.height }
+      paint(own, size.current, latest.current.draw)
+    })
     observer.observe(own.parentElement!)
     return () => observer.disconnect()
   }, [])
 
   useEffect(() => {
-    if (!isRunning) paint(canvas.current!, draw)
+    if (!isRunning) paint(canvas.current!, size.current, draw)
   }, [draw, isRunning])
 
   useEffect(() => {
@@ -57,7 +65,7 @@ export function SimCanvas({ draw, onFrame }: SimCanvasProps) {
       frame = requestAnimationFrame(next)
       latest.current.onFrame?.(Math.min(LONGEST_STEP, Math.max(0, now - before) / 1000))
       before = now
-      paint(canvas.current!, latest.current.draw)
+      paint(canvas.current!, size.current, latest.current.draw)
     })
     return () => cancelAnimationFrame(frame)
   }, [isRunning])

@@ -1,11 +1,11 @@
 import { useMemo, useState } from 'react'
 import { formatDecimal } from '../../../common/numbers'
-import { type CompiledFunction, FunctionError, readFamily } from '../../../figures/functionModel'
+import { FunctionError, type Member, readFamily } from '../../../figures/functionModel'
 import { integral, tangentSlope } from '../../../figures/functions/calculus'
 import { SimCanvas } from '../canvas/SimCanvas'
 import { Check, ParamSlider } from '../controls'
 import { Viewer, Zooms } from '../Viewer'
-import { drawGraph, formatGraphNumber, type Rectangles, riemann } from './graphPicture'
+import { drawGraph, formatGraphNumber, type Rectangles, riemann, type Tangent } from './graphPicture'
 import './graphViewer.css'
 
 const GRAPH_PARAMS = 'abcdkmn'
@@ -32,14 +32,18 @@ function understood<T>(read: () => T): T | null {
   }
 }
 
-function tangentFacts(fn: CompiledFunction, x: number): string {
-  const slope = tangentSlope(fn, x)
-  const place = `Tại x₀ = ${formatGraphNumber(x)}`
-  if (slope === null) return `${place} hàm số không có đạo hàm`
-  return `${place}: y₀ = ${formatGraphNumber(fn.f(x))},  hệ số góc k = f′(x₀) = ${formatGraphNumber(slope)}`
+function tangentAt({ f, node }: Member, x: number): Tangent | null {
+  const slope = tangentSlope(node, x)
+  return slope === null ? null : { x, y: f(x), slope }
 }
 
-function areaFacts(fn: CompiledFunction, rectangles: Rectangles): string {
+const tangentFacts = (x: number, tangent: Tangent | null): string =>
+  `Tại x₀ = ${formatGraphNumber(x)}` +
+  (tangent
+    ? `: y₀ = ${formatGraphNumber(tangent.y)},  hệ số góc k = f′(x₀) = ${formatGraphNumber(tangent.slope)}`
+    : ' hàm số không có đạo hàm')
+
+function areaFacts(fn: Member, rectangles: Rectangles): string {
   const { from, to, n } = rectangles
   const area = integral(fn.node, from, to)
   if (area === null)
@@ -70,11 +74,9 @@ export function GraphViewer({ docFns }: GraphViewerProps) {
     const [from, to] = [Number(ends.from), Number(ends.to)]
     return hasArea && to > from ? { from, to, n } : null
   }, [hasArea, ends, n])
-  const facts = useMemo(
-    () =>
-      fn ? [hasTangent && tangentFacts(fn, x0), rectangles && areaFacts(fn, rectangles)].filter(Boolean) : [],
-    [fn, hasTangent, x0, rectangles],
-  )
+  const tangent = useMemo(() => (fn && hasTangent ? tangentAt(fn, x0) : null), [fn, hasTangent, x0])
+  const area = useMemo(() => fn && rectangles && areaFacts(fn, rectangles), [fn, rectangles])
+  const facts = [fn && hasTangent && tangentFacts(x0, tangent), area].filter(Boolean)
 
   const endField = (name: 'from' | 'to') => (
     <input
@@ -163,9 +165,7 @@ export function GraphViewer({ docFns }: GraphViewerProps) {
         </>
       }
     >
-      <SimCanvas
-        draw={(ctx, w, h) => drawGraph(ctx, w, h, { fn, zoom, touching: hasTangent ? x0 : null, rectangles })}
-      />
+      <SimCanvas draw={(ctx, w, h) => drawGraph(ctx, w, h, { fn, zoom, tangent, rectangles })} />
       {facts.length > 0 && <p className="facts">{facts.join('   |   ')}</p>}
     </Viewer>
   )

@@ -1,8 +1,7 @@
 import { formatDecimal, formatNumber } from '../../../common/numbers'
-import type { CompiledFunction } from '../../../figures/functionModel'
-import { tangentSlope } from '../../../figures/functions/calculus'
+import type { Member } from '../../../figures/functionModel'
 import { curvePieces, type Plane } from '../../../figures/graphCurve'
-import { drawBox, drawCanvasLabel, drawDisc, drawLine, drawPath } from '../canvas/drawing'
+import { drawBox, drawCanvasLabel, drawDisc, drawLine, drawPath, type Spot } from '../canvas/drawing'
 
 /** "3", "1,50" */
 export const formatGraphNumber = (x: number): string =>
@@ -22,7 +21,7 @@ export interface Rectangles {
 }
 
 /** The rectangles under a curve, each as high as the curve in its middle. */
-export function riemann(f: CompiledFunction['f'], { from, to, n }: Rectangles) {
+export function riemann(f: Member['f'], { from, to, n }: Rectangles) {
   const width = (to - from) / n
   return Array.from({ length: n }, (_, i) => ({
     x: from + i * width,
@@ -38,12 +37,18 @@ const TANGENT = '#2e7d32'
 const AREA = '#3d6fb6'
 const LETTERS = { italic: true, size: 17 }
 
+/** Where it touches, and how steep it is. */
+export interface Tangent {
+  x: number
+  y: number
+  slope: number
+}
+
 interface GraphPicture {
   /** None while its text isn't understood. */
-  fn: CompiledFunction | null
+  fn: Member | null
   zoom: number
-  /** Where a tangent touches. */
-  touching: number | null
+  tangent: Tangent | null
   rectangles: Rectangles | null
 }
 
@@ -52,7 +57,7 @@ export function drawGraph(
   ctx: CanvasRenderingContext2D,
   w: number,
   h: number,
-  { fn, zoom, touching, rectangles }: GraphPicture,
+  { fn, zoom, tangent, rectangles }: GraphPicture,
 ): void {
   const width = 12 / zoom
   const unit = w / width
@@ -96,11 +101,10 @@ export function drawGraph(
       drawPath(ctx, piece, { color: CURVE, width: 2.6 })
   }
 
-  if (!fn || touching === null) return
-  const [slope, y] = [tangentSlope(fn, touching), fn.f(touching)]
-  if (slope === null) return
-  const at = (x: number): [number, number] => [px(x), py(y + slope * (x - touching))]
+  if (!tangent) return
+  const touched: Spot = [px(tangent.x), py(tangent.y)]
+  const at = (x: number): Spot => [px(x), py(tangent.y + tangent.slope * (x - tangent.x))]
   drawLine(ctx, at(-width / 2), at(width / 2), { color: TANGENT, width: 2 })
-  drawLine(ctx, [px(touching), py(y)], [px(touching), y0], { color: TANGENT, width: 1, dash: [4, 4] })
-  drawDisc(ctx, [px(touching), py(y)], 5, TANGENT)
+  drawLine(ctx, touched, [touched[0], y0], { color: TANGENT, width: 1, dash: [4, 4] })
+  drawDisc(ctx, touched, 5, TANGENT)
 }

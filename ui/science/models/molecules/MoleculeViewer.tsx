@@ -3,7 +3,8 @@ import type { View } from '../../../figures/dialogs/Turnable'
 import { findElement } from '../../elements'
 import { SpaceViewer } from '../SpaceViewer'
 import { elementSwatchColor, renderMoleculeSvg } from './drawMolecule'
-import { MOLECULE_CHOICES, type MoleculeId, moleculeNamed, shapeOf } from './molecules'
+import { MOLECULE_CHOICES, type MoleculeId, moleculeNamed } from './molecules'
+import { shapeOf } from './shape'
 import './moleculeViewer.css'
 
 const VIEWS: readonly [string, View][] = [['Góc nhìn chuẩn', { azimuth: -35, elevation: 18 }]]

@@ -3,10 +3,16 @@ import { namePattern } from '../names'
 import { MODELLED } from './modelled'
 import { MOLECULE_CHOICES, type MoleculeId } from './molecules'
 
-/** Neither part of a longer formula, as in Cu(NH3)4, nor followed by one, as in C2H4(OH)2. A number may stand before it. */
+/**
+ * Neither part of a longer formula, as in Cu(NH3)4 and CuSO4.5H2O, nor followed by one, as in C2H4(OH)2. A number may
+ * stand before it.
+ */
 const formulaPattern = (formula: string): RegExp => {
   const written = formula.normalize('NFKC').replace(/[()]/g, '\\$&')
-  return new RegExp(String.raw`(?<![\p{L}\d)\]]\(?|[-=≡])\d*${written}(?![\p{L}\d]|\([A-Z]|[-=≡][A-Z])`, 'gu')
+  return new RegExp(
+    String.raw`(?<![\p{L}\d)\]][.·•(]?|[-=≡])\d*${written}(?![\p{L}\d]|\([A-Z]|[-=≡][A-Z])`,
+    'gu',
+  )
 }
 
 interface Named {
@@ -18,6 +24,8 @@ interface Named {
 let known: Named[] | undefined
 
 const knownNames = (): Named[] => [
+  // A polymer is something else.
+  { patterns: [/pol[iy]\s*\([^)]{1,60}\)/giu] },
   ...MOLECULE_CHOICES.map(({ id, formula }) => {
     const own = id === 'nacl' ? { names: ['muối ăn', 'natri clorua', 'sodium chloride'] } : MODELLED[id]
     return {

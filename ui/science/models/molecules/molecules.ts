@@ -1,7 +1,5 @@
 import { ORGANIC_COMPOUNDS } from '../../compounds'
 import { MODELLED } from './modelled'
-import { readShape, type Shape, saltCrystal } from './shape'
-import { SHAPES } from './shapes'
 
 export type MoleculeId = keyof typeof MODELLED | 'nacl'
 
@@ -24,5 +22,3 @@ export const MOLECULE_CHOICES: readonly Molecule[] = [
 ]
 
 export const moleculeNamed = (id: MoleculeId): Molecule => MOLECULE_CHOICES.find((each) => each.id === id)!
-
-export const shapeOf = (id: MoleculeId): Shape => (id === 'nacl' ? saltCrystal() : readShape(SHAPES[id]))

@@ -1,3 +1,6 @@
+import type { MoleculeId } from './molecules'
+import { SHAPES } from './shapes'
+
 export interface Atom {
   el: string
   /** In ångström from the middle: right, up and towards the viewer. */
@@ -13,7 +16,7 @@ export interface Shape {
 }
 
 /** "C 0 0 0, H 0.15 1.06 0.21" and "0-1" */
-export const readShape = ([atoms, bonds]: readonly [string, string]): Shape => ({
+const readShape = ([atoms, bonds]: readonly [string, string]): Shape => ({
   atoms: atoms.split(', ').map((atom) => {
     const [el, ...place] = atom.split(' ')
     const [x, y, z] = place.map(Number)
@@ -29,7 +32,7 @@ export const readShape = ([atoms, bonds]: readonly [string, string]): Shape => (
 const APART = 2.8
 
 /** Rock salt: the ions take turns in each direction. */
-export function saltCrystal(): Shape {
+function saltCrystal(): Shape {
   const places = [0, 1, 2].flatMap((i) => [0, 1, 2].flatMap((j) => [0, 1, 2].map((k) => [i, j, k])))
   return {
     atoms: places.map(([i, j, k]) => ({
@@ -45,3 +48,5 @@ export function saltCrystal(): Shape {
     ]),
   }
 }
+
+export const shapeOf = (id: MoleculeId): Shape => (id === 'nacl' ? saltCrystal() : readShape(SHAPES[id]))

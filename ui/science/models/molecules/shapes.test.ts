@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { parseFormula } from '../../formula'
-import { MOLECULE_CHOICES, type MoleculeId, shapeOf } from './molecules'
-import type { Atom, Shape } from './shape'
+import { MOLECULE_CHOICES, type MoleculeId } from './molecules'
+import { type Atom, type Shape, shapeOf } from './shape'
 
 type Vector = [number, number, number]
 const way = (from: Atom, to: Atom): Vector => [to.x - from.x, to.y - from.y, to.z - from.z]

@@ -17,7 +17,15 @@ const LIGHT = [
   'điện từ',
   'tia (?:x|laser|hồng ngoại|tử ngoại)',
 ]
-const ALTERNATING = ['xoay chiều', 'cuộn cảm', 'tụ điện', 'suất điện động cảm ứng']
+const ALTERNATING = [
+  'xoay chiều',
+  'hiệu dụng',
+  'tần số góc',
+  '\\d*cos',
+  'cuộn cảm',
+  'tụ điện',
+  'suất điện động cảm ứng',
+]
 
 /** In the order in which they are offered. */
 const SIM_PATTERNS: readonly SimPattern[] = [
@@ -26,7 +34,7 @@ const SIM_PATTERNS: readonly SimPattern[] = [
     id: 'con-lac-lo-xo',
     names: namePattern(['con lắc lò xo', 'lò xo .{0,40}?(?:dao động|vật nặng|độ cứng)']),
   },
-  { id: 'giao-thoa', names: namePattern(['giao thoa']) },
+  { id: 'giao-thoa', names: namePattern(['giao thoa', 'hai nguồn (?:sóng|dao động|kết hợp)']) },
   {
     id: 'song-co',
     names: namePattern(['sóng (?:cơ|ngang|dọc|dừng|trên dây)', 'bước sóng', 'truyền sóng']),
@@ -82,8 +90,8 @@ const SIM_PATTERNS: readonly SimPattern[] = [
       'tính trạng trội',
       'f[12]',
     ]),
-    // There F₁ is a force.
-    unless: namePattern(['lực']),
+    // There F₁ is a force, and nobody crosses anything.
+    unless: namePattern(['lực', 'quần thể', 'tiến hóa', 'tiến hoá']),
   },
 ]
 
