@@ -28,6 +28,11 @@ const STATEMENTS = ['a) x', 'b) x', 'c) x', 'd) x']
 
 test.each([
   ['true or false', ['PHẦN II', 'Câu 1. Xét', ...STATEMENTS], ['a)', 'b)', 'c)', 'd)']],
+  [
+    'statements, not of what explains them',
+    ['Câu 1. Xét', ...STATEMENTS, 'Lời giải', 'a) vì', 'b) vì', 'c) vì', 'd) vì'],
+    ['a)', 'b)', 'c)', 'd)'],
+  ],
   ['an essay with four questions', ['PHẦN IV. Tự luận', 'Câu 1. Làm', ...STATEMENTS], []],
   ['an essay with two questions', ['Câu 1. Làm', 'a) x', 'b) x'], []],
   [

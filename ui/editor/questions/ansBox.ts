@@ -5,6 +5,7 @@ import { Plugin, PluginKey, type Transaction } from '@tiptap/pm/state'
 import { AttrStep } from '@tiptap/pm/transform'
 import { Decoration, DecorationSet, type EditorView } from '@tiptap/pm/view'
 import './ansBox.css'
+import { startsSolution } from '../reading/solution'
 import { choicesAround, isStatement, markChoice, nextMark } from './markAnswer'
 import { partType, readOutline, startOf, startsQuestion } from './outline'
 import type { QuestionType } from './questionType'
@@ -142,15 +143,18 @@ function boxesOf(doc: Node, from: number, to: number): Decoration[] {
   return found
 }
 
-/** A true/false question has the statements a) to d), perhaps with pictures between them. */
+/** A true/false question has the statements a) to d), perhaps with pictures between them; a solution only explains them. */
 function isOneOfFour(doc: Node, index: number): boolean {
   let letters = ''
+  let isSolved = false
   for (let i = Math.max(0, index - REACH); i < Math.min(doc.childCount, index + REACH); i++) {
     const block = doc.child(i)
-    if (startsQuestion(block)) {
+    const isQuestion = startsQuestion(block)
+    if (isQuestion || startsSolution(block.textContent)) {
       if (i > index) break
       letters = ''
-    } else if (isStatement(block)) letters += block.textContent.trim()[0]
+      isSolved = !isQuestion
+    } else if (!isSolved && isStatement(block)) letters += block.textContent.trim()[0]
   }
   return letters.includes('abcd')
 }

@@ -65,3 +65,26 @@ export function plainTable(rows: readonly (readonly Node[])[], columns = 0): HTM
   if (columns) table.dataset.cols = String(columns)
   return table
 }
+
+/** One blank is enough: the editor shows all that it gets. */
+export function tidyBlanks(block: Element): void {
+  let isBlank = true
+  let last: Text | undefined
+  const walker = document.createTreeWalker(block, NodeFilter.SHOW_TEXT | NodeFilter.SHOW_ELEMENT)
+  while (walker.nextNode()) {
+    const node = walker.currentNode
+    if (node instanceof Text) {
+      const text = node.data.replace(/[ \t\n]+/g, ' ')
+      node.data = isBlank ? text.replace(/^ /, '') : text
+      if (!node.data) continue
+      isBlank = node.data.endsWith(' ')
+      last = node
+    } else if (node instanceof Element && /^(?:br|img)$/.test(node.localName))
+      isBlank = node.localName === 'br'
+    else if (node instanceof HTMLElement && node.dataset.latex !== undefined) {
+      isBlank = false
+      last = undefined
+    }
+  }
+  if (last) last.data = last.data.replace(/ +$/, '')
+}

@@ -83,13 +83,13 @@ test.each([
   ['a \\[x^2\\] b', '<p>a</p><div data-type="mathBlock" data-latex="x^2"></div><p>b</p>'],
   [
     '\\begin{dl}[Py-ta-go] a\\end{dl}\\begin{center}b\\end{center}',
-    '<p><b>Định lí (Py-ta-go).</b>  a</p><p style="text-align: center;">b</p>',
+    '<p><b>Định lí (Py-ta-go).</b> a</p><p style="text-align: center;">b</p>',
   ],
   [
     '\\begin{enumerate}[a)]\\item x\\item y\\end{enumerate}\\begin{itemize}\\item z\\end{itemize}',
     '<p>a) x</p><p>b) y</p><ul><li><p>z</p></li></ul>',
   ],
-  ['\\includegraphics{mất} \\begin{tikzpicture}\\draw(0,0);\\end{tikzpicture} còn', '<p>  còn</p>'],
+  ['\\includegraphics{mất} \\begin{tikzpicture}\\draw(0,0);\\end{tikzpicture} còn', '<p>còn</p>'],
   [
     '\\begin{tabular}{|r|}\\hline 1\\\\ \\hline\\end{tabular}\\begin{tabular}{l}2\\end{tabular}',
     '<table><tbody><tr><td><p style="text-align: right;">1</p></td></tr></tbody></table><table class="plain"><tbody><tr><td><p>2</p></td></tr></tbody></table>',

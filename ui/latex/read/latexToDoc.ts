@@ -1,7 +1,16 @@
 import { cssPixels } from '../../editor/document/lengths'
 import type { EditorHtml } from '../../editor/document/types'
 import { svgElementToPng } from './drawnPicture'
-import { aligned, blocksIn, element, hasContent, labelled, paragraph, plainTable } from './editorBlocks'
+import {
+  aligned,
+  blocksIn,
+  element,
+  hasContent,
+  labelled,
+  paragraph,
+  plainTable,
+  tidyBlanks,
+} from './editorBlocks'
 import { numeral } from './numerals'
 
 function choiceRows(choices: Element): Node[] {
@@ -206,6 +215,8 @@ export async function previewToEditorHtml(sheet: Element): Promise<EditorHtml> {
     if (!styled.matches('.ans-key, .plain')) styled.removeAttribute('class')
   for (const run of copy.querySelectorAll('span'))
     if (!run.attributes.length) run.replaceWith(...run.childNodes)
-  for (const line of copy.querySelectorAll('p')) if (!hasContent(line)) line.remove()
+  for (const line of copy.querySelectorAll('p, h1, h2, h3'))
+    if (hasContent(line)) tidyBlanks(line)
+    else line.remove()
   return copy.innerHTML
 }
