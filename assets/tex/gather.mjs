@@ -62,7 +62,15 @@ writeFileSync(
   join(here, 'tex.wasm.gz'),
   gzipSync(showVariables(gunzipSync(readFileSync(join(engine, 'tex.wasm.gz')))), { level: 9 }),
 )
-copyFileSync(join(engine, 'core.dump.gz'), join(here, 'latex.dump.gz'))
+
+/** Most of the memory is empty: only the pages that aren't are kept, behind a byte for each that tells so. */
+const PAGE = 65_536
+const memory = gunzipSync(readFileSync(join(engine, 'core.dump.gz')))
+const pages = Array.from({ length: memory.length / PAGE }, (_, i) => memory.subarray(i * PAGE, (i + 1) * PAGE))
+const isUsed = (page) => page.some((byte) => byte !== 0)
+const used = Buffer.concat([Buffer.from(pages.map((page) => Number(isUsed(page)))), ...pages.filter(isUsed)])
+writeFileSync(join(here, 'latex.dump.gz'), gzipSync(used, { level: 9 }))
+
 const LPPL = join(work, 'LPPL.txt')
 copyFileSync(join(work, 'package', 'LICENSE'), LPPL)
 copyFileSync(LPPL, join(here, 'LPPL.txt'))

@@ -71,6 +71,7 @@ try {
 const parts = Object.entries({
   program: 'program',
   letters: 'letters',
+  figures: 'figures',
   import: 'importing',
   videos: 'videos',
   'photographed sheets': 'sheets',

@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { extname, join } from 'node:path'
 import { gunzipSync } from 'node:zlib'
 import { unzipSync } from 'fflate'
-import { type Engine, shared } from './machine'
+import { type Engine, readDump, shared } from './machine'
 
 /** TeX with all its files, from the folder that ships with the program. */
 export function loadEngine(folder: string): Engine {
@@ -15,7 +15,7 @@ export function loadEngine(folder: string): Engine {
   }
   return {
     module: new WebAssembly.Module(gunzipSync(read('tex.wasm.gz'))),
-    dump: shared(gunzipSync(read('latex.dump.gz'), { chunkSize: 2 ** 20 })),
+    dump: readDump(shared(gunzipSync(read('latex.dump.gz'), { chunkSize: 2 ** 20 }))),
     files,
   }
 }

@@ -3,14 +3,15 @@ import { type Answers, type OpenFile, surroundings } from './surroundings'
 /** TeX's memory, in the pages of 64 kB that WebAssembly counts in. */
 const PAGES = 1100
 const PAGE = 65_536
+const EMPTY = new Uint8Array(PAGE)
 /** Where a paused TeX keeps what it was doing. */
 const STACK = (PAGES - 100) * PAGE
 
 /** What every run needs; threads share it. */
 export interface Engine {
   module: WebAssembly.Module
-  /** The memory once LaTeX and TikZ have been read. */
-  dump: Uint8Array
+  /** The memory once LaTeX and TikZ have been read: its pages by their numbers, without the empty ones. */
+  dump: ReadonlyMap<number, Uint8Array>
   files: Map<string, Uint8Array>
 }
 
@@ -36,6 +37,12 @@ const VARIABLES = ['g0', 'g1', 'g2', 'g3'] as const
 
 const pageOf = (bytes: Uint8Array, page: number) => bytes.subarray(page * PAGE, (page + 1) * PAGE)
 
+/** The pages of a stored memory stand behind a byte for each page there is, which tells whether it's among them. */
+export function readDump(stored: Uint8Array): Engine['dump'] {
+  const used = Array.from({ length: PAGES }, (_, page) => page).filter((page) => stored[page])
+  return new Map(used.map((page, i) => [page, pageOf(stored.subarray(PAGES), i)]))
+}
+
 /** Bytes that threads share. */
 export function shared(data: Uint8Array): Uint8Array {
   const copy = new Uint8Array(new SharedArrayBuffer(data.length))
@@ -46,19 +53,19 @@ export function shared(data: Uint8Array): Uint8Array {
 let memory: WebAssembly.Memory | undefined
 
 /** Most pages are still as the last run found them. */
-function fillMemory(bytes: Uint8Array, dump: Uint8Array, from?: Copy) {
+function fillMemory(bytes: Uint8Array, dump: Engine['dump'], from?: Copy) {
   const changed = new Map(from?.pages)
   for (let page = 0; page < PAGES; page++) {
-    const [now, wanted] = [pageOf(bytes, page), changed.get(page) ?? pageOf(dump, page)]
+    const [now, wanted] = [pageOf(bytes, page), changed.get(page) ?? dump.get(page) ?? EMPTY]
     if (Buffer.compare(now, wanted)) now.set(wanted)
   }
 }
 
-function changedPages(bytes: Uint8Array, dump: Uint8Array): Copy['pages'] {
+function changedPages(bytes: Uint8Array, dump: Engine['dump']): Copy['pages'] {
   const pages: Copy['pages'] = []
   for (let page = 0; page < PAGES; page++) {
     const data = pageOf(bytes, page)
-    if (Buffer.compare(data, pageOf(dump, page))) pages.push([page, shared(data)])
+    if (Buffer.compare(data, dump.get(page) ?? EMPTY)) pages.push([page, shared(data)])
   }
   return pages
 }

@@ -98,7 +98,7 @@ export const REVIEW = paper(String.raw`
 \textbf{\large ĐỀ CƯƠNG ÔN TẬP HỌC KÌ I -- TOÁN 11}
 \end{center}
 
-\section{Dạng 1. Giá trị lượng giác của góc lượng giác}
+\section*{Dạng 1. Giá trị lượng giác của góc lượng giác}
 \begin{multicols}{2}
 \begin{ex}
 Giá trị của $\sin\dfrac{\pi}{6}$ bằng
@@ -110,7 +110,7 @@ Cho $\cos\alpha=\dfrac{3}{5}$ và $0<\alpha<\dfrac{\pi}{2}$. Khi đó $\sin\alph
 \end{ex}
 \end{multicols}
 
-\section{Dạng 2. Phương trình lượng giác cơ bản}
+\section*{Dạng 2. Phương trình lượng giác cơ bản}
 \begin{bt}
 Giải phương trình $2\sin x-1=0$.
 \loigiai{$\sin x=\dfrac{1}{2}\Leftrightarrow x=\dfrac{\pi}{6}+k2\pi$ hoặc $x=\dfrac{5\pi}{6}+k2\pi$ với $k\in\mathbb{Z}$.}
