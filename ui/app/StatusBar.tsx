@@ -3,6 +3,7 @@ import { useStore } from '../common/store'
 import type { ImeMode } from '../editor/input/ime'
 import { otherMethod } from '../editor/input/otherMethod'
 import { writeSetting } from '../shell/settings'
+import { AssistantOffer } from './AssistantOffer'
 import { isFor } from './commands/command'
 import { view } from './commands/view'
 import { useApp, useAppState, useFeatures } from './context'
@@ -30,7 +31,12 @@ export function StatusBar() {
       <span>{pages ? formatNumber(pages) : '…'} trang</span>
       <span>{formatNumber(words)} từ</span>
       <span className="spacer" />
-      {hasAssistant && <CommandButton command={view.assistant} look="text" />}
+      {hasAssistant && (
+        <span className="assistant-place">
+          <AssistantOffer />
+          <CommandButton command={view.assistant} look="text" />
+        </span>
+      )}
       <label
         title={
           isOtherAtWork

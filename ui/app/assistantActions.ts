@@ -91,6 +91,12 @@ export async function runAssistantAction(app: App, action: AssistantAction): Pro
       else openScreen(app, 'classBook', { panel: part as PanelId })
       return ''
     }
+    case 'prepare': {
+      const { tool, grade, term } = action.arg
+      if (tool === 'outline') openScreen(app, tool, { grade, term })
+      else openScreen(app, tool, { grade })
+      return ''
+    }
     case 'point':
       await pointAtControl(app, COMMANDS.find(({ id }) => id === action.arg)!)
       return ''

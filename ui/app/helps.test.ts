@@ -68,6 +68,8 @@ test('a question gets an answer and a button, a request is done', async () => {
     'soạn 20 câu trắc nghiệm tích phân lớp 12': 'bankBuild',
     'soạn 20 câu tích phân được không?': '– bankBuild',
     'kho đề có bao nhiêu câu lớp 12': 'bankStat',
+    'tạo đề cương ôn tập lớp 12 học kì 1': 'prepare',
+    'đề cương lớp 12 làm thế nào': '– prepare',
     'bảng biến thiên y=x^3-3x+2': 'fnInsert',
     'làm sao vẽ đồ thị y = x^2?': '– fnInsert',
     'vẽ hình chóp S.ABCD có đáy là hình vuông': 'solid Cho hình chóp S.ABCD có đáy là hình vuông',
@@ -90,7 +92,11 @@ test('what another role has is named with the way to that role', async () => {
 })
 
 const SOURCES = Object.values(
-  import.meta.glob<string>('../**/*.{ts,tsx}', { query: '?raw', import: 'default', eager: true }),
+  import.meta.glob<string>(['../**/*.tsx', '../**/tabs.ts', '!../**/*.test.tsx'], {
+    query: '?raw',
+    import: 'default',
+    eager: true,
+  }),
 )
 
 test('help speaks of buttons that there are', () => {

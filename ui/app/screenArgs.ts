@@ -1,3 +1,4 @@
+import type { Term } from '../bank/curriculum/terms'
 import type { BankQuestion } from '../bank/record'
 import type { BankTool } from '../bank/screen/openDialog'
 import type { PanelId } from '../classes/screen/screen'
@@ -31,8 +32,8 @@ export interface FigureToEdit {
 export interface RoomArgs {
   /** With `place` the picked questions take the place of the question that stands there. */
   bank: { tool?: BankTool; place?: { pos: number; number: number } }
-  matrix: undefined
-  outline: undefined
+  matrix: { grade?: number } | undefined
+  outline: { grade?: number; term?: Term } | undefined
   themes: undefined
   practice: undefined
   dossier: { given?: ReadonlyMap<number, GivenAnswer> }

@@ -29,6 +29,7 @@ import { offerLostDatabases } from './lostDatabases'
 import { goToNearest, selectFromMargin } from './margin'
 import { answerPhone } from './phone'
 import { loadLiveBoard } from './screens/live'
+import { loadAssistant } from './screens/program'
 import { zoomWithWheel } from './zoom'
 
 /** Sets everything going around the page; answers how to stop it. */
@@ -74,6 +75,7 @@ async function openFirstDocument(app: App): Promise<void> {
   setTimeout(() => import('../classes/sync/links').then(({ keepInTouch }) => keepInTouch()), 2000)
   // Letters that became documents keep their handwriting.
   setTimeout(() => import('../mail/fontFaces'), 2500)
+  setTimeout(() => isFor(view.assistant, roleFeatures(app.state.get().role)) && loadAssistant(), 1500)
   // Nor a class for its board.
   setTimeout(() => roleFeatures(app.state.get().role).live && loadLiveBoard(), 3000)
 }

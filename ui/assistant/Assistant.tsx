@@ -13,6 +13,7 @@ import {
   rememberQuestion,
 } from './conversation'
 import { ExchangeView } from './ExchangeView'
+import { offersHelp, setOffersHelp } from './lost'
 import { solveAside, startSolver } from './maths/solver'
 import { starters } from './starters'
 import './assistant.css'
@@ -29,10 +30,11 @@ interface AssistantProps {
 }
 
 /** They lead away from the panel, or are best seen without it. */
-const LEAVING: readonly AssistantAction['act'][] = ['command', 'open', 'point', 'solid', 'figure']
+const LEAVING: readonly AssistantAction['act'][] = ['command', 'open', 'prepare', 'point', 'solid', 'figure']
 
 export default function Assistant({ context, question = '', exec, onLeave, onClose }: AssistantProps) {
   const [text, setText] = useState('')
+  const [isOffering, setOffering] = useState(offersHelp)
   const input = useRef<HTMLInputElement>(null)
   const talk = useRef<HTMLDivElement>(null)
   const isOpen = useRef(true)
@@ -121,10 +123,21 @@ export default function Assistant({ context, question = '', exec, onLeave, onClo
           onChange={({ target }) => setText(target.value)}
           onKeyDown={(event) => recall(event, setText)}
         />
-        <button type="submit" className="primary">
+        <button type="submit" className={text.trim() ? 'primary' : ''}>
           Hỏi
         </button>
       </form>
+      <label className="check">
+        <input
+          type="checkbox"
+          checked={isOffering}
+          onChange={({ target }) => {
+            setOffersHelp(target.checked)
+            setOffering(target.checked)
+          }}
+        />
+        Tự hỏi khi thấy thầy/cô loay hoay tìm nút
+      </label>
     </Dialog>
   )
 }

@@ -2,7 +2,7 @@ import { CURRICULUM, type SubjectCode, subjectsForRole } from '../bank/curriculu
 import { SHORTCUTS } from '../editor/math/shortcuts'
 import { type FeatureFlags, ROLES, type RoleId, roleFeatures } from '../shell/roles'
 import { gradeIn } from './bank/bankAsk'
-import { bankCount, bankRequest, emptyQuestions } from './bank/bankCards'
+import { bankCount, bankRequest, emptyQuestions, preparedTool } from './bank/bankCards'
 import type { AssistantCard } from './card'
 import { drawingRequest, functionRequest } from './figureRequests'
 import { type Help, type HelpIndex, indexHelp } from './findHelp'
@@ -56,7 +56,9 @@ export async function answerAssistantQuery(
   return (
     smallTalk(typed) ??
     (feat.exam ? emptyQuestions(asked, typed, subjects) : null) ??
-    (feat.bank ? (bankCount(typed, subjects) ?? bankRequest(asked, subjects)) : null) ??
+    (feat.bank
+      ? (bankCount(typed, subjects) ?? bankRequest(asked, subjects) ?? preparedTool(asked, typed))
+      : null) ??
     (feat.mathModels ? (functionRequest(asked) ?? drawingRequest(asked)) : null) ??
     parameter(typed) ??
     (await solve(asked)) ??

@@ -1,3 +1,4 @@
+import type { Term } from '../bank/curriculum/terms'
 import type { FunctionMode } from '../figures/functionModel'
 import type { FigureKind } from '../figures/types'
 import type { BankAsk } from './bank/bankAsk'
@@ -25,6 +26,8 @@ export type Deed =
   | { act: 'command'; arg: string }
   /** A part of a command's screen. */
   | { act: 'open'; arg: Target }
+  /** A tool of the bank that begins with a grade or a term. */
+  | { act: 'prepare'; arg: { tool: 'outline' | 'matrix'; grade?: number; term?: Term } }
   /** Shows where the button of a command stands. */
   | { act: 'point'; arg: string }
   | { act: 'insertMath'; arg: string }

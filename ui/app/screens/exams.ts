@@ -50,7 +50,8 @@ export const examsScreens = {
   ),
   matrix: screen(
     () => import('../../exams/matrix/ExamMatrix'),
-    (app, close) => ({
+    (app, close, start) => ({
+      ...start,
       async onNewDoc(html, name) {
         if (!(await openHtmlAsDocument(app, cleanHtml(html), EXAM_PAGE, name))) return
         close()
@@ -63,7 +64,8 @@ export const examsScreens = {
   ),
   outline: screen(
     () => import('../../exams/outline/ReviewOutline'),
-    (app, close) => ({
+    (app, close, start) => ({
+      ...start,
       onSave: (name, html, preXml) => outlineToWord(app, name, html, { preXml }),
       onClose: close,
     }),

@@ -1,3 +1,4 @@
+import { readyAtOnce } from '../../common/readyAtOnce'
 import { readWatermark, writeWatermark } from '../../editor/page/watermark'
 import { roleFeatures } from '../../shell/roles'
 import { openScreen } from '../app'
@@ -5,6 +6,9 @@ import { chooseAndOpen, loadEmptyDocument } from '../documents'
 import { helpsFor } from '../helps'
 import { chooseRole, openThesis } from '../home'
 import { openInstead, type Screens, screen } from './screen'
+
+/** A question that is typed right behind its key must find it there. */
+export const loadAssistant = readyAtOnce(() => import('../../assistant/Assistant'))
 
 const actions = () => import('../assistantActions')
 
@@ -33,20 +37,17 @@ export const programScreens = {
     () => import('../dialogs/ShortcutGuide'),
     (_app, close) => ({ onClose: close }),
   ),
-  assistant: screen(
-    () => import('../../assistant/Assistant'),
-    (app, close, { question }) => ({
-      context: { role: app.state.get().role, helps: helpsFor(app.state.get()) },
-      question,
-      exec: async (action) => (await actions()).runAssistantAction(app, action),
-      onLeave(action) {
-        close()
-        // The text has the focus again by then.
-        setTimeout(async () => (await actions()).runAssistantAction(app, action))
-      },
-      onClose: close,
-    }),
-  ),
+  assistant: screen(loadAssistant, (app, close, { question }) => ({
+    context: { role: app.state.get().role, helps: helpsFor(app.state.get()) },
+    question,
+    exec: async (action) => (await actions()).runAssistantAction(app, action),
+    onLeave(action) {
+      close()
+      // The text has the focus again by then.
+      setTimeout(async () => (await actions()).runAssistantAction(app, action))
+    },
+    onClose: close,
+  })),
   role: screen(
     () => import('../dialogs/RoleChooser'),
     (app, close) => ({

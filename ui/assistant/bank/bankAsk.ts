@@ -5,10 +5,10 @@ import {
   type SubjectCode,
   type TopicId,
 } from '../../bank/curriculum/curriculum'
+import { chaptersOfTerm, type Term } from '../../bank/curriculum/terms'
 import { type CognitiveLevel, LEVEL_NAME } from '../../bank/record'
 import { NATIONAL_PAPER } from '../../bank/screen/quickPaper'
 import { QTYPE_NAME, type QuestionType } from '../../editor/questions/questionType'
-import { chaptersOfTerm } from '../../exams/outline/outline'
 import { findPhrase, hasPhrase, isSame, phrase, readWords, type Word, withoutPhrases } from '../wording'
 import { type CurriculumMatch, matchCurriculum } from './matchCurriculum'
 
@@ -173,17 +173,24 @@ function otherWords(text: string, typed: readonly Word[]): string {
   return words.slice(places[0], places.at(-1)! + 1).join(' ')
 }
 
+export const termNamed = (typed: readonly Word[]): Term | undefined =>
+  ([1, 2] as const).find((one) => {
+    const numeral = 'i'.repeat(one)
+    return hasPhrase(typed, `học kì ${one}`, `học kỳ ${one}`, `kì ${one}`, `học kì ${numeral}`)
+  })
+
 /** The chapters of "học kì 1 lớp 12". */
 function termIn(typed: readonly Word[], grade: number | null, subject: SubjectCode): CurriculumMatch | null {
-  const term = ([1, 2] as const).find((one) =>
-    hasPhrase(typed, `học kì ${one}`, `học kỳ ${one}`, `kì ${one}`),
-  )
+  const term = termNamed(typed)
   if (!term || !grade) return null
   const chapters = CURRICULUM.filter(
     (chapter) => chapter.grade === grade && chapterSubject(chapter) === subject,
   )
-  const course = { id: `${subject}-${grade}`, subject, grade, name: '', chapters }
-  return { topics: [], chapters: chaptersOfTerm(course, term), label: `học kì ${term} lớp ${grade}` }
+  return {
+    topics: [],
+    chapters: chaptersOfTerm({ id: `${subject}-${grade}`, chapters }, term),
+    label: `học kì ${term} lớp ${grade}`,
+  }
 }
 
 /** "12 câu trắc nghiệm, 4 câu đúng – sai" */

@@ -1,7 +1,7 @@
 import type { SubjectCode } from '../../bank/curriculum/curriculum'
 import type { AssistantAction, AssistantCard, QuestionKind } from '../card'
-import { findPhrase, hasPhrase, isAsking, type Word } from '../wording'
-import { type BankAsk, countedIn, gradeIn, isBankAsk, parseBankAsk } from './bankAsk'
+import { findPhrase, hasPhrase, isAsking, isRequest, type Word } from '../wording'
+import { type BankAsk, countedIn, gradeIn, isBankAsk, parseBankAsk, termNamed } from './bankAsk'
 import { matchCurriculum } from './matchCurriculum'
 
 const STUBS: Record<keyof BankAsk['counts'], QuestionKind> = {
@@ -71,6 +71,26 @@ export function bankRequest(text: string, subjects: readonly SubjectCode[]): Ass
       { act: 'command', arg: 'bank', label: 'Tự chọn trong Kho đề' },
     ],
     tip: 'Câu được bốc ngẫu nhiên, câu có đáp án trước, câu dễ xếp trên. Thầy/cô thêm “mức thông hiểu”, “vận dụng”… để chọn mức độ.',
+  }
+}
+
+/** "Tạo đề cương ôn tập lớp 12 học kì 1" */
+export function preparedTool(text: string, typed: readonly Word[]): AssistantCard | null {
+  const isOutline = hasPhrase(typed, 'đề cương')
+  const grade = gradeIn(typed) ?? undefined
+  const term = termNamed(typed)
+  if (!isOutline && !hasPhrase(typed, 'ma trận')) return null
+  if (!grade && !(term && isOutline)) return null
+  const name = isOutline ? 'Đề cương' : 'Ma trận đề'
+  const open: AssistantAction = {
+    act: 'prepare',
+    arg: isOutline ? { tool: 'outline', grade, term } : { tool: 'matrix', grade },
+    label: `Mở ${name}`,
+  }
+  const about = [grade && `lớp ${grade}`, isOutline && term && `học kì ${term}`].filter(Boolean)
+  return {
+    text: `${name} ${about.join(', ')}: thầy/cô xem lại các chương rồi tạo.`,
+    ...(isRequest(text) ? { auto: open } : { acts: [open] }),
   }
 }
 

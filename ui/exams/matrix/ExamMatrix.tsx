@@ -38,6 +38,8 @@ import type { ProgrammeBank } from './useProgrammeBank'
 import './matrix.css'
 
 export interface ExamMatrixProps {
+  /** What it begins with, when that was asked for. */
+  grade?: number
   /** Opens the exam as a document of its own. */
   onNewDoc: (html: EditorHtml, name: string) => void
   /** Writes Word files into a new folder; true when they are there. */
@@ -60,13 +62,15 @@ export default function ExamMatrix(props: ExamMatrixProps) {
   )
 }
 
-function Matrix({ bank, onNewDoc, onSaveFiles, onClose }: ExamMatrixProps & { bank: ProgrammeBank }) {
+function Matrix({ bank, grade, onNewDoc, onSaveFiles, onClose }: ExamMatrixProps & { bank: ProgrammeBank }) {
   const [start] = useState(startHeader)
   const [header, setHeader] = useState(start.header)
   const [name, setName] = useState('')
   const [points, setPoints] = useState(start.points)
   const [course, setCourse] = useState(
-    () => bank.courses.find(({ id }) => id === left?.course) ?? usualCourse(bank.courses),
+    () =>
+      (grade ? undefined : bank.courses.find(({ id }) => id === left?.course)) ??
+      usualCourse(bank.courses, grade),
   )
   const before = left?.course === course.id ? left : null
   const [withUnlevelled, setWithUnlevelled] = useState(true)

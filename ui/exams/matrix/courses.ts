@@ -64,11 +64,12 @@ export function topicsOf(
 
 const LAST = 'qor.matrix.course'
 
-/** The course of the last exam, else the highest grade that the teacher has. */
-export function usualCourse(courses: readonly Course[]): Course {
+/** One of the wanted grade; else the course of the last exam, else the highest grade that the teacher has. */
+export function usualCourse(courses: readonly Course[], wanted?: number): Course {
   const last = readSetting(LAST)
   const grades = gradesForRole(getRole())
   return (
+    courses.find(({ grade }) => grade === wanted) ??
     courses.find(({ id }) => id === last) ??
     courses.find(({ grade }) => grades?.includes(grade)) ??
     courses[0]

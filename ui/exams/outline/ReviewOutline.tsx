@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react'
 import { bankHydrate } from '../../bank/bank'
+import { chaptersOfTerm, type Term } from '../../bank/curriculum/terms'
 import type { BankQuestion, BankQuestionMeta } from '../../bank/record'
 import { NATIONAL_PAPER, PAPER_TYPES, type PaperCounts } from '../../bank/screen/quickPaper'
 import { tell } from '../../common/ask'
@@ -20,10 +21,13 @@ import { CourseSelect } from '../matrix/CourseSelect'
 import { type Course, rememberCourse, topicsOf, usualCourse } from '../matrix/courses'
 import { cellsOf, distribute, plannedQuestions, stockOf } from '../matrix/matrix'
 import type { ProgrammeBank } from '../matrix/useProgrammeBank'
-import { chaptersOfTerm, drawExercises, drawPapers, outlineForms, outlineHtml, type Term } from './outline'
+import { drawExercises, drawPapers, outlineForms, outlineHtml } from './outline'
 import '../matrix/matrix.css'
 
 export interface ReviewOutlineProps {
+  /** What it begins with, when that was asked for. */
+  grade?: number
+  term?: Term
   /** Writes a Word file; true when it is there. */
   onSave: (name: string, html: EditorHtml, preXml: string) => Promise<boolean>
   onClose: () => void
@@ -61,13 +65,19 @@ export default function ReviewOutline(props: ReviewOutlineProps) {
 /** February begins the second term. */
 const termNow = (): Term => (new Date().getMonth() >= 1 && new Date().getMonth() <= 6 ? 2 : 1)
 
-function Outline({ bank, onSave, onClose }: ReviewOutlineProps & { bank: ProgrammeBank }) {
+function Outline({
+  bank,
+  grade,
+  term: asked,
+  onSave,
+  onClose,
+}: ReviewOutlineProps & { bank: ProgrammeBank }) {
   const [start] = useState(startHeader)
   const [header, setHeader] = useState(start.header)
   const [points, setPoints] = useState(start.points)
   const [choices, setChoices] = useState(readChoices)
-  const [course, setCourse] = useState(() => usualCourse(bank.courses))
-  const [term, setTerm] = useState(termNow)
+  const [course, setCourse] = useState(() => usualCourse(bank.courses, grade))
+  const [term, setTerm] = useState(asked ?? termNow)
   const chaptersOf = (course: Course, term: Term) => new Set(chaptersOfTerm(course, term).map(({ id }) => id))
   const [chosen, setChosen] = useState<ReadonlySet<string>>(() => chaptersOf(course, term))
   const { mode, per, cnt } = choices

@@ -1,4 +1,5 @@
 import { TOPIC_INDEX, type TopicId } from '../../bank/curriculum/curriculum'
+import type { Term } from '../../bank/curriculum/terms'
 import { buildDocument } from '../../bank/papers'
 import type { BankQuestion, BankQuestionMeta } from '../../bank/record'
 import { drawQuestions, PAPER_TYPES } from '../../bank/screen/quickPaper'
@@ -15,18 +16,8 @@ import {
 } from '../dossier/dossier'
 import { matrixXml, specificationXml } from '../dossier/forms'
 import { answerGuide, answerTables } from '../dossier/guide'
-import type { Course, CourseTopic } from '../matrix/courses'
+import type { CourseTopic } from '../matrix/courses'
 import { type Cell, cellKey, type DrawnQuestion, dossierOf, type Stock } from '../matrix/matrix'
-
-export type Term = 1 | 2
-
-/** How many chapters of mathematics most schools teach in the first term. */
-const FIRST_TERM: Record<string, number> = { 'toan-12': 3, 'toan-11': 5, 'toan-10': 5 }
-
-export function chaptersOfTerm({ id, chapters }: Course, term: Term) {
-  const first = FIRST_TERM[id] ?? Math.ceil(chapters.length / 2)
-  return term === 1 ? chapters.slice(0, first) : chapters.slice(first)
-}
 
 const chapterOf = (topicId?: TopicId | null) => TOPIC_INDEX.get(topicId ?? '')?.chapter
 
