@@ -1,6 +1,12 @@
 import { type CompiledFunction, compileFunction } from '../../figures/functionModel'
 import { type Interval, naturalInterval } from '../../figures/functions/interval'
-import { isOutside, type Study, type StudyPoint, studyVariation } from '../../figures/functions/study'
+import {
+  isOutside,
+  type Study,
+  type StudyPoint,
+  studySign,
+  studyVariation,
+} from '../../figures/functions/study'
 import type { AssistantAction, AssistantCard } from '../card'
 import { equalsNumber, numberText, shownNumber } from './numbers'
 import { plainNumbers } from './read'
@@ -33,10 +39,38 @@ const studied = (fn: CompiledFunction): { study: Study; interval: Interval } => 
   return { study: studyVariation(fn.node, interval), interval }
 }
 
+const HIGHEST = '\\text{CĐ}'
+const LOWEST = '\\text{CT}'
+
 const value = (x: number): string => equalsNumber(shownNumber(x))
 
 export function solveExtrema(text: string): AssistantCard {
   const fn = functionIn(text)
+  const { from, to } = naturalInterval(fn.dNode)
+  const isWavy =
+    !fn.interval && Number.isFinite(to.x - from.x) && !Number.isFinite(naturalInterval(fn.node).to.x)
+  return isWavy ? wavyExtrema(fn) : plainExtrema(fn)
+}
+
+/** x + 2cos x repeats nowhere, but its slope does: only the places have a period. */
+function wavyExtrema(fn: CompiledFunction): AssistantCard {
+  const interval = naturalInterval(fn.dNode)
+  const { points, stretches } = studySign(fn.dNode, interval)
+  const period = shownNumber(interval.to.x - interval.from.x).latex
+  const places = points.slice(0, -1).flatMap(({ x }, i) => {
+    const [before, after] = [(stretches[i - 1] ?? stretches.at(-1))?.sign, stretches[i].sign]
+    if (!before || !after || before === after) return []
+    return [`x_{${before > 0 ? HIGHEST : LOWEST}}${value(x)}+k${period}`]
+  })
+  const math = places.length ? places.join(';\\quad ') : `${slopeName(fn)}=${fn.dLatex}`
+  return {
+    text: places.length ? 'Các điểm cực trị, với k là số nguyên:' : 'Hàm số không có cực trị.',
+    math,
+    acts: places.length ? [insert(math)] : [],
+  }
+}
+
+function plainExtrema(fn: CompiledFunction): AssistantCard {
   const { study, interval } = studied(fn)
   const { points, stretches } = study
   // One period is a circle: its end is its start.
@@ -52,7 +86,7 @@ export function solveExtrema(text: string): AssistantCard {
   const repeats = isCircle ? `+k${shownNumber(interval.to.x - interval.from.x).latex}` : ''
   const math = found
     .map(({ isHighest, x, y }) => {
-      const name = isHighest ? '\\text{CĐ}' : '\\text{CT}'
+      const name = isHighest ? HIGHEST : LOWEST
       return `x_{${name}}${value(x)}${repeats},\\ y_{${name}}${value(y)}`
     })
     .join(';\\quad ')

@@ -1,7 +1,10 @@
 import { integral } from '../../figures/functions/calculus'
 import { compile } from '../../figures/functions/evaluate'
+import type { Expr } from '../../figures/functions/expression'
+import { nearestRational } from '../../figures/functions/rational'
 import type { AssistantCard } from '../card'
-import { equalsNumber, numberText, shownNumber } from './numbers'
+import { exactIntegral } from './antiderivative'
+import { equalsNumber, inWords, numberText, shownNumber } from './numbers'
 import { factorLatex, readExpression } from './read'
 
 const BOUND = '([-−]?\\s*[\\p{L}\\d_.,/()π√^]+)'
@@ -34,10 +37,21 @@ export function solveIntegral(text: string): AssistantCard | null {
       math: shown,
     }
   const value = a > b ? -area : area
-  const math = shown + equalsNumber(shownNumber(Math.abs(value) < 1e-13 ? 0 : value))
+  const known = shownNumber(Math.abs(value) < 1e-13 ? 0 : value)
+  const exact = known.isExact ? null : exactForm(expr, a, b, value)
+  const math = shown + (exact ? `=${exact}` : equalsNumber(known))
   return {
-    text: 'Giá trị tích phân:',
+    text: exact ? `Giá trị tích phân ≈ ${inWords(known.latex)}.` : 'Giá trị tích phân:',
     math,
     acts: [{ act: 'insertMath', arg: math, label: 'Chèn vào bài' }],
   }
+}
+
+/** By an antiderivative, where school has one; it must agree with the area. */
+function exactForm(expr: Expr, from: number, to: number, area: number): string | null {
+  const [a, b] = [from, to].map((end) => nearestRational(end, 1000, 1e-14 * Math.max(1, Math.abs(end))))
+  const exact = a && b && exactIntegral(expr, a, b)
+  if (!exact) return null
+  const difference = Math.abs(compile(exact.value)(Number.NaN) - area)
+  return difference <= 1e-9 * Math.max(1, Math.abs(area)) ? exact.latex : null
 }

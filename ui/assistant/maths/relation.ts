@@ -6,7 +6,7 @@ import { multiply, rational, signOf, subtract, toNumber } from '../../figures/fu
 import { TooLarge } from '../../figures/functions/substitution'
 import { polynomialOf } from '../../figures/functions/sum'
 import type { AssistantCard } from '../card'
-import { rounded } from './numbers'
+import { inWords, rounded } from './numbers'
 import { families, repeatedPiece } from './periodic'
 import { asTyped, degreeOf, HIGHEST_DEGREE, readExpression } from './read'
 import { aroundPeriod, isSingle, type Piece, type Relation, setLatex, shownEnd } from './solutionSet'
@@ -89,11 +89,11 @@ function roots(shown: string, pieces: readonly Piece[], difference: Expr): Assis
   const numbers = pieces.map(({ from }) => ({ x: from.x, ...shownEnd(from) }))
   const formulas = numbers.map(({ latex, isExact }) => `x${isExact ? '=' : '\\approx '}${latex}`)
   const inDigits = numbers.some(({ latex, isExact }) => isExact && /\\(?!dfrac)|e/.test(latex))
-    ? ` x ≈ ${numbers.map(({ x }) => rounded(x).replace('{,}', ',')).join('; ')}.`
+    ? ` x ≈ ${numbers.map(({ x }) => inWords(rounded(x))).join('; ')}.`
     : ''
   const counted =
     pieces.length > 1 ? `Phương trình có ${pieces.length} nghiệm.` : 'Phương trình có một nghiệm.'
-  return { ...answered(shown, formulas, (text || counted) + (/\\/.test(inDigits) ? '' : inDigits)), steps }
+  return { ...answered(shown, formulas, (text || counted) + inDigits), steps }
 }
 
 function periodicRoots(shown: string, pieces: readonly Piece[], { from, to }: Interval): AssistantCard {

@@ -35,6 +35,11 @@ test.each([
   ['cực trị y=|x|', 'x_{\\text{CT}}=0, y_{\\text{CT}}=0'],
   ['gtnn y=x+1/x trên (0;+∞)', '\\min_{(0;+\\infty)}y=2 (x=1)'],
   ['tích phân từ 1 đến e của x ln x', '\\int_{1}^{e}x\\ln x\\,dx=\\dfrac{1}{4}+\\dfrac{e^{2}}{4}'],
+  ['tích phân từ 3 đến 5 của (2x+2)/(2x-5)', '\\int_{3}^{5}\\dfrac{2x+2}{2x-5}\\,dx=2+\\dfrac{7\\ln 5}{2}'],
+  [
+    'cực trị y=x+2cos x',
+    'x_{\\text{CĐ}}=\\dfrac{\\pi}{6}+k2\\pi;\\quad x_{\\text{CT}}=\\dfrac{5\\pi}{6}+k2\\pi',
+  ],
   ['lim x->+∞ (2x+1)/(x-1)', '\\lim_{x\\to +\\infty}\\dfrac{2x+1}{x-1}=2'],
   ['tổ hợp chập 2 của 5', 'C_{5}^{2}=10'],
   ['0,125 × 8', '0{,}125\\cdot 8=1'],

@@ -13,7 +13,7 @@ import {
 } from '../../figures/functions/rational'
 import type { AssistantCard } from '../card'
 import { inWords } from './numbers'
-import { readExpression } from './read'
+import { asTyped, readExpression } from './read'
 
 /** a·x + b·y + c */
 type Line = readonly [a: Rational, b: Rational, c: Rational]
@@ -73,7 +73,7 @@ export function solveLinearSystem(text: string): AssistantCard | null {
   })
   const [first, second] = lines
   if (!first || !second) return null
-  const rows = sides.map((pair) => pair.map(expressionLatex).join('='))
+  const rows = sides.map((pair) => pair.map((side) => expressionLatex(asTyped(side))).join('='))
   const system = `\\left\\{\\begin{array}{l}${rows.join('\\\\')}\\end{array}\\right.`
   const determinant = (i: 0 | 1 | 2, j: 0 | 1 | 2) =>
     subtract(multiply(first[i], second[j]), multiply(first[j], second[i]))
