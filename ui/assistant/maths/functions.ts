@@ -1,4 +1,5 @@
 import { type CompiledFunction, compileFunction } from '../../figures/functionModel'
+import { derivativeOf } from '../../figures/functions/algebra'
 import { type Interval, naturalInterval } from '../../figures/functions/interval'
 import {
   isOutside,
@@ -46,7 +47,7 @@ const value = (x: number): string => equalsNumber(shownNumber(x))
 
 export function solveExtrema(text: string): AssistantCard {
   const fn = functionIn(text)
-  const { from, to } = naturalInterval(fn.dNode)
+  const { from, to } = naturalInterval(derivativeOf(fn.node))
   const isWavy =
     !fn.interval && Number.isFinite(to.x - from.x) && !Number.isFinite(naturalInterval(fn.node).to.x)
   return isWavy ? wavyExtrema(fn) : plainExtrema(fn)
@@ -54,8 +55,9 @@ export function solveExtrema(text: string): AssistantCard {
 
 /** x + 2cos x repeats nowhere, but its slope does: only the places have a period. */
 function wavyExtrema(fn: CompiledFunction): AssistantCard {
-  const interval = naturalInterval(fn.dNode)
-  const { points, stretches } = studySign(fn.dNode, interval)
+  const slope = derivativeOf(fn.node)
+  const interval = naturalInterval(slope)
+  const { points, stretches } = studySign(slope, interval)
   const period = shownNumber(interval.to.x - interval.from.x).latex
   const places = points.slice(0, -1).flatMap(({ x }, i) => {
     const [before, after] = [(stretches[i - 1] ?? stretches.at(-1))?.sign, stretches[i].sign]
