@@ -21,7 +21,7 @@ const plainLatex = (latex: string): string =>
 /** All that the class reads of a question. */
 const textOfQuestion = ({ nodes, shared }: Lesson, question: Section): string =>
   [...walk(withSharedText(nodes, question, shared))]
-    .filter(isTextblock)
+    .filter((node) => isTextblock(node) || node.type === 'mathBlock')
     .map((node) => textWithMath(node, plainLatex).normalize('NFKC'))
     .join('\n')
 
