@@ -112,7 +112,8 @@ export const mail = {
     [],
     { ok: true; got: number; unread: number; errors?: string[] } | (MailFailure & { got: number })
   >('mail:sync'),
-  list: request<[], MailEntry[]>('mail:list'),
+  /** Every `MailEntry` as JSON: as records, thousands take the bridge many times as long. */
+  list: request<[], Uint8Array<ArrayBuffer>>('mail:list'),
   get: request<[id: string], MailBody>('mail:get'),
   mark: request<[id: string, patch: Partial<Pick<MailEntry, 'read' | 'star' | 'box'>>], boolean>('mail:mark'),
   /** Into the trash, and out of it for good. */

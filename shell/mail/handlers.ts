@@ -73,7 +73,7 @@ export function mailHandlers(options: MailOptions): Handlers<typeof mail> {
     send: (letter) => orFailure(sendLetter(services, letter), 'Gửi thư lỗi: '),
     sync: () => sync().catch((error) => ({ ...failureOf(error), got: 0 })),
 
-    list: async () => (await store.idx()).msgs,
+    list: async () => Buffer.from(JSON.stringify((await store.idx()).msgs)),
     get: async (id) => (await store.readBody(id)) ?? UNREADABLE,
     async mark(id, { read, star, box }) {
       const entry = await find(id)

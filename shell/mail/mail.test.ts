@@ -2,7 +2,7 @@ import { mkdtemp, readdir, rm, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, test, vi } from 'vitest'
-import type { MailSendRequest } from '../../bridge/mail'
+import type { MailEntry, MailSendRequest } from '../../bridge/mail'
 import { seededRandom } from '../../ui/common/seededRandom'
 import type { Dialogs } from '../host/dialogs'
 import { LockedSecret, type Protection } from '../secrets'
@@ -67,6 +67,9 @@ async function computer(service: MailService, mid: string, luckOf: (action: stri
   return one
 }
 
+const lettersOf = async ({ list }: { list: () => unknown }): Promise<MailEntry[]> =>
+  JSON.parse(String(await list()))
+
 let drawn = 0
 const letter = (to: string[], subject: string, more: Partial<MailSendRequest> = {}): MailSendRequest => ({
   key: `k${++drawn}`,
@@ -94,10 +97,10 @@ test('whatever gets lost on the way, and whenever a program is killed, every let
     if (random() < 0.3) await binh.untilDone(() => binh.mail.sync())
   }
   while (service.waiting().length) await binh.untilDone(() => binh.mail.sync())
-  const got = (await binh.mail.list()).filter(({ box }) => box === 'in')
+  const got = (await lettersOf(binh.mail)).filter(({ box }) => box === 'in')
   expect(got.map(({ subject }) => subject).sort()).toEqual([...subjects].sort())
   expect(await binh.mail.attData(got[0].id, 0)).toHaveLength(10)
-  const sent = await an.mail.list()
+  const sent = await lettersOf(an.mail)
   expect(new Set(sent.map(({ subject }) => subject)).size).toBe(20)
 })
 
@@ -113,7 +116,7 @@ test('a letter that can’t be opened is shown once and holds up no other; its s
   await an.mail.send(letter([BINH], 'Lành'))
 
   expect(await binh.mail.sync()).toMatchObject({ ok: true, got: 2, errors: ['Tệp không còn trên máy chủ.'] })
-  expect(await binh.mail.list()).toMatchObject([
+  expect(await lettersOf(binh.mail)).toMatchObject([
     { subject: 'Lành', fromAddr: 'an@truong.test' },
     { subject: '', sealed: true, fromName: 'An' },
   ])
@@ -127,7 +130,7 @@ test('a letter that can’t be opened is shown once and holds up no other; its s
     await binh.mail.sync()
   }
   vi.useRealTimers()
-  expect((await binh.mail.list())[0]).toMatchObject({ subject: 'Thiếu tệp', atts: [], lost: ['đề.docx'] })
+  expect((await lettersOf(binh.mail))[0]).toMatchObject({ subject: 'Thiếu tệp', atts: [], lost: ['đề.docx'] })
   expect(service.waiting()).toEqual([])
 })
 
@@ -168,14 +171,14 @@ test('a damaged list is rebuilt from the letters, and a letter that finds no roo
   await binh.mail.me()
   for (const subject of ['Một', 'Hai', 'Ba']) await an.mail.send(letter([BINH], subject))
   await binh.mail.sync()
-  const [three, two] = await binh.mail.list()
+  const [three, two] = await lettersOf(binh.mail)
   await binh.mail.mark(two.id, { read: true })
   await binh.mail.del(three.id)
-  const before = (await binh.mail.list()).map(({ id, box, read }) => ({ id, box, read }))
+  const before = (await lettersOf(binh.mail)).map(({ id, box, read }) => ({ id, box, read }))
   const folder = join(binh.userData, 'mail')
   await writeFile(join(folder, 'index.json'), '{"me":{"na')
   binh.restart()
-  const after = (await binh.mail.list()).map(({ id, box, read }) => ({ id, box, read }))
+  const after = (await lettersOf(binh.mail)).map(({ id, box, read }) => ({ id, box, read }))
   expect(after).toEqual(expect.arrayContaining(before))
 
   await an.mail.send(letter([BINH], 'Đầy đĩa', { files: [file('a.pdf')] }))
@@ -212,7 +215,7 @@ test('a letter goes to several colleagues, whole, with files of 20 MB and not a 
   await an.mail.send(request)
   for (const { mail } of [binh, chi]) {
     await mail.sync()
-    const [got] = await mail.list()
+    const [got] = await lettersOf(mail)
     expect(got).toMatchObject({ subject: 'Cả tổ', snippet: 'Cho x>0 & y', to: [{ mid: BINH }, { mid: CHI }] })
     expect(await mail.attData(got.id, 0)).toHaveLength(0)
   }
@@ -225,7 +228,7 @@ test('a letter goes to several colleagues, whole, with files of 20 MB and not a 
   })
   await an.mail.send(letter([BINH], 'Lớn', { files }))
   await binh.mail.sync()
-  const [{ id }] = await binh.mail.list()
+  const [{ id }] = await lettersOf(binh.mail)
   expect(Buffer.compare((await binh.mail.attData(id, 0))!, files[0].data)).toBe(0)
 })
 
@@ -237,7 +240,7 @@ test('"Mở" starts no program, and files keep their endings', async () => {
   const names = ['Đề.pdf', `${long}.docx`, 'Đề.pdf.exe', 'Đề\u202efdp.lnk', '///', '']
   await an.mail.send(letter([BINH], 'Tệp', { files: names.map((name) => file(name)) }))
   await binh.mail.sync()
-  const [{ id, atts }] = await binh.mail.list()
+  const [{ id, atts }] = await lettersOf(binh.mail)
   expect(atts.map(({ name }) => name.slice(-5))).toEqual(['ề.pdf', '.docx', 'f.exe', 'p.lnk', '___', 'tep'])
   const answers: boolean[] = []
   for (const k of names.keys()) answers.push(await binh.mail.attOpen(id, k))

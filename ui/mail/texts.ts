@@ -9,9 +9,9 @@ export const formatBytes = (n: number): string =>
 /** The time alone today, else with its day. */
 export function formatMailDate(ms: number): string {
   const date = new Date(ms)
-  const time = date.toLocaleTimeString('vi-VN', { hour: '2-digit', minute: '2-digit' })
+  const time = date.toTimeString().slice(0, 5)
   const isToday = date.toDateString() === new Date().toDateString()
-  return isToday ? time : `${time} ${date.toLocaleDateString('vi-VN')}`
+  return isToday ? time : `${time} ${date.getDate()}/${date.getMonth() + 1}/${date.getFullYear()}`
 }
 
 export const personName = ({ name, addr }: Pick<MailPerson, 'name' | 'addr'>, other = 'Người nhận'): string =>

@@ -18,7 +18,7 @@ const api = {
   ),
   who: vi.fn(async () => ({ ok: true, who: [] })),
   send: vi.fn(async (_letter: MailSendRequest): Promise<MailSent> => ({ ok: true, id: 's-1', kept: true })),
-  list: vi.fn(async () => []),
+  list: vi.fn(async () => new TextEncoder().encode('[]')),
 }
 Object.assign(platformApi, { mail: api })
 const { MailCompose } = await import('./MailCompose')
