@@ -21,7 +21,7 @@ test('figures are drawn, slips are told with their line, and an endless loop cos
   const loop = figure('\\loop\\iftrue\\repeat')
   const drawn = await tex.tikz(square)
   expect(drawn).toEqual({
-    svg: '<svg xmlns="http://www.w3.org/2000/svg" width="37.795" height="37.795" viewBox="0 0 28.453 28.453"><path d="M0 28.453L0 0L28.453 0L28.453 28.453Z" fill="#000000"/></svg>',
+    svg: '<svg xmlns="http://www.w3.org/2000/svg" width="40.452" height="40.452" viewBox="-1 -1 30.453 30.453"><path d="M0 28.453L0 0L28.453 0L28.453 28.453Z" fill="#000000"/></svg>',
   })
   // Nobody waits for it any more, once it runs.
   setTimeout(tex.dropTikz, 1000, loop)

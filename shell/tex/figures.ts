@@ -11,7 +11,7 @@ const LONGEST_MS = 30_000
 const LONGEST_ERROR = 400
 const MOST_STORED = 3000
 /** Counts up when figures are drawn in another way: those that are stored are drawn anew. */
-const DRAWING = 1
+const DRAWING = 2
 
 interface Options {
   /** TeX's files and the built thread. */

@@ -27,6 +27,9 @@ interface Mark {
   joins: boolean
 }
 
+/** TeX measures lines without their width: at the edge half of it would be cut off. */
+const EDGE = 1
+
 const CAPS = ['butt', 'round', 'square']
 const JOINS = ['miter', 'round', 'bevel']
 
@@ -158,9 +161,10 @@ export function createMarks(id: string) {
     },
 
     svg(width: number, height: number): string {
+      const [w, h] = [width + 2 * EDGE, height + 2 * EDGE]
       const pixels = (points: number) => short((points * 96) / 72.27)
       const all = defs.length ? `<defs>${defs.join('')}</defs>` : ''
-      return `<svg xmlns="http://www.w3.org/2000/svg" width="${pixels(width)}" height="${pixels(height)}" viewBox="0 0 ${short(width)} ${short(height)}">${all}${text(layers[0])}</svg>`
+      return `<svg xmlns="http://www.w3.org/2000/svg" width="${pixels(w)}" height="${pixels(h)}" viewBox="${-EDGE} ${-EDGE} ${short(w)} ${short(h)}">${all}${text(layers[0])}</svg>`
     },
   }
 }

@@ -1,5 +1,6 @@
 import { fnv32 } from '../../common/fnv'
 import { renderVariationTableSvg } from '../../figures/render'
+import { forFigures } from './figureText'
 import { type Flow, text } from './flow'
 import { expandFormula } from './macros'
 import type { Macros, RenderState } from './state'
@@ -52,7 +53,7 @@ function jobSource(source: string, state: RenderState): string {
     coloursFor(source, state),
     definitionsFor(source, state),
     '\\begin{document}',
-    source,
+    forFigures(source),
     '\\end{document}',
   ]
   return lines.filter((line) => line.trim()).join('\n')

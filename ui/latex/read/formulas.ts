@@ -6,28 +6,7 @@ import { KNOWN_MACROS } from './known'
 import { expandFormula } from './macros'
 import type { PreviewHtml } from './preview'
 import type { RenderState } from './state'
-import { angleLatex, numberLatex, quantityLatex, unitLatex } from './units'
-
-const GROUP = String.raw`\s*\{((?:[^{}]|\{[^{}]*\})*)\}`
-const OPTION = String.raw`\s*(?:\[[^\]]*\])?`
-const QUANTITY = new RegExp(String.raw`\\(?:SI|qty)${OPTION}${GROUP}${GROUP}`, 'g')
-const RANGE = new RegExp(String.raw`\\(?:SIrange|qtyrange)${OPTION}${GROUP}${GROUP}${GROUP}`, 'g')
-const ONE = new RegExp(String.raw`\\(si|unit|num|ang)(?![a-zA-Z])${OPTION}${GROUP}`, 'g')
-const OF_ONE: Record<string, (source: string) => string> = {
-  si: unitLatex,
-  unit: unitLatex,
-  num: numberLatex,
-  ang: angleLatex,
-}
-
-/** Numbers with their units as plain formulas. */
-const withUnits = (latex: string): string =>
-  /\\(?:SI|si|qty|unit|num|ang)/.test(latex)
-    ? latex
-        .replace(RANGE, (_, from, to, unit) => `${numberLatex(from)}\\text{ đến }${quantityLatex(to, unit)}`)
-        .replace(QUANTITY, (_, number, unit) => quantityLatex(number, unit))
-        .replace(ONE, (_, command, value) => OF_ONE[command](value))
-    : latex
+import { withUnits } from './units'
 
 /** Longer ones are a brace that was left open somewhere. */
 const LONGEST = 20_000

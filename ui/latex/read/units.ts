@@ -172,3 +172,26 @@ export const angleLatex = (source: string): string =>
     .split(';')
     .map((part, i) => (part.trim() ? numberLatex(part) + ['^{\\circ}', "'", "''"][i] : ''))
     .join('')
+
+const GROUP = String.raw`\s*\{((?:[^{}]|\{[^{}]*\})*)\}`
+const OPTION = String.raw`\s*(?:\[[^\]]*\])?`
+const QUANTITY = new RegExp(String.raw`\\(?:SI|qty)${OPTION}${GROUP}${GROUP}`, 'g')
+const RANGE = new RegExp(String.raw`\\(?:SIrange|qtyrange)${OPTION}${GROUP}${GROUP}${GROUP}`, 'g')
+const ONE = new RegExp(String.raw`\\(si|unit|num|ang)(?![a-zA-Z])${OPTION}${GROUP}`, 'g')
+const OF_ONE: Record<string, (source: string) => string> = {
+  si: unitLatex,
+  unit: unitLatex,
+  num: numberLatex,
+  ang: angleLatex,
+}
+
+/** Numbers with their units as plain formulas; `wrap` is what stands around each. */
+export const withUnits = (latex: string, wrap = (formula: string) => formula): string =>
+  /\\(?:SI|si|qty|unit|num|ang)/.test(latex)
+    ? latex
+        .replace(RANGE, (_, from, to, unit) =>
+          wrap(`${numberLatex(from)}\\text{ đến }${quantityLatex(to, unit)}`),
+        )
+        .replace(QUANTITY, (_, number, unit) => wrap(quantityLatex(number, unit)))
+        .replace(ONE, (_, command, value) => wrap(OF_ONE[command](value)))
+    : latex
