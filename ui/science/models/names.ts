@@ -1,7 +1,6 @@
 import { foldVietnamese } from '../../common/vietnamese'
 
-/** Part of the same word, or of a name such as propan-2-ol. */
-const GOES_ON = String.raw`[\p{L}\p{N}]`
+const LETTER = String.raw`[\p{L}\p{N}]`
 
 /**
  * Finds whole names, "ống dây" but not in "đường dây". Marks count where the text has them: "bao quan" may mean bào
@@ -17,5 +16,6 @@ export function namePattern(names: readonly string[]): RegExp {
       })
       .join(''),
   )
-  return new RegExp(`(?<!${GOES_ON}|${GOES_ON}-)(?:${patterns.join('|')})(?!${GOES_ON}|-${GOES_ON})`, 'giu')
+  // A hyphen goes on, as in propan-2-ol.
+  return new RegExp(`(?<!${LETTER}-?)(?:${patterns.join('|')})(?!-?${LETTER})`, 'giu')
 }

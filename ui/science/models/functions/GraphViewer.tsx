@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react'
 import { formatDecimal } from '../../../common/numbers'
-import { FunctionError, type Member, readFamily } from '../../../figures/functionModel'
+import { type Member, readFamily } from '../../../figures/functionModel'
 import { integral, tangentSlope } from '../../../figures/functions/calculus'
 import { SimCanvas } from '../canvas/SimCanvas'
 import { Check, ParamSlider } from '../controls'
@@ -22,26 +22,28 @@ const GRAPH_PRESETS: readonly [name: string, text: string][] = [
   ['Logarit', 'log(x, a)'],
 ]
 
-/** Null while the text says nothing yet, or has no value with these numbers. */
+/** Null while the text says nothing yet, or nothing that can be reckoned with. A half-typed one must never end the lesson. */
 function understood<T>(read: () => T): T | null {
   try {
     return read()
-  } catch (error) {
-    if (error instanceof FunctionError) return null
-    throw error
+  } catch {
+    return null
   }
 }
 
-function tangentAt({ f, node }: Member, x: number): Tangent | null {
-  const slope = tangentSlope(node, x)
-  return slope === null ? null : { x, y: f(x), slope }
+interface Touched {
+  facts: string
+  tangent: Tangent | null
 }
 
-const tangentFacts = (x: number, tangent: Tangent | null): string =>
-  `Tại x₀ = ${formatGraphNumber(x)}` +
-  (tangent
-    ? `: y₀ = ${formatGraphNumber(tangent.y)},  hệ số góc k = f′(x₀) = ${formatGraphNumber(tangent.slope)}`
-    : ' hàm số không có đạo hàm')
+function touchedAt({ f, node }: Member, x: number): Touched {
+  const slope = tangentSlope(node, x)
+  const place = `Tại x₀ = ${formatGraphNumber(x)}`
+  if (slope === null) return { facts: `${place} hàm số không có đạo hàm`, tangent: null }
+  const y = f(x)
+  const facts = `${place}: y₀ = ${formatGraphNumber(y)},  hệ số góc k = f′(x₀) = ${formatGraphNumber(slope)}`
+  return { facts, tangent: { x, y, slope } }
+}
 
 function areaFacts(fn: Member, rectangles: Rectangles): string {
   const { from, to, n } = rectangles
@@ -74,9 +76,15 @@ export function GraphViewer({ docFns }: GraphViewerProps) {
     const [from, to] = [Number(ends.from), Number(ends.to)]
     return hasArea && to > from ? { from, to, n } : null
   }, [hasArea, ends, n])
-  const tangent = useMemo(() => (fn && hasTangent ? tangentAt(fn, x0) : null), [fn, hasTangent, x0])
-  const area = useMemo(() => fn && rectangles && areaFacts(fn, rectangles), [fn, rectangles])
-  const facts = [fn && hasTangent && tangentFacts(x0, tangent), area].filter(Boolean)
+  const touched = useMemo(
+    () => (fn && hasTangent ? understood(() => touchedAt(fn, x0)) : null),
+    [fn, hasTangent, x0],
+  )
+  const area = useMemo(
+    () => fn && rectangles && understood(() => areaFacts(fn, rectangles)),
+    [fn, rectangles],
+  )
+  const facts = [touched?.facts, area].filter(Boolean)
 
   const endField = (name: 'from' | 'to') => (
     <input
@@ -165,7 +173,11 @@ export function GraphViewer({ docFns }: GraphViewerProps) {
         </>
       }
     >
-      <SimCanvas draw={(ctx, w, h) => drawGraph(ctx, w, h, { fn, zoom, tangent, rectangles })} />
+      <SimCanvas
+        draw={(ctx, w, h) =>
+          drawGraph(ctx, w, h, { fn, zoom, tangent: touched?.tangent ?? null, rectangles })
+        }
+      />
       {facts.length > 0 && <p className="facts">{facts.join('   |   ')}</p>}
     </Viewer>
   )

@@ -1,11 +1,13 @@
-import { formatDecimal, formatNumber } from '../../../common/numbers'
+import { formatDecimal } from '../../../common/numbers'
 import type { Member } from '../../../figures/functionModel'
 import { curvePieces, type Plane } from '../../../figures/graphCurve'
 import { drawBox, drawCanvasLabel, drawDisc, drawLine, drawPath, type Spot } from '../canvas/drawing'
 
 /** "3", "1,50" */
 export const formatGraphNumber = (x: number): string =>
-  Math.abs(x - Math.round(x)) < 1e-9 ? formatNumber(Math.round(x) + 0) : formatNumber(x, 2)
+  Math.abs(x - Math.round(x)) < 1e-9
+    ? formatDecimal(x)
+    : (Math.round(x * 100) / 100 + 0).toFixed(2).replace('.', ',')
 
 /** The distance of the lines behind a graph: 1, 2 or 5 times a power of ten, as many as are good to read. */
 export function gridStep(width: number): number {
