@@ -102,7 +102,10 @@ const SOURCES = Object.values(
 test('help speaks of buttons that there are', () => {
   const ids = COMMANDS.map(({ id }) => id)
   expect(new Set(ids).size).toBe(ids.length)
-  expect(HELP_TOPICS.filter(({ command }) => !ids.includes(command))).toEqual([])
+  const told = new Set(HELP_TOPICS.map(({ command }) => command))
+  expect([...told].filter((id) => !ids.includes(id))).toEqual([])
+  // Whoever adds a screen says what teachers call it.
+  expect(COMMANDS.filter(({ id, door }) => door && id !== 'practice' && !told.has(id))).toEqual([])
   const screens = SOURCES.filter((source) => !source.includes('HelpTopic')).join('\n')
   const quoted = HELP_TOPICS.flatMap(({ steps = [] }) => steps.join(' ').match(/(?<=“)[^”]+/g) ?? [])
   expect(quoted.length).toBeGreaterThan(20)

@@ -29,6 +29,9 @@ interface AssistantProps {
   onClose: () => void
 }
 
+/** A whole problem fits in; more has been pasted by mistake. */
+const LONGEST = 1500
+
 /** They lead away from the panel, or are best seen without it. */
 const LEAVING: readonly AssistantAction['act'][] = ['command', 'open', 'prepare', 'point', 'solid', 'figure']
 
@@ -82,7 +85,13 @@ export default function Assistant({ context, question = '', exec, onLeave, onClo
   }
 
   return (
-    <Dialog title="Trợ lý" width={680} className="assistant" onClose={onClose}>
+    <Dialog
+      title="Trợ lý"
+      width={680}
+      className="assistant"
+      onKeyDown={({ key }) => key === 'F2' && onClose()}
+      onClose={onClose}
+    >
       <div ref={talk} className="assistant-talk" aria-live="polite">
         {!newest && (
           <p className="hint">
@@ -119,6 +128,7 @@ export default function Assistant({ context, question = '', exec, onLeave, onClo
           aria-label="Thầy/cô cần làm gì?"
           placeholder="Thầy/cô cần làm gì?"
           autoComplete="off"
+          maxLength={LONGEST}
           value={text}
           onChange={({ target }) => setText(target.value)}
           onKeyDown={(event) => recall(event, setText)}

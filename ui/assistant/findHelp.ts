@@ -1,3 +1,4 @@
+import { remember } from '../common/remember'
 import type { Target } from './card'
 import { HELP_TOPICS } from './help/topics'
 import { isSame, phrase, readWords, tellingWords, type Word } from './wording'
@@ -34,6 +35,25 @@ export interface HelpIndex {
   entries: readonly Entry[]
   /** The rarer a word is among the names, the more it says. */
   weigh(word: Word): number
+  /** The word that was meant by one that nothing is called by: "wrod" is "word". */
+  mend(word: Word): Word
+}
+
+/** In shorter words one letter makes another word. */
+const SHORTEST_SLIP = 4
+
+/** One letter too many, too few or wrong, or two that changed places. */
+function isSlip(typed: string, known: string): boolean {
+  if (Math.abs(typed.length - known.length) > 1 || known.length < SHORTEST_SLIP - 1) return false
+  let from = 0
+  while (typed[from] === known[from]) from++
+  const [left, right] = [typed.slice(from), known.slice(from)]
+  return (
+    left.slice(1) === right ||
+    left === right.slice(1) ||
+    left.slice(1) === right.slice(1) ||
+    (left[0] === right[1] && left[1] === right[0] && left.slice(2) === right.slice(2))
+  )
 }
 
 /** So much of a rare word weighs one that nothing is called by. */
@@ -65,11 +85,19 @@ export function indexHelp(helps: readonly Help[]): HelpIndex {
   const rarest = Math.log(1 + entries.length)
   const weigh = ({ plain }: Word): number => {
     const count = counts.get(plain)
-    if (count) return Math.log(1 + entries.length / count)
+    if (/^\d+$/.test(plain)) return count ? 1 : 0
     // What no name has are details: "in ra 40 bản để phát cho lớp".
-    return /^\d+$/.test(plain) ? 0 : rarest * UNKNOWN
+    return count ? Math.log(1 + entries.length / count) : rarest * UNKNOWN
   }
-  return { entries, weigh }
+  const mended = remember(
+    (plain: string) => [...counts.keys()].find((known) => isSlip(plain, known)) ?? plain,
+    500,
+  )
+  const mend = (word: Word): Word =>
+    word.plain.length < SHORTEST_SLIP || counts.has(word.plain)
+      ? word
+      : { ...word, plain: mended(word.plain) }
+  return { entries, weigh, mend }
 }
 
 export interface FoundHelp {
@@ -87,10 +115,11 @@ const SURE_OF_OTHERS = 0.75
 const MOST = 4
 
 /** What a sentence may be about, the likeliest first; nothing when it's about none of all this. */
-export function findHelp({ entries, weigh }: HelpIndex, text: string, sure = SURE): FoundHelp[] {
-  const all = readWords(text)
-  const telling = tellingWords(all)
-  const asked = telling.length ? telling : all
+export function findHelp({ entries, weigh, mend }: HelpIndex, text: string, sure = SURE): FoundHelp[] {
+  const typed = readWords(text)
+  const telling = tellingWords(typed).map(mend)
+  const asked = telling.length ? telling : typed
+  const all = [...typed, ...telling]
   const sum = (words: readonly Word[]) => words.reduce((total, word) => total + weigh(word), 0)
   const total = sum(asked)
   const found = entries

@@ -71,9 +71,9 @@ const spelledOut = (text: string): Word[] =>
 
 export const readWords = (text: string): Word[] => spelledOut(text.slice(0, LONGEST))
 
-/** Marks may be left out, but those that were typed count: "để" isn't "đề". */
+/** Marks may be left out, all or some, but those that were typed count: "đê" may be "đề", "để" isn't. */
 export const isSame = (typed: Word, known: Word): boolean =>
-  typed.plain === known.plain && (!typed.marks || typed.marks === known.marks)
+  typed.plain === known.plain && [...typed.marks].every((mark) => known.marks.includes(mark))
 
 const known = new Map<string, readonly Word[]>()
 

@@ -124,4 +124,10 @@ export const BANK: readonly HelpTopic[] = [
       'Ở “② Tạo mã đề”, chọn “Số mã mỗi đề” rồi tạo: đề, đáp án, đề gốc nằm chung một thư mục.',
     ],
   },
+  {
+    command: 'bank',
+    title: 'Cập nhật đề Pembra về Kho đề',
+    names: ['đề pembra', 'pembra studio', 'đồng bộ kho', 'cập nhật kho'],
+    steps: ['Bấm “Nhập đề” → “Cập nhật Pembra”: câu mới về kho, câu thầy/cô đã sửa giữ nguyên.'],
+  },
 ]

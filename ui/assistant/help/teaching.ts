@@ -70,4 +70,12 @@ export const TEACHING: readonly HelpTopic[] = [
       'Trong lúc quay, viết vẽ lên màn hình được; nét vẽ có trong video.',
     ],
   },
+  {
+    command: 'templates',
+    title: 'Giáo án Word thành bài giảng trình chiếu',
+    names: ['chuyển giáo án thành slide', 'giáo án word sang trình chiếu', 'bài giảng từ giáo án'],
+    steps: [
+      'Ở nhóm mẫu giáo án, bấm “Có sẵn giáo án Word?” rồi chọn file: phần mềm giữ nội dung dạy, chia thành trang chiếu.',
+    ],
+  },
 ]
