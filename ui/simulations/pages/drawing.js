@@ -188,6 +188,34 @@ function show(draw) {
   fitWindow()
 }
 
+/** A simulation whose picture follows a clock, from 0 to `end` in so many milliseconds. */
+function playClock({ data, params, draw, end, ms, result }) {
+  let now = 0
+  let isDone = false
+  const paint = () => draw(now, isDone)
+  const reset = () => {
+    now = 0
+    isDone = false
+    paint()
+  }
+  window.SIM = {
+    params,
+    set(id, value) {
+      data[id] = value
+      reset()
+    },
+    reset,
+    run: () =>
+      anim(ms(), (part) => {
+        now = end() * part
+        isDone = part === 1
+        paint()
+      }),
+    result,
+  }
+  show(paint)
+}
+
 window.drawing = {
   ctx,
   begin,
@@ -206,4 +234,5 @@ window.drawing = {
   bar,
   badge,
   show,
+  playClock,
 }

@@ -1,8 +1,6 @@
-const { ctx, begin, T, F, FM, rr, card, anim, axes, bar, badge, show } = window.drawing
+const { ctx, begin, T, F, FM, rr, card, axes, bar, badge, playClock } = window.drawing
 
 const data = { P: 100, r: 7, n: 10 }
-let years = 0
-let isDone = false
 
 const compound = (k) => data.P * (1 + data.r / 100) ** k
 const simple = (k) => data.P * (1 + (k * data.r) / 100)
@@ -19,7 +17,7 @@ function stack(x, name, value, most, [light, dark]) {
   T(`${F(value, 1)} tr`, x + 75, 546 - 12 * bars, { size: 26, align: 'center', outline: true })
 }
 
-function draw() {
+function draw(years, isDone) {
   const most = 1.1 * compound(data.n)
   begin(
     'GỬI TIẾT KIỆM – LÃI ĐƠN HAY LÃI KÉP?',
@@ -43,35 +41,19 @@ function draw() {
   bar(`Lãi kép: ${F(data.P)} × ${power} = ${F(compound(years))} triệu`)
 }
 
-function reset() {
-  years = 0
-  isDone = false
-  draw()
-}
-
-window.SIM = {
+playClock({
+  data,
   params: [
     { id: 'P', label: 'Số tiền gửi', min: 10, max: 1000, step: 10, value: 100, unit: 'triệu' },
     { id: 'r', label: 'Lãi suất', min: 1, max: 15, step: 0.1, value: 7, unit: '%/năm' },
     { id: 'n', label: 'Số năm', min: 1, max: 40, step: 1, value: 10, unit: 'năm' },
   ],
-  set(id, value) {
-    data[id] = value
-    reset()
-  },
-  reset,
-  async run() {
-    isDone = false
-    await anim(Math.min(10_000, 2500 + 400 * data.n), (part) => {
-      years = data.n * part
-      isDone = part === 1
-      draw()
-    })
-  },
+  draw,
+  end: () => data.n,
+  ms: () => Math.min(10_000, 2500 + 400 * data.n),
   result: () => ({
     value: compound(data.n),
     text: `Sau ${data.n} năm nhận ${F(compound(data.n))} triệu (lãi kép)`,
     doan: compound(data.n),
   }),
-}
-show(draw)
+})

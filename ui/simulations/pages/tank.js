@@ -1,15 +1,13 @@
-const { ctx, begin, T, F, FM, rr, card, path, line, dot, anim, axes, bar, badge, show } = window.drawing
+const { ctx, begin, T, F, FM, rr, card, path, line, dot, axes, bar, badge, playClock } = window.drawing
 
 const data = { a: 0.3, b: 2, T: 10 }
-let time = 0
-let isDone = false
 
 const rate = (t) => data.a * t * t + data.b
 const amount = (t) => (data.a * t ** 3) / 3 + data.b * t
 const curve = (end, samples) =>
   Array.from({ length: samples }, (_, i) => (end * i) / (samples - 1)).map((t) => [t, rate(t)])
 
-function tank() {
+function tank(time) {
   const capacity = Math.max(10, Math.ceil((1.2 * amount(data.T)) / 10) * 10)
   const height = 380 * Math.min(1, amount(time) / capacity)
   const surface = 580 - height
@@ -58,12 +56,12 @@ function tank() {
   })
 }
 
-function draw() {
+function draw(time, isDone) {
   begin(
     'VÒI NƯỚC CHẢY VÀO BỂ – LƯỢNG NƯỚC LÀ DIỆN TÍCH',
     `Tốc độ chảy v(t) = ${F(data.a)}t² + ${F(data.b)} (lít/phút). Sau ${F(data.T)} phút bể có bao nhiêu lít?`,
   )
-  tank()
+  tank(time)
   const top = 1.15 * rate(data.T) || 1
   const { X, Y } = axes(720, 150, 470, 380, [data.T, 't (phút)'], [top, 'v (lít/phút)'])
   const onGraph = ([t, v]) => [X(t), Y(v)]
@@ -83,35 +81,19 @@ function draw() {
   bar(`${now}   ·   đã chảy ${F(amount(time), 1)} lít`)
 }
 
-function reset() {
-  time = 0
-  isDone = false
-  draw()
-}
-
-window.SIM = {
+playClock({
+  data,
   params: [
     { id: 'a', label: 'Hệ số a (của t²)', min: 0, max: 2, step: 0.05, value: 0.3, unit: '' },
     { id: 'b', label: 'Hệ số b (lúc đầu)', min: 0, max: 20, step: 0.5, value: 2, unit: 'L/ph' },
     { id: 'T', label: 'Thời gian T', min: 1, max: 20, step: 1, value: 10, unit: 'phút' },
   ],
-  set(id, value) {
-    data[id] = value
-    reset()
-  },
-  reset,
-  async run() {
-    isDone = false
-    await anim(8000, (part) => {
-      time = data.T * part
-      isDone = part === 1
-      draw()
-    })
-  },
+  draw,
+  end: () => data.T,
+  ms: () => 8000,
   result: () => ({
     value: amount(data.T),
     text: `Sau ${F(data.T)} phút bể có ${F(amount(data.T))} lít nước`,
     doan: amount(data.T),
   }),
-}
-show(draw)
+})
