@@ -3,6 +3,7 @@ import type { RemoteMessage } from '../../service/remoteActions'
 import { platformApi } from '../../shell/platformApi'
 import { whenPhoneOpens } from './opening'
 import { connectStage, pairPhone, unpairPhone } from './remote'
+import { TURN } from './turn'
 
 type Body = Record<string, unknown>
 const sent: { action: string; body: Body }[] = []
@@ -77,6 +78,29 @@ test('a lesson is opened from afar; without a stage its commands are dropped', a
   await pass(4)
   expect(opened.mock.calls).toEqual([['bai-1']])
   expect(obeyed).toEqual([])
+})
+
+test('of two open windows one alone hears the phone: the one that shows a lesson', async () => {
+  await pass(1)
+  // Another window begins a lesson.
+  let close = () => {}
+  const other = new Promise<void>((resolve) => {
+    close = resolve
+  })
+  const had = new Promise((resolve) => {
+    navigator.locks.request(TURN, { steal: true }, () => {
+      resolve(null)
+      return other
+    })
+  })
+  await had
+  await pass(2)
+  const count = syncs().length
+  await pass(3)
+  expect(syncs()).toHaveLength(count)
+  close()
+  await pass(2)
+  expect(syncs().length).toBeGreaterThan(count)
 })
 
 test('a new code closes the old pairing, and nothing is sent after leaving', async () => {

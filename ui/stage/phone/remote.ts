@@ -5,6 +5,7 @@ import { readSetting, writeSetting } from '../../shell/settings'
 import { teacherSettings } from '../compose/teacherSettings'
 import { listSavedLessons, type SavedLesson } from '../lessons/lessonStore'
 import { openFromPhone, PAIRING } from './opening'
+import { isOurTurn, takeTurn } from './turn'
 
 /** The last message that was taken. Messages count as taken before anything is done: none is done twice. */
 const TAKEN = 'qor.remote.ack'
@@ -81,6 +82,10 @@ function forget(): void {
 async function sync(): Promise<void> {
   const s = readSetting(PAIRING)
   if (!s || isAsking) return
+  if (!isOurTurn()) {
+    remote.set({ isPhoneOn: false })
+    return takeTurn(false, () => syncIn(0))
+  }
   isAsking = true
   await readLessons()
   const taken = Number(readSetting(TAKEN) ?? 0)
@@ -108,6 +113,8 @@ export const startRemote = (): void => syncIn(0)
 /** The phone steers this stage until the answer is called. */
 export function connectStage(link: StageLink): () => void {
   stage = link
+  // The window that shows a lesson is the one to steer.
+  takeTurn(true, () => syncIn(0))
   syncIn(AT_ONCE_MS)
   return () => {
     if (stage !== link) return
@@ -125,6 +132,7 @@ export async function pairPhone(): Promise<{ url: string } | { error: string }> 
   writeSetting(TAKEN, '0')
   remote.set({ isPaired: true, isPhoneOn: false })
   lessonsRead = Number.NEGATIVE_INFINITY
+  takeTurn(true, () => syncIn(0))
   syncIn(0)
   if (before) void callExamApi('live-close', { s: before })
   return { url: reply.url }

@@ -21,6 +21,7 @@ function testSpeaker(
   const speaker: Speaker = {
     ofStep: (index) => ({ text: say(index) }),
     prepare: (text) => new Promise((resolve) => setTimeout(() => resolve({ text }), 3000)),
+    load: () => undefined,
     speak({ text }) {
       end(false)
       heard.push(text)

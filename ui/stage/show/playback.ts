@@ -62,6 +62,8 @@ export interface Playback {
 const ANSWER_MS = 2600
 const GAP_MS: Record<LessonPace, number> = { cham: 1300, vua: 450 }
 const SHORTEST_WAIT_MS = 1500
+/** A voice that takes longer comes after its line. */
+const LONGEST_LOAD_MS = 1000
 const STANDING: readonly Phase[] = ['ready', 'paused', 'done']
 
 /** Plays a lesson step by step. Whatever is wanted next ends all that was going on, and nothing of it comes later. */
@@ -169,13 +171,19 @@ export function createPlayback({ timeline, speaker, pace, waitMin, playSound }: 
     const cleared = { countdown: null, reveal: null }
     if (!entry) return show.set({ ...cleared, phase: 'done', begins: null })
 
+    // What is written and what is said begin together.
+    const speech = speaker.ofStep(index)
+    const loading = speaker.load(speech)
+    if (loading) await Promise.race([loading, rest(LONGEST_LOAD_MS)])
+    if (!isWanted()) return
+
     const isWaiting = entry.part === 'wait'
     const begins = isWaiting ? (show.get().begins ?? performance.now() + waitMs) : null
     show.set({ ...cleared, phase: 'speak', index, begins, run: show.get().run + 1 })
     const { fx, ask, sim, reveal } = entry.step
     // That one belongs to the answer.
     if (fx && fx !== 'tada') playSound(fx)
-    if (!(await say(speaker.ofStep(index), isWanted))) return
+    if (!(await say(speech, isWanted))) return
     if (begins !== null) return pauseBeforeNext(untilNextTalk(entry, begins))
     if (ask) await countDown(ask)
     if (sim) await simulate(sim)

@@ -19,7 +19,8 @@ interface Pause {
   length: number
 }
 
-function findPauses(samples: Float32Array, rate: number): Pause[] {
+/** Frame by frame whether somebody speaks. */
+function findVoice(samples: Float32Array, rate: number): boolean[] {
   const size = Math.round(rate * FRAME_S)
   const loudness = Array.from({ length: Math.floor(samples.length / size) }, (_, frame) => {
     let sum = 0
@@ -27,10 +28,18 @@ function findPauses(samples: Float32Array, rate: number): Pause[] {
     return Math.sqrt(sum / size)
   })
   const silence = Math.max(0.006, 0.06 * loudness.reduce((most, one) => Math.max(most, one), 0))
+  return loudness.map((loud) => loud >= silence)
+}
+
+/** When the first word is heard, in seconds: a step doesn't begin with the rest of the pause before it. */
+export const silenceBefore = (samples: Float32Array, rate: number): number =>
+  Math.max(0, findVoice(samples, rate).indexOf(true) - 1) * FRAME_S
+
+function findPauses(samples: Float32Array, rate: number): Pause[] {
   const pauses: Pause[] = []
   let start = -1
-  for (const [i, loud] of loudness.entries()) {
-    if (loud < silence) {
+  for (const [i, isVoice] of findVoice(samples, rate).entries()) {
+    if (!isVoice) {
       if (start < 0) start = i
       continue
     }

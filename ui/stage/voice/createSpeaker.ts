@@ -1,7 +1,7 @@
 import { platformApi } from '../../shell/platformApi'
 import { getLessonAudio } from '../lessons/lessonStore'
 import type { TimelineEntry } from '../script/timeline'
-import { decodePcm16 } from './align'
+import { decodePcm16, silenceBefore } from './align'
 import { fitChunks, type SpeechChunk, spokenText } from './chunks'
 import type { SoundPart, Speaker, Speech } from './speaker'
 import { readAloud } from './systemVoice'
@@ -33,6 +33,7 @@ export function createSpeaker(
   )
 
   const buffers = new Map<string, Promise<AudioBuffer | null>>()
+  const loaded = new WeakSet<Promise<AudioBuffer | null>>()
 
   function decode(pcm: string, rate: number): AudioBuffer {
     const samples = decodePcm16(pcm)
@@ -49,6 +50,7 @@ export function createSpeaker(
 
   function bufferOf(key: string): Promise<AudioBuffer | null> {
     const buffer = buffers.get(key) ?? load(key).catch(() => null)
+    buffer.then(() => loaded.add(buffer))
     buffers.delete(key)
     buffers.set(key, buffer)
     for (const oldest of buffers.keys()) {
@@ -63,6 +65,9 @@ export function createSpeaker(
     const next = chunks[chunks.findIndex((chunk) => chunk.key === key) + 1]
     if (next) bufferOf(next.key)
   }
+
+  // The first words wait for nobody.
+  if (chunks[0]) bufferOf(chunks[0].key)
 
   let current: { end: (isHeard: boolean) => void } | null = null
   let isSystemTalking = false
@@ -122,7 +127,10 @@ export function createSpeaker(
           bySystem()
           return
         }
-        const length = Math.max(0.05, sound.to - sound.from)
+        const { sampleRate: rate } = buffer
+        const samples = buffer.getChannelData(0).subarray(sound.from * rate, sound.to * rate)
+        const from = sound.from + silenceBefore(samples, rate)
+        const length = Math.max(0.05, sound.to - from)
         source = audio.createBufferSource()
         source.buffer = buffer
         source.connect(analyser)
@@ -130,7 +138,7 @@ export function createSpeaker(
         // A computer without a sound device never comes to the end.
         endAfter(length * 1000 + 1500)
         audio.resume()
-        source.start(0, sound.from, length)
+        source.start(0, from, length)
         loadNext(sound.key)
       })
     })
@@ -154,6 +162,11 @@ export function createSpeaker(
       known.set(key, { key, text, idx: [], pcm: reply.pcm, rate: reply.rate })
       const buffer = await bufferOf(key)
       return buffer ? { text, sound: { key, from: 0, to: buffer.duration } } : { text }
+    },
+
+    load({ sound }) {
+      const buffer = sound && bufferOf(sound.key)
+      return buffer && !loaded.has(buffer) ? buffer : undefined
     },
 
     speak,

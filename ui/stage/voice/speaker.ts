@@ -24,6 +24,8 @@ export interface Speaker {
   ofStep(index: number): Speech
   /** Has new words spoken by the lesson's service. It takes seconds, in which nobody should wait in silence. */
   prepare(text: string): Promise<Speech>
+  /** Settles when these words can be heard at once; nothing when they can be already. */
+  load(speech: Speech): Promise<unknown> | undefined
   /** Takes the place of what is being said. */
   speak(speech: Speech): Promise<boolean>
   stop(): void

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { toBase64 } from '../../common/bytes'
 import { seededRandom } from '../../common/seededRandom'
 import type { TimelineEntry } from '../script/timeline'
-import { alignSpeechSteps, decodePcm16 } from './align'
+import { alignSpeechSteps, decodePcm16, silenceBefore } from './align'
 import { chunkLessonSpeech, chunksOfVoice, fitChunks, isVoiced, missingChunks, speechHash } from './chunks'
 
 const timelineOf = (...says: string[]): TimelineEntry[] =>
@@ -60,6 +60,11 @@ function voiceOf(...seconds: number[]): Float32Array {
   )
   return Float32Array.from(samples)
 }
+test('a step begins with its first word', () => {
+  expect(silenceBefore(voiceOf(0, 0.4, 2), RATE)).toBeCloseTo(0.38)
+  expect(silenceBefore(voiceOf(0, 3), RATE)).toBe(0)
+})
+
 const endsOf = (samples: Float32Array, texts: string[]) =>
   alignSpeechSteps(samples, RATE, texts).map(({ t1 }) => Number(t1.toFixed(2)))
 
