@@ -1,4 +1,4 @@
-import { cssPixels } from '../../editor/document/lengths'
+import { cssPixels, MM_PER_PX } from '../../editor/document/lengths'
 import type { EditorHtml } from '../../editor/document/types'
 import { svgElementToPng } from './drawnPicture'
 import {
@@ -167,6 +167,18 @@ function picture(image: HTMLImageElement): Node[] {
   return [image]
 }
 
+const MM_A_LINE = 6.5
+
+/** Room that a cover needs becomes empty lines; less of it is the editor's own distance between paragraphs. */
+function emptyLines(room: HTMLElement): Node[] {
+  const mm = (cssPixels(room.style.height) ?? 0) * MM_PER_PX
+  return Array.from({ length: Math.min(20, Math.floor(mm / MM_A_LINE)) }, () => {
+    const line = paragraph()
+    line.dataset.room = ''
+    return line
+  })
+}
+
 type Change = [selector: string, change: (found: HTMLElement) => readonly Node[]]
 
 /** What becomes of each thing on the sheet, in this order. */
@@ -175,6 +187,7 @@ const CHANGES: readonly Change[] = [
   ['.katex-display', (found) => [formula(found, 'div')]],
   ['.katex, .katex-error', (found) => [formula(found, 'span')]],
   ['.tx-wait, .tx-imgph, .tx-err', () => []],
+  ['div[style^="height"]', emptyLines],
   ['.tx-img', (found) => picture(found as HTMLImageElement)],
   ['[style*="font-size"]', sizedText],
   ['.tx-pre', lines],
@@ -215,8 +228,9 @@ export async function previewToEditorHtml(sheet: Element): Promise<EditorHtml> {
     if (!styled.matches('.ans-key, .plain')) styled.removeAttribute('class')
   for (const run of copy.querySelectorAll('span'))
     if (!run.attributes.length) run.replaceWith(...run.childNodes)
-  for (const line of copy.querySelectorAll('p, h1, h2, h3'))
+  for (const line of copy.querySelectorAll<HTMLElement>('p, h1, h2, h3'))
     if (hasContent(line)) tidyBlanks(line)
-    else line.remove()
+    else if (line.dataset.room === undefined) line.remove()
+    else delete line.dataset.room
   return copy.innerHTML
 }
