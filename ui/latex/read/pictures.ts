@@ -20,7 +20,9 @@ const includegraphics: Command = (reader, { opts: { images }, stats }) => {
   const name = reader.group()?.trim()
   if (name === undefined) return []
   stats.figures++
-  const source = images[name] ?? images[name.replace(/\.(?:png|jpe?g|pdf|eps)$/i, '')]
+  const stem = name.replace(/\.(?:png|jpe?g|pdf|eps)$/i, '')
+  // Loaded by hand, a picture has no folder.
+  const source = images[name] ?? images[stem] ?? images[stem.replace(/^.*\//, '')]
   const size = sizeOf(options)
   if (source) return text(`<img class="tx-img" src="${escapeHtml(source)}" style="${size}">`)
   return text(

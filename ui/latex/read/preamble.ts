@@ -4,6 +4,7 @@ import { lengthToMm } from './lengths'
 import type { PreviewPage } from './preview'
 import { Reader } from './reader'
 import type { RenderState } from './state'
+import { SYMBOL_COMMANDS } from './symbols'
 
 const SIDES: Record<string, (keyof PreviewPage['marginMm'])[]> = {
   margin: ['top', 'right', 'bottom', 'left'],
@@ -48,15 +49,18 @@ export function readPage(preamble: string): PreviewPage {
   return page
 }
 
+export const packagesOf = (preamble: string): string[] =>
+  [...preamble.matchAll(/\\usepackage\s*(?:\[[^\]]*\])?\s*\{([^{}]*)\}/g)].flatMap(([, names]) =>
+    names.split(',').map((name) => name.trim()),
+  )
+
 /** The preamble packages that figures are drawn with. */
 const TIKZ_PACKAGES =
   /^(?:pgfplots|circuitikz|chemfig|tikz-3dplot|tikz-cd|amsmath|amssymb|amsfonts|array|tkz-tab|tkz-euclide)$/
 
 /** What the preamble says for its figures. */
 export function readTikzPreamble(preamble: string): string {
-  const packages = new Set<string>()
-  for (const [, names] of preamble.matchAll(/\\usepackage\s*(?:\[[^\]]*\])?\s*\{([^{}]*)\}/g))
-    for (const name of names.split(',')) if (TIKZ_PACKAGES.test(name.trim())) packages.add(name.trim())
+  const packages = new Set(packagesOf(preamble).filter((name) => TIKZ_PACKAGES.test(name)))
   const librariesOf = (command: string) =>
     [...preamble.matchAll(new RegExp(`\\\\${command}\\s*\\{([^{}]*)\\}`, 'g'))].map(([, names]) => names)
   const [libraries, plots] = [librariesOf('usetikzlibrary'), librariesOf('usepgfplotslibrary')]
@@ -84,5 +88,17 @@ export function readDefinitions(state: RenderState, preamble: string): void {
     const name = reader.command()
     const plain = name.replace('*', '')
     if (Object.hasOwn(DEFINITIONS, plain)) COMMANDS[plain](reader, state, name)
+  }
+}
+
+/** What a package of the document's own adds; what everyone knows keeps its meaning. */
+export function readPackage(state: RenderState, text: string): void {
+  const before = new Map(state.macros)
+  readDefinitions(state, text)
+  for (const name of state.macros.keys()) {
+    const plain = name.slice(1)
+    if (before.has(name) || !(Object.hasOwn(COMMANDS, plain) || Object.hasOwn(SYMBOL_COMMANDS, plain)))
+      continue
+    state.macros.delete(name)
   }
 }

@@ -7,6 +7,8 @@ export interface PreviewOptions {
   showSolutions: boolean
   /** Pictures as data URLs, by the names that `\includegraphics` calls them. */
   images: Readonly<Record<string, string>>
+  /** Other files that the source reads, by the names it calls them; packages with their ".sty". */
+  texts?: Readonly<Record<string, string>>
 }
 
 /** The sheet is always A4. */

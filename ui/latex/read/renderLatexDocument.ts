@@ -1,7 +1,7 @@
 import { escapeHtml } from '../../common/html'
 import { type Flow, paragraphs, text, withoutEmptyPages } from './flow'
 import { CONTENTS, contentsHtml } from './headings'
-import { readDefinitions, readPage, readTikzPreamble } from './preamble'
+import { packagesOf, readDefinitions, readPackage, readPage, readTikzPreamble } from './preamble'
 import type { LatexPreview, PreviewHtml, PreviewOptions } from './preview'
 import { stripComments } from './reader'
 import { renderInline } from './renderInline'
@@ -66,9 +66,27 @@ const withReferences = (html: PreviewHtml, labels: ReadonlyMap<string, string>):
     })
     .replace(/\u0003([^\u0002]*)\u0002/g, (_, key) => labels.get(key) || key)
 
+const LONGEST_WHOLE = 5_000_000
+
+const plainSource = (source: string): string =>
+  stripComments(source.replace(/\r\n?/g, '\n').replace(/[\0-\x08]/g, ''))
+
+/** The source with the files that it reads in their places, as TeX sees it. */
+function wholeSource(source: string, texts: PreviewOptions['texts'] = {}): string {
+  let room = LONGEST_WHOLE
+  const fill = (text: string, depth: number): string =>
+    plainSource(text).replace(/\\(?:input|include|subfile)\s*\{([^{}]*)\}/g, (command, name) => {
+      const file = Object.hasOwn(texts, name.trim()) ? texts[name.trim()] : undefined
+      if (file === undefined || depth > 5 || file.length > room) return command
+      room -= file.length
+      return fill(file, depth + 1)
+    })
+  return fill(source, 0)
+}
+
 /** The page that a LaTeX source makes. Whatever the source holds, there is a page. */
 export function renderLatexDocument(source: string, options: PreviewOptions): LatexPreview {
-  const whole = stripComments(source.replace(/\r\n?/g, '\n').replace(/[\0-\x08]/g, ''))
+  const whole = wholeSource(source, options.texts)
   const start = /\\begin\s*\{document\}/.exec(whole)
   const preamble = start ? whole.slice(0, start.index) : ''
   const behind = start ? whole.slice(start.index + start[0].length) : whole
@@ -79,6 +97,10 @@ export function renderLatexDocument(source: string, options: PreviewOptions): La
   state.tikzPre = readTikzPreamble(preamble)
   state.isBook = /\\documentclass\s*(?:\[[^\]]*\])?\s*\{[^}]*(?:book|report|memoir|reprt)/.test(preamble)
   if (state.isBook) state.within.set('equation', 'chapter')
+  for (const name of packagesOf(preamble)) {
+    const text = options.texts?.[`${name}.sty`]
+    if (text) readPackage(state, plainSource(text))
+  }
   readDefinitions(state, preamble)
   state.warnings.clear()
   Object.assign(state.stats, { questions: 0, math: 0, figures: 0 })

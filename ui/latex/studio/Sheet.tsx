@@ -41,6 +41,7 @@ function usePausedSource(): string {
 export function Sheet({ showAnswers, showSolutions, zoom, onState, onDoubleClick }: SheetProps) {
   const source = usePausedSource()
   const images = useLatexWork((work) => work.pictures)
+  const texts = useLatexWork((work) => work.texts)
   const sheet = useRef<HTMLDivElement>(null)
   const painter = useRef<ReturnType<typeof figurePainter>>(null)
   const state = useRef<SheetState>({
@@ -62,7 +63,7 @@ export function Sheet({ showAnswers, showSolutions, zoom, onState, onDoubleClick
     const page = sheet.current!
     painter.current ??= figurePainter(page, update)
     const start = performance.now()
-    const preview = renderLatexDocument(source, { showAnswers, showSolutions, images })
+    const preview = renderLatexDocument(source, { showAnswers, showSolutions, images, texts })
     painter.current.remember()
     const added = showPreview(page, preview.blocks)
     Object.assign(page.style, sheetStyle(preview.page))
@@ -75,7 +76,7 @@ export function Sheet({ showAnswers, showSolutions, zoom, onState, onDoubleClick
     alignChoices()
     const timer = setTimeout(alignChoices, SETTLED_MS)
     return () => clearTimeout(timer)
-  }, [source, images, showAnswers, showSolutions])
+  }, [source, images, texts, showAnswers, showSolutions])
 
   useEffect(() => () => painter.current?.leave(), [])
 

@@ -10,6 +10,7 @@ import { rasterizeImageDataUrl } from '../../word/write/pictures'
 import type { PreviewOptions } from '../read/preview'
 import type { LatexTemplate } from '../templates/documents'
 import type { LatexExport } from '../write/context'
+import { readBeside } from './beside'
 import { pictureFiles, pictureKey, stemOf, usedPictures } from './files'
 import { type FinishedSheet, withFinishedSheet } from './finished'
 import { paperStyle } from './sheetStyle'
@@ -39,7 +40,7 @@ export const mayReplace = async (by: string): Promise<boolean> =>
 
 function take(editor: SourceEditor, text: Pick<LatexWork, 'source' | 'path'> & Partial<LatexWork>): void {
   editor.replace(text.source)
-  latexWork.set({ isChanged: false, version: undefined, isBeside: [], ...text })
+  latexWork.set({ isChanged: false, version: undefined, isBeside: [], texts: {}, ...text })
 }
 
 export async function takeTemplate(editor: SourceEditor, { name, tex }: LatexTemplate): Promise<boolean> {
@@ -53,6 +54,13 @@ export async function openTex(editor: SourceEditor): Promise<boolean> {
   if (!file || !(await mayReplace(`File “${fileName(file.path)}”`))) return false
   take(editor, { source: file.content.replace(/\r\n?/g, '\n'), path: file.path, version: file.version })
   notify(`Đã mở ${fileName(file.path)}`)
+  const { texts, pictures } = await readBeside(file.path, file.content)
+  if (latexWork.get().path === file.path)
+    latexWork.set({
+      texts,
+      pictures: { ...latexWork.get().pictures, ...pictures },
+      isBeside: Object.keys(pictures),
+    })
   return true
 }
 
@@ -153,9 +161,9 @@ async function handOver(
   options: Omit<PreviewOptions, 'images'>,
   use: (finished: FinishedSheet) => Promise<boolean>,
 ): Promise<boolean> {
-  const { source, pictures } = latexWork.get()
+  const { source, pictures, texts } = latexWork.get()
   try {
-    return await withFinishedSheet(source, { ...options, images: pictures }, async (finished) => {
+    return await withFinishedSheet(source, { ...options, images: pictures, texts }, async (finished) => {
       const { missing } = finished
       const isFine =
         !missing.length ||

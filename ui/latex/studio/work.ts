@@ -22,13 +22,18 @@ export interface LatexWork extends Text {
   pictures: Pictures
   /** Those that lie beside the file. */
   isBeside: readonly string[]
+  /** Other files that the source reads, by the names it calls them. */
+  texts: Readonly<Record<string, string>>
   /** Until what was left has been read. */
   isReady: boolean
 }
 
+/** What stands in files of its own. */
+type Files = Pick<LatexWork, 'pictures' | 'isBeside' | 'texts'>
+
 interface WorkSchema extends DBSchema {
   texts: { key: string; value: Text }
-  pictures: { key: string; value: Pick<LatexWork, 'pictures' | 'isBeside'> }
+  pictures: { key: string; value: Files }
 }
 
 const NAME = 'tesselo-latex'
@@ -53,6 +58,7 @@ export const latexWork = createStore<LatexWork>({
   isChanged: false,
   pictures: {},
   isBeside: [],
+  texts: {},
   isReady: false,
 })
 
@@ -70,21 +76,21 @@ const isTextNew = () => {
     version !== stored.version
   )
 }
-const arePicturesNew = () => {
-  const { pictures, isBeside } = latexWork.get()
-  return pictures !== stored.pictures || isBeside !== stored.isBeside
+const areFilesNew = () => {
+  const { pictures, isBeside, texts } = latexWork.get()
+  return pictures !== stored.pictures || isBeside !== stored.isBeside || texts !== stored.texts
 }
 
 storeChanges(latexWork, {
-  isWaiting: () => latexWork.get().isReady && (isTextNew() || arePicturesNew()),
+  isWaiting: () => latexWork.get().isReady && (isTextNew() || areFilesNew()),
   async store() {
     const now = latexWork.get()
-    const { source, path, version, isChanged, pictures, isBeside } = now
+    const { source, path, version, isChanged, pictures, isBeside, texts } = now
     const name = await tab.name()
-    const hasNewPictures = arePicturesNew()
+    const hasNewFiles = areFilesNew()
     await database.transact(['texts', 'pictures'], 'readwrite', async (transaction) => {
       await transaction.objectStore('texts').put({ source, path, version, isChanged }, name)
-      if (hasNewPictures) await transaction.objectStore('pictures').put({ pictures, isBeside }, name)
+      if (hasNewFiles) await transaction.objectStore('pictures').put({ pictures, isBeside, texts }, name)
     })
     stored = now
   },
