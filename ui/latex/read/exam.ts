@@ -75,7 +75,7 @@ const shortAnswer: Command = (reader, state) => {
 export function solutionHtml(state: RenderState, body: string): Flow {
   if (!state.opts.showSolutions) return []
   const html = paragraphsHtml(state.render(body))
-  return block(`<div class="tx-sol"><div class="tx-sol-h">Lời giải</div>${html}</div>`)
+  return html ? block(`<div class="tx-sol"><div class="tx-sol-h">Lời giải</div>${html}</div>`) : []
 }
 
 const solution: Command = (reader, state) => {

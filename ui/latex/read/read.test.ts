@@ -64,6 +64,11 @@ test.each([
   ['', '\\SI{9.8}{\\meter\\per\\second\\squared}', '9{,}8\\,\\mathrm{m}/\\mathrm{s}^{2}'],
   ['', '\\SI{1.6e-19}{C}', '1{,}6\\cdot 10^{-19}\\,\\mathrm{C}'],
   ['', '\\SI{25}{\\celsius}', '25\\,^{\\circ}\\mathrm{C}'],
+  [
+    '',
+    '\\si{\\dfrac{\\joule}{\\mole\\cdot\\kelvin}}',
+    '\\dfrac{\\mathrm{J}}{\\mathrm{mol}{\\cdot}\\mathrm{K}}',
+  ],
   ['', '\\si{\\joule\\per\\kilo\\gram\\per\\kelvin}', '\\mathrm{J}/(\\mathrm{kg}{\\cdot}\\mathrm{K})'],
 ])('formulas leave the document in commands that everyone knows: %s $%s$', (preamble, formula, latex) => {
   expect(shown(`${preamble}\\begin{document}$${formula}$\\end{document}`)).toBe(

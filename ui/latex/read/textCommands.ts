@@ -255,7 +255,7 @@ export const TEXT_COMMANDS: Commands = {
       'pgfplotsset tikzset bibliographystyle bibliography hypersetup graphicspath geometry newgeometry setlist ' +
       'Closesolutionfile Loigiai ifhidden linespread index nocite ' +
       'captionsetup sisetup theoremstyle usetkzobj titleformat fancyhf lhead rhead chead lfoot rfoot cfoot hyphenation ' +
-      'setmainfont fontfamily fontseries fontshape fontencoding vphantom rowcolor cellcolor bibitem',
+      'setmainfont pdfmapfile fontfamily fontseries fontshape fontencoding vphantom rowcolor cellcolor bibitem',
     skipping(1),
   ),
   ...each('setlength addtolength settowidth', (reader) => {

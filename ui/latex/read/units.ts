@@ -123,6 +123,8 @@ const TOKENS = /\\([a-zA-Z]+)\s*(?:\{([^{}]*)\})?|([a-zA-ZµΩ°%Å]+)|\^\s*(?:\
 
 /** "\meter\per\second\squared" or "m/s^2" as a formula. */
 export function unitLatex(source: string): string {
+  const [, over, under] = /^\s*\\[dt]?frac\s*\{([^{}]*)\}\s*\{([^{}]*)\}\s*$/.exec(source) ?? []
+  if (under) return `\\dfrac{${unitLatex(over)}}{${unitLatex(under)}}`
   const above: string[] = []
   const below: string[] = []
   let [prefix, power, side, slash] = ['', '', above, '']
