@@ -149,7 +149,22 @@ class Subject {
   /** Where the function itself is zero. */
   solutions(): Root[] {
     const sum = this.algebra.read(this.expr)
-    return exactZeros(this.algebra, sum) ?? zerosByVariation(this)
+    return exactZeros(this.algebra, sum) ?? zerosByVariation(this) ?? this.foundZeros()
+  }
+
+  /** Zeros that were only looked for: of x + sin x, which turns without end but leaves the axis for good. */
+  private foundZeros(): Root[] {
+    const roots = this.zeros(this.expr)
+    const far = Math.max(20, ...roots.map(({ x }) => Math.abs(x)))
+    const comesBack = (side: number) => {
+      const values = Array.from({ length: 4000 }, (_, i) => this.f(side * (far + 1 + i / 20)))
+      const least = Math.min(...values.map(Math.abs))
+      return values.some((value) => value * values[0] <= 0) || least < Math.abs(values[0]) / 100
+    }
+    const { from, to } = this.interval
+    if ((!Number.isFinite(to.x) && comesBack(1)) || (!Number.isFinite(from.x) && comesBack(-1)))
+      throw cannot('đồ thị cắt trục hoành vô số lần')
+    return roots
   }
 
   breaks(): Root[] {
@@ -303,13 +318,20 @@ export function studyVariation(expr: Expr, interval: Interval): Study {
 
 /**
  * The zeros of a function that school can't solve, by the way it rises and falls: between two of its turns there is one
- * where it changes its sign, and none elsewhere.
+ * where it changes its sign, and none elsewhere. Null when that can't be told.
  */
-function zerosByVariation(subject: Subject): Root[] {
+function zerosByVariation(subject: Subject): Root[] | null {
   const { algebra, expr, interval } = subject
   subject.layout(subject.breaks())
   if (algebra.isZero(algebra.derivative(algebra.read(expr)))) return []
-  const { points, stretches } = studyVariation(expr, interval)
+  let study: Study
+  try {
+    study = studyVariation(expr, interval)
+  } catch (error) {
+    if (error instanceof FunctionError) return null
+    throw error
+  }
+  const { points, stretches } = study
   const f = compile(expr)
   const isNone = (value: number) => Math.abs(value) < 1e-9
   return points.flatMap((point, i): Root[] => {
