@@ -85,7 +85,8 @@ test('a question gets an answer and a button, a request is done', async () => {
 })
 
 test('what another role has is named with the way to that role', async () => {
-  expect(await deeds('vanphong', ['trộn đề', 'định khoản ở đâu'])).toEqual([
+  expect(await deeds('vanphong', ['trộn đề', 'soạn 10 câu lớp 12', 'định khoản ở đâu'])).toEqual([
+    '– command role',
     '– command role',
     '– command accounting',
   ])

@@ -43,6 +43,7 @@ export default function Assistant({ context, question = '', exec, onLeave, onClo
   const isOpen = useRef(true)
   const exchanges = useStore(conversation, (state) => state.exchanges)
   const newest = exchanges.at(-1)
+  const feat = roleFeatures(context.role)
 
   async function act(id: number, action: AssistantAction) {
     if (action.act === 'ask') return send(action.arg)
@@ -95,8 +96,8 @@ export default function Assistant({ context, question = '', exec, onLeave, onClo
       <div ref={talk} className="assistant-talk" aria-live="polite">
         {!newest && (
           <p className="hint">
-            Thầy/cô cần gì cứ nói tự nhiên, có dấu hay không dấu đều được: hỏi cách làm, tìm nút, giải toán,
-            bốc câu từ Kho đề.
+            Thầy/cô cần gì cứ nói tự nhiên, có dấu hay không dấu đều được: hỏi cách làm, tìm nút, giải toán
+            {feat.bank && ', bốc câu từ Kho đề'}.
           </p>
         )}
         {exchanges.map((exchange) => (
@@ -110,7 +111,7 @@ export default function Assistant({ context, question = '', exec, onLeave, onClo
         ))}
       </div>
       <div className="assistant-chips">
-        {(newest ? (newest.card?.follow ?? []) : starters(roleFeatures(context.role))).map((one) => (
+        {(newest ? (newest.card?.follow ?? []) : starters(feat)).map((one) => (
           <button key={one} type="button" onClick={() => send(one)}>
             {one}
           </button>

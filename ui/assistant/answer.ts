@@ -2,7 +2,7 @@ import { CURRICULUM, type SubjectCode, subjectsForRole } from '../bank/curriculu
 import { SHORTCUTS } from '../editor/math/shortcuts'
 import { type FeatureFlags, ROLES, type RoleId, roleFeatures } from '../shell/roles'
 import { gradeIn } from './bank/bankAsk'
-import { bankCount, bankRequest, emptyQuestions, preparedTool } from './bank/bankCards'
+import { bankCount, bankElsewhere, bankRequest, emptyQuestions, preparedTool } from './bank/bankCards'
 import type { AssistantCard } from './card'
 import { drawingRequest, functionRequest } from './figureRequests'
 import { type Help, type HelpIndex, indexHelp } from './findHelp'
@@ -58,7 +58,7 @@ export async function answerAssistantQuery(
     (feat.exam ? emptyQuestions(asked, typed, subjects) : null) ??
     (feat.bank
       ? (bankCount(typed, subjects) ?? bankRequest(asked, subjects) ?? preparedTool(asked, typed))
-      : null) ??
+      : bankElsewhere(asked, roleName)) ??
     (feat.mathModels ? (functionRequest(asked) ?? drawingRequest(asked)) : null) ??
     parameter(typed) ??
     (await solve(asked)) ??
@@ -147,5 +147,5 @@ const UNSOLVED: AssistantCard = {
 }
 
 const UNKNOWN: AssistantCard = {
-  text: 'Mình chưa rõ thầy/cô cần việc gì. Thầy/cô thử gọi tên việc ấy, ví dụ “trộn đề”, “xuất Word”, “giải 2x+3=7”.',
+  text: 'Mình chưa rõ thầy/cô cần việc gì. Thầy/cô thử gọi tên việc ấy, ví dụ “xuất Word”, “chèn ảnh”, “giải 2x+3=7”.',
 }

@@ -94,6 +94,15 @@ export function preparedTool(text: string, typed: readonly Word[]): AssistantCar
   }
 }
 
+/** For who has no bank. */
+export const bankElsewhere = (text: string, roleName: string): AssistantCard | null =>
+  isBankAsk(text)
+    ? {
+        text: `Kho đề không có trong bộ tính năng “${roleName}”. Muốn dùng thì thầy/cô đổi sang giáo viên.`,
+        acts: [{ act: 'command', arg: 'role', label: 'Đổi đối tượng sử dụng' }],
+      }
+    : null
+
 /** "Kho đề có bao nhiêu câu lớp 12?" */
 export function bankCount(typed: readonly Word[], subjects: readonly SubjectCode[]): AssistantCard | null {
   const isAboutBank = hasPhrase(typed, 'kho đề', 'kho')
