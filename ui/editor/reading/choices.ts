@@ -36,9 +36,9 @@ const ANY_SIGN = '(?:[\\p{S}*#@!&%§•†‡]|-{1,9}>|[([{]\\s*[^\\s()[\\]{}]{0
 /** A sign before a label. Between blanks it could as well stand behind the choice before it. */
 const WIDE_GAP = '(?<=^\\s?|\\t|\\n|\\s{2})(?<![A-F]\\s?[.):]\\s*)'
 const SIGN_BEFORE = `(?:${ANY_SIGN}{1,9}|${WIDE_GAP}[^\\s.]{1,6}[ \\u00a0])`
-/** At the beginning of a line also "Đ B.", "100% B." and "- B." */
+/** At the beginning of a line also "Đ B.", "100% B.", "ok B." and "- B." */
 const LINE_START =
-  '^[^\\p{L}\\d([]{0,40}(?:[([{]\\s*[^\\s()[\\]{}]{0,4}\\s*[)\\]}]\\s*|(?:[ĐSVXTF]|[ĐđAa]{2}|đúng|Đúng|ĐÚNG|sai|Sai|SAI|\\d{1,3}%?)\\s+)?[^\\p{L}\\d([]{0,9}'
+  '^[^\\p{L}\\d([]{0,40}(?:[([{][^()[\\]{}]{0,12}[)\\]}]\\s*|[^\\s.:)]{1,4}\\s+)?[^\\p{L}\\d([]{0,9}'
 
 /** "A.", "A)", "A:", "(A)" */
 const label = (letters: string, ends: string) => `(?<open>[([]?)(?<letter>[${letters}])(?<close>\\s*${ends})`

@@ -8,6 +8,8 @@ export interface Cut {
   to: number
   /** With the formula that ends the line. */
   isFormula?: boolean
+  /** What stood there before. */
+  text?: string
 }
 
 /** What is typed into a question. */
@@ -17,8 +19,15 @@ export interface Typed {
   cuts: Cut[]
 }
 
-function cutOut(nodes: readonly EditorNode[], { path, from, to, isFormula }: Cut): readonly EditorNode[] {
+function cutOut(
+  nodes: readonly EditorNode[],
+  { path, from, to, isFormula, text }: Cut,
+): readonly EditorNode[] {
   const block = nodeAt(nodes, path)
+  if (text) {
+    const [before, , after] = cutAt(block, from, to)
+    return replaceAt(nodes, path, { ...block, content: [...before, { type: 'text', text }, ...after] })
+  }
   if (!isFormula) return replaceAt(nodes, path, replaceText(block, from, to, ''))
   return replaceAt(nodes, path, { ...block, content: cutAt(block, from, to)[0] })
 }

@@ -53,28 +53,36 @@ function holdersOf(questions: readonly Traits[][]): Map<string, number[]> {
 
 const countBits = (bits: number): number => (bits ? (bits & 1) + countBits(bits >> 1) : 0)
 
+/** What a text ends with anyway: brackets and quotes, then a point. ":)" is a sign. */
+const CLOSING = '[)\\]}”"\'’%°]*[.,;:…]*$'
+
 /** Words and numbers come again in the choices of neighbouring questions, and points are set or forgotten. */
-const isWord = (name: string): boolean => /^(?:start|end) (?:.*[\p{L}\d]|[.,;:…)\]}”"’'%°]+$)/u.test(name)
+const WORD = new RegExp(`^(?:start|end) (?:.*[\\p{L}\\d]|${CLOSING})`, 'u')
+const isWord = (name: string): boolean => WORD.test(name)
 
 /** Looks that many texts have for no reason at all. */
 const isUsualLook = (name: string): boolean => /^(?:letter|text) (?:bold|italic|font)/.test(name)
 
+/** Every choice ends with some word, and some with a point; labels are mistyped. */
+const USUAL = new RegExp(`^(?:label |(?:start|end) [\\p{L}\\d\\s]*${CLOSING})`, 'u')
+
+const POINT = new RegExp(`^end ${CLOSING}`, 'u')
+
 /** Most questions from the first to the last that has it: teachers mark a part of a long paper too. */
 function areMost(found: readonly number[], questions: number, name: string): boolean {
-  // Every choice ends with some word, and some with a point.
-  if (
-    (isUsualLook(name) || /^(?:label|(?:start|end) [\p{L}\d\s.,;:…)\]}”"’'%°]+$)/u.test(name)) &&
-    found.length < Math.max(2 * LEAST, questions * 0.9)
-  )
-    return false
+  const isOrdinary = isUsualLook(name) || USUAL.test(name)
+  // Units and other words stand at one choice of each by chance.
+  const isAll = found.length === questions && questions > LEAST && !/^(?:start|end) .*[\p{L}\d]/u.test(name)
+  if (isOrdinary && !isAll && found.length < Math.max(2 * LEAST, questions * 0.9)) return false
   const stretch = isWord(name) ? questions : found.length ? found.at(-1)! - found[0] + 1 : 0
   return found.length >= Math.max(LEAST, questions * 0.15) && found.length >= stretch * SHARE
 }
 
 /** What is at exactly one choice of most questions, or at all but one, and not always at the same letter. */
 function choiceHabits(questions: readonly Traits[][]): Habits {
-  const habits = new Map<string, boolean>()
-  for (const [name, holders] of holdersOf(questions)) {
+  const habits = new Map<string, boolean | null>()
+  const all = holdersOf(questions)
+  for (const [name, holders] of all) {
     const whole = (q: number) => (1 << questions[q].length) - 1
     const uneven = holders.flatMap((bits, q) => (bits && bits !== whole(q) ? [q] : []))
     for (const isRight of [true, false]) {
@@ -83,8 +91,18 @@ function choiceHabits(questions: readonly Traits[][]): Habits {
       const most = Math.max(
         ...[1, 2, 4, 8, 16, 32].map((bit) => found.filter((q) => single(q) === bit).length),
       )
-      if (found.length < uneven.length * 0.8 || most > found.length * 0.8) continue
-      if (areMost(found, questions.length, name)) habits.set(name, isRight)
+      // The last choice has a point for no reason, "(đúng)" has one.
+      const isVaried = most <= found.length * 0.8 || saysTrue(name) !== undefined
+      if (found.length < uneven.length * 0.8 || !isVaried) continue
+      // "(B)" tells among "A." "C." "D.", not among labels of any kind.
+      const isAmongOne = () =>
+        [...all].some(
+          ([other, own]) => /^label /.test(other) && found.every((q) => own[q] === (whole(q) & ~single(q))),
+        )
+      if (/^label /.test(name) && !isAmongOne()) continue
+      // A few points may be forgotten by chance: they go, and the teacher is asked.
+      const isChance = POINT.test(name) && found.length < 2 * LEAST
+      if (areMost(found, questions.length, name)) habits.set(name, isChance ? null : isRight)
     }
   }
   return habits

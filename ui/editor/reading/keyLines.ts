@@ -34,6 +34,9 @@ function listed(nodes: readonly EditorNode[], lines: readonly Line[], i: number)
   return found ? { kind: 'listed', number: found.number, value: found.letter } : undefined
 }
 
+const listsKeys = (node: EditorNode): boolean =>
+  node.type === 'table' || (isTextblock(node) && readKeyList(nodeText(node)).length > 2)
+
 /** What ends a list of answers, or goes on with it. */
 const LISTS = new Set(['question', 'part', 'listed'])
 
@@ -48,9 +51,13 @@ export function markKeys(nodes: readonly EditorNode[], lines: readonly Line[]): 
     const node = nodes[i]
     if (marked[i].kind === 'listed')
       return marked.find(({ kind }, k) => k > i && LISTS.has(kind))?.kind === 'listed'
-    const isKnown = node.type === 'table' || (isTextblock(node) && readKeyList(nodeText(node)).length > 3)
-    if (marked[i].kind !== 'text' || !isKnown) return false
-    const answers = readAnswerTables([node], [marked[i]]).flatMap((table) => [...table.answers.values()])
+    if (marked[i].kind !== 'text' || !listsKeys(node)) return false
+    // A line may be broken in two.
+    const end = nodes.findIndex((other, k) => k > i && !listsKeys(other))
+    const own = [i, end < 0 ? undefined : end] as const
+    const answers = readAnswerTables(nodes.slice(...own), marked.slice(...own)).flatMap((table) => [
+      ...table.answers.values(),
+    ])
     const letters = answers.filter((key) => /^[A-D]$/.test(key)).length
     return areMostAnswers(letters, asked)
   }

@@ -99,9 +99,12 @@ function readRows(rows: Rows, part: QuestionType | null, keys: AnswerKeys): numb
 export function readAnswerTable(rows: Rows, part: QuestionType | null): AnswerKeys | null {
   const items = questionNumbers(rows[0] ?? []).length ? [] : readItems(rows)
   if (items.length) return { ...noKeys(), ds: new Map(items) }
-  for (const table of [rows, turned(rows)]) {
-    const keys = noKeys()
-    if (readRows(table, part, keys) >= 2) return keys
-  }
-  return null
+  // Answers may count on too: 6 and 7 stand beside each other where 7 is the answer to question 6.
+  const [most] = [rows, turned(rows)]
+    .map((table) => {
+      const keys = noKeys()
+      return { keys, count: readRows(table, part, keys) }
+    })
+    .sort((a, b) => b.count - a.count)
+  return most.count >= 2 ? most.keys : null
 }

@@ -62,7 +62,7 @@ export const ANSWER =
 
 /** "Đáp án: " and all that stands for it; its group is the sign that parts the answer from it. */
 export const ANSWER_LABEL =
-  /^\s*(?:(?:[-=]>|[→⇒])\s*)?(?:(?:correct\s+)?(?:answer|ans|key)|đáp\s?(?:án|số)|(?:đ\/?[as]|trả\s*lời|kq|kết\s*quả)(?=\s*[:=]))(?!\p{L})(?:\s+(?:đúng|cần chọn)(?!\p{L}))?\s*(?:(?:(?:is|là)(?!\p{L}))\s*)?(?:([:：=.]|[–-](?=\s))\s*)?(?:choice\s+)?/iu
+  /^\s*(?:(?:[-=]>|[→⇒👉])\s*)?(?:(?:correct\s+)?(?:answer|ans|key)|đáp\s?(?:án|số)|(?:đ\/?[as]|trả\s*lời|kq|kết\s*quả)(?=\s*[:=]))(?!\p{L})(?:\s+(?:đúng|cần chọn)(?!\p{L}))?\s*(?:(?:(?:is|là)(?!\p{L}))\s*)?(?:([:：=.]|[–-](?=\s))\s*)?(?:choice\s+)?/iu
 
 /** "Đáp án câu 1: C (0,25 đ)", "ĐA C – Nhận biết", "(Đáp án C vì …)", "1. C" */
 const SHORT_ANSWER =
@@ -80,7 +80,7 @@ export function answerOfText(text: string): string {
   const label = ANSWER_LABEL.exec(text)
   if (label) return keyWithUnit(text.slice(label[0].length)) || letterOfLine(text)
   // "→ B. 1945" is a choice with its mark.
-  const arrow = /^\s*(?:[-=]>|[→⇒])\s*(?:chọn\s+)?/iu.exec(text)
+  const arrow = /^\s*(?:[-=]>|[→⇒👉])\s*(?:chọn\s+)?/iu.exec(text)
   return arrow ? keyWithUnit(text.slice(arrow[0].length)) : ''
 }
 
@@ -111,6 +111,24 @@ function readLetters(text: string): [number, string][] {
   return isList ? pairs.map(([, number, letter]) => [Number(number), letter]) : []
 }
 
+/** "1B 2C 9ĐSĐS 1020", "4-B; 5-C; 6-decision": numbers that count on, each with its key right behind it. */
+function readRun(line: string): [number, string][] {
+  const found: [number, string][] = []
+  for (const token of line.split(/[\s,;]+/).filter(Boolean)) {
+    const number = found.length
+      ? found.at(-1)![0] + 1
+      : Number(/^\d{1,3}(?=[^\d,])/.exec(token)?.[0] ?? Number.NaN)
+    const [, separator, key] = /^([.:)–-]?)(.+)$/u.exec(token.slice(String(number).length)) ?? []
+    const isKey = key && (loneKey(key) || (separator && /^\p{Ll}{2,}$/u.test(key)))
+    if (!isKey || !token.startsWith(String(number))) return []
+    found.push([number, loneKey(key) || key])
+  }
+  return found.filter(([, key]) => /^[A-D]$/.test(key)).length > 2 ? found : []
+}
+
+/** "câu 1 là B, câu 2 là C" in a sentence. */
+const TOLD = /(?<!\p{L})câu\s*(\d{1,3})\s*(?:(?:là|chọn|đáp án)\s*|[:=→-]\s*){1,3}([A-D])(?![\p{L}\d])/giu
+
 /** "BACDA": the letters of all questions in their order; "A B C D" stand below the words of a sentence. */
 const LETTERS_ALONE = /^\s*(?!A\W*B\W*C\W*D\W*$)(?:[A-D][\s,;–-]*){4,}$/
 
@@ -118,7 +136,11 @@ const LETTERS_ALONE = /^\s*(?!A\W*B\W*C\W*D\W*$)(?:[A-D][\s,;–-]*){4,}$/
 export function readKeyList(line: string): [number, string][] {
   if (LETTERS_ALONE.test(line))
     return (line.match(/[A-D]/g) ?? []).map((letter, i): [number, string] => [i + 1, letter])
-  const text = line.replace(HEADING, '')
+  const text = line.replace(HEADING, '').replace(ANSWER_LABEL, '')
+  const run = readRun(text)
+  if (run.length) return run
+  const told = [...line.matchAll(TOLD)]
+  if (told.length > 2) return told.map(([, number, letter]) => [Number(number), letter.toUpperCase()])
   const plain = text.replace(LABELS, ' ').trim()
   const letters = readLetters(plain)
   if (letters.length) return /\p{L}/u.test(plain.replace(PAIR, ' ')) ? [] : letters

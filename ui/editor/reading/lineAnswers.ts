@@ -39,6 +39,10 @@ const ASKS = new RegExp(
   'iu',
 )
 
+/** "Tính 2 + 3 = 5"; "x + 3 = 5" is an equation. */
+const RECKONED =
+  /(?<=(?:tính|[.:?]|^)\s{0,3}[\d\s+–−×*:·.,/^()√%-]{0,60}[\d)]\s{0,3})=\s*([-−–]?\d[\d.,/]*)\s*$/iu
+
 /** What ends a line in colour, or is all of it. */
 function colouredEnd(block: EditorNode): string {
   const { content = [] } = block
@@ -79,6 +83,7 @@ export function typedInLines(nodes: readonly EditorNode[], type: QuestionType): 
     if (isLast && type === 'tn' && whole.match(ARROWS)?.length === 1) patterns.push(BEHIND_CHOICES)
     if (type === 'ds') patterns.push(MARKS_AT_END)
     if (isLast && type === 'tln' && !ASKS.test(whole)) patterns.push(COMPLETED)
+    if (isLast && type === 'tln') patterns.push(RECKONED)
     const value = CHOICE.test(text) ? '' : colouredEnd(block)
     if (keyFits(type, loneKey(value)))
       add(loneKey(value), { path, from: text.length - value.length, to: text.length })

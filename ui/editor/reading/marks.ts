@@ -3,6 +3,7 @@ import type { EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
 import { answerStringOf } from './answerStringOf'
 import { type Choice, findChoices, findStatements, labelParts, SIGN_IN_LABEL } from './choices'
+import { filledGap } from './choiceWords'
 import { type Typed, withoutCuts } from './cuts'
 import { type Habits, NO_HABITS, type PaperHabits, statementHabits } from './habits'
 import { typedInLines } from './lineAnswers'
@@ -86,7 +87,7 @@ const typedIn = (nodes: readonly EditorNode[], type: QuestionType, habits: Habit
   const own = type === 'ds' && !habits.size ? statementHabits([traits], [], habits).ds : habits
   return [
     habitual(type, choices, traits, own),
-    ...(type === 'tn' ? [typedBeside(nodes, choices, traits)] : []),
+    ...(type === 'tn' ? [typedBeside(nodes, choices, traits), filledGap(nodes, choices)] : []),
     typedInLines(nodes, type),
   ]
 }
@@ -132,7 +133,8 @@ function levelLook(
     [labels, bodies].some((values) => values.every((value) => value && value !== PARTLY))
   const isLabelled = isHabit || new Set(labels).size > 1 || isAllTrue
   const isUneven = new Set(bodies).size > 1 || isAllTrue
-  const usual = isHabit ? '' : plainLook(look, labels)
+  // Of statements most can be true: what most have would tell.
+  const usual = isHabit || /[a-d]/.test(choices[0].letter) ? '' : plainLook(look, labels)
   const isTold = bodies.map((value, i) => {
     // An underlined blank or point is seen too.
     if (!value) return isTelling

@@ -2,6 +2,7 @@ import { hasContent, lineOf, textOf } from '../document/nodes'
 import type { EditorDoc, EditorNode } from '../document/types'
 import { answerAs, serveAnswers } from './answerTables'
 import { findChoices } from './choices'
+import { letterOfWords } from './choiceWords'
 import { readHabits } from './habits'
 import { looksLikeExercises, looksLikeQuestions, readNumbering } from './lines'
 import { markedAnswer, withoutAnswerMarks } from './marks'
@@ -103,9 +104,13 @@ function read(nodes: readonly EditorNode[]): Paper {
   for (const question of questions) {
     const { type, nodes } = question
     const marked = markedAnswer(nodes, type, habits)
+    const line = answerLines.get(question)?.value ?? ''
     const given: [AnswerSource, string][] = [
       ['mark', marked.answer],
-      ['line', answerAs(type, answerLines.get(question)?.value ?? '')],
+      [
+        'line',
+        answerAs(type, line) || (type === 'tn' ? letterOfWords(nodes, findChoices(nodes, type), line) : ''),
+      ],
       ['solution', solved.get(question)!],
       ['key', served.get(question) ?? ''],
     ]

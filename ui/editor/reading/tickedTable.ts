@@ -48,19 +48,28 @@ export function tickedStatements(nodes: readonly EditorNode[]): string {
   return ''
 }
 
-/** The boxes of a row such as "Đáp án | 2 | , | 5 |", by column. */
-function digitBoxes(table: EditorNode): number[] {
+const BOXES_LABEL = /^(?:đáp án|đáp số|trả lời|kết quả|kq|đs)\s*:?$/iu
+
+/** The boxes of a row such as "Đáp án | 2 | , | 5 |", by column; the label may stand above them. */
+function digitBoxes(table: EditorNode, above: EditorNode | undefined): number[] {
   const [row, ...others] = table.type === 'table' ? (table.content ?? []) : []
-  const [label, ...boxes] = (row?.content ?? []).map((cell) => nodeText(cell).trim())
+  const texts = (row?.content ?? []).map((cell) => nodeText(cell).trim())
+  const isOwnLabel = BOXES_LABEL.test(texts[0] ?? '')
+  const boxes = texts.slice(Number(isOwnLabel))
   const areBoxes = boxes.length > 2 && boxes.every((text) => /^[\d,.−-]?$/.test(text))
-  const isLabelled = /^(?:đáp án|đáp số|trả lời|kết quả|kq|đs)\s*:?$/iu.test(label ?? '')
-  return !others.length && areBoxes && isLabelled ? boxes.map((_, i) => i + 1) : []
+  // Digits without a comma may be what is asked about: "1 | 3 | | 7".
+  const isLabelled =
+    isOwnLabel || BOXES_LABEL.test(above ? nodeText(above).trim() : '') || boxes.includes(',')
+  return !others.length && areBoxes && isLabelled ? boxes.map((_, i) => i + Number(isOwnLabel)) : []
 }
 
 /** The value that is written into boxes, a digit in each; empty when there are none. */
 export function boxedValue(nodes: readonly EditorNode[]): string {
-  const table = nodes.find((node) => digitBoxes(node).length)
-  return table ? digitBoxes(table).reduce((value, c) => value + cellText(table.content![0], c), '') : ''
+  for (const [i, table] of nodes.entries()) {
+    const boxes = digitBoxes(table, nodes[i - 1])
+    if (boxes.length) return boxes.reduce((value, c) => value + cellText(table.content![0], c), '')
+  }
+  return ''
 }
 
 const emptied = (row: EditorNode, columns: readonly number[]): EditorNode => ({
@@ -73,8 +82,8 @@ const emptied = (row: EditorNode, columns: readonly number[]): EditorNode => ({
 })
 
 /** The table as pupils get it, with nothing ticked and nothing in its boxes. */
-export function withoutTicks(table: EditorNode): EditorNode {
-  const boxes = digitBoxes(table)
+export function withoutTicks(table: EditorNode, at: number, nodes: readonly EditorNode[]): EditorNode {
+  const boxes = digitBoxes(table, nodes[at - 1])
   const { columns, rows } = tickColumns(table) ?? { columns: boxes, rows: boxes.length ? [0] : [] }
   if (!rows.length) return table
   return {

@@ -49,11 +49,14 @@ function verdictIn(nodes: readonly EditorNode[], choice: Choice): [string, Cut[]
   return []
 }
 
-/** "A. *" is an operator, "B. N*" a set of numbers. */
-const isText = (rest: string) => /[\p{L}\p{N}\ufffc]/u.test(rest) && !/^\s*[NZQR]\s*$/.test(rest)
+/** "A. *" is an operator, "B. N*" a set of numbers; behind "=" a point is still one. */
+const isText = (rest: string, piece = '') =>
+  (/[\p{L}\p{N}\ufffc]/u.test(rest) && !/^\s*[NZQR]\s*$/.test(rest)) || (piece === '.' && rest.trim() !== '')
 
-/** ") *" takes the end of "5 (N) *" with it. */
-const isWhole = (piece: string) => piece.split(/[([{]/).length === piece.split(/[)\]}]/).length
+/** ") *" takes the end of "5 (N) *" with it; ":)" is a sign. */
+const isWhole = (piece: string) =>
+  piece.split(/[([{]/).length === piece.split(/[)\]}]/).length ||
+  /^\s*[^\p{L}\d\s()[\]{}]{1,2}[)\]}]$/u.test(piece)
 
 /** What a text begins with, up to its first formula. */
 function addStarts(traits: Traits, nodes: readonly EditorNode[], span: Span): void {
@@ -76,7 +79,7 @@ function addEnds(traits: Traits, nodes: readonly EditorNode[], span: Span, isOnl
   const skipped = Math.max(text.lastIndexOf(DRAWN) + 1, text.length - LONGEST)
   for (const token of [...text.slice(skipped).matchAll(TOKENS)].slice(-MOST_TOKENS)) {
     const at = text.slice(0, skipped + token.index).trimEnd().length
-    if (isWhole(text.slice(at)) && (!isOnly || isText(text.slice(0, at))))
+    if (isWhole(text.slice(at)) && (!isOnly || isText(text.slice(0, at), text.slice(at).trim())))
       traits.set(`end ${oneLine(text.slice(at))}`, [
         { path: span.path, from: places[at], to: places[text.trimEnd().length - 1] + 1 },
       ])
@@ -128,9 +131,9 @@ export function offeredIn(nodes: readonly EditorNode[], type: QuestionType): Off
 }
 
 const SAYS_TRUE =
-  /^\S+ [^\p{L}\d]*(?:(?:đúng|đ|true|t|v|đáp án(?: đúng)?|đ\/?a|chọn|key|ok|(?<=[([]\s*)[1x])(?![\p{L}\d])[^\p{L}\d]*|[+✓✔☑✅√★●◉*]+[^\p{L}\d]*)$/u
+  /^\S+ [^\p{L}\d]*(?:(?:đúng|đ|true|t|v|đáp án(?: đúng)?|đ\/?a|chọn|key|ok|(?<=[([]\s*)(?:[1x]|[\d.,]*[1-9]\s*(?:đ|điểm)))(?![\p{L}\d])[^\p{L}\d]*|[+✓✔☑✅√★●◉*]+[^\p{L}\d]*)$/u
 const SAYS_FALSE =
-  /^\S+ [^\p{L}\d]*(?:(?:sai|s|false|wrong|f|(?<=[([]\s*)0)(?![\p{L}\d])[^\p{L}\d]*|[-–✗✘☒☐❌○]+[^\p{L}\d]*)$/u
+  /^\S+ [^\p{L}\d]*(?:(?:sai|s|false|wrong|f|(?<=[([]\s*)0(?:\s*(?:đ|điểm))?)(?![\p{L}\d])[^\p{L}\d]*|[-–✗✘☒☐❌○]+[^\p{L}\d]*)$/u
 
 /** What a word or sign says of a statement; undefined when it says nothing by itself. */
 export const saysTrue = (name: string): boolean | undefined =>

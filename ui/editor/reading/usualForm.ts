@@ -34,13 +34,13 @@ function rewordLabels(lines: readonly string[]): Rewording[] {
 }
 
 const QUESTION = /^\s*(?:(?:câu|bài|question)\s*\d+\s*[.:)]?|\d{1,3}\s*[.)])/iu
-const FIRST_CHOICE = /^[^\p{L}\d]*A\s*[.):]/iu
+const FIRST_CHOICE = /^[^\p{L}\d]*A\s*(?:[.):]|\/(?=\s))/iu
 
 const WORDS = `(?:vậy\\s+)?(?:chọn|${ANSWER})(?!\\p{L})\\s*(?:(?:đáp\\s*án|đúng|câu|là)(?!\\p{L})\\s*)*[.:=–-]?\\s*`
 const POINTS = '(?:\\(\\s*[\\d.,]+\\s*(?:đ|điểm)\\s*\\)\\s*)?'
 const LEVEL = '(?:NB|TH|VDC?)'
-/** "(D)", "[Đáp án D]", "[NB-D]", "(D - NB)", "=> D", "– D –", "chọn D", "D" */
-const NOTE = `(?<before>(?:[^\\p{L}\\d\\s.,;:?!…“”"'=>→⇒–-]{1,5}\\s*(?:${LEVEL}\\s*[-–:;,]\\s*)?)?(?:${WORDS})?|[-–=/]{0,9}[>→⇒/–-]\\s*)(?<typed>[A-D])(?<after>(?:\\s*[-–:;,]\\s*${LEVEL}(?=\\s*[)\\]}>]))?(?:\\s(?:đúng|sai)(?=\\s*[)\\]}>]))?[^\\p{L}\\d\\s]*(?:(?<=[–-]\\s*[A-D])\\s*[–-](?=\\s))?)`
+/** "(D)", "[Đáp án D]", "[NB-D]", "[D2.1-TH-D]", "(D - NB)", "…D…", "=> D", "– D –", "chọn D", "D" */
+const NOTE = `(?<before>(?:[^\\p{L}\\d\\s]{1,9}\\s*(?:[\\p{L}\\d.]{1,6}\\s*[-–:;,]\\s*){0,3})?(?:${WORDS})?)(?<typed>[A-D])(?<after>(?:\\s*[-–:;,]\\s*${LEVEL}(?=\\s*[)\\]}>]))?(?:\\s(?:đúng|sai)(?=\\s*[)\\]}>]))?[^\\p{L}\\d\\s]*(?:(?<=[–-]\\s*[A-D])\\s*[–-](?=\\s))?)`
 const AT_END = new RegExp(`(?<![\\p{L}\\d])${NOTE}\\s*${POINTS}$`, 'iu')
 /** Also behind its level: "Câu 1 (NB) (D)". */
 const BEHIND_LABEL = new RegExp(`^\\s*(?<level>(?:[([]${LEVEL}[)\\]]\\s*)?)${NOTE}(?=\\s)`, 'iu')
@@ -68,8 +68,10 @@ function noteIn(text: string, line: number, place: RegExp, start: number): Note 
   // Of "Câu 1 [NB-B]." only the point stays.
   const dot = place === BEHIND_LABEL && /\d\s*$/.test(text.slice(0, start)) ? /[.:]?\s*$/.exec(after)![0] : ''
   const isBehind = isBare && place === AT_END && /\?\s*$/.test(own.slice(0, end - typed.length))
+  const isAlone = own.trim() === typed
   const isName =
-    NAMED.test(own.slice(0, end - typed.length)) || (found.index === 0 && !/^\s+\p{Lu}/u.test(own.slice(end)))
+    NAMED.test(own.slice(0, end - typed.length)) ||
+    (found.index === 0 && !isAlone && !/^\s+\p{Lu}/u.test(own.slice(end)))
   if ((isBare && isName) || (typed !== letter && !/^[([]/.test(before))) return undefined
   return {
     line,
@@ -80,7 +82,7 @@ function noteIn(text: string, line: number, place: RegExp, start: number): Note 
       ? BEHIND_QUESTION
       : isBare
         ? ''
-        : `${place === AT_END} ${before}X${after}`.replace(/(?:NB|TH|VDC?)|\s+/g, ' '),
+        : `${place === AT_END} ${before}X${after}`.replace(/(?:NB|TH|VDC?)|[\d\s]+/g, ' '),
     text: `[${letter}]${dot}${level && ` ${level.trim()}`}`,
   }
 }
@@ -103,14 +105,30 @@ function rewordSigned(lines: readonly string[]): Rewording[] {
   })
 }
 
-/** "1/", "C1.", "TN1." where nothing else numbers the questions. */
-const SHORT_LABEL = /^\s*(?:\p{Lu}{1,2}\s?(\d{1,3})\s*[.:)]|(\d{1,3})\s*\/)(?=\s)/u
+/** "1/", "C1.", "TN1.", "c1" where nothing else numbers the questions. */
+const SHORT_LABEL = /^\s*(?:\p{Lu}{1,2}\s?(\d{1,3})\s*[.:)]|[Cc](\d{1,3})|(\d{1,3})\s*\/)(?=\s)/u
+
+/** "a/ … b/ … c/ …" */
+function rewordSlashes(lines: readonly string[]): Rewording[] {
+  const labels = lines.flatMap((text, line) =>
+    Array.from(
+      text.matchAll(/(?<=^\s{0,9}|\t|\s{2})([a-d])\s?\/(?=\s)/giu),
+      ({ 0: label, 1: letter, index }) => ({
+        line,
+        from: index,
+        to: index + label.length,
+        text: `${letter}.`,
+      }),
+    ),
+  )
+  return /abc/i.test(labels.map(({ text }) => text[0]).join('')) ? labels : []
+}
 
 function rewordShort(lines: readonly string[]): Rewording[] {
   if (lines.some((text) => LABEL.test(text) || QUESTION.test(text))) return []
   const labels = lines.flatMap((text, line) => {
     const found = SHORT_LABEL.exec(text)
-    return found ? [{ line, to: found[0].length, number: Number(found[1] ?? found[2]) }] : []
+    return found ? [{ line, to: found[0].length, number: Number(found[1] ?? found[2] ?? found[3]) }] : []
   })
   const isCounted = labels.every(({ number }, i) => number === i + 1)
   const asking = labels.filter(({ line }) =>
@@ -142,7 +160,9 @@ const questionsOf = (lines: readonly string[]) => {
   const starts = lines.flatMap((text, i) => (QUESTION.test(text) ? i : []))
   return starts.map((start, i) => {
     const own = lines.slice(start, starts[i + 1])
-    return { start, own, choices: own.findIndex((text, k) => k > 0 && FIRST_CHOICE.test(text)) }
+    // "(A)" above "A. …" is a note.
+    const isFirst = (k: number) => k > 0 && FIRST_CHOICE.test(own[k] ?? '')
+    return { start, own, choices: own.findIndex((_, k) => isFirst(k) && !isFirst(k + 1)) }
   })
 }
 
@@ -270,6 +290,7 @@ export const rewordingsOf = (lines: readonly string[]): Rewording[] => [
   ...rewordLabels(lines),
   ...rewordSigned(lines),
   ...rewordShort(lines),
+  ...rewordSlashes(lines),
   ...rewordItemIds(lines),
   ...rewordNotes(lines),
 ]

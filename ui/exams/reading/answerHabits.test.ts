@@ -211,7 +211,7 @@ test.each([
   ['an italic choice', asked({ 3: 'C. <i>Lô</i>' }), 'phương án C trông khác'],
   ['a letter in a box', asked({ 0: `Câu 1. Sông nào?${box}` }), '“B”'],
   ['a note', asked({}, 'Vì sông này dài nhất'), 'Vì sông này dài nhất'],
-  ['a red word in the question', asked({ 0: `Câu 1. Sông nào? ${red('Lô')}` }), 'Lô'],
+  ['a red word in the question', asked({ 0: `Câu 1. Sông nào? ${red('dài')}` }), 'dài'],
 ])('the teacher is told of %s that the neighbours don’t have', (_, lines, told) => {
   const exam = parseExam(page(...QUESTION, ...QUESTION, ...lines, ...QUESTION, ...QUESTION), [])
   expect([...oddQuestions(exam)]).toEqual([[2, expect.stringContaining(told)]])

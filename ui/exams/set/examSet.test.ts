@@ -32,6 +32,9 @@ const read = (node: EditorNode): string =>
   node.text ?? (node.attrs?.latex ? `$${node.attrs.latex}$` : (node.content ?? []).map(read).join(''))
 
 /** Random exams as teachers write them, with the truth about each question. */
+/** A point that only one choice of each question ends with may go: it could be a mark. */
+const withoutPoint = (choice: string) => choice.replace(/\.$/, '')
+
 function examMaker(random: () => number) {
   const below = (n: number) => Math.floor(random() * n)
   const pick = <T>(list: readonly T[]): T => list[below(list.length)]
@@ -119,7 +122,7 @@ function examMaker(random: () => number) {
       const choices = Array.from({ length: pick([4, 4, 4, 3, 5]) }, phrase)
       const answer = below(Math.min(choices.length, 4))
       const isTyped = !inTable && chance(0.3)
-      truth.choices = choices.map(phraseText)
+      truth.choices = choices.map(phraseText).map(withoutPoint)
       truth.answer = truth.choices[answer]
       nodes.push(...choiceBlocks(choices, inTable || isTyped ? null : answer))
       if (isTyped)
@@ -131,7 +134,7 @@ function examMaker(random: () => number) {
       truth.answer = Array.from({ length: 4 }, () => pick(['Đ', 'S'])).join('')
       truth.choices = Array.from({ length: 4 }, phrase).map((body, i) => {
         nodes.push({ ...paragraph(text(`${'abcd'[i]}) `), ...body), attrs: { ans: truth.answer[i] } })
-        return phraseText(body)
+        return withoutPoint(phraseText(body))
       })
     }
     if (type === 'tln') {
@@ -198,7 +201,7 @@ function readPaper(doc: EditorNode): { number: number; stem: string; choices: st
       const choice = /^\(?([A-Fa-d])[.):]\s*/.exec(line)
       if (choice) {
         if (choice[1].toUpperCase() !== LETTERS[question.choices.length]) throw new Error(`Order of ${line}`)
-        question.choices.push(line.slice(choice[0].length))
+        question.choices.push(withoutPoint(line.slice(choice[0].length)))
       } else question.stem += line
     }
   }

@@ -34,9 +34,25 @@ const LOOKS: Record<string, Wrap> = {
   larger: tag('span', 'font-size:17pt'),
   'in another font': tag('span', 'font-family:Arial'),
 }
-const SIGNS = ['*', '#', '✓', '→', '@', '♦', '§', '(x)', '[Đ]', '(đúng)', '!!', '=>', '❖'].map((sign) =>
-  sign.replace('>', '&gt;'),
-)
+const SIGNS = [
+  '*',
+  '#',
+  '✓',
+  '→',
+  '@',
+  '♦',
+  '§',
+  '(x)',
+  '[Đ]',
+  '(đúng)',
+  '!!',
+  '=>',
+  '❖',
+  ':)',
+  '^^',
+  '(1 điểm)',
+  'ok',
+].map((sign) => sign.replace('>', '&gt;'))
 
 /** How the right choice, and how the others are written. */
 type Way = [name: string, write: (label: string, text: string, isRight: boolean) => string]
@@ -134,4 +150,31 @@ test.each(WAYS)('pupils see nothing of a key by %s', (...way) => {
     const found = questionsOf(parseExam(htmlToDoc(first), [])).map(({ answer }) => answer)
     expect(found.filter((answer, i) => answer && answer !== keys[0][i])).toEqual([])
   }
+})
+
+/** The letter of the right choice, somewhere in its question. */
+const NOTES: [name: string, write: (number: number, stem: string, letter: string) => string][] = [
+  ...['(X)', '[X]', '…X…', '-X-', 'X-', '*X', '{X}', '[D2.1-TH-X]', '<sup>X</sup>', '/X/', '=X'].flatMap(
+    (form): typeof NOTES => [
+      [`${form} behind the number`, (n, stem, letter) => `Câu ${n}. ${form.replace('X', letter)} ${stem}`],
+      [`${form} behind the question`, (n, stem, letter) => `Câu ${n}. ${stem} ${form.replace('X', letter)}`],
+      [
+        `${form} above the choices`,
+        (n, stem, letter) => `Câu ${n}. ${stem}</p><p>${form.replace('X', letter)}`,
+      ],
+    ],
+  ),
+]
+
+test.each(NOTES)('pupils see nothing of a key by %s', (_, write) => {
+  const { stems, texts } = anyExam()
+  const [first, second] = ['BDACABDC', 'ACBDDCAB'].map((key) =>
+    stems
+      .map((stem, q) => {
+        const choices = texts[q].map((text, i) => `<p>${'ABCD'[i]}. ${text}</p>`)
+        return `<p>${write(q + 1, stem, key[q])}</p>${choices.join('')}`
+      })
+      .join(''),
+  )
+  expect(seen(second)).toEqual(seen(first))
 })

@@ -126,7 +126,10 @@ function standsApart(joined: string, at: number): boolean {
 
 /** "*B.": without a blank between them, or the sign could as well end the choice before. */
 const SIGNED = new RegExp(`(?<=^|[\\s${EDGE}])(?:${SIGN}${EDGE}*)+$`, 'u')
-const AMBIGUOUS = new RegExp(`(?<=\\s)${SIGN}+ $`, 'u')
+const AMBIGUOUS = new RegExp(
+  `(?<=\\s)${SIGN}+ $|(?<=[\\t\\n]|\\s{2})(?<![A-D]\\s?[.)]\\s*)[^\\s.]{1,6} $`,
+  'u',
+)
 
 function splitAtLabels(pieces: Piece[], letters: string): Choice[] | null {
   const starts: number[] = []
