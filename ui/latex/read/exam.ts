@@ -1,4 +1,4 @@
-import { type Command, type Commands, each, skipping } from './command'
+import { type Command, type Commands, each } from './command'
 import { block, END, type Flow, lineHtml, paragraphs, paragraphsHtml, text } from './flow'
 import { Reader } from './reader'
 import { nextNumber, type RenderState } from './state'
@@ -102,7 +102,6 @@ export const EXAM_COMMANDS: Commands = {
   ...each('choice choiceN choicefix choicefive choiceRD boncot haicot motcot', choice),
   ...each('choiceTF choiceTFn choiceTFt', choiceTF),
   ...each('shortans SA dapso', shortAnswer),
-  choicew: skipping(1),
   dotlineEX: (reader) => {
     const lines = Math.min(50, Number(reader.group()) || 1)
     return block('<div class="tx-row"><span class="tx-dotfill"></span></div>'.repeat(lines))

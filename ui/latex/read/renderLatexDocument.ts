@@ -1,6 +1,7 @@
 import { escapeHtml } from '../../common/html'
 import { type Flow, paragraphs, text, withoutEmptyPages } from './flow'
 import { CONTENTS, contentsHtml } from './headings'
+import { withReferences } from './mentions'
 import { packagesOf, readDefinitions, readPackage, readPage, readTikzPreamble } from './preamble'
 import type { LatexPreview, PreviewHtml, PreviewOptions } from './preview'
 import { stripComments } from './reader'
@@ -55,16 +56,6 @@ function plainText(html: PreviewHtml): string {
     formula.replaceWith(formula.querySelector('annotation')?.textContent ?? '')
   return template.content.textContent ?? ''
 }
-
-/** `\ref` and `\cite` may name what comes later. */
-const withReferences = (html: PreviewHtml, labels: ReadonlyMap<string, string>): PreviewHtml =>
-  html
-    .replace(/\u0001(\(?)([^\u0002]*)\u0002/g, (_, open, key) => {
-      const number = labels.get(key.trim())
-      if (!number) return '<span class="tx-ref">??</span>'
-      return open ? `(${number})` : number
-    })
-    .replace(/\u0003([^\u0002]*)\u0002/g, (_, key) => labels.get(key) || key)
 
 const LONGEST_WHOLE = 5_000_000
 

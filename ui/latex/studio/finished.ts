@@ -39,9 +39,10 @@ export async function withFinishedSheet<Result>(
     await Promise.all([...sheet.querySelectorAll('img')].map((picture) => picture.decode().catch(() => {})))
     await document.fonts.ready
     fitChoiceColumns(sheet)
-    const pictures = [...sheet.querySelectorAll('.tx-imgph')].map(
-      (place) => `ảnh “${place.firstChild?.textContent?.replace('🖼', '').trim()}” chưa được nạp`,
-    )
+    const pictures = [...sheet.querySelectorAll('.tx-imgph')].map((place) => {
+      const [sign, ...name] = place.firstChild!.textContent!.trim().split(' ')
+      return `${sign === '🖼' ? 'ảnh' : 'file'} “${name.join(' ')}” chưa được nạp`
+    })
     const undrawn = sheet.querySelectorAll('.tx-tikz .tx-wait').length
     const missing = [
       ...errors.map((error) => `hình TikZ lỗi (${error})`),

@@ -1,0 +1,24 @@
+import { type Commands, each, skipping } from './command'
+
+/** What the sheet has no use for, with all that belongs to it. */
+export const UNSEEN: Commands = {
+  ...each(
+    'pagestyle thispagestyle pagenumbering usepackage documentclass usetikzlibrary usepgfplotslibrary ' +
+      'pgfplotsset tikzset bibliographystyle bibliography hypersetup graphicspath geometry newgeometry setlist ' +
+      'Closesolutionfile Loigiai ifhidden linespread index nocite captionsetup sisetup theoremstyle usetkzobj ' +
+      'titleformat fancyhf lhead rhead chead lfoot rfoot cfoot hyphenation setmainfont pdfmapfile fontfamily ' +
+      'fontseries fontshape fontencoding vphantom rowcolor cellcolor bibitem choicew',
+    skipping(1),
+  ),
+  ...each('setkeys fontsize DeclareSIUnit', skipping(2)),
+  ...each('setlength addtolength settowidth', (reader) => {
+    reader.argument()
+    reader.group()
+    return []
+  }),
+  Opensolutionfile: (reader) => {
+    reader.group()
+    reader.option()
+    return []
+  },
+}
