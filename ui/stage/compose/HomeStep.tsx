@@ -5,6 +5,7 @@ import { LessonList } from './LessonList'
 interface HomeStepProps {
   isBusy: boolean
   onNew: () => void
+  onSims: () => void
 }
 
 const FREE = [
@@ -13,7 +14,7 @@ const FREE = [
   ['Giọng Windows', 'không cần mạng, không giới hạn – nghe "máy" hơn'],
 ]
 
-export const HomeStep = ({ isBusy, onNew }: HomeStepProps) => (
+export const HomeStep = ({ isBusy, onNew, onSims }: HomeStepProps) => (
   <div className="teacher-columns">
     <section className="teacher-card">
       <h3>Cách dùng – làm theo 4 bước là xong</h3>
@@ -42,6 +43,16 @@ export const HomeStep = ({ isBusy, onNew }: HomeStepProps) => (
     </section>
     <div>
       <LessonList disabled={isBusy} />
+      <section className="teacher-card">
+        <h3>Phòng mô phỏng</h3>
+        <p>
+          Gấp hộp, bể nước, xét nghiệm, lãi suất: học sinh đoán một con số, bấm chạy là kết quả lộ ra. AI dựng
+          thêm từ đề của thầy/cô; gắn vào câu nào ở bước ③ thì lên lớp tự chạy.
+        </p>
+        <button type="button" onClick={onSims}>
+          <Icon name="science" size={17} /> Mở phòng mô phỏng
+        </button>
+      </section>
       <section className="teacher-card">
         <h3>Cái gì miễn phí?</h3>
         <dl>

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState } from 'react'
+import { lazy, Suspense, useEffect, useMemo, useRef, useState } from 'react'
 import { Dialog } from '../../common/Dialog'
 import { Tabs } from '../../common/Tabs'
 import type { DocQuestion } from '../../exams/reading/docQuestions'
@@ -14,6 +14,8 @@ import { ScriptStep } from './ScriptStep'
 import { useTeacher } from './teacherSettings'
 import { VoiceStep } from './VoiceStep'
 import './teacherDialog.css'
+
+const SimRoom = lazy(() => import('../../simulations/SimRoom'))
 
 interface TeacherDialogProps {
   /** Of the open document. */
@@ -48,6 +50,8 @@ export default function TeacherDialog({ questions, onTeach, autoOpen, onClose }:
   )
   const selected = useMemo(() => questions.filter((_, i) => chosen.has(i)), [questions, chosen])
 
+  const [isSims, setSims] = useState(false)
+
   useEffect(() => {
     loadLessons()
     loadKeys()
@@ -80,7 +84,14 @@ export default function TeacherDialog({ questions, onTeach, autoOpen, onClose }:
             ⚠ {error}
           </p>
         )}
-        {step === 'home' && <HomeStep isBusy={!!busy} onNew={() => showStep('src')} />}
+        {step === 'home' && (
+          <HomeStep isBusy={!!busy} onNew={() => showStep('src')} onSims={() => setSims(true)} />
+        )}
+        {isSims && (
+          <Suspense>
+            <SimRoom questions={questions} onClose={() => setSims(false)} />
+          </Suspense>
+        )}
         {step === 'src' && (
           <QuestionStep
             questions={questions}
