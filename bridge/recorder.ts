@@ -47,6 +47,32 @@ export interface RecConfig {
   clickFx?: boolean
   halo?: boolean
   keysFx?: boolean
+  /** Sends it to pupils at once. */
+  live?: {
+    /** A platform's id; without one it is any other server. */
+    platform?: string
+    server?: string
+    /** Kept for the next time; left out, the kept one is taken. */
+    key?: string
+    /** Without a copy on the disk. */
+    save?: boolean
+  }
+}
+
+export const LIVE_PLATFORMS = ['youtube', 'facebook', 'tiktok', 'custom'] as const
+export type LivePlatform = (typeof LIVE_PLATFORMS)[number]
+
+/** Where the platforms take streams. */
+export const LIVE_SERVERS: Record<string, string | undefined> = {
+  youtube: 'rtmp://a.rtmp.youtube.com/live2',
+  facebook: 'rtmps://live-api-s.facebook.com:443/rtmp',
+}
+
+export interface LiveStat {
+  /** What is sent now, in kilobits a second. */
+  kbps: number
+  /** Below 1 the computer or the line doesn't keep up. */
+  speed: number
 }
 
 export interface RecShotOptions {
@@ -80,6 +106,11 @@ export const recorder = {
   /** Shows a file in its folder, or the folder of the pictures or videos. */
   recReveal: request<[pathOrKind: string], boolean>('rec:reveal'),
   /** What the key for recording starts with. */
+  /** The ends of the stream keys that are kept, by platform. */
+  recLiveKeys: request<[], Record<string, string>>('rec:live-keys'),
+  /** False for a name that no platform has. */
+  recLiveKeySet: request<[pf: string, key: string], boolean>('rec:live-key-set'),
+  recLiveKeyDel: request<[pf: string], boolean>('rec:live-key-del'),
   recSaveCfg: request<[config: RecConfig], boolean>('rec:config'),
   onRec: event<RecState>('rec:state'),
 }
@@ -93,8 +124,10 @@ export interface RecArea {
 }
 
 /** What the page that records is to do. */
-export interface RecBarInfo extends Omit<RecConfig, 'region'> {
+export interface RecBarInfo extends Omit<RecConfig, 'region' | 'live'> {
   region: RecArea | null
+  /** The platform that it goes to. */
+  live: string | null
   /** The size of the display, for a capture that doesn't tell its own. */
   dispW: number
   dispH: number
@@ -136,6 +169,7 @@ export const recorderBar = {
   draw: request<[drawing: DrawRequest], boolean>('rec-bar:draw'),
   onCmd: event<'stop' | 'pause'>('rec-bar:command'),
   onDraw: event<{ on: boolean }>('rec-bar:drawing'),
+  onLiveStat: event<LiveStat>('rec-bar:live'),
 }
 
 /** A piece of a picture, its pixels as a glass takes them. */

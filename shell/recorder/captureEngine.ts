@@ -2,6 +2,9 @@ import type { HeadlessEngine } from '../host/headlessPage'
 import { openHeadlessEngine } from '../host/headlessPage'
 import { ORIGIN } from '../host/server'
 
+/** There the computer's own sound comes only by this. */
+const LINUX = ['--ozone-platform=x11', '--enable-features=PulseaudioLoopbackForScreenShare']
+
 /**
  * An engine that may look at the screen without a question, and without a strip on the screen that tells so. It finds
  * the display by an English name.
@@ -17,7 +20,7 @@ export async function openCaptureEngine(
     [
       ...toServer,
       '--no-proxy-server',
-      ...(process.platform === 'linux' ? ['--ozone-platform=x11'] : []),
+      ...(process.platform === 'linux' ? LINUX : []),
       '--lang=en-US',
       `--auto-select-desktop-capture-source=${source}`,
       '--system-audio-capture-default_checked',

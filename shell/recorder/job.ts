@@ -1,8 +1,10 @@
 import { rm, stat } from 'node:fs/promises'
 import {
   type DrawRequest,
+  type LiveStat,
   type RecBarInfo,
   type RecConfig,
+  type RecFileRequest,
   type RecItem,
   recorderBar,
 } from '../../bridge/recorder'
@@ -14,8 +16,9 @@ import type { Engine } from '../host/engine'
 import { openHiddenPage } from '../host/hiddenPage'
 import { placeBar, placeInMiddle } from './barPlace'
 import { type Display, isInside } from './displays'
+import { finishMp4 } from './mp4/finishMp4'
+import type { Output } from './output'
 import type { Recordings } from './recordings'
-import { createVideoFile, type VideoFile } from './videoFile'
 
 const COUNTDOWN = { w: 300, h: 300 }
 /** Less is no video. */
@@ -32,6 +35,7 @@ export interface JobOptions {
   engine: Engine & { close(): Promise<void> }
   openDoor: OpenDoor
   recordings: Recordings
+  openOutput(request: RecFileRequest): Promise<Output>
   onStarted(): void
   onDraw(drawing: DrawRequest): void
   /** The file is closed; `error` tells what the user should know. */
@@ -41,6 +45,7 @@ export interface JobOptions {
 export interface Job {
   command(what: 'stop' | 'pause'): void
   tellDrawing(on: boolean): void
+  tellLive(stat: LiveStat): void
   /** The bar stands above whatever was opened since. */
   raise(): void
   ended: Promise<void>
@@ -54,8 +59,7 @@ export async function openJob(options: JobOptions): Promise<Job> {
   let area = placeInMiddle(display, COUNTDOWN)
   let shown: Awaited<ReturnType<typeof showPage>> | undefined
   let watching: ReturnType<typeof setInterval> | undefined
-  let file: VideoFile | undefined
-  let path = ''
+  let output: Output | undefined
   let size = { w: 0, h: 0 }
   let fault = ''
   let isOver = false
@@ -72,7 +76,9 @@ export async function openJob(options: JobOptions): Promise<Job> {
     shown?.close()
     door.close()
     void engine.close()
-    await file?.close().catch(console.error)
+    const path = output?.path
+    await output?.close(how.discard).catch(console.error)
+    if (!how.discard && path?.endsWith('.mp4')) await finishMp4(path).catch(console.error)
     let item: RecItem | null = null
     const bytes = path ? (await stat(path).catch(() => ({ size: 0 }))).size : 0
     if (path && (how.discard || bytes < LEAST_BYTES)) await rm(path, { force: true }).catch(console.error)
@@ -84,22 +90,16 @@ export async function openJob(options: JobOptions): Promise<Job> {
   const handlers: Handlers<typeof recorderBar> = {
     barInfo(): RecBarInfo {
       const { w: dispW, h: dispH } = display.area
-      return { ...config, region, dispW, dispH, isHiding: place.isHiding }
+      const live = config.live ? (config.live.platform ?? 'custom') : null
+      return { ...config, region, live, dispW, dispH, isHiding: place.isHiding }
     },
-    async fileOpen({ ext, w, h }) {
-      size = { w, h }
-      try {
-        path = await recordings.freePath('video', 'Video', ext)
-        file = await createVideoFile(path)
-        return true
-      } catch (error) {
-        console.error('recorder', error)
-        path = ''
-        return false
-      }
+    async fileOpen(request) {
+      size = { w: request.w, h: request.h }
+      output = await options.openOutput(request).catch((error) => void console.error('recorder', error))
+      return output !== undefined
     },
     async chunk(bytes) {
-      fault = (await file?.append(bytes)) ?? ''
+      fault = (await output?.append(bytes)) ?? ''
       return fault
     },
     size(w, h, top) {
@@ -154,6 +154,7 @@ export async function openJob(options: JobOptions): Promise<Job> {
 
   return {
     command: (what) => void door.tell(recorderBar.onCmd, what),
+    tellLive: (stat) => void door.tell(recorderBar.onLiveStat, stat),
     tellDrawing: (on) => void door.tell(recorderBar.onDraw, { on }),
     raise: () => shown?.raise(),
     ended,

@@ -2,6 +2,7 @@ import { join } from 'node:path'
 import type { Image } from 'node-screenshots'
 import {
   KEYS,
+  type LiveStat,
   type RecConfig,
   type RecReply,
   type RecShotOptions,
@@ -18,10 +19,15 @@ import type { HeadlessEngine } from '../host/headlessPage'
 import { showInFolder } from '../host/run'
 import type { MainWindow } from '../host/window'
 import { writeSafely } from '../safeWrite'
+import { secretStore, systemProtection } from '../secrets'
 import { openCaptureEngine } from './captureEngine'
 import { type Display, findDisplay, listDisplays } from './displays'
 import { type Effects, openEffects } from './effects'
 import { type Job, type JobOptions, openJob } from './job'
+import { keyHandlers } from './live/keyHandlers'
+import { openStream } from './live/stream'
+import { type LiveTarget, liveTarget } from './live/target'
+import { createVideoFile } from './output'
 import { pickRegion } from './pickRegion'
 import { recordings as openRecordings } from './recordings'
 import { takeShot } from './shots'
@@ -48,13 +54,14 @@ export interface Recorder {
 }
 
 type ShowMain = Awaited<ReturnType<MainWindow['hide']>>
-type Prepared = Pick<JobOptions, 'config' | 'display' | 'displays' | 'region'>
+type Prepared = Pick<JobOptions, 'config' | 'display' | 'displays' | 'region'> & { target: LiveTarget | null }
 
 /** Records the screen and takes pictures of it. At most one recording runs. */
 export function createRecorder(options: RecorderOptions): Recorder {
   const { executable, toServer, engine, openDoor, userData, window, openOutside, tell } = options
   const recordings = openRecordings(userData)
   const configFile = join(userData, 'vorelohd-cfg.json')
+  const streamKeys = secretStore<string>(join(userData, 'vorelohd-live.json'), systemProtection())
   let opening: Promise<Desk> | undefined
   let isBusy = false
   let job: Job | undefined
@@ -69,7 +76,8 @@ export function createRecorder(options: RecorderOptions): Recorder {
   const hideMain = async () => (await window()).hide()
 
   async function record(prepared: Prepared, capture: HeadlessEngine, showMain: ShowMain): Promise<void> {
-    const { config, display } = prepared
+    const { config, display, target } = prepared
+    const kind = { live: target !== null, pf: target?.pf ?? '' }
     const own = { desk: await desk(), engine: capture, openDoor }
     const { clickFx = true, halo = false, keysFx = false } = config
     const lighting = openEffects({
@@ -81,8 +89,15 @@ export function createRecorder(options: RecorderOptions): Recorder {
     })
     const opened = openJob({
       ...{ ...prepared, ...own, recordings },
+      async openOutput(request) {
+        const isKept = target?.save !== false
+        const [name, ext] = target ? ['Live', 'mp4'] : ['Video', request.ext]
+        const path = isKept ? await recordings.freePath('video', name, ext) : ''
+        const onStat = (stat: LiveStat) => job?.tellLive(stat)
+        return target ? openStream({ target, request, path, userData, onStat }) : createVideoFile(path)
+      },
       async onStarted() {
-        tell({ state: 'rec', live: false, pf: '' })
+        tell({ state: 'rec', ...kind })
         await (await lighting).start()
       },
       onDraw: (drawing) => effects?.draw(drawing),
@@ -93,7 +108,7 @@ export function createRecorder(options: RecorderOptions): Recorder {
         // The window may be gone: closing it ends a recording too.
         await (showMain ?? (item && (await window()).toFront))?.().catch(() => {})
         if (error) tell({ state: 'error', error })
-        tell({ state: 'done', item, aborted, live: false })
+        tell({ state: 'done', item, aborted, live: kind.live })
       },
     })
     ;[effects, job] = await Promise.all([lighting, opened])
@@ -103,6 +118,11 @@ export function createRecorder(options: RecorderOptions): Recorder {
   async function start(config: RecConfig = {}): Promise<RecReply> {
     if (isBusy) return { ok: false, error: 'Đang quay rồi' }
     isBusy = true
+    const target = config.live ? await liveTarget(config.live, streamKeys).catch(String) : null
+    if (typeof target === 'string') {
+      isBusy = false
+      return { ok: false, error: target }
+    }
     const displays = await listDisplays()
     const display = findDisplay(displays, config.displayId)
     if (!display) {
@@ -124,7 +144,7 @@ export function createRecorder(options: RecorderOptions): Recorder {
       if (config.hideApp !== false) showMain = await hideMain()
       const region = config.region ? await pick(display, await display.grab()) : null
       if (config.region && !region) return await giveUp({ ok: false, cancel: true })
-      await record({ config, displays, display, region }, await capturing, showMain)
+      await record({ config, target, displays, display, region }, await capturing, showMain)
       return { ok: true }
     } catch (error) {
       console.error('recorder', error)
@@ -177,6 +197,7 @@ export function createRecorder(options: RecorderOptions): Recorder {
       },
       recStart: start,
       recStop: stop,
+      ...keyHandlers(streamKeys),
       recShot: (shot = {}) => shoot(shot),
       recRecent: recordings.recent,
       async recOpen(path) {

@@ -1,24 +1,23 @@
 import { expect, test } from 'vitest'
-import { bitRate, clock, cropOf, fitInto } from './bar/frame'
+import { bitRate, captureSize, clock, cropOf } from './bar/frame'
 import { boxOf, changedParts, common } from './glass/areas'
 import { recPanelSettings, toEngine } from './settings'
 
 const FULL_HD = { w: 1920, h: 1080 }
 
-test.each([
-  { what: 'odd sizes', part: { w: 801, h: 601 }, box: null, size: { w: 800, h: 600 } },
-  { what: 'a wide part', part: { w: 1000, h: 500 }, box: { w: 1280, h: 720 }, size: { w: 1280, h: 640 } },
-  { what: 'a larger screen', part: { w: 2560, h: 1440 }, box: FULL_HD, size: FULL_HD },
-  { what: 'next to nothing', part: { w: 1, h: 9 }, box: null, size: { w: 2, h: 8 } },
-])('the size of the video: $what', ({ part, box, size }) => {
-  expect(fitInto(part, box)).toEqual(size)
-})
-
 test('a chosen part is cut out of a picture of another size, and ends at its edge', () => {
   const region = { x: 700, y: 10, w: 260, h: 100 }
-  expect(cropOf({ region, dispW: 960 }, { w: 1440, h: 810 })).toEqual({ x: 1050, y: 15, w: 390, h: 150 })
+  expect(cropOf({ region, dispW: 960 }, { w: 1440, h: 810 })).toEqual({ x: 1050, y: 14, w: 390, h: 150 })
   expect(cropOf({ region, dispW: 950 }, { w: 950, h: 100 })).toEqual({ x: 700, y: 10, w: 250, h: 90 })
-  expect(cropOf({ region: null, dispW: 960 }, FULL_HD)).toEqual({ x: 0, y: 0, ...FULL_HD })
+  expect(cropOf({ region: null, dispW: 960 }, { w: 1367, h: 769 })).toEqual({ x: 0, y: 0, w: 1366, h: 768 })
+})
+
+test('a screen is captured no larger than the video needs it', () => {
+  const screen = { dispW: 1920, dispH: 1080 }
+  const region = { x: 0, y: 0, w: 1600, h: 900 }
+  expect(captureSize({ ...screen, region: null, res: { w: 1280, h: 720 } })).toEqual({ w: 1280, h: 720 })
+  expect(captureSize({ ...screen, region, res: { w: 800, h: 800 } })).toEqual({ w: 960, h: 540 })
+  expect(captureSize({ ...screen, region, res: { w: 3840, h: 2160 } })).toEqual(FULL_HD)
 })
 
 test('small videos are never starved, and times are read at a glance', () => {

@@ -37,6 +37,7 @@ export const liveScreens = {
       questions,
       autoOpen,
       onTeach: (taught) => openScreen(app, 'stage', { taught }),
+      onRecorder: () => openScreen(app, 'recorder'),
       onClose: close,
     }),
   ),

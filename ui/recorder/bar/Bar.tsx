@@ -6,6 +6,7 @@ import { useStore } from '../../common/store'
 import { BarButton } from '../../live/slides/BarButton'
 import { DrawingTools } from './DrawingTools'
 import { clock } from './frame'
+import { LiveBadge, useLiveLine } from './LiveRow'
 import { elapsed, type Recorder, type Recording } from './recording'
 import './bar.css'
 
@@ -55,22 +56,22 @@ export function Bar({ shell, info, recording }: BarProps) {
   }
   return (
     <div className="recorder-bar ui">
-      <Row {...{ shell, recording, state, isDrawing, fps: info.fps ?? 30 }} />
+      <Row {...{ shell, info, recording, state, isDrawing }} />
       {isDrawing && <DrawingTools draw={shell.draw} />}
     </div>
   )
 }
 
-interface RowProps extends Pick<BarProps, 'shell' | 'recording'> {
+interface RowProps extends BarProps {
   state: Recording
   isDrawing: boolean
-  fps: number
 }
 
-function Row({ shell, recording, state, isDrawing, fps }: RowProps) {
+function Row({ shell, info: { live, fps = 30 }, recording, state, isDrawing }: RowProps) {
   const { phase, w, h, ext, fault } = state
   const [isLeaving, setLeaving] = useState(false)
   const [tip, tipHandlers] = useTip()
+  const liveLine = useLiveLine(shell)
   const [, tick] = useReducer((n: number) => n + 1, 0)
   useEffect(() => {
     const timer = setInterval(tick, 250)
@@ -94,18 +95,23 @@ function Row({ shell, recording, state, isDrawing, fps }: RowProps) {
     )
   }
   const isPaused = phase === 'paused'
+  const usual = live ? liveLine : `${soundsOf(state)} · ${KEYS.rec} để lưu`
   return (
     <nav {...tipHandlers} data-paused={isPaused || undefined}>
       <i />
       <time>{clock(elapsed(state))}</time>
       <span className="recorder-info">
         <span>
-          <b>
-            {w}×{h}
-          </b>{' '}
-          · {fps} fps · {ext.toUpperCase()}
+          {live ? (
+            <LiveBadge platform={live} />
+          ) : (
+            <b>
+              {w}×{h}
+            </b>
+          )}{' '}
+          · {live ? `${w}×${h} · ${fps} fps` : `${fps} fps · ${ext.toUpperCase()}`}
         </span>
-        <small>{fault || tip || `${soundsOf(state)} · ${KEYS.rec} để lưu`}</small>
+        <small>{fault || tip || usual}</small>
       </span>
       <BarButton
         title={`Vẽ lên màn hình (${KEYS.draw})`}
@@ -115,23 +121,25 @@ function Row({ shell, recording, state, isDrawing, fps }: RowProps) {
       >
         Vẽ
       </BarButton>
-      <BarButton
-        title={`Tạm dừng / tiếp tục (${KEYS.pause})`}
-        icon={isPaused ? 'play' : 'pause'}
-        onClick={recording.togglePause}
-      >
-        {isPaused ? 'Tiếp tục' : 'Tạm dừng'}
-      </BarButton>
+      {!live && (
+        <BarButton
+          title={`Tạm dừng / tiếp tục (${KEYS.pause})`}
+          icon={isPaused ? 'play' : 'pause'}
+          onClick={recording.togglePause}
+        >
+          {isPaused ? 'Tiếp tục' : 'Tạm dừng'}
+        </BarButton>
+      )}
       <button
         type="button"
         className="primary"
-        title={`Dừng và lưu video (${KEYS.rec})`}
+        title={`${live ? 'Kết thúc phát trực tiếp' : 'Dừng và lưu video'} (${KEYS.rec})`}
         disabled={phase === 'ending'}
         onClick={() => recording.stop(false)}
       >
-        <Icon name="save" size={17} /> Lưu
+        <Icon name={live ? 'stop' : 'save'} size={17} /> {live ? 'Kết thúc phát' : 'Lưu'}
       </button>
-      <BarButton title="Hủy, không lưu" icon="close" onClick={() => setLeaving(true)} />
+      {!live && <BarButton title="Hủy, không lưu" icon="close" onClick={() => setLeaving(true)} />}
     </nav>
   )
 }

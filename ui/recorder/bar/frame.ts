@@ -5,21 +5,28 @@ interface Size {
   h: number
 }
 
+type FrameInfo = Pick<RecBarInfo, 'region' | 'dispW' | 'dispH' | 'res'>
+
 /** Encoders take even sizes alone. */
 const even = (value: number): number => Math.round(value) & ~1 || 2
 
-/** The part of the captured picture that is recorded. */
+/** The part of the captured picture that is recorded, in whole pairs of pixels. */
 export function cropOf({ region, dispW }: Pick<RecBarInfo, 'region' | 'dispW'>, captured: Size): RecArea {
-  if (!region) return { x: 0, y: 0, ...captured }
+  if (!region) return { x: 0, y: 0, w: even(captured.w), h: even(captured.h) }
   const factor = captured.w / dispW
-  const [x, y, w, h] = [region.x, region.y, region.w, region.h].map((value) => Math.round(value * factor))
-  return { x, y, w: Math.min(w, captured.w - x), h: Math.min(h, captured.h - y) }
+  const [x, y] = [region.x, region.y].map((value) => Math.round(value * factor) & ~1)
+  const [w, h] = [region.w, region.h].map((value) => Math.round(value * factor))
+  return { x, y, w: even(Math.min(w, captured.w - x)), h: even(Math.min(h, captured.h - y)) }
 }
 
-/** The size of the video: the part's own, or as large as fits into the box. */
-export function fitInto({ w, h }: Size, box: RecBarInfo['res']): Size {
-  const factor = box?.w ? Math.min(box.w / w, box.h / h) : 1
-  return { w: even(w * factor), h: even(h * factor) }
+/**
+ * As large as the display has to be captured for the video to fit into its box: the system makes it smaller at less
+ * cost than a page. Nothing is enlarged: that takes a page all its time, and any player does it.
+ */
+export function captureSize({ region, dispW, dispH, res }: FrameInfo): Size {
+  const { w, h } = region ?? { w: dispW, h: dispH }
+  const factor = res?.w ? Math.min(1, res.w / w, res.h / h) : 1
+  return { w: Math.round(dispW * factor), h: Math.round(dispH * factor) }
 }
 
 export const bitRate = ({ w, h }: Size, fps: number, bitsPerPixel: number): number =>
@@ -33,6 +40,14 @@ export const VIDEO_TYPES = [
   'video/mp4;codecs=avc1,opus',
   'video/mp4',
   'video/webm;codecs=vp9,opus',
+  'video/webm;codecs=vp8,opus',
+  'video/webm',
+]
+
+/** What is sent on at once is only read by a program of ours, which makes the video of it. */
+export const LIVE_TYPES = [
+  'video/x-matroska;codecs=avc1,opus',
+  'video/webm;codecs=h264,opus',
   'video/webm;codecs=vp8,opus',
   'video/webm',
 ]

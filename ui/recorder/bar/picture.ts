@@ -19,32 +19,35 @@ export async function sizeOf(track: MediaStreamTrack): Promise<{ w: number; h: n
   return size
 }
 
-/** The part of a captured picture, at another size; and how to end that. */
-export function cutPicture(
-  track: MediaStreamTrack,
-  crop: RecArea,
-  { w, h }: { w: number; h: number },
-  fps: number,
-): { track: MediaStreamTrack; close: () => void } {
-  const video = play(track)
-  const canvas = document.createElement('canvas')
-  canvas.width = w
-  canvas.height = h
-  const context = canvas.getContext('2d', { alpha: false })!
-  context.imageSmoothingQuality = 'high'
-  const draw = () => {
-    if (video.readyState >= video.HAVE_CURRENT_DATA)
-      context.drawImage(video, crop.x, crop.y, crop.w, crop.h, 0, 0, w, h)
-  }
-  // A screen on which nothing moves sends no pictures, but the video goes on.
-  const timer = setInterval(draw, Math.round(1000 / fps))
-  const [cut] = canvas.captureStream(fps).getVideoTracks()
-  return {
-    track: cut,
-    close() {
-      clearInterval(timer)
-      video.srcObject = null
-      cut.stop()
+export interface Picture {
+  track: MediaStreamTrack
+  close: () => void
+}
+
+/** What TypeScript doesn't know of the engine yet: the pictures of a track one by one. */
+declare class MediaStreamTrackProcessor {
+  constructor(options: { track: MediaStreamTrack })
+  readable: ReadableStream<VideoFrame>
+}
+declare class MediaStreamTrackGenerator extends MediaStreamTrack {
+  constructor(options: { kind: 'video' })
+  writable: WritableStream<VideoFrame>
+}
+
+/** A part of a captured picture; nothing of it is copied. */
+export function cutPicture(track: MediaStreamTrack, { x, y, w, h }: RecArea): Picture {
+  const cut = new MediaStreamTrackGenerator({ kind: 'video' })
+  const visibleRect = { x, y, width: w, height: h }
+  const cutting = new TransformStream<VideoFrame, VideoFrame>({
+    transform(frame, controller) {
+      controller.enqueue(new VideoFrame(frame, { visibleRect }))
+      frame.close()
     },
-  }
+  })
+  new MediaStreamTrackProcessor({ track }).readable
+    .pipeThrough(cutting)
+    .pipeTo(cut.writable)
+    // It ends with either of its ends.
+    .catch(() => {})
+  return { track: cut, close: () => cut.stop() }
 }

@@ -1,12 +1,17 @@
 import type { RecBarInfo, recorderBar } from '../../../bridge/recorder'
 import type { Api } from '../../../bridge/request'
 import { createStore } from '../../common/store'
-import { bitRate, cropOf, fitInto, VIDEO_TYPES } from './frame'
+import { bitRate, captureSize, cropOf, LIVE_TYPES, VIDEO_TYPES } from './frame'
 import { cutPicture, sizeOf } from './picture'
 import { mixSound } from './sound'
 
 /** A video that is cut off, by whatever, plays up to its last whole second. */
 const SECOND_MS = 1000
+const USUAL_BPP = 0.08
+/** What goes to pupils at once doesn't wait for a second. */
+const LIVE_MS = 250
+/** It is encoded once more. */
+const LIVE_BPP = 0.16
 const FAULT_MS = 2600
 const SETTLING_MS = 200
 
@@ -39,7 +44,8 @@ const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 const because = (what: string, error: unknown) => new Error(`${what}: ${(error as Error).message}`)
 
 export function createRecording(shell: Api<typeof recorderBar>, info: RecBarInfo) {
-  const { fps = 30, bpp = 0.08, res = null, sysAudio = false, mic = false, countdown = true } = info
+  const { live, fps = 30, res = null, sysAudio = false, mic = false, countdown = true } = info
+  const bpp = live ? LIVE_BPP : info.bpp
   const state = createStore<Recording>({
     ...{ phase: 'preparing', count: 0, before: 0, since: 0, w: 0, h: 0, ext: '' },
     ...{ hasSystemSound: false, hasVoice: false, fault: '' },
@@ -62,8 +68,11 @@ export function createRecording(shell: Api<typeof recorderBar>, info: RecBarInfo
   }
 
   async function captureScreen(): Promise<MediaStream> {
-    const video = { frameRate: { ideal: fps, max: fps }, width: { max: 7680 }, height: { max: 4320 } }
-    const asked = navigator.mediaDevices.getDisplayMedia({ video, audio: sysAudio })
+    const { w, h } = captureSize({ ...info, res })
+    const video = { frameRate: { ideal: fps, max: fps }, width: { max: w }, height: { max: h } }
+    // Music isn't noise.
+    const audio = sysAudio && { echoCancellation: false, noiseSuppression: false, autoGainControl: false }
+    const asked = navigator.mediaDevices.getDisplayMedia({ video, audio })
     return keep(
       await asked.catch((error) => {
         throw because('Không quay được màn hình', error)
@@ -85,10 +94,10 @@ export function createRecording(shell: Api<typeof recorderBar>, info: RecBarInfo
     display.addEventListener('ended', () => stop(false))
     const captured = await sizeOf(display)
     const crop = cropOf(info, captured)
-    const size = fitInto(crop, res)
+    const { w, h } = crop
     let picture = display
-    if (info.region || size.w !== captured.w || size.h !== captured.h) {
-      const cut = cutPicture(display, crop, size, fps)
+    if (w !== captured.w || h !== captured.h) {
+      const cut = cutPicture(display, crop)
       closers.push(cut.close)
       picture = cut.track
     }
@@ -96,16 +105,17 @@ export function createRecording(shell: Api<typeof recorderBar>, info: RecBarInfo
     const sound = mixSound(system, voice)
     closers.push(sound.close)
 
-    const mimeType = VIDEO_TYPES.find((type) => MediaRecorder.isTypeSupported(type)) ?? ''
+    const mimeType =
+      (live ? LIVE_TYPES : VIDEO_TYPES).find((type) => MediaRecorder.isTypeSupported(type)) ?? ''
     const ext = mimeType.includes('mp4') ? 'mp4' : 'webm'
-    if (!(await shell.fileOpen({ ext, ...size, mime: mimeType, audio: !!sound.track, fps })))
-      throw new Error('Không tạo được tệp video')
-    state.set({ ...size, ext, hasSystemSound: !!system, hasVoice: !!voice })
+    if (!(await shell.fileOpen({ ext, w, h, mime: mimeType, audio: !!sound.track, fps })))
+      throw new Error(live ? 'Không khởi động được bộ phát trực tiếp' : 'Không tạo được tệp video')
+    state.set({ w, h, ext, hasSystemSound: !!system, hasVoice: !!voice })
 
     const stream = new MediaStream(sound.track ? [picture, sound.track] : [picture])
     const options: RecorderOptions = {
       mimeType,
-      videoBitsPerSecond: bitRate(size, fps, bpp),
+      videoBitsPerSecond: bitRate(crop, fps, bpp ?? USUAL_BPP),
       audioBitsPerSecond: 192_000,
       videoKeyFrameIntervalDuration: SECOND_MS,
     }
@@ -165,7 +175,7 @@ export function createRecording(shell: Api<typeof recorderBar>, info: RecBarInfo
     state.set({ phase: 'starting' })
     await wait(SETTLING_MS)
     if (isStopping) return
-    recorder.start(SECOND_MS)
+    recorder.start(live ? LIVE_MS : SECOND_MS)
     state.set({ phase: 'running', since: performance.now() })
     await shell.started()
   }
@@ -176,6 +186,7 @@ export function createRecording(shell: Api<typeof recorderBar>, info: RecBarInfo
     stop,
     togglePause(): void {
       const { phase } = state.get()
+      if (live) return
       if (phase === 'running') {
         recorder?.pause()
         state.set({ before: elapsed(state.get()), phase: 'paused' })

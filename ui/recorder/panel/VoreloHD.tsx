@@ -3,10 +3,13 @@ import { KEYS, type RecSource } from '../../../bridge/recorder'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
+import { Tabs } from '../../common/Tabs'
 import { platformApi } from '../../shell/platformApi'
 import { keepRecPanelSettings, type PanelPart, recPanelSettings, toEngine } from '../settings'
+import { LiveChoice } from './LiveChoice'
 import { RecentFiles } from './RecentFiles'
 import { ScreenChoice } from './ScreenChoice'
+import { useLive } from './useLive'
 import { SoundChoice, VideoChoice } from './VideoChoice'
 import './panel.css'
 
@@ -16,6 +19,9 @@ export default function VoreloHD({ onClose }: { onClose: () => void }) {
   const [settings, setSettings] = useState(recPanelSettings)
   const [displays, setDisplays] = useState<RecSource[]>([])
   const [busy, setBusy] = useState<'' | 'rec' | 'shot'>('')
+  const [mode, setMode] = useState<'rec' | 'live'>('rec')
+  const live = useLive()
+  const isLive = mode === 'live'
 
   const change: PanelPart['change'] = (patch) => {
     const next = { ...settings, ...patch }
@@ -47,6 +53,11 @@ export default function VoreloHD({ onClose }: { onClose: () => void }) {
     if (error) notify(`⚠ ${error}`)
   }
   const displayId = display?.id ?? ''
+  function start() {
+    if (isLive && !live.hasKey) return notify('⚠ Dán khóa luồng (stream key) trước đã')
+    const config = { ...toEngine(settings), displayId }
+    return act('rec', recStart!(isLive ? live.take(config) : config))
+  }
   const shoot = (area: boolean) => act('shot', recShot({ area, displayId }))
 
   return (
@@ -54,6 +65,17 @@ export default function VoreloHD({ onClose }: { onClose: () => void }) {
       title="Quay màn hình (Vorelo HD)"
       className="recorder-panel"
       width={1060}
+      tools={
+        <Tabs
+          label="Quay hay phát"
+          tabs={[
+            { id: 'rec', title: 'Quay video', icon: 'video' },
+            { id: 'live', title: 'Phát trực tiếp', icon: 'online' },
+          ]}
+          open={mode}
+          onOpen={setMode}
+        />
+      }
       onClose={onClose}
       footer={
         <>
@@ -77,14 +99,9 @@ export default function VoreloHD({ onClose }: { onClose: () => void }) {
           <span className="hint">
             <kbd>{KEYS.rec}</kbd> quay / lưu · <kbd>{KEYS.pause}</kbd> tạm dừng, ở bất kỳ phần mềm nào
           </span>
-          <button
-            type="button"
-            className="primary"
-            data-autofocus
-            disabled={!!busy}
-            onClick={() => act('rec', recStart({ ...toEngine(settings), displayId }))}
-          >
-            <Icon name="video" size={18} /> {busy === 'rec' ? 'Đang mở…' : 'Bắt đầu quay'}
+          <button type="button" className="primary" data-autofocus disabled={!!busy} onClick={start}>
+            <Icon name={isLive ? 'online' : 'video'} size={18} />{' '}
+            {busy === 'rec' ? 'Đang mở…' : isLive ? 'Bắt đầu phát trực tiếp' : 'Bắt đầu quay'}
           </button>
         </>
       }
@@ -95,8 +112,9 @@ export default function VoreloHD({ onClose }: { onClose: () => void }) {
           <VideoChoice {...{ settings, change }} />
         </div>
         <div>
+          {isLive && <LiveChoice {...live.choice} />}
           <SoundChoice {...{ settings, change }} />
-          <RecentFiles />
+          {!isLive && <RecentFiles />}
         </div>
       </div>
     </Dialog>

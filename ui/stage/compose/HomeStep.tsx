@@ -6,6 +6,7 @@ interface HomeStepProps {
   isBusy: boolean
   onNew: () => void
   onSims: () => void
+  onRecorder: () => void
 }
 
 const FREE = [
@@ -14,7 +15,7 @@ const FREE = [
   ['Giọng Windows', 'không cần mạng, không giới hạn – nghe "máy" hơn'],
 ]
 
-export const HomeStep = ({ isBusy, onNew, onSims }: HomeStepProps) => (
+export const HomeStep = ({ isBusy, onNew, onSims, onRecorder }: HomeStepProps) => (
   <div className="teacher-columns">
     <section className="teacher-card">
       <h3>Cách dùng – làm theo 4 bước là xong</h3>
@@ -51,6 +52,15 @@ export const HomeStep = ({ isBusy, onNew, onSims }: HomeStepProps) => (
         </p>
         <button type="button" onClick={onSims}>
           <Icon name="science" size={17} /> Mở phòng mô phỏng
+        </button>
+      </section>
+      <section className="teacher-card">
+        <h3>Quay video và phát trực tiếp</h3>
+        <p>
+          Trên sân khấu bấm “Quay” hoặc “Live”, hoặc bấm trên điện thoại. Video lưu ở thư mục Videos\VoreloHD.
+        </p>
+        <button type="button" disabled={isBusy} onClick={onRecorder}>
+          <Icon name="video" size={17} /> Cài đặt quay: màn hình, độ nét, micro, khóa phát…
         </button>
       </section>
       <section className="teacher-card">

@@ -19,7 +19,15 @@ const saved: SavedLesson = {
 const host = document.body.appendChild(document.createElement('div'))
 const root = createRoot(host)
 const show = (onTeach: (lesson: TaughtLesson) => void, id: string, n: number) =>
-  root.render(<TeacherDialog questions={[]} onTeach={onTeach} autoOpen={{ id, n }} onClose={() => {}} />)
+  root.render(
+    <TeacherDialog
+      questions={[]}
+      onTeach={onTeach}
+      onRecorder={() => {}}
+      autoOpen={{ id, n }}
+      onClose={() => {}}
+    />,
+  )
 afterEach(() => root.render(null))
 
 test('a lesson that the phone asks for begins by itself, with its own teacher and voice', async () => {

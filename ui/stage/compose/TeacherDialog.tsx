@@ -21,6 +21,8 @@ interface TeacherDialogProps {
   /** Of the open document. */
   questions: readonly DocQuestion[]
   onTeach?: (lesson: TaughtLesson) => void
+  /** Opens the settings of videos. */
+  onRecorder: () => void
   /** A saved lesson to begin at once, and when it was asked for: the phone may ask for the same again. */
   autoOpen?: { id: string; n: number }
   onClose: () => void
@@ -38,7 +40,13 @@ const STEPS: readonly { id: DialogStep; title: string }[] = [
 const FIRST_QUESTIONS = 8
 
 /** From the questions of the open document to a lesson that the co-teacher can give. */
-export default function TeacherDialog({ questions, onTeach, autoOpen, onClose }: TeacherDialogProps) {
+export default function TeacherDialog({
+  questions,
+  onTeach,
+  onRecorder,
+  autoOpen,
+  onClose,
+}: TeacherDialogProps) {
   const step = useDesk((state) => state.step)
   // Not the lesson itself, which changes with every letter.
   const hasLesson = useDesk((state) => !!state.lesson)
@@ -85,7 +93,12 @@ export default function TeacherDialog({ questions, onTeach, autoOpen, onClose }:
           </p>
         )}
         {step === 'home' && (
-          <HomeStep isBusy={!!busy} onNew={() => showStep('src')} onSims={() => setSims(true)} />
+          <HomeStep
+            isBusy={!!busy}
+            onNew={() => showStep('src')}
+            onSims={() => setSims(true)}
+            onRecorder={onRecorder}
+          />
         )}
         {isSims && (
           <Suspense>

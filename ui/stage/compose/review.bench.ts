@@ -39,7 +39,7 @@ export default (async ({ row, type }) => {
   openLesson(saved)
   const box = document.body.appendChild(document.createElement('div'))
   const root = createRoot(box)
-  root.render(createElement(TeacherDialog, { questions: [], onClose: () => {} }))
+  root.render(createElement(TeacherDialog, { questions: [], onRecorder: () => {}, onClose: () => {} }))
   await pause(500)
   showStep('review')
   await pause(2500)

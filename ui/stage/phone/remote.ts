@@ -1,10 +1,12 @@
 import { createStore, useStore } from '../../common/store'
+import { recordingNow } from '../../recorder/now'
 import { callExamApi, type ServiceReply } from '../../service/callExamApi'
 import type { RemoteMessage } from '../../service/remoteActions'
 import { readSetting, writeSetting } from '../../shell/settings'
 import { teacherSettings } from '../compose/teacherSettings'
 import { listSavedLessons, type SavedLesson } from '../lessons/lessonStore'
 import { openFromPhone, PAIRING } from './opening'
+import { readStreamKeys, takeStreamKey } from './streamKeys'
 import { isOurTurn, takeTurn } from './turn'
 
 /** The last message that was taken. Messages count as taken before anything is done: none is done twice. */
@@ -65,6 +67,7 @@ function take(messages: readonly RemoteMessage[], taken: number): void {
   for (const message of fresh)
     try {
       if (message.kind === 'open') openFromPhone(message.text)
+      else if (message.kind === 'livekey') takeStreamKey(message.text).catch(console.error)
       else stage?.obey(message)
     } catch (error) {
       console.error(error)
@@ -91,6 +94,7 @@ async function sync(): Promise<void> {
   const taken = Number(readSetting(TAKEN) ?? 0)
   const state = {
     ...{ pc: true, who: teacherSettings().who, lessons, stage: stage !== null },
+    ...{ rec: recordingNow.get(), keys: await readStreamKeys() },
     ...stage?.snapshot(),
   }
   const reply = await callExamApi('live-sync', { s, state, ack: taken }).catch(
@@ -106,6 +110,9 @@ async function sync(): Promise<void> {
   } else if (reply.error.includes('đã đóng')) return forget()
   syncIn(stage ? ON_STAGE_MS : RESTING_MS)
 }
+
+// The phone shows at once what it has asked for.
+recordingNow.subscribe(() => syncIn(AT_ONCE_MS))
 
 /** Goes on with the pairing of another day. */
 export const startRemote = (): void => syncIn(0)

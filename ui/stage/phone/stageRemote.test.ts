@@ -34,6 +34,8 @@ test.each([
   ['cmd', 'prev', 'previous'],
   ['cmd', 'close', 'exit'],
   ['cmd', 'constructor', ''],
+  ['cmd', 'livestop', 'stop'],
+  ['live', 'tiktok', 'stream tiktok'],
   ['say', 'Chào An', 'remark Chào An'],
   ['say', ' ', ''],
   ['board', 'x = 1', 'remark Cả nhà chú ý nhé, thầy ghi thêm chỗ này cho rõ.|x = 1'],
@@ -47,7 +49,16 @@ test.each([
   const playback = new Proxy({}, { get: (_, name: string) => note(name) }) as Playback
   obeyPhone(
     { id: 1, kind, text },
-    { playback, who: 'thay', toggleCaptions: vi.fn(), exit: note('exit'), direct: note('direct') },
+    {
+      playback,
+      who: 'thay',
+      toggleCaptions: vi.fn(),
+      exit: note('exit'),
+      direct: note('direct'),
+      record: note('record'),
+      stream: note('stream'),
+      stopRecording: note('stop'),
+    },
   )
   expect(calls.join()).toBe(asked)
 })

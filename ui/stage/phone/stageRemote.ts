@@ -45,20 +45,25 @@ interface Steered {
   who: TeacherId
   toggleCaptions: () => void
   exit: () => void
+  record: () => void
+  /** Goes live on a platform. */
+  stream: (platform: string) => void
+  stopRecording: () => void
   /** Has an AI do what the teacher asks for. */
   direct: (note: string) => unknown
 }
 
 /** What the phone asks for is done at once; only what is said waits for its turn. */
 export function obeyPhone({ kind, text }: RemoteMessage, steered: Steered): unknown {
-  const { playback, who, toggleCaptions, exit, direct } = steered
+  const { playback, who, toggleCaptions, exit, record: rec, stopRecording: stop, direct } = steered
   const { start: play, pause, next, previous: prev, skip, replay } = playback
   const commands: Record<string, () => void> = {
     ...{ play, pause, next, prev, skip, replay },
-    ...{ cc: toggleCaptions, close: exit },
+    ...{ cc: toggleCaptions, close: exit, rec, recstop: stop, livestop: stop },
   }
   if (kind === 'cmd' && Object.hasOwn(commands, text)) return commands[text]()
   if (!text.trim()) return
+  if (kind === 'live') return steered.stream(text)
   if (kind === 'say') return playback.remark(text)
   if (kind === 'ai') return direct(text)
   if (kind === 'board')

@@ -1,7 +1,9 @@
 import { useEffect, useRef, useState } from 'react'
 import { questionPlainText } from '../../exams/reading/questionText'
 import type { TaughtLesson } from '../lessons/taught'
+import { teacherName } from '../script/prompt'
 import type { StagedLesson } from '../show/createShow'
+import { recordStage, stopRecording, streamStage } from '../show/record'
 import { askDirected } from './director'
 import { connectStage } from './remote'
 import { obeyPhone, stageSnapshot, writtenLines } from './stageRemote'
@@ -42,6 +44,9 @@ export function useStageRemote(
           ...{ playback, who, direct },
           toggleCaptions: () => current.current.toggleCaptions(),
           exit: () => current.current.exit(),
+          record: () => void recordStage(teacherName(who)),
+          stream: (platform) => void streamStage(teacherName(who), platform),
+          stopRecording,
         }),
     })
   }, [lesson, qhtml, grade, who, timeline, playback])

@@ -23,6 +23,7 @@ import { MarkLayer } from './marks/MarkLayer'
 import { useMarkBoxes } from './marks/useMarkBoxes'
 import { AnswerOverlay, AskOverlay, Cover, EndOverlay, WaitingRoom } from './overlays'
 import { QuestionPane } from './QuestionPane'
+import { recordStage, streamStage } from './record'
 import { StageBar } from './StageBar'
 import './stage.css'
 
@@ -228,6 +229,8 @@ export default function Stage({ taught, onExit }: StageProps) {
           isThinking={isThinking}
           onPhone={() => setPairing(true)}
           onSims={openSims}
+          onRecord={() => recordStage(name)}
+          onLive={() => streamStage(name)}
         />
       </div>
       <Suspense>

@@ -1,7 +1,11 @@
+import { useStore } from '../../common/store'
 import { BarButton } from '../../live/slides/BarButton'
+import { recordingNow } from '../../recorder/now'
 import { useServiceAddress } from '../../service/useServiceAddress'
+import { platformApi } from '../../shell/platformApi'
 import { useRemote } from '../phone/remote'
 import type { Playback } from './playback'
+import { stopRecording } from './record'
 
 interface StageBarProps {
   playback: Playback
@@ -19,6 +23,8 @@ interface StageBarProps {
   isThinking: boolean
   onPhone: () => void
   onSims: () => void
+  onRecord: () => void
+  onLive: () => void
 }
 
 /** What steers the lesson; it lies outside the frame and goes when the mouse rests. */
@@ -50,11 +56,39 @@ export const StageBar = (props: StageBarProps) => (
       Mô phỏng
     </BarButton>
     <hr />
+    <RecordButtons onRecord={props.onRecord} onLive={props.onLive} />
     <PhoneButton isThinking={props.isThinking} onPhone={props.onPhone} />
     <output>{props.place}</output>
     <BarButton title="Thoát (Esc)" icon="close" onClick={props.onExit} />
   </nav>
 )
+
+/** Begins and ends the video of the lesson, which may go to pupils at once; a browser can't make one. */
+function RecordButtons({ onRecord, onLive }: Pick<StageBarProps, 'onRecord' | 'onLive'>) {
+  const { on, live } = useStore(recordingNow, (now) => now)
+  if (!platformApi.recStart) return null
+  if (on)
+    return (
+      <BarButton
+        title={`${live ? 'Kết thúc phát trực tiếp' : 'Dừng và lưu video'} (Ctrl+Alt+R)`}
+        icon="stop"
+        isOn
+        onClick={stopRecording}
+      >
+        {live ? 'Kết thúc phát' : 'Lưu video'}
+      </BarButton>
+    )
+  return (
+    <>
+      <BarButton title="Quay video bài giảng (Vorelo HD)" icon="video" onClick={onRecord}>
+        Quay
+      </BarButton>
+      <BarButton title="Phát trực tiếp lên Facebook / YouTube / TikTok" icon="online" onClick={onLive}>
+        Live
+      </BarButton>
+    </>
+  )
+}
 
 /** Tells whether the phone is there; without the maker's service there is none. */
 function PhoneButton({ isThinking, onPhone }: Pick<StageBarProps, 'isThinking' | 'onPhone'>) {

@@ -1,18 +1,22 @@
 import { open } from 'node:fs/promises'
 import { fileAdvice } from '../fileAdvice'
 
-export interface VideoFile {
-  /** Answers what went wrong, in words for the user: from then on nothing more is written. */
+/** Where a recording goes. */
+export interface Output {
+  /** Of its file; empty when nothing stays on the disk. */
+  path: string
+  /** Answers what went wrong, in words for the user: from then on nothing more is taken. */
   append(bytes: Uint8Array): Promise<string>
-  close(): Promise<void>
+  close(isDiscarded: boolean): Promise<void>
 }
 
 /** A video that grows on the disk. Whatever happens, it holds whole pieces, so that it plays. */
-export async function createVideoFile(path: string): Promise<VideoFile> {
+export async function createVideoFile(path: string): Promise<Output> {
   const file = await open(path, 'wx')
   let size = 0
   let fault = ''
   return {
+    path,
     async append(bytes) {
       if (fault) return fault
       try {

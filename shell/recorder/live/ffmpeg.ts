@@ -1,0 +1,50 @@
+import { spawn } from 'node:child_process'
+import { existsSync } from 'node:fs'
+import { createRequire } from 'node:module'
+
+const PROBE_MS = 8000
+
+/** The program that streams: one named by the user, on Windows the one that came along, else that of the system. */
+export function ffmpegPath(): string {
+  if (process.env.QOR_FFMPEG) return process.env.QOR_FFMPEG
+  try {
+    const own = createRequire(import.meta.url).resolve('@ffmpeg-installer/win32-x64/ffmpeg.exe')
+    if (process.platform === 'win32' && existsSync(own)) return own
+  } catch {}
+  return 'ffmpeg'
+}
+
+/** Those of graphics cards first: they leave the processor to the lesson. */
+const ENCODERS: Record<string, string[]> = {
+  h264_nvenc: ['-preset', 'p4', '-tune', 'll', '-rc', 'cbr'],
+  h264_amf: ['-usage', 'lowlatency', '-rc', 'cbr'],
+  h264_qsv: ['-preset', 'veryfast'],
+  libx264: ['-preset', 'veryfast', '-tune', 'zerolatency', '-profile:v', 'high'],
+}
+
+export const encArgs = (encoder: string): string[] => ['-c:v', encoder, ...ENCODERS[encoder]]
+
+/** Whether an encoder really writes pictures here: most computers lack the card for some of them. */
+function works(program: string, encoder: string): Promise<boolean> {
+  const picture = ['-f', 'lavfi', '-i', 'color=c=black:s=640x360:r=30', '-frames:v', '20']
+  const args = ['-hide_banner', '-loglevel', 'error', ...picture, '-c:v', encoder, '-f', 'null', '-']
+  return new Promise((resolve) => {
+    const options = { stdio: 'ignore', windowsHide: true, timeout: PROBE_MS } as const
+    spawn(program, args, options)
+      .on('error', () => resolve(false))
+      .on('exit', (code) => resolve(code === 0))
+  })
+}
+
+let found = ''
+
+/** The first encoder that works; empty when there is none, or no program. */
+export async function probeEncoder(program: string): Promise<string> {
+  const candidates = process.platform === 'win32' ? Object.keys(ENCODERS) : ['libx264']
+  for (const encoder of found ? [] : candidates) {
+    if (!(await works(program, encoder))) continue
+    found = encoder
+    break
+  }
+  return found
+}

@@ -1,0 +1,64 @@
+import type { LiveStat } from '../../../bridge/recorder'
+
+const MOST_LINES = 25
+
+/** Cuts what a program writes into lines; it ends those that it writes over with a CR. */
+export function readLines(onLine: (line: string) => void): (text: string) => void {
+  let rest = ''
+  return (text) => {
+    const lines = (rest + text).split(/[\r\n]+/)
+    rest = lines.pop()!
+    for (const line of lines) if (line.trim()) onLine(line.trim())
+  }
+}
+
+interface Sent {
+  /** Kilobytes since the beginning. */
+  size: number
+  speed: number
+}
+
+/** How far a stream is, from the line in which its program tells that. */
+export function progressOf(line: string): Sent | null {
+  const speed = /speed=\s*([\d.]+)x/.exec(line)?.[1]
+  if (!line.includes('frame=') || !speed) return null
+  return { size: Number(/size=\s*(\d+)\s*ki?b/i.exec(line)?.[1] ?? 0), speed: Number(speed) }
+}
+
+/** What is really sent: the program itself only knows the mean since the beginning. */
+export function rateMeter(now: () => number): (sent: Sent) => LiveStat {
+  let before = { size: 0, at: now() }
+  return ({ size, speed }) => {
+    const after = { size, at: now() }
+    const seconds = Math.max(0.1, (after.at - before.at) / 1000)
+    const kbps = Math.max(0, Math.round(((after.size - before.size) * 8.192) / seconds))
+    before = after
+    return { kbps, speed }
+  }
+}
+
+/** The last lines that tell of faults. */
+export function faultLines(): { lines: string[]; add(line: string): void } {
+  const lines: string[] = []
+  return {
+    lines,
+    add(line) {
+      lines.push(line)
+      if (lines.length > MOST_LINES) lines.shift()
+    },
+  }
+}
+
+const NO_SERVER =
+  /input\/output error|connection refused|connection timed out|network is unreachable|no route to host|server returned|error number -10053|failed to resolve|cannot open connection|name or service not known/i
+const LEFT = /broken pipe|end of file|connection reset|operation not permitted|already publishing|-10054/i
+
+/** What the teacher can do about a stream that has ended by itself. The program's own words may hold the key. */
+export function liveError(lines: readonly string[]): string {
+  const text = lines.join('\n')
+  if (LEFT.test(text))
+    return 'Máy chủ phát đã ngắt kết nối: khóa luồng sai, đang được dùng ở nơi khác, hoặc buổi phát đã kết thúc. Thầy/cô chép lại khóa luồng rồi phát lại.'
+  if (NO_SERVER.test(text))
+    return 'Không kết nối được máy chủ phát. Kiểm tra khóa luồng (stream key), máy chủ và mạng Internet – trên YouTube/Facebook phải bật sẵn buổi phát trực tiếp.'
+  return 'Phát trực tiếp bị dừng. Thầy/cô kiểm tra mạng Internet rồi phát lại.'
+}
