@@ -78,6 +78,10 @@ export const files = {
   saveWordFile: request<[file: { path: string; data: Uint8Array }], SavedFile | null>('file:save-word'),
   /** Asks where, writes, and opens the file with its own program. */
   saveBinary: request<[file: BinaryToSave], string | null>('file:save-binary'),
+  /** Lays files beside another one. Answers which names other files have there already: those stay as they are. */
+  saveBeside: request<[path: string, files: { name: string; data: Uint8Array }[]], string[] | null>(
+    'file:save-beside',
+  ),
   /** Writes the files into one new folder at a place the user chooses. */
   saveBundle: request<[bundle: FileBundle], SavedBundle | null>('file:save-bundle'),
   /** Word files, or all those in a folder. */

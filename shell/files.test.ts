@@ -157,3 +157,13 @@ test('videos of closed documents take no more than a gigabyte; those unused for 
   )
   await vi.waitFor(async () => expect(await readdir(folder)).toEqual(['new.mp4', 'older.mp4', 'unsaved.mp4']))
 })
+
+test('pictures are laid beside a source, and take no other file’s place', async () => {
+  const { folder, files } = await open()
+  await writeFile(join(folder, 'a.png'), 'khác')
+  const pictures = ['a.png', 'b.png'].map((name) => ({ name, data: Buffer.from(name) }))
+  expect(await files.saveBeside(join(folder, 'de.tex'), pictures)).toEqual(['a.png'])
+  expect(await files.saveBeside(join(folder, 'de.tex'), pictures.slice(1))).toEqual([])
+  expect(await readFile(join(folder, 'a.png'), 'utf8')).toBe('khác')
+  expect(await readFile(join(folder, 'b.png'), 'utf8')).toBe('b.png')
+})

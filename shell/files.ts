@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto'
 import { createReadStream } from 'node:fs'
 import { access, mkdir, readFile, rm, stat } from 'node:fs/promises'
-import { basename, extname, join } from 'node:path'
+import { basename, dirname, extname, join } from 'node:path'
 import type { FileBundle, files, OpenedFile, SavedBundle } from '../bridge/files'
 import type { Handlers } from '../bridge/request'
 import { distinctFileNames, safeFileName } from '../ui/common/fileNames'
@@ -193,6 +193,24 @@ export function fileHandlers({
           return path
         },
       })
+    },
+
+    async saveBeside(path, files) {
+      const taken: string[] = []
+      try {
+        for (const { name, data } of files) {
+          const place = join(dirname(path), safeFileName(name))
+          const there = await readFile(place).catch((error) => {
+            if (error.code !== 'ENOENT') throw error
+          })
+          if (!there) await writeSafely(place, data)
+          else if (Buffer.compare(there, data)) taken.push(name)
+        }
+        return taken
+      } catch (error) {
+        await tell(dialogs, 'Không ghi được file.', fileAdvice(error))
+        return null
+      }
     },
 
     async saveBundle({ folderName, files }) {

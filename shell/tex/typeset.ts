@@ -28,6 +28,10 @@ const LACKS: Record<string, string> = {
   blend: 'Phần mềm chưa vẽ được kiểu hòa màu (blend mode)',
 }
 
+/** The page would stand still with it. */
+const LONGEST_SVG = 3_000_000
+const TOO_MUCH = 'Hình có quá nhiều nét để hiện trên trang'
+
 const complains = (terminal: string): boolean => /^! /m.test(terminal)
 
 /**
@@ -64,7 +68,9 @@ export function typesetter(engine: Engine, copies: Copies) {
       special: drawing.special,
     })
     const [lack] = drawing.lacks
-    return lack ? { complaint: { message: LACKS[lack] ?? lack } } : { svg: drawing.svg() }
+    if (lack) return { complaint: { message: LACKS[lack] ?? lack } }
+    const svg = drawing.svg()
+    return svg.length > LONGEST_SVG ? { complaint: { message: TOO_MUCH } } : { svg }
   }
 
   return (job: string, onTrouble: (complaint: Complaint) => void): Drawn => {

@@ -1,28 +1,8 @@
 import { COLOURS, readColour } from './colours'
-import { createMarks, type Paint } from './marks'
-import { type Matrix, pointAt, pointsAt, scaleOf, times, UNMOVED } from './matrix'
+import { FRESH, INKS, type Look, PARTS } from './look'
+import { createMarks } from './marks'
+import { type Matrix, moved, pointAt, pointsAt, scaleOf, times, turned, UNMOVED } from './matrix'
 import type { Outline } from './type1'
-
-/** How lines and areas look from now on. */
-interface Look extends Paint {
-  isHidden: boolean
-}
-
-const FRESH: Look = {
-  stroke: '#000000',
-  fill: '#000000',
-  width: 0.4,
-  cap: 0,
-  join: 0,
-  miter: 10,
-  dash: [],
-  dashStart: 0,
-  lineOpacity: 1,
-  fillOpacity: 1,
-  clip: '',
-  mask: '',
-  isHidden: false,
-}
 
 /** A picture, or text within one: what was true around it comes back at its end. */
 interface Frame {
@@ -38,11 +18,6 @@ const INCH = 72.27
 /** What TikZ says in more words than this is no figure. */
 const MOST_WORDS = 100_000
 
-const turned = (angle: number, wide: number, high: number): Matrix => {
-  const [c, s] = [Math.cos((angle * Math.PI) / 180), Math.sin((angle * Math.PI) / 180)]
-  return [c * wide, -s * wide, s * high, c * high, 0, 0]
-}
-
 /**
  * Draws a page of TeX: letters and rules, and what TikZ wants drawn in the words of `figure.def`: numbers first, then
  * a command, as PDF has them. Nothing that stands in a \special is copied.
@@ -56,7 +31,7 @@ export function createDrawing(id: string) {
   const lacks = new Set<string>()
   let size = { width: 0, height: 0 }
   /** From the page's points to the picture's: for letters, and for what TikZ draws. */
-  let text: Matrix = [1, 0, 0, 1, INCH, INCH]
+  let text = moved(INCH, INCH)
   let matrix = UNMOVED
   let look = { ...FRESH }
   let path: string[] = []
@@ -95,7 +70,7 @@ export function createDrawing(id: string) {
       // What leaves the tile on one side comes in on the other.
       for (const i of [-1, 0, 1])
         for (const j of [-1, 0, 1]) {
-          matrix = [1, 0, 0, 1, i * wide, j * high]
+          matrix = moved(i * wide, j * high)
           look = { ...FRESH, stroke: ink, fill: ink }
           path = []
           draw(inner)
@@ -161,42 +136,6 @@ export function createDrawing(id: string) {
     hide: () => {
       look.isHidden = true
     },
-    w: (width) => {
-      look.width = width
-    },
-    M: (miter) => {
-      look.miter = miter
-    },
-    J: (cap) => {
-      look.cap = cap
-    },
-    j: (join) => {
-      look.join = join
-    },
-    RG: (...parts) => {
-      look.stroke = COLOURS.rgb(...parts)
-    },
-    rg: (...parts) => {
-      look.fill = COLOURS.rgb(...parts)
-    },
-    G: (light) => {
-      look.stroke = COLOURS.gray(light)
-    },
-    g: (light) => {
-      look.fill = COLOURS.gray(light)
-    },
-    K: (...parts) => {
-      look.stroke = COLOURS.cmyk(...parts)
-    },
-    k: (...parts) => {
-      look.fill = COLOURS.cmyk(...parts)
-    },
-    CA: (opacity) => {
-      look.lineOpacity = opacity
-    },
-    ca: (opacity) => {
-      look.fillOpacity = opacity
-    },
     end() {
       const frame = frames.pop()
       if (!frame) return
@@ -233,8 +172,8 @@ export function createDrawing(id: string) {
       turn() {
         const [angle, wide, high] = numbers()
         enter()
-        text = [[1, 0, 0, 1, x, y], turned(angle, wide, high), [1, 0, 0, 1, -x, -y]].reduce<Matrix>(
-          (all, next) => times(all, next as unknown as Matrix),
+        text = [moved(x, y), turned(angle, wide, high), moved(-x, -y)].reduce(
+          (all, next) => times(all, next),
           text,
         )
       },
@@ -256,9 +195,13 @@ export function createDrawing(id: string) {
     for (const word of words) {
       if (word === '<<') nested++
       if (word === '>>') nested--
-      const command = nested ? undefined : Object.hasOwn(here, word) ? here[word] : undefined
-      if (command) command()
-      else if (!nested && Object.hasOwn(COMMANDS, word)) COMMANDS[word](...numbers())
+      const isOf = (commands: object) => !nested && Object.hasOwn(commands, word)
+      if (isOf(PARTS)) look[PARTS[word]] = numbers()[0]
+      else if (isOf(INKS)) {
+        const [part, model] = INKS[word]
+        look[part] = COLOURS[model](...numbers())
+      } else if (isOf(COMMANDS)) COMMANDS[word](...numbers())
+      else if (isOf(here)) here[word]()
       else if (held.length < MOST_WORDS) held.push(word)
     }
   }

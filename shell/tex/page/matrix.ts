@@ -3,6 +3,14 @@ export type Matrix = readonly [a: number, b: number, c: number, d: number, e: nu
 
 export const UNMOVED: Matrix = [1, 0, 0, 1, 0, 0]
 
+export const moved = (x: number, y: number): Matrix => [1, 0, 0, 1, x, y]
+
+/** In degrees, and longer by two factors. */
+export const turned = (angle: number, wide: number, high: number): Matrix => {
+  const [c, s] = [Math.cos((angle * Math.PI) / 180), Math.sin((angle * Math.PI) / 180)]
+  return [c * wide, -s * wide, s * high, c * high, 0, 0]
+}
+
 /** First the second, then the first. */
 export const times = ([a, b, c, d, e, f]: Matrix, [g, h, i, j, k, l]: Matrix): Matrix => [
   a * g + c * h,

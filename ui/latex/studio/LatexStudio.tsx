@@ -1,8 +1,8 @@
-import { type KeyboardEvent, type RefObject, useEffect, useRef, useState } from 'react'
+import { type KeyboardEvent, useEffect, useRef, useState } from 'react'
 import { agree } from '../../common/ask'
 import { Dialog } from '../../common/Dialog'
 import { fileName } from '../../common/fileNames'
-import { Icon, type IconName } from '../../common/Icon'
+import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { reasonOf } from '../../common/reason'
 import { LATEX_TEMPLATES } from '../templates/documents'
@@ -11,17 +11,19 @@ import {
   importDocument,
   openTex,
   type StudioServices,
-  saveTex,
   takeTemplate,
   toEditor,
   toPdf,
   toWord,
 } from './actions'
+import { Check, Tool } from './controls'
 import { Gallery } from './Gallery'
 import { Library } from './Library'
 import { Sheet, type SheetState } from './Sheet'
 import { StatusLine } from './StatusLine'
+import { saveTex } from './saving'
 import { openSourceEditor, type SourceEditor } from './sourceEditor'
+import { useZoom, ZOOM } from './useZoom'
 import { latexWork, readLatexWork, useLatexWork } from './work'
 import './studio.css'
 
@@ -31,25 +33,6 @@ interface LatexStudioProps extends StudioServices {
   /** What it begins with; otherwise with the text that was left. */
   start?: StudioStart
   onClose: () => void
-}
-
-const ZOOM = { least: 50, most: 160, step: 10, usual: 90 }
-/** With the room around it, and a scroll bar. */
-const SHEET_PX = 794 + 2 * 16 + 18
-
-/** As large as its pane lets it be, until its reader wants it otherwise. */
-function useZoom(pane: RefObject<HTMLElement | null>) {
-  const [fitting, setFitting] = useState(ZOOM.usual)
-  const [chosen, setChosen] = useState<number>()
-  useEffect(() => {
-    const observer = new ResizeObserver(([{ contentRect }]) => {
-      const percent = Math.floor(((contentRect.width / SHEET_PX) * 100) / ZOOM.step) * ZOOM.step
-      setFitting(Math.min(ZOOM.usual, Math.max(ZOOM.least, percent)))
-    })
-    observer.observe(pane.current!)
-    return () => observer.disconnect()
-  }, [pane])
-  return [chosen ?? fitting, setChosen] as const
 }
 
 /** LaTeX with the page that it makes beside it. */
@@ -267,39 +250,3 @@ async function startTemplate(editor: SourceEditor, id?: string): Promise<boolean
   }
   return latexWork.get().source !== ''
 }
-
-interface ToolProps {
-  icon: IconName
-  name?: string
-  /** The tooltip. */
-  use: string
-  disabled?: boolean
-  onClick: () => void
-}
-
-const Tool = ({ icon, name, use, disabled, onClick }: ToolProps) => (
-  <button
-    type="button"
-    className="plain"
-    title={use}
-    aria-label={name ? undefined : use}
-    disabled={disabled}
-    onClick={onClick}
-  >
-    <Icon name={icon} size={18} /> {name}
-  </button>
-)
-
-const Check = ({
-  label,
-  checked,
-  onChange,
-}: {
-  label: string
-  checked: boolean
-  onChange: (on: boolean) => void
-}) => (
-  <label className="check">
-    <input type="checkbox" checked={checked} onChange={(event) => onChange(event.target.checked)} /> {label}
-  </label>
-)

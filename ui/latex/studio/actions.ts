@@ -11,8 +11,9 @@ import type { PreviewOptions } from '../read/preview'
 import type { LatexTemplate } from '../templates/documents'
 import type { LatexExport } from '../write/context'
 import { readBeside } from './beside'
-import { pictureFiles, pictureKey, stemOf, usedPictures } from './files'
+import { pictureKey } from './files'
 import { type FinishedSheet, withFinishedSheet } from './finished'
+import { nameOfWork } from './saving'
 import { paperStyle } from './sheetStyle'
 import type { SourceEditor } from './sourceEditor'
 import { type LatexWork, latexWork } from './work'
@@ -113,47 +114,6 @@ export async function addPictures(editor: SourceEditor): Promise<void> {
   latexWork.set({ pictures })
   const lines = added.map((key) => `\\includegraphics[width=0.5\\textwidth]{${key}}\n`)
   editor.insert(`\\begin{center}\n${lines.join('')}\\end{center}\n`)
-}
-
-export const nameOfWork = (title: string): string =>
-  stemOf(latexWork.get().path ?? '') || title.trim() || 'tai-lieu'
-
-/** Into its file; with pictures that lie nowhere yet, into a folder together with them. */
-export async function saveTex(title: string): Promise<boolean> {
-  const { source, path, version, pictures, isBeside } = latexWork.get()
-  const name = nameOfWork(title)
-  const used = usedPictures(source, pictures)
-  const saved = { isChanged: false }
-  // What was typed while the dialog was open isn't in the file.
-  const keep = (news: Partial<LatexWork>) =>
-    latexWork.set({ ...news, isChanged: latexWork.get().source !== source })
-  try {
-    if (used.some((key) => !isBeside.includes(key))) {
-      const files = pictureFiles(used, pictures)
-      const bundle = await platformApi.saveBundle({
-        folderName: `${name} (LaTeX)`,
-        files: [{ name: `${name}.tex`, data: source }, ...files],
-      })
-      if (!bundle) return false
-      keep({ ...saved, path: bundle.paths[0], version: undefined, isBeside: used })
-      notify(`Đã lưu ${name}.tex kèm ${files.length} ảnh vào thư mục ${fileName(bundle.dir)}`)
-    } else {
-      const file = await platformApi.saveFile({
-        path,
-        version,
-        suggestedName: name,
-        content: source,
-        isLatex: true,
-      })
-      if (!file) return false
-      keep({ ...saved, path: file.path, version: file.version })
-      notify(`Đã lưu ${fileName(file.path)}`)
-    }
-    return true
-  } catch (error) {
-    await tell('Không lưu được', reasonOf(error, 'Nội dung vẫn còn nguyên. Thầy/cô thử lại lần nữa.'))
-    return false
-  }
 }
 
 /** The text as it is now, with all its figures; what is missing is told before anything leaves. */

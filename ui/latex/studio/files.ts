@@ -1,4 +1,3 @@
-import type { FileBundle } from '../../../bridge/files'
 import { fromBase64 } from '../../common/bytes'
 import { plainLetters } from '../../common/vietnamese'
 import type { Pictures } from './work'
@@ -15,6 +14,11 @@ export const pictureKey = (fileName: string, taken: Pictures): string => {
   return key
 }
 
+interface PictureFile {
+  name: string
+  data: Uint8Array
+}
+
 const DATA = /^data:image\/([\w+]+)[^,]*;base64,(.*)$/s
 const ENDINGS: Record<string, string> = { jpeg: 'jpg', 'svg+xml': 'svg' }
 
@@ -27,7 +31,7 @@ export function usedPictures(source: string, pictures: Pictures): string[] {
   return [...new Set(found)].filter((name) => Object.hasOwn(pictures, name))
 }
 
-export function pictureFiles(names: readonly string[], pictures: Pictures): FileBundle['files'] {
+export function pictureFiles(names: readonly string[], pictures: Pictures): PictureFile[] {
   return names.flatMap((name) => {
     const [, type, data] = DATA.exec(pictures[name]) ?? []
     if (!data) return []
