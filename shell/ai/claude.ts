@@ -1,5 +1,5 @@
-import type { AiFailure, AiText } from '../../bridge/ai'
-import { askJson, fail, type Reply, refusal } from './http'
+import type { AiFailure, AiText, AiTextRequest } from '../../bridge/ai'
+import { askJson, fail, LONG_TIMEOUT_MS, type Reply, refusal } from './http'
 
 const DEFAULT_BASE = 'https://api.anthropic.com'
 
@@ -19,13 +19,14 @@ export function claude(key: string, base = process.env.QOR_CLAUDE_BASE || DEFAUL
       return model?.id ?? fail('Khóa Claude này chưa dùng được mô hình nào.')
     },
 
-    async text(prompt: string, json: boolean | undefined, model: string): Promise<AiText> {
-      const reply = await askJson(`${base}/v1/messages`, headers, {
+    async text({ prompt, json, pro }: AiTextRequest, model: string): Promise<AiText> {
+      const question = {
         model,
-        max_tokens: 16_000,
+        max_tokens: pro ? 24_000 : 16_000,
         ...(json && { system: 'Answer with exactly one JSON object and nothing else.' }),
         messages: [{ role: 'user', content: prompt }],
-      })
+      }
+      const reply = await askJson(`${base}/v1/messages`, headers, question, pro ? LONG_TIMEOUT_MS : undefined)
       const blocks = reply.status === 200 && (reply.body as { content?: { text?: string }[] } | null)?.content
       const text = blocks && withoutFence(blocks.map((block) => block.text ?? '').join(''))
       return text ? { ok: true, text, model } : refused(reply)

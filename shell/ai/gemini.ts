@@ -1,10 +1,7 @@
 import type { AiFailure, AiSpeech, AiText, AiTextRequest } from '../../bridge/ai'
-import { askJson, fail, type Reply, refusal } from './http'
+import { askJson, fail, LONG_TIMEOUT_MS, type Reply, refusal } from './http'
 
 const DEFAULT_BASE = 'https://generativelanguage.googleapis.com'
-
-/** A whole exam takes minutes to copy. Node itself waits for five. */
-const LONG_TIMEOUT_MS = 290_000
 
 /** Models to try one after another before the failure is told. */
 const MOST_TRIES = 4

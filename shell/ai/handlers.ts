@@ -57,14 +57,14 @@ export function aiHandlers(userData: string, dialogs: Dialogs, protection: Prote
     return { service, models }
   }
 
-  async function askClaude(prompt: string, json?: boolean) {
+  async function askClaude(ask: AiTextRequest) {
     const key = await keys.get('claude')
     if (!key) return missingKey('Claude')
     const service = claude(key)
     const model = claudeModel ?? (await service.findModel())
     if (typeof model !== 'string') return model
     claudeModel = model
-    return service.text(prompt, json, model)
+    return service.text(ask, model)
   }
 
   async function askGemini(ask: AiTextRequest) {
@@ -96,7 +96,7 @@ export function aiHandlers(userData: string, dialogs: Dialogs, protection: Prote
   return {
     async aiText(ask) {
       const answer = await orLocked(
-        ask.provider === 'claude' && !ask.files?.length ? askClaude(ask.prompt, ask.json) : askGemini(ask),
+        ask.provider === 'claude' && !ask.files?.length ? askClaude(ask) : askGemini(ask),
       )
       return answer.ok && ask.json ? { ...answer, text: onlyJson(answer.text) } : answer
     },
@@ -128,7 +128,7 @@ export function aiHandlers(userData: string, dialogs: Dialogs, protection: Prote
       return true
     },
     async aiCTest() {
-      const answer = await orLocked(askClaude('Ping'))
+      const answer = await orLocked(askClaude({ prompt: 'Ping' }))
       return answer.ok ? { ok: true, text: answer.model } : answer
     },
 

@@ -2,6 +2,8 @@ import type { AiFailure } from '../../bridge/ai'
 
 /** Long answers take their time; speech and lists come sooner. */
 const TIMEOUT_MS = 180_000
+/** A whole exam or a page with its scripts takes minutes to write. Node itself waits for five. */
+export const LONG_TIMEOUT_MS = 290_000
 
 export type Reply = { status: number; body: unknown } | { status: 0; failure: AiFailure }
 

@@ -16,7 +16,7 @@ const database = openDatabase<Sims>('qor.sim.lib', 1, {
   },
 })
 
-const library = createStore<{ sims: readonly SimRecord[]; error: string }>({ sims: BUILTIN_SIMS, error: '' })
+const library = createStore<{ sims: readonly SimRecord[]; error: string }>({ sims: [], error: '' })
 
 /** The teacher's simulations, the newest first, then those of the program. */
 export async function listSims(): Promise<readonly SimRecord[]> {
@@ -30,7 +30,8 @@ export async function listSims(): Promise<readonly SimRecord[]> {
 export const loadSims = (): Promise<void> =>
   listSims().then(
     (sims) => library.set({ sims, error: '' }),
-    (error) => library.set({ error: reasonOf(error, 'Chưa đọc được thư viện mô phỏng.') }),
+    (error) =>
+      library.set({ sims: BUILTIN_SIMS, error: reasonOf(error, 'Chưa đọc được thư viện mô phỏng.') }),
   )
 
 /** The library as it was last read. */
