@@ -117,6 +117,11 @@ test('an exam goes to colleagues, who go on with it, and the service reads nothi
   await other.getByRole('button', { name: 'Trả lời tất cả' }).click()
   expect(await other.locator('.letter-chip').allTextContents()).toMatchObject([/Mai/, /Chi/])
   await other.getByLabel('Nội dung thư').pressSequentially('Đề hay laawms.')
+  // The service has it, but its answer breaks off: sent once more, it still arrives once.
+  service.mood = (action) => (action === 'mail-send' ? { answer: 'half' } : {})
+  await other.getByRole('button', { name: 'Gửi thư' }).click()
+  await other.getByText('Máy chủ lỗi').waitFor()
+  service.mood = () => ({})
   await other.getByRole('button', { name: 'Gửi thư' }).click()
   await other.getByText('Đã gửi thư.').waitFor()
   await other.getByRole('button', { name: 'Thư đến' }).click()
@@ -132,6 +137,7 @@ test('an exam goes to colleagues, who go on with it, and the service reads nothi
   await page.getByRole('button', { name: 'Thư đến' }).click()
   await page.getByRole('button', { name: 'Trả lời: Đề kiểm tra Toán' }).click()
   await page.locator('.mail-body').getByText('Đề hay lắm.').waitFor()
+  expect(await page.locator('.mail-row').count()).toBe(1)
 
   const letters = service.received.filter(({ action }) => /^mail-(up|send)$/.test(action))
   expect(JSON.stringify(letters)).not.toMatch(/[À-ỹ]|mathdoc|latex/)

@@ -62,15 +62,14 @@ export function mailAccount({ examCall, machineId, keys, store }: MailServices) 
       const { me } = await store.idx()
       let failure: MailFailure | null = null
       let locked = false
-      if (!me.reg || Date.now() - (me.checked || 0) > RENEWED_MS) {
-        try {
-          const reply = await register()
-          if (isFailure(reply)) failure = reply
-        } catch (error) {
-          if (!(error instanceof LockedSecret)) throw error
-          locked = true
-          failure = { ok: false, error: error.message }
-        }
+      try {
+        await keys.load()
+        const reply = !me.reg || Date.now() - (me.checked || 0) > RENEWED_MS ? await register() : null
+        if (reply && isFailure(reply)) failure = reply
+      } catch (error) {
+        if (!(error instanceof LockedSecret)) throw error
+        locked = true
+        failure = { ok: false, error: error.message }
       }
       return {
         mid: await machineId(),

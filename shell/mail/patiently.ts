@@ -4,14 +4,12 @@ const PAUSES_MS = [500, 2000]
 /** Who has waited so long for nothing doesn't wait again. */
 const LONG_MS = 20_000
 
-/** One piece of a long file is tried again when the line breaks, so that the others needn't be. */
-export async function patiently<Reply extends { ok: boolean; offline?: boolean }>(
-  call: () => Promise<Reply>,
-): Promise<Reply> {
+/** One piece of a long file is tried again, whatever went wrong on its way, so that the others needn't be. */
+export async function patiently<Reply extends { ok: boolean }>(call: () => Promise<Reply>): Promise<Reply> {
   const began = Date.now()
   let reply = await call()
   for (const pause of PAUSES_MS) {
-    if (reply.ok || !reply.offline || Date.now() - began > LONG_MS) break
+    if (reply.ok || Date.now() - began > LONG_MS) break
     await wait(pause)
     reply = await call()
   }

@@ -10,7 +10,11 @@ import { snippet } from './texts'
 
 const MOST_ROUNDS = 10
 /** Pieces of a file: 20 MB and its seal. */
-const MOST_PIECES = 16
+const MOST_PIECES = 11
+/** In base64, 2 MB. */
+const LONGEST_PIECE = 3 * 2 ** 20
+/** Whatever somebody sends, no letter fills the disk. */
+const MOST_BYTES = 25 * 2 ** 20
 /** So often a letter waits for a file that the service doesn't give, each time twice as long. */
 const MOST_TRIES = 5
 const FIRST_WAIT_MS = 60_000
@@ -78,7 +82,7 @@ export function mailSync({ keys, store, account, onProgress }: SyncServices): ()
       }
       n = or(number, 0)(reply.n)
       if (!(n >= 1 && n <= MOST_PIECES)) throw new NotGiven('tải tệp lỗi')
-      come.push(Buffer.from(or(text(8 * 2 ** 20), '')(reply.data), 'base64'))
+      come.push(Buffer.from(or(text(LONGEST_PIECE), '')(reply.data), 'base64'))
       onProgress({ file: name, i: come.length, n, down: true })
     }
     pieces.delete(aid)
@@ -108,8 +112,13 @@ export function mailSync({ keys, store, account, onProgress }: SyncServices): ()
     }
     const { messageKey, meta } = opened
     const lost: string[] = []
+    let size = 0
     for (const [k, { aid }] of item.atts.entries()) {
       const name = meta.atts[k]?.name || `tep-${k + 1}`
+      if (size > MOST_BYTES) {
+        lost.push(name)
+        continue
+      }
       try {
         const sealed = await fetchFile(aid, name)
         let bytes: Buffer
@@ -118,6 +127,7 @@ export function mailSync({ keys, store, account, onProgress }: SyncServices): ()
         } catch {
           throw new NotGiven('tải tệp lỗi')
         }
+        size += bytes.length
         entry.atts.push({ name, size: bytes.length, file: await store.addFile(id, k, name, bytes) })
       } catch (error) {
         if (!(error instanceof NotGiven && withoutMissing)) throw error

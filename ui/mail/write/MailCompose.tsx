@@ -38,6 +38,8 @@ const LONGEST_BODY = 3.8 * 1024 * 1024
 export function MailCompose({ draft, Paper, getDocHtml, getDocFile }: MailComposeProps) {
   const [letter, setLetter] = useState(draft)
   const [query, setQuery] = useState('')
+  /** About the people, and about all else: each stands where it can be mended. */
+  const [toError, setToError] = useState('')
   const [error, setError] = useState('')
   const [isSending, setSending] = useState(false)
   const busy = useMailbox((state) => state.busy)
@@ -77,17 +79,21 @@ export function MailCompose({ draft, Paper, getDocHtml, getDocFile }: MailCompos
 
   const send = async (trusted: string[] = []) => {
     const { html, to, ...rest } = written()
-    const fault = query.trim()
+    const toFault = query.trim()
       ? 'Chọn người nhận trong danh sách gợi ý (hoặc bấm Enter).'
-      : !to.length
-        ? `Gõ họ tên hoặc địa chỉ ${MAIL_ADDRESS_SUFFIX} của người nhận.`
-        : sizeOf(rest.files) > MAIL_ATTACHMENT_LIMIT
-          ? TOO_MUCH
-          : html.length > LONGEST_BODY
-            ? 'Nội dung thư quá lớn (hình ảnh nhiều) – hãy gửi ảnh bằng tệp đính kèm.'
-            : ''
+      : to.length
+        ? ''
+        : `Gõ họ tên hoặc địa chỉ ${MAIL_ADDRESS_SUFFIX} của người nhận.`
+    const fault =
+      sizeOf(rest.files) > MAIL_ATTACHMENT_LIMIT
+        ? TOO_MUCH
+        : html.length > LONGEST_BODY
+          ? 'Nội dung thư quá lớn (hình ảnh nhiều) – hãy gửi ảnh bằng tệp đính kèm.'
+          : ''
+    setToError(toFault)
     setError(fault)
-    if (fault) return
+    if (toFault) document.getElementById('letter-to')?.focus()
+    if (toFault || fault) return
     setSending(true)
     mailbox.set({ busy: 'Đang mã hóa và gửi…' })
     const reply = await mailApi!
@@ -147,8 +153,13 @@ export function MailCompose({ draft, Paper, getDocHtml, getDocFile }: MailCompos
             query={query}
             onPeople={(to) => change({ to })}
             onQuery={setQuery}
-            onError={setError}
+            onError={setToError}
           />
+          {toError && (
+            <p className="error" role="alert">
+              {toError}
+            </p>
+          )}
           <label htmlFor="letter-subject">Tiêu đề</label>
           <input
             type="text"
