@@ -44,6 +44,7 @@ test('with the keyboard alone: a table, an answer, a paper out of the bank', asy
   await userEvent.keyboard('chèn 3 câu trắc nghiệm tích phân lớp 12 vào bài{Enter}')
   await soon(() => expect(document.querySelector('.assistant')).toBeNull())
   expect(text().match(/Câu \d\. Tích phân số [13579]\?/g)).toHaveLength(3)
+  expect(document.querySelector('.notice')?.textContent).toContain('Đã chèn 3 câu')
   await soon(() => expect(app.editor.isFocused).toBe(true))
   await bankClear()
 })

@@ -1,5 +1,6 @@
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react'
 import { Dialog } from '../common/Dialog'
+import { notify } from '../common/notice'
 import { useStore } from '../common/store'
 import { roleFeatures } from '../shell/roles'
 import { type AssistantContext, answerAssistantQuery } from './answer'
@@ -48,11 +49,11 @@ export default function Assistant({ context, question = '', exec, onLeave, onClo
   async function act(id: number, action: AssistantAction) {
     if (action.act === 'ask') return send(action.arg)
     if (LEAVING.includes(action.act)) return onLeave(action)
-    const isDone = await doFor(id, action, exec)
-    // Whoever writes on already wants the panel.
-    const isSeenBehind = action.act === 'bankBuild' && action.arg.target !== 'online'
-    if (isDone && isSeenBehind && isOpen.current && !input.current?.value) onClose()
-    else if (isOpen.current) input.current?.focus()
+    const { text: told, isFailed } = await doFor(id, action, exec)
+    // Whoever writes on already wants the panel; else the new questions are best seen without it.
+    if (isOpen.current && action.act === 'bankBuild' && !isFailed && !input.current?.value) onClose()
+    else if (isOpen.current) return input.current?.focus()
+    notify(told)
   }
 
   async function send(typed: string) {

@@ -36,22 +36,19 @@ export async function askAssistant(
   return { ...asked, card }
 }
 
-/** Does something for a question and tells there what came of it; true when it worked. */
+/** Does something for a question, and tells there and here what came of it. */
 export async function doFor(
   id: number,
   action: AssistantAction,
   run: (action: AssistantAction) => Promise<string>,
-): Promise<boolean> {
+): Promise<NonNullable<Exchange['done']>> {
   change(id, { isBusy: true, done: undefined })
-  try {
-    const text = await run(action)
-    change(id, { isBusy: false, done: { text, isFailed: false } })
-    return true
-  } catch (error) {
-    const text = reasonOf(error, 'Chưa làm được việc này. Thầy/cô thử lại sau.')
-    change(id, { isBusy: false, done: { text, isFailed: true } })
-    return false
-  }
+  const done = await run(action).then(
+    (text) => ({ text, isFailed: false }),
+    (error) => ({ text: reasonOf(error, 'Chưa làm được việc này. Thầy/cô thử lại sau.'), isFailed: true }),
+  )
+  change(id, { isBusy: false, done })
+  return done
 }
 
 const HISTORY = 'qor.brainHist'
