@@ -510,6 +510,14 @@ test('a text above several questions goes with each of them', () => {
   ])
 })
 
+test('the heading of a topic belongs to none of the questions around it', () => {
+  const html = file('Câu 1. Tính a', options, 'CHỦ ĐỀ 2. TÍCH PHÂN', 'Câu 2. Tính b', options)
+  expect(splitQuestions(html, 'Đề.docx').map(({ html }) => text(html))).toEqual([
+    `Câu 1. Tính a ${options}`,
+    `Câu 2. Tính b ${options}`,
+  ])
+})
+
 test('in English papers instructions and texts with gaps go to the questions below them', () => {
   const instruction = 'Mark the letter A, B, C or D on your answer sheet to indicate'
   const html = file(

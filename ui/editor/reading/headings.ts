@@ -19,3 +19,8 @@ export function answersHeading(text: string): 'table' | 'answers' | 'solutions' 
 /** Whether a line above a list of answers is its heading, in whatever words: "III. Đáp án", "HDC", "Key". */
 export const mentionsAnswers = (text: string): boolean =>
   text.length < 60 && /đáp\s*án|(?<!\p{L})(?:đ\s*\/?\s*a|key|hdc)(?!\p{L})|kết quả|hướng dẫn/iu.test(text)
+
+/** "Chương 2: Chiến tranh lạnh", "CHỦ ĐỀ 1." */
+export const isTopicHeading = (text: string): boolean =>
+  text.length < 120 &&
+  /^\s*(?:chương|chủ đề|chuyên đề|bài|mạch nội dung)\s+[\dIVX]+\s*(?:[.:–-]|$)/iu.test(text)

@@ -9,6 +9,7 @@ import {
 } from '../document/nodes'
 import type { EditorNode } from '../document/types'
 import { findChoices, findStatements } from './choices'
+import { isTopicHeading } from './headings'
 import { isInstruction, leadsOver } from './instructions'
 import type { Paper, Question } from './paper'
 import { literaturePart } from './questionLabels'
@@ -63,9 +64,11 @@ export const isBold = (node: EditorNode): boolean =>
     .filter(hasContent)
     .every(({ marks }) => marks?.some(({ type }) => type === 'bold') ?? false)
 
-/** A bold line below choices: "B. VẬN DỤNG" */
+/** A line below choices that names what comes next: "Chương 2: …", or in bold "B. VẬN DỤNG". */
 const isHeading = (node: EditorNode): boolean =>
-  isBold(node) && /^[^.?]{0,3}\.?[^.?]{3,80}$/u.test(nodeText(node)) && /\p{Lu}{3}/u.test(nodeText(node))
+  isTextblock(node) &&
+  (isTopicHeading(nodeText(node)) ||
+    (isBold(node) && /^[^.?]{0,3}\.?[^.?]{3,80}$/u.test(nodeText(node)) && /\p{Lu}{3}/u.test(nodeText(node))))
 
 /** Whether a line says which choice is right: "Chọn đáp án B", but not "Chọn A, B, C hoặc D". */
 const isSolving = (node: EditorNode): boolean => {
@@ -163,6 +166,12 @@ export function sectionQuestions<Q extends Question>(
 /** A question without the text that only the next ones need, and what it shares with others. */
 type OwnQuestion<Q extends Question = Question> = Q & { shared: readonly EditorNode[] }
 
+/** What stands above questions without the headings that it begins with. */
+const withoutHeadings = (lead: readonly EditorNode[]): readonly EditorNode[] => {
+  const first = lead.findIndex((node) => !isHeading(node))
+  return first < 0 ? [] : lead.slice(first)
+}
+
 /** The exam's questions as each is asked alone, in order. */
 export const ownQuestions = <Q extends Question>({
   header,
@@ -183,7 +192,7 @@ export const ownQuestions = <Q extends Question>({
         (k || told < 0) &&
         !(section.lead.length && section.lead.every((node) => leadsOver(nodeText(node))))
       )
-        lead = section.lead
+        lead = withoutHeadings(section.lead)
       return section.groups.flatMap((group) => {
         // "Read the passage" says anew what to do.
         const shared = group.lead.some(isInstructing) ? group.lead : [...lead, ...group.lead]

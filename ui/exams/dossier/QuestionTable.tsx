@@ -37,7 +37,7 @@ export const QuestionTable = ({ rows, ...props }: TableProps) => (
 )
 
 const Row = memo(({ row, grade, subjects, onChange }: Omit<TableProps, 'rows'> & { row: DossierRow }) => {
-  const { number, type, text, topicId, skill, levels, answer, parsed } = row
+  const { number, type, text, topicId, own, levels, answer, parsed } = row
   const topic = TOPIC_INDEX.get(topicId ?? '')
   const firstLine = useMemo(
     () => renderMathElements(questionHtml(parsed.nodes.slice(0, 1), documentSchema())),
@@ -50,7 +50,7 @@ const Row = memo(({ row, grade, subjects, onChange }: Omit<TableProps, 'rows'> &
       topics.some(({ value }) => value === topicId || TOPIC_INDEX.get(value)?.chapter.grade === grade),
     )
   return (
-    <tr className={topicId || skill ? '' : 'unsorted'}>
+    <tr className={topicId || own ? '' : 'unsorted'}>
       <th title={QTYPE_NAME[type]}>C{number}</th>
       <td>
         <small>{QTYPE_NAME[type]}</small>
@@ -65,7 +65,7 @@ const Row = memo(({ row, grade, subjects, onChange }: Omit<TableProps, 'rows'> &
         <TopicSelect
           value={topicId ?? ''}
           shown={topic?.topic.name ?? ''}
-          none={skill ?? '— Chọn chủ đề —'}
+          none={own?.chapter ?? '— Chọn chủ đề —'}
           choices={choices}
           onChange={(chosen) => onChange(row, { topicId: chosen || null })}
         />

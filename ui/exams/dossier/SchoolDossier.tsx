@@ -82,7 +82,7 @@ export default function SchoolDossier({ editor, page, title, given, onSave, onCl
     else rememberAnswers([[row.parsed, { type: row.type, answer: next.answer }]])
   }, [])
 
-  const unsorted = rows.filter(({ topicId, skill }) => !topicId && !skill).length
+  const unsorted = rows.filter(({ topicId, own }) => !topicId && !own).length
   const unanswered = rows.filter(
     ({ type, answer }) => type !== 'tl' && !isAnswerComplete(type, answer),
   ).length

@@ -116,6 +116,25 @@ test('a literature exam is sorted by what it tests, also an essay without a numb
   ])
 })
 
+test('a subject without topics is sorted by the headings of its own paper', () => {
+  const question = (n: number) => [`Câu ${n}. Sự kiện nào?`, 'A. 1 B. 2 C. 3 D. 4']
+  const lines = [
+    '<b>ĐỀ KIỂM TRA LỊCH SỬ 12</b>',
+    ...['Chủ đề 1: Chiến tranh lạnh', ...question(1), ...question(2)],
+    ...['<b>CHỦ ĐỀ 2. CÁCH MẠNG THÁNG TÁM</b>', ...question(3)],
+    ...['<b>II. TỰ LUẬN</b>', 'Câu 4. (5 điểm) Trình bày ý nghĩa.'],
+  ]
+  const exam = parseExam(htmlToDoc(lines.map((line) => `<p>${line}</p>`).join('')), [])
+  const groups = groupByTopic(proposeRows(exam, 'Lịch sử 12', ['toan']).rows)
+  expect(
+    groups.map(({ chapter, questions }) => [chapter, questions.map(({ number }) => number).join()]),
+  ).toEqual([
+    ['Chủ đề 1: Chiến tranh lạnh', '1,2'],
+    ['CHỦ ĐỀ 2. CÁCH MẠNG THÁNG TÁM', '3'],
+    ['Nội dung khác', '4'],
+  ])
+})
+
 test('headings tell what their questions are worth', () => {
   const choices = '<p>A. 1 B. 2 C. 3 D. 4</p>'
   const html = `<p>I. TRẮC NGHIỆM (3 điểm)</p><p>Câu 1. a</p>${choices}<p>Câu 2. b</p>${choices}<p>II. TỰ LUẬN (7 điểm)</p><p>Câu 1. c</p>`

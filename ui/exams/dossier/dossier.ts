@@ -40,10 +40,10 @@ export const isPoints = (stored: unknown): stored is QuestionPoints =>
 export const formatPoints = (points: number): string =>
   formatDecimal(points, Math.abs(points * 1000 - Math.round(points * 1000)) < 1e-6 ? 3 : 2)
 
-export type Skill = 'Đọc hiểu' | 'Viết'
-const SKILL_CONTENT: Record<Skill, string> = {
-  'Đọc hiểu': 'Đọc hiểu văn bản',
-  Viết: 'Viết đoạn văn, bài văn',
+/** What the paper itself says that some questions are about. */
+export interface OwnTopic {
+  chapter: string
+  topic: string
 }
 
 /** A question as the forms around its paper see it. */
@@ -52,8 +52,8 @@ export interface DossierQuestion {
   number: string
   type: QuestionType
   topicId: TopicId | null
-  /** What a literature paper tests there; its programme has no topics here. */
-  skill?: Skill
+  /** From the paper's own headings, for subjects whose programme has no topics here. */
+  own?: OwnTopic
   /** One for each statement of a true/false question, else a single one. */
   levels: readonly MatrixLevel[]
   answer: string
@@ -186,23 +186,23 @@ export interface TopicGroup<Question = DossierQuestion> {
 const TOPIC_ORDER = new Map([...TOPIC_INDEX.keys()].map((id, i) => [id, i]))
 
 /** In the order of the school programme; questions without a topic come last. */
-export function groupByTopic<Question extends Pick<DossierQuestion, 'topicId' | 'skill'>>(
+export function groupByTopic<Question extends Pick<DossierQuestion, 'topicId' | 'own'>>(
   questions: readonly Question[],
 ): TopicGroup<Question>[] {
-  const known = groupBy(questions, ({ topicId, skill }) =>
-    topicId && TOPIC_INDEX.has(topicId) ? topicId : (skill ?? null),
+  const known = groupBy(questions, ({ topicId, own }) =>
+    topicId && TOPIC_INDEX.has(topicId) ? topicId : (own?.chapter ?? null),
   )
   const place = (key: string | null) => TOPIC_ORDER.get(key ?? '') ?? TOPIC_ORDER.size + Number(key === null)
   return [...known]
     .sort(([a], [b]) => place(a) - place(b))
     .map(([key, questions]) => {
       const { topic, chapter } = (key && TOPIC_INDEX.get(key)) || {}
-      const skill = topic ? undefined : questions[0].skill
+      const own = topic ? undefined : questions[0].own
       return {
-        chapterId: chapter?.id ?? skill ?? null,
-        chapter: chapter?.name ?? skill ?? 'Nội dung khác',
+        chapterId: chapter?.id ?? own?.chapter ?? null,
+        chapter: chapter?.name ?? own?.chapter ?? 'Nội dung khác',
         topicId: topic?.id ?? null,
-        topic: topic?.name ?? (skill ? SKILL_CONTENT[skill] : 'Chưa xếp chủ đề'),
+        topic: topic?.name ?? own?.topic ?? 'Chưa xếp chủ đề',
         questions,
       }
     })

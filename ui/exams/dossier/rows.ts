@@ -5,6 +5,7 @@ import { groupBy } from '../../common/groupBy'
 import { docToHtml } from '../../editor/document/html'
 import { hasContent, mapNodes, nodeText, textOf, textWithMath } from '../../editor/document/nodes'
 import type { EditorDoc, EditorHtml, EditorNode } from '../../editor/document/types'
+import { ownHeadings } from '../../editor/reading/ownHeadings'
 import { questionsOf } from '../../editor/reading/paper'
 import { literaturePart } from '../../editor/reading/questionLabels'
 import { labelPrefix } from '../../editor/reading/readPaper'
@@ -17,7 +18,7 @@ import {
   levelsOf,
   type MatrixLevel,
   matrixLevel,
-  type Skill,
+  type OwnTopic,
   usualLevel,
 } from './dossier'
 import { pointsOfPart } from './givenPoints'
@@ -83,6 +84,7 @@ export function proposeRows(
   // With the parts' numerals where numbers begin anew.
   const names = [...groupBy(questions, ({ type, number }) => `${type}${number}`).values()]
   const ambiguous = new Set(names.flatMap((same) => (same.length > 1 ? same[0].type : [])))
+  const headings = ownHeadings(exam)
   let index = 0
   const rows = exam.parts.flatMap((part, p) =>
     part.qs.map((parsed, i): DossierRow => {
@@ -99,7 +101,7 @@ export function proposeRows(
         topicId: remembered?.t ?? bank?.topicId ?? topics[at].topicId,
         levels: remembered?.l.length === levels.length ? ([...remembered.l] as MatrixLevel[]) : levels,
         answer: parsed.answer,
-        skill: skillOf(part),
+        own: ownTopic(part, headings[at]),
         ownPoints:
           type === 'tl'
             ? (pointsOf(parsed) ?? (part.qs.length === 1 ? pointsOfPart(part) : undefined))
@@ -112,9 +114,12 @@ export function proposeRows(
   return { rows, grade: told ?? mostOf(grades) ?? 12 }
 }
 
-function skillOf({ head }: ExamPart): Skill | undefined {
+/** A literature paper tests reading and writing; others have headings such as "Chương 2: Chiến tranh lạnh". */
+function ownTopic({ head }: ExamPart, heading: string): OwnTopic | undefined {
   const literature = head[0] && literaturePart(nodeText(head[0]))
-  return literature ? (literature.isReading ? 'Đọc hiểu' : 'Viết') : undefined
+  if (literature?.isReading) return { chapter: 'Đọc hiểu', topic: 'Đọc hiểu văn bản' }
+  if (literature) return { chapter: 'Viết', topic: 'Viết đoạn văn, bài văn' }
+  return heading ? { chapter: heading, topic: heading } : undefined
 }
 
 /** "Câu 2. (3 điểm)" is said of the whole question, else its items have points of their own. */
