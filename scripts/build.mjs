@@ -31,8 +31,8 @@ async function buildShell() {
     if (file.startsWith('shell-')) rmSync(`dist/${file}`)
   }
   await build({
-    // The second is a thread of its own, on Windows.
-    entryPoints: ['shell/main.ts', 'shell/host/desk/windowsThread.ts'],
+    // The second is what an installed program starts with, the third a thread of its own, on Windows.
+    entryPoints: ['shell/main.ts', 'shell/installed.ts', 'shell/host/desk/windowsThread.ts'],
     entryNames: '[name]',
     outdir: 'dist',
     chunkNames: 'shell-[name]-[hash]',
@@ -117,6 +117,10 @@ const builtAt = (result) => statSync(result, { throwIfNoEntry: false })?.mtimeMs
 const outdated = () =>
   PARTS.filter(({ result, sources }) => Math.max(...sources.map(newest)) > builtAt(result))
 
+export async function buildAll() {
+  for (const { build } of PARTS) await build()
+}
+
 export async function buildOutdated() {
   for (const { build } of outdated()) await build()
 }
@@ -142,5 +146,5 @@ async function isProgramOpen() {
 if (import.meta.url === pathToFileURL(process.argv[1]).href) {
   ensurePackages()
   if (process.argv.includes('--outdated')) await buildOutdated()
-  else for (const { build } of PARTS) await build()
+  else await buildAll()
 }

@@ -22,7 +22,7 @@ export function ensurePackages() {
 }
 
 /** What tests and speed runs use, and the Debian packages that bring it. */
-const PROGRAMS = {
+const TESTING = {
   chromium: 'chromium',
   Xvfb: 'xvfb',
   openbox: 'openbox',
@@ -34,18 +34,25 @@ const PROGRAMS = {
   ps: 'procps',
 }
 
+/** What `npm run package` uses. */
+export const PACKING = {
+  'dpkg-deb': 'dpkg',
+  makensis: 'nsis',
+  'rsvg-convert': 'librsvg2-bin',
+}
+
 /** Installs those that are missing: on Debian, as root. */
-export function ensurePrograms() {
+export function ensurePrograms(programs = TESTING) {
   if (process.platform !== 'linux') {
-    console.error('Các bài kiểm tra và phép đo cần Linux, trên Windows là WSL.')
+    console.error('Việc này cần Linux, trên Windows là WSL.')
     process.exit(1)
   }
-  const missing = Object.entries(PROGRAMS)
+  const missing = Object.entries(programs)
     .filter(([program]) => spawnSync('which', [program]).status !== 0)
     .map(([, name]) => name)
   if (!missing.length) return
   if (process.getuid?.() !== 0 || spawnSync('which', ['apt-get']).status !== 0) {
-    console.error(`Các bài kiểm tra cần các gói: ${missing.join(', ')}`)
+    console.error(`Còn thiếu các gói: ${missing.join(', ')}`)
     process.exit(1)
   }
   const options = { stdio: 'inherit', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } }

@@ -171,7 +171,7 @@ export async function openProgram(options: ProgramOptions, launched = launch(opt
   server.letScriptsRun()
   reloadAfterCrash(engine)
   recorder.listen().catch((error) => console.error('recorder', error))
-  const updater = await startUpdater(import.meta.dirname, (status) => door.tell(mainWindow.onUpdate, status))
+  await startUpdater(import.meta.dirname, (status) => door.tell(mainWindow.onUpdate, status))
 
   return {
     async openFile(path) {
@@ -191,8 +191,7 @@ export async function openProgram(options: ProgramOptions, launched = launch(opt
       // Only now, since the page stores them until its end.
       if (isThrownAway) await autosave.clearAutosave()
       await (restoring ? databases.restore().catch(console.error) : databases.copy())
-      const isUpdated = await updater?.install()
-      if (restoring || (isUpdated && restarting)) startAgain()
+      if (restoring || restarting) startAgain()
     }),
   }
 }

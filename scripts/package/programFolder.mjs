@@ -1,0 +1,31 @@
+import { cpSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
+import { join, relative } from 'node:path'
+import { fetchPackage } from './fetchPackage.mjs'
+import { SYSTEMS } from './systems.mjs'
+
+/** What tests and builds that broke off leave beside the program. */
+const FOREIGN = /^(test-report\.json|web\.new)$/
+
+const { packages: locked } = JSON.parse(readFileSync('package-lock.json', 'utf8'))
+
+/** The built program as `system` needs it. Its updates bring the same. */
+export function layProgram(system, folder) {
+  rmSync(folder, { recursive: true, force: true })
+  cpSync('dist', folder, { recursive: true, filter: (path) => !FOREIGN.test(relative('dist', path)) })
+  // It tells Node at once how the scripts are written.
+  writeFileSync(join(folder, 'package.json'), '{ "type": "module" }\n')
+  const { node } = SYSTEMS.linux
+  cpSync(join(fetchPackage(node.name, node), 'LICENSE'), join(folder, 'node-license.txt'))
+  for (const [name, kept] of Object.entries(SYSTEMS[system].packages)) {
+    const path = `node_modules/${name}`
+    const from = fetchPackage(name, locked[path])
+    const filter = (file) => statSync(file).isDirectory() || kept.test(relative(from, file))
+    cpSync(from, join(folder, path), { recursive: true, filter })
+  }
+}
+
+/** The program that runs it: one file. */
+export const nodeOf = (system) => {
+  const { node } = SYSTEMS[system]
+  return join(fetchPackage(node.name, node), node.program)
+}

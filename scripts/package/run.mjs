@@ -1,0 +1,40 @@
+// npm run package: makes all that people install, in packages/: the setup file for Windows, the package for Debian and
+// Ubuntu, and in feed/ what installed programs look for. It runs on Debian.
+import { mkdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
+import { basename, join } from 'node:path'
+import { buildAll } from '../build.mjs'
+import { ensurePackages, ensurePrograms, PACKING } from '../packages.mjs'
+
+const OUT = 'packages'
+const FEED = join(OUT, 'feed')
+/** What is packed, as it lies on the teacher's computer. */
+const LAID = '.cache/laid'
+
+ensurePrograms(PACKING)
+ensurePackages()
+await buildAll()
+
+const { layProgram, nodeOf } = await import('./programFolder.mjs')
+const { packUpdate } = await import('./updates.mjs')
+const { packWindows } = await import('./windows.mjs')
+const { packDebian } = await import('./debian.mjs')
+const { version } = JSON.parse(readFileSync('package.json', 'utf8'))
+
+const KINDS = [
+  { system: 'win32', program: 'program', pack: packWindows },
+  { system: 'linux', program: 'usr/lib/tesselo-editor/program', pack: packDebian },
+]
+
+rmSync(OUT, { recursive: true, force: true })
+rmSync(LAID, { recursive: true, force: true })
+mkdirSync(FEED, { recursive: true })
+const archives = {}
+for (const { system, program, pack } of KINDS) {
+  const folder = join(LAID, system)
+  layProgram(system, join(folder, program))
+  archives[system] = packUpdate(system, join(folder, program), FEED, version)
+  const file = pack(folder, nodeOf(system), OUT, version)
+  console.log(`${basename(file)}: ${(statSync(file).size / 1e6).toFixed(1)} MB`)
+}
+writeFileSync(join(FEED, 'latest.json'), `${JSON.stringify({ version, archives }, null, 2)}\n`)
+rmSync(LAID, { recursive: true })
