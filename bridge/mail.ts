@@ -79,6 +79,8 @@ export interface MailOwner extends MailPerson {
   offline: boolean
   /** The system keeps the mailbox's key to itself just now. */
   locked: boolean
+  /** The service has a mailbox for this computer that another key opens. */
+  taken: boolean
 }
 
 export interface MailProgress {
@@ -98,6 +100,8 @@ export const mail = {
     [account: { name: string; addr: string }],
     { ok: true; name: string; addr: string } | MailFailure
   >('mail:account'),
+  /** That mailbox is this user's: from now on it belongs to the key that is here. */
+  claim: request<[], { ok: true } | MailFailure>('mail:claim'),
   /** Gives up a key that can't be read, and makes a new one. */
   renewKey: request<[], boolean>('mail:renew-key'),
   /** With `error` nobody could be asked, so an empty list says nothing. */

@@ -16,6 +16,8 @@ export interface MailServices {
 
 export type Listed = MailPerson & { pub: string }
 
+type Refused = MailFailure & { taken?: boolean }
+
 const name = or(text(60), '')
 const address = or(text(), '')
 const readPerson = fields<MailPerson>({ mid: text(14), name, addr: address })
@@ -40,19 +42,38 @@ export function mailAccount({ examCall, machineId, keys, store }: MailServices) 
     return reply.ok ? reply : failed(reply)
   }
 
-  async function register(wanted?: string): Promise<{ ok: true } | MailFailure> {
+  /** Whose mailbox the service has for this computer, if it's for none of these keys: two users of it have one address. */
+  async function otherOwner(own: readonly string[]): Promise<Listed | undefined> {
+    const reply = await call('mail-who', { mids: [await machineId()] })
+    const there = or(list(readListed), [])(reply.ok ? reply.who : [])
+    return there.find(({ pub }) => pub && !own.includes(pub))
+  }
+
+  async function register(wanted?: string, isClaimed = false): Promise<{ ok: true } | Refused> {
     const { pub } = await keys.load()
     const { me } = await store.idx()
+    const owner = isClaimed ? undefined : await otherOwner([pub, me.pub])
+    if (owner)
+      return {
+        ok: false,
+        taken: true,
+        error: `Máy này đã có hộp thư của “${owner.name || owner.mid}”, mở từ người dùng khác của máy hoặc từ lần cài trước.`,
+      }
     const reply = await call('mail-reg', { pub, name: wanted ?? me.name })
     if (isFailure(reply)) return reply
-    Object.assign(me, { reg: true, name: name(reply.name) || me.name, addr: address(reply.addr) })
+    Object.assign(me, { reg: true, pub, name: name(reply.name) || me.name, addr: address(reply.addr) })
     me.checked = Date.now()
     await store.saveIdx()
     return { ok: true }
   }
 
-  const registered = async (): Promise<{ ok: true } | MailFailure> =>
-    (await store.idx()).me.reg ? { ok: true } : register()
+  /** A key that took the place of a lost one is published before anything else. */
+  async function registered(longestMs = Number.POSITIVE_INFINITY): Promise<{ ok: true } | Refused> {
+    const { pub } = await keys.load()
+    const { me } = await store.idx()
+    const isKnown = me.reg && me.pub === pub && Date.now() - (me.checked || 0) <= longestMs
+    return isKnown ? { ok: true } : register()
+  }
 
   return {
     call,
@@ -60,12 +81,11 @@ export function mailAccount({ examCall, machineId, keys, store }: MailServices) 
 
     async me(): Promise<MailOwner> {
       const { me } = await store.idx()
-      let failure: MailFailure | null = null
+      let failure: Refused | null = null
       let locked = false
       try {
-        await keys.load()
-        const reply = !me.reg || Date.now() - (me.checked || 0) > RENEWED_MS ? await register() : null
-        if (reply && isFailure(reply)) failure = reply
+        const reply = await registered(RENEWED_MS)
+        if (isFailure(reply)) failure = reply
       } catch (error) {
         if (!(error instanceof LockedSecret)) throw error
         locked = true
@@ -79,8 +99,11 @@ export function mailAccount({ examCall, machineId, keys, store }: MailServices) 
         error: failure?.error ?? '',
         offline: failure?.offline ?? false,
         locked,
+        taken: failure?.taken ?? false,
       }
     },
+
+    claim: () => register(undefined, true),
 
     async setName(typed: string): Promise<{ ok: true } | MailFailure> {
       const wanted = typed.trim().slice(0, 60)
@@ -133,6 +156,7 @@ const RENEWED_MS = 6 * 60 * 60 * 1000
 
 /** Notes whom letters went to or came from. A key that is known stays, until the user agrees to another one. */
 export function contact({ contacts }: MailIndex, { mid, name, pub, addr }: Listed): void {
+  if (!fmtMid(mid)) return
   const known = contacts[mid] ?? { name: '', pub: '', addr: '', last: 0 }
   contacts[mid] = {
     name: name || known.name,

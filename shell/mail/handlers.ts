@@ -44,11 +44,10 @@ export function mailHandlers(options: MailOptions): Handlers<typeof mail> {
     me: account.me,
     setName: (name) => orFailure(account.setName(name)),
     account: (typed) => orFailure(account.account(typed)),
+    claim: () => orFailure(account.claim()),
     async renewKey() {
       await keys.renew()
-      const { me } = await store.idx()
-      me.reg = false
-      return true
+      return (await orFailure(account.registered())).ok
     },
     find: (query) => account.find(query).catch((error) => ({ found: [], error: failureOf(error).error })),
     who: (mids) => orFailure(account.who(mids)),

@@ -155,6 +155,7 @@ test('a locked key is tried again and never replaced; one that is given up is ke
 
   await binh.mail.renewKey()
   expect(await binh.mail.me()).toMatchObject({ ready: true, error: '' })
+  expect(service.boxes.get(BINH)!.pub).not.toBe(pub)
   expect((await readdir(binh.userData)).filter((name) => /^mail-key/.test(name))).toHaveLength(2)
 
   // Whoever knows the old key is told before anything is written for the new one.
@@ -163,6 +164,25 @@ test('a locked key is tried again and never replaced; one that is given up is ke
   expect(service.waiting()).toEqual([])
   expect(await an.mail.send({ ...answer, trusted: [BINH] })).toMatchObject({ ok: true })
   expect(await an.mail.send(letter([BINH], 'Lần sau'))).toMatchObject({ ok: true })
+})
+
+test('another user of the computer takes nobody’s mailbox over without a word', async () => {
+  const service = mailService()
+  const [first, second] = [await computer(service, AN), await computer(service, AN)]
+  await first.mail.account({ name: 'An', addr: 'an' })
+  const { pub } = service.boxes.get(AN)!
+  expect(await second.mail.me()).toMatchObject({
+    ready: false,
+    taken: true,
+    error: expect.stringContaining('“An”'),
+  })
+  expect(await second.mail.sync()).toMatchObject({ ok: false })
+  expect(service.boxes.get(AN)!.pub).toBe(pub)
+  await second.mail.claim()
+  expect(await second.mail.me()).toMatchObject({ ready: true, taken: false, addr: 'an@truong.test' })
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 86_400_000 })
+  expect(await first.mail.me()).toMatchObject({ taken: true })
+  vi.useRealTimers()
 })
 
 test('a damaged list is rebuilt from the letters, and a letter that finds no room on the disk stays with the service', async () => {

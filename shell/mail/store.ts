@@ -10,6 +10,8 @@ export interface MailIndex {
     name: string
     /** The service has taken a registration. */
     reg: boolean
+    /** The key that it took: letters are written for it. */
+    pub: string
     addr: string
     /** When it did so last, in milliseconds since 1970. */
     checked: number
@@ -27,7 +29,7 @@ export type StoredEntry = MailEntry & { key?: string }
 const MOST_GONE = 500
 
 const emptyIndex = (msgs: StoredEntry[] = []): MailIndex => ({
-  me: { name: '', reg: false, addr: '', checked: 0 },
+  me: { name: '', reg: false, pub: '', addr: '', checked: 0 },
   contacts: {},
   msgs,
   gone: [],

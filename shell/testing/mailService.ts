@@ -61,12 +61,12 @@ export function mailService() {
       )
       return { found: found.map(personOf) }
     }),
-    'mail-who': owned((_box, { mids }) => ({
+    'mail-who': ({ mids }) => ({
       who: (mids as string[]).flatMap((mid) => {
         const box = boxes.get(mid)
         return box ? [{ ...personOf(box), pub: box.pub }] : []
       }),
-    })),
+    }),
     'mail-up': owned((_box, { uid, i, data }) => {
       const name = String(uid || `u${++count}`)
       const pieces = files.get(name) ?? []

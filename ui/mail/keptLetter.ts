@@ -48,11 +48,17 @@ export function keepLetter(now: (() => MailDraft) | null): void {
   changes.set({ count: changes.get().count + 1 })
 }
 
-export const keptLetter = (): Promise<MailDraft | null> =>
-  database.transact(['letter', 'files'], 'readonly', async (transaction) => {
+let isAsked = false
+
+/** What the last run of the program left; this one's own letter is on the screen, or was sent. */
+export async function keptLetter(): Promise<MailDraft | null> {
+  if (isAsked || changes.get().count) return null
+  isAsked = true
+  return database.transact(['letter', 'files'], 'readonly', async (transaction) => {
     const [text, files = []] = await Promise.all([
       transaction.objectStore('letter').get(ONLY),
       transaction.objectStore('files').get(ONLY),
     ])
     return text ? { ...text, files: [...files] } : null
   })
+}

@@ -78,7 +78,7 @@ export async function showList(): Promise<void> {
 /** One that the user asked for says how it went. */
 export async function syncMail(isAsked: boolean): Promise<void> {
   if (isAsked) mailbox.set({ busy: 'Đang nhận thư…' })
-  const reply = await mailApi!.sync()
+  const reply = await mailApi!.sync().catch(() => ({ ok: false as const, error: '', got: 0 }))
   mailbox.set({ busy: '' })
   if (reply.ok) {
     mailbox.set({ error: reply.errors?.length ? `Có thư chưa tải được: ${reply.errors.join('; ')}` : '' })

@@ -13,7 +13,7 @@ import { mailbox, openMailbox, syncMail, useMailbox } from '../mailbox'
 import type { LetterPaper } from '../paper'
 import { storedFont } from '../storedFont'
 import { type GetDocument, MailCompose } from '../write/MailCompose'
-import { LockedKey } from './LockedKey'
+import { LockedKey, TakenMailbox } from './keyTroubles'
 import { MailAccount } from './MailAccount'
 import { MailContacts } from './MailContacts'
 import { MailFolders } from './MailFolders'
@@ -114,12 +114,14 @@ function Tools() {
 function Trouble() {
   const error = useMailbox((state) => state.error)
   const isLocked = useMailbox((state) => state.me?.locked)
+  const isTaken = useMailbox((state) => state.me?.taken)
   if (!error) return null
   return (
     <div className="mail-trouble" role="alert">
       <Icon name="warning" size={18} />
       <span>{error}</span>
       {isLocked && <LockedKey />}
+      {isTaken && <TakenMailbox />}
       <IconButton icon="close" title="Ẩn thông báo" onClick={() => mailbox.set({ error: '' })} />
     </div>
   )

@@ -27,3 +27,24 @@ export function LockedKey() {
     </>
   )
 }
+
+/** For whoever opened the mailbox first, under another name of this computer or before it was set up anew. */
+export function TakenMailbox() {
+  const claim = async () => {
+    const isAgreed = await agree({
+      title: 'Chuyển hộp thư sang đây?',
+      text: 'Từ nay thư gửi tới máy này chỉ mở được ở đây. Nếu hộp thư là của người khác cùng dùng máy, người ấy sẽ không nhận được thư nữa.',
+      yes: 'Hộp thư là của tôi',
+      isLoss: true,
+    })
+    if (!isAgreed) return
+    const reply = await mailApi!.claim()
+    await askOwner()
+    if (reply.ok) await syncMail(true)
+  }
+  return (
+    <button type="button" onClick={claim}>
+      Hộp thư là của tôi…
+    </button>
+  )
+}
