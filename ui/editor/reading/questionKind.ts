@@ -1,6 +1,7 @@
 import { nodeText } from '../document/nodes'
 import type { EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
+import { answerStringOf } from './answerStringOf'
 import { findChoices, findStatements } from './choices'
 import { isToRewrite } from './instructions'
 import { TASK_WORDS } from './keys'
@@ -27,6 +28,8 @@ export function typeOf(
   { type: told, head }: Part,
   hasKey: boolean,
 ): QuestionType {
+  // Whoever marked four statements knows, whatever stands above them.
+  if (answerStringOf(nodes, 'ds').length === 4) return 'ds'
   // Papers of two subjects have a "PHẦN II" of their own.
   if (told && told !== 'tl' && isListed(nodes)) return 'tn'
   if (told) return told

@@ -360,6 +360,15 @@ test('headings give the type of their questions: by their words, else by their n
   expect(read('PHẦN 5\nCâu 1. a').header).toHaveLength(1)
 })
 
+test.each(['PHẦN I. TRẮC NGHIỆM', 'PHẦN II. TỰ LUẬN'])(
+  'four marked statements are no other question: %s',
+  (head) => {
+    const marks = [...'ĐSSĐ'].map((mark, i) => `<p data-ans="${mark}">${'abcd'[i]}) x</p>`)
+    const [question] = questions(read(`${head}\nCâu 1. Xét\n${marks.join('\n')}\nLời giải\na) Đúng`))
+    expect([question.type, question.answer]).toEqual(['ds', 'ĐSSĐ'])
+  },
+)
+
 test('what ends a part stays behind it, also the notes below "HẾT"', () => {
   const { parts } = read(`
     PHẦN I

@@ -123,7 +123,8 @@ export function renderQuestion(state: RenderState, name: string, body: string): 
   const title = options[1] ?? (/^\s*[\d.,]*\s*$/.test(options[0] ?? '') ? null : options[0])
   const caption = state.captions.get(name)?.text ?? text(LABELS[name])
   const number = nextNumber(state, name === 'exrd' ? 'ex' : name)
-  const note = title === null ? '' : ` (${lineHtml(state.render(title))})`
+  const told = lineHtml(state.render(title ?? ''))
+  const note = told && ` (${told})`
   const label = text(`<b class="tx-qno">${lineHtml(caption)} ${number}${note}.</b> `)
   state.label = label
   const asked = state.render(reader.rest())
