@@ -86,8 +86,8 @@ export function createMarks(id: string) {
       if (fill && paint.fillOpacity < 1) look += ` fill-opacity="${short(paint.fillOpacity)}"`
       if (stroke) {
         look += ` stroke="${paint.stroke}" stroke-width="${short(paint.width * scale)}"`
-        if (paint.cap) look += ` stroke-linecap="${CAPS[paint.cap]}"`
-        if (paint.join) look += ` stroke-linejoin="${JOINS[paint.join]}"`
+        if (paint.cap) look += ` stroke-linecap="${CAPS[paint.cap] ?? CAPS[0]}"`
+        if (paint.join) look += ` stroke-linejoin="${JOINS[paint.join] ?? JOINS[0]}"`
         else look += ` stroke-miterlimit="${short(paint.miter)}"`
         if (paint.dash.length) {
           const dash = paint.dash.map((length) => short(length * scale)).join(' ')
