@@ -128,7 +128,7 @@ async function handOver(
       const isFine =
         !missing.length ||
         (await agree({
-          title: `Còn thiếu ${missing.length} chỗ`,
+          title: 'Còn thiếu trong tài liệu',
           text: `${listed(missing)}.`,
           yes: 'Vẫn chuyển',
           no: 'Quay lại sửa',
