@@ -49,7 +49,7 @@ test('an exam’s dossier is one Word file; the bank draws another exam by its m
   await goTo(page, 'Kho đề', 'Đưa vào kho')
   await page.getByText('Đã đưa 4 câu vào Kho đề').waitFor()
 
-  await goTo(page, 'Kho đề', 'Hồ sơ đề')
+  await goTo(page, 'Kho đề', 'Ma trận, hồ sơ nộp tổ')
   // As it is written here, whatever languages the browser came with.
   await page.getByRole('spinbutton', { name: 'Trắc nghiệm' }).click()
   await page.keyboard.type('1,5')

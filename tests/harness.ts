@@ -167,7 +167,7 @@ export async function startAgain(
 
 /** As a teacher finds it: behind its door on the top bar. */
 export async function goTo(page: Page, door: string, title: string): Promise<void> {
-  await page.locator('.door', { hasText: door }).locator('.door-arrow').click()
+  await page.locator('.door', { hasText: door }).click()
   await page.getByRole('menuitem', { name: title }).first().click()
 }
 

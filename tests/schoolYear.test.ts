@@ -109,7 +109,7 @@ test('a school year: old exams, a paper and its codes, sheets, an online exam, m
   await button(page, 'Tạo đề')
   await page.getByText('Đã tạo đề từ ma trận').waitFor()
 
-  await goTo(page, 'Kho đề', 'Hồ sơ đề')
+  await goTo(page, 'Kho đề', 'Ma trận, hồ sơ nộp tổ')
   answers.saveFile = join(place, 'Hồ sơ.docx')
   await button(page, 'Xuất 1 file Word nộp trường')
   await page.getByText('Đã xuất file nộp trường').waitFor()

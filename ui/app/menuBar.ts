@@ -6,12 +6,8 @@ type Opener = HTMLButtonElement | null | undefined
 const OPENER = 'button[popovertarget]'
 
 const openersIn = (bar: Element) => [...bar.querySelectorAll<HTMLButtonElement>(OPENER)]
-const isOpen = (opener: Opener) => opener?.ariaExpanded === 'true'
-
-/** The button itself, or the arrow of its door. */
-const openerAt = (target: EventTarget): Opener =>
-  (target as Element).closest('.door')?.querySelector<HTMLButtonElement>(OPENER) ??
-  (target as Element).closest<HTMLButtonElement>(OPENER)
+const isOpen = (opener: Opener) => opener?.popoverTargetElement?.matches(':popover-open') === true
+const openerAt = (target: EventTarget): Opener => (target as Element).closest<HTMLButtonElement>(OPENER)
 
 /** Left and right go along the bar, from menu to menu while one is open; down opens one. */
 export function moveAlongBar(event: KeyboardEvent<HTMLElement>): void {
@@ -33,5 +29,8 @@ export function moveAlongBar(event: KeyboardEvent<HTMLElement>): void {
 /** While one menu is open, the mouse opens the others by coming to them. */
 export function followMouse({ target, currentTarget }: PointerEvent<HTMLElement>): void {
   const opener = openerAt(target)
-  if (opener && !isOpen(opener) && openersIn(currentTarget).some(isOpen)) opener.click()
+  if (!opener || isOpen(opener) || !openersIn(currentTarget).some(isOpen)) return
+  opener.click()
+  // Whoever came to press it wants it open, too.
+  opener.addEventListener('click', (press) => isOpen(opener) && press.preventDefault(), { once: true })
 }

@@ -39,7 +39,7 @@ export function placeOf(command: Command, features: FeatureFlags): string[] {
   const [title] = command.title.split(':')
   const name = command.label ?? title
   const door = doorsFor(features).find(({ commands }) => commands.some((one) => one === command))
-  if (door) return door.isClosed ? [door.name, ...(door.commands[0] === command ? [] : [name])] : [name]
+  if (door) return door.isClosed ? [door.name, title] : [name]
   if (FILE_MENU.flat().includes(command)) return ['Tệp', title]
   const tab = tabOf(command)
   return tab ? [tab.title, name] : []

@@ -24,7 +24,7 @@ export async function pointAtControl(app: App, command: Command): Promise<boolea
 }
 
 function openItsPlace({ state }: App, command: Command): void {
-  const tab = tabOf(command)
+  const tab = command.door ? undefined : tabOf(command)
   if (tab) state.set({ tab: tab.id })
   else document.querySelector<HTMLElement>(`.menu-of-${command.door ?? 'file'}`)?.click()
 }

@@ -8,6 +8,7 @@ import type { DocQuestion } from '../exams/reading/docQuestions'
 import type { FunctionMode } from '../figures/functionModel'
 import type { FigureKind } from '../figures/types'
 import type { StudioStart } from '../latex/studio/LatexStudio'
+import type { LessonTool } from '../live/slides/LessonTools'
 import type { KhtnStart, KhtnTab } from '../science/toolbox/KhtnLib'
 import type { TaughtLesson } from '../stage/lessons/taught'
 
@@ -39,7 +40,8 @@ export interface RoomArgs {
   dossier: { given?: ReadonlyMap<number, GivenAnswer> }
   examSet: { codes: boolean; savedAs?: string }
   liveBoard: undefined
-  slides: undefined
+  /** With a `tool` that one opens over them. */
+  slides: { tool?: LessonTool } | undefined
   lessonCheck: undefined
   /** The questions of the open document, from which lessons are made; with `autoOpen` a saved lesson begins at once. */
   coTeacher: { questions: readonly DocQuestion[]; autoOpen?: { id: string; n: number } }

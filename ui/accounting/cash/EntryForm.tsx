@@ -160,7 +160,7 @@ export function EntryForm(props: EntryFormProps) {
           </button>
         )}
         <button type="submit" className="primary" disabled={!isReady}>
-          {draft.id ? 'Lưu sửa' : 'Ghi sổ (Enter)'}
+          {draft.id ? 'Lưu sửa' : `Ghi sổ khoản ${type} (Enter)`}
         </button>
       </div>
     </form>

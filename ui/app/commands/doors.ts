@@ -25,7 +25,7 @@ interface Places {
     codes: 9
     tobank: 10
   }
-  teaching: { live: 1; present: 2; dobai: 3; teacher: 4; sim: 5; quay: 6 }
+  teaching: { live: 1; present: 2; dobai: 3; groups: 4; teacher: 5; sim: 6; quay: 7 }
   tests: { online: 1; essay: 2; omr: 3; stats: 4; gaps: 5 }
   pupils: { students: 1; schedule: 2; parents: 3; mail: 4 }
   office: { sheet: 1; forms: 2; cashBook: 3; accounting: 4 }
@@ -36,7 +36,7 @@ type PlaceOf<Door extends DoorId> = {
   [Id in keyof Places[Door]]: { id: Id; door: Door; order: Places[Door][Id] }
 }[keyof Places[Door]]
 
-/** Where a command stands: behind a door, the first of a role is what a click on the door opens. */
+/** Where a command stands. */
 export type Place = { [Door in DoorId]: PlaceOf<Door> }[DoorId] & {
   /** What it's for, in words of a teacher's day; it goes on after the title and a colon. */
   use: string

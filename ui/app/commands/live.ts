@@ -3,6 +3,7 @@ import { hasQuestion } from '../../editor/reading/readPaper'
 import type { DocQuestion } from '../../exams/reading/docQuestions'
 import { bankForExam } from '../../exams/reading/examBank'
 import { type App, openScreen } from '../app'
+import { haveExam } from '../examAtHand'
 import type { Command } from './command'
 
 async function questionsOf(app: App): Promise<readonly DocQuestion[]> {
@@ -52,13 +53,25 @@ export const live = {
     screen: 'lessonCheck',
     run: (app) => openScreen(app, 'lessonCheck'),
   },
+  groupActivity: {
+    id: 'groups',
+    title: 'Trò chơi nhóm',
+    icon: 'flag',
+    feature: 'online',
+    door: 'teaching',
+    order: 4,
+    use: 'chia đội thi đua: quét mã QR, làm bài trên điện thoại, điểm hiện ngay',
+    screen: 'slides',
+    run: async (app) =>
+      (await haveExam(app, 'Trò chơi nhóm')) && openScreen(app, 'slides', { tool: 'group' }),
+  },
   coTeacher: {
     id: 'teacher',
     title: 'Trợ giảng AI',
     icon: 'ai',
     feature: 'teacher',
     door: 'teaching',
-    order: 4,
+    order: 5,
     use: 'AI soạn bài giảng từ đề đang mở, có giọng đọc; thầy/cô duyệt từng câu',
     screen: 'coTeacher',
     run: (app) => openCoTeacher(app),
@@ -69,7 +82,7 @@ export const live = {
     icon: 'science',
     feature: 'teacher',
     door: 'teaching',
-    order: 5,
+    order: 6,
     use: 'bài toán thực tế chuyển động trước lớp: học sinh đoán, rồi thấy kết quả',
     screen: 'simulations',
     run: async (app) => openScreen(app, 'simulations', { questions: await questionsOf(app) }),
@@ -80,7 +93,7 @@ export const live = {
     icon: 'video',
     feature: 'teacher',
     door: 'teaching',
-    order: 6,
+    order: 7,
     use: 'bài giảng thành video, có giọng nói và nét vẽ; chụp màn hình',
     screen: 'recorder',
     run: (app) => openScreen(app, 'recorder'),

@@ -1,20 +1,15 @@
-import { notify } from '../../common/notice'
 import type { EditorDoc } from '../../editor/document/types'
-import { hasQuestion } from '../../editor/reading/readPaper'
 import { bankForExam } from '../../exams/reading/examBank'
 import { parseExam } from '../../exams/reading/parseExam'
 import { type App, openScreen } from '../app'
 import { docTitle } from '../documents'
+import { haveExam } from '../examAtHand'
 import type { Command } from './command'
 
-/** The questions of the open document go online; where there are none, the exams made before are shown. */
+/** The questions of the open document go online. */
 async function publish(app: App): Promise<void> {
+  if (!(await haveExam(app, 'Giao bài, thi online'))) return
   const doc = app.editor.getJSON() as EditorDoc
-  if (!hasQuestion(doc)) {
-    notify('Bài đang mở chưa có câu hỏi nào. Đây là các đề đã tạo.')
-    openScreen(app, 'examResults', {})
-    return
-  }
   const { docQuestions, statedMinutes } = await import('../../exams/reading/docQuestions')
   const { pointsInHeadings } = await import('../../exams/dossier/givenPoints')
   openScreen(app, 'publishExam', {
@@ -28,13 +23,13 @@ async function publish(app: App): Promise<void> {
 export const online = {
   publish: {
     id: 'online',
-    title: 'Thi online',
+    title: 'Giao bài, thi online',
     icon: 'online',
     key: 'F8',
     feature: 'online',
     door: 'tests',
     order: 1,
-    use: 'giao bài về nhà, kiểm tra, cho các nhóm thi đua bằng điện thoại',
+    use: 'bài về nhà, bài kiểm tra: học sinh làm trên điện thoại, máy chấm',
     screen: 'publishExam',
     run: publish,
   },

@@ -13,8 +13,11 @@ import { view } from '../commands/view'
 import * as controls from './controls'
 import { PALETTE_MENUS } from './FormulaPalette'
 
-/** A command is drawn as a button, a component as it draws itself. What has a door stands there alone. */
-export type RibbonItem = DocumentCommand | ComponentType
+/**
+ * A command is drawn as a button, a component as it draws itself. What has a door stands there alone, but
+ * whoever has finished a paper looks for its codes here, too.
+ */
+export type RibbonItem = DocumentCommand | typeof exam.codes | ComponentType
 
 /** Large buttons side by side, or small controls in two rows. */
 export interface RibbonGroup {
@@ -90,7 +93,10 @@ export const TABS: RibbonTab[] = [
           [exam.choices2, exam.choices1],
         ],
       },
-      { name: 'Hoàn tất đề', large: [exam.markAnswer, exam.renumber, exam.answerKey, exam.normalize] },
+      {
+        name: 'Hoàn tất đề',
+        large: [exam.markAnswer, exam.renumber, exam.answerKey, exam.normalize, exam.codes],
+      },
       { name: 'Kho đề', large: [bank.pick] },
     ],
   },

@@ -16,7 +16,8 @@ export const liveScreens = {
   })),
   slides: screen(
     () => import('../../live/slides/SlideEditor'),
-    (app, close) => ({
+    (app, close, args) => ({
+      tool: args?.tool,
       document: app,
       title: docTitle(app),
       hasWheel: roleFeatures(app.state.get().role).exam === true,

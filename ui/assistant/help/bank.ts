@@ -55,14 +55,7 @@ export const BANK: readonly HelpTopic[] = [
   },
   {
     command: 'matrix',
-    names: [
-      'ra đề theo ma trận',
-      'bản đặc tả',
-      'công văn 7991',
-      'ma trận đề kiểm tra',
-      'đề giữa kì',
-      'đề cuối kì',
-    ],
+    names: ['ma trận đề', 'bản đặc tả', 'công văn 7991', 'ma trận đề kiểm tra', 'đề giữa kì', 'đề cuối kì'],
     steps: [
       'Chọn môn, lớp và các chương của đề.',
       'Điền số câu vào từng ô; ô đỏ cần nhiều câu hơn Kho đề đang có.',
@@ -102,7 +95,13 @@ export const BANK: readonly HelpTopic[] = [
   },
   {
     command: 'dossier',
-    names: ['nộp đề cho tổ', 'hướng dẫn chấm', 'hồ sơ nộp trường', 'ma trận đặc tả của đề đang soạn'],
+    names: [
+      'hồ sơ đề',
+      'nộp đề cho tổ',
+      'hướng dẫn chấm',
+      'hồ sơ nộp trường',
+      'ma trận đặc tả của đề đang soạn',
+    ],
     steps: ['Mở đề cần nộp trước.', 'Điền tên trường, kì kiểm tra, xem lại điểm của mỗi câu, rồi tạo file.'],
   },
   {

@@ -11,10 +11,19 @@ export const TEACHING: readonly HelpTopic[] = [
     ],
   },
   {
-    command: 'live',
-    title: 'Hoạt động nhóm',
-    names: ['các nhóm thi đua', 'chia nhóm thi đua', 'trò chơi nhóm trên lớp'],
-    steps: ['Trong bảng dạy, bấm “Nhóm”.', 'Bấm “Bắt đầu thi đua”: các nhóm quét mã QR rồi vào làm.'],
+    command: 'groups',
+    names: [
+      'hoạt động nhóm',
+      'các nhóm thi đua',
+      'chia nhóm thi đua',
+      'chia đội',
+      'game theo đội',
+      'trò chơi trên lớp',
+    ],
+    steps: [
+      'Chưa có đề thi đua thì bấm “Tạo đề mới từ bài này”, chọn chơi theo đội.',
+      'Bấm “Bắt đầu thi đua”: các nhóm quét mã QR rồi vào làm.',
+    ],
   },
   {
     command: 'present',

@@ -4,6 +4,7 @@ export const TESTS: readonly HelpTopic[] = [
   {
     command: 'online',
     names: [
+      'thi online',
       'giao bài tập về nhà',
       'kiểm tra trên điện thoại',
       'làm bài trên điện thoại',

@@ -14,8 +14,8 @@ const Steps = () => (
       gõ tay. Mỗi em tự có <b>mã học sinh</b>, ví dụ <code>ngoc4821</code>.
     </li>
     <li>
-      <b>Điểm danh, nhập điểm</b> ở các thẻ phía trên. Thi online: học sinh nhập thêm mã của mình, thầy/cô bấm{' '}
-      <b>Lấy điểm thi online</b> là điểm tự vào.
+      Có lớp rồi thì <b>điểm danh, nhập điểm</b> ở các thẻ hiện ra phía trên. Thi online: học sinh nhập thêm
+      mã của mình, thầy/cô bấm <b>Lấy điểm thi online</b> là điểm tự vào.
     </li>
     <li>
       <b>Học phí</b>: gõ R (đã đóng) hoặc X (chưa đóng) cho từng tháng, cả trung tâm trong một bảng.

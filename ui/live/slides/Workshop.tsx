@@ -29,6 +29,8 @@ export interface WorkshopProps {
   work: Omit<ReturnType<typeof useDeck>, 'deck'>
   document: PresentedDocument
   title: string
+  /** What is open over the slides at once. */
+  tool?: LessonTool
   /** The wheel belongs to those who make exams. */
   hasWheel: boolean
   /** The results of an online exam; absent for those who give none. */
@@ -45,6 +47,7 @@ const PASTED_BY = 20
 export function Workshop({
   document: source,
   title,
+  tool,
   hasWheel,
   onResults,
   onSave,
@@ -59,7 +62,7 @@ export function Workshop({
   const [tab, setTab] = useState<Tab | null>(innerWidth < NARROW ? null : 'design')
   const { uploads, upload, drop } = useUploads((picture) => add(imageElement(picture)))
   const [shownFrom, setShownFrom] = useState<number | null>(null)
-  const [over, setOver] = useState<LessonTool | null>(null)
+  const [over, setOver] = useState<LessonTool | null>(tool ?? null)
   const [simId, setSimId] = useState<string>()
   seen.current = index
   const look = useLook(deck)
