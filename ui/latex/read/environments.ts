@@ -61,7 +61,7 @@ const lines =
     if (name.startsWith('alignat')) reader.group()
     const latex = withoutLabels(state, reader.rest())
       .replace(/\\(?:nonumber|notag)(?![a-zA-Z])/g, '')
-      .replace(/&\s*=\s*&/g, '&=')
+      .replace(/&\s*([=<>]|\\[a-zA-Z]+)\s*&/g, '&$1 ')
     return display(state, `\\begin{${inner}}${latex}\\end{${inner}}`)
   }
 

@@ -198,6 +198,7 @@ const CHANGES: readonly Change[] = [
   ['.tx-choices', choiceRows],
   ['.tx-sol-h', (found) => [paragraph(element('strong', [...found.childNodes]))]],
   ['.tx-row', rowOf],
+  ['.tx-dotfill, .tx-rulefill', () => [document.createTextNode('.'.repeat(20))]],
   ['.tx-h0, .tx-h1, .tx-h2, .tx-h3', heading],
   ['.tx-toc', () => [element('p', [element('strong', ['MỤC LỤC'])], 'text-align: center')]],
   ['.tx-pagebreak', () => [pageBreak()]],

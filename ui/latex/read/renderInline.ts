@@ -89,7 +89,7 @@ function renderCommand(state: RenderState, reader: Reader): Flow {
   if (plain in ACCENTS && plain.length === 1) return text(controlSymbol(reader, plain))
   if (Object.hasOwn(COMMANDS, plain)) return COMMANDS[plain](reader, state, name)
   const behind = reader.at
-  reader.option()
+  while (reader.option() !== null);
   const group = reader.group()
   if (group !== null) return state.render(group)
   reader.at = behind
