@@ -59,6 +59,8 @@ export function classifyTopic(
   for (const chapter of CURRICULUM) {
     if (!subjects.includes(chapterSubject(chapter))) continue
     if (strictGrade && grade && chapter.grade !== grade) continue
+    // "Tìm giá trị nhỏ nhất" needs no derivative in grade 9.
+    if (grade && grade < 10 && chapter.grade >= 10) continue
     for (const topic of chapter.topics) {
       const points = topics.get(topic)
       const score = points ? points + chapterPoints(chapter) : 0

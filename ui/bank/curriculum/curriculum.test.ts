@@ -72,6 +72,7 @@ describe('classifyTopic', () => {
     ['Mẫu số liệu ghép nhóm, tìm số trung bình', null, '11-3-1', 11.75],
     ['Tính nguyên hàm', 10, '12-4-1', 5.25],
     ['x² + 1', null, '9-6-19', 2.125],
+    ['Cho a + b = 2, tìm giá trị nhỏ nhất', 9, null, 0],
   ])('%s, grade %s: %s with %s', (text, grade, topicId, score) => {
     expect(classifyTopic(text, grade)).toMatchObject({ topicId, score })
   })

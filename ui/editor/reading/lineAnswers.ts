@@ -5,7 +5,7 @@ import { findChoices } from './choices'
 import type { Cut, Typed } from './cuts'
 import { ANSWER, keyFits, keyWithUnit, loneKey, TASK_WORDS } from './keys'
 import { lookOf } from './looks'
-import { plainNumber } from './values'
+import { levelText, plainNumber } from './values'
 
 /** "Đáp án: 7" */
 const LABEL = new RegExp(`(?<=^|[\\s.,;?!:])[([]?${ANSWER}(?:\\s+(?:đúng|là))*\\s*[:=]\\s*`, 'giu')
@@ -67,7 +67,7 @@ export function typedInLines(nodes: readonly EditorNode[], type: QuestionType): 
       : paths.findLast((path) => nodeText(nodeAt(nodes, path)).trim())
   for (const path of paths) {
     const block = nodeAt(nodes, path)
-    const text = nodeText(block)
+    const text = levelText(block)
     const [label] = (CHOICE.test(text) ? [LABEL] : [LABEL, LOOSE_LABEL]).flatMap((pattern) =>
       [...text.matchAll(pattern)].slice(-1),
     )

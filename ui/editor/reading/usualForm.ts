@@ -7,6 +7,7 @@ import { ANSWER } from './keys'
 import { openQuestionRows } from './questionRows'
 import { type Rewording, runOn } from './sections'
 import { startsSolution } from './solution'
+import { levelText } from './values'
 
 /*
  * A reader of one question can't know what "(D)" behind it means, nor what "Cau 1" is. The neighbours tell: where all
@@ -319,7 +320,7 @@ export const reworded = (node: EditorNode, rewordings: readonly Rewording[]): Ed
 
 /** An exam's blocks with labels and notes as every reader knows them; `find` may look for one of the two alone. */
 export function inUsualForm(nodes: readonly EditorNode[], find = rewordingsOf): EditorNode[] {
-  const rewordings = groupBy(find(nodes.map(nodeText)), ({ line }) => line)
+  const rewordings = groupBy(find(nodes.map(levelText)), ({ line }) => line)
   return nodes.map((node, i) => reworded(node, rewordings.get(i) ?? []))
 }
 

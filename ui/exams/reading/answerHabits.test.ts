@@ -85,6 +85,14 @@ test.each<[string, string[], string, string[]?]>([
     '',
     lines.map((line) => line.replace('&gt;', '>')),
   ]),
+  ...['Ai viết truyện này?<sup>1</sup>', 'Số hạt là 10<sup>2</sup>'].map(
+    (line): [string, string[], string, string[]] => [
+      `no raised digit in “${line}”`,
+      ['PHẦN III', `Câu 1. ${line}`],
+      '',
+      ['PHẦN III', `Câu 1. ${line.replace(/<.?sup>/g, '')}`],
+    ],
+  ),
   ['a bold letter', asked({ 3: '<b>C.</b> Lô' }), ''],
   ['a red word', asked({ 3: `C. Lô ${red('nhỏ')}` }), '', asked({ 3: 'C. Lô nhỏ' })],
   ['two marked letters', asked({ 2: '<u>B.</u> Đà', 3: '<u>C.</u> Lô' }), ''],
