@@ -1,4 +1,5 @@
-import { partTypeOf } from './outline'
+import { readPart } from '../reading/lines'
+import { SECTION_HEADING_RE } from './qDetect'
 
 /** What tells of a top-level block whether a page may end behind it. */
 export interface Line {
@@ -15,7 +16,8 @@ const QUESTION =
 const SHORT_QUESTION = 4
 
 const isQuestion = ({ type, text }: Line) => type === 'paragraph' && QUESTION.test(text)
-const isHeading = ({ type, text }: Line) => type === 'heading' || partTypeOf(text) !== undefined
+const isHeading = ({ type, text }: Line) =>
+  type === 'heading' || SECTION_HEADING_RE.test(text) || readPart(text, false) !== null
 const isBlank = ({ type, text }: Line) => type === 'paragraph' && !text.trim()
 
 /**

@@ -1,5 +1,7 @@
 import type { Node } from '@tiptap/pm/model'
-import { answerOfText } from '../reading/keys'
+import { answersHeading } from '../reading/headings'
+import { type Line, type Numbering, readLine } from '../reading/lines'
+import { hasExercises } from '../reading/questionLabels'
 import { SECTION_HEADING_RE } from './qDetect'
 import type { QuestionType } from './questionType'
 
@@ -26,12 +28,24 @@ export function startOf(doc: Node, index: number): number {
   return pos
 }
 
-const VIETNAMESE_QUESTION = /^\s*câu\s*(\d+)\s*[.:)]?(?![\d/,])/diu
-const ENGLISH_QUESTION = /^\s*(?:question\s*(?=\d{1,3}(?!\w))|(?=\d{1,3}\s*[.):](?!\d)))(\d{1,3})/diu
-const PART = /^\s*phần\s+(i{1,3}v?|iv|[1-4])(?!\w)/iu
-const ANSWERS = /^\s*(?:(?:bảng\s+)?đáp\s+án(?!\p{L})|answer\s+key\b)/iu
-const ENGLISH_TITLES = /^\s*(?:directions|answer key|question\s*1)\b/i
-const END = /^\s*(?:[-–—]+\s*(?:hết|end)\s*[-–—]+|stop)\s*$/iu
+const VIETNAMESE: Numbering = { isPlain: false, hasExercises: false, english: false }
+const EXERCISES: Numbering = { ...VIETNAMESE, hasExercises: true }
+const ENGLISH: Numbering = { ...VIETNAMESE, isPlain: true, english: true }
+
+const lines = new Map(
+  [VIETNAMESE, EXERCISES, ENGLISH].map((numbering) => [numbering, new WeakMap<Node, Line>()]),
+)
+
+/** What a block is to an exam, as every reader takes it. Unchanged blocks are read once. */
+function lineIn(block: Node, numbering: Numbering): Line {
+  const known = lines.get(numbering)!
+  let line = known.get(block)
+  if (!line) {
+    line = readLine(block.toJSON(), numbering)
+    known.set(block, line)
+  }
+  return line
+}
 
 /** A question with its top-level blocks: everything up to the next question, heading of a part or end mark. */
 export interface Question {
@@ -61,25 +75,19 @@ export interface Outline {
   answers: number | null
 }
 
-const PART_TYPES: QuestionType[] = ['tn', 'ds', 'tln', 'tl']
-
 /** The type of questions below a heading; undefined when the block is no heading of a part. */
-export const partType = (node: Node): QuestionType | null | undefined => partTypeOf(blockText(node))
-
-export function partTypeOf(text: string): QuestionType | null | undefined {
-  if (text.length >= 160) return undefined
-  if (SECTION_HEADING_RE.test(text)) return null
-  const numeral = PART.exec(text)?.[1].toUpperCase()
-  if (!numeral) return undefined
-  // What the heading says counts more than its numeral: many papers have "PHẦN II. TỰ LUẬN".
-  if (/tự luận/iu.test(text)) return 'tl'
-  return PART_TYPES[Number({ I: 1, II: 2, III: 3, IV: 4 }[numeral] ?? numeral) - 1] ?? 'tl'
+export function partType(node: Node): QuestionType | null | undefined {
+  if (SECTION_HEADING_RE.test(blockText(node))) return null
+  const line = lineIn(node, VIETNAMESE)
+  return line.kind === 'part' ? line.type : undefined
 }
 
 /** Whether a block begins a question, in Vietnamese or in English. */
 export const startsQuestion = (node: Node): boolean =>
   node.type.name === 'paragraph' &&
-  (VIETNAMESE_QUESTION.test(blockText(node)) || /^\s*question\s*\d/i.test(blockText(node)))
+  (lineIn(node, VIETNAMESE).kind === 'question' || /^\s*question\s*\d/i.test(blockText(node)))
+
+const ENGLISH_TITLES = /^\s*(?:directions|answer key|question\s*1)\b/i
 
 /** A paper whose questions are, or will be, numbered in English. */
 function isEnglishPaper(doc: Node): boolean {
@@ -87,8 +95,9 @@ function isEnglishPaper(doc: Node): boolean {
   let english = 0
   doc.forEach((block) => {
     const text = blockText(block)
-    vietnamese ||= VIETNAMESE_QUESTION.test(text) || PART.test(text)
-    if (ENGLISH_QUESTION.test(text)) english++
+    vietnamese ||=
+      /^(?:question|part)$/.test(lineIn(block, VIETNAMESE).kind) && !SECTION_HEADING_RE.test(text)
+    if (lineIn(block, ENGLISH).kind === 'question') english++
     if (SECTION_HEADING_RE.test(text) || ENGLISH_TITLES.test(text)) english = 3
   })
   // Numbered paragraphs are common in Vietnamese texts too; an English one has at most the school's name.
@@ -98,9 +107,22 @@ function isEnglishPaper(doc: Node): boolean {
 const vietnameseShare = (text: string) =>
   (text.match(/[ăâđêôơưĂÂĐÊÔƠƯ\u1ea0-\u1ef9]/g)?.length ?? 0) / Math.max(1, text.length)
 
+/** Whether a heading stands above the answers of all questions: none that is still to come has a higher number. */
+function endsPaper(doc: Node, index: number, numbering: Numbering, last: number): boolean {
+  const heading = answersHeading(blockText(doc.child(index)))
+  if (lineIn(doc.child(index), numbering).kind !== 'answers' || !heading || heading === 'solutions')
+    return false
+  for (let i = index + 1; i < doc.childCount; i++) {
+    const line = lineIn(doc.child(i), numbering)
+    if (line.kind === 'question' && line.number > last) return false
+  }
+  return true
+}
+
 export function readOutline(doc: Node): Outline {
   const english = isEnglishPaper(doc)
-  const pattern = english ? ENGLISH_QUESTION : VIETNAMESE_QUESTION
+  const texts = doc.children.map(blockText)
+  const numbering = english ? ENGLISH : hasExercises(texts) ? EXERCISES : VIETNAMESE
   const outline: Outline = { english, parts: [], questions: [], answers: null }
   let open: Question | null = null
   let last = 0
@@ -110,32 +132,32 @@ export function readOutline(doc: Node): Outline {
   }
   doc.forEach((block, pos, index) => {
     if (outline.answers !== null) return
-    const text = blockText(block)
+    const line = lineIn(block, numbering)
     const type = partType(block)
-    const match = block.type.name === 'paragraph' ? pattern.exec(text) : null
-    const number = Number(match?.[1])
-    // "Đáp án: 25" belongs to its question.
-    if (outline.questions.length && ANSWERS.test(text) && !answerOfText(text)) {
+    if (outline.questions.length && endsPaper(doc, index, numbering, last)) {
       close(index)
       outline.answers = index
     } else if (type !== undefined) {
       close(index)
-      outline.parts.push({ type, title: text.trim(), from: index })
+      outline.parts.push({ type, title: texts[index].trim(), from: index })
       last = 0
-    } else if (match && !(english && open && number !== 1 && number <= last)) {
+    } else if (line.kind === 'question' && !(english && open && line.number !== 1 && line.number <= last)) {
       close(index)
-      const [start, end] = match.indices![1]!
+      const start = texts[index].search(/\d/)
       open = {
-        number,
-        digits: { from: pos + 1 + start, to: pos + 1 + end },
+        number: line.number,
+        digits: {
+          from: pos + 1 + start,
+          to: pos + 1 + start + /^\d+/.exec(texts[index].slice(start))![0].length,
+        },
         part: outline.parts.length - 1,
         from: index,
         to: index + 1,
         pos,
       }
       outline.questions.push(open)
-      last = number
-    } else if (END.test(text)) close(index)
+      last = line.number
+    } else if (line.kind === 'end') close(index)
   })
   close(doc.childCount)
   return outline

@@ -68,6 +68,27 @@ test('numbers that run through all parts go on doing so', () => {
   expect(texts()).toEqual(['PHẦN I', 'Câu 1. a', 'Câu 2. b', 'PHẦN II', 'Câu 3. c'])
 })
 
+test('an answer in words ends no paper, and parts may be called by their kind alone', () => {
+  open(
+    paragraphs(
+      'I. TRẮC NGHIỆM',
+      'Câu 1. a',
+      'Đáp án: Pháp',
+      'Câu 5. b',
+      'II. TỰ LUẬN',
+      'Câu 1. c',
+      'Câu 7. d',
+    ),
+  )
+  editor.view.dispatch(renumberQuestions(editor.state.tr))
+  expect(texts().filter((text) => text.startsWith('Câu'))).toEqual([
+    'Câu 1. a',
+    'Câu 2. b',
+    'Câu 1. c',
+    'Câu 2. d',
+  ])
+})
+
 test('a new question stands behind the one at the caret, or in the empty line', () => {
   open(paragraphs('Câu 1. một', 'A. 1', 'B. 2', 'C. 3', 'D. 4', '', 'Câu 2. hai'))
   caretIn('B. 2')

@@ -76,7 +76,8 @@ const TYPES: QuestionType[] = ['tn', 'ds', 'tln', 'tl']
 const RANKS: Record<string, number> = { I: 1, II: 2, III: 3, A: 1, B: 2, C: 3, 1: 1, 2: 2, 3: 3 }
 const rankOf = (numeral: string) => RANKS[numeral.toUpperCase()] ?? 4
 
-function readPart(text: string, english: boolean): Line | null {
+/** The part that a heading opens. */
+export function readPart(text: string, english: boolean): Extract<Line, { kind: 'part' }> | null {
   const module = english && text.length < 80 && MODULE.exec(text)
   if (module) return { kind: 'part', type: null, rank: Number(module[1]), module: Number(module[1]) }
   const literature = text.length < 160 && literaturePart(text)
