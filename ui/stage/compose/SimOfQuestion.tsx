@@ -1,3 +1,4 @@
+import { useMemo } from 'react'
 import { findSimsForQuestion, useSims } from '../../simulations/library'
 import { attachSimToQuestion, editScriptStep, simOf } from '../script/editScript'
 import type { LessonQuestionScript } from '../script/types'
@@ -18,6 +19,8 @@ const MOST_OFFERED = 2
 export function SimOfQuestion({ part, entry, html, onMake }: SimOfQuestionProps) {
   const sims = useSims()
   const sim = simOf(entry)
+  const made = useMemo(() => findSimsForQuestion(sims, html).slice(0, MOST_OFFERED), [sims, html])
+  const offered = sim ? [] : made
   const attach = (id: string) => {
     const found = sims.find((one) => one.id === id)
     changeLesson((script) => attachSimToQuestion(script, part, found ? { id, title: found.title } : null))
@@ -26,7 +29,6 @@ export function SimOfQuestion({ part, entry, html, onMake }: SimOfQuestionProps)
     const step = entry.steps.findIndex((one) => one.sim)
     changeLesson((script) => editScriptStep(script, part, step, { sim: { ...sim!, sec } }))
   }
-  const offered = sim ? [] : findSimsForQuestion(sims, html).slice(0, MOST_OFFERED)
   return (
     <div className="teacher-line">
       <label>

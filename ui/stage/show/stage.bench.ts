@@ -92,7 +92,14 @@ export default (async ({ row, say }) => {
   await pause(1500)
   const pressed = performance.now()
   window.dispatchEvent(new KeyboardEvent('keydown', { code: 'Space', key: ' ', bubbles: true }))
+  // The second piece is read meanwhile.
+  const works: number[] = []
+  const observer = new PerformanceObserver((list) => {
+    works.push(...list.getEntries().map(({ duration }) => duration))
+  })
+  observer.observe({ type: 'longtask' })
   while (heard.length < 6 && performance.now() < pressed + 60_000) await pause(50)
+  observer.disconnect()
   root.unmount()
   watcher.disconnect()
   AudioBufferSourceNode.prototype.start = start
@@ -101,5 +108,6 @@ export default (async ({ row, say }) => {
   row('a lesson of 45 minutes speaks after Space', heard[0] - pressed, 1000)
   const apart = heard.map((time, i) => Math.abs(time - written[i]))
   say(`each step: ${apart.map(Math.round).join(', ')} ms`)
+  row('the longest piece of work while it plays', Math.max(0, ...works), 50)
   row('a voice begins so long after its line on the board', Math.max(...apart), 150)
 }) satisfies Bench

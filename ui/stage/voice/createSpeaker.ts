@@ -1,8 +1,8 @@
 import { platformApi } from '../../shell/platformApi'
-import { getLessonAudio } from '../lessons/lessonStore'
 import type { TimelineEntry } from '../script/timeline'
-import { decodePcm16, silenceBefore } from './align'
+import { silenceBefore } from './align'
 import { fitChunks, type SpeechChunk, spokenText } from './chunks'
+import { loadSpeech } from './loadSpeech'
 import type { SoundPart, Speaker, Speech } from './speaker'
 import { readAloud } from './systemVoice'
 import { speechStyle, type VoiceChoice } from './voices'
@@ -35,17 +35,9 @@ export function createSpeaker(
   const buffers = new Map<string, Promise<AudioBuffer | null>>()
   const loaded = new WeakSet<Promise<AudioBuffer | null>>()
 
-  function decode(pcm: string, rate: number): AudioBuffer {
-    const samples = decodePcm16(pcm)
-    const buffer = audio.createBuffer(1, Math.max(1, samples.length), rate)
-    buffer.copyToChannel(samples, 0)
-    return buffer
-  }
-
-  async function load(key: string): Promise<AudioBuffer | null> {
+  function load(key: string): Promise<AudioBuffer | null> {
     const { pcm, rate = 24_000 } = known.get(key) ?? {}
-    const stored = pcm ? { pcm, rate } : await getLessonAudio(key)
-    return stored ? decode(stored.pcm, stored.rate) : null
+    return loadSpeech(audio, { key, made: pcm ? { pcm, rate } : undefined })
   }
 
   function bufferOf(key: string): Promise<AudioBuffer | null> {

@@ -92,6 +92,7 @@ test('a recording is heard in its part alone, and ends also where no sound comes
   ]
   const speaker = createSpeaker(audio, timeline, recorded, { ...choice, mode: 'gemini' })
   const onEnd = vi.fn()
+  await speaker.load(speaker.ofStep(2))
   speaker.speak(speaker.ofStep(2)).then(onEnd)
   await vi.advanceTimersByTimeAsync(2000)
   expect(start).toHaveBeenCalledExactlyOnceWith(0, 1, 2)
