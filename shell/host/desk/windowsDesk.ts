@@ -31,7 +31,10 @@ export async function openWindowsDesk(): Promise<Desk> {
   let count = 0
 
   const thread = await new Promise<number>((resolve, reject) => {
-    worker.once('error', reject)
+    worker.on('error', (error) => {
+      console.error('desk', error)
+      reject(error)
+    })
     worker.on('message', (told: Told) => {
       if (told.is === 'ready') resolve(told.thread)
       else if (told.is === 'pointer') pointers.get(told.glass)?.(told.act)

@@ -64,6 +64,9 @@ const unregisterKey = user32.func('bool __stdcall UnregisterHotKey(uintptr_t win
 const getMessage = user32.func(
   'int __stdcall GetMessageW(_Out_ MSG *message, uintptr_t window, uint32_t first, uint32_t last)',
 )
+const peekMessage = user32.func(
+  'bool __stdcall PeekMessageW(_Out_ MSG *message, uintptr_t window, uint32_t first, uint32_t last, uint32_t how)',
+)
 const dispatchMessage = user32.func('intptr_t __stdcall DispatchMessageW(MSG *message)')
 const createDc = gdi32.func('uintptr_t __stdcall CreateCompatibleDC(uintptr_t dc)')
 const createBitmap = gdi32.func(
@@ -245,9 +248,10 @@ interface Message {
 }
 
 const port = workerData as MessagePort
+// Only a thread that has looked for messages gets any.
+peekMessage({}, 0, 0, 0, 0)
 tell({ is: 'ready', thread: currentThread() })
 for (const message = {} as Message; getMessage(message, 0, 0, 0) > 0; ) {
-  // What was asked may have come before the thread had a queue.
   for (let asked = receiveMessageOnPort(port); asked; asked = receiveMessageOnPort(port)) {
     const { is } = asked.message as Asked
     ;(obey[is] as (asked: Asked) => void)(asked.message)
