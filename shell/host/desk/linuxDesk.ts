@@ -1,11 +1,13 @@
 import { promisify } from 'node:util'
 import x11, { type Client, type Display, type Shape, type XEvent } from 'x11'
+import { cutShape } from './cutShape'
 import { type Area, type Desk, type Glass, type GlassOptions, type PointerAct, splitKey } from './desk'
 
 /** With opacity beside the colours. */
 const DEPTH = 32
 const TRUE_COLOR = 4
 const ZPIXMAP = 2
+const INPUT_ONLY = 2
 /** One message to the server takes 16 MB at most. */
 const LARGEST_IMAGE = 8 * 1024 * 1024
 
@@ -32,15 +34,17 @@ function createGlass(
   shape: Shape,
   first: Area,
   takesPointer: boolean,
-): Glass & { id: number } {
+  isMixed: boolean,
+): Glass & { touched: number } {
   const visual = Number(
     Object.entries(screen.depths[DEPTH] ?? {}).find(
       ([, { class: kind, klass }]) => (kind ?? klass) === TRUE_COLOR,
     )?.[0],
   )
-  const [id, colormap, gc] = [X.AllocID(), X.AllocID(), X.AllocID()]
+  const [id, touched, colormap, gc] = [X.AllocID(), X.AllocID(), X.AllocID(), X.AllocID()]
   let area = first
   let pixmap = 0
+  let holes: ReturnType<typeof cutShape> | undefined
 
   const clear = () => {
     if (pixmap) X.FreePixmap(pixmap)
@@ -51,9 +55,10 @@ function createGlass(
     X.PolyFillRectangle(pixmap, gc, [0, 0, area.w, area.h])
     X.ChangeWindowAttributes(id, { backgroundPixmap: pixmap })
     X.ClearArea(id, 0, 0, 0, 0, 0)
+    holes?.close()
+    holes = isMixed ? undefined : cutShape(X, shape, id, area)
   }
-  const takePointer = (takes: boolean) =>
-    shape.Rectangles(shape.Op.Set, shape.Kind.Input, id, 0, 0, takes ? [[0, 0, 0x7fff, 0x7fff]] : [])
+  const takePointer = (takes: boolean) => (takes ? X.MapWindow(touched) : X.UnmapWindow(touched))
 
   clear()
   X.CreateColormap(colormap, screen.root, visual, 0)
@@ -62,14 +67,19 @@ function createGlass(
     overrideRedirect: 1,
     borderPixel: 0,
     colormap,
+  })
+  shape.Rectangles(shape.Op.Set, shape.Kind.Input, id, 0, 0, [])
+  // The mouse is taken by a window that nobody sees: it has no holes.
+  X.CreateWindow(touched, screen.root, area.x, area.y, area.w, area.h, 0, 0, INPUT_ONLY, 0, {
+    overrideRedirect: 1,
     eventMask: x11.eventMask.ButtonPress | x11.eventMask.ButtonRelease | x11.eventMask.PointerMotion,
   })
   erase()
-  takePointer(takesPointer)
   X.MapWindow(id)
+  takePointer(takesPointer)
 
   return {
-    id,
+    touched,
     takePointer,
     paint({ x, y, w, h }, pixels) {
       const rows = Math.max(1, Math.floor(LARGEST_IMAGE / (4 * w)))
@@ -79,20 +89,30 @@ function createGlass(
         X.PutImage(ZPIXMAP, pixmap, gc, w, height, x, y + top, 0, DEPTH, part)
       }
       X.ClearArea(id, x, y, w, h, 0)
+      holes?.cut({ x, y, w, h }, pixels)
       return promisify(X.QueryPointer).call(X, screen.root)
     },
     place(next) {
       const isResized = next.w !== area.w || next.h !== area.h
       area = next
       if (isResized) clear()
-      X.MoveResizeWindow(id, area.x, area.y, area.w, area.h)
+      for (const window of [id, touched]) X.MoveResizeWindow(window, area.x, area.y, area.w, area.h)
       if (isResized) erase()
     },
-    show: (isShown) => (isShown ? X.MapWindow(id) : X.UnmapWindow(id)),
-    raise: () => X.RaiseWindow(id),
+    show(isShown) {
+      if (isShown) X.MapWindow(id)
+      else X.UnmapWindow(id)
+      takePointer(isShown && takesPointer)
+    },
+    raise() {
+      X.RaiseWindow(id)
+      X.RaiseWindow(touched)
+    },
     close() {
       X.DestroyWindow(id)
+      X.DestroyWindow(touched)
       X.FreePixmap(pixmap)
+      holes?.close()
       X.FreeGC(gc)
     },
   }
@@ -128,6 +148,7 @@ export async function openLinuxDesk(): Promise<Desk> {
   X.on('error', (error) => console.error('x11', error.message))
   const shape = await promisify(X.require).call(X, 'shape')
   const grabs = await keyGrabs(display)
+  const mixer = await promisify(X.InternAtom).call(X, false, '_NET_WM_CM_S0')
   const glasses = new Map<number, GlassOptions['onPointer']>()
 
   X.on('event', (event) => {
@@ -140,12 +161,13 @@ export async function openLinuxDesk(): Promise<Desk> {
   return {
     canKeepOut: false,
     async openGlass(area, { takesPointer = false, onPointer }) {
-      const glass = createGlass(display, shape, area, takesPointer)
-      glasses.set(glass.id, onPointer)
+      const isMixed = (await promisify(X.GetSelectionOwner).call(X, mixer)) !== 0
+      const glass = createGlass(display, shape, area, takesPointer, isMixed)
+      glasses.set(glass.touched, onPointer)
       return {
         ...glass,
         close() {
-          glasses.delete(glass.id)
+          glasses.delete(glass.touched)
           glass.close()
         },
       }

@@ -17,6 +17,7 @@ declare module 'x11' {
   export interface Shape {
     Kind: { Bounding: number; Input: number }
     Op: { Set: number }
+    Mask(op: number, kind: number, window: number, x: number, y: number, bitmap: number): void
     Rectangles(op: number, kind: number, window: number, x: number, y: number, rectangles: number[][]): void
   }
 
@@ -58,6 +59,9 @@ declare module 'x11' {
     FreePixmap(pixmap: number): void
     CreateGC(id: number, drawable: number, values: { foreground?: number }): void
     FreeGC(id: number): void
+    ChangeGC(id: number, values: { foreground?: number; background?: number }): void
+    InternAtom(onlyIfThere: boolean, name: string, done: Done<number>): void
+    GetSelectionOwner(selection: number, done: Done<number>): void
     PolyFillRectangle(drawable: number, gc: number, rectangle: number[]): void
     ClearArea(window: number, x: number, y: number, width: number, height: number, exposures: number): void
     PutImage(

@@ -72,12 +72,13 @@ export function createRecording(shell: Api<typeof recorderBar>, info: RecBarInfo
     const video = { frameRate: { ideal: fps, max: fps }, width: { max: w }, height: { max: h } }
     // Music isn't noise.
     const audio = sysAudio && { echoCancellation: false, noiseSuppression: false, autoGainControl: false }
-    const asked = navigator.mediaDevices.getDisplayMedia({ video, audio })
-    return keep(
-      await asked.catch((error) => {
-        throw because('Không quay được màn hình', error)
-      }),
-    )
+    const ask = (options: DisplayMediaStreamOptions) => navigator.mediaDevices.getDisplayMedia(options)
+    try {
+      // A computer may have no sound at all.
+      return keep(await ask({ video, audio }).catch(() => ask({ video })))
+    } catch (error) {
+      throw because('Không quay được màn hình', error)
+    }
   }
 
   /** Without a microphone the lesson is recorded all the same; the bar tells what is heard. */
