@@ -18,6 +18,9 @@ const LETTERS: MailEntry[] = Array.from({ length: 5000 }, (_, i) => ({
   atts: i % 3 ? [] : [{ name: 'Đề.docx', size: 40_000, file: '0-Đề.docx' }],
 }))
 
+/** As the shell has it ready. */
+const WRITTEN = new TextEncoder().encode(JSON.stringify(LETTERS))
+
 const owner = {
   mid: 'AAAA-AAAA-2222',
   name: 'Mai',
@@ -27,7 +30,7 @@ const owner = {
   locked: false,
 }
 const post = {
-  list: async () => new TextEncoder().encode(JSON.stringify(LETTERS)),
+  list: async () => WRITTEN,
   me: async () => ({ ...owner, ready: false }),
   onProgress: () => () => {},
 }

@@ -68,7 +68,10 @@ export async function askOwner(): Promise<void> {
 
 export async function showList(): Promise<void> {
   try {
-    mailbox.set({ list: await mailApi!.list() })
+    const list = await mailApi!.list()
+    mailbox.set({ list })
+    // The first letter of a search needn't wait for what can be read before.
+    requestIdleCallback(() => entriesOf(list, 'in', 'a'))
   } catch (error) {
     const text = 'Chưa đọc được thư trên máy này. Thư vẫn còn nguyên; Thầy/cô đóng phần mềm rồi mở lại.'
     mailbox.set({ error: reasonOf(error, text) })

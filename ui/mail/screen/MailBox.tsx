@@ -1,6 +1,6 @@
 import './mailBox.css'
 import '../fontFaces'
-import { useEffect } from 'react'
+import { useEffect, useLayoutEffect } from 'react'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { IconButton } from '../../common/IconButton'
@@ -52,7 +52,7 @@ const NoMailBox = ({ onClose }: { onClose: () => void }) => (
 function OpenMailBox({ Paper, onOpenHtml, onOpenDoc, onClose, ...document }: MailBoxProps) {
   const folder = useMailbox((state) => state.folder)
   const draft = useMailbox((state) => state.draft)
-  useEffect(openMailbox, [])
+  useLayoutEffect(openMailbox, [])
   useEffect(() => {
     // A letter that the program was closed over.
     keptLetter().then(
