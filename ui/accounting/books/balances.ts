@@ -1,4 +1,5 @@
-import { isWithin, type Period } from './period'
+import { NOBODY, openingBalances } from './book'
+import type { Period } from './period'
 import type { LedgerEntry, Posted } from './posting'
 import type { AcctBook } from './types'
 
@@ -19,31 +20,39 @@ const SPLIT = ['131', '331', '1388', '141', '334', '3388']
 /** What one partner owes isn't set off against what is owed to another. */
 const isSplit = (no: string): boolean => no === '138' || SPLIT.some((own) => no.startsWith(own))
 
-/** Stands for whoever isn't named. */
-export const NOBODY = '_'
-
-/** Balances by account and partner. */
-type Sums = Map<string, Map<string, number>>
-
-function add(sums: Sums, no: string, key: string, amt: number): void {
-  const own = sums.get(no) ?? new Map<string, number>()
-  sums.set(no, own)
-  own.set(key, (own.get(key) ?? 0) + amt)
+/** What stood on an account before and after a period. */
+interface Standing {
+  open: number
+  close: number
 }
 
-/** Each account's own opening balances by partner. */
-function openingSums({ opening }: AcctBook): Sums {
-  const sums: Sums = new Map()
-  for (const [no, balance] of Object.entries(opening.acc)) add(sums, no, NOBODY, balance)
-  for (const [pid, own] of Object.entries(opening.partner))
-    for (const [no, balance] of Object.entries(own)) add(sums, no, pid, balance)
-  return sums
+/** An account's turnover, and how it stood with each partner. */
+interface Sum {
+  debit: number
+  credit: number
+  partners: Map<string, Standing>
 }
 
-/** Debit and credit side of balances that lie by partner. */
-function sides(own: ReadonlyMap<string, number> | undefined, isApart: boolean): [number, number] {
+function sumOf(sums: Map<string, Sum>, no: string): Sum {
+  const known = sums.get(no)
+  if (known) return known
+  const sum = { debit: 0, credit: 0, partners: new Map() }
+  sums.set(no, sum)
+  return sum
+}
+
+function standingWith({ partners }: Sum, pid: string): Standing {
+  const known = partners.get(pid)
+  if (known) return known
+  const standing = { open: 0, close: 0 }
+  partners.set(pid, standing)
+  return standing
+}
+
+/** Debit and credit side of balances with several partners. */
+function sides(balances: readonly number[], isApart: boolean): [number, number] {
   let [debit, credit] = [0, 0]
-  for (const balance of own?.values() ?? [])
+  for (const balance of balances)
     if (balance > 0) debit += balance
     else credit -= balance
   if (isApart) return [debit, credit]
@@ -57,39 +66,58 @@ export interface Balances {
   all: ReadonlyMap<string, TrialRow>
 }
 
-/** The balances of every account; those of a period are before, in and after it. */
-export function trialBalance(book: AcctBook, { entries }: Posted, period: Period): Balances {
-  const before = openingSums(book)
-  const after = openingSums(book)
-  const debits = new Map<string, number>()
-  const credits = new Map<string, number>()
+/** Every account's turnover and balances, each as it stands by itself. */
+function ownSums(book: AcctBook, entries: readonly LedgerEntry[], period: Period): Map<string, Sum> {
+  const sums = new Map<string, Sum>()
+  for (const [no, pid, balance] of openingBalances(book)) {
+    const standing = standingWith(sumOf(sums, no), pid)
+    standing.open += balance
+    standing.close += balance
+  }
   for (const { date, dr, cr, amt, pid = NOBODY } of entries) {
-    if (date > period.to) continue
-    add(after, dr, pid, amt)
-    add(after, cr, pid, -amt)
+    if (date > period.to) break
+    const [debited, credited] = [sumOf(sums, dr), sumOf(sums, cr)]
+    const [to, from] = [standingWith(debited, pid), standingWith(credited, pid)]
+    to.close += amt
+    from.close -= amt
     if (date < period.from) {
-      add(before, dr, pid, amt)
-      add(before, cr, pid, -amt)
+      to.open += amt
+      from.open -= amt
     } else {
-      debits.set(dr, (debits.get(dr) ?? 0) + amt)
-      credits.set(cr, (credits.get(cr) ?? 0) + amt)
+      debited.debit += amt
+      credited.credit += amt
     }
   }
-  const numbers = new Set([...before.keys(), ...after.keys()])
+  return sums
+}
+
+/** The balances of every account; those of a period are before, in and after it. */
+export function trialBalance(book: AcctBook, { entries }: Posted, period: Period): Balances {
+  const sums = ownSums(book, entries, period)
   const rowsOf = (rollUp: (no: string) => Iterable<string>) => {
-    const [open, close]: Sums[] = [new Map(), new Map()]
-    const turnover = new Map<string, [number, number]>()
-    for (const no of numbers)
+    const rolled = new Map<string, Sum>()
+    for (const [no, { debit, credit, partners }] of sums)
       for (const above of rollUp(no)) {
-        for (const [pid, balance] of before.get(no) ?? []) add(open, above, pid, balance)
-        for (const [pid, balance] of after.get(no) ?? []) add(close, above, pid, balance)
-        const [pd, pc] = turnover.get(above) ?? [0, 0]
-        turnover.set(above, [pd + (debits.get(no) ?? 0), pc + (credits.get(no) ?? 0)])
+        const sum = sumOf(rolled, above)
+        sum.debit += debit
+        sum.credit += credit
+        for (const [pid, { open, close }] of partners) {
+          const standing = standingWith(sum, pid)
+          standing.open += open
+          standing.close += close
+        }
       }
     return new Map(
-      [...turnover].map(([no, [pd, pc]]): [string, TrialRow] => {
-        const [od, oc] = sides(open.get(no), isSplit(no))
-        const [cd, cc] = sides(close.get(no), isSplit(no))
+      [...rolled].map(([no, { debit: pd, credit: pc, partners }]): [string, TrialRow] => {
+        const standings = [...partners.values()]
+        const [od, oc] = sides(
+          standings.map(({ open }) => open),
+          isSplit(no),
+        )
+        const [cd, cc] = sides(
+          standings.map(({ close }) => close),
+          isSplit(no),
+        )
         return [no, { od, oc, pd, pc, cd, cc }]
       }),
     )
@@ -117,32 +145,10 @@ export function balanceBefore(
   partner?: string,
 ): number {
   let balance = 0
-  for (const [no, own] of openingSums(book))
-    if (no.startsWith(prefix))
-      for (const [pid, amt] of own) if (partner === undefined || pid === partner) balance += amt
+  for (const [no, pid, amt] of openingBalances(book))
+    if (no.startsWith(prefix) && (partner === undefined || pid === partner)) balance += amt
   for (const entry of entries)
     if (entry.date < date && (partner === undefined || (entry.pid ?? NOBODY) === partner))
       balance += changeOf(entry, prefix)
   return balance
 }
-
-/** Turnover without the entries that close a period. */
-export function periodSum(
-  entries: readonly LedgerEntry[],
-  period: Period,
-  amountOf: (entry: LedgerEntry) => number,
-): number {
-  let sum = 0
-  for (const entry of entries) if (entry.kind !== 'KC' && isWithin(entry.date, period)) sum += amountOf(entry)
-  return sum
-}
-
-export const debitOf =
-  (...prefixes: string[]) =>
-  ({ dr, amt }: LedgerEntry): number =>
-    prefixes.some((prefix) => dr.startsWith(prefix)) ? amt : 0
-
-export const creditOf =
-  (...prefixes: string[]) =>
-  ({ cr, amt }: LedgerEntry): number =>
-    prefixes.some((prefix) => cr.startsWith(prefix)) ? amt : 0

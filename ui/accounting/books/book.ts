@@ -1,7 +1,7 @@
 import { formatDateVn, todayIso } from '../../common/dates'
 import { newId } from '../../common/newId'
 import { CHART_OF_ACCOUNTS } from './chart'
-import type { AcctBook, AcctVaultData, Voucher, VoucherKind } from './types'
+import type { AcctBook, AcctVaultData, VoucherKind } from './types'
 
 /** Halves go up, so that a sum and its reverse differ by one đồng at most. */
 export const roundDong = (amount: number): number => Math.round(amount)
@@ -54,20 +54,6 @@ export function nextVoucherNo({ vouchers }: AcctBook, kind: VoucherKind, date: s
   return kind + String(highest + 1).padStart(4, '0')
 }
 
-/** The place of a voucher among the others: of one day first what came into stock, last what closes a period. */
-const placeOf = ({ date, kind, itemSide, created }: Voucher): string =>
-  `${date} ${kind === 'KC' ? 2 : itemSide === 'in' ? 0 : 1} ${created}`
-
-/** The vouchers in the order in which they are posted. */
-export function inOrder(vouchers: readonly Voucher[]): Voucher[] {
-  const places = vouchers.map(placeOf)
-  // Nearly all of them stand in order already, and numbers are compared sooner than texts.
-  const order = places.map((_, i) => i)
-  if (places.some((place, i) => i && place < places[i - 1]))
-    order.sort((a, b) => (places[a] < places[b] ? -1 : places[a] > places[b] ? 1 : a - b))
-  return order.map((i) => vouchers[i])
-}
-
 /** Entries stand on accounts without details. */
 export const isLeafAccount = ({ accounts }: AcctBook, no: string): boolean =>
   accounts.some((account) => account.no === no) &&
@@ -84,11 +70,19 @@ export function accountLabel({ accounts }: AcctBook, no: string): string {
   return account ? `${no} – ${account.name}` : no
 }
 
-/** Opening balances by account, those of partners included. */
-export function mergedOpening({ opening }: AcctBook): Map<string, number> {
-  const balances = new Map(Object.entries(opening.acc))
-  for (const own of Object.values(opening.partner))
-    for (const [no, balance] of Object.entries(own)) balances.set(no, (balances.get(no) ?? 0) + balance)
+/** Stands for a partner who isn't named. */
+export const NOBODY = '_'
+
+/** What stood on each account with each partner before the first voucher. */
+export const openingBalances = ({ opening }: AcctBook): [no: string, pid: string, balance: number][] =>
+  Object.entries({ [NOBODY]: opening.acc, ...opening.partner }).flatMap(([pid, own]) =>
+    Object.entries(own).map(([no, balance]): [string, string, number] => [no, pid, balance]),
+  )
+
+/** The same by account, all partners together. */
+export function mergedOpening(book: AcctBook): Map<string, number> {
+  const balances = new Map<string, number>()
+  for (const [no, , balance] of openingBalances(book)) balances.set(no, (balances.get(no) ?? 0) + balance)
   return balances
 }
 

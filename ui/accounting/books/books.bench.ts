@@ -24,15 +24,16 @@ const bench: Bench = async ({ row, median }) => {
     () => positionReport(book, YEAR.to),
     () => vatReport(book, YEAR),
   ]
-  const slowest = await Promise.all(
-    reports.map((report) =>
-      median(() => {
+  // One after the other: side by side each would wait for all.
+  const times: number[] = []
+  for (const report of reports)
+    times.push(
+      await median(() => {
         write()
         report()
       }, 5),
-    ),
-  )
-  row('10,000 vouchers: a new one is in the slowest report', Math.max(...slowest), 100)
+    )
+  row('10,000 vouchers: a new one is in the slowest report', Math.max(...times), 100)
   const text = await median(() => {
     write()
     return booksJson({ ...newVaultData(), books: [book] })

@@ -3,7 +3,7 @@ import { ledgerReport } from '../reports/books'
 import { incomeReport, positionReport, trialBalanceReport } from '../reports/statements'
 import { vatReport } from '../reports/vat'
 import { trialBalance } from './balances'
-import { inOrder, newBook, nextVoucherNo } from './book'
+import { newBook, nextVoucherNo } from './book'
 import { closePeriod, closingLines } from './closing'
 import { periodOf, previousPeriod } from './period'
 import { postBook } from './posting'
@@ -183,7 +183,8 @@ test('numbers go on within a kind and a year', () => {
   expect(nextVoucherNo(book, 'PT', '2025-05-01')).toBe('PT0018')
   expect(nextVoucherNo(book, 'PT', '2026-01-01')).toBe('PT0001')
   expect(nextVoucherNo(book, 'BC', '2025-05-01')).toBe('BC0001')
-  expect(inOrder(book.vouchers.toReversed())).toEqual(book.vouchers)
+  // However they lie, vouchers of one day are posted as they were entered.
+  expect(postBook({ ...book, vouchers: book.vouchers.toReversed() })).toEqual(postBook(book))
 })
 
 test('a period is compared with the one before it', () => {

@@ -1,11 +1,13 @@
-import { inOrder, roundDong } from './book'
+import { groupBy } from '../../common/groupBy'
+import { roundDong } from './book'
 import type { AcctBook, Item, Opening, Voucher, VoucherKind } from './types'
 import { itemNet } from './voucher'
 
 /** An amount on its two accounts: the whole journal is a list of these. */
 export interface LedgerEntry {
   date: string
-  /** The voucher's id. */
+  voucher: Voucher
+  /** Its id. */
   vid: string
   no: string
   kind: VoucherKind
@@ -35,7 +37,7 @@ export interface Stock {
   val: number
 }
 
-/** What follows from a book's vouchers; nothing of it is ever stored. */
+/** What follows from a book's vouchers; nothing of it is ever stored. Those of one voucher follow each other. */
 export interface Posted {
   entries: readonly LedgerEntry[]
   moves: readonly StockMove[]
@@ -54,16 +56,33 @@ interface Place extends Stock {
 
 const NOTHING = 1e-9
 
-const typed = new WeakMap<Voucher, readonly LedgerEntry[]>()
+interface Goods {
+  itemId: string
+  qty: number
+  /** What they are worth when they come in. */
+  val: number
+}
 
-/** What stands in a voucher's lines; the same each time its book is posted. */
-function typedEntries(voucher: Voucher): readonly LedgerEntry[] {
-  const known = typed.get(voucher)
+/** What a voucher says by itself, which is the same each time its book is posted. */
+interface Prepared extends Pick<Voucher, 'date' | 'no' | 'kind' | 'created' | 'costDr'> {
+  voucher: Voucher
+  vid: string
+  /** Of one day first what comes into stock, last what closes a period. */
+  rank: 0 | 1 | 2
+  entries: readonly LedgerEntry[]
+  goods: readonly Goods[]
+}
+
+const prepared = new WeakMap<Voucher, Prepared>()
+
+function prepare(voucher: Voucher): Prepared {
+  const known = prepared.get(voucher)
   if (known) return known
-  const { id: vid, date, no, kind, lines } = voucher
+  const { id: vid, date, no, kind, created, costDr, itemSide, lines, items = [] } = voucher
   const entries = lines
     .filter(({ amt }) => amt)
     .map(({ dr, cr, amt, desc, pid }) => ({
+      voucher,
       date,
       vid,
       no,
@@ -74,8 +93,21 @@ function typedEntries(voucher: Voucher): readonly LedgerEntry[] {
       amt: roundDong(amt),
       pid: pid || voucher.pid,
     }))
-  typed.set(voucher, entries)
-  return entries
+  const goods = items.map((line) => ({ itemId: line.itemId, qty: line.qty, val: line.val ?? itemNet(line) }))
+  const rank = kind === 'KC' ? 2 : itemSide === 'in' ? 0 : 1
+  const made = { voucher, vid, date, no, kind, created, costDr, rank, entries, goods } as const
+  prepared.set(voucher, made)
+  return made
+}
+
+/** The vouchers in the order in which they are posted. */
+function inOrder(vouchers: readonly Voucher[]): Prepared[] {
+  // They stand as they were entered, and a year has few days: hardly anything is left to compare.
+  const entered = vouchers
+    .map(prepare)
+    .sort((a, b) => (a.created < b.created ? -1 : Number(a.created > b.created)))
+  const days = groupBy(entered, ({ date }) => date)
+  return [...days.keys()].sort().flatMap((day) => days.get(day)!.sort((a, b) => a.rank - b.rank))
 }
 
 class Posting {
@@ -90,21 +122,20 @@ class Posting {
       this.stock.set(id, { qty, val, missing: [] })
   }
 
-  post(voucher: Voucher): void {
-    for (const entry of typedEntries(voucher)) this.entries.push(entry)
-    voucher.items?.forEach((line, index) => {
-      const item = this.#items.get(line.itemId)
+  post(voucher: Prepared): void {
+    for (const entry of voucher.entries) this.entries.push(entry)
+    voucher.goods.forEach(({ itemId, qty, val }, line) => {
+      const item = this.#items.get(itemId)
       if (!item?.acc) return
       const place = this.stock.get(item.id) ?? { qty: 0, val: 0, missing: [] }
       this.stock.set(item.id, place)
-      if (voucher.itemSide === 'in')
-        this.#receive(voucher, index, item, place, line.qty, line.val ?? itemNet(line))
-      else this.#issue(voucher, index, item, place, line.qty)
+      if (voucher.rank) this.#issue(voucher, line, item, place, qty)
+      else this.#receive(voucher, line, item, place, qty, val)
     })
   }
 
   /** At the average cost of the moment; the last pieces take all that is left. */
-  #issue(voucher: Voucher, line: number, item: Item, place: Place, qty: number): void {
+  #issue(voucher: Prepared, line: number, item: Item, place: Place, qty: number): void {
     const there = Math.max(0, place.qty)
     const taken = Math.min(qty, there)
     const isLast = there - taken < NOTHING
@@ -115,7 +146,7 @@ class Posting {
   }
 
   /** What was sold before it was here takes its cost first. */
-  #receive(voucher: Voucher, line: number, item: Item, place: Place, qty: number, val: number): void {
+  #receive(voucher: Prepared, line: number, item: Item, place: Place, qty: number, val: number): void {
     this.#move(voucher, line, item, place, { qtyIn: qty, valIn: val })
     let [left, worth] = [qty, val]
     while (place.missing.length && left > NOTHING) {
@@ -131,18 +162,34 @@ class Posting {
     }
   }
 
-  #move(voucher: Voucher, line: number, item: Item, place: Place, change: Partial<StockMove>): void {
-    const { date, id: vid } = voucher
-    const move = { date, vid, line, itemId: item.id, qtyIn: 0, valIn: 0, qtyOut: 0, valOut: 0, ...change }
-    this.moves.push(move)
-    place.qty += move.qtyIn - move.qtyOut
-    place.val += move.valIn - move.valOut
+  #move(voucher: Prepared, line: number, item: Item, place: Place, change: Partial<StockMove>): void {
+    const { date, vid } = voucher
+    const { qtyIn = 0, valIn = 0, qtyOut = 0, valOut = 0 } = change
+    this.moves.push({ date, vid, line, itemId: item.id, qtyIn, valIn, qtyOut, valOut })
+    place.qty += qtyIn - qtyOut
+    place.val += valIn - valOut
     if (Math.abs(place.qty) < NOTHING) place.qty = 0
   }
 
-  #cost({ id: vid, date, no, kind }: Voucher, item: Item, dr: string | undefined, amt: number, desc: string) {
-    if (dr && amt) this.entries.push({ date, vid, no, kind, desc, dr, cr: item.acc, amt, auto: true })
+  #cost(
+    { voucher, vid, date, no, kind }: Prepared,
+    item: Item,
+    dr: string | undefined,
+    amt: number,
+    desc: string,
+  ) {
+    if (dr && amt)
+      this.entries.push({ voucher, date, vid, no, kind, desc, dr, cr: item.acc, amt, auto: true })
   }
+}
+
+/** The entries of each voucher. */
+export function byVoucher(entries: readonly LedgerEntry[]): LedgerEntry[][] {
+  const vouchers: LedgerEntry[][] = []
+  for (const entry of entries)
+    if (entry.vid === vouchers.at(-1)?.[0].vid) vouchers.at(-1)!.push(entry)
+    else vouchers.push([entry])
+  return vouchers
 }
 
 const known = new WeakMap<readonly Voucher[], { items: readonly Item[]; opening: Opening; posted: Posted }>()

@@ -1,5 +1,5 @@
-import { creditOf, debitOf, periodSum, trialBalance } from './balances'
-import type { Period } from './period'
+import { trialBalance } from './balances'
+import { isWithin, type Period } from './period'
 import type { LedgerEntry, Posted } from './posting'
 import type { AcctBook } from './types'
 
@@ -23,15 +23,34 @@ export type IncomeCode =
 
 export type IncomeStatementFigures = Record<IncomeCode, number>
 
-const isInterest = ({ desc }: LedgerEntry): boolean => /lãi vay/iu.test(desc)
+const isInterest = ({ dr, desc }: LedgerEntry): boolean => dr.startsWith('635') && /lãi vay/iu.test(desc)
+
+/** Turnover by account and interest paid, without the entries that close a period: all lines come from one look at them. */
+function turnover(entries: readonly LedgerEntry[], period: Period) {
+  const [debits, credits] = [new Map<string, number>(), new Map<string, number>()]
+  let interest = 0
+  for (const entry of entries) {
+    const { kind, date, dr, cr, amt } = entry
+    if (kind === 'KC' || !isWithin(date, period)) continue
+    debits.set(dr, (debits.get(dr) ?? 0) + amt)
+    credits.set(cr, (credits.get(cr) ?? 0) + amt)
+    if (isInterest(entry)) interest += amt
+  }
+  return { debits, credits, interest }
+}
+
+function sumUnder(account: string, sums: ReadonlyMap<string, number>): number {
+  let sum = 0
+  for (const [no, amt] of sums) if (no.startsWith(account)) sum += amt
+  return sum
+}
 
 /** What was earned in a period, line by line of form B02-DNN. */
 export function incomeStatement({ entries }: Posted, period: Period): IncomeStatementFigures {
-  const debit = (...accounts: string[]) => periodSum(entries, period, debitOf(...accounts))
-  const credit = (...accounts: string[]) => periodSum(entries, period, creditOf(...accounts))
-  const cost = (...accounts: string[]) => debit(...accounts) - credit(...accounts)
-  const revenue = credit('511')
-  const returned = debit('511')
+  const { debits, credits, interest } = turnover(entries, period)
+  const cost = (account: string) => sumUnder(account, debits) - sumUnder(account, credits)
+  const revenue = sumUnder('511', credits)
+  const returned = sumUnder('511', debits)
   const net = revenue - returned
   const goods = cost('632')
   const [gain, spent, business] = [-cost('515'), cost('635'), cost('642')]
@@ -46,7 +65,7 @@ export function incomeStatement({ entries }: Posted, period: Period): IncomeStat
     '20': net - goods,
     '21': gain,
     '22': spent,
-    '23': periodSum(entries, period, (entry) => (isInterest(entry) ? debitOf('635')(entry) : 0)),
+    '23': interest,
     '24': business,
     '30': operating,
     '31': otherGain,

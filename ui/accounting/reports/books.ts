@@ -1,15 +1,32 @@
 import { formatDateVn } from '../../common/dates'
 import { compareNames } from '../../common/vietnamese'
-import { balanceBefore, changeOf, NOBODY } from '../books/balances'
-import { accountLabel, periodText } from '../books/book'
+import { balanceBefore, changeOf } from '../books/balances'
+import { accountLabel, NOBODY, openingBalances, periodText } from '../books/book'
 import { isWithin, type Period } from '../books/period'
 import { postBook } from '../books/posting'
 import { type AcctBook, VOUCHER_KINDS } from '../books/types'
-import { type AcctReport, amount, onSides, quantity, type ReportRow, shown, sumOf, text } from './report'
+import {
+  type AcctReport,
+  amount,
+  dayWriter,
+  onSides,
+  quantity,
+  type ReportRow,
+  shown,
+  sumOf,
+  text,
+} from './report'
 
 export function journalReport(book: AcctBook, period: Period): AcctReport {
   const entries = postBook(book).entries.filter(({ date }) => isWithin(date, period))
   const total = sumOf(entries, ({ amt }) => amt)
+  const writeDay = dayWriter()
+  const rows: ReportRow[] = []
+  for (const { date, no, desc, dr, cr, amt, vid } of entries) {
+    const day = writeDay(date)
+    rows.push({ c: [day, no, day, desc, dr, amt], vid }, { c: ['', '', '', '', cr, undefined, amt], vid })
+  }
+  rows.push({ c: ['', '', '', 'Cộng số phát sinh', '', total, total], b: true })
   return {
     id: 'nkc',
     title: 'SỔ NHẬT KÝ CHUNG',
@@ -24,13 +41,7 @@ export function journalReport(book: AcctBook, period: Period): AcctReport {
       amount('Nợ', 15),
       amount('Có', 15),
     ],
-    rows: [
-      ...entries.flatMap(({ date, no, desc, dr, cr, amt, vid }): ReportRow[] => [
-        { c: [formatDateVn(date), no, formatDateVn(date), desc, dr, amt], vid },
-        { c: ['', '', '', '', cr, undefined, amt], vid },
-      ]),
-      { c: ['', '', '', 'Cộng số phát sinh', '', total, total], b: true },
-    ],
+    rows,
   }
 }
 
@@ -60,6 +71,7 @@ export function ledgerReport(book: AcctBook, ledger: Ledger, period: Period): Ac
   const opening = balanceBefore(book, entries, account, period.from, partner)
   let balance = opening
   let [debits, credits] = [0, 0]
+  const writeDay = dayWriter()
   const rows: ReportRow[] = []
   for (const entry of entries) {
     const { date, no, desc, dr, cr, amt, vid, pid } = entry
@@ -71,7 +83,7 @@ export function ledgerReport(book: AcctBook, ledger: Ledger, period: Period): Ac
     if (isDebit) debits += amt
     else credits += amt
     const turnover = isDebit ? [amt, undefined] : [undefined, amt]
-    rows.push({ c: [formatDateVn(date), no, desc, isDebit ? cr : dr, ...turnover, ...left(balance)], vid })
+    rows.push({ c: [writeDay(date), no, desc, isDebit ? cr : dr, ...turnover, ...left(balance)], vid })
   }
   const [cameIn, wentOut] = account.startsWith('111') ? ['Thu', 'Chi'] : ['Gửi vào', 'Rút ra']
   return {
@@ -109,9 +121,7 @@ export function debtSummaryReport(book: AcctBook, account: string, period: Perio
     sums.set(pid, sum)
     return sum
   }
-  const { acc, partner } = book.opening
-  for (const [pid, own] of [[NOBODY, acc] as const, ...Object.entries(partner)])
-    for (const [no, balance] of Object.entries(own)) if (no.startsWith(account)) of(pid).open += balance
+  for (const [no, pid, balance] of openingBalances(book)) if (no.startsWith(account)) of(pid).open += balance
   for (const entry of postBook(book).entries) {
     const { date, dr, cr, amt, pid = NOBODY } = entry
     const [isDebit, isCredit] = [dr.startsWith(account), cr.startsWith(account)]

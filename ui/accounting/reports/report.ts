@@ -1,3 +1,5 @@
+import { formatDateVn } from '../../common/dates'
+
 export interface ReportColumn {
   h: string
   /** In characters of a sheet. */
@@ -46,3 +48,12 @@ export const onSides = (balance: number): [number | undefined, number | undefine
 /** The sum of one column of figures. */
 export const sumOf = <Row>(rows: readonly Row[], of: (row: Row) => number): number =>
   rows.reduce((sum, row) => sum + of(row), 0)
+
+/** Writes the days of a list in their order, each only once. */
+export function dayWriter(): (date: string) => string {
+  let [day, text] = ['', '']
+  return (date) => {
+    if (date !== day) [day, text] = [date, formatDateVn(date)]
+    return text
+  }
+}

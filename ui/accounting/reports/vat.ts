@@ -1,10 +1,9 @@
-import { formatDateVn } from '../../common/dates'
 import { groupBy } from '../../common/groupBy'
 import { periodText } from '../books/book'
 import { isWithin, modeOf, type Period, periodOf } from '../books/period'
-import { type LedgerEntry, postBook } from '../books/posting'
+import { byVoucher, type LedgerEntry, postBook } from '../books/posting'
 import type { AcctBook } from '../books/types'
-import { type AcctReport, amount, type ReportRow, shown, sumOf, text } from './report'
+import { type AcctReport, amount, dayWriter, type ReportRow, shown, sumOf, text } from './report'
 
 const isOutput = (no: string) => no.startsWith('33311')
 const isInput = (no: string) => no.startsWith('133')
@@ -28,9 +27,12 @@ interface Taxed {
   input: number
 }
 
+const isTaxed = ({ dr, cr }: LedgerEntry) => isOutput(dr) || isOutput(cr) || isInput(dr) || isInput(cr)
+
 /** Every voucher with its tax. Goods that come back lower both revenue and tax. */
 const taxesOf = (entries: readonly LedgerEntry[]): Taxed[] =>
-  [...groupBy(entries, ({ vid }) => vid).values()]
+  byVoucher(entries)
+    .filter((own) => own.some(isTaxed))
     .map((own) => {
       const isReturn = own.some(({ dr }) => isRevenue(dr))
       return {
@@ -68,20 +70,19 @@ function valueBeforeTax({ entries, output }: Taxed): number {
 /** What the monthly or quarterly declaration is made from. */
 export function vatReport(book: AcctBook, period: Period): AcctReport {
   const partners = new Map(book.partners.map((partner) => [partner.id, partner]))
-  const vouchers = new Map(book.vouchers.map((voucher) => [voucher.id, voucher]))
   const all = taxesOf(postBook(book).entries)
   const taxes = all.filter(({ entries: [{ date }] }) => isWithin(date, period))
   const section = (title: string, taxOf: (taxed: Taxed) => number): [ReportRow[], number] => {
     const own = taxes.filter(taxOf).map((taxed) => ({ taxed, value: valueBeforeTax(taxed) }))
     const total = sumOf(own, ({ taxed }) => taxOf(taxed))
+    const writeDay = dayWriter()
     const rows = own.map(({ taxed, value }): ReportRow => {
-      const [{ vid, date, no }] = taxed.entries
-      const voucher = vouchers.get(vid)
-      const partner = partners.get(voucher?.pid ?? '')
-      const name = partner?.name ?? voucher?.person ?? ''
-      const bill = voucher?.ref ?? no
+      const [{ vid, date, no, voucher }] = taxed.entries
+      const partner = partners.get(voucher.pid ?? '')
+      const name = partner?.name ?? voucher.person ?? ''
+      const bill = voucher.ref ?? no
       return {
-        c: [bill, formatDateVn(date), name, partner?.taxCode ?? '', shown(value), taxOf(taxed)],
+        c: [bill, writeDay(date), name, partner?.taxCode ?? '', shown(value), taxOf(taxed)],
         vid,
       }
     })

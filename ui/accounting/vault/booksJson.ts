@@ -1,11 +1,13 @@
 import type { AcctVaultData, Voucher } from '../books/types'
 
 const encoder = new TextEncoder()
-const COMMA = encoder.encode(',')
 const known = new WeakMap<Voucher, Uint8Array>()
 
+/** With the comma that parts it from the one before. */
 function voucherJson(voucher: Voucher): Uint8Array {
-  const json = known.get(voucher) ?? encoder.encode(JSON.stringify(voucher))
+  const written = known.get(voucher)
+  if (written) return written
+  const json = encoder.encode(`,${JSON.stringify(voucher)}`)
   known.set(voucher, json)
   return json
 }
@@ -16,8 +18,7 @@ export function booksJson({ books, ...data }: AcctVaultData): Uint8Array<ArrayBu
   books.forEach(({ vouchers, ...book }, i) => {
     pieces.push(encoder.encode(`${i ? ',' : ''}${JSON.stringify(book).slice(0, -1)},"vouchers":[`))
     vouchers.forEach((voucher, j) => {
-      if (j) pieces.push(COMMA)
-      pieces.push(voucherJson(voucher))
+      pieces.push(j ? voucherJson(voucher) : voucherJson(voucher).subarray(1))
     })
     pieces.push(encoder.encode(']}'))
   })
