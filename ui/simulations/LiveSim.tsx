@@ -1,5 +1,6 @@
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react'
 import { Dialog } from '../common/Dialog'
+import { Icon } from '../common/Icon'
 import { notify } from '../common/notice'
 import { useStore } from '../common/store'
 import { Guesses } from './Guesses'
@@ -85,11 +86,11 @@ function Played({ sim, sec, speak, onDone }: Omit<LiveSimProps, 'id'> & { sim: S
         <div className="sim-tools">
           {isWaiting && (
             <button type="button" title="Hết giờ đoán, chạy mô phỏng ngay (Enter)" onClick={game.runNow}>
-              ⏭ Chạy luôn
+              <Icon name="skip" size={17} /> Chạy luôn
             </button>
           )}
           <button type="button" title="Bỏ qua, giảng tiếp (Esc)" onClick={game.finish}>
-            ⏩ Giảng tiếp
+            <Icon name="forward" size={17} /> Giảng tiếp
           </button>
         </div>
       }
