@@ -5,11 +5,12 @@ export const FontChoice = ({ font, onChoose }: { font: string; onChoose: (font: 
   <section className="letter-fonts">
     <h3>Kiểu chữ thư</h3>
     <div>
-      {HANDWRITING_FONTS.map(({ id, css }) => (
+      {HANDWRITING_FONTS.map(({ id, label, css }) => (
         <button
           key={id}
           type="button"
           className="plain"
+          title={label}
           aria-pressed={id === font}
           style={{ fontFamily: css || "'Times New Roman', serif" }}
           onClick={() => onChoose(id)}
