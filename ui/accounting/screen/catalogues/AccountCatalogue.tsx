@@ -1,22 +1,18 @@
-import { useMemo, useState } from 'react'
 import { askText } from '../../../common/ask'
 import { Icon } from '../../../common/Icon'
 import { notify } from '../../../common/notice'
-import { phrasePattern } from '../../../common/vietnamese'
 import { addDetailAccount } from '../../books/actions'
+import type { Account } from '../../books/types'
 import { useOffice } from '../context'
 import { changeBook } from '../desk'
+import { Catalogue } from './Catalogue'
 
 const SIDES = { N: 'Dư Nợ', C: 'Dư Có', L: 'Lưỡng tính' }
 
+const textOf = ({ no, name }: Account) => `${no} ${name}`
+
 export function AccountCatalogue() {
   const { book } = useOffice()
-  const [search, setSearch] = useState('')
-  const shown = useMemo(() => {
-    const sought = phrasePattern(search)
-    return book.accounts.filter(({ no, name }) => sought.test(`${no} ${name}`.normalize()))
-  }, [book.accounts, search])
-
   const add = async () => {
     const title = 'Tài khoản chi tiết'
     const parent = await askText({
@@ -46,37 +42,25 @@ export function AccountCatalogue() {
   }
   return (
     <>
-      <div className="acct-tools">
-        <input
-          type="search"
-          placeholder="Tìm số hiệu, tên tài khoản…"
-          value={search}
-          onChange={(event) => setSearch(event.target.value)}
-        />
+      <Catalogue
+        hint="Tìm số hiệu, tên tài khoản…"
+        titles={['Số hiệu', 'Tên tài khoản', 'Tính chất']}
+        records={book.accounts}
+        keyOf={({ no }) => no}
+        textOf={textOf}
+        lookOf={({ no }) => (no.length === 3 ? 'bold' : 'ind1')}
+        cells={({ no, name, side }) => (
+          <>
+            <td>{no}</td>
+            <td>{name}</td>
+            <td>{SIDES[side]}</td>
+          </>
+        )}
+      >
         <button type="button" onClick={add}>
           <Icon name="plus" /> Tài khoản chi tiết
         </button>
-      </div>
-      <div className="acct-table">
-        <table>
-          <thead>
-            <tr>
-              <th>Số hiệu</th>
-              <th>Tên tài khoản</th>
-              <th>Tính chất</th>
-            </tr>
-          </thead>
-          <tbody>
-            {shown.map(({ no, name, side }) => (
-              <tr key={no} className={no.length === 3 ? 'bold' : 'ind1'}>
-                <td>{no}</td>
-                <td>{name}</td>
-                <td>{SIDES[side]}</td>
-              </tr>
-            ))}
-          </tbody>
-        </table>
-      </div>
+      </Catalogue>
       <p className="hint">
         Hệ thống tài khoản theo Phụ lục 1 Thông tư 133/2016/TT-BTC. Có thể mở thêm tài khoản chi tiết (vd từng
         ngân hàng: 11211 Vietcombank, 11212 BIDV).

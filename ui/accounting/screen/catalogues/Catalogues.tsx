@@ -1,34 +1,26 @@
 import { useState } from 'react'
+import { Views } from '../Views'
 import { AccountCatalogue } from './AccountCatalogue'
 import { ItemCatalogue } from './ItemCatalogue'
 import { OpeningBalances } from './OpeningBalances'
 import { PartnerCatalogue } from './PartnerCatalogue'
 
-const PARTS = {
-  dt: { title: 'Khách hàng, NCC, nhân viên', component: PartnerCatalogue },
-  hh: { title: 'Hàng hóa, dịch vụ', component: ItemCatalogue },
-  tk: { title: 'Hệ thống tài khoản', component: AccountCatalogue },
-  sd: { title: 'Số dư đầu kỳ', component: OpeningBalances },
+const NAMES = {
+  dt: 'Khách hàng, NCC, nhân viên',
+  hh: 'Hàng hóa, dịch vụ',
+  tk: 'Hệ thống tài khoản',
+  sd: 'Số dư đầu kỳ',
 } as const
+
+const PARTS = { dt: PartnerCatalogue, hh: ItemCatalogue, tk: AccountCatalogue, sd: OpeningBalances } as const
 
 /** The lists that vouchers refer to, and where the books begin. */
 export function Catalogues() {
   const [shown, setShown] = useState<keyof typeof PARTS>('dt')
-  const Shown = PARTS[shown].component
+  const Shown = PARTS[shown]
   return (
     <div className="acct-list">
-      <div className="acct-tools">
-        {Object.entries(PARTS).map(([id, { title }]) => (
-          <button
-            key={id}
-            type="button"
-            aria-pressed={id === shown}
-            onClick={() => setShown(id as keyof typeof PARTS)}
-          >
-            {title}
-          </button>
-        ))}
-      </div>
+      <Views names={NAMES} shown={shown} onShow={setShown} />
       <Shown />
     </div>
   )

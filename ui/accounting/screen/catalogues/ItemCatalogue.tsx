@@ -1,13 +1,11 @@
-import { useMemo, useState } from 'react'
 import { Icon } from '../../../common/Icon'
-import { IconButton } from '../../../common/IconButton'
 import { formatNumber } from '../../../common/numbers'
-import { phrasePattern } from '../../../common/vietnamese'
 import { accountChoices, deleteItem, money, newItem, saveItem } from '../../books/actions'
 import { postBook } from '../../books/posting'
 import type { Item } from '../../books/types'
 import { useOffice } from '../context'
 import { AcctNumberInput } from '../NumberInput'
+import { Catalogue } from './Catalogue'
 import { RecordPanel } from './RecordPanel'
 import { useCatalogue } from './useCatalogue'
 
@@ -20,19 +18,16 @@ const KINDS: Record<string, string> = {
   '': 'Dịch vụ (không tồn kho)',
 }
 
+const textOf = ({ code, name }: Item) => `${code} ${name}`
+
 export function ItemCatalogue() {
   const { book } = useOffice()
-  const [search, setSearch] = useState('')
   const { edited, setEdited, save, remove } = useCatalogue<Item>(
     saveItem,
     deleteItem,
     'Mặt hàng này sẽ không còn trong danh mục.',
   )
   const { stock } = postBook(book)
-  const shown = useMemo(() => {
-    const sought = phrasePattern(search)
-    return book.items.filter(({ code, name }) => sought.test(`${code} ${name}`.normalize()))
-  }, [book.items, search])
   const set = (patch: Partial<Item>) => setEdited({ ...edited!, ...patch })
 
   const text = (label: string, field: 'code' | 'name' | 'unit') => (
@@ -48,53 +43,36 @@ export function ItemCatalogue() {
   )
   return (
     <>
-      <div className="acct-tools">
-        <input
-          type="search"
-          placeholder="Tìm mã, tên hàng…"
-          value={search}
-          onChange={(event) => setSearch(event.target.value)}
-        />
+      <Catalogue
+        hint="Tìm mã, tên hàng…"
+        titles={['Mã', 'Tên', 'ĐVT', 'Loại', 'VAT', 'Tồn hiện tại', 'Giá trị tồn']}
+        records={book.items}
+        keyOf={({ id }) => id}
+        textOf={textOf}
+        empty="Chưa có hàng hóa. Có thể thêm ngay khi lập chứng từ mua/bán."
+        onEdit={setEdited}
+        onRemove={remove}
+        cells={({ id, code, name, unit, acc, vat }) => {
+          const { qty, val } = stock.get(id) ?? { qty: 0, val: 0 }
+          return (
+            <>
+              <td>{code}</td>
+              <td>
+                <b>{name}</b>
+              </td>
+              <td>{unit}</td>
+              <td>{KINDS[acc.slice(0, 3)]}</td>
+              <td>{vat}%</td>
+              <td className={`number ${qty < 0 ? 'below' : ''}`}>{acc && formatNumber(qty, 2)}</td>
+              <td className="number">{acc && money(val)}</td>
+            </>
+          )
+        }}
+      >
         <button type="button" onClick={() => setEdited(newItem(book))}>
           <Icon name="plus" /> Hàng hóa / dịch vụ
         </button>
-      </div>
-      <div className="acct-table">
-        <table>
-          <thead>
-            <tr>
-              {['Mã', 'Tên', 'ĐVT', 'Loại', 'VAT', 'Tồn hiện tại', 'Giá trị tồn', ''].map((title) => (
-                <th key={title}>{title}</th>
-              ))}
-            </tr>
-          </thead>
-          <tbody>
-            {shown.map((item) => {
-              const { qty, val } = stock.get(item.id) ?? { qty: 0, val: 0 }
-              return (
-                <tr key={item.id} onDoubleClick={() => setEdited(item)}>
-                  <td>{item.code}</td>
-                  <td>
-                    <b>{item.name}</b>
-                  </td>
-                  <td>{item.unit}</td>
-                  <td>{KINDS[item.acc.slice(0, 3)]}</td>
-                  <td>{item.vat}%</td>
-                  <td className={`number ${qty < 0 ? 'below' : ''}`}>{item.acc && formatNumber(qty, 2)}</td>
-                  <td className="number">{item.acc && money(val)}</td>
-                  <td className="actions">
-                    <IconButton icon="edit" title="Sửa" onClick={() => setEdited(item)} />
-                    <IconButton icon="trash" title="Xóa" onClick={() => remove(item)} />
-                  </td>
-                </tr>
-              )
-            })}
-          </tbody>
-        </table>
-        {!shown.length && (
-          <p className="hint">Chưa có hàng hóa. Có thể thêm ngay khi lập chứng từ mua/bán.</p>
-        )}
-      </div>
+      </Catalogue>
       {edited && (
         <RecordPanel title="Hàng hóa, dịch vụ" onSave={save} onClose={() => setEdited(null)}>
           {text('Mã', 'code')}

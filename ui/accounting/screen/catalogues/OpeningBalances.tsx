@@ -6,6 +6,7 @@ import { PARTNER_KINDS } from '../../books/types'
 import { useOffice } from '../context'
 import { changeBook } from '../desk'
 import { AcctNumberInput } from '../NumberInput'
+import { Views } from '../Views'
 
 const VIEWS = {
   tk: 'Theo tài khoản',
@@ -53,23 +54,13 @@ export function OpeningBalances() {
   const Shown = { tk: ByAccount, dt: ByPartner, hh: ByItem }[view]
   return (
     <>
-      <div className="acct-tools">
-        {Object.entries(VIEWS).map(([id, name]) => (
-          <button
-            key={id}
-            type="button"
-            aria-pressed={id === view}
-            onClick={() => setView(id as keyof typeof VIEWS)}
-          >
-            {name}
-          </button>
-        ))}
+      <Views names={VIEWS} shown={view} onShow={setView}>
         <span className="spacer" />
         <span>
           Tổng Nợ <b>{money(debit)}</b> · Tổng Có <b>{money(credit)}</b>{' '}
           {Math.abs(debit - credit) < 1 ? '✓ cân' : <b className="below">· lệch {money(debit - credit)}</b>}
         </span>
-      </div>
+      </Views>
       <p className="hint">
         Số dư tại ngày bắt đầu ghi sổ <b>{formatDateVn(book.company.startDate)}</b> (đổi ở Cài đặt). Công nợ
         131/331/141/334 nhập ở tab <b>Công nợ theo đối tượng</b>; giá trị tồn kho nhập ở tab <b>Tồn kho</b>{' '}

@@ -1,10 +1,9 @@
-import { useMemo, useState } from 'react'
+import { useMemo } from 'react'
 import { Icon } from '../../../common/Icon'
-import { IconButton } from '../../../common/IconButton'
-import { phrasePattern } from '../../../common/vietnamese'
 import { deletePartner, newPartner, savePartner } from '../../books/actions'
 import { PARTNER_KINDS, type Partner, type PartnerKind } from '../../books/types'
 import { useOffice } from '../context'
+import { Catalogue } from './Catalogue'
 import { RecordPanel } from './RecordPanel'
 import { useCatalogue } from './useCatalogue'
 
@@ -17,68 +16,50 @@ const FIELDS = {
   email: 'Email',
 } as const
 
+const textOf = ({ code, name, taxCode, phone }: Partner) => [code, name, taxCode, phone].join(' ')
+
 export function PartnerCatalogue() {
   const { book } = useOffice()
-  const [search, setSearch] = useState('')
   const { edited, setEdited, save, remove } = useCatalogue<Partner>(
     savePartner,
     deletePartner,
     'Đối tượng này sẽ không còn trong danh mục.',
   )
-  const shown = useMemo(() => {
-    const sought = phrasePattern(search)
-    return book.partners
-      .filter(({ code, name, taxCode, phone }) =>
-        sought.test([code, name, taxCode, phone].join(' ').normalize()),
-      )
-      .sort((a, b) => (a.kind + a.code < b.kind + b.code ? -1 : 1))
-  }, [book.partners, search])
+  const sorted = useMemo(
+    () => book.partners.toSorted((a, b) => (a.kind + a.code < b.kind + b.code ? -1 : 1)),
+    [book.partners],
+  )
 
   return (
     <>
-      <div className="acct-tools">
-        <input
-          type="search"
-          placeholder="Tìm mã, tên, MST, điện thoại…"
-          value={search}
-          onChange={(event) => setSearch(event.target.value)}
-        />
+      <Catalogue
+        hint="Tìm mã, tên, MST, điện thoại…"
+        titles={['Loại', 'Mã', 'Tên', 'MST', 'Điện thoại', 'Địa chỉ']}
+        records={sorted}
+        keyOf={({ id }) => id}
+        textOf={textOf}
+        empty="Chưa có đối tượng nào."
+        onEdit={setEdited}
+        onRemove={remove}
+        cells={({ kind, code, name, taxCode, phone, address }) => (
+          <>
+            <td>{PARTNER_KINDS[kind]}</td>
+            <td>{code}</td>
+            <td>
+              <b>{name}</b>
+            </td>
+            <td>{taxCode}</td>
+            <td>{phone}</td>
+            <td>{address}</td>
+          </>
+        )}
+      >
         {(Object.keys(PARTNER_KINDS) as PartnerKind[]).map((kind) => (
           <button key={kind} type="button" onClick={() => setEdited(newPartner(book, kind))}>
             <Icon name="plus" /> {PARTNER_KINDS[kind]}
           </button>
         ))}
-      </div>
-      <div className="acct-table">
-        <table>
-          <thead>
-            <tr>
-              {['Loại', 'Mã', 'Tên', 'MST', 'Điện thoại', 'Địa chỉ', ''].map((title) => (
-                <th key={title}>{title}</th>
-              ))}
-            </tr>
-          </thead>
-          <tbody>
-            {shown.map((partner) => (
-              <tr key={partner.id} onDoubleClick={() => setEdited(partner)}>
-                <td>{PARTNER_KINDS[partner.kind]}</td>
-                <td>{partner.code}</td>
-                <td>
-                  <b>{partner.name}</b>
-                </td>
-                <td>{partner.taxCode}</td>
-                <td>{partner.phone}</td>
-                <td>{partner.address}</td>
-                <td className="actions">
-                  <IconButton icon="edit" title="Sửa" onClick={() => setEdited(partner)} />
-                  <IconButton icon="trash" title="Xóa" onClick={() => remove(partner)} />
-                </td>
-              </tr>
-            ))}
-          </tbody>
-        </table>
-        {!shown.length && <p className="hint">Chưa có đối tượng nào.</p>}
-      </div>
+      </Catalogue>
       {edited && (
         <RecordPanel title={PARTNER_KINDS[edited.kind]} onSave={save} onClose={() => setEdited(null)}>
           <label className="field">

@@ -1,7 +1,5 @@
-import { useLayoutEffect, useRef } from 'react'
 import { agree, askText } from '../../../common/ask'
 import { Icon } from '../../../common/Icon'
-import { IconButton } from '../../../common/IconButton'
 import { formatNumber } from '../../../common/numbers'
 import { money, newItem } from '../../books/actions'
 import { postBook } from '../../books/posting'
@@ -11,6 +9,7 @@ import { itemNet, itemVat } from '../../books/voucher'
 import { useOffice } from '../context'
 import { changeBook } from '../desk'
 import { AcctNumberInput } from '../NumberInput'
+import { Rows } from './Rows'
 
 interface ItemRowsProps {
   kind: NonNullable<EntryTemplate['items']>
@@ -25,27 +24,16 @@ export function ItemRows({ kind, form, onChange }: ItemRowsProps) {
   const { book } = useOffice()
   const { stock } = postBook(book)
   const rows = form.items
-  const table = useRef<HTMLTableElement>(null)
-  const count = useRef(rows.length)
-  // A new line begins with its item.
-  useLayoutEffect(() => {
-    if (rows.length > count.current)
-      table.current?.querySelector<HTMLElement>('tr:last-child select')?.focus()
-    count.current = rows.length
-  }, [rows.length])
   const isPriced = kind !== 'XK'
   // Under the direct method a sale's price has its tax in it.
   const isTaxed = kind === 'MH' || (kind === 'BH' && book.company.vatMethod === 'kt')
   const showsStock = kind === 'XK' || kind === 'BH'
   const items = book.items.filter(({ acc }) => acc || kind === 'BH' || kind === 'MH')
-  const set = (index: number, patch: Partial<ItemLine>) =>
-    onChange(rows.map((row, i) => (i === index ? { ...row, ...patch } : row)))
-  const choose = (index: number, itemId: string) => {
+  const fresh: ItemLine = { itemId: '', qty: 1, price: 0, vat: isTaxed ? 10 : 0 }
+  const choose = ({ vat, price }: ItemLine, itemId: string): Partial<ItemLine> => {
     const item = book.items.find(({ id }) => id === itemId)
-    const { vat, price } = rows[index]
-    set(index, { itemId, vat: item?.vat ?? vat, price: price || item?.price || 0 })
+    return { itemId, vat: item?.vat ?? vat, price: price || item?.price || 0 }
   }
-  const add = (itemId = '') => onChange([...rows, { itemId, qty: 1, price: 0, vat: isTaxed ? 10 : 0 }])
 
   const addNew = async () => {
     const title = 'Hàng hóa mới'
@@ -63,125 +51,106 @@ export function ItemRows({ kind, form, onChange }: ItemRowsProps) {
       }))
     const item = newItem(book, name, unit, isService ? '' : '156')
     changeBook((now) => ({ ...now, items: [...now.items, item] }))
-    add(item.id)
+    onChange([...rows, { ...fresh, itemId: item.id }])
   }
 
   const net = rows.reduce((sum, row) => sum + itemNet(row), 0)
   const vat = isTaxed ? rows.reduce((sum, row) => sum + itemVat(row), 0) : 0
   return (
-    <div className="acct-items">
-      <table ref={table}>
-        <thead>
-          <tr>
-            <th>Hàng hóa / dịch vụ</th>
-            <th>ĐVT</th>
-            <th>Số lượng</th>
+    <Rows
+      titles={[
+        'Hàng hóa / dịch vụ',
+        'ĐVT',
+        'Số lượng',
+        isPriced && 'Đơn giá',
+        isPriced && 'CK %',
+        isPriced && 'Thành tiền',
+        isTaxed && 'VAT %',
+        showsStock && 'Tồn',
+      ]}
+      rows={rows}
+      fresh={fresh}
+      onChange={onChange}
+      cells={(row, set) => {
+        const item = book.items.find(({ id }) => id === row.itemId)
+        const left = stock.get(row.itemId)?.qty ?? 0
+        return (
+          <>
+            <td>
+              <select
+                title="Mặt hàng"
+                value={row.itemId}
+                onChange={({ target }) => set(choose(row, target.value))}
+              >
+                <option value="">— chọn —</option>
+                {items.map(({ id, code, name, acc }) => (
+                  <option key={id} value={id}>
+                    {code} · {name}
+                    {!acc && ' (DV)'}
+                  </option>
+                ))}
+              </select>
+            </td>
+            <td>{item?.unit}</td>
+            <td>
+              <AcctNumberInput title="Số lượng" value={row.qty} onChange={(qty) => set({ qty })} />
+            </td>
             {isPriced && (
               <>
-                <th>Đơn giá</th>
-                <th>CK %</th>
-                <th>Thành tiền</th>
-              </>
-            )}
-            {isTaxed && <th>VAT %</th>}
-            {showsStock && <th>Tồn</th>}
-            <th />
-          </tr>
-        </thead>
-        <tbody>
-          {rows.map((row, i) => {
-            const item = book.items.find(({ id }) => id === row.itemId)
-            const left = stock.get(row.itemId)?.qty ?? 0
-            return (
-              <tr key={i}>
                 <td>
-                  <select
-                    title="Mặt hàng"
-                    value={row.itemId}
-                    onChange={({ target }) => choose(i, target.value)}
-                  >
-                    <option value="">— chọn —</option>
-                    {items.map(({ id, code, name, acc }) => (
-                      <option key={id} value={id}>
-                        {code} · {name}
-                        {!acc && ' (DV)'}
-                      </option>
-                    ))}
-                  </select>
-                </td>
-                <td>{item?.unit}</td>
-                <td>
-                  <AcctNumberInput title="Số lượng" value={row.qty} onChange={(qty) => set(i, { qty })} />
-                </td>
-                {isPriced && (
-                  <>
-                    <td>
-                      <AcctNumberInput
-                        title="Đơn giá"
-                        className="price"
-                        value={row.price}
-                        onChange={(price) => set(i, { price })}
-                      />
-                    </td>
-                    <td>
-                      <AcctNumberInput
-                        title="Chiết khấu phần trăm"
-                        value={row.disc ?? 0}
-                        onChange={(disc) => set(i, { disc })}
-                      />
-                    </td>
-                    <td className="number">{money(itemNet(row))}</td>
-                  </>
-                )}
-                {isTaxed && (
-                  <td>
-                    <select
-                      title="Thuế suất"
-                      value={row.vat ?? 0}
-                      onChange={({ target }) => set(i, { vat: Number(target.value) })}
-                    >
-                      {VAT_RATES.map((rate) => (
-                        <option key={rate}>{rate}</option>
-                      ))}
-                    </select>
-                  </td>
-                )}
-                {showsStock && (
-                  <td className={`number ${item?.acc && left < row.qty ? 'below' : ''}`}>
-                    {item?.acc && formatNumber(left, 2)}
-                  </td>
-                )}
-                <td>
-                  <IconButton
-                    icon="close"
-                    title="Bỏ dòng này"
-                    onClick={() => onChange(rows.filter((_, other) => other !== i))}
+                  <AcctNumberInput
+                    title="Đơn giá"
+                    className="price"
+                    value={row.price}
+                    onChange={(price) => set({ price })}
                   />
                 </td>
-              </tr>
-            )
-          })}
-        </tbody>
-      </table>
-      <p>
-        <button type="button" data-autofocus onClick={() => add()}>
-          <Icon name="plus" /> Thêm dòng
-        </button>
-        <button type="button" className="plain" onClick={addNew}>
-          <Icon name="plus" /> Hàng hóa mới
-        </button>
-        {isPriced && (
-          <span>
-            Cộng tiền hàng: <b>{money(net)}</b>
-            {isTaxed && (
-              <>
-                {' '}
-                · Thuế GTGT: <b>{money(vat)}</b> · Tổng thanh toán: <b>{money(net + vat)}</b>
+                <td>
+                  <AcctNumberInput
+                    title="Chiết khấu phần trăm"
+                    value={row.disc ?? 0}
+                    onChange={(disc) => set({ disc })}
+                  />
+                </td>
+                <td className="number">{money(itemNet(row))}</td>
               </>
             )}
-          </span>
-        )}
-      </p>
-    </div>
+            {isTaxed && (
+              <td>
+                <select
+                  title="Thuế suất"
+                  value={row.vat ?? 0}
+                  onChange={({ target }) => set({ vat: Number(target.value) })}
+                >
+                  {VAT_RATES.map((rate) => (
+                    <option key={rate}>{rate}</option>
+                  ))}
+                </select>
+              </td>
+            )}
+            {showsStock && (
+              <td className={`number ${item?.acc && left < row.qty ? 'below' : ''}`}>
+                {item?.acc && formatNumber(left, 2)}
+              </td>
+            )}
+          </>
+        )
+      }}
+    >
+      <button type="button" className="plain" onClick={addNew}>
+        <Icon name="plus" /> Hàng hóa mới
+      </button>
+      {isPriced && (
+        <span>
+          Cộng tiền hàng: <b>{money(net)}</b>
+          {isTaxed && (
+            <>
+              {' '}
+              · Thuế GTGT: <b>{money(vat)}</b> · Tổng thanh toán: <b>{money(net + vat)}</b>
+            </>
+          )}
+        </span>
+      )}
+    </Rows>
   )
 }

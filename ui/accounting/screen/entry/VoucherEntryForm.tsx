@@ -35,13 +35,16 @@ export function VoucherEntryForm({ form, id }: OpenForm) {
   const drafted = useMemo(() => voucherFromForm(book, form), [book, form])
   const set = (patch: Partial<VoucherForm>) => setForm(company, { form: { ...form, ...patch }, id })
 
+  const focusFirst = () =>
+    fields.current?.querySelector<HTMLElement>('[data-autofocus], .acct-items select')?.focus()
+
   // What an account was split into since the template was made.
   // biome-ignore lint/correctness/useExhaustiveDependencies: when the form opens
   useEffect(() => {
     const own = (no: string) => (no ? (accountChoices(book, [no])[0]?.no ?? no) : no)
     const [pay, dr, cr] = [form.pay, form.dr, form.cr].map(own)
     if (pay !== form.pay || dr !== form.dr || cr !== form.cr) set({ pay, dr, cr })
-    fields.current?.querySelector<HTMLElement>('[data-autofocus], .acct-items select')?.focus()
+    focusFirst()
   }, [])
 
   const save = (mode: 'list' | 'new' | 'print') => {
@@ -56,7 +59,7 @@ export function VoucherEntryForm({ form, id }: OpenForm) {
     const { date, pay, dr, cr } = form
     setForm(company, mode === 'new' ? { form: { ...newVoucherForm(template, date), pay, dr, cr } } : null)
     if (mode === 'list') office.go('ct')
-    if (mode === 'new') fields.current?.querySelector<HTMLElement>('[data-autofocus]')?.focus()
+    if (mode === 'new') focusFirst()
     if (mode === 'print') office.print(made.book, voucher)
   }
 

@@ -1,8 +1,9 @@
 import { useMemo, useState } from 'react'
-import { Icon } from '../../../common/Icon'
 import { accountLabel, isLeafAccount } from '../../books/book'
 import { debtSummaryReport, journalReport, ledgerReport, stockReport } from '../../reports/books'
 import { useOffice } from '../context'
+import { Views } from '../Views'
+import { ReportBar } from './ReportBar'
 import { ReportView } from './ReportView'
 
 const BOOKS = {
@@ -25,7 +26,7 @@ const DEBTS = {
 
 /** The books that the law asks for. */
 export function BooksTab() {
-  const { book, period, open, toDocument, toXlsx } = useOffice()
+  const { book, period, open } = useOffice()
   const [shown, setShown] = useState<BookId>('quy')
   const [account, setAccount] = useState('1111')
   const [debt, setDebt] = useState('131')
@@ -41,14 +42,8 @@ export function BooksTab() {
   }, [book, period, shown, account, debt, partner])
   return (
     <div className="acct-list">
-      <div className="acct-tools">
-        {Object.entries(BOOKS).map(([id, name]) => (
-          <button key={id} type="button" aria-pressed={id === shown} onClick={() => setShown(id as BookId)}>
-            {name}
-          </button>
-        ))}
-      </div>
-      <div className="acct-tools">
+      <Views names={BOOKS} shown={shown} onShow={setShown} />
+      <ReportBar report={report}>
         {shown === 'cai' && (
           <select title="Tài khoản" value={account} onChange={(event) => setAccount(event.target.value)}>
             {book.accounts
@@ -79,14 +74,7 @@ export function BooksTab() {
             ))}
           </select>
         )}
-        <span className="spacer" />
-        <button type="button" className="plain" onClick={() => toXlsx([report], report.title)}>
-          <Icon name="toExcel" /> Xuất Excel
-        </button>
-        <button type="button" onClick={() => toDocument(report)}>
-          <Icon name="print" size={18} /> In / ra tài liệu
-        </button>
-      </div>
+      </ReportBar>
       <ReportView report={report} onRow={open} />
     </div>
   )

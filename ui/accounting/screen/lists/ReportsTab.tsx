@@ -8,6 +8,8 @@ import { incomeReport, positionReport, trialBalanceReport } from '../../reports/
 import { vatReport } from '../../reports/vat'
 import { useOffice } from '../context'
 import { changeBook } from '../desk'
+import { Views } from '../Views'
+import { ReportBar } from './ReportBar'
 import { ReportView } from './ReportView'
 
 const REPORTS = {
@@ -20,7 +22,7 @@ type ReportId = keyof typeof REPORTS
 
 /** The statements, and the end of a period. */
 export function ReportsTab() {
-  const { book, period, open, toDocument, toXlsx } = useOffice()
+  const { book, period, open, toXlsx } = useOffice()
   const [shown, setShown] = useState<ReportId>('kqkd')
   const [withDetails, setDetails] = useState(true)
   const report = useMemo(() => {
@@ -46,14 +48,8 @@ export function ReportsTab() {
   ]
   return (
     <div className="acct-list">
-      <div className="acct-tools">
-        {Object.entries(REPORTS).map(([id, name]) => (
-          <button key={id} type="button" aria-pressed={id === shown} onClick={() => setShown(id as ReportId)}>
-            {name}
-          </button>
-        ))}
-      </div>
-      <div className="acct-tools">
+      <Views names={REPORTS} shown={shown} onShow={setShown} />
+      <ReportBar report={report}>
         <button
           type="button"
           title="Kết chuyển doanh thu, chi phí sang 911 và lãi/lỗ sang 4212 – làm cuối mỗi kỳ báo cáo"
@@ -72,7 +68,6 @@ export function ReportsTab() {
             Hiện tài khoản chi tiết
           </label>
         )}
-        <span className="spacer" />
         <button
           type="button"
           className="plain"
@@ -80,13 +75,7 @@ export function ReportsTab() {
         >
           <Icon name="toExcel" /> Excel trọn bộ BCTC
         </button>
-        <button type="button" className="plain" onClick={() => toXlsx([report], report.title)}>
-          <Icon name="toExcel" /> Excel
-        </button>
-        <button type="button" onClick={() => toDocument(report)}>
-          <Icon name="print" size={18} /> In / ra tài liệu
-        </button>
-      </div>
+      </ReportBar>
       <ReportView report={report} onRow={open} />
     </div>
   )
