@@ -36,6 +36,7 @@ interface Opened {
 /** Problems from life that move: the class guesses a number, then sees. */
 export default function SimRoom({ questions = [], problem, openId, pin, speak, onClose }: SimRoomProps) {
   const [opened, setOpened] = useState<Opened | null>(null)
+  const [isFinding, setFinding] = useState(!!openId)
   const made = useStore(simWork, (state) => state.made)
 
   useEffect(() => {
@@ -46,7 +47,9 @@ export default function SimRoom({ questions = [], problem, openId, pin, speak, o
   useEffect(() => {
     if (!openId) return
     const missing = () => notify('⚠ Không tìm thấy mô phỏng đã ghim.')
-    getSimById(openId).then((sim) => (sim ? setOpened({ sim }) : missing()), missing)
+    getSimById(openId)
+      .then((sim) => (sim ? setOpened({ sim }) : missing()), missing)
+      .finally(() => setFinding(false))
   }, [openId])
 
   // What the AI has written shows itself, but never in place of another that the class is looking at.
@@ -56,6 +59,8 @@ export default function SimRoom({ questions = [], problem, openId, pin, speak, o
     simWork.set({ made: null })
   }, [made, opened])
 
+  // The class doesn't see the library on the way.
+  if (isFinding) return null
   if (opened) {
     const { sim, isNew, mayRepair } = opened
     const keep = () => {

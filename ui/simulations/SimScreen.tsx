@@ -20,7 +20,7 @@ export function SimScreen({ guessing, left, onUncover, children }: SimScreenProp
   const { state, result, error } = page
   return (
     <main className="sim-screen" tabIndex={-1} data-autofocus>
-      <SealedFrame {...page.frame} key={page.opening} title="Mô phỏng" />
+      {!page.isStuck && <SealedFrame {...page.frame} key={page.opening} title="Mô phỏng" />}
       {state === 'loading' && <p className="sim-over">Đang mở mô phỏng…</p>}
       {state === 'error' && (
         <div className="sim-over" role="alert">

@@ -9,6 +9,8 @@ interface Shown {
   params: readonly SimParam[]
   result?: SimResult
   error: string
+  /** It did nothing for too long, perhaps in a loop: its frame goes, and the loop with it. */
+  isStuck?: boolean
 }
 
 const LOADING: Shown = { state: 'loading', params: [], error: '' }
@@ -69,7 +71,7 @@ export function useSimulation(page: string) {
   useEffect(() => {
     const [ms, error] = LONGEST[shown.state] ?? []
     if (!error) return
-    const late = setTimeout(() => setShown({ ...LOADING, state: 'error', error }), ms)
+    const late = setTimeout(() => setShown({ ...LOADING, state: 'error', error, isStuck: true }), ms)
     return () => clearTimeout(late)
   }, [shown.state, opening])
 
