@@ -62,6 +62,10 @@ export interface RecConfig {
 export const LIVE_PLATFORMS = ['youtube', 'facebook', 'tiktok', 'custom'] as const
 export type LivePlatform = (typeof LIVE_PLATFORMS)[number]
 
+/** So that nothing piles up behind a stream. */
+export const TOO_SLOW =
+  'Máy hoặc mạng không kịp để phát. Thầy/cô phát ở 720p, tắt bớt phần mềm khác hoặc đổi mạng rồi phát lại.'
+
 /** Where the platforms take streams. */
 export const LIVE_SERVERS: Record<string, string | undefined> = {
   youtube: 'rtmp://a.rtmp.youtube.com/live2',
@@ -164,7 +168,8 @@ export const recorderBar = {
   /** The bar's new size; with `top` it goes to the upper edge, else to the middle. */
   size: request<[w: number, h: number, top: boolean], boolean>('rec-bar:size'),
   started: request<[], boolean>('rec-bar:started'),
-  finish: request<[dur: number, discard: boolean], boolean>('rec-bar:finish'),
+  /** With what made it end, in words for the user. */
+  finish: request<[dur: number, discard: boolean, fault: string], boolean>('rec-bar:finish'),
   error: request<[message: string], boolean>('rec-bar:error'),
   draw: request<[drawing: DrawRequest], boolean>('rec-bar:draw'),
   onCmd: event<'stop' | 'pause'>('rec-bar:command'),

@@ -61,7 +61,6 @@ export async function openJob(options: JobOptions): Promise<Job> {
   let watching: ReturnType<typeof setInterval> | undefined
   let output: Output | undefined
   let size = { w: 0, h: 0 }
-  let fault = ''
   let isOver = false
   let settle = () => {}
   const ended = new Promise<void>((resolve) => {
@@ -83,7 +82,7 @@ export async function openJob(options: JobOptions): Promise<Job> {
     const bytes = path ? (await stat(path).catch(() => ({ size: 0 }))).size : 0
     if (path && (how.discard || bytes < LEAST_BYTES)) await rm(path, { force: true }).catch(console.error)
     else if (path) item = await recordings.add(path, { kind: 'video', ...size, dur: how.dur })
-    options.onEnd({ item, aborted: how.aborted && !item, error: how.error ?? (fault || undefined) })
+    options.onEnd({ item, aborted: how.aborted && !item, error: how.error })
     settle()
   }
 
@@ -99,8 +98,7 @@ export async function openJob(options: JobOptions): Promise<Job> {
       return output !== undefined
     },
     async chunk(bytes) {
-      fault = (await output?.append(bytes)) ?? ''
-      return fault
+      return (await output?.append(bytes)) ?? ''
     },
     size(w, h, top) {
       place = placeBar({ w, h }, recorded)
@@ -113,8 +111,8 @@ export async function openJob(options: JobOptions): Promise<Job> {
       options.onStarted()
       return true
     },
-    finish(dur, discard) {
-      void end({ dur, discard, aborted: false })
+    finish(dur, discard, fault) {
+      void end({ dur, discard, aborted: false, error: fault || undefined })
       return true
     },
     error(message) {

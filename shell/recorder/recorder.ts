@@ -1,4 +1,5 @@
 import { join } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
 import type { Image } from 'node-screenshots'
 import {
   KEYS,
@@ -52,6 +53,12 @@ export interface Recorder {
   /** Finishes the file of what is being recorded. */
   close(): Promise<void>
 }
+
+/** The next start of the program waits a little longer. */
+const LONGEST_END_MS = 8000
+/** There the system asks each time, and our windows stay below. */
+const WAYLAND =
+  'Phiên làm việc này (Wayland) không cho quay màn hình. Thầy/cô đăng xuất, chọn phiên “Xorg” rồi đăng nhập lại.'
 
 type ShowMain = Awaited<ReturnType<MainWindow['hide']>>
 type Prepared = Pick<JobOptions, 'config' | 'display' | 'displays' | 'region'> & { target: LiveTarget | null }
@@ -117,6 +124,7 @@ export function createRecorder(options: RecorderOptions): Recorder {
 
   async function start(config: RecConfig = {}): Promise<RecReply> {
     if (isBusy) return { ok: false, error: 'Đang quay rồi' }
+    if (process.env.WAYLAND_DISPLAY) return { ok: false, error: WAYLAND }
     isBusy = true
     const target = config.live ? await liveTarget(config.live, streamKeys).catch(String) : null
     if (typeof target === 'string') {
@@ -223,7 +231,7 @@ export function createRecorder(options: RecorderOptions): Recorder {
     async close() {
       const ended = job?.ended
       stop()
-      await ended
+      await Promise.race([ended, wait(LONGEST_END_MS, null, { ref: false })])
       ;(await opening?.catch(() => undefined))?.close()
     },
   }

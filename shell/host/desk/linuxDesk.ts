@@ -33,7 +33,7 @@ function createGlass(
   { client: X, screen: [screen] }: Display,
   shape: Shape,
   first: Area,
-  takesPointer: boolean,
+  isTaking: boolean,
   isMixed: boolean,
 ): Glass & { touched: number } {
   const visual = Number(
@@ -58,7 +58,7 @@ function createGlass(
     holes?.close()
     holes = isMixed ? undefined : cutShape(X, shape, id, area)
   }
-  const takePointer = (takes: boolean) => (takes ? X.MapWindow(touched) : X.UnmapWindow(touched))
+  const touch = (isTouched: boolean) => (isTouched ? X.MapWindow(touched) : X.UnmapWindow(touched))
 
   clear()
   X.CreateColormap(colormap, screen.root, visual, 0)
@@ -76,11 +76,14 @@ function createGlass(
   })
   erase()
   X.MapWindow(id)
-  takePointer(takesPointer)
+  touch(isTaking)
 
   return {
     touched,
-    takePointer,
+    takePointer(takes) {
+      isTaking = takes
+      touch(takes)
+    },
     paint({ x, y, w, h }, pixels) {
       const rows = Math.max(1, Math.floor(LARGEST_IMAGE / (4 * w)))
       for (let top = 0; top < h; top += rows) {
@@ -102,7 +105,7 @@ function createGlass(
     show(isShown) {
       if (isShown) X.MapWindow(id)
       else X.UnmapWindow(id)
-      takePointer(isShown && takesPointer)
+      touch(isShown && isTaking)
     },
     raise() {
       X.RaiseWindow(id)

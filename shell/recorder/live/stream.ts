@@ -1,7 +1,7 @@
 import { type ChildProcess, spawn } from 'node:child_process'
 import { rm, writeFile } from 'node:fs/promises'
 import { basename, dirname, join } from 'node:path'
-import type { LiveStat, RecFileRequest } from '../../../bridge/recorder'
+import { type LiveStat, type RecFileRequest, TOO_SLOW } from '../../../bridge/recorder'
 import type { Output } from '../output'
 import { encArgs, ffmpegPath } from './ffmpeg'
 import { faultLines, liveError, progressOf, rateMeter, readLines } from './progress'
@@ -13,7 +13,6 @@ const LONGEST_WAIT_MS = 10_000
 const STAT_MS = 2000
 /** In microseconds: a server that says nothing for so long is gone. */
 const SILENCE = '5000000'
-const TOO_SLOW = 'Mạng không đủ nhanh để phát. Thầy/cô phát ở 720p, hoặc đổi sang mạng khác rồi phát lại.'
 
 /** By height and frames a second, in kilobits. */
 const rateFor = ({ h, fps }: RecFileRequest): number =>

@@ -15,9 +15,8 @@ interface Line {
 
 function lineText({ slow, stat }: Line): string {
   if (!stat) return 'Đang kết nối máy chủ…'
-  const state =
-    slow < MOST_SLOW ? '🟢 Ổn định' : '🟠 Máy/mạng không kịp – nên phát 720p, tắt bớt phần mềm khác'
-  return `${state} · ${formatNumber(stat.kbps / 1000, 1)} Mbps`
+  const state = slow < MOST_SLOW ? '🟢 Ổn định' : '🟠 Không kịp, nên phát 720p'
+  return `${formatNumber(stat.kbps / 1000, 1)} Mbps · ${state}`
 }
 
 /** How the stream goes, as its sender tells. */

@@ -1,4 +1,4 @@
-import type { RecBarInfo, recorderBar } from '../../../bridge/recorder'
+import { type RecBarInfo, type recorderBar, TOO_SLOW } from '../../../bridge/recorder'
 import type { Api } from '../../../bridge/request'
 import { createStore } from '../../common/store'
 import { bitRate, captureSize, cropOf, LIVE_TYPES, VIDEO_TYPES } from './frame'
@@ -10,6 +10,8 @@ const SECOND_MS = 1000
 const USUAL_BPP = 0.08
 /** What goes to pupils at once doesn't wait for a second. */
 const LIVE_MS = 250
+/** So far a stream may fall behind: 20 seconds. */
+const MOST_WAITING = 80
 /** It is encoded once more. */
 const LIVE_BPP = 0.16
 const FAULT_MS = 2600
@@ -56,6 +58,7 @@ export function createRecording(shell: Api<typeof recorderBar>, info: RecBarInfo
   let isDiscarded = false
   /** The pieces on their way to the disk, one after another. */
   let sending: Promise<unknown> = Promise.resolve()
+  let waiting = 0
 
   const cleanUp = () => {
     for (const close of closers.splice(0)) close()
@@ -127,17 +130,23 @@ export function createRecording(shell: Api<typeof recorderBar>, info: RecBarInfo
     }
   }
 
-  async function send(piece: Blob): Promise<void> {
-    const fault = await shell.chunk(new Uint8Array(await piece.arrayBuffer()))
+  function endWith(fault: string): void {
     if (!fault || isStopping) return
     state.set({ fault })
     stop(false)
   }
 
+  async function send(piece: Blob): Promise<void> {
+    waiting--
+    // What waits behind a fault would be late or lost.
+    if (!state.get().fault) endWith(await shell.chunk(new Uint8Array(await piece.arrayBuffer())))
+  }
+
   async function finish(): Promise<void> {
     await sending.catch(console.error)
     cleanUp()
-    await shell.finish(Math.round(state.get().before), isDiscarded)
+    const { before, fault } = state.get()
+    await shell.finish(Math.round(before), isDiscarded, fault)
   }
 
   function stop(discard: boolean): void {
@@ -163,7 +172,9 @@ export function createRecording(shell: Api<typeof recorderBar>, info: RecBarInfo
   async function run(): Promise<void> {
     recorder = await prepare()
     recorder.ondataavailable = ({ data }) => {
-      if (data.size) sending = sending.then(() => send(data))
+      if (!data.size) return
+      sending = sending.then(() => send(data))
+      if (++waiting > MOST_WAITING && live) endWith(TOO_SLOW)
     }
     recorder.onstop = finish
     recorder.onerror = () => stop(false)

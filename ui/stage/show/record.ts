@@ -34,8 +34,10 @@ export const recordStage = (name: string): Promise<void> =>
 /** Sends it to pupils, on the platform that was used last or on another one. */
 export async function streamStage(name: string, platform?: string): Promise<void> {
   const settings = recLiveSettings()
-  if (platform) Object.assign(settings, { pf: platformOf(platform).id, server: '' })
-  if (platform) keepRecLiveSettings(settings)
+  if (platform && platform !== settings.pf) {
+    Object.assign(settings, { pf: platformOf(platform).id, server: '' })
+    keepRecLiveSettings(settings)
+  }
   const keys = (await platformApi.recLiveKeys?.()) ?? {}
   if (platformApi.recStart && !keys[settings.pf]) {
     const where = platformOf(settings.pf).name
