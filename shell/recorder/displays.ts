@@ -41,6 +41,13 @@ export async function listDisplays(): Promise<Display[]> {
 export const findDisplay = (displays: readonly Display[], id?: string): Display | undefined =>
   displays.find((one) => one.id === id) ?? displays.find(({ isMain }) => isMain)
 
+/** How a browser names a display to be captured: by its number, unless it is the only one. */
+export function captureNumber(display: Display, corners: readonly Point[] | null): number {
+  const { x, y } = display.area
+  const found = corners?.findIndex((corner) => corner.x === x && corner.y === y) ?? -1
+  return found < 0 ? display.number : found + 1
+}
+
 export const isInside = ({ x, y, w, h }: Area, point: Point): boolean =>
   point.x >= x && point.x < x + w && point.y >= y && point.y < y + h
 

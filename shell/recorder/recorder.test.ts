@@ -4,7 +4,7 @@ import { join } from 'node:path'
 import { expect, test } from 'vitest'
 import { placeBar } from './barPlace'
 import type { Display } from './displays'
-import { displayAt, findDisplay } from './displays'
+import { captureNumber, displayAt, findDisplay } from './displays'
 import { keyLabel, keyNames } from './keyLabels'
 import { recordings, stamp } from './recordings'
 
@@ -19,6 +19,13 @@ test('a display is found by its name or under the pointer, else it is the main o
   const both = [left, right]
   expect([findDisplay(both, 'a'), findDisplay(both, 'gone'), findDisplay(both)]).toEqual([left, right, right])
   expect([0, 1919, 1920, 9000].map((x) => displayAt(both, { x, y: 5 })?.id)).toEqual(['a', 'a', 'b', 'b'])
+})
+
+test('a browser may count the displays in its own order', () => {
+  const numbers = (corners: { x: number; y: number }[] | null) =>
+    [left, { ...right, number: 2 }].map((one) => captureNumber(one, corners))
+  expect(numbers(null)).toEqual([1, 2])
+  expect(numbers([right.area, left.area])).toEqual([2, 1])
 })
 
 const high = { x: 0, y: 0, w: 1920, h: 900 }

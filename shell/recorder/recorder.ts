@@ -22,7 +22,7 @@ import type { MainWindow } from '../host/window'
 import { writeSafely } from '../safeWrite'
 import { secretStore, systemProtection } from '../secrets'
 import { openCaptureEngine } from './captureEngine'
-import { type Display, findDisplay, listDisplays } from './displays'
+import { captureNumber, type Display, findDisplay, listDisplays } from './displays'
 import { type Effects, openEffects } from './effects'
 import { type Job, type JobOptions, openJob } from './job'
 import { keyHandlers } from './live/keyHandlers'
@@ -87,6 +87,7 @@ export function createRecorder(options: RecorderOptions): Recorder {
     const kind = { live: target !== null, pf: target?.pf ?? '' }
     const own = { desk: await desk(), engine: capture, openDoor }
     const { clickFx = true, halo = false, keysFx = false } = config
+    let isOver = false
     const lighting = openEffects({
       ...{ ...own, display, opt: { click: clickFx, halo, keys: keysFx } },
       onDrawing(on) {
@@ -109,6 +110,7 @@ export function createRecorder(options: RecorderOptions): Recorder {
       },
       onDraw: (drawing) => effects?.draw(drawing),
       async onEnd({ item, aborted, error }) {
+        isOver = true
         job = effects = undefined
         isBusy = false
         await (await lighting).close()
@@ -118,46 +120,55 @@ export function createRecorder(options: RecorderOptions): Recorder {
         tell({ state: 'done', item, aborted, live: kind.live })
       },
     })
-    ;[effects, job] = await Promise.all([lighting, opened])
+    const both = await Promise.all([lighting, opened])
+    // It may have ended already.
+    if (isOver) return
+    ;[effects, job] = both
     job.raise()
   }
 
-  async function start(config: RecConfig = {}): Promise<RecReply> {
-    if (isBusy) return { ok: false, error: 'Đang quay rồi' }
+  /** Whatever can be refused or given up comes before the recording itself. */
+  async function prepare(config: RecConfig): Promise<RecReply> {
     if (process.env.WAYLAND_DISPLAY) return { ok: false, error: WAYLAND }
-    isBusy = true
-    const target = config.live ? await liveTarget(config.live, streamKeys).catch(String) : null
-    if (typeof target === 'string') {
-      isBusy = false
-      return { ok: false, error: target }
-    }
+    const target = config.live ? await liveTarget(config.live, streamKeys) : null
+    if (typeof target === 'string') return { ok: false, error: target }
     const displays = await listDisplays()
     const display = findDisplay(displays, config.displayId)
-    if (!display) {
-      isBusy = false
-      return { ok: false, error: 'Không tìm thấy màn hình' }
-    }
-    const position = { number: display.number, count: displays.length }
-    const capturing = openCaptureEngine(executable, toServer, position)
+    if (!display) return { ok: false, error: 'Không tìm thấy màn hình' }
+
+    const number = captureNumber(display, (await desk()).displayCorners())
+    const capturing = openCaptureEngine(executable, toServer, { number, count: displays.length })
     let showMain: ShowMain = null
-    async function giveUp(reply: RecReply): Promise<RecReply> {
+    async function giveUp(): Promise<void> {
       capturing.then((capture) => capture.close()).catch(() => {})
       await showMain?.()
-      isBusy = false
-      return reply
     }
     try {
       // The window tells that something is coming, for as long as it may stay.
       if (!config.region) await capturing
       if (config.hideApp !== false) showMain = await hideMain()
       const region = config.region ? await pick(display, await display.grab()) : null
-      if (config.region && !region) return await giveUp({ ok: false, cancel: true })
+      if (config.region && !region) {
+        await giveUp()
+        return { ok: false, cancel: true }
+      }
       await record({ config, target, displays, display, region }, await capturing, showMain)
       return { ok: true }
     } catch (error) {
-      console.error('recorder', error)
-      return giveUp({ ok: false, error: 'Không mở được bộ quay màn hình' })
+      await giveUp()
+      throw error
     }
+  }
+
+  async function start(config: RecConfig = {}): Promise<RecReply> {
+    if (isBusy) return { ok: false, error: 'Đang quay rồi' }
+    isBusy = true
+    const reply = await prepare(config).catch((error): RecReply => {
+      console.error('recorder', error)
+      return { ok: false, error: 'Không mở được bộ quay màn hình' }
+    })
+    if (!reply.ok) isBusy = false
+    return reply
   }
 
   const shoot = (shot: RecShotOptions) =>

@@ -45,6 +45,8 @@ export interface Desk {
   canKeepOut: boolean
   openGlass(area: Area, options: GlassOptions): Promise<Glass>
   pointer(): Promise<Point>
+  /** The upper left corners of the displays, in the order in which browsers count them; null when that is the usual one. */
+  displayCorners(): Point[] | null
   /**
    * Hears such keys as "Ctrl+Alt+R" wherever they are pressed, until the answer is called. What another program holds
    * is left out.

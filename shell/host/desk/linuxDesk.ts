@@ -179,6 +179,7 @@ export async function openLinuxDesk(): Promise<Desk> {
       const { rootX, rootY } = await promisify(X.QueryPointer).call(X, display.screen[0].root)
       return { x: rootX, y: rootY }
     },
+    displayCorners: () => null,
     holdKeys(keys) {
       const releases = Object.entries(keys).map(([key, act]) => grabs.hold(key, act))
       return () => {

@@ -9,6 +9,10 @@ const KEEPS_OUT = 19041
 const PER_MONITOR_AWARE = -4
 const WM_APP = 0x8000
 
+/** The records of the system that describe a display and its picture: their length, and what of them we read. */
+const DEVICE = { length: 840, name: 4, nameEnd: 68, flags: 324, isActive: 1 }
+const MODE = { length: 220, ownLength: 68, x: 76, y: 80, isCurrent: 0xffffffff }
+
 /** Windows and their keys belong to a thread that waits for their messages; ours has other things to do. */
 export async function openWindowsDesk(): Promise<Desk> {
   const user32 = koffi.load('user32.dll')
@@ -18,6 +22,13 @@ export async function openWindowsDesk(): Promise<Desk> {
   const getCursorPos = user32.func('bool __stdcall GetCursorPos(_Out_ DeskPoint *point)')
   const postThreadMessage = user32.func(
     'bool __stdcall PostThreadMessageW(uint32_t thread, uint32_t message, uintptr_t w, intptr_t l)',
+  )
+
+  const enumDevices = user32.func(
+    'bool __stdcall EnumDisplayDevicesW(void *none, uint32_t index, _Inout_ uint8_t *device, uint32_t flags)',
+  )
+  const readMode = user32.func(
+    'bool __stdcall EnumDisplaySettingsExW(uint8_t *name, uint32_t which, _Inout_ uint8_t *mode, uint32_t flags)',
   )
 
   const { port1: port, port2 } = new MessageChannel()
@@ -82,6 +93,20 @@ export async function openWindowsDesk(): Promise<Desk> {
       const point = { x: 0, y: 0 }
       getCursorPos(point)
       return point
+    },
+
+    displayCorners() {
+      const corners = []
+      for (let index = 0; ; index++) {
+        const device = Buffer.alloc(DEVICE.length)
+        device.writeUInt32LE(DEVICE.length)
+        if (!enumDevices(null, index, device, 0)) return corners
+        if (!(device.readUInt32LE(DEVICE.flags) & DEVICE.isActive)) continue
+        const mode = Buffer.alloc(MODE.length)
+        mode.writeUInt16LE(MODE.length, MODE.ownLength)
+        readMode(device.subarray(DEVICE.name, DEVICE.nameEnd), MODE.isCurrent, mode, 0)
+        corners.push({ x: mode.readInt32LE(MODE.x), y: mode.readInt32LE(MODE.y) })
+      }
     },
 
     holdKeys(wanted) {
