@@ -148,7 +148,10 @@ async function keyGrabs({ client: X, screen: [{ root }], min_keycode: first, max
 export async function openLinuxDesk(): Promise<Desk> {
   const display = await connect()
   const X: Client = display.client
-  X.on('error', (error) => console.error('x11', error.message))
+  X.on('error', ({ message }) => {
+    // A key that another program holds.
+    if (message !== 'Bad access') console.error('x11', message)
+  })
   const shape = await promisify(X.require).call(X, 'shape')
   const grabs = await keyGrabs(display)
   const mixer = await promisify(X.InternAtom).call(X, false, '_NET_WM_CM_S0')
