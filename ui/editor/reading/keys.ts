@@ -15,14 +15,15 @@ const MARK = /đúng|sai|[đds]/giu
 const toMarks = (found: readonly string[]): string =>
   found.map((mark) => (/^s/i.test(mark) ? 'S' : 'Đ')).join('')
 
-/** "Đúng: a, d" */
-const TRUE_ONES =
-  /^\s*(?:đáp án\s*:\s*)?(?:các\s+)?(?:ý\s+)?đúng(?:\s+là)?\s*:?\s*((?:[a-d]\s?[,;và\s]{0,5}){1,4})\.?\s*$/iu
+/** "Đúng: a, d", "Sai: b, c" */
+const NAMED_ONES =
+  /^\s*(?:đáp án\s*:\s*)?(?:các\s+)?(?:ý\s+)?(đúng|sai)(?:\s+là)?\s*:?\s*((?:[a-d]\s?[,;và\s]{0,5}){1,4})\.?\s*$/iu
 
 /** "ĐSSĐ" from texts that hold nothing else: "Đ S S Đ", "a) Đúng; b) Sai; c) Sai; d) Đúng", "Đúng: a, d". */
 export function trueFalseKey(text: string): string {
-  const trueOnes = TRUE_ONES.exec(text)?.[1].toLowerCase().replace('và', '')
-  if (trueOnes) return [...'abcd'].map((letter) => (trueOnes.includes(letter) ? 'Đ' : 'S')).join('')
+  const [, kind, named] = NAMED_ONES.exec(text.toLowerCase().replace('và', '')) ?? []
+  if (named)
+    return [...'abcd'].map((letter) => (named.includes(letter) === (kind === 'đúng') ? 'Đ' : 'S')).join('')
   const labelled = [...text.matchAll(LABELLED_MARK)]
   // "A. Đúng   B. Sai" are two choices.
   const isLabelled = labelled[0]?.[1] === 'a' || (labelled[0]?.[1] === 'A' && labelled.length > 2)
@@ -52,9 +53,12 @@ export const loneKey = (text: string): string =>
 
 const WITH_UNIT = new RegExp(`^${VALUE}\\s?[^\\s\\d.,;:()]{1,6}(?=\\s*\\.?$)`, 'u')
 
-/** The same where it is said to be the answer, so that "7 cm" is one too. */
+const UNIT_IN_BRACKETS = /(?<=\d)\s*\([^()\d]{1,12}\)(?=\s*\.?$)/u
+
+/** The same where it is said to be the answer, so that "7 cm" and "7 (km/h)" are one too. */
 export const keyWithUnit = (text: string): string =>
-  loneKey(text) || (WITH_UNIT.exec(valueIn(text))?.[0].replace(/^[−–]/, '-') ?? '')
+  loneKey(text.trim().replace(UNIT_IN_BRACKETS, '')) ||
+  (WITH_UNIT.exec(valueIn(text))?.[0].replace(/^[−–]/, '-') ?? '')
 
 /** What teachers call an answer. */
 export const ANSWER =

@@ -21,12 +21,19 @@ const CHOICE = /^[^\p{L}\d]{0,9}[A-F]\s?[.):]/iu
 
 /** "Câu 5 [B]. …" */
 const BEHIND_NUMBER = /(?<=^\s{0,9}(?:câu|bài|question)\s{0,9}\d{1,4}\s?[.:)]?)\s{0,9}[([]([A-D])[)\]]/iu
+/** "Câu 5. [= 7] …", as most questions of its part have it. */
+const VALUE_BEHIND_NUMBER = /(?<=^\s{0,9}(?:câu|bài|question)?\s{0,9}\d{1,4}\s?[.:)]?)\s{0,9}\[= ([^\]]+)\]/iu
 const IN_BRACKETS = /\[([A-D])\]\s*$/u
 /** "… là bao nhiêu? (7)" */
 const BEHIND_QUESTION = /(?<=\?\s{0,9})[([]([A-D]|[-−–]?\d[\d.,/]*)[)\]]\s*$/u
 
 /** "Cho hàm số f. (Đ-S-S-Đ)" */
 const MARKS_AT_END = /\s*[([{]?((?:[ĐS]\s*[-–,;/.]?\s*){3}[ĐS])\s*[)\]}]?\s*$/u
+
+/** "… a-Đ b-S c-S d-Đ", "… Đúng: a, d" */
+const LABELLED_AT_END =
+  /(?<=\s)[([]?((?:[a-d]\s?[-–:.)=]\s?(?:[ĐS]|[Đđ]úng|[Ss]ai)(?!\p{L})[\s,;./–-]{0,3}){4})[)\]]?\s*$/u
+const NAMED_AT_END = /(?<=\s)[([]?((?:[Đđ]úng|[Ss]ai)\s?:\s?(?:[a-d](?!\p{L})[\s,;]{0,3}){1,4})[)\]]?\s*$/u
 
 /** "D. gone   => B": where no other arrow is, it leads to the answer. */
 const BEHIND_CHOICES = /(?:[-=]{1,9}>|[→⇒])\s*([A-D])\s*\.?$/u
@@ -72,16 +79,18 @@ export function typedInLines(nodes: readonly EditorNode[], type: QuestionType): 
       [...text.matchAll(pattern)].slice(-1),
     )
     if (label) {
-      const value = text.slice(label.index + label[0].length).replace(/\s*(?:[)\]]\s*)?(?:\.\s*)?$/, '')
+      const said = text.slice(label.index + label[0].length)
+      const value = said.replace(said.includes('(') ? /\s*\.?\s*$/ : /\s*(?:[)\]]\s*)?(?:\.\s*)?$/, '')
       const formula = !value && plainNumber(block.content?.at(-1)?.attrs?.latex ?? '')
       const key = formula || keyWithUnit(value)
       if (keyFits(type, key))
         add(key, { path, from: label.index, to: text.length, isFormula: Boolean(formula) })
     }
     const isLast = path.join() === last?.join()
-    const patterns = type === 'tn' ? [BEHIND_NUMBER, IN_BRACKETS, BEHIND_QUESTION] : [BEHIND_QUESTION]
+    const patterns =
+      type === 'tn' ? [BEHIND_NUMBER, IN_BRACKETS, BEHIND_QUESTION] : [BEHIND_QUESTION, VALUE_BEHIND_NUMBER]
     if (isLast && type === 'tn' && whole.match(ARROWS)?.length === 1) patterns.push(BEHIND_CHOICES)
-    if (type === 'ds') patterns.push(MARKS_AT_END)
+    if (type === 'ds') patterns.push(MARKS_AT_END, LABELLED_AT_END, NAMED_AT_END)
     if (isLast && type === 'tln' && !ASKS.test(whole)) patterns.push(COMPLETED)
     if (isLast && type === 'tln') patterns.push(RECKONED)
     const value = CHOICE.test(text) ? '' : colouredEnd(block)

@@ -3,7 +3,7 @@ import type { EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
 import { isEndMark } from './endMarks'
 import { answersHeading, TASK_RESULT } from './headings'
-import { ANSWER_LABEL, answerOfText, loneKey, readKeyList } from './keys'
+import { ANSWER_LABEL, answerOfText, keyWithUnit, loneKey, readKeyList } from './keys'
 import { EXERCISE_NUMBER, hasExercises, literaturePart, QUESTION_NUMBER } from './questionLabels'
 import { areLabelsAnswers } from './solution'
 import { readValue } from './values'
@@ -128,7 +128,7 @@ function readAnswer(node: EditorNode, text: string, english: boolean): Line | nu
     return drawn ? { kind: 'answer', value: '' } : heading === 'answers' ? { kind: 'answers', title } : null
   }
   if (readKeyList(value).length > 1) return { kind: 'answers', title: true }
-  const key = loneKey(value)
+  const key = loneKey(value) || (/\)\.?$/.test(value) ? keyWithUnit(value) : '')
   if (key && (separator || !title || Number.isNaN(Number(value)))) return { kind: 'answer', value: key }
   if (heading === 'answers' && (!separator || (title && /\p{L}{2}/u.test(value))))
     return { kind: 'answers', title }

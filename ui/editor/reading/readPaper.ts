@@ -12,7 +12,8 @@ import { chooseFromAbove, typeOf } from './questionKind'
 import { openQuestionRows } from './questionRows'
 import { type Reading, readParts } from './readParts'
 import { answerOfSolution, solutionStart, withoutSolution } from './solution'
-import { isMost, readableNodes } from './usualForm'
+import { readableNodes } from './usualForm'
+import { isMost } from './valueNotes'
 import { plainNumber, readValue } from './values'
 
 /**

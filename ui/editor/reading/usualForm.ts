@@ -1,12 +1,10 @@
 import { groupBy } from '../../common/groupBy'
 import { composed, isTextblock, nodeText, replaceText } from '../document/nodes'
 import type { EditorDoc, EditorNode } from '../document/types'
-import { isEndMark } from './endMarks'
-import { answersHeading } from './headings'
 import { ANSWER } from './keys'
 import { openQuestionRows } from './questionRows'
 import { type Rewording, runOn } from './sections'
-import { startsSolution } from './solution'
+import { isMost, QUESTION, rewordValues } from './valueNotes'
 import { levelText } from './values'
 
 /*
@@ -34,7 +32,6 @@ function rewordLabels(lines: readonly string[]): Rewording[] {
   })
 }
 
-const QUESTION = /^\s*(?:(?:câu|bài|question)\s*\d+\s*[.:)]?|\d{1,3}\s*[.)])/iu
 const FIRST_CHOICE = /^[^\p{L}\d]*A\s*(?:[.):]|\/(?=\s))/iu
 
 const WORDS = `(?:vậy\\s+)?(?:chọn|${ANSWER})(?!\\p{L})\\s*(?:(?:đáp\\s*án|đúng|câu|là)(?!\\p{L})\\s*)*[.:=–-]?\\s*`
@@ -195,89 +192,6 @@ function rewordLetters(lines: readonly string[]): Rewording[] {
   const habits = new Set([...new Set(all.map(({ form }) => form))].filter(isHabit))
   return all.filter(({ form }) => habits.has(form))
 }
-
-/** Most questions have it; of two both. */
-export const isMost = (some: number, all: number): boolean => some * 2 > all || (some > 2 && some * 2 === all)
-
-/** "PHẦN II", "B. TỰ LUẬN", "III. Trả lời ngắn" */
-const PART =
-  /^\s*(?:(?:phần|part)\s|(?:(?:[A-D1-4]|I{1,3}|IV)\s*[.):/–-]\s*)?(?:(?:câu|bài tập)\s+)?(?:trắc nghiệm|tự luận|trả lời ngắn|đúng\s*(?:[-–/]\s*)?sai)(?!\p{L}))/iu
-/** Essays end with what they are about. */
-const ESSAYS = /tự luận|^\s*(?:phần|part)\s+(?:iv|4)(?!\w)/iu
-/** Any of them, as some may be marked at their letters. */
-const ITEM = /^[^\p{L}\d]*[A-Da-d]\s*[.):]/u
-const ITEMS = [...'abc'].map((letter) => new RegExp(`(?<![\\p{L}\\d])${letter}\\s?[.):]`, 'giu'))
-
-/** Whether a line begins with a choice or statement, or has three of them behind each other. */
-function offers(text: string): boolean {
-  let at = 0
-  return (
-    ITEM.test(text) ||
-    ITEMS.every((item) => {
-      item.lastIndex = at
-      at = item.exec(text)?.index ?? -1
-      return at >= 0
-    })
-  )
-}
-
-interface OpenQuestion {
-  start: number
-  texts: string[]
-}
-
-/** The questions of each part that offer nothing to choose from, up to their solutions. */
-function openQuestions(lines: readonly string[]): OpenQuestion[][] {
-  const parts: OpenQuestion[][] = [[]]
-  let question: OpenQuestion | null = null
-  let number = 0
-  let isAnswered = false
-  let isEssay = false
-  for (const [start, text] of lines.entries()) {
-    const next = Number(/\d+/.exec(QUESTION.exec(text)?.[0] ?? '')?.[0])
-    const isPart = PART.test(text)
-    // Below all answers the numbers begin again.
-    if (isAnswered && next <= number) break
-    if (isPart || next <= number) parts.push([])
-    if (isPart) isEssay = ESSAYS.test(text)
-    if (next) {
-      question = { start, texts: [text] }
-      if (!isEssay) parts.at(-1)!.push(question)
-      isAnswered = false
-    } else if (answersHeading(text) || startsSolution(text)) isAnswered = true
-    if (isPart || isAnswered || isEndMark(text)) question = null
-    else if (!next) question?.texts.push(text)
-    number = next || (isPart ? 0 : number)
-  }
-  return parts.map((questions) => questions.filter(({ texts }) => !texts.some(offers)))
-}
-
-/** "…? 5", "… 4 cm. (5)", "… {5}" */
-const VALUE =
-  /(?:(?<=^\s{0,9}|\?\s{0,9}|[.!)]\s{1,9})|(?<=\s)[([{/]\s?)([-−–]?\d[\d.,/]*\d|[-−–]?\d)\s*[)\]}/]?\s*$/u
-
-/** A bare number that ends a question, behind "…?" or on a line of its own: its answer, or what it is about. */
-export function valueAtEnd(texts: readonly string[]): { line: number; from: number; value: string } | null {
-  const line = texts.findLastIndex((text) => text.trim())
-  const found = VALUE.exec(texts[line] ?? '')
-  const above = texts.slice(0, line).findLast((text) => text.trim())
-  const isAlone = found && !texts[line].slice(0, found.index).trim()
-  // "Tìm căn bậc hai của số sau:" goes on with its number.
-  if (!found || (isAlone && (!above || /:\s*$/.test(above)))) return null
-  return { line, from: found.index, value: found[1] }
-}
-
-/** The numbers that most questions of a part end with. */
-const rewordValues = (lines: readonly string[]): Rewording[] =>
-  openQuestions(lines).flatMap((questions) => {
-    const found = questions.flatMap(({ start, texts }) => {
-      const end = valueAtEnd(texts)
-      if (!end) return []
-      const { line, from, value } = end
-      return [{ line: start + line, from, to: texts[line].length, text: `Đáp án: ${value}` }]
-    })
-    return isMost(found.length, questions.length) ? found : []
-  })
 
 /** What most questions of an exam say of their answers at the same place. */
 const rewordNotes = (lines: readonly string[]): Rewording[] => [

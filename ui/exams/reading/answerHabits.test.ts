@@ -304,6 +304,8 @@ test.each(['Question ', ''])('"%s1." is a question whose answer is called "Câu 
 
 test.each([
   ['one graph', six((_, i) => `Câu ${i + 1}. Tìm cực trị của (C)`)],
+  ['sums', ['PHẦN III', ...['2 + 3', '4 + 5', '1 + 7'].map((sum, i) => `Câu ${i + 1}. Tính (${sum})`)]],
+  ['hens', ['PHẦN III', ...[5, 6, 7].map((count, i) => `Câu ${i + 1}. ${count} con gà có mấy chân?`)]],
   ['points', six((letter, i) => `Câu ${i + 1}. Mặt phẳng nào đi qua điểm ${letter}`)],
   [
     'statements',

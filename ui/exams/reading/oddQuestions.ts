@@ -15,7 +15,7 @@ import {
 import { isOnlyGap } from '../../editor/reading/questionKind'
 import { ownQuestions } from '../../editor/reading/sharedText'
 import { offeredIn } from '../../editor/reading/traits'
-import { valueAtEnd } from '../../editor/reading/usualForm'
+import { valueAtEnd } from '../../editor/reading/valueNotes'
 import type { ParsedExam, ParsedQuestion } from './types'
 
 /** What a question may show of its answer, in ways that nobody foresaw; each with what the teacher reads of it. */
@@ -58,7 +58,7 @@ function signsOf(question: ParsedQuestion): Signs {
   if (coloured) signs.colour = `còn chữ màu ${quote(coloured.text!)}`
 
   const texts = shown.map(nodeText)
-  const value = type === 'tln' && valueAtEnd(texts)?.value
+  const value = type === 'tln' && valueAtEnd(texts)
   const letter = type === 'tn' && /\?\s{1,9}([A-D])\s*$/.exec(texts.slice(0, first).join('\n'))?.[1]
   if (value || letter) signs.end = `còn ${quote(value || letter || '')} ở cuối câu hỏi`
 

@@ -178,3 +178,24 @@ test.each(NOTES)('pupils see nothing of a key by %s', (_, write) => {
   )
   expect(seen(second)).toEqual(seen(first))
 })
+
+test.each(['#5', 'ĐS 5', '→ 5', '**5**', '…5…', 'Đáp án: 5 (km/h)'])(
+  'pupils see nothing of a value by %s behind, below or before the question',
+  (form) => {
+    const write = (key: readonly string[]) =>
+      key.map((value, q) => {
+        const note = form.replace('5', value)
+        return [`${STEMS[q]} ${note}`, `${STEMS[q]}</p><p>${note}`, `${note.split(' (')[0]} ${STEMS[q]}`]
+      })
+    const [first, second] = [
+      ['5', '-12', '2,5', '40'],
+      ['8', '31', '-0,5', '7'],
+    ].map(write)
+    for (const place of [0, 1, 2]) {
+      const [one, other] = [first, second].map(
+        (texts) => `<p>PHẦN III</p>${texts.map((own, q) => `<p>Câu ${q + 1}. ${own[place]}</p>`).join('')}`,
+      )
+      expect(seen(other)).toEqual(seen(one))
+    }
+  },
+)

@@ -1,0 +1,151 @@
+import { isEndMark } from './endMarks'
+import { answersHeading } from './headings'
+import { ANSWER } from './keys'
+import type { Rewording } from './sections'
+import { startsSolution } from './solution'
+
+/*
+ * A number in a question may be its answer, or what it is about. Where most questions of a part have one at the same
+ * place, with the same signs around it, they are answers.
+ */
+
+export const QUESTION = /^\s*(?:(?:câu|bài|question)\s*\d+\s*[.:)]?|\d{1,3}\s*[.)])/iu
+
+/** Most questions have it; of two both. */
+export const isMost = (some: number, all: number): boolean => some * 2 > all || (some > 2 && some * 2 === all)
+
+/** "PHẦN II", "B. TỰ LUẬN", "III. Trả lời ngắn" */
+const PART =
+  /^\s*(?:(?:phần|part)\s|(?:(?:[A-D1-4]|I{1,3}|IV)\s*[.):/–-]\s*)?(?:(?:câu|bài tập)\s+)?(?:trắc nghiệm|tự luận|trả lời ngắn|đúng\s*(?:[-–/]\s*)?sai)(?!\p{L}))/iu
+/** Essays end with what they are about. */
+const ESSAYS = /tự luận|^\s*(?:phần|part)\s+(?:iv|4)(?!\w)/iu
+/** Any of them, as some may be marked at their letters. */
+const ITEM = /^[^\p{L}\d]*[A-Da-d]\s*[.):]/u
+const LABELS = [...'abcd'].map((letter) => new RegExp(`(?<![\\p{L}\\d])${letter}\\s?[.):]`, 'giu'))
+
+/** Whether a line begins with a choice or statement, or has three of them behind each other. */
+function offers(text: string): boolean {
+  const isChain = (labels: readonly RegExp[]) => {
+    let at = 0
+    return labels.every((label) => {
+      label.lastIndex = at
+      at = label.exec(text)?.index ?? -1
+      return at >= 0
+    })
+  }
+  // One of them may have a mark in its label.
+  return ITEM.test(text) || isChain(LABELS.slice(0, 3)) || isChain(LABELS.slice(1))
+}
+
+interface OpenQuestion {
+  start: number
+  texts: string[]
+}
+
+/** The questions of each part that offer nothing to choose from, up to their solutions. */
+function openQuestions(lines: readonly string[]): OpenQuestion[][] {
+  const parts: OpenQuestion[][] = [[]]
+  let question: OpenQuestion | null = null
+  let number = 0
+  let isAnswered = false
+  let isEssay = false
+  for (const [start, text] of lines.entries()) {
+    const next = Number(/\d+/.exec(QUESTION.exec(text)?.[0] ?? '')?.[0])
+    const isPart = PART.test(text)
+    // Below all answers the numbers begin again.
+    if (isAnswered && next <= number) break
+    if (isPart || next <= number) parts.push([])
+    if (isPart) isEssay = ESSAYS.test(text)
+    if (next) {
+      question = { start, texts: [text] }
+      if (!isEssay) parts.at(-1)!.push(question)
+      isAnswered = false
+    } else if (answersHeading(text) || startsSolution(text)) isAnswered = true
+    if (isPart || isAnswered || isEndMark(text)) question = null
+    else if (!next) question?.texts.push(text)
+    number = next || (isPart ? 0 : number)
+  }
+  return parts.map((questions) => questions.filter(({ texts }) => !texts.some(offers)))
+}
+
+const NUMBER = '[-−–]?\\d(?:[\\d.,/]*\\d)?'
+/** As few as possible: a minus belongs to its number. */
+const SIGNS = '[^\\p{L}\\d\\s]{0,4}?'
+const UNIT = '(?:[kcdm]?m|[km]?g|[hslAVWJN%]|ml|Hz|mol|lít|giờ|phút|giây|đồng|°C)[²³]?(?!\\p{L})'
+const SAID = `(?:(?:vậy\\s+)?${ANSWER}(?!\\p{L})\\s*(?:là(?!\\p{L})\\s*)?|vậy\\s+)?`
+
+/** "…? 5", "… {5}", "… ĐS 5", "**5**", "5 cm" */
+const AT_END = new RegExp(
+  `(?<=^|\\s|\\?)(?<before>${SAID}${SIGNS}\\s?)(?<value>${NUMBER})(?<after>\\s?${SIGNS}|\\s${UNIT}\\.?)\\s*$`,
+  'iu',
+)
+/** "Câu 1. (5) Tính x" */
+const AT_START = new RegExp(
+  `^\\s*(?<before>${SAID}${SIGNS}\\s?)(?<value>${NUMBER})(?<after>\\s?${SIGNS}(?:\\s${UNIT})?)\\s+`,
+  'iu',
+)
+/** "cạnh bằng 5 cm", "x + 2 = 5", "lớn hơn 5?": the sentence goes on with its number. */
+const isOrdinary = (before: string): boolean => /^[=+×·:*/–.<>≤≥≈√^|([{-]?\s*$/.test(before)
+
+interface Found {
+  line: number
+  from: number
+  to: number
+  value: string
+  /** What stands around the number, and where; empty for the usual places, which count together. */
+  form: string
+}
+
+/** The number that ends a question: behind "…?", on a line of its own, or between signs. */
+function atEnd(texts: readonly string[]): Found | null {
+  const line = texts.findLastIndex((text) => text.trim())
+  const text = texts[line] ?? ''
+  const found = AT_END.exec(text.slice(-60))
+  if (!found) return null
+  const from = Math.max(0, text.length - 60) + found.index
+  const { before, value, after } = found.groups!
+  const rest = text.slice(0, from).trimEnd()
+  const above = texts.slice(0, line).findLast((other) => other.trim())
+  const isEnclosed = /^[([{/]\s?$/.test(before) && /^\s?[)\]}/]$/.test(after)
+  const isApart = !rest || /[?.!]$/.test(rest)
+  // "Tìm căn bậc hai của số sau:" goes on with its number.
+  if (!rest && (!above || /:\s*$/.test(above))) return null
+  if (!isApart && !isEnclosed && isOrdinary(before)) return null
+  const isUsual = isEnclosed || !(before + after).trim()
+  const form = isUsual ? '' : `${rest ? '' : 'line '}${before}X${after.replace(/\p{L}+/u, 'u')}`.toLowerCase()
+  return { line, from, to: text.length, value, form }
+}
+
+/** A bare number that ends a question, behind "…?" or on a line of its own: its answer, or what it is about. */
+export function valueAtEnd(texts: readonly string[]): string {
+  const found = atEnd(texts)
+  return found?.form === '' ? found.value : ''
+}
+
+function atStart([text]: readonly string[]): Found | null {
+  const label = QUESTION.exec(text)![0].length
+  const found = AT_START.exec(text.slice(label))
+  // "5 con gà có mấy chân?" begins with its number.
+  if (!found || !/^\p{Lu}/u.test(text.slice(label + found[0].length))) return null
+  const { before, value, after } = found.groups!
+  return { line: 0, from: label, to: label + found[0].length, value, form: `start ${before}X${after}` }
+}
+
+/** The numbers that most questions of a part have at the same place. */
+export const rewordValues = (lines: readonly string[]): Rewording[] =>
+  openQuestions(lines).flatMap((questions) => {
+    for (const find of [atEnd, atStart]) {
+      const all = questions.flatMap(({ start, texts }) => {
+        const found = find(texts)
+        return found ? [{ ...found, line: start + found.line }] : []
+      })
+      for (const form of new Set(all.map((found) => found.form))) {
+        const alike = all.filter((found) => found.form === form)
+        const isVaried = !form || new Set(alike.map(({ value }) => value)).size > 1
+        if (!isVaried || !isMost(alike.length, questions.length)) continue
+        const write = (value: string) => (find === atStart ? ` [= ${value}] ` : `Đáp án: ${value}`)
+        return alike.map(({ line, from, to, value }) => ({ line, from, to, text: write(value) }))
+      }
+    }
+    return []
+  })
