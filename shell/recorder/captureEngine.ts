@@ -19,7 +19,6 @@ export async function openCaptureEngine(
     executable,
     [
       ...toServer,
-      '--no-proxy-server',
       ...(process.platform === 'linux' ? LINUX : []),
       '--lang=en-US',
       `--auto-select-desktop-capture-source=${source}`,
