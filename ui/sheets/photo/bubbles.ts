@@ -1,16 +1,19 @@
 import { groupBy } from '../../common/groupBy'
 import { type OmrBubble, sheetGeometry } from '../geometry'
 import type { OmrLayout, Point } from '../layout'
-import { bestShift, circle, grid, type Ink } from './look'
+import { bestShift, circle, grid, type Ink, patternOf } from './look'
 import { findRings } from './rings'
 
 const disk = (radius: number) => grid(radius, 5, ({ x, y }) => Math.hypot(x, y) <= radius * 1.001)
 
-const INSIDE = disk(1.24)
-const HALVES = circle(1, 8).map((side) => INSIDE.filter(({ x, y }) => x * side.x + y * side.y > 0.1))
+const PLACES = disk(1.24)
+const INSIDE = patternOf(PLACES)
+const HALVES = circle(1, 8).map((side) =>
+  patternOf(PLACES.filter(({ x, y }) => x * side.x + y * side.y > 0.1)),
+)
 /** A printed circle, and the paper around it. */
-const CIRCLE = { line: circle(2, 28), around: circle(2.84, 20) }
-const ROUGH_CIRCLE = { line: circle(2, 12), around: circle(2.84, 10) }
+const CIRCLE = { line: patternOf(circle(2, 28)), around: patternOf(circle(2.84, 20)) }
+const ROUGH_CIRCLE = { line: patternOf(circle(2, 12)), around: patternOf(circle(2.84, 10)) }
 
 /** How clearly a printed circle is seen at a place: dark on it, light around it. */
 const clarityAt = (ink: Ink, x: number, y: number, { line, around } = CIRCLE) =>

@@ -21,8 +21,20 @@ export function toRgba({ w, h, d }: GrayImage): ImageData {
   return image
 }
 
+/** Much faster than for any size. */
+function halve({ w, h, d }: GrayImage): GrayImage {
+  const half = emptyGray(w >> 1, h >> 1)
+  for (let y = 0, i = 0; y < half.h; y++)
+    for (let x = 0, at = 2 * y * w; x < half.w; x++, i++, at += 2)
+      half.d[i] = (d[at] + d[at + 1] + d[at + w] + d[at + w + 1]) >> 2
+  return half
+}
+
 /** Each pixel is the mean of a square of `size` × `size`. */
-export function shrink({ w, h, d }: GrayImage, size: number): GrayImage {
+export function shrink(image: GrayImage, size: number): GrayImage {
+  if (size === 1) return image
+  if (size % 2 === 0) return shrink(halve(image), size / 2)
+  const { w, h, d } = image
   const small = emptyGray(Math.floor(w / size), Math.floor(h / size))
   for (let y = 0, i = 0; y < small.h; y++) {
     for (let x = 0; x < small.w; x++, i++) {

@@ -3,16 +3,20 @@ import type { GrayImage } from './grayImage'
 import { inkOf } from './paper'
 import { PX_PER_MM } from './straighten'
 
-/** Places to look at, in millimetres around a centre. */
-export type Pattern = readonly Point[]
+/** Places to look at around a centre, in pixels of the sheet: across and down by turns. */
+export type Pattern = Float64Array
 
-export const circle = (radius: number, count: number): Pattern =>
+/** From places in millimetres. */
+export const patternOf = (places: readonly Point[]): Pattern =>
+  Float64Array.from(places.flatMap(({ x, y }) => [x * PX_PER_MM, y * PX_PER_MM]))
+
+export const circle = (radius: number, count: number): Point[] =>
   Array.from({ length: count }, (_, k) => {
     const angle = (k / count) * 2 * Math.PI
     return { x: radius * Math.cos(angle), y: radius * Math.sin(angle) }
   })
 
-export function grid(reach: number, count: number, isInside = (_: Point) => true): Pattern {
+export function grid(reach: number, count: number, isInside = (_: Point) => true): Point[] {
   const steps = Array.from({ length: 2 * count + 1 }, (_, i) => ((i - count) / count) * reach)
   return steps.flatMap((y) => steps.map((x) => ({ x, y }))).filter(isInside)
 }
@@ -25,9 +29,10 @@ export function inkReader(sheet: GrayImage): Ink {
   const { w, h } = sheet
   return (x, y, pattern) => {
     let sum = 0
-    for (const offset of pattern) {
-      const px = Math.min(w - 2, Math.max(0, (x + offset.x) * PX_PER_MM - 0.5))
-      const py = Math.min(h - 2, Math.max(0, (y + offset.y) * PX_PER_MM - 0.5))
+    const [cx, cy] = [x * PX_PER_MM - 0.5, y * PX_PER_MM - 0.5]
+    for (let k = 0; k < pattern.length; k += 2) {
+      const px = Math.min(w - 2, Math.max(0, cx + pattern[k]))
+      const py = Math.min(h - 2, Math.max(0, cy + pattern[k + 1]))
       const [left, top] = [px | 0, py | 0]
       const [fx, fy] = [px - left, py - top]
       const i = top * w + left
@@ -35,7 +40,7 @@ export function inkReader(sheet: GrayImage): Ink {
       const lower = ink[i + w] + (ink[i + w + 1] - ink[i + w]) * fx
       sum += upper + (lower - upper) * fy
     }
-    return sum / pattern.length
+    return (2 * sum) / pattern.length
   }
 }
 

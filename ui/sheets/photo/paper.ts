@@ -1,27 +1,28 @@
 import { type GrayImage, shrink } from './grayImage'
 import { PX_PER_MM } from './straighten'
 
-/** The greatest (or, by `sign` -1, the least) value within `reach` to both sides, along rows or columns. */
-function extremes(from: Float32Array, w: number, h: number, reach: number, sign: 1 | -1): Float32Array {
-  const pass = (source: Float32Array, lines: number, length: number, line: number, step: number) => {
-    const result = new Float32Array(source.length)
-    const queue = new Int32Array(length)
-    for (let l = 0; l < lines; l++) {
-      let [head, tail] = [0, 0]
-      for (let i = 0; i < length + reach; i++) {
-        if (i < length) {
-          const value = sign * source[l * line + i * step]
-          while (tail > head && sign * source[l * line + queue[tail - 1] * step] <= value) tail--
-          queue[tail++] = i
-        }
-        if (i < reach) continue
-        if (queue[head] < i - 2 * reach) head++
-        result[l * line + (i - reach) * step] = source[l * line + queue[head] * step]
-      }
+/** The brightest within `reach` to both sides, along rows or columns. */
+function brightest(from: Uint8Array, { w, h }: GrayImage, reach: number, isDown: boolean): Uint8Array {
+  const result = new Uint8Array(from.length)
+  const [lines, line, length, step] = isDown ? [w, 1, h, w] : [h, w, w, 1]
+  // The line in blocks as long as what is looked at, which thus is the end of one and the beginning of the next.
+  const block = 2 * reach + 1
+  const padded = Math.ceil((length + 2 * reach) / block) * block
+  const values = new Uint8Array(padded)
+  const ends = new Uint8Array(padded)
+  for (let l = 0; l < lines; l++) {
+    for (let i = 0, at = l * line; i < length; i++, at += step) values[reach + i] = from[at]
+    for (let start = 0; start < padded; start += block) {
+      let most = 0
+      for (let i = start + block - 1; i >= start; i--) ends[i] = most = Math.max(most, values[i])
+      most = 0
+      for (let i = start; i < start + block; i++) values[i] = most = Math.max(most, values[i])
     }
-    return result
+    for (let i = 0, at = l * line; i < length; i++, at += step)
+      result[at] = Math.max(ends[i], values[i + 2 * reach])
+    values.fill(0)
   }
-  return pass(pass(from, h, w, w, 1), w, h, 1, w)
+  return result
 }
 
 /** Wider than anything black on the sheet, in millimetres. */
@@ -37,7 +38,9 @@ export function inkOf(sheet: GrayImage): Float32Array {
   const { w, h } = small
   const reach = Math.round((WIDEST_INK * PX_PER_MM) / HALF / 2)
   // What is bright around is paper; taking the least of it again brings the shadows' edges back to their places.
-  const white = extremes(extremes(Float32Array.from(small.d), w, h, reach, 1), w, h, reach, -1)
+  const widen = (from: Uint8Array) => brightest(brightest(from, small, reach, false), small, reach, true)
+  const negative = (from: Uint8Array) => from.map((value) => 255 - value)
+  const white = negative(widen(negative(widen(small.d))))
   const ink = new Float32Array(sheet.d.length)
   for (let y = 0, i = 0; y < sheet.h; y++) {
     const row = Math.min(h - 1, y >> 1) * w

@@ -3,13 +3,13 @@ import { type OmrMark, readGroups } from '../readOut'
 import { measureBubbles } from './bubbles'
 import type { GrayImage } from './grayImage'
 import { judge } from './judge'
-import { bestShift, grid, type Ink, inkReader } from './look'
-import { type CloseUp, straighten } from './straighten'
+import { bestShift, grid, type Ink, inkReader, patternOf } from './look'
+import { straighten } from './straighten'
 
 export type SheetReading =
   { sheet: GrayImage; layout: OmrLayout; marks: Record<string, OmrMark> } | { error: string }
 
-const CELL = grid(0.8, 2)
+const CELL = patternOf(grid(0.8, 2))
 
 /** The cells of the strip at the sheet's foot; null when black and white can't be told apart. */
 function readStrip(ink: Ink): number[] | null {
@@ -29,8 +29,8 @@ function readStrip(ink: Ink): number[] | null {
 const MOST_DOUBTS = 0.4
 
 /** Reads a photo of a filled sheet. */
-export function readSheet(photo: GrayImage, closeUp?: CloseUp): SheetReading {
-  const sheet = straighten(photo, closeUp)
+export function readSheet(photo: GrayImage): SheetReading {
+  const sheet = straighten(photo)
   if ('error' in sheet) return sheet
   const ink = inkReader(sheet)
   const strip = readStrip(ink)

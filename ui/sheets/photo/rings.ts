@@ -1,13 +1,13 @@
 import { groupBy } from '../../common/groupBy'
 import type { OmrBubble } from '../geometry'
 import type { Point } from '../layout'
-import { circle, type Ink, NOWHERE } from './look'
+import { circle, type Ink, NOWHERE, patternOf } from './look'
 
 /** Where a pencil goes that circles a bubble instead of filling it, in millimetres around its centre. */
 const RADII = [1.75, 2.1, 2.45, 2.8, 3.1, 3.4]
 const SIDES = 16
 const PLACES = RADII.flatMap((radius) => circle(radius, SIDES))
-const SPOT = [NOWHERE]
+const SPOT = patternOf([NOWHERE])
 
 /** Darker than the print by this much, it is pencil. */
 const PENCIL = 0.2
