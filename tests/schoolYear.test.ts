@@ -91,12 +91,12 @@ test('a school year: old exams, a paper and its codes, sheets, an online exam, m
   const { page, answers } = started
   await startAsTeacher(page)
 
-  await button(page, 'Học sinh')
+  await goTo(page, 'Học sinh', 'Quản lý học sinh')
   await importClass(page, 'DS 12A1.csv', ['Họ và tên', ...PUPILS].join('\n'))
   await page.getByText('Đã tạo lớp 12A1').waitFor()
   await page.keyboard.press('Escape')
 
-  await button(page, 'Kho đề')
+  await goTo(page, 'Kho đề', 'Kho đề')
   await button(page, 'Nhập file Word')
   answers.chooseFolder = old
   await button(page, 'Chọn cả thư mục')
@@ -157,7 +157,7 @@ test('a school year: old exams, a paper and its codes, sheets, an online exam, m
   await page.getByText('Đã ghi điểm 3 em vào Bảng điểm.').waitFor()
   await page.keyboard.press('Escape')
 
-  await button(page, 'Kiểm tra')
+  await goTo(page, 'Kiểm tra', 'Giao bài, thi online')
   expect(await page.getByLabel('Tên đề').inputValue()).toBe(keys.title)
   await button(page, '12A1')
   await button(page, 'Tạo đề & lấy mã QR')
@@ -182,7 +182,7 @@ test('a school year: old exams, a paper and its codes, sheets, an online exam, m
   }
   await page.keyboard.press('Escape')
 
-  await button(page, 'Học sinh')
+  await goTo(page, 'Học sinh', 'Quản lý học sinh')
   await button(page, 'Lấy điểm thi online')
   await page.getByText('Đã lấy điểm 1 đề thi online').waitFor()
   await tab(page, 'Bảng điểm')

@@ -66,6 +66,7 @@ export const bank = {
   matrix: {
     id: 'matrix',
     title: 'Ra đề theo ma trận',
+    label: 'Ma trận đề',
     icon: 'table',
     feature: 'bank',
     door: 'bank',

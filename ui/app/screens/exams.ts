@@ -5,6 +5,7 @@ import { insertPickedQuestions } from '../../editor/questions/pickedQuestions'
 import { EXAM_PAGE } from '../../exams/templates/params'
 import { closeScreen, openScreen } from '../app'
 import { bank as bankCommands } from '../commands/bank'
+import type { DoorCommand } from '../commands/command'
 import {
   docTitle,
   documentText,
@@ -39,12 +40,14 @@ export const examsScreens = {
       },
       onSavePair: papersToWord,
       onOnline: (questions) => openScreen(app, 'publishExam', { questions }),
-      makers: [bankCommands.matrix, bankCommands.outline, bankCommands.themes].map((command) => ({
-        icon: command.icon,
-        label: command.title,
-        title: command.use,
-        open: () => command.run(app),
-      })),
+      makers: [bankCommands.matrix, bankCommands.outline, bankCommands.themes].map(
+        (command: DoorCommand) => ({
+          icon: command.icon,
+          label: command.label ?? command.title,
+          title: command.use,
+          open: () => command.run(app),
+        }),
+      ),
       onClose: close,
     }),
   ),
