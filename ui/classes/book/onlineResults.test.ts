@@ -5,7 +5,8 @@ import { emptyClassBook } from './classBook'
 import { setScore } from './marks'
 import { giveResult, isRunning, takeResults } from './onlineResults'
 import { newPupil } from './pupils'
-import type { ClassBook } from './types'
+import type { BookTest, ClassBook } from './types'
+import { earnedText, essayWork, settleMarks } from './unmarkedEssays'
 
 const cls = (name: string) => ({ id: name, name, year: '', subject: '', cols: [], created: 0 })
 const pupil = (classId: string, name: string, code = '') =>
@@ -123,6 +124,35 @@ test('an essay has no mark before somebody has marked it', () => {
     sub('Đỗ An', 4, { cls: '10A1', waits: true }),
   ]
   expect(scoresOf(pull(start, ...subs).book)).toEqual({ '10A1 Lê Hà': 7 })
+})
+
+test('the teacher is asked for marks of essays without a scheme, also where half a mark was entered before', () => {
+  const old = takeResults(start, [{ exam, subs: [sub('Lê Hà', 7, { max: 7 }), sub('Lê Hạ', 0, { max: 7 })] }])
+  const subs = [
+    sub('Lê Hà', 7, { max: 7, waits: true }),
+    sub('Lê Hạ', 0, { max: 7, waits: true }),
+    sub('An', 3.5, { max: 7, waits: true }),
+    sub('Lý Mai', 3.5, { max: 7, waits: true }),
+  ]
+  const closed = { ...exam, classIds: ['10A1', '10A2'] }
+  const workIn = (tests: BookTest[]) => tests.map((test) => essayWork(test, start.students))
+  const fresh = takeResults(start, [{ exam: closed, subs }]).tests
+  expect(fresh.map(({ scores }) => scores)).toEqual([{}, {}])
+  expect(workIn(fresh)).toEqual([
+    { waiting: ['10A1 Lê Hà', '10A1 Lê Hạ'], doubtful: [] },
+    { waiting: ['10A2 Lý Mai'], doubtful: [] },
+  ])
+  expect(earnedText(fresh[1], '10A2 Lý Mai')).toBe('3,5/7')
+  // Typed by hand, the same number is a mark.
+  expect(workIn([setScore(fresh[0], '10A1 Lê Hà', 10)])[0].doubtful).toEqual([])
+  expect(workIn(takeResults(start, [{ exam: { ...exam, essay: true }, subs }]).tests)).toEqual([])
+
+  const [test] = takeResults({ ...start, tests: old.tests }, [{ exam: closed, subs }]).tests
+  const doubtful = ['10A1 Lê Hà', '10A1 Lê Hạ']
+  expect(workIn([test])).toEqual([{ waiting: [], doubtful }])
+  expect(workIn([settleMarks(test, doubtful, false)])).toEqual([{ waiting: doubtful, doubtful: [] }])
+  const kept = settleMarks(test, doubtful, true)
+  expect([workIn([kept])[0], kept.scores]).toEqual([{ waiting: [], doubtful: [] }, test.scores])
 })
 
 test('once a result has its pupil, absent ones of that name get their 0, in classes that had the exam', () => {

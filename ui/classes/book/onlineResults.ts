@@ -78,7 +78,7 @@ export function takeResults(
   const counts = { added: 0, updated: 0, unmatched: 0 }
   for (const { exam, subs, isRunning } of results) {
     const isHere = (test: BookTest) => test.examCode === exam.code
-    const { best, writing } = bestResults(subs, (sub) => findPupil(exam.code, sub))
+    const { best, writing, unmarked } = bestResults(subs, (sub) => findPupil(exam.code, sub))
     const found = best.filter((result) => result.pupil !== undefined)
     const unmatched = best.flatMap(({ pupil, unmatched }) => (pupil ? [] : [unmatched]))
     counts.unmatched += unmatched.length
@@ -97,6 +97,10 @@ export function takeResults(
     if (found.length && !isRunning && !exam.game)
       for (const { id } of book.classes)
         if (exam.classIds?.includes(id) && !byClass.has(id)) byClass.set(id, [])
+    // Essays with a marking scheme are marked step by step, and their marks then come by themselves.
+    const byHand = exam.essay ? [] : unmarked
+    for (const { pupil } of byHand) if (pupil && !byClass.has(pupil.classId)) byClass.set(pupil.classId, [])
+    const nameless = [...unmatched, ...unmarked.flatMap(({ pupil, sub }) => (pupil ? [] : [sub]))]
     let listed = unmatched
     for (const [classId, group] of byClass) {
       const at = tests.findIndex((test) => isHere(test) && test.classId === classId)
@@ -110,7 +114,7 @@ export function takeResults(
       const absent =
         before?.zeros || exam.game || isRunning ? null : absentPupils(book, classId, exam, scores)
       for (const pupil of absent ?? []) {
-        if (writing.has(pupil.id) || unmatched.some((one) => mayBeOf(pupil, one))) continue
+        if (writing.has(pupil.id) || nameless.some((one) => mayBeOf(pupil, one))) continue
         scores[pupil.id] = 0
         meta[pupil.id] = ABSENT
       }
@@ -129,6 +133,7 @@ export function takeResults(
         meta,
         unmatched: listed,
         ...((before?.zeros || absent) && { zeros: true }),
+        ...essaysIn(classId, byHand),
       }
       listed = []
       if (before) tests[at] = test
@@ -144,10 +149,20 @@ export function takeResults(
   return { tests, ...counts }
 }
 
+/** A class's own; of several attempts the best one. */
+function essaysIn(classId: string, results: readonly UnmarkedResult[]): Pick<BookTest, 'essays'> {
+  const own = results
+    .flatMap(({ pupil, sub }) => (pupil?.classId === classId ? [{ id: pupil.id, sub }] : []))
+    .sort((a, b) => a.sub.score - b.sub.score)
+  return own.length
+    ? { essays: Object.fromEntries(own.map(({ id, sub }) => [id, [sub.score, sub.max]])) }
+    : {}
+}
+
 const ABSENT: TestMeta = { sec: 0, lv: 0, ab: 1 }
 
 /** A result without a pupil may be that of an absent one, who gets no 0 before it is known whose it is. */
-const mayBeOf = (pupil: BookStudent, result: UnmatchedResult): boolean =>
+const mayBeOf = (pupil: BookStudent, result: Pick<UnmatchedResult, 'name'>): boolean =>
   isSameName(givenName(result.name), givenName(pupil.name))
 
 /** Null when the exam wasn't this class's own: somebody else's link had come to a few of its pupils. */
@@ -200,18 +215,30 @@ export function pupilFinder({ students, classes, links }: ClassBook) {
 type Result = { score: number; took: TestMeta; unmatched: UnmatchedResult } & { pupil?: BookStudent }
 type FoundResult = Result & { pupil: BookStudent }
 
+/** Handed in with essays that nobody has marked yet. */
+interface UnmarkedResult {
+  pupil?: BookStudent
+  sub: ExamSubmission
+}
+
 /** The best result of everybody, and who is still writing. */
 function bestResults(
   subs: readonly ExamSubmission[],
   find: (sub: ExamSubmission) => BookStudent | undefined,
-): { best: (FoundResult | (Result & { pupil?: undefined }))[]; writing: Set<string> } {
+): {
+  best: (FoundResult | (Result & { pupil?: undefined }))[]
+  writing: Set<string>
+  unmarked: UnmarkedResult[]
+} {
   const best = new Map<string, FoundResult | (Result & { pupil?: undefined })>()
   const writing = new Set<string>()
+  const unmarked: UnmarkedResult[] = []
   for (const sub of subs) {
     const pupil = find(sub)
     // An essay that nobody has marked yet has no 0: it counts as still being written.
     if (!sub.submitted || sub.waits) {
       if (pupil) writing.add(pupil.id)
+      if (sub.submitted) unmarked.push({ pupil, sub })
       continue
     }
     const key = resultKey(sub)
@@ -223,7 +250,7 @@ function bestResults(
     const unmatched = { key, name, cls, scode: normalizeStudentCode(scode), score }
     best.set(place, { pupil, score, took, unmatched } as FoundResult)
   }
-  return { best: [...best.values()], writing }
+  return { best: [...best.values()], writing, unmarked }
 }
 
 /** Gives a result to the pupil whom the teacher names, of whatever class; later results find the way by themselves. */
@@ -234,7 +261,7 @@ export function giveResult(
   pupil: Pick<BookStudent, 'id' | 'classId'>,
 ): ClassBook {
   const isHere = (test: BookTest) => test.examCode === from.examCode
-  const { unmatched: _, meta: _meta, zeros: _zeros, ...plain } = from
+  const { unmatched: _, meta: _meta, zeros: _zeros, essays: _essays, ...plain } = from
   const own = book.tests.find((test) => isHere(test) && test.classId === pupil.classId)
   const tests = own
     ? book.tests

@@ -95,6 +95,8 @@ export interface BookTest {
   /** The absent pupils have had their 0, which happens once. */
   zeros?: true
   unmatched?: UnmatchedResult[]
+  /** Who has written essays that only the teacher can mark, with the points of the other questions and how many there were. */
+  essays?: Record<string, [score: number, max: number]>
 }
 
 /** How a pupil took an online exam. */

@@ -17,11 +17,13 @@ import {
   weightedAverage,
 } from '../book/marks'
 import type { BookTest } from '../book/types'
+import { earnedText } from '../book/unmarkedEssays'
 import { RowTable, type RowTableHandle } from '../grid/RowTable'
 import { TextCell } from '../grid/TextCell'
 import { type Choices, type PastedMarks, pasteMarks } from './pasteMarks'
 import { type PanelProps, useBook } from './screen'
 import { TestDialog } from './TestDialog'
+import { UnmarkedEssays } from './UnmarkedEssays'
 import { UnmatchedResults } from './UnmatchedResults'
 import './scores.css'
 
@@ -62,6 +64,7 @@ export function ScoreBook({ cls, pupils }: PanelProps) {
         </span>
       </div>
       <UnmatchedResults tests={tests} cls={cls} />
+      <UnmarkedEssays tests={tests} pupils={pupils} />
       <RowTable
         ref={table}
         className="scores"
@@ -113,6 +116,7 @@ export function ScoreBook({ cls, pupils }: PanelProps) {
                 testId={test.id}
                 pupilId={id}
                 score={hasScore(test, id) ? test.scores[id] : null}
+                earned={earnedText(test, id)}
                 label={`${test.title}, ${name}`}
               />
             ))}
@@ -190,10 +194,12 @@ interface ScoreCellProps {
   testId: string
   pupilId: string
   score: number | null
+  /** The points of a test whose essays the teacher still has to mark. */
+  earned?: string
   label: string
 }
 
-const ScoreCell = memo(function ScoreCell({ testId, pupilId, score, label }: ScoreCellProps) {
+const ScoreCell = memo(function ScoreCell({ testId, pupilId, score, earned, label }: ScoreCellProps) {
   // What is no mark gives back the one that stood there.
   const before = useRef(score)
   const store = (text: string) => {
@@ -211,6 +217,7 @@ const ScoreCell = memo(function ScoreCell({ testId, pupilId, score, label }: Sco
         keepsTyping
         inputMode="decimal"
         aria-label={label}
+        placeholder={earned}
         value={formatMark(score)}
         onFocus={() => {
           before.current = score
