@@ -14,6 +14,8 @@ export function UnmarkedEssays({ tests, pupils }: UnmarkedEssaysProps) {
   const waiting = works.filter(({ waiting }) => waiting.length)
   const doubtful = works.filter(({ doubtful }) => doubtful.length)
   if (!waiting.length && !doubtful.length) return null
+  const namesOf = (ids: readonly string[]) =>
+    pupils.flatMap(({ id, name }) => (ids.includes(id) ? name : [])).join(', ')
   return (
     <div className="unmarked">
       {waiting.length > 0 && (
@@ -32,7 +34,7 @@ export function UnmarkedEssays({ tests, pupils }: UnmarkedEssaysProps) {
           <b>
             {test.title}: điểm của {doubtful.length} em có thể chưa tính tự luận.
           </b>{' '}
-          <button type="button" onClick={() => settle(test, doubtful, false)}>
+          <button type="button" title={namesOf(doubtful)} onClick={() => settle(test, doubtful, false)}>
             Bỏ {doubtful.length} điểm này
           </button>{' '}
           <button type="button" className="plain" onClick={() => settle(test, doubtful, true)}>
