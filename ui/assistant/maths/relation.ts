@@ -14,17 +14,32 @@ import { canFail, isSame, type Solutions, solutionsOf } from './solutions'
 
 const SIGNS: Record<Relation, string> = { '≥': '\\ge ', '≤': '\\le ', '>': '>', '<': '<', '=': '=' }
 
+/** "Tìm x: 3x = 12": here x is named before the problem, and the colon divides nothing. */
+const NAMED =
+  /^(?:(?:hãy|hay|giúp|giup|tìm|tim|giải|giai|tính|tinh|số|so|ẩn|an)\s+)+x\s*(?:[:,]|(?=\s(?:biết|biet|để|de|sao cho|thỏa|thoả|thoa)\s))\s*(?=.*x)/isu
+
 const LEAD =
-  /^\s*(?:(?:hãy|hay|giúp|giup|mình|minh|tôi|toi|em|giải|giai|tìm|tim|tập|tap|các|cac|bất|bat|phương|phuong|trình|trinh|bpt|pt|ptr|nghiệm|nghiem|của|cua|biết|biet|sau|x(?=\s+(?:biết|biet)))\s*:?\s+|:)+/i
+  /^\s*(?:(?:hãy|hay|giúp|giup|mình|minh|tôi|toi|em|giải|giai|tìm|tim|tập|tap|các|cac|bất|bat|phương|phuong|trình|trinh|bpt|pt|ptr|nghiệm|nghiem|của|cua|biết|biet|rằng|rang|để|de|sao cho|thỏa mãn|thoả mãn|thoa man|thỏa|thoả|đa thức|da thuc|hàm số|ham so|lượng giác|luong giac|mũ|mu|lôgarit|logarit|trùng phương|trung phuong|bậc (?:\d|nhất|hai|ba|bốn)|bac (?:\d|nhat|hai|ba|bon)|sau|x(?=\s+(?:biết|biet)))(?:\s*[:,]\s*|\s+)|:|\(\d+\)\s*:?\s*(?=.*x))+/isu
+
+/** "… có mấy nghiệm", "… thì x bằng bao nhiêu" */
+const END =
+  /(?:[\s,]+(?:(?:thì|thi|nghiệm|nghiem|tìm|tim) x|thì|thi|có|co|là|la|bằng|bang|mấy|may|bao nhiêu|bao nhieu|nghiệm|nghiem|gì|gi|không|khong|ạ|vậy|nhỉ)(?!\p{L}))*[\s?.]*$/iu
+
+/** "Nghiệm của đa thức P(x) = 2x − 6": where it is zero. */
+const ROOTS = /(?:nghiệm|nghiem|giải|giai)(?!\p{L})/iu
+const FUNCTION = /^(?:y|[a-z]\s*\(\s*x\s*\))\s*=(?=[^=]+$)/i
 
 /** An equation or inequality in x; null for any other text, and for what can't be solved for sure. */
 export function solveRelation(text: string): AssistantCard | null {
   const written = text
     .replace(/>=|=>|⩾/g, '≥')
     .replace(/<=|=<|⩽/g, '≤')
+    .trim()
+    .replace(NAMED, '')
     .replace(LEAD, '')
-    .replace(/[\s?.]+$/, '')
-  const [left, sign, right, ...more] = written.split(/([≥≤<>=])/)
+    .replace(END, '')
+  const zero = ROOTS.test(text) ? written.replace(FUNCTION, '') : written
+  const [left, sign, right, ...more] = (/[≥≤<>=]/.test(zero) ? zero : `${zero}=0`).split(/([≥≤<>=])/)
   if (!right?.trim() || !left.trim() || more.length) return null
   return solveSides(readExpression(left), sign as Relation, readExpression(right))
 }

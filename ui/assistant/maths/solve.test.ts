@@ -16,6 +16,12 @@ function answerTo(text: string): string | undefined {
 
 test.each([
   ['tìm x biết 0,5x = 1', 'x=2'],
+  ['tìm x: 3x = 12', 'x=4'],
+  ['tìm x : 3 = 12', 'x=36'],
+  ['2. 2x+3=7', 'x=2'],
+  ['giải phương trình bậc hai (1): x^2=0', 'x=0'],
+  ['nghiệm của đa thức P(x) = 2x - 6 là gì', 'x=3'],
+  ['log3 x = 2', 'x=9'],
   ['pt x^2=2', 'x=-\\sqrt{2} | x=\\sqrt{2}'],
   ['x^2-23x+2=0', 'x=\\dfrac{23-\\sqrt{521}}{2} | x=\\dfrac{23+\\sqrt{521}}{2}'],
   ['x/(x-1)=1/(x-1)', '\\dfrac{x}{x-1}=\\dfrac{1}{x-1}'],

@@ -26,13 +26,17 @@ const SKILLS: readonly Skill[] = [
   { isFor: has(/cuc (?:tri|dai|tieu)/), solve: solveExtrema },
   { isFor: has(/dao ham/), solve: solveDerivative },
   { isFor: has(/to hop|chinh hop|giai thua|!|^(?:tinh )?[ca] ?\(/), solve: solveCounting },
-  { isFor: has(/[=<>≤≥].*[^\s?]/s), solve: solveRelation },
+  { isFor: has(/[=<>≤≥].*[^\s?]|nghiem cua/s), solve: solveRelation },
   { isFor: has(/\d/), solve: solveArithmetic },
 ]
 
+/** "Câu 2.", "3)": what stands before a problem in the paper that it was copied from. */
+const NUMBER = /^\s*(?:(?:câu|cau|bài|bai)\s*\d+\s*[.:)/]?|\d{1,2}[.)](?=\s)|[a-h]\))\s*(?=\S)/iu
+
 /** A school problem with its answer; null for any other text, and for what can't be solved for sure. */
-export function solve(text: string): AssistantCard | null {
-  if (text.length > LONGEST_PROBLEM) return null
+export function solve(typed: string): AssistantCard | null {
+  if (typed.length > LONGEST_PROBLEM) return null
+  const text = typed.replace(NUMBER, '')
   const plain = foldVietnamese(text)
   for (const skill of SKILLS) {
     if (!skill.isFor(plain)) continue
