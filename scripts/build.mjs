@@ -25,6 +25,9 @@ const PARTS = [
   },
 ]
 
+/** They bring code of the system, and are loaded when the screen is recorded. `package/systems.mjs` tells who gets them. */
+export const SYSTEM_PACKAGES = ['koffi', 'node-screenshots', 'uiohook-napi']
+
 async function buildShell() {
   const { build } = await import('esbuild')
   for (const file of existsSync('dist') ? readdirSync('dist') : []) {
@@ -44,8 +47,7 @@ async function buildShell() {
     platform: 'node',
     target: 'node20',
     format: 'esm',
-    // They bring code of the system, and are loaded when the screen is recorded.
-    external: ['koffi', 'node-screenshots', 'uiohook-napi'],
+    external: SYSTEM_PACKAGES,
     // Libraries written for CommonJS ask for Node's own modules this way.
     banner: {
       js: "import { createRequire as requireFrom } from 'node:module'; const require = requireFrom(import.meta.url)",

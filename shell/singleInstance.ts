@@ -123,8 +123,9 @@ export async function beFirst(
 
   const end = performance.now() + longestEndMs
   while (performance.now() < end) {
-    if (await listen()) return true
+    // Asked first, since Wine lets several programs listen in one place.
     if (await handOver()) return false
+    if (await listen()) return true
     // The other program may be ending just now.
     await wait(100)
   }

@@ -2,14 +2,19 @@
 // Ubuntu, and in feed/ what installed programs look for. It runs on Debian.
 import { mkdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { basename, join } from 'node:path'
-import { buildAll } from '../build.mjs'
+import { buildAll, SYSTEM_PACKAGES } from '../build.mjs'
 import { ensurePackages, ensurePrograms, PACKING } from '../packages.mjs'
+import { SYSTEMS } from './systems.mjs'
 
 const OUT = 'packages'
 const FEED = join(OUT, 'feed')
 /** What is packed, as it lies on the teacher's computer. */
 const LAID = '.cache/laid'
 
+for (const name of SYSTEM_PACKAGES) {
+  if (!Object.values(SYSTEMS).some(({ packages }) => name in packages))
+    throw new Error(`systems.mjs must say which systems get ${name}`)
+}
 ensurePrograms(PACKING)
 ensurePackages()
 await buildAll()
