@@ -4,6 +4,8 @@ SetCompressor /SOLID lzma
 SetCompressorDictSize 32
 RequestExecutionLevel user
 ManifestSupportedOS all
+ShowInstDetails nevershow
+ShowUninstDetails nevershow
 
 !include MUI2.nsh
 !include LogicLib.nsh
@@ -23,6 +25,7 @@ InstallDir "$LOCALAPPDATA\Programs\${NAME}"
 BrandingText "${NAME} ${VERSION}"
 !define MUI_ICON "${ICON}"
 !define MUI_UNICON "${ICON}"
+!define MUI_WELCOMEFINISHPAGE_BITMAP "${PICTURE}"
 
 !insertmacro MUI_PAGE_INSTFILES
 !define MUI_FINISHPAGE_TITLE "Đã cài xong ${NAME}"

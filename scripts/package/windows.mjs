@@ -2,7 +2,7 @@ import { execFileSync, execSync } from 'node:child_process'
 import { readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { Data, NtExecutable, NtExecutableResource, Resource } from 'resedit'
-import { makeIcon } from './icon.mjs'
+import { makeIcon, makeSidePicture } from './icon.mjs'
 
 const NAME = 'Tesselo Editor'
 const ENGLISH = 1033
@@ -44,18 +44,19 @@ function sign(file) {
 
 /** The setup file of a folder that holds the program in `program/`. */
 export function packWindows(folder, node, out, version) {
-  const icon = join(out, 'icon.ico')
+  const [icon, picture] = ['icon.ico', 'side.bmp'].map((name) => join(out, name))
   writeFileSync(icon, makeIcon('assets/icon.svg'))
+  writeFileSync(picture, makeSidePicture('assets/icon.svg'))
   const program = join(folder, `${NAME}.exe`)
   writeFileSync(program, ownProgram(readFileSync(node), readFileSync(icon), version))
   sign(program)
   const file = join(out, `Tesselo-Editor-${version}.exe`)
-  const given = { VERSION: version, FOLDER: folder, ICON: icon, OUT: file }
+  const given = { VERSION: version, FOLDER: folder, ICON: icon, PICTURE: picture, OUT: file }
   const defines = Object.entries(given).map(([key, value]) => `-D${key}=${value}`)
   // Paths in the script are those of this folder, not of the script's.
   const options = ['-V2', '-NOCD', '-INPUTCHARSET', 'UTF8']
   execFileSync('makensis', [...options, ...defines, 'scripts/package/setup.nsi'], { stdio: 'inherit' })
   sign(file)
-  rmSync(icon)
+  for (const drawn of [icon, picture]) rmSync(drawn)
   return file
 }
