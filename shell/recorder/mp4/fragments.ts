@@ -50,7 +50,9 @@ function readTrack(moof: Buffer, at: number, traf: Box, tracks: Map<number, Trac
     const run = reader(moof, from)
     if (run.flags & 0x800) throw new Error('Pictures out of order')
     const count = run.next()
-    track.runs.push({ at: at + run.if(1), count })
+    const place = at + run.if(1)
+    // Programs take a run without samples for a damaged one.
+    if (count) track.runs.push({ at: place, count })
     const first = run.if(4, usual.flags)
     for (let i = 0; i < count; i++) {
       const duration = run.if(0x100, usual.duration)

@@ -16,6 +16,8 @@ const MOST_WAITING = 80
 const LIVE_BPP = 0.16
 const FAULT_MS = 2600
 const SETTLING_MS = 200
+/** A system that asks first, or has no picture, would keep everybody waiting. */
+const LONGEST_START_MS = 30_000
 
 /** MediaRecorder's newer options, which TypeScript doesn't know yet. */
 interface RecorderOptions extends MediaRecorderOptions {
@@ -170,7 +172,11 @@ export function createRecording(shell: Api<typeof recorderBar>, info: RecBarInfo
   }
 
   async function run(): Promise<void> {
-    recorder = await prepare()
+    const late = wait(LONGEST_START_MS).then(() => {
+      throw new Error('Không quay được màn hình: máy không đưa hình ra')
+    })
+    late.catch(() => {})
+    recorder = await Promise.race([prepare(), late])
     recorder.ondataavailable = ({ data }) => {
       if (!data.size) return
       sending = sending.then(() => send(data))
