@@ -1,5 +1,6 @@
 import { type CompiledFunction, compileFunction } from '../../figures/functionModel'
 import { derivativeOf } from '../../figures/functions/algebra'
+import { writeExpression } from '../../figures/functions/expression'
 import { type Interval, naturalInterval } from '../../figures/functions/interval'
 import {
   isOutside,
@@ -15,9 +16,19 @@ import { plainNumbers } from './read'
 const LEAD =
   /^\s*(?:(?:hãy|hay|giúp|giup|tìm|tim|tính|tinh|xác định|xac dinh|giá trị|gia tri|lớn nhất|lon nhat|nhỏ nhất|nho nhat|và|va|các|cac|điểm|diem|đạo hàm|dao ham|cực trị|cuc tri|cực đại|cuc dai|cực tiểu|cuc tieu|gtln|gtnn|max|min|của|cua|hàm số|ham so|hàm|ham|biểu thức|bieu thuc|[,;:-])\s*)+/i
 
+/** "Trên [0,2]": between two whole ends the comma is no decimal sign. */
+const ENDS = /(\p{L}\s*[[(]\s*[^;,()[\]]+),([^;,()[\]]+[)\]][\s?.]*$)/u
+
 /** The function that a question is about, with its interval; throws when there is none. */
 export const functionIn = (text: string): CompiledFunction =>
-  compileFunction(plainNumbers(text.replace(LEAD, '').replace(/[\s?.]+$/, '')))
+  compileFunction(
+    plainNumbers(
+      text
+        .replace(LEAD, '')
+        .replace(ENDS, '$1;$2')
+        .replace(/[\s?.]+$/, ''),
+    ),
+  )
 
 const table = ({ expr, name }: CompiledFunction): AssistantAction => ({
   act: 'fnInsert',
@@ -27,12 +38,21 @@ const table = ({ expr, name }: CompiledFunction): AssistantAction => ({
 
 const insert = (latex: string): AssistantAction => ({ act: 'insertMath', arg: latex, label: 'Chèn vào bài' })
 
-const slopeName = ({ name }: CompiledFunction): string => `${name[0]}'${name.slice(1)}`
+const slopeName = ({ name }: CompiledFunction, order = 1): string =>
+  `${name[0]}${"'".repeat(order)}${name.slice(1)}`
 
-export function solveDerivative(text: string): AssistantCard {
-  const fn = functionIn(text)
-  const math = `${slopeName(fn)}=${fn.dLatex}`
-  return { text: 'Đạo hàm:', math, acts: [insert(math), table(fn)] }
+const ORDER = /(?:đạo hàm|dao ham)\s+(?:cấp|cap|bậc|bac|thứ|thu)\s+(\S+)/iu
+const ORDERS: Record<string, number> = { 1: 1, một: 1, nhất: 1, 2: 2, hai: 2, 3: 3, ba: 3 }
+
+export function solveDerivative(text: string): AssistantCard | null {
+  const [named = '', word = '1'] = ORDER.exec(text) ?? []
+  const order = ORDERS[word.toLowerCase()]
+  if (!order) return null
+  const fn = functionIn(text.replace(named, ''))
+  let last = fn
+  for (let i = 1; i < order; i++) last = compileFunction(`y=${writeExpression(derivativeOf(last.node))}`)
+  const math = `${slopeName(fn, order)}=${last.dLatex}`
+  return { text: order > 1 ? `Đạo hàm cấp ${order}:` : 'Đạo hàm:', math, acts: [insert(math), table(fn)] }
 }
 
 const studied = (fn: CompiledFunction): { study: Study; interval: Interval } => {

@@ -21,10 +21,6 @@ const NAMED =
 const LEAD =
   /^\s*(?:(?:hãy|hay|giúp|giup|mình|minh|tôi|toi|em|giải|giai|tìm|tim|tập|tap|các|cac|bất|bat|phương|phuong|trình|trinh|bpt|pt|ptr|nghiệm|nghiem|của|cua|biết|biet|rằng|rang|để|de|sao cho|thỏa mãn|thoả mãn|thoa man|thỏa|thoả|đa thức|da thuc|hàm số|ham so|lượng giác|luong giac|mũ|mu|lôgarit|logarit|trùng phương|trung phuong|bậc (?:\d|nhất|hai|ba|bốn)|bac (?:\d|nhat|hai|ba|bon)|sau|x(?=\s+(?:biết|biet)))(?:\s*[:,]\s*|\s+)|:|\(\d+\)\s*:?\s*(?=.*x))+/isu
 
-/** "… có mấy nghiệm", "… thì x bằng bao nhiêu" */
-const END =
-  /(?:[\s,]+(?:(?:thì|thi|nghiệm|nghiem|tìm|tim) x|thì|thi|có|co|là|la|bằng|bang|mấy|may|bao nhiêu|bao nhieu|nghiệm|nghiem|gì|gi|không|khong|ạ|vậy|nhỉ)(?!\p{L}))*[\s?.]*$/iu
-
 /** "Nghiệm của đa thức P(x) = 2x − 6": where it is zero. */
 const ROOTS = /(?:nghiệm|nghiem|giải|giai)(?!\p{L})/iu
 const FUNCTION = /^(?:y|[a-z]\s*\(\s*x\s*\))\s*=(?=[^=]+$)/i
@@ -37,7 +33,6 @@ export function solveRelation(text: string): AssistantCard | null {
     .trim()
     .replace(NAMED, '')
     .replace(LEAD, '')
-    .replace(END, '')
   const zero = ROOTS.test(text) ? written.replace(FUNCTION, '') : written
   const [left, sign, right, ...more] = (/[≥≤<>=]/.test(zero) ? zero : `${zero}=0`).split(/([≥≤<>=])/)
   if (!right?.trim() || !left.trim() || more.length) return null

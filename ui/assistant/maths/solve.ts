@@ -33,11 +33,16 @@ const SKILLS: readonly Skill[] = [
 /** "Câu 2.", "3)": what stands before a problem in the paper that it was copied from. */
 const NUMBER = /^\s*(?:(?:câu|cau|bài|bai)\s*\d+\s*[.:)/]?|\d{1,2}[.)](?=\s)|[a-h]\))\s*(?=\S)/iu
 
+/** "… có mấy nghiệm", "… thì x bằng bao nhiêu?", "… đạt cực đại tại đâu" */
+const QUESTION =
+  /(?:[\s,]+(?:(?:thì|thi|nghiệm|nghiem|tìm|tim) x|thì|thi|có|co|là|la|bằng|bang|mấy|may|bao nhiêu|bao nhieu|nghiệm|nghiem|điểm|diem|đạt|dat|cực (?:trị|đại|tiểu)|cuc (?:tri|dai|tieu)|tại|tai|khi|đâu|dau|nào|nao|gì|gi|không|khong|ạ|vậy|nhỉ)(?!\p{L}))+[\s?.]*$/iu
+
 /** A school problem with its answer; null for any other text, and for what can't be solved for sure. */
 export function solve(typed: string): AssistantCard | null {
   if (typed.length > LONGEST_PROBLEM) return null
-  const text = typed.replace(NUMBER, '')
-  const plain = foldVietnamese(text)
+  const problem = typed.replace(NUMBER, '')
+  const text = problem.replace(QUESTION, '')
+  const plain = foldVietnamese(problem)
   for (const skill of SKILLS) {
     if (!skill.isFor(plain)) continue
     try {

@@ -29,7 +29,7 @@ const PLAIN: [RegExp, string][] = [
   // A power that lost its height when it was pasted: "x3 - 3x2".
   [/(?<=(?<![a-z\\])x|\))(?=[2-9])/g, '^'],
   // "log3 x" has a base, "log 3x" has none.
-  [/(?<![a-z\\])log(\d+)\s+(?=x|\()/g, 'log _$1 '],
+  [/(?<![a-z\\])log(\d+)\s+(?=[x\d(])/g, 'log _$1 '],
   [/≤|⩽/g, '<='],
   [/≥|⩾/g, '>='],
   // Equation objects keep the name of a function in braces of its own.
