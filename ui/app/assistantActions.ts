@@ -9,6 +9,7 @@ import { DEFAULT_PAGE } from '../editor/document/types'
 import { insertQuestion } from '../editor/questions/insertQuestion'
 import { insertPickedQuestions } from '../editor/questions/pickedQuestions'
 import type { FunctionMode } from '../figures/functionModel'
+import type { FigureKind } from '../figures/types'
 import { type App, openScreen } from './app'
 import { COMMANDS } from './commands'
 import { openHtmlAsDocument } from './documents'
@@ -88,6 +89,7 @@ export async function runAssistantAction(app: App, action: AssistantAction): Pro
     case 'open': {
       const [room, part] = action.arg.split(':')
       if (room === 'bank') openScreen(app, 'bank', { tool: part as BankTool })
+      else if (room === 'figure') openScreen(app, 'figure', { ...NEW_FIGURE, kind: part as FigureKind })
       else openScreen(app, 'classBook', { panel: part as PanelId })
       return ''
     }

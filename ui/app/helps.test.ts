@@ -79,6 +79,8 @@ test('a question gets an answer and a button, a request is done', async () => {
     'e^x = 3': '– insertMath x=\\ln 3',
     'x sin x = 0': '–',
     'con mèo của tôi': '–',
+    'vẽ sơ đồ cây': 'open figure:tree',
+    'đường tròn lượng giác vẽ ở đâu': '– open figure:unitCircle',
   }
   const done = await deeds('toan', Object.keys(wanted))
   expect(Object.fromEntries(Object.keys(wanted).map((text, i) => [text, done[i]]))).toEqual(wanted)

@@ -9,6 +9,7 @@ import { type Help, type HelpIndex, indexHelp } from './findHelp'
 import { guessFor, helpFor } from './helpCards'
 import { typeFormula } from './maths/formula'
 import { smallTalk } from './smallTalk'
+import { starters } from './starters'
 import { hasPhrase, isAsking, isSame, phrase, readWords, tellingWords, type Word } from './wording'
 
 /** What the assistant knows of the program around it. */
@@ -54,7 +55,8 @@ export async function answerAssistantQuery(
   const asked = text.trim()
   const typed = readWords(asked)
   return (
-    smallTalk(typed) ??
+    smallTalk(typed, starters(feat)) ??
+    newVersion(typed) ??
     (feat.exam ? emptyQuestions(asked, typed, subjects) : null) ??
     (feat.bank
       ? (bankCount(typed, subjects) ?? bankRequest(asked, subjects) ?? preparedTool(asked, typed))
@@ -67,10 +69,17 @@ export async function answerAssistantQuery(
     curriculum(typed) ??
     (isProblem(asked) ? UNSOLVED : null) ??
     helpFor(helps, asked, roleName) ??
-    guessFor(helps, asked) ??
-    UNKNOWN
+    guessFor(helps, asked) ?? { text: UNKNOWN, follow: starters(feat) }
   )
 }
+
+/** It has no button: the program looks for one by itself. */
+const newVersion = (typed: readonly Word[]): AssistantCard | null =>
+  hasPhrase(typed, 'cập nhật phần mềm', 'cập nhật phiên bản', 'phiên bản mới', 'bản mới nhất')
+    ? {
+        text: 'Phần mềm tự tìm phiên bản mới khi có mạng. Tải xong, phần mềm báo ở đầu cửa sổ; thầy/cô bấm “Khởi động lại ngay” là dùng bản mới.',
+      }
+    : null
 
 const parameter = (typed: readonly Word[]): AssistantCard | null =>
   hasPhrase(typed, 'tìm m', 'tham số m', 'giá trị của m', 'giá trị m')
@@ -136,7 +145,10 @@ function curriculum(typed: readonly Word[]): AssistantCard | null {
   return {
     text: `Chương trình Toán lớp ${grade}; Kho đề xếp câu hỏi theo đúng các chương này:`,
     steps: chapters.map(({ name, topics }) => `${name}: ${topics.map((topic) => topic.name).join('; ')}`),
-    follow: [`soạn 15 câu trắc nghiệm ${chapters[0].topics[0].name.toLowerCase()} lớp ${grade}`],
+    follow: [
+      `soạn 15 câu trắc nghiệm ${chapters[0].topics[0].name.toLowerCase()} lớp ${grade}`,
+      'tạo tài liệu chuyên đề',
+    ],
   }
 }
 
@@ -146,6 +158,5 @@ const UNSOLVED: AssistantCard = {
   text: 'Bài này mình chưa giải chắc được nên không đưa đáp số. Mình giải được phương trình và bất phương trình của x, hệ hai ẩn x và y, đạo hàm, cực trị, tích phân, giới hạn.',
 }
 
-const UNKNOWN: AssistantCard = {
-  text: 'Mình chưa rõ thầy/cô cần việc gì. Thầy/cô thử gọi tên việc ấy, ví dụ “xuất Word”, “chèn ảnh”, “giải 2x+3=7”.',
-}
+const UNKNOWN =
+  'Mình chưa rõ thầy/cô cần việc gì. Thầy/cô thử gọi tên việc ấy, ví dụ “xuất Word”, “chèn ảnh”, “giải 2x+3=7”.'

@@ -42,7 +42,8 @@ export type Deed =
   /** Another question to the assistant. */
   | { act: 'ask'; arg: string }
 
-/** Tools of the bank, and tabs of the class book. */
-export type Target = 'bank:import' | 'bank:clean' | 'students:dd' | 'students:diem' | 'students:hp'
+/** Tools of the bank, tabs of the class book, kinds of figures. */
+export type Target =
+  'bank:import' | 'bank:clean' | 'students:dd' | 'students:diem' | 'students:hp' | `figure:${FigureKind}`
 
 export type QuestionKind = 'mcq' | 'tf' | 'short' | 'essay'

@@ -13,11 +13,15 @@ const ABILITIES: AssistantCard = {
   ],
 }
 
-/** What people say to each other before and after work; null for anything else. */
-export function smallTalk(typed: readonly Word[], now = new Date()): AssistantCard | null {
+/** What people say to each other before and after work; null for anything else. `follow` is for who begins. */
+export function smallTalk(
+  typed: readonly Word[],
+  follow: readonly string[],
+  now = new Date(),
+): AssistantCard | null {
   const begins = (...phrases: string[]) => phrases.some((one) => findPhrase(typed, one) === 0)
   if (typed.length <= 4 && (begins('chào', 'xin chào', 'hello', 'alo') || (begins('hi') && typed.length < 3)))
-    return { text: 'Chào thầy/cô! Thầy/cô cần soạn gì, tìm nút nào, giải bài nào cứ nói.' }
+    return { text: 'Chào thầy/cô! Thầy/cô cần soạn gì, tìm nút nào, giải bài nào cứ nói.', follow }
   if (begins('cảm ơn', 'cám ơn', 'thank', 'thanks', 'tks', 'ok cảm ơn'))
     return { text: 'Dạ không có gì ạ. Cần gì thầy/cô cứ bấm F2.' }
   if (
@@ -35,7 +39,8 @@ export function smallTalk(typed: readonly Word[], now = new Date()): AssistantCa
     return {
       text: 'Mình là trợ lý của Tesselo Editor. Mình chạy ngay trong máy, không cần mạng và không gửi gì đi đâu.',
     }
-  if (hasPhrase(typed, 'làm được gì', 'biết làm gì', 'giúp được gì', 'có thể làm gì')) return ABILITIES
+  if (hasPhrase(typed, 'làm được gì', 'biết làm gì', 'giúp được gì', 'có thể làm gì'))
+    return { ...ABILITIES, follow }
   return hasPhrase(
     typed,
     'hôm nay thứ',

@@ -68,6 +68,7 @@ export function bankRequest(text: string, subjects: readonly SubjectCode[]): Ass
     acts: [
       ...(isAsking(text) ? [main] : []),
       ask.target === 'new' ? build('insert', 'Chèn vào bài đang soạn') : build('new', 'Tạo tài liệu mới'),
+      ...(ask.target === 'new' && !isAsking(text) ? [build('new', 'Bốc bộ khác')] : []),
       { act: 'command', arg: 'bank', label: 'Tự chọn trong Kho đề' },
     ],
     tip: 'Câu được bốc ngẫu nhiên, câu có đáp án trước, câu dễ xếp trên. Thầy/cô thêm “mức thông hiểu”, “vận dụng”… để chọn mức độ.',

@@ -98,7 +98,7 @@ function Studio({ start, onClose, ...services }: LatexStudioProps) {
       start === 'import'
         ? importDocument(source, services)
         : start === 'open'
-          ? openTex(source)
+          ? openForWord(source)
           : startTemplate(source, start?.template)
     begun.then((isThere) => setChoosing(!isThere && !latexWork.get().source))
   }, [])
@@ -239,6 +239,13 @@ function Studio({ start, onClose, ...services }: LatexStudioProps) {
       )}
     </>
   )
+}
+
+/** Who comes to turn a file into Word is told what to press. */
+async function openForWord(editor: SourceEditor): Promise<boolean> {
+  const isThere = await openTex(editor)
+  if (isThere) notify('Xem trang ở bên phải, rồi bấm “Word” để có file Word.')
+  return isThere
 }
 
 /** Answers whether there is a text. */

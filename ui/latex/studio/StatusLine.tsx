@@ -2,6 +2,8 @@ import { platformApi } from '../../shell/platformApi'
 import type { SheetState } from './Sheet'
 
 const MOST_NAMED = 4
+const PACKAGES =
+  'amsmath, ex_test, tkz-tab, TikZ, pgfplots, circuitikz, chemfig, mhchem, siunitx, enumitem, geometry'
 
 /** What became of the text. */
 export function StatusLine({ sheet }: { sheet?: SheetState }) {
@@ -27,7 +29,9 @@ export function StatusLine({ sheet }: { sheet?: SheetState }) {
         </span>
       )}
       <span className="spacer" />
-      <span>Chạy độc lập – không cần MiKTeX{!platformApi.tikz && ' (TikZ cần bản cài)'}</span>
+      <span title={`Gói hỗ trợ: ${PACKAGES}`}>
+        Chạy độc lập – không cần MiKTeX{!platformApi.tikz && ' (TikZ cần bản cài)'}
+      </span>
     </footer>
   )
 }
