@@ -57,6 +57,11 @@ test.each([
   ['but leaves no single line behind', lines(99) + paragraph(20), [0, 990]],
   ['a table is split between its rows', lines(95) + rows(200), [0, 1000, 2000]],
   [
+    'a long one also within its rows, and its heading stays with the first',
+    `${lines(99)}<h3>x</h3>${rows(250).replace('<p>x</p>', lines(250))}`,
+    [0, 990, 1982, 2982, 3982, 4982, 5982],
+  ],
+  [
     'choices stay with their question',
     `${lines(97)}<p>Câu 1. x</p><p>x</p>${rows(4).replace('plain"', 'plain" data-cols="1"')}`,
     [0, 970],

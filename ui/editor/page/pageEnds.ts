@@ -3,7 +3,8 @@ import type { Node } from '@tiptap/pm/model'
 import { Plugin } from '@tiptap/pm/state'
 import type { EditorView } from '@tiptap/pm/view'
 import { drawNow } from '../document/lazyDrawing'
-import { type Block, type Pages, paginate } from './paginate'
+import type { Block } from './columns'
+import { type Pages, paginate } from './paginate'
 import './pageEnds.css'
 
 /** Hears where every page begins, in pixels below the upper edge of the sheet on screen. */

@@ -1,16 +1,8 @@
 import type { Node } from '@tiptap/pm/model'
 import { MM_PER_PX } from '../document/lengths'
-import { copyDrawn } from '../math/drawFormula'
-import { isNodeKept, KEPT } from '../questions/keepWithNext'
+import { isNodeKept } from '../questions/keepWithNext'
+import { type Block, isFloat, splitInColumns } from './columns'
 import { textHeight } from './paper'
-
-/** A top-level block of the document, in pixels from the top of the text. */
-export interface Block {
-  element: Element
-  node: Node
-  top: number
-  bottom: number
-}
 
 export interface Pages {
   /** Where printed pages end on screen, without the ends that page breaks make. */
@@ -68,9 +60,6 @@ export function* paginate(blocks: Block[], text: HTMLElement): Generator<void, P
   }
   return { ends, starts }
 }
-
-/** A picture or figure beside the text. */
-const isFloat = ({ node }: Block) => node.attrs.align === 'left' || node.attrs.align === 'right'
 
 const isAcross = (y: number) => (block: Block) => isFloat(block) && block.top < y - 1 && block.bottom > y + 1
 
@@ -137,74 +126,8 @@ function splitBlocks(
   const key = `${text.offsetWidth} ${height} ${room.toFixed(1)} ${places} ${kept}`
   let known = remembered.get(node)
   if (known?.key !== key) {
-    known = { key, offsets: layOutInColumns(blocks, kept, room, height, text) }
+    known = { key, offsets: splitInColumns(blocks, kept, room, { text, height }) }
     remembered.set(node, known)
   }
   return known.offsets.map((offset) => blocks[0].top + offset)
-}
-
-/** Copies of blocks, laid out like the text and yet unseen. */
-function layOutCopies(elements: Element[], text: HTMLElement) {
-  const probe = document.createElement('div')
-  probe.className = 'doc-content page-probe'
-  const zoom = text.currentCSSZoom
-  probe.style.cssText = `width: ${text.getBoundingClientRect().width / zoom}px; zoom: ${1 / zoom}`
-  const copies = elements.map(copyDrawn)
-  probe.append(...copies)
-  text.parentElement!.append(probe)
-  return { probe, copies }
-}
-
-/** Where the pages end, below the upper edge of the first block. */
-function layOutInColumns(
-  blocks: Block[],
-  kept: boolean[],
-  room: number,
-  height: number,
-  text: HTMLElement,
-): number[] {
-  const zoom = text.currentCSSZoom
-  const { width } = text.getBoundingClientRect()
-  const { probe, copies } = layOutCopies(
-    blocks.map(({ element }) => element),
-    text,
-  )
-  copies.forEach((copy, i) => {
-    copy.classList.toggle(KEPT, kept[i])
-  })
-  probe.style.columns = '1'
-  probe.style.height = `${height}px`
-  const before = document.createElement('div')
-  before.style.height = `${room}px`
-  probe.prepend(before)
-
-  const left = probe.getBoundingClientRect().left
-  const columnOf = (box: DOMRect) => Math.round((box.left - left) / (width / zoom))
-  const ends: number[] = []
-
-  /** Looks for the places where the copy goes on in a new column, and finds them in the original. */
-  const follow = (copy: Element, original: Element): void => {
-    const pieces = copy.matches('colgroup') ? [] : [...copy.getClientRects()]
-    if (!pieces.length || columnOf(pieces.at(-1)!) <= ends.length) return
-    const box = original.getBoundingClientRect()
-    if (columnOf(pieces[0]) > ends.length) ends.push(box.top)
-    if (pieces.length === 1) return
-    if (copy.matches('p, h1, h2, h3, pre, tr')) {
-      // Only the last piece ends where its content ends; the others reach down to the end of their page.
-      const rest = pieces.slice(1).map((piece) => piece.height)
-      rest.forEach((_, i) => {
-        ends.push(box.bottom - rest.slice(i).reduce((sum, piece) => sum + piece, 0) * zoom)
-      })
-    } else
-      [...copy.children].forEach((child, i) => {
-        follow(child, original.children[i])
-      })
-  }
-  copies.forEach((copy, i) => {
-    if (!isFloat(blocks[i])) follow(copy, blocks[i].element)
-  })
-  // Where it stands at this moment: what is still being loaded may have moved the text meanwhile.
-  const origin = blocks[0].element.getBoundingClientRect().top
-  probe.remove()
-  return ends.map((end) => (end - origin) / zoom)
 }
