@@ -11,7 +11,8 @@ const { createReadStream, createWriteStream } = require('node:fs')
 const engine = require('node:net').connect(Number(process.env.EDGE_PORT), '127.0.0.1')
 engine.write(JSON.stringify(process.argv.slice(2)) + '\\n')
 createReadStream(null, { fd: 3 }).pipe(engine).pipe(createWriteStream(null, { fd: 4 }))
-engine.on('error', () => {}).on('close', () => process.exit())
+// To end by itself it would have to wait for the program's next word.
+engine.on('error', () => {}).on('close', () => process.kill(process.pid))
 `
 /** Node runs a script that lies in itself once this ends in 1. */
 const FUSE = 'NODE_SEA_FUSE_fce680ab2cc467b6e072b8b5df1996b2:'

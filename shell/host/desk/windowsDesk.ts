@@ -8,6 +8,7 @@ import type { Asked, Told } from './windowsThread'
 const KEEPS_OUT = 19041
 const PER_MONITOR_AWARE = -4
 const WM_APP = 0x8000
+const WM_QUIT = 0x12
 
 /** The records of the system that describe a display and its picture: their length, and what of them we read. */
 const DEVICE = { length: 840, name: 4, nameEnd: 68, flags: 324, isActive: 1 }
@@ -59,6 +60,10 @@ export async function openWindowsDesk(): Promise<Desk> {
   // Neither keeps the program from ending.
   worker.unref()
   port.unref()
+
+  // While the thread waits for a message nothing else ends it, and process.exit waits for it.
+  const end = () => void postThreadMessage(thread, WM_QUIT, 0, 0)
+  process.once('exit', end)
 
   const ask = (asked: Asked) => {
     port.postMessage(asked)
@@ -124,6 +129,6 @@ export async function openWindowsDesk(): Promise<Desk> {
       }
     },
 
-    close: () => void worker.terminate(),
+    close: end,
   }
 }
