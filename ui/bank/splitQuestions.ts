@@ -69,6 +69,7 @@ const ITEM_ID = /(?:Question \d+\. )?\(?ID\s*(?:[:#]\s*)?[\da-f]{6,10}\)?/gi
 /** Takes the lines out that an item bank puts above a question, and gives the skill that they name. */
 function takeMetadata(question: Element): string {
   const texts: string[] = []
+  if (!/ID|Assessment/i.test(question.textContent!)) return ''
   for (const line of [...question.children]) {
     const text = spacedText(line)
     if (text.length >= 400 || !METADATA.test(text)) continue

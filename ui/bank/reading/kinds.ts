@@ -1,39 +1,6 @@
 import type { QuestionType } from '../../editor/questions/questionType'
 import { TASK_WORDS } from '../../editor/reading/keys'
-import { literaturePart } from '../../editor/reading/questionLabels'
 import type { CognitiveLevel } from '../record'
-
-const NUMBERED_PART = /^\s*PHẦN\s+(?:I{1,3}|IV|[1-4])(?![\p{L}\d])/u
-const PART_START = /^\s*(?:PHẦN|PHAN|DẠNG|(?:I{1,3}|IV)\.|[A-D]\.\s*(?:TRẮC|TỰ))/u
-const PART_WORDS = /TRẮC NGHIỆM|TỰ LUẬN|TRẢ LỜI NGẮN|ĐÚNG ?[/–-]? ?SAI/u
-const PART_WORDS_FIRST = new RegExp(
-  `^\\s*(?:\\d+[.)]\\s*)?(?:CÂU (?:HỎI )?|BÀI TẬP )?(?:${PART_WORDS.source})`,
-  'u',
-)
-
-const PART_TYPES: [RegExp, QuestionType][] = [
-  [/ĐÚNG\s*(?:[-–/]\s*)?SAI|ĐÚNG HOẶC SAI/u, 'ds'],
-  [/TRẢ LỜI NGẮN|ĐIỀN ĐÁP SỐ|ĐIỀN KẾT QUẢ/u, 'tln'],
-  [/TỰ LUẬN/u, 'tl'],
-  [/TRẮC NGHIỆM|NHIỀU PHƯƠNG ÁN|NHIỀU LỰA CHỌN|(?:4|BỐN) PHƯƠNG ÁN/u, 'tn'],
-  [/PHẦN\s+(?:I|1)(?![\p{L}\d])/u, 'tn'],
-  [/PHẦN\s+(?:II|2)(?![\p{L}\d])/u, 'ds'],
-  [/PHẦN\s+(?:III|3)(?![\p{L}\d])/u, 'tln'],
-  [/PHẦN\s+(?:IV|4)(?![\p{L}\d])/u, 'tl'],
-]
-
-/** The type of the questions below a heading, null for any; undefined when the text is no heading of a part. */
-export function partTypeOfHeading(text: string): QuestionType | null | undefined {
-  const literature = text.length < 160 && literaturePart(text)
-  if (literature) return literature.isReading ? null : 'tl'
-  const heading = text.toUpperCase()
-  // Official headings go on with what pupils have to do.
-  if (heading.length > (NUMBERED_PART.test(heading) ? 199 : 160)) return undefined
-  // "Xét tính đúng sai của các mệnh đề sau" belongs to a question.
-  const isTitle = (text === heading ? PART_WORDS : PART_WORDS_FIRST).test(heading)
-  if (!isTitle && !PART_START.test(heading)) return undefined
-  return PART_TYPES.find(([pattern]) => pattern.test(heading))?.[1]
-}
 
 const OPTIONS = [...'ABCD'].map((letter) => new RegExp(`[^\\p{L}\\d]${letter}\\s*[.)\\]]`, 'u'))
 const STATEMENTS = [...'abc'].map((letter) => new RegExp(`[\\s>]${letter}\\)\\s*\\S`))

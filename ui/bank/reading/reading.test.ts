@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { isToRewrite } from '../../editor/reading/instructions'
 import { keyFits, trueFalseKey } from '../../editor/reading/keys'
 import { answerOfLine } from './answerLines'
-import { guessQuestionType, levelFromText, partTypeOfHeading } from './kinds'
+import { guessQuestionType, levelFromText } from './kinds'
 import { QUESTION_LABEL } from './labels'
 import { answerFromSolutionText, cleanSolution } from './solutions'
 import { parseHtml } from './text'
@@ -37,15 +37,6 @@ cases('true/false keys', trueFalseKey, {
   'Đúng, Sai': 'ĐS',
   Đề: '',
   S: '',
-})
-
-cases('headings of parts', partTypeOfHeading, {
-  'PHẦN II. Câu trắc nghiệm đúng sai': 'ds',
-  'PHẦN 3': 'tln',
-  'II. TỰ LUẬN (3 điểm)': 'tl',
-  'Câu hỏi trắc nghiệm nhiều phương án': 'tn',
-  'Xét tính đúng sai của các mệnh đề sau:': undefined,
-  [`PHẦN I. ${'x'.repeat(200)}`]: undefined,
 })
 
 cases('kinds of questions', guessQuestionType, {

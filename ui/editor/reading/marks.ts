@@ -80,16 +80,22 @@ function markedStatements(nodes: readonly EditorNode[], habits: Habits): MarkedA
   return clearly([...typed, ...(ticked ? [ticked] : [])])
 }
 
-/** What is typed beside the choices, and what ends the lines. */
-const typedIn = (nodes: readonly EditorNode[], type: QuestionType, habits: Habits): Typed[] => {
+const typings = new WeakMap<readonly EditorNode[], { type: QuestionType; habits: Habits; typed: Typed[] }>()
+
+/** What is typed beside the choices, and what ends the lines. First the answer is read from it, then it is cut out. */
+function typedIn(nodes: readonly EditorNode[], type: QuestionType, habits: Habits): Typed[] {
+  const known = typings.get(nodes)
+  if (known?.type === type && known.habits === habits) return known.typed
   const { choices, traits } = offeredIn(nodes, type)
   // A question that is read alone is a paper of one.
   const own = type === 'ds' && !habits.size ? statementHabits([traits], [], habits).ds : habits
-  return [
+  const typed = [
     habitual(type, choices, traits, own),
     ...(type === 'tn' ? [typedBeside(nodes, choices, traits), filledGap(nodes, choices)] : []),
     typedInLines(nodes, type),
   ]
+  typings.set(nodes, { type, habits, typed })
+  return typed
 }
 
 const habitsOf = (type: QuestionType, { tn, ds }: PaperHabits): Habits => (type === 'ds' ? ds : tn)

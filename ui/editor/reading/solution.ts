@@ -24,7 +24,7 @@ export function startsSolution(text: string): boolean {
 }
 
 /** Whether "Bài giải" stands above nothing but dots, or above nothing at all where pupils write more than a letter. */
-export function isPlaceToWrite(nodes: readonly EditorNode[], type: QuestionType | null): boolean {
+function isPlaceToWrite(nodes: readonly EditorNode[], type: QuestionType | null): boolean {
   const lines = nodes.map((node) => textWithMath(node))
   const text = lines.join(' ').replace(TITLE, '')
   const isDrawn = nodes.some((node, i) => !lines[i].trim() && hasContent(node))
@@ -161,7 +161,7 @@ export const areMostAnswers = (letters: number, questions: number): boolean =>
   letters > 3 && letters * 2 >= questions
 
 /** Whether a text begins with the first choice. */
-export const startsChoices = (text: string): boolean => FIRST_CHOICE.test(text)
+const startsChoices = (text: string): boolean => FIRST_CHOICE.test(text)
 
 const LABEL = /^\s*(câu|question)\s*\d/iu
 

@@ -200,7 +200,7 @@ const rewordNotes = (lines: readonly string[]): Rewording[] => [
 ]
 
 /** What the lines of an exam say in ways of their own. */
-export const rewordingsOf = (lines: readonly string[]): Rewording[] => [
+const rewordingsOf = (lines: readonly string[]): Rewording[] => [
   ...runOn(lines),
   ...rewordLabels(lines),
   ...rewordSigned(lines),
@@ -224,7 +224,7 @@ function changed(node: EditorNode, { from, to, text }: Omit<Rewording, 'line'>):
 }
 
 /** The block with its rewordings. */
-export const reworded = (node: EditorNode, rewordings: readonly Rewording[]): EditorNode =>
+const reworded = (node: EditorNode, rewordings: readonly Rewording[]): EditorNode =>
   rewordings
     .toSorted((a, b) => b.from - a.from)
     .reduce((block, rewording) => {
@@ -232,9 +232,9 @@ export const reworded = (node: EditorNode, rewordings: readonly Rewording[]): Ed
       return isSame ? block : changed(block, rewording)
     }, node)
 
-/** An exam's blocks with labels and notes as every reader knows them; `find` may look for one of the two alone. */
-export function inUsualForm(nodes: readonly EditorNode[], find = rewordingsOf): EditorNode[] {
-  const rewordings = groupBy(find(nodes.map(levelText)), ({ line }) => line)
+/** An exam's blocks with labels and notes as every reader knows them. */
+export function inUsualForm(nodes: readonly EditorNode[]): EditorNode[] {
+  const rewordings = groupBy(rewordingsOf(nodes.map(levelText)), ({ line }) => line)
   return nodes.map((node, i) => reworded(node, rewordings.get(i) ?? []))
 }
 

@@ -1,8 +1,8 @@
-import { partTypeOfHeading } from '../../bank/reading/kinds'
 import { insertSharedText } from '../../bank/reading/sharedText'
 import { parseHtml } from '../../bank/reading/text'
 import type { EditorHtml } from '../../editor/document/types'
 import { isInstruction, leadsOver } from '../../editor/reading/instructions'
+import { readPart } from '../../editor/reading/lines'
 import { literaturePart } from '../../editor/reading/questionLabels'
 import type { EssayExam, EssayPart, EssayQuestion } from './essayExam'
 import { parsePoints } from './essayExam'
@@ -212,7 +212,7 @@ export function readEssay(html: EditorHtml): EssayExam {
       continue
     }
     if (!reader || mode === 'end' || REMARK.test(lines[0].text) || leadsOver(lines[0].text)) continue
-    if (partTypeOfHeading(lines[0].text) !== undefined) {
+    if (readPart(lines[0].text, false)) {
       isPartHead = true
       isWriting = literaturePart(lines[0].text)?.isReading === false
       shared = []
