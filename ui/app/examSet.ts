@@ -6,6 +6,7 @@ import { isLesson } from '../live/slides/lessonPlan'
 import { platformApi } from '../shell/platformApi'
 import { type App, openScreen } from './app'
 import { fileTitle, savePlainly } from './documents'
+import { haveExam } from './examAtHand'
 
 /** A plan for a lesson has questions too. */
 const isExam = (doc: EditorDoc) => looksLikeExam(doc) && !isLesson(doc.content ?? [])
@@ -20,7 +21,8 @@ export async function saveDocument(app: App): Promise<void> {
     openScreen(app, 'examSet', { codes: false, savedAs: hasFile ? app.state.get().name : undefined })
 }
 
-export function makeCodes(app: App): void {
+export async function makeCodes(app: App): Promise<void> {
+  if (!(await haveExam(app, 'Trộn đề, tạo mã đề'))) return
   if (canMakeCodes(documentOf(app))) openScreen(app, 'examSet', { codes: true })
   else notify('Chưa thấy đề thi: cần ít nhất 3 câu bắt đầu bằng "Câu 1.", "Câu 2."…')
 }

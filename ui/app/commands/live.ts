@@ -60,7 +60,7 @@ export const live = {
     feature: 'online',
     door: 'teaching',
     order: 4,
-    use: 'chia đội thi đua: quét mã QR, làm bài trên điện thoại, điểm hiện ngay',
+    use: 'chia nhóm thi đua: quét mã QR, làm bài trên điện thoại, điểm hiện ngay',
     screen: 'slides',
     run: async (app) =>
       (await haveExam(app, 'Trò chơi nhóm')) && openScreen(app, 'slides', { tool: 'group' }),

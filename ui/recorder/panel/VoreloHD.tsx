@@ -39,7 +39,7 @@ export default function VoreloHD({ onClose }: { onClose: () => void }) {
 
   if (!recStart || !recShot) {
     return (
-      <Dialog title="Vorelo HD" onClose={onClose}>
+      <Dialog title="Quay màn hình (Vorelo HD)" onClose={onClose}>
         <p>Quay màn hình chỉ có trên phần mềm cài trên máy tính.</p>
       </Dialog>
     )
