@@ -79,6 +79,11 @@ test('a question gets an answer and a button, a request is done', async () => {
     'e^x = 3': '– insertMath x=\\ln 3',
     'x sin x = 0': '–',
     'con mèo của tôi': '–',
+    'gõ công thức toán': '– command quickMath',
+    'gõ công thức hóa học': '– command quickMath',
+    'mô phỏng': '– command sim',
+    'khảo sát hàm số y=x^3-3x': '– fnInsert',
+    'vẽ miền nghiệm x+y<4': 'figure',
     'vẽ sơ đồ cây': 'open figure:tree',
     'đường tròn lượng giác vẽ ở đâu': '– open figure:unitCircle',
   }

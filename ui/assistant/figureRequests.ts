@@ -12,17 +12,25 @@ const NAMES: Record<FunctionMode, string> = {
 }
 
 const WANTED =
-  /(?<sign>bảng xét dấu|bang xet dau|xét dấu|xet dau)|(?<graph>đồ thị|do thi)|(?:bảng biến thiên|bang bien thien|(?<!\p{L})bbt(?!\p{L}))/iu
+  /(?<sign>bảng xét dấu|bang xet dau|xét dấu|xet dau)|(?<graph>đồ thị|do thi|parabol|vẽ hàm số|ve ham so)|(?:bảng biến thiên|bang bien thien|(?<!\p{L})bbt(?!\p{L}))/iu
+/** The table answers these too, but nobody asked for it in the text. */
+const STUDIED =
+  /khảo sát|khao sat|(?:sự|chiều) biến thiên|(?:su|chieu) bien thien|đơn điệu|don dieu|đồng biến|dong bien|nghịch biến|nghich bien/i
+/** Whatever else is said before "y =". */
+const BEFORE_NAME = /^.*?(?=(?<!\p{L})(?:y|[a-z]\s*\(\s*x\s*\))\s*=)/isu
 const BETWEEN = /^\s*(?:(?:của|cua|cho|hàm số|ham so|hàm|ham|biểu thức|bieu thuc|[:,])\s*)+/i
 
 /** "Bảng biến thiên y=x^3-3x+2": the table, sign table or graph of a function that stands in the sentence. */
 export function functionRequest(text: string): AssistantCard | null {
-  const found = WANTED.exec(text)
+  const wanted = WANTED.exec(text)
+  const found = wanted ?? STUDIED.exec(text)
   if (!found) return null
   const src = text
     .slice(found.index + found[0].length)
+    .replace(BEFORE_NAME, '')
     .replace(BETWEEN, '')
     .replace(/[\s?.]+$/, '')
+    .trim()
   const math = functionLatex(src)
   if (!math) return null
   const mode = found.groups?.sign ? 'sign' : found.groups?.graph ? 'graph' : 'variationTable'
@@ -31,13 +39,16 @@ export function functionRequest(text: string): AssistantCard | null {
     arg: { mode: kind, src },
     label,
   })
+  const main = insert(mode, `Chèn ${NAMES[mode]}`)
+  const isOffered = !wanted || isAsking(text)
   return {
     text: `${NAMES[mode][0].toUpperCase()}${NAMES[mode].slice(1)} của hàm số`,
     math,
-    [isAsking(text) ? 'acts' : 'auto']: isAsking(text)
-      ? [insert(mode, `Chèn ${NAMES[mode]}`)]
-      : insert(mode, `Chèn ${NAMES[mode]}`),
-    ...(mode === 'variationTable' && !isAsking(text) && { acts: [insert('graph', 'Chèn thêm đồ thị')] }),
+    ...(!isOffered && { auto: main }),
+    acts: [
+      ...(isOffered ? [main] : []),
+      ...(mode === 'variationTable' ? [insert('graph', wanted ? 'Chèn thêm đồ thị' : 'Chèn đồ thị')] : []),
+    ],
   }
 }
 
@@ -61,6 +72,8 @@ const PLANES =
   /^(?:tam giác|tam giac|tứ giác|tu giac|hình vuông|hinh vuong|hình chữ nhật|hinh chu nhat|đường tròn|duong tron|hình thang|hinh thang|hình bình hành|hinh binh hanh|hình thoi|hinh thoi)(?!\p{L})/iu
 const DRAW =
   /^\s*(?:(?:hãy|hay|giúp|giup|mình|minh|tôi|toi|em)\s+)*(?:vẽ|ve|dựng|dung)\s+(?:(?:giúp|giup|cho|mình|minh|tôi|toi|em)\s+)*/i
+const REGION =
+  /^(?:miền nghiệm|mien nghiem)\s+(?:(?:của|cua|hệ|he|bất phương trình|bat phuong trinh|bpt)\s*:?\s+)*(?=.*[<>≤≥])/i
 /** A shorter one names a figure without telling anything of it. */
 const SHORTEST = 18
 
@@ -76,6 +89,15 @@ export function drawingRequest(text: string): AssistantCard | null {
         act: 'solid',
         arg: /^hình|^hinh/i.test(what) ? `Cho ${what}` : `Cho hình ${what}`,
         label: 'Vẽ hình không gian',
+      },
+    }
+  if (REGION.test(what))
+    return {
+      text: 'Miền nghiệm theo các bất phương trình của thầy/cô: xem trước rồi bấm Chèn.',
+      auto: {
+        act: 'figure',
+        arg: { kind: 'region', src: what.replace(REGION, '') },
+        label: 'Vẽ miền nghiệm',
       },
     }
   if (!PLANES.test(what) || !/[A-Z\d]/.test(what)) return null

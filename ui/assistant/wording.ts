@@ -106,7 +106,7 @@ export function withoutPhrases(typed: readonly Word[], phrases: readonly string[
 /** They say how something is asked, not what about. */
 const EMPTY_WORDS = phrase(
   `làm sao như thế nào cách để tôi mình muốn cần giúp hãy cho của là gì một các những trong vào được không có thì và
-  ở đâu nút em thầy cô với từ phần mềm này ra chỗ bấm bật mở xem hướng dẫn chỉ tìm dùng ạ nhỉ bị vậy`,
+  ở đâu nút em thầy cô với từ phần mềm này ra chỗ bấm bật mở xem hướng dẫn chỉ tìm dùng ạ nhỉ bị vậy nhờ bạn`,
 )
 
 /** Among words with marks one without them is meant so: "thay" isn't "thầy". */
@@ -161,14 +161,16 @@ export function isAsking(text: string): boolean {
   )
 }
 
-const POLITE = /^(?:(?:hay|giup|nho|lam on|nho|ban) )?(?:(?:toi|minh|em|anh|chi|co|thay) )?/
-const DEEDS =
-  /^(?:mo|vao|bat|tat|tao|soan|ra|lay|boc|chen|them|ve|lap|ke|xuat|luu|in|gui|tinh|giai|danh|can|doi|lam|cho|dua|quay|chieu|cham|nhap|nap|don|chuan hoa|tim|tron|xep)(?= |$)/
+const POLITE = /^(?:(?:hay|giup|nho|lam on|nho|ban) )?(?:(?:toi|minh|em|anh|chi|co|thay|ban) )?/
+const DEEDS = phrase(
+  `mở vào bật tắt tạo soạn ra lấy bốc chèn thêm vẽ lập kẻ xuất lưu in gửi tính giải đánh căn cần đổi làm cho đưa quay chiếu
+  chấm nhập nạp dọn chuẩn tìm trộn xếp`,
+)
 
-/** "Mở kho đề", "giúp mình trộn đề": it's to be done. */
+/** "Mở kho đề", "giúp mình trộn đề": it's to be done. "Mô phỏng" and "đơn xin nghỉ" are things. */
 export function isRequest(text: string): boolean {
-  const plain = readWords(text)
-    .map((word) => word.plain)
-    .join(' ')
-  return DEEDS.test(plain.replace(POLITE, '')) && !isAsking(text)
+  const typed = readWords(text)
+  const [polite] = POLITE.exec(typed.map((word) => word.plain).join(' '))!
+  const verb = typed[polite.split(' ').length - 1]
+  return verb !== undefined && DEEDS.some((deed) => isSame(verb, deed)) && !isAsking(text)
 }

@@ -3,7 +3,14 @@ import type { HelpTopic } from './topic'
 export const BANK: readonly HelpTopic[] = [
   {
     command: 'bank',
-    names: ['ngân hàng câu hỏi', 'đề cũ', 'vào kho', 'tìm câu hỏi', 'lấy câu từ kho'],
+    names: [
+      'ngân hàng câu hỏi',
+      'đề cũ',
+      'vào kho',
+      'tìm câu hỏi',
+      'lấy câu từ kho',
+      'soạn tài liệu từ kho đề',
+    ],
     steps: [
       'Lọc theo lớp, chương, mức độ ở cột bên trái.',
       'Đánh dấu các câu cần lấy.',
@@ -47,7 +54,14 @@ export const BANK: readonly HelpTopic[] = [
   },
   {
     command: 'quick',
-    names: ['ra đề nhanh', 'tạo đề ngẫu nhiên', 'bốc câu ra đề', 'soạn đề nhanh', 'tạo đề mới từ kho'],
+    names: [
+      'ra đề nhanh',
+      'tạo đề ngẫu nhiên',
+      'bốc câu ra đề',
+      'soạn đề nhanh',
+      'soạn đề',
+      'tạo đề mới từ kho',
+    ],
     steps: [
       'Chọn số câu từng dạng; “Cấu trúc đề 2025 (12 – 4 – 6)” điền sẵn theo đề tốt nghiệp.',
       'Đặt tên rồi tạo.',

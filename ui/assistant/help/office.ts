@@ -45,7 +45,13 @@ export const OFFICE: readonly HelpTopic[] = [
   },
   {
     command: 'khtn',
-    names: ['cân bằng phương trình hóa học', 'phản ứng hóa học', 'bảng tuần hoàn', 'công cụ hóa học'],
+    names: [
+      'công cụ khtn',
+      'cân bằng phương trình hóa học',
+      'phản ứng hóa học',
+      'bảng tuần hoàn',
+      'công cụ hóa học',
+    ],
     steps: ['Gõ các chất, chưa cần hệ số.', 'Bấm “Chèn phương trình đã cân bằng”.'],
   },
 ]

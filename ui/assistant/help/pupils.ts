@@ -48,7 +48,14 @@ export const PUPILS: readonly HelpTopic[] = [
   },
   {
     command: 'mail',
-    names: ['gửi thư', 'thư điện tử', 'email', 'gửi đề cho đồng nghiệp', 'nhận đề của đồng nghiệp'],
+    names: [
+      'gửi thư',
+      'viết thư',
+      'thư điện tử',
+      'email',
+      'gửi đề cho đồng nghiệp',
+      'nhận đề của đồng nghiệp',
+    ],
     steps: ['Bấm “Soạn thư”, tìm tên đồng nghiệp.', '“Đính kèm bài đang soạn” gửi luôn đề đang mở.'],
   },
 ]

@@ -66,7 +66,7 @@ export const TEXT: readonly HelpTopic[] = [
   },
   {
     command: 'fontSize1',
-    names: ['tăng cỡ chữ', 'chữ to hơn'],
+    names: ['tăng cỡ chữ', 'chữ to hơn', 'đổi cỡ chữ'],
   },
   {
     command: 'fontSize-1',
@@ -78,7 +78,7 @@ export const TEXT: readonly HelpTopic[] = [
   },
   {
     command: 'mcqQuestion',
-    names: ['thêm câu trắc nghiệm', 'câu hỏi A B C D'],
+    names: ['thêm câu trắc nghiệm', 'câu hỏi A B C D', 'chèn câu hỏi', 'thêm câu hỏi'],
   },
   {
     command: 'tfQuestion',
@@ -210,7 +210,7 @@ export const TEXT: readonly HelpTopic[] = [
   },
   {
     command: 'pageBreak',
-    names: ['xuống trang mới', 'sang trang'],
+    names: ['xuống trang mới', 'sang trang', 'thêm trang mới'],
   },
   {
     command: 'mergeCells',

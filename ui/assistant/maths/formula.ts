@@ -1,4 +1,5 @@
-import { namesIn, parseExpression } from '../../figures/functions/expression'
+import { foldVietnamese } from '../../common/vietnamese'
+import { parseExpression } from '../../figures/functions/expression'
 import { expressionLatex } from '../../figures/functions/expressionLatex'
 import { normalizeInput } from '../../figures/functions/readInput'
 
@@ -8,25 +9,33 @@ const LETTERS = 'abcdfghklmnpqrsuvw'
 
 const NAME = /^\s*([a-z]\s*\(\s*x\s*\)|[a-z](?:_?\d)?)\s*(?==)/i
 
+/** "4ac" is a product, "toán" and "hóa học" are words that nobody took for signs. */
+function hasWords(text: string, latex: string): boolean {
+  const letters = latex.replace(/\\[a-zA-Z]+/g, ' ').toLowerCase()
+  const marked = (text.toLowerCase().match(/\p{L}{2,}/gu) ?? []).filter(
+    (word) => foldVietnamese(word) !== word,
+  )
+  return /[a-z]{4}/.test(letters) || marked.some((word) => letters.includes(foldVietnamese(word)))
+}
+
 /** The LaTeX of a formula that was typed or spoken; null when it is none. */
 export function typeFormula(text: string): string | null {
   const parts = text
+    .normalize()
     .replace(/>=/g, '≥')
     .replace(/<=/g, '≤')
     .trim()
     .split(/([=<>≤≥])/)
   try {
-    return parts
+    const latex = parts
       .map((part, i) => {
         if (i % 2) return SIGNS[part] ?? part
         const [, name] = (i === 0 && NAME.exec(`${part}=`)) || []
         if (name && parts.length > 1) return name.replace(/\s/g, '').replace(/^(\w)_?(\d)$/, '$1_{$2}')
-        const words = namesIn(parseExpression(normalizeInput(part).expr)).filter((one) => one !== 'pi')
-        // "4ac" is a product, "hóa học" no formula.
-        if (words.some((one) => one.length > 3)) throw new SyntaxError(part)
         return expressionLatex(parseExpression(normalizeInput(part, LETTERS).expr))
       })
       .join('')
+    return hasWords(text.normalize(), latex) ? null : latex
   } catch {
     return null
   }
