@@ -53,10 +53,12 @@ test('a lesson becomes a video, with what was drawn on the screen', { timeout: 1
   await expect.poll(() => begin.isEnabled(), LONG).toBe(true)
 
   hand('key', 'ctrl+alt+d')
-  // The glass takes the mouse a moment later.
+  // The glass takes the mouse a moment later, on a busy machine perhaps only for the second stroke.
+  for (let stroke = 0; stroke < 3; stroke++) {
+    await page.waitForTimeout(1000)
+    hand('mousemove', 600, 500, 'mousedown', 1, 'mousemove', 650, 500, 'mousemove', 800, 500, 'mouseup', 1)
+  }
   await page.waitForTimeout(1000)
-  hand('mousemove', 600, 500, 'mousedown', 1, 'mousemove', 650, 500, 'mousemove', 800, 500, 'mouseup', 1)
-  await page.waitForTimeout(2000)
   hand('key', 'ctrl+alt+r')
   await expect.poll(() => page.locator('.notice').textContent(), LONG).toContain('Đã lưu video')
 

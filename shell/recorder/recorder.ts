@@ -105,8 +105,10 @@ export function createRecorder(options: RecorderOptions): Recorder {
         return target ? openStream({ target, request, path, userData, onStat }) : createVideoFile(path)
       },
       async onStarted() {
+        // Who hears of it may press the next key at once.
+        await ready
         tell({ state: 'rec', ...kind })
-        await (await lighting).start()
+        await effects?.start()
       },
       onDraw: (drawing) => effects?.draw(drawing),
       async onEnd({ item, aborted, error }) {
@@ -120,11 +122,13 @@ export function createRecorder(options: RecorderOptions): Recorder {
         tell({ state: 'done', item, aborted, live: kind.live })
       },
     })
-    const both = await Promise.all([lighting, opened])
-    // It may have ended already.
-    if (isOver) return
-    ;[effects, job] = both
-    job.raise()
+    const ready = Promise.all([lighting, opened]).then((both) => {
+      // It may have ended already.
+      if (isOver) return
+      ;[effects, job] = both
+      job.raise()
+    })
+    await ready
   }
 
   /** Whatever can be refused or given up comes before the recording itself. */
