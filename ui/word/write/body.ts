@@ -15,6 +15,8 @@ interface Place {
   marker?: string
   /** In a table's head all text is bold. */
   bold?: boolean
+  /** No text stands beside or below it. */
+  isLast?: boolean
 }
 
 const LIST_INDENT = 720
@@ -78,8 +80,9 @@ export async function blockXml(
     case 'figure': {
       const side = floatSide(attrs.align)
       const writeRun = type === 'image' ? imageRunXml : figureRunXml
-      const run = await writeRun(context, block, place.widthMm, side)
+      const run = await writeRun(context, block, place.widthMm, side, place.isLast)
       if (!run) return '<w:p/>'
+      if (side && place.isLast) return lastLine(run, side)
       return side ? unseenLine(run) : centred(run)
     }
     default:
@@ -93,7 +96,7 @@ async function blocksXml(context: DocxWriteContext, blocks: EditorNode[], place:
   return xml
 }
 
-const floatSide = (align: unknown): FloatSide | undefined =>
+export const floatSide = (align: unknown): FloatSide | undefined =>
   align === 'left' || align === 'right' ? align : undefined
 
 const centred = (runs: string): string => `<w:p><w:pPr><w:jc w:val="center"/></w:pPr>${runs}</w:p>`
@@ -101,6 +104,14 @@ const centred = (runs: string): string => `<w:p><w:pPr><w:jc w:val="center"/></w
 /** A line too low to be seen: a picture beside the text hangs on it, and a page that is full has room for its end. */
 const unseenLine = (runs: string): string =>
   `<w:p><w:pPr><w:spacing w:before="0" w:after="0" w:line="20" w:lineRule="exact"/></w:pPr>${runs}</w:p>`
+
+/**
+ * A line as high as the picture in it. One that hung on the last line would be moved up or cut where it doesn't fit on the
+ * page; this one goes to the next page, as on screen.
+ */
+const lastLine = (run: string, side: FloatSide): string =>
+  `<w:p><w:pPr><w:spacing w:before="57" w:after="0" w:line="240" w:lineRule="auto"/><w:jc w:val="${side}"/>` +
+  `<w:rPr><w:sz w:val="2"/></w:rPr></w:pPr>${run}</w:p>`
 
 const indentXml = ({ indent, marker }: Pick<Place, 'indent' | 'marker'>): string =>
   indent ? `<w:ind w:left="${indent}" w:hanging="${marker ? HANGING : 0}"/>` : ''

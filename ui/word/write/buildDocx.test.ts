@@ -237,6 +237,15 @@ test("figures are drawn no wider than the line, and one that can't be drawn cost
   expect(body).toContain('sau')
 })
 
+test('a picture beside text hangs on a line; behind the last text it is one, which goes to the next page where it must', async () => {
+  const image = {
+    type: 'image',
+    attrs: { src: document.createElement('canvas').toDataURL(), width: 80, align: 'right' },
+  }
+  const { body } = await write([image, paragraph(text('beside')), image, { type: 'paragraph' }])
+  expect(body).toMatch(/<wp:anchor.*beside.*<w:jc w:val="right"\/>.*<wp:inline(?!.*<w:p>)/)
+})
+
 test('a picture that comes again is kept once', async () => {
   const canvas = document.createElement('canvas')
   const image = { type: 'image', attrs: { src: canvas.toDataURL(), width: 80 } }

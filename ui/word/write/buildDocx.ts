@@ -3,7 +3,7 @@ import { breather } from '../../common/breathe'
 import { escapeXml } from '../../common/html'
 import { zipFiles } from '../../common/zip'
 import type { EditorDoc, EditorHtml, PageSetup } from '../../editor/document/types'
-import { blockXml } from './body'
+import { blockXml, floatSide } from './body'
 import { type DocxWriteContext, twips } from './context'
 import { findKeptBlocks, keepWithNext } from './keepTogether'
 import { getDocxMathStyle } from './math'
@@ -83,8 +83,12 @@ export async function buildDocx(
   }
   const breathe = breather()
   const kept = findKeptBlocks(blocks)
-  for (const [i, block] of blocks.entries()) {
-    const xml = await blockXml(context, block)
+  const last = blocks.findLastIndex(({ type, content }) => type !== 'paragraph' || content?.length)
+  const endsBeside = floatSide(blocks[last]?.attrs?.align) && !floatSide(blocks[last - 1]?.attrs?.align)
+  // Empty lines beside a last picture would stand below it.
+  for (const [i, block] of (endsBeside ? blocks.slice(0, last + 1) : blocks).entries()) {
+    const isLast = !!endsBeside && i === last
+    const xml = await blockXml(context, block, { widthMm: context.textWidthMm, isLast })
     body += kept[i] ? keepWithNext(xml) : xml
     await breathe()
   }

@@ -60,6 +60,7 @@ export async function imageRunXml(
   { attrs = {} }: EditorNode,
   lineMm: number,
   side?: FloatSide,
+  isInLine = false,
 ): Promise<string> {
   if (!isData(attrs.src)) return ''
   const { rid, url } = await addPicture(context, attrs.src)
@@ -68,7 +69,7 @@ export async function imageRunXml(
   const height = attrs.height || (width * natural.height) / natural.width
   const largest = side ? lineMm * LARGEST_FLOAT : lineMm
   const widthMm = Math.min(width * MM_PER_PX, largest)
-  return drawingRunXml(context, rid, widthMm, (widthMm * height) / width, side)
+  return drawingRunXml(context, rid, widthMm, (widthMm * height) / width, isInLine ? undefined : side)
 }
 
 /** The run of an equation picture, its baseline on the baseline of the text. */
@@ -92,7 +93,10 @@ export async function figureRunXml(
   node: EditorNode,
   lineMm: number,
   side?: FloatSide,
+  isInLine = false,
 ): Promise<string> {
   const image = await modelPng(node, side ? lineMm * LARGEST_FLOATED_FIGURE : lineMm)
-  return image ? drawingRunXml(context, addDocxMedia(context, image.png), image.wMm, image.hMm, side) : ''
+  if (!image) return ''
+  const rid = addDocxMedia(context, image.png)
+  return drawingRunXml(context, rid, image.wMm, image.hMm, isInLine ? undefined : side)
 }
