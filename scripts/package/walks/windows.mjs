@@ -1,7 +1,8 @@
 import { execFileSync, spawn } from 'node:child_process'
-import { mkdirSync, mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
 import { startScreen } from './screen.mjs'
 import { makeEdge, serveEdge } from './standInForEdge.mjs'
 
@@ -43,6 +44,7 @@ export async function prepare() {
 
   const home = join(disk, 'users', TEACHER)
   const installed = join(home, 'AppData/Local/Programs/Tesselo Editor')
+  const uninstaller = join(installed, 'uninstall.exe')
   const setup = readdirSync('packages').find((name) => name.endsWith('.exe'))
   return {
     name: 'Windows',
@@ -60,8 +62,11 @@ export async function prepare() {
     cannotLoad: ['node-screenshots'],
     runNode: (script) => run(join(installed, 'Tesselo Editor.exe'), `Z:${script}`),
     doubleClick: (path) => spawn(WINE, ['start', '/unix', path], { env, stdio: 'ignore' }),
-    // It works on in a copy of itself.
-    remove: () => run(join(installed, 'uninstall.exe'), '/S'),
+    async remove() {
+      if (existsSync(uninstaller)) run(uninstaller, '/S')
+      // It works on in a copy of itself, and gives up while the program is still ending.
+      await wait(5000)
+    },
     end() {
       execFileSync('/usr/lib/wine/wineserver', ['-k'], { env })
       edge.close()
