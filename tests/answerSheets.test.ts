@@ -8,7 +8,7 @@ import { sheetGeometry } from '../ui/sheets/geometry'
 import type { OmrKeyCode } from '../ui/sheets/score'
 import { startAgain, startProgram, temporaryFolder } from './harness'
 import { completeExam, EXAM, makeCodes, startAsTeacher } from './mainRoad'
-import { photograph, rightAnswers } from './photographSheets'
+import { openStudio, photograph, rightAnswers } from './photographSheets'
 import { withScreen } from './screen'
 
 withScreen()
@@ -42,6 +42,7 @@ test('sheets are printed for a class, filled, photographed and graded by the key
   await page.getByLabel('In sẵn họ tên').check()
   const pdf = join(place, 'Phiếu.pdf')
   answers.saveFile = pdf
+  const studio = openStudio()
   await page.getByRole('button', { name: 'Lưu PDF' }).click()
   await page.getByText('Đã lưu PDF phiếu').waitFor()
   const info = execFileSync('pdfinfo', [pdf], { encoding: 'utf8' })
@@ -56,7 +57,7 @@ test('sheets are printed for a class, filled, photographed and graded by the key
   const layout = { n1: first.p1.length, n2: 0, n3: first.p3.length }
   await mkdir(join(place, 'pages'))
   const filled = [rightAnswers('000001', first), doubtful, rightAnswers('000003', none)]
-  const photos = await photograph(pdf, filled, layout, join(place, 'pages'))
+  const photos = await photograph(pdf, filled, layout, join(place, 'pages'), [], studio)
 
   await page.getByRole('tab', { name: 'Chấm bài' }).click()
   const [chooser] = await Promise.all([

@@ -1,6 +1,7 @@
-import { execFileSync } from 'node:child_process'
+import { execFile } from 'node:child_process'
 import { readdir, readFile } from 'node:fs/promises'
 import { join } from 'node:path'
+import { promisify } from 'node:util'
 import { openModulePage } from '../scripts/modulePage.mjs'
 import { findEngine } from '../shell/host/findEngine'
 import type { OmrKeyCode } from '../ui/sheets/score'
@@ -17,6 +18,9 @@ export function rightAnswers(sbd: string, { code, p1, p2, p3 }: OmrKeyCode): Rec
   return Object.fromEntries(groups)
 }
 
+/** Where sheets are photographed; it takes a while to open. */
+export const openStudio = () => openModulePage(findEngine())
+
 /** Fills the pages of a PDF and photographs them. */
 export async function photograph(
   pdf: string,
@@ -24,8 +28,9 @@ export async function photograph(
   layout: object,
   to: string,
   ways: readonly (string | undefined)[] = [],
+  studio = openStudio(),
 ) {
-  execFileSync('pdftoppm', ['-r', '254', '-gray', '-png', pdf, join(to, 'page')])
+  await promisify(execFile)('pdftoppm', ['-r', '254', '-gray', '-png', pdf, join(to, 'page')])
   const pages = (await readdir(to)).filter((name) => name.startsWith('page')).sort()
   const orders = await Promise.all(
     pages.map(async (name, i) => ({
@@ -37,7 +42,7 @@ export async function photograph(
       shot: { megapixels: 4 },
     })),
   )
-  const { call, close } = await openModulePage(findEngine())
+  const { call, close } = await studio
   const photos = (await call('ui/sheets/testing/photographer.ts', 'photographPages', orders)) as string[]
   await close()
   return photos.map((photo, i) => ({

@@ -7,6 +7,9 @@ import { gradePhotos } from '../testing/gradePhotos'
 import { createPhotographer, printSheet } from '../testing/photographer'
 import { createPhotoReader } from './photoReaders'
 
+const photographer = createPhotographer()
+const reader = createPhotoReader()
+
 test('photos of filled sheets are read rightly, and never wrongly without a warning', {
   timeout: 300_000,
 }, async () => {
@@ -23,15 +26,11 @@ test.each([
   const answers = Object.fromEntries(
     sheetGeometry(layout).groups.map(({ id, bubbles }, i) => [id, bubbles[i % bubbles.length].val]),
   )
-  const photographer = createPhotographer()
   const { photo } = await photographer.take({
     ...{ seed: 5, layout, print: await printSheet(layout), answers, way },
     shot: { megapixels: 12, fills, tilt: 5, shadow: 0, glare: 0, crease: 0, blur: 0.1, noise: 4 },
   })
-  photographer.close()
-  const reader = createPhotoReader()
   const reading = await reader.read(photo)
-  reader.close()
   if ('error' in reading) throw new Error(reading.error)
   const read = readGroups(reading.marks, {}, reading.layout).map(({ group, value }) => [group.id, value])
   expect(Object.fromEntries(read)).toEqual(answers)
@@ -48,11 +47,9 @@ async function spoilt(draw: (context: OffscreenCanvasRenderingContext2D) => void
   context.scale(print.width / 210, print.width / 210)
   context.fillStyle = '#fff'
   draw(context)
-  const photographer = createPhotographer()
   const still = { megapixels: 3, tilt: 5, shadow: 0, glare: 0, crease: 0, ...shot }
   const order = { seed: 1, layout: DEFAULT_LAYOUT, print: canvas.transferToImageBitmap(), shot: still }
   const { photo } = await photographer.take(order)
-  photographer.close()
   return photo
 }
 
@@ -62,7 +59,5 @@ test.each([
   ['out of focus', () => spoilt(() => {}, { blur: 2 }), 'chụp lại cho rõ nét'],
   ['that is no picture', async () => new Blob(['?']), 'chụp hoặc gửi lại ảnh này'],
 ])('a photo %s tells what to do', async (_, take, advice) => {
-  const reader = createPhotoReader()
   expect(await reader.read(await take())).toEqual({ error: expect.stringContaining(advice) })
-  reader.close()
 })

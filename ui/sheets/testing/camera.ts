@@ -53,7 +53,13 @@ const smooth = (t: number) => {
   return x * x * (3 - 2 * x)
 }
 
-/** Photographs a sheet that lies on a wooden desk. `sheet` has a whole number of pixels for each millimetre. */
+/** Fresh memory for each photo takes longer than computing it. */
+let film = new Uint32Array(0)
+
+/**
+ * Photographs a sheet that lies on a wooden desk; the picture counts until the next one is taken. `sheet` has a whole
+ * number of pixels for each millimetre.
+ */
 export function photograph(sheet: GrayImage, shot: Shot, random: () => number): ImageData {
   const between = (least: number, most: number) => least + (most - least) * random()
   const longer = Math.round(Math.sqrt((shot.megapixels * 1e6 * 4) / 3))
@@ -141,8 +147,8 @@ export function photograph(sheet: GrayImage, shot: Shot, random: () => number): 
   )
   const desk = between(0.2, 0.7)
   const wood = Float32Array.from({ length: 1024 }, () => desk * between(0.85, 1.15))
-  const photo = new ImageData(w, h)
-  const pixels = new Uint32Array(photo.data.buffer)
+  if (film.length < w * h) film = new Uint32Array(w * h)
+  const pixels = film.subarray(0, w * h)
   const ink = print.d
   for (let y = 0, i = 0; y < h; y++) {
     const row = Math.floor(y / STEP)
@@ -179,5 +185,5 @@ export function photograph(sheet: GrayImage, shot: Shot, random: () => number): 
       }
     }
   }
-  return photo
+  return new ImageData(new Uint8ClampedArray(film.buffer, 0, 4 * w * h), w, h)
 }

@@ -1,4 +1,4 @@
-import { SHEET_PRESETS } from '../layout'
+import { type OmrLayout, SHEET_PRESETS } from '../layout'
 import { createPhotoReader } from '../photo/photoReaders'
 import { readGroups } from '../readOut'
 import { createPhotographer, printSheet } from './photographer'
@@ -17,17 +17,16 @@ export interface Tally {
 /** Photographs so many filled sheets, reads them, and compares what was read with what was filled. */
 export async function gradePhotos(count: number, firstSeed: number, hands: number): Promise<Tally> {
   const tally: Tally = { sheets: 0, unreadable: 0, answers: 0, wrong: 0, silent: 0, faults: [] }
+  const prints = new Map<OmrLayout, Promise<ImageBitmap>>()
   let next = firstSeed
   const work = async () => {
     const [photographer, reader] = [createPhotographer(), createPhotoReader()]
     while (next < firstSeed + count) {
       const seed = next++
       const layout = SHEET_PRESETS[seed % SHEET_PRESETS.length].cfg
-      const { photo, shot, filled } = await photographer.take({
-        seed,
-        layout,
-        print: await printSheet(layout),
-      })
+      prints.set(layout, prints.get(layout) ?? printSheet(layout))
+      const print = await createImageBitmap(await prints.get(layout)!)
+      const { photo, shot, filled } = await photographer.take({ seed, layout, print })
       const reading = await reader.read(photo)
       tally.sheets++
       const groups = Object.keys(filled.truth).length

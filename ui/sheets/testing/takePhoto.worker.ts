@@ -21,26 +21,36 @@ export interface TakenPhoto {
   filled: FilledSheet
 }
 
+/** Fresh memory for each photo takes longer than drawing on it. */
+const papers: OffscreenCanvasRenderingContext2D[] = []
+
+function emptyPaper(place: number, width: number, height: number): OffscreenCanvasRenderingContext2D {
+  papers[place] ??= new OffscreenCanvas(width, height).getContext('2d', { willReadFrequently: true })!
+  const { canvas } = papers[place]
+  if (canvas.width !== width || canvas.height !== height) Object.assign(canvas, { width, height })
+  else papers[place].reset()
+  return papers[place]
+}
+
 self.onmessage = async ({ data: { seed, layout, print, answers, way, shot } }: MessageEvent<PhotoOrder>) => {
   const random = seededRandom(seed)
   const taken = { ...randomShot(random), ...shot }
   const filled = fillSheet(random, layout, answers, way)
 
-  const paper = new OffscreenCanvas(print.width, print.height)
-  const context = paper.getContext('2d', { willReadFrequently: true })!
+  const context = emptyPaper(0, print.width, print.height)
   const scale = print.width / 210
   context.drawImage(print, 0, 0)
+  print.close()
   context.scale(scale, scale)
   drawMarks(context, filled.marks, random)
-  const blurred = new OffscreenCanvas(print.width, print.height)
-  const lens = blurred.getContext('2d', { willReadFrequently: true })!
+  const lens = emptyPaper(1, context.canvas.width, context.canvas.height)
   lens.filter = `blur(${taken.blur * scale}px)`
-  lens.drawImage(paper, 0, 0)
-  const { data, width, height } = lens.getImageData(0, 0, print.width, print.height)
+  lens.drawImage(context.canvas, 0, 0)
+  const { data, width, height } = lens.getImageData(0, 0, lens.canvas.width, lens.canvas.height)
 
   const picture = photograph(toGray(data, width, height), taken, random)
-  const canvas = new OffscreenCanvas(picture.width, picture.height)
-  canvas.getContext('2d')!.putImageData(picture, 0, 0)
-  const photo = await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.6 })
+  const film = emptyPaper(2, picture.width, picture.height)
+  film.putImageData(picture, 0, 0)
+  const photo = await film.canvas.convertToBlob({ type: 'image/jpeg', quality: 0.6 })
   self.postMessage({ photo, shot: taken, filled } satisfies TakenPhoto)
 }
