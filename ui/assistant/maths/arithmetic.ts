@@ -45,8 +45,8 @@ export function solveArithmetic(text: string): AssistantCard | null {
     return `(${letter})`
   }
   const plain = plainNumbers(typed)
-    // Who writes "2 x 3" multiplies; "2x3" may be a power that lost its height.
-    .replace(/(?<=\d)(?:\s+x\s+|(?<=\d\d)x(?=\d\d))(?=\d)/gi, '*')
+    // "2x3" may be a power that lost its height.
+    .replace(/(?<=\d\d)x(?=\d\d)/gi, '*')
     .replace(/(?<!\p{L})([CA])\s*\(\s*(\d+)\s*[,;]\s*(\d+)\s*\)/giu, (_, letter, one, other) => {
       const choice = chosen(letter.toUpperCase(), Number(one), Number(other))
       return standIn(number(rational(choice.value)), choice.sign)

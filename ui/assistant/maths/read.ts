@@ -21,10 +21,21 @@ export const plainNumbers = (text: string): string =>
   text
     .replace(/(?<![\d.,])[1-9]\d{0,2}(?:\.\d{3})+(?![\d.])/g, (number) => number.replaceAll('.', ''))
     .replace(/(?<![\d.,])[1-9]\d{0,2}(?:,\d{3}){2,}(?![\d,])/g, (number) => number.replaceAll(',', ''))
+    // School books have blanks there.
+    .replace(/(?<![\d.,^_]|\d\s)[1-9]\d{0,2}(?: \d{3})+(?!\s?\d)/g, (number) => number.replaceAll(' ', ''))
+    // A half more than one: "1 1/2".
+    .replace(/(?<![\d.,/^_]|\d\s)(\d+)\s+(\d+\/\d+)(?![\d/])/g, '($1+$2)')
+
+/** Who writes "2 x 3" or "(x+1) x 3" multiplies. */
+const TIMES = /(?<=[\dx)])\s+x\s+(?=\d)/gi
+/** Two numbers side by side mean nothing for sure, but for the base of a logarithm. */
+const SIDE_BY_SIDE = /(?<!(?:_|log)\d*)\d\s+\d/
 
 /** An expression of these letters and no other; throws when the text is none. */
 export function readExpression(text: string, letters: readonly string[] = ['x']): Expr {
-  const { expr, interval } = normalizeInput(plainNumbers(text))
+  const plain = plainNumbers(text).replace(TIMES, '*')
+  if (SIDE_BY_SIDE.test(plain) && !plain.includes('\\')) throw new SyntaxError(`not understood: ${text}`)
+  const { expr, interval } = normalizeInput(plain)
   const read = parseExpression(expr)
   if (interval || namesIn(read).some((one) => ![...letters, 'e', 'pi'].includes(one)))
     throw new SyntaxError(`not understood: ${text}`)

@@ -19,6 +19,10 @@ test.each([
   ['tìm x: 3x = 12', 'x=4'],
   ['tìm x : 3 = 12', 'x=36'],
   ['2. 2x+3=7', 'x=2'],
+  ['20 - x = 5 x 2', 'x=10'],
+  ['x + 1 1/2 = 3', 'x=\\dfrac{3}{2}'],
+  ['x nhân 3 bằng 12', 'x=4'],
+  ['x^2-2√2 x+2=0', 'x=\\sqrt{2}'],
   ['giải phương trình bậc hai (1): x^2=0', 'x=0'],
   ['nghiệm của đa thức P(x) = 2x - 6 là gì', 'x=3'],
   ['log3 x = 2', 'x=9'],
@@ -53,6 +57,7 @@ test.each([
   ['tổ hợp chập 2 của 5', 'C_{5}^{2}=10'],
   ['0,125 × 8', '0{,}125\\cdot 8=1'],
   ['1.250.000 + 15% của 80', '1250000+15\\%\\cdot 80=1250012'],
+  ['1 250 000 : 5', '\\dfrac{1250000}{5}=250000'],
   ['sin 30° + 5!', '\\sin 30^{\\circ}+5!=\\dfrac{241}{2}'],
 ])('%s', (text, answer) => {
   expect(answerTo(text)).toBe(answer)
@@ -80,6 +85,7 @@ test.each([
   '(((x^9+1)^9+1)^9+1)^9=0',
   'tích phân của x^2',
   'đạo hàm cấp n của y=x^2',
+  '2 3 + 1',
   'khoảng cách',
 ])('%s is left open rather than answered wrongly', (text) => {
   expect(solve(text)).toBeNull()

@@ -41,8 +41,10 @@ const QUESTION =
 export function solve(typed: string): AssistantCard | null {
   if (typed.length > LONGEST_PROBLEM) return null
   const problem = typed.replace(NUMBER, '')
-  const text = problem.replace(QUESTION, '')
-  const plain = foldVietnamese(problem)
+  const asked = problem.replace(QUESTION, '')
+  // "x nhân 3 bằng 12"
+  const text = /[=<>≤≥]/.test(asked) ? asked : asked.replace(/\s(?:bằng|bang)\s+(?=[-\dx(])/iu, ' = ')
+  const plain = foldVietnamese(problem === asked ? text : problem)
   for (const skill of SKILLS) {
     if (!skill.isFor(plain)) continue
     try {

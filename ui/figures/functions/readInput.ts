@@ -38,6 +38,8 @@ const PLAIN: [RegExp, string][] = [
   [/π/g, ' pi '],
   [/∞/g, ' inf '],
   [/∈/g, ' thuoc '],
+  // The blank of "2√2 x" ends the root.
+  [/√\s*(\d+)\s+(?=x(?![a-z])|sin|cos|tan|cot)/g, ' sqrt($1)*'],
   [/√/g, ' sqrt '],
   [/[$\u00a0]/g, ' '],
 ]
