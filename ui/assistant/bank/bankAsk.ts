@@ -10,7 +10,7 @@ import { type CognitiveLevel, LEVEL_NAME } from '../../bank/record'
 import { NATIONAL_PAPER } from '../../bank/screen/quickPaper'
 import { QTYPE_NAME, type QuestionType } from '../../editor/questions/questionType'
 import { findPhrase, hasPhrase, isSame, phrase, readWords, type Word, withoutPhrases } from '../wording'
-import { type CurriculumMatch, matchCurriculum } from './matchCurriculum'
+import { type CurriculumMatch, chaptersNaming, matchCurriculum } from './matchCurriculum'
 
 /** Questions of the bank that a teacher asks for in a sentence. */
 export interface BankAsk {
@@ -63,9 +63,16 @@ const numberAt = (typed: readonly Word[], i: number): number => {
 
 const QUESTION = phrase('câu')[0]
 
-/** "12 câu trắc nghiệm", "mười câu": each number before "câu", with the type named behind it. */
+const beginsWith = (typed: readonly Word[], name: string) =>
+  findPhrase(typed.slice(0, phrase(name).length), name) === 0
+
+/** "12 câu trắc nghiệm", "mười câu", "4 đúng sai": each number, with the type named behind it. */
 export function countedIn(typed: readonly Word[]): { count: number; type?: QuestionType; end: number }[] {
   return typed.flatMap((word, i) => {
+    const short = TYPE_PHRASES.find(([, names]) => names.some((name) => beginsWith(typed.slice(i), name)))
+    const before = typed[i - 2]
+    if (short && numberAt(typed, i - 1) && !(before && GRADE.some((one) => isSame(before, one))))
+      return [{ count: Math.min(MOST, numberAt(typed, i - 1)), type: short[0], end: i }]
     const count = isSame(word, QUESTION) ? numberAt(typed, i - 1) : 0
     if (!count) return []
     const behind = typed.slice(i + 1, i + 6)
@@ -127,11 +134,13 @@ function countsIn(text: string, typed: readonly Word[]): Pick<BankAsk, 'counts' 
   return { counts: national, total: national.tn + national.ds + national.tln }
 }
 
+const GRADE = phrase('lớp khối toán')
+
 /** "lớp 12", "khối 9", "toán 10" */
 export function gradeIn(typed: readonly Word[]): number | null {
   for (const [i, word] of typed.entries()) {
     const grade = Number(typed[i + 1]?.plain)
-    if (phrase('lớp khối toán').some((one) => isSame(word, one)) && grade >= 6 && grade <= 12) return grade
+    if (GRADE.some((one) => isSame(word, one)) && grade >= 6 && grade <= 12) return grade
   }
   return null
 }
@@ -158,14 +167,17 @@ function levelsIn(typed: readonly Word[]): CognitiveLevel[] {
 const KNOWN_WORDS = phrase(
   `${MAKING.join(' ')} câu hỏi bài tập đề thi kiểm tra ôn luyện để từ trong kho vào đang soạn học sinh lớp khối toán môn
   giúp hãy mình em tôi thầy cô các những một ít vài về chủ đề dạng phần chương chuyên nội dung và có kèm lời giải chi tiết
-  hướng dẫn đáp án mức độ độ nhé ạ với cần muốn xin nhờ làm ơn trắc nghiệm nhiều lựa chọn phương án mười nhận biết dễ cơ bản thông hiểu th trung bình vận dụng cao khá khó nâng giỏi rồi online lên phiếu tài liệu mới
-  cấu trúc tốt nghiệp thử trên máy thpt thcs học kì giữa cuối năm gồm này cho được không tờ giấy bộ ngẫu nhiên bất kì nào`,
+  hướng dẫn đáp án mức độ độ nhé ạ với cần muốn xin nhờ làm ơn mười nhận biết dễ cơ bản th trung bình vận dụng cao khá khó nâng giỏi rồi online lên phiếu tài liệu mới
+  cấu trúc tốt nghiệp thử trên máy thpt thcs học kì kỳ giữa đầu cuối năm gồm này cho được không tờ giấy bộ ngẫu nhiên bất kì nào`,
 )
 
 /** What is left of a request: the programme has no chapter of that name, but questions may hold the words. */
 function otherWords(text: string, typed: readonly Word[]): string {
-  const others = withoutPhrases(typed, NO_TOPIC).filter(
-    (word) => !/^\d+$/.test(word.plain) && !KNOWN_WORDS.some((one) => one.plain === word.plain),
+  const hasMarks = typed.some(({ marks }) => marks)
+  const isKnown = (word: Word) =>
+    KNOWN_WORDS.some((one) => isSame(word, one) && (!hasMarks || word.marks === one.marks))
+  const others = withoutPhrases(typed, [...NO_TOPIC, 'thông hiểu']).filter(
+    (word) => !/^\d+$/.test(word.plain) && !isKnown(word),
   )
   const isOther = (word: Word) => others.some((one) => isSame(word, one))
   const words = text.normalize().match(/[\p{L}\p{N}]+/gu) ?? []
@@ -193,11 +205,36 @@ function termIn(typed: readonly Word[], grade: number | null, subject: SubjectCo
   }
 }
 
+const NUMERALS = ['i', 'ii', 'iii', 'iv', 'v', 'vi', 'vii', 'viii', 'ix', 'x']
+
+/** "Chương 2 lớp 12" */
+function chapterIn(
+  typed: readonly Word[],
+  grade: number | null,
+  subject: SubjectCode,
+): CurriculumMatch | null {
+  const at = findPhrase(typed, 'chương') + 1
+  const number = at ? numberAt(typed, at) || NUMERALS.indexOf(typed[at]?.plain) + 1 : 0
+  const chapter = CURRICULUM.find(
+    (one) => one.grade === grade && chapterSubject(one) === subject && one.id.endsWith(`-${number}`),
+  )
+  return chapter
+    ? { topics: [], chapters: [chapter], label: `chương ${number}: ${chapter.name} (lớp ${grade})` }
+    : null
+}
+
 /** "12 câu trắc nghiệm, 4 câu đúng – sai" */
 const countsText = ({ counts, total = 10 }: Pick<BankAsk, 'counts' | 'total'>): string =>
   Object.entries(counts)
     .map(([type, count]) => `${count} câu ${QTYPE_NAME[type as QuestionType].toLowerCase()}`)
     .join(', ') || `${total} câu`
+
+/** "tích phân lớp 11": a whole name tells its grade better than a slip does, and the reply names it. */
+function withoutGrade(about: readonly Word[], subjects: readonly SubjectCode[]): CurriculumMatch | null {
+  const found = matchCurriculum(about, null, subjects)
+  const isNamed = [...found.topics, ...found.chapters].some(({ name }) => findPhrase(about, name) >= 0)
+  return isNamed ? found : null
+}
 
 export function parseBankAsk(text: string, subjects: readonly SubjectCode[]): BankAsk {
   const typed = readWords(text)
@@ -205,12 +242,18 @@ export function parseBankAsk(text: string, subjects: readonly SubjectCode[]): Ba
   const named = gradeIn(typed)
   const levels = levelsIn(typed)
   const about = withoutPhrases(typed, NO_TOPIC)
-  const ofGrade = matchCurriculum(about, named, subjects)
-  // "tích phân lớp 11": the topic tells its grade better than a slip does, and the reply names it.
-  const found = ofGrade.label || !named ? ofGrade : matchCurriculum(about, null, subjects)
-  const { topics, chapters, label } = found.label ? found : (termIn(typed, named, subjects[0]) ?? found)
-  const grade = found.label && found !== ofGrade ? null : named
-  const words = label ? '' : otherWords(text, typed)
+  const others = otherWords(text, typed)
+  const asked = readWords(others)
+  const ofGrade = matchCurriculum(about, named, subjects, asked)
+  const inGrade = ofGrade.label
+    ? ofGrade
+    : (chaptersNaming(asked, named, subjects[0]) ??
+      chapterIn(typed, named, subjects[0]) ??
+      termIn(typed, named, subjects[0]))
+  const elsewhere = inGrade || !named ? null : withoutGrade(about, subjects)
+  const { topics, chapters, label } = inGrade ?? elsewhere ?? ofGrade
+  const grade = elsewhere ? null : named
+  const words = label ? '' : others
   const subject = topics[0]?.name ?? chapters[0]?.name ?? words
   return {
     ...counted,

@@ -17,12 +17,12 @@ export interface CurriculumMatch {
 
 const COMMON = phrase('và của các trong một số hàm với thứ từ có để làm quen dạng bài toán cho phần')
 
-const telling = (name: string) =>
-  phrase(name).filter((word) => word.plain.length > 2 && !COMMON.some((common) => isSame(word, common)))
+const telling = (name: readonly Word[]) =>
+  name.filter((word) => word.plain.length > 2 && !COMMON.some((common) => isSame(word, common)))
 
 /** How well a text names a chapter or topic; 0 when it doesn't. */
 function scoreOf(name: string, typed: readonly Word[]): number {
-  const words = telling(name)
+  const words = telling(phrase(name))
   if (!words.length) return 0
   if (findPhrase(typed, name) >= 0) return 10 + words.length
   const hits = words.filter((word) => typed.some((one) => isSame(one, word))).length
@@ -33,38 +33,65 @@ function scoreOf(name: string, typed: readonly Word[]): number {
 /** Signs of formulas are no words. */
 const isSpoken = (keyword: string) => /^[\p{L}\s]{4,}$/u.test(keyword)
 
-function topicScore({ name, strong }: CurriculumTopic, typed: readonly Word[]): number {
+const standsAt = (name: readonly Word[], about: readonly Word[], at: number): boolean =>
+  about.length > 0 && about.every((word, i) => name[at + i] && isSame(word, name[at + i]))
+
+function topicScore(
+  { name, strong }: CurriculumTopic,
+  typed: readonly Word[],
+  about: readonly Word[],
+): number {
+  // "Phương trình bậc hai" is as good as "… một ẩn"; one word begins too many names.
+  const size = telling(about).length
+  const begun = size > 1 && standsAt(phrase(name), about, 0) ? 10 + size : 0
   const named = strong
     .filter((keyword) => isSpoken(keyword) && findPhrase(typed, keyword) >= 0)
     .map((keyword) => 8 + keyword.length / 6)
-  return Math.max(scoreOf(name, typed), ...named)
+  return Math.max(begun, scoreOf(name, typed), ...named)
 }
 
-/** What part of the programme a text speaks of. */
+const labelOf = (named: readonly { name: string; grade: number }[]) =>
+  named.map((one) => `${one.name} (lớp ${one.grade})`).join(', ')
+
+/** The chapters of a grade that have words in their name: "vectơ" of grade 12 are those "trong không gian". */
+export function chaptersNaming(
+  about: readonly Word[],
+  grade: number | null,
+  subject: SubjectCode,
+): CurriculumMatch | null {
+  const chapters = CURRICULUM.filter(
+    (chapter) =>
+      chapter.grade === grade &&
+      chapterSubject(chapter) === subject &&
+      phrase(chapter.name).some((_, at, name) => standsAt(name, about, at)),
+  )
+  return chapters.length ? { topics: [], chapters, label: labelOf(chapters) } : null
+}
+
+/** What part of the programme a text speaks of; `about` are its words that say nothing else. */
 export function matchCurriculum(
   typed: readonly Word[],
   grade: number | null,
   subjects: readonly SubjectCode[],
+  about: readonly Word[] = [],
 ): CurriculumMatch {
   const taught = CURRICULUM.filter(
     (chapter) => subjects.includes(chapterSubject(chapter)) && (!grade || chapter.grade === grade),
   )
   const chapters = taught.map((chapter) => ({ chapter, score: scoreOf(chapter.name, typed) }))
   const topics = taught.flatMap((chapter) =>
-    chapter.topics.map((topic) => ({ topic, chapter, score: topicScore(topic, typed) })),
+    chapter.topics.map((topic) => ({ topic, chapter, score: topicScore(topic, typed, about) })),
   )
   const best = (scored: readonly { score: number }[]) => Math.max(0, ...scored.map(({ score }) => score))
   const [chapterBest, topicBest] = [best(chapters), best(topics)]
-  const label = (named: readonly { name: string; grade: number }[]) =>
-    named.map((one) => `${one.name} (lớp ${one.grade})`).join(', ')
   if (chapterBest && (chapterBest >= topicBest || findPhrase(typed, 'chương') >= 0)) {
     const found = chapters.filter(({ score }) => score > chapterBest - 0.01).map(({ chapter }) => chapter)
-    return { topics: [], chapters: found, label: label(found) }
+    return { topics: [], chapters: found, label: labelOf(found) }
   }
   const found = topicBest ? topics.filter(({ score }) => score > topicBest - 0.01) : []
   return {
     topics: found.map(({ topic }) => topic),
     chapters: [],
-    label: label(found.map(({ topic, chapter }) => ({ name: topic.name, grade: chapter.grade }))),
+    label: labelOf(found.map(({ topic, chapter }) => ({ name: topic.name, grade: chapter.grade }))),
   }
 }
