@@ -6,6 +6,8 @@ interface GuessesProps {
   /** The nearest first, once there is an answer. */
   guesses: readonly PupilGuess[]
   answer: string | null
+  /** Some pages know none. */
+  hasAnswer: boolean
   /** False when it was no number. */
   onAdd: (name: string, typed: string) => boolean
   onRemove: (id: string) => void
@@ -16,7 +18,8 @@ interface GuessesProps {
 }
 
 /** What the pupils call out before the run. */
-export function Guesses({ guesses, answer, onAdd, onRemove, onClear, tryLabel, onTry }: GuessesProps) {
+export function Guesses(props: GuessesProps) {
+  const { guesses, answer, hasAnswer, onAdd, onRemove, onClear, tryLabel, onTry } = props
   const name = useRef<HTMLInputElement>(null)
   const value = useRef<HTMLInputElement>(null)
 
@@ -31,9 +34,7 @@ export function Guesses({ guesses, answer, onAdd, onRemove, onClear, tryLabel, o
 
   return (
     <section className="sim-guesses">
-      <h3>
-        Học sinh đoán <small>đáp số: {answer ?? '???'}</small>
-      </h3>
+      <h3>Học sinh đoán {hasAnswer && <small>đáp số: {answer ?? '???'}</small>}</h3>
       <form onSubmit={add}>
         <input ref={name} placeholder="Tên" aria-label="Tên" />
         <input ref={value} placeholder="Số đoán" aria-label="Số đoán" inputMode="decimal" />

@@ -67,12 +67,21 @@ function Played({ sim, sec, speak, onDone }: Omit<LiveSimProps, 'id'> & { sim: S
   const isWaiting = phase === 'ask' || phase === 'guess'
   useEffect(() => setOver(isWaiting ? 'question' : null), [isWaiting, setOver])
 
+  const shown = isWaiting ? { ...guessing, run: game.runNow } : guessing
+  const KEYS: Record<string, () => void> = {
+    ...guessing.keys,
+    enter: shown.run,
+    r: shown.run,
+    h: () => setHasPanel(!hasPanel),
+  }
   const keyDown = (event: KeyboardEvent) => {
-    const isTyping = (event.target as Element).matches('input:not([type="range"])')
-    if (event.ctrlKey || event.altKey || event.metaKey || isTyping) return
-    if (event.key.toLowerCase() === 'h') setHasPanel(!hasPanel)
-    else if (event.key === 'Enter' && !(event.target as Element).matches('button:focus-visible'))
-      game.runNow()
+    const target = event.target as Element
+    const act = KEYS[event.key.toLowerCase()]
+    if (!act || event.ctrlKey || event.altKey || event.metaKey) return
+    if (target.matches('input:not([type="range"])')) return
+    if (event.key === 'Enter' && target.matches('button:focus-visible')) return
+    event.preventDefault()
+    act()
   }
 
   return (
@@ -99,7 +108,7 @@ function Played({ sim, sec, speak, onDone }: Omit<LiveSimProps, 'id'> & { sim: S
         <p>Lớp mình giảng tiếp nhé.</p>
       </SimScreen>
       {hasPanel && (
-        <SimPanel guessing={isWaiting ? { ...guessing, run: game.runNow } : guessing}>
+        <SimPanel guessing={shown}>
           <Guesses {...guessing.list} />
         </SimPanel>
       )}

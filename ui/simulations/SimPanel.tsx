@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react'
 import { AskWithKey } from '../bank/ai/AskWithKey'
 import { CopyPrompt } from '../bank/ai/CopyPrompt'
 import { Icon } from '../common/Icon'
+import { MathText } from '../editor/math/MathText'
 import { platformApi } from '../shell/platformApi'
 import { formatSimNumber, type SimRecord } from './simulation'
 import type { Guessing } from './useGuessing'
@@ -9,7 +10,7 @@ import { reviseSim, simAsker, wishPrompt } from './work'
 
 /** The teacher's side: what is given, the run, and what came out. */
 export function SimPanel({ guessing, children }: { guessing: Guessing; children: ReactNode }) {
-  const { page, over, toggle, canRun, run } = guessing
+  const { meta, page, over, toggle, canRun, run } = guessing
   const { state, params, result } = page
   return (
     <aside className="sim-panel">
@@ -27,6 +28,14 @@ export function SimPanel({ guessing, children }: { guessing: Guessing; children:
           <button type="button" title="Phím A" onClick={() => toggle('answer')}>
             <Icon name="solution" size={17} /> {over === 'answer' ? 'Ẩn lời giải' : 'Hiện lời giải'}
           </button>
+        </section>
+      )}
+      {meta.cau_hoi_doan && (
+        <section>
+          <h3>Câu hỏi đoán</h3>
+          <p>
+            <MathText text={meta.cau_hoi_doan} />
+          </p>
         </section>
       )}
       {!!params.length && (

@@ -31,7 +31,7 @@ interface SimPlayerProps {
 /** One simulation before the class: the question, the guesses, the run, and who came nearest. */
 export function SimPlayer({ sim, pin, speak, onReady, onFault, onLibrary, onClose }: SimPlayerProps) {
   const guessing = useGuessing(sim)
-  const { meta, page, over, toggle, run, ranking, answer } = guessing
+  const { meta, page, over, toggle, ranking, answer } = guessing
   const { state, result, error } = page
   const ai = useStore(simAsker.store, (asking) => asking)
   const [hasPanel, setHasPanel] = useState(true)
@@ -44,12 +44,9 @@ export function SimPlayer({ sim, pin, speak, onReady, onFault, onLibrary, onClos
   }, [error, onFault])
 
   const KEYS: Record<string, () => void> = {
+    ...guessing.keys,
     escape: speak ? onClose : onLibrary,
-    enter: run,
-    r: run,
     h: () => setHasPanel(!hasPanel),
-    q: () => toggle('question'),
-    a: () => state === 'done' && toggle('answer'),
   }
   const keyDown = (event: KeyboardEvent) => {
     const target = event.target as HTMLElement

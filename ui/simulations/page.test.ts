@@ -43,12 +43,9 @@ test('a page tells of itself, in the JSON that AIs write', () => {
     dap_an_so: 12.5,
     dap_an: '',
   })
-  expect(['0', '"khoảng 3"', '""', 'null'].map((n) => described(`{"dap_an_so": ${n}}`).dap_an_so)).toEqual([
-    0,
-    null,
-    null,
-    null,
-  ])
+  expect(
+    ['0', '"8,8%"', '"khoảng 3"', '""', 'null'].map((n) => described(`{"dap_an_so": ${n}}`).dap_an_so),
+  ).toEqual([0, 8.8, null, null, null])
   for (const damaged of ['null', 'chưa có'])
     expect(described(damaged)).toMatchObject({ tieu_de: 'Mô phỏng', dap_an_so: null })
 })

@@ -29,7 +29,8 @@ export function readSimMeta(html: string): SimMeta {
     kien_thuc: text('kien_thuc'),
     cau_hoi_doan: text('cau_hoi_doan'),
     dap_an: text('dap_an'),
-    dap_an_so: typeof meta.dap_an_so === 'number' ? meta.dap_an_so : parseNumber(text('dap_an_so')),
+    dap_an_so:
+      typeof meta.dap_an_so === 'number' ? meta.dap_an_so : parseNumber(text('dap_an_so').replace('%', '')),
     loi_giai_ngan: text('loi_giai_ngan'),
     tham_so_hoc_sinh: text('tham_so_hoc_sinh'),
   }

@@ -12,9 +12,11 @@ export function useGuessing({ html }: SimRecord) {
   const meta = useMemo(() => readSimMeta(html), [html])
   const page = useSimulation(html)
   const { state, params, result } = page
-  const [over, setOver] = useState<Over>(null)
+  const [covering, setOver] = useState<Over>(null)
   const [guesses, setGuesses] = useState<readonly PupilGuess[]>([])
   const canRun = state === 'done' || state === 'ready'
+  // With other values, or from the start again, the class has yet to see it.
+  const over = covering === 'answer' && state !== 'done' ? null : covering
   const target = result?.doan ?? meta.dap_an_so
   const answer = state === 'done' && target !== null ? formatSimNumber(target) : null
   const ranking = answer === null ? null : ranked(guesses, target!)
@@ -25,6 +27,7 @@ export function useGuessing({ html }: SimRecord) {
     setOver(null)
     page.run()
   }
+  const toggle = (shown: 'question' | 'answer') => setOver(over === shown ? null : shown)
   const tryOut = (v: number) => {
     page.set(guessed!.id, Math.min(guessed!.max, Math.max(guessed!.min, v)))
     run()
@@ -35,15 +38,22 @@ export function useGuessing({ html }: SimRecord) {
     page,
     over,
     setOver,
-    toggle: (shown: 'question' | 'answer') => setOver(over === shown ? null : shown),
+    toggle,
     canRun,
     run,
+    keys: {
+      enter: run,
+      r: run,
+      q: () => toggle('question'),
+      a: () => state === 'done' && toggle('answer'),
+    },
     answer,
     /** The nearest first, once the answer is known. */
     ranking,
     list: {
       guesses: ranking ?? guesses,
       answer,
+      hasAnswer: target !== null,
       /** False when it was no number. */
       onAdd(name: string, typed: string) {
         const more = withGuess(guesses, newId('s'), name, typed)

@@ -6,6 +6,7 @@ import { iconOf } from '../screen/ReceivedFiles'
 import { formatBytes } from '../texts'
 
 export const MAIL_ATTACHMENT_LIMIT = 20 * 1024 * 1024
+const NO_DOCUMENT = 'Chưa có bài đang soạn.'
 export const TOO_MUCH = 'Tổng tệp đính kèm tối đa 20 MB.'
 
 export const sizeOf = (files: readonly MailFile[]): number => files.reduce((sum, { size }) => sum + size, 0)
@@ -31,7 +32,7 @@ export function LetterFiles({ files, getDocFile, onInsertDocument, onFiles, onEr
   }
   const addDocument = () => {
     const document = getDocFile()
-    if (!document) return onError('Chưa có bài đang soạn.')
+    if (!document) return onError(NO_DOCUMENT)
     const { name, text } = document
     // The videos that it names come along, which the shell knows.
     add([{ name, size: new Blob([text]).size, data: text }])
@@ -53,7 +54,7 @@ export function LetterFiles({ files, getDocFile, onInsertDocument, onFiles, onEr
         type="button"
         className="plain"
         title="Chép nội dung bài đang soạn (đề, công thức, bảng) vào thân thư"
-        onClick={onInsertDocument}
+        onClick={() => (getDocFile() ? onInsertDocument() : onError(NO_DOCUMENT))}
       >
         <Icon name="toBank" size={18} /> Chèn bài đang soạn vào thư
       </button>

@@ -32,6 +32,7 @@ interface MailComposeProps extends GetDocument {
   Paper: LetterPaper
 }
 
+const SENDING = 'Đang mã hóa và gửi…'
 const LONGEST_BODY = 3.8 * 1024 * 1024
 
 /** Where a letter is written, on a sheet like the document's own. */
@@ -95,7 +96,7 @@ export function MailCompose({ draft, Paper, getDocHtml, getDocFile }: MailCompos
     if (toFault) document.getElementById('letter-to')?.focus()
     if (toFault || fault) return
     setSending(true)
-    mailbox.set({ busy: 'Đang mã hóa và gửi…' })
+    mailbox.set({ busy: SENDING })
     const reply = await mailApi!
       .send({ ...rest, html, to: to.map(({ mid }) => mid), subject: rest.subject.trim(), trusted })
       .catch((failure) => ({
@@ -198,7 +199,7 @@ export function MailCompose({ draft, Paper, getDocHtml, getDocFile }: MailCompos
               {error}
             </p>
           )}
-          {isSending && <p className="hint">{busy}</p>}
+          {isSending && <p className="hint">{busy || SENDING}</p>}
           <button type="button" className="primary" disabled={isSending} onClick={() => send()}>
             <Icon name="send" size={18} /> {isSending ? 'Đang gửi…' : 'Gửi thư'}
           </button>

@@ -29,6 +29,7 @@ test.each([
   ['Poli(vinyl clorua) điều chế từ vinyl clorua', ['vinylcl']],
   ['Khí CO2 (cacbonic), H2O(l)', ['co2', 'h2o']],
   ['propan-2-ol và ethylene glycol', []],
+  ['Bón phân urê; sục etylen vào nước brom, không phải etylen glicol', ['urea', 'c2h4']],
   ['Hòa tan muối ăn vào nước; dung dịch NaCl', ['nacl']],
   ['Thủy phân etyl axetat rồi chưng cất ancol etylic', ['ch3cooc2h5', 'c2h5oh']],
 ])('"%s" names %o', (text, ids) => {

@@ -15,14 +15,18 @@ export const MODELLED = {
   c2h6: { compound: 'Ethane', names: ['ethane', 'etan'] },
   c3h8: { compound: 'Propane', names: ['propane', 'propan'] },
   c4h10: { compound: 'Butane', names: ['butane', 'butan'] },
-  c2h4: { compound: 'Ethylene (ethene)', names: ['ethylene', 'ethene', 'etilen', 'eten'] },
+  c2h4: { compound: 'Ethylene (ethene)', names: ['ethylene', 'ethene', 'etilen', 'etylen', 'eten'] },
   c3h6: { compound: 'Propene', names: ['propene', 'propylene', 'propen', 'propilen'] },
   c2h2: { compound: 'Acetylene (ethyne)', names: ['acetylene', 'ethyne', 'axetilen', 'etin'] },
   c6h6: { compound: 'Benzene', names: ['benzene', 'benzen'] },
   toluene: { compound: 'Toluene', names: ['toluene', 'toluen'] },
   h2o: { name: 'Nước', formula: 'H₂O', names: [] },
   nh3: { name: 'Ammonia', formula: 'NH₃', names: ['ammonia', 'amoniac'] },
-  co2: { name: 'Carbon dioxide', formula: 'CO₂', names: ['carbon dioxide', 'khí (?:cacbonic|carbonic)'] },
+  co2: {
+    name: 'Carbon dioxide',
+    formula: 'CO₂',
+    names: ['carbon dioxide', 'khí (?:cacbonic|carbonic)', 'cacbon đioxit'],
+  },
   ch3oh: { compound: 'Methanol', names: ['methanol', 'metanol', 'ancol metylic'] },
   c2h5oh: {
     compound: 'Ethanol',
@@ -32,11 +36,11 @@ export const MODELLED = {
   phenol: { compound: 'Phenol', names: ['phenol'] },
   hcho: {
     compound: 'Formaldehyde (methanal)',
-    names: ['formaldehyde', 'methanal', 'metanal', 'anđehit fomic'],
+    names: ['formaldehyde', 'methanal', 'metanal', 'anđehit fomic', 'fomanđehit'],
   },
   ch3cho: {
     compound: 'Acetaldehyde (ethanal)',
-    names: ['acetaldehyde', 'ethanal', 'etanal', 'anđehit axetic'],
+    names: ['acetaldehyde', 'ethanal', 'etanal', 'anđehit axetic', 'axetanđehit'],
   },
   acetone: { compound: 'Acetone', names: ['acetone', 'axeton', 'propanone'] },
   hcooh: { compound: 'Formic acid', names: ['formic acid', 'axit fomic'] },
@@ -50,5 +54,5 @@ export const MODELLED = {
   alanine: { compound: 'Alanine', names: ['alanine', 'alanin'], hasSharedFormula: true },
   glucose: { compound: 'Glucose (mạch hở)', names: ['glucose', 'glucozơ'] },
   vinylcl: { compound: 'Vinyl chloride', names: ['vinyl chloride', 'vinyl clorua'] },
-  urea: { compound: 'Urea', names: ['urea', 'ure'] },
+  urea: { compound: 'Urea', names: ['urea', 'urê'] },
 } as const satisfies Record<string, Modelled>
