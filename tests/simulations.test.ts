@@ -65,9 +65,9 @@ test('a question of the exam becomes a simulation: the class guesses, then sees'
   await page.keyboard.press('Enter')
   await page.getByText('Hộp to nhất 128 cm³').waitFor()
   expect(await page.locator('.sim-nearest span').allTextContents()).toEqual([
-    '🥇 Hoa: 2,2',
-    '🥈 Nam: 1,5',
-    '🥉 Lan: 3',
+    '1 Hoa: 2,2',
+    '2 Nam: 1,5',
+    '3 Lan: 3',
   ])
   sealed = (await page.locator('.sealed-frame').getAttribute('src'))!
   await page.keyboard.press('Escape')

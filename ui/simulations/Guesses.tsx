@@ -1,6 +1,7 @@
 import { type FormEvent, useRef } from 'react'
 import { Icon } from '../common/Icon'
-import { formatSimNumber, MEDALS, type PupilGuess } from './simulation'
+import { Place } from './Place'
+import { formatSimNumber, type PupilGuess } from './simulation'
 
 interface GuessesProps {
   /** The nearest first, once there is an answer. */
@@ -46,7 +47,7 @@ export function Guesses(props: GuessesProps) {
       <ol>
         {guesses.map(({ id, name, v }, i) => (
           <li key={id}>
-            <span>{answer === null ? '•' : (MEDALS[i] ?? `${i + 1}.`)}</span>
+            <span>{answer === null ? '•' : <Place at={i + 1} />}</span>
             <span>{name}</span>
             <b>{formatSimNumber(v)}</b>
             {tryLabel && (

@@ -16,7 +16,7 @@ export function SimPanel({ guessing, children }: { guessing: Guessing; children:
     <aside className="sim-panel">
       <div className="sim-run">
         <button type="button" className="primary" title="Enter" disabled={!canRun} onClick={run}>
-          {state === 'running' ? '⏳ Đang chạy…' : '▶ Chạy'}
+          {state === 'running' ? 'Đang chạy…' : '▶ Chạy'}
         </button>
         <button type="button" title="Về lúc đầu" disabled={!canRun} onClick={page.reset}>
           ↺

@@ -1,7 +1,9 @@
 import type { ReactNode } from 'react'
+import { Icon } from '../common/Icon'
 import { MathText } from '../editor/math/MathText'
+import { Place } from './Place'
 import { SealedFrame } from './SealedFrame'
-import { formatSimNumber, MEDALS } from './simulation'
+import { formatSimNumber } from './simulation'
 import type { Guessing } from './useGuessing'
 
 interface SimScreenProps {
@@ -31,24 +33,30 @@ export function SimScreen({ guessing, left, onUncover, children }: SimScreenProp
       )}
       {over === 'question' && (
         <button type="button" className="sim-over" title="Ẩn câu hỏi (Q)" onClick={onUncover}>
-          <strong>🎯 CẢ NHÀ ĐOÁN THỬ</strong>
+          <strong>
+            <Icon name="target" size={30} /> CẢ NHÀ ĐOÁN THỬ
+          </strong>
           <MathText text={meta.cau_hoi_doan || 'Kết quả sẽ là bao nhiêu?'} />
           {!!left && <b className="sim-left">{left}</b>}
         </button>
       )}
       {over === 'answer' && (
         <button type="button" className="sim-over" title="Ẩn lời giải (A)" onClick={onUncover}>
-          <strong>💡 LỜI GIẢI</strong>
+          <strong>
+            <Icon name="solution" size={30} /> LỜI GIẢI
+          </strong>
           {result?.text && <b>{result.text}</b>}
           <MathText text={meta.loi_giai_ngan} />
         </button>
       )}
       {!!ranking?.length && !over && (
         <div className="sim-nearest">
-          <strong>🏆 ĐOÁN GẦN NHẤT</strong>
+          <strong>
+            <Icon name="trophy" size={22} /> ĐOÁN GẦN NHẤT
+          </strong>
           {ranking.slice(0, 3).map(({ id, name, v }, i) => (
             <span key={id}>
-              {MEDALS[i]} {name}: {formatSimNumber(v)}
+              <Place at={i + 1} /> {name}: {formatSimNumber(v)}
             </span>
           ))}
         </div>

@@ -100,7 +100,5 @@ export function withGuess(
 export const ranked = (guesses: readonly PupilGuess[], target: number): PupilGuess[] =>
   guesses.toSorted((a, b) => Math.abs(a.v - target) - Math.abs(b.v - target))
 
-export const MEDALS = ['🥇', '🥈', '🥉']
-
 export const formatSimNumber = (value: number): string =>
   Number.isFinite(value) ? formatDecimal(value) : '?'
