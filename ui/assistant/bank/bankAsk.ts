@@ -173,9 +173,9 @@ const KNOWN_WORDS = phrase(
 
 /** What is left of a request: the programme has no chapter of that name, but questions may hold the words. */
 function otherWords(text: string, typed: readonly Word[]): string {
-  const hasMarks = typed.some(({ marks }) => marks)
+  // "Phân" isn't "phần".
   const isKnown = (word: Word) =>
-    KNOWN_WORDS.some((one) => isSame(word, one) && (!hasMarks || word.marks === one.marks))
+    KNOWN_WORDS.some((one) => isSame(word, one) && (!word.marks || word.marks === one.marks))
   const others = withoutPhrases(typed, [...NO_TOPIC, 'thông hiểu']).filter(
     (word) => !/^\d+$/.test(word.plain) && !isKnown(word),
   )
