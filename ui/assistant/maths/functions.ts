@@ -132,7 +132,7 @@ export function solveMaxMin(text: string): AssistantCard {
   const limits = study.points.flatMap(({ value, left, right }) =>
     [value, left, right].flatMap((one) => (one ? [one.value] : [])),
   )
-  const place = fn.interval ? `${ends(fn.interval)}` : ''
+  const place = fn.interval ? `_{${ends(fn.interval)}}` : ' '
   const results = ([1, -1] as const).map((sign) => {
     const [name, sentence] = sign > 0 ? ['max', 'GTLN'] : ['min', 'GTNN']
     const best = Math.max(...limits.map((y) => sign * y))
@@ -141,7 +141,7 @@ export function solveMaxMin(text: string): AssistantCard {
     const { x, y } = there[0]
     return {
       said: `${sentence} = ${numberText(y)} tại x = ${there.map((one) => numberText(one.x)).join('; ')}`,
-      math: `\\${name}_{${place || '\\mathbb{R}'}}${fn.name}${value(y)}\\ (x${value(x)})`,
+      math: `\\${name}${place}${fn.name}${value(y)}\\ (x${value(x)})`,
     }
   })
   const math = results.flatMap((one) => one.math || []).join(',\\quad ')

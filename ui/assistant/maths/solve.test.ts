@@ -46,6 +46,7 @@ test.each([
   ['đạo hàm cấp hai của hàm số y=x^4 là gì', "y''=12x^{2}"],
   ['gtln y=x^2 trên [1,2]', '\\max_{[1;2]}y=4 (x=2),\\quad \\min_{[1;2]}y=1 (x=1)'],
   ['cực trị y=|x|', 'x_{\\text{CT}}=0, y_{\\text{CT}}=0'],
+  ['gtln y=căn(4-x^2)', '\\max y=2 (x=0),\\quad \\min y=0 (x=-2)'],
   ['gtnn y=x+1/x trên (0;+∞)', '\\min_{(0;+\\infty)}y=2 (x=1)'],
   ['tích phân từ 1 đến e của x ln x', '\\int_{1}^{e}x\\ln x\\,dx=\\dfrac{1}{4}+\\dfrac{e^{2}}{4}'],
   ['tích phân từ 3 đến 5 của (2x+2)/(2x-5)', '\\int_{3}^{5}\\dfrac{2x+2}{2x-5}\\,dx=2+\\dfrac{7\\ln 5}{2}'],
