@@ -42,23 +42,29 @@ export function mailAccount({ examCall, machineId, keys, store }: MailServices) 
     return reply.ok ? reply : failed(reply)
   }
 
-  /** Whose mailbox the service has for this computer, if it's for none of these keys: two users of it have one address. */
-  async function otherOwner(own: readonly string[]): Promise<Listed | undefined> {
+  /**
+   * Whether the service has somebody else's mailbox for this computer, one for none of these keys: two users of it have
+   * one address. Without an answer theirs might be taken over.
+   */
+  async function otherOwner(own: readonly string[]): Promise<Refused | null> {
     const reply = await call('mail-who', { mids: [await machineId()] })
-    const there = or(list(readListed), [])(reply.ok ? reply.who : [])
-    return there.find(({ pub }) => pub && !own.includes(pub))
+    if (isFailure(reply)) return reply.offline ? reply : null
+    const there = or(list(readListed), [])(reply.who)
+    const owner = there.find(({ pub }) => pub && !own.includes(pub))
+    return owner
+      ? {
+          ok: false,
+          taken: true,
+          error: `Máy này đã có hộp thư của “${owner.name || owner.mid}”, mở từ người dùng khác của máy hoặc từ lần cài trước.`,
+        }
+      : null
   }
 
   async function register(wanted?: string, isClaimed = false): Promise<{ ok: true } | Refused> {
     const { pub } = await keys.load()
     const { me } = await store.idx()
-    const owner = isClaimed ? undefined : await otherOwner([pub, me.pub])
-    if (owner)
-      return {
-        ok: false,
-        taken: true,
-        error: `Máy này đã có hộp thư của “${owner.name || owner.mid}”, mở từ người dùng khác của máy hoặc từ lần cài trước.`,
-      }
+    const refused = isClaimed ? null : await otherOwner([pub, me.pub])
+    if (refused) return refused
     const reply = await call('mail-reg', { pub, name: wanted ?? me.name })
     if (isFailure(reply)) return reply
     Object.assign(me, { reg: true, pub, name: name(reply.name) || me.name, addr: address(reply.addr) })

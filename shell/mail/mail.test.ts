@@ -168,9 +168,12 @@ test('a locked key is tried again and never replaced; one that is given up is ke
 
 test('another user of the computer takes nobody’s mailbox over without a word', async () => {
   const service = mailService()
-  const [first, second] = [await computer(service, AN), await computer(service, AN)]
+  const lost = new Set(['mail-who'])
+  const first = await computer(service, AN)
+  const second = await computer(service, AN, (action) => (lost.delete(action) ? 'no answer' : 'fine'))
   await first.mail.account({ name: 'An', addr: 'an' })
   const { pub } = service.boxes.get(AN)!
+  expect(await second.mail.me()).toMatchObject({ ready: false, offline: true })
   expect(await second.mail.me()).toMatchObject({
     ready: false,
     taken: true,
