@@ -21,6 +21,8 @@ export function layProgram(system, folder) {
     const from = fetchPackage(name, locked[path])
     const filter = (file) => statSync(file).isDirectory() || kept.test(relative(from, file))
     cpSync(from, join(folder, path), { recursive: true, filter })
+    if (name.startsWith('@ffmpeg-installer/'))
+      writeFileSync(join(folder, path, 'LICENSE.txt'), ffmpegLicence(from))
   }
 }
 
@@ -28,4 +30,11 @@ export function layProgram(system, folder) {
 export const nodeOf = (system) => {
   const { node } = SYSTEMS[system]
   return join(fetchPackage(node.name, node), node.program)
+}
+
+/** The package brings the program without its licence, which has to go with it and tell where the source is. */
+function ffmpegLicence(from) {
+  const { ffmpeg } = JSON.parse(readFileSync(join(from, 'package.json'), 'utf8'))
+  const source = `https://github.com/FFmpeg/FFmpeg/tree/${ffmpeg.split('-')[1]}`
+  return `ffmpeg.exe ${ffmpeg}, source: ${source}\n\n${readFileSync('/usr/share/common-licenses/GPL-3', 'utf8')}`
 }
