@@ -46,11 +46,10 @@ export function openMailbox(): () => void {
     mailbox.set({ busy: `Đang ${down ? 'tải về' : 'gửi'} ${file}: ${Math.round((i / n) * 100)}%` }),
   )
   showList()
-  const syncQuietly = () => {
+  askOwner().then(() => {
     if (mailbox.get().me?.ready) syncMail(false)
-  }
-  askOwner().then(syncQuietly)
-  const timer = setInterval(syncQuietly, SYNC_EVERY_MS)
+  })
+  const timer = setInterval(syncMail, SYNC_EVERY_MS, false)
   return () => {
     clearInterval(timer)
     stopHearing()
@@ -84,6 +83,8 @@ export async function syncMail(isAsked: boolean): Promise<void> {
   const reply = await mailApi!.sync().catch(() => ({ ok: false as const, error: '', got: 0 }))
   mailbox.set({ busy: '' })
   if (reply.ok) {
+    // As it was opened there may have been no network.
+    if (!mailbox.get().me?.ready) await askOwner()
     mailbox.set({ error: reply.errors?.length ? `Có thư chưa tải được: ${reply.errors.join('; ')}` : '' })
     if (reply.got) notify(`Có ${reply.got} thư mới.`)
     else if (isAsked) notify('Không có thư mới.')

@@ -29,6 +29,7 @@ const api = {
   get: vi.fn(async () => ({ html: FOREIGN, font: '' })),
   mark: vi.fn(async () => true),
   attData: vi.fn(async (_id: string, k: number) => (k ? null : new Uint8Array(1))),
+  sync: async () => ({ ok: true, got: 0, unread: 0 }),
   onProgress: () => () => {},
   contacts: async () => [],
 }
@@ -85,4 +86,11 @@ test('a forwarded letter says which file it misses', async () => {
   await page.getByRole('button', { name: 'Chuyển tiếp' }).click()
   await vi.waitFor(() => expect(mailbox.get().draft?.files).toMatchObject([{ name: 'Đề.docx' }]))
   expect(document.querySelector('.notice')!.textContent).toBe('Thư chuyển tiếp thiếu tệp: Đáp án.pdf.')
+})
+
+test('a mailbox that was opened without a network is the teacher’s own as soon as letters can come', async () => {
+  await expect.element(page.getByText('mai@x')).toBeVisible()
+  api.me.mockResolvedValueOnce({ mid: 'A', name: 'Mai', addr: 'mai.le@x', ready: true, error: '' })
+  await page.getByRole('button', { name: 'Nhận thư' }).click()
+  await expect.element(page.getByText('mai.le@x')).toBeVisible()
 })
