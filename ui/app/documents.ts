@@ -1,4 +1,5 @@
 import { EditorState, Selection } from '@tiptap/pm/state'
+import { flushSync } from 'react-dom'
 import type { OpenedFile } from '../../bridge/files'
 import { ask, tell } from '../common/ask'
 import { fromBase64 } from '../common/bytes'
@@ -77,19 +78,22 @@ export function loadDocument(app: App, incoming: Incoming): void {
   const { editor, state } = app
   const { doc } = readDocument(editor.schema, incoming.content)
   const before = editor.state
+  const { page: pageBefore } = state.get()
   const { plugins } = before
   // The first letter would take the place of a selected picture, such as the logo of an exam.
   const selection = Selection.findFrom(doc.resolve(0), 1, true) ?? Selection.atStart(doc)
+  // With another page's letters and margins the engine would lay out the whole text twice.
+  flushSync(() => state.set({ page: incoming.page }))
   try {
     editor.view.updateState(EditorState.create({ doc, plugins, selection }))
   } catch (error) {
+    state.set({ page: pageBefore })
     editor.view.updateState(before)
     throw error
   }
   // Whoever follows the editor hears of it; what the editor adds by itself, such as a last empty line, is no change.
   editor.view.dispatch(editor.state.tr)
   const {
-    page,
     path = null,
     source = path,
     version,
@@ -103,7 +107,6 @@ export function loadDocument(app: App, incoming: Incoming): void {
   const names = { path, source, version, name: path ? fileTitle(path) : name }
   state.set({
     ...names,
-    page,
     created,
     live: readLiveBoard(live),
     deck: readDeck(deck),
