@@ -45,7 +45,7 @@ test('a video that was written second by second is one whole in the end', async 
   const parts = [makeBox('ftyp'), moov, fragment(0, [9, 5, 5]), fragment(120, []), fragment(160, [8, 4])]
   const path = join(await mkdtemp(join(tmpdir(), 'tesselo-mp4-')), 'a.mp4')
   // What a crash cut off is no part of it.
-  await writeFile(path, Buffer.concat([...parts, words(900), Buffer.from('moof half')]))
+  await writeFile(path, Buffer.concat([...parts, fragment(240, [7, 7]).subarray(0, -1)]))
   await finishMp4(path)
 
   const file = await readFile(path)

@@ -106,6 +106,8 @@ export async function finishMp4(path: string): Promise<void> {
   const file = await open(path, 'r+')
   try {
     const boxes = await boxesOf(file)
+    // What it describes was cut off.
+    if (boxes.at(-1)?.type === 'moof') boxes.pop()
     const head = boxes.find(({ type }) => type === 'moov')
     const fragments = boxes.filter(({ type }) => type === 'moof')
     if (!head || !fragments.length) return
