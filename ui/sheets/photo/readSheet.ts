@@ -4,7 +4,7 @@ import { measureBubbles } from './bubbles'
 import type { GrayImage } from './grayImage'
 import { judge } from './judge'
 import { bestShift, grid, type Ink, inkReader, patternOf } from './look'
-import { straighten } from './straighten'
+import { type CloseUp, straighten } from './straighten'
 
 export type SheetReading =
   { sheet: GrayImage; layout: OmrLayout; marks: Record<string, OmrMark> } | { error: string }
@@ -29,8 +29,8 @@ function readStrip(ink: Ink): number[] | null {
 const MOST_DOUBTS = 0.4
 
 /** Reads a photo of a filled sheet. */
-export function readSheet(photo: GrayImage): SheetReading {
-  const sheet = straighten(photo)
+export function readSheet(photo: GrayImage, closeUp?: CloseUp): SheetReading {
+  const sheet = straighten(photo, closeUp)
   if ('error' in sheet) return sheet
   const ink = inkReader(sheet)
   const strip = readStrip(ink)

@@ -137,11 +137,10 @@ function warp(photo: GrayImage, top: Homography, bottom: Homography): GrayImage 
   const sheet = emptyGray(210 * PX_PER_MM, 297 * PX_PER_MM)
   for (let j = 0, i = 0; j < sheet.h; j++) {
     const y = (j + 0.5) / PX_PER_MM
-    const [ax, bx, cx, ay, by, cy, at, bt, ct] = y > ml.y ? bottom : top
+    const view = y > ml.y ? bottom : top
     for (let column = 0; column < sheet.w; column++, i++) {
-      const x = (column + 0.5) / PX_PER_MM
-      const t = at * x + bt * y + ct
-      sheet.d[i] = sampleGray(photo, (ax * x + bx * y + cx) / t, (ay * x + by * y + cy) / t)
+      const at = project(view, (column + 0.5) / PX_PER_MM, y)
+      sheet.d[i] = sampleGray(photo, at.x, at.y)
     }
   }
   return sheet
@@ -151,7 +150,7 @@ const isSquare = ({ fullness, length }: DarkBlob) => fullness > 0.8 && fullness 
 
 /** The dark squares in a photo, whose places and areas are those of its pixels, found in a copy so many times smaller. */
 function findSquares(photo: GrayImage, size: number): DarkBlob[] {
-  const small = shrink(photo, size)
+  const small = size > 1 ? shrink(photo, size) : photo
   const largest = (0.09 * Math.max(small.w, small.h)) ** 2
   return findBlobs(small)
     .filter((blob) => isSquare(blob) && blob.area < largest)
@@ -163,48 +162,52 @@ function findSquares(photo: GrayImage, size: number): DarkBlob[] {
     }))
 }
 
-/** The longer side of the copies in which the marks are looked for: those of a small sheet are lost in the first one. */
-const COPIES = [1100, 2200]
+/** Another picture of a part of the photo, as sharp as the camera has taken it. */
+export type CloseUp = (x: number, y: number, w: number, h: number) => GrayImage
 
-/** With fewer pixels for each millimetre nothing can be read; with this many all is seen. */
+/** With fewer pixels for each millimetre another look is worth its time; with still fewer nothing can be read. */
+const FEW = 4.6
 const TOO_FEW = 2
-const ENOUGH = 4.6
 
 /** Finds the sheet in a photo by its black marks and lays it flat; or tells what to do better. */
-export function straighten(photo: GrayImage): GrayImage | { error: string } {
-  let squares: DarkBlob[] = []
-  let frame: Frame | null = null
-  const longest = Math.max(photo.w, photo.h)
-  const sizes = new Set(COPIES.map((side) => Math.max(1, Math.round(longest / side))))
-  for (const size of sizes) {
-    squares = findSquares(photo, size)
+export function straighten(photo: GrayImage, closeUp?: CloseUp): GrayImage | { error: string } {
+  const size = Math.max(1, Math.round(Math.max(photo.w, photo.h) / 1100))
+  let squares = findSquares(photo, size)
+  let frame = findFrame(photo, squares)
+  // The marks of a small sheet are lost in a smaller copy.
+  if ((!frame || frame.score < LEAST_SCORE) && size > 1) {
+    squares = findSquares(photo, 1)
     frame = findFrame(photo, squares)
-    if (frame && frame.score >= LEAST_SCORE) break
   }
   if (!frame || frame.score < LEAST_SCORE)
     return {
       error:
         'Không nhận ra khung phiếu (thiếu ô vuông đen ở góc, ảnh mờ hoặc không phải phiếu của phần mềm). Hãy chụp lại ở chỗ sáng đều, thấy đủ 6 ô vuông đen.',
     }
-  const [a, b, c, d] = frame.corners
+  const { corners, view } = frame
+  const [a, b, c, d] = corners
   const scale = Math.min(distance(a, b) / (tr.x - tl.x), distance(a, d) / (bl.y - tl.y))
+  if (closeUp && scale < FEW) {
+    const seen = [project(view, 0, 0), project(view, 210, 0), project(view, 210, 297), project(view, 0, 297)]
+    const [x, y] = [Math.min(...seen.map((one) => one.x)), Math.min(...seen.map((one) => one.y))]
+    const [right, bottom] = [Math.max(...seen.map((one) => one.x)), Math.max(...seen.map((one) => one.y))]
+    const closer = straighten(closeUp(x, y, right - x, bottom - y))
+    if (!('error' in closer)) return closer
+  }
   if (scale < TOO_FEW) return { error: 'Phiếu quá nhỏ trong ảnh. Hãy chụp gần hơn, phiếu chiếm gần hết ảnh.' }
 
   const reach = 0.1 * distance(a, d)
   const [left, right] = [ml, mr].map((mark) => {
-    const place = project(frame.view, mark.x, mark.y)
+    const place = project(view, mark.x, mark.y)
     const near = squares.filter((square) => distance(square, place) < reach)
     return near.sort((one, other) => distance(one, place) - distance(other, place))[0]
   })
-  // The mean of several pixels is less noisy than one of them.
-  const size = Math.max(1, Math.floor(scale / ENOUGH))
-  const view = (marks: Point[], seen: Point[]) =>
-    homographyFrom(
-      marks,
-      seen.map(({ x, y }) => point((x + 0.5) / size - 0.5, (y + 0.5) / size - 0.5)),
-    )
-  const whole = view(CORNERS, frame.corners)!
-  const top = left && right && view([tl, tr, mr, ml], [a, b, right, left])
-  const bottom = left && right && view([ml, mr, br, bl], [left, right, c, d])
-  return warp(shrink(photo, size), top || whole, bottom || whole)
+  const halves =
+    left && right
+      ? {
+          top: homographyFrom([tl, tr, mr, ml], [a, b, right, left]),
+          bottom: homographyFrom([ml, mr, br, bl], [left, right, c, d]),
+        }
+      : null
+  return warp(photo, halves?.top || view, halves?.bottom || view)
 }
