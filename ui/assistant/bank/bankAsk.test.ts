@@ -2,22 +2,27 @@ import { expect, test } from 'vitest'
 import { CHAPTER_INDEX, TOPIC_INDEX } from '../../bank/curriculum/curriculum'
 import type { BankQuestionMeta, CognitiveLevel } from '../../bank/record'
 import type { QuestionType } from '../../editor/questions/questionType'
-import { isBankAsk, parseBankAsk } from './bankAsk'
+import { askByTopic } from './askByTopic'
+import { type BankAsk, isBankAsk } from './bankAsk'
 import { filterBank, pickQuestions } from './pickQuestions'
 
 /** What was understood, in short. */
 function understood(text: string): string {
   if (!isBankAsk(text)) return '–'
-  const {
-    counts,
-    total,
-    topicIds,
-    chapterIds,
-    grade,
-    levels,
-    text: words,
-    target,
-  } = parseBankAsk(text, ['toan'])
+  const ask = askByTopic(text, ['toan'])
+  return (ask.parts ?? [ask]).map(inShort).join(' + ')
+}
+
+function inShort({
+  counts,
+  total,
+  topicIds,
+  chapterIds,
+  grade,
+  levels,
+  text: words,
+  target,
+}: BankAsk): string {
   return [
     Object.entries(counts)
       .map(([type, count]) => count + type)
@@ -51,6 +56,20 @@ test.each([
   ['soạn 10 câu chương 4 lớp 12', '10, 12-4, lớp 12'],
   ['soạn 12 trắc nghiệm 4 đúng sai lớp 12', '12tn 4ds, lớp 12'],
   ['tạo 20 câu ôn tập học kì 1 lớp 12', '20, 12-1, 12-2, 12-3, lớp 12'],
+  [
+    'soạn 10 câu khảo sát và 5 câu tích phân lớp 12',
+    '10, Khảo sát, đồ thị hàm số, lớp 12 + 5, Tích phân, lớp 12',
+  ],
+  [
+    'soạn 20 câu gồm 12 câu trắc nghiệm, 3 câu đúng sai tích phân và 5 câu số phức khó',
+    '12tn, Tích phân + 3ds, Tích phân + 5, số phức, VDC',
+  ],
+  [
+    'soạn 5 câu xác suất lớp 11, 10 câu nhận biết tích phân lớp 12',
+    '5, 11-8, lớp 11 + 10, Tích phân, lớp 12, NB',
+  ],
+  ['soạn 10 câu trắc nghiệm và 5 câu tự luận tích phân', '10tn 5tl, Tích phân'],
+  ['soạn 12 tn nguyên hàm và 4 ds tích phân mức vận dụng', '12tn, Nguyên hàm, VD + 4ds, Tích phân, VD'],
   ['soạn câu hỏi', '–'],
   ['tìm mã đề', '–'],
 ])('%s', (text, meaning) => {
@@ -69,10 +88,15 @@ test('every question of a paper is what was asked for, those with an answer firs
     question('faulty', 'tn', 'NB', { bad: 'x' }),
   ]
   const draw = (text: string) => {
-    const ask = parseBankAsk(text, ['toan'])
+    const ask = askByTopic(text, ['toan'])
     const { qs, short } = pickQuestions(filterBank(bank, ask), ask)
     return [...qs.map(({ id }) => id), ...short]
   }
   expect(draw('soạn 2 câu trắc nghiệm tích phân lớp 12')).toEqual(['easy', 'hard'])
+  expect(draw('soạn 1 câu tích phân vận dụng và 3 câu tính đơn điệu lớp 12')).toEqual([
+    'hard',
+    'other topic',
+    'chỉ có 1/3 câu tính đơn điệu của hàm số',
+  ])
   expect(draw('soạn 9 câu trắc nghiệm tích phân vận dụng')).toEqual(['hard', 'trắc nghiệm: chỉ có 1/9 câu'])
 })

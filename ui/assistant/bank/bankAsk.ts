@@ -24,6 +24,10 @@ export interface BankAsk {
   levels: readonly CognitiveLevel[]
   /** What the question has to speak of, when the programme doesn't know it. */
   text?: string
+  /** What they are about, as a title says it; empty for anything. */
+  subject: string
+  /** Several topics, each with its own number of questions: then these are drawn, one after the other. */
+  parts?: readonly BankAsk[]
   title: string
   target: 'insert' | 'online' | 'new'
   solutions: boolean
@@ -67,19 +71,19 @@ const beginsWith = (typed: readonly Word[], name: string) =>
   findPhrase(typed.slice(0, phrase(name).length), name) === 0
 
 /** "12 câu trắc nghiệm", "mười câu", "4 đúng sai": each number, with the type named behind it. */
-export function countedIn(typed: readonly Word[]): { count: number; type?: QuestionType; end: number }[] {
+export function countedIn(typed: readonly Word[]): { count: number; type?: QuestionType; start: number }[] {
   return typed.flatMap((word, i) => {
     const short = TYPE_PHRASES.find(([, names]) => names.some((name) => beginsWith(typed.slice(i), name)))
     const before = typed[i - 2]
     if (short && numberAt(typed, i - 1) && !(before && GRADE.some((one) => isSame(before, one))))
-      return [{ count: Math.min(MOST, numberAt(typed, i - 1)), type: short[0], end: i }]
+      return [{ count: Math.min(MOST, numberAt(typed, i - 1)), type: short[0], start: i - 1 }]
     const count = isSame(word, QUESTION) ? numberAt(typed, i - 1) : 0
     if (!count) return []
     const behind = typed.slice(i + 1, i + 6)
     const next = behind.findIndex((_, k) => numberAt(behind, k) && isSame(behind[k + 1] ?? word, QUESTION))
     const own = next < 0 ? behind : behind.slice(0, next)
     const type = TYPE_PHRASES.find(([, names]) => hasPhrase(own, ...names))?.[0]
-    return [{ count: Math.min(MOST, count), type, end: i + 1 }]
+    return [{ count: Math.min(MOST, count), type, start: i - 1 }]
   })
 }
 
@@ -148,7 +152,7 @@ export function gradeIn(typed: readonly Word[]): number | null {
 /** Without marks "cau de on tap" is no easy question but one to practise with. */
 const FOR_SOMETHING = phrase('ôn luyện làm kiểm giao cho thi phát in dạy học')
 
-function levelsIn(typed: readonly Word[]): CognitiveLevel[] {
+export function levelsIn(typed: readonly Word[]): CognitiveLevel[] {
   const names = (text: string) => {
     const at = findPhrase(typed, text)
     const next = typed[at + phrase(text).length]
@@ -236,6 +240,9 @@ function withoutGrade(about: readonly Word[], subjects: readonly SubjectCode[]):
   return isNamed ? found : null
 }
 
+export const titleOf = (subject: string, grade: number | null): string =>
+  (subject ? `Bài tập ${subject}` : 'Tài liệu từ Kho đề') + (grade ? ` – Lớp ${grade}` : '')
+
 export function parseBankAsk(text: string, subjects: readonly SubjectCode[]): BankAsk {
   const typed = readWords(text)
   const counted = countsIn(text, typed)
@@ -254,7 +261,8 @@ export function parseBankAsk(text: string, subjects: readonly SubjectCode[]): Ba
   const { topics, chapters, label } = inGrade ?? elsewhere ?? ofGrade
   const grade = elsewhere ? null : named
   const words = label ? '' : others
-  const subject = topics[0]?.name ?? chapters[0]?.name ?? words
+  const name = topics[0]?.name ?? chapters[0]?.name ?? words
+  const subject = name && `${name[0].toLowerCase()}${name.slice(1)}`
   return {
     ...counted,
     topicIds: topics.map(({ id }) => id),
@@ -262,9 +270,8 @@ export function parseBankAsk(text: string, subjects: readonly SubjectCode[]): Ba
     grade,
     levels,
     ...(words && { text: words }),
-    title:
-      (subject ? `Bài tập ${subject[0].toLowerCase()}${subject.slice(1)}` : 'Tài liệu từ Kho đề') +
-      (grade ? ` – Lớp ${grade}` : ''),
+    subject,
+    title: titleOf(subject, grade),
     target: targetOf(typed),
     solutions: hasPhrase(typed, 'lời giải', 'hướng dẫn giải', 'kèm giải'),
     what: [

@@ -1,6 +1,7 @@
 import type { SubjectCode } from '../../bank/curriculum/curriculum'
 import type { AssistantAction, AssistantCard, QuestionKind } from '../card'
 import { findPhrase, hasPhrase, isAsking, isRequest, type Word } from '../wording'
+import { askByTopic } from './askByTopic'
 import { type BankAsk, countedIn, gradeIn, isBankAsk, parseBankAsk, termNamed } from './bankAsk'
 import { matchCurriculum } from './matchCurriculum'
 
@@ -55,7 +56,7 @@ export function bankRequest(text: string, subjects: readonly SubjectCode[]): Ass
     isAsking(text.replace(/(?:(?:được|duoc|dc)\s+(?:không|khong|ko|k|hông))?[\s?]*$/i, ''))
   )
     return null
-  const ask = parseBankAsk(text, subjects)
+  const ask = askByTopic(text, subjects)
   const build = (target: BankAsk['target'], label: string): AssistantAction => ({
     act: 'bankBuild',
     arg: { ...ask, target },

@@ -9,6 +9,7 @@ type Wanted = Pick<BankAsk, 'topicIds' | 'chapterIds' | 'grade'> & Partial<BankA
 
 /** The questions of which each is all that was asked for. */
 export function filterBank(questions: readonly BankQuestionMeta[], ask: Wanted): BankQuestionMeta[] {
+  if (ask.parts) return [...new Set(ask.parts.flatMap((part) => filterBank(questions, part)))]
   const { topicIds, chapterIds, grade, levels = [], text } = ask
   const words = text ? phrasePattern(text) : null
   const isWanted = <Value>(list: readonly Value[], value: Value | null | undefined) =>
@@ -30,9 +31,10 @@ const easeOf = ({ level }: BankQuestionMeta) => ORDER.indexOf(level ?? 'TH')
 /** Drawn by chance, each type by itself and the easier ones first; `short` tells what the bank hasn't enough of. */
 export function pickQuestions(
   questions: readonly BankQuestionMeta[],
-  { counts, total = 10 }: BankAsk,
+  { counts, total = 10, parts }: BankAsk,
   random?: () => number,
 ): { qs: BankQuestionMeta[]; short: string[] } {
+  if (parts) return pickParts(questions, parts, random)
   const short: string[] = []
   const draw = (some: readonly BankQuestionMeta[], count: number, name: string) => {
     const drawn = drawQuestions(some, count, random)
@@ -48,6 +50,22 @@ export function pickQuestions(
     ),
   )
   return { qs, short }
+}
+
+/** Each topic by itself; no question comes twice. */
+function pickParts(
+  questions: readonly BankQuestionMeta[],
+  parts: readonly BankAsk[],
+  random?: () => number,
+): { qs: BankQuestionMeta[]; short: string[] } {
+  const drawn = new Set<BankQuestionMeta>()
+  const short = parts.flatMap((part) => {
+    const left = filterBank(questions, part).filter((question) => !drawn.has(question))
+    const picked = pickQuestions(left, part, random)
+    for (const question of picked.qs) drawn.add(question)
+    return picked.short.map((lack) => `${lack} ${part.subject}`)
+  })
+  return { qs: [...drawn], short }
 }
 
 /** What the bank holds of something, in a line. */

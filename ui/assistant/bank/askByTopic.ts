@@ -1,0 +1,52 @@
+import type { SubjectCode } from '../../bank/curriculum/curriculum'
+import { LEVEL_NAME } from '../../bank/record'
+import { findPhrase, readWords } from '../wording'
+import { type BankAsk, countedIn, gradeIn, levelsIn, parseBankAsk, titleOf } from './bankAsk'
+
+/** Where each word of a text begins; short forms that stand for several words have their place several times. */
+const placesIn = (text: string): number[] =>
+  [...text.matchAll(/[\p{L}\p{N}]+/gu)].flatMap(({ 0: word, index }) => readWords(word).map(() => index))
+
+/** A text cut before each number of questions; what stands before the first comes first. */
+function cutAtNumbers(text: string): string[] {
+  const places = placesIn(text)
+  const cuts = [0, ...countedIn(readWords(text)).map(({ start }) => places[start]), text.length]
+  return cuts.slice(1).map((end, i) => text.slice(cuts[i], end))
+}
+
+/** "10 câu khảo sát và 5 câu tích phân lớp 12": each topic has its own number, and the grade is that of both. */
+export function askByTopic(text: string, subjects: readonly SubjectCode[]): BankAsk {
+  const whole = parseBankAsk(text, subjects)
+  const [before, ...pieces] = cutAtNumbers(text.normalize())
+  if (pieces.length < 2) return whole
+  const last = readWords(pieces.at(-1)!)
+  const gradeOfAll = gradeIn(last) ?? gradeIn(readWords(text))
+  // "… và 5 câu tích phân mức khó" means all, "… và 5 câu tích phân khó" these five.
+  const behind = findPhrase(last, 'mức')
+  const levelsOfAll = levelsIn([...readWords(before), ...(behind < 0 ? [] : last.slice(behind))])
+  const read = (piece: string): BankAsk => {
+    const own = readWords(piece)
+    const grade = !gradeIn(own) && gradeOfAll ? ` lớp ${gradeOfAll}` : ''
+    const levels = levelsIn(own).length ? [] : levelsOfAll.map((level) => ` mức ${LEVEL_NAME[level]}`)
+    return parseBankAsk([piece, grade, ...levels].join(''), subjects)
+  }
+  const asks = pieces.map(read)
+  const hasTopic = (_: unknown, i: number) => asks[i].subject !== ''
+  const parts = asks.flatMap((ask, i) => {
+    if (ask.subject) return ask
+    // "20 câu, gồm 10 câu … và 10 câu …" says their sum first.
+    if (!Object.keys(ask.counts).length) return []
+    // "12 câu trắc nghiệm, 4 câu đúng sai tích phân": a type alone belongs to the topic beside it.
+    const beside = pieces.slice(0, i).findLast(hasTopic) ?? pieces.find(hasTopic) ?? ''
+    return read(`${beside.replace(/^\S+/, '')} ${pieces[i]}`)
+  })
+  const names = [...new Set(parts.map(({ subject }) => subject))]
+  if (names.length < 2) return whole
+  const isOneGrade = parts.every(({ grade }) => grade === parts[0].grade)
+  return {
+    ...whole,
+    parts,
+    title: titleOf(names.join(', '), isOneGrade ? parts[0].grade : null),
+    what: parts.map(({ what }) => what).join('; '),
+  }
+}
