@@ -9,26 +9,33 @@ function tellOutside(title: string, body: string, { path }: RecItem): void {
   new Notification(title, { body }).onclick = () => platformApi.recReveal?.(path)
 }
 
-/** Whether the recording that ends has told of a fault already. */
-let isFaulty = false
+/** What ends a recording is told just before its file: the teacher has to read both. */
+const TOGETHER_MS = 6000
+let fault = { text: '', at: Number.NEGATIVE_INFINITY }
+
+function announceEnd({ item, live }: Extract<RecState, { state: 'done' }>): void {
+  const isFaulty = performance.now() < fault.at + TOGETHER_MS
+  if (item) {
+    const { name, size } = item
+    const saved = `${live ? 'Đã kết thúc phát, lưu bản ghi' : 'Đã lưu video'} ${name} (${formatSize(size)})`
+    notify(isFaulty ? `${fault.text} ${saved}` : saved)
+    tellOutside('Vorelo HD – đã lưu video', name, item)
+  } else if (live && !isFaulty) notify('Đã kết thúc phát trực tiếp')
+}
 
 function announce(told: RecState): void {
   keepInMind(told)
-  if (told.state === 'rec' || told.state === 'error') isFaulty = told.state === 'error'
-  if (told.state === 'error') notify(`⚠ ${told.error || 'Lỗi khi quay'}`)
+  if (told.state === 'error') {
+    fault = { text: `⚠ ${told.error || 'Lỗi khi quay'}`, at: performance.now() }
+    notify(fault.text)
+  }
   if (told.state === 'shot') {
     const { item, isUnseen } = told
     const text = `Đã chụp ${item.w}×${item.h} – đã copy vào Clipboard, dán (Ctrl+V) được ngay`
     notify(text)
     if (isUnseen) tellOutside('Vorelo HD', text, item)
   }
-  if (told.state === 'done' && told.live && !told.item && !isFaulty) notify('Đã kết thúc phát trực tiếp')
-  if (told.state === 'done' && told.item) {
-    const { name, size } = told.item
-    const what = told.live ? 'Đã kết thúc phát, lưu bản ghi' : 'Đã lưu video'
-    notify(`${what} ${name} (${formatSize(size)})`)
-    tellOutside('Vorelo HD – đã lưu video', name, told.item)
-  }
+  if (told.state === 'done') announceEnd(told)
 }
 
 /** What becomes of recordings is told wherever the teacher is: keys begin and end them too. */

@@ -1,4 +1,10 @@
-import { expect, test } from 'vitest'
+import { createElement } from 'react'
+import { createRoot } from 'react-dom/client'
+import { expect, test, vi } from 'vitest'
+import type { RecState } from '../../bridge/recorder'
+import { Notice } from '../common/notice'
+import { platformApi } from '../shell/platformApi'
+import { announceRecordings } from './announce'
 import { bitRate, captureSize, clock, cropOf } from './bar/frame'
 import { boxOf, changedParts, common } from './glass/areas'
 import { recPanelSettings, toEngine } from './settings'
@@ -63,4 +69,19 @@ test('settings are read whatever was stored, and the shell gets what they mean',
     mic: true,
     halo: false,
   })
+})
+
+test('what has ended a recording can be read beside the name of its file', async () => {
+  let tell = (_: RecState) => {}
+  platformApi.onRec = (listener) => {
+    tell = listener
+    return () => {}
+  }
+  const place = document.body.appendChild(document.createElement('div'))
+  createRoot(place).render(createElement(Notice))
+  announceRecordings()
+  const item = { kind: 'video', path: '', name: 'Live.mp4', size: 5000, at: 0, w: 2, h: 2 } as const
+  tell({ state: 'error', error: 'Mất mạng.' })
+  tell({ state: 'done', item, aborted: false, live: true })
+  await vi.waitFor(() => expect(place.textContent).toMatch(/Mất mạng.*Live\.mp4/))
 })
