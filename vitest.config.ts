@@ -1,6 +1,7 @@
+import { readdirSync, readFileSync } from 'node:fs'
 import react from '@vitejs/plugin-react'
 import { playwright } from '@vitest/browser-playwright'
-import { defineConfig } from 'vitest/config'
+import { defineConfig, type TestProjectInlineConfiguration } from 'vitest/config'
 import { findEngine } from './shell/host/findEngine.ts'
 
 /** Only what hangs runs out of time, however busy the computer is. */
@@ -10,6 +11,36 @@ const PATIENCE = {
   expect: { poll: { timeout: 20_000 } },
   setupFiles: ['tests/patience.ts'],
 }
+
+/** Signs of a test that types, spies, stores or draws a screen. */
+const LEAVES_TRACES =
+  /vitest\/browser|\bvi\b|localStorage|indexedDB|IDB|transact|document\.body|await .*(bank|save|load|store)[A-Z]/
+
+/** Tests of plain functions leave nothing behind: they share pages, which saves loading the program for each. */
+const PLAIN = readdirSync('ui', { recursive: true, encoding: 'utf8' })
+  .filter((path) => path.endsWith('.test.ts'))
+  .map((path) => `ui/${path.replaceAll('\\', '/')}`)
+  .filter((path) => !LEAVES_TRACES.test(readFileSync(path, 'utf8')))
+
+const inBrowser = (
+  name: string,
+  test: { include: string[]; exclude?: string[]; isolate: boolean },
+): TestProjectInlineConfiguration => ({
+  plugins: [react()],
+  test: {
+    ...PATIENCE,
+    name,
+    ...test,
+    setupFiles: [...PATIENCE.setupFiles, 'tests/ownStores.ts'],
+    browser: {
+      enabled: true,
+      headless: true,
+      screenshotFailures: false,
+      provider: playwright({ launchOptions: { executablePath: findEngine() } }),
+      instances: [{ browser: 'chromium' }],
+    },
+  },
+})
 
 /** The shell is tested in Node, the user interface in a real browser: its parsers, canvas and databases are the ones users have. */
 export default defineConfig({
@@ -29,22 +60,8 @@ export default defineConfig({
           sequence: { groupOrder: 1 },
         },
       },
-      {
-        plugins: [react()],
-        test: {
-          ...PATIENCE,
-          name: 'ui',
-          include: ['{ui,exercises}/**/*.test.{ts,tsx}'],
-          setupFiles: [...PATIENCE.setupFiles, 'tests/ownStores.ts'],
-          browser: {
-            enabled: true,
-            headless: true,
-            screenshotFailures: false,
-            provider: playwright({ launchOptions: { executablePath: findEngine() } }),
-            instances: [{ browser: 'chromium' }],
-          },
-        },
-      },
+      inBrowser('plain', { include: PLAIN, isolate: false }),
+      inBrowser('ui', { include: ['{ui,exercises}/**/*.test.{ts,tsx}'], exclude: PLAIN, isolate: true }),
     ],
   },
 })
