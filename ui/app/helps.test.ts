@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { answerAssistantQuery } from '../assistant/answer'
 import type { AssistantAction } from '../assistant/card'
 import { findHelp, indexHelp } from '../assistant/findHelp'
@@ -8,6 +8,7 @@ import type { RoleId } from '../shell/roles'
 import { COMMANDS } from './commands'
 import { helpsFor } from './helps'
 import { testApp } from './testApp'
+import { showProgram } from './testProgram'
 
 function contextOf(role: RoleId) {
   const { state } = testApp()
@@ -84,11 +85,27 @@ test('a question gets an answer and a button, a request is done', async () => {
     'mô phỏng': '– command sim',
     'khảo sát hàm số y=x^3-3x': '– fnInsert',
     'vẽ miền nghiệm x+y<4': 'figure',
+    'chèn bảng': 'command table',
+    'tạo bảng 3 cột': 'command table',
+    'chèn bảng 3 hàng 4 cột': '– command table',
+    'ke bang 2 cot': 'command table',
+    'chèn bảng ở đâu': '– command table',
+    'thêm cột': '– point columnLeft',
+    'tạo bảng đáp án': 'command answerKey',
+    'chèn bảng biến thiên': 'command variationTable',
     'vẽ sơ đồ cây': 'open figure:tree',
     'đường tròn lượng giác vẽ ở đâu': '– open figure:unitCircle',
   }
   const done = await deeds('toan', Object.keys(wanted))
   expect(Object.fromEntries(Object.keys(wanted).map((text, i) => [text, done[i]]))).toEqual(wanted)
+})
+
+test('a new table is chosen under its button, whichever tab is open', async () => {
+  const app = showProgram('toan')
+  await vi.waitFor(() => expect(app.state.get().screens).toHaveLength(1), { timeout: 20_000 })
+  app.state.set({ screens: [], tab: 'home' })
+  await COMMANDS.find(({ id }) => id === 'table')!.run(app)
+  await vi.waitFor(() => expect(document.activeElement?.matches('.table-grid button')).toBe(true))
 })
 
 test('what another role has is named with the way to that role', async () => {

@@ -31,7 +31,11 @@ export function doorsFor(features: FeatureFlags) {
 
 export const tabOf = (command: Command): RibbonTab | undefined =>
   TABS.find(({ groups }) =>
-    groups.some(({ large = [], rows = [] }) => [...large, ...rows.flat()].some((item) => item === command)),
+    groups.some(({ large = [], rows = [] }) =>
+      [...large, ...rows.flat()].some(
+        (item) => (typeof item === 'function' ? item.command : item) === command,
+      ),
+    ),
   )
 
 /** What a role presses to come to a command, one after the other; empty for what has no button in bars and menus. */

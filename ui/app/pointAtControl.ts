@@ -1,5 +1,6 @@
 import { notify } from '../common/notice'
 import type { App } from './app'
+import { buttonToCome, shownButton } from './buttons'
 import type { Command } from './commands/command'
 import { tabOf } from './places'
 import './pointer.css'
@@ -8,13 +9,8 @@ const SHOWN_MS = 4200
 
 /** Shows where a command has its button: opens the door, menu or tab that it stands in, and marks it. False when this role has none. */
 export async function pointAtControl(app: App, command: Command): Promise<boolean> {
-  const find = () =>
-    [...document.querySelectorAll<HTMLElement>(`.bars .tb-${command.id}`)].find((one) =>
-      one.checkVisibility(),
-    )
-  if (!find()) openItsPlace(app, command)
-  for (let frames = 0; frames < 20 && !find(); frames++) await new Promise(requestAnimationFrame)
-  const button = find()
+  if (!shownButton(command.id)) openItsPlace(app, command)
+  const button = await buttonToCome(command.id)
   if (button) mark(button)
   else {
     document.querySelector<HTMLElement>('.dropdown:popover-open')?.hidePopover()

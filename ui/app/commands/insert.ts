@@ -1,6 +1,7 @@
 import type { IconName } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { chooseFiles } from '../../shell/fileChooser'
+import { buttonToCome } from '../buttons'
 import { insertPictures } from '../pictures'
 import { type Change, changeText } from '../repeat'
 import type { Command, DocumentCommand } from './command'
@@ -21,6 +22,19 @@ const tableCommand = (
 })
 
 export const insert = {
+  table: {
+    id: 'table',
+    title: 'Chèn bảng: chọn số hàng, số cột',
+    label: 'Bảng',
+    icon: 'table',
+    /** Rows and columns are chosen under its button. */
+    async run({ state }) {
+      state.set({ tab: 'insert' })
+      const button = await buttonToCome('table')
+      button?.focus()
+      if (button?.ariaExpanded !== 'true') button?.click()
+    },
+  },
   picture: {
     id: 'picture',
     title: 'Chèn ảnh từ máy',

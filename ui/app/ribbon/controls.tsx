@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Dropdown } from '../../common/Dropdown'
 import { Icon, type IconName } from '../../common/Icon'
 import { leaveSelectedBlock } from '../../editor/document/leaveBlock'
+import { insert } from '../commands/insert'
 import { useApp, useAppState } from '../context'
 import { changeText } from '../repeat'
 
@@ -244,12 +245,12 @@ export function TableButton() {
   const app = useApp()
   return (
     <Dropdown
-      title="Chèn bảng"
-      className="large"
+      title={insert.table.title}
+      className={`large tb-${insert.table.id}`}
       button={
         <>
-          <Icon name="table" size={24} />
-          <span>Bảng</span>
+          <Icon name={insert.table.icon} size={24} />
+          <span>{insert.table.label}</span>
         </>
       }
     >
@@ -265,3 +266,4 @@ export function TableButton() {
     </Dropdown>
   )
 }
+TableButton.command = insert.table

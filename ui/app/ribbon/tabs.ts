@@ -17,7 +17,10 @@ import { PALETTE_MENUS } from './FormulaPalette'
  * A command is drawn as a button, a component as it draws itself. What has a door stands there alone, but
  * whoever has finished a paper looks for its codes here, too.
  */
-export type RibbonItem = DocumentCommand | typeof exam.codes | ComponentType
+export type RibbonItem = DocumentCommand | typeof exam.codes | RibbonControl
+
+/** It may be the button of a command that has to ask something first. */
+type RibbonControl = ComponentType & { command?: DocumentCommand }
 
 /** Large buttons side by side, or small controls in two rows. */
 export interface RibbonGroup {

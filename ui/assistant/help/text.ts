@@ -225,6 +225,11 @@ export const TEXT: readonly HelpTopic[] = [
     names: ['dán không định dạng'],
   },
   {
+    command: 'table',
+    names: ['tạo bảng', 'kẻ bảng', 'thêm bảng', 'vẽ bảng'],
+    steps: ['Đưa chuột tới số hàng và số cột cần có rồi bấm.'],
+  },
+  {
     command: 'picture',
     names: ['chèn ảnh', 'thêm hình ảnh'],
   },
