@@ -1,6 +1,7 @@
 import { hasContent, nodeAt, nodeText, type Path, textblocksAt } from '../document/nodes'
 import type { EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
+import { isRaised } from './values'
 
 export const LETTERS = 'ABCDEF'
 
@@ -200,6 +201,11 @@ export function spell(
   for (const node of nodeAt(nodes, path).content ?? []) {
     const own = nodeText(node)
     const shown = own || (hasContent(node) ? DRAWN : '')
+    // A raised "Đ" is no part of the word before it; behind a price "đ" is.
+    if (start > from && isRaised(node) && /\p{L}\n\p{L}|\d\n\p{Lu}/u.test(`${text.slice(-1)}\n${own}`)) {
+      text += ' '
+      places.push(start)
+    }
     for (let i = 0; i < shown.length; i++)
       if (start + i >= from && start + i < to + Number(!own)) {
         text += shown[i]
@@ -342,9 +348,10 @@ export const placedChoices = (nodes: readonly EditorNode[]): Choice[][] =>
 export const findChoices = (nodes: readonly EditorNode[], type: QuestionType | null = null): Choice[] =>
   choiceGroups(nodes, type)[0] ?? []
 
-/** The statements a), b), c), d) of a true/false question; where it is known to be one, also "a." */
+/** The statements a), b), c), d) of a true/false question; where it is known to be one, also "a." and "A)" */
 export function findStatements(nodes: readonly EditorNode[], type: QuestionType | null = null): Choice[] {
-  const starts = new RegExp(`${LINE_START}([a-d])\\s*${IN_LABEL}[${type === 'ds' ? '.' : ''})]`, 'u')
+  const letter = type === 'ds' ? `[a-d]|[A-D](?=\\s*${IN_LABEL}\\))` : '[a-d]'
+  const starts = new RegExp(`${LINE_START}(${letter})\\s*${IN_LABEL}[${type === 'ds' ? '.' : ''})]`, 'u')
   const blocks = nodes.flatMap((_, index) => textblocksAt(nodes, [index]))
   const labels = blocks.map((path) => starts.exec(nodeText(nodeAt(nodes, path))))
   // Where a line below each statement judges it, the last one has its line too.
@@ -360,6 +367,6 @@ export function findStatements(nodes: readonly EditorNode[], type: QuestionType 
       .slice(i + 1, next < 0 ? (places.length > 2 ? i + gap : i + 1) : next)
       .filter((other) => other.slice(0, -1).join() === inCell)
     const spans = [path, ...own].map((own) => spanOf(nodes, own))
-    return [{ letter: label[1], place: path, size: 1, spans, labelEnd: label[0].length }]
+    return [{ letter: label[1].toLowerCase(), place: path, size: 1, spans, labelEnd: label[0].length }]
   })
 }

@@ -126,8 +126,10 @@ function senseOf(name: string, other: string | undefined): boolean | undefined {
     ]
     return isTrue || isFalse ? isTrue : undefined
   }
-  const said = saysTrue(name)
-  const opposite = other && saysTrue(other)
+  // Beside "0" a lone "1" says as much as "(1)".
+  const [said, opposite] = [name, other ?? ''].map((own) =>
+    saysTrue(other ? own.replace(/ (?=\d$)/, ' (') : own),
+  )
   return said ?? (opposite === undefined ? (other ? undefined : true) : !opposite)
 }
 
@@ -148,7 +150,9 @@ export function statementHabits(
     const parted = holders.flatMap((bits, q) => (bits && bits !== whole(q) ? [q] : []))
     // What is always at the same places is a matter of style, and so are many looks of a single question.
     const isVaried = new Set(parted.map((q) => holders[q])).size > 1
-    if (/^label /.test(name) || (isUsualLook(name) && !isVaried)) return false
+    // A first "A)" is often the typing program's, and "a." a slip: where both come at any place they are meant.
+    const isStyle = isUsualLook(name) || /^label /.test(name)
+    if (isStyle && !isVaried) return false
     // A sign at all statements of a question says that all are true; a look may be that of the exam.
     const isSign = !/^(?:letter|text|label) /.test(name) && !isWord(name)
     const having = isSign ? holders.filter(Boolean) : parted
@@ -156,17 +160,22 @@ export function statementHabits(
   })
   const oppositeOf = (holders: readonly number[]) =>
     uneven.find(([, others]) => isOpposite(holders, others))?.[0]
-  // "y" and "n" are marks, "mét" and "giây" units.
-  const isShort = (name: string) => /^\S+ [^\p{L}]*\p{L}{1,2}[^\p{L}]*$/u.test(name)
+  // "y" and "n", "1" and "0" are marks, "mét" and "giây" units.
+  const isShort = (name: string) => /^\S+ (?:[^\p{L}]*\p{L}{1,2}[^\p{L}]*|\d)$/u.test(name)
   /** "Đúng" at some statements, and "Sai" at all others. */
   const isAnswered = (name: string, holders: readonly number[]) => {
     const said = saysTrue(name)
     return said !== undefined && saysTrue(oppositeOf(holders) ?? '') === !said
   }
+  /** "dung" is a word like others, but a verdict where all other statements end with "sai". */
+  const isBesideMark = (name: string, holders: readonly number[]) => {
+    const other = oppositeOf(holders)
+    return other !== undefined && (isShort(name) || saysTrue(other) !== undefined)
+  }
   const parting = uneven.filter(([name, holders]) =>
     questions.length < LEAST
       ? isKnownMark(name) || isAnswered(name, holders)
-      : !isWord(name) || saysTrue(name) !== undefined || (isShort(name) && oppositeOf(holders)),
+      : !isWord(name) || saysTrue(name) !== undefined || isBesideMark(name, holders),
   )
   const marksBy = (holders: readonly number[], isTrue: boolean) =>
     holders.map((bits, q) =>

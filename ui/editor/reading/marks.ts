@@ -165,12 +165,19 @@ function levelLook(
 }
 
 /** Labels of one form: "(B)" among "A." tells as much as a colour. A mistyped letter gets right. */
-function levelLabels(nodes: readonly EditorNode[], choices: readonly Choice[]): readonly EditorNode[] {
+function levelLabels(
+  nodes: readonly EditorNode[],
+  choices: readonly Choice[],
+  type: QuestionType,
+): readonly EditorNode[] {
   const labels = choices.map((choice) => labelParts(nodes, choice))
   const forms = labels.map(({ open, close }) => `${open}|${close.replace(SIGN_IN_LABEL, '')}`)
-  const usual = mostUsual(forms)
-  const isOdd = forms.filter((form) => form !== usual).length === 1
-  const isSmall = labels.filter(({ typed }) => typed === typed.toLowerCase()).length * 2 > labels.length
+  // Of statements any number can be true: which form most of them have would tell.
+  const isUneven = type === 'ds' && new Set(forms).size > 1
+  const usual = isUneven ? '|)' : mostUsual(forms)
+  const isOdd = isUneven || forms.filter((form) => form !== usual).length === 1
+  const small = labels.filter(({ typed }) => typed === typed.toLowerCase()).length
+  const isSmall = type === 'ds' ? small > 0 : small * 2 > labels.length
   // From the last one on, so that the places of those before stay as they were.
   return choices.reduceRight<readonly EditorNode[]>((all, { letter, spans: [{ path }], labelEnd }, i) => {
     const { open: typedOpen, typed, close: typedClose } = labels[i]
@@ -271,7 +278,8 @@ export function withoutAnswerMarks(
   const given = type ?? (findChoices(question).length ? 'tn' : 'ds')
   const own = habitsOf(given, habits)
   const nodes = withoutTyped(question, given, own).map(withoutTicks).map(withoutBoxes)
-  const formed = levelLabels(nodes, given === 'ds' ? findStatements(nodes, given) : findChoices(nodes, type))
+  const offered = given === 'ds' ? findStatements(nodes, given) : findChoices(nodes, type)
+  const formed = levelLabels(nodes, offered, given)
   const labelled = levelBlocks(
     formed,
     given === 'ds' ? findStatements(formed, given) : given === 'tn' ? findChoices(formed, given) : [],

@@ -31,7 +31,8 @@ export function typeOf(
   // Whoever marked four statements knows, whatever stands above them.
   if (answerStringOf(nodes, 'ds').length === 4) return 'ds'
   // Papers of two subjects have a "PHẦN II" of their own.
-  if (told && told !== 'tl' && isListed(nodes)) return 'tn'
+  const isJudged = told === 'ds' && nodes.some((node) => /^\s*[a-d]\s*\)/.test(nodeText(node)))
+  if (told && told !== 'tl' && !isJudged && isListed(nodes)) return 'tn'
   if (told) return told
   if (isListed(nodes) || findChoices(nodes).length) return 'tn'
   const texts = nodes.map(nodeText)

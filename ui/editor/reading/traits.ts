@@ -53,10 +53,10 @@ function verdictIn(nodes: readonly EditorNode[], choice: Choice): [string, Cut[]
 const isText = (rest: string, piece = '') =>
   (/[\p{L}\p{N}\ufffc]/u.test(rest) && !/^\s*[NZQR]\s*$/.test(rest)) || (piece === '.' && rest.trim() !== '')
 
-/** ") *" takes the end of "5 (N) *" with it; ":)" is a sign. */
+/** ") *" takes the end of "5 (N) *" with it; ":)" and ":(" are signs. */
 const isWhole = (piece: string) =>
-  piece.split(/[([{]/).length === piece.split(/[)\]}]/).length ||
-  /^\s*[^\p{L}\d\s()[\]{}]{1,2}[)\]}]$/u.test(piece)
+  (piece.split(/[([{]/).length === piece.split(/[)\]}]/).length && !/^[^([{]*[)\]}]/.test(piece)) ||
+  /^\s*[^\p{L}\d\s()[\]{}]{1,2}[()[\]{}]$/u.test(piece)
 
 /** What a text begins with, up to its first formula. */
 function addStarts(traits: Traits, nodes: readonly EditorNode[], span: Span): void {
@@ -131,9 +131,9 @@ export function offeredIn(nodes: readonly EditorNode[], type: QuestionType): Off
 }
 
 const SAYS_TRUE =
-  /^\S+ [^\p{L}\d]*(?:(?:đúng|đ|true|t|v|đáp án(?: đúng)?|đ\/?a|chọn|key|ok|(?<=[([]\s*)(?:[1x]|[\d.,]*[1-9]\s*(?:đ|điểm)))(?![\p{L}\d])[^\p{L}\d]*|[+✓✔☑✅√★●◉*]+[^\p{L}\d]*)$/u
+  /^\S+ [^\p{L}\d]*(?:(?:đúng|đ|true|t|v|đáp án(?: đúng)?|đ\/?a|chọn|key|ok|(?<=[([]\s*)(?:[1x]|[\d.,]*[1-9]\s*(?:đ|điểm)))(?![\p{L}\d])[^\p{L}\d]*|[+✓✔☑✅√★●◉*]+[^\p{L}\d]*|[:;=]-?\))$/u
 const SAYS_FALSE =
-  /^\S+ [^\p{L}\d]*(?:(?:sai|s|false|wrong|f|(?<=[([]\s*)0(?:\s*(?:đ|điểm))?)(?![\p{L}\d])[^\p{L}\d]*|[-–✗✘☒☐❌○]+[^\p{L}\d]*)$/u
+  /^\S+ [^\p{L}\d]*(?:(?:sai|s|false|wrong|f|(?<=[([]\s*)0(?:\s*(?:đ|điểm))?)(?![\p{L}\d])[^\p{L}\d]*|[-–✗✘☒☐❌○]+[^\p{L}\d]*|[:;=]-?\()$/u
 
 /** What a word or sign says of a statement; undefined when it says nothing by itself. */
 export const saysTrue = (name: string): boolean | undefined =>

@@ -4,6 +4,7 @@ import type { EditorDoc, EditorNode } from '../document/types'
 import { ANSWER } from './keys'
 import { openQuestionRows } from './questionRows'
 import { type Rewording, runOn } from './sections'
+import { rewordStatementNotes } from './statementNotes'
 import { isMost, QUESTION, rewordValues } from './valueNotes'
 import { levelText } from './values'
 
@@ -197,6 +198,7 @@ function rewordLetters(lines: readonly string[]): Rewording[] {
 const rewordNotes = (lines: readonly string[]): Rewording[] => [
   ...rewordLetters(lines),
   ...rewordValues(lines),
+  ...rewordStatementNotes(lines),
 ]
 
 /** What the lines of an exam say in ways of their own. */

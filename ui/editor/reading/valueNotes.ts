@@ -87,6 +87,9 @@ const AT_START = new RegExp(
 /** "cạnh bằng 5 cm", "x + 2 = 5", "lớn hơn 5?": the sentence goes on with its number. */
 const isOrdinary = (before: string): boolean => /^[=+×·:*/–.<>≤≥≈√^|([{-]?\s*$/.test(before)
 
+/** "Tính x 5": behind a name hardly any sentence goes on with a number; "vitamin B 12" does. */
+const NAME = /(?<![\p{L}\d])(?:[a-z]|[A-Z]{2,3})$/u
+
 interface Found {
   line: number
   from: number
@@ -94,6 +97,7 @@ interface Found {
   value: string
   /** What stands around the number, and where; empty for the usual places, which count together. */
   form: string
+  isNamed?: boolean
 }
 
 /** The number that ends a question: behind "…?", on a line of its own, or between signs. */
@@ -106,14 +110,16 @@ function atEnd(texts: readonly string[]): Found | null {
   const { before, value, after } = found.groups!
   const rest = text.slice(0, from).trimEnd()
   const above = texts.slice(0, line).findLast((other) => other.trim())
-  const isEnclosed = /^[([{/]\s?$/.test(before) && /^\s?[)\]}/]$/.test(after)
+  const isEnclosed = /^[([{/–-]\s?$/.test(before) && /^\s?[)\]}/–-]$/.test(after)
   const isApart = !rest || /[?.!]$/.test(rest)
   // "Tìm căn bậc hai của số sau:" goes on with its number.
   if (!rest && (!above || /:\s*$/.test(above))) return null
-  if (!isApart && !isEnclosed && isOrdinary(before)) return null
-  const isUsual = isEnclosed || !(before + after).trim()
+  const isBare = !(before + after).replace('.', '').trim()
+  const isNamed = isBare && NAME.test(rest)
+  if (!isApart && !isEnclosed && !isNamed && isOrdinary(before)) return null
+  const isUsual = isEnclosed || isBare
   const form = isUsual ? '' : `${rest ? '' : 'line '}${before}X${after.replace(/\p{L}+/u, 'u')}`.toLowerCase()
-  return { line, from, to: text.length, value, form }
+  return { line, from, to: text.length, value, form, isNamed: !isApart && isNamed }
 }
 
 /** A bare number that ends a question, behind "…?" or on a line of its own: its answer, or what it is about. */
@@ -142,9 +148,12 @@ export const rewordValues = (lines: readonly string[]): Rewording[] =>
       for (const form of new Set(all.map((found) => found.form))) {
         const alike = all.filter((found) => found.form === form)
         const isVaried = !form || new Set(alike.map(({ value }) => value)).size > 1
-        if (!isVaried || !isMost(alike.length, questions.length)) continue
+        // Behind a name it is one when nearly all others have theirs.
+        const isSure = alike.length > 2 && alike.length * 5 >= questions.length * 4
+        const told = isSure ? alike : alike.filter(({ isNamed }) => !isNamed)
+        if (!isVaried || !isMost(told.length, questions.length)) continue
         const write = (value: string) => (find === atStart ? ` [= ${value}] ` : `Đáp án: ${value}`)
-        return alike.map(({ line, from, to, value }) => ({ line, from, to, text: write(value) }))
+        return told.map(({ line, from, to, value }) => ({ line, from, to, text: write(value) }))
       }
     }
     return []

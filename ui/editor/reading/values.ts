@@ -13,7 +13,7 @@ export function plainNumber(latex: string): string | null {
   return /^-?(?:\d[\d.,]*(?:\/\d+)?|\.\d+)$/.test(plain) ? plain : null
 }
 
-const isRaised = ({ marks }: EditorNode): boolean =>
+export const isRaised = ({ marks }: EditorNode): boolean =>
   marks?.some(({ type }) => type === 'superscript') ?? false
 
 /** The text with other signs in place of raised digits: a footnote's mark is no value, and 10² isn't 102. */

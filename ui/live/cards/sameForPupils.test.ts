@@ -179,7 +179,7 @@ test.each(NOTES)('pupils see nothing of a key by %s', (_, write) => {
   expect(seen(second)).toEqual(seen(first))
 })
 
-test.each(['#5', 'ĐS 5', '→ 5', '**5**', '…5…', 'Đáp án: 5 (km/h)'])(
+test.each(['#5', 'ĐS 5', '→ 5', '**5**', '…5…', '– 5 –', 'Đáp án: 5 (km/h)'])(
   'pupils see nothing of a value by %s behind, below or before the question',
   (form) => {
     const write = (key: readonly string[]) =>
@@ -197,5 +197,52 @@ test.each(['#5', 'ĐS 5', '→ 5', '**5**', '…5…', 'Đáp án: 5 (km/h)'])(
       )
       expect(seen(other)).toEqual(seen(one))
     }
+  },
+)
+
+test('pupils see nothing of a bare value behind the words of short questions', () => {
+  const stems = ['Tính x', 'Tìm giá trị của m', 'Có mấy nghiệm?', 'Tính quãng đường AB']
+  const write = (key: readonly string[]) =>
+    `<p>PHẦN III</p>${stems.map((stem, q) => `<p>Câu ${q + 1}. ${stem} ${key[q]}</p>`).join('')}`
+  expect(seen(write(['8', '31', '-0,5', '7']))).toEqual(seen(write(['5', '-12', '2,5', '40'])))
+})
+
+/** What a question with the key "ĐSSĐ" has behind it, and how its statements are written. */
+type Judged = [name: string, note: (key: string) => string, write?: Way[1]]
+const signs = (yes: string, no: string) => (key: string) => key.replaceAll('Đ', yes).replaceAll('S', no)
+const JUDGED: Judged[] = [
+  ['aĐ bS', (key) => [...key].map((mark, i) => 'abcd'[i] + mark).join(' ')],
+  ['TFFT', signs('T', 'F')],
+  ['T-F-F-T', (key) => [...signs('T', 'F')(key)].join('-')],
+  ['1001', signs('1', '0')],
+  ['a, d đúng', (key) => `${[...'abcd'].filter((_, i) => key[i] === 'Đ').join(', ')} đúng`],
+  ['a raised Đ', () => '', (label, text, is) => `${label} ${text}${is ? '<sup>Đ</sup>' : ''}`],
+  ['1 and 0', () => '', (label, text, is) => `${label} ${text} ${is ? 1 : 0}`],
+  ['faces', () => '', (label, text, is) => `${label} ${text} ${is ? ':)' : ':('}`],
+  ['dung and sai', () => '', (label, text, is) => `${label} ${text} ${is ? 'dung' : 'sai'}`],
+  ['capital labels', () => '', (label, text, is) => `${is ? label.toUpperCase() : label} ${text}`],
+]
+
+test.each(JUDGED)(
+  'pupils see nothing of true statements by %s',
+  (name, note, write = (...own) => own.slice(0, 2).join(' ')) => {
+    const { stems, texts, gap } = anyExam()
+    const keys = [
+      ['ĐSSĐ', 'SĐSĐ', 'ĐĐSĐ', 'SSĐĐ'],
+      ['SĐĐS', 'ĐĐSS', 'SSSĐ', 'ĐSĐS'],
+    ]
+    const [first, second] = keys.map((key) =>
+      judging(
+        { stems: stems.map((stem, q) => `${stem} ${note(key[q] ?? '')}`), texts, gap },
+        [name, write],
+        key,
+      ).join(''),
+    )
+    expect(seen(second)).toEqual(seen(first))
+    const { habits, ...exam } = parseExam(htmlToDoc(first), [])
+    // Only the teacher knows what a capital means.
+    const told = habits.ask ? [...habits.ask.marks.values()] : questionsOf(exam).map(({ answer }) => answer)
+    expect(told).toEqual(keys[0])
+    expect(Boolean(habits.ask)).toBe(name === 'capital labels')
   },
 )
