@@ -42,6 +42,8 @@ test.each([
   ['soạn 12 câu trắc nghiệm và 4 câu đúng sai tích phân lớp 12', '12tn 4ds, Tích phân, lớp 12'],
   ['soan 20 cau tn tich phan lop 12', '20tn, Tích phân, lớp 12'],
   ['tạo đề 12-4-6 lớp 12', '12tn 4ds 6tln, lớp 12'],
+  ['đề 12-4-6 lớp 12', '12tn 4ds 6tln, lớp 12'],
+  ['đề ngày 12-4-25 lớp 12', '–'],
   ['soạn đề cấu trúc 2025 lớp 12', '12tn 4ds 6tln, lớp 12'],
   ['bốc 10 câu mức vận dụng về tích phân rồi chèn vào bài', '10, Tích phân, VD, insert'],
   ['lấy 5 câu vận dụng cao tích phân cho học sinh thi online', '5, Tích phân, VDC, online'],

@@ -112,6 +112,9 @@ const hasNationalForm = (typed: readonly Word[]) => hasPhrase(typed, 'cấu trú
 export function isBankAsk(text: string): boolean {
   const typed = readWords(text)
   if (countedIn(typed).length) return hasPhrase(typed, ...MAKING) || isSame(typed[1], QUESTION)
+  // "Đề 12-4-6 lớp 12"; "đề ngày 12-4-25" is dated.
+  if (findPhrase(typed, 'đề') === 0 && numberAt(typed, 1) && STRUCTURE.test(text) && gradeIn(typed))
+    return true
   if (!hasPhrase(typed, ...MAKING.slice(0, 6))) return false
   if (hasPhrase(typed, 'đề', 'phiếu') && (STRUCTURE.test(text) || hasNationalForm(typed))) return true
   return (
