@@ -53,7 +53,7 @@ test.each([
   ['cho mình 5 câu dễ về số phức', '5, số phức, NB'],
   ['soạn mười câu trắc nghiệm tích phân lớp 11', '10tn, Tích phân'],
   ['soạn 10 câu vecto lop 12', '10, 12-2, lớp 12'],
-  ['soạn 10 câu hình không gian lớp 11', '10, hình không gian, lớp 11'],
+  ['soạn 10 câu hình không gian lớp 11', '10, 11-4, 11-7, lớp 11'],
   ['soạn 10 câu phương trình bậc hai lớp 9', '10, Phương trình bậc hai một ẩn, lớp 9'],
   ['soạn 10 câu chương 4 lớp 12', '10, 12-4, lớp 12'],
   ['soạn 12 trắc nghiệm 4 đúng sai lớp 12', '12tn 4ds, lớp 12'],

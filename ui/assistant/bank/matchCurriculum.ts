@@ -59,11 +59,13 @@ export function chaptersNaming(
   grade: number | null,
   subject: SubjectCode,
 ): CurriculumMatch | null {
+  // What teachers call "hình không gian" are relations "trong không gian" there.
+  const named = findPhrase(about, 'hình không gian') === 0 ? about.slice(1) : about
   const chapters = CURRICULUM.filter(
     (chapter) =>
       chapter.grade === grade &&
       chapterSubject(chapter) === subject &&
-      phrase(chapter.name).some((_, at, name) => standsAt(name, about, at)),
+      phrase(chapter.name).some((_, at, name) => standsAt(name, named, at)),
   )
   return chapters.length ? { topics: [], chapters, label: labelOf(chapters) } : null
 }
