@@ -1,4 +1,4 @@
-/** Test files run side by side in one browser: each gets databases and settings of its own. */
+/** Test files run side by side in one browser: each gets databases, settings and locks of its own. */
 export {}
 
 const own = ` ${crypto.randomUUID()}`
@@ -9,6 +9,10 @@ IDBFactory.prototype.open = function (name, version) {
 IDBFactory.prototype.deleteDatabase = function (name) {
   return deleteDatabase.call(this, name + own)
 }
+const { request } = LockManager.prototype
+LockManager.prototype.request = function (this: LockManager, name: string, ...rest: unknown[]) {
+  return Reflect.apply(request, this, [name + own, ...rest])
+} as typeof request
 
 const ROOM = 5_000_000
 const values = new Map<string, string>()
