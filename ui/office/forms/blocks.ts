@@ -1,6 +1,6 @@
 import { centred, escapeHtml } from '../../common/html'
 import type { EditorHtml } from '../../editor/document/types'
-import { blank, lines } from './lines'
+import { blank } from './lines'
 
 /** Official forms and vouchers are put together from these: one look for all that an office prints. */
 
@@ -167,6 +167,3 @@ export function formTable(titles: string, count: number, { total, codes }: FormT
   if (codes) rows.unshift(codes.split(' ').map((code) => `<em>${code}</em>`))
   return linedTable(columns, rows)
 }
-
-/** Room for free text. */
-export const dottedLines = (count: number): EditorHtml => lines(Array(count).fill('…').join('\n'))
