@@ -75,9 +75,12 @@ export const LIVE_SERVERS: Record<string, string | undefined> = {
 export interface LiveStat {
   /** What is sent now, in kilobits a second. */
   kbps: number
-  /** Below 1 the computer or the line doesn't keep up. */
-  speed: number
+  /** So many seconds after it was recorded a picture is sent. */
+  behind: number
 }
+
+/** From so many seconds on the computer or the line doesn't keep up, and the teacher has to know. */
+export const LATE = 4
 
 export interface RecShotOptions {
   displayId?: string

@@ -1,6 +1,7 @@
 import { rm, stat } from 'node:fs/promises'
 import {
   type DrawRequest,
+  LATE,
   type LiveStat,
   type RecBarInfo,
   type RecConfig,
@@ -62,6 +63,7 @@ export async function openJob(options: JobOptions): Promise<Job> {
   let output: Output | undefined
   let size = { w: 0, h: 0 }
   let isOver = false
+  let isLate = false
   let settle = () => {}
   const ended = new Promise<void>((resolve) => {
     settle = resolve
@@ -76,13 +78,13 @@ export async function openJob(options: JobOptions): Promise<Job> {
     door.close()
     void engine.close()
     const path = output?.path
-    await output?.close(how.discard).catch(console.error)
+    const lack = await output?.close(how.discard).catch(console.error)
     if (!how.discard && path?.endsWith('.mp4')) await finishMp4(path).catch(console.error)
     let item: RecItem | null = null
     const bytes = path ? (await stat(path).catch(() => ({ size: 0 }))).size : 0
     if (path && (how.discard || bytes < LEAST_BYTES)) await rm(path, { force: true }).catch(console.error)
     else if (path) item = await recordings.add(path, { kind: 'video', ...size, dur: how.dur })
-    options.onEnd({ item, aborted: how.aborted && !item, error: how.error })
+    options.onEnd({ item, aborted: how.aborted && !item, error: how.error || lack || undefined })
     settle()
   }
 
@@ -125,7 +127,10 @@ export async function openJob(options: JobOptions): Promise<Job> {
     },
   }
 
-  /** A bar that would be in the video comes when the pointer is at the upper edge, and stays while it is on it. */
+  /**
+   * A bar that would be in the video comes when the pointer is at the upper edge, and stays while it is on it. What
+   * can't wait it tells all the same.
+   */
   function watchPointer(): void {
     if (watching) return
     let isShown = false
@@ -135,8 +140,9 @@ export async function openJob(options: JobOptions): Promise<Job> {
       const { x, w, h } = place.area
       const reach = isShown ? place.area.y + h + 20 - display.area.y : 4
       const isNear = isInside({ x: x - 20, y: display.area.y, w: w + 40, h: reach }, pointer)
-      if (isNear !== isShown && !isOver) shown?.show(isNear)
-      isShown = isNear
+      const isNeeded = isNear || isLate
+      if (isNeeded !== isShown && !isOver) shown?.show(isNeeded)
+      isShown = isNeeded
     }, POINTER_MS)
   }
 
@@ -152,7 +158,10 @@ export async function openJob(options: JobOptions): Promise<Job> {
 
   return {
     command: (what) => void door.tell(recorderBar.onCmd, what),
-    tellLive: (stat) => void door.tell(recorderBar.onLiveStat, stat),
+    tellLive(stat) {
+      isLate = stat.behind >= LATE
+      void door.tell(recorderBar.onLiveStat, stat)
+    },
     tellDrawing: (on) => void door.tell(recorderBar.onDraw, { on }),
     raise: () => shown?.raise(),
     ended,

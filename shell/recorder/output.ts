@@ -7,11 +7,14 @@ export interface Output {
   path: string
   /** Answers what went wrong, in words for the user: from then on nothing more is taken. */
   append(bytes: Uint8Array): Promise<string>
-  close(isDiscarded: boolean): Promise<void>
+  /** Answers what its file lacks, in words for the user. */
+  close(isDiscarded: boolean): Promise<string>
 }
 
+const STOPPED = 'Phần mềm dừng quay và giữ phần đã ghi.'
+
 /** A video that grows on the disk. Whatever happens, it holds whole pieces, so that it plays. */
-export async function createVideoFile(path: string): Promise<Output> {
+export async function createVideoFile(path: string, broken = STOPPED): Promise<Output> {
   const file = await open(path, 'wx')
   let size = 0
   let fault = ''
@@ -23,11 +26,14 @@ export async function createVideoFile(path: string): Promise<Output> {
         await file.appendFile(bytes)
         size += bytes.length
       } catch (error) {
-        fault = `Phần mềm dừng quay và giữ phần đã ghi. ${fileAdvice(error)}`
+        fault = `${broken} ${fileAdvice(error)}`
         await file.truncate(size).catch(console.error)
       }
       return fault
     },
-    close: () => file.close(),
+    async close() {
+      await file.close()
+      return ''
+    },
   }
 }

@@ -1,6 +1,7 @@
-import { spawn } from 'node:child_process'
+import { type ChildProcess, spawn } from 'node:child_process'
 import { existsSync } from 'node:fs'
 import { createRequire } from 'node:module'
+import { constants, setPriority } from 'node:os'
 
 const PROBE_MS = 8000
 
@@ -12,6 +13,13 @@ export function ffmpegPath(): string {
     if (process.platform === 'win32' && existsSync(own)) return own
   } catch {}
   return 'ffmpeg'
+}
+
+/** A lesson waits for no other program, where the system lets its user say so. */
+export function hurry({ pid }: ChildProcess): void {
+  try {
+    if (pid) setPriority(pid, constants.priority.PRIORITY_ABOVE_NORMAL)
+  } catch {}
 }
 
 /** Those of graphics cards first: they leave the processor to the lesson. */

@@ -1,10 +1,12 @@
-import { mkdtemp, rm } from 'node:fs/promises'
+import { mkdtemp, readFile, rm, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { TOO_SLOW } from '../../../bridge/recorder'
 import { secretStore } from '../../secrets'
 import { keyHandlers } from './keyHandlers'
-import { liveError, progressOf, rateMeter, readLines } from './progress'
+import { liveError, progressOf, readLines, streamMeter } from './progress'
+import { openStream } from './stream'
 import { liveTarget } from './target'
 
 /** A computer without a keyring. */
@@ -38,19 +40,44 @@ test('a stream knows its server and its key, wherever they were typed', async ()
   await rm(folder, { recursive: true })
 })
 
-test('the rate is what was sent since the last line', () => {
-  const times = [0, 2000, 4000]
-  const measure = rateMeter(() => times.shift()!)
-  const rates: (number | undefined)[] = []
+test('the rate is what was sent since the last line, and a stream that comes late is noticed', () => {
+  const times = [0, 2000, 9000]
+  const measure = streamMeter(() => times.shift()!)
+  const stats: unknown[] = []
   const read = readLines((line) => {
     const sent = progressOf(line)
-    rates.push(sent ? measure(sent).kbps : undefined)
+    stats.push(sent && measure(sent))
   })
   read(
     'frame=   60 fps= 30 q=-1.0 size=    1000kB time=00:00:02 bitrate=4096.0kbits/s speed=   1x  \rframe=  ',
   )
-  read('120 fps= 30 size=    1250KiB time=00:00:04 bitrate=2560.0kbits/s speed=0.98x\r[flv] late\n')
-  expect(rates).toEqual([4096, 1024, undefined])
+  read('120 fps= 30 size=    1875KiB time=00:00:04.00 bitrate=2560.0kbits/s speed=0.98x\r[flv] late\n')
+  expect(stats).toEqual([{ kbps: 4096, behind: 0 }, { kbps: 1024, behind: 5 }, null])
+})
+
+test('a computer that is too slow to stream says so, and its copy lacks nothing', async () => {
+  const folder = await mkdtemp(join(tmpdir(), 'tesselo-slow-'))
+  // It only manages the copy.
+  const program = join(folder, 'ffmpeg')
+  await writeFile(program, '#!/bin/sh\ncase "$*" in *mp4*) cat;; *) exec sleep 60;; esac', { mode: 0o755 })
+  vi.stubEnv('QOR_FFMPEG', program)
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'performance'] })
+  const path = join(folder, 'Live.mp4')
+  const stream = await openStream({
+    target: { pf: 'custom', server: 'rtmp://a.example/live', key: 'abcd', enc: 'libx264', save: true },
+    request: { ext: 'mp4', w: 2, h: 2, mime: 'video/x-matroska;codecs=avc1,opus', audio: true, fps: 30 },
+    ...{ path, userData: folder, onStat() {} },
+  })
+  const piece = new Uint8Array(100_000)
+  expect(await stream.append(piece)).toBe('')
+  vi.advanceTimersByTime(30_000)
+  expect(await stream.append(piece)).toBe(TOO_SLOW)
+  await stream.append(piece)
+  expect(await stream.close(false)).toBe('')
+  expect((await readFile(path)).length).toBe(300_000)
+  vi.useRealTimers()
+  vi.unstubAllEnvs()
+  await rm(folder, { recursive: true })
 })
 
 test.each([

@@ -15,25 +15,29 @@ export function readLines(onLine: (line: string) => void): (text: string) => voi
 interface Sent {
   /** Kilobytes since the beginning. */
   size: number
-  speed: number
+  /** Seconds of the recording. */
+  time: number
 }
 
 /** How far a stream is, from the line in which its program tells that. */
 export function progressOf(line: string): Sent | null {
-  const speed = /speed=\s*([\d.]+)x/.exec(line)?.[1]
-  if (!line.includes('frame=') || !speed) return null
-  return { size: Number(/size=\s*(\d+)\s*ki?b/i.exec(line)?.[1] ?? 0), speed: Number(speed) }
+  const time = /time=\s*(\d+):(\d+):([\d.]+)/.exec(line)
+  if (!line.includes('frame=') || !time) return null
+  const [hours, minutes, seconds] = time.slice(1).map(Number)
+  const size = Number(/size=\s*(\d+)\s*ki?b/i.exec(line)?.[1] ?? 0)
+  return { size, time: (hours * 60 + minutes) * 60 + seconds }
 }
 
-/** What is really sent: the program itself only knows the mean since the beginning. */
-export function rateMeter(now: () => number): (sent: Sent) => LiveStat {
-  let before = { size: 0, at: now() }
-  return ({ size, speed }) => {
+/** What is sent now, and how late, of a recording that begins now: the program itself only knows means. */
+export function streamMeter(now: () => number): (sent: Sent) => LiveStat {
+  const begun = now()
+  let before = { size: 0, at: begun }
+  return ({ size, time }) => {
     const after = { size, at: now() }
     const seconds = Math.max(0.1, (after.at - before.at) / 1000)
     const kbps = Math.max(0, Math.round(((after.size - before.size) * 8.192) / seconds))
     before = after
-    return { kbps, speed }
+    return { kbps, behind: Math.max(0, (after.at - begun) / 1000 - time) }
   }
 }
 

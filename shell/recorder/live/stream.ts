@@ -1,16 +1,17 @@
 import { type ChildProcess, spawn } from 'node:child_process'
 import { rm, writeFile } from 'node:fs/promises'
-import { basename, dirname, join } from 'node:path'
+import { join } from 'node:path'
 import { type LiveStat, type RecFileRequest, TOO_SLOW } from '../../../bridge/recorder'
 import type { Output } from '../output'
-import { encArgs, ffmpegPath } from './ffmpeg'
-import { faultLines, liveError, progressOf, rateMeter, readLines } from './progress'
+import { openCopy } from './copy'
+import { encArgs, ffmpegPath, hurry } from './ffmpeg'
+import { faultLines, liveError, progressOf, readLines, streamMeter } from './progress'
 import type { LiveTarget } from './target'
 
 const LONGEST_END_MS = 15_000
-/** So long a slow line may hold everything up; what waits meanwhile would fill the memory. */
-const LONGEST_WAIT_MS = 10_000
 const STAT_MS = 2000
+/** In seconds. What waits meanwhile fills the memory, and pupils are no longer in the lesson. */
+const MOST_BEHIND = 20
 /** In microseconds: a server that says nothing for so long is gone. */
 const SILENCE = '5000000'
 
@@ -18,13 +19,11 @@ const SILENCE = '5000000'
 const rateFor = ({ h, fps }: RecFileRequest): number =>
   h <= 720 ? (fps > 30 ? 6000 : 4000) : fps > 30 ? 9000 : 6000
 
-/** Makes of the pictures and sounds of the recording what platforms want, and the copy on the disk. */
-function encoderArgs(request: RecFileRequest, enc: string, copy: string): string[] {
+/** Makes of the pictures and sounds of the recording what platforms want. */
+function encoderArgs(request: RecFileRequest, enc: string): string[] {
   const { mime, audio, fps } = request
   const rate = rateFor(request)
   const gap = String(2 * fps)
-  const stream = '[f=nut:onfail=abort]pipe:1'
-  const file = `[f=mp4:movflags=+frag_keyframe+empty_moov+default_base_moof:onfail=ignore]${copy}`
   return [
     ...['-hide_banner', '-loglevel', 'warning', '-fflags', '+genpts', '-thread_queue_size', '1024'],
     ...['-f', mime.includes('matroska') ? 'matroska' : 'webm', '-i', 'pipe:0'],
@@ -38,7 +37,7 @@ function encoderArgs(request: RecFileRequest, enc: string, copy: string): string
     ...['-max_muxing_queue_size', '2048', '-pix_fmt', enc === 'h264_qsv' ? 'nv12' : 'yuv420p'],
     ...['-flags', '+global_header', '-c:a', 'aac', '-b:a', '128k', '-ar', '48000', '-ac', '2'],
     ...['-map', '0:v:0', '-map', audio ? '0:a:0' : '1:a:0', ...(audio ? [] : ['-shortest'])],
-    ...(copy ? ['-f', 'tee', `${stream}|${file}`] : ['-f', 'nut', 'pipe:1']),
+    ...['-f', 'nut', 'pipe:1'],
   ]
 }
 
@@ -62,7 +61,7 @@ export interface StreamOptions {
   onStat(stat: LiveStat): void
 }
 
-/** Sends a recording to a platform. One program encodes, another sends: so the copy needs no part of the address. */
+/** Sends a recording to a platform. One program encodes, another sends, and knows the key; a third keeps the copy. */
 export async function openStream({
   target,
   request,
@@ -73,66 +72,72 @@ export async function openStream({
   const program = ffmpegPath()
   const keyFile = join(userData, 'vorelohd-stream.ffpreset')
   await writeFile(keyFile, `rtmp_playpath=${target.key}\n`, { mode: 0o600 })
+  const copy = path ? await openCopy(path, request, target.enc) : null
 
-  // In the folder of the copy: its own name has no letter that means something to the program.
-  const encoder = spawn(program, encoderArgs(request, target.enc, basename(path)), {
+  const encoder = spawn(program, encoderArgs(request, target.enc), {
     stdio: ['pipe', 'pipe', 'pipe'],
-    cwd: path ? dirname(path) : undefined,
     windowsHide: true,
   })
   const sender = spawn(program, senderArgs(target.server, keyFile), {
     stdio: ['pipe', 'ignore', 'pipe'],
     windowsHide: true,
   })
-  const ended = Promise.all([endOf(encoder), endOf(sender)])
+  const children = [encoder, sender]
+  children.forEach(hurry)
+  const ended = Promise.all(children.map(endOf))
   const faults = faultLines()
   let fault = ''
   let isEnding = false
+  let sent = { size: 0, time: 0 }
+  let watching: ReturnType<typeof setInterval> | undefined
 
-  const measure = rateMeter(() => performance.now())
-  let told = performance.now()
+  /** Neither of the two is of use alone. */
+  function end(why: string): void {
+    if (!isEnding) fault ||= why
+    clearInterval(watching)
+    for (const child of children) child.kill('SIGKILL')
+  }
+
+  function watch(): void {
+    const measure = streamMeter(() => performance.now())
+    watching = setInterval(() => {
+      const stat = measure(sent)
+      if (stat.behind > MOST_BEHIND) end(TOO_SLOW)
+      else if (sent.time) onStat(stat)
+    }, STAT_MS)
+  }
+
   const hearSender = readLines((line) => {
-    const sent = progressOf(line)
-    if (!sent) return faults.add(line)
-    if (performance.now() - told < STAT_MS) return
-    told = performance.now()
-    onStat(measure(sent))
+    const progress = progressOf(line)
+    if (progress) sent = progress
+    else faults.add(line)
   })
   sender.stderr.setEncoding('utf8').on('data', hearSender)
   encoder.stderr.setEncoding('utf8').on('data', readLines(faults.add))
   // A program that ends takes its pipes along.
   for (const pipe of [encoder.stdin, encoder.stdout, sender.stdin]) pipe.on('error', () => {})
   encoder.stdout.pipe(sender.stdin)
-  // Without a server the copy still goes to its end.
-  sender.once('close', () => encoder.stdout.resume())
-  for (const child of [encoder, sender]) {
-    child.once('close', () => {
-      if (!isEnding && !fault) fault = liveError(faults.lines)
-    })
-  }
+  sender.once('close', () => end(liveError(faults.lines)))
 
   return {
     path,
     async append(bytes) {
-      if (fault || encoder.stdin.write(bytes)) return fault
-      const drained = new Promise<string>((resolve) => {
-        encoder.stdin.once('drain', () => resolve('')).once('close', () => resolve(''))
-      })
-      const late = new Promise<string>((resolve) => setTimeout(resolve, LONGEST_WAIT_MS, TOO_SLOW).unref())
-      fault ||= await Promise.race([drained, late])
+      if (!watching) watch()
+      // Nobody waits for the encoder: what it is late with is bounded by time.
+      if (!fault) encoder.stdin.write(bytes)
+      await copy?.append(bytes)
       return fault
     },
     async close(isDiscarded) {
       isEnding = true
-      const kill = () => {
-        for (const child of [encoder, sender]) child.kill('SIGKILL')
-      }
-      if (isDiscarded) kill()
+      clearInterval(watching)
+      if (isDiscarded) end('')
       else encoder.stdin.end()
-      const timer = setTimeout(kill, LONGEST_END_MS)
-      await ended
+      const timer = setTimeout(end, LONGEST_END_MS, '')
+      const [lack = ''] = await Promise.all([copy?.close(isDiscarded), ended])
       clearTimeout(timer)
       await rm(keyFile, { force: true })
+      return lack
     },
   }
 }

@@ -140,8 +140,7 @@ export function createRecording(shell: Api<typeof recorderBar>, info: RecBarInfo
 
   async function send(piece: Blob): Promise<void> {
     waiting--
-    // What waits behind a fault would be late or lost.
-    if (!state.get().fault) endWith(await shell.chunk(new Uint8Array(await piece.arrayBuffer())))
+    endWith(await shell.chunk(new Uint8Array(await piece.arrayBuffer())))
   }
 
   async function finish(): Promise<void> {
