@@ -152,11 +152,13 @@ export interface AcctBook {
   log: readonly LogRecord[]
 }
 
-/** The form that is being filled in; it outlives the books' locking themselves. */
+/** The form that is being filled in; it outlives the program. */
 export interface OpenForm {
   form: VoucherForm
   /** Of the voucher that is being corrected. */
   id?: string
+  /** Something was typed that isn't in the books. */
+  isChanged?: true
 }
 
 /** All that is encrypted as one. */

@@ -12,7 +12,7 @@ import { deleteVoucher } from '../books/actions'
 import { appendLog } from '../books/book'
 import type { Period } from '../books/period'
 import { newVoucherForm, templateById } from '../books/templates'
-import { type AcctBook, VOUCHER_KINDS, type Voucher } from '../books/types'
+import { type AcctBook, type OpenForm, VOUCHER_KINDS, type Voucher } from '../books/types'
 import { reportHtml, reportPage, reportsToXlsx } from '../print/reports'
 import { voucherHtml } from '../print/voucherHtml'
 import type { AcctReport } from '../reports/report'
@@ -66,14 +66,13 @@ interface AcctShellProps {
 /** Where the books are kept once they are open. */
 export function AcctShell({ onDocument, onClose }: AcctShellProps) {
   const data = useDesk((desk) => desk.data)!
-  const forms = useDesk((desk) => desk.forms)
   const book = currentBook(data)
   const { company } = book
-  const [tab, setTab] = useState<AcctTab>(() => (forms[company.id] ? 'nhap' : 'home'))
+  const [tab, setTab] = useState<AcctTab>(() => (data.forms?.[company.id] ? 'nhap' : 'home'))
   const [choice, setChoice] = useState<PeriodChoice>(thisMonth)
   const period = useMemo(() => periodChosen(choice), [choice])
 
-  const office = useOfficeOf(book, period, setTab, onDocument)
+  const office = useOfficeOf(book, data.forms?.[company.id], period, setTab, onDocument)
   const Shown = TABS[tab].component
   return (
     <Dialog
@@ -135,27 +134,41 @@ export function AcctShell({ onDocument, onClose }: AcctShellProps) {
 
 function useOfficeOf(
   book: AcctBook,
+  typed: OpenForm | undefined,
   period: Period,
   go: (tab: AcctTab) => void,
   onDocument: OpenDocument,
 ): Office {
+  const mayLeave = async () =>
+    !typed?.isChanged ||
+    agree({
+      title: 'Bỏ chứng từ đang nhập?',
+      text: `${templateById(typed.form.tpl).name}: những gì đã nhập chưa được ghi sổ và sẽ mất.`,
+      yes: 'Bỏ',
+      no: 'Giữ lại',
+      isLoss: true,
+    })
   return {
     book,
     period,
     go,
-    begin(template) {
+    mayLeave,
+    async begin(template) {
+      if (!(await mayLeave())) return
       const today = todayIso()
       const date = today < period.from || today > period.to ? period.to : today
       setForm(book.company.id, { form: newVoucherForm(templateById(template), date) })
       go('nhap')
     },
-    open(voucherId) {
+    async open(voucherId) {
       const voucher = book.vouchers.find(({ id }) => id === voucherId)
       if (!voucher) return
       if (voucher.kind === 'KC') {
         notify('Bút toán kết chuyển: tạo lại ở mục Báo cáo → Kết chuyển lãi lỗ')
         return
       }
+      if (typed?.isChanged && typed.id === voucherId) return go('nhap')
+      if (!(await mayLeave())) return
       const { date, no, desc, pid = '', person = '', ref = '', lines } = voucher
       const stored =
         voucher.form && 'tpl' in voucher.form
@@ -181,7 +194,7 @@ function useOfficeOf(
         const done = deleteVoucher(now, voucher)
         return 'error' in done ? now : done.book
       })
-      setForm(book.company.id, null)
+      if (typed?.id === voucher.id) setForm(book.company.id, null)
       notify(`Đã xóa ${voucher.no}`)
     },
     async print(of: AcctBook, voucher: Voucher) {

@@ -5,9 +5,8 @@ import { Icon } from '../../common/Icon'
 import { reasonOf } from '../../common/reason'
 import { chooseFiles } from '../../shell/fileChooser'
 import { newVaultData } from '../books/book'
-import type { AcctVaultData } from '../books/types'
-import { type AcctBackupFile, AcctVault, strength } from '../vault/vault'
-import { openDesk } from './desk'
+import { type AcctBackupFile, AcctVault, type Secret, strength } from '../vault/vault'
+import { openDesk, withBooks } from './desk'
 
 type Step = 'loading' | 'setup' | 'recovery-show' | 'unlock' | 'recover' | 'restore'
 
@@ -16,7 +15,6 @@ const STRENGTHS = ['Rất yếu', 'Yếu', 'Trung bình', 'Mạnh', 'Rất mạn
 
 interface Created {
   session: AcctVault
-  data: AcctVaultData
   recovery: string
 }
 
@@ -77,13 +75,16 @@ export function AcctLockScreen() {
   const create = async () => {
     if (password.length < SHORTEST) throw new Error('Mật khẩu tối thiểu 8 ký tự')
     if (password !== again) throw new Error('Hai lần nhập mật khẩu không khớp')
-    const data = newVaultData()
-    setCreated({ data, ...(await AcctVault.create(password, data)) })
+    if ((await AcctVault.status()) !== 'none') {
+      go('unlock')
+      throw new Error('Sổ kế toán vừa được tạo ở một cửa sổ khác. Thầy/cô nhập mật khẩu của sổ đó.')
+    }
+    setCreated(await AcctVault.create(password, newVaultData()))
     setStep('recovery-show')
   }
 
-  const unlock = async () => {
-    const { session, content } = await AcctVault.unlock({ text: password })
+  const unlock = async (secret: Secret = { text: password }) => {
+    const { session, content } = await AcctVault.unlock(secret)
     openDesk(session, content)
   }
 
@@ -95,8 +96,7 @@ export function AcctLockScreen() {
 
   const restore = async () => {
     if (!file) throw new Error('Chọn file sao lưu (.qorkt)')
-    await AcctVault.restore(file.content, { text: password })
-    await unlock()
+    await unlock(await AcctVault.restore(file.content, password))
   }
 
   const chooseFile = async () => {
@@ -119,7 +119,7 @@ export function AcctLockScreen() {
     <form
       onSubmit={(event: FormEvent) => {
         event.preventDefault()
-        guard(work)
+        guard(() => withBooks(work))
       }}
     >
       {content}
@@ -159,31 +159,26 @@ export function AcctLockScreen() {
           {link('Đã có file sao lưu? Khôi phục', toRestore)}
         </>,
       ),
-    'recovery-show': () => (
-      <>
-        <p>
-          Đây là <b>MÃ KHÔI PHỤC</b> – dùng khi quên mật khẩu. Phần mềm <b>không lưu</b> mã này và{' '}
-          <b>không có cách nào khác</b> mở sổ nếu mất cả mật khẩu lẫn mã. Hãy chép ra giấy, cất nơi an toàn.
-        </p>
-        <output className="code">{created!.recovery}</output>
-        {link('Sao chép mã', () => copyText(created!.recovery, 'Đã chép mã khôi phục'))}
-        <label className="check">
-          <input type="checkbox" checked={isCopied} onChange={(event) => setCopied(event.target.checked)} />
-          Tôi đã chép và cất giữ mã khôi phục
-        </label>
-        <button
-          type="button"
-          className="primary"
-          disabled={!isCopied}
-          onClick={() => openDesk(created!.session, created!.data)}
-        >
-          Bắt đầu sử dụng
-        </button>
-      </>
-    ),
+    'recovery-show': () =>
+      form(
+        async () => openDesk(created!.session, await created!.session.load()),
+        <>
+          <p>
+            Đây là <b>MÃ KHÔI PHỤC</b> – dùng khi quên mật khẩu. Phần mềm <b>không lưu</b> mã này và{' '}
+            <b>không có cách nào khác</b> mở sổ nếu mất cả mật khẩu lẫn mã. Hãy chép ra giấy, cất nơi an toàn.
+          </p>
+          <output className="code">{created!.recovery}</output>
+          {link('Sao chép mã', () => copyText(created!.recovery, 'Đã chép mã khôi phục'))}
+          <label className="check">
+            <input type="checkbox" checked={isCopied} onChange={(event) => setCopied(event.target.checked)} />
+            Tôi đã chép và cất giữ mã khôi phục
+          </label>
+          {button('Bắt đầu sử dụng', 'Đang mở…', !isCopied)}
+        </>,
+      ),
     unlock: () =>
       form(
-        unlock,
+        () => unlock(),
         <>
           <Password isMain hint="Mật khẩu mở sổ" value={password} onChange={setPassword} />
           {button('Mở sổ', 'Đang giải mã…', !password)}
@@ -217,7 +212,7 @@ export function AcctLockScreen() {
         <>
           <p>
             Chọn file sao lưu <b>.qorkt</b> và nhập mật khẩu của file đó. Sổ trong file sẽ thay cho sổ hiện
-            có; sổ hiện có vẫn được giữ lại và mở lại được ở đây.
+            có; sổ hiện có vẫn được giữ lại và mở lại được ở đây. Quên mật khẩu thì nhập mã khôi phục.
           </p>
           <button type="button" onClick={chooseFile}>
             <Icon name="open" size={18} /> {file?.name ?? 'Chọn file…'}

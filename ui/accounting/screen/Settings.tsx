@@ -9,7 +9,7 @@ import { appendLog, newBook } from '../books/book'
 import type { Company } from '../books/types'
 import { AcctVault } from '../vault/vault'
 import { useOffice } from './context'
-import { changeBook, changeData, useDesk } from './desk'
+import { changeBook, changeData, setForm, useDesk } from './desk'
 
 export const AcctSettings = () => (
   <div className="acct-settings">
@@ -183,6 +183,7 @@ function CompaniesPanel() {
     const label = `Gõ chính xác tên "${company.name}" để XÓA toàn bộ dữ liệu công ty này`
     if ((await askText({ title: 'Xóa công ty đang mở', label, button: 'Xóa' })) !== company.name) return
     const books = data.books.filter((book) => book.company.id !== company.id)
+    setForm(company.id, null)
     changeData({ books, cur: books[0].company.id })
     notify('Đã xóa công ty')
   }

@@ -14,6 +14,8 @@ export interface Office {
   book: AcctBook
   period: Period
   go: (tab: AcctTab) => void
+  /** Asks before a voucher that was typed is given up. */
+  mayLeave: () => Promise<boolean>
   /** Begins a voucher of a template. */
   begin: (template: string) => void
   /** Opens a voucher in its form. */

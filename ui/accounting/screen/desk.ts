@@ -1,5 +1,6 @@
 import { storeBeforeClosing, storeNow } from '../../common/closing'
 import { notify } from '../../common/notice'
+import { oneWindow } from '../../common/oneWindow'
 import { createStore, useStore } from '../../common/store'
 import type { AcctBook, AcctVaultData, OpenForm } from '../books/types'
 import type { AcctVault } from '../vault/vault'
@@ -10,23 +11,23 @@ interface Desk {
   data: AcctVaultData | null
   /** What the disk has. */
   stored: AcctVaultData | null
-  /** Vouchers that are being written, by company: they wait when one looks elsewhere or the books lock themselves. */
-  forms: Readonly<Record<string, OpenForm>>
 }
 
-const LOCKED: Desk = { session: null, data: null, stored: null, forms: {} }
+const LOCKED: Desk = { session: null, data: null, stored: null }
 const desk = createStore<Desk>(LOCKED)
 
 export const useDesk = <T>(select: (state: Readonly<Desk>) => T): T => useStore(desk, select)
 
 const SAVE_AFTER_MS = 250
-let timer = 0
+/** A voucher that is being typed: all books are written for each of its pauses. */
+const SAVE_FORM_AFTER_MS = 3000
+const timers = new Map<number, number>()
 let writing: Promise<unknown> = Promise.resolve()
 
 const work = {
   isWaiting: () => desk.get().data !== desk.get().stored,
   store(): Promise<void> {
-    clearTimeout(timer)
+    for (const timer of timers.values()) clearTimeout(timer)
     const write = async () => {
       const { session, data, stored } = desk.get()
       if (!session || !data || data === stored) return
@@ -40,10 +41,20 @@ const work = {
 }
 storeBeforeClosing(work)
 
-export function changeData(patch: Partial<AcctVaultData>): void {
-  desk.set({ data: { ...desk.get().data!, ...patch } })
-  clearTimeout(timer)
-  timer = window.setTimeout(() => storeNow(work), SAVE_AFTER_MS)
+/** A question that is answered after the books have locked themselves changes nothing. */
+function openData(): AcctVaultData {
+  const { data } = desk.get()
+  if (!data) throw new Error('Sổ kế toán đã khóa.')
+  return data
+}
+
+export function changeData(patch: Partial<AcctVaultData>, saveAfter = SAVE_AFTER_MS): void {
+  desk.set({ data: { ...openData(), ...patch } })
+  clearTimeout(timers.get(saveAfter))
+  timers.set(
+    saveAfter,
+    window.setTimeout(() => storeNow(work), saveAfter),
+  )
 }
 
 export const currentBook = ({ books, cur }: AcctVaultData): AcctBook =>
@@ -51,14 +62,15 @@ export const currentBook = ({ books, cur }: AcctVaultData): AcctBook =>
 
 /** Changes the book as it is at this moment. */
 export function changeBook(change: (book: AcctBook) => AcctBook): void {
-  const data = desk.get().data!
+  const data = openData()
   const book = currentBook(data)
   changeData({ books: data.books.map((each) => (each === book ? change(book) : each)) })
 }
 
+/** The voucher that is being written waits when one looks elsewhere, when the books lock and when the program ends. */
 export function setForm(company: string, form: OpenForm | null): void {
-  const { [company]: _, ...others } = desk.get().forms
-  desk.set({ forms: form ? { ...others, [company]: form } : others })
+  const { [company]: _, ...others } = openData().forms ?? {}
+  changeData({ forms: form ? { ...others, [company]: form } : others }, SAVE_FORM_AFTER_MS)
 }
 
 let lastUsed = { clock: 0, timer: 0 }
@@ -78,9 +90,21 @@ async function lockWhenIdle(): Promise<void> {
     notify('Sổ kế toán đã tự khóa vì lâu không thao tác')
 }
 
+const turn = oneWindow('qor-ketoan')
+
+/** A step that makes, opens or replaces the books: no other window has them meanwhile, nor while they are open here. */
+export async function withBooks(step: () => Promise<void>): Promise<void> {
+  if (!(await turn.take()))
+    throw new Error('Sổ kế toán đang mở ở một cửa sổ khác. Thầy/cô khóa sổ ở đó trước.')
+  try {
+    await step()
+  } finally {
+    if (!desk.get().session) turn.leave()
+  }
+}
+
 export function openDesk(session: AcctVault, data: AcctVaultData): void {
-  const { forms = {}, ...rest } = data
-  desk.set({ session, data: rest, stored: rest, forms })
+  desk.set({ session, data, stored: data })
   touch()
   for (const use of USES) window.addEventListener(use, touch, { capture: true, passive: true })
   watch = window.setInterval(lockWhenIdle, LOOK_EVERY_MS)
@@ -88,9 +112,7 @@ export function openDesk(session: AcctVault, data: AcctVaultData): void {
 
 /** Everything is stored first; books that can't be stored stay open, and say so. */
 export async function lockDesk(): Promise<boolean> {
-  const { data, forms } = desk.get()
-  if (!data) return true
-  if (Object.keys(forms).length || data.forms) desk.set({ data: { ...data, forms } })
+  if (!desk.get().data) return true
   try {
     await work.store()
   } catch (error) {
@@ -100,6 +122,7 @@ export async function lockDesk(): Promise<boolean> {
   clearInterval(watch)
   for (const use of USES) window.removeEventListener(use, touch, { capture: true })
   desk.set(LOCKED)
+  turn.leave()
   return true
 }
 

@@ -177,16 +177,9 @@ export class AcctVault {
     })
     await withRaw(raw, async () => {
       const salt = toBase64(randomBytes(16))
-      const wrapPw = await encryptBlob(await deriveVaultKey(password, salt, ITERATIONS), raw)
-      // The recovery code was wrapped with the rounds of its own time.
-      const wrapRc =
-        meta.iter === ITERATIONS || !secret.isCode
-          ? meta.wrapRc
-          : await encryptBlob(
-              await deriveVaultKey(normaliseRecoveryCode(secret.text), meta.saltRc, ITERATIONS),
-              raw,
-            )
-      await putRecords({ meta: { ...meta, salt, iter: ITERATIONS, wrapPw, wrapRc }, fails: NO_FAILURES })
+      // Both keys take the same rounds, and the recovery code isn't here to be wrapped anew.
+      const wrapPw = await encryptBlob(await deriveVaultKey(password, salt, meta.iter), raw)
+      await putRecords({ meta: { ...meta, salt, wrapPw }, fails: NO_FAILURES })
     })
   }
 
@@ -196,20 +189,28 @@ export class AcctVault {
     return { format: FORMAT, v: 1, meta, data, at: new Date().toISOString() }
   }
 
-  /** The books that are here now stay as they are, with their own password, among the replaced ones. */
-  static async restore(file: unknown, secret: Secret): Promise<void> {
+  /**
+   * By the file's password or its recovery code; answers which of them it was. The books that are here now stay as they
+   * are, with their own password, among the replaced ones.
+   */
+  static async restore(file: unknown, typed: string): Promise<Secret> {
     if (!isBackup(file)) throw new Error('Không phải file sao lưu kế toán')
     const { meta, data } = file
-    try {
+    const opens = async (secret: Secret) => {
       const raw = await unwrap(secret, meta)
       await readContent(await withRaw(raw, () => importDataKey(raw)), data)
-    } catch {
-      throw new Error('Mật khẩu (hoặc mã khôi phục) của file sao lưu không đúng')
+      return secret
     }
+    const secret = await opens({ text: typed })
+      .catch(() => opens({ text: typed, isCode: true }))
+      .catch(() => {
+        throw new Error('Mật khẩu (hoặc mã khôi phục) của file sao lưu không đúng')
+      })
     const before = await AcctVault.backup().catch(() => null)
     const replaced = (await AcctVault.replaced()).filter(({ at }) => at !== file.at)
     if (before) replaced.push(before)
     await putRecords({ meta, data, replaced, fails: NO_FAILURES })
+    return secret
   }
 
   /** Books that a restored backup took the place of. */
@@ -222,14 +223,13 @@ export class AcctVault {
   }
 
   async load(): Promise<AcctVaultData> {
-    const data = await read('data')
-    try {
-      return await readContent(this.#key, data!)
-    } catch {
-      const prev = await read('prev')
-      if (!prev) throw new Error('Dữ liệu bị hỏng – hãy khôi phục từ file sao lưu')
-      return readContent(this.#key, prev)
-    }
+    const records = [await read('data'), await read('prev')]
+    for (const record of records)
+      if (record) {
+        const content = await readContent(this.#key, record).catch(() => null)
+        if (content) return content
+      }
+    throw new Error('Dữ liệu bị hỏng – hãy khôi phục từ file sao lưu')
   }
 
   /** One at a time: the next one waits, so that the newest stays. */

@@ -1,4 +1,5 @@
 import { storeChanges } from '../../common/closing'
+import { oneWindow } from '../../common/oneWindow'
 import { reasonOf } from '../../common/reason'
 import { createStore, useStore } from '../../common/store'
 import { MAX_COLUMNS, MAX_ROWS, newSheet, type SheetModel } from '../values/sheet'
@@ -60,29 +61,15 @@ async function store(): Promise<void> {
 
 storeChanges(book, { isWaiting, store })
 
-/** Another window could write its older sheets over ours. */
-const LOCK = 'tesselo-spreadsheet'
+const sheetsTurn = oneWindow('tesselo-spreadsheet')
 
 const ELSEWHERE = 'Bảng tính đang mở ở một cửa sổ khác. Thầy/cô đóng bảng tính ở đó rồi bấm “Thử lại”.'
-
-/** Gives the sheets free for other windows; null while they aren't ours. */
-let giveFree: (() => void) | null = null
-
-/** True when no other window has the sheets; they are this one's from then on. */
-const takeSheets = (): Promise<boolean> =>
-  new Promise((resolve) => {
-    if (giveFree || !navigator.locks) return resolve(true)
-    navigator.locks.request(LOCK, { ifAvailable: true }, (lock) => {
-      resolve(!!lock)
-      if (lock) return new Promise<void>((free) => (giveFree = free))
-    })
-  })
 
 /** Reads the sheets; how many of them are damaged. What fails is told by the book itself. */
 export async function openSheets(): Promise<number> {
   book.set({ unreadable: '' })
   try {
-    if (!(await takeSheets())) throw new Error(ELSEWHERE)
+    if (!(await sheetsTurn.take())) throw new Error(ELSEWHERE)
     // With them the steps are there that can be taken back.
     if (book.get().sheets && (isWaiting() || (await isStillKept()))) return 0
     const { sheets, damaged } = await loadSheets()
@@ -98,8 +85,7 @@ export async function openSheets(): Promise<number> {
 /** The screen was closed: once all is stored, another window may open the sheets. */
 export async function leaveSheets(): Promise<void> {
   if (isWaiting()) await store()
-  giveFree?.()
-  giveFree = null
+  sheetsTurn.leave()
 }
 
 const BLANK = newSheet()

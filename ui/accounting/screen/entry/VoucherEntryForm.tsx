@@ -1,7 +1,8 @@
-import { type KeyboardEvent, type ReactNode, useEffect, useMemo, useRef } from 'react'
+import { type ReactNode, useEffect, useMemo, useRef } from 'react'
 import { amountInWords } from '../../../common/amountInWords'
 import { Icon } from '../../../common/Icon'
 import { IconButton } from '../../../common/IconButton'
+import { whileOnTop } from '../../../common/layers'
 import { notify } from '../../../common/notice'
 import { accountChoices, saveVoucher } from '../../books/actions'
 import { isLocked, roundDong } from '../../books/book'
@@ -25,7 +26,7 @@ const payLabel = ({ items, pay }: EntryTemplate): string =>
   items ? 'Hình thức thanh toán' : pay === 'in' ? 'Thu vào' : 'Chi từ'
 
 /** One voucher from the first field to Ctrl+S, with its entries beside it. */
-export function VoucherEntryForm({ form, id }: OpenForm) {
+export function VoucherEntryForm({ form, id, isChanged }: OpenForm) {
   const office = useOffice()
   const { book } = office
   const company = book.company.id
@@ -33,7 +34,8 @@ export function VoucherEntryForm({ form, id }: OpenForm) {
   const fields = useRef<HTMLDivElement>(null)
   const isShut = isLocked(book, form.date)
   const drafted = useMemo(() => voucherFromForm(book, form), [book, form])
-  const set = (patch: Partial<VoucherForm>) => setForm(company, { form: { ...form, ...patch }, id })
+  const set = (patch: Partial<VoucherForm>) =>
+    setForm(company, { form: { ...form, ...patch }, id, isChanged: true })
 
   const focusFirst = () =>
     fields.current?.querySelector<HTMLElement>('[data-autofocus], .acct-items select')?.focus()
@@ -43,7 +45,8 @@ export function VoucherEntryForm({ form, id }: OpenForm) {
   useEffect(() => {
     const own = (no: string) => (no ? (accountChoices(book, [no])[0]?.no ?? no) : no)
     const [pay, dr, cr] = [form.pay, form.dr, form.cr].map(own)
-    if (pay !== form.pay || dr !== form.dr || cr !== form.cr) set({ pay, dr, cr })
+    if (pay !== form.pay || dr !== form.dr || cr !== form.cr)
+      setForm(company, { form: { ...form, pay, dr, cr }, id, isChanged })
     focusFirst()
   }, [])
 
@@ -63,12 +66,20 @@ export function VoucherEntryForm({ form, id }: OpenForm) {
     if (mode === 'print') office.print(made.book, voucher)
   }
 
-  const keyDown = (event: KeyboardEvent) => {
-    if (!(event.ctrlKey || event.metaKey) || event.code !== 'KeyS') return
-    event.preventDefault()
-    event.stopPropagation()
-    save('list')
-  }
+  // It counts wherever the focus is, but for questions that lie over the form.
+  const current = useRef(save)
+  current.current = save
+  useEffect(() => {
+    const isOnTop = whileOnTop()
+    const press = (event: KeyboardEvent) => {
+      if (!(event.ctrlKey || event.metaKey) || event.code !== 'KeyS' || !isOnTop()) return
+      event.preventDefault()
+      event.stopPropagation()
+      current.current('list')
+    }
+    window.addEventListener('keydown', press, true)
+    return () => window.removeEventListener('keydown', press, true)
+  }, [])
 
   const field = (label: string, control: ReactNode) => (
     // biome-ignore lint/a11y/noLabelWithoutControl: it is handed in
@@ -93,11 +104,14 @@ export function VoucherEntryForm({ form, id }: OpenForm) {
   const total = form.amt + (vat ? roundDong((form.amt * form.vat) / 100) : 0)
 
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: Ctrl+S counts anywhere in the form
-    <div className="acct-entry" onKeyDown={keyDown} ref={fields}>
+    <div className="acct-entry" ref={fields}>
       <div className="acct-form">
         <h3>
-          <IconButton icon="undo" title="Chọn việc khác" onClick={() => setForm(company, null)} />
+          <IconButton
+            icon="undo"
+            title="Chọn việc khác"
+            onClick={async () => (await office.mayLeave()) && setForm(company, null)}
+          />
           <Icon name={template.icon} size={22} /> {template.name}
           {id && <small>Đang sửa {form.no}</small>}
           {isShut && <small className="below">Kỳ đã khóa sổ</small>}
