@@ -4,8 +4,9 @@ import { readPictureFile } from '../common/pictures'
 import { leaveSelectedBlock } from '../editor/document/leaveBlock'
 import { depthInLine, sizeInLine, standsInLine } from '../editor/document/pastedPictures'
 
-/** As wide as the text of a page. */
+/** As wide as the text of a page, and low enough for some words of it. */
 const MAX_SHOWN = 620
+const MAX_HEIGHT = 900
 
 /** Answers how many of the files were pictures. */
 export async function insertPictures(editor: Editor, files: readonly Blob[]): Promise<number> {
@@ -15,7 +16,7 @@ export async function insertPictures(editor: Editor, files: readonly Blob[]): Pr
     editor.view.focus()
     leaveSelectedBlock(editor)
     const inLine = sizeInLine(width, height)
-    const shown = Math.min(1, MAX_SHOWN / width)
+    const shown = Math.min(1, MAX_SHOWN / width, MAX_HEIGHT / height)
     editor.commands.insertContent(
       isInLine(editor, inLine.hMm)
         ? { type: 'inlineImage', attrs: { src, va: depthInLine(inLine.hMm), ...inLine } }

@@ -14,6 +14,8 @@ const pixels = (name: 'width' | 'height') =>
       Number(element.getAttribute(name)) || cssPixels(element.style[name]),
   })
 
+const size = ({ naturalWidth: width, naturalHeight: height }: HTMLImageElement) => ({ width, height })
+
 /** A picture in a block of its own; beside text it floats. */
 export const Image = BaseImage.extend({
   addAttributes() {
@@ -43,6 +45,13 @@ export const Image = BaseImage.extend({
         draw({ attrs }, box) {
           const image = box.querySelector('img') ?? box.appendChild(document.createElement('img'))
           if (attrs.src && image.getAttribute('src') !== attrs.src) image.src = attrs.src
+          // Narrower where it would be taller than its page.
+          const limit = () => {
+            const { width, height } = attrs.width && attrs.height ? attrs : size(image)
+            box.style.maxWidth = `min(100%, calc(var(--tallest, 100000px) * ${width / height || 1}))`
+          }
+          image.onload = limit
+          limit()
           image.style.width = attrs.width ? `${attrs.width}px` : ''
           // The ratio keeps the place of a picture that is still being decoded, also when the page is narrower.
           image.style.aspectRatio = attrs.width && attrs.height ? `${attrs.width} / ${attrs.height}` : ''

@@ -9,12 +9,21 @@ const FONT_LINE = 23
 /** What the distance of lines adds to the height that the font's own lines have. */
 const leading = (font: number, line: number): number => Math.max(0, line - (font * FONT_LINE) / 20)
 
+/** How tall a picture may be on a page, in millimetres; the end of a taller one would be lost in Word and cut off in print. */
+export const tallestPicture = ({ marginMm: { top, bottom } }: PageSetup): number => A4_MM - top - bottom - 4
+
 /** The letters of a page as its text's style. Word multiplies the height of the font's own lines, and counts in twentieths. */
-export function letterStyle({ fontPt, lineHeight, asBefore }: PageSetup) {
+export function letterStyle(page: PageSetup) {
+  const { fontPt, lineHeight, asBefore } = page
   const line = asBefore
     ? fontPt * lineHeight
     : Math.floor(Math.round(fontPt * FONT_LINE) * lineHeight + 0.001) / 20
-  return { '--fs': `${fontPt}pt`, '--lh': line / fontPt, '--leading': `${leading(fontPt, line)}pt` }
+  return {
+    '--fs': `${fontPt}pt`,
+    '--lh': line / fontPt,
+    '--leading': `${leading(fontPt, line)}pt`,
+    '--tallest': `${tallestPicture(page)}mm`,
+  }
 }
 
 /**

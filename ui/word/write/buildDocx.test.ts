@@ -172,6 +172,25 @@ test('merged cells keep the columns of a table, and every cell ends with a parag
   expect(widths[1]).toBeLessThanOrEqual(widths[0] / 3)
 })
 
+test('a table with more columns than Word knows goes on below itself', async () => {
+  const cell = (i: number, colspan = 1): EditorNode => ({
+    type: 'tableCell',
+    attrs: { colspan },
+    content: [paragraph(text(`${i}`))],
+  })
+  const rows = [
+    [cell(1, 62), cell(63, 3), ...[66, 67].map((i) => cell(i))],
+    Array.from({ length: 67 }, (_, i) => cell(i + 1)),
+  ]
+  const { body } = await write([
+    { type: 'table', content: rows.map((content) => ({ type: 'tableRow', content })) },
+  ])
+  const tables = body.split('<w:tbl>').slice(1)
+  expect(tables.map((table) => table.match(/<w:gridCol /g)?.length)).toEqual([63, 4])
+  const texts = [...tables[1].matchAll(/<w:t [^>]+>([^<]*)/g)].map(([, value]) => value)
+  expect(texts).toEqual(['66', '67', '64', '65', '66', '67'])
+})
+
 test('columns without a width share what the others leave', async () => {
   const cell = (pixels?: number): EditorNode => ({
     type: 'tableCell',
@@ -244,6 +263,14 @@ test('a picture beside text hangs on a line; behind the last text it is one, whi
   }
   const { body } = await write([image, paragraph(text('beside')), image, { type: 'paragraph' }])
   expect(body).toMatch(/<wp:anchor.*beside.*<w:jc w:val="right"\/>.*<wp:inline(?!.*<w:p>)/)
+})
+
+test('a picture taller than its page is made smaller, since its end would be lost', async () => {
+  const src = document.createElement('canvas').toDataURL()
+  const { body } = await write([{ type: 'image', attrs: { src, width: 600, height: 1300 } }])
+  const [, cx, cy] = /<wp:extent cx="(\d+)" cy="(\d+)"/.exec(body)!.map(Number)
+  expect(cy / 36000).toBeLessThan(297 - 15 - 15)
+  expect(cx / cy).toBeCloseTo(6 / 13, 4)
 })
 
 test('a picture that comes again is kept once', async () => {

@@ -3,6 +3,7 @@ import { breather } from '../../common/breathe'
 import { escapeXml } from '../../common/html'
 import { zipFiles } from '../../common/zip'
 import type { EditorDoc, EditorHtml, PageSetup } from '../../editor/document/types'
+import { tallestPicture } from '../../editor/page/paper'
 import { blockXml, floatSide } from './body'
 import { type DocxWriteContext, twips } from './context'
 import { findKeptBlocks, keepWithNext } from './keepTogether'
@@ -59,6 +60,7 @@ export async function buildDocx(
     ole: [],
     imgId: 0,
     textWidthMm: A4.width - page.marginMm.left - page.marginMm.right,
+    tallestMm: tallestPicture(page),
     docxMathFontPt: fontPt,
     mathStyle: getDocxMathStyle(),
   }

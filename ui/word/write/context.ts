@@ -17,6 +17,8 @@ export interface DocxWriteContext {
   imgId: number
   /** Width of the text area of the main section. */
   textWidthMm: number
+  /** No picture is taller: its end would be lost. */
+  tallestMm: number
   /** Base size of formulas, in points. */
   docxMathFontPt: number
   /** Word's own equations, or objects of the equation editor that most schools use. */

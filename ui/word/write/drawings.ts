@@ -20,7 +20,8 @@ function drawingRunXml(
   runProperties = '',
 ): string {
   const id = ++context.imgId
-  const size = `cx="${emu(widthMm)}" cy="${emu(heightMm)}"`
+  const scale = Math.min(1, context.tallestMm / heightMm)
+  const size = `cx="${emu(widthMm * scale)}" cy="${emu(heightMm * scale)}"`
   const description =
     `<wp:docPr id="${id}" name="Hinh ${id}"/>` +
     '<wp:cNvGraphicFramePr><a:graphicFrameLocks noChangeAspect="1"/></wp:cNvGraphicFramePr>'

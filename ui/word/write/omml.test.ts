@@ -40,6 +40,10 @@ test('chemical formulas have no empty places', () => {
   expect(xml).not.toContain('>X<')
 })
 
+test('a step of a calculation that only begins with its sign has no empty places', () => {
+  expect(latexToOmml(raw`\begin{aligned}a&=b\\&=c\end{aligned}`)).not.toContain('<m:e></m:e>')
+})
+
 test('fractions in a line of text are written larger, those in scripts and in displayed formulas are not', () => {
   const sizes = (latex: string, display = false) =>
     [...everyElement(equation(latex, display))]

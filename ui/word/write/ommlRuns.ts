@@ -66,7 +66,7 @@ const ONLY_JOINING = /(?![¬∞∂∇∅∀∃∆+−±∓])[\p{Sm}⇐/:]/u.sour
 const MISSING_BEFORE = new RegExp(`^(?=${ONLY_JOINING})`, 'u')
 const MISSING_BETWEEN = new RegExp(`(?<=${JOINING})(?=${ONLY_JOINING})`, 'u')
 const MISSING_AFTER = new RegExp(`(?<=${JOINING})$`, 'u')
-const NOTHING = runXml({ text: '', look: PLAIN_TEXT })
+export const NOTHING = runXml({ text: '', look: PLAIN_TEXT })
 
 function runsXml(run: MathRun, isFirst: boolean, isLast: boolean): string {
   const text = run.text.replace(/\u0338(.)/gu, `$1${NEGATION}`).normalize('NFC')

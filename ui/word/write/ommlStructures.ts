@@ -1,4 +1,5 @@
 import { escapeXml } from '../../common/html'
+import { NOTHING } from './ommlRuns'
 
 /*
  * Structures of Word equations. Bases and arguments come as finished XML: an `m:e` element, or several for a fence
@@ -56,6 +57,8 @@ export function matrix(rows: string[][], alignments: (string | undefined)[], isC
   })
   const gap = isClose ? '<m:cGpRule m:val="3"/><m:cGp m:val="60"/>' : ''
   const properties = `<m:plcHide m:val="1"/>${gap}<m:mcs>${justified.join('')}</m:mcs>`
-  const lines = rows.map((row) => `<m:mr>${columns.map((i) => `<m:e>${row[i] ?? ''}</m:e>`).join('')}</m:mr>`)
+  const lines = rows.map(
+    (row) => `<m:mr>${columns.map((i) => `<m:e>${row[i] || NOTHING}</m:e>`).join('')}</m:mr>`,
+  )
   return `<m:m><m:mPr>${properties}</m:mPr>${lines.join('')}</m:m>`
 }

@@ -40,6 +40,26 @@ export function placeCells(rows: EditorNode[]): { grid: PlacedCell[][]; columns:
   return { grid, columns }
 }
 
+/** Word opens no file with a table of more columns. */
+const MOST_COLUMNS = 63
+
+/** A table that is too wide for Word as several, each with the next columns of all rows. */
+function splitColumns({ grid, columns }: ReturnType<typeof placeCells>): ReturnType<typeof placeCells>[] {
+  if (columns <= MOST_COLUMNS) return [{ grid, columns }]
+  return Array.from({ length: Math.ceil(columns / MOST_COLUMNS) }, (_, i) => {
+    const from = i * MOST_COLUMNS
+    const to = Math.min(columns, from + MOST_COLUMNS)
+    const part = (cell: PlacedCell): PlacedCell[] => {
+      const start = Math.max(from, cell.column)
+      const end = Math.min(to, cell.column + cell.columns)
+      // What a cell says stands where it begins.
+      const node = cell.node && start > cell.column ? { ...cell.node, content: [] } : cell.node
+      return start < end ? [{ ...cell, node, column: start - from, columns: end - start }] : []
+    }
+    return { grid: grid.map((row) => row.flatMap(part)), columns: to - from }
+  })
+}
+
 const TWIPS_PER_PX = 15
 const LEAST_COLUMN_PX = 25
 
@@ -71,8 +91,19 @@ export async function tableXml(
   writeCell: CellWriter,
   widthMm = context.textWidthMm,
 ): Promise<string> {
-  const { plain, bbt, cols } = table.attrs ?? {}
-  const { grid, columns } = placeCells(table.content ?? [])
+  let xml = ''
+  for (const part of splitColumns(placeCells(table.content ?? [])))
+    xml += await gridXml(table, part, writeCell, widthMm)
+  return xml
+}
+
+async function gridXml(
+  { attrs = {} }: EditorNode,
+  { grid, columns }: ReturnType<typeof placeCells>,
+  writeCell: CellWriter,
+  widthMm: number,
+): Promise<string> {
+  const { plain, bbt, cols } = attrs
   if (!grid.some((row) => row.length)) return ''
   const width = bbt ? Math.min(twips(widthMm), twips(11 * columns)) : twips(widthMm)
   const widths = bbt
