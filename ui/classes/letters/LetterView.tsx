@@ -16,11 +16,13 @@ function show(root: ShadowRoot, html: string): void {
     fitPage(next)
     return
   }
+  const endOf = () => letter.lastElementChild!.getBoundingClientRect().bottom
+  const end = endOf()
   const hasSameTable = next.querySelector('.class')?.isEqualNode(table)
   const parts = [...next.children]
   for (const [i, part] of [...letter.children].entries())
     if (!part.isEqualNode(parts[i])) part.replaceWith(parts[i])
-  if (hasSameTable) return
+  if (hasSameTable && Math.abs(endOf() - end) < 1) return
   letter.style.removeProperty('--fit')
   fitPage(letter)
 }

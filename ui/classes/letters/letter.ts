@@ -184,6 +184,7 @@ export function pupilMessage(book: ClassBook, pupil: BookStudent, options: Lette
   const taken = tests.filter((test) => hasScore(test, pupil.id))
   const marks = taken.map(({ title, scores }) => `${title} ${formatMark(scores[pupil.id])}`)
   const { teacher, phone } = book.settings
+  const signer = options.signer.trim() || teacher
   const place = options.rank && rank ? `, xếp hạng ${rank.rank}/${rank.of}` : ''
   return [
     `Kính gửi phụ huynh em ${pupil.name}${cls ? ` (lớp ${cls.name})` : ''},`,
@@ -199,7 +200,7 @@ export function pupilMessage(book: ClassBook, pupil: BookStudent, options: Lette
       `• Điểm trung bình: ${formatMark(average)} (${gradeWord(average)})${place}.`,
     options.comment.trim() && `• Nhận xét: ${options.comment.trim()}`,
     options.message.trim() && `• ${options.message.trim()}`,
-    `Trân trọng, GV ${options.signer.trim() || teacher}${phone && ` – ĐT ${phone}`}.`,
+    `Trân trọng${signer && `, GV ${signer}`}${phone && ` – ĐT ${phone}`}.`,
   ]
     .filter(Boolean)
     .join('\n')

@@ -70,6 +70,8 @@ test('a letter tells what was asked for, its parts numbered, its texts as typed'
     '• Điểm trung bình: 7 (Khá), xếp hạng 2/2.',
     'Trân trọng, GV Lê Hồng.',
   ])
+  const nameless = { ...book, settings: { ...book.settings, teacher: '' } }
+  expect(pupilMessage(nameless, be, LETTER_DEFAULTS)).toMatch(/\nTrân trọng\.$/)
 })
 
 test('in the table of a grade, a test that a pupil or a class never had is empty and counts for nobody there', () => {
@@ -113,4 +115,13 @@ test('letters become pictures, whatever was pasted into them', async () => {
   expect([picture.width, picture.height]).toEqual([1588, 2246])
   const pdf = await PDFDocument.load(await picturePdf({ count: 2, letter }, false))
   expect(pdf.getPages().map((page) => page.getSize().height)).toEqual([841.89, 841.89])
+})
+
+test('the table of a class that is a little too long still ends with its page', async () => {
+  const students = Array.from({ length: 25 }, (_, i) => pupil('a', `Em ${i + 1}`, i))
+  const table = classTable({ ...book, students }, [book.classes[0]], { from: '', to: '', order: 'class' })
+  const options = { from: '', to: '', title: '', message: '', signer: '', scope: 'LỚP 10A1' }
+  const letter = classLetter(book.settings, table, table.columns.slice(0, 6), options)
+  const { width, height } = await createImageBitmap(await letterPicture(letter))
+  expect([width, height]).toEqual([2246, 1588])
 })

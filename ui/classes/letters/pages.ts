@@ -70,9 +70,22 @@ export async function layingOut<Result>(
 
 /** Smaller letters than these would be hard to read; what is longer goes on on another page. */
 const SMALLEST = 0.72
+/** With several pages only a few lines are saved, so that no signature stands alone on the last one. */
+const SMALLEST_LONG = 0.88
+/** What stays empty at the end of a page, and the titles above the table on the next. */
+const PAGE_END = 70
+
+/** How much smaller a letter gets to end with a page, when little of it would stand on the next. */
+function scaleToPages(height: number, room: number): number {
+  if (room / height > SMALLEST) return room / height
+  for (let pages = 2; ; pages++) {
+    const scale = (pages * room - (pages - 1) * PAGE_END) / height
+    if (scale > SMALLEST_LONG) return scale
+  }
+}
 
 /**
- * Makes a letter that is a little too long for its page so much smaller that it fits, and a table that is too
+ * Makes a letter that is a little too long for its pages so much smaller that it fits, and a table that is too
  * wide. The letter stands as `layingOut` has laid it out.
  */
 export function fitPage(letter: HTMLElement): void {
@@ -84,10 +97,9 @@ export function fitPage(letter: HTMLElement): void {
     letter.lastElementChild!.getBoundingClientRect().bottom -
     letter.firstElementChild!.getBoundingClientRect().top
   const height = (heightOnScreen * letter.offsetWidth) / letter.getBoundingClientRect().width
-  const scale = table ? width / table.offsetWidth : room / height
+  const scale = Math.min(table ? width / table.offsetWidth : 1, scaleToPages(height, room))
   // A hair less, for what is rounded.
-  if (scale < 0.999 && (table || scale > SMALLEST))
-    letter.style.setProperty('--fit', (scale * 0.99).toFixed(3))
+  if (scale < 0.999) letter.style.setProperty('--fit', (scale * 0.98).toFixed(3))
 }
 
 /** Letters as a page of its own to be printed, each on a sheet of paper. */
