@@ -21,7 +21,10 @@ export function TuitionDialog({ onClose }: { onClose: () => void }) {
   const isPageOn = useStore(parentsPage.view, ({ state }) => state === 'on')
   const [form, setForm] = useState(() => tuitionForm(settings.hp))
   const [fault, setFault] = useState('')
-  const set = (patch: Partial<TuitionForm>) => setForm((before) => ({ ...before, ...patch }))
+  const set = (patch: Partial<TuitionForm>) => {
+    setFault('')
+    setForm((before) => ({ ...before, ...patch }))
+  }
 
   const save = () => {
     const hp = readTuition(form, classes)

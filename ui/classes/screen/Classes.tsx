@@ -97,8 +97,8 @@ export function Classes({ book, first = 'ds', onDocument, onPhone }: ClassesProp
   )
 }
 
-const describe = ({ name, year }: BookClass, pupils: number, lastPull = 0): string =>
-  [name, year, `${pupils} học sinh`, lastPull && `lấy điểm lúc ${formatMoment(lastPull)}`]
+const describe = ({ year }: BookClass, pupils: number, lastPull = 0): string =>
+  [year, `${pupils} học sinh`, lastPull && `lấy điểm lúc ${formatMoment(lastPull)}`]
     .filter(Boolean)
     .join(' · ')
 

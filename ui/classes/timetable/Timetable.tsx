@@ -29,6 +29,8 @@ export default function Timetable({ onDocument, onClose }: TimetableProps) {
 
   const placed = result?.found.ok ? result.found.placed : null
   const change = (next: TeachWeek) => {
+    // An answer that is still being looked for would be about another week.
+    worker.current?.terminate()
     setWeek(saveWeek(week, next))
     setResult(null)
   }
@@ -36,7 +38,6 @@ export default function Timetable({ onDocument, onClose }: TimetableProps) {
     change({ ...week, classes: week.classes.flatMap((one) => (one.id === id ? (cls ?? []) : one)) })
 
   const arrange = (before?: ArrangeRequest['before']) => {
-    // An answer to an older question would be about another week.
     worker.current?.terminate()
     worker.current = new Worker(new URL('./arrangeWorker.ts', import.meta.url), { type: 'module' })
     worker.current.onmessage = ({ data }: MessageEvent<ArrangeReply>) => {
