@@ -4,6 +4,7 @@ import { notify } from '../common/notice'
 import { reasonOf } from '../common/reason'
 import { useStore } from '../common/store'
 import type { DocQuestion } from '../exams/reading/docQuestions'
+import { LiveHints } from './LiveHints'
 import { getSimById, loadSims, saveSim } from './library'
 import { NewSim } from './NewSim'
 import { SimList } from './SimList'
@@ -87,7 +88,10 @@ export default function SimRoom({ questions = [], problem, openId, pin, speak, o
     <Dialog isFull title="Phòng mô phỏng" className="sim-room" onClose={onClose}>
       <div className="sim-choice">
         <NewSim questions={questions} onOpen={(sim) => setOpened({ sim, isNew: true })} />
-        <SimList onOpen={(sim) => setOpened({ sim })} />
+        <div>
+          <SimList onOpen={(sim) => setOpened({ sim })} />
+          <LiveHints hasVoice={!!speak} />
+        </div>
       </div>
     </Dialog>
   )

@@ -39,7 +39,15 @@ export default function VoreloHD({ onClose }: { onClose: () => void }) {
 
   if (!recStart || !recShot) {
     return (
-      <Dialog title="Quay màn hình (Vorelo HD)" onClose={onClose}>
+      <Dialog
+        title="Quay màn hình (Vorelo HD)"
+        onClose={onClose}
+        footer={
+          <button type="button" className="primary" onClick={onClose}>
+            Đóng
+          </button>
+        }
+      >
         <p>Quay màn hình chỉ có trên phần mềm cài trên máy tính.</p>
       </Dialog>
     )
