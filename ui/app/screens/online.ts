@@ -1,6 +1,6 @@
 import { cleanHtml } from '../../common/cleanHtml'
 import { notify } from '../../common/notice'
-import { DEFAULT_PAGE } from '../../editor/document/types'
+import { DEFAULT_PAGE, type EditorDoc } from '../../editor/document/types'
 import { closeScreen, openScreen } from '../app'
 import { openHtmlAsDocument } from '../documents'
 import { htmlToWord } from '../wordFiles'
@@ -40,7 +40,7 @@ export const onlineScreens = {
     () => import('../../online/essays/EssayScreen'),
     (app, close, { code }) => ({
       code,
-      getHtml: () => app.editor.getHTML(),
+      getDoc: () => app.editor.getJSON() as EditorDoc,
       onWord: htmlToWord,
       onClose: close,
     }),

@@ -145,8 +145,19 @@ function readPlan(node: EditorNode, text: string): Line | null {
   return item && { kind: item[1] ? 'result' : 'lesson' }
 }
 
+/** Above a marking scheme on pages of its own stands a head like that of the exam: "SỞ GIÁO DỤC … | HƯỚNG DẪN CHẤM". */
+function isSchemeHead(table: EditorNode): boolean {
+  if ((table.content?.length ?? 0) > 3) return false
+  const texts = [...walk([table])].filter(isTextblock).map((block) => nodeText(block).trim())
+  return (
+    texts.some((text) => /^(?:SỞ|PHÒNG|TRƯỜNG|UBND)(?!\p{L})/u.test(text)) &&
+    texts.some((text) => text === text.toUpperCase() && answersHeading(text))
+  )
+}
+
 export function readLine(node: EditorNode, numbering: Numbering): Line {
   if (node.type === 'pageBreak' || node.type === 'horizontalRule') return { kind: 'space' }
+  if (node.type === 'table' && isSchemeHead(node)) return { kind: 'answers', title: true }
   if (!isTextblock(node)) return { kind: 'text' }
   const text = nodeText(node)
   const special =

@@ -9,7 +9,7 @@ import { readSolutions, type ToldSolution } from './markingGuide'
 import { newQuestion, type Part, type Question, questionsOf } from './paper'
 import { literaturePart } from './questionLabels'
 import { isBold } from './sharedText'
-import { solvedAnswer } from './solution'
+import { solvedAnswer, startsSolution } from './solution'
 import { readValue } from './values'
 
 interface AnswerLine {
@@ -52,7 +52,13 @@ function answersEnd(
   const line = lines[next]
   // "HƯỚNG DẪN GIẢI" may stand below each question, also the last one.
   const isOwn = question && !readAnswerTables(below, lines.slice(at + 1, next)).length
-  if (!line) return isOwn && solvedAnswer([...question.nodes, ...nodes.slice(at)], 'tn') ? at : nodes.length
+  if (!line) {
+    const above = question ? nodes.slice(0, nodes.indexOf(question.nodes[0])) : []
+    const isTitle = heading.kind === 'answers' && heading.title
+    const isHabit = !isTitle && above.some((node) => startsSolution(nodeText(node)))
+    const isTold = isHabit || solvedAnswer([...(question?.nodes ?? []), ...nodes.slice(at)], 'tn')
+    return isOwn && isTold ? at : nodes.length
+  }
 
   // In a list of answers the numbers begin again.
   const asked = nodes.slice(next, afterNext)

@@ -86,6 +86,23 @@ function noteIn(text: string, line: number, place: RegExp, start: number): Note 
   }
 }
 
+const ROMAN = ['I', 'II', 'III', 'IV', 'V', 'VI', 'VII', 'VIII', 'IX', 'X']
+/** "Bài II (1,5 điểm)", "Câu IV." */
+const ROMAN_LABEL = /^(\s*(?:câu|bài)\s*)([IVX]{1,4})(?=\s*(?:[.:)(]|$))/iu
+
+/** Questions of essay exams often have Roman numbers; they count from I on. */
+function rewordRoman(lines: readonly string[]): Rewording[] {
+  const labels = lines.flatMap((text, line) => {
+    const [, word, numeral] = ROMAN_LABEL.exec(text) ?? []
+    return numeral ? [{ line, from: word.length, to: word.length + numeral.length, numeral }] : []
+  })
+  const isCounted = labels.slice(0, 2).every(({ numeral }, i) => numeral === ROMAN[i])
+  if (labels.length < 2 || !isCounted) return []
+  return labels.flatMap(({ numeral, ...place }) =>
+    ROMAN.includes(numeral) ? [{ ...place, text: String(ROMAN.indexOf(numeral) + 1) }] : [],
+  )
+}
+
 /** "❖ Câu 3:", "(VD) Câu 3.", "[Câu 3]"; what stands in brackets before it is kept behind the number. */
 const SIGNED_LABEL =
   /^\s*(?:(?<note>[([{]\s*[^()[\]{}]{1,6}\s*[)\]}])|[^\p{L}\d\s([{]{1,3}(?=\s))?\s*[([]?\s*câu\s*(?<number>\d{1,3})(?!\d|[,/]\d)\s*[)\]]?\s*[.:]?/iu
@@ -205,6 +222,7 @@ const rewordNotes = (lines: readonly string[]): Rewording[] => [
 const rewordingsOf = (lines: readonly string[]): Rewording[] => [
   ...runOn(lines),
   ...rewordLabels(lines),
+  ...rewordRoman(lines),
   ...rewordSigned(lines),
   ...rewordShort(lines),
   ...rewordSlashes(lines),

@@ -17,6 +17,8 @@ export const isMost = (some: number, all: number): boolean => some * 2 > all || 
 /** "PHẦN II", "B. TỰ LUẬN", "III. Trả lời ngắn" */
 const PART =
   /^\s*(?:(?:phần|part)\s|(?:(?:[A-D1-4]|I{1,3}|IV)\s*[.):/–-]\s*)?(?:(?:câu|bài tập)\s+)?(?:trắc nghiệm|tự luận|trả lời ngắn|đúng\s*(?:[-–/]\s*)?sai)(?!\p{L}))/iu
+/** "PHẦN II" */
+const NUMBERED_PART = /^\s*(?:phần|part)\s+[IVX\d]+(?!\w)/iu
 /** Essays end with what they are about. */
 const ESSAYS = /tự luận|^\s*(?:phần|part)\s+(?:iv|4)(?!\w)/iu
 /** Any of them, as some may be marked at their letters. */
@@ -49,11 +51,14 @@ function openQuestions(lines: readonly string[]): OpenQuestion[][] {
   let number = 0
   let isAnswered = false
   let isEssay = false
+  const headings = new Set<string>()
   for (const [start, text] of lines.entries()) {
     const next = Number(/\d+/.exec(QUESTION.exec(text)?.[0] ?? '')?.[0])
     const isPart = PART.test(text)
-    // Below all answers the numbers begin again.
-    if (isAnswered && next <= number) break
+    const heading = NUMBERED_PART.exec(text)?.[0].trim().toUpperCase() ?? ''
+    // Below all answers the numbers begin again, and so do the parts.
+    if (isAnswered && (next <= number || headings.has(heading))) break
+    if (heading) headings.add(heading)
     if (isPart || next <= number) parts.push([])
     if (isPart) isEssay = ESSAYS.test(text)
     if (next) {

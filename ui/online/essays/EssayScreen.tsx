@@ -8,7 +8,8 @@ import { Icon } from '../../common/Icon'
 import { finishBeforeClosing } from '../../common/making'
 import { formatDecimal } from '../../common/numbers'
 import { reasonOf } from '../../common/reason'
-import type { EditorHtml } from '../../editor/document/types'
+import { htmlToDoc } from '../../editor/document/html'
+import type { EditorDoc, EditorHtml } from '../../editor/document/types'
 import { addOnlineExam, type OnlineExamEntry } from '../../service/onlineExams'
 import { platformApi } from '../../shell/platformApi'
 import { writeJsonSetting, writeSetting } from '../../shell/settings'
@@ -32,7 +33,7 @@ interface EssayScreenProps {
   /** The published exam to begin with. */
   code?: string
   /** The open document. */
-  getHtml: () => EditorHtml
+  getDoc: () => EditorDoc
   /** Writes a Word file. */
   onWord: (html: EditorHtml, name: string) => void
   onClose: () => void
@@ -47,7 +48,7 @@ const NO_QUESTIONS =
   'Bài đang mở chưa có đề tự luận: mỗi câu bắt đầu bằng “Câu 1”, “Câu 2”… và có phần HƯỚNG DẪN CHẤM ở cuối.'
 
 /** Essay exams: read with their marking schemes, published, and marked step by step. */
-export default function EssayScreen({ code, getHtml, onWord, onClose }: EssayScreenProps) {
+export default function EssayScreen({ code, getDoc, onWord, onClose }: EssayScreenProps) {
   const exams = useOnlineExams().filter(({ essay }) => essay)
   const exam = useEssayWork((work) => work.exam)
   const [view, setView] = useState<View>(code ? { name: 'results', code } : { name: 'home' })
@@ -100,7 +101,7 @@ export default function EssayScreen({ code, getHtml, onWord, onClose }: EssayScr
       if (!file) return
       setBusy('Đang đọc file Word…')
       const { importDocx } = await import('../../word/read/importDocx')
-      await take(readEssay(cleanHtml((await importDocx(fromBase64(file.binary))).html)))
+      await take(readEssay(htmlToDoc(cleanHtml((await importDocx(fromBase64(file.binary))).html))))
     } catch (error) {
       setFault(`Không đọc được file: ${reasonOf(error, 'file Word bị hỏng.')}`)
     } finally {
@@ -225,7 +226,7 @@ export default function EssayScreen({ code, getHtml, onWord, onClose }: EssayScr
             busy={busy}
             onWord={readWord}
             onAi={() => setAiOpen(true)}
-            onDocument={() => take(readEssay(getHtml()), NO_QUESTIONS)}
+            onDocument={() => take(readEssay(getDoc()), NO_QUESTIONS)}
             onSample={() => onWord(sampleHtml(), SAMPLE_NAME)}
             onDraft={() => setView({ name: 'edit' })}
             onResults={(code) => setView({ name: 'results', code })}

@@ -1,6 +1,7 @@
 import { createElement } from 'react'
 import { createRoot } from 'react-dom/client'
 import type { Bench } from '../../common/bench'
+import { htmlToDoc } from '../../editor/document/html'
 import type { ExamSubmission } from '../../service/actions'
 import { addOnlineExam, removeOnlineExam } from '../../service/onlineExams'
 import { platformApi } from '../../shell/platformApi'
@@ -39,7 +40,7 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
 export default (async ({ row }) => {
   const start = performance.now()
-  const exam = readEssay(sampleHtml())
+  const exam = readEssay(htmlToDoc(sampleHtml()))
   row('an essay exam of 26 steps, read with its marking scheme', performance.now() - start, 200)
 
   const subs: ExamSubmission[] = []
@@ -64,7 +65,9 @@ export default (async ({ row }) => {
   addOnlineExam(entry)
   const host = document.body.appendChild(document.createElement('div'))
   const root = createRoot(host)
-  root.render(createElement(EssayScreen, { code: 'T1', getHtml: () => '', onWord() {}, onClose() {} }))
+  root.render(
+    createElement(EssayScreen, { code: 'T1', getDoc: () => ({ type: 'doc' }), onWord() {}, onClose() {} }),
+  )
   const find = (selector: string) => host.querySelector<HTMLElement>(selector)
   while (!find('nav li button')) await painted()
   find('nav li button')!.click()

@@ -10,7 +10,8 @@ import { SAMPLE_NAME, sampleHtml } from './sample'
 import { essayFile } from './testing/essayFile'
 import { EXAMS } from './testing/exams'
 
-const read = async (file: Uint8Array<ArrayBuffer>) => readEssay(cleanHtml((await importDocx(file)).html))
+const read = async (file: Uint8Array<ArrayBuffer>) =>
+  readEssay(htmlToDoc(cleanHtml((await importDocx(file)).html)))
 
 const stepsOf = ({ questions }: EssayExam) =>
   questions
