@@ -27,6 +27,7 @@ import {
   type PageSetup,
 } from '../editor/document/types'
 import { isUnused, readLiveBoard } from '../live/ink/boardData'
+import { deckInWords } from '../live/slides/deck'
 import { videoBytes } from '../live/slides/media'
 import { readDeck } from '../live/slides/readDeck'
 import { platformApi } from '../shell/platformApi'
@@ -217,9 +218,13 @@ async function writeDocument(app: App, where: Place): Promise<boolean> {
   const saved = place && isWord ? await writeWord(app, place.path, docTitle(app)) : place
   if (!saved) return false
   const name = fileTitle(saved.path)
+  const lesson = deck?.slides.length
+    ? ` File có cả ${deckInWords(deck)}: chép sang máy khác là dạy được.`
+    : ''
+  const about = isWord ? (fitsIntoWord(app) ? '' : ONLY_HERE) : lesson
   notify(
     platformApi.openLink
-      ? `Đã lưu ${isWord ? 'file Word ' : ''}“${name}”.${isWord && !fitsIntoWord(app) ? ONLY_HERE : ''}`
+      ? `Đã lưu ${isWord ? 'file Word ' : ''}“${name}”.${about}`
       : `Trình duyệt đang tải “${saved.path}” xuống máy: thầy/cô xem trong mục Tải xuống.`,
   )
   // Another document that was opened meanwhile must not get this one's file.

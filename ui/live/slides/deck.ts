@@ -102,6 +102,18 @@ export interface ElementStyle {
   radius?: number
 }
 
+/** What a document's file brings along for the lesson: "12 trang chiếu, video mở đầu". */
+export function deckInWords({ slides, dobai = [], exams = [] }: SlideDeck): string {
+  const counted: [count: number, what: string][] = [
+    [slides.length, 'trang chiếu'],
+    [dobai.length, 'bộ dò bài'],
+    [exams.length, 'đề hoạt động nhóm'],
+    [slides.filter(({ sim }) => sim).length, 'mô phỏng'],
+  ]
+  const parts = counted.flatMap(([count, what]) => (count ? `${count} ${what}` : []))
+  return (slides.some(({ kind }) => kind === 'video') ? [...parts, 'video mở đầu'] : parts).join(', ')
+}
+
 export const newSlideId = (): string => Math.random().toString(36).slice(2, 10).padEnd(8, '0')
 
 /** Where the content of a slide stands below its title. */
