@@ -98,9 +98,7 @@ export function Classes({ book, first = 'ds', onDocument, onPhone }: ClassesProp
 }
 
 const describe = ({ year }: BookClass, pupils: number, lastPull = 0): string =>
-  [year, `${pupils} học sinh`, lastPull && `lấy điểm lúc ${formatMoment(lastPull)}`]
-    .filter(Boolean)
-    .join(' · ')
+  [year, `${pupils} học sinh`, lastPull && `lấy điểm ${formatMoment(lastPull)}`].filter(Boolean).join(' · ')
 
 interface ClassTabsProps {
   book: ClassBook

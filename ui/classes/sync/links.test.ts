@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { storeWhatIsLeft } from '../../common/closing'
+import { NO_SERVICE } from '../../common/serviceReply'
 import { addOnlineExam, loadOnlineExams } from '../../service/onlineExams'
 import { platformApi } from '../../shell/platformApi'
 import { editBook, openBook, storeBook } from '../book/classBook'
@@ -69,6 +70,16 @@ test('a page whose reply was lost is opened again, or taken off the web', async 
   expect(parentsPage.isOn()).toBe(true)
   await parentsPage.close()
   expect(actions()).toEqual(['tc-publish', 'gv-link', 'gv-sync', 'tc-off'])
+})
+
+test('without a service no page is opened, and none has to be closed', async () => {
+  answer = () => ({ ok: false, error: NO_SERVICE })
+  expect(await publishPage()).toMatchObject({ ok: false })
+  expect(parentsPage.view.get()).toMatchObject({ state: 'off', isWaiting: false, error: NO_SERVICE })
+  // As an older version left it.
+  parentsPage.switchOn()
+  await parentsPage.close()
+  expect(parentsPage.view.get()).toMatchObject({ state: 'off', isWaiting: false, error: '' })
 })
 
 test('a failed publish is told and tried again; after "off" nothing more goes, also when the service cannot hear it', async () => {

@@ -1,5 +1,6 @@
 import { storeBeforeClosing } from '../../common/closing'
 import { fnv32 } from '../../common/fnv'
+import { NO_SERVICE } from '../../common/serviceReply'
 import { createStore } from '../../common/store'
 import { callExamApi } from '../../service/callExamApi'
 import type { ClassPage, LinkedPhone, PhoneExam, PhoneOperation, SentSheet } from '../../service/classActions'
@@ -25,10 +26,14 @@ export const parentsPage = createLink({
   },
   async leave() {
     const reply = await callExamApi('tc-off', {})
-    if (reply.ok) forgetPage()
-    return reply
+    if (!reply.ok && !isNowhere(reply)) return reply
+    forgetPage()
+    return { ok: true }
   },
 })
+
+/** A program without a service has nobody to tell, and no page that a lost reply could have opened. */
+const isNowhere = (reply: Outcome) => !reply.ok && reply.error === NO_SERVICE && !pageUrl()
 
 const forgetPage = () => {
   for (const key of [PAGE_URL, PAGE_SENT, 'qor.tc.last']) writeSetting(key, null)
@@ -42,7 +47,7 @@ async function publish(page: ClassPage): Promise<Outcome> {
     writeSetting(PAGE_URL, String(reply.url))
     writeSetting(PAGE_SENT, markOf(page))
     parentsPage.heard()
-  }
+  } else if (isNowhere(reply)) parentsPage.follow(false)
   return reply
 }
 
