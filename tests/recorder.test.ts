@@ -2,13 +2,14 @@ import { execFileSync } from 'node:child_process'
 import { readdir, readFile, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { expect, test, vi } from 'vitest'
+import { listDisplays } from '../shell/recorder/displays'
 import { goTo, startProgram, temporaryFolder } from './harness'
 import { withScreen } from './screen'
 
 withScreen()
 
 const hand = (...acts: (string | number)[]) => execFileSync('xdotool', acts.map(String))
-const LONG = { timeout: 60_000, interval: 300 }
+const isRed = ([red, green, blue]: number[]) => red > 180 && green < 120 && blue < 120
 
 /** Plays a video to its end, and tells what it shows there in two places. */
 async function lastPicture(base64: string): Promise<{ duration: number; drawn: number[]; beside: number[] }> {
@@ -29,7 +30,7 @@ async function lastPicture(base64: string): Promise<{ duration: number; drawn: n
   return { duration, drawn: at(700, 500), beside: at(700, 560) }
 }
 
-test('a lesson becomes a video, with what was drawn on the screen', { timeout: 180_000 }, async () => {
+test('a lesson becomes a video, with what was drawn on the screen', async () => {
   const folder = await temporaryFolder('tesselo-videos-')
   await writeFile(join(folder, 'user-dirs.dirs'), `XDG_VIDEOS_DIR="${folder}"`)
   vi.stubEnv('XDG_CONFIG_HOME', folder)
@@ -50,17 +51,20 @@ test('a lesson becomes a video, with what was drawn on the screen', { timeout: 1
   await page.getByRole('button', { name: 'Gốc' }).click()
   const begin = page.getByRole('button', { name: /Bắt đầu quay|Đang mở/ })
   await begin.click()
-  await expect.poll(() => begin.isEnabled(), LONG).toBe(true)
+  await expect.poll(() => begin.isEnabled()).toBe(true)
 
   hand('key', 'ctrl+alt+d')
-  // The glass takes the mouse a moment later, on a busy machine perhaps only for the second stroke.
-  for (let stroke = 0; stroke < 3; stroke++) {
-    await page.waitForTimeout(1000)
+  // The glass takes the mouse a moment later, and its ink is seen when the computer has time for it.
+  const [screen] = await listDisplays()
+  await vi.waitFor(async () => {
     hand('mousemove', 600, 500, 'mousedown', 1, 'mousemove', 650, 500, 'mousemove', 800, 500, 'mouseup', 1)
-  }
+    await page.waitForTimeout(1000)
+    const place = await (await screen.grab()).crop(700, 500, 1, 1)
+    expect(isRed([...(await place.toRaw())])).toBe(true)
+  })
   await page.waitForTimeout(1000)
   hand('key', 'ctrl+alt+r')
-  await expect.poll(() => page.locator('.notice').textContent(), LONG).toContain('Đã lưu video')
+  await expect.poll(() => page.locator('.notice').textContent()).toContain('Đã lưu video')
 
   const videos = join(folder, 'VoreloHD')
   const [name, ...others] = await readdir(videos)
@@ -71,6 +75,5 @@ test('a lesson becomes a video, with what was drawn on the screen', { timeout: 1
   )
   expect(duration).toBeGreaterThan(2)
   expect(duration).toBeLessThan(60)
-  const isRed = ([red, green, blue]: number[]) => red > 180 && green < 120 && blue < 120
   expect([drawn, beside].map(isRed)).toEqual([true, false])
 })
