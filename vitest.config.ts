@@ -6,9 +6,9 @@ import { findEngine } from './shell/host/findEngine.ts'
 
 /** Only what hangs runs out of time, however busy the computer is. */
 const PATIENCE = {
-  testTimeout: 60_000,
-  hookTimeout: 60_000,
-  expect: { poll: { timeout: 20_000 } },
+  testTimeout: 240_000,
+  hookTimeout: 120_000,
+  expect: { poll: { timeout: 60_000 } },
   setupFiles: ['tests/patience.ts'],
 }
 

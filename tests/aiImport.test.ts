@@ -53,9 +53,7 @@ async function writePdf(): Promise<string> {
   return path
 }
 
-test('an AI reads a PDF file with the teacher’s key, then by hand: every question gets its own figure', {
-  timeout: 90_000,
-}, async () => {
+test('an AI reads a PDF file with the teacher’s key, then by hand: every question gets its own figure', async () => {
   const path = await writePdf()
   const asked = answerWith(REPLIES)
   started = await startProgram('dist/web')
@@ -124,9 +122,7 @@ test('an AI reads a PDF file with the teacher’s key, then by hand: every quest
   ])
 })
 
-test('an exam that an AI has copied in two parts takes the place of the open one, until it is undone', {
-  timeout: 60_000,
-}, async () => {
+test('an exam that an AI has copied in two parts takes the place of the open one, until it is undone', async () => {
   const { page } = started
   const asked = answerWith([
     `${FENCE}\n<b>Câu 1.</b> Tính $\\frac{1}{2}$\n[CÒN TIẾP – gõ "tiếp" để chép phần sau]\n${FENCE}`,

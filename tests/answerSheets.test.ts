@@ -17,9 +17,7 @@ const PUPILS = ['Lê Thị Hà', 'Đỗ An', 'Trần Bình']
 
 const row = (page: Page, name: string) => page.getByRole('row', { name })
 
-test('sheets are printed for a class, filled, photographed and graded by the keys of the test codes', {
-  timeout: 180_000,
-}, async () => {
+test('sheets are printed for a class, filled, photographed and graded by the keys of the test codes', async () => {
   const place = await temporaryFolder('tesselo-sheets-')
   await writeFile(join(place, 'Đề.docx'), EXAM)
   const { page, answers, userData, program } = await startProgram('dist/web')

@@ -32,9 +32,7 @@ const EXAM = wordFile(
     .join(''),
 )
 
-test('an old exam comes into the bank, is found there, and gives a new paper that is ready for its codes', {
-  timeout: 90_000,
-}, async () => {
+test('an old exam comes into the bank, is found there, and gives a new paper that is ready for its codes', async () => {
   const path = join(await temporaryFolder('tesselo-bank-'), 'Đề cũ.docx')
   await writeFile(path, EXAM)
   const started = await startProgram('dist/web')

@@ -23,9 +23,7 @@ async function openClassBook(page: Page): Promise<void> {
   await page.keyboard.press('Alt+l')
 }
 
-test('a list comes in, online results find its pupils, and what was typed last outlives the window', {
-  timeout: 90_000,
-}, async () => {
+test('a list comes in, online results find its pupils, and what was typed last outlives the window', async () => {
   const userData = await temporaryFolder('tesselo-classes-')
   await writeFile(join(userData, 'remote-config.json'), JSON.stringify({ website: service.address }))
   const first = await startProgram('dist/web', { userData })

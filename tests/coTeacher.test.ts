@@ -79,9 +79,7 @@ const giveKey = async (page: Page, key: string) => {
   await page.getByText('Đã lưu khóa Gemini').waitFor()
 }
 
-test('a lesson is composed, corrected and spoken, and goes to a computer without a network', {
-  timeout: 240_000,
-}, async () => {
+test('a lesson is composed, corrected and spoken, and goes to a computer without a network', async () => {
   const quota = { voices: 3 }
   play(quota)
   const folder = await temporaryFolder('tesselo-lesson-')

@@ -8,9 +8,7 @@ import { withScreen } from './screen'
 
 withScreen()
 
-test('what a power cut has damaged comes back: the class book after a question, the settings by themselves', {
-  timeout: 90_000,
-}, async () => {
+test('what a power cut has damaged comes back: the class book after a question, the settings by themselves', async () => {
   let started = await startProgram('dist/web')
   await startAsTeacher(started.page)
   await started.page.keyboard.press('Alt+l')

@@ -35,9 +35,7 @@ async function readWord(path: string): Promise<string> {
   return xml.replaceAll('w:orient="landscape"', '>[ngang]<').replace(/<[^>]*>/g, ' ')
 }
 
-test('an exam’s dossier is one Word file; the bank draws another exam by its matrix, with three files', {
-  timeout: 90_000,
-}, async () => {
+test('an exam’s dossier is one Word file; the bank draws another exam by its matrix, with three files', async () => {
   const folder = await temporaryFolder('tesselo-dossier-')
   await writeFile(join(folder, 'Đề.docx'), EXAM)
   const started = await startProgram('dist/web')

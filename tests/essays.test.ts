@@ -26,9 +26,7 @@ const photograph = (page: Page, text: string) =>
     return canvas.toDataURL('image/jpeg', 0.9)
   }, text)
 
-test('an essay exam from Word is published, marked by the bot, and the teacher has the last word', {
-  timeout: 120_000,
-}, async () => {
+test('an essay exam from Word is published, marked by the bot, and the teacher has the last word', async () => {
   const userData = await temporaryFolder('tesselo-essays-')
   await writeFile(join(userData, 'remote-config.json'), JSON.stringify({ website: service.address }))
   const open = join(userData, 'Bài.mathdoc')

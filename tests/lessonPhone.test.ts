@@ -55,7 +55,7 @@ async function compose(page: Page): Promise<void> {
   await page.getByRole('button', { name: /^Lên lớp cùng/ }).click()
 }
 
-test('a lesson is steered from the phone, and begins there another day', { timeout: 180_000 }, async () => {
+test('a lesson is steered from the phone, and begins there another day', async () => {
   const userData = await temporaryFolder('tesselo-phone-')
   await writeFile(join(userData, 'remote-config.json'), JSON.stringify({ website: service.address }))
   const started = await startProgram('dist/web', { userData })

@@ -11,9 +11,7 @@ const answerWith = withPlayedGemini()
 const REPLY = String.raw`{"mucTieu": {"kienThuc": ["Giải thích được định lí Pythagore: $a^2=b^2+c^2$."], "nangLuc": [], "phamChat": "- Chăm chỉ\n- Trung thực"},
 "hoatDong": [{"ten": "Hoạt động 1: Mở đầu", "mucTieu": "Gợi vấn đề.", "noiDung": "Cái thang dài $\sqrt{25}$ m.\nTính $\frac{1}{2} \times 6$ với $x \\ne 0$.", "sanPham": "Câu trả lời.", "ketQua": "$$c=\sqrt{a^2-b^2}$$", "buoc": {"chuyenGiao": "GV nêu câu hỏi.", "thucHien": "HS tính.", "baoCao": "Một HS trình bày.", "ketLuan": "GV chốt."}}]}`
 
-test('an AI writes a lesson plan with the teacher’s key, its formulas whole', {
-  timeout: 60_000,
-}, async () => {
+test('an AI writes a lesson plan with the teacher’s key, its formulas whole', async () => {
   const asked = answerWith([REPLY])
   const started = await startProgram('dist/web')
   const { page } = started

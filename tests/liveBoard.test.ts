@@ -32,9 +32,7 @@ async function teachOnPage({ page }: Started) {
   await page.evaluate(() => document.querySelector('.workspace')!.scrollTo(0, 1e6))
 }
 
-test('ink on a question lies on the same words after saving and opening again', {
-  timeout: 90_000,
-}, async () => {
+test('ink on a question lies on the same words after saving and opening again', async () => {
   const file = join(await temporaryFolder('tesselo-live-'), 'Bài dạy.mathdoc')
   const content = { type: 'doc', content: LESSON.map(paragraph) }
   await writeFile(file, JSON.stringify({ format: 'mathdoc', version: 1, content }))
@@ -49,7 +47,7 @@ test('ink on a question lies on the same words after saving and opening again', 
   await page.mouse.up()
   const written = await strokeOnLine(page)
   await page.keyboard.press('Control+s')
-  await vi.waitFor(async () => expect(await readFile(file, 'utf8')).toContain('"tool":"pen"'), 10_000)
+  await vi.waitFor(async () => expect(await readFile(file, 'utf8')).toContain('"tool":"pen"'))
   await first.close()
 
   const again = await startProgram('dist/web', { file, userData })

@@ -16,9 +16,7 @@ const line = (n: number) => ({
   ],
 })
 
-test('a long paper is printed while its teacher writes on, with the pages that the screen shows', {
-  timeout: 60_000,
-}, async () => {
+test('a long paper is printed while its teacher writes on, with the pages that the screen shows', async () => {
   const place = await temporaryFolder('tesselo-paper-')
   const path = join(place, 'Đề.mathdoc')
   const head = { type: 'paragraph', content: [{ type: 'text', text: '(Đề thi có … trang)' }] }

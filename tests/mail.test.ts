@@ -67,9 +67,7 @@ const openElsewhere = (page: Page, letter: object) =>
     letter as Record<'wrap' | 'body' | 'priv' | 'sender', string>,
   )
 
-test('an exam goes to colleagues, who go on with it, and the service reads nothing', {
-  timeout: 180_000,
-}, async () => {
+test('an exam goes to colleagues, who go on with it, and the service reads nothing', async () => {
   const [mai, binh] = [await startTeacher('MAJM-2222-MAJM'), await startTeacher('BKNH-3333-BKNH')]
   const { page } = mai
   const file = join(mai.userData, 'Đề.docx')

@@ -8,9 +8,7 @@ import { withScreen } from './screen'
 
 withScreen()
 
-test('from a Word exam to printed papers, and back to the exam another day', {
-  timeout: 180_000,
-}, async () => {
+test('from a Word exam to printed papers, and back to the exam another day', async () => {
   const place = await temporaryFolder('tesselo-exam-')
   await writeFile(join(place, 'Đề.docx'), EXAM)
   let started = await startProgram('dist/web')

@@ -59,9 +59,7 @@ const ANSWERS: [pupils: number, answers: string[]][] = [
   [3, ['', '', '', '']],
 ]
 
-test('an exam is published, answered on phones, corrected, and played as a game of teams', {
-  timeout: 120_000,
-}, async () => {
+test('an exam is published, answered on phones, corrected, and played as a game of teams', async () => {
   const userData = await temporaryFolder('tesselo-online-')
   const file = join(userData, 'Đề.mathdoc')
   await writeFile(
@@ -108,7 +106,7 @@ test('an exam is published, answered on phones, corrected, and played as a game 
   await page.locator('.exam-view [role=alert]').waitFor()
   expect(await figures()).toHaveLength(7)
   service.mood = () => ({})
-  await page.locator('.exam-view [role=alert]').waitFor({ state: 'detached', timeout: 15_000 })
+  await page.locator('.exam-view [role=alert]').waitFor({ state: 'detached' })
 
   await page.getByRole('tab', { name: 'Phân tích từng câu' }).click()
   const rows = page.locator('.analysis li')

@@ -47,9 +47,7 @@ const soon = <Value>(read: () => Value) => expect.poll(read)
 /** As soon as the computer notices that its network is back. */
 const comeBack = (page: Page) => page.evaluate(() => window.dispatchEvent(new Event('online')))
 
-test('parents and the phone read the class book, and nothing is lost on the way', {
-  timeout: 120_000,
-}, async () => {
+test('parents and the phone read the class book, and nothing is lost on the way', async () => {
   const userData = await temporaryFolder('tesselo-parents-')
   await writeFile(join(userData, 'remote-config.json'), JSON.stringify({ website: service.address }))
   const first = await startWithBook(userData)

@@ -5,9 +5,7 @@ import { withScreen } from './screen'
 
 withScreen()
 
-test('a pupil’s first test comes from the exercise modules, and goes on when the program is opened again', {
-  timeout: 90_000,
-}, async () => {
+test('a pupil’s first test comes from the exercise modules, and goes on when the program is opened again', async () => {
   let started = await startProgram('dist/web')
   let { page } = started
   await page.locator('#role').getByText('Học sinh').click()

@@ -40,7 +40,7 @@ async function writeDocument(name: string): Promise<string> {
 
 const windows = () => execFileSync('wmctrl', ['-l'], { encoding: 'utf8' }).trim().split('\n')
 const seeWindows = (...titles: string[]) =>
-  vi.waitFor(() => expect(windows().map((line) => line.replace(/^(\S+ +){3}/, ''))).toEqual(titles), 20_000)
+  vi.waitFor(() => expect(windows().map((line) => line.replace(/^(\S+ +){3}/, ''))).toEqual(titles))
 const press = (key: string) => execFileSync('xdotool', ['key', key])
 
 /** Types into the document as soon as it takes letters. */
@@ -50,12 +50,12 @@ async function write(text: string) {
       press('space')
       expect(windows()[0]).toContain('•')
     },
-    { timeout: 20_000, interval: 500 },
+    { interval: 500 },
   )
   execFileSync('xdotool', ['type', '--delay', '20', text])
 }
 
-test('open, write, save, hand over a second file, close with changes', { timeout: 120_000 }, async () => {
+test('open, write, save, hand over a second file, close with changes', async () => {
   const [first, second] = [await writeDocument('de-1'), await writeDocument('de-2')]
   const ended = start(first)
   await seeWindows('de-1 – Tesselo Editor')

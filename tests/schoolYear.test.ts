@@ -77,9 +77,7 @@ const button = (page: Page, name: string) =>
     .click()
 const tab = (page: Page, name: string) => page.getByRole('tab', { name }).click()
 
-test('a school year: old exams, a paper and its codes, sheets, an online exam, marks, letters and the next lesson', {
-  timeout: 180_000,
-}, async () => {
+test('a school year: old exams, a paper and its codes, sheets, an online exam, marks, letters and the next lesson', async () => {
   const place = await temporaryFolder('tesselo-year-')
   const userData = await temporaryFolder('tesselo-user-')
   const old = join(place, 'Đề cũ')

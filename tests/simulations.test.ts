@@ -40,8 +40,7 @@ window.SIM = {
 }</script><script type="application/json" id="sim-meta">{"tieu_de": "${title}", "cau_hoi_doan": "$x$ bằng mấy?"}</script></body></html>`
 
 const press = (name: string) => page.getByRole('button', { name }).click()
-const canRun = () =>
-  expect.poll(() => page.getByTitle('Enter', { exact: true }).isEnabled(), { timeout: 20_000 }).toBe(true)
+const canRun = () => expect.poll(() => page.getByTitle('Enter', { exact: true }).isEnabled()).toBe(true)
 
 test('a question of the exam becomes a simulation: the class guesses, then sees', async () => {
   const asked = playGemini([`Đây ạ:\n\`\`\`html\n${simPage('Hộp bìa')}\n\`\`\`\nChúc thầy cô dạy vui!`])
@@ -88,7 +87,7 @@ test('whatever the AI answers ends in a simulation, or says what to do next', as
   // The first never starts, the second is as bad: now it's the teacher's turn.
   const asked = playGemini([simPage('Câm', 'for (;;) {}'), simPage('Hỏng', 'missing()')])
   await press('Để AI dựng')
-  await expect.poll(() => asked().length, { timeout: 20_000 }).toBe(2)
+  await expect.poll(() => asked().length).toBe(2)
   expect(asked()[1].body.contents[0].parts[0].text).toContain('bị lỗi khi chạy: "Mô phỏng không khởi động')
   await page.getByText(/missing is not defined/).waitFor()
   await page.getByRole('button', { name: 'Sao chép lời nhắc' }).waitFor()

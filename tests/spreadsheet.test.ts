@@ -18,9 +18,7 @@ const rowOf = (page: Page, number: number) =>
 
 const openSheets = (page: Page) => goTo(page, 'Văn phòng', 'Bảng tính')
 
-test('a grade book is filled in and sorted, goes to Excel and back, and outlives the window', {
-  timeout: 120_000,
-}, async () => {
+test('a grade book is filled in and sorted, goes to Excel and back, and outlives the window', async () => {
   const folder = await temporaryFolder('tesselo-sheets-')
   const first = await startProgram('dist/web')
   const { page, answers } = first
@@ -44,11 +42,11 @@ test('a grade book is filled in and sorted, goes to Excel and back, and outlives
   const file = join(folder, 'Bảng điểm.xlsx')
   answers.saveFile = file
   await page.getByText('Xuất Excel').click()
-  await expect.poll(() => existsSync(file), { timeout: 10_000 }).toBe(true)
+  await expect.poll(() => existsSync(file)).toBe(true)
   const chooser = page.waitForEvent('filechooser')
   await page.getByText('Mở Excel').click()
   await (await chooser).setFiles(file)
-  await expect.poll(() => page.getByRole('tab', { name: 'Bảng điểm' }).count(), { timeout: 10_000 }).toBe(2)
+  await expect.poll(() => page.getByRole('tab', { name: 'Bảng điểm' }).count()).toBe(2)
   await expect.poll(() => rowOf(page, 4)).toEqual(best)
   // The window is closed in the middle of a word.
   await page.locator('.sheet-cell', { hasText: 'Đỗ Thị Yến' }).click()

@@ -47,7 +47,7 @@ async function openFile(name: string, content: Uint8Array) {
   await (await chooser).setFiles({ name, mimeType: '', buffer: Buffer.from(content) })
 }
 
-test('the same road, with downloads in place of folders', { timeout: 120_000 }, async () => {
+test('the same road, with downloads in place of folders', async () => {
   await visit()
   await openFile('Đề.docx', EXAM)
   await completeExam(page)

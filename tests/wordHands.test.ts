@@ -17,7 +17,7 @@ beforeAll(async () => {
   const content = { type: 'doc', content: [{ type: 'paragraph', content: [WORDS] }] }
   await writeFile(file, JSON.stringify({ format: 'mathdoc', version: 1, content }))
   started = await startProgram('dist/web', { file })
-  await vi.waitFor(() => started.page.waitForSelector('.ProseMirror-focused'), 20_000)
+  await vi.waitFor(() => started.page.waitForSelector('.ProseMirror-focused'))
 })
 
 const xdotool = (...args: string[]) => execFileSync('xdotool', args, { encoding: 'utf8' })
@@ -31,7 +31,7 @@ function hands(keys: string): void {
 }
 
 /** What stands in the document, as soon as it is that. */
-const see = (text: string) => vi.waitFor(async () => expect(await shown()).toBe(text), 15_000)
+const see = (text: string) => vi.waitFor(async () => expect(await shown()).toBe(text))
 
 /** A line for each paragraph, with its formulas between dollar signs and bold text between stars. */
 const shown = () =>
@@ -68,7 +68,7 @@ const HEAD = '*ĐỀ SỐ 1* ^\nLớp 12 ^'
 const FIRST = '*Câu 1.* Cho $y=\\frac{x+1}{x-2}$ và a. Chọn câu đúng.'
 const CHOICES = 'A. 1\tB. 2\nC. 3\tD. 4'
 
-test('an exam is written, taken back, brought back and saved as in Word', { timeout: 120_000 }, async () => {
+test('an exam is written, taken back, brought back and saved as in Word', async () => {
   // Everything selected gives way to what is typed; bold and centred go on in the next line until they are switched off.
   hands('ctrl+a ctrl+e ctrl+b "DDEEF SOOS 1" Return ctrl+b "Lowsp 12" Return ctrl+l')
   hands('"Caau 1. Cho y=(x+1)/(x-2) vaf a. Chojn caau sai." ctrl+Left ctrl+Left ctrl+shift+End "ddusng."')
@@ -108,10 +108,7 @@ test('what is copied arrives in other programs with its formulas', async () => {
   hands('ctrl+Home Down Down Home shift+End ctrl+c')
   const read = () =>
     execFileSync('xclip', ['-o', '-selection', 'clipboard', '-t', 'text/html'], { encoding: 'utf8' })
-  await vi.waitFor(
-    () => expect(read()).toMatch(/Cho .*<m:f>.*<img [^>]*src="data:image\/png.* và a/s),
-    10_000,
-  )
+  await vi.waitFor(() => expect(read()).toMatch(/Cho .*<m:f>.*<img [^>]*src="data:image\/png.* và a/s))
 })
 
 /** What browsers open with them: developer tools, history, a new window, a new start … */

@@ -9,7 +9,7 @@ import { loadDocument, storedDocument } from './documents'
 import { showProgram } from './testProgram'
 
 /** Screens are fetched on demand, which takes a while on a busy machine. */
-const soon = (check: () => void) => vi.waitFor(check, { timeout: 30_000 })
+const soon = vi.waitFor
 
 let app: AppModel
 

@@ -4,7 +4,7 @@ import { bankClear, bankPut } from '../bank/bank'
 import type { BankQuestion } from '../bank/record'
 import { showProgram } from './testProgram'
 
-const soon = (check: () => void) => vi.waitFor(check, { timeout: 20_000 })
+const soon = vi.waitFor
 
 const question = (i: number): BankQuestion => ({
   id: `q${i}`,

@@ -8,7 +8,7 @@ import { pointAtControl } from './pointAtControl'
 import { showProgram } from './testProgram'
 
 /** Screens are fetched on demand, which takes a while on a busy machine. */
-const soon = (check: () => void) => vi.waitFor(check, { timeout: 20_000 })
+const soon = vi.waitFor
 
 const EXAM = [1, 2, 3]
   .map((n) => `<p>Câu ${n}. Số nào lớn nhất?</p><p>A. 1</p><p>B. 2</p><p>C. 3</p><p>D. 4</p>`)
@@ -46,9 +46,6 @@ const cutOff = () =>
 
 test.each(ROLES)(
   '$name: each screen is two clicks away, and nothing is cut off at 1280 × 720',
-  {
-    timeout: 180_000,
-  },
   async ({ id, features }) => {
     const app = await begin(id)
     for (const tab of document.querySelectorAll<HTMLElement>('.ribbon-tabs button')) {
@@ -119,7 +116,6 @@ test('a hand points at the button of a command, whatever has to be opened for it
 
 test.each(ROLES.filter(({ features }) => !features.study))(
   '$name: the assistant can point at every button that it tells of',
-  { timeout: 180_000 },
   async ({ id }) => {
     const app = await begin(id)
     const missing: string[] = []

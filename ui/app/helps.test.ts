@@ -102,7 +102,7 @@ test('a question gets an answer and a button, a request is done', async () => {
 
 test('a new table is chosen under its button, whichever tab is open', async () => {
   const app = showProgram('toan')
-  await vi.waitFor(() => expect(app.state.get().screens).toHaveLength(1), { timeout: 20_000 })
+  await vi.waitFor(() => expect(app.state.get().screens).toHaveLength(1))
   app.state.set({ screens: [], tab: 'home' })
   await COMMANDS.find(({ id }) => id === 'table')!.run(app)
   await vi.waitFor(() => expect(document.activeElement?.matches('.table-grid button')).toBe(true))

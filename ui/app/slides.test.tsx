@@ -7,7 +7,7 @@ import type { App as AppModel } from './app'
 import { loadDocument } from './documents'
 import { showProgram } from './testProgram'
 
-const soon = (check: () => void) => vi.waitFor(check, { timeout: 30_000 })
+const soon = vi.waitFor
 const see = (selector: string) => soon(() => expect(document.querySelector(selector)).not.toBeNull())
 const press = (keys: string) => userEvent.keyboard(keys)
 

@@ -11,7 +11,7 @@ import { showProgram } from './testProgram'
 const fileOf = (title: string): string =>
   serializeMathDoc({ title, content: htmlToDoc(`<p>${title}</p>`), page: DEFAULT_PAGE, created: null })
 
-const soon = (check: () => void) => vi.waitFor(check, { timeout: 30_000 })
+const soon = vi.waitFor
 
 let handOver = (_file: OpenedFile) => {}
 let closeWindow = () => {}

@@ -7,7 +7,7 @@ import { AppContext } from '../context'
 import { showProgram } from '../testProgram'
 import { LetterPaper } from './LetterPaper'
 
-const soon = (check: () => void) => vi.waitFor(check, { timeout: 30_000 })
+const soon = vi.waitFor
 
 test('keys, ribbon and dialogs work on a letter while it lies over the document, and on the document again', async () => {
   const app = showProgram('toan')

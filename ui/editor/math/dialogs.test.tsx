@@ -11,7 +11,7 @@ let root: Root
 async function show(element: React.ReactNode, ready: string): Promise<void> {
   root = createRoot(document.body.appendChild(document.createElement('div')))
   root.render(<StrictMode>{element}</StrictMode>)
-  await vi.waitFor(() => expect(document.activeElement?.matches(ready)).toBe(true), 10_000)
+  await vi.waitFor(() => expect(document.activeElement?.matches(ready)).toBe(true))
 }
 
 afterEach(() => root.unmount())

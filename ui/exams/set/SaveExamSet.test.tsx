@@ -46,7 +46,7 @@ async function open(more: Partial<SaveExamSetProps> = {}) {
   }
   root = createRoot(document.body.appendChild(document.createElement('div')))
   root.render(<SaveExamSet {...props} />)
-  await vi.waitFor(() => expect(document.querySelector('.questions, .options')).not.toBeNull(), 10_000)
+  await vi.waitFor(() => expect(document.querySelector('.questions, .options')).not.toBeNull())
   return props
 }
 
