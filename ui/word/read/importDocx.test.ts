@@ -72,6 +72,39 @@ test.each([
     '<p>≥→α\u2011\t☐▪</p>',
   ],
   [
+    'emoji, which stand behind a form of their own, letters shown as capitals, and lettering drawn as a shape',
+    paragraph(
+      '<w:r><mc:AlternateContent><mc:Choice Requires="w16se"><symEx/></mc:Choice><mc:Fallback><w:t>✅</w:t></mc:Fallback></mc:AlternateContent></w:r>' +
+        run(' phần ẩm', '<w:caps/>') +
+        '<w:r><w:pict><v:shape><v:textpath string=" A &amp; B"/></v:shape></w:pict></w:r>',
+    ),
+    '<p>✅ PHẦN ẨM A &amp; B</p>',
+  ],
+  [
+    'formulas that were typed as fields',
+    paragraph(
+      `${run('I = ')}<w:r><w:fldChar w:fldCharType="begin"/></w:r><w:r><w:instrText>eq \\f(R</w:instrText></w:r>` +
+        '<w:r><w:rPr><w:vertAlign w:val="subscript"/></w:rPr><w:instrText>a</w:instrText></w:r><w:r><w:instrText>,</w:instrText></w:r>' +
+        '<w:r><w:sym w:font="Symbol" w:char="F070"/></w:r><w:r><w:instrText>)</w:instrText></w:r>' +
+        `<w:r><w:fldChar w:fldCharType="end"/></w:r>${run('.')}`,
+    ),
+    '<p>I = <span data-type="mathInline" data-latex="\\dfrac{R_{a}}{\\pi}"></span>.</p>',
+  ],
+  [
+    'a ring of Word 2007 around the right choice',
+    ['A. a', 'B. b', 'C. c', 'D. d']
+      .map((choice, i) =>
+        paragraph(
+          (i === 1
+            ? '<w:r><w:pict><v:oval style="position:absolute;margin-left:-3pt;margin-top:1pt;width:17pt;height:15pt" filled="f"/></w:pict></w:r>'
+            : '') + run(choice),
+        ),
+      )
+      .join(''),
+    '<table class="plain" data-choices="4"><tbody><tr><td><p><strong>A.</strong> a</p></td><td><p><u><strong>B.</strong></u> b</p></td>' +
+      '<td><p><strong>C.</strong> c</p></td><td><p><strong>D.</strong> d</p></td></tr></tbody></table>',
+  ],
+  [
     'alignment and indent',
     paragraph(run('a'), '<w:jc w:val="both"/><w:ind w:left="1134"/>') +
       paragraph(run('b'), '<w:ind w:left="300"/>') +

@@ -218,7 +218,7 @@ const FUNCTION_BEFORE_ARGUMENT =
   /(?<![A-Za-z\\])(sin|cos|tan|cot|ln|log|exp)(?![A-Za-z])\s*(?=[A-Za-z\d(\\])/g
 
 /** `upright` text may be words; the letters of other text are variables. */
-function textToLatex(written: string, upright: boolean): string {
+export function textToLatex(written: string, upright: boolean): string {
   const text = plainCharacters(written)
   if (OMML_FUNCTION_NAMES.has(text.trim())) return `\\${text.trim()} `
   const isWords =

@@ -3,11 +3,12 @@ import type { XmlElement } from '../../common/xml'
 import { DISPLAY_STYLE } from '../equations/displayStyle'
 import type { Block } from './blocks'
 import type { DocxReadContext } from './context'
+import { equationFieldLatex, isEquationField } from './equationField'
 import { indentAttribute, readIndent } from './indent'
 import { child, contentOf, find, findAll, isOn, val } from './names'
 import { numberingLabel } from './numbering'
-import { mathNodeHtml } from './omml'
-import { runFormatTags, runHtml, wholeProperties } from './run'
+import { formulaHtml, mathNodeHtml } from './omml'
+import { fieldText, runFormatTags, runHtml, wholeProperties } from './run'
 import { drawsLine } from './styles'
 
 const ALIGNMENTS = new Map([
@@ -91,13 +92,18 @@ function inlineContentHtml(context: DocxReadContext, element: XmlElement): strin
   /** What a field is to show; its parts may stand in several runs. */
   let instruction = ''
   for (const piece of contentOf(element)) {
-    for (const { name, text } of piece.name === 'w:r' ? piece.children : []) {
-      if (name === 'w:instrText') instruction += text
-      if (name !== 'w:fldChar') continue
+    const isPart = piece.name === 'w:r' && isEquationField(instruction)
+    for (const part of piece.name === 'w:r' ? piece.children : []) {
+      if (part.name === 'w:instrText' || (isPart && part.name === 'w:sym'))
+        instruction += fieldText(context, part, piece)
+      if (part.name !== 'w:fldChar') continue
       const enclosed = ENCLOSED.exec(instruction)?.[1]
       if (enclosed) html += `<u>${escapeHtml(enclosed)}</u>`
+      else if (isEquationField(instruction))
+        html += formulaHtml(context.stats, equationFieldLatex(instruction), false)
       instruction = ''
     }
+    if (isPart) continue
     if (piece.name === 'w:r') html += runHtml(context, piece)
     else if (piece.name === 'm:oMath') html += mathNodeHtml(context.stats, piece, false)
     else if (piece.name === 'm:oMathPara')

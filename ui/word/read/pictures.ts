@@ -9,7 +9,7 @@ import { nameApart } from './picturesApart'
 import { ringAt } from './rings'
 import { drawingShapesToSvg } from './shapes'
 import { svgPicture } from './svg'
-import { vmlGroupToDrawing } from './vml'
+import { LONE_SHAPE, vmlGroupToDrawing, vmlShapeToDrawing } from './vml'
 
 const EMU_PER_MM = 36000
 
@@ -93,7 +93,11 @@ export function vmlObjectHtml(context: DocxReadContext, object: XmlElement, run:
     context.asides.push(...findAll(box, 'w:txbxContent'))
     return ''
   }
+  const artistic = find(object, 'v:textpath')?.attributes.string
+  if (artistic) return escapeHtml(artistic)
   const preview = find(object, 'v:imagedata')?.attributes['r:id'] ?? ''
+  const shape = preview ? undefined : object.children.find(({ name }) => LONE_SHAPE.test(name))
+  if (shape && shape.attributes['o:hr'] !== 't') return drawingHtml(context, vmlShapeToDrawing(shape), run)
   const embedded = find(object, 'o:OLEObject')?.attributes
   const isEquation = /^Equation/.test(embedded?.ProgID ?? '')
   const latex = isEquation && context.media.equation(embedded?.['r:id'] ?? '', preview)

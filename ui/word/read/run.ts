@@ -2,7 +2,7 @@ import { escapeHtml } from '../../common/html'
 import type { XmlElement } from '../../common/xml'
 import type { DocxReadContext } from './context'
 import { legacyDecoder } from './legacyFonts'
-import { child, find, isOn, val } from './names'
+import { child, isOn, val } from './names'
 import { drawingHtml, vmlObjectHtml } from './pictures'
 import { fontOf, sizeOf } from './styles'
 import { readSymbols, symCharToUnicode } from './symbols'
@@ -11,8 +11,9 @@ import { readSymbols, symCharToUnicode } from './symbols'
 export function runHtml(context: DocxReadContext, run: XmlElement): string {
   const properties = wholeProperties(context, child(run, 'w:rPr'))
   if (isOn(properties, 'w:vanish')) return ''
+  const isCapital = isOn(properties, 'w:caps')
   let content = ''
-  for (const piece of run.children) content += pieceHtml(context, piece, run)
+  for (const piece of run.children) content += pieceHtml(context, piece, run, isCapital)
   if (!content) return ''
   const size = sizeOf(properties) ?? context.style?.size
   context.sizes.set(size, (context.sizes.get(size) ?? 0) + lengthOf(run))
@@ -38,10 +39,12 @@ export function wholeProperties(
   return { name: 'w:rPr', attributes: {}, text: '', children: [...(own?.children ?? []), ...inherited] }
 }
 
-function pieceHtml(context: DocxReadContext, piece: XmlElement, run: XmlElement): string {
+function pieceHtml(context: DocxReadContext, piece: XmlElement, run: XmlElement, isCapital: boolean): string {
   switch (piece.name) {
-    case 'w:t':
-      return escapeHtml(readText(context, piece.text, run))
+    case 'w:t': {
+      const text = readText(context, piece.text, run)
+      return escapeHtml(isCapital ? text.toUpperCase() : text)
+    }
     case 'w:tab':
       return '\t'
     case 'w:softHyphen': {
@@ -73,12 +76,27 @@ function pieceHtml(context: DocxReadContext, piece: XmlElement, run: XmlElement)
     case 'w:pict':
       return vmlObjectHtml(context, piece, run)
     case 'mc:AlternateContent': {
-      const drawing = find(piece, 'w:drawing')
-      return drawing ? drawingHtml(context, drawing, run) : ''
+      // Emoji and ink have a simpler form behind their own. The old form of a drawing isn't needed.
+      const known = context.asides.length
+      for (const form of piece.children) {
+        let html = ''
+        for (const part of form.children)
+          if (part.name !== 'w:pict') html += pieceHtml(context, part, run, isCapital)
+        if (html || context.asides.length > known) return html
+      }
+      return ''
     }
     default:
       return ''
   }
+}
+
+/** A piece of what a field is told, its letters raised and lowered in the field's own words. */
+export function fieldText(context: DocxReadContext, piece: XmlElement, run: XmlElement): string {
+  const text = piece.name === 'w:sym' ? symCharToUnicode(piece) : readText(context, piece.text, run)
+  const moved = val(child(run, 'w:rPr'), 'w:vertAlign')
+  if (!/^(sub|super)script$/.test(moved ?? '') || !/^[^\\(),;]+$/.test(text)) return text
+  return `\\s\\${moved === 'subscript' ? 'do' : 'up'}(${text})`
 }
 
 const SOFT_HYPHEN = '\u00ad'

@@ -31,7 +31,17 @@ export const drawsLine = (borders: XmlElement): boolean =>
   borders.children.some(({ attributes }) => !['none', 'nil', undefined].includes(attributes['w:val']))
 
 /** Sizes are left out: by its own size and place a run tells that it is an exponent. */
-const LOOKS = new Set(['w:b', 'w:i', 'w:u', 'w:strike', 'w:color', 'w:highlight', 'w:shd', 'w:vanish'])
+const LOOKS = new Set([
+  'w:b',
+  'w:i',
+  'w:u',
+  'w:strike',
+  'w:caps',
+  'w:color',
+  'w:highlight',
+  'w:shd',
+  'w:vanish',
+])
 
 /** The style of paragraphs that name none. */
 export const DEFAULT = ''

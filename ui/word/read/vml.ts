@@ -30,6 +30,31 @@ export function vmlGroupToDrawing(group: XmlElement): { data: XmlElement; cx: nu
   return { data, cx, cy }
 }
 
+/** A shape that stands by itself, as a drawing with its place in the text. */
+export function vmlShapeToDrawing(shape: XmlElement): XmlElement {
+  const style = styleOf(shape)
+  const unit = /[a-z]+$/.exec(style.width ?? shape.attributes.to ?? '')?.[0] ?? 'px'
+  const emu = (length: number) => Math.round(length * (cssPixels(`1${unit}`) ?? 1) * EMU_PER_PX)
+  const frame = frameOf(shape)
+  const [cx, cy] = [emu(frame.cx), emu(frame.cy)]
+  const place = (name: string, side: string, relative: string, text: string) => {
+    const from = style[`mso-position-${relative}-relative`] ?? 'text'
+    const offset = { ...element('wp:posOffset'), text: `${emu(Number.parseFloat(style[side] ?? '') || 0)}` }
+    return element(name, { relativeFrom: from === 'text' ? text : from }, [offset])
+  }
+  return element('w:drawing', {}, [
+    element('wp:extent', { cx, cy }),
+    place('wp:positionH', 'margin-left', 'horizontal', 'column'),
+    place('wp:positionV', 'margin-top', 'vertical', 'paragraph'),
+    element('a:graphicData', { uri: 'wordprocessingShape' }, [
+      shapeElement(shape, { ...frame, x: 0, y: 0, cx, cy }),
+    ]),
+  ])
+}
+
+/** What a shape by itself can be. */
+export const LONE_SHAPE = /^v:(shape|rect|oval|roundrect|line)$/
+
 interface Frame {
   x: number
   y: number
@@ -46,7 +71,7 @@ function groupElement(name: string, group: XmlElement, frame: Frame): XmlElement
   const inside = [element('a:chOff', { x, y }), element('a:chExt', { cx, cy })]
   return element(name, {}, [
     element('wpg:grpSpPr', {}, [frameElement(frame, inside)]),
-    ...group.children.map(shapeElement),
+    ...group.children.map((shape) => shapeElement(shape)),
   ])
 }
 
@@ -127,10 +152,10 @@ const NAMES: Record<string, string | undefined> = {
 }
 const OPEN = /^(line|arc|straight|curved)|Brac/
 
-function shapeElement(shape: XmlElement): XmlElement | undefined {
+function shapeElement(shape: XmlElement, place?: Frame): XmlElement | undefined {
   if (shape.name === 'v:group') return groupElement('wpg:grpSp', shape, frameOf(shape))
   if (shape.name !== 'v:shape' && !NAMES[shape.name]) return undefined
-  const frame = frameElement(frameOf(shape))
+  const frame = frameElement(place ?? frameOf(shape))
   const picture = child(shape, 'v:imagedata')?.attributes['r:id']
   if (picture)
     return element('pic:pic', {}, [

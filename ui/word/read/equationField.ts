@@ -1,0 +1,151 @@
+import { groupEnd } from '../../editor/math/latexText'
+import { tidyLatex } from '../equations/latexTables'
+import { textToLatex } from './omml'
+
+/*
+ * Before there were equations, formulas were typed as fields: "EQ \f(1,2)" is a half, "\r(3,x)" a cube root. Word draws
+ * them from that text alone.
+ */
+
+const EQUATION = /^\s*eq(?=[\s\\])/i
+
+export const isEquationField = (instruction: string): boolean => EQUATION.test(instruction)
+
+/** A command with its options and the bracket that opens its elements: "\b\lc\{\rc\}(". */
+const COMMAND = /\\([abdfilorsx])((?:\s*\\(?:[lrbfv]c\s*\\.|[a-z]{2}\s*-?\d*))*)\s*\(/iy
+/** "\," stands for a comma. */
+const ESCAPED = /\\([^a-z])/iy
+
+const SIGNS: [signs: RegExp, command: string][] = [
+  [/^(?:→|⟶|\u20d7)$/u, '\\overrightarrow'],
+  [/^[∧^ˆ⌢︵]$/u, '\\widehat'],
+  [/^[¯‾_ˉ—–-]$/u, '\\overline'],
+]
+
+/** The formula of an equation field. */
+export function equationFieldLatex(instruction: string): string {
+  const source = instruction.replace(EQUATION, '')
+  let at = 0
+
+  /** Reads up to the end of the elements, or of everything; each element is LaTeX. */
+  const readElements = (isInside: boolean): string[] => {
+    const parts: { latex: string; end: string }[] = []
+    let latex = ''
+    let text = ''
+    let depth = 0
+    const flush = () => {
+      latex += textToLatex(text, false)
+      text = ''
+    }
+    while (at < source.length) {
+      COMMAND.lastIndex = ESCAPED.lastIndex = at
+      const command = COMMAND.exec(source)
+      const escaped = command ? null : ESCAPED.exec(source)
+      const character = source[at]
+      if (command) {
+        flush()
+        at = COMMAND.lastIndex
+        const next = commandLatex(command[1].toLowerCase(), command[2], readElements(true))
+        latex += /^[\^_]/.test(next) && /[}']\s*$/.test(latex) ? `{}${next}` : next
+        continue
+      }
+      at += escaped ? 2 : 1
+      if (escaped) text += escaped[1]
+      else if (isInside && depth === 0 && character === ')') break
+      else if (isInside && depth === 0 && /[,;]/.test(character)) {
+        flush()
+        parts.push({ latex, end: character })
+        latex = ''
+      } else {
+        depth += character === '(' ? 1 : character === ')' ? -1 : 0
+        text += character
+      }
+    }
+    flush()
+    return joinDecimals([...parts, { latex, end: '' }])
+  }
+
+  return tidyLatex(readElements(false).join(''))
+}
+
+/** Where numbers have a decimal comma, elements are parted by semicolons. */
+function joinDecimals(parts: { latex: string; end: string }[]): string[] {
+  if (!parts.some(({ end }) => end === ';')) return parts.map(({ latex }) => latex)
+  const elements = ['']
+  for (const { latex, end } of parts) {
+    elements[elements.length - 1] += latex + (end === ',' ? ',' : '')
+    if (end === ';') elements.push('')
+  }
+  return elements
+}
+
+const PAIRS: Record<string, string> = { '(': ')', '[': ']', '{': '}', '<': '>' }
+
+function commandLatex(command: string, options: string, elements: string[]): string {
+  const [first = '', second = ''] = elements
+  const has = (option: string) => new RegExp(`\\\\${option}`, 'i').test(options)
+  const optionSign = (option: string) => new RegExp(`\\\\${option}\\s*\\\\(.)`, 'i').exec(options)?.[1]
+  switch (command) {
+    case 'f':
+      return `\\dfrac{${unraised(first)}}{${unraised(second)}}`
+    case 'r':
+      if (elements.length < 2) return `\\sqrt{${first}}`
+      return `\\sqrt${first.trim() && `[${first}]`}{${second}}`
+    case 's':
+      if (elements.length > 1) return `^{${first}}_{${second}}`
+      return `${has('do') ? '_' : '^'}{${first}}`
+    case 'o':
+      return overstruck(elements)
+    case 'b': {
+      const both = optionSign('bc')
+      const left = optionSign('lc') ?? both ?? (has('rc') ? '' : '(')
+      const right = optionSign('rc') ?? (both && (PAIRS[both] ?? both)) ?? (has('lc') ? '' : ')')
+      return `\\left${delimiter(left)}${elements.join(',')}\\right${delimiter(right)}`
+    }
+    case 'a': {
+      const columns = Math.min(63, Number(/\\co\s*(\d+)/i.exec(options)?.[1]) || 1)
+      const side = has('al') ? 'l' : has('ar') ? 'r' : 'c'
+      const rows = Array.from({ length: Math.ceil(elements.length / columns) }, (_, i) =>
+        elements.slice(i * columns, (i + 1) * columns).join('&'),
+      )
+      return `\\begin{array}{${side.repeat(columns)}}${rows.join('\\\\')}\\end{array}`
+    }
+    case 'i': {
+      const operator = has('su') ? '\\sum\\limits' : has('pr') ? '\\prod\\limits' : '\\int'
+      return `${operator}_{${first}}^{${second}} ${elements.slice(2).join(',')}`
+    }
+    case 'x':
+      return `\\${has('to') ? 'overline' : has('bo') ? 'underline' : 'boxed'}{${first}}`
+    // Only moves what follows.
+    case 'd':
+      return ''
+    default:
+      return elements.join(',')
+  }
+}
+
+const delimiter = (sign: string): string =>
+  sign.trim() ? sign.replace(/[{}]/, '\\$&').replace('<', '\\langle ').replace('>', '\\rangle ') : '.'
+
+/** Characters over each other: letters with a sign above them, or an exponent and an index. */
+function overstruck(elements: string[]): string {
+  for (const [signs, command] of SIGNS) {
+    const isSign = (latex: string) => signs.test(plainSign(latex))
+    const others = elements.filter((latex) => !isSign(latex))
+    if (others.length && others.length < elements.length) return `${command}{${others.join('')}}`
+  }
+  return elements.join('')
+}
+
+/** What is only moved a little up or down, where it stands by itself. */
+function unraised(latex: string): string {
+  const trimmed = latex.trim()
+  return /^[\^_]\{/.test(trimmed) && groupEnd(trimmed, 1) === trimmed.length ? trimmed.slice(2, -1) : latex
+}
+
+const plainSign = (latex: string): string =>
+  unraised(latex)
+    .replace(/\\to\b/, '→')
+    .replace(/\\wedge\b/, '∧')
+    .replace(/\\_/, '_')
+    .trim()
