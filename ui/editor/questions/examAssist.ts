@@ -5,7 +5,7 @@ import { isEmptyLine } from '../document/leaveBlock'
 import { choicesAt } from './choices'
 import { readOutline } from './outline'
 import { nextNumber } from './renumberQuestions'
-import { buildEnglishQuestionStub, questionHead } from './stubs'
+import { buildEnglishQuestionStub, named, questionHead } from './stubs'
 
 /**
  * Typing aids of exams: "câu 5" and a blank become a labelled question; so does the next number alone, "5.".
@@ -38,7 +38,7 @@ export const ExamAssist = Extension.create({
           const hasChoices = choicesAt(tr.doc, index + 1, to) !== null
           const stub = english
             ? buildEnglishQuestionStub(n, hasChoices ? 'essay' : 'mcq')
-            : [{ ...questionHead(n), attrs: $from.parent.attrs }]
+            : named([{ ...questionHead(n), attrs: $from.parent.attrs }], outline.label(n))
           const question = Fragment.fromJSON(tr.doc.type.schema, stub)
           const rest = $from.parent.content.cut($from.parentOffset)
           const head = question.firstChild!.copy(question.firstChild!.content.append(rest))

@@ -12,7 +12,7 @@ export function insertQuestion(editor: Editor, kind: StubKind): void {
   const outline = readOutline(doc)
   const here = Math.min(selection.$from.index(0), doc.childCount - 1)
   const { from, to } = placeFor(doc, outline, here)
-  const stub = Fragment.fromJSON(doc.type.schema, buildStub(kind, nextNumber(outline, from), outline.english))
+  const stub = Fragment.fromJSON(doc.type.schema, buildStub(kind, nextNumber(outline, from), outline))
   const pos = startOf(doc, from)
   const tr = state.tr.replaceWith(pos, startOf(doc, to), stub)
   tr.setSelection(TextSelection.create(tr.doc, pos + 1 + stub.firstChild!.content.size))

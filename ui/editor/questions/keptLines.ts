@@ -1,5 +1,5 @@
+import { SECTION_HEADING_RE } from '../reading/headings'
 import { readPart } from '../reading/lines'
-import { SECTION_HEADING_RE } from './qDetect'
 
 /** What tells of a top-level block whether a page may end behind it. */
 export interface Line {

@@ -1,8 +1,7 @@
 import type { Node } from '@tiptap/pm/model'
-import { answersHeading } from '../reading/headings'
+import { answersHeading, SECTION_HEADING_RE } from '../reading/headings'
 import { type Line, type Numbering, readLine } from '../reading/lines'
-import { hasExercises } from '../reading/questionLabels'
-import { SECTION_HEADING_RE } from './qDetect'
+import { countedLabels, hasExercises, PLAIN_LABEL, SHORT_LABEL } from '../reading/questionLabels'
 import type { QuestionType } from './questionType'
 
 /** Formulas and pictures count as one character, so that places in the text are places in the document. */
@@ -69,6 +68,8 @@ export interface Part {
 
 export interface Outline {
   english: boolean
+  /** What the paper calls its questions: "Câu 5.", or "5." and "C5." as those that it has. */
+  label: (number: number) => string
   parts: Part[]
   questions: Question[]
   /** Where the answer section begins, by its block's index; null when there is none. */
@@ -119,11 +120,31 @@ function endsPaper(doc: Node, index: number, numbering: Numbering, last: number)
   return true
 }
 
+/** Questions that are called neither "Câu 1" nor "Question 1", by their blocks. */
+function readOwnLabels(doc: Node, numbering: Numbering): Map<number, { number: number; text: string }> {
+  if (doc.children.some((block) => lineIn(block, numbering).kind === 'question')) return new Map()
+  const lines = doc.children.map((block) => blockText(block) || block.textContent)
+  const labels = [PLAIN_LABEL, SHORT_LABEL]
+    .map((label) => countedLabels(lines, label))
+    .find(({ length }) => length)
+  return new Map(
+    labels?.map(({ line, length, number }) => [line, { number, text: lines[line].slice(0, length).trim() }]),
+  )
+}
+
 export function readOutline(doc: Node): Outline {
   const english = isEnglishPaper(doc)
   const texts = doc.children.map(blockText)
   const numbering = english ? ENGLISH : hasExercises(texts) ? EXERCISES : VIETNAMESE
-  const outline: Outline = { english, parts: [], questions: [], answers: null }
+  const own = readOwnLabels(doc, numbering)
+  const [first] = own.values()
+  const outline: Outline = {
+    english,
+    label: (number) => (first ? first.text.replace(/\d+/, String(number)) : `Câu ${number}.`),
+    parts: [],
+    questions: [],
+    answers: null,
+  }
   let open: Question | null = null
   let last = 0
   const close = (index: number) => {
@@ -132,8 +153,9 @@ export function readOutline(doc: Node): Outline {
   }
   doc.forEach((block, pos, index) => {
     if (outline.answers !== null) return
-    const line = lineIn(block, numbering)
-    const type = partType(block)
+    const label = own.get(index)
+    const line: Line = label ? { kind: 'question', number: label.number } : lineIn(block, numbering)
+    const type = label ? undefined : partType(block)
     if (outline.questions.length && endsPaper(doc, index, numbering, last)) {
       close(index)
       outline.answers = index

@@ -68,6 +68,24 @@ test('numbers that run through all parts go on doing so', () => {
   expect(texts()).toEqual(['PHẦN I', 'Câu 1. a', 'Câu 2. b', 'PHẦN II', 'Câu 3. c'])
 })
 
+test.each(['1.', '1/', 'C1.'])('questions that are called "%s" are numbered and go on so', (label) => {
+  const called = (n: number) => label.replace('1', String(n))
+  const asked = (n: number) => [`${called(n)} Sông nào?`, 'A. Hồng', 'B. Đà', 'C. Lô', 'D. Mã']
+  open(paragraphs(...asked(1), ...asked(4), ...asked(5), ''))
+  editor.view.dispatch(renumberQuestions(editor.state.tr))
+  editor.commands.focus('end')
+  insertQuestion(editor, 'short')
+  expect(texts().filter((text) => /\d/.test(text))).toEqual([
+    ...[1, 2, 3].map((n) => `${called(n)} Sông nào?`),
+    `${called(4)} `,
+  ])
+})
+
+test('the steps of a letter are no questions', () => {
+  open(paragraphs('1. Mục tiêu', '3. Nội dung', '5. Đánh giá'))
+  expect(renumberQuestions(editor.state.tr).docChanged).toBe(false)
+})
+
 test('an answer in words ends no paper, and parts may be called by their kind alone', () => {
   open(
     paragraphs(

@@ -1,5 +1,6 @@
 import { paragraphJson, tableCellJson, tableJson, tableRowJson, textJson } from '../document/builders'
 import type { EditorNode } from '../document/types'
+import type { Outline } from './outline'
 
 /** The kinds of questions that can be put into a document, and the solution that may follow one. */
 export type StubKind = 'mcq' | 'tf' | 'short' | 'essay' | 'solution'
@@ -46,7 +47,13 @@ export function buildEnglishQuestionStub(n: number, kind: StubKind): EditorNode[
   return [kind === 'short' ? shortAnswer(question) : question]
 }
 
-export function buildStub(kind: StubKind, n: number, english: boolean): EditorNode[] {
+/** The question under the name that its paper gives it. */
+export function named([head, ...rest]: EditorNode[], label: string): EditorNode[] {
+  const [first, ...more] = head.content ?? []
+  return [{ ...head, content: [{ ...first, text: label }, ...more] }, ...rest]
+}
+
+export function buildStub(kind: StubKind, n: number, { english, label }: Outline): EditorNode[] {
   if (kind === 'solution') return buildSolutionStub()
   if (english) return buildEnglishQuestionStub(n, kind)
   const build = {
@@ -55,5 +62,5 @@ export function buildStub(kind: StubKind, n: number, english: boolean): EditorNo
     short: buildShortAnswerStub,
     essay: buildEssayStub,
   }
-  return build[kind](n)
+  return named(build[kind](n), label(n))
 }

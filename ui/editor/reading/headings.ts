@@ -24,3 +24,7 @@ export const mentionsAnswers = (text: string): boolean =>
 export const isTopicHeading = (text: string): boolean =>
   text.length < 120 &&
   /^\s*(?:chương|chủ đề|chuyên đề|bài|mạch nội dung)\s+[\dIVX]+\s*(?:[.:–-]|$)/iu.test(text)
+
+/** "SAT Math: Module 2" and the like; test it on short texts only. */
+export const SECTION_HEADING_RE =
+  /^\s*(?:SAT\s+)?(?:(?:Math|Reading\s+and\s+Writing)\s*(?:[:–-]\s*)?)?(?:Module|Section)\s*\d\b/i

@@ -16,6 +16,35 @@ export function hasExercises(lines: readonly string[]): boolean {
   return first >= 0 && !below.some((line) => QUESTION_NUMBER.test(line))
 }
 
+/** "1/", "C1.", "TN1.", "c1" where nothing else numbers the questions. */
+export const SHORT_LABEL = /^\s*(?:\p{Lu}{1,2}\s?(\d{1,3})\s*[.:)]|[Cc](\d{1,3})|(\d{1,3})\s*\/)(?=\s)/u
+/** "1." and "2)" */
+export const PLAIN_LABEL = /^\s*(\d{1,3})\s*[.):](?=\s)/u
+export const FIRST_CHOICE = /^[^\p{L}\d]*A\s*(?:[.):]|\/(?=\s))/iu
+
+interface CountedLabel {
+  line: number
+  length: number
+  number: number
+}
+
+/** Labels most of which have choices below them: they are no steps of a text, but questions. */
+export function countedLabels(lines: readonly string[], label: RegExp): CountedLabel[] {
+  let last = 0
+  const labels = lines.flatMap((text, line) => {
+    const found = label.exec(text)
+    const number = Number(found?.slice(1).find(Boolean) ?? 0)
+    // A smaller number is an item inside the question.
+    if (!found || (number !== 1 && number <= last)) return []
+    last = number
+    return [{ line, length: found[0].length, number }]
+  })
+  const asking = labels.filter(({ line }) =>
+    lines.slice(line + 1, line + 4).some((text) => FIRST_CHOICE.test(text)),
+  )
+  return labels.length < 3 || asking.length * 2 < labels.length ? [] : labels
+}
+
 const PART = '(?:PHẦN|Phần)\\s+'
 const NUMERAL = '([A-D1-4]|I{1,3}|IV)\\s*[.):/–-]\\s*'
 const READING = 'ĐỌC\\s*[–-]?\\s*HIỂU|Đọc\\s*[–-]?\\s*hiểu'

@@ -2,6 +2,7 @@ import { groupBy } from '../../common/groupBy'
 import { composed, isTextblock, nodeText, replaceText } from '../document/nodes'
 import type { EditorDoc, EditorNode } from '../document/types'
 import { ANSWER } from './keys'
+import { countedLabels, FIRST_CHOICE, SHORT_LABEL } from './questionLabels'
 import { openQuestionRows } from './questionRows'
 import { type Rewording, runOn } from './sections'
 import { rewordStatementNotes } from './statementNotes'
@@ -32,8 +33,6 @@ function rewordLabels(lines: readonly string[]): Rewording[] {
     return [{ line, from: found[1].length, to: found[0].length, text: `Câu ${number}.` }]
   })
 }
-
-const FIRST_CHOICE = /^[^\p{L}\d]*A\s*(?:[.):]|\/(?=\s))/iu
 
 const WORDS = `(?:vậy\\s+)?(?:chọn|${ANSWER})(?!\\p{L})\\s*(?:(?:đáp\\s*án|đúng|câu|là)(?!\\p{L})\\s*)*[.:=–-]?\\s*`
 const POINTS = '(?:\\(\\s*[\\d.,]+\\s*(?:đ|điểm)\\s*\\)\\s*)?'
@@ -121,9 +120,6 @@ function rewordSigned(lines: readonly string[]): Rewording[] {
   })
 }
 
-/** "1/", "C1.", "TN1.", "c1" where nothing else numbers the questions. */
-const SHORT_LABEL = /^\s*(?:\p{Lu}{1,2}\s?(\d{1,3})\s*[.:)]|[Cc](\d{1,3})|(\d{1,3})\s*\/)(?=\s)/u
-
 /** "a/ … b/ … c/ …" */
 function rewordSlashes(lines: readonly string[]): Rewording[] {
   const labels = lines.flatMap((text, line) =>
@@ -142,16 +138,12 @@ function rewordSlashes(lines: readonly string[]): Rewording[] {
 
 function rewordShort(lines: readonly string[]): Rewording[] {
   if (lines.some((text) => LABEL.test(text) || QUESTION.test(text))) return []
-  const labels = lines.flatMap((text, line) => {
-    const found = SHORT_LABEL.exec(text)
-    return found ? [{ line, to: found[0].length, number: Number(found[1] ?? found[2] ?? found[3]) }] : []
-  })
-  const isCounted = labels.every(({ number }, i) => number === i + 1)
-  const asking = labels.filter(({ line }) =>
-    lines.slice(line + 1, line + 4).some((text) => FIRST_CHOICE.test(text)),
-  )
-  if (labels.length < 3 || !isCounted || asking.length * 2 < labels.length) return []
-  return labels.map(({ line, to, number }) => ({ line, from: 0, to, text: `Câu ${number}.` }))
+  return countedLabels(lines, SHORT_LABEL).map(({ line, length, number }) => ({
+    line,
+    from: 0,
+    to: length,
+    text: `Câu ${number}.`,
+  }))
 }
 
 /** "Question ID 1a2b3c4d" above each question of an item bank, and once more above its answer. */
