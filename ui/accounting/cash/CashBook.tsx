@@ -177,26 +177,29 @@ export default function CashBook({ onDocument, onClose }: CashBookProps) {
   }
 
   async function exportXlsx() {
-    const data = await buildXlsx([cashSheet(statement)])
-    const suggestedName = safeFileName(`So thu chi ${statement.label}`)
-    if (await platformApi.saveBinary({ suggestedName, ext: 'xlsx', filterName: 'Excel', data }))
-      notify('Đã xuất Excel')
+    try {
+      const data = await buildXlsx([cashSheet(statement)])
+      const suggestedName = safeFileName(`So thu chi ${statement.label}`)
+      if (await platformApi.saveBinary({ suggestedName, ext: 'xlsx', filterName: 'Excel', data }))
+        notify('Đã xuất Excel')
+    } catch (error) {
+      tell('Chưa xuất được Excel', reasonOf(error, 'Thầy/cô thử lại.'))
+    }
   }
 
-  async function leave() {
-    const yes =
-      !isTyped(draft) ||
-      (await agree({
-        title: 'Đóng sổ thu chi?',
-        text: 'Khoản đang nhập chưa được ghi sổ và sẽ mất.',
-        yes: 'Đóng',
-        no: 'Ở lại',
-      }))
-    if (yes) onClose()
-  }
+  /** Asks before what was typed is given up. */
+  const mayLeave = async () =>
+    !isTyped(draft) ||
+    agree({
+      title: 'Bỏ khoản đang nhập?',
+      text: 'Khoản này chưa được ghi sổ và sẽ mất.',
+      yes: 'Bỏ',
+      no: 'Giữ lại',
+      isLoss: true,
+    })
 
   async function print(html: EditorHtml, name: string, said: string) {
-    if (await onDocument(html, name)) notify(said)
+    if ((await mayLeave()) && (await onDocument(html, name))) notify(said)
   }
   const printSlip = (entry: CashEntry) =>
     print(
@@ -210,7 +213,7 @@ export default function CashBook({ onDocument, onClose }: CashBookProps) {
       className="cash-book"
       isFull
       title="Sổ thu chi"
-      onClose={leave}
+      onClose={async () => (await mayLeave()) && onClose()}
       tools={
         <div className="cash-tools">
           <select title="Chọn quỹ" value={fund.id} onChange={(event) => setFundId(event.target.value)}>
@@ -283,7 +286,7 @@ export default function CashBook({ onDocument, onClose }: CashBookProps) {
           editedId={draft.id}
           writtenId={writtenId}
           onPrint={printSlip}
-          onEdit={(entry) => setDraft(draftOf(entry))}
+          onEdit={async (entry) => (await mayLeave()) && setDraft(draftOf(entry))}
           onRemove={remove}
         />
       </div>

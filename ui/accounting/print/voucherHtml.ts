@@ -62,14 +62,14 @@ function cashSlip(book: AcctBook, voucher: Voucher): EditorHtml {
 }
 
 const goodsColumns = (isReceipt: boolean): Column[] => [
-  { title: 'STT', share: 52, align: 'center' },
-  { title: 'Tên hàng hóa, vật tư', share: 148 },
-  { title: 'Mã số', share: 64, align: 'center' },
-  { title: 'ĐVT', share: 56, align: 'center' },
-  { title: isReceipt ? 'SL theo chứng từ' : 'SL yêu cầu', share: 70, align: 'right' },
-  { title: isReceipt ? 'SL thực nhập' : 'SL thực xuất', share: 64, align: 'right' },
-  { title: 'Đơn giá', share: 80, align: 'right' },
-  { title: 'Thành tiền', share: 90, align: 'right' },
+  { title: 'STT', share: 46, align: 'center' },
+  { title: 'Tên hàng hóa, vật tư', share: 138 },
+  { title: 'Mã số', share: 78, align: 'center' },
+  { title: 'ĐVT', share: 50, align: 'center' },
+  { title: isReceipt ? 'SL theo chứng từ' : 'SL yêu cầu', share: 64, align: 'right' },
+  { title: isReceipt ? 'SL thực nhập' : 'SL thực xuất', share: 62, align: 'right' },
+  { title: 'Đơn giá', share: 88, align: 'right' },
+  { title: 'Thành tiền', share: 98, align: 'right' },
 ]
 
 /** Goods that came in at their price, or went out at their cost; the storekeeper writes the second quantity. */

@@ -82,6 +82,7 @@ export function incomeReport(book: AcctBook, period: Period): AcctReport {
     rows: INCOME.map(([code, title, b]) => ({
       c: [title, code, '', shown(now[code]), shown(before[code])],
       b,
+      ind: code === '23' ? 1 : 0,
     })),
   }
 }

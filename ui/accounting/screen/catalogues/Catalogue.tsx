@@ -6,6 +6,8 @@ interface CatalogueProps<Kept> {
   /** What can be sought, in the words of the field. */
   hint: string
   titles: readonly string[]
+  /** How many of the last columns hold numbers. */
+  numbers?: number
   records: readonly Kept[]
   keyOf: (record: Kept) => string
   /** All that a search may mean. */
@@ -22,7 +24,20 @@ interface CatalogueProps<Kept> {
 
 /** A list that vouchers refer to, with its search. */
 export function Catalogue<Kept>(props: CatalogueProps<Kept>) {
-  const { hint, titles, records, keyOf, textOf, cells, lookOf, empty, onEdit, onRemove, children } = props
+  const {
+    hint,
+    titles,
+    numbers = 0,
+    records,
+    keyOf,
+    textOf,
+    cells,
+    lookOf,
+    empty,
+    onEdit,
+    onRemove,
+    children,
+  } = props
   const [search, setSearch] = useState('')
   const shown = useMemo(() => {
     const sought = phrasePattern(search)
@@ -43,8 +58,10 @@ export function Catalogue<Kept>(props: CatalogueProps<Kept>) {
         <table>
           <thead>
             <tr>
-              {titles.map((title) => (
-                <th key={title}>{title}</th>
+              {titles.map((title, i) => (
+                <th key={title} className={i >= titles.length - numbers ? 'number' : ''}>
+                  {title}
+                </th>
               ))}
               {onEdit && <th />}
             </tr>

@@ -46,6 +46,7 @@ export function ItemCatalogue() {
       <Catalogue
         hint="Tìm mã, tên hàng…"
         titles={['Mã', 'Tên', 'ĐVT', 'Loại', 'VAT', 'Tồn hiện tại', 'Giá trị tồn']}
+        numbers={2}
         records={book.items}
         keyOf={({ id }) => id}
         textOf={textOf}

@@ -64,9 +64,10 @@ export function VoucherList() {
         </button>
       </div>
       <div className="voucher-row head">
-        {['Ngày', 'Số CT', 'Loại', 'Đối tượng', 'Diễn giải', 'Số tiền', ''].map((title) => (
+        {['Ngày', 'Số CT', 'Loại', 'Đối tượng', 'Diễn giải'].map((title) => (
           <span key={title}>{title}</span>
         ))}
+        <span className="number">Số tiền</span>
       </div>
       <VList className="report-rows" data={shown} tabIndex={0}>
         {(voucher: Voucher) => {
