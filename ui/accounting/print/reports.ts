@@ -17,24 +17,14 @@ import { WIDE_PAGE } from '../../office/forms/template'
 import { money } from '../books/actions'
 import type { AcctBook } from '../books/types'
 import type { AcctReport, ReportCell, ReportColumn } from '../reports/report'
+import { PAGE_WIDTH, printedColumns } from './columns'
 import { firmHead } from './unit'
-
-const widthOf = ({ w, kind }: ReportColumn): number => w ?? (kind ? 14 : 12)
-
-const PAGE_WIDTH = 703
-
-/** Wide books have small letters, so that amounts stay in one line. */
-export function reportPage({ cols }: AcctReport): Partial<PageSetup> {
-  const width = cols.reduce((sum, column) => sum + widthOf(column), 0)
-  return { ...WIDE_PAGE, fontPt: width > 135 ? 8 : width > 115 ? 9 : width > 95 ? 10 : 11 }
-}
 
 /** Statements show losses in brackets. */
 const isStatement = ({ form }: AcctReport) => /B0/.test(form ?? '')
 
-function cellHtml(report: AcctReport, cell: ReportCell, { kind }: ReportColumn): EditorHtml {
-  if (cell === undefined || cell === '') return ''
-  if (typeof cell === 'string') return escapeHtml(cell)
+function cellText(report: AcctReport, cell: ReportCell, { kind }: ReportColumn): string {
+  if (typeof cell !== 'number') return cell ?? ''
   if (kind === 'qty') return formatNumber(cell, 2)
   return cell < 0 && isStatement(report) ? `(${money(-cell)})` : money(cell)
 }
@@ -42,30 +32,30 @@ function cellHtml(report: AcctReport, cell: ReportCell, { kind }: ReportColumn):
 const signature = (title: string, note: string, name: string): EditorHtml =>
   `${centred(bold(title)) + centred(italic(note))}<p></p><p></p>${centred(escapeHtml(name))}`
 
-export function reportHtml(book: AcctBook, report: AcctReport): EditorHtml {
+/** A report as a document, with letters as large as its amounts allow. */
+export function reportDocument(
+  book: AcctBook,
+  report: AcctReport,
+): { html: EditorHtml; page: Partial<PageSetup> } {
   const { form = '', title, sub, cols, rows, note } = report
   const { preparer, chief, director, startDate } = book.company
-  const total = cols.reduce((sum, column) => sum + widthOf(column), 0)
-  const columns = cols.map((column) => ({
+  const texts = rows.map(({ c }) => cols.map((column, i) => cellText(report, c[i], column)))
+  const { fontPt, widths } = printedColumns(cols, texts)
+  const columns = cols.map((column, i) => ({
     title: column.h,
     align: column.kind ? ('right' as const) : undefined,
-    share: Math.round((widthOf(column) / total) * PAGE_WIDTH),
+    share: widths[i],
   }))
   const isBook = /S\d/.test(form)
   const [year, month, day] = startDate.split('-')
-  return [
-    form ? firmHead(book, form) : firmHead(book, '', 'Phần mềm Tesselo Editor'),
+  const html = [
+    firmHead(book, form, form ? undefined : 'Phần mềm Tesselo Editor', PAGE_WIDTH),
     formTitle(title),
     centred(italic(sub)),
     atRight(italic('Đơn vị tính: đồng')),
     linedTable(
       columns,
-      rows.map(({ c, b }) =>
-        cols.map((column, i) => {
-          const html = cellHtml(report, c[i], column)
-          return b && html ? `<strong>${html}</strong>` : html
-        }),
-      ),
+      rows.map(({ b }, i) => texts[i].map((text) => (b && text ? bold(text) : escapeHtml(text)))),
     ),
     note ? paragraph(italic(note)) : '',
     isBook
@@ -79,6 +69,7 @@ export function reportHtml(book: AcctBook, report: AcctReport): EditorHtml {
       signature('Người đại diện theo pháp luật', '(Ký, họ tên, đóng dấu)', director),
     ]),
   ].join('')
+  return { html, page: { ...WIDE_PAGE, fontPt } }
 }
 
 const TITLE_ROWS = 4

@@ -13,7 +13,7 @@ import { appendLog } from '../books/book'
 import type { Period } from '../books/period'
 import { newVoucherForm, templateById } from '../books/templates'
 import { type AcctBook, type OpenForm, VOUCHER_KINDS, type Voucher } from '../books/types'
-import { reportHtml, reportPage, reportsToXlsx } from '../print/reports'
+import { reportDocument, reportsToXlsx } from '../print/reports'
 import { voucherHtml } from '../print/voucherHtml'
 import type { AcctReport } from '../reports/report'
 import { AcctVault } from '../vault/vault'
@@ -203,7 +203,8 @@ function useOfficeOf(
         notify(`Đã tạo ${kind.toLowerCase()} ${voucher.no} – in hoặc xuất PDF`)
     },
     async toDocument(report: AcctReport) {
-      if (await onDocument(reportHtml(book, report), report.title, reportPage(report)))
+      const { html, page } = reportDocument(book, report)
+      if (await onDocument(html, report.title, page))
         notify('Đã đưa báo cáo ra tài liệu mới – in, xuất PDF hoặc Word')
     },
     async toXlsx(reports, name) {

@@ -63,14 +63,19 @@ const VOUCHER_BASIS =
 
 const UNKNOWN_UNIT = [`Đơn vị: ${blank(8)}`, `Địa chỉ: ${blank(8)}`]
 
-/** The head of every accounting form; `unit` tells whose it is once that's known. */
-export const formNoHeader = (form: string, basis = VOUCHER_BASIS, unit = UNKNOWN_UNIT): EditorHtml =>
+/** The head of every accounting form; `unit` tells whose it is once that's known, `width` is that of a wider page. */
+export const formNoHeader = (
+  form: string,
+  basis = VOUCHER_BASIS,
+  unit = UNKNOWN_UNIT,
+  width = 624,
+): EditorHtml =>
   besideEachOther(
     [
       unit.map((line) => paragraph(bold(line))).join(''),
       centred(bold(form)) + centred(sized(11, italic(`(${basis})`))),
     ],
-    [300, 324],
+    [width - 324, 324],
   )
 
 /** The head of contracts and of what people write in their own name. */
