@@ -11,6 +11,7 @@ import {
   weightedAverage,
 } from '../book/marks'
 import { pupilsOf } from '../book/pupils'
+import { gradeOfClassName } from '../book/texts'
 import type { BookClass, BookStudent, BookTest, ClassBook } from '../book/types'
 import { formatRate } from './letter'
 import { bookOfClass } from './paper'
@@ -140,9 +141,11 @@ export function classTable(
   for (const row of rows) row.rank = rankOf(row.average, averages)
   if (order === 'rank') rows.sort((a, b) => (b.average ?? -1) - (a.average ?? -1))
 
-  const isGrade = classes.length > 1
+  const isSeveral = classes.length > 1
+  const grades = new Set(classes.map(({ name }) => gradeOfClassName(name)))
+  const isGrade = isSeveral && grades.size === 1 && !grades.has(0)
   const columns: Column[] = [
-    ...(isGrade ? [{ key: 'cls', name: 'Lớp', group: 'info', cell: ({ cls }) => cls.name } as Column] : []),
+    ...(isSeveral ? [{ key: 'cls', name: 'Lớp', group: 'info', cell: ({ cls }) => cls.name } as Column] : []),
     ...INFO,
     ...(rows.some(({ attendance }) => attendance.total) ? ATTENDANCE : []),
     ...testColumns(tests),
