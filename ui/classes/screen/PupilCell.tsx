@@ -98,8 +98,9 @@ function OwnCell({ pupil, column, label, onChange }: OwnCellProps) {
   const isMonth = monthOfColumn(title) > 0
   const isNew = isMonth && isRecentPayment(pupil.extra, key)
   const paidAt = formatDay(Number(pupil.extra[paidAtKey(key)]))
+  const isFee = isMonth || /^[RX]$/.test(feeMark(value))
   return (
-    <td className={feeLook(value, isNew)}>
+    <td className={isFee ? feeLook(value, isNew) : ''}>
       <TextCell
         value={value}
         aria-label={label}
