@@ -24,7 +24,7 @@ const PARTS: readonly [keyof LetterParts, string][] = [
   ['chart', 'Biểu đồ điểm'],
   ['avg', 'Điểm trung bình'],
   ['rank', 'Xếp hạng trong lớp'],
-  ['extra', 'Các cột tự nhập'],
+  ['extra', 'Các cột tự nhập (học phí, hạnh kiểm…)'],
 ]
 
 const MOST_FOUND = 12

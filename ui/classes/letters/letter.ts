@@ -1,5 +1,6 @@
 import { formatDateVn } from '../../common/dates'
 import { WEBSITE } from '../../common/website'
+import { feeMark, monthOfColumn } from '../book/fees'
 import {
   type AttendanceStats,
   attendanceStats,
@@ -59,6 +60,9 @@ export const formatRate = (rate: number): string => `${formatMark(rate * 100, 1)
 
 const row = (cells: readonly string[]) => `<tr>${cells.map((cell) => `<td>${cell}</td>`).join('')}</tr>`
 
+const fieldList = (fields: readonly string[][]) =>
+  `<dl>${fields.map(([title, text]) => `<div><dt>${escapeText(title)}:</dt><dd>${escapeText(text)}</dd></div>`).join('')}</dl>`
+
 function aboutPupil({ name, code, dob, gender, parent, phone }: BookStudent, cls?: BookClass): string {
   const fields = [
     ['Họ và tên', name],
@@ -72,7 +76,7 @@ function aboutPupil({ name, code, dob, gender, parent, phone }: BookStudent, cls
         ]
       : []),
   ]
-  return `<dl>${fields.map(([title, text]) => `<div><dt>${title}:</dt><dd>${escapeText(text)}</dd></div>`).join('')}</dl>`
+  return fieldList(fields)
 }
 
 /** A line of figures below what they count. */
@@ -116,10 +120,17 @@ function marksTable(tests: readonly BookTest[], pupilId: string, average: number
   return `<table class="marks"><thead><tr>${titles.map((title) => `<th>${title}</th>`).join('')}</tr></thead><tbody>${rows.join('')}${sum}</tbody></table>`
 }
 
+const FEES: Record<string, string> = { R: 'đã đóng', X: 'chưa đóng' }
+
 function ownColumns({ cols }: BookClass, { extra }: BookStudent): string {
-  const filled = cols.filter(({ id }) => extra[id]?.trim())
-  if (!filled.length) return ''
-  return `<dl>${filled.map(({ id, name }) => `<div><dt>${escapeText(name)}:</dt><dd>${escapeText(extra[id])}</dd></div>`).join('')}</dl>`
+  const fields = cols.flatMap(({ id, name }): [title: string, text: string][] => {
+    const text = extra[id]?.trim()
+    if (!text) return []
+    const month = monthOfColumn(name)
+    // R and X are the teacher's own signs.
+    return [month ? [`Học phí tháng ${month}`, FEES[feeMark(text)] ?? text] : [name, text]]
+  })
+  return fields.length ? fieldList(fields) : ''
 }
 
 const NUMERALS = ['I', 'II', 'III', 'IV', 'V', 'VI']

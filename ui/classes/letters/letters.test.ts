@@ -56,6 +56,13 @@ test('a letter tells what was asked for, its parts numbered, its texts as typed'
   expect(whole).toMatch(/III\. KẾT QUẢ.*Điểm trung bình \(có hệ số\)8,03Tốt/)
   expect(whole).toContain('1 / 2 học sinh')
 
+  const cols = ['Tháng 9', 'Tháng 10', 'Chức vụ'].map((name) => ({ id: name, name }))
+  const withFees = { ...book, classes: [{ ...book.classes[0], cols }] }
+  const payer = { ...an, extra: { 'Tháng 9': 'r', 'Tháng 10': 'Nợ 200', 'Chức vụ': 'X' } }
+  expect(textOf(pupilLetter(withFees, payer, { ...LETTER_DEFAULTS, extra: true }))).toContain(
+    'Học phí tháng 9:đã đóngHọc phí tháng 10:Nợ 200Chức vụ:X',
+  )
+
   const none = Object.fromEntries(Object.keys(LETTER_DEFAULTS).map((key) => [key, false]))
   const bare = { ...LETTER_DEFAULTS, ...none, from: '', to: '', message: '', title: '', signer: '' }
   const short = pupilLetter(book, an, { ...bare, comment: 'Em ngoan.\nHọc <tốt>' })

@@ -33,7 +33,7 @@ export function scoreChart(points: readonly ChartPoint[], average: number | null
   const line = spots.map(({ x, y }) => `${x} ${y}`).join('L')
   const grid = [0, 2, 4, 6, 8, 10].map(
     (mark) =>
-      `<path d="M${LEFT} ${yOf(mark)}H${LEFT + WIDTH}" stroke="#d9dedb"/><text x="28" y="${yOf(mark) + 4}" font-size="10" text-anchor="end">${mark}</text>`,
+      `<path d="M${LEFT} ${yOf(mark)}H${LEFT + WIDTH}" stroke="#d9dedb"/><text x="18" y="${yOf(mark) + 4}" font-size="10" text-anchor="end">${mark}</text>`,
   )
   const mean =
     average === null
