@@ -4,6 +4,8 @@ import { createRequire } from 'node:module'
 import { constants, setPriority } from 'node:os'
 
 const PROBE_MS = 8000
+/** The processor always can; it may be busy. */
+const LONGEST_PROBE_MS = 30_000
 
 /** The program that streams: one named by the user, on Windows the one that came along, else that of the system. */
 export function ffmpegPath(): string {
@@ -37,10 +39,10 @@ function works(program: string, encoder: string): Promise<boolean> {
   const picture = ['-f', 'lavfi', '-i', 'color=c=black:s=640x360:r=30', '-frames:v', '20']
   const args = ['-hide_banner', '-loglevel', 'error', ...picture, '-c:v', encoder, '-f', 'null', '-']
   return new Promise((resolve) => {
-    const options = { stdio: 'ignore', windowsHide: true, timeout: PROBE_MS } as const
-    spawn(program, args, options)
-      .on('error', () => resolve(false))
-      .on('exit', (code) => resolve(code === 0))
+    const timeout = encoder === 'libx264' ? LONGEST_PROBE_MS : PROBE_MS
+    const trial = spawn(program, args, { stdio: 'ignore', windowsHide: true, timeout })
+    trial.on('error', () => resolve(false)).on('exit', (code) => resolve(code === 0))
+    hurry(trial)
   })
 }
 

@@ -16,6 +16,8 @@ const MOST_WAITING = 80
 const LIVE_BPP = 0.16
 const FAULT_MS = 2600
 const SETTLING_MS = 200
+/** Such as by a computer that slept: nobody knows what has arrived of the last piece. */
+const BROKEN_OFF = 'Phần mềm dừng quay và giữ phần đã ghi. Thầy/cô bấm quay lại.'
 /** A system that asks first, or has no picture, would keep everybody waiting. */
 const LONGEST_START_MS = 30_000
 
@@ -58,9 +60,9 @@ export function createRecording(shell: Api<typeof recorderBar>, info: RecBarInfo
   let recorder: MediaRecorder | undefined
   let isStopping = false
   let isDiscarded = false
-  /** The pieces on their way to the disk, one after another. */
+  /** What is on its way to the disk, and what waits for it: that goes in one, so a busy computer catches up. */
   let sending: Promise<unknown> = Promise.resolve()
-  let waiting = 0
+  let waiting: Blob[] = []
 
   const cleanUp = () => {
     for (const close of closers.splice(0)) close()
@@ -138,9 +140,12 @@ export function createRecording(shell: Api<typeof recorderBar>, info: RecBarInfo
     stop(false)
   }
 
-  async function send(piece: Blob): Promise<void> {
-    waiting--
-    endWith(await shell.chunk(new Uint8Array(await piece.arrayBuffer())))
+  async function send(): Promise<void> {
+    const pieces = new Blob(waiting)
+    waiting = []
+    if (!pieces.size) return
+    const bytes = new Uint8Array(await pieces.arrayBuffer())
+    endWith(await shell.chunk(bytes).catch(() => BROKEN_OFF))
   }
 
   async function finish(): Promise<void> {
@@ -178,8 +183,9 @@ export function createRecording(shell: Api<typeof recorderBar>, info: RecBarInfo
     recorder = await Promise.race([prepare(), late])
     recorder.ondataavailable = ({ data }) => {
       if (!data.size) return
-      sending = sending.then(() => send(data))
-      if (++waiting > MOST_WAITING && live) endWith(TOO_SLOW)
+      waiting.push(data)
+      sending = sending.then(send)
+      if (waiting.length > MOST_WAITING && live) endWith(TOO_SLOW)
     }
     recorder.onstop = finish
     recorder.onerror = () => stop(false)
