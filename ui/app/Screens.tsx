@@ -1,22 +1,40 @@
-import { Component, type ReactNode, Suspense } from 'react'
+import { Component, type ReactNode, Suspense, useLayoutEffect } from 'react'
 import { ask } from '../common/ask'
+import { useLayer } from '../common/layers'
 import { type App, closeScreen } from './app'
 import { useApp, useAppState } from './context'
 import { savePlainly } from './documents'
 import type { ScreenId } from './screenArgs'
 import { SCREENS } from './screens'
 
-/** The open screens and dialogs; nothing is shown while one loads. */
+/** The open screens and dialogs. */
 export function Screens() {
   const app = useApp()
   const open = useAppState((state) => state.screens)
   return open.map((screen) => (
     <Guard key={screen.id} onFault={() => leaveFaultyScreen(app, screen.id)}>
-      <Suspense>
+      <Suspense fallback={<Loading />}>
         <OpenScreen {...screen} />
       </Suspense>
     </Guard>
   ))
+}
+
+/** Nothing is shown while a screen loads, and what is typed for it doesn't go into the text behind it. */
+function Loading() {
+  useLayer()
+  useLayoutEffect(() => {
+    const drop = (event: Event) => {
+      event.preventDefault()
+      event.stopPropagation()
+    }
+    const kinds = ['keydown', 'beforeinput']
+    for (const kind of kinds) window.addEventListener(kind, drop, true)
+    return () => {
+      for (const kind of kinds) window.removeEventListener(kind, drop, true)
+    }
+  }, [])
+  return null
 }
 
 function OpenScreen({ id, args }: { id: ScreenId; args: unknown }) {

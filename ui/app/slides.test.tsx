@@ -59,6 +59,20 @@ test('a class sees each question, then its answer, and no key reaches the exam',
   expect(app.editor.state.doc).toBe(doc)
 })
 
+test('what is pressed while a screen still loads stays out of the text', async () => {
+  const { doc } = app.editor.state
+  for (const [key, screen] of [
+    ['{F6}', '.slide-sheet .slide'],
+    ['{F1}', '.guide'],
+  ]) {
+    await press('{Escape}')
+    await soon(() => expect(app.editor.isFocused).toBe(true))
+    await press(`${key} ab`)
+    await see(screen)
+  }
+  expect(app.editor.state.doc.eq(doc)).toBe(true)
+})
+
 test('a typed text and a held arrow are one step each, and a number is limited when it is left', async () => {
   await press('{PageDown}')
   const title = document.querySelector('.framed .slide-text')!

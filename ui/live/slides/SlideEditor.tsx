@@ -10,16 +10,25 @@ type SlideEditorProps = Omit<WorkshopProps, 'deck' | 'work'>
 /** The document as slides, to be changed and shown. */
 export default function SlideEditor(props: SlideEditorProps) {
   const { deck, ...work } = useDeck(props.document, props.title)
-  if (!deck)
-    return (
-      <div className="slide-editor ui waiting">
-        <p>
-          <span className="spinner" /> Đang tạo trang chiếu từ bài soạn…
-        </p>
-      </div>
-    )
+  if (!deck) return <Waiting onClose={props.onClose} />
   if (!deck.slides.length) return <EmptyEditor onClose={props.onClose} />
   return <Workshop {...props} deck={deck} work={work} />
+}
+
+/** It has the keys already: they would go into the text. */
+function Waiting({ onClose }: { onClose: () => void }) {
+  const root = useRef<HTMLDivElement>(null)
+  useKeys(root, ({ key }) => {
+    if (key === 'Escape') onClose()
+    return true
+  })
+  return (
+    <div ref={root} className="slide-editor ui waiting" tabIndex={-1}>
+      <p>
+        <span className="spinner" /> Đang tạo trang chiếu từ bài soạn…
+      </p>
+    </div>
+  )
 }
 
 function EmptyEditor({ onClose }: { onClose: () => void }) {
