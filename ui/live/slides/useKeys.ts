@@ -25,6 +25,8 @@ export function useKeys(
     root.current?.focus({ preventScroll: true })
     const press = (event: KeyboardEvent) => {
       if (!top.current()) return
+      // It has closed a menu already.
+      if (event.key === 'Escape' && event.defaultPrevented) return
       if (current.current(event)) event.preventDefault()
       else if (isInField(event)) return
       event.stopPropagation()
