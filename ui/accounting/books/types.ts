@@ -161,6 +161,9 @@ export interface OpenForm {
   isChanged?: true
 }
 
+/** By the company's id. */
+export type OpenForms = Readonly<Record<string, OpenForm>>
+
 /** All that is encrypted as one. */
 export interface AcctVaultData {
   v: 1
@@ -170,6 +173,4 @@ export interface AcctVaultData {
   /** 0 for never. */
   autoLockMin: number
   lastBackup?: string
-  /** By the company's id. */
-  forms?: Readonly<Record<string, OpenForm>>
 }

@@ -66,13 +66,14 @@ interface AcctShellProps {
 /** Where the books are kept once they are open. */
 export function AcctShell({ onDocument, onClose }: AcctShellProps) {
   const data = useDesk((desk) => desk.data)!
+  const forms = useDesk((desk) => desk.forms)
   const book = currentBook(data)
   const { company } = book
-  const [tab, setTab] = useState<AcctTab>(() => (data.forms?.[company.id] ? 'nhap' : 'home'))
+  const [tab, setTab] = useState<AcctTab>(() => (forms[company.id] ? 'nhap' : 'home'))
   const [choice, setChoice] = useState<PeriodChoice>(thisMonth)
   const period = useMemo(() => periodChosen(choice), [choice])
 
-  const office = useOfficeOf(book, data.forms?.[company.id], period, setTab, onDocument)
+  const office = useOfficeOf(book, forms[company.id], period, setTab, onDocument)
   const Shown = TABS[tab].component
   return (
     <Dialog

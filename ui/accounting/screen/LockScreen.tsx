@@ -85,7 +85,7 @@ export function AcctLockScreen() {
 
   const unlock = async (secret: Secret = { text: password }) => {
     const { session, content } = await AcctVault.unlock(secret)
-    openDesk(session, content)
+    await openDesk(session, content)
   }
 
   const reset = async () => {

@@ -180,8 +180,9 @@ function CompaniesPanel() {
     notify(`Đã thêm ${name}`)
   }
   const remove = async () => {
-    const label = `Gõ chính xác tên "${company.name}" để XÓA toàn bộ dữ liệu công ty này`
-    if ((await askText({ title: 'Xóa công ty đang mở', label, button: 'Xóa' })) !== company.name) return
+    const name = company.name.trim() || 'Chưa đặt tên'
+    const label = `Gõ chính xác tên "${name}" để XÓA toàn bộ dữ liệu công ty này`
+    if ((await askText({ title: 'Xóa công ty đang mở', label, button: 'Xóa' })) !== name) return
     const books = data.books.filter((book) => book.company.id !== company.id)
     setForm(company.id, null)
     changeData({ books, cur: books[0].company.id })

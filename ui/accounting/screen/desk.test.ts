@@ -11,18 +11,18 @@ test('a voucher that is being typed outlives the window, and no other window has
   const { session } = await AcctVault.create('mật khẩu', data)
   const elsewhere = () =>
     navigator.locks.request('qor-ketoan', { ifAvailable: true }, (lock) => lock !== null)
-  await withBooks(async () => openDesk(session, data))
+  await withBooks(() => openDesk(session, data))
   expect(await elsewhere()).toBe(false)
 
   const form = { ...newVoucherForm(templateById('chi-phi'), '2025-03-01'), amt: 5 }
   setForm(id, { form, isChanged: true })
   expect(isStoringLeft()).toBe(true)
   await storeWhatIsLeft()
-  expect((await session.load()).forms?.[id].form.amt).toBe(5)
+  expect((await session.loadForms())[id].form.amt).toBe(5)
 
   setForm(id, null)
   expect(await lockDesk()).toBe(true)
-  expect((await session.load()).forms).toEqual({})
+  expect(await session.loadForms()).toEqual({})
   expect(await elsewhere()).toBe(true)
   // A question that was answered too late.
   expect(() => changeBook((book) => book)).toThrow('đã khóa')

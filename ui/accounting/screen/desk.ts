@@ -1,45 +1,72 @@
-import { storeBeforeClosing, storeNow } from '../../common/closing'
+import { storeBeforeClosing, storeChanges, storeNow } from '../../common/closing'
 import { notify } from '../../common/notice'
 import { oneWindow } from '../../common/oneWindow'
 import { createStore, useStore } from '../../common/store'
-import type { AcctBook, AcctVaultData, OpenForm } from '../books/types'
+import type { AcctBook, AcctVaultData, OpenForm, OpenForms } from '../books/types'
 import type { AcctVault } from '../vault/vault'
 
 interface Desk {
   /** Null while the books are locked. */
   session: AcctVault | null
   data: AcctVaultData | null
+  /** Vouchers that are being written, by company. They wait when one looks elsewhere, and outlive the program. */
+  forms: OpenForms
   /** What the disk has. */
-  stored: AcctVaultData | null
+  stored: { data: AcctVaultData | null; forms: OpenForms }
 }
 
-const LOCKED: Desk = { session: null, data: null, stored: null }
+const NO_FORMS: OpenForms = {}
+const LOCKED: Desk = {
+  session: null,
+  data: null,
+  forms: NO_FORMS,
+  stored: { data: null, forms: NO_FORMS },
+}
 const desk = createStore<Desk>(LOCKED)
 
 export const useDesk = <T>(select: (state: Readonly<Desk>) => T): T => useStore(desk, select)
 
-const SAVE_AFTER_MS = 250
-/** A voucher that is being typed: all books are written for each of its pauses. */
-const SAVE_FORM_AFTER_MS = 3000
-const timers = new Map<number, number>()
+function isWaiting(part: keyof Desk['stored']): boolean {
+  const { session, stored, [part]: now } = desk.get()
+  return session !== null && now !== stored[part]
+}
+
 let writing: Promise<unknown> = Promise.resolve()
 
-const work = {
-  isWaiting: () => desk.get().data !== desk.get().stored,
+/** Writes what has changed, one after the other, so that the newest stays. */
+function storePart(
+  part: keyof Desk['stored'],
+  write: (session: AcctVault, now: Readonly<Desk>) => Promise<void>,
+) {
+  const step = async () => {
+    const now = desk.get()
+    if (!now.session || !isWaiting(part)) return
+    await write(now.session, now)
+    const { session, stored } = desk.get()
+    if (session === now.session) desk.set({ stored: { ...stored, [part]: now[part] } })
+  }
+  const done = writing.then(step, step)
+  writing = done
+  return done
+}
+
+const SAVE_AFTER_MS = 250
+let timer = 0
+
+const books = {
+  isWaiting: () => isWaiting('data'),
   store(): Promise<void> {
-    for (const timer of timers.values()) clearTimeout(timer)
-    const write = async () => {
-      const { session, data, stored } = desk.get()
-      if (!session || !data || data === stored) return
-      await session.save(data)
-      if (desk.get().session === session) desk.set({ stored: data })
-    }
-    const done = writing.then(write, write)
-    writing = done
-    return done
+    clearTimeout(timer)
+    return storePart('data', (session, { data }) => session.save(data!))
   },
 }
-storeBeforeClosing(work)
+storeBeforeClosing(books)
+
+const typing = {
+  isWaiting: () => isWaiting('forms'),
+  store: () => storePart('forms', (session, { forms }) => session.saveForms(forms)),
+}
+storeChanges(desk, typing)
 
 /** A question that is answered after the books have locked themselves changes nothing. */
 function openData(): AcctVaultData {
@@ -48,13 +75,10 @@ function openData(): AcctVaultData {
   return data
 }
 
-export function changeData(patch: Partial<AcctVaultData>, saveAfter = SAVE_AFTER_MS): void {
+export function changeData(patch: Partial<AcctVaultData>): void {
   desk.set({ data: { ...openData(), ...patch } })
-  clearTimeout(timers.get(saveAfter))
-  timers.set(
-    saveAfter,
-    window.setTimeout(() => storeNow(work), saveAfter),
-  )
+  clearTimeout(timer)
+  timer = window.setTimeout(() => storeNow(books), SAVE_AFTER_MS)
 }
 
 export const currentBook = ({ books, cur }: AcctVaultData): AcctBook =>
@@ -67,10 +91,9 @@ export function changeBook(change: (book: AcctBook) => AcctBook): void {
   changeData({ books: data.books.map((each) => (each === book ? change(book) : each)) })
 }
 
-/** The voucher that is being written waits when one looks elsewhere, when the books lock and when the program ends. */
 export function setForm(company: string, form: OpenForm | null): void {
-  const { [company]: _, ...others } = openData().forms ?? {}
-  changeData({ forms: form ? { ...others, [company]: form } : others }, SAVE_FORM_AFTER_MS)
+  const { [company]: _, ...others } = desk.get().forms
+  desk.set({ forms: form ? { ...others, [company]: form } : others })
 }
 
 let lastUsed = { clock: 0, timer: 0 }
@@ -103,8 +126,9 @@ export async function withBooks(step: () => Promise<void>): Promise<void> {
   }
 }
 
-export function openDesk(session: AcctVault, data: AcctVaultData): void {
-  desk.set({ session, data, stored: data })
+export async function openDesk(session: AcctVault, data: AcctVaultData): Promise<void> {
+  const forms = await session.loadForms()
+  desk.set({ session, data, forms, stored: { data, forms } })
   touch()
   for (const use of USES) window.addEventListener(use, touch, { capture: true, passive: true })
   watch = window.setInterval(lockWhenIdle, LOOK_EVERY_MS)
@@ -114,7 +138,7 @@ export function openDesk(session: AcctVault, data: AcctVaultData): void {
 export async function lockDesk(): Promise<boolean> {
   if (!desk.get().data) return true
   try {
-    await work.store()
+    await Promise.all([books.store(), typing.store()])
   } catch (error) {
     notify(`Lỗi lưu dữ liệu: ${(error as Error).message} Sổ vẫn đang mở.`)
     return false
@@ -127,4 +151,4 @@ export async function lockDesk(): Promise<boolean> {
 }
 
 /** The last change is on the disk when it resolves. */
-export const storeDesk = (): Promise<void> => work.store()
+export const storeDesk = (): Promise<void> => books.store()

@@ -2,7 +2,7 @@ import type { DBSchema } from 'idb'
 import { toBase64 } from '../../common/bytes'
 import { openDatabase } from '../../common/database'
 import { isRecord } from '../../common/stored'
-import type { AcctVaultData } from '../books/types'
+import type { AcctVaultData, OpenForms } from '../books/types'
 import { booksJson } from './booksJson'
 import {
   decryptBlob,
@@ -48,6 +48,8 @@ interface Records {
   data: EncryptedBlob
   /** As it was before the last change. */
   prev: EncryptedBlob
+  /** Vouchers that are being typed: no part of the books yet, nor of their backups. */
+  forms: EncryptedBlob
   fails: VaultFailures
   /** Books that a backup took the place of, with their own passwords; the newest last. */
   replaced: AcctBackupFile[]
@@ -106,7 +108,7 @@ async function withRaw<Result>(raw: Uint8Array<ArrayBuffer>, use: () => Promise<
   }
 }
 
-const readContent = async (key: CryptoKey, blob: EncryptedBlob): Promise<AcctVaultData> =>
+const readContent = async <Content = AcctVaultData>(key: CryptoKey, blob: EncryptedBlob): Promise<Content> =>
   JSON.parse(new TextDecoder().decode(await decryptBlob(key, blob)))
 
 const isBackup = (file: unknown): file is AcctBackupFile =>
@@ -230,6 +232,17 @@ export class AcctVault {
         if (content) return content
       }
     throw new Error('Dữ liệu bị hỏng – hãy khôi phục từ file sao lưu')
+  }
+
+  async saveForms(forms: OpenForms): Promise<void> {
+    const json = new TextEncoder().encode(JSON.stringify(forms))
+    await putRecords({ forms: await encryptBlob(this.#key, json) })
+  }
+
+  /** Those of books that a backup took the place of can't be read any more. */
+  async loadForms(): Promise<OpenForms> {
+    const record = await read('forms')
+    return record ? readContent<OpenForms>(this.#key, record).catch(() => ({})) : {}
   }
 
   /** One at a time: the next one waits, so that the newest stays. */

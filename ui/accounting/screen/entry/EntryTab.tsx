@@ -7,7 +7,7 @@ import { VoucherEntryForm } from './VoucherEntryForm'
 /** What happened? The program finds debit and credit. */
 export function EntryTab() {
   const { book, begin } = useOffice()
-  const open = useDesk((desk) => desk.data!.forms?.[book.company.id])
+  const open = useDesk((desk) => desk.forms[book.company.id])
   if (open) return <VoucherEntryForm key={`${open.id} ${open.form.tpl}`} {...open} />
   return (
     <div className="acct-templates">

@@ -47,7 +47,7 @@ export function BooksTab() {
         {shown === 'cai' && (
           <select title="Tài khoản" value={account} onChange={(event) => setAccount(event.target.value)}>
             {book.accounts
-              .filter(({ no }) => no.length === 3 || isLeafAccount(book, no))
+              .filter(({ no }) => no.length === 3 || no === account || isLeafAccount(book, no))
               .map(({ no }) => (
                 <option key={no} value={no}>
                   {accountLabel(book, no)}
