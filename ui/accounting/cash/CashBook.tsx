@@ -47,7 +47,12 @@ const PERIODS: readonly { kind: PeriodKind; name: string }[] = [
 /** Until the book is read; nothing can be written into it. */
 const EMPTY: CashBookData = { funds: [{ id: '', name: '', opening: 0 }], entries: [] }
 
-const isTyped = ({ id, desc, amount }: CashDraft) => !id && Boolean(desc.trim() || amount.trim())
+/** Whether something stands in the form that isn't in the book. */
+function isTyped(draft: CashDraft, entries: readonly CashEntry[]): boolean {
+  const before = entries.find(({ id }) => id === draft.id)
+  if (before) return JSON.stringify(draft) !== JSON.stringify(draftOf(before))
+  return Boolean(draft.desc.trim() || draft.amount.trim())
+}
 
 /** Receipts and payments of a school's, an office's or a class's funds. */
 export default function CashBook({ onDocument, onClose }: CashBookProps) {
@@ -189,10 +194,10 @@ export default function CashBook({ onDocument, onClose }: CashBookProps) {
 
   /** Asks before what was typed is given up. */
   const mayLeave = async () =>
-    !isTyped(draft) ||
+    !isTyped(draft, entries) ||
     agree({
       title: 'Bỏ khoản đang nhập?',
-      text: 'Khoản này chưa được ghi sổ và sẽ mất.',
+      text: 'Những gì vừa nhập chưa được ghi sổ và sẽ mất.',
       yes: 'Bỏ',
       no: 'Giữ lại',
       isLoss: true,
