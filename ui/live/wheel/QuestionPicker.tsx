@@ -1,9 +1,11 @@
 import { useMemo, useState } from 'react'
 import { foldVietnamese } from '../../common/vietnamese'
+import { MathText } from '../../editor/math/MathText'
 import { plainText } from './documentQuestions'
 import type { WheelQuestion } from './questionSet'
 
-const SHOWN_CHARS = 150
+/** So many letters; a formula is never cut. */
+const SHOWN = /^(?:\$[^$]*\$|[^$]){0,150}/
 
 interface QuestionPickerProps {
   questions: readonly WheelQuestion[]
@@ -15,7 +17,8 @@ interface QuestionPickerProps {
 export function QuestionPicker({ questions, chosen, onChoose }: QuestionPickerProps) {
   const [sought, setSought] = useState('')
   const lines = useMemo(
-    () => questions.map((question) => ({ question, text: `Câu ${question.num}. ${plainText(question.q)}` })),
+    () =>
+      questions.map((question) => ({ question, text: `Câu ${question.num}. ${plainText(question.q, '$')}` })),
     [questions],
   )
   const words = foldVietnamese(sought)
@@ -54,7 +57,7 @@ export function QuestionPicker({ questions, chosen, onChoose }: QuestionPickerPr
           <label key={text} className="check">
             <input type="checkbox" checked={chosen.has(question)} onChange={() => toggle(question)} />
             <span>
-              {text.slice(0, SHOWN_CHARS)}
+              <MathText text={SHOWN.exec(text)![0]} />
               {question.ans && <small> có đáp án</small>}
             </span>
           </label>

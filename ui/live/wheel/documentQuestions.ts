@@ -28,11 +28,11 @@ export function documentQuestions(doc: EditorDoc): WheelQuestion[] {
   return questions
 }
 
-/** A question in one line, to find and choose it. */
-export function plainText(html: string): string {
+/** A question in one line, to find and choose it; `sign` stands around each formula. */
+export function plainText(html: string, sign = ''): string {
   const { body } = new DOMParser().parseFromString(html, 'text/html')
   for (const formula of body.querySelectorAll<HTMLElement>('[data-latex]'))
-    formula.textContent = ` ${formula.dataset.latex} `
+    formula.textContent = ` ${sign}${formula.dataset.latex}${sign} `
   for (const picture of body.querySelectorAll('img, [data-model]')) picture.replaceWith(' [hình] ')
   for (const block of body.querySelectorAll('p, td, li')) block.append(' ')
   return body
