@@ -41,13 +41,13 @@ const MAX_SPAN = 63
 
 function tableHtml(context: DocxReadContext, table: XmlElement, widthPx: number): Block {
   context.stats.tables++
-  const widths = columnWidths(table, widthPx)
-  // The widest columns take what the others leave, so that the table fills the line whatever the margins.
-  const widest = Math.max(...widths)
-  const isEven = Math.min(...widths) > 0.9 * widest
   const rows = contentOf(table)
     .filter((row) => row.name === 'w:tr')
     .map(cellsOf)
+  const widths = columnWidths(table, rows, widthPx)
+  // The widest columns take what the others leave, so that the table fills the line whatever the margins.
+  const widest = Math.max(...widths)
+  const isEven = Math.min(...widths) > 0.9 * widest
 
   const cellHtml = (cell: Cell, row: number) => {
     let below = row + 1
@@ -74,12 +74,25 @@ function tableHtml(context: DocxReadContext, table: XmlElement, widthPx: number)
   return `<table${isRuled(context.styles, table) ? '' : ' class="plain"'}><tbody>${rowsHtml.join('')}</tbody></table>`
 }
 
-function columnWidths(table: XmlElement, tablePx: number): number[] {
-  const columns = child(table, 'w:tblGrid')?.children.map(({ attributes }) => Number(attributes['w:w'])) ?? []
+function columnWidths(table: XmlElement, rows: Cell[][], tablePx: number): number[] {
+  const grid = child(table, 'w:tblGrid')?.children.map(({ attributes }) => Number(attributes['w:w'])) ?? []
+  // Other programs than Word often leave the grid as it came, and say the widths in the cells.
+  const own = new Set(grid).size < 2 ? cellWidths(rows) : []
+  const columns = own.length ? own : grid
   const sum = columns.reduce((total, width) => total + width, 0)
   return columns.every((width) => width > 0)
     ? columns.map((width) => Math.round((width / sum) * tablePx))
     : []
+}
+
+/** What the cells of a row without merged ones say; nothing unless all of them do, in one unit. */
+function cellWidths(rows: Cell[][]): number[] {
+  const most = Math.max(...rows.map((cells) => cells.reduce((sum, { span }) => sum + span, 0)))
+  const row = rows.find((cells) => cells.length === most) ?? []
+  const given = row.map(({ element }) => child(child(element, 'w:tcPr'), 'w:tcW')?.attributes ?? {})
+  const widths = given.map((width) => Number.parseFloat(width['w:w'] ?? ''))
+  const isOneUnit = new Set(given.map((width) => width['w:type'])).size === 1
+  return isOneUnit && widths.every((width) => width > 0) ? widths : []
 }
 
 function cellsOf(row: XmlElement): Cell[] {

@@ -322,9 +322,13 @@ test('columns of a table keep their widths; the widest takes what the others lea
   const inner = `<w:tbl>${grid(100, 300)}<w:tr>${cell('')}${cell('')}</w:tr></w:tbl>`
   const html = await read(
     `<w:tbl>${grid(1000, 3000, 1000)}<w:tr>${cell('', '<w:gridSpan w:val="2"/>')}${cell(inner)}</w:tr></w:tbl>` +
-      `<w:tbl>${grid(1000, 1010)}<w:tr>${cell('')}${cell('')}</w:tr></w:tbl>`,
+      `<w:tbl>${grid(1000, 1010)}<w:tr>${cell('')}${cell('')}</w:tr></w:tbl>` +
+      // Of a program that leaves the grid as it came.
+      `<w:tbl>${grid(100, 100)}<w:tr>${[1000, 3000].map((width) => cell('', `<w:tcW w:w="${width}" w:type="dxa"/>`)).join('')}</w:tr></w:tbl>`,
   )
-  expect(html.match(/colwidth="[^"]*"/g)).toEqual(['132,0', '132', '33', '0'].map((px) => `colwidth="${px}"`))
+  expect(html.match(/colwidth="[^"]*"/g)).toEqual(
+    ['132,0', '132', '33', '0', '165', '0'].map((px) => `colwidth="${px}"`),
+  )
 })
 
 test('a table without lines is a layout table', async () => {
