@@ -92,6 +92,12 @@ export function answerOfText(text: string): string {
 export const TASK_WORDS =
   'hãy|chứng minh|tính|tìm|giải|vẽ|xác định|rút gọn|viết|lập(?!\\s+phương)|so sánh|prove|find|solve|show|calculate'
 
+/** What asks for something. */
+export const ASKS = new RegExp(
+  `\\?|(?<!\\p{L})(?:${TASK_WORDS}|bao nhiêu|mấy|nào|gì|hỏi|điền|nêu|kể|cho biết|trình bày|chọn|sắp xếp|what|how)(?!\\p{L})`,
+  'iu',
+)
+
 /** The answers that a paper or an answer file lists by question number. */
 export type AnswerKeys = Record<'tn' | 'ds' | 'tln', Map<number, string>>
 export const noKeys = (): AnswerKeys => ({ tn: new Map(), ds: new Map(), tln: new Map() })

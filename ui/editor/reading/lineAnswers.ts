@@ -3,7 +3,7 @@ import type { EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
 import { findChoices } from './choices'
 import type { Cut, Typed } from './cuts'
-import { ANSWER, keyFits, keyWithUnit, loneKey, TASK_WORDS } from './keys'
+import { ANSWER, ASKS, keyFits, keyWithUnit, loneKey } from './keys'
 import { lookOf } from './looks'
 import { levelText, plainNumber } from './values'
 
@@ -41,11 +41,6 @@ const ARROWS = /[-=]>|[→⇒]/g
 
 /** "Số nghiệm là 1" asks nothing: the number completes it. */
 const COMPLETED = /(?<=\s(?:là|bằng)\s{0,3}:?\s{0,3})([-−–]?\d[\d.,/]*)\s*$/iu
-const ASKS = new RegExp(
-  `\\?|(?<!\\p{L})(?:${TASK_WORDS}|bao nhiêu|mấy|nào|gì|hỏi|điền|nêu|kể|cho biết|trình bày|chọn|sắp xếp|what|how)(?!\\p{L})`,
-  'iu',
-)
-
 /** "Tính 2 + 3 = 5"; "x + 3 = 5" is an equation. */
 const RECKONED =
   /(?<=(?:tính|[.:?]|^)\s{0,3}[\d\s+–−×*:·.,/^()√%-]{0,60}[\d)]\s{0,3})=\s*([-−–]?\d[\d.,/]*)\s*$/iu

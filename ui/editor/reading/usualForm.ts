@@ -1,5 +1,5 @@
 import { groupBy } from '../../common/groupBy'
-import { composed, isTextblock, nodeText, replaceText } from '../document/nodes'
+import { composed, isTextblock, nodeText, replaceText, textWithMath } from '../document/nodes'
 import type { EditorDoc, EditorNode } from '../document/types'
 import { ANSWER } from './keys'
 import { countedLabels, FIRST_CHOICE, SHORT_LABEL } from './questionLabels'
@@ -204,14 +204,14 @@ function rewordLetters(lines: readonly string[]): Rewording[] {
 }
 
 /** What most questions of an exam say of their answers at the same place. */
-const rewordNotes = (lines: readonly string[]): Rewording[] => [
+const rewordNotes = (lines: readonly string[], whole: readonly string[]): Rewording[] => [
   ...rewordLetters(lines),
-  ...rewordValues(lines),
+  ...rewordValues(lines, whole),
   ...rewordStatementNotes(lines),
 ]
 
-/** What the lines of an exam say in ways of their own. */
-const rewordingsOf = (lines: readonly string[]): Rewording[] => [
+/** What the lines of an exam say in ways of their own; `whole` has their formulas too. */
+const rewordingsOf = (lines: readonly string[], whole: readonly string[]): Rewording[] => [
   ...runOn(lines),
   ...rewordLabels(lines),
   ...rewordRoman(lines),
@@ -219,7 +219,7 @@ const rewordingsOf = (lines: readonly string[]): Rewording[] => [
   ...rewordShort(lines),
   ...rewordSlashes(lines),
   ...rewordItemIds(lines),
-  ...rewordNotes(lines),
+  ...rewordNotes(lines, whole),
 ]
 
 /** The block with a part of its text changed; in a table the cell that holds it. */
@@ -246,7 +246,13 @@ const reworded = (node: EditorNode, rewordings: readonly Rewording[]): EditorNod
 
 /** An exam's blocks with labels and notes as every reader knows them. */
 export function inUsualForm(nodes: readonly EditorNode[]): EditorNode[] {
-  const rewordings = groupBy(rewordingsOf(nodes.map(levelText)), ({ line }) => line)
+  const rewordings = groupBy(
+    rewordingsOf(
+      nodes.map(levelText),
+      nodes.map((node) => textWithMath(node)),
+    ),
+    ({ line }) => line,
+  )
   return nodes.map((node, i) => reworded(node, rewordings.get(i) ?? []))
 }
 

@@ -1,6 +1,6 @@
 import { isEndMark } from './endMarks'
 import { answersHeading } from './headings'
-import { ANSWER } from './keys'
+import { ANSWER, ASKS } from './keys'
 import type { Rewording } from './sections'
 import { startsSolution } from './solution'
 
@@ -39,21 +39,34 @@ function offers(text: string): boolean {
   return ITEM.test(text) || isChain(LABELS.slice(0, 3)) || isChain(LABELS.slice(1))
 }
 
-interface OpenQuestion {
-  start: number
-  texts: string[]
+interface Wording {
+  texts: readonly string[]
+  /** The same with the formulas. */
+  whole: readonly string[]
 }
 
+interface OpenQuestion extends Wording {
+  start: number
+  texts: string[]
+  whole: string[]
+}
+
+const CALLED = /^\s*(?:câu|bài|question)\s*\d/iu
+
 /** The questions of each part that offer nothing to choose from, up to their solutions. */
-function openQuestions(lines: readonly string[]): OpenQuestion[][] {
+function openQuestions(lines: readonly string[], whole: readonly string[]): OpenQuestion[][] {
   const parts: OpenQuestion[][] = [[]]
   let question: OpenQuestion | null = null
   let number = 0
   let isAnswered = false
   let isEssay = false
   const headings = new Set<string>()
+  // "5." is an answer below "Câu 3".
+  const labels = lines.filter((text) => QUESTION.test(text))
+  const isCalled = labels.filter((text) => CALLED.test(text)).length * 2 >= labels.length
   for (const [start, text] of lines.entries()) {
-    const next = Number(/\d+/.exec(QUESTION.exec(text)?.[0] ?? '')?.[0])
+    const label = isCalled && !CALLED.test(text) ? undefined : QUESTION.exec(text)?.[0]
+    const next = Number(/\d+/.exec(label ?? '')?.[0])
     const isPart = PART.test(text)
     const heading = NUMBERED_PART.exec(text)?.[0].trim().toUpperCase() ?? ''
     // Below all answers the numbers begin again, and so do the parts.
@@ -62,12 +75,15 @@ function openQuestions(lines: readonly string[]): OpenQuestion[][] {
     if (isPart || next <= number) parts.push([])
     if (isPart) isEssay = ESSAYS.test(text)
     if (next) {
-      question = { start, texts: [text] }
+      question = { start, texts: [text], whole: [whole[start]] }
       if (!isEssay) parts.at(-1)!.push(question)
       isAnswered = false
     } else if (answersHeading(text) || startsSolution(text)) isAnswered = true
     if (isPart || isAnswered || isEndMark(text)) question = null
-    else if (!next) question?.texts.push(text)
+    else if (!next && question) {
+      question.texts.push(text)
+      question.whole.push(whole[start])
+    }
     number = next || (isPart ? 0 : number)
   }
   return parts.map((questions) => questions.filter(({ texts }) => !texts.some(offers)))
@@ -89,11 +105,31 @@ const AT_START = new RegExp(
   `^\\s*(?<before>${SAID}${SIGNS}\\s?)(?<value>${NUMBER})(?<after>\\s?${SIGNS}(?:\\s${UNIT})?)\\s+`,
   'iu',
 )
-/** "cạnh bằng 5 cm", "x + 2 = 5", "lớn hơn 5?": the sentence goes on with its number. */
+/** "cạnh bằng 5 cm", "x + 2 = 5", "lớn hơn 5?": the sentence may go on with its number. */
 const isOrdinary = (before: string): boolean => /^[=+×·:*/–.<>≤≥≈√^|([{-]?\s*$/.test(before)
 
 /** "Tính x 5": behind a name hardly any sentence goes on with a number; "vitamin B 12" does. */
 const NAME = /(?<![\p{L}\d])(?:[a-z]|[A-Z]{2,3})$/u
+
+/** Words that a number follows: "cạnh 5 cm", "năm 1945", "gấp 3". */
+const LEADS_ON =
+  /(?<!\p{L})(?:bằng|là|dài|cao|rộng|sâu|dày|nặng|cạnh|kính|tích|vi|góc|độ|số|lượng|tốc|gian|thế|trở|suất|điện|giá|của|năm|tháng|ngày|thứ|lần|cấp|bậc|loại|lớp|bài|câu|trang|hình|bảng|điểm|hơn|kém|gấp|chia|cộng|trừ|nhân|với|và|hoặc|hay|đến|tới|từ|trên|dưới|khoảng|gần|có|được|còn|cho|mỗi|cả|trong|sau|trước|đầu|người|giai đoạn)$/iu
+/** "Tính AB = 5" and "tính chu vi 5" ask for it; of "cạnh AB = 5" and "x + 2 = 5" the number is known. */
+const ASKED_FOR =
+  /(?<!\p{L})(?:tính|tìm)\s+(?:giá trị\s+)?(?:của\s+)?(?:biểu thức\s+)?\p{L}+(?:\s+\p{L}+)?$/iu
+
+/** A number, a formula, or a word that asks. */
+const HAS_DATA = /[\d\\=]|(?<!\p{L})(?:bao nhiêu|mấy|nào|gì)(?!\p{L})/iu
+
+/** Whether a question is complete without the number behind its words: it has its data, and no word leads on to it. */
+function isComplete(asked: string, before: string): boolean {
+  const words = asked.replace(QUESTION, '').trimEnd()
+  // "Số nghiệm là 1" asks nothing: the number completes it.
+  if (/(?<!\p{L})(?:là|bằng)$/iu.test(words)) return before.includes('=') || !ASKS.test(words)
+  if (/[^=\s]/.test(before) || !HAS_DATA.test(words)) return false
+  if (ASKED_FOR.test(words)) return true
+  return !LEADS_ON.test(words) && (!before.trim() || /(?<!\p{L})\p{Ll}{2,}$/u.test(words))
+}
 
 interface Found {
   line: number
@@ -102,11 +138,14 @@ interface Found {
   value: string
   /** What stands around the number, and where; empty for the usual places, which count together. */
   form: string
-  isNamed?: boolean
+  /** Only where nearly all others have theirs there too. */
+  isWeak?: boolean
+  /** The sentence could go on with it, and nothing says that it doesn't. */
+  isDoubtful?: boolean
 }
 
 /** The number that ends a question: behind "…?", on a line of its own, or between signs. */
-function atEnd(texts: readonly string[]): Found | null {
+function atEnd({ texts, whole }: Wording): Found | null {
   const line = texts.findLastIndex((text) => text.trim())
   const text = texts[line] ?? ''
   const found = AT_END.exec(text.slice(-60))
@@ -120,20 +159,25 @@ function atEnd(texts: readonly string[]): Found | null {
   // "Tìm căn bậc hai của số sau:" goes on with its number.
   if (!rest && (!above || /:\s*$/.test(above))) return null
   const isBare = !(before + after).replace('.', '').trim()
-  const isNamed = isBare && NAME.test(rest)
-  if (!isApart && !isEnclosed && !isNamed && isOrdinary(before)) return null
+  const isWeak = !isApart && !isEnclosed && isOrdinary(before)
+  // "… lớn hơn 5?"
+  if (isWeak && after.includes('?')) return null
+  const own = whole[line].trimEnd()
+  const said = text.slice(from).trim()
+  const asked = own.endsWith(said) ? [...whole.slice(0, line), own.slice(0, -said.length)].join(' ') : ''
+  const isDoubtful = isWeak && !(isBare && NAME.test(rest)) && !isComplete(asked, before)
   const isUsual = isEnclosed || isBare
   const form = isUsual ? '' : `${rest ? '' : 'line '}${before}X${after.replace(/\p{L}+/u, 'u')}`.toLowerCase()
-  return { line, from, to: text.length, value, form, isNamed: !isApart && isNamed }
+  return { line, from, to: text.length, value, form, isWeak, isDoubtful }
 }
 
 /** A bare number that ends a question, behind "…?" or on a line of its own: its answer, or what it is about. */
 export function valueAtEnd(texts: readonly string[]): string {
-  const found = atEnd(texts)
-  return found?.form === '' ? found.value : ''
+  const found = atEnd({ texts, whole: texts })
+  return found?.form === '' && !found.isWeak ? found.value : ''
 }
 
-function atStart([text]: readonly string[]): Found | null {
+function atStart({ texts: [text] }: Wording): Found | null {
   const label = QUESTION.exec(text)![0].length
   const found = AT_START.exec(text.slice(label))
   // "5 con gà có mấy chân?" begins with its number.
@@ -143,19 +187,20 @@ function atStart([text]: readonly string[]): Found | null {
 }
 
 /** The numbers that most questions of a part have at the same place. */
-export const rewordValues = (lines: readonly string[]): Rewording[] =>
-  openQuestions(lines).flatMap((questions) => {
+export const rewordValues = (lines: readonly string[], whole: readonly string[]): Rewording[] =>
+  openQuestions(lines, whole).flatMap((questions) => {
     for (const find of [atEnd, atStart]) {
-      const all = questions.flatMap(({ start, texts }) => {
-        const found = find(texts)
-        return found ? [{ ...found, line: start + found.line }] : []
+      const all = questions.flatMap((question) => {
+        const found = find(question)
+        return found ? [{ ...found, line: question.start + found.line }] : []
       })
       for (const form of new Set(all.map((found) => found.form))) {
         const alike = all.filter((found) => found.form === form)
         const isVaried = !form || new Set(alike.map(({ value }) => value)).size > 1
-        // Behind a name it is one when nearly all others have theirs.
-        const isSure = alike.length > 2 && alike.length * 5 >= questions.length * 4
-        const told = isSure ? alike : alike.filter(({ isNamed }) => !isNamed)
+        const doubtful = alike.filter(({ isDoubtful }) => isDoubtful).length
+        const isSure =
+          alike.length > 2 && alike.length * 5 >= questions.length * 4 && doubtful * 3 <= alike.length
+        const told = isSure ? alike : alike.filter(({ isWeak }) => !isWeak)
         if (!isVaried || !isMost(told.length, questions.length)) continue
         const write = (value: string) => (find === atStart ? ` [= ${value}] ` : `Đáp án: ${value}`)
         return told.map(({ line, from, to, value }) => ({ line, from, to, text: write(value) }))

@@ -282,6 +282,17 @@ test('what ends most questions is their answer, and belongs to the question wher
   expect(letter.given.join('')).toBe('')
 })
 
+const SUMS = ['Tính 3 + 4', 'Hình vuông có chu vi 20, tính cạnh', 'Phương trình x(x − 6) = 0 có mấy nghiệm']
+test.each(['= 7', '7 cm', '</p><p>7.'])('"%s" behind all short questions is their answer', (said) => {
+  const answers = ['7', '5', '2']
+  const lines = SUMS.map((text, i) => `Câu ${i + 1}. ${text} ${said.replace('7', answers[i])}`)
+  const questions = questionsOf(parseExam(page('PHẦN III', ...lines), []))
+  expect(questions.map(({ answer }) => answer.replace(' cm', ''))).toEqual(answers)
+  expect(questions.map(({ nodes }) => textOf(nodes).trim())).toEqual(
+    SUMS.map((text, i) => `Câu ${i + 1}. ${text}`),
+  )
+})
+
 test.each(['Question ', ''])('"%s1." is a question whose answer is called "Câu 1"', (label) => {
   const numbered = [1, 2, 3].map((number) => asked({ 0: `${label}${number}. He ___ here` }))
   const key = ['Câu 1: Đáp án B', 'Vì he đi với is', 'Câu 2: Đáp án D', 'Câu 3: Đáp án A']
@@ -305,6 +316,15 @@ test.each(['Question ', ''])('"%s1." is a question whose answer is called "Câu 
 test.each([
   ['one graph', six((_, i) => `Câu ${i + 1}. Tìm cực trị của (C)`)],
   ['sums', ['PHẦN III', ...['2 + 3', '4 + 5', '1 + 7'].map((sum, i) => `Câu ${i + 1}. Tính (${sum})`)]],
+  [
+    'lengths',
+    [
+      'PHẦN III',
+      'Câu 1. Tính diện tích hình vuông cạnh 5 cm',
+      'Câu 2. Tính chu vi hình tròn bán kính 7 cm',
+      'Câu 3. Tính diện tích hình chữ nhật dài 5 cm, rộng 3 cm',
+    ],
+  ],
   ['hens', ['PHẦN III', ...[5, 6, 7].map((count, i) => `Câu ${i + 1}. ${count} con gà có mấy chân?`)]],
   ['points', six((letter, i) => `Câu ${i + 1}. Mặt phẳng nào đi qua điểm ${letter}`)],
   [
