@@ -38,12 +38,16 @@ const NAMES: readonly [Subject, RegExp][] = [
 /** As much as so many words in the text. */
 const NAME_COUNTS = 15
 
+/** Numbered questions with choices below them are an exam, whatever it is called. */
 const QUESTION = /(?:^|\n)\s*(?:Câu|Bài)\s*\d+\s*[.:]/gu
 const FIRST_CHOICE = /\n\s*A\s*[.)]/
 const SECOND_CHOICE = /\n\s*B\s*[.)]|\sB\s*\./
+/** Words that exams and exercises carry in their head. */
 const EXAM =
   /đề (?:thi|kiểm tra|ôn|khảo sát|minh họa)|kiểm tra|thi thử|ôn tập|trắc nghiệm|bài tập|phiếu học tập|thời gian làm bài/iu
+/** Lower secondary schools teach the sciences as one subject. */
 const SCIENCE = /khtn|khoa học tự nhiên/iu
+/** "Lớp 10", "Toán 9". */
 const GRADE = /(?:lớp|lop|khối|khoi|toán|toan|lí|lý|ly|hóa|hoa|sinh|khtn)\s*([6-9]|1[0-2])(?!\w)/iu
 
 const LOOKED_AT = 60_000

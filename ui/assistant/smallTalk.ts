@@ -1,4 +1,4 @@
-import { formatDay, formatMoment } from '../common/dates'
+import { formatMoment, formatMomentDay } from '../common/dates'
 import type { AssistantCard } from './card'
 import { findPhrase, hasPhrase, type Word } from './wording'
 
@@ -58,5 +58,5 @@ const DAYS = ['Chủ nhật', 'Thứ Hai', 'Thứ Ba', 'Thứ Tư', 'Thứ Năm'
 
 const dateText = (now: Date): string => {
   const [time] = formatMoment(now.getTime()).split(' ')
-  return `Hôm nay ${DAYS[now.getDay()]}, ${formatDay(now.getTime())} – ${time}.`
+  return `Hôm nay ${DAYS[now.getDay()]}, ${formatMomentDay(now.getTime())} – ${time}.`
 }

@@ -12,7 +12,7 @@ export const isDay = (text: string): boolean => /^\d{4}-\d\d-\d\d$/.test(text)
 export const formatDateVn = (date = ''): string => date.replace(/^(\d{4})-(\d\d)-(\d\d).*$/, '$3/$2/$1')
 
 /** The day of a moment, as Vietnamese writes it: "7/3/2025". */
-export const formatDay = (time: number): string => new Date(time).toLocaleDateString('vi-VN')
+export const formatMomentDay = (time: number): string => new Date(time).toLocaleDateString('vi-VN')
 
 /** "14:05 12/10". */
 export function formatMoment(time: number): string {

@@ -19,7 +19,7 @@ export interface SheetBook {
    * Enters the marks of an exam, again and again as they change, and takes back those that were entered by mistake;
    * answers whose pupil the book doesn't have.
    */
-  takeMarks(
+  takeScores(
     exam: { id: string; title: string },
     marks: readonly SheetMark[],
     mistaken: readonly SheetMark[],

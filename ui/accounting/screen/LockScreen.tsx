@@ -1,6 +1,6 @@
 import { type FormEvent, type ReactNode, useEffect, useState } from 'react'
 import { copyText } from '../../common/copyText'
-import { formatDay } from '../../common/dates'
+import { formatMomentDay } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import { reasonOf } from '../../common/reason'
 import { chooseFiles } from '../../shell/fileChooser'
@@ -224,7 +224,7 @@ export function AcctLockScreen() {
               aria-pressed={file?.content === each}
               onClick={() => setFile({ name: 'Sổ cũ trên máy này', content: each })}
             >
-              Sổ đã được thay ngày {formatDay(Date.parse(each.at))}
+              Sổ đã được thay ngày {formatMomentDay(Date.parse(each.at))}
             </button>
           ))}
           <Password isMain hint="Mật khẩu của file sao lưu" value={password} onChange={setPassword} />

@@ -12,7 +12,7 @@ export const sheetsScreens = {
     (app, close) => ({
       docTitle: docTitle(app),
       readExam: () => readOpenExam(app.editor.getJSON() as EditorDoc),
-      openBook: () => import('../../classes/book/sheetMarks').then(({ openSheetBook }) => openSheetBook()),
+      openBook: () => import('../../classes/book/sheetScores').then(({ openSheetBook }) => openSheetBook()),
       async onLesson(set, graded) {
         const [{ findPaper }, { sheetLesson }, { docQuestions }] = await Promise.all([
           import('../../exams/set/keptPapers'),

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { codeGiver, newStudentCode, normalizeStudentCode } from './codes'
 import { feeMonths, isRecentPayment, monthOfColumn, setFeeMark, setMonthFee } from './fees'
-import { attendanceStats, formatMark, gradeWord, parseMark, studentRank, weightedAverage } from './marks'
 import { pupilSearch } from './pupils'
+import { attendanceStats, formatMark, gradeWord, parseMark, studentRank, weightedAverage } from './scores'
 import { compareByGivenName, currentSchoolYear, gradeOfClassName } from './texts'
 import type { BookStudent, BookTest, ClassBook } from './types'
 

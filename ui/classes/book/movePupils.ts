@@ -1,7 +1,7 @@
 import { newId } from '../../common/newId'
 import { paidAtKey } from './fees'
-import { hasScore } from './marks'
 import { changeClass, newColumn, pupilsOf } from './pupils'
+import { hasScore } from './scores'
 import type { BookClass, BookStudent, BookTest, ClassBook } from './types'
 
 const sameTitle = (a: string, b: string) => a.trim().toLowerCase() === b.trim().toLowerCase()

@@ -8,7 +8,7 @@ import { isGone, loadOnlineExams, type OnlineExamEntry } from '../../service/onl
 import { scoreOn10 } from '../../service/scores'
 import { changeBook, openBook } from './classBook'
 import { normalizeStudentCode } from './codes'
-import { distinctTitle, hasScore, setScore } from './marks'
+import { distinctTitle, hasScore, setScore } from './scores'
 import { foldClassName, givenName, isSameName } from './texts'
 import type { BookStudent, BookTest, ClassBook, TestMeta, UnmatchedResult } from './types'
 

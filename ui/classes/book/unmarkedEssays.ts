@@ -1,6 +1,6 @@
 import { formatDecimal } from '../../common/numbers'
 import { scoreOn10 } from '../../service/scores'
-import { hasScore } from './marks'
+import { hasScore } from './scores'
 import type { BookStudent, BookTest } from './types'
 
 /** What the service has counted for a pupil whose essays the teacher marks, such as "4/7". */

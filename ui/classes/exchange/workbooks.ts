@@ -1,8 +1,8 @@
 import { formatDateVn } from '../../common/dates'
 import { compareNames } from '../../common/vietnamese'
 import { buildXlsx, type Cell, type Sheet } from '../../common/workbook/buildXlsx'
-import { attendanceStats, classTests, weightedAverage } from '../book/marks'
 import { pupilsOf } from '../book/pupils'
+import { attendanceStats, classTests, weightedAverage } from '../book/scores'
 import type { BookClass, BookStudent, ClassBook } from '../book/types'
 
 const PERSON = ['Ngày sinh', 'Giới tính', 'Phụ huynh', 'SĐT phụ huynh', 'Địa chỉ']

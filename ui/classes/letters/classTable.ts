@@ -1,6 +1,7 @@
 import { formatDateVn } from '../../common/dates'
 import { groupBy } from '../../common/groupBy'
 import { compareNames } from '../../common/vietnamese'
+import { pupilsOf } from '../book/pupils'
 import {
   type AttendanceStats,
   attendanceStats,
@@ -9,8 +10,7 @@ import {
   gradeWord,
   rankOf,
   weightedAverage,
-} from '../book/marks'
-import { pupilsOf } from '../book/pupils'
+} from '../book/scores'
 import { gradeOfClassName } from '../book/texts'
 import type { BookClass, BookStudent, BookTest, ClassBook } from '../book/types'
 import { formatRate } from './letter'

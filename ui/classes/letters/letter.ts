@@ -11,7 +11,7 @@ import {
   scoreClass,
   studentRank,
   weightedAverage,
-} from '../book/marks'
+} from '../book/scores'
 import type { BookClass, BookStudent, BookTest, ClassBook } from '../book/types'
 import { escapeLines, escapeText, heading, LETTER_TITLE, periodText, signature } from './paper'
 import { scoreChart } from './scoreChart'

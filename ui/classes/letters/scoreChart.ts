@@ -1,4 +1,4 @@
-import { formatMark } from '../book/marks'
+import { formatMark } from '../book/scores'
 import { escapeText } from './paper'
 
 export interface ChartPoint {

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { ask, askText } from '../../common/ask'
 import { copyText } from '../../common/copyText'
 import { Dialog } from '../../common/Dialog'
-import { formatDay, formatMoment } from '../../common/dates'
+import { formatMoment, formatMomentDay } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { plainAddress, QrCode } from '../../common/QrCode'
@@ -53,7 +53,7 @@ export function PhoneDialog({ onClose }: { onClose: () => void }) {
       })
       if (teacher) editSettings({ teacher })
     }
-    const reply = await linkPhone(`Điện thoại ${formatDay(Date.now())}`)
+    const reply = await linkPhone(`Điện thoại ${formatMomentDay(Date.now())}`)
     if (reply.ok && 'url' in reply) setUrl(reply.url)
   }
   async function unlink() {

@@ -1,4 +1,4 @@
-import { formatDateVn, formatDay } from '../../common/dates'
+import { formatDateVn, formatMomentDay } from '../../common/dates'
 import { notify } from '../../common/notice'
 import { editBook } from '../book/classBook'
 import { feeMark, isRecentPayment, monthOfColumn, paidAtKey } from '../book/fees'
@@ -97,7 +97,7 @@ function OwnCell({ pupil, column, label, onChange }: OwnCellProps) {
   const value = pupil.extra[key] ?? ''
   const isMonth = monthOfColumn(title) > 0
   const isNew = isMonth && isRecentPayment(pupil.extra, key)
-  const paidAt = formatDay(Number(pupil.extra[paidAtKey(key)]))
+  const paidAt = formatMomentDay(Number(pupil.extra[paidAtKey(key)]))
   const isFee = isMonth || /^[RX]$/.test(feeMark(value))
   return (
     <td className={isFee ? feeLook(value, isNew) : ''}>

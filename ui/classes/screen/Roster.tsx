@@ -4,7 +4,6 @@ import { Icon, type IconName } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { changeBook, editBook, editInOneStep } from '../book/classBook'
 import { doubleCodes, plainCode } from '../book/codes'
-import { classTests } from '../book/marks'
 import {
   insertPupil,
   newPupil,
@@ -14,6 +13,7 @@ import {
   removePupils,
   withoutBlankPupils,
 } from '../book/pupils'
+import { classTests } from '../book/scores'
 import { compareByGivenName } from '../book/texts'
 import type { BookStudent } from '../book/types'
 import { hasTitles } from '../exchange/readClassList'

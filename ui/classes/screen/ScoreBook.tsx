@@ -15,12 +15,12 @@ import {
   scoreClass,
   setScore,
   weightedAverage,
-} from '../book/marks'
+} from '../book/scores'
 import type { BookTest } from '../book/types'
 import { earnedText } from '../book/unmarkedEssays'
 import { RowTable, type RowTableHandle } from '../grid/RowTable'
 import { TextCell } from '../grid/TextCell'
-import { type Choices, type PastedMarks, pasteMarks } from './pasteMarks'
+import { type Choices, type PastedScores, pasteScores } from './pasteScores'
 import { type PanelProps, useBook } from './screen'
 import { TestDialog } from './TestDialog'
 import { UnmarkedEssays } from './UnmarkedEssays'
@@ -74,7 +74,7 @@ export function ScoreBook({ cls, pupils }: PanelProps) {
         texts={{
           textAt: (row, cell) => formatMark(tests[cell - FIRST_TEST].scores[pupils[row].id]),
           write: (cells, row, cell) =>
-            takeMarks({ cells, tests: tests.slice(cell - FIRST_TEST), pupils, row }),
+            takeScores({ cells, tests: tests.slice(cell - FIRST_TEST), pupils, row }),
         }}
         head={
           <tr>
@@ -138,18 +138,18 @@ export function ScoreBook({ cls, pupils }: PanelProps) {
 }
 
 /** Enters pasted marks, at once unless the teacher is asked how they are meant. */
-function takeMarks(pasted: PastedMarks, choices: Choices = {}): void {
-  const read = pasteMarks(pasted, choices)
+function takeScores(pasted: PastedScores, choices: Choices = {}): void {
+  const read = pasteScores(pasted, choices)
   if ('question' in read) {
     const { about, buttons } = read.question
     ask(read.question).then((button) => {
-      if (button < buttons.length - 1) takeMarks(pasted, { ...choices, [about]: button })
+      if (button < buttons.length - 1) takeScores(pasted, { ...choices, [about]: button })
     }, console.error)
     return
   }
   editInOneStep((book) => {
     // They may have changed while the teacher was asked.
-    const now = pasteMarks(
+    const now = pasteScores(
       { ...pasted, tests: pasted.tests.map((test) => book.tests.find(({ id }) => id === test.id) ?? test) },
       choices,
     )

@@ -2,7 +2,7 @@ import { formatDateVn } from '../../common/dates'
 import { groupBy } from '../../common/groupBy'
 import type { ClassPage, PageFees, PagePupil } from '../../service/classActions'
 import { feeMonths, monthOfColumn } from '../book/fees'
-import { attendanceStats, classTests, gradeWord, rankOf, weightedAverage } from '../book/marks'
+import { attendanceStats, classTests, gradeWord, rankOf, weightedAverage } from '../book/scores'
 import type { BookClass, BookStudent, BookTest, ClassBook } from '../book/types'
 
 export interface PageColumn {

@@ -1,11 +1,14 @@
 import { groupEnd } from '../math/latexText'
 import { textWidthEm } from './textWidth'
 
+/** What a sign is decides how much room KaTeX leaves around it. */
 const FUNCTIONS = /^(arc)?(sin|cos|tan|cot)$|^(ln|log|lim|max|min|exp|sup|inf|gcd|det)$/
 const RELATIONS =
   /^([<>=:~]|\\(le|ge|leq|geq|ne|neq|in|notin|to|approx|equiv|sim|cong|subset|supset|subseteq|supseteq|perp|parallel|mid|leqslant|geqslant|(long)?(left|right|leftright)arrow|iff|implies))$/i
 const OPERATORS = /^([+\-*]|\\(pm|mp|times|div|cup|cap|setminus|wedge|vee))$/
+/** Their argument is upright text. */
 const WORDS = /^\\(text|textrm|textbf|textit|mathrm|mathbf|operatorname)$/
+/** As wide as the wider of two arguments. */
 const FRACTION = /^\\([dt]?frac|binom)$/
 /** Commands that draw nothing beside their argument. */
 const UNSEEN = /^\\(big|Big|bigg|Bigg|limits|nolimits|displaystyle|textstyle|end)$/

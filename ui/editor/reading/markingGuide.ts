@@ -22,6 +22,7 @@ export interface ToldSolution {
   isGuide?: true
 }
 
+/** What the columns of a marking guide are called. */
 const POINTS = /^(?:(?:thang|biểu|số)\s*)?điểm(?!\p{L})/iu
 const CONTENT = /nội dung|đáp án|hướng dẫn|lời giải|yêu cầu|kết quả/iu
 const ITEM = /^ý$/iu

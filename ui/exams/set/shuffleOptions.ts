@@ -15,7 +15,9 @@ import { choicesInOneLine, lineBody, reorderLine } from './lineChoices'
 /** All the words of choices such as "Cả A và B đều đúng", "Chỉ có câu C sai" and "Neither A nor B". */
 const WORDS_ABOUT_OTHERS =
   /(?<!\p{L})(?:(?:cả|tất cả|các|không|có|chỉ|nào|một|hai|ba|bốn|đều|cùng|và|hoặc|lẫn|với|trên|đáp án|phương án|câu|ý|kết luận|khẳng định|mệnh đề|phát biểu|trường hợp|được|đúng|sai|đúng hết|sai hết|both|neither|either|only|all|none|of|the|these|above|and|or|nor|is|are|correct|true|false|wrong|right)(?!\p{L})|[A-F](?!\p{L}|\d))|[\s\d.,;&+()“”"'-]/giu
+/** The letters of choices that a choice speaks of. */
 const LETTER = /(?<!\p{L})[A-F](?!\p{L}|\d)/giu
+/** Words that gather several choices into one. */
 const ALL_OR_NONE =
   /(?<!\p{L})(?:cả|tất cả|các|không|chỉ|hai|ba|bốn|đều|both|neither|either|only|all|none)(?!\p{L})/iu
 const JUDGED =

@@ -24,13 +24,18 @@ const ENVIRONMENTS: Record<string, string> = {
   'hệ quả': 'corollary',
   'ví dụ': 'example',
 }
+/** How a thesis begins and ends a proof: "Chứng minh. … □". */
 const PROOF = /^\s*chứng minh\s*[.:]\s*/iu
 const PROOF_END = /\s*[□∎]\s*$/u
+/** "Chương 2:" and "2.1." before a heading; LaTeX counts by itself. */
 const NUMBER = /^\s*(?:chương\s+\d+\s*[.:]?|\d+(?:\.\d+)*\.?)\s*/iu
+/** Headings without a number. */
 const FRONT =
   /^(?:mở đầu|kết luận(?: và kiến nghị)?|lời cảm ơn|lời cam đoan|lời nói đầu|danh mục.*|phụ lục.*)$/iu
+/** The list at the end, and "[3]" before each of its entries. */
 const REFERENCES = /^tài liệu tham khảo$/iu
 const REFERENCE = /^\s*\[(\d+)\]\s*/
+/** Lines of the cover that name the university. */
 const SCHOOL = /bộ giáo dục|trường|đại học|học viện/iu
 
 /** Takes away what the pattern finds at the beginning; the words after a bold label aren't bold for that. */

@@ -2,7 +2,7 @@ import type { Editor } from '@tiptap/core'
 import { useEffect, useRef, useState } from 'react'
 import type { BankQuestion } from '../../bank/record'
 import { Dialog } from '../../common/Dialog'
-import { formatDay } from '../../common/dates'
+import { formatMomentDay } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import type { EditorDoc } from '../../editor/document/types'
@@ -37,7 +37,7 @@ const describe = ({ code, count, game, created }: OnlineExamEntry): string =>
     game
       ? `${game.title}, ${PLAYS[game.play].toLowerCase()}${game.teams ? ` (${game.teams} đội)` : ''}`
       : 'Thi trắc nghiệm',
-    `tạo ${formatDay(created)}`,
+    `tạo ${formatMomentDay(created)}`,
   ].join(' · ')
 
 /** Starts an exam or game that was made before, in the middle of a lesson. */

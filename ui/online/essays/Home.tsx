@@ -1,6 +1,6 @@
 import { agree } from '../../common/ask'
 import { copyText } from '../../common/copyText'
-import { formatDay } from '../../common/dates'
+import { formatMomentDay } from '../../common/dates'
 import { Icon, type IconName } from '../../common/Icon'
 import { type OnlineExamEntry, removeOnlineExam } from '../../service/onlineExams'
 import type { EssayExam } from './essayExam'
@@ -101,7 +101,7 @@ export function Home({ exams, draft, busy, onResults, ...ways }: HomeProps) {
             <span>
               <b>{exam.title}</b>
               <small>
-                Mã {exam.code} · {exam.count} câu · {formatDay(exam.created)}
+                Mã {exam.code} · {exam.count} câu · {formatMomentDay(exam.created)}
               </small>
             </span>
             <button type="button" onClick={() => onResults(exam.code)}>

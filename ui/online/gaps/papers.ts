@@ -1,7 +1,7 @@
 import { askedNodes } from '../../bank/askedQuestion'
 import { withLabel } from '../../bank/questionLabel'
 import type { BankQuestion } from '../../bank/record'
-import { formatDay } from '../../common/dates'
+import { formatMomentDay } from '../../common/dates'
 import { escapeHtml } from '../../common/html'
 import { docToHtml } from '../../editor/document/html'
 import type { EditorHtml } from '../../editor/document/types'
@@ -72,7 +72,7 @@ export function gapTable(
   const legend = 'đỏ &lt; 40% · cam &lt; 60% · vàng &lt; 80% · xanh ≥ 80%'
   return (
     `<h2>BẢN ĐỒ HỔNG KIẾN THỨC${about.cls && ` – LỚP ${escapeHtml(about.cls)}`}</h2>` +
-    `<p>Tỉ lệ làm đúng theo chủ đề · ${about.exams} bài thi online · ${formatDay(Date.now())} · ${legend}</p>` +
+    `<p>Tỉ lệ làm đúng theo chủ đề · ${about.exams} bài thi online · ${formatMomentDay(Date.now())} · ${legend}</p>` +
     `<table><thead><tr>${heads.map((head) => `<th>${escapeHtml(head)}</th>`).join('')}</tr></thead>` +
     `<tbody>${rows.join('')}<tr><td><b>Cả lớp</b></td>` +
     `${topics.map(({ id }) => cell(classRate(pupils, id))).join('')}<td></td></tr></tbody></table>`

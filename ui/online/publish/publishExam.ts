@@ -2,7 +2,7 @@ import { isAnswerComplete } from '../../bank/answer'
 import { bankPutAnswers } from '../../bank/bank'
 import { rosterForClasses } from '../../classes/book/codes'
 import type { ClassBook } from '../../classes/book/types'
-import { formatDay } from '../../common/dates'
+import { formatMomentDay } from '../../common/dates'
 import type { ExamCreateRequest, OnlineExamSettings, OnlineGame } from '../../service/actions'
 import { callExamApi } from '../../service/callExamApi'
 import type { OnlineExamEntry } from '../../service/onlineExams'
@@ -29,7 +29,7 @@ export function madeHtml({ nodes }: Pick<OnlineQuestion, 'nodes'>): Promise<Sent
   return html
 }
 
-const usualTitle = ({ questions }: ExamDraft) => `Đề ${formatDay(Date.now())} – ${questions.length} câu`
+const usualTitle = ({ questions }: ExamDraft) => `Đề ${formatMomentDay(Date.now())} – ${questions.length} câu`
 
 /** Without chosen classes every pupil's code is known to the service, though nobody is expected. */
 export function sentRoster(book: ClassBook | null, classIds: readonly string[]) {

@@ -1,6 +1,6 @@
 import { withLabel } from '../../bank/questionLabel'
 import { cleanHtml } from '../../common/cleanHtml'
-import { formatDay } from '../../common/dates'
+import { formatMomentDay } from '../../common/dates'
 import { centred, escapeHtml } from '../../common/html'
 import type { EditorHtml } from '../../editor/document/types'
 import { knownSolutions } from '../../exams/reading/knownSolutions'
@@ -52,7 +52,7 @@ export function correctionSheet({
     cls && `Lớp ${cls}`,
     `${handedIn} học sinh đã nộp`,
     `Câu có từ ${fromPercent}% học sinh làm sai trở lên`,
-    formatDay(Date.now()),
+    formatMomentDay(Date.now()),
   ]
   const cell = (text: string) => `<td><p>${escapeHtml(text)}</p></td>`
   const rows = questions.map(({ label, right, of, key, picks, blank }) => {

@@ -58,7 +58,7 @@ export function ResultBar({ results, book, onLesson, mayEnter }: ResultBarProps)
         isLoss: true,
       }))
     if (!isAgreed) return
-    const unknown = marks.size + taken.length ? book.takeMarks(set, [...marks.values()], taken) : []
+    const unknown = marks.size + taken.length ? book.takeScores(set, [...marks.values()], taken) : []
     rememberEntered(set.id, marks)
     keepNumbers(classList)
     const open = graded.length - marks.size

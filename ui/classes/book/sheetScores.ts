@@ -2,15 +2,15 @@ import { todayIso } from '../../common/dates'
 import { newId } from '../../common/newId'
 import type { SheetBook, SheetMark } from '../../sheets/book'
 import { editBook, openBook } from './classBook'
-import { distinctTitle, hasScore, setScore } from './marks'
 import { pupilFinder } from './onlineResults'
 import { namesakeMarks, pupilsOf } from './pupils'
+import { distinctTitle, hasScore, setScore } from './scores'
 import type { BookStudent, BookTest, ClassBook } from './types'
 
-type Exam = Parameters<SheetBook['takeMarks']>[0]
+type Exam = Parameters<SheetBook['takeScores']>[0]
 
 /** The book with the marks of answer sheets: a test for each class, which keeps its name, day and weight. */
-export function enterSheetMarks(
+export function enterSheetScores(
   book: ClassBook,
   { id, title }: Exam,
   marks: readonly SheetMark[],
@@ -58,10 +58,10 @@ export async function openSheetBook(): Promise<SheetBook> {
   })
   return {
     classes: classes.filter(({ rows }) => rows.length),
-    takeMarks(exam, marks, mistaken) {
+    takeScores(exam, marks, mistaken) {
       let unknown: SheetMark[] = []
       editBook((now) => {
-        const entered = enterSheetMarks(now, exam, marks, mistaken)
+        const entered = enterSheetScores(now, exam, marks, mistaken)
         unknown = entered.unknown
         return entered.book
       })

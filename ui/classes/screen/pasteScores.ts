@@ -3,13 +3,13 @@ import { readDay } from '../../common/dates'
 import { groupBy } from '../../common/groupBy'
 import { foldText } from '../../common/vietnamese'
 import { normalizeStudentCode } from '../book/codes'
-import { formatMark, parseMark, setScore } from '../book/marks'
+import { formatMark, parseMark, setScore } from '../book/scores'
 import { isSameName } from '../book/texts'
 import type { BookStudent, BookTest } from '../book/types'
 
 type Cells = readonly (readonly string[])[]
 
-export interface PastedMarks {
+export interface PastedScores {
   cells: Cells
   /** From the column on into which they were pasted. */
   tests: readonly BookTest[]
@@ -22,7 +22,7 @@ export interface PastedMarks {
 export type Choices = Partial<Record<Doubt, number>>
 type Doubt = 'first' | 'column' | 'scale'
 
-export interface MarkQuestion extends Question {
+export interface ScoreQuestion extends Question {
   about: Doubt
 }
 
@@ -95,7 +95,10 @@ const MOST_COLUMNS = 4
  * The tests with marks out of a spreadsheet: by the names that stand beside them, in whatever order, or else row by
  * row. Where the cells allow two readings it answers what to ask.
  */
-export function pasteMarks(pasted: PastedMarks, choices: Choices = {}): Pasted | { question: MarkQuestion } {
+export function pasteScores(
+  pasted: PastedScores,
+  choices: Choices = {},
+): Pasted | { question: ScoreQuestion } {
   const { cells, tests, pupils, row } = pasted
   const names = findNames(cells, pupils)
   const all = columnsOf(cells)
@@ -162,7 +165,7 @@ function byPlaces(
   marked: Cells,
   pupils: readonly BookStudent[],
   choices: Choices,
-): Placed | { question: MarkQuestion } {
+): Placed | { question: ScoreQuestion } {
   const isWords = (line: readonly string[]) =>
     line.some(Boolean) && !line.some(isMark) && !line.filter(Boolean).every(isAbsence)
   const hasMarks = marked.some((line) => line.some(isMark))
@@ -197,7 +200,7 @@ const byRows = (lines: Cells, pupils: readonly BookStudent[]): Placed => ({
 
 const SAMPLE = 3
 
-function askColumn(cells: Cells, columns: readonly number[], test: BookTest): MarkQuestion {
+function askColumn(cells: Cells, columns: readonly number[], test: BookTest): ScoreQuestion {
   const nameOf = (column: number) => {
     const title = cells[0][column]
     const marks = cells.flatMap((row) => (isMark(row[column]) ? row[column] : [])).slice(0, SAMPLE)
@@ -212,7 +215,7 @@ function askColumn(cells: Cells, columns: readonly number[], test: BookTest): Ma
 }
 
 /** Whole numbers up to 100 may be marks without their comma, or marks on 100: then 5 is 0,5. */
-function scaleOf(marked: Cells, { scale }: Choices): 10 | 100 | MarkQuestion {
+function scaleOf(marked: Cells, { scale }: Choices): 10 | 100 | ScoreQuestion {
   const marks = marked.flat().filter(isMark)
   const isWhole = marks.every((text) => /^\d+$/.test(text) && Number(text) <= 100)
   const small = marks.find((text) => /^([1-9]|10)$/.test(text))

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { newPupil } from '../book/pupils'
 import type { BookTest } from '../book/types'
-import { type Choices, pasteMarks } from './pasteMarks'
+import { type Choices, pasteScores } from './pasteScores'
 
 const PUPILS = [
   ['Lê An', '2010-12-20'],
@@ -18,7 +18,7 @@ const testOf = (id: string): BookTest => ({
 function paste(text: string, columns = 1, choices: Choices = {}, row = 0) {
   const cells = text.split('\n').map((line) => line.split('|').map((cell) => cell.trim()))
   const tests = ['KT1', 'KT2', 'KT3'].slice(0, columns).map(testOf)
-  const read = pasteMarks({ cells, tests, pupils: PUPILS, row }, choices)
+  const read = pasteScores({ cells, tests, pupils: PUPILS, row }, choices)
   if ('question' in read) return read.question.about
   const marks = read.tests.map(({ scores }) => PUPILS.map(({ id }) => scores[id] ?? '-').join(' '))
   return [...marks, ...read.unknown].join(' / ')

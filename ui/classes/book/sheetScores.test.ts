@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { emptyClassBook } from './classBook'
 import { newClass, newPupil } from './pupils'
-import { enterSheetMarks } from './sheetMarks'
+import { enterSheetScores } from './sheetScores'
 
 test('marks of sheets go to the test of each class, and again there when they are graded anew', () => {
   const pupil = (id: string, classId: string, name: string) => ({
@@ -14,7 +14,7 @@ test('marks of sheets go to the test of each class, and again there when they ar
     students: [pupil('x', 'a', 'Lê Hà'), pupil('y', 'b', 'Lê Hà'), pupil('z', 'b', 'Đỗ An')],
   }
   const exam = { id: 'k1', title: 'Giữa kì' }
-  const first = enterSheetMarks(book, exam, [
+  const first = enterSheetScores(book, exam, [
     { name: 'Lê Hà', code: 'x1', score: 8 },
     { name: 'lê hà', cls: '12a2', score: 5 },
     // Two pupils are called so.
@@ -22,7 +22,7 @@ test('marks of sheets go to the test of each class, and again there when they ar
   ])
   expect(first.unknown).toEqual([{ name: 'Lê Hà', score: 1 }])
   const renamed = first.book.tests.map((one) => ({ ...one, title: 'GK1', weight: 2 }))
-  const again = enterSheetMarks({ ...first.book, tests: renamed }, exam, [
+  const again = enterSheetScores({ ...first.book, tests: renamed }, exam, [
     { name: 'Lê Hà', code: 'x1', score: 9 },
     { name: 'Đỗ An', score: 7 },
   ])
@@ -35,8 +35,8 @@ test('marks of sheets go to the test of each class, and again there when they ar
     { name: 'Lê Hà', code: 'x1', score: 8, isOld: true },
     { name: 'Đỗ An', score: 7, isOld: true },
   ]
-  expect(enterSheetMarks(again.book, exam, old).book.tests).toEqual(again.book.tests)
-  expect(enterSheetMarks(book, exam, old).book.tests).toMatchObject([
+  expect(enterSheetScores(again.book, exam, old).book.tests).toEqual(again.book.tests)
+  expect(enterSheetScores(book, exam, old).book.tests).toMatchObject([
     { scores: { x: 8 } },
     { scores: { z: 7 } },
   ])
@@ -44,6 +44,6 @@ test('marks of sheets go to the test of each class, and again there when they ar
     { name: 'Đỗ An', score: 7 },
     { name: 'Lê Hà', code: 'x1', score: 8 },
   ]
-  const { tests } = enterSheetMarks(again.book, exam, [], mistaken).book
+  const { tests } = enterSheetScores(again.book, exam, [], mistaken).book
   expect(tests.map(({ scores }) => scores)).toEqual([{ x: 9 }, { y: 5 }])
 })
