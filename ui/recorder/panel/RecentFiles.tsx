@@ -43,7 +43,7 @@ export function RecentFiles() {
         </button>
       </header>
       {shown.length === 0 && <p className="hint">{NONE[kind]}</p>}
-      <ul>
+      <ul className="kept-list">
         {shown.map((item) => (
           <li key={item.path}>
             <button

@@ -30,7 +30,7 @@ export function LessonList({ disabled }: { disabled: boolean }) {
     <section className="teacher-card">
       <h3>Bài giảng đã soạn</h3>
       {saved.length ? (
-        <ul className="teacher-lessons">
+        <ul className="kept-list">
           {saved.map((lesson) => (
             <li key={lesson.id}>
               <button type="button" className="plain" disabled={disabled} onClick={() => openLesson(lesson)}>
