@@ -56,8 +56,8 @@ const countBits = (bits: number): number => (bits ? (bits & 1) + countBits(bits 
 /** What a text ends with anyway: brackets and quotes, then a point. ":)" is a sign. */
 const CLOSING = '[)\\]}”"\'’%°]*[.,;:…]*$'
 
-/** Words and numbers come again in the choices of neighbouring questions, and points are set or forgotten. */
-const WORD = new RegExp(`^(?:start|end) (?:.*[\\p{L}\\d]|${CLOSING})`, 'u')
+/** Words, numbers and typed LaTeX come again in the choices of neighbouring questions, and points are set or forgotten. */
+const WORD = new RegExp(`^(?:start|end) (?:.*[\\p{L}\\d\\\\]|${CLOSING})`, 'u')
 const isWord = (name: string): boolean => WORD.test(name)
 
 /** Looks that many texts have for no reason at all. */
@@ -172,9 +172,16 @@ export function statementHabits(
     const other = oppositeOf(holders)
     return other !== undefined && (isShort(name) || saysTrue(other) !== undefined)
   }
+  /** Two questions have an odd sign, each at statements of its own. */
+  const isInBoth = (name: string, holders: readonly number[]) =>
+    questions.length === 2 &&
+    !isWord(name) &&
+    !/^(?:letter|text|label) /.test(name) &&
+    holders.every((bits, q) => bits && bits !== whole(q)) &&
+    holders[0] !== holders[1]
   const parting = uneven.filter(([name, holders]) =>
     questions.length < LEAST
-      ? isKnownMark(name) || isAnswered(name, holders)
+      ? isKnownMark(name) || isAnswered(name, holders) || isInBoth(name, holders)
       : !isWord(name) || saysTrue(name) !== undefined || isBesideMark(name, holders),
   )
   const marksBy = (holders: readonly number[], isTrue: boolean) =>

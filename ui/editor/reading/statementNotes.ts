@@ -25,6 +25,11 @@ const NAMED = new RegExp(
   'iu',
 )
 
+/** "a, c" alone; behind such words letters are names: "hai số a, b". */
+const LETTERS = new RegExp(`${START}([a-d](?:(?:\\s?[,;]\\s?|\\s(?:và\\s)?)[a-d]){0,3})${END}`, 'u')
+const NAMES_ABOVE =
+  /(?<!\p{L})(?:số|thẳng|cạnh|điểm|góc|kính|đoạn|đường|cao|dài|tích|tập|vectơ|biến|với|và|là|bằng|theo|bởi|cho|của|có)\s*$/iu
+
 const LONGEST = 50
 
 interface Note {
@@ -32,6 +37,8 @@ interface Note {
   from: number
   to: number
   signs: string[]
+  /** Letters without a verdict: they say so only where every question has them. */
+  isBare?: boolean
 }
 
 function noteIn(text: string, line: number, start: number): Note | null {
@@ -41,13 +48,15 @@ function noteIn(text: string, line: number, start: number): Note | null {
   const named = NAMED.exec(own)
   const row = BY_LETTER.exec(own) ?? IN_A_ROW.exec(own)
   const [, first = '', ...others] = row ?? []
-  const found = named ?? row
-  if (!found) return null
-  const isTrue = /^đ/i.test(named?.[2] ?? '')
-  const signs = named
-    ? [...'abcd'].map((letter) => (named[1].toLowerCase().includes(letter) === isTrue ? 'đ' : 's'))
+  const bare = named || row ? null : LETTERS.exec(own)
+  const found = named ?? row ?? bare
+  if (!found || (bare && NAMES_ABOVE.test(own.slice(0, bare.index)))) return null
+  const letters = named ?? bare
+  const isTrue = !/^s/i.test(named?.[2] ?? '')
+  const signs = letters
+    ? [...'abcd'].map((letter) => (letters[1].toLowerCase().includes(letter) === isTrue ? 'đ' : 's'))
     : [first, ...others.slice(-3)].map((sign) => sign.toLowerCase())
-  return { line, from: from + found.index, to: text.length, signs }
+  return { line, from: from + found.index, to: text.length, signs, isBare: bare !== null }
 }
 
 /** The notes above the statements of each question that has four; null for one without a note. */
@@ -62,9 +71,22 @@ function notesIn(lines: readonly string[]): (Note | null)[] {
   })
 }
 
+/** "aĐ) …": the verdict stands within the label, mostly raised. */
+const IN_LABEL = /^(\s*[a-d])\s?([ĐS])\s?([.)])/u
+
+const rewordLabels = (lines: readonly string[]): Rewording[] =>
+  lines.flatMap((text, line) => {
+    const [label, letter, verdict, end] = IN_LABEL.exec(text) ?? []
+    return label ? [{ line, from: 0, to: label.length, text: `${letter}${end} (${verdict})` }] : []
+  })
+
 /** What such notes say, as everybody writes it: "(Đ-S-S-Đ)". */
 export function rewordStatementNotes(lines: readonly string[]): Rewording[] {
-  const asked = notesIn(lines)
+  const judged = rewordLabels(lines)
+  if (judged.length) return judged
+  const found = notesIn(lines)
+  const isAll = found.length > 1 && found.every((note) => note !== null)
+  const asked = found.map((note) => (note?.isBare && !isAll ? null : note))
   const notes = asked.filter((note) => note !== null)
   const signs = new Set(notes.flatMap((note) => note.signs))
   const senses = new Map([...signs].map((sign) => [sign, sign === 'd' || saysTrue(`end (${sign})`)]))

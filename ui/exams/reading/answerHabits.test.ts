@@ -282,6 +282,27 @@ test('what ends most questions is their answer, and belongs to the question wher
   expect(letter.given.join('')).toBe('')
 })
 
+const JUDGED = ['ĐSĐS', 'SSSĐ']
+test.each<[string, (n: number) => string, (letter: string, mark: string) => string]>([
+  ['letters behind the question', (n) => `. ${['a, c', 'd'][n]}`, (letter) => `${letter})`],
+  ['a verdict within the label', () => '', (letter, mark) => `${letter}<sup>${mark}</sup>)`],
+  // Whether it says "true" only the teacher knows.
+  ['an odd sign at some', () => '', (letter, mark) => `${letter})${mark === 'Đ' ? ' @' : ''}`],
+])('two questions with %s', (_, behind, label) => {
+  const lines = (isMarked: boolean) =>
+    JUDGED.flatMap((marks, n) => [
+      `Câu ${n + 1}. Cho hàm số f${isMarked ? behind(n) : ''}`,
+      ...[...marks].map((mark, i) => `${isMarked ? label('abcd'[i], mark) : `${'abcd'[i]})`} Số ${i}`),
+    ])
+  const exam = parseExam(page('PHẦN II', ...lines(true)), [])
+  const questions = questionsOf(exam)
+  const asked = exam.habits.ask?.marks
+  expect(questions.map(({ answer }, i) => answer || asked?.get(i))).toEqual(JUDGED)
+  expect(questions.flatMap(({ nodes }) => nodes.map((node) => nodeText(node).replace(/\.? *$/, '')))).toEqual(
+    lines(false),
+  )
+})
+
 const SUMS = ['Tính 3 + 4', 'Hình vuông có chu vi 20, tính cạnh', 'Phương trình x(x − 6) = 0 có mấy nghiệm']
 test.each(['= 7', '7 cm', '</p><p>7.'])('"%s" behind all short questions is their answer', (said) => {
   const answers = ['7', '5', '2']
