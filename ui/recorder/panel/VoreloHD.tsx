@@ -105,7 +105,15 @@ export default function VoreloHD({ onClose }: { onClose: () => void }) {
           </button>
           <span className="spacer" />
           <span className="hint">
-            <kbd>{KEYS.rec}</kbd> quay / lưu · <kbd>{KEYS.pause}</kbd> tạm dừng, ở bất kỳ phần mềm nào
+            <kbd>{KEYS.rec}</kbd>{' '}
+            {isLive ? (
+              'kết thúc phát'
+            ) : (
+              <>
+                quay / lưu · <kbd>{KEYS.pause}</kbd> tạm dừng
+              </>
+            )}
+            , ở bất kỳ phần mềm nào
           </span>
           <button type="button" className="primary" data-autofocus disabled={!!busy} onClick={start}>
             <Icon name={isLive ? 'online' : 'video'} size={18} />{' '}
