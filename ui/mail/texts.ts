@@ -1,4 +1,4 @@
-import type { MailEntry, MailPerson } from '../../bridge/mail'
+import type { MailBody, MailEntry, MailPerson } from '../../bridge/mail'
 
 const KB = 1024
 const MB = KB * KB
@@ -27,3 +27,6 @@ export const SEALED_SUBJECT = 'Thư không mở được'
 
 export const subjectOf = ({ subject, sealed }: MailEntry): string =>
   sealed ? SEALED_SUBJECT : subject || '(không tiêu đề)'
+
+/** Some letters only bring files. */
+export const isWritten = ({ html }: MailBody): boolean => !!html.replace(/<\/?(?:p|br)\b[^>]*>/g, '').trim()

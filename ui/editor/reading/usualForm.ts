@@ -15,10 +15,10 @@ import { levelText } from './values'
  * của 16", with the number on a line of its own, would lose it if it were taken for the answer.
  */
 
-/** "Cau 1", "Caau 1.", "Câu1;", "Câ u 1", "Cậu 1.", "Câu hỏi 1:" */
+/** "Cau 1", "Caau 1.", "Câu1;", "Câ u 1", "Cậu 1.", "Câu hỏi 1:", "Câu 1. )" */
 const LABEL =
-  /^(\s*)c\s*[aăâáàảãạắằẳẵặấầẩẫậ]{1,2}\s*u(?:\s*(?:hỏi|số))?\s*[.:,]?\s*(\d{1,3})(?!\d|[.,/]\d)(?:\s*[.:;,)\]]+)?(?=\s|\p{L}|$)/iu
-const USUAL_LABEL = /^\s*câu\s*\d+\s*(?:[.:)](?![.:;,)\]])|(?=\s|$|\p{L}|\())/iu
+  /^(\s*)c\s*[aăâáàảãạắằẳẵặấầẩẫậ]{1,2}\s*u(?:\s*(?:hỏi|số))?\s*[.:,]?\s*(\d{1,3})(?!\d|[.,/]\d)(?:\s*[.:;,)\]]+(?:\s+\)(?=\s))?)?(?=\s|\p{L}|$)/iu
+const USUAL_LABEL = /^\s*câu\s*\d+\s*(?:[.:)](?![.:;,)\]]|\s+\)\s)|(?=\s|$|\p{L}|\())/iu
 
 function rewordLabels(lines: readonly string[]): Rewording[] {
   const labels = lines.flatMap((text, line) => {

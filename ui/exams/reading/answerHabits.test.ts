@@ -371,7 +371,7 @@ test.each([
   expect(oddQuestions(exam).size).toBe(0)
 })
 
-test.each(['Cau 1.', 'Câu1;', 'Câ u 1', 'Cậu 1:', 'Caau 1,', 'Câu hỏi 1.'])(
+test.each(['Cau 1.', 'Câu1;', 'Câ u 1', 'Cậu 1:', 'Caau 1,', 'Câu hỏi 1.', 'Câu 1. )'])(
   '"%s" above question 2 is the label of question 1',
   (label) => {
     const doc = page('TRƯỜNG THPT', ...asked({ 0: `${label} Sông nào?` }), ...asked({ 0: 'Câu 2. Núi nào?' }))

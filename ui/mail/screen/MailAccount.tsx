@@ -30,7 +30,7 @@ export function MailAccount() {
         </div>
       ) : (
         <>
-          <button type="button" onClick={() => setOpen(true)}>
+          <button type="button" className="primary" onClick={() => setOpen(true)}>
             <Icon name="addPupil" size={18} /> Tạo tài khoản
           </button>
           <p className="hint mail-note">Họ tên + địa chỉ {MAIL_ADDRESS_SUFFIX} để đồng nghiệp tìm thấy</p>

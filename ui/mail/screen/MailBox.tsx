@@ -52,6 +52,7 @@ const NoMailBox = ({ onClose }: { onClose: () => void }) => (
 function OpenMailBox({ Paper, onOpenHtml, onOpenDoc, onClose, ...document }: MailBoxProps) {
   const folder = useMailbox((state) => state.folder)
   const draft = useMailbox((state) => state.draft)
+  const hasAddress = useMailbox((state) => !!state.me?.addr)
   useLayoutEffect(openMailbox, [])
   useEffect(() => {
     // A letter that the program was closed over.
@@ -72,7 +73,8 @@ function OpenMailBox({ Paper, onOpenHtml, onOpenDoc, onClose, ...document }: Mai
           <MailAccount />
           <button
             type="button"
-            className="primary"
+            // Without a name the first letter would come from nobody.
+            className={hasAddress ? 'primary' : ''}
             onClick={() => mailbox.set({ draft: newDraft({ font: storedFont() }) })}
           >
             <Icon name="edit" size={18} /> Soạn thư

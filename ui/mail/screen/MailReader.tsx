@@ -10,7 +10,7 @@ import { forwardDraft, replyDraft } from '../drafts'
 import { handwritingFontCss } from '../handwriting'
 import { mailApi } from '../mailApi'
 import { mailbox, removeEntry, restoreEntry, useMailbox } from '../mailbox'
-import { formatMailDate, personName, subjectOf } from '../texts'
+import { formatMailDate, isWritten, personName, subjectOf } from '../texts'
 import { ReceivedFiles } from './ReceivedFiles'
 
 interface MailReaderProps {
@@ -68,7 +68,8 @@ function Letter({ entry, onOpenHtml, onOpenDoc }: MailReaderProps & { entry: Mai
           lại.
         </p>
       ) : (
-        body && (
+        body &&
+        isWritten(body) && (
           <div
             className="mail-body"
             style={{ '--letter-font': handwritingFontCss(body.font) || undefined } as CSSProperties}
@@ -115,9 +116,11 @@ function Actions({ entry, body, mid, onOpenHtml }: ActionsProps) {
       <button type="button" disabled={!isOpen} onClick={() => body && forward(entry, body)}>
         <Icon name="passOn" size={18} /> Chuyển tiếp
       </button>
-      <button type="button" disabled={!isOpen} onClick={() => body && onOpenHtml(body.html, entry.subject)}>
-        <Icon name="word" size={18} /> Mở vào trang soạn
-      </button>
+      {body && isWritten(body) && (
+        <button type="button" disabled={!isOpen} onClick={() => onOpenHtml(body.html, entry.subject)}>
+          <Icon name="word" size={18} /> Mở vào trang soạn
+        </button>
+      )}
       <button type="button" className="plain" onClick={() => removeEntry(entry)}>
         <Icon name="trash" size={18} /> Xóa
       </button>
