@@ -26,6 +26,7 @@ import {
   OFFICE_PAGE,
   type PageSetup,
 } from '../editor/document/types'
+import { expectTyping } from '../editor/input/swiftTyping'
 import { isUnused, readLiveBoard } from '../live/ink/boardData'
 import { deckInWords } from '../live/slides/deck'
 import { videoBytes } from '../live/slides/media'
@@ -85,8 +86,10 @@ export function loadDocument(app: App, incoming: Incoming): void {
   const selection = Selection.findFrom(doc.resolve(0), 1, true) ?? Selection.atStart(doc)
   // With another page's letters and margins the engine would lay out the whole text twice.
   flushSync(() => state.set({ page: incoming.page }))
+  const next = EditorState.create({ doc, plugins, selection })
+  expectTyping(editor.view, next)
   try {
-    editor.view.updateState(EditorState.create({ doc, plugins, selection }))
+    editor.view.updateState(next)
   } catch (error) {
     state.set({ page: pageBefore })
     editor.view.updateState(before)

@@ -39,10 +39,19 @@ export const drawOnArrival = (element: Element): void => arrivals.observe(elemen
  * What needs to be loaded first comes with the promise, everything else at once.
  */
 export function drawNow(within?: Element): Promise<unknown> {
-  const due = within
-    ? [within, ...within.querySelectorAll('*')].filter((one) => waiting.has(one))
-    : waiting.keys()
-  return Promise.all(Array.from(due, finish))
+  return Promise.all(Array.from(within ? undrawnIn(within) : waiting.keys(), finish))
+}
+
+/** What still waits inside an element. */
+export const undrawnIn = (within: Element): Element[] =>
+  [within, ...within.querySelectorAll('*')].filter((one) => waiting.has(one))
+
+/** Until when nothing is drawn idly. */
+let rest = 0
+
+/** For a moment only what is seen is drawn: whoever lays out text that nobody sees has less of it. */
+export function restDrawing(): void {
+  rest = performance.now() + 100
 }
 
 function finish(element: Element): unknown {
@@ -67,6 +76,10 @@ function drawEntered(): void {
 
 /** A little at a time, because the engine then lays out what is near. */
 function drawIdly(): void {
+  if (performance.now() < rest) {
+    setTimeout(() => requestIdleCallback(drawIdly), 100)
+    return
+  }
   const [next] = near
   if (next) {
     near.delete(next)

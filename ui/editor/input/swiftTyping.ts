@@ -16,8 +16,17 @@ const isLong = ({ doc }: EditorState) => doc.childCount >= LONG
 declare const EditContext: new () => EventTarget
 type Editable = HTMLElement & { editContext: EventTarget | null }
 
-/** Looks after one editor. */
-export function typeSwiftly(view: EditorView) {
+const lookedAfter = new WeakMap<EditorView, (state: EditorState) => void>()
+
+/** Call it before a document is shown, too: afterwards the engine would look at all its blocks once more. */
+export function expectTyping(view: EditorView, state: EditorState): void {
+  const expect = lookedAfter.get(view) ?? lookAfter(view)
+  lookedAfter.set(view, expect)
+  expect(state)
+}
+
+/** Looks after one editor, whatever documents it shows. */
+function lookAfter(view: EditorView): (state: EditorState) => void {
   const dom = view.dom as unknown as Editable
   const ended = new AbortController()
   const options = { capture: true, signal: ended.signal }
@@ -40,13 +49,18 @@ export function typeSwiftly(view: EditorView) {
     },
     options,
   )
+  return (state) => {
+    if (quiet && !ended.signal.aborted && !dom.editContext && isLong(state)) dom.editContext = quiet
+  }
+}
 
+export function typeSwiftly(view: EditorView) {
+  expectTyping(view, view.state)
   return {
     update({ state }: EditorView, before: EditorState) {
-      if (quiet && !ended.signal.aborted && !dom.editContext && isLong(state)) dom.editContext = quiet
+      expectTyping(view, state)
       if (!isTyping && before.doc !== state.doc) letGo()
     },
-    destroy: giveWay,
   }
 }
 

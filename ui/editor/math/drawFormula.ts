@@ -10,12 +10,19 @@ look.replaceSync(katexStyle + typesetStyle)
  * which with the letters and boxes of a thousand formulas in it takes longer than everything else together.
  */
 export function drawFormula(element: Element, latex: string, display: boolean): void {
-  const root = element.shadowRoot ?? element.attachShadow({ mode: 'open' })
-  root.adoptedStyleSheets = [look]
+  const root = treeOf(element)
   const html = typesetLatex(latex, display)
   root.innerHTML = html.replace(MATHML, '')
   if (!silent.size) requestIdleCallback(giveVoice)
   silent.set(root, MATHML.exec(html)?.[0] ?? '')
+}
+
+/** A formula's own tree. */
+export function treeOf(element: Element): ShadowRoot {
+  if (element.shadowRoot) return element.shadowRoot
+  const root = element.attachShadow({ mode: 'open' })
+  root.adoptedStyleSheets = [look]
+  return root
 }
 
 const MATHML = /<span class="katex-mathml">.*?<\/math><\/span>/s

@@ -2,10 +2,10 @@ import { Extension } from '@tiptap/core'
 import type { Node } from '@tiptap/pm/model'
 import { Plugin } from '@tiptap/pm/state'
 import type { EditorView } from '@tiptap/pm/view'
-import { drawNow } from '../document/lazyDrawing'
 import type { Block } from './columns'
 import { type Pages, paginate } from './paginate'
 import './pageEnds.css'
+import { isPassedOver, layOutUnseen, passOverUnseen } from './unseen'
 
 /** Hears where every page begins, in pixels below the upper edge of the sheet on screen. */
 export type OnPages = (tops: number[]) => void
@@ -33,9 +33,6 @@ const MOST_WORK = 30
 
 /** So many blocks of a new document come first: they are what its reader sees. */
 const FIRST = 60
-
-/** So many formulas are laid out for one frame: more, and a key would wait for them; fewer, and frames cost the most. */
-const AT_A_TIME = 200
 
 /** What an unseen block looked like when it was last laid out. */
 interface Seen {
@@ -69,22 +66,11 @@ function followPages(view: EditorView, onPages?: OnPages) {
       const known = seen.get(element)
       return isPassedOver(element) && !(known?.node === state.doc.child(i) && known.look === lookOf(element))
     })
-    for (const element of changed) yield drawNow(element)
-    // New formulas have just asked for their letters.
-    while (document.fonts.status === 'loading') yield document.fonts.ready
-    while (changed.length) {
-      const some: Element[] = []
-      for (
-        let formulas = 0;
-        changed.length && formulas < AT_A_TIME;
-        formulas += formulasIn(some.at(-1)!) + 0.2
-      )
-        some.push(changed.shift()!)
-      yield layOut(some, () => {
-        for (const element of some)
-          seen.set(element, { node: state.doc.child(elements.indexOf(element)), look: lookOf(element) })
-      })
-    }
+    const places = new Map(elements.map((element, i) => [element, i]))
+    yield* layOutUnseen(changed, dom, (blocks) => {
+      for (const block of blocks)
+        seen.set(block, { node: state.doc.child(places.get(block)!), look: lookOf(block) })
+    })
 
     isLayingOut = false
     const zoom = dom.currentCSSZoom
@@ -134,10 +120,11 @@ function followPages(view: EditorView, onPages?: OnPages) {
         begun = performance.now()
         work = Math.min(Math.max(WORK, begun - paused), MOST_WORK)
       }
-      if (search !== pages) return
+      if (search !== pages) break
       step = pages.next()
     }
-    return step.value
+    requestIdleCallback(passOverUnseen)
+    return step.done ? step.value : undefined
   }
 
   /** Answers where the pages begin on the sheet. */
@@ -158,7 +145,8 @@ function followPages(view: EditorView, onPages?: OnPages) {
     pause = window.setTimeout(start, ms)
   }
   const observer = new ResizeObserver(() => {
-    if (!isLayingOut) pause ||= window.setTimeout(start, PAUSE)
+    // A new document has just been shown.
+    if (!isLayingOut) pause ||= window.setTimeout(start, isNew ? 0 : PAUSE)
   })
   observer.observe(view.dom)
   const fontsCame = () => startIn(0)
@@ -181,25 +169,6 @@ function followPages(view: EditorView, onPages?: OnPages) {
       marks.remove()
     },
   }
-}
-
-const formulasIn = (element: Element) => element.getElementsByClassName('math-node').length
-
-/** Whether the engine lays out the block only when it is near the screen. */
-const isPassedOver = (element: Element) =>
-  !element.matches('.model-node') && (element.matches('.math-node') || formulasIn(element) > 0)
-
-/**
- * Lays out blocks for one frame: the engine remembers the heights they have then. An animation changes their look
- * without the editor taking it for an edit.
- */
-async function layOut(blocks: Element[], remember: () => void): Promise<void> {
-  const looks = blocks.map((block) =>
-    block.animate({ contentVisibility: ['visible', 'visible'] }, { fill: 'forwards' }),
-  )
-  await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
-  remember()
-  for (const look of looks) look.cancel()
 }
 
 /** Draws a line across the sheet where a page begins, with its number in the margin. Page breaks have their own line. */

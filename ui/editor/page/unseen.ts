@@ -1,0 +1,66 @@
+import { drawNow, restDrawing, undrawnIn } from '../document/lazyDrawing'
+import { drawBoxes, measureFormulas, unmeasured } from '../math/formulaBoxes'
+
+/** So many formulas are measured at a time, and laid out for one frame: more, and a key would wait; fewer, and frames cost the most. */
+const MEASURED = 100
+const LAID_OUT = 500
+const PASSED_OVER = 200
+
+/** Whether the engine lays out the block only when it is near the screen. */
+export const isPassedOver = (element: Element) =>
+  !element.matches('.model-node') && (element.matches('.math-node') || formulasIn(element) > 0)
+
+const formulasIn = (element: Element) => element.getElementsByClassName('math-node').length
+
+/**
+ * Gives unseen blocks their real heights, which the engine then remembers: `remember` hears of them. Stops behind everything
+ * that takes a moment.
+ */
+export function* layOutUnseen(
+  blocks: readonly Element[],
+  text: HTMLElement,
+  remember: (blocks: readonly Element[]) => void,
+): Generator<unknown> {
+  const formulas: HTMLElement[] = []
+  for (const element of blocks.flatMap(undrawnIn)) {
+    if (element.matches('.math-inline')) formulas.push(element as HTMLElement)
+    else yield drawNow(element)
+  }
+  const unknown = unmeasured(formulas, text)
+  while (unknown.length) {
+    const some = unknown.splice(0, MEASURED)
+    while (!measureFormulas(some, text)) yield document.fonts.ready
+    yield
+  }
+  // Other formulas may have just asked for their letters.
+  while (document.fonts.status === 'loading') yield document.fonts.ready
+  for (const formula of formulas) drawBoxes(formula)
+
+  let some: Element[] = []
+  let count = 0
+  for (const block of blocks) {
+    some.push(block)
+    count += formulasIn(block) + 0.2
+    if (count < LAID_OUT && block !== blocks.at(-1)) continue
+    restDrawing()
+    yield layOut(some, remember)
+    some = []
+    count = 0
+  }
+}
+
+/** Blocks that are laid out though nobody sees them. An animation changes their look without the editor taking it for an edit. */
+const laidOut: Animation[] = []
+
+async function layOut(blocks: readonly Element[], remember: (blocks: readonly Element[]) => void) {
+  for (const block of blocks)
+    laidOut.push(block.animate({ contentVisibility: ['visible', 'visible'] }, { fill: 'forwards' }))
+  await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
+  remember(blocks)
+}
+
+/** Lets the engine pass over unseen blocks again, a few at a time. */
+export function passOverUnseen(): void {
+  for (const look of laidOut.splice(0, PASSED_OVER)) look.cancel()
+  if (laidOut.length) requestIdleCallback(passOverUnseen)
+}
