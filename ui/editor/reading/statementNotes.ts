@@ -50,7 +50,10 @@ function noteIn(text: string, line: number, start: number): Note | null {
   const [, first = '', ...others] = row ?? []
   const bare = named || row ? null : LETTERS.exec(own)
   const found = named ?? row ?? bare
-  if (!found || (bare && NAMES_ABOVE.test(own.slice(0, bare.index)))) return null
+  const above = own.slice(0, found?.index)
+  // "Câu 1. a" says nothing else.
+  const isName = bare && (NAMES_ABOVE.test(above) || (start > 0 && !above.trim()))
+  if (!found || isName) return null
   const letters = named ?? bare
   const isTrue = !/^s/i.test(named?.[2] ?? '')
   const signs = letters
