@@ -170,6 +170,8 @@ export const recorderBar = {
   chunk: request<[bytes: Uint8Array<ArrayBuffer>], string>('rec-bar:chunk'),
   /** The bar's new size; with `top` it goes to the upper edge, else to the middle. */
   size: request<[w: number, h: number, top: boolean], boolean>('rec-bar:size'),
+  /** The bar goes with the mouse until its button is let go. */
+  drag: request<[], boolean>('rec-bar:drag'),
   started: request<[], boolean>('rec-bar:started'),
   /** With what made it end, in words for the user. */
   finish: request<[dur: number, discard: boolean, fault: string], boolean>('rec-bar:finish'),

@@ -1,4 +1,4 @@
-import type { Area } from '../host/desk/desk'
+import type { Area, Point } from '../host/desk/desk'
 import type { Display } from './displays'
 
 const GAP = 8
@@ -9,7 +9,7 @@ export interface BarPlace {
   isHiding: boolean
 }
 
-interface Recorded {
+export interface BarOptions {
   display: Display
   region: Area | null
   displays: readonly Display[]
@@ -27,7 +27,7 @@ const atTop = ({ area, scale }: Display, w: number, h: number): Area => ({
 /** Where the bar stands while a display or a part of it is recorded; its size is that of a page. */
 export function placeBar(
   { w, h }: { w: number; h: number },
-  { display, region, displays, canKeepOut }: Recorded,
+  { display, region, displays, canKeepOut }: BarOptions,
 ): BarPlace {
   const on = (one: Display) => atTop(one, Math.round(w * one.scale), Math.round(h * one.scale))
   const area = on(display)
@@ -52,3 +52,11 @@ export const placeInMiddle = ({ area, scale }: Display, size: { w: number; h: nu
     h,
   }
 }
+
+/** So far from its usual place, but whole on a display. */
+export const dragged = ({ x, y, w, h }: Area, by: Point, on: Area): Area => ({
+  x: Math.max(on.x, Math.min(x + by.x, on.x + on.w - w)),
+  y: Math.max(on.y, Math.min(y + by.y, on.y + on.h - h)),
+  w,
+  h,
+})

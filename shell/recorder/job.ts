@@ -11,20 +11,17 @@ import {
 } from '../../bridge/recorder'
 import type { Handlers } from '../../bridge/request'
 import type { Area, Desk } from '../host/desk/desk'
-import { showPage } from '../host/desk/shownPage'
 import type { OpenDoor } from '../host/doors'
 import type { Engine } from '../host/engine'
 import { openHiddenPage } from '../host/hiddenPage'
-import { placeBar, placeInMiddle } from './barPlace'
-import { type Display, isInside } from './displays'
+import { barWindow } from './barWindow'
+import type { Display } from './displays'
 import { finishMp4 } from './mp4/finishMp4'
 import type { Output } from './output'
 import type { Recordings } from './recordings'
 
-const COUNTDOWN = { w: 300, h: 300 }
 /** Less is no video. */
 const LEAST_BYTES = 2000
-const POINTER_MS = 150
 
 export interface JobOptions {
   config: RecConfig
@@ -55,15 +52,10 @@ export interface Job {
 /** One recording: a page that records and is seen as the control bar, and its file. */
 export async function openJob(options: JobOptions): Promise<Job> {
   const { config, display, displays, region, desk, engine, openDoor, recordings } = options
-  const recorded = { display, displays, region, canKeepOut: desk.canKeepOut }
-  let place = placeBar(COUNTDOWN, recorded)
-  let area = placeInMiddle(display, COUNTDOWN)
-  let shown: Awaited<ReturnType<typeof showPage>> | undefined
-  let watching: ReturnType<typeof setInterval> | undefined
+  const bar = barWindow(desk, { display, displays, region, canKeepOut: desk.canKeepOut })
   let output: Output | undefined
   let size = { w: 0, h: 0 }
   let isOver = false
-  let isLate = false
   let settle = () => {}
   const ended = new Promise<void>((resolve) => {
     settle = resolve
@@ -73,8 +65,7 @@ export async function openJob(options: JobOptions): Promise<Job> {
   async function end(how: { dur: number; discard: boolean; aborted: boolean; error?: string }) {
     if (isOver) return
     isOver = true
-    clearInterval(watching)
-    shown?.close()
+    bar.close()
     door.close()
     void engine.close()
     const path = output?.path
@@ -92,7 +83,7 @@ export async function openJob(options: JobOptions): Promise<Job> {
     barInfo(): RecBarInfo {
       const { w: dispW, h: dispH } = display.area
       const live = config.live ? (config.live.platform ?? 'custom') : null
-      return { ...config, region, live, dispW, dispH, isHiding: place.isHiding }
+      return { ...config, region, live, dispW, dispH, isHiding: bar.isHiding }
     },
     async fileOpen(request) {
       size = { w: request.w, h: request.h }
@@ -103,10 +94,11 @@ export async function openJob(options: JobOptions): Promise<Job> {
       return (await output?.append(bytes)) ?? ''
     },
     size(w, h, top) {
-      place = placeBar({ w, h }, recorded)
-      area = top ? place.area : placeInMiddle(display, { w, h })
-      shown?.place(area)
-      if (top && place.isHiding) watchPointer()
+      bar.size(w, h, top)
+      return true
+    },
+    async drag() {
+      await bar.drag()
       return true
     },
     started() {
@@ -127,25 +119,6 @@ export async function openJob(options: JobOptions): Promise<Job> {
     },
   }
 
-  /**
-   * A bar that would be in the video comes when the pointer is at the upper edge, and stays while it is on it. What
-   * can't wait it tells all the same.
-   */
-  function watchPointer(): void {
-    if (watching) return
-    let isShown = false
-    shown?.show(false)
-    watching = setInterval(async () => {
-      const pointer = await desk.pointer()
-      const { x, w, h } = place.area
-      const reach = isShown ? place.area.y + h + 20 - display.area.y : 4
-      const isNear = isInside({ x: x - 20, y: display.area.y, w: w + 40, h: reach }, pointer)
-      const isNeeded = isNear || isLate
-      if (isNeeded !== isShown && !isOver) shown?.show(isNeeded)
-      isShown = isNeeded
-    }, POINTER_MS)
-  }
-
   const door = openDoor(recorderBar, handlers)
   // Whoever ends the engine ends the recording; what lies on the disk is kept.
   engine.ended.then(() => end({ dur: 0, discard: false, aborted: true }))
@@ -154,16 +127,16 @@ export async function openJob(options: JobOptions): Promise<Job> {
     isOver = true
     throw new Error('The page that records does not load')
   }
-  shown = await showPage(page.session, desk, area, display.scale)
+  await bar.open(page.session)
 
   return {
     command: (what) => void door.tell(recorderBar.onCmd, what),
     tellLive(stat) {
-      isLate = stat.behind >= LATE
+      bar.need(stat.behind >= LATE)
       void door.tell(recorderBar.onLiveStat, stat)
     },
     tellDrawing: (on) => void door.tell(recorderBar.onDraw, { on }),
-    raise: () => shown?.raise(),
+    raise: bar.raise,
     ended,
   }
 }

@@ -2,7 +2,7 @@ import { mkdtemp, readFile, rm, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
-import { placeBar } from './barPlace'
+import { dragged, placeBar } from './barPlace'
 import type { Display } from './displays'
 import { captureNumber, displayAt, findDisplay } from './displays'
 import { keyLabel, keyNames } from './keyLabels'
@@ -43,6 +43,16 @@ test.each([
     { display: left, region, displays: [left], canKeepOut: false, ...recorded },
   )
   expect(place).toEqual({ area: { x, y, w: 640, h: 52 }, isHiding })
+})
+
+test('a bar is dragged no further than to the edges of a display', () => {
+  const bar = { x: 640, y: 8, w: 640, h: 52 }
+  const to = (x: number, y: number, { area } = left) => dragged(bar, { x, y }, area)
+  expect([to(-700, 100), to(900, 2000), to(900, -20, right)]).toMatchObject([
+    { x: 0, y: 108 },
+    { x: 1280, y: 1028 },
+    { x: 1920, y: 0 },
+  ])
 })
 
 test('of the keys only combinations and special keys are shown, never what is typed', () => {

@@ -23,7 +23,7 @@ export async function showPage(
   desk: Desk,
   first: Area,
   scale: number,
-): Promise<Pick<Glass, 'place' | 'show' | 'raise' | 'close'>> {
+): Promise<Pick<Glass, 'place' | 'show' | 'raise' | 'close'> & { isHeld(): boolean }> {
   let area = first
   let held = 0
 
@@ -59,6 +59,7 @@ export async function showPage(
 
   return {
     ...glass,
+    isHeld: () => held > 0,
     place(next) {
       const isResized = next.w !== area.w || next.h !== area.h
       area = next

@@ -1,4 +1,4 @@
-import { type MouseEvent, useEffect, useReducer, useState } from 'react'
+import { type MouseEvent, type PointerEvent, useEffect, useReducer, useState } from 'react'
 import { KEYS, type RecBarInfo, type recorderBar } from '../../../bridge/recorder'
 import type { Api } from '../../../bridge/request'
 import { Icon } from '../../common/Icon'
@@ -40,6 +40,10 @@ export function Bar({ shell, info, recording }: BarProps) {
     if (isRow) void shell.size(BAR.w, isDrawing ? BAR.drawing : BAR.h, true)
   }, [shell, isRow, isDrawing])
 
+  const drag = ({ target, button }: PointerEvent) => {
+    if (button === 0 && !(target as Element).closest('button')) void shell.drag()
+  }
+
   if (phase === 'failed') return <p className="recorder-fault ui">⚠ {fault}</p>
   if (!isRow) {
     return (
@@ -55,7 +59,7 @@ export function Bar({ shell, info, recording }: BarProps) {
     )
   }
   return (
-    <div className="recorder-bar ui">
+    <div className="recorder-bar ui" onPointerDown={drag}>
       <Row {...{ shell, info, recording, state, isDrawing }} />
       {isDrawing && <DrawingTools draw={shell.draw} />}
     </div>
