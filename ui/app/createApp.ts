@@ -5,6 +5,7 @@ import { EditorState, Plugin } from '@tiptap/pm/state'
 import { tell } from '../common/ask'
 import { isDocumentOnTop, whileOnTop } from '../common/layers'
 import { createStore } from '../common/store'
+import { Blanks } from '../editor/document/blanks'
 import { documentExtensions } from '../editor/document/extensions'
 import { FigureOffer, isAutoModelsOn } from '../editor/document/figureOffer'
 import { TabKey } from '../editor/document/tabKey'
@@ -72,7 +73,7 @@ function createEditor(
     // A line that begins with "1." or "-" becomes a list; "*", "`" or ">" in mathematics are no formatting.
     enableInputRules: ['bulletList', 'orderedList', 'examAssist'],
     coreExtensionOptions: { clipboardTextSerializer: { blockSeparator: '\n' } },
-    extensions: [...document, VnIme, AutoMath, ...offers, TabKey],
+    extensions: [...document, VnIme, AutoMath, ...offers, Blanks, TabKey],
     editorProps: {
       attributes: { class: 'doc-content', spellcheck: 'false', 'aria-label': label },
       // The lines around the caret stay in view, at the document's beginning the edge of its page.

@@ -3,6 +3,7 @@ import { formatNumber } from '../../common/numbers'
 import { buildXlsx, type Cell, type Sheet } from '../../common/workbook/buildXlsx'
 import { FORMAT } from '../../common/workbook/look'
 import type { EditorHtml, PageSetup } from '../../editor/document/types'
+import { fitColumns } from '../../office/exchange/fitColumns'
 import {
   atRight,
   besideEachOther,
@@ -17,8 +18,15 @@ import { WIDE_PAGE } from '../../office/forms/template'
 import { money } from '../books/actions'
 import type { AcctBook } from '../books/types'
 import type { AcctReport, ReportCell, ReportColumn } from '../reports/report'
-import { PAGE_WIDTH, printedColumns } from './columns'
 import { firmHead } from './unit'
+
+/** Between the margins of a wide page, in pixels. */
+const PAGE_WIDTH = 703
+const SIZES = [11, 10, 9, 8, 7]
+/** Names and descriptions have room for some words, in sizes of their letters. */
+const WORDS = 13
+
+const wishOf = ({ w, kind }: ReportColumn): number => w ?? (kind ? 14 : 12)
 
 /** Statements show losses in brackets. */
 const isStatement = ({ form }: AcctReport) => /B0/.test(form ?? '')
@@ -40,7 +48,15 @@ export function reportDocument(
   const { form = '', title, sub, cols, rows, note } = report
   const { preparer, chief, director, startDate } = book.company
   const texts = rows.map(({ c }) => cols.map((column, i) => cellText(report, c[i], column)))
-  const { fontPt, widths } = printedColumns(cols, texts)
+  const { fontPt, widths } = fitColumns(
+    cols.map((column, i) => ({
+      texts: [column.h, ...texts.map((cells) => cells[i])],
+      wish: wishOf(column),
+      least: wishOf(column) > 25 ? WORDS : 0,
+    })),
+    PAGE_WIDTH,
+    SIZES,
+  )
   const columns = cols.map((column, i) => ({
     title: column.h,
     align: column.kind ? ('right' as const) : undefined,

@@ -6,7 +6,11 @@ import { type Screens, screen } from './screen'
 export const officeScreens = {
   spreadsheet: screen(
     () => import('../../office/screen/SheetEditor'),
-    (app, close) => ({ onInsertHtml: (html) => takeHtml(app, html as EditorHtml), onClose: close }),
+    (app, close) => ({
+      onInsertHtml: (html) => takeHtml(app, html as EditorHtml),
+      page: app.state.get().page,
+      onClose: close,
+    }),
   ),
   forms: screen(
     () => import('../../office/forms/FormLibrary'),

@@ -1,7 +1,7 @@
 import { MM_PER_PX } from '../document/lengths'
 import type { PageSetup } from '../document/types'
 
-const A4_MM = 297
+const [A4_WIDTH_MM, A4_MM] = [210, 297]
 
 /** How many twentieths of a point the lines of Times are high for each point of its size. */
 const FONT_LINE = 23
@@ -11,6 +11,10 @@ const leading = (font: number, line: number): number => Math.max(0, line - (font
 
 /** How tall a picture may be on a page, in millimetres; the end of a taller one would be lost in Word and cut off in print. */
 export const tallestPicture = ({ marginMm: { top, bottom } }: PageSetup): number => A4_MM - top - bottom - 4
+
+/** Between the margins, in pixels. */
+export const textWidth = ({ marginMm: { left, right } }: PageSetup): number =>
+  (A4_WIDTH_MM - left - right) / MM_PER_PX
 
 /** The letters of a page as its text's style. Word multiplies the height of the font's own lines, and counts in twentieths. */
 export function letterStyle(page: PageSetup) {

@@ -1,8 +1,8 @@
 import { escapeHtml } from '../../common/html'
 import { docToHtml } from '../../editor/document/html'
-import { MM_PER_PX } from '../../editor/document/lengths'
 import { lineOf } from '../../editor/document/nodes'
 import type { EditorDoc, EditorNode, PageSetup } from '../../editor/document/types'
+import { textWidth } from '../../editor/page/paper'
 import { choicesInTable } from '../cards/choicesInTable'
 import { revealing, withSteps } from './answers'
 import { type Card, titleOf } from './card'
@@ -14,7 +14,6 @@ import { type Block, cutIntoPieces, fitsBeside, heightOf, withSmallerPictures } 
 import { getPreferences } from './preferences'
 import { type SlideTheme, themeById, titleStyle } from './themes'
 
-const A4_MM = 210
 /** What a slide's body holds of a page, by the size of the page's letters: on slides all are as large. */
 const BODY_HEIGHT = 560 / 12
 /** A question is seen whole; what is read at length has larger letters and goes on on the next slide. */
@@ -95,7 +94,7 @@ export interface DeckSource {
 /** A document as slides: a cover, each question on a slide of its own, everything else in pieces that can be read. */
 export async function buildDeck({ doc, title, page }: DeckSource, themeId = 'clean'): Promise<SlideDeck> {
   const theme = themeById(themeId)
-  const docW = Math.round((A4_MM - page.marginMm.left - page.marginMm.right) / MM_PER_PX)
+  const docW = Math.round(textWidth(page))
   const docStyle = `--fs:${page.fontPt}pt;--lh:${page.lineHeight}`
   const read = readCards(doc)
   const cards = read.cards.map(withoutTitle).map((card) => {

@@ -1,34 +1,53 @@
 import { escapeHtml } from '../../common/html'
+import { DEFAULT_PAGE, type PageSetup } from '../../editor/document/types'
+import { textWidth } from '../../editor/page/paper'
 import type { FormulaEngine } from '../formula/engine'
 import { cellBox, mergedBoxes, widthOf } from '../grid/geometry'
 import type { Box } from '../values/addresses'
 import type { CellStyle } from '../values/sheet'
+import { fitColumns } from './fitColumns'
 
-/** What the text of a page has room for, in pixels. */
-const PAGE_WIDTH = 660
+/** In points; smaller letters can't be read. */
+const SMALLEST = 7
 
-/** The size of a document's text, and the smallest that can be read, in points. */
-const [TEXT_SIZE, SMALLEST] = [12, 7]
-
-function cellText(text: string, { b, i, al }: CellStyle, size: number): string {
+/** Lines of small letters are close to each other too. */
+function cellText(text: string, { b, i, al }: CellStyle, size: number | null): string {
   let html = escapeHtml(text)
-  if (html && size < TEXT_SIZE) html = `<span style="font-size: ${size}pt">${html}</span>`
+  if (html && size) html = `<span style="font-size: ${size}pt">${html}</span>`
   if (b) html = `<strong>${html}</strong>`
   if (i) html = `<em>${html}</em>`
-  return `<p${al ? ` style="text-align: ${al}"` : ''}>${html}</p>`
+  const style = [al && `text-align: ${al}`, size && 'line-height: 1'].filter(Boolean).join('; ')
+  return `<p${style && ` style="${style}"`}>${html}</p>`
 }
 
-/** A block of the sheet as a table of the document, merged cells as they are. */
-export function selectionToHtml(engine: FormulaEngine, rows: readonly number[], { c0, c1 }: Box): string {
+/** A block of the sheet as a table of a document with such pages, merged cells as they are. */
+export function selectionToHtml(
+  engine: FormulaEngine,
+  rows: readonly number[],
+  { c0, c1 }: Box,
+  page: PageSetup = DEFAULT_PAGE,
+): string {
   const { sheet } = engine
   const merges = mergedBoxes(sheet)
   const columns = Array.from({ length: c1 - c0 + 1 }, (_, i) => c0 + i)
   const all = columns.map((column) => widthOf(sheet, column))
-  const scale = Math.min(1, PAGE_WIDTH / all.reduce((sum, width) => sum + width, 0))
-  const size = Math.max(SMALLEST, Math.round(TEXT_SIZE * scale))
+  const whole = all.reduce((sum, width) => sum + width, 0)
+  const width = Math.min(whole, textWidth(page))
+  const largest = Math.max(SMALLEST, Math.round((page.fontPt * width) / whole))
+  const isAlone = (row: number, column: number) =>
+    !merges.some(({ r0, c0, r1, c1 }) => row >= r0 && row <= r1 && column >= c0 && column <= c1)
+  const { fontPt, widths: fitted } = fitColumns(
+    columns.map((column, i) => ({
+      texts: rows.filter((row) => isAlone(row, column)).map((row) => engine.text(row, column)),
+      wish: all[i],
+    })),
+    width,
+    Array.from({ length: largest - SMALLEST + 1 }, (_, i) => largest - i),
+  )
+  const size = fontPt < page.fontPt ? fontPt : null
   // The widest column takes what the others leave.
-  const widest = all.indexOf(Math.max(...all))
-  const widths = all.map((width, i) => (i === widest ? 0 : Math.round(width * scale)))
+  const widest = fitted.indexOf(Math.max(...fitted))
+  const widths = fitted.map((one, i) => (i === widest ? 0 : one))
 
   const toCell = (row: number, column: number): string => {
     const merge = cellBox(merges, row, column)

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
 import { buildXlsx } from '../../common/workbook/buildXlsx'
 import { readWorkbook } from '../../common/workbook/readWorkbook'
+import { OFFICE_PAGE } from '../../editor/document/types'
 import { FormulaEngine } from '../formula/engine'
 import { SHEET_TEMPLATES } from '../templates'
+import '../../editor/page/fonts.css'
 import { parseRange } from '../values/addresses'
 import type { SheetModel } from '../values/sheet'
 import { sheetOf, textsOf } from '../values/testSheet'
@@ -81,6 +83,23 @@ test('a table for the document has merged titles, and none of the hidden rows', 
   expect(cells.map((cell) => cell.textContent)).toEqual(['A & <B>', 'x', '1.250', 'y', ''])
   expect(cells[0].colSpan).toBe(2)
   expect(cells[0].querySelector('p strong')?.textContent).toBe('A & <B>')
+})
+
+test('on the pages of an office no amount of the payroll breaks', async () => {
+  for (const weight of ['', 'bold ']) await document.fonts.load(`${weight}10pt "Times New Roman"`)
+  const engine = new FormulaEngine(built('bang-luong'))
+  const rows = Array.from({ length: 30 }, (_, i) => i)
+  const html = selectionToHtml(engine, rows, parseRange('A1:M30')!, OFFICE_PAGE)
+  const pen = new OffscreenCanvas(1, 1).getContext('2d')!
+  const broken = [...new DOMParser().parseFromString(html, 'text/html').querySelectorAll('td')].filter(
+    (cell) => {
+      const size = cell.querySelector('span')?.style.fontSize
+      pen.font = `${cell.querySelector('strong') ? 'bold ' : ''}${size} "Times New Roman"`
+      const width = Number(cell.getAttribute('colwidth'))
+      return width && pen.measureText(cell.textContent!.split(' ')[0]).width > width - 11.4
+    },
+  )
+  expect(broken.map((cell) => cell.textContent)).toEqual([])
 })
 
 const built = (id: string) => SHEET_TEMPLATES.find((template) => template.id === id)!.build()

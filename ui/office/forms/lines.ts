@@ -1,13 +1,12 @@
 import { escapeHtml } from '../../common/html'
 import { plainLetters } from '../../common/vietnamese'
 import { type EditorHtml, OFFICE_PAGE, type PageSetup } from '../../editor/document/types'
+import { textWidth } from '../../editor/page/paper'
 import { glyphMetrics } from '../../word/equations/glyphMetrics'
 
 /** A place to be filled in by hand, of so many "…". */
 export const blank = (length: number): string => '…'.repeat(length)
 
-const A4_WIDTH_MM = 210
-const PX_PER_MM = 96 / 25.4
 const PX_PER_PT = 96 / 72
 /** Keeps the last dots from falling to the next line. */
 const SPARE = 0.6
@@ -30,10 +29,10 @@ const FEWEST_DOTS = 4
 /** A single "…" is a place that takes the room which the line has left. */
 const OPEN = /(?<!…)…(?!…)/g
 
-function fillLine(line: string, { marginMm, fontPt }: PageSetup): string {
+function fillLine(line: string, page: PageSetup): string {
   const places = line.match(OPEN)?.length ?? 0
   if (!places) return line
-  const width = ((A4_WIDTH_MM - marginMm.left - marginMm.right) * PX_PER_MM) / (fontPt * PX_PER_PT)
+  const width = textWidth(page) / (page.fontPt * PX_PER_PT)
   const room = width - SPARE - (widthOf(line.replace(OPEN, '')) % width)
   const dots = Math.max(FEWEST_DOTS, Math.floor(room / places))
   return line.replace(OPEN, blank(dots))

@@ -40,8 +40,10 @@ function roomFor(
     !merges.some(({ c0, c1 }) => place >= c0 && place <= c1)
   let [first, last] = [column, column]
   if (align !== 'right') while (isFree(last + 1)) last++
-  if (align === 'right') while (isFree(first - 1)) first--
-  return tracks[last + 1] - tracks[first]
+  if (align === 'right' || align === 'center') while (isFree(first - 1)) first--
+  const [left, right] = [tracks[column] - tracks[first], tracks[last + 1] - tracks[column + 1]]
+  const width = tracks[column + 1] - tracks[column]
+  return width + (align === 'center' ? 2 * Math.min(left, right) : left + right)
 }
 
 /** One row of the sheet, as it is known so far. */
@@ -78,7 +80,7 @@ export const GridRow = memo(function GridRow({
         const colour = colourOf(row, column, text)
         const isNumber = typeof value === 'number' && style?.fmt !== 'text'
         const room =
-          typeof value === 'string' && cells && !merge && !style?.wrap && style?.al !== 'center'
+          typeof value === 'string' && cells && !merge && !style?.wrap
             ? roomFor(cells, column, style?.al, columnTracks, merges)
             : width
         const classes = [

@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
+import type { PageSetup } from '../../editor/document/types'
 import { activeSheet, leaveSheets, openSheets, useSheetBook } from '../book/sheetBook'
 import { SHEET_COMMANDS } from '../commands/search'
 import { SheetGrid } from '../grid/SheetGrid'
@@ -22,6 +23,8 @@ import './grid.css'
 interface SheetEditorProps {
   /** Puts a table or a chart where the caret of the open document is. */
   onInsertHtml: (html: string) => void
+  /** Those of that document. */
+  page?: PageSetup
   onClose: () => void
 }
 
@@ -34,7 +37,7 @@ async function open(): Promise<void> {
 }
 
 /** The spreadsheet, over the whole window. */
-export default function SheetEditor({ onInsertHtml, onClose }: SheetEditorProps) {
+export default function SheetEditor({ onInsertHtml, page, onClose }: SheetEditorProps) {
   const isOpen = useSheetBook(({ sheets }) => sheets !== null)
   const isEmpty = useSheetBook(({ sheets }) => sheets?.length === 0)
   const unreadable = useSheetBook((book) => book.unreadable)
@@ -47,7 +50,7 @@ export default function SheetEditor({ onInsertHtml, onClose }: SheetEditorProps)
       leaveSheets().catch(() => {})
     }
   }, [])
-  useEffect(() => setDocument(onInsertHtml), [onInsertHtml])
+  useEffect(() => setDocument({ insert: onInsertHtml, page }), [onInsertHtml, page])
   // A dialog that goes leaves the keys to the sheet, not to the button that has opened it.
   const hasKeys = isOpen && !unreadable && !isEmpty && !dialog
   useEffect(() => {

@@ -1,6 +1,7 @@
 import { toBase64 } from '../../common/bytes'
 import { centred } from '../../common/html'
 import { notify } from '../../common/notice'
+import type { PageSetup } from '../../editor/document/types'
 import { selectionToHtml } from '../exchange/documentTable'
 import { isOneCell } from '../grid/selection'
 import { rowsOf } from '../operations/visible'
@@ -8,14 +9,14 @@ import { usedRange } from '../values/sheet'
 import { focusSheet } from './desk'
 import { work } from './work'
 
-/** The open document behind the screen takes tables and charts. */
-let openDocument: (html: string) => void = () => {}
-export const setDocument = (insert: typeof openDocument): void => {
-  openDocument = insert
+/** The open document behind the screen takes tables and charts, between the margins of its pages. */
+let openDocument: { insert: (html: string) => void; page?: PageSetup } = { insert() {} }
+export const setDocument = (document: typeof openDocument): void => {
+  openDocument = document
 }
 
 function insertHtml(html: string): void {
-  openDocument(html)
+  openDocument.insert(html)
   // The text took the focus with it.
   focusSheet()
 }
@@ -40,6 +41,6 @@ export function insertTable(): void {
     notify('Vùng này quá lớn cho một tài liệu. Thầy/cô chọn một vùng nhỏ hơn rồi bấm lại.')
     return
   }
-  insertHtml(selectionToHtml(engine, rows, block))
+  insertHtml(selectionToHtml(engine, rows, block, openDocument.page))
   notify('Đã chèn bảng vào tài liệu')
 }

@@ -28,9 +28,11 @@ const Tile = memo(({ picture, look, subject, onChoose }: TileProps) => {
   const button = useRef<HTMLButtonElement>(null)
   const [isSeen, setSeen] = useState(false)
   useEffect(() => {
-    const watcher = new IntersectionObserver(([{ isIntersecting }]) => isIntersecting && setSeen(true), {
-      rootMargin: '200px',
-    })
+    // While one types, a tile comes below the others and moves into view: several entries at once.
+    const watcher = new IntersectionObserver(
+      (entries) => entries.some(({ isIntersecting }) => isIntersecting) && setSeen(true),
+      { rootMargin: '200px' },
+    )
     watcher.observe(button.current!)
     return () => watcher.disconnect()
   }, [])

@@ -67,6 +67,7 @@ export function EquationTab({ onMath, equation: given }: Inserting & { equation?
           spellCheck={false}
           maxLength={500}
           value={equation}
+          onFocus={(event) => event.target.select()}
           onChange={(event) => setEquation(event.target.value)}
         />
       </div>

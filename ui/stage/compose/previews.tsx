@@ -18,9 +18,9 @@ export const StepFigure = memo(({ type, src }: LessonFigure) => {
   const [svg, setSvg] = useState<string | null>(null)
   useEffect(() => {
     let timer = 0
-    const observer = new IntersectionObserver(([{ isIntersecting }]) => {
+    const observer = new IntersectionObserver((entries) => {
       clearTimeout(timer)
-      if (!isIntersecting) return
+      if (!entries.at(-1)!.isIntersecting) return
       timer = window.setTimeout(() => {
         observer.disconnect()
         setSvg(renderStepFigure({ type, src }))

@@ -62,10 +62,10 @@ function useModelClock(film: string, isEndless: boolean, box: RefObject<Element 
       }
       if (isEndless || t < LENGTH_S) frame = requestAnimationFrame(run)
     }
-    const observer = new IntersectionObserver(([{ isIntersecting }]) => {
+    const observer = new IntersectionObserver((entries) => {
       cancelAnimationFrame(frame)
       before = performance.now()
-      if (isIntersecting) frame = requestAnimationFrame(run)
+      if (entries.at(-1)!.isIntersecting) frame = requestAnimationFrame(run)
     })
     observer.observe(box.current!)
     return () => {

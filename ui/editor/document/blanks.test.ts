@@ -1,0 +1,23 @@
+import { Editor } from '@tiptap/core'
+import { expect, test } from 'vitest'
+import { userEvent } from 'vitest/browser'
+import { Blanks } from './blanks'
+import { documentExtensions } from './extensions'
+import { htmlToDoc } from './html'
+
+test('a form is filled in with clicks and Tab: what is typed takes the place of the dots', async () => {
+  const element = document.body.appendChild(document.createElement('div'))
+  const editor = new Editor({ element, extensions: [...documentExtensions(), Blanks] })
+  const cell = '<table><tr><td><p>Số: ……/QĐ-……</p></td></tr></table>'
+  editor.commands.setContent(htmlToDoc(`<p>Ngày ${'…'.repeat(20)} năm</p>${cell}`))
+  const { click, keyboard } = userEvent
+  const clickDots = () => click(element.querySelector('p')!, { position: { x: 100, y: 10 } })
+  const lines = () => [...element.querySelectorAll('p')].slice(0, 2).map((line) => line.textContent)
+
+  await clickDots()
+  await keyboard('{Tab}12')
+  await clickDots()
+  await keyboard('2')
+  expect(lines()).toEqual(['Ngày 2 năm', 'Số: 12/QĐ-……'])
+  editor.destroy()
+})

@@ -1,0 +1,43 @@
+import { textWidthEm } from '../../editor/questions/textWidth'
+
+/** What a cell has at its sides, with its line. */
+const PADDING = 12
+
+/** Bold letters are a little wider. */
+const BOLD = 1.08
+
+const sum = (values: readonly number[]) => values.reduce((all, value) => all + value, 0)
+
+interface Column {
+  texts: readonly string[]
+  /** Its share of the width, beside those of the others. */
+  wish: number
+  /** In sizes of its letters. */
+  least?: number
+}
+
+/** In pixels. */
+interface Fitted {
+  fontPt: number
+  widths: readonly number[]
+}
+
+/**
+ * A table between the margins of a page, in the first of the sizes, given in points, that fits: names, dates and amounts
+ * never break; beyond that each column has its share.
+ */
+export function fitColumns(columns: readonly Column[], width: number, sizes: readonly number[]): Fitted {
+  const longest = columns.map(({ texts, least = 0 }) => {
+    let longest = least
+    for (const text of texts)
+      for (const word of text.split(' ')) longest = Math.max(longest, BOLD * textWidthEm(word))
+    return longest
+  })
+  const leastIn = (points: number) => longest.map((one) => (one * points * 4) / 3 + PADDING)
+  const fontPt = sizes.find((points) => sum(leastIn(points)) <= width) ?? sizes.at(-1)!
+  const least = leastIn(fontPt)
+  const share = width / sum(columns.map(({ wish }) => wish))
+  const lacking = columns.map(({ wish }, i) => Math.max(0, wish * share - least[i]))
+  const part = Math.max(0, width - sum(least)) / (sum(lacking) || 1)
+  return { fontPt, widths: least.map((one, i) => Math.floor(one + lacking[i] * part)) }
+}
