@@ -1,3 +1,4 @@
+import type { PickedDocx } from '../../bridge/files'
 import { fileName } from '../common/fileNames'
 import { chooseFiles } from './fileChooser'
 import { platformApi } from './platformApi'
@@ -12,16 +13,16 @@ export interface DocxFileEntry {
   load?(): Promise<Uint8Array<ArrayBuffer> | null>
 }
 
+/** A file whose place on the disk is known. */
+export const docxOnDisk = ({ path, size, mtime }: PickedDocx): DocxFileEntry => ({
+  ...{ path, size, mtime, name: fileName(path) },
+  load: async () => (await platformApi.readBytes?.(path).catch(() => null)) ?? null,
+})
+
 /** Word files, or with `folder` all those in a folder; empty when nothing was picked. */
 export async function pickDocxFiles(folder = false): Promise<DocxFileEntry[]> {
-  const { pickDocxPaths, readBytes } = platformApi
-  if (pickDocxPaths && readBytes) {
-    return (await pickDocxPaths(folder)).map((file) => ({
-      ...file,
-      name: fileName(file.path),
-      load: () => readBytes(file.path).catch(() => null),
-    }))
-  }
+  const { pickDocxPaths } = platformApi
+  if (pickDocxPaths) return (await pickDocxPaths(folder)).map(docxOnDisk)
   const files = await chooseFiles({ accept: '.docx', multiple: true, folder })
   return files
     .filter(({ name }) => /^(?!~\$).*\.docx$/i.test(name))

@@ -29,11 +29,14 @@ export const BANK: readonly HelpTopic[] = [
       'đưa đề cũ vào kho',
       'nhập file word',
       'import đề',
+      'tìm đề trên máy',
+      'đề để ở đâu trong máy',
     ],
     steps: [
       'Bấm “Nhập đề” → “File Word”.',
       'Chọn một hay nhiều file, hoặc cả thư mục. Đề và đáp án ở 2 file riêng thì chọn cả hai một lúc.',
     ],
+    tip: 'Không nhớ đề nằm ở đâu thì bấm “Tìm trên máy”.',
   },
   {
     command: 'bank',

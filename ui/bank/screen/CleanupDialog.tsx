@@ -93,7 +93,7 @@ export function CleanupDialog({ onClose }: { onClose: () => void }) {
 
   return (
     <Dialog
-      className="bank-dialog cleanup"
+      className="bank-dialog bank-files"
       title="Dọn kho đề cho nhẹ máy"
       width={820}
       onClose={deleting ? undefined : onClose}

@@ -6,8 +6,10 @@ import { notify } from '../../common/notice'
 import { formatNumber } from '../../common/numbers'
 import { reasonOf } from '../../common/reason'
 import { type DocxFileEntry, pickDocxFiles } from '../../shell/pickDocxFiles'
+import { platformApi } from '../../shell/platformApi'
 import { useBank, useBankState } from './bankScreen'
 import { ClassifyBy } from './ClassifyBy'
+import { ExamSearchDialog } from './ExamSearchDialog'
 import { runImport } from './importRun'
 import './bankDialogs.css'
 
@@ -27,6 +29,7 @@ interface ImportDialogProps {
 /** First where the questions belong, then which files, then which of their questions. */
 export function ImportDialogs({ choices, onChange, onClose }: ImportDialogProps) {
   const [files, setFiles] = useState<DocxFileEntry[]>()
+  const [isSearching, setSearching] = useState(false)
   const bank = useBank()
   const set = useBankState(({ sets }) => sets.find(({ id }) => id === choices.set)) ?? null
 
@@ -54,19 +57,25 @@ export function ImportDialogs({ choices, onChange, onClose }: ImportDialogProps)
     if (set) bank.filter({ origin: 'word', set: set.id })
   }
 
-  return files ? (
-    <ChoiceDialog count={files.length} onChoose={start} onClose={onClose} />
-  ) : (
-    <FilesDialog choices={choices} onChange={onChange} onPick={pick} onClose={onClose} />
+  if (files) return <ChoiceDialog count={files.length} onChoose={start} onClose={onClose} />
+  if (isSearching) return <ExamSearchDialog onPick={setFiles} onClose={() => setSearching(false)} />
+  return (
+    <FilesDialog
+      choices={choices}
+      onChange={onChange}
+      onPick={pick}
+      onSearch={() => setSearching(true)}
+      onClose={onClose}
+    />
   )
 }
 
-function FilesDialog({
-  choices,
-  onChange,
-  onPick,
-  onClose,
-}: ImportDialogProps & { onPick: (folder: boolean) => void }) {
+interface FilesDialogProps extends ImportDialogProps {
+  onPick: (folder: boolean) => void
+  onSearch: () => void
+}
+
+function FilesDialog({ choices, onChange, onPick, onSearch, onClose }: FilesDialogProps) {
   return (
     <Dialog
       className="bank-dialog"
@@ -76,6 +85,11 @@ function FilesDialog({
       footer={
         <>
           <CancelButton onClick={onClose} />
+          {platformApi.radarScan && (
+            <button type="button" title="Không nhớ đề để ở đâu? Phần mềm tìm trên cả máy" onClick={onSearch}>
+              <Icon name="search" size={18} /> Tìm trên máy
+            </button>
+          )}
           <button type="button" title="Lấy mọi file Word trong một thư mục" onClick={() => onPick(true)}>
             <Icon name="open" size={18} /> Chọn cả thư mục
           </button>

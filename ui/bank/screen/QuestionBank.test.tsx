@@ -1,6 +1,7 @@
 import { createRoot, type Root } from 'react-dom/client'
 import { afterEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
+import type { RadarClass } from '../../../bridge/radar'
 import { Questions } from '../../common/ask'
 import { platformApi } from '../../shell/platformApi'
 import { bankAll, bankClear, bankGet, bankPut } from '../bank'
@@ -123,4 +124,32 @@ test('a correction that the bank refuses is taken back, and the teacher is told'
   await button('Đã hiểu').click()
   await expect.element(button(/^A$/), PATIENCE).toHaveAttribute('aria-pressed', 'true')
   expect((await stored('1'))?.answer).toBe('A')
+})
+
+test('exams are found all over the computer; those of the teacher’s subject are taken', async () => {
+  const file = (name: string, subject: RadarClass['subject'], isExam = true) => ({
+    ...{ path: `D:\\Đề\\${name}`, name, size: 9000, mtime: 0 },
+    ...{ subject, isExam, questions: 40, score: 9, grade: '12' },
+  })
+  const files = [
+    file('a.docx', 'toan'),
+    file('b.docx', 'toan'),
+    file('c.docx', 'ly'),
+    file('d.docx', 'toan', false),
+  ]
+  const radar = {
+    radarDrives: async () => ['D:\\'],
+    radarScan: async () => files,
+    radarClassify: async () => files,
+    radarStop: async () => true,
+    onRadar: () => () => {},
+  }
+  Object.assign(platformApi, radar)
+  await open([])
+  await button('Nhập file Word').click()
+  await button('Tìm trên máy').click()
+  await page.getByText('b.docx').click()
+  await button('Nhập 1 file').click()
+  await expect.element(page.getByText('Tìm thấy 1 file Word'), PATIENCE).toBeVisible()
+  for (const name of Object.keys(radar)) delete platformApi[name as keyof typeof radar]
 })
