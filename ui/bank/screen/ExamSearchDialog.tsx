@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useState } from 'react'
 import type { RadarProgress } from '../../../bridge/radar'
 import { CancelButton, Dialog } from '../../common/Dialog'
-import { formatDay } from '../../common/dates'
+import { formatMomentDay } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import { formatNumber } from '../../common/numbers'
 import { reasonOf } from '../../common/reason'
@@ -175,7 +175,7 @@ export function ExamSearchDialog({ onPick, onClose }: ExamSearchDialogProps) {
                     {grade && ` · lớp ${grade}`}
                   </small>
                   <span className="number">{formatNumber(questions)} câu</span>
-                  <span className="number">{formatDay(mtime)}</span>
+                  <span className="number">{formatMomentDay(mtime)}</span>
                 </label>
               </li>
             ))}
