@@ -36,6 +36,8 @@ test('the assistant finds what is meant, with or without marks, in short forms a
     'chấm tự luận bằng AI': 'essay',
     'lỡ tay xoá mất chữ': 'undo',
     'viết biên bản họp': 'forms',
+    'chia nhóm': 'students',
+    'chia đội thi đua': 'groups',
   }
   const found = Object.keys(meant).map((text) => [text, findHelp(helps, text)[0]?.help.id])
   expect(Object.fromEntries(found)).toEqual(meant)

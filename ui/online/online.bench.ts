@@ -72,7 +72,9 @@ export default (async ({ row, median, type }) => {
   addOnlineExam({ code: 'K1', token: '', title: 'Đề', url: 'http://x/K1', created: 1, count: 50, qmap: [] })
   const host = document.body.appendChild(document.createElement('div'))
   const root = createRoot(host)
-  root.render(createElement(ExamResults, { onWord() {}, onEssay() {}, onDocument() {}, onClose() {} }))
+  root.render(
+    createElement(ExamResults, { onWord() {}, onEssay() {}, onPublish() {}, onDocument() {}, onClose() {} }),
+  )
   while (!host.querySelector('.pupils tbody tr')) await painted()
   await painted()
   const refresh = async () => {

@@ -146,6 +146,7 @@ export default function CashBook({ onDocument, onClose }: CashBookProps) {
       title: 'Xóa khoản này?',
       text: 'Khoản này sẽ không còn trong sổ, số tồn được tính lại.',
       yes: 'Xóa',
+      isLoss: true,
     })
     if (!yes || !(await store(() => removeEntry(id)))) return
     withEntry(null, id)

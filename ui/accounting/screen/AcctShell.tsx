@@ -189,6 +189,7 @@ function useOfficeOf(
         title: 'Xóa chứng từ?',
         text: `Xóa ${kind} ${voucher.no} ngày ${formatDateVn(voucher.date)}? Sổ sách và báo cáo sẽ tự cập nhật.`,
         yes: 'Xóa',
+        isLoss: true,
       })
       if (!isSure) return
       changeBook((now) => {

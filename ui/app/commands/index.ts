@@ -35,7 +35,7 @@ const AREAS = {
   'Chấm phiếu': sheets,
   'Học sinh': classes,
   'Văn phòng': office,
-  'Tự luyện': study,
+  'Ôn tập Toán': study,
 }
 
 export const COMMANDS = Object.values(AREAS).flatMap((area): Command[] => Object.values(area))

@@ -55,15 +55,15 @@ export const live = {
   },
   groupActivity: {
     id: 'groups',
-    title: 'Trò chơi nhóm',
+    title: 'Hoạt động nhóm',
     icon: 'flag',
     feature: 'online',
     door: 'teaching',
     order: 4,
-    use: 'chia nhóm thi đua: quét mã QR, làm bài trên điện thoại, điểm hiện ngay',
+    use: 'các nhóm quét mã QR, thi đua trên điện thoại, điểm hiện ngay',
     screen: 'slides',
     run: async (app) =>
-      (await haveExam(app, 'Trò chơi nhóm')) && openScreen(app, 'slides', { tool: 'group' }),
+      (await haveExam(app, 'Hoạt động nhóm')) && openScreen(app, 'slides', { tool: 'group' }),
   },
   coTeacher: {
     id: 'teacher',

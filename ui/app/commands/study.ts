@@ -4,12 +4,12 @@ import type { Command } from './command'
 export const study = {
   practice: {
     id: 'practice',
-    title: 'Tự luyện',
+    title: 'Ôn tập Toán',
     icon: 'pupil',
     feature: 'study',
     door: 'bank',
     order: 1,
-    use: 'ôn tập Toán, đề mới mỗi lần, chấm điểm ngay',
+    use: 'đề mới mỗi lần, chấm điểm ngay',
     screen: 'practice',
     run: (app) => openScreen(app, 'practice'),
   },

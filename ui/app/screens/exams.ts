@@ -3,7 +3,7 @@ import { notify } from '../../common/notice'
 import { DEFAULT_PAGE } from '../../editor/document/types'
 import { insertPickedQuestions } from '../../editor/questions/pickedQuestions'
 import { EXAM_PAGE } from '../../exams/templates/params'
-import { closeScreen, openScreen } from '../app'
+import { type App, closeScreen, openScreen } from '../app'
 import { bank as bankCommands } from '../commands/bank'
 import type { DoorCommand } from '../commands/command'
 import {
@@ -20,6 +20,12 @@ import { loadTemplate } from '../templates'
 import { outlineToWord, papersToWord, saveWord } from '../wordFiles'
 
 import { openInstead, type Screens, screen } from './screen'
+
+/** Whoever has nothing to draw from goes on in the bank, which may lie below. */
+const toBank = (app: App, close: () => void) => () => {
+  close()
+  if (!app.state.get().screens.some(({ id }) => id === 'bank')) openScreen(app, 'bank', {})
+}
 
 export const examsScreens = {
   bank: screen(
@@ -62,6 +68,7 @@ export const examsScreens = {
         notify('Đã tạo đề từ ma trận – nhớ lưu (Ctrl+S).')
       },
       onSaveFiles: papersToWord,
+      onBank: toBank(app, close),
       onClose: close,
     }),
   ),
@@ -70,12 +77,17 @@ export const examsScreens = {
     (app, close, start) => ({
       ...start,
       onSave: (name, html, preXml) => outlineToWord(app, name, html, { preXml }),
+      onBank: toBank(app, close),
       onClose: close,
     }),
   ),
   themes: screen(
     () => import('../../exams/themes/ThemeDocument'),
-    (app, close) => ({ onSave: (name, html) => outlineToWord(app, name, html), onClose: close }),
+    (app, close) => ({
+      onSave: (name, html) => outlineToWord(app, name, html),
+      onBank: toBank(app, close),
+      onClose: close,
+    }),
   ),
   normalize: screen(
     () => import('../../bank/normalize/NormalizeDialog'),

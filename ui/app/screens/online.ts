@@ -2,6 +2,7 @@ import { cleanHtml } from '../../common/cleanHtml'
 import { notify } from '../../common/notice'
 import { DEFAULT_PAGE, type EditorDoc } from '../../editor/document/types'
 import { closeScreen, openScreen } from '../app'
+import { online } from '../commands/online'
 import { openHtmlAsDocument } from '../documents'
 import { htmlToWord } from '../wordFiles'
 
@@ -26,6 +27,10 @@ export const onlineScreens = {
       isMap,
       onWord: htmlToWord,
       onEssay: (code) => openScreen(app, 'essays', { code }),
+      onPublish() {
+        close()
+        online.publish.run(app)
+      },
       async onDocument(html) {
         if (!(await openHtmlAsDocument(app, cleanHtml(html), DEFAULT_PAGE))) return
         close()

@@ -8,6 +8,15 @@ export const PUPILS: readonly HelpTopic[] = [
   },
   {
     command: 'students',
+    title: 'Chia lớp thành nhóm',
+    names: ['chia nhóm', 'chia tổ', 'phân nhóm học sinh', 'xếp nhóm'],
+    steps: [
+      'Ở thẻ “Danh sách”, bấm “Cột”, “Thêm cột” và đặt tên là Nhóm.',
+      'Ghi số nhóm của từng em. Muốn các nhóm thi đua thì bấm Dạy học → Hoạt động nhóm.',
+    ],
+  },
+  {
+    command: 'students',
     title: 'Điểm danh',
     target: 'students:dd',
     names: ['điểm danh học sinh', 'em nào vắng', 'ghi vắng'],

@@ -12,14 +12,7 @@ export const TEACHING: readonly HelpTopic[] = [
   },
   {
     command: 'groups',
-    names: [
-      'hoạt động nhóm',
-      'các nhóm thi đua',
-      'chia nhóm thi đua',
-      'chia đội',
-      'game theo đội',
-      'trò chơi trên lớp',
-    ],
+    names: ['trò chơi nhóm', 'các nhóm thi đua', 'chia đội thi đua', 'game theo đội', 'trò chơi trên lớp'],
     steps: [
       'Chưa có đề thi đua thì bấm “Tạo đề mới từ bài này”, chọn chơi theo đội.',
       'Bấm “Bắt đầu thi đua”: các nhóm quét mã QR rồi vào làm.',

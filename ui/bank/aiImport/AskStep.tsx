@@ -110,6 +110,7 @@ function Report() {
       text: 'Các câu này chưa được lưu vào Kho đề.',
       yes: 'Bỏ hết',
       no: 'Giữ lại',
+      isLoss: true,
     })
     if (isAgreed) aiImport.set({ items: [], report: null })
   }

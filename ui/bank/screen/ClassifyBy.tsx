@@ -40,6 +40,7 @@ export function ClassifyBy({ value, onChange, children }: ClassifyByProps) {
       text: 'Các câu đã lưu trong Kho đề vẫn còn.',
       yes: 'Xóa',
       no: 'Giữ lại',
+      isLoss: true,
     })
     if (isAgreed && bank.changeSets((now) => now.filter((set) => set.id !== id)) && id === value) onChange('')
   }

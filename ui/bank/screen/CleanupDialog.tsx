@@ -47,6 +47,7 @@ export function CleanupDialog({ onClose }: { onClose: () => void }) {
       text: `File Word gốc trên máy không bị xóa.${comesBack(groups)}`,
       yes: 'Xóa sạch',
       no: 'Giữ lại',
+      isLoss: true,
     })
     if (!isAgreed || !(await bank.clear())) return
     notify(`Đã xóa sạch Kho đề (${total} câu).`)
@@ -59,6 +60,7 @@ export function CleanupDialog({ onClose }: { onClose: () => void }) {
       text: `File Word gốc trên máy không bị xóa: muốn dùng lại chỉ cần nhập lại.${comesBack(picked)}`,
       yes: 'Xóa',
       no: 'Giữ lại',
+      isLoss: true,
     })
     if (!isAgreed) return
     const ids = picked.flatMap((group) => group.ids)

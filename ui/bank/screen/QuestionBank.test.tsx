@@ -85,7 +85,7 @@ test('a card is deleted only after a question, and leaves the selection', async 
   await userEvent.keyboard('{Escape}')
   expect(await bankAll()).toHaveLength(2)
   await trash.click()
-  await page.getByTitle('Xóa câu (Enter)').click()
+  await page.getByTitle('Xóa câu', { exact: true }).click()
   await expect.element(page.getByText('Đã chọn 1 câu'), PATIENCE).toBeVisible()
   expect((await bankAll()).map(({ id }) => id)).toEqual(['2'])
 })

@@ -65,6 +65,7 @@ export const QuestionCard = memo(({ question, isPicked, onEditSolution }: CardPr
           : 'File Word gốc trên máy vẫn còn nguyên.',
       yes: 'Xóa câu',
       no: 'Giữ lại',
+      isLoss: true,
     })
     if (isAgreed) await bank.remove([id])
   }

@@ -49,6 +49,7 @@ export function SelectionBar({ chosen, pickAt, onInsert, onOnline, onOpen }: Sel
       text: 'File Word gốc trên máy vẫn còn nguyên.',
       yes: 'Xóa',
       no: 'Giữ lại',
+      isLoss: true,
     })
     if (isAgreed) await bank.remove(chosen.map(({ id }) => id))
   }

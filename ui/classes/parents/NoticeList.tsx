@@ -24,6 +24,7 @@ async function remove({ id }: BookNotice): Promise<void> {
     title: 'Xóa thông báo',
     text: 'Xóa thông báo này? Phụ huynh cũng không thấy nữa.',
     buttons: ['Xóa', 'Hủy'],
+    isLoss: true,
   })
   if (answer === 0)
     editBook((book) => ({ ...book, notices: book.notices?.filter((notice) => notice.id !== id) }))

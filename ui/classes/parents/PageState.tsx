@@ -20,6 +20,7 @@ async function switchOff(): Promise<void> {
     title: 'Tắt tra cứu trên web?',
     text: 'Phụ huynh sẽ không mở được trang nữa, dữ liệu trên máy chủ bị xóa. Sổ lớp trên máy này giữ nguyên.',
     buttons: ['Tắt tra cứu', 'Hủy'],
+    isLoss: true,
   })
   if (answer === 0 && (await parentsPage.close()).ok) notify('Đã tắt tra cứu trên web')
 }

@@ -61,6 +61,7 @@ export function PhoneDialog({ onClose }: { onClose: () => void }) {
       title: 'Hủy kết nối điện thoại?',
       text: 'Mọi điện thoại đã kết nối sẽ không xem được nữa, dữ liệu trên máy chủ bị xóa. Sổ lớp trên máy này giữ nguyên.',
       buttons: ['Hủy kết nối', 'Giữ lại'],
+      isLoss: true,
     })
     if (answer !== 0) return
     setUrl('')

@@ -41,6 +41,7 @@ export function Attendance({ cls, pupils }: PanelProps) {
       title: 'Xóa buổi điểm danh',
       text: `Xóa buổi điểm danh ${formatDateVn(date)}?`,
       yes: 'Xóa buổi này',
+      isLoss: true,
     })
     const id = lesson?.id
     if (isAgreed) editBook((book) => ({ ...book, lessons: book.lessons.filter((other) => other.id !== id) }))

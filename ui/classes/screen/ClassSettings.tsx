@@ -63,6 +63,7 @@ export function ClassSettings({ cls }: PanelProps) {
       title: 'Cấp lại mã',
       text: 'Cấp mã mới cho toàn bộ học sinh lớp này?',
       yes: 'Cấp mã mới',
+      isLoss: true,
     })
     if (!isAgreed) return
     editBook((book) => renewCodes(book, cls.id))

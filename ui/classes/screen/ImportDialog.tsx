@@ -63,6 +63,7 @@ export function ImportDialog({ cls, chosen, onClose, onShow }: ImportDialogProps
         title: 'Có em không còn trong danh sách mới',
         text: `${leaving.length} em sẽ bị xóa khỏi lớp cùng điểm, điểm danh và học phí: ${names.join(', ')}${more}.`,
         yes: 'Xóa các em này',
+        isLoss: true,
       })
       if (!isAgreed) return
     }

@@ -102,6 +102,7 @@ export function Roster({ cls, pupils }: PanelProps) {
       title: 'Xóa học sinh',
       text: `Xóa ${names}? Điểm và điểm danh của ${list.length === 1 ? 'em' : 'các em'} cũng bị xóa.`,
       yes: 'Xóa',
+      isLoss: true,
     })
     if (isAgreed)
       editBook((book) =>

@@ -32,6 +32,7 @@ export function TestDialog({ test, isNew, onClose }: TestDialogProps) {
       title: 'Xóa bài kiểm tra',
       text: `Xóa bài "${test.title}" và toàn bộ điểm?`,
       yes: 'Xóa bài',
+      isLoss: true,
     })
     if (!isAgreed) return
     editBook((book) => ({ ...book, tests: book.tests.filter(({ id }) => id !== test.id) }))

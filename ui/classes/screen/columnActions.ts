@@ -23,6 +23,7 @@ export async function removeOwnColumn(cls: BookClass, { id, name }: BookColumn):
     title: 'Xóa cột',
     text: `Xóa cột "${name}" và toàn bộ dữ liệu trong cột?`,
     yes: 'Xóa cột',
+    isLoss: true,
   })
   if (isAgreed) editBook((book) => removeColumn(book, cls.id, id))
 }

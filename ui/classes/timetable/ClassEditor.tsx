@@ -32,7 +32,12 @@ export const MEETINGS = [1, 2, 3, 4, 5, 6] as const
 /** What the teacher says of one class. */
 export function ClassEditor({ week, cls, placed, onChange, onRemove }: ClassEditorProps) {
   const remove = async () => {
-    const isAgreed = await agree({ title: 'Xóa lớp', text: `Xóa lớp ${cls.name}?`, yes: 'Xóa lớp' })
+    const isAgreed = await agree({
+      title: 'Xóa lớp',
+      text: `Xóa lớp ${cls.name}?`,
+      yes: 'Xóa lớp',
+      isLoss: true,
+    })
     if (isAgreed) onRemove()
   }
   return (

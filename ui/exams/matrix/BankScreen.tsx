@@ -6,6 +6,8 @@ import '../dossier/dossier.css'
 
 interface BankScreenProps {
   title: string
+  /** Leads to the bank, where questions come in. */
+  onBank: () => void
   onClose: () => void
   /** Whether there is anything to draw from; when left out, questions of the school programme. */
   isReady?: (bank: ProgrammeBank) => boolean
@@ -16,7 +18,7 @@ interface BankScreenProps {
 const hasProgramme = ({ courses }: ProgrammeBank) => courses.length > 0
 
 /** A screen that makes documents of the bank's questions; until it can, it says why. */
-export function BankScreen({ title, onClose, isReady = hasProgramme, children }: BankScreenProps) {
+export function BankScreen({ title, onBank, onClose, isReady = hasProgramme, children }: BankScreenProps) {
   const bank = useProgrammeBank()
   if (bank && isReady(bank)) return children(bank)
   return (
@@ -26,8 +28,8 @@ export function BankScreen({ title, onClose, isReady = hasProgramme, children }:
       ) : (
         <Empty icon="books" title="Kho đề chưa có câu nào được gán chủ đề">
           <p>Câu hỏi ở đây lấy từ Kho đề. Thầy/cô nhập đề Word cũ vào kho trước, phần mềm tự gán chủ đề.</p>
-          <button type="button" className="primary" data-autofocus onClick={onClose}>
-            Về Kho đề
+          <button type="button" className="primary" data-autofocus onClick={onBank}>
+            Mở Kho đề
           </button>
         </Empty>
       )}

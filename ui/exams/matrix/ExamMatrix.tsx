@@ -44,6 +44,7 @@ export interface ExamMatrixProps {
   onNewDoc: (html: EditorHtml, name: string) => void
   /** Writes Word files into a new folder; true when they are there. */
   onSaveFiles: (folderName: string, files: readonly WordPaper[]) => Promise<boolean>
+  onBank: () => void
   onClose: () => void
 }
 
@@ -56,7 +57,7 @@ let left: { course: string; chosen: ReadonlySet<ChapterId>; counts: MatrixCounts
 /** Draws an exam from the bank by a matrix of topics, types and levels. */
 export default function ExamMatrix(props: ExamMatrixProps) {
   return (
-    <BankScreen title="Ma trận đề" onClose={props.onClose}>
+    <BankScreen title="Ma trận đề" onBank={props.onBank} onClose={props.onClose}>
       {(bank) => <Matrix bank={bank} {...props} />}
     </BankScreen>
   )

@@ -30,6 +30,7 @@ export interface ReviewOutlineProps {
   term?: Term
   /** Writes a Word file; true when it is there. */
   onSave: (name: string, html: EditorHtml, preXml: string) => Promise<boolean>
+  onBank: () => void
   onClose: () => void
 }
 
@@ -56,7 +57,7 @@ const readChoices = (): Choices =>
 
 export default function ReviewOutline(props: ReviewOutlineProps) {
   return (
-    <BankScreen title="Tạo đề cương ôn tập học kì" onClose={props.onClose}>
+    <BankScreen title="Tạo đề cương ôn tập học kì" onBank={props.onBank} onClose={props.onClose}>
       {(bank) => <Outline bank={bank} {...props} />}
     </BankScreen>
   )

@@ -58,6 +58,7 @@ export function PracticeHome(props: PracticeHomeProps) {
       title: 'Bỏ bài đang làm?',
       text: 'Các câu em đã làm sẽ mất và không được chấm.',
       buttons: ['Bỏ bài', 'Giữ lại'],
+      isLoss: true,
     })
     if (wish === 0) onGiveUp()
   }

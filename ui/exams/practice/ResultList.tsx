@@ -1,5 +1,6 @@
 import { CHAPTER_INDEX } from '../../bank/curriculum/curriculum'
 import { ask } from '../../common/ask'
+import { Empty } from '../../common/Empty'
 import { notify } from '../../common/notice'
 import { formatDecimal, formatDuration, formatNumber, formatWait } from '../../common/numbers'
 import { reasonOf } from '../../common/reason'
@@ -25,13 +26,18 @@ export function ResultList({
   onForget: () => void
 }) {
   if (!results.length)
-    return <p className="nothing">Em chưa làm đề nào. Kết quả sẽ hiện ở đây sau khi em nộp bài.</p>
+    return (
+      <Empty icon="chart" title="Em chưa làm đề nào">
+        <p>Kết quả hiện ở đây sau khi em nộp bài.</p>
+      </Empty>
+    )
 
   async function forget() {
     const wish = await ask({
       title: 'Xóa toàn bộ kết quả?',
       text: 'Điểm và phần gợi ý nên ôn lại sẽ mất.',
       buttons: ['Xóa', 'Giữ lại'],
+      isLoss: true,
     })
     if (wish !== 0) return
     try {

@@ -20,6 +20,7 @@ import './themes.css'
 export interface ThemeDocumentProps {
   /** Writes a Word file; true when it is there. */
   onSave: (name: string, html: EditorHtml) => Promise<boolean>
+  onBank: () => void
   onClose: () => void
 }
 
@@ -54,7 +55,7 @@ const hasThemes = ({ all }: ProgrammeBank) =>
 
 export default function ThemeDocument(props: ThemeDocumentProps) {
   return (
-    <BankScreen title="Tạo chuyên đề" isReady={hasThemes} onClose={props.onClose}>
+    <BankScreen title="Tạo chuyên đề" isReady={hasThemes} onBank={props.onBank} onClose={props.onClose}>
       {(bank) => <Themes bank={bank} {...props} />}
     </BankScreen>
   )

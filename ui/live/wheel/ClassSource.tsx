@@ -76,6 +76,7 @@ export function ClassSource({ source, isOnce, onOnce }: ViewProps) {
       title: 'Xóa danh sách',
       text: `Xóa danh sách “${listName}”?`,
       yes: 'Xóa',
+      isLoss: true,
     })
     if (isAgreed && (await orTell(deleteList(listName)))) chooseList('')
   }

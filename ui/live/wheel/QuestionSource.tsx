@@ -75,6 +75,7 @@ export function QuestionSource({ source, own, attached, onAttach, onDetach }: Vi
       title: 'Xóa bộ câu',
       text: `Xóa bộ “${set!.title}” khỏi máy này?`,
       yes: 'Xóa',
+      isLoss: true,
     })
     if (isAgreed && (await orTell(deleteSet(setId)))) setSetId('')
   }

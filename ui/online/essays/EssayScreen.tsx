@@ -81,6 +81,7 @@ export default function EssayScreen({ code, getDoc, onWord, onClose }: EssayScre
         text: `Thang điểm thầy/cô đã sửa của “${before.title}” sẽ mất.`,
         yes: 'Thay bằng đề mới',
         no: 'Giữ đề đang soạn',
+        isLoss: true,
       })
       if (!isMeant) return
     }
@@ -151,6 +152,7 @@ export default function EssayScreen({ code, getDoc, onWord, onClose }: EssayScre
         text: 'Rời màn hình này là mất lối vào xem bài làm.',
         yes: 'Vẫn rời đi',
         no: 'Quay lại',
+        isLoss: true,
       })
       if (!isMeant) return
     }

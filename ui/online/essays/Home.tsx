@@ -31,6 +31,7 @@ async function remove({ title, code }: OnlineExamEntry): Promise<void> {
     text: 'Bài làm trên web vẫn còn, nhưng máy này không mở lại được nữa: học sinh nộp thêm thầy/cô sẽ không thấy.',
     yes: 'Bỏ khỏi danh sách',
     no: 'Giữ lại',
+    isLoss: true,
   })
   if (isMeant) removeOnlineExam(code)
 }

@@ -13,6 +13,7 @@ import { callExamApi } from '../../service/callExamApi'
 import type { OnlineExamEntry } from '../../service/onlineExams'
 import { platformApi } from '../../shell/platformApi'
 import { ClassChoice } from '../ClassChoice'
+import { PublishButton } from '../PublishButton'
 import { type AnalysedExam, analyseGaps, type GapAnalysis, pupilsToHelp, weakestTopics } from './analyse'
 import { GapTable } from './GapTable'
 import { useGapSettings, within } from './gapSettings'
@@ -27,6 +28,8 @@ interface KnowledgeMapProps {
   exams: readonly OnlineExamEntry[]
   onWord: (html: EditorHtml, name: string) => void
   onDocument: (html: EditorHtml) => void
+  /** Makes an exam of the open document. */
+  onPublish: () => void
   onClose: () => void
 }
 
@@ -37,7 +40,7 @@ interface Found extends GapAnalysis {
 }
 
 /** Which pupil can't do what yet, by several exams together. */
-export function KnowledgeMap({ exams: all, onWord, onDocument, onClose }: KnowledgeMapProps) {
+export function KnowledgeMap({ exams: all, onWord, onPublish, onDocument, onClose }: KnowledgeMapProps) {
   const exams = useMemo(() => all.filter(({ essay }) => !essay), [all])
   const [chosen, setChosen] = useState<ReadonlySet<string>>(() => {
     const recent = exams.filter(({ created }) => Date.now() - created < RECENT_MS)
@@ -176,8 +179,9 @@ export function KnowledgeMap({ exams: all, onWord, onDocument, onClose }: Knowle
               <p>
                 {exams.length
                   ? 'Chọn các bài thi bên trái rồi bấm Phân tích. Trong bảng, đỏ là yếu, xanh là vững.'
-                  : 'Phần mềm xem bài làm của các đề thi online. Thầy/cô mở một đề rồi bấm Thi online (F8) trước.'}
+                  : 'Phần mềm xem bài làm của các đề thi online. Thầy/cô giao một đề trước.'}
               </p>
+              {!exams.length && <PublishButton onPublish={onPublish} />}
             </Empty>
           )}
           {found && !pupils.length && <p className="empty hint">Các bài này chưa có ai nộp.</p>}

@@ -126,6 +126,7 @@ export default function PublishExam(props: PublishExamProps) {
           : 'Tên đề và các đáp án vừa điền sẽ mất.',
         yes: published ? 'Vẫn đóng' : 'Bỏ đề',
         no: 'Quay lại',
+        isLoss: true,
       })
       if (!isGiven) return
     }

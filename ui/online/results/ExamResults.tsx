@@ -6,6 +6,7 @@ import { Empty } from '../../common/Empty'
 import { Icon } from '../../common/Icon'
 import type { EditorHtml } from '../../editor/document/types'
 import { KnowledgeMap } from '../gaps/KnowledgeMap'
+import { PublishButton } from '../PublishButton'
 import { ExamView } from './ExamView'
 import { useOnlineExams } from './useResults'
 import '../online.css'
@@ -20,6 +21,8 @@ export interface ExamResultsProps {
   onWord: (html: EditorHtml, name: string) => void
   /** Shows the papers of an essay exam, which are marked step by step. */
   onEssay: (code: string) => void
+  /** Makes an exam of the open document. */
+  onPublish: () => void
   /** Opens a document of its own. */
   onDocument: (html: EditorHtml) => void
   onClose: () => void
@@ -31,6 +34,7 @@ export default function ExamResults({
   isMap = false,
   onWord,
   onEssay,
+  onPublish,
   onDocument,
   onClose,
 }: ExamResultsProps) {
@@ -119,16 +123,15 @@ export default function ExamResults({
         </div>
       ) : (
         <Empty icon="online" title="Chưa có đề online nào">
-          <p>
-            Mở một đề có “Câu 1.”, “Câu 2.”… rồi bấm Thi online (F8), hoặc vào Kho đề, chọn câu rồi bấm Thi
-            online.
-          </p>
+          <p>Thầy/cô giao một đề, học sinh làm trên điện thoại. Điểm của từng em, từng câu hiện ở đây.</p>
+          <PublishButton onPublish={onPublish} />
         </Empty>
       )}
       {isMapOpen && (
         <KnowledgeMap
           exams={exams}
           onWord={onWord}
+          onPublish={onPublish}
           onDocument={onDocument}
           onClose={() => (isMap ? onClose() : setMapOpen(false))}
         />

@@ -94,6 +94,7 @@ export function ExamView(props: ExamViewProps) {
       text: 'Đề và toàn bộ bài làm của học sinh trên trang web sẽ mất.',
       yes: 'Xóa đề',
       no: 'Giữ lại',
+      isLoss: true,
     })
     if (!isAgreed) return
     const reply = await callExamApi('exam-delete', { code, token })

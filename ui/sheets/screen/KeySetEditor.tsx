@@ -64,6 +64,7 @@ export function KeySetEditor({ keys, docTitle, readExam }: KeySetEditorProps) {
       text: `Thầy/cô sẽ không chấm được phiếu theo “${current?.title}” nữa.`,
       yes: 'Xóa',
       no: 'Giữ lại',
+      isLoss: true,
     })
     if (isAgreed) remove()
   }
@@ -99,7 +100,7 @@ export function KeySetEditor({ keys, docTitle, readExam }: KeySetEditorProps) {
         )}
       </div>
       <p className="hint">
-        Mẹo: dùng nút <b>Tạo mã đề</b> trên thanh công cụ – đáp án tất cả mã đề tự động có ở đây, không phải
+        Mẹo: bấm <b>Trộn đề</b> ở thẻ Soạn đề để tạo mã đề – đáp án tất cả mã đề tự động có ở đây, không phải
         nhập.
       </p>
       {current && <Settings key={current.id} set={current} onChange={put} />}

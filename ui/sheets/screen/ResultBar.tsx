@@ -79,6 +79,7 @@ export function ResultBar({ results, book, onLesson, mayEnter }: ResultBarProps)
       text: 'Mọi điểm và chỗ đã sửa tay trong danh sách sẽ mất. Ảnh gốc trên máy vẫn còn.',
       yes: 'Xóa hết',
       no: 'Giữ lại',
+      isLoss: true,
     })
     if (isAgreed) removePhotos(new Set(list.map(({ id }) => id)))
   }

@@ -39,7 +39,7 @@ export function useCatalogue<Kept extends { name: string }>(
     async remove(record: Kept) {
       const made = drop(book, record)
       if ('error' in made) notify(made.error)
-      else if (await agree({ title: `Xóa ${record.name}?`, text: afterwards, yes: 'Xóa' }))
+      else if (await agree({ title: `Xóa ${record.name}?`, text: afterwards, yes: 'Xóa', isLoss: true }))
         apply(drop, record)
     },
   }
