@@ -38,6 +38,16 @@ export function statedLetter(text: string): string {
   return concludedLetter(text) || letterOfLine(first ?? '')
 }
 
+/** "A sai vì … B đúng vì …": the only letter that is said to be right. */
+const JUDGED =
+  /(?<![\p{L}\d])(?:(?:đáp án|phương án|câu|ý)\s+)?([A-D])\s*[.:)–-]?\s*(?:là\s+)?(?:(?:đáp án|phương án)\s+)?(đúng|sai)(?!\p{L})/giu
+function judgedLetter(text: string): string {
+  const right = [...text.matchAll(JUDGED)]
+    .filter(([, , word]) => /^đ/i.test(word))
+    .map(([, letter]) => letter)
+  return new Set(right).size === 1 ? right[0].toUpperCase() : ''
+}
+
 /** Where the lines begin that stand behind four choices or statements and say which is right. */
 function answerBelow(nodes: readonly EditorNode[], type: QuestionType | null): number {
   if (
@@ -50,7 +60,10 @@ function answerBelow(nodes: readonly EditorNode[], type: QuestionType | null): n
   if (choices.length < 4) return nodes.length
   const end = 1 + (type === 'ds' ? choices[3].spans[0] : choices.at(-1)!.spans.at(-1)!).path[0]
   const lines = nodes.map((node, i) => (i >= end && isTextblock(node) ? nodeText(node) : ''))
-  const isSaid = type === 'ds' ? trueFalseKey(lines.join('\n')) : lines.some(statedLetter)
+  const isSaid =
+    type === 'ds'
+      ? trueFalseKey(lines.join('\n'))
+      : lines.some((line) => statedLetter(line) || judgedLetter(line))
   // A formula alone on its line explains too.
   return isSaid
     ? nodes.findIndex((node, i) => i >= end && isTextblock(node) && textWithMath(node).trim())
@@ -111,16 +124,6 @@ export function concludedLetter(text: string): string {
 /** The same of the solution below a question. */
 export const solvedAnswer = (nodes: readonly EditorNode[], type: QuestionType): string =>
   answerOfSolution(nodes.slice(solutionStart(nodes, type)), type)
-
-/** "A sai vì … B đúng vì …": the only letter that is said to be right. */
-const JUDGED =
-  /(?<![\p{L}\d])(?:(?:đáp án|phương án|câu|ý)\s+)?([A-D])\s*[.:)–-]?\s*(?:là\s+)?(?:(?:đáp án|phương án)\s+)?(đúng|sai)(?!\p{L})/giu
-function judgedLetter(text: string): string {
-  const right = [...text.matchAll(JUDGED)]
-    .filter(([, , word]) => /^đ/i.test(word))
-    .map(([, letter]) => letter)
-  return new Set(right).size === 1 ? right[0].toUpperCase() : ''
-}
 
 /** The answer that a solution gives; empty when it gives none, or several. */
 export function answerOfSolution(solution: readonly EditorNode[], type: QuestionType): string {

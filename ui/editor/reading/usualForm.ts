@@ -104,7 +104,7 @@ function rewordRoman(lines: readonly string[]): Rewording[] {
 
 /** "❖ Câu 3:", "(VD) Câu 3.", "[Câu 3]"; what stands in brackets before it is kept behind the number. */
 const SIGNED_LABEL =
-  /^\s*(?:(?<note>[([{]\s*[^()[\]{}]{1,6}\s*[)\]}])|[^\p{L}\d\s([{]{1,3}(?=\s))?\s*[([]?\s*câu\s*(?<number>\d{1,3})(?!\d|[,/]\d)\s*[)\]]?\s*[.:]?/iu
+  /^\s*(?:(?<note>[([{]\s*[^()[\]{}]{1,6}\s*[)\]}])|[^\p{L}\d\s([{]{1,3}(?=\s))?\s*[([]?\s*câu\s*(?<number>\d{1,3})(?!\d|[,/]\d)(?:\s*[)\]])?(?:\s*[.:])?/iu
 
 function rewordSigned(lines: readonly string[]): Rewording[] {
   const labels = lines.flatMap((text, line) => {

@@ -60,6 +60,7 @@ test.each<[string, string[], string, string[]?]>([
   ['a line above its explanation', asked({}, 'Đáp án: C', 'Sông Lô dài nhất.'), 'C'],
   ['a line below its explanation', asked({}, 'Sông Lô dài nhất.', '=> Chọn C'), 'C'],
   ['its number above the solution', asked({}, 'Lời giải', 'Câu 1: Sông Lô dài nhất.', 'Chọn C.'), 'C'],
+  ['a verdict on each choice', asked({}, 'A sai vì bé. C đúng vì dài. B và D sai.'), 'C'],
   ['a remark that ends with it', asked({}, 'Nhận xét', 'Sông này dài nhất', 'Vậy chọn C.'), 'C'],
   [
     'three choices that are struck out',
