@@ -17,7 +17,7 @@ function contextOf(role: RoleId) {
 }
 
 test('the assistant finds what is meant, with or without marks, in short forms and by other names', () => {
-  const helps = indexHelp(contextOf('toan').helps)
+  const helps = indexHelp(contextOf('toan').helps, 'toan')
   const meant = {
     'muốn trộn đề thành 4 mã thì làm gì': 'codes',
     'lam sao de tao ma de': 'codes',
@@ -38,6 +38,7 @@ test('the assistant finds what is meant, with or without marks, in short forms a
     'viết biên bản họp': 'forms',
     'chia nhóm': 'students',
     'chia đội thi đua': 'groups',
+    'máy tính cầm tay': 'live',
   }
   const found = Object.keys(meant).map((text) => [text, findHelp(helps, text)[0]?.help.id])
   expect(Object.fromEntries(found)).toEqual(meant)
@@ -108,6 +109,18 @@ test('a new table is chosen under its button, whichever tab is open', async () =
   app.state.set({ screens: [], tab: 'home' })
   await COMMANDS.find(({ id }) => id === 'table')!.run(app)
   await vi.waitFor(() => expect(document.activeElement?.matches('.table-grid button')).toBe(true))
+})
+
+test('each role is led to what it has', async () => {
+  expect(await deeds('khtn', ['bảng tuần hoàn ở đâu', 'cần vẽ mạch điện', 'làm đề hóa'])).toEqual([
+    '– command elements',
+    'command labPictures',
+    'command templates',
+  ])
+  expect(await deeds('sinhvien', ['làm luận văn', 'chuyển word sang latex'])).toEqual([
+    'command new',
+    'command tex',
+  ])
 })
 
 test('what another role has is named with the way to that role', async () => {

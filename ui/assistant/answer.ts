@@ -36,7 +36,7 @@ function prepare(context: AssistantContext): Prepared {
     roleName: (ROLES.find(({ id }) => id === role) ?? ROLES[0]).name,
     feat: roleFeatures(role),
     subjects: subjectsForRole(role),
-    helps: indexHelp(helps),
+    helps: indexHelp(helps, role),
   }
   prepared.set(context, ready)
   return ready

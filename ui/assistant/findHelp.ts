@@ -1,4 +1,5 @@
 import { remember } from '../common/remember'
+import type { RoleId } from '../shell/roles'
 import type { Target } from './card'
 import { HELP_TOPICS } from './help/topics'
 import { isSame, phrase, readWords, tellingWords, type Word } from './wording'
@@ -60,9 +61,9 @@ function isSlip(typed: string, known: string): boolean {
 const UNKNOWN = 0.6
 
 /** What the program can do, each thing by all its names; parts of a screen stand beside the screen. */
-export function indexHelp(helps: readonly Help[]): HelpIndex {
+export function indexHelp(helps: readonly Help[], role: RoleId | null): HelpIndex {
   const entries = helps.flatMap((help): Entry[] => {
-    const topics = HELP_TOPICS.filter(({ command }) => command === help.id)
+    const topics = HELP_TOPICS.filter((one) => one.command === help.id && (one.role ?? role) === role)
     const named = (names: readonly string[]) => names.map((name) => phrase(name))
     const own = topics.find(({ title }) => !title)
     return [

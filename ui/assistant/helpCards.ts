@@ -6,8 +6,8 @@ import { isRequest } from './wording'
 const CERTAIN = 0.7
 const CLEARLY_FIRST = 1.15
 
-const doIt = ({ id, name, isRoom, target }: Help): AssistantAction => {
-  const label = isRoom ? `Mở ${name}` : 'Làm ngay'
+const doIt = ({ id, name, place, isRoom, target }: Help): AssistantAction => {
+  const label = isRoom ? `Mở ${target ? name : place.at(-1)}` : 'Làm ngay'
   return target ? { act: 'open', arg: target, label } : { act: 'command', arg: id, label }
 }
 

@@ -3,7 +3,17 @@ import type { HelpTopic } from './topic'
 export const OFFICE: readonly HelpTopic[] = [
   {
     command: 'sheet',
-    names: ['excel', 'tính bảng lương', 'bảng lương', 'tính điểm trung bình', 'lập bảng tính'],
+    names: [
+      'excel',
+      'tính bảng lương',
+      'bảng lương',
+      'chấm công',
+      'nhập xuất tồn kho',
+      'kiểm kê kho',
+      'danh sách cán bộ',
+      'dự toán kinh phí',
+      'lập bảng tính',
+    ],
     steps: [
       'Bấm “Mới / Mẫu” để chọn bảng có sẵn, hoặc “Mở Excel”.',
       'Chọn vùng ô rồi gõ việc cần làm, ví dụ: tô đỏ điểm dưới 5.',
@@ -37,7 +47,14 @@ export const OFFICE: readonly HelpTopic[] = [
   },
   {
     command: 'accounting',
-    names: ['định khoản', 'báo cáo tài chính', 'sổ sách công ty', 'bảng cân đối', 'thuế gtgt'],
+    names: [
+      'định khoản',
+      'báo cáo tài chính',
+      'sổ sách công ty',
+      'bảng cân đối',
+      'thuế gtgt',
+      'nhập hóa đơn',
+    ],
     steps: [
       'Lần đầu: đặt mật khẩu và cất giữ mã khôi phục.',
       'Ở “Nhập nghiệp vụ”, chọn việc đã làm; phần mềm tự định khoản.',
@@ -45,13 +62,16 @@ export const OFFICE: readonly HelpTopic[] = [
   },
   {
     command: 'khtn',
-    names: [
-      'công cụ khtn',
-      'cân bằng phương trình hóa học',
-      'phản ứng hóa học',
-      'bảng tuần hoàn',
-      'công cụ hóa học',
-    ],
+    names: ['công cụ khtn', 'cân bằng phương trình hóa học', 'phản ứng hóa học', 'công cụ hóa học'],
     steps: ['Gõ các chất, chưa cần hệ số.', 'Bấm “Chèn phương trình đã cân bằng”.'],
+  },
+  {
+    command: 'elements',
+    names: ['bảng tuần hoàn', 'tính khối lượng mol', 'tra nguyên tố'],
+  },
+  {
+    command: 'labPictures',
+    names: ['vẽ mạch điện', 'vẽ con lắc', 'vẽ thấu kính', 'vẽ tế bào', 'vẽ dụng cụ thí nghiệm'],
+    steps: ['Tìm hình, bấm vào để chèn. Kéo góc hình để phóng to, thu nhỏ.'],
   },
 ]

@@ -3,7 +3,14 @@ import type { HelpTopic } from './topic'
 export const PUPILS: readonly HelpTopic[] = [
   {
     command: 'students',
-    names: ['danh sách lớp', 'sổ lớp', 'thêm học sinh', 'nhập danh sách học sinh', 'hồ sơ học sinh'],
+    names: [
+      'danh sách lớp',
+      'sổ lớp',
+      'sổ chủ nhiệm',
+      'thêm học sinh',
+      'nhập danh sách học sinh',
+      'hồ sơ học sinh',
+    ],
     steps: ['Bấm “Nhập Excel” để lấy danh sách có sẵn, hoặc thêm từng em.'],
   },
   {
@@ -19,14 +26,14 @@ export const PUPILS: readonly HelpTopic[] = [
     command: 'students',
     title: 'Điểm danh',
     target: 'students:dd',
-    names: ['điểm danh học sinh', 'em nào vắng', 'ghi vắng'],
+    names: ['điểm danh học sinh', 'em nào vắng', 'ghi vắng', 'học sinh nghỉ học'],
     steps: ['Ở thẻ “Điểm danh”, bấm “Cả lớp có mặt”, rồi sửa các em vắng.'],
   },
   {
     command: 'students',
     title: 'Bảng điểm',
     target: 'students:diem',
-    names: ['nhập điểm', 'vào điểm', 'sổ điểm', 'điểm trung bình'],
+    names: ['nhập điểm', 'vào điểm', 'ghi điểm vào sổ', 'sổ điểm', 'điểm trung bình', 'tính điểm trung bình'],
     steps: ['Ở thẻ “Bảng điểm”, thêm bài kiểm tra, gõ điểm rồi Enter, hoặc dán từ Excel.'],
   },
   {

@@ -11,6 +11,18 @@ export const TEACHING: readonly HelpTopic[] = [
     ],
   },
   {
+    command: 'live',
+    title: 'Đồng hồ, máy tính cầm tay trên bảng',
+    names: ['máy tính cầm tay', 'máy tính casio', 'đồng hồ đếm ngược', 'bấm giờ làm bài'],
+    steps: ['Bấm “Tiện ích” ở thanh dưới bảng.'],
+  },
+  {
+    command: 'live',
+    title: 'Mô hình chuyển động trên bảng',
+    names: ['mô hình động', 'con lắc đơn chuyển động', 'thí nghiệm chuyển động', 'xoay hình không gian'],
+    steps: ['Bấm “Mô hình động” ở thanh dưới bảng, hoặc phóng to một câu: mô hình của câu ấy hiện bên cạnh.'],
+  },
+  {
     command: 'groups',
     names: ['trò chơi nhóm', 'các nhóm thi đua', 'chia đội thi đua', 'game theo đội', 'trò chơi trên lớp'],
     steps: [

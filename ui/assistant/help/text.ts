@@ -19,6 +19,20 @@ export const TEXT: readonly HelpTopic[] = [
     names: ['tạo bài mới', 'trang trắng'],
   },
   {
+    command: 'new',
+    title: 'Khóa luận, luận văn, báo cáo',
+    role: 'sinhvien',
+    names: [
+      'làm luận văn',
+      'viết khóa luận',
+      'làm tiểu luận',
+      'viết báo cáo',
+      'mục lục',
+      'tài liệu tham khảo',
+    ],
+    steps: ['Chọn một mẫu: bìa, mục lục, các chương, tài liệu tham khảo đã có sẵn chỗ.'],
+  },
+  {
     command: 'print',
     names: ['in đề', 'in bài', 'máy in'],
   },
@@ -234,8 +248,12 @@ export const TEXT: readonly HelpTopic[] = [
     names: ['chèn ảnh', 'thêm hình ảnh'],
   },
   {
+    command: 'tex',
+    names: ['chuyển word sang latex', 'lưu thành latex'],
+  },
+  {
     command: 'latex',
-    names: ['gõ latex', 'soạn bằng tex', 'mở file tex', 'vẽ tikz', 'overleaf'],
+    names: ['chuyển latex sang word', 'gõ latex', 'soạn bằng tex', 'mở file tex', 'vẽ tikz', 'overleaf'],
     steps: [
       'Gõ LaTeX ở bên trái, trang hiện ngay bên phải.',
       'Bấm “Sang trang soạn” để sửa tiếp như mọi bài.',

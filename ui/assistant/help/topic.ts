@@ -1,3 +1,4 @@
+import type { RoleId } from '../../shell/roles'
 import type { Target } from '../card'
 
 /** What else teachers call a command or a part of its screen, and what they do there. */
@@ -8,6 +9,8 @@ export interface HelpTopic {
   title?: string
   /** Opens that part at once. */
   target?: Target
+  /** For what only this role finds there. */
+  role?: RoleId
   names: readonly string[]
   /** What to do once it's open; the words in “…” stand on the screen. */
   steps?: readonly string[]
