@@ -89,11 +89,14 @@ export function Dialog({
       })
     keepFocus()
     document.addEventListener('focusin', keepFocus)
+    // Whoever leaves a field enters nothing else.
+    document.addEventListener('focusout', keepFocus)
     // What the dialog shows also changes by itself.
     const watcher = new MutationObserver(keepFocus)
     watcher.observe(panel.current!, { childList: true, subtree: true, attributeFilter: ['disabled'] })
     return () => {
       document.removeEventListener('focusin', keepFocus)
+      document.removeEventListener('focusout', keepFocus)
       watcher.disconnect()
     }
   })

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useEffect, useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Dialog } from '../common/Dialog'
 import { Icon } from '../common/Icon'
 import { notify } from '../common/notice'
@@ -6,6 +6,7 @@ import { useStore } from '../common/store'
 import { Guesses } from './Guesses'
 import { createGuessGame } from './guessGame'
 import { getSimById } from './library'
+import { pressSimKey } from './pressSimKey'
 import { SimPanel } from './SimPanel'
 import { SimScreen } from './SimScreen'
 import type { SimRecord } from './simulation'
@@ -68,20 +69,11 @@ function Played({ sim, sec, speak, onDone }: Omit<LiveSimProps, 'id'> & { sim: S
   useEffect(() => setOver(isWaiting ? 'question' : null), [isWaiting, setOver])
 
   const shown = isWaiting ? { ...guessing, run: game.runNow } : guessing
-  const KEYS: Record<string, () => void> = {
+  const keys = {
     ...guessing.keys,
     enter: shown.run,
     r: shown.run,
     h: () => setHasPanel(!hasPanel),
-  }
-  const keyDown = (event: KeyboardEvent) => {
-    const target = event.target as Element
-    const act = KEYS[event.key.toLowerCase()]
-    if (!act || event.ctrlKey || event.altKey || event.metaKey) return
-    if (target.matches('input:not([type="range"])')) return
-    if (event.key === 'Enter' && target.matches('button:focus-visible')) return
-    event.preventDefault()
-    act()
   }
 
   return (
@@ -90,7 +82,7 @@ function Played({ sim, sec, speak, onDone }: Omit<LiveSimProps, 'id'> & { sim: S
       title={sim.title}
       className="sim-player"
       onClose={game.finish}
-      onKeyDown={keyDown}
+      onKeyDown={(event) => pressSimKey(event, keys)}
       tools={
         <div className="sim-tools">
           {isWaiting && (

@@ -30,3 +30,20 @@ test('the solution is only seen over the run that it explains', async () => {
   }
   root.unmount()
 })
+
+test('whoever has typed a guess goes on by keys', async () => {
+  const root = createRoot(document.body.appendChild(document.createElement('div')))
+  let isLeft = false
+  const leave = () => {
+    isLeft = true
+  }
+  root.render(<SimPlayer sim={{ id: 's1', title: 'Hộp', html, at: 1 }} onLibrary={leave} onClose={leave} />)
+  await expect.element(page.getByRole('button', { name: 'Chạy' })).toBeEnabled()
+  await userEvent.fill(page.getByLabelText('Số đoán'), '2')
+  await userEvent.keyboard('{Escape}')
+  await expect.poll(() => document.activeElement).not.toBe(document.body)
+  await userEvent.keyboard('{Enter}')
+  await expect.element(page.getByRole('button', { name: 'Hiện lời giải' })).toBeVisible()
+  expect(isLeft).toBe(false)
+  root.unmount()
+})

@@ -1,9 +1,10 @@
-import { type KeyboardEvent, useEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { CopyPrompt } from '../bank/ai/CopyPrompt'
 import { Dialog } from '../common/Dialog'
 import { Icon } from '../common/Icon'
 import { useStore } from '../common/store'
 import { Guesses } from './Guesses'
+import { pressSimKey } from './pressSimKey'
 import { ReviseSim, SimPanel } from './SimPanel'
 import { SimScreen } from './SimScreen'
 import type { SimRecord } from './simulation'
@@ -43,24 +44,10 @@ export function SimPlayer({ sim, pin, speak, onReady, onFault, onLibrary, onClos
     if (error) onFault?.(error)
   }, [error, onFault])
 
-  const KEYS: Record<string, () => void> = {
+  const keys = {
     ...guessing.keys,
     escape: speak ? onClose : onLibrary,
     h: () => setHasPanel(!hasPanel),
-  }
-  const keyDown = (event: KeyboardEvent) => {
-    const target = event.target as HTMLElement
-    const act = KEYS[event.key.toLowerCase()]
-    if (!act || event.ctrlKey || event.altKey || event.metaKey || event.defaultPrevented) return
-    if (target.matches('textarea, input:not([type="range"])')) {
-      if (event.key !== 'Escape') return
-      event.preventDefault()
-      return target.blur()
-    }
-    // Whoever goes from button to button by keys presses them so.
-    if (event.key === 'Enter' && target.matches('button:focus-visible, summary')) return
-    event.preventDefault()
-    act()
   }
 
   const tools = (
@@ -95,7 +82,7 @@ export function SimPlayer({ sim, pin, speak, onReady, onFault, onLibrary, onClos
       className="sim-player"
       tools={tools}
       onClose={onClose}
-      onKeyDown={keyDown}
+      onKeyDown={(event) => pressSimKey(event, keys)}
     >
       <SimScreen guessing={guessing} onUncover={() => guessing.setOver(null)}>
         {ai.isRunning && (

@@ -1,6 +1,7 @@
 import { Icon } from '../../common/Icon'
 import { KEY_PAGES } from './keys'
 import { LessonList } from './LessonList'
+import { PhoneCard } from './PhoneCard'
 
 interface HomeStepProps {
   isBusy: boolean
@@ -54,6 +55,7 @@ export const HomeStep = ({ isBusy, onNew, onSims, onRecorder }: HomeStepProps) =
           <Icon name="science" size={17} /> Mở phòng mô phỏng
         </button>
       </section>
+      <PhoneCard />
       <section className="teacher-card">
         <h3>Quay video và phát trực tiếp</h3>
         <p>

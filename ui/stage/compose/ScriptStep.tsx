@@ -91,6 +91,7 @@ export function ScriptStep({ questions }: { questions: readonly AskedQuestion[] 
         />
         <button
           type="button"
+          className={platformApi.aiText ? '' : 'primary'}
           disabled={!reply.trim() || !count || !!busy}
           onClick={async () => {
             if (await readPasted(reply, questions)) setReply('')
