@@ -2,6 +2,7 @@ import { Icon } from '../../common/Icon'
 import { KEY_PAGES } from './keys'
 import { LessonList } from './LessonList'
 import { PhoneCard } from './PhoneCard'
+import { RecorderCard } from './RecorderCard'
 
 interface HomeStepProps {
   isBusy: boolean
@@ -56,15 +57,7 @@ export const HomeStep = ({ isBusy, onNew, onSims, onRecorder }: HomeStepProps) =
         </button>
       </section>
       <PhoneCard />
-      <section className="teacher-card">
-        <h3>Quay video và phát trực tiếp</h3>
-        <p>
-          Trên sân khấu bấm “Quay” hoặc “Live”, hoặc bấm trên điện thoại. Video lưu ở thư mục Videos\VoreloHD.
-        </p>
-        <button type="button" disabled={isBusy} onClick={onRecorder}>
-          <Icon name="video" size={17} /> Cài đặt quay: màn hình, độ nét, micro, khóa phát…
-        </button>
-      </section>
+      <RecorderCard disabled={isBusy} onOpen={onRecorder} />
       <section className="teacher-card">
         <h3>Cái gì miễn phí?</h3>
         <dl>

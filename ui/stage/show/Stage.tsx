@@ -149,7 +149,7 @@ export default function Stage({ taught, onExit }: StageProps) {
             <strong>{name}</strong>
             <span>{lesson.title}</span>
             <em>🤖 Trợ giảng AI</em>
-            <b>{question ? `Câu ${question.q}/${lesson.qs.length}` : grade}</b>
+            <b>{question ? `Câu ${question.q}/${lesson.qs.at(-1)!.q}` : grade}</b>
           </header>
           <progress className="stage-progress" value={timeline.length ? done / timeline.length : 0} />
           <main className="stage-main">

@@ -18,5 +18,5 @@ export function actingOf(show: Show, step: LessonStep | undefined, isTyping: boo
     if (isSpeaking) return isSurprised ? 'nope' : 'talk'
     return 'idle'
   }
-  return { act: act(), emo: phase === 'ask' ? 'think' : reveal ? 'happy' : emo, isTalking }
+  return { act: act(), emo: reveal ? 'happy' : phase === 'ask' ? 'think' : emo, isTalking }
 }
