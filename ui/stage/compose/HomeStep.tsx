@@ -12,38 +12,51 @@ interface HomeStepProps {
 }
 
 const FREE = [
-  ['Soạn kịch bản bằng Gemini', 'chỉ cần khóa Gemini (bước 2 ở bên)'],
+  ['Soạn kịch bản bằng Gemini', 'chỉ cần khóa Gemini (bước 2 ở trên)'],
   ['Giọng Gemini (Bắc / Nam)', 'vài bài mỗi ngày; bài đã tạo giọng dùng lại mãi'],
   ['Giọng Windows', 'không cần mạng, không giới hạn – nghe "máy" hơn'],
 ]
 
 export const HomeStep = ({ isBusy, onNew, onSims, onRecorder }: HomeStepProps) => (
   <div className="teacher-columns">
-    <section className="teacher-card">
-      <h3>Cách dùng – làm theo 4 bước là xong</h3>
-      <ol>
-        <li>
-          <strong>Soạn đề như mọi khi</strong> (Câu 1., Câu 2.…) hoặc mở file Word.
-        </li>
-        <li>
-          <strong>Lấy khóa Gemini – miễn phí, làm 1 lần:</strong> vào{' '}
-          <a href={KEY_PAGES.gemini} target="_blank" rel="noreferrer">
-            Google AI Studio
-          </a>
-          , bấm <em>Create API key</em>, sao chép, dán vào ô khóa ở bước ② rồi lưu. Không cần thẻ ngân hàng.
-        </li>
-        <li>
-          <strong>Bấm ① Chọn câu → ② Soạn kịch bản.</strong> AI viết lời giảng, lời giải và câu hỏi trong một,
-          hai phút; thầy/cô đọc lại ở ③.
-        </li>
-        <li>
-          <strong>④ Giọng & lên lớp:</strong> chọn người dạy và giọng, bấm “Tạo giọng đọc”, rồi lên lớp.
-        </li>
-      </ol>
-      <button type="button" className="primary" data-autofocus disabled={isBusy} onClick={onNew}>
-        <Icon name="plus" size={17} /> Soạn bài mới từ đề đang mở
-      </button>
-    </section>
+    <div>
+      <section className="teacher-card">
+        <h3>Cách dùng – làm theo 4 bước là xong</h3>
+        <ol>
+          <li>
+            <strong>Soạn đề như mọi khi</strong> (Câu 1., Câu 2.…) hoặc mở file Word.
+          </li>
+          <li>
+            <strong>Lấy khóa Gemini – miễn phí, làm 1 lần:</strong> vào{' '}
+            <a href={KEY_PAGES.gemini} target="_blank" rel="noreferrer">
+              Google AI Studio
+            </a>
+            , bấm <em>Create API key</em>, sao chép, dán vào ô khóa ở bước ② rồi lưu. Không cần thẻ ngân hàng.
+          </li>
+          <li>
+            <strong>Bấm ① Chọn câu → ② Soạn kịch bản.</strong> AI viết lời giảng, lời giải và câu hỏi trong
+            một, hai phút; thầy/cô đọc lại ở ③.
+          </li>
+          <li>
+            <strong>④ Giọng & lên lớp:</strong> chọn người dạy và giọng, bấm “Tạo giọng đọc”, rồi lên lớp.
+          </li>
+        </ol>
+        <button type="button" className="primary" data-autofocus disabled={isBusy} onClick={onNew}>
+          <Icon name="plus" size={17} /> Soạn bài mới từ đề đang mở
+        </button>
+      </section>
+      <section className="teacher-card">
+        <h3>Cái gì miễn phí?</h3>
+        <dl>
+          {FREE.map(([what, note]) => (
+            <div key={what}>
+              <dt>{what}</dt>
+              <dd>{note}</dd>
+            </div>
+          ))}
+        </dl>
+      </section>
+    </div>
     <div>
       <LessonList disabled={isBusy} />
       <section className="teacher-card">
@@ -58,17 +71,6 @@ export const HomeStep = ({ isBusy, onNew, onSims, onRecorder }: HomeStepProps) =
       </section>
       <PhoneCard />
       <RecorderCard disabled={isBusy} onOpen={onRecorder} />
-      <section className="teacher-card">
-        <h3>Cái gì miễn phí?</h3>
-        <dl>
-          {FREE.map(([what, note]) => (
-            <div key={what}>
-              <dt>{what}</dt>
-              <dd>{note}</dd>
-            </div>
-          ))}
-        </dl>
-      </section>
     </div>
   </div>
 )

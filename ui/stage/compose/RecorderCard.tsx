@@ -11,9 +11,8 @@ interface RecorderCardProps {
 /** How the lesson becomes a video, and where it can be sent at once. */
 export function RecorderCard({ disabled, onOpen }: RecorderCardProps) {
   const [keys, setKeys] = useState<Record<string, string>>({})
-  useEffect(() => {
-    platformApi.recLiveKeys?.().then(setKeys, console.error)
-  }, [])
+  const readKeys = () => void platformApi.recLiveKeys?.().then(setKeys, console.error)
+  useEffect(readKeys, [])
   const kept = Object.entries(keys).map(([id, mask]) => `${platformOf(id).name} ${mask}`)
   return (
     <section className="teacher-card">
@@ -22,7 +21,8 @@ export function RecorderCard({ disabled, onOpen }: RecorderCardProps) {
         Trên sân khấu bấm “Quay” hoặc “Live”, hoặc bấm trên điện thoại. Video lưu ở thư mục Videos\VoreloHD.
       </p>
       {platformApi.recLiveKeys && <p className="hint">Khóa phát đã lưu: {kept.join(', ') || 'chưa có'}.</p>}
-      <button type="button" disabled={disabled} onClick={onOpen}>
+      {/* The focus comes back when the settings are closed. */}
+      <button type="button" disabled={disabled} onFocus={readKeys} onClick={onOpen}>
         <Icon name="video" size={17} /> Cài đặt quay: màn hình, độ nét, micro, khóa phát…
       </button>
     </section>

@@ -8,7 +8,7 @@ import { estimateLessonMinutes } from '../script/timeline'
 import { chunksOfVoice } from '../voice/chunks'
 import { gcloudVoices, geminiVoices, type VoiceOption, voiceTag } from '../voice/voices'
 import { makeVoice } from './aiWork'
-import { useDesk, useLesson } from './desk'
+import { setFault, useDesk, useLesson } from './desk'
 import { useKeys } from './keys'
 import { taughtLesson } from './library'
 import { GoogleKey } from './ProviderKeys'
@@ -112,7 +112,10 @@ export function VoiceStep({ onTeach }: VoiceStepProps) {
             ]}
             chosen={mode}
             disabled={!!busy}
-            onChoose={(mode) => setTeacher({ mode })}
+            onChoose={(mode) => {
+              setTeacher({ mode })
+              setFault('')
+            }}
           />
         )}
         <p className="hint">
