@@ -51,12 +51,16 @@ async function pass(seconds: number): Promise<void> {
   }
 }
 
+/** However long the disk takes on a busy computer. */
+async function passUntilObeyed(count: number): Promise<void> {
+  while (obeyed.length < count) await pass(0.1)
+}
+
 const say = (id: number, text: string): RemoteMessage => ({ id, kind: 'cmd', text })
 
 test('what the phone asks for is done once, also when the network was lost on the way', async () => {
   waiting = [say(1, 'pause')]
-  await pass(2)
-  expect(obeyed).toEqual(['pause'])
+  await passUntilObeyed(1)
   network = 'reply lost'
   waiting.push(say(2, 'next'))
   await pass(2)
@@ -65,6 +69,7 @@ test('what the phone asks for is done once, also when the network was lost on th
   await pass(10)
   expect(obeyed).toEqual(['pause'])
   network = 'on'
+  await passUntilObeyed(3)
   await pass(3)
   expect(obeyed).toEqual(['pause', 'next', 'skip'])
   expect(syncs().at(-1)).toMatchObject({ ack: 3, state: { stage: true, phase: 'speak' } })
