@@ -97,3 +97,13 @@ test('the slides of one document don’t get into the next one', async () => {
   await soon(() => expect(app.editor.getText()).toBe('Đề'))
   await soon(() => expect(document.querySelector('.slide-editor')).toBeNull())
 })
+
+test('handwriting comes with the first text that has it', async () => {
+  const { editor } = showProgram('toan')
+  const hasHand = () => [...document.fonts].some(({ family }) => family.includes('QOR Bút Mực'))
+  editor.commands.setContent('<p>Đề</p>')
+  await new Promise((resolve) => setTimeout(resolve, 700))
+  expect(hasHand()).toBe(false)
+  editor.commands.setContent('<p><span style="font-family: \'QOR Bút Mực\', cursive">Thư</span></p>')
+  await soon(() => expect(hasHand()).toBe(true), 5000)
+})

@@ -22,6 +22,7 @@ import { confirmDiscardChanges, holdTyping, openFile, savePlainly } from './docu
 import { takeDroppedFiles } from './dropped'
 import { answerFigureEvents } from './figures'
 import { answerFormulaEvents } from './formulas'
+import { lendHandwriting } from './handwriting'
 import { showHome } from './home'
 import { keyName, leadsIntoEngine } from './keys'
 import { isForLetter } from './letter/letterTabs'
@@ -45,6 +46,7 @@ export function start(app: App): () => void {
     answerFormulaEvents(app),
     answerFigureEvents(app),
     answerBankChip(app),
+    lendHandwriting(app),
     takeDroppedFiles(app),
     copyForOthers(app),
     startPatternFeed(),
@@ -73,8 +75,6 @@ async function openFirstDocument(app: App): Promise<void> {
   setTimeout(loadQuickFormula, 300)
   // Parents and phones may wait for what was changed last, or have sent something.
   setTimeout(() => import('../classes/sync/links').then(({ keepInTouch }) => keepInTouch()), 2000)
-  // Letters that became documents keep their handwriting.
-  setTimeout(() => import('../mail/fontFaces'), 2500)
   setTimeout(() => isFor(view.assistant, roleFeatures(app.state.get().role)) && loadAssistant(), 1500)
   // Nor a class for its board.
   setTimeout(() => roleFeatures(app.state.get().role).live && loadLiveBoard(), 3000)
