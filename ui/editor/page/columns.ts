@@ -27,9 +27,14 @@ const MANY = 200
 
 /**
  * Where pages end among blocks of which the first begins `room` pixels below the upper edge of its page: pixels below its
- * own upper edge. The engine itself splits copies, as it will in print.
+ * own upper edge. The engine itself splits copies, as it will in print. Stops behind every page of a long table.
  */
-export function splitInColumns(blocks: Block[], kept: boolean[], room: number, paper: Paper): number[] {
+export function* splitInColumns(
+  blocks: Block[],
+  kept: boolean[],
+  room: number,
+  paper: Paper,
+): Generator<void, number[]> {
   const { element } = blocks.at(-1)!
   const rows = blocks.some(isFloat) ? [] : rowsOf(element)
   const isLong = rows.length >= MANY
@@ -83,6 +88,7 @@ export function splitInColumns(blocks: Block[], kept: boolean[], room: number, p
     start = found.at(-1)!
     // What is left of the row may still be higher than a page.
     i--
+    yield
   }
   return ends
 }

@@ -88,6 +88,10 @@ function followPages(view: EditorView, onPages?: OnPages) {
   }
 
   const start = async () => {
+    const due = pause
+    // What was just pasted or opened is shown first.
+    await new Promise((resolve) => requestIdleCallback(resolve, { timeout: PAUSE }))
+    if (pause !== due) return
     pause = 0
     const { dom } = view
     const page = dom.parentElement

@@ -36,7 +36,7 @@ export function* paginate(blocks: Block[], text: HTMLElement): Generator<void, P
       starts.push(block.bottom)
       first = i + 1
     } else if (!isFloat(block) && block.bottom > start + height + 0.01) {
-      const found = endsAround(blocks, first, i, start, height, text)
+      const found = yield* endsAround(blocks, first, i, start, height, text)
       // Without an end further down, the search would never get on.
       if (!(found.at(-1)! > start)) continue
       ends.push(...found)
@@ -66,14 +66,14 @@ const isAcross = (y: number) => (block: Block) => isFloat(block) && block.top < 
 const isKept = (blocks: Block[], i: number) => isNodeKept((at) => blocks[at]?.node, i)
 
 /** The ends of this page, and of the following ones as long as a picture beside the text lies across them. */
-function endsAround(
+function* endsAround(
   blocks: Block[],
   first: number,
   last: number,
   start: number,
   height: number,
   text: HTMLElement,
-): number[] {
+): Generator<void, number[]> {
   let from = last
   while (from > first && isKept(blocks, from - 1)) from--
   const beside = blocks.slice(first, last).some(isAcross(Math.min(start + height, blocks[from].top)))
@@ -86,7 +86,7 @@ function endsAround(
     // What is kept with the next block isn't split itself.
     return moves && (isKept(blocks, last) || isWhole(blocks[last], text))
       ? [blocks[from].top]
-      : split(from, last)
+      : yield* split(from, last)
   }
 
   // The picture may go to the next page and push the text there aside, so that page is laid out as well.
@@ -95,7 +95,7 @@ function endsAround(
     if (blocks[to + 1].node.type.name === 'pageBreak') break
     to++
   }
-  const ends = split(first, to)
+  const ends = yield* split(first, to)
   const clean = ends.findIndex((end) => !blocks.some(isAcross(end)))
   return clean < 0 ? ends : ends.slice(0, clean + 1)
 }
@@ -114,19 +114,19 @@ const isWhole = ({ node, top, bottom }: Block, text: HTMLElement) =>
 const remembered = new WeakMap<Node, { key: string; offsets: number[] }>()
 
 /** Where a page must end among these blocks, which begin `room` pixels below its upper edge. */
-function splitBlocks(
+function* splitBlocks(
   blocks: Block[],
   kept: boolean[],
   room: number,
   height: number,
   text: HTMLElement,
-): number[] {
+): Generator<void, number[]> {
   const { node } = blocks.at(-1)!
   const places = blocks.flatMap(({ top, bottom }) => [top, bottom].map((y) => (y - blocks[0].top).toFixed(1)))
   const key = `${text.offsetWidth} ${height} ${room.toFixed(1)} ${places} ${kept}`
   let known = remembered.get(node)
   if (known?.key !== key) {
-    known = { key, offsets: splitInColumns(blocks, kept, room, { text, height }) }
+    known = { key, offsets: yield* splitInColumns(blocks, kept, room, { text, height }) }
     remembered.set(node, known)
   }
   return known.offsets.map((offset) => blocks[0].top + offset)
