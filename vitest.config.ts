@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs'
 import react from '@vitejs/plugin-react'
 import { playwright } from '@vitest/browser-playwright'
 import { defineConfig, type TestProjectInlineConfiguration } from 'vitest/config'
-import { findEngine } from './shell/host/findEngine.ts'
+import { BROWSER } from './tests/browser.ts'
 
 /** Only what hangs runs out of time, however busy the computer is. */
 const PATIENCE = {
@@ -36,7 +36,7 @@ const inBrowser = (
       enabled: true,
       headless: true,
       screenshotFailures: false,
-      provider: playwright({ launchOptions: { executablePath: findEngine() } }),
+      provider: playwright({ launchOptions: BROWSER }),
       instances: [{ browser: 'chromium' }],
     },
   },
@@ -45,6 +45,7 @@ const inBrowser = (
 /** The shell is tested in Node, the user interface in a real browser: its parsers, canvas and databases are the ones users have. */
 export default defineConfig({
   test: {
+    browser: { connectTimeout: PATIENCE.hookTimeout },
     projects: [
       {
         test: { ...PATIENCE, name: 'shell', environment: 'node', include: ['shell/**/*.test.ts'] },

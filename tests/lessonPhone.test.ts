@@ -2,7 +2,7 @@ import { writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { type Browser, chromium, type Page } from 'playwright'
 import { beforeAll, expect, test } from 'vitest'
-import { findEngine } from '../shell/host/findEngine'
+import { BROWSER } from './browser'
 import { goTo, startAgain, startProgram, temporaryFolder } from './harness'
 import { startAsTeacher } from './mainRoad'
 import { withScreen } from './screen'
@@ -19,7 +19,7 @@ withScreen(async () => {
 beforeAll(async () => {
   service = await startStandIn()
   remote = addLessonPhone(service)
-  phones = await chromium.launch({ executablePath: findEngine() })
+  phones = await chromium.launch(BROWSER)
 })
 
 const LONG = 'Các em nhìn lên bảng nhé. '.repeat(40)

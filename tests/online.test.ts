@@ -3,8 +3,8 @@ import { join } from 'node:path'
 import { read, utils } from '@e965/xlsx'
 import { type Browser, chromium, type Page } from 'playwright'
 import { beforeAll, expect, test } from 'vitest'
-import { findEngine } from '../shell/host/findEngine'
 import type { EditorNode } from '../ui/editor/document/types'
+import { BROWSER } from './browser'
 import { startProgram, temporaryFolder } from './harness'
 import { readCode } from './readCode'
 import { withScreen } from './screen'
@@ -20,7 +20,7 @@ withScreen(async () => {
 })
 beforeAll(async () => {
   service = await startStandIn()
-  phone = await chromium.launch({ executablePath: findEngine() ?? undefined })
+  phone = await chromium.launch(BROWSER)
 })
 
 const line = (text: string, marks?: string, ans?: string): EditorNode => ({

@@ -4,7 +4,7 @@ import { get } from 'node:http'
 import { unzipSync } from 'fflate'
 import { type Browser, chromium, type Page } from 'playwright'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { findEngine } from '../shell/host/findEngine'
+import { BROWSER } from './browser'
 import { checkSet, completeExam, EXAM, makeCodes, seeCompletedExam, startAsTeacher } from './mainRoad'
 
 /** Without a screen the program is a web page. */
@@ -20,7 +20,7 @@ beforeAll(async () => {
   address = await new Promise<string>((resolve) => {
     server.stdout!.on('data', (text) => resolve(/http:\S+/.exec(String(text))?.[0] ?? ''))
   })
-  browser = await chromium.launch({ executablePath: findEngine() })
+  browser = await chromium.launch(BROWSER)
 })
 afterAll(async () => {
   server.kill()

@@ -19,9 +19,6 @@ const question = (id: string, more: Partial<BankQuestion> = {}): BankQuestion =>
   ...more,
 })
 
-/** A busy computer takes long. */
-const PATIENCE = { timeout: 10_000 }
-
 let root: Root
 
 afterEach(async () => {
@@ -50,9 +47,8 @@ async function open(questions: BankQuestion[], more: Partial<QuestionBankProps> 
       <Questions />
     </>,
   )
-  await vi.waitFor(
-    () => expect(document.querySelectorAll('.bank-card .question-html')).toHaveLength(questions.length),
-    PATIENCE,
+  await vi.waitFor(() =>
+    expect(document.querySelectorAll('.bank-card .question-html')).toHaveLength(questions.length),
   )
   return props
 }
@@ -63,13 +59,12 @@ const stored = async (id: string) => (await bankGet([id])).get(id)
 test('a correction is stored, stays in sight, and a half-filled key confirms nothing', async () => {
   await open([question('1', { type: 'ds' }), question('2', { answer: 'A' })])
   await page.getByText('Chỉ câu chưa có đáp án').click()
-  await expect.element(page.getByText('đang lọc 1 câu'), PATIENCE).toBeVisible()
+  await expect.element(page.getByText('đang lọc 1 câu')).toBeVisible()
   for (const letter of 'abcd') {
     await button(new RegExp(`^${letter}\\)`)).click()
-    await expect.element(button(`${letter}) Đ`), PATIENCE).toBeVisible()
-    await vi.waitFor(
-      async () => expect(await stored('1')).toMatchObject({ answerOk: letter === 'd', manual: true }),
-      PATIENCE,
+    await expect.element(button(`${letter}) Đ`)).toBeVisible()
+    await vi.waitFor(async () =>
+      expect(await stored('1')).toMatchObject({ answerOk: letter === 'd', manual: true }),
     )
   }
   // Complete, but the teacher may still be at it.
@@ -86,7 +81,7 @@ test('a card is deleted only after a question, and leaves the selection', async 
   expect(await bankAll()).toHaveLength(2)
   await trash.click()
   await page.getByTitle('Xóa câu', { exact: true }).click()
-  await expect.element(page.getByText('Đã chọn 1 câu'), PATIENCE).toBeVisible()
+  await expect.element(page.getByText('Đã chọn 1 câu')).toBeVisible()
   expect((await bankAll()).map(({ id }) => id)).toEqual(['2'])
 })
 
@@ -96,7 +91,7 @@ test('the whole bank is emptied at once, after a question', async () => {
   await button('Xóa sạch kho').click()
   expect(await bankAll()).toHaveLength(2)
   await button(/^Xóa sạch$/).click()
-  await expect.element(page.getByText('Kho đề đang trống'), PATIENCE).toBeVisible()
+  await expect.element(page.getByText('Kho đề đang trống')).toBeVisible()
   expect(await bankAll()).toEqual([])
 })
 
@@ -106,7 +101,7 @@ test('the AI writes what is missing, one after the other, and ends without a key
   await open([question('1'), question('2', { answer: 'C' }), question('3', { solution: '<p>Có rồi</p>' })])
   await page.getByText(/Chọn tất cả/).click()
   await button(/AI giải \(2\)/).click()
-  await expect.element(page.getByText(/AI đã viết lời giải cho 2\/2 câu/), PATIENCE).toBeVisible()
+  await expect.element(page.getByText(/AI đã viết lời giải cho 2\/2 câu/)).toBeVisible()
   expect(await stored('1')).toMatchObject({ answer: 'B', solTyped: true })
   expect((await stored('2'))?.answer).toBe('C')
   expect((await stored('3'))?.solution).toContain('Có rồi')
@@ -119,10 +114,10 @@ test('a correction that the bank refuses is taken back, and the teacher is told'
     throw new DOMException('', 'QuotaExceededError')
   })
   await button(/^C$/).click()
-  await expect.element(page.getByText('Chưa lưu được thay đổi'), PATIENCE).toBeVisible()
+  await expect.element(page.getByText('Chưa lưu được thay đổi')).toBeVisible()
   put.mockRestore()
   await button('Đã hiểu').click()
-  await expect.element(button(/^A$/), PATIENCE).toHaveAttribute('aria-pressed', 'true')
+  await expect.element(button(/^A$/)).toHaveAttribute('aria-pressed', 'true')
   expect((await stored('1'))?.answer).toBe('A')
 })
 
@@ -150,6 +145,6 @@ test('exams are found all over the computer; those of the teacher’s subject ar
   await button('Tìm trên máy').click()
   await page.getByText('b.docx').click()
   await button('Nhập 1 file').click()
-  await expect.element(page.getByText('Tìm thấy 1 file Word'), PATIENCE).toBeVisible()
+  await expect.element(page.getByText('Tìm thấy 1 file Word')).toBeVisible()
   for (const name of Object.keys(radar)) delete platformApi[name as keyof typeof radar]
 })

@@ -114,9 +114,7 @@ function readGuide(html: string): { listed: string[][]; total: number } {
   return { listed, total }
 }
 
-test('matrix, specification, paper and guide of 300 random exams agree, with 10 points and 100 %', {
-  timeout: 60_000,
-}, async () => {
+test('matrix, specification, paper and guide of 300 random exams agree, with 10 points and 100 %', async () => {
   const breathe = breather()
   const random = seededRandom(19)
   const pick = <Item>(items: readonly Item[]) => items[Math.floor(random() * items.length)]

@@ -62,13 +62,10 @@ const press = (text: string) =>
 const alert = () => document.querySelector('[role=alert]')?.textContent
 /** The dialog has taken the answer of `saveBundle` when it is no longer busy. */
 const settled = () =>
-  vi.waitFor(
-    () => {
-      expect(saveBundle).toHaveBeenCalled()
-      expect(document.querySelector('progress')).toBeNull()
-    },
-    { timeout: 20_000 },
-  )
+  vi.waitFor(() => {
+    expect(saveBundle).toHaveBeenCalled()
+    expect(document.querySelector('progress')).toBeNull()
+  })
 
 test('a missing answer is filled in, and the set is written with its key', async () => {
   const record: BankQuestion = { id: '1', type: 'tn', html: '', text: 'Câu 1. Bài một A. 1 B. 2 C. 3 D. 4' }

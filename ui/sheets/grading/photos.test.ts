@@ -5,9 +5,7 @@ import { addPhotos, changePhoto, photos, putBack, removePhotos, takeOut } from '
 
 const stateOf = () => photos.get().list.map(({ file, status }) => `${file} ${status}`)
 
-test('photos wait for their turn, in the order of their names, and leave corrections alone', {
-  timeout: 120_000,
-}, async () => {
+test('photos wait for their turn, in the order of their names, and leave corrections alone', async () => {
   const photographer = createPhotographer()
   const print = await printSheet(DEFAULT_LAYOUT)
   const { photo } = await photographer.take({ seed: 3, layout: DEFAULT_LAYOUT, print })
