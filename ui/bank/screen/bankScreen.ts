@@ -45,8 +45,7 @@ export interface BankScreen {
   remove(ids: readonly string[]): Promise<boolean>
   /** Removes every question. */
   clear(): Promise<boolean>
-  /** False when they couldn't be stored, and the teacher knows. */
-  /** Changes them as they are stored by now, perhaps by another tab. */
+  /** As they are stored by now, perhaps by another tab; false when they couldn't be, and the teacher knows. */
   changeSets(change: (sets: readonly TopicSet[]) => readonly TopicSet[]): boolean
 }
 

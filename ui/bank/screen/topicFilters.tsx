@@ -24,8 +24,8 @@ export function Sets({ counts, filters, sets }: PartProps & { sets: readonly Top
     }))
     .filter(({ count }) => count > 0 || bank.subjects.length === 1)
   const own = sets.map(({ id, name }) => ({ value: id, name, count: counts.set.get(id) ?? 0 }))
-  // With a single one there is nothing to choose.
-  if (subjects.length + own.length < 2) return null
+  // With a single subject there is nothing to choose.
+  if (!own.length && subjects.length < 2) return null
   return (
     <OneOf
       title="Bộ chủ đề"
