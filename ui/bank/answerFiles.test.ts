@@ -28,6 +28,14 @@ test('an answer file lists keys and solutions, in several parts', () => {
   expect(parseAnswerFile(lines('Câu 5: B', '2a = 4'))[0].sol).toBe('<p>2a = 4</p>')
 })
 
+test('each module of an English paper has answers of its own', () => {
+  const table = (...keys: string[]) => `<table>${row(...keys.map((_, i) => i + 1))}${row(...keys)}</table>`
+  const html = lines('Module 1') + table('A', 'B', 'C') + lines('SAT Math: Module 2') + table('D', 'C', 'B')
+  const answers = parseAnswerFile(html + lines('Question 1. Choice D is correct because x = 2.'))
+  expect([1, 2, 101, 103].map((num) => findAnswer(answers, num, 'tn').answer)).toEqual(['A', 'B', 'D', 'B'])
+  expect(findAnswer(answers, 101, 'tn').sol).toContain('x = 2')
+})
+
 test.each([
   ['Toan 10 - de 2.docx', 'C:\\Đề\\Dap an Toan 10 - de 2.docx', 100],
   ['Đề 12.docx', 'de 12 - Đáp án.DOCX', 100],

@@ -6,7 +6,7 @@ import type { QuestionType } from '../editor/questions/questionType'
 import { readAnswerFile } from '../editor/reading/answerFile'
 import { keyFits, keyKind } from '../editor/reading/keys'
 import { cleanSolution } from './reading/solutions'
-import type { AnswerValue } from './record'
+import { type AnswerValue, numberIn } from './record'
 
 /** What an answer file says of one question. */
 export interface FoundAnswer {
@@ -28,21 +28,23 @@ function withoutLabel([first, ...more]: readonly EditorNode[]): EditorNode[] {
 }
 
 /** Reads a file of keys and solutions. */
-export function parseAnswerFile(html: EditorHtml): FoundAnswer[] {
-  const { tables, solutions } = readAnswerFile(htmlToDoc(html))
-  const found: FoundAnswer[] = solutions.map(({ number, type, answer: key, nodes }) => {
-    const told = withoutLabel(nodes)
-    const { html, answer } = cleanSolution(told.length ? docToHtml({ type: 'doc', content: told }) : '')
-    return { num: number, type: type ?? null, answer: answer || key || undefined, sol: html }
+export const parseAnswerFile = (html: EditorHtml): FoundAnswer[] =>
+  readAnswerFile(htmlToDoc(html)).flatMap(({ module, tables, solutions }) => {
+    const found: FoundAnswer[] = solutions.map(({ number, type, answer: key, nodes }) => {
+      const told = withoutLabel(nodes)
+      const { html, answer } = cleanSolution(told.length ? docToHtml({ type: 'doc', content: told }) : '')
+      const num = numberIn(module, number)
+      return { num, type: type ?? null, answer: answer || key || undefined, sol: html }
+    })
+    for (const [number, answer] of tables.flatMap(({ answers }) => [...answers])) {
+      const num = numberIn(module, number)
+      const type = keyKind(answer)
+      const entry = found.find((entry) => entry.num === num && (!entry.type || entry.type === type))
+      if (!entry) found.push({ num, type, answer })
+      else entry.answer ??= answer
+    }
+    return found
   })
-  for (const [num, answer] of tables.flatMap(({ answers }) => [...answers])) {
-    const type = keyKind(answer)
-    const entry = found.find((entry) => entry.num === num && (!entry.type || entry.type === type))
-    if (!entry) found.push({ num, type, answer })
-    else entry.answer ??= answer
-  }
-  return found
-}
 
 /** The answer and the solution for a question of this type. */
 export function findAnswer(

@@ -229,9 +229,11 @@ export function buildSolutions(
   const texts = TEXTS[lang]
   let html = `<h2>${texts.solutions}</h2>`
   for (const group of groupsOf(records, groupByType ? texts.parts : null)) {
-    html += group.heading
-    for (const [i, { num, answer, solution }] of group.records.entries()) {
-      if (!solution && (solvedOnly || !answer)) continue
+    const isTold = ({ answer, solution }: BankQuestion) => solution || (answer && !solvedOnly)
+    if (group.records.some(isTold)) html += group.heading
+    for (const [i, question] of group.records.entries()) {
+      const { num, answer, solution } = question
+      if (!isTold(question)) continue
       const key = answer || (solvedOnly ? '' : '—')
       const told = key && ` ${texts.answer}: <strong>${escapeHtml(key)}</strong>`
       html += `<p><strong>${texts.question} ${i + 1}.</strong>${told}</p>`

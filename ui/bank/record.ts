@@ -98,6 +98,9 @@ export const hasAnswer = ({
 }: Pick<BankQuestion, 'answer' | 'type' | 'solution'>): boolean =>
   !!answer?.trim() || (type === 'tl' && !!solution)
 
+/** A question's number in its source; the modules of an English paper count from 1 each. */
+export const numberIn = (module = 1, number: number): number => number + 100 * Math.max(module - 1, 0)
+
 export const langOf = (records: readonly BankQuestion[]): 'en' | 'vi' =>
   records.length > 0 && records.every(({ lang }) => lang === 'en') ? 'en' : 'vi'
 

@@ -19,7 +19,7 @@ import { splitPapers } from './reading/papers'
 import { insertSharedText } from './reading/sharedText'
 import { cleanSolution } from './reading/solutions'
 import { gather, parseHtml, showsMore, spacedText, textWithMath as wordsOf } from './reading/text'
-import { type BankQuestion, questionHash, SHARED_BELOW } from './record'
+import { type BankQuestion, numberIn, questionHash, SHARED_BELOW } from './record'
 
 /** A question as a file gives it; it becomes a record with an `id` and the time. */
 export type ReadQuestion = Omit<BankQuestion, 'id' | 'addedAt'>
@@ -99,7 +99,7 @@ type OwnQuestion = ReturnType<typeof ownQuestions>[number]
 
 function toRecord(question: OwnQuestion, part: Part, source: string): ReadQuestion | null {
   const { nodes, written, shared, number } = question
-  const num = number + 100 * Math.max((part.module ?? 1) - 1, 0)
+  const num = numberIn(part.module, number)
   const first = lineOf(nodes[0])
   // "II. VIẾT" has a single task without a number.
   const isLabelled = QUESTION_LABEL.test(first) || ITEM_NUMBER.test(first)

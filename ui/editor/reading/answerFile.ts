@@ -1,17 +1,36 @@
-import type { EditorDoc } from '../document/types'
+import { isTextblock, nodeText } from '../document/nodes'
+import type { EditorDoc, EditorNode } from '../document/types'
 import { type AnswerTable, readAnswerTables } from './answerTables'
 import { markKeys } from './keyLines'
-import { readLine, readNumbering } from './lines'
+import { moduleOf, readLine, readNumbering } from './lines'
 import { readSolutions, type ToldSolution } from './markingGuide'
 import { readableNodes } from './usualForm'
 
-/** What a file says that holds nothing but the answers to a paper. */
-export function readAnswerFile(doc: EditorDoc): { tables: AnswerTable[]; solutions: ToldSolution[] } {
+interface ToldAnswers {
+  /** Each module of an English paper counts its questions from 1. */
+  module?: number
+  tables: AnswerTable[]
+  solutions: ToldSolution[]
+}
+
+const moduleAt = (node: EditorNode | undefined) =>
+  node && isTextblock(node) ? moduleOf(nodeText(node)) : undefined
+
+/** What a file says that holds nothing but the answers to a paper, module by module. */
+export function readAnswerFile(doc: EditorDoc): ToldAnswers[] {
   const nodes = readableNodes(doc)
   const numbering = readNumbering(nodes)
   const lines = markKeys(
     nodes,
     nodes.map((node) => readLine(node, numbering)),
   )
-  return { tables: readAnswerTables(nodes, lines), solutions: readSolutions(nodes, lines) }
+  const starts = nodes.flatMap((node, i) => (moduleAt(node) ? i : []))
+  return [0, ...starts].map((from, i) => {
+    const [own, ownLines] = [nodes.slice(from, starts[i]), lines.slice(from, starts[i])]
+    return {
+      module: moduleAt(own[0]),
+      tables: readAnswerTables(own, ownLines),
+      solutions: readSolutions(own, ownLines),
+    }
+  })
 }

@@ -66,6 +66,10 @@ const NAMED_PARTS = [
 const MODULE =
   /^\s*(?:(?:(?:SAT\s+)?Math|Reading\s+and\s+Writing)\s*(?:[:–-]\s*)?)?(?:module|section)\s*(\d)(?!\w)/iu
 
+/** Which module of an English paper a heading opens. */
+export const moduleOf = (text: string): number | undefined =>
+  text.length < 80 ? Number(MODULE.exec(text)?.[1]) || undefined : undefined
+
 const NAMED_TYPES: [RegExp, QuestionType][] = [
   [/tự luận|free response/iu, 'tl'],
   [/trả lời ngắn|student-produced/iu, 'tln'],
@@ -78,8 +82,8 @@ const rankOf = (numeral: string) => RANKS[numeral.toUpperCase()] ?? 4
 
 /** The part that a heading opens. */
 export function readPart(text: string, english: boolean): Extract<Line, { kind: 'part' }> | null {
-  const module = english && text.length < 80 && MODULE.exec(text)
-  if (module) return { kind: 'part', type: null, rank: Number(module[1]), module: Number(module[1]) }
+  const module = english && moduleOf(text)
+  if (module) return { kind: 'part', type: null, rank: module, module }
   const literature = text.length < 160 && literaturePart(text)
   if (literature) {
     const { numeral, isReading } = literature
