@@ -1,7 +1,7 @@
 import type { LessonModule } from './lessonModule'
 import { figures } from './page'
 import { choice, essay, shortAnswer, statements } from './questions'
-import { fraction, numberText, over, root, text } from './text'
+import { fraction, gcd, numberText, over, root, text } from './text'
 
 const DEGREE = Math.PI / 180
 
@@ -75,12 +75,14 @@ export const GRADE_7: LessonModule[] = [
       const x = int(-7, 7) || 3
       const [h, c] = [int(1, 3), pick([2, 3, 4, 6])]
       const e = x * c + h
+      // As the fractions are written.
+      const below = c / gcd(h, c)
       return essay(
         text`Tìm $x$, biết: $x + ${fraction(h, c)} = ${fraction(e, c)}$.`,
         text`$x = ${x}$`,
         [
           [text`$x = ${fraction(e, c)} − ${fraction(h, c)}$`, 0.5],
-          [text`$x = ${over(numberText(e - h), c)} = ${x}$.`, 0.5],
+          [below === 1 ? text`$x = ${x}$.` : text`$x = ${over(numberText(x * below), below)} = ${x}$.`, 0.5],
         ],
         { level: 'de' },
       )
