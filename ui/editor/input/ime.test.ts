@@ -84,7 +84,9 @@ test.each([
   ['f(ma', null],
   ['\\begin{dinhly', null],
   ['\\includegraphics[width=3cm]{hinh', null],
-  ['\\textbf{dinh', null],
+  ['\\textbf{dinh', 'dinh'],
+  ['\\section*{\\underline{dinh', 'dinh'],
+  ['\\sqrt{dinh', null],
   ['\\textbf{Bai toan', 'toan'],
   ['', null],
 ])('the word before the caret in %s', (text, word) => {

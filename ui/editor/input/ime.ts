@@ -11,6 +11,10 @@ export function getImeMode(): ImeMode {
 const IN_NAME_ARGUMENT =
   /\\(?:begin|end|usepackage|documentclass|usetikzlibrary|input|include|includegraphics|label|ref|cite|newcommand|renewcommand|def|tikzset|pgfplotsset|color|textcolor|definecolor|draw|node|fill|coordinate|path)\*?(?:\[[^\]]*\])?\{[^{}]*$/
 
+/** Commands whose argument begins like any other text. */
+const TEXT_ARGUMENTS =
+  /^(?:\\(?:text(?:bf|it|sc|sf|normal)?|emph|underline|(?:sub)*(?:section|paragraph)|chapter|part|title|author|caption|footnote)\*?(?:\[[^\]]*\])?\{)+/
+
 /** The word that the next key may change: the letters before the caret, unless they belong to a formula or a command. */
 export function imeWordBeforeCaret(line: string): string | null {
   // What stands further away says nothing of it, and may be a whole page without a blank.
@@ -19,7 +23,10 @@ export function imeWordBeforeCaret(line: string): string | null {
   if (!word) return null
   const before = text.slice(0, -word.length)
   if (/[\\\d_^]$/.test(before)) return null
-  const glued = /\S*$/.exec(before)![0].replace(/^[([{"'“‘«]+/, '')
+  const glued = /\S*$/
+    .exec(before)![0]
+    .replace(TEXT_ARGUMENTS, '')
+    .replace(/^[([{"'“‘«]+/, '')
   if (/[=+*/^<>(){}[\]|\d_\\$]/.test(glued) && !isText(glued)) return null
   if (/^co$/i.test(word) && BEHIND_SIGN.test(before)) return null
   // "DEF" is a triangle there.

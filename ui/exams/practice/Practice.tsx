@@ -41,6 +41,8 @@ export default function Practice({ onClose }: { onClose: () => void }) {
   const [isWorking, setWorking] = useState(false)
   const [handedIn, setHandedIn] = useState<HandedIn | null>(null)
   const [error, setError] = useState('')
+  /** More questions are on their way. */
+  const [isFilling, setFilling] = useState(true)
 
   useEffect(() => {
     let isOpen = true
@@ -58,8 +60,12 @@ export default function Practice({ onClose }: { onClose: () => void }) {
       if (!platformApi.pembraSync || !isOpen) return
       const synced = await syncPembraLibrary(count < NEARLY_EMPTY)
       if (synced.ok && !synced.unchanged) await readPool()
+      if (!synced.ok && !count && isOpen)
+        setError('Máy chưa chuẩn bị được câu hỏi. Em đóng cửa sổ này rồi mở lại.')
     }
-    open().catch((error) => isOpen && setError(reasonOf(error, 'Em đóng cửa sổ này rồi mở lại.')))
+    open()
+      .catch((error) => isOpen && setError(reasonOf(error, 'Em đóng cửa sổ này rồi mở lại.')))
+      .finally(() => isOpen && setFilling(false))
     return () => {
       isOpen = false
     }
@@ -134,6 +140,7 @@ export default function Practice({ onClose }: { onClose: () => void }) {
       results={results}
       running={running}
       error={error}
+      isFilling={isFilling}
       onStart={start}
       onGoOn={() => setWorking(true)}
       onGiveUp={() => {

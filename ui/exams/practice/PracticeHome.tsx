@@ -21,6 +21,8 @@ interface PracticeHomeProps {
   results: readonly PracticeResult[]
   running: RunningTest | null
   error: string
+  /** More questions are on their way. */
+  isFilling: boolean
   onStart: (grade: number, kind: PracticeKind) => void
   onGoOn: () => void
   onGiveUp: () => void
@@ -38,7 +40,8 @@ const MOST_WEAK = 4
 
 /** Where a pupil chooses what to practise. */
 export function PracticeHome(props: PracticeHomeProps) {
-  const { pool, results, running, error, onStart, onGoOn, onGiveUp, onForget, onGrade, onClose } = props
+  const { pool, results, running, error, isFilling, onStart, onGoOn, onGiveUp, onForget, onGrade, onClose } =
+    props
   const [tab, setTab] = useState<'tests' | 'results'>('tests')
   const [grade, setGrade] = useState(() => Number(readSetting(GRADE)) || 0)
   const { step, done, total } = useStore(moduleSync, (state) => state)
@@ -125,7 +128,7 @@ export function PracticeHome(props: PracticeHomeProps) {
               </button>
             ))}
           </div>
-          {step !== 'none' && (
+          {isFilling && (
             <p role="status" className="hint">
               <span className="spinner" /> Đang chuẩn bị câu hỏi
               {step === 'storing' ? `: ${formatNumber(done)}/${formatNumber(total)}` : '…'}
@@ -142,7 +145,7 @@ export function PracticeHome(props: PracticeHomeProps) {
               pool={pool}
               results={results}
               isBusy={!!running}
-              isFilling={step !== 'none'}
+              isFilling={isFilling || !!error}
               onStart={(kind) => onStart(grade, kind)}
             />
           )}
