@@ -1,4 +1,5 @@
 import { Icon } from '../../common/Icon'
+import { platformApi } from '../../shell/platformApi'
 import { KEY_PAGES } from './keys'
 import { LessonList } from './LessonList'
 import { PhoneCard } from './PhoneCard'
@@ -21,41 +22,54 @@ export const HomeStep = ({ isBusy, onNew, onSims, onRecorder }: HomeStepProps) =
   <div className="teacher-columns">
     <div>
       <section className="teacher-card">
-        <h3>Cách dùng – làm theo 4 bước là xong</h3>
+        <h3>Cách dùng – làm theo {platformApi.aiText ? 4 : 3} bước là xong</h3>
         <ol>
           <li>
             <strong>Soạn đề như mọi khi</strong> (Câu 1., Câu 2.…) hoặc mở file Word.
           </li>
+          {platformApi.aiText ? (
+            <>
+              <li>
+                <strong>Lấy khóa Gemini – miễn phí, làm 1 lần:</strong> vào{' '}
+                <a href={KEY_PAGES.gemini} target="_blank" rel="noreferrer">
+                  Google AI Studio
+                </a>
+                , bấm <em>Create API key</em>, sao chép, dán vào ô khóa ở bước ② rồi lưu. Không cần thẻ ngân
+                hàng.
+              </li>
+              <li>
+                <strong>Bấm ① Chọn câu → ② Soạn kịch bản.</strong> AI viết lời giảng, lời giải và câu hỏi
+                trong một, hai phút; thầy/cô đọc lại ở ③.
+              </li>
+            </>
+          ) : (
+            <li>
+              <strong>Bấm ① Chọn câu → ② Soạn kịch bản.</strong> Gửi lời nhắc cho Gemini hoặc ChatGPT trên
+              web, dán câu trả lời vào; thầy/cô đọc lại ở ③.
+            </li>
+          )}
           <li>
-            <strong>Lấy khóa Gemini – miễn phí, làm 1 lần:</strong> vào{' '}
-            <a href={KEY_PAGES.gemini} target="_blank" rel="noreferrer">
-              Google AI Studio
-            </a>
-            , bấm <em>Create API key</em>, sao chép, dán vào ô khóa ở bước ② rồi lưu. Không cần thẻ ngân hàng.
-          </li>
-          <li>
-            <strong>Bấm ① Chọn câu → ② Soạn kịch bản.</strong> AI viết lời giảng, lời giải và câu hỏi trong
-            một, hai phút; thầy/cô đọc lại ở ③.
-          </li>
-          <li>
-            <strong>④ Giọng & lên lớp:</strong> chọn người dạy và giọng, bấm “Tạo giọng đọc”, rồi lên lớp.
+            <strong>④ Giọng & lên lớp:</strong> chọn người dạy
+            {platformApi.aiTts && ' và giọng, bấm “Tạo giọng đọc”'}, rồi lên lớp.
           </li>
         </ol>
         <button type="button" className="primary" data-autofocus disabled={isBusy} onClick={onNew}>
           <Icon name="plus" size={17} /> Soạn bài mới từ đề đang mở
         </button>
       </section>
-      <section className="teacher-card">
-        <h3>Cái gì miễn phí?</h3>
-        <dl>
-          {FREE.map(([what, note]) => (
-            <div key={what}>
-              <dt>{what}</dt>
-              <dd>{note}</dd>
-            </div>
-          ))}
-        </dl>
-      </section>
+      {platformApi.aiText && (
+        <section className="teacher-card">
+          <h3>Cái gì miễn phí?</h3>
+          <dl>
+            {FREE.map(([what, note]) => (
+              <div key={what}>
+                <dt>{what}</dt>
+                <dd>{note}</dd>
+              </div>
+            ))}
+          </dl>
+        </section>
+      )}
     </div>
     <div>
       <LessonList disabled={isBusy} />
