@@ -29,6 +29,7 @@ export function Avatar({ who, look, hasMask, show, step, isTyping, level }: Avat
   if (!is3d)
     return (
       <MascotAvatar
+        who={who}
         emo={acting.emo}
         isTalking={acting.isTalking}
         isWriting={acting.act === 'write' || acting.act === 'type'}

@@ -1,8 +1,10 @@
 import { memo, useEffect, useId, useRef } from 'react'
 import type { LessonEmotion } from '../../script/types'
+import type { TeacherId } from '../../voice/voices'
 import { AT_REST, type MascotMood, type MascotPart, mascotParts, moveOn } from './motion'
 
 interface MascotAvatarProps {
+  who: TeacherId
   emo?: LessonEmotion
   isTalking?: boolean
   isWriting?: boolean
@@ -15,6 +17,7 @@ const LONGEST_STEP_S = 0.1
 
 /** The drawn co-teacher: a masked teacher at a desk, whose lips follow the voice. */
 export function MascotAvatar({
+  who,
   emo = 'normal',
   isTalking = false,
   isWriting = false,
@@ -42,13 +45,19 @@ export function MascotAvatar({
   }, [level])
 
   return (
-    <svg ref={drawing} className="mascot" viewBox="0 0 400 500" role="img" aria-label="Thầy Pembra">
-      <Drawing />
+    <svg
+      ref={drawing}
+      className="mascot"
+      viewBox="0 0 400 500"
+      role="img"
+      aria-label={who === 'co' ? 'Cô Pembra' : 'Thầy Pembra'}
+    >
+      <Drawing isWoman={who === 'co'} />
     </svg>
   )
 }
 
-const Drawing = memo(() => {
+const Drawing = memo(({ isWoman }: { isWoman: boolean }) => {
   const id = useId()
   const paint = (name: string) => `url(#${id}${name})`
   return (
@@ -73,7 +82,14 @@ const Drawing = memo(() => {
       <g data-part="body">
         <path d="M70 500C70 400 110 356 164 340H236C290 356 330 400 330 500Z" fill={paint('suit')} />
         <path d="M164 340L200 412L236 340Z" fill="#fff" />
-        <path d="M190 352H210L206 372L218 442L200 462L182 442L194 372Z" fill="#dc2626" />
+        <path
+          d={
+            isWoman
+              ? 'M200 385L162 364V406ZM200 385L238 364V406Z'
+              : 'M190 352H210L206 372L218 442L200 462L182 442L194 372Z'
+          }
+          fill="#dc2626"
+        />
         <path
           d="M164 340L150 384L186 432M236 340L250 384L214 432"
           fill="none"
@@ -91,6 +107,12 @@ const Drawing = memo(() => {
       </g>
 
       <g data-part="head">
+        {isWoman && (
+          <path
+            d="M200 40C104 36 74 112 80 204C84 272 76 322 58 352C92 378 140 372 162 338H238C260 372 308 378 342 352C324 322 316 272 320 204C326 112 296 36 200 40Z"
+            fill="#1f2937"
+          />
+        )}
         <path d="M170 280H230V336Q200 366 170 336Z" fill="#eab186" />
         <ellipse cx="104" cy="178" rx="14" ry="24" fill="#f3bd93" />
         <ellipse cx="296" cy="178" rx="14" ry="24" fill="#f3bd93" />
@@ -99,13 +121,17 @@ const Drawing = memo(() => {
           d="M98 172C88 92 130 40 204 42C278 44 314 96 302 172C296 140 286 112 262 98C236 112 176 112 140 92C118 112 106 138 98 172Z"
           fill="#1f2937"
         />
-        <path
-          d="M192 46C184 18 220 8 232 26C242 42 224 52 214 42"
-          fill="none"
-          stroke="#1f2937"
-          strokeWidth="9"
-          strokeLinecap="round"
-        />
+        {isWoman ? (
+          <path d="M98 206V206M302 206V206" stroke="#facc15" strokeWidth="12" strokeLinecap="round" />
+        ) : (
+          <path
+            d="M192 46C184 18 220 8 232 26C242 42 224 52 214 42"
+            fill="none"
+            stroke="#1f2937"
+            strokeWidth="9"
+            strokeLinecap="round"
+          />
+        )}
         <g data-part="blush" fill="#f472b6">
           <ellipse cx="138" cy="212" rx="18" ry="10" />
           <ellipse cx="262" cy="212" rx="18" ry="10" />

@@ -110,7 +110,9 @@ export function mascotParts(motion: MascotMotion, { emo, isTalking, isWriting }:
   const open = 34 * motion.mouth + (isLaughing ? 10 + 6 * Math.abs(wave(14)) : 0)
   const crooked = emo === 'think' ? 6 : 0
   const [left, right] = [200 - half, 200 + half]
-  const tongueY = 236 + smile + 0.95 * open
+  /** The lower lip bends half as far. */
+  const lip = smile + 1.15 * open
+  const tongueY = 236 + 0.38 * lip
 
   const blink = Math.max(0, Math.sin((Math.PI * (t - motion.nextBlink)) / BLINK_S))
   const closure = isLaughing ? 0.62 : t > motion.nextBlink ? blink : 0
@@ -125,7 +127,7 @@ export function mascotParts(motion: MascotMotion, { emo, isTalking, isWriting }:
   return {
     mouth: {
       d:
-        `M${left} ${236 - crooked}Q200 ${236 + smile + 1.15 * open} ${right} ${236 + crooked}` +
+        `M${left} ${236 - crooked}Q200 ${236 + lip} ${right} ${236 + crooked}` +
         `Q200 ${236 + 0.35 * smile + 0.25 * open} ${left} ${236 - crooked}Z`,
     },
     teeth: {
@@ -136,8 +138,8 @@ export function mascotParts(motion: MascotMotion, { emo, isTalking, isWriting }:
     },
     tongue: {
       d:
-        `M${200 - 0.45 * half} ${tongueY}Q200 ${236 + smile + 0.55 * open} ${200 + 0.45 * half} ${tongueY}` +
-        `Q200 ${236 + smile + 1.12 * open} ${200 - 0.45 * half} ${tongueY}Z`,
+        `M${200 - 0.45 * half} ${tongueY}Q200 ${236 + 0.22 * lip} ${200 + 0.45 * half} ${tongueY}` +
+        `Q200 ${236 + 0.56 * lip} ${200 - 0.45 * half} ${tongueY}Z`,
       opacity: open > 10 ? 1 : 0,
     },
     pupils: { transform: `translate(${gaze[0]} ${gaze[1]})` },
