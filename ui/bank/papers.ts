@@ -1,6 +1,7 @@
 import { breather } from '../common/breathe'
 import { cleanHtml } from '../common/cleanHtml'
 import { escapeHtml } from '../common/html'
+import { KEY_WIDTH } from '../editor/document/builders'
 import { htmlToDoc } from '../editor/document/html'
 import type { EditorDoc, EditorHtml, EditorNode } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
@@ -109,8 +110,11 @@ const COLUMNS = 10
 
 /** Numbers over answers. */
 export function keyTables(keys: readonly { number: number; answer: string }[]): EditorHtml {
-  const cells = (texts: string[]) =>
-    `<tr>${texts.map((text) => `<td><p style="text-align: center">${text}</p></td>`).join('')}</tr>`
+  // A short row has columns as wide as those above it.
+  const cells = (texts: string[]) => {
+    const width = texts.length < COLUMNS ? ` colwidth="${KEY_WIDTH}"` : ''
+    return `<tr>${texts.map((text) => `<td${width}><p style="text-align: center">${text}</p></td>`).join('')}</tr>`
+  }
   let html = ''
   for (let from = 0; from < keys.length; from += COLUMNS) {
     const row = keys.slice(from, from + COLUMNS)

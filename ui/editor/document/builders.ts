@@ -26,6 +26,9 @@ export const tableCellJson = (content: EditorNode[], header = false): EditorNode
 
 export const tableRowJson = (content: EditorNode[]): EditorNode => ({ type: 'tableRow', content })
 
+/** A column of an answer table with ten of them, in pixels. */
+export const KEY_WIDTH = 66
+
 /** A plain table lays out its cells and shows no lines. */
 export const tableJson = (content: EditorNode[], plain = false): EditorNode => ({
   type: 'table',

@@ -1,6 +1,13 @@
 import type { Editor } from '@tiptap/core'
 import { Fragment, type Node } from '@tiptap/pm/model'
-import { paragraphJson, tableCellJson, tableJson, tableRowJson, textJson } from '../document/builders'
+import {
+  KEY_WIDTH,
+  paragraphJson,
+  tableCellJson,
+  tableJson,
+  tableRowJson,
+  textJson,
+} from '../document/builders'
 import type { EditorNode } from '../document/types'
 import { answerStringOf } from '../reading/answerStringOf'
 import { choicesAt } from './choices'
@@ -59,11 +66,14 @@ const shortTitle = ({ parts }: Outline, part: number) =>
 const centred = (text: string, ...marks: string[]) =>
   tableCellJson([paragraphJson([textJson(text, ...marks)], 'center')])
 
-const keyTable = (rows: { question: Question; answer: string | null }[]): EditorNode =>
-  tableJson([
-    tableRowJson(rows.map(({ question }) => centred(String(question.number), 'bold'))),
-    tableRowJson(rows.map(({ answer }) => centred(answer ?? ''))),
+/** Whole rows fill the page; a short one has columns as wide as those above it. */
+function keyTable(rows: { question: Question; answer: string | null }[]): EditorNode {
+  const attrs = rows.length < IN_A_ROW ? { attrs: { colwidth: [KEY_WIDTH] } } : {}
+  return tableJson([
+    tableRowJson(rows.map(({ question }) => ({ ...centred(String(question.number), 'bold'), ...attrs }))),
+    tableRowJson(rows.map(({ answer }) => ({ ...centred(answer ?? ''), ...attrs }))),
   ])
+}
 
 /** The marked answer, empty when it isn't marked yet; null for a question that has none to mark. */
 function answerOf(
