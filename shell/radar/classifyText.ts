@@ -1,6 +1,6 @@
 import type { RadarClass } from '../../bridge/radar'
 
-type Subject = Exclude<RadarClass['subject'], 'khtn' | 'khac'>
+type Subject = Exclude<RadarClass['subject'], 'khtn'>
 
 const words = (list: string) =>
   new RegExp(
@@ -25,6 +25,11 @@ const WORDS: Record<Subject, RegExp> = {
   sinh: words(`
     sinh học, tế bào, gen(?!\\w), nhiễm sắc thể, ADN, DNA, ARN, RNA, protein, đột biến, di truyền, quang hợp, hô hấp
     sinh thái, quần thể, tiến hóa, enzyme, enzim, kiểu gen, kiểu hình, nucleotide`),
+  // Without these the forces of an army would be those of physics.
+  khac: words(`
+    cách mạng, kháng chiến, chiến tranh, chiến dịch, thực dân, đế quốc, phong trào, chính quyền, lực lượng, hiệp định
+    khí hậu, địa hình, dân cư, vùng kinh tế, pháp luật, công dân, quyền bình đẳng, tác phẩm, tác giả, đoạn trích
+    nhân vật, bài thơ, trang tính, trang chiếu, trình duyệt`),
 }
 
 /** What a file's name says of its subject. */
@@ -39,7 +44,7 @@ const NAMES: readonly [Subject, RegExp][] = [
 const NAME_COUNTS = 15
 
 /** Numbered questions with choices below them are an exam, whatever it is called. */
-const QUESTION = /(?:^|\n)\s*(?:Câu|Bài)\s*\d+\s*[.:]/gu
+const QUESTION = /(?:^|\n)\s*(?:Câu|Bài|Question)\s*\d+\s*[.:]/gu
 const FIRST_CHOICE = /\n\s*A\s*[.)]/
 const SECOND_CHOICE = /\n\s*B\s*[.)]|\sB\s*\./
 /** Words that exams and exercises carry in their head. */

@@ -22,6 +22,7 @@ test.each([
   ],
   ['Toán 10.docx', 'khoa học tự nhiên', { subject: 'toan', isExam: false, grade: '10' }],
   ['a.docx', 'vận tốc, hàm số', { subject: 'khac', score: 1 }],
+  ['a.docx', 'lực lượng cách mạng, lực lượng vũ trang, lực lượng kháng chiến', { subject: 'khac' }],
 ])('%s with "%s"', (name, text, verdict) => {
   expect(classifyText(name, text)).toMatchObject(verdict)
 })

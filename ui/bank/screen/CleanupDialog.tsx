@@ -192,7 +192,7 @@ export function CleanupDialog({ onClose }: { onClose: () => void }) {
       <ul className="sources">
         {shown.map(({ name, isModule, ids, bytes }) => (
           <li key={name}>
-            <label>
+            <label className="file-row">
               <input
                 type="checkbox"
                 disabled={deleting !== null}

@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useState } from 'react'
+import { VList } from 'virtua'
 import type { RadarProgress } from '../../../bridge/radar'
 import { CancelButton, Dialog } from '../../common/Dialog'
 import { formatMomentDay } from '../../common/dates'
@@ -18,6 +19,9 @@ interface ExamSearchDialogProps {
 }
 
 const FAULT = 'Thầy/cô thử lại, hoặc tự chọn thư mục.'
+
+/** The height of a line, in pixels; thousands of exams may be found. */
+const ROW = 32
 
 /** The main button comes when all is found. */
 const focus = (button: HTMLElement | null) => button?.focus()
@@ -158,28 +162,26 @@ export function ExamSearchDialog({ onPick, onClose }: ExamSearchDialogProps) {
           ) : (
             <p>Không có đề nào như vậy.</p>
           )}
-          <ul className="sources">
-            {shown.map(({ path, name, questions, subject, grade, mtime }) => (
-              <li key={path}>
-                <label>
-                  <input
-                    type="checkbox"
-                    checked={!leftOut.has(path)}
-                    onChange={(event) => tick([path], event.target.checked)}
-                  />
-                  <span className="name" title={path}>
-                    {name}
-                  </span>
-                  <small>
-                    {subjectName(subject)}
-                    {grade && ` · lớp ${grade}`}
-                  </small>
-                  <span className="number">{formatNumber(questions)} câu</span>
-                  <span className="number">{formatMomentDay(mtime)}</span>
-                </label>
-              </li>
-            ))}
-          </ul>
+          <VList className="found-exams" data={shown} style={{ height: shown.length * ROW }}>
+            {({ path, name, questions, subject, grade, mtime }) => (
+              <label key={path} className="file-row">
+                <input
+                  type="checkbox"
+                  checked={!leftOut.has(path)}
+                  onChange={(event) => tick([path], event.target.checked)}
+                />
+                <span className="name" title={path}>
+                  {name}
+                </span>
+                <small>
+                  {subjectName(subject)}
+                  {grade && ` · lớp ${grade}`}
+                </small>
+                <span className="number">{formatNumber(questions)} câu</span>
+                <span className="number">{formatMomentDay(mtime)}</span>
+              </label>
+            )}
+          </VList>
         </>
       )}
     </Dialog>
