@@ -43,7 +43,9 @@ export async function bringLesson(id: string): Promise<TaughtLesson | null> {
     return null
   }
   openLesson(saved)
-  const isReady = () => teacherSettings().mode === 'windows' || hasVoice(desk.get().lesson!)
+  // In a browser the system's voice reads what has none.
+  const isReady = () =>
+    !platformApi.aiTts || teacherSettings().mode === 'windows' || hasVoice(desk.get().lesson!)
   if (!isReady()) await makeVoice()
   return isReady() ? taughtLesson(desk.get().lesson!) : null
 }

@@ -17,7 +17,7 @@ import { boardItems, shownFigure, stageMarks } from './board'
 import { StageCalculator } from './calculator/StageCalculator'
 import { useCalculator } from './calculator/useCalculator'
 import { stageLesson } from './createShow'
-import { drawAhead, drawingOf } from './drawings'
+import { drawAhead } from './drawings'
 import { FigureBox } from './FigureBox'
 import { MarkLayer } from './marks/MarkLayer'
 import { useMarkBoxes } from './marks/useMarkBoxes'
@@ -118,9 +118,7 @@ export default function Stage({ taught, onExit }: StageProps) {
   const isRevealed = reveal !== null
   const figure = useMemo(() => {
     const shown = isReady ? null : shownFigure(timeline, index, isRevealed)
-    return shown && ('model' in shown || drawingOf(shown.fig.type, shown.fig.src)) ? (
-      <FigureBox shown={shown} />
-    ) : null
+    return shown && <FigureBox shown={shown} />
   }, [timeline, index, isRevealed, isReady])
 
   const pressing = useCalculator(show.run, entry)

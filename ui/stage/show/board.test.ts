@@ -58,3 +58,12 @@ test('a model tells its answer once the class has it', () => {
   expect(solved(announced, true)[1]).toBe(true)
   expect(solved([{ say: '', model }, { say: '' }, { say: '' }])).toEqual([false, false, true])
 })
+
+test("a figure stays when the next one can't be drawn", () => {
+  const fig = { type: 'graph' as const, src: 'y=x^2' }
+  const timeline = timelineOf([
+    { say: '', fig },
+    { say: '', fig: { type: 'graph', src: 'như hình trên' } },
+  ])
+  expect(shownFigure(timeline, 2, false)).toEqual({ fig })
+})

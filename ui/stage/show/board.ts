@@ -1,5 +1,6 @@
 import type { TimelineEntry } from '../script/timeline'
 import type { LessonFigure, LessonMark, RealWorldModelSpec } from '../script/types'
+import { drawingOf } from './drawings'
 import type { AddedLine } from './playback'
 
 /** What stands on the board, each thing once and in its order. */
@@ -89,13 +90,15 @@ export function stageMarks(timeline: readonly TimelineEntry[], index: number): S
 
 export type ShownFigure = { model: RealWorldModelSpec; isSolved: boolean } | { fig: LessonFigure }
 
-/** The last figure of the question stays until another takes its place. */
+/** The last figure of the question stays until another takes its place, which has to be one that can be drawn. */
 export function shownFigure(
   timeline: readonly TimelineEntry[],
   index: number,
   isRevealed: boolean,
 ): ShownFigure | null {
-  const drawn = begunSteps(timeline, index).findLast(([, { step }]) => step.model || step.fig)?.[1].step
+  const drawn = begunSteps(timeline, index).findLast(
+    ([, { step }]) => step.model || (step.fig && drawingOf(step.fig.type, step.fig.src)),
+  )?.[1].step
   if (drawn?.fig && !drawn.model) return { fig: drawn.fig }
   if (!drawn?.model) return null
   const own = timeline.flatMap((entry, t) => (isSamePart(entry, timeline[index]) ? [{ ...entry, t }] : []))
