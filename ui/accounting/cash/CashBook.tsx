@@ -274,6 +274,7 @@ export default function CashBook({ onDocument, onClose }: CashBookProps) {
           {period.kind !== 'tatca' && (
             <input
               type="month"
+              lang="vi"
               title="Tháng; quý và năm là của tháng này"
               value={period.month}
               onChange={({ target }) => target.value && setPeriod({ ...period, month: target.value })}

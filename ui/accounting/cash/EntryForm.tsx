@@ -137,6 +137,7 @@ export function EntryForm(props: EntryFormProps) {
           Ngày
           <input
             type="date"
+            lang="vi"
             required
             max="9999-12-31"
             value={draft.date}

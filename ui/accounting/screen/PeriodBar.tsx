@@ -29,6 +29,7 @@ export function PeriodBar({ choice, period, onChange }: PeriodBarProps) {
   const day = (end: keyof Period, title: string) => (
     <input
       type="date"
+      lang="vi"
       title={title}
       value={own[end]}
       onChange={({ target }) => target.value && onChange({ ...choice, own: { ...own, [end]: target.value } })}
@@ -56,6 +57,7 @@ export function PeriodBar({ choice, period, onChange }: PeriodBarProps) {
         <>
           <input
             type="month"
+            lang="vi"
             title="Tháng; quý và năm là của tháng này"
             value={month}
             onChange={({ target }) => target.value && onChange({ ...choice, month: target.value })}

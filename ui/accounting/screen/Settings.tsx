@@ -62,6 +62,7 @@ function CompanyPanel() {
           Ngày bắt đầu ghi sổ
           <input
             type="date"
+            lang="vi"
             value={company.startDate}
             onChange={({ target }) => target.value && set({ startDate: target.value })}
           />
@@ -89,6 +90,7 @@ function LockPanel() {
       <p className="acct-tools">
         <input
           type="date"
+          lang="vi"
           title="Khóa đến hết ngày"
           value={date}
           onChange={({ target }) => setDate(target.value)}

@@ -9,9 +9,9 @@ const ABOUT: Record<RoleId, { icon: IconName; text: string }> = {
     icon: 'science',
     text: 'Soạn đề Lí, Hóa, Sinh với công thức và hình vẽ; môn khác cũng chọn mục này',
   },
-  vanphong: { icon: 'office', text: 'Công văn, biểu mẫu, văn bản hành chính' },
-  hocsinh: { icon: 'pupil', text: 'Ghi bài, làm bài tập có công thức' },
-  sinhvien: { icon: 'student', text: 'Báo cáo, tiểu luận có công thức và hình vẽ' },
+  vanphong: { icon: 'office', text: 'Công văn, biểu mẫu, bảng tính, sổ thu chi, kế toán' },
+  hocsinh: { icon: 'pupil', text: 'Ghi bài, làm bài tập có công thức, tự ôn tập Toán' },
+  sinhvien: { icon: 'student', text: 'Báo cáo, tiểu luận, luận văn có công thức, LaTeX' },
 }
 const LEVELS: { id: SchoolLevel; name: string }[] = [
   { id: 'thpt', name: 'THPT (lớp 10–12)' },

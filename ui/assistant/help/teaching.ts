@@ -14,13 +14,15 @@ export const TEACHING: readonly HelpTopic[] = [
     command: 'live',
     title: 'Đồng hồ, máy tính cầm tay trên bảng',
     names: ['máy tính cầm tay', 'máy tính casio', 'đồng hồ đếm ngược', 'bấm giờ làm bài'],
-    steps: ['Bấm “Tiện ích” ở thanh dưới bảng.'],
+    steps: ['Bấm “Tiện ích” trên thanh công cụ.'],
   },
   {
     command: 'live',
     title: 'Mô hình chuyển động trên bảng',
     names: ['mô hình động', 'con lắc đơn chuyển động', 'thí nghiệm chuyển động', 'xoay hình không gian'],
-    steps: ['Bấm “Mô hình động” ở thanh dưới bảng, hoặc phóng to một câu: mô hình của câu ấy hiện bên cạnh.'],
+    steps: [
+      'Bấm “Mô hình động” trên thanh công cụ, hoặc phóng to một câu: mô hình của câu ấy hiện bên cạnh.',
+    ],
   },
   {
     command: 'groups',

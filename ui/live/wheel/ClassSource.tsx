@@ -19,9 +19,11 @@ const LAST_LIST = 'Lớp vừa dò'
 export function useClassSource() {
   const { lists } = useLibrary()
   const book = useLiveBook((live) => live.book)
-  const [listName, setListName] = useState(readSetting(LIST_SETTING) ?? '')
+  const [chosen, setListName] = useState(readSetting(LIST_SETTING))
   const [typed, setTyped] = useState<string | null>(null)
   const classes = nameLists(book, lists)
+  // Whoever has one class means that one.
+  const listName = chosen ?? (classes.length === 1 ? classes[0].name : '')
   const list = classes.find(({ name }) => name === listName)
   const text = typed ?? list?.names.join('\n') ?? ''
   const names = readNames(text)

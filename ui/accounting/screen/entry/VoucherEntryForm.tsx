@@ -121,6 +121,7 @@ export function VoucherEntryForm({ form, id, isChanged }: OpenForm) {
             'Ngày chứng từ',
             <input
               type="date"
+              lang="vi"
               value={form.date}
               max="9999-12-31"
               onChange={(event) => set({ date: event.target.value })}
