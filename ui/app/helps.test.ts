@@ -119,7 +119,7 @@ test('each role is led to what it has', async () => {
   ])
   expect(await deeds('sinhvien', ['làm luận văn', 'chuyển word sang latex'])).toEqual([
     'command new',
-    'command tex',
+    '– command tex',
   ])
 })
 
