@@ -47,7 +47,7 @@ export function payroll(): SheetModel {
     rows: STAFF,
     columns: [
       staff(170),
-      { title: 'Chức vụ', width: 110, texts: posts },
+      { title: 'Chức vụ', width: 130, texts: posts },
       { title: 'Hệ số lương', texts: ['4,98', '4,65', '3,66', '3,33', '2,67', '2,46'], style: factor },
       { title: 'Hệ số phụ cấp', texts: ['0,5', '0,4', '0,2', '0', '0,1', '0'], style: factor },
       amount('Lương theo hệ số', 120, '=IF(D#="","",ROUND((D#+E#)*$K$2,0))'),

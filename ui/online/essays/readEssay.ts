@@ -33,7 +33,7 @@ const blocksOf = (nodes: readonly EditorNode[]): Block[] =>
 function readHead(nodes: readonly EditorNode[]): Pick<EssayExam, 'title' | 'minutes' | 'school'> {
   const lines = blocksOf(nodes)
     .flatMap((block) => block.lines.map((line) => lineText(line).replace(/\s+/g, ' ')))
-    .filter((line) => !/^\(?đề.*\strang\)?$/iu.test(line))
+    .filter((line) => !/^\(?đề.*\strang\)?$|^phần\s+[ivx\d]+(?!\p{L})/iu.test(line))
   const office = (names: RegExp) => lines.find((line) => names.test(line))?.slice(0, 120)
   const title =
     lines.find((line) => /k[ỳì] thi|đề (?:thi|kiểm tra)|kiểm tra|môn/iu.test(line) && line.length < 120) ??
