@@ -8,6 +8,7 @@ import { LevelSelect, TypeSelect } from '../screen/KindSelects'
 import { QuestionHtml } from '../screen/QuestionHtml'
 import { TopicSelect } from '../screen/TopicSelect'
 import type { TopicChoices } from '../screen/topicChoices'
+import { topicOfPath } from '../topicSets/topicSets'
 import { changeItem, removeItem, toRecord } from './aiImport'
 
 interface ReviewCardProps {
@@ -33,7 +34,7 @@ export const ReviewCard = memo(({ item, context, name, known, topics, onCrop }: 
         <TypeSelect value={type} onChange={(type) => changeItem(key, { type })} />
         <TopicSelect
           value={topic ?? ''}
-          shown={TOPIC_INDEX.get(topic ?? '')?.topic.name ?? topic ?? ''}
+          shown={TOPIC_INDEX.get(topic ?? '')?.topic.name ?? topicOfPath(topic ?? '')}
           none="Chủ đề?"
           choices={() => topics}
           onChange={(topic) => changeItem(key, { topic: topic || null })}

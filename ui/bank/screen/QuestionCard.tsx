@@ -9,6 +9,7 @@ import { isAnswerComplete } from '../answer'
 import { countOf } from '../askedQuestion'
 import { TOPIC_INDEX } from '../curriculum/curriculum'
 import type { BankQuestion, BankQuestionMeta } from '../record'
+import { topicOfPath } from '../topicSets/topicSets'
 import { useAiWriter, writeSolution } from './aiWriter'
 import { isEnglish, useBank, useBankState } from './bankScreen'
 import { LevelSelect, TypeSelect } from './KindSelects'
@@ -85,7 +86,7 @@ export const QuestionCard = memo(({ question, isPicked, onEditSolution }: CardPr
         {set ? (
           <TopicSelect
             value={question.setTopic ?? ''}
-            shown={question.setTopic ?? ''}
+            shown={topicOfPath(question.setTopic)}
             none="Chưa có chủ đề"
             choices={() => topicsOfSet(set)}
             onChange={(setTopic) => save({ setTopic: setTopic || undefined })}

@@ -35,6 +35,9 @@ export const saveTopicSets = (sets: readonly TopicSet[]): boolean => writeJsonSe
 /** How a question names its topic: "Hình học › Vectơ". */
 export const topicPath = (group: string, topic: string): string => (group ? `${group} › ${topic}` : topic)
 
+/** The topic alone: a narrow list has no room for its group. */
+export const topicOfPath = (path = ''): string => path.split(' › ').at(-1)!
+
 const BULLET = /^\s*(?:[-–•*]\s+|\d+[.)]\s+)/
 const INDENTED = /^(?:\s{2,}|\t)/
 
