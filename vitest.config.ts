@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import react from '@vitejs/plugin-react'
 import { playwright } from '@vitest/browser-playwright'
-import { defineConfig, type TestProjectInlineConfiguration } from 'vitest/config'
+import { defineConfig } from 'vitest/config'
 import { BROWSER } from './tests/browser.ts'
 
 /** Only what hangs runs out of time, however busy the computer is. */
@@ -22,26 +22,6 @@ const PLAIN = readdirSync('ui', { recursive: true, encoding: 'utf8' })
   .map((path) => `ui/${path.replaceAll('\\', '/')}`)
   .filter((path) => !LEAVES_TRACES.test(readFileSync(path, 'utf8')))
 
-const inBrowser = (
-  name: string,
-  test: { include: string[]; exclude?: string[]; isolate: boolean },
-): TestProjectInlineConfiguration => ({
-  plugins: [react()],
-  test: {
-    ...PATIENCE,
-    name,
-    ...test,
-    setupFiles: [...PATIENCE.setupFiles, 'tests/ownStores.ts'],
-    browser: {
-      enabled: true,
-      headless: true,
-      screenshotFailures: false,
-      provider: playwright({ launchOptions: BROWSER }),
-      instances: [{ browser: 'chromium' }],
-    },
-  },
-})
-
 /** The shell is tested in Node, the user interface in a real browser: its parsers, canvas and databases are the ones users have. */
 export default defineConfig({
   test: {
@@ -61,8 +41,25 @@ export default defineConfig({
           sequence: { groupOrder: 1 },
         },
       },
-      inBrowser('plain', { include: PLAIN, isolate: false }),
-      inBrowser('ui', { include: ['{ui,exercises}/**/*.test.{ts,tsx}'], exclude: PLAIN, isolate: true }),
+      {
+        plugins: [react()],
+        test: {
+          ...PATIENCE,
+          name: 'page',
+          include: ['{ui,exercises}/**/*.test.{ts,tsx}'],
+          setupFiles: [...PATIENCE.setupFiles, 'tests/ownStores.ts'],
+          browser: {
+            enabled: true,
+            headless: true,
+            screenshotFailures: false,
+            provider: playwright({ launchOptions: BROWSER }),
+            instances: [
+              { browser: 'chromium', name: 'plain', include: PLAIN, isolate: false },
+              { browser: 'chromium', name: 'ui', exclude: PLAIN },
+            ],
+          },
+        },
+      },
     ],
   },
 })

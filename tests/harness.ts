@@ -5,7 +5,6 @@ import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { chromium, type Page } from 'playwright'
-import { build } from 'vite'
 import type { Dialogs } from '../shell/host/dialogs'
 import { findEngine } from '../shell/host/findEngine'
 import { openProgram, type Program } from '../shell/program'
@@ -60,6 +59,8 @@ export async function temporaryFolder(name: string): Promise<string> {
 
 /** Builds the small pages that the shell is tested with, or others: their folder holds an index and an importer page. */
 export async function buildTestPages(root = 'tests/pages'): Promise<string> {
+  // Most tests need no build: they don't wait for its program to load.
+  const { build } = await import('vite')
   const folder = await temporaryFolder('tesselo-pages-')
   await build({
     configFile: false,
