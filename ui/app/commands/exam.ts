@@ -6,6 +6,7 @@ import { layoutChoices } from '../../editor/questions/layoutChoices'
 import { renumberQuestions } from '../../editor/questions/renumberQuestions'
 import type { StubKind } from '../../editor/questions/stubs'
 import { openScreen } from '../app'
+import { haveExam } from '../examAtHand'
 import { makeCodes } from '../examSet'
 import { newDocument } from '../home'
 import type { Command, DocumentCommand } from './command'
@@ -116,7 +117,9 @@ export const exam = {
     order: 8,
     use: 'từ đề đang mở: ma trận, đặc tả, đề, hướng dẫn chấm',
     screen: 'dossier',
-    run: (app) => openScreen(app, 'dossier', {}),
+    async run(app) {
+      if (await haveExam(app, 'Ma trận, hồ sơ nộp tổ')) openScreen(app, 'dossier', {})
+    },
   },
   codes: {
     id: 'codes',
