@@ -16,7 +16,7 @@ const PART = new RegExp(
 const ROMAN = ['I', 'II', 'III', 'IV', 'V', 'VI', 'VII', 'VIII', 'IX', 'X']
 const toNumber = (written: string): number => Number(written) || ROMAN.indexOf(written) + 1
 
-export interface QuestionLabel {
+interface QuestionLabel {
   number: number
   /** 0 without any. */
   want: number
@@ -32,7 +32,7 @@ export function questionLabel(text: string): QuestionLabel | null {
     : null
 }
 
-export interface PartLabel {
+interface PartLabel {
   /** A digit, or a small letter. */
   sign: string
   want: number

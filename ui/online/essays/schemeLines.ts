@@ -132,30 +132,11 @@ function columnsOf(grid: Grid): Columns | null {
   return columns
 }
 
-export const isSchemeTable = (element: Element): element is HTMLTableElement =>
-  element instanceof HTMLTableElement && columnsOf(gridOf(element)) !== null
-
 /** "Phần" before "Câu" names a part of the exam, none of a question. */
 const firstLabel = ({ part, question }: Columns): number => (part < question ? part + 1 : 0)
 
 /** "1a)": a question and its part. */
 const namesBoth = ([first, second]: readonly string[]): boolean => Number(first) > 0 && /^\D$/.test(second)
-
-/** The first question that a table's labels name; 0 without any. */
-export function firstInTable(table: HTMLTableElement): number {
-  const grid = gridOf(table)
-  const columns = columnsOf(grid)
-  for (const row of grid) {
-    if (!columns || isHead(row)) continue
-    const cell = row[firstLabel(columns)]
-    const named = questionLabel(linesOf(cell.innerHTML)[0]?.text ?? '')
-    if (named) return named.number
-    const isPart = columns.part === firstLabel(columns)
-    const { signs } = cellSigns(columns.content > 0 ? plain(cell) : '')
-    if (Number(signs[0]) && (!isPart || namesBoth(signs))) return Number(signs[0])
-  }
-  return 0
-}
 
 /** Each value goes to the line that ends its share of the lines, or to the one beside it. */
 function share(content: readonly Element[], cells: readonly Element[]): { lines: Line[]; points: number[] } {
