@@ -52,7 +52,9 @@ const MEASURED = new RegExp(
 const ROUNDED = 0.02
 
 /** A short answer with all that the service is to accept for it: "0,5 ; 1/2" is one value, "12 cm" is 12 too. */
-function acceptedValues(answer: string): string {
+function acceptedValues(typed: string): string {
+  // Pupils have only this sign on their keys.
+  const answer = typed.replace(/[−–]/g, '-')
   const parts = answer.split(';').map((part) => part.trim())
   const [first, ...others] = parts.map(readNumber)
   const isOneValue =

@@ -116,6 +116,12 @@ test.each([
   ['Phần II: 1. Đ S D S', [], ['ĐSĐS'], []],
   ['Phần III: 1. 0,5;2. 1/2;3. 7', [], [], ['0,5', '1/2', '7']],
   ['Phần II: ĐSSĐ ĐXSS SSSS\nPhần III: 1) 5 3) 2,5', [], ['ĐSSĐ', '', 'SSSS'], ['5', '', '2,5']],
+  ['Phần II: 1) a) Đ b) S c) Đ d) S 2) ĐĐSS', [], ['ĐSĐS', 'ĐĐSS'], []],
+  // As tables of Word and Excel are pasted.
+  ['Câu\t1\t2\t3\nĐáp án\tA\t\tC\nCâu\t4\t5\t\nĐáp án\tD\tB\t', ['A', '', 'C', 'D', 'B'], [], []],
+  ['1\t2\t3\nA\tB\tC', ['A', 'B', 'C'], [], []],
+  ['Phần III\nCâu 1 2 3\nĐáp án 0,5 7 -2', [], [], ['0,5', '7', '-2']],
+  ['Phần II\n1\tĐSSĐ\n2\tSSSS\nPhần III\n1\t0,5\n2\t7', [], ['ĐSSĐ', 'SSSS'], ['0,5', '7']],
 ])('the typed key %j', (text, p1, p2, p3) => {
   expect(parseKeyText(text)).toEqual({ p1, p2, p3 })
 })

@@ -11,11 +11,45 @@ function section(text: string, numeral: string, next?: string): string {
   return end ? rest.slice(0, end.index) : rest
 }
 
+const cellsOf = (line: string): string[] =>
+  line.includes('\t') ? line.split('\t').map((cell) => cell.trim()) : line.trim().split(/\s+/)
+
+/** "1 2 3", or "11 12 13" in the second row of a table. */
+const isCount = (cells: readonly string[]): boolean =>
+  cells.length > 1 && Number(cells[0]) > 0 && cells.every((cell, i) => Number(cell) === Number(cells[0]) + i)
+
+/** A key pasted as a table has its numbers above the answers, or in a column before them. */
+function withoutTables(text: string): string {
+  const rows = text
+    .split('\n')
+    .filter((line) => line.trim())
+    .map((line) => ({ line, cells: cellsOf(line) }))
+  const column = rows.map(({ cells }) => cells[0])
+  if (rows.every(({ cells }) => cells.length === 2) && Number(column[0]) === 1 && isCount(column))
+    return rows.map(({ cells: [number, answer] }) => `${Number(number)}. ${answer}`).join('\n')
+  const lines: string[] = []
+  for (let i = 0; i < rows.length; i++) {
+    const { line, cells } = rows[i]
+    // The first cell may be a title, "Câu" or "Đáp án", and the last row of a table may end early.
+    const numbers = cells.slice(cells.findIndex((cell) => Number(cell) > 0))
+    const answers = rows[i + 1]?.cells.slice(-numbers.length) ?? []
+    if (isCount(numbers.filter(Boolean)) && answers.length === numbers.length) {
+      lines.push(...numbers.flatMap((n, k) => (n && answers[k] ? `${Number(n)}. ${answers[k]}` : [])))
+      i++
+    } else lines.push(line)
+  }
+  return lines.join('\n')
+}
+
 function readLetters(text: string): string[] {
   const numbered = [...text.matchAll(/(?<!\d)(\d{1,3})\s*(?:[.:)-]\s*)?([A-D])(?!\w)/gi)].filter(
     ([, n]) => Number(n) > 0,
   )
-  if (!numbered.length) return (text.match(/[A-D]/gi) ?? []).map((letter) => letter.toUpperCase())
+  // "Câu" and "Đáp án" are no answers.
+  if (!numbered.length)
+    return [...(text.match(/(?<!\p{L})[A-D]+(?!\p{L})/giu) ?? []).join('')].map((letter) =>
+      letter.toUpperCase(),
+    )
   const answers: string[] = []
   for (const [, number, letter] of numbered) answers[Number(number) - 1] = letter.toUpperCase()
   return Array.from(answers, (answer) => answer ?? '')
@@ -41,7 +75,7 @@ const FOUR_MARKS = /[ĐDS](?:[\s,-]*[ĐDS]){3}/
 /** What can't be read keeps its place, empty, so that the next answers stay at theirs. */
 const readTrueFalse = (text: string): string[] =>
   inPlace(
-    linesOf(text.toUpperCase())
+    linesOf(text.replace(/(?<!\p{L})[a-d]\)/giu, ' ').toUpperCase())
       .split('\n')
       .flatMap((line) => {
         const [, number, marks] = NUMBERED.exec(line.trim()) ?? []
@@ -57,6 +91,8 @@ const readValues = (text: string): string[] => inPlace(linesOf(text).split(/[;|\
 export function parseKeyText(typed: string): Omit<OmrKeyCode, 'code'> {
   const text = typed.replaceAll('\r', '').normalize('NFC')
   const sections = [section(text, 'i', 'ii+'), section(text, 'ii', 'iii'), section(text, 'iii')]
-  const [letters, marks, values] = sections.some((part) => part.trim()) ? sections : [text, '', '']
+  const [letters, marks, values] = (sections.some((part) => part.trim()) ? sections : [text, '', '']).map(
+    withoutTables,
+  )
   return { p1: readLetters(letters), p2: readTrueFalse(marks), p3: readValues(values) }
 }
