@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
 import { parseClassText } from './classList'
-import { keySetFromCodes, loadKeySets, readKeyFile, upsertKeySet } from './keySets'
+import { keySetFromCodes, loadKeySets, readKeyFile, upsertKeySet, valueDoubt } from './keySets'
 import { parseKeyText } from './keyText'
 import { type OmrMark, readAnswers } from './readOut'
 import {
@@ -83,6 +83,12 @@ test.each([
   ['-', null],
 ])('the short answer %s', (text, value) => {
   expect(parseNumericAnswer(text)).toBe(value)
+})
+
+test('short answers that are too long for the sheet are named', () => {
+  const ans = ['0,125', '-1,5', '1808', '1,500', '−12,5', '1/2', '']
+  const set = keySetFromCodes([{ code: '1', answers: ans.map((ans) => ({ type: 'tln', ans })) }], '')
+  expect(valueDoubt(set)).toContain('đáp số 0,125; −12,5.')
 })
 
 test('scores are shown with a comma, halves rounded up', () => {

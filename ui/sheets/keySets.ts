@@ -3,7 +3,7 @@ import { newId } from '../common/newId'
 import { isRecord } from '../common/stored'
 import type { QuestionType } from '../editor/questions/questionType'
 import { readJsonSetting, readSetting, writeJsonSetting, writeSetting } from '../shell/settings'
-import { normalizeTrueFalse, type OmrKeyCode, type OmrKeySet } from './score'
+import { fitsSheet, normalizeTrueFalse, type OmrKeyCode, type OmrKeySet } from './score'
 
 /** The key of a maths paper of 12, 4 and 6 questions, to be filled in. */
 export const defaultKeyCode = (code = '101'): OmrKeyCode => ({
@@ -81,6 +81,14 @@ export function readKeyFile(text: string): { set: OmrKeySet } | { error: string 
     if (set) return { set: { ...set, id: newId('k', 4) } }
   } catch {}
   return { error: 'File không phải đáp án chấm phiếu.' }
+}
+
+/** Names the short answers that no pupil can mark, whatever is right; empty without any. */
+export function valueDoubt({ codes }: OmrKeySet): string {
+  const long = new Set(codes.flatMap(({ p3 }) => p3.filter((answer) => !fitsSheet(answer))))
+  return long.size
+    ? `Phiếu chỉ có 4 ô cho một đáp số, nên học sinh không tô được đáp số ${[...long].join('; ')}.`
+    : ''
 }
 
 /** The title, with its time when others are called the same. */

@@ -80,6 +80,13 @@ export function parseNumericAnswer(text: string): number | null {
   return /^-?(?:\d+(?:,\d*)?|,\d+)$/.test(plain) ? Number(plain.replace(',', '.')) : null
 }
 
+/** Columns of a short answer on the sheet. */
+const VALUE_COLUMNS = 4
+
+/** Whether pupils can mark a short answer, as short as it can be written; what is no number is told elsewhere. */
+export const fitsSheet = (answer: string): boolean =>
+  String(parseNumericAnswer(answer) ?? '').length <= VALUE_COLUMNS
+
 export const displayMinus = (text: string): string => text.replaceAll('-', '−')
 
 /** Rounds halves up; numbers like 1.005 are halves that the machine keeps a little too small. */

@@ -183,5 +183,7 @@ export function paramsFor(template: TemplateDef, teacher: Teacher): TemplatePara
     ...teaching,
     ...rememberedSchool(),
     ...template.defaults,
+    // Lower-secondary schools end with it.
+    ...(isLower && Number(template.defaults.grade) > 9 ? { grade: '9' } : {}),
   }
 }

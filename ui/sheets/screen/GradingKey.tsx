@@ -1,6 +1,6 @@
 import { Icon } from '../../common/Icon'
 import { beyondSheet, missingAnswers } from '../grading/grade'
-import { nameOfSet } from '../keySets'
+import { nameOfSet, valueDoubt } from '../keySets'
 import type { OmrKeySet } from '../score'
 import type { KeySets } from './keys'
 
@@ -14,6 +14,7 @@ interface GradingKeyProps {
 /** The answers by which the photos are graded, and what speaks against them. */
 export function GradingKey({ keys: { sets, current, choose }, fitting, onEdit }: GradingKeyProps) {
   const left = [...new Set(current?.codes.flatMap(beyondSheet))]
+  const doubt = current && valueDoubt(current)
   return (
     <>
       <div className="key-line">
@@ -37,6 +38,11 @@ export function GradingKey({ keys: { sets, current, choose }, fitting, onEdit }:
       {left.length > 0 && (
         <p className="doubt missing-answers">
           <Icon name="warning" size={18} /> {left.join('; ')}: các câu sau không được chấm.
+        </p>
+      )}
+      {doubt && (
+        <p className="doubt missing-answers">
+          <Icon name="warning" size={18} /> {doubt}
         </p>
       )}
       {fitting && (

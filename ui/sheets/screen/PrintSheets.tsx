@@ -3,7 +3,7 @@ import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { platformApi } from '../../shell/platformApi'
 import { keepNumbers, type OmrClassList } from '../classList'
-import type { ReadExam } from '../keySets'
+import { type ReadExam, valueDoubt } from '../keySets'
 import { clampLayout, LAYOUT_LIMITS, type OmrLayout, SHEET_PRESETS } from '../layout'
 import {
   layoutDoubt,
@@ -106,6 +106,7 @@ export function PrintSheets({ classList, title, keySet, readExam, bookClasses }:
 
   const troubles = printTroubles(options, keySet, classList)
   const doubt = layoutDoubt(options, keySet)
+  const unmarkable = keySet && valueDoubt(keySet)
   const pupils = classList?.rows.length ?? 0
   const sheets = options.perStudent && pupils ? pupils : options.copies
   const preview = renderSheetSvg(sheetFill(options, title), layout)
@@ -216,6 +217,11 @@ export function PrintSheets({ classList, title, keySet, readExam, bookClasses }:
             <button type="button" onClick={() => choose('key')}>
               Theo đáp án
             </button>
+          </p>
+        )}
+        {unmarkable && (
+          <p className="doubt" role="alert">
+            <Icon name="warning" size={18} /> {unmarkable} Thầy/cô sửa đề trước khi in.
           </p>
         )}
         <div className="row printing">
