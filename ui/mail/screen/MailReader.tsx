@@ -21,11 +21,11 @@ interface MailReaderProps {
 /** The chosen letter. */
 export function MailReader(props: MailReaderProps) {
   const entry = useMailbox((state) => state.list?.find(({ id }) => id === state.selected))
+  const hasLetters = useMailbox((state) => !!state.list?.length)
   return (
     <article className="mail-reader">
-      {entry ? (
-        <Letter key={entry.id} entry={entry} {...props} />
-      ) : (
+      {entry && <Letter key={entry.id} entry={entry} {...props} />}
+      {!entry && hasLetters && (
         <Empty icon="mail" title="Chọn một thư để đọc">
           <p className="hint">Phím mũi tên lên, xuống đi từ thư này sang thư khác.</p>
         </Empty>
