@@ -1,8 +1,9 @@
+import { execFileSync } from 'node:child_process'
 import { existsSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Page } from 'playwright'
 import { expect, test } from 'vitest'
-import { goTo, startAgain, startProgram, temporaryFolder } from './harness'
+import { goTo, type Started, startAgain, startProgram, temporaryFolder } from './harness'
 import { startAsTeacher } from './mainRoad'
 import { withScreen } from './screen'
 
@@ -16,6 +17,8 @@ const rowOf = (page: Page, number: number) =>
     return [...(row?.querySelectorAll('.sheet-cell') ?? [])].slice(0, 11).map((cell) => cell.textContent)
   }, number)
 
+/** The program as the grade book leaves it. */
+let open: Started
 const openSheets = (page: Page) => goTo(page, 'Văn phòng', 'Bảng tính')
 
 test('a grade book is filled in and sorted, goes to Excel and back, and outlives the window', async () => {
@@ -54,9 +57,70 @@ test('a grade book is filled in and sorted, goes to Excel and back, and outlives
   await keyboard.press('Enter')
 
   const next = await startAgain(first)
+  open = next
   await next.page.locator('.new-document').waitFor()
   await next.page.keyboard.press('Escape')
   await openSheets(next.page)
   await next.page.getByRole('tab', { name: 'Bảng điểm' }).last().click()
   await expect.poll(async () => (await rowOf(next.page, 4))[1]).toBe('Yến')
+})
+
+test('payroll, cash slip and the books of a quarter say one sum, on paper too', async () => {
+  const { page, answers } = open
+  const { keyboard } = page
+  const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
+  /** The cells of a row in the open document. */
+  const rowWith = (text: string) =>
+    page.locator('.ProseMirror tr', { hasText: text }).first().locator('td').allTextContents()
+  await press('Mới / Mẫu')
+  await page.getByText('Bảng lương (theo hệ số lương)').click()
+  await press('Đưa vào tài liệu')
+  await keyboard.press('Escape')
+  const sum = (await rowWith('TỔNG CỘNG'))[11]
+  const [, , , inWords] = await rowWith('bằng chữ')
+  expect(sum).toMatch(/^\d\d\.\d{3}\.\d{3}$/)
+
+  await press('Tệp')
+  await page.getByText('Đổi đối tượng sử dụng').click()
+  await page.getByText('Văn phòng – kế toán').click()
+  await press('Bắt đầu')
+  await goTo(page, 'Văn phòng', 'Sổ thu chi')
+  await page.getByLabel('Số tiền (đồng)').fill(sum)
+  await page.getByLabel('Nội dung').fill('Chi lương')
+  await keyboard.press('Enter')
+  await page.getByTitle('In phiếu chi').click()
+  await press('Không lưu')
+  await page.getByText(`${sum} đồng (Viết bằng chữ): ${inWords}.`).waitFor()
+
+  await goTo(page, 'Văn phòng', 'Kế toán')
+  await page.getByPlaceholder(/^Mật khẩu/).fill('hoa-sen-2027')
+  await page.getByPlaceholder('Nhập lại mật khẩu').fill('hoa-sen-2027')
+  await keyboard.press('Enter')
+  await page.getByText('Tôi đã chép').click()
+  await press('Bắt đầu sử dụng')
+  for (const what of ['Trả lương', 'Chi phí hoạt động']) {
+    await page.getByRole('tab', { name: 'Tổng quan' }).click()
+    await press(what)
+    await page.getByLabel('Số tiền').first().fill(sum)
+    await keyboard.press('Control+s')
+    await page.getByRole('tab', { name: 'Chứng từ', selected: true }).waitFor()
+  }
+  await page.getByRole('tab', { name: 'Báo cáo' }).click()
+  await page.locator('.accounting select', { hasText: 'Quý' }).selectOption('Quý')
+  await press('Kết chuyển lãi lỗ cuối kỳ')
+  await press(/^Cân đối tài khoản/)
+  await press('In / ra tài liệu')
+  await press('Không lưu')
+  await page.getByText('Đã đưa báo cáo ra tài liệu mới').waitFor()
+  expect(await rowWith('Phải trả người lao động')).toContain(sum)
+  const totals = (await rowWith('TỔNG CỘNG')).slice(2)
+  expect(totals.filter((_, i) => i % 2)).toEqual(totals.filter((_, i) => !(i % 2)))
+
+  answers.saveFile = join(open.userData, 'Quý I.pdf')
+  await press('Tệp')
+  await page.getByRole('menuitem', { name: 'Xuất PDF' }).click()
+  await page.getByText('Đã xuất PDF').waitFor()
+  const printed = execFileSync('pdftotext', ['-layout', answers.saveFile, '-'], { encoding: 'utf8' })
+  expect(printed).toMatch(new RegExp(`TỔNG CỘNG\\s+${totals.join('\\s+')}`))
+  answers.ask = 1
 })
