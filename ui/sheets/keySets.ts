@@ -21,7 +21,7 @@ export interface KeyedCode {
 
 /** What an exam in the editor tells; `code` is empty when none is printed on it. */
 export interface OpenExam extends KeyedCode {
-  subject: OmrKeySet['subject'] | null
+  subject: OmrKeySet['subject']
 }
 
 /** Null when the document asks nothing. */

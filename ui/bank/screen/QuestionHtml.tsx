@@ -18,8 +18,10 @@ export const QuestionHtml = memo(({ html }: { html: EditorHtml }) => {
   }, [html])
   useEffect(() => {
     if (!shown.includes('katex')) return
-    const observer = new ResizeObserver(() => fitFormulas(box.current!))
-    observer.observe(box.current!)
+    // It is told once more when it's taken off the page, where the ref is empty already.
+    const content = box.current!
+    const observer = new ResizeObserver(() => content.isConnected && fitFormulas(content))
+    observer.observe(content)
     return () => observer.disconnect()
   }, [shown])
   return (

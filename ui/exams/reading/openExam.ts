@@ -3,13 +3,22 @@ import type { EditorDoc } from '../../editor/document/types'
 import { printedCode } from '../../editor/reading/answerTables'
 import { questionsOf } from '../../editor/reading/paper'
 import type { OpenExam } from '../../sheets/keySets'
+import { getRole } from '../../shell/roles'
 import { rememberedAnswers } from './answerMemo'
 import { bankForExam } from './examBank'
 import { withAnswers } from './givenAnswers'
 import { parseExam } from './parseExam'
 
 const MATHS = /môn\s*toán|(?<!\p{L})toán\s*\d{1,2}(?!\d)/iu
-const OTHER = /môn\s*(?:hóa|hoá|vật\s*l|sinh|khoa học|lịch|địa|tin|công nghệ|gdkt)/iu
+const OTHERS = '(?:hóa|hoá|vật\\s*l|sinh|khoa học|lịch|địa|tin|công nghệ|gdkt)'
+const OTHER = new RegExp(`môn\\s*${OTHERS}|(?<!\\p{L})${OTHERS}[\\p{L}\\s]{0,12}\\d{1,2}(?!\\d)`, 'iu')
+/** An exam of mathematics has no more multiple-choice questions. */
+const MOST_IN_MATHS = 12
+
+function subjectOf(heading: string, choices: number): OpenExam['subject'] {
+  if (MATHS.test(heading)) return 'toan'
+  return OTHER.test(heading) || getRole() === 'khtn' || choices > MOST_IN_MATHS ? 'khac' : 'toan'
+}
 
 /** The answers of the exam in the editor, for its answer sheets; null when it asks nothing. */
 export async function readOpenExam(doc: EditorDoc): Promise<OpenExam | null> {
@@ -17,10 +26,9 @@ export async function readOpenExam(doc: EditorDoc): Promise<OpenExam | null> {
   const answered = withAnswers(exam, rememberedAnswers(questionsOf(exam)))
   const answers = questionsOf(answered).map(({ type, answer }) => ({ type, ans: answer }))
   if (!answers.length) return null
-  const text = textOf(exam.header)
   return {
     code: printedCode([...exam.header, ...(exam.parts.at(-1)?.tail ?? [])]),
     answers,
-    subject: MATHS.test(text) ? 'toan' : OTHER.test(text) ? 'khac' : null,
+    subject: subjectOf(textOf(exam.header), answers.filter(({ type }) => type === 'tn').length),
   }
 }

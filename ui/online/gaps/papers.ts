@@ -5,6 +5,7 @@ import { formatMomentDay } from '../../common/dates'
 import { escapeHtml } from '../../common/html'
 import { docToHtml } from '../../editor/document/html'
 import type { EditorHtml } from '../../editor/document/types'
+import { shownAnswer } from '../onlineQuestions'
 import { classRate, type GapPupil, type GapTopic, rateOf } from './analyse'
 import type { WeakTopic } from './planSheets'
 
@@ -34,7 +35,9 @@ function sheet({ pupil: { name, cls, code }, topics, questions }: PracticeSheet)
 
 function answerPage(sheets: readonly PracticeSheet[]): EditorHtml {
   const rows = sheets.map(({ pupil: { name, cls }, questions }) => {
-    const answers = questions.map(({ answer }, i) => `${i + 1}. ${answer?.trim() || '…'}`).join(' \u00a0 ')
+    const answers = questions
+      .map(({ type, answer }, i) => `${i + 1}. ${shownAnswer(type, answer?.trim()) || '…'}`)
+      .join(' \u00a0 ')
     const who = escapeHtml(cls ? `${name} (${cls})` : name)
     return `<tr><td><p>${bold(who)}</p></td><td><p>${escapeHtml(answers)}</p></td></tr>`
   })

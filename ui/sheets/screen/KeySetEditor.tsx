@@ -34,7 +34,7 @@ export function KeySetEditor({ keys, docTitle, readExam }: KeySetEditorProps) {
     if (!exam) return notify('Không nhận ra câu hỏi nào trong đề đang soạn.')
     const code = exam.code || '101'
     const set = keySetFromCodes([{ code, answers: exam.answers }], docTitle || 'Đề đang soạn')
-    put({ ...set, subject: exam.subject ?? set.subject })
+    put({ ...set, subject: exam.subject })
     const missing = missingAnswers(set.codes[0])
     notify(
       missing
