@@ -26,6 +26,8 @@ export function chooseRole(app: App, role: RoleId, level: SchoolLevel): void {
   writeSetting('qor.role', role)
   writeSetting('qor.level', level)
   app.state.set({ role, tab: 'home' })
+  // What is offered beside the text depends on the role.
+  app.editor.commands.setTextSelection(app.editor.state.selection)
   if (!app.state.get().changed) showHome(app)
 }
 

@@ -33,6 +33,7 @@ export function GradingKey({ keys: { sets, current, choose }, fitting, onEdit }:
         <button type="button" onClick={onEdit}>
           {current ? 'Sửa / thêm đáp án' : 'Nhập đáp án'}
         </button>
+        {!current && <span className="hint">Chưa có phiếu cho học sinh tô thì in ở bước ① trước.</span>}
       </div>
       {current && <MissingAnswers set={current} onFill={onEdit} />}
       {left.length > 0 && (
