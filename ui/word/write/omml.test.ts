@@ -40,6 +40,12 @@ test('chemical formulas have no empty places', () => {
   expect(xml).not.toContain('>X<')
 })
 
+test('an integral before typed text is as high as any other', () => {
+  const xml = equation(raw`\int_1^2`)
+  expect([...everyElement(xml)].map(({ name }) => name)).toContain('m:nary')
+  expect(ommlMathLatex(xml).trim()).toBe(raw`\int_{1}^{2}`)
+})
+
 test('a step of a calculation that only begins with its sign has no empty places', () => {
   expect(latexToOmml(raw`\begin{aligned}a&=b\\&=c\end{aligned}`)).not.toContain('<m:e></m:e>')
 })

@@ -255,26 +255,29 @@ const hasLimits = (operator: TexNode, style: Style): boolean =>
   !!operator.limits &&
   (style.display || !!operator.alwaysHandleSupSub || /^\\(lim|max|min|sup|inf)$/.test(operator.name ?? ''))
 
+/** Word shows a dotted box where an integral applies to nothing, as it does when "f(x) dx" is typed behind it as text. */
+const NO_OPERAND = runXml({ text: '\u200b', look: PLAIN_TEXT })
+
 /** A big operator or a function name with its scripts, and what it applies to. */
 function operatorXml(node: TexNode, operand: TexNode[], style: Style): string {
   const operator = node.type === 'supsub' ? node.base! : node
   const { sub, sup } = node
   const limits = hasLimits(operator, style)
 
-  if (operator.symbol && operand.length) {
+  if (operator.symbol) {
     const character = characterOf(operator.name!)
     const location = limits || /int$/.test(operator.name!) ? 'undOvr' : 'subSup'
     return (
       `<m:nary><m:naryPr><m:chr m:val="${character}"/><m:limLoc m:val="${location}"/>` +
       `<m:subHide m:val="${isInvisible(sub) ? 1 : 0}"/><m:supHide m:val="${isInvisible(sup) ? 1 : 0}"/></m:naryPr>` +
       `${element('sub', sub, inScript(style))}${element('sup', sup, inScript(style))}` +
-      `<m:e>${argument(operand, style)}</m:e></m:nary>`
+      `<m:e>${argument(operand, style) || NO_OPERAND}</m:e></m:nary>`
     )
   }
 
   const upright: Style = { ...style, sty: 'p', scr: undefined }
   const name = operator.name
-    ? runXml(run(operatorName(operator), operator.symbol ? style : upright))
+    ? runXml(run(operator.name.slice(1), upright))
     : argument(contentOf(operator.body), upright)
   const scripted = limits
     ? limit('Upp', limit('Low', name, sub, style), sup, style)
@@ -283,8 +286,6 @@ function operatorXml(node: TexNode, operand: TexNode[], style: Style): string {
     ? `<m:func><m:fName>${scripted}</m:fName><m:e>${argument(operand, style)}</m:e></m:func>`
     : scripted
 }
-
-const operatorName = ({ name = '', symbol }: TexNode): string => (symbol ? characterOf(name) : name.slice(1))
 
 // Structures
 
