@@ -122,7 +122,7 @@ test.each([
   ['Phần II: 1. Đ S D S', [], ['ĐSĐS'], []],
   ['Phần III: 1. 0,5;2. 1/2;3. 7', [], [], ['0,5', '1/2', '7']],
   ['Phần II: ĐSSĐ ĐXSS SSSS\nPhần III: 1) 5 3) 2,5', [], ['ĐSSĐ', '', 'SSSS'], ['5', '', '2,5']],
-  ['Phần II: 1) a) Đ b) S c) Đ d) S 2) ĐĐSS', [], ['ĐSĐS', 'ĐĐSS'], []],
+  ['Phần II: 1) a) Đ b) S c) Đ d) S 2) Đúng, Sai, Sai, Sai', [], ['ĐSĐS', 'ĐSSS'], []],
   // As tables of Word and Excel are pasted.
   ['Câu\t1\t2\t3\nĐáp án\tA\t\tC\nCâu\t4\t5\t\nĐáp án\tD\tB\t', ['A', '', 'C', 'D', 'B'], [], []],
   ['1\t2\t3\nA\tB\tC', ['A', 'B', 'C'], [], []],
@@ -130,6 +130,22 @@ test.each([
   ['Phần II\n1\tĐSSĐ\n2\tSSSS\nPhần III\n1\t0,5\n2\t7', [], ['ĐSSĐ', 'SSSS'], ['0,5', '7']],
 ])('the typed key %j', (text, p1, p2, p3) => {
   expect(parseKeyText(text)).toEqual({ p1, p2, p3 })
+})
+
+test('an answer that is a code’s number stays an answer', () => {
+  const text = 'Phần III\nCâu\t1\t2\t3\nĐáp án\t1808\t101\t2016'
+  expect(parseKeyText(text, '101').p3).toEqual(['1808', '101', '2016'])
+})
+
+test.each([
+  ['columns', 'Câu\t101\t102\t103\n1\tA\tB\tC\n2\tD\tC\tB'],
+  ['rows', 'Mã đề\t1\t2\n101\tA\tD\n102\tB\tC\n103\tC\tB'],
+])('of several codes in %s each gets its own answers', (_, table) => {
+  expect(['101', '102', '103'].map((code) => parseKeyText(table, code).p1.join(''))).toEqual([
+    'AD',
+    'BC',
+    'CB',
+  ])
 })
 
 test('a class list from a spreadsheet', () => {

@@ -18,6 +18,28 @@ const cellsOf = (line: string): string[] =>
 const isCount = (cells: readonly string[]): boolean =>
   cells.length > 1 && Number(cells[0]) > 0 && cells.every((cell, i) => Number(cell) === Number(cells[0]) + i)
 
+const isCode = (cell = ''): boolean => /^\d{3,4}$/.test(cell)
+
+/** What a table of several codes says of this one, in its column or its row; any other text as it is. */
+function ofCode(text: string, code: string): string {
+  const rows = text.split('\n').map((line) => ({ line, cells: cellsOf(line) }))
+  const tables = rows.filter(({ line, cells }) => line.includes('\t') && cells.length > 2)
+  // "101 102 103" above the first question, else an answer may be such a number too.
+  const first = tables.findIndex(({ cells }) => /^(?:câu\s*)?1$/iu.test(cells[0]))
+  const codes = tables[first - 1]
+  const column = codes?.cells.slice(1).every((cell) => !cell || isCode(cell)) ? codes.cells.indexOf(code) : -1
+  if (column > 0)
+    return rows
+      .filter((row) => row !== codes)
+      .map(({ line, cells }) => (cells[column] ? `${cells[0]}\t${cells[column]}` : line))
+      .join('\n')
+  if (!tables.some(({ cells }) => cells[0] === code)) return text
+  return rows
+    .filter(({ cells }) => cells.length < 3 || !isCode(cells[0]) || cells[0] === code)
+    .map(({ line }) => line)
+    .join('\n')
+}
+
 /** A key pasted as a table has its numbers above the answers, or in a column before them. */
 function withoutTables(text: string): string {
   const rows = text
@@ -75,7 +97,13 @@ const FOUR_MARKS = /[ĐDS](?:[\s,-]*[ĐDS]){3}/
 /** What can't be read keeps its place, empty, so that the next answers stay at theirs. */
 const readTrueFalse = (text: string): string[] =>
   inPlace(
-    linesOf(text.replace(/(?<!\p{L})[a-d]\)/giu, ' ').toUpperCase())
+    linesOf(
+      text
+        .replace(/(?<!\p{L})[a-d]\)/giu, ' ')
+        .replace(/đúng/giu, 'Đ')
+        .replace(/sai/giu, 'S')
+        .toUpperCase(),
+    )
       .split('\n')
       .flatMap((line) => {
         const [, number, marks] = NUMBERED.exec(line.trim()) ?? []
@@ -88,8 +116,8 @@ const readTrueFalse = (text: string): string[] =>
 const readValues = (text: string): string[] => inPlace(linesOf(text).split(/[;|\n]+|\s{2,}|\t/))
 
 /** Reads a typed or pasted key: "Phần I: 1B 2A … Phần II: ĐSSĐ … Phần III: 0,5; 12". Without headings all is Part I. */
-export function parseKeyText(typed: string): Omit<OmrKeyCode, 'code'> {
-  const text = typed.replaceAll('\r', '').normalize('NFC')
+export function parseKeyText(typed: string, code = ''): Omit<OmrKeyCode, 'code'> {
+  const text = ofCode(typed.replaceAll('\r', '').normalize('NFC'), code)
   const sections = [section(text, 'i', 'ii+'), section(text, 'ii', 'iii'), section(text, 'iii')]
   const [letters, marks, values] = (sections.some((part) => part.trim()) ? sections : [text, '', '']).map(
     withoutTables,

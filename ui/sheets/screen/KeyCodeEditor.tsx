@@ -197,7 +197,7 @@ function PasteDialog({
 }: Required<Omit<KeyCodeEditorProps, 'onRemove'>> & { onClose: () => void }) {
   const [text, setText] = useState('')
   const take = () => {
-    const pasted = parseKeyText(text)
+    const pasted = parseKeyText(text, code.code)
     const [p1, p2, p3] = PARTS.map(
       ({ id, isWrong }) => pasted[id].filter((key) => key && !isWrong?.(key)).length,
     )
