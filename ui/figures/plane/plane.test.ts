@@ -23,6 +23,15 @@ test('what the wording gives is marked', () => {
   expect(groups).toEqual(['AC,AB', 'BM,MC'])
 })
 
+test.each([
+  ['Hai đường thẳng song song a, b và cát tuyến c', 'c'],
+  ['Đường thẳng d cắt hai đường thẳng song song m, n tại A, B', 'd'],
+])('%s: the third line runs through both corners', (text, across) => {
+  const { points } = buildFigure('geo', text) as SceneModel
+  const [A, B, end] = ['A', 'B', across].map((name) => points.find((point) => point.name === name)!)
+  expect((B.x - A.x) * (end.y - A.y)).toBeCloseTo((B.y - A.y) * (end.x - A.x))
+})
+
 test('points stand where their coordinates are', () => {
   const text = 'Trong mặt phẳng Oxy, cho hình bình hành $ABCD$ có $A(0;1)$, $B(2;4)$, $C(5;3)$. Tìm tọa độ D.'
   expect(buildFigure('plane', text)).toMatchObject({
