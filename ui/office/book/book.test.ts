@@ -51,6 +51,8 @@ test('each step is taken back alone, an imported sheet too; a failed write is to
   expect(state()).toEqual([1, 'hai'])
   takeStep(false)
   expect(state()).toEqual([1, 'một'])
+  expect(takeStep(false)).toBeNull()
+  expect(state()).toEqual([1, 'một'])
   takeStep(true)
   takeStep(true)
   expect(state()).toEqual([2, undefined])

@@ -95,12 +95,15 @@ export function activeSheet({ sheets, active }: Readonly<SheetBook> = book.get()
   return sheets?.find(({ id }) => id === active) ?? BLANK
 }
 
-/** Changes the list of sheets in one step that can be taken back. `done` tells a step that is more than a change of cells. */
+/**
+ * Changes the list of sheets in one step that can be taken back. `done` tells a step that is more than a change of cells.
+ * No step leads back to no sheet at all: the choice of a new one would cover the way forth again.
+ */
 export function changeSheets(next: readonly SheetModel[], active = book.get().active, done?: string): void {
   const { sheets, active: before, back } = book.get()
   if (!sheets || next === sheets) return
-  const step: Step = { sheets, active: before, done }
-  book.set({ sheets: next, active, back: [...back.slice(1 - MOST_STEPS), step], forth: [] })
+  const steps: Step[] = sheets.length ? [{ sheets, active: before, done }] : []
+  book.set({ sheets: next, active, back: [...back, ...steps].slice(-MOST_STEPS), forth: [] })
 }
 
 /** Changes the sheet that is shown; one that stays the same is no step. */
