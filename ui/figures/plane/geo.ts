@@ -44,7 +44,9 @@ const readTransversal: GeoReader = (wording) => {
     ),
   )
   const [, across] =
-    /\b([a-z]) (?:\S+ )?cat(?! tuyen)|(?:boi|cat tuyen) (?:duong thang )?([a-z])\b/.exec(wording)?.filter(Boolean) ?? []
+    /\b([a-z]) (?:\S+ )?cat(?! tuyen)|(?:boi|cat tuyen) (?:duong thang )?([a-z])\b/
+      .exec(wording)
+      ?.filter(Boolean) ?? []
   const c = across ?? 'c'
   const [a, b] = [...letters].filter((name) => name !== c)
   if (!b && !/so le|dong vi/.test(wording)) return null
