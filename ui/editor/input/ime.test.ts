@@ -88,6 +88,12 @@ test.each([
   ['\\section*{\\underline{dinh', 'dinh'],
   ['\\sqrt{dinh', null],
   ['\\textbf{Bai toan', 'toan'],
+  ['\\choice{\\True $x^{2}$}{mot', 'mot'],
+  ['{\\True Đáp án đúng}{phuong', 'phuong'],
+  ['\\loigiai{vi', 'vi'],
+  ['\\textcolor{red}{chu', 'chu'],
+  ['\\frac{a + 1}{dd', null],
+  ['\\vec{a}dd', null],
   ['', null],
 ])('the word before the caret in %s', (text, word) => {
   expect(imeWordBeforeCaret(text)).toBe(word)

@@ -13,18 +13,21 @@ const IN_NAME_ARGUMENT =
 
 /** Commands whose argument begins like any other text. */
 const TEXT_ARGUMENTS =
-  /^(?:\\(?:text(?:bf|it|sc|sf|normal)?|emph|underline|(?:sub)*(?:section|paragraph)|chapter|part|title|author|caption|footnote)\*?(?:\[[^\]]*\])?\{)+/
+  /^(?:\\(?:text(?:bf|it|sc|sf|normal|color)?|emph|underline|(?:sub)*(?:section|paragraph)|chapter|part|title|author|caption|footnote|choice(?:TF)?|loigiai|shortans|dapso|immini|multicolumn)\*?(?:\[[^\]]*\])?\{)+/
+
+/** Arguments that have ended say nothing of the one that is being written, as in "\choice{$x^{2}$}{Một". */
+const ENDED_ARGUMENTS = /\{(?:[^{}]|\{(?:[^{}]|\{[^{}]*\})*\})*\}(?=\{|\s*$)/g
 
 /** The word that the next key may change: the letters before the caret, unless they belong to a formula or a command. */
 export function imeWordBeforeCaret(line: string): string | null {
   // What stands further away says nothing of it, and may be a whole page without a blank.
-  const text = line.slice(-100)
+  const text = line.slice(-300)
   const word = /[A-Za-zÀ-ÖØ-öø-ỹ]+$/.exec(text)?.[0]
   if (!word) return null
   const before = text.slice(0, -word.length)
   if (/[\\\d_^]$/.test(before)) return null
   const glued = /\S*$/
-    .exec(before)![0]
+    .exec(before.replace(ENDED_ARGUMENTS, ''))![0]
     .replace(TEXT_ARGUMENTS, '')
     .replace(/^[([{"'“‘«]+/, '')
   if (/[=+*/^<>(){}[\]|\d_\\$]/.test(glued) && !isText(glued)) return null
