@@ -40,5 +40,5 @@ test('what a power cut has damaged comes back: the class book after a question, 
   await started.page.getByText('Tạo tài liệu mới').waitFor()
   await started.page.keyboard.press('Escape')
   await started.page.keyboard.press('Alt+l')
-  await started.page.getByText('10A1 · ').waitFor()
+  await started.page.getByText('· 1 học sinh').waitFor()
 })

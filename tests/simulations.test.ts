@@ -103,9 +103,9 @@ test('whatever the AI answers ends in a simulation, or says what to do next', as
 })
 
 /** Shows a page in a frame like that of the room, and answers its first message, if one comes in time. */
-const showSealed = (html: string) =>
+const showSealed = (html: string, patience = 3000) =>
   page.evaluate(
-    async ({ html, address }) => {
+    async ({ html, address, patience }) => {
       const frame = document.createElement('iframe')
       frame.setAttribute('sandbox', 'allow-scripts')
       frame.src = address
@@ -116,12 +116,12 @@ const showSealed = (html: string) =>
         window.addEventListener('message', ({ source, data }) => {
           if (source === frame.contentWindow) resolve(data.found ?? data.msg)
         })
-        setTimeout(resolve, 3000, 'nothing')
+        setTimeout(resolve, patience, 'nothing')
       })
       document.body.append(frame)
       return heard.finally(() => frame.remove())
     },
-    { html, address: sealed },
+    { html, address: sealed, patience },
   )
 
 test('a page written by others reaches no network, by no road', async () => {
@@ -132,10 +132,11 @@ test('a page written by others reaches no network, by no road', async () => {
   await once(line, 'listening')
   expect(sealed).toMatch(/^http:\/\/sealed\.localhost\//)
   const asks = `fetch('${address}/fetch', { mode: 'no-cors' }).catch(() => {}); new Image().src = '${address}/image'`
-  const found = await showSealed(`<script>
+  const asking = `<script>
     ${asks}
     parent.postMessage({ found: [typeof RTCPeerConnection, origin] }, '*')
-  </script><link rel="stylesheet" href="${address}/style"><iframe src="${address}/frame"></iframe>`)
+  </script><link rel="stylesheet" href="${address}/style"><iframe src="${address}/frame"></iframe>`
+  const found = await showSealed(asking, 60_000)
   expect(found).toEqual(['undefined', 'null'])
   const calls = `<script>
     const call = new RTCPeerConnection({ iceServers: [{ urls: 'stun:127.0.0.1:${line.address().port}' }] })

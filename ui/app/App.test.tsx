@@ -55,13 +55,23 @@ test('a press on the empty sheet goes on writing at the end', async () => {
 })
 
 test('the pages of a document are counted before their number is told', async () => {
-  const status = () => document.querySelector('.status-bar')!.textContent
-  const content = htmlToDoc('<p>x</p>'.repeat(60))
-  for (let opened = 0; opened < 2; opened++) {
-    loadDocument(app, { content, page: DEFAULT_PAGE })
-    await soon(() => expect(status()).toContain('… trang'))
-    await soon(() => expect(status()).toContain('2 trang'))
+  const shown = [...document.querySelectorAll('.status-bar span')].find((part) =>
+    / trang$/.test(part.textContent),
+  )!
+  const told = new Set<string>()
+  const observer = new MutationObserver(() => told.add(shown.textContent))
+  observer.observe(shown, { characterData: true, childList: true, subtree: true })
+  for (const [paragraphs, pages] of [
+    [60, '2 trang'],
+    [200, '5 trang'],
+  ] as const) {
+    told.clear()
+    loadDocument(app, { content: htmlToDoc('<p>x</p>'.repeat(paragraphs)), page: DEFAULT_PAGE })
+    await soon(() => expect(shown.textContent).toBe(pages))
+    told.delete('… trang')
+    expect([...told]).toEqual([pages])
   }
+  observer.disconnect()
 })
 
 test('Escape leaves every dialog and the text has the focus again, not before', async () => {
