@@ -3,34 +3,26 @@ import { join } from 'node:path'
 import type { Page } from 'playwright'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { type LocalServer, startLocalServer } from '../shell/testing/localServer'
-import { goTo, startProgram, temporaryFolder } from './harness'
+import { writeExams } from './exams'
+import { goTo, type Started, startProgram, temporaryFolder } from './harness'
+import { startAsTeacher } from './mainRoad'
 import { withScreen } from './screen'
+import { addMail } from './service/mail'
+import { type StandIn, startStandIn } from './service/standIn'
 
 let gemini: LocalServer
-withScreen()
+let service: StandIn
+withScreen(() => service.close())
 beforeAll(async () => {
   gemini = await startLocalServer()
+  service = await startStandIn()
+  addMail(service)
   process.env.QOR_GEMINI_BASE = gemini.address
 })
 afterAll(() => {
   gemini.close()
   delete process.env.QOR_GEMINI_BASE
 })
-
-const QUESTIONS = [
-  'Tìm cực trị của y = x.',
-  'Giải phương trình x = 2.',
-  'Tính 1 + 1.',
-  'Tính thể tích khối cầu.',
-]
-
-async function examFile(folder: string): Promise<string> {
-  const lines = QUESTIONS.map((text, i) => `Câu ${i + 1}. ${text}`)
-  const content = lines.map((text) => ({ type: 'paragraph', content: [{ type: 'text', text }] }))
-  const path = join(folder, 'Đề.mathdoc')
-  await writeFile(path, JSON.stringify({ format: 'mathdoc', version: 1, content: { type: 'doc', content } }))
-  return path
-}
 
 const speech = (i: number) => `Câu này thầy giải như sau, số ${i}. ${'Các em nhìn lên bảng nhé. '.repeat(22)}`
 
@@ -79,15 +71,59 @@ const giveKey = async (page: Page, key: string) => {
   await page.getByText('Đã lưu khóa Gemini').waitFor()
 }
 
-test('a lesson is composed, corrected and spoken, and goes to a computer without a network', async () => {
+/** A teacher on a computer of his own, with an address for letters. */
+async function startTeacher(machine: string, name: string): Promise<Started> {
+  const userData = await temporaryFolder('tesselo-teacher-')
+  await writeFile(join(userData, 'remote-config.json'), JSON.stringify({ website: service.address }))
+  const started = await startProgram('dist/web', { userData, machine })
+  const { page } = started
+  await startAsTeacher(page)
+  await goTo(page, 'Học sinh', 'Hộp thư')
+  await page.getByRole('button', { name: 'Tạo tài khoản' }).click()
+  await page.getByLabel('Họ tên hiển thị').fill(name)
+  await page.keyboard.press('Enter')
+  await page.getByText('Địa chỉ của tôi').waitFor()
+  return started
+}
+
+/** Old Word exams go into the question bank, and a new paper comes out of it. */
+async function drawPaper({ page, answers }: Started, folder: string): Promise<void> {
+  const press = (name: string | RegExp) => page.getByRole('button', { name }).last().click()
+  answers.openFiles = await writeExams(folder, 2, 2)
+  await goTo(page, 'Kho đề', 'Kho đề')
+  await press('Nhập file Word')
+  await press(/^Chọn file Word/)
+  await page.getByText('Chỉ câu có đáp án').click()
+  await page.getByText('Đã nhập 4 câu mới').first().waitFor()
+  await press('Tạo đề nhanh')
+  await page.keyboard.type('4')
+  await press('Tạo tài liệu (4 câu)')
+  await page.locator('.ProseMirror').getByText('Câu 4.').waitFor()
+}
+
+const formulasOf = (page: Page) =>
+  page
+    .locator('.ProseMirror [data-latex]')
+    .evaluateAll((all) => all.map((one) => one.getAttribute('data-latex')))
+
+let started: Started
+let folder: string
+/** The lesson as it leaves the computer, and the formulas of its exam. */
+let file: string
+let formulas: (string | null)[]
+
+test('an exam out of old ones becomes a lesson that is composed, corrected and spoken', async () => {
   const quota = { voices: 3 }
   play(quota)
-  const folder = await temporaryFolder('tesselo-lesson-')
-  const started = await startProgram('dist/web', { file: await examFile(folder) })
+  folder = await temporaryFolder('tesselo-lesson-')
+  started = await startTeacher('MAJM-2222-MAJM', 'Nguyễn Thị Mai')
   const { page, answers } = started
   const button = (name: string | RegExp) => page.getByRole('button', { name })
   const tab = (name: string) => page.getByRole('tab', { name })
-  await page.getByText('Câu 4.').waitFor()
+  await page.keyboard.press('Escape')
+  await drawPaper(started, folder)
+  formulas = await formulasOf(page)
+  expect(formulas.length).toBeGreaterThan(16)
   await goTo(page, 'Dạy học', 'Trợ giảng AI')
 
   await button('Soạn bài mới từ đề đang mở').click()
@@ -120,7 +156,7 @@ test('a lesson is composed, corrected and spoken, and goes to a computer without
   expect(texts[0]).toMatch(/^Đọc bằng tiếng Việt.*CHẬM RÃI/)
 
   await tab('Bắt đầu').click()
-  const file = join(folder, 'Buổi tối vui.qorles')
+  file = join(folder, 'Buổi tối vui.qorles')
   answers.saveFile = file
   await page.getByTitle(/^Xuất bài giảng/).click()
   await page.getByText('kèm giọng đọc (4 đoạn)').waitFor()
@@ -129,15 +165,41 @@ test('a lesson is composed, corrected and spoken, and goes to a computer without
     kind: 'lesson',
     v: 1,
   })
-  await started.close()
+})
 
+test('a colleague gets exam and lesson by mail, goes on with one and teaches the other, with no AI', async () => {
+  const { page, answers } = started
+  const button = (name: string) => page.getByRole('button', { name })
+  const binh = await startTeacher('BKNH-3333-BKNH', 'Trần Văn Bình')
+  const { page: other } = binh
+  await page.keyboard.press('Escape')
+  await goTo(page, 'Học sinh', 'Hộp thư')
+  await button('Soạn thư').click()
+  await page.getByRole('combobox', { name: 'Tới' }).fill('bình')
+  await page.locator('.letter-people button').waitFor()
+  await page.keyboard.press('Enter')
+  await button('Đính kèm bài đang soạn').click()
+  answers.openFiles = [file]
+  await button('Đính kèm tệp').click()
+  await page.locator('.letter-files').getByText('.qorles').waitFor()
+  await button('Gửi thư').click()
+  await page.getByText('Đã gửi thư.').waitFor()
+  await started.close()
   gemini.close()
-  const { page: other } = await startProgram('dist/web', { file: await examFile(folder) })
-  await other.getByText('Câu 4.').waitFor()
+
+  await other.getByRole('button', { name: 'Nhận thư' }).click()
+  await other.locator('.mail-row').click()
+  const received = join(folder, 'Nhận.qorles')
+  binh.answers.saveFile = received
+  await other.locator('.mail-files li', { hasText: '.qorles' }).getByText('Lưu về…').click()
+  await other.getByText('Đã lưu Nhận.qorles').waitFor()
+  await other.getByRole('button', { name: 'Mở soạn' }).click()
+  await other.locator('.ProseMirror').getByText('Câu 4.').waitFor()
+  expect(await formulasOf(other)).toEqual(formulas)
   await goTo(other, 'Dạy học', 'Trợ giảng AI')
   const chooser = other.waitForEvent('filechooser')
   await other.getByRole('button', { name: 'Nhập bài giảng từ file' }).click()
-  await (await chooser).setFiles([file])
+  await (await chooser).setFiles([received])
   await other.getByRole('button', { name: /^Buổi tối vui/ }).click()
   await other.getByText('Bài này đã có giọng').waitFor()
   await other.getByRole('tab', { name: 'Duyệt' }).click()
@@ -145,7 +207,8 @@ test('a lesson is composed, corrected and spoken, and goes to a computer without
 
   await other.getByRole('tab', { name: 'Giọng & lên lớp' }).click()
   await other.getByRole('button', { name: 'Lên lớp cùng Thầy Pembra' }).click()
-  await other.getByTitle('Phụ đề (C)').click()
+  // The bar leaves before a busy computer's mouse has arrived at it.
+  await other.getByTitle('Phụ đề (C)').dispatchEvent('click')
   await other.keyboard.press('Space')
   await other.getByText('Chào cả nhà.').first().waitFor()
   await other.keyboard.press('ArrowRight')
