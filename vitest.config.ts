@@ -2,6 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs'
 import react from '@vitejs/plugin-react'
 import { playwright } from '@vitest/browser-playwright'
 import { defineConfig } from 'vitest/config'
+import { BaseSequencer, type TestSpecification } from 'vitest/node'
 import { BROWSER } from './tests/browser.ts'
 
 /** Only what hangs runs out of time, however busy the computer is. */
@@ -10,6 +11,18 @@ const PATIENCE = {
   hookTimeout: 120_000,
   expect: { poll: { timeout: 60_000 } },
   setupFiles: ['tests/patience.ts'],
+}
+
+/** Begun last, one of these would hold up the end alone. */
+const LONG =
+  /(doors|photos|wordHands|answerSheets|schoolYear|coTeacher|webBuild|twoKeyboards|exercises|lessonPhone|spreadsheet|online)\.test/
+
+class LongOnesFirst extends BaseSequencer {
+  async sort(files: TestSpecification[]) {
+    const sorted = await super.sort(files)
+    const isLong = ({ moduleId }: TestSpecification) => LONG.test(moduleId)
+    return [...sorted.filter(isLong), ...sorted.filter((file) => !isLong(file))]
+  }
 }
 
 /** Signs of a test that types, spies, stores or draws a screen. */
@@ -25,6 +38,7 @@ const PLAIN = readdirSync('ui', { recursive: true, encoding: 'utf8' })
 /** The shell is tested in Node, the user interface in a real browser: its parsers, canvas and databases are the ones users have. */
 export default defineConfig({
   test: {
+    sequence: { sequencer: LongOnesFirst },
     browser: { connectTimeout: PATIENCE.hookTimeout },
     projects: [
       {

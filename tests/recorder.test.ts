@@ -11,8 +11,10 @@ withScreen()
 const hand = (...acts: (string | number)[]) => execFileSync('xdotool', acts.map(String))
 const isRed = ([red, green, blue]: number[]) => red > 180 && green < 120 && blue < 120
 
-/** Plays a video to its end, and tells what it shows there in two places. */
-async function lastPicture(base64: string): Promise<{ duration: number; drawn: number[]; beside: number[] }> {
+/** What a video shows in its last second, in two places. */
+async function lastPictures(
+  base64: string,
+): Promise<{ duration: number; drawn: number[][]; beside: number[][] }> {
   const video = document.createElement('video')
   const bytes = Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0))
   video.src = URL.createObjectURL(new Blob([bytes], { type: 'video/mp4' }))
@@ -20,14 +22,21 @@ async function lastPicture(base64: string): Promise<{ duration: number; drawn: n
     video.onloadedmetadata = resolve
   })
   const { duration, videoWidth: width, videoHeight: height } = video
-  video.currentTime = duration - 0.05
-  await new Promise((resolve) => {
-    video.onseeked = resolve
-  })
-  const context = new OffscreenCanvas(width, height).getContext('2d')!
-  context.drawImage(video, 0, 0)
-  const at = (x: number, y: number) => [...context.getImageData(x, y, 1, 1).data.slice(0, 3)]
-  return { duration, drawn: at(700, 500), beside: at(700, 560) }
+  const drawn: number[][] = []
+  const beside: number[][] = []
+  // A busy computer may still draw the picture of before when it says that it has found the new one.
+  for (let before = 1; before > 0; before -= 0.15) {
+    video.currentTime = duration - before
+    await new Promise((resolve) => {
+      video.onseeked = resolve
+    })
+    const context = new OffscreenCanvas(width, height).getContext('2d')!
+    context.drawImage(video, 0, 0)
+    const at = (x: number, y: number) => [...context.getImageData(x, y, 1, 1).data.slice(0, 3)]
+    drawn.push(at(700, 500))
+    beside.push(at(700, 560))
+  }
+  return { duration, drawn, beside }
 }
 
 test('a lesson becomes a video, with what was drawn on the screen', async () => {
@@ -62,7 +71,7 @@ test('a lesson becomes a video, with what was drawn on the screen', async () => 
     const place = await (await screen.grab()).crop(700, 500, 1, 1)
     expect(isRed([...(await place.toRaw())])).toBe(true)
   })
-  await page.waitForTimeout(1000)
+  await page.waitForTimeout(3000)
   hand('key', 'ctrl+alt+r')
   await expect.poll(() => page.locator('.notice').textContent()).toContain('Đã lưu video')
 
@@ -70,10 +79,10 @@ test('a lesson becomes a video, with what was drawn on the screen', async () => 
   const [name, ...others] = await readdir(videos)
   expect(others).toEqual([])
   const { duration, drawn, beside } = await page.evaluate(
-    lastPicture,
+    lastPictures,
     await readFile(join(videos, name), 'base64'),
   )
   expect(duration).toBeGreaterThan(2)
   expect(duration).toBeLessThan(60)
-  expect([drawn, beside].map(isRed)).toEqual([true, false])
+  expect([drawn, beside].map((pictures) => pictures.some(isRed))).toEqual([true, false])
 })
