@@ -128,9 +128,9 @@ export function ExamSearchDialog({ onPick, onClose }: ExamSearchDialogProps) {
               value={subject}
               onChange={(event) => setSubject(Number(event.target.value))}
             >
-              {choices.map(({ name, has }, i) => (
+              {choices.map(({ name, count }, i) => (
                 <option key={name} value={i}>
-                  {name} ({formatNumber(exams.filter(has).length)})
+                  {name} ({formatNumber(count)})
                 </option>
               ))}
             </select>

@@ -34,13 +34,14 @@ export const subjectName = (subject: RadarClass['subject']): string =>
 interface SubjectChoice {
   name: string
   has: (exam: FoundExam) => boolean
+  count: number
 }
 
 /** First what the teacher teaches, then each other subject that was found, and everything. */
 export function subjectChoices(exams: readonly FoundExam[], own: readonly SubjectCode[]): SubjectChoice[] {
   const isOwn = ({ subject }: FoundExam) => own.some((code) => code === subject)
   const others = new Set(exams.filter((exam) => own.length > 1 || !isOwn(exam)).map(({ subject }) => subject))
-  return [
+  const choices = [
     { name: own.map(subjectName).join(' · '), has: isOwn },
     ...[...others].map((code) => ({
       name: subjectName(code),
@@ -48,4 +49,5 @@ export function subjectChoices(exams: readonly FoundExam[], own: readonly Subjec
     })),
     { name: 'Mọi môn', has: () => true },
   ]
+  return choices.map((choice) => ({ ...choice, count: exams.filter(choice.has).length }))
 }
