@@ -30,7 +30,7 @@ test('a student’s thesis has the same chapters on paper, in the editor and in 
   await keyboard.press('Home')
   await keyboard.press('Shift+End')
   await keyboard.type('\\textbf{DDIEEMR BAATS DDOONGJ}')
-  await page.locator('.studio-desk').getByText('ĐIỂM BẤT ĐỘNG').waitFor()
+  await page.locator('.studio-desk').getByText('ĐIỂM BẤT ĐỘNG', { exact: true }).waitFor()
   answers.saveFile = join(folder, 'Khóa luận.pdf')
   await page.getByRole('button', { name: 'PDF' }).click()
   await page.getByText('Đã xuất PDF').waitFor()
