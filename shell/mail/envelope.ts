@@ -79,7 +79,7 @@ export async function gcmDec(key: Uint8Array, blob: Uint8Array): Promise<Buffer>
 }
 
 /** The key that the two of them share, the same from either side. */
-export function kek(own: MailDeviceKey, peerPub: string, salt: Uint8Array): Buffer {
+function kek(own: MailDeviceKey, peerPub: string, salt: Uint8Array): Buffer {
   const secret = diffieHellman({
     privateKey: createPrivateKey({ key: Buffer.from(own.priv, 'base64'), type: 'pkcs8', format: 'der' }),
     publicKey: createPublicKey({

@@ -11,7 +11,7 @@ import { patiently } from './patiently'
 import type { StoredEntry } from './store'
 import { safeName, snippet } from './texts'
 
-export const CHUNK = 2 * 1024 * 1024
+const CHUNK = 2 * 1024 * 1024
 const MOST = 20 * 1024 * 1024
 const TOO_LARGE = { ok: false, error: 'Tệp đính kèm vượt quá 20 MB.' } as const
 

@@ -19,7 +19,7 @@ export function stamp(now = new Date()): string {
 }
 
 /** The first of "name.ext", "name_2.ext", … that is free. */
-export function uniq(folder: string, name: string, ext: string): string {
+function uniq(folder: string, name: string, ext: string): string {
   for (let n = 1; ; n++) {
     const path = join(folder, `${name}${n > 1 ? `_${n}` : ''}.${ext}`)
     if (!existsSync(path)) return path

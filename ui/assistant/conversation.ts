@@ -19,7 +19,7 @@ export const conversation = createStore<{ exchanges: readonly Exchange[] }>({ ex
 const MOST_EXCHANGES = 20
 let last = 0
 
-export function change(id: number, patch: Partial<Exchange>): void {
+function change(id: number, patch: Partial<Exchange>): void {
   const exchanges = conversation.get().exchanges.map((one) => (one.id === id ? { ...one, ...patch } : one))
   conversation.set({ exchanges })
 }

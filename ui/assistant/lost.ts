@@ -7,7 +7,7 @@ export const offersHelp = (): boolean => readSetting(QUIET) !== '1'
 export const setOffersHelp = (isOn: boolean): boolean => writeSetting(QUIET, isOn ? '0' : '1')
 
 /** Tells when something was done so many times within a while; then it counts anew. */
-export function again(times: number, withinMs: number): (now: number) => boolean {
+function again(times: number, withinMs: number): (now: number) => boolean {
   let moments: number[] = []
   return (now) => {
     moments = [...moments.filter((moment) => now - moment < withinMs), now]

@@ -16,7 +16,7 @@ export function markAnswerHtml(html: EditorHtml, letter: AnswerValue | undefined
 const LONGEST_VALUE = 12
 
 /** The paragraphs "a)" to "d)" of a true/false question. */
-export const statementsOf = (question: Element): HTMLElement[] =>
+const statementsOf = (question: Element): HTMLElement[] =>
   [...question.querySelectorAll('p')].filter((paragraph) => /^[a-d]\s*\)/.test(elementText(paragraph)))
 
 /** Puts the answer into the boxes of a short-answer or a true/false question. */

@@ -23,7 +23,7 @@ export const initialOf = (name: string): string => name.trim().split(/\s+/).at(-
 export const senderOf = ({ fromName, fromAddr }: MailEntry): string => fromName || fromAddr
 
 /** Of a letter that nobody can open there is nothing else to show. */
-export const SEALED_SUBJECT = 'Thư không mở được'
+const SEALED_SUBJECT = 'Thư không mở được'
 
 export const subjectOf = ({ subject, sealed }: MailEntry): string =>
   sealed ? SEALED_SUBJECT : subject || '(không tiêu đề)'

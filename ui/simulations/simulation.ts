@@ -81,7 +81,7 @@ export interface PupilGuess {
   v: number
 }
 
-export const MOST_GUESSES = 30
+const MOST_GUESSES = 30
 
 /** The guesses with one more; unchanged when it is no number. */
 export function withGuess(

@@ -35,7 +35,7 @@ export interface BankAsk {
   what: string
 }
 
-export const TYPE_PHRASES: readonly [QuestionType, readonly string[]][] = [
+const TYPE_PHRASES: readonly [QuestionType, readonly string[]][] = [
   ['tn', ['trắc nghiệm', 'nhiều lựa chọn', '4 phương án', 'abcd']],
   ['ds', ['đúng sai', 'đ s', 'd s']],
   ['tln', ['trả lời ngắn', 'điền đáp số', 'đáp số ngắn']],

@@ -20,7 +20,7 @@ const LEAD =
 const ENDS = /(\p{L}\s*[[(]\s*[^;,()[\]]+),([^;,()[\]]+[)\]][\s?.]*$)/u
 
 /** The function that a question is about, with its interval; throws when there is none. */
-export const functionIn = (text: string): CompiledFunction =>
+const functionIn = (text: string): CompiledFunction =>
   compileFunction(
     plainNumbers(
       text

@@ -112,7 +112,7 @@ export function fillCell(
 }
 
 /** Lists have a number before the names, and often a column for the given names. */
-export function wholeNames(cells: readonly string[][]): readonly string[][] {
+function wholeNames(cells: readonly string[][]): readonly string[][] {
   const isMostly = (list: typeof cells, column: number, pattern: RegExp) =>
     list.filter((row) => pattern.test(row[column] ?? '')).length * 2 > list.length
   const isNumbered = isMostly(cells, 0, /^\d+$/) && isMostly(cells, 1, /\p{L}/u)

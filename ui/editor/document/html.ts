@@ -15,7 +15,7 @@ export const htmlToDoc = (html: EditorHtml): EditorDoc =>
   elementToDoc(new DOMParser().parseFromString(html, 'text/html').body)
 
 /** The document that an element holds. */
-export function elementToDoc(body: Element): EditorDoc {
+function elementToDoc(body: Element): EditorDoc {
   // In HTML written by hand, over several lines, blanks are layout; elsewhere people line up their text with them.
   const preserveWhitespace = !body.textContent!.includes('\n')
   return DocumentParser.fromSchema(documentSchema()).parse(body, { preserveWhitespace }).toJSON()

@@ -103,10 +103,8 @@ export const countAt = ({ levels }: Pick<DossierQuestion, 'levels'>, level: Matr
 /** What the points of a question depend on. */
 export type Weighed = Pick<DossierQuestion, 'type' | 'levels' | 'ownPoints'>
 
-export const worthOf = (
-  { type, ownPoints }: Pick<Weighed, 'type' | 'ownPoints'>,
-  points: QuestionPoints,
-): number => ownPoints ?? points[type]
+const worthOf = ({ type, ownPoints }: Pick<Weighed, 'type' | 'ownPoints'>, points: QuestionPoints): number =>
+  ownPoints ?? points[type]
 
 /** The types whose points the teacher gives. */
 export const weighedTypes = (questions: readonly Pick<Weighed, 'type' | 'ownPoints'>[]): QuestionType[] =>

@@ -21,7 +21,7 @@ const lookOf = (answer: string | undefined, points?: Points): string => {
 }
 
 /** Brings a question into view, with the keys in it. */
-export function goToQuestion(pages: RefObject<HTMLElement | null>, id: string): void {
+function goToQuestion(pages: RefObject<HTMLElement | null>, id: string): void {
   const question = pages.current?.querySelector(`[data-question="${CSS.escape(id)}"]`)
   question?.scrollIntoView({ block: 'start' })
   const field = question?.querySelector<HTMLElement>('input:checked, input')

@@ -8,7 +8,7 @@ import type { EditorHtml, EditorNode } from '../../editor/document/types'
 import { type Choice, findChoices, findStatements, LETTERS } from '../../editor/reading/choices'
 import { leftBehind, relabel } from '../set/shuffleOptions'
 
-export const PRACTICE_TYPES = ['tn', 'ds', 'tln'] as const
+const PRACTICE_TYPES = ['tn', 'ds', 'tln'] as const
 export type PracticeType = (typeof PRACTICE_TYPES)[number]
 
 /** A question as it is practised, with what its answer is marked by. */

@@ -20,19 +20,7 @@ export const call = (fn: string, ...args: Expr[]): Expr => ({ type: 'call', name
 export const X = name('x')
 
 /** Functions of one argument that an expression may call. */
-export const FUNCTIONS = new Set([
-  'sqrt',
-  'cbrt',
-  'abs',
-  'exp',
-  'log',
-  'log10',
-  'ln',
-  'sin',
-  'cos',
-  'tan',
-  'cot',
-])
+const FUNCTIONS = new Set(['sqrt', 'cbrt', 'abs', 'exp', 'log', 'log10', 'ln', 'sin', 'cos', 'tan', 'cot'])
 
 /** An error whose message is meant for the user. */
 export class FunctionError extends Error {}

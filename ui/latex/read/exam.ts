@@ -7,7 +7,7 @@ const TRUE = /\\True(?![a-zA-Z_\d])\s*/
 const MOST_CHOICES = 6
 
 /** Commands count as one sign, braces and dollars as none. */
-export const choiceTextLength = (latex: string): number =>
+const choiceTextLength = (latex: string): number =>
   latex.replace(/\\[a-zA-Z]+/g, 'x').replace(/[{}$\\]/g, '').length
 
 function columnsFor(choices: readonly string[]): number {

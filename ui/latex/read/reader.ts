@@ -165,7 +165,7 @@ function paragraphEnd(text: string, from: number): number {
 const NEVER_NESTED = new Set(['ex', 'bt', 'vd', 'document'])
 
 /** Where an environment ends, and where reading goes on behind it. */
-export function findEnvironmentEnd(text: string, from: number, name: string): [end: number, after: number] {
+function findEnvironmentEnd(text: string, from: number, name: string): [end: number, after: number] {
   const border = new RegExp(`\\\\(begin|end)\\{${name.replace('*', '\\*')}\\}`, 'g')
   border.lastIndex = from
   let depth = 1

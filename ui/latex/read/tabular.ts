@@ -26,7 +26,7 @@ const ALIGN = {
 const MOST_COLUMNS = 100
 
 /** The columns, and whether the table has a rule at its left. */
-export function readColumns(spec: string): { columns: Column[]; hasLeft: boolean } {
+function readColumns(spec: string): { columns: Column[]; hasLeft: boolean } {
   const columns: Column[] = []
   let hasLeft = false
   let align: Column['align'] | null = null

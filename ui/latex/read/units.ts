@@ -122,7 +122,7 @@ const POWERS: Record<string, string> = { square: '2', squared: '2', cubic: '3', 
 const TOKENS = /\\([a-zA-Z]+)\s*(?:\{([^{}]*)\})?|([a-zA-ZµΩ°%Å]+)|\^\s*(?:\{([^{}]*)\}|(-?\d))|(\/)/g
 
 /** "\meter\per\second\squared" or "m/s^2" as a formula. */
-export function unitLatex(source: string): string {
+function unitLatex(source: string): string {
   const [, over, under] = /^\s*\\[dt]?frac\s*\{([^{}]*)\}\s*\{([^{}]*)\}\s*$/.exec(source) ?? []
   if (under) return `\\dfrac{${unitLatex(over)}}{${unitLatex(under)}}`
   const above: string[] = []
@@ -153,7 +153,7 @@ export function unitLatex(source: string): string {
 }
 
 /** "1.5e-3" as 1,5·10⁻³. */
-export function numberLatex(source: string): string {
+function numberLatex(source: string): string {
   const plain = source.replace(/\s+/g, '')
   const [, sign, digits, exponent] = /^([+-]?)([\d.,]*)(?:[eEdD]([+-]?\d+))?$/.exec(plain) ?? []
   if (digits === undefined) return source.replace(/(\d)[.,](?=\d)/g, '$1{,}')
@@ -163,13 +163,13 @@ export function numberLatex(source: string): string {
 }
 
 /** A number with its unit; degrees of an angle stand close to it. */
-export function quantityLatex(number: string, unit: string): string {
+function quantityLatex(number: string, unit: string): string {
   const [value, of] = [numberLatex(number), unitLatex(unit)]
   return value && of && of !== '^{\\circ}' ? `${value}\\,${of}` : value + of
 }
 
 /** "30;15" as 30°15′. */
-export const angleLatex = (source: string): string =>
+const angleLatex = (source: string): string =>
   source
     .split(';')
     .map((part, i) => (part.trim() ? numberLatex(part) + ['^{\\circ}', "'", "''"][i] : ''))

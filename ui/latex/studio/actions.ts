@@ -30,7 +30,7 @@ export interface StudioServices {
 const isUnsaved = (): boolean => latexWork.get().isChanged && latexWork.get().source.trim() !== ''
 
 /** Asked before another text takes the place of one that is in no file. */
-export const mayReplace = async (by: string): Promise<boolean> =>
+const mayReplace = async (by: string): Promise<boolean> =>
   !isUnsaved() ||
   agree({
     title: 'Thay nội dung đang soạn?',

@@ -24,7 +24,7 @@ export interface LatexExportContext {
   isColumn: boolean
 }
 
-export const A4_WIDTH_MM = 210
+const A4_WIDTH_MM = 210
 
 export const newContext = ({ marginMm }: PageSetup): LatexExportContext => ({
   files: [],

@@ -51,7 +51,7 @@ function wrap(latex: string, { type, attrs = {} }: EditorMark): string {
 const DRAWN = ['underline', 'strike', 'highlight']
 
 /** The text with its marks; the blanks at its ends stay outside. */
-export function wrapMarksLatex(latex: string, marks: readonly EditorMark[] = []): string {
+function wrapMarksLatex(latex: string, marks: readonly EditorMark[] = []): string {
   const [, before, text, after] = /^(\s*)(.*?)(\s*)$/s.exec(latex)!
   if (!text) return latex
   const order = marks.toSorted((a, b) => Number(DRAWN.includes(a.type)) - Number(DRAWN.includes(b.type)))

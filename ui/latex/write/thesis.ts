@@ -39,7 +39,7 @@ const REFERENCE = /^\s*\[(\d+)\]\s*/
 const SCHOOL = /bộ giáo dục|trường|đại học|học viện/iu
 
 /** Takes away what the pattern finds at the beginning; the words after a bold label aren't bold for that. */
-export function stripLeadingMatch(nodes: readonly EditorNode[] = [], pattern: RegExp): EditorNode[] {
+function stripLeadingMatch(nodes: readonly EditorNode[] = [], pattern: RegExp): EditorNode[] {
   const first = nodes.findIndex(({ text }) => text === undefined)
   const texts = first < 0 ? nodes : nodes.slice(0, first)
   let left = pattern.exec(texts.map(({ text }) => text).join(''))?.[0].length ?? 0

@@ -48,7 +48,7 @@ const style: Read<CellStyle> = fields<CellStyle>({
   ...{ bg: maybe(text(40)), c: maybe(text(40)) },
 })
 
-export function readCell(stored: unknown): SheetCell | undefined {
+function readCell(stored: unknown): SheetCell | undefined {
   if (!isRecord(stored)) return undefined
   // As this program writes them.
   if (

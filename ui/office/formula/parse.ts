@@ -159,7 +159,7 @@ class Parser {
 }
 
 /** The formula of the cell in this row and column, `text` without its "="; or why it can't be read. */
-export function parseFormula(text: string, row: number, column: number): Formula {
+function parseFormula(text: string, row: number, column: number): Formula {
   try {
     const parser = new Parser(tokenizeFormula(text), row, column)
     const root = parser.whole()

@@ -72,7 +72,7 @@ interface Level {
 }
 
 /** One small number for a place: those of this size are found quickest. Columns from 1024 on are always empty. */
-export const placeKey = (row: number, column: number): number => row * 1024 + column
+const placeKey = (row: number, column: number): number => row * 1024 + column
 const LAST_COLUMN = 1023
 
 /**

@@ -27,7 +27,7 @@ const isNumber = (value: Value): value is number | boolean =>
   typeof value === 'number' || typeof value === 'boolean'
 
 /** A value as it is looked for: "5" finds the number too, 5 only numbers; capitals don't matter. */
-export function equalTo(wanted: Value): Test {
+function equalTo(wanted: Value): Test {
   const value = sound(wanted) ?? ''
   if (typeof value !== 'string') return (each) => isNumber(each) && isClose(Number(each), Number(value))
   const number = numberIn(value)
@@ -41,7 +41,7 @@ export function equalTo(wanted: Value): Test {
  * What "<5", ">=6,5", "Nữ" or 5 ask of a cell. With a number only numbers count, so that neither an empty cell lies
  * below 5 nor "Vắng" above it. "*" and "?" are ordinary signs.
  */
-export function criterionPredicate(criterion: Value): Test {
+function criterionPredicate(criterion: Value): Test {
   const value = sound(criterion) ?? 0
   if (typeof value !== 'string') return equalTo(value)
   const [, operator = '', operand] = /^(<=|>=|<>|<|>|=)?(.*)$/s.exec(value)!

@@ -28,8 +28,7 @@ function withRowsMoved(cell: SheetCell, moved: ReadonlyMap<number, number>): She
   return v === cell.v ? cell : { ...cell, v }
 }
 
-export const MERGED_ACROSS_ROWS =
-  'Có ô gộp qua nhiều hàng trong danh sách. Thầy/cô bỏ gộp các ô đó rồi sắp xếp lại.'
+const MERGED_ACROSS_ROWS = 'Có ô gộp qua nhiều hàng trong danh sách. Thầy/cô bỏ gộp các ô đó rồi sắp xếp lại.'
 
 /**
  * Sorts whole rows, from the box's first one to the end of the list, by the box's first column. Totals below stay

@@ -27,7 +27,7 @@ export const style = (patch: Partial<CellStyle>): void =>
   apply(({ sheet, rows, box }) => setStyle(sheet, rows, box, patch))
 
 /** The look of the cell where the selection began. */
-export const anchorStyle = (): CellStyle => {
+const anchorStyle = (): CellStyle => {
   const { r0, c0 } = onDesk().selection
   return cellAt(activeSheet(), r0, c0)?.s ?? {}
 }

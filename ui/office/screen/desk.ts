@@ -58,7 +58,7 @@ export const selectedBox = (): Box => boxOf(activeSheet(), desk.get().selection)
 export const select = (selection: SheetSelection): void => desk.set({ selection })
 
 /** Opens a cell with a text; without one it keeps its own. */
-export function editCell(row: number, column: number, text?: string, isQuick = false): void {
+function editCell(row: number, column: number, text?: string, isQuick = false): void {
   const sheet = activeSheet()
   const own = cellAt(sheet, row, column)?.v ?? ''
   desk.set({ edit: { sheet: sheet.id, row, column, text: text ?? own, isQuick } })

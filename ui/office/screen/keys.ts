@@ -9,7 +9,7 @@ import { autoSum } from './results'
 import { redo, undo } from './sheetSteps'
 
 /** The command box takes the focus with these keys. */
-export const COMMAND_BOX = '.sheet-commands input'
+const COMMAND_BOX = '.sheet-commands input'
 
 const openCommands = () => document.querySelector<HTMLElement>(COMMAND_BOX)?.focus()
 

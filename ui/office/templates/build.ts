@@ -27,7 +27,7 @@ interface ListOptions {
   cf?: readonly ConditionalRule[]
 }
 
-export const HEADER_COLOUR = '#dbeafe'
+const HEADER_COLOUR = '#dbeafe'
 /** The list begins in row 4, below its heading, a blank row and the titles. */
 const FIRST = 3
 

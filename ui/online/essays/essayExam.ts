@@ -60,7 +60,7 @@ export const stepCount = ({ questions }: EssayExam): number =>
 export const isSame = (a: number, b: number): boolean => Math.abs(a - b) < 0.001
 
 /** "Câu 2 ý a)" */
-export const partName = ({ number }: EssayQuestion, { label }: EssayPart): string =>
+const partName = ({ number }: EssayQuestion, { label }: EssayPart): string =>
   `Câu ${number}${label && ` ý ${label})`}`
 
 /** What keeps an exam from being published. */

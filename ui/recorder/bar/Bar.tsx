@@ -16,7 +16,7 @@ interface BarProps {
   recording: Recorder
 }
 
-export const BAR = { w: 640, h: 52, drawing: 96 }
+const BAR = { w: 640, h: 52, drawing: 96 }
 
 const soundsOf = ({ hasSystemSound, hasVoice }: Recording) =>
   [hasSystemSound && '🔊 Máy tính', hasVoice && '🎙 Micro'].filter(Boolean).join(' · ') || '🔇 Không tiếng'

@@ -10,9 +10,9 @@ import {
 /** What each problem comes to, for whatever numbers it gives. Angles are in degrees. */
 
 const RAD = Math.PI / 180
-export const sinOf = (degrees: number): number => Math.sin(degrees * RAD)
-export const cosOf = (degrees: number): number => Math.cos(degrees * RAD)
-export const tanOf = (degrees: number): number => Math.tan(degrees * RAD)
+const sinOf = (degrees: number): number => Math.sin(degrees * RAD)
+const cosOf = (degrees: number): number => Math.cos(degrees * RAD)
+const tanOf = (degrees: number): number => Math.tan(degrees * RAD)
 
 export function ladder(p: ModelParams) {
   const L = size(p, 'L', 5)
@@ -177,7 +177,7 @@ export function can(p: ModelParams) {
   }
 }
 
-export const BALLS = [
+const BALLS = [
   { id: 'red', name: 'đỏ', color: '#ef4444' },
   { id: 'blue', name: 'xanh', color: '#3b82f6' },
   { id: 'yellow', name: 'vàng', color: '#facc15' },

@@ -3,7 +3,7 @@ import type { LessonQuestionScript, LessonScript, LessonSim, LessonStep } from '
 /** The opening, the closing, or a question by its place in the script. */
 export type ScriptPart = 'intro' | 'outro' | number
 
-export const stepsOfPart = (script: LessonScript, part: ScriptPart): LessonStep[] =>
+const stepsOfPart = (script: LessonScript, part: ScriptPart): LessonStep[] =>
   typeof part === 'number' ? script.qs[part].steps : script[part]
 
 const withSteps = (script: LessonScript, part: ScriptPart, steps: LessonStep[]): LessonScript =>

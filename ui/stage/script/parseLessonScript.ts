@@ -18,7 +18,7 @@ import {
   type RealWorldModelSpec,
 } from './types'
 
-export const DEFAULT_TITLE = 'Thầy Pembra lên sóng'
+const DEFAULT_TITLE = 'Thầy Pembra lên sóng'
 
 /** Empty for what can't be read as a text. The answer to a question may be the number 0. */
 const textOf = (value: unknown): string =>
@@ -79,7 +79,7 @@ function readMarks(raw: unknown): LessonMark[] | undefined {
 }
 
 /** A model's numbers may stand under `p` or beside its type. */
-export function normalizeRealWorldModel(raw: unknown): RealWorldModelSpec | null {
+function normalizeRealWorldModel(raw: unknown): RealWorldModelSpec | null {
   if (!isRecord(raw)) return null
   const { type: named, note, p, ...others } = raw
   const type = oneOf(REAL_WORLD_MODEL_TYPES, named)

@@ -35,7 +35,7 @@ const QUESTION_TYPE_PHRASES: Record<string, string> = {
 export const teacherName = (who?: string): string => (who === 'co' ? 'Cô Pembra' : 'Thầy Pembra')
 
 /** What is left for each question besides greeting, summary and the way from one to the next. */
-export const minutesPerQuestion = (target: number, waitMin: number, count: number): number =>
+const minutesPerQuestion = (target: number, waitMin: number, count: number): number =>
   Math.max(2, (target - waitMin - 4 - 1.5 * count) / Math.max(1, count))
 
 function lengthRule({ depth, target = 0, waitMin = 0 }: LessonPromptOptions, count: number): string {

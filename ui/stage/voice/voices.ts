@@ -49,7 +49,7 @@ export const gcloudVoices = (who: TeacherId) => (who === 'co' ? GCLOUD_FEMALE_VO
 export const TEACHER_STYLE_MALE =
   'Đọc bằng tiếng Việt, giọng thầy giáo nam trầm ấm đeo mặt nạ đang livestream dạy Toán: hài hước, nhiệt tình, tự tin, lên xuống giọng sinh động cho học sinh đỡ buồn ngủ, phát âm rõ ràng, tốc độ vừa phải, nhấn giọng ở chỗ quan trọng. Nghỉ một nhịp ngắn giữa các đoạn.'
 
-export const TEACHER_STYLE_FEMALE =
+const TEACHER_STYLE_FEMALE =
   'Đọc bằng tiếng Việt, giọng cô giáo trẻ đeo mặt nạ đang livestream dạy Toán: hài hước, nhiệt tình, tự tin, phát âm rõ ràng, tốc độ vừa phải, nhấn giọng ở chỗ quan trọng. Nghỉ một nhịp ngắn giữa các đoạn.'
 
 /** All that decides how the lesson sounds. */

@@ -15,7 +15,7 @@ const crossingX = ([ax, ay]: Spot, [bx, by]: Spot, level: number): number =>
   ax + ((bx - ax) * (level - ay)) / (by - ay)
 
 /** Where the walls are at a height, from left to right. */
-export function wallsAt(wall: readonly Spot[], level: number): number[] {
+function wallsAt(wall: readonly Spot[], level: number): number[] {
   const found = wall.slice(1).flatMap((spot, i) => {
     const before = wall[i]
     return before[1] > level === spot[1] > level ? [] : [crossingX(before, spot, level)]
@@ -84,7 +84,7 @@ export const coneWall = (x: number, top: number, scale = 1): Spot[] =>
 
 const NECK = 9
 /** The middle of a round flask whose neck begins at a height. */
-export const ballMiddle = (top: number, r: number): number => top + 46 + Math.sqrt(r * r - NECK * NECK)
+const ballMiddle = (top: number, r: number): number => top + 46 + Math.sqrt(r * r - NECK * NECK)
 export function ballWall(x: number, top: number, r = 38, isFlat = false): Spot[] {
   const middle = ballMiddle(top, r)
   const start = (Math.asin(NECK / r) * 180) / Math.PI - 90

@@ -29,7 +29,7 @@ export const tap = (x: number, y: number, isOpen = false): string =>
   (isOpen ? box(x - 2.5, y - 12, 5, 24, STEEL, 2) : box(x + 9, y - 2.5, 16, 5, STEEL, 2))
 
 /** From the top of a burette to its tip. */
-export const BURETTE_HEIGHT = 226
+const BURETTE_HEIGHT = 226
 /** A burette holds 25 mL and counts from the top down what has left it. */
 export function burette(x: number, top: number, used: number, colour: string, isOpen = false): string {
   const zero = top + 24

@@ -1,22 +1,8 @@
 import { around, vessel } from './glass'
-import {
-  area,
-  box,
-  circle,
-  GLOW,
-  inked,
-  line,
-  PALE,
-  type Spot,
-  STEEL,
-  shape,
-  soft,
-  THIN,
-  WOOD,
-} from './lines'
+import { area, box, circle, GLOW, inked, line, PALE, type Spot, STEEL, shape, soft } from './lines'
 
 /** From the tip of a lamp's flame down to the table. */
-export const LAMP_HEIGHT = 96
+const LAMP_HEIGHT = 96
 
 const drop = (x: number, tip: number, height: number, half: number): Spot[] =>
   soft(
@@ -31,7 +17,7 @@ const drop = (x: number, tip: number, height: number, half: number): Spot[] =>
     true,
   )
 
-export const flame = (x: number, tip: number): string =>
+const flame = (x: number, tip: number): string =>
   area(drop(x, tip, 32, 8), GLOW) + area(drop(x, tip + 14, 17, 4), '#fef08a', 0)
 
 /** A spirit lamp under what the tip of its flame touches. */
@@ -75,12 +61,6 @@ export const stand = (
     .map(([y, length]) => line(x, y, x + length, y, 3) + box(x - 5, y - 5, 10, 10, PALE) + circle(x, y, 1.5))
     .join('')
 
-/** Two jaws that hold a tube between them. */
-export const jaws = (x: number, y: number, width: number): string =>
-  box(x - width / 2 - 4, y - 5, 4, 10, WOOD, 1) + box(x + width / 2, y - 5, 4, 10, WOOD, 1)
-
-export const table = (from: number, to: number, y: number): string => line(from, y, to, y, THIN)
-
 /** Its thread rises out of the bulb up to a height. */
 export const thermometer = (x: number, top: number, foot: number, level: number): string =>
   box(x - 4, top, 8, foot - top - 6, '#fff', 4) +
@@ -92,7 +72,7 @@ export const clamp = (x: number, y: number, width: number): string =>
   shape(`M${x + width / 2} ${y - 5}H${x - width / 2}V${y + 5}H${x + width / 2}`, 'none', 3.4)
 
 /** A funnel is open above and below. */
-export const FUNNEL_HEIGHT = 90
+const FUNNEL_HEIGHT = 90
 export const funnel = (x: number, top: number): string =>
   [-1, 1]
     .map((side) =>

@@ -5,7 +5,7 @@ import { label } from './names'
 export const flaskRing = (x: number, foot: number): string => box(x - 26, foot - 9, 52, 14, WOOD, 4)
 
 /** How far a flask's arm and the cooler behind it slope down. */
-export const SLOPE = 16
+const SLOPE = 16
 
 /** An arm out of a flask's neck: its wall is open there. */
 export function sideArm(x: number, y: number, length: number): string {

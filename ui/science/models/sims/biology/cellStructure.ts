@@ -141,7 +141,7 @@ const FREE_IN_PLANT: Spot[] = [
 ]
 
 /** From the outside to the inside, as they are painted. */
-export const ORGANELLES: readonly Organelle[] = [
+const ORGANELLES: readonly Organelle[] = [
   {
     name: 'Thành tế bào',
     note: 'Bằng cellulose, giữ hình dạng và bảo vệ tế bào thực vật.',

@@ -7,17 +7,17 @@ const PARTNER: Record<string, string> = { A: 'T', T: 'A', G: 'C', C: 'G' }
 const MOST_BASES = 24
 
 /** What was typed, as far as it is a strand; older books write X for C. */
-export const strandOf = (typed: string): string =>
+const strandOf = (typed: string): string =>
   typed
     .toUpperCase()
     .replaceAll('X', 'C')
     .replace(/[^ATGC]/g, '')
     .slice(0, MOST_BASES) || 'ATGC'
 
-export const complementOf = (strand: string): string => [...strand].map((base) => PARTNER[base]).join('')
+const complementOf = (strand: string): string => [...strand].map((base) => PARTNER[base]).join('')
 
 /** Three between G and C, two between A and T. */
-export const hydrogenBonds = (strand: string): number =>
+const hydrogenBonds = (strand: string): number =>
   [...strand].reduce((sum, base) => sum + ('GC'.includes(base) ? 3 : 2), 0)
 
 const PAIRS_IN_TURN = 10

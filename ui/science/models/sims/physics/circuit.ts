@@ -11,7 +11,7 @@ interface Wiring {
 }
 
 /** Ohm's law for a source that feeds two resistors. */
-export function currents({ kind, e, r, r1, r2 }: Wiring) {
+function currents({ kind, e, r, r1, r2 }: Wiring) {
   const outer = kind === 'nt' ? r1 + r2 : (r1 * r2) / (r1 + r2)
   const whole = e / (outer + r)
   const voltage = whole * outer

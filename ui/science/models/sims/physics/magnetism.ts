@@ -3,9 +3,9 @@ import { drawArrow, drawCanvasLabel, drawDisc, drawLine, paintPath, type Spot } 
 import { choice, simulation } from '../simulation'
 
 /** In tesla, with the sign of the current. Around a wire, `r` centimetres from it. */
-export const fieldOfWire = (i: number, r: number): number => (2e-7 * i) / (r / 100)
+const fieldOfWire = (i: number, r: number): number => (2e-7 * i) / (r / 100)
 /** In a coil of `n` turns a metre. */
-export const fieldOfCoil = (i: number, n: number): number => 4e-7 * Math.PI * n * i
+const fieldOfCoil = (i: number, n: number): number => 4e-7 * Math.PI * n * i
 
 /** "2,00·10⁻⁵" */
 function withPower(value: number): string {

@@ -16,7 +16,7 @@ const radiansOf = (degrees: number) => (degrees * Math.PI) / 180
 const [RED, BLUE, GREEN] = ['#dc2626', '#1d4ed8', '#15803d']
 
 /** Behind the boundary; null when all light is thrown back. */
-export function refracted(n1: number, n2: number, degrees: number): number | null {
+function refracted(n1: number, n2: number, degrees: number): number | null {
   const sine = (n1 / n2) * Math.sin(radiansOf(degrees))
   return sine > 1 ? null : degreesOf(Math.asin(sine))
 }
@@ -112,7 +112,7 @@ interface Image {
 }
 
 /** Null when the rays leave the lens side by side. */
-export function imageOf(focal: number, distance: number): Image | null {
+function imageOf(focal: number, distance: number): Image | null {
   if (distance === focal) return null
   const image = (distance * focal) / (distance - focal)
   return { distance: image, times: -image / distance }

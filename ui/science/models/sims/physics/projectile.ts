@@ -14,7 +14,7 @@ interface Throw {
   top: number
 }
 
-export function thrown(speed: number, degrees: number, height: number): Throw {
+function thrown(speed: number, degrees: number, height: number): Throw {
   const angle = (degrees * Math.PI) / 180
   const [vx, vy] = [speed * Math.cos(angle), speed * Math.sin(angle)]
   const time = (vy + Math.sqrt(vy * vy + 2 * G * height)) / G

@@ -8,7 +8,7 @@ const OBSERVED = 40
 const GREEN = '#15803d'
 
 /** Of a point of the string, once the wave has run through so many of its lengths. */
-export const displacement = (x: number, amplitude: number, length: number, waves: number): number =>
+const displacement = (x: number, amplitude: number, length: number, waves: number): number =>
   x > length * waves ? 0 : amplitude * Math.sin(2 * Math.PI * (waves - x / length))
 
 export const StringWaveSim = simulation({
@@ -98,8 +98,7 @@ function fieldOf(columns: number, rows: number, length: number, apart: number): 
 }
 
 /** Strictly between the sources. */
-export const maximaBetween = (apart: number, length: number): number =>
-  2 * Math.floor(apart / length - 1e-9) + 1
+const maximaBetween = (apart: number, length: number): number => 2 * Math.floor(apart / length - 1e-9) + 1
 
 export const InterferenceSim = simulation({
   start: { l: 1.5, d: 8 },
