@@ -60,8 +60,8 @@ export async function fetchToken(
 export async function googleSpeak(
   speech: { text: string; voice: string; rate?: number },
   headers: Record<string, string>,
-  base = process.env.QOR_GCLOUD_TTS_BASE || DEFAULT_BASE,
 ): Promise<AiSpeech> {
+  const base = process.env.QOR_GCLOUD_TTS_BASE || DEFAULT_BASE
   const reply = await askJson(`${base}/v1/text:synthesize`, headers, {
     input: { text: speech.text },
     // A voice's name begins with its language: vi-VN-…

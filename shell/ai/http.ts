@@ -13,7 +13,7 @@ export const fail = (error: string): AiFailure => ({ ok: false, error })
 export async function askJson(
   url: string,
   headers: Record<string, string>,
-  body?: unknown,
+  body: unknown,
   timeout = TIMEOUT_MS,
 ): Promise<Reply> {
   try {

@@ -28,7 +28,7 @@ export type StoredEntry = MailEntry & { key?: string }
 
 const MOST_GONE = 500
 
-const emptyIndex = (msgs: StoredEntry[] = []): MailIndex => ({
+const emptyIndex = (msgs: StoredEntry[]): MailIndex => ({
   me: { name: '', reg: false, pub: '', addr: '', checked: 0 },
   contacts: {},
   msgs,

@@ -63,7 +63,7 @@ function createEditor(
   state: App['state'],
   label: string,
   document: Extensions,
-  { offers = [], content }: { offers?: Extensions; content?: EditorDoc } = {},
+  { offers = [], content }: { offers?: Extensions; content?: EditorDoc },
 ): Editor {
   return new Editor({
     element: null,

@@ -280,13 +280,10 @@ export function replaceContent({ editor }: App, html: EditorHtml): void {
   editor.view.dispatch(tr.setSelection(Selection.atStart(tr.doc)).scrollIntoView())
 }
 
-/** What a screen hands over: put at the caret, or opened as a document of its own. */
-export function takeHtml(app: App, html: EditorHtml, asDocument = false): void {
-  if (asDocument) void openHtmlAsDocument(app, html)
-  else {
-    leaveSelectedBlock(app.editor)
-    insertHtmlAtCaret(app.editor, html)
-  }
+/** What a screen hands over comes to the caret. */
+export function takeHtml({ editor }: App, html: EditorHtml): void {
+  leaveSelectedBlock(editor)
+  insertHtmlAtCaret(editor, html)
 }
 
 /** Answers whether another document is open now. */

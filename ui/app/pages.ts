@@ -4,7 +4,7 @@ import { scrollerOf } from '../editor/document/steps'
 import type { App } from './app'
 
 /** Takes the caret to the beginning of the next printed page, or of the one before; `extend` selects up to there. */
-export function goToPage({ editor: { view }, state }: App, way: Direction, extend = false): void {
+export function goToPage({ editor: { view }, state }: App, way: Direction, extend: boolean): void {
   const { doc, selection, tr } = view.state
   /** In pixels of the unzoomed sheet, as the pages are told. */
   const heightOf = (y: number) =>

@@ -14,11 +14,7 @@ const ABILITIES: AssistantCard = {
 }
 
 /** What people say to each other before and after work; null for anything else. `follow` is for who begins. */
-export function smallTalk(
-  typed: readonly Word[],
-  follow: readonly string[],
-  now = new Date(),
-): AssistantCard | null {
+export function smallTalk(typed: readonly Word[], follow: readonly string[]): AssistantCard | null {
   const begins = (...phrases: string[]) => phrases.some((one) => findPhrase(typed, one) === 0)
   if (typed.length <= 4 && (begins('chào', 'xin chào', 'hello', 'alo') || (begins('hi') && typed.length < 3)))
     return { text: 'Chào thầy/cô! Thầy/cô cần soạn gì, tìm nút nào, giải bài nào cứ nói.', follow }
@@ -50,7 +46,7 @@ export function smallTalk(
     'ngày bao nhiêu',
     'mấy giờ',
   )
-    ? { text: dateText(now) }
+    ? { text: dateText(new Date()) }
     : null
 }
 

@@ -84,10 +84,10 @@ export function phrase(text: string): readonly Word[] {
   return words
 }
 
-/** Where a phrase of ours stands in a typed text as whole words, from some word on; −1 for nowhere. */
-export function findPhrase(typed: readonly Word[], text: string, from = 0): number {
+/** Where a phrase of ours stands in a typed text as whole words; −1 for nowhere. */
+export function findPhrase(typed: readonly Word[], text: string): number {
   const words = phrase(text)
-  for (let start = from; start + words.length <= typed.length; start++)
+  for (let start = 0; start + words.length <= typed.length; start++)
     if (words.every((word, i) => isSame(typed[start + i], word))) return start
   return -1
 }

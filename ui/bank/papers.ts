@@ -227,7 +227,7 @@ export function buildSolutions(
   }: Pick<BuildDocOptions, 'lang' | 'groupByType'> & {
     /** Without the questions that only have an answer. */
     solvedOnly?: boolean
-  } = {},
+  },
 ): EditorHtml {
   if (!records.some(({ solution }) => solution)) return ''
   const texts = TEXTS[lang]

@@ -14,7 +14,7 @@ export function formatMailDate(ms: number): string {
   return isToday ? time : `${time} ${date.getDate()}/${date.getMonth() + 1}/${date.getFullYear()}`
 }
 
-export const personName = ({ name, addr }: Pick<MailPerson, 'name' | 'addr'>, other = 'Người nhận'): string =>
+export const personName = ({ name, addr }: Pick<MailPerson, 'name' | 'addr'>, other: string): string =>
   name || addr || other
 
 /** The letter on an avatar: the first of the last word. */

@@ -1,4 +1,4 @@
-import { type Box, clampLayout, DEFAULT_LAYOUT, type OmrLayout, type Point } from './layout'
+import { type Box, clampLayout, type OmrLayout, type Point } from './layout'
 
 export type BubbleKind = 'sbd' | 'made' | 'p1' | 'p2' | 'p3'
 
@@ -200,7 +200,7 @@ function computeGeometry(cfg: OmrLayout): OmrGeometry {
 const known = new Map<string, OmrGeometry>()
 
 /** The places of a layout's sheet. They are computed once and shared: don't change them. */
-export function sheetGeometry(layout: OmrLayout = DEFAULT_LAYOUT): OmrGeometry {
+export function sheetGeometry(layout: OmrLayout): OmrGeometry {
   const cfg = clampLayout(layout)
   const key = `${cfg.n1}.${cfg.n2}.${cfg.n3}`
   const geometry = known.get(key) ?? computeGeometry(cfg)

@@ -13,7 +13,6 @@ import {
   type Box,
   CORNER_MARKS,
   CORNER_SIZE,
-  DEFAULT_LAYOUT,
   encodeLayoutCode,
   type OmrLayout,
   ORIENTATION_MARK,
@@ -177,7 +176,7 @@ function essayNote(bottom: number, count: string): string {
 }
 
 /** The complete sheet; one unit of the drawing is a millimetre, so it must be printed at its own size. */
-export function renderSheetSvg(fill: SheetFill = {}, layout: OmrLayout = DEFAULT_LAYOUT): string {
+export function renderSheetSvg(fill: SheetFill, layout: OmrLayout): string {
   const geometry = sheetGeometry(layout)
   const { cfg, groups, heads, p1, p2, p3, bottom } = geometry
   const essays = Number(fill.tl) ? fill.tl! : ''

@@ -20,7 +20,7 @@ export const docxOnDisk = ({ path, size, mtime }: PickedDocx): DocxFileEntry => 
 })
 
 /** Word files, or with `folder` all those in a folder; empty when nothing was picked. */
-export async function pickDocxFiles(folder = false): Promise<DocxFileEntry[]> {
+export async function pickDocxFiles(folder: boolean): Promise<DocxFileEntry[]> {
   const { pickDocxPaths } = platformApi
   if (pickDocxPaths) return (await pickDocxPaths(folder)).map(docxOnDisk)
   const files = await chooseFiles({ accept: '.docx', multiple: true, folder })

@@ -6,17 +6,16 @@ interface CommandButtonProps {
   command: Command
   /** Its icon alone, its icon over its words, or both in one line. */
   look?: 'small' | 'large' | 'text'
-  className?: string
 }
 
-export function CommandButton({ command, look = 'small', className = '' }: CommandButtonProps) {
+export function CommandButton({ command, look = 'small' }: CommandButtonProps) {
   const app = useApp()
   const enabled = useAppState((state) => command.when?.(state) ?? true)
   const pressed = useAppState((state) => command.active?.(state))
   return (
     <button
       type="button"
-      className={`plain ${look} tb-${command.id} ${className}`}
+      className={`plain ${look} tb-${command.id}`}
       title={tooltip(command)}
       aria-label={command.title}
       aria-pressed={pressed}

@@ -49,7 +49,7 @@ const UNREADABLE = 'không đọc được file – nếu đang mở trong Word,
 const BROKEN = 'lỗi đọc file'
 const NO_QUESTIONS = 'không tìm thấy "Câu 1., Câu 2…"'
 
-export const emptyResult = (more?: Partial<FileResult>): FileResult => ({
+export const emptyResult = (more: Partial<FileResult>): FileResult => ({
   added: 0,
   unanswered: 0,
   dup: 0,

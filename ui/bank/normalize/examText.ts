@@ -59,7 +59,7 @@ const toHtml = (text: string): EditorHtml =>
  * An exam as an AI has copied it, line by line with formulas between dollar signs, and its figures in blocks of their
  * own. "[HÌNH 2]" is the second picture of the document that was copied.
  */
-export function examTextToHtml(reply: string, pictures: readonly EditorHtml[] = []): EditorHtml {
+export function examTextToHtml(reply: string, pictures: readonly EditorHtml[]): EditorHtml {
   const text = reply
     .normalize()
     .replace(/\r/g, '')

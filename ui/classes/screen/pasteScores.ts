@@ -95,10 +95,7 @@ const MOST_COLUMNS = 4
  * The tests with marks out of a spreadsheet: by the names that stand beside them, in whatever order, or else row by
  * row. Where the cells allow two readings it answers what to ask.
  */
-export function pasteScores(
-  pasted: PastedScores,
-  choices: Choices = {},
-): Pasted | { question: ScoreQuestion } {
+export function pasteScores(pasted: PastedScores, choices: Choices): Pasted | { question: ScoreQuestion } {
   const { cells, tests, pupils, row } = pasted
   const names = findNames(cells, pupils)
   const all = columnsOf(cells)

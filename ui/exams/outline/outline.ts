@@ -28,12 +28,7 @@ export interface Papers {
 }
 
 /** Draws papers that follow one matrix; none has a question of another while the chosen chapters have unused ones. */
-export function drawPapers(
-  cells: readonly Cell[],
-  stock: Stock,
-  count: number,
-  random?: () => number,
-): Papers {
+export function drawPapers(cells: readonly Cell[], stock: Stock, count: number): Papers {
   const byType = groupBy([...stock.values()].flat(), ({ type }) => type)
   const chapters = new Set(cells.map(({ topicId }) => chapterOf(topicId)))
   const used = new Set<string>()
@@ -48,10 +43,10 @@ export function drawPapers(
       const free = some.filter(({ id }) => !used.has(id))
       if (!free.length) continue
       if (some !== fitting) strayed++
-      return drawQuestions(free, 1, random)[0]
+      return drawQuestions(free, 1)[0]
     }
     strayed++
-    return drawQuestions(onTopic, 1, random)[0]
+    return drawQuestions(onTopic, 1)[0]
   }
   const papers = Array.from({ length: count }, () =>
     cells.flatMap((cell) =>

@@ -32,12 +32,8 @@ const byTopic = (questions: readonly BankQuestionMeta[]) =>
   inTurn([...groupBy(questions, ({ topicId }) => topicId).values()])
 
 /** Chapter by chapter in turn, in each what was asked of late comes last. */
-function queueOf(
-  questions: readonly BankQuestionMeta[],
-  recent: ReadonlySet<string>,
-  random: () => number,
-): BankQuestionMeta[] {
-  const mixed = seededShuffle([...questions], random)
+function queueOf(questions: readonly BankQuestionMeta[], recent: ReadonlySet<string>): BankQuestionMeta[] {
+  const mixed = seededShuffle([...questions], Math.random)
   const chapters = [...groupBy(mixed, ({ chapterId }) => chapterId).values()]
   return inTurn(
     chapters.map((own) => [
@@ -79,7 +75,6 @@ export async function drawTest(
   grade: number,
   kind: PracticeKind,
   recent: ReadonlySet<string>,
-  random = Math.random,
 ): Promise<PracticeTest | null> {
   const { minutes, ...counts } = recipeOf(grade, kind)
   const questions = questionsFor(pool, grade, kind)
@@ -88,7 +83,6 @@ export async function drawTest(
       queueOf(
         questions.filter((question) => question.type === type),
         recent,
-        random,
       ),
       count,
     )

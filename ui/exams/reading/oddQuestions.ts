@@ -119,7 +119,7 @@ export function oddQuestions(exam: ParsedExam): Map<number, string> {
     all.map(({ signs }) => signs),
   )
   const shapeOf = (told = '') => told.replace(/(?<!\p{L})[A-D](?!\p{L})/u, 'X')
-  const isRare = (sign: keyof Signs, type: string, told?: string) => {
+  const isRare = (sign: keyof Signs, type: string, told: string) => {
     const alike = all.filter((other) => other.type === type)
     if (sign !== 'sign')
       return alike.filter(({ signs }) => signs[sign]).length * 3 <= Math.max(alike.length, 3)

@@ -63,7 +63,7 @@ export function stampTestCode(header: readonly EditorNode[], code: string, engli
 }
 
 /** "HẾT – Mã đề 132" names the code once more. */
-export const stampEnd = (end: readonly EditorNode[], code: string, english = false): readonly EditorNode[] =>
+export const stampEnd = (end: readonly EditorNode[], code: string, english: boolean): readonly EditorNode[] =>
   writeCode(end, code, english) ?? end
 
 const NUMBER_LABEL = /^(\s*(?:câu(?:\s+hỏi)?|bài|question)\s*)(\d+)|^(\s*)(\d{1,3})(?=\s*[.):])/iu

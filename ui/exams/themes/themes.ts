@@ -65,12 +65,11 @@ const difficulty = ({ level }: BankQuestion): number => (level ? LEVELS.indexOf(
 export const drawThemes = (
   wanted: readonly { theme: Theme; count: number }[],
   easyFirst: boolean,
-  random?: () => number,
 ): ThemeBlock[] =>
   wanted
     .map(({ theme: { name, questions }, count }) => ({
       name,
-      questions: drawQuestions(questions, count, random).sort(
+      questions: drawQuestions(questions, count).sort(
         (a, b) =>
           (easyFirst ? difficulty(a) - difficulty(b) : 0) ||
           PAPER_TYPES.indexOf(a.type) - PAPER_TYPES.indexOf(b.type),

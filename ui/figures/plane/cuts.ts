@@ -18,7 +18,6 @@ import {
   circleAt,
   define,
   defineHidden,
-  hiddenName,
   keepBetween,
   liesOn,
   type Side,
@@ -128,7 +127,7 @@ export function addChordAcross(
   circle: SketchCircle,
   ends: Side,
   [c, d]: string[],
-  foot: string = hiddenName(sketch),
+  foot: string,
 ): void {
   const known = ends.find((end) => sketch.definitions.has(end))
   define(

@@ -36,7 +36,7 @@ export function addMiddle(sketch: Sketch, name: string, [a, b]: Side): void {
 }
 
 /** Where the bisector of a corner meets the side in front of it. */
-export function addBisector(sketch: Sketch, from: string, foot: string, side: Side, isOuter = false): void {
+export function addBisector(sketch: Sketch, from: string, foot: string, side: Side, isOuter: boolean): void {
   const corner = [side[0], from, side[1]]
   const isNew = define(sketch, foot, {
     needs: corner,

@@ -49,7 +49,7 @@ export function latexColour(text: string, own?: Colours): string {
 }
 
 /** Areas have to be as light as they say: "yellow!10", "blue!50!black". */
-export function backgroundColour(text: string, own?: Colours): string {
+export function backgroundColour(text: string, own: Colours): string {
   const colour = latexColour(text, own)
   const [, percent, second = 'white'] = text.split('!')
   const other = latexColour(second, own)

@@ -19,7 +19,7 @@ function define({ macros }: RenderState, name: string, macro: Macro): void {
   macros.set(name, macro)
 }
 
-const parametersOf = (body: string, given = 0): number =>
+const parametersOf = (body: string, given: number): number =>
   Math.max(given, ...[...body.matchAll(/#([1-9])/g)].map(([, digit]) => Number(digit)))
 
 /** The number of parameters and what the first one usually says: "[2][x]". */

@@ -15,7 +15,7 @@ const environment = (name: string, body: string, option = ''): string =>
 const SWITCHES: Record<string, string> = { center: '\\centering', right: '\\raggedleft' }
 
 /** Centred or at the right as on the page; in cells and lists (`tight`) without room around it. */
-function alignBlockLatex({ attrs }: EditorNode, latex: string, tight = false): string {
+function alignBlockLatex({ attrs }: EditorNode, latex: string, tight: boolean): string {
   const own = SWITCHES[attrs?.textAlign]
   if (!own) return latex
   const lines = latex.replaceAll('\\newline\n', '\\\\{}\n')

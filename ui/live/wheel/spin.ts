@@ -5,10 +5,10 @@ const SPREAD = 0.6
 export const SPIN_MS = 5200
 
 /** Where the wheel comes to rest: some turns on, with the winner's slice below the pointer. */
-export function restAngle(from: number, count: number, winner: number, random = Math.random): number {
+export function restAngle(from: number, count: number, winner: number): number {
   const slice = TURN / count
-  const turns = 6 + Math.floor(random() * 3)
-  const aside = (random() - 0.5) * slice * SPREAD
+  const turns = 6 + Math.floor(Math.random() * 3)
+  const aside = (Math.random() - 0.5) * slice * SPREAD
   return Math.floor(from / TURN) * TURN + TURN * turns + TURN - (winner + 0.5) * slice + aside
 }
 

@@ -48,7 +48,7 @@ interface AgencyHead {
 }
 
 /** The head of every administrative document. */
-export function agencyHeader({ symbol = blank(2), about, isDated = true }: AgencyHead = {}): EditorHtml {
+export function agencyHeader({ symbol = blank(2), about, isDated = true }: AgencyHead): EditorHtml {
   const left =
     centred('TÊN CQ, TC CHỦ QUẢN') +
     centred(bold('TÊN CƠ QUAN, TỔ CHỨC')) +

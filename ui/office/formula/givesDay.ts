@@ -9,7 +9,7 @@ const DEEPEST = 12
 export function givesDay(
   expression: Expression,
   isDayAt: (cell: Reference, depth: number) => boolean,
-  depth = 0,
+  depth: number,
 ): boolean {
   if (depth > DEEPEST) return false
   const isDay = (part: Expression | undefined) => !!part && givesDay(part, isDayAt, depth + 1)

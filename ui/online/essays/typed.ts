@@ -145,7 +145,7 @@ function inWords(html: string): string {
 }
 
 /** Text with formulas between dollar signs as pupils type it. */
-export const typedText = (text: string, keep: Readonly<Record<string, string>> = {}): string =>
+export const typedText = (text: string, keep: Readonly<Record<string, string>>): string =>
   replaceFormulas(text, latexToTyped)
     .replace(/\[(?:Hình|Bảng) \d+\]/g, (name) => (Object.hasOwn(keep, name) ? inWords(keep[name]) : name))
     .replace(/[^\S\n]+/g, ' ')

@@ -11,12 +11,11 @@ interface RankingProps {
   top: readonly GameRank[]
   /** Who has just risen. */
   lit?: readonly string[]
-  most?: number
 }
 
 /** Rows that slide to their new places; they stay in one order in the page, so that none is made anew. */
-export function Ranking({ top, lit = [], most = MOST }: RankingProps) {
-  const shown = top.slice(0, most)
+export function Ranking({ top, lit = [] }: RankingProps) {
+  const shown = top.slice(0, MOST)
   const best = Math.max(10, ...top.map(({ s10 }) => s10))
   const places = new Map(shown.map(({ id }, place) => [id, place]))
   return (

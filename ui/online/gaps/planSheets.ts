@@ -73,7 +73,6 @@ export function planSheets(
   pupils: readonly GapPupil[],
   bank: readonly BankQuestionMeta[],
   { perPupil, maxTopics, weakBelow, types }: SheetOptions,
-  now = Date.now(),
 ): SheetPlan[] {
   const pools = poolsOf(bank, types)
   /** How many have a question already: neighbours get different ones. */
@@ -90,7 +89,7 @@ export function planSheets(
       .sort((a, b) => a.rate - b.rate)
       .slice(0, Math.min(maxTopics, perPupil))
     // The same for a while, so that a sheet looked at is the sheet that is printed.
-    const random = seededRandom(fnv32(pupil.key + Math.floor(now / 100_000)))
+    const random = seededRandom(fnv32(pupil.key + Math.floor(Date.now() / 100_000)))
     const ranked = weak.map(({ topic, rate }) => {
       const order = LEVELS[rate < VERY_WEAK ? 'weak' : 'better']
       return pools

@@ -28,11 +28,7 @@ const TWIPS_PER_CM = 567
 /** A list from a Word file is text: its lines hang on what begins them. */
 const TYPED_MARKER = /^(?:•|-|–|\+|\d+[.)]|[a-z]\))\t/
 
-export async function blockXml(
-  context: DocxWriteContext,
-  block: EditorNode,
-  place: Place = { widthMm: context.textWidthMm },
-): Promise<string> {
+export async function blockXml(context: DocxWriteContext, block: EditorNode, place: Place): Promise<string> {
   const { type, attrs = {}, content = [] } = block
   switch (type) {
     case 'paragraph':

@@ -151,7 +151,7 @@ interface SectionHead {
 function sectionXml(
   { references, isOnTop }: SectionHead,
   margins: PageSetup['marginMm'],
-  landscape = false,
+  landscape: boolean,
 ): string {
   const size = landscape ? 'w:w="16838" w:h="11906" w:orient="landscape"' : 'w:w="11906" w:h="16838"'
   const sides = (['top', 'right', 'bottom', 'left'] as const).map(

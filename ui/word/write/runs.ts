@@ -5,7 +5,7 @@ import type { EditorMark, EditorNode } from '../../editor/document/types'
 /** Elements of run properties in the order that the schema of Word files asks for. */
 const ORDER = ['rFonts', 'b', 'bCs', 'i', 'iCs', 'strike', 'color', 'sz', 'szCs', 'u', 'shd', 'vertAlign']
 
-function runPropertiesXml(marks: EditorMark[] = []): string {
+function runPropertiesXml(marks: EditorMark[]): string {
   const properties: Record<string, string> = {}
   const set = (name: string, value?: string) => {
     properties[name] = value === undefined ? `<w:${name}/>` : `<w:${name} w:val="${value}"/>`

@@ -43,7 +43,6 @@ export function moveOn(
   motion: MascotMotion,
   { emo, isTalking, isWriting, level }: MascotMood,
   dt: number,
-  random: () => number = Math.random,
 ): MascotMotion {
   const t = motion.t + dt
   /** `share` of the way in a sixtieth of a second. */
@@ -63,7 +62,7 @@ export function moveOn(
   const writing = toward(motion.writing, isWriting && !isLookingUp ? 1 : 0, 0.08)
 
   const isNewLook = t > motion.nextLook
-  const wandering = [8 * random() - 4, 4 * random() - 2] as const
+  const wandering = [8 * Math.random() - 4, 4 * Math.random() - 2] as const
   const look = isNewLook ? (emo === 'think' ? ([5, -6] as const) : wandering) : motion.look
   const [x, y] = [look[0] * (1 - writing) - 3 * writing, look[1] * (1 - writing) + 8 * writing]
 
@@ -73,8 +72,8 @@ export function moveOn(
     writing,
     look,
     gaze: [toward(motion.gaze[0], x, 0.12), toward(motion.gaze[1], y, 0.12)],
-    nextLook: isNewLook ? t + 0.9 + 2.2 * random() : motion.nextLook,
-    nextBlink: t > motion.nextBlink + BLINK_S ? t + 1.8 + 3.2 * random() : motion.nextBlink,
+    nextLook: isNewLook ? t + 0.9 + 2.2 * Math.random() : motion.nextLook,
+    nextBlink: t > motion.nextBlink + BLINK_S ? t + 1.8 + 3.2 * Math.random() : motion.nextBlink,
     arm: toward(
       motion.arm,
       isWriting ? 4 * Math.sin(11 * t) + 3 * Math.sin(2.3 * t) : 2 * Math.sin(1.7 * t),
