@@ -88,164 +88,216 @@ function keepDrawings(part: Part): void {
   if (!tail.length) part.tail = undefined
 }
 
+/** A document that is read so far; what is open takes the next nodes. */
+interface Progress extends Reading {
+  nodes: readonly EditorNode[]
+  lines: readonly Line[]
+  /** Questions have plain numbers, as in English papers. */
+  isPlain: boolean
+  part?: Part
+  question?: Question
+  /** Blank lines, page breaks and end marks: whose they are shows only in what follows. */
+  pending: EditorNode[]
+  isPastEnd: boolean
+  /** Since the last question a lesson has gone on to something else. */
+  isLater: boolean
+  /** Where the single task of a part stands that gives it no number. */
+  loneTask: number
+}
+
+/** Takes what stands at an index, when it is of its kind, and answers where to go on. */
+type Step = (reading: Progress, at: number) => number | undefined
+
+const openNodes = ({ question, part, header }: Progress) => question?.nodes ?? part?.head ?? header
+
+function settle(reading: Progress, target = openNodes(reading)): void {
+  target.push(...reading.pending)
+  reading.pending = []
+  reading.isPastEnd = false
+}
+
+function closeQuestion(reading: Progress): void {
+  const { part, pending, header } = reading
+  if (pending.length) {
+    if (part) part.tail ??= []
+    settle(reading, part?.tail ?? header)
+  }
+  reading.question = undefined
+}
+
+/** A lesson goes on behind its questions. */
+function leaveQuestions(reading: Progress): void {
+  closeQuestion(reading)
+  reading.isLater = true
+}
+
+function openPart(reading: Progress, head: EditorNode[], rank: number, told: Partial<Part> = {}): Part {
+  const part: Part = { title: '', head, type: null, qs: [], ...told }
+  reading.part = part
+  reading.parts.push(part)
+  reading.ranks.set(part, rank)
+  return part
+}
+
+function openQuestion(reading: Progress, { qs }: Part, question: Question): void {
+  reading.question = question
+  qs.push(question)
+}
+
+/** What comes of a lesson's tasks. */
+const takeResult: Step = (reading, at) => {
+  const { nodes, lines, part, header } = reading
+  if (lines[at].kind !== 'result') return
+  const next = nodes.findIndex(({ type }, i) => i > at && (type === 'heading' || lines[i].kind === 'lesson'))
+  const end = next < 0 ? nodes.length : next
+  const own = nodes.slice(at, end)
+  if (part) reading.tables.push(...readAnswerTables(own, lines.slice(at, end), reading.ranks.get(part), ''))
+  else header.push(...own)
+  leaveQuestions(reading)
+  return end
+}
+
+const takeAnswerLine: Step = (reading, at) => {
+  const { question } = reading
+  const [node, line] = [reading.nodes[at], reading.lines[at]]
+  const isOwn = line.kind === 'answer' || (line.kind === 'listed' && line.number === question?.number)
+  if (!question || !isOwn) return
+  reading.answerLines.set(question, { line: node, value: line.value })
+  settle(reading)
+  question.nodes.push(node)
+  return at + 1
+}
+
+/** Answers above all questions. */
+function takeAnswersAbove({ nodes, lines, tables }: Progress, at: number): number | undefined {
+  const end = lines.findIndex((line, i) => i > at && isBoundary(line))
+  const last = nodes.findLastIndex((node, i) => i >= at && i < end && isKeyNode(node, lines[i]))
+  if (last < 0) return
+  tables.push(...readAnswerTables(nodes.slice(at, last + 1), lines.slice(at, last + 1)))
+  const hasLetters = tables.some(({ answers }) => [...answers.values()].some((key) => /^[A-D]$/.test(key)))
+  // Letters without anything to choose from: this is the answer file of another paper.
+  const isOfOther = hasLetters && !findChoices(nodes.slice(last + 1), 'tn').length
+  return isOfOther ? nodes.length : last + 1
+}
+
+const takeAnswers: Step = (reading, at) => {
+  const { nodes, lines, part, question, pending } = reading
+  if (lines[at].kind !== 'answers' && lines[at].kind !== 'listed') return
+  if (!part) return takeAnswersAbove(reading, at)
+  const rank = reading.ranks.get(part)!
+  const end = answersEnd(nodes, lines, at, rank, question)
+  if (end === at) {
+    const below = nodes.slice(at + 1).find(hasContent)
+    if (question && below) reading.answerLines.set(question, { value: loneKey(readValue(below)) })
+    return
+  }
+  const isToEnd = end === nodes.length
+  if (isToEnd) {
+    // The answers' own page goes with them.
+    pending.splice(pending.findLastIndex(hasContent) + 1)
+    // "HẾT" may stand below them.
+    const mark = reading.isPastEnd ? -1 : lines.findIndex(({ kind }, i) => i > at && kind === 'end')
+    if (mark > 0) pending.push(nodes[mark])
+  }
+  const code = printedCode([...reading.header, ...pending])
+  closeQuestion(reading)
+  const [own, ownLines] = [nodes.slice(at, end), lines.slice(at, end)]
+  reading.tables.push(...readAnswerTables(own, ownLines, isToEnd ? undefined : rank, code))
+  reading.solutions.push(...readSolutions(own, ownLines))
+  return end
+}
+
+/** "II. VIẾT" may have a single task below it, without a number. */
+function findLoneTask({ nodes, lines }: Progress, heading: number): number {
+  if (literaturePart(nodeText(nodes[heading]))?.isReading !== false) return -1
+  const next = lines.findIndex(
+    (line, i) => i > heading && (isBoundary(line) || line.kind === 'end' || line.kind === 'answers'),
+  )
+  const task = nodes.findIndex((node, i) => i > heading && hasContent(node))
+  return lines[next]?.kind === 'question' || (next > 0 && task >= next) ? -1 : task
+}
+
+const takePart: Step = (reading, at) => {
+  const [node, line] = [reading.nodes[at], reading.lines[at]]
+  if (line.kind !== 'part') return
+  const { rank, type, module } = line
+  closeQuestion(reading)
+  openPart(reading, [node], rank, { title: nodeText(node), type, ...(module !== undefined && { module }) })
+  reading.loneTask = findLoneTask(reading, at)
+  return at + 1
+}
+
+const takeQuestion: Step = (reading, at) => {
+  const { part, question, isPlain } = reading
+  const [node, line] = [reading.nodes[at], reading.lines[at]]
+  if (part && at === reading.loneTask) {
+    openQuestion(reading, part, newQuestion([node], 'tl', 1))
+    return at + 1
+  }
+  if (line.kind !== 'question') return
+  const { number } = line
+  // Where questions have plain numbers, "2." may be an item inside question 5.
+  if (isPlain && question && number !== 1 && number <= question.number) return
+  settle(reading)
+  // Numbers begin anew in a new part, whatever its heading says.
+  const isAnew = question && number === 1 && question.number > 1 && !isPlain
+  const isAgain = reading.isLater && number <= (part?.qs.at(-1)?.number ?? 0)
+  const own =
+    part && !isAnew && !isAgain
+      ? part
+      : openPart(reading, isAnew ? takeHeading(question.nodes) : [], part ? reading.ranks.get(part)! + 1 : 1)
+  reading.isLater = false
+  openQuestion(reading, own, newQuestion([node], own.type ?? 'tln', number))
+  return at + 1
+}
+
+function takeOther(reading: Progress, at: number): number {
+  const { question, pending } = reading
+  const [node, { kind }] = [reading.nodes[at], reading.lines[at]]
+  if (question && (kind === 'space' || kind === 'end' || reading.isPastEnd)) {
+    reading.isPastEnd ||= kind === 'end'
+    const isEmpty = isTextblock(node) && !node.content
+    if (isEmpty && !pending.length) question.nodes.push(node)
+    else pending.push(node)
+  } else {
+    settle(reading)
+    openNodes(reading).push(node)
+  }
+  return at + 1
+}
+
 /** Goes through the document once and puts every node where it belongs; answers are kept apart from the paper. */
 export function readParts(nodes: readonly EditorNode[], numbering: Numbering): Reading {
-  const lines = markKeys(
+  const reading: Progress = {
     nodes,
-    nodes.map((node) => readLine(node, numbering)),
-  )
-  const header: EditorNode[] = []
-  const parts: Part[] = []
-  const ranks = new Map<Part, number>()
-  const answerLines = new Map<Question, AnswerLine>()
-  const tables: AnswerTable[] = []
-  const solutions: ToldSolution[] = []
-  let part: Part | undefined
-  let question: Question | undefined
-  /** Blank lines, page breaks and end marks: whose they are shows only in what follows. */
-  let pending: EditorNode[] = []
-  let isPastEnd = false
-  /** Since the last question a lesson has gone on to something else. */
-  let isLater = false
-
-  /** "II. VIẾT" may have a single task below it, without a number. */
-  let lone = -1
-  const loneTask = (heading: number): number => {
-    if (literaturePart(nodeText(nodes[heading]))?.isReading !== false) return -1
-    const next = lines.findIndex(
-      (line, i) => i > heading && (isBoundary(line) || line.kind === 'end' || line.kind === 'answers'),
-    )
-    const task = nodes.findIndex((node, i) => i > heading && hasContent(node))
-    return lines[next]?.kind === 'question' || (next > 0 && task >= next) ? -1 : task
+    lines: markKeys(
+      nodes,
+      nodes.map((node) => readLine(node, numbering)),
+    ),
+    isPlain: numbering.isPlain,
+    header: [],
+    parts: [],
+    ranks: new Map(),
+    answerLines: new Map(),
+    tables: [],
+    solutions: [],
+    pending: [],
+    isPastEnd: false,
+    isLater: false,
+    loneTask: -1,
   }
-
-  const place = () => question?.nodes ?? part?.head ?? header
-  const settle = (target: EditorNode[]) => {
-    target.push(...pending)
-    pending = []
-    isPastEnd = false
+  for (let at = 0; at < nodes.length; ) {
+    if (reading.lines[at].kind === 'lesson') leaveQuestions(reading)
+    at =
+      takeResult(reading, at) ??
+      takeAnswerLine(reading, at) ??
+      takeAnswers(reading, at) ??
+      takePart(reading, at) ??
+      takeQuestion(reading, at) ??
+      takeOther(reading, at)
   }
-  const close = () => {
-    if (pending.length) {
-      if (part) part.tail ??= []
-      settle(part?.tail ?? header)
-    }
-    question = undefined
-  }
-  const open = (head: EditorNode[], line: Extract<Line, { kind: 'part' }>, title?: EditorNode) => {
-    part = {
-      title: title ? nodeText(title) : '',
-      head,
-      type: line.type,
-      qs: [],
-      ...(line.module !== undefined && { module: line.module }),
-    }
-    parts.push(part)
-    ranks.set(part, line.rank)
-  }
-
-  for (let i = 0; i < nodes.length; i++) {
-    const node = nodes[i]
-    const line = lines[i]
-
-    if (line.kind === 'result' || line.kind === 'lesson') isLater = true
-    if (line.kind === 'result') {
-      const next = nodes.findIndex(
-        ({ type }, k) => k > i && (type === 'heading' || lines[k].kind === 'lesson'),
-      )
-      const end = next < 0 ? nodes.length : next
-      const own = nodes.slice(i, end)
-      if (part) tables.push(...readAnswerTables(own, lines.slice(i, end), ranks.get(part), ''))
-      else header.push(...own)
-      close()
-      i = end - 1
-      continue
-    }
-    // A lesson goes on behind its questions.
-    if (line.kind === 'lesson') close()
-    const isAnswer = line.kind === 'answer' || (line.kind === 'listed' && line.number === question?.number)
-    if (question && isAnswer) {
-      answerLines.set(question, { line: node, value: line.value })
-      settle(question.nodes)
-      question.nodes.push(node)
-      continue
-    }
-    const isKey = line.kind === 'answers' || line.kind === 'listed'
-    if (isKey && !part) {
-      const end = lines.findIndex((other, k) => k > i && isBoundary(other))
-      const last = nodes.findLastIndex((node, k) => k >= i && k < end && isKeyNode(node, lines[k]))
-      if (last >= 0) {
-        tables.push(...readAnswerTables(nodes.slice(i, last + 1), lines.slice(i, last + 1)))
-        const hasLetters = tables.some(({ answers }) =>
-          [...answers.values()].some((key) => /^[A-D]$/.test(key)),
-        )
-        // Letters without anything to choose from: this is the answer file of another paper.
-        if (hasLetters && !findChoices(nodes.slice(last + 1), 'tn').length) break
-        i = last
-        continue
-      }
-    }
-    if (isKey && part) {
-      const end = answersEnd(nodes, lines, i, ranks.get(part)!, question)
-      if (end > i) {
-        // The answers' own page goes with them.
-        if (end === nodes.length) {
-          pending.splice(pending.findLastIndex(hasContent) + 1)
-          // "HẾT" may stand below them.
-          const mark = isPastEnd ? -1 : lines.findIndex(({ kind }, k) => k > i && kind === 'end')
-          if (mark > 0) pending.push(nodes[mark])
-        }
-        const code = printedCode([...header, ...pending])
-        close()
-        const rank = end < nodes.length ? ranks.get(part) : undefined
-        tables.push(...readAnswerTables(nodes.slice(i, end), lines.slice(i, end), rank, code))
-        solutions.push(...readSolutions(nodes.slice(i, end), lines.slice(i, end)))
-        i = end - 1
-        continue
-      }
-      const below = nodes.slice(i + 1).find(hasContent)
-      if (question && below) answerLines.set(question, { value: loneKey(readValue(below)) })
-    }
-    if (line.kind === 'part') {
-      close()
-      open([node], line, node)
-      lone = loneTask(i)
-      continue
-    }
-    if (part && i === lone) {
-      question = newQuestion([node], 'tl', 1)
-      part.qs.push(question)
-      continue
-    }
-    // Where questions have plain numbers, "2." may be an item inside question 5.
-    if (
-      line.kind === 'question' &&
-      !(numbering.isPlain && question && line.number !== 1 && line.number <= question.number)
-    ) {
-      settle(place())
-      if (!part) open([], { kind: 'part', type: null, rank: 1 })
-      // Numbers begin anew in a new part, whatever its heading says.
-      else if (question && line.number === 1 && question.number > 1 && !numbering.isPlain)
-        open(takeHeading(question.nodes), { kind: 'part', type: null, rank: ranks.get(part)! + 1 })
-      else if (isLater && line.number <= (part.qs.at(-1)?.number ?? 0))
-        open([], { kind: 'part', type: null, rank: ranks.get(part)! + 1 })
-      isLater = false
-      question = newQuestion([node], part!.type ?? 'tln', line.number)
-      part!.qs.push(question)
-      continue
-    }
-    if (question && (line.kind === 'space' || line.kind === 'end' || isPastEnd)) {
-      isPastEnd ||= line.kind === 'end'
-      const isEmpty = isTextblock(node) && !node.content
-      if (isEmpty && !pending.length) question.nodes.push(node)
-      else pending.push(node)
-      continue
-    }
-    settle(place())
-    place().push(node)
-  }
-  close()
-  for (const part of parts) keepDrawings(part)
-  for (const question of questionsOf({ parts })) question.written = [...question.nodes]
-  return { header, parts, ranks, answerLines, tables, solutions }
+  closeQuestion(reading)
+  for (const part of reading.parts) keepDrawings(part)
+  for (const question of questionsOf(reading)) question.written = [...question.nodes]
+  return reading
 }
