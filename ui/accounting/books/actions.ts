@@ -4,7 +4,7 @@ import { formatNumber } from '../../common/numbers'
 import { accountLabel, appendLog, isLeafAccount, isLocked, leavesOf, nextVoucherNo } from './book'
 import { postBook } from './posting'
 import type { Account, AcctBook, Item, Partner, PartnerKind, Voucher, VoucherForm } from './types'
-import { voucherFromForm } from './voucher'
+import { totalOf, voucherFromForm } from './voucher'
 
 /** What a step makes of the book, or why it can't be done. */
 export type Outcome<Extra = object> = ({ book: AcctBook } & Extra) | { error: string }
@@ -42,10 +42,27 @@ export function saveVoucher(book: AcctBook, form: VoucherForm, id?: string): Out
     created: before?.created ?? now,
     updated: now,
   }
-  const total = fields.lines.reduce((sum, { amt }) => sum + amt, 0)
-  const told = `${no} ${formatDateVn(form.date)} – ${voucher.desc} – ${money(total)}`
+  const told = `${no} ${formatDateVn(form.date)} – ${voucher.desc} – ${money(totalOf(voucher))}`
   const vouchers = replaced(book.vouchers, voucher)
   return { book: appendLog({ ...book, vouchers }, before ? 'Sửa' : 'Thêm', told), voucher }
+}
+
+/** Says which voucher this one seems to write a second time: one of its number, or of the same invoice. */
+export function repeatedBy({ vouchers, partners }: AcctBook, voucher: Voucher): string | undefined {
+  const { id, kind, no, ref, pid, date } = voucher
+  const before = vouchers.find((other) => other.id === id)
+  const others = vouchers.filter(
+    (other) => other !== before && other.kind === kind && other.date.slice(0, 4) === date.slice(0, 4),
+  )
+  const told = (other: Voucher) =>
+    `${other.no} ngày ${formatDateVn(other.date)} (${other.desc}, ${money(totalOf(other))} đồng)`
+  const sameNo = before?.no !== no && others.find((other) => other.no === no)
+  if (sameNo) return `Số chứng từ ${no} đã dùng: ${told(sameNo)}.`
+  const isOld = before?.ref === ref && before?.pid === pid
+  const sameInvoice = ref && !isOld && others.find((other) => other.ref === ref && other.pid === pid)
+  if (!sameInvoice) return
+  const partner = partners.find((one) => one.id === pid)
+  return `Hóa đơn ${ref}${partner ? ` của ${partner.name}` : ''} đã ghi ở ${told(sameInvoice)}.`
 }
 
 export function deleteVoucher(book: AcctBook, { id, no, date, desc }: Voucher): Outcome {

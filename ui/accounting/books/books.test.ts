@@ -2,9 +2,10 @@ import { describe, expect, test } from 'vitest'
 import { ledgerReport } from '../reports/books'
 import { incomeReport, positionReport, trialBalanceReport } from '../reports/statements'
 import { vatReport } from '../reports/vat'
+import { repeatedBy } from './actions'
 import { trialBalance } from './balances'
 import { newBook, nextVoucherNo } from './book'
-import { closePeriod, closingLines } from './closing'
+import { closePeriod, closingLines, isClosingOld } from './closing'
 import { periodOf, previousPeriod } from './period'
 import { postBook } from './posting'
 import { balanceSheet, incomeStatement } from './statements'
@@ -185,6 +186,24 @@ test('numbers go on within a kind and a year', () => {
   expect(nextVoucherNo(book, 'BC', '2025-05-01')).toBe('BC0001')
   // However they lie, vouchers of one day are posted as they were entered.
   expect(postBook({ ...book, vouchers: book.vouchers.toReversed() })).toEqual(postBook(book))
+})
+
+test('a number or an invoice that was written before is told, but not each time its voucher is corrected', () => {
+  const bill = { amt: 100, ref: '0000123', pid: 'ncc' }
+  const book = enter(enter(firm(), 'chi-phi', '2025-03-01', bill), 'chi-phi', '2025-04-01', bill)
+  const [first, second] = book.vouchers
+  const before = { ...book, vouchers: [first] }
+  expect(repeatedBy(before, second)).toContain('Hóa đơn 0000123')
+  expect(repeatedBy(before, { ...second, no: first.no })).toContain(`Số chứng từ ${first.no} đã dùng`)
+  expect(repeatedBy(before, { ...second, pid: 'khac' })).toBeUndefined()
+  expect(repeatedBy(book, { ...second, desc: 'Sửa' })).toBeUndefined()
+})
+
+test('what is written into a closed period makes its closing old', () => {
+  const sold = enter(firm(), 'thu-khac', '2025-03-01', { amt: 100, cr: '711' })
+  const closed = closePeriod(sold, YEAR)!
+  expect(isClosingOld(closed, YEAR)).toBe(false)
+  expect(isClosingOld(enter(closed, 'chi-phi', '2025-12-31', { amt: 30 }), YEAR)).toBe(true)
 })
 
 test('a period is compared with the one before it', () => {

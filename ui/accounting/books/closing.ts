@@ -51,6 +51,12 @@ export function closingLines(book: AcctBook, period: Period): VoucherLine[] {
   return lines
 }
 
+/** Whether something was written into the period after it was closed. */
+export function isClosingOld(book: AcctBook, period: Period): boolean {
+  const own = closingOf(book, period)
+  return own !== undefined && JSON.stringify(own.lines) !== JSON.stringify(closingLines(book, period))
+}
+
 /** The book with the period closed, again if it was closed before; null when there is nothing to close. */
 export function closePeriod(book: AcctBook, period: Period): AcctBook | null {
   const lines = closingLines(book, period)

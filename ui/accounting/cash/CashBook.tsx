@@ -2,7 +2,7 @@ import './cashBook.css'
 import { useEffect, useMemo, useState } from 'react'
 import { agree, askText, tell } from '../../common/ask'
 import { Dialog } from '../../common/Dialog'
-import { todayIso } from '../../common/dates'
+import { formatDateVn, todayIso } from '../../common/dates'
 import { safeFileName } from '../../common/fileNames'
 import { Icon } from '../../common/Icon'
 import { newId } from '../../common/newId'
@@ -21,6 +21,8 @@ import {
   lastMonths,
   type Period,
   type PeriodKind,
+  periodRange,
+  sameSlip,
 } from './cashBook'
 import { cashSheet } from './cashWorkbook'
 import { type CashDraft, draftOf, EntryForm, freshDraft, nextDraft } from './EntryForm'
@@ -133,8 +135,22 @@ export default function CashBook({ onDocument, onClose }: CashBookProps) {
       person: draft.person.trim(),
       doc: draft.doc.trim(),
     }
+    const same = sameSlip(entries, entry)
+    const isSure =
+      !same ||
+      (await agree({
+        title: 'Ghi trùng?',
+        text: `Số chứng từ ${same.doc} đã dùng: ${formatDateVn(same.date)}, ${same.desc}, ${money(same.amount)} đồng.`,
+        yes: 'Vẫn ghi sổ',
+        no: 'Xem lại',
+        isLoss: true,
+      }))
+    if (!isSure) return
     const kept = await store(() => keepEntry(entry))
     if (!kept) return
+    // What was just written is to be seen.
+    const [from, to] = periodRange(period)
+    if (kept.date < from || kept.date > to) setPeriod({ ...period, month: kept.date.slice(0, 7) })
     withEntry(kept, kept.id)
     setDraft(nextDraft(draft))
     setWrittenId(entry.id)
@@ -308,7 +324,7 @@ export default function CashBook({ onDocument, onClose }: CashBookProps) {
           isReady={!isSaving && fund.id !== ''}
           onChange={setDraft}
           onSave={save}
-          onCancel={() => setDraft(freshDraft())}
+          onCancel={async () => (await mayLeave()) && setDraft(freshDraft())}
         />
         <MonthChart months={months} />
         <CategoryList {...statement} />

@@ -1,4 +1,4 @@
-import { type FormEvent, useId, useLayoutEffect, useMemo, useRef } from 'react'
+import { type FormEvent, type KeyboardEvent, useId, useLayoutEffect, useMemo, useRef } from 'react'
 import { amountInWords } from '../../common/amountInWords'
 import { todayIso } from '../../common/dates'
 import { parseNumber } from '../../common/numbers'
@@ -69,13 +69,19 @@ export function EntryForm(props: EntryFormProps) {
     if (isReady) amountField.current?.select()
   }, [id, isReady])
 
+  /** Out of the correction, not out of the book. */
+  const leave = (event: KeyboardEvent) => {
+    if (event.key !== 'Escape' || !id) return
+    event.preventDefault()
+    onCancel()
+  }
   const save = (event: FormEvent) => {
     event.preventDefault()
     onSave()
   }
 
   return (
-    <form className="cash-entry" onSubmit={save}>
+    <form className="cash-entry" onSubmit={save} onKeyDown={leave}>
       <fieldset className="cash-type" title="Thu hay chi">
         {TYPES.map((one) => (
           <label key={one.type} className={one.type}>
@@ -156,7 +162,7 @@ export function EntryForm(props: EntryFormProps) {
       </div>
       <div className="cash-buttons">
         {draft.id && (
-          <button type="button" onClick={onCancel}>
+          <button type="button" title="Thôi sửa khoản này (Esc)" onClick={onCancel}>
             Hủy
           </button>
         )}

@@ -9,6 +9,7 @@ import {
   type PeriodKind,
   periodLabel,
   periodRange,
+  sameSlip,
 } from './cashBook'
 import { keepEntry, readCashBook } from './records'
 import { cashVoucherHtml } from './slips'
@@ -78,6 +79,10 @@ test('no two slips of a fund and year get the same number by themselves, also fr
   expect(nextCashVoucherNo(given, entry({}))).toBe('PT013')
   expect(nextCashVoucherNo(given, entry({ date: '2026-01-01' }))).toBe('PT001')
   expect(nextCashVoucherNo(given, entry({ type: 'chi' }))).toBe('PC001')
+  // A number that was typed is asked about, but not when the entry that has it is corrected.
+  expect(sameSlip(given, entry({ id: 'b', doc: 'PT0012' }))).toBe(given[1])
+  expect(sameSlip(given, entry({ doc: 'PT009' }))).toBeUndefined()
+  expect(sameSlip(given, entry({ id: 'b', doc: 'PT009', date: '2026-01-01' }))).toBeUndefined()
 
   const kept = await Promise.all(['x', 'y', 'z'].map((id) => keepEntry(entry({ id }))))
   expect(kept.map(({ doc }) => doc).sort()).toEqual(['PT001', 'PT002', 'PT003'])

@@ -192,3 +192,18 @@ export function nextCashVoucherNo(
   }
   return PREFIX[type] + String(highest + 1).padStart(3, '0')
 }
+
+/** Another entry of the fund and year whose slip has the number that was typed for this one. */
+export function sameSlip(entries: readonly CashEntry[], entry: CashEntry): CashEntry | undefined {
+  const { id, fund, type, date, doc } = entry
+  const isOld = entries.some((other) => other.id === id && other.doc === doc)
+  if (!doc || isOld) return
+  return entries.find(
+    (other) =>
+      other.id !== id &&
+      other.fund === fund &&
+      other.type === type &&
+      other.date.slice(0, 4) === date.slice(0, 4) &&
+      other.doc.toUpperCase() === doc.toUpperCase(),
+  )
+}

@@ -3,10 +3,10 @@ import { formatDateVn } from '../../common/dates'
 import { centred, escapeHtml } from '../../common/html'
 import { formatNumber } from '../../common/numbers'
 import type { EditorHtml } from '../../editor/document/types'
+import { fitColumns } from '../../office/exchange/fitColumns'
 import {
   atRight,
   bold,
-  type Column,
   formNoHeader,
   formTitle,
   italic,
@@ -14,6 +14,7 @@ import {
   nationalHead,
   paragraph,
   signatureRow,
+  sized,
 } from '../../office/forms/blocks'
 import { blank, lines } from '../../office/forms/lines'
 import type { CashEntry, CashStatement, CashType } from './cashBook'
@@ -87,19 +88,45 @@ export function cashVoucherHtml(entry: CashEntry, { org, slips }: CashUnit): Edi
 
 const sum = (amount: number): EditorHtml => (amount ? money(amount) : '')
 
-const DAY_BOOK: readonly Column[] = [
-  { title: 'Ngày', align: 'center', share: 78 },
-  { title: 'Số PT', align: 'center', share: 58 },
-  { title: 'Số PC', align: 'center', share: 58 },
-  { title: 'Diễn giải', share: 178 },
-  { title: 'Thu', align: 'right', share: 84 },
-  { title: 'Chi', align: 'right', share: 84 },
-  { title: 'Tồn', align: 'right', share: 84 },
-]
+const DAY_BOOK = [
+  { title: 'Ngày', align: 'center', wish: 78 },
+  { title: 'Số PT', align: 'center', wish: 58 },
+  { title: 'Số PC', align: 'center', wish: 58 },
+  // With room for some words, in sizes of their letters.
+  { title: 'Diễn giải', wish: 178, least: 13 },
+  { title: 'Thu', align: 'right', wish: 84 },
+  { title: 'Chi', align: 'right', wish: 84 },
+  { title: 'Tồn', align: 'right', wish: 84 },
+] as const
+
+const PAGE_WIDTH = 624
+const SIZES = [13, 12, 11, 10, 9, 8, 7]
+
+/** Entry by entry, in letters that let no date and no amount break. */
+function dayBook({ opening, received, paid, closing, rows }: CashStatement): EditorHtml {
+  const lines = [
+    ['', '', '', 'Tồn đầu kỳ', '', '', money(opening)],
+    ...rows.map(({ entry: { date, type, doc, desc, amount }, balance }) => {
+      const both = (text: string) => (type === 'thu' ? [text, ''] : ['', text])
+      return [formatDateVn(date), ...both(doc), desc, ...both(money(amount)), money(balance)]
+    }),
+    ['', '', '', 'Cộng phát sinh', ...[received, paid, closing].map(money)],
+  ]
+  const { fontPt, widths } = fitColumns(
+    DAY_BOOK.map((column, i) => ({ ...column, texts: [column.title, ...lines.map((cells) => cells[i])] })),
+    PAGE_WIDTH,
+    SIZES,
+  )
+  const look = (line: number) => (line === 0 ? italic : line === lines.length - 1 ? bold : escapeHtml)
+  return linedTable(
+    DAY_BOOK.map((column, i) => ({ ...column, share: widths[i], points: fontPt })),
+    lines.map((cells, line) => cells.map((text) => text && sized(fontPt, look(line)(text)))),
+  )
+}
 
 /** What the fund's keeper hands in at the end of a month, a quarter or a year. */
 export function cashReportHtml(statement: CashStatement, { org }: Pick<CashUnit, 'org'>): EditorHtml {
-  const { fund, label, opening, received, paid, closing, rows, categories } = statement
+  const { fund, label, opening, received, paid, closing, categories } = statement
   return [
     nationalHead(paragraph(unitLine(org))),
     formTitle(`BÁO CÁO THU CHI ${label.toUpperCase()}`),
@@ -128,16 +155,7 @@ export function cashReportHtml(statement: CashStatement, { org }: Pick<CashUnit,
       categories.map(({ cat, received, paid }) => [escapeHtml(cat), sum(received), sum(paid)]),
     ),
     paragraph(bold('III. SỔ QUỸ CHI TIẾT')),
-    linedTable(DAY_BOOK, [
-      ['', '', '', italic('Tồn đầu kỳ'), '', '', money(opening)],
-      ...rows.map(({ entry: { date, type, doc, desc, amount }, balance }) => {
-        const number = escapeHtml(doc)
-        const sides = type === 'thu' ? [money(amount), ''] : ['', money(amount)]
-        const numbers = type === 'thu' ? [number, ''] : ['', number]
-        return [formatDateVn(date), ...numbers, escapeHtml(desc), ...sides, money(balance)]
-      }),
-      ['', '', '', bold('Cộng phát sinh'), ...[received, paid, closing].map((amount) => bold(money(amount)))],
-    ]),
+    dayBook(statement),
     atRight(italic(`${blank(2)}, ngày ${blank(2)} tháng ${blank(2)} năm 20${blank(2)}`)),
     signatureRow(['Người lập', 'Kế toán / Thủ quỹ', 'Thủ trưởng đơn vị']),
   ].join('')

@@ -1,16 +1,38 @@
 import '../../editor/page/fonts.css'
 import { expect, test } from 'vitest'
 import { busyFirm } from '../books/testFirm'
+import { type CashEntry, cashStatement } from '../cash/cashBook'
+import { cashReportHtml } from '../cash/slips'
 import { journalReport, ledgerReport, stockReport } from '../reports/books'
 import { trialBalanceReport } from '../reports/statements'
 import { vatReport } from '../reports/vat'
 import { reportDocument } from './reports'
 
+const pen = new OffscreenCanvas(1, 1).getContext('2d')!
+
+/** The texts that don't fit between the lines of a table, and how wide it is. */
+function measure(table: Element, fontPt: number): { broken: string[]; width: number } {
+  const cells = [...table.querySelectorAll('td, th')]
+  const widthOf = (cell: Element) => Number(cell.getAttribute('colwidth'))
+  const broken = cells.filter((cell) => {
+    pen.font = `${cell.querySelector('strong') ? 'bold ' : ''}${fontPt}pt "Times New Roman"`
+    const words = cell.textContent!.split(' ').map((word) => pen.measureText(word).width)
+    return Math.max(...words) > widthOf(cell) - 11.4
+  })
+  const row = [...table.querySelector('tr')!.children]
+  return {
+    broken: broken.map((cell) => cell.textContent!),
+    width: row.reduce((sum, cell) => sum + widthOf(cell), 0),
+  }
+}
+const tablesOf = (html: string) => [
+  ...new DOMParser().parseFromString(html, 'text/html').querySelectorAll('table:not(.plain)'),
+]
+
 test('on paper no date and no amount breaks, and no table is wider than the page', async () => {
   for (const weight of ['', 'bold ']) await document.fonts.load(`${weight}10pt "Times New Roman"`)
   const book = busyFirm(5, 300)
   const year = { from: '2025-01-01', to: '2025-12-31' }
-  const pen = new OffscreenCanvas(1, 1).getContext('2d')!
   for (const report of [
     journalReport(book, year),
     ledgerReport(book, { account: '112' }, year),
@@ -19,16 +41,27 @@ test('on paper no date and no amount breaks, and no table is wider than the page
     vatReport(book, year),
   ]) {
     const { html, page } = reportDocument(book, report)
-    const table = new DOMParser().parseFromString(html, 'text/html').querySelector('table:not(.plain)')!
-    const cells = [...table.querySelectorAll('td, th')]
-    const widthOf = (cell: Element) => Number(cell.getAttribute('colwidth'))
-    const total = cells.slice(0, report.cols.length).reduce((sum, cell) => sum + widthOf(cell), 0)
-    expect(total).toBeLessThanOrEqual(710)
-    const broken = cells.filter((cell) => {
-      pen.font = `${cell.querySelector('strong') ? 'bold ' : ''}${page.fontPt}pt "Times New Roman"`
-      const words = cell.textContent!.split(' ').map((word) => pen.measureText(word).width)
-      return Math.max(...words) > widthOf(cell) - 11.4
-    })
-    expect(broken.map((cell) => `${report.id}: ${cell.textContent}`)).toEqual([])
+    const { broken, width } = measure(tablesOf(html)[0], page.fontPt!)
+    expect(broken, report.id).toEqual([])
+    expect(width).toBeLessThanOrEqual(710)
   }
+
+  const fund = { id: 'quy', name: 'Quỹ', opening: -1_234_567_890 }
+  const paid: CashEntry = {
+    id: 'a',
+    date: '2025-03-05',
+    type: 'chi',
+    cat: 'Chi khác',
+    desc: 'Nghiêng ngả',
+    amount: 987_654_321,
+    person: '',
+    doc: 'PC001',
+    fund: 'quy',
+  }
+  const statement = cashStatement(fund, [paid], { kind: 'nam', month: '2025-03' })
+  const dayBook = tablesOf(cashReportHtml(statement, { org: '' })).at(-1)!
+  const fontPt = Number.parseInt(dayBook.querySelector('span')!.style.fontSize, 10)
+  const { broken, width } = measure(dayBook, fontPt)
+  expect(broken).toEqual([])
+  expect(width).toBeLessThanOrEqual(624)
 })

@@ -5,6 +5,7 @@ import { accountLabel, NOBODY, openingBalances, periodText } from '../books/book
 import { isWithin, type Period } from '../books/period'
 import { postBook } from '../books/posting'
 import { type AcctBook, VOUCHER_KINDS } from '../books/types'
+import { totalOf } from '../books/voucher'
 import {
   type AcctReport,
   amount,
@@ -205,9 +206,6 @@ export function stockReport(book: AcctBook, period: Period): AcctReport {
     ],
   }
 }
-
-export const totalOf = ({ lines }: { lines: readonly { amt: number }[] }): number =>
-  sumOf(lines, ({ amt }) => amt)
 
 export function voucherListReport(book: AcctBook, period: Period): AcctReport {
   const names = new Map(book.partners.map(({ id, name }) => [id, name]))

@@ -10,7 +10,7 @@ import { Tabs } from '../../common/Tabs'
 import { platformApi } from '../../shell/platformApi'
 import { deleteVoucher } from '../books/actions'
 import { appendLog } from '../books/book'
-import type { Period } from '../books/period'
+import { isWithin, type Period } from '../books/period'
 import { newVoucherForm, templateById } from '../books/templates'
 import { type AcctBook, type OpenForm, VOUCHER_KINDS, type Voucher } from '../books/types'
 import { reportDocument, reportsToXlsx } from '../print/reports'
@@ -73,7 +73,11 @@ export function AcctShell({ onDocument, onClose }: AcctShellProps) {
   const [choice, setChoice] = useState<PeriodChoice>(thisMonth)
   const period = useMemo(() => periodChosen(choice), [choice])
 
-  const office = useOfficeOf(book, forms[company.id], period, setTab, onDocument)
+  const show = (date: string) => {
+    const mode = choice.mode === 'tuy' ? 'thang' : choice.mode
+    if (!isWithin(date, period)) setChoice({ ...choice, mode, month: date.slice(0, 7) })
+  }
+  const office = { ...useOfficeOf(book, forms[company.id], period, setTab, onDocument), show }
   const Shown = TABS[tab].component
   return (
     <Dialog
@@ -139,7 +143,7 @@ function useOfficeOf(
   period: Period,
   go: (tab: AcctTab) => void,
   onDocument: OpenDocument,
-): Office {
+): Omit<Office, 'show'> {
   const mayLeave = async () =>
     !typed?.isChanged ||
     agree({

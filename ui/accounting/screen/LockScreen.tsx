@@ -79,12 +79,17 @@ export function AcctLockScreen() {
       go('unlock')
       throw new Error('Sổ kế toán vừa được tạo ở một cửa sổ khác. Thầy/cô nhập mật khẩu của sổ đó.')
     }
-    setCreated(await AcctVault.create(password, newVaultData()))
+    showCode(await AcctVault.create(password, newVaultData()))
+  }
+
+  const showCode = (made: Created) => {
+    setCreated(made)
     setStep('recovery-show')
   }
 
   const unlock = async (secret: Secret = { text: password }) => {
-    const { session, content } = await AcctVault.unlock(secret)
+    const { session, content, recovery } = await AcctVault.unlock(secret)
+    if (recovery) return showCode({ session, recovery })
     await openDesk(session, content)
   }
 
@@ -161,7 +166,10 @@ export function AcctLockScreen() {
       ),
     'recovery-show': () =>
       form(
-        async () => openDesk(created!.session, await created!.session.load()),
+        async () => {
+          await AcctVault.keepCode()
+          await openDesk(created!.session, await created!.session.load())
+        },
         <>
           <p>
             Đây là <b>MÃ KHÔI PHỤC</b> – dùng khi quên mật khẩu. Phần mềm <b>không lưu</b> mã này và{' '}

@@ -8,19 +8,24 @@ interface AcctNumberInputProps {
   className?: string
   isMain?: boolean
   disabled?: boolean
+  /** The field is of per cent: whoever types "5%" means 5. */
+  isPercent?: boolean
   onChange: (value: number) => void
 }
+
+const amountIn = (typed: string, isPercent = false): number =>
+  parseNumber(isPercent ? typed.replace('%', '') : typed) ?? 0
 
 const written = (value: number) => (value ? formatNumber(value) : '')
 
 /** A number as it is typed; it is written out when the field is left. */
 export function AcctNumberInput(props: AcctNumberInputProps) {
-  const { value, title, placeholder, className = '', isMain, disabled, onChange } = props
+  const { value, title, placeholder, className = '', isMain, disabled, isPercent, onChange } = props
   const [text, setText] = useState(() => written(value))
   // Another amount came from elsewhere; what was typed for this one stays.
   useEffect(() => {
-    setText((typed) => (Math.abs((parseNumber(typed) ?? 0) - value) > 1e-9 ? written(value) : typed))
-  }, [value])
+    setText((typed) => (Math.abs(amountIn(typed, isPercent) - value) > 1e-9 ? written(value) : typed))
+  }, [value, isPercent])
   return (
     <input
       type="text"
@@ -35,7 +40,7 @@ export function AcctNumberInput(props: AcctNumberInputProps) {
       onBlur={() => setText(written(value))}
       onChange={(event) => {
         setText(event.target.value)
-        onChange(parseNumber(event.target.value) ?? 0)
+        onChange(amountIn(event.target.value, isPercent))
       }}
     />
   )

@@ -14,6 +14,8 @@ export interface Office {
   book: AcctBook
   period: Period
   go: (tab: AcctTab) => void
+  /** Brings the day's month, quarter or year on the screen, where it isn't yet. */
+  show: (date: string) => void
   /** Asks before a voucher that was typed is given up. */
   mayLeave: () => Promise<boolean>
   /** Begins a voucher of a template. */

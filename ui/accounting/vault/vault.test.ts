@@ -13,7 +13,10 @@ const fails = (work: Promise<unknown>) =>
 test('books open by password or recovery code, outlive a damaged record and a restored backup', async () => {
   expect(await AcctVault.status()).toBe('none')
   const data = { ...newVaultData(), books: [busyFirm(1, 30)] }
-  const { session, recovery } = await AcctVault.create(PASSWORD, data)
+  const { session } = await AcctVault.create(PASSWORD, data)
+  // The window was closed over the recovery code: who comes back gets one that he can still write down.
+  const recovery = (await AcctVault.unlock({ text: PASSWORD })).recovery!
+  await AcctVault.keepCode()
   const [first, second] = [
     { ...data, autoLockMin: 5 },
     { ...data, autoLockMin: 15 },

@@ -24,6 +24,8 @@ interface VaultMeta {
   created: string
   wrapPw: EncryptedBlob
   wrapRc: EncryptedBlob
+  /** Nobody has said yet that the code was written down: whoever comes back with the password gets another. */
+  isCodeNew?: boolean
 }
 
 interface VaultFailures {
@@ -108,6 +110,14 @@ async function withRaw<Result>(raw: Uint8Array<ArrayBuffer>, use: () => Promise<
   }
 }
 
+/** A recovery code, and the key of the books under it. */
+async function newRecovery(raw: Uint8Array<ArrayBuffer>, iter: number) {
+  const recovery = makeRecoveryCode()
+  const saltRc = toBase64(randomBytes(16))
+  const wrapRc = await encryptBlob(await deriveVaultKey(normaliseRecoveryCode(recovery), saltRc, iter), raw)
+  return { recovery, kept: { saltRc, wrapRc, isCodeNew: true } }
+}
+
 const readContent = async <Content = AcctVaultData>(key: CryptoKey, blob: EncryptedBlob): Promise<Content> =>
   JSON.parse(new TextDecoder().decode(await decryptBlob(key, blob)))
 
@@ -131,20 +141,16 @@ export class AcctVault {
     content: AcctVaultData,
   ): Promise<{ session: AcctVault; recovery: string }> {
     const raw = randomBytes(32)
-    const recovery = makeRecoveryCode()
-    const [salt, saltRc] = [toBase64(randomBytes(16)), toBase64(randomBytes(16))]
+    const salt = toBase64(randomBytes(16))
     return withRaw(raw, async () => {
+      const { recovery, kept } = await newRecovery(raw, ITERATIONS)
       const meta: VaultMeta = {
         v: 1,
         salt,
         iter: ITERATIONS,
-        saltRc,
         created: new Date().toISOString(),
         wrapPw: await encryptBlob(await deriveVaultKey(password, salt, ITERATIONS), raw),
-        wrapRc: await encryptBlob(
-          await deriveVaultKey(normaliseRecoveryCode(recovery), saltRc, ITERATIONS),
-          raw,
-        ),
+        ...kept,
       }
       const session = new AcctVault(await importDataKey(raw))
       await putRecords({ meta, data: await session.encrypt(content), fails: NO_FAILURES })
@@ -152,7 +158,10 @@ export class AcctVault {
     })
   }
 
-  static async unlock(secret: Secret): Promise<{ session: AcctVault; content: AcctVaultData }> {
+  /** With a recovery code when the first one was never written down. */
+  static async unlock(
+    secret: Secret,
+  ): Promise<{ session: AcctVault; content: AcctVaultData; recovery?: string }> {
     const meta = await read('meta')
     if (!meta) throw new Error('Chưa có dữ liệu kế toán')
     const { n, until } = (await read('fails')) ?? NO_FAILURES
@@ -165,9 +174,18 @@ export class AcctVault {
       if (secret.isCode) throw new Error('Mã khôi phục không đúng')
       throw new Error(`Mật khẩu không đúng${wait ? ` – chờ ${wait} giây rồi thử lại` : ''}`)
     })
-    const session = await withRaw(raw, async () => new AcctVault(await importDataKey(raw)))
-    await putRecords({ fails: NO_FAILURES })
-    return { session, content: await session.load() }
+    return withRaw(raw, async () => {
+      const session = new AcctVault(await importDataKey(raw))
+      const fresh = meta.isCodeNew && !secret.isCode ? await newRecovery(raw, meta.iter) : undefined
+      await putRecords({ fails: NO_FAILURES, ...(fresh && { meta: { ...meta, ...fresh.kept } }) })
+      return { session, content: await session.load(), recovery: fresh?.recovery }
+    })
+  }
+
+  /** The recovery code was written down. */
+  static async keepCode(): Promise<void> {
+    const meta = await read('meta')
+    if (meta) await putRecords({ meta: { ...meta, isCodeNew: false } })
   }
 
   /** The recovery code stays as it is. */
@@ -181,7 +199,8 @@ export class AcctVault {
       const salt = toBase64(randomBytes(16))
       // Both keys take the same rounds, and the recovery code isn't here to be wrapped anew.
       const wrapPw = await encryptBlob(await deriveVaultKey(password, salt, meta.iter), raw)
-      await putRecords({ meta: { ...meta, salt, wrapPw }, fails: NO_FAILURES })
+      const isCodeNew = meta.isCodeNew && !secret.isCode
+      await putRecords({ meta: { ...meta, salt, wrapPw, isCodeNew }, fails: NO_FAILURES })
     })
   }
 

@@ -8,7 +8,7 @@ export const bold = (text: string): EditorHtml => `<strong>${escapeHtml(text)}</
 export const italic = (text: string): EditorHtml => `<em>${escapeHtml(text)}</em>`
 export const paragraph = (html: EditorHtml): EditorHtml => `<p>${html}</p>`
 export const atRight = (html: EditorHtml): EditorHtml => `<p style="text-align: right">${html}</p>`
-const sized = (points: number, html: EditorHtml): EditorHtml =>
+export const sized = (points: number, html: EditorHtml): EditorHtml =>
   `<span style="font-size: ${points}pt">${html}</span>`
 
 const ROOM_TO_SIGN = '<p></p><p></p>'

@@ -14,15 +14,18 @@ import { Rows } from './Rows'
 interface ItemRowsProps {
   kind: NonNullable<EntryTemplate['items']>
   form: VoucherForm
+  /** The voucher that is being corrected: what it took from the stock can be taken again. */
+  id?: string
   onChange: (items: ItemLine[]) => void
 }
 
 const VAT_RATES = [0, 5, 8, 10]
 
 /** What was sold, bought, issued or received. */
-export function ItemRows({ kind, form, onChange }: ItemRowsProps) {
+export function ItemRows({ kind, form, id, onChange }: ItemRowsProps) {
   const { book } = useOffice()
   const { stock } = postBook(book)
+  const own = book.vouchers.find((voucher) => voucher.id === id)?.items ?? []
   const rows = form.items
   const isPriced = kind !== 'XK'
   // Under the direct method a sale's price has its tax in it.
@@ -73,7 +76,9 @@ export function ItemRows({ kind, form, onChange }: ItemRowsProps) {
       onChange={onChange}
       cells={(row, set) => {
         const item = book.items.find(({ id }) => id === row.itemId)
-        const left = stock.get(row.itemId)?.qty ?? 0
+        const left = own
+          .filter(({ itemId }) => itemId === row.itemId)
+          .reduce((sum, { qty }) => sum + qty, stock.get(row.itemId)?.qty ?? 0)
         return (
           <>
             <td>
@@ -108,6 +113,7 @@ export function ItemRows({ kind, form, onChange }: ItemRowsProps) {
                 <td>
                   <AcctNumberInput
                     title="Chiết khấu phần trăm"
+                    isPercent
                     value={row.disc ?? 0}
                     onChange={(disc) => set({ disc })}
                   />
@@ -130,7 +136,7 @@ export function ItemRows({ kind, form, onChange }: ItemRowsProps) {
             )}
             {showsStock && (
               <td className={`number ${item?.acc && left < row.qty ? 'below' : ''}`}>
-                {item?.acc && formatNumber(left, 2)}
+                {item?.acc && formatNumber(left)}
               </td>
             )}
           </>

@@ -1,10 +1,11 @@
 import { type ReactNode, useEffect, useMemo, useRef } from 'react'
 import { amountInWords } from '../../../common/amountInWords'
+import { agree } from '../../../common/ask'
 import { Icon } from '../../../common/Icon'
 import { IconButton } from '../../../common/IconButton'
 import { whileOnTop } from '../../../common/layers'
 import { notify } from '../../../common/notice'
-import { accountChoices, saveVoucher } from '../../books/actions'
+import { accountChoices, repeatedBy, saveVoucher } from '../../books/actions'
 import { isLocked, roundDong } from '../../books/book'
 import { type EntryTemplate, newVoucherForm, templateById } from '../../books/templates'
 import { type OpenForm, PARTNER_KINDS, VOUCHER_KINDS, type VoucherForm } from '../../books/types'
@@ -50,17 +51,29 @@ export function VoucherEntryForm({ form, id, isChanged }: OpenForm) {
     focusFirst()
   }, [])
 
-  const save = (mode: 'list' | 'new' | 'print') => {
+  const save = async (mode: 'list' | 'new' | 'print') => {
     const made = saveVoucher(book, form, id)
     if ('error' in made) {
       notify(made.error)
       return
     }
+    const repeated = repeatedBy(book, made.voucher)
+    const isSure =
+      !repeated ||
+      (await agree({
+        title: 'Ghi trùng?',
+        text: repeated,
+        yes: 'Vẫn ghi sổ',
+        no: 'Xem lại',
+        isLoss: true,
+      }))
+    if (!isSure) return
     changeBook(() => made.book)
     const { voucher } = made
     notify(`${id ? 'Đã sửa' : 'Đã ghi sổ'} ${VOUCHER_KINDS[voucher.kind].toLowerCase()} ${voucher.no}`)
     const { date, pay, dr, cr } = form
     setForm(company, mode === 'new' ? { form: { ...newVoucherForm(template, date), pay, dr, cr } } : null)
+    office.show(voucher.date)
     if (mode === 'list') office.go('ct')
     if (mode === 'new') focusFirst()
     if (mode === 'print') office.print(made.book, voucher)
@@ -174,7 +187,7 @@ export function VoucherEntryForm({ form, id, isChanged }: OpenForm) {
               )}
         </div>
         {isPlain && form.amt > 0 && <p className="hint">Bằng chữ: {amountInWords(total)}</p>}
-        {items && <ItemRows kind={items} form={form} onChange={(rows) => set({ items: rows })} />}
+        {items && <ItemRows kind={items} form={form} id={id} onChange={(rows) => set({ items: rows })} />}
         {free && <FreeRows form={form} onChange={(lines) => set({ lines })} />}
         <div className="acct-buttons">
           <button type="button" className="primary" disabled={isShut} onClick={() => save('list')}>

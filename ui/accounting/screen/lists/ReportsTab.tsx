@@ -3,7 +3,7 @@ import { formatDateVn } from '../../../common/dates'
 import { Icon } from '../../../common/Icon'
 import { notify } from '../../../common/notice'
 import { isLocked } from '../../books/book'
-import { closePeriod, closingOf } from '../../books/closing'
+import { closePeriod, closingOf, isClosingOld } from '../../books/closing'
 import { incomeReport, positionReport, trialBalanceReport } from '../../reports/statements'
 import { vatReport } from '../../reports/vat'
 import { useOffice } from '../context'
@@ -32,6 +32,7 @@ export function ReportsTab() {
     return vatReport(book, period)
   }, [book, period, shown, withDetails])
   const closing = closingOf(book, period)
+  const isOld = useMemo(() => isClosingOld(book, period), [book, period])
 
   const close = () => {
     if (isLocked(book, period.to)) return notify('Kỳ đã khóa sổ')
@@ -57,7 +58,11 @@ export function ReportsTab() {
         >
           <Icon name="refresh" /> {closing ? 'Kết chuyển lại' : 'Kết chuyển lãi lỗ'} cuối kỳ
         </button>
-        {closing && <small>Đã kết chuyển ({closing.no})</small>}
+        {closing && (
+          <small className={isOld ? 'below' : ''}>
+            {isOld ? `Có số liệu mới sau ${closing.no}` : `Đã kết chuyển (${closing.no})`}
+          </small>
+        )}
         {shown === 'cdtk' && (
           <label className="check">
             <input

@@ -7,7 +7,8 @@ import { phrasePattern } from '../../../common/vietnamese'
 import { money } from '../../books/actions'
 import { isWithin } from '../../books/period'
 import { VOUCHER_KINDS, type Voucher, type VoucherKind } from '../../books/types'
-import { totalOf, voucherListReport } from '../../reports/books'
+import { totalOf } from '../../books/voucher'
+import { voucherListReport } from '../../reports/books'
 import { useOffice } from '../context'
 
 /** The vouchers of the period, the newest first. */
