@@ -83,136 +83,170 @@ const heading = (level: number, text: string): EditorNode => ({
 const isBold = (node: EditorNode) =>
   [...walk([node])].some(({ marks }) => marks?.some(({ type }) => type === 'bold'))
 
+/** The lecture so far. */
+interface Progress extends Lecture {
+  /** The plan says where the lesson itself begins. */
+  hasProcess: boolean
+  section: 'head' | 'admin' | 'body' | 'end'
+  isKept: boolean
+  /** Below "A. Khởi động", "B. Hình thành kiến thức", "Hoạt động 1" is a part. */
+  isLettered: boolean
+  /** Where the tasks end and their result begins. */
+  result?: number
+}
+
+interface PlanLine {
+  node: EditorNode
+  /** Empty for a table or a picture. */
+  text: string
+  /** Not only text. */
+  hasMore: boolean
+  /** Out of a table, beside what people do. */
+  isProduct: boolean
+}
+
+/** Takes a line of its kind, and answers whether it was one. */
+type Step = (lecture: Progress, line: PlanLine) => boolean
+
+function planLines(plan: readonly EditorNode[]): PlanLine[] {
+  const lineAt = (isProduct: boolean) => (node: EditorNode) => ({
+    node,
+    text: isTextblock(node) ? lineOf(node) : '',
+    hasMore: !isTextblock(node) || (node.content ?? []).some((child) => child.text === undefined),
+    isProduct,
+  })
+  return plan
+    .flatMap((node) => {
+      const content = node.type === 'table' ? contentOfActivities(node) : null
+      return content?.map(lineAt(true)) ?? lineAt(false)(node)
+    })
+    .filter(({ node }) => hasContent(node))
+}
+
+const takeTitle: Step = (lecture, { node, text }) => {
+  const isTopHeading = node.type === 'heading' && Number(node.attrs?.level ?? 1) < 3
+  const isTitle =
+    TITLE.test(text) ||
+    (isTopHeading && ![ADMIN_SECTION, ADMIN_LINE, PROCESS].some((pattern) => pattern.test(text)))
+  if (lecture.title || !text || text.length >= 140 || lecture.section === 'body' || !isTitle) return false
+  lecture.title = text.replace(TITLE_WORDS, '')
+  lecture.nodes.push(heading(1, lecture.title.toUpperCase()))
+  return true
+}
+
+function sectionOf(text: string, now: Progress['section']): Progress['section'] | null {
+  if (END_SECTION.test(text)) return 'end'
+  if (PROCESS.test(text)) return 'body'
+  // Inside the lesson "1. Phương pháp thế" is what is taught.
+  return now !== 'body' && ADMIN_SECTION.test(text) && text.length < 120 ? 'admin' : null
+}
+
+const takeSection: Step = (lecture, { text }) => {
+  const section = sectionOf(text, lecture.section)
+  if (!section) return false
+  lecture.section = section
+  lecture.isKept ||= section === 'body'
+  lecture.removed++
+  return true
+}
+
+const takeActivity: Step = (lecture, { text }) => {
+  const activity = SUBITEM.test(text) ? undefined : activityHeading(text, lecture.activities + 1)
+  if (!activity || (lecture.section !== 'body' && lecture.hasProcess)) return false
+  lecture.section = 'body'
+  lecture.isKept = true
+  lecture.result = undefined
+  // "Hoạt động 2.1" is a part of the second one.
+  lecture.isLettered ||= /^\s*[A-D]\s*[.)]/.test(text)
+  const isPart =
+    /^\D*\d+\.\d/.test(text) || (lecture.isLettered && !STAGES.some(([words]) => words.test(text)))
+  if (!isPart) lecture.activities++
+  lecture.nodes.push(isPart ? heading(3, text.replace(DURATION, '')) : heading(2, activity))
+  return true
+}
+
+/** What stands above the lesson itself is for teachers alone. */
+const takeAbove: Step = (lecture, { text }) => {
+  if (lecture.section === 'body') return false
+  const isAbove = lecture.section === 'admin' || lecture.hasProcess || ADMIN_LINE.test(text) || !text
+  if (isAbove) lecture.removed++
+  else lecture.section = 'body'
+  return isAbove
+}
+
+/** "b) Nội dung: …" */
+const takeItem: Step = (lecture, { node, text, hasMore }) => {
+  const item = SUBITEM.exec(text)
+  if (!item) return false
+  lecture.isKept = !/mục tiêu|tổ chức/iu.test(item[1])
+  if (!lecture.isKept) {
+    lecture.removed++
+    return true
+  }
+  const isProductItem = /sản phẩm/iu.test(item[1])
+  lecture.result = isProductItem ? lecture.nodes.length : undefined
+  if (isProductItem) lecture.nodes.push(heading(3, TASK_RESULT))
+  const own = SUBITEM.exec(nodeText(node))
+  const rest = own ? replaceText(node, 0, own[0].length, '') : node
+  const told = lineOf(rest)
+  const isEmpty = !hasMore && (NAMES_ONLY.test(told) || (isProductItem && ABILITY.test(told)))
+  if (hasContent(rest) && !isEmpty) lecture.nodes.push(rest)
+  return true
+}
+
+/** Leaves out how the class works, but for what it is shown. */
+function cutProcedure(lecture: Progress, node: EditorNode): void {
+  const text = nodeText(node)
+  const quote = QUOTED.exec(text)
+  const isPicture = node.type === 'image' || (isTextblock(node) && !text.trim())
+  if (!quote && !isPicture) {
+    lecture.removed++
+    return
+  }
+  const to = quote ? quote.index + quote[0].length - 1 : 0
+  const shown = quote
+    ? replaceText(replaceText(node, to, text.length, ''), 0, to - quote[1].length, '')
+    : node
+  lecture.nodes.splice(lecture.result ?? lecture.nodes.length, 0, shown)
+  if (lecture.result !== undefined) lecture.result++
+}
+
+function isTopic({ node, text, hasMore }: PlanLine): boolean {
+  if (hasMore) return false
+  if (node.type === 'heading' || (text.length < 30 && KNOWLEDGE.test(text))) return true
+  const isNumbered = /^(?:\d+(?:\.\d+)*\s*[.)]?|[IVX]+\s*[.)])\s+\S/.test(text)
+  return isNumbered && text.length < 70 && !text.endsWith('?') && isBold(node)
+}
+
+function takeContent(lecture: Progress, line: PlanLine): void {
+  const { node, text, isProduct } = line
+  const { nodes } = lecture
+  // What is taught in the table isn't the result that was only named above it.
+  if (isProduct && nodes.length && isResult(nodes.at(-1)!)) nodes.pop()
+  lecture.isKept ||= isProduct || TASK.test(text) || KNOWLEDGE.test(text)
+  const isProcedure = PROCEDURE.test(text) && text.length < 220 && !line.hasMore
+  if (!lecture.isKept || isProcedure) cutProcedure(lecture, node)
+  else nodes.push(isTopic(line) ? heading(3, text) : node)
+}
+
 /** A lesson plan as a lecture: aims, equipment and organisation stay with the teacher. */
 export function readLecture(plan: readonly EditorNode[]): Lecture {
-  const lines = plan.flatMap((node): { node: EditorNode; isProduct?: true }[] => {
-    const content = node.type === 'table' ? contentOfActivities(node) : null
-    return content?.map((own) => ({ node: own, isProduct: true as const })) ?? [{ node }]
-  })
-  const hasProcess = plan.some((node) => isTextblock(node) && PROCESS.test(lineOf(node)))
-  const nodes: EditorNode[] = []
-  let title = ''
-  let section: 'head' | 'admin' | 'body' | 'end' = 'head'
-  let isKept = true
-  let activities = 0
-  let removed = 0
-  /** Below "A. Khởi động", "B. Hình thành kiến thức", "Hoạt động 1" is a part. */
-  let isLettered = false
-  /** Where the tasks end and their result begins. */
-  let result: number | undefined
-  const cut = () => {
-    removed++
+  const lecture: Progress = {
+    nodes: [],
+    title: '',
+    activities: 0,
+    removed: 0,
+    hasProcess: plan.some((node) => isTextblock(node) && PROCESS.test(lineOf(node))),
+    section: 'head',
+    isKept: true,
+    isLettered: false,
   }
-  /** Leaves out how the class works, but for what it is shown. */
-  const cutProcedure = (node: EditorNode) => {
-    const text = nodeText(node)
-    const quote = QUOTED.exec(text)
-    const isPicture = node.type === 'image' || (isTextblock(node) && !text.trim())
-    if (!quote && !isPicture) return cut()
-    const to = quote ? quote.index + quote[0].length - 1 : 0
-    const shown = quote
-      ? replaceText(replaceText(node, to, text.length, ''), 0, to - quote[1].length, '')
-      : node
-    nodes.splice(result ?? nodes.length, 0, shown)
-    if (result !== undefined) result++
+  const steps = [takeTitle, takeSection, takeActivity, takeAbove, takeItem]
+  for (const line of planLines(plan)) {
+    if (lecture.section === 'end') lecture.removed++
+    else if (!steps.some((step) => step(lecture, line))) takeContent(lecture, line)
   }
-
-  for (const { node, isProduct } of lines) {
-    const text = isTextblock(node) ? lineOf(node) : ''
-    const hasMore = !isTextblock(node) || (node.content ?? []).some((child) => child.text === undefined)
-    if (!hasContent(node)) continue
-    if (section === 'end') {
-      cut()
-      continue
-    }
-    const isTitleLine =
-      TITLE.test(text) ||
-      (node.type === 'heading' &&
-        Number(node.attrs?.level ?? 1) < 3 &&
-        !ADMIN_SECTION.test(text) &&
-        !ADMIN_LINE.test(text) &&
-        !PROCESS.test(text))
-    if (!title && text && text.length < 140 && section !== 'body' && isTitleLine) {
-      title = text.replace(TITLE_WORDS, '')
-      nodes.push(heading(1, title.toUpperCase()))
-      continue
-    }
-    if (END_SECTION.test(text)) {
-      section = 'end'
-      cut()
-      continue
-    }
-    if (PROCESS.test(text)) {
-      section = 'body'
-      isKept = true
-      cut()
-      continue
-    }
-    // Inside the lesson "1. Phương pháp thế" is what is taught.
-    if (section !== 'body' && ADMIN_SECTION.test(text) && text.length < 120) {
-      section = 'admin'
-      cut()
-      continue
-    }
-    const activity = SUBITEM.test(text) ? undefined : activityHeading(text, activities + 1)
-    if (activity && (section === 'body' || !hasProcess)) {
-      section = 'body'
-      isKept = true
-      // "Hoạt động 2.1" is a part of the second one.
-      isLettered ||= /^\s*[A-D]\s*[.)]/.test(text)
-      const isPart = /^\D*\d+\.\d/.test(text) || (isLettered && !STAGES.some(([words]) => words.test(text)))
-      result = undefined
-      if (!isPart) activities++
-      nodes.push(isPart ? heading(3, text.replace(DURATION, '')) : heading(2, activity))
-      continue
-    }
-    if (section !== 'body') {
-      if (section === 'admin' || hasProcess || ADMIN_LINE.test(text) || !text) {
-        cut()
-        continue
-      }
-      section = 'body'
-    }
-    const item = SUBITEM.exec(text)
-    if (item) {
-      isKept = !/mục tiêu|tổ chức/iu.test(item[1])
-      if (!isKept) {
-        cut()
-        continue
-      }
-      const isProductItem = /sản phẩm/iu.test(item[1])
-      result = isProductItem ? nodes.length : undefined
-      if (isProductItem) nodes.push(heading(3, TASK_RESULT))
-      const own = SUBITEM.exec(nodeText(node))
-      const rest = own ? replaceText(node, 0, own[0].length, '') : node
-      const told = lineOf(rest)
-      const isEmpty = !hasMore && (NAMES_ONLY.test(told) || (isProductItem && ABILITY.test(told)))
-      if (hasContent(rest) && !isEmpty) nodes.push(rest)
-      continue
-    }
-    if (isProduct) {
-      isKept = true
-      // What is taught in the table isn't the result that was only named above it.
-      if (nodes.length && isResult(nodes.at(-1)!)) nodes.pop()
-    }
-    if (!isKept && !TASK.test(text) && !KNOWLEDGE.test(text)) {
-      cutProcedure(node)
-      continue
-    }
-    isKept = true
-    if (PROCEDURE.test(text) && text.length < 220 && !hasMore) {
-      cutProcedure(node)
-      continue
-    }
-    const isNumbered =
-      text.length < 70 &&
-      /^(?:\d+(?:\.\d+)*\s*[.)]?|[IVX]+\s*[.)])\s+\S/.test(text) &&
-      !text.endsWith('?') &&
-      (isBold(node) || node.type === 'heading')
-    const isHeading =
-      !hasMore && (node.type === 'heading' || isNumbered || (text.length < 30 && KNOWLEDGE.test(text)))
-    nodes.push(isHeading ? heading(3, text) : node)
-  }
+  const { nodes, title, activities, removed } = lecture
   if (!title) nodes.unshift(heading(1, 'BÀI GIẢNG'))
   // A result without anything below it would be an empty slide.
   const told = nodes.filter(
