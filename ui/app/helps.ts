@@ -2,7 +2,7 @@ import type { Help } from '../assistant/findHelp'
 import { roleFeatures } from '../shell/roles'
 import type { AppState } from './app'
 import { COMMANDS } from './commands'
-import { isFor } from './commands/command'
+import { isFor, isReady } from './commands/command'
 import { view } from './commands/view'
 import { placeOf } from './places'
 
@@ -19,7 +19,7 @@ export function helpsFor(state: Readonly<AppState>): Help[] {
         place: isFor(command, features) ? placeOf(command, features) : [],
         key: command.key,
         isRoom: command.door !== undefined && command.screen !== undefined,
-        isReady: command.when?.(state) ?? true,
+        isReady: isReady(command, state),
         isOwn: isFor(command, features),
       }
     })

@@ -4,7 +4,7 @@ import { choicesAround, isStatement } from '../editor/questions/markAnswer'
 import { roleFeatures } from '../shell/roles'
 import type { App } from './app'
 import { clipboard } from './commands/clipboard'
-import { type Command, isFor } from './commands/command'
+import { type Command, isFor, isReady } from './commands/command'
 import { exam } from './commands/exam'
 import { format } from './commands/format'
 import { insert } from './commands/insert'
@@ -68,8 +68,6 @@ export function commandsHere({ editor, state }: App, target: Element): Command[]
   const now = { ...state.get(), selection: info }
   const features = roleFeatures(now.role)
   return sections
-    .map((commands) =>
-      commands.filter((command) => isFor(command, features) && (command.when?.(now) ?? true)),
-    )
+    .map((commands) => commands.filter((command) => isFor(command, features) && isReady(command, now)))
     .filter((commands) => commands.length)
 }

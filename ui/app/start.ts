@@ -1,19 +1,12 @@
 import type { OpenedFile } from '../../bridge/files'
-import type { ClosingAnswer } from '../../bridge/window'
-import { ask } from '../common/ask'
-import { isStoringLeft, storeWhatIsLeft } from '../common/closing'
-import { isMaking, whenMade } from '../common/making'
-import { notify } from '../common/notice'
-import { reasonOf } from '../common/reason'
 import { installPageIme } from '../editor/input/pageIme'
 import { loadQuickFormula } from '../editor/math/loadQuickFormula'
 import { startPatternFeed } from '../figures/patterns/feed'
 import { announceRecordings } from '../recorder/announce'
 import { platformApi } from '../shell/platformApi'
 import { roleFeatures } from '../shell/roles'
-import { type App, writtenNow } from './app'
-import { offerAutosave, startAutosave, storeAutosave } from './autosave'
-import { COMMANDS } from './commands'
+import type { App } from './app'
+import { offerAutosave, startAutosave } from './autosave'
 import { answerBankChip } from './commands/bank'
 import { isFor } from './commands/command'
 import { view } from './commands/view'
@@ -24,10 +17,10 @@ import { answerFigureEvents } from './figures'
 import { answerFormulaEvents } from './formulas'
 import { lendHandwriting } from './handwriting'
 import { showHome } from './home'
-import { keyName, leadsIntoEngine } from './keys'
-import { isForLetter } from './letter/letterTabs'
+import { finishOnce, guardClosing, storeWhenLeft } from './leaving'
 import { offerLostDatabases } from './lostDatabases'
 import { goToNearest, selectFromMargin } from './margin'
+import { obeyKeys } from './obeyKeys'
 import { answerPhone } from './phone'
 import { loadLiveBoard } from './screens/live'
 import { loadAssistant } from './screens/program'
@@ -88,74 +81,6 @@ async function openFromOutside(app: App, file: OpenedFile): Promise<boolean> {
   return (await confirmDiscardChanges(app)) && openFile(app, file)
 }
 
-const TO_RIBBON = 'F10'
-
-/** The keys belong to the text that is being written. */
-function obeyKeys(main: App): () => void {
-  const commands = new Map(
-    COMMANDS.filter(({ editorKey }) => !editorKey).flatMap((command) =>
-      [command.key, ...(command.otherKeys ?? [])].map((key) => [key, command]),
-    ),
-  )
-  const press = (event: KeyboardEvent) => {
-    // The right Alt key writes letters of other keyboards.
-    if (event.getModifierState('AltGraph')) return
-    const app = writtenNow(main)
-    const name = keyName(event)
-    const target = event.target as Element
-    // It has keys of its own, and is asked first.
-    const code = target.closest('.cm-editor')
-    if (code) {
-      code.addEventListener('keydown', keepFromEngine as EventListener, { once: true })
-      return
-    }
-    if (name === 'Escape') {
-      // The text, which keeps the focus, would have the key to itself.
-      const menu = document.querySelector<HTMLElement>('.dropdown:popover-open')
-      menu?.hidePopover()
-      // It closes the menu, not what lies below it too.
-      if (menu) event.preventDefault()
-      if (target.closest('.bars')) {
-        app.editor.view.focus()
-        // From the ribbon of a letter it doesn't leave the letter too.
-        if (app !== main) event.preventDefault()
-      }
-    }
-    const command = commands.get(name)
-    if (!command && name !== TO_RIBBON) {
-      // The text's own keys are only known once it has had them.
-      if (!app.editor.view.dom.contains(target)) keepFromEngine(event)
-      return
-    }
-    event.preventDefault()
-    // The guide of all keys lies over everything, but for a screen with a help of its own.
-    if (
-      (!app.isOnTop() && (command !== view.guide || target.closest('[data-own-help]'))) ||
-      (command?.inText && target.matches('input, textarea'))
-    )
-      return
-    event.stopPropagation()
-    const state = app.state.get()
-    if (!command)
-      [...document.querySelectorAll<HTMLElement>('.ribbon-tabs [aria-selected=true]')].at(-1)?.focus()
-    else if (app !== main && !isForLetter(command)) return
-    else if (isFor(command, roleFeatures(state.role)) && (command.when?.(state) ?? true)) command.run(app)
-  }
-  // Before the editor, which knows some of these keys by other meanings.
-  window.addEventListener('keydown', press, true)
-  window.addEventListener('keydown', keepFromEngine)
-  return () => {
-    window.removeEventListener('keydown', press, true)
-    window.removeEventListener('keydown', keepFromEngine)
-  }
-}
-
-const keepFromEngine = (event: KeyboardEvent) => {
-  // In a browser this is how to fill the screen.
-  const isBrowsers = event.key === 'F11' && !platformApi.openLink
-  if (leadsIntoEngine(event) && !isBrowsers) event.preventDefault()
-}
-
 /** The mouse works in the bars while the text keeps the focus; beside the text it means the text's nearest place. */
 function keepFocusInText({ editor }: App): () => void {
   const press = (event: MouseEvent) => {
@@ -168,81 +93,6 @@ function keepFocusInText({ editor }: App): () => void {
   }
   document.addEventListener('mousedown', press)
   return () => document.removeEventListener('mousedown', press)
-}
-
-function guardClosing({ state }: App): () => void {
-  const leave = (event: BeforeUnloadEvent) => {
-    if (state.get().changed || isStoringLeft() || isMaking()) event.preventDefault()
-  }
-  window.addEventListener('beforeunload', leave)
-  return () => window.removeEventListener('beforeunload', leave)
-}
-
-/** A browser waits for no tab that is closed, and a tablet closes one without a word. */
-function storeWhenLeft(app: App): (() => void) | undefined {
-  if (platformApi.onClosing) return
-  const store = () => {
-    for (const stored of [storeAutosave(app), storeWhatIsLeft()])
-      stored.catch((error) => console.error('leaving', error))
-  }
-  const hide = () => document.hidden && store()
-  window.addEventListener('beforeunload', store)
-  document.addEventListener('visibilitychange', hide)
-  return () => {
-    window.removeEventListener('beforeunload', store)
-    document.removeEventListener('visibilitychange', hide)
-  }
-}
-
-/** Who waits so short a time needs no question. */
-const SHORT_MS = 1000
-
-let finishing: Promise<ClosingAnswer> | undefined
-
-/** However often the window is closed, each question is asked once. */
-function finishOnce(app: App): Promise<ClosingAnswer> {
-  finishing ??= finish(app).finally(() => {
-    finishing = undefined
-  })
-  return finishing
-}
-
-/** Stores all that needs no question, and waits for what is being made. */
-async function finish(app: App): Promise<ClosingAnswer> {
-  try {
-    await storeWhatIsLeft()
-  } catch (error) {
-    const answer = await ask({
-      title: 'Còn dữ liệu chưa lưu được',
-      text: reasonOf(error, 'Thầy/cô hãy thử lại.'),
-      buttons: ['Thử lại', 'Vẫn đóng', 'Ở lại'],
-    })
-    if (answer === 0) return finish(app)
-    if (answer === 2) return 'stay'
-  }
-  await Promise.race([whenMade(), new Promise((resolve) => setTimeout(resolve, SHORT_MS))])
-  if (isMaking()) {
-    const answer = await ask({
-      title: 'Còn việc đang làm dở',
-      text: 'Phần mềm đang tạo file, nhập hoặc gửi dữ liệu. Nếu đóng ngay, Thầy/cô phải làm lại việc ấy.',
-      buttons: ['Đợi xong rồi đóng', 'Đóng ngay', 'Ở lại'],
-    })
-    if (answer === 2) return 'stay'
-    if (answer === 0) {
-      const { opened } = app.state.get()
-      // One thing may follow the other: files that are made are written next.
-      while (isMaking()) {
-        const made = whenMade()
-        notify('Phần mềm sẽ tự đóng khi làm xong.', made)
-        await made
-      }
-      // Who has opened a document meanwhile goes on working.
-      if (app.state.get().opened !== opened) return 'stay'
-      // It may have brought something that is to be stored.
-      return finish(app)
-    }
-  }
-  return app.state.get().changed ? 'ask' : 'close'
 }
 
 function showTitle({ state }: App): () => void {

@@ -21,7 +21,7 @@ interface Action {
   editorKey?: boolean
   /** The feature of a role that it belongs to, or several of which one is enough. */
   feature?: keyof FeatureFlags | readonly (keyof FeatureFlags)[]
-  /** Whether it can be done now. */
+  /** Missing when it can always be done. */
   when?: (state: Readonly<AppState>) => boolean
   /** Whether it is switched on. */
   active?: (state: Readonly<AppState>) => boolean
@@ -42,6 +42,9 @@ export type Command = DocumentCommand | DoorCommand
 
 export const tooltip = ({ title, use, key }: Command): string =>
   [title, use && `: ${use}`, key && ` (${key})`].filter(Boolean).join('')
+
+/** Whether it can be done now. */
+export const isReady = ({ when }: Command, state: Readonly<AppState>): boolean => when?.(state) ?? true
 
 export const isFor = ({ feature }: Command, features: FeatureFlags): boolean =>
   !feature || [feature].flat().some((each) => features[each])

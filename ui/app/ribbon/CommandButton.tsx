@@ -1,5 +1,5 @@
 import { Icon } from '../../common/Icon'
-import { type Command, tooltip } from '../commands/command'
+import { type Command, isReady, tooltip } from '../commands/command'
 import { useApp, useAppState } from '../context'
 
 interface CommandButtonProps {
@@ -10,7 +10,7 @@ interface CommandButtonProps {
 
 export function CommandButton({ command, look = 'small' }: CommandButtonProps) {
   const app = useApp()
-  const enabled = useAppState((state) => command.when?.(state) ?? true)
+  const enabled = useAppState((state) => isReady(command, state))
   const pressed = useAppState((state) => command.active?.(state))
   return (
     <button
