@@ -8,6 +8,7 @@ import { rememberedAnswers } from './answerMemo'
 import { bankForExam } from './examBank'
 import { withAnswers } from './givenAnswers'
 import { parseExam } from './parseExam'
+import type { ParsedExam } from './types'
 
 const MATHS = /môn\s*toán|(?<!\p{L})toán\s*\d{1,2}(?!\d)/iu
 const OTHERS = '(?:hóa|hoá|vật\\s*l|sinh|khoa học|lịch|địa|tin|công nghệ|gdkt)'
@@ -15,8 +16,11 @@ const OTHER = new RegExp(`môn\\s*${OTHERS}|(?<!\\p{L})${OTHERS}[\\p{L}\\s]{0,12
 /** An exam of mathematics has no more multiple-choice questions. */
 const MOST_IN_MATHS = 12
 
-function subjectOf(heading: string, choices: number): OpenExam['subject'] {
+/** Short answers have other points in mathematics than in other subjects. */
+export function subjectOf(exam: ParsedExam): OpenExam['subject'] {
+  const heading = textOf(exam.header)
   if (MATHS.test(heading)) return 'toan'
+  const choices = questionsOf(exam).filter(({ type }) => type === 'tn').length
   return OTHER.test(heading) || getRole() === 'khtn' || choices > MOST_IN_MATHS ? 'khac' : 'toan'
 }
 
@@ -29,6 +33,6 @@ export async function readOpenExam(doc: EditorDoc): Promise<OpenExam | null> {
   return {
     code: printedCode([...exam.header, ...(exam.parts.at(-1)?.tail ?? [])]),
     answers,
-    subject: subjectOf(textOf(exam.header), answers.filter(({ type }) => type === 'tn').length),
+    subject: subjectOf(exam),
   }
 }

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { Icon } from '../../common/Icon'
 import type { QuestionType } from '../../editor/questions/questionType'
 import type { ParsedQuestion } from '../reading/types'
-import type { ExamSetOptions } from './buildSet'
+import { codeAt, type ExamSetOptions } from './buildSet'
 import { LARGEST_MARKABLE_CODE, readStartCode, SET_LIMITS } from './setOptions'
 
 interface CodeOptionsProps {
@@ -38,7 +38,7 @@ export function CodeOptions(props: CodeOptionsProps) {
   ])
   const choiceQuestions = questions.filter(({ type }) => type === 'tn')
   const count = options.variants * options.codesPer
-  const last = options.startCode + count - 1
+  const last = codeAt(options, count - 1)
 
   const flag = (key: 'shuffleQ' | 'shuffleOpts' | 'answerKey', text: string) => (
     <label className="check">
@@ -96,7 +96,7 @@ export function CodeOptions(props: CodeOptionsProps) {
         {options.answerKey && ' + file đáp án'} + đề gốc, lưu chung vào thư mục “{shownFolder}”. Mã{' '}
         {options.startCode} giữ nguyên thứ tự đề gốc.
       </p>
-      {last > LARGEST_MARKABLE_CODE && (
+      {Number(last) > LARGEST_MARKABLE_CODE && (
         <p className="warning">
           <Icon name="warning" size={16} /> Phiếu trả lời chỉ có 3 ô mã đề: học sinh không tô được mã trên{' '}
           {LARGEST_MARKABLE_CODE}, phiếu của các mã đó không chấm được.
@@ -158,7 +158,7 @@ function Stepper({ label, help, value, most, onChange }: StepperProps) {
 }
 
 interface NumberFieldProps {
-  value: number
+  value: number | string
   /** Gets the text as it is typed; what it means shows when the field is left. */
   onChange: (typed: string) => void
   label: string

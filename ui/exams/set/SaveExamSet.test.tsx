@@ -70,7 +70,7 @@ const settled = () =>
 test('a missing answer is filled in, and the set is written with its key', async () => {
   const record: BankQuestion = { id: '1', type: 'tn', html: '', text: 'Câu 1. Bài một A. 1 B. 2 C. 3 D. 4' }
   await bankPut([record])
-  const props = await open({ preset: { codesPer: 2 } })
+  const props = await open({ preset: { codesPer: 2, startCode: '099' } })
   expect(document.querySelectorAll('li.missing')).toHaveLength(1)
   document.querySelector<HTMLElement>('li.missing [title^="Đáp án đúng"]')!.click()
   await press('Tiếp: Tạo mã đề')
@@ -91,17 +91,18 @@ test('a missing answer is filled in, and the set is written with its key', async
   const { folderName, files } = saveBundle.mock.calls[0][0]
   expect(folderName).toMatch(/^Đề thi-\d\d-\d\d-\d{4}$/)
   expect(files.map(({ name }) => name)).toEqual([
-    'Mã đề 101.docx',
-    'Mã đề 102.docx',
+    'Mã đề 099.docx',
+    'Mã đề 100.docx',
     'Đáp án các mã đề.docx',
     'Đáp án chấm phiếu.json',
     'Đề gốc.mathdoc',
   ])
   const paper = new TextDecoder().decode(unzipSync(files[0].data as Uint8Array)['word/document.xml'])
-  expect(paper).toContain('101')
+  expect(paper).toContain('099')
   expect(paper).not.toContain('Đáp án')
   const [keySet] = loadKeySets()
   expect(keySet).toEqual(JSON.parse(files[3].data as string))
+  expect(keySet.subject).toBe('toan')
   expect(keySet.codes[0].p1).toEqual(['A', 'C', 'C'])
   expect(localStorage.getItem('qor.omr.cur')).toBe(keySet.id)
   expect(await bankAll()).toEqual([{ ...record, answer: 'A', answerOk: true }])

@@ -25,7 +25,8 @@ export interface ExamSetOptions {
   codesPer: number
   shuffleQ: boolean
   shuffleOpts: boolean
-  startCode: number
+  /** With its zeros: 001 is followed by 002. */
+  startCode: string
   answerKey: boolean
 }
 
@@ -34,9 +35,12 @@ export const DEFAULT_SET_OPTIONS: ExamSetOptions = {
   codesPer: 4,
   shuffleQ: true,
   shuffleOpts: true,
-  startCode: 101,
+  startCode: '101',
   answerKey: true,
 }
+
+export const codeAt = ({ startCode }: Pick<ExamSetOptions, 'startCode'>, index: number): string =>
+  String(Number(startCode) + index).padStart(startCode.length, '0')
 
 export interface CodeAnswer {
   label: string
@@ -157,7 +161,7 @@ export function buildSet(
   for (let variant = 0; variant < options.variants; variant++) {
     const parts = variant ? makeVariant() : given
     for (let k = 0; k < options.codesPer; k++) {
-      const code = String(options.startCode + set.codes.length)
+      const code = codeAt(options, set.codes.length)
       const random = seededRandom(seed + 1000 * variant + 17 * k + 1)
       set.codes.push(buildPaper(exam, parts, code, variant || k ? options : null, random, told))
     }

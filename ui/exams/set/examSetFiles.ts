@@ -9,6 +9,7 @@ import { buildDocx } from '../../word/write/buildDocx'
 import { countPages } from '../../word/write/countPages'
 import { agreedPoints, examKeys, pointsInHeadings } from '../dossier/givenPoints'
 import { htmlToNodesFor } from '../reading/docQuestions'
+import { subjectOf } from '../reading/openExam'
 import type { ParsedExam } from '../reading/types'
 import { answerKeyHtml, buildSet, type ExamCodeSet, type ExamSetOptions } from './buildSet'
 
@@ -75,7 +76,11 @@ export async function makeExamSetFiles(
   const { tn: p1, tln: p3 } = agreed ?? pointsInHeadings(exam)
   const points = (p1 || p3) && { ...(p1 && { p1 }), ...(p3 && { p3 }) }
   const keySet = await import('../../sheets/keySets')
-    .then(({ keySetFromCodes }) => ({ ...keySetFromCodes(set.codes, title), ...(points && { pts: points }) }))
+    .then(({ keySetFromCodes }) => ({
+      ...keySetFromCodes(set.codes, title),
+      subject: subjectOf(exam),
+      ...(points && { pts: points }),
+    }))
     .catch(() => null)
   if (keySet) files.push({ name: 'Đáp án chấm phiếu.json', data: JSON.stringify(keySet, null, 1) })
   files.push({ name: 'Đề gốc.mathdoc', data: original() })

@@ -29,7 +29,7 @@ test('questions are kept with the text that they share', () => {
     codesPer: 2,
     shuffleQ: true,
     shuffleOpts: true,
-    startCode: 101,
+    startCode: '101',
     answerKey: false,
   }
   const paper = paperOfSet(

@@ -5,8 +5,8 @@ export const SET_LIMITS = { variants: 10, codesPer: 24 }
 export const LARGEST_MARKABLE_CODE = 999
 
 /** The start code as it is typed: what is no number gives the usual one. */
-export const readStartCode = (typed: string): number =>
-  Math.max(1, Math.trunc(Number(typed)) || DEFAULT_SET_OPTIONS.startCode)
+export const readStartCode = (typed: string): string =>
+  /^\d{1,9}$/.test(typed) && Number(typed) ? typed : DEFAULT_SET_OPTIONS.startCode
 
 /** The options of the last set, whatever was stored. */
 export function readSetOptions(stored: unknown): ExamSetOptions {
@@ -18,7 +18,7 @@ export function readSetOptions(stored: unknown): ExamSetOptions {
   return {
     variants: count(given.variants, SET_LIMITS.variants, usual.variants),
     codesPer: count(given.codesPer, SET_LIMITS.codesPer, usual.codesPer),
-    startCode: count(given.startCode, Number.MAX_SAFE_INTEGER, usual.startCode),
+    startCode: readStartCode(String(given.startCode)),
     shuffleQ: flag(given.shuffleQ, usual.shuffleQ),
     shuffleOpts: flag(given.shuffleOpts, usual.shuffleOpts),
     answerKey: flag(given.answerKey, usual.answerKey),
