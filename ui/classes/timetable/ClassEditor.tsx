@@ -11,7 +11,6 @@ import {
   inOrder,
   LONG_DAYS,
   minutesOf,
-  type PlacedMeeting,
   SHORT_DAYS,
   shownTime,
   type TeachClass,
@@ -22,7 +21,6 @@ import {
 interface ClassEditorProps {
   week: TeachWeek
   cls: TeachClass
-  placed: readonly PlacedMeeting[]
   onChange(cls: TeachClass): void
   onRemove(): void
 }
@@ -30,7 +28,7 @@ interface ClassEditorProps {
 export const MEETINGS = [1, 2, 3, 4, 5, 6] as const
 
 /** What the teacher says of one class. */
-export function ClassEditor({ week, cls, placed, onChange, onRemove }: ClassEditorProps) {
+export function ClassEditor({ week, cls, onChange, onRemove }: ClassEditorProps) {
   const remove = async () => {
     const isAgreed = await agree({
       title: 'Xóa lớp',
@@ -90,7 +88,7 @@ export function ClassEditor({ week, cls, placed, onChange, onRemove }: ClassEdit
               ))}
             </select>
           </label>
-          <BusyTable {...{ week, cls, placed }} onChange={(busy) => onChange({ ...cls, busy })} />
+          <BusyTable {...{ week, cls }} onChange={(busy) => onChange({ ...cls, busy })} />
         </>
       )}
     </div>
@@ -148,13 +146,14 @@ function FixedHours({ cls, onChange }: { cls: TeachClass; onChange(fixed: FixedM
   )
 }
 
-interface BusyTableProps extends Pick<ClassEditorProps, 'week' | 'cls' | 'placed'> {
+interface BusyTableProps extends Pick<ClassEditorProps, 'week' | 'cls'> {
   onChange(busy: string[]): void
 }
 
-function BusyTable({ week, cls, placed, onChange }: BusyTableProps) {
+function BusyTable({ week, cls, onChange }: BusyTableProps) {
   if (!week.frames.length) return <p className="hint">Chưa có khung giờ dạy. Thầy/cô thêm ở phần dưới.</p>
   const free = new Set(freeSlots(week).map(({ day, frame }) => busyKey(day, frame)))
+  const placed = week.plan?.placed ?? []
   const own = placed.filter((meeting) => meeting.cls === cls.id).map(({ day, frame }) => busyKey(day, frame))
   return (
     <>

@@ -55,7 +55,7 @@ test('what two tabs do to the week is kept, and a class that can’t be read cos
   expect(first.readWeek()).toEqual(both)
 })
 
-test('the example is arranged, another way too, and goes into a document; a change takes the plan back', async () => {
+test('the example is arranged, another way too, and goes into a document; the plan lasts as long as its week', async () => {
   localStorage.removeItem('qor.schedule.v1')
   const onDocument = vi.fn()
   const root = createRoot(document.body.appendChild(document.createElement('div')))
@@ -65,6 +65,10 @@ test('the example is arranged, another way too, and goes into a document; a chan
   const status = page.getByRole('status')
   await expect.element(status).toHaveTextContent('Đã xếp xong 8 buổi dạy cho 4 lớp')
   await page.getByRole('button', { name: 'Phương án khác' }).click()
+  await expect.element(status).toHaveTextContent('phương án')
+  root.render(null)
+  root.render(<Timetable onDocument={onDocument} onClose={() => {}} />)
+  await page.getByLabelText('Họ tên giáo viên').fill('Lan')
   await expect.element(status).toHaveTextContent('phương án')
 
   await page.getByRole('button', { name: 'Ra tài liệu' }).click()

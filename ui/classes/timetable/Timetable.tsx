@@ -23,16 +23,16 @@ interface TimetableProps {
 export default function Timetable({ onDocument, onClose }: TimetableProps) {
   const [week, setWeek] = useState(readWeek)
   const [current, setCurrent] = useState(week.classes[0]?.id ?? '')
-  const [result, setResult] = useState<ArrangeReply>(null)
+  const [reasons, setReasons] = useState<string[]>([])
   const worker = useRef<Worker>(null)
   useEffect(() => () => worker.current?.terminate(), [])
 
-  const placed = result?.found.ok ? result.found.placed : null
+  const { plan } = week
   const change = (next: TeachWeek) => {
     // An answer that is still being looked for would be about another week.
     worker.current?.terminate()
     setWeek(saveWeek(week, next))
-    setResult(null)
+    setReasons([])
   }
   const changeClass = (id: string, cls: TeachClass | null) =>
     change({ ...week, classes: week.classes.flatMap((one) => (one.id === id ? (cls ?? []) : one)) })
@@ -42,7 +42,9 @@ export default function Timetable({ onDocument, onClose }: TimetableProps) {
     worker.current = new Worker(new URL('./arrangeWorker.ts', import.meta.url), { type: 'module' })
     worker.current.onmessage = ({ data }: MessageEvent<ArrangeReply>) => {
       if (!data) return notify('Không có cách xếp nào khác tốt như vậy.')
-      setResult(data)
+      const { seed, found } = data
+      change({ ...week, plan: found.ok ? { seed, placed: found.placed } : null })
+      if (!found.ok) setReasons(found.reasons)
     }
     worker.current.postMessage({ week, before } satisfies ArrangeRequest)
   }
@@ -94,7 +96,6 @@ export default function Timetable({ onDocument, onClose }: TimetableProps) {
                 {cls.id === current && (
                   <ClassEditor
                     {...{ week, cls }}
-                    placed={placed ?? []}
                     onChange={(next) => changeClass(cls.id, next)}
                     onRemove={() => changeClass(cls.id, null)}
                   />
@@ -122,18 +123,14 @@ export default function Timetable({ onDocument, onClose }: TimetableProps) {
             >
               <Icon name="auto" size={18} /> Xếp lịch
             </button>
-            <button
-              type="button"
-              disabled={!placed?.length}
-              onClick={() => placed && arrange({ seed: result!.seed, placed })}
-            >
+            <button type="button" disabled={!plan?.placed.length} onClick={() => plan && arrange(plan)}>
               <Icon name="refresh" size={18} /> Phương án khác
             </button>
             <button
               type="button"
               title="Mở lịch dạy thành tài liệu mới, để sửa và in"
               disabled={!week.classes.length}
-              onClick={() => onDocument(timetablePage(week, placed))}
+              onClick={() => onDocument(timetablePage(week))}
             >
               <Icon name="print" size={18} /> Ra tài liệu để in
             </button>
@@ -148,22 +145,22 @@ export default function Timetable({ onDocument, onClose }: TimetableProps) {
                 <Icon name="warning" size={16} /> {text}
               </p>
             ))}
-            {result?.found.ok === false &&
-              result.found.reasons.map((reason) => (
-                <p key={reason} className="warning">
-                  <Icon name="warning" size={16} /> {reason}
-                </p>
-              ))}
-            {placed && (
+            {reasons.map((reason) => (
+              <p key={reason} className="warning">
+                <Icon name="warning" size={16} /> {reason}
+              </p>
+            ))}
+            {plan && (
               <p>
-                Đã xếp xong {placed.length} buổi dạy cho {new Set(placed.map(({ cls }) => cls)).size} lớp,
-                không trùng lịch cố định, không vào giờ học sinh bận
-                {result?.seed ? ` · phương án ${result.seed + 1}` : ''}.
+                Đã xếp xong {plan.placed.length} buổi dạy cho{' '}
+                {new Set(plan.placed.map(({ cls }) => cls)).size} lớp, không trùng lịch cố định, không vào giờ
+                học sinh bận
+                {plan.seed ? ` · phương án ${plan.seed + 1}` : ''}.
               </p>
             )}
           </div>
           {week.classes.length || week.frames.length ? (
-            <WeekChart blocks={blocksOf(week, placed ?? [])} frames={week.frames} />
+            <WeekChart blocks={blocksOf(week)} frames={week.frames} />
           ) : (
             <Empty icon="today" title="Tuần này chưa có lớp nào">
               <p>

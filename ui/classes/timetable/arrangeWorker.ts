@@ -1,12 +1,12 @@
 import { type Arranged, arrange, arrangeOtherwise } from './arrange'
-import type { PlacedMeeting, TeachWeek } from './week'
+import type { Plan, TeachWeek } from './week'
 
 /** Arranges weeks beside the window. */
 
 export interface ArrangeRequest {
   week: TeachWeek
   /** The places that the teacher has seen and their seed; without them the best week is wanted. */
-  before?: { seed: number; placed: PlacedMeeting[] }
+  before?: Plan
 }
 
 export type ArrangeReply = { seed: number; found: Arranged } | null

@@ -4,6 +4,9 @@ import { readJsonSetting, readSetting, writeJsonSetting } from '../../shell/sett
 import {
   EMPTY_WEEK,
   type FixedMeeting,
+  isPlannedAlike,
+  type PlacedMeeting,
+  type Plan,
   type TeachClass,
   type TeachFrame,
   type TeachWeek,
@@ -30,6 +33,13 @@ const week = fields<TeachWeek>({
   oneADay: or(flag, EMPTY_WEEK.oneADay),
   spread: or(flag, EMPTY_WEEK.spread),
   maxPerDay: or(number, EMPTY_WEEK.maxPerDay),
+  plan: or(
+    fields<Plan>({
+      seed: number,
+      placed: list(fields<PlacedMeeting>({ cls: text(), day, frame: text() })),
+    }),
+    null,
+  ),
 })
 
 /** As this tab has read or written it. */
@@ -66,9 +76,14 @@ function withOtherTabs(before: TeachWeek, next: TeachWeek): TeachWeek {
   }
 }
 
-/** Stores a week that was changed, and answers what it is with the changes of other tabs. */
+/**
+ * Stores a week that was changed, and answers what it is with the changes of other tabs. Its plan goes with what it
+ * was made for.
+ */
 export function saveWeek(before: TeachWeek, next: TeachWeek): TeachWeek {
-  const week = readSetting(WEEK) === known ? next : withOtherTabs(before, next)
+  const whole = readSetting(WEEK) === known ? next : withOtherTabs(before, next)
+  const planned = next.plan === before.plan ? before : next
+  const week = isPlannedAlike(planned, whole) ? whole : { ...whole, plan: null }
   if (writeJsonSetting(WEEK, week)) known = readSetting(WEEK)
   else notify('Chưa lưu được lịch dạy: bộ nhớ của phần mềm đã đầy.')
   return week

@@ -1,22 +1,14 @@
 import { centred, escapeHtml } from '../../common/html'
-import {
-  type Block,
-  blocksOf,
-  LONG_DAYS,
-  type PlacedMeeting,
-  shownTime,
-  type TeachWeek,
-  WEEK_DAYS,
-} from './week'
+import { type Block, blocksOf, LONG_DAYS, shownTime, type TeachWeek, WEEK_DAYS } from './week'
 
 const bold = (text: string) => `<strong>${escapeHtml(text)}</strong>`
 
 const cellOf = (block: Block | undefined) =>
   centred(block ? `${bold(block.cls.name)}<br>${shownTime(block.from)} – ${shownTime(block.to)}` : '')
 
-/** The week as a page of a document; `placed` is null when it wasn't arranged. */
-export function timetablePage(week: TeachWeek, placed: readonly PlacedMeeting[] | null): string {
-  const blocks = blocksOf(week, placed ?? [])
+/** The week as a page of a document. */
+export function timetablePage(week: TeachWeek): string {
+  const blocks = blocksOf(week)
   const days = WEEK_DAYS.map((day) => blocks.filter((block) => block.day === day))
   const columns = Array.from({ length: Math.max(1, ...days.map(({ length }) => length)) }, (_, i) => i)
   const head = ['Thứ', ...columns.map((i) => `Ca ${i + 1}`)].map(
@@ -32,6 +24,6 @@ export function timetablePage(week: TeachWeek, placed: readonly PlacedMeeting[] 
     centred(bold(`LỊCH DẠY${week.subject && ` MÔN ${week.subject.toUpperCase()}`}`)) +
     (week.teacher && centred(`Giáo viên: ${bold(week.teacher)}`)) +
     `<table><tbody><tr>${head.join('')}</tr>${rows.join('')}</tbody></table>` +
-    (flexible.length && placed ? `<p><em>${escapeHtml(note)}</em></p>` : '')
+    (flexible.length && week.plan ? `<p><em>${escapeHtml(note)}</em></p>` : '')
   )
 }

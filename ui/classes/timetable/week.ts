@@ -12,6 +12,8 @@ export interface TeachWeek {
   spread: boolean
   /** Meetings a day, with the fixed ones, that the teacher wouldn't like to exceed. */
   maxPerDay: number
+  /** The arrangement that was last chosen for this week. */
+  plan: Plan | null
 }
 
 export interface TeachFrame {
@@ -44,6 +46,20 @@ export interface PlacedMeeting {
   cls: string
   day: number
   frame: string
+}
+
+export interface Plan {
+  seed: number
+  placed: PlacedMeeting[]
+}
+
+/** Whether a plan for one week is one for the other too: names and colours have no part in it. */
+export const isPlannedAlike = (a: TeachWeek, b: TeachWeek): boolean => {
+  const task = ({ frames, classes, oneADay, spread, maxPerDay }: TeachWeek) => [
+    ...[frames, oneADay, spread, maxPerDay],
+    ...classes.map(({ id, kind, fixed, sessions, busy }) => [id, kind, fixed, sessions, busy]),
+  ]
+  return JSON.stringify(task(a)) === JSON.stringify(task(b))
 }
 
 export const MEETING_MINUTES = 90
@@ -102,8 +118,8 @@ export const fixedBlocks = ({ classes }: TeachWeek): Block[] =>
     )
 
 /** Everything that is taught, by day and time. */
-export function blocksOf(week: TeachWeek, placed: readonly PlacedMeeting[]): Block[] {
-  const found = placed.flatMap(({ cls: id, day, frame }): Block[] => {
+export function blocksOf(week: TeachWeek): Block[] {
+  const found = (week.plan?.placed ?? []).flatMap(({ cls: id, day, frame }): Block[] => {
     const cls = week.classes.find((one) => one.id === id)
     const from = minutesOf(week.frames.find((one) => one.id === frame)?.start ?? '')
     return cls ? [{ day, cls, isFixed: false, from, to: from + MEETING_MINUTES }] : []
@@ -134,7 +150,7 @@ export function freeSlots(week: TeachWeek): Slot[] {
 
 export const EMPTY_WEEK: TeachWeek = {
   ...{ teacher: '', subject: 'Toán', frames: [], classes: [] },
-  ...{ oneADay: true, spread: true, maxPerDay: 4 },
+  ...{ oneADay: true, spread: true, maxPerDay: 4, plan: null },
 }
 
 const WORKDAYS = [0, 1, 2, 3, 4, 5]
