@@ -1,8 +1,10 @@
 import { Extension } from '@tiptap/core'
-import { type Node, Slice } from '@tiptap/pm/model'
+import { DOMParser, type Node, Slice } from '@tiptap/pm/model'
 import { Plugin } from '@tiptap/pm/state'
 import { cleanHtml, withShortBlanks } from '../../common/cleanHtml'
+import { escapeHtml } from '../../common/html'
 import { notify } from '../../common/notice'
+import { hasMarkdown, markdownToHtml } from '../math/markdown'
 import { joinDisplayedLines, withFormulas } from '../math/pastedFormulas'
 import { readTypesetMath } from '../math/typeset'
 import { isEmptyLine, leaveInsertedTable } from './leaveBlock'
@@ -57,6 +59,16 @@ export const CleanPaste = Extension.create({
             return html.includes('data-pm-slice') ? clean : keepPicturesInLines(withColumnWidths(clean))
           },
           transformPastedText: (text) => joinDisplayedLines(withShortBlanks(text.normalize())),
+          clipboardTextParser(text, _, isPlain, { state }) {
+            if (isPlain || !hasMarkdown(text)) return null!
+            const blocks = document.createElement('template')
+            blocks.innerHTML = markdownToHtml(text, {
+              paragraphs: (lines) =>
+                lines.map((line) => line.trim() && `<p>${escapeHtml(line)}</p>`).join(''),
+              cell: escapeHtml,
+            })
+            return DOMParser.fromSchema(state.schema).parseSlice(blocks.content)
+          },
           transformPasted(slice, { state }) {
             const { parent } = state.selection.$from
             if (parent.type.spec.code) return slice

@@ -124,6 +124,21 @@ test('pasted LaTeX becomes formulas, prices stay', () => {
   )
 })
 
+test('what an AI has written keeps its tables and loses its signs', () => {
+  const editor = open('<p></p>')
+  const clipboardData = new DataTransfer()
+  clipboardData.setData(
+    'text/plain',
+    '### Câu 1. $x$\n\n| x | **1** |\n|---|:-:|\n| $|x|$ | 5$ |\n\nLại **có** | 3',
+  )
+  editor.view.dom.dispatchEvent(new ClipboardEvent('paste', { clipboardData }))
+  const formula = (latex: string) => `<span data-type="mathInline" data-latex="${latex}"></span>`
+  const cells = [...html(editor).matchAll(/<td[^>]*><p[^>]*>(.*?)<\/p>/g)].map(([, cell]) => cell)
+  expect(cells).toEqual(['<strong>x</strong>', '<strong>1</strong>', formula('|x|'), '5$'])
+  expect(html(editor)).toContain(`<p>Câu 1. ${formula('x')}</p><table`)
+  expect(html(editor)).toMatch(/<\/table><p>Lại <strong>có<\/strong> \| 3<\/p>$/)
+})
+
 test('a question pasted twice stands there twice, not in its own last choice', () => {
   const question = '<p>Câu 1.</p><table><tbody><tr><td><p>A.</p></td></tr></tbody></table>'
   const editor = open(`${question}<p>Câu 2.</p>`)

@@ -1,6 +1,7 @@
 import { cleanHtml } from '../../common/cleanHtml'
 import type { EditorHtml } from '../document/types'
 import { dollarTextToHtml } from './dollarText'
+import { markdownToHtml } from './markdown'
 
 const FORMULA = /(?<!\\)\$\$[\s\S]+?\$\$|\\\[[\s\S]+?\\\]|\\\([\s\S]+?\\\)/g
 
@@ -28,40 +29,9 @@ export const latexTextToHtml = (text: string): EditorHtml =>
     .replaceAll('</p><p>', '<br>')
     .replace(/^<p>|<\/p>$/g, '')
 
-const ROW = /^\s*\|(.*)\|\s*$/
-const RULE = /^[\s|:-]*-[\s|:-]*$/
-
-function toTable(rows: readonly string[]): EditorHtml {
-  const cells = rows
-    .filter((row) => !RULE.test(row))
-    // A formula may hold a bar of its own.
-    .map((row) => row.match(/(?:\$[^$]*\$|\\.|[^|])+/g)?.map((cell) => latexTextToHtml(cell.trim())) ?? [])
-  const body = cells.map((row, i) => {
-    const filled = row.map(
-      (cell) => `<td><p style="text-align: center">${i ? cell : `<strong>${cell}</strong>`}</p></td>`,
-    )
-    return `<tr>${filled.join('')}</tr>`
-  })
-  return `<table><tbody>${body.join('')}</tbody></table>`
-}
-
 /** The same as paragraphs, with Markdown tables as tables and display formulas on lines of their own. */
-export function latexTextToBlocks(text: string): EditorHtml {
-  let html = ''
-  let lines: string[] = []
-  let rows: string[] = []
-  const close = () => {
-    if (lines.length) html += toBlocks(lines.join('\n'))
-    if (rows.length) html += toTable(rows)
-    lines = []
-    rows = []
-  }
-  for (const line of withDollars(text, false).split('\n')) {
-    const row = ROW.exec(line)?.[1]
-    if (row === undefined ? rows.length : lines.length) close()
-    if (row === undefined) lines.push(line)
-    else rows.push(row)
-  }
-  close()
-  return html
-}
+export const latexTextToBlocks = (text: string): EditorHtml =>
+  markdownToHtml(withDollars(text, false), {
+    paragraphs: (lines) => toBlocks(lines.join('\n')),
+    cell: latexTextToHtml,
+  })
