@@ -105,5 +105,5 @@ test('handwriting comes with the first text that has it', async () => {
   await new Promise((resolve) => setTimeout(resolve, 700))
   expect(hasHand()).toBe(false)
   editor.commands.setContent('<p><span style="font-family: \'QOR Bút Mực\', cursive">Thư</span></p>')
-  await soon(() => expect(hasHand()).toBe(true), 5000)
+  await expect.poll(hasHand).toBe(true)
 })
