@@ -76,66 +76,35 @@ export function takeResults(
   const findPupil = pupilFinder(book)
   const tests = book.tests.slice()
   const counts = { added: 0, updated: 0, unmatched: 0 }
-  for (const { exam, subs, isRunning } of results) {
+  for (const result of results) {
+    const { exam, subs } = result
     const isHere = (test: BookTest) => test.examCode === exam.code
-    const { best, writing, unmarked } = bestResults(subs, (sub) => findPupil(exam.code, sub))
-    const found = best.filter((result) => result.pupil !== undefined)
+    const handedIn = bestResults(subs, (sub) => findPupil(exam.code, sub))
+    const { best, unmarked } = handedIn
     const unmatched = best.flatMap(({ pupil, unmatched }) => (pupil ? [] : [unmatched]))
     counts.unmatched += unmatched.length
 
-    // Who has moved meanwhile keeps the mark with the class of that time.
-    const own = found.filter(
-      ({ pupil }) =>
-        !tests.some((test) => isHere(test) && test.classId !== pupil.classId && test.meta?.[pupil.id]),
-    )
-    const byClass = groupBy(own, ({ pupil }) => pupil.classId)
-    if (best.length && !byClass.size) {
-      const home = tests.find(isHere)?.classId ?? exam.classIds?.[0] ?? book.classes[0]?.id
-      if (home) byClass.set(home, [])
-    }
-    // A chosen class may have missed it as a whole.
-    if (found.length && !isRunning && !exam.game)
-      for (const { id } of book.classes)
-        if (exam.classIds?.includes(id) && !byClass.has(id)) byClass.set(id, [])
-    // Essays with a marking scheme are marked step by step, and their marks then come by themselves.
-    const byHand = exam.essay ? [] : unmarked
-    for (const { pupil } of byHand) if (pupil && !byClass.has(pupil.classId)) byClass.set(pupil.classId, [])
-    const nameless = [...unmatched, ...unmarked.flatMap(({ pupil, sub }) => (pupil ? [] : [sub]))]
-    let listed = unmatched
-    for (const [classId, group] of byClass) {
+    const byClass = resultsByClass(book, tests.filter(isHere), result, handedIn)
+    // The first one's test lists whom nobody was found for.
+    const [first] = byClass.keys()
+    for (const [classId, own] of byClass) {
       const at = tests.findIndex((test) => isHere(test) && test.classId === classId)
       const before = tests[at] as BookTest | undefined
-      const scores = { ...before?.scores }
-      const meta = { ...before?.meta }
-      for (const { pupil, score, took } of group) {
-        scores[pupil.id] = score
-        meta[pupil.id] = took
-      }
-      const absent =
-        before?.zeros || exam.game || isRunning ? null : absentPupils(book, classId, exam, scores)
-      for (const pupil of absent ?? []) {
-        if (writing.has(pupil.id) || nameless.some((one) => mayBeOf(pupil, one))) continue
-        scores[pupil.id] = 0
-        meta[pupil.id] = ABSENT
-      }
       const day = isoDay(new Date(exam.created))
+      const usualTitle = () =>
+        distinctTitle(tests, classId, `Thi ${day.slice(8)}/${day.slice(5, 7)}`, exam.title)
       const test: BookTest = {
         id: before?.id ?? newId(),
         classId,
-        title:
-          before?.title ||
-          distinctTitle(tests, classId, `Thi ${day.slice(8)}/${day.slice(5, 7)}`, exam.title),
+        title: before?.title || usualTitle(),
         date: before?.date || day,
         weight: before?.weight || 1,
         kind: 'online',
         examCode: exam.code,
-        scores,
-        meta,
-        unmatched: listed,
-        ...((before?.zeros || absent) && { zeros: true }),
-        ...essaysIn(classId, byHand),
+        ...scoresIn(book, result, handedIn, classId, own, before),
+        unmatched: classId === first ? unmatched : [],
+        ...(!exam.essay && essaysIn(classId, unmarked)),
       }
-      listed = []
       if (before) tests[at] = test
       else tests.push(test)
       counts[before ? 'updated' : 'added']++
@@ -147,6 +116,63 @@ export function takeResults(
     })
   }
   return { tests, ...counts }
+}
+
+/** Each class that gets a test of the exam, with its results; `here` are those that it has already. */
+function resultsByClass(
+  { classes }: ClassBook,
+  here: readonly BookTest[],
+  { exam, isRunning }: ExamResults,
+  { best, unmarked }: HandedIn,
+): Map<string, FoundResult[]> {
+  const found = best.filter((result) => result.pupil !== undefined)
+  // Who has moved meanwhile keeps the mark with the class of that time.
+  const isElsewhere = ({ id, classId }: BookStudent) =>
+    here.some((test) => test.classId !== classId && test.meta?.[id])
+  const byClass = groupBy(
+    found.filter(({ pupil }) => !isElsewhere(pupil)),
+    ({ pupil }) => pupil.classId,
+  )
+  const add = (classId: string | undefined) => {
+    if (classId && !byClass.has(classId)) byClass.set(classId, [])
+  }
+  if (best.length && !byClass.size) add(here[0]?.classId ?? exam.classIds?.[0] ?? classes[0]?.id)
+  // A chosen class may have missed it as a whole.
+  if (found.length && !isRunning && !exam.game)
+    for (const { id } of classes) if (exam.classIds?.includes(id)) add(id)
+  // Essays with a marking scheme are marked step by step, and their marks then come by themselves.
+  if (!exam.essay) for (const { pupil } of unmarked) add(pupil?.classId)
+  return byClass
+}
+
+/** A class's scores with its new results, and a 0 for whoever was absent for certain. */
+function scoresIn(
+  book: ClassBook,
+  { exam, isRunning }: ExamResults,
+  { best, writing, unmarked }: HandedIn,
+  classId: string,
+  own: readonly FoundResult[],
+  before?: BookTest,
+): Pick<BookTest, 'scores' | 'meta' | 'zeros'> {
+  const scores = { ...before?.scores }
+  const meta = { ...before?.meta }
+  for (const { pupil, score, took } of own) {
+    scores[pupil.id] = score
+    meta[pupil.id] = took
+  }
+  if (before?.zeros) return { scores, meta, zeros: true }
+  const absent = exam.game || isRunning ? null : absentPupils(book, classId, exam, scores)
+  if (!absent) return { scores, meta }
+  const nameless = [
+    ...best.flatMap(({ pupil, unmatched }) => (pupil ? [] : [unmatched])),
+    ...unmarked.flatMap(({ pupil, sub }) => (pupil ? [] : [sub])),
+  ]
+  for (const pupil of absent) {
+    if (writing.has(pupil.id) || nameless.some((one) => mayBeOf(pupil, one))) continue
+    scores[pupil.id] = 0
+    meta[pupil.id] = ABSENT
+  }
+  return { scores, meta, zeros: true }
 }
 
 /** A class's own; of several attempts the best one. */
@@ -212,7 +238,11 @@ export function pupilFinder({ students, classes, links }: ClassBook) {
   }
 }
 
-type Result = { score: number; took: TestMeta; unmatched: UnmatchedResult } & { pupil?: BookStudent }
+interface Result {
+  score: number
+  took: TestMeta
+  unmatched: UnmatchedResult
+}
 type FoundResult = Result & { pupil: BookStudent }
 
 /** Handed in with essays that nobody has marked yet. */
@@ -222,15 +252,17 @@ interface UnmarkedResult {
 }
 
 /** The best result of everybody, and who is still writing. */
-function bestResults(
-  subs: readonly ExamSubmission[],
-  find: (sub: ExamSubmission) => BookStudent | undefined,
-): {
+interface HandedIn {
   best: (FoundResult | (Result & { pupil?: undefined }))[]
   writing: Set<string>
   unmarked: UnmarkedResult[]
-} {
-  const best = new Map<string, FoundResult | (Result & { pupil?: undefined })>()
+}
+
+function bestResults(
+  subs: readonly ExamSubmission[],
+  find: (sub: ExamSubmission) => BookStudent | undefined,
+): HandedIn {
+  const best = new Map<string, HandedIn['best'][number]>()
   const writing = new Set<string>()
   const unmarked: UnmarkedResult[] = []
   for (const sub of subs) {
