@@ -55,36 +55,33 @@ async function runAll(): Promise<string> {
   }
 
   const ran: Ran = { modules: 0, fail: 0, runs: [] }
+  // From the name alone: other modules in the pack never change a module's questions.
+  const firstSeed = (id: string) => {
+    let hash = 7
+    for (let i = 0; i < id.length; i++) hash = (hash * 31 + id.charCodeAt(i)) % 2147483000
+    return 1000 + hash
+  }
+  const runPart = (grade: string, id: string, module: Modules[string], part: Run['part']) => {
+    const generate = module[`genPart${part}`] as Generator | undefined
+    if (typeof generate !== 'function') return
+    const { title, lesson, chapterId, lessonId } = module
+    const about = { grade, id, module: { title, lesson, chapterId, lessonId }, part }
+    // The lower secondary grades get more sets of numbers.
+    const seeds = /^[6-9]$/.test(grade) ? 6 : 1
+    for (let seed = 0; seed < seeds; seed++) {
+      try {
+        const questions = generate.call(module, firstSeed(id) + 101 * seed)
+        if (Array.isArray(questions)) ran.runs.push({ ...about, seed, questions: JSON.stringify(questions) })
+      } catch {
+        ran.fail++
+      }
+    }
+  }
   for (const [grade, modules] of grades())
     for (const [id, module] of Object.entries(modules)) {
       if (!module) continue
       ran.modules++
-      // From the name alone: other modules in the pack never change a module's questions.
-      let hash = 7
-      for (let i = 0; i < id.length; i++) hash = (hash * 31 + id.charCodeAt(i)) % 2147483000
-      const { title, lesson, chapterId, lessonId } = module
-      for (const part of [1, 2, 3, 4] as const) {
-        const generate = module[`genPart${part}`] as Generator | undefined
-        if (typeof generate !== 'function') continue
-        // The lower secondary grades get more sets of numbers.
-        const seeds = /^[6-9]$/.test(grade) ? 6 : 1
-        for (let seed = 0; seed < seeds; seed++) {
-          try {
-            const questions = generate.call(module, 1000 + hash + 101 * seed)
-            if (!Array.isArray(questions)) continue
-            ran.runs.push({
-              grade,
-              id,
-              module: { title, lesson, chapterId, lessonId },
-              part,
-              seed,
-              questions: JSON.stringify(questions),
-            })
-          } catch {
-            ran.fail++
-          }
-        }
-      }
+      for (const part of [1, 2, 3, 4] as const) runPart(grade, id, module, part)
     }
   return JSON.stringify(ran)
 }
