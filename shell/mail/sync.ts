@@ -44,6 +44,11 @@ class Offline extends Error {
 /** This one file can't be had now. */
 class NotGiven extends Error {}
 
+const notStored = (error: unknown): MailFailure => ({
+  ok: false,
+  error: fileAdvice(error, 'Chưa cất được thư vào máy.'),
+})
+
 type Opened = { messageKey: Buffer; meta: Omit<MailMeta, 'v'> }
 
 /** Null when it was written for another key, or damaged: no later try would open it. */
@@ -168,6 +173,29 @@ export function mailSync({ keys, store, account, onProgress }: SyncServices): ()
     )
   }
 
+  /** Stores a letter that isn't known yet; one whose file can't be had now comes later. */
+  async function receive(
+    item: Item,
+    key: MailDeviceKey,
+    errors: string[],
+  ): Promise<'new' | 'known' | 'later'> {
+    const wait = waiting.get(item.id)
+    if (wait && wait.until > Date.now()) return 'later'
+    try {
+      const opened = await open(key, item)
+      const isKnown = await isStored(item, opened)
+      if (!isKnown) await take(item, opened, (wait?.tries ?? 0) >= MOST_TRIES)
+      waiting.delete(item.id)
+      return isKnown ? 'known' : 'new'
+    } catch (error) {
+      if (!(error instanceof NotGiven)) throw error
+      const tries = (wait?.tries ?? 0) + 1
+      waiting.set(item.id, { tries, until: Date.now() + FIRST_WAIT_MS * 2 ** (tries - 1) })
+      errors.push(error.message)
+      return 'later'
+    }
+  }
+
   async function doSync(): Promise<Synced> {
     let got = 0
     const errors: string[] = []
@@ -185,28 +213,13 @@ export function mailSync({ keys, store, account, onProgress }: SyncServices): ()
       const stored: string[] = []
       let broken: MailFailure | undefined
       for (const item of items) {
-        const wait = waiting.get(item.id)
-        if (wait && wait.until > Date.now()) continue
         try {
-          const opened = await open(key, item)
-          if (!(await isStored(item, opened))) {
-            await take(item, opened, (wait?.tries ?? 0) >= MOST_TRIES)
-            got++
-          }
-          waiting.delete(item.id)
-          stored.push(item.bid)
+          const came = await receive(item, key, errors)
+          if (came === 'new') got++
+          if (came !== 'later') stored.push(item.bid)
         } catch (error) {
-          if (error instanceof NotGiven) {
-            const tries = (wait?.tries ?? 0) + 1
-            waiting.set(item.id, { tries, until: Date.now() + FIRST_WAIT_MS * 2 ** (tries - 1) })
-            errors.push(error.message)
-            continue
-          }
           // No other letter would fare better without a network, or on a full disk.
-          broken =
-            error instanceof Offline
-              ? error.reply
-              : { ok: false, error: fileAdvice(error, 'Chưa cất được thư vào máy.') }
+          broken = error instanceof Offline ? error.reply : notStored(error)
           break
         }
       }
@@ -214,7 +227,7 @@ export function mailSync({ keys, store, account, onProgress }: SyncServices): ()
       try {
         await store.saveIdx()
       } catch (error) {
-        return { ok: false, error: fileAdvice(error, 'Chưa cất được thư vào máy.'), got }
+        return { ...notStored(error), got }
       }
       if (stored.length) await account.call('mail-ack', { bids: stored })
       if (broken) return { ...broken, got }
