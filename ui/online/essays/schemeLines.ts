@@ -163,36 +163,47 @@ function share(content: readonly Element[], cells: readonly Element[]): { lines:
 
 const TOTAL = /^(?:tổng|cộng)(?:\s+(?:số|cộng|điểm|toàn|câu|bài))*[\s\d:.,I-X]*(?:điểm)?[\s\d.,]*$/iu
 
+/** Whether a cell goes on from the row above. */
+const goesOn = (grid: Grid, y: number, x: number) => y > 0 && grid[y][x] === grid[y - 1][x]
+
+/** From where to where rows share a merged cell of content or points: they are one. */
+function sharedRows(grid: Grid, { content, points }: Columns): [start: number, end: number][] {
+  const isOwn = (y: number) => !goesOn(grid, y, content) && !(points >= 0 && goesOn(grid, y, points))
+  const starts = [...grid.keys()].filter(isOwn)
+  return starts.map((start, i) => [start, starts[i + 1] ?? grid.length])
+}
+
+function readLabels(grid: Grid, y: number, columns: Columns, place: SchemePlace): void {
+  const row = grid[y]
+  for (let x = firstLabel(columns); x < columns.content; x++) {
+    const cell = row[x]
+    if (goesOn(grid, y, x) || cell === row[x - 1] || cell === row[columns.content]) continue
+    const { signs, want } = cellSigns(plain(cell))
+    const isQuestion = x === columns.question || /^(?:câu|bài)/iu.test(plain(cell))
+    const isPart = x === columns.part && !(namesBoth(signs) && !plain(row[columns.question]))
+    for (const [i, sign] of signs.entries()) {
+      const own = i === signs.length - 1 ? want : 0
+      if (Number(sign) && !i && isQuestion) place.question(Number(sign), own)
+      else if (isPart || i || !Number(sign)) place.part(sign, own)
+      else place.either(sign, own)
+    }
+  }
+}
+
 /** A table with a column of points, or with points at the ends of its lines. */
 export function readTable(table: HTMLTableElement, place: SchemePlace): void {
   const grid = gridOf(table)
   const columns = columnsOf(grid)
   if (!columns) return
   const { content, points } = columns
-  const above = (y: number, x: number) => y > 0 && grid[y][x] === grid[y - 1][x]
-  for (let y = 0; y < grid.length; ) {
-    const start = y++
-    // Rows that share a merged cell of content or points are one.
-    while (y < grid.length && (above(y, content) || (points >= 0 && above(y, points)))) y++
-    const rows = grid.slice(start, y)
+  for (const [start, end] of sharedRows(grid, columns)) {
+    const rows = grid.slice(start, end)
     if (isHead(rows[0]) || TOTAL.test([...new Set(rows[0])].map(plain).join(' ').trim())) continue
     // "II. VIẾT" has a single task, to which the sheet gives no number.
-    const isNextPart = firstLabel(columns) > 0 && start > 1 && !above(start, columns.part)
+    const isNextPart = firstLabel(columns) > 0 && start > 1 && !goesOn(grid, start, columns.part)
     if (isNextPart && !cellSigns(plain(rows[0][columns.question])).signs.length) place.question(1, 0)
     if (rows[0][content] && literaturePart(plain(rows[0][content]))) continue
-    for (let x = firstLabel(columns); x < content; x++) {
-      const cell = rows[0][x]
-      if (above(start, x) || cell === rows[0][x - 1] || cell === rows[0][content]) continue
-      const { signs, want } = cellSigns(plain(cell))
-      const isQuestion = x === columns.question || /^(?:câu|bài)/iu.test(plain(cell))
-      const isAlone = namesBoth(signs) && !plain(rows[0][columns.question])
-      for (const [i, sign] of signs.entries()) {
-        const isLast = i === signs.length - 1
-        if (Number(sign) && !i && isQuestion) place.question(Number(sign), isLast ? want : 0)
-        else if ((x === columns.part && !isAlone) || i || !Number(sign)) place.part(sign, isLast ? want : 0)
-        else place.either(sign, isLast ? want : 0)
-      }
-    }
+    readLabels(grid, start, columns, place)
     const cells = rows.flatMap((row) => row.slice(content, points > content ? points : undefined))
     const valued = points < 0 ? [] : rows.map((row) => row[points])
     const texts = [...new Set(cells)].filter((cell) => cell)
