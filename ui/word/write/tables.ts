@@ -97,6 +97,47 @@ export async function tableXml(
   return xml
 }
 
+/** What the rows and cells of a table have in common; widths in twips. */
+interface Layout {
+  attrs: NonNullable<EditorNode['attrs']>
+  widths: number[]
+  /** Inside a cell, at its left and right. */
+  margins: [left: number, right: number]
+  writeCell: CellWriter
+}
+
+async function cellXml(
+  { attrs: { plain, bbt, cols }, widths, margins: [left, right], writeCell }: Layout,
+  { node, column, columns, rows }: PlacedCell,
+): Promise<string> {
+  const isHeader = node?.type === 'tableHeader' && !plain
+  const width = sumOf(widths.slice(column, column + columns))
+  const properties =
+    `<w:tcW w:w="${width}" w:type="dxa"/>` +
+    (columns > 1 ? `<w:gridSpan w:val="${columns}"/>` : '') +
+    (rows > 1 ? `<w:vMerge${node ? ' w:val="restart"' : ''}/>` : '') +
+    (bbt && column === 0 ? `<w:tcBorders>${line('right', 'single')}</w:tcBorders>` : '') +
+    (isHeader ? '<w:shd w:val="clear" w:color="auto" w:fill="F1F4F8"/>' : '') +
+    // A choice beside a fraction stands at its height.
+    (bbt || cols ? '<w:vAlign w:val="center"/>' : '')
+  const room = Math.max(LEAST_ROOM, width - left - right) / TWIPS_PER_MM
+  const content = node ? await writeCell(node.content ?? [], room, isHeader) : ''
+  // Word refuses a cell that doesn't end with a paragraph.
+  const end = /<\/w:p>$|<w:p\/>$/.test(content) ? '' : '<w:p/>'
+  return `<w:tc><w:tcPr>${properties}</w:tcPr>${content}${end}</w:tc>`
+}
+
+async function rowXml(layout: Layout, row: PlacedCell[], isFirst: boolean): Promise<string> {
+  const { plain, cols } = layout.attrs
+  // The first row of a table with a head stands above its rows on every page.
+  const isHead =
+    isFirst && !plain && row.every(({ node, rows }) => node?.type === 'tableHeader' && rows === 1)
+  const properties = (cols ? '<w:cantSplit/>' : '') + (isHead ? '<w:tblHeader/>' : '')
+  let xml = properties && `<w:trPr>${properties}</w:trPr>`
+  for (const cell of row) xml += await cellXml(layout, cell)
+  return `<w:tr>${xml}</w:tr>`
+}
+
 async function gridXml(
   { attrs = {} }: EditorNode,
   { grid, columns }: ReturnType<typeof placeCells>,
@@ -112,38 +153,10 @@ async function gridXml(
 
   // The numbers of an answer table have to fit beside each other.
   const margin = Math.min(80, Math.floor(Math.min(...widths) / 20))
-  const [left, right] = plain ? [0, 60] : [margin, margin]
+  const margins: Layout['margins'] = plain ? [0, 60] : [margin, margin]
+  const layout = { attrs, widths, margins, writeCell }
   const rows: string[] = []
-  for (const [i, row] of grid.filter((row) => row.length).entries()) {
-    // The first row of a table with a head stands above its rows on every page.
-    const isHead =
-      i === 0 && !plain && row.every(({ node, rows }) => node?.type === 'tableHeader' && rows === 1)
-    const properties = (cols ? '<w:cantSplit/>' : '') + (isHead ? '<w:tblHeader/>' : '')
-    let xml = properties && `<w:trPr>${properties}</w:trPr>`
-    for (const cell of row) {
-      const isHeader = cell.node?.type === 'tableHeader' && !plain
-      const cellWidth = sumOf(widths.slice(cell.column, cell.column + cell.columns))
-      const properties =
-        `<w:tcW w:w="${cellWidth}" w:type="dxa"/>` +
-        (cell.columns > 1 ? `<w:gridSpan w:val="${cell.columns}"/>` : '') +
-        (cell.rows > 1 ? `<w:vMerge${cell.node ? ' w:val="restart"' : ''}/>` : '') +
-        (bbt && cell.column === 0 ? `<w:tcBorders>${line('right', 'single')}</w:tcBorders>` : '') +
-        (isHeader ? '<w:shd w:val="clear" w:color="auto" w:fill="F1F4F8"/>' : '') +
-        // A choice beside a fraction stands at its height.
-        (bbt || cols ? '<w:vAlign w:val="center"/>' : '')
-      const content = cell.node
-        ? await writeCell(
-            cell.node.content ?? [],
-            Math.max(LEAST_ROOM, cellWidth - left - right) / TWIPS_PER_MM,
-            isHeader,
-          )
-        : ''
-      // Word refuses a cell that doesn't end with a paragraph.
-      const end = /<\/w:p>$|<w:p\/>$/.test(content) ? '' : '<w:p/>'
-      xml += `<w:tc><w:tcPr>${properties}</w:tcPr>${content}${end}</w:tc>`
-    }
-    rows.push(`<w:tr>${xml}</w:tr>`)
-  }
+  for (const row of grid) if (row.length) rows.push(await rowXml(layout, row, !rows.length))
   const lastRow = rows.pop()
   const content = (cols ? rows.map(keepWithNext) : rows).join('') + lastRow
 
@@ -153,7 +166,7 @@ async function gridXml(
   return (
     `<w:tbl><w:tblPr><w:tblW w:w="${width}" w:type="dxa"/>${bbt ? '<w:jc w:val="center"/>' : ''}` +
     `<w:tblBorders>${outer.join('')}</w:tblBorders><w:tblLayout w:type="fixed"/>` +
-    `<w:tblCellMar><w:left w:w="${left}" w:type="dxa"/><w:right w:w="${right}" w:type="dxa"/></w:tblCellMar></w:tblPr>` +
+    `<w:tblCellMar><w:left w:w="${margins[0]}" w:type="dxa"/><w:right w:w="${margins[1]}" w:type="dxa"/></w:tblCellMar></w:tblPr>` +
     `<w:tblGrid>${widths.map((column) => `<w:gridCol w:w="${column}"/>`).join('')}</w:tblGrid>${content}</w:tbl>${SPACER}`
   )
 }
