@@ -10,7 +10,7 @@ import { notify } from '../common/notice'
 import { reasonOf } from '../common/reason'
 import { htmlToDoc } from '../editor/document/html'
 import { insertHtmlAtCaret } from '../editor/document/insert'
-import { leaveSelectedBlock } from '../editor/document/leaveBlock'
+import { leaveSelectedBlock, leaveTable } from '../editor/document/leaveBlock'
 import {
   parseMathDoc,
   type ReadMathDoc,
@@ -283,6 +283,7 @@ export function replaceContent({ editor }: App, html: EditorHtml): void {
 /** What a screen hands over comes to the caret. */
 export function takeHtml({ editor }: App, html: EditorHtml): void {
   leaveSelectedBlock(editor)
+  if (html.includes('<table')) leaveTable(editor)
   insertHtmlAtCaret(editor, html)
 }
 

@@ -111,6 +111,13 @@ test('what a screen hands over comes behind a selected block, not in its place',
   ])
 })
 
+test('a table that a screen hands over comes behind the one where the caret stands', () => {
+  const app = testApp('<table><tr><td>Đơn vị</td></tr></table><p></p>')
+  app.editor.commands.setTextSelection(5)
+  takeHtml(app, '<table><tr><td>Lương</td></tr></table>')
+  expect(app.editor.getJSON().content.map((block) => block.type)).toEqual(['table', 'table', 'paragraph'])
+})
+
 test.each([
   ['<p></p><h1>ĐỀ</h1><table><tr><td><p></p></td></tr></table><p></p>', 3],
   ['<p></p><p><b>PHẦN I.</b> Chọn</p><p>Câu 1.</p><p></p>', 3],

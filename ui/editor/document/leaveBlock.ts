@@ -6,10 +6,27 @@ import { NodeSelection, Selection, type Transaction } from '@tiptap/pm/state'
 export function leaveSelectedBlock({ state, view }: Editor): void {
   if (!(state.selection instanceof NodeSelection)) return
   const { to, node } = state.selection
-  const tr = state.tr
-  if (node.isBlock && !isEmptyLine(state.doc.resolve(to).nodeAfter))
-    tr.insert(to, state.schema.nodes.paragraph.create())
-  view.dispatch(tr.setSelection(Selection.near(tr.doc.resolve(node.isBlock ? to + 1 : to))).scrollIntoView())
+  view.dispatch(
+    node.isBlock
+      ? toLineAfter(state.tr, to)
+      : state.tr.setSelection(Selection.near(state.doc.resolve(to))).scrollIntoView(),
+  )
+}
+
+/** The caret on the empty line behind a block, which is made where there is none. */
+function toLineAfter(tr: Transaction, end: number): Transaction {
+  if (!isEmptyLine(tr.doc.resolve(end).nodeAfter)) tr.insert(end, tr.doc.type.schema.nodes.paragraph.create())
+  return tr.setSelection(Selection.near(tr.doc.resolve(end + 1))).scrollIntoView()
+}
+
+/** A table that comes to the caret would be squeezed into the cell where it stands. */
+export function leaveTable({ state, view }: Editor): void {
+  const { $from } = state.selection
+  for (let depth = 1; depth <= $from.depth; depth++)
+    if ($from.node(depth).type.name === 'table') {
+      view.dispatch(toLineAfter(state.tr, $from.after(depth)))
+      return
+    }
 }
 
 export const isEmptyLine = (node: Node | null): boolean => node?.isTextblock === true && !node.childCount

@@ -1,11 +1,16 @@
 import { escapeHtml } from '../../common/html'
 import { DEFAULT_PAGE, type PageSetup } from '../../editor/document/types'
 import { textWidth } from '../../editor/page/paper'
+import { textWidthEm } from '../../editor/questions/textWidth'
 import type { FormulaEngine } from '../formula/engine'
 import { cellBox, mergedBoxes, widthOf } from '../grid/geometry'
 import type { Box } from '../values/addresses'
 import type { CellStyle } from '../values/sheet'
 import { fitColumns } from './fitColumns'
+
+/** Of the sheet on the screen, in pixels. */
+const LETTERS = 14
+const PADDING = 12
 
 /** In points; smaller letters can't be read. */
 const SMALLEST = 7
@@ -36,9 +41,26 @@ export function selectionToHtml(
   const largest = Math.max(SMALLEST, Math.round((page.fontPt * width) / whole))
   const isAlone = (row: number, column: number) =>
     !merges.some(({ r0, c0, r1, c1 }) => row >= r0 && row <= r1 && column >= c0 && column <= c1)
+  const isFree = (row: number, column: number) => {
+    const { v, s } = sheet.cells[row]?.[column] ?? {}
+    return !v && !s?.bd && isAlone(row, column)
+  }
+  /** The sheet shows a long text over the empty cells beside it. Here it takes them, unless two lines are enough for it. */
+  const goesOn = (row: number, column: number) => {
+    const { v, s } = sheet.cells[row]?.[column] ?? {}
+    const isLine = v && !s?.wrap && (s?.al ?? 'left') === 'left' && isFree(row, column + 1)
+    return (
+      isLine &&
+      isAlone(row, column) &&
+      typeof engine.at(row, column) === 'string' &&
+      textWidthEm(engine.text(row, column)) * LETTERS > 2 * widthOf(sheet, column)
+    )
+  }
   const { fontPt, widths: fitted } = fitColumns(
     columns.map((column, i) => ({
-      texts: rows.filter((row) => isAlone(row, column)).map((row) => engine.text(row, column)),
+      texts: rows
+        .filter((row) => isAlone(row, column) && !goesOn(row, column))
+        .map((row) => engine.text(row, column)),
       wish: all[i],
     })),
     width,
@@ -49,17 +71,29 @@ export function selectionToHtml(
   const widest = fitted.indexOf(Math.max(...fitted))
   const widths = fitted.map((one, i) => (i === widest ? 0 : one))
 
-  const toCell = (row: number, column: number): string => {
-    const merge = cellBox(merges, row, column)
-    const own = rows.filter((each) => each >= merge.r0 && each <= merge.r1)
+  const reachOf = (row: number, column: number): number => {
+    if (!goesOn(row, column)) return column
+    const needed = (textWidthEm(engine.text(row, column)) * fontPt * 4) / 3 + PADDING
+    let last = column
+    for (let room = fitted[last - c0]; room < needed && last < c1 && isFree(row, last + 1); ) {
+      last++
+      room += fitted[last - c0]
+    }
+    return last
+  }
+
+  const toCell = (row: number, column: number, reach: number): string => {
+    const own = cellBox(merges, row, column)
+    const isMerged = own.r0 < own.r1 || own.c0 < own.c1
+    const merge = isMerged ? own : { ...own, c1: reach }
+    const shown = rows.filter((each) => each >= merge.r0 && each <= merge.r1)
     const from = Math.max(merge.c0, c0)
-    if (own[0] !== row || from !== column) return ''
+    if (shown[0] !== row || from !== column) return ''
     const span = Math.min(merge.c1, c1) - from + 1
     const style: CellStyle = sheet.cells[merge.r0]?.[merge.c0]?.s ?? {}
-    const isMerged = merge.r0 < merge.r1 || merge.c0 < merge.c1
     const attributes = [
       span > 1 && `colspan="${span}"`,
-      own.length > 1 && `rowspan="${own.length}"`,
+      shown.length > 1 && `rowspan="${shown.length}"`,
       `colwidth="${widths.slice(from - c0, from - c0 + span).join()}"`,
     ]
     const text = cellText(
@@ -69,6 +103,14 @@ export function selectionToHtml(
     )
     return `<td ${attributes.filter(Boolean).join(' ')}>${text}</td>`
   }
-  const lines = rows.map((row) => `<tr>${columns.map((column) => toCell(row, column)).join('')}</tr>`)
+  const lines = rows.map((row) => {
+    let reach = c0 - 1
+    const cells = columns.map((column) => {
+      if (column <= reach) return ''
+      reach = reachOf(row, column)
+      return toCell(row, column, reach)
+    })
+    return `<tr>${cells.join('')}</tr>`
+  })
   return `<table>${lines.join('')}</table>`
 }

@@ -34,7 +34,7 @@ test('sheets come back from Excel as they went, with what they show', async () =
   const [back] = await throughExcel([{ ...sheet, merges: ['A4:B5'], freeze: 1, colW: { 0: 180 } }])
   expect(textsOf(back)).toEqual([
     ['Điện thoại', '12/03/2009', '=SUM(B2,1250)*2', 'Một trăm năm mươi nghìn đồng'],
-    ['912345678', '150000', '=COUNTIF(B1:B3,">="&6.5)', '5'],
+    ['0912345678', '150000', '=COUNTIF(B1:B3,">="&6.5)', '5'],
     ['0912345678', '7,1250', '=IFERROR(INDEX(B1:B3,MATCH(A3,A1:A3,0)),"?")', '=1/0'],
   ])
   expect(back).toMatchObject({ merges: ['A4:B5'], freeze: 1 })
@@ -83,6 +83,18 @@ test('a table for the document has merged titles, and none of the hidden rows', 
   expect(cells.map((cell) => cell.textContent)).toEqual(['A & <B>', 'x', '1.250', 'y', ''])
   expect(cells[0].colSpan).toBe(2)
   expect(cells[0].querySelector('p strong')?.textContent).toBe('A & <B>')
+})
+
+test('a long text takes the empty cells beside it, as on the screen, but none with lines of its own', () => {
+  const words = { v: 'Bảy mươi lăm triệu sáu trăm nghìn đồng chẵn, đã gồm thuế và phí' }
+  const sheet = sheetOf({ A1: words, C1: 'x', A2: words, B2: { v: '', s: { bd: true } }, A3: '1' })
+  const html = selectionToHtml(new FormulaEngine(sheet), [0, 1, 2], parseRange('A1:C3')!)
+  const rows = [...new DOMParser().parseFromString(html, 'text/html').querySelectorAll('tr')]
+  expect(rows.map((row) => [...row.cells].map(({ colSpan }) => colSpan))).toEqual([
+    [2, 1],
+    [1, 1, 1],
+    [1, 1, 1],
+  ])
 })
 
 test('on the pages of an office no amount of the payroll breaks', async () => {

@@ -1,7 +1,7 @@
 import { FUNCTIONS } from '../functions'
 import { parseCellAddress } from '../values/addresses'
 import type { NumberForm, SheetCell, SheetModel } from '../values/sheet'
-import { formatCellValue, formOf, typedValue } from '../values/shown'
+import { cellText, formOf, typedValue } from '../values/shown'
 import { Computer } from './computer'
 import { CYCLE, FormulaError } from './errors'
 import { CHOICE_NAMES } from './evaluate'
@@ -101,7 +101,8 @@ export class FormulaEngine implements Grid {
   }
 
   #asText(value: Value, row: number, column: number): string {
-    return value instanceof FormulaError ? value.code : formatCellValue(value, this.formAt(row, column))
+    if (value instanceof FormulaError) return value.code
+    return cellText(value, this.formAt(row, column), this.#sheet.cells[row]?.[column]?.v)
   }
 
   /** How the cell shows a number. A formula that gives a day shows one without being told. */

@@ -1,6 +1,8 @@
 import type { ClipboardEvent, KeyboardEvent, Ref } from 'react'
-import { cancelEdit, commitEdit, editAnchor, onDesk, setDesk, useDesk } from '../screen/desk'
+import { flushSync } from 'react-dom'
+import { cancelEdit, commitEdit, commitInLine, editAnchor, onDesk, setDesk, useDesk } from '../screen/desk'
 import type { Frame } from './geometry'
+import { lockReference } from './pointing'
 
 interface CellFieldProps {
   ref: Ref<HTMLTextAreaElement>
@@ -23,6 +25,20 @@ export const ARROWS: Record<string, readonly [rows: number, columns: number]> = 
   ArrowRight: [0, 1],
 }
 
+/** The field of the cell, or the line above the sheet. */
+type TypingField = HTMLInputElement | HTMLTextAreaElement
+
+/** Another text for the cell that is being typed in, with the caret where it goes on. */
+export function retype(field: TypingField, { text, caret }: { text: string; caret: number }): void {
+  const { edit } = onDesk()
+  if (!edit) return
+  flushSync(() => setDesk({ edit: { ...edit, text } }))
+  field.setSelectionRange(caret, caret)
+}
+
+const lockAtCaret = (field: TypingField) =>
+  retype(field, lockReference(field.value, field.selectionStart ?? field.value.length))
+
 /** Keys of a cell that is being typed in; false for one that the field takes itself. */
 export function pressInEdit(event: KeyboardEvent): boolean {
   // The key belongs to the word that an input method is still making.
@@ -34,8 +50,8 @@ export function pressInEdit(event: KeyboardEvent): boolean {
     edit?.isQuick && !isFormula(edit.text) && !event.shiftKey && !event.ctrlKey
       ? ARROWS[event.key]
       : undefined
-  if (event.key === 'Enter' && !event.altKey) commitEdit(step)
-  else if (event.key === 'Tab') commitEdit(0, step)
+  if (event.key === 'Tab' || (event.key === 'Enter' && !event.altKey)) commitInLine(event.key, step)
+  else if (event.key === 'F4' && isFormula(edit?.text)) lockAtCaret(event.currentTarget as TypingField)
   else if (event.key === 'Escape') cancelEdit()
   else if (arrow) commitEdit(...arrow)
   else return false

@@ -1,10 +1,12 @@
 import { type MouseEvent, type PointerEvent, type RefObject, useRef } from 'react'
 import { updateSheet } from '../book/sheetBook'
 import { commitEdit, editAnchor, onDesk, select } from '../screen/desk'
-import type { Box } from '../values/addresses'
+import { type Box, cellAddress, rangeText } from '../values/addresses'
 import type { SheetModel } from '../values/sheet'
+import { retype } from './CellField'
 import { cellBox, LETTERS_HEIGHT, NARROWEST, NUMBERS_WIDTH, type Tracks, trackAt, widthOf } from './geometry'
-import type { SheetSelection } from './selection'
+import { type PlacedReference, placeToPoint } from './pointing'
+import { boxOf, isOneCell, type SheetSelection } from './selection'
 
 interface Pointed {
   grid: RefObject<HTMLDivElement | null>
@@ -19,12 +21,18 @@ interface Pointed {
 }
 
 /** What the pointer is doing since it was pressed. */
-type Gesture =
-  { kind: 'cells' | 'rows' | 'columns' } | { kind: 'width'; column: number; from: number; width: number }
+type Gesture = (
+  | { kind: 'cells' | 'rows' | 'columns' }
+  | { kind: 'width'; column: number; from: number; width: number }
+) & {
+  /** The cells are meant for the formula that is being typed: what stands around their reference. */
+  formula?: readonly [before: string, after: string]
+}
 
 /** Selecting cells, rows and columns with the pointer, and drawing the edge of a column. */
 export function usePointer({ grid, field, sheet, merges, rows, columns, frozen, setDrawnWidth }: Pointed) {
   const gesture = useRef<Gesture>(null)
+  const pointed = useRef<PlacedReference>(null)
 
   const pointAt = ({ clientX, clientY }: { clientX: number; clientY: number }) => {
     const { left, top } = grid.current!.getBoundingClientRect()
@@ -47,6 +55,25 @@ export function usePointer({ grid, field, sheet, merges, rows, columns, frozen, 
     if (kind === 'columns') select({ r0: 0, c0: from?.c0 ?? column, r1: sheet.rows - 1, c1: column })
   }
 
+  /** What the formula that is being typed has around the next reference; undefined when the press isn't for it. */
+  const formulaAround = (): Gesture['formula'] => {
+    const { edit } = onDesk()
+    if (edit?.sheet !== sheet.id) return undefined
+    const typing = document.activeElement as HTMLInputElement | null
+    const caret = typing?.selectionStart ?? edit.text.length
+    const start = placeToPoint(edit.text, caret, pointed.current)
+    return start === null ? undefined : [edit.text.slice(0, start), edit.text.slice(caret)]
+  }
+
+  const writeReference = ([before, after]: NonNullable<Gesture['formula']>) => {
+    const box = boxOf(sheet, onDesk().selection)
+    const reference = isOneCell(sheet, box) ? cellAddress(box.r0, box.c0) : rangeText(box)
+    const end = before.length + reference.length
+    pointed.current = { start: before.length, end }
+    field.current!.focus({ preventScroll: true })
+    retype(field.current!, { text: before + reference + after, caret: end })
+  }
+
   return {
     // The field keeps the focus, whatever is pressed.
     onMouseDown(event: MouseEvent) {
@@ -58,7 +85,8 @@ export function usePointer({ grid, field, sheet, merges, rows, columns, frozen, 
       const pressed = event.target as HTMLElement
       const isOutside = event.target === grid.current || !!pressed.closest('button')
       if (event.button !== 0 || pressed === field.current || isOutside) return
-      commitEdit()
+      const formula = pressed.dataset.column ? undefined : formulaAround()
+      if (!formula) commitEdit()
       grid.current!.setPointerCapture(event.pointerId)
       if (pressed.dataset.column) {
         const column = Number(pressed.dataset.column)
@@ -68,14 +96,17 @@ export function usePointer({ grid, field, sheet, merges, rows, columns, frozen, 
       }
       const { isOnLetters, isOnNumbers } = pointAt(event)
       const kind = isOnLetters ? 'columns' : isOnNumbers ? 'rows' : 'cells'
-      gesture.current = { kind }
+      gesture.current = { kind, formula }
       reach(kind, event, event.shiftKey ? onDesk().selection : undefined)
+      if (formula) writeReference(formula)
     },
     onPointerMove(event: PointerEvent) {
       const now = gesture.current
       if (!now) return
-      if (now.kind !== 'width') reach(now.kind, event, onDesk().selection)
-      else {
+      if (now.kind !== 'width') {
+        reach(now.kind, event, onDesk().selection)
+        if (now.formula) writeReference(now.formula)
+      } else {
         const width = Math.max(NARROWEST, Math.round(now.width + event.clientX - now.from))
         setDrawnWidth({ [now.column]: width })
       }

@@ -108,7 +108,7 @@ const ACTIONS = {
   undo,
   export: () => {
     commitEdit()
-    return exportWorkbook(sheetBook().sheets ?? [])
+    return exportWorkbook(sheetBook().sheets ?? [], activeSheet().name)
   },
   async import() {
     const read = await importWorkbook()

@@ -2,6 +2,7 @@ import { createStore, useStore } from '../../common/store'
 import { activeSheet, growSheet, updateSheet } from '../book/sheetBook'
 import type { SheetChartKind } from '../charts/chartSvg'
 import { FormulaEngine } from '../formula/engine'
+import { closeBrackets } from '../grid/pointing'
 import { boxOf, cellSelection, nextCell, type SheetSelection } from '../grid/selection'
 import { setMany } from '../operations/contents'
 import { hiddenRows } from '../operations/visible'
@@ -22,6 +23,8 @@ export interface CellEdit {
 /** What lies on the desk: all that the screen shows beside the sheets themselves. */
 interface Desk {
   selection: SheetSelection
+  /** The column where a line began that is being typed with Tab: Enter goes on below it. */
+  lineStart: number | null
   edit: CellEdit | null
   chart: SheetChartKind | null
   dialog: 'new' | 'keys' | null
@@ -29,7 +32,14 @@ interface Desk {
   computed: number
 }
 
-const START: Desk = { selection: cellSelection(0, 0), edit: null, chart: null, dialog: null, computed: 0 }
+const START: Desk = {
+  selection: cellSelection(0, 0),
+  lineStart: null,
+  edit: null,
+  chart: null,
+  dialog: null,
+  computed: 0,
+}
 
 const desk = createStore<Desk>(START)
 
@@ -55,7 +65,9 @@ export const activeEngine = (): FormulaEngine => engineOf(activeSheet())
 
 export const selectedBox = (): Box => boxOf(activeSheet(), desk.get().selection)
 
-export const select = (selection: SheetSelection): void => desk.set({ selection })
+/** A line that is typed with Tab ends, but not while one only points at cells for a formula. */
+export const select = (selection: SheetSelection): void =>
+  desk.set({ selection, lineStart: desk.get().edit ? desk.get().lineStart : null })
 
 /** Opens a cell with a text; without one it keeps its own. */
 function editCell(row: number, column: number, text?: string, isQuick = false): void {
@@ -89,13 +101,27 @@ export function commitEdit(rows = 0, columns = 0): void {
   const { edit } = desk.get()
   if (!edit) return
   desk.set({ edit: null })
-  updateSheet((sheet) => setMany(sheet, [{ r: edit.row, c: edit.column, v: edit.text }]), edit.sheet)
+  const v = closeBrackets(edit.text)
+  updateSheet((sheet) => setMany(sheet, [{ r: edit.row, c: edit.column, v }]), edit.sheet)
   if (edit.sheet !== activeSheet().id) return
   const cell = [edit.row, edit.column] as const
   select(cellSelection(...(rows || columns ? stepFrom(cell, rows, columns) : cell)))
 }
 
-export const cancelEdit = (): void => desk.set({ edit: null })
+/** With Tab one goes on in a line, and with Enter then to the beginning of the next. */
+export function commitInLine(key: 'Tab' | 'Enter', step: number): void {
+  const { edit, lineStart } = desk.get()
+  if (!edit) return
+  commitEdit(...(key === 'Tab' ? ([0, step] as const) : ([step] as const)))
+  if (key === 'Tab') desk.set({ lineStart: lineStart ?? edit.column })
+  else if (lineStart !== null) select(cellSelection(...stepFrom([edit.row, lineStart], step, 0)))
+}
+
+export function cancelEdit(): void {
+  const { edit } = desk.get()
+  if (edit?.sheet === activeSheet().id) select(cellSelection(edit.row, edit.column))
+  desk.set({ edit: null })
+}
 
 /** Gives the keys back to the sheet, after a menu or a list had them. */
 export const focusSheet = (): void =>

@@ -32,9 +32,20 @@ export async function deleteSheet(): Promise<void> {
   if (!left.length) setDesk({ dialog: 'new' })
 }
 
+/** Two sheets of one name can't be told apart: the second "Trang tính 1" is "Trang tính 2". */
+function withOwnName(sheets: readonly SheetModel[], sheet: SheetModel): SheetModel {
+  const [, stem, number] = /^(.*?)(?: (\d+))?$/.exec(sheet.name)!
+  const isTaken = (name: string) => sheets.some((other) => other.name === name)
+  let { name } = sheet
+  for (let n = Number(number ?? 1) + 1; isTaken(name); n++) name = `${stem} ${n}`
+  return { ...sheet, name }
+}
+
 export function addSheets(added: readonly SheetModel[], done: string): void {
   commitEdit()
-  changeSheets([...(sheetBook().sheets ?? []), ...added], added[0].id, done)
+  let sheets = sheetBook().sheets ?? []
+  for (const sheet of added) sheets = [...sheets, withOwnName(sheets, sheet)]
+  changeSheets(sheets, added[0].id, done)
   setDesk({ dialog: null })
   select(cellSelection(0, 0))
 }
