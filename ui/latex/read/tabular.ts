@@ -98,68 +98,79 @@ interface WrittenCell {
   rows: number
 }
 
+const SOLID = '1px solid #000;'
+
+/** The rules at the edges of a row, and the row without them. */
+function cutRules(piece: string): { source: string; top: boolean; bottom: boolean } {
+  let source = piece.replace(/^\s*\[[^\]]*\]/, '')
+  const top = RULE.test(source)
+  for (let rule = RULE.exec(source); rule; rule = RULE.exec(source)) source = source.slice(rule[0].length)
+  return { source: source.replace(END_RULE, ''), top, bottom: END_RULE.test(source) }
+}
+
+/** Writes the cells of a row; `taken` counts for each column how many more rows a cell from above takes. */
+function writeCells(
+  state: RenderState,
+  source: string,
+  { columns, hasLeft }: ReturnType<typeof readColumns>,
+  taken: number[],
+  isFirst: boolean,
+): WrittenCell[] {
+  const [, rowColour] = /^\s*\\rowcolor\s*\{([^{}]*)\}/.exec(source) ?? []
+  const cells: WrittenCell[] = []
+  let column = 0
+  for (const part of splitTopLevel(source.replace(/^\s*\\rowcolor\s*\{[^{}]*\}/, ''), '&')) {
+    const cell = readCell(part)
+    const from = column
+    column += cell.columns
+    if (taken[from] > 0) continue
+    for (let i = from; i < column; i++) taken[i] = cell.rows
+    const last = columns[column - 1]
+    const colour = /\\cellcolor\s*\{([^{}]*)\}/.exec(cell.content)?.[1] ?? rowColour
+    const background = colour && backgroundColour(colour, state.colours)
+    const width = cell.columns === 1 && isFirst ? columns[from]?.width : ''
+    const style = [
+      `text-align:${cell.align ?? columns[from]?.align ?? 'left'};`,
+      (cell.borders ? cell.borders.right : last?.border) ? `border-right:${SOLID}` : '',
+      (cell.borders?.left ?? (from === 0 && hasLeft)) ? `border-left:${SOLID}` : '',
+      width ? `width:${width};` : '',
+      last?.gap ? `padding-right:${last.gap};` : '',
+      background ? `background:${background};` : '',
+    ]
+    const spans =
+      (cell.columns > 1 ? ` colspan="${cell.columns}"` : '') +
+      (cell.rows > 1 ? ` rowspan="${cell.rows}"` : '')
+    cells.push({ style: style.join(''), spans, html: lineHtml(state.render(cell.content)), rows: cell.rows })
+  }
+  taken.forEach((count, i) => {
+    taken[i] = Math.max(0, count - 1)
+  })
+  return cells
+}
+
 export function renderTabular(state: RenderState, body: string, spec: string): Flow {
-  const { columns, hasLeft } = readColumns(spec)
+  const format = readColumns(spec)
   const rows: { top: boolean; bottom: boolean; cells: WrittenCell[] }[] = []
-  /** How many more rows each column is taken by a cell from above. */
   const taken: number[] = []
-  let carried = false
+  /** A rule that belongs above the next row too. */
+  let hasRule = false
   for (const piece of splitTopLevel(
     body.replace(REPEATED, '').replaceAll('\\tabularnewline', '\\\\'),
     '\\\\',
   )) {
-    let source = piece.replace(/^\s*\[[^\]]*\]/, '')
-    let top: boolean = carried
-    carried = false
-    for (let rule = RULE.exec(source); rule; rule = RULE.exec(source)) {
-      top = true
-      source = source.slice(rule[0].length)
-    }
-    const bottom = END_RULE.test(source)
-    source = source.replace(END_RULE, '')
-    if (!source.trim()) {
-      carried = top || bottom
-      continue
-    }
-    const [, rowColour] = /^\s*\\rowcolor\s*\{([^{}]*)\}/.exec(source) ?? []
-    let column = 0
-    const cells: WrittenCell[] = []
-    for (const part of splitTopLevel(source.replace(/^\s*\\rowcolor\s*\{[^{}]*\}/, ''), '&')) {
-      const cell = readCell(part)
-      const from = column
-      column += cell.columns
-      if (taken[from] > 0) continue
-      for (let i = from; i < column; i++) taken[i] = cell.rows
-      const last = columns[column - 1]
-      const colour = /\\cellcolor\s*\{([^{}]*)\}/.exec(cell.content)?.[1] ?? rowColour
-      const background = colour && backgroundColour(colour, state.colours)
-      const width = cell.columns === 1 && !rows.length ? columns[from]?.width : ''
-      const style = [
-        `text-align:${cell.align ?? columns[from]?.align ?? 'left'};`,
-        (cell.borders ? cell.borders.right : last?.border) ? 'border-right:1px solid #000;' : '',
-        (cell.borders?.left ?? (from === 0 && hasLeft)) ? 'border-left:1px solid #000;' : '',
-        width ? `width:${width};` : '',
-        last?.gap ? `padding-right:${last.gap};` : '',
-        background ? `background:${background};` : '',
-      ]
-      const spans =
-        (cell.columns > 1 ? ` colspan="${cell.columns}"` : '') +
-        (cell.rows > 1 ? ` rowspan="${cell.rows}"` : '')
-      const html = lineHtml(state.render(cell.content))
-      cells.push({ style: style.join(''), spans, html, rows: cell.rows })
-    }
-    taken.forEach((count, i) => {
-      taken[i] = Math.max(0, count - 1)
-    })
-    carried = bottom
-    rows.push({ top, bottom, cells })
+    const { source, top, bottom } = cutRules(piece)
+    if (source.trim()) {
+      const cells = writeCells(state, source, format, taken, !rows.length)
+      rows.push({ top: top || hasRule, bottom, cells })
+      hasRule = bottom
+    } else hasRule ||= top || bottom
   }
-  if (carried && rows.length) rows.at(-1)!.bottom = true
+  if (hasRule && rows.length) rows.at(-1)!.bottom = true
   // A cell that goes on downwards ends with the last of its rows.
   const lineBelow = (last: number) => rows[last]?.bottom || rows[last + 1]?.top
   const trs = rows.map(({ top, bottom, cells }, i) => {
     const html = cells.map((cell) => {
-      const line = cell.rows > 1 && lineBelow(i + cell.rows - 1) ? 'border-bottom:1px solid #000;' : ''
+      const line = cell.rows > 1 && lineBelow(i + cell.rows - 1) ? `border-bottom:${SOLID}` : ''
       return `<td style="${cell.style}${line}"${cell.spans}>${cell.html}</td>`
     })
     const names = [...(top ? ['tl'] : []), ...(bottom ? ['bl'] : [])].join(' ')
