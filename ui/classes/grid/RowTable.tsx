@@ -106,25 +106,30 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
     enter(field, cell.isToEdit)
   })
 
-  const move = (event: KeyboardEvent) => {
-    const field = event.target as HTMLElement
-    if (field === frame.current) {
-      if (!last.current || !rows.length) return
-      const { cell } = last.current
-      const row = chosen.start ?? Math.min(last.current.row, rows.length - 1)
-      if (chosen.press(event, row, cell) || !isForCell(event)) return
-      if (/^(Arrow|Page|Home|End)/.test(event.key)) event.preventDefault()
-      focusCell(row, cell, event.key === 'F2')
-      return
-    }
-    const title = field.closest('th')
-    if (title && event.key === 'ArrowDown' && rows.length) {
+  /** A key that met the table itself goes on from the cell that was left. */
+  const returnToCell = (event: KeyboardEvent) => {
+    if (!last.current || !rows.length) return
+    const { cell } = last.current
+    const row = chosen.start ?? Math.min(last.current.row, rows.length - 1)
+    if (chosen.press(event, row, cell) || !isForCell(event)) return
+    if (/^(Arrow|Page|Home|End)/.test(event.key)) event.preventDefault()
+    focusCell(row, cell, event.key === 'F2')
+  }
+
+  const goAside = (event: KeyboardEvent, row: number, from: number, step: number) => {
+    for (let cell = from + step; step && cell >= 0 && cell < widths.length; cell += step) {
+      const next = fieldAt({ row, cell })
+      if (!next) continue
       event.preventDefault()
-      focusCell(0, title.cellIndex)
+      began.current = null
+      next.focus()
       return
     }
-    const place = field.closest('td')
-    if (!place || event.altKey) return
+  }
+
+  const moveFrom = (place: HTMLTableCellElement, event: KeyboardEvent) => {
+    const field = event.target as HTMLElement
+    const { cellIndex } = place
     const isText = field instanceof HTMLInputElement && field.type === 'text'
     // The arrows would choose another value in passing; Alt and an arrow still opens the list.
     const isCell = isText || field.matches('select')
@@ -132,7 +137,7 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
     /** With Shift the cells on the way are chosen; all else goes on from the first of them. */
     const isChoosing = event.shiftKey && event.key !== 'Enter' && !isTyped(event)
     const row = isChoosing ? focused : (chosen.start ?? focused)
-    if (isCell && chosen.press(event, row, place.cellIndex)) return
+    if (isCell && chosen.press(event, row, cellIndex)) return
     const go = (next: number, cell: number) => {
       if (isChoosing) chosen.extend(row, next, cell)
       else chosen.clear()
@@ -140,13 +145,13 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
     }
     // The program keeps this key from the engine, too.
     const isToEdit = isText && event.key === 'F2'
-    if (isToEdit || (row !== focused && isTyped(event))) focusCell(row, place.cellIndex, isToEdit)
+    if (isToEdit || (row !== focused && isTyped(event))) focusCell(row, cellIndex, isToEdit)
     if (event.defaultPrevented || event.nativeEvent.isComposing) return
     const page = Math.floor(frame.current!.clientHeight / ROW) - 2
     const jump = isCell ? jumpFrom(event, row, rows.length, page) : null
     if (jump !== null) {
       event.preventDefault()
-      go(jump, place.cellIndex)
+      go(jump, cellIndex)
       return
     }
     if (event.ctrlKey) return
@@ -157,32 +162,35 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
       frame.current!.focus()
       return
     }
-    if (event.key === 'Tab' && isCell) began.current ??= place.cellIndex
-    if (event.key === 'Enter' && field.matches('button')) return
-    const down = { ArrowDown: isCell, Enter: !event.shiftKey }[event.key]
-    const up = { ArrowUp: isCell, Enter: event.shiftKey }[event.key]
-    if (down || up) {
-      event.preventDefault()
-      const next = row + (down ? 1 : -1)
-      const cell = (event.key === 'Enter' ? began.current : null) ?? place.cellIndex
-      began.current = null
-      if (next >= 0 && next < rows.length) go(next, cell)
-      else if (down && event.key === 'Enter') {
-        field.blur()
-        field.focus()
-        onEnd?.(cell)
-      }
+    if (event.key === 'Tab' && isCell) began.current ??= cellIndex
+    const isEnter = event.key === 'Enter' && !field.matches('button')
+    const isDown = isEnter ? !event.shiftKey : isCell && event.key === 'ArrowDown'
+    const isUp = isEnter ? event.shiftKey : isCell && event.key === 'ArrowUp'
+    if (!isDown && !isUp) {
+      if (isCell) goAside(event, row, cellIndex, sideStep(field, event.key))
       return
     }
-    const step = isCell ? sideStep(field, event.key) : 0
-    for (let cell = place.cellIndex + step; step && cell >= 0 && cell < widths.length; cell += step) {
-      const next = fieldAt({ row, cell })
-      if (!next) continue
-      event.preventDefault()
-      began.current = null
-      next.focus()
-      break
+    event.preventDefault()
+    const next = row + (isDown ? 1 : -1)
+    const cell = (isEnter ? began.current : null) ?? cellIndex
+    began.current = null
+    if (next >= 0 && next < rows.length) go(next, cell)
+    else if (isDown && isEnter) {
+      field.blur()
+      field.focus()
+      onEnd?.(cell)
     }
+  }
+
+  const move = (event: KeyboardEvent) => {
+    const field = event.target as HTMLElement
+    const title = field.closest('th')
+    const place = field.closest('td')
+    if (field === frame.current) returnToCell(event)
+    else if (title && event.key === 'ArrowDown' && rows.length) {
+      event.preventDefault()
+      focusCell(0, title.cellIndex)
+    } else if (place && !event.altKey) moveFrom(place, event)
   }
 
   const paste = (event: ClipboardEvent) => {
