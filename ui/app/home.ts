@@ -4,9 +4,9 @@ import type { ThesisTemplate } from '../latex/templates/theses'
 import type { RoleId, SchoolLevel } from '../shell/roles'
 import { writeSetting } from '../shell/settings'
 import { type App, openScreen } from './app'
-import { confirmDiscardChanges, loadEmptyDocument, openHtmlAsDocument } from './documents'
+import { loadEmptyDocument, openHtmlAsDocument } from './documents'
 
-/** Where a user of the current role starts. */
+/** Where a user of the current role starts. Whatever is chosen there asks before it takes the place of the open document. */
 export function showHome(app: App): void {
   const { role } = app.state.get()
   if (!role) openScreen(app, 'role')
@@ -16,10 +16,6 @@ export function showHome(app: App): void {
     if (!app.state.get().path && !app.state.get().changed) loadEmptyDocument(app, OFFICE_PAGE)
     openScreen(app, 'forms')
   } else openScreen(app, 'roleHome')
-}
-
-export async function newDocument(app: App): Promise<void> {
-  if (await confirmDiscardChanges(app)) showHome(app)
 }
 
 export function chooseRole(app: App, role: RoleId, level: SchoolLevel): void {

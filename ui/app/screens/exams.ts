@@ -7,6 +7,7 @@ import { type App, closeScreen, openScreen } from '../app'
 import { bank as bankCommands } from '../commands/bank'
 import type { DoorCommand } from '../commands/command'
 import {
+  confirmDiscardChanges,
   docTitle,
   documentText,
   openAsDocument,
@@ -109,7 +110,8 @@ export const examsScreens = {
       async onLessonPlan() {
         if (await presentLessonPlan(app)) close()
       },
-      onCreate(template, params) {
+      async onCreate(template, params) {
+        if (!(await confirmDiscardChanges(app))) return
         close()
         loadTemplate(app, template.build(params), template.page, template.isWork)
       },

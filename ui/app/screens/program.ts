@@ -2,7 +2,7 @@ import { readyAtOnce } from '../../common/readyAtOnce'
 import { readWatermark, writeWatermark } from '../../editor/page/watermark'
 import { roleFeatures } from '../../shell/roles'
 import { openScreen } from '../app'
-import { chooseAndOpen, loadEmptyDocument } from '../documents'
+import { chooseAndOpen, confirmDiscardChanges, loadEmptyDocument } from '../documents'
 import { helpsFor } from '../helps'
 import { chooseRole, openThesis } from '../home'
 import { openInstead, type Screens, screen } from './screen'
@@ -62,7 +62,8 @@ export const programScreens = {
   roleHome: screen(
     () => import('../dialogs/RoleHome'),
     (app, close) => ({
-      onBlank() {
+      async onBlank() {
+        if (!(await confirmDiscardChanges(app))) return
         close()
         loadEmptyDocument(app)
       },

@@ -124,7 +124,13 @@ export function PracticeHome(props: PracticeHomeProps) {
                 onClick={() => choose(each)}
               >
                 <b>{each}</b>
-                <small>{counts.has(each) ? `${formatNumber(counts.get(each)!.length)} câu` : 'Lớp'}</small>
+                <small>
+                  {counts.has(each)
+                    ? `${formatNumber(counts.get(each)!.length)} câu`
+                    : isFilling
+                      ? '…'
+                      : 'Chưa có câu'}
+                </small>
               </button>
             ))}
           </div>

@@ -1,5 +1,6 @@
 import { CHAPTER_INDEX } from '../../bank/curriculum/curriculum'
 import { ask } from '../../common/ask'
+import { formatMoment } from '../../common/dates'
 import { Empty } from '../../common/Empty'
 import { notify } from '../../common/notice'
 import { formatDecimal, formatDuration, formatNumber, formatWait } from '../../common/numbers'
@@ -9,13 +10,6 @@ import { chapterRates, clearResults, type PracticeResult } from './records'
 
 const LATEST = 12
 const MOST_CHAPTERS = 8
-
-const DAY = new Intl.DateTimeFormat('vi-VN', {
-  day: '2-digit',
-  month: '2-digit',
-  hour: '2-digit',
-  minute: '2-digit',
-})
 
 /** What a pupil has practised, and how it went. */
 export function ResultList({
@@ -104,7 +98,7 @@ export function ResultList({
         <tbody>
           {results.map(({ id, at, title, right, questionIds, seconds, on10 }) => (
             <tr key={id}>
-              <td>{DAY.format(at)}</td>
+              <td>{formatMoment(at)}</td>
               <td>{title}</td>
               <td>
                 {right}/{questionIds.length}

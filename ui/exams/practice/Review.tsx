@@ -66,6 +66,8 @@ export function Review({ test, answers, spent, error, onAgain, onClose }: Review
             <h3>{verdictOf(score.on10)}</h3>
             <p>
               Đúng {score.right}/{test.questions.length} câu, làm trong {formatWait(spent / 1000)}.
+              {score.max !== 10 &&
+                ` Được ${formatDecimal(score.got)}/${formatDecimal(score.max)} điểm, đổi ra thang 10.`}
             </p>
           </div>
           <Bars bars={types} />

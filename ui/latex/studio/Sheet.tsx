@@ -4,6 +4,7 @@ import type { LatexPreview } from '../read/preview'
 import { renderLatexDocument } from '../read/renderLatexDocument'
 import { showPreview } from '../read/showPreview'
 import { type FigureState, figurePainter } from './figures'
+import { openFormulaLine } from './openFormula'
 import { sheetStyle } from './sheetStyle'
 import { useLatexWork } from './work'
 import '../read/sheet.css'
@@ -15,6 +16,8 @@ const SETTLED_MS = 400
 
 export interface SheetState extends Pick<LatexPreview, 'title' | 'warnings' | 'stats'>, FigureState {
   ms: number
+  /** The line of a formula that never ends. */
+  openFormula: number | null
 }
 
 interface SheetProps {
@@ -46,6 +49,7 @@ export function Sheet({ showAnswers, showSolutions, zoom, onState, onDoubleClick
   const painter = useRef<ReturnType<typeof figurePainter>>(null)
   const state = useRef<SheetState>({
     ms: 0,
+    openFormula: null,
     title: '',
     warnings: [],
     stats: { questions: 0, math: 0, figures: 0 },
@@ -68,7 +72,8 @@ export function Sheet({ showAnswers, showSolutions, zoom, onState, onDoubleClick
     const added = showPreview(page, preview.blocks)
     Object.assign(page.style, sheetStyle(preview.page))
     const { title, warnings, stats } = preview
-    update({ ms: Math.round(performance.now() - start), title, warnings, stats })
+    const ms = Math.round(performance.now() - start)
+    update({ ms, title, warnings, stats, openFormula: openFormulaLine(source) })
     painter.current.show(preview.tikz)
     const alignChoices = () => {
       for (const block of added) fitChoiceColumns(block)

@@ -8,11 +8,17 @@ const PACKAGES =
 /** What became of the text. */
 export function StatusLine({ sheet }: { sheet?: SheetState }) {
   if (!sheet) return <footer className="studio-status" />
-  const { ms, stats, waiting, errors, warnings } = sheet
+  const { ms, stats, waiting, errors, warnings, openFormula } = sheet
   const named = warnings.map((name) => `\\${name}`)
   return (
     <footer className="studio-status">
-      <span>✓ Biên dịch {ms} ms</span>
+      {openFormula === null ? (
+        <span>✓ Biên dịch {ms} ms</span>
+      ) : (
+        <span className="error">
+          ⚠ Dòng {openFormula}: công thức thiếu dấu đóng, $ hoặc {'}'}
+        </span>
+      )}
       <span>
         {stats.questions} câu hỏi · {stats.math} công thức · {stats.figures} hình
       </span>
@@ -22,7 +28,7 @@ export function StatusLine({ sheet }: { sheet?: SheetState }) {
           ⚠ {errors.length} hình TikZ lỗi
         </span>
       )}
-      {named.length > 0 && (
+      {named.length > 0 && openFormula === null && (
         <span title={named.join(', ')}>
           Lệnh chưa hỗ trợ: {named.slice(0, MOST_NAMED).join(', ')}
           {named.length > MOST_NAMED && '…'}

@@ -16,7 +16,14 @@ import {
 } from '@codemirror/language'
 import { stex } from '@codemirror/legacy-modes/mode/stex'
 import { highlightSelectionMatches, searchKeymap } from '@codemirror/search'
-import { EditorSelection, EditorState, type Extension, Prec, type TransactionSpec } from '@codemirror/state'
+import {
+  EditorSelection,
+  EditorState,
+  type Extension,
+  Prec,
+  Transaction,
+  type TransactionSpec,
+} from '@codemirror/state'
 import {
   drawSelection,
   EditorView,
@@ -142,7 +149,7 @@ function atBody({ doc }: EditorState): TransactionSpec {
 
 export interface SourceEditor {
   focus(): void
-  /** Another text in place of this one; undo brings the old one back. */
+  /** Another text in place of this one; undo brings the old one back, but never an empty page. */
   replace(source: string): void
   /** In place of the selection, with the packages that it needs. A text that ends its line begins one too. */
   insert(text: string): void
@@ -165,7 +172,11 @@ export function openSourceEditor(
     focus: () => view.focus(),
     destroy: () => view.destroy(),
     replace(text) {
-      view.dispatch({ changes: { from: 0, to: view.state.doc.length, insert: text } })
+      const { length } = view.state.doc
+      view.dispatch({
+        changes: { from: 0, to: length, insert: text },
+        annotations: Transaction.addToHistory.of(length > 0),
+      })
       view.dispatch(atBody(view.state))
     },
     insert(text) {

@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest'
+import { LATEX_TEMPLATES } from '../templates/documents'
+import { openFormulaLine } from './openFormula'
+
+test.each([
+  ['$a$$b$ và $$\\frac{1}{2}$$ giá 5\\$ % $', null],
+  ['$x \\text{ với $x>0$ và } y$ \\verb|$| [>{$}c]', null],
+  ['Một\n\n$\\frac{1}{2$ và $b$', 3],
+  ['Một\n$a và\n\nhai $b$', 2],
+  ['\\textbf{$a}', 1],
+])('%s: an open formula is named by its line', (source, line) => {
+  expect(openFormulaLine(source)).toBe(line)
+})
+
+test('no template has one', () => {
+  expect(LATEX_TEMPLATES.filter(({ tex }) => openFormulaLine(tex)).map(({ name }) => name)).toEqual([])
+})
