@@ -1,30 +1,23 @@
 import type { Editor } from '@tiptap/core'
-import { useEffect, useMemo, useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import type { SavedBundle } from '../../../bridge/files'
-import { isAnswerComplete } from '../../bank/answer'
-import type { BankQuestion } from '../../bank/record'
 import { CancelButton, Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { finishBeforeClosing } from '../../common/making'
 import { reasonOf } from '../../common/reason'
 import { Tabs } from '../../common/Tabs'
-import type { EditorDoc, PageSetup } from '../../editor/document/types'
-import { questionsOf } from '../../editor/reading/paper'
-import { questionLabels } from '../../editor/reading/readPaper'
-import { ownQuestions } from '../../editor/reading/sharedText'
+import type { PageSetup } from '../../editor/document/types'
 import { platformApi } from '../../shell/platformApi'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
-import { type GivenAnswer, rememberAnswers, rememberedAnswers } from '../reading/answerMemo'
-import { bankForExam, storeAnswers, wholeBank } from '../reading/examBank'
-import { answeredRecords, withAnswers } from '../reading/givenAnswers'
-import { answerDoubt, oddQuestions } from '../reading/oddQuestions'
-import { parseExam } from '../reading/parseExam'
+import type { GivenAnswer } from '../reading/answerMemo'
+import { wholeBank } from '../reading/examBank'
 import { AnswerCheck } from './AnswerCheck'
-import type { ExamSetOptions } from './buildSet'
+import type { ExamCodeSet, ExamSetOptions } from './buildSet'
 import { CodeOptions } from './CodeOptions'
 import { adoptKeySet, makeExamSetFiles, type Progress } from './examSetFiles'
 import { MarkQuestion } from './MarkQuestion'
 import { readSetOptions } from './setOptions'
+import { useCheckedExam } from './useCheckedExam'
 import './saveExamSet.css'
 
 export interface SaveExamSetProps {
@@ -62,65 +55,45 @@ const defaultFolder = () => {
   return `Đề thi-${date.join('-')}-${today.getFullYear()}`
 }
 
+/** What the teacher should know of a set that is written. */
+const notesOn = ({ kept, replaced }: ExamCodeSet, isKeyed: boolean): string =>
+  [
+    !isKeyed &&
+      'Chưa lưu được đáp án để chấm phiếu trên máy này – hãy mở file đáp án khi chấm, hoặc tạo lại.',
+    kept &&
+      `${kept} lượt câu không tìm được câu tương tự trong Kho đề nên giữ nguyên câu gốc (đã thay ${replaced} lượt).`,
+  ]
+    .filter(Boolean)
+    .join(' ')
+
 /** Turns the open exam into a folder of test codes with their answers. */
 export default function SaveExamSet(props: SaveExamSetProps) {
   const { editor, page, title, preset, savedAs, onClose } = props
   const [options, setOptions] = useState(() => ({ ...readJsonSetting(OPTIONS, readSetOptions), ...preset }))
-  const [bank, setBank] = useState<BankQuestion[]>()
-  const [given, setGiven] = useState<ReadonlyMap<number, GivenAnswer>>(new Map())
+  const checked = useCheckedExam(editor)
+  const { exam, questions, labels, given, missing } = checked
   const [step, setStep] = useState<'answers' | 'codes'>(preset ? 'answers' : 'codes')
   const [onlyMissing, setOnlyMissing] = useState(false)
   const [folder, setFolder] = useState(defaultFolder)
   const [progress, setProgress] = useState<Progress | null>(null)
   const [message, setMessage] = useState<{ text: string; isError?: boolean } | null>(null)
 
-  const source = useMemo(() => editor.getJSON() as EditorDoc, [editor])
-  useEffect(() => {
-    bankForExam(source).then(setBank)
-  }, [source])
-
-  const exam = useMemo(() => bank && parseExam(source, bank), [bank, source])
-  const questions = useMemo(() => exam && questionsOf(exam), [exam])
-  const shown = useMemo(() => (exam ? ownQuestions(exam).map(({ nodes }) => nodes) : []), [exam])
-  useEffect(() => {
-    if (questions) setGiven((own) => new Map([...rememberedAnswers(questions), ...own]))
-  }, [questions])
-
-  const odd = useMemo(() => (exam ? oddQuestions(exam) : new Map<number, string>()), [exam])
-  const doubts = useMemo(() => {
-    const looks = (i: number) => (odd.has(i) ? `Đề của học sinh có thể còn dấu đáp án: ${odd.get(i)}.` : '')
-    const found = (questions ?? []).map((question, i) =>
-      [given.has(i) ? '' : answerDoubt(question), looks(i)].filter(Boolean).join(' '),
-    )
-    return new Map(found.flatMap((text, i) => (text ? [[i, text] as const] : [])))
-  }, [questions, given, odd])
-
-  const answered = useMemo(() => exam && withAnswers(exam, given), [exam, given])
-  const current = answered ? questionsOf(answered) : []
-  const missing = current.filter(({ type, answer }) => !isAnswerComplete(type, answer)).length
-  const labels = answered ? questionLabels(answered) : []
   const codes = options.variants * options.codesPer
-
-  const ask = exam?.habits.ask
-  const isAsked = ask && [...ask.marks.keys()].some((i) => !current[i]?.answer)
 
   const work = useRef<AbortController>(null)
   const stop = () => work.current?.abort()
 
   async function build() {
-    if (!questions || !answered || progress) return
+    if (!exam || progress) return
     setMessage(null)
     writeJsonSetting(OPTIONS, options)
     setProgress({ text: 'Đang dựng các mã đề…', done: 0, total: codes })
     work.current = new AbortController()
     const { signal } = work.current
     try {
-      rememberAnswers([...given].map(([i, answer]) => [questions[i], answer] as const))
-      const completed = answeredRecords(questions, given)
-      if (completed.length) await storeAnswers(completed)
-
+      await checked.keepAnswers()
       const job = {
-        exam: answered,
+        exam,
         bank: options.variants > 1 ? await wholeBank() : [],
         options,
         title,
@@ -136,16 +109,8 @@ export default function SaveExamSet(props: SaveExamSetProps) {
       const isKeyed = await adoptKeySet(keySet, set, job.schema).catch(() => false)
       props.onDone(saved)
 
-      const notes = []
-      if (!isKeyed)
-        notes.push(
-          'Chưa lưu được đáp án để chấm phiếu trên máy này – hãy mở file đáp án khi chấm, hoặc tạo lại.',
-        )
-      if (set.kept)
-        notes.push(
-          `${set.kept} lượt câu không tìm được câu tương tự trong Kho đề nên giữ nguyên câu gốc (đã thay ${set.replaced} lượt).`,
-        )
-      if (notes.length) setMessage({ text: `Đã lưu. Lưu ý: ${notes.join(' ')}` })
+      const notes = notesOn(set, isKeyed)
+      if (notes) setMessage({ text: `Đã lưu. Lưu ý: ${notes}` })
       else onClose()
     } catch (error) {
       if (signal.aborted) return
@@ -173,7 +138,6 @@ export default function SaveExamSet(props: SaveExamSetProps) {
     window.addEventListener('keydown', press, true)
     return () => window.removeEventListener('keydown', press, true)
   })
-  const isReady = current.length > 0
   return (
     <Dialog
       className="exam-set"
@@ -196,7 +160,12 @@ export default function SaveExamSet(props: SaveExamSetProps) {
             <CancelButton onClick={onClose} />
           )}
           {step === 'answers' ? (
-            <button type="button" className="primary" onClick={() => setStep('codes')} disabled={!isReady}>
+            <button
+              type="button"
+              className="primary"
+              onClick={() => setStep('codes')}
+              disabled={!questions.length}
+            >
               {missing ? `Tiếp tục (còn ${missing} câu trống) →` : 'Tiếp: Tạo mã đề →'}
             </button>
           ) : (
@@ -231,35 +200,33 @@ export default function SaveExamSet(props: SaveExamSetProps) {
         onOpen={(next) => (next === 'dossier' ? props.onDossier?.(given) : setStep(next))}
       />
 
-      {isAsked && (
+      {checked.ask && (
         <MarkQuestion
-          ask={ask}
+          ask={checked.ask}
           onAnswer={(marks) =>
-            setGiven(
-              new Map([...given, ...[...marks].map(([i, answer]) => [i, { type: 'ds', answer }] as const)]),
-            )
+            checked.give(new Map([...marks].map(([i, answer]) => [i, { type: 'ds', answer }] as const)))
           }
         />
       )}
-      {!answered ? (
+      {!exam ? (
         <p className="hint">Đang đọc đề…</p>
       ) : step === 'answers' ? (
         <AnswerCheck
-          questions={current}
+          questions={questions}
           labels={labels}
-          shown={shown}
+          shown={checked.shown}
           schema={editor.schema}
           given={given}
-          doubts={doubts}
+          doubts={checked.doubts}
           onlyMissing={onlyMissing}
           onOnlyMissing={setOnlyMissing}
-          onAnswer={(i, answer) => setGiven(new Map(given).set(i, answer))}
+          onAnswer={(i, answer) => checked.give(new Map([[i, answer]]))}
         />
       ) : (
         <CodeOptions
-          questions={current}
+          questions={questions}
           missing={missing}
-          doubtful={[...doubts.keys()].filter((i) => odd.has(i) || current[i].answer).map((i) => labels[i])}
+          doubtful={checked.doubtful}
           options={options}
           onChange={setOptions}
           folder={folder}
