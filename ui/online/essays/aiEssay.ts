@@ -126,7 +126,8 @@ function questionOf(fields: Fields, i: number, ids: Set<string>): EssayQuestion 
 /** The exam in an AI's reply, or what to tell the teacher. */
 export function readAiEssay(reply: string): EssayExam | string {
   const json = readAiJson(reply)
-  if (!json) return 'Không đọc được JSON. Thầy/cô nhờ AI “trả lại đúng một khối ```json hợp lệ”.'
+  if (!json)
+    return 'Chưa đọc được câu trả lời này. Thầy/cô sao chép lại toàn bộ, hoặc nhắn AI “gửi lại đúng mẫu JSON” rồi dán câu trả lời mới.'
   const { title, minutes, questions } = fieldsOf(json.value)
   const all = listOf(questions)
   if (!all.length) return 'Câu trả lời của AI chưa có câu hỏi nào.'

@@ -77,7 +77,7 @@ async function composeFrom(questions: readonly AskedQuestion[]): Promise<void> {
       const minutes = estimateLessonMinutes(composed.script, settings.pace) + settings.wait
       const who = provider === 'claude' ? 'Claude' : 'Gemini'
       const by = composed.model ? `${who} (${composed.model})` : who
-      notify(`${by} đã soạn xong buổi live ~${minutes} phút – thầy cô duyệt lại nhé`)
+      notify(`${by} đã soạn xong buổi live ~${minutes} phút. Thầy/cô duyệt lại nhé.`)
     }
   } catch (error) {
     desk.set({ error: reasonOf(error, 'Không soạn được. Thầy/cô thử lại.') })
@@ -88,8 +88,10 @@ async function composeFrom(questions: readonly AskedQuestion[]): Promise<void> {
 /** A reply that the teacher got from an AI elsewhere; false when it is no lesson. */
 export async function readPasted(reply: string, questions: readonly AskedQuestion[]): Promise<boolean> {
   const script = parseLessonScript(reply)
-  desk.set({ error: typeof script === 'string' ? script : '' })
-  if (typeof script === 'string') return false
+  const isLesson = typeof script !== 'string'
+  const advice = 'Thầy/cô sao chép lại toàn bộ câu trả lời rồi dán vào; vẫn chưa được thì chọn ít câu hơn.'
+  desk.set({ error: isLesson ? '' : `${script} ${advice}` })
+  if (!isLesson) return false
   await acceptScript(script, questions)
   return true
 }

@@ -149,10 +149,10 @@ interface ParseOptions {
 
 /** Reads an AI's reply; a text says what is wrong with it. */
 export function parseLessonScript(reply: string, { frame }: ParseOptions = {}): LessonScript | string {
-  if (!jsonBlocks(reply).length) return 'Không tìm thấy khối JSON trong câu trả lời của AI.'
+  if (!jsonBlocks(reply).length) return 'Câu trả lời của AI không có kịch bản.'
   const json = readAiJson(reply)
-  if (!json || json.isCut)
-    return `JSON bị lỗi cú pháp: ${json ? 'câu trả lời bị cắt giữa chừng' : 'không đọc được'}.`
+  if (!json) return 'Kịch bản của AI bị hỏng, không đọc được.'
+  if (json.isCut) return 'Kịch bản của AI bị cắt giữa chừng.'
   const script = readLessonScript(json.value, cleanSpeech)
-  return script.qs.length || frame ? script : 'Kịch bản không có câu nào (thiếu "qs").'
+  return script.qs.length || frame ? script : 'Kịch bản của AI không có câu nào.'
 }
