@@ -81,7 +81,7 @@ export const SoundChoice = (part: PanelPart) => (
       {...part}
       switches={[
         ['sysAudio', 'Âm thanh máy tính'],
-        ['mic', 'Micro (giọng giảng)'],
+        ['mic', 'Micro (giọng giảng)', part.settings.mic ? undefined : 'đang tắt: không thu giọng thầy/cô'],
         ['countdown', 'Đếm ngược 3 giây'],
         ['hideApp', 'Thu nhỏ phần mềm khi quay'],
       ]}
