@@ -21,6 +21,7 @@ import { CourseSelect } from '../matrix/CourseSelect'
 import { type Course, rememberCourse, topicsOf, usualCourse } from '../matrix/courses'
 import { cellsOf, distribute, plannedQuestions, stockOf } from '../matrix/matrix'
 import type { ProgrammeBank } from '../matrix/useProgrammeBank'
+import { termAt } from '../templates/params'
 import { drawExercises, drawPapers, outlineForms, outlineHtml } from './outline'
 import '../matrix/matrix.css'
 
@@ -63,9 +64,6 @@ export default function ReviewOutline(props: ReviewOutlineProps) {
   )
 }
 
-/** February begins the second term. */
-const termNow = (): Term => (new Date().getMonth() >= 1 && new Date().getMonth() <= 6 ? 2 : 1)
-
 function Outline({
   bank,
   grade,
@@ -78,7 +76,7 @@ function Outline({
   const [points, setPoints] = useState(start.points)
   const [choices, setChoices] = useState(readChoices)
   const [course, setCourse] = useState(() => usualCourse(bank.courses, grade))
-  const [term, setTerm] = useState(asked ?? termNow)
+  const [term, setTerm] = useState<Term>(asked ?? termAt(new Date()))
   const chaptersOf = (course: Course, term: Term) => new Set(chaptersOfTerm(course, term).map(({ id }) => id))
   const [chosen, setChosen] = useState<ReadonlySet<string>>(() => chaptersOf(course, term))
   const { mode, per, cnt } = choices

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { formatNumber } from '../../common/numbers'
 import type { TemplateDef, TemplateParams } from './params'
 
 interface FormProps {
@@ -68,7 +69,9 @@ export function TemplateForm({ template, params, grades, subjects, onChange }: F
     )
 
   const { fontPt, marginMm } = template.page
-  const margins = [marginMm.top, marginMm.right, marginMm.bottom, marginMm.left].map((mm) => mm / 10)
+  const margins = [marginMm.top, marginMm.right, marginMm.bottom, marginMm.left].map((mm) =>
+    formatNumber(mm / 10),
+  )
   return (
     <>
       {template.exam && text('dept', 'Sở / Phòng')}

@@ -1,7 +1,7 @@
 import { paragraphJson, textJson } from '../../editor/document/builders'
 import type { EditorNode } from '../../editor/document/types'
 import { besideJson, buildEssayOutlineStub, docJson, emptyLine, headedTableJson, line } from './blocks'
-import { EXAM_PAGE, gradeLabel, type TemplateDef, type TemplateParams } from './params'
+import { EXAM_PAGE, gradeLabel, type TemplateDef, type TemplateParams, THIS_TERM, THIS_YEAR } from './params'
 
 /** The city whose entrance examination the template of grade 9 follows. */
 const CITY = 'Đà Nẵng'
@@ -171,14 +171,14 @@ export const EXAM_TEMPLATES: TemplateDef[] = [
     name: 'Đề kiểm tra giữa kì',
     desc: '3 phần: Nhiều lựa chọn, Đúng – Sai, Trả lời ngắn',
     icon: 'exam',
-    defaults: { title: 'Đề kiểm tra giữa học kì I', minutes: 90, n1: 12, n2: 2, n3: 4, n4: 0 },
+    defaults: { title: `Đề kiểm tra giữa ${THIS_TERM}`, minutes: 90, n1: 12, n2: 2, n3: 4, n4: 0 },
   }),
   exam({
     id: 'cuoi-ky',
     name: 'Đề kiểm tra cuối kì',
     desc: '3 phần trắc nghiệm, có thể thêm tự luận',
     icon: 'papers',
-    defaults: { title: 'Đề kiểm tra cuối học kì I', minutes: 90, n1: 12, n2: 4, n3: 6, n4: 0 },
+    defaults: { title: `Đề kiểm tra cuối ${THIS_TERM}`, minutes: 90, n1: 12, n2: 4, n3: 6, n4: 0 },
   }),
   exam({
     id: 'thi-thu',
@@ -186,7 +186,7 @@ export const EXAM_TEMPLATES: TemplateDef[] = [
     desc: 'Đúng cấu trúc: 12 câu – 4 câu – 6 câu, 90 phút',
     icon: 'student',
     defaults: {
-      title: 'Kỳ thi tốt nghiệp THPT năm 2027',
+      title: `Kỳ thi tốt nghiệp THPT năm ${THIS_YEAR.slice(-4)}`,
       grade: '',
       minutes: 90,
       n1: 12,
@@ -230,7 +230,15 @@ export const THCS_TEMPLATES: TemplateDef[] = [
     name: 'Đề kiểm tra THCS (trắc nghiệm + tự luận)',
     desc: 'Giữa kì / cuối kì lớp 6–9 theo CV 7991: Nhiều lựa chọn, Đúng – Sai, Trả lời ngắn, Tự luận',
     icon: 'school',
-    defaults: { title: 'Đề kiểm tra giữa học kì I', grade: '8', minutes: 90, n1: 12, n2: 2, n3: 4, n4: 3 },
+    defaults: {
+      title: `Đề kiểm tra giữa ${THIS_TERM}`,
+      grade: '8',
+      minutes: 90,
+      n1: 12,
+      n2: 2,
+      n3: 4,
+      n4: 3,
+    },
   }),
   exam({
     id: 'hsg-thcs',

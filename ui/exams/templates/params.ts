@@ -134,7 +134,11 @@ export function schoolYear(today: Date): string {
   return `${start} – ${start + 1}`
 }
 
-const THIS_YEAR = schoolYear(new Date())
+/** The half of the school year that a test belongs to; the first one's last tests are in January. */
+export const termAt = (today: Date): 1 | 2 => (today.getMonth() >= 1 && today.getMonth() <= 6 ? 2 : 1)
+
+export const THIS_YEAR = schoolYear(new Date())
+export const THIS_TERM = `học kì ${'I'.repeat(termAt(new Date()))}`
 
 export interface Teacher {
   /** Maths at a lower-secondary school. */

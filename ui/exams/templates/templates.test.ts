@@ -19,6 +19,7 @@ import {
   rememberSchool,
   schoolYear,
   type TemplateParams,
+  termAt,
 } from './params'
 import { SAT_TEMPLATES } from './satPapers'
 
@@ -136,7 +137,8 @@ test('a school is remembered, an examination is not', () => {
   expect(paramsFor(exam, currentTeacher()).school).toBe('Trường THPT …')
 })
 
-test('the school year begins in August', () => {
+test('the school year begins in August, its second half in February', () => {
+  expect([0, 1, 6, 7].map((month) => termAt(new Date(2027, month, 1)))).toEqual([1, 2, 2, 1])
   expect([schoolYear(new Date(2027, 6, 31)), schoolYear(new Date(2027, 7, 1))]).toEqual([
     '2026 – 2027',
     '2027 – 2028',
