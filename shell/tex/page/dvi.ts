@@ -7,6 +7,7 @@ export interface PageReader {
   special(text: string, x: number, y: number): void
 }
 
+const NOTHING = 138
 const BEGIN = 139
 const END = 140
 
@@ -39,6 +40,7 @@ export function readPage(dvi: Uint8Array, page: PageReader): void {
     place[along] += place[memory]
   }
 
+  // Commands of one kind follow each other, one for each length of the number behind it.
   while (at < data.length) {
     const op = data[at++]
     if (op === END) return
@@ -49,22 +51,23 @@ export function readPage(dvi: Uint8Array, page: PageReader): void {
       if (height > 0 && width > 0) page.rule(place.h, place.v, width, height)
       if (op === 132) place.h += width
     } else if (op < 137) put(whole(op - 132), false)
+    else if (op === NOTHING) continue
     else if (op === BEGIN) at += 44
     else if (op === 141) places.push({ ...place })
     else if (op === 142) place = places.pop() ?? place
-    else if (op > 142 && op < 147) place.h += points(op - 142)
-    else if (op > 146 && op < 152) step('w', 'h', op - 147)
-    else if (op > 151 && op < 157) step('x', 'h', op - 152)
-    else if (op > 156 && op < 161) place.v += points(op - 156)
-    else if (op > 160 && op < 166) step('y', 'v', op - 161)
-    else if (op > 165 && op < 171) step('z', 'v', op - 166)
-    else if (op > 170 && op < 235) font = fonts.get(op - 171)
-    else if (op > 234 && op < 239) font = fonts.get(whole(op - 234))
-    else if (op > 238 && op < 243) {
+    else if (op < 147) place.h += points(op - 142)
+    else if (op < 152) step('w', 'h', op - 147)
+    else if (op < 157) step('x', 'h', op - 152)
+    else if (op < 161) place.v += points(op - 156)
+    else if (op < 166) step('y', 'v', op - 161)
+    else if (op < 171) step('z', 'v', op - 166)
+    else if (op < 235) font = fonts.get(op - 171)
+    else if (op < 239) font = fonts.get(whole(op - 234))
+    else if (op < 243) {
       const end = whole(op - 238) + at
       page.special(data.toString('latin1', at, end), place.h, place.v)
       at = end
-    } else if (op > 242 && op < 247) {
+    } else if (op < 247) {
       const number = whole(op - 242)
       at += 4
       const size = points(4)
