@@ -53,10 +53,37 @@ function colouredEnd(block: EditorNode): string {
   return nodeText({ ...block, content: content.slice(last + 1) })
 }
 
+/** "Đáp án: 7" at the end of a line. */
+function labelledEnd(
+  block: EditorNode,
+  text: string,
+): { key: string; from: number; isFormula: boolean } | null {
+  const [label] = (CHOICE.test(text) ? [LABEL] : [LABEL, LOOSE_LABEL]).flatMap((pattern) =>
+    [...text.matchAll(pattern)].slice(-1),
+  )
+  if (!label) return null
+  const said = text.slice(label.index + label[0].length)
+  const value = said.replace(said.includes('(') ? /\s*\.?\s*$/ : /\s*(?:[)\]]\s*)?(?:\.\s*)?$/, '')
+  const formula = !value && plainNumber(block.content?.at(-1)?.attrs?.latex ?? '')
+  return { key: formula || keyWithUnit(value), from: label.index, isFormula: Boolean(formula) }
+}
+
+/** The places without a label where a line of such a question may tell its answer. */
+function placesOf(type: QuestionType, isLast: boolean, whole: string): RegExp[] {
+  const hasOneArrow = () => whole.match(ARROWS)?.length === 1
+  if (type === 'tn')
+    return [BEHIND_NUMBER, IN_BRACKETS, BEHIND_QUESTION, ...(isLast && hasOneArrow() ? [BEHIND_CHOICES] : [])]
+  const places = [BEHIND_QUESTION, VALUE_BEHIND_NUMBER]
+  if (type === 'ds') places.push(MARKS_AT_END, LABELLED_AT_END, NAMED_AT_END)
+  if (type === 'tln' && isLast) places.push(...(ASKS.test(whole) ? [] : [COMPLETED]), RECKONED)
+  return places
+}
+
 /** Answers that end a line of the question: "Tính x. Đáp án: 7", "… là [B]". Dots are where pupils write theirs. */
 export function typedInLines(nodes: readonly EditorNode[], type: QuestionType): Typed {
   const typed: Typed = { answers: [], cuts: [] }
-  const add = (key: string, cut: Cut) => {
+  const add = (key: string | null, cut: Cut) => {
+    if (!keyFits(type, key)) return
     typed.answers.push(key)
     typed.cuts.push(cut)
   }
@@ -70,31 +97,14 @@ export function typedInLines(nodes: readonly EditorNode[], type: QuestionType): 
   for (const path of paths) {
     const block = nodeAt(nodes, path)
     const text = levelText(block)
-    const [label] = (CHOICE.test(text) ? [LABEL] : [LABEL, LOOSE_LABEL]).flatMap((pattern) =>
-      [...text.matchAll(pattern)].slice(-1),
-    )
-    if (label) {
-      const said = text.slice(label.index + label[0].length)
-      const value = said.replace(said.includes('(') ? /\s*\.?\s*$/ : /\s*(?:[)\]]\s*)?(?:\.\s*)?$/, '')
-      const formula = !value && plainNumber(block.content?.at(-1)?.attrs?.latex ?? '')
-      const key = formula || keyWithUnit(value)
-      if (keyFits(type, key))
-        add(key, { path, from: label.index, to: text.length, isFormula: Boolean(formula) })
-    }
-    const isLast = path.join() === last?.join()
-    const patterns =
-      type === 'tn' ? [BEHIND_NUMBER, IN_BRACKETS, BEHIND_QUESTION] : [BEHIND_QUESTION, VALUE_BEHIND_NUMBER]
-    if (isLast && type === 'tn' && whole.match(ARROWS)?.length === 1) patterns.push(BEHIND_CHOICES)
-    if (type === 'ds') patterns.push(MARKS_AT_END, LABELLED_AT_END, NAMED_AT_END)
-    if (isLast && type === 'tln' && !ASKS.test(whole)) patterns.push(COMPLETED)
-    if (isLast && type === 'tln') patterns.push(RECKONED)
-    const value = CHOICE.test(text) ? '' : colouredEnd(block)
-    if (keyFits(type, loneKey(value)))
-      add(loneKey(value), { path, from: text.length - value.length, to: text.length })
-    for (const pattern of patterns) {
-      const match = pattern.exec(text)
-      const key = match && loneKey(match[1])
-      if (keyFits(type, key)) add(key, { path, from: match!.index, to: match!.index + match![0].length })
+    const to = text.length
+    const labelled = labelledEnd(block, text)
+    if (labelled) add(labelled.key, { path, from: labelled.from, to, isFormula: labelled.isFormula })
+    const coloured = CHOICE.test(text) ? '' : colouredEnd(block)
+    add(loneKey(coloured), { path, from: to - coloured.length, to })
+    for (const place of placesOf(type, path.join() === last?.join(), whole)) {
+      const match = place.exec(text)
+      if (match) add(loneKey(match[1]), { path, from: match.index, to: match.index + match[0].length })
     }
   }
   return typed
