@@ -5,38 +5,38 @@ import type { EditorMark, EditorNode } from '../../editor/document/types'
 /** Elements of run properties in the order that the schema of Word files asks for. */
 const ORDER = ['rFonts', 'b', 'bCs', 'i', 'iCs', 'strike', 'color', 'sz', 'szCs', 'u', 'shd', 'vertAlign']
 
+/** The marks that always become the same properties. */
+const PLAIN: Record<string, [name: string, value?: string][]> = {
+  bold: [['b'], ['bCs']],
+  italic: [['i'], ['iCs']],
+  underline: [['u', 'single']],
+  strike: [['strike']],
+  superscript: [['vertAlign', 'superscript']],
+  subscript: [['vertAlign', 'subscript']],
+  link: [
+    ['color', '1D5FA8'],
+    ['u', 'single'],
+  ],
+}
+
 function runPropertiesXml(marks: EditorMark[]): string {
   const properties: Record<string, string> = {}
   const set = (name: string, value?: string) => {
     properties[name] = value === undefined ? `<w:${name}/>` : `<w:${name} w:val="${value}"/>`
   }
   for (const { type, attrs = {} } of marks) {
-    if (type === 'bold') {
-      set('b')
-      set('bCs')
-    } else if (type === 'italic') {
-      set('i')
-      set('iCs')
-    } else if (type === 'underline') set('u', 'single')
-    else if (type === 'strike') set('strike')
-    else if (type === 'superscript' || type === 'subscript') set('vertAlign', type)
-    else if (type === 'highlight') {
+    for (const [name, value] of PLAIN[type] ?? []) set(name, value)
+    if (type === 'highlight') {
       const fill = attrs.color ? hexColor(wordHighlightColour(attrs.color)) : 'FFF59D'
       if (fill) properties.shd = `<w:shd w:val="clear" w:color="auto" w:fill="${fill}"/>`
-    } else if (type === 'link') {
-      set('color', '1D5FA8')
-      set('u', 'single')
-    } else if (type === 'textStyle') {
-      const font = escapeXml((attrs.fontFamily ?? '').split(',')[0].replace(/["']/g, '').trim())
-      if (font) properties.rFonts = `<w:rFonts w:ascii="${font}" w:hAnsi="${font}" w:cs="${font}"/>`
-      const color = hexColor(attrs.color)
-      if (color) set('color', color)
-      const halfPoints = Math.round(Number.parseFloat(attrs.fontSize) * 2)
-      if (halfPoints > 0) {
-        set('sz', String(halfPoints))
-        set('szCs', String(halfPoints))
-      }
     }
+    if (type !== 'textStyle') continue
+    const font = escapeXml((attrs.fontFamily ?? '').split(',')[0].replace(/["']/g, '').trim())
+    if (font) properties.rFonts = `<w:rFonts w:ascii="${font}" w:hAnsi="${font}" w:cs="${font}"/>`
+    const color = hexColor(attrs.color)
+    if (color) set('color', color)
+    const halfPoints = Math.round(Number.parseFloat(attrs.fontSize) * 2)
+    if (halfPoints > 0) for (const name of ['sz', 'szCs']) set(name, String(halfPoints))
   }
   const xml = ORDER.map((name) => properties[name] ?? '').join('')
   return xml && `<w:rPr>${xml}</w:rPr>`
