@@ -42,6 +42,11 @@ test('the assistant finds what is meant, with or without marks, in short forms a
   }
   const found = Object.keys(meant).map((text) => [text, findHelp(helps, text)[0]?.help.id])
   expect(Object.fromEntries(found)).toEqual(meant)
+  const office = indexHelp(contextOf('vanphong').helps, 'vanphong')
+  const rooms = ['lập phiếu chi 2 triệu mua giấy', 'khoá sổ cuối năm', 'đọc số 1250000 thành chữ'].map(
+    (text) => findHelp(office, text)[0]?.help.id,
+  )
+  expect(rooms).toEqual(['cashBook', 'accounting', 'sheet'])
   for (const text of ['thời tiết hôm nay', 'khoảng cách', 'xin chào', '???', 'a'.repeat(1e6)])
     expect(findHelp(helps, text), text.slice(0, 20)).toEqual([])
 })

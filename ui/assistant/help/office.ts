@@ -13,6 +13,8 @@ export const OFFICE: readonly HelpTopic[] = [
       'danh sách cán bộ',
       'dự toán kinh phí',
       'lập bảng tính',
+      'đọc số thành chữ',
+      'số tiền bằng chữ',
     ],
     steps: [
       'Bấm “Mới / Mẫu” để chọn bảng có sẵn, hoặc “Mở Excel”.',
@@ -39,7 +41,7 @@ export const OFFICE: readonly HelpTopic[] = [
   },
   {
     command: 'cashBook',
-    names: ['quỹ lớp', 'phiếu thu phiếu chi', 'thu chi', 'sổ quỹ'],
+    names: ['quỹ lớp', 'phiếu thu', 'phiếu chi', 'lập phiếu chi', 'thu chi', 'sổ quỹ', 'tiền mặt'],
     steps: [
       'Chọn quỹ, ghi số tiền và nội dung, nhấn Enter.',
       'Phiếu thu, phiếu chi in được ngay từ dòng vừa ghi.',
@@ -54,11 +56,16 @@ export const OFFICE: readonly HelpTopic[] = [
       'bảng cân đối',
       'thuế gtgt',
       'nhập hóa đơn',
+      'hóa đơn bán hàng',
+      'khóa sổ cuối năm',
+      'công nợ khách hàng',
+      'kết chuyển lãi lỗ',
     ],
     steps: [
       'Lần đầu: đặt mật khẩu và cất giữ mã khôi phục.',
       'Ở “Nhập nghiệp vụ”, chọn việc đã làm; phần mềm tự định khoản.',
     ],
+    tip: 'Quên mật khẩu thì bấm “Quên mật khẩu?” và nhập mã khôi phục.',
   },
   {
     command: 'khtn',
