@@ -1,7 +1,15 @@
 import { formatDateVn } from '../../common/dates'
 import { newId } from '../../common/newId'
 import { formatNumber } from '../../common/numbers'
-import { accountLabel, appendLog, isLeafAccount, isLocked, leavesOf, nextVoucherNo } from './book'
+import {
+  accountLabel,
+  appendLog,
+  isLeafAccount,
+  isLocked,
+  leavesOf,
+  nextVoucherNo,
+  openingBalances,
+} from './book'
 import { postBook } from './posting'
 import type { Account, AcctBook, Item, Partner, PartnerKind, Voucher, VoucherForm } from './types'
 import { totalOf, voucherFromForm } from './voucher'
@@ -47,10 +55,17 @@ export function saveVoucher(book: AcctBook, form: VoucherForm, id?: string): Out
   return { book: appendLog({ ...book, vouchers }, before ? 'Sửa' : 'Thêm', told), voucher }
 }
 
-/** Says which voucher this one seems to write a second time: one of its number, or of the same invoice. */
-export function repeatedBy({ vouchers, partners }: AcctBook, voucher: Voucher): string | undefined {
+/**
+ * Says what this voucher seems to write a second time: one of its number, one of the same invoice, or what the opening
+ * balances hold already.
+ */
+export function repeatedBy(book: AcctBook, voucher: Voucher): string | undefined {
+  const { vouchers, partners, company } = book
   const { id, kind, no, ref, pid, date } = voucher
   const before = vouchers.find((other) => other.id === id)
+  const isIncluded = date < company.startDate && openingBalances(book).length > 0
+  if (isIncluded && before?.date !== date)
+    return `Số dư đầu kỳ ngày ${formatDateVn(company.startDate)} đã gồm các chứng từ trước đó, như chứng từ ngày ${formatDateVn(date)} này.`
   const others = vouchers.filter(
     (other) => other !== before && other.kind === kind && other.date.slice(0, 4) === date.slice(0, 4),
   )
@@ -189,10 +204,18 @@ export function setOpening(book: AcctBook, no: string, balance: number, pid?: st
   return { ...book, opening: { ...book.opening, partner: kept } }
 }
 
+/** What the goods of an account are worth where the books begin. */
+export const openingStock = ({ items, opening }: AcctBook, no: string): number =>
+  items.reduce((sum, { id, acc }) => sum + (acc === no ? (opening.item[id]?.val ?? 0) : 0), 0)
+
+/** The account follows its goods, as long as nobody has given it a balance of its own. */
 export function setOpeningStock(book: AcctBook, itemId: string, qty: number, val: number): AcctBook {
   const { [itemId]: _, ...others } = book.opening.item
   const item = qty || val ? { ...others, [itemId]: { qty, val } } : others
-  return { ...book, opening: { ...book.opening, item } }
+  const changed = { ...book, opening: { ...book.opening, item } }
+  const no = book.items.find(({ id }) => id === itemId)?.acc
+  if (!no || Math.abs((book.opening.acc[no] ?? 0) - openingStock(book, no)) >= 1) return changed
+  return setOpening(changed, no, openingStock(changed, no))
 }
 
 /** For choices: the accounts that are offered, each with its details in its place. */

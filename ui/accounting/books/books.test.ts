@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest'
 import { ledgerReport } from '../reports/books'
 import { incomeReport, positionReport, trialBalanceReport } from '../reports/statements'
 import { vatReport } from '../reports/vat'
-import { repeatedBy } from './actions'
+import { repeatedBy, setOpening, setOpeningStock } from './actions'
 import { trialBalance } from './balances'
 import { newBook, nextVoucherNo } from './book'
 import { closePeriod, closingLines, isClosingOld } from './closing'
@@ -188,15 +188,25 @@ test('numbers go on within a kind and a year', () => {
   expect(postBook({ ...book, vouchers: book.vouchers.toReversed() })).toEqual(postBook(book))
 })
 
-test('a number or an invoice that was written before is told, but not each time its voucher is corrected', () => {
+test('what was written before is told, but not each time its voucher is corrected', () => {
   const bill = { amt: 100, ref: '0000123', pid: 'ncc' }
-  const book = enter(enter(firm(), 'chi-phi', '2025-03-01', bill), 'chi-phi', '2025-04-01', bill)
+  const since = (startDate: string) => ({ ...firm(), company: { ...firm().company, startDate } })
+  const book = enter(enter(since('2025-01-01'), 'chi-phi', '2025-03-01', bill), 'chi-phi', '2025-04-01', bill)
   const [first, second] = book.vouchers
   const before = { ...book, vouchers: [first] }
   expect(repeatedBy(before, second)).toContain('Hóa đơn 0000123')
   expect(repeatedBy(before, { ...second, no: first.no })).toContain(`Số chứng từ ${first.no} đã dùng`)
   expect(repeatedBy(before, { ...second, pid: 'khac' })).toBeUndefined()
   expect(repeatedBy(book, { ...second, desc: 'Sửa' })).toBeUndefined()
+  expect(repeatedBy(since('2026-01-01'), first)).toContain('Số dư đầu kỳ ngày 01/01/2026')
+})
+
+test('goods that the books begin with stand on their account too, unless that has a balance of its own', () => {
+  const book = firm()
+  const [rice, tea] = book.items.filter(({ acc }) => acc === '156')
+  const both = setOpeningStock(setOpeningStock(book, rice.id, 2, 100), tea.id, 1, 50)
+  expect(both.opening.acc['156']).toBe(150)
+  expect(setOpeningStock(setOpening(book, '156', 700), rice.id, 2, 100).opening.acc['156']).toBe(700)
 })
 
 test('what is written into a closed period makes its closing old', () => {

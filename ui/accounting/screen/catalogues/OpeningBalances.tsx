@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { formatDateVn } from '../../../common/dates'
-import { money, setOpening, setOpeningStock } from '../../books/actions'
+import { money, openingStock, setOpening, setOpeningStock } from '../../books/actions'
 import { isLeafAccount, mergedOpening } from '../../books/book'
 import { PARTNER_KINDS } from '../../books/types'
 import { useOffice } from '../context'
@@ -63,8 +63,8 @@ export function OpeningBalances() {
       </Views>
       <p className="hint">
         Số dư tại ngày bắt đầu ghi sổ <b>{formatDateVn(book.company.startDate)}</b> (đổi ở Cài đặt). Công nợ
-        131/331/141/334 nhập ở tab <b>Công nợ theo đối tượng</b>; giá trị tồn kho nhập ở tab <b>Tồn kho</b>{' '}
-        rồi ghi cùng số vào TK 152/153/155/156 bên này.
+        131/331/141/334 nhập ở tab <b>Công nợ theo đối tượng</b>; giá trị tồn kho nhập ở tab <b>Tồn kho</b>,
+        số dư TK 152/153/155/156 tự ghi theo.
         {isShut && (
           <b> Sổ đã khóa đến {formatDateVn(book.company.lockDate)} nên số dư đầu kỳ không sửa được nữa.</b>
         )}
@@ -86,9 +86,8 @@ function ByAccount({ isShut }: { isShut: boolean }) {
       const sum = Object.values(partner).reduce((all, own) => all + (own[no] ?? 0), 0)
       return `+ theo đối tượng: ${money(sum)}`
     }
-    const own = book.items.filter((each) => each.acc === no && item[each.id])
-    if (!own.length) return ''
-    const value = own.reduce((sum, { id }) => sum + item[id].val, 0)
+    if (!book.items.some((each) => each.acc === no && item[each.id])) return ''
+    const value = openingStock(book, no)
     const isSame = Math.abs(value - (acc[no] ?? 0)) < 1
     return `Tồn kho chi tiết: ${money(value)} ${isSame ? '✓' : '⚠ chưa khớp'}`
   }
