@@ -5,10 +5,10 @@ import { fmtMid } from '../../ui/common/machineCode'
 import { number, or, text } from '../../ui/common/readValue'
 import { withVideos } from '../../ui/common/videoText'
 import type { VideoStore } from '../videos'
-import { contact, isFailure, type MailAccount, type MailServices } from './account'
+import { contact, isFailure, type Listed, type MailAccount, type MailServices } from './account'
 import { gcmEnc, type MailMeta, newMessageKey, wrapFor } from './envelope'
 import { patiently } from './patiently'
-import type { StoredEntry } from './store'
+import type { MailIndex, StoredEntry } from './store'
 import { safeName, snippet } from './texts'
 
 const CHUNK = 2 * 1024 * 1024
@@ -62,6 +62,27 @@ function letterKey({ key, subject, html, font }: MailSendRequest, files: readonl
   return hash.digest('hex').slice(0, 32)
 }
 
+/** Who gets the letter, with their keys; one that isn't the known one has to be trusted first. */
+async function receivers(
+  account: MailAccount,
+  { contacts }: MailIndex,
+  mids: readonly string[],
+  trusted: readonly string[] = [],
+): Promise<Listed[] | Exclude<MailSent, { ok: true }>> {
+  const reply = await account.who(mids)
+  if (isFailure(reply)) return reply
+  const people = mids.map((mid) => reply.who.find((person) => person.mid === mid && person.pub))
+  if (!people.every((person) => person !== undefined))
+    return { ok: false, error: 'Có người nhận chưa mở Hộp thư Tesselo Editor.' }
+  const newKeys = people.filter(({ mid, pub }) => contacts[mid].pub !== pub && !trusted.includes(mid))
+  if (newKeys.length)
+    return { ok: false, error: 'Có người nhận đã đổi khóa hộp thư.', newKeys: newKeys.map(asPerson) }
+  for (const { mid, pub } of people) contacts[mid].pub = pub
+  return people
+}
+
+const asPerson = ({ mid, name, addr }: Listed) => ({ mid, name, addr })
+
 /** Encrypts a letter and hands it to the service. */
 export async function sendLetter(services: SendServices, request: MailSendRequest): Promise<MailSent> {
   const { keys, store, account, machineId } = services
@@ -83,24 +104,11 @@ export async function sendLetter(services: SendServices, request: MailSendReques
   )
   if (before) return { ok: true, id: before.id, kept: true }
 
-  const reply = await account.who(mids)
-  if (isFailure(reply)) return reply
-  const people = mids.map((mid) => reply.who.find((person) => person.mid === mid && person.pub))
-  if (!people.every((person) => person !== undefined))
-    return { ok: false, error: 'Có người nhận chưa mở Hộp thư Tesselo Editor.' }
-  const newKeys = people.filter(
-    ({ mid, pub }) => index.contacts[mid].pub !== pub && !request.trusted?.includes(mid),
-  )
-  if (newKeys.length)
-    return {
-      ok: false,
-      error: 'Có người nhận đã đổi khóa hộp thư.',
-      newKeys: newKeys.map(({ mid, name, addr }) => ({ mid, name, addr })),
-    }
-  for (const person of people) index.contacts[person.mid].pub = person.pub
+  const people = await receivers(account, index, mids, request.trusted)
+  if (!Array.isArray(people)) return people
 
   const own = await keys.load()
-  const to = people.map(({ mid, name, addr }) => ({ mid, name, addr }))
+  const to = people.map(asPerson)
   const meta: MailMeta = {
     v: 1,
     subject: request.subject.slice(0, 200),
