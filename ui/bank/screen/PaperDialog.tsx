@@ -90,6 +90,23 @@ export function PaperDialog(props: PaperDialogProps) {
     }
   }
 
+  /** Pupils get the questions, their teacher the answers. Answers whether both are written. */
+  async function makePair(questions: BankQuestion[], options: BuildDocOptions): Promise<boolean> {
+    const english = langOf(questions) === 'en'
+    const title = options.title || (english ? 'Worksheet' : 'Tài liệu từ Kho đề')
+    const [paper, key] = english ? ['Questions', 'Answers'] : ['Đề', 'Đáp án']
+    const content = await write(questions, { ...options, title, solutions: false, answerKey: false })
+    const html = buildAnswerDocument(questions, { ...options, title, solutions: true })
+    const saving = props.onSavePair(title, [
+      { name: `${title} – ${paper}.docx`, content },
+      { name: `${title} – ${key}.docx`, html },
+    ])
+    notify('Đang ghi 2 file Word…', saving)
+    const isSaved = await saving
+    if (isSaved) notify(`Đã tạo 2 file: Đề và Đáp án (${formatNumber(questions.length)} câu).`)
+    return isSaved
+  }
+
   async function make() {
     setBusy(true)
     try {
@@ -98,36 +115,20 @@ export function PaperDialog(props: PaperDialogProps) {
       )
       const { groupByType, solutions } = choices
       const answerKey = isNew ? choices.answerKey : choices.keyInside
-      const title = choices.title.trim()
-      const options: BuildDocOptions = { groupByType, solutions, answerKey, title: isNew ? title : '' }
-      if (isPair) {
-        const english = langOf(questions) === 'en'
-        const name = title || (english ? 'Worksheet' : 'Tài liệu từ Kho đề')
-        const [paper, key] = english ? ['Questions', 'Answers'] : ['Đề', 'Đáp án']
-        const asked = { ...options, title: name, solutions: false, answerKey: false }
-        const content = await write(questions, asked)
-        const html = buildAnswerDocument(questions, { ...options, title: name, solutions: true })
-        const saving = props.onSavePair(name, [
-          { name: `${name} – ${paper}.docx`, content },
-          { name: `${name} – ${key}.docx`, html },
-        ])
-        notify('Đang ghi 2 file Word…', saving)
-        const isSaved = await saving
-        if (!isSaved) return
-        notify(`Đã tạo 2 file: Đề và Đáp án (${formatNumber(questions.length)} câu).`)
-        onClose()
-        return
-      }
+      const title = isNew ? choices.title.trim() : ''
+      const options: BuildDocOptions = { groupByType, solutions, answerKey, title }
       const marked = { ...options, markAnswer: true }
-      if (!isNew) {
+      if (isPair) {
+        if (await makePair(questions, options)) onClose()
+      } else if (isNew) {
+        const doc = await write(questions, marked)
+        onClose()
+        props.onNewDoc(doc)
+      } else {
         const html = buildDocument(questions, marked)
         onClose()
         props.onInsert(html)
-        return
       }
-      const doc = await write(questions, marked)
-      onClose()
-      props.onNewDoc(doc)
     } catch (error) {
       if (work.current?.signal.aborted) return
       await ask({
