@@ -2,10 +2,10 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { extname, join } from 'node:path'
 import { gunzipSync } from 'node:zlib'
 import { unzipSync } from 'fflate'
-import { type Engine, readDump, shared } from './machine'
+import { readDump, shared, type Tex } from './machine'
 
 /** TeX with all its files, from the folder that ships with the program. */
-export function loadEngine(folder: string): Engine {
+export function loadTex(folder: string): Tex {
   const read = (name: string) => readFileSync(join(folder, name))
   const files = new Map<string, Uint8Array>()
   for (const name of readdirSync(folder)) {

@@ -8,7 +8,7 @@ const EMPTY = new Uint8Array(PAGE)
 const STACK = (PAGES - 100) * PAGE
 
 /** What every run needs; threads share it. */
-export interface Engine {
+export interface Tex {
   module: WebAssembly.Module
   /** The memory once LaTeX and TikZ have been read: its pages by their numbers, without the empty ones. */
   dump: ReadonlyMap<number, Uint8Array>
@@ -38,7 +38,7 @@ const VARIABLES = ['g0', 'g1', 'g2', 'g3'] as const
 const pageOf = (bytes: Uint8Array, page: number) => bytes.subarray(page * PAGE, (page + 1) * PAGE)
 
 /** The pages of a stored memory stand behind a byte for each page there is, which tells whether it's among them. */
-export function readDump(stored: Uint8Array): Engine['dump'] {
+export function readDump(stored: Uint8Array): Tex['dump'] {
   const used = Array.from({ length: PAGES }, (_, page) => page).filter((page) => stored[page])
   return new Map(used.map((page, i) => [page, pageOf(stored.subarray(PAGES), i)]))
 }
@@ -53,7 +53,7 @@ export function shared(data: Uint8Array): Uint8Array {
 let memory: WebAssembly.Memory | undefined
 
 /** Most pages are still as the last run found them. */
-function fillMemory(bytes: Uint8Array, dump: Engine['dump'], from?: Copy) {
+function fillMemory(bytes: Uint8Array, dump: Tex['dump'], from?: Copy) {
   const changed = new Map(from?.pages)
   for (let page = 0; page < PAGES; page++) {
     const [now, wanted] = [pageOf(bytes, page), changed.get(page) ?? dump.get(page) ?? EMPTY]
@@ -61,7 +61,7 @@ function fillMemory(bytes: Uint8Array, dump: Engine['dump'], from?: Copy) {
   }
 }
 
-function changedPages(bytes: Uint8Array, dump: Engine['dump']): Copy['pages'] {
+function changedPages(bytes: Uint8Array, dump: Tex['dump']): Copy['pages'] {
   const pages: Copy['pages'] = []
   for (let page = 0; page < PAGES; page++) {
     const data = pageOf(bytes, page)
@@ -85,7 +85,7 @@ export interface Ran {
   copy?: Copy
 }
 
-export function runTex({ module, dump, files }: Engine, { from, pauseAt, ...answers }: Run): Ran {
+export function runTex({ module, dump, files }: Tex, { from, pauseAt, ...answers }: Run): Ran {
   memory ??= new WebAssembly.Memory({ initial: PAGES, maximum: PAGES })
   const { buffer } = memory
   const bytes = new Uint8Array(buffer)

@@ -1,6 +1,6 @@
 import { join } from 'node:path'
 import { Worker } from 'node:worker_threads'
-import type { Copy, Engine } from './machine'
+import type { Copy, Tex } from './machine'
 import type { ThreadData, ThreadMessage } from './thread'
 import type { Drawn } from './typeset'
 
@@ -15,7 +15,7 @@ const MOST_COPIES = 6
 /** TeX in a thread of its own, which is ended when a figure takes too long. `folder` has its files and the built thread. */
 export function openPress(folder: string, longestMs: number) {
   const copies = new Map<string, Copy>()
-  let engine: Engine | undefined
+  let tex: Tex | undefined
   let thread: Worker | undefined
   let stop: ((drawn: Drawn) => void) | undefined
   let hear: ((message: ThreadMessage) => void) | undefined
@@ -31,7 +31,7 @@ export function openPress(folder: string, longestMs: number) {
     clearTimeout(idle)
     endThread()
     copies.clear()
-    engine = undefined
+    tex = undefined
   }
 
   function keep(key: string, copy: Copy) {
@@ -42,7 +42,7 @@ export function openPress(folder: string, longestMs: number) {
 
   function openThread(): Worker {
     if (!thread) {
-      const workerData: ThreadData = { folder, engine, copies }
+      const workerData: ThreadData = { folder, tex, copies }
       const mine = new Worker(join(folder, 'thread.js'), { workerData })
       // One that was ended may still say something.
       mine.on('message', (message: ThreadMessage) => thread === mine && hear?.(message))
@@ -73,7 +73,7 @@ export function openPress(folder: string, longestMs: number) {
           clock = setTimeout(stop, longestMs, { complaint: { message: TOO_SLOW } })
           fail = reject
           hear = (message) => {
-            if (message.kind === 'engine') engine = message.engine
+            if (message.kind === 'loaded') tex = message.tex
             else if (message.kind === 'copy') keep(message.key, message.copy)
             else if (message.kind === 'drawn') {
               answer(message.drawn)

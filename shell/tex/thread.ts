@@ -1,31 +1,31 @@
 // The thread that runs TeX. It may be ended at any moment: all it knows came from outside.
 import { parentPort, workerData } from 'node:worker_threads'
 import type { Complaint } from './complaint'
-import { loadEngine } from './load'
-import type { Copy, Engine } from './machine'
+import { loadTex } from './load'
+import type { Copy, Tex } from './machine'
 import { type Drawn, typesetter } from './typeset'
 
 export interface ThreadData {
   /** TeX's files. */
   folder: string
   /** What an earlier thread has read there. */
-  engine?: Engine
+  tex?: Tex
   copies: Map<string, Copy>
 }
 
 export type ThreadMessage =
-  | { kind: 'engine'; engine: Engine }
+  | { kind: 'loaded'; tex: Tex }
   | { kind: 'copy'; key: string; copy: Copy }
   /** Told at once: afterwards TeX may run in circles. */
   | { kind: 'trouble'; complaint: Complaint }
   | { kind: 'drawn'; drawn: Drawn }
 
-const { folder, copies, engine = loadEngine(folder) } = workerData as ThreadData
+const { folder, copies, tex = loadTex(folder) } = workerData as ThreadData
 const tell = (message: ThreadMessage) => parentPort!.postMessage(message)
 
-tell({ kind: 'engine', engine })
+tell({ kind: 'loaded', tex })
 
-const typeset = typesetter(engine, {
+const typeset = typesetter(tex, {
   get: (key) => copies.get(key),
   keep(key, copy) {
     copies.set(key, copy)

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
 import { type Complaint, readComplaint } from './complaint'
-import { type Copy, type Engine, type Ran, runTex } from './machine'
+import { type Copy, type Ran, runTex, type Tex } from './machine'
 import { neededPackages } from './packages'
 import { createDrawing } from './page/drawing'
 import { readPage } from './page/dvi'
@@ -49,9 +49,9 @@ function parts(job: string) {
 }
 
 /** Draws figures one by one. Each is a small LaTeX document without its class. */
-export function typesetter(engine: Engine, copies: Copies) {
-  const files = new Map(engine.files)
-  const own = { ...engine, files }
+export function typesetter(tex: Tex, copies: Copies) {
+  const files = new Map(tex.files)
+  const own = { ...tex, files }
   const write = (name: string, text: string) => files.set(name, Buffer.from(text))
   const fontNamed = fontsIn(files)
 

@@ -6,7 +6,7 @@ import { giveResult, isRunning, takeResults } from './onlineResults'
 import { newPupil } from './pupils'
 import { setScore } from './scores'
 import type { BookTest, ClassBook } from './types'
-import { earnedText, essayWork, settleMarks } from './unmarkedEssays'
+import { earnedText, essaysToMark, settleMarks } from './unmarkedEssays'
 
 const cls = (name: string) => ({ id: name, name, year: '', subject: '', cols: [], created: 0 })
 const pupil = (classId: string, name: string, code = '') =>
@@ -135,7 +135,7 @@ test('the teacher is asked for marks of essays without a scheme, also where half
     sub('Lý Mai', 3.5, { max: 7, waits: true }),
   ]
   const closed = { ...exam, classIds: ['10A1', '10A2'] }
-  const workIn = (tests: BookTest[]) => tests.map((test) => essayWork(test, start.students))
+  const workIn = (tests: BookTest[]) => tests.map((test) => essaysToMark(test, start.students))
   const fresh = takeResults(start, [{ exam: closed, subs }]).tests
   expect(fresh.map(({ scores }) => scores)).toEqual([{}, {}])
   expect(workIn(fresh)).toEqual([

@@ -13,7 +13,7 @@ import { foldClassName, givenName, isSameName } from './texts'
 import type { BookStudent, BookTest, ClassBook, TestMeta, UnmatchedResult } from './types'
 
 /** An exam with what its pupils have handed in. */
-export interface ExamResults {
+export interface PulledExam {
   exam: OnlineExamEntry
   subs: readonly ExamSubmission[]
   /** Pupils may still come, or have come without being understood: nobody is absent for certain. */
@@ -37,7 +37,7 @@ export interface PullSummary {
 /** Brings the results of the exams published from this computer into the class book; `codes` names some of them. */
 export async function pullOnlineResults(codes?: readonly string[]): Promise<PullSummary> {
   await openBook()
-  const results: ExamResults[] = []
+  const results: PulledExam[] = []
   const errors: string[] = []
   for (const exam of loadOnlineExams().filter(({ code }) => codes?.includes(code) ?? true)) {
     const reply = await callExamApi('exam-stats', { code: exam.code, token: exam.token })
@@ -71,7 +71,7 @@ export function isRunning({ now = Date.now() / 1000, exam: { state, settings }, 
 /** The book's tests with these results. */
 export function takeResults(
   book: ClassBook,
-  results: readonly ExamResults[],
+  results: readonly PulledExam[],
 ): Pick<PullSummary, 'added' | 'updated' | 'unmatched'> & { tests: BookTest[] } {
   const findPupil = pupilFinder(book)
   const tests = book.tests.slice()
@@ -122,7 +122,7 @@ export function takeResults(
 function resultsByClass(
   { classes }: ClassBook,
   here: readonly BookTest[],
-  { exam, isRunning }: ExamResults,
+  { exam, isRunning }: PulledExam,
   { best, unmarked }: HandedIn,
 ): Map<string, FoundResult[]> {
   const found = best.filter((result) => result.pupil !== undefined)
@@ -148,7 +148,7 @@ function resultsByClass(
 /** A class's scores with its new results, and a 0 for whoever was absent for certain. */
 function scoresIn(
   book: ClassBook,
-  { exam, isRunning }: ExamResults,
+  { exam, isRunning }: PulledExam,
   { best, writing, unmarked }: HandedIn,
   classId: string,
   own: readonly FoundResult[],

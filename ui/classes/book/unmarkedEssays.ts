@@ -15,14 +15,14 @@ function isHalfCounted({ essays, meta, scores }: BookTest, pupilId: string): boo
   return !!earned && !!took && !took.ab && scores[pupilId] === scoreOn10({ score: earned[0], max: earned[1] })
 }
 
-export interface EssayWork {
+export interface EssaysToMark {
   /** Who has no mark yet. */
   waiting: string[]
   /** Whose mark seems to lack the essays. */
   doubtful: string[]
 }
 
-export function essayWork(test: BookTest, pupils: readonly BookStudent[]): EssayWork {
+export function essaysToMark(test: BookTest, pupils: readonly BookStudent[]): EssaysToMark {
   const written = pupils.flatMap(({ id }) => (test.essays?.[id] ? id : []))
   return {
     waiting: written.filter((id) => !hasScore(test, id)),

@@ -1,7 +1,7 @@
 import { Icon } from '../../common/Icon'
 import { editBook } from '../book/classBook'
 import type { BookStudent, BookTest } from '../book/types'
-import { essayWork, settleMarks } from '../book/unmarkedEssays'
+import { essaysToMark, settleMarks } from '../book/unmarkedEssays'
 
 interface UnmarkedEssaysProps {
   tests: readonly BookTest[]
@@ -10,7 +10,7 @@ interface UnmarkedEssaysProps {
 
 /** Online exams whose essays only the teacher can mark: the marks are asked for where they are typed. */
 export function UnmarkedEssays({ tests, pupils }: UnmarkedEssaysProps) {
-  const works = tests.map((test) => ({ test, ...essayWork(test, pupils) }))
+  const works = tests.map((test) => ({ test, ...essaysToMark(test, pupils) }))
   const waiting = works.filter(({ waiting }) => waiting.length)
   const doubtful = works.filter(({ doubtful }) => doubtful.length)
   if (!waiting.length && !doubtful.length) return null

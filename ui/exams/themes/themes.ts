@@ -89,7 +89,7 @@ const TEXTS = {
   en: { theme: 'Topic', answers: 'ANSWER KEY', seeSolution: 'see sol.' },
 }
 
-export interface ThemeDocument {
+export interface ThemeContent {
   title: string
   school: string
   blocks: readonly ThemeBlock<BankQuestion>[]
@@ -98,7 +98,7 @@ export interface ThemeDocument {
 }
 
 /** Questions with one numbering through all themes, then their answers and solutions. */
-export function themeHtml({ title, school, blocks, hasSolutions, sets }: ThemeDocument): EditorHtml {
+export function themeHtml({ title, school, blocks, hasSolutions, sets }: ThemeContent): EditorHtml {
   const all = blocks.flatMap(({ questions }) => questions)
   const lang = all.every((question) => isEnglish(question, sets)) ? 'en' : 'vi'
   const texts = TEXTS[lang]

@@ -20,7 +20,7 @@ import { answerFault, inParts, isPlayable, type OnlineQuestion, toOnlineQuestion
 import { AnswerList, needsLook } from './AnswerList'
 import { GameChoice } from './GameChoice'
 import { Published } from './Published'
-import { madeHtml, publishExam, rememberAnswers } from './publishExam'
+import { madeHtml, publishExam, storeGivenAnswers } from './publishExam'
 import { Settings } from './Settings'
 import { closesTooEarly, firstSettings, mostPoints } from './settings'
 import '../online.css'
@@ -169,7 +169,7 @@ export default function PublishExam(props: PublishExamProps) {
     try {
       writeSetting('qor.exam.school', settings.school.trim())
       // The exam needn't wait for the bank, nor fail with it.
-      rememberAnswers(questions).catch(console.error)
+      storeGivenAnswers(questions).catch(console.error)
       const draft = { title, questions: ordered, settings: { ...settings, game: game?.id }, game, classIds }
       const result = await finishBeforeClosing(publishExam(draft, book))
       if ('error' in result) setFault(result.error)

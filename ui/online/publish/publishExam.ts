@@ -88,7 +88,7 @@ export async function publishExam(
 }
 
 /** The bank learns the answers that the teacher has given here; what the program has guessed stays a guess. */
-export async function rememberAnswers(questions: readonly OnlineQuestion[]): Promise<void> {
+export async function storeGivenAnswers(questions: readonly OnlineQuestion[]): Promise<void> {
   const given = questions.filter(
     ({ type, answer, answerFrom, bankId, count }) =>
       answerFrom === 'here' &&

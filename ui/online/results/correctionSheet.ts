@@ -6,7 +6,7 @@ import type { EditorHtml } from '../../editor/document/types'
 import { knownSolutions } from '../../exams/reading/knownSolutions'
 import type { ExamStats } from '../../service/actions'
 import { readSetting, writeSetting } from '../../shell/settings'
-import { type GivenAnswer, percent, type QuestionStats } from './stats'
+import { type PickedAnswer, percent, type QuestionStats } from './stats'
 
 const FIX_RATE = 'qor.fixRate'
 const USUAL = 60
@@ -19,7 +19,7 @@ export function fixRate(): number {
 
 export const rememberFixRate = (rate: number): boolean => writeSetting(FIX_RATE, String(rate))
 
-export const writePicks = (picks: readonly GivenAnswer[], most: number, colon = false): string =>
+export const writePicks = (picks: readonly PickedAnswer[], most: number, colon = false): string =>
   picks
     .slice(0, most)
     .map(({ answer, count }) => (colon ? `${answer}: ${count}` : `${answer} (${count})`))

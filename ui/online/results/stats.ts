@@ -52,7 +52,7 @@ const given = ({ answers }: ExamSubmission, id: string): string =>
   typeof answers[id] === 'string' ? (answers[id] as string).trim() : ''
 
 /** An answer and how many have given it. */
-export interface GivenAnswer {
+export interface PickedAnswer {
   answer: string
   count: number
 }
@@ -69,7 +69,7 @@ export interface QuestionStats {
   /** How many have handed in. */
   of: number
   /** The choices of all for `tn`, the wrong values for `tln`, most frequent first. */
-  picks: GivenAnswer[]
+  picks: PickedAnswer[]
 }
 
 /** In the exam's order; essays are marked elsewhere. */
