@@ -69,6 +69,27 @@ test('pupils move with their fees and marks; online tests know each other by the
   expect(inNew.tests).toBe(start.tests)
 })
 
+test('in the next school year the fees begin anew', () => {
+  const [first, second] = start.classes
+  const paid = (day: string) => ({ '10A1 Tháng 9': 'R', '10A1 Tháng 9@t': `${new Date(day).getTime()}` })
+  const book = {
+    ...start,
+    classes: [
+      { ...first, year: '2026-2027' },
+      { ...second, year: '2027-2028' },
+    ],
+    students: [pupil('10A1', 'An', paid('2026-09-05')), pupil('10A1', 'Bé', paid('2027-09-05'))],
+  }
+  const move = { ids: ['An', 'Bé'], from: '10A1', to: '10A2', withMarks: false }
+  const { classes, students } = movePupils(book, move, new Date('2027-09-06'))
+  const past = classes[1].cols.at(-1)!
+  expect(past.name).toBe('Học phí 2026-2027')
+  expect(students.map(({ extra }) => extra)).toEqual([
+    { [past.id]: 'T9 R' },
+    { '10A2 tháng 9': 'R', '10A2 tháng 9@t': expect.any(String) },
+  ])
+})
+
 test('who is deleted leaves no marks behind', () => {
   const left = removePupils(start, ['An'])
   expect(JSON.stringify(left)).not.toContain('An')

@@ -4,6 +4,13 @@ import type { BookClass, BookColumn, BookStudent, ClassBook } from './types'
 /** As a school year has them, the summer courses first. */
 export const SCHOOL_MONTHS: readonly number[] = [6, 7, 8, 9, 10, 11, 12, 1, 2, 3, 4, 5]
 
+/** The last first of June: marks from before belong to other months of the same names. */
+export const feeYearStart = (now: Date): number =>
+  new Date(
+    now.getFullYear() - (now.getMonth() < SCHOOL_MONTHS[0] - 1 ? 1 : 0),
+    SCHOOL_MONTHS[0] - 1,
+  ).getTime()
+
 const WEEK_MS = 7 * 24 * 3600 * 1000
 
 /** Where the time lies at which the month of this column was paid. */

@@ -1,18 +1,23 @@
 import { newId } from '../../common/newId'
-import { paidAtKey } from './fees'
-import { changeClass, newColumn, pupilsOf } from './pupils'
+import { feeMark, feeYearStart, monthOfColumn, paidAtKey } from './fees'
+import { changeClass, newClass, newColumn, pupilsOf } from './pupils'
 import { hasScore } from './scores'
-import type { BookClass, BookStudent, BookTest, ClassBook } from './types'
+import type { BookClass, BookColumn, BookStudent, BookTest, ClassBook } from './types'
 
 const sameTitle = (a: string, b: string) => a.trim().toLowerCase() === b.trim().toLowerCase()
 
 /** A class that takes over the columns of another one, for pupils who move into it. */
-export const classLike = ({ widths: _, hide: _hide, ...cls }: BookClass, name: string): BookClass => ({
-  ...cls,
-  id: newId(),
-  name,
-  created: Date.now(),
+export const classLike = ({ subject, cols }: BookClass, name: string): BookClass => ({
+  ...newClass(name),
+  subject,
+  cols,
 })
+
+const yearsOf = ({ year }: BookClass) => year.replace(/\D/g, '')
+
+/** What was paid in one school year isn't paid in the next. */
+export const isOtherYear = (from: BookClass, to: BookClass): boolean =>
+  yearsOf(from) !== yearsOf(to) && !!yearsOf(from) && !!yearsOf(to)
 
 /** The tests of a class in which one of these pupils has a mark. */
 export const testsWithMarks = ({ tests }: ClassBook, classId: string, ids: readonly string[]): BookTest[] =>
@@ -27,20 +32,19 @@ export interface Move {
   withMarks: boolean
 }
 
-export function movePupils(book: ClassBook, { ids, from, to, withMarks }: Move): ClassBook {
+export function movePupils(book: ClassBook, { ids, from, to, withMarks }: Move, now = new Date()): ClassBook {
   const source = book.classes.find(({ id }) => id === from)
   const target = book.classes.find(({ id }) => id === to)
   if (!source || !target || from === to) return book
 
   const added: BookClass['cols'] = []
-  const columns = new Map(
-    source.cols.map(({ id, name }) => {
-      const known = target.cols.find((column) => sameTitle(column.name, name))
-      const column = known ?? newColumn({ cols: [...target.cols, ...added] }, name)
-      if (!known) added.push(column)
-      return [id, column.id]
-    }),
-  )
+  const columnOf = (name: string, columns: readonly BookColumn[]) => {
+    const known = columns.find((column) => sameTitle(column.name, name))
+    const column = known ?? newColumn({ cols: [...target.cols, ...added] }, name)
+    if (!known) added.push(column)
+    return column.id
+  }
+  const columns = new Map(source.cols.map(({ id, name }) => [id, columnOf(name, target.cols)]))
   const keys = new Map(
     [...columns].flatMap(([old, next]) => [
       [old, next],
@@ -48,20 +52,31 @@ export function movePupils(book: ClassBook, { ids, from, to, withMarks }: Move):
     ]),
   )
   const first = Math.max(-1, ...pupilsOf(book, to).map(({ order }) => order)) + 1
-  const moved = (pupil: BookStudent): BookStudent => ({
-    ...pupil,
-    classId: to,
-    order: first + ids.indexOf(pupil.id),
-    extra: Object.fromEntries(
-      Object.entries(pupil.extra).map(([key, value]) => [keys.get(key) ?? key, value]),
-    ),
-  })
-  const next = changeClass(book, to, ({ cols }) => ({ cols: [...cols, ...added] }))
+  const yearStart = isOtherYear(source, target) ? feeYearStart(now) : 0
+  const moved = (pupil: BookStudent): BookStudent => {
+    const isPast = ({ id, name }: BookColumn) =>
+      monthOfColumn(name) > 0 &&
+      feeMark(pupil.extra[id]) &&
+      Number(pupil.extra[paidAtKey(id)] ?? 0) < yearStart
+    const past = source.cols.filter(isPast)
+    const left = past.flatMap(({ id }) => [id, paidAtKey(id)])
+    const extra = Object.fromEntries(
+      Object.entries(pupil.extra).flatMap(([key, value]) =>
+        left.includes(key) ? [] : [[keys.get(key) ?? key, value]],
+      ),
+    )
+    if (past.length)
+      extra[columnOf(`Học phí ${source.year}`, [...target.cols, ...added])] = past
+        .map(({ id, name }) => `T${monthOfColumn(name)} ${feeMark(pupil.extra[id])}`)
+        .join(', ')
+    return { ...pupil, classId: to, order: first + ids.indexOf(pupil.id), extra }
+  }
+  const students = book.students.map((pupil) =>
+    ids.includes(pupil.id) && pupil.classId === from ? moved(pupil) : pupil,
+  )
   return {
-    ...next,
-    students: next.students.map((pupil) =>
-      ids.includes(pupil.id) && pupil.classId === from ? moved(pupil) : pupil,
-    ),
+    ...changeClass(book, to, ({ cols }) => ({ cols: [...cols, ...added] })),
+    students,
     tests: withMarks ? moveMarks(book, { ids, from, to, withMarks }) : book.tests,
   }
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { CancelButton, Dialog } from '../../common/Dialog'
 import { editBook } from '../book/classBook'
-import { classLike, movePupils, testsWithMarks } from '../book/movePupils'
+import { classLike, isOtherYear, movePupils, testsWithMarks } from '../book/movePupils'
 import { classSizes } from '../book/pupils'
 import type { BookClass } from '../book/types'
 import { useBook } from './screen'
@@ -23,18 +23,20 @@ export function MoveDialog({ cls, ids, onClose, onDone }: MoveDialogProps) {
   const others = book.classes.filter(({ id }) => id !== cls.id)
   const [to, setTo] = useState(others[0]?.id ?? NEW)
   const [newName, setNewName] = useState('')
-  const [withMarks, setWithMarks] = useState(true)
+  const target = others.find(({ id }) => id === to) ?? classLike(cls, newName.trim())
+  const isNewYear = isOtherYear(cls, target)
+  const [chosen, setWithMarks] = useState<boolean>()
+  const withMarks = chosen ?? !isNewYear
   const names = ids.map((id) => book.students.find((pupil) => pupil.id === id)?.name || '(chưa có tên)')
   const sizeOf = classSizes(book)
   const tests = testsWithMarks(book, cls.id, ids).length
-  const name = to === NEW ? newName.trim() : (others.find(({ id }) => id === to)?.name ?? '')
+  const { name } = target
 
   const move = () => {
     if (!name) return
-    const made = to === NEW ? classLike(cls, name) : null
     editBook((book) =>
-      movePupils(made ? { ...book, classes: [...book.classes, made] } : book, {
-        ...{ ids, from: cls.id, to: made?.id ?? to, withMarks },
+      movePupils(to === NEW ? { ...book, classes: [...book.classes, target] } : book, {
+        ...{ ids, from: cls.id, to: target.id, withMarks },
       }),
     )
     onDone(ids.length, name)
@@ -102,6 +104,8 @@ export function MoveDialog({ cls, ids, onClose, onDone }: MoveDialogProps) {
         <p className="hint">
           Mã học sinh, ngày sinh, phụ huynh và các cột tự thêm đi theo sang lớp mới, nên điểm thi online vẫn
           về đúng em. Lịch sử điểm danh các buổi cũ giữ ở lớp cũ.
+          {isNewYear &&
+            ` Học phí năm học ${cls.year} ghi vào một cột riêng, năm học ${target.year} thu từ đầu.`}
         </p>
       </form>
     </Dialog>
