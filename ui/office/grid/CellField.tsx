@@ -1,8 +1,7 @@
 import type { ClipboardEvent, KeyboardEvent, Ref } from 'react'
-import { flushSync } from 'react-dom'
 import { cancelEdit, commitEdit, commitInLine, editAnchor, onDesk, setDesk, useDesk } from '../screen/desk'
 import type { Frame } from './geometry'
-import { lockReference } from './pointing'
+import { lockAtCaret, pointByKey, type TypingField } from './references'
 
 interface CellFieldProps {
   ref: Ref<HTMLTextAreaElement>
@@ -25,35 +24,22 @@ export const ARROWS: Record<string, readonly [rows: number, columns: number]> = 
   ArrowRight: [0, 1],
 }
 
-/** The field of the cell, or the line above the sheet. */
-type TypingField = HTMLInputElement | HTMLTextAreaElement
-
-/** Another text for the cell that is being typed in, with the caret where it goes on. */
-export function retype(field: TypingField, { text, caret }: { text: string; caret: number }): void {
-  const { edit } = onDesk()
-  if (!edit) return
-  flushSync(() => setDesk({ edit: { ...edit, text } }))
-  field.setSelectionRange(caret, caret)
-}
-
-const lockAtCaret = (field: TypingField) =>
-  retype(field, lockReference(field.value, field.selectionStart ?? field.value.length))
-
 /** Keys of a cell that is being typed in; false for one that the field takes itself. */
 export function pressInEdit(event: KeyboardEvent): boolean {
   // The key belongs to the word that an input method is still making.
   if (event.nativeEvent.isComposing) return true
   const step = event.shiftKey ? -1 : 1
   const edit = onDesk().edit
-  // Marks go in from cell to cell. With Shift an input method chooses what it writes anew.
-  const arrow =
-    edit?.isQuick && !isFormula(edit.text) && !event.shiftKey && !event.ctrlKey
-      ? ARROWS[event.key]
-      : undefined
+  const field = event.currentTarget as TypingField
+  const formula = isFormula(edit?.text)
+  // Marks go in from cell to cell, and formulas point at cells.
+  const arrow = edit?.isQuick && !event.ctrlKey ? ARROWS[event.key] : undefined
   if (event.key === 'Tab' || (event.key === 'Enter' && !event.altKey)) commitInLine(event.key, step)
-  else if (event.key === 'F4' && isFormula(edit?.text)) lockAtCaret(event.currentTarget as TypingField)
+  else if (event.key === 'F4' && formula) lockAtCaret(field)
   else if (event.key === 'Escape') cancelEdit()
-  else if (arrow) commitEdit(...arrow)
+  else if (formula) return arrow ? pointByKey(event, field, arrow) : false
+  // With Shift an input method chooses what it writes anew.
+  else if (arrow && !event.shiftKey) commitEdit(...arrow)
   else return false
   event.preventDefault()
   return true

@@ -8,7 +8,7 @@ export interface PlacedReference {
  * Whoever is typing a formula points at the cells that he means. Where the reference begins that comes to the caret; null
  * where none can stand. The one that was pointed at just before gives way to it.
  */
-export function placeToPoint(text: string, caret: number, last: PlacedReference | null): number | null {
+export function placeToPoint(text: string, caret: number, last?: PlacedReference): number | null {
   const start = last?.end === caret ? last.start : caret
   const before = text.slice(0, start)
   const isInText = before.split('"').length % 2 === 0

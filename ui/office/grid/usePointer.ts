@@ -1,12 +1,11 @@
 import { type MouseEvent, type PointerEvent, type RefObject, useRef } from 'react'
 import { updateSheet } from '../book/sheetBook'
 import { commitEdit, editAnchor, onDesk, select } from '../screen/desk'
-import { type Box, cellAddress, rangeText } from '../values/addresses'
+import type { Box } from '../values/addresses'
 import type { SheetModel } from '../values/sheet'
-import { retype } from './CellField'
 import { cellBox, LETTERS_HEIGHT, NARROWEST, NUMBERS_WIDTH, type Tracks, trackAt, widthOf } from './geometry'
-import { type PlacedReference, placeToPoint } from './pointing'
-import { boxOf, isOneCell, type SheetSelection } from './selection'
+import { type Around, formulaAround, type TypingField, writeReference } from './references'
+import type { SheetSelection } from './selection'
 
 interface Pointed {
   grid: RefObject<HTMLDivElement | null>
@@ -26,13 +25,12 @@ type Gesture = (
   | { kind: 'width'; column: number; from: number; width: number }
 ) & {
   /** The cells are meant for the formula that is being typed: what stands around their reference. */
-  formula?: readonly [before: string, after: string]
+  formula?: Around
 }
 
 /** Selecting cells, rows and columns with the pointer, and drawing the edge of a column. */
 export function usePointer({ grid, field, sheet, merges, rows, columns, frozen, setDrawnWidth }: Pointed) {
   const gesture = useRef<Gesture>(null)
-  const pointed = useRef<PlacedReference>(null)
 
   const pointAt = ({ clientX, clientY }: { clientX: number; clientY: number }) => {
     const { left, top } = grid.current!.getBoundingClientRect()
@@ -55,25 +53,6 @@ export function usePointer({ grid, field, sheet, merges, rows, columns, frozen, 
     if (kind === 'columns') select({ r0: 0, c0: from?.c0 ?? column, r1: sheet.rows - 1, c1: column })
   }
 
-  /** What the formula that is being typed has around the next reference; undefined when the press isn't for it. */
-  const formulaAround = (): Gesture['formula'] => {
-    const { edit } = onDesk()
-    if (edit?.sheet !== sheet.id) return undefined
-    const typing = document.activeElement as HTMLInputElement | null
-    const caret = typing?.selectionStart ?? edit.text.length
-    const start = placeToPoint(edit.text, caret, pointed.current)
-    return start === null ? undefined : [edit.text.slice(0, start), edit.text.slice(caret)]
-  }
-
-  const writeReference = ([before, after]: NonNullable<Gesture['formula']>) => {
-    const box = boxOf(sheet, onDesk().selection)
-    const reference = isOneCell(sheet, box) ? cellAddress(box.r0, box.c0) : rangeText(box)
-    const end = before.length + reference.length
-    pointed.current = { start: before.length, end }
-    field.current!.focus({ preventScroll: true })
-    retype(field.current!, { text: before + reference + after, caret: end })
-  }
-
   return {
     // The field keeps the focus, whatever is pressed.
     onMouseDown(event: MouseEvent) {
@@ -85,7 +64,8 @@ export function usePointer({ grid, field, sheet, merges, rows, columns, frozen, 
       const pressed = event.target as HTMLElement
       const isOutside = event.target === grid.current || !!pressed.closest('button')
       if (event.button !== 0 || pressed === field.current || isOutside) return
-      const formula = pressed.dataset.column ? undefined : formulaAround()
+      const typing = document.activeElement as TypingField
+      const formula = onDesk().edit && !pressed.dataset.column ? formulaAround(typing) : undefined
       if (!formula) commitEdit()
       grid.current!.setPointerCapture(event.pointerId)
       if (pressed.dataset.column) {
@@ -98,14 +78,14 @@ export function usePointer({ grid, field, sheet, merges, rows, columns, frozen, 
       const kind = isOnLetters ? 'columns' : isOnNumbers ? 'rows' : 'cells'
       gesture.current = { kind, formula }
       reach(kind, event, event.shiftKey ? onDesk().selection : undefined)
-      if (formula) writeReference(formula)
+      if (formula) writeReference(field.current!, formula)
     },
     onPointerMove(event: PointerEvent) {
       const now = gesture.current
       if (!now) return
       if (now.kind !== 'width') {
         reach(now.kind, event, onDesk().selection)
-        if (now.formula) writeReference(now.formula)
+        if (now.formula) writeReference(field.current!, now.formula)
       } else {
         const width = Math.max(NARROWEST, Math.round(now.width + event.clientX - now.from))
         setDrawnWidth({ [now.column]: width })

@@ -83,6 +83,9 @@ test('a table is typed line by line, and a formula takes the cells that are pres
   await keyboard('{Enter}')
   expect(texts()[3]).toEqual(['', '=sum($B$1:$B$2,B3)'])
   await expect.poll(() => cell('15,08')).toBeTruthy()
+  // The arrows point too, and an open formula is left as it was.
+  await keyboard('={ArrowUp}{ArrowRight}*2+({ArrowUp}{Shift>}{ArrowUp}{/Shift}{Enter}=1+{ArrowUp}{Escape}')
+  expect(texts().slice(4)).toEqual([['=B4*2+(A3:A4)']])
 })
 
 const BOOK = [

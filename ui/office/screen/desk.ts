@@ -2,7 +2,7 @@ import { createStore, useStore } from '../../common/store'
 import { activeSheet, growSheet, updateSheet } from '../book/sheetBook'
 import type { SheetChartKind } from '../charts/chartSvg'
 import { FormulaEngine } from '../formula/engine'
-import { closeBrackets } from '../grid/pointing'
+import { closeBrackets, type PlacedReference } from '../grid/pointing'
 import { boxOf, cellSelection, nextCell, type SheetSelection } from '../grid/selection'
 import { setMany } from '../operations/contents'
 import { hiddenRows } from '../operations/visible'
@@ -18,6 +18,8 @@ export interface CellEdit {
   text: string
   /** Begun with a letter on the cell: the arrows go on to the next one, not through the text. */
   isQuick?: boolean
+  /** The reference that was pointed at last, where it stands in the text. */
+  pointed?: PlacedReference
 }
 
 /** What lies on the desk: all that the screen shows beside the sheets themselves. */

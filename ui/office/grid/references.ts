@@ -1,0 +1,68 @@
+import type { KeyboardEvent } from 'react'
+import { flushSync } from 'react-dom'
+import { activeSheet } from '../book/sheetBook'
+import { onDesk, select, setDesk, stepFrom } from '../screen/desk'
+import { cellAddress, rangeText } from '../values/addresses'
+import { lockReference, placeToPoint } from './pointing'
+import { boxOf, cellSelection, isOneCell } from './selection'
+
+/** The field of the cell that is being typed in, or the line above the sheet. */
+export type TypingField = HTMLInputElement | HTMLTextAreaElement
+
+/** What a formula has before and behind the reference that comes next. */
+export type Around = readonly [before: string, after: string]
+
+/** Another text for the cell that is being typed in, with the caret where it goes on. */
+function retype(field: TypingField, text: string, caret: number, pointed?: number): void {
+  const { edit } = onDesk()
+  if (!edit) return
+  flushSync(() =>
+    setDesk({
+      edit: { ...edit, text, pointed: pointed === undefined ? undefined : { start: pointed, end: caret } },
+    }),
+  )
+  field.setSelectionRange(caret, caret)
+}
+
+const caretOf = (field: TypingField) => field.selectionStart ?? field.value.length
+
+/** Undefined where no reference can stand. */
+export function formulaAround(field: TypingField): Around | undefined {
+  const { edit } = onDesk()
+  if (edit?.sheet !== activeSheet().id) return undefined
+  const caret = caretOf(field)
+  const start = placeToPoint(edit.text, caret, edit.pointed)
+  return start === null ? undefined : [edit.text.slice(0, start), edit.text.slice(caret)]
+}
+
+/** The selected cells come into the formula. */
+export function writeReference(field: TypingField, [before, after]: Around): void {
+  const sheet = activeSheet()
+  const box = boxOf(sheet, onDesk().selection)
+  const reference = isOneCell(sheet, box) ? cellAddress(box.r0, box.c0) : rangeText(box)
+  retype(field, before + reference + after, before.length + reference.length, before.length)
+}
+
+/** An arrow goes from cell to cell, with Shift over several; false where it belongs to the text. */
+export function pointByKey(
+  event: KeyboardEvent,
+  field: TypingField,
+  [rows, columns]: readonly [number, number],
+): boolean {
+  const around = formulaAround(field)
+  if (!around) return false
+  event.preventDefault()
+  const { edit, selection } = onDesk()
+  // Each reference is looked for from the cell that is being typed in.
+  const isNext = around[0].length === caretOf(field)
+  const { r0, c0, r1, c1 } = isNext && edit ? cellSelection(edit.row, edit.column) : selection
+  const [row, column] = stepFrom([r1, c1], rows, columns)
+  select(event.shiftKey ? { r0, c0, r1: row, c1: column } : { r0: row, c0: column, r1: row, c1: column })
+  writeReference(field, around)
+  return true
+}
+
+export function lockAtCaret(field: TypingField): void {
+  const { text, caret } = lockReference(field.value, caretOf(field))
+  retype(field, text, caret)
+}
