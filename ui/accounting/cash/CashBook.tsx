@@ -184,7 +184,9 @@ export default function CashBook({ onDocument, onClose }: CashBookProps) {
       button: 'Tiếp tục',
     })
     if (!name) return
-    const opening = parseNumber((await askOpening('', 0)) ?? '') ?? 0
+    const typed = await askOpening('', 0)
+    if (typed === null) return
+    const opening = parseNumber(typed) ?? 0
     const added: CashFund = { id: newId('', 4), name, opening }
     if (!(await store(() => keepFund(added)))) return
     withFund(added)

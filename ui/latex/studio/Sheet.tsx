@@ -11,6 +11,7 @@ import '../read/sheet.css'
 
 /** So long nothing is typed before the sheet follows. */
 const PAUSE_MS = 350
+const TYPED_BLOCKS = 2
 /** Formulas and pictures have their sizes by then. */
 const SETTLED_MS = 400
 
@@ -70,6 +71,8 @@ export function Sheet({ showAnswers, showSolutions, zoom, onState, onDoubleClick
     const preview = renderLatexDocument(source, { showAnswers, showSolutions, images, texts })
     painter.current.remember()
     const added = showPreview(page, preview.blocks)
+    // The page follows whoever types; more blocks are another text, or new numbers everywhere.
+    if (added.length <= TYPED_BLOCKS) added.at(-1)?.scrollIntoView({ block: 'nearest' })
     Object.assign(page.style, sheetStyle(preview.page))
     const { title, warnings, stats } = preview
     const ms = Math.round(performance.now() - start)
