@@ -102,14 +102,9 @@ async function copyPng(base64: string): Promise<void> {
   await navigator.clipboard.write([new ClipboardItem({ 'image/png': picture })])
 }
 
-/** Takes over the window that the engine opened at its start. */
-export async function takeMainWindow(
-  engine: Engine,
-  server: Server,
-  door: Door,
-  events: WindowEvents,
-): Promise<MainWindow> {
-  const targetId = await new Promise<string>((resolve, reject) => {
+/** The window that the engine opens at its start. */
+const firstWindow = (engine: Engine): Promise<string> =>
+  new Promise((resolve, reject) => {
     // Edge may show a window of its own first.
     const take = ({ targetInfo: { type, targetId, url } }: { targetInfo: Protocol.Target.TargetInfo }) => {
       if (type === 'page' && url.startsWith(ORIGIN)) resolve(targetId)
@@ -118,6 +113,51 @@ export async function takeMainWindow(
     engine.on('Target.targetInfoChanged', take)
     engine.send('Target.setDiscoverTargets', { discover: true }).catch(reject)
   })
+
+/** Closes each window that a page opens, but for the preview; what addresses they were for is told. */
+function guardWindows(engine: Engine, own: string, onLink: WindowEvents['onLink']) {
+  let previewUrl = ''
+  let previewId = ''
+  const sentOutside = new Set<string>()
+  const close = (targetId: string) => engine.send('Target.closeTarget', { targetId })
+  /** A new window tells only after its birth which address it is for, and perhaps more than once. */
+  const judge = ({ targetInfo }: { targetInfo: Protocol.Target.TargetInfo }) => {
+    const { targetId, type, url } = targetInfo
+    if (type !== 'page' || targetId === own || targetId === previewId) return
+    // A key in the preview may open the engine's settings, history or developer tools: nobody asked for those.
+    if (ENGINE_PAGES.test(url)) return void close(targetId).catch(() => {})
+    // Its other pages stay, such as the one that prints.
+    if (!/^(https?|blob):/.test(url)) return
+    if (url === previewUrl) {
+      previewId = targetId
+      return
+    }
+    if (sentOutside.has(targetId)) return
+    sentOutside.add(targetId)
+    close(targetId).then(
+      () => onLink(url),
+      () => {},
+    )
+  }
+  engine.on('Target.targetCreated', judge)
+  engine.on('Target.targetInfoChanged', judge)
+  return {
+    /** The next window for this address is the preview, in place of an earlier one. */
+    async expectPreview(url: string): Promise<void> {
+      if (previewId) await close(previewId).catch(() => {})
+      previewUrl = url
+    },
+  }
+}
+
+/** Takes over the window that the engine opened at its start. */
+export async function takeMainWindow(
+  engine: Engine,
+  server: Server,
+  door: Door,
+  events: WindowEvents,
+): Promise<MainWindow> {
+  const targetId = await firstWindow(engine)
   const page = await engine.attach(targetId)
   const [{ windowId }] = await Promise.all([
     page.send('Browser.getWindowForTarget'),
@@ -143,31 +183,7 @@ export async function takeMainWindow(
 
   /** How the window was before it filled the screen. */
   let before: Protocol.Browser.Bounds = {}
-  let previewUrl = ''
-  let previewId = ''
-  const sentOutside = new Set<string>()
-  /** A new window tells only after its birth which address it is for, and perhaps more than once. */
-  const judgeNewWindow = ({ targetInfo }: { targetInfo: Protocol.Target.TargetInfo }) => {
-    const { targetId: created, type, url } = targetInfo
-    if (type !== 'page' || created === targetId || created === previewId) return
-    // A key in the preview may open the engine's settings, history or developer tools: nobody asked for those.
-    if (ENGINE_PAGES.test(url))
-      return void engine.send('Target.closeTarget', { targetId: created }).catch(() => {})
-    // Its other pages stay, such as the one that prints.
-    if (!/^(https?|blob):/.test(url)) return
-    if (url === previewUrl) {
-      previewId = created
-      return
-    }
-    if (sentOutside.has(created)) return
-    sentOutside.add(created)
-    engine.send('Target.closeTarget', { targetId: created }).then(
-      () => events.onLink(url),
-      () => {},
-    )
-  }
-  engine.on('Target.targetCreated', judgeNewWindow)
-  engine.on('Target.targetInfoChanged', judgeNewWindow)
+  const { expectPreview } = guardWindows(engine, targetId, events.onLink)
   engine.on('Target.targetDestroyed', ({ targetId: gone }) => {
     if (gone === targetId) engine.send('Browser.close').catch(() => {})
   })
@@ -211,10 +227,10 @@ export async function takeMainWindow(
     },
     toPdf: (look) => printPage(page, look),
     async preview(pdf) {
-      if (previewId) await engine.send('Target.closeTarget', { targetId: previewId }).catch(() => {})
-      previewUrl = server.show('xem-truoc.pdf', pdf)
+      const url = server.show('xem-truoc.pdf', pdf)
+      await expectPreview(url)
       await page.send('Runtime.evaluate', {
-        expression: `void open(${JSON.stringify(previewUrl)}, '_blank', 'popup,width=1000,height=860')`,
+        expression: `void open(${JSON.stringify(url)}, '_blank', 'popup,width=1000,height=860')`,
         userGesture: true,
       })
     },
