@@ -120,6 +120,84 @@ export interface StoredQuestions {
   same: boolean
 }
 
+/** What several files bring, before it is written in one go. */
+interface Batch {
+  records: Store<'q', 'readwrite'>
+  /** New and renewed records, by their ids. */
+  changed: Map<string, BankQuestion>
+  /** The ids of the new ones, by their hashes. */
+  fresh: Map<string | undefined, string>
+  files: StoredFile[]
+  /** Records that a file brought before and no longer has. */
+  dropped: Set<string>
+  now: number
+}
+
+/** What the bank has of a file already. */
+interface Known {
+  former: StoredFile | undefined
+  /** Other files with its signature. */
+  copies: StoredFile[]
+  /** The ids of its questions, where the bank has them. */
+  ids: (string | undefined)[]
+  leftOut: (string | undefined)[]
+}
+
+async function takeFile(
+  { records, changed, fresh, files, dropped, now }: Batch,
+  { questions, source, skipCopies }: FileContent,
+  { former, copies, ids: knownIds, leftOut }: Known,
+): Promise<StoredQuestions> {
+  const formerOwn = new Set(former?.own)
+  const name = former ? former.name : source?.name
+  const ids = new Set<string>()
+  const own = new Set<string>()
+  const keep = (id: string) => {
+    ids.add(id)
+    if (formerOwn.has(id)) own.add(id)
+  }
+  const result = { added: 0, unanswered: 0, dup: 0, same: false }
+
+  const add = (question: ReadQuestion, place: number) => {
+    result.added++
+    if (!question.answer && question.type !== 'tl') result.unanswered++
+    // A moment after the one before it, so that lists keep the order of the file.
+    const record = { ...question, ...(name && { source: name }), id: newId(), addedAt: now + place }
+    changed.set(record.id, record)
+    fresh.set(question.hash, record.id)
+    ids.add(record.id)
+    own.add(record.id)
+  }
+  const meetAgain = async (id: string, question: ReadQuestion) => {
+    result.dup++
+    if (ids.has(id)) return
+    const record = changed.get(id) ?? (await readRecord(records, id))
+    const renewed = record && renew(record, question, formerOwn.has(id))
+    if (renewed) changed.set(id, renewed)
+    keep(id)
+  }
+
+  const copy =
+    source && skipCopies ? await findCopy(records, [...files, ...copies], source, changed) : undefined
+  if (copy) {
+    result.same = true
+    questionsOf(copy).forEach(keep)
+  } else {
+    for (const [k, question] of questions.entries()) {
+      const id = knownIds[k] ?? fresh.get(question.hash)
+      if (id) await meetAgain(id, question)
+      else add(question, k)
+    }
+    for (const id of leftOut) if (id) keep(id)
+  }
+  // A file that shows nothing may be damaged: what it gave before stays.
+  if (!ids.size && former) questionsOf(former).forEach(keep)
+  for (const id of formerOwn) if (!ids.has(id)) dropped.add(id)
+  const shared = [...ids].filter((id) => !own.has(id))
+  if (source) files.push({ ...source, name: former ? former.name : source.name, own: [...own], shared })
+  return result
+}
+
 /**
  * Stores the questions of files and what is known of the files themselves, all or nothing. Questions that a file brought
  * before and no longer has go in the same moment, unless another file has them too or the teacher has worked on them.
@@ -129,81 +207,33 @@ export const storeFiles = (contents: readonly FileContent[]): Promise<StoredQues
   transact('readwrite', async (records, packs, files) => {
     const findId = (hash: string | undefined) => (hash ? records.index('hash').getKey(hash) : undefined)
     const known = await Promise.all(
-      contents.map(({ questions, leftOut, source, skipCopies }) =>
-        Promise.all([
+      contents.map(async ({ questions, leftOut, source, skipCopies }): Promise<Known> => {
+        const [former, copies, ids, others] = await Promise.all([
           source ? files.get(source.path) : undefined,
           source && skipCopies ? files.index('sig').getAll(source.sig) : [],
           Promise.all(questions.map(({ hash }) => findId(hash))),
           Promise.all(leftOut.map(findId)),
-        ]),
-      ),
+        ])
+        return { former, copies, ids, leftOut: others }
+      }),
     )
-    const changed = new Map<string, BankQuestion>()
-    const fresh = new Map<string | undefined, string>()
-    const stored: StoredFile[] = []
-    const dropped = new Set<string>()
-    const results: StoredQuestions[] = []
-    const now = Date.now()
-
-    for (const [i, { questions, source, skipCopies }] of contents.entries()) {
-      const [former, copies, knownIds, leftOut] = known[i]
-      const formerOwn = new Set(former?.own)
-      const ids = new Set<string>()
-      const own = new Set<string>()
-      const keep = (id: string) => {
-        ids.add(id)
-        if (formerOwn.has(id)) own.add(id)
-      }
-      const result = { added: 0, unanswered: 0, dup: 0, same: false }
-      results.push(result)
-
-      const copy =
-        source && skipCopies ? await findCopy(records, [...stored, ...copies], source, changed) : undefined
-      if (copy) {
-        result.same = true
-        questionsOf(copy).forEach(keep)
-      } else {
-        for (const [k, question] of questions.entries()) {
-          const id = knownIds[k] ?? fresh.get(question.hash)
-          if (id) {
-            result.dup++
-            const record = changed.get(id) ?? (await readRecord(records, id))
-            const renewed = record && !ids.has(id) && renew(record, question, formerOwn.has(id))
-            if (renewed) changed.set(id, renewed)
-            keep(id)
-          } else {
-            result.added++
-            if (!question.answer && question.type !== 'tl') result.unanswered++
-            // A moment after the one before it, so that lists keep the order of the file.
-            const name = former ? former.name : source?.name
-            const record = { ...question, ...(name && { source: name }), id: newId(), addedAt: now + k }
-            changed.set(record.id, record)
-            fresh.set(question.hash, record.id)
-            ids.add(record.id)
-            own.add(record.id)
-          }
-        }
-        for (const id of leftOut) if (id) keep(id)
-      }
-      // A file that shows nothing may be damaged: what it gave before stays.
-      if (!ids.size && former) questionsOf(former).forEach(keep)
-      for (const id of formerOwn) if (!ids.has(id)) dropped.add(id)
-      if (source)
-        stored.push({
-          ...source,
-          name: former ? former.name : source.name,
-          own: [...own],
-          shared: [...ids].filter((id) => !own.has(id)),
-        })
+    const batch: Batch = {
+      records,
+      changed: new Map(),
+      fresh: new Map(),
+      files: [],
+      dropped: new Set(),
+      now: Date.now(),
     }
+    const results: StoredQuestions[] = []
+    for (const [i, content] of contents.entries()) results.push(await takeFile(batch, content, known[i]))
 
-    const writes = [
-      write(records, packs, [...changed.values()]),
-      ...stored.map(async (file) => files.put(file)),
-    ]
-    await Promise.all(writes)
+    await Promise.all([
+      write(records, packs, [...batch.changed.values()]),
+      ...batch.files.map((file) => files.put(file)),
+    ])
     const gone: string[] = []
-    for (const id of dropped) {
+    for (const id of batch.dropped) {
       const record = await records.get(id)
       if (record && !hasTeachersWork(record) && !(await files.index('shared').count(id))) gone.push(id)
     }
