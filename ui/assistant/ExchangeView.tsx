@@ -1,3 +1,4 @@
+import { addressed } from '../common/address'
 import { Formula } from '../editor/math/Formula'
 import type { AssistantAction } from './card'
 import type { Exchange } from './conversation'
@@ -17,7 +18,7 @@ export function ExchangeView({ exchange, actions, isNewest, onAct }: ExchangeVie
       <p className="assistant-question">{question}</p>
       {card ? (
         <div className="assistant-answer">
-          <p>{card.text}</p>
+          <p>{addressed(card.text)}</p>
           {card.math && (
             <div className="assistant-math">
               <Formula latex={card.math} display />
@@ -34,7 +35,7 @@ export function ExchangeView({ exchange, actions, isNewest, onAct }: ExchangeVie
           {done?.text && (
             <output className={done.isFailed ? 'assistant-failed' : 'assistant-done'}>{done.text}</output>
           )}
-          {card.tip && <small>{card.tip}</small>}
+          {card.tip && <small>{addressed(card.tip)}</small>}
           {actions.length > 0 && (
             <div className="assistant-acts">
               {actions.map((action, i) => (

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { addressed } from './address'
 import { CancelButton, Dialog } from './Dialog'
 import { createStore, useStore } from './store'
 
@@ -146,7 +147,7 @@ export function Questions() {
         ))
         .reverse()}
     >
-      <p className="question-text">{text}</p>
+      <p className="question-text">{addressed(text)}</p>
     </Dialog>
   )
 }

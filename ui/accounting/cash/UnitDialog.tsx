@@ -13,6 +13,7 @@ export function UnitDialog({ unit, onChange, onClose }: UnitDialogProps) {
   const [typed, setTyped] = useState(unit)
   return (
     <Dialog
+      className="cash-unit"
       title="Đơn vị"
       width={460}
       onClose={onClose}
