@@ -40,46 +40,32 @@ function shading(
   return `<polygon points="${corners.join(' ')}" fill-opacity="0.16"/>`
 }
 
-/** A graph as textbooks print it: axes with arrows, the curve, and dashed lines from its extrema to the axes. */
-export function renderGraphSvg(model: GraphModel, widthMm = model.widthMm ?? 85): string {
-  const { xmin, xmax, ymin, ymax, holes = [], axes = ['x', 'y'] } = model
-  if (!(xmax > xmin && ymax > ymin)) throw new Error('Khung nhìn của đồ thị không hợp lệ.')
-  const plane = planeOf(model)
-  const { px, py, height } = plane
-  const f = realOrNaN(compile(parseExpression(model.expr)))
-  const g = model.expr2 ? realOrNaN(compile(parseExpression(model.expr2))) : null
-  // An axis outside the window is drawn at its border.
-  const origin: Point = [
-    Math.min(Math.max(px(0), 12), WIDTH - 14),
-    Math.min(Math.max(py(0), 14), height - 12),
-  ]
-  const [x0, y0] = origin
+/** Dots on the curve, dashed lines from them to the axes, and their coordinates there. */
+function markLines(
+  { marks, xmin, xmax, ymin, ymax }: GraphModel,
+  f: RealFunction,
+  { px, py }: Plane,
+  [x0, y0]: Point,
+  labels: GraphLabels,
+): string {
   let lines = ''
-  if (model.shade) lines += shading(f, g ?? (() => 0), model.shade, plane)
-  lines += svgArrow(0, y0, WIDTH - 1, y0, AXIS) + svgArrow(x0, height, x0, 1, AXIS)
-
-  const pieces = curvePieces(f, model, plane)
-  const second = g ? curvePieces(g, model, plane) : []
-  const labels = new GraphLabels(plane, origin, [...pieces, ...second].flat())
-  labels.write(axes[0], [
-    [WIDTH - 9, y0 + 12],
-    [WIDTH - 9, y0 - 10],
-  ])
-  labels.write(axes[1], [
-    [x0 - 13, 8],
-    [x0 + 7, 8],
-  ])
-
-  for (const { x, y } of model.marks) {
+  for (const { x, y } of marks) {
     if (!inside(x, xmin, xmax) || !inside(y, ymin, ymax)) continue
     if (x && y) lines += svgLine(px(x), py(y), px(x), y0, THIN) + svgLine(px(x), py(y), x0, py(y), THIN)
     lines += `<circle cx="${svgNumber(px(x))}" cy="${svgNumber(py(y))}" r="2"/>`
     if (x) labels.onX(x, { above: y < 0 })
     // A level line, or the curve itself, crosses the axis at this height.
-    const crossed = !x || model.marks.some((other) => other.y === y && other.x * x < 0)
+    const crossed = !x || marks.some((other) => other.y === y && other.x * x < 0)
     const falls = f(x + (xmax - xmin) / 50) < y
     if (y) labels.onY(y, { right: x < 0, beside: crossed ? (falls ? 1 : -1) : 0 })
   }
+  return lines
+}
+
+function asymptoteLines(model: GraphModel, plane: Plane, labels: GraphLabels): string {
+  const { xmin, xmax, ymin, ymax } = model
+  const { px, py, height } = plane
+  let lines = ''
   for (const x of model.vAsym) {
     if (!inside(x, xmin, xmax) || !x) continue
     lines += svgLine(px(x), 0, px(x), height, ASYMPTOTE)
@@ -97,33 +83,73 @@ export function renderGraphSvg(model: GraphModel, widthMm = model.widthMm ?? 85)
       lines += svgLine(x1, y1, x2, y2, ASYMPTOTE)
     }
   }
-  // Without any number an axis would have no scale.
-  if (!model.marks.some(({ x }) => x) && !model.vAsym.some((x) => x) && inside(1, xmin, xmax)) {
+  return lines
+}
+
+/** Without any number an axis would have no scale. */
+function unitTicks(model: GraphModel, { px, py }: Plane, [x0, y0]: Point, labels: GraphLabels): string {
+  const { marks, vAsym, hAsym, xmin, xmax, ymin, ymax } = model
+  let lines = ''
+  if (!marks.some(({ x }) => x) && !vAsym.some((x) => x) && inside(1, xmin, xmax)) {
     lines += svgLine(px(1), y0 - 2.5, px(1), y0 + 2.5, AXIS)
     labels.onX(1)
   }
-  if (!model.marks.some(({ y }) => y) && !model.hAsym.some((y) => y) && inside(1, ymin, ymax)) {
+  if (!marks.some(({ y }) => y) && !hAsym.some((y) => y) && inside(1, ymin, ymax)) {
     lines += svgLine(x0 - 2.5, py(1), x0 + 2.5, py(1), AXIS)
     labels.onY(1)
   }
+  return lines
+}
+
+/** A graph as textbooks print it: axes with arrows, the curve, and dashed lines from its extrema to the axes. */
+export function renderGraphSvg(model: GraphModel, widthMm = model.widthMm ?? 85): string {
+  const { xmin, xmax, ymin, ymax, holes = [], axes = ['x', 'y'] } = model
+  if (!(xmax > xmin && ymax > ymin)) throw new Error('Khung nhìn của đồ thị không hợp lệ.')
+  const plane = planeOf(model)
+  const { px, py, height } = plane
+  const f = realOrNaN(compile(parseExpression(model.expr)))
+  const g = model.expr2 ? realOrNaN(compile(parseExpression(model.expr2))) : null
+  // An axis outside the window is drawn at its border.
+  const origin: Point = [
+    Math.min(Math.max(px(0), 12), WIDTH - 14),
+    Math.min(Math.max(py(0), 14), height - 12),
+  ]
+  const [x0, y0] = origin
+  const pieces = curvePieces(f, model, plane)
+  const second = g ? curvePieces(g, model, plane) : []
+  // Each text takes a place that is still free: the order matters.
+  const labels = new GraphLabels(plane, origin, [...pieces, ...second].flat())
+  labels.write(axes[0], [
+    [WIDTH - 9, y0 + 12],
+    [WIDTH - 9, y0 - 10],
+  ])
+  labels.write(axes[1], [
+    [x0 - 13, 8],
+    [x0 + 7, 8],
+  ])
+  const lines = [
+    model.shade ? shading(f, g ?? (() => 0), model.shade, plane) : '',
+    svgArrow(0, y0, WIDTH - 1, y0, AXIS) + svgArrow(x0, height, x0, 1, AXIS),
+    markLines(model, f, plane, origin, labels),
+    asymptoteLines(model, plane, labels),
+    unitTicks(model, plane, origin, labels),
+    ...[...pieces, ...second].map((piece) => svgPath(pathOf(piece), CURVE)),
+  ]
   labels.write('O', [
     [x0 - 13, y0 + 10],
     [x0 + 4, y0 + 10],
     [x0 - 13, y0 - 9],
     [x0 + 4, y0 - 9],
   ])
-
-  const curves = [...pieces, ...second].map((piece) => svgPath(pathOf(piece), CURVE)).join('')
   const rings = holes
     .filter(({ x, y }) => inside(x, xmin, xmax) && inside(y, ymin, ymax))
     .map(
       ({ x, y }) =>
         `<circle cx="${svgNumber(px(x))}" cy="${svgNumber(py(y))}" r="2.6" fill="#fff" stroke="currentColor"/>`,
     )
-    .join('')
   const label = model.label ? curveLabel(pieces, model.label) : ''
   return svgDocument(
     { width: WIDTH, height, widthMm, className: 'graph-svg' },
-    lines + curves + rings + labels.text + label,
+    [...lines, ...rings, labels.text, label].join(''),
   )
 }

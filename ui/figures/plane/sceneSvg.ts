@@ -68,12 +68,68 @@ const rimOf =
   ({ centre, through }: SceneModel['circles'][number]): Spot[] =>
     arcSpots(at(centre), distance(at(centre), at(through)), 0, 2 * Math.PI)
 
+/** What is drawn on, and where the points stand on it by their names. */
+interface Sheet {
+  canvas: Canvas
+  at: (name: string) => Spot
+}
+
+function drawCircle({ canvas, at }: Sheet, { centre, through, half }: SceneModel['circles'][number]): void {
+  const [mid, radius] = [at(centre), distance(at(centre), at(through))]
+  if (!half) {
+    canvas.circle(mid, radius)
+    return
+  }
+  const [a, b] = half.map(at)
+  const from = Math.atan2(a[1] - mid[1], a[0] - mid[0])
+  canvas.line(arcSpots(mid, radius, from, from + (a[0] < b[0] ? Math.PI : -Math.PI)))
+}
+
+function drawRightAngle({ canvas, at }: Sheet, angle: readonly string[]): void {
+  const [a, corner, b] = angle.map(at)
+  const side = Math.min(SQUARE, distance(a, corner) / 3, distance(b, corner) / 3)
+  const [u, v] = [a, b].map((arm) => unit(minus(arm, corner)))
+  canvas.line([plus(corner, u, side), plus(plus(corner, u, side), v, side), plus(corner, v, side)], THIN)
+}
+
+function drawAngle({ canvas, at }: Sheet, { of, arcs }: SceneModel['angles'][number]): void {
+  const [a, corner, b] = of.map(at)
+  const from = Math.atan2(a[1] - corner[1], a[0] - corner[0])
+  for (let k = 0; k < Math.min(arcs, 5); k++)
+    canvas.line(arcSpots(corner, ARC + k * 3, from, from + turnOf([a, corner, b])), THIN)
+}
+
+/** Strokes across a side: equal ones have as many. */
+function drawStrokes({ canvas, at }: Sheet, side: readonly string[], count: number): void {
+  const [a, b] = side.map(at)
+  const way = unit(minus(b, a))
+  const across = turned(way, 1.25)
+  for (let k = 0; k < count; k++) {
+    const spot = plus(middle([a, b]), way, (k - (count - 1) / 2) * 3.5)
+    canvas.line([plus(spot, across, 5), plus(spot, across, -5)], THIN)
+  }
+}
+
+function writeAngle({ canvas, at }: Sheet, { of, arcs, text }: SceneModel['angles'][number]): void {
+  if (!text) return
+  const [a, corner, b] = of.map(at)
+  const turn = turnOf([a, corner, b])
+  // Beside a line that halves the angle there may still be room.
+  const spots = [13, 17, 22, 28, 35, 43].flatMap((away) =>
+    [0.5, 0.25, 0.75].map((part) =>
+      plus(corner, turned(unit(minus(a, corner)), turn * part), away + (arcs && ARC)),
+    ),
+  )
+  canvas.write(text, spots)
+}
+
 export function renderScene(model: SceneModel): string {
   const { points, areas = [], lines, dashes = [], circles, rightAngles, angles, equal, lengths } = model
   const paper = paperOf(model)
   const spots = new Map(points.map(({ name, x, y }) => [name, paper([x, y])]))
   const at = (name: string) => spots.get(name)!
   const canvas = new Canvas()
+  const sheet = { canvas, at }
   const reach = [...points.map(({ name }) => at(name)), ...circles.flatMap(rimOf(at))]
   const named = points.filter(({ hidden }) => !hidden).map(({ name }) => ({ name, at: at(name) }))
   const centre = middle(named.map((point) => point.at))
@@ -83,58 +139,18 @@ export function renderScene(model: SceneModel): string {
   for (const corners of areas) canvas.area(polyline(corners.map(at)), 0.1)
   for (const ends of lines) canvas.line(ends.map(at))
   for (const ends of dashes) canvas.line(ends.map(at), DASHED)
-  for (const circle of circles) {
-    const [mid, radius] = [at(circle.centre), distance(at(circle.centre), at(circle.through))]
-    if (!circle.half) {
-      canvas.circle(mid, radius)
-      continue
-    }
-    const [a, b] = circle.half.map(at)
-    const from = Math.atan2(a[1] - mid[1], a[0] - mid[0])
-    canvas.line(arcSpots(mid, radius, from, from + (a[0] < b[0] ? Math.PI : -Math.PI)))
-  }
+  for (const circle of circles) drawCircle(sheet, circle)
 
   // Points that no crossing shows get a dot; the small letter of a line or ray only stands at its end.
   for (const { name, at: spot } of named)
     if (/^[A-Z]/.test(name) && canvas.linesAt(spot) < 2) canvas.dot(spot)
 
-  for (const angle of rightAngles) {
-    const [a, corner, b] = angle.map(at)
-    const side = Math.min(SQUARE, distance(a, corner) / 3, distance(b, corner) / 3)
-    const [u, v] = [a, b].map((arm) => unit(minus(arm, corner)))
-    canvas.line([plus(corner, u, side), plus(plus(corner, u, side), v, side), plus(corner, v, side)], THIN)
-  }
-  for (const { of, arcs } of angles) {
-    const [a, corner, b] = of.map(at)
-    const from = Math.atan2(a[1] - corner[1], a[0] - corner[0])
-    for (let k = 0; k < Math.min(arcs, 5); k++)
-      canvas.line(arcSpots(corner, ARC + k * 3, from, from + turnOf([a, corner, b])), THIN)
-  }
-  for (const [i, group] of equal.entries())
-    for (const side of group) {
-      const [a, b] = side.map(at)
-      const way = unit(minus(b, a))
-      const across = turned(way, 1.25)
-      const count = (i % 3) + 1
-      for (let k = 0; k < count; k++) {
-        const spot = plus(middle([a, b]), way, (k - (count - 1) / 2) * 3.5)
-        canvas.line([plus(spot, across, 5), plus(spot, across, -5)], THIN)
-      }
-    }
+  for (const angle of rightAngles) drawRightAngle(sheet, angle)
+  for (const angle of angles) drawAngle(sheet, angle)
+  for (const [i, sides] of equal.entries()) for (const side of sides) drawStrokes(sheet, side, (i % 3) + 1)
+  for (const angle of angles) writeAngle(sheet, angle)
 
-  for (const { of, arcs, text } of angles) {
-    if (!text) continue
-    const [a, corner, b] = of.map(at)
-    const turn = turnOf([a, corner, b])
-    // Beside a line that halves the angle there may still be room.
-    const spots = [13, 17, 22, 28, 35, 43].flatMap((away) =>
-      [0.5, 0.25, 0.75].map((part) =>
-        plus(corner, turned(unit(minus(a, corner)), turn * part), away + (arcs && ARC)),
-      ),
-    )
-    canvas.write(text, spots)
-  }
-  for (const { of, text } of lengths) {
+  const writeLength = ({ of, text }: SceneModel['lengths'][number]) => {
     let [a, b] = of.map(at)
     const latex = amountLatex(text)
     const isOut = dot(acrossWay(minus(b, a)), minus(middle([a, b]), centre)) > 0
@@ -142,7 +158,7 @@ export function renderScene(model: SceneModel): string {
     if (isDivided) {
       // Beside the line itself the length would read as that of a part; inside the figure it would be in the way.
       const across = plus([0, 0], unit(acrossWay(minus(b, a))), isOut ? 1 : -1)
-      if (reach.some((spot) => dot(minus(spot, a), across) > 1)) continue
+      if (reach.some((spot) => dot(minus(spot, a), across) > 1)) return
       ;[a, b] = [a, b].map((end) => plus(end, across, MEASURE))
       for (const end of [a, b]) canvas.line([plus(end, across, -4), plus(end, across, 4)], THIN)
       canvas.line([a, b], THIN)
@@ -152,6 +168,7 @@ export function renderScene(model: SceneModel): string {
     )
     canvas.write(latex, spots)
   }
+  for (const side of lengths) writeLength(side)
 
   // Around a numbered crossing a name stands farther out than the numbers.
   const isNumbered = (name: string) => angles.some(({ of, arcs }) => of[1] === name && !arcs)

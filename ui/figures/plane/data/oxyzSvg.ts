@@ -61,6 +61,72 @@ function reached({ points, vectors, spheres }: OxyzModel): Vector[] {
   ]
 }
 
+/** What is drawn on, and where a point of space falls on it. */
+interface Sheet {
+  canvas: Canvas
+  at: (point: Vector) => Spot
+}
+
+function drawPlane({ canvas, at }: Sheet, { corners }: Piece, name: string): void {
+  const outline = [...corners, corners[0]].map(at)
+  canvas.area(polyline(outline), 0.1, true)
+  canvas.line(outline, THIN)
+  const [corner, next] = outline
+  canvas.write(
+    name,
+    [0.16, 0.84].map((part) => besideLine([corner, next], part, 1, name)),
+  )
+}
+
+/** An axis between its ends; `hidden` is how far a plane lies over its beginning. */
+function drawAxis({ canvas, at }: Sheet, i: number, [from, to]: Vector[], hidden: number): void {
+  const { name, way } = AXES[i]
+  if (hidden) canvas.line([at(ORIGIN), at(scaled(way, hidden))], DASHED)
+  if (length(from)) canvas.line([at(from), at(ORIGIN)], THIN)
+  canvas.arrow(at(scaled(way, hidden)), at(to), THIN)
+  const [x, y] = at(to)
+  const beside: Spot[] = i === 1 ? [[x - 4, y + 13]] : [[x - 12, y + 2]]
+  canvas.write(name, beside, { size: NAME_SIZE - 2 })
+}
+
+/** A sphere with its level great circle, dashed behind. */
+function drawSphere({ canvas, at }: Sheet, { centre, radius }: OxyzModel['spheres'][number], scale: number) {
+  canvas.circle(at(centre), radius * scale)
+  const rim = Array.from({ length: 73 }, (_, k): Vector => {
+    const angle = TURN + Math.PI / 2 + (k * Math.PI) / 36
+    return plus(centre, [Math.cos(angle), Math.sin(angle), 0], radius)
+  })
+  const isFront = (point: Vector) => dot(minus(point, centre), TOWARDS) >= -1e-9
+  canvas.line(rim.filter((point, k) => !isFront(point) || k === 0 || k === 36).map(at), DASHED)
+  canvas.line(rim.filter((point, k) => k >= 36 && (isFront(point) || k === 36)).map(at), THIN)
+}
+
+/** The way to a point along the axes, with its coordinates. */
+function drawWay({ canvas, at }: Sheet, [x, y, z]: Vector, isOnly: boolean): void {
+  const foot: Vector = [x, y, 0]
+  const end: Vector = [x, y, z]
+  const steps: [Vector, Vector][] = [
+    [[x, 0, 0], foot],
+    [[0, y, 0], foot],
+    [foot, end],
+  ]
+  if (isOnly) steps.push([ORIGIN, foot], [[0, 0, z], end])
+  for (const [from, to] of steps) if (length(minus(to, from)) > 1e-9) canvas.line([at(from), at(to)], DASHED)
+  for (const [i, value] of end.entries()) {
+    if (!value || (i === 2 && (x || y) && !isOnly)) continue
+    const [left, top] = at(scaled(AXES[i].way, value))
+    const spots: Spot[] = [-12, 12].map((away) => (i === 1 ? [left, top - away] : [left + away, top]))
+    canvas.write(numToLatex(value), spots)
+  }
+}
+
+/** Writes a name at one of these parts of a stretch, on either side. */
+const writeBeside = (canvas: Canvas, stretch: Spot[], name: string, parts: readonly number[]) =>
+  canvas.write(
+    name,
+    parts.flatMap((part) => [1, -1].map((side) => besideLine(stretch, part, side, name))),
+  )
+
 export function renderOxyz(model: OxyzModel): string {
   const { points, vectors, planes, spheres, lines, sides, widthMm } = model
   const told = reached(model)
@@ -87,76 +153,13 @@ export function renderOxyz(model: OxyzModel): string {
   }
 
   const canvas = new Canvas()
-  for (const [i, piece] of pieces.entries()) {
-    const corners = [...piece.corners, piece.corners[0]].map(at)
-    canvas.area(polyline(corners), 0.1, true)
-    canvas.line(corners, THIN)
-    const [corner, next] = corners
-    canvas.write(
-      planes[i].name,
-      [0.16, 0.84].map((part) => besideLine([corner, next], part, 1, planes[i].name)),
-    )
-  }
-  for (const [i, [from, to]] of ends.entries()) {
-    // A plane hides the beginning of the axes that it cuts.
-    const hidden = cuts.map((cut) => cut[i]).reduce((far, cut) => Math.max(far, cut), 0)
-    if (hidden) canvas.line([at(ORIGIN), at(scaled(AXES[i].way, hidden))], DASHED)
-    if (length(from)) canvas.line([at(from), at(ORIGIN)], THIN)
-    canvas.arrow(at(scaled(AXES[i].way, hidden)), at(to), THIN)
-    const [x, y] = at(to)
-    const beside: Spot[] = i === 1 ? [[x - 4, y + 13]] : [[x - 12, y + 2]]
-    canvas.write(AXES[i].name, beside, { size: NAME_SIZE - 2 })
-  }
-
-  for (const { centre, radius } of spheres) {
-    canvas.circle(at(centre), radius * scale)
-    const rim = Array.from({ length: 73 }, (_, k): Vector => {
-      const angle = TURN + Math.PI / 2 + (k * Math.PI) / 36
-      return plus(centre, [Math.cos(angle), Math.sin(angle), 0], radius)
-    })
-    const isFront = (point: Vector) => dot(minus(point, centre), TOWARDS) >= -1e-9
-    canvas.line(rim.filter((point, k) => !isFront(point) || k === 0 || k === 36).map(at), DASHED)
-    canvas.line(rim.filter((point, k) => k >= 36 && (isFront(point) || k === 36)).map(at), THIN)
-  }
-
-  // The way to a point along the axes, where there is room for it.
+  const sheet = { canvas, at }
+  for (const [i, piece] of pieces.entries()) drawPlane(sheet, piece, planes[i].name)
+  for (const [i, axis] of ends.entries()) drawAxis(sheet, i, axis, Math.max(0, ...cuts.map((cut) => cut[i])))
+  for (const sphere of spheres) drawSphere(sheet, sphere, scale)
+  // Among more points there is no room.
   if (points.length <= 3 && !spheres.length)
-    for (const {
-      at: [x, y, z],
-    } of points) {
-      const foot: Vector = [x, y, 0]
-      const steps: [Vector, Vector][] = [
-        [[x, 0, 0], foot],
-        [[0, y, 0], foot],
-        [foot, [x, y, z]],
-        ...(points.length === 1
-          ? ([
-              [ORIGIN, foot],
-              [
-                [0, 0, z],
-                [x, y, z],
-              ],
-            ] as [Vector, Vector][])
-          : []),
-      ]
-      for (const [from, to] of steps)
-        if (length(minus(to, from)) > 1e-9) canvas.line([at(from), at(to)], DASHED)
-      for (const [i, value] of [x, y, z].entries()) {
-        const tick = scaled(AXES[i].way, value)
-        const [left, top] = at(tick)
-        const spots: Spot[] =
-          i === 1
-            ? [
-                [left, top + 12],
-                [left, top - 12],
-              ]
-            : [
-                [left - 12, top],
-                [left + 12, top],
-              ]
-        if (value && !(i === 2 && (x || y) && points.length > 1)) canvas.write(numToLatex(value), spots)
-      }
-    }
+    for (const { at: point } of points) drawWay(sheet, point, points.length === 1)
   for (const [a, b] of sides)
     canvas.line([a, b].map((name) => at(points.find((point) => point.name === name)!.at)))
   for (const { name, at: from, way } of lines) {
@@ -164,18 +167,12 @@ export function renderOxyz(model: OxyzModel): string {
     const reachOut = scaled(unit(way), reach * 1.1)
     const stretch = [minus(nearest, reachOut), plus(nearest, reachOut)].map(at)
     canvas.line(stretch)
-    canvas.write(
-      name,
-      [0.93, 0.07].flatMap((part) => [1, -1].map((side) => besideLine(stretch, part, side, name))),
-    )
+    writeBeside(canvas, stretch, name, [0.93, 0.07])
   }
   for (const { name, from, to } of vectors) {
     const stretch = [at(from), at(to)]
     canvas.arrow(stretch[0], stretch[1], LINE)
-    canvas.write(
-      name,
-      [0.5, 0.65, 0.35].flatMap((part) => [1, -1].map((side) => besideLine(stretch, part, side, name))),
-    )
+    writeBeside(canvas, stretch, name, [0.5, 0.65, 0.35])
   }
   for (const { at: point } of points) canvas.dot(at(point))
   canvas.label([
