@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react'
 import { lostWatcher } from '../assistant/lost'
-import { addressed } from '../common/address'
 import { IconButton } from '../common/IconButton'
 import { view } from './commands/view'
 import { useApp } from './context'
@@ -40,7 +39,7 @@ export function AssistantOffer() {
   if (!text) return null
   return (
     <output className="assistant-offer">
-      {addressed(text)}
+      {text}
       <button
         type="button"
         onClick={() => {

@@ -2,7 +2,6 @@ import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { bankClear, bankPut } from '../bank/bank'
 import type { BankQuestion } from '../bank/record'
-import { confirmDiscardChanges } from './documents'
 import { showProgram } from './testProgram'
 
 const soon = vi.waitFor
@@ -48,17 +47,4 @@ test('with the keyboard alone: a table, an answer, a paper out of the bank', asy
   expect(document.querySelector('.notice')?.textContent).toContain('Đã chèn 3 câu')
   await soon(() => expect(app.editor.isFocused).toBe(true))
   await bankClear()
-})
-
-test('a student is spoken to as one', async () => {
-  const app = showProgram('sinhvien')
-  await soon(() => expect(app.state.get().screens).toHaveLength(1))
-  app.state.set({ screens: [], changed: true })
-  await userEvent.keyboard('{F2}')
-  await page.getByPlaceholder('Em cần làm gì?').fill('chép hộ bài')
-  await userEvent.keyboard('{Enter}')
-  await expect.element(page.getByText('Mình chưa rõ em cần việc gì.')).toBeVisible()
-  confirmDiscardChanges(app)
-  await expect.element(page.getByText('Em có muốn lưu thay đổi trước không?')).toBeVisible()
-  await userEvent.keyboard('{Escape}')
 })

@@ -2,7 +2,6 @@ import { Editor, type Extensions } from '@tiptap/core'
 import { redoDepth, undoDepth } from '@tiptap/pm/history'
 import type { Node } from '@tiptap/pm/model'
 import { EditorState, Plugin } from '@tiptap/pm/state'
-import { speakToPupil } from '../common/address'
 import { tell } from '../common/ask'
 import { isDocumentOnTop, whileOnTop } from '../common/layers'
 import { createStore } from '../common/store'
@@ -18,7 +17,7 @@ import { readWatermark } from '../editor/page/watermark'
 import { BankChip } from '../editor/questions/bankChip'
 import { answerCover } from '../live/cards/answerCover'
 import { emptyLiveBoardData } from '../live/ink/boardData'
-import { getRole, isPupil, roleFeatures } from '../shell/roles'
+import { getRole, roleFeatures } from '../shell/roles'
 import { readPastedWord } from '../word/read/pastedWord'
 import type { App, AppState } from './app'
 import { NEW_NAME } from './documents'
@@ -90,7 +89,6 @@ function createEditor(
 /** The program with an empty document; the editor is mounted by the page that shows it. */
 export function createApp(): App {
   const state = createStore<AppState>(newState())
-  speakToPupil(isPupil(state.get().role))
   const document = documentExtensions({
     placeholder: 'Gõ nội dung ở đây…',
     onPages: (pageTops) => state.set({ pageTops, pagesKnown: true }),

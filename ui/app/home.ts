@@ -1,8 +1,7 @@
-import { speakToPupil } from '../common/address'
 import { notify } from '../common/notice'
 import { OFFICE_PAGE, THESIS_PAGE } from '../editor/document/types'
 import type { ThesisTemplate } from '../latex/templates/theses'
-import { isPupil, type RoleId, type SchoolLevel } from '../shell/roles'
+import type { RoleId, SchoolLevel } from '../shell/roles'
 import { writeSetting } from '../shell/settings'
 import { type App, openScreen } from './app'
 import { loadEmptyDocument, openHtmlAsDocument } from './documents'
@@ -22,7 +21,6 @@ export function showHome(app: App): void {
 export function chooseRole(app: App, role: RoleId, level: SchoolLevel): void {
   writeSetting('qor.role', role)
   writeSetting('qor.level', level)
-  speakToPupil(isPupil(role))
   app.state.set({ role, tab: 'home' })
   // What is offered beside the text depends on the role.
   app.editor.commands.setTextSelection(app.editor.state.selection)

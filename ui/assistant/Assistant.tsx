@@ -1,5 +1,4 @@
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react'
-import { addressed } from '../common/address'
 import { Dialog } from '../common/Dialog'
 import { notify } from '../common/notice'
 import { useStore } from '../common/store'
@@ -98,8 +97,7 @@ export default function Assistant({ context, question = '', exec, onLeave, onClo
       <div ref={talk} className="assistant-talk" aria-live="polite">
         {!newest && (
           <p className="hint">
-            {addressed('Thầy/cô')} cần gì cứ nói tự nhiên, có dấu hay không dấu đều được: hỏi cách làm, tìm
-            nút, giải toán
+            Thầy/cô cần gì cứ nói tự nhiên, có dấu hay không dấu đều được: hỏi cách làm, tìm nút, giải toán
             {feat.bank && ', bốc câu từ Kho đề'}.
           </p>
         )}
@@ -129,8 +127,8 @@ export default function Assistant({ context, question = '', exec, onLeave, onClo
         <input
           ref={input}
           data-autofocus
-          aria-label={addressed('Thầy/cô cần làm gì?')}
-          placeholder={addressed('Thầy/cô cần làm gì?')}
+          aria-label="Thầy/cô cần làm gì?"
+          placeholder="Thầy/cô cần làm gì?"
           autoComplete="off"
           maxLength={LONGEST}
           value={text}
@@ -150,7 +148,7 @@ export default function Assistant({ context, question = '', exec, onLeave, onClo
             setOffering(target.checked)
           }}
         />
-        {addressed('Tự hỏi khi thấy thầy/cô loay hoay tìm nút')}
+        Tự hỏi khi thấy thầy/cô loay hoay tìm nút
       </label>
     </Dialog>
   )

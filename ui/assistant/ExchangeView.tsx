@@ -1,4 +1,3 @@
-import { addressed } from '../common/address'
 import { Formula } from '../editor/math/Formula'
 import type { AssistantAction } from './card'
 import type { Exchange } from './conversation'
@@ -18,7 +17,7 @@ export function ExchangeView({ exchange, actions, isNewest, onAct }: ExchangeVie
       <p className="assistant-question">{question}</p>
       {card ? (
         <div className="assistant-answer">
-          <p>{addressed(card.text)}</p>
+          <p>{card.text}</p>
           {card.math && (
             <div className="assistant-math">
               <Formula latex={card.math} display />
@@ -35,7 +34,7 @@ export function ExchangeView({ exchange, actions, isNewest, onAct }: ExchangeVie
           {done?.text && (
             <output className={done.isFailed ? 'assistant-failed' : 'assistant-done'}>{done.text}</output>
           )}
-          {card.tip && <small>{addressed(card.tip)}</small>}
+          {card.tip && <small>{card.tip}</small>}
           {actions.length > 0 && (
             <div className="assistant-acts">
               {actions.map((action, i) => (

@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { addressed } from './address'
 import { CancelButton, Dialog } from './Dialog'
 import { createStore, useStore } from './store'
 
@@ -147,7 +146,7 @@ export function Questions() {
         ))
         .reverse()}
     >
-      <p className="question-text">{addressed(text)}</p>
+      <p className="question-text">{text}</p>
     </Dialog>
   )
 }

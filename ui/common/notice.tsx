@@ -1,4 +1,3 @@
-import { addressed } from './address'
 import { finishBeforeClosing } from './making'
 import { createStore, useStore } from './store'
 
@@ -10,8 +9,7 @@ const notice = createStore({ text: '' })
 let timer = 0
 
 /** A short word to the user, or a longer one while some work goes on; a newer one takes its place and its time. */
-export function notify(said: string, work?: Promise<unknown>): void {
-  const text = addressed(said)
+export function notify(text: string, work?: Promise<unknown>): void {
   clearTimeout(timer)
   notice.set({ text })
   const leave = () => {

@@ -66,8 +66,6 @@ export const getLevel = (): SchoolLevel => (readSetting('qor.level') === 'thcs' 
 export const roleFeatures = (role: string | null): FeatureFlags =>
   (ROLES.find((r) => r.id === role) ?? ROLES[0]).features
 
-export const isPupil = (role: RoleId | null): boolean => role === 'hocsinh' || role === 'sinhvien'
-
 /** The grades a role works with; null means no restriction. */
 export function gradesForRole(role: string | null): readonly number[] | null {
   if (role === 'hocsinh') return [6, 7, 8, 9, 10, 11, 12]
