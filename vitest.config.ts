@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import react from '@vitejs/plugin-react'
 import { playwright } from '@vitest/browser-playwright'
+import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { BaseSequencer, type TestSpecification } from 'vitest/node'
 import { BROWSER } from './tests/browser.ts'
@@ -35,6 +36,14 @@ const PLAIN = readdirSync('ui', { recursive: true, encoding: 'utf8' })
   .map((path) => `ui/${path.replaceAll('\\', '/')}`)
   .filter((path) => !LEAVES_TRACES.test(readFileSync(path, 'utf8')))
 
+/** Vitest passes `isolate` of a single browser on to its project, but not to what opens the pages. */
+const sharedPages: Plugin = {
+  name: 'shared-pages',
+  configureVitest: ({ project: { config } }) => {
+    config.browser.isolate = config.isolate
+  },
+}
+
 /** The shell is tested in Node, the user interface in a real browser: its parsers, canvas and databases are the ones users have. */
 export default defineConfig({
   test: {
@@ -56,7 +65,7 @@ export default defineConfig({
         },
       },
       {
-        plugins: [react()],
+        plugins: [react(), sharedPages],
         test: {
           ...PATIENCE,
           name: 'page',
