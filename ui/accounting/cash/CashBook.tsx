@@ -9,6 +9,7 @@ import { newId } from '../../common/newId'
 import { notify } from '../../common/notice'
 import { parseNumber } from '../../common/numbers'
 import { reasonOf } from '../../common/reason'
+import { useNewDay } from '../../common/useNewDay'
 import { phrasePattern } from '../../common/vietnamese'
 import { buildXlsx } from '../../common/workbook/buildXlsx'
 import type { EditorHtml } from '../../editor/document/types'
@@ -63,6 +64,9 @@ export default function CashBook({ onDocument, onClose }: CashBookProps) {
   const [period, setPeriod] = useState<Period>({ kind: 'thang', month: todayIso().slice(0, 7) })
   const [search, setSearch] = useState('')
   const [draft, setDraft] = useState(freshDraft)
+  useNewDay((today, before) =>
+    setDraft((now) => (!now.id && now.date === before ? { ...now, date: today } : now)),
+  )
   const [isSaving, setSaving] = useState(false)
   const [writtenId, setWrittenId] = useState<string>()
   const [unit, setUnit] = useState(readUnit)

@@ -2,6 +2,7 @@ import { type KeyboardEvent, useMemo, useState } from 'react'
 import { agree } from '../../common/ask'
 import { formatDateVn, todayIso } from '../../common/dates'
 import { Icon } from '../../common/Icon'
+import { useNewDay } from '../../common/useNewDay'
 import { dayBeside, lessonOf, markAttendance } from '../book/attendance'
 import { editBook } from '../book/classBook'
 import { classSizes } from '../book/pupils'
@@ -29,6 +30,7 @@ export function Attendance({ cls, pupils }: PanelProps) {
   const book = useBook()
   const { showClass } = useClassScreen()
   const [date, setDate] = useState(todayIso)
+  useNewDay((today, before) => setDate((shown) => (shown === before ? today : shown)))
   const lesson = lessonOf(book, cls.id, date)
   const sizeOf = classSizes(book)
   const marks = pupils.map(({ id }) => absence(lesson, id))

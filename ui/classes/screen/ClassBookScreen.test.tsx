@@ -208,6 +208,22 @@ test('attendance takes one click for an absent pupil; fees take one letter', asy
   expect(classes[0].cols.map(({ name }) => name)).toEqual(['Tháng 8', 'Tháng 9'])
 })
 
+test('attendance that was left open overnight is taken for the new day', async () => {
+  vi.useFakeTimers({ toFake: ['Date', 'setInterval'], now: new Date('2026-10-05T17:00') })
+  try {
+    await tab('Điểm danh')
+    const day = page.getByLabelText('Ngày điểm danh')
+    await expect.element(day).toHaveValue('2026-10-05')
+    vi.advanceTimersByTime(15 * 3600_000)
+    await expect.element(day).toHaveValue('2026-10-06')
+    await page.getByTitle('Ngày trước').click()
+    vi.advanceTimersByTime(24 * 3600_000)
+    await expect.element(day).toHaveValue('2026-10-05')
+  } finally {
+    vi.useRealTimers()
+  }
+})
+
 test("what is typed into a row that was sought doesn't take it away", async () => {
   await page.getByLabelText('Tìm học sinh').fill('bé')
   await userEvent.keyboard('{Enter}Phan Hùng')
