@@ -37,6 +37,9 @@ test('the assistant finds what is meant, with or without marks, in short forms a
     'lỡ tay xoá mất chữ': 'undo',
     'viết biên bản họp': 'forms',
     'chia nhóm': 'students',
+    'chuyển lớp 11a1 lên lớp 12': 'students',
+    'sao chép đề sang usb': 'saveAs',
+    'mở bài hôm qua': 'open',
     'chia đội thi đua': 'groups',
     'máy tính cầm tay': 'live',
   }

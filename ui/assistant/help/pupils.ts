@@ -24,6 +24,15 @@ export const PUPILS: readonly HelpTopic[] = [
   },
   {
     command: 'students',
+    title: 'Chuyển lớp, lên lớp trên',
+    names: ['chuyển học sinh sang lớp khác', 'học sinh chuyển lớp', 'lên lớp 12', 'lớp cho năm học mới'],
+    steps: [
+      'Ở thẻ “Danh sách”, đánh dấu các em rồi bấm “Chuyển lớp”.',
+      'Năm học mới: gõ tên lớp mới, học phí và điểm ở đó bắt đầu lại.',
+    ],
+  },
+  {
+    command: 'students',
     title: 'Điểm danh',
     target: 'students:dd',
     names: ['điểm danh học sinh', 'em nào vắng', 'ghi vắng', 'học sinh nghỉ học'],

@@ -7,11 +7,18 @@ export const TEXT: readonly HelpTopic[] = [
   },
   {
     command: 'saveAs',
-    names: ['lưu thành tên khác', 'lưu bản khác'],
+    names: ['lưu thành tên khác', 'lưu bản khác', 'chép bài sang usb', 'sao chép đề sang máy khác'],
   },
   {
     command: 'open',
-    names: ['mở file word cũ', 'mở bài cũ', 'nhập file word để sửa', 'sửa đề word', 'mở đề cũ'],
+    names: [
+      'mở file word cũ',
+      'mở bài cũ',
+      'mở bài hôm qua',
+      'nhập file word để sửa',
+      'sửa đề word',
+      'mở đề cũ',
+    ],
     steps: ['File Word mở ra để sửa ngay; bài đang soạn chưa lưu thì phần mềm hỏi trước.'],
   },
   {
