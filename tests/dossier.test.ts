@@ -48,8 +48,11 @@ test('an exam’s dossier is one Word file; the bank draws another exam by its m
   await page.getByText('Đã đưa 4 câu vào Kho đề').waitFor()
 
   await goTo(page, 'Kho đề', 'Ma trận, hồ sơ nộp tổ')
-  // As it is written here, whatever languages the browser came with.
+  // As it is written here, whatever languages the browser came with; number pads write a point.
   await page.getByRole('spinbutton', { name: 'Trắc nghiệm' }).click()
+  await page.keyboard.type('2.5')
+  await page.getByText('Tổng 8,5 điểm').waitFor()
+  await page.keyboard.press('Control+a')
   await page.keyboard.type('1,5')
   await page.getByText('Tổng 5,5 điểm').waitFor()
   await page.getByRole('button', { name: 'Cho đủ 10 điểm' }).click()
