@@ -3,7 +3,7 @@ import type { EditorDoc, EditorNode } from '../document/types'
 import { answerAs, serveAnswers } from './answerTables'
 import { findChoices } from './choices'
 import { letterOfWords } from './choiceWords'
-import { readHabits } from './habits'
+import { type PaperHabits, readHabits } from './habits'
 import { looksLikeExercises, looksLikeQuestions, readNumbering } from './lines'
 import { markedAnswer, withoutAnswerMarks } from './marks'
 import { type AnswerSource, type Paper, type Part, type Question, questionsOf } from './paper'
@@ -61,11 +61,57 @@ function withoutRepeated(nodes: readonly EditorNode[], { written, type }: Questi
   return { answer, solution }
 }
 
+/**
+ * Gives the solutions at the end to their questions: they name them by number, and mostly the part too. They also serve
+ * the answers that no key has.
+ */
+function takeSolutions({ parts, ranks, solutions }: Reading, served: Map<Question, string>): void {
+  for (const { number, rank, nodes, answer: key = '', isGuide } of solutions) {
+    const own = parts.filter((part) => rank === undefined || ranks.get(part) === rank)
+    const same = questionsOf({ parts: own }).filter((one) => one.number === number && !one.solution.length)
+    const question = same.find(({ type }) => isGuide && type === 'tl') ?? same[0]
+    if (!question) continue
+    const { answer, solution } = withoutRepeated(nodes, question)
+    question.solution = solution
+    const given = answerAs(question.type, key) || answer
+    if (given && !served.has(question)) served.set(question, given)
+  }
+}
+
+/** What a line below the question says of its answer. */
+const answerOfLine = ({ nodes, type }: Question, line = ''): string =>
+  answerAs(type, line) || (type === 'tn' ? letterOfWords(nodes, findChoices(nodes, type), line) : '')
+
+/** Settles a question's answer by all that gives one, the surest first. */
+function settleAnswer(
+  question: Question,
+  given: readonly [AnswerSource, string][],
+  trailing: string | undefined,
+  unclearMarks: readonly string[],
+): void {
+  const found = given.filter(([, answer]) => answer)
+  const [from, answer] = found[0] ?? ['end', trailing]
+  if (answer) Object.assign(question, { from, answer })
+  const unclear = found.length ? [...new Set(found.map(([, answer]) => answer))] : unclearMarks
+  if (unclear.length > 1 || !found.length) question.unclear = unclear
+}
+
+/** Takes off what tells the answer, and each line that held nothing else. */
+function cleanNodes(question: Question, habits: PaperHabits): void {
+  const { type, nodes, written } = question
+  const plain = withoutAnswerMarks(nodes, type, habits)
+  // A line that only told the answer leaves no gap.
+  const kept = nodes.flatMap((node, i) => (hasContent(plain[i]) || !hasContent(node) ? [i] : []))
+  question.nodes = kept.map((i) => plain[i])
+  question.places = kept.map((i) => written.indexOf(nodes[i]))
+}
+
 /** Reads an exam as it stands in a document: its parts, its questions and their answers. */
 function read(nodes: readonly EditorNode[]): Paper {
   const numbering = readNumbering(nodes)
   const en = numbering.english
-  const { header, parts, ranks, answerLines, tables, solutions } = readParts(nodes, numbering)
+  const reading = readParts(nodes, numbering)
+  const { header, parts, ranks, answerLines, tables } = reading
 
   for (const part of parts)
     for (const question of part.qs)
@@ -87,44 +133,21 @@ function read(nodes: readonly EditorNode[]): Paper {
   const solved = new Map(
     questions.map((question) => [question, answerOfSolution(question.solution, question.type)]),
   )
-  // Those at the end name their questions by number, and mostly the part too.
-  for (const { number, rank, nodes, answer: key = '', isGuide } of solutions) {
-    const own = parts.filter((part) => rank === undefined || ranks.get(part) === rank)
-    const same = questionsOf({ parts: own }).filter((one) => one.number === number && !one.solution.length)
-    const question = same.find(({ type }) => isGuide && type === 'tl') ?? same[0]
-    if (!question) continue
-    const { answer, solution } = withoutRepeated(nodes, question)
-    question.solution = solution
-    const given = answerAs(question.type, key) || answer
-    if (given && !served.has(question)) served.set(question, given)
-  }
+  takeSolutions(reading, served)
   const habits = readHabits(
     questions.map((question) => ({ ...question, told: solved.get(question) || served.get(question) })),
   )
 
   for (const question of questions) {
-    const { type, nodes } = question
-    const marked = markedAnswer(nodes, type, habits)
-    const line = answerLines.get(question)?.value ?? ''
+    const marked = markedAnswer(question.nodes, question.type, habits)
     const given: [AnswerSource, string][] = [
       ['mark', marked.answer],
-      [
-        'line',
-        answerAs(type, line) || (type === 'tn' ? letterOfWords(nodes, findChoices(nodes, type), line) : ''),
-      ],
+      ['line', answerOfLine(question, answerLines.get(question)?.value)],
       ['solution', solved.get(question)!],
       ['key', served.get(question) ?? ''],
     ]
-    const found = given.filter(([, answer]) => answer)
-    const [from, answer] = found[0] ?? ['end', trailing.get(question)]
-    if (answer) Object.assign(question, { from, answer })
-    const unclear = found.length ? [...new Set(found.map(([, answer]) => answer))] : marked.unclear
-    if (unclear.length > 1 || !found.length) question.unclear = unclear
-    const plain = withoutAnswerMarks(nodes, type, habits)
-    // A line that only told the answer leaves no gap.
-    const kept = nodes.flatMap((node, i) => (hasContent(plain[i]) || !hasContent(node) ? [i] : []))
-    question.nodes = kept.map((i) => plain[i])
-    question.places = kept.map((i) => question.written.indexOf(nodes[i]))
+    settleAnswer(question, given, trailing.get(question), marked.unclear)
+    cleanNodes(question, habits)
   }
 
   const paper = new Set([
@@ -140,7 +163,7 @@ function read(nodes: readonly EditorNode[]): Paper {
     header,
     parts,
     resetPerPart: firsts.length >= 2 && firsts.slice(1).every((number) => number === 1),
-    count: parts.reduce((count, { qs }) => count + qs.length, 0),
+    count: questions.length,
     en,
     habits,
     answers: new Set(nodes.filter((node) => !paper.has(node))),
