@@ -17,6 +17,11 @@ test('commands are found by what people type, with accents or without', () => {
     ['đọc số thành chữ', 'docso'],
     ['gộp ô', 'merge'],
     ['tính tuổi', 'age'],
+    ['tính tổng cột giá trị', 'sum'],
+    ['xóa cột này', 'delCol'],
+    ['gộp các ô lại', 'merge'],
+    ['sắp xếp theo tên giảm dần', 'sortDesc'],
+    ['xếp hạng học sinh', 'rank'],
   ])
     expect(ids(typed)[0]).toBe(id)
 })

@@ -1,3 +1,4 @@
+import { remember } from '../../common/remember'
 import { foldVietnamese } from '../../common/vietnamese'
 import type { CommandRow, SheetCommand } from './command'
 import { DATA } from './data'
@@ -30,6 +31,7 @@ const INDEX = SHEET_COMMANDS.map((command) => ({
   command,
   label: foldVietnamese(command.label),
   text: foldVietnamese(`${command.label} ${command.kw} ${command.group}`),
+  words: ` ${foldVietnamese(`${command.label} ${command.kw}`).replace(/[^a-z\d%]+/g, ' ')} `,
 }))
 
 const MOST = 12
@@ -41,17 +43,43 @@ function scoreOf(word: string, text: string): number {
   return word.length >= 4 && text.includes(word.slice(0, 3)) ? 0.5 : 0
 }
 
+/** A word that many commands have says little: "cột" less than "gộp". */
+const telling = remember(
+  (word: string) =>
+    Math.log(INDEX.length / (1 + INDEX.filter(({ words }) => words.includes(` ${word} `)).length)),
+  500,
+)
+
+const FILLING = /^(?:cac|nhung|lai|nay|giup|cho|cua|va)$/
+/** A sentence begins with what is to be done; what it's done to comes later. */
+const DEED_WORDS = 2
+
+/** Of a sentence the telling words count, and more where they stand together: "xóa cột" is no "xóa hàng". */
+function scoreOfSentence(sentence: readonly string[], words: string): number {
+  const worth = (i: number) =>
+    words.includes(` ${sentence[i]} `) ? telling(sentence[i]) * (i < DEED_WORDS ? 2 : 1) : 0
+  return sentence.reduce((sum, word, i) => {
+    const isPair = i > 0 && words.includes(` ${sentence[i - 1]} ${word} `)
+    return sum + worth(i) + (isPair ? worth(i - 1) + worth(i) : 0)
+  }, 0)
+}
+
 /** The commands that fit what was typed, with or without accents, the best first. */
 export function searchSheetCommands(typed: string): SheetCommand[] {
   const query = foldVietnamese(typed).trim()
   if (!query) return FAVOURITES.map((id) => SHEET_COMMANDS.find((command) => command.id === id)!)
-  const words = query.split(/\s+/)
-  return INDEX.map(({ command, label, text }) => ({
+  const typedWords = query.split(/\s+/)
+  const isSentence = typedWords.length > 2
+  const sentence = typedWords.filter((word) => !FILLING.test(word))
+  const scored = INDEX.map(({ command, label, text, words }) => ({
     command,
-    score: words.reduce((sum, word) => sum + scoreOf(word, text), label.includes(query) ? 4 : 0),
-  }))
-    .filter(({ score }) => score >= Math.max(2, 1.5 * words.length))
-    .toSorted((a, b) => b.score - a.score)
+    score: isSentence
+      ? scoreOfSentence(sentence, words)
+      : typedWords.reduce((sum, word) => sum + scoreOf(word, text), label.includes(query) ? 4 : 0),
+  })).toSorted((a, b) => b.score - a.score)
+  const least = isSentence ? Math.max(1, scored[0].score / 3) : Math.max(2, 1.5 * typedWords.length)
+  return scored
+    .filter(({ score }) => score >= least)
     .slice(0, MOST)
     .map(({ command }) => command)
 }
