@@ -13,6 +13,7 @@ import {
   savePlainly,
   storedDocument,
 } from './documents'
+import { newDocument } from './home'
 import { testApp } from './testApp'
 
 vi.mock('../common/ask', () => ({ ask: vi.fn(), tell: vi.fn() }))
@@ -105,6 +106,18 @@ test.each([
   vi.mocked(ask).mockResolvedValueOnce(answer)
   saveFile.mockResolvedValueOnce(saved)
   expect(await confirmDiscardChanges(app)).toBe(allowed)
+})
+
+test('a new document asks about unsaved changes once; whoever goes back to the old one is asked again', async () => {
+  const app = testApp()
+  app.state.set({ changed: true, role: 'sinhvien' })
+  vi.mocked(ask).mockResolvedValueOnce(1).mockResolvedValueOnce(1)
+  await newDocument(app)
+  await confirmDiscardChanges(app)
+  expect(ask).toHaveBeenCalledTimes(1)
+  app.state.set({ screens: [] })
+  await confirmDiscardChanges(app)
+  expect(ask).toHaveBeenCalledTimes(2)
 })
 
 const VIDEO = {

@@ -1,3 +1,4 @@
+import type { Node } from '@tiptap/pm/model'
 import { EditorState, Selection } from '@tiptap/pm/state'
 import { flushSync } from 'react-dom'
 import type { OpenedFile } from '../../bridge/files'
@@ -239,15 +240,30 @@ async function writeDocument(app: App, where: Place): Promise<boolean> {
   return true
 }
 
+/** The text that gives way to a new document, while that is being chosen. */
+let givenUp: Node | undefined
+
 /** True when the open document may be replaced. */
 export async function confirmDiscardChanges(app: App): Promise<boolean> {
-  if (!app.state.get().changed) return true
+  if (!app.state.get().changed || app.editor.state.doc === givenUp) return true
   const answer = await ask({
     title: 'Tài liệu chưa lưu',
     text: 'Thầy/cô có muốn lưu thay đổi trước không?',
     buttons: ['Lưu', 'Không lưu', 'Hủy'],
   })
   return answer === 0 ? savePlainly(app) : answer === 1
+}
+
+/** Asks once for all that the next screen offers; whoever leaves it keeps his document. */
+export async function confirmNewDocument(app: App, choose: () => void): Promise<void> {
+  if (!(await confirmDiscardChanges(app))) return
+  givenUp = app.editor.state.doc
+  choose()
+  const stop = app.state.subscribe(() => {
+    if (app.state.get().screens.length) return
+    givenUp = undefined
+    stop()
+  })
 }
 
 export const loadEmptyDocument = (app: App, page: PageSetup = DEFAULT_PAGE): void =>

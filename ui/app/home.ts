@@ -4,9 +4,9 @@ import type { ThesisTemplate } from '../latex/templates/theses'
 import type { RoleId, SchoolLevel } from '../shell/roles'
 import { writeSetting } from '../shell/settings'
 import { type App, openScreen } from './app'
-import { loadEmptyDocument, openHtmlAsDocument } from './documents'
+import { confirmNewDocument, loadEmptyDocument, openHtmlAsDocument } from './documents'
 
-/** Where a user of the current role starts. Whatever is chosen there asks before it takes the place of the open document. */
+/** Where a user of the current role starts. */
 export function showHome(app: App): void {
   const { role } = app.state.get()
   if (!role) openScreen(app, 'role')
@@ -17,6 +17,8 @@ export function showHome(app: App): void {
     openScreen(app, 'forms')
   } else openScreen(app, 'roleHome')
 }
+
+export const newDocument = (app: App): Promise<void> => confirmNewDocument(app, () => showHome(app))
 
 export function chooseRole(app: App, role: RoleId, level: SchoolLevel): void {
   writeSetting('qor.role', role)

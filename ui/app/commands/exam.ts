@@ -8,7 +8,7 @@ import type { StubKind } from '../../editor/questions/stubs'
 import { openScreen } from '../app'
 import { haveExam } from '../examAtHand'
 import { makeCodes } from '../examSet'
-import { showHome } from '../home'
+import { newDocument } from '../home'
 import type { Command, DocumentCommand } from './command'
 
 const question = (
@@ -51,7 +51,7 @@ export const exam = {
     door: 'bank',
     order: 7,
     use: 'soạn đề mới, giáo án mới từ khung có sẵn',
-    run: showHome,
+    run: newDocument,
   },
   normalize: {
     id: 'ainorm',

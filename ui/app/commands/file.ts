@@ -3,7 +3,7 @@ import { openScreen } from '../app'
 import { chooseAndOpen, savePlainly } from '../documents'
 import { saveDocument } from '../examSet'
 import { exportLatex, exportPdf, exportWord, printDocument } from '../exports'
-import { showHome } from '../home'
+import { newDocument } from '../home'
 import type { Command } from './command'
 
 export const file = {
@@ -13,7 +13,7 @@ export const file = {
     icon: 'new',
     // A browser opens a window of its own with the usual one.
     key: platformApi.openLink ? 'Ctrl+N' : 'Alt+N',
-    run: showHome,
+    run: newDocument,
   },
   open: {
     id: 'open',
