@@ -5,8 +5,9 @@ import { buildXlsx, type Sheet } from '../../common/workbook/buildXlsx'
 import { emptyClassBook } from '../book/classBook'
 import { newClass, pupilsOf } from '../book/pupils'
 import type { BookStudent, ClassBook } from '../book/types'
+import type { ListedPupil } from './fields'
 import { importClasses, importIntoClass, pupilsLeaving } from './mergeClassList'
-import { type ListedPupil, readClassList } from './readClassList'
+import { readClassList } from './readClassList'
 import { centreSheets, classSheet, templateWorkbook } from './workbooks'
 
 const sheet = (rows: Sheet['rows'], more: Partial<Sheet> = {}) =>

@@ -13,7 +13,8 @@ import {
 } from '../book/pupils'
 import { foldClassName, isSameName } from '../book/texts'
 import type { BookClass, BookStudent, ClassBook } from '../book/types'
-import type { ClassList, ListedPupil } from './readClassList'
+import type { ListedPupil } from './fields'
+import type { ClassList } from './readClassList'
 
 type Person = Pick<BookStudent, 'code' | 'dob'>
 
