@@ -1,6 +1,7 @@
 import { normalizeDsAnswer } from '../../bank/answer'
 import type { ChapterId } from '../../bank/curriculum/curriculum'
 import { groupBy } from '../../common/groupBy'
+import { parseNumber } from '../../common/numbers'
 import { scoreOn10 } from '../../service/scores'
 import { type PracticeQuestion, type PracticeType, readNumber } from './question'
 
@@ -26,9 +27,14 @@ const WORTH: Record<PracticeType, number> = { tn: 0.25, ds: 1, tln: 0.5 }
 /** By the number of statements that are judged rightly. */
 const STATEMENT_POINTS = [0, 0.1, 0.25, 0.5, 1]
 
+/** "1.250" is meant as a thousand and more, or as one and a quarter. */
 const isSameValue = (given: string, expected: string): boolean => {
-  const [value, right] = [readNumber(given), readNumber(expected)]
-  return value !== null && right !== null && Math.abs(value - right) <= Math.max(1e-9, Math.abs(right) * 1e-6)
+  const right = readNumber(expected)
+  if (right === null) return false
+  const most = Math.max(1e-9, Math.abs(right) * 1e-6)
+  return [readNumber(given), parseNumber(given)].some(
+    (value) => value !== null && Math.abs(value - right) <= most,
+  )
 }
 
 export const isAnswered = (answer: string | undefined): boolean => !!answer?.replace(/[·\s]/g, '')
