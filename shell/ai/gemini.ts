@@ -13,7 +13,6 @@ interface Model {
 
 interface Answer {
   candidates?: {
-    finishReason?: string
     content?: {
       parts?: { text?: string; thought?: boolean; inlineData?: { mimeType: string; data: string } }[]
     }
