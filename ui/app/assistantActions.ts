@@ -12,9 +12,9 @@ import type { FunctionMode } from '../figures/functionModel'
 import type { FigureKind } from '../figures/types'
 import { type App, openScreen } from './app'
 import { COMMANDS } from './commands'
-import { openHtmlAsDocument } from './documents'
 import { NEW_FIGURE, placeFigure } from './figures'
 import { placeFormula } from './formulas'
+import { openHtmlAsDocument } from './opening'
 import { pointAtControl } from './pointAtControl'
 
 type Arg<Act extends AssistantAction['act']> = Extract<AssistantAction, { act: Act }>['arg']

@@ -4,7 +4,8 @@ import { notify } from '../common/notice'
 import { parseMathDoc, type ReadMathDoc, serializeMathDoc } from '../editor/document/mathDoc'
 import { platformApi } from '../shell/platformApi'
 import type { App } from './app'
-import { changeable, isSame, loadRead, storedDocument } from './documents'
+import { changeable, isSame, storedDocument } from './documents'
+import { loadRead } from './opening'
 
 const EVERY_MS = 20_000
 /** Of the typing; after it an ordinary document is stored at once. */

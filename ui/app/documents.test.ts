@@ -3,17 +3,10 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { serializeMathDoc } from '../editor/document/mathDoc'
 import { EMPTY_LAYER } from '../live/ink/boardData'
 import { platformApi } from '../shell/platformApi'
-import {
-  confirmDiscardChanges,
-  docTitle,
-  documentText,
-  loadEmptyDocument,
-  openFile,
-  openHtmlAsDocument,
-  savePlainly,
-  storedDocument,
-} from './documents'
+import { docTitle, documentText, loadEmptyDocument, storedDocument } from './documents'
 import { newDocument } from './home'
+import { openFile, openHtmlAsDocument } from './opening'
+import { confirmDiscardChanges, savePlainly } from './saving'
 import { testApp } from './testApp'
 
 vi.mock('../common/ask', () => ({ ask: vi.fn(), tell: vi.fn() }))

@@ -3,8 +3,10 @@ import { notify } from '../common/notice'
 import { readDocumentFile } from '../shell/documentFile'
 import { platformApi } from '../shell/platformApi'
 import { type App, writtenNow } from './app'
-import { confirmDiscardChanges, fileTitle, open, tellUnreadable } from './documents'
+import { fileTitle } from './documents'
+import { open, tellUnreadable } from './opening'
 import { insertPictures } from './pictures'
+import { confirmDiscardChanges } from './saving'
 
 /** Documents dropped on the window open, pictures go where they fall; pasted pictures go to the caret. */
 export function takeDroppedFiles(app: App): () => void {

@@ -2,7 +2,7 @@ import { ask } from '../common/ask'
 import type { EditorDoc } from '../editor/document/types'
 import { hasQuestion } from '../editor/reading/readPaper'
 import { type App, openScreen } from './app'
-import { chooseAndOpen } from './documents'
+import { chooseAndOpen } from './opening'
 
 /** Whether the open document has questions; where it has none, the user is asked for an exam until there is one. */
 export async function haveExam(app: App, title: string): Promise<boolean> {

@@ -5,8 +5,9 @@ import { canMakeCodes, looksLikeExam } from '../editor/reading/readPaper'
 import { isLesson } from '../live/slides/lessonPlan'
 import { platformApi } from '../shell/platformApi'
 import { type App, openScreen } from './app'
-import { fileTitle, savePlainly } from './documents'
+import { fileTitle } from './documents'
 import { haveExam } from './examAtHand'
+import { savePlainly } from './saving'
 
 /** A plan for a lesson has questions too. */
 const isExam = (doc: EditorDoc) => looksLikeExam(doc) && !isLesson(doc.content ?? [])

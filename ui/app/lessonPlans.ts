@@ -8,7 +8,8 @@ import { DEFAULT_PAGE } from '../editor/document/types'
 import { isLesson, readLecture } from '../live/slides/lessonPlan'
 import { platformApi } from '../shell/platformApi'
 import { type App, openScreen } from './app'
-import { confirmDiscardChanges, fileTitle, loadDocument } from './documents'
+import { fileTitle, loadDocument } from './documents'
+import { confirmDiscardChanges } from './saving'
 
 const LECTURE_PAGE = { ...DEFAULT_PAGE, fontPt: 13, lineHeight: 1.4 }
 

@@ -1,9 +1,10 @@
 import { platformApi } from '../../shell/platformApi'
 import { openScreen } from '../app'
-import { chooseAndOpen, savePlainly } from '../documents'
 import { saveDocument } from '../examSet'
 import { exportLatex, exportPdf, exportWord, printDocument } from '../exports'
 import { newDocument } from '../home'
+import { chooseAndOpen } from '../opening'
+import { savePlainly } from '../saving'
 import type { Command } from './command'
 
 export const file = {

@@ -6,17 +6,11 @@ import { EXAM_PAGE } from '../../exams/templates/params'
 import { type App, closeScreen, openScreen } from '../app'
 import { bank as bankCommands } from '../commands/bank'
 import type { DoorCommand } from '../commands/command'
-import {
-  confirmDiscardChanges,
-  docTitle,
-  documentText,
-  openAsDocument,
-  openHtmlAsDocument,
-  replaceContent,
-  savePlainly,
-} from '../documents'
+import { docTitle, documentText, replaceContent } from '../documents'
 import { examSetSaved } from '../examSet'
 import { presentLessonPlan } from '../lessonPlans'
+import { openAsDocument, openHtmlAsDocument } from '../opening'
+import { confirmDiscardChanges, savePlainly } from '../saving'
 import { loadTemplate } from '../templates'
 import { outlineToWord, papersToWord, saveWord } from '../wordFiles'
 

@@ -1,5 +1,6 @@
 import { DEFAULT_PAGE, type EditorDoc, THESIS_PAGE } from '../../editor/document/types'
-import { docTitle, openHtmlAsDocument } from '../documents'
+import { docTitle } from '../documents'
+import { openHtmlAsDocument } from '../opening'
 import { htmlToWord } from '../wordFiles'
 import { type Screens, screen } from './screen'
 

@@ -1,7 +1,9 @@
 import { readyAtOnce } from '../../common/readyAtOnce'
 import { roleFeatures } from '../../shell/roles'
 import { openScreen } from '../app'
-import { chooseAndOpen, docTitle, savePlainly } from '../documents'
+import { docTitle } from '../documents'
+import { chooseAndOpen } from '../opening'
+import { savePlainly } from '../saving'
 
 import { type Screens, screen } from './screen'
 

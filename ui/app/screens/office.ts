@@ -1,6 +1,8 @@
 import { notify } from '../../common/notice'
 import { type EditorHtml, OFFICE_PAGE } from '../../editor/document/types'
-import { confirmDiscardChanges, loadEmptyDocument, openHtmlAsDocument, takeHtml } from '../documents'
+import { loadEmptyDocument, takeHtml } from '../documents'
+import { openHtmlAsDocument } from '../opening'
+import { confirmDiscardChanges } from '../saving'
 import { type Screens, screen } from './screen'
 
 export const officeScreens = {

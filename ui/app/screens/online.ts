@@ -3,7 +3,7 @@ import { notify } from '../../common/notice'
 import { DEFAULT_PAGE, type EditorDoc } from '../../editor/document/types'
 import { closeScreen, openScreen } from '../app'
 import { online } from '../commands/online'
-import { openHtmlAsDocument } from '../documents'
+import { openHtmlAsDocument } from '../opening'
 import { htmlToWord } from '../wordFiles'
 
 import { type Screens, screen } from './screen'

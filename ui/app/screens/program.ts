@@ -2,9 +2,11 @@ import { readyAtOnce } from '../../common/readyAtOnce'
 import { readWatermark, writeWatermark } from '../../editor/page/watermark'
 import { roleFeatures } from '../../shell/roles'
 import { openScreen } from '../app'
-import { chooseAndOpen, confirmDiscardChanges, loadEmptyDocument } from '../documents'
+import { loadEmptyDocument } from '../documents'
 import { helpsFor } from '../helps'
 import { chooseRole, openThesis } from '../home'
+import { chooseAndOpen } from '../opening'
+import { confirmDiscardChanges } from '../saving'
 import { openInstead, type Screens, screen } from './screen'
 
 /** A question that is typed right behind its key must find it there. */
