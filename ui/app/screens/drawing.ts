@@ -1,11 +1,23 @@
 import { loadQuickFormula } from '../../editor/math/loadQuickFormula'
 import type { FunctionFigure } from '../../figures/functionModel'
-import type { FigureModel, SolidModel } from '../../figures/types'
-import { openScreen } from '../app'
+import type { FigureModel, FigureNodeType, SolidModel } from '../../figures/types'
+import { type App, openScreen } from '../app'
 import { NEW_FIGURE, placeFigure } from '../figures'
 import { placeFormula } from '../formulas'
 import { insertDrawing } from '../pictures'
+import type { FigureToEdit } from '../screenArgs'
 import { type Screens, screen } from './screen'
+
+/** What the dialog of a figure gets; what it makes goes into the text. */
+const dialogOf = <Model>(app: App, close: () => void, figure: FigureToEdit, type: FigureNodeType) => ({
+  source: figure.source,
+  model: figure.model as Model | null,
+  onSubmit(model: Model, source: string) {
+    close()
+    placeFigure(app.editor, figure, type, model, source)
+  },
+  onCancel: close,
+})
 
 export const drawingScreens = {
   quickFormula: screen(loadQuickFormula, (app, close, formula) => ({
@@ -42,38 +54,18 @@ export const drawingScreens = {
     () => import('../../figures/dialogs/FunctionDialog'),
     (app, close, figure) => ({
       mode: figure.mode,
-      source: figure.source,
-      model: figure.model as FunctionFigure | null,
-      onSubmit(model, source) {
-        close()
-        placeFigure(app.editor, figure, figure.mode === 'graph' ? 'graph' : 'variationTable', model, source)
-      },
-      onCancel: close,
+      ...dialogOf<FunctionFigure>(app, close, figure, figure.mode === 'graph' ? 'graph' : 'variationTable'),
     }),
   ),
   solid: screen(
     () => import('../../figures/dialogs/SolidDialog'),
-    (app, close, figure) => ({
-      source: figure.source,
-      model: figure.model as SolidModel | null,
-      onSubmit(model, source) {
-        close()
-        placeFigure(app.editor, figure, 'solid', model, source)
-      },
-      onCancel: close,
-    }),
+    (app, close, figure) => dialogOf<SolidModel>(app, close, figure, 'solid'),
   ),
   figure: screen(
     () => import('../../figures/dialogs/FigureDialog'),
     (app, close, figure) => ({
       kind: figure.kind,
-      source: figure.source,
-      model: figure.model as FigureModel | null,
-      onSubmit(model, source) {
-        close()
-        placeFigure(app.editor, figure, 'figure', model, source)
-      },
-      onCancel: close,
+      ...dialogOf<FigureModel>(app, close, figure, 'figure'),
     }),
   ),
   khtnLib: screen(

@@ -1,9 +1,19 @@
 import { notify } from '../../common/notice'
-import { type EditorHtml, OFFICE_PAGE } from '../../editor/document/types'
+import { type EditorHtml, OFFICE_PAGE, type PageSetup } from '../../editor/document/types'
+import type { App } from '../app'
 import { loadEmptyDocument, takeHtml } from '../documents'
 import { openHtmlAsDocument } from '../opening'
 import { confirmDiscardChanges } from '../saving'
 import { type Screens, screen } from './screen'
+
+/** What a screen has made opens in its place; answers whether it does. */
+const documentInstead =
+  (app: App, close: () => void) =>
+  async (html: EditorHtml, name: string, page?: Partial<PageSetup>): Promise<boolean> => {
+    const isOpen = await openHtmlAsDocument(app, html, page, name)
+    if (isOpen) close()
+    return isOpen
+  }
 
 export const officeScreens = {
   spreadsheet: screen(
@@ -32,24 +42,10 @@ export const officeScreens = {
   ),
   cashBook: screen(
     () => import('../../accounting/cash/CashBook'),
-    (app, close) => ({
-      async onDocument(html, name) {
-        const isOpen = await openHtmlAsDocument(app, html, undefined, name)
-        if (isOpen) close()
-        return isOpen
-      },
-      onClose: close,
-    }),
+    (app, close) => ({ onDocument: documentInstead(app, close), onClose: close }),
   ),
   accounting: screen(
     () => import('../../accounting/screen/KeToan'),
-    (app, close) => ({
-      async onDocument(html, name, page) {
-        const isOpen = await openHtmlAsDocument(app, html, page, name)
-        if (isOpen) close()
-        return isOpen
-      },
-      onClose: close,
-    }),
+    (app, close) => ({ onDocument: documentInstead(app, close), onClose: close }),
   ),
 } satisfies Partial<Screens>
