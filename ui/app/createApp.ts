@@ -6,6 +6,7 @@ import { tell } from '../common/ask'
 import { isDocumentOnTop, whileOnTop } from '../common/layers'
 import { createStore } from '../common/store'
 import { Blanks } from '../editor/document/blanks'
+import { copiedText } from '../editor/document/copiedText'
 import { documentExtensions } from '../editor/document/extensions'
 import { FigureOffer, isAutoModelsOn } from '../editor/document/figureOffer'
 import { TabKey } from '../editor/document/tabKey'
@@ -72,7 +73,6 @@ function createEditor(
     enableCoreExtensions: { delete: false },
     // A line that begins with "1." or "-" becomes a list; "*", "`" or ">" in mathematics are no formatting.
     enableInputRules: ['bulletList', 'orderedList', 'examAssist'],
-    coreExtensionOptions: { clipboardTextSerializer: { blockSeparator: '\n' } },
     extensions: [...document, VnIme, AutoMath, ...offers, Blanks, TabKey],
     editorProps: {
       attributes: { class: 'doc-content', spellcheck: 'false', 'aria-label': label },
@@ -80,6 +80,7 @@ function createEditor(
       scrollThreshold: 30,
       scrollMargin: 90,
       transformPastedHTML,
+      clipboardTextSerializer: copiedText,
       handleKeyDown: (_, event) => STRANGE_KEYS.test(keyName(event)),
     },
     onUpdate: () => state.set({ changed: true }),

@@ -1,5 +1,7 @@
+import { Fragment, Slice } from '@tiptap/pm/model'
 import { NodeSelection } from '@tiptap/pm/state'
 import { expect, test } from 'vitest'
+import { copiedText } from '../editor/document/copiedText'
 import { format } from './commands/format'
 import { takeHtml } from './documents'
 import { placeFigure } from './figures'
@@ -109,6 +111,16 @@ test('what a screen hands over comes behind a selected block, not in its place',
     'mathBlock',
     ...['paragraph', 'paragraph', 'table', 'paragraph', 'table', 'paragraph'],
   ])
+})
+
+test('a copied table comes into a spreadsheet cell by cell', () => {
+  const { editor } = testApp(
+    '<p>Kê:</p><table><tr><td rowspan="2">A</td><td colspan="2">B</td></tr><tr><td><p>1</p><p>2</p></td><td>x</td></tr></table>',
+  )
+  const { doc } = editor.state
+  expect(copiedText(doc.slice(0, doc.content.size)).trim()).toBe('Kê:\nA\tB\t\n\t1 2\tx')
+  const row = doc.child(1).child(0)
+  expect(copiedText(new Slice(Fragment.from(row), 1, 1))).toBe('A\tB\t')
 })
 
 test('a table that a screen hands over comes behind the one where the caret stands', () => {
