@@ -15,6 +15,7 @@ import { hiddenRows, rowsOf } from '../operations/visible'
 import { runSheetAction } from '../screen/actions'
 import { engineOf, onDesk, useDesk } from '../screen/desk'
 import { pressKey } from '../screen/keys'
+import { copiedTable } from '../screen/toDocument'
 import { type Box, columnLetters } from '../values/addresses'
 import type { SheetModel } from '../values/sheet'
 import { CellField } from './CellField'
@@ -180,6 +181,8 @@ export function SheetGrid({ sheet: stored, field }: SheetGridProps) {
     event.preventDefault()
     const shownRows = rowsOf(box, hidden)
     event.clipboardData.setData('text/plain', copyCells(engine, shownRows, box))
+    const table = copiedTable(engine, shownRows, box)
+    if (table) event.clipboardData.setData('text/html', table)
     const isCut = event.type === 'cut'
     if (isCut) updateSheet((old) => clear(old, shownRows, box))
     notify(isCut ? 'Đã cắt vùng chọn' : 'Đã sao chép vùng chọn')

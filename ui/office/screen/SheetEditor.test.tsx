@@ -142,6 +142,14 @@ test('copied cells come back as they were, and those of other programs keep thei
     ['1', '=A1*2'],
     ['2', '=A2*2'],
   ])
+  // Documents get a table.
+  const copied = new DataTransfer()
+  await keyboard('{Shift>}{ArrowUp}{/Shift}')
+  document.activeElement!.dispatchEvent(
+    new ClipboardEvent('copy', { clipboardData: copied, bubbles: true, cancelable: true }),
+  )
+  expect(copied.getData('text/html')).toContain('<p>4</p>')
+  await keyboard('{Escape}')
   const data = new DataTransfer()
   data.setData('text/plain', 'a\t"hai\ndòng"\r\nb\t3\r\n')
   document.activeElement!.dispatchEvent(new ClipboardEvent('paste', { clipboardData: data, bubbles: true }))
