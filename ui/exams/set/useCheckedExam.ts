@@ -25,8 +25,9 @@ export function useCheckedExam(editor: Editor) {
   const read = useMemo(() => bank && parseExam(source, bank), [bank, source])
   const asked = useMemo(() => (read ? questionsOf(read) : []), [read])
   const shown = useMemo(() => (read ? ownQuestions(read).map(({ nodes }) => nodes) : []), [read])
-  const [given, setGiven] = useState<Given>(new Map())
-  useEffect(() => setGiven((own) => new Map([...rememberedAnswers(asked), ...own])), [asked])
+  const remembered = useMemo(() => rememberedAnswers(asked), [asked])
+  const [own, setOwn] = useState<Given>(new Map())
+  const given = useMemo(() => new Map([...remembered, ...own]), [remembered, own])
 
   const odd = useMemo(() => (read ? oddQuestions(read) : new Map<number, string>()), [read])
   const doubts = useMemo(() => {
@@ -55,7 +56,7 @@ export function useCheckedExam(editor: Editor) {
     doubtful: [...doubts.keys()].filter((i) => odd.has(i) || questions[i].answer).map((i) => labels[i]),
     /** What only the teacher knows of the marks, while it matters. */
     ask: ask && [...ask.marks.keys()].some((i) => !questions[i]?.answer) ? ask : undefined,
-    give: (answers: Given) => setGiven(new Map([...given, ...answers])),
+    give: (answers: Given) => setOwn(new Map([...own, ...answers])),
     /** The same exam has these answers the next time, and so have its questions in the bank. */
     async keepAnswers() {
       rememberAnswers([...given].map(([i, answer]) => [asked[i], answer] as const))
