@@ -1,4 +1,4 @@
-import { type CSSProperties, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { type CSSProperties, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { QuestionHtml } from '../../bank/screen/QuestionHtml'
 import { Icon } from '../../common/Icon'
 import { docToHtml } from '../../editor/document/html'
@@ -8,6 +8,7 @@ import { readSetting, writeSetting } from '../../shell/settings'
 import { cardNodes, type QuestionCard } from '../cards/lesson'
 import { type SharedText, withSharedText } from '../cards/sharedText'
 import type { onQuestion } from '../ink/boardData'
+import { useWindowSize } from '../useWindowSize'
 import type { Utility } from './Bar'
 import type { SurfaceAt } from './surfaceAt'
 import './questionStage.css'
@@ -21,16 +22,6 @@ const SIZE_SETTING = 'qor.qcard3'
 function readSize(): number {
   const size = Number(readSetting(SIZE_SETTING) ?? 1)
   return SHARES[size] ? size : 1
-}
-
-function useWindowWidth(): number {
-  const [width, setWidth] = useState(innerWidth)
-  useEffect(() => {
-    const measure = () => setWidth(innerWidth)
-    window.addEventListener('resize', measure)
-    return () => window.removeEventListener('resize', measure)
-  }, [])
-  return width
 }
 
 interface QuestionStageProps {
@@ -67,7 +58,7 @@ export function QuestionStage({
   const card = cards[index]
   const [chosenSize, setSize] = useState(readSize)
   const size = isHalf ? 0 : chosenSize
-  const width = useWindowWidth()
+  const { w: width } = useWindowSize()
   const share = SHARES[size]
   const html = useMemo(
     () =>

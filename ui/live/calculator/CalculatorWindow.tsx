@@ -1,6 +1,7 @@
 import { type PointerEvent, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { Icon } from '../../common/Icon'
 import { readJsonSetting, readSetting, writeJsonSetting, writeSetting } from '../../shell/settings'
+import { useWindowSize } from '../useWindowSize'
 import { InputLine, Result } from './Display'
 import { type CalculatorKey, FUNCTION_KEYS, NUMBER_KEYS, PAD, TOP_LEFT, TOP_RIGHT, typedKey } from './keys'
 import { type Calculator, NEW_CALCULATOR, press } from './machine'
@@ -43,7 +44,8 @@ export default function CalculatorWindow({ onClose }: { onClose: () => void }) {
   const [size, setSize] = useState(readSize)
   const [place, setPlace] = useState(() => readJsonSetting(PLACE_SETTING, readPlace))
   const [lit, setLit] = useState<{ id: string } | null>(null)
-  const [, setWindow] = useState(0)
+  // It stays inside a window that gets smaller.
+  useWindowSize()
   const body = useRef<HTMLDivElement>(null)
   const grip = useRef<Place | null>(null)
 
@@ -62,12 +64,6 @@ export default function CalculatorWindow({ onClose }: { onClose: () => void }) {
     }
     window.addEventListener('pointerdown', leave, true)
     return () => window.removeEventListener('pointerdown', leave, true)
-  }, [])
-
-  useEffect(() => {
-    const show = () => setWindow(innerWidth * innerHeight)
-    window.addEventListener('resize', show)
-    return () => window.removeEventListener('resize', show)
   }, [])
 
   const { message, isOff } = state
