@@ -5,8 +5,11 @@ const startWorker = () => new Worker(new URL('./readPhoto.worker.ts', import.met
 /** In gigabytes; only some engines tell. */
 const { deviceMemory = 4 } = navigator as { deviceMemory?: number }
 
-/** One core stays free for the window, and the largest photos take some hundred megabytes each while they are read. */
-export const READERS = Math.max(1, Math.min(8, navigator.hardwareConcurrency - 1, deviceMemory))
+/**
+ * One core stays free for the window, and the largest photos take some hundred megabytes each while they are read.
+ * Every worker has to warm up: more than four are hardly faster and only keep the window and the first photo waiting.
+ */
+export const READERS = Math.max(1, Math.min(4, navigator.hardwareConcurrency - 1, deviceMemory))
 
 export interface PhotoReader {
   /** One photo at a time. */
