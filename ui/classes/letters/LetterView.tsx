@@ -1,30 +1,25 @@
 import { useDeferredValue, useLayoutEffect, useRef } from 'react'
-import { fitPage, letterRoot } from './pages'
+import { fitPage, heightOf, letterRoot } from './pages'
 
 const LARGEST = 1.25
 const BESIDE = 24
+/** Who hasn't typed for so long can wait for a large table. */
+const REST_MS = 1000
 
-/** Changes only what differs from before: to lay out a large table takes longer than a key may. */
-function show(root: ShadowRoot, html: string): void {
+/** Changes only what differs from before, and tells whether that was the table. */
+function show(root: ShadowRoot, html: string): boolean {
   const template = document.createElement('template')
   template.innerHTML = html
-  const next = template.content.firstElementChild as HTMLElement
-  const letter = root.firstElementChild as HTMLElement | null
-  const table = letter?.querySelector('.class')
-  if (!letter || !table || letter.childElementCount !== next.childElementCount) {
-    root.replaceChildren(next)
-    fitPage(next)
-    return
-  }
-  const endOf = () => letter.lastElementChild!.getBoundingClientRect().bottom
-  const end = endOf()
-  const hasSameTable = next.querySelector('.class')?.isEqualNode(table)
+  const next = template.content.firstElementChild!
   const parts = [...next.children]
-  for (const [i, part] of [...letter.children].entries())
-    if (!part.isEqualNode(parts[i])) part.replaceWith(parts[i])
-  if (hasSameTable && Math.abs(endOf() - end) < 1) return
-  letter.style.removeProperty('--fit')
-  fitPage(letter)
+  const shown = [...(root.firstElementChild?.children ?? [])]
+  const table = parts.findIndex((part) => part.matches('.class'))
+  if (shown.length !== parts.length || !parts[table]?.isEqualNode(shown[table])) {
+    root.replaceChildren(next)
+    return true
+  }
+  for (const [i, part] of shown.entries()) if (!part.isEqualNode(parts[i])) part.replaceWith(parts[i])
+  return false
 }
 
 /** A letter as it will be printed, as large as there is room. */
@@ -32,7 +27,22 @@ export function LetterView({ html: latest }: { html: string }) {
   // It follows the typing a moment later.
   const html = useDeferredValue(latest)
   const host = useRef<HTMLDivElement>(null)
-  useLayoutEffect(() => show(letterRoot(host.current!), html), [html])
+  const fittedHeight = useRef(0)
+  useLayoutEffect(() => {
+    const root = letterRoot(host.current!)
+    const isNew = show(root, html)
+    const letter = root.firstElementChild as HTMLElement
+    const layOut = () => {
+      letter.style.removeProperty('--fit')
+      fitPage(letter)
+      fittedHeight.current = heightOf(letter)
+    }
+    if (isNew) layOut()
+    const timer = setTimeout(() => {
+      if (Math.abs(heightOf(letter) - fittedHeight.current) > 1) layOut()
+    }, REST_MS)
+    return () => clearTimeout(timer)
+  }, [html])
   useLayoutEffect(() => {
     const sheet = host.current!
     const scale = () => {

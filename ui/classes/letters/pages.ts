@@ -84,6 +84,14 @@ function scaleToPages(height: number, room: number): number {
   }
 }
 
+/** From its beginning to its end, in its own pixels. */
+export function heightOf(letter: HTMLElement): number {
+  const heightOnScreen =
+    letter.lastElementChild!.getBoundingClientRect().bottom -
+    letter.firstElementChild!.getBoundingClientRect().top
+  return (heightOnScreen * letter.offsetWidth) / letter.getBoundingClientRect().width
+}
+
 /**
  * Makes a letter that is a little too long for its pages so much smaller that it fits, and a table that is too
  * wide. The letter stands as `layingOut` has laid it out.
@@ -93,11 +101,7 @@ export function fitPage(letter: HTMLElement): void {
   const table = letter.querySelector<HTMLElement>('.class')
   const width = letter.clientWidth - Number.parseFloat(paddingLeft) - Number.parseFloat(paddingRight)
   const room = Number.parseFloat(minHeight) - Number.parseFloat(paddingTop) - Number.parseFloat(paddingBottom)
-  const heightOnScreen =
-    letter.lastElementChild!.getBoundingClientRect().bottom -
-    letter.firstElementChild!.getBoundingClientRect().top
-  const height = (heightOnScreen * letter.offsetWidth) / letter.getBoundingClientRect().width
-  const scale = Math.min(table ? width / table.offsetWidth : 1, scaleToPages(height, room))
+  const scale = Math.min(table ? width / table.offsetWidth : 1, scaleToPages(heightOf(letter), room))
   // A hair less, for what is rounded.
   if (scale < 0.999) letter.style.setProperty('--fit', (scale * 0.98).toFixed(3))
 }
