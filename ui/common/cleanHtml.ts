@@ -54,25 +54,24 @@ purify.addHook('uponSanitizeAttribute', (element, attribute) => {
   }
 })
 
-const clean = (html: string): string =>
-  purify.sanitize(withShortBlanks(html.normalize()), {
-    USE_PROFILES: { html: true, svg: true },
-    FORBID_TAGS: [
-      'style',
-      'form',
-      'input',
-      'button',
-      'select',
-      'textarea',
-      'audio',
-      'video',
-      'source',
-      'track',
-    ],
-    // Of the columns of a table.
-    ADD_ATTR: ['colwidth'],
-    FORBID_ATTR: ['srcset', 'background', 'poster', 'ping', 'action'],
-  })
+purify.setConfig({
+  USE_PROFILES: { html: true, svg: true },
+  FORBID_TAGS: [
+    'style',
+    'form',
+    'input',
+    'button',
+    'select',
+    'textarea',
+    'audio',
+    'video',
+    'source',
+    'track',
+  ],
+  // Of the columns of a table.
+  ADD_ATTR: ['colwidth'],
+  FORBID_ATTR: ['srcset', 'background', 'poster', 'ping', 'action'],
+})
 
 const PICTURE = /data:image\/[\w+]+;base64,/g
 const LARGE = 1000
@@ -101,8 +100,7 @@ function takeOutPictures(html: string, pictures: string[]): string {
  */
 export function cleanHtml(html: string): string {
   const pictures: string[] = []
-  return clean(takeOutPictures(html, pictures)).replace(
-    /(?<=;base64,)~(\d+)~/g,
-    (place, number) => pictures[number] ?? place,
-  )
+  return purify
+    .sanitize(withShortBlanks(takeOutPictures(html, pictures).normalize()))
+    .replace(/(?<=;base64,)~(\d+)~/g, (place, number) => pictures[number] ?? place)
 }
