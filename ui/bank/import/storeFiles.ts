@@ -230,7 +230,8 @@ export const storeFiles = (contents: readonly FileContent[]): Promise<StoredQues
 
     await Promise.all([
       write(records, packs, [...batch.changed.values()]),
-      ...batch.files.map((file) => files.put(file)),
+      // Async, since one that is refused at once would leave the writes beside it unheard.
+      ...batch.files.map(async (file) => files.put(file)),
     ])
     const gone: string[] = []
     for (const id of batch.dropped) {
