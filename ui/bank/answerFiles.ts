@@ -1,5 +1,5 @@
 import { foldVietnamese } from '../common/vietnamese'
-import { docToHtml, htmlToDoc } from '../editor/document/html'
+import { htmlToDoc, nodesToHtml } from '../editor/document/html'
 import { hasContent, isTextblock, nodeText, replaceText } from '../editor/document/nodes'
 import type { EditorHtml, EditorNode } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
@@ -32,7 +32,7 @@ export const parseAnswerFile = (html: EditorHtml): FoundAnswer[] =>
   readAnswerFile(htmlToDoc(html)).flatMap(({ module, tables, solutions }) => {
     const found: FoundAnswer[] = solutions.map(({ number, type, answer: key, nodes }) => {
       const told = withoutLabel(nodes)
-      const { html, answer } = cleanSolution(told.length ? docToHtml({ type: 'doc', content: told }) : '')
+      const { html, answer } = cleanSolution(told.length ? nodesToHtml(told) : '')
       const num = numberIn(module, number)
       return { num, type: type ?? null, answer: answer || key || undefined, sol: html }
     })

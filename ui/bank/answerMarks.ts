@@ -1,4 +1,4 @@
-import { docToHtml, htmlToDoc } from '../editor/document/html'
+import { htmlToDoc, nodesToHtml } from '../editor/document/html'
 import type { EditorHtml } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
 import { trueFalseKey } from '../editor/reading/keys'
@@ -10,7 +10,7 @@ import type { AnswerValue } from './record'
 export function markAnswerHtml(html: EditorHtml, letter: AnswerValue | undefined): EditorHtml {
   if (!letter || !/^[A-F]$/.test(letter) || html.includes('class="ans-key"')) return html
   const marked = withMarkedChoice(htmlToDoc(html).content ?? [], letter)
-  return marked ? docToHtml({ type: 'doc', content: marked }) : html
+  return marked ? nodesToHtml(marked) : html
 }
 
 const LONGEST_VALUE = 12

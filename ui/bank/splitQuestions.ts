@@ -1,4 +1,4 @@
-import { docToHtml, htmlToDoc } from '../editor/document/html'
+import { htmlToDoc, nodesToHtml } from '../editor/document/html'
 import { hasContent, lineOf, textWithMath } from '../editor/document/nodes'
 import type { EditorHtml, EditorNode } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
@@ -36,10 +36,7 @@ const toNodes = (html: EditorHtml): EditorNode[] =>
 
 const toHtml = (content: EditorNode[]): EditorHtml =>
   content.length
-    ? docToHtml({ type: 'doc', content }).replaceAll(
-        new RegExp(`<img src="${LOST_PICTURE}"[^>]*>`, 'g'),
-        LOST,
-      )
+    ? nodesToHtml(content).replaceAll(new RegExp(`<img src="${LOST_PICTURE}"[^>]*>`, 'g'), LOST)
     : ''
 
 /** The questions of an imported Word file, with their answers and solutions, in the file's order. */

@@ -2,7 +2,7 @@ import { choiceLetters, isAnswerComplete, normalizeDsAnswer } from '../bank/answ
 import { askedNodes, countOf, likelyAnswer } from '../bank/askedQuestion'
 import type { AnswerValue, BankQuestion } from '../bank/record'
 import { cleanHtml } from '../common/cleanHtml'
-import { docToHtml, htmlToDoc } from '../editor/document/html'
+import { htmlToDoc, nodesToHtml } from '../editor/document/html'
 import { hasContent, isTextblock, nodeText, textOf, textWithMath } from '../editor/document/nodes'
 import type { EditorHtml, EditorNode } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
@@ -144,7 +144,7 @@ export function ownWords(nodes: readonly EditorNode[], type: QuestionType): read
 export function ownWordsIn(html: EditorHtml, type: QuestionType): EditorHtml {
   const nodes = htmlToDoc(cleanHtml(html)).content ?? []
   const own = ownWords(nodes, type)
-  return own === nodes ? html : docToHtml({ type: 'doc', content: [...own] })
+  return own === nodes ? html : nodesToHtml(own)
 }
 
 const SNIPPET = 160

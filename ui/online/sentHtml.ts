@@ -2,7 +2,7 @@ import { toBase64 } from '../common/bytes'
 import { isOwnPicture } from '../common/cleanHtml'
 import { readPictureFile } from '../common/pictures'
 import { FIGURE_TYPES } from '../editor/document/figureOffset'
-import { docToHtml } from '../editor/document/html'
+import { nodesToHtml } from '../editor/document/html'
 import { walk } from '../editor/document/nodes'
 import type { EditorHtml, EditorNode } from '../editor/document/types'
 import { normalizeMathLatex } from '../editor/math/latexText'
@@ -67,10 +67,7 @@ function writeForPhones(body: HTMLElement): void {
 
 /** A question as a web page can show it: figures as pictures, and no picture larger than a phone needs. */
 export async function sentHtml(nodes: readonly EditorNode[]): Promise<SentHtml> {
-  const { body } = new DOMParser().parseFromString(
-    docToHtml({ type: 'doc', content: [...nodes] }),
-    'text/html',
-  )
+  const { body } = new DOMParser().parseFromString(nodesToHtml(nodes), 'text/html')
   writeForPhones(body)
   const figures = [...walk(nodes)].filter(({ type }) => FIGURE_TYPES.includes(type))
   const frames = [...body.querySelectorAll('[data-model]')]

@@ -1,7 +1,7 @@
 import { getSchema } from '@tiptap/core'
 import { DOMSerializer, DOMParser as DocumentParser, type Schema } from '@tiptap/pm/model'
 import { documentExtensions } from './extensions'
-import type { EditorDoc, EditorHtml } from './types'
+import type { EditorDoc, EditorHtml, EditorNode } from './types'
 
 let schema: Schema | undefined
 
@@ -31,3 +31,7 @@ export function docToHtml(doc: EditorDoc): EditorHtml {
   container.append(DOMSerializer.fromSchema(documentSchema()).serializeFragment(content, { document: aside }))
   return container.innerHTML
 }
+
+/** Some blocks as HTML, such as those of a question. */
+export const nodesToHtml = (nodes: readonly EditorNode[]): EditorHtml =>
+  docToHtml({ type: 'doc', content: [...nodes] })

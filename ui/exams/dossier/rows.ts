@@ -2,7 +2,7 @@ import { classifyPaper, guessGradeFromName, subjectsFromName } from '../../bank/
 import { CHAPTER_INDEX, type SubjectCode, TOPIC_INDEX, type TopicId } from '../../bank/curriculum/curriculum'
 import { solutionText } from '../../bank/papers'
 import { groupBy } from '../../common/groupBy'
-import { docToHtml } from '../../editor/document/html'
+import { nodesToHtml } from '../../editor/document/html'
 import { hasContent, mapNodes, nodeText, textOf, textWithMath } from '../../editor/document/nodes'
 import type { EditorDoc, EditorHtml, EditorNode } from '../../editor/document/types'
 import { ownHeadings } from '../../editor/reading/ownHeadings'
@@ -135,7 +135,7 @@ const ONLY_HEADING = /^\s*(?:(?:lời|bài|hướng dẫn)\s*)?giải\s*[.:]?\s*
 function solutionOf({ nodes, solution, bank }: ParsedQuestion): EditorHtml {
   const isTitled = solution.length > 0 && ONLY_HEADING.test(nodeText(solution[0]))
   const content = solution.slice(isTitled ? 1 : 0)
-  if (content.some(hasContent)) return docToHtml({ type: 'doc', content })
+  if (content.some(hasContent)) return nodesToHtml(content)
   return bank?.solution && isSameQuestion(nodes, bank) ? solutionText(bank.solution, bank.num) : ''
 }
 

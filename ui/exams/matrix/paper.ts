@@ -1,6 +1,6 @@
 import { buildDocument, buildSolutions } from '../../bank/papers'
 import type { BankQuestion } from '../../bank/record'
-import { docToHtml, htmlToDoc } from '../../editor/document/html'
+import { htmlToDoc, nodesToHtml } from '../../editor/document/html'
 import type { EditorHtml } from '../../editor/document/types'
 import { stampPageCount } from '../../editor/questions/pageCount'
 import { questionsOf } from '../../editor/reading/paper'
@@ -33,7 +33,7 @@ function headingHtml({ name, school, term, year, subject, grade, minutes }: Doss
   }
   const numbers = { n1: 0, n2: 0, n3: 0, n4: 0 }
   const content = examHeaderBlock({ ...params, ...numbers, grade: String(grade), code: '………' })
-  return docToHtml({ type: 'doc', content })
+  return nodesToHtml(content)
 }
 
 const recordsOf = (drawn: readonly DrawnQuestion<BankQuestion>[]) => drawn.map(({ record }) => record)
@@ -62,7 +62,7 @@ export async function examFiles(
   const questions = dossierOf(drawn)
   // Those of essay questions stand in the guide itself.
   const solved = recordsOf(drawn).filter(({ type }) => type !== 'tl')
-  const end = docToHtml({ type: 'doc', content: [END] })
+  const end = nodesToHtml([END])
   const paper = htmlToDoc(
     headingHtml(header) + buildDocument(recordsOf(drawn), { groupByType: true, withoutPoints: true }) + end,
   )

@@ -2,7 +2,7 @@ import { isAnswerComplete, normalizeDsAnswer } from '../../bank/answer'
 import { askedNodes } from '../../bank/askedQuestion'
 import { CHAPTER_INDEX, type ChapterId, chapterSubject } from '../../bank/curriculum/curriculum'
 import type { AnswerValue, BankQuestion, CognitiveLevel } from '../../bank/record'
-import { docToHtml } from '../../editor/document/html'
+import { nodesToHtml } from '../../editor/document/html'
 import { hasContent } from '../../editor/document/nodes'
 import type { EditorHtml, EditorNode } from '../../editor/document/types'
 import { type Choice, findChoices, findStatements, LETTERS } from '../../editor/reading/choices'
@@ -55,8 +55,6 @@ export function isForPractice(record: BankQuestion): boolean {
   )
 }
 
-const htmlOf = (nodes: readonly EditorNode[]): EditorHtml => docToHtml({ type: 'doc', content: [...nodes] })
-
 /** The blocks that a choice or statement stands in; it may go on in further ones. */
 const placesOf = ({ place, size, spans }: Choice): number[] => [
   ...new Set([
@@ -70,7 +68,7 @@ function split(
   nodes: readonly EditorNode[],
   items: readonly Choice[],
 ): Pick<PracticeQuestion, 'stem' | 'items'> {
-  const whole = { stem: htmlOf(nodes), items: items.map(() => '') }
+  const whole = { stem: nodesToHtml(nodes), items: items.map(() => '') }
   if (!items.length || items.some(({ place }) => !place)) return whole
   const inTable = nodes[items[0].place![0]].type === 'table'
   if (inTable ? leftBehind(nodes, items).some(hasContent) : items.some(({ place }) => place!.length > 1))
@@ -88,8 +86,8 @@ function split(
         ]
   }
   return {
-    stem: htmlOf(nodes.filter((_, i) => !taken.has(i))),
-    items: items.map((item) => htmlOf(own(item))),
+    stem: nodesToHtml(nodes.filter((_, i) => !taken.has(i))),
+    items: items.map((item) => nodesToHtml(own(item))),
   }
 }
 

@@ -1,5 +1,5 @@
 import { type CSSProperties, memo, useMemo } from 'react'
-import { docToHtml } from '../../editor/document/html'
+import { nodesToHtml } from '../../editor/document/html'
 import { letterStyle } from '../../editor/page/paper'
 import type { TemplateDef, TemplateParams } from './params'
 import '../../editor/page/content.css'
@@ -10,7 +10,7 @@ export const PagePreview = memo(({ template, params }: { template: TemplateDef; 
   const html = useMemo(() => {
     const { content = [] } = template.build(params)
     const end = content.findIndex(({ type }) => type === 'pageBreak')
-    return docToHtml({ type: 'doc', content: end < 0 ? content : content.slice(0, end) })
+    return nodesToHtml(end < 0 ? content : content.slice(0, end))
   }, [template, params])
   const style = {
     padding: `${marginMm.top}mm ${marginMm.right}mm ${marginMm.bottom}mm ${marginMm.left}mm`,

@@ -1,7 +1,7 @@
 import { type CSSProperties, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { QuestionHtml } from '../../bank/screen/QuestionHtml'
 import { Icon } from '../../common/Icon'
-import { docToHtml } from '../../editor/document/html'
+import { nodesToHtml } from '../../editor/document/html'
 import type { EditorNode, PageSetup } from '../../editor/document/types'
 import { fitChoiceColumns } from '../../editor/questions/fitChoiceColumns'
 import { readSetting, writeSetting } from '../../shell/settings'
@@ -61,11 +61,7 @@ export function QuestionStage({
   const { w: width } = useWindowSize()
   const share = SHARES[size]
   const html = useMemo(
-    () =>
-      docToHtml({
-        type: 'doc',
-        content: isPlain ? cardNodes(nodes, card) : withSharedText(nodes, card, shared),
-      }),
+    () => nodesToHtml(isPlain ? cardNodes(nodes, card) : withSharedText(nodes, card, shared)),
     [nodes, card, shared, isPlain],
   )
   const article = useRef<HTMLElement>(null)

@@ -1,5 +1,5 @@
 import { escapeHtml } from '../../common/html'
-import { docToHtml } from '../../editor/document/html'
+import { nodesToHtml } from '../../editor/document/html'
 import { lineOf } from '../../editor/document/nodes'
 import type { EditorDoc, EditorNode, PageSetup } from '../../editor/document/types'
 import { textWidth } from '../../editor/page/paper'
@@ -19,7 +19,7 @@ const BODY_HEIGHT = 560 / 12
 /** A question is seen whole; what is read at length has larger letters and goes on on the next slide. */
 const READ = 0.8
 
-const toHtml = (node: EditorNode): string => docToHtml({ type: 'doc', content: [node] })
+const toHtml = (node: EditorNode): string => nodesToHtml([node])
 
 /** A slide for blocks of a card; without blocks its title stands alone, and large. */
 function contentSlide(

@@ -1,4 +1,4 @@
-import { docToHtml } from '../../editor/document/html'
+import { nodesToHtml } from '../../editor/document/html'
 import type { EditorDoc, EditorNode } from '../../editor/document/types'
 import { leavesNoRoom } from '../cards/sharedText'
 import { tellAnswer } from '../slides/answers'
@@ -13,10 +13,10 @@ export function documentQuestions(doc: EditorDoc): WheelQuestion[] {
   /** A text that several questions need. */
   let shared: EditorNode[] = []
   for (const { kind, label, nodes, type, answer, isShared } of readCards(doc).cards) {
-    const html = docToHtml({ type: 'doc', content: nodes })
+    const html = nodesToHtml(nodes)
     if (kind === 'q')
       questions.push({
-        q: leavesNoRoom(shared, nodes) ? html : docToHtml({ type: 'doc', content: [...shared, ...nodes] }),
+        q: leavesNoRoom(shared, nodes) ? html : nodesToHtml([...shared, ...nodes]),
         ans: tellAnswer(type, answer),
         sol: '',
         num: Number(/\d+$/.exec(label)?.[0] ?? 0),

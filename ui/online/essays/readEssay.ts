@@ -1,6 +1,6 @@
 import { insertSharedText } from '../../bank/reading/sharedText'
 import { parseHtml } from '../../bank/reading/text'
-import { docToHtml } from '../../editor/document/html'
+import { nodesToHtml } from '../../editor/document/html'
 import type { EditorDoc, EditorHtml, EditorNode } from '../../editor/document/types'
 import { answersHeading } from '../../editor/reading/headings'
 import { readPaper } from '../../editor/reading/readPaper'
@@ -12,8 +12,7 @@ import { QuestionReader } from './questionParts'
 import { SchemeReader } from './readScheme'
 import { type Line, linesOf, lineText } from './schemeLines'
 
-const toHtml = (content: readonly EditorNode[]): EditorHtml =>
-  content.length ? docToHtml({ type: 'doc', content: [...content] }) : ''
+const toHtml = (content: readonly EditorNode[]): EditorHtml => (content.length ? nodesToHtml(content) : '')
 
 interface Block {
   element: Element

@@ -3,7 +3,7 @@ import { withLabel } from '../../bank/questionLabel'
 import type { BankQuestion } from '../../bank/record'
 import { formatMomentDay } from '../../common/dates'
 import { escapeHtml } from '../../common/html'
-import { docToHtml } from '../../editor/document/html'
+import { nodesToHtml } from '../../editor/document/html'
 import type { EditorHtml } from '../../editor/document/types'
 import { shownAnswer } from '../onlineQuestions'
 import { classRate, type GapPupil, type GapTopic, rateOf } from './analyse'
@@ -23,9 +23,7 @@ const bold = (text: string) => `<strong>${text}</strong>`
 function sheet({ pupil: { name, cls, code }, topics, questions }: PracticeSheet): EditorHtml {
   const who = [['Họ và tên:', name], ...(cls ? [['Lớp:', cls]] : []), ...(code ? [['Mã HS:', code]] : [])]
   const weak = topics.map(({ topic, rate }) => `${topic.name} (đúng ${rate}%)`).join('; ')
-  const asked = questions.map((question, i) =>
-    withLabel(docToHtml({ type: 'doc', content: askedNodes(question) }), `Câu ${i + 1}.`),
-  )
+  const asked = questions.map((question, i) => withLabel(nodesToHtml(askedNodes(question)), `Câu ${i + 1}.`))
   return (
     title('PHIẾU LUYỆN TẬP CÁ NHÂN') +
     `<p>${who.map(([label, value]) => `${bold(label)} ${escapeHtml(value)}`).join(' \u00a0·\u00a0 ')}</p>` +

@@ -1,9 +1,8 @@
 import { memo, useMemo, useState } from 'react'
 import { QuestionHtml } from '../../bank/screen/QuestionHtml'
 import { Icon } from '../../common/Icon'
-import { docToHtml } from '../../editor/document/html'
+import { nodesToHtml } from '../../editor/document/html'
 import { isTextblock } from '../../editor/document/nodes'
-import type { EditorNode } from '../../editor/document/types'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { AnswerField } from '../AnswerField'
 import { answerFault, type OnlineQuestion, ownWords } from '../onlineQuestions'
@@ -62,8 +61,6 @@ export function AnswerList({ questions, faulty, isInOrder, onlyUnsure, onAnswer 
   )
 }
 
-const htmlOf = (nodes: readonly EditorNode[]) => docToHtml({ type: 'doc', content: [...nodes] })
-
 interface RowProps {
   question: OnlineQuestion
   number: number
@@ -77,7 +74,7 @@ const Row = memo(({ question, number, isFaulty, onAnswer }: RowProps) => {
   const html = useMemo(() => {
     const own = ownWords(nodes, type)
     const first = own.find(isTextblock) ?? own[0]
-    return htmlOf(isOpen || !first ? nodes : [first])
+    return nodesToHtml(isOpen || !first ? nodes : [first])
   }, [nodes, type, isOpen])
   return (
     <div className="answer-row">

@@ -1,5 +1,5 @@
 import { askedNodes } from '../../bank/askedQuestion'
-import { docToHtml } from '../../editor/document/html'
+import { nodesToHtml } from '../../editor/document/html'
 import type { EditorHtml } from '../../editor/document/types'
 import type { KeptPaper } from '../../exams/set/keptPapers'
 import type { GradedPhoto } from '../../sheets/grading/grade'
@@ -34,7 +34,7 @@ export async function sheetLesson(
   const missed = many.length ? many : toCorrect(stats, 1).slice(0, AT_LEAST)
   const asked = missed.map(({ id }) => {
     const content = askedNodes(questions[Number(id)])
-    return { id, html: docToHtml({ type: 'doc', content }) }
+    return { id, html: nodesToHtml(content) }
   })
   return missed.length ? correctionLesson({ exam: { title, questions: asked }, questions: missed }) : null
 }

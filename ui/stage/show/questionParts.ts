@@ -1,7 +1,7 @@
 import { askedNodes } from '../../bank/askedQuestion'
 import { paragraphJson } from '../../editor/document/builders'
 import { FIGURE_TYPES } from '../../editor/document/figureOffset'
-import { docToHtml, htmlToDoc } from '../../editor/document/html'
+import { htmlToDoc, nodesToHtml } from '../../editor/document/html'
 import { hasContent, isTextblock } from '../../editor/document/nodes'
 import type { EditorHtml, EditorNode } from '../../editor/document/types'
 import { findChoices, findStatements } from '../../editor/reading/choices'
@@ -33,7 +33,7 @@ export function questionParts(html: EditorHtml): { text: EditorHtml; pictures: E
   const pictures: EditorNode[] = []
   const text = asked.flatMap((block, i) => (i >= from && i <= to ? [block] : takePictures(block, pictures)))
   return {
-    text: docToHtml({ type: 'doc', content: type === 'tn' ? choicesInTable(text) : text }),
-    pictures: pictures.length ? docToHtml({ type: 'doc', content: pictures }) : '',
+    text: nodesToHtml(type === 'tn' ? choicesInTable(text) : text),
+    pictures: pictures.length ? nodesToHtml(pictures) : '',
   }
 }
