@@ -16,5 +16,8 @@ const FORBIDDEN = /[^\t\n\r\u0020-\ud7ff\ue000-\ufffd\u{10000}-\u{10ffff}]/gu
 
 export const escapeXml = (text: string): string => escapeHtml(text.replace(FORBIDDEN, ''))
 
+/** In the HTML of documents. */
+export const PAGE_BREAK = '<div data-type="page-break"></div>'
+
 /** A paragraph of a document in the middle of its line. */
 export const centred = (html: string): string => `<p style="text-align: center">${html}</p>`

@@ -4,7 +4,7 @@ import { buildDocument } from '../../bank/papers'
 import type { BankQuestion, BankQuestionMeta } from '../../bank/record'
 import { drawQuestions, PAPER_TYPES } from '../../bank/screen/quickPaper'
 import { groupBy } from '../../common/groupBy'
-import { escapeHtml } from '../../common/html'
+import { escapeHtml, PAGE_BREAK } from '../../common/html'
 import type { EditorHtml } from '../../editor/document/types'
 import { formParagraphXml } from '../../word/write/form'
 import {
@@ -100,7 +100,6 @@ export interface Outline {
   exercises: readonly Exercises<BankQuestion>[]
 }
 
-const PAGE_BREAK = '<div data-type="page-break"></div>'
 const heading = (level: 1 | 2 | 3, text: string, centred = false): EditorHtml =>
   `<h${level}${centred ? ' style="text-align: center"' : ''}>${escapeHtml(text)}</h${level}>`
 

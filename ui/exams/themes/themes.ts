@@ -5,7 +5,7 @@ import { isEnglish } from '../../bank/screen/bankScreen'
 import { drawQuestions, PAPER_TYPES } from '../../bank/screen/quickPaper'
 import { type TopicSet, topicPath } from '../../bank/topicSets/topicSets'
 import { groupBy } from '../../common/groupBy'
-import { escapeHtml } from '../../common/html'
+import { escapeHtml, PAGE_BREAK } from '../../common/html'
 import type { EditorHtml } from '../../editor/document/types'
 
 /** A topic of the school programme or of a teacher's own set, with its questions. */
@@ -130,7 +130,7 @@ export function themeHtml({ title, school, blocks, hasSolutions, sets }: ThemeCo
     centred('h1', title),
     `<p style="text-align: center"><em>${extent}</em></p>`,
     questions,
-    '<div data-type="page-break"></div>',
+    PAGE_BREAK,
     centred('h1', texts.answers),
     answers,
     hasSolutions && buildSolutions(all, { lang, solvedOnly: true }),

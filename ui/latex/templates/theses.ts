@@ -1,4 +1,4 @@
-import { centred, escapeHtml } from '../../common/html'
+import { centred, escapeHtml, PAGE_BREAK } from '../../common/html'
 import type { IconName } from '../../common/Icon'
 import type { EditorHtml } from '../../editor/document/types'
 
@@ -27,7 +27,6 @@ type Kind = 'kl' | 'ths' | 'dc'
 const AUTHOR = 'Nguyễn Văn A'
 const SUPERVISOR = 'Trần Văn B'
 
-const PAGE_BREAK_HTML = '<div data-type="page-break"></div>'
 const EMPTY = '<p></p>'
 
 const mathInlineHtml = (latex: string): EditorHtml =>
@@ -78,7 +77,7 @@ function thesisCoverHtml(kind: Kind): EditorHtml {
     isGraduation ? atRight(`Sinh viên thực hiện: ${AUTHOR} – Lớp: ……`) : '',
     EMPTY.repeat(3),
     centred(italic(`……, năm ${new Date().getFullYear()}`)),
-    PAGE_BREAK_HTML,
+    PAGE_BREAK,
   ].join('')
 }
 
@@ -179,7 +178,7 @@ const REFERENCES =
 
 /** Front matter, three chapters, conclusion and references, each on a new page. */
 const thesisBodyHtml = (kind: Kind): EditorHtml =>
-  [...frontMatter(kind === 'ths'), ...CHAPTERS, CONCLUSION, REFERENCES].join(PAGE_BREAK_HTML)
+  [...frontMatter(kind === 'ths'), ...CHAPTERS, CONCLUSION, REFERENCES].join(PAGE_BREAK)
 
 const PROPOSAL =
   [

@@ -2,7 +2,7 @@ import { askedNodes } from '../../bank/askedQuestion'
 import { withLabel } from '../../bank/questionLabel'
 import type { BankQuestion } from '../../bank/record'
 import { formatMomentDay } from '../../common/dates'
-import { escapeHtml } from '../../common/html'
+import { escapeHtml, PAGE_BREAK } from '../../common/html'
 import { nodesToHtml } from '../../editor/document/html'
 import type { EditorHtml } from '../../editor/document/types'
 import { shownAnswer } from '../onlineQuestions'
@@ -16,7 +16,6 @@ export interface PracticeSheet {
   questions: readonly BankQuestion[]
 }
 
-const PAGE_BREAK = '<div data-type="page-break"></div>'
 const title = (text: string) => `<h2 style="text-align: center">${text}</h2>`
 const bold = (text: string) => `<strong>${text}</strong>`
 

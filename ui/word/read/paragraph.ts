@@ -1,4 +1,4 @@
-import { escapeHtml } from '../../common/html'
+import { escapeHtml, PAGE_BREAK } from '../../common/html'
 import type { XmlElement } from '../../common/xml'
 import { DISPLAY_STYLE } from '../equations/displayStyle'
 import type { Block } from './blocks'
@@ -20,8 +20,6 @@ const ALIGNMENTS = new Map([
 ])
 
 const LONE_FORMULA = /^\s*<span data-type="mathInline" (data-latex="[^"]*")><\/span>\s*$/
-
-export const PAGE_BREAK = '<div data-type="page-break"></div>'
 
 /** A paragraph, or the formulas that fill it, with the page break that it may hold: before it unless it ends with it. */
 export function paragraphHtml(context: DocxReadContext, paragraph: XmlElement): Block[] {

@@ -1,7 +1,7 @@
+import { PAGE_BREAK } from '../../common/html'
 import type { XmlElement } from '../../common/xml'
 import type { Block } from './blocks'
 import { child, val } from './names'
-import { PAGE_BREAK } from './paragraph'
 
 /** What the last paragraph of a section, or the end of the body, says of that section. */
 export const sectionOf = (element: XmlElement): XmlElement | undefined =>
