@@ -1,7 +1,8 @@
+import { IDENTITY, type Matrix, move, multiply, scaleOf } from '../../../ui/common/matrix'
 import { COLOURS, readColour } from './colours'
 import { FRESH, INKS, type Look, PARTS } from './look'
 import { createMarks } from './marks'
-import { type Matrix, moved, pointAt, pointsAt, scaleOf, times, turned, UNMOVED } from './matrix'
+import { pointAt, pointsAt, turned } from './matrix'
 import type { Outline } from './type1'
 
 /** A picture, or text within one: what was true around it comes back at its end. */
@@ -31,8 +32,8 @@ export function createDrawing(id: string) {
   const lacks = new Set<string>()
   let size = { width: 0, height: 0 }
   /** From the page's points to the picture's: for letters, and for what TikZ draws. */
-  let text = moved(INCH, INCH)
-  let matrix = UNMOVED
+  let text = move(INCH, INCH)
+  let matrix = IDENTITY
   let look = { ...FRESH }
   let path: string[] = []
   /** Where the next line begins, once there is one. */
@@ -66,11 +67,11 @@ export function createDrawing(id: string) {
     if (!(wide > 0 && high > 0) || inner.includes('tile')) return
     const ink = COLOURS.rgb(r, g, b)
     const held = { matrix, look, path, start, clipRule }
-    const name = marks.pattern(wide, high, times(base, [ma, mb, mc, md, me, mf]), () => {
+    const name = marks.pattern(wide, high, multiply(base, [ma, mb, mc, md, me, mf]), () => {
       // What leaves the tile on one side comes in on the other.
       for (const i of [-1, 0, 1])
         for (const j of [-1, 0, 1]) {
-          matrix = moved(i * wide, j * high)
+          matrix = move(i * wide, j * high)
           look = { ...FRESH, stroke: ink, fill: ink }
           path = []
           draw(inner)
@@ -131,7 +132,7 @@ export function createDrawing(id: string) {
       if (scopes.length > (frames.at(-1)?.depth ?? 0)) [matrix, look] = scopes.pop()!
     },
     cm: (a, b, c, d, e, f) => {
-      matrix = times(matrix, [a, b, c, d, e, f])
+      matrix = multiply(matrix, [a, b, c, d, e, f])
     },
     hide: () => {
       look.isHidden = true
@@ -145,7 +146,7 @@ export function createDrawing(id: string) {
     },
   }
 
-  function draw(words: readonly string[], x = 0, y = 0, base: Matrix = UNMOVED) {
+  function draw(words: readonly string[], x = 0, y = 0, base: Matrix = IDENTITY) {
     const held: string[] = []
     let nested = 0
     const numbers = () => held.splice(0).map(Number)
@@ -162,20 +163,17 @@ export function createDrawing(id: string) {
       sh: () => shade(held.splice(0)),
       pic() {
         enter()
-        matrix = times(text, [1, 0, 0, -1, x, y])
+        matrix = multiply(text, [1, 0, 0, -1, x, y])
         look = { ...FRESH, clip: look.clip, mask: look.mask, isHidden: look.isHidden }
       },
       box() {
         enter()
-        text = times(matrix, [1, 0, 0, -1, -x, y])
+        text = multiply(matrix, [1, 0, 0, -1, -x, y])
       },
       turn() {
         const [angle, wide, high] = numbers()
         enter()
-        text = [moved(x, y), turned(angle, wide, high), moved(-x, -y)].reduce(
-          (all, next) => times(all, next),
-          text,
-        )
+        text = multiply(text, move(x, y), turned(angle, wide, high), move(-x, -y))
       },
       group() {
         enter(marks.group(look))
@@ -187,7 +185,7 @@ export function createDrawing(id: string) {
         enter(() => {
           masked.mask = close()
         })
-        matrix = times(matrix, [a, b, c, d, e, f])
+        matrix = multiply(matrix, [a, b, c, d, e, f])
         look = { ...FRESH, stroke: '#ffffff', fill: '#ffffff' }
       },
       lacks: () => lacks.add(held.splice(0).join(' ')),
@@ -209,7 +207,7 @@ export function createDrawing(id: string) {
   return {
     lacks,
     letter(outline: Outline, fontSize: number, x: number, y: number) {
-      const m = times(text, [fontSize / 1000, 0, 0, -fontSize / 1000, x, y])
+      const m = multiply(text, [fontSize / 1000, 0, 0, -fontSize / 1000, x, y])
       if (!look.isHidden)
         marks.letter(outline.map(([op, ...points]) => op + pointsAt(m, points)).join(''), inks.at(-1)!, look)
     },

@@ -1,5 +1,6 @@
+import type { Matrix } from '../../../ui/common/matrix'
 import { COLOURS } from './colours'
-import { type Matrix, short } from './matrix'
+import { short } from './matrix'
 
 /** How a line or an area is painted. */
 export interface Paint {

@@ -1,7 +1,7 @@
+import { IDENTITY, type Matrix, matrixText, move, multiply, scaleOf } from '../../common/matrix'
 import type { XmlElement } from '../../common/xml'
 import type { Media } from './context'
 import { cropped } from './crop'
-import { IDENTITY, type Matrix, matrixText, move, multiply, scaleOf } from './matrix'
 import { child, find, findAll, isOn, val } from './names'
 import { shapeGeometryPath } from './shapeGeometry'
 import { escapeXml } from './svg'

@@ -1,5 +1,5 @@
+import { IDENTITY, type Matrix, multiply } from '../../../common/matrix'
 import { MM_PER_PX } from '../../../editor/document/lengths'
-import { IDENTITY, type Matrix, multiply } from '../matrix'
 import { bitmapUrl } from './bitmap'
 import type { DrawingRecord } from './drawing'
 import {

@@ -1,4 +1,4 @@
-import { type Matrix, move, multiply, scaleOf } from '../matrix'
+import { type Matrix, move, multiply, scaleOf } from '../../../common/matrix'
 import { escapeXml } from '../svg'
 import type { DrawingRecord } from './drawing'
 import { decodeFontBytes, type MetafileFont, textAlignment, textAttributes, UPDATES_POSITION } from './fonts'
