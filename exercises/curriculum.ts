@@ -1,9 +1,8 @@
 import { CURRICULUM } from '../ui/bank/curriculum/curriculum'
+import { roman } from '../ui/common/numbers'
 import type { PageChapter } from './page'
 
 export const GRADES = ['6', '7', '8', '9'] as const
-
-const ROMAN = ['I', 'II', 'III', 'IV', 'V', 'VI', 'VII', 'VIII', 'IX', 'X']
 
 /** The first test that asks for each chapter of a grade: g in the middle of a term, h at its end. */
 const FIRST_TESTS: Record<string, string> = {
@@ -23,7 +22,7 @@ export function chaptersOf(grade: string): PageChapter[] {
     const chapterId = `g${grade}_c${number}`
     return {
       chapterId,
-      chapterTitle: `Chương ${ROMAN[number - 1]}. ${name}`,
+      chapterTitle: `Chương ${roman(number)}. ${name}`,
       terms: when === 'g' ? [`gk${term}`, `hk${term}`] : [`hk${term}`],
       level: 'thcs',
       lessons: topics.map((topic) => {

@@ -105,3 +105,8 @@ export function roman(value: number): string {
   }
   return text
 }
+
+const UP_TO_TEN = Array.from({ length: 10 }, (_, i) => roman(i + 1))
+
+/** What "IV" says, as parts and questions are numbered; 0 for anything but I to X. */
+export const readRoman = (numeral: string): number => UP_TO_TEN.indexOf(numeral) + 1

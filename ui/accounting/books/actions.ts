@@ -1,6 +1,6 @@
 import { formatDateVn } from '../../common/dates'
 import { newId } from '../../common/newId'
-import { formatNumber } from '../../common/numbers'
+import { money } from '../money'
 import {
   accountLabel,
   appendLog,
@@ -16,8 +16,6 @@ import { totalOf, voucherFromForm } from './voucher'
 
 /** What a step makes of the book, or why it can't be done. */
 export type Outcome<Extra = object> = ({ book: AcctBook } & Extra) | { error: string }
-
-export const money = (amount: number): string => formatNumber(Math.round(amount), 0)
 
 const replaced = <T extends { id: string }>(list: readonly T[], record: T): T[] =>
   list.some(({ id }) => id === record.id)

@@ -1,3 +1,4 @@
+import { money } from '../money'
 import './cashBook.css'
 import { useEffect, useMemo, useState } from 'react'
 import { agree, askText, tell } from '../../common/ask'
@@ -30,7 +31,7 @@ import { type CashDraft, draftOf, EntryForm, freshDraft, nextDraft } from './Ent
 import { EntryList } from './EntryList'
 import { BalanceCards, CategoryList, MonthChart } from './Overview'
 import { keepEntry, keepFund, readCashBook, removeEntry } from './records'
-import { cashReportHtml, cashVoucherHtml, money } from './slips'
+import { cashReportHtml, cashVoucherHtml } from './slips'
 import { UnitDialog } from './UnitDialog'
 import { keepUnit, readUnit } from './unit'
 

@@ -2,8 +2,8 @@ import { type FormEvent, type KeyboardEvent, useId, useLayoutEffect, useMemo, us
 import { amountInWords } from '../../common/amountInWords'
 import { todayIso } from '../../common/dates'
 import { parseNumber } from '../../common/numbers'
+import { money } from '../money'
 import { CASH_CATEGORIES, type CashEntry, type CashType, categoriesOf, nextCashVoucherNo } from './cashBook'
-import { money } from './slips'
 
 /** An entry as it is typed; with an id it is one of the book that is being corrected, in the fund where it stands. */
 export interface CashDraft extends Omit<CashEntry, 'id' | 'amount' | 'fund'> {

@@ -2,8 +2,8 @@ import { useLayoutEffect, useRef } from 'react'
 import { VList, type VListHandle } from 'virtua'
 import { formatDateVn } from '../../common/dates'
 import { IconButton } from '../../common/IconButton'
+import { money } from '../money'
 import type { CashEntry, CashRow, CashStatement } from './cashBook'
-import { money } from './slips'
 
 interface EntryListProps {
   statement: CashStatement

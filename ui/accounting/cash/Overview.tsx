@@ -1,5 +1,5 @@
+import { money } from '../money'
 import type { CashStatement, MonthSum } from './cashBook'
-import { money } from './slips'
 
 /** What came in and went out, month beside month. */
 export function MonthChart({ months }: { months: readonly MonthSum[] }) {

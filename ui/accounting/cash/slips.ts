@@ -1,7 +1,6 @@
 import { amountInWords } from '../../common/amountInWords'
 import { formatDateVn } from '../../common/dates'
 import { centred, escapeHtml } from '../../common/html'
-import { formatNumber } from '../../common/numbers'
 import type { EditorHtml } from '../../editor/document/types'
 import { fitColumns } from '../../office/exchange/fitColumns'
 import {
@@ -17,6 +16,7 @@ import {
   sized,
 } from '../../office/forms/blocks'
 import { blank, lines } from '../../office/forms/lines'
+import { money } from '../money'
 import type { CashEntry, CashStatement, CashType } from './cashBook'
 
 /** Whose slips they are: schools, firms and small firms each follow a circular of their own. */
@@ -58,8 +58,6 @@ function signersOf(rules: SlipRules, type: CashType): string[] {
     ? ['Giám đốc', 'Kế toán trưởng', 'Người nộp tiền', 'Người lập phiếu', 'Thủ quỹ']
     : ['Giám đốc', 'Kế toán trưởng', 'Thủ quỹ', 'Người lập phiếu', 'Người nhận tiền']
 }
-
-export const money = (amount: number): string => formatNumber(Math.round(amount), 0)
 
 const unitLine = (org: string): EditorHtml => bold(org || `Đơn vị: ${blank(8)}`)
 

@@ -15,8 +15,8 @@ import {
 } from '../../office/forms/blocks'
 import { blank } from '../../office/forms/lines'
 import { WIDE_PAGE } from '../../office/forms/template'
-import { money } from '../books/actions'
 import type { AcctBook } from '../books/types'
+import { money } from '../money'
 import type { AcctReport, ReportCell, ReportColumn } from '../reports/report'
 import { firmHead } from './unit'
 

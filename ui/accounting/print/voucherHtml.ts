@@ -12,10 +12,10 @@ import {
   signatureRow,
 } from '../../office/forms/blocks'
 import { lines } from '../../office/forms/lines'
-import { money } from '../books/actions'
 import { postBook } from '../books/posting'
 import { type AcctBook, VOUCHER_KINDS, type Voucher } from '../books/types'
 import { itemNet } from '../books/voucher'
+import { money } from '../money'
 import { firmHead } from './unit'
 
 const longDate = (date: string): string => {

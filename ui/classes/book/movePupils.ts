@@ -2,9 +2,8 @@ import { newId } from '../../common/newId'
 import { feeMark, feeYearStart, monthOfColumn, paidAtKey } from './fees'
 import { changeClass, newClass, newColumn, pupilsOf } from './pupils'
 import { hasScore } from './scores'
+import { isSameTitle } from './texts'
 import type { BookClass, BookColumn, BookStudent, BookTest, ClassBook } from './types'
-
-const sameTitle = (a: string, b: string) => a.trim().toLowerCase() === b.trim().toLowerCase()
 
 /** A class that takes over the columns of another one, for pupils who move into it. */
 export const classLike = ({ subject, cols }: BookClass, name: string): BookClass => ({
@@ -39,7 +38,7 @@ export function movePupils(book: ClassBook, { ids, from, to, withMarks }: Move, 
 
   const added: BookClass['cols'] = []
   const columnOf = (name: string, columns: readonly BookColumn[]) => {
-    const known = columns.find((column) => sameTitle(column.name, name))
+    const known = columns.find((column) => isSameTitle(column.name, name))
     const column = known ?? newColumn({ cols: [...target.cols, ...added] }, name)
     if (!known) added.push(column)
     return column.id

@@ -17,6 +17,10 @@ const spelling = (name: string): string =>
     .join(' ')
     .trim()
 
+/** Of columns: who types one again means the one that is there. */
+export const isSameTitle = (a: string, b: string): boolean =>
+  a.trim().toLowerCase() === b.trim().toLowerCase()
+
 const isPlain = (name: string) => foldVietnamese(name) === name.toLowerCase()
 
 /** Hà is not Hạ, but both may have been typed as Ha. */

@@ -11,7 +11,7 @@ import {
   pupilsOf,
   removePupils,
 } from '../book/pupils'
-import { foldClassName, isSameName } from '../book/texts'
+import { foldClassName, isSameName, isSameTitle } from '../book/texts'
 import type { BookClass, BookStudent, ClassBook } from '../book/types'
 import type { ListedPupil } from './fields'
 import type { ClassList } from './readClassList'
@@ -74,13 +74,11 @@ export function pupilsLeaving(book: ClassBook, classId: string, rows: readonly L
 
 const FIELDS = ['dob', 'gender', 'parent', 'phone', 'address', 'note'] as const
 
-const isSameColumn = (a: string, b: string) => a.trim().toLowerCase() === b.trim().toLowerCase()
-
 /** The class with a column for each of these titles. */
 function withColumns(cls: BookClass, titles: readonly string[]): BookClass {
   const cols = [...cls.cols]
   for (const title of titles)
-    if (!cols.some(({ name }) => isSameColumn(name, title))) cols.push(newColumn({ cols }, title))
+    if (!cols.some(({ name }) => isSameTitle(name, title))) cols.push(newColumn({ cols }, title))
   return { ...cls, cols }
 }
 
@@ -93,7 +91,7 @@ function mergeRows(book: ClassBook, classId: string, rows: readonly ListedPupil[
   const extraOf = (row: ListedPupil) =>
     Object.fromEntries(
       Object.entries(row.extra).flatMap(([title, value]) => {
-        const column = cls.cols.find(({ name }) => isSameColumn(name, title))
+        const column = cls.cols.find(({ name }) => isSameTitle(name, title))
         return column && value ? [[column.id, value]] : []
       }),
     )

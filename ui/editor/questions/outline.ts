@@ -1,6 +1,6 @@
 import type { Node } from '@tiptap/pm/model'
 import { answersHeading, SECTION_HEADING_RE } from '../reading/headings'
-import { type Line, type Numbering, readLine } from '../reading/lines'
+import { type Line, type Numbering, readLine, VIETNAMESE } from '../reading/lines'
 import { countedLabels, hasExercises, PLAIN_LABEL, SHORT_LABEL } from '../reading/questionLabels'
 import type { QuestionType } from './questionType'
 
@@ -27,7 +27,6 @@ export function startOf(doc: Node, index: number): number {
   return pos
 }
 
-const VIETNAMESE: Numbering = { isPlain: false, hasExercises: false, english: false }
 const EXERCISES: Numbering = { ...VIETNAMESE, hasExercises: true }
 const ENGLISH: Numbering = { ...VIETNAMESE, isPlain: true, english: true }
 

@@ -39,7 +39,7 @@ export interface Numbering {
   english: boolean
 }
 
-const VIETNAMESE: Numbering = { isPlain: false, hasExercises: false, english: false }
+export const VIETNAMESE: Numbering = { isPlain: false, hasExercises: false, english: false }
 const PLAIN: Numbering = { ...VIETNAMESE, isPlain: true }
 
 /** The number of the question that a paragraph starts, or null. */

@@ -1,3 +1,4 @@
+import { readRoman } from '../../common/numbers'
 import { answersHeading } from './headings'
 import { isInstruction } from './instructions'
 
@@ -6,7 +7,6 @@ import { isInstruction } from './instructions'
  * too, and the key says "II. 1. C 2. A". Where numbers run on, every answer finds its own question.
  */
 
-const NUMERALS = ['I', 'II', 'III', 'IV', 'V', 'VI', 'VII', 'VIII', 'IX', 'X']
 const NUMERAL = '(I{1,3}|IV|VI{0,3}|IX|X)'
 const SECTION = new RegExp(`^\\s*(?:(?:part|section|PART|SECTION)\\s+)?${NUMERAL}\\s*(?:[.):/–-]|$)`, 'u')
 const ALONE = new RegExp(`^\\s*${NUMERAL}\\s*[.):]?\\s*$`)
@@ -45,7 +45,7 @@ function countBefore(lines: readonly string[]): Map<string, number> | null {
   let isAnew = false
   for (const text of lines) {
     const numeral = SECTION.exec(text)?.[1]
-    if (numeral && numeral === NUMERALS[before.size]) {
+    if (numeral && readRoman(numeral) === before.size + 1) {
       before.set(numeral, count)
       last = 0
     }

@@ -1,4 +1,5 @@
 import { groupBy } from '../../common/groupBy'
+import { readRoman } from '../../common/numbers'
 import { composed, isTextblock, nodeText, replaceText, textWithMath } from '../document/nodes'
 import type { EditorDoc, EditorNode } from '../document/types'
 import { ANSWER } from './keys'
@@ -85,7 +86,6 @@ function noteIn(text: string, line: number, place: RegExp, start: number): Note 
   }
 }
 
-const ROMAN = ['I', 'II', 'III', 'IV', 'V', 'VI', 'VII', 'VIII', 'IX', 'X']
 /** "Bài II (1,5 điểm)", "Câu IV." */
 const ROMAN_LABEL = /^(\s*(?:câu|bài)\s*)([IVX]{1,4})(?=\s*(?:[.:)(]|$))/iu
 
@@ -95,10 +95,10 @@ function rewordRoman(lines: readonly string[]): Rewording[] {
     const [, word, numeral] = ROMAN_LABEL.exec(text) ?? []
     return numeral ? [{ line, from: word.length, to: word.length + numeral.length, numeral }] : []
   })
-  const isCounted = labels.slice(0, 2).every(({ numeral }, i) => numeral === ROMAN[i])
+  const isCounted = labels.slice(0, 2).every(({ numeral }, i) => readRoman(numeral) === i + 1)
   if (labels.length < 2 || !isCounted) return []
   return labels.flatMap(({ numeral, ...place }) =>
-    ROMAN.includes(numeral) ? [{ ...place, text: String(ROMAN.indexOf(numeral) + 1) }] : [],
+    readRoman(numeral) ? [{ ...place, text: String(readRoman(numeral)) }] : [],
   )
 }
 

@@ -7,7 +7,7 @@ import type { EditorNode } from '../../editor/document/types'
 import { dropPoints } from '../../editor/reading/statedPoints'
 import type { ParsedQuestion } from './types'
 
-const QUESTION_LABEL = /^\s*(?:(?:câu|bài|question)\s*)?\d+\s*[.:)]?/iu
+export const QUESTION_LABEL = /^\s*(?:(?:câu|bài|question)\s*)?\d+\s*[.:)]?/iu
 
 const lettersOf = (text: string): string => text.toLowerCase().replace(/[^\p{L}\p{N}]/gu, '')
 

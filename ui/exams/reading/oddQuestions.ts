@@ -16,6 +16,7 @@ import { isOnlyGap } from '../../editor/reading/questionKind'
 import { ownQuestions } from '../../editor/reading/sharedText'
 import { offeredIn } from '../../editor/reading/traits'
 import { valueAtEnd } from '../../editor/reading/valueNotes'
+import { QUESTION_LABEL } from './identity'
 import type { ParsedExam, ParsedQuestion } from './types'
 
 /** What a question may show of its answer, in ways that nobody foresaw; each with what the teacher reads of it. */
@@ -28,7 +29,6 @@ const quote = (text: string): string => {
   return `“${words.length > 30 ? `${words.slice(0, 30)}…` : words}”`
 }
 
-const LABEL = /^\s*(?:(?:câu|bài|question)\s*)?\d+\s*[.:)]?/iu
 const SIGN = /[✓✔☑✗✘★●◉⦿Ⓐ-Ⓩⓐ-ⓩ]|←\s*$|(?:^|\s)\*|\*\s*$|[([]\s*[A-D]\s*[)\]]\s*$|\(x\)\s*$/mu
 
 function signsOf(question: ParsedQuestion): Signs {
@@ -52,7 +52,7 @@ function signsOf(question: ParsedQuestion): Signs {
     signs.drawing = 'có hình vẽ giữa các phương án'
 
   const isColoured = (node: EditorNode) =>
-    /[\p{L}\d]/u.test(node.text?.replace(LABEL, '') ?? '') &&
+    /[\p{L}\d]/u.test(node.text?.replace(QUESTION_LABEL, '') ?? '') &&
     (lookOf('colour', node) || lookOf('highlight', node))
   const coloured = [...walk(shown)].find(isColoured)
   if (coloured) signs.colour = `còn chữ màu ${quote(coloured.text!)}`

@@ -1,7 +1,7 @@
 import { type Memory, read } from './evaluate'
 import { exactNear } from './results'
 import { isVariable, letterOf, type Token } from './tokens'
-import { add, CalculatorError, negative, type Value, whole } from './values'
+import { about, add, CalculatorError, negative, type Value, whole } from './values'
 
 /** The variables of a line, in the order in which they appear. */
 export const variablesOf = (tokens: readonly Token[]): string[] => [
@@ -15,8 +15,6 @@ function sidesOf(tokens: readonly Token[]): [left: readonly Token[], right: read
 }
 
 export const leftSide = (tokens: readonly Token[]): readonly Token[] => sidesOf(tokens)[0]
-
-const number = (x: number): Value => ({ x, exact: null })
 
 type Curve = (t: number) => number
 
@@ -101,7 +99,7 @@ export function solve(tokens: readonly Token[], letter: string, memory: Memory):
       throw error
     }
   }
-  const f: Curve = (t) => heightAt(number(t))
+  const f: Curve = (t) => heightAt(about(t))
   const from = memory.variables[letter]?.x ?? 0
   const rough = newton(f, from) ?? scan(f, from)
   if (rough === null) return null
@@ -112,5 +110,5 @@ export function solve(tokens: readonly Token[], letter: string, memory: Memory):
       (Math.abs(value.x - found) < 1e-6 * scaleOf(found) || isOnSameFlat(f, found, value.x)) &&
       heightAt(value) === 0,
   )
-  return known ?? number(Math.abs(found) < 1e-12 ? 0 : found)
+  return known ?? about(Math.abs(found) < 1e-12 ? 0 : found)
 }

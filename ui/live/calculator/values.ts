@@ -17,7 +17,7 @@ export const exactly = (known: Exact): Value => ({ x: exact.toNumber(known), exa
 export const whole = (n: number): Value => ({ x: n || 0, exact: exact.whole(n) })
 export const ZERO = whole(0)
 
-const about = (x: number): Value => ({ x, exact: null })
+export const about = (x: number): Value => ({ x, exact: null })
 
 /** What functions give is whole when only the last digit of the engine's arithmetic says otherwise. */
 export function nearly(x: number): Value {

@@ -1,3 +1,4 @@
+import { readRoman } from '../../common/numbers'
 import { parsePoints } from './essayExam'
 
 /** Labels and points as teachers write them at the edges of a line; formulas stand between dollar signs. */
@@ -13,8 +14,7 @@ const PART = new RegExp(
   'u',
 )
 
-const ROMAN = ['I', 'II', 'III', 'IV', 'V', 'VI', 'VII', 'VIII', 'IX', 'X']
-const toNumber = (written: string): number => Number(written) || ROMAN.indexOf(written) + 1
+const toNumber = (written: string): number => Number(written) || readRoman(written)
 
 interface QuestionLabel {
   number: number
