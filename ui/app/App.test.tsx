@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { cdp, userEvent } from 'vitest/browser'
+import { cdp, page, userEvent } from 'vitest/browser'
 import { htmlToDoc } from '../editor/document/html'
 import { serializeMathDoc } from '../editor/document/mathDoc'
 import { DEFAULT_PAGE } from '../editor/document/types'
@@ -85,6 +85,20 @@ test('Escape leaves every dialog and the text has the focus again, not before', 
     await soon(() => expect(app.editor.isFocused).toBe(true))
     expect(document.querySelector('.dialog')).toBeNull()
   }
+})
+
+test('whoever double-clicks everything opens a menu and a dialog all the same, and leaves one', async () => {
+  await page.viewport(1280, 720)
+  const press = (name: string) =>
+    userEvent.dblClick(document.querySelector(`:not([role=menu]) > [title^="${name}"]`)!)
+  const title = () => document.querySelector('.dialog:last-of-type h2')?.textContent
+  await press('Tệp')
+  expect(document.querySelector('[role=menu]')?.checkVisibility()).toBe(true)
+  await userEvent.keyboard('{Escape}')
+  await press('Thiết lập trang')
+  await soon(() => expect(title()).toBe('Thiết lập trang'))
+  await press('Đóng')
+  expect(title()).toBeUndefined()
 })
 
 test('Enter in a field accepts its dialog and adds no line to the text', async () => {

@@ -1,4 +1,5 @@
 import type { OpenedFile } from '../../bridge/files'
+import { heedDoubleClicks } from '../common/doubleClicks'
 import { installPageIme } from '../editor/input/pageIme'
 import { loadQuickFormula } from '../editor/math/loadQuickFormula'
 import { startPatternFeed } from '../figures/patterns/feed'
@@ -33,6 +34,7 @@ export function start(app: App): () => void {
   const firstDocument = openFirstDocument(app)
   const stops = [
     installPageIme(),
+    heedDoubleClicks(),
     startAutosave(app),
     obeyKeys(app),
     keepFocusInText(app),
