@@ -70,17 +70,27 @@ export interface GroupReading {
   issue?: OmrIssue
 }
 
+/** What a bubble counts as: the teacher's correction goes before what was measured. */
+export function stateOf(
+  marks: Readonly<Record<string, OmrMark>>,
+  manual: Readonly<Record<string, boolean>>,
+  id: string,
+): OmrMark['state'] {
+  if (id in manual) return manual[id] ? 'on' : 'off'
+  return marks[id]?.state ?? 'off'
+}
+
 /** Reads each answer of a sheet from its measured bubbles; `manual` holds the teacher's corrections by bubble id. */
 export function readGroups(
   marks: Readonly<Record<string, OmrMark>>,
   manual: Readonly<Record<string, boolean>>,
   layout: OmrLayout,
 ): GroupReading[] {
-  const stateOf = (id: string) => (id in manual ? (manual[id] ? 'on' : 'off') : (marks[id]?.state ?? 'off'))
+  const state = (id: string) => stateOf(marks, manual, id)
   return sheetGeometry(layout).groups.map((group) => {
-    const marked = group.bubbles.filter(({ id }) => stateOf(id) !== 'off')
-    const valuesOf = (state: OmrMark['state']) =>
-      marked.filter(({ id }) => stateOf(id) === state).map(({ val }) => val)
+    const marked = group.bubbles.filter(({ id }) => state(id) !== 'off')
+    const valuesOf = (wanted: OmrMark['state']) =>
+      marked.filter(({ id }) => state(id) === wanted).map(({ val }) => val)
     const { value, issue } = judge(
       [...valuesOf('on'), ...valuesOf('sign')],
       valuesOf('unsure'),

@@ -130,7 +130,9 @@ function senseOf(name: string, other: string | undefined): boolean | undefined {
   const [said, opposite] = [name, other ?? ''].map((own) =>
     saysTrue(other ? own.replace(/ (?=\d$)/, ' (') : own),
   )
-  return said ?? (opposite === undefined ? (other ? undefined : true) : !opposite)
+  if (said !== undefined) return said
+  if (opposite !== undefined) return !opposite
+  return other ? undefined : true
 }
 
 const UNIT = /^end [([]?\s*[đs]\s*[)\]]?\.?$/u

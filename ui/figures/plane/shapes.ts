@@ -139,24 +139,18 @@ interface Template {
   level: Side
 }
 
-function triangleTemplate({ names, right, tip, isRegular, isObtuse, hasHeight }: Shape): Template {
+function triangleForm({ right, tip, isRegular, isObtuse, hasHeight }: Shape): keyof typeof TRIANGLES {
+  if (isRegular) return 'regular'
+  if (!right.length) return tip ? 'isosceles' : isObtuse ? 'obtuse' : 'any'
+  if (hasHeight) return tip ? 'isoscelesOnHypotenuse' : 'onHypotenuse'
+  return tip ? 'rightIsosceles' : 'right'
+}
+
+function triangleTemplate(shape: Shape): Template {
+  const { names, right, tip } = shape
   const first = right[0] ?? tip ?? names[0]
   const [left, other] = names.filter((name) => name !== first)
-  const form = isRegular
-    ? 'regular'
-    : right.length
-      ? hasHeight
-        ? tip
-          ? 'isoscelesOnHypotenuse'
-          : 'onHypotenuse'
-        : tip
-          ? 'rightIsosceles'
-          : 'right'
-      : tip
-        ? 'isosceles'
-        : isObtuse
-          ? 'obtuse'
-          : 'any'
+  const form = triangleForm(shape)
   const spots = TRIANGLES[form]
   const isStanding = form === 'right' || form === 'rightIsosceles'
   return {

@@ -1,5 +1,6 @@
 import { type OmrBubble, type OmrBubbleGroup, sheetGeometry } from '../geometry'
 import { LAYOUT_LIMITS, type Point } from '../layout'
+import { stateOf } from '../readOut'
 import { normalizeTrueFalse, type OmrScore } from '../score'
 import type { Grade } from './grade'
 import type { ReadPhoto } from './photos'
@@ -24,9 +25,6 @@ export function seenAt({ marks }: ReadPhoto, { id, x, y }: OmrBubble): Point {
   return { x: x + dx, y: y + dy }
 }
 
-const stateOf = ({ marks, manual }: ReadPhoto, id: string) =>
-  id in manual ? (manual[id] ? 'on' : 'off') : (marks[id]?.state ?? 'off')
-
 function isKey({ kind, q, col }: OmrBubbleGroup, { val }: OmrBubble, { key }: OmrScore): boolean {
   if (kind === 'p1') return key?.p1[q]?.trim().toUpperCase() === val
   return kind === 'p2' && normalizeTrueFalse(key?.p2[q] ?? '')[col] === val
@@ -36,7 +34,7 @@ export function ringsOf(photo: ReadPhoto, { score }: Grade): Ring[] {
   const { key, n, qs } = score
   const counts = key ? n : [LAYOUT_LIMITS.n1, LAYOUT_LIMITS.n2, LAYOUT_LIMITS.n3]
   const lookOf = (group: OmrBubbleGroup, bubble: OmrBubble): Ring['look'] | null => {
-    const state = stateOf(photo, bubble.id)
+    const state = stateOf(photo.marks, photo.manual, bubble.id)
     if (state === 'unsure' || state === 'trace') return 'faint'
     const isRight =
       group.kind === 'p3'
@@ -70,7 +68,7 @@ export function pressBubble(photo: ReadPhoto, place: Point): ReadPhoto['manual']
     .sort((a, b) => a.away - b.away)
   if (!nearest || nearest.away > REACH_MM) return photo.manual
   const { group, bubble } = nearest
-  const isMarked = !['on', 'sign'].includes(stateOf(photo, bubble.id))
+  const isMarked = !['on', 'sign'].includes(stateOf(photo.marks, photo.manual, bubble.id))
   const others = isMarked ? group.bubbles.map(({ id }) => [id, false] as const) : []
   return { ...photo.manual, ...Object.fromEntries(others), [bubble.id]: isMarked }
 }

@@ -98,21 +98,21 @@ const readMidlines: Reader = ({ sketch }, sentence) =>
     const ends = pointNames(side)
     const [a, b, c, d] = names
     const isLevel = sketch.level?.includes(a) === sketch.level?.includes(b)
-    const legs = d
-      ? isLevel
-        ? [
-            [a, d],
-            [b, c],
-          ]
-        : [
-            [a, b],
-            [d, c],
-          ]
+    const besideLevel: Side[] = isLevel
+      ? [
+          [a, d],
+          [b, c],
+        ]
       : [
           [a, b],
-          [a, c],
+          [d, c],
         ]
-    for (const [i, name] of ends.entries()) addMiddle(sketch, name, legs[i] as unknown as Side)
+    const atTip: Side[] = [
+      [a, b],
+      [a, c],
+    ]
+    const legs = d ? besideLevel : atTip
+    for (const [i, name] of ends.entries()) addMiddle(sketch, name, legs[i])
     sketch.strokes.push(ends)
   })
 

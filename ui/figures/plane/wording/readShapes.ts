@@ -63,11 +63,8 @@ function shapeOf(kind: string, before: string, names: string[], about: string, w
   if (kind === 'hinh thang' && right.length === 1) right.push(names[3])
   const [equalAt] = cornersAt(about, 'can')
   const isIsosceles = /\bcan\b/.test(traits) || equalAt !== undefined
-  const tip = isIsosceles
-    ? names.includes(equalAt)
-      ? equalAt
-      : (right[0] ?? tipOf(names, about))
-    : undefined
+  const toldTip = () => (names.includes(equalAt) ? equalAt : (right[0] ?? tipOf(names, about)))
+  const tip = isIsosceles ? toldTip() : undefined
   return {
     kind,
     names,
