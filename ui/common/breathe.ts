@@ -1,5 +1,5 @@
 /** Longer than this, and a user would feel the page hesitate. */
-const SLICE_MS = 30
+const SLICE_MS = 16
 
 /**
  * For long work: `const breathe = breather()`, and `await breathe()` after each step. When the page has waited
