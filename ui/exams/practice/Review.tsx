@@ -67,7 +67,7 @@ export function Review({ test, answers, spent, error, onAgain, onClose }: Review
             <p>
               Đúng {score.right}/{test.questions.length} câu, làm trong {formatWait(spent / 1000)}.
               {score.max !== 10 &&
-                ` Được ${formatDecimal(score.got)}/${formatDecimal(score.max)} điểm, đổi ra thang 10.`}
+                ` Được ${formatDecimal(score.got)} trong ${formatDecimal(score.max)} điểm, đổi ra thang 10.`}
             </p>
           </div>
           <Bars bars={types} />
