@@ -1,5 +1,5 @@
 import { drawBuilt, suggestFigure } from '../../ui/figures/patterns/suggest'
-import { FUNCTION_PROBLEMS, PLANE_PROBLEMS, SOLID_PROBLEMS } from '../../ui/figures/problems'
+import { FUNCTION_PROBLEMS, PLANE_PROBLEMS, SOLID_PROBLEMS } from '../../ui/figures/testing/problems'
 
 const { KIND = '', FROM = 0, TO } = process.env
 const LISTS: Record<string, [string, string][]> = {

@@ -5,8 +5,8 @@ import { checkQuestion } from './checkQuestion'
 import { classifyPaper, guessGradeFromName } from './curriculum/classifier'
 import { SUBJECT_NAME, type SubjectCode } from './curriculum/curriculum'
 import type { BankQuestion } from './record'
-import { measureScreen } from './screen/screenBench'
 import { type ReadQuestion, splitQuestions } from './splitQuestions'
+import { measureScreen } from './testing/screenBench'
 
 /** What a reader must find in a file, when a description lies beside it. */
 interface Description {

@@ -3,9 +3,9 @@ import type { BuiltFigure } from './patterns/buildFrom'
 import { BUILT_IN_PACK } from './patterns/builtInPack'
 import { suggestFigure } from './patterns/suggest'
 import type { SceneModel } from './plane/scene'
-import { FUNCTION_PROBLEMS, PLANE_PROBLEMS, SOLID_PROBLEMS } from './problems'
 import { buildBody } from './solids/build'
 import { cross, dot, length, minus, unit, type Vector } from './solids/vector'
+import { FUNCTION_PROBLEMS, PLANE_PROBLEMS, SOLID_PROBLEMS } from './testing/problems'
 import type { GraphModel, SolidModel, VariationTableModel } from './types'
 
 const suggested = (question: string): BuiltFigure => {

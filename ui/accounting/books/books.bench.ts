@@ -2,9 +2,9 @@ import type { Bench } from '../../common/bench'
 import { debtSummaryReport, journalReport, ledgerReport, stockReport } from '../reports/books'
 import { incomeReport, positionReport, trialBalanceReport } from '../reports/statements'
 import { vatReport } from '../reports/vat'
+import { busyFirm, enter } from '../testing/firm'
 import { booksJson } from '../vault/booksJson'
 import { newVaultData } from './book'
-import { busyFirm, enter } from './testFirm'
 
 const YEAR = { from: '2025-01-01', to: '2025-12-31' }
 

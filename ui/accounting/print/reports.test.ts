@@ -1,11 +1,11 @@
 import '../../editor/page/fonts.css'
 import { expect, test } from 'vitest'
-import { busyFirm } from '../books/testFirm'
 import { type CashEntry, cashStatement } from '../cash/cashBook'
 import { cashReportHtml } from '../cash/slips'
 import { journalReport, ledgerReport, stockReport } from '../reports/books'
 import { trialBalanceReport } from '../reports/statements'
 import { vatReport } from '../reports/vat'
+import { busyFirm } from '../testing/firm'
 import { reportDocument } from './reports'
 
 const pen = new OffscreenCanvas(1, 1).getContext('2d')!

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { newVaultData } from '../books/book'
-import { busyFirm } from '../books/testFirm'
+import { busyFirm } from '../testing/firm'
 import { AcctVault, strength } from './vault'
 
 const PASSWORD = 'Sổ của tôi 2025'

@@ -1,6 +1,6 @@
 import type { Bench } from '../../common/bench'
 import { arrange } from './arrange'
-import { fullWeek } from './fullWeek'
+import { fullWeek } from './testing/fullWeek'
 import { exampleWeek } from './week'
 
 export default (async ({ row, median }) => {

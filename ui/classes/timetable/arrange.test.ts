@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { seededRandom } from '../../common/seededRandom'
 import { arrange } from './arrange'
 import { findPlaces, type Wish } from './findPlaces'
-import { fullWeek } from './fullWeek'
+import { fullWeek } from './testing/fullWeek'
 import { busyKey, EMPTY_WEEK, exampleWeek, freeSlots, overlap, type Slot, type TeachWeek } from './week'
 
 /** Whether the places are allowed, slow and plain. */

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { FormulaEngine } from '../formula/engine'
+import { sheetOfRows } from '../testing/sheet'
 import { parseRange } from '../values/addresses'
-import { sheetOfRows } from '../values/testSheet'
 import { chartSvg, type SheetChartKind } from './chartSvg'
 
 const draw = (kind: SheetChartKind, rows: string[][], range: string) => {

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { seededRandom } from '../../common/seededRandom'
+import { sheetOf } from '../testing/sheet'
 import { cellAddress } from '../values/addresses'
 import { editCells, newSheet, type SheetCell } from '../values/sheet'
-import { sheetOf } from '../values/testSheet'
 import { FormulaEngine } from './engine'
 import { FormulaError } from './errors'
 

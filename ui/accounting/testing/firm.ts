@@ -1,8 +1,8 @@
 import { seededRandom } from '../../common/seededRandom'
-import { newBook, nextVoucherNo } from './book'
-import { ENTRY_TEMPLATES, newVoucherForm, templateById } from './templates'
-import type { AcctBook, ItemLine, VoucherForm } from './types'
-import { voucherFromForm } from './voucher'
+import { newBook, nextVoucherNo } from '../books/book'
+import { ENTRY_TEMPLATES, newVoucherForm, templateById } from '../books/templates'
+import type { AcctBook, ItemLine, VoucherForm } from '../books/types'
+import { voucherFromForm } from '../books/voucher'
 
 /** Adds what a form makes, as the entry screen does. */
 export function enter(book: AcctBook, tpl: string, date: string, typed: Partial<VoucherForm> = {}): AcctBook {

@@ -1,5 +1,5 @@
-import { seededRandom } from '../../common/seededRandom'
-import { busyKey, EMPTY_WEEK, type TeachWeek } from './week'
+import { seededRandom } from '../../../common/seededRandom'
+import { busyKey, EMPTY_WEEK, type TeachWeek } from '../week'
 
 /** To try the solver on: every frame of the week is needed, and each of 12 classes is free just where a hidden plan has it, and in a few more. */
 export function fullWeek(seed: number): TeachWeek {

@@ -1,7 +1,7 @@
 import { createElement } from 'react'
 import { createRoot } from 'react-dom/client'
 import type { BenchTools } from '../../common/bench'
-import QuestionBank from './QuestionBank'
+import QuestionBank from '../screen/QuestionBank'
 import '../../common/theme.css'
 
 const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve))

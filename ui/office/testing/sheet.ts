@@ -1,5 +1,5 @@
-import { parseCellAddress } from './addresses'
-import { type CellStyle, editCells, newSheet, type SheetModel } from './sheet'
+import { parseCellAddress } from '../values/addresses'
+import { type CellStyle, editCells, newSheet, type SheetModel } from '../values/sheet'
 
 /** A sheet from rows of texts that begin in A1, for tests. */
 export const sheetOfRows = (
