@@ -1,4 +1,5 @@
 import { type Aside, asideShare, besideShare, findAside, setAside } from './aside'
+import './fit.css'
 
 /** How a text lies in its box: laid out at this width, then scaled. */
 export interface Fit {
