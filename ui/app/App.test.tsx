@@ -5,7 +5,7 @@ import { serializeMathDoc } from '../editor/document/mathDoc'
 import { DEFAULT_PAGE } from '../editor/document/types'
 import { platformApi } from '../shell/platformApi'
 import { type App as AppModel, openScreen } from './app'
-import { loadDocument, storedDocument } from './documents'
+import { loadDocument, storedDocument } from './files/documents'
 import { showProgram } from './testProgram'
 
 /** Screens are fetched on demand, which takes a while on a busy machine. */

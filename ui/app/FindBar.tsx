@@ -2,7 +2,7 @@ import { type KeyboardEvent, useEffect, useRef, useState } from 'react'
 import { Icon } from '../common/Icon'
 import { notify } from '../common/notice'
 import { useApp, useAppState } from './context'
-import { findMatches, goToMatch, type Match, replaceMatches, showMatches } from './find'
+import { findMatches, goToMatch, type Match, replaceMatches, showMatches } from './text/find'
 
 /** What was looked for last. */
 let latest = ''

@@ -3,7 +3,7 @@ import { ask } from '../common/ask'
 import { useLayer } from '../common/layers'
 import { type App, closeScreen } from './app'
 import { useApp, useAppState } from './context'
-import { savePlainly } from './saving'
+import { savePlainly } from './files/saving'
 import type { ScreenId } from './screenArgs'
 import { SCREENS } from './screens'
 

@@ -7,7 +7,7 @@ import type { LiveBoardData } from '../live/ink/boardData'
 import type { SlideDeck } from '../live/slides/deck'
 import type { RoleId } from '../shell/roles'
 import type { ScreenArgs, ScreenId } from './screenArgs'
-import type { SelectionInfo } from './selection'
+import type { SelectionInfo } from './text/selection'
 
 /** The running program: the document's text lives in the editor, everything else in the state. */
 export interface App {

@@ -12,10 +12,10 @@ import type { FunctionMode } from '../figures/functionModel'
 import type { FigureKind } from '../figures/types'
 import { type App, openScreen } from './app'
 import { COMMANDS } from './commands'
-import { NEW_FIGURE, placeFigure } from './figures'
-import { placeFormula } from './formulas'
-import { openHtmlAsDocument } from './opening'
+import { openHtmlAsDocument } from './files/opening'
 import { pointAtControl } from './pointAtControl'
+import { NEW_FIGURE, placeFigure } from './text/figures'
+import { placeFormula } from './text/formulas'
 
 type Arg<Act extends AssistantAction['act']> = Extract<AssistantAction, { act: Act }>['arg']
 

@@ -21,10 +21,10 @@ import { emptyLiveBoardData } from '../live/ink/boardData'
 import { getRole, roleFeatures } from '../shell/roles'
 import { readPastedWord } from '../word/read/pastedWord'
 import type { App, AppState } from './app'
-import { NEW_NAME } from './documents'
-import { findPlugin } from './find'
+import { NEW_NAME } from './files/documents'
 import { keyName } from './keys'
-import { describeSelection, EMPTY_SELECTION, sameSelection } from './selection'
+import { findPlugin } from './text/find'
+import { describeSelection, EMPTY_SELECTION, sameSelection } from './text/selection'
 import { storedZoom } from './zoom'
 
 /** They come along with the editor's parts and would turn text into code, colour or align it to everyone's surprise. */

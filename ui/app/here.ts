@@ -9,7 +9,7 @@ import { exam } from './commands/exam'
 import { format } from './commands/format'
 import { insert } from './commands/insert'
 import { math } from './commands/math'
-import { describeSelection } from './selection'
+import { describeSelection } from './text/selection'
 
 /** A right-click means what lies under it, unless that is part of what is selected already. */
 export function selectHere({ view, state }: Editor, { clientX, clientY }: MouseEvent): void {

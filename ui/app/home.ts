@@ -4,9 +4,9 @@ import type { ThesisTemplate } from '../latex/templates/theses'
 import type { RoleId, SchoolLevel } from '../shell/roles'
 import { writeSetting } from '../shell/settings'
 import { type App, openScreen } from './app'
-import { loadEmptyDocument } from './documents'
-import { openHtmlAsDocument } from './opening'
-import { confirmNewDocument } from './saving'
+import { loadEmptyDocument } from './files/documents'
+import { openHtmlAsDocument } from './files/opening'
+import { confirmNewDocument } from './files/saving'
 
 /** Where a user of the current role starts. */
 export function showHome(app: App): void {

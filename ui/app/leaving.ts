@@ -6,7 +6,7 @@ import { notify } from '../common/notice'
 import { reasonOf } from '../common/reason'
 import { platformApi } from '../shell/platformApi'
 import type { App } from './app'
-import { storeAutosave } from './autosave'
+import { storeAutosave } from './files/autosave'
 
 export function guardClosing({ state }: App): () => void {
   const leave = (event: BeforeUnloadEvent) => {

@@ -4,7 +4,7 @@ import { DEFAULT_PAGE } from '../editor/document/types'
 import type { LiveStroke, Point } from '../live/ink/boardData'
 import { closeScreen, openScreen } from './app'
 import { exam, middle, pause, showApp, shown } from './benchTools'
-import { loadDocument } from './documents'
+import { loadDocument } from './files/documents'
 import { loadLiveBoard } from './screens/live'
 
 const STROKES = 2000

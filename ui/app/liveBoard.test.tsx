@@ -4,7 +4,7 @@ import { htmlToDoc } from '../editor/document/html'
 import { DEFAULT_PAGE } from '../editor/document/types'
 import { platformApi } from '../shell/platformApi'
 import type { App as AppModel } from './app'
-import { loadDocument } from './documents'
+import { loadDocument } from './files/documents'
 import { showProgram } from './testProgram'
 
 const soon = vi.waitFor

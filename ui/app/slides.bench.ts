@@ -6,7 +6,7 @@ import { buildDeck } from '../live/slides/buildDeck'
 import { keepVideo } from '../live/slides/media'
 import { closeScreen, openScreen } from './app'
 import { exam, middle, pause, showApp, shown } from './benchTools'
-import { loadDocument, storedDocument } from './documents'
+import { loadDocument, storedDocument } from './files/documents'
 
 const MB = 1024 * 1024
 

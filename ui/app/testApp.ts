@@ -3,7 +3,7 @@ import { htmlToDoc } from '../editor/document/html'
 import { DEFAULT_PAGE } from '../editor/document/types'
 import type { App } from './app'
 import { createApp } from './createApp'
-import { loadDocument } from './documents'
+import { loadDocument } from './files/documents'
 
 const running: App[] = []
 

@@ -4,7 +4,7 @@ import { docToHtml } from '../../editor/document/html'
 import type { EditorDoc } from '../../editor/document/types'
 import { questionAtCaret } from '../../editor/questions/pickedQuestions'
 import { type App, openScreen } from '../app'
-import { docTitle } from '../documents'
+import { docTitle } from '../files/documents'
 import type { Command } from './command'
 
 /** The selected questions, else all of the document, come into the bank. */

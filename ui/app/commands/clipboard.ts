@@ -1,4 +1,4 @@
-import { paste } from '../pasting'
+import { paste } from '../text/pasting'
 import type { Command } from './command'
 
 /** The keys are the engine's own, and obeyed in every field. */

@@ -2,7 +2,7 @@ import type { IconName } from '../../common/Icon'
 import { isAutoModelsOn, setAutoModels } from '../../editor/document/figureOffer'
 import type { FunctionMode } from '../../figures/functionModel'
 import { openScreen } from '../app'
-import { NEW_FIGURE } from '../figures'
+import { NEW_FIGURE } from '../text/figures'
 import type { Command, DocumentCommand } from './command'
 
 const functionFigure = (

@@ -1,10 +1,10 @@
 import { platformApi } from '../../shell/platformApi'
 import { openScreen } from '../app'
-import { saveDocument } from '../examSet'
-import { exportLatex, exportPdf, exportWord, printDocument } from '../exports'
+import { saveDocument } from '../files/examSet'
+import { exportLatex, exportPdf, exportWord, printDocument } from '../files/exports'
+import { chooseAndOpen } from '../files/opening'
+import { savePlainly } from '../files/saving'
 import { newDocument } from '../home'
-import { chooseAndOpen } from '../opening'
-import { savePlainly } from '../saving'
 import type { Command } from './command'
 
 export const file = {

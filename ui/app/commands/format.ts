@@ -1,8 +1,8 @@
 import type { IconName } from '../../common/Icon'
 import { changeCase, resizeText } from '../../editor/document/retouch'
-import { copyLook, paintNext, pasteLook } from '../painter'
-import { type Change, changeAgain, changeText } from '../repeat'
-import type { SelectionInfo } from '../selection'
+import { copyLook, paintNext, pasteLook } from '../text/painter'
+import { type Change, changeAgain, changeText } from '../text/repeat'
+import type { SelectionInfo } from '../text/selection'
 import type { Command, DocumentCommand } from './command'
 
 /** A change of the text at the selection; its first key is the one that is shown. */

@@ -2,8 +2,8 @@ import type { IconName } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { chooseFiles } from '../../shell/fileChooser'
 import { buttonToCome } from '../buttons'
-import { insertPictures } from '../pictures'
-import { type Change, changeText } from '../repeat'
+import { insertPictures } from '../text/pictures'
+import { type Change, changeText } from '../text/repeat'
 import type { Command, DocumentCommand } from './command'
 
 const tableCommand = (

@@ -3,7 +3,7 @@ import { hasQuestion } from '../../editor/reading/readPaper'
 import type { DocQuestion } from '../../exams/reading/docQuestions'
 import { bankForExam } from '../../exams/reading/examBank'
 import { type App, openScreen } from '../app'
-import { haveExam } from '../examAtHand'
+import { haveExam } from '../files/examAtHand'
 import type { Command } from './command'
 
 async function questionsOf(app: App): Promise<readonly DocQuestion[]> {

@@ -1,5 +1,5 @@
 import { isAutoMathOn, setAutoMath } from '../../editor/math/autoMath'
-import { openFormulaDialog, openQuickFormula } from '../formulas'
+import { openFormulaDialog, openQuickFormula } from '../text/formulas'
 import type { Command } from './command'
 
 export const math = {

@@ -2,8 +2,8 @@ import type { EditorDoc } from '../../editor/document/types'
 import { bankForExam } from '../../exams/reading/examBank'
 import { parseExam } from '../../exams/reading/parseExam'
 import { type App, openScreen } from '../app'
-import { docTitle } from '../documents'
-import { haveExam } from '../examAtHand'
+import { docTitle } from '../files/documents'
+import { haveExam } from '../files/examAtHand'
 import type { Command } from './command'
 
 /** The questions of the open document go online. */

@@ -1,6 +1,6 @@
 import type { Direction } from '../../editor/document/lines'
 import { openScreen } from '../app'
-import { goToPage } from '../pages'
+import { goToPage } from '../text/pages'
 import { setZoom } from '../zoom'
 import type { Command, DocumentCommand } from './command'
 

@@ -2,7 +2,7 @@ import { Dropdown } from '../../common/Dropdown'
 import { Formula } from '../../editor/math/Formula'
 import { FORMULA_PALETTE, type PaletteSet } from '../../editor/math/palette'
 import { useApp } from '../context'
-import { openQuickFormula } from '../formulas'
+import { openQuickFormula } from '../text/formulas'
 
 /** A set of formulas with gaps; the chosen one opens in the small box at the caret. */
 function PaletteMenu({ set }: { set: PaletteSet }) {

@@ -4,7 +4,7 @@ import { Icon, type IconName } from '../../common/Icon'
 import { leaveSelectedBlock } from '../../editor/document/leaveBlock'
 import { insert } from '../commands/insert'
 import { useApp, useAppState } from '../context'
-import { changeText } from '../repeat'
+import { changeText } from '../text/repeat'
 
 /** Vietnamese letters are whole in each of them; the first is what schools ask for. */
 const FONTS = [

@@ -2,10 +2,10 @@ import { cleanHtml } from '../../common/cleanHtml'
 import { notify } from '../../common/notice'
 import { DEFAULT_PAGE, type EditorHtml } from '../../editor/document/types'
 import { closeScreen, openScreen } from '../app'
-import { docTitle, documentText } from '../documents'
-import { openReceived } from '../dropped'
+import { docTitle, documentText } from '../files/documents'
+import { openReceived } from '../files/dropped'
+import { openHtmlAsDocument } from '../files/opening'
 import { LetterPaper } from '../letter/LetterPaper'
-import { openHtmlAsDocument } from '../opening'
 
 import { type Screens, screen } from './screen'
 

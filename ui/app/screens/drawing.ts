@@ -2,10 +2,10 @@ import { loadQuickFormula } from '../../editor/math/loadQuickFormula'
 import type { FunctionFigure } from '../../figures/functionModel'
 import type { FigureModel, FigureNodeType, SolidModel } from '../../figures/types'
 import { type App, openScreen } from '../app'
-import { NEW_FIGURE, placeFigure } from '../figures'
-import { placeFormula } from '../formulas'
-import { insertDrawing } from '../pictures'
 import type { FigureToEdit } from '../screenArgs'
+import { NEW_FIGURE, placeFigure } from '../text/figures'
+import { placeFormula } from '../text/formulas'
+import { insertDrawing } from '../text/pictures'
 import { type Screens, screen } from './screen'
 
 /** What the dialog of a figure gets; what it makes goes into the text. */

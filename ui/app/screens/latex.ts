@@ -1,7 +1,7 @@
 import { DEFAULT_PAGE, type EditorDoc, THESIS_PAGE } from '../../editor/document/types'
-import { docTitle } from '../documents'
-import { openHtmlAsDocument } from '../opening'
-import { htmlToWord } from '../wordFiles'
+import { docTitle } from '../files/documents'
+import { openHtmlAsDocument } from '../files/opening'
+import { htmlToWord } from '../files/wordFiles'
 import { type Screens, screen } from './screen'
 
 export const latexScreens = {

@@ -1,9 +1,9 @@
 import { readyAtOnce } from '../../common/readyAtOnce'
 import { roleFeatures } from '../../shell/roles'
 import { openScreen } from '../app'
-import { docTitle } from '../documents'
-import { chooseAndOpen } from '../opening'
-import { savePlainly } from '../saving'
+import { docTitle } from '../files/documents'
+import { chooseAndOpen } from '../files/opening'
+import { savePlainly } from '../files/saving'
 
 import { type Screens, screen } from './screen'
 

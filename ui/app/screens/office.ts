@@ -1,9 +1,9 @@
 import { notify } from '../../common/notice'
 import { type EditorHtml, OFFICE_PAGE, type PageSetup } from '../../editor/document/types'
 import type { App } from '../app'
-import { loadEmptyDocument, takeHtml } from '../documents'
-import { openHtmlAsDocument } from '../opening'
-import { confirmDiscardChanges } from '../saving'
+import { loadEmptyDocument, takeHtml } from '../files/documents'
+import { openHtmlAsDocument } from '../files/opening'
+import { confirmDiscardChanges } from '../files/saving'
 import { type Screens, screen } from './screen'
 
 /** What a screen has made opens in its place; answers whether it does. */

@@ -3,8 +3,8 @@ import { notify } from '../../common/notice'
 import { DEFAULT_PAGE, type EditorDoc } from '../../editor/document/types'
 import { closeScreen, openScreen } from '../app'
 import { online } from '../commands/online'
-import { openHtmlAsDocument } from '../opening'
-import { htmlToWord } from '../wordFiles'
+import { openHtmlAsDocument } from '../files/opening'
+import { htmlToWord } from '../files/wordFiles'
 
 import { type Screens, screen } from './screen'
 

@@ -1,6 +1,6 @@
 import { type ComponentType, type LazyExoticComponent, lazy } from 'react'
 import type { App } from '../app'
-import { chooseAndOpen } from '../opening'
+import { chooseAndOpen } from '../files/opening'
 import type { ScreenArgs, ScreenId } from '../screenArgs'
 
 export interface Screen<Args> {

@@ -3,8 +3,8 @@ import { notify } from '../../common/notice'
 import type { EditorDoc } from '../../editor/document/types'
 import { bankForExam } from '../../exams/reading/examBank'
 import { readOpenExam } from '../../exams/reading/openExam'
-import { docTitle } from '../documents'
-import { openHtmlAsDocument } from '../opening'
+import { docTitle } from '../files/documents'
+import { openHtmlAsDocument } from '../files/opening'
 import { type Screens, screen } from './screen'
 
 export const sheetsScreens = {

@@ -1,7 +1,7 @@
 import { NodeSelection, Selection, TextSelection } from '@tiptap/pm/state'
-import { type Direction, nextLine } from '../editor/document/lines'
-import { scrollerOf } from '../editor/document/steps'
-import type { App } from './app'
+import { type Direction, nextLine } from '../../editor/document/lines'
+import { scrollerOf } from '../../editor/document/steps'
+import type { App } from '../app'
 
 /** Takes the caret to the beginning of the next printed page, or of the one before; `extend` selects up to there. */
 export function goToPage({ editor: { view }, state }: App, way: Direction, extend: boolean): void {

@@ -1,11 +1,11 @@
-import type { SavedFile } from '../../bridge/files'
-import { notify } from '../common/notice'
-import type { EditorDoc, PageSetup } from '../editor/document/types'
-import { stampPageCount } from '../editor/questions/pageCount'
-import { isUnused } from '../live/ink/boardData'
-import { platformApi } from '../shell/platformApi'
-import type { DocxWriteOptions } from '../word/write/buildDocx'
-import type { App } from './app'
+import type { SavedFile } from '../../../bridge/files'
+import { notify } from '../../common/notice'
+import type { EditorDoc, PageSetup } from '../../editor/document/types'
+import { stampPageCount } from '../../editor/questions/pageCount'
+import { isUnused } from '../../live/ink/boardData'
+import { platformApi } from '../../shell/platformApi'
+import type { DocxWriteOptions } from '../../word/write/buildDocx'
+import type { App } from '../app'
 
 /** The writer is only fetched now. */
 export async function wordBytes(
@@ -14,14 +14,14 @@ export async function wordBytes(
   title: string,
   extra?: DocxWriteOptions,
 ): Promise<Uint8Array<ArrayBuffer>> {
-  const { buildDocx } = await import('../word/write/buildDocx')
+  const { buildDocx } = await import('../../word/write/buildDocx')
   return buildDocx(content, page, title, extra)
 }
 
 /** The document with its number of pages where it asks for one. */
 export const withPageCount = (content: EditorDoc, page: PageSetup): Promise<EditorDoc> =>
   stampPageCount(content, async () => {
-    const { countPages } = await import('../word/write/countPages')
+    const { countPages } = await import('../../word/write/countPages')
     return countPages(content, page)
   })
 

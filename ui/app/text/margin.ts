@@ -1,8 +1,8 @@
 import type { ResolvedPos } from '@tiptap/pm/model'
 import { Selection } from '@tiptap/pm/state'
 import type { EditorView } from '@tiptap/pm/view'
-import { lineAt } from '../editor/document/lines'
-import { selectLines } from '../editor/document/wholeParagraphs'
+import { lineAt } from '../../editor/document/lines'
+import { selectLines } from '../../editor/document/wholeParagraphs'
 
 interface Range {
   from: number

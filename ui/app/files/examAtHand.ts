@@ -1,7 +1,7 @@
-import { ask } from '../common/ask'
-import type { EditorDoc } from '../editor/document/types'
-import { hasQuestion } from '../editor/reading/readPaper'
-import { type App, openScreen } from './app'
+import { ask } from '../../common/ask'
+import type { EditorDoc } from '../../editor/document/types'
+import { hasQuestion } from '../../editor/reading/readPaper'
+import { type App, openScreen } from '../app'
 import { chooseAndOpen } from './opening'
 
 /** Whether the open document has questions; where it has none, the user is asked for an exam until there is one. */

@@ -1,10 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { platformApi } from '../shell/platformApi'
+import { platformApi } from '../../shell/platformApi'
+import { testApp } from '../testApp'
 import { offerAutosave, startAutosave } from './autosave'
-import { testApp } from './testApp'
 
-vi.mock('../common/ask', () => ({ ask: vi.fn(), tell: vi.fn() }))
-const { ask } = await import('../common/ask')
+vi.mock('../../common/ask', () => ({ ask: vi.fn(), tell: vi.fn() }))
+const { ask } = await import('../../common/ask')
 
 afterEach(() => {
   vi.useRealTimers()

@@ -1,5 +1,5 @@
-import { platformApi } from '../shell/platformApi'
-import { type App, writtenNow } from './app'
+import { platformApi } from '../../shell/platformApi'
+import { type App, writtenNow } from '../app'
 
 const NEEDS_MORE = /<table|data-latex=|data-type="(?:variationTable|graph|solid|figure)"|src="data:image\/svg/
 
@@ -20,7 +20,7 @@ export function copyForOthers(app: App): () => void {
     // Not by its target, which is gone when it was cut.
     if (!NEEDS_MORE.test(html) || !event.composedPath().includes(editor.view.dom)) return
     const text = data.getData('text/plain')
-    const { copiedForOthers } = await import('../word/write/copied')
+    const { copiedForOthers } = await import('../../word/write/copied')
     const { html: readable, picture } = await copiedForOthers(html, {
       fontPt: state.get().page.fontPt,
       layPictures: platformApi.layPictures,

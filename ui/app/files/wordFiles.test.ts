@@ -1,7 +1,7 @@
 import { strFromU8, unzipSync } from 'fflate'
 import { expect, test, vi } from 'vitest'
-import { platformApi } from '../shell/platformApi'
-import { testApp } from './testApp'
+import { platformApi } from '../../shell/platformApi'
+import { testApp } from '../testApp'
 import { htmlToWord, outlineToWord, papersToWord } from './wordFiles'
 
 const body = (data: string | Uint8Array) => strFromU8(unzipSync(data as Uint8Array)['word/document.xml'])

@@ -1,19 +1,19 @@
-import { tell } from '../common/ask'
-import { fileName } from '../common/fileNames'
-import { finishBeforeClosing } from '../common/making'
-import { notify } from '../common/notice'
-import { reasonOf } from '../common/reason'
-import { htmlToDoc } from '../editor/document/html'
+import { tell } from '../../common/ask'
+import { fileName } from '../../common/fileNames'
+import { finishBeforeClosing } from '../../common/making'
+import { notify } from '../../common/notice'
+import { reasonOf } from '../../common/reason'
+import { htmlToDoc } from '../../editor/document/html'
 import {
   DEFAULT_PAGE,
   type EditorDoc,
   type EditorHtml,
   type PageSetup,
   THESIS_PAGE,
-} from '../editor/document/types'
-import { platformApi } from '../shell/platformApi'
-import type { DocxWriteOptions, WordPaper } from '../word/write/buildDocx'
-import type { App } from './app'
+} from '../../editor/document/types'
+import { platformApi } from '../../shell/platformApi'
+import type { DocxWriteOptions, WordPaper } from '../../word/write/buildDocx'
+import type { App } from '../app'
 import { fileTitle } from './documents'
 import { wordBytes } from './wordDocument'
 

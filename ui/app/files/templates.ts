@@ -1,6 +1,6 @@
 import type { Node } from '@tiptap/pm/model'
-import type { EditorDoc, PageSetup } from '../editor/document/types'
-import type { App } from './app'
+import type { EditorDoc, PageSetup } from '../../editor/document/types'
+import type { App } from '../app'
 import { loadDocument } from './documents'
 
 const PART_HEADING = /^(PHẦN [IVX]+|[ABC]\. |I\. )/

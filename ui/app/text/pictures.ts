@@ -1,8 +1,8 @@
 import type { Editor } from '@tiptap/core'
 import type { ResolvedPos } from '@tiptap/pm/model'
-import { readPictureFile } from '../common/pictures'
-import { leaveSelectedBlock } from '../editor/document/leaveBlock'
-import { depthInLine, sizeInLine, standsInLine } from '../editor/document/pastedPictures'
+import { readPictureFile } from '../../common/pictures'
+import { leaveSelectedBlock } from '../../editor/document/leaveBlock'
+import { depthInLine, sizeInLine, standsInLine } from '../../editor/document/pastedPictures'
 
 /** As wide as the text of a page, and low enough for some words of it. */
 const MAX_SHOWN = 620

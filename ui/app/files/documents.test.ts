@@ -1,16 +1,16 @@
 import { type EditorState, Plugin } from '@tiptap/pm/state'
 import { afterEach, expect, test, vi } from 'vitest'
-import { serializeMathDoc } from '../editor/document/mathDoc'
-import { EMPTY_LAYER } from '../live/ink/boardData'
-import { platformApi } from '../shell/platformApi'
+import { serializeMathDoc } from '../../editor/document/mathDoc'
+import { EMPTY_LAYER } from '../../live/ink/boardData'
+import { platformApi } from '../../shell/platformApi'
+import { newDocument } from '../home'
+import { testApp } from '../testApp'
 import { docTitle, documentText, loadEmptyDocument, storedDocument } from './documents'
-import { newDocument } from './home'
 import { openFile, openHtmlAsDocument } from './opening'
 import { confirmDiscardChanges, savePlainly } from './saving'
-import { testApp } from './testApp'
 
-vi.mock('../common/ask', () => ({ ask: vi.fn(), tell: vi.fn() }))
-const { ask, tell } = await import('../common/ask')
+vi.mock('../../common/ask', () => ({ ask: vi.fn(), tell: vi.fn() }))
+const { ask, tell } = await import('../../common/ask')
 
 const saveFile = vi.spyOn(platformApi, 'saveFile')
 afterEach(() => vi.clearAllMocks())

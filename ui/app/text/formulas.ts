@@ -1,9 +1,9 @@
 import type { Editor } from '@tiptap/core'
 import { NodeSelection } from '@tiptap/pm/state'
-import { switchFormulaForm } from '../editor/document/formulaForm'
-import { leaveSelectedBlock } from '../editor/document/leaveBlock'
-import { type App, openScreen, writtenNow } from './app'
-import type { FormulaToEdit } from './screenArgs'
+import { switchFormulaForm } from '../../editor/document/formulaForm'
+import { leaveSelectedBlock } from '../../editor/document/leaveBlock'
+import { type App, openScreen, writtenNow } from '../app'
+import type { FormulaToEdit } from '../screenArgs'
 
 const selectedFormula = ({ state: { selection } }: Editor) =>
   selection instanceof NodeSelection && selection.node.type.name.startsWith('math')

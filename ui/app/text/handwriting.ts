@@ -1,4 +1,4 @@
-import type { App } from './app'
+import type { App } from '../app'
 
 /** After a pause of the typing as long as this. */
 const PAUSE = 500
@@ -12,7 +12,7 @@ export function lendHandwriting({ editor }: App): () => void {
   const look = () => {
     if (!editor.view.dom.querySelector('[style*="QOR "]')) return
     stop()
-    import('../mail/fontFaces')
+    import('../../mail/fontFaces')
   }
   const wait = () => {
     clearTimeout(pause)

@@ -1,11 +1,11 @@
-import { isDocumentOnTop } from '../common/layers'
-import { notify } from '../common/notice'
-import { readDocumentFile } from '../shell/documentFile'
-import { platformApi } from '../shell/platformApi'
-import { type App, writtenNow } from './app'
+import { isDocumentOnTop } from '../../common/layers'
+import { notify } from '../../common/notice'
+import { readDocumentFile } from '../../shell/documentFile'
+import { platformApi } from '../../shell/platformApi'
+import { type App, writtenNow } from '../app'
+import { insertPictures } from '../text/pictures'
 import { fileTitle } from './documents'
 import { open, tellUnreadable } from './opening'
-import { insertPictures } from './pictures'
 import { confirmDiscardChanges } from './saving'
 
 /** Documents dropped on the window open, pictures go where they fall; pasted pictures go to the caret. */

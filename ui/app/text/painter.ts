@@ -1,7 +1,7 @@
 import { TextSelection } from '@tiptap/pm/state'
-import { giveLook, type Look, lookOf } from '../editor/document/look'
-import { selectWord } from '../editor/document/retouch'
-import type { App } from './app'
+import { giveLook, type Look, lookOf } from '../../editor/document/look'
+import { selectWord } from '../../editor/document/retouch'
+import type { App } from '../app'
 import { changeText } from './repeat'
 
 let copied: Look | undefined

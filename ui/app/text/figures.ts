@@ -1,9 +1,9 @@
 import type { Editor } from '@tiptap/core'
-import type { ModelEditRequest } from '../editor/document/events'
-import { isEmptyLine, leaveSelectedBlock } from '../editor/document/leaveBlock'
-import type { FigureNodeType } from '../figures/types'
-import { type App, openScreen, writtenNow } from './app'
-import type { FigureToEdit } from './screenArgs'
+import type { ModelEditRequest } from '../../editor/document/events'
+import { isEmptyLine, leaveSelectedBlock } from '../../editor/document/leaveBlock'
+import type { FigureNodeType } from '../../figures/types'
+import { type App, openScreen, writtenNow } from '../app'
+import type { FigureToEdit } from '../screenArgs'
 
 export const NEW_FIGURE: FigureToEdit = { pos: null, source: '', model: null }
 

@@ -1,6 +1,6 @@
 import type { ChainedCommands } from '@tiptap/core'
 import { Selection, TextSelection } from '@tiptap/pm/state'
-import type { App } from './app'
+import type { App } from '../app'
 
 /** A change of the text at the selection. */
 export type Change = (chain: ChainedCommands) => ChainedCommands

@@ -1,10 +1,10 @@
-import type { Bench, BenchTools, Typing } from '../common/bench'
-import { htmlToDoc } from '../editor/document/html'
-import { DEFAULT_PAGE, type EditorHtml } from '../editor/document/types'
-import type { App as AppModel } from './app'
-import { exam, formula, middle, pause, questions, showApp, shown } from './benchTools'
+import type { Bench, BenchTools, Typing } from '../../common/bench'
+import { htmlToDoc } from '../../editor/document/html'
+import { DEFAULT_PAGE, type EditorHtml } from '../../editor/document/types'
+import type { App as AppModel } from '../app'
+import { exam, formula, middle, pause, questions, showApp, shown } from '../benchTools'
+import { findMatches, replaceMatches, showMatches } from '../text/find'
 import { loadDocument } from './documents'
-import { findMatches, replaceMatches, showMatches } from './find'
 
 const WORDS = 'Cho hàm số có đồ thị như hình vẽ bên, hàm số đã cho đồng biến trên khoảng nào dưới đây? '
 

@@ -1,21 +1,21 @@
-import type { OpenedFile } from '../../bridge/files'
-import { tell } from '../common/ask'
-import { fromBase64 } from '../common/bytes'
-import { cleanHtml } from '../common/cleanHtml'
-import { notify } from '../common/notice'
-import { reasonOf } from '../common/reason'
-import { htmlToDoc } from '../editor/document/html'
-import { parseMathDoc, type ReadMathDoc } from '../editor/document/mathDoc'
+import type { OpenedFile } from '../../../bridge/files'
+import { tell } from '../../common/ask'
+import { fromBase64 } from '../../common/bytes'
+import { cleanHtml } from '../../common/cleanHtml'
+import { notify } from '../../common/notice'
+import { reasonOf } from '../../common/reason'
+import { htmlToDoc } from '../../editor/document/html'
+import { parseMathDoc, type ReadMathDoc } from '../../editor/document/mathDoc'
 import {
   DEFAULT_PAGE,
   type EditorDoc,
   type EditorHtml,
   OFFICE_PAGE,
   type PageSetup,
-} from '../editor/document/types'
-import { platformApi } from '../shell/platformApi'
-import { type PicturesApart, withPictures } from '../word/read/picturesApart'
-import type { App } from './app'
+} from '../../editor/document/types'
+import { platformApi } from '../../shell/platformApi'
+import { type PicturesApart, withPictures } from '../../word/read/picturesApart'
+import type { App } from '../app'
 import { fileTitle, type Incoming, loadDocument } from './documents'
 import { confirmDiscardChanges } from './saving'
 
@@ -104,7 +104,7 @@ async function openWord(app: App, bytes: Uint8Array, name: string, source?: stri
   const pictures: PicturesApart = new Map()
   const { html, stats, pageFontPt } = await holdTyping(
     app,
-    import('../word/read/importDocx').then(({ importDocx }) => importDocx(bytes, pictures)),
+    import('../../word/read/importDocx').then(({ importDocx }) => importDocx(bytes, pictures)),
   )
   loadDocument(app, {
     content: withPictures(htmlToDoc(cleanHtml(html)), pictures),

@@ -1,13 +1,13 @@
-import { tell } from '../common/ask'
-import { fromBase64 } from '../common/bytes'
-import { cleanHtml } from '../common/cleanHtml'
-import { notify } from '../common/notice'
-import { reasonOf } from '../common/reason'
-import { htmlToDoc } from '../editor/document/html'
-import { DEFAULT_PAGE } from '../editor/document/types'
-import { isLesson, readLecture } from '../live/slides/lessonPlan'
-import { platformApi } from '../shell/platformApi'
-import { type App, openScreen } from './app'
+import { tell } from '../../common/ask'
+import { fromBase64 } from '../../common/bytes'
+import { cleanHtml } from '../../common/cleanHtml'
+import { notify } from '../../common/notice'
+import { reasonOf } from '../../common/reason'
+import { htmlToDoc } from '../../editor/document/html'
+import { DEFAULT_PAGE } from '../../editor/document/types'
+import { isLesson, readLecture } from '../../live/slides/lessonPlan'
+import { platformApi } from '../../shell/platformApi'
+import { type App, openScreen } from '../app'
 import { fileTitle, loadDocument } from './documents'
 import { confirmDiscardChanges } from './saving'
 
@@ -20,7 +20,7 @@ export async function presentLessonPlan(app: App): Promise<boolean> {
   if (!file) return false
   const name = fileTitle(file.path)
   try {
-    const reading = import('../word/read/importDocx')
+    const reading = import('../../word/read/importDocx')
     notify('Đang đọc giáo án Word…', reading)
     const { importDocx } = await reading
     const { html } = await importDocx(fromBase64(file.binary))

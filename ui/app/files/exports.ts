@@ -1,15 +1,15 @@
 import type { EditorView } from '@tiptap/pm/view'
-import { tell } from '../common/ask'
-import { finishBeforeClosing } from '../common/making'
-import { notify } from '../common/notice'
-import { reasonOf } from '../common/reason'
-import { foldVietnamese } from '../common/vietnamese'
-import type { EditorDoc } from '../editor/document/types'
-import { printCopy } from '../editor/page/printCopy'
-import { markForPrint } from '../editor/questions/keepWithNext'
-import { findPageCount } from '../editor/questions/pageCount'
-import { platformApi } from '../shell/platformApi'
-import type { App } from './app'
+import { tell } from '../../common/ask'
+import { finishBeforeClosing } from '../../common/making'
+import { notify } from '../../common/notice'
+import { reasonOf } from '../../common/reason'
+import { foldVietnamese } from '../../common/vietnamese'
+import type { EditorDoc } from '../../editor/document/types'
+import { printCopy } from '../../editor/page/printCopy'
+import { markForPrint } from '../../editor/questions/keepWithNext'
+import { findPageCount } from '../../editor/questions/pageCount'
+import { platformApi } from '../../shell/platformApi'
+import type { App } from '../app'
 import { docTitle, fileTitle, suggestedName } from './documents'
 import { withPageCount } from './wordDocument'
 import { saveWord } from './wordFiles'
@@ -40,7 +40,7 @@ const MOST_NAMED = 5
 export async function exportLatex(app: App): Promise<void> {
   const title = docTitle(app)
   const saving = finishBeforeClosing(
-    import('../latex/write/documentToLatex').then(async ({ documentToLatex }) => {
+    import('../../latex/write/documentToLatex').then(async ({ documentToLatex }) => {
       const { tex, files, missing } = await documentToLatex(
         app.editor.getJSON() as EditorDoc,
         app.state.get().page,

@@ -1,15 +1,15 @@
 import { Fragment, Slice } from '@tiptap/pm/model'
 import { NodeSelection } from '@tiptap/pm/state'
 import { expect, test } from 'vitest'
-import { copiedText } from '../editor/document/copiedText'
-import { format } from './commands/format'
-import { takeHtml } from './documents'
+import { copiedText } from '../../editor/document/copiedText'
+import { format } from '../commands/format'
+import { takeHtml } from '../files/documents'
+import { firstLineToFill } from '../files/templates'
+import { testApp } from '../testApp'
 import { placeFigure } from './figures'
 import { findMatches, replaceMatches } from './find'
 import { placeFormula } from './formulas'
 import { describeSelection } from './selection'
-import { firstLineToFill } from './templates'
-import { testApp } from './testApp'
 
 const formula = (latex: string) => `<span data-type="mathInline" data-latex="${latex}"></span>`
 

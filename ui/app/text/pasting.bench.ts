@@ -1,5 +1,5 @@
-import type { Bench } from '../common/bench'
-import { questions, showApp, shown } from './benchTools'
+import type { Bench } from '../../common/bench'
+import { questions, showApp, shown } from '../benchTools'
 
 /** What other programs put on the clipboard. */
 const TABLE = `<table>${questions(1000, (row) => `<tr>${questions(100, (column) => `<td>${row * column}</td>`)}</tr>`)}</table>`

@@ -1,4 +1,4 @@
-import { notify } from '../common/notice'
+import { notify } from '../../common/notice'
 
 /** Pastes where the caret is, as the key does; `only` leaves out all but one kind of content. */
 export async function paste(only?: 'text/plain'): Promise<void> {
