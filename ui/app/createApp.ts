@@ -75,7 +75,7 @@ function createEditor(
     enableInputRules: ['bulletList', 'orderedList', 'examAssist'],
     extensions: [...document, VnIme, AutoMath, ...offers, Blanks, TabKey],
     editorProps: {
-      attributes: { class: 'doc-content', spellcheck: 'false', 'aria-label': label },
+      attributes: { class: 'doc-content', 'aria-label': label },
       // The lines around the caret stay in view, at the document's beginning the edge of its page.
       scrollThreshold: 30,
       scrollMargin: 90,

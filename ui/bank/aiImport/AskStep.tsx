@@ -75,7 +75,6 @@ function ByHand({ context }: { context: AiImportContext }) {
             aria-label="Câu trả lời của AI"
             rows={4}
             value={text}
-            spellCheck={false}
             onChange={(event) => setText(event.target.value)}
             onPaste={(event) => {
               // The rest of a long answer is read as soon as it comes.

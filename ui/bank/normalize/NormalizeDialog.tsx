@@ -107,7 +107,6 @@ export default function NormalizeDialog({ html, onDone, onClose }: NormalizeDial
         <textarea
           aria-label="Câu trả lời của AI"
           value={text}
-          spellCheck={false}
           onChange={(event) => setText(event.target.value)}
         />
         {text.trim() && <Counts text={text} pictures={pictures.length} />}

@@ -92,7 +92,6 @@ export function TopicSetDialog({ set, onSave, onClose }: TopicSetDialogProps) {
               rows={11}
               value={text}
               placeholder={EXAMPLE[lang]}
-              spellCheck={false}
               onChange={(event) => setText(event.target.value)}
             />
           </label>

@@ -21,7 +21,6 @@ export function TextCell({ value, onChange, keepsTyping, onFocus, onBlur, ...oth
     <input
       type="text"
       autoComplete="off"
-      spellCheck={false}
       {...others}
       value={keepsTyping && typing ? typing.text : value}
       onFocus={(event) => {

@@ -91,7 +91,6 @@ export default function FormulaDialog({
         <span>LaTeX</span>
         <input
           data-noime
-          spellCheck={false}
           value={latex}
           placeholder="Dán hoặc gõ LaTeX, ví dụ \frac{a}{b}"
           onChange={({ target }) => {

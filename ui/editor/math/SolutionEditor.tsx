@@ -114,7 +114,6 @@ export default function SolutionEditor({ html, en, onSave, onCancel }: SolutionE
           autoFocus
           // Between dollar signs letters are variables, no Vietnamese.
           data-noime={inFormula || undefined}
-          spellCheck={false}
           rows={8}
           value={text}
           placeholder={label.placeholder}

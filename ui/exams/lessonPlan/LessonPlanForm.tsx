@@ -84,13 +84,7 @@ export function LessonPlanForm({ params, teacher, onChange, onPlan }: LessonPlan
   const text = (label: string, value: string, onText: (value: string) => void, rest = {}) => (
     <label className="field">
       {label}
-      <input
-        type="text"
-        spellCheck={false}
-        value={value}
-        onChange={(event) => onText(event.target.value)}
-        {...rest}
-      />
+      <input type="text" value={value} onChange={(event) => onText(event.target.value)} {...rest} />
     </label>
   )
 
@@ -159,7 +153,6 @@ export function LessonPlanForm({ params, teacher, onChange, onPlan }: LessonPlan
             <textarea
               aria-label="Câu trả lời của AI"
               rows={2}
-              spellCheck={false}
               onChange={(event) => paste(event.target.value)}
             />
             {error && (

@@ -20,7 +20,6 @@ export function TemplateForm({ template, params, grades, subjects, onChange }: F
       {label}
       <input
         type="text"
-        spellCheck={false}
         value={params[name]}
         onChange={(event) => onChange({ ...params, [name]: event.target.value })}
         {...rest}

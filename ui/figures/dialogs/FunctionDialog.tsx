@@ -119,7 +119,6 @@ export default function FunctionDialog({ mode, source = '', model = null, onSubm
           data-autofocus
           data-noime
           value={text}
-          spellCheck={false}
           placeholder="y = x^3 - 3x + 1   hoặc   x mũ ba trừ ba x cộng một"
           onChange={(event) => write(event.target.value)}
         />

@@ -26,7 +26,6 @@ function DraftField({ name, value, placeholder, onText }: FieldProps) {
       aria-label={name}
       aria-invalid={!understood}
       placeholder={placeholder}
-      spellCheck={false}
       value={draft ?? value}
       onChange={({ target }) => {
         setDraft(target.value)

@@ -148,7 +148,6 @@ export default function PatternLibrary({ onInsert, onClose }: Props) {
               id={packId}
               data-noime
               rows={4}
-              spellCheck={false}
               value={pasted}
               placeholder={
                 '[{"pattern": "hình chóp …", "kind": "solid", "template": "{đề}", "example": "…"}]'

@@ -134,7 +134,6 @@ export default function SolidDialog({ source = '', model = null, onSubmit, onCan
             <input
               id={namesId}
               data-noime
-              spellCheck={false}
               value={names ?? vertexText(solid)}
               aria-invalid={names !== null && !renameVertices(solid, names)}
               onChange={(event) => rename(event.target.value)}

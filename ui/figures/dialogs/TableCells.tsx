@@ -66,7 +66,6 @@ export function TableCells({ model, onChange }: Props) {
     <input
       aria-label={name}
       value={cellToText(value)}
-      spellCheck={false}
       onChange={(event) => set(textToCell(event.target.value))}
     />
   )

@@ -59,7 +59,6 @@ export function CellField({ ref, frame, onKeyDown, onCopy, onPaste }: CellFieldP
       aria-label="Ô đang chọn"
       data-autofocus
       data-noime={isFormula(text)}
-      spellCheck={false}
       autoComplete="off"
       rows={1}
       value={text ?? ''}

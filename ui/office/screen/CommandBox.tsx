@@ -67,7 +67,6 @@ export function CommandBox() {
         aria-label="Thầy/cô muốn làm gì?"
         placeholder="Thầy/cô muốn làm gì? Gõ tiếng Việt, vd: tính tổng · gộp ô · tô đỏ điểm dưới 5 · đọc số thành chữ · tính tuổi   (Ctrl+K)"
         autoComplete="off"
-        spellCheck={false}
         value={typed}
         onFocus={() => setOpen(true)}
         onBlur={() => setOpen(false)}

@@ -23,7 +23,6 @@ export function FormulaBar({ field }: { field: RefObject<HTMLTextAreaElement | n
         type="text"
         aria-label="Nội dung ô đang chọn"
         data-noime={isFormula(text)}
-        spellCheck={false}
         autoComplete="off"
         value={text}
         onFocus={() => {

@@ -38,7 +38,6 @@ export function LiveChoice({ settings, change, streamKey, onKey, kept, onForget 
         <input
           value={server || platform.server}
           placeholder="rtmp://…"
-          spellCheck={false}
           onChange={({ target }) => change({ server: target.value })}
         />
       </label>
@@ -49,7 +48,6 @@ export function LiveChoice({ settings, change, streamKey, onKey, kept, onForget 
             id={keyId}
             type={isShown ? 'text' : 'password'}
             autoComplete="off"
-            spellCheck={false}
             value={streamKey}
             placeholder={kept ? 'Để trống = dùng khóa đã lưu' : 'Dán khóa luồng vào đây'}
             onChange={({ target }) => onKey(target.value)}

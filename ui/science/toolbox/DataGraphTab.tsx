@@ -61,7 +61,6 @@ export function DataGraphTab(inserting: Inserting) {
             aria-label="Bảng số liệu"
             data-noime
             rows={8}
-            spellCheck={false}
             placeholder={'Mỗi dòng: x  y\n0 2\n2 6'}
             value={data}
             onChange={({ target }) => change({ data: target.value })}

@@ -73,7 +73,6 @@ export function ElementsTab({ onMath }: Inserting) {
             data-autofocus
             data-noime
             autoComplete="off"
-            spellCheck={false}
             maxLength={200}
             value={formula}
             onChange={(event) => setFormula(event.target.value)}

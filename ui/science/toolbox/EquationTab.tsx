@@ -64,7 +64,6 @@ export function EquationTab({ onMath, equation: given }: Inserting & { equation?
           data-autofocus
           data-noime
           autoComplete="off"
-          spellCheck={false}
           maxLength={500}
           value={equation}
           onFocus={(event) => event.target.select()}

@@ -24,7 +24,6 @@ export function PunnettTab(inserting: Inserting) {
       aria-label={i ? 'Kiểu gen thứ hai' : 'Kiểu gen thứ nhất'}
       data-noime
       autoComplete="off"
-      spellCheck={false}
       maxLength={20}
       value={parents[i]}
       onChange={({ target }) => setParents(i ? [parents[0], target.value] : [target.value, parents[1]])}

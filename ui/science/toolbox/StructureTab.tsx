@@ -94,7 +94,6 @@ export function StructureTab(inserting: Inserting) {
             className="smiles"
             data-noime
             autoComplete="off"
-            spellCheck={false}
             maxLength={300}
             value={smiles}
             onChange={(event) => setSmiles(event.target.value)}

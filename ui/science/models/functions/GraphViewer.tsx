@@ -104,7 +104,6 @@ export function GraphViewer({ docFns }: GraphViewerProps) {
             <h3>Hàm số y =</h3>
             <input
               data-noime
-              spellCheck={false}
               aria-invalid={!family}
               value={text}
               onChange={({ target }) => setText(target.value)}

@@ -29,7 +29,6 @@ function Item({ item, values, onChange }: ItemProps) {
         {item.label}
         <input
           data-noime
-          spellCheck={false}
           value={values[item.text] as string}
           onChange={({ target }) => onChange({ [item.text]: target.value })}
         />
