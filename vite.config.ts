@@ -1,9 +1,10 @@
 import { createHash } from 'node:crypto'
 import { existsSync } from 'node:fs'
 import { readFile } from 'node:fs/promises'
+import { resolve } from 'node:path'
 import react from '@vitejs/plugin-react'
 import { transform } from 'esbuild'
-import { defineConfig, type Plugin } from 'vite'
+import { defineConfig, normalizePath, type Plugin, type Rolldown } from 'vite'
 import { SEALED_ORIGIN } from './bridge/sealed.ts'
 
 /** No inline script, no evaluation, no foreign address: HTML from outside that slipped through stays harmless. */
@@ -73,6 +74,39 @@ const offline: Plugin = {
   },
 }
 
+/** What a module loads at its start, or else all that it may ever load. */
+function loadedBy(path: string, graph: Rolldown.ChunkingContext, isLater: boolean): Set<string> {
+  const found = new Set([normalizePath(resolve(path))])
+  for (const id of found) {
+    const { importedIds = [], dynamicallyImportedIds = [] } = graph.getModuleInfo(id) ?? {}
+    for (const next of isLater ? [...importedIds, ...dynamicallyImportedIds] : importedIds) found.add(next)
+  }
+  return found
+}
+
+/**
+ * A hundred small files would take longer to load than what is in them: all that the window needs before its first
+ * picture lies in one, and in others what the importer or the recorder may need too.
+ */
+function startFiles(): Rolldown.CodeSplittingNameFunction {
+  let start: Set<string> | undefined
+  let others: Record<string, Set<string>>
+  return (id, graph) => {
+    if (!start) {
+      // Without the first, which stays the page's own script: the engine keeps compiled what runs before its end.
+      const [, ...loaded] = loadedBy('ui/app/main.tsx', graph, false)
+      start = new Set(loaded)
+      others = {
+        importer: loadedBy('importer.html', graph, true),
+        recorder: loadedBy('recorder.html', graph, true),
+      }
+    }
+    return start.has(id)
+      ? ['start', ...Object.keys(others).filter((name) => others[name].has(id))].join('-')
+      : null
+  }
+}
+
 export default defineConfig({
   // The web build may lie in any folder of a site.
   base: './',
@@ -85,6 +119,13 @@ export default defineConfig({
     target: 'chrome120',
     modulePreload: { polyfill: false },
     chunkSizeWarningLimit: 2000,
-    rollupOptions: { input: ['index.html', 'importer.html', 'recorder.html'].filter(existsSync) },
+    rollupOptions: {
+      input: ['index.html', 'importer.html', 'recorder.html'].filter(existsSync),
+      output: {
+        codeSplitting: {
+          groups: [{ debugName: 'start', name: startFiles(), includeDependenciesRecursively: false }],
+        },
+      },
+    },
   },
 })

@@ -36,8 +36,9 @@ async function start(): Promise<void> {
   const exercises = join(import.meta.dirname, 'pembra-thcs.js')
   const tex = join(import.meta.dirname, 'tex')
   const options = { engine: findEngine()!, pages, exercises, tex, userData, file }
-  const launched = launch(options)
-  const [{ openProgram }] = await Promise.all([import('./program'), launched])
+  // All the rest is loaded once the engine is on its way: even the first of it would hold that up.
+  const launched = await launch(options)
+  const { openProgram } = await import('./program')
   opened(await openProgram(options, launched))
   await (await program).ended
 }

@@ -12,7 +12,7 @@ import { fileHandlers } from './files'
 import { reloadAfterCrash } from './host/crashes'
 import type { Dialogs } from './host/dialogs'
 import { createDoors } from './host/doors'
-import { type LaunchOptions, launch } from './host/launch'
+import { type Launched, type LaunchOptions, launch } from './host/launch'
 import { printHtml } from './host/printHtml'
 import { openOutside as openWithSystem } from './host/run'
 import { systemDialogs } from './host/systemDialogs'
@@ -57,9 +57,9 @@ export interface Program {
 const LONGEST_WRITE_MS = 9_000
 
 /** Puts the services together around an engine that is just starting. */
-export async function openProgram(options: ProgramOptions, launched = launch(options)): Promise<Program> {
+export async function openProgram(options: ProgramOptions, launched?: Launched): Promise<Program> {
   const { userData, openOutside = openWithSystem, startAgain = startThisAgain } = options
-  const { server, engine, toServer } = await launched
+  const { server, engine, toServer } = launched ?? (await launch(options))
   let pendingFile = options.file
   let restarting = false
   let restoring = false
