@@ -53,6 +53,7 @@ export default function Timetable({ onDocument, onClose }: TimetableProps) {
       title: 'Nạp ví dụ',
       text: 'Thay dữ liệu hiện tại bằng ví dụ mẫu?',
       yes: 'Thay bằng ví dụ',
+      isLoss: true,
     }
     if (week.classes.length && !(await agree(question))) return
     const example = { ...exampleWeek(), teacher: week.teacher }

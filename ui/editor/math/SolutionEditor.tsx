@@ -72,7 +72,7 @@ export default function SolutionEditor({ html, en, onSave, onCancel }: SolutionE
   const preview = useMemo(() => renderMathElements(result), [result])
   const save = () => onSave(result || undefined)
   const leave = async () => {
-    if (text === before.text || (await agree(label.leaving))) onCancel()
+    if (text === before.text || (await agree({ ...label.leaving, isLoss: true }))) onCancel()
   }
 
   const insert = (piece: string) => {
