@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { agree } from '../../common/ask'
 import { CancelButton, Dialog } from '../../common/Dialog'
 import { SAT_MATH_TOPICS } from '../topicSets/satTopics'
 import { parseTopicSetText, type TopicSet, topicSetText } from '../topicSets/topicSets'
@@ -33,6 +34,19 @@ export function TopicSetDialog({ set, onSave, onClose }: TopicSetDialogProps) {
   const [text, setText] = useState(() => topicSetText(set?.groups ?? []))
   const groups = parseTopicSetText(text)
 
+  async function leave() {
+    const isAgreed =
+      text === topicSetText(set?.groups ?? []) ||
+      (await agree({
+        title: 'Bỏ phần vừa gõ?',
+        text: 'Bộ chủ đề này chưa được lưu.',
+        yes: 'Bỏ',
+        no: 'Gõ tiếp',
+        isLoss: true,
+      }))
+    if (isAgreed) onClose()
+  }
+
   function fillWithSat() {
     setText(SAT_MATH_TOPICS)
     setLang('en')
@@ -55,14 +69,14 @@ export function TopicSetDialog({ set, onSave, onClose }: TopicSetDialogProps) {
       className="bank-dialog topic-set"
       title={set ? 'Sửa bộ chủ đề' : 'Tạo bộ chủ đề'}
       width={860}
-      onClose={onClose}
+      onClose={leave}
       footer={
         <>
           <button type="button" className="plain" onClick={fillWithSat}>
             Dùng mẫu SAT Math (19 chủ đề)
           </button>
           <span className="spacer" />
-          <CancelButton onClick={onClose} />
+          <CancelButton onClick={leave} />
           <button type="button" className="primary" disabled={!groups.length} onClick={save}>
             Lưu bộ chủ đề
           </button>

@@ -12,7 +12,7 @@ import { orTell } from './orTell'
 import { nameLists, readNames } from './pupils'
 
 const LIST_SETTING = 'qor.dobai.cur'
-/** Names that were typed and used without being kept are there again in the next lesson. */
+/** Names that were typed without being kept are there again in the next lesson. */
 const LAST_LIST = 'Lớp vừa dò'
 
 /** Who is on the wheel: a class of the book, a list that was kept, or names as they were typed. */
@@ -29,7 +29,7 @@ export function useClassSource() {
   const names = readNames(text)
   const remember = async () => {
     // In a list with a name somebody may be missing for today.
-    if (typed === null || (list && listName !== LAST_LIST)) return
+    if (typed === null || !names.length || (list && listName !== LAST_LIST)) return
     await saveList({ name: LAST_LIST, names }).catch(() => {})
     writeSetting(LIST_SETTING, LAST_LIST)
   }

@@ -44,6 +44,11 @@ export function WheelSetup({ onStart, onClose, ...given }: WheelSetupProps) {
           ? 'Chưa chọn câu nào để dò.'
           : 'Bài đang soạn chưa có câu hỏi (dòng bắt đầu bằng “Câu 1.”, “Bài 1.”, “Ví dụ 1”…).'
 
+  const leave = () => {
+    pupils.remember()
+    onClose()
+  }
+
   // The class comes from a store, a moment after the dialog.
   const main = useRef<HTMLButtonElement>(null)
   const isReady = missing === '' && pupils.list !== undefined
@@ -56,14 +61,14 @@ export function WheelSetup({ onStart, onClose, ...given }: WheelSetupProps) {
       title="Dò bài: vòng quay học sinh"
       width={980}
       className="wheel-setup"
-      onClose={onClose}
+      onClose={leave}
       footer={
         <>
           <span className={missing ? 'hint' : ''}>
             {missing || `${names.length} học sinh · ${questions.length} câu hỏi`}
           </span>
           <span className="spacer" />
-          <button type="button" onClick={onClose}>
+          <button type="button" onClick={leave}>
             Đóng
           </button>
           <button
