@@ -70,7 +70,7 @@ const POINT = new RegExp(`^end ${CLOSING}`, 'u')
 
 /** Most questions from the first to the last that has it: teachers mark a part of a long paper too. */
 function areMost(found: readonly number[], questions: number, name: string): boolean {
-  const isOrdinary = isUsualLook(name) || USUAL.test(name)
+  const isOrdinary = isUsualLook(name) || USUAL.test(name) || (isWord(name) && saysTrue(name) === undefined)
   // Units and other words stand at one choice of each by chance.
   const isAll = found.length === questions && questions > LEAST && !/^(?:start|end) .*[\p{L}\d]/u.test(name)
   if (isOrdinary && !isAll && found.length < Math.max(2 * LEAST, questions * 0.9)) return false

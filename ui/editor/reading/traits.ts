@@ -36,9 +36,11 @@ function verdictIn(nodes: readonly EditorNode[], choice: Choice): [string, Cut[]
     )
     if (!found) continue
     const at = Math.max(found.index - (i ? 1 : 0), 0)
+    // The tab before the next choice of the line stays.
+    const end = places[text.trimEnd().length - 1] + 1
     const cuts = spans
       .slice(i)
-      .map(({ path, from, to }, k) => ({ path, from: k ? from : (places[at] ?? from), to }))
+      .map(({ path, from, to }, k) => (k ? { path, from, to } : { path, from: places[at] ?? from, to: end }))
     const word = isTrueWord(found[1]) ? 'đúng' : 'sai'
     // Behind an arrow or in brackets nothing else can be meant.
     return [`verdict ${word}`, ...(/[([{>→⇒]/.test(found[0]) ? [`verdict → ${word}`] : [])].map((name) => [
@@ -53,10 +55,28 @@ function verdictIn(nodes: readonly EditorNode[], choice: Choice): [string, Cut[]
 const isText = (rest: string, piece = '') =>
   (/[\p{L}\p{N}\ufffc]/u.test(rest) && !/^\s*[NZQR]\s*$/.test(rest)) || (piece === '.' && rest.trim() !== '')
 
-/** ") *" takes the end of "5 (N) *" with it; ":)" and ":(" are signs. */
+/** ") *" takes the end of "5 (N) *" with it; ":)" and ":(" are signs, but "∞)" and "%)" are none. */
 const isWhole = (piece: string) =>
   (piece.split(/[([{]/).length === piece.split(/[)\]}]/).length && !/^[^([{]*[)\]}]/.test(piece)) ||
-  /^\s*[^\p{L}\d\s()[\]{}]{1,2}[()[\]{}]$/u.test(piece)
+  /^\s*[^\p{L}\d\s()[\]{}∞%‰°]{1,2}[()[\]{}]$/u.test(piece)
+
+/** Behind "-" in "- 5", "-x" and "-AB", behind "√" in "√2", but not behind the tick in "√ Huế". */
+const TERM = `[\\d(∞√${DRAWN}]|\\p{L}(?!\\p{L})`
+const SIGNED = new RegExp(
+  `^\\s*(?:[“"‘]\\n|[-–−]\\n\\p{L}|(?:[-–−±<>≤≥≠≈~]|[<>]=)\\n\\s*(?:${TERM})|[-–−+±√]{1,2}\\n(?:${TERM}))`,
+  'u',
+)
+/** The charge of "OH-" and "Fe3+", the unit of "5%" and "5 m/s", the end of a quotation. */
+const CLOSED = new RegExp(
+  `(?:(?:[\\d)\\]${DRAWN}]|\\p{Lu}\\p{Ll}?)\\n[-–−+]|\\n\\s*[%‰°”’"']|\\p{L}\\n/\\p{L}+)[.,;]?\\s*$`,
+  'u',
+)
+
+/** Whether a text would say something else without the signs that it begins or ends with. */
+const needsSigns = (text: string, at: number) => {
+  const parted = `${text.slice(0, at)}\n${text.slice(at)}`
+  return SIGNED.test(parted) || CLOSED.test(parted)
+}
 
 /** What a text begins with, up to its first formula. */
 function addStarts(traits: Traits, nodes: readonly EditorNode[], span: Span): void {
@@ -66,7 +86,7 @@ function addStarts(traits: Traits, nodes: readonly EditorNode[], span: Span): vo
     const end = token.index + token[0].length
     // Right behind the label the blank stays.
     const blank = start ? /^\s*/.exec(text.slice(end))![0].length : 0
-    if (isWhole(text.slice(0, end)) && isText(text.slice(end)))
+    if (isWhole(text.slice(0, end)) && isText(text.slice(end)) && !needsSigns(text, end))
       traits.set(`start ${oneLine(text.slice(0, end))}`, [
         { path: span.path, from: places[start], to: places[end + blank - 1] + 1 },
       ])
@@ -79,6 +99,7 @@ function addEnds(traits: Traits, nodes: readonly EditorNode[], span: Span, isOnl
   const skipped = Math.max(text.lastIndexOf(DRAWN) + 1, text.length - LONGEST)
   for (const token of [...text.slice(skipped).matchAll(TOKENS)].slice(-MOST_TOKENS)) {
     const at = text.slice(0, skipped + token.index).trimEnd().length
+    if (needsSigns(text, at)) continue
     if (isWhole(text.slice(at)) && (!isOnly || isText(text.slice(0, at), text.slice(at).trim())))
       traits.set(`end ${oneLine(text.slice(at))}`, [
         { path: span.path, from: places[at], to: places[text.trimEnd().length - 1] + 1 },

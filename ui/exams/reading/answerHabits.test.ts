@@ -27,6 +27,12 @@ test.each<[string, string[], string, string[]?]>([
   ['a red choice below small letters', SMALL.with(2, red('b. Đà')), 'B', SMALL],
   ['a star before the label', asked({ 2: '*B. Đà' }), 'B'],
   ['a word behind the choice', asked({ 3: 'C. Lô (đáp án)' }), 'C'],
+  [
+    'a verdict among choices that share a line',
+    ['Câu 1. Sông nào?', 'A. Hồng\tB. Đà (đúng)\tC. Lô\tD. Mã'],
+    'B',
+    ['Câu 1. Sông nào?', 'A. Hồng\tB. Đà\tC. Lô\tD. Mã'],
+  ],
   ['a letter below the choices', asked({}, 'C'), 'C'],
   ['a letter behind the number', asked({ 0: 'Câu 1 [D]. Sông nào?' }), 'D'],
   [
@@ -379,6 +385,20 @@ test.each(['Cau 1.', 'Câu1;', 'Câ u 1', 'Cậu 1:', 'Caau 1,', 'Câu hỏi 1.'
     const first = ({ nodes }: { nodes: EditorNode[] }) => nodeText(nodes[0])
     expect(questionsOf(parseExam(doc, [])).map(first)).toEqual(['Câu 1. Sông nào?', 'Câu 2. Núi nào?'])
     expect(splitQuestions(docToHtml(doc), 'Đề.docx')).toHaveLength(2)
+  },
+)
+
+test.each(['-5', '√5', '± 5', '&gt; 5', '5%', 'Cl-', 'Fe3+', '(0; +∞)', '5 m/s', '“5', '5 (cũ)'])(
+  '%s at one choice of each question marks nothing, and stays',
+  (odd) => {
+    const lines = [1, 2, 0, 3].flatMap((place, n) => [
+      `Câu ${n + 1}. Sông nào?`,
+      ...['2', '3', '4', '6'].map((value, i) => `${'ABCD'[i]}. ${i === place ? odd : value}`),
+    ])
+    const doc = page(...lines)
+    const questions = questionsOf(parseExam(doc, []))
+    expect(questions.map(({ answer }) => answer).join('')).toBe('')
+    expect(questions.flatMap(({ nodes }) => nodes)).toEqual(doc.content)
   },
 )
 
