@@ -108,6 +108,12 @@ describe('the cost of goods', () => {
       0,
     ],
     [
+      'takes the difference when the last pieces go back to their seller',
+      (b) => buy(sell(buy(b, '2025-01-01', 10, 12_000), '2025-01-02', 4), '2025-01-03', -6, 13_000),
+      [48_000, -6000],
+      0,
+    ],
+    [
       'is known on a day on which goods came and went',
       (b) => buy(sell(b, '2025-01-01', 2), '2025-01-01', 2, 9000),
       [18_000],
@@ -214,6 +220,16 @@ test('what is written into a closed period makes its closing old', () => {
   const closed = closePeriod(sold, YEAR)!
   expect(isClosingOld(closed, YEAR)).toBe(false)
   expect(isClosingOld(enter(closed, 'chi-phi', '2025-12-31', { amt: 30 }), YEAR)).toBe(true)
+})
+
+test('a closing without revenue and expenses goes when it is made again, and one within a longer one stays', () => {
+  const month = periodOf('thang', '2025-03')
+  const closed = closePeriod(enter(firm(), 'thu-khac', '2025-03-01', { amt: 100, cr: '711' }), month)!
+  expect(closePeriod({ ...closed, vouchers: closed.vouchers.slice(1) }, month)!.vouchers).toEqual([])
+
+  const year = closePeriod(enter(closed, 'chi-phi', '2025-05-01', { amt: 30 }), YEAR)!
+  expect(isClosingOld(year, month)).toBe(false)
+  expect(closePeriod(year, month)).toBeNull()
 })
 
 test('a period is compared with the one before it', () => {

@@ -51,17 +51,31 @@ export function closingLines(book: AcctBook, period: Period): VoucherLine[] {
   return lines
 }
 
+/** Whether a longer closing answers for the period: that one is made again when something changes. */
+const isPartOfLonger = (book: AcctBook, period: Period): boolean =>
+  book.vouchers.some((voucher) => {
+    if (voucher.kind !== 'KC') return false
+    const { from, to } = closedBy(voucher)
+    return from <= period.from && period.to <= to && (from < period.from || period.to < to)
+  })
+
 /** Whether something was written into the period after it was closed. */
 export function isClosingOld(book: AcctBook, period: Period): boolean {
   const own = closingOf(book, period)
-  return own !== undefined && JSON.stringify(own.lines) !== JSON.stringify(closingLines(book, period))
+  if (!own || isPartOfLonger(book, period)) return false
+  return JSON.stringify(own.lines) !== JSON.stringify(closingLines(book, period))
 }
 
 /** The book with the period closed, again if it was closed before; null when there is nothing to close. */
 export function closePeriod(book: AcctBook, period: Period): AcctBook | null {
   const lines = closingLines(book, period)
-  if (!lines.length) return null
   const before = closingOf(book, period)
+  if (!lines.length) {
+    if (!before || isPartOfLonger(book, period)) return null
+    // What it closed is gone.
+    const vouchers = book.vouchers.filter((other) => other !== before)
+    return appendLog({ ...book, vouchers }, 'Kết chuyển', `${before.desc}: không còn doanh thu, chi phí`)
+  }
   const now = new Date().toISOString()
   const desc = `Kết chuyển xác định kết quả kinh doanh ${formatDateVn(period.from)} – ${formatDateVn(period.to)}`
   const voucher: Voucher = {

@@ -1,6 +1,6 @@
 import { groupBy } from '../../common/groupBy'
-import { roundDong } from './book'
-import type { AcctBook, Item, Opening, Voucher, VoucherKind } from './types'
+import { leavesOf, roundDong } from './book'
+import type { AcctBook, Item, Voucher, VoucherKind } from './types'
 import { itemNet } from './voucher'
 
 /** An amount on its two accounts: the whole journal is a list of these. */
@@ -115,8 +115,12 @@ class Posting {
   readonly moves: StockMove[] = []
   readonly stock = new Map<string, Place>()
   readonly #items: ReadonlyMap<string, Item>
+  /** Where the cost of goods goes that nobody has sold. */
+  readonly #costDr: string
 
-  constructor({ items, opening }: Pick<AcctBook, 'items' | 'opening'>) {
+  constructor(book: AcctBook) {
+    const { items, opening } = book
+    this.#costDr = leavesOf(book, '632')[0] ?? '632'
     this.#items = new Map(items.map((item) => [item.id, item]))
     for (const [id, { qty, val }] of Object.entries(opening.item))
       this.stock.set(id, { qty, val, missing: [] })
@@ -130,12 +134,14 @@ class Posting {
       const place = this.stock.get(item.id) ?? { qty: 0, val: 0, missing: [] }
       this.stock.set(item.id, place)
       if (voucher.rank) this.#issue(voucher, line, item, place, qty)
+      else if (qty < 0) this.#sendBack(voucher, line, item, place, -qty, -val)
       else this.#receive(voucher, line, item, place, qty, val)
     })
   }
 
   /** At the average cost of the moment; the last pieces take all that is left. */
   #issue(voucher: Prepared, line: number, item: Item, place: Place, qty: number): void {
+    if (qty < 0) this.#bringBack(place, -qty)
     const there = Math.max(0, place.qty)
     const taken = Math.min(qty, there)
     const isLast = there - taken < NOTHING
@@ -143,6 +149,29 @@ class Posting {
     if (qty - taken > NOTHING) place.missing.push({ qty: qty - taken, costDr: voucher.costDr ?? '' })
     this.#move(voucher, line, item, place, { qtyOut: qty, valOut: cost })
     this.#cost(voucher, item, voucher.costDr, cost, `Giá vốn – ${item.name}`)
+  }
+
+  /** What comes back from a customer before it was bought needs no cost any more. */
+  #bringBack({ missing }: Place, qty: number): void {
+    let left = qty
+    while (missing.length && left > NOTHING) {
+      const last = missing.at(-1)!
+      const settled = Math.min(last.qty, left)
+      left -= settled
+      last.qty -= settled
+      if (last.qty < NOTHING) missing.pop()
+    }
+  }
+
+  /** What goes back to its seller, at his price: with the last pieces goes what they were worth beyond it. */
+  #sendBack(voucher: Prepared, line: number, item: Item, place: Place, qty: number, val: number): void {
+    const lacking = qty - Math.max(0, place.qty)
+    this.#move(voucher, line, item, place, { qtyIn: -qty, valIn: -val })
+    if (lacking > NOTHING) place.missing.push({ qty: lacking, costDr: this.#costDr })
+    if (place.qty > 0) return
+    const rest = place.val
+    this.#move(voucher, line, item, place, { valOut: rest })
+    this.#cost(voucher, item, this.#costDr, rest, `Chênh lệch giá hàng trả lại – ${item.name}`)
   }
 
   /** What was sold before it was here takes its cost first. */
@@ -192,14 +221,18 @@ export function byVoucher(entries: readonly LedgerEntry[]): LedgerEntry[][] {
   return vouchers
 }
 
-const known = new WeakMap<readonly Voucher[], { items: readonly Item[]; opening: Opening; posted: Posted }>()
+const known = new WeakMap<
+  readonly Voucher[],
+  Pick<AcctBook, 'accounts' | 'items' | 'opening'> & { posted: Posted }
+>()
 
 /** Posts the vouchers; once for each state of them, whoever asks. */
-export function postBook({ vouchers, items, opening }: AcctBook): Posted {
+export function postBook(book: AcctBook): Posted {
+  const { vouchers, accounts, items, opening } = book
   const last = known.get(vouchers)
-  if (last?.items === items && last.opening === opening) return last.posted
-  const posted = new Posting({ items, opening })
+  if (last?.accounts === accounts && last.items === items && last.opening === opening) return last.posted
+  const posted = new Posting(book)
   for (const voucher of inOrder(vouchers)) posted.post(voucher)
-  known.set(vouchers, { items, opening, posted })
+  known.set(vouchers, { accounts, items, opening, posted })
   return posted
 }
