@@ -18,8 +18,8 @@ vd:
 /** The pupils whose names belong to the candidate numbers. */
 export function ClassListBox({ list, onChange, bookClasses }: ClassListBoxProps) {
   const [text, setText] = useState('')
-  const save = () => {
-    const rows = parseClassText(text)
+  const save = (typed: string) => {
+    const rows = parseClassText(typed)
     if (!rows.length) return notify('Không đọc được dòng nào (cần cột số báo danh và họ tên).')
     const isStored = onChange({ name: '', rows })
     setText('')
@@ -44,9 +44,15 @@ export function ClassListBox({ list, onChange, bookClasses }: ClassListBoxProps)
         placeholder={SAMPLE}
         value={text}
         onChange={({ target }) => setText(target.value)}
+        onPaste={(event) => {
+          const pasted = event.clipboardData.getData('text/plain')
+          if (text || !parseClassText(pasted).length) return
+          event.preventDefault()
+          save(pasted)
+        }}
       />
       <div className="row">
-        <button type="button" disabled={!text.trim()} onClick={save}>
+        <button type="button" disabled={!text.trim()} onClick={() => save(text)}>
           Lưu danh sách
         </button>
         {list && (
