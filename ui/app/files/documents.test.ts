@@ -1,8 +1,10 @@
 import { type EditorState, Plugin } from '@tiptap/pm/state'
 import { afterEach, expect, test, vi } from 'vitest'
+import { toBase64 } from '../../common/bytes'
 import { serializeMathDoc } from '../../editor/document/mathDoc'
 import { EMPTY_LAYER } from '../../live/ink/boardData'
 import { platformApi } from '../../shell/platformApi'
+import { wordFile } from '../../word/read/testing/wordFile'
 import { newDocument } from '../home'
 import { testApp } from '../testApp'
 import { docTitle, documentText, loadEmptyDocument, storedDocument } from './documents'
@@ -148,6 +150,18 @@ test('an opened file brings everything along and nothing of the last document to
   expect(docTitle(app)).toBe('Đề giữa kỳ')
   expect(app.state.get()).toMatchObject({ name: 'De 1', changed: false, live: file.live })
   expect(JSON.parse(documentText(app, 'x'))).toEqual(JSON.parse(serializeMathDoc(file)))
+})
+
+test('old Word files are only looked at without a question, and saved as documents', async () => {
+  const app = testApp()
+  const binary = toBase64(wordFile('<w:p><w:r><w:t>Đề cũ</w:t></w:r></w:p>'))
+  await openFile(app, { path: '/Đề 2019.docx', content: '', binary })
+  expect(app.editor.getText()).toBe('Đề cũ')
+  expect(await confirmDiscardChanges(app)).toBe(true)
+  expect(ask).not.toHaveBeenCalled()
+  saveFile.mockResolvedValueOnce({ path: '/Đề 2019.mathdoc', version: '1' })
+  await savePlainly(app)
+  expect(saveFile).toHaveBeenCalledWith(expect.objectContaining({ path: null, suggestedName: 'Đề 2019' }))
 })
 
 test('a file that is none leaves the open document as it is', async () => {

@@ -111,7 +111,8 @@ async function openWord(app: App, bytes: Uint8Array, name: string, source?: stri
     page: pageFontPt ? { ...DEFAULT_PAGE, fontPt: Math.round(pageFontPt) } : DEFAULT_PAGE,
     name,
     source,
-    changed: true,
+    // Whoever only looks at old files is asked about none of them.
+    changed: !source,
   })
   const counts = [
     [stats.math + stats.mathType, 'công thức'],
@@ -119,7 +120,7 @@ async function openWord(app: App, bytes: Uint8Array, name: string, source?: stri
     [stats.tables, 'bảng'],
   ]
   const found = counts.filter(([count]) => count).map(([count, what]) => `${count} ${what}`)
-  notify(`Đã mở file Word${found.length ? `: ${found.join(', ')}` : ''}. Nhớ lưu (Ctrl+S).`)
+  notify(`Đã mở file Word${found.length ? `: ${found.join(', ')}` : ''}. Sửa xong, nhớ lưu (Ctrl+S).`)
   const lost = html.split('data-lost-fig').length - 1
   if (lost)
     tell(
