@@ -112,6 +112,8 @@ export const mail = {
   contacts: request<[], MailContact[]>('mail:contacts'),
   pick: request<[], { path: string; name: string; size: number }[]>('mail:pick'),
   send: request<[letter: MailSendRequest], MailSent>('mail:send'),
+  /** The letter on its way isn't to go; false when the service may have it already. */
+  stop: request<[], boolean>('mail:stop'),
   sync: request<
     [],
     { ok: true; got: number; unread: number; errors?: string[] } | (MailFailure & { got: number })

@@ -10,7 +10,7 @@ import type { VideoStore } from '../videos'
 import type { ExamCall } from '../webService'
 import { mailAccount } from './account'
 import { deviceKey } from './keys'
-import { sendLetter } from './send'
+import { type LetterWay, sendLetter } from './send'
 import { mailStore } from './store'
 import { mailSync } from './sync'
 
@@ -37,6 +37,8 @@ export function mailHandlers(options: MailOptions): Handlers<typeof mail> {
   const account = mailAccount({ ...options, keys, store })
   const services = { ...options, keys, store, account }
   const sync = mailSync(services)
+  /** Of the letter sent last. */
+  let way: LetterWay = { isStopped: false, isHandedOver: false }
 
   const find = async (id: string) => (await store.idx()).msgs.find((entry) => entry.id === id)
 
@@ -69,7 +71,14 @@ export function mailHandlers(options: MailOptions): Handlers<typeof mail> {
       )
     },
 
-    send: (letter) => orFailure(sendLetter(services, letter), 'Gửi thư lỗi: '),
+    send(letter) {
+      way = { isStopped: false, isHandedOver: false }
+      return orFailure(sendLetter(services, letter, way), 'Gửi thư lỗi: ')
+    },
+    async stop() {
+      way.isStopped = !way.isHandedOver
+      return way.isStopped
+    },
     sync: () => sync().catch((error) => ({ ...failureOf(error), got: 0 })),
 
     list: async () => Buffer.from(JSON.stringify((await store.idx()).msgs)),

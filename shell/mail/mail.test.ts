@@ -255,6 +255,24 @@ test('a letter goes to several colleagues, whole, with files of 20 MB and not a 
   expect(Buffer.compare((await binh.mail.attData(id, 0))!, files[0].data)).toBe(0)
 })
 
+test('a letter stopped on its way reaches nobody; one that the service has can’t be stopped', async () => {
+  const service = mailService()
+  const [an, binh] = [await computer(service, AN, stopAt), await computer(service, BINH)]
+  await binh.mail.me()
+  let stopped: unknown
+  let at = 'mail-up'
+  function stopAt(action: string): Luck {
+    if (action === at) stopped = an.mail.stop()
+    return 'fine'
+  }
+  const request = letter([BINH], 'Đề thi', { files: [file('Đề.pdf')] })
+  expect(await an.mail.send(request)).toEqual({ ok: false, error: 'Đã dừng gửi thư.' })
+  expect([await stopped, service.waiting()]).toEqual([true, []])
+  at = 'mail-send'
+  expect(await an.mail.send(request)).toMatchObject({ ok: true })
+  expect([await stopped, service.waiting().length]).toEqual([false, 1])
+})
+
 test('"Mở" starts no program, and files keep their endings', async () => {
   const service = mailService()
   const [an, binh] = [await computer(service, AN), await computer(service, BINH)]

@@ -27,6 +27,15 @@ export interface SendServices extends MailServices {
   onProgress(progress: MailProgress): void
 }
 
+/** How far a letter has come, and whether it is still wanted. */
+export interface LetterWay {
+  isStopped: boolean
+  /** The service may have it, whatever it answers. */
+  isHandedOver: boolean
+}
+
+const STOPPED = { ok: false, error: 'Đã dừng gửi thư.' } as const
+
 /** Null when they are too large together; nothing more is read then. */
 async function load(files: readonly MailFile[], videos: SendServices['videos']): Promise<Loaded[] | null> {
   const loaded: Loaded[] = []
@@ -84,7 +93,11 @@ async function receivers(
 const asPerson = ({ mid, name, addr }: Listed) => ({ mid, name, addr })
 
 /** Encrypts a letter and hands it to the service. */
-export async function sendLetter(services: SendServices, request: MailSendRequest): Promise<MailSent> {
+export async function sendLetter(
+  services: SendServices,
+  request: MailSendRequest,
+  way: LetterWay,
+): Promise<MailSent> {
   const { keys, store, account, machineId } = services
   const mids = [...new Set(request.to.map(fmtMid).filter(Boolean))]
   if (!mids.length) return { ok: false, error: 'Chưa có người nhận (nhập mã máy, ví dụ ABCD-EFGH-JKLM).' }
@@ -123,13 +136,15 @@ export async function sendLetter(services: SendServices, request: MailSendReques
   const messageKey = newMessageKey()
   const atts: { uid: string; n: number }[] = []
   for (const { name, bytes } of files) {
-    const sent = await upload(services, name, await gcmEnc(messageKey, bytes))
+    const sent = await upload(services, name, await gcmEnc(messageKey, bytes), way)
     if ('ok' in sent) return sent
     atts.push(sent)
   }
   const wraps: Record<string, string> = {}
   for (const { mid, pub } of people) wraps[mid] = await wrapFor(own, pub, messageKey)
   const body = await gcmEnc(messageKey, Buffer.from(JSON.stringify(meta)))
+  if (way.isStopped) return STOPPED
+  way.isHandedOver = true
   const accepted = await account.call('mail-send', {
     to: mids,
     wraps,
@@ -167,10 +182,11 @@ export async function sendLetter(services: SendServices, request: MailSendReques
   }
 }
 
-async function upload({ account, onProgress }: SendServices, name: string, blob: Buffer) {
+async function upload({ account, onProgress }: SendServices, name: string, blob: Buffer, way: LetterWay) {
   const n = Math.max(1, Math.ceil(blob.length / CHUNK))
   let uid = ''
   for (let i = 0; i < n; i++) {
+    if (way.isStopped) return STOPPED
     const data = blob.toString('base64', i * CHUNK, (i + 1) * CHUNK)
     const reply = await patiently(() => account.call('mail-up', { uid, i, n, data }))
     if (isFailure(reply)) return reply

@@ -4,6 +4,7 @@ import { useRef, useState } from 'react'
 import { agree } from '../../common/ask'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
+import { finishBeforeClosing } from '../../common/making'
 import { notify } from '../../common/notice'
 import { reasonOf } from '../../common/reason'
 import { insertHtmlAtCaret } from '../../editor/document/insert'
@@ -43,6 +44,7 @@ export function MailCompose({ draft, Paper, getDocHtml, getDocFile }: MailCompos
   const [toError, setToError] = useState('')
   const [error, setError] = useState('')
   const [isSending, setSending] = useState(false)
+  const { current: way } = useRef({ isSending: false, isStopped: false })
   const busy = useMailbox((state) => state.busy)
   const editor = useRef<Editor>(null)
   const latest = useRef(letter)
@@ -75,7 +77,12 @@ export function MailCompose({ draft, Paper, getDocHtml, getDocFile }: MailCompos
         no: 'Soạn tiếp',
         isLoss: true,
       }))
-    if (isAgreed) leave()
+    if (!isAgreed) return
+    if (way.isSending) {
+      if (!(await mailApi!.stop())) return notify('Thư đã đến máy chủ nên không dừng được nữa.')
+      way.isStopped = true
+    }
+    leave()
   }
 
   const send = async (trusted: string[] = []) => {
@@ -96,16 +103,20 @@ export function MailCompose({ draft, Paper, getDocHtml, getDocFile }: MailCompos
     if (toFault) document.getElementById('letter-to')?.focus()
     if (toFault || fault) return
     setSending(true)
+    way.isSending = true
     mailbox.set({ busy: SENDING })
-    const reply = await mailApi!
-      .send({ ...rest, html, to: to.map(({ mid }) => mid), subject: rest.subject.trim(), trusted })
-      .catch((failure) => ({
-        ok: false as const,
-        error: reasonOf(failure, 'Gửi không được.'),
-        newKeys: undefined,
-      }))
-    setSending(false)
+    const reply = await finishBeforeClosing(
+      mailApi!.send({ ...rest, html, to: to.map(({ mid }) => mid), subject: rest.subject.trim(), trusted }),
+    ).catch((failure) => ({
+      ok: false as const,
+      error: reasonOf(failure, 'Gửi không được.'),
+      newKeys: undefined,
+    }))
+    way.isSending = false
     mailbox.set({ busy: '' })
+    // Another letter may be written by now.
+    if (way.isStopped) return
+    setSending(false)
     if (reply.ok) {
       leave()
       mailbox.set({ folder: 'sent', selected: null, query: '' })
@@ -146,7 +157,8 @@ export function MailCompose({ draft, Paper, getDocHtml, getDocFile }: MailCompos
         </span>
       }
     >
-      <div className="letter-main">
+      {/* What is typed once the letter is on its way would go nowhere. */}
+      <div className="letter-main" inert={isSending}>
         <div className="letter-head">
           <label htmlFor="letter-to">Tới</label>
           <Recipients
@@ -179,20 +191,22 @@ export function MailCompose({ draft, Paper, getDocHtml, getDocFile }: MailCompos
         />
       </div>
       <aside className="letter-side">
-        <LetterFiles
-          files={letter.files}
-          getDocFile={getDocFile}
-          onInsertDocument={insertDocument}
-          onFiles={(files) => change({ files })}
-          onError={setError}
-        />
-        <FontChoice
-          font={letter.font}
-          onChoose={(font) => {
-            storeFont(font)
-            change({ font })
-          }}
-        />
+        <div className="letter-more" inert={isSending}>
+          <LetterFiles
+            files={letter.files}
+            getDocFile={getDocFile}
+            onInsertDocument={insertDocument}
+            onFiles={(files) => change({ files })}
+            onError={setError}
+          />
+          <FontChoice
+            font={letter.font}
+            onChoose={(font) => {
+              storeFont(font)
+              change({ font })
+            }}
+          />
+        </div>
         <div className="letter-send">
           {error && (
             <p className="error" role="alert">

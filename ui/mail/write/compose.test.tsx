@@ -18,11 +18,13 @@ const api = {
   ),
   who: vi.fn(async () => ({ ok: true, who: [] })),
   send: vi.fn(async (_letter: MailSendRequest): Promise<MailSent> => ({ ok: true, id: 's-1', kept: true })),
+  stop: vi.fn(async () => true),
   list: vi.fn(async () => new TextEncoder().encode('[]')),
 }
 Object.assign(platformApi, { mail: api })
 const { MailCompose } = await import('./MailCompose')
 const { newDraft } = await import('../drafts')
+const { mailbox } = await import('../mailbox')
 
 function Paper({ html, onReady }: LetterPaperProps) {
   const sheet = useRef<HTMLDivElement>(null)
@@ -102,4 +104,34 @@ test('what couldn’t be sent stays and goes as the same letter; a new key is as
   expect(second.key).toBe(first.key)
   expect(third).toEqual({ ...second, trusted: [binh.mid] })
   await vi.waitFor(() => expect(document.querySelector('.notice')!.textContent).toBe('Đã gửi thư.'))
+})
+
+test('a letter given up on its way is stopped, and its end touches no newer one', async () => {
+  await userEvent.fill(to(), 'bình')
+  await vi.waitFor(() => expect(document.querySelector('.letter-people button')).not.toBeNull())
+  await userEvent.keyboard('{Enter}')
+  document.querySelector<HTMLElement>('.ProseMirror')!.focus()
+  await userEvent.keyboard('Đề thi')
+  let answer = (_: MailSent) => {}
+  api.send.mockImplementationOnce(() => new Promise((resolve) => (answer = resolve)))
+  await send()
+  // What is typed by now would go nowhere.
+  await userEvent.keyboard('nhầm')
+  expect(document.querySelector('.ProseMirror')!.textContent).toBe('Đề thi')
+  const giveUp = async () => {
+    await userEvent.keyboard('{Escape}')
+    await page.getByRole('button', { name: 'Bỏ thư' }).click()
+  }
+  mailbox.set({ draft: newDraft() })
+  api.stop.mockResolvedValueOnce(false)
+  await giveUp()
+  await vi.waitFor(() => expect(document.querySelector('.notice')!.textContent).toContain('đã đến máy chủ'))
+  expect(mailbox.get().draft).not.toBeNull()
+  await giveUp()
+  await vi.waitFor(() => expect(mailbox.get().draft).toBeNull())
+  const newer = newDraft()
+  mailbox.set({ draft: newer })
+  answer({ ok: true, id: 's-1', kept: true })
+  await vi.waitFor(() => expect(mailbox.get().busy).toBe(''))
+  expect(mailbox.get().draft).toBe(newer)
 })
