@@ -36,11 +36,26 @@ const PLAIN = readdirSync('ui', { recursive: true, encoding: 'utf8' })
   .map((path) => `ui/${path.replaceAll('\\', '/')}`)
   .filter((path) => !LEAVES_TRACES.test(readFileSync(path, 'utf8')))
 
-/** Vitest passes `isolate` of a single browser on to its project, but not to what opens the pages. */
-const sharedPages: Plugin = {
-  name: 'shared-pages',
-  configureVitest: ({ project: { config } }) => {
+let isWatching = false
+
+/** What loads the pages of the tests: a module, once read by a page, stays with it for the files that follow. */
+const keptModules: Plugin = {
+  name: 'kept-modules',
+  configureVitest({ vitest, project: { config } }) {
+    isWatching = vitest.config.watch
+    // Of a single browser's settings Vitest hears this one only here.
     config.browser.isolate = config.isolate
+  },
+  configureServer({ middlewares }) {
+    middlewares.use((_request, response, next) => {
+      const { writeHead } = response
+      response.writeHead = (...args: unknown[]) => {
+        if (!isWatching && /javascript|css/.test(String(response.getHeader('content-type'))))
+          response.setHeader('cache-control', 'max-age=3600')
+        return Reflect.apply(writeHead, response, args)
+      }
+      next()
+    })
   },
 }
 
@@ -65,7 +80,7 @@ export default defineConfig({
         },
       },
       {
-        plugins: [react(), sharedPages],
+        plugins: [react(), keptModules],
         test: {
           ...PATIENCE,
           name: 'page',

@@ -19,9 +19,11 @@ const AS_PLAYWRIGHT = [
 ]
 /** The suggestions of an address bar that nobody sees: a process and three seconds of computing for each page. */
 const SUGGESTIONS = ['WebUIOmniboxPopup', 'WebUIOmniboxAimPopup']
+/** A process made ready for a page that never comes. */
+const SPARE = 'SpareRendererForSitePerProcess'
 
 /** How the tests start a browser that isn't the program's own. */
 export const BROWSER = {
   executablePath: findEngine(),
-  args: [`--disable-features=${[...AS_PLAYWRIGHT, ...SUGGESTIONS]}`],
+  args: [`--disable-features=${[...AS_PLAYWRIGHT, ...SUGGESTIONS, SPARE]}`],
 }
