@@ -1,5 +1,5 @@
 import katexStyle from 'katex/dist/katex.min.css?inline'
-import { typesetLatex } from './typeset'
+import { MATHML, typesetLatex, typesetSilently } from './typeset'
 import typesetStyle from './typeset.css?inline'
 
 const look = new CSSStyleSheet()
@@ -25,8 +25,6 @@ export function treeOf(element: Element): ShadowRoot {
   return root
 }
 
-const MATHML = /<span class="katex-mathml">.*?<\/math><\/span>/s
-
 /** Formulas without what screen readers say. It takes the engine as long as the rest, so it comes when there is time. */
 const silent = new Map<ShadowRoot, string>()
 
@@ -48,10 +46,10 @@ export function drawnHtml(element: Element): string {
   const formulas = [...copy.querySelectorAll<HTMLElement>('.math-node')]
   for (const formula of formulas) formula.textContent = PLACE
   const [before, ...after] = copy.outerHTML.split(PLACE)
-  const drawn = formulas.map(({ dataset, classList }, i) => {
-    const html = typesetLatex(dataset.latex!, classList.contains('math-block'))
-    return html.replace(MATHML, '') + after[i]
-  })
+  const drawn = formulas.map(
+    ({ dataset, classList }, i) =>
+      typesetSilently(dataset.latex!, classList.contains('math-block')) + after[i],
+  )
   return before + drawn.join('')
 }
 
@@ -62,9 +60,7 @@ export function drawnHtml(element: Element): string {
 export function copyDrawn(element: Element): Element {
   const copy = element.cloneNode(true) as Element
   const formulas = copy.matches('.math-node') ? [copy] : copy.querySelectorAll('.math-node')
-  for (const formula of formulas as Iterable<HTMLElement>) {
-    formula.innerHTML = typesetLatex(formula.dataset.latex!, formula.matches('.math-block'))
-    formula.querySelector('.katex-mathml')?.remove()
-  }
+  for (const formula of formulas as Iterable<HTMLElement>)
+    formula.innerHTML = typesetSilently(formula.dataset.latex!, formula.matches('.math-block'))
   return copy
 }

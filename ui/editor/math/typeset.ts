@@ -37,6 +37,13 @@ export function typesetLatex(latex: string, display = false, macros?: Macros): s
   return html
 }
 
+/** What screen readers say of a formula. It takes the engine as long as the rest. */
+export const MATHML = /<span class="katex-mathml">.*?<\/math><\/span>/s
+
+/** A formula that is only seen or measured. */
+export const typesetSilently = (latex: string, display = false): string =>
+  typesetLatex(latex, display).replace(MATHML, '')
+
 function typeset(latex: string, display: boolean, macros: Macros = {}): string {
   try {
     const html = katex.renderToString(hideAccents(normalizeMathLatex(latex)), {
@@ -82,16 +89,21 @@ export function renderMathElements(html: string): string {
   if (!/data-type=.?math/.test(html)) return html
   const tree = document.createElement('template')
   tree.innerHTML = html
-  for (const element of tree.content.querySelectorAll('[data-type="mathInline"], [data-type="mathBlock"]')) {
+  typesetWithin(tree.content, typesetLatex)
+  return tree.innerHTML
+}
+
+/** Typesets the formulas of editor HTML in place. */
+export function typesetWithin(tree: ParentNode, typesetOne: typeof typesetSilently): void {
+  for (const element of tree.querySelectorAll('[data-type="mathInline"], [data-type="mathBlock"]')) {
     const latex =
       element.getAttribute('data-latex') || element.getAttribute('latex') || element.textContent || ''
     const display = element.getAttribute('data-type') === 'mathBlock'
     const typeset = document.createElement(display ? 'div' : 'span')
     if (display) typeset.className = 'qb-mblock'
-    typeset.innerHTML = typesetLatex(latex, display)
+    typeset.innerHTML = typesetOne(latex, display)
     element.replaceWith(typeset)
   }
-  return tree.innerHTML
 }
 
 /** The same service under the name the question bank knows. */

@@ -3,7 +3,7 @@ import { drawFigures } from '../../editor/document/figureDrawing'
 import { documentSchema } from '../../editor/document/html'
 import { drawNow } from '../../editor/document/lazyDrawing'
 import type { EditorNode } from '../../editor/document/types'
-import { renderMathElements } from '../../editor/math/typeset'
+import { typesetSilently, typesetWithin } from '../../editor/math/typeset'
 import { arrangeChoices } from './fit'
 import '../../editor/page/content.css'
 import './slideView.css'
@@ -47,7 +47,8 @@ async function measureSome(
   box.className = 'slide-doc'
   box.append(sheet)
   sheet.style.cssText = `${style};position:fixed;left:0;top:0;width:${width}px;visibility:hidden;z-index:-1`
-  sheet.innerHTML = html.map((block) => `<div>${renderMathElements(block)}</div>`).join('')
+  sheet.innerHTML = html.map((block) => `<div>${block}</div>`).join('')
+  typesetWithin(sheet, typesetSilently)
   document.body.append(box)
   try {
     if (sheet.querySelector('[data-model]')) {
