@@ -50,8 +50,9 @@ function followPages(view: EditorView, onPages?: OnPages) {
   let pause = 0
   let told = ''
   let isNew = true
-  /** Meanwhile the text grows as its blocks get their real heights. */
-  let isLayingOut = false
+  /** The size of the text whose page ends are known; none while it grows as its blocks get their real heights. */
+  let size: string | undefined = ''
+  const sizeNow = () => `${view.dom.offsetWidth} ${view.dom.offsetHeight}`
 
   /** Looks at so many blocks. Stops behind everything that takes a moment. */
   function* findPages(count: number): Generator<unknown, Pages> {
@@ -61,18 +62,16 @@ function followPages(view: EditorView, onPages?: OnPages) {
     elements.length = Math.min(elements.length, state.doc.childCount, count)
     const lookOf = (element: Element) => `${fontSize} ${lineHeight} ${element.getBoundingClientRect().width}`
 
-    isLayingOut = true
+    size = undefined
     const changed = elements.filter((element, i) => {
       const known = seen.get(element)
       return isPassedOver(element) && !(known?.node === state.doc.child(i) && known.look === lookOf(element))
     })
     const places = new Map(elements.map((element, i) => [element, i]))
-    yield* layOutUnseen(changed, dom, (blocks) => {
-      for (const block of blocks)
-        seen.set(block, { node: state.doc.child(places.get(block)!), look: lookOf(block) })
+    yield* layOutUnseen(changed, dom, (block) => {
+      seen.set(block, { node: state.doc.child(places.get(block)!), look: lookOf(block) })
     })
-
-    isLayingOut = false
+    size = sizeNow()
     const zoom = dom.currentCSSZoom
     const origin = dom.getBoundingClientRect().top
     const blocks = elements.map((element, i): Block => {
@@ -127,7 +126,7 @@ function followPages(view: EditorView, onPages?: OnPages) {
       if (search !== pages) break
       step = pages.next()
     }
-    requestIdleCallback(passOverUnseen)
+    passOverUnseen()
     return step.done ? step.value : undefined
   }
 
@@ -146,11 +145,12 @@ function followPages(view: EditorView, onPages?: OnPages) {
   }
   const startIn = (ms: number) => {
     stop()
+    size = ''
     pause = window.setTimeout(start, ms)
   }
   const observer = new ResizeObserver(() => {
     // A new document has just been shown.
-    if (!isLayingOut) pause ||= window.setTimeout(start, isNew ? 0 : PAUSE)
+    if (size !== undefined && size !== sizeNow()) pause ||= window.setTimeout(start, isNew ? 0 : PAUSE)
   })
   observer.observe(view.dom)
   const fontsCame = () => startIn(0)

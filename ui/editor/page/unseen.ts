@@ -1,7 +1,7 @@
 import { drawNow, restDrawing, undrawnIn } from '../document/lazyDrawing'
 import { drawBoxes, measureFormulas, unmeasured } from '../math/formulaBoxes'
 
-/** So many formulas are measured at a time, and laid out for one frame: more, and a key would wait; fewer, and frames cost the most. */
+/** So many formulas are measured and laid out at a time: more, and a key would wait; fewer, and each time costs the most. */
 const MEASURED = 100
 const LAID_OUT = 500
 const PASSED_OVER = 200
@@ -19,7 +19,7 @@ const formulasIn = (element: Element) => element.getElementsByClassName('math-no
 export function* layOutUnseen(
   blocks: readonly Element[],
   text: HTMLElement,
-  remember: (blocks: readonly Element[]) => void,
+  remember: (block: Element) => void,
 ): Generator<unknown> {
   const formulas: HTMLElement[] = []
   for (const element of blocks.flatMap(undrawnIn)) {
@@ -39,28 +39,28 @@ export function* layOutUnseen(
   let some: Element[] = []
   let count = 0
   for (const block of blocks) {
+    laidOut.push(block.animate({ contentVisibility: ['visible', 'visible'] }, { fill: 'forwards' }))
     some.push(block)
     count += formulasIn(block) + 0.2
     if (count < LAID_OUT && block !== blocks.at(-1)) continue
     restDrawing()
-    yield layOut(some, remember)
+    some.forEach(remember)
+    yield
     some = []
     count = 0
   }
 }
 
 /** Blocks that are laid out though nobody sees them. An animation changes their look without the editor taking it for an edit. */
-const laidOut: Animation[] = []
+let laidOut: Animation[] = []
 
-async function layOut(blocks: readonly Element[], remember: (blocks: readonly Element[]) => void) {
-  for (const block of blocks)
-    laidOut.push(block.animate({ contentVisibility: ['visible', 'visible'] }, { fill: 'forwards' }))
-  await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
-  remember(blocks)
-}
-
-/** Lets the engine pass over unseen blocks again, a few at a time. */
+/** Lets the engine pass over unseen blocks again, a few at a time. It remembers their heights with the next frame. */
 export function passOverUnseen(): void {
-  for (const look of laidOut.splice(0, PASSED_OVER)) look.cancel()
-  if (laidOut.length) requestIdleCallback(passOverUnseen)
+  const looks = laidOut
+  laidOut = []
+  const passOver = () => {
+    for (const look of looks.splice(0, PASSED_OVER)) look.cancel()
+    if (looks.length) requestIdleCallback(passOver)
+  }
+  requestAnimationFrame(() => requestIdleCallback(passOver))
 }
