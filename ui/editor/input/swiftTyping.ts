@@ -7,10 +7,9 @@ import type { EditorView } from '@tiptap/pm/view'
  * looks at one paragraph alone while keys follow each other in it.
  */
 
-/** Documents with fewer blocks are fast enough without. */
-const LONG = 1000
-
-const isLong = ({ doc }: EditorState) => doc.childCount >= LONG
+/** With fewer blocks it is fast enough to tell the whole text, and to lay it out. */
+const LONG_TO_TELL = 1000
+const LONG_TO_LAY_OUT = 100
 
 /** What input methods hear of in place of the text. Not every browser has it. */
 declare const EditContext: new () => EventTarget
@@ -49,8 +48,9 @@ function lookAfter(view: EditorView): (state: EditorState) => void {
     },
     options,
   )
-  return (state) => {
-    if (quiet && !ended.signal.aborted && !dom.editContext && isLong(state)) dom.editContext = quiet
+  return ({ doc }) => {
+    const isLong = doc.childCount >= LONG_TO_TELL
+    if (quiet && !ended.signal.aborted && !dom.editContext && isLong) dom.editContext = quiet
   }
 }
 
@@ -77,7 +77,7 @@ let held: { block: HTMLElement; textHeight: number; size: Animation } | undefine
 
 /** Makes the change that a key of somebody's typing asks for. */
 export function changeSwiftly(view: EditorView, change: () => void): void {
-  if (isLong(view.state)) hold(view)
+  if (view.state.doc.childCount >= LONG_TO_LAY_OUT) hold(view)
   isTyping = true
   change()
   isTyping = false
