@@ -74,6 +74,9 @@ function drawEntered(): void {
   for (const block of seen) drawNow(block)
 }
 
+/** Milliseconds of idle drawing, for which a key may have to wait. */
+const AT_A_TIME = 8
+
 /** A little at a time, because the engine then lays out what is near. */
 function drawIdly(): void {
   if (performance.now() < rest) {
@@ -84,7 +87,13 @@ function drawIdly(): void {
   if (next) {
     near.delete(next)
     drawNow(next)
-  } else for (const element of [...waiting.keys()].slice(0, 20)) finish(element)
+  } else {
+    const end = performance.now() + AT_A_TIME
+    for (const element of waiting.keys()) {
+      finish(element)
+      if (performance.now() > end) break
+    }
+  }
   if (waiting.size) requestIdleCallback(drawIdly)
   else near.clear()
 }
