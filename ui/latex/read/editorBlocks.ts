@@ -66,6 +66,9 @@ export function plainTable(rows: readonly (readonly Node[])[], columns = 0): HTM
   return table
 }
 
+/** Room within a line, however wide. */
+export const TAB = '\t'
+
 /** One blank is enough: the editor shows all that it gets. */
 export function tidyBlanks(block: Element): void {
   let isBlank = true
@@ -73,7 +76,8 @@ export function tidyBlanks(block: Element): void {
   const walker = document.createTreeWalker(block, NodeFilter.SHOW_TEXT | NodeFilter.SHOW_ELEMENT)
   while (walker.nextNode()) {
     const node = walker.currentNode
-    if (node instanceof Text) {
+    if (node instanceof Text && node.data === TAB) isBlank = true
+    else if (node instanceof Text) {
       const text = node.data.replace(/[ \t\n]+/g, ' ')
       node.data = isBlank ? text.replace(/^ /, '') : text
       if (!node.data) continue

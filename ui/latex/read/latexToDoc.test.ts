@@ -85,6 +85,7 @@ test.each([
     '\\begin{dl}[Py-ta-go] a\\end{dl}\\begin{center}b\\end{center}',
     '<p><b>Định lí (Py-ta-go).</b> a</p><p style="text-align: center;">b</p>',
   ],
+  ['a\\quad b\\hspace{2cm}c', '<p>a\tb\tc</p>'],
   ['a\\vspace{1.5cm}b\\medskip', '<p>a</p><p></p><p></p><p>b</p>'],
   [
     '\\begin{enumerate}[a)]\\item x\\item y\\end{enumerate}\\begin{itemize}\\item z\\end{itemize}',

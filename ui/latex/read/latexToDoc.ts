@@ -9,6 +9,7 @@ import {
   labelled,
   paragraph,
   plainTable,
+  TAB,
   tidyBlanks,
 } from './editorBlocks'
 import { numeral } from './numerals'
@@ -187,6 +188,7 @@ const CHANGES: readonly Change[] = [
   ['.katex-display', (found) => [formula(found, 'div')]],
   ['.katex, .katex-error', (found) => [formula(found, 'span')]],
   ['.tx-wait, .tx-imgph, .tx-err', () => []],
+  ['span[style^="display:inline-block;width"]:empty', () => [document.createTextNode(TAB)]],
   ['div[style^="height"]', emptyLines],
   ['.tx-img', (found) => picture(found as HTMLImageElement)],
   ['[style*="font-size"]', sizedText],
