@@ -5,9 +5,11 @@ import { serializeMathDoc } from '../../editor/document/mathDoc'
 import { EMPTY_LAYER } from '../../live/ink/boardData'
 import { platformApi } from '../../shell/platformApi'
 import { wordFile } from '../../word/read/testing/wordFile'
+import { closeScreen } from '../app'
 import { newDocument } from '../home'
 import { testApp } from '../testApp'
 import { docTitle, documentText, loadEmptyDocument, storedDocument } from './documents'
+import { saveDocument } from './examSet'
 import { openFile, openHtmlAsDocument } from './opening'
 import { confirmDiscardChanges, savePlainly } from './saving'
 
@@ -150,6 +152,23 @@ test('an opened file brings everything along and nothing of the last document to
   expect(docTitle(app)).toBe('Đề giữa kỳ')
   expect(app.state.get()).toMatchObject({ name: 'De 1', changed: false, live: file.live })
   expect(JSON.parse(documentText(app, 'x'))).toEqual(JSON.parse(serializeMathDoc(file)))
+})
+
+test('whoever saves an exam again and again is asked about its papers once', async () => {
+  const app = testApp([1, 2, 3].map((n) => `<p>Câu ${n}. Hỏi</p><p>A. 1</p><p>B. 2</p>`).join(''))
+  saveFile.mockReset().mockResolvedValue({ path: '/Đề.mathdoc', version: '1' })
+  const save = async () => {
+    app.editor.chain().focus('end').insertContent('a').run()
+    await saveDocument(app)
+    const asked = app.state.get().screens.length
+    closeScreen(app, 'examSet')
+    return asked
+  }
+  app.state.set({ path: '/Đề.mathdoc' })
+  expect([await save(), await save()]).toEqual([1, 0])
+  expect(saveFile).toHaveBeenCalledTimes(2)
+  app.state.set({ path: null })
+  expect(await save()).toBe(1)
 })
 
 test('old Word files are only looked at without a question, and saved as documents', async () => {

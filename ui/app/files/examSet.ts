@@ -14,12 +14,19 @@ const isExam = (doc: EditorDoc) => looksLikeExam(doc) && !isLesson(doc.content ?
 
 const documentOf = ({ editor }: App) => editor.getJSON() as EditorDoc
 
-/** An exam also gets the dialog that makes its papers; one that has its file is written to it first. */
+/** The document that had the dialog for its papers: whoever saves every few minutes goes on writing. */
+const offered = new WeakMap<App, number>()
+
+/** An exam also gets the dialog that makes its papers, once; one that has its file is written to it first. */
 export async function saveDocument(app: App): Promise<void> {
-  const hasFile = app.state.get().path !== null
-  if (!isExam(documentOf(app))) await savePlainly(app)
-  else if (!hasFile || (await savePlainly(app)))
-    openScreen(app, 'examSet', { codes: false, savedAs: hasFile ? app.state.get().name : undefined })
+  const { path, opened } = app.state.get()
+  if (path && !(await savePlainly(app))) return
+  if (!isExam(documentOf(app))) {
+    if (!path) await savePlainly(app)
+  } else if (!path || offered.get(app) !== opened) {
+    offered.set(app, opened)
+    openScreen(app, 'examSet', { codes: false, savedAs: path ? app.state.get().name : undefined })
+  }
 }
 
 export async function makeCodes(app: App): Promise<void> {
