@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { ExamStats, ExamSubmission } from '../../service/actions'
 import type { OnlineExamEntry } from '../../service/onlineExams'
 import { emptyClassBook } from './classBook'
-import { giveResult, isRunning, takeResults } from './onlineResults'
+import { giveResult, isRunning, renewMarks, takeResults } from './onlineResults'
 import { newPupil } from './pupils'
 import { setScore } from './scores'
 import type { BookTest, ClassBook } from './types'
@@ -182,4 +182,17 @@ test('a result without a pupil can be given to one of any class, and is found th
     book: { tests: [{ unmatched: [] }, { scores: { '10A2 Lý Mai': 6 } }] },
     counts: { added: 0, unmatched: 0 },
   })
+})
+
+test('marks given anew replace those that the book has of the exam, not what the teacher has typed', () => {
+  const before = [sub('Lê Hà', 6), sub('Lý Mai', 8), sub('Bí danh', 4)]
+  const now = before.map((one) => ({ ...one, score: one.score - 1 }))
+  expect(renewMarks(start, exam, before, now)).toBe(start)
+  const { book } = pull(start, ...before)
+  const tests = book.tests.map((test) =>
+    test.scores['10A2 Lý Mai'] ? setScore(test, '10A2 Lý Mai', 9) : test,
+  )
+  const renewed = renewMarks({ ...book, tests }, exam, before, now)
+  expect(scoresOf(renewed)).toMatchObject({ '10A1 Lê Hà': 5, '10A2 Lý Mai': 9 })
+  expect(renewed.tests[0].unmatched).toMatchObject([{ score: 3 }])
 })

@@ -59,6 +59,38 @@ export async function pullOnlineResults(codes?: readonly string[]): Promise<Pull
   return summary
 }
 
+/** The class book's marks of an exam follow when its papers are marked anew: parents read them there. */
+export async function followMarks(code: string, before: ExamStats, now: ExamStats): Promise<void> {
+  const known = new Map(before.subs.filter(({ submitted }) => submitted).map((sub) => [sub.id, sub]))
+  const isNew = (sub: ExamSubmission) => known.has(sub.id) && scoreOn10(known.get(sub.id)!) !== scoreOn10(sub)
+  const exam = loadOnlineExams().find((one) => one.code === code)
+  if (!exam || !now.subs.some(isNew)) return
+  await openBook()
+  changeBook((book) => renewMarks(book, exam, before.subs, now.subs))
+}
+
+/** The book with an exam's new marks, if it has the old ones. */
+export function renewMarks(
+  book: ClassBook,
+  exam: OnlineExamEntry,
+  before: readonly ExamSubmission[],
+  now: readonly ExamSubmission[],
+): ClassBook {
+  if (!book.tests.some(({ examCode }) => examCode === exam.code)) return book
+  const testsWith = (subs: readonly ExamSubmission[]) =>
+    takeResults(book, [{ exam, subs, isRunning: true }]).tests
+  const scoresOf = (tests: readonly BookTest[]) => new Map(tests.map(({ id, scores }) => [id, scores]))
+  const [own, old] = [scoresOf(book.tests), scoresOf(testsWith(before))]
+  const tests = testsWith(now).map((test) => {
+    // Another mark than the service gave is the teacher's.
+    const typed = Object.entries(own.get(test.id) ?? {}).filter(
+      ([id, score]) => score !== old.get(test.id)?.[id],
+    )
+    return typed.length ? { ...test, scores: { ...test.scores, ...Object.fromEntries(typed) } } : test
+  })
+  return { ...book, tests }
+}
+
 /** Nobody comes any more to an exam that was left open. */
 const QUIET_SECONDS = 7 * 24 * 3600
 

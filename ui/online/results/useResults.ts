@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
+import { followMarks } from '../../classes/book/onlineResults'
 import type { ExamStats } from '../../service/actions'
 import { callExamApi } from '../../service/callExamApi'
 import { EXAMS_CHANGED, loadOnlineExams, type OnlineExamEntry } from '../../service/onlineExams'
@@ -39,6 +40,7 @@ export function useResults({ code, token }: OnlineExamEntry, isLive: boolean): R
   live.current = isLive
   const refresh = useRef(() => Promise.resolve())
   useEffect(() => {
+    let last: ExamStats | undefined
     const polling = poll({
       ask: () => callExamApi('exam-stats', { code, token }),
       everyMs: EVERY_MS,
@@ -47,6 +49,8 @@ export function useResults({ code, token }: OnlineExamEntry, isLive: boolean): R
         setFault(reply.ok ? '' : reply.error || 'Không tải được kết quả.')
         if (!reply.ok) return
         setStats(reply)
+        if (last) followMarks(code, last, reply).catch(console.error)
+        last = reply
         // Published questions stay as they are.
         setCounts((known) => (known.size ? known : countsOf(reply)))
       },
