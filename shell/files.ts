@@ -17,7 +17,13 @@ const WORD: FileFilter = { name: 'Word (.docx)', extensions: ['docx'] }
 const LATEX: FileFilter = { name: 'Tài liệu LaTeX (.tex)', extensions: ['tex'] }
 const DOCUMENT: FileFilter = { name: 'Tài liệu Tesselo (.mathdoc)', extensions: ['mathdoc'] }
 
-const OPEN_FILTERS: FileFilter[] = [{ name: 'Tài liệu', extensions: ['mathdoc', 'docx'] }, DOCUMENT, WORD]
+/** Old Word files are shown too: a teacher who chooses one is told what to do with it. */
+const ANY_WORD: FileFilter = { name: 'Word', extensions: ['docx', 'doc'] }
+const OPEN_FILTERS: FileFilter[] = [
+  { name: 'Tài liệu', extensions: ['mathdoc', 'docx', 'doc'] },
+  DOCUMENT,
+  ANY_WORD,
+]
 
 export interface FileServices {
   dialogs: Dialogs
@@ -75,7 +81,8 @@ export function fileHandlers({
 
   /** A document as the editor opens it: a Word file in base64, any other as text. */
   async function readDocument(path: string): Promise<OpenedFile> {
-    if (isWord(path)) return { path, content: '', binary: (await readFile(path)).toString('base64') }
+    if (/\.docx?$/i.test(path))
+      return { path, content: '', binary: (await readFile(path)).toString('base64') }
     const mark = await markNow(path)
     const content = await takeOutVideos(readInParts(path), videos.keep)
     const version = versionOf(content)
@@ -130,7 +137,7 @@ export function fileHandlers({
 
   return {
     async openFile(kind) {
-      const filters = kind === 'docx' ? [WORD] : OPEN_FILTERS
+      const filters = kind === 'docx' ? [ANY_WORD] : OPEN_FILTERS
       const [path] = await dialogs.openFiles({ title: 'Mở tài liệu', filters })
       return open(path, readDocument)
     },
@@ -234,7 +241,11 @@ export function fileHandlers({
         const chosen = await dialogs.chooseFolder({ title: 'Chọn thư mục (hoặc cả ổ đĩa) chứa đề Word' })
         return chosen ? findDocx(chosen) : []
       }
-      const paths = await dialogs.openFiles({ title: 'Chọn các file đề Word', filters: [WORD], many: true })
+      const paths = await dialogs.openFiles({
+        title: 'Chọn các file đề Word',
+        filters: [ANY_WORD],
+        many: true,
+      })
       return (await Promise.all(paths.map(describeFile))).filter((file) => file !== null)
     },
 

@@ -39,7 +39,10 @@ export function ImportDialogs({ choices, onChange, onClose }: ImportDialogProps)
       if (folder) notify('Đang tìm file Word…', search)
       const found = await search
       if (found.length) setFiles(found)
-      else if (folder) notify('Chưa thấy file Word (.docx) nào có đề trong thư mục.')
+      else if (folder)
+        notify(
+          'Chưa thấy file Word (.docx) nào có đề trong thư mục. File đời cũ (.doc) thì thầy/cô mở trong Word, lưu thành .docx.',
+        )
     } catch (error) {
       await tell('Chưa đọc được các file', reasonOf(error, 'Thầy/cô thử chọn lại, hoặc chọn ít file hơn.'))
     }
