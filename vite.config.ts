@@ -33,12 +33,14 @@ const contentPolicy: Plugin = {
   ],
 }
 
-/** The formula fonts come in three formats; the engine is a current browser and asks for the newest alone. */
+/** Fonts come in up to three formats; the engine is a current browser and asks for the newest alone. */
 const newestFonts: Plugin = {
   name: 'newest-fonts',
   enforce: 'pre',
   transform: (code, id) =>
-    /katex.*\.css/.test(id) ? code.replace(/,url\([^)]+\.(?:woff|ttf)\) format\("\w+"\)/g, '') : undefined,
+    /(?:katex|@fontsource).*\.css/.test(id)
+      ? code.replace(/, ?url\([^)]+\.(?:woff|ttf)\) format\(["']\w+["']\)/g, '')
+      : undefined,
 }
 
 /** The drawing of structural formulas never asks for the library's tables of force fields, 1.35 MB that would be copied. */
@@ -112,6 +114,7 @@ export default defineConfig({
   base: './',
   plugins: [react(), newestFonts, withoutForceFields, contentPolicy, offline],
   publicDir: false,
+  worker: { format: 'es', rollupOptions: { output: { comments: false } } },
   build: {
     outDir: 'dist/web',
     emptyOutDir: true,

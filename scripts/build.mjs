@@ -41,13 +41,14 @@ async function buildShell() {
     chunkNames: 'shell-[name]-[hash]',
     bundle: true,
     splitting: true,
-    // The names stay, for whoever reads where a mistake happened.
-    minifySyntax: true,
-    minifyWhitespace: true,
+    minify: true,
+    // For whoever reads where a mistake happened.
+    keepNames: true,
     platform: 'node',
     target: 'node20',
     format: 'esm',
-    external: SYSTEM_PACKAGES,
+    // x11 brings an X server and a table of all keys for whoever asks for them.
+    external: [...SYSTEM_PACKAGES, './xserver', './keysyms'],
     // Libraries written for CommonJS ask for Node's own modules this way.
     banner: {
       js: "import { createRequire as requireFrom } from 'node:module'; const require = requireFrom(import.meta.url)",

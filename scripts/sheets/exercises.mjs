@@ -23,7 +23,7 @@ await build({
   outfile: 'dist/sheets/cards.js',
   bundle: true,
   format: 'iife',
-  loader: { '.woff2': 'dataurl', '.woff': 'empty', '.ttf': 'dataurl' },
+  loader: { '.woff2': 'dataurl', '.woff': 'empty' },
   define: { 'import.meta.env': '{}' },
 })
 const style = `body{margin:12px}main{columns:5;column-gap:12px;width:2400px}

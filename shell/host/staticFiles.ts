@@ -12,8 +12,6 @@ const TYPES: Record<string, string> = {
   '.svg': 'image/svg+xml',
   '.png': 'image/png',
   '.woff2': 'font/woff2',
-  '.woff': 'font/woff',
-  '.ttf': 'font/ttf',
   '.pfb': 'application/octet-stream',
   '.wasm': 'application/wasm',
   '.pdf': 'application/pdf',
