@@ -19,7 +19,7 @@ const NAMED =
   /^(?:(?:hãy|hay|giúp|giup|tìm|tim|giải|giai|tính|tinh|số|so|ẩn|an)\s+)+x\s*(?:[:,]|(?=\s(?:biết|biet|để|de|sao cho|thỏa|thoả|thoa)\s))\s*(?=.*x)/isu
 
 const LEAD =
-  /^\s*(?:(?:hãy|hay|giúp|giup|mình|minh|tôi|toi|em|giải|giai|tìm|tim|tập|tap|các|cac|bất|bat|phương|phuong|trình|trinh|bpt|pt|ptr|nghiệm|nghiem|của|cua|biết|biet|rằng|rang|để|de|sao cho|thỏa mãn|thoả mãn|thoa man|thỏa|thoả|đa thức|da thuc|hàm số|ham so|lượng giác|luong giac|mũ|mu|lôgarit|logarit|trùng phương|trung phuong|bậc (?:\d|nhất|hai|ba|bốn)|bac (?:\d|nhat|hai|ba|bon)|sau|x(?=\s+(?:biết|biet)))(?:\s*[:,]\s*|\s+)|:|\(\d+\)\s*:?\s*(?=.*x))+/isu
+  /^\s*(?:(?:hãy|hay|giúp|giup|mình|minh|tôi|toi|em|giải|giai|tìm|tim|tập|tap|các|cac|bất|bat|phương|phuong|trình|trinh|bpt|pt|ptr|nghiệm|nghiem|của|cua|biết|biet|rằng|rang|để|de|sao cho|thỏa mãn|thoả mãn|thoa man|thỏa|thoả|đa thức|da thuc|hàm số|ham so|lượng giác|luong giac|mũ|mu|lôgarit|logarit|trùng phương|trung phuong|bậc (?:\d|nhất|hai|ba|bốn)|bac (?:\d|nhat|hai|ba|bon)|sau|x(?=\s+(?:biết|biet)))(?:\s*[:,]\s*|\s+)|:|\(\d+\)(?!\()\s*:?\s*(?=.*x))+/isu
 
 /** "Nghiệm của đa thức P(x) = 2x − 6": where it is zero. */
 const ROOTS = /(?:nghiệm|nghiem|giải|giai)(?!\p{L})/iu

@@ -35,6 +35,8 @@ test.each([
   ['4^x-5*2^x+4=0', 'x=0 | x=2'],
   ['ln x = 800', 'x=e^{800}'],
   ['x+sin x=0', 'x=0'],
+  ['3x*căn(căn(x))=x', 'x=0 | x=\\dfrac{1}{81}'],
+  ['(5-x)*262144+2^x=29', 'x\\approx 5 | x\\approx 22{,}0956'],
   ['|x-1|=x-1', 'S=[1;+\\infty)'],
   ['2sin x = 1', 'x=\\dfrac{\\pi}{6}+k2\\pi | x=\\dfrac{5\\pi}{6}+k2\\pi'],
   ['cos x = 0', 'x=\\dfrac{\\pi}{2}+k\\pi'],

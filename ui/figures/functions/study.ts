@@ -383,6 +383,10 @@ export function studySign(expr: Expr, interval: Interval): Study {
     defined: isDefined,
     sign: isDefined ? signOn(f, marks[i].x, marks[i + 1].x) : 0,
   }))
+  // Among large numbers it misses 0 by more: where the sign changes it is zero all the same.
+  for (const [i, point] of points.entries())
+    if (point.value && (stretches[i - 1]?.sign ?? 0) * (stretches[i]?.sign ?? 0) < 0)
+      point.value = { value: 0, latex: '0' }
   return withoutOrdinary(points, stretches, ({ value }) => value !== null && value.value !== 0)
 }
 

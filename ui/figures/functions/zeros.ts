@@ -7,23 +7,40 @@ import { polynomialOf, type Sum } from './sum'
 /** How far out zeros are looked for when a function has no end. */
 const FAR = 1e6
 
-/** Points over an interval: evenly spaced, and ever closer towards its ends, where functions turn quickest. */
+/** Ever closer to an end, where functions turn quickest. */
+const towards = (end: number, reach: number): number[] =>
+  Array.from({ length: 90 }, (_, k) => end + reach * 10 ** (-(k + 1) / 10))
+
+/** Points over an interval: evenly spaced, and close at its ends. */
 function grid(from: number, to: number): number[] {
   const low = Number.isFinite(from) ? from : Number.isFinite(to) ? to - 40 : -20
   const high = Number.isFinite(to) ? to : low + 40
   const points: number[] = []
   const STEPS = 1600
   for (let i = 1; i < STEPS; i++) points.push(low + ((high - low) * i) / STEPS)
-  const reach = high - low
-  for (let k = 1; k <= 90; k++) {
-    const near = (reach / STEPS) * 10 ** (-k / 10)
-    points.push(low + near, high - near)
-  }
+  const step = (high - low) / STEPS
+  points.push(...towards(low, step), ...towards(high, -step))
   for (let distance = 20; distance < FAR; distance *= 1.12) {
     if (!Number.isFinite(from)) points.push(low - distance)
     if (!Number.isFinite(to)) points.push(high + distance)
   }
   return points.filter((x) => x > from && x < to).sort((a, b) => a - b)
+}
+
+/** Also close to where the function itself ends, such as √x at 0. */
+function withDomainEnds(f: RealFunction, points: readonly number[]): number[] {
+  const more = points.slice(1).flatMap((x, i) => {
+    let [inside, outside] = Number.isFinite(f(x)) ? [x, points[i]] : [points[i], x]
+    const reach = inside - outside
+    if (!Number.isFinite(f(inside)) || Number.isFinite(f(outside))) return []
+    for (let k = 0; k < 60; k++) {
+      const middle = (inside + outside) / 2
+      if (Number.isFinite(f(middle))) inside = middle
+      else outside = middle
+    }
+    return towards(inside, reach)
+  })
+  return [...points, ...more].sort((a, b) => a - b)
 }
 
 /** The value of a sum, or 0 where it can't be told from the rounding of its terms. */
@@ -90,8 +107,8 @@ function crossings(f: RealFunction, points: number[]): number[] {
 }
 
 function numericZeros(algebra: Algebra, sum: Sum, from: number, to: number): number[] {
-  const points = grid(from, to)
   const f = significant(algebra, sum)
+  const points = withDomainEnds(f, grid(from, to))
   const slope = significant(algebra, algebra.derivative(sum))
   // Where the curve turns on the axis it touches a zero without crossing; and between two turns it crosses only once.
   const turns = crossings(slope, points)
