@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { PAGE_BREAK } from '../common/html'
 import { htmlToDoc } from '../editor/document/html'
 import { addHtmlToBank } from './addHtmlToBank'
 import { bankAll, bankClear } from './bank'
@@ -20,7 +21,7 @@ const record = (
 })
 const linesOf = (html: string) => [...parseHtml(html).querySelectorAll('h1, h2, p')].map(elementText)
 
-test('a paper numbers its questions anew in every part, and ends with its key', () => {
+test('a paper numbers its questions anew in every part, and has its key on a page of its own', () => {
   const records = [record('tl'), record('tn', 'B', { solution: '<p>Câu 7. Vì thế</p>' }), record('tn')]
   const html = buildDocument(records, {
     groupByType: true,
@@ -39,6 +40,7 @@ test('a paper numbers its questions anew in every part, and ends with its key', 
     'BẢNG ĐÁP ÁN TRẮC NGHIỆM',
     ...['1', '2', 'B', ''],
   ])
+  expect(html).toContain(`${PAGE_BREAK}<h2>BẢNG ĐÁP ÁN`)
   expect(html).toMatch(/<span class="ans-key"[^>]*>B\.</)
   expect(linesOf(buildDocument(records, { startAt: 11 })).filter((line) => line.startsWith('Câu'))).toEqual([
     'Câu 11. Hỏi tl',

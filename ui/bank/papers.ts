@@ -1,6 +1,6 @@
 import { breather } from '../common/breathe'
 import { cleanHtml } from '../common/cleanHtml'
-import { escapeHtml } from '../common/html'
+import { escapeHtml, PAGE_BREAK } from '../common/html'
 import { KEY_WIDTH } from '../editor/document/builders'
 import { htmlToDoc } from '../editor/document/html'
 import type { EditorDoc, EditorHtml, EditorNode } from '../editor/document/types'
@@ -162,7 +162,8 @@ function* piecesOf(
     }
   }
   if (!answerKey || !keys.some(({ answer }) => answer)) return
-  yield `<h2>${texts.key}</h2>`
+  // The paper is handed out without it.
+  yield `${PAGE_BREAK}<h2>${texts.key}</h2>`
   for (let from = 0; from < keys.length; from += 10 * COLUMNS)
     yield keyTables(keys.slice(from, from + 10 * COLUMNS))
 }
