@@ -47,7 +47,7 @@ const AROUND = 300
 const STEP = 200
 
 function useView(frame: RefObject<HTMLDivElement | null>): View {
-  const [view, setView] = useState<View>({ left: 0, top: 0, width: 1400, height: 900 })
+  const [view, setView] = useState<View>({ left: 0, top: 0, width: 0, height: 0 })
   useLayoutEffect(() => {
     const grid = frame.current!
     const look = () => {
@@ -143,7 +143,7 @@ export function SheetGrid({ sheet: stored, field }: SheetGridProps) {
   const outside = merges.filter(({ r0, r1 }) => r0 < first && r1 >= first && r0 >= frozen).map(({ r0 }) => r0)
   const drawn = [...new Set([...outside, ...between(first, last)])].filter((row) => !hidden.has(row))
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new state of the sheet has values to compute
-  useMemo(() => engine.workOn(drawn, seen, AT_ONCE_MS), [engine, stored])
+  useMemo(() => engine.workOn(drawn, seen, AT_ONCE_MS), [engine, stored, view.height > 0])
   const drawRow = (row: number) => {
     const own = merges.filter(({ r0, r1 }) => row >= r0 && row <= r1)
     const starts = own.filter(({ c0, c1 }) => c0 < seen[0] && c1 >= seen[0]).map(({ c0 }) => c0)

@@ -25,7 +25,7 @@ export function useComputing(sheet: SheetModel): void {
       channel.port2.postMessage(null)
     }
     channel.port1.onmessage = goOn
-    goOn()
+    channel.port2.postMessage(null)
     return () => {
       isOver = true
       channel.port1.close()
