@@ -1,6 +1,17 @@
 import { expect, test } from 'vitest'
 import { compileFunction } from '../functionModel'
 import { integral, tangentSlope } from './calculus'
+import { parseExpression } from './expression'
+import { expressionLatex } from './expressionLatex'
+
+test.each([
+  ['sin(2*x)', '\\sin 2x'],
+  ['sin((6*x)^2)', '\\sin\\left(\\left(6x\\right)^{2}\\right)'],
+  ['sin(14/5*x)', '\\sin\\left(\\dfrac{14}{5}x\\right)'],
+  ['sin(x/2)', '\\sin\\dfrac{x}{2}'],
+])('the sine of all of it: %s', (text, latex) => {
+  expect(expressionLatex(parseExpression(text))).toBe(latex)
+})
 
 test.each([
   ['x^2', 1, 2],

@@ -46,13 +46,14 @@ function callPiece(expr: Expr & { type: 'call' }, fraction: string): Piece {
   return applied(operator, expr.args[0], arg)
 }
 
-/** sin 2x stands without brackets, sin(x+1) with them. */
+/** sin 2x stands without brackets, sin(x+1), sin((2x)²) and sin(⅔x) with them. */
 function applied(operator: string, argument: Expr, arg: Piece): Piece {
   const bare =
     arg.bond >= PRODUCT &&
     argument.type !== 'negate' &&
     !arg.text.startsWith('-') &&
-    !/\\(sin|cos|tan|cot|ln|log)/.test(arg.text)
+    (arg.bond >= 3.5 || !arg.text.includes('frac')) &&
+    !/\\(?:sin|cos|tan|cot|ln|log|left\(|cdot)/.test(arg.text)
   if (!bare) return { text: operator + bracketed(arg.text), bond: 4 }
   return {
     text: operator + (/^[a-z\d]/i.test(arg.text) && !operator.endsWith('}') ? ' ' : '') + arg.text,
