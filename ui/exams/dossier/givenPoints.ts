@@ -7,7 +7,7 @@ import { statedPoints } from '../../editor/reading/statedPoints'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
 import { questionKey, storedKey } from '../reading/identity'
 import type { ExamPart, ParsedExam, ParsedQuestion } from '../reading/types'
-import { type DossierQuestion, isPoints, isTen, type QuestionPoints, USUAL_POINTS } from './dossier'
+import { type DossierQuestion, isPoints, isTen, type QuestionPoints } from './dossier'
 
 const SETTING = 'qor.dossier.points'
 const REMEMBERED = 60
@@ -73,16 +73,11 @@ export function rememberPoints(keys: readonly QuestionKeys[], pts: QuestionPoint
 export const pointsOfExam = (keys: readonly QuestionKeys[]): QuestionPoints | null =>
   readExams().findLast((exam) => isSameExam(exam, keys))?.pts ?? null
 
-/**
- * The points that were given for an exam, when they make it worth 10: then sheets and online exams mark by them too.
- * Those have one scale for true or false.
- */
+/** The points that were given for an exam, when they make it worth 10: then sheets and online exams mark by them too. */
 export function agreedPoints(
   questions: readonly Pick<DossierQuestion, 'type'>[],
   keys: readonly QuestionKeys[],
 ): QuestionPoints | null {
   const points = pointsOfExam(keys)
-  return points?.ds === USUAL_POINTS.ds && isTen(questions.reduce((sum, { type }) => sum + points[type], 0))
-    ? points
-    : null
+  return points && isTen(questions.reduce((sum, { type }) => sum + points[type], 0)) ? points : null
 }

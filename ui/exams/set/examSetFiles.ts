@@ -7,6 +7,7 @@ import { questionsOf } from '../../editor/reading/paper'
 import type { OmrKeySet } from '../../sheets/score'
 import { buildDocx } from '../../word/write/buildDocx'
 import { countPages } from '../../word/write/countPages'
+import { USUAL_POINTS } from '../dossier/dossier'
 import { agreedPoints, examKeys, pointsInHeadings } from '../dossier/givenPoints'
 import { htmlToNodesFor } from '../reading/docQuestions'
 import { subjectOf } from '../reading/openExam'
@@ -73,7 +74,8 @@ export async function makeExamSetFiles(
   }
 
   const agreed = agreedPoints(set.codes[0]?.answers ?? [], examKeys(questionsOf(exam)))
-  const { tn: p1, tln: p3 } = agreed ?? pointsInHeadings(exam)
+  // Sheets have one scale for true or false.
+  const { tn: p1, tln: p3 } = agreed?.ds === USUAL_POINTS.ds ? agreed : pointsInHeadings(exam)
   const points = (p1 || p3) && { ...(p1 && { p1 }), ...(p3 && { p3 }) }
   const keySet = await import('../../sheets/keySets')
     .then(({ keySetFromCodes }) => ({

@@ -13,7 +13,13 @@ export function firstSettings(
   duration = EXAM_MINUTES,
 ): OnlineExamSettings {
   const usual = defaultExamSettings()
-  const points = { ...usual.points, tn: told.tn ?? usual.points.tn, tln: told.tln ?? usual.points.tln }
+  const { tn, tln, ds } = usual.points
+  const whole = told.ds ?? ds.at(-1)!
+  const points = {
+    tn: told.tn ?? tn,
+    tln: told.tln ?? tln,
+    ds: ds.map((share) => Number(((share * whole) / ds.at(-1)!).toFixed(4))),
+  }
   const settings = { ...usual, duration, points, mode: 'exam' as const }
   return isSat ? withScale(settings, 'sat') : settings
 }
