@@ -31,13 +31,16 @@ const start: ClassBook = {
     pupil('10A1', 'Bé'),
     { ...pupil('10A2', 'Cam'), order: 4 },
   ],
-  lessons: [{ id: 'l', classId: '10A1', date: '2026-10-01', marks: { An: 'P', Bé: 'K' } }],
+  lessons: [{ id: 'l', classId: '10A1', date: '2026-10-01', marks: { An: 'P', Bé: 'K' }, times: { An: 1 } }],
   tests: [
     scored('10A1', { An: 9, Bé: 8 }),
     scored(
       '10A1',
       { An: 7 },
-      { title: 'Thi', kind: 'online', examCode: 'E', meta: { An: { sec: 1, lv: 0 } }, unmatched: [] },
+      {
+        ...{ title: 'Thi', kind: 'online', examCode: 'E', unmatched: [] },
+        ...{ meta: { An: { sec: 1, lv: 0 } }, essays: { An: [3, 7], Bé: [2, 7] } },
+      },
     ),
     scored('10A2', { Cam: 5 }, { title: 'Thi lại', examCode: 'E', meta: {} }),
   ],
@@ -54,6 +57,12 @@ test('pupils move with their fees and marks; online tests know each other by the
     { classId: '10A1', title: 'Thi', scores: {} },
     { classId: '10A2', title: 'Thi lại', scores: { Cam: 5, An: 7 } },
     { classId: '10A2', title: 'KT', scores: { An: 9 } },
+  ])
+  expect(moved.tests.map(({ essays }) => essays)).toEqual([
+    undefined,
+    { Bé: [2, 7] },
+    { An: [3, 7] },
+    undefined,
   ])
   expect(moved.lessons).toBe(start.lessons)
 

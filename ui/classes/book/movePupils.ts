@@ -97,17 +97,20 @@ function moveMarks(book: ClassBook, { ids, from, to }: Move): BookTest[] {
         ? other.examCode === test.examCode
         : other.title === test.title && other.date === test.date)
     const at = tests.findIndex(isSame)
-    const { meta: _, unmatched: _list, ...plain } = test
+    const { meta: _, essays: _essays, unmatched: _list, ...plain } = test
     const target = tests[at] ?? { ...plain, id: newId(), classId: to, scores: {} }
     const next: BookTest = { ...target, scores: { ...target.scores, ...pick(test.scores, ids, true) } }
     const took = pick(test.meta, ids, true)
     if (Object.keys(took).length) next.meta = { ...target.meta, ...took }
+    const essays = pick(test.essays, ids, true)
+    if (Object.keys(essays).length) next.essays = { ...target.essays, ...essays }
     if (at < 0) tests.push(next)
     else tests[at] = next
     tests[tests.indexOf(test)] = {
       ...test,
       scores: pick(test.scores, ids, false),
       ...(test.meta && { meta: pick(test.meta, ids, false) }),
+      ...(test.essays && { essays: pick(test.essays, ids, false) }),
     }
   }
   return tests

@@ -101,11 +101,16 @@ export function removePupils(book: ClassBook, list: readonly string[]): ClassBoo
   return {
     ...book,
     students: book.students.filter(({ id }) => !ids.has(id)),
-    lessons: book.lessons.map((lesson) => ({ ...lesson, marks: without(lesson.marks, ids) })),
+    lessons: book.lessons.map((lesson) => ({
+      ...lesson,
+      marks: without(lesson.marks, ids),
+      ...(lesson.times && { times: without(lesson.times, ids) }),
+    })),
     tests: book.tests.map((test) => ({
       ...test,
       scores: without(test.scores, ids),
       ...(test.meta && { meta: without(test.meta, ids) }),
+      ...(test.essays && { essays: without(test.essays, ids) }),
     })),
   }
 }
