@@ -7,6 +7,10 @@ import type { BookStudent, BookTest } from './types'
 export const earnedText = ({ essays }: BookTest, pupilId: string): string | undefined =>
   essays?.[pupilId]?.map((points) => formatDecimal(points)).join('/')
 
+/** Handed in, with essays that the teacher hasn't marked yet. */
+export const isWaiting = (test: BookTest, pupilId: string): boolean =>
+  !!test.essays?.[pupilId] && !hasScore(test, pupilId)
+
 /** Earlier versions entered the points of the other questions as if they had been the whole exam. */
 function isHalfCounted({ essays, meta, scores }: BookTest, pupilId: string): boolean {
   const earned = essays?.[pupilId]
@@ -23,10 +27,10 @@ export interface EssaysToMark {
 }
 
 export function essaysToMark(test: BookTest, pupils: readonly BookStudent[]): EssaysToMark {
-  const written = pupils.flatMap(({ id }) => (test.essays?.[id] ? id : []))
+  const ids = pupils.map(({ id }) => id)
   return {
-    waiting: written.filter((id) => !hasScore(test, id)),
-    doubtful: written.filter((id) => isHalfCounted(test, id)),
+    waiting: ids.filter((id) => isWaiting(test, id)),
+    doubtful: ids.filter((id) => isHalfCounted(test, id)),
   }
 }
 

@@ -13,6 +13,7 @@ import {
   weightedAverage,
 } from '../book/scores'
 import type { BookClass, BookStudent, BookTest, ClassBook } from '../book/types'
+import { isWaiting } from '../book/unmarkedEssays'
 import { escapeLines, escapeText, heading, LETTER_TITLE, periodText, signature } from './paper'
 import { scoreChart } from './scoreChart'
 
@@ -97,6 +98,9 @@ function attendanceTable({ total, present, P, K, rate, dates }: AttendanceStats,
   return withDays && days.length ? `${table}<p><b>Chi tiết:</b> ${days.join('; ')}.</p>` : table
 }
 
+const withoutMark = (test: BookTest, pupilId: string) =>
+  isWaiting(test, pupilId) ? '<b>Chờ chấm</b>' : '<b class="g0">Chưa làm</b>'
+
 const markCell = (mark: number) => `<b class="${scoreClass(mark)}">${formatMark(mark)}</b>`
 
 function marksTable(tests: readonly BookTest[], pupilId: string, average: number | null | undefined): string {
@@ -108,7 +112,7 @@ function marksTable(tests: readonly BookTest[], pupilId: string, average: number
       escapeText(test.title) + (test.kind === 'online' ? ' <small>(trực tuyến)</small>' : ''),
       formatDateVn(test.date),
       formatMark(test.weight || 1),
-      mark === null ? '<b class="g0">Chưa làm</b>' : markCell(mark),
+      mark === null ? withoutMark(test, pupilId) : markCell(mark),
       gradeWord(mark),
     ])
   })
@@ -193,6 +197,7 @@ export function pupilMessage(book: ClassBook, pupil: BookStudent, options: Lette
   const { cls, tests, attendance, average, rank } = readPupil(book, pupil, options)
   const { total, present, P, K } = attendance
   const taken = tests.filter((test) => hasScore(test, pupil.id))
+  const missed = tests.filter((test) => !hasScore(test, pupil.id) && !isWaiting(test, pupil.id)).length
   const marks = taken.map(({ title, scores }) => `${title} ${formatMark(scores[pupil.id])}`)
   const { teacher, phone } = book.settings
   const signer = options.signer.trim() || teacher
@@ -203,9 +208,7 @@ export function pupilMessage(book: ClassBook, pupil: BookStudent, options: Lette
       total > 0 &&
       `• Chuyên cần: ${present}/${total} buổi có mặt${P + K ? `, vắng ${P + K} (${K} không phép)` : ''}.`,
     options.scores && `• Điểm kiểm tra: ${marks.join('; ') || 'chưa có'}.`,
-    options.scores &&
-      taken.length < tests.length &&
-      `• Chưa làm ${tests.length - taken.length} bài kiểm tra.`,
+    options.scores && missed > 0 && `• Chưa làm ${missed} bài kiểm tra.`,
     options.avg &&
       average !== null &&
       `• Điểm trung bình: ${formatMark(average)} (${gradeWord(average)})${place}.`,

@@ -81,6 +81,15 @@ test('a letter tells what was asked for, its parts numbered, its texts as typed'
   expect(pupilMessage(nameless, be, LETTER_DEFAULTS)).toMatch(/\nTrân trọng\.$/)
 })
 
+test('who has handed in and waits for essay points is never told to have missed the test', () => {
+  const tests = book.tests.map((test) =>
+    test.title === 'Miệng' ? { ...test, essays: { [be.id]: [6, 7] } } : test,
+  )
+  const waiting = { ...book, tests } as ClassBook
+  expect(textOf(pupilLetter(waiting, be, LETTER_DEFAULTS))).toMatch(/Miệng.*Chờ chấm/)
+  expect(pupilMessage(waiting, be, LETTER_DEFAULTS)).not.toContain('Chưa làm')
+})
+
 test('in the table of a grade, a test that a pupil or a class never had is empty and counts for nobody there', () => {
   // Cam came from the other class, where her mark stayed.
   const tests = book.tests.map((test) =>
