@@ -1,7 +1,8 @@
 /** A button that shows something and hides it again. */
 const OPENER = 'button[aria-expanded], summary'
+const DIALOG = '.modal-backdrop'
 /** A dialog, or a part of the window beside or over others. */
-const PART = '.modal-backdrop, #root > *'
+const PART = `${DIALOG}, #root > *`
 const LONGEST_MS = 500
 /** In pixels. */
 const UNSTEADY = 5
@@ -20,15 +21,16 @@ export function heedDoubleClicks(): () => void {
     const { type, detail, timeStamp: time, clientX: x, clientY: y } = event
     const target = event.target as Element
     const part = target.closest(PART)
-    // Pens tell no count, and the board would take the second press for a point.
-    const isSecond =
-      type === 'pointerdown' ? isSoonAgain(event) && !part?.matches('.modal-backdrop') : detail > 1
-    if (!isSecond) {
-      if (type === 'mousedown') first = { part, time, x, y }
-    } else if (part !== first?.part || (type !== 'pointerdown' && target.closest(OPENER))) {
-      event.preventDefault()
-      event.stopImmediatePropagation()
+    // Pointers tell no count, and the board would take the second press for a point.
+    const isPointer = type === 'pointerdown'
+    if (isPointer ? !isSoonAgain(event) : detail < 2) {
+      if (isPointer || type === 'mousedown') first = { part, time, x, y }
+      return
     }
+    const isMeant = part === first?.part && (isPointer || !target.closest(OPENER))
+    if (isMeant || (isPointer && part?.matches(DIALOG))) return
+    event.preventDefault()
+    event.stopImmediatePropagation()
   }
   const types = ['pointerdown', 'mousedown', 'click', 'dblclick'] as const
   for (const type of types) window.addEventListener(type, hear, true)

@@ -1,6 +1,7 @@
 import { createRoot } from 'react-dom/client'
 import { expect, test, vi } from 'vitest'
-import { EMPTY_LAYER, type LiveLayer } from './boardData'
+import { userEvent } from 'vitest/browser'
+import { EMPTY_LAYER, type LiveItem, type LiveLayer } from './boardData'
 import { Surface } from './Surface'
 
 test('a hand beside the pen leaves nothing and stops nothing, and two fingers never draw', async () => {
@@ -60,6 +61,33 @@ test('a hand beside the pen leaves nothing and stops nothing, and two fingers ne
   }
   expect(count(writeBesideHand)).toBe(1)
   expect(drawn[0].strokes[0].pts).toHaveLength(2)
+  root.unmount()
+  box.remove()
+  vi.restoreAllMocks()
+})
+
+test('a double click edits a text that lies on the board, a drag moves it', async () => {
+  const box = document.body.appendChild(document.createElement('div'))
+  const root = createRoot(box)
+  const text: LiveItem = {
+    id: 'a',
+    kind: 'text',
+    x: 0.2,
+    y: 0.1,
+    content: 'Ghi chú',
+    color: '#d32f2f',
+    size: 30,
+  }
+  const onChange = vi.fn()
+  const ink = { color: '#d32f2f', width: 4 }
+  const layer = { ...EMPTY_LAYER, items: [text] }
+  root.render(<Surface layer={layer} tool="select" ink={ink} onChange={onChange} onFormula={() => {}} />)
+  const item = await vi.waitUntil(() => box.querySelector<HTMLElement>('[data-item]'))
+  box.querySelector<HTMLElement>('.ink-surface')!.style.height = '300px'
+  await userEvent.dragAndDrop(item, box.querySelector('.ink-surface')!)
+  expect(onChange).toHaveBeenCalledOnce()
+  await userEvent.dblClick(item)
+  expect(box.querySelector('textarea')?.value).toBe('Ghi chú')
   root.unmount()
   box.remove()
 })

@@ -103,7 +103,9 @@ export function Surface({
     const used = event.button === PEN_ERASER ? 'eraser' : tool
     const gesture = begin(used, ink, layer, { at, item, reach })
     if (!gesture) return
-    root.current!.setPointerCapture(event.pointerId)
+    // Whoever captures a pointer gets its clicks: two on a text edit it.
+    const holder = gesture.is === 'moving' ? own! : root.current!
+    holder.setPointerCapture(event.pointerId)
     draws(root.current!, event, drop)
     hand.current = { pointer: event.pointerId, gesture, last: at }
     if ('stroke' in gesture) hand.current.draw = wetInk(wet.current!, gesture.stroke)
