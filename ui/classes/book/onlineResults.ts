@@ -30,26 +30,29 @@ export interface PullSummary {
   running: number
   /** Results whose essays are still to be marked. */
   waiting: number
-  /** For each exam that failed what the teacher reads. */
-  errors: string[]
+  /** The titles of the exams that failed, by the reason that the teacher reads. */
+  failed: ReadonlyMap<string, string[]>
 }
 
 /** Brings the results of the exams published from this computer into the class book; `codes` names some of them. */
 export async function pullOnlineResults(codes?: readonly string[]): Promise<PullSummary> {
   await openBook()
   const results: PulledExam[] = []
-  const errors: string[] = []
+  const failed = new Map<string, string[]>()
   for (const exam of loadOnlineExams().filter(({ code }) => codes?.includes(code) ?? true)) {
     const reply = await callExamApi('exam-stats', { code: exam.code, token: exam.token })
     if (reply.ok) {
       // A team's points are nobody's mark.
       const subs = reply.exam.settings.play === 'team' ? [] : reply.subs
       results.push({ exam, subs, isRunning: isRunning(reply) || !!reply.unread })
-    } else if (!isGone(reply.error)) errors.push(`${exam.title}: ${reply.error || 'không kết nối được'}`)
+    } else if (!isGone(reply.error)) {
+      const reason = reply.error || 'không kết nối được'
+      failed.set(reason, [...(failed.get(reason) ?? []), exam.title])
+    }
   }
   const running = results.filter(({ exam, isRunning }) => isRunning && !exam.game).length
   const waiting = results.flatMap(({ subs }) => subs.filter(({ waits }) => waits)).length
-  const summary = { exams: results.length, added: 0, updated: 0, unmatched: 0, running, waiting, errors }
+  const summary = { exams: results.length, added: 0, updated: 0, unmatched: 0, running, waiting, failed }
   // The book may have changed while the service was asked.
   changeBook((book) => {
     const { tests, ...counts } = takeResults(book, results)

@@ -161,9 +161,13 @@ function Tools({ onTimetable, onOpen }: ToolsProps) {
 }
 
 async function pullAndTell(): Promise<string> {
-  const { exams, unmatched, running, waiting, errors } = await pullOnlineResults()
-  if (errors.length) await tell(`Chưa lấy được điểm ${errors.length} đề thi online`, errors.join(' '))
-  if (!exams) return errors.length ? '' : 'Chưa có đề thi online nào tạo trên máy này.'
+  const { exams, unmatched, running, waiting, failed } = await pullOnlineResults()
+  const count = [...failed.values()].flat().length
+  if (count) {
+    const reasons = Array.from(failed, ([reason, titles]) => `${titles.join(', ')}: ${reason}`)
+    await tell(`Chưa lấy được điểm ${count} đề thi online`, reasons.join(' '))
+  }
+  if (!exams) return count ? '' : 'Chưa có đề thi online nào tạo trên máy này.'
   const left = unmatched ? ` · ${unmatched} bài chưa ghép được học sinh (xem Bảng điểm)` : ''
   const open = running ? ` · ${running} đề còn mở: em chưa nộp chưa bị tính 0 điểm` : ''
   const essays = waiting ? ` · ${waiting} bài chờ chấm tự luận, chưa vào sổ` : ''

@@ -91,7 +91,7 @@ function useTeamPictures({ code, token }: OnlineExamEntry, isPlaying: boolean) {
 /** A class game on the wall: who has joined, who leads, who has won. */
 export function GameBoard({ exam, onClose, onResults }: GameBoardProps) {
   const { code, token, url, title, game } = exam
-  const [refusal, setRefusal] = useState('')
+  const [refusal, setRefusal] = useState<{ text: string; phase?: GameBoardState['phase'] }>({ text: '' })
   const { board, fault, lit, offset, refresh } = useBoard(
     exam,
     game?.play === 'team' ? TEAM_BOARD_MS : BOARD_MS,
@@ -108,11 +108,11 @@ export function GameBoard({ exam, onClose, onResults }: GameBoardProps) {
 
   async function send(command: ExamChange) {
     setBusy(true)
-    setRefusal('')
+    setRefusal({ text: '' })
     const reply = await callExamApi('exam-update', { code, token, ...command })
     setBusy(false)
     if (reply.ok) refresh.current()
-    else setRefusal(reply.error || 'Không gửi được lệnh.')
+    else setRefusal({ text: reply.error || 'Không gửi được lệnh.', phase })
   }
   const sendAfter = async (question: string, text: string, button: string, command: ExamChange) => {
     if (await agree({ title: question, text, yes: button })) await send(command)
@@ -180,7 +180,10 @@ export function GameBoard({ exam, onClose, onResults }: GameBoardProps) {
       }
     >
       <div className="board">
-        {refusal && <RefusalNote text={refusal} onSeen={() => setRefusal('')} />}
+        {/* When only the answer was lost, the game has gone on. */}
+        {refusal.text && refusal.phase === phase && (
+          <RefusalNote text={refusal.text} onSeen={() => setRefusal({ text: '' })} />
+        )}
         {fault && (
           <p className="note" role="alert">
             <Icon name="warning" size={18} /> {fault}
