@@ -114,6 +114,7 @@ export default defineConfig({
   base: './',
   plugins: [react(), newestFonts, withoutForceFields, contentPolicy, offline],
   publicDir: false,
+  // As the pages are built: what a worker and a page both load is then one file.
   worker: { format: 'es', rollupOptions: { output: { comments: false } } },
   build: {
     outDir: 'dist/web',

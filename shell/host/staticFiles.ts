@@ -15,7 +15,7 @@ const TYPES: Record<string, string> = {
   '.pfb': 'application/octet-stream',
   '.wasm': 'application/wasm',
   '.pdf': 'application/pdf',
-  '.glb': 'model/gltf-binary',
+  '.zip': 'application/zip',
   '.mp4': 'video/mp4',
   '.webm': 'video/webm',
   '.mov': 'video/quicktime',

@@ -1,3 +1,4 @@
+import { unzipSync } from 'fflate'
 import {
   type AnimationAction,
   AnimationMixer,
@@ -13,8 +14,8 @@ import {
   Vector3,
 } from 'three'
 import { GLTFLoader } from 'three/examples/jsm/loaders/GLTFLoader.js'
-import co from '../../../../assets/teachers/co.glb?url'
-import thay from '../../../../assets/teachers/thay.glb?url'
+import co from '../../../../assets/teachers/co.zip?url'
+import thay from '../../../../assets/teachers/thay.zip?url'
 import type { TeacherId } from '../../voice/voices'
 import { type Acting, type Clip, isGesture, type Movement, nextMovement, SITTING } from './clips'
 import { makeMask } from './furniture'
@@ -66,7 +67,9 @@ function fitMask(head: Object3D, headTop: Vector3, faces: readonly SkinnedMesh[]
 }
 
 export async function loadFigure(who: TeacherId): Promise<Figure> {
-  const { scene, animations } = await new GLTFLoader().loadAsync(MODELS[who])
+  const file = await (await fetch(MODELS[who])).arrayBuffer()
+  const { 'figure.glb': model } = unzipSync(new Uint8Array(file))
+  const { scene, animations } = await new GLTFLoader().parseAsync(model.buffer as ArrayBuffer, '')
   const bone = (name: string) => scene.getObjectByName(name) as Bone
   const place = (name: string) => bone(name).getWorldPosition(new Vector3())
   const meshes: SkinnedMesh[] = []
