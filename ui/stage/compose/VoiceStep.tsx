@@ -8,7 +8,7 @@ import { estimateLessonMinutes } from '../script/timeline'
 import { chunksOfVoice } from '../voice/chunks'
 import { gcloudVoices, geminiVoices, type VoiceOption, voiceTag } from '../voice/voices'
 import { makeVoice } from './aiWork'
-import { setFault, useDesk, useLesson } from './desk'
+import { putLesson, setFault, useDesk, useLesson } from './desk'
 import { useKeys } from './keys'
 import { taughtLesson } from './library'
 import { GoogleKey } from './ProviderKeys'
@@ -58,6 +58,13 @@ export function VoiceStep({ onTeach }: VoiceStepProps) {
   const hasKey = !!keys.gemini || (mode === 'gcloud' && !!keys.google)
   const minutes = estimateLessonMinutes(lesson, pace)
   const name = teacherName(who)
+
+  const teach = () => {
+    // The next time, perhaps from the phone, it is read in the same way. Other voices tell it as they are made.
+    if (chosen.mode === 'windows' && (saved.mode !== mode || saved.who !== who))
+      putLesson({ ...saved, mode, who })
+    onTeach?.({ ...taughtLesson(saved), choice })
+  }
 
   return (
     <div className="teacher-columns">
@@ -183,12 +190,7 @@ export function VoiceStep({ onTeach }: VoiceStepProps) {
             </button>
           )}
           {isReady && onTeach && (
-            <button
-              type="button"
-              className="primary teacher-big"
-              disabled={!!busy}
-              onClick={() => onTeach({ ...taughtLesson(saved), choice })}
-            >
+            <button type="button" className="primary teacher-big" disabled={!!busy} onClick={teach}>
               <Icon name="play" size={18} /> Lên lớp cùng {name}
             </button>
           )}
