@@ -60,6 +60,15 @@ test.each([
   expect(app.editor.getHTML()).toBe(after.repeat(2))
 })
 
+test('the case of a word changes where the caret stands, and beside none nothing does', () => {
+  const app = testApp('<p>hàm 100</p>')
+  for (const caret of [6, 2]) {
+    app.editor.commands.setTextSelection(caret)
+    format.changeCase.run(app)
+  }
+  expect(app.editor.getText()).toBe('Hàm 100')
+})
+
 test('a line selected down to the next one is changed alone, and stays selected', () => {
   const app = testApp('<p>a</p><p>b</p>')
   app.editor.commands.setTextSelection({ from: 1, to: 4 })

@@ -7,8 +7,8 @@ function runs({ doc, selection }: Transaction): { node: Node; from: number; to: 
   const found: { node: Node; from: number; to: number }[] = []
   for (const { $from, $to } of selection.ranges)
     doc.nodesBetween($from.pos, $to.pos, (node, pos) => {
-      if (!node.isText) return
-      found.push({ node, from: Math.max(pos, $from.pos), to: Math.min(pos + node.nodeSize, $to.pos) })
+      const [from, to] = [Math.max(pos, $from.pos), Math.min(pos + node.nodeSize, $to.pos)]
+      if (node.isText && from < to) found.push({ node, from, to })
     })
   return found
 }

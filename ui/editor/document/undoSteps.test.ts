@@ -27,3 +27,12 @@ test('undo goes back by words and actions, however fast they followed each other
   ])
   editor.destroy()
 })
+
+test('an address that comes back is no link if it was none', () => {
+  const content = '<p>Gửi a@b.vn</p><p>nhé</p>'
+  const editor = new Editor({ extensions: documentExtensions(), content })
+  editor.chain().setTextSelection({ from: 3, to: 15 }).deleteSelection().run()
+  editor.commands.undo()
+  expect(editor.getHTML()).toBe(content)
+  editor.destroy()
+})

@@ -15,7 +15,9 @@ export const UndoSteps = Extension.create({
   addStorage: () => ({ latest: 'other' as Kind, cause: undefined as Event | undefined }),
 
   dispatchTransaction({ transaction, next }) {
-    if (transaction.docChanged && !isHistoryTransaction(transaction)) {
+    // An address that comes back has no link that it didn't have before.
+    if (isHistoryTransaction(transaction)) transaction.setMeta('preventAutolink', true)
+    else if (transaction.docChanged) {
       const { storage } = this
       const kind = kindOf(transaction)
       // One press may change the text several times.
