@@ -75,6 +75,9 @@ export default defineConfig({
           environment: 'node',
           include: ['tests/**/*.test.ts'],
           globalSetup: 'tests/buildFirst.ts',
+          // Each file has a screen and programs of its own; what opens them is loaded once for several.
+          isolate: false,
+          unstubEnvs: true,
           // After the others: each of these has browsers of its own.
           sequence: { groupOrder: 1 },
         },
