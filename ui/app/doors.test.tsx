@@ -1,29 +1,12 @@
 import { expect, test, vi } from 'vitest'
-import { page, userEvent } from 'vitest/browser'
-import { ROLES, type RoleId } from '../shell/roles'
+import { userEvent } from 'vitest/browser'
+import { ROLES } from '../shell/roles'
 import { COMMANDS } from './commands'
 import { isFor } from './commands/command'
-import { helpsFor } from './helps'
-import { pointAtControl } from './pointAtControl'
-import { showProgram } from './testProgram'
+import { showDesk } from './testProgram'
 
 /** Screens are fetched on demand, which takes a while on a busy machine. */
 const soon = vi.waitFor
-
-const EXAM = [1, 2, 3]
-  .map((n) => `<p>Câu ${n}. Số nào lớn nhất?</p><p>A. 1</p><p>B. 2</p><p>C. 3</p><p>D. 4</p>`)
-  .join('')
-
-async function begin(role: RoleId) {
-  await page.viewport(1280, 720)
-  const app = showProgram(role)
-  // Each role has a start screen of its own.
-  await soon(() => expect(app.state.get().screens).toHaveLength(1))
-  app.state.set({ screens: [] })
-  app.editor.commands.setContent(EXAM)
-  app.editor.view.focus()
-  return app
-}
 
 /** Whether nobody can see it whole, nor scroll to it. */
 function isCut(element: Element): boolean {
@@ -47,7 +30,7 @@ const cutOff = () =>
 test.each(ROLES)(
   '$name: each screen is two clicks away, and nothing is cut off at 1280 × 720',
   async ({ id, features }) => {
-    const app = await begin(id)
+    const app = await showDesk(id)
     for (const tab of document.querySelectorAll<HTMLElement>('.ribbon-tabs button')) {
       tab.click()
       await soon(() => expect(tab.ariaSelected).toBe('true'))
@@ -72,7 +55,7 @@ test.each(ROLES)(
 )
 
 test('a door’s list has the keys and gives them back to the text', async () => {
-  const app = await begin('toan')
+  const app = await showDesk('toan')
   const press = (door: string) => userEvent.click(document.querySelector(`.menu-of-${door}`)!)
   const focused = () => document.activeElement?.className
   await press('bank')
@@ -96,34 +79,3 @@ test('a door’s list has the keys and gives them back to the text', async () =>
   await soon(() => expect(app.editor.isFocused).toBe(true))
   expect(document.querySelector('.tb-matrix')).toBeNull()
 })
-
-test('a hand points at the button of a command, whatever has to be opened for it', async () => {
-  const app = await begin('toan')
-  for (const [id, found] of Object.entries({
-    theme: true,
-    bank: true,
-    renumber: true,
-    docx: true,
-    practice: false,
-  })) {
-    expect(await pointAtControl(app, COMMANDS.find((command) => command.id === id)!), id).toBe(found)
-    const marked = document.querySelector('.pointed-at')
-    expect(marked?.matches(`.tb-${id}`) ?? false).toBe(found)
-    await userEvent.keyboard('{Escape}')
-    expect(document.querySelector('.pointed-at, .pointing-hand, .dropdown:popover-open')).toBeNull()
-  }
-})
-
-test.each(ROLES.filter(({ features }) => !features.study))(
-  '$name: the assistant can point at every button that it tells of',
-  async ({ id }) => {
-    const app = await begin(id)
-    const missing: string[] = []
-    for (const help of helpsFor(app.state.get()).filter(({ place }) => place.length)) {
-      const command = COMMANDS.find((one) => one.id === help.id)!
-      if (!(await pointAtControl(app, command))) missing.push(help.id)
-      await userEvent.keyboard('{Escape}')
-    }
-    expect(missing).toEqual([])
-  },
-)

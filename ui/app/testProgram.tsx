@@ -1,5 +1,6 @@
 import { createRoot } from 'react-dom/client'
-import { afterEach } from 'vitest'
+import { afterEach, expect, vi } from 'vitest'
+import { page as browserPage } from 'vitest/browser'
 import { platformApi } from '../shell/platformApi'
 import type { RoleId } from '../shell/roles'
 import { writeSetting } from '../shell/settings'
@@ -25,6 +26,22 @@ export function showProgram(role: RoleId): AppModel {
     page.unmount()
     root.remove()
   }
+  return app
+}
+
+const EXAM = [1, 2, 3]
+  .map((n) => `<p>Câu ${n}. Số nào lớn nhất?</p><p>A. 1</p><p>B. 2</p><p>C. 3</p><p>D. 4</p>`)
+  .join('')
+
+/** The same in a small window, with its start screen left and an exam on the page. */
+export async function showDesk(role: RoleId): Promise<AppModel> {
+  await browserPage.viewport(1280, 720)
+  const app = showProgram(role)
+  // Each role has a start screen of its own.
+  await vi.waitFor(() => expect(app.state.get().screens).toHaveLength(1))
+  app.state.set({ screens: [] })
+  app.editor.commands.setContent(EXAM)
+  app.editor.view.focus()
   return app
 }
 
