@@ -144,6 +144,9 @@ interface Found {
   isDoubtful?: boolean
 }
 
+/** "đi qua M(5;" */
+const hasOpenBracket = (text: string): boolean => text.split(/[([{]/).length > text.split(/[)\]}]/).length
+
 /** The number that ends a question: behind "…?", on a line of its own, or between signs. */
 function atEnd({ texts, whole }: Wording): Found | null {
   const line = texts.findLastIndex((text) => text.trim())
@@ -154,6 +157,7 @@ function atEnd({ texts, whole }: Wording): Found | null {
   const { before, value, after } = found.groups!
   const rest = text.slice(0, from).trimEnd()
   const above = texts.slice(0, line).findLast((other) => other.trim())
+  if (/^\s?[)\]}]/.test(after) && !/[([{]/.test(before) && hasOpenBracket(rest)) return null
   const isEnclosed = /^[([{/–-]\s?$/.test(before) && /^\s?[)\]}/–-]$/.test(after)
   const isApart = !rest || /[?.!]$/.test(rest)
   // "Tìm căn bậc hai của số sau:" goes on with its number.

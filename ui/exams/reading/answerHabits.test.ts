@@ -354,6 +354,7 @@ test.each([
     ],
   ],
   ['hens', ['PHẦN III', ...[5, 6, 7].map((count, i) => `Câu ${i + 1}. ${count} con gà có mấy chân?`)]],
+  ['coordinates', ['PHẦN III', ...[5, 7, 8].map((y, i) => `Câu ${i + 1}. Viết đường thẳng qua M(2; ${y})`)]],
   ['points', six((letter, i) => `Câu ${i + 1}. Mặt phẳng nào đi qua điểm ${letter}`)],
   [
     'statements',
