@@ -42,7 +42,7 @@ export function EveryPupil({ book, classes, count, file }: EveryPupilProps) {
   return (
     <Dropdown
       className="framed"
-      title="Thư riêng cho phụ huynh của từng em, như ở phần Từng học sinh"
+      title="Thư riêng cho phụ huynh của từng em, làm một lần cho cả lớp"
       disabled={!count}
       button={
         <>

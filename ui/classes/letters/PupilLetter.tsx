@@ -8,6 +8,7 @@ import { formatMark, scoreClass } from '../book/scores'
 import type { BookStudent } from '../book/types'
 import { PupilSearch } from '../screen/PupilSearch'
 import { type PanelProps, useBook, useClassScreen } from '../screen/screen'
+import { EveryPupil } from './EveryPupil'
 import { LetterFrame, PeriodFields, Wording } from './LetterFields'
 import { LetterTools } from './LetterTools'
 import { LetterView } from './LetterView'
@@ -81,6 +82,7 @@ export function PupilLetter({ cls, pupils, modes }: PanelProps & { modes: React.
           >
             <Icon name="quote" size={18} /> Chép tin nhắn
           </button>
+          <EveryPupil {...{ book, classes: [cls] }} count={pupils.length} file={`lop ${cls.name}`} />
         </LetterTools>
       </div>
       <div className="letters">
