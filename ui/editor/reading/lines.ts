@@ -191,6 +191,9 @@ export function readNumbering(nodes: readonly EditorNode[]): Numbering {
   return { ...PLAIN, english: inVietnamese.length * 2 <= starts.length }
 }
 
+export const hasLabelledQuestion = (nodes: readonly EditorNode[]): boolean =>
+  startsAtLeast(nodes, VIETNAMESE, 1)
+
 export const looksLikeQuestions = (nodes: readonly EditorNode[], count: number): boolean =>
   startsAtLeast(nodes, VIETNAMESE, count) || startsAtLeast(nodes, PLAIN, count)
 

@@ -4,7 +4,7 @@ import { answerAs, serveAnswers } from './answerTables'
 import { findChoices } from './choices'
 import { letterOfWords } from './choiceWords'
 import { type PaperHabits, readHabits } from './habits'
-import { looksLikeExercises, looksLikeQuestions, readNumbering } from './lines'
+import { hasLabelledQuestion, looksLikeExercises, looksLikeQuestions, readNumbering } from './lines'
 import { markedAnswer, withoutAnswerMarks } from './marks'
 import { type AnswerSource, type Paper, type Part, type Question, questionsOf } from './paper'
 import { partSolutions } from './partSolutions'
@@ -189,7 +189,11 @@ const nodesOf = (doc: EditorDoc) => openQuestionRows(doc.content ?? [])
 /** Whether a document is saved as an exam. */
 export const looksLikeExam = (doc: EditorDoc): boolean => looksLikeQuestions(nodesOf(doc), 3)
 /** Whether there is anything to publish or to teach with. */
-export const hasQuestion = (doc: EditorDoc): boolean => looksLikeQuestions(nodesOf(doc), 1)
+export function hasQuestion(doc: EditorDoc): boolean {
+  const nodes = nodesOf(doc)
+  // A bare "1." may as well count the aims of a lesson: only the whole text tells.
+  return hasLabelledQuestion(nodes) || (looksLikeQuestions(nodes, 1) && readPaper(doc).count > 0)
+}
 /** Whether test codes can be made of a document when the teacher asks for them. */
 export const canMakeCodes = (doc: EditorDoc): boolean =>
   looksLikeExam(doc) || looksLikeExercises(nodesOf(doc), 3)
