@@ -19,11 +19,14 @@ export function timetablePage(week: TeachWeek): string {
       `<tr><td>${centred(bold(LONG_DAYS[day]))}</td>${columns.map((i) => `<td>${cellOf(own[i])}</td>`).join('')}</tr>`,
   )
   const flexible = week.classes.filter(({ kind }) => kind === 'flex').map(({ name }) => name)
-  const note = `Lớp có lịch thay đổi (${flexible.join(', ')}) được xếp tự động theo giờ học sinh báo bận; mỗi buổi 1 giờ 30 phút.`
+  const names = flexible.join(', ')
+  const note = week.plan
+    ? `Lớp có lịch thay đổi (${names}) được xếp tự động theo giờ học sinh báo bận; mỗi buổi 1 giờ 30 phút.`
+    : `Chưa xếp giờ cho lớp ${names}.`
   return (
     centred(bold(`LỊCH DẠY${week.subject && ` MÔN ${week.subject.toUpperCase()}`}`)) +
     (week.teacher && centred(`Giáo viên: ${bold(week.teacher)}`)) +
     `<table><tbody><tr>${head.join('')}</tr>${rows.join('')}</tbody></table>` +
-    (flexible.length && week.plan ? `<p><em>${escapeHtml(note)}</em></p>` : '')
+    (flexible.length ? `<p><em>${escapeHtml(note)}</em></p>` : '')
   )
 }
