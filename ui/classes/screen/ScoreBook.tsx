@@ -20,6 +20,7 @@ import type { BookTest } from '../book/types'
 import { earnedText } from '../book/unmarkedEssays'
 import { RowTable, type RowTableHandle } from '../grid/RowTable'
 import { TextCell } from '../grid/TextCell'
+import { ExportMenu } from './ExportMenu'
 import { type Choices, type PastedScores, pasteScores } from './pasteScores'
 import { type PanelProps, useBook } from './screen'
 import { TestDialog } from './TestDialog'
@@ -58,6 +59,7 @@ export function ScoreBook({ cls, pupils }: PanelProps) {
         <button type="button" className="primary" onClick={add}>
           <Icon name="plus" size={18} /> Bài kiểm tra
         </button>
+        <ExportMenu book={book} cls={cls} />
         <span className="hint">
           Gõ điểm rồi Enter (85 là 8,5; 05 là 0,5; 10 là 10), hoặc dán từ Excel: có họ tên thì tự khớp từng
           em. Bấm tên bài để sửa.
