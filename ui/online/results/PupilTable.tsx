@@ -138,11 +138,12 @@ interface PupilDialogProps {
 function PupilDialog({ sub, exam, labels, onClose }: PupilDialogProps) {
   const { name, cls, started, submitted = 0, leaves = 0 } = sub
   const isDone = isHandedIn(sub)
+  const [own, on10] = [shownScore(sub, exam.settings), formatDecimal(scoreOn10(sub))]
   const score = sub.waits
     ? 'chờ chấm tự luận'
     : exam.settings.sat
-      ? `${shownScore(sub, exam.settings)} điểm SAT`
-      : `${formatDecimal(scoreOn10(sub))} điểm`
+      ? `${own} điểm SAT`
+      : `${own} điểm${own === on10 ? '' : ` (thang 10: ${on10})`}`
   const about = [
     `Vào làm lúc ${clock(started)}`,
     isDone && `nộp lúc ${clock(submitted)} (${formatDuration(submitted - started)})`,
