@@ -3,6 +3,7 @@ import type { Node as DocumentNode } from '@tiptap/pm/model'
 import { NodeSelection, Plugin } from '@tiptap/pm/state'
 import type { NodeView } from '@tiptap/pm/view'
 import { drawFormula } from '../math/drawFormula'
+import { moreLeading } from '../math/moreLeading'
 import { isText, sound } from './attributes'
 import { request } from './events'
 import { drawSoon } from './lazyDrawing'
@@ -56,6 +57,7 @@ function formulaView(node: DocumentNode, block: boolean): NodeView {
   dom.title = 'Nhấp đúp để sửa công thức (Enter)'
   const show = (latex: string) => {
     dom.dataset.latex = latex
+    if (!block) dom.style.setProperty('--more-leading', `${moreLeading(latex)}em`)
     drawSoon(dom, () => drawFormula(dom, latex, block))
   }
   show(node.attrs.latex)

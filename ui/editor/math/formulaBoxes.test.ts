@@ -63,8 +63,9 @@ test('text is laid out around the boxes of formulas as around the formulas thems
 test('all digits of formulas are as wide as each other, also beside each other', async () => {
   const number = document.body.appendChild(document.createElement('span'))
   const widths = new Set<number>()
+  number.className = 'katex'
+  number.style.fontSize = '100px'
   await document.fonts.load('100px KaTeX_Main')
-  number.style.font = '100px KaTeX_Main'
   for (let pair = 10; pair < 100; pair++) {
     number.textContent = String(pair)
     widths.add(number.getBoundingClientRect().width)

@@ -46,6 +46,18 @@ test('a formula keeps its source, its Vietnamese letters and its place when it i
   expect(typesetLatex('\\R', false, { '\\R': '\\R' })).toContain('katex-error')
 })
 
+test('formulas have the letters of the text around them', async () => {
+  const line = document.body.appendChild(document.createElement('p'))
+  line.innerHTML = `<i style="font-family: 'Times New Roman'; font-kerning: none">ABCabc</i>${typesetLatex('ABCabc')}`
+  const widths = () =>
+    Array.from(line.querySelectorAll('i, .katex-base'), (one) => one.getBoundingClientRect().width)
+  widths()
+  await document.fonts.ready
+  const [text, formula] = widths()
+  line.remove()
+  expect(formula).toBeCloseTo(text, 0)
+})
+
 test('formulas in HTML are typeset, the rest stays', () => {
   const html = renderMathElements(
     '<p>a <span data-type="mathInline" data-latex="x&lt;1"></span></p><div data-type="mathBlock" data-latex="y"></div>',

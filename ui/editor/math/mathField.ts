@@ -1,4 +1,4 @@
-import 'katex/dist/katex.min.css' // brings the fonts that math fields use too
+import './letters' // math fields use them too
 import { type InlineShortcutDefinitions, MathfieldElement } from 'mathlive'
 import { obeyTemplateKey, typingRules } from './fieldTyping'
 import { normalizeFormulaOutput, withoutNeedlessBrackets } from './latexText'

@@ -1,9 +1,9 @@
 import katex from 'katex'
 import 'katex/contrib/mhchem'
-import 'katex/dist/katex.min.css'
 import { escapeHtml } from '../../common/html'
 import { formulaWidthEm } from '../questions/formulaWidth'
 import { normalizeMathLatex } from './latexText'
+import './letters'
 import './typeset.css'
 
 /** Typeset formulas, the least recently used first; bounded by their length, since one formula may be a page long. */
@@ -46,20 +46,76 @@ export const typesetSilently = (latex: string, display = false): string =>
 
 function typeset(latex: string, display: boolean, macros: Macros = {}): string {
   try {
-    const html = katex.renderToString(hideAccents(normalizeMathLatex(latex)), {
+    const clean = hideAccents(withCloseBrackets(normalizeMathLatex(latex)).replace(DECIMAL_COMMA, '{,}'))
+    const html = katex.renderToString(display ? clean : asInWord(clean), {
       displayMode: display,
-      macros: { ...macros }, // a definition inside a formula would be added to them
+      macros: { ...OWN, '\\arraystretch': rowDistance(clean), ...macros }, // a definition inside a formula would be added to them
       throwOnError: false, // an unknown command is then the only red spot of its formula
       strict: 'ignore',
       maxSize: 50,
     })
     if (!html.startsWith('<span class="katex-error"')) {
-      const shown = showAccents(html).replace(SOURCE_IN_HTML, (_, tag) => tag + escapeHtml(latex))
+      const near = display
+        ? html
+        : html.replace(/(?<=margin-right:0\.)2(?:778|222)(?=em)/g, (gap) => GAPS[gap])
+      const shown = showAccents(near).replace(SOURCE_IN_HTML, (_, tag) => tag + escapeHtml(latex))
       return formulaWidthEm(latex) < SHORT_EM ? shown.replace('"katex-html"', '"katex-html short"') : shown
     }
   } catch {}
   return `<span class="katex-error" title="Công thức viết chưa đúng cú pháp LaTeX">${escapeHtml(latex)}</span>`
 }
+
+/** What the typesetter would draw otherwise. */
+const OWN: Macros = {
+  // The stroke stands in the middle of the text's sign, which is narrower.
+  '\\neq': '\\html@mathml{\\mathrel{\\mathrel{\\mathrlap{\\mkern-1.9mu\\@not}}=}}{\\mathrel{\\char"2260}}',
+  // A fraction is as high whatever stands in it.
+  '\\lineFraction': '\\genfrac{}{}{}{0}{#1\\rule[-0.25em]{0em}{1em}}{#2\\rule[-0.25em]{0em}{1em}}',
+  '\\rowFraction': '\\lineFraction{#1}{#2}\\rule[-1.2em]{0em}{2.9em}',
+  '\\lineIntegral': '\\mathop{\\vcenter{\\Large\\textstyle#1}}\\limits',
+}
+
+/** In a line of text, what is high is as high as in Word, where lines would else be further apart. */
+function asInWord(latex: string): string {
+  let depth = 0
+  let rows = 0
+  return latex.replace(
+    /\\dfrac(?![a-z])|\\displaystyle(\\[a-z]+)\\limits|\\begin|\\end|\\.|[{}]/gs,
+    (token, integral: string | undefined) => {
+      if (token === '{') depth++
+      else if (token === '}') depth--
+      else if (token === '\\begin') rows++
+      else if (token === '\\end') rows--
+      if (integral) return `\\lineIntegral{${integral}}`
+      return token !== '\\dfrac' || depth ? token : rows ? '\\rowFraction' : '\\lineFraction'
+    },
+  )
+}
+
+/** Rows with scripts or brackets are further apart. */
+const rowDistance = (latex: string) => (/\\begin.*[_^(].*\\end/s.test(latex) ? '1.2' : '1.1')
+
+/** Round and square brackets around what is no higher than a line. */
+const LOW =
+  /\\left([([])((?:(?!\\(?:left|right|[dt]?frac|[dt]?binom|begin|over|under|wide|displaystyle|big)).)*)\\right([)\]])/gs
+
+/** Brackets as broad as those of a text, and as near to what stands before them: "f(x)". */
+function withCloseBrackets(latex: string): string {
+  if (!latex.includes('\\left')) return latex
+  for (let before = ''; before !== latex; ) {
+    before = latex
+    latex = latex.replace(LOW, '$1$2$3')
+  }
+  return latex
+    .replace(/\\left(?![a-z])/g, '\\mathopen{}\\left')
+    .replace(/(\\right(?![a-z])\s*(?:\\[a-z]+|\\?.))/gi, '$1\\mathclose{}')
+}
+
+/** Else it would stand between two numbers. */
+const DECIMAL_COMMA = /(?<=\d),(?=\d)/g
+
+/** Signs in a line of text keep closer to what they join. */
+const GAPS: Record<string, string> = { 2778: '2', 2222: '15' }
 
 /** A formula no longer than this, such as "2*10^6", isn't torn at the end of a line. */
 const SHORT_EM = 6

@@ -1,6 +1,6 @@
 import type { Node } from '@tiptap/pm/model'
 import { copyDrawn } from '../math/drawFormula'
-import { KEPT } from '../questions/keepWithNext'
+import { isWhole, KEPT, WHOLE } from '../questions/keepWithNext'
 
 /** A top-level block of the document, in pixels from the top of the text. */
 export interface Block {
@@ -41,6 +41,7 @@ export function* splitInColumns(
   const copies = blocks.slice(0, isLong ? -1 : undefined).map((block, i) => {
     const copy = copyDrawn(block.element)
     copy.classList.toggle(KEPT, kept[i])
+    copy.classList.toggle(WHOLE, isWhole(block.node))
     return copy
   })
   const copied = copies.map((copy, i): Copied => [copy, blocks[i].element])

@@ -54,7 +54,8 @@ test.each([
   ['one page', lines(100), [0]],
   ['lines over several pages, also those nobody has seen', lines(350), [0, 1000, 2000, 3000]],
   ['a paragraph is split between its lines', lines(95) + paragraph(20), [0, 1000]],
-  ['but leaves no single line behind', lines(99) + paragraph(20), [0, 990]],
+  ['one of three lines isn’t', lines(98) + paragraph(3), [0, 980]],
+  ['and no other leaves a single line behind', lines(99) + paragraph(20), [0, 990]],
   ['a table is split between its rows', lines(95) + rows(200), [0, 1000, 2000]],
   [
     'a long one also within its rows, and its heading stays with the first',

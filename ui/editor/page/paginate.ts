@@ -1,6 +1,6 @@
 import type { Node } from '@tiptap/pm/model'
 import { MM_PER_PX } from '../document/lengths'
-import { isNodeKept } from '../questions/keepWithNext'
+import { isNodeKept, keepWhole } from '../questions/keepWithNext'
 import { type Block, isFloat, splitInColumns } from './columns'
 import { textHeight } from './paper'
 
@@ -81,12 +81,11 @@ function* endsAround(
     const kept = blocks.slice(from, to + 1).map((_, i) => isKept(blocks, from + i))
     return splitBlocks(blocks.slice(from, to + 1), kept, blocks[from].top - start, height, text)
   }
+  const isWhole = staysWhole(blocks[last])
   if (!beside) {
     const moves = from > first && blocks[last].bottom - blocks[from].top <= height
     // What is kept with the next block isn't split itself.
-    return moves && (isKept(blocks, last) || isWhole(blocks[last], text))
-      ? [blocks[from].top]
-      : yield* split(from, last)
+    return moves && (isWhole || isKept(blocks, last)) ? [blocks[from].top] : yield* split(from, last)
   }
 
   // The picture may go to the next page and push the text there aside, so that page is laid out as well.
@@ -100,15 +99,24 @@ function* endsAround(
   return clean < 0 ? ends : ends.slice(0, clean + 1)
 }
 
-/**
- * Choices stay together, and so do one or two lines. Formulas and larger letters make a line higher, nothing makes it
- * lower.
- */
-const isWhole = ({ node, top, bottom }: Block, text: HTMLElement) =>
-  node.attrs.cols ||
-  (node.type.name === 'paragraph' &&
-    !node.attrs.lineHeight &&
-    bottom - top < 3 * Number.parseFloat(getComputedStyle(text).lineHeight) - 1)
+/** Choices stay together, and so do up to three lines. */
+function staysWhole({ node, element }: Block): boolean {
+  const isShort = node.type.name === 'paragraph' && countLines(element) <= 3
+  keepWhole(node, isShort)
+  return isShort || node.attrs.cols
+}
+
+function countLines(paragraph: Element): number {
+  const content = document.createRange()
+  content.selectNodeContents(paragraph)
+  let lines = 0
+  let end = Number.NEGATIVE_INFINITY
+  for (const { top, bottom } of [...content.getClientRects()].sort((a, b) => a.top - b.top)) {
+    if (top > end - 2) lines++
+    end = Math.max(end, bottom)
+  }
+  return lines
+}
 
 /** Splits found before, with the last of their blocks; typing that moves no line needs no new ones. */
 const remembered = new WeakMap<Node, { key: string; offsets: number[] }>()

@@ -22,22 +22,22 @@ const SIGNS: Record<string, number> = {
   '~': 0.25,
   '\\quad': 1,
   '\\qquad': 2,
-  '\\cdot': 0.72,
+  '\\cdot': 0.58,
   '\\int': 0.8,
-  '\\sum': 1.6,
-  '\\prod': 1.4,
-  '\\infty': 1,
+  '\\sum': 1.2,
+  '\\prod': 1.1,
+  '\\infty': 0.71,
   '\\angle': 0.72,
   '&': 1,
-  '(': 0.39,
-  ')': 0.39,
+  '(': 0.33,
+  ')': 0.33,
   '[': 0.28,
   ']': 0.28,
   '|': 0.28,
-  ',': 0.45,
+  ',': 0.42,
   ';': 0.45,
-  '.': 0.28,
-  '!': 0.28,
+  '.': 0.25,
+  '!': 0.33,
   "'": 0.3,
 }
 
@@ -89,13 +89,13 @@ export function formulaWidthEm(latex: string): number {
       return 0
     }
     if (token in SIGNS) return SIGNS[token]
-    if (RELATIONS.test(token)) return 1.33
+    if (RELATIONS.test(token)) return /^[<=>]/.test(token) ? 0.96 : 1.2
     // A sign before a number keeps close to it.
     if (OPERATORS.test(token))
-      return /^$|^[([{,;=<>]$|^\\/.test(before) && !/^\\[a-z]+$/.test(token) ? 0.78 : 1.22
-    if (FUNCTIONS.test(token.slice(1))) return 0.46 * (token.length - 1) + 0.17
+      return /^$|^[([{,;=<>]$|^\\/.test(before) && !/^\\[a-z]+$/.test(token) ? 0.56 : 0.86
+    if (FUNCTIONS.test(token.slice(1))) return textWidthEm(token.slice(1)) + 0.17
     if (token.length > 1) return 0.58
-    return /[A-Z]/.test(token) ? 0.76 : 0.52
+    return /[A-Z]/.test(token) ? 0.66 : 0.48
   }
 
   const row = (): number => {
@@ -116,7 +116,7 @@ export function formulaWidthEm(latex: string): number {
       const token = next()
       if (token === '^' || token === '_') {
         // Scripts above each other take the room of one.
-        const own = 0.7 * argument()
+        const own = 0.65 * argument()
         width += Math.max(0, own - script)
         script = Math.max(script, own)
         continue

@@ -15,6 +15,15 @@ export const isNodeKept = (nodeAt: (index: number) => Node | null | undefined, i
 
 export const KEPT = 'keep-with-next'
 
+/** Paragraphs of three lines, which the engine parts and Word doesn't; only those at the end of a page are known. */
+const whole = new WeakSet<Node>()
+
+export const WHOLE = 'kept-whole'
+
+export const isWhole = (node: Node): boolean => whole.has(node)
+
+export const keepWhole = (node: Node, on: boolean): unknown => (on ? whole.add(node) : whole.delete(node))
+
 const key = new PluginKey<DecorationSet>('keepWithNext')
 
 /**
@@ -58,8 +67,8 @@ export const KeepWithNext = Extension.create<{ pageCount: () => number | null }>
 function marked(doc: Node, pages: number | null): DecorationSet {
   const marks = pages ? pageCountMarks(doc, pages) : []
   doc.forEach((block, pos, i) => {
-    if (isNodeKept((at) => doc.maybeChild(at), i))
-      marks.push(Decoration.node(pos, pos + block.nodeSize, { class: KEPT }))
+    const kept = isNodeKept((at) => doc.maybeChild(at), i) ? KEPT : isWhole(block) && WHOLE
+    if (kept) marks.push(Decoration.node(pos, pos + block.nodeSize, { class: kept }))
   })
   return DecorationSet.create(doc, marks)
 }

@@ -82,8 +82,8 @@ const line = (side: string, style: string): string =>
 /** In twips. Word refuses pictures that are smaller than nothing. */
 const LEAST_ROOM = 60
 
-/** Keeps two tables apart, which Word would join otherwise. */
-const SPACER = '<w:p><w:pPr><w:spacing w:after="0" w:line="120" w:lineRule="exact"/></w:pPr></w:p>'
+/** Keeps two tables apart, which Word would join otherwise. So low a line never begins a page, and the room below it ends with one. */
+const SPACER = '<w:p><w:pPr><w:spacing w:after="100" w:line="20" w:lineRule="exact"/></w:pPr></w:p>'
 
 export async function tableXml(
   context: DocxWriteContext,
