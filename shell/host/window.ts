@@ -65,6 +65,9 @@ async function layFirstKey(
     isOpen = false
   })
   for (const end = performance.now() + LONGEST_START_MS; isOpen && performance.now() < end; await wait(5)) {
+    // An evaluation in the empty page before it would hold it up.
+    const there = await page.send('Page.getFrameTree').catch(() => null)
+    if (!there?.frameTree.frame.url.startsWith(ORIGIN)) continue
     const laid = await page.send('Runtime.evaluate', { expression }).catch(() => null)
     if (typeof laid?.result.value === 'number') {
       const lost = await lostSettings(laid.result.value)
