@@ -9,10 +9,10 @@ import type { SheetModel } from '../values/sheet'
 import type { ReadPiece } from './readFile.worker'
 import { toWorkbook } from './toWorkbook'
 
-export async function exportWorkbook(sheets: readonly SheetModel[], name: string): Promise<void> {
+export async function exportWorkbook(sheets: readonly SheetModel[]): Promise<void> {
   try {
     const data = await finishBeforeClosing(toWorkbook(sheets).then(buildXlsx))
-    const suggestedName = name || 'Bang tinh'
+    const suggestedName = sheets[0]?.name || 'Bang tinh'
     const path = await platformApi.saveBinary({ suggestedName, ext: 'xlsx', filterName: 'Excel', data })
     if (path) notify(`Đã xuất Excel: ${fileName(path)}`)
   } catch (error) {

@@ -1,7 +1,7 @@
 import type { ClipboardEvent, KeyboardEvent, Ref } from 'react'
-import { cancelEdit, commitEdit, commitInLine, editAnchor, onDesk, setDesk, useDesk } from '../screen/desk'
+import { cancelEdit, commitEdit, editAnchor, onDesk, setDesk, useDesk } from '../screen/desk'
 import type { Frame } from './geometry'
-import { lockAtCaret, pointByKey, type TypingField } from './references'
+import { pointByKey, type TypingField } from './references'
 
 interface CellFieldProps {
   ref: Ref<HTMLTextAreaElement>
@@ -30,14 +30,13 @@ export function pressInEdit(event: KeyboardEvent): boolean {
   if (event.nativeEvent.isComposing) return true
   const step = event.shiftKey ? -1 : 1
   const edit = onDesk().edit
-  const field = event.currentTarget as TypingField
-  const formula = isFormula(edit?.text)
   // Marks go in from cell to cell, and formulas point at cells.
   const arrow = edit?.isQuick && !event.ctrlKey ? ARROWS[event.key] : undefined
-  if (event.key === 'Tab' || (event.key === 'Enter' && !event.altKey)) commitInLine(event.key, step)
-  else if (event.key === 'F4' && formula) lockAtCaret(field)
+  if (event.key === 'Enter' && !event.altKey) commitEdit(step)
+  else if (event.key === 'Tab') commitEdit(0, step)
   else if (event.key === 'Escape') cancelEdit()
-  else if (formula) return arrow ? pointByKey(event, field, arrow) : false
+  else if (isFormula(edit?.text))
+    return arrow ? pointByKey(event, event.currentTarget as TypingField, arrow) : false
   // With Shift an input method chooses what it writes anew.
   else if (arrow && !event.shiftKey) commitEdit(...arrow)
   else return false

@@ -22,21 +22,3 @@ export function closeBrackets(text: string): string {
   const plain = parts.filter((_, i) => i % 2 === 0).join('')
   return text + ')'.repeat(Math.max(0, plain.split('(').length - plain.split(')').length))
 }
-
-const REFERENCE = /\$?[A-Z]{1,3}\$?\d+(?::\$?[A-Z]{1,3}\$?\d+)?/gi
-
-/** The reference at the caret goes on from B2 to $B$2, B$2, $B2 and back; of a range both ends. */
-export function lockReference(text: string, caret: number): { text: string; caret: number } {
-  for (const { 0: found, index } of text.matchAll(REFERENCE)) {
-    if (caret < index || caret > index + found.length) continue
-    const [, column, row] = /^(\$?)[A-Z]+(\$?)/i.exec(found)!
-    const [nextColumn, nextRow] = column && row ? ['', '$'] : row ? ['$', ''] : column ? ['', ''] : ['$', '$']
-    const locked = found.replace(
-      /\$?([A-Z]+)\$?(\d+)/gi,
-      (_, letters, digits) => nextColumn + letters + nextRow + digits,
-    )
-    const end = index + locked.length
-    return { text: text.slice(0, index) + locked + text.slice(index + found.length), caret: end }
-  }
-  return { text, caret }
-}

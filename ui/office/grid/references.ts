@@ -3,7 +3,7 @@ import { flushSync } from 'react-dom'
 import { activeSheet } from '../book/sheetBook'
 import { onDesk, select, setDesk, stepFrom } from '../screen/desk'
 import { cellAddress, rangeText } from '../values/addresses'
-import { lockReference, placeToPoint } from './pointing'
+import { placeToPoint } from './pointing'
 import { boxOf, cellSelection, isOneCell } from './selection'
 
 /** The field of the cell that is being typed in, or the line above the sheet. */
@@ -11,18 +11,6 @@ export type TypingField = HTMLInputElement | HTMLTextAreaElement
 
 /** What a formula has before and behind the reference that comes next. */
 export type Around = readonly [before: string, after: string]
-
-/** Another text for the cell that is being typed in, with the caret where it goes on. */
-function retype(field: TypingField, text: string, caret: number, pointed?: number): void {
-  const { edit } = onDesk()
-  if (!edit) return
-  flushSync(() =>
-    setDesk({
-      edit: { ...edit, text, pointed: pointed === undefined ? undefined : { start: pointed, end: caret } },
-    }),
-  )
-  field.setSelectionRange(caret, caret)
-}
 
 const caretOf = (field: TypingField) => field.selectionStart ?? field.value.length
 
@@ -35,12 +23,16 @@ export function formulaAround(field: TypingField): Around | undefined {
   return start === null ? undefined : [edit.text.slice(0, start), edit.text.slice(caret)]
 }
 
-/** The selected cells come into the formula. */
+/** The selected cells come into the formula, with the caret behind them. */
 export function writeReference(field: TypingField, [before, after]: Around): void {
+  const { edit, selection } = onDesk()
+  if (!edit) return
   const sheet = activeSheet()
-  const box = boxOf(sheet, onDesk().selection)
+  const box = boxOf(sheet, selection)
   const reference = isOneCell(sheet, box) ? cellAddress(box.r0, box.c0) : rangeText(box)
-  retype(field, before + reference + after, before.length + reference.length, before.length)
+  const [start, end] = [before.length, before.length + reference.length]
+  flushSync(() => setDesk({ edit: { ...edit, text: before + reference + after, pointed: { start, end } } }))
+  field.setSelectionRange(end, end)
 }
 
 /** An arrow goes from cell to cell, with Shift over several; false where it belongs to the text. */
@@ -60,9 +52,4 @@ export function pointByKey(
   select(event.shiftKey ? { r0, c0, r1: row, c1: column } : { r0: row, c0: column, r1: row, c1: column })
   writeReference(field, around)
   return true
-}
-
-export function lockAtCaret(field: TypingField): void {
-  const { text, caret } = lockReference(field.value, caretOf(field))
-  retype(field, text, caret)
 }

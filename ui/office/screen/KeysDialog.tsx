@@ -3,8 +3,8 @@ import { Dialog } from '../../common/Dialog'
 const KEYS = [
   ['Ctrl+K hoặc F1', 'Ô "Thầy/cô muốn làm gì?"'],
   ['Enter / F2', 'Sửa ô đang chọn'],
-  ['Gõ =', 'Bắt đầu công thức; bấm hoặc quét ô để lấy địa chỉ'],
-  ['F4', 'Cố định địa chỉ trong công thức ($A$1)'],
+  ['Gõ =', 'Bắt đầu công thức'],
+  ['Bấm hoặc quét ô', 'Đưa địa chỉ vào công thức đang gõ'],
   ['Ctrl+Z', 'Hoàn tác'],
   ['Ctrl+C / Ctrl+V', 'Chép / dán (dán được từ Excel, Word)'],
   ['Ctrl+D', 'Chép ô trên cùng xuống cả vùng'],
@@ -14,7 +14,7 @@ const KEYS = [
   ['Ctrl+H', 'Tìm và thay thế'],
   ['Ctrl+B / Ctrl+I', 'Đậm / nghiêng'],
   ['Shift + mũi tên', 'Chọn nhiều ô'],
-  ['Tab', 'Sang ô bên phải; Enter về đầu hàng sau'],
+  ['Tab', 'Sang ô bên phải'],
   ['Delete', 'Xóa nội dung'],
 ] as const
 

@@ -67,25 +67,19 @@ test('no letter is lost on a cell, whichever way it is typed', async () => {
   expect(texts()[4]).toEqual(['=sum(a1:aa1)'])
 })
 
-test('a table is typed line by line, and a formula takes the cells that are pressed', async () => {
+test('a formula takes the cells that are pressed', async () => {
   await show([])
-  await keyboard('An{Tab}8{Tab}{Tab}x{Enter}Bình{Tab}7{Enter}0912345678{Tab}8%{Enter}')
-  expect(texts()).toEqual([
-    ['An', '8', '', 'x'],
-    ['Bình', '7'],
-    ['0912345678', '8%'],
-  ])
+  await keyboard('8{Enter}7{Enter}8%{Enter}0912345678{Enter}')
   expect([cell('0912345678'), cell('8%')]).not.toContain(undefined)
-  await keyboard('{Tab}=sum(')
+  await keyboard('=sum(')
   await userEvent.dragAndDrop(cell('8'), cell('7'))
-  await keyboard('{F4},')
+  await keyboard(',')
   await userEvent.click(cell('8%'))
   await keyboard('{Enter}')
-  expect(texts()[3]).toEqual(['', '=sum($B$1:$B$2,B3)'])
   await expect.poll(() => cell('15,08')).toBeTruthy()
   // The arrows point too, and an open formula is left as it was.
   await keyboard('={ArrowUp}{ArrowRight}*2+({ArrowUp}{Shift>}{ArrowUp}{/Shift}{Enter}=1+{ArrowUp}{Escape}')
-  expect(texts().slice(4)).toEqual([['=B4*2+(A3:A4)']])
+  expect(texts().slice(4)).toEqual([['=sum(A1:A2,A3)'], ['=B5*2+(A4:A5)']])
 })
 
 const BOOK = [

@@ -108,7 +108,7 @@ const ACTIONS = {
   undo,
   export: () => {
     commitEdit()
-    return exportWorkbook(sheetBook().sheets ?? [], activeSheet().name)
+    return exportWorkbook(sheetBook().sheets ?? [])
   },
   async import() {
     const read = await importWorkbook()

@@ -25,8 +25,6 @@ export interface CellEdit {
 /** What lies on the desk: all that the screen shows beside the sheets themselves. */
 interface Desk {
   selection: SheetSelection
-  /** The column where a line began that is being typed with Tab: Enter goes on below it. */
-  lineStart: number | null
   edit: CellEdit | null
   chart: SheetChartKind | null
   dialog: 'new' | 'keys' | null
@@ -34,14 +32,7 @@ interface Desk {
   computed: number
 }
 
-const START: Desk = {
-  selection: cellSelection(0, 0),
-  lineStart: null,
-  edit: null,
-  chart: null,
-  dialog: null,
-  computed: 0,
-}
+const START: Desk = { selection: cellSelection(0, 0), edit: null, chart: null, dialog: null, computed: 0 }
 
 const desk = createStore<Desk>(START)
 
@@ -67,9 +58,7 @@ export const activeEngine = (): FormulaEngine => engineOf(activeSheet())
 
 export const selectedBox = (): Box => boxOf(activeSheet(), desk.get().selection)
 
-/** A line that is typed with Tab ends, but not while one only points at cells for a formula. */
-export const select = (selection: SheetSelection): void =>
-  desk.set({ selection, lineStart: desk.get().edit ? desk.get().lineStart : null })
+export const select = (selection: SheetSelection): void => desk.set({ selection })
 
 /** Opens a cell with a text; without one it keeps its own. */
 function editCell(row: number, column: number, text?: string, isQuick = false): void {
@@ -108,15 +97,6 @@ export function commitEdit(rows = 0, columns = 0): void {
   if (edit.sheet !== activeSheet().id) return
   const cell = [edit.row, edit.column] as const
   select(cellSelection(...(rows || columns ? stepFrom(cell, rows, columns) : cell)))
-}
-
-/** With Tab one goes on in a line, and with Enter then to the beginning of the next. */
-export function commitInLine(key: 'Tab' | 'Enter', step: number): void {
-  const { edit, lineStart } = desk.get()
-  if (!edit) return
-  commitEdit(...(key === 'Tab' ? ([0, step] as const) : ([step] as const)))
-  if (key === 'Tab') desk.set({ lineStart: lineStart ?? edit.column })
-  else if (lineStart !== null) select(cellSelection(...stepFrom([edit.row, lineStart], step, 0)))
 }
 
 export function cancelEdit(): void {

@@ -78,7 +78,7 @@ export function pressKey(event: KeyboardEvent, sheet: SheetModel): void {
     run()
     return
   }
-  const { selection, lineStart, chart } = onDesk()
+  const { selection, chart } = onDesk()
   if (event.key === 'Escape' && (chart || selection.r0 !== selection.r1 || selection.c0 !== selection.c1)) {
     take()
     if (chart) setDesk({ chart: null })
@@ -90,5 +90,4 @@ export function pressKey(event: KeyboardEvent, sheet: SheetModel): void {
   take()
   const [row, column, keepsAnchor] = to
   select(keepsAnchor ? { ...selection, r1: row, c1: column } : { r0: row, c0: column, r1: row, c1: column })
-  if (event.key === 'Tab') setDesk({ lineStart: lineStart ?? selection.c0 })
 }

@@ -32,12 +32,12 @@ export async function deleteSheet(): Promise<void> {
   if (!left.length) setDesk({ dialog: 'new' })
 }
 
-/** Two sheets of one name can't be told apart: the second "Trang tính 1" is "Trang tính 2". */
+/** Two sheets of one name can't be told apart. The number of "Lớp 10" is no count, that of "Trang tính 1" is one. */
 function withOwnName(sheets: readonly SheetModel[], sheet: SheetModel): SheetModel {
-  const [, stem, number] = /^(.*?)(?: (\d+))?$/.exec(sheet.name)!
+  const isCounted = /^Trang tính \d+$/.test(sheet.name)
   const isTaken = (name: string) => sheets.some((other) => other.name === name)
   let { name } = sheet
-  for (let n = Number(number ?? 1) + 1; isTaken(name); n++) name = `${stem} ${n}`
+  for (let n = 2; isTaken(name); n++) name = isCounted ? `Trang tính ${n}` : `${sheet.name} (${n})`
   return { ...sheet, name }
 }
 
