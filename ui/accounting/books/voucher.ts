@@ -63,7 +63,6 @@ function withItems(kind: NonNullable<EntryTemplate['items']>, { book, form, at }
     if (isBought) return [{ dr: at(stock), cr: at(form.pay), amt, desc }]
     return kind === 'NK' && item.acc ? [{ dr: at(item.acc), cr: at(form.cr), amt, desc }] : []
   })
-  if (kind !== 'XK' && kind !== 'NK' && !totalOf({ lines })) return { error: 'Nhập đơn giá' }
   const vat = items.reduce((sum, line) => sum + itemVat(line), 0)
   if (isKept && vat) {
     if (kind === 'BH') lines.push({ dr: at(form.pay), cr: at('33311'), amt: vat, desc: 'Thuế GTGT đầu ra' })

@@ -140,17 +140,6 @@ export default function CashBook({ onDocument, onClose }: CashBookProps) {
       person: draft.person.trim(),
       doc: draft.doc.trim(),
     }
-    const same = sameSlip(entries, entry)
-    const isSure =
-      !same ||
-      (await agree({
-        title: 'Ghi trùng?',
-        text: `Số chứng từ ${same.doc} đã dùng: ${formatDateVn(same.date)}, ${same.desc}, ${money(same.amount)} đồng.`,
-        yes: 'Vẫn ghi sổ',
-        no: 'Xem lại',
-        isLoss: true,
-      }))
-    if (!isSure) return
     const kept = await store(() => keepEntry(entry))
     if (!kept) return
     // What was just written is to be seen.
@@ -159,7 +148,13 @@ export default function CashBook({ onDocument, onClose }: CashBookProps) {
     withEntry(kept, kept.id)
     setDraft(nextDraft(draft))
     setWrittenId(entry.id)
-    notify(draft.id ? 'Đã sửa' : `Đã ghi khoản ${entry.type} ${money(amount)} đ`)
+    const done = draft.id ? 'Đã sửa' : `Đã ghi khoản ${entry.type} ${money(amount)} đ`
+    const same = sameSlip(entries, entry)
+    notify(
+      same
+        ? `${done}. Thầy/cô xem có ghi trùng không: số chứng từ ${same.doc} đã dùng ngày ${formatDateVn(same.date)} (${same.desc}, ${money(same.amount)} đồng).`
+        : done,
+    )
   }
 
   async function remove({ id }: CashEntry) {

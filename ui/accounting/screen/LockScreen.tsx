@@ -5,7 +5,7 @@ import { Icon } from '../../common/Icon'
 import { reasonOf } from '../../common/reason'
 import { chooseFiles } from '../../shell/fileChooser'
 import { newVaultData } from '../books/book'
-import { type AcctBackupFile, AcctVault, type Secret, strength } from '../vault/vault'
+import { type AcctBackupFile, AcctVault, type NewCode, type Secret, strength } from '../vault/vault'
 import { openDesk, withBooks } from './desk'
 
 type Step = 'loading' | 'setup' | 'recovery-show' | 'unlock' | 'recover' | 'restore'
@@ -13,9 +13,8 @@ type Step = 'loading' | 'setup' | 'recovery-show' | 'unlock' | 'recover' | 'rest
 const SHORTEST = 8
 const STRENGTHS = ['Rất yếu', 'Yếu', 'Trung bình', 'Mạnh', 'Rất mạnh']
 
-interface Created {
+interface Created extends NewCode {
   session: AcctVault
-  recovery: string
 }
 
 const Password = (props: {
@@ -88,8 +87,8 @@ export function AcctLockScreen() {
   }
 
   const unlock = async (secret: Secret = { text: password }) => {
-    const { session, content, recovery } = await AcctVault.unlock(secret)
-    if (recovery) return showCode({ session, recovery })
+    const { session, content, code } = await AcctVault.unlock(secret)
+    if (code) return showCode({ session, ...code })
     await openDesk(session, content)
   }
 
@@ -167,7 +166,7 @@ export function AcctLockScreen() {
     'recovery-show': () =>
       form(
         async () => {
-          await AcctVault.keepCode()
+          await AcctVault.keepCode(created!)
           await openDesk(created!.session, await created!.session.load())
         },
         <>

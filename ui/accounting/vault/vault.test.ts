@@ -13,10 +13,14 @@ const fails = (work: Promise<unknown>) =>
 test('books open by password or recovery code, outlive a damaged record and a restored backup', async () => {
   expect(await AcctVault.status()).toBe('none')
   const data = { ...newVaultData(), books: [busyFirm(1, 30)] }
-  const { session } = await AcctVault.create(PASSWORD, data)
+  const { session, recovery: unsaid } = await AcctVault.create(PASSWORD, data)
   // The window was closed over the recovery code: who comes back gets one that he can still write down.
-  const recovery = (await AcctVault.unlock({ text: PASSWORD })).recovery!
-  await AcctVault.keepCode()
+  const code = (await AcctVault.unlock({ text: PASSWORD })).code!
+  const opensByFirst = () => fails(AcctVault.unlock({ text: unsaid, isCode: true }))
+  expect(await opensByFirst()).toBe('không lỗi')
+  await AcctVault.keepCode(code)
+  expect(await opensByFirst()).toBe('Mã khôi phục không đúng')
+  const { recovery } = code
   const [first, second] = [
     { ...data, autoLockMin: 5 },
     { ...data, autoLockMin: 15 },

@@ -24,7 +24,7 @@ interface VaultMeta {
   created: string
   wrapPw: EncryptedBlob
   wrapRc: EncryptedBlob
-  /** Nobody has said yet that the code was written down: whoever comes back with the password gets another. */
+  /** Nobody has said yet that the code was written down: whoever comes back with the password is given another. */
   isCodeNew?: boolean
 }
 
@@ -111,11 +111,16 @@ async function withRaw<Result>(raw: Uint8Array<ArrayBuffer>, use: () => Promise<
 }
 
 /** A recovery code, and the key of the books under it. */
-async function newRecovery(raw: Uint8Array<ArrayBuffer>, iter: number) {
+export interface NewCode {
+  recovery: string
+  kept: Pick<VaultMeta, 'saltRc' | 'wrapRc'>
+}
+
+async function newCode(raw: Uint8Array<ArrayBuffer>, iter: number): Promise<NewCode> {
   const recovery = makeRecoveryCode()
   const saltRc = toBase64(randomBytes(16))
   const wrapRc = await encryptBlob(await deriveVaultKey(normaliseRecoveryCode(recovery), saltRc, iter), raw)
-  return { recovery, kept: { saltRc, wrapRc, isCodeNew: true } }
+  return { recovery, kept: { saltRc, wrapRc } }
 }
 
 const readContent = async <Content = AcctVaultData>(key: CryptoKey, blob: EncryptedBlob): Promise<Content> =>
@@ -136,32 +141,30 @@ export class AcctVault {
     return (await read('meta')) ? 'locked' : 'none'
   }
 
-  static async create(
-    password: string,
-    content: AcctVaultData,
-  ): Promise<{ session: AcctVault; recovery: string }> {
+  static async create(password: string, content: AcctVaultData): Promise<NewCode & { session: AcctVault }> {
     const raw = randomBytes(32)
     const salt = toBase64(randomBytes(16))
     return withRaw(raw, async () => {
-      const { recovery, kept } = await newRecovery(raw, ITERATIONS)
+      const code = await newCode(raw, ITERATIONS)
       const meta: VaultMeta = {
         v: 1,
         salt,
         iter: ITERATIONS,
         created: new Date().toISOString(),
         wrapPw: await encryptBlob(await deriveVaultKey(password, salt, ITERATIONS), raw),
-        ...kept,
+        ...code.kept,
+        isCodeNew: true,
       }
       const session = new AcctVault(await importDataKey(raw))
       await putRecords({ meta, data: await session.encrypt(content), fails: NO_FAILURES })
-      return { session, recovery }
+      return { session, ...code }
     })
   }
 
-  /** With a recovery code when the first one was never written down. */
+  /** With another recovery code when nobody has said that the first one was written down: that may be so all the same. */
   static async unlock(
     secret: Secret,
-  ): Promise<{ session: AcctVault; content: AcctVaultData; recovery?: string }> {
+  ): Promise<{ session: AcctVault; content: AcctVaultData; code?: NewCode }> {
     const meta = await read('meta')
     if (!meta) throw new Error('Chưa có dữ liệu kế toán')
     const { n, until } = (await read('fails')) ?? NO_FAILURES
@@ -176,16 +179,16 @@ export class AcctVault {
     })
     return withRaw(raw, async () => {
       const session = new AcctVault(await importDataKey(raw))
-      const fresh = meta.isCodeNew && !secret.isCode ? await newRecovery(raw, meta.iter) : undefined
-      await putRecords({ fails: NO_FAILURES, ...(fresh && { meta: { ...meta, ...fresh.kept } }) })
-      return { session, content: await session.load(), recovery: fresh?.recovery }
+      await putRecords({ fails: NO_FAILURES })
+      const code = meta.isCodeNew && !secret.isCode ? await newCode(raw, meta.iter) : undefined
+      return { session, content: await session.load(), code }
     })
   }
 
-  /** The recovery code was written down. */
-  static async keepCode(): Promise<void> {
+  /** The recovery code was written down; only now it takes the place of an earlier one. */
+  static async keepCode({ kept }: NewCode): Promise<void> {
     const meta = await read('meta')
-    if (meta) await putRecords({ meta: { ...meta, isCodeNew: false } })
+    if (meta) await putRecords({ meta: { ...meta, ...kept, isCodeNew: false } })
   }
 
   /** The recovery code stays as it is. */

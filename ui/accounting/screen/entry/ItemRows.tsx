@@ -1,4 +1,4 @@
-import { ask, askText } from '../../../common/ask'
+import { agree, askText } from '../../../common/ask'
 import { Icon } from '../../../common/Icon'
 import { formatNumber } from '../../../common/numbers'
 import { newItem } from '../../books/actions'
@@ -44,18 +44,16 @@ export function ItemRows({ kind, form, id, onChange }: ItemRowsProps) {
     const name = await askText({ title, label: 'Tên hàng hóa / dịch vụ mới', button: 'Tiếp tục' })
     if (!name) return
     const label = 'Đơn vị tính (cái, kg, hộp, giờ…)'
-    const unit = await askText({ title, label, value: 'cái', button: 'Tiếp tục' })
-    if (!unit) return
-    const answer =
-      kind === 'BH' || kind === 'MH'
-        ? await ask({
-            title: 'Hàng hóa hay dịch vụ?',
-            text: 'Hàng hóa được theo dõi tồn kho, dịch vụ thì không.',
-            buttons: ['Hàng hóa có tồn kho', 'Dịch vụ', 'Hủy'],
-          })
-        : 0
-    if (answer === 2) return
-    const item = newItem(book, name, unit, answer === 1 ? '' : '156')
+    const unit = (await askText({ title, label, value: 'cái', button: 'Tiếp tục' })) ?? 'cái'
+    const isService =
+      (kind === 'BH' || kind === 'MH') &&
+      (await agree({
+        title: 'Hàng hóa hay dịch vụ?',
+        text: 'Hàng hóa được theo dõi tồn kho, dịch vụ thì không.',
+        yes: 'Dịch vụ',
+        no: 'Hàng hóa có tồn kho',
+      }))
+    const item = newItem(book, name, unit, isService ? '' : '156')
     changeBook((now) => ({ ...now, items: [...now.items, item] }))
     onChange([...rows, { ...fresh, itemId: item.id }])
   }

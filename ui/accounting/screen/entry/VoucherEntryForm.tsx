@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useMemo, useRef } from 'react'
 import { amountInWords } from '../../../common/amountInWords'
-import { agree } from '../../../common/ask'
 import { Icon } from '../../../common/Icon'
 import { IconButton } from '../../../common/IconButton'
 import { whileOnTop } from '../../../common/layers'
@@ -51,26 +50,17 @@ export function VoucherEntryForm({ form, id, isChanged }: OpenForm) {
     focusFirst()
   }, [])
 
-  const save = async (mode: 'list' | 'new' | 'print') => {
+  const save = (mode: 'list' | 'new' | 'print') => {
     const made = saveVoucher(book, form, id)
     if ('error' in made) {
       notify(made.error)
       return
     }
-    const repeated = repeatedBy(book, made.voucher)
-    const isSure =
-      !repeated ||
-      (await agree({
-        title: 'Ghi trùng?',
-        text: repeated,
-        yes: 'Vẫn ghi sổ',
-        no: 'Xem lại',
-        isLoss: true,
-      }))
-    if (!isSure) return
     changeBook(() => made.book)
     const { voucher } = made
-    notify(`${id ? 'Đã sửa' : 'Đã ghi sổ'} ${VOUCHER_KINDS[voucher.kind].toLowerCase()} ${voucher.no}`)
+    const repeated = repeatedBy(book, voucher)
+    const done = `${id ? 'Đã sửa' : 'Đã ghi sổ'} ${VOUCHER_KINDS[voucher.kind].toLowerCase()} ${voucher.no}`
+    notify(repeated ? `${done}. Thầy/cô xem có ghi trùng không: ${repeated}` : done)
     const { date, pay, dr, cr } = form
     setForm(company, mode === 'new' ? { form: { ...newVoucherForm(template, date), pay, dr, cr } } : null)
     office.show(voucher.date)
