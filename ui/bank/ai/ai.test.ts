@@ -55,7 +55,7 @@ test('a reply becomes questions to look at, and records', () => {
 test.each([
   ['Xin lỗi, tôi không thể giúp.', 0, null, []],
   ['```json\n{"questions": []}\n```', 0, null, ['không có câu hỏi nào']],
-  ['```json\n{"q": tạm}\n```\n```json\n[{"stem": "a"}]\n```', 1, null, ['chưa đúng mẫu']],
+  ['```json\n{"q": tạm}\n```\n```json\n[{"stem": "a"}]\n```', 1, null, ['lỗi cú pháp']],
   ['{"questions": [{"no": "7", "stem": "a"}, {"no": "8", "stem": "b', 1, 8, ['bị cắt']],
 ])('of the reply %j the teacher hears what is missing', (text, count, next, errors) => {
   const reply = parseAiReply(text)

@@ -20,7 +20,7 @@ export function parseAiReply(text: string): AiReply {
     const json = readLooseJson(block)
     if (!json) {
       reply.errors.push(
-        `Phần ${i + 1} AI viết chưa đúng mẫu. Thầy/cô nhắn AI “gửi lại phần ${i + 1} cho đúng mẫu JSON” rồi dán tiếp vào.`,
+        `Khối JSON thứ ${i + 1} bị lỗi cú pháp – hãy nhờ AI "trả lại khối JSON đó cho đúng cú pháp".`,
       )
       continue
     }
@@ -28,13 +28,13 @@ export function parseAiReply(text: string): AiReply {
     const list = Array.isArray(value) ? value : value.questions
     const questions = Array.isArray(list) ? list.filter(isQuestion) : []
     if (questions.length) reply.questions.push(...questions)
-    else reply.errors.push(`Phần ${i + 1} của câu trả lời không có câu hỏi nào.`)
+    else reply.errors.push(`Khối JSON thứ ${i + 1} không có câu hỏi nào.`)
     if (typeof value.source === 'string') reply.source ||= value.source
     if (value.next !== undefined && value.next !== '') reply.next = Number(value.next) || null
     if (json.isCut && questions.length) {
       const last = questions.at(-1)!
       reply.next = (Number.parseInt(String(last.no ?? last.number), 10) || reply.questions.length) + 1
-      reply.errors.push(`Phần ${i + 1} của câu trả lời bị cắt ở cuối, phần mềm lấy các câu đã viết trọn.`)
+      reply.errors.push(`Khối JSON thứ ${i + 1} bị cắt ở cuối – chỉ lấy các câu đã viết trọn.`)
     }
   }
   return reply

@@ -1,5 +1,6 @@
 import { Editor } from '@tiptap/core'
 import { afterEach, expect, test } from 'vitest'
+import { markdownToHtml } from '../math/markdown'
 import { renderMathElements } from '../math/typeset'
 import { documentExtensions } from './extensions'
 import { docToHtml, htmlToDoc } from './html'
@@ -137,6 +138,12 @@ test('what an AI has written keeps its tables and loses its signs', () => {
   expect(cells).toEqual(['<strong>x</strong>', '<strong>1</strong>', formula('|x|'), '5$'])
   expect(html(editor)).toContain(`<p>Câu 1. ${formula('x')}</p><table`)
   expect(html(editor)).toMatch(/<\/table><p>Lại <strong>có<\/strong> \| 3<\/p>$/)
+
+  // Neither a comment in Python nor an equation is any of it.
+  const code = '## Bài 1\n# In ra\n|x| = |y|'
+  expect(markdownToHtml(code, { paragraphs: (lines) => lines.join('/'), cell: String })).toBe(
+    'Bài 1/# In ra/|x| = |y|',
+  )
 })
 
 test('a question pasted twice stands there twice, not in its own last choice', () => {

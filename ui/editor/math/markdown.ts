@@ -4,7 +4,8 @@ import type { EditorHtml } from '../document/types'
 
 const ROW = /^\s*\|(.*)\|\s*$/
 const RULE = /^[\s|:-]*-[\s|:-]*$/
-const HEADING = /^\s*#{1,6}\s+(?=\S)/
+/** A single sign begins a comment in Python. */
+const HEADING = /^\s*#{2,6}\s+(?=\S)/
 
 export const hasMarkdown = (text: string): boolean =>
   text.split('\n').some((line) => HEADING.test(line) || (ROW.test(line) && RULE.test(line)))
@@ -18,7 +19,10 @@ function toTable(rows: readonly string[], cell: Writer['cell']): EditorHtml {
   const cells = rows
     .filter((row) => !RULE.test(row))
     // A formula may hold a bar of its own.
-    .map((row) => row.match(/(?:\$[^$]*\$|\\.|[^|])+/g)?.map((text) => cell(text.trim())) ?? [])
+    .map((row) => {
+      const [, inner] = ROW.exec(row)!
+      return inner.match(/(?:\$[^$]*\$|\\.|[^|])+/g)?.map((text) => cell(text.trim())) ?? []
+    })
   const body = cells.map((row, i) => {
     const filled = row.map(
       (text) => `<td><p style="text-align: center">${i ? text : `<strong>${text}</strong>`}</p></td>`,
@@ -30,21 +34,13 @@ function toTable(rows: readonly string[], cell: Writer['cell']): EditorHtml {
 
 /** Its tables as tables, and the lines between them as `paragraphs` has them. */
 export function markdownToHtml(text: string, { paragraphs, cell }: Writer): EditorHtml {
-  let html = ''
-  let lines: string[] = []
-  let rows: string[] = []
-  const close = () => {
-    if (lines.length) html += paragraphs(lines)
-    if (rows.length) html += toTable(rows, cell)
-    lines = []
-    rows = []
+  const blocks: { isTable: boolean; lines: string[] }[] = []
+  const all = text.split('\n')
+  for (const [i, line] of all.entries()) {
+    // A row alone is "|x − 1| = |x|".
+    const isTable = ROW.test(line) && [all[i - 1], all[i + 1]].some((beside) => ROW.test(beside ?? ''))
+    if (blocks.at(-1)?.isTable !== isTable) blocks.push({ isTable, lines: [] })
+    blocks.at(-1)!.lines.push(isTable ? line : line.replace(HEADING, ''))
   }
-  for (const line of text.split('\n')) {
-    const row = ROW.exec(line)?.[1]
-    if (row === undefined ? rows.length : lines.length) close()
-    if (row === undefined) lines.push(line.replace(HEADING, ''))
-    else rows.push(row)
-  }
-  close()
-  return html
+  return blocks.map(({ isTable, lines }) => (isTable ? toTable(lines, cell) : paragraphs(lines))).join('')
 }

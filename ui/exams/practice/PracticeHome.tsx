@@ -124,13 +124,7 @@ export function PracticeHome(props: PracticeHomeProps) {
                 onClick={() => choose(each)}
               >
                 <b>{each}</b>
-                <small>
-                  {counts.has(each)
-                    ? `${formatNumber(counts.get(each)!.length)} câu`
-                    : isFilling
-                      ? '…'
-                      : 'Chưa có câu'}
-                </small>
+                <small>{counts.has(each) ? `${formatNumber(counts.get(each)!.length)} câu` : 'Lớp'}</small>
               </button>
             ))}
           </div>

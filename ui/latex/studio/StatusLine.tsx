@@ -12,9 +12,8 @@ export function StatusLine({ sheet }: { sheet?: SheetState }) {
   const named = warnings.map((name) => `\\${name}`)
   return (
     <footer className="studio-status">
-      {openFormula === null ? (
-        <span>✓ Biên dịch {ms} ms</span>
-      ) : (
+      <span>✓ Biên dịch {ms} ms</span>
+      {openFormula !== null && (
         <span className="error">
           ⚠ Dòng {openFormula}: công thức thiếu dấu đóng, $ hoặc {'}'}
         </span>
@@ -28,7 +27,7 @@ export function StatusLine({ sheet }: { sheet?: SheetState }) {
           ⚠ {errors.length} hình TikZ lỗi
         </span>
       )}
-      {named.length > 0 && openFormula === null && (
+      {named.length > 0 && (
         <span title={named.join(', ')}>
           Lệnh chưa hỗ trợ: {named.slice(0, MOST_NAMED).join(', ')}
           {named.length > MOST_NAMED && '…'}

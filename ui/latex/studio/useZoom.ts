@@ -11,7 +11,8 @@ export function useZoom(pane: RefObject<HTMLElement | null>) {
   const [chosen, setChosen] = useState<number>()
   useEffect(() => {
     const observer = new ResizeObserver(([{ contentRect }]) => {
-      const percent = Math.floor(((contentRect.width - BESIDE_PX) / SHEET_PX) * 100)
+      const share = (contentRect.width - BESIDE_PX) / SHEET_PX
+      const percent = Math.floor((share * 100) / ZOOM.step) * ZOOM.step
       setFitting(Math.min(ZOOM.usual, Math.max(ZOOM.least, percent)))
     })
     observer.observe(pane.current!)

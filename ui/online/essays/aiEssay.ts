@@ -127,7 +127,7 @@ function questionOf(fields: Fields, i: number, ids: Set<string>): EssayQuestion 
 export function readAiEssay(reply: string): EssayExam | string {
   const json = readAiJson(reply)
   if (!json)
-    return 'Chưa đọc được câu trả lời này. Thầy/cô sao chép lại toàn bộ, hoặc nhắn AI “gửi lại đúng mẫu JSON” rồi dán câu trả lời mới.'
+    return 'Không đọc được JSON – nhờ AI "trả lại đúng một khối ```json hợp lệ". Có thể câu trả lời chưa được sao chép hết.'
   const { title, minutes, questions } = fieldsOf(json.value)
   const all = listOf(questions)
   if (!all.length) return 'Câu trả lời của AI chưa có câu hỏi nào.'

@@ -86,7 +86,7 @@ export function ScriptStep({ questions }: { questions: readonly AskedQuestion[] 
           rows={7}
           value={reply}
           aria-label="Câu trả lời của AI"
-          placeholder="Dán câu trả lời của AI vào đây…"
+          placeholder="Dán kết quả AI trả về (khối JSON)…"
           onChange={(event) => setReply(event.target.value)}
         />
         <button

@@ -68,7 +68,7 @@ test('an answer that is no lesson is asked for once more, a refusal is not', asy
   const chatty = answerOf('Em đang nghĩ…')
   const short = playedAi([chatty, chatty])
   expect(await short.run([question('một')], 10)).toEqual({
-    error: expect.stringMatching(/không có kịch bản.*bấm soạn lại/),
+    error: expect.stringMatching(/^Không tìm thấy khối JSON.*bấm soạn lại/),
   })
   const mended = playedAi([chatty, QUESTION])
   expect(await mended.run([question('một')], 10)).toMatchObject({ model: 'gemini-3' })

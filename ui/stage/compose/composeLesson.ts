@@ -39,8 +39,8 @@ export async function composeLesson(work: Composing): Promise<Composed> {
   const { questions, options, pause, onProgress, composed } = work
   if (!options.target || questions.length < 2) {
     const answer = await askForScript(work, buildLessonPrompt(questions, options))
-    return 'error' in answer && /kịch bản/i.test(answer.error)
-      ? { error: `${answer.error} Thầy/cô bấm soạn lại, hoặc làm theo Cách 2.` }
+    return 'error' in answer && /JSON|Kịch bản/.test(answer.error)
+      ? { error: `${answer.error} – bấm soạn lại, hoặc dùng cách sao chép prompt.` }
       : answer
   }
 

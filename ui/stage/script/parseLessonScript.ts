@@ -149,10 +149,10 @@ interface ParseOptions {
 
 /** Reads an AI's reply; a text says what is wrong with it. */
 export function parseLessonScript(reply: string, { frame }: ParseOptions = {}): LessonScript | string {
-  if (!jsonBlocks(reply).length) return 'Câu trả lời của AI không có kịch bản.'
+  if (!jsonBlocks(reply).length) return 'Không tìm thấy khối JSON trong câu trả lời của AI.'
   const json = readAiJson(reply)
-  if (!json) return 'Kịch bản của AI bị hỏng, không đọc được.'
-  if (json.isCut) return 'Kịch bản của AI bị cắt giữa chừng.'
+  if (!json || json.isCut)
+    return `JSON bị lỗi cú pháp: ${json ? 'câu trả lời bị cắt giữa chừng' : 'không đọc được'}.`
   const script = readLessonScript(json.value, cleanSpeech)
-  return script.qs.length || frame ? script : 'Kịch bản của AI không có câu nào.'
+  return script.qs.length || frame ? script : 'Kịch bản không có câu nào (thiếu "qs").'
 }

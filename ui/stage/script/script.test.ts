@@ -39,7 +39,7 @@ Chúc thầy cô vui!`)
 })
 
 test.each([
-  ['Em chưa làm được ạ.', 'không có kịch bản'],
+  ['Em chưa làm được ạ.', 'Không tìm thấy khối JSON'],
   ['{"title": "Cực trị", "qs": [{"steps": [{"say": "Một"}, {"say": "Ha', 'bị cắt giữa chừng'],
   ['{"title": "Cực trị", "qs": [{"steps": [{"emo": "happy"}]}]}', 'không có câu nào'],
 ])('a reply that is no lesson is refused: %s', (reply, reason) => {
