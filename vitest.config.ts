@@ -16,7 +16,7 @@ const PATIENCE = {
 
 /** Begun last, one of these would hold up the end alone. */
 const LONG =
-  /(doors|photos|wordHands|answerSheets|schoolYear|coTeacher|webBuild|twoKeyboards|exercises|lessonPhone|spreadsheet|online)\.test/
+  /(doors|pointAtControl|photos|wordHands|answerSheets|schoolYear|coTeacher|webBuild|twoKeyboards|exercises|lessonPhone|spreadsheet|online)\.test/
 
 class LongOnesFirst extends BaseSequencer {
   async sort(files: TestSpecification[]) {
@@ -28,7 +28,7 @@ class LongOnesFirst extends BaseSequencer {
 
 /** Signs of a test that types, spies, stores or draws a screen. */
 const LEAVES_TRACES =
-  /vitest\/browser|\bvi\b|localStorage|indexedDB|IDB|transact|document\.body|await .*(bank|save|load|store)[A-Z]/
+  /vitest\/browser|\bvi\.|localStorage|indexedDB|IDB|transact|document\.body|await .*(bank|save|load|store)[A-Z]/
 
 /** Tests of plain functions leave nothing behind: they share pages, which saves loading the program for each. */
 const PLAIN = readdirSync('ui', { recursive: true, encoding: 'utf8' })
