@@ -93,6 +93,8 @@ export function marksSheet(questions: readonly MarkedQuestion[], papers: readonl
   const rows = papers.map((paper, i) => {
     const { name, cls, scode, score, started, submitted = 0, essay } = paper
     const points = questions.map((question) => {
+      // What nobody has marked yet earned no 0.
+      if (paper.waits && !essay?.[question.id]) return null
       const grades = gradesOf(question, essay)
       return total(question.parts, (part) => earnedIn(part, grades))
     })
