@@ -34,7 +34,8 @@ export function* layOutUnseen(
   }
   // Other formulas may have just asked for their letters.
   while (document.fonts.status === 'loading') yield document.fonts.ready
-  for (const formula of formulas) drawBoxes(formula)
+  // Some were drawn meanwhile.
+  for (const formula of blocks.flatMap(undrawnIn)) drawBoxes(formula as HTMLElement)
 
   let some: Element[] = []
   let count = 0
