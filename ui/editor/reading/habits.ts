@@ -135,7 +135,26 @@ function senseOf(name: string, other: string | undefined): boolean | undefined {
   return other ? undefined : true
 }
 
-const UNIT = /^end [([]?\s*[đs]\s*[)\]]?\.?$/u
+/** "5 (s)", "S = 2": without another statement that says "đ" it is no verdict. */
+const QUANTITY = /^(?:end [([]?\s*s\s*[)\]]?\.?|start [stf])$/u
+const PRICE = /^end [([]?\s*đ\s*[)\]]?\.?$/u
+
+/** "(Đ)", "→ Sai" and "Đúng." say it for each statement, also where all of a question are alike. */
+const isVerdict = (name: string): boolean =>
+  saysTrue(name) !== undefined && (isKnownMark(name) || /^start \p{L}{2,} ?[.:]$/u.test(name))
+
+/** "[S] x" beside "[S]" and "5 ✗" beside "✗": the text would go with the mark. */
+function takesText(name: string, mark: string): boolean {
+  if (name.startsWith(`${mark} `)) return /[\p{L}\d]/u.test(name.slice(mark.length))
+  const [family, sign] = [mark.slice(0, 4), mark.slice(4)]
+  return (
+    family === 'end ' &&
+    name.startsWith(family) &&
+    name !== mark &&
+    name.endsWith(sign) &&
+    /[\p{L}\d.,;%‰°”’"')\]]\s*$/u.test(name.slice(4, -sign.length))
+  )
+}
 
 /** What parts the statements of most questions in two, and which part is true. */
 export function statementHabits(
@@ -156,9 +175,11 @@ export function statementHabits(
     const isStyle = isUsualLook(name) || /^label /.test(name)
     if (isStyle && !isVaried) return false
     // A sign at all statements of a question says that all are true; a look may be that of the exam.
-    const isSign = !/^(?:letter|text|label) /.test(name) && !isWord(name)
+    const isSign = !/^(?:letter|text|label) /.test(name) && (!isWord(name) || isVerdict(name))
     const having = isSign ? holders.filter(Boolean) : parted
-    return parted.length > 0 && having.length >= questions.length * (isSign ? 0.5 : SHARE)
+    return (
+      (parted.length > 0 || isVerdict(name)) && having.length >= questions.length * (isSign ? 0.5 : SHARE)
+    )
   })
   const oppositeOf = (holders: readonly number[]) =>
     uneven.find(([, others]) => isOpposite(holders, others))?.[0]
@@ -172,7 +193,7 @@ export function statementHabits(
   /** "dung" is a word like others, but a verdict where all other statements end with "sai". */
   const isBesideMark = (name: string, holders: readonly number[]) => {
     const other = oppositeOf(holders)
-    return other !== undefined && (isShort(name) || saysTrue(other) !== undefined)
+    return other !== undefined && !POINT.test(other) && (isShort(name) || saysTrue(other) !== undefined)
   }
   /** Two questions have an odd sign, each at statements of its own. */
   const isInBoth = (name: string, holders: readonly number[]) =>
@@ -181,10 +202,13 @@ export function statementHabits(
     !/^(?:letter|text|label) /.test(name) &&
     holders.every((bits, q) => bits && bits !== whole(q)) &&
     holders[0] !== holders[1]
-  const parting = uneven.filter(([name, holders]) =>
+  const telling = uneven.filter(([name, holders]) =>
     questions.length < LEAST
-      ? isKnownMark(name) || isAnswered(name, holders) || isInBoth(name, holders)
+      ? isKnownMark(name) || isVerdict(name) || isAnswered(name, holders) || isInBoth(name, holders)
       : !isWord(name) || saysTrue(name) !== undefined || isBesideMark(name, holders),
+  )
+  const parting = telling.filter(
+    ([name]) => !telling.some(([other]) => saysTrue(other) !== undefined && takesText(name, other)),
   )
   const marksBy = (holders: readonly number[], isTrue: boolean) =>
     holders.map((bits, q) =>
@@ -206,7 +230,7 @@ export function statementHabits(
   })
   // "5 (s)" and "3 s" are times, where no other one has "(đ)".
   const isUnit = (name: string, holders: readonly number[]) =>
-    questions.length < LEAST && UNIT.test(name) && !oppositeOf(holders)
+    (QUANTITY.test(name) || (questions.length < LEAST && PRICE.test(name))) && !oppositeOf(holders)
   const isDecided = senses.some((sense) => sense !== undefined)
   for (const [i, [name, holders]] of parting.entries())
     if (!isUnit(name, holders)) ds.set(name, senses[i] ?? null)

@@ -21,7 +21,7 @@ const oneLine = (text: string) => text.replace(/\s+/g, ' ').trim().toLowerCase()
 
 /** "→ Đúng vì …", "(Sai …", ". Đúng, …": from there on a text judges and explains. Its group is the verdict. */
 const JUDGEMENT =
-  /(?:\s*(?:[([{]\s*|[-–—=]{1,9}>\s*|[→⇒:–—]\s*|\s-\s)|(?<=[.;!?])\s+|(?<=\n\s*))(?:(?:phát biểu|ý|câu|đáp án|phương án)(?: này)?\s+)?(đúng|sai|true|false|[ĐSTF])(?![\p{L}\p{N}])/giu
+  /(?:\s*(?:[([{]\s*|[-–—=]{1,9}>\s*|[→⇒:–—]\s*|\s-\s)|(?<=[.;!?])\s+|(?<=\n\s*))(?:(?:phát biểu|ý|câu|đáp án|phương án)(?: này)?\s+)?(đúng|sai(?!\s+số)|true|false|[ĐSTF](?!\s+(?!vì|do)\p{L}))(?![\p{L}\p{N}])/giu
 
 const isTrueWord = (word: string): boolean => /^[đt]/i.test(word)
 
@@ -57,18 +57,18 @@ const isText = (rest: string, piece = '') =>
 
 /** ") *" takes the end of "5 (N) *" with it; ":)" and ":(" are signs, but "∞)" and "%)" are none. */
 const isWhole = (piece: string) =>
-  (piece.split(/[([{]/).length === piece.split(/[)\]}]/).length && !/^[^([{]*[)\]}]/.test(piece)) ||
+  (piece.split(/[([{“]/).length === piece.split(/[)\]}”]/).length && !/^[^([{“]*[)\]}”]/.test(piece)) ||
   /^\s*[^\p{L}\d\s()[\]{}∞%‰°]{1,2}[()[\]{}]$/u.test(piece)
 
-/** Behind "-" in "- 5", "-x" and "-AB", behind "√" in "√2", but not behind the tick in "√ Huế". */
+/** Behind "Sai" in "Sai số là 2", behind "-" in "- 5", "-x" and "-AB", behind "√" in "√2", but not behind the tick in "√ Huế". */
 const TERM = `[\\d(∞√${DRAWN}]|\\p{L}(?!\\p{L})`
 const SIGNED = new RegExp(
-  `^\\s*(?:[“"‘]\\n|[-–−]\\n\\p{L}|(?:[-–−±<>≤≥≠≈~]|[<>]=)\\n\\s*(?:${TERM})|[-–−+±√]{1,2}\\n(?:${TERM}))`,
+  `^\\s*(?:\\p{Lu}\\p{L}[\\p{L} ]*\\n\\s+\\p{Ll}|\\p{L}(?:\\s*[<>=≤≥≠≈]\\n|\\n\\s*[<>=≤≥≠≈])|["‘]\\n|[-–−]\\n\\p{L}|(?:[-–−±<>≤≥≠≈~]|[<>]=)\\n\\s*(?:${TERM})|[-–−+±√]{1,2}\\n(?:${TERM}))`,
   'u',
 )
-/** The charge of "OH-" and "Fe3+", the unit of "5%" and "5 m/s", the end of a quotation. */
+/** The charge of "OH-" and "Fe3+", the unit of "5%", "5 s" and "5 m/s", the end of a quotation. */
 const CLOSED = new RegExp(
-  `(?:(?:[\\d)\\]${DRAWN}]|\\p{Lu}\\p{Ll}?)\\n[-–−+]|\\n\\s*[%‰°”’"']|\\p{L}\\n/\\p{L}+)[.,;]?\\s*$`,
+  `(?:[\\d)\\]${DRAWN}]|\\p{Lu}\\p{Ll}?)\\n[-–−+][.,;]?(?:\\s|$)|(?:\\n\\s*[%‰°”’"']|\\d\\s*\\n\\s*[sđ]|\\p{L}(?:/\\n|\\n/)\\p{L}+)[.,;]?\\s*$`,
   'u',
 )
 

@@ -403,6 +403,26 @@ test.each(['-5', '√5', '± 5', '&gt; 5', '5%', 'Cl-', 'Fe3+', '(0; +∞)', '5 
   },
 )
 
+const STATEMENTS = ['Vật rơi trong 5 s', 'Sai số là 2%', 'T tăng dần', 'Có ion OH-']
+test.each<[string, (text: string, isTrue: boolean) => string, string[]]>([
+  ['nothing', (text) => text, ['', '', '']],
+  ['verdicts in brackets', (text, isTrue) => `[${isTrue ? 'Đ' : 'S'}] ${text}`, ['ĐĐĐĐ', 'ĐSSĐ', 'SSĐS']],
+  ['ticks', (text, isTrue) => `${text} ${isTrue ? '✓' : '✗'}`, ['ĐĐĐĐ', 'ĐSSĐ', 'SSĐS']],
+  ['verdicts in front', (text, isTrue) => `${isTrue ? 'Đúng' : 'Sai'}. ${text}`, ['ĐĐĐĐ', 'ĐSSĐ', 'SSĐS']],
+])('statements marked by %s keep their words', (_, mark, answers) => {
+  const lines = (isMarked: boolean) =>
+    ['ĐĐĐĐ', 'ĐSSĐ', 'SSĐS'].flatMap((marks, n) => [
+      `Câu ${n + 1}. Thả một vật`,
+      ...STATEMENTS.map((_, i) => {
+        const text = STATEMENTS[(i + n) % 4]
+        return `${'abcd'[i]}) ${isMarked ? mark(text, marks[i] === 'Đ') : text}`
+      }),
+    ])
+  const questions = questionsOf(parseExam(page('PHẦN II', ...lines(true)), []))
+  expect(questions.map(({ answer }) => answer)).toEqual(answers)
+  expect(questions.flatMap(({ nodes }) => nodes.map(nodeText))).toEqual(lines(false))
+})
+
 test('the ministry’s words above a part are no question', () => {
   const part = 'PHẦN II. Trong mỗi ý a), b), c), d) ở mỗi câu, thí sinh chọn đúng hoặc sai.'
   const statements = ['Câu 1. Sông Hồng', 'a) dài', 'b) rộng', 'c) sâu', 'd) đỏ']
