@@ -79,7 +79,7 @@ test('no two slips of a fund and year get the same number by themselves, also fr
   expect(nextCashVoucherNo(given, entry({}))).toBe('PT013')
   expect(nextCashVoucherNo(given, entry({ date: '2026-01-01' }))).toBe('PT001')
   expect(nextCashVoucherNo(given, entry({ type: 'chi' }))).toBe('PC001')
-  // A number that was typed is asked about, but not when the entry that has it is corrected.
+  // A number that was typed before is told, but not when the entry that has it is corrected.
   expect(sameSlip(given, entry({ id: 'b', doc: 'PT0012' }))).toBe(given[1])
   expect(sameSlip(given, entry({ doc: 'PT009' }))).toBeUndefined()
   expect(sameSlip(given, entry({ id: 'b', doc: 'PT009', date: '2026-01-01' }))).toBeUndefined()

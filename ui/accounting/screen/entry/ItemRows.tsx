@@ -52,6 +52,8 @@ export function ItemRows({ kind, form, id, onChange }: ItemRowsProps) {
         text: 'Hàng hóa được theo dõi tồn kho, dịch vụ thì không.',
         yes: 'Dịch vụ',
         no: 'Hàng hóa có tồn kho',
+        // A service has no stock: no key makes one in passing.
+        isLoss: true,
       }))
     const item = newItem(book, name, unit, isService ? '' : '156')
     changeBook((now) => ({ ...now, items: [...now.items, item] }))
