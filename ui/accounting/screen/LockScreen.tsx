@@ -15,6 +15,8 @@ const STRENGTHS = ['Rất yếu', 'Yếu', 'Trung bình', 'Mạnh', 'Rất mạn
 
 interface Created extends NewCode {
   session: AcctVault
+  /** An earlier code was shown, and perhaps written down. */
+  isAnother?: boolean
 }
 
 const Password = (props: {
@@ -88,7 +90,7 @@ export function AcctLockScreen() {
 
   const unlock = async (secret: Secret = { text: password }) => {
     const { session, content, code } = await AcctVault.unlock(secret)
-    if (code) return showCode({ session, ...code })
+    if (code) return showCode({ session, ...code, isAnother: true })
     await openDesk(session, content)
   }
 
@@ -175,6 +177,7 @@ export function AcctLockScreen() {
             <b>không có cách nào khác</b> mở sổ nếu mất cả mật khẩu lẫn mã. Hãy chép ra giấy, cất nơi an toàn.
           </p>
           <output className="code">{created!.recovery}</output>
+          {created!.isAnother && <p className="hint">Mã này thay cho mã đã hiện lần trước.</p>}
           {link('Sao chép mã', () => copyText(created!.recovery, 'Đã chép mã khôi phục'))}
           <label className="check">
             <input type="checkbox" checked={isCopied} onChange={(event) => setCopied(event.target.checked)} />

@@ -139,7 +139,7 @@ export function ItemRows({ kind, form, id, onChange }: ItemRowsProps) {
             )}
             {showsStock && (
               <td className={`number ${item?.acc && left < row.qty ? 'below' : ''}`}>
-                {item?.acc && formatNumber(left)}
+                {item?.acc && formatNumber(left, 2)}
               </td>
             )}
           </>

@@ -60,7 +60,7 @@ export function ReportsTab() {
         </button>
         {closing && (
           <small className={isOld ? 'below' : ''}>
-            {isOld ? `Có số liệu mới sau ${closing.no}` : `Đã kết chuyển (${closing.no})`}
+            Đã kết chuyển ({closing.no}){isOld && ', sau đó có số liệu mới'}
           </small>
         )}
         {shown === 'cdtk' && (
