@@ -9,7 +9,7 @@ function isTotal(sheet: SheetModel, start: number, row: number): boolean {
     if (cell?.v[0] !== '=' || hasSameFormula(sheet, row, row - 1, column)) return false
     return patternOf(cell.v.slice(1), row, column).ranges.some((corners) => {
       const rows = corners.map((corner) => corner.row + (corner.isRowFixed ? 0 : row))
-      return Math.min(...rows) <= start + 1 && Math.max(...rows) < row && Math.max(...rows) > start
+      return Math.min(...rows) <= start + 1 && Math.max(...rows) < row && Math.max(...rows) >= start
     })
   })
 }

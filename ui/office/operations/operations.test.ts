@@ -50,6 +50,8 @@ test('every pupil keeps his own results when the list is sorted; totals and the 
     ['B3', true, ['Dũng', 'Chi', 'Bình', 'An']],
     // From the titles on: they stay.
     ['F1', false, ['Bình', 'Dũng', 'An', 'Chi']],
+    // From the last row on there is nothing to sort.
+    ['B6', true, ['An', 'Bình', 'Chi', 'Dũng']],
   ] as const) {
     const sorted = sortRows(new FormulaEngine(BOOK), box(column), isFalling) as SheetModel
     expect(textsOf(sorted).map(([number, name]) => `${number} ${name ?? ''}`.trim())).toEqual([
