@@ -12,11 +12,14 @@ export const classLike = ({ subject, cols }: BookClass, name: string): BookClass
   cols,
 })
 
-const yearsOf = ({ year }: BookClass) => year.replace(/\D/g, '')
+/** In which a school year begins, whether "2026-2027" or only "2026" was typed. */
+const firstYearOf = ({ year }: BookClass) => /\d{4}/.exec(year)?.[0]
 
 /** What was paid in one school year isn't paid in the next. */
-export const isOtherYear = (from: BookClass, to: BookClass): boolean =>
-  yearsOf(from) !== yearsOf(to) && !!yearsOf(from) && !!yearsOf(to)
+export function isOtherYear(from: BookClass, to: BookClass): boolean {
+  const [before, now] = [firstYearOf(from), firstYearOf(to)]
+  return before !== undefined && now !== undefined && before !== now
+}
 
 /** The tests of a class in which one of these pupils has a mark. */
 export const testsWithMarks = ({ tests }: ClassBook, classId: string, ids: readonly string[]): BookTest[] =>
