@@ -1,4 +1,3 @@
-import { money } from '../money'
 import './cashBook.css'
 import { useEffect, useMemo, useState } from 'react'
 import { agree, askText, tell } from '../../common/ask'
@@ -15,6 +14,7 @@ import { phrasePattern } from '../../common/vietnamese'
 import { buildXlsx } from '../../common/workbook/buildXlsx'
 import type { EditorHtml } from '../../editor/document/types'
 import { platformApi } from '../../shell/platformApi'
+import { money } from '../money'
 import {
   type CashBookData,
   type CashEntry,
