@@ -1,4 +1,5 @@
 import { readdirSync, readFileSync } from 'node:fs'
+import { availableParallelism } from 'node:os'
 import react from '@vitejs/plugin-react'
 import { playwright } from '@vitest/browser-playwright'
 import type { Plugin } from 'vite'
@@ -16,7 +17,7 @@ const PATIENCE = {
 
 /** Begun last, one of these would hold up the end alone. */
 const LONG =
-  /(doors|pointAtControl|photos|wordHands|answerSheets|schoolYear|coTeacher|webBuild|twoKeyboards|exercises|lessonPhone|spreadsheet|online)\.test/
+  /(doors|pointAtControl|photos|wordHands|answerSheets|schoolYear|coTeacher|webBuild|twoKeyboards|exercises|lessonPhone|spreadsheet|online|latexStudio|parents|mail|simulations|robot|damage|mainRoad|practice)\.test/
 
 class LongOnesFirst extends BaseSequencer {
   async sort(files: TestSpecification[]) {
@@ -78,6 +79,8 @@ export default defineConfig({
           // Each file has a screen and programs of its own; what opens them is loaded once for several.
           isolate: false,
           unstubEnvs: true,
+          // They wait for windows, keys and clocks a third of their time.
+          maxWorkers: Math.ceil(1.25 * availableParallelism()),
           // After the others: each of these has browsers of its own.
           sequence: { groupOrder: 1 },
         },
