@@ -9,6 +9,7 @@ test.each([
   ['sin((6*x)^2)', '\\sin\\left(\\left(6x\\right)^{2}\\right)'],
   ['sin(14/5*x)', '\\sin\\left(\\dfrac{14}{5}x\\right)'],
   ['sin(x/2)', '\\sin\\dfrac{x}{2}'],
+  ['sin(x*sqrt(x))', '\\sin\\left(x\\sqrt{x}\\right)'],
 ])('the sine of all of it: %s', (text, latex) => {
   expect(expressionLatex(parseExpression(text))).toBe(latex)
 })

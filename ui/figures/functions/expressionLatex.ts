@@ -46,14 +46,16 @@ function callPiece(expr: Expr & { type: 'call' }, fraction: string): Piece {
   return applied(operator, expr.args[0], arg)
 }
 
+/** 30°, 2x, πx and mx² as one argument; "sin x√x" would be a product. */
+const LONE_TERM = /^\d*(?:\{,\}\d+)?(?:\^\{\\circ\})?(?:\\pi ?)?(?:(?!xx)[a-z]{1,2}(?:\^\{[^{}]*\})?)?$/i
+
 /** sin 2x stands without brackets, sin(x+1), sin((2x)²) and sin(⅔x) with them. */
 function applied(operator: string, argument: Expr, arg: Piece): Piece {
   const bare =
-    arg.bond >= PRODUCT &&
     argument.type !== 'negate' &&
     !arg.text.startsWith('-') &&
-    (arg.bond >= 3.5 || !arg.text.includes('frac')) &&
-    !/\\(?:sin|cos|tan|cot|ln|log|left\(|cdot)/.test(arg.text)
+    (arg.bond >= 3.5 || LONE_TERM.test(arg.text)) &&
+    !/\\(?:sin|cos|tan|cot|ln|log|left\()/.test(arg.text)
   if (!bare) return { text: operator + bracketed(arg.text), bond: 4 }
   return {
     text: operator + (/^[a-z\d]/i.test(arg.text) && !operator.endsWith('}') ? ' ' : '') + arg.text,
