@@ -1,6 +1,5 @@
-import { Component, type ReactNode, Suspense, useLayoutEffect } from 'react'
+import { Component, type ReactNode } from 'react'
 import { ask } from '../common/ask'
-import { useLayer } from '../common/layers'
 import { type App, closeScreen } from './app'
 import { useApp, useAppState } from './context'
 import { savePlainly } from './files/saving'
@@ -13,28 +12,9 @@ export function Screens() {
   const open = useAppState((state) => state.screens)
   return open.map((screen) => (
     <Guard key={screen.id} onFault={() => leaveFaultyScreen(app, screen.id)}>
-      <Suspense fallback={<Loading />}>
-        <OpenScreen {...screen} />
-      </Suspense>
+      <OpenScreen {...screen} />
     </Guard>
   ))
-}
-
-/** Nothing is shown while a screen loads, and what is typed for it doesn't go into the text behind it. */
-function Loading() {
-  useLayer()
-  useLayoutEffect(() => {
-    const drop = (event: Event) => {
-      event.preventDefault()
-      event.stopPropagation()
-    }
-    const kinds = ['keydown', 'beforeinput']
-    for (const kind of kinds) window.addEventListener(kind, drop, true)
-    return () => {
-      for (const kind of kinds) window.removeEventListener(kind, drop, true)
-    }
-  }, [])
-  return null
 }
 
 function OpenScreen({ id, args }: { id: ScreenId; args: unknown }) {

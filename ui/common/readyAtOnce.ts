@@ -1,6 +1,6 @@
 /**
- * Loads a module for a component. Once it is there the answer comes at once, not a turn later: React then shows the
- * component before the next key arrives, and without the pause that it makes before it shows what was waited for.
+ * Loads a module for a component. Once it is there the answer comes at once, not a turn later: the component is shown
+ * before the next key arrives.
  */
 export function readyAtOnce<T>(load: () => Promise<T>): () => Promise<T> {
   let loaded: T | undefined

@@ -1,10 +1,12 @@
-import { type ComponentType, type LazyExoticComponent, lazy } from 'react'
+import type { ComponentType } from 'react'
+import { late } from '../../common/late'
 import type { App } from '../app'
 import { chooseAndOpen } from '../files/opening'
 import type { ScreenArgs, ScreenId } from '../screenArgs'
+import { Loading } from './Loading'
 
 export interface Screen<Args> {
-  component: LazyExoticComponent<ComponentType<object>>
+  component: ComponentType<object>
   props: (app: App, close: () => void, args: Args) => object
 }
 
@@ -14,7 +16,7 @@ export type Screens = { [Id in ScreenId]: Screen<ScreenArgs[Id]> }
 export const screen = <Props extends object, Args>(
   load: () => Promise<{ default: ComponentType<Props> }>,
   props: (app: App, close: () => void, args: Args) => Props,
-): Screen<Args> => ({ component: lazy(load) as unknown as Screen<Args>['component'], props })
+): Screen<Args> => ({ component: late(load, Loading) as ComponentType<object>, props })
 
 /** From a start screen to a document that exists already. */
 export const openInstead = (app: App, close: () => void) => async () => {

@@ -1,13 +1,14 @@
-import { type ClipboardEvent, type KeyboardEvent, lazy, Suspense, useMemo, useRef, useState } from 'react'
+import { type ClipboardEvent, type KeyboardEvent, useMemo, useRef, useState } from 'react'
 import { agree } from '../../common/ask'
 import { Icon } from '../../common/Icon'
+import { late } from '../../common/late'
 import { readPictureFile } from '../../common/pictures'
 import '../../common/theme.css'
 import { dollarTextToHtml, htmlToDollarText } from './dollarText'
 import { renderMathElements } from './typeset'
 import './solutionEditor.css'
 
-const FormulaDialog = lazy(() => import('./FormulaDialog'))
+const FormulaDialog = late(() => import('./FormulaDialog'))
 
 interface SolutionEditorProps {
   /** The present solution; empty when there is none yet. */
@@ -169,18 +170,16 @@ export default function SolutionEditor({ html, en, onSave, onCancel }: SolutionE
         )}
       </div>
       {writingFormula && (
-        <Suspense>
-          <FormulaDialog
-            initialLatex=""
-            initialDisplay={false}
-            isEdit={false}
-            onCancel={() => setWritingFormula(false)}
-            onSubmit={(latex, display) => {
-              setWritingFormula(false)
-              if (latex.trim()) insert(display ? `\n$$${latex}$$\n` : `$${latex}$`)
-            }}
-          />
-        </Suspense>
+        <FormulaDialog
+          initialLatex=""
+          initialDisplay={false}
+          isEdit={false}
+          onCancel={() => setWritingFormula(false)}
+          onSubmit={(latex, display) => {
+            setWritingFormula(false)
+            if (latex.trim()) insert(display ? `\n$$${latex}$$\n` : `$${latex}$`)
+          }}
+        />
       )}
     </div>
   )

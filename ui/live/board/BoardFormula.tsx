@@ -1,9 +1,10 @@
-import { lazy, Suspense, useState } from 'react'
+import { useState } from 'react'
+import { late } from '../../common/late'
 import { loadQuickFormula } from '../../editor/math/loadQuickFormula'
 import { type LiveItem, type LiveLayer, newItemId, type Place, type Point } from '../ink/boardData'
 
-const QuickFormula = lazy(loadQuickFormula)
-const FormulaDialog = lazy(() => import('../../editor/math/FormulaDialog'))
+const QuickFormula = late(loadQuickFormula)
+const FormulaDialog = late(() => import('../../editor/math/FormulaDialog'))
 
 /** Where a formula is written: on its surface and on the screen. */
 export interface FormulaPlace {
@@ -53,30 +54,26 @@ interface BoardFormulaProps {
 /** The small formula box over the board, or the large one. A press beside the box ends it and draws nothing. */
 export function BoardFormula({ formula: { screen, item }, onDone, onCancel }: BoardFormulaProps) {
   const [large, setLarge] = useState<string | null>(null)
-  return (
-    <Suspense>
-      {large === null ? (
-        <>
-          <div className="formula-shield" />
-          <QuickFormula
-            x={screen.x}
-            y={Math.max(70, screen.y)}
-            initialLatex={item?.content ?? ''}
-            isEdit={item !== undefined}
-            onSubmit={onDone}
-            onCancel={onCancel}
-            onExpand={setLarge}
-          />
-        </>
-      ) : (
-        <FormulaDialog
-          initialLatex={large}
-          initialDisplay={false}
-          isEdit={item !== undefined}
-          onSubmit={onDone}
-          onCancel={onCancel}
-        />
-      )}
-    </Suspense>
+  return large === null ? (
+    <>
+      <div className="formula-shield" />
+      <QuickFormula
+        x={screen.x}
+        y={Math.max(70, screen.y)}
+        initialLatex={item?.content ?? ''}
+        isEdit={item !== undefined}
+        onSubmit={onDone}
+        onCancel={onCancel}
+        onExpand={setLarge}
+      />
+    </>
+  ) : (
+    <FormulaDialog
+      initialLatex={large}
+      initialDisplay={false}
+      isEdit={item !== undefined}
+      onSubmit={onDone}
+      onCancel={onCancel}
+    />
   )
 }

@@ -1,14 +1,15 @@
-import { lazy, Suspense, useState } from 'react'
+import { useState } from 'react'
 import { Icon } from '../../common/Icon'
+import { late } from '../../common/late'
 import { readSetting, writeSetting } from '../../shell/settings'
 import type { QuestionCard } from '../cards/lesson'
 import { CHOOSING, type Countdown as Clock } from '../clock/countdown'
 import type { Utility } from './Bar'
 
-const CalculatorWindow = lazy(() => import('../calculator/CalculatorWindow'))
-const Countdown = lazy(() => import('../clock/Countdown'))
-const PupilPicker = lazy(() => import('../picker/PupilPicker'))
-const LabPicturePicker = lazy(() => import('../../science/pictures/LabPicturePicker'))
+const CalculatorWindow = late(() => import('../calculator/CalculatorWindow'))
+const Countdown = late(() => import('../clock/Countdown'))
+const PupilPicker = late(() => import('../picker/PupilPicker'))
+const LabPicturePicker = late(() => import('../../science/pictures/LabPicturePicker'))
 
 const CALCULATOR_SETTING = 'qor.vcalc.btn'
 
@@ -72,33 +73,27 @@ export function ClassTools({ tools, questions, onQuestion, onPicture }: ClassToo
         </button>
       )}
       {/* Each on its own: what is open neither vanishes nor takes the keys while another one is fetched. */}
-      <Suspense>{isCalculating && <CalculatorWindow onClose={() => setCalculating(false)} />}</Suspense>
-      <Suspense>
-        {clock && <Countdown clock={clock} onChange={setClock} onClose={() => setClock(null)} />}
-      </Suspense>
-      <Suspense>
-        {isPicking && (
-          <PupilPicker
-            questions={questions}
-            onQuestion={(index) => {
-              setPicking(false)
-              onQuestion(index)
-            }}
-            onClose={() => setPicking(false)}
-          />
-        )}
-      </Suspense>
-      <Suspense>
-        {isChoosingPicture && (
-          <LabPicturePicker
-            onPick={(source, aspect) => {
-              setChoosingPicture(false)
-              onPicture(source, aspect)
-            }}
-            onClose={() => setChoosingPicture(false)}
-          />
-        )}
-      </Suspense>
+      {isCalculating && <CalculatorWindow onClose={() => setCalculating(false)} />}
+      {clock && <Countdown clock={clock} onChange={setClock} onClose={() => setClock(null)} />}
+      {isPicking && (
+        <PupilPicker
+          questions={questions}
+          onQuestion={(index) => {
+            setPicking(false)
+            onQuestion(index)
+          }}
+          onClose={() => setPicking(false)}
+        />
+      )}
+      {isChoosingPicture && (
+        <LabPicturePicker
+          onPick={(source, aspect) => {
+            setChoosingPicture(false)
+            onPicture(source, aspect)
+          }}
+          onClose={() => setChoosingPicture(false)}
+        />
+      )}
     </>
   )
 }

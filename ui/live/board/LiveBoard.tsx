@@ -1,5 +1,6 @@
-import { lazy, Suspense, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { createPortal } from 'react-dom'
+import { late } from '../../common/late'
 import { notify } from '../../common/notice'
 import { useStore } from '../../common/store'
 import type { EditorDoc } from '../../editor/document/types'
@@ -37,7 +38,7 @@ import { useClassroom } from './useClassroom'
 import { useModels } from './useModels'
 import './board.css'
 
-const ModelWindow = lazy(() => import('../../science/models/ModelWindow'))
+const ModelWindow = late(() => import('../../science/models/ModelWindow'))
 
 /** A little below the bar, as a fraction of the page's width. */
 function inView(sheet: HTMLElement): number {
@@ -299,15 +300,13 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
           }}
         />
       )}
-      <Suspense>
-        {models.shown && (
-          <ModelWindow
-            model={models.shown}
-            question={models.isOwn ? card?.key : undefined}
-            onClose={models.close}
-          />
-        )}
-      </Suspense>
+      {models.shown && (
+        <ModelWindow
+          model={models.shown}
+          question={models.isOwn ? card?.key : undefined}
+          onClose={models.close}
+        />
+      )}
       <ClassTools tools={tools} questions={cards} onQuestion={showQuestion} onPicture={addPicture} />
     </div>
   )

@@ -1,4 +1,4 @@
-import { lazy, Suspense } from 'react'
+import { late } from '../../common/late'
 import { notify } from '../../common/notice'
 import type { Undo } from '../undo'
 import type { Slide, SlideDeck } from './deck'
@@ -8,10 +8,10 @@ import { openingSlides } from './opening'
 import { themeById } from './themes'
 import type { PresentedDocument } from './useDeck'
 
-const GroupActivity = lazy(() => import('../group/GroupActivity'))
-const LessonCheck = lazy(() => import('../wheel/LessonCheck'))
-const SimRoom = lazy(() => import('../../simulations/SimRoom'))
-const OpeningVideo = lazy(() => import('./video/OpeningVideo'))
+const GroupActivity = late(() => import('../group/GroupActivity'))
+const LessonCheck = late(() => import('../wheel/LessonCheck'))
+const SimRoom = late(() => import('../../simulations/SimRoom'))
+const OpeningVideo = late(() => import('./video/OpeningVideo'))
 
 export type LessonTool = 'wheel' | 'group' | 'video' | 'sim'
 
@@ -53,7 +53,7 @@ export function LessonTools({
     notify(`Đã thêm ${videos.length} video mở đầu${hook} ngay sau trang bìa.`)
   }
   return (
-    <Suspense>
+    <>
       {tool === 'wheel' && (
         <LessonCheck
           document={source}
@@ -99,7 +99,7 @@ export function LessonTools({
           onClose={onClose}
         />
       )}
-    </Suspense>
+    </>
   )
 }
 

@@ -1,6 +1,7 @@
-import { Activity, type ComponentType, lazy, Suspense, useState } from 'react'
+import { Activity, type ComponentType, useState } from 'react'
 import { Dialog } from '../../common/Dialog'
 import type { IconName } from '../../common/Icon'
+import { late } from '../../common/late'
 import { Tabs } from '../../common/Tabs'
 import { ConstantsTab } from './ConstantsTab'
 import { DrawingsTab, type DrawingTool } from './DrawingsTab'
@@ -24,7 +25,7 @@ interface KhtnLibProps extends Inserting, KhtnStart {
 }
 
 /** The catalogue is large, and the other tabs don't wait for it. */
-const PicturesTab = lazy(() => import('./PicturesTab'))
+const PicturesTab = late(() => import('./PicturesTab'))
 
 const TABS: {
   id: KhtnTab
@@ -57,9 +58,7 @@ export default function KhtnLib({ tab, onClose, ...inserting }: KhtnLibProps) {
       {/* What was typed in a tab is there again when the teacher comes back to it. */}
       {TABS.filter(({ id }) => visited.includes(id)).map(({ id, Panel }) => (
         <Activity key={id} mode={id === open ? 'visible' : 'hidden'}>
-          <Suspense>
-            <Panel {...inserting} />
-          </Suspense>
+          <Panel {...inserting} />
         </Activity>
       ))}
     </Dialog>

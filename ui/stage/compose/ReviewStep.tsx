@@ -1,6 +1,7 @@
-import { lazy, memo, Suspense, useCallback, useEffect, useState } from 'react'
+import { memo, useCallback, useEffect, useState } from 'react'
 import { QuestionHtml } from '../../bank/screen/QuestionHtml'
 import { Icon } from '../../common/Icon'
+import { late } from '../../common/late'
 import { questionPlainText } from '../../exams/reading/questionText'
 import { loadSims } from '../../simulations/library'
 import { editScriptStep, insertStep, type ScriptPart } from '../script/editScript'
@@ -13,7 +14,7 @@ import { StepEditor } from './StepEditor'
 import { TypedField } from './TypedField'
 import { useTeacher } from './teacherSettings'
 
-const SimRoom = lazy(() => import('../../simulations/SimRoom'))
+const SimRoom = late(() => import('../../simulations/SimRoom'))
 
 interface SectionProps {
   title: string
@@ -132,11 +133,7 @@ export function ReviewStep() {
         />
       ))}
       <ScriptSection title="Kết thúc" part="outro" steps={lesson.outro} onRemove={remove} />
-      {problem !== null && (
-        <Suspense>
-          <SimRoom problem={problem} onClose={() => setProblem(null)} />
-        </Suspense>
-      )}
+      {problem !== null && <SimRoom problem={problem} onClose={() => setProblem(null)} />}
     </div>
   )
 }

@@ -1,5 +1,6 @@
-import { lazy, Suspense, useEffect, useMemo, useRef, useState } from 'react'
+import { useEffect, useMemo, useRef, useState } from 'react'
 import { Dialog } from '../../common/Dialog'
+import { late } from '../../common/late'
 import { Tabs } from '../../common/Tabs'
 import type { DocQuestion } from '../../exams/reading/docQuestions'
 import type { TaughtLesson } from '../lessons/taught'
@@ -15,7 +16,7 @@ import { useTeacher } from './teacherSettings'
 import { VoiceStep } from './VoiceStep'
 import './teacherDialog.css'
 
-const SimRoom = lazy(() => import('../../simulations/SimRoom'))
+const SimRoom = late(() => import('../../simulations/SimRoom'))
 
 interface TeacherDialogProps {
   /** Of the open document. */
@@ -100,11 +101,7 @@ export default function TeacherDialog({
             onRecorder={onRecorder}
           />
         )}
-        {isSims && (
-          <Suspense>
-            <SimRoom questions={questions} onClose={() => setSims(false)} />
-          </Suspense>
-        )}
+        {isSims && <SimRoom questions={questions} onClose={() => setSims(false)} />}
         {step === 'src' && (
           <QuestionStep
             questions={questions}

@@ -1,4 +1,5 @@
-import { lazy, Suspense, useState } from 'react'
+import { useState } from 'react'
+import { late } from '../../common/late'
 import { notify } from '../../common/notice'
 import type { LessonStep } from '../script/types'
 import type { TeacherId } from '../voice/voices'
@@ -6,7 +7,7 @@ import { actingOf } from './acting'
 import { MascotAvatar } from './mascot/MascotAvatar'
 import type { Show } from './playback'
 
-const Teacher3D = lazy(() => import('./teacher3d/Teacher3D'))
+const Teacher3D = late(() => import('./teacher3d/Teacher3D'))
 
 interface AvatarProps {
   who: TeacherId
@@ -36,9 +37,5 @@ export function Avatar({ who, look, hasMask, show, step, isTyping, level }: Avat
         level={level}
       />
     )
-  return (
-    <Suspense>
-      <Teacher3D {...acting} who={who} hasMask={hasMask} level={level} onFail={fail} />
-    </Suspense>
-  )
+  return <Teacher3D {...acting} who={who} hasMask={hasMask} level={level} onFail={fail} />
 }

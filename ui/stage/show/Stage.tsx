@@ -1,5 +1,6 @@
-import { lazy, Suspense, useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import '@fontsource/patrick-hand/index.css'
+import { late } from '../../common/late'
 import { useStore } from '../../common/store'
 import { WEBSITE } from '../../common/website'
 import { useKeys } from '../../live/slides/useKeys'
@@ -27,8 +28,8 @@ import { recordStage, streamStage } from './record'
 import { StageBar } from './StageBar'
 import './stage.css'
 
-const SimRoom = lazy(() => import('../../simulations/SimRoom'))
-const LiveSim = lazy(() => import('../../simulations/LiveSim'))
+const SimRoom = late(() => import('../../simulations/SimRoom'))
+const LiveSim = late(() => import('../../simulations/LiveSim'))
 
 /** A choice that is kept for the next lesson. */
 function useKept(key: string): [boolean, () => void] {
@@ -231,10 +232,8 @@ export default function Stage({ taught, onExit }: StageProps) {
           onLive={() => streamStage(name)}
         />
       </div>
-      <Suspense>
-        {show.sim && <LiveSim key={show.run} {...show.sim} speak={playback.talk} onDone={playback.skip} />}
-        {isSimRoom && <SimRoom speak={playback.talk} onClose={() => setSimRoom(false)} />}
-      </Suspense>
+      {show.sim && <LiveSim key={show.run} {...show.sim} speak={playback.talk} onDone={playback.skip} />}
+      {isSimRoom && <SimRoom speak={playback.talk} onClose={() => setSimRoom(false)} />}
       {isPairing && <PhoneDialog onClose={() => setPairing(false)} />}
     </>
   )
