@@ -80,6 +80,10 @@ test('a picture beside the last lines has a page of its own where it doesn’t f
   expect(await open(lines(70) + picture + lines(3))).toEqual([0])
   editor.commands.setContent(htmlToDoc(lines(90) + picture + lines(3)))
   expect(await pages()).toEqual([0, 900])
+  // On paper the lines go there too.
+  dispatchEvent(new Event('beforeprint'))
+  expect(getComputedStyle(editor.view.dom.children[89]).breakAfter).toBe('page')
+  dispatchEvent(new Event('afterprint'))
   expect(sheet.offsetHeight).toBeGreaterThan(1100)
 })
 

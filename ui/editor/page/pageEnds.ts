@@ -2,6 +2,7 @@ import { Extension } from '@tiptap/core'
 import type { Node } from '@tiptap/pm/model'
 import { Plugin } from '@tiptap/pm/state'
 import type { EditorView } from '@tiptap/pm/view'
+import { endPageBehind } from '../questions/keepWithNext'
 import type { Block } from './columns'
 import { type Pages, paginate } from './paginate'
 import './pageEnds.css'
@@ -104,6 +105,7 @@ function followPages(view: EditorView, onPages?: OnPages) {
     }
     const pages = await finish(findPages(Number.POSITIVE_INFINITY))
     if (!pages) return
+    endPageBehind(view.state.doc, pages.beforeHanging)
     const tops = show(pages)
     if (tops.join() !== told) onPages?.(tops)
     told = tops.join()

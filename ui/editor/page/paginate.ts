@@ -9,6 +9,8 @@ export interface Pages {
   ends: number[]
   /** Where each page begins on screen. */
   starts: number[]
+  /** The block before a last picture that goes to the next page; -1 when there is none. */
+  beforeHanging: number
 }
 
 /** The room for text on a page. */
@@ -51,14 +53,14 @@ export function* paginate(blocks: Block[], text: HTMLElement): Generator<void, P
   }
   // The last lines may be shorter than the picture beside them, which then gets a page of its own.
   const last = starts.at(-1)!
-  const hanging = blocks.find(
+  const hanging = blocks.findIndex(
     (block) => isFloat(block) && block.top > last && block.bottom > last + height + 0.01,
   )
-  if (hanging) {
-    ends.push(hanging.top)
-    starts.push(hanging.top)
+  if (hanging >= 0) {
+    ends.push(blocks[hanging].top)
+    starts.push(blocks[hanging].top)
   }
-  return { ends, starts }
+  return { ends, starts, beforeHanging: hanging - 1 }
 }
 
 const isAcross = (y: number) => (block: Block) => isFloat(block) && block.top < y - 1 && block.bottom > y + 1

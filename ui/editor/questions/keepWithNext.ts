@@ -26,6 +26,11 @@ export const keepWhole = (node: Node, on: boolean): unknown => (on ? whole.add(n
 
 const key = new PluginKey<DecorationSet>('keepWithNext')
 
+/** Of each document the block before a last picture that goes to the next page, with the lines beside it. */
+const lastEnds = new WeakMap<Node, number>()
+
+export const endPageBehind = (doc: Node, index: number): unknown => lastEnds.set(doc, index)
+
 /**
  * Marks the blocks that are kept with the next one, and fills in the number of pages. Only while it is printed: thousands
  * of marks would slow the keys.
@@ -67,8 +72,13 @@ export const KeepWithNext = Extension.create<{ pageCount: () => number | null }>
 function marked(doc: Node, pages: number | null): DecorationSet {
   const marks = pages ? pageCountMarks(doc, pages) : []
   doc.forEach((block, pos, i) => {
-    const kept = isNodeKept((at) => doc.maybeChild(at), i) ? KEPT : isWhole(block) && WHOLE
-    if (kept) marks.push(Decoration.node(pos, pos + block.nodeSize, { class: kept }))
+    const look =
+      lastEnds.get(doc) === i
+        ? 'ends-page'
+        : isNodeKept((at) => doc.maybeChild(at), i)
+          ? KEPT
+          : isWhole(block) && WHOLE
+    if (look) marks.push(Decoration.node(pos, pos + block.nodeSize, { class: look }))
   })
   return DecorationSet.create(doc, marks)
 }

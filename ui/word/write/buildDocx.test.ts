@@ -265,6 +265,20 @@ test('a picture beside text hangs on a line; behind the last text it is one, whi
   expect(body).toMatch(/<wp:anchor.*beside.*<w:jc w:val="right"\/>.*<wp:inline(?!.*<w:p>)/)
 })
 
+test.each([
+  [2, true],
+  [40, false],
+])('%i lines beside a last picture go to the next page with it: %s', async (count, together) => {
+  const image = { type: 'image', attrs: { src: PIXEL, width: 200, height: 200, align: 'right' } }
+  const { body } = await write([
+    paragraph(text('above')),
+    image,
+    ...Array(count).fill(paragraph(text('beside'))),
+  ])
+  expect(body.match(/<w:keepNext\/>/g)?.length ?? 0).toBe(together ? 1 + count : 0)
+  expect(/w:line="\d{4}" w:lineRule="exact"/.test(body)).toBe(together)
+})
+
 test('a picture taller than its page is made smaller, since its end would be lost', async () => {
   const src = document.createElement('canvas').toDataURL()
   const { body } = await write([{ type: 'image', attrs: { src, width: 600, height: 1300 } }])

@@ -7,6 +7,7 @@ import { tallestPicture } from '../../editor/page/paper'
 import { blockXml, floatSide } from './body'
 import { type DocxWriteContext, twips } from './context'
 import { findKeptBlocks, keepWithNext } from './keepTogether'
+import { besidePicture, lastBeside } from './lastPicture'
 import { getDocxMathStyle } from './math'
 import { textRunsXml } from './runs'
 import { stylesXml } from './styles'
@@ -87,13 +88,18 @@ export async function buildDocx(
   const kept = findKeptBlocks(blocks)
   const last = blocks.findLastIndex(({ type, content }) => type !== 'paragraph' || content?.length)
   const endsBeside = floatSide(blocks[last]?.attrs?.align) && !floatSide(blocks[last - 1]?.attrs?.align)
+  /** The last picture beside the text, where nothing but lines follows. */
+  const beside = endsBeside ? Number.POSITIVE_INFINITY : lastBeside(blocks)
+  let hanging = ''
   // Empty lines beside a last picture would stand below it.
   for (const [i, block] of (endsBeside ? blocks.slice(0, last + 1) : blocks).entries()) {
     const isLast = !!endsBeside && i === last
     const xml = await blockXml(context, block, { widthMm: context.textWidthMm, isLast })
-    body += kept[i] ? keepWithNext(xml) : xml
+    if (i === beside) hanging = besidePicture(xml, blocks.slice(i + 1), page, context.textWidthMm)
+    body += kept[i] || hanging ? keepWithNext(xml) : xml
     await breathe()
   }
+  body += hanging
   // LibreOffice moves the footer's first word as far down as an equation that ends the text.
   if (body.endsWith(LAST_OBJECT)) body = `${body.slice(0, -'</w:p>'.length)}<w:r><w:t></w:t></w:r></w:p>`
   const isLandscape = !blocks.length && !!options.preXml
