@@ -123,6 +123,8 @@ function traitsOf(nodes: readonly EditorNode[], choice: Choice, looks: readonly 
   const body = bodyOf(choice)
   addStarts(traits, nodes, body[0])
   const last = body.findLast((span) => /\S/.test(spell(nodes, span).text))
+  // Below the last choice of a paper there may stand "Chúc các em làm bài tốt!"
+  if (last !== body[0]) addEnds(traits, nodes, body[0], true)
   if (last) addEnds(traits, nodes, last, last === body[0])
   for (const [name, cuts] of verdictIn(nodes, choice)) traits.set(name, cuts)
   return traits

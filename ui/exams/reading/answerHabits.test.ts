@@ -33,6 +33,12 @@ test.each<[string, string[], string, string[]?]>([
     'B',
     ['Câu 1. Sông nào?', 'A. Hồng\tB. Đà\tC. Lô\tD. Mã'],
   ],
+  [
+    'a star behind the last choice, above a wish',
+    asked({ 4: 'D. Mã*' }, 'Chúc các em làm bài tốt!'),
+    'D',
+    asked({}, 'Chúc các em làm bài tốt!'),
+  ],
   ['a letter below the choices', asked({}, 'C'), 'C'],
   ['a letter behind the number', asked({ 0: 'Câu 1 [D]. Sông nào?' }), 'D'],
   [
