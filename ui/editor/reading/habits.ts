@@ -181,8 +181,11 @@ export function statementHabits(
       (parted.length > 0 || isVerdict(name)) && having.length >= questions.length * (isSign ? 0.5 : SHARE)
     )
   })
-  const oppositeOf = (holders: readonly number[]) =>
-    uneven.find(([, others]) => isOpposite(holders, others))?.[0]
+  /** One that says something before a word that happens to stand there. */
+  const oppositeOf = (holders: readonly number[]) => {
+    const names = uneven.flatMap(([name, others]) => (isOpposite(holders, others) ? name : []))
+    return names.find((name) => saysTrue(name) !== undefined) ?? names[0]
+  }
   // "y" and "n", "1" and "0" are marks, "mét" and "giây" units.
   const isShort = (name: string) => /^\S+ (?:[^\p{L}]*\p{L}{1,2}[^\p{L}]*|\d)$/u.test(name)
   /** "Đúng" at some statements, and "Sai" at all others. */

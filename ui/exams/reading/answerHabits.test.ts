@@ -135,6 +135,12 @@ test.each<[string, string[], string, string[]?]>([
     ['PHẦN II', 'Câu 1. Cho f', 'a) 0', 'b) 1', 'c) 2', 'd) 3'],
   ]),
   [
+    'verdicts of which one stands alone',
+    ['PHẦN II', 'Câu 1. Cho f', 'a) 1 - Đ', 'b) 2 - Đ', 'c) Hàm số tăng - S', 'd) 4 - Đ'],
+    'ĐĐSĐ',
+    ['PHẦN II', 'Câu 1. Cho f', 'a) 1', 'b) 2', 'c) Hàm số tăng', 'd) 4'],
+  ],
+  [
     'a value behind the question mark',
     ['PHẦN III', 'Câu 1. x = ? (−2,5)'],
     '-2,5',
