@@ -15,6 +15,9 @@ const PATIENCE = {
   setupFiles: ['tests/patience.ts'],
 }
 
+/** The shell's tests run beside two kinds of pages: more of each would only load the same modules once more. */
+const maxWorkers = Math.ceil(0.6 * availableParallelism())
+
 /** Begun last, one of these would hold up the end alone. */
 const LONG =
   /(doors|pointAtControl|photos|wordHands|answerSheets|schoolYear|coTeacher|webBuild|twoKeyboards|exercises|lessonPhone|spreadsheet|online|latexStudio|parents|mail|simulations|robot|damage|mainRoad|practice)\.test/
@@ -67,7 +70,13 @@ export default defineConfig({
     browser: { connectTimeout: PATIENCE.hookTimeout },
     projects: [
       {
-        test: { ...PATIENCE, name: 'shell', environment: 'node', include: ['shell/**/*.test.ts'] },
+        test: {
+          ...PATIENCE,
+          maxWorkers,
+          name: 'shell',
+          environment: 'node',
+          include: ['shell/**/*.test.ts'],
+        },
       },
       {
         test: {
@@ -89,6 +98,7 @@ export default defineConfig({
         plugins: [react(), keptModules],
         test: {
           ...PATIENCE,
+          maxWorkers,
           name: 'page',
           include: ['{ui,exercises}/**/*.test.{ts,tsx}'],
           setupFiles: [...PATIENCE.setupFiles, 'tests/ownStores.ts'],
