@@ -167,7 +167,17 @@ export function statementHabits(
   const isOpposite = (a: readonly number[], b: readonly number[]) =>
     a.every((bits, q) => !(bits & b[q])) &&
     a.filter((bits, q) => (bits | b[q]) === whole(q)).length >= questions.length * SHARE
-  const uneven = [...holdersOf(questions)].filter(([name, holders]) => {
+  const all = [...holdersOf(questions)]
+  /** "Đúng" at some statements, and "Sai" at all others. */
+  const isAnswered = (name: string, holders: readonly number[]) => {
+    const said = saysTrue(name)
+    return (
+      said !== undefined &&
+      all.some(([other, others]) => saysTrue(other) === !said && isOpposite(holders, others))
+    )
+  }
+  const uneven = all.filter(([name, holders]) => {
+    if (isAnswered(name, holders)) return true
     const parted = holders.flatMap((bits, q) => (bits && bits !== whole(q) ? [q] : []))
     // What is always at the same places is a matter of style, and so are many looks of a single question.
     const isVaried = new Set(parted.map((q) => holders[q])).size > 1
@@ -188,11 +198,6 @@ export function statementHabits(
   }
   // "y" and "n", "1" and "0" are marks, "mét" and "giây" units.
   const isShort = (name: string) => /^\S+ (?:[^\p{L}]*\p{L}{1,2}[^\p{L}]*|\d)$/u.test(name)
-  /** "Đúng" at some statements, and "Sai" at all others. */
-  const isAnswered = (name: string, holders: readonly number[]) => {
-    const said = saysTrue(name)
-    return said !== undefined && saysTrue(oppositeOf(holders) ?? '') === !said
-  }
   /** "dung" is a word like others, but a verdict where all other statements end with "sai". */
   const isBesideMark = (name: string, holders: readonly number[]) => {
     const other = oppositeOf(holders)

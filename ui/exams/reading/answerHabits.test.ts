@@ -416,14 +416,16 @@ test.each(['-5', '√5', '± 5', '&gt; 5', '5%', 'Cl-', 'Fe3+', '(0; +∞)', '5 
 )
 
 const STATEMENTS = ['Vật rơi trong 5 s', 'Sai số là 2%', 'T tăng dần', 'Có ion OH-']
+const MARKS = ['ĐĐĐĐ', 'ĐSSĐ', 'ĐĐĐĐ']
 test.each<[string, (text: string, isTrue: boolean) => string, string[]]>([
   ['nothing', (text) => text, ['', '', '']],
-  ['verdicts in brackets', (text, isTrue) => `[${isTrue ? 'Đ' : 'S'}] ${text}`, ['ĐĐĐĐ', 'ĐSSĐ', 'SSĐS']],
-  ['ticks', (text, isTrue) => `${text} ${isTrue ? '✓' : '✗'}`, ['ĐĐĐĐ', 'ĐSSĐ', 'SSĐS']],
-  ['verdicts in front', (text, isTrue) => `${isTrue ? 'Đúng' : 'Sai'}. ${text}`, ['ĐĐĐĐ', 'ĐSSĐ', 'SSĐS']],
+  ['verdicts in brackets', (text, isTrue) => `[${isTrue ? 'Đ' : 'S'}] ${text}`, MARKS],
+  ['ticks', (text, isTrue) => `${text} ${isTrue ? '✓' : '✗'}`, MARKS],
+  ['verdicts in front', (text, isTrue) => `${isTrue ? 'Đúng' : 'Sai'}. ${text}`, MARKS],
+  ['words behind them', (text, isTrue) => `${text} ${isTrue ? 'Đúng' : 'Sai'}`, MARKS],
 ])('statements marked by %s keep their words', (_, mark, answers) => {
   const lines = (isMarked: boolean) =>
-    ['ĐĐĐĐ', 'ĐSSĐ', 'SSĐS'].flatMap((marks, n) => [
+    MARKS.flatMap((marks, n) => [
       `Câu ${n + 1}. Thả một vật`,
       ...STATEMENTS.map((_, i) => {
         const text = STATEMENTS[(i + n) % 4]
