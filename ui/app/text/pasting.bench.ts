@@ -1,5 +1,5 @@
 import type { Bench } from '../../common/bench'
-import { questions, showApp, shown } from '../benchTools'
+import { pause, questions, showApp, shown } from '../benchTools'
 
 /** What other programs put on the clipboard. */
 const TABLE = `<table>${questions(1000, (row) => `<tr>${questions(100, (column) => `<td>${row * column}</td>`)}</tr>`)}</table>`
@@ -12,7 +12,11 @@ export default (async ({ row }) => {
     ['20,000 list items pasted', LIST, 3000],
   ] as const) {
     const { app, close } = await showApp()
+    const begun = performance.now()
     row(what, await shown(() => app.editor.view.pasteHTML(html)), under)
+    const { dom } = app.editor.view
+    while (dom.querySelectorAll('tr, li').length < 1000) await pause(20)
+    row('  until all of them are there', performance.now() - begun)
     close()
   }
 }) satisfies Bench

@@ -8,6 +8,7 @@ import { hasMarkdown, markdownToHtml } from '../math/markdown'
 import { joinDisplayedLines, withFormulas } from '../math/pastedFormulas'
 import { readTypesetMath } from '../math/typeset'
 import { isEmptyLine, leaveInsertedTable } from './leaveBlock'
+import { longTable, pasteLongTable } from './longTable'
 import { keepPicturesInLines } from './pastedPictures'
 import { withColumnWidths } from './pastedTables'
 
@@ -75,6 +76,11 @@ export const CleanPaste = Extension.create({
             return wholeBlocks(new Slice(withFormulas(slice.content), slice.openStart, slice.openEnd), parent)
           },
           handlePaste(view, _, slice) {
+            const table = longTable(slice)
+            if (table) {
+              void pasteLongTable(view, table)
+              return true
+            }
             if (!hasLongLine(slice)) return false
             view.dispatch(view.state.tr.replaceSelection(slice).scrollIntoView().setMeta('paste', true))
             return true
