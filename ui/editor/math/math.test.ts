@@ -95,6 +95,10 @@ test('every formula on offer can be typeset', () => {
   expect(UNI_FORMULAS.flatMap((group) => group.items)).toHaveLength(76)
 })
 
+test('brackets with a stroke as high as they are can be typeset', () => {
+  expect(isValidLatex('P\\left(A\\middle|B\\right)')).toBe(true)
+})
+
 test.each([
   ['2*10^6T', 1],
   ['x^2-3x+2=0,x\\ne 1', 3],

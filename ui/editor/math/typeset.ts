@@ -97,7 +97,7 @@ const rowDistance = (latex: string) => (/\\begin.*[_^(].*\\end/s.test(latex) ? '
 
 /** Round and square brackets around what is no higher than a line. */
 const LOW =
-  /\\left([([])((?:(?!\\(?:left|right|[dt]?frac|[dt]?binom|begin|over|under|wide|displaystyle|big)).)*)\\right([)\]])/gs
+  /\\left([([])((?:(?!\\(?:left|middle|right|[dt]?frac|[dt]?binom|begin|over|under|wide|displaystyle|big)).)*)\\right([)\]])/gs
 
 /** Brackets as broad as those of a text, and as near to what stands before them: "f(x)". */
 function withCloseBrackets(latex: string): string {
