@@ -3,7 +3,7 @@ import { dollarTextToHtml, htmlToDollarText } from './dollarText'
 import { normalizeFormulaOutput, normalizeMathLatex } from './latexText'
 import { FORMULA_PALETTE } from './palette'
 import { expandShortcuts, SHORTCUTS } from './shortcuts'
-import { isValidLatex, renderMathElements, typesetLatex } from './typeset'
+import { isValidLatex, renderMathElements, typesetLatex, typesetSilently } from './typeset'
 import { UNI_FORMULAS } from './uniFormulas'
 
 test.each([
@@ -97,6 +97,10 @@ test('every formula on offer can be typeset', () => {
 
 test('brackets with a stroke as high as they are can be typeset', () => {
   expect(isValidLatex('P\\left(A\\middle|B\\right)')).toBe(true)
+})
+
+test('the letters of a limit are no larger than others', () => {
+  expect(typesetSilently('\\displaystyle\\lim\\limits_{x}')).toBe(typesetSilently('\\lim\\limits_{x}'))
 })
 
 test.each([

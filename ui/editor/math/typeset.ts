@@ -80,7 +80,7 @@ function asInWord(latex: string): string {
   let depth = 0
   let rows = 0
   return latex.replace(
-    /\\dfrac(?![a-z])|\\displaystyle(\\[a-z]+)\\limits|\\begin|\\end|\\.|[{}]/gs,
+    /\\dfrac(?![a-z])|\\displaystyle(\\(?:i{1,3}|oi)nt)\\limits|\\begin|\\end|\\.|[{}]/gs,
     (token, integral: string | undefined) => {
       if (token === '{') depth++
       else if (token === '}') depth--
