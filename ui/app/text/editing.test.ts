@@ -60,13 +60,19 @@ test.each([
   expect(app.editor.getHTML()).toBe(after.repeat(2))
 })
 
-test('the case of a word changes where the caret stands, and beside none nothing does', () => {
-  const app = testApp('<p>hàm 100</p>')
+test('the case of a word changes where the caret stands, and beside none nothing does', async () => {
+  const app = testApp('<p>hà 100</p>')
+  // Each of them is an action of its own.
+  await new Promise((done) => setTimeout(done))
+  const { view, state } = app.editor
+  view.dispatch(state.tr.insertText('m', 3))
   for (const caret of [6, 2]) {
     app.editor.commands.setTextSelection(caret)
     format.changeCase.run(app)
   }
   expect(app.editor.getText()).toBe('Hàm 100')
+  app.editor.commands.undo()
+  expect(app.editor.getText()).toBe('hàm 100')
 })
 
 test('a line selected down to the next one is changed alone, and stays selected', () => {

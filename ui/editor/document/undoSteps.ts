@@ -41,6 +41,9 @@ function kindOf(tr: Transaction): Kind {
   const isShort = to - from < MOST_LETTERS && slice.size < MOST_LETTERS
   if (!isShort || !tr.docs[0].resolve(from).sameParent(tr.docs[0].resolve(to))) return 'other'
   if (!slice.size) return 'deleting'
+  // Other capitals are an action of their own.
+  const [old, text] = [tr.docs[0].textBetween(from, to), slice.content.textBetween(0, slice.content.size)]
+  if (old && old.toLowerCase() === text.toLowerCase()) return 'other'
   return slice.content.firstChild!.isText ? 'writing' : 'other'
 }
 
