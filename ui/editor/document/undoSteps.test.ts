@@ -36,3 +36,21 @@ test('an address that comes back is no link if it was none', () => {
   expect(editor.getHTML()).toBe(content)
   editor.destroy()
 })
+
+test('letters typed over a whole list are taken back one by one, and then the list', async () => {
+  const editor = new Editor({ extensions: documentExtensions(), content: '<p></p>' })
+  await new Promise((done) => setTimeout(done))
+  editor.commands.toggleOrderedList()
+  const states = [editor.getHTML()]
+  for (const letter of 'ab') {
+    editor.commands.setTextSelection({ from: 3, to: editor.state.doc.content.size - 1 })
+    editor.view.dispatch(editor.state.tr.insertText(letter))
+    states.push(editor.getHTML())
+  }
+  for (const state of states.reverse()) {
+    expect(editor.getHTML()).toBe(state)
+    editor.commands.undo()
+  }
+  expect(editor.getHTML()).toBe('<p></p>')
+  editor.destroy()
+})

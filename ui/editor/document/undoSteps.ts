@@ -15,8 +15,9 @@ export const UndoSteps = Extension.create({
   addStorage: () => ({ latest: 'other' as Kind, cause: undefined as Event | undefined }),
 
   dispatchTransaction({ transaction, next }) {
-    // An address that comes back has no link that it didn't have before.
-    if (isHistoryTransaction(transaction)) transaction.setMeta('preventAutolink', true)
+    // What comes back stays as it was: an address is no link, and an empty list remains one.
+    if (isHistoryTransaction(transaction))
+      transaction.setMeta('preventAutolink', true).setMeta('preventClearDocument', true)
     else if (transaction.docChanged) {
       const { storage } = this
       const kind = kindOf(transaction)
