@@ -5,6 +5,7 @@ import { openFormulaLine } from './openFormula'
 test.each([
   ['$a$$b$ và $$\\frac{1}{2}$$ giá 5\\$ % $', null],
   ['$x \\text{ với $x>0$ và } y$ \\verb|$| [>{$}c]', null],
+  ['$\\left\\{a\\right.$ và $b$', null],
   ['Một\n\n$\\frac{1}{2$ và $b$', 3],
   ['Một\n$a và\n\nhai $b$', 2],
   ['\\textbf{$a}', 1],

@@ -24,7 +24,7 @@ export function openFormulaLine(source: string): number | null {
       else if (last.brackets.length) return lineOf(last)
       else if (open.pop()?.isDisplay) secondDollar = index + 1
     } else if (!last) continue
-    else if (piece.endsWith('{')) last.brackets.push(piece !== '{')
+    else if (piece.endsWith('{') && piece !== '\\{') last.brackets.push(piece !== '{')
     else if (piece === '}' ? last.brackets.pop() === undefined : /^\n/.test(piece)) return lineOf(last)
   }
   return open.length ? lineOf(open[0]) : null
