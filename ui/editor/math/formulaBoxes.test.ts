@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import '../page/content.css'
 import { drawFormula } from './drawFormula'
-import { drawBoxes, measureFormulas, unmeasured } from './formulaBoxes'
+import { boxesIn, drawBoxes, measureFormulas, unmeasured } from './formulaBoxes'
 
 const FORMULAS = [
   'x^{2024}=0',
@@ -40,7 +40,10 @@ test('text is laid out around the boxes of formulas as around the formulas thems
     )
     return formula
   })
-  while (!measureFormulas(unmeasured(formulas, text), text)) await document.fonts.ready
+  const boxes = boxesIn(text)
+  while (!measureFormulas(unmeasured(formulas, boxes), text, boxes)) await document.fonts.ready
+  // Meanwhile a letter in another size is laid out.
+  boxesIn(document.body)
 
   const all = [...text.querySelectorAll<HTMLElement>('.math-node')]
   /** Where each line and formula stands, and the last letter. */
@@ -53,7 +56,7 @@ test('text is laid out around the boxes of formulas as around the formulas thems
         return [left, right, top, bottom].map((place) => place.toFixed(2)).join(' ')
       })
     })
-  for (const formula of all) drawBoxes(formula)
+  for (const formula of all) drawBoxes(formula, boxes)
   const boxed = places()
   for (const formula of all) drawFormula(formula, formula.dataset.latex!, false)
   expect(boxed).toEqual(places())

@@ -4,7 +4,9 @@ import { copyDrawn, treeOf } from './drawFormula'
  * Formulas with an empty box in place of each part. While text that nobody sees is laid out, they stand where its formulas
  * will be drawn: its lines break at the same places and are as high, for a fraction of the work.
  */
-const boxes = new Map<string, Element>()
+export type Boxes = Map<string, Element>
+
+let newest: Boxes = new Map()
 
 /** What they were measured at: on another zoom the engine rounds otherwise. */
 let measuredAt = ''
@@ -20,17 +22,22 @@ const DIGITS_DIFFER =
 const shapeOf = ({ dataset: { latex = '' } }: HTMLElement): string =>
   DIGITS_DIFFER.test(latex) ? latex : latex.replace(/\d/g, '0')
 
-/** One formula of each shape that wasn't measured in this text yet. */
-export function unmeasured(formulas: readonly HTMLElement[], text: HTMLElement): HTMLElement[] {
+/** The boxes for formulas in this text. Whoever is still at work on another one keeps those that he has. */
+export function boxesIn(text: HTMLElement): Boxes {
   const look = `${getComputedStyle(text).fontSize} ${text.currentCSSZoom}`
-  if (boxes.size > MOST || look !== measuredAt) boxes.clear()
+  if (newest.size > MOST || look !== measuredAt) newest = new Map()
   measuredAt = look
+  return newest
+}
+
+/** One formula of each shape that has no box yet. */
+export function unmeasured(formulas: readonly HTMLElement[], boxes: Boxes): HTMLElement[] {
   const shapes = new Map(formulas.map((formula) => [shapeOf(formula), formula]))
   return [...shapes].flatMap(([shape, formula]) => (boxes.has(shape) ? [] : [formula]))
 }
 
 /** Measures formulas of the text. Answers false when their letters are still being loaded. */
-export function measureFormulas(formulas: readonly HTMLElement[], text: HTMLElement): boolean {
+export function measureFormulas(formulas: readonly HTMLElement[], text: HTMLElement, boxes: Boxes): boolean {
   const probe = document.createElement('div')
   probe.className = 'doc-content page-probe'
   probe.style.cssText = 'contain: strict; width: 9999px; height: 9999px'
@@ -75,5 +82,5 @@ function boxesOf(formula: HTMLElement, zoom: number): Element {
 }
 
 /** Until it is drawn, the formula is as large as it will be. */
-export const drawBoxes = (formula: HTMLElement): void =>
+export const drawBoxes = (formula: HTMLElement, boxes: Boxes): void =>
   treeOf(formula).replaceChildren(boxes.get(shapeOf(formula))!.cloneNode(true))

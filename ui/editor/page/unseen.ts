@@ -1,5 +1,5 @@
 import { drawNow, restDrawing, undrawnIn } from '../document/lazyDrawing'
-import { drawBoxes, measureFormulas, unmeasured } from '../math/formulaBoxes'
+import { boxesIn, drawBoxes, measureFormulas, unmeasured } from '../math/formulaBoxes'
 
 /** So many formulas are measured and laid out at a time: more, and a key would wait; fewer, and each time costs the most. */
 const MEASURED = 100
@@ -26,16 +26,17 @@ export function* layOutUnseen(
     if (element.matches('.math-inline')) formulas.push(element as HTMLElement)
     else yield drawNow(element)
   }
-  const unknown = unmeasured(formulas, text)
+  const boxes = boxesIn(text)
+  const unknown = unmeasured(formulas, boxes)
   while (unknown.length) {
     const some = unknown.splice(0, MEASURED)
-    while (!measureFormulas(some, text)) yield document.fonts.ready
+    while (!measureFormulas(some, text, boxes)) yield document.fonts.ready
     yield
   }
   // Other formulas may have just asked for their letters.
   while (document.fonts.status === 'loading') yield document.fonts.ready
   // Some were drawn meanwhile.
-  for (const formula of blocks.flatMap(undrawnIn)) drawBoxes(formula as HTMLElement)
+  for (const formula of blocks.flatMap(undrawnIn)) drawBoxes(formula as HTMLElement, boxes)
 
   let some: Element[] = []
   let count = 0
