@@ -1,3 +1,4 @@
+import { TextSelection, type Transaction } from '@tiptap/pm/state'
 import type { IconName } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { chooseFiles } from '../../shell/fileChooser'
@@ -20,6 +21,14 @@ const tableCommand = (
   when: (state) => state.selection.table,
   run: (app) => changeText(app, change),
 })
+
+/** The cell in which a selection begins would be looked for where it ends, perhaps below the table. */
+const startOfSelection = ({ tr }: { tr: Transaction }): boolean => {
+  const { $from, $to } = tr.selection
+  if (tr.selection instanceof TextSelection && !$from.sameParent($to))
+    tr.setSelection(TextSelection.near($from))
+  return true
+}
 
 export const insert = {
   table: {
@@ -71,7 +80,9 @@ export const insert = {
     c.addColumnAfter(),
   ),
   mergeCells: tableCommand('mergeCells', 'Gộp các ô đang chọn', 'Gộp ô', 'tableMerge', (c) => c.mergeCells()),
-  splitCell: tableCommand('splitCell', 'Tách ô đã gộp', 'Tách ô', 'tableSplit', (c) => c.splitCell()),
+  splitCell: tableCommand('splitCell', 'Tách ô đã gộp', 'Tách ô', 'tableSplit', (c) =>
+    c.command(startOfSelection).splitCell(),
+  ),
   headerRow: tableCommand('headerRow', 'Hàng đầu là tiêu đề bảng', 'Tiêu đề', 'headerRow', (c) =>
     c.toggleHeaderRow(),
   ),

@@ -3,6 +3,7 @@ import { NodeSelection } from '@tiptap/pm/state'
 import { expect, test } from 'vitest'
 import { copiedText } from '../../editor/document/copiedText'
 import { format } from '../commands/format'
+import { insert } from '../commands/insert'
 import { takeHtml } from '../files/documents'
 import { firstLineToFill } from '../files/templates'
 import { testApp } from '../testApp'
@@ -168,4 +169,12 @@ test('the ribbon shows what the whole selection has in common', () => {
     heading: 0,
     table: false,
   })
+})
+
+test('a merged cell is split though the selection ends below its table', () => {
+  const app = testApp('<table><tr><td colspan="2"><p>Sông</p></td></tr></table><p>Núi</p>')
+  const { editor } = app
+  editor.commands.setTextSelection({ from: 5, to: editor.state.doc.content.size - 1 })
+  insert.splitCell.run(app)
+  expect(editor.getHTML().match(/<td/g)).toHaveLength(2)
 })
