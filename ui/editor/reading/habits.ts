@@ -68,6 +68,9 @@ const USUAL = new RegExp(`^(?:label |(?:start|end) [\\p{L}\\d\\s]*${CLOSING})`, 
 
 const POINT = new RegExp(`^end ${CLOSING}`, 'u')
 
+/** "2" and "(1), (3)" are values, or statements to choose from. */
+const isNumber = (name: string): boolean => /^(?:start|end) [^\p{L}]*\d[^\p{L}]*$/u.test(name)
+
 /** Most questions from the first to the last that has it: teachers mark a part of a long paper too. */
 function areMost(found: readonly number[], questions: number, name: string): boolean {
   const isOrdinary = isUsualLook(name) || USUAL.test(name) || (isWord(name) && saysTrue(name) === undefined)
@@ -82,7 +85,13 @@ function areMost(found: readonly number[], questions: number, name: string): boo
 function choiceHabits(questions: readonly Traits[][]): Habits {
   const habits = new Map<string, boolean | null>()
   const all = holdersOf(questions)
+  // "(1)" says "right" where it doesn't stand among "(2)" and "(3)".
+  const areNumbered = [...all].some(
+    ([name, holders]) =>
+      /^\S+ \([2-9]\)$/.test(name) && holders.filter(Boolean).length >= questions.length / 2,
+  )
   for (const [name, holders] of all) {
+    if (isNumber(name) && (areNumbered || saysTrue(name) === undefined)) continue
     const whole = (q: number) => (1 << questions[q].length) - 1
     const uneven = holders.flatMap((bits, q) => (bits && bits !== whole(q) ? [q] : []))
     for (const isRight of [true, false]) {
@@ -135,8 +144,13 @@ function senseOf(name: string, other: string | undefined): boolean | undefined {
   return other ? undefined : true
 }
 
-/** "5 (s)", "S = 2": without another statement that says "đ" it is no verdict. */
 const QUANTITY = /^(?:end [([]?\s*s\s*[)\]]?\.?|start [stf])$/u
+
+/** "5 (s)", "S = 2": alone, or beside "m/s" and "V", they are no verdict, but beside "đ" or a "d" that was meant so. */
+const isQuantity = (name: string, other: string | undefined): boolean =>
+  QUANTITY.test(name) &&
+  (!other || (isWord(other) && saysTrue(other) === undefined && !/^\S+ [^\p{L}]*d[^\p{L}]*$/u.test(other)))
+
 const PRICE = /^end [([]?\s*đ\s*[)\]]?\.?$/u
 
 /** "(Đ)", "→ Sai" and "Đúng." say it for each statement, also where all of a question are alike. */
@@ -168,12 +182,13 @@ export function statementHabits(
     a.every((bits, q) => !(bits & b[q])) &&
     a.filter((bits, q) => (bits | b[q]) === whole(q)).length >= questions.length * SHARE
   const all = [...holdersOf(questions)]
-  /** "Đúng" at some statements, and "Sai" at all others. */
+  /** "Đúng" at some statements, and "Sai" at all others; or "- Đúng" at all there are. */
   const isAnswered = (name: string, holders: readonly number[]) => {
     const said = saysTrue(name)
     return (
       said !== undefined &&
-      all.some(([other, others]) => saysTrue(other) === !said && isOpposite(holders, others))
+      ((/^end [-–—] ?\p{L}/u.test(name) && holders.every((bits, q) => bits === whole(q))) ||
+        all.some(([other, others]) => saysTrue(other) === !said && isOpposite(holders, others)))
     )
   }
   const uneven = all.filter(([name, holders]) => {
@@ -192,16 +207,20 @@ export function statementHabits(
     )
   })
   /** One that says something before a word that happens to stand there. */
-  const oppositeOf = (holders: readonly number[]) => {
-    const names = uneven.flatMap(([name, others]) => (isOpposite(holders, others) ? name : []))
-    return names.find((name) => saysTrue(name) !== undefined) ?? names[0]
+  const besides = (holders: readonly number[]) => {
+    const found = uneven.filter(([, others]) => isOpposite(holders, others))
+    return found.find(([name]) => saysTrue(name) !== undefined) ?? found[0]
   }
+  const oppositeOf = (holders: readonly number[]) => besides(holders)?.[0]
   // "y" and "n", "1" and "0" are marks, "mét" and "giây" units.
   const isShort = (name: string) => /^\S+ (?:[^\p{L}]*\p{L}{1,2}[^\p{L}]*|\d)$/u.test(name)
   /** "dung" is a word like others, but a verdict where all other statements end with "sai". */
   const isBesideMark = (name: string, holders: readonly number[]) => {
-    const other = oppositeOf(holders)
-    return other !== undefined && !POINT.test(other) && (isShort(name) || saysTrue(other) !== undefined)
+    const [other, others] = besides(holders) ?? []
+    if (!other || !others || POINT.test(other)) return false
+    // Beside "Sai" there is "Đúng" already.
+    const isAnsweredElse = () => saysTrue(oppositeOf(others) ?? '') !== undefined
+    return saysTrue(other) === undefined ? isShort(name) : !isAnsweredElse()
   }
   /** Two questions have an odd sign, each at statements of its own. */
   const isInBoth = (name: string, holders: readonly number[]) =>
@@ -236,9 +255,11 @@ export function statementHabits(
     if (choices.get(name) || choices.get(other ?? '')) return Boolean(choices.get(name))
     return senseOf(name, other)
   })
-  // "5 (s)" and "3 s" are times, where no other one has "(đ)".
-  const isUnit = (name: string, holders: readonly number[]) =>
-    (QUANTITY.test(name) || (questions.length < LEAST && PRICE.test(name))) && !oppositeOf(holders)
+  const isUnit = (name: string, holders: readonly number[]) => {
+    const other = oppositeOf(holders)
+    if (isQuantity(name, other) || (other && isQuantity(other, name))) return true
+    return !other && questions.length < LEAST && PRICE.test(name)
+  }
   const isDecided = senses.some((sense) => sense !== undefined)
   for (const [i, [name, holders]] of parting.entries())
     if (!isUnit(name, holders)) ds.set(name, senses[i] ?? null)

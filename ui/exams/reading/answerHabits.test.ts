@@ -141,6 +141,18 @@ test.each<[string, string[], string, string[]?]>([
     ['PHẦN II', 'Câu 1. Cho f', 'a) 1', 'b) 2', 'c) Hàm số tăng', 'd) 4'],
   ],
   [
+    'verdicts that are all alike',
+    ['PHẦN II', 'Câu 1. Cho f', 'a) 1 - Đ', 'b) 2 - Đ', 'c) Hàm số tăng - Đ', 'd) 4 - Đ'],
+    'ĐĐĐĐ',
+    ['PHẦN II', 'Câu 1. Cho f', 'a) 1', 'b) 2', 'c) Hàm số tăng', 'd) 4'],
+  ],
+  [
+    'a time beside speeds',
+    ['PHẦN II', 'Câu 1. Thả vật', 'a) 5 (s)', 'b) 3 m/s', 'c) 4 m/s', 'd) 7 (s)'],
+    '',
+    ['PHẦN II', 'Câu 1. Thả vật', 'a) 5 (s)', 'b) 3 m/s', 'c) 4 m/s', 'd) 7 (s)'],
+  ],
+  [
     'a value behind the question mark',
     ['PHẦN III', 'Câu 1. x = ? (−2,5)'],
     '-2,5',
@@ -414,6 +426,30 @@ test.each(['-5', '√5', '± 5', '&gt; 5', '5%', 'Cl-', 'Fe3+', '(0; +∞)', '5 
     expect(questions.flatMap(({ nodes }) => nodes)).toEqual(doc.content)
   },
 )
+
+test('a value that only false statements have stays with them', () => {
+  const asked = (marks: string[]) =>
+    [1, 2, 3].flatMap((n) => [
+      `Câu ${n}. Cho f`,
+      ...['Hàm số tăng', 'Giá trị nhỏ nhất bằng -12', 'Đồ thị đi lên'].map(
+        (text, i) => `${'abc'[i]}) ${marks[i]}${text}`,
+      ),
+    ])
+  const questions = questionsOf(parseExam(page('PHẦN II', ...asked(['Đ ', 'S ', 'Đ '])), []))
+  expect(questions.flatMap(({ nodes }) => nodes.map(nodeText))).toEqual(asked(['', '', '']))
+})
+
+test('choices that name statements keep their numbers', () => {
+  const pairs = ['(1), (3)', '(2), (4)', '(1), (2)', '(3), (4)']
+  const lines = pairs
+    .concat(pairs)
+    .flatMap((_, n) => [
+      `Câu ${n + 1}. Những ý nào đúng?`,
+      ...pairs.map((_, i) => `${'ABCD'[i]}. ${pairs[(i + n) % 4]}`),
+    ])
+  const questions = questionsOf(parseExam(page(...lines), []))
+  expect(questions.flatMap(({ nodes }) => nodes.map(nodeText))).toEqual(lines)
+})
 
 const STATEMENTS = ['Vật rơi trong 5 s', 'Sai số là 2%', 'T tăng dần', 'Có ion OH-']
 const MARKS = ['ĐĐĐĐ', 'ĐSSĐ', 'ĐĐĐĐ']
