@@ -3,7 +3,7 @@ import type { EditorNode } from './types'
 
 /** What stands around a title: school, class, subject, time and the line for a name. */
 export const OFFICE =
-  /^(?:sở|bộ|phòng|trường|tổ|năm học|cộng hòa|độc lập|giáo viên|họ và tên|họ tên|lớp|tài liệu|mã đề|môn|thời gian|đề chính thức|đề thi gồm|đề gồm)(?=[\s:.,]|$)/iu
+  /^(?:sở|bộ|phòng|trường|tổ|năm học|cộng hòa|độc lập|giáo viên|họ(?: và|,)? tên|lớp|tài liệu|mã đề|môn|thời gian|đề chính thức|đề thi gồm|đề gồm)(?=[\s:.,]|$)/iu
 const TITLE = /^(?:ĐỀ (?!CHÍNH THỨC|GỒM|THI GỒM)|BÀI |CHUYÊN ĐỀ|CHỦ ĐỀ|ÔN TẬP|KIỂM TRA|K[ỲÌ] THI)/u
 /** Headings that say what follows them, not what the document is. */
 const SECTION = /^(?:(?:phần|part|dạng)\s+[\dIVX]+(?!\p{L})|(?:[IVX]+|\d{1,2}|[A-D])\s*[.)]\s)/iu

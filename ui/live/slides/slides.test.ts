@@ -25,6 +25,7 @@ const EXAM = [
   'TRƯỜNG THPT NGUYỄN DU',
   'ĐỀ KIỂM TRA GIỮA KÌ – MÔN TOÁN 12',
   'Họ và tên: ...............................',
+  'Họ, tên thí sinh: ...............................',
   'PHẦN I. TRẮC NGHIỆM',
   'Câu 1. Số nào chẵn?',
   'A. 1',
@@ -55,6 +56,8 @@ test('an exam is a cover and a slide for each question, whose answer waits for i
   const { slides } = await deckOf(...EXAM)
   expect(textIn(slides[0].els[1].html)).toBe('ĐỀ KIỂM TRA GIỮA KÌ')
   expect(textIn(slides[0].els[0].html)).toBe('BÀI GIẢNG TOÁN')
+  // The lines for a name are no slide.
+  expect(slides.map(({ label }) => label)).not.toContain('Giới thiệu')
   const questions = slides.filter(({ kind }) => kind === 'q')
   expect(questions.map(({ label }) => label)).toEqual([
     'PHẦN I · Câu 1',
