@@ -99,6 +99,16 @@ test('brackets with a stroke as high as they are can be typeset', () => {
   expect(isValidLatex('P\\left(A\\middle|B\\right)')).toBe(true)
 })
 
+test.each([')', '\\}', '\\rbrace'])('an exponent stands at the top of a high \\right%s', (bracket) => {
+  const line = document.body.appendChild(document.createElement('p'))
+  line.innerHTML = typesetLatex(`\\left(\\dfrac{1}{2}\\right${bracket}^{x}`)
+  const [exponent, fraction] = ['.msupsub .mathnormal', '.frac-line'].map((part) =>
+    line.querySelector(part)!.getBoundingClientRect(),
+  )
+  line.remove()
+  expect(exponent.bottom).toBeLessThan(fraction.top)
+})
+
 test('the letters of a limit are no larger than others', () => {
   expect(typesetSilently('\\displaystyle\\lim\\limits_{x}')).toBe(typesetSilently('\\lim\\limits_{x}'))
 })

@@ -108,7 +108,10 @@ function withCloseBrackets(latex: string): string {
   }
   return latex
     .replace(/\\left(?![a-z])/g, '\\mathopen{}\\left')
-    .replace(/(\\right(?![a-z])\s*(?:\\[a-z]+|\\?.))/gi, '$1\\mathclose{}')
+    .replace(
+      /(\\right(?![a-z])\s*(?:\\[a-z]+|\\?.))(\s*[\^_'])?/gi,
+      (_, bracket, script = '\\mathclose{}') => bracket + script,
+    )
 }
 
 /** Else it would stand between two numbers. */
