@@ -1,4 +1,5 @@
 import type { CellObject, WorkSheet } from '@e965/xlsx'
+import { zipSync } from 'fflate'
 import { openArchive } from '../archive'
 import { dayOfSerial } from '../dates'
 import type { CellLook } from './look'
@@ -41,6 +42,9 @@ const NOT_A_WORKBOOK = 'Đây không phải bảng tính Excel hoặc CSV, hoặ
 const TOO_LARGE = 'Bảng tính này quá lớn. Thầy/cô tách danh sách cần dùng ra một file riêng rồi thử lại.'
 const LOCKED = 'Bảng tính này có mật khẩu. Thầy/cô mở trong Excel, bỏ mật khẩu, lưu lại rồi thử lại.'
 
+/** No pictures. */
+const READ_PARTS = /\.(?:xml|rels|bin)$/i
+
 const MAX_FILE = 30 * 2 ** 20
 const MAX_INFLATED = 200 * 2 ** 20
 const MAX_ROWS = 20_000
@@ -57,13 +61,22 @@ export async function readWorkbook(
   const isArchive = startsWith(file, [0x50, 0x4b, 3, 4])
   const isCompound = startsWith(file, [0xd0, 0xcf, 0x11, 0xe0])
   let looks: SheetLooks[] = []
+  /** What couldn't be read of an archive: the library would make an empty sheet of it. */
+  let isDamaged = false
+  let whole = file
   if (isArchive) {
-    // The library inflates without a limit.
+    // The library inflates without a limit, and for a minute where a size is wrong: it gets what is inflated.
     const refusals = { noArchive: NOT_A_WORKBOOK, tooLarge: TOO_LARGE }
     const archive = openArchive(file, MAX_INFLATED, refusals)
     if (!archive.paths.some((path) => path.startsWith('xl/') || path === 'content.xml'))
       throw new Error(NOT_A_WORKBOOK)
-    for (const path of archive.paths) await archive.bytes(path)
+    const parts: Record<string, Uint8Array> = {}
+    for (const path of archive.paths.filter((path) => READ_PARTS.test(path))) {
+      const bytes = await archive.bytes(path)
+      if (bytes) parts[path] = bytes
+      else isDamaged = true
+    }
+    whole = zipSync(parts, { level: 0 })
     if (wantsLooks) looks = await readLooks(openArchive(file, MAX_INFLATED, refusals), maxRows, MAX_COLUMNS)
   }
   const { read, SSF } = await import('@e965/xlsx')
@@ -71,8 +84,9 @@ export async function readWorkbook(
   try {
     const { SheetNames, Sheets } =
       isArchive || isCompound
-        ? read(file, { ...options, type: 'array' })
+        ? read(whole, { ...options, type: 'array' })
         : read(decodeText(file), { ...options, type: 'string' })
+    if (isDamaged) throw new Error('damaged')
     return SheetNames.map((name, i) => readSheet(name, Sheets[name], maxRows, SSF.is_date, looks[i]))
   } catch (error) {
     const isLocked = /password|encrypt/i.test(String(error))

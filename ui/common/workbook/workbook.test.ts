@@ -69,8 +69,13 @@ test('CSV keeps its letters, and nothing in it turns into a date or a number', a
   expect(await texts(utf16)).toEqual(expected)
 })
 
-test('what is no workbook says so', async () => {
+test('what is no workbook, or a damaged one, says so', async () => {
+  const damaged = await buildXlsx([{ name: 'Điểm', rows: [['An', 5]] }])
+  const name = 'xl/_rels/workbook.xml.rels'
+  // Over such a beginning a library may sit for a minute.
+  damaged[new TextDecoder('latin1').decode(damaged).indexOf(name) + name.length + 1] = 213
   for (const file of [
+    damaged,
     new Uint8Array([0x50, 0x4b, 3, 4, 0, 0, 0]),
     Uint8Array.from({ length: 600 }, (_, i) => [0xd0, 0xcf, 0x11, 0xe0, 0xa1, 0xb1, 0x1a, 0xe1][i] ?? 7),
     new Uint8Array(50),
