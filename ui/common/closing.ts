@@ -15,7 +15,9 @@ export function storeBeforeClosing(work: StoredLater): void {
   all.push(work)
 }
 
+/** Waits for a pause, though not for long. */
 const STORE_AFTER_MS = 1000
+const STORE_WITHIN_MS = 5000
 /** Until the next try, when the disk was full. */
 const AGAIN_MS = 60_000
 
@@ -42,17 +44,22 @@ export function storeChanges(
   { isWaiting, store }: StoredLater,
 ): void {
   let timer: ReturnType<typeof setTimeout> | undefined
+  let waitsSince: number | undefined
   const work: StoredLater = {
     isWaiting,
     store() {
       clearTimeout(timer)
+      waitsSince = undefined
       return store()
     },
   }
   storeBeforeClosing(work)
   state.subscribe(() => {
     clearTimeout(timer)
-    if (isWaiting()) timer = setTimeout(() => storeNow(work), STORE_AFTER_MS)
+    if (!isWaiting()) return
+    const now = performance.now()
+    waitsSince ??= now
+    timer = setTimeout(() => storeNow(work), Math.min(STORE_AFTER_MS, waitsSince + STORE_WITHIN_MS - now))
   })
 }
 

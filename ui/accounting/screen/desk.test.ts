@@ -14,6 +14,14 @@ test('a voucher that is being typed outlives the window, and no other window has
   await withBooks(() => openDesk(session, data))
   expect(await elsewhere()).toBe(false)
 
+  // One voucher after the other, without a pause.
+  for (let i = 0; i < 5; i++) {
+    changeBook((book) => ({ ...book, company: { ...book.company, name: `Hoa Sen ${i}` } }))
+    await new Promise((resolve) => setTimeout(resolve, 100))
+  }
+  const { content } = await AcctVault.unlock({ text: 'mật khẩu' })
+  expect(content.books[0].company.name).toContain('Hoa Sen')
+
   const form = { ...newVoucherForm(templateById('chi-phi'), '2025-03-01'), amt: 5 }
   setForm(id, { form, isChanged: true })
   expect(isStoringLeft()).toBe(true)

@@ -57,6 +57,7 @@ const books = {
   isWaiting: () => isWaiting('data'),
   store(): Promise<void> {
     clearTimeout(timer)
+    timer = 0
     return storePart('data', (session, { data }) => session.save(data!))
   },
 }
@@ -77,8 +78,8 @@ function openData(): AcctVaultData {
 
 export function changeData(patch: Partial<AcctVaultData>): void {
   desk.set({ data: { ...openData(), ...patch } })
-  clearTimeout(timer)
-  timer = window.setTimeout(() => storeNow(books), SAVE_AFTER_MS)
+  // The next voucher doesn't put off this one.
+  timer ||= window.setTimeout(() => storeNow(books), SAVE_AFTER_MS)
 }
 
 export const currentBook = ({ books, cur }: AcctVaultData): AcctBook =>
