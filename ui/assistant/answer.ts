@@ -10,7 +10,7 @@ import { guessFor, helpFor } from './helpCards'
 import { typeFormula } from './maths/formula'
 import { smallTalk } from './smallTalk'
 import { starters } from './starters'
-import { hasPhrase, isAsking, isSame, phrase, readWords, tellingWords, type Word } from './wording'
+import { hasPhrase, isAsking, isNoWish, isSame, phrase, readWords, tellingWords, type Word } from './wording'
 
 /** What the assistant knows of the program around it. */
 export interface AssistantContext {
@@ -51,9 +51,20 @@ export async function answerAssistantQuery(
   context: AssistantContext,
   solve: Solve,
 ): Promise<AssistantCard> {
-  const { feat, subjects, helps, roleName } = prepare(context)
   const asked = text.trim()
   const typed = readWords(asked)
+  const card = await firstAnswer(asked, typed, context, solve)
+  const { auto, acts = [], ...others } = card
+  return auto && isNoWish(typed) ? { ...others, acts: [auto, ...acts] } : card
+}
+
+async function firstAnswer(
+  asked: string,
+  typed: readonly Word[],
+  context: AssistantContext,
+  solve: Solve,
+): Promise<AssistantCard> {
+  const { feat, subjects, helps, roleName } = prepare(context)
   return (
     smallTalk(typed, starters(feat)) ??
     newVersion(typed) ??

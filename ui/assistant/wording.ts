@@ -174,3 +174,17 @@ export function isRequest(text: string): boolean {
   const verb = typed[polite.split(' ').length - 1]
   return verb !== undefined && DEEDS.some((deed) => isSame(verb, deed)) && !isAsking(text)
 }
+
+const UNWANTED = phrase('đừng không chưa khỏi hủy bỏ đã vừa lỡ hôm khi nếu ai sao')
+
+/** "Đừng vẽ đồ thị", "hôm qua tôi soạn 20 câu", "tạo đề bị lỗi": it speaks of a deed, and asks for none. */
+export function isNoWish(typed: readonly Word[]): boolean {
+  const verb = typed.findIndex((word) => DEEDS.some((deed) => isSame(word, deed)))
+  return (
+    hasPhrase(typed, 'bị lỗi', 'báo lỗi', 'rồi mà', 'mà không thấy', 'mà không được') ||
+    // "Hình không gian" is a solid.
+    typed.some(
+      (word, i) => i < verb && typed[i + 1].plain !== 'gian' && UNWANTED.some((one) => isSame(word, one)),
+    )
+  )
+}
