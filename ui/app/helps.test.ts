@@ -88,6 +88,7 @@ test('a question gets an answer and a button, a request is done', async () => {
     'bảng biến thiên y=x^3-3x+2': 'fnInsert',
     'làm sao vẽ đồ thị y = x^2?': '– fnInsert',
     'tôi không cần vẽ đồ thị y=x^2': '– fnInsert',
+    'giúp mình xóa đồ thị y=x^2': '– fnInsert',
     'vẽ hình chóp S.ABCD có đáy là hình vuông': 'solid Cho hình chóp S.ABCD có đáy là hình vuông',
     'giải 2x^2-5x+2=0': '– insertMath \\left[\\begin{array}{l}x=\\dfrac{1}{2}\\\\x=2\\end{array}\\right.',
     'công thức căn x cộng 1 trên x trừ 2': 'insertMath \\dfrac{\\sqrt{x}+1}{x-2}',

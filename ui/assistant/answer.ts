@@ -10,7 +10,17 @@ import { guessFor, helpFor } from './helpCards'
 import { typeFormula } from './maths/formula'
 import { smallTalk } from './smallTalk'
 import { starters } from './starters'
-import { hasPhrase, isAsking, isNoWish, isSame, phrase, readWords, tellingWords, type Word } from './wording'
+import {
+  hasPhrase,
+  isAboutOld,
+  isAsking,
+  isNoWish,
+  isSame,
+  phrase,
+  readWords,
+  tellingWords,
+  type Word,
+} from './wording'
 
 /** What the assistant knows of the program around it. */
 export interface AssistantContext {
@@ -55,7 +65,8 @@ export async function answerAssistantQuery(
   const typed = readWords(asked)
   const card = await firstAnswer(asked, typed, context, solve)
   const { auto, acts = [], ...others } = card
-  return auto && isNoWish(typed) ? { ...others, acts: [auto, ...acts] } : card
+  const isOffered = isNoWish(typed) || (auto?.act === 'fnInsert' && isAboutOld(typed))
+  return auto && isOffered ? { ...others, acts: [auto, ...acts] } : card
 }
 
 async function firstAnswer(

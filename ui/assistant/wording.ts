@@ -167,12 +167,17 @@ const DEEDS = phrase(
   chấm nhập nạp dọn chuẩn tìm trộn xếp`,
 )
 
+/** Whether a sentence begins with one of the verbs, perhaps behind "giúp mình". */
+function begins(typed: readonly Word[], verbs: readonly Word[]): boolean {
+  const [polite] = POLITE.exec(typed.map((word) => word.plain).join(' '))!
+  const first = typed[polite.split(' ').length - 1]
+  return first !== undefined && verbs.some((verb) => isSame(first, verb))
+}
+
 /** "Mở kho đề", "giúp mình trộn đề": it's to be done. "Mô phỏng" and "đơn xin nghỉ" are things. */
 export function isRequest(text: string): boolean {
   const typed = readWords(text)
-  const [polite] = POLITE.exec(typed.map((word) => word.plain).join(' '))!
-  const verb = typed[polite.split(' ').length - 1]
-  return verb !== undefined && DEEDS.some((deed) => isSame(verb, deed)) && !isAsking(text)
+  return begins(typed, DEEDS) && !isAsking(text)
 }
 
 const UNWANTED = phrase('đừng không chưa khỏi hủy bỏ đã vừa lỡ hôm khi nếu ai sao')
@@ -188,3 +193,8 @@ export function isNoWish(typed: readonly Word[]): boolean {
     )
   )
 }
+
+const OF_WHAT_IS_THERE = phrase('xóa sửa đổi in gửi giảm tăng chép sao ẩn đóng tắt khóa lưu chuyển dời')
+
+/** "Xóa đồ thị y = x²": nobody wants another one. */
+export const isAboutOld = (typed: readonly Word[]): boolean => begins(typed, OF_WHAT_IS_THERE)
