@@ -46,6 +46,17 @@ test('a formula keeps its source, its Vietnamese letters and its place when it i
   expect(typesetLatex('\\R', false, { '\\R': '\\R' })).toContain('katex-error')
 })
 
+test('fractions in a line are as high whatever letters stand in them; scripts and brackets make them higher', () => {
+  const height = (latex: string) => Number(/strut" style="height:([\d.]+)em/.exec(typesetLatex(latex))?.[1])
+  const plain = height('\\frac{1}{2}')
+  expect(height('\\frac12')).toBe(plain)
+  expect(height('\\frac{x}{g}')).toBe(plain)
+  const oneSign = height('\\frac{1}{x_1}')
+  expect(oneSign).toBeGreaterThan(plain)
+  expect(height('\\frac{a^2}{2}')).toBeCloseTo(oneSign)
+  expect(height('\\frac{f(x)}{x_1}')).toBeGreaterThan(oneSign)
+})
+
 test('formulas have the letters of the text around them', async () => {
   const line = document.body.appendChild(document.createElement('p'))
   line.innerHTML = `<i style="font-family: 'Times New Roman'; font-kerning: none">ABCabc</i>${typesetLatex('ABCabc')}`

@@ -4,7 +4,8 @@ const HIGHER: [RegExp, number][] = [
   [/_/, 0.1],
   // Scripts of scripts.
   [/_\{(?:[^{}]|\{[^{}]*\})*[_^]/, 0.09],
-  [/[([|]/, 0.075],
+  // An open one that nothing closes is a letter.
+  [/[([|].*[)\]|]/, 0.075],
   // Brackets around others, or around scripts.
   [/\\right.\s*\\right|\\left\((?:(?!\\left|\\right).)*[_^](?:(?!\\left|\\right).)*\\right/, 0.07],
 ]

@@ -2,7 +2,7 @@ import katex from 'katex'
 import 'katex/contrib/mhchem'
 import { escapeHtml } from '../../common/html'
 import { formulaWidthEm } from '../questions/formulaWidth'
-import { normalizeMathLatex } from './latexText'
+import { groupEnd, normalizeMathLatex } from './latexText'
 import './letters'
 import './typeset.css'
 
@@ -55,10 +55,10 @@ function typeset(latex: string, display: boolean, macros: Macros = {}): string {
       maxSize: 50,
     })
     if (!html.startsWith('<span class="katex-error"')) {
-      const near = display
-        ? html
-        : html.replace(/(?<=margin-right:0\.)2(?:778|222)(?=em)/g, (gap) => GAPS[gap])
-      const shown = showAccents(near).replace(SOURCE_IN_HTML, (_, tag) => tag + escapeHtml(latex))
+      const shown = showAccents(display ? html : withCloseSigns(html)).replace(
+        SOURCE_IN_HTML,
+        (_, tag) => tag + escapeHtml(latex),
+      )
       return formulaWidthEm(latex) < SHORT_EM ? shown.replace('"katex-html"', '"katex-html short"') : shown
     }
   } catch {}
@@ -69,35 +69,55 @@ function typeset(latex: string, display: boolean, macros: Macros = {}): string {
 const OWN: Macros = {
   // The stroke stands in the middle of the text's sign, which is narrower.
   '\\neq': '\\html@mathml{\\mathrel{\\mathrel{\\mathrlap{\\mkern-1.9mu\\@not}}=}}{\\mathrel{\\char"2260}}',
-  // A fraction is as high whatever stands in it.
-  '\\lineFraction': '\\genfrac{}{}{}{0}{#1\\rule[-0.25em]{0em}{1em}}{#2\\rule[-0.25em]{0em}{1em}}',
-  '\\rowFraction': '\\lineFraction{#1}{#2}\\rule[-1.2em]{0em}{2.9em}',
   '\\lineIntegral': '\\mathop{\\vcenter{\\Large\\textstyle#1}}\\limits',
 }
 
 /** In a line of text, what is high is as high as in Word, where lines would else be further apart. */
 function asInWord(latex: string): string {
-  let depth = 0
+  if (!/\\d(?:frac|isplaystyle)/.test(latex)) return latex
+  const source = latex.replace(/\\dfrac *(\w) *(\w)/g, '\\dfrac{$1}{$2}')
+  /** Of each group around, whether it stands in the line itself, as a root does, and the base of a power. */
+  const inLine = [true]
+  /** What stands at the end of a group, by its place. */
+  const ends = new Map<number, string>()
   let rows = 0
-  return latex.replace(
-    /\\dfrac(?![a-z])|\\displaystyle(\\(?:i{1,3}|oi)nt)\\limits|\\begin|\\end|\\.|[{}]/gs,
-    (token, integral: string | undefined) => {
-      if (token === '{') depth++
-      else if (token === '}') depth--
+  return source.replace(
+    /\\dfrac(?![a-z])|\\displaystyle(\\(?:i{1,3}|oi)nt)\\limits|\\begin|\\end|((?:\\sqrt(?:\[[^\]]*\])?|(?<![a-z}\]^_]))\{)|\\.|[{}]/gs,
+    (token, integral: string | undefined, plain: string | undefined, at: number) => {
+      if (integral) return `\\lineIntegral{${integral}}`
+      if (plain || token === '{') inLine.push(!!plain && inLine.at(-1)!)
       else if (token === '\\begin') rows++
       else if (token === '\\end') rows--
-      if (integral) return `\\lineIntegral{${integral}}`
-      return token !== '\\dfrac' || depth ? token : rows ? '\\rowFraction' : '\\lineFraction'
+      else if (token === '}') {
+        inLine.pop()
+        return (ends.get(at) ?? '') + token
+      } else if (token === '\\dfrac' && inLine.at(-1)) {
+        const over = at + token.length
+        const under = groupEnd(source, over)
+        const end = groupEnd(source, under)
+        const [height, depth] = [source.slice(over, under), source.slice(under, end)].map(moreRoom)
+        ends.set(under - 1, `\\rule[-0.25em]{0em}{${1 + height}em}`)
+        ends.set(end - 1, `\\rule[${-0.25 - depth}em]{0em}{${1 + depth}em}`)
+        if (rows) return '\\rule[-1.2em]{0em}{2.9em}\\dfrac'
+      }
+      return token
     },
   )
 }
+
+/**
+ * A fraction is as high whatever letters stand in it; raised signs, lowered ones and brackets each take more room. What is
+ * raised at a bracket takes it anyway.
+ */
+const moreRoom = (line: string): number =>
+  0.14 * [/(?<!\)\}?)[\^']/, /_/, /[([|]/].filter((sign) => sign.test(line)).length
 
 /** Rows with scripts or brackets are further apart. */
 const rowDistance = (latex: string) => (/\\begin.*[_^(].*\\end/s.test(latex) ? '1.2' : '1.1')
 
 /** Round and square brackets around what is no higher than a line. */
 const LOW =
-  /\\left([([])((?:(?!\\(?:left|middle|right|[dt]?frac|[dt]?binom|begin|over|under|wide|displaystyle|big)).)*)\\right([)\]])/gs
+  /\\left([([])((?:[^\\]|\\(?!left|middle|right|[dt]?frac|[dt]?binom|begin|over|under|wide|displaystyle|big))*)\\right([)\]])/g
 
 /** Brackets as broad as those of a text, and as near to what stands before them: "f(x)". */
 function withCloseBrackets(latex: string): string {
@@ -118,7 +138,10 @@ function withCloseBrackets(latex: string): string {
 const DECIMAL_COMMA = /(?<=\d),(?=\d)/g
 
 /** Signs in a line of text keep closer to what they join. */
-const GAPS: Record<string, string> = { 2778: '2', 2222: '15' }
+const withCloseSigns = (html: string) =>
+  html
+    .replaceAll('margin-right:0.2778em', 'margin-right:0.2em')
+    .replaceAll('margin-right:0.2222em', 'margin-right:0.15em')
 
 /** A formula no longer than this, such as "2*10^6", isn't torn at the end of a line. */
 const SHORT_EM = 6

@@ -13,6 +13,8 @@ const FRACTION = /^\\([dt]?frac|binom)$/
 /** Commands that draw nothing beside their argument. */
 const UNSEEN = /^\\(big|Big|bigg|Bigg|limits|nolimits|displaystyle|textstyle|end)$/
 
+const TOKEN = /\\[a-z]+|\\?./isy
+
 const SIGNS: Record<string, number> = {
   '\\,': 0.17,
   '\\:': 0.22,
@@ -52,7 +54,8 @@ export function formulaWidthEm(latex: string): number {
   }
   const next = (): string => {
     skipBlanks()
-    const token = /^(\\[a-z]+|\\?.)/is.exec(latex.slice(at, at + 24))?.[0] ?? ''
+    TOKEN.lastIndex = at
+    const token = TOKEN.exec(latex)?.[0] ?? ''
     at += token.length
     return token
   }
@@ -71,6 +74,7 @@ export function formulaWidthEm(latex: string): number {
   }
 
   const atom = (token: string, before: string): number => {
+    if (/^[a-z\d]$/i.test(token)) return token >= 'A' && token <= 'Z' ? 0.66 : 0.48
     if (token === '{') return row()
     if (FRACTION.test(token)) return Math.max(argument(), argument()) + 0.24
     if (token === '\\sqrt') {
@@ -94,8 +98,7 @@ export function formulaWidthEm(latex: string): number {
     if (OPERATORS.test(token))
       return /^$|^[([{,;=<>]$|^\\/.test(before) && !/^\\[a-z]+$/.test(token) ? 0.56 : 0.86
     if (FUNCTIONS.test(token.slice(1))) return textWidthEm(token.slice(1)) + 0.17
-    if (token.length > 1) return 0.58
-    return /[A-Z]/.test(token) ? 0.66 : 0.48
+    return token.length > 1 ? 0.58 : 0.48
   }
 
   const row = (): number => {
