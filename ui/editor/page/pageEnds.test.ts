@@ -78,6 +78,9 @@ test('a picture beside the last lines has a page of its own where it doesn’t f
   const picture =
     '<img src="data:image/gif;base64,R0lGODlhAQABAAAAACw=" width="100" height="200" data-align="right">'
   expect(await open(lines(70) + picture + lines(3))).toEqual([0])
+  // A page that would end beside it ends above it.
+  editor.commands.setContent(htmlToDoc(lines(95) + picture + lines(10)))
+  expect(await pages()).toEqual([0, 950])
   editor.commands.setContent(htmlToDoc(lines(90) + picture + lines(3)))
   expect(await pages()).toEqual([0, 900])
   // On paper the lines go there too.

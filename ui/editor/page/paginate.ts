@@ -31,12 +31,23 @@ export function* paginate(blocks: Block[], text: HTMLElement): Generator<void, P
   const starts = [0]
   /** The first block that begins on the current page. */
   let first = 0
+  // The last lines may be shorter than the picture beside them. They go to the next page with it.
+  const textEnd = blocks.findLast((block) => !isFloat(block))?.bottom ?? 0
+  const hanging = blocks.findIndex((block) => isFloat(block) && block.bottom > textEnd + 0.01)
+  let beforeHanging = -1
   for (let i = 0; i < blocks.length; i++) {
     const block = blocks[i]
     const start = starts.at(-1)!
     if (block.node.type.name === 'pageBreak') {
       starts.push(block.bottom)
       first = i + 1
+    } else if (i === hanging && block.bottom > start + height + 0.01) {
+      const from = keptFrom(blocks, first, i)
+      if (blocks[from].top <= start) continue
+      ends.push(blocks[from].top)
+      starts.push(blocks[from].top)
+      beforeHanging = from - 1
+      first = from
     } else if (!isFloat(block) && block.bottom > start + height + 0.01) {
       const found = yield* endsAround(blocks, first, i, start, height, text)
       // Without an end further down, the search would never get on.
@@ -51,21 +62,19 @@ export function* paginate(blocks: Block[], text: HTMLElement): Generator<void, P
       yield
     }
   }
-  // The last lines may be shorter than the picture beside them, which then gets a page of its own.
-  const last = starts.at(-1)!
-  const hanging = blocks.findIndex(
-    (block) => isFloat(block) && block.top > last && block.bottom > last + height + 0.01,
-  )
-  if (hanging >= 0) {
-    ends.push(blocks[hanging].top)
-    starts.push(blocks[hanging].top)
-  }
-  return { ends, starts, beforeHanging: hanging - 1 }
+  return { ends, starts, beforeHanging }
 }
 
 const isAcross = (y: number) => (block: Block) => isFloat(block) && block.top < y - 1 && block.bottom > y + 1
 
 const isKept = (blocks: Block[], i: number) => isNodeKept((at) => blocks[at]?.node, i)
+
+/** The first of the blocks that go to the next page with this one. */
+function keptFrom(blocks: Block[], first: number, i: number): number {
+  let from = i
+  while (from > first && isKept(blocks, from - 1)) from--
+  return from
+}
 
 /** The ends of this page, and of the following ones as long as a picture beside the text lies across them. */
 function* endsAround(
@@ -76,8 +85,7 @@ function* endsAround(
   height: number,
   text: HTMLElement,
 ): Generator<void, number[]> {
-  let from = last
-  while (from > first && isKept(blocks, from - 1)) from--
+  const from = keptFrom(blocks, first, last)
   const beside = blocks.slice(first, last).some(isAcross(Math.min(start + height, blocks[from].top)))
   const split = (from: number, to: number) => {
     const kept = blocks.slice(from, to + 1).map((_, i) => isKept(blocks, from + i))
