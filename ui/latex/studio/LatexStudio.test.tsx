@@ -20,6 +20,11 @@ const services = {
 }
 
 async function show(source: string) {
+  open(source)
+  await expect.poll(() => document.activeElement?.className).toContain('cm-content')
+  await keyboard('{Control>}{End}{/Control}')
+}
+function open(source: string) {
   latexWork.set({ source, path: null, isChanged: false, pictures: {}, isBeside: [], isReady: true })
   root = createRoot(document.body.appendChild(document.createElement('div')))
   root.render(
@@ -28,8 +33,6 @@ async function show(source: string) {
       <Questions />
     </>,
   )
-  await expect.poll(() => document.activeElement?.className).toContain('cm-content')
-  await keyboard('{Control>}{End}{/Control}')
 }
 beforeEach(() => vi.clearAllMocks())
 afterEach(() => {
@@ -86,4 +89,11 @@ test('what is in no file gives way only after a question; pictures go along with
     .poll(() => saveFile.mock.lastCall?.[0])
     .toMatchObject({ path: '/de/tai-lieu/tai-lieu.tex', content: source })
   expect(saveBundle).toHaveBeenCalledOnce()
+})
+
+test('the keyboard chooses where a new text begins, then writes it', async () => {
+  open('')
+  await expect.poll(() => document.activeElement?.closest('.studio-gallery')).toBeTruthy()
+  await page.getByRole('button', { name: 'Tài liệu trắng' }).click()
+  await expect.poll(() => document.activeElement?.className).toContain('cm-content')
 })

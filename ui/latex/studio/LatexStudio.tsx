@@ -74,12 +74,13 @@ function Studio({ start, onClose, ...services }: LatexStudioProps) {
   const [sheet, setSheet] = useState<SheetState>()
   const title = sheet?.title ?? ''
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when it opens
   useEffect(() => {
     const opened = openSourceEditor(place.current!, latexWork.get().source, (source) =>
       latexWork.set({ source, isChanged: true }),
     )
     editor.current = opened
-    opened.focus()
+    if (!isChoosing) opened.focus()
     return () => opened.destroy()
   }, [])
 
