@@ -63,10 +63,11 @@ export function EntryForm(props: EntryFormProps) {
     [entries, type, place, year],
   )
 
-  // Each line begins with its amount.
+  // Each line begins with its amount. Whoever is typing it already goes on.
   // biome-ignore lint/correctness/useExhaustiveDependencies: also when another entry is chosen
   useLayoutEffect(() => {
-    if (isReady) amountField.current?.select()
+    const field = amountField.current!
+    if (isReady && field !== document.activeElement) field.select()
   }, [id, isReady])
 
   /** Out of the correction, not out of the book. */
