@@ -33,6 +33,7 @@ import { Moving } from './moving'
 import { OwnUndo } from './ownUndo'
 import { PageBreak } from './pageBreak'
 import { Paragraph } from './paragraph'
+import { StillPress } from './stillPress'
 import { Table } from './table'
 import { TextStyles } from './textStyle'
 import { Typing } from './typing'
@@ -161,6 +162,7 @@ export function documentExtensions({ placeholder, onPages, pageCount }: Document
     UndoSteps,
     WideChanges,
     WholeParagraphs,
+    StillPress,
     WholeSelected,
     EmptyLine,
     Mending,
