@@ -55,10 +55,9 @@ function typeset(latex: string, display: boolean, macros: Macros = {}): string {
       maxSize: 50,
     })
     if (!html.startsWith('<span class="katex-error"')) {
-      const shown = showAccents(display ? html : withCloseSigns(html)).replace(
-        SOURCE_IN_HTML,
-        (_, tag) => tag + escapeHtml(latex),
-      )
+      const near = display ? html : withCloseSigns(html)
+      const lettered = clean.search(HIDDEN) < 0 ? near : showAccents(near)
+      const shown = lettered.replace(SOURCE_IN_HTML, (_, tag) => tag + escapeHtml(latex))
       return formulaWidthEm(latex) < SHORT_EM ? shown.replace('"katex-html"', '"katex-html short"') : shown
     }
   } catch {}
@@ -78,7 +77,7 @@ function asInWord(latex: string): string {
   const source = latex.replace(/\\dfrac *(\w) *(\w)/g, '\\dfrac{$1}{$2}')
   /** Of each group around, whether it stands in the line itself, as a root does, and the base of a power. */
   const inLine = [true]
-  /** What stands at the end of a group, by its place. */
+  /** Unseen rules that make a fraction's lines as high as Word's, by the places where those lines end. */
   const ends = new Map<number, string>()
   let rows = 0
   return source.replace(
@@ -138,10 +137,11 @@ function withCloseBrackets(latex: string): string {
 const DECIMAL_COMMA = /(?<=\d),(?=\d)/g
 
 /** Signs in a line of text keep closer to what they join. */
-const withCloseSigns = (html: string) =>
-  html
-    .replaceAll('margin-right:0.2778em', 'margin-right:0.2em')
-    .replaceAll('margin-right:0.2222em', 'margin-right:0.15em')
+const GAPS: Record<string, string> = {
+  'margin-right:0.2778em': 'margin-right:0.2em',
+  'margin-right:0.2222em': 'margin-right:0.15em',
+}
+const withCloseSigns = (html: string) => html.replace(/margin-right:0\.2(?:778|222)em/g, (gap) => GAPS[gap])
 
 /** A formula no longer than this, such as "2*10^6", isn't torn at the end of a line. */
 const SHORT_EM = 6
@@ -163,8 +163,8 @@ const STAND_IN = new Map(VIETNAMESE.map((letter, i) => [letter, String.fromCharC
 const ANY_VIETNAMESE = new RegExp(`[${VIETNAMESE.join('')}]`, 'g')
 
 const hideAccents = (latex: string) => latex.normalize('NFC').replace(ANY_VIETNAMESE, (c) => STAND_IN.get(c)!)
-const showAccents = (html: string) =>
-  html.replace(/[\u1000-\u1085]/g, (c) => VIETNAMESE[c.charCodeAt(0) - 0x1000])
+const HIDDEN = /[\u1000-\u1085]/g
+const showAccents = (html: string) => html.replace(HIDDEN, (c) => VIETNAMESE[c.charCodeAt(0) - 0x1000])
 
 /** Editor HTML with every formula typeset; display formulas stand in a block of class "qb-mblock". */
 export function renderMathElements(html: string): string {
