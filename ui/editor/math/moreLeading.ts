@@ -10,8 +10,8 @@ const HIGHER: [RegExp, number][] = [
   [/\\right.\s*\\right|\\left\((?:(?!\\left|\\right).)*[_^](?:(?!\\left|\\right).)*\\right/, 0.07],
 ]
 
-/** The sign of a degree or a charge is as high as letters, but not where another sign is lowered. */
-const LOW_SIGN = /\^\{?(?:\\circ|[+-])\}?/g
+/** The sign of a degree or a positive charge is as high as letters, but not where another sign is lowered. */
+const LOW_SIGN = /\^(?:\{(?:\\circ|\+)\}|\\circ|\+)/g
 
 /** How much further the lines around a formula are apart, in parts of the letters' size. */
 export function moreLeading(latex: string): number {
