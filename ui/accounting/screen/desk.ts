@@ -151,5 +151,11 @@ export async function lockDesk(): Promise<boolean> {
   return true
 }
 
+/** Whether the last change is on the disk now: what can't be stored is told, and tried again. */
+export async function isBookStored(): Promise<boolean> {
+  await storeNow(books)
+  return !books.isWaiting()
+}
+
 /** The last change is on the disk when it resolves. */
 export const storeDesk = (): Promise<void> => books.store()

@@ -10,7 +10,7 @@ import { type EntryTemplate, newVoucherForm, templateById } from '../../books/te
 import { type OpenForm, PARTNER_KINDS, VOUCHER_KINDS, type VoucherForm } from '../../books/types'
 import { voucherFromForm } from '../../books/voucher'
 import { useOffice } from '../context'
-import { changeBook, setForm } from '../desk'
+import { changeBook, isBookStored, setForm } from '../desk'
 import { AcctNumberInput } from '../NumberInput'
 import { FreeRows } from './FreeRows'
 import { ItemRows } from './ItemRows'
@@ -60,7 +60,8 @@ export function VoucherEntryForm({ form, id, isChanged }: OpenForm) {
     const { voucher } = made
     const repeated = repeatedBy(book, voucher)
     const done = `${id ? 'Đã sửa' : 'Đã ghi sổ'} ${VOUCHER_KINDS[voucher.kind].toLowerCase()} ${voucher.no}`
-    notify(repeated ? `${done}. Thầy/cô xem có ghi trùng không: ${repeated}` : done)
+    const told = repeated ? `${done}. Thầy/cô xem có ghi trùng không: ${repeated}` : done
+    isBookStored().then((isStored) => isStored && notify(told))
     const { date, pay, dr, cr } = form
     setForm(company, mode === 'new' ? { form: { ...newVoucherForm(template, date), pay, dr, cr } } : null)
     office.show(voucher.date)
