@@ -69,7 +69,11 @@ function drawEntered(): void {
   for (const block of entered.splice(0)) {
     const { top, bottom } = block.getBoundingClientRect()
     if (bottom > 0 && top < innerHeight) seen.push(block)
-    else near.add(block)
+    else {
+      near.add(block)
+      // It may be scrolled to before there is an idle moment for it.
+      arrivals.observe(block)
+    }
   }
   for (const block of seen) drawNow(block)
 }
@@ -86,6 +90,7 @@ function drawIdly(): void {
   const [next] = near
   if (next) {
     near.delete(next)
+    arrivals.unobserve(next)
     drawNow(next)
   } else {
     const end = performance.now() + AT_A_TIME
@@ -95,7 +100,10 @@ function drawIdly(): void {
     }
   }
   if (waiting.size) requestIdleCallback(drawIdly)
-  else near.clear()
+  else {
+    for (const block of near) arrivals.unobserve(block)
+    near.clear()
+  }
 }
 
 addEventListener('beforeprint', () => drawNow())
