@@ -17,6 +17,8 @@ export const isFloat = ({ node }: Block) => node.attrs.align === 'left' || node.
 export interface Paper {
   text: HTMLElement
   height: number
+  /** No line is lower. */
+  lineHeight: number
 }
 
 /** A copy, and the element whose page ends it shows. */

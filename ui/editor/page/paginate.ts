@@ -1,7 +1,7 @@
 import type { Node } from '@tiptap/pm/model'
 import { MM_PER_PX } from '../document/lengths'
 import { isNodeKept, keepWhole } from '../questions/keepWithNext'
-import { type Block, isFloat, splitInColumns } from './columns'
+import { type Block, isFloat, type Paper, splitInColumns } from './columns'
 import { textHeight } from './paper'
 
 export interface Pages {
@@ -13,12 +13,12 @@ export interface Pages {
   beforeHanging: number
 }
 
-/** The room for text on a page. */
-function pageHeight(text: HTMLElement): number {
+/** The room for text on a page, and the least that a line takes of it. */
+function paperOf(text: HTMLElement): Paper {
   const { paddingTop, paddingBottom } = getComputedStyle(text.parentElement!)
   const { fontSize, lineHeight } = getComputedStyle(text)
   const [top, bottom, font, line] = [paddingTop, paddingBottom, fontSize, lineHeight].map(Number.parseFloat)
-  return textHeight(top * MM_PER_PX, bottom * MM_PER_PX, font, line)
+  return { text, height: textHeight(top * MM_PER_PX, bottom * MM_PER_PX, font, line), lineHeight: line }
 }
 
 /**
@@ -26,7 +26,8 @@ function pageHeight(text: HTMLElement): number {
  * as it will in print. That takes a moment, so there is a stop behind every page.
  */
 export function* paginate(blocks: Block[], text: HTMLElement): Generator<void, Pages> {
-  const height = pageHeight(text)
+  const paper = paperOf(text)
+  const { height } = paper
   const ends: number[] = []
   const starts = [0]
   /** The first block that begins on the current page. */
@@ -49,7 +50,7 @@ export function* paginate(blocks: Block[], text: HTMLElement): Generator<void, P
       beforeHanging = from - 1
       first = from
     } else if (!isFloat(block) && block.bottom > start + height + 0.01) {
-      const found = yield* endsAround(blocks, first, i, start, height, text)
+      const found = yield* endsAround(blocks, first, i, start, paper)
       // Without an end further down, the search would never get on.
       if (!(found.at(-1)! > start)) continue
       ends.push(...found)
@@ -82,16 +83,16 @@ function* endsAround(
   first: number,
   last: number,
   start: number,
-  height: number,
-  text: HTMLElement,
+  paper: Paper,
 ): Generator<void, number[]> {
+  const { height } = paper
   const from = keptFrom(blocks, first, last)
   const beside = blocks.slice(first, last).some(isAcross(Math.min(start + height, blocks[from].top)))
   const split = (from: number, to: number) => {
     const kept = blocks.slice(from, to + 1).map((_, i) => isKept(blocks, from + i))
-    return splitBlocks(blocks.slice(from, to + 1), kept, blocks[from].top - start, height, text)
+    return splitBlocks(blocks.slice(from, to + 1), kept, blocks[from].top - start, paper)
   }
-  const isWhole = staysWhole(blocks[last])
+  const isWhole = staysWhole(blocks[last], paper)
   if (!beside) {
     const moves = from > first && blocks[last].bottom - blocks[from].top <= height
     // What is kept with the next block isn't split itself.
@@ -109,11 +110,32 @@ function* endsAround(
   return clean < 0 ? ends : ends.slice(0, clean + 1)
 }
 
-/** Choices stay together, and so do up to three lines. */
-function staysWhole({ node, element }: Block): boolean {
-  const isShort = node.type.name === 'paragraph' && countLines(element) <= 3
+/** Paragraphs up to so many lines aren't parted. */
+const WHOLE_LINES = 3
+
+/**
+ * Choices stay together, and so do a few lines. Formulas and larger letters make a line higher, nothing makes it lower: only
+ * the lines of a high paragraph have to be counted, for which the engine lays it out.
+ */
+function staysWhole(block: Block, { lineHeight }: Paper): boolean {
+  const { node, top, bottom } = block
+  const isLow = !node.attrs.lineHeight && bottom - top < (WHOLE_LINES + 1) * lineHeight - 1
+  const isShort = node.type.name === 'paragraph' && (isLow || linesOf(block) <= WHOLE_LINES)
   keepWhole(node, isShort)
   return isShort || node.attrs.cols
+}
+
+/** The lines of paragraphs that were this high when they were counted. */
+const counted = new WeakMap<Node, { height: number; lines: number }>()
+
+function linesOf({ node, element, top, bottom }: Block): number {
+  const height = bottom - top
+  let known = counted.get(node)
+  if (known?.height !== height) {
+    known = { height, lines: countLines(element) }
+    counted.set(node, known)
+  }
+  return known.lines
 }
 
 function countLines(paragraph: Element): number {
@@ -136,15 +158,14 @@ function* splitBlocks(
   blocks: Block[],
   kept: boolean[],
   room: number,
-  height: number,
-  text: HTMLElement,
+  paper: Paper,
 ): Generator<void, number[]> {
   const { node } = blocks.at(-1)!
   const places = blocks.flatMap(({ top, bottom }) => [top, bottom].map((y) => (y - blocks[0].top).toFixed(1)))
-  const key = `${text.offsetWidth} ${height} ${room.toFixed(1)} ${places} ${kept}`
+  const key = `${paper.text.offsetWidth} ${paper.height} ${room.toFixed(1)} ${places} ${kept}`
   let known = remembered.get(node)
   if (known?.key !== key) {
-    known = { key, offsets: yield* splitInColumns(blocks, kept, room, { text, height }) }
+    known = { key, offsets: yield* splitInColumns(blocks, kept, room, paper) }
     remembered.set(node, known)
   }
   return known.offsets.map((offset) => blocks[0].top + offset)
