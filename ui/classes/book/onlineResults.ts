@@ -286,7 +286,7 @@ interface UnmarkedResult {
   sub: ExamSubmission
 }
 
-/** The best result of everybody, and who is still writing. */
+/** The best result of everybody, who is still writing, and what its teacher has to mark. */
 interface HandedIn {
   best: (FoundResult | (Result & { pupil?: undefined }))[]
   writing: Set<string>

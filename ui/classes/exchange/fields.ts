@@ -70,12 +70,8 @@ function withPhones({ columns, titles }: ListTitles, rows: readonly Row[]): Colu
 /** Without titles the names are the first that are several words in most rows, and others tell by themselves. */
 function columnsByContent(rows: readonly Row[]): Columns {
   const all = range(0, Math.max(0, ...rows.map((row) => row.length)) - 1)
-  const find = (isSo: (text: string, cell: ReadCell) => boolean) => {
-    const column = all.find(
-      (column) => rows.some((row) => isFilled(row[column])) && isMostly(rows, column, isSo),
-    )
-    return column
-  }
+  const find = (isSo: (text: string, cell: ReadCell) => boolean) =>
+    all.find((column) => rows.some((row) => isFilled(row[column])) && isMostly(rows, column, isSo))
   const columns: Columns = {
     full: find((text) => /\p{L} +\p{L}/u.test(text)) ?? 0,
     dob: find((_, cell) => isDay(readDate(cell))),
