@@ -19,6 +19,10 @@ function numberOf(state: RenderState, name: Name): string {
 
 const levelOf = (name: string): number => Math.max(0, LEVELS.indexOf(name as Name) - 1)
 
+/** Whether headings so deep are numbered or listed: in books fewer than in articles, unless the source says it. */
+const reaches = ({ counters, isBook }: RenderState, depth: 'secnumdepth' | 'tocdepth', level: number) =>
+  level <= (counters.get(depth) ?? (isBook ? 2 : 3))
+
 const heading: Command = (reader, state, command) => {
   reader.option()
   const title = reader.group()
@@ -26,12 +30,13 @@ const heading: Command = (reader, state, command) => {
   const name = command.replace('*', '') as Name
   const isStarred = command.endsWith('*')
   if (name === 'chapter') state.isBook = true
-  const number = isStarred ? '' : numberOf(state, name)
-  const html = lineHtml(state.render(title))
   const level = levelOf(name)
+  const number = isStarred || !reaches(state, 'secnumdepth', level) ? '' : numberOf(state, name)
+  const html = lineHtml(state.render(title))
   const id = `h${count(state, 'heading') - 1}`
   // In books the source says itself which of the others are listed.
-  if (!isStarred || !state.isBook) state.heads.push({ level, text: [number, html].filter(Boolean).join(' ') })
+  const isListed = isStarred ? !state.isBook : reaches(state, 'tocdepth', level)
+  if (isListed) state.heads.push({ level, text: [number, html].filter(Boolean).join(' ') })
   const written = number ? `<span class="tx-num">${number}</span> ` : ''
   const shown = block(`<h${level + 1} class="tx-h${level}" id="${id}">${written}${html}</h${level + 1}>`)
   return level ? shown : [...PAGE_BREAK, ...shown]

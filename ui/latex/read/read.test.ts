@@ -98,16 +98,15 @@ test('sections, references, footnotes and contents find each other', () => {
   )
   expect(page).toMatch(/tx-t">Bài \$x\$.*l1">1\. A.*l2">1\.1 B.*l1">C.*l1">2\. D/s)
   expect(page).toMatch(/Xem 1\.1, <span class="tx-ref">\?\?<\/span>, \(1\)<sup.*1<\/sup> chú/s)
+  const numbers = (html: string) => html.match(/tx-num">[^<]*/g)!.map((found) => found.slice(8))
   const thesis = shown(
     '\\documentclass{report}\\newtheorem{dl}{Định lí}[chapter]\\newtheorem{bd}[dl]{Bổ đề}\\begin{document}\\tableofcontents' +
-      '\\chapter*{Phụ}\\chapter{Một}\\section{A}\\chapter{Hai}\\section{B}\\begin{dl}x\\end{dl}\\begin{bd}\\label{y}y\\end{bd}(\\ref{y})\\end{document}',
+      '\\chapter*{Phụ}\\chapter{Một}\\section{A}\\subsubsection{Sâu}\\chapter{Hai}\\section{B}\\begin{dl}x\\end{dl}\\begin{bd}\\label{y}y\\end{bd}(\\ref{y})\\end{document}',
   )
-  expect(thesis.match(/tx-num">[^<]*/g)!.map((found) => found.slice(8))).toEqual([
-    'Chương 1.',
-    '1.1',
-    'Chương 2.',
-    '2.1',
-  ])
+  expect(numbers(thesis)).toEqual(['Chương 1.', '1.1', 'Chương 2.', '2.1'])
+  const deeper =
+    '\\documentclass{report}\\setcounter{secnumdepth}{3}\\begin{document}\\chapter{A}\\section{B}\\subsection{C}\\subsubsection{D}\\end{document}'
+  expect(numbers(shown(deeper)).at(-1)).toBe('1.1.1.1')
   expect(thesis).toMatch(
     /^<div class="tx-toc">.*Mục lục<\/div><div class="l1">Chương 1\..*Định lí 2\.1.*Bổ đề 2\.2.*\(2\.2\)/s,
   )
