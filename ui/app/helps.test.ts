@@ -100,6 +100,7 @@ test('a question gets an answer and a button, a request is done', async () => {
     'gõ công thức hóa học': '– command quickMath',
     'mô phỏng': '– command sim',
     'khảo sát hàm số y=x^3-3x': '– fnInsert',
+    'y = x^2 - 4': '– fnInsert',
     'vẽ miền nghiệm x+y<4': 'figure',
     'chèn bảng': 'command table',
     'tạo bảng 3 cột': 'command table',

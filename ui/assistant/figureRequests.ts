@@ -13,9 +13,9 @@ const NAMES: Record<FunctionMode, string> = {
 
 const WANTED =
   /(?<sign>bảng xét dấu|bang xet dau|xét dấu|xet dau)|(?<graph>đồ thị|do thi|parabol|vẽ hàm số|ve ham so)|(?:bảng biến thiên|bang bien thien|(?<!\p{L})bbt(?!\p{L}))/iu
-/** The table answers these too, but nobody asked for it in the text. */
+/** The table answers these too, and a function alone, but nobody asked for it in the text. */
 const STUDIED =
-  /khảo sát|khao sat|(?:sự|chiều) biến thiên|(?:su|chieu) bien thien|đơn điệu|don dieu|đồng biến|dong bien|nghịch biến|nghich bien/i
+  /^(?=\s*(?:(?:hàm số|ham so)\s+)?(?:y|f\s*\(\s*x\s*\))\s*=)|khảo sát|khao sat|(?:sự|chiều) biến thiên|(?:su|chieu) bien thien|đơn điệu|don dieu|đồng biến|dong bien|nghịch biến|nghich bien/i
 /** Whatever else is said before "y =". */
 const BEFORE_NAME = /^.*?(?=(?<!\p{L})(?:y|[a-z]\s*\(\s*x\s*\))\s*=)/isu
 const BETWEEN = /^\s*(?:(?:của|cua|cho|hàm số|ham so|hàm|ham|biểu thức|bieu thuc|[:,])\s*)+/i

@@ -13,22 +13,31 @@ import type { AssistantAction, AssistantCard } from '../card'
 import { equalsNumber, numberText, shownNumber } from './numbers'
 import { plainNumbers } from './read'
 
-const LEAD =
-  /^\s*(?:(?:hãy|hay|giúp|giup|tìm|tim|tính|tinh|xác định|xac dinh|giá trị|gia tri|lớn nhất|lon nhat|nhỏ nhất|nho nhat|và|va|các|cac|điểm|diem|đạo hàm|dao ham|cực trị|cuc tri|cực đại|cuc dai|cực tiểu|cuc tieu|gtln|gtnn|max|min|của|cua|hàm số|ham so|hàm|ham|biểu thức|bieu thuc|[,;:-])\s*)+/i
+const WORDS =
+  '(?:(?:cho|hãy|hay|giúp|giup|tìm|tim|tính|tinh|xác định|xac dinh|giá trị|gia tri|lớn nhất|lon nhat|nhỏ nhất|nho nhat|và|va|các|cac|điểm|diem|đạo hàm|dao ham|cực trị|cuc tri|cực đại|cuc dai|cực tiểu|cuc tieu|gtln|gtnn|max|min|của|cua|hàm số|ham so|hàm|ham|biểu thức|bieu thuc|này|nay|đó|đã cho|da cho|[.,;:-])\\s*)+'
+const LEAD = new RegExp(`^\\s*${WORDS}`, 'i')
+/** "Cho hàm số y = x³ − 3x. Tìm cực trị": what is asked may follow the function. */
+const QUESTION = new RegExp(
+  `(?<==.*[\\dx)}|])[\\s.,;:]+(?![\\d.])${WORDS}(?=$|(?:trên|tren|với|voi)\\s)`,
+  'i',
+)
 
 /** "Trên [0,2]": between two whole ends the comma is no decimal sign. */
 const ENDS = /(\p{L}\s*[[(]\s*[^;,()[\]]+),([^;,()[\]]+[)\]][\s?.]*$)/u
 
+/** A derivative is told of another function, and "x = 2" is none. */
+const NO_FUNCTION = /^[^=]*['’′][^=]*=|^x\s*=/
+
 /** The function that a question is about, with its interval; throws when there is none. */
-const functionIn = (text: string): CompiledFunction =>
-  compileFunction(
-    plainNumbers(
-      text
-        .replace(LEAD, '')
-        .replace(ENDS, '$1;$2')
-        .replace(/[\s?.]+$/, ''),
-    ),
-  )
+function functionIn(text: string): CompiledFunction {
+  const written = text
+    .replace(LEAD, '')
+    .replace(QUESTION, ' ')
+    .replace(ENDS, '$1;$2')
+    .replace(/[\s?.]+$/, '')
+  if (NO_FUNCTION.test(written)) throw new SyntaxError(`not understood: ${text}`)
+  return compileFunction(plainNumbers(written))
+}
 
 const table = ({ expr, name }: CompiledFunction): AssistantAction => ({
   act: 'fnInsert',

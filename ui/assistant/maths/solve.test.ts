@@ -48,6 +48,7 @@ test.each([
   ['đạo hàm cấp hai của hàm số y=x^4 là gì', "y''=12x^{2}"],
   ['gtln y=x^2 trên [1,2]', '\\max_{[1;2]}y=4 (x=2),\\quad \\min_{[1;2]}y=1 (x=1)'],
   ['cực trị y=|x|', 'x_{\\text{CT}}=0, y_{\\text{CT}}=0'],
+  ['Cho hàm số y=x^2. Tìm cực trị của hàm số.', 'x_{\\text{CT}}=0, y_{\\text{CT}}=0'],
   ['gtln y=căn(4-x^2)', '\\max y=2 (x=0),\\quad \\min y=0 (x=-2)'],
   ['gtnn y=x+1/x trên (0;+∞)', '\\min_{(0;+\\infty)}y=2 (x=1)'],
   ['tích phân từ 1 đến e của x ln x', '\\int_{1}^{e}x\\ln x\\,dx=\\dfrac{1}{4}+\\dfrac{e^{2}}{4}'],
@@ -88,6 +89,7 @@ test.each([
   '(((x^9+1)^9+1)^9+1)^9=0',
   'tích phân của x^2',
   'đạo hàm cấp n của y=x^2',
+  "Cho f'(x)=x^2-1. Tìm cực trị",
   '2 3 + 1',
   'khoảng cách',
 ])('%s is left open rather than answered wrongly', (text) => {
