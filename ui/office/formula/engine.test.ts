@@ -32,8 +32,11 @@ test.each([
   ['1+IFERROR(1/0,0)', '1'],
   ['IFS(FALSE,1/0,TRUE,2)', '2'],
   // An empty cell isn't below 5, "Vắng" isn't above.
-  ['COUNTIF(A1:A8,"<6")', '4'],
-  ['COUNTIF(A3:A8,">=1")', '1'],
+  ['COUNTIF(A1:A8,"<6")', '3'],
+  ['COUNTIF(A3:A8,">=1")', '0'],
+  // As in Excel, what is only true or false is no number in a range.
+  ['SUM(A1:A4)', '5'],
+  ['COUNTIF(A1:A8,TRUE)', '1'],
   ['COUNTIF(F1:F9,"*")', '0'],
   ['SUMIF(B1:B6,">1",C1)', '13'],
   ['SUMIFS(C1:C6,B1:B6,">1",B1:B6,"<5")', '13'],

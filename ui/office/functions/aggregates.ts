@@ -12,13 +12,12 @@ import {
   wholeBelow,
 } from '../formula/operands'
 
-/** The numbers among the cells, and all values that are given directly. */
+/** The numbers among the cells, without what is only true or false, and all values that are given directly. */
 export function eachNumber(operands: readonly Operand[], visit: (number: number) => void): void {
   for (const operand of operands) {
     if (isBlock(operand))
       operand.each((value) => {
         if (typeof value === 'number') visit(value)
-        else if (typeof value === 'boolean') visit(Number(value))
         else if (value instanceof FormulaError) throw value
       })
     else if (typeof operand === 'string') throw WRONG_VALUE
@@ -162,7 +161,7 @@ export const AGGREGATES: FunctionTable = {
     for (const operand of operands) {
       if (isBlock(operand))
         operand.each((value) => {
-          if (typeof value === 'number' || typeof value === 'boolean') count++
+          if (typeof value === 'number') count++
         })
       else if (isNumeric(operand)) count++
     }

@@ -23,18 +23,18 @@ function numberIn(text: string): number | null {
   }
 }
 
-const isNumber = (value: Value): value is number | boolean =>
-  typeof value === 'number' || typeof value === 'boolean'
+const isNumber = (value: Value): value is number => typeof value === 'number'
 
 /** A value as it is looked for: "5" finds the number too, 5 only numbers; capitals don't matter. */
 function equalTo(wanted: Value): Test {
   const value = sound(wanted) ?? ''
-  if (typeof value !== 'string') return (each) => isNumber(each) && isClose(Number(each), Number(value))
+  if (typeof value === 'boolean') return (each) => each === value
+  if (typeof value === 'number') return (each) => isNumber(each) && isClose(each, value)
   const number = numberIn(value)
   return (each) =>
     typeof each === 'string'
       ? compareValues(each, value) === 0
-      : number !== null && isNumber(each) && isClose(Number(each), number)
+      : number !== null && isNumber(each) && isClose(each, number)
 }
 
 /**
@@ -56,7 +56,7 @@ function criterionPredicate(criterion: Value): Test {
     return (each) => !isEqual(each)
   }
   const number = numberIn(operand)
-  if (number !== null) return (each) => isNumber(each) && holdsFor(operator, Number(each), number)
+  if (number !== null) return (each) => isNumber(each) && holdsFor(operator, each, number)
   return (each) => typeof each === 'string' && holdsFor(operator, each, operand)
 }
 
@@ -73,8 +73,8 @@ const keyOf = (value: Value): string =>
   typeof value === 'string'
     ? value.toLowerCase()
     : isNumber(value)
-      ? String(Number(Number(value).toPrecision(14)))
-      : ''
+      ? String(Number(value.toPrecision(14)))
+      : String(value)
 
 /** By what cells hold, their places; asked again for each row of a long list. */
 function placesOf(block: Block): ReadonlyMap<string, readonly number[]> {
@@ -144,7 +144,7 @@ function numbersAt(block: Block, places: readonly number[], columns: number): nu
   for (const place of places) {
     const value = block.at(Math.floor(place / columns), place % columns)
     if (value instanceof FormulaError) throw value
-    if (isNumber(value)) numbers.push(Number(value))
+    if (isNumber(value)) numbers.push(value)
   }
   return numbers
 }
