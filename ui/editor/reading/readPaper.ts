@@ -192,7 +192,8 @@ export const looksLikeExam = (doc: EditorDoc): boolean => looksLikeQuestions(nod
 export function hasQuestion(doc: EditorDoc): boolean {
   const nodes = nodesOf(doc)
   // A bare "1." may as well count the aims of a lesson: only the whole text tells.
-  return hasLabelledQuestion(nodes) || (looksLikeQuestions(nodes, 1) && readPaper(doc).count > 0)
+  const mayAsk = looksLikeQuestions(nodes, 1) || looksLikeExercises(nodes, 2)
+  return hasLabelledQuestion(nodes) || (mayAsk && readPaper(doc).count > 0)
 }
 /** Whether test codes can be made of a document when the teacher asks for them. */
 export const canMakeCodes = (doc: EditorDoc): boolean =>

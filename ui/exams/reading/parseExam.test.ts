@@ -57,9 +57,9 @@ test('a document with three numbered questions looks like an exam', () => {
   expect(
     ['Câu 1. a\nCâu 2. b\nCâu 3. c', '1. a\n2) b\nQuestion 3 c'].map((text) => looksLikeExam(page(text))),
   ).toEqual([true, true])
-  expect(['Question 12a', '1. Kiến thức', 'Câu 1. a'].map((text) => hasQuestion(page(text)))).toEqual([
-    ...[false, false, true],
-  ])
+  expect(
+    ['Question 12a', '1. Kiến thức', 'Câu 1. a', 'Bài 1. a\nBài 2. b'].map((text) => hasQuestion(page(text))),
+  ).toEqual([false, false, true, true])
 })
 
 test('in English papers a smaller number is an item of the question, and a number at its end the answer', () => {

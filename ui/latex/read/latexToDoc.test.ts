@@ -119,3 +119,12 @@ test('a drawing keeps its size however large the sheet shows it, and stands besi
   await image.decode()
   expect([image.naturalWidth, image.naturalHeight]).toEqual([600, 300])
 })
+
+test.each([
+  ['', ['', '']],
+  ['\\True ', ['ĐSSS', 'SSSS']],
+])('statements are false only where the source tells which are true', async (mark, answers) => {
+  const question = (first: string) => `\\begin{ex}Xét hàm số.\\choiceTF{${first}a}{b}{c}{d}\\end{ex}`
+  const doc = htmlToDoc(await toEditor(question(mark) + question('')))
+  expect(questionsOf(readPaper(doc)).map(({ answer }) => answer)).toEqual(answers)
+})

@@ -223,6 +223,8 @@ export async function previewToEditorHtml(sheet: Element): Promise<EditorHtml> {
     const image = svg && (await svgElementToPng(svg))
     figure.replaceWith(...(image ? [image] : []))
   }
+  // A source that calls no statement true doesn't tell their answers.
+  if (!copy.querySelector('.tx-tfa.d')) for (const mark of copy.querySelectorAll('.tx-tfa')) mark.remove()
   // The innermost first: what stands around them takes them as they have become.
   for (const [selector, change] of CHANGES)
     for (const found of [...copy.querySelectorAll<HTMLElement>(selector)].reverse())

@@ -1,8 +1,9 @@
+import { nodeText } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import type { LatexExportContext } from './context'
 import { mm } from './context'
 import { adaptMathLatex } from './formula'
-import { inlineToLatex, safeStart } from './inline'
+import { escapeLatexText, inlineToLatex, safeStart } from './inline'
 import { addPicture, type PlacedPicture, pictureLatex } from './pictures'
 import { tableToLatex } from './tables'
 import { variationTableToTikz } from './variationTable'
@@ -70,6 +71,12 @@ export async function blockToLatex(
     return latex && `\\[\n${latex}\n\\]`
   }
   if (type === 'bulletList' || type === 'orderedList') return listLatex(context, node)
+  if (type === 'codeBlock') {
+    const lines = nodeText(node)
+      .split('\n')
+      .map((line) => escapeLatexText(line.replaceAll(' ', '\u00a0')))
+    return `{\\ttfamily\\noindent\n${lines.map((line) => safeStart(line) || '~').join('\\\\\n')}\\par}`
+  }
   if (type === 'blockquote') return environment('quote', (await blocksToLatex(context, content)).join('\n\n'))
   if (type === 'horizontalRule') return '\\noindent\\rule{\\linewidth}{0.4pt}'
   if (type === 'pageBreak') return '\\newpage'

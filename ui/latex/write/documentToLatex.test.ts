@@ -32,6 +32,7 @@ test.each([
   ['x² + y₁ ≥ δ', 'x$^{2}$ + y$_{1}$ $\\ge$ $\\delta$'],
   ['--- HẾT ---', '-{}-{}- HẾT -{}-{}-'],
   ['nói "có"', 'nói \\textquotedbl{}có\\textquotedbl{}'],
+  ['ﬁnd', 'find'],
   [formula('50%'), '$50\\%$'],
   [formula('\\frac{1}{2}'), '$\\dfrac{1}{2}$'],
   [formula('\\begin{array}{l}a\\\\[b]\\end{array}'), '$\\begin{array}{l}a\\\\{}[b]\\end{array}$'],
@@ -41,6 +42,11 @@ test.each([
   expect(body.replace(/\s+\$/g, ' $')).toBe(latex)
   expect(missing).toEqual([])
   if (latex.includes('arctg')) expect(head).toContain('\\providecommand{\\arctg}')
+})
+
+test('a program keeps its lines', async () => {
+  const { body } = await write('<pre><code>for x in a:\n  print(x)</code></pre>')
+  expect(body).toContain('for~x~in~a:\\\\\n~~print(x)')
 })
 
 test('what can’t be written costs itself alone and is named', async () => {

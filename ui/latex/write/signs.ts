@@ -136,5 +136,10 @@ export function textSign(sign: string): string | undefined {
   if (/[\x20-\x7e\n]/.test(sign) || isLetter(sign)) return sign
   const inMath = mathSign(sign)
   if (inMath !== undefined) return inMath.trim() ? `$${inMath.trim()}$` : inMath
-  return circled(sign) || (/\s/u.test(sign) ? ' ' : undefined)
+  const known = circled(sign) || (/\s/u.test(sign) ? ' ' : undefined)
+  if (known !== undefined) return known
+  // "ﬁ" out of a PDF file is "fi".
+  const plain = sign.normalize('NFKC')
+  const signs = plain === sign ? [] : [...plain].map(textSign)
+  return signs.length && signs.every((one) => one !== undefined) ? signs.join('') : undefined
 }
