@@ -45,7 +45,7 @@ export interface WrittenSolution {
 }
 
 const LONGEST_ANSWER = 20
-const ANSWER_LINE = /\bANSWER\s*:([^\n]+)$/i
+const ANSWER_LINE = /\b(?:FINAL )?ANSWER\s*:([^\n]+)$/i
 
 /** What an AI wrote, as editor HTML, and the answer that it found when it was asked for one. */
 export function readWrittenSolution(reply: string, { type }: BankQuestion): WrittenSolution {

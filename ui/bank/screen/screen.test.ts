@@ -96,7 +96,7 @@ test('progress tells the speed of the last seconds, and how long it still takes'
 
 test.each<[BankQuestion['type'], string, string, string | undefined]>([
   ['tn', '**Ta có** $x=2$.\nChọn B.\n\nANSWER: (c).', 'Chọn B.', 'C'],
-  ['tn', 'Bước 1\nANSWER: 12', 'Bước 1', undefined],
+  ['tn', 'Bước 1\nFinal answer: 12', 'Bước 1', undefined],
   ['tln', '```text\nThus $x$.\nANSWER: $\\frac{1}{2}$\n```', 'Thus', '\\frac{1}{2}'],
   ['ds', 'a) Đúng\nANSWER: Đ S S Đ', 'a) Đúng', 'ĐSSĐ'],
   ['tl', '# Giải\nXong', 'Xong', undefined],
@@ -104,5 +104,5 @@ test.each<[BankQuestion['type'], string, string, string | undefined]>([
   const written = readWrittenSolution(reply, question('1', { type }))
   expect(written.answer).toBe(answer)
   expect(written.html).toContain(contains)
-  expect(written.html).not.toMatch(/ANSWER|\*\*|```|#/)
+  expect(written.html).not.toMatch(/ANSWER|FINAL|\*\*|```|#/i)
 })
