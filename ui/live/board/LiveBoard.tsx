@@ -29,6 +29,7 @@ import { BoardNumbers } from './BoardNumbers'
 import { ClassTools, useClassTools } from './ClassTools'
 import { Curtain } from './Curtain'
 import { QuestionStage } from './QuestionStage'
+import { followQuestions, sayingsOf, withSayings } from './questionInk'
 import type { SurfaceAt } from './surfaceAt'
 import type { TaughtDocument } from './taughtDocument'
 import { RED, seenOn, WHITE } from './tools'
@@ -57,15 +58,10 @@ interface LiveBoardProps {
 /** Teaching over the open document: on its questions one by one, on its page and on boards beside it. */
 export default function LiveBoard({ document: taught, onOpen, onSave, onClose }: LiveBoardProps) {
   const { editor, state } = taught
-  const data = useStore(state, (now) => now.live)
+  const stored = useStore(state, (now) => now.live)
   const page = useStore(state, (now) => now.page)
   const zoom = useStore(state, (now) => now.zoom)
   const opened = useStore(state, (now) => now.opened)
-  const { change, ...steps } = useUndo(
-    () => state.get().live,
-    (live) => state.set({ live, changed: true }),
-    opened,
-  )
   const { doc } = editor.state
   const nodes = useMemo(() => readableNodes(doc.toJSON() as EditorDoc), [doc])
   const lesson = useMemo(
@@ -73,6 +69,14 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
     [nodes],
   )
   const cards = useMemo(() => questionCards(lesson.sections), [lesson])
+  const sayings = useMemo(() => sayingsOf(nodes, cards), [nodes, cards])
+  const data = useMemo(() => followQuestions(stored, sayings), [stored, sayings])
+  const read = () => followQuestions(state.get().live, sayings)
+  const { change, ...steps } = useUndo(
+    read,
+    (live) => state.set({ live: withSayings(followQuestions(live, sayings), sayings), changed: true }),
+    opened,
+  )
 
   const [tool, setTool] = useState<Tool>('pen')
   const [ink, setInk] = useState({ color: RED as string, width: 4 })
@@ -88,9 +92,9 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
   const seen = (step: (() => void) | undefined) =>
     step &&
     (() => {
-      const before = state.get().live
+      const before = read()
       step()
-      shown.showChange(before, state.get().live)
+      shown.showChange(before, read())
     })
   const undo = seen(steps.undo)
   const redo = seen(steps.redo)

@@ -9,6 +9,8 @@ export interface LiveBoardData {
   boards: LiveExtraBoard[]
   /** Over the question cards, by their keys. */
   qs?: Record<string, LiveLayer>
+  /** What the questions said then, by the keys of their cards: their numbers may change. */
+  said?: Record<string, string>
 }
 
 export interface LiveLayer {
@@ -100,7 +102,8 @@ export function onQuestion({ qs = {} }: LiveBoardData, card: string): { key: str
   return { key: isPlain ? plain : own, isPlain }
 }
 
-const cardOf = (key: string) =>
+/** The card that ink lies on, on its question or beside it. */
+export const cardOf = (key: string) =>
   [ON_QUESTION, ON_PLAIN_QUESTION].reduce(
     (card, end) => (card.endsWith(end) ? card.slice(0, -end.length) : card),
     key,
@@ -181,5 +184,9 @@ export function readLiveBoard(stored: unknown): LiveBoardData {
   }
   if (isRecord(stored.qs))
     data.qs = Object.fromEntries(Object.entries(stored.qs).map(([key, layer]) => [key, readLayer(layer)]))
+  if (isRecord(stored.said))
+    data.said = Object.fromEntries(
+      Object.entries(stored.said).flatMap(([key, said]) => (typeof said === 'string' ? [[key, said]] : [])),
+    )
   return data
 }

@@ -1,5 +1,6 @@
 import { fnv32 } from '../../common/fnv'
 import { escapeHtml } from '../../common/html'
+import { likeness } from '../likeness'
 import type { MadeSlide, Slide, SlideDeck, SlideElement } from './deck'
 
 const LINES = 'p, h1, h2, h3, td, th, li'
@@ -66,11 +67,6 @@ const toldBy = ({ els }: Slide) =>
 
 const SIMILAR = 0.5
 const SAME_NAME = 0.3
-
-function likeness(a: ReadonlySet<string>, b: ReadonlySet<string>): number {
-  const common = [...a].filter((word) => b.has(word)).length
-  return common / Math.max(1, a.size, b.size)
-}
 
 /** Two decks of a document, and which slide of the new one is which of the old one. */
 interface Pairs {
