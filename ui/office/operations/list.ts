@@ -41,3 +41,18 @@ export function numberingColumns(sheet: SheetModel, start: number): ReadonlySet<
   })
   return found
 }
+
+/** The first column of another table beside the list, such as the counts of its marks: it has no title where the list has its own. */
+export function columnBeside(sheet: SheetModel, start: number, end: number, column: number): number {
+  const titles = sheet.cells[start - 1] ?? []
+  const { cols } = usedRange(sheet)
+  if (!titles[column]?.v) return cols
+  const rows = sheet.cells.slice(start - 1, end + 1)
+  let isBeyondGap = false
+  for (let at = column + 1; at < cols; at++) {
+    if (titles[at]?.v) isBeyondGap = false
+    else if (!rows.some((row) => row?.[at]?.v)) isBeyondGap = true
+    else if (isBeyondGap) return at
+  }
+  return cols
+}

@@ -63,6 +63,14 @@ test('every pupil keeps his own results when the list is sorted; totals and the 
   }
 })
 
+test('the counts of marks that stand beside a list stay in their order when it is sorted', () => {
+  const { sheet } = markBands(new FormulaEngine(BOOK), box('C3:C6'))!
+  const sorted = sortRows(new FormulaEngine(sheet), box('C3'), true) as SheetModel
+  const beside = (of: SheetModel) => textsOf(of).map((row) => row.slice(6))
+  expect(beside(sorted)).toEqual(beside(sheet))
+  expect(textsOf(sorted)[2][1]).toBe('Bình')
+})
+
 test('a pupil who comes in has the formulas of the list and counts, beside the first and the last too', () => {
   for (const [row, isBelow] of [
     ...([2, 3, 5] as const).map((row) => [row, false] as const),

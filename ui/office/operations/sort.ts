@@ -5,7 +5,7 @@ import type { Value } from '../formula/operands'
 import { addressText, replaceReferences } from '../formula/references'
 import { type Box, parseRange, rangeText } from '../values/addresses'
 import { cellAt, editCells, type SheetCell, type SheetModel } from '../values/sheet'
-import { listEnd, numberingColumns } from './list'
+import { columnBeside, listEnd, numberingColumns } from './list'
 import { dataStartRow, hiddenRows } from './visible'
 
 const isEmpty = (value: Value) => value === null || value === ''
@@ -54,10 +54,11 @@ export function sortRows(engine: FormulaEngine, box: Box, isFalling: boolean): S
   })
   const moved = new Map(sorted.map((row, i) => [row, places[i]]))
   const numbering = numberingColumns(sheet, start)
+  const beside = columnBeside(sheet, start, end, box.c0)
   const next = editCells(sheet, (put) => {
     for (const [from, to] of moved) {
       if (from === to) continue
-      const width = Math.max(sheet.cells[from]?.length ?? 0, sheet.cells[to]?.length ?? 0)
+      const width = Math.min(beside, Math.max(sheet.cells[from]?.length ?? 0, sheet.cells[to]?.length ?? 0))
       for (let column = 0; column < width; column++) {
         if (numbering.has(column)) continue
         const cell = cellAt(sheet, from, column)
@@ -69,7 +70,7 @@ export function sortRows(engine: FormulaEngine, box: Box, isFalling: boolean): S
     ...next,
     merges: merges.length
       ? merges.map((merge) => {
-          const row = moved.get(merge.r0) ?? merge.r0
+          const row = merge.c0 < beside ? (moved.get(merge.r0) ?? merge.r0) : merge.r0
           return rangeText(merge.r0 === merge.r1 ? { ...merge, r0: row, r1: row } : merge)
         })
       : sheet.merges,
