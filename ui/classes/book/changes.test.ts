@@ -78,6 +78,25 @@ test('pupils move with their fees and marks; online tests know each other by the
   expect(inNew.tests).toBe(start.tests)
 })
 
+test('what stands twice in the old class, in columns or tests of one name, stands twice in the new one', () => {
+  const [first, second] = start.classes
+  const twice = (classId: string, names: string[]) => names.map((name, i) => ({ id: `${classId}${i}`, name }))
+  const book = {
+    ...start,
+    classes: [
+      { ...first, cols: twice('a', ['Tháng 9', 'Tháng 09']) },
+      { ...second, cols: twice('b', ['tháng 9']) },
+    ],
+    students: [pupil('10A1', 'An', { a0: 'R', a1: 'X' })],
+    tests: [scored('10A1', { An: 9 }), { ...scored('10A1', { An: 4 }), id: 'again' }],
+  }
+  const { classes, students, tests } = movePupils(book, {
+    ...{ ids: ['An'], from: '10A1', to: '10A2', withMarks: true },
+  })
+  expect(classes[1].cols.map(({ id }) => students[0].extra[id])).toEqual(['R', 'X'])
+  expect(tests.filter(({ classId }) => classId === '10A2').map(({ scores }) => scores.An)).toEqual([9, 4])
+})
+
 test('in the next school year the fees begin anew', () => {
   const [first, second] = start.classes
   const paid = (day: string) => ({ '10A1 Tháng 9': 'R', '10A1 Tháng 9@t': `${new Date(day).getTime()}` })

@@ -34,6 +34,9 @@ export interface Move {
   withMarks: boolean
 }
 
+const isSameColumn = (a: string, b: string) =>
+  isSameTitle(a, b) || (monthOfColumn(a) > 0 && monthOfColumn(a) === monthOfColumn(b))
+
 export function movePupils(book: ClassBook, { ids, from, to, withMarks }: Move, now = new Date()): ClassBook {
   const source = book.classes.find(({ id }) => id === from)
   const target = book.classes.find(({ id }) => id === to)
@@ -41,12 +44,18 @@ export function movePupils(book: ClassBook, { ids, from, to, withMarks }: Move, 
 
   const added: BookClass['cols'] = []
   const columnOf = (name: string, columns: readonly BookColumn[]) => {
-    const known = columns.find((column) => isSameTitle(column.name, name))
+    const known = columns.find((column) => isSameColumn(column.name, name))
     const column = known ?? newColumn({ cols: [...target.cols, ...added] }, name)
     if (!known) added.push(column)
     return column.id
   }
-  const columns = new Map(source.cols.map(({ id, name }) => [id, columnOf(name, target.cols)]))
+  // A list that was imported twice has two columns of a name: each keeps what stands in it.
+  const columns = new Map<string, string>()
+  for (const { id, name } of source.cols) {
+    const used = new Set(columns.values())
+    const free = target.cols.filter((column) => !used.has(column.id))
+    columns.set(id, columnOf(name, free))
+  }
   const keys = new Map(
     [...columns].flatMap(([old, next]) => [
       [old, next],
@@ -92,13 +101,18 @@ const pick = <T>(
 
 function moveMarks(book: ClassBook, { ids, from, to }: Move): BookTest[] {
   const tests = book.tests.slice()
+  const filled = new Set<string>()
   for (const test of testsWithMarks(book, from, ids)) {
+    // Two tests of a day may have one name: no mark takes the place of another one.
+    const isFree = (other: BookTest) =>
+      ids.every((id) => !hasScore(test, id) || !hasScore(other, id) || other.scores[id] === test.scores[id])
     // The teacher may have renamed an online test in one of the classes.
     const isSame = (other: BookTest) =>
       other.classId === to &&
+      !filled.has(other.id) &&
       (test.examCode
         ? other.examCode === test.examCode
-        : other.title === test.title && other.date === test.date)
+        : other.title === test.title && other.date === test.date && isFree(other))
     const at = tests.findIndex(isSame)
     const { meta: _, essays: _essays, unmatched: _list, ...plain } = test
     const target = tests[at] ?? { ...plain, id: newId(), classId: to, scores: {} }
@@ -107,6 +121,7 @@ function moveMarks(book: ClassBook, { ids, from, to }: Move): BookTest[] {
     if (Object.keys(took).length) next.meta = { ...target.meta, ...took }
     const essays = pick(test.essays, ids, true)
     if (Object.keys(essays).length) next.essays = { ...target.essays, ...essays }
+    filled.add(next.id)
     if (at < 0) tests.push(next)
     else tests[at] = next
     tests[tests.indexOf(test)] = {

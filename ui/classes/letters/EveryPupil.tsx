@@ -1,6 +1,6 @@
 import { Dropdown } from '../../common/Dropdown'
 import { Icon, type IconName } from '../../common/Icon'
-import { pupilsOf } from '../book/pupils'
+import { distinctNames, pupilsOf } from '../book/pupils'
 import type { BookClass, ClassBook } from '../book/types'
 import { pupilLetter } from './letter'
 import { useComments, useLetterOptions } from './options'
@@ -28,7 +28,9 @@ export function EveryPupil({ book, classes, count, file }: EveryPupilProps) {
   const write = (run: (typeof WAYS)[number]['run']) => {
     const pupils = classes.flatMap((cls) => {
       const own = bookOfClass(book, cls.id)
-      return pupilsOf(own, cls.id).map((pupil) => ({ own, cls, pupil }))
+      // A picture that is sent to a namesake's parents tells them of another child.
+      const nameOf = distinctNames(own.students)
+      return pupilsOf(own, cls.id).map((pupil) => ({ own, pupil, file: `${cls.name} ${nameOf(pupil)}` }))
     })
     const letter = (i: number) => {
       const { own, pupil } = pupils[i]
@@ -36,7 +38,7 @@ export function EveryPupil({ book, classes, count, file }: EveryPupilProps) {
     }
     run(
       { name: letterName(`tung em ${file}`), count: pupils.length, letter },
-      pupils.map(({ cls, pupil }) => `${cls.name} ${pupil.name}`),
+      pupils.map(({ file }) => file),
     )
   }
   return (
