@@ -65,9 +65,11 @@ export function EntryList({ statement, rows, editedId, writtenId, ...actions }: 
           )
         }}
       </VList>
-      {statement.rows.length === 0 && (
+      {rows.length === 0 && (
         <p className="cash-none">
-          Chưa có khoản thu/chi nào trong {label}. Ghi khoản đầu tiên ở khung bên phải.
+          {statement.rows.length
+            ? 'Không có khoản nào khớp.'
+            : `Chưa có khoản thu/chi nào trong ${label}. Ghi khoản đầu tiên ở khung bên phải.`}
         </p>
       )}
     </div>

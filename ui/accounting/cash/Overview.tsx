@@ -34,6 +34,7 @@ export function MonthChart({ months }: { months: readonly MonthSum[] }) {
 export const CategoryList = ({ label, categories }: CashStatement) => (
   <section className="cash-categories">
     <h3>Theo danh mục ({label})</h3>
+    {categories.length === 0 && <p className="hint">Chưa có dữ liệu</p>}
     {categories.map(({ cat, received, paid }) => (
       <p key={cat}>
         <span title={cat}>{cat}</span>

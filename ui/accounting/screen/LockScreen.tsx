@@ -123,6 +123,7 @@ export function AcctLockScreen() {
 
   const form = (work: () => Promise<void>, content: ReactNode) => (
     <form
+      key={step}
       onSubmit={(event: FormEvent) => {
         event.preventDefault()
         guard(() => withBooks(work))
@@ -180,7 +181,13 @@ export function AcctLockScreen() {
           {created!.isAnother && <p className="hint">Mã này thay cho mã đã hiện lần trước.</p>}
           {link('Sao chép mã', () => copyText(created!.recovery, 'Đã chép mã khôi phục'))}
           <label className="check">
-            <input type="checkbox" checked={isCopied} onChange={(event) => setCopied(event.target.checked)} />
+            <input
+              type="checkbox"
+              // biome-ignore lint/a11y/noAutofocus: nothing goes on without it
+              autoFocus
+              checked={isCopied}
+              onChange={(event) => setCopied(event.target.checked)}
+            />
             Tôi đã chép và cất giữ mã khôi phục
           </label>
           {button('Bắt đầu sử dụng', 'Đang mở…', !isCopied)}

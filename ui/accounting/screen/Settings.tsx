@@ -141,28 +141,35 @@ function SecurityPanel() {
   return (
     <section>
       <h3>Bảo mật</h3>
-      <div className="acct-fields">
-        <label className="field">
-          Tự khóa sổ sau
-          <select
-            value={data.autoLockMin}
-            onChange={({ target }) => changeData({ autoLockMin: Number(target.value) })}
-          >
-            {[5, 10, 15, 30, 60].map((minutes) => (
-              <option key={minutes} value={minutes}>
-                {minutes} phút không thao tác
-              </option>
-            ))}
-            <option value={0}>Không tự khóa</option>
-          </select>
-        </label>
-        {field('now', 'Mật khẩu hiện tại')}
-        {field('next', 'Mật khẩu mới')}
-        {field('again', 'Nhập lại mật khẩu mới')}
-      </div>
-      <button type="button" disabled={isBusy || !typed.now} onClick={change}>
-        {isBusy ? 'Đang xử lý…' : 'Đổi mật khẩu'}
-      </button>
+      <form
+        onSubmit={(event) => {
+          event.preventDefault()
+          change()
+        }}
+      >
+        <div className="acct-fields">
+          <label className="field">
+            Tự khóa sổ sau
+            <select
+              value={data.autoLockMin}
+              onChange={({ target }) => changeData({ autoLockMin: Number(target.value) })}
+            >
+              {[5, 10, 15, 30, 60].map((minutes) => (
+                <option key={minutes} value={minutes}>
+                  {minutes} phút không thao tác
+                </option>
+              ))}
+              <option value={0}>Không tự khóa</option>
+            </select>
+          </label>
+          {field('now', 'Mật khẩu hiện tại')}
+          {field('next', 'Mật khẩu mới')}
+          {field('again', 'Nhập lại mật khẩu mới')}
+        </div>
+        <button type="submit" disabled={isBusy || !typed.now}>
+          {isBusy ? 'Đang xử lý…' : 'Đổi mật khẩu'}
+        </button>
+      </form>
       <p className="hint">
         Dữ liệu mã hóa AES-256-GCM, khóa sinh từ mật khẩu bằng PBKDF2-SHA256 600.000 vòng; nhập sai nhiều lần
         phải chờ. Mã khôi phục vẫn dùng được sau khi đổi mật khẩu. File sao lưu cũng được mã hóa.

@@ -171,3 +171,12 @@ test('the keys go over merged and hidden cells, and a filter is seen and left', 
   await page.getByText('Đang lọc').click()
   expect(activeSheet().filter).toBeNull()
 })
+
+test('whoever chooses another sheet types into it', async () => {
+  await show(BOOK)
+  const next = { ...sheetOfRows([]), name: 'Tổng hợp' }
+  changeSheets([activeSheet(), next], activeSheet().id)
+  await page.getByRole('tab', { name: next.name }).click()
+  await keyboard('8{Enter}')
+  expect(texts()).toEqual([['8']])
+})

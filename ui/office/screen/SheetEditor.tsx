@@ -53,9 +53,11 @@ export default function SheetEditor({ onInsertHtml, page, onClose }: SheetEditor
   useEffect(() => setDocument({ insert: onInsertHtml, page }), [onInsertHtml, page])
   // A dialog that goes leaves the keys to the sheet, not to the button that has opened it.
   const hasKeys = isOpen && !unreadable && !isEmpty && !dialog
+  const shown = useSheetBook(({ active }) => active)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each sheet has a field of its own
   useEffect(() => {
     if (hasKeys) focusSheet()
-  }, [hasKeys])
+  }, [hasKeys, shown])
   const close = () => {
     commitEdit()
     onClose()

@@ -1,4 +1,4 @@
-import { useDeferredValue, useMemo } from 'react'
+import { useDeferredValue, useEffect, useMemo, useRef } from 'react'
 import { IconButton } from '../../common/IconButton'
 import { activeSheet, showSheet, useSheetBook } from '../book/sheetBook'
 import { Sum } from '../functions/aggregates'
@@ -15,10 +15,15 @@ import { keepFocus } from './Toolbar'
 export function SheetTabs() {
   const sheets = useSheetBook((book) => book.sheets) ?? []
   const active = useSheetBook(activeSheet)
+  const tabs = useRef<HTMLDivElement>(null)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it follows the sheet
+  useEffect(() => {
+    tabs.current?.querySelector('[aria-selected="true"]')?.scrollIntoView()
+  }, [active.id])
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: a press only leaves the focus where it is
     <footer className="sheet-foot" onMouseDown={keepFocus}>
-      <div className="sheet-tabs" role="tablist" aria-label="Trang tính">
+      <div ref={tabs} className="sheet-tabs" role="tablist" aria-label="Trang tính">
         {sheets.map(({ id, name }) => (
           <button
             key={id}
@@ -36,9 +41,9 @@ export function SheetTabs() {
             {name}
           </button>
         ))}
-        <IconButton icon="plus" title="Thêm trang tính" onClick={() => setDesk({ dialog: 'new' })} />
-        {sheets.length > 0 && <IconButton icon="trash" title="Xóa trang tính này" onClick={deleteSheet} />}
       </div>
+      <IconButton icon="plus" title="Thêm trang tính" onClick={() => setDesk({ dialog: 'new' })} />
+      {sheets.length > 0 && <IconButton icon="trash" title="Xóa trang tính này" onClick={deleteSheet} />}
       <FilterNote />
       <QuickFigures />
       <span className="sheet-hint hint">

@@ -80,7 +80,7 @@ export function Catalogue<Kept>(props: CatalogueProps<Kept>) {
             ))}
           </tbody>
         </table>
-        {!shown.length && empty && <p className="hint">{empty}</p>}
+        {!shown.length && <p className="hint">{records.length ? 'Không có mục nào khớp.' : empty}</p>}
       </div>
     </>
   )

@@ -96,9 +96,11 @@ function ByAccount({ isShut }: { isShut: boolean }) {
     <table>
       <thead>
         <tr>
-          {['TK', 'Tên tài khoản', 'Dư Nợ', 'Dư Có', 'Ghi chú'].map((title) => (
-            <th key={title}>{title}</th>
-          ))}
+          <th>TK</th>
+          <th>Tên tài khoản</th>
+          <th className="number">Dư Nợ</th>
+          <th className="number">Dư Có</th>
+          <th>Ghi chú</th>
         </tr>
       </thead>
       <tbody>
@@ -138,7 +140,15 @@ function ByPartner({ isShut }: { isShut: boolean }) {
             </th>
           ))}
         </tr>
-        <tr>{COLUMNS.flatMap((no) => [<th key={`${no} N`}>Dư Nợ</th>, <th key={`${no} C`}>Dư Có</th>])}</tr>
+        <tr>
+          {COLUMNS.flatMap((no) =>
+            ['Dư Nợ', 'Dư Có'].map((side) => (
+              <th key={no + side} className="number">
+                {side}
+              </th>
+            )),
+          )}
+        </tr>
       </thead>
       <tbody>
         {book.partners.map(({ id, name, kind }) => (
@@ -170,9 +180,12 @@ function ByItem({ isShut }: { isShut: boolean }) {
     <table>
       <thead>
         <tr>
-          {['Mã', 'Tên hàng', 'ĐVT', 'TK', 'Số lượng tồn', 'Giá trị tồn'].map((title) => (
-            <th key={title}>{title}</th>
-          ))}
+          <th>Mã</th>
+          <th>Tên hàng</th>
+          <th>ĐVT</th>
+          <th>TK</th>
+          <th className="number">Số lượng tồn</th>
+          <th className="number">Giá trị tồn</th>
         </tr>
       </thead>
       <tbody>

@@ -43,13 +43,13 @@ export function PartnerCatalogue() {
         onRemove={remove}
         cells={({ kind, code, name, taxCode, phone, address }) => (
           <>
-            <td>{PARTNER_KINDS[kind]}</td>
+            <td className="whole">{PARTNER_KINDS[kind]}</td>
             <td>{code}</td>
             <td>
               <b>{name}</b>
             </td>
             <td>{taxCode}</td>
-            <td>{phone}</td>
+            <td className="whole">{phone}</td>
             <td>{address}</td>
           </>
         )}

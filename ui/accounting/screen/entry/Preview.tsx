@@ -48,7 +48,7 @@ function Entries({ form, drafted: { kind, fields }, nameOf, stockAccounts }: Ent
           <tr>
             <th>Nợ</th>
             <th>Có</th>
-            <th>Số tiền</th>
+            <th className="number">Số tiền</th>
           </tr>
         </thead>
         <tbody>
@@ -56,21 +56,21 @@ function Entries({ form, drafted: { kind, fields }, nameOf, stockAccounts }: Ent
             <tr key={i} title={desc ?? form.desc}>
               <td>{dr}</td>
               <td>{cr}</td>
-              <td>{money(amt)}</td>
+              <td className="number">{money(amt)}</td>
             </tr>
           ))}
           {costDr && stockAccounts && (
             <tr className="hint">
               <td>{costDr}</td>
               <td>{stockAccounts}</td>
-              <td>giá vốn tự tính</td>
+              <td className="number">giá vốn tự tính</td>
             </tr>
           )}
         </tbody>
         <tfoot>
           <tr>
             <th colSpan={2}>Cộng</th>
-            <td>{money(lines.reduce((sum, { amt }) => sum + amt, 0))}</td>
+            <td className="number">{money(lines.reduce((sum, { amt }) => sum + amt, 0))}</td>
           </tr>
         </tfoot>
       </table>

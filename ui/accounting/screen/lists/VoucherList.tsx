@@ -27,6 +27,10 @@ export function VoucherList() {
       })
       .sort((a, b) => (a.date + a.no < b.date + b.no ? 1 : -1))
   }, [book.vouchers, period, kind, search, names])
+  const isEmpty = useMemo(
+    () => !book.vouchers.some(({ date }) => isWithin(date, period)),
+    [book.vouchers, period],
+  )
   const report = () => voucherListReport(book, period)
   return (
     <div className="acct-list">
@@ -79,7 +83,7 @@ export function VoucherList() {
               <span>{formatDateVn(date)}</span>
               <b>{no}</b>
               <small>{VOUCHER_KINDS[voucher.kind]}</small>
-              <span>{names.get(pid) ?? person}</span>
+              <span title={names.get(pid) ?? person}>{names.get(pid) ?? person}</span>
               <span title={desc}>
                 {desc}
                 {ref && <small> · HĐ {ref}</small>}
@@ -94,12 +98,17 @@ export function VoucherList() {
           )
         }}
       </VList>
-      {!shown.length && (
-        <p className="hint">
-          Chưa có chứng từ trong kỳ. Bấm <b>Nhập nghiệp vụ</b> để bắt đầu.
-        </p>
-      )}
-      <p className="hint">Nhấp đúp vào dòng để sửa. {shown.length} chứng từ.</p>
+      <p className="hint">
+        {isEmpty ? (
+          <>
+            Chưa có chứng từ trong kỳ. Bấm <b>Nhập nghiệp vụ</b> để bắt đầu.
+          </>
+        ) : shown.length ? (
+          `Nhấp đúp vào dòng để sửa. ${shown.length} chứng từ.`
+        ) : (
+          'Không có chứng từ nào khớp.'
+        )}
+      </p>
     </div>
   )
 }
