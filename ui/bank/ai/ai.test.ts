@@ -52,6 +52,20 @@ test('a reply becomes questions to look at, and records', () => {
   expect(aiQuestionToRecord(items[0], programme, 'Đề 1', 'vi').id).toBe(records[0].id)
 })
 
+test('true and false are understood however an AI writes them', () => {
+  const answers = [
+    'ĐSSĐ',
+    'a) Đúng, b) Sai, c) Sai, d) Đúng',
+    'True, False, False, True',
+    ['Đ', 'S', 'S', 'Đ'],
+    [true, false, false, true],
+  ]
+  const questions = answers.map((answer) => ({ stem: 'Xét', type: 'tf', answer }))
+  expect(new Set(normalizeAiQuestions(questions, programme).map(({ answer }) => answer))).toEqual(
+    new Set(['ĐSSĐ']),
+  )
+})
+
 test.each([
   ['Xin lỗi, tôi không thể giúp.', 0, null, []],
   ['```json\n{"questions": []}\n```', 0, null, ['không có câu hỏi nào']],

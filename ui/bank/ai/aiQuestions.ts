@@ -111,11 +111,21 @@ const LEVELS: Record<string, CognitiveLevel> = {
 
 const toText = (value: unknown): string =>
   typeof value === 'string' ? value.trim() : typeof value === 'number' ? String(value) : ''
+/** Some AIs give each statement's answer by itself. */
+const toAnswer = (value: unknown): string =>
+  Array.isArray(value)
+    ? value.map((one) => (typeof one === 'boolean' ? `${one}` : toText(one))).join(' ; ')
+    : toText(value)
 const toTexts = (value: unknown): string[] => (Array.isArray(value) ? value.map(toText) : [])
 
+/** "ĐSSĐ", "a) Đúng, b) Sai …" or "True, False …". */
+const readMarks = (answer: string): string =>
+  (answer.replace(/\b([a-d]\s*[).:]|[A-D]\s*\))/g, '').match(/true|false|đúng|sai|[tdđfs]/gi) ?? [])
+    .map((mark) => (/^[tdđ]/i.test(mark) ? 'Đ' : 'S'))
+    .join('')
+
 function readAnswer(type: QuestionType, answer: string, options: readonly string[]): string {
-  if (type === 'ds')
-    return answer.toUpperCase().replace(/[TD]/g, 'Đ').replaceAll('F', 'S').replace(/[^ĐS]/g, '')
+  if (type === 'ds') return readMarks(answer)
   if (type !== 'tn') return answer
   const letter = /^\(?([A-F])(?!\p{L})/iu.exec(answer)?.[1].toUpperCase()
   const same = options.findIndex((option) => answer && foldText(option) === foldText(answer))
@@ -182,7 +192,7 @@ export const normalizeAiQuestions = (
       stemHtml: latexTextToBlocks(stem),
       options: options.map(latexTextToHtml),
       statements: statements.map(latexTextToHtml),
-      answer: readAnswer(type, toText(question.answer), options),
+      answer: readAnswer(type, toAnswer(question.answer), options),
       answerSolved: question.answer_source === 'solved',
       solution: latexTextToBlocks(toText(question.solution)),
       topic: readTopic(toText(question.topic), context),
