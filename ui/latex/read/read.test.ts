@@ -20,6 +20,7 @@ function shown(source: string, options?: Partial<PreviewOptions>): string {
 
 test.each([
   ['a % ghi chú\n  % cả dòng\nb 5\\% \\\\% hết', '<p>a \nb 5%</p>'],
+  ['\\url{http://x.vn/a%20b} \\verb|50%| hết', /^<p>.*a%20b.*50%.* hết<\/p>$/],
   ["một\nhai\n\nba --- ``bốn'' a & b", '<p>một\nhai</p><p>ba — “bốn” a   b</p>'],
   [
     '{\\bfseries đậm} thường \\textit{a\n\nb}',

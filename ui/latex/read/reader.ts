@@ -196,6 +196,9 @@ export function splitTopLevel(text: string, separator: ',' | '&' | '/' | '\\\\' 
 
 const VERBATIM = /(\\begin\{(verbatim|lstlisting|minted)\}.*?\\end\{\2\})/s
 
+/** A comment, or what may hold its sign without beginning one. */
+const COMMENT = /\\(?:(?:url|path|href)\s*\{[^{}\n]*\}|verb\*?([^\w\s*]).*?\1|.)|%.*/g
+
 /** A line that holds nothing but a comment goes altogether, so that no paragraph ends there. */
 export const stripComments = (source: string): string =>
   source
@@ -205,6 +208,8 @@ export const stripComments = (source: string): string =>
         ? ''
         : i % 3
           ? part
-          : part.replace(/^[ \t]*%.*(?:\n|$)/gm, '').replace(/((?:^|[^\\])(?:\\\\)*)%.*/gm, '$1'),
+          : part
+              .replace(/^[ \t]*%.*(?:\n|$)/gm, '')
+              .replace(COMMENT, (found) => (found[0] === '%' ? '' : found)),
     )
     .join('')
