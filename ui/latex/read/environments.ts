@@ -7,6 +7,7 @@ import { typesetFormula } from './formulas'
 import { lengthToCss } from './lengths'
 import { itemsOf, renderList } from './lists'
 import { applyMacro } from './macros'
+import type { PreviewHtml } from './preview'
 import { Reader, splitTopLevel } from './reader'
 import { type Caption, nextNumber, type RenderState } from './state'
 import { renderTabular } from './tabular'
@@ -54,12 +55,32 @@ const equation: Environment = (state, reader, name) => {
   return display(state, latex, isNumbered ? `(${state.lastNumber})` : '')
 }
 
-/** Several lines: set under each other, never numbered. */
+/** Only these numbers are seen: the formula itself stays as it was typed. */
+const withoutTags = (html: PreviewHtml): PreviewHtml =>
+  html.replace(/<annotation[^<]*/, (source) =>
+    source.replace(/\\(?:tag\{[^{}]*\}|nonumber|notag)/g, '').replace(/\{(align|gather)\}/g, '{$1ed}'),
+  )
+
+/** Each line that doesn't refuse it has its number. */
+function numberedLines(state: RenderState, inner: string, body: string): Flow {
+  const rows = splitTopLevel(body, '\\\\').map((row) => {
+    if (!row.trim() || /\\(?:nonumber|notag|tag)(?![a-zA-Z])/.test(row)) return withoutLabels(state, row)
+    nextNumber(state, 'equation')
+    return `${withoutLabels(state, row)}\\tag{${state.lastNumber}}`
+  })
+  const name = inner.replace(/ed$/, '')
+  const latex = `\\begin{${name}}${rows.join('\\\\')}\\end{${name}}`
+  return block(`<div class="tx-display">${withoutTags(typesetFormula(state, latex, true))}</div>`)
+}
+
+/** Several lines, set under each other; they are numbered where the text names one of them. */
 const lines =
   (inner: string): Environment =>
   (state, reader, name) => {
     if (name.startsWith('alignat')) reader.group()
-    const latex = withoutLabels(state, reader.rest())
+    const body = reader.rest()
+    if (/\\label\s*\{/.test(body) && !name.endsWith('*')) return numberedLines(state, inner, body)
+    const latex = withoutLabels(state, body)
       .replace(/\\(?:nonumber|notag)(?![a-zA-Z])/g, '')
       .replace(/&\s*([=<>]|\\[a-zA-Z]+)\s*&/g, '&$1 ')
     return display(state, `\\begin{${inner}}${latex}\\end{${inner}}`)
@@ -92,6 +113,16 @@ const box: Environment = (state, reader) => {
   const body = paragraphsHtml(state.render(reader.rest()))
   return block(`<div class="tx-box"${css && ` style="${css}"`}>${head}${body}</div>`)
 }
+
+const float =
+  (kind: 'figure' | 'table', inside: Environment): Environment =>
+  (state, reader, name) => {
+    const around = state.float
+    state.float = kind
+    const shown = inside(state, reader, name)
+    state.float = around
+    return shown
+  }
 
 const minipage: Environment = (state, reader) => {
   while (reader.option() !== null);
@@ -204,9 +235,11 @@ const ENVIRONMENTS: Environments = {
     return block(`<div class="tx-proof">${html}</div>`)
   },
   ...each('tabular tabularx tabulary longtable tabu xltabular', table),
-  ...each('table figure', div('tx-float')),
+  figure: float('figure', div('tx-float')),
+  table: float('table', div('tx-float')),
   minipage,
-  ...each('wrapfigure wraptable', floated),
+  wrapfigure: float('figure', floated),
+  wraptable: float('table', floated),
   ...each('multicols multicol paracol', multicols),
   ...each('equation displaymath math', equation),
   ...each('align eqnarray flalign alignat', lines('aligned')),

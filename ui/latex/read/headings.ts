@@ -13,7 +13,7 @@ function numberOf(state: RenderState, name: Name): string {
   if (name === 'part') return `Phần ${roman(own)}.`
   for (const deeper of LEVELS.slice(LEVELS.indexOf(name) + 1)) state.counters.set(deeper, 0)
   state.lastNumber = placeOf(state, name)
-  if (name === 'chapter') return `Chương ${own}.`
+  if (name === 'chapter') return `${state.isAppendix ? 'Phụ lục' : 'Chương'} ${state.lastNumber}.`
   return state.lastNumber.includes('.') ? state.lastNumber : `${state.lastNumber}.`
 }
 
@@ -55,7 +55,14 @@ const paragraph: Command = (reader, state) => {
   return title === null ? [] : text(`<b class="tx-para">${lineHtml(state.render(title))}</b> `)
 }
 
+const appendix: Command = (_, state) => {
+  state.isAppendix = true
+  state.counters.set(state.isBook ? 'chapter' : 'section', 0)
+  return []
+}
+
 export const HEADINGS: Commands = {
+  appendix,
   ...each(LEVELS.join(' '), heading),
   ...each('paragraph subparagraph', paragraph),
   // Marks that the end of the reading fills: what comes later is listed too.

@@ -12,10 +12,15 @@ const footnote: Command = (reader, state) => {
   return text(`<sup class="tx-fn">${at}</sup>`)
 }
 
+const UNKNOWN = '<span class="tx-ref">??</span>'
+
 const reference: Command = (reader, _, name) => {
   const key = reader.group() ?? ''
   return text(`\u0001${name === 'eqref' ? '(' : ''}${escapeHtml(key)}\u0002`)
 }
+
+/** Pages are only counted on paper; the editor fills in how many there are. */
+const pageref: Command = (reader) => text(reader.group()?.trim() === 'LastPage' ? '…' : UNKNOWN)
 
 const cite: Command = (reader) => {
   reader.option()
@@ -50,7 +55,7 @@ export const withReferences = (html: PreviewHtml, labels: ReadonlyMap<string, st
   html
     .replace(/\u0001(\(?)([^\u0002]*)\u0002/g, (_, open, key) => {
       const number = labels.get(key.trim())
-      if (!number) return '<span class="tx-ref">??</span>'
+      if (!number) return UNKNOWN
       return open ? `(${number})` : number
     })
     .replace(/\u0003([^\u0002]*)\u0002/g, (_, key) => labels.get(key) || key)
@@ -73,7 +78,8 @@ const otherFile: Command = (reader) => {
 /** What names something that stands elsewhere: notes, numbers, addresses, files, the day. */
 export const MENTIONS: Commands = {
   footnote,
-  ...each('ref eqref pageref autoref', reference),
+  ...each('ref eqref autoref cref Cref', reference),
+  pageref,
   ...each('cite citep citet', cite),
   url,
   href,

@@ -1,7 +1,8 @@
 import { escapeHtml } from '../../common/html'
-import { type Command, type Commands, rendered } from './command'
+import type { Command, Commands } from './command'
 import { block, lineHtml, text } from './flow'
 import { lengthToCss } from './lengths'
+import { nextNumber } from './state'
 
 const optionOf = (options: string, name: string): string =>
   new RegExp(`(?:^|,)\\s*${name}\\s*=\\s*([^,]*)`).exec(options)?.[1].trim() ?? ''
@@ -30,15 +31,25 @@ const includegraphics: Command = (reader, { opts: { images }, stats }) => {
   )
 }
 
+const FLOATS = { figure: 'Hình', table: 'Bảng' }
+
+const caption: Command = (reader, state, name) => {
+  reader.option()
+  const title = reader.group()
+  if (!title?.trim()) return []
+  const { float } = state
+  const number = float && !name.endsWith('*') ? `${FLOATS[float]} ${nextNumber(state, float)}: ` : ''
+  return block(`<div class="tx-caption">${number}${lineHtml(state.render(title))}</div>`)
+}
+
 export const PICTURES: Commands = {
   includegraphics,
-  caption: (reader, state) => {
-    reader.option()
-    const html = lineHtml(rendered(reader, state))
-    return html ? block(`<div class="tx-caption">${html}</div>`) : []
-  },
-  captionof: (reader, state) => {
-    reader.group()
-    return PICTURES.caption(reader, state, 'caption')
+  caption,
+  captionof: (reader, state, name) => {
+    const { float } = state
+    state.float = reader.group()?.trim() === 'table' ? 'table' : 'figure'
+    const shown = caption(reader, state, name)
+    state.float = float
+    return shown
   },
 }

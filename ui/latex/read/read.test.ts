@@ -113,6 +113,18 @@ test('sections, references, footnotes and contents find each other', () => {
   )
 })
 
+test('figures, lines of equations and appendices have the numbers that the text names', () => {
+  const page = shown(String.raw`\documentclass{report}\begin{document}\chapter{A}
+\begin{figure}x\caption{Đồ thị\label{h}}\end{figure}\begin{table}\caption{Điểm}\label{b}\end{table}
+\begin{align}a&=b\label{m}\\c&=d\nonumber\\e&=f\label{n}\end{align}\begin{align}g&=h\end{align}
+Hình \ref{h}, Bảng \ref{b}, \eqref{m}, \eqref{n}, \pageref{h}, \pageref{LastPage} trang
+\appendix\chapter{P}\section{Q}\end{document}`)
+  expect(page).toMatch(/Hình 1\.1: Đồ thị.*Bảng 1\.1: Điểm/s)
+  expect(page).toMatch(/Hình 1\.1, Bảng 1\.1, \(1\.1\), \(1\.2\), <span[^>]*>\?\?<\/span>, … trang/)
+  expect(page).toContain('$\\begin{aligned}a&amp;=b\\\\c&amp;=d\\\\e&amp;=f\\end{aligned}$')
+  expect(page).toMatch(/Phụ lục A\..*A\.1/s)
+})
+
 test('tables keep their lines and merged cells', () => {
   const page = shown(
     '\\begin{tabular}{|c|c|}\\hline \\multirow{2}{*}{a} & \\multicolumn{1}{r|}{b}\\\\ \\cline{2-2} & c \\\\ \\hline\\end{tabular}',

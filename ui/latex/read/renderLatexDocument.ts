@@ -26,6 +26,8 @@ function newState(opts: PreviewOptions, room: number): RenderState {
     counters: new Map(),
     within: new Map(),
     isBook: false,
+    isAppendix: false,
+    float: null,
     lastNumber: '',
     labels: new Map(),
     label: [],
@@ -87,7 +89,8 @@ export function renderLatexDocument(source: string, options: PreviewOptions): La
   const state = newState(options, roomFor(whole))
   state.tikzPre = readTikzPreamble(preamble)
   state.isBook = /\\documentclass\s*(?:\[[^\]]*\])?\s*\{[^}]*(?:book|report|memoir|reprt)/.test(preamble)
-  if (state.isBook) state.within.set('equation', 'chapter')
+  if (state.isBook)
+    for (const counter of ['equation', 'figure', 'table']) state.within.set(counter, 'chapter')
   for (const name of packagesOf(preamble)) {
     const text = options.texts?.[`${name}.sty`]
     if (text) readPackage(state, plainSource(text))

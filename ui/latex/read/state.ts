@@ -1,4 +1,5 @@
 import type { Flow } from './flow'
+import { numeral } from './numerals'
 import type { PreviewHtml, PreviewOptions, TikzJob } from './preview'
 
 /** A command that the document defines itself. */
@@ -49,6 +50,10 @@ export interface RenderState {
   readonly within: Map<string, string>
   /** Has chapters, each on a new page. */
   isBook: boolean
+  /** Its chapters or sections count in letters. */
+  isAppendix: boolean
+  /** Whose caption comes next. */
+  float: 'figure' | 'table' | null
   /** What `\ref` says of the last thing that was numbered, and of each label. */
   lastNumber: string
   readonly labels: Map<string, string>
@@ -71,9 +76,9 @@ export const count = ({ counters }: RenderState, name: string, by = 1): number =
 const LEVELS = ['chapter', 'section', 'subsection', 'subsubsection']
 
 /** "2.1": sections count within their chapter, when there are chapters. */
-export const placeOf = ({ counters }: RenderState, level: string): string =>
+export const placeOf = ({ counters, isAppendix }: RenderState, level: string): string =>
   LEVELS.slice(counters.get('chapter') ? 0 : 1, LEVELS.indexOf(level) + 1)
-    .map((name) => counters.get(name) ?? 0)
+    .map((name, i) => numeral(counters.get(name) ?? 0, isAppendix && !i ? 'A' : null))
     .join('.')
 
 /** The number of the next theorem, equation or question, which `\label` remembers. */

@@ -84,7 +84,7 @@ export const SYMBOL_COMMANDS: Commands = {
     'noindent raggedright hline True vfill vfil null nopagebreak nobreak ignorespaces ' +
       'relax protect selectfont item itemch arraybackslash leavevmode strut sloppy allowbreak unskip ' +
       'endhead endfoot endfirsthead endlastfoot fi bgroup egroup begingroup endgroup makeatletter makeatother ' +
-      'appendix frontmatter mainmatter backmatter hidetextchoice showtextchoice onecolumn twocolumn boldmath unboldmath ' +
+      'frontmatter mainmatter backmatter hidetextchoice showtextchoice onecolumn twocolumn boldmath unboldmath ' +
       'displaystyle phantomsection switchcolumn doublespacing onehalfspacing singlespacing',
     always([]),
   ),
