@@ -32,6 +32,21 @@ export function classSizes({ students }: ClassBook): (classId: string) => number
   return (classId) => pupils.get(classId)?.length ?? 0
 }
 
+/** The classes' names by their ids. Of two that are called alike the later year's keeps it: last year's 10A1 tells its year. */
+export function distinctClassNames({ classes }: Pick<ClassBook, 'classes'>): Map<string, string> {
+  const names = new Map<string, string>()
+  const taken = new Set<string>()
+  for (const { id, name, year } of classes
+    .toReversed()
+    .sort((a, b) => (a.year < b.year ? 1 : a.year > b.year ? -1 : 0))) {
+    const ways = [name, `${name} (${year})`, ...classes.map((_, i) => `${name} (${i + 2})`)]
+    const free = ways.find((way) => !taken.has(way))!
+    names.set(id, free)
+    taken.add(free)
+  }
+  return names
+}
+
 /** What tells each of these pupils from a namesake: the birthday, else the code; empty without one. */
 export function namesakeMarks(pupils: readonly BookStudent[]): (pupil: BookStudent) => string {
   const alike = groupBy(pupils, ({ name }) => foldText(name))

@@ -287,6 +287,20 @@ test('a row belongs to the pupil of its name with the accents; an unclear one ch
   expect(merge(twins, [listed('Lê An', { phone, dob: '2010-03-03' })])).toEqual(['Lê An', 'Lê An', 'Lê An 1'])
 })
 
+test('last year’s 10A1 gets none of this year’s pupils, but those whom it has already', () => {
+  const { book } = classOf(['Lê An'], ['Lê Bé'])
+  const past = { ...book, classes: [{ ...book.classes[0], year: '2020-2021' }] }
+  const list = (...names: string[]) => ({
+    ...{ title: '', classes: ['10A1'], extraCols: [], warn: [] },
+    rows: names.map((name) => listed(name, { cls: '10A1' })),
+  })
+  const sizes = (book: ClassBook) => book.classes.map(({ id }) => pupilsOf(book, id).length)
+  expect(sizes(importClasses(past, list('Lê An', 'Lê Bé', 'Lê Cam')))).toEqual([3])
+  const both = importClasses(past, list('Đỗ Dũng', 'Lê An'))
+  expect(sizes(both)).toEqual([2, 2])
+  expect(sizes(importClasses(both, list('Đỗ Hà')))).toEqual([2, 3])
+})
+
 test('a list that replaces another keeps the records of all who stay, and takes its order', () => {
   const { book, id } = classOf(['Lê An'], ['Lê Bé'], ['Lê Cam'])
   const [an, be, cam] = pupilsOf(book, id)
@@ -333,6 +347,8 @@ test('our own files come back in without a change', async () => {
   }
   const centre = await readClassList(await buildXlsx(centreSheets(whole)))
   expect(importClasses(whole, centre)).toEqual(whole)
+  const years = { ...whole, classes: [{ ...whole.classes[0], year: '2020-2021' }, newClass('10A1')] }
+  expect(importClasses(years, await readClassList(await buildXlsx(centreSheets(years))))).toEqual(years)
   const list = await readClassList(await buildXlsx([classSheet(whole, whole.classes[0])]))
   expect(list.title).toBe('10A1')
   expect(importIntoClass(whole, id, { rows: list.rows, columns: list.extraCols, leaving: [] })).toEqual(whole)

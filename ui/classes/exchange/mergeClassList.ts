@@ -4,6 +4,7 @@ import { compareNames, foldText } from '../../common/vietnamese'
 import { codeGiver, normalizeStudentCode } from '../book/codes'
 import {
   changeClass,
+  distinctClassNames,
   newClass,
   newColumn,
   newPupil,
@@ -11,7 +12,7 @@ import {
   pupilsOf,
   removePupils,
 } from '../book/pupils'
-import { foldClassName, isSameName, isSameTitle } from '../book/texts'
+import { currentSchoolYear, foldClassName, isSameName, isSameTitle } from '../book/texts'
 import type { BookClass, BookStudent, ClassBook } from '../book/types'
 import type { ListedPupil } from './fields'
 import type { ClassList } from './readClassList'
@@ -162,11 +163,29 @@ export const splitByClass = ({ rows }: ClassList): { name: string; rows: ListedP
     .map((group) => ({ name: group[0].cls || WITHOUT_CLASS, rows: group }))
     .sort((a, b) => compareNames(a.name, b.name))
 
+/**
+ * The class that a part of a list is for. One of an earlier year is another class that had the name, unless most of
+ * these pupils are in it.
+ */
+export function classOfRows(
+  book: ClassBook,
+  name: string,
+  rows: readonly ListedPupil[],
+): BookClass | undefined {
+  const names = distinctClassNames(book)
+  const isAlike = (own = '') => foldClassName(own) === foldClassName(name)
+  const alike = book.classes.filter((cls) => isAlike(cls.name) || isAlike(names.get(cls.id))).reverse()
+  const isPast = ({ year }: BookClass) => /^\d{4}/.test(year) && year < currentSchoolYear().slice(0, 4)
+  const isKnownIn = ({ id }: BookClass) =>
+    matchRows(rows, pupilsOf(book, id)).filter(Boolean).length * 2 > rows.length
+  return alike.find((cls) => !isPast(cls)) ?? alike.find(isKnownIn)
+}
+
 /** Brings a list of several classes into the book; a class that it lacks is made. */
 export function importClasses(book: ClassBook, list: ClassList): ClassBook {
   let next = book
   for (const { name, rows } of splitByClass(list)) {
-    let cls = next.classes.find((other) => foldClassName(other.name) === foldClassName(name))
+    let cls = classOfRows(next, name, rows)
     if (!cls) {
       cls = newClass(name)
       next = { ...next, classes: [...next.classes, cls] }

@@ -1,7 +1,7 @@
 import { formatDateVn } from '../../common/dates'
 import { compareNames } from '../../common/vietnamese'
 import { buildXlsx, type Cell, type Sheet } from '../../common/workbook/buildXlsx'
-import { pupilsOf } from '../book/pupils'
+import { distinctClassNames, pupilsOf } from '../book/pupils'
 import { attendanceStats, classTests, weightedAverage } from '../book/scores'
 import type { BookClass, BookStudent, ClassBook } from '../book/types'
 
@@ -51,12 +51,13 @@ export function classSheet(book: ClassBook, cls: BookClass): Sheet {
 /** All pupils in one sheet that can be read in again, then a sheet for each class. */
 export function centreSheets(book: ClassBook): Sheet[] {
   const classes = book.classes.toSorted((a, b) => compareNames(a.name, b.name))
+  const names = distinctClassNames(book)
   const columns = [...new Set(classes.flatMap(({ cols }) => cols.map(({ name }) => name)))]
   const titles = ['STT', 'Mã HS', 'Họ và tên', 'Lớp', ...PERSON, ...columns, 'Ghi chú']
   const rows = classes
     .flatMap((cls) => pupilsOf(book, cls.id).map((pupil) => ({ cls, pupil })))
     .map(({ cls, pupil }, i) => [
-      ...[i + 1, pupil.code, pupil.name, cls.name, ...personCells(pupil)],
+      ...[i + 1, pupil.code, pupil.name, names.get(cls.id), ...personCells(pupil)],
       ...columns.map((title) => pupil.extra[cls.cols.find(({ name }) => name === title)?.id ?? '']),
       pupil.note,
     ])

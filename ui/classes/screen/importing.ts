@@ -7,6 +7,7 @@ import { insertPupil, newClass, newPupil } from '../book/pupils'
 import { foldClassName } from '../book/texts'
 import type { BookClass, ClassBook } from '../book/types'
 import {
+  classOfRows,
   importClasses,
   importIntoClass,
   splitByClass,
@@ -75,16 +76,16 @@ export function importNewClass(name: string, { rows }: ClassList, columns: reado
 export async function importSeveral(list: ClassList): Promise<string | undefined> {
   const { rows } = list
   const groups = splitByClass(list)
-  const classIn = (book: ClassBook, name: string) =>
-    book.classes.find((cls) => foldClassName(cls.name) === foldClassName(name))?.id
+  const classIn = (book: ClassBook, { name, rows }: (typeof groups)[number]) =>
+    classOfRows(book, name, rows)?.id
   const before = await openBook()
-  const unclear = groups.flatMap(({ name, rows }) => unclearRows(before, classIn(before, name) ?? '', rows))
+  const unclear = groups.flatMap((group) => unclearRows(before, classIn(before, group) ?? '', group.rows))
   editBook((book) => importClasses(book, list))
   const without = rows.filter(({ cls }) => !cls).length
   const left = without ? ` (${without} em chưa có lớp → “${WITHOUT_CLASS}”)` : ''
   notify(`Đã nhập ${rows.length} học sinh vào ${groups.length} lớp${left}.`)
   await tellUnclear(unclear)
-  return classIn(await openBook(), groups[0].name)
+  return classIn(await openBook(), groups[0])
 }
 
 /** Names the rows that were passed over. */

@@ -2,6 +2,7 @@ import { formatDateVn } from '../../common/dates'
 import { groupBy } from '../../common/groupBy'
 import type { ClassPage, PageFees, PagePupil } from '../../service/classActions'
 import { feeMonths, monthOfColumn } from '../book/fees'
+import { distinctClassNames } from '../book/pupils'
 import { attendanceStats, classTests, gradeWord, rankOf, weightedAverage } from '../book/scores'
 import type { BookClass, BookStudent, BookTest, ClassBook } from '../book/types'
 
@@ -73,16 +74,15 @@ const newestFirst = (a: { date?: string }, b: { date?: string }) => {
 /** Who pays by transfer is known to the bank by the pupil's code. */
 const areFeesShown = ({ settings: { hp } }: ClassBook): boolean => hp?.on === true
 
-function feesOf({ settings: { hp }, classes }: ClassBook): PageFees | null {
+function feesOf({ settings: { hp } }: ClassBook, names: ReadonlyMap<string, string>): PageFees | null {
   if (!hp?.on || !hp.acc) return null
   const { bin, acc, holder, bonus, key, fees } = hp
-  const byName = classes.filter(({ id }) => fees[id] > 0).map(({ id, name }) => [name, fees[id]])
+  const byName = [...names].filter(([id]) => fees[id] > 0).map(([id, name]) => [name, fees[id]])
   return { on: true, bin, acc, holder, bonus: !!bonus, key, fees: Object.fromEntries(byName) }
 }
 
 /** Notices for classes that are all gone are for nobody; without any class named, they are for everybody. */
-function noticesOf({ notices = [], classes }: ClassBook): ClassPage['notices'] {
-  const names = new Map(classes.map(({ id, name }) => [id, name]))
+function noticesOf({ notices = [] }: ClassBook, names: ReadonlyMap<string, string>): ClassPage['notices'] {
   return notices.flatMap(({ id, title, body, date, pin, cls }) => {
     const known = cls.filter((one) => names.has(one)).map((one) => names.get(one)!)
     return cls.length && !known.length ? [] : [{ id, title, body, date, pin: !!pin, cls: known }]
@@ -118,6 +118,7 @@ export function classPage(book: ClassBook): ClassPage {
     }),
   )
   const byId = new Map(classes.map((cls) => [cls.id, cls]))
+  const names = distinctClassNames(book)
 
   const pupilOf = (pupil: BookStudent): PagePupil => {
     const { id, name, classId, code } = pupil
@@ -130,7 +131,7 @@ export function classPage(book: ClassBook): ClassPage {
     return {
       id,
       n: name,
-      k: cls?.name ?? '',
+      k: names.get(classId) ?? '',
       code: isShown.has('code') || withFees ? code : '',
       info: info.flatMap(({ key, name }): PagePupil['info'] => {
         const value = infoOf(pupil, cls, key)
@@ -165,9 +166,9 @@ export function classPage(book: ClassBook): ClassPage {
       teacher: settings.teacher ?? '',
       note: settings.centerNote ?? '',
     },
-    classes: classes.map(({ name }) => name),
-    hp: feesOf(book),
-    notices: noticesOf(book),
+    classes: classes.map(({ id }) => names.get(id)!),
+    hp: feesOf(book, names),
+    notices: noticesOf(book, names),
     students: students.map(pupilOf),
   }
 }
