@@ -1,7 +1,7 @@
 import { formatDateVn } from '../../common/dates'
 import { groupBy } from '../../common/groupBy'
 import { newId } from '../../common/newId'
-import { foldText, phrasePattern } from '../../common/vietnamese'
+import { compareNames, foldText, phrasePattern } from '../../common/vietnamese'
 import { normalizeStudentCode } from './codes'
 import { currentSchoolYear, isSameName } from './texts'
 import type { BookClass, BookColumn, BookStudent, ClassBook } from './types'
@@ -32,13 +32,16 @@ export function classSizes({ students }: ClassBook): (classId: string) => number
   return (classId) => pupils.get(classId)?.length ?? 0
 }
 
-/** The classes' names by their ids. Of two that are called alike the later year's keeps it: last year's 10A1 tells its year. */
+/**
+ * The classes' names by their ids, in the book's order. Of two that are called alike the later year's keeps it: last
+ * year's 10A1 tells its year.
+ */
 export function distinctClassNames({ classes }: Pick<ClassBook, 'classes'>): Map<string, string> {
-  const names = new Map<string, string>()
+  const names = new Map(classes.map(({ id, name }) => [id, name.trim()]))
   const taken = new Set<string>()
-  for (const { id, name, year } of classes
-    .toReversed()
-    .sort((a, b) => (a.year < b.year ? 1 : a.year > b.year ? -1 : 0))) {
+  for (const { id, year } of classes.toReversed().sort((a, b) => compareNames(b.year, a.year))) {
+    const name = names.get(id)
+    if (!name) continue
     const ways = [name, `${name} (${year})`, ...classes.map((_, i) => `${name} (${i + 2})`)]
     const free = ways.find((way) => !taken.has(way))!
     names.set(id, free)

@@ -3,7 +3,7 @@ import { newId } from '../../common/newId'
 import type { SheetBook, SheetMark } from '../../sheets/book'
 import { editBook, openBook } from './classBook'
 import { pupilFinder } from './onlineResults'
-import { namesakeMarks, pupilsOf } from './pupils'
+import { distinctClassNames, namesakeMarks, pupilsOf } from './pupils'
 import { distinctTitle, hasScore, setScore } from './scores'
 import type { BookStudent, BookTest, ClassBook } from './types'
 
@@ -47,6 +47,7 @@ export function enterSheetScores(
 
 export async function openSheetBook(): Promise<SheetBook> {
   const book = await openBook()
+  const names = distinctClassNames(book)
   const classes = book.classes.map(({ id, name }) => {
     const pupils = pupilsOf(book, id)
     const markOf = namesakeMarks(pupils)
@@ -54,7 +55,7 @@ export async function openSheetBook(): Promise<SheetBook> {
       ...{ sbd: String(i + 1).padStart(6, '0'), name: pupil.name, mark: markOf(pupil) },
       ...{ cls: name, code: pupil.code },
     }))
-    return { name, rows }
+    return { name: names.get(id)!, rows }
   })
   return {
     classes: classes.filter(({ rows }) => rows.length),

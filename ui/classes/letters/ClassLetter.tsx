@@ -3,6 +3,7 @@ import { Icon } from '../../common/Icon'
 import { buildXlsx } from '../../common/workbook/buildXlsx'
 import { platformApi } from '../../shell/platformApi'
 import { readJsonSetting, readSetting, writeJsonSetting, writeSetting } from '../../shell/settings'
+import { isOtherYear } from '../book/movePupils'
 import { gradeOfClassName } from '../book/texts'
 import { type PanelProps, useBook } from '../screen/screen'
 import { classLetter } from './classLetter'
@@ -41,7 +42,9 @@ const MOST_SEEN = 60
 const isText = (value: unknown) => typeof value === 'string'
 
 /** The classes that a table is made of, beginning with the one on view. */
-function scopesOf({ classes }: ReturnType<typeof useBook>, cls: PanelProps['cls']) {
+function scopesOf(book: ReturnType<typeof useBook>, cls: PanelProps['cls']) {
+  // Nobody is ranked among the pupils of another school year.
+  const classes = book.classes.filter((one) => !isOtherYear(one, cls))
   const grade = gradeOfClassName(cls.name)
   const sameGrade = classes.filter(({ name }) => gradeOfClassName(name) === grade)
   return [

@@ -4,6 +4,7 @@ import { todayIso } from '../../common/dates'
 import { newId } from '../../common/newId'
 import { notify } from '../../common/notice'
 import { editBook } from '../book/classBook'
+import { distinctClassNames } from '../book/pupils'
 import type { BookNotice, ClassBook } from '../book/types'
 import { useBook } from '../screen/screen'
 import { parentsPage } from '../sync/links'
@@ -106,7 +107,7 @@ export function NoticeDialog({ notice: before, onClose }: { notice: BookNotice; 
           <button type="button" aria-pressed={!cls.length} onClick={() => set({ cls: [] })}>
             Toàn trung tâm
           </button>
-          {classes.map(({ id, name }) => (
+          {[...distinctClassNames({ classes })].map(([id, name]) => (
             <button
               key={id}
               type="button"

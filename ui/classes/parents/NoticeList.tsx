@@ -5,6 +5,7 @@ import { Icon } from '../../common/Icon'
 import { IconButton } from '../../common/IconButton'
 import { useStore } from '../../common/store'
 import { editBook } from '../book/classBook'
+import { distinctClassNames } from '../book/pupils'
 import type { BookNotice, ClassBook } from '../book/types'
 import { useBook } from '../screen/screen'
 import { parentsPage } from '../sync/links'
@@ -13,9 +14,10 @@ import { NoticeDialog, newNotice } from './NoticeDialog'
 const inOrder = (a: BookNotice, b: BookNotice) =>
   Number(b.pin) - Number(a.pin) || (a.date < b.date ? 1 : a.date > b.date ? -1 : 0)
 
-function readersOf({ cls }: BookNotice, { classes }: ClassBook): string {
+function readersOf({ cls }: BookNotice, book: ClassBook): string {
   if (!cls.length) return 'Toàn trung tâm'
-  const names = cls.flatMap((id) => classes.find((one) => one.id === id)?.name ?? [])
+  const known = distinctClassNames(book)
+  const names = cls.flatMap((id) => known.get(id) ?? [])
   return names.length ? `Lớp ${names.join(', ')}` : 'Lớp đã xóa, không ai thấy'
 }
 

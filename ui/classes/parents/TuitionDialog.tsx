@@ -7,6 +7,7 @@ import { formatNumber } from '../../common/numbers'
 import { useStore } from '../../common/store'
 import { useServiceAddress } from '../../service/useServiceAddress'
 import { editSettings } from '../book/classBook'
+import { distinctClassNames } from '../book/pupils'
 import { useBook } from '../screen/screen'
 import { pageUrl, parentsPage } from '../sync/links'
 import { BANKS, bankAddress, readAmount, readTuition, type TuitionForm, tuitionForm } from './tuition'
@@ -150,7 +151,7 @@ function Fees({ form, set }: { form: TuitionForm; set: (patch: Partial<TuitionFo
         </button>
       </label>
       <div className="fees">
-        {classes.map(({ id, name }) => (
+        {[...distinctClassNames({ classes })].map(([id, name]) => (
           <label key={id} className="fee">
             Lớp {name}
             <input

@@ -5,7 +5,7 @@ import { Icon } from '../../common/Icon'
 import { useNewDay } from '../../common/useNewDay'
 import { dayBeside, lessonOf, markAttendance } from '../book/attendance'
 import { editBook } from '../book/classBook'
-import { classSizes } from '../book/pupils'
+import { classSizes, distinctClassNames } from '../book/pupils'
 import { attendanceStats } from '../book/scores'
 import type { AttendanceMark, BookLesson, BookStudent } from '../book/types'
 import { RowTable } from '../grid/RowTable'
@@ -53,7 +53,7 @@ export function Attendance({ cls, pupils }: PanelProps) {
     <div className="attendance">
       <div className="panel-tools">
         <select aria-label="Lớp" value={cls.id} onChange={(event) => showClass(event.target.value)}>
-          {book.classes.map(({ id, name }) => (
+          {[...distinctClassNames(book)].map(([id, name]) => (
             <option key={id} value={id}>
               {name} ({sizeOf(id)})
             </option>

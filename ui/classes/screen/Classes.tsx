@@ -4,7 +4,7 @@ import { formatMoment } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import { Tabs } from '../../common/Tabs'
 import { readSetting, writeSetting } from '../../shell/settings'
-import { classSizes, pupilsOf } from '../book/pupils'
+import { classSizes, distinctClassNames, pupilsOf } from '../book/pupils'
 import type { BookClass, ClassBook } from '../book/types'
 import { FirstSteps } from './Guide'
 import { ImportDialog } from './ImportDialog'
@@ -112,7 +112,7 @@ function ClassTabs({ book, current, onChoose, onAdded }: ClassTabsProps) {
   const sizeOf = classSizes(book)
   return (
     <div className="class-tabs" role="tablist" aria-label="Lớp" onKeyDown={moveWithArrows}>
-      {book.classes.map(({ id, name }) => (
+      {[...distinctClassNames(book)].map(([id, name]) => (
         <button
           key={id}
           type="button"

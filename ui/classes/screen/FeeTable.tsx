@@ -3,7 +3,7 @@ import { Icon } from '../../common/Icon'
 import { compareNames } from '../../common/vietnamese'
 import { editBook, editInOneStep } from '../book/classBook'
 import { feeColumn, feeMark, isRecentPayment, monthColumns, SCHOOL_MONTHS, setMonthFee } from '../book/fees'
-import { pupilSearch } from '../book/pupils'
+import { distinctClassNames, pupilSearch } from '../book/pupils'
 import { compareByGivenName } from '../book/texts'
 import type { BookColumn, BookStudent, ClassBook } from '../book/types'
 import { RowTable, type RowTableHandle } from '../grid/RowTable'
@@ -47,7 +47,7 @@ export function FeeTable() {
 
   const { classes } = book
   const columns = useMemo(() => feeColumns({ classes }), [classes])
-  const names = new Map(classes.map(({ id, name }) => [id, name.trim()]))
+  const names = distinctClassNames(book)
   const all = useSorted(book.students).filter((pupil) => names.get(pupil.classId))
   const months = useMemo(() => (month ? [month] : SCHOOL_MONTHS), [month])
   const markOf = (pupil: BookStudent, month: number) =>
@@ -74,10 +74,10 @@ export function FeeTable() {
         />
         <select title="Lọc theo lớp" value={classId} onChange={(event) => setClassId(event.target.value)}>
           <option value="">Tất cả lớp ({all.length} em)</option>
-          {classes
-            .filter(({ name }) => name.trim())
-            .sort((a, b) => compareNames(a.name, b.name))
-            .map(({ id, name }) => (
+          {[...names]
+            .filter(([, name]) => name)
+            .sort(([, a], [, b]) => compareNames(a, b))
+            .map(([id, name]) => (
               <option key={id} value={id}>
                 {name}
               </option>

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { CancelButton, Dialog } from '../../common/Dialog'
 import { editBook } from '../book/classBook'
 import { classLike, isOtherYear, movePupils, testsWithMarks } from '../book/movePupils'
-import { classSizes } from '../book/pupils'
+import { classSizes, distinctClassNames } from '../book/pupils'
 import type { BookClass } from '../book/types'
 import { useBook } from './screen'
 import './dialogs.css'
@@ -29,6 +29,7 @@ export function MoveDialog({ cls, ids, onClose, onDone }: MoveDialogProps) {
   const withMarks = chosen ?? !isNewYear
   const names = ids.map((id) => book.students.find((pupil) => pupil.id === id)?.name || '(chưa có tên)')
   const sizeOf = classSizes(book)
+  const classNames = distinctClassNames(book)
   const tests = testsWithMarks(book, cls.id, ids).length
   const { name } = target
 
@@ -75,10 +76,10 @@ export function MoveDialog({ cls, ids, onClose, onDone }: MoveDialogProps) {
           từ lớp <b>{cls.name}</b> sang:
         </p>
         <div className="class-choices">
-          {others.map(({ id, name }) => (
+          {others.map(({ id }) => (
             <label key={id} className="check">
               <input type="radio" name="to" checked={to === id} onChange={() => setTo(id)} />
-              {name} <small>{sizeOf(id)} em</small>
+              {classNames.get(id)} <small>{sizeOf(id)} em</small>
             </label>
           ))}
           <label className="check">

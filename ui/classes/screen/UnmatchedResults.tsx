@@ -3,7 +3,7 @@ import { Icon } from '../../common/Icon'
 import { compareNames } from '../../common/vietnamese'
 import { editBook } from '../book/classBook'
 import { giveResult } from '../book/onlineResults'
-import { distinctNames, pupilsOf } from '../book/pupils'
+import { distinctClassNames, distinctNames, pupilsOf } from '../book/pupils'
 import { formatMark } from '../book/scores'
 import { foldClassName, givenName, isSameName } from '../book/texts'
 import type { BookClass, BookStudent, BookTest, ClassBook, UnmatchedResult } from '../book/types'
@@ -67,7 +67,8 @@ function PupilChoice({ cls, result, onChoose }: PupilChoiceProps) {
   ]
   const similar = isUsed ? similarPupils(book, result) : []
   const nameOf = distinctNames(similar)
-  const classOf = ({ classId }: BookStudent) => book.classes.find(({ id }) => id === classId)?.name ?? ''
+  const names = distinctClassNames(book)
+  const classOf = ({ classId }: BookStudent) => names.get(classId) ?? ''
   return (
     <select
       aria-label={`${result.name} là học sinh nào`}
@@ -91,11 +92,11 @@ function PupilChoice({ cls, result, onChoose }: PupilChoiceProps) {
         </optgroup>
       )}
       {isUsed &&
-        classes.map(({ id, name }) => {
+        classes.map(({ id }) => {
           const pupils = pupilsOf(book, id)
           const nameOf = distinctNames(pupils)
           return (
-            <optgroup key={id} label={`Lớp ${name}`}>
+            <optgroup key={id} label={`Lớp ${names.get(id)}`}>
               {pupils.map((pupil) => (
                 <option key={pupil.id} value={pupil.id}>
                   {nameOf(pupil)}

@@ -166,7 +166,7 @@ export function classPage(book: ClassBook): ClassPage {
       teacher: settings.teacher ?? '',
       note: settings.centerNote ?? '',
     },
-    classes: classes.map(({ id }) => names.get(id)!),
+    classes: [...names.values()],
     hp: feesOf(book, names),
     notices: noticesOf(book, names),
     students: students.map(pupilOf),

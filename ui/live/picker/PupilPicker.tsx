@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { openBook, useLiveBook } from '../../classes/book/classBook'
+import { distinctClassNames } from '../../classes/book/pupils'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { readSetting, writeSetting } from '../../shell/settings'
@@ -75,7 +76,7 @@ export default function PupilPicker({ questions, onQuestion, onClose }: PupilPic
           <label className="check">
             Lớp
             <select value={classId} onChange={(event) => chooseClass(event.target.value)}>
-              {classes.map(({ id, name }) => (
+              {[...distinctClassNames({ classes })].map(([id, name]) => (
                 <option key={id} value={id}>
                   {name} ({book!.students.filter((student) => student.classId === id).length} em)
                 </option>

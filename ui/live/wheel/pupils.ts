@@ -1,3 +1,4 @@
+import { distinctClassNames } from '../../classes/book/pupils'
 import type { ClassBook } from '../../classes/book/types'
 import type { NameList } from './library'
 
@@ -19,7 +20,7 @@ export function nameLists(
   book: ClassBook | null,
   lists: readonly NameList[],
 ): (NameList & { isOwn: boolean })[] {
-  const classes = (book?.classes ?? []).map(({ id, name }) => ({
+  const classes = [...(book ? distinctClassNames(book) : [])].map(([id, name]) => ({
     name: lists.some((list) => list.name === name) ? `${name} (sổ lớp)` : name,
     names: book!.students
       .filter(({ classId }) => classId === id)

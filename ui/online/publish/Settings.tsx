@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { distinctClassNames } from '../../classes/book/pupils'
 import type { ClassBook } from '../../classes/book/types'
 import { Icon, type IconName } from '../../common/Icon'
 import { formatDecimal } from '../../common/numbers'
@@ -106,7 +107,7 @@ function Classes({ book, classIds, onClasses }: SettingsProps) {
         Lớp làm bài <span className="hint">(điểm tự về sổ của lớp)</span>
       </span>
       <div className="classes">
-        {book.classes.map(({ id, name }) => (
+        {[...distinctClassNames(book)].map(([id, name]) => (
           <button
             key={id}
             type="button"
