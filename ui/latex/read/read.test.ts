@@ -22,6 +22,7 @@ test.each([
   ['a % ghi chú\n  % cả dòng\nb 5\\% \\\\% hết', '<p>a \nb 5%</p>'],
   ['\\url{http://x.vn/a%20b} \\verb|50%| hết', /^<p>.*a%20b.*50%.* hết<\/p>$/],
   ["một\nhai\n\nba --- ``bốn'' a & b", '<p>một\nhai</p><p>ba — “bốn” a   b</p>'],
+  ['\\lq\\lq một\\rq\\rq{} \\lq hai\\rq', '<p>“một” ‘hai’</p>'],
   [
     '{\\bfseries đậm} thường \\textit{a\n\nb}',
     '<p><span style="font-weight:bold">đậm</span> thường <i>a</i></p><p><i>b</i></p>',

@@ -1,5 +1,5 @@
-import { always, type Commands, each, shows } from './command'
-import { BREAK, block, END, PAGE_BREAK, type Piece } from './flow'
+import { always, type Command, type Commands, each, shows } from './command'
+import { BREAK, block, END, PAGE_BREAK, type Piece, text } from './flow'
 
 const LOWERED_E = '<span style="position:relative;top:.5ex;margin:0 -.125em 0 -.1667em">E</span>'
 const TEX = `T${LOWERED_E}X`
@@ -24,8 +24,6 @@ const SIGNS: Record<string, string> = {
   textasciigrave: '`',
   textquotedbl: '&quot;',
   textquotesingle: "'",
-  lq: '‘',
-  rq: '’',
   textquoteleft: '‘',
   textquoteright: '’',
   textquotedblleft: '“',
@@ -59,11 +57,19 @@ const SIGNS: Record<string, string> = {
   AA: 'Å',
 }
 
+/** Twice in a row it is a quotation mark, as "\lq\lq". */
+const quote =
+  (name: string, single: string, double: string): Command =>
+  (reader) =>
+    text(reader.take(new RegExp(`\\\\${name}(?![a-zA-Z])\\s*`, 'y')) ? double : single)
+
 /** What the document may not give another meaning. */
 export const SYMBOL_COMMANDS: Commands = {
   LaTeX: shows(`L${RAISED_A}${TEX}`),
   TeX: shows(TEX),
   ...Object.fromEntries(Object.entries(SIGNS).map(([name, sign]) => [name, shows(sign)])),
+  lq: quote('lq', '‘', '“'),
+  rq: quote('rq', '’', '”'),
   quad: room(1),
   qquad: room(2),
   enspace: room(0.5),

@@ -60,15 +60,13 @@ test('what can’t be written costs itself alone and is named', async () => {
 
 test('an exam keeps its numbers and knows its answers', async () => {
   const doc = htmlToDoc(
-    `<p><b>PHẦN I.</b></p><p><b>Câu 3.</b> Giải phương trình sau</p><p>A. 1</p><p>B. [2</p><p>C. 3</p><p>D. 4</p>` +
+    `<p><b>PHẦN I.</b></p><p><b>Câu 3.</b> ${formula('x=1')} là nghiệm của</p><p>A. 1</p><p>B. [2</p><p>C. 3</p><p>D. 4</p>` +
       '<p><b>Lời giải</b></p><p>Vì thế.</p><p><b>Câu 4.</b> Tính</p><p>A. 5</p><p>B. 6</p><p>C. 7</p><p>D. 8</p>',
   )
   for (const block of doc.content!)
     for (const node of block.content ?? []) if (node.text === 'B. [2') node.marks = [{ type: 'ansKey' }]
   const { body } = await write(doc)
-  expect(body).toContain(
-    '\\setcounter{ex}{2}\n\\begin{ex}\nGiải phương trình sau\n\\choice\n{1}\n{\\True [2}',
-  )
+  expect(body).toContain('\\setcounter{ex}{2}\n\\begin{ex}\n$x=1$ là nghiệm của\n\\choice\n{1}\n{\\True [2}')
   expect(body).toContain('\\loigiai{\nVì thế.\n}')
   expect(body.match(/\\setcounter/g)).toHaveLength(1)
 })

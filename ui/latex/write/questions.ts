@@ -42,7 +42,9 @@ function withoutStart([first, ...others]: readonly EditorNode[], start: RegExp):
   const text = (first.content ?? []).map((node) => node.text ?? '\ufffc').join('')
   const length = start.exec(text)?.[0].length
   if (!length) return [first, ...others]
-  return length === text.length ? others : [{ ...first, content: cutAt(first, 0, length)[2] }, ...others]
+  if (length === text.length) return others
+  // A formula right behind it is no part of it.
+  return [{ ...first, content: cutAt(first, length, text.length)[1] }, ...others]
 }
 
 const textOf = (node: EditorNode) => (node.content ?? []).map(({ text = '' }) => text).join('')

@@ -11,6 +11,7 @@ const IN_TEXT: Record<string, string> = {
   '`': '\\textasciigrave{}',
   '\t': '\\quad ',
   '\u00a0': '~',
+  '\u2009': '\\,',
   '\u200b': '',
   '\ufeff': '',
   '−': '-',
