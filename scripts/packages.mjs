@@ -59,7 +59,7 @@ export function ensurePrograms(programs = TESTING) {
   execFileSync('apt-get', ['update', '-q'], options)
   execFileSync(
     'apt-get',
-    ['install', '-qy', '--no-install-recommends', 'fonts-noto-core', ...missing],
+    ['install', '-qy', '--no-install-recommends', 'fonts-noto-core', 'fonts-noto-mono', ...missing],
     options,
   )
 }

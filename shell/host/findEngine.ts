@@ -40,7 +40,7 @@ export function findEngine(): string | undefined {
 
 /** What a Linux system lacks to show our windows and dialogs, as the names of Debian's packages. */
 const missingPackages = (): string[] => [
-  ...(findEngine() ? [] : ['chromium', 'chromium-l10n', 'fonts-noto-core']),
+  ...(findEngine() ? [] : ['chromium', 'chromium-l10n', 'fonts-noto-core', 'fonts-noto-mono']),
   ...(findProgram('zenity') ? [] : ['zenity']),
 ]
 

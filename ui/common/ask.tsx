@@ -125,26 +125,26 @@ export function Questions() {
   const main = isLoss ? last : 0
   const keyOf = (button: number) =>
     button === main ? ' (Enter)' : button === last && !mustAnswer ? ' (Esc)' : ''
+  const drawn = buttons.map((label, i) => (
+    <button
+      key={label}
+      type="button"
+      className={i === main ? 'primary' : ''}
+      data-autofocus={i === main || undefined}
+      title={label + keyOf(i)}
+      onClick={() => answer(i)}
+    >
+      {label}
+    </button>
+  ))
   return (
     <Dialog
       key={text}
       title={title}
       width={460}
       onClose={mustAnswer ? undefined : () => answer(last)}
-      footer={buttons
-        .map((label, i) => (
-          <button
-            key={label}
-            type="button"
-            className={i === main ? 'primary' : ''}
-            data-autofocus={i === main || undefined}
-            title={label + keyOf(i)}
-            onClick={() => answer(i)}
-          >
-            {label}
-          </button>
-        ))
-        .reverse()}
+      // The main one stands at the right, as everywhere.
+      footer={isLoss ? drawn : drawn.reverse()}
     >
       <p className="question-text">{text}</p>
     </Dialog>

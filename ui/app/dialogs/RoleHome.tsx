@@ -36,7 +36,7 @@ export default function RoleHome({ onBlank, onOpen, onPractice, thesis, onClose 
     if (onPractice) readResults().then(setResults, () => {})
   }, [onPractice])
   return (
-    <Dialog title="Hôm nay em làm gì?" width={thesis ? 760 : 520} onClose={onClose}>
+    <Dialog title="Hôm nay em làm gì?" width={760} onClose={onClose}>
       <div className="tiles">
         <button type="button" data-autofocus onClick={onBlank}>
           <Icon name="new" size={32} />

@@ -86,7 +86,6 @@ export default function SolidDialog({ source = '', model = null, onSubmit, onCan
           <textarea
             id={textId}
             data-autofocus
-            rows={6}
             value={text}
             placeholder={EXAMPLES[0]}
             onChange={(event) => write(event.target.value)}

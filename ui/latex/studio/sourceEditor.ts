@@ -40,17 +40,17 @@ import { missingPackages } from '../write/preambles'
 const PHRASES = {
   Find: 'Tìm',
   Replace: 'Thay bằng',
-  next: 'tiếp',
-  previous: 'trước',
-  all: 'chọn hết',
-  'match case': 'phân biệt hoa thường',
-  'by word': 'cả từ',
-  regexp: 'biểu thức',
-  replace: 'thay',
-  'replace all': 'thay hết',
-  close: 'đóng',
+  next: 'Tiếp',
+  previous: 'Trước',
+  all: 'Chọn hết',
+  'match case': 'Phân biệt hoa thường',
+  'by word': 'Cả từ',
+  regexp: 'Biểu thức',
+  replace: 'Thay',
+  'replace all': 'Thay hết',
+  close: 'Đóng',
   'Go to line': 'Đến dòng',
-  go: 'đến',
+  go: 'Đến',
 }
 
 const COMPLETIONS = LATEX_COMPLETIONS.map((entry) => ({
