@@ -71,6 +71,14 @@ test('an exam keeps its numbers and knows its answers', async () => {
   expect(body.match(/\\setcounter/g)).toHaveLength(1)
 })
 
+test('pictures among the choices go with them', async () => {
+  const picture = `<img src="${document.createElement('canvas').toDataURL()}" width="40">`
+  const { body } = await write(
+    `<p>Câu 1. Hình nào?</p>${[...'ABCD'].map((letter) => `<p>${letter}.</p>${picture}`).join('')}<p>Nhìn kĩ.</p>`,
+  )
+  expect(body).toMatch(/\\choice\n(\{\\includegraphics\[[^}]*\}\}\n){4}\nNhìn kĩ/)
+})
+
 test('merged cells stand under their headings, and a row longer than a page goes on', async () => {
   const steps = Array.from({ length: 60 }, (_, i) => `<p>Bước ${i + 1}</p>`).join('')
   const { body } = await write(

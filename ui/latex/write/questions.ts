@@ -1,4 +1,4 @@
-import { cutAt, hasContent, nodeAt, type Path } from '../../editor/document/nodes'
+import { cutAt, hasContent, isTextblock, nodeAt, type Path } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import { type Choice, findChoices, findStatements } from '../../editor/reading/choices'
 import type { Question } from '../../editor/reading/paper'
@@ -20,15 +20,40 @@ function contentOf(nodes: readonly EditorNode[], { spans, labelEnd }: Choice): E
   })
 }
 
-/** The nodes that hold the choices; what stands before them asks, what comes after them follows. */
+/** Pictures and figures on lines of their own. */
+const picturesIn = (node: EditorNode): EditorNode[] =>
+  node.attrs?.src !== undefined || node.attrs?.data !== undefined
+    ? [node]
+    : isTextblock(node)
+      ? []
+      : (node.content ?? []).flatMap(picturesIn)
+
+/**
+ * What stands before the choices asks, what comes after them follows. Between them stand pictures: each belongs to the
+ * choice above it, also below the last one where all others have theirs.
+ */
 function partedAt(nodes: readonly EditorNode[], choices: readonly Choice[]) {
   const tops = choices.flatMap(({ spans }) => spans.map(({ path }: { path: Path }) => path[0]))
-  const [first, last] = [Math.min(...tops), Math.max(...tops)]
+  const first = Math.min(...tops)
+  let end = Math.max(...tops) + 1
+  const taken = new Set<EditorNode>()
+  const pictures = choices.map(({ spans: [{ path }] }, i) => {
+    const next = choices[i + 1]?.spans[0].path[0] ?? end
+    const places = path.length > 1 ? [nodeAt(nodes, path.slice(0, 3))] : nodes.slice(path[0], next)
+    const own = places.flatMap(picturesIn).filter((picture) => !taken.has(picture))
+    for (const picture of own) taken.add(picture)
+    return own
+  })
+  const below = nodes[end] ? picturesIn(nodes[end]) : []
+  if (below.length && !pictures.at(-1)!.length && pictures.slice(0, -1).every(({ length }) => length)) {
+    pictures.at(-1)!.push(...below)
+    end++
+  }
   const { path, from } = choices[0].spans[0]
   // Choices may begin in the line that asks.
   const shared = path.length === 1 && from > 0 ? cutAt(nodes[first], 0, from)[1] : []
   const lead = shared.some(hasContent) ? [{ ...nodes[first], content: shared }] : []
-  return { before: [...nodes.slice(0, first), ...lead], after: nodes.slice(last + 1) }
+  return { before: [...nodes.slice(0, first), ...lead], after: nodes.slice(end), pictures }
 }
 
 const LABEL = /^\s*(?:câu|bài|question)\s*\d+\s*[.:)]?\s*|^\s*\d+\s*[.:)]\s*/iu
@@ -67,6 +92,8 @@ function reasonsOf({ nodes, written, places }: Question): EditorNode[] {
 const isEmpty = (latex: string) => !latex.trim() || latex === '\\medskip'
 
 const SPACE_MM = 6
+/** Of the line, for a picture. */
+const MOST_OF_CHOICE = 0.4
 
 /** One question in the syntax that teachers of mathematics share. */
 export async function questionToLatex(
@@ -83,16 +110,22 @@ export async function questionToLatex(
   const width = picture ? Math.min(picture.wMm, context.textMm * 0.5) : 0
 
   const body = async () => {
-    const { before, after } =
-      choices.length === 4 ? partedAt(nodes, choices) : { before: nodes, after: [] as EditorNode[] }
+    const { before, after, pictures } =
+      choices.length === 4
+        ? partedAt(nodes, choices)
+        : { before: nodes, after: [] as EditorNode[], pictures: [] as EditorNode[][] }
     const stem = (await blocksToLatex(context, withoutStart(before, LABEL))).filter(
       (latex) => !isEmpty(latex),
     )
     const options: string[] = []
     for (const [i, choice] of choices.length === 4 ? choices.entries() : []) {
       const isTrue = type === 'tn' ? choice.letter === answer : answer[i] === 'Đ'
-      const latex = await inlineToLatex(context, contentOf(nodes, choice))
-      options.push(`{${isTrue ? '\\True ' : ''}${latex.trim()}}`)
+      const latex = [(await inlineToLatex(context, contentOf(nodes, choice))).trim()]
+      for (const own of pictures[i]) {
+        const placed = await addPicture(context, own)
+        if (placed) latex.push(pictureLatex(placed, context.textMm * MOST_OF_CHOICE))
+      }
+      options.push(`{${isTrue ? '\\True ' : ''}${latex.filter(Boolean).join(' ')}}`)
     }
     const rest = (await blocksToLatex(context, after)).filter((latex) => !isEmpty(latex))
     const asked = [
