@@ -80,7 +80,7 @@ export default function FormLibrary({ onUse, onBlank, onClose }: FormLibraryProp
         </>
       }
       footer={
-        <span className="hint">
+        <span className="hint spacer">
           Mở mẫu thành tài liệu mới: sửa trực tiếp các chỗ “……”, rồi In, Xuất PDF hoặc Xuất Word. Trình bày
           theo Nghị định 30/2020/NĐ-CP (lề trái 3 cm, phông Times New Roman 13).
         </span>
