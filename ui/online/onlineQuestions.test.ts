@@ -64,7 +64,7 @@ test('the beginning of a question ends before a formula that would be cut', () =
   const text = { type: 'text', text: 'a'.repeat(130) }
   const formula = { type: 'mathInline', attrs: { latex: '\\frac{1}{2}x^2' } }
   expect(snippetOf([{ type: 'paragraph', content: [formula, text, formula] }])).toBe(
-    `$\\frac{1}{2}x^2$ ${'a'.repeat(130)}`,
+    `$\\frac{1}{2}x^2$ ${'a'.repeat(130)}…`,
   )
 })
 

@@ -156,6 +156,7 @@ export function snippetOf(nodes: readonly EditorNode[]): string {
     .join(' ')
     .replace(/\s+/g, ' ')
     .trim()
+  if (text.length <= SNIPPET) return text
   const cut = text.slice(0, SNIPPET)
-  return cut.split('$').length % 2 ? cut : cut.slice(0, cut.lastIndexOf('$')).trimEnd()
+  return `${cut.split('$').length % 2 ? cut : cut.slice(0, cut.lastIndexOf('$')).trimEnd()}…`
 }

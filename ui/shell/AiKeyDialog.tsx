@@ -4,6 +4,7 @@ import { notify } from '../common/notice'
 import { reasonOf } from '../common/reason'
 import { platformApi } from './platformApi'
 import { readSetting, writeSetting } from './settings'
+import './aiKey.css'
 
 const PROVIDERS = {
   gemini: {
@@ -74,7 +75,7 @@ export function AiKeyDialog({ only, onClose }: AiKeyDialogProps) {
         </>
       }
     >
-      <form id="ai-key" onSubmit={save}>
+      <form id="ai-key" className="ai-key" onSubmit={save}>
         {only ? (
           <p>Việc này cần khóa {PROVIDERS[only].name}.</p>
         ) : (

@@ -39,7 +39,7 @@ export const CategoryList = ({ label, categories }: CashStatement) => (
       <p key={cat}>
         <span title={cat}>{cat}</span>
         {received > 0 && <b className="thu">+{money(received)}</b>}
-        {paid > 0 && <b className="chi">−{money(paid)}</b>}
+        {paid > 0 && <b className="chi">{money(-paid)}</b>}
       </p>
     ))}
   </section>
@@ -56,7 +56,7 @@ export function BalanceCards({ opening, received, paid, closing }: CashStatement
     <div className="cash-cards">
       {card('Tồn đầu kỳ', money(opening))}
       {card('Tổng thu', `+${money(received)}`, 'thu')}
-      {card('Tổng chi', `−${money(paid)}`, 'chi')}
+      {card('Tổng chi', money(-paid), 'chi')}
       {card('Tồn cuối kỳ', money(closing), closing < 0 ? 'below' : '')}
     </div>
   )

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Icon } from '../../common/Icon'
+import './copyPrompt.css'
 
 /** Copies what the teacher gives an AI, to be read first; a clipboard that refuses leaves it to be copied by hand. */
 export function CopyPrompt({ prompt }: { prompt: string }) {
@@ -17,11 +18,16 @@ export function CopyPrompt({ prompt }: { prompt: string }) {
     )
   return (
     <>
-      <button type="button" onClick={copy}>
+      <button type="button" className="copy-prompt" onClick={copy}>
         <Icon name={state === 'copied' ? 'check' : 'copy'} size={17} />{' '}
         {state === 'copied' ? 'Đã sao chép' : 'Sao chép lời nhắc'}
       </button>
-      <button type="button" className="plain" aria-expanded={isShown} onClick={() => setShown(!isShown)}>
+      <button
+        type="button"
+        className="plain copy-prompt"
+        aria-expanded={isShown}
+        onClick={() => setShown(!isShown)}
+      >
         {isShown ? 'Ẩn' : 'Xem trước'}
       </button>
       {(isShown || state === 'refused') && (

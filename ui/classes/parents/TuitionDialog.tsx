@@ -130,15 +130,17 @@ function Fees({ form, set }: { form: TuitionForm; set: (patch: Partial<TuitionFo
   return (
     <fieldset>
       <legend>Học phí 1 tháng của từng lớp (đồng)</legend>
-      <label className="fee">
-        Mọi lớp
-        <input
-          type="text"
-          inputMode="numeric"
-          placeholder="VD: 400.000"
-          value={shownAmount(everywhere)}
-          onChange={(event) => set({ everywhere: event.target.value })}
-        />
+      <div className="fees">
+        <label className="fee">
+          Mọi lớp
+          <input
+            type="text"
+            inputMode="numeric"
+            placeholder="VD: 400.000"
+            value={shownAmount(everywhere)}
+            onChange={(event) => set({ everywhere: event.target.value })}
+          />
+        </label>
         <button
           type="button"
           title="Ghi số này cho mọi lớp"
@@ -149,7 +151,7 @@ function Fees({ form, set }: { form: TuitionForm; set: (patch: Partial<TuitionFo
         >
           Áp dụng
         </button>
-      </label>
+      </div>
       <div className="fees">
         {[...distinctClassNames({ classes })].map(([id, name]) => (
           <label key={id} className="fee">

@@ -88,6 +88,7 @@ export function MoveDialog({ cls, ids, onClose, onDone }: MoveDialogProps) {
             <input
               type="text"
               placeholder="Tên lớp"
+              data-autofocus={!others.length || undefined}
               value={newName}
               onFocus={() => setTo(NEW)}
               onChange={(event) => setNewName(event.target.value)}

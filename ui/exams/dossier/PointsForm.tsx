@@ -25,7 +25,7 @@ export function PointsForm({ questions, points, onChange }: PointsFormProps) {
   const shares = levelShares(questions, points)
   return (
     <div className="points">
-      <span title="Điểm của mỗi câu">Điểm:</span>
+      {questions.length > 0 && <span title="Điểm của mỗi câu">Điểm:</span>}
       {weighedTypes(questions).map((type) => (
         <label key={type}>
           {QTYPE_NAME[type]}

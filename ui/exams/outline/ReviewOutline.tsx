@@ -146,7 +146,8 @@ function Outline({
       status={
         <>
           Mỗi đề <b>{planned.length}</b> câu
-          {missing.length > 0 && (
+          {!topics.length && <b className="off"> · Thầy/cô chọn học kì, chương có câu trong Kho đề</b>}
+          {topics.length > 0 && missing.length > 0 && (
             <b className="off">
               {' '}
               · Kho đề chưa đủ câu {missing.map((type) => QTYPE_NAME[type].toLowerCase()).join(', ')}

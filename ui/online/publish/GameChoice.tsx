@@ -1,4 +1,4 @@
-import { type CSSProperties, useCallback, useEffect, useState } from 'react'
+import { type CSSProperties, Fragment, useCallback, useEffect, useState } from 'react'
 import { Icon } from '../../common/Icon'
 import type { GamePlay, OnlineExamSettings, OnlineGame } from '../../service/actions'
 import { callExamApi } from '../../service/callExamApi'
@@ -58,29 +58,31 @@ export function GameChoice({ settings, onChange, games, onGames, playable, total
       <fieldset className="plays">
         <legend className="hint">Cách chơi</legend>
         {PLAYS.map(([play, name, about]) => (
-          <label key={play} className="check" title={about}>
-            <input
-              type="radio"
-              name="play"
-              checked={(settings.play ?? 'solo') === play}
-              onChange={() => onChange({ ...settings, play })}
-            />
-            {name}
-          </label>
+          <Fragment key={play}>
+            <label className="check" title={about}>
+              <input
+                type="radio"
+                name="play"
+                checked={(settings.play ?? 'solo') === play}
+                onChange={() => onChange({ ...settings, play })}
+              />
+              {name}
+            </label>
+            {play === 'team' && settings.play === play && (
+              <select
+                aria-label="Số đội"
+                value={settings.teams ?? 4}
+                onChange={(event) => onChange({ ...settings, teams: Number(event.target.value) })}
+              >
+                {[2, 4, 6].map((teams) => (
+                  <option key={teams} value={teams}>
+                    {teams} đội
+                  </option>
+                ))}
+              </select>
+            )}
+          </Fragment>
         ))}
-        {settings.play === 'team' && (
-          <select
-            aria-label="Số đội"
-            value={settings.teams ?? 4}
-            onChange={(event) => onChange({ ...settings, teams: Number(event.target.value) })}
-          >
-            {[2, 4, 6].map((teams) => (
-              <option key={teams} value={teams}>
-                {teams} đội
-              </option>
-            ))}
-          </select>
-        )}
       </fieldset>
       <p className={playable < total ? 'note' : 'hint'}>
         {playable < total && <Icon name="warning" size={18} />}

@@ -133,7 +133,7 @@ export default function OpeningVideo({ title, text, usedBytes, onInsert, onClose
   return (
     <Dialog
       title="Video mở đầu bài dạy"
-      width={860}
+      width={880}
       className="opening-video"
       onClose={isBusy ? undefined : onClose}
       footer={
@@ -208,10 +208,12 @@ export default function OpeningVideo({ title, text, usedBytes, onInsert, onClose
       {script && <Scenes script={script} copied={copied} onChange={setScript} onCopy={copy} />}
 
       <h3>3. Gắn video vào đầu bài chiếu</h3>
-      <button type="button" onClick={choose}>
-        <Icon name="open" size={17} /> Chọn video trên máy
-      </button>
-      <span className="hint"> Chọn theo thứ tự cảnh; các video phát nối tiếp.</span>
+      <div className="panel-tools">
+        <button type="button" onClick={choose}>
+          <Icon name="open" size={17} /> Chọn video trên máy
+        </button>
+        <span className="hint">Chọn theo thứ tự cảnh; các video phát nối tiếp.</span>
+      </div>
       <Fault text={videoFault} />
       <ol className="videos">
         {videos.map((video, i) => (
