@@ -54,6 +54,14 @@ test('a press on the empty sheet goes on writing at the end', async () => {
   expect(app.editor.getText()).toBe('ab')
 })
 
+test('what is typed while an exam is read for its screen stays out of the text', async () => {
+  app.editor.commands.setContent('<p>Câu 1. Số nào chẵn?</p><p>A. 1</p><p>B. 2</p>')
+  const { doc } = app.editor.state
+  await userEvent.keyboard('{F8}ab')
+  await soon(() => expect(document.querySelector('.dialog')).not.toBeNull())
+  expect(app.editor.state.doc.eq(doc)).toBe(true)
+})
+
 test('the pages of a document are counted before their number is told', async () => {
   const shown = [...document.querySelectorAll('.status-bar span')].find((part) =>
     / trang$/.test(part.textContent),

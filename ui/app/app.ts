@@ -1,4 +1,5 @@
 import type { Editor } from '@tiptap/core'
+import { dropKeys } from '../common/layers'
 import type { Store } from '../common/store'
 import type { PageSetup } from '../editor/document/types'
 import type { ImeMode } from '../editor/input/ime'
@@ -81,6 +82,16 @@ export function openScreen<Id extends ScreenId>(
 ): void {
   const others = state.get().screens.filter((screen) => screen.id !== id)
   state.set({ screens: [...others, { id, args }] })
+}
+
+/** A screen that is shown what must be read first. */
+export async function openWhenRead<Id extends ScreenId>(
+  app: App,
+  id: Id,
+  args: Promise<NonNullable<ScreenArgs[Id]>>,
+): Promise<void> {
+  const end = dropKeys()
+  openScreen(app, id, await args.finally(end))
 }
 
 /** Takes the screen away; with the last one the text has the focus again. */

@@ -2,7 +2,7 @@ import type { EditorDoc } from '../../editor/document/types'
 import { hasQuestion } from '../../editor/reading/readPaper'
 import type { DocQuestion } from '../../exams/reading/docQuestions'
 import { bankForExam } from '../../exams/reading/examBank'
-import { type App, openScreen } from '../app'
+import { type App, openScreen, openWhenRead } from '../app'
 import { haveExam } from '../files/examAtHand'
 import type { Command } from './command'
 
@@ -14,8 +14,12 @@ async function questionsOf(app: App): Promise<readonly DocQuestion[]> {
 }
 
 /** The co-teacher teaches the questions of the open document. */
-export const openCoTeacher = async (app: App, autoOpen?: { id: string; n: number }): Promise<void> =>
-  openScreen(app, 'coTeacher', { questions: await questionsOf(app), autoOpen })
+export const openCoTeacher = (app: App, autoOpen?: { id: string; n: number }): Promise<void> =>
+  openWhenRead(
+    app,
+    'coTeacher',
+    questionsOf(app).then((questions) => ({ questions, autoOpen })),
+  )
 
 export const live = {
   liveBoard: {
@@ -85,7 +89,12 @@ export const live = {
     order: 6,
     use: 'bài toán thực tế chuyển động trước lớp: học sinh đoán, rồi thấy kết quả',
     screen: 'simulations',
-    run: async (app) => openScreen(app, 'simulations', { questions: await questionsOf(app) }),
+    run: (app) =>
+      openWhenRead(
+        app,
+        'simulations',
+        questionsOf(app).then((questions) => ({ questions })),
+      ),
   },
   recorder: {
     id: 'quay',

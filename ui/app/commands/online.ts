@@ -1,23 +1,27 @@
 import type { EditorDoc } from '../../editor/document/types'
 import { bankForExam } from '../../exams/reading/examBank'
 import { parseExam } from '../../exams/reading/parseExam'
-import { type App, openScreen } from '../app'
+import { type App, openScreen, openWhenRead } from '../app'
 import { docTitle } from '../files/documents'
 import { haveExam } from '../files/examAtHand'
+import type { ScreenArgs } from '../screenArgs'
 import type { Command } from './command'
 
 /** The questions of the open document go online. */
 async function publish(app: App): Promise<void> {
-  if (!(await haveExam(app, 'Giao bài, thi online'))) return
+  if (await haveExam(app, 'Giao bài, thi online')) await openWhenRead(app, 'publishExam', openExam(app))
+}
+
+async function openExam(app: App): Promise<ScreenArgs['publishExam']> {
   const doc = app.editor.getJSON() as EditorDoc
   const { docQuestions, statedMinutes } = await import('../../exams/reading/docQuestions')
   const { pointsInHeadings } = await import('../../exams/dossier/givenPoints')
-  openScreen(app, 'publishExam', {
+  return {
     questions: docQuestions(doc, await bankForExam(doc), app.editor.schema),
     title: docTitle(app),
     minutes: statedMinutes(doc),
     points: pointsInHeadings(parseExam(doc, [])),
-  })
+  }
 }
 
 export const online = {
