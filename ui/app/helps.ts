@@ -19,6 +19,7 @@ export function helpsFor(state: Readonly<AppState>): Help[] {
         place: isFor(command, features) ? placeOf(command, features) : [],
         key: command.key,
         isRoom: command.door !== undefined && command.screen !== undefined,
+        isNew: command.isNew === true,
         isReady: isReady(command, state),
         isOwn: isFor(command, features),
       }

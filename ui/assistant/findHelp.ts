@@ -20,6 +20,8 @@ export interface Help {
   target?: Target
   /** It leads to a screen and changes nothing. */
   isRoom: boolean
+  /** It writes something new into the text. */
+  isNew: boolean
   /** Whether it can be done now. */
   isReady: boolean
   /** Whether the user's role has it. */

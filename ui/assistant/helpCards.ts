@@ -1,6 +1,6 @@
 import type { AssistantAction, AssistantCard } from './card'
 import { type FoundHelp, findHelp, type Help, type HelpIndex } from './findHelp'
-import { isRequest } from './wording'
+import { isRequest, isSearch } from './wording'
 
 /** So sure it must be before something is done without a click. */
 const CERTAIN = 0.7
@@ -48,7 +48,13 @@ export function helpFor(index: HelpIndex, text: string, roleName: string): Assis
     help,
     found.slice(1).flatMap((one) => (one.help.isOwn ? one.help : [])),
   )
-  if (!isRequest(text) || !help.isReady || !(isClear || (help.isRoom && score >= CERTAIN))) return card
+  if (
+    !isRequest(text) ||
+    (help.isNew && isSearch(text)) ||
+    !help.isReady ||
+    !(isClear || (help.isRoom && score >= CERTAIN))
+  )
+    return card
   return { text: card.text, auto: doIt(help), acts: card.acts?.slice(1), follow: card.follow }
 }
 

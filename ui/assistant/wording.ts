@@ -180,6 +180,11 @@ export function isRequest(text: string): boolean {
   return begins(typed, DEEDS) && !isAsking(text)
 }
 
+const SEARCHES = phrase('mở tìm vào')
+
+/** "Mở lời giải", "tìm câu trắc nghiệm": what is meant is there already. */
+export const isSearch = (text: string): boolean => begins(readWords(text), SEARCHES)
+
 const UNWANTED = phrase('đừng không chưa khỏi hủy bỏ đã vừa lỡ hôm khi nếu ai sao')
 
 /** "Đừng vẽ đồ thị", "hôm qua tôi soạn 20 câu", "tạo đề bị lỗi": it speaks of a deed, and asks for none. */

@@ -19,6 +19,8 @@ interface Action {
   inText?: boolean
   /** True when the editor itself obeys the key. */
   editorKey?: boolean
+  /** It writes something new into the text: who looks for such a thing wants none. */
+  isNew?: boolean
   /** The feature of a role that it belongs to, or several of which one is enough. */
   feature?: keyof FeatureFlags | readonly (keyof FeatureFlags)[]
   /** Missing when it can always be done. */

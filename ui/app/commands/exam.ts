@@ -23,6 +23,7 @@ const question = (
   label,
   icon,
   key,
+  isNew: true,
   feature: 'exam',
   run({ editor }) {
     insertQuestion(editor, kind)
@@ -99,6 +100,7 @@ export const exam = {
     title: 'Tạo bảng đáp án ở cuối đề',
     label: 'Bảng đáp án',
     icon: 'answerKey',
+    isNew: true,
     feature: 'exam',
     run({ editor }) {
       notify(

@@ -104,6 +104,7 @@ const MAKING = [
   'ghép',
   'chèn',
   'thêm',
+  'tìm',
 ]
 
 const hasNationalForm = (typed: readonly Word[]) => hasPhrase(typed, 'cấu trúc 2025', 'cấu trúc mới')

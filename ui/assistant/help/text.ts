@@ -12,6 +12,8 @@ export const TEXT: readonly HelpTopic[] = [
   {
     command: 'open',
     names: [
+      'mở file',
+      'mở file word',
       'mở file word cũ',
       'mở bài cũ',
       'mở bài hôm qua',
