@@ -3,9 +3,10 @@ import { Icon } from '../../common/Icon'
 import { readJsonSetting, readSetting, writeJsonSetting, writeSetting } from '../../shell/settings'
 import { useWindowSize } from '../useWindowSize'
 import { InputLine, Result } from './Display'
-import { type CalculatorKey, FUNCTION_KEYS, NUMBER_KEYS, PAD, TOP_LEFT, TOP_RIGHT, typedKey } from './keys'
+import { type CalculatorKey, FUNCTION_KEYS, NUMBER_KEYS, PAD, TOP_LEFT, TOP_RIGHT } from './keys'
 import { type Calculator, NEW_CALCULATOR, press } from './machine'
 import { formatCalcNumber } from './results'
+import { typeKey } from './typing'
 import { ZERO } from './values'
 import './calculator.css'
 
@@ -48,6 +49,7 @@ export default function CalculatorWindow({ onClose }: { onClose: () => void }) {
   useWindowSize()
   const body = useRef<HTMLDivElement>(null)
   const grip = useRef<Place | null>(null)
+  const word = useRef('')
 
   useLayoutEffect(() => {
     const { current: element } = body
@@ -126,10 +128,11 @@ export default function CalculatorWindow({ onClose }: { onClose: () => void }) {
         // Ctrl+S and its like are the board's.
         if (event.ctrlKey || event.altKey || event.metaKey) return
         event.stopPropagation()
-        const key = typedKey(event.key)
-        if (!key) return
+        const typing = typeKey(event.key, word.current, state.line)
+        if (!typing) return
         event.preventDefault()
-        pressKey(key)
+        word.current = typing.word
+        typing.keys.forEach(pressKey)
       }}
     >
       <header onPointerDown={take} onPointerMove={drag} onPointerUp={drop}>

@@ -1,13 +1,17 @@
 import { expect, test } from 'vitest'
-import { keyById, typedKey } from './keys'
+import { keyById } from './keys'
 import { type Calculator, NEW_CALCULATOR, press } from './machine'
 import { formatCalcNumber, resultForm } from './results'
+import { typeKey } from './typing'
 import type { Value } from './values'
 
 /** Keys by their names or as they are typed, with S and A before a key for SHIFT and ALPHA: "S sin 0 . 5 )". */
 function pressed(keys: string, from: Calculator = NEW_CALCULATOR): Calculator {
-  const names = keys.split(' ').map((name) => ({ S: 'shift', A: 'alpha' })[name] ?? name)
-  return names.reduce((now, name) => press(now, typedKey(name) ?? keyById(name)), from)
+  const names = keys.split(' ').map((name) => ({ S: 'shift', A: 'alpha', ')': 'rp' })[name] ?? name)
+  return names.reduce((now, name) => {
+    const keys = name.length === 1 ? typeKey(name, '', now.line)!.keys : []
+    return (keys.length ? keys : [keyById(name)]).reduce(press, now)
+  }, from)
 }
 
 function shown({ shown, isDecimal }: Calculator): string {
@@ -82,6 +86,25 @@ test.each([
   ['frac 1 =', 'Syntax ERROR'],
   ['2 + =', 'Syntax ERROR'],
 ])('%s shows %s', (keys, result) => expect(shown(pressed(keys))).toBe(result))
+
+test.each([
+  ['5!/3!', '20'],
+  ['sin(30)+cos(60)', '1'],
+  ['sin((1+2)*10)', '1/2'],
+  ['arctan1', '45'],
+  ['log(100)+ln(e^2)', '4'],
+  ['2pi', '6,283185307'],
+  ['(2^3)+sqrt(2^(1+1))*3', '14'],
+])('%s typed on the keyboard is %s', (typed, result) => {
+  let now = NEW_CALCULATOR
+  let before = ''
+  for (const sign of `${typed}=`) {
+    const { keys, word } = typeKey(sign, before, now.line)!
+    now = keys.reduce(press, now)
+    before = word
+  }
+  expect(shown(now)).toBe(result)
+})
 
 test.each([
   ['x sq = 2', '0', '−√2'],

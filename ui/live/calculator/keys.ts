@@ -117,32 +117,3 @@ export const NUMBER_KEYS: readonly CalculatorKey[] = [
 const ALL = [...PAD, ...TOP_LEFT, ...TOP_RIGHT, ...FUNCTION_KEYS, ...NUMBER_KEYS]
 
 export const keyById = (id: string): CalculatorKey => ALL.find((one) => one.id === id)!
-
-const TYPED: Record<string, string> = {
-  '+': 'add',
-  '-': 'sub',
-  '*': 'mul',
-  '/': 'div',
-  '(': 'lp',
-  ')': 'rp',
-  '.': 'dot',
-  ',': 'dot',
-  '^': 'pow',
-  '=': 'eq',
-  Enter: 'eq',
-  Backspace: 'del',
-  Delete: 'ac',
-  Escape: 'ac',
-  ArrowLeft: 'L',
-  ArrowRight: 'R',
-  ArrowUp: 'U',
-  ArrowDown: 'D',
-  x: 'x',
-  X: 'x',
-}
-
-/** The calculator's key for one of the keyboard. */
-export function typedKey(typed: string): CalculatorKey | undefined {
-  const id = /^\d$/.test(typed) ? typed : TYPED[typed]
-  return id === undefined ? undefined : keyById(id)
-}

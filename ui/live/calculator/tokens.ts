@@ -13,8 +13,8 @@ export type TemplateLetter = 'f' | 'r' | 'c' | 'p' | 'n' | 'L'
 const TWO_FIELDS = 'fnL'
 
 export const isOpener = (token: Token | undefined): boolean => token?.startsWith('⟨') ?? false
-const isSeparator = (token: Token | undefined): boolean => token?.length === 2 && token[0] === '|'
-const isCloser = (token: Token | undefined): boolean => token?.startsWith('⟩') ?? false
+export const isSeparator = (token: Token | undefined): boolean => token?.length === 2 && token[0] === '|'
+export const isCloser = (token: Token | undefined): boolean => token?.startsWith('⟩') ?? false
 
 export const template = (letter: TemplateLetter): Token[] => [
   `⟨${letter}`,
