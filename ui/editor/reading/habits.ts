@@ -187,7 +187,7 @@ export function statementHabits(
     const said = saysTrue(name)
     return (
       said !== undefined &&
-      ((/^end [-–—] ?\p{L}/u.test(name) && holders.every((bits, q) => bits === whole(q))) ||
+      ((/^(?:end [-–—] ?\p{L}|verdict )/u.test(name) && holders.every((bits, q) => bits === whole(q))) ||
         all.some(([other, others]) => saysTrue(other) === !said && isOpposite(holders, others)))
     )
   }

@@ -23,6 +23,9 @@ const oneLine = (text: string) => text.replace(/\s+/g, ' ').trim().toLowerCase()
 const JUDGEMENT =
   /(?:\s*(?:[([{]\s*|[-–—=]{1,9}>\s*|[→⇒:–—]\s*|\s-\s)|(?<=[.;!?])\s+|(?<=\n\s*))(?:(?:phát biểu|ý|câu|đáp án|phương án)(?: này)?\s+)?(đúng|sai(?!\s+số)|true|false|[ĐSTF](?!\s+(?!vì|do)\p{L}))(?![\p{L}\p{N}])/giu
 
+/** "… nằm ngang Đúng": the capital letter sets it apart. */
+const BARE = /(?<=\S)\s+(Đúng|Sai)\.?\s*$/u
+
 const isTrueWord = (word: string): boolean => /^[đt]/i.test(word)
 
 /** The verdict that ends a choice, with its reason, perhaps in paragraphs of its own. */
@@ -31,9 +34,10 @@ function verdictIn(nodes: readonly EditorNode[], choice: Choice): [string, Cut[]
   for (const [i, span] of spans.entries()) {
     const { text, places } = spell(nodes, span)
     // What a text begins with judges it too, but the text itself has to stay.
-    const [found] = [...`${i ? '\n' : ''}${text}`.matchAll(JUDGEMENT)].filter(
-      ({ 1: word, index }) => !/^[đst]$/.test(word) && (i || text.slice(0, index).trim()),
-    )
+    const found =
+      [...`${i ? '\n' : ''}${text}`.matchAll(JUDGEMENT)].find(
+        ({ 1: word, index }) => !/^[đst]$/.test(word) && (i || text.slice(0, index).trim()),
+      ) ?? (i ? null : BARE.exec(text))
     if (!found) continue
     const at = Math.max(found.index - (i ? 1 : 0), 0)
     // The tab before the next choice of the line stays.

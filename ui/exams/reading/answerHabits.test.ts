@@ -140,12 +140,15 @@ test.each<[string, string[], string, string[]?]>([
     'ĐĐSĐ',
     ['PHẦN II', 'Câu 1. Cho f', 'a) 1', 'b) 2', 'c) Hàm số tăng', 'd) 4'],
   ],
-  [
-    'verdicts that are all alike',
-    ['PHẦN II', 'Câu 1. Cho f', 'a) 1 - Đ', 'b) 2 - Đ', 'c) Hàm số tăng - Đ', 'd) 4 - Đ'],
-    'ĐĐĐĐ',
-    ['PHẦN II', 'Câu 1. Cho f', 'a) 1', 'b) 2', 'c) Hàm số tăng', 'd) 4'],
-  ],
+  ...['- Đ', 'Đúng'].map((verdict): [string, string[], string, string[]] => {
+    const lines = ['a) 1', 'b) 2', 'c) Hàm số tăng', 'd) 4']
+    return [
+      `verdicts that are all “${verdict}”`,
+      ['PHẦN II', 'Câu 1. Cho f', ...lines.map((line) => `${line} ${verdict}`)],
+      'ĐĐĐĐ',
+      ['PHẦN II', 'Câu 1. Cho f', ...lines],
+    ]
+  }),
   [
     'a time beside speeds',
     ['PHẦN II', 'Câu 1. Thả vật', 'a) 5 (s)', 'b) 3 m/s', 'c) 4 m/s', 'd) 7 (s)'],
