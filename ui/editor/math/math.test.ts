@@ -73,7 +73,7 @@ test('formulas in HTML are typeset, the rest stays', () => {
   const html = renderMathElements(
     '<p>a <span data-type="mathInline" data-latex="x&lt;1"></span></p><div data-type="mathBlock" data-latex="y"></div>',
   )
-  expect(html).toMatch(/^<p>a <span><span class="katex">/)
+  expect(html).toMatch(/^<p>a <span class="katex">/)
   expect(html).toMatch(/<div class="qb-mblock"><span class="katex-display">/)
 })
 

@@ -106,7 +106,7 @@ export function typesetWithin(tree: ParentNode, typesetOne: typeof typesetSilent
     const typeset = document.createElement(display ? 'div' : 'span')
     if (display) typeset.className = 'qb-mblock'
     typeset.innerHTML = typesetOne(latex, display)
-    element.replaceWith(typeset)
+    element.replaceWith(...(display ? [typeset] : typeset.childNodes))
   }
 }
 

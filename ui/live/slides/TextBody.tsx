@@ -1,5 +1,6 @@
-import { type CSSProperties, type KeyboardEvent, memo, useLayoutEffect, useRef } from 'react'
+import { type CSSProperties, type KeyboardEvent, memo, useLayoutEffect, useMemo, useRef } from 'react'
 import { cleanHtml } from '../../common/cleanHtml'
+import { readTypesetMath, renderMathElements } from '../../editor/math/typeset'
 import type { ElementStyle, SlideElement } from './deck'
 
 export const textStyle = ({ s }: Pick<SlideElement, 's'>): CSSProperties => ({
@@ -56,7 +57,7 @@ export const TextBody = memo(({ element, color, isEdited, onDone }: TextBodyProp
     if (mark) document.execCommand(mark)
     else box.current!.blur()
   }
-  const html = { __html: element.html ?? '' }
+  const html = useMemo(() => ({ __html: renderMathElements(element.html ?? '') }), [element.html])
   const style = { ...textStyle(element), color }
   if (!isEdited)
     // biome-ignore lint/security/noDangerouslySetInnerHtml: cleaned when it was typed or its file was read
@@ -78,7 +79,7 @@ export const TextBody = memo(({ element, color, isEdited, onDone }: TextBodyProp
         if (copied) document.execCommand('insertHTML', false, slideText(copied))
         else document.execCommand('insertText', false, event.clipboardData.getData('text/plain'))
       }}
-      onBlur={() => onDone?.(cleanHtml(box.current!.innerHTML))}
+      onBlur={() => onDone?.(cleanHtml(readTypesetMath(box.current!.innerHTML)))}
       // biome-ignore lint/security/noDangerouslySetInnerHtml: as above
       dangerouslySetInnerHTML={html}
     />

@@ -1,6 +1,6 @@
 import { escapeHtml } from '../../common/html'
 import { nodesToHtml } from '../../editor/document/html'
-import { lineOf } from '../../editor/document/nodes'
+import { lineOf, walk } from '../../editor/document/nodes'
 import type { EditorDoc, EditorNode, PageSetup } from '../../editor/document/types'
 import { textWidth } from '../../editor/page/paper'
 import { choicesInTable } from '../cards/choicesInTable'
@@ -21,9 +21,20 @@ const READ = 0.8
 
 const toHtml = (node: EditorNode): string => nodesToHtml([node])
 
+/** A title with the formulas that it has in the document. */
+function titleHtml(title: string, nodes: readonly EditorNode[]): string {
+  for (const node of walk(nodes)) {
+    const { content = [] } = node
+    const hasFormula = content.some(({ type }) => type === 'mathInline')
+    if (hasFormula && titleOf(lineOf(node)).toUpperCase() === title.toUpperCase())
+      return nodesToHtml(content.map(({ marks: _, ...plain }) => plain))
+  }
+  return escapeHtml(title)
+}
+
 /** A slide for blocks of a card; without blocks its title stands alone, and large. */
 function contentSlide(
-  card: Card,
+  card: TitledCard,
   label: string,
   blocks: readonly Block[],
   answer: string,
@@ -34,7 +45,7 @@ function contentSlide(
   const title = textElement({
     role: 'title',
     ...(blocks.length ? { x: 64, y: 26, w: answer ? 760 : 1152, h: 62 } : { x: 90, y: 260, w: 1100, h: 200 }),
-    html: escapeHtml(label),
+    html: card.title + escapeHtml(label.slice(card.label.length)),
     s: blocks.length
       ? { ...style, size: label.length > 44 ? 28 : style.size }
       : { ...style, size: 60, align: 'center' },
@@ -77,11 +88,17 @@ function contentSlide(
   }
 }
 
+interface TitledCard extends Card {
+  title: string
+}
+
 /** A heading that is the slide's title isn't said again below it. */
-const withoutTitle = (card: Card): Card => {
+function withTitle(card: Card): TitledCard {
   const [first, ...rest] = card.nodes
   const isSaid = card.kind !== 'q' && first && titleOf(lineOf(first)) === card.label
-  return isSaid ? { ...card, nodes: rest } : card
+  return isSaid
+    ? { ...card, nodes: rest, title: titleHtml(card.label, [first]) }
+    : { ...card, title: escapeHtml(card.label) }
 }
 
 export interface DeckSource {
@@ -97,7 +114,7 @@ export async function buildDeck({ doc, title, page }: DeckSource, themeId = 'cle
   const docW = Math.round(textWidth(page))
   const docStyle = `--fs:${page.fontPt}pt;--lh:${page.lineHeight}`
   const read = readCards(doc)
-  const cards = read.cards.map(withoutTitle).map((card) => {
+  const cards = read.cards.map(withTitle).map((card) => {
     if (card.kind !== 'q') return card
     const asked = card.type === 'tn' ? choicesInTable(card.nodes) : card.nodes
     const { nodes, label } = revealing(asked, card.type ?? 'tl', card.answer)
@@ -140,11 +157,14 @@ export async function buildDeck({ doc, title, page }: DeckSource, themeId = 'cle
       slides.push(contentSlide(card, label, piece, k === pieces.length - 1 ? card.answer : '', theme))
     }
   }
+  const named = read.title || title
   const label = read.subject ? `BÀI GIẢNG ${read.subject}` : undefined
   return {
     v: 1,
     theme: theme.id,
-    slides: slides.length ? [coverSlide(read.title || title, theme, label), ...slides] : [],
+    slides: slides.length
+      ? [coverSlide(named, titleHtml(named, doc.content ?? []), theme, label), ...slides]
+      : [],
     docW,
     docStyle,
     showNo: true,

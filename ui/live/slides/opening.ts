@@ -8,7 +8,7 @@ export const textElement = (element: Omit<SlideElement, 'id' | 'type'>): SlideEl
   ...element,
 })
 
-export function coverSlide(title: string, theme: SlideTheme, label = 'BÀI GIẢNG'): Slide {
+export function coverSlide(title: string, html: string, theme: SlideTheme, label = 'BÀI GIẢNG'): Slide {
   const { font, titleFont = font } = theme
   const colours = coverColours(theme)
   return {
@@ -32,7 +32,7 @@ export function coverSlide(title: string, theme: SlideTheme, label = 'BÀI GIẢ
         y: 245,
         w: 1100,
         h: 190,
-        html: escapeHtml(title || 'Bài học hôm nay'),
+        html: html || 'Bài học hôm nay',
         s: {
           color: colours.title,
           font: titleFont,

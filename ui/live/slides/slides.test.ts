@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { htmlToDoc } from '../../editor/document/html'
 import { textOf } from '../../editor/document/nodes'
 import { DEFAULT_PAGE } from '../../editor/document/types'
-import { renderMathElements } from '../../editor/math/typeset'
+import { readTypesetMath, renderMathElements } from '../../editor/math/typeset'
 import { questionsOf } from '../../editor/reading/paper'
 import { parseExam } from '../../exams/reading/parseExam'
 import { documentQuestions, plainText } from '../wheel/documentQuestions'
@@ -73,6 +73,21 @@ test('an exam is a cover and a slide for each question, whose answer waits for i
   const at = slides.indexOf(short)
   const after = slides.slice(at + 1, at + 3)
   expect(after.map(({ els }) => textIn(els[1].html))).toEqual(['Cộng lại được 7.', 'Tính 5 + 6.'])
+})
+
+test('headings keep their formulas as titles, also when their words are changed', async () => {
+  const formula = '<span data-type="mathInline" data-latex="y=x^2"></span>'
+  const { slides } = await deckOf(
+    `<h1>Hàm số ${formula}</h1>`,
+    'Có đỉnh.',
+    `<h2>1. Đồ thị ${formula}</h2>`,
+    'Cong.',
+  )
+  const titles = slides.flatMap(({ els }) =>
+    els.filter(({ role }) => role === 'title').map(({ html }) => html),
+  )
+  expect(titles).toEqual([`Hàm số ${formula}`, 'Giới thiệu', `1. Đồ thị ${formula}`])
+  expect(readTypesetMath(renderMathElements(titles[0]!))).toBe(titles[0])
 })
 
 test('a handout is cut at the bold lines that number its sections', () => {
