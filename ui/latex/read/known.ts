@@ -4,6 +4,7 @@ const MEANINGS = String.raw`
 \heva 1 \left\{\begin{aligned}#1\end{aligned}\right.
 \hoac 1 \left[\begin{aligned}#1\end{aligned}\right.
 \ensuremath 1 #1
+\mbox 1 \text{#1}
 \makebox 2? \text{#2}
 \framebox 2? \boxed{\text{#2}}
 \vv 1 \overrightarrow{#1}
@@ -13,6 +14,17 @@ const MEANINGS = String.raw`
 \overparen 1 \overset{\frown}{#1}
 \widearc 1 \overset{\frown}{#1}
 \varparallel 0 \parallel
+\mathds 1 \mathbb{#1}
+\O 0 \varnothing
+\sfrac 2 {}^{#1}\!/_{#2}
+\nicefrac 2 {}^{#1}\!/_{#2}
+\cancelto 2 \overset{#1}{\cancel{#2}}
+\sb 1 _{#1}
+\sp 1 ^{#1}
+\ohm 0 \Omega
+\permil 0 \text{‰}
+\textperthousand 0 \text{‰}
+\euro 0 \text{€}
 \tg 0 \operatorname{tg}
 \cotg 0 \operatorname{cotg}
 \dotsm 0 \cdots
