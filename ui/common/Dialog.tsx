@@ -1,4 +1,12 @@
-import { type KeyboardEvent, type ReactNode, useEffect, useId, useLayoutEffect, useRef } from 'react'
+import {
+  type KeyboardEvent,
+  type MouseEvent,
+  type ReactNode,
+  useEffect,
+  useId,
+  useLayoutEffect,
+  useRef,
+} from 'react'
 import './theme.css'
 import './dialog.css'
 import { IconButton } from './IconButton'
@@ -6,7 +14,7 @@ import { useLayer } from './layers'
 
 interface DialogProps {
   title: string
-  /** Called by Escape, the close button and a press beside the dialog. Without it the dialog stays. */
+  /** Called by Escape, the close button and a press beside the dialog while nothing is typed there. Without it the dialog stays. */
   onClose?: () => void
   /** Stands beside the title. */
   tools?: ReactNode
@@ -34,6 +42,8 @@ export const CancelButton = ({ onClick, disabled }: { onClick: () => void; disab
   </button>
 )
 
+const TEXTS = 'input:not([type]), input[type="text"], textarea, math-field'
+
 const LINE = '.dialog:not(.full-window) input:not([type="search"], [type="checkbox"], [type="radio"])'
 
 /** Enter in a line presses the main button, as in a form; in the main field of more lines it takes Ctrl. */
@@ -58,6 +68,7 @@ export function Dialog({
   children,
 }: DialogProps) {
   const panel = useRef<HTMLDialogElement>(null)
+  const typed = useRef<HTMLInputElement>(null)
   const titleId = useId()
   const isOnTop = useLayer()
 
@@ -140,11 +151,21 @@ export function Dialog({
     event.stopPropagation()
   }
 
+  /** The mouse slips easily: it takes away neither a text nor its caret. */
+  const pressBeside = (event: MouseEvent) => {
+    if (event.target !== event.currentTarget) return
+    if (typed.current?.isConnected && typed.current.value) event.preventDefault()
+    else onClose?.()
+  }
+
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the keys belong to the dialog in it, the press has a button too
     <div
       className="modal-backdrop ui"
-      onMouseDown={(event) => event.target === event.currentTarget && onClose?.()}
+      onInput={({ target }) => {
+        if ((target as Element).matches(TEXTS)) typed.current = target as HTMLInputElement
+      }}
+      onMouseDown={pressBeside}
       onKeyDown={keyDown}
     >
       <dialog

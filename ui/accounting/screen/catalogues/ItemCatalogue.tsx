@@ -23,7 +23,7 @@ const textOf = ({ code, name }: Item) => `${code} ${name}`
 
 export function ItemCatalogue() {
   const { book } = useOffice()
-  const { edited, setEdited, save, remove } = useCatalogue<Item>(
+  const { edited, setEdited, save, leave, remove } = useCatalogue<Item>(
     saveItem,
     deleteItem,
     'Mặt hàng này sẽ không còn trong danh mục.',
@@ -76,7 +76,7 @@ export function ItemCatalogue() {
         </button>
       </Catalogue>
       {edited && (
-        <RecordPanel title="Hàng hóa, dịch vụ" onSave={save} onClose={() => setEdited(null)}>
+        <RecordPanel title="Hàng hóa, dịch vụ" onSave={save} onClose={leave}>
           {text('Mã', 'code')}
           {text('Tên', 'name')}
           {text('Đơn vị tính', 'unit')}

@@ -20,7 +20,7 @@ const textOf = ({ code, name, taxCode, phone }: Partner) => [code, name, taxCode
 
 export function PartnerCatalogue() {
   const { book } = useOffice()
-  const { edited, setEdited, save, remove } = useCatalogue<Partner>(
+  const { edited, setEdited, save, leave, remove } = useCatalogue<Partner>(
     savePartner,
     deletePartner,
     'Đối tượng này sẽ không còn trong danh mục.',
@@ -61,7 +61,7 @@ export function PartnerCatalogue() {
         ))}
       </Catalogue>
       {edited && (
-        <RecordPanel title={PARTNER_KINDS[edited.kind]} onSave={save} onClose={() => setEdited(null)}>
+        <RecordPanel title={PARTNER_KINDS[edited.kind]} onSave={save} onClose={leave}>
           <label className="field">
             Loại
             <select

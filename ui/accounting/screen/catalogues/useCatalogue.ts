@@ -14,7 +14,7 @@ export function useCatalogue<Kept extends { name: string }>(
   afterwards: string,
 ) {
   const { book } = useOffice()
-  const [edited, setEdited] = useState<Kept | null>(null)
+  const [open, setOpen] = useState<{ begun: Kept; record: Kept } | null>(null)
 
   /** Answers whether it could be done; what has changed meanwhile stays. */
   const apply = (change: Change<Kept>, record: Kept): boolean => {
@@ -31,10 +31,17 @@ export function useCatalogue<Kept extends { name: string }>(
   }
 
   return {
-    edited,
-    setEdited,
+    edited: open?.record,
+    setEdited: (record: Kept) => setOpen({ begun: open?.begun ?? record, record }),
     save() {
-      if (apply(keep, edited!)) setEdited(null)
+      if (apply(keep, open!.record)) setOpen(null)
+    },
+    async leave() {
+      const title = 'Bỏ phần vừa nhập?'
+      const text = 'Những gì vừa nhập chưa được lưu và sẽ mất.'
+      const isLeft =
+        open!.record === open!.begun || (await agree({ title, text, yes: 'Bỏ', no: 'Giữ lại', isLoss: true }))
+      if (isLeft) setOpen(null)
     },
     async remove(record: Kept) {
       const made = drop(book, record)

@@ -1,0 +1,24 @@
+import { createRoot } from 'react-dom/client'
+import { expect, test, vi } from 'vitest'
+import { page, userEvent } from 'vitest/browser'
+import { Dialog } from './Dialog'
+
+test('a press beside a dialog closes it, but takes away no text', async () => {
+  const onClose = vi.fn()
+  const root = createRoot(document.body.appendChild(document.createElement('div')))
+  root.render(
+    <Dialog title="Đề bài" onClose={onClose}>
+      <textarea />
+    </Dialog>,
+  )
+  const pressBeside = () =>
+    userEvent.click(document.querySelector('.modal-backdrop')!, { position: { x: 3, y: 3 } })
+  await userEvent.type(page.getByRole('textbox'), 'ABC')
+  await pressBeside()
+  expect(onClose).not.toHaveBeenCalled()
+  await expect.element(page.getByRole('textbox')).toHaveFocus()
+  await userEvent.clear(page.getByRole('textbox'))
+  await pressBeside()
+  expect(onClose).toHaveBeenCalledOnce()
+  root.unmount()
+})
