@@ -16,6 +16,13 @@ export const UNICODE_TO_LATEX = new Map<string, string>([
     ≤le ≥ge ≠ne ≈approx ≡equiv ≅cong ∽sim ∼sim ~sim ∝propto ≪ll ≫gg
     ±pm ∓mp ×times ÷div ·cdot ⋅cdot ∙cdot ∘circ ⊕oplus ⊗otimes √surd
     ∈in ∉notin ∋ni ⊂subset ⊃supset ⊆subseteq ⊇supseteq ∪cup ∩cap ∅varnothing ∖setminus ∣mid
+    ⩽leqslant ⩾geqslant ≦leqq ≧geqq ≮nless ≯ngtr ≰nleq ≱ngeq ≁nsim ≇ncong ≜triangleq ≐doteq ≔coloneqq
+    ⊈nsubseteq ⊉nsupseteq ⊊subsetneq ⊋supsetneq ⊎uplus ∁complement ∄nexists ∤nmid ∦nparallel ⟂perp
+    ∡measuredangle ∢sphericalangle ∴therefore ∵because ⊖ominus ⊘oslash ⊙odot ⋆star •bullet †dagger ‡ddagger
+    ↕updownarrow ↗nearrow ↘searrow ↙swarrow ↖nwarrow ⇑Uparrow ⇓Downarrow ⇄rightleftarrows ⇆leftrightarrows
+    ⇋leftrightharpoons ⇀rightharpoonup ⇁rightharpoondown ↼leftharpoonup ↽leftharpoondown ⇏nRightarrow ⇎nLeftrightarrow
+    ⌊lfloor ⌋rfloor ⌈lceil ⌉rceil ⟨langle ⟩rangle □square ■blacksquare ◊lozenge ★bigstar ℏhbar ℵaleph ℘wp
+    ⊢vdash ⊨vDash ⊤top ○bigcirc
     ∀forall ∃exists ¬neg ∧wedge ∨vee ∠angle ⊥perp ∥parallel ⌢frown △triangle ∂partial ∇nabla ℓell ħhbar ℜRe ℑIm
     αalpha βbeta γgamma δdelta εvarepsilon ϵepsilon ζzeta ηeta θtheta ϑvartheta ιiota κkappa λlambda μmu µmu
     νnu ξxi πpi ρrho σsigma ςvarsigma τtau υupsilon φvarphi ϕphi χchi ψpsi ωomega
@@ -27,6 +34,20 @@ export const UNICODE_TO_LATEX = new Map<string, string>([
   ['\u2001', '\\quad '],
   ['\u2003', '\\quad '],
   ['°', '^\\circ '],
+  ['⊄', '\\not\\subset '],
+  ['⊅', '\\not\\supset '],
+  ['∌', '\\not\\ni '],
+  ['≉', '\\not\\approx '],
+  ['≢', '\\not\\equiv '],
+  ['∶', ':'],
+  ['‴', "'''"],
+  ...[...'⁰¹²³⁴⁵⁶⁷⁸⁹'].map((digit, i): [string, string] => [digit, `^{${i}}`]),
+  ...[...'₀₁₂₃₄₅₆₇₈₉'].map((digit, i): [string, string] => [digit, `_{${i}}`]),
+  ['½', '\\dfrac{1}{2}'],
+  ['¼', '\\dfrac{1}{4}'],
+  ['¾', '\\dfrac{3}{4}'],
+  ...[...'ℒℱℋℛℐℬℰℳ'].map((letter): [string, string] => [letter, `\\mathcal{${letter.normalize('NFKC')}}`]),
+  ...[...'‰Å℃'].map((unit): [string, string] => [unit, `\\text{${unit}}`]),
   ['ℝ', '\\mathbb{R}'],
   ['ℕ', '\\mathbb{N}'],
   ['ℤ', '\\mathbb{Z}'],

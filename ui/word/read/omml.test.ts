@@ -43,6 +43,16 @@ test.each([
     `<f><fPr><type val="lin"/></fPr><num>${r('a+b')}</num><den>${r('c')}</den></f>`,
     '{a+b}/c',
   ],
+  [
+    'signs and digits as they are typed',
+    r('a²⩽b¹²') + r('A⊄B') + r('2½'),
+    'a^{2}\\leqslant b^{12}A\\not\\subset B2\\dfrac{1}{2}',
+  ],
+  [
+    'what is crossed out has no frame',
+    `<borderBox><borderBoxPr>${['hideTop', 'hideBot', 'hideLeft', 'hideRight', 'strikeBLTR'].map((name) => `<${name} val="1"/>`).join('')}</borderBoxPr>${e(r('x'))}</borderBox>`,
+    '\\cancel{x}',
+  ],
   ['a hidden degree', `<rad><radPr><degHide/></radPr><deg>${r('3')}</deg>${e(r('x'))}</rad>`, '\\sqrt{x}'],
   ['a cube root', `<rad><deg>${r('3')}</deg>${e(r('x'))}</rad>`, '\\sqrt[3]{x}'],
   [

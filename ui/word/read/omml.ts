@@ -75,7 +75,7 @@ const CONVERTERS: Record<string, Converter> = {
       property(group, 'm:groupChrPr', 'm:pos') === 'top',
       part(group, 'm:e'),
     ),
-  'm:borderBox': (box) => `\\boxed{${part(box, 'm:e')}}`,
+  'm:borderBox': enclosed,
   'm:eqArr': (array) => `\\begin{array}{l}${equationRows(array)}\\end{array}`,
   'm:m': matrix,
 }
@@ -127,6 +127,17 @@ function braceIfCompound(latex: string): string {
   const trimmed = latex.trim()
   if (/^\\[A-Za-z]+$/.test(trimmed)) return `${trimmed} `
   return trimmed.length === 1 ? trimmed : `{${trimmed}}`
+}
+
+/** A frame, or the strokes that cross something out. */
+function enclosed(box: XmlElement): string {
+  const properties = child(box, 'm:borderBoxPr')
+  const [rises, falls, isLevel] = ['BLTR', 'TLBR', 'H'].map((way) => isOn(properties, `m:strike${way}`))
+  const isFramed = ['Top', 'Bot', 'Left', 'Right'].some((side) => !isOn(properties, `m:hide${side}`))
+  let latex = part(box, 'm:e')
+  if (rises || falls) latex = `\\${rises && falls ? 'x' : falls ? 'b' : ''}cancel{${latex}}`
+  if (isLevel) latex = `\\sout{${latex}}`
+  return isFramed ? `\\boxed{${latex}}` : latex
 }
 
 /** A bracket or a star right after the end of a row would belong to the command that ends it. */
@@ -246,7 +257,7 @@ const plainCharacters = (text: string): string =>
     : text
         .normalize('NFC')
         .replace(/[\u200b\u2061-\u2064]/g, '')
-        .replace(/[\u{1d400}-\u{1d7ff}ℎ]/gu, (c) => c.normalize('NFKC'))
+        .replace(/[\u{1d400}-\u{1d7ff}ℎ\uff01-\uff5e]/gu, (c) => c.normalize('NFKC'))
 
 function escapeMath(text: string): string {
   let latex = ''
@@ -254,5 +265,8 @@ function escapeMath(text: string): string {
     const operator = OMML_NARY_COMMANDS.get(character)
     latex += operator ? `${operator} ` : (UNICODE_TO_LATEX.get(character) ?? character)
   }
-  return latex
+  return latex.replace(SEVERAL_DIGITS, '')
 }
+
+/** What stands between the digits of "x¹²", which are one exponent. */
+const SEVERAL_DIGITS = /(?<=([\^_])\{\d+)\}\1\{(?=\d)/g
