@@ -118,6 +118,21 @@ test('in the next school year the fees begin anew', () => {
   ])
 })
 
+test('who goes up a grade in summer is in the next school year', () => {
+  const [first] = start.classes
+  const old = { ...first, year: '2026-2027' }
+  const paid = { '10A1 Tháng 9': 'R', '10A1 Tháng 9@t': `${new Date('2026-09-05').getTime()}` }
+  const summer = new Date('2027-06-20')
+  expect(classLike(old, '11A1', summer).year).toBe('2027-2028')
+  const made = { ...classLike(old, '11A1'), id: 'up', year: old.year }
+  const { students } = movePupils(
+    { ...start, classes: [old, made], students: [pupil('10A1', 'An', paid)] },
+    { ids: ['An'], from: '10A1', to: 'up', withMarks: false },
+    summer,
+  )
+  expect(Object.values(students[0].extra)).toEqual(['T9 R'])
+})
+
 test('who is deleted leaves no marks behind', () => {
   const left = removePupils(start, ['An'])
   expect(JSON.stringify(left)).not.toContain('An')

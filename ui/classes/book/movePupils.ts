@@ -2,23 +2,36 @@ import { newId } from '../../common/newId'
 import { feeMark, feeYearStart, monthOfColumn, paidAtKey } from './fees'
 import { changeClass, newClass, newColumn, pupilsOf } from './pupils'
 import { hasScore } from './scores'
-import { isSameTitle } from './texts'
+import { gradeOfClassName, isSameTitle } from './texts'
 import type { BookClass, BookColumn, BookStudent, BookTest, ClassBook } from './types'
-
-/** A class that takes over the columns of another one, for pupils who move into it. */
-export const classLike = ({ subject, cols }: BookClass, name: string): BookClass => ({
-  ...newClass(name),
-  subject,
-  cols,
-})
 
 /** In which a school year begins, whether "2026-2027" or only "2026" was typed. */
 const firstYearOf = ({ year }: BookClass) => /\d{4}/.exec(year)?.[0]
 
-/** What was paid in one school year isn't paid in the next. */
 export function isOtherYear(from: BookClass, to: BookClass): boolean {
   const [before, now] = [firstYearOf(from), firstYearOf(to)]
   return before !== undefined && now !== undefined && before !== now
+}
+
+/** The year that begins with the summer courses. */
+const yearAt = (now: Date): number => new Date(feeYearStart(now)).getFullYear()
+
+/** In summer the classes still tell the old year, and only the grade that it is the next. */
+function goesUp(from: BookClass, to: Pick<BookClass, 'name'>, now: Date): boolean {
+  const grade = gradeOfClassName(from.name)
+  return grade > 0 && gradeOfClassName(to.name) > grade && Number(firstYearOf(from)) < yearAt(now)
+}
+
+/** What was paid in one school year isn't paid in the next. */
+export const isNextYear = (from: BookClass, to: BookClass, now = new Date()): boolean =>
+  isOtherYear(from, to) || goesUp(from, to, now)
+
+/** A class that takes over the columns of another one, for pupils who move into it. */
+export function classLike(cls: BookClass, name: string, now = new Date()): BookClass {
+  const { subject, cols } = cls
+  const first = yearAt(now)
+  const year = goesUp(cls, { name }, now) && { year: `${first}-${first + 1}` }
+  return { ...newClass(name), subject, cols, ...year }
 }
 
 /** The tests of a class in which one of these pupils has a mark. */
@@ -63,7 +76,7 @@ export function movePupils(book: ClassBook, { ids, from, to, withMarks }: Move, 
     ]),
   )
   const first = Math.max(-1, ...pupilsOf(book, to).map(({ order }) => order)) + 1
-  const yearStart = isOtherYear(source, target) ? feeYearStart(now) : 0
+  const yearStart = isNextYear(source, target, now) ? feeYearStart(now) : 0
   const moved = (pupil: BookStudent): BookStudent => {
     const isPast = ({ id, name }: BookColumn) =>
       monthOfColumn(name) > 0 &&

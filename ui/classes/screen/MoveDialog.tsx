@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { CancelButton, Dialog } from '../../common/Dialog'
 import { editBook } from '../book/classBook'
-import { classLike, isOtherYear, movePupils, testsWithMarks } from '../book/movePupils'
+import { classLike, isNextYear, movePupils, testsWithMarks } from '../book/movePupils'
 import { classSizes, distinctClassNames } from '../book/pupils'
 import type { BookClass } from '../book/types'
 import { useBook } from './screen'
@@ -24,7 +24,7 @@ export function MoveDialog({ cls, ids, onClose, onDone }: MoveDialogProps) {
   const [to, setTo] = useState(others[0]?.id ?? NEW)
   const [newName, setNewName] = useState('')
   const target = others.find(({ id }) => id === to) ?? classLike(cls, newName.trim())
-  const isNewYear = isOtherYear(cls, target)
+  const isNewYear = isNextYear(cls, target)
   const [chosen, setWithMarks] = useState<boolean>()
   const withMarks = chosen ?? !isNewYear
   const names = ids.map((id) => book.students.find((pupil) => pupil.id === id)?.name || '(chưa có tên)')
@@ -107,7 +107,7 @@ export function MoveDialog({ cls, ids, onClose, onDone }: MoveDialogProps) {
           Mã học sinh, ngày sinh, phụ huynh và các cột tự thêm đi theo sang lớp mới, nên điểm thi online vẫn
           về đúng em. Lịch sử điểm danh các buổi cũ giữ ở lớp cũ.
           {isNewYear &&
-            ` Học phí năm học ${cls.year} ghi vào một cột riêng, năm học ${target.year} thu từ đầu.`}
+            ` Học phí năm học ${cls.year} ghi vào một cột riêng, lớp ${name || 'mới'} thu từ đầu.`}
         </p>
       </form>
     </Dialog>
