@@ -387,9 +387,12 @@ test.each<[string, Line[], string[]]>([
       'Rationale',
       'Because a is 4.',
       'Question ID 5e6f7a8b',
+      'ID: 5e6f7a8b',
       'What is b?',
+      'ID: 5e6f7a8b Answer',
+      'Correct Answer: 12',
     ],
-    ['1|tn|D|Because a is 4.', '2|tl||'],
+    ['1|tn|D|Because a is 4.', '2|tln|12|'],
   ],
   [
     'a file that has only the answers to a paper',

@@ -146,7 +146,7 @@ function rewordShort(lines: readonly string[]): Rewording[] {
   }))
 }
 
-/** "Question ID 1a2b3c4d" above each question of an item bank, and once more above its answer. */
+/** "Question ID 1a2b3c4d" above each question of an item bank, often once more below its skills, and above its answer. */
 const ITEM_ID = /^\s*(?:question\s+)?ID\s*[:#]?\s*([\da-f]{6,10})(?!\w)/i
 
 function rewordItemIds(lines: readonly string[]): Rewording[] {
@@ -156,8 +156,9 @@ function rewordItemIds(lines: readonly string[]): Rewording[] {
   })
   const ids = [...new Set(found.map(({ id }) => id))]
   if (ids.length < 2 || lines.filter((text) => QUESTION.test(text)).length > 1) return []
-  return found.map(({ line, id }, i) => {
+  return found.flatMap(({ line, id }, i) => {
     const isAsked = found.findIndex((other) => other.id === id) === i
+    if (!isAsked && !/\banswer\b/i.test(lines[line])) return []
     const text = isAsked ? `Question ${ids.indexOf(id) + 1}. (ID ${id})` : 'Explanation'
     return { line, from: 0, to: lines[line].length, text }
   })
