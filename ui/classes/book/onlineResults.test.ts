@@ -27,8 +27,8 @@ const exam = { code: 'E', token: '', title: 'Đề', created: new Date(2026, 9, 
 const sub = (name: string, score: number, more: Partial<ExamSubmission> = {}) =>
   ({ name, cls: '', scode: '', started: 100, submitted: 160, score, max: 10, ...more }) as ExamSubmission
 const pull = (book: ClassBook, ...subs: ExamSubmission[]) => {
-  const { tests, ...counts } = takeResults(book, [{ exam, subs }])
-  return { book: { ...book, tests }, counts }
+  const { tests, links, ...counts } = takeResults(book, [{ exam, subs }])
+  return { book: { ...book, tests, links }, counts }
 }
 const pullEarly = (book: ClassBook, ...subs: ExamSubmission[]) => ({
   ...book,
@@ -182,6 +182,50 @@ test('a result without a pupil can be given to one of any class, and is found th
     book: { tests: [{ unmatched: [] }, { scores: { '10A2 Lý Mai': 6 } }] },
     counts: { added: 0, unmatched: 0 },
   })
+})
+
+test('whoever writes at the same time as a namesake is somebody else; a later attempt is the same pupil', () => {
+  const later = { started: 200, submitted: 300 }
+  const { book } = pull(
+    start,
+    ...[sub('Hà', 9), sub('Hạ', 5), sub('hà', 6), sub('Hà', 7, later)],
+    ...[sub('Bí danh', 3), sub('Bí danh', 4, later)],
+  )
+  expect(book.tests[0].unmatched?.map(({ name, score }) => [name, score])).toEqual([
+    ...[
+      ['Hà', 9],
+      ['Hạ', 5],
+      ['hà', 6],
+      ['Bí danh', 4],
+    ],
+  ])
+})
+
+test('marks stay with pupils who move, whatever their class is called, follow a new key, and bring nobody a 0', () => {
+  const subs = (score: number) => [
+    ...[sub('Lê Hà', score, { cls: '10A1' }), sub('Lê Hạ', 5, { cls: '10A1' })],
+    ...[sub('Đỗ An', 6, { cls: '10A1' }), sub('Lý Mai', score, { cls: '10A2' })],
+  ]
+  const { book } = pull(start, ...subs(8))
+  const moved = {
+    ...book,
+    classes: book.classes.map((one) => (one.name === '10A2' ? { ...one, name: '11A2' } : one)),
+    students: book.students.map((one) => (one.name === 'Lê Hà' ? { ...one, classId: '10A2' } : one)),
+  }
+  const again = pull(moved, ...subs(7))
+  expect(again.counts.unmatched).toBe(0)
+  expect(again.book.tests.map(({ scores }) => scores)).toEqual([
+    { '10A1 Lê Hà': 7, '10A1 Lê Hạ': 5, '10A1 Đỗ An': 6 },
+    { '10A2 Lý Mai': 7, '10A2 Đỗ An': 0 },
+  ])
+
+  // One of four had somebody else's link; that two have left since makes it no exam of this class.
+  const guest = pull(
+    { ...start, students: [...start.students, pupil('10A1', 'Em Mới')] },
+    sub('Lê Hà', 8),
+  ).book
+  const fewer = { ...guest, students: start.students.filter(({ name }) => name !== 'Đỗ An') }
+  expect(scoresOf(pull(fewer, sub('Lê Hà', 8)).book)).toEqual({ '10A1 Lê Hà': 8 })
 })
 
 test('marks given anew replace those that the book has of the exam, not what the teacher has typed', () => {

@@ -9,7 +9,7 @@ import { scoreOn10 } from '../../service/scores'
 import { changeBook, openBook } from './classBook'
 import { normalizeStudentCode } from './codes'
 import { distinctTitle, hasScore, setScore } from './scores'
-import { foldClassName, givenName, isSameName } from './texts'
+import { foldClassName, givenName, isSameName, spelling } from './texts'
 import type { BookStudent, BookTest, ClassBook, TestMeta, UnmatchedResult } from './types'
 
 /** An exam with what its pupils have handed in. */
@@ -55,9 +55,9 @@ export async function pullOnlineResults(codes?: readonly string[]): Promise<Pull
   const summary = { exams: results.length, added: 0, updated: 0, unmatched: 0, running, waiting, failed }
   // The book may have changed while the service was asked.
   changeBook((book) => {
-    const { tests, ...counts } = takeResults(book, results)
+    const { tests, links, ...counts } = takeResults(book, results)
     Object.assign(summary, counts)
-    return { ...book, tests, settings: { ...book.settings, lastPull: Date.now() } }
+    return { ...book, tests, links, settings: { ...book.settings, lastPull: Date.now() } }
   })
   return summary
 }
@@ -103,23 +103,31 @@ export function isRunning({ now = Date.now() / 1000, exam: { state, settings }, 
   return state === 'open' && (settings.closeAt > 0 || now - last < QUIET_SECONDS)
 }
 
-/** The book's tests with these results. */
+/** The book's tests with these results, and whose they are. */
 export function takeResults(
   book: ClassBook,
   results: readonly PulledExam[],
-): Pick<PullSummary, 'added' | 'updated' | 'unmatched'> & { tests: BookTest[] } {
+): Pick<PullSummary, 'added' | 'updated' | 'unmatched'> & Pick<ClassBook, 'tests' | 'links'> {
   const findPupil = pupilFinder(book)
   const tests = book.tests.slice()
+  const links = { ...book.links }
   const counts = { added: 0, updated: 0, unmatched: 0 }
   for (const result of results) {
     const { exam, subs } = result
     const isHere = (test: BookTest) => test.examCode === exam.code
-    const handedIn = bestResults(subs, (sub) => findPupil(exam.code, sub))
+    const here = tests.filter(isHere)
+    const then = { ...book, students: book.students.map((pupil) => atItsTime(here, pupil)) }
+    const handedIn = bestResults(subs, (sub, key) => {
+      const pupil = findPupil(exam.code, sub, key)
+      // A typed name tells the pupil only as long as nobody moves and no class is renamed.
+      if (pupil && key?.startsWith('n:')) links[linkKey(exam.code, key)] = pupil.id
+      return pupil && atItsTime(here, pupil)
+    })
     const { best, unmarked } = handedIn
     const unmatched = best.flatMap(({ pupil, unmatched }) => (pupil ? [] : [unmatched]))
     counts.unmatched += unmatched.length
 
-    const byClass = resultsByClass(book, tests.filter(isHere), result, handedIn)
+    const byClass = resultsByClass(book, here, result, handedIn)
     // The first one's test lists whom nobody was found for.
     const [first] = byClass.keys()
     for (const [classId, own] of byClass) {
@@ -136,7 +144,7 @@ export function takeResults(
         weight: before?.weight || 1,
         kind: 'online',
         examCode: exam.code,
-        ...scoresIn(book, result, handedIn, classId, own, before),
+        ...scoresIn(then, result, handedIn, classId, own, before),
         unmatched: classId === first ? unmatched : [],
         ...(!exam.essay && essaysIn(classId, unmarked)),
       }
@@ -150,7 +158,16 @@ export function takeResults(
         tests[at] = { ...test, unmatched: [] }
     })
   }
-  return { tests, ...counts }
+  return { tests, links, ...counts }
+}
+
+/** Who has moved since an exam keeps its mark with the class of that time; `tests` are those of the exam. */
+function atItsTime(tests: readonly BookTest[], pupil: BookStudent): BookStudent {
+  const { id, classId } = pupil
+  const own = tests.filter((test) => (hasScore(test, id) && !test.meta?.[id]?.ab) || test.essays?.[id])
+  return !own.length || own.some((test) => test.classId === classId)
+    ? pupil
+    : { ...pupil, classId: own[0].classId }
 }
 
 /** Each class that gets a test of the exam, with its results; `here` are those that it has already. */
@@ -161,13 +178,7 @@ function resultsByClass(
   { best, unmarked }: HandedIn,
 ): Map<string, FoundResult[]> {
   const found = best.filter((result) => result.pupil !== undefined)
-  // Who has moved meanwhile keeps the mark with the class of that time.
-  const isElsewhere = ({ id, classId }: BookStudent) =>
-    here.some((test) => test.classId !== classId && test.meta?.[id])
-  const byClass = groupBy(
-    found.filter(({ pupil }) => !isElsewhere(pupil)),
-    ({ pupil }) => pupil.classId,
-  )
+  const byClass = groupBy(found, ({ pupil }) => pupil.classId)
   const add = (classId: string | undefined) => {
     if (classId && !byClass.has(classId)) byClass.set(classId, [])
   }
@@ -184,7 +195,7 @@ function resultsByClass(
 function scoresIn(
   book: ClassBook,
   { exam, isRunning }: PulledExam,
-  { best, writing, unmarked }: HandedIn,
+  { best, writing }: HandedIn,
   classId: string,
   own: readonly FoundResult[],
   before?: BookTest,
@@ -195,15 +206,19 @@ function scoresIn(
     scores[pupil.id] = score
     meta[pupil.id] = took
   }
-  if (before?.zeros) return { scores, meta, zeros: true }
-  const absent = exam.game || isRunning ? null : absentPupils(book, classId, exam, scores)
-  if (!absent) return { scores, meta }
+  // Without anybody's new result the answer stays, though pupils may have left the class.
+  const isSettled = before?.zeros === false && own.every(({ pupil }) => hasScore(before, pupil.id))
+  if (before?.zeros || isSettled) return { scores, meta, zeros: before.zeros }
+  if (exam.game || isRunning) return { scores, meta }
+  const absent = absentPupils(book, classId, exam, scores)
+  if (!absent) return { scores, meta, zeros: false }
   const nameless = [
     ...best.flatMap(({ pupil, unmatched }) => (pupil ? [] : [unmatched])),
-    ...unmarked.flatMap(({ pupil, sub }) => (pupil ? [] : [sub])),
+    ...writing.flatMap(({ pupil, sub }) => (pupil ? [] : [sub])),
   ]
   for (const pupil of absent) {
-    if (writing.has(pupil.id) || nameless.some((one) => mayBeOf(pupil, one))) continue
+    const isWriting = writing.some((one) => one.pupil?.id === pupil.id)
+    if (isWriting || nameless.some((one) => mayBeOf(pupil, one))) continue
     scores[pupil.id] = 0
     meta[pupil.id] = ABSENT
   }
@@ -211,7 +226,7 @@ function scoresIn(
 }
 
 /** A class's own; of several attempts the best one. */
-function essaysIn(classId: string, results: readonly UnmarkedResult[]): Pick<BookTest, 'essays'> {
+function essaysIn(classId: string, results: readonly OpenResult[]): Pick<BookTest, 'essays'> {
   const own = results
     .flatMap(({ pupil, sub }) => (pupil?.classId === classId ? [{ id: pupil.id, sub }] : []))
     .sort((a, b) => a.sub.score - b.sub.score)
@@ -244,7 +259,25 @@ type TypedName = Pick<ExamSubmission, 'name' | 'cls' | 'scode'>
 /** By what a result is known that belongs to no pupil yet. */
 function resultKey({ name = '', cls = '', scode = '' }: Partial<TypedName>): string {
   const code = normalizeStudentCode(scode)
-  return code ? `c:${code}` : `n:${foldText(name)}|${foldText(cls)}`
+  return code ? `c:${code}` : `n:${spelling(name)}|${foldClassName(cls)}`
+}
+
+/** The keys of what was handed in: who wrote at the same time as a namesake is somebody else, who began later tried again. */
+export function resultKeys(subs: readonly ExamSubmission[]): Map<ExamSubmission, string> {
+  const keys = new Map<ExamSubmission, string>()
+  const ends = new Map<string, number[]>()
+  // In the order in which they came, nobody's key changes when another one comes.
+  const handedIn = subs.flatMap((sub) => (sub.submitted ? [{ sub, end: sub.submitted }] : []))
+  for (const { sub, end } of handedIn.sort((a, b) => a.end - b.end)) {
+    const key = resultKey(sub)
+    const namesakes = ends.get(key) ?? []
+    const again = namesakes.findIndex((last) => last <= sub.started)
+    const at = again < 0 ? namesakes.length : again
+    namesakes[at] = end
+    ends.set(key, namesakes)
+    keys.set(sub, at ? `${key}#${at + 1}` : key)
+  }
+  return keys
 }
 
 /** Where the book keeps who a result belongs to. */
@@ -256,13 +289,13 @@ export function pupilFinder({ students, classes, links }: ClassBook) {
   const byId = new Map(students.map((pupil) => [pupil.id, pupil]))
   const byName = groupBy(students, ({ name }) => foldText(name))
   const classNames = new Map(classes.map(({ id, name }) => [id, foldClassName(name)]))
-  return (examCode: string, sub: TypedName): BookStudent | undefined => {
+  return (examCode: string, sub: TypedName, key = resultKey(sub)): BookStudent | undefined => {
     const { name = '', cls = '', scode = '' } = sub
     const code = normalizeStudentCode(scode)
     const owner = code ? byCode.get(code) : undefined
     // A code that was passed on: the given name tells.
     if (owner && (!name.trim() || foldText(givenName(name)) === foldText(givenName(owner.name)))) return owner
-    const linked = byId.get(links[linkKey(examCode, resultKey(sub))])
+    const linked = byId.get(links[linkKey(examCode, key)])
     if (linked) return linked
     const typed = foldClassName(cls)
     const found = (byName.get(foldText(name)) ?? []).filter((pupil) => {
@@ -280,8 +313,8 @@ interface Result {
 }
 type FoundResult = Result & { pupil: BookStudent }
 
-/** Handed in with essays that nobody has marked yet. */
-interface UnmarkedResult {
+/** Still being written, or handed in with essays that nobody has marked yet. */
+interface OpenResult {
   pupil?: BookStudent
   sub: ExamSubmission
 }
@@ -289,26 +322,25 @@ interface UnmarkedResult {
 /** The best result of everybody, who is still writing, and what its teacher has to mark. */
 interface HandedIn {
   best: (FoundResult | (Result & { pupil?: undefined }))[]
-  writing: Set<string>
-  unmarked: UnmarkedResult[]
+  writing: OpenResult[]
+  unmarked: OpenResult[]
 }
 
 function bestResults(
   subs: readonly ExamSubmission[],
-  find: (sub: ExamSubmission) => BookStudent | undefined,
+  find: (sub: ExamSubmission, key?: string) => BookStudent | undefined,
 ): HandedIn {
+  const keys = resultKeys(subs)
   const best = new Map<string, HandedIn['best'][number]>()
-  const writing = new Set<string>()
-  const unmarked: UnmarkedResult[] = []
+  const writing: OpenResult[] = []
   for (const sub of subs) {
-    const pupil = find(sub)
+    const key = keys.get(sub)
+    const pupil = find(sub, key)
     // An essay that nobody has marked yet has no 0: it counts as still being written.
-    if (!sub.submitted || sub.waits) {
-      if (pupil) writing.add(pupil.id)
-      if (sub.submitted) unmarked.push({ pupil, sub })
+    if (!key || !sub.submitted || sub.waits) {
+      writing.push({ pupil, sub })
       continue
     }
-    const key = resultKey(sub)
     const score = scoreOn10(sub)
     const place = pupil?.id ?? key
     if ((best.get(place)?.score ?? -1) >= score) continue
@@ -317,7 +349,7 @@ function bestResults(
     const unmatched = { key, name, cls, scode: normalizeStudentCode(scode), score }
     best.set(place, { pupil, score, took, unmatched } as FoundResult)
   }
-  return { best: [...best.values()], writing, unmarked }
+  return { best: [...best.values()], writing, unmarked: writing.filter(({ sub }) => sub.submitted) }
 }
 
 /** Gives a result to the pupil whom the teacher names, of whatever class; later results find the way by themselves. */
@@ -325,9 +357,11 @@ export function giveResult(
   book: ClassBook,
   from: BookTest,
   result: UnmatchedResult,
-  pupil: Pick<BookStudent, 'id' | 'classId'>,
+  to: BookStudent,
 ): ClassBook {
   const isHere = (test: BookTest) => test.examCode === from.examCode
+  const here = book.tests.filter(isHere)
+  const pupil = atItsTime(here, to)
   const { unmatched: _, meta: _meta, zeros: _zeros, essays: _essays, ...plain } = from
   const own = book.tests.find((test) => isHere(test) && test.classId === pupil.classId)
   const tests = own
@@ -338,7 +372,7 @@ export function giveResult(
   /** Whose 0 has waited for this. */
   const isAbsent = (one: BookStudent) =>
     one.id !== pupil.id && mayBeOf(one, result) && !left.some((other) => mayBeOf(one, other))
-  const absent = book.students.filter(isAbsent)
+  const absent = book.students.filter(isAbsent).map((one) => atItsTime(here, one))
   return {
     ...book,
     links: { ...book.links, [linkKey(from.examCode ?? '', result.key)]: pupil.id },

@@ -4,7 +4,7 @@ import { compareNames, foldText, foldVietnamese } from '../../common/vietnamese'
 export const foldClassName = (name: string): string => foldText(name).replaceAll(' ', '')
 
 /** "Hoà" and "Hòa" are one word written in two ways: the tone goes behind the letters. */
-const spelling = (name: string): string =>
+export const spelling = (name: string): string =>
   name
     .normalize('NFD')
     .toLowerCase()

@@ -92,8 +92,8 @@ export interface BookTest {
   /** On 10, by pupil. */
   scores: Record<string, number>
   meta?: Record<string, TestMeta>
-  /** The absent pupils have had their 0, which happens once. */
-  zeros?: true
+  /** The absent pupils have had their 0, which happens once; false when the exam wasn't this class's own. */
+  zeros?: boolean
   unmatched?: UnmatchedResult[]
   /** Who has written essays that only the teacher can mark, with the points of the other questions and how many there were. */
   essays?: Record<string, [score: number, max: number]>

@@ -2,19 +2,18 @@ import { classifyTopic, guessGradeFromName, subjectsInPaper } from '../../bank/c
 import { CURRICULUM, type SubjectCode, subjectsForRole, TOPIC_INDEX } from '../../bank/curriculum/curriculum'
 import { parseHtml, textWithMath as wordsAndMath } from '../../bank/reading/text'
 import type { BankQuestion } from '../../bank/record'
-import { normalizeStudentCode } from '../../classes/book/codes'
-import { pupilFinder } from '../../classes/book/onlineResults'
+import { pupilFinder, resultKeys } from '../../classes/book/onlineResults'
 import { compareByGivenName, foldClassName, gradeOfClassName } from '../../classes/book/texts'
 import type { ClassBook } from '../../classes/book/types'
 import { cleanHtml } from '../../common/cleanHtml'
 import { groupBy } from '../../common/groupBy'
-import { compareNames, foldText } from '../../common/vietnamese'
+import { compareNames } from '../../common/vietnamese'
 import { htmlToDoc } from '../../editor/document/html'
 import { textWithMath } from '../../editor/document/nodes'
 import type { ExamStats, ExamSubmission } from '../../service/actions'
 import type { OnlineExamEntry } from '../../service/onlineExams'
 import { getRole } from '../../shell/roles'
-import { earnedShare, isHandedIn, isMarked, questionLabels } from '../results/stats'
+import { earnedShare, isMarked, questionLabels } from '../results/stats'
 
 export interface GapTopic {
   /** Of the curriculum or of a teacher's topic set; `OTHER` for what belongs to none. */
@@ -153,11 +152,9 @@ function pupilsIn(book: ClassBook | null) {
   /** "12a1" and "12 A1" are written in one way. */
   const spellings = new Map(book?.classes.map(({ name }) => [foldClassName(name), name]))
   const pupils = new Map<string, GapPupil>()
-  const find = (exam: string, sub: ExamSubmission): GapPupil => {
+  const find = (exam: string, sub: ExamSubmission, typed: string): GapPupil => {
     const { name, cls, scode } = sub
-    const code = normalizeStudentCode(scode)
-    const student = inBook?.(exam, sub)
-    const typed = code ? `c:${code}` : `n:${foldText(name)}|${foldClassName(cls)}`
+    const student = inBook?.(exam, sub, typed)
     const key = student ? `id:${student.id}` : typed
     if (!spellings.has(foldClassName(cls))) spellings.set(foldClassName(cls), cls.trim())
     const pupil = pupils.get(key) ?? {
@@ -211,8 +208,8 @@ export function analyseGaps(
       }
       return { id, topic, record, missed }
     })
-    for (const sub of stats.subs.filter(isHandedIn)) {
-      const pupil = find(entry.code, sub)
+    for (const [sub, key] of resultKeys(stats.subs)) {
+      const pupil = find(entry.code, sub, key)
       for (const { id, topic, record, missed } of questions) {
         const share = earnedShare(sub, id)
         topics.set(topic.id, topic)
