@@ -1,5 +1,5 @@
 import { type ChildProcess, spawn } from 'node:child_process'
-import { readFile } from 'node:fs/promises'
+import { readdir, readFile } from 'node:fs/promises'
 import { get } from 'node:http'
 import { unzipSync } from 'fflate'
 import { type Browser, chromium, type Page } from 'playwright'
@@ -25,6 +25,14 @@ beforeAll(async () => {
 afterAll(async () => {
   server.kill()
   await browser.close()
+})
+
+test('no module has a name that Windows takes for another’s, as it would “Board” and “board”', async () => {
+  const files = await readdir('ui', { recursive: true })
+  const modules = files
+    .filter((path) => /(?<!\.d)\.tsx?$/.test(path))
+    .map((path) => path.replace(/([\\/]index)?\.tsx?$/, '').toLowerCase())
+  expect(modules.filter((path, i) => modules.indexOf(path) !== i)).toEqual([])
 })
 
 /** A browser that has never been here. */

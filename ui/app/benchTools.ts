@@ -4,9 +4,9 @@ import type { EditorHtml } from '../editor/document/types'
 import { OFFICE_PAGE } from '../editor/document/types'
 import { platformApi } from '../shell/platformApi'
 import { writeSetting } from '../shell/settings'
-import { App } from './App'
 import type { App as AppModel } from './app'
 import { createApp } from './createApp'
+import { Root } from './Root'
 import '../common/theme.css'
 import '../editor/page/content.css'
 import './app.css'
@@ -59,7 +59,7 @@ export async function showApp(): Promise<{ app: AppModel; close: () => void }> {
   root.style.height = '100vh'
   const app = createApp()
   const page = createRoot(root)
-  page.render(createElement(App, { app }))
+  page.render(createElement(Root, { app }))
   // The role starts with an empty document of its own, below its forms.
   while (app.state.get().page !== OFFICE_PAGE) await pause(50)
   app.state.set({ screens: [] })

@@ -1,7 +1,7 @@
 import { flushSync } from 'react-dom'
 import { createRoot } from 'react-dom/client'
-import { App } from './App'
 import { createApp } from './createApp'
+import { Root } from './Root'
 import '../common/theme.css'
 import '../editor/page/content.css'
 import './app.css'
@@ -9,4 +9,4 @@ import './dialogs/dialogs.css'
 
 const root = createRoot(document.getElementById('root')!)
 // At once: the engine keeps the compiled code only of what runs before the script ends, and paints one picture less.
-flushSync(() => root.render(<App app={createApp()} />))
+flushSync(() => root.render(<Root app={createApp()} />))

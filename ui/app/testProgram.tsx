@@ -4,9 +4,9 @@ import { page as browserPage } from 'vitest/browser'
 import { platformApi } from '../shell/platformApi'
 import type { RoleId } from '../shell/roles'
 import { writeSetting } from '../shell/settings'
-import { App } from './App'
 import type { App as AppModel } from './app'
 import { createApp } from './createApp'
+import { Root } from './Root'
 import '../common/theme.css'
 import '../editor/page/content.css'
 import './app.css'
@@ -20,7 +20,7 @@ export function showProgram(role: RoleId): AppModel {
   root.id = 'root'
   const app = createApp()
   const page = createRoot(root)
-  page.render(<App app={app} />)
+  page.render(<Root app={app} />)
   close = () => {
     app.state.set({ changed: false })
     page.unmount()

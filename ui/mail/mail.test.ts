@@ -4,7 +4,7 @@ import { mailLocalPart } from './address'
 import { forwardDraft, replyDraft } from './drafts'
 import { entriesOf } from './mailbox'
 import { formatBytes } from './texts'
-import { suggestPeople } from './write/recipients'
+import { suggestPeople } from './write/suggestPeople'
 
 test.each([
   ['Tổ Toán Khối Mười', 'muoi.khoi.toan.to'],

@@ -41,7 +41,7 @@ export const officeScreens = {
     }),
   ),
   cashBook: screen(
-    () => import('../../accounting/cash/CashBook'),
+    () => import('../../accounting/cash/CashBookScreen'),
     (app, close) => ({ onDocument: documentInstead(app, close), onClose: close }),
   ),
   accounting: screen(

@@ -10,7 +10,7 @@ import { type Screens, screen } from './screen'
 
 export const onlineScreens = {
   publishExam: screen(
-    () => import('../../online/publish/PublishExam'),
+    () => import('../../online/publish/PublishDialog'),
     (app, close, { questions, title, minutes, points }) => ({
       questions,
       title,

@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import type { PanelProps } from '../screen/screen'
-import { ClassLetter } from './ClassLetter'
+import { ClassLetterPanel } from './ClassLetterPanel'
 import { PupilLetter } from './PupilLetter'
 import './letters.css'
 
 const MODES = [
   { title: 'Từng học sinh', component: PupilLetter },
-  { title: 'Bảng chung', component: ClassLetter },
+  { title: 'Bảng chung', component: ClassLetterPanel },
 ]
 
 /** Letters to parents. */

@@ -1,6 +1,6 @@
 import { type KeyboardEvent, type RefObject, useEffect, useRef, useState } from 'react'
 import { PARTS, partsOf } from './parts'
-import { Question } from './Question'
+import { QuestionView } from './QuestionView'
 import type { PracticeQuestion } from './question'
 import { type Answers, isAnswered, type Points } from './score'
 
@@ -112,7 +112,7 @@ export function TestPages({ questions, answers, points, onAnswer, onEnd, childre
             </h3>
             {!points && <p className="hint">{PARTS[type].how}</p>}
             {own.map(({ question, place }, i) => (
-              <Question
+              <QuestionView
                 key={question.id}
                 question={question}
                 number={i + 1}

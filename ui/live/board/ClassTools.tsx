@@ -7,7 +7,7 @@ import { CHOOSING, type Countdown as Clock } from '../clock/countdown'
 import type { Utility } from './Bar'
 
 const CalculatorWindow = late(() => import('../calculator/CalculatorWindow'))
-const Countdown = late(() => import('../clock/Countdown'))
+const CountdownWindow = late(() => import('../clock/CountdownWindow'))
 const PupilPicker = late(() => import('../picker/PupilPicker'))
 const LabPicturePicker = late(() => import('../../science/pictures/LabPicturePicker'))
 
@@ -74,7 +74,7 @@ export function ClassTools({ tools, questions, onQuestion, onPicture }: ClassToo
       )}
       {/* Each on its own: what is open neither vanishes nor takes the keys while another one is fetched. */}
       {isCalculating && <CalculatorWindow onClose={() => setCalculating(false)} />}
-      {clock && <Countdown clock={clock} onChange={setClock} onClose={() => setClock(null)} />}
+      {clock && <CountdownWindow clock={clock} onChange={setClock} onClose={() => setClock(null)} />}
       {isPicking && (
         <PupilPicker
           questions={questions}

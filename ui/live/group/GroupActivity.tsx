@@ -9,7 +9,7 @@ import type { EditorDoc } from '../../editor/document/types'
 import { docQuestions } from '../../exams/reading/docQuestions'
 import { bankForExam } from '../../exams/reading/examBank'
 import { GameBoard } from '../../online/game/GameBoard'
-import PublishExam from '../../online/publish/PublishExam'
+import PublishDialog from '../../online/publish/PublishDialog'
 import { QrProjector } from '../../online/QrProjector'
 import { ServicePicture } from '../../online/ServicePicture'
 import { EXAMS_CHANGED, loadOnlineExams, type OnlineExamEntry } from '../../service/onlineExams'
@@ -86,7 +86,7 @@ export default function GroupActivity({
 
   if (questions)
     return (
-      <PublishExam
+      <PublishDialog
         questions={questions}
         title={title}
         onResults={onResults}

@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { IconButton } from '../../common/IconButton'
 import { holdFullScreen } from '../../shell/fullScreen'
-import Countdown from '../clock/Countdown'
+import CountdownWindow from '../clock/CountdownWindow'
 import { CHOOSING, type Countdown as Clock } from '../clock/countdown'
 import { EMPTY_LAYER, LAYER_WIDTH, type LiveLayer } from '../ink/boardData'
 import type { Ink } from '../ink/gestures'
@@ -214,7 +214,7 @@ export function SlidePlayer({ deck, start, onExit, onWheel, onGroup, onSim, isCo
           </div>
         </div>
       )}
-      {clock && <Countdown clock={clock} onChange={setClock} onClose={() => setClock(null)} />}
+      {clock && <CountdownWindow clock={clock} onChange={setClock} onClose={() => setClock(null)} />}
       {isTimeKept && !isGrid && (
         <div className="player-time ui">
           <LessonTime begun={begun} />

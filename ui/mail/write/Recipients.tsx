@@ -7,7 +7,7 @@ import { distinctPeople } from '../drafts'
 import { mailApi } from '../mailApi'
 import { personName } from '../texts'
 import { useDirectorySearch } from '../useDirectory'
-import { suggestPeople } from './recipients'
+import { suggestPeople } from './suggestPeople'
 
 const MOST = 50
 

@@ -13,7 +13,7 @@ import { PhoneDialog } from '../phone/PhoneDialog'
 import { useStageRemote } from '../phone/useStageRemote'
 import { teacherName } from '../script/prompt'
 import { Avatar } from './Avatar'
-import { Board } from './Board'
+import { BoardView } from './BoardView'
 import { boardItems, shownFigure, stageMarks } from './board'
 import { StageCalculator } from './calculator/StageCalculator'
 import { useCalculator } from './calculator/useCalculator'
@@ -166,7 +166,7 @@ export default function Stage({ taught, onExit }: StageProps) {
                     marks={<MarkLayer marks={placed.filter(({ on }) => on === 'question')} />}
                   />
                 )}
-                <Board
+                <BoardView
                   items={items}
                   sheet={boardSheet}
                   marks={<MarkLayer marks={onBoard} />}

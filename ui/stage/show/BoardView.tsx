@@ -43,7 +43,7 @@ interface BoardProps {
 
 const ABOVE_MARK = 140
 
-export function Board({ title, items, sheet, marks, nextMark }: BoardProps) {
+export function BoardView({ title, items, sheet, marks, nextMark }: BoardProps) {
   const scroller = useRef<HTMLDivElement>(null)
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new line is brought into view

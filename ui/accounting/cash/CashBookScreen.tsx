@@ -59,7 +59,7 @@ function isTyped(draft: CashDraft, entries: readonly CashEntry[]): boolean {
 }
 
 /** Receipts and payments of a school's, an office's or a class's funds. */
-export default function CashBook({ onDocument, onClose }: CashBookProps) {
+export default function CashBookScreen({ onDocument, onClose }: CashBookProps) {
   const [book, setBook] = useState(EMPTY)
   const [fundId, setFundId] = useState('')
   const [period, setPeriod] = useState<Period>({ kind: 'thang', month: todayIso().slice(0, 7) })

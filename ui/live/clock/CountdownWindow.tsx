@@ -14,7 +14,7 @@ interface CountdownProps {
 }
 
 /** Counts down before the class and rings at the end. */
-export default function Countdown({ clock, onChange, onClose }: CountdownProps) {
+export default function CountdownWindow({ clock, onChange, onClose }: CountdownProps) {
   const [now, setNow] = useState(() => performance.now())
   const isRunning = clock.is === 'running'
 

@@ -60,7 +60,7 @@ function scopesOf(book: ReturnType<typeof useBook>, cls: PanelProps['cls']) {
 }
 
 /** One table for the parents of a class, a grade or all classes, and the letters of all its pupils at once. */
-export function ClassLetter({ cls, modes }: PanelProps & { modes: ReactNode }) {
+export function ClassLetterPanel({ cls, modes }: PanelProps & { modes: ReactNode }) {
   const book = useBook()
   const options = useLetterOptions()
   const [chosen, setChosen] = useState(0)

@@ -6,14 +6,14 @@ import type { App as AppModel } from './app'
 import { ContextMenu } from './ContextMenu'
 import { AppContext, useAppState } from './context'
 import { FindBar } from './FindBar'
+import { OpenScreens } from './OpenScreens'
 import { Ribbon } from './ribbon/Ribbon'
-import { Screens } from './Screens'
 import { StatusBar } from './StatusBar'
 import { start } from './start'
 import { TopBar } from './TopBar'
 import { Workspace } from './Workspace'
 
-export function App({ app }: { app: AppModel }) {
+export function Root({ app }: { app: AppModel }) {
   useEffect(() => start(app), [app])
   return (
     <AppContext value={app}>
@@ -27,7 +27,7 @@ export function App({ app }: { app: AppModel }) {
       <div className="bars ui">
         <StatusBar />
       </div>
-      <Screens />
+      <OpenScreens />
       <LetterScreens />
       <ContextMenu />
       <Questions />
@@ -42,7 +42,7 @@ function LetterScreens() {
   return (
     letter && (
       <AppContext value={letter}>
-        <Screens />
+        <OpenScreens />
       </AppContext>
     )
   )

@@ -7,7 +7,7 @@ import type { ScreenId } from './screenArgs'
 import { SCREENS } from './screens'
 
 /** The open screens and dialogs. */
-export function Screens() {
+export function OpenScreens() {
   const app = useApp()
   const open = useAppState((state) => state.screens)
   return open.map((screen) => (

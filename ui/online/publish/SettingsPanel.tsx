@@ -30,7 +30,7 @@ const MODES = [
 
 const MINUTES = { exam: [15, 45, 90], game: [5, 10, 15, 20] }
 
-export function Settings(props: SettingsProps) {
+export function SettingsPanel(props: SettingsProps) {
   const { settings, onChange, title, onTitle, minutes, games } = props
   const { mode = 'exam', duration } = settings
   const set = (change: Partial<OnlineExamSettings>) => onChange({ ...settings, ...change })

@@ -21,7 +21,7 @@ import { AnswerList, needsLook } from './AnswerList'
 import { GameChoice } from './GameChoice'
 import { Published } from './Published'
 import { madeHtml, publishExam, storeGivenAnswers } from './publishExam'
-import { Settings } from './Settings'
+import { SettingsPanel } from './SettingsPanel'
 import { closesTooEarly, firstSettings, mostPoints } from './settings'
 import '../online.css'
 import './publish.css'
@@ -68,7 +68,7 @@ function useFaultyFigures(questions: readonly OnlineQuestion[]): ReadonlySet<str
 }
 
 /** Turns questions into an online exam or a class game. */
-export default function PublishExam(props: PublishExamProps) {
+export default function PublishDialog(props: PublishExamProps) {
   const { questions: records, onResults, onClose } = props
   const proposed = cleanExamTitle(props.title ?? '')
   const [questions, setQuestions] = useState(() => toOnlineQuestions(records))
@@ -242,7 +242,7 @@ export default function PublishExam(props: PublishExamProps) {
         />
       ) : (
         <div className="columns" inert={isBusy}>
-          <Settings
+          <SettingsPanel
             settings={settings}
             onChange={setSettings}
             title={title}

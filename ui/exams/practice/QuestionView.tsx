@@ -159,7 +159,7 @@ function answerByKey(event: KeyboardEvent, { question, answer = '', onAnswer }: 
 }
 
 /** A question with the means to answer it, or with what its answer was worth. */
-export const Question = memo((props: QuestionProps) => {
+export const QuestionView = memo((props: QuestionProps) => {
   const { question, number, points } = props
   const Answering = ANSWERING[question.type]
   return (
