@@ -18,6 +18,7 @@ test('commands are found by what people type, with accents or without', () => {
     ['gộp ô', 'merge'],
     ['tính tuổi', 'age'],
     ['tính tổng cột giá trị', 'sum'],
+    ['cộng cột này', 'sum'],
     ['xóa cột này', 'delCol'],
     ['gộp các ô lại', 'merge'],
     ['sắp xếp theo tên giảm dần', 'sortDesc'],

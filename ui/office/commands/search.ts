@@ -27,12 +27,20 @@ const FAVOURITES =
     ' ',
   )
 
+const wordsOf = (text: string) =>
+  text
+    .normalize()
+    .toLowerCase()
+    .match(/[\p{L}\d%]+/gu) ?? []
+
 const INDEX = SHEET_COMMANDS.map((command) => ({
   command,
+  written: new Set(wordsOf(command.label)),
   label: foldVietnamese(command.label),
   text: foldVietnamese(`${command.label} ${command.kw} ${command.group}`),
   words: ` ${foldVietnamese(`${command.label} ${command.kw}`).replace(/[^a-z\d%]+/g, ' ')} `,
 }))
+type Entry = (typeof INDEX)[number]
 
 const MOST = 12
 
@@ -54,10 +62,20 @@ const FILLING = /^(?:cac|nhung|lai|nay|giup|cho|cua|va)$/
 /** A sentence begins with what is to be done; what it's done to comes later. */
 const DEED_WORDS = 2
 
+/** Whoever types "cộng" doesn't mean "công thức". */
+const isOtherWord = (typed: string, { written }: Entry): boolean =>
+  typed !== foldVietnamese(typed) &&
+  !written.has(typed) &&
+  [...written].some((word) => foldVietnamese(word) === foldVietnamese(typed))
+
 /** Of a sentence the telling words count, and more where they stand together: "xóa cột" is no "xóa hàng". */
-function scoreOfSentence(sentence: readonly string[], words: string): number {
+function scoreOfSentence(typed: readonly string[], entry: Entry): number {
+  const { words } = entry
+  const sentence = typed.map(foldVietnamese)
   const worth = (i: number) =>
-    words.includes(` ${sentence[i]} `) ? telling(sentence[i]) * (i < DEED_WORDS ? 2 : 1) : 0
+    words.includes(` ${sentence[i]} `) && !isOtherWord(typed[i], entry)
+      ? telling(sentence[i]) * (i < DEED_WORDS ? 2 : 1)
+      : 0
   return sentence.reduce((sum, word, i) => {
     const isPair = i > 0 && words.includes(` ${sentence[i - 1]} ${word} `)
     return sum + worth(i) + (isPair ? worth(i - 1) + worth(i) : 0)
@@ -70,12 +88,15 @@ export function searchSheetCommands(typed: string): SheetCommand[] {
   if (!query) return FAVOURITES.map((id) => SHEET_COMMANDS.find((command) => command.id === id)!)
   const typedWords = query.split(/\s+/)
   const isSentence = typedWords.length > 2
-  const sentence = typedWords.filter((word) => !FILLING.test(word))
-  const scored = INDEX.map(({ command, label, text, words }) => ({
-    command,
+  const sentence = wordsOf(typed).filter((word) => !FILLING.test(foldVietnamese(word)))
+  const scored = INDEX.map((entry) => ({
+    command: entry.command,
     score: isSentence
-      ? scoreOfSentence(sentence, words)
-      : typedWords.reduce((sum, word) => sum + scoreOf(word, text), label.includes(query) ? 4 : 0),
+      ? scoreOfSentence(sentence, entry)
+      : typedWords.reduce(
+          (sum, word) => sum + scoreOf(word, entry.text),
+          entry.label.includes(query) ? 4 : 0,
+        ),
   })).toSorted((a, b) => b.score - a.score)
   const least = isSentence ? Math.max(1, scored[0].score / 3) : Math.max(2, 1.5 * typedWords.length)
   return scored
