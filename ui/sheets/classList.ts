@@ -105,6 +105,16 @@ function numbersBeforeName(fields: readonly string[]): string[] {
   return before.length ? before : fields.filter(isNumber)
 }
 
+const nameIn = (fields: readonly string[]): string =>
+  fields.find((field) => NAME.test(field)) ?? fields.find((field) => field && !/^\d+$/.test(field)) ?? ''
+
+const besideName = (fields: readonly string[]): string => fields[fields.indexOf(nameIn(fields)) + 1] ?? ''
+
+/** Given names often have a column of their own; so has "Nam" or "Nữ", though, behind a full name. */
+const isNameSplit = (pupils: readonly string[][]): boolean =>
+  pupils.every((fields) => /^\p{L}+$/u.test(besideName(fields))) &&
+  pupils.some((fields) => !/^(?:nam|nữ)$/iu.test(besideName(fields)))
+
 /** Reads a pasted class list, a pupil a line; lines without a candidate number are passed over. */
 export function parseClassText(text: string): OmrClassEntry[] {
   const lines = text
@@ -120,11 +130,11 @@ export function parseClassText(text: string): OmrClassEntry[] {
     const [first, second] = numbersBeforeName(fields)
     return Number(first) === i + 1 && second !== undefined
   })
+  const isSplit = isNameSplit(pupils)
   return pupils.map((fields) => {
     const sbd = isNumber(fields[column]) ? fields[column] : numbersBeforeName(fields)[isCounted ? 1 : 0]
-    const words = fields.filter((field) => field && !/^\d+$/.test(field))
-    const name = words.find((field) => NAME.test(field)) ?? words[0] ?? ''
-    const cls = words.find((field) => field !== name && CLASS.test(field))
-    return { sbd, name, ...(cls && { cls }) }
+    const name = nameIn(fields)
+    const cls = fields.find((field) => field !== name && CLASS.test(field))
+    return { sbd, name: isSplit ? `${name} ${besideName(fields)}` : name, ...(cls && { cls }) }
   })
 }

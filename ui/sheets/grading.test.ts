@@ -117,6 +117,7 @@ test.each([
     ['1808', '95,3', '2,45'],
   ],
   ['bacd', ['B', 'A', 'C', 'D'], [], []],
+  ['ĐSSĐ SSSS', [], ['ĐSSĐ', 'SSSS'], []],
   ['PHAN I. 1A 3C', ['A', '', 'C'], [], []],
   ['Phần I: 1A\nPhần III: 1. 0,5\n2. -1,25', ['A'], [], ['0,5', '-1,25']],
   ['Phần II: 1. Đ S D S', [], ['ĐSĐS'], []],
@@ -127,6 +128,16 @@ test.each([
   ['Câu\t1\t2\t3\nĐáp án\tA\t\tC\nCâu\t4\t5\t\nĐáp án\tD\tB\t', ['A', '', 'C', 'D', 'B'], [], []],
   ['1\t2\t3\nA\tB\tC', ['A', 'B', 'C'], [], []],
   ['Phần III\nCâu 1 2 3\nĐáp án 0,5 7 -2', [], [], ['0,5', '7', '-2']],
+  [
+    'Phần II (2 điểm)\nCâu\t1\t2\nĐáp án\ta) Đ\ta) S\n\tb) S\tb) Đ\n\tc) S\tc) S\n\td) Đ\td) S',
+    [],
+    ['ĐSSĐ', 'SĐSS'],
+    [],
+  ],
+  ['Phần II\nCâu\t1\t2\nĐáp án\ta) Đ\nb) S\nc) S\nd) Đ\ta) S\nb) Đ\nc) S\nd) S', [], ['ĐSSĐ', 'SĐSS'], []],
+  ['Phần II\nCâu\t1\t2\t3\nĐáp án\tĐSSĐ\t\tSSSS', [], ['ĐSSĐ', '', 'SSSS'], []],
+  ['Phần II\nCâu\ta\tb\tc\td\n1\tĐ\tS\tS\tĐ\n2\tS\tS\tS\tS', [], ['ĐSSĐ', 'SSSS'], []],
+  ['Phần III. Câu trả lời ngắn\nCâu 1: 12\nCâu 2: 0,5', [], [], ['12', '0,5']],
   ['Phần II\n1\tĐSSĐ\n2\tSSSS\nPhần III\n1\t0,5\n2\t7', [], ['ĐSSĐ', 'SSSS'], ['0,5', '7']],
 ])('the typed key %j', (text, p1, p2, p3) => {
   expect(parseKeyText(text)).toEqual({ p1, p2, p3 })
@@ -159,6 +170,8 @@ test('a class list from a spreadsheet', () => {
 test.each([
   ['stands behind their count', '1\t13\tLê An\n2\t12\tVõ Bình'],
   ['has a title', 'STT\tHọ tên\tSBD\n1\tLê An\t13\n2\tVõ Bình\t12'],
+  ['stands before names in two columns', '13\tLê\tAn\tNam\n12\tVõ\tBình\tNữ'],
+  ['stands before names and sexes', '13\tLê An\tNam\n12\tVõ Bình\tNữ'],
 ])('in a class list whose candidate number %s it is found', (_, text) => {
   expect(parseClassText(text).map(({ sbd, name }) => sbd + name)).toEqual(['13Lê An', '12Võ Bình'])
 })

@@ -2,13 +2,19 @@ import { normalizeTrueFalse, type OmrKeyCode } from './score'
 
 const heading = (numeral: string) => new RegExp(`ph[ầa]n\\s*${numeral}(?!\\p{L})\\s*[:.]?`, 'iu')
 
+const POINTS = /\([^()\n]*điểm[^()\n]*\)/giu
+
+/** "Trắc nghiệm đúng sai", "Thí sinh trả lời từ câu 1 đến câu 6" … behind a heading. */
+const TITLE =
+  /^(?:[^\n:;\d]*(?:trắc nghiệm|trả lời|phương án|lựa chọn)[^\n:]*|[\s.–-]*(?:câu\s+)?đúng[\s/,–-]*sai[ \t.]*(?=[\n:])):?/iu
+
 /** The text behind a part's heading, up to the next part's. */
 function section(text: string, numeral: string, next?: string): string {
   const start = heading(numeral).exec(text)
   if (!start) return ''
   const rest = text.slice(start.index + start[0].length)
   const end = next ? heading(next).exec(rest) : null
-  return end ? rest.slice(0, end.index) : rest
+  return (end ? rest.slice(0, end.index) : rest).replace(POINTS, '').replace(TITLE, '')
 }
 
 const cellsOf = (line: string): string[] =>
@@ -90,37 +96,81 @@ function inPlace(entries: readonly string[]): string[] {
 }
 
 /** A number that counts the answers begins a line of its own. */
-const linesOf = (text: string) => text.replace(/(?<=[\s;|])(?=(?:câu\s*)?\d{1,2}\s*[.:)]\s)/giu, '\n')
+const linesOf = (text: string) => text.replace(/(?<=[\s;|])(?:câu\s*)?\d{1,2}\s*[.:)]\s/giu, '\n$&')
 
-const FOUR_MARKS = /[ĐDS](?:[\s,-]*[ĐDS]){3}/
+const LABELS = /(?<!\p{L})(?:[a-d]\s*[.)]|(?<=\d)[a-d](?!\p{L})|a\s+b\s+c\s+d(?!\p{L}))/giu
+
+/** A table with the questions in columns has a row for each statement, or cells of several lines. */
+function withoutColumns(text: string): string {
+  const rows = text.split('\n').filter((line) => line.trim())
+  const lines: string[] = []
+  for (let i = 0; i < rows.length; i++) {
+    const cells = cellsOf(rows[i])
+    const numbers = cells.slice(cells.findIndex((cell) => Number(cell) > 0))
+    if (!isCount(numbers.filter(Boolean))) {
+      lines.push(rows[i])
+      continue
+    }
+    const below = rows
+      .slice(i + 1, i + 5)
+      .map((row) => cellsOf(row).slice(-numbers.length))
+      .map((row) => row.map((cell) => cell.replace(/[\s,-]/g, '')))
+    const height = [4, 1].find((count) => {
+      const marks = below.slice(0, count).flat()
+      return (
+        marks.length === count * numbers.length && marks.every((cell) => [0, 4 / count].includes(cell.length))
+      )
+    })
+    if (height)
+      lines.push(
+        ...numbers.map(
+          (n, k) =>
+            `${n} ${below
+              .map((row) => row[k])
+              .slice(0, height)
+              .join('')}`,
+        ),
+      )
+    else lines.push(numbers[0])
+    i += height ?? 0
+  }
+  return lines.join('\n')
+}
 
 /** What can't be read keeps its place, empty, so that the next answers stay at theirs. */
-const readTrueFalse = (text: string): string[] =>
-  inPlace(
-    linesOf(
-      text
-        .replace(/(?<!\p{L})[a-d]\)/giu, ' ')
-        .replace(/đúng/giu, 'Đ')
-        .replace(/sai/giu, 'S')
-        .toUpperCase(),
-    )
-      .split('\n')
-      .flatMap((line) => {
-        const [, number, marks] = NUMBERED.exec(line.trim()) ?? []
-        if (number) return `${number}. ${marks}`
-        return line.match(new RegExp(`${FOUR_MARKS.source}|[^\\s,;]{3,}`, 'g')) ?? []
-      }),
-  ).map((marks) => normalizeTrueFalse(FOUR_MARKS.exec(marks)?.[0] ?? ''))
+function readTrueFalse(text: string): string[] {
+  const marks = text.replace(LABELS, ' ').replace(/đúng/giu, 'Đ').replace(/sai/giu, 'S').toUpperCase()
+  const answers: string[] = []
+  let at = 0
+  for (const [word] of withoutColumns(marks).matchAll(
+    /\d+|[ĐDS]{4}(?=(?:[ĐDS]{4}){0,8}(?!\p{L}))|\p{L}+/gu,
+  )) {
+    if (Number(word) > 0 && word.length < 3) {
+      at = Number(word) - 1
+      answers[at] ??= ''
+    } else if (/^[ĐDS]$|[ĐDS].*[ĐDS]/.test(word)) {
+      const read = /^[ĐDS]{1,4}$/.test(word) ? word : '????'
+      if ((answers[at] ?? '').length + read.length > 4) at++
+      answers[at] = (answers[at] ?? '') + read
+    }
+  }
+  return Array.from(answers, (answer) => (/^[ĐDS]{4}$/.test(answer) ? normalizeTrueFalse(answer) : ''))
+}
 
 /** Values that are no numbers stay as they were typed: the teacher sees them marked. */
 const readValues = (text: string): string[] => inPlace(linesOf(text).split(/[;|\n]+|\s{2,}|\t/))
 
-/** Reads a typed or pasted key: "Phần I: 1B 2A … Phần II: ĐSSĐ … Phần III: 0,5; 12". Without headings all is Part I. */
+const ONLY_MARKS = /^(?=.*[đs])[\sđds\d.,:;)-]+$/isu
+
+/** Reads a typed or pasted key: "Phần I: 1B 2A … Phần II: ĐSSĐ … Phần III: 0,5; 12". Without headings all is Part I, or II. */
 export function parseKeyText(typed: string, code = ''): Omit<OmrKeyCode, 'code'> {
   const text = ofCode(typed.replaceAll('\r', '').normalize('NFC'), code)
   const sections = [section(text, 'i', 'ii+'), section(text, 'ii', 'iii'), section(text, 'iii')]
-  const [letters, marks, values] = (sections.some((part) => part.trim()) ? sections : [text, '', '']).map(
-    withoutTables,
-  )
-  return { p1: readLetters(letters), p2: readTrueFalse(marks), p3: readValues(values) }
+  const whole = ONLY_MARKS.test(text) ? ['', text, ''] : [text, '', '']
+  const [letters, marks, values] = sections.some((part) => part.trim()) ? sections : whole
+  return {
+    p1: readLetters(withoutTables(letters)),
+    p2: readTrueFalse(marks),
+    p3: readValues(withoutTables(values)),
+  }
 }
