@@ -2,6 +2,7 @@ import type { SubjectCode } from '../../bank/curriculum/curriculum'
 import { LEVEL_NAME } from '../../bank/record'
 import { findPhrase, readWords } from '../wording'
 import { type BankAsk, countedIn, gradeIn, levelsIn, parseBankAsk, titleOf } from './bankAsk'
+import { withDigits } from './spokenNumbers'
 
 /** Where each word of a text begins; short forms that stand for several words have their place several times. */
 const placesIn = (text: string): number[] =>
@@ -15,7 +16,8 @@ function cutAtNumbers(text: string): string[] {
 }
 
 /** "10 câu khảo sát và 5 câu tích phân lớp 12": each topic has its own number, and the grade is that of both. */
-export function askByTopic(text: string, subjects: readonly SubjectCode[]): BankAsk {
+export function askByTopic(written: string, subjects: readonly SubjectCode[]): BankAsk {
+  const text = withDigits(written)
   const whole = parseBankAsk(text, subjects)
   const [before, ...pieces] = cutAtNumbers(text.normalize())
   if (pieces.length < 2) return whole

@@ -5,12 +5,14 @@ import {
   type SubjectCode,
   type TopicId,
 } from '../../bank/curriculum/curriculum'
+import { MATH_STRAND_NAMES, type MathStrand, mathStrandOf } from '../../bank/curriculum/strands'
 import { chaptersOfTerm, type Term } from '../../bank/curriculum/terms'
 import { type CognitiveLevel, LEVEL_NAME } from '../../bank/record'
 import { NATIONAL_PAPER } from '../../bank/screen/quickPaper'
 import { QTYPE_NAME, type QuestionType } from '../../editor/questions/questionType'
 import { findPhrase, hasPhrase, isSame, phrase, readWords, type Word, withoutPhrases } from '../wording'
 import { type CurriculumMatch, chaptersNaming, matchCurriculum } from './matchCurriculum'
+import { withDigits } from './spokenNumbers'
 
 /** Questions of the bank that a teacher asks for in a sentence. */
 export interface BankAsk {
@@ -111,7 +113,7 @@ const hasNationalForm = (typed: readonly Word[]) => hasPhrase(typed, 'cấu trú
 
 /** Whether a sentence asks for questions or a paper of the bank. */
 export function isBankAsk(text: string): boolean {
-  const typed = readWords(text)
+  const typed = readWords(withDigits(text))
   if (countedIn(typed).length) return hasPhrase(typed, ...MAKING) || isSame(typed[1], QUESTION)
   // "Đề 12-4-6 lớp 12"; "đề ngày 12-4-25" is dated.
   if (findPhrase(typed, 'đề') === 0 && numberAt(typed, 1) && STRUCTURE.test(text) && gradeIn(typed))
@@ -176,7 +178,7 @@ const KNOWN_WORDS = phrase(
   `${MAKING.join(' ')} câu hỏi bài tập đề thi kiểm tra ôn luyện để từ trong kho vào đang soạn học sinh lớp khối toán môn
   giúp hãy mình em tôi thầy cô các những một ít vài về chủ đề dạng phần chương chuyên nội dung và có kèm lời giải chi tiết
   hướng dẫn đáp án mức độ độ nhé ạ với cần muốn xin nhờ làm ơn mười nhận biết dễ cơ bản th trung bình vận dụng cao khá khó nâng giỏi rồi online lên phiếu tài liệu mới
-  cấu trúc tốt nghiệp thử trên máy thpt thcs học kì kỳ giữa đầu cuối năm gồm này cho được không tờ giấy bộ ngẫu nhiên bất kì nào`,
+  cấu trúc tốt nghiệp thử trên máy thpt thcs học kì kỳ giữa đầu cuối năm gồm này cho được không tờ giấy bộ ngẫu nhiên bất kì nào nữa`,
 )
 
 /** What is left of a request: the programme has no chapter of that name, but questions may hold the words. */
@@ -213,6 +215,26 @@ function termIn(typed: readonly Word[], grade: number | null, subject: SubjectCo
   }
 }
 
+const STRANDS: readonly [MathStrand, readonly string[]][] = [
+  ['sd', ['đại số', 'số', 'số học']],
+  ['hh', ['hình', 'hình học', 'hình phẳng']],
+  ['tk', ['thống kê', 'xác suất thống kê', 'thống kê xác suất']],
+]
+
+/** "Hình học lớp 9" is all geometry of that year. */
+function strandIn(
+  about: readonly Word[],
+  grade: number | null,
+  subject: SubjectCode,
+): (CurriculumMatch & { name: string }) | null {
+  const isWhole = (name: string) => about.length === phrase(name).length && findPhrase(about, name) === 0
+  const strand = STRANDS.find(([, names]) => names.some(isWhole))?.[0]
+  if (!strand || !grade || subject !== 'toan') return null
+  const chapters = CURRICULUM.filter((one) => one.grade === grade && mathStrandOf(one) === strand)
+  const name = MATH_STRAND_NAMES[strand]
+  return { topics: [], chapters, name: name.toLowerCase(), label: `${name} (lớp ${grade})` }
+}
+
 const NUMERALS = ['i', 'ii', 'iii', 'iv', 'v', 'vi', 'vii', 'viii', 'ix', 'x']
 
 /** "Chương 2 lớp 12" */
@@ -247,25 +269,33 @@ function withoutGrade(about: readonly Word[], subjects: readonly SubjectCode[]):
 export const titleOf = (subject: string, grade: number | null): string =>
   (subject ? `Bài tập ${subject}` : 'Tài liệu từ Kho đề') + (grade ? ` – Lớp ${grade}` : '')
 
-export function parseBankAsk(text: string, subjects: readonly SubjectCode[]): BankAsk {
+export function parseBankAsk(written: string, subjects: readonly SubjectCode[]): BankAsk {
+  const text = withDigits(written)
   const typed = readWords(text)
   const counted = countsIn(text, typed)
   const named = gradeIn(typed)
   const levels = levelsIn(typed)
-  const about = withoutPhrases(typed, NO_TOPIC)
+  // "10 câu hình học" has no "hình cầu" in it.
+  const isCounted = (word: Word, i: number) => isSame(word, QUESTION) && numberAt(typed, i - 1) > 0
+  const about = withoutPhrases(
+    typed.filter((word, i) => !isCounted(word, i)),
+    NO_TOPIC,
+  )
   const others = otherWords(text, typed)
   const asked = readWords(others)
   const ofGrade = matchCurriculum(about, named, subjects, asked)
-  const inGrade = ofGrade.label
-    ? ofGrade
-    : (chaptersNaming(asked, named, subjects[0]) ??
-      chapterIn(typed, named, subjects[0]) ??
-      termIn(typed, named, subjects[0]))
+  const strand = strandIn(asked, named, subjects[0])
+  const inGrade =
+    strand ??
+    (ofGrade.label ? ofGrade : null) ??
+    chaptersNaming(asked, named, subjects[0]) ??
+    chapterIn(typed, named, subjects[0]) ??
+    termIn(typed, named, subjects[0])
   const elsewhere = inGrade || !named ? null : withoutGrade(about, subjects)
   const { topics, chapters, label } = inGrade ?? elsewhere ?? ofGrade
   const grade = elsewhere ? null : named
   const words = label ? '' : others
-  const name = topics[0]?.name ?? chapters[0]?.name ?? words
+  const name = strand?.name ?? topics[0]?.name ?? chapters[0]?.name ?? words
   const subject = name && `${name[0].toLowerCase()}${name.slice(1)}`
   return {
     ...counted,

@@ -1,9 +1,10 @@
 import type { SubjectCode } from '../../bank/curriculum/curriculum'
 import type { AssistantAction, AssistantCard, QuestionKind } from '../card'
-import { findPhrase, hasPhrase, isAsking, isRequest, type Word } from '../wording'
+import { findPhrase, hasPhrase, isAsking, isRequest, readWords, type Word } from '../wording'
 import { askByTopic } from './askByTopic'
 import { type BankAsk, countedIn, gradeIn, isBankAsk, parseBankAsk, termNamed } from './bankAsk'
 import { matchCurriculum } from './matchCurriculum'
+import { withDigits } from './spokenNumbers'
 
 const STUBS: Record<keyof BankAsk['counts'], QuestionKind> = {
   tn: 'mcq',
@@ -34,7 +35,7 @@ export function emptyQuestions(
   const types = Object.keys(ask.counts) as (keyof typeof STUBS)[]
   if (types.length !== 1 || !isPlain(ask)) return null
   const k = STUBS[types[0]]
-  const n = Math.min(MOST_STUBS, countedIn(typed)[0]?.count ?? 1)
+  const n = Math.min(MOST_STUBS, countedIn(readWords(withDigits(text)))[0]?.count ?? 1)
   return {
     text: `${n} câu ${KIND_NAMES[k]} trống tại con trỏ, đã đánh số, để thầy/cô gõ đề.`,
     auto: { act: 'question', arg: { k, n }, label: 'Chèn câu trống' },

@@ -60,7 +60,9 @@ export function chaptersNaming(
   subject: SubjectCode,
 ): CurriculumMatch | null {
   // What teachers call "hình không gian" are relations "trong không gian" there.
-  const named = findPhrase(about, 'hình không gian') === 0 ? about.slice(1) : about
+  const named = ['hình không gian', 'hình học không gian'].some((name) => findPhrase(about, name) === 0)
+    ? about.slice(findPhrase(about, 'không gian'))
+    : about
   const chapters = CURRICULUM.filter(
     (chapter) =>
       chapter.grade === grade &&
