@@ -1,45 +1,42 @@
 import { isSame, phrase, readWords, type Word } from '../wording'
 
-const ONES = phrase('không một hai ba bốn năm sáu bảy tám chín')
-/** Only behind a ten: "mươi lăm", "mươi tư". */
-const BEHIND_TENS = phrase('không mốt hai ba tư lăm')
-const [QUESTION, TENS, TEN, DOZEN, HUNDRED] = phrase('câu mươi mười chục trăm')
+const ONES = 'một hai ba bốn năm sáu bảy tám chín'.split(' ')
+/** "Hai mươi mốt", "hai mươi tư", "mười lăm" */
+const BEHIND_TENS = 'mốt hai ba tư lăm'.split(' ')
 
-/** The number whose last word stands at a place, and where it begins. */
-function numberEnding(words: readonly Word[], last: number): { value: number; start: number } | null {
-  const oneAt = (i: number, ones = ONES) => {
-    const word = words[i]
-    return word
-      ? Math.max(
-          0,
-          ones.findIndex((one) => isSame(word, one)),
-        )
-      : 0
-  }
-  const is = (i: number, known: Word) => words[i] !== undefined && isSame(words[i], known)
-  if (is(last, HUNDRED))
-    return { value: 100 * (oneAt(last - 1) || 1), start: last - (oneAt(last - 1) ? 1 : 0) }
-  const isTen = (i: number) => is(i, TENS) || is(i, TEN) || is(i, DOZEN)
-  const tensAt = isTen(last) ? last : last - 1
-  const unit = tensAt === last ? 0 : oneAt(last) || oneAt(last, BEHIND_TENS)
-  if (!isTen(tensAt) || (tensAt < last && !unit))
-    return oneAt(last) ? { value: oneAt(last), start: last } : null
-  // "Chương hai mười câu" are ten.
-  const tens = is(tensAt, TENS) || is(tensAt, DOZEN) ? oneAt(tensAt - 1) : 0
-  return { value: 10 * (tens || 1) + unit, start: tensAt - (tens ? 1 : 0) }
-}
+/** The longest first: "hai mươi lăm" ends with "năm" for many. */
+const NAMES: readonly (readonly [value: number, name: readonly Word[]])[] = ONES.flatMap((one, i) => {
+  const tens = i ? `${one} mươi` : 'mười'
+  const both = [ONES, BEHIND_TENS].flatMap((units) =>
+    units.map((unit, k) => [10 * (i + 1) + k + 1, `${tens} ${unit}`] as const),
+  )
+  return [
+    ...both,
+    [100 * (i + 1), `${one} trăm`],
+    [10 * (i + 1), `${one} chục`],
+    [10 * (i + 1), tens],
+    [i + 1, one],
+  ] as const
+})
+  .map(([value, name]) => [value, phrase(name)] as const)
+  .sort(([, a], [, b]) => b.length - a.length)
+
+const [QUESTION] = phrase('câu')
 
 /** "Hai mươi lăm câu tích phân" is "25 câu tích phân". */
-export function withDigits(text: string): string {
-  const written = [...text.normalize().matchAll(/[\p{L}\p{N}]+/gu)]
-  const words = written.map(([word]) => readWords(word)[0])
-  let left = ''
-  let end = 0
-  for (const [i, word] of words.entries()) {
-    const number = isSame(word, QUESTION) && i ? numberEnding(words, i - 1) : null
-    if (!number) continue
-    left += text.normalize().slice(end, written[number.start].index) + number.value
-    end = written[i - 1].index + written[i - 1][0].length
+export function withDigits(written: string): string {
+  const text = written.normalize()
+  const places = [...text.matchAll(/[\p{L}\p{N}]+/gu)]
+  const words = places.map(([word]) => readWords(word)[0])
+  let result = text
+  for (let i = words.length - 1; i > 0; i--) {
+    if (!isSame(words[i], QUESTION)) continue
+    const named = NAMES.find(
+      ([, name]) => name.length <= i && name.every((word, k) => isSame(words[i - name.length + k], word)),
+    )
+    if (!named) continue
+    const [value, name] = named
+    result = `${result.slice(0, places[i - name.length].index)}${value} ${result.slice(places[i].index)}`
   }
-  return left + text.normalize().slice(end)
+  return result
 }
