@@ -1,12 +1,20 @@
 import { type Editor, Extension } from '@tiptap/core'
-import { type EditorState, Plugin, type Selection, TextSelection } from '@tiptap/pm/state'
+import { type EditorState, Plugin, PluginKey, type Selection, TextSelection } from '@tiptap/pm/state'
 
 /** The dots of a form, which somebody's words will take the place of. */
 const BLANK = /…{2,}/g
 
+interface Place {
+  from: number
+  to: number
+}
+
+/** Where the words stand that took the place of dots, as long as the caret is among them. */
+const filledPlace = new PluginKey<Place | null>('filledPlace')
+
 /**
  * A click into a form's dots selects them, so that what is typed takes their place; a second one sets the caret there.
- * From selected dots Tab goes to the next ones.
+ * From there Tab goes to the next ones.
  */
 export const Blanks = Extension.create({
   name: 'blanks',
@@ -17,7 +25,18 @@ export const Blanks = Extension.create({
     'Shift-Tab': ({ editor }) => leaveBlank(editor, -1),
   }),
   addProseMirrorPlugins: () => [
-    new Plugin({
+    new Plugin<Place | null>({
+      key: filledPlace,
+      state: {
+        init: () => null,
+        apply({ docChanged, mapping }, filled, before, { selection }) {
+          const place = docChanged ? (selectedBlank(before) ?? filled) : filled
+          if (!place) return null
+          const [from, to] = [mapping.map(place.from, -1), mapping.map(place.to, 1)]
+          const isThere = selection.$from.sameParent(selection.$to) && selection.$from.start() <= from
+          return isThere && from <= selection.from && selection.to <= to ? { from, to } : null
+        },
+      },
       props: {
         handleClick(view, pos, { shiftKey }) {
           const { state } = view
@@ -42,15 +61,22 @@ function blanksIn({ doc }: EditorState, pos: number): Selection[] {
     : []
 }
 
+const selectedBlank = (state: EditorState): Selection | undefined =>
+  state.selection.empty
+    ? undefined
+    : blanksIn(state, state.selection.from).find((blank) => blank.eq(state.selection))
+
 function leaveBlank({ state, view }: Editor, way: 1 | -1): boolean {
-  const { doc, selection, tr } = state
-  if (!blanksIn(state, selection.from).some((blank) => blank.eq(selection))) return false
+  const { doc, tr } = state
+  const place = selectedBlank(state) ?? filledPlace.getState(state)
+  if (!place) return false
   const blanks: Selection[] = []
   doc.descendants((node, pos) => {
     if (node.isTextblock) blanks.push(...blanksIn(state, pos + 1))
     return !node.isTextblock
   })
-  const next = blanks[blanks.findIndex((blank) => blank.eq(selection)) + way]
+  const next =
+    way > 0 ? blanks.find(({ from }) => from >= place.to) : blanks.findLast(({ to }) => to <= place.from)
   if (next) view.dispatch(tr.setSelection(next).scrollIntoView())
   return true
 }
