@@ -40,6 +40,27 @@ test('questions of the same number in different parts have cards of their own', 
   })
 })
 
+test('an example shows no answer, and is no part of the solution above it', () => {
+  const nodes = nodesOf(
+    'Bài 1. Tính 2 + 3.',
+    'Lời giải',
+    'Bằng 5.',
+    'Ví dụ 2. Tìm x.',
+    'Đáp số: 3',
+    'Luyện tập 3. Tìm y.',
+    'Giải:',
+    'Bằng 4.',
+  )
+  const told = readLesson(nodes).map(({ question }) =>
+    [question!.nodes, question!.solution].map((some) => textOf(some)).concat(question!.answer),
+  )
+  expect(told).toEqual([
+    ['Bài 1. Tính 2 + 3.', 'Lời giải Bằng 5.', ''],
+    ['Ví dụ 2. Tìm x.', '', '3'],
+    ['Luyện tập 3. Tìm y.', 'Giải: Bằng 4.', ''],
+  ])
+})
+
 test('a text that questions share stands above them, not below the question before it', () => {
   const blank = (n: number) => `Question ${n}. A. at   B. in   C. on   D. by`
   const cards = cardsOf(

@@ -1,11 +1,11 @@
-import { hasContent, isTextblock, lineOf } from '../../editor/document/nodes'
+import { hasContent, isTextblock, lineOf, nodeText, replaceText } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { TASK_WORDS } from '../../editor/reading/keys'
 import { withoutAnswerMarks } from '../../editor/reading/marks'
 import { type Question, questionsOf } from '../../editor/reading/paper'
 import { paperOf } from '../../editor/reading/readPaper'
-import { withoutSolution } from '../../editor/reading/solution'
+import { solutionStart, withoutSolution } from '../../editor/reading/solution'
 
 /** A run of a document's blocks, as a lesson shows them; `to` is the first one behind it. */
 export interface Section {
@@ -17,7 +17,7 @@ export interface Section {
   /** The heading of the part that it lies in: "PHẦN II". */
   part: string
   type: QuestionType | null
-  /** What its exam says of it; an example of a lesson belongs to none. */
+  /** What its exam says of it, or an exam of it alone. */
   question?: Question
 }
 
@@ -64,12 +64,44 @@ export function readLesson(nodes: readonly EditorNode[], paper = paperOf(nodes))
     else if (last && last.is !== 'answers') last.to = i + 1
     else start('text', i)
   }
-  return sections.flatMap((section, i) => {
-    if (section.is !== 'question' || !/^bài/i.test(section.label) || !isLessonName(nodes[section.from]))
-      return section
-    const next = sections.find(({ is }, k) => k > i && is === 'question')
-    return next && !/^bài/i.test(next.label) ? titleAndText(section, textOf(nodes[section.from])) : section
-  })
+  return sections
+    .map((section) => readAlone(nodes, section))
+    .flatMap((section, i) => {
+      if (section.is !== 'question' || !/^bài/i.test(section.label) || !isLessonName(nodes[section.from]))
+        return section
+      const next = sections.find(({ is }, k) => k > i && is === 'question')
+      return next && !/^bài/i.test(next.label) ? titleAndText(section, textOf(nodes[section.from])) : section
+    })
+}
+
+/** A question as an exam of it alone would have it; a lone "Đáp án" heads no answers of an exam. */
+function readOne(own: EditorNode[]): Question | undefined {
+  const question = questionsOf(paperOf(own))[0]
+  return question?.solution.length === 0
+    ? { ...question, solution: own.slice(solutionStart(own, question.type)) }
+    : question
+}
+
+const ASKED = 'Câu 1'
+
+/**
+ * An exam knows no "Ví dụ 2", and takes it for the end of the solution above. So the question before an example is read
+ * by itself, and the example as if it were called "Câu 1".
+ */
+function readAlone(nodes: readonly EditorNode[], section: Section): Section {
+  const { is, question, from, to } = section
+  if (is !== 'question' || (question && !question.solution.includes(nodes[to]))) return section
+  const own = nodes.slice(from, to)
+  if (question) return { ...section, question: readOne(own) }
+  const [label] = LABEL.exec(nodeText(own[0]))!
+  const read = readOne([replaceText(own[0], 0, label.length, ASKED), ...own.slice(1)])
+  if (!read) return section
+  const first = replaceText(read.nodes[0], 0, ASKED.length, label)
+  return {
+    ...section,
+    type: read.type,
+    question: { ...read, written: own, nodes: read.nodes.with(0, first) },
+  }
 }
 
 const NAME = /^bài\s*\d+\s*[.:–-]?\s*(\p{L}.{2,90})$/iu

@@ -168,7 +168,11 @@ function readJson(reply: string): VideoScript | null {
   return checked(asText(value.hook), scenes)
 }
 
-const plain = (text = '') => text.replace(/[*#]/g, '').trim()
+const plain = (text = '') => text.replace(/[*#`]/g, '').trim()
+
+/** "**Prompt (tiếng Anh):** …", up to an empty line */
+const VOICE = /Lời dẫn[ *]*(?:\([^)\n]*\))?[ *]*:\s*(.*)/iu
+const PROMPT = /Prompt[ *]*(?:\([^)\n]*\))?[ *]*:\s*([\s\S]*?)(?:\n\s*\n|$)/iu
 
 /** The form of a reply that was copied out of a chat. */
 function readForm(reply: string): VideoScript | null {
@@ -178,8 +182,8 @@ function readForm(reply: string): VideoScript | null {
     plain(hook),
     scenes.map((scene) => ({
       title: plain(scene.split('\n')[0]) || 'Cảnh',
-      voice: plain(/Lời dẫn\s*\**\s*:\s*(.*)/iu.exec(scene)?.[1]),
-      prompt: plain(/Prompt\s*\**\s*:\s*([\s\S]*?)(?:\n\s*\n|$)/iu.exec(scene)?.[1]),
+      voice: plain(VOICE.exec(scene)?.[1]),
+      prompt: plain(PROMPT.exec(scene)?.[1]),
     })),
   )
 }
