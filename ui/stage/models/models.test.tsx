@@ -195,6 +195,7 @@ test.each<[RealWorldModelType, object, string]>([
   ['river', { w: 3, d: 8, c1: 3, c2: 5 }, 'x = 8  →  chi phí 25,63  (nhỏ nhất)'],
   ['river', { w: 3, d: 8 }, 'x = 4  →  dài 9'],
   ['tank', { fill: '0,5' }, 'mực nước 50%'],
+  ['can', { V: '1.000 cm³' }, 'V = 1000 cm³'],
   ['projectile', { deg: 90 }, 'ném thẳng đứng'],
   ['projectile', { deg: 0 }, 'tầm xa 0 m'],
   ['arch', { dw: 3 }, 'cao 5,16 m'],

@@ -1,17 +1,21 @@
-import { formatDecimal } from '../../common/numbers'
+import { formatDecimal, parseNumber } from '../../common/numbers'
 
 /** A model's numbers, as an AI or a teacher wrote them. */
 export type ModelParams = Readonly<Record<string, unknown>>
 
-/** "2,5 km" is 2.5; what is no number at all is `otherwise`. */
+const STATED = /^\s*([+\-−]?[\d.,]*\d)(?:\s*\/\s*(\d+))?/
+
+/** "2,5 km" is 2.5, "1/2" a half and "50.000.000 đ" fifty million. */
+function statedNumber(text: string): number {
+  const [, size = '', divisor = '1'] = STATED.exec(text) ?? []
+  return (parseNumber(size) ?? Number.NaN) / Number(divisor)
+}
+
+/** What is no number at all is `otherwise`. */
 export function modelNumberParam<T>(p: ModelParams, name: string, otherwise: T): number | T {
   const value = p[name]
   const found =
-    typeof value === 'string'
-      ? Number.parseFloat(value.replace(',', '.'))
-      : typeof value === 'number'
-        ? value
-        : Number.NaN
+    typeof value === 'string' ? statedNumber(value) : typeof value === 'number' ? value : Number.NaN
   return Number.isFinite(found) ? found : otherwise
 }
 
