@@ -90,7 +90,9 @@ function pictureReader(): (bytes: Uint8Array<ArrayBuffer>, type: string) => Prom
 }
 
 const partPath = (target: string): string =>
-  target.startsWith('/') ? target.slice(1) : `word/${target.replace(/^\.\//, '')}`
+  target.startsWith('/')
+    ? target.slice(1)
+    : `word/${target.replace(/^\.\//, '')}`.replace(/^word\/\.\.\//, '')
 
 const extensionOf = (path: string): string => path.slice(path.lastIndexOf('.') + 1).toLowerCase()
 

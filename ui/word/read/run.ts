@@ -5,7 +5,7 @@ import { legacyDecoder } from './legacyFonts'
 import { child, isOn, val } from './names'
 import { drawingHtml, vmlObjectHtml } from './pictures'
 import { fontOf, sizeOf } from './styles'
-import { readSymbols, symCharToUnicode } from './symbols'
+import { inSymbolFont, readSymbols, symCharToUnicode } from './symbols'
 
 /** A stretch of text with one format. */
 export function runHtml(context: DocxReadContext, run: XmlElement): string {
@@ -104,9 +104,11 @@ const SOFT_HYPHEN = '\u00ad'
 /** What the font decides: letters of Vietnamese fonts from before Unicode, and the signs of symbol fonts. */
 const FONT_MATTERS = /[\x80-\xff\uf020-\uf0ff]/
 
-function readText(context: DocxReadContext, text: string, run: XmlElement): string {
+function readText(context: DocxReadContext, written: string, run: XmlElement): string {
+  const properties = child(run, 'w:rPr')
+  const text = inSymbolFont(written, child(properties, 'w:rFonts')?.attributes['w:ascii'])
   if (!FONT_MATTERS.test(text)) return text
-  const font = fontOf(child(run, 'w:rPr')) ?? context.style?.font
+  const font = fontOf(properties) ?? context.style?.font
   return legacyDecoder(font)?.(text) ?? readSymbols(text, font)
 }
 

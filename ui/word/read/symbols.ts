@@ -32,6 +32,12 @@ const pictureIn = (font: string | undefined, code: number): string | undefined =
   return pictures && (pictures[code] ?? '▪')
 }
 
+/** A letter that got a symbol font later stays where it was, but is shown as the sign. */
+export const inSymbolFont = (text: string, font = ''): string =>
+  font.toLowerCase() === 'symbol' || pictureIn(font, 0)
+    ? text.replace(/[!-~]/g, (letter) => String.fromCharCode(0xf000 + letter.charCodeAt(0)))
+    : text
+
 /** Characters of symbol fonts, which Word moves into the private use area, as everybody can read them. */
 export const readSymbols = (text: string, font: string | undefined): string =>
   symbolPrivateUseToUnicode(
