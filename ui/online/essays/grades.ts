@@ -67,21 +67,18 @@ export function graderOf({ essay }: ExamSubmission): string {
   return isOwn ? GRADERS.gv : whole ? GRADERS[whole.bot] : ''
 }
 
-/** What a pupil has written and photographed for a part; a question without parts may hold all in one. */
+/** What a pupil has written and photographed for a part, also what lies under the label of none: it may be for any. */
 export function workOn(
   { answers, imgs }: ExamSubmission,
   { id, parts }: MarkedQuestion,
   label: string,
 ): { text: string; pictures: string[] } {
+  const isFor = (key: string) => key === label || parts.every(({ k }) => k !== key)
+  const of = <Work>(byPart: Record<string, Work>): Work[] =>
+    Object.entries(byPart).flatMap(([key, work]) => (isFor(key) ? [work] : []))
   const given = answers[id]
-  const isOne = parts.length === 1
-  const byPart = given && typeof given === 'object' ? (given as Record<string, unknown>) : null
-  const own = byPart?.[label] ?? (isOne && byPart ? Object.values(byPart).join('\n') : '')
-  const photos = imgs?.[id] ?? {}
-  return {
-    text: String((byPart ? own : given) ?? '').trim(),
-    pictures: photos[label] ?? (isOne ? Object.values(photos).flat() : []),
-  }
+  const texts = given && typeof given === 'object' ? of(given as Record<string, unknown>) : [given ?? '']
+  return { text: texts.join('\n').trim(), pictures: of(imgs?.[id] ?? {}).flat() }
 }
 
 /** The marks of all papers. */
