@@ -1,6 +1,7 @@
 import type { Bench, BenchTools, Typing } from '../../common/bench'
 import { htmlToDoc } from '../../editor/document/html'
 import { DEFAULT_PAGE, type EditorHtml } from '../../editor/document/types'
+import { startOf } from '../../editor/questions/outline'
 import type { App as AppModel } from '../app'
 import { exam, formula, middle, pause, questions, showApp, shown } from '../benchTools'
 import { findMatches, replaceMatches, showMatches } from '../text/find'
@@ -38,8 +39,11 @@ async function typeAlone({ type }: BenchTools, text: string): Promise<Typing> {
   return typing
 }
 
-/** Several rounds of typing by turns; the calmest of each, since other programs disturb the slowest key most. */
-async function typeInto(app: AppModel, bench: BenchTools, rounds: number) {
+/**
+ * Several rounds of typing by turns, at the beginning of a block; the calmest of each, since other programs disturb the
+ * slowest key most.
+ */
+async function typeInto({ editor }: AppModel, bench: BenchTools, rounds: number, block = 0) {
   const text = 'cho hamf soos y cos ddoof thij nhuw hinhf vex '
   const calmest = (typings: Typing[]) => ({
     median: Math.min(...typings.map(({ keys }) => middle(keys))),
@@ -50,11 +54,12 @@ async function typeInto(app: AppModel, bench: BenchTools, rounds: number) {
   const alone: Typing[] = []
   for (let round = 0; round < rounds; round++) {
     alone.push(await typeAlone(bench, text))
-    app.editor.commands.focus('start')
+    editor.commands.focus(startOf(editor.state.doc, block) + 1)
     await pause(100)
     ours.push(await bench.type(text))
-    if (!app.editor.getText().startsWith('cho hàm số'))
-      throw new Error(`The keys did not reach the document: ${app.editor.getText().slice(0, 80)}`)
+    const { textContent } = editor.state.doc.child(block)
+    if (!textContent.startsWith('cho hàm số'))
+      throw new Error(`The keys did not reach the document: ${textContent.slice(0, 80)}`)
   }
   return [calmest(ours), calmest(alone)]
 }
@@ -78,6 +83,8 @@ export default (async (bench) => {
   row('  until its page ends are shown', inBook.pagesKnown, 1000)
   const [bookKeys] = await typeInto(app, bench, 1)
   row('  a key in it, the median', bookKeys.median, 5)
+  const [plainKeys] = await typeInto(app, bench, 1, 1)
+  row('  a key in a paragraph without formulas', plainKeys.median, 5)
   const { editor } = app
   row('  to its end', await shown(() => editor.commands.focus('end')))
   const scroller = document.querySelector('.workspace')!

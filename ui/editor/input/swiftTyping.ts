@@ -95,7 +95,8 @@ function hold(view: EditorView): void {
   // Before it is held: its width is rounded then, and a line that just fits may break.
   const textHeight = heightOfText(block)
   const { width, height } = getComputedStyle(block)
-  const look = { width, height, overflow: 'clip', overflowClipMargin: '30mm' }
+  // Plain text, too, is laid out by itself then, as blocks with formulas always are.
+  const look = { width, height, overflow: 'clip', overflowClipMargin: '30mm', contentVisibility: 'auto' }
   // An animation changes the look without the editor taking it for an edit.
   const size = block.animate([look, look], { fill: 'forwards' })
   held = { block, textHeight, size }
