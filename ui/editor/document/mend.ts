@@ -4,6 +4,7 @@ import { EditorState, Plugin, type Transaction } from '@tiptap/pm/state'
 import { fixTables } from '@tiptap/pm/tables'
 import { withShortBlanks } from '../../common/cleanHtml'
 import { soundAttributes } from './attributes'
+import { changedBlocks } from './changedBlocks'
 import type { EditorNode } from './types'
 
 type OnLost = () => void
@@ -115,6 +116,19 @@ function mendTables(tr: Transaction): void {
 const list = (stored: unknown): EditorNode[] =>
   Array.isArray(stored) ? stored.map((item) => (typeof item === 'object' && item) || { type: '' }) : []
 
+/** True when text blocks gave way to as many sound ones of their kind, as at every key: they hold no tables either. */
+function isOnlyText(before: Node, doc: Node): boolean {
+  const { from, to, toBefore } = changedBlocks(before, doc)
+  const isOnlyIt =
+    sound.has(before) &&
+    to === toBefore &&
+    doc.children
+      .slice(from, to)
+      .every((block, i) => block.isTextblock && block.type === before.child(from + i).type && isSound(block))
+  if (isOnlyIt) sound.add(doc)
+  return isOnlyIt
+}
+
 /**
  * Whatever is pasted, dropped or built: nothing stays in a document that its file couldn't hold. The editor itself
  * looks no deeper than the edges of what it puts in.
@@ -131,6 +145,7 @@ export const Mending = Extension.create({
         if (!changes.some((change) => change.docChanged && !change.getMeta('appendedTransaction')))
           return null
         const { doc, tr } = now
+        if (isOnlyText(before.doc, doc)) return null
         if (!isSound(doc, before.doc)) mendParts(tr)
         // Each block of a wholly new document would be looked for everywhere in the old one.
         const isNew = doc.firstChild !== before.doc.firstChild && doc.lastChild !== before.doc.lastChild

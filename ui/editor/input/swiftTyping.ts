@@ -1,5 +1,6 @@
 import type { EditorState } from '@tiptap/pm/state'
 import type { EditorView } from '@tiptap/pm/view'
+import { drawSwiftly } from './swiftDrawing'
 
 /**
  * At every key the engine tells input methods the whole text, and lays out anew all blocks beside the changed one:
@@ -56,9 +57,11 @@ function lookAfter(view: EditorView): (state: EditorState) => void {
 
 export function typeSwiftly(view: EditorView) {
   expectTyping(view, view.state)
+  drawSwiftly(view)
   return {
     update({ state }: EditorView, before: EditorState) {
       expectTyping(view, state)
+      drawSwiftly(view)
       if (!isTyping && before.doc !== state.doc) letGo()
     },
   }

@@ -5,6 +5,7 @@ import { Plugin, PluginKey, type Transaction } from '@tiptap/pm/state'
 import { AttrStep } from '@tiptap/pm/transform'
 import { Decoration, DecorationSet, type EditorView } from '@tiptap/pm/view'
 import './ansBox.css'
+import { changedBlocks } from '../document/changedBlocks'
 import { startsSolution } from '../reading/solution'
 import { choicesAround, isStatement, markChoice, nextMark } from './markAnswer'
 import { partType, readOutline, startOf, startsQuestion } from './outline'
@@ -94,20 +95,14 @@ const REACH = 8
 /** Looks only at the changed blocks and their neighbours. */
 function follow(tr: Transaction, { shown, answers }: Boxes, before: Node): Boxes {
   const { doc } = tr
-  const same = (a: number, b: number) => before.maybeChild(a) === doc.maybeChild(b)
-  let from = 0
-  while (from < doc.childCount && same(from, from)) from++
-  let end = 0
-  const most = Math.min(doc.childCount, before.childCount) - from
-  while (end < most && same(before.childCount - 1 - end, doc.childCount - 1 - end)) end++
-
-  let to = doc.childCount - end
+  const changed = changedBlocks(before, doc)
+  let { from, to } = changed
   // The heading of a part decides about all questions below it.
   const isHeading = (node: Node, first: number, last: number) => {
     for (let i = first; i < last; i++) if (partType(node.child(i)) !== undefined) return true
     return false
   }
-  if (isHeading(doc, from, to) || isHeading(before, from, before.childCount - end)) to = doc.childCount
+  if (isHeading(doc, from, to) || isHeading(before, from, changed.toBefore)) to = doc.childCount
   from = Math.max(0, from - REACH)
   to = Math.min(doc.childCount, to + REACH)
 
