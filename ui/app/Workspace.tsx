@@ -18,6 +18,8 @@ export function Workspace() {
 
   useEffect(() => {
     editor.mount(sheet.current!)
+    // Else React would look through the whole text for its selection at every change of the bars.
+    Object.defineProperty(editor.view.dom, 'contentEditable', { value: 'inherit' })
     editor.view.focus()
     return () => editor.unmount()
   }, [editor])

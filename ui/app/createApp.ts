@@ -148,8 +148,8 @@ function followEditor({ editor, state }: App): void {
       selection: sameSelection(selection, state.get().selection) ? state.get().selection : selection,
       canUndo: undoDepth(editor.state) > 0,
       canRedo: redoDepth(editor.state) > 0,
-      words: countWords(editor.state.doc),
     })
+    requestIdleCallback(() => state.set({ words: countWords(editor.state.doc) }))
   }
   editor.on('transaction', () => {
     if (waiting) return

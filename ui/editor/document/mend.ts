@@ -64,6 +64,13 @@ function fitted(type: NodeType, nodes: readonly Node[], onLost: OnLost): Fragmen
   return Fragment.from([...taken, ...match.fillBefore(Fragment.empty, true)!.content])
 }
 
+/** Nodes with nothing but defaults share them, which spares a long document much of its time and room. */
+function storedAttributes(type: NodeType, stored: EditorNode['attrs']): Record<string, unknown> | null {
+  for (const name in stored)
+    if (stored[name] !== type.spec.attrs?.[name]?.default) return soundAttributes(type, stored)
+  return null
+}
+
 /** A stored document, and the text before each part that this program can't read; the rest closes up around it. */
 export function readDocument(schema: Schema, stored: EditorNode): { doc: Node; lost: string[] } {
   const lost = new Set<string>()
@@ -88,7 +95,11 @@ export function readDocument(schema: Schema, stored: EditorNode): { doc: Node; l
     const children = list(content).flatMap(read)
     if (!nodeType || nodeType.isText) return children
     return [
-      nodeType.create(soundAttributes(nodeType, attrs), fitted(nodeType, children, onLost), readMarks(marks)),
+      nodeType.create(
+        storedAttributes(nodeType, attrs),
+        fitted(nodeType, children, onLost),
+        readMarks(marks),
+      ),
     ]
   }
 

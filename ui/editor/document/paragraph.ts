@@ -35,6 +35,14 @@ export const Paragraph = BaseParagraph.extend({
     }
   },
 
+  // Most paragraphs have no look of their own: a long document is opened sooner when their attributes aren't asked for one.
+  onBeforeCreate() {
+    const { paragraph } = this.editor.schema.nodes
+    const { toDOM } = paragraph.spec
+    const { attrs } = paragraph.create()
+    paragraph.spec.toDOM = (node) => (node.attrs === attrs ? ['p', 0] : toDOM!(node))
+  },
+
   parseHTML() {
     return [
       // Pictures are blocks: a paragraph that only holds pictures gives way to them.

@@ -6,7 +6,7 @@ import { endPageBehind } from '../questions/keepWithNext'
 import type { Block } from './columns'
 import { type Pages, paginate } from './paginate'
 import './pageEnds.css'
-import { isPassedOver, layOutUnseen, passOverUnseen } from './unseen'
+import { isLaidOut, layOutUnseen, passedOver, passOverUnseen } from './unseen'
 
 /** Hears where every page begins, in pixels below the upper edge of the sheet on screen. */
 export type OnPages = (tops: number[]) => void
@@ -32,6 +32,12 @@ const PAUSE = 300
 const WORK = 8
 const MOST_WORK = 30
 
+/** The pages of a new document come before its next screens, as long as nobody presses a key. */
+const RUSH = 400
+
+/** So many blocks are measured at a time. */
+const MEASURED = 2000
+
 /** So many blocks of a new document come first: they are what its reader sees. */
 const FIRST = 60
 
@@ -40,6 +46,16 @@ interface Seen {
   node: Node
   look: string
 }
+
+declare global {
+  interface Navigator {
+    /** Not every browser has it. */
+    scheduling?: { isInputPending(options: { includeContinuous: boolean }): boolean }
+  }
+}
+
+/** Whether a key, a click or a scroll waits, as far as the browser tells. */
+const isAwaited = () => navigator.scheduling?.isInputPending({ includeContinuous: true }) ?? true
 
 function followPages(view: EditorView, onPages?: OnPages) {
   const marks = document.createElement('div')
@@ -61,36 +77,43 @@ function followPages(view: EditorView, onPages?: OnPages) {
     const { fontSize, lineHeight } = getComputedStyle(dom)
     const elements = [...dom.children].filter((element) => !element.matches('.ProseMirror-widget'))
     elements.length = Math.min(elements.length, state.doc.childCount, count)
+    const places = new Map(elements.map((element, i) => [element, i]))
     const lookOf = (element: Element) => `${fontSize} ${lineHeight} ${element.getBoundingClientRect().width}`
+    const remember = (block: Element) => {
+      seen.set(block, { node: state.doc.child(places.get(block)!), look: lookOf(block) })
+    }
 
     size = undefined
-    const changed = elements.filter((element, i) => {
-      const known = seen.get(element)
-      return isPassedOver(element) && !(known?.node === state.doc.child(i) && known.look === lookOf(element))
-    })
-    const places = new Map(elements.map((element, i) => [element, i]))
-    yield* layOutUnseen(changed, dom, (block) => {
-      seen.set(block, { node: state.doc.child(places.get(block)!), look: lookOf(block) })
-    })
+    const unseen: Element[] = []
+    for (const block of passedOver(dom)) {
+      const known = seen.get(block)
+      const place = places.get(block)
+      if (place === undefined || (known?.node === state.doc.child(place) && known.look === lookOf(block)))
+        continue
+      if (isLaidOut(block)) remember(block)
+      else unseen.push(block)
+    }
+    yield* layOutUnseen(unseen, dom, remember)
     size = sizeNow()
     const zoom = dom.currentCSSZoom
-    const origin = dom.getBoundingClientRect().top
-    const blocks = elements.map((element, i): Block => {
-      const { top, bottom } = element.getBoundingClientRect()
-      return {
-        element,
-        node: state.doc.child(i),
-        top: (top - origin) / zoom,
-        bottom: (bottom - origin) / zoom,
+    const blocks: Block[] = []
+    while (blocks.length < elements.length) {
+      // Its reader may have scrolled meanwhile.
+      const origin = dom.getBoundingClientRect().top
+      for (const element of elements.slice(blocks.length, blocks.length + MEASURED)) {
+        const { top, bottom } = element.getBoundingClientRect()
+        const node = state.doc.child(blocks.length)
+        blocks.push({ element, node, top: (top - origin) / zoom, bottom: (bottom - origin) / zoom })
       }
-    })
+      yield
+    }
     return yield* paginate(blocks, dom)
   }
 
   const start = async () => {
     const due = pause
-    // What was just pasted or opened is shown first.
-    await new Promise((resolve) => requestIdleCallback(resolve, { timeout: PAUSE }))
+    // What was just pasted is shown first.
+    if (!isNew) await new Promise((resolve) => requestIdleCallback(resolve, { timeout: PAUSE }))
     if (pause !== due) return
     pause = 0
     const { dom } = view
@@ -101,10 +124,10 @@ function followPages(view: EditorView, onPages?: OnPages) {
       const pages = await finish(findPages(FIRST))
       if (!pages) return
       show(pages)
-      isNew = false
     }
     const pages = await finish(findPages(Number.POSITIVE_INFINITY))
     if (!pages) return
+    isNew = false
     endPageBehind(view.state.doc, pages.beforeHanging)
     const tops = show(pages)
     if (tops.join() !== told) onPages?.(tops)
@@ -120,7 +143,7 @@ function followPages(view: EditorView, onPages?: OnPages) {
     while (!step.done) {
       await step.value
       const paused = performance.now()
-      if (paused - begun > work) {
+      if (paused - begun > (isNew && !isAwaited() ? RUSH : work)) {
         await ('scheduler' in globalThis ? scheduler.yield() : new Promise((resolve) => setTimeout(resolve)))
         begun = performance.now()
         work = Math.min(Math.max(WORK, begun - paused), MOST_WORK)

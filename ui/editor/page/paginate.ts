@@ -55,10 +55,9 @@ export function* paginate(blocks: Block[], text: HTMLElement): Generator<void, P
       if (!(found.at(-1)! > start)) continue
       ends.push(...found)
       starts.push(...found)
-      const from = first
       // Never back before a page break, or it would be counted for ever.
-      first = blocks.findIndex(({ top }, at) => at >= from && top > found.at(-1)! - 1)
-      if (first < 0) break
+      while (blocks[first]?.top <= found.at(-1)! - 1) first++
+      if (first === blocks.length) break
       i = Math.min(i, first - 1)
       yield
     }

@@ -6,9 +6,21 @@ const MEASURED = 100
 const LAID_OUT = 500
 const PASSED_OVER = 200
 
-/** Whether the engine lays out the block only when it is near the screen. */
-export const isPassedOver = (element: Element) =>
-  !element.matches('.model-node') && (element.matches('.math-node') || formulasIn(element) > 0)
+/** The blocks with formulas: the engine lays them out only when they are near the screen. */
+export function passedOver(text: HTMLElement): Set<Element> {
+  const blocks = new Set<Element>()
+  for (const formula of text.getElementsByClassName('math-node')) {
+    let block = formula
+    while (block.parentElement !== text) block = block.parentElement!
+    if (!block.matches('.model-node')) blocks.add(block)
+  }
+  return blocks
+}
+
+/** Whether the block is laid out at the moment, with all of its formulas. */
+export const isLaidOut = (block: Element): boolean =>
+  block.firstElementChild?.checkVisibility({ contentVisibilityAuto: true }) === true &&
+  !undrawnIn(block).length
 
 const formulasIn = (element: Element) => element.getElementsByClassName('math-node').length
 
