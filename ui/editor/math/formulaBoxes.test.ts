@@ -17,6 +17,7 @@ const FORMULAS = [
   '\\overrightarrow{AB}\\cdot\\vec{n}=11{,}47',
   '\\begin{cases}x+y=1\\\\x-y=11\\end{cases}',
   '\\frac{1',
+  '',
 ]
 
 test('text is laid out around the boxes of formulas as around the formulas themselves', async () => {

@@ -4,7 +4,7 @@ import { copyDrawn, treeOf } from './drawFormula'
  * Formulas with an empty box in place of each part. While text that nobody sees is laid out, they stand where its formulas
  * will be drawn: its lines break at the same places and are as high, for a fraction of the work.
  */
-export type Boxes = Map<string, Element>
+export type Boxes = Map<string, Node>
 
 let newest: Boxes = new Map()
 
@@ -61,24 +61,28 @@ export function measureFormulas(formulas: readonly HTMLElement[], text: HTMLElem
 
 const partsOf = (formula: Element) => formula.querySelectorAll('.katex-html > *')
 
-function boxesOf(formula: HTMLElement, zoom: number): Element {
-  const whole = formula.firstElementChild!
-  const inner = whole.querySelector('.katex-html')
-  if (!inner) return whole
+function boxesOf(formula: HTMLElement, zoom: number): Node {
+  const inner = formula.querySelector('.katex-html')
+  if (!inner) return formula.firstElementChild!
   const letters = Number.parseFloat(getComputedStyle(inner).fontSize)
   // A little more, since the engine cuts off what is less than 1/64 of a pixel.
   const em = (px: number) => `${(px / zoom + 0.001) / letters}em`
-  const parts = Array.from(partsOf(formula), (part) => {
-    const { width, height, bottom } = part.getBoundingClientRect()
-    const line = part.firstElementChild!.getBoundingClientRect().bottom
+  const boxOf = (parts: Element[]): Element => {
+    const places = parts.map((part) => part.getBoundingClientRect())
+    const edge = (side: 'left' | 'right' | 'top' | 'bottom', outermost = Math.max) =>
+      outermost(...places.map((place) => place[side]))
+    const bottom = edge('bottom')
+    const line = parts[0].firstElementChild!.getBoundingClientRect().bottom
     const box = document.createElement('span')
-    box.style.cssText = `display: inline-block; width: ${em(width)}; height: ${em(height)}; vertical-align: -${em(bottom - line)}`
+    box.style.cssText = `display: inline-block; width: ${em(edge('right') - edge('left', Math.min))}; height: ${em(bottom - edge('top', Math.min))}; vertical-align: -${em(bottom - line)}`
     return box
-  })
-  const boxed = whole.cloneNode() as Element
-  boxed.append(inner.cloneNode())
-  boxed.firstElementChild!.append(...parts)
-  return boxed
+  }
+  const parts = [...partsOf(formula)]
+  // What no line parts is one box.
+  const whole = inner.matches('.short') ? [parts] : parts.map((part) => [part])
+  const boxes = document.createDocumentFragment()
+  boxes.append(...whole.filter(({ length }) => length).map(boxOf))
+  return boxes
 }
 
 /** Until it is drawn, the formula is as large as it will be. */
