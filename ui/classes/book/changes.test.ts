@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { emptyClassBook } from './classBook'
-import { classLike, movePupils } from './movePupils'
+import { beginYear, classLike, movePupils } from './movePupils'
 import { newPupil, removePupils, withoutBlankPupils } from './pupils'
 import { type Replacement, replaceInBook } from './replace'
 import type { BookTest, ClassBook } from './types'
@@ -116,6 +116,17 @@ test('in the next school year the fees begin anew', () => {
     { [past.id]: 'T9 R' },
     { '10A2 tháng 9': 'R', '10A2 tháng 9@t': expect.any(String) },
   ])
+})
+
+test('a class that goes on in the next school year begins its fees anew', () => {
+  const last = { ...start.classes[0], year: '2026-2027' }
+  const paid = { '10A1 Tháng 9': 'R', '10A1 Tháng 9@t': `${new Date('2026-09-05').getTime()}` }
+  const goOn = (year: string) => {
+    const book = { ...start, classes: [{ ...last, year }], students: [pupil('10A1', 'An', paid)] }
+    return Object.values(beginYear(book, '10A1', last, new Date('2027-09-06')).students[0].extra)
+  }
+  expect(goOn('2027-2028')).toEqual(['T9 R'])
+  for (const year of ['2026 - 2027', '2025-2026', '']) expect(goOn(year)).toEqual(Object.values(paid))
 })
 
 test('who goes up a grade in summer is in the next school year', () => {

@@ -66,6 +66,22 @@ export function setFeeMark(
   return time ? { ...next, [paidAtKey(columnId)]: time } : next
 }
 
+/** The pupil's own columns without the fee marks from before a day, which one text tells: "T9 R, T10 X". */
+export function withoutPastFees(
+  extra: BookStudent['extra'],
+  columns: readonly BookColumn[],
+  before: number,
+): { extra: BookStudent['extra']; past: string } {
+  const past = columns.filter(
+    ({ id, name }) => monthOfColumn(name) && feeMark(extra[id]) && Number(extra[paidAtKey(id)] ?? 0) < before,
+  )
+  const gone = new Set(past.flatMap(({ id }) => [id, paidAtKey(id)]))
+  return {
+    extra: Object.fromEntries(Object.entries(extra).filter(([key]) => !gone.has(key))),
+    past: past.map(({ id, name }) => `T${monthOfColumn(name)} ${feeMark(extra[id])}`).join(', '),
+  }
+}
+
 /** Paid in the last seven days, so that the teacher may look at it again. */
 export const isRecentPayment = (
   extra: BookStudent['extra'] | undefined,

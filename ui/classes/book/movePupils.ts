@@ -1,5 +1,5 @@
 import { newId } from '../../common/newId'
-import { feeMark, feeYearStart, monthOfColumn, paidAtKey } from './fees'
+import { feeYearStart, monthOfColumn, paidAtKey, withoutPastFees } from './fees'
 import { changeClass, newClass, newColumn, pupilsOf } from './pupils'
 import { hasScore } from './scores'
 import { gradeOfClassName, isSameTitle } from './texts'
@@ -32,6 +32,27 @@ export function classLike(cls: BookClass, name: string, now = new Date()): BookC
   const first = yearAt(now)
   const year = goesUp(cls, { name }, now) && { year: `${first}-${first + 1}` }
   return { ...newClass(name), subject, cols, ...year }
+}
+
+/** What the column of a past year's fees is called. */
+const feesOf = ({ year }: Pick<BookClass, 'year'>) => `Học phí ${year}`
+
+/** A class that goes on in the next school year: what was paid in the last one goes into a column of its own. */
+export function beginYear(book: ClassBook, classId: string, last: BookClass, now = new Date()): ClassBook {
+  const cls = book.classes.find(({ id }) => id === classId)
+  const yearStart = feeYearStart(now)
+  if (!cls || last.created >= yearStart || !(Number(firstYearOf(cls)) > Number(firstYearOf(last))))
+    return book
+  const name = feesOf(last)
+  const column = cls.cols.find((one) => isSameTitle(one.name, name)) ?? newColumn(cls, name)
+  let isPaid = false
+  const students = book.students.map((pupil) => {
+    const { extra, past } = withoutPastFees(pupil.extra, pupil.classId === classId ? cls.cols : [], yearStart)
+    isPaid ||= !!past
+    return past ? { ...pupil, extra: { ...extra, [column.id]: past } } : pupil
+  })
+  const cols = cls.cols.includes(column) ? cls.cols : [...cls.cols, column]
+  return isPaid ? { ...changeClass(book, classId, () => ({ cols })), students } : book
 }
 
 /** The tests of a class in which one of these pupils has a mark. */
@@ -78,21 +99,9 @@ export function movePupils(book: ClassBook, { ids, from, to, withMarks }: Move, 
   const first = Math.max(-1, ...pupilsOf(book, to).map(({ order }) => order)) + 1
   const yearStart = isNextYear(source, target, now) ? feeYearStart(now) : 0
   const moved = (pupil: BookStudent): BookStudent => {
-    const isPast = ({ id, name }: BookColumn) =>
-      monthOfColumn(name) > 0 &&
-      feeMark(pupil.extra[id]) &&
-      Number(pupil.extra[paidAtKey(id)] ?? 0) < yearStart
-    const past = source.cols.filter(isPast)
-    const left = past.flatMap(({ id }) => [id, paidAtKey(id)])
-    const extra = Object.fromEntries(
-      Object.entries(pupil.extra).flatMap(([key, value]) =>
-        left.includes(key) ? [] : [[keys.get(key) ?? key, value]],
-      ),
-    )
-    if (past.length)
-      extra[columnOf(`Học phí ${source.year}`, [...target.cols, ...added])] = past
-        .map(({ id, name }) => `T${monthOfColumn(name)} ${feeMark(pupil.extra[id])}`)
-        .join(', ')
+    const { extra: own, past } = withoutPastFees(pupil.extra, source.cols, yearStart)
+    const extra = Object.fromEntries(Object.entries(own).map(([key, value]) => [keys.get(key) ?? key, value]))
+    if (past) extra[columnOf(feesOf(source), [...target.cols, ...added])] = past
     return { ...pupil, classId: to, order: first + ids.indexOf(pupil.id), extra }
   }
   const students = book.students.map((pupil) =>

@@ -1,9 +1,11 @@
+import { useRef } from 'react'
 import { agree, askText } from '../../common/ask'
 import { Icon } from '../../common/Icon'
 import { IconButton } from '../../common/IconButton'
 import { notify } from '../../common/notice'
-import { editBook, editSettings } from '../book/classBook'
+import { editBook, editInOneStep, editSettings } from '../book/classBook'
 import { codeGiver } from '../book/codes'
+import { beginYear } from '../book/movePupils'
 import { changeClass } from '../book/pupils'
 import type { BookClass, ClassBook } from '../book/types'
 import { addOwnColumn, removeOwnColumn } from './columnActions'
@@ -58,6 +60,18 @@ async function removeClass({ id, name }: BookClass): Promise<void> {
 
 export function ClassSettings({ cls }: PanelProps) {
   const { settings } = useBook()
+  /** As it was before something was typed. */
+  const last = useRef(cls)
+  function settleYear() {
+    let isNew = false
+    editInOneStep((book) => {
+      const next = beginYear(book, cls.id, last.current)
+      isNew = next !== book
+      return next
+    })
+    if (isNew)
+      notify(`Học phí năm học ${last.current.year} đã ghi vào một cột riêng, năm học mới thu từ đầu.`)
+  }
   async function askForCodes() {
     const isAgreed = await agree({
       title: 'Cấp lại mã',
@@ -94,6 +108,10 @@ export function ClassSettings({ cls }: PanelProps) {
               type="text"
               placeholder={hint}
               value={cls[field]}
+              onFocus={() => {
+                last.current = cls
+              }}
+              onBlur={settleYear}
               onChange={(event) => {
                 const text = event.target.value
                 editBook((book) => changeClass(book, cls.id, () => ({ [field]: text })))
