@@ -57,6 +57,18 @@ test.each([
   ['$v(t)=0{,}3t^2-2$ lít/phút', 'v (t) bằng 0,3 t bình phương trừ 2 lít/phút'],
   [String.raw`$$\int_0^{10} x\,dx \ge 90^\circ$$`, 'tích phân từ 0 đến 10 của x d x lớn hơn hoặc bằng 90 độ'],
   [String.raw`$P(\overline{B})=5\%\text{ hay ít hơn}$`, 'P (B gạch ngang) bằng 5 phần trăm hay ít hơn'],
+  [
+    String.raw`$\begin{cases}|x|^2=1\\y=-3\end{cases}$`,
+    'hệ trị tuyệt đối của x bình phương bằng 1, y bằng âm 3',
+  ],
+  [
+    String.raw`$P(A|B)=\frac{C_8^2}{C_9^2}$`,
+    'P (A với điều kiện B) bằng tổ hợp chập 2 của 8 phần tổ hợp chập 2 của 9',
+  ],
+  [
+    String.raw`$a\perp b$, $1\,200\text{ cm}^2$, $F(x)\Big|_0^1$`,
+    'a vuông góc với b, 1.200 cm vuông, F (x) từ 0 đến 1',
+  ],
   ['Giá 5$ một   cái', 'Giá 5$ một cái'],
 ])('%s is read aloud', (text, spoken) => {
   expect(latexToSpokenVietnamese(text)).toBe(spoken)

@@ -24,7 +24,15 @@ const SIGNS: Readonly<Record<string, string>> = {
   '∞': 'vô cực',
   '∪': 'hợp',
   '∩': 'giao',
-  '|': '',
+  '∉': 'không thuộc',
+  '∅': 'rỗng',
+  '⊂': 'nằm trong',
+  '⊥': 'vuông góc với',
+  '∥': 'song song với',
+  '∽': 'đồng dạng với',
+  '△': 'tam giác',
+  '∀': 'với mọi',
+  '∖': 'trừ',
   '&': '',
   '~': '',
 }
@@ -44,7 +52,9 @@ const COMMANDS: Readonly<Record<string, string>> = {
   },
   ...{ approx: '≈', simeq: '≈', to: '→', rightarrow: '→', Rightarrow: '⇒', implies: '⇒', iff: '⇔' },
   ...{ Leftrightarrow: '⇔', in: '∈', pm: '±', cdot: '·', times: '×', div: ':', circ: '°', prime: "'" },
-  ...{ pi: 'π', infty: '∞', cup: '∪', cap: '∩', '%': '%' },
+  ...{ pi: 'π', infty: '∞', cup: '∪', cap: '∩', notin: '∉', emptyset: '∅', varnothing: '∅', subset: '⊂' },
+  ...{ perp: '⊥', parallel: '∥', sim: '∽', triangle: '△', forall: '∀', setminus: '∖', '%': '%' },
+  ...{ '\\': ',', 'begin{cases}': 'hệ' },
 }
 
 /** Behind these a minus belongs to the number that follows. */
@@ -56,16 +66,22 @@ const NAMES =
 
 const WORDS_WITHIN = String.raw`\\(?:text|textbf|textit|mathrm|operatorname|mbox)\s*\{([^{}]*)\}`
 const TOKEN = new RegExp(
-  String.raw`${WORDS_WITHIN}|\\(?:left|right)(?![a-z])\s*\.?|\\[a-z]+|\\.|\d+(?:(?:[.,]|\{,\})\d+)*|\S`,
+  String.raw`${WORDS_WITHIN}|\\(?:left|right)(?![a-z])\s*\.?|\\(?:begin|end)\{[a-z]+\}(?:\{[^{}]*\})?|\\[a-z]+|\\.|` +
+    String.raw`\d+(?:(?:[.,]|\{,\})\d+|\\,\d{3}(?!\d))*|(?<=\d\s*)[cdkm]m(?![a-z])|\S`,
   'gi',
 )
+const IS_LENGTH = /^\s*(?:[cdkm]m|\sm)\s*$/
+
+/** "P(A|B)", whose bar is no absolute value. */
+const CONDITION = /(P\s*\([^()|]*)(?:\||\\mid(?![a-z]))/g
 
 /** Reads one formula aloud. */
 function sayFormula(latex: string): string {
-  const tokens = [...latex.matchAll(TOKEN)].map(
+  const tokens = [...latex.replace(CONDITION, String.raw`$1\text{với điều kiện}`).matchAll(TOKEN)].map(
     ([token, words]) => words ?? (token[0] === '\\' ? (COMMANDS[token.slice(1)] ?? token) : token),
   )
   let at = 0
+  let isAbsolute = false
 
   const until = (end: string): string => {
     const words: string[] = []
@@ -84,8 +100,21 @@ function sayFormula(latex: string): string {
     while (tokens[at] === '_' || tokens[at] === '^') ends[tokens[at++]] = part()
     return `${ends._ ? ` từ ${ends._}` : ''}${ends['^'] ? ` đến ${ends['^']}` : ''}`
   }
-  const power = (exponent: string): string =>
-    ({ 2: 'bình phương', 3: 'lập phương', độ: 'độ', phẩy: 'phẩy' })[exponent] ?? `mũ ${exponent}`
+  const power = (base: string, exponent: string): string => {
+    const isLength = IS_LENGTH.test(base)
+    if (exponent === '2') return isLength ? 'vuông' : 'bình phương'
+    if (exponent === '3') return isLength ? 'khối' : 'lập phương'
+    return exponent === 'độ' || exponent === 'phẩy' ? exponent : `mũ ${exponent}`
+  }
+  /** "C_8^2" is no square. */
+  const choice = (name: string): string | undefined => {
+    const start = at
+    if (tokens[at++] === '_') {
+      const all = part()
+      if (tokens[at++] === '^') return `${name} chập ${part()} của ${all}`
+    }
+    at = start
+  }
 
   const one = (): string => {
     const before = tokens[at - 1] ?? ''
@@ -94,14 +123,26 @@ function sayFormula(latex: string): string {
       case '{':
         return until('}')
       case '^':
-        return power(part())
+        return power(before, part())
       case '_':
         return part()
       case '-':
       case '−':
         return BEFORE_NEGATIVE.test(before) ? 'âm' : 'trừ'
       case '|':
-        return bounds().trim()
+        if (tokens[at] === '_') return bounds().trim()
+        isAbsolute = !isAbsolute && tokens.includes('|', at)
+        return isAbsolute ? 'trị tuyệt đối của' : ''
+      case 'C':
+        return choice('tổ hợp') ?? token
+      case 'A':
+        return choice('chỉnh hợp') ?? token
+      case '\\log':
+        if (tokens[at] !== '_') break
+        at++
+        return `log cơ số ${part()} của`
+      case '\\widehat':
+        return `góc ${part()}`
       case '\\frac':
       case '\\dfrac':
       case '\\tfrac':
@@ -122,7 +163,7 @@ function sayFormula(latex: string): string {
         return `vectơ ${part()}`
     }
     if (token[0] === '\\') return NAMES.exec(token)?.[1] ?? ''
-    return SIGNS[token] ?? token.replace('{,}', ',')
+    return SIGNS[token] ?? token.replace('{,}', ',').replaceAll('\\,', '.')
   }
   return until('')
 }
