@@ -68,16 +68,18 @@ export function mailAccount({ examCall, machineId, keys, store }: MailServices) 
     const reply = await call('mail-reg', { pub, name: wanted ?? me.name })
     if (isFailure(reply)) return reply
     Object.assign(me, { reg: true, pub, name: name(reply.name) || me.name, addr: address(reply.addr) })
+    me.mid = await machineId()
     me.checked = Date.now()
     await store.saveIdx()
     return { ok: true }
   }
 
-  /** A key that took the place of a lost one is published before anything else. */
+  /** A key that took the place of a lost one is published before anything else, and so is one on a new computer. */
   async function registered(longestMs = Number.POSITIVE_INFINITY): Promise<{ ok: true } | Refused> {
     const { pub } = await keys.load()
     const { me } = await store.idx()
-    const isKnown = me.reg && me.pub === pub && Date.now() - (me.checked || 0) <= longestMs
+    const isSame = me.pub === pub && me.mid === (await machineId())
+    const isKnown = me.reg && isSame && Date.now() - (me.checked || 0) <= longestMs
     return isKnown ? { ok: true } : register()
   }
 

@@ -1,4 +1,4 @@
-import { mkdtemp, readdir, rm, writeFile } from 'node:fs/promises'
+import { cp, mkdtemp, readdir, rm, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, test, vi } from 'vitest'
@@ -186,6 +186,20 @@ test('another user of the computer takes nobody’s mailbox over without a word'
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 86_400_000 })
   expect(await first.mail.me()).toMatchObject({ taken: true })
   vi.useRealTimers()
+})
+
+test('letters that were taken to a new computer are there, and new ones come and go', async () => {
+  const service = mailService()
+  const [old, binh, next] = await Promise.all([AN, BINH, CHI].map((mid) => computer(service, mid)))
+  await old.mail.me()
+  await binh.mail.send(letter([AN], 'Máy cũ'))
+  await old.mail.sync()
+  await cp(old.userData, next.userData, { recursive: true })
+  next.restart()
+  expect(await next.mail.send(letter([BINH], 'Máy mới'))).toMatchObject({ ok: true })
+  await binh.mail.send(letter([CHI], 'Trả lời'))
+  await next.mail.sync()
+  expect((await lettersOf(next.mail)).map(({ subject }) => subject)).toEqual(['Trả lời', 'Máy mới', 'Máy cũ'])
 })
 
 test('a damaged list is rebuilt from the letters, and a letter that finds no room on the disk stays with the service', async () => {

@@ -13,6 +13,8 @@ export interface MailIndex {
     /** The key that it took: letters are written for it. */
     pub: string
     addr: string
+    /** Of which computer. */
+    mid?: string
     /** When it did so last, in milliseconds since 1970. */
     checked: number
   }
