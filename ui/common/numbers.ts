@@ -63,6 +63,9 @@ export function formatSize(bytes: number): string {
     : `${formatNumber(Math.max(1, Math.round(bytes / 1024)))} KB`
 }
 
+/** No line ends between a number and what it counts. */
+export const withUnits = (text: string): string => text.replace(/(?<=\d) (?=\p{L})/gu, '\u00a0')
+
 /** How long something takes: "1 phút 5 giây". */
 export function formatWait(seconds: number): string {
   const whole = Math.max(1, Math.round(seconds))

@@ -1,6 +1,7 @@
 import { type KeyboardEvent, useState } from 'react'
 import { CancelButton, Dialog } from '../common/Dialog'
 import { Icon } from '../common/Icon'
+import { withUnits } from '../common/numbers'
 import { Tabs } from '../common/Tabs'
 import { LessonPlanForm } from './lessonPlan/LessonPlanForm'
 import { type TemplateTab, templateTabs } from './templates/catalogue'
@@ -116,9 +117,9 @@ export default function NewDocumentDialog({ onCancel, onOpen, onLessonPlan, onCr
               />
               <PagePreview template={def} params={def === template ? params : initial.get(def)!} />
               <b>
-                <Icon name={def.icon} size={16} /> {def.name}
+                <Icon name={def.icon} size={16} /> {withUnits(def.name)}
               </b>
-              <span className="hint">{def.desc}</span>
+              <span className="hint">{withUnits(def.desc)}</span>
             </label>
           ))}
           {tab.id === 'khbd' && onLessonPlan && (

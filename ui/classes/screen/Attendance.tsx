@@ -83,6 +83,7 @@ export function Attendance({ cls, pupils }: PanelProps) {
               Có mặt <b>{pupils.length - count('P') - count('K')}</b>/{pupils.length} · Phép{' '}
               <b>{count('P')}</b> · Không phép <b>{count('K')}</b>
             </span>
+            <span className="spacer" />
             <button type="button" className="danger" onClick={remove}>
               Xóa buổi này
             </button>

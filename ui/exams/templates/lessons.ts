@@ -114,7 +114,7 @@ const lesson = (
 export const LESSON_PLAN = lesson({
   id: 'khbd-5512',
   name: 'Kế hoạch bài dạy (giáo án) CV\u00a05512',
-  desc: 'Giáo án nộp tổ: Mục tiêu – Thiết bị – Tiến trình 4\u00a0hoạt động (a, b, c, d) – bảng GV/HS',
+  desc: 'Giáo án nộp tổ: Mục tiêu – Thiết bị – Tiến trình 4 hoạt động (a, b, c, d) – bảng GV/HS',
   icon: 'lesson',
   title: '',
   build: buildLessonPlan,
@@ -123,7 +123,7 @@ export const LESSON_PLAN = lesson({
 export const LESSON_TEMPLATES: TemplateDef[] = [
   lesson({
     id: 'bg-4hd',
-    name: 'Bài giảng 4\u00a0hoạt động',
+    name: 'Bài giảng 4 hoạt động',
     desc: 'Mở đầu – Hình thành kiến thức – Luyện tập – Vận dụng · mỗi mục là một trang chiếu',
     icon: 'microphone',
     title: 'Tên bài học',

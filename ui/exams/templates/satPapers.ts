@@ -174,7 +174,7 @@ export const SAT_TEMPLATES: TemplateDef[] = [
   sat({
     id: 'sat-module',
     name: 'SAT Math – 1 Module',
-    desc: '22 câu / 35 phút – luyện từng module (Module 1 hoặc Module 2 khó)',
+    desc: '22 câu / 35 phút – luyện từng module (Module\u00a01 hoặc Module\u00a02 khó)',
     icon: 'timer',
     defaults: { n2: 1, title: 'SAT Math – Module Practice' },
     build: buildSatDocument('Digital SAT'),

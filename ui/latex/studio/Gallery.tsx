@@ -1,5 +1,6 @@
 import { Dialog } from '../../common/Dialog'
 import { Icon, type IconName } from '../../common/Icon'
+import { withUnits } from '../../common/numbers'
 import { LATEX_TEMPLATES, type LatexTemplate } from '../templates/documents'
 
 interface GalleryProps {
@@ -21,7 +22,7 @@ const Card = ({ icon, name, desc, onClick }: CardProps) => (
     <Icon name={icon} size={26} />
     <span>
       <strong>{name}</strong>
-      <span className="hint">{desc}</span>
+      <span className="hint">{withUnits(desc)}</span>
     </span>
   </button>
 )

@@ -1,4 +1,5 @@
 import { Dialog } from '../../common/Dialog'
+import { withUnits } from '../../common/numbers'
 import { getRole } from '../../shell/roles'
 import { SHEET_TEMPLATES, type SheetTemplate } from '../templates'
 import { addSheets } from './sheetSteps'
@@ -29,7 +30,7 @@ export function NewSheetDialog({ onClose, onImport }: NewSheetDialogProps) {
               ({ id, name, desc, build }) => (
                 <button key={id} type="button" onClick={() => addSheets([build()], `thêm "${name}"`)}>
                   <b>{name}</b>
-                  <span className="hint">{desc}</span>
+                  <span className="hint">{withUnits(desc)}</span>
                 </button>
               ),
             )}

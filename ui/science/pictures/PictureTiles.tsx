@@ -1,4 +1,5 @@
 import { memo, useEffect, useRef, useState } from 'react'
+import { withUnits } from '../../common/numbers'
 import { Drawing } from '../../figures/dialogs/Drawing'
 import type { Drawing as Picture } from '../drawings/drawing'
 import { LAB_SUBJECT_NAMES, type LabPicture } from './catalogue'
@@ -44,7 +45,7 @@ const Tile = memo(({ picture, look, subject, onChoose }: TileProps) => {
       onClick={() => onChoose(drawPicture(picture, look))}
     >
       <span className="drawing">{isSeen && <Drawing svg={drawPicture(picture, look).svg} title="" />}</span>
-      {picture.name}
+      {withUnits(picture.name)}
       <small>
         {subject && `${subject} · `}Lớp {picture.lop}
       </small>

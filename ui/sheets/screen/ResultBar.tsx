@@ -112,6 +112,9 @@ export function ResultBar({ results, book, onLesson, mayEnter }: ResultBarProps)
         </span>
       )}
       <span className="spacer" />
+      <button type="button" className="danger" disabled={isReading || isSaving} onClick={clear}>
+        <Icon name="trash" size={18} /> Xóa hết
+      </button>
       <button
         type="button"
         disabled={!graded.length || isReading || isSaving}
@@ -146,9 +149,6 @@ export function ResultBar({ results, book, onLesson, mayEnter }: ResultBarProps)
           <Icon name="classes" size={18} /> Ghi điểm vào sổ lớp
         </button>
       )}
-      <button type="button" className="danger" disabled={isReading || isSaving} onClick={clear}>
-        <Icon name="trash" size={18} /> Xóa hết
-      </button>
     </div>
   )
 }

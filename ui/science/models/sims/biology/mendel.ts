@@ -75,7 +75,7 @@ export const MendelSim = simulation({
       { tells: `Tỉ lệ kiểu gen: *${genotypes}*` },
       { tells: `Tỉ lệ kiểu hình: *${looks}*` },
       {
-        hint: `A: hạt vàng ≫ a: hạt xanh${isOne ? '' : '; B: vỏ trơn ≫ b: vỏ nhăn'}. Tổng ${total} tổ hợp giao tử.`,
+        hint: `A: hạt vàng ≫ a: hạt xanh${isOne ? '' : '; B: vỏ trơn ≫ b: vỏ nhăn'}. Tổng ${total}\u00a0tổ hợp giao tử.`,
       },
     ]
   },
