@@ -119,8 +119,8 @@ export function takeResults(
     const then = { ...book, students: book.students.map((pupil) => atItsTime(here, pupil)) }
     const handedIn = bestResults(subs, (sub, key) => {
       const pupil = findPupil(exam.code, sub, key)
-      // A typed name tells the pupil only as long as nobody moves and no class is renamed.
-      if (pupil && key?.startsWith('n:')) links[linkKey(exam.code, key)] = pupil.id
+      // A typed class tells the pupil only as long as nobody moves and no class is renamed.
+      if (pupil && sub.cls && key?.startsWith('n:')) links[linkKey(exam.code, key)] = pupil.id
       return pupil && atItsTime(here, pupil)
     })
     const { best, unmarked } = handedIn
@@ -162,7 +162,7 @@ export function takeResults(
 }
 
 /** Who has moved since an exam keeps its mark with the class of that time; `tests` are those of the exam. */
-function atItsTime(tests: readonly BookTest[], pupil: BookStudent): BookStudent {
+export function atItsTime(tests: readonly BookTest[], pupil: BookStudent): BookStudent {
   const { id, classId } = pupil
   const own = tests.filter((test) => (hasScore(test, id) && !test.meta?.[id]?.ab) || test.essays?.[id])
   return !own.length || own.some((test) => test.classId === classId)

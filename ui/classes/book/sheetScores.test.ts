@@ -40,6 +40,9 @@ test('marks of sheets go to the test of each class, and again there when they ar
     { scores: { x: 8 } },
     { scores: { z: 7 } },
   ])
+  // Who has changed the class keeps the one mark.
+  const students = book.students.map((one) => (one.id === 'x' ? { ...one, classId: 'b' } : one))
+  expect(enterSheetScores({ ...again.book, students }, exam, old).book.tests).toEqual(again.book.tests)
   const mistaken = [
     { name: 'Đỗ An', score: 7 },
     { name: 'Lê Hà', code: 'x1', score: 8 },

@@ -2,7 +2,7 @@ import { todayIso } from '../../common/dates'
 import { newId } from '../../common/newId'
 import type { SheetBook, SheetMark } from '../../sheets/book'
 import { editBook, openBook } from './classBook'
-import { pupilFinder } from './onlineResults'
+import { atItsTime, pupilFinder } from './onlineResults'
 import { distinctClassNames, namesakeMarks, pupilsOf } from './pupils'
 import { distinctTitle, hasScore, setScore } from './scores'
 import type { BookStudent, BookTest, ClassBook } from './types'
@@ -17,9 +17,13 @@ export function enterSheetScores(
   mistaken: readonly SheetMark[] = [],
 ): { book: ClassBook; unknown: SheetMark[] } {
   const findPupil = pupilFinder(book)
+  const here = book.tests.filter(({ examCode }) => examCode === id)
   const tests = new Map(book.tests.map((test) => [test.id, test]))
   const unknown: SheetMark[] = []
-  const ownerOf = (mark: SheetMark) => findPupil(id, { cls: '', ...mark, scode: mark.code ?? '' })
+  const ownerOf = (mark: SheetMark) => {
+    const pupil = findPupil(id, { cls: '', ...mark, scode: mark.code ?? '' })
+    return pupil && atItsTime(here, pupil)
+  }
   const testOf = (pupil: BookStudent) =>
     [...tests.values()].find((one) => one.examCode === id && one.classId === pupil.classId)
   for (const mark of mistaken) {
