@@ -9,13 +9,16 @@ export const fixLimits = (latex: string): string =>
     .replace(/(\\lim\\limits)\\limits/g, '$1')
     .replace(/\\(max|min|sup|inf)(?!its)\s*_/g, '\\$1\\limits_')
 
-/** A line of the board: its formulas between dollars are typeset, all else is plain text. */
+const FORMULA = /(\$\$[^$]+\$\$|\$[^$]+\$|\\\(.+?\\\)|\\\[.+?\\\])/s
+
+/** A line of the board: its formulas are typeset, `**words**` stand out as AIs mean them to, all else is plain text. */
 export const renderLessonMath = (text: string): string =>
   text
-    .split(/(\$\$[^$]+\$\$|\$[^$]+\$)/)
+    .split(FORMULA)
     .map((piece, i) => {
       if (i % 2 === 0) return escapeHtml(piece)
-      const isDisplay = piece.startsWith('$$')
-      return typesetLatex(fixLimits(piece.replace(/^\$+|\$+$/g, '')), isDisplay)
+      const latex = piece.replace(/^(?:\$+|\\[([])|(?:\$+|\\[)\]])$/g, '')
+      return typesetLatex(fixLimits(latex), /^(?:\$\$|\\\[)/.test(piece))
     })
     .join('')
+    .replace(/(?<![\w{*])\*\*(?=[^\s*}])(.+?)(?<=[^\s*{])\*\*(?![\w*}])/g, '<b>$1</b>')

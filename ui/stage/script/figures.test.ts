@@ -68,10 +68,13 @@ test('an AI reads formulas, tables and figures of a question', () => {
   )
 })
 
-test('the board typesets its formulas and shows all else as it is written', () => {
+test('the board typesets its formulas and shows all else as it is meant', () => {
   const html = renderLessonMath('Nếu x < 1 thì $lim_{x\\to 0} f$, giá 5$')
   expect(html).toContain('Nếu x &lt; 1 thì <span class="katex')
   expect(html).toMatch(/, giá 5\$$/)
+  expect(renderLessonMath(String.raw`**Khi \(x^{**}=1\):** 2 ** 3`)).toMatch(
+    /^<b>Khi <span class="katex.*<\/span>:<\/b> 2 \*\* 3$/,
+  )
   expect(fixLimits('lim_{x} \\lim\\limits_{y} \\max _{z} \\limits')).toBe(
     '\\lim\\limits_{x} \\lim\\limits_{y} \\max\\limits_{z} \\limits',
   )
