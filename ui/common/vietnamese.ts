@@ -1,9 +1,9 @@
-/** Without marks, as file names are sent by every mail program. */
+/** Without marks, as file names are sent by every mail program. Old files have the Icelandic Ð, which looks like Đ. */
 export const plainLetters = (text: string): string =>
   text
     .normalize('NFD')
     .replace(/[\u0300-\u036f]/g, '')
-    .replace(/[đĐ]/g, (letter) => (letter === 'đ' ? 'd' : 'D'))
+    .replace(/[đĐðÐ]/g, (letter) => (letter === letter.toLowerCase() ? 'd' : 'D'))
 
 /** The same in lower case: the form in which Vietnamese texts are compared. */
 export const foldVietnamese = (text: string): string => plainLetters(text).toLowerCase()

@@ -3,11 +3,12 @@ import { compareNames, foldText, foldVietnamese } from '../../common/vietnamese'
 /** For classes: 10 A1 and 10a1 are one. */
 export const foldClassName = (name: string): string => foldText(name).replaceAll(' ', '')
 
-/** "Hoà" and "Hòa" are one word written in two ways: the tone goes behind the letters. */
+/** "Hoà" and "Hòa" are one word written in two ways: the tone goes behind the letters. So are "Ðỗ" and "Đỗ". */
 export const spelling = (name: string): string =>
   name
     .normalize('NFD')
     .toLowerCase()
+    .replaceAll('ð', 'đ')
     .split(/\s+/)
     .map(
       (word) =>
