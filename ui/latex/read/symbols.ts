@@ -38,6 +38,7 @@ const SIGNS: Record<string, string> = {
   textsterling: '£',
   pounds: '£',
   textyen: '¥',
+  textdong: '₫',
   S: '§',
   P: '¶',
   copyright: '©',

@@ -34,7 +34,7 @@ import {
 } from '@codemirror/view'
 import { vietnameseKey } from '../../editor/input/vietnameseKey'
 import { LATEX_COMPLETIONS } from '../templates/completions'
-import { missingPackages } from '../write/preambles'
+import { missingLines } from '../write/preambles'
 
 /** In searching and replacing. */
 const PHRASES = {
@@ -187,10 +187,10 @@ export function openSourceEditor(
       const source = doc.toString()
       const body = source.indexOf('\\begin{document}')
       // A piece of a document has no place for them.
-      const packages = body < 0 ? [] : missingPackages(source, text)
+      const lines = body < 0 ? [] : missingLines(source, text)
       const changes = view.state.changes([
         { from, to, insert },
-        ...packages.map((line) => ({ from: body, insert: `${line}\n` })),
+        ...lines.map((line) => ({ from: body, insert: `${line}\n` })),
       ])
       view.dispatch({
         changes,

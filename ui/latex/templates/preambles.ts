@@ -1,4 +1,4 @@
-import { QUESTIONS } from '../write/preambles'
+import { EXERCISES, QUESTIONS } from '../write/preambles'
 
 /** The head of articles and lessons. */
 export const LATEX_BASE_PREAMBLE = String.raw`\documentclass[12pt,a4paper]{article}
@@ -21,8 +21,5 @@ export const LATEX_BASE_PREAMBLE = String.raw`\documentclass[12pt,a4paper]{artic
 /** The head of papers with questions; it brings what they are written with. */
 export const LATEX_EXAM_PREAMBLE = String.raw`${LATEX_BASE_PREAMBLE}\setlength{\parindent}{0pt}
 ${QUESTIONS}
-% Bài tập tự luận và ví dụ, mỗi loại đánh số riêng
-\newcommand{\exercise}[1]{\par\addvspace{5pt}\def\exlabel{{\bfseries\color{cauxanh}#1.}\ }\noindent\exlabel\ignorespaces}
-\newcounter{bt}\newenvironment{bt}{\refstepcounter{bt}\exercise{Bài \thebt}}{\par}
-\newcounter{vd}\newenvironment{vd}{\refstepcounter{vd}\exercise{Ví dụ \thevd}}{\par}
+${EXERCISES}
 `

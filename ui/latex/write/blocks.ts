@@ -24,6 +24,20 @@ function alignBlockLatex({ attrs }: EditorNode, latex: string, tight: boolean): 
   return environment(attrs?.textAlign === 'center' ? 'center' : 'flushright', lines)
 }
 
+/** Dots up to the end of a line, with the marks and the sign behind them. */
+const DOTTED_END =
+  /(?<!\\dots\{\}|\.)((?:\\dots\{\}){12,40000}|\.{40,40000})([.;,]?)(\}*)((?:\\textit\{[.;,]\}|[.;,])?)(?=\\newline\n|\s*$)/g
+const DOTS_MM = 4.2
+const DOT_MM = 1.06
+
+/** Lines to write on end where the page's do: LaTeX's dots are wider than others, and it never parts them. */
+const fillDottedLines = (latex: string, textMm: number): string =>
+  latex.replace(DOTTED_END, (_, dots: string, within: string, marks: string, behind: string) => {
+    const length = dots.startsWith('.') ? dots.length * DOT_MM : (dots.length / '\\dots{}'.length) * DOTS_MM
+    const lines = Math.max(1, Math.ceil(length / textMm - 0.3))
+    return marks + Array(lines).fill('\\dotfill').join('\\newline\n') + within + behind
+  })
+
 /** Text flows around a picture at the side. */
 function placePictureLatex(
   context: LatexExportContext,
@@ -58,7 +72,11 @@ export async function blockToLatex(
   if (type === 'paragraph') {
     const latex = await inlineToLatex(context, content)
     if (!latex.trim()) return tight ? '' : '\\medskip'
-    return alignBlockLatex(node, latex, tight)
+    return alignBlockLatex(
+      node,
+      attrs.textAlign in SWITCHES ? latex : fillDottedLines(latex, context.textMm),
+      tight,
+    )
   }
   if (type === 'heading') {
     const latex = await inlineToLatex(context, content)

@@ -2,8 +2,10 @@ import { expect, test } from 'vitest'
 import { htmlToDoc } from '../../editor/document/html'
 import { DEFAULT_PAGE, type EditorDoc, THESIS_PAGE } from '../../editor/document/types'
 import { buildGraph, buildVariation, compileFunction } from '../../figures/functionModel'
+import { BLANK } from '../templates/articles'
 import { TYPED_THESES } from '../templates/theses'
 import { documentToLatex } from './documentToLatex'
+import { missingLines } from './preambles'
 
 const formula = (latex: string) =>
   `<span data-type="mathInline" data-latex="${latex.replace(/&/g, '&amp;')}"></span>`
@@ -33,6 +35,11 @@ test.each([
   ['--- HẾT ---', '-{}-{}- HẾT -{}-{}-'],
   ['nói "có"', 'nói \\textquotedbl{}có\\textquotedbl{}'],
   ['ﬁnd', 'find'],
+  // Signs that its fonts lack.
+  ['ÐỀ Ⅱ: xⁿ + uₙ, ⅛', 'ĐỀ II: x$^{n}$ + u$_{n}$, $\\tfrac{1}{8}$'],
+  ['➢ ngoài‑trời: 5₫', '$\\blacktriangleright$ ngoài-trời: 5\\textdong{}'],
+  [`<em>Tên: ${'…'.repeat(30)};</em>`, '\\textit{Tên: }\\dotfill;'],
+  ['.'.repeat(300), '\\dotfill\\newline\n\\dotfill'],
   [formula('50%'), '$50\\%$'],
   [formula('\\frac{1}{2}'), '$\\dfrac{1}{2}$'],
   [formula('\\begin{array}{l}a\\\\[b]\\end{array}'), '$\\begin{array}{l}a\\\\{}[b]\\end{array}$'],
@@ -42,6 +49,13 @@ test.each([
   expect(body.replace(/\s+\$/g, ' $')).toBe(latex)
   expect(missing).toEqual([])
   if (latex.includes('arctg')) expect(head).toContain('\\providecommand{\\arctg}')
+})
+
+test('what goes into a source brings the definitions that it lacks', () => {
+  const lines = missingLines(BLANK, '\\begin{ex}\\end{ex}\\begin{lemma}\\end{lemma}')
+  expect(lines.join('\n')).toMatch(/\\newtheorem\{lemma\}.*\\newenvironment\{ex\}/s)
+  const source = BLANK.replace('\\begin{document}', `${lines.join('\n')}$&`)
+  expect(missingLines(source, '\\begin{bt}\\end{bt}\\begin{lemma}\\end{lemma}')).toEqual([])
 })
 
 test('a program keeps its lines', async () => {

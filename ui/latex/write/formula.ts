@@ -37,7 +37,8 @@ function writeSigns(latex: string, onMissing: (sign: string) => void): string {
     // "dương": the letters before the first accent belong to the word too.
     const before = /(?<![\\a-zA-Z])[a-zA-Z]+$/.exec(out)?.[0] ?? ''
     const rest = /^[\p{Script=Latin} ]*\p{Script=Latin}/u.exec(latex.slice(at))?.[0] ?? ''
-    out = `${out.slice(0, out.length - before.length)}\\text{${before}${sign}${rest}}`
+    const letters = [...(sign + rest)].map((letter) => textSign(letter) ?? '').join('')
+    out = `${out.slice(0, out.length - before.length)}\\text{${before}${letters}}`
     at += rest.length
   }
   return out

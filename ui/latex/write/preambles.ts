@@ -17,21 +17,47 @@ const PACKAGES: readonly [needs: RegExp, line: string][] = [
   [/\\chemfig/, '\\usepackage{chemfig}'],
   [/\\begin\{wrapfigure\}/, '\\usepackage{wrapfig}'],
   [/\{LastPage\}/, '\\usepackage{lastpage}'],
+  [/\\definecolor/, '\\usepackage{xcolor}'],
+  [/\\begin\{proof\}/, '\\usepackage{amsthm}'],
   [/\\begin\{longtable\}/, '\\usepackage{longtable}'],
   [/\\multirow/, '\\usepackage{multirow}'],
-  [/\\text(?:euro|copyright|registered|trademark)|\\quotedblbase/, '\\usepackage{textcomp}'],
+  [/\\text(?:euro|dong|copyright|registered|trademark)|\\quotedblbase/, '\\usepackage{textcomp}'],
 ]
 
 export const packagesFor = (body: string): string[] =>
   PACKAGES.filter(([needs]) => needs.test(body)).map(([, line]) => line)
 
-/** Those that a piece needs and the source that it goes into doesn't load. */
-export const missingPackages = (source: string, piece: string): string[] => {
+/** The kinds of statements that the studio offers. */
+const STATEMENTS: Record<string, string> = {
+  theorem: 'Định lí',
+  lemma: 'Bổ đề',
+  proposition: 'Mệnh đề',
+  corollary: 'Hệ quả',
+  definition: 'Định nghĩa',
+  example: 'Ví dụ',
+  remark: 'Nhận xét',
+}
+
+/** What questions and statements in a piece are written with, when the head of the source doesn't define it. */
+function missingDefinitions(head: string, piece: string): string[] {
+  const named = [...piece.matchAll(/\\begin\{(\w+)\}/g)].map(([, name]) => name)
+  const lacks = (name: string) => named.includes(name) && !head.includes(`{${name}}`)
+  const statements = Object.keys(STATEMENTS)
+    .filter(lacks)
+    .map((name) => `\\newtheorem{${name}}{${STATEMENTS[name]}}`)
+  if (head.includes('ex_test') || !(lacks('ex') || lacks('bt'))) return statements
+  return [...statements, ...(head.includes('{ex}') ? [] : [QUESTIONS]), EXERCISES]
+}
+
+/** What a piece needs and the source that it goes into doesn't load or define. */
+export const missingLines = (source: string, piece: string): string[] => {
   const [head] = source.split('\\begin{document}', 1)
+  const definitions = missingDefinitions(head, piece)
   const loaded = [...head.matchAll(/\\usepackage\s*(?:\[[^\]]*\])?\s*\{([^}]*)\}/g)].flatMap(([, names]) =>
     names.split(',').map((name) => name.trim()),
   )
-  return packagesFor(piece).filter((line) => !loaded.includes(/\{(.*)\}$/.exec(line)![1]))
+  const packages = packagesFor([...definitions, piece].join('\n'))
+  return [...packages.filter((line) => !loaded.includes(/\{(.*)\}$/.exec(line)![1])), ...definitions]
 }
 
 /** A marker pen that passes over Vietnamese letters and colours. */
@@ -84,6 +110,12 @@ export const QUESTIONS = String.raw`% ---- Câu hỏi trắc nghiệm (tương t
 \fi\fi\par}
 \newcommand{\choiceTF}[4]{\par\noindent{\bfseries a)} #1\par\noindent{\bfseries b)} #2\par\noindent{\bfseries c)} #3\par\noindent{\bfseries d)} #4\par}`
 
+/** Exercises and examples, each kind with numbers of its own. */
+export const EXERCISES = String.raw`% Bài tập tự luận và ví dụ, mỗi loại đánh số riêng
+\newcommand{\exercise}[1]{\par\addvspace{5pt}\def\exlabel{{\bfseries\color{cauxanh}#1.}\ }\noindent\exlabel\ignorespaces}
+\newcounter{bt}\newenvironment{bt}{\refstepcounter{bt}\exercise{Bài \thebt}}{\par}
+\newcounter{vd}\newenvironment{vd}{\refstepcounter{vd}\exercise{Ví dụ \thevd}}{\par}`
+
 const comment = (text: string): string => `% ${text.replace(/\s+/g, ' ')}`
 
 /** The head of an exam, a worksheet or any other page, as its page is set up. */
@@ -109,6 +141,8 @@ export function latexExportPreamble(page: PageSetup, title: string, body = ''): 
     '\\setlength{\\parindent}{0pt}',
     '\\setlength{\\parskip}{3pt}',
     `\\linespread{${(page.lineHeight / 1.2).toFixed(2)}}`,
+    // Words as long as "……/……/20……" don't stick out.
+    '\\setlength{\\emergencystretch}{3em}',
     '\\allowdisplaybreaks',
     MARKER,
     '% Một số lệnh hay gặp trong đề Toán Việt Nam',

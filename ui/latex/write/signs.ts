@@ -14,6 +14,10 @@ const IN_TEXT: Record<string, string> = {
   '\u2009': '\\,',
   '\u200b': '',
   '\ufeff': '',
+  '‐': '-',
+  '‑': '-',
+  '‒': '-',
+  '⁃': '-',
   '−': '-',
   '–': '--',
   '—': '---',
@@ -31,16 +35,53 @@ const IN_TEXT: Record<string, string> = {
   '€': '\\texteuro{}',
   '£': '\\textsterling{}',
   '¥': '\\textyen{}',
+  '₫': '\\textdong{}',
   '‰': '\\textperthousand{}',
   '§': '\\S{}',
   '©': '\\textcopyright{}',
   '®': '\\textregistered{}',
   '™': '\\texttrademark{}',
+  // Old fonts and keyboards leave the Icelandic letter, which looks the same.
+  Ð: 'Đ',
+  ð: 'đ',
   ...Object.fromEntries([...'&%$#_{}'].map((sign) => [sign, `\\${sign}`])),
 }
 
 /** Signs that formulas lack in the common table. */
 const IN_MATH: Record<string, string> = {
+  '«': '\\ll ',
+  '»': '\\gg ',
+  '▪': '\\blacksquare ',
+  '▫': '\\square ',
+  '❑': '\\square ',
+  '❒': '\\square ',
+  '☑': '\\checkmark ',
+  '☒': '\\boxtimes ',
+  '✕': '\\times ',
+  '✖': '\\times ',
+  '◦': '\\circ ',
+  '◯': '\\bigcirc ',
+  '▼': '\\blacktriangledown ',
+  '▽': '\\triangledown ',
+  '◄': '\\blacktriangleleft ',
+  '◀': '\\blacktriangleleft ',
+  '‣': '\\blacktriangleright ',
+  '➢': '\\blacktriangleright ',
+  '➤': '\\blacktriangleright ',
+  '◆': '\\blacklozenge ',
+  '❖': '\\blacklozenge ',
+  '◇': '\\lozenge ',
+  '➔': '\\rightarrow ',
+  '➜': '\\rightarrow ',
+  '➞': '\\rightarrow ',
+  '⟷': '\\longleftrightarrow ',
+  '‖': '\\Vert ',
+  '⌒': '\\frown ',
+  '∟': '\\llcorner ',
+  '⋃': '\\bigcup ',
+  '⋂': '\\bigcap ',
+  '⌀': '\\varnothing ',
+  '∕': '/',
   '☐': '\\square ',
   '□': '\\square ',
   '■': '\\blacksquare ',
@@ -117,19 +158,19 @@ export function mathSign(sign: string): string | undefined {
   return IN_MATH[sign] ?? script(sign) ?? UNICODE_TO_LATEX.get(sign)
 }
 
-/** Latin letters, Vietnamese ones among them: the fonts have them all. */
+/** Those that the fonts have: Vietnamese letters, and most others of European names. */
 const isLetter = (sign: string): boolean =>
-  /[\p{Script=Latin}]/u.test(sign) && sign < 'Ɐ' && sign !== 'ª' && sign !== 'º'
+  /[\u00c0-\u017e\u01a0\u01a1\u01af\u01b0\u01cd-\u01d4\u1ea0-\u1ef9]/.test(sign) &&
+  !/[×÷ÞþĄąĘęĦħĮįĸĿŀŉŊŋŦŧŲų]/.test(sign)
 
-/** ① to ⑳ and Ⓐ to ⓩ. */
+/** ① to ⑳, ❶ to ❿ and Ⓐ to ⓩ. */
 function circled(sign: string): string | undefined {
   const code = sign.codePointAt(0)!
-  const inside =
-    code >= 0x2460 && code <= 0x2473
-      ? String(code - 0x245f)
-      : code >= 0x24b6 && code <= 0x24e9
-        ? String.fromCharCode(code < 0x24d0 ? code - 0x24b6 + 65 : code - 0x24d0 + 97)
-        : ''
+  let inside = ''
+  if (code >= 0x2460 && code <= 0x2473) inside = String(code - 0x245f)
+  else if (code >= 0x2776 && code <= 0x2793) inside = String(((code - 0x2776) % 10) + 1)
+  else if (code >= 0x24b6 && code <= 0x24cf) inside = String.fromCharCode(code - 0x24b6 + 65)
+  else if (code >= 0x24d0 && code <= 0x24e9) inside = String.fromCharCode(code - 0x24d0 + 97)
   return inside && `\\textcircled{\\small ${inside}}`
 }
 
@@ -142,8 +183,12 @@ export function textSign(sign: string): string | undefined {
   if (inMath !== undefined) return inMath.trim() ? `$${inMath.trim()}$` : inMath
   const known = circled(sign) || (/\s/u.test(sign) ? ' ' : undefined)
   if (known !== undefined) return known
-  // "ﬁ" out of a PDF file is "fi".
+  // "ﬁ" out of a PDF file is "fi", and "Ⅱ" is "II".
   const plain = sign.normalize('NFKC')
+  const [, above, below] = /^(\d+)⁄(\d+)$/.exec(plain) ?? []
+  if (above) return `$\\tfrac{${above}}{${below}}$`
   const signs = plain === sign ? [] : [...plain].map(textSign)
-  return signs.length && signs.every((one) => one !== undefined) ? signs.join('') : undefined
+  if (signs.length && signs.every((one) => one !== undefined)) return signs.join('')
+  // A letter without its accent is better than none.
+  return /^[a-z]/i.exec(sign.normalize('NFD'))?.[0]
 }
