@@ -42,8 +42,7 @@ test('a result finds its pupil by code, else by the name with its accents and th
     sub('Ha', 7, { scode: 'HA-1000' }),
     sub('lê hà', 8),
     sub('Lý Mai', 9, { scode: 'ha1000' }),
-    // From an old list: this is another letter.
-    sub('Ðỗ An', 6, { cls: '10 a2' }),
+    sub('\u00d0ỗ An', 6, { cls: '10 a2' }),
     sub('Đỗ An', 5),
     sub('Bí danh', 4),
   )

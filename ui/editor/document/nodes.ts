@@ -42,10 +42,10 @@ export function mapNodes(node: EditorNode, change: (node: EditorNode) => EditorN
   return change(content?.some((child, i) => child !== node.content![i]) ? { ...node, content } : node)
 }
 
-/** Word files from some systems write accents as characters of their own, which no pattern would match. */
+/** Old files write accents as characters of their own, and Đ as the Icelandic Ð, which no pattern would match. */
 export const composed = (node: EditorNode): EditorNode =>
   mapNodes(node, (child) => {
-    const text = child.text?.normalize('NFC')
+    const text = child.text?.normalize('NFC').replaceAll('Ð', 'Đ')
     return text === child.text ? child : { ...child, text }
   })
 

@@ -100,7 +100,7 @@ test('an answer below a question belongs to it, and no later question is lost', 
     Câu 2. b
     Đáp án nào đúng?
     ${choices}
-    Đáp án D.
+    \u00d0áp án D.
     PHẦN III
     Câu 1. c
     Đáp án: ${formula('-\\frac{1}{2}')}
