@@ -74,7 +74,7 @@ test('figures from data hold what the data say', () => {
   expect(degrees).toEqual([30, -120, 45])
   const region = buildFigure('region', 'x+2y\\le 8; 3x + y \\le 9; x\\ge 0; 0 ≤ y') as RegionModel
   expect(cornersOf(region.inequalities).map(String).sort()).toEqual(['0,0', '0,4', '2,3', '3,0'])
-  const tree = buildFigure('tree', 'P(A)=0,4; P(B|A)=0,3; P(B|\\bar A)=\\frac{3}{5}') as TreeModel
+  const tree = buildFigure('tree', "P(A)=0,4; P(B|A)=0,3; P(B|A')=\\frac{3}{5}") as TreeModel
   expect(tree.branches.flatMap(({ chance, next }) => [chance, ...next.map((one) => one.chance)])).toEqual([
     '0,4',
     '0,3',

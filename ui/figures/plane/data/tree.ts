@@ -62,11 +62,12 @@ function chanceLatex({ value, form }: Chance): string {
   return String(Math.round(number * 1e8) / 1e8).replace('.', ',') + (form === 'percent' ? '\\%' : '')
 }
 
-/** Without dollar signs, and with a bar over a letter written as LaTeX. */
+/** Without dollar signs, and with the opposite of an event, Ā or A', written as LaTeX. */
 const plain = (text: string): string =>
   text
     .normalize('NFD')
     .replace(/([A-Z])[\u0304\u0305]/g, '\\bar $1')
+    .replace(/([A-Z]\d?)['’′]/g, '\\overline{$1}')
     .replaceAll('$', '')
 
 /** "P(A)=0,4; P(B|A)=0,3; P(B|\bar A)=0,6": what the text leaves out follows from what it gives. */
