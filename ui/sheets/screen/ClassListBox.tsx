@@ -35,7 +35,7 @@ export function ClassListBox({ list, onChange, bookClasses }: ClassListBoxProps)
         <Icon name="student" size={18} /> Danh sách lớp
       </h3>
       <p className="hint">
-        Để hiện họ tên theo số báo danh{list && ` – đang có ${list.rows.length} học sinh`}
+        Để hiện họ tên theo số báo danh{list && ` – đang có ${list.rows.length}\u00a0học sinh`}
       </p>
       {bookClasses}
       <textarea

@@ -70,9 +70,6 @@ export const HomeStep = ({ isBusy, onNew, onSims, onRecorder }: HomeStepProps) =
           </dl>
         </section>
       )}
-    </div>
-    <div>
-      <LessonList disabled={isBusy} />
       <section className="teacher-card">
         <h3>Phòng mô phỏng</h3>
         <p>
@@ -83,6 +80,9 @@ export const HomeStep = ({ isBusy, onNew, onSims, onRecorder }: HomeStepProps) =
           <Icon name="science" size={17} /> Mở phòng mô phỏng
         </button>
       </section>
+    </div>
+    <div>
+      <LessonList disabled={isBusy} />
       <PhoneCard />
       <RecorderCard disabled={isBusy} onOpen={onRecorder} />
     </div>
