@@ -63,14 +63,14 @@ export function ClassSettings({ cls }: PanelProps) {
   /** As it was before something was typed. */
   const last = useRef(cls)
   function settleYear() {
+    const before = last.current
     let isNew = false
     editInOneStep((book) => {
-      const next = beginYear(book, cls.id, last.current)
+      const next = beginYear(book, cls.id, before)
       isNew = next !== book
       return next
     })
-    if (isNew)
-      notify(`Học phí năm học ${last.current.year} đã ghi vào một cột riêng, năm học mới thu từ đầu.`)
+    if (isNew) notify(`Học phí năm học ${before.year} đã ghi vào một cột riêng, năm học mới thu từ đầu.`)
   }
   async function askForCodes() {
     const isAgreed = await agree({
