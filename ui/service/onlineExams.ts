@@ -10,6 +10,8 @@ export interface OnlineExamEntry extends PhoneExam {
   /** In the exam's order; `bankId` leads back to the question bank. */
   qmap: { id: string; bankId: string; type: QuestionType; snippet: string }[]
   essay?: boolean
+  /** It came with a lesson's file, so that its pupils may be a colleague's; `others` once that is known. */
+  from?: 'file' | 'others'
 }
 
 const KEY = 'qor.onlineExams'
@@ -43,6 +45,7 @@ const entry = fields<OnlineExamEntry>({
     [],
   ),
   essay: (value) => flag(value) || undefined,
+  from: maybe(oneOf('file', 'others')),
 })
 
 /** Exams as the store or a lesson's file tells them; what makes no sense costs itself alone. */
@@ -74,6 +77,14 @@ const without = (code: string) => loadOnlineExams().filter((exam) => exam.code !
 
 export const addOnlineExam = (entry: OnlineExamEntry): boolean =>
   saveOnlineExams([entry, ...without(entry.code)])
+
+/** Notes whose pupils have taken an exam that came with a file. */
+export const settleExam = (code: string, isOwn: boolean): boolean =>
+  saveOnlineExams(
+    loadOnlineExams().map((exam) =>
+      exam.code === code ? { ...exam, from: isOwn ? undefined : 'others' } : exam,
+    ),
+  )
 
 export const removeOnlineExam = (code: string): boolean => saveOnlineExams(without(code))
 

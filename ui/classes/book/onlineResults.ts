@@ -39,7 +39,8 @@ export async function pullOnlineResults(codes?: readonly string[]): Promise<Pull
   await openBook()
   const results: PulledExam[] = []
   const failed = new Map<string, string[]>()
-  for (const exam of loadOnlineExams().filter(({ code }) => codes?.includes(code) ?? true)) {
+  const isWanted = ({ code, from }: OnlineExamEntry) => !from && (codes?.includes(code) ?? true)
+  for (const exam of loadOnlineExams().filter(isWanted)) {
     const reply = await callExamApi('exam-stats', { code: exam.code, token: exam.token })
     if (reply.ok) {
       // A team's points are nobody's mark.

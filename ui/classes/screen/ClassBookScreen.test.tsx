@@ -2,6 +2,8 @@ import { createRoot, type Root } from 'react-dom/client'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { Questions } from '../../common/ask'
+import { saveOnlineExams } from '../../service/onlineExams'
+import { platformApi } from '../../shell/platformApi'
 import { changeBook, editBook, openBook, storeBook } from '../book/classBook'
 import { newClass, newPupil } from '../book/pupils'
 import type { ClassBook } from '../book/types'
@@ -234,4 +236,24 @@ test("what is typed into a row that was sought doesn't take it away", async () =
   await page.getByLabelText('Lê An, tháng 9').click()
   await userEvent.keyboard('r{Enter}r{Enter}r')
   expect((await openBook()).students.map(({ extra }) => extra.m9)).toEqual(['R', 'R', 'R'])
+})
+
+test('exams that came with a lesson bring marks only when they are the teacher’s own, who is asked once', async () => {
+  const exam = { token: 't', url: '', created: 1, count: 1, qmap: [], from: 'file' as const }
+  saveOnlineExams(['A', 'B'].map((code) => ({ ...exam, code, title: `Đề ${code}` })))
+  const asked: unknown[] = []
+  vi.spyOn(platformApi, 'examApi').mockImplementation(async (_, { code }) => {
+    asked.push(code)
+    return { ok: false, error: '404' }
+  })
+  const pull = () => page.getByRole('button', { name: 'Lấy điểm thi online' }).click()
+  await pull()
+  await page.getByRole('button', { name: 'Đề của tôi' }).click()
+  await expect.element(page.getByText('Đề B')).toBeVisible()
+  await page.getByRole('button', { name: 'Của đồng nghiệp' }).click()
+  await expect.poll(() => asked).toEqual(['A'])
+  await pull()
+  await expect.poll(() => asked).toEqual(['A', 'A'])
+  vi.restoreAllMocks()
+  localStorage.clear()
 })

@@ -1,9 +1,10 @@
 import { type KeyboardEvent, useCallback, useEffect, useState } from 'react'
-import { tell } from '../../common/ask'
+import { ask, tell } from '../../common/ask'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { reasonOf } from '../../common/reason'
+import { loadOnlineExams, settleExam } from '../../service/onlineExams'
 import { openBook, storeBook, takeBack, useLiveBook } from '../book/classBook'
 import { pullOnlineResults } from '../book/onlineResults'
 import { PhoneDialog } from '../parents/PhoneDialog'
@@ -160,7 +161,25 @@ function Tools({ onTimetable, onOpen }: ToolsProps) {
   )
 }
 
+/** A colleague's lesson brings its exams along, whose marks belong to other pupils or another subject. */
+async function askWhoseExams(): Promise<void> {
+  const { classes } = await openBook()
+  for (const { code, title, from, classIds } of loadOnlineExams()) {
+    if (from !== 'file') continue
+    const isKnown = classes.some(({ id }) => classIds?.includes(id))
+    const answer = isKnown
+      ? 0
+      : await ask({
+          title: `Lấy điểm đề “${title}”?`,
+          text: 'Đề này đến cùng một file bài giảng. Điểm của đề do đồng nghiệp tạo không thuộc sổ lớp này.',
+          buttons: ['Đề của tôi', 'Của đồng nghiệp', 'Để sau'],
+        })
+    if (answer < 2) settleExam(code, answer === 0)
+  }
+}
+
 async function pullAndTell(): Promise<string> {
+  await askWhoseExams()
   const { exams, unmatched, running, waiting, failed } = await pullOnlineResults()
   const count = [...failed.values()].flat().length
   if (count) {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { type OnlineExamEntry, saveOnlineExams } from '../../service/onlineExams'
-import { newExam, offeredExams } from './groupExams'
+import { loadOnlineExams, type OnlineExamEntry, saveOnlineExams } from '../../service/onlineExams'
+import { addMissingExams, newExam, offeredExams } from './groupExams'
 
 const exam = (code: string, created: number, play?: 'team' | 'solo'): OnlineExamEntry => ({
   code,
@@ -28,4 +28,13 @@ test('an activity that waits for a new exam takes no old one', () => {
   expect(newExam(before)).toBeUndefined()
   saveOnlineExams([exam('B2', 9), exam('C3', 10)])
   expect(newExam(before)?.code).toBe('C3')
+})
+
+test('what a lesson brings along may be a colleague’s, what was there is the teacher’s own', () => {
+  saveOnlineExams([exam('A1', 5)])
+  addMissingExams([exam('A1', 5), exam('B2', 9)])
+  expect(loadOnlineExams().map(({ code, from }) => [code, from])).toEqual([
+    ['A1', undefined],
+    ['B2', 'file'],
+  ])
 })

@@ -24,5 +24,6 @@ export const newExam = (before: ReadonlySet<string>): OnlineExamEntry | undefine
 export function addMissingExams(brought: readonly OnlineExamEntry[]): void {
   const stored = loadOnlineExams()
   const missing = brought.filter(({ code }) => !stored.some((exam) => exam.code === code))
-  if (missing.length) saveOnlineExams([...stored, ...missing])
+  if (missing.length)
+    saveOnlineExams([...stored, ...missing.map((exam) => ({ ...exam, from: 'file' as const }))])
 }
