@@ -11,7 +11,7 @@ export interface ClassBook {
   /** Absent until the first one is written. */
   notices?: BookNotice[]
   settings: BookSettings
-  /** Online results that the teacher gave to a pupil: by exam code, "|" and the result's key. */
+  /** Whose an online result is, found once or named by the teacher: by exam code, "|" and the result's key. */
   links: Record<string, string>
   /**
    * The numbers of the last operations taken over from the phone and from the bank. They are stored together with
