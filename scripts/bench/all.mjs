@@ -12,7 +12,7 @@ import { typeKeys } from './keys.mjs'
 process.env.NODE_ENV = 'production'
 
 const { findEngine } = await importTypeScript('shell/host/findEngine.ts')
-const { benchTable } = await importTypeScript('ui/common/bench.ts')
+const { benchRow, benchTable } = await importTypeScript('ui/common/bench.ts')
 const args = process.argv.slice(2)
 const only = args.includes('--only') ? args.splice(args.indexOf('--only'), 2)[1] : ''
 
@@ -61,6 +61,13 @@ try {
   const measured = await (await Promise.race([done, broken])).jsonValue()
   benchRows.push(...measured.rows)
   failures.push(...measured.failures)
+
+  // Every room was opened and closed again. What they don't give back, later keys wait for when memory is tidied up.
+  const engine = await page.context().newCDPSession(page)
+  await engine.send('HeapProfiler.collectGarbage')
+  const { nodes } = await engine.send('Memory.getDOMCounters')
+  globalThis.benchArea = 'all rooms'
+  benchRow('what is left of them once they are closed', nodes, 10_000, undefined, 'nodes')
 } catch (error) {
   failures.push(error.stack)
 } finally {

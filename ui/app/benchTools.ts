@@ -6,6 +6,7 @@ import { platformApi } from '../shell/platformApi'
 import { writeSetting } from '../shell/settings'
 import type { App as AppModel } from './app'
 import { createApp } from './createApp'
+import { loadEmptyDocument } from './files/documents'
 import { Root } from './Root'
 import '../common/theme.css'
 import '../editor/page/content.css'
@@ -49,6 +50,12 @@ export async function shown(command: () => unknown): Promise<number> {
 
 export const middle = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1]
 
+/** Lets made-up events move what otherwise captures a real pointer. */
+export function allowMadeUpPointers(): void {
+  Element.prototype.setPointerCapture = () => {}
+  Element.prototype.hasPointerCapture = () => true
+}
+
 /** The whole program with an empty document, as its user sees it. */
 export async function showApp(): Promise<{ app: AppModel; close: () => void }> {
   writeSetting('qor.role', 'vanphong')
@@ -65,6 +72,8 @@ export async function showApp(): Promise<{ app: AppModel; close: () => void }> {
   app.state.set({ screens: [] })
   await pause(1000)
   const close = () => {
+    // The engine may keep an editor that was closed; its text would be in the way of all that is measured later.
+    loadEmptyDocument(app)
     app.state.set({ changed: false })
     page.unmount()
     root.remove()

@@ -3,7 +3,7 @@ import { htmlToDoc } from '../editor/document/html'
 import { DEFAULT_PAGE } from '../editor/document/types'
 import type { LiveStroke, Point } from '../live/ink/boardData'
 import { closeScreen, openScreen } from './app'
-import { exam, middle, pause, showApp, shown } from './benchTools'
+import { allowMadeUpPointers, exam, middle, pause, showApp, shown } from './benchTools'
 import { loadDocument } from './files/documents'
 import { loadLiveBoard } from './screens/live'
 
@@ -33,8 +33,7 @@ function send(type: string, x: number, y: number) {
 /** Teaching over an exam of 100 questions and 1,000 formulas. */
 export default (async ({ row }) => {
   const { app, close } = await showApp()
-  // Synthetic pointers can't be captured.
-  Element.prototype.setPointerCapture = () => {}
+  allowMadeUpPointers()
   const lesson = { content: htmlToDoc(exam()), page: DEFAULT_PAGE }
   const press = (key: string) =>
     document.activeElement!.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }))

@@ -5,7 +5,7 @@ import { DEFAULT_PAGE } from '../editor/document/types'
 import { buildDeck } from '../live/slides/buildDeck'
 import { keepVideo } from '../live/slides/media'
 import { closeScreen, openScreen } from './app'
-import { exam, middle, pause, showApp, shown } from './benchTools'
+import { allowMadeUpPointers, exam, middle, pause, showApp, shown } from './benchTools'
 import { loadDocument, storedDocument } from './files/documents'
 
 const MB = 1024 * 1024
@@ -13,9 +13,7 @@ const MB = 1024 * 1024
 /** An exam of 100 questions and 1,000 formulas as slides. */
 export default (async ({ row, say, median }) => {
   const { app, close } = await showApp()
-  // Synthetic pointers can't be captured.
-  Element.prototype.setPointerCapture = () => {}
-  Element.prototype.hasPointerCapture = () => true
+  allowMadeUpPointers()
   const doc = htmlToDoc(exam())
   loadDocument(app, { content: doc, page: DEFAULT_PAGE })
   await pause(3000)

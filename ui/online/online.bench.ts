@@ -34,7 +34,7 @@ const exam = (): BankQuestion[] =>
       : { id: 'q0', type: 'tln', html: '<p>Câu 1. Tính</p>', answer: '2,5', answerOk: true }
   })
 
-/** What the service says of 300 pupils; each time some more have handed in. */
+/** What the service says of 300 pupils, beside the exam; each time some more have handed in. */
 function results(questions: ExamStats['exam']['questions'], round: number): string {
   const subs = numbers(300).map((i): ExamSubmission => {
     const answers = Object.fromEntries(questions.map(({ id }, k) => [id, 'ABCD'[(i + k) % 4]]))
@@ -46,9 +46,7 @@ function results(questions: ExamStats['exam']['questions'], round: number): stri
       detail: isDone ? Object.fromEntries(detail) : {},
     }
   })
-  const settings = { ...defaultExamSettings(), keep: true }
-  const about = { code: 'K1', title: 'Đề', url: 'http://x/K1', state: 'open', status: 1, settings }
-  return JSON.stringify({ ok: true, now: 4000 + round * 8, exam: { ...about, questions }, subs })
+  return JSON.stringify({ ok: true, now: 4000 + round * 8, subs })
 }
 
 const painted = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
@@ -65,10 +63,16 @@ export default (async ({ row, median, type }) => {
   const request = await examRequest(draft, null)
   row('an online exam of 50 questions and 30 figures, ready to send', performance.now() - start, 3000)
 
+  const settings = { ...defaultExamSettings(), keep: true }
+  const about = { code: 'K1', title: 'Đề', url: 'http://x/K1', state: 'open', status: 1, settings }
+  const sent = JSON.stringify({ ...about, questions: request.questions })
   const replies = numbers(40).map((round) => results(request.questions, round))
   let round = 0
   const own = platformApi.examApi
-  platformApi.examApi = async () => JSON.parse(replies[round++ % replies.length])
+  platformApi.examApi = async () => ({
+    ...JSON.parse(replies[round++ % replies.length]),
+    exam: JSON.parse(sent),
+  })
   addOnlineExam({ code: 'K1', token: '', title: 'Đề', url: 'http://x/K1', created: 1, count: 50, qmap: [] })
   const host = document.body.appendChild(document.createElement('div'))
   const root = createRoot(host)

@@ -16,17 +16,21 @@ const LONG_TO_LAY_OUT = 100
 declare const EditContext: new () => EventTarget
 type Editable = HTMLElement & { editContext: EventTarget | null }
 
-const lookedAfter = new WeakMap<EditorView, (state: EditorState) => void>()
+interface Care {
+  expect(state: EditorState): void
+  giveWay(): void
+}
+const lookedAfter = new WeakMap<EditorView, Care>()
 
 /** Call it before a document is shown, too: afterwards the engine would look at all its blocks once more. */
 export function expectTyping(view: EditorView, state: EditorState): void {
-  const expect = lookedAfter.get(view) ?? lookAfter(view)
-  lookedAfter.set(view, expect)
-  expect(state)
+  const care = lookedAfter.get(view) ?? lookAfter(view)
+  lookedAfter.set(view, care)
+  care.expect(state)
 }
 
 /** Looks after one editor, whatever documents it shows. */
-function lookAfter(view: EditorView): (state: EditorState) => void {
+function lookAfter(view: EditorView): Care {
   const dom = view.dom as unknown as Editable
   const ended = new AbortController()
   const options = { capture: true, signal: ended.signal }
@@ -49,9 +53,12 @@ function lookAfter(view: EditorView): (state: EditorState) => void {
     },
     options,
   )
-  return ({ doc }) => {
-    const isLong = doc.childCount >= LONG_TO_TELL
-    if (quiet && !ended.signal.aborted && !dom.editContext && isLong) dom.editContext = quiet
+  return {
+    expect({ doc }) {
+      const isLong = doc.childCount >= LONG_TO_TELL
+      if (quiet && !ended.signal.aborted && !dom.editContext && isLong) dom.editContext = quiet
+    },
+    giveWay,
   }
 }
 
@@ -64,6 +71,9 @@ export function typeSwiftly(view: EditorView) {
       drawSwiftly(view)
       if (!isTyping && before.doc !== state.doc) letGo()
     },
+    // This also ends, and begins anew, when another document is opened. Once the editor itself is gone nobody may listen
+    // to input methods any more: the engine keeps such listeners for good, and the whole document with them.
+    destroy: () => queueMicrotask(() => view.isDestroyed && lookedAfter.get(view)?.giveWay()),
   }
 }
 

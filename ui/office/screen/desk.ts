@@ -38,8 +38,6 @@ const desk = createStore<Desk>(START)
 
 export const useDesk = <Part>(select: (state: Readonly<Desk>) => Part): Part => useStore(desk, select)
 export const { get: onDesk, set: setDesk } = desk
-export const clearDesk = (): void => desk.set(START)
-
 /** The sheets that were shown last stay computed. */
 const KEPT_ENGINES = 3
 const engines = new Map<string, FormulaEngine>()
@@ -52,6 +50,12 @@ export function engineOf(sheet: SheetModel): FormulaEngine {
   if (engines.size > KEPT_ENGINES) engines.delete(engines.keys().next().value as string)
   engine.update(sheet)
   return engine
+}
+
+/** A large sheet with all its values takes a lot of memory: nothing of it stays when the screen is closed. */
+export function clearDesk(): void {
+  desk.set(START)
+  engines.clear()
 }
 
 export const activeEngine = (): FormulaEngine => engineOf(activeSheet())

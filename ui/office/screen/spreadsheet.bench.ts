@@ -38,6 +38,8 @@ function largePayroll(): SheetModel {
   })
 }
 
+const NO_DOCUMENT = { onInsertHtml() {}, onClose() {} }
+
 const frame = () => new Promise(requestAnimationFrame)
 
 export default (async ({ row, type, median }) => {
@@ -61,7 +63,7 @@ export default (async ({ row, type, median }) => {
   // The rank needs every salary of the sheet.
   const isComplete = () => /^\d/.test(shown(4, 15))
   const begun = performance.now()
-  root.render(createElement(SheetEditor, { onInsertHtml() {}, onClose() {} }))
+  root.render(createElement(SheetEditor, NO_DOCUMENT))
   const opened = until(isComplete).then(() => performance.now() - begun)
   // Whoever types meanwhile waits for the longest piece of work.
   const meanwhile = await type('mot hai ba bon')
