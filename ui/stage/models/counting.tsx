@@ -1,6 +1,6 @@
 import { CaptionBox, GREY, INK, ModelLabel, type Point, RED } from './drawing'
 import type { Film } from './film'
-import { ramp, formatModelNumber as say, modelTextParam as text } from './params'
+import { LONG, ramp, formatModelNumber as say, modelTextParam as text } from './params'
 import { growth as growthOf, urn as urnOf } from './quantities'
 
 const MOST_BARS = 13
@@ -17,7 +17,7 @@ export const growth: Film = (p, t, isSolved) => {
   const grown = (i: number) => ramp(t, 0.3 + 0.35 * i, 0.8 + 0.35 * i)
   const last = count - 1
   const rate = `${r < 0 ? '−' : '+'} ${say(Math.abs(r))}`
-  const isCrowded = count > 7
+  const isCrowded = count > 7 || most >= LONG
   const placeOf = (i: number) => 50 + (i * 330) / count
   const heightOf = (i: number) => Math.max(0, (after(periods[i]) * 220) / most) * grown(i)
   return (

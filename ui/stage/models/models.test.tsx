@@ -17,9 +17,9 @@ function told(type: RealWorldModelType, p: object, isSolved = true): string {
 
 /** The value that stands behind these words. */
 function valueAfter(text: string, words: string): number {
-  const value = /^[^\d−-]*([−-]?[\d,]+)/.exec(text.slice(text.lastIndexOf(words) + words.length))?.[1]
+  const value = /^[^\d−-]*([−-]?[\d.,]+)/.exec(text.slice(text.lastIndexOf(words) + words.length))?.[1]
   expect(text).toContain(words)
-  return Number(value?.replace(',', '.').replace('−', '-'))
+  return Number(value?.replace(/\./g, '').replace(',', '.').replace('−', '-'))
 }
 
 /** The best of very many values. */
@@ -200,6 +200,7 @@ test.each<[RealWorldModelType, object, string]>([
   ['projectile', { deg: 0 }, 'tầm xa 0 m'],
   ['arch', { dw: 3 }, 'cao 5,16 m'],
   ['growth', { n: 20 }, 'sau 20 năm: 320,71 triệu'],
+  ['growth', { P0: '50.000.000', unit: 'đồng' }, 'sau 5 năm: 66.911.279 đồng'],
   ['motion', { pts: [[1, 2]] }, 'v(t) = 60 m'],
   ['urn', { red: 20, draw: 9 }, 'C(20, 9) = 167960'],
   ['urn', { red: 1, draw: 2 }, 'C(1, 2) = 0'],

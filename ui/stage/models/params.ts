@@ -1,4 +1,4 @@
-import { formatDecimal, parseNumber } from '../../common/numbers'
+import { formatDecimal, formatNumber, parseNumber } from '../../common/numbers'
 
 /** A model's numbers, as an AI or a teacher wrote them. */
 export type ModelParams = Readonly<Record<string, unknown>>
@@ -36,8 +36,15 @@ export const askedOf = (p: ModelParams): string[] =>
     .split(/[\s,;]+/)
     .filter(Boolean)
 
-export const formatModelNumber = (value: number, decimals = 2): string =>
-  Number.isFinite(value) ? formatDecimal(value, decimals) : '?'
+/** From here on nobody reads a number without its thousands: 50.000.000 đồng. */
+export const LONG = 10_000
+
+export function formatModelNumber(value: number, decimals = 2): string {
+  if (!Number.isFinite(value)) return '?'
+  const size = Math.abs(value)
+  if (size < LONG) return formatDecimal(value, decimals)
+  return formatNumber(Number(value.toFixed(size < 10 * LONG ? decimals : 0)))
+}
 
 export const clamp = (value: number, least: number, most: number): number =>
   Math.min(most, Math.max(least, value))
