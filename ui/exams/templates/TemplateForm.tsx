@@ -77,7 +77,7 @@ export function TemplateForm({ template, params, grades, subjects, onChange }: F
       {text('school', 'Trường')}
       {text('title', template.exam ? 'Tên kì kiểm tra' : 'Tiêu đề')}
       <SubjectField params={params} subjects={subjects} onChange={onChange} />
-      <div className="fields">
+      <div className={template.exam ? 'fields short' : 'fields'}>
         {text('grade', 'Lớp', { list: 'template-grades', placeholder: 'Gõ tùy ý: 10, 12A1, SAT…' })}
         {template.exam && text('year', 'Năm học')}
         {template.exam && text('code', 'Mã đề')}
