@@ -1,12 +1,25 @@
 /** What counts, and what may hold a dollar that is none: comments, code, columns of tables. */
-const PIECES =
-  /\\begin\{(verbatim|lstlisting)\}[\s\S]*?\\end\{\1\}|\\verb\*?([^a-z\s]).*?\2|[<>]\{\$\}|\\(?:text\w*|mbox|hbox|intertext)\s*\{|\\[\s\S]|%.*|\$|[{}]|\n\s*\n/g
+const PIECES = new RegExp(
+  [
+    /\\begin\{(?<code>[vV]erbatim\*?|lstlisting|minted|comment)\}[\s\S]*?\\end\{\k<code>\}|\\end\{document\}[\s\S]*/,
+    /\\(?:verb\*?|lstinline)(?<sign>[^a-z\s{[]).*?\k<sign>|[<>]\{[^{}]*\$[^{}]*\}/,
+    // "\colorbox{yellow}{$x$}": a text may stand in any of its brackets.
+    /(?<text>\\(?:text\w*|\w*box|\w*intertext|tag\*?)(?:\s*(?:\[[^\]\n]*\]|\{[^{}$]*\}))*\s*\{)/,
+    /(?<box>\\begin\{(?:tabular\w*|minipage|tikzpicture)\*?\})|(?<end>\\end\{(?:tabular\w*|minipage|tikzpicture)\*?\})/,
+    /\\[\s\S]|%.*|\$|[{}]|\n\s*\n/,
+  ]
+    .map(({ source }) => source)
+    .join('|'),
+  'g',
+)
+
+const isBlank = (piece: string) => /^\n/.test(piece)
 
 interface Formula {
   at: number
   /** Between two dollars on each side. */
   isDisplay?: boolean
-  /** Its open brackets; true for those of a text, which may hold formulas of its own. */
+  /** Its open brackets; true for those of a text or table, which may hold formulas of its own. */
   brackets: boolean[]
 }
 
@@ -15,7 +28,8 @@ export function openFormulaLine(source: string): number | null {
   const open: Formula[] = []
   const lineOf = ({ at }: Formula) => source.slice(0, at).split('\n').length
   let secondDollar = -1
-  for (const { 0: piece, index } of source.matchAll(PIECES)) {
+  for (const { 0: piece, index, groups } of source.matchAll(PIECES)) {
+    const { text, box, end } = groups!
     const last = open.at(-1)
     if (piece === '$') {
       if (index === secondDollar) continue
@@ -24,8 +38,13 @@ export function openFormulaLine(source: string): number | null {
       else if (last.brackets.length) return lineOf(last)
       else if (open.pop()?.isDisplay) secondDollar = index + 1
     } else if (!last) continue
-    else if (piece.endsWith('{') && piece !== '\\{') last.brackets.push(piece !== '{')
-    else if (piece === '}' ? last.brackets.pop() === undefined : /^\n/.test(piece)) return lineOf(last)
+    else if (text || box || piece === '{') last.brackets.push(piece !== '{')
+    else if (
+      end || piece === '}'
+        ? last.brackets.pop() === undefined
+        : isBlank(piece) && !last.brackets.includes(true)
+    )
+      return lineOf(last)
   }
   return open.length ? lineOf(open[0]) : null
 }
