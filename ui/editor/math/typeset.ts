@@ -50,7 +50,7 @@ function typeset(latex: string, display: boolean, macros: Macros = {}): string {
     const clean = hideAccents(withCloseText(normalizeMathLatex(latex)))
     const html = katex.renderToString(display ? clean : asInWord(clean), {
       displayMode: display,
-      macros: { ...OWN_COMMANDS, '\\arraystretch': rowDistance(clean), ...macros }, // a definition inside a formula would be added to them
+      macros: { ...OWN_COMMANDS, '\\arraystretch': rowDistance(latex), ...macros }, // a definition inside a formula would be added to them
       throwOnError: false, // an unknown command is then the only red spot of its formula
       strict: 'ignore',
       maxSize: 50,

@@ -1,4 +1,5 @@
 import { groupEnd } from './latexText'
+import { moreLeading } from './moreLeading'
 
 /*
  * Formulas take the room that Word gives them: what the typesetter would draw wider or higher is written in another way
@@ -38,7 +39,8 @@ export function asInWord(latex: string): string {
         const [height, depth] = [source.slice(over, under), source.slice(under, end)].map(moreRoom)
         ends.set(under - 1, `\\rule[-0.25em]{0em}{${1 + height}em}`)
         ends.set(end - 1, `\\rule[${-0.25 - depth}em]{0em}{${1 + depth}em}`)
-        if (rows) return '\\rule[-1.2em]{0em}{2.9em}\\dfrac'
+        const more = stretched(latex)
+        if (rows) return `\\rule[${(-1.1 - depth) * more}em]{0em}{${(2.64 + height + depth) * more}em}\\dfrac`
       }
       return token
     },
@@ -52,8 +54,28 @@ export function asInWord(latex: string): string {
 const moreRoom = (line: string): number =>
   0.14 * [/(?<!\)\}?)[\^']/, /_/, /[([|]/].filter((sign) => sign.test(line)).length
 
-/** Rows with scripts or brackets are further apart. */
-export const rowDistance = (latex: string) => (/\\begin.*[_^(].*\\end/s.test(latex) ? '1.2' : '1.1')
+const ROW = /(?:\\begin\{\w+\}(?:\{\w*\})?|\\\\)((?:(?!\\\\|\\begin|\\end).)*)/gs
+
+/** What makes a line of text higher also does so with rows, and a little more. Those with fractions have their own rule. */
+export function rowDistance(latex: string): string {
+  const rows = [...latex.matchAll(ROW)].flatMap(([, row]) => (/\\d?frac/.test(row) ? [] : row))
+  const more = rows.map((row) => moreLeading(row) + (row.includes('\\sqrt') ? 0.05 : 0))
+  const higher = more.reduce((sum, em) => sum + (em && em + 0.055), 0)
+  // The typesetter counts in lines of 1.2 em.
+  return (((1.29 + higher / (rows.length || 1)) * stretched(latex)) / 1.2).toFixed(3)
+}
+
+/** A bracket around all that follows it, other brackets too, is a tenth higher than they are. */
+function stretched(latex: string): number {
+  const ends = latex.match(/(?:\\right\.(?:\\mathclose\{\})?)+/g) ?? []
+  return 1.1 ** Math.max(0, ...ends.map((run) => run.split('\\right').length - 2))
+}
+
+/** The typesetter's own systems of equations have rows that nothing brings closer together. */
+const withOwnRows = (latex: string): string =>
+  latex
+    .replaceAll('\\begin{cases}', '\\left\\{\\begin{array}{ll}')
+    .replaceAll('\\end{cases}', '\\end{array}\\right.')
 
 /** Round and square brackets around what is no higher than a line. */
 const LOW =
@@ -78,7 +100,8 @@ function withCloseBrackets(latex: string): string {
 const DECIMAL_COMMA = /(?<=\d),(?=\d)/g
 
 /** Brackets and decimal commas take no more room than in a text. */
-export const withCloseText = (latex: string): string => withCloseBrackets(latex).replace(DECIMAL_COMMA, '{,}')
+export const withCloseText = (latex: string): string =>
+  withOwnRows(withCloseBrackets(latex).replace(DECIMAL_COMMA, '{,}'))
 
 /** Signs in a line of text keep closer to what they join. */
 const GAPS: Record<string, string> = {
