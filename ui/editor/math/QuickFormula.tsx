@@ -56,6 +56,14 @@ export default function QuickFormula({
   const submit = () => onSubmit(input.current!.latex())
   const expand = () => onExpand(input.current!.latex())
 
+  /** Who begins a formula with "$" ends it so. */
+  const endByDollar = (event: KeyboardEvent) => {
+    if (event.key !== '$') return
+    event.preventDefault()
+    event.stopPropagation()
+    submit()
+  }
+
   const keyDown = (event: KeyboardEvent) => {
     // On its buttons; the field obeys its own keys.
     if (event.key === 'Escape' && event.target instanceof HTMLButtonElement) {
@@ -90,6 +98,7 @@ export default function QuickFormula({
       role="dialog"
       aria-label="Gõ nhanh công thức"
       tabIndex={-1}
+      onKeyDownCapture={endByDollar}
       onKeyDown={keyDown}
     >
       <div className="quick-formula-row">

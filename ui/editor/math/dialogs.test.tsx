@@ -27,7 +27,7 @@ const quick = (props: Partial<ComponentProps<typeof QuickFormula>>) => {
 test.each([
   ['x^10+3^2x=1/2{Tab}+sqrt5{Enter}', 'x^{10}+3^{2x}=\\frac{1}{2}+\\sqrt{5}'],
   ['u_n=2x_1x_2+C_10^3+int_0^12 {Enter}', 'u_{n}=2x_1x_2+C_{10}^3+\\int_0^{12}'],
-  ['\\vtAB+60\\do {Enter}', '\\overrightarrow{AB}+60^{\\circ}'],
+  ['\\vtAB+60\\do $', '\\overrightarrow{AB}+60^{\\circ}'],
   ['x^2{Backspace}^3+a^2{ArrowRight}{Backspace}{Backspace}^4{Enter}', 'x^3+a^4'],
   [
     'y=(x+1)/(x-1)-sqrt(x+1)(x+2)+e^(1/2)-1/(2x)(3x){Enter}',

@@ -11,15 +11,17 @@ const normalizeLimitsLatex = (latex: string): string =>
 
 /** LaTeX for readers: no empty boxes, limits below their operators, fractions and integrals of full height. */
 export function normalizeMathLatex(latex: string): string {
-  let depth = 0
+  /** Of each group around, whether it stands in the line itself, as a root does. */
+  const inLine = [true]
   return normalizeLimitsLatex(removePlaceholders(latex)).replace(
-    /[_^]\s*\\frac|\\(?:frac|(?:displaystyle\s*\\)?(int|iint|iiint|oint)(?![a-zA-Z])(?:\s*\\(?:no)?limits)?)(?![a-zA-Z])|\\.|[{}]/gs,
+    /[_^]\s*\\frac|\\sqrt\s*(?:\[[^\]]*\])?\s*\{|\\(?:frac|(?:displaystyle\s*\\)?(int|iint|iiint|oint)(?![a-zA-Z])(?:\s*\\(?:no)?limits)?)(?![a-zA-Z])|\\.|[{}]/gs,
     (token, integral) => {
-      if (token === '{') depth++
-      else if (token === '}') depth--
+      if (token.endsWith('{') && token !== '\\{') inLine.push(token !== '{' && inLine.at(-1)!)
+      else if (token === '}') inLine.pop()
       // A script needs no braces to be one.
-      if (depth !== 0 || token.length < 4 || /^[_^]/.test(token)) return token
-      return integral ? `\\displaystyle\\${integral}\\limits` : '\\dfrac'
+      else if (inLine.at(-1) && token.length > 3 && !/^[_^]/.test(token))
+        return integral ? `\\displaystyle\\${integral}\\limits` : '\\dfrac'
+      return token
     },
   )
 }

@@ -8,6 +8,7 @@ import { UNI_FORMULAS } from './uniFormulas'
 
 test.each([
   ['\\frac{1}{2}+x^{\\frac12}+x^\\frac12', '\\dfrac{1}{2}+x^{\\frac12}+x^\\frac12'],
+  ['2\\pi\\sqrt{\\frac{l}{g}}+\\frac{\\frac12}{3}', '2\\pi\\sqrt{\\dfrac{l}{g}}+\\dfrac{\\frac12}{3}'],
   [
     '\\lim_{x\\to 0}f+\\max\\limits_{A}g+\\inf_{}+\\infty',
     '\\lim\\limits_{x\\to 0}f+\\max\\limits_{A}g+\\inf+\\infty',
@@ -104,6 +105,17 @@ test('every formula on offer can be typeset', () => {
   ]
   expect(offered.filter((latex) => !isValidLatex(latex))).toEqual([])
   expect(UNI_FORMULAS.flatMap((group) => group.items)).toHaveLength(76)
+})
+
+test('a system of equations is as high however it is written, and higher with exponents', () => {
+  const height = (latex: string) =>
+    Number(/katex-strut" style="height:([\d.]+)em/.exec(typesetLatex(latex))![1])
+  const written = [
+    '\\begin{cases}x=1\\\\y=2\\end{cases}',
+    '\\left\\{\\begin{array}{l}x=1\\\\y=2\\end{array}\\right.',
+  ]
+  expect(height(written[0])).toBe(height(written[1]))
+  expect(height(written[0].replaceAll('=', '^2='))).toBeGreaterThan(height(written[0]))
 })
 
 test('brackets with a stroke as high as they are can be typeset', () => {
