@@ -62,6 +62,10 @@ test.each([
   ['XLOOKUP(8,C1:C9,B1:B9)', '3'],
   ['SUM(INDEX(B1:D3,0,1))', '6'],
   ['RANK(3,B1:B6)', '3'],
+  // Decimals as cells show them, where a comma can't part arguments.
+  ['(1,5+1)*2', '5'],
+  ['ROUND(2,36*1.000,5;1)', '2.361,2'],
+  ['SUM(1,5)', '6'],
   // Texts.
   ['SUBSTITUTE("a b c"," ","-",2)', 'a b-c'],
   ['PROPER("lê-thị o\'hara")', "Lê-Thị O'Hara"],
@@ -78,7 +82,7 @@ test.each([
   ['XEPLOAI(6.5)', 'Khá'],
   ['đúng', 'ĐÚNG'],
   // What can't be read.
-  ...['', '1+', 'SUM(1,,2)', '(1+2', 'A1 B1', 'Sheet1!A1', 'foo', '1,5'].map((text) => [text, '#CÚ PHÁP']),
+  ...['', '1+', 'SUM(1,,2)', '(1+2', 'A1 B1', 'Sheet1!A1', 'foo', '1,5,5'].map((text) => [text, '#CÚ PHÁP']),
   ['FOO(1)', '#TÊN?'],
 ])('=%s shows %s', (formula, shown) => {
   const sheet = sheetOf({ ...BOOK, H20: `=${formula}` })

@@ -12,6 +12,9 @@ const ADDRESS = '\\$?[A-Z]{1,3}\\$?\\d+(?![\\p{L}\\d_.])'
 /** What a Vietnamese types for thousands. No program writes a decimal fraction that ends in 0. */
 const THOUSANDS = /[1-9]\d{0,2}(?:(?:\.\d{3}){2,}|\.\d\d0)(?![\d.])/y
 
+/** "6,5" and "1.234,5", where no comma can stand between arguments. */
+const DECIMAL = /\d{1,3}(?:\.\d{3})+,\d+|\d+,\d+/y
+
 /** In this order, each from where the last one ended. */
 const RULES: readonly [FormulaToken['t'], RegExp][] = [
   ['str', /"(?:[^"]|"")*(?:"|$)/y],
@@ -28,25 +31,34 @@ const RULES: readonly [FormulaToken['t'], RegExp][] = [
   [',', /[,;]/y],
 ]
 
+const DECIMAL_RULES: typeof RULES = [['num', DECIMAL], ...RULES]
+
 /** Of a formula without its "=". */
 export function tokenizeFormula(text: string): FormulaToken[] {
   const tokens: FormulaToken[] = []
+  // Who parts arguments by ";" writes decimals with a comma, as the cells show them.
+  const hasSemicolons = text.replace(/"[^"]*"/g, '').includes(';')
+  /** The open brackets, true for those of a function. */
+  const brackets: boolean[] = []
   for (let at = 0; ; ) {
     while (/\s/.test(text[at] ?? '')) at++
     if (at >= text.length) return tokens
     let found: FormulaToken | undefined
-    for (const [t, rule] of RULES) {
+    const rules = hasSemicolons || !brackets.at(-1) ? DECIMAL_RULES : RULES
+    for (const [t, rule] of rules) {
       rule.lastIndex = at
       const written = rule.exec(text)?.[0]
       if (written === undefined) continue
       let v = written.toUpperCase()
       if (t === 'str') v = written.replace(/^"|"$/g, '').replaceAll('""', '"')
-      if (rule === THOUSANDS) v = written.replaceAll('.', '')
+      if (rule === THOUSANDS || rule === DECIMAL) v = written.replaceAll('.', '').replace(',', '.')
       found = { t, v }
       at += written.length
       break
     }
     if (!found) throw SYNTAX
+    if (found.t === '(') brackets.push(tokens.at(-1)?.t === 'fn')
+    if (found.t === ')') brackets.pop()
     tokens.push(found)
   }
 }
