@@ -110,10 +110,12 @@ const nameIn = (fields: readonly string[]): string =>
 
 const besideName = (fields: readonly string[]): string => fields[fields.indexOf(nameIn(fields)) + 1] ?? ''
 
-/** Given names often have a column of their own; so has "Nam" or "Nữ", though, behind a full name. */
-const isNameSplit = (pupils: readonly string[][]): boolean =>
-  pupils.every((fields) => /^\p{L}+$/u.test(besideName(fields))) &&
-  pupils.some((fields) => !/^(?:nam|nữ)$/iu.test(besideName(fields)))
+/** Given names often have a column of their own. Most differ there, unlike "Nam" and "Nữ", "Kinh" or a cross. */
+function isNameSplit(pupils: readonly string[][]): boolean {
+  const beside = pupils.map(besideName)
+  const names = new Set(beside.filter((word) => !/^(?:nam|nữ)$/iu.test(word)))
+  return beside.every((word) => /^\p{L}+$/u.test(word)) && names.size * 2 > pupils.length
+}
 
 /** Reads a pasted class list, a pupil a line; lines without a candidate number are passed over. */
 export function parseClassText(text: string): OmrClassEntry[] {

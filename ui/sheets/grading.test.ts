@@ -118,6 +118,7 @@ test.each([
   ],
   ['bacd', ['B', 'A', 'C', 'D'], [], []],
   ['ĐSSĐ SSSS', [], ['ĐSSĐ', 'SSSS'], []],
+  ['Phần II\nCâu 1: a-Đ, b-S, c-S, d-Đ\nCâu 2: S-S-S-D', [], ['ĐSSĐ', 'SSSĐ'], []],
   ['PHAN I. 1A 3C', ['A', '', 'C'], [], []],
   ['Phần I: 1A\nPhần III: 1. 0,5\n2. -1,25', ['A'], [], ['0,5', '-1,25']],
   ['Phần II: 1. Đ S D S', [], ['ĐSĐS'], []],
@@ -172,6 +173,7 @@ test.each([
   ['has a title', 'STT\tHọ tên\tSBD\n1\tLê An\t13\n2\tVõ Bình\t12'],
   ['stands before names in two columns', '13\tLê\tAn\tNam\n12\tVõ\tBình\tNữ'],
   ['stands before names and sexes', '13\tLê An\tNam\n12\tVõ Bình\tNữ'],
+  ['stands before names and peoples', '13\tLê An\tKinh\n12\tVõ Bình\tKinh'],
 ])('in a class list whose candidate number %s it is found', (_, text) => {
   expect(parseClassText(text).map(({ sbd, name }) => sbd + name)).toEqual(['13Lê An', '12Võ Bình'])
 })

@@ -98,7 +98,9 @@ function inPlace(entries: readonly string[]): string[] {
 /** A number that counts the answers begins a line of its own. */
 const linesOf = (text: string) => text.replace(/(?<=[\s;|])(?:câu\s*)?\d{1,2}\s*[.:)]\s/giu, '\n$&')
 
-const LABELS = /(?<!\p{L})(?:[a-d]\s*[.)]|(?<=\d)[a-d](?!\p{L})|a\s+b\s+c\s+d(?!\p{L}))/giu
+/** "D-S-S-D" are marks, "d-S" is one. */
+const LABELS =
+  /(?<!\p{L})(?:[a-dA-D]\s*[.)]|[a-d]\s*[:–-]|(?<=\d)[a-dA-D](?!\p{L})|a\s+b\s+c\s+d(?!\p{L})|A\s+B\s+C\s+D(?!\p{L}))/gu
 
 /** A table with the questions in columns has a row for each statement, or cells of several lines. */
 function withoutColumns(text: string): string {

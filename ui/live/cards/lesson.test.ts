@@ -45,7 +45,7 @@ test('an example shows no answer, and is no part of the solution above it', () =
     'Bài 1. Tính 2 + 3.',
     'Lời giải',
     'Bằng 5.',
-    'Ví dụ 2. Tìm x.',
+    'Ví\u00a0dụ 2. Tìm x.',
     'Đáp số: 3',
     'Luyện tập 3. Tìm y.',
     'Giải:',
@@ -56,7 +56,7 @@ test('an example shows no answer, and is no part of the solution above it', () =
   )
   expect(told).toEqual([
     ['Bài 1. Tính 2 + 3.', 'Lời giải Bằng 5.', ''],
-    ['Ví dụ 2. Tìm x.', '', '3'],
+    ['Ví\u00a0dụ 2. Tìm x.', '', '3'],
     ['Luyện tập 3. Tìm y.', 'Giải: Bằng 4.', ''],
   ])
 })

@@ -28,7 +28,7 @@ const partName = (text: string) => /^[^.:–]*/.exec(text)![0].trim() || text
 
 const isTitle = (node: EditorNode) => node.type === 'heading' && Number(node.attrs?.level ?? 1) <= 3
 
-const LABEL = /^\s*(câu hỏi|câu|bài tập|bài|ví dụ|luyện tập|vận dụng|question)\s*(\d+)/iu
+const LABEL = /^\s*(câu\s+hỏi|câu|bài\s+tập|bài|ví\s+dụ|luyện\s+tập|vận\s+dụng|question)\s*(\d+)/iu
 
 /** The questions of a document and what stands between them: those of its exam, and the examples of a lesson. */
 export function readLesson(nodes: readonly EditorNode[], paper = paperOf(nodes)): Section[] {
