@@ -11,6 +11,21 @@ export const foldVietnamese = (text: string): string => plainLetters(text).toLow
 /** The same in one line, for names and titles that are compared whole. */
 export const foldText = (text: string): string => foldVietnamese(text).replace(/\s+/g, ' ').trim()
 
+/** "Hoà" and "Hòa" are one word written in two ways: the tone goes behind the letters. So are "Ðỗ" and "Đỗ". */
+export const spelling = (text: string): string =>
+  text
+    .normalize('NFD')
+    .toLowerCase()
+    .replaceAll('ð', 'đ')
+    .split(/\s+/)
+    .map(
+      (word) =>
+        word.replace(/[\u0300\u0301\u0303\u0309\u0323]/g, '') +
+        (/[\u0300\u0301\u0303\u0309\u0323]/.exec(word)?.[0] ?? ''),
+    )
+    .join(' ')
+    .trim()
+
 /** Takes the engine a while to make, which no start of the program should wait for. */
 let alphabet: Intl.Collator | undefined
 

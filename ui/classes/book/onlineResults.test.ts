@@ -178,10 +178,12 @@ test('a result without a pupil can be given to one of any class, and is found th
   expect(given.tests).toMatchObject([{ unmatched: [] }, { classId: '10A2', scores: { '10A2 Lý Mai': 4 } }])
   const absent = giveResult(book, from, from.unmatched![0], start.students[2])
   expect(absent.tests[0].meta?.['10A1 Đỗ An']).toEqual({ sec: 0, lv: 0 })
-  expect(pull(given, sub('Bí danh', 6), sub('Lê Hà', 8))).toMatchObject({
-    book: { tests: [{ unmatched: [] }, { scores: { '10A2 Lý Mai': 6 } }] },
-    counts: { added: 0, unmatched: 0 },
-  })
+  const olderBook = { ...given, links: { 'E|n:bi danh|': start.students[4].id } }
+  for (const known of [given, olderBook])
+    expect(pull(known, sub('Bí danh', 6), sub('Lê Hà', 8))).toMatchObject({
+      book: { tests: [{ unmatched: [] }, { scores: { '10A2 Lý Mai': 6 } }] },
+      counts: { added: 0, unmatched: 0 },
+    })
 })
 
 test('whoever writes at the same time as a namesake is somebody else; a later attempt is the same pupil', () => {

@@ -1,7 +1,7 @@
 import { isoDay } from '../../common/dates'
 import { groupBy } from '../../common/groupBy'
 import { newId } from '../../common/newId'
-import { foldText } from '../../common/vietnamese'
+import { foldText, spelling } from '../../common/vietnamese'
 import type { ExamStats, ExamSubmission } from '../../service/actions'
 import { callExamApi } from '../../service/callExamApi'
 import { isGone, loadOnlineExams, type OnlineExamEntry } from '../../service/onlineExams'
@@ -9,7 +9,7 @@ import { scoreOn10 } from '../../service/scores'
 import { changeBook, openBook } from './classBook'
 import { normalizeStudentCode } from './codes'
 import { distinctTitle, hasScore, setScore } from './scores'
-import { foldClassName, givenName, isSameName, spelling } from './texts'
+import { foldClassName, givenName, isSameName } from './texts'
 import type { BookStudent, BookTest, ClassBook, TestMeta, UnmatchedResult } from './types'
 
 /** An exam with what its pupils have handed in. */
@@ -303,7 +303,10 @@ export function pupilFinder({ students, classes, links }: ClassBook) {
       const own = classNames.get(pupil.classId)
       return isSameName(pupil.name, name) && (!typed || !own || own === typed)
     })
-    return found.length === 1 ? found[0] : undefined
+    if (found.length === 1) return found[0]
+    // Older books know those whom the teacher has named without their accents.
+    const olderKey = `n:${foldText(name)}|${foldText(cls)}`
+    return /^n:[^#]*$/.test(key) ? byId.get(links[linkKey(examCode, olderKey)]) : undefined
   }
 }
 

@@ -1,22 +1,7 @@
-import { compareNames, foldText, foldVietnamese } from '../../common/vietnamese'
+import { compareNames, foldText, foldVietnamese, spelling } from '../../common/vietnamese'
 
 /** For classes: 10 A1 and 10a1 are one. */
 export const foldClassName = (name: string): string => foldText(name).replaceAll(' ', '')
-
-/** "Hoà" and "Hòa" are one word written in two ways: the tone goes behind the letters. So are "Ðỗ" and "Đỗ". */
-export const spelling = (name: string): string =>
-  name
-    .normalize('NFD')
-    .toLowerCase()
-    .replaceAll('ð', 'đ')
-    .split(/\s+/)
-    .map(
-      (word) =>
-        word.replace(/[\u0300\u0301\u0303\u0309\u0323]/g, '') +
-        (/[\u0300\u0301\u0303\u0309\u0323]/.exec(word)?.[0] ?? ''),
-    )
-    .join(' ')
-    .trim()
 
 /** Of columns: who types one again means the one that is there. */
 export const isSameTitle = (a: string, b: string): boolean =>

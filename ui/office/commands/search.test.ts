@@ -20,6 +20,7 @@ test('commands are found by what people type, with accents or without', () => {
     ['tính tổng cột giá trị', 'sum'],
     ['cộng cột này', 'sum'],
     ['xóa cột này', 'delCol'],
+    ['xoá dòng trống', 'delRow'],
     ['gộp các ô lại', 'merge'],
     ['sắp xếp theo tên giảm dần', 'sortDesc'],
     ['xếp hạng học sinh', 'rank'],

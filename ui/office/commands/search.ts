@@ -1,5 +1,5 @@
 import { remember } from '../../common/remember'
-import { foldVietnamese } from '../../common/vietnamese'
+import { foldVietnamese, spelling } from '../../common/vietnamese'
 import type { CommandRow, SheetCommand } from './command'
 import { DATA } from './data'
 import { LOOKS } from './looks'
@@ -27,11 +27,7 @@ const FAVOURITES =
     ' ',
   )
 
-const wordsOf = (text: string) =>
-  text
-    .normalize()
-    .toLowerCase()
-    .match(/[\p{L}\d%]+/gu) ?? []
+const wordsOf = (text: string) => spelling(text).match(/[\p{L}\p{M}\d%]+/gu) ?? []
 
 const INDEX = SHEET_COMMANDS.map((command) => ({
   command,
