@@ -56,6 +56,7 @@ test('true and false are understood however an AI writes them', () => {
   const answers = [
     'ĐSSĐ',
     'a) Đúng, b) Sai, c) Sai, d) Đúng',
+    'a-Đ, b-S, c-S, d-Đ',
     'True, False, False, True',
     ['Đ', 'S', 'S', 'Đ'],
     [true, false, false, true],

@@ -4,6 +4,7 @@ import { foldText } from '../../common/vietnamese'
 import type { EditorHtml } from '../../editor/document/types'
 import { latexTextToBlocks, latexTextToHtml } from '../../editor/math/latexTextToHtml'
 import type { QuestionType } from '../../editor/questions/questionType'
+import { judgedStatements, trueFalseKey } from '../../editor/reading/keys'
 import { choiceTable } from '../choiceTable'
 import { type SubjectCode, TOPIC_INDEX } from '../curriculum/curriculum'
 import { withLabel } from '../questionLabel'
@@ -119,10 +120,13 @@ const toAnswer = (value: unknown): string =>
 const toTexts = (value: unknown): string[] => (Array.isArray(value) ? value.map(toText) : [])
 
 /** "ĐSSĐ", "a) Đúng, b) Sai …" or "True, False …". */
-const readMarks = (answer: string): string =>
-  (answer.replace(/\b([a-d]\s*[).:]|[A-D]\s*\))/g, '').match(/true|false|đúng|sai|[tdđfs]/gi) ?? [])
-    .map((mark) => (/^[tdđ]/i.test(mark) ? 'Đ' : 'S'))
-    .join('')
+function readMarks(answer: string): string {
+  const marks = answer
+    .replace(/true|t/gi, 'Đ')
+    .replace(/false|f/gi, 'S')
+    .replace(/[^\p{L}).:–-]+/gu, ' ')
+  return trueFalseKey(marks) || judgedStatements(marks)
+}
 
 function readAnswer(type: QuestionType, answer: string, options: readonly string[]): string {
   if (type === 'ds') return readMarks(answer)
