@@ -45,8 +45,8 @@ test.each([
   ],
   [
     'signs and digits as they are typed',
-    r('a²⩽b¹²') + r('A⊄B') + r('2½'),
-    'a^{2}\\leqslant b^{12}A\\not\\subset B2\\dfrac{1}{2}',
+    r('a²⩽10⁻¹²') + r('A⊄B') + r('2½'),
+    'a^{2}\\leqslant 10^{-12}A\\not\\subset B2\\dfrac{1}{2}',
   ],
   [
     'what is crossed out has no frame',

@@ -265,8 +265,8 @@ function escapeMath(text: string): string {
     const operator = OMML_NARY_COMMANDS.get(character)
     latex += operator ? `${operator} ` : (UNICODE_TO_LATEX.get(character) ?? character)
   }
-  return latex.replace(SEVERAL_DIGITS, '')
+  return latex.replace(BETWEEN_RAISED, '')
 }
 
-/** What stands between the digits of "x¹²", which are one exponent. */
-const SEVERAL_DIGITS = /(?<=([\^_])\{\d+)\}\1\{(?=\d)/g
+/** What stands between the signs of "10⁻¹²", which are one exponent. */
+const BETWEEN_RAISED = /(?<=([\^_])\{[\dn+-]+)\}\1\{/g
