@@ -54,8 +54,11 @@ test.each([
 test('what goes into a source brings the definitions that it lacks', () => {
   const lines = missingLines(BLANK, '\\begin{ex}\\end{ex}\\begin{lemma}\\end{lemma}')
   expect(lines.join('\n')).toMatch(/\\newtheorem\{lemma\}.*\\newenvironment\{ex\}/s)
-  const source = BLANK.replace('\\begin{document}', `${lines.join('\n')}$&`)
-  expect(missingLines(source, '\\begin{bt}\\end{bt}\\begin{lemma}\\end{lemma}')).toEqual([])
+  const source = BLANK.replace('\\begin{document}', `${lines.join('\n')}\\newtheorem{vd}{Ví dụ}$&`)
+  expect(missingLines(source, '\\begin{ex}\\end{ex}\\begin{lemma}\\end{lemma}')).toEqual([])
+  // What the teacher calls "vd" keeps its meaning.
+  const exercise = missingLines(source, '\\begin{bt}\\end{bt}').join('\n')
+  expect(exercise.match(/\\newenvironment\{\w+/g)).toEqual(['\\newenvironment{bt'])
 })
 
 test('a program keeps its lines', async () => {

@@ -39,23 +39,29 @@ const STATEMENTS: Record<string, string> = {
 }
 
 /** What questions and statements in a piece are written with, when the head of the source doesn't define it. */
-function missingDefinitions(head: string, piece: string): string[] {
+function missingDefinitions(head: string, loaded: readonly string[], piece: string): string[] {
   const named = [...piece.matchAll(/\\begin\{(\w+)\}/g)].map(([, name]) => name)
   const lacks = (name: string) => named.includes(name) && !head.includes(`{${name}}`)
   const statements = Object.keys(STATEMENTS)
     .filter(lacks)
     .map((name) => `\\newtheorem{${name}}{${STATEMENTS[name]}}`)
-  if (head.includes('ex_test') || !(lacks('ex') || lacks('bt'))) return statements
-  return [...statements, ...(head.includes('{ex}') ? [] : [QUESTIONS]), EXERCISES]
+  if (loaded.includes('ex_test')) return statements
+  const exercises = Object.keys(EXERCISE_KINDS).filter(lacks)
+  return [
+    ...statements,
+    ...(lacks('ex') || (exercises.length && !head.includes('{ex}')) ? [QUESTIONS] : []),
+    ...(exercises.length && !head.includes('{\\exercise}') ? [EXERCISE] : []),
+    ...exercises.map((name) => EXERCISE_KINDS[name]),
+  ]
 }
 
 /** What a piece needs and the source that it goes into doesn't load or define. */
 export const missingLines = (source: string, piece: string): string[] => {
   const [head] = source.split('\\begin{document}', 1)
-  const definitions = missingDefinitions(head, piece)
   const loaded = [...head.matchAll(/\\usepackage\s*(?:\[[^\]]*\])?\s*\{([^}]*)\}/g)].flatMap(([, names]) =>
     names.split(',').map((name) => name.trim()),
   )
+  const definitions = missingDefinitions(head, loaded, piece)
   const packages = packagesFor([...definitions, piece].join('\n'))
   return [...packages.filter((line) => !loaded.includes(/\{(.*)\}$/.exec(line)![1])), ...definitions]
 }
@@ -110,11 +116,15 @@ export const QUESTIONS = String.raw`% ---- Câu hỏi trắc nghiệm (tương t
 \fi\fi\par}
 \newcommand{\choiceTF}[4]{\par\noindent{\bfseries a)} #1\par\noindent{\bfseries b)} #2\par\noindent{\bfseries c)} #3\par\noindent{\bfseries d)} #4\par}`
 
+const EXERCISE = String.raw`% Bài tập tự luận và ví dụ, mỗi loại đánh số riêng
+\newcommand{\exercise}[1]{\par\addvspace{5pt}\def\exlabel{{\bfseries\color{cauxanh}#1.}\ }\noindent\exlabel\ignorespaces}`
+const EXERCISE_KINDS: Record<string, string> = {
+  bt: String.raw`\newcounter{bt}\newenvironment{bt}{\refstepcounter{bt}\exercise{Bài \thebt}}{\par}`,
+  vd: String.raw`\newcounter{vd}\newenvironment{vd}{\refstepcounter{vd}\exercise{Ví dụ \thevd}}{\par}`,
+}
+
 /** Exercises and examples, each kind with numbers of its own. */
-export const EXERCISES = String.raw`% Bài tập tự luận và ví dụ, mỗi loại đánh số riêng
-\newcommand{\exercise}[1]{\par\addvspace{5pt}\def\exlabel{{\bfseries\color{cauxanh}#1.}\ }\noindent\exlabel\ignorespaces}
-\newcounter{bt}\newenvironment{bt}{\refstepcounter{bt}\exercise{Bài \thebt}}{\par}
-\newcounter{vd}\newenvironment{vd}{\refstepcounter{vd}\exercise{Ví dụ \thevd}}{\par}`
+export const EXERCISES = [EXERCISE, ...Object.values(EXERCISE_KINDS)].join('\n')
 
 const comment = (text: string): string => `% ${text.replace(/\s+/g, ' ')}`
 
