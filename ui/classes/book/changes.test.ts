@@ -127,6 +127,11 @@ test('a class that goes on in the next school year begins its fees anew', () => 
   }
   expect(goOn('2027-2028')).toEqual(['T9 R'])
   for (const year of ['2026 - 2027', '2025-2026', '']) expect(goOn(year)).toEqual(Object.values(paid))
+  // Who hasn't paid a month of the new year still hasn't.
+  const now = { '10A1 Tháng 9': 'R', '10A1 Tháng 9@t': `${new Date('2027-09-05').getTime()}` }
+  const students = [pupil('10A1', 'An', now), pupil('10A1', 'Bé', { '10A1 Tháng 9': 'X' })]
+  const book = { ...start, classes: [{ ...last, year: '2027-2028' }], students }
+  expect(beginYear(book, '10A1', last, new Date('2027-09-06'))).toBe(book)
 })
 
 test('who goes up a grade in summer is in the next school year', () => {

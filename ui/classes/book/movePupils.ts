@@ -45,9 +45,15 @@ export function beginYear(book: ClassBook, classId: string, last: BookClass, now
     return book
   const name = feesOf(last)
   const column = cls.cols.find((one) => isSameTitle(one.name, name)) ?? newColumn(cls, name)
+  // An X tells no day: where somebody has paid since, it is of this year.
+  const current = cls.cols.filter(({ id }) =>
+    book.students.some(({ extra }) => Number(extra[paidAtKey(id)]) >= yearStart),
+  )
   let isPaid = false
   const students = book.students.map((pupil) => {
-    const { extra, past } = withoutPastFees(pupil.extra, pupil.classId === classId ? cls.cols : [], yearStart)
+    const isSettled = (one: BookColumn) => pupil.extra[paidAtKey(one.id)] || !current.includes(one)
+    const columns = pupil.classId === classId ? cls.cols.filter(isSettled) : []
+    const { extra, past } = withoutPastFees(pupil.extra, columns, yearStart)
     isPaid ||= !!past
     return past ? { ...pupil, extra: { ...extra, [column.id]: past } } : pupil
   })
