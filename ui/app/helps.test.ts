@@ -78,6 +78,7 @@ test('a question gets an answer and a button, a request is done', async () => {
     'chèn 3 câu trắc nghiệm': 'question',
     'chèn câu trắc nghiệm ở đâu?': '– command mcqQuestion',
     'tìm 3 câu trắc nghiệm': 'bankBuild',
+    'tìm 2 câu trùng nhau': '–',
     'mở lời giải': '– command solutionQuestion',
     'mở file word': '– command open',
     'soạn 20 câu trắc nghiệm tích phân lớp 12': 'bankBuild',

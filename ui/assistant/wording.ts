@@ -48,7 +48,7 @@ const SHORT: Record<string, string> = {
 }
 
 /** Whoever types more than this has pasted something. */
-const LONGEST = 400
+export const LONGEST = 400
 
 const plainWords = (text: string) =>
   text

@@ -10,7 +10,16 @@ import { chaptersOfTerm, type Term } from '../../bank/curriculum/terms'
 import { type CognitiveLevel, LEVEL_NAME } from '../../bank/record'
 import { NATIONAL_PAPER } from '../../bank/screen/quickPaper'
 import { QTYPE_NAME, type QuestionType } from '../../editor/questions/questionType'
-import { findPhrase, hasPhrase, isSame, phrase, readWords, type Word, withoutPhrases } from '../wording'
+import {
+  findPhrase,
+  hasPhrase,
+  isSame,
+  isSearch,
+  phrase,
+  readWords,
+  type Word,
+  withoutPhrases,
+} from '../wording'
 import { type CurriculumMatch, chaptersNaming, matchCurriculum } from './matchCurriculum'
 import { withDigits } from './spokenNumbers'
 
@@ -114,6 +123,8 @@ const hasNationalForm = (typed: readonly Word[]) => hasPhrase(typed, 'cấu trú
 /** Whether a sentence asks for questions or a paper of the bank. */
 export function isBankAsk(text: string): boolean {
   const typed = readWords(withDigits(text))
+  // "Tìm 2 câu giống nhau", "tìm một câu bị sai": they stand in the text already.
+  if (isSearch(text) && hasPhrase(typed, 'giống nhau', 'trùng nhau', 'bị')) return false
   if (countedIn(typed).length) return hasPhrase(typed, ...MAKING) || isSame(typed[1], QUESTION)
   // "Đề 12-4-6 lớp 12"; "đề ngày 12-4-25" is dated.
   if (findPhrase(typed, 'đề') === 0 && numberAt(typed, 1) && STRUCTURE.test(text) && gradeIn(typed))

@@ -1,4 +1,4 @@
-import { isSame, phrase, readWords, type Word } from '../wording'
+import { isSame, LONGEST, phrase, readWords, type Word } from '../wording'
 
 const ONES = 'một hai ba bốn năm sáu bảy tám chín'.split(' ')
 /** "Hai mươi mốt", "hai mươi tư", "mười lăm" */
@@ -25,6 +25,7 @@ const [QUESTION] = phrase('câu')
 
 /** "Hai mươi lăm câu tích phân" is "25 câu tích phân". */
 export function withDigits(written: string): string {
+  if (written.length > LONGEST) return written
   const text = written.normalize()
   const places = [...text.matchAll(/[\p{L}\p{N}]+/gu)]
   const words = places.map(([word]) => readWords(word)[0])
