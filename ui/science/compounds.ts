@@ -28,7 +28,7 @@ const COMPOUNDS: readonly [name: string, formula: string, smiles: string, words?
   ['Methanol', 'CH₃OH', 'CO', 'metanol, ancol metylic, rượu metylic'],
   ['Ethanol', 'C₂H₅OH', 'CCO', 'etanol, ancol etylic, rượu etylic, cồn, ethyl alcohol'],
   ['Propan-2-ol', 'C₃H₇OH', 'CC(C)O', 'ancol isopropylic, isopropanol'],
-  ['Ethylene glycol', 'C₂H₄(OH)₂', 'OCCO', 'etylen glicol, ethane-1,2-diol'],
+  ['Ethylene glycol', 'C₂H₄(OH)₂', 'OCCO', 'etylen glicol, etilen glicol, ethane-1,2-diol'],
   ['Glycerol', 'C₃H₅(OH)₃', 'OCC(O)CO', 'glixerol, glixerin'],
   ['Phenol', 'C₆H₅OH', 'Oc1ccccc1'],
   ['Formaldehyde (methanal)', 'HCHO', 'C=O', 'anđehit fomic, fomanđehit, metanal, fomon'],

@@ -44,7 +44,13 @@ const SIM_PATTERNS: readonly SimPattern[] = [
   { id: 'thau-kinh', names: namePattern(['thấu kính']) },
   {
     id: 'nem-xien',
-    names: namePattern(['ném xiên', 'ném ngang', 'ném (?:một|1) vật', 'chuyển động ném', 'tầm xa']),
+    names: namePattern([
+      'ném xiên',
+      'ném ngang',
+      'ném (?:một |1 )?(?:vật|quả|viên|hòn)',
+      'chuyển động ném',
+      'tầm xa',
+    ]),
   },
   {
     id: 'mach-dien',
@@ -88,6 +94,7 @@ const SIM_PATTERNS: readonly SimPattern[] = [
       'kiểu gen',
       'kiểu hình',
       'tính trạng trội',
+      'trội (?:không )?hoàn toàn',
       'f[12]',
     ]),
     // There F₁ is a force, and nobody crosses anything.
