@@ -64,6 +64,12 @@ test.each([
   ['CaCO3(r) --> CaO (r) + CO2(k)', 'CaCO3 -> CaO + CO2'],
   ['N2 + 3 H2 <=> 2 NH3', 'N2 + 3H2 <=> 2NH3'],
   ['CH2=CH2 + O2 → CO2 + H2O', 'CH2=CH2 + 3O2 -> 2CO2 + 2H2O'],
+  // So is what is said of an acid.
+  [
+    'Cu + HNO3 (đặc, nóng) –> Cu(NO3)2 + NO2 + H2O (1)',
+    'Cu + 4HNO3\\text{ (đặc, nóng)} -> Cu(NO3)2 + 2NO2 + 2H2O',
+  ],
+  ['Cu + HNO3 loãng → Cu(NO3)2 + NO + H2O', '3Cu + 8HNO3\\text{ loãng} -> 3Cu(NO3)2 + 2NO + 4H2O'],
   ['Fe + HCl', 'Thiếu dấu mũi tên "->" giữa chất tham gia và sản phẩm'],
   ['Fe + Xx -> FeXx', 'Không có nguyên tố "Xx"'],
   ['H2 + O2 -> H2O + H2O2', 'Phương trình có nhiều cách cân bằng – hãy kiểm tra lại chất'],

@@ -21,15 +21,21 @@ interface Substance {
   /** What was typed behind it: "(aq)", and the arrow of a gas or of what settles. */
   state: string
   mark: string
+  /** For `\ce`: with dilute acid another gas rises than with concentrated. */
+  note: string
 }
 
-const REVERSIBLE = /<=>|<-+>|⇌|⇄|\\rightleftharpoons/
-const ARROW = /-+>|=+>|[→⟶]|\\(?:to|(?:long)?rightarrow)\b/
+// Word makes one dash of two.
+const REVERSIBLE = /<=>|<[-–—]+>|⇌|⇄|\\rightleftharpoons/
+const ARROW = /[-–—]+>|=+>|[→⟶]|\\(?:to|(?:long)?rightarrow)\b/
+
+/** Of the equation among others: "(1)". */
+const NUMBER = /\s\(\d+\)\s*$/
 
 /** "=" is an arrow only where there is no other one: in CH2=CH2 it is a bond. */
 function splitSides(equation: string): [left: string, right: string, arrow: string] {
   const arrow = [REVERSIBLE, ARROW, /\s=\s/, /=/].find((sign) => sign.test(equation))
-  const [left, right] = arrow ? equation.split(arrow) : []
+  const [left, right] = arrow ? equation.replace(NUMBER, '').split(arrow) : []
   if (!left?.trim() || !right?.trim())
     throw new Error('Thiếu dấu mũi tên "->" giữa chất tham gia và sản phẩm')
   return [left, right, arrow === REVERSIBLE ? '<=>' : '->']
@@ -40,17 +46,21 @@ const COEFFICIENT = String.raw`\d+(?:[/.,]\d+)?\s*(?=[A-Z([]|e\b)`
 /** A plus sign that ends a charge parts nothing. */
 const PLUS = new RegExp(String.raw`\s\+\s|\s*\+\s*(?=(?:${COEFFICIENT})?(?:[A-Z([]|e\b))`)
 
+const WORD = '(?:đậm đặc|đặc|loãng|đun nóng|nóng|nguội|lạnh|vừa đủ|dư|bột|đ)'
+const NOTE = String.raw`${WORD}(?:[\s,]+(?:${WORD}|n))*`
+
 const SUBSTANCE = new RegExp(
-  String.raw`^(${COEFFICIENT})?(.*?)((?:\s*(?:\((?:[rlksgRLKSG]|dd|DD|aq|AQ)\)|(?<![A-Z])v|[↓↑^]))*)$`,
+  String.raw`^(${COEFFICIENT})?(.*?)(?:\s+(${NOTE})|\s*\(\s*(${NOTE})\s*\))?((?:\s*(?:\((?:[rlksgRLKSG]|dd|DD|aq|AQ)\)|(?<![A-Z])v|[↓↑^]))*)$`,
 )
 
 function readSubstance(typed: string): Substance {
-  const [, coefficient = '', formula, end] = SUBSTANCE.exec(typed.trim())!
+  const [, coefficient = '', formula, said, aside, end] = SUBSTANCE.exec(typed.trim().normalize())!
   const electron = { counts: new Map(), charge: -1, ce: 'e' }
   return {
     ...(/^e(\^?-)?$/.test(formula) ? electron : parseFormula(formula)),
     coefficient: coefficient.trim(),
     state: /\(.*\)/.exec(end)?.[0] ?? '',
+    note: said || aside ? `\\text{ ${said ?? `(${aside})`}}` : '',
     mark: /[v↓]/.test(end) ? ' v' : /[↑^]/.test(end) ? ' ^' : '',
   }
 }
@@ -151,8 +161,8 @@ export function balanceEquation(equation: string): BalanceResult {
     left: left.map(({ ce }) => ce),
     right: right.map(({ ce }) => ce),
     coef,
-    text: write(all.map(({ ce, mark }, i) => (coef[i] > 1 ? coef[i] : '') + ce + mark)),
-    typed: write(all.map(({ coefficient, ce, state, mark }) => coefficient + ce + state + mark)),
+    text: write(all.map(({ ce, note, mark }, i) => (coef[i] > 1 ? coef[i] : '') + ce + note + mark)),
+    typed: write(all.map(({ coefficient, ce, note, state, mark }) => coefficient + ce + note + state + mark)),
   }
 }
 
