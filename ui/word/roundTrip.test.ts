@@ -8,6 +8,9 @@ import { setDocxMathStyle } from './write/math'
 const raw = String.raw
 const formula = (latex: string) => `<span data-type="mathInline" data-latex="${latex}"></span>`
 
+const PICTURE =
+  'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
+
 /** What an exam is made of, as the importer writes it. */
 const EXAM = [
   `<p><strong>Câu 1.</strong> Cho ${formula(raw`\bar{z}=\overrightarrow{AB}`)} và ${formula(raw`{\left(x+1\right)}^{\frac{3}{2}}`)} thì</p>`,
@@ -18,6 +21,7 @@ const EXAM = [
     '</tr></tbody></table>',
   `<div data-type="mathBlock" data-latex="${raw`2Al+3S\xrightarrow{t^{0}}Al_{2}S_{3}`}"></div>`,
   '<p data-indent="1">•\tmột</p><p data-indent="2">1.\thai</p><p data-indent="2">ba</p>',
+  `<p style="text-align:center"><img data-align="right" src="${PICTURE}" width="200"></p><p>Hình bên</p>`,
   '<hr>',
   `<p>${formula(raw`\begin{cases}x=1\\y=\dfrac{1}{2}\end{cases}`)}</p>`,
 ].join('')

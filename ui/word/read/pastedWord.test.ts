@@ -11,10 +11,10 @@ test('equations copied in Word become formulas, other pictures are missed', () =
   const html =
     `<p class=MsoNormal>Cho <!--[if gte msEquation 12]><m:oMath><m:r>y=</m:r>${FRACTION}</m:oMath><![endif]-->` +
     `<![if !msEquation]><span>${picture('file:///C:/1.png')}</span><![endif]> và ${picture('file:///C:/2.png')}</p>` +
-    `<p><span style='mso-list:Ignore'>A.<span style='font:7.0pt "Times New Roman"'>&nbsp;&nbsp; </span></span>1</p>`
+    `<p><span style='mso-list:Ignore'>A.<span style='font:7.0pt "Times New Roman"'>&nbsp;&nbsp; </span></span>1</p><p><o:p>&nbsp;</o:p></p>`
   const { html: read, lostPictures } = readPastedWord(html)
   expect(new DOMParser().parseFromString(read, 'text/html').body.innerHTML).toMatch(
-    /^<p class="MsoNormal">Cho <span data-type="mathInline" data-latex="y=\\d?frac{x}{\\in}"><\/span> và .*>A\. <\/span>1<\/p>$/s,
+    /^<p class="MsoNormal">Cho <span data-type="mathInline" data-latex="y=\\d?frac{x}{\\in}"><\/span> và .*>A\. <\/span>1<\/p><p><\/p>$/s,
   )
   expect(lostPictures).toBe(1)
 })

@@ -7,6 +7,8 @@ const MARK = /<!--.*?(?:-->|$)|<!\[(?:if !\w+|endif)\]>/gs
 /** Word hides its equations in comments, each with a picture for everybody else that lies on the copying computer. */
 const EQUATION = /^<!--\[if gte msEquation \d+\]>(.*)<!\[endif\]-->$/s
 const ITS_PICTURE = '<![if !msEquation]>'
+/** How Word writes an empty paragraph. */
+const EMPTY = /<o:p>(?:&nbsp;|\s)*<\/o:p>/gi
 /** The number of a list item, and the wide blanks between it and the text. */
 const LIST_BLANKS = /(<[^<>]*>)([^<>]*)<span[^<>]*>(?:&nbsp;|\s)*<\/span>/gi
 
@@ -20,9 +22,11 @@ export interface PastedWord {
 export function readPastedWord(html: string): PastedWord {
   // Copied here, with the equations and pictures that Word would find in it.
   if (html.includes('data-pm-slice')) return { html, lostPictures: 0 }
-  const read = readEquations(html).replace(LIST_BLANKS, (whole, tag, number) =>
-    /mso-list:\s*Ignore/i.test(tag) ? `${tag}${number} ` : whole,
-  )
+  const read = readEquations(html)
+    .replace(EMPTY, '')
+    .replace(LIST_BLANKS, (whole, tag, number) =>
+      /mso-list:\s*Ignore/i.test(tag) ? `${tag}${number} ` : whole,
+    )
   return { html: read, lostPictures: read.match(/<img\s(?:[^<>]*\s)?src="?file:/gi)?.length ?? 0 }
 }
 

@@ -19,8 +19,26 @@ const INLINE_HEIGHT_MM = 16
 /** Stands for a drawing that can't be read, so that its teacher hears of it. */
 const LOST_DRAWING = '<span data-lost-fig="1"></span>'
 
-/** A picture or a drawing made of shapes. */
+/** A picture or a drawing made of shapes, at the side of the text where Word has it there. */
 export function drawingHtml(context: DocxReadContext, drawing: XmlElement, run: XmlElement): string {
+  const html = plainDrawingHtml(context, drawing, run)
+  const side = html.includes('data-mathtype') ? null : sideOf(drawing, context.lineMm)
+  return side ? html.replace('<img', `<img data-align="${side}"`) : html
+}
+
+function sideOf(drawing: XmlElement, lineMm: number): 'left' | 'right' | null {
+  const across = find(drawing, 'wp:positionH')
+  const isBeside = ['wp:wrapSquare', 'wp:wrapTight', 'wp:wrapThrough'].some((wrap) => find(drawing, wrap))
+  if (!across || !isBeside) return null
+  const side = find(across, 'wp:align')?.text
+  if (side) return side === 'left' || side === 'right' ? side : null
+  const [offset, width] = [find(across, 'wp:posOffset')?.text, find(drawing, 'wp:extent')?.attributes.cx].map(
+    (emu) => Number(emu) / EMU_PER_MM,
+  )
+  return offset + width / 2 > lineMm / 2 ? 'right' : 'left'
+}
+
+function plainDrawingHtml(context: DocxReadContext, drawing: XmlElement, run: XmlElement): string {
   const extent = find(drawing, 'wp:extent')
   const cx = Number(extent?.attributes.cx) || 0
   const cy = Number(extent?.attributes.cy) || 0
