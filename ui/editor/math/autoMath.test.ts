@@ -61,6 +61,7 @@ test.each([
     'x = 4 cos(2pi t) cm, A = sin^2 x + cos^2 x, B = tan x cot x ',
     '$x=4\\cos(2\\pi t)$ cm, $A=\\sin^{2}x+\\cos^{2}x$, $B=\\tan x\\cot x$ ',
   ],
+  ['λ = 0,5 μm, C = 10 μF, S = 2 μ ', '$\\lambda=0{,}5$ μm, $C=10$ μF, $S=2\\mu$ '],
   ['M = max f(x), lim f(x) = 5, min 10 ', '$M=\\max f(x)$, $\\lim f(x)=5$, min 10 '],
   ['Ddaoj hamf cuar cos 2x bawngf -2 sin 2x. ', 'Đạo hàm của $\\cos2x$ bằng $-2\\sin2x$. '],
   ['A. cos x B. tan y, dda tan ra ', 'A. $\\cos x$ B. $\\tan y$, đa tan ra '],
