@@ -7,6 +7,8 @@ import { Decoration, DecorationSet, type EditorView } from '@tiptap/pm/view'
 export interface Match {
   from: number
   to: number
+  /** What stands there, where it has capitals that nobody asked for. */
+  written?: string
 }
 
 /** Stands for a formula or picture inside a line: one place, as in the document, and no letter. */
@@ -17,11 +19,16 @@ export function findMatches(doc: Node, text: string): Match[] {
   const wanted = text.normalize().toLowerCase()
   const matches: Match[] = []
   if (!wanted) return matches
+  const isAnyCase = wanted === text.normalize()
   doc.descendants((node, pos) => {
     if (!node.isTextblock) return true
-    const line = node.textBetween(0, node.content.size, ATOM, ATOM).toLowerCase()
-    for (let at = line.indexOf(wanted); at >= 0; at = line.indexOf(wanted, at + wanted.length))
-      matches.push({ from: pos + 1 + at, to: pos + 1 + at + wanted.length })
+    const whole = node.textBetween(0, node.content.size, ATOM, ATOM)
+    const line = whole.toLowerCase()
+    for (let at = line.indexOf(wanted); at >= 0; at = line.indexOf(wanted, at + wanted.length)) {
+      const written = whole.slice(at, at + wanted.length)
+      const place = { from: pos + 1 + at, to: pos + 1 + at + wanted.length }
+      matches.push(isAnyCase && written !== wanted ? { ...place, written } : place)
+    }
     return false
   })
   return matches
@@ -85,11 +92,20 @@ function showPlace(view: EditorView, pos: number): void {
   if (area && (top < area.top || bottom > area.bottom)) line.scrollIntoView({ block: 'center' })
 }
 
+/** As Word does it: "hình" takes the place of "Bảng" as "Hình", that of "BẢNG" as "HÌNH". */
+function withCapitals(text: string, written = ''): string {
+  if (text !== text.toLowerCase()) return text
+  if (written.length > 1 && written === written.toUpperCase()) return text.toUpperCase()
+  const isCapital = written.charAt(0) !== written.charAt(0).toLowerCase()
+  return isCapital ? text.charAt(0).toUpperCase() + text.slice(1) : text
+}
+
 /** One step for undo, however many matches; and one for the editor, whose work grows with the square of the steps. */
 export function replaceMatches({ state, view }: Editor, matches: readonly Match[], text: string): void {
   if (!matches.length) return
   const each = state.tr
-  for (const { from, to } of matches.toReversed()) each.insertText(text, from, to)
+  for (const { from, to, written } of matches.toReversed())
+    each.insertText(withCapitals(text, written), from, to)
   const { from } = matches[0]
   const { to } = matches[matches.length - 1]
   const tr = state.tr.step(new ReplaceStep(from, to, each.doc.slice(from, each.mapping.map(to))))
