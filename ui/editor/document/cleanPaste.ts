@@ -10,7 +10,7 @@ import { readTypesetMath } from '../math/typeset'
 import { isEmptyLine, leaveInsertedTable } from './leaveBlock'
 import { longTable, pasteLongTable } from './longTable'
 import { keepPicturesInLines } from './pastedPictures'
-import { withColumnWidths } from './pastedTables'
+import { withCellLooks, withColumnWidths } from './pastedTables'
 
 /**
  * Copied along with other text, a table would take the text beside the caret into its cell; a formula has no inside.
@@ -56,7 +56,7 @@ export const CleanPaste = Extension.create({
           transformPastedHTML(html) {
             if (REMOTE_PICTURE.test(html))
               notify('Hình của trang web không dán kèm được. Thầy/cô chép riêng từng hình.')
-            const clean = cleanHtml(readTypesetMath(html))
+            const clean = cleanHtml(readTypesetMath(withCellLooks(html)))
             return html.includes('data-pm-slice') ? clean : keepPicturesInLines(withColumnWidths(clean))
           },
           transformPastedText: (text) => joinDisplayedLines(withShortBlanks(text.normalize())),

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { withColumnWidths } from './pastedTables'
+import { withCellLooks, withColumnWidths } from './pastedTables'
 
 const ROW = '<tbody><tr><td>1</td><td>2</td><td>3</td></tr></tbody>'
 
@@ -20,4 +20,12 @@ test.each([
 ])('columns from %s', (_, table, widths) => {
   const html = withColumnWidths(`<table>${table}</table>`)
   expect([...html.matchAll(/<col width="(\d+)"/g)].map(([, width]) => Number(width))).toEqual(widths)
+})
+
+test('the heads of an Excel table stay bold and centred', () => {
+  const sheet =
+    '<style>.xl65 {mso-style-parent:style0; font-weight:700; text-align:center;} .xl66 {border:none}</style>'
+  const table = (head: string) =>
+    `<table><tr><td${head} class=xl65 width=64>a</td><td class=xl66>1</td></tr></table>`
+  expect(withCellLooks(sheet + table(''))).toBe(sheet + table(' align="center" style="font-weight:bold"'))
 })

@@ -3,6 +3,20 @@ const PAGE = 640
 /** Beside the text of a cell; other programs don't count it as a part of the column. */
 const ROOM = 12
 
+const SHEET_CELL = /<td(?=[^<>]*\sclass="?(xl\d+))/gi
+
+/** Excel keeps in a style sheet which cells are bold or centred. */
+export function withCellLooks(html: string): string {
+  const looks = new Map([...html.matchAll(/\.(xl\d+)\s*\{([^{}]*)\}/g)].map(([, name, look]) => [name, look]))
+  if (!looks.size) return html
+  return html.replace(SHEET_CELL, (cell, name) => {
+    const look = looks.get(name) ?? ''
+    const side = /text-align:\s*(center|right)/.exec(look)?.[1]
+    const bold = /font-weight:\s*(?:bold|[7-9]00)/.test(look) ? ' style="font-weight:bold"' : ''
+    return `${cell}${side ? ` align="${side}"` : ''}${bold}`
+  })
+}
+
 /**
  * The columns of pasted tables as wide as they were, in the one way that documents read; the widest become narrower
  * until all fit the page.
