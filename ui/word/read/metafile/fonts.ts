@@ -13,19 +13,22 @@ export interface MetafileFont {
 }
 
 const SYMBOL_CHARSET = 2
-const VIETNAMESE_CHARSET = 163
 
 /** Only Windows has the Symbol font itself. */
 const HAS_SYMBOL_FONT = navigator.userAgent.includes('Windows')
 
 const WINDOWS_1252 = new TextDecoder('windows-1252')
-const WINDOWS_1258 = new TextDecoder('windows-1258')
+/** By the charset that a font names: Greek and Vietnamese letters. */
+const DECODERS: Record<number, TextDecoder | undefined> = {
+  161: new TextDecoder('windows-1253'),
+  163: new TextDecoder('windows-1258'),
+}
 
 /** The characters that the codes of a text stand for in its font, one for each code. */
 export function decodeFontBytes(bytes: Uint8Array, font: MetafileFont | undefined): string {
   const table = font && fontTable(font)
   if (!table) {
-    const text = (font?.charset === VIETNAMESE_CHARSET ? WINDOWS_1258 : WINDOWS_1252).decode(bytes)
+    const text = (DECODERS[font?.charset ?? 0] ?? WINDOWS_1252).decode(bytes)
     const vietnamese = legacyDecoder(font?.face)?.(text)
     return vietnamese?.length === text.length ? vietnamese : text
   }

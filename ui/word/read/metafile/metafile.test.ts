@@ -61,14 +61,16 @@ test.each([
     '{x=1 ; y=2}',
   ],
   [
-    'Vietnamese, its marks typed apart or in a font from before Unicode',
+    'Vietnamese, its marks typed apart or in a font from before Unicode, and Greek',
     [
       ...font('Times New Roman', SIZE, 0, 163),
       letters(0, 200, 'n\xea\xecu'),
       ...font('.VnTime', SIZE, 1),
       letters(0, 500, 'n\xd5u'),
+      ...font('Times New Roman', SIZE, 2, 161),
+      letters(0, 800, '\xe1'),
     ],
-    'nếu ; nếu',
+    'nếu ; nếu ; α',
   ],
   ['a drawing without letters', line(0, 0, 100, 100), ''],
 ])('%s is read from its preview', (_, records, expected) => {
