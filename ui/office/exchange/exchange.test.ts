@@ -58,12 +58,16 @@ test('what a foreign file reckons in its own way keeps its value, and its texts 
       ],
     },
   ])
-  const [sheet] = fromWorkbook(await readWorkbook(file, { looks: true }), false)
+  const read = await readWorkbook(file, { looks: true })
+  read[0].rows.push([{ formula: 'BESSELI(1,-1)', value: 36, text: '#NUM!' }])
+  const [sheet] = fromWorkbook(read, false)
   const engine = new FormulaEngine(sheet)
   expect([0, 1, 2, 3, 4, 5].map((column) => engine.text(0, column))).toEqual([
     ...['0,25', '007', '3/4', ' =1', 'ĐÚNG', '10/1'],
   ])
-  expect(['A2', 'B2', 'A3'].map((address) => engine.shown(address))).toEqual(['7', 'C:C', '07:30'])
+  expect(['A2', 'B2', 'A3', 'A4'].map((address) => engine.shown(address))).toEqual([
+    ...['7', 'C:C', '07:30', '#NUM!'],
+  ])
 })
 
 test('a CSV file holds what someone would type', async () => {

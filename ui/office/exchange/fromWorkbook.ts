@@ -30,10 +30,11 @@ function textCell(text: string, isTyped: boolean): SheetCell {
   return staysText ? { v } : { v, s: { fmt: 'text' } }
 }
 
-function valueCell({ value, isDate, serial, text, look }: ReadCell, isTyped: boolean): SheetCell {
+function valueCell(read: ReadCell, isTyped: boolean): SheetCell {
+  const { value, isDate, serial, text, look } = read
   if (typeof value === 'number' && isTime(look?.format)) return { v: text, s: { fmt: 'text' } }
   if (isDate) return { v: Number.isInteger(serial) ? formatDateVn(String(value)) : typedNumber(serial ?? 0) }
-  if (typeof value === 'number') return { v: /^#[A-Z]/.test(text) ? text : typedNumber(value) }
+  if (typeof value === 'number') return { v: isFailure(read) ? text : typedNumber(value) }
   return typeof value === 'boolean' ? { v: value ? '=ĐÚNG' : '=SAI' } : textCell(value, isTyped)
 }
 
@@ -46,15 +47,15 @@ const withRows = (formula: string): string =>
     (written, from?: string, to?: string) => (from ? `${from}$1:${to}$${LAST_ROW}` : written),
   )
 
+/** A failure comes as its number, and as "#N/A". */
+const isFailure = ({ value, text }: ReadCell): boolean => typeof value === 'number' && /^#[A-Z]/.test(text)
+
 /** A formula that isn't understood here keeps the value that it had. */
-function formulaCell(
-  { formula = '', value, isDate, serial }: ReadCell,
-  row: number,
-  column: number,
-): SheetCell {
+function formulaCell(read: ReadCell, row: number, column: number): SheetCell {
+  const { formula = '', value, isDate, serial, text } = read
   const v = `=${withRows(formula.replace(/_xlfn\.(?:_xlws\.)?/g, ''))}`
   if (isUnderstood(patternOf(v.slice(1), row, column).calls)) return { v }
-  return { v: `=${formula}`, last: isDate ? (serial ?? 0) : value }
+  return { v: `=${formula}`, last: isFailure(read) ? text : isDate ? (serial ?? 0) : value }
 }
 
 /** `isTyped` for a CSV file, whose texts are what someone would type. */

@@ -61,6 +61,8 @@ test.each([
   ['VLOOKUP(0,A1:B9,2,0)', '0'],
   ['XLOOKUP(8,C1:C9,B1:B9)', '3'],
   ['SUM(INDEX(B1:D3,0,1))', '6'],
+  ['IFNA(VLOOKUP(9,A1:B3,2,0),CHOOSE(2,"a","b"))', 'b'],
+  ['IFNA(1/0,0)', '#CHIA 0'],
   ['RANK(3,B1:B6)', '3'],
   // Decimals as cells show them, where a comma can't part arguments.
   ['(1,5+1)*2', '5'],

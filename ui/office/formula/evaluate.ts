@@ -152,6 +152,24 @@ function caught(make: () => Value): Value {
 type Read = (expression: Expression) => Operand
 type Choice = (args: readonly Expression[], read: Read) => Operand
 
+/** The first value, or the second in place of a failure. */
+const insteadOf =
+  (isMeant: (error: FormulaError) => boolean): Choice =>
+  (args, read) => {
+    if (args.length < 1 || args.length > 2) throw WRONG_VALUE
+    const other = () => (args[1] ? read(args[1]) : null)
+    try {
+      const value = read(args[0])
+      if (!isBlock(value)) return sound(value)
+      return lifted([value, other()], ([each, instead]) =>
+        each instanceof FormulaError && isMeant(each) ? instead : each,
+      )
+    } catch (error) {
+      if (error instanceof FormulaError && isMeant(error)) return other()
+      throw error
+    }
+  }
+
 /** Functions that compute only what they need: `=IF(A1=0;0;1/A1)` never divides by 0. */
 const CHOICES: Record<string, Choice> = {
   IF(args, read) {
@@ -177,18 +195,14 @@ const CHOICES: Record<string, Choice> = {
     if (i < args.length) return read(args[i])
     throw NOT_FOUND
   },
-  IFERROR(args, read) {
-    if (args.length < 1 || args.length > 2) throw WRONG_VALUE
-    const other = () => (args[1] ? read(args[1]) : null)
-    try {
-      const value = read(args[0])
-      if (!isBlock(value)) return sound(value)
-      return lifted([value, other()], ([each, instead]) => (each instanceof FormulaError ? instead : each))
-    } catch (error) {
-      if (error instanceof FormulaError) return other()
-      throw error
-    }
+  CHOOSE(args, read) {
+    if (args.length < 2) throw WRONG_VALUE
+    const at = Math.trunc(toNumber(single(read(args[0]))))
+    if (at < 1 || at >= args.length) throw WRONG_VALUE
+    return read(args[at])
   },
+  IFERROR: insteadOf(() => true),
+  IFNA: insteadOf((error) => error === NOT_FOUND),
 }
 
 const single = (operand: Operand): Value => (isBlock(operand) ? operand.at(0, 0) : operand)

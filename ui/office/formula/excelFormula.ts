@@ -8,6 +8,7 @@ import { addressText } from './references'
 const YOUNG = [
   'CONCAT',
   'DAYS',
+  'IFNA',
   'IFS',
   'MAXIFS',
   'MINIFS',
@@ -121,7 +122,7 @@ class Writer {
       texts[1] = quoted(FORMATS[formIn(format.value)])
     }
     if ((name === 'CEILING' || name === 'FLOOR') && texts.length === 1) texts.push('1')
-    if (name === 'IFERROR' && texts.length === 1) texts.push('0')
+    if (/^IF(?:ERROR|NA)$/.test(name) && texts.length === 1) texts.push('0')
     return `${YOUNG.includes(name) ? '_xlfn.' : ''}${name}(${texts.join(',')})`
   }
 }

@@ -27,7 +27,7 @@ export function givesDay(
     case 'call':
       if (DAYS.includes(expression.name)) return true
       if (expression.name === 'IF') return isDay(expression.args[1]) || isDay(expression.args[2])
-      return ['MAX', 'MIN', 'IFERROR'].includes(expression.name) && isDay(expression.args[0])
+      return ['MAX', 'MIN', 'IFERROR', 'IFNA'].includes(expression.name) && isDay(expression.args[0])
     default:
       return false
   }
