@@ -1,10 +1,13 @@
 import { fileName } from '../../common/fileNames'
 import { finishBeforeClosing } from '../../common/making'
 import { notify } from '../../common/notice'
+import { formatNumber } from '../../common/numbers'
 import { reasonOf } from '../../common/reason'
 import { buildXlsx } from '../../common/workbook/buildXlsx'
 import { chooseFiles } from '../../shell/fileChooser'
 import { platformApi } from '../../shell/platformApi'
+import { isUnderstood } from '../formula/engine'
+import { patternOf } from '../formula/parse'
 import type { SheetModel } from '../values/sheet'
 import type { ReadPiece } from './readFile.worker'
 import { toWorkbook } from './toWorkbook'
@@ -42,6 +45,25 @@ const readInWorker = (file: Uint8Array<ArrayBuffer>): Promise<{ sheets: SheetMod
     worker.postMessage(file, [file.buffer])
   })
 
+const MOST_NAMED = 3
+
+/** Tells of formulas that only show what they had in the file: they don't follow the other cells. */
+function keptResults(sheets: readonly SheetModel[]): string {
+  let count = 0
+  const names = new Set<string>()
+  for (const { cells } of sheets)
+    cells.forEach((row, i) => {
+      row?.forEach((cell, j) => {
+        if (cell?.last === undefined) return
+        count++
+        for (const name of patternOf(cell.v.slice(1), i, j).calls ?? [])
+          if (!isUnderstood([name])) names.add(name)
+      })
+    })
+  const why = [...names].slice(0, MOST_NAMED).join(', ') || 'lấy số từ trang khác'
+  return count ? `. ${formatNumber(count)} công thức giữ kết quả trong file, không tự tính lại (${why})` : ''
+}
+
 /** The sheets of a file that the teacher chooses; null when there is none, which is told. */
 export async function importWorkbook(): Promise<{ name: string; sheets: SheetModel[] } | null> {
   const [file] = await chooseFiles({ accept: '.xlsx,.xls,.csv' })
@@ -50,7 +72,7 @@ export async function importWorkbook(): Promise<{ name: string; sheets: SheetMod
   notify(`Đang đọc ${file.name}…`, reading)
   try {
     const { sheets, isCut } = await reading
-    notify(`Đã mở ${file.name}${isCut ? '. File quá dài nên chỉ đọc phần đầu.' : ''}`)
+    notify(`Đã mở ${file.name}${isCut ? '. File quá dài nên chỉ đọc phần đầu' : ''}${keptResults(sheets)}`)
     return { name: file.name, sheets }
   } catch (error) {
     notify(`Chưa mở được ${file.name}. ${reasonOf(error, 'Thầy/cô thử lại.')}`)
