@@ -117,12 +117,16 @@ test('figures come along as pictures, tables of variation as drawings', async ()
     type: 'doc',
     content: [
       { type: 'variationTable', attrs: { data: buildVariation(fn) } },
+      { type: 'variationTable', attrs: { data: buildVariation(compileFunction('ln(x^2-1)')) } },
       { type: 'graph', attrs: { data: buildGraph(fn), align: 'right' } },
       ...htmlToDoc('<p>Cạnh hình</p>').content!,
     ],
   })
   expect(head).toContain('\\usepackage{tkz-tab}')
   expect(body).toContain('{$\\dfrac{1}{2}$}')
+  // Where the function isn't defined.
+  expect(body).toContain('\\tkzTabLine{,-,d,h,d,+,}')
+  expect(body).toContain('-DH/{$-\\infty$},D-/')
   expect(files.map(({ name }) => name)).toEqual(['hinh-1.png'])
   expect(body).toMatch(/minipage.*Cạnh hình.*minipage.*hinh-1\.png/s)
 })

@@ -11,13 +11,15 @@ const LABELS = { sign: ['x', "f'(x)"], variation: ['x', "y'", 'y'] }
 
 const signOf = (place: string | undefined) => (place === 'top' ? '+' : place === 'bottom' ? '-' : 'R')
 
-function variationEntry({ split, pos, posL, posR, y, yL, yR }: TablePoint): string {
+/** `gap` where the function isn't defined behind the point. */
+function variationEntry({ split, pos, posL, posR, y, yL, yR }: TablePoint, gap = false): string {
+  const hatched = gap ? 'H' : ''
   if (split) {
-    const signs = `${yL ? signOf(posL) : ''}D${yR ? signOf(posR) : ''}`
+    const signs = `${yL ? signOf(posL) : ''}D${yR ? signOf(posR) : hatched}`
     return [signs, ...(yL ? [cellOf(yL)] : []), ...(yR ? [cellOf(yR)] : [])].join('/')
   }
   const sign = signOf(pos)
-  return sign === 'R' ? 'R/' : `${sign}/${cellOf(y)}`
+  return sign === 'R' ? 'R/' : `${sign}${hatched}/${cellOf(y)}`
 }
 
 /** A table of variation or signs as the tkz-tab package draws it; null for one without points. */
@@ -32,13 +34,15 @@ export function variationTableToTikz(model: VariationTableModel | undefined): st
   const line = points.flatMap(({ d }, i) => {
     const isEnd = i === 0 || i === points.length - 1
     const mark = d === '0' ? 'z' : d === '||' ? 'd' : isEnd ? '' : 't'
-    return i < intervals.length ? [mark, intervals[i].d ?? ''] : [mark]
+    return i < intervals.length ? [mark, intervals[i].gap ? 'h' : (intervals[i].d ?? '')] : [mark]
   })
   return [
     '\\begin{tikzpicture}',
     `\\tkzTabInit[lgt=1.6,espcl=2.6,deltacl=0.6]{${heads.join(',')}}{${points.map(({ x }) => cellOf(x) || '{}').join(',')}}`,
     `\\tkzTabLine{${line.join(',')}}`,
-    ...(kind === 'sign' ? [] : [`\\tkzTabVar{${points.map(variationEntry).join(',')}}`]),
+    ...(kind === 'sign'
+      ? []
+      : [`\\tkzTabVar{${points.map((point, i) => variationEntry(point, intervals[i]?.gap)).join(',')}}`]),
     '\\end{tikzpicture}',
   ].join('\n')
 }
