@@ -61,6 +61,10 @@ test.each([
     'x = 4 cos(2pi t) cm, A = sin^2 x + cos^2 x, B = tan x cot x ',
     '$x=4\\cos(2\\pi t)$ cm, $A=\\sin^{2}x+\\cos^{2}x$, $B=\\tan x\\cot x$ ',
   ],
+  [
+    'x = 5cos(4pi t + pi/3), u = A cos(omegat), W = 1/2kA^2 = mgh ',
+    '$x=5\\cos\\left(4\\pi t+\\frac{\\pi}{3}\\right)$, $u=A\\cos(\\omega t)$, $W=\\frac{1}{2}kA^{2}=mgh$ ',
+  ],
   ['λ = 0,5 μm, C = 10 μF, S = 2 μ ', '$\\lambda=0{,}5$ μm, $C=10$ μF, $S=2\\mu$ '],
   ['M = max f(x), lim f(x) = 5, min 10 ', '$M=\\max f(x)$, $\\lim f(x)=5$, min 10 '],
   ['Ddaoj hamf cuar cos 2x bawngf -2 sin 2x. ', 'Đạo hàm của $\\cos2x$ bằng $-2\\sin2x$. '],

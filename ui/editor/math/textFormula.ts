@@ -53,7 +53,7 @@ const PRODUCTS: Record<string, string> = {
 /** Greek letters and infinity, as they are typed by name. */
 export const GREEK_NAMES: Readonly<Record<string, string>> = {
   ...Object.fromEntries(
-    'alpha beta gamma delta theta lambda mu pi rho sigma omega Delta Omega'
+    'alpha beta gamma delta eta theta lambda mu pi rho sigma omega Delta Omega'
       .split(' ')
       .map((name) => [name, `\\${name}`]),
   ),
@@ -96,10 +96,12 @@ const TOKEN = new RegExp(
 const FUNCTION = '(?:arc)?(?:sin|cos|tan|cot)|ln|log|sqrt|max|min|lim'
 const GREEK_NAME = alternatives(Object.keys(GREEK_NAMES))
 /** Letters side by side that are a product or points; all others are words. */
-const PRODUCT_OF_LETTERS = /^(?:[A-Z]{1,5}|[a-z]{1,2}|abc|xyz|O[xyz]{2,3}|[A-Z][xyz])$/
+const PRODUCT_OF_LETTERS = /^(?:[A-Z]{1,5}|[a-z]{1,2}|abc|xyz|mg[hl]|kA|O[xyz]{2,3}|[A-Z][xyz])$/
 const SHORT_WORD = /^(?:ai|an|ba|co|em|la|ra|ta|va|vd|vi)$/
-const NAMES = new RegExp(`^(?:(?:${FUNCTION})(?:[xyz]|${GREEK_NAME})?)+$|^[a-z]?(?:${GREEK_NAME})$`)
-const NAME = new RegExp(`${FUNCTION}|${GREEK_NAME}|[a-z]`, 'g')
+const NAMES = new RegExp(
+  `^(?:(?:${FUNCTION})(?:[xyz]|${GREEK_NAME})?)+$|^[a-z]?(?:${GREEK_NAME})$|^(?:pi|omega)t$|^[A-Z](?:sin|cos)$`,
+)
+const NAME = new RegExp(`${FUNCTION}|${GREEK_NAME}|[A-Za-z]`, 'g')
 
 interface Token {
   kind: 'number' | 'unit' | 'function' | 'greek' | 'letter' | 'op' | 'mark'

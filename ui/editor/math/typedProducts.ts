@@ -14,9 +14,10 @@ const NUMBER_AND_LETTERS = /^[A-Za-z] [a-w](?![\p{L}\d()])/u
 
 /** Whether a blank is read as "times", as formulas are said: "S = pi r^2", "a sqrt(3)", "V = 1/3 B h". */
 export function multiplies(left: string, right: string): boolean {
-  if (SURE_FACTOR.test(right)) return FACTOR.test(left) || CLOSED.test(left)
-  // "cos(2pi t)"
-  if (/\([^()]*$/.test(left)) return FACTOR.test(left) && /^[a-z]\)/.test(right)
+  // "x = A cos(2pi t)"
+  if (SURE_FACTOR.test(right)) return FACTOR.test(left) || CLOSED.test(left) || /=\s*-?[A-Z]$/.test(left)
+  // "cos(2pi t)", "cos(2pi t + pi/3)"
+  if (/\([^()]*$/.test(left)) return FACTOR.test(left) && /^[a-z](?:\s*[-+][^()]*)?\)/.test(right)
   if (EQUATED_LETTER.test(left)) return LETTERS.test(right) || LAST_LETTER.test(right)
   return /=.*[\d)}]$/.test(left) && NUMBER_AND_LETTERS.test(right)
 }
