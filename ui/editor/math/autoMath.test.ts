@@ -65,6 +65,10 @@ test.each([
     'x = 5cos(4pi t + pi/3), u = A cos(omegat), W = 1/2kA^2 = mgh ',
     '$x=5\\cos\\left(4\\pi t+\\frac{\\pi}{3}\\right)$, $u=A\\cos(\\omega t)$, $W=\\frac{1}{2}kA^{2}=mgh$ ',
   ],
+  [
+    'k = 40N/m, g = 10m/s2, i = lambda D/a, v = -omega A sin(omega t) ',
+    '$k=40\\,\\text{N/m}$, $g=10\\,\\text{m/s}^{2}$, $i=\\lambda\\frac{D}{a}$, $v=-\\omega A\\sin(\\omega t)$ ',
+  ],
   ['λ = 0,5 μm, C = 10 μF, S = 2 μ ', '$\\lambda=0{,}5$ μm, $C=10$ μF, $S=2\\mu$ '],
   ['M = max f(x), lim f(x) = 5, min 10 ', '$M=\\max f(x)$, $\\lim f(x)=5$, min 10 '],
   ['Ddaoj hamf cuar cos 2x bawngf -2 sin 2x. ', 'Đạo hàm của $\\cos2x$ bằng $-2\\sin2x$. '],

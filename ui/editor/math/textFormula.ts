@@ -88,7 +88,7 @@ const alternatives = (texts: string[]) =>
 
 const OPERATOR = alternatives([RELATIONS, SUMS, PRODUCTS].flatMap(Object.keys))
 const TOKEN = new RegExp(
-  `(?<number>\\d+(?:${GROUP}\\d{3})*(?:[.,]\\d+)?)|(?<unit>(?:km/h|m/s|[cdkm]m|kg)(?![A-Za-z]))|(?<run>[A-Za-z]+)|(?<greek>[∞α-ωΔΩ])|` +
+  `(?<number>\\d+(?:${GROUP}\\d{3})*(?:[.,]\\d+)?)|(?<unit>(?:km/h|m/s|[cdkm]m|kg|(?<=\\d)(?:N/m|N/C|V/m|rad/s))(?![A-Za-z]))|(?<run>[A-Za-z]+)|(?<greek>[∞α-ωΔΩ])|` +
     `(?<op>${OPERATOR})|(?<mark>[\\^_/'!%°;,|()[\\]{}√])`,
   'y',
 )
@@ -285,7 +285,10 @@ export function readFormula(text: string): TextFormula | null {
       seen.add('number')
       return { tex: text.replace(',', '{,}').replaceAll(GROUP, '\\,'), number: true }
     }
-    if (kind === 'unit') return { tex: `${before?.kind === 'number' ? '\\,' : ''}\\text{${text}}` }
+    if (kind === 'unit') {
+      const squared = text === 'm/s' && take('2') ? '^{2}' : ''
+      return { tex: `${before?.kind === 'number' ? '\\,' : ''}\\text{${text}}${squared}` }
+    }
     if (kind === 'greek') {
       seen.add('variable')
       if (before?.kind === 'number') seen.add('multiple')
