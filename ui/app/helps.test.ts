@@ -42,6 +42,10 @@ test('the assistant finds what is meant, with or without marks, in short forms a
     'mở bài hôm qua': 'open',
     'chia đội thi đua': 'groups',
     'máy tính cầm tay': 'live',
+    'chèn hình vẽ vào câu hỏi': 'picture',
+    'ra đề 15 phút hàm số': 'quick',
+    'xem điểm học sinh vừa thi': 'stats',
+    'nhập danh sách từ excel': 'students',
   }
   const found = Object.keys(meant).map((text) => [text, findHelp(helps, text)[0]?.help.id])
   expect(Object.fromEntries(found)).toEqual(meant)
@@ -120,6 +124,18 @@ test('a question gets an answer and a button, a request is done', async () => {
   }
   const done = await deeds('toan', Object.keys(wanted))
   expect(Object.fromEntries(Object.keys(wanted).map((text, i) => [text, done[i]]))).toEqual(wanted)
+})
+
+test('what has no button is explained', async () => {
+  const context = contextOf('toan')
+  const explained = {
+    'sao gõ chữ không ra dấu': 'Telex',
+    'mat mang co dung duoc khong': 'không cần mạng',
+    'nhập khóa gemini ở đâu': 'aistudio',
+    'đổi font chữ cả bài': 'Ctrl+A',
+  }
+  for (const [text, words] of Object.entries(explained))
+    expect((await answerAssistantQuery(text, context, solve)).text).toContain(words)
 })
 
 test('a new table is chosen under its button, whichever tab is open', async () => {

@@ -78,7 +78,7 @@ async function firstAnswer(
   const { feat, subjects, helps, roleName } = prepare(context)
   return (
     smallTalk(typed, starters(feat)) ??
-    newVersion(typed) ??
+    withoutButton(typed) ??
     (feat.exam ? emptyQuestions(asked, typed, subjects) : null) ??
     (feat.bank
       ? (bankCount(typed, subjects) ?? bankRequest(asked, subjects) ?? preparedTool(asked, typed))
@@ -95,13 +95,35 @@ async function firstAnswer(
   )
 }
 
-/** It has no button: the program looks for one by itself. */
-const newVersion = (typed: readonly Word[]): AssistantCard | null =>
-  hasPhrase(typed, 'cập nhật phần mềm', 'cập nhật phiên bản', 'phiên bản mới', 'bản mới nhất')
-    ? {
-        text: 'Phần mềm tự tìm phiên bản mới khi có mạng. Tải xong, phần mềm báo ở đầu cửa sổ; thầy/cô bấm “Khởi động lại ngay” là dùng bản mới.',
-      }
-    : null
+/** What the program does by itself, or where no command leads. */
+const WITHOUT_BUTTON: readonly [phrases: readonly string[], text: string][] = [
+  [
+    ['cập nhật phần mềm', 'cập nhật phiên bản', 'phiên bản mới', 'bản mới nhất'],
+    'Phần mềm tự tìm phiên bản mới khi có mạng. Tải xong, phần mềm báo ở đầu cửa sổ; thầy/cô bấm “Khởi động lại ngay” là dùng bản mới.',
+  ],
+  [
+    ['bộ gõ', 'gõ tiếng việt', 'không ra dấu', 'không gõ được dấu', 'unikey', 'telex', 'vni'],
+    'Bộ gõ tiếng Việt có sẵn trong phần mềm: ở thanh dưới cùng, chỗ “Bộ gõ”, thầy/cô chọn Telex hoặc VNI. Máy đang chạy Unikey thì bộ gõ này tự nghỉ.',
+  ],
+  [['font', 'phông'], 'Bôi đen chữ cần đổi (Ctrl+A là cả bài), rồi chọn phông chữ ở đầu thẻ Trang đầu.'],
+  [
+    ['mất bài', 'bài chưa lưu', 'khôi phục bài', 'khôi phục file', 'khôi phục tài liệu', 'tắt máy đột ngột'],
+    'Bài đang soạn luôn có bản dự phòng: máy tắt đột ngột thì lần mở sau phần mềm hỏi “Khôi phục tài liệu”. Lỡ tay xóa chữ thì bấm Ctrl+Z.',
+  ],
+  [
+    ['mất mạng', 'không có mạng', 'không cần mạng', 'không có internet', 'offline'],
+    'Soạn đề, Kho đề, trộn đề, chấm phiếu, trình chiếu, sổ lớp đều chạy không cần mạng. Chỉ thi online, gửi thư và các việc nhờ AI mới cần mạng.',
+  ],
+  [
+    ['khóa gemini', 'khóa claude', 'khóa ai', 'khóa api', 'api key', 'key gemini'],
+    'Việc nào cần AI thì phần mềm hỏi khóa ngay tại đó, một lần là dùng chung cho mọi việc. Khóa Gemini miễn phí: vào aistudio.google.com/apikey, bấm Create API key rồi sao chép.',
+  ],
+]
+
+function withoutButton(typed: readonly Word[]): AssistantCard | null {
+  const [, text] = WITHOUT_BUTTON.find(([phrases]) => hasPhrase(typed, ...phrases)) ?? []
+  return text ? { text } : null
+}
 
 const parameter = (typed: readonly Word[]): AssistantCard | null =>
   hasPhrase(typed, 'tìm m', 'tham số m', 'giá trị của m', 'giá trị m')

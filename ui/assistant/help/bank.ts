@@ -41,7 +41,14 @@ export const BANK: readonly HelpTopic[] = [
   {
     command: 'bank',
     title: 'Nhập đề PDF, ảnh chụp vào Kho đề',
-    names: ['nạp đề pdf', 'đề là ảnh chụp', 'quét đề giấy', 'nhập đề bằng AI', 'chuyển ảnh thành đề'],
+    names: [
+      'nạp đề pdf',
+      'đề là ảnh chụp',
+      'quét đề giấy',
+      'nhập đề bằng AI',
+      'chuyển ảnh thành đề',
+      'chuyển pdf sang word',
+    ],
     steps: [
       'Bấm “Nhập đề” → “File PDF, ảnh chụp”.',
       'Chọn file, để AI chép thành câu hỏi, rồi xem lại từng câu.',
@@ -64,6 +71,8 @@ export const BANK: readonly HelpTopic[] = [
       'soạn đề nhanh',
       'soạn đề',
       'tạo đề mới từ kho',
+      'ra đề 15 phút',
+      'đề kiểm tra 1 tiết',
     ],
     steps: [
       'Chọn số câu từng dạng; “Cấu trúc đề 2025 (12 – 4 – 6)” điền sẵn theo đề tốt nghiệp.',

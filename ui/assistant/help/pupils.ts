@@ -9,6 +9,7 @@ export const PUPILS: readonly HelpTopic[] = [
       'sổ chủ nhiệm',
       'thêm học sinh',
       'nhập danh sách học sinh',
+      'nhập danh sách từ excel',
       'hồ sơ học sinh',
     ],
     steps: ['Bấm “Nhập Excel” để lấy danh sách có sẵn, hoặc thêm từng em.'],

@@ -3,7 +3,15 @@ import type { HelpTopic } from './topic'
 export const TEACHING: readonly HelpTopic[] = [
   {
     command: 'live',
-    names: ['viết bảng', 'bảng trắng', 'dạy trên lớp', 'dạy trực tiếp', 'lên lớp', 'vẽ lên đề'],
+    names: [
+      'viết bảng',
+      'bảng trắng',
+      'dạy trên lớp',
+      'dạy trực tiếp',
+      'lên lớp',
+      'vẽ lên đề',
+      'viết lên màn hình khi dạy',
+    ],
     steps: [
       'Mở đề hoặc bài cần dạy trước.',
       'Bấm vào một câu để phóng to câu đó; viết, vẽ ngay lên bài.',

@@ -14,6 +14,7 @@ export const TESTS: readonly HelpTopic[] = [
       'quét mã qr làm bài',
       'thi trực tuyến',
       'trò chơi học tập',
+      'gửi link bài tập cho lớp',
     ],
     steps: [
       'Mở đề trước, hoặc chọn câu trong Kho đề.',
@@ -36,6 +37,7 @@ export const TESTS: readonly HelpTopic[] = [
       'chấm trắc nghiệm bằng ảnh',
       'chấm trắc nghiệm bằng điện thoại',
       'phiếu tô',
+      'phiếu tô đáp án',
       'quét phiếu trả lời',
       'in phiếu trả lời',
       'chụp ảnh chấm bài',
@@ -50,6 +52,7 @@ export const TESTS: readonly HelpTopic[] = [
     command: 'stats',
     names: [
       'xem điểm thi online',
+      'xem điểm học sinh vừa thi',
       'thống kê kết quả',
       'phiếu chữa bài',
       'câu nào sai nhiều',

@@ -254,7 +254,11 @@ export const TEXT: readonly HelpTopic[] = [
   },
   {
     command: 'picture',
-    names: ['chèn ảnh', 'thêm hình ảnh'],
+    names: ['chèn ảnh', 'thêm hình ảnh', 'chèn hình vào câu hỏi', 'ảnh bị nhảy', 'dời ảnh'],
+    steps: [
+      'Chọn file ảnh, hoặc dán thẳng vào bài.',
+      'Kéo ảnh để dời, kéo góc để phóng to; Ctrl+L, Ctrl+E, Ctrl+R đặt ảnh sát trái, ở giữa, sát phải.',
+    ],
   },
   {
     command: 'tex',
