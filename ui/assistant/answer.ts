@@ -107,7 +107,20 @@ const WITHOUT_BUTTON: readonly [phrases: readonly string[], text: string][] = [
   ],
   [['font', 'phông'], 'Bôi đen chữ cần đổi (Ctrl+A là cả bài), rồi chọn phông chữ ở đầu thẻ Trang đầu.'],
   [
-    ['mất bài', 'bài chưa lưu', 'khôi phục bài', 'khôi phục file', 'khôi phục tài liệu', 'tắt máy đột ngột'],
+    ['màu chữ', 'màu nền', 'tô nền'],
+    'Bôi đen chữ, rồi chọn “Màu chữ” hoặc “Tô nền chữ” ở đầu thẻ Trang đầu.',
+  ],
+  [
+    [
+      'mất bài',
+      'bài chưa lưu',
+      'khôi phục bài',
+      'khôi phục file',
+      'khôi phục tài liệu',
+      'tắt máy đột ngột',
+      'lưu tự động',
+      'tự động lưu',
+    ],
     'Bài đang soạn luôn có bản dự phòng: máy tắt đột ngột thì lần mở sau phần mềm hỏi “Khôi phục tài liệu”. Lỡ tay xóa chữ thì bấm Ctrl+Z.',
   ],
   [

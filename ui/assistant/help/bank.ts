@@ -10,6 +10,7 @@ export const BANK: readonly HelpTopic[] = [
       'tìm câu hỏi',
       'lấy câu từ kho',
       'soạn tài liệu từ kho đề',
+      'lọc câu theo mức độ',
     ],
     steps: [
       'Lọc theo lớp, chương, mức độ ở cột bên trái.',
@@ -145,6 +146,8 @@ export const BANK: readonly HelpTopic[] = [
       'xáo trộn',
       'mã 101 102',
       'làm mã đề',
+      'in đề không có lời giải',
+      'xuất đề riêng đáp án riêng',
     ],
     steps: [
       'Mở đề cần trộn: mỗi câu bắt đầu bằng Câu 1, Câu 2…',

@@ -84,6 +84,10 @@ export const OFFICE: readonly HelpTopic[] = [
     steps: ['Gõ các chất, chưa cần hệ số.', 'Bấm “Chèn phương trình đã cân bằng”.'],
   },
   {
+    command: 'cross',
+    names: ['vẽ sơ đồ lai', 'phép lai', 'khung punnett'],
+  },
+  {
     command: 'elements',
     names: ['bảng tuần hoàn', 'tính khối lượng mol', 'tra nguyên tố'],
   },

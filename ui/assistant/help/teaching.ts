@@ -76,6 +76,10 @@ export const TEACHING: readonly HelpTopic[] = [
     ],
   },
   {
+    command: 'practice',
+    names: ['luyện đề', 'thi thử', 'làm đề', 'làm bài tập', 'ôn thi'],
+  },
+  {
     command: 'sim',
     names: ['mô phỏng', 'bài toán thực tế chuyển động', 'thí nghiệm ảo', 'học sinh đoán kết quả'],
     steps: ['Chọn một bài toán.', 'Cả lớp đoán trước, rồi cho chạy để thấy kết quả.'],
@@ -88,7 +92,13 @@ export const TEACHING: readonly HelpTopic[] = [
   },
   {
     command: 'quay',
-    names: ['quay video bài giảng', 'ghi hình màn hình', 'chụp màn hình', 'vẽ lên màn hình'],
+    names: [
+      'quay video bài giảng',
+      'ghi hình màn hình',
+      'chụp màn hình',
+      'vẽ lên màn hình',
+      'livestream facebook',
+    ],
     steps: [
       'Chọn “Vùng quay”, âm thanh, rồi bắt đầu quay.',
       'Trong lúc quay, viết vẽ lên màn hình được; nét vẽ có trong video.',

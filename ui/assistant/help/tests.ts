@@ -12,6 +12,7 @@ export const TESTS: readonly HelpTopic[] = [
       'tạo bài kiểm tra online',
       'cho học sinh thi',
       'quét mã qr làm bài',
+      'học sinh vào thi',
       'thi trực tuyến',
       'trò chơi học tập',
       'gửi link bài tập cho lớp',

@@ -43,7 +43,7 @@ export const TEXT: readonly HelpTopic[] = [
   },
   {
     command: 'print',
-    names: ['in đề', 'in bài', 'máy in'],
+    names: ['in đề', 'in bài', 'máy in', 'in 2 mặt', 'in 2 trang trên 1 tờ', 'xem trước khi in'],
   },
   {
     command: 'docx',
@@ -64,7 +64,7 @@ export const TEXT: readonly HelpTopic[] = [
   },
   {
     command: 'pageSetup',
-    names: ['căn lề trang', 'khổ giấy', 'đánh số trang', 'giãn dòng'],
+    names: ['căn lề trang', 'khổ giấy', 'đánh số trang', 'giãn dòng', 'thu đề vừa 1 trang'],
   },
   {
     command: 'watermark',
@@ -156,7 +156,7 @@ export const TEXT: readonly HelpTopic[] = [
   },
   {
     command: 'formula',
-    names: ['gõ tích phân', 'bảng ký hiệu toán'],
+    names: ['gõ tích phân', 'bảng ký hiệu toán', 'chèn ký tự đặc biệt'],
   },
   {
     command: 'autoMath',
