@@ -78,6 +78,11 @@ export async function loadFigure(who: TeacherId): Promise<Figure> {
     one.frustumCulled = false
     if ('isSkinnedMesh' in one) meshes.push(one as SkinnedMesh)
   })
+  for (const { geometry } of meshes) {
+    // The file names each corner by its distance from the last one.
+    const corners = geometry.index!.array
+    for (let i = 1; i < corners.length; i++) corners[i] += corners[i - 1]
+  }
   const faces = meshes.filter(({ morphTargetDictionary }) => morphTargetDictionary)
   scene.updateMatrixWorld(true)
   const mask = fitMask(bone('Head'), place('HeadTop_End'), faces)
