@@ -28,6 +28,15 @@ const PARTS = [
 /** They bring code of the system, and are loaded when the screen is recorded. `package/systems.mjs` tells who gets them. */
 export const SYSTEM_PACKAGES = ['koffi', 'node-screenshots', 'uiohook-napi']
 
+/** x11 knows all extensions of an X server; it asks for these two. */
+const usedExtensions = {
+  name: 'used-extensions',
+  setup: ({ onResolve }) =>
+    onResolve({ filter: /^\.\/ext\// }, ({ path }) =>
+      /shape|big-requests/.test(path) ? undefined : { path, external: true },
+    ),
+}
+
 async function buildShell() {
   const { build } = await import('esbuild')
   for (const file of existsSync('dist') ? readdirSync('dist') : []) {
@@ -49,6 +58,9 @@ async function buildShell() {
     format: 'esm',
     // x11 brings an X server and a table of all keys for whoever asks for them.
     external: [...SYSTEM_PACKAGES, './xserver', './keysyms'],
+    plugins: [usedExtensions],
+    // Of a library written in modules only what we use comes along.
+    mainFields: ['module', 'main'],
     // Libraries written for CommonJS ask for Node's own modules this way.
     banner: {
       js: "import { createRequire as requireFrom } from 'node:module'; const require = requireFrom(import.meta.url)",
