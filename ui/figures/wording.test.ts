@@ -20,6 +20,8 @@ const places = (text: string) =>
 test.each([
   ['M, N lần lượt là trung điểm của các đoạn thẳng AA’ và BB’', ["M mid AA'", "N mid BB'"]],
   ['Tam giác ABC vuông tại A, M là trung điểm BC, đường cao AH', ['M mid BC']],
+  ['Tam giác ABC vuông tại A, M là trung điểm BC, AB = 5, AC = 6', ['M mid BC']],
+  ['Hình bình hành ABCD, M là trung điểm AB, DM cắt AC tại N', ['M mid AB', 'N meet DMAC']],
   ['trung điểm E của SD; trung điểm của SC là F', ['E mid SD', 'F mid SC']],
   ['đáy là hình vuông ABCD tâm O, G là trọng tâm tam giác SAB', ['G centroid SAB', 'O centre ']],
   ['H, K lần lượt là hình chiếu vuông góc của A lên SB và SD', ['H foot ASB', 'K foot ASD']],

@@ -10,7 +10,9 @@ const BETWEEN =
 
 /** Segments, triangles and the like: "SA, SB", "tam giac ABC va tam giac ABD". */
 const SIDE = `(?:${POINT}){2,}(?![a-z])`
-const SIDES = `${SIDE}(?:\\)?(?:\\s*[,;]\\s*(?:va )?| va )${BETWEEN}${SIDE})*`
+/** In "trung điểm BC, AB = 5" the second side begins a statement of its own. */
+const NO_STATEMENT = "(?![A-Z'\\d]| ?(?:=|⊥|//|(?:cat|giao|vuong|song|la|bang|keo|dai)\\b))"
+const SIDES = `${SIDE}(?:\\)?(?:\\s*[,;]\\s*(?:va )?| va )${BETWEEN}${SIDE}${NO_STATEMENT})*`
 
 export type PointRule =
   /** Midpoint of two points. */
@@ -68,6 +70,14 @@ const KINDS: Kind[] = [
 
 const sides = (run: string): string[][] => run.split(/[,;]| va /).map(pointNames)
 
+/** The points that a list names, without what ends the words before it: "hình vuông ABCD, M", "vuông tại A, M". */
+function namesOf(list: string, before: string): string[] {
+  const items = sides(list)
+  const names = items.slice(items.findLastIndex(({ length }) => length !== 1) + 1).flat()
+  const isPlace = names.length === items.length && /\b(?:tai|o|tu|qua|tam|dinh) $/.test(before)
+  return isPlace && names.length > 1 ? names.slice(1) : names
+}
+
 /** Midpoints, centres, feet and the like, one or several at a time. */
 function readConstructed(wording: string): PlacedPoint[] {
   return KINDS.flatMap(({ words, rule, size }) => {
@@ -77,20 +87,18 @@ function readConstructed(wording: string): PlacedPoint[] {
       `${kind} (?<names>${ONE}) ?${BETWEEN}(?<of>${SIDES})?`,
       `${kind} ${BETWEEN}(?<of>${SIDES})\\)? la (?:diem )?(?<names>${ONE})`,
     ].flatMap((form) => matches(form, wording))
-    return found.flatMap(({ 0: whole, groups }): PlacedPoint[] => {
-      const { names, of = '', from } = groups!
+    return found.flatMap(({ 0: whole, index, groups }): PlacedPoint[] => {
+      const { of = '', from } = groups!
+      const names = namesOf(groups!.names, wording.slice(0, index))
       const given = sides(of).filter(({ length }) => (rule === 'mid' ? length === size : length >= size))
-      if (!given.length) return rule === 'centre' ? [{ name: pointNames(names).at(-1)!, rule, of: [] }] : []
+      if (!given.length) return rule === 'centre' ? [{ name: names.at(-1)!, rule, of: [] }] : []
       // "M, N lần lượt là": what N is made from could not be read.
       if (given.length === 1 && / lan luot /.test(whole)) return []
-      // In "vuông tại A, M là trung điểm của BC" only the last name is meant.
-      return pointNames(names)
-        .slice(-given.length)
-        .map((name, i) => {
-          // "Chân đường cao hạ từ A của tam giác SAB" stands on SB.
-          const of = from ? [from, ...given[i].filter((end) => end !== from)] : given[i]
-          return { name, rule, of }
-        })
+      return names.slice(-given.length).map((name, i) => {
+        // "Chân đường cao hạ từ A của tam giác SAB" stands on SB.
+        const of = from ? [from, ...given[i].filter((end) => end !== from)] : given[i]
+        return { name, rule, of }
+      })
     })
   })
 }
