@@ -102,7 +102,7 @@ export function holdTyping<T>({ editor }: App, next: Promise<T>): Promise<T> {
 async function openWord(app: App, bytes: Uint8Array, name: string, source?: string | null): Promise<void> {
   notify('Đang đọc file Word…')
   const pictures: PicturesApart = new Map()
-  const { html, stats, pageFontPt } = await holdTyping(
+  const { html, stats, pageFontPt, edges } = await holdTyping(
     app,
     import('../../word/read/importDocx').then(({ importDocx }) => importDocx(bytes, pictures)),
   )
@@ -120,7 +120,11 @@ async function openWord(app: App, bytes: Uint8Array, name: string, source?: stri
     [stats.tables, 'bảng'],
   ]
   const found = counts.filter(([count]) => count).map(([count, what]) => `${count} ${what}`)
-  notify(`Đã mở file Word${found.length ? `: ${found.join(', ')}` : ''}. Sửa xong, nhớ lưu (Ctrl+S).`)
+  const left = edges.map((edge) => `“${edge.slice(0, 60)}”`).join(', ')
+  notify(
+    `Đã mở file Word${found.length ? `: ${found.join(', ')}` : ''}. Sửa xong, nhớ lưu (Ctrl+S).` +
+      (left && ` Chữ ở đầu trang, chân trang không mang theo được: ${left}.`),
+  )
   const lost = html.split('data-lost-fig').length - 1
   if (lost)
     tell(

@@ -523,3 +523,17 @@ test('files in the strict dialect open, and files that number their parts', asyn
     '<Relationship Id="a" Type="http://schemas.openxmlformats.org/officeDocument/2006/relationships/officeDocument" Target="word/document2.xml"/></Relationships>'
   expect(await read('', { parts: { '_rels/.rels': rels, 'word/document2.xml': document } })).toBe('<p>a</p>')
 })
+
+test('what stands above and below the pages is named, their numbers aren’t', async () => {
+  const edges = { header1: run('TỔ VẬT LÍ'), footer1: run('Trang 1/4 – Mã đề 101') }
+  const relationships = Object.keys(edges).map((name) => `<Relationship Id="${name}" Target="${name}.xml"/>`)
+  const rels = `<Relationships xmlns="http://schemas.openxmlformats.org/package/2006/relationships">${relationships.join('')}</Relationships>`
+  const parts = Object.entries(edges).map(([name, text]) => [
+    `word/${name}.xml`,
+    part('w:hdr', paragraph(text)),
+  ])
+  const file = wordFile(paragraph(run('a')), {
+    parts: { 'word/_rels/document.xml.rels': rels, ...Object.fromEntries(parts) },
+  })
+  expect((await importDocx(file)).edges).toEqual(['TỔ VẬT LÍ'])
+})

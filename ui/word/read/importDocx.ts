@@ -7,6 +7,7 @@ import { openWrappers } from './names'
 import { readNotes } from './notes'
 import { readNumbering } from './numbering'
 import { NOT_A_WORD_FILE, openDocxPackage } from './package'
+import { readPageEdges } from './pageEdges'
 import type { PicturesApart } from './picturesApart'
 import { finishBlocks } from './postProcess'
 import { documentName, readDocumentRels } from './relationships'
@@ -19,6 +20,8 @@ export interface DocxImportResult {
   stats: DocxStats
   /** The size of most of the text, when the file names one. */
   pageFontPt?: number
+  /** What stands above and below all pages: documents have no place for it. */
+  edges: readonly string[]
 }
 
 /**
@@ -31,8 +34,9 @@ export async function importDocx(
 ): Promise<DocxImportResult> {
   const zip = openDocxPackage(new Uint8Array(file))
   const name = documentName(await zip.xml('_rels/.rels'))
+  const rels = readDocumentRels(await zip.xml(`word/_rels/${name}.rels`))
   const context: DocxReadContext = {
-    media: await loadMedia(zip, readDocumentRels(await zip.xml(`word/_rels/${name}.rels`))),
+    media: await loadMedia(zip, rels),
     num: readNumbering(await zip.xml('word/numbering.xml')),
     styles: readParagraphStyles(await zip.xml('word/styles.xml')),
     notes: new Map([
@@ -74,5 +78,6 @@ export async function importDocx(
     html: html || '<p></p>',
     stats: context.stats,
     pageFontPt,
+    edges: await readPageEdges(zip, rels),
   }
 }
