@@ -32,6 +32,16 @@ test.each([
   expect((B.x - A.x) * (end.y - A.y)).toBeCloseTo((B.y - A.y) * (end.x - A.x))
 })
 
+test.each([
+  'Cho hình thang ABCD, AB // CD, đường thẳng d song song với AB cắt AD tại M và BC tại N',
+  'Cho tam giác BCD, kẻ đường thẳng song song với CD cắt BD tại M và BC tại N',
+])('%s: both ends of the line are there', (text) => {
+  const { points } = buildFigure('plane', text) as SceneModel
+  const [C, D, M, N] = [...'CDMN'].map((name) => points.find((point) => point.name === name)!)
+  expect((C.x - D.x) * (M.y - N.y)).toBeCloseTo((C.y - D.y) * (M.x - N.x))
+  expect(Math.hypot(M.x - N.x, M.y - N.y)).toBeGreaterThan(1)
+})
+
 test('points stand where their coordinates are', () => {
   const text = 'Trong mặt phẳng Oxy, cho hình bình hành $ABCD$ có $A(0;1)$, $B(2;4)$, $C(5;3)$. Tìm tọa độ D.'
   expect(buildFigure('plane', text)).toMatchObject({

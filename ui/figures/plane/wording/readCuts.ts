@@ -27,9 +27,11 @@ function cut(sketch: Sketch, one: Curve, two: Curve, names: string[]): void {
 
 const AT = `(?:(?:lan luot |theo thu tu |tuong ung )+(?:(?:tai|o) )?|(?:tai|o) )(?:cac |hai |giao |diem |thu hai |phan biet |trung |la )*(?<names>${LIST})`
 const CURVES = `${CURVE}(?:(?:,| va|, va) ${LEAD}${CURVE})*`
+/** In "AB // CD, đường thẳng d cắt …" only the last line cuts. */
+const ALSO = '(?:(?<! (?:song song|vuong goc) (?:voi )?[^ ,]+),(?: va)?| va)'
 /** Lines, or circles: in "M thuộc (O), tiếp tuyến tại M cắt …" the circle cuts nothing. */
 const SUBJECTS = [LINE, CIRCLE]
-  .map((kind) => `${kind}(?:${ASIDE})*(?:(?:,| va|, va) ${LEAD}${kind}(?:${ASIDE})*)*`)
+  .map((kind) => `${kind}(?:${ASIDE})*(?:${ALSO} ${LEAD}${kind}(?:${ASIDE})*)*`)
   .join('|')
 
 /** "BD và CE cắt nhau tại H", "AH cắt BC tại D và cắt (O) tại E". */

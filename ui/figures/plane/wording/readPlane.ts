@@ -125,6 +125,14 @@ const SAME: [RegExp, string][] = [
   [new RegExp(`(?<=[ (](?:${POINT}){1,2}); ?(?=(?:${POINT}){1,2}(?![A-Za-z(]))`, 'g'), ', '],
   // "hạ đường vuông góc CH xuống AB"
   [new RegExp(`duong vuong goc ((?:${POINT}){2}) (?:xuong|den|toi|voi) `, 'g'), '$1 vuong goc voi '],
+  // "cắt AB tại D và AC tại E"
+  [
+    new RegExp(
+      `\\b(cat (?:canh )?${SIDE}) (?:tai|o) (${POINT})(?:,| va|, va) (?:cat )?(?:canh )?(${SIDE}) (?:tai|o) (${POINT})(?![A-Za-z'])`,
+      'g',
+    ),
+    '$1, $3 lan luot tai $2, $4',
+  ],
   [/\btia doi (?=tia )/g, 'tia doi cua '],
   [/\bdong quy (?=(?:tai|o) )/g, 'cat nhau '],
   [new RegExp(`\\bcat cung (?:nho |lon )?${SIDE}(?! (?:cua|khong))`, 'g'), 'cat duong tron'],
