@@ -118,15 +118,22 @@ function boxesOf(doc: Node, from: number, to: number): Decoration[] {
   const found: Decoration[] = []
   let pos = startOf(doc, from)
   let part: QuestionType | null | undefined
-  for (let i = from - 1; i >= 0 && part === undefined; i--) part = partType(doc.child(i))
+  let above = from
+  /** Its heading may stand far above: it is looked for only where it matters. */
+  const partHere = () => {
+    while (part === undefined && above > 0) part = partType(doc.child(--above))
+    return part
+  }
   for (let i = from; i < to; i++) {
     const block = doc.child(i)
     const heading = partType(block)
     if (heading !== undefined) part = heading
     if (isStatement(block)) {
-      if (block.attrs.ans || (part !== 'tl' && isOneOfFour(doc, i))) found.push(statementBox(pos, block))
+      if (block.attrs.ans || (isOneOfFour(doc, i) && partHere() !== 'tl'))
+        found.push(statementBox(pos, block))
     } else if (block.type.name === 'paragraph') {
-      const isShort = block.attrs.ans || block.attrs.qk === 'tln' || (part === 'tln' && startsQuestion(block))
+      const isShort =
+        block.attrs.ans || block.attrs.qk === 'tln' || (startsQuestion(block) && partHere() === 'tln')
       if (isShort) found.push(valueBox(pos, block))
     } else
       block.descendants((node, at) => {
