@@ -7,14 +7,13 @@ import { safeFileName } from '../../common/fileNames'
 import { Icon } from '../../common/Icon'
 import { newId } from '../../common/newId'
 import { notify } from '../../common/notice'
-import { parseNumber } from '../../common/numbers'
 import { reasonOf } from '../../common/reason'
 import { useNewDay } from '../../common/useNewDay'
 import { phrasePattern } from '../../common/vietnamese'
 import { buildXlsx } from '../../common/workbook/buildXlsx'
 import type { EditorHtml } from '../../editor/document/types'
 import { platformApi } from '../../shell/platformApi'
-import { money } from '../money'
+import { money, parseMoney } from '../money'
 import {
   type CashBookData,
   type CashEntry,
@@ -126,7 +125,7 @@ export default function CashBookScreen({ onDocument, onClose }: CashBookProps) {
   }, [])
 
   async function save() {
-    const amount = parseNumber(draft.amount)
+    const amount = parseMoney(draft.amount)
     if (!amount || amount < 0) return notify('Nhập số tiền hợp lệ')
     const desc = draft.desc.trim()
     if (!desc) return notify('Nhập nội dung thu/chi')
@@ -186,7 +185,7 @@ export default function CashBookScreen({ onDocument, onClose }: CashBookProps) {
     if (!name) return
     const typed = await askOpening('', 0)
     if (typed === null) return
-    const opening = parseNumber(typed) ?? 0
+    const opening = parseMoney(typed) ?? 0
     const added: CashFund = { id: newId('', 4), name, opening }
     if (!(await store(() => keepFund(added)))) return
     withFund(added)
@@ -194,7 +193,7 @@ export default function CashBookScreen({ onDocument, onClose }: CashBookProps) {
   }
 
   async function changeOpening() {
-    const opening = parseNumber((await askOpening(`của "${fund.name}" `, fund.opening)) ?? '')
+    const opening = parseMoney((await askOpening(`của "${fund.name}" `, fund.opening)) ?? '')
     if (opening === null) return
     const changed = { ...fund, opening }
     if (await store(() => keepFund(changed))) withFund(changed)

@@ -1,8 +1,7 @@
 import { type FormEvent, type KeyboardEvent, useId, useLayoutEffect, useMemo, useRef } from 'react'
 import { amountInWords } from '../../common/amountInWords'
 import { todayIso } from '../../common/dates'
-import { parseNumber } from '../../common/numbers'
-import { money } from '../money'
+import { money, parseMoney } from '../money'
 import { CASH_CATEGORIES, type CashEntry, type CashType, categoriesOf, nextCashVoucherNo } from './cashBook'
 
 /** An entry as it is typed; with an id it is one of the book that is being corrected, in the fund where it stands. */
@@ -51,7 +50,7 @@ export function EntryForm(props: EntryFormProps) {
   const list = useId()
   const amountField = useRef<HTMLInputElement>(null)
   const set = (patch: Partial<CashDraft>) => onChange({ ...draft, ...patch })
-  const amount = parseNumber(draft.amount)
+  const amount = parseMoney(draft.amount)
   const { hint, person } = TYPES.find((one) => one.type === draft.type)!
 
   const { id, type, date } = draft

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { formatNumber, parseNumber } from '../../common/numbers'
+import { parseMoney } from '../money'
 
 interface AcctNumberInputProps {
   value: number
@@ -14,7 +15,7 @@ interface AcctNumberInputProps {
 }
 
 const amountIn = (typed: string, isPercent = false): number =>
-  parseNumber(isPercent ? typed.replace('%', '') : typed) ?? 0
+  (isPercent ? parseNumber(typed.replace('%', '')) : parseMoney(typed)) ?? 0
 
 const written = (value: number) => (value ? formatNumber(value) : '')
 
