@@ -33,8 +33,9 @@ export const BANKS: readonly [bin: string, name: string][] = [
   ['963388', 'Timo'],
 ]
 
-/** "400.000đ" as 400000; 0 for nothing. */
-export const readAmount = (text: string): number => Number(text.replace(/\D/g, ''))
+/** "400.000đ" and "400k" as 400000; 0 for nothing. */
+export const readAmount = (text: string): number =>
+  Number(text.replace(/\D/g, '')) * (/\d\s*k/i.test(text) ? 1000 : 1)
 
 /** What stands in the dialog. */
 export interface TuitionForm extends Omit<TuitionSettings, 'fees'> {
