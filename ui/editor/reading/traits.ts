@@ -24,7 +24,7 @@ const JUDGEMENT =
   /(?:\s*(?:[([{]\s*|[-–—=]{1,9}>\s*|[→⇒:–—]\s*|\s-\s)|(?<=[.;!?])\s+|(?<=\n\s*))(?:(?:phát biểu|ý|câu|đáp án|phương án)(?: này)?\s+)?(đúng|sai(?!\s+số)|true|false|[ĐSTF](?!\s+(?!vì|do)\p{L}))(?![\p{L}\p{N}])/giu
 
 /** "… nằm ngang Đúng": the capital letter sets it apart. */
-const BARE = /(?<=\S)\s+(Đúng|Sai)\.?\s*$/u
+const BARE = /(?<=\S)(?:\s+là)?\s+(Đúng|Sai)\.?\s*$/u
 
 const isTrueWord = (word: string): boolean => /^[đt]/i.test(word)
 

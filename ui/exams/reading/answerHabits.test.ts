@@ -140,7 +140,7 @@ test.each<[string, string[], string, string[]?]>([
     'ĐĐSĐ',
     ['PHẦN II', 'Câu 1. Cho f', 'a) 1', 'b) 2', 'c) Hàm số tăng', 'd) 4'],
   ],
-  ...['- Đ', 'Đúng'].map((verdict): [string, string[], string, string[]] => {
+  ...['- Đ', 'Đúng', 'là Đúng'].map((verdict): [string, string[], string, string[]] => {
     const lines = ['a) 1', 'b) 2', 'c) Hàm số tăng', 'd) 4']
     return [
       `verdicts that are all “${verdict}”`,
