@@ -32,6 +32,8 @@ async function write(doc: string | EditorDoc, page = DEFAULT_PAGE) {
 test.each([
   ['100% & #1 _a_ {b} c\\d', '100\\% \\& \\#1 \\_a\\_ \\{b\\} c\\textbackslash{}d'],
   ['x² + y₁ ≥ δ', 'x$^{2}$ + y$_{1}$ $\\ge$ $\\delta$'],
+  ['10⁻¹²', '10$^{-12}$'],
+  [formula('10⁻¹²'), '$10^{-12}$'],
   ['--- HẾT ---', '-{}-{}- HẾT -{}-{}-'],
   ['nói "có"', 'nói \\textquotedbl{}có\\textquotedbl{}'],
   ['ﬁnd', 'find'],

@@ -1,5 +1,6 @@
 import { normalizeMathLatex } from '../../editor/math/latexText'
 import { isValidLatex } from '../../editor/math/typeset'
+import { joinScripts } from '../../word/equations/latexTables'
 import { mathSign, textSign } from './signs'
 
 const BEGINS_TEXT = /^\\(?:text|textrm|textbf|textit|mbox)\{/
@@ -41,7 +42,7 @@ function writeSigns(latex: string, onMissing: (sign: string) => void): string {
     out = `${out.slice(0, out.length - before.length)}\\text{${before}${letters}}`
     at += rest.length
   }
-  return out
+  return joinScripts(out)
 }
 
 const countOf = (latex: string, pattern: RegExp): number => latex.match(pattern)?.length ?? 0

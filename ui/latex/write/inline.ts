@@ -1,4 +1,5 @@
 import type { EditorMark, EditorNode } from '../../editor/document/types'
+import { joinScripts } from '../../word/equations/latexTables'
 import { type LatexExportContext, mm } from './context'
 import { adaptMathLatex } from './formula'
 import { addPicture } from './pictures'
@@ -19,7 +20,7 @@ export function escapeLatexText(text: string, onMissing: (sign: string) => void 
     last = sign
   }
   // Neighbours such as "x²" and "≥" make one formula.
-  return out.replaceAll('$$', '')
+  return joinScripts(out.replaceAll('$$', ''))
 }
 
 /** "#f00" as FF0000; nothing for black and for what is no such colour. */

@@ -8,6 +8,9 @@ const named = (words: string): [string, string][] =>
       return [character, `\\${word.slice(character.length)} `]
     })
 
+/** "10⁻¹²" has one exponent, though each of its signs is written as one. */
+export const joinScripts = (latex: string): string => latex.replace(/(?<=([\^_])\{[^{}]*)\}\1\{/g, '')
+
 /** What the characters of a formula are in LaTeX; all others stand for themselves. */
 export const UNICODE_TO_LATEX = new Map<string, string>([
   ...named(`

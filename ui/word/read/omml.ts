@@ -2,6 +2,7 @@ import { escapeHtml } from '../../common/html'
 import type { XmlElement } from '../../common/xml'
 import {
   inScript,
+  joinScripts,
   OMML_DELIMITERS,
   OMML_FUNCTION_NAMES,
   OMML_NARY_COMMANDS,
@@ -265,8 +266,5 @@ function escapeMath(text: string): string {
     const operator = OMML_NARY_COMMANDS.get(character)
     latex += operator ? `${operator} ` : (UNICODE_TO_LATEX.get(character) ?? character)
   }
-  return latex.replace(BETWEEN_RAISED, '')
+  return joinScripts(latex)
 }
-
-/** What stands between the signs of "10⁻¹²", which are one exponent. */
-const BETWEEN_RAISED = /(?<=([\^_])\{[\dn+-]+)\}\1\{/g
