@@ -43,13 +43,16 @@ const newestFonts: Plugin = {
       : undefined,
 }
 
-/** The drawing of structural formulas never asks for the library's tables of force fields, 1.35 MB that would be copied. */
-const withoutForceFields: Plugin = {
-  name: 'without-force-fields',
+/**
+ * The drawing of structural formulas never asks for the library's tables of force fields, 1.35 MB that would be copied,
+ * nor for the pictures on the buttons of its editor.
+ */
+const drawingsAlone: Plugin = {
+  name: 'drawings-alone',
   apply: 'build',
   transform: (code, id) =>
     id.includes('openchemlib')
-      ? code.replace('new URL("resources.json",import.meta.url).href', '""')
+      ? code.replace('new URL("resources.json",import.meta.url).href', '""').replace(/"%[^"]{20000,}"/g, '""')
       : undefined,
 }
 
@@ -112,7 +115,7 @@ function startFiles(): Rolldown.CodeSplittingNameFunction {
 export default defineConfig({
   // The web build may lie in any folder of a site.
   base: './',
-  plugins: [react(), newestFonts, withoutForceFields, contentPolicy, offline],
+  plugins: [react(), newestFonts, drawingsAlone, contentPolicy, offline],
   publicDir: false,
   // As the pages are built: what a worker and a page both load is then one file.
   worker: { format: 'es', rollupOptions: { output: { comments: false } } },
