@@ -6,13 +6,13 @@ export const DATA: readonly CommandRow[] = [
     id: 'sortAsc',
     label: 'Sắp xếp tăng dần (A→Z, nhỏ→lớn) theo cột đang chọn',
     hint: 'Chọn ô đầu tiên của dữ liệu ở cột cần xếp',
-    kw: 'sap xep tang dan a z abc nho den lon sort',
+    kw: 'sap xep tang dan a z abc nho den lon sort xep tu thap len cao',
     run: ({ run }) => run('sortAsc'),
   },
   {
     id: 'sortDesc',
     label: 'Sắp xếp giảm dần (Z→A, lớn→nhỏ)',
-    kw: 'sap xep giam dan z a lon den nho sort diem cao',
+    kw: 'sap xep giam dan z a lon den nho sort diem cao xep theo diem tu cao xuong thap',
     run: ({ run }) => run('sortDesc'),
   },
   {
@@ -24,7 +24,7 @@ export const DATA: readonly CommandRow[] = [
   {
     id: 'filterHas',
     label: 'Lọc theo chữ (hàng nào có chứa…)',
-    kw: 'loc filter tim hang co chua loc chu',
+    kw: 'loc filter tim hang co chua loc chu loc hoc sinh nu loc nam',
     run: ({ run }) => run('filterHas'),
   },
   {

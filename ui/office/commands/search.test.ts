@@ -24,6 +24,9 @@ test('commands are found by what people type, with accents or without', () => {
     ['gộp các ô lại', 'merge'],
     ['sắp xếp theo tên giảm dần', 'sortDesc'],
     ['xếp hạng học sinh', 'rank'],
+    ['xếp theo điểm từ cao xuống thấp', 'sortDesc'],
+    ['tô màu học sinh giỏi', 'cf-ge'],
+    ['thêm cột', 'colLeft'],
   ])
     expect(ids(typed)[0]).toBe(id)
 })

@@ -91,7 +91,7 @@ export function searchSheetCommands(typed: string): SheetCommand[] {
       ? scoreOfSentence(sentence, entry)
       : typedWords.reduce(
           (sum, word) => sum + scoreOf(word, entry.text),
-          entry.label.includes(query) ? 4 : 0,
+          entry.label.includes(query) ? 4 : typedWords[1] && entry.words.includes(` ${query} `) ? 3 : 0,
         ),
   })).toSorted((a, b) => b.score - a.score)
   const least = isSentence ? Math.max(1, scored[0].score / 3) : Math.max(2, 1.5 * typedWords.length)

@@ -59,7 +59,7 @@ export const COLOURS: readonly CommandRow[] = [
   {
     id: 'cf-ge',
     label: 'Tô xanh các ô từ… trở lên (vd từ 8 điểm)',
-    kw: 'to xanh lon hon tro len diem gioi khen',
+    kw: 'to xanh lon hon tro len diem gioi khen to mau hoc sinh gioi',
     async run({ ask, run }) {
       const limit = await ask({
         label: 'Tô xanh các ô có giá trị từ bao nhiêu trở lên?',
@@ -78,7 +78,7 @@ export const COLOURS: readonly CommandRow[] = [
   {
     id: 'cf-dup',
     label: 'Tô cam các giá trị trùng nhau',
-    kw: 'to trung lap gia tri trung nhau phat hien trung',
+    kw: 'to trung lap gia tri trung nhau phat hien trung tim nguoi trung ten',
     run: ({ run }) => run('cf:dup:'),
   },
   {
