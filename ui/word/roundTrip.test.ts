@@ -22,7 +22,7 @@ const EXAM = [
   `<div data-type="mathBlock" data-latex="${raw`2Al+3S\xrightarrow{t^{0}}Al_{2}S_{3}`}"></div>`,
   '<p data-indent="1">•\tmột</p><p data-indent="2">1.\thai</p><p data-indent="2">ba</p>',
   `<p style="text-align:center"><img data-align="right" src="${PICTURE}" width="200"></p><p>Hình bên</p>`,
-  '<hr>',
+  '<hr><div data-type="page-break"></div><h2 style="text-align:center">Đáp án</h2>',
   `<p>${formula(raw`\begin{cases}x=1\\y=\dfrac{1}{2}\end{cases}`)}</p>`,
 ].join('')
 

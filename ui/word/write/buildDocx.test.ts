@@ -66,6 +66,12 @@ test('every part is well formed, and every relationship leads to a part of a kno
   expect(parts['word/settings.xml']).toMatch(/<w:settings [^>]+><w:documentProtection /)
 })
 
+test('a new page needs no line of its own, which could fill one', async () => {
+  const { body } = await write([paragraph(text('a')), { type: 'pageBreak' }, paragraph(text('b'))])
+  expect(body).toMatch(/a<.*<w:pageBreakBefore\/>.*>b</)
+  expect(body).not.toContain('<w:br ')
+})
+
 test('official documents are numbered on top, from the second page on', async () => {
   const { parts, body } = await write([paragraph(text('a'))], undefined, OFFICE_PAGE)
   expect(parts['word/footer1.xml']).toBeUndefined()

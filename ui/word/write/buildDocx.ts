@@ -6,7 +6,7 @@ import type { EditorDoc, EditorHtml, PageSetup } from '../../editor/document/typ
 import { tallestPicture } from '../../editor/page/paper'
 import { blockXml, floatSide } from './body'
 import { type DocxWriteContext, twips } from './context'
-import { findKeptBlocks, keepWithNext } from './keepTogether'
+import { findKeptBlocks, keepWithNext, onNewPage } from './keepTogether'
 import { besidePicture, lastBeside } from './lastPicture'
 import { getDocxMathStyle } from './math'
 import { textRunsXml } from './runs'
@@ -91,10 +91,18 @@ export async function buildDocx(
   /** The last picture beside the text, where nothing but lines follows. */
   const beside = endsBeside ? Number.POSITIVE_INFINITY : lastBeside(blocks)
   let hanging = ''
+  let beginsPage = false
   // Empty lines beside a last picture would stand below it.
   for (const [i, block] of (endsBeside ? blocks.slice(0, last + 1) : blocks).entries()) {
+    // Below a page that is just full, a break on a line of its own would leave a page empty.
+    if (block.type === 'pageBreak' && /^(?:paragraph|heading)$/.test(blocks[i + 1]?.type ?? '')) {
+      beginsPage = true
+      continue
+    }
     const isLast = !!endsBeside && i === last
-    const xml = await blockXml(context, block, { widthMm: context.textWidthMm, isLast })
+    const written = await blockXml(context, block, { widthMm: context.textWidthMm, isLast })
+    const xml = beginsPage ? onNewPage(written) : written
+    beginsPage = false
     if (i === beside) hanging = besidePicture(xml, blocks.slice(i + 1), page, context.textWidthMm)
     body += kept[i] || hanging ? keepWithNext(xml) : xml
     await breathe()

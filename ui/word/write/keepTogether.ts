@@ -23,3 +23,13 @@ export const keepWithNext = (xml: string): string =>
       (_, properties, style = '') =>
         `<w:p><w:pPr>${style}<w:keepNext/><w:keepLines/>${properties ? '' : '</w:pPr>'}`,
     )
+
+/** Begins a page with the first paragraph of finished body XML. */
+export const onNewPage = (xml: string): string =>
+  xml
+    .replace(/^<w:p\/>/, '<w:p></w:p>')
+    .replace(
+      /^<w:p>(<w:pPr>(<w:pStyle [^>]*>)?)?/,
+      (_, properties, style = '') =>
+        `<w:p><w:pPr>${style}<w:pageBreakBefore/>${properties ? '' : '</w:pPr>'}`,
+    )
