@@ -117,13 +117,19 @@ function isNameSplit(pupils: readonly string[][]): boolean {
   return beside.every((word) => /^\p{L}+$/u.test(word)) && names.size * 2 > pupils.length
 }
 
+/** Typed by hand: "12 Lê An", "Lê An - 12". */
+const BESIDE_NUMBER = /(?<=^\s*\d{1,8})[.)]?\s+(?=\p{L})|\s+(?:[-–]\s*)?(?=\d{1,8}\s*$)/u
+
 /** Reads a pasted class list, a pupil a line; lines without a candidate number are passed over. */
 export function parseClassText(text: string): OmrClassEntry[] {
   const lines = text
     .replaceAll('\r', '')
     .split('\n')
     // A decimal comma separates nothing.
-    .map((line) => line.split(/[\t;]|,(?=\D)|(?<!\d),(?=.)/).map((field) => field.trim()))
+    .map((line) => {
+      const fields = line.split(/[\t;]|,(?=\D)|(?<!\d),(?=.)/)
+      return (fields.length > 1 ? fields : line.split(BESIDE_NUMBER)).map((field) => field.trim())
+    })
   const titled = lines.map((fields) => fields.findIndex((field) => NUMBER_TITLE.test(field)))
   const column = titled.find((found) => found >= 0) ?? -1
   const pupils = lines.filter((fields) => fields.some(isNumber))

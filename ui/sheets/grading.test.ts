@@ -122,6 +122,13 @@ test.each([
   ['PHAN I. 1A 3C', ['A', '', 'C'], [], []],
   ['Phần I: 1A\nPhần III: 1. 0,5\n2. -1,25', ['A'], [], ['0,5', '-1,25']],
   ['Phần II: 1. Đ S D S', [], ['ĐSĐS'], []],
+  [
+    'Phần 1: 1A2B3C (lớp 12A1)\nPhần 2: ĐĐSS SĐSĐ\nPhần 3: 5; -1',
+    ['A', 'B', 'C'],
+    ['ĐĐSS', 'SĐSĐ'],
+    ['5', '-1'],
+  ],
+  ['I. 1-A 2-B\nII. 1. a-Đ b-S c-Đ d-S\nIII. 1. 15 2. 2,4', ['A', 'B'], ['ĐSĐS'], ['15', '2,4']],
   ['Phần III: 1. 0,5;2. 1/2;3. 7', [], [], ['0,5', '1/2', '7']],
   ['Phần II: ĐSSĐ ĐXSS SSSS\nPhần III: 1) 5 3) 2,5', [], ['ĐSSĐ', '', 'SSSS'], ['5', '', '2,5']],
   ['Phần II: 1) a) Đ b) S c) Đ d) S 2) Đúng, Sai, Sai, Sai', [], ['ĐSĐS', 'ĐSSS'], []],
@@ -170,6 +177,7 @@ test('a class list from a spreadsheet', () => {
 
 test.each([
   ['stands behind their count', '1\t13\tLê An\n2\t12\tVõ Bình'],
+  ['stands beside the name', '13. Lê An\nVõ Bình - 12'],
   ['has a title', 'STT\tHọ tên\tSBD\n1\tLê An\t13\n2\tVõ Bình\t12'],
   ['stands before names in two columns', '13\tLê\tAn\tNam\n12\tVõ\tBình\tNữ'],
   ['stands before names and sexes', '13\tLê An\tNam\n12\tVõ Bình\tNữ'],

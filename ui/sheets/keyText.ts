@@ -1,6 +1,11 @@
 import { normalizeTrueFalse, type OmrKeyCode } from './score'
 
-const heading = (numeral: string) => new RegExp(`ph[ầa]n\\s*${numeral}(?!\\p{L})\\s*[:.]?`, 'iu')
+/** "Phần II", "Phần 2", or "II." alone at the beginning of a line. */
+const heading = (numeral: string) =>
+  new RegExp(
+    `ph[ầa]n\\s*(?:${numeral})(?![\\p{L}\\d])\\s*[:.]?|^[ \\t]*(?:${numeral.replace(/\|.*/, '')})\\s*[.:)]`,
+    'imu',
+  )
 
 const POINTS = /\([^()\n]*điểm[^()\n]*\)/giu
 
@@ -69,10 +74,12 @@ function withoutTables(text: string): string {
   return lines.join('\n')
 }
 
+/** "1. A", and "1A2B3C", but not the class 12A1. */
+const NUMBERED_LETTER =
+  /(?<!\d)(\d{1,3})\s*(?:[.:)-]\s*)?([A-D])(?![\p{L}_]|\d+(?!\d|\s*(?:[.:)-]\s*)?[A-D](?!\p{L})))/giu
+
 function readLetters(text: string): string[] {
-  const numbered = [...text.matchAll(/(?<!\d)(\d{1,3})\s*(?:[.:)-]\s*)?([A-D])(?!\w)/gi)].filter(
-    ([, n]) => Number(n) > 0,
-  )
+  const numbered = [...text.matchAll(NUMBERED_LETTER)].filter(([, n]) => Number(n) > 0)
   // "Câu" and "Đáp án" are no answers.
   if (!numbered.length)
     return [...(text.match(/(?<!\p{L})[A-D]+(?!\p{L})/giu) ?? []).join('')].map((letter) =>
@@ -167,7 +174,7 @@ const ONLY_MARKS = /^(?=.*[đs])[\sđds\d.,:;)-]+$/isu
 /** Reads a typed or pasted key: "Phần I: 1B 2A … Phần II: ĐSSĐ … Phần III: 0,5; 12". Without headings all is Part I, or II. */
 export function parseKeyText(typed: string, code = ''): Omit<OmrKeyCode, 'code'> {
   const text = ofCode(typed.replaceAll('\r', '').normalize('NFC'), code)
-  const sections = [section(text, 'i', 'ii+'), section(text, 'ii', 'iii'), section(text, 'iii')]
+  const sections = [section(text, 'i|1', 'ii+|[23]'), section(text, 'ii|2', 'iii|3'), section(text, 'iii|3')]
   const whole = ONLY_MARKS.test(text) ? ['', text, ''] : [text, '', '']
   const [letters, marks, values] = sections.some((part) => part.trim()) ? sections : whole
   return {
