@@ -28,12 +28,15 @@ const PARTS = [
 /** They bring code of the system, and are loaded when the screen is recorded. `package/systems.mjs` tells who gets them. */
 export const SYSTEM_PACKAGES = ['koffi', 'node-screenshots', 'uiohook-napi']
 
-/** x11 knows all extensions of an X server; it asks for these two. */
-const usedExtensions = {
-  name: 'used-extensions',
-  setup: ({ onResolve }) =>
-    onResolve({ filter: /^\.\/ext\// }, ({ path }) =>
-      /shape|big-requests/.test(path) ? undefined : { path, external: true },
+/**
+ * Parts of libraries that nobody asks for: the extensions of an X server but for two, and what writes text and pictures
+ * into a PDF, where we only join some.
+ */
+const withoutUnused = {
+  name: 'without-unused',
+  setup: ({ onLoad }) =>
+    onLoad({ filter: /x11.lib.ext|@pdf-lib.(standard-fonts.*json|upng)/ }, ({ path }) =>
+      /shape|big-requests|encodings/.test(path) ? undefined : { contents: 'module.exports = {}' },
     ),
 }
 
@@ -58,7 +61,7 @@ async function buildShell() {
     format: 'esm',
     // x11 brings an X server and a table of all keys for whoever asks for them.
     external: [...SYSTEM_PACKAGES, './xserver', './keysyms'],
-    plugins: [usedExtensions],
+    plugins: [withoutUnused],
     // Of a library written in modules only what we use comes along.
     mainFields: ['module', 'main'],
     // Libraries written for CommonJS ask for Node's own modules this way.
