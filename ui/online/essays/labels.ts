@@ -64,8 +64,11 @@ const VALUE = '(\\d+(?:[.,]\\d{1,2})?)'
 const BEFORE_VALUE =
   /(?:[=<>≤≥≈≠+\-−*/:(×]\s*\$?|(?<!\p{L})(?:là|bằng|khoảng|được|còn|với|hay|hoặc|và|từ|đến|gần|giá|số))\s*$/iu
 const ENDINGS: readonly RegExp[] = [
-  // "(0,25 điểm)", "0,25đ"
-  new RegExp(`(?:[([]\\s*)?(?<![\\d.,])${VALUE}\\s*(?:điểm|đ|Đ)(?:\\s*[)\\]])?(?:\\s*[.;])?$`, 'u'),
+  // "(0,25 điểm)", "0,25đ", "…… 1đ"
+  new RegExp(
+    `(?:\\.{2,}|…|[([]\\s*)?(?<!\\d|,|\\d\\.)${VALUE}\\s*(?:điểm|đ|Đ)(?:\\s*[)\\]])?(?:\\s*[.;])?$`,
+    'u',
+  ),
   // "…… 0,25"
   new RegExp(`(?:\\.\\.|…|\\. \\. )[.…\\s]*[([]?${VALUE}[)\\]]?$`, 'u'),
   // "(0,25)"; a whole number is the name of an equation
@@ -85,7 +88,9 @@ export function endingPoints(text: string): { points: number; rest: string } | n
     if (!match) continue
     const points = parsePoints(match[1])
     const rest = line.slice(0, match.index)
-    const isValue = BEFORE_VALUE.test(rest) && !/^\s*(?:\.{2,}|…|[([])/.test(match[0])
+    // "Nhân tế bào: 1,0": nobody writes a value so.
+    const isRated = /\p{L}\s*:\s*$/u.test(rest) && /[.,]\d?0$/.test(match[1])
+    const isValue = BEFORE_VALUE.test(rest) && !isRated && !/^\s*(?:\.{2,}|…|[([])/.test(match[0])
     if (isQuarter(points) && !isValue) return { points, rest: rest.trimEnd() }
   }
   return null

@@ -65,3 +65,17 @@ test.each(EXAMS)('an exam with $form', async ({ text, steps, notes = [] }) => {
   expect(schemeProblems(exam)).toEqual([])
   expect(new Set(exam.questions.map(({ id }) => id)).size).toBe(exam.questions.length)
 })
+
+test('points behind dots or a colon are points', async () => {
+  const exam = await read(
+    essayFile(`
+      Câu 1. Nêu cấu tạo tế bào. (2,0 điểm)
+      Câu 2. Tìm m. (1,0 điểm)
+      HƯỚNG DẪN CHẤM
+      Câu 1. - Màng sinh chất: 1,0
+      - Nhân: 1,0
+      Câu 2. m = 3........1đ`),
+  )
+  expect(stepsOf(exam)).toBe('1=1+1 2=1')
+  expect(exam.questions[1].parts[0].steps[0].keys).toEqual(['m=3'])
+})
