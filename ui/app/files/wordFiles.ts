@@ -46,7 +46,10 @@ export const saveWord = (
 export async function htmlToWord(html: EditorHtml, name: string): Promise<void> {
   const page = /<h1\b/i.test(html) ? THESIS_PAGE : DEFAULT_PAGE
   const path = await saveWord(htmlToDoc(html), page, name)
-  if (path) notify(`Đã xuất Word: ${fileName(path)} – công thức là Equation của Word, sửa được.`)
+  if (!path) return
+  const { getDocxMathStyle } = await import('../../word/write/math')
+  const formulas = getDocxMathStyle() === 'omml' ? 'là Equation của Word, sửa được' : 'sửa được bằng MathType'
+  notify(`Đã xuất Word: ${fileName(path)} – công thức ${formulas}.`)
 }
 
 /** The same on the open document's page, between parts that the screen has written for Word itself. */
