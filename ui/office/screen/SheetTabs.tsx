@@ -18,7 +18,9 @@ export function SheetTabs() {
   const tabs = useRef<HTMLDivElement>(null)
   // biome-ignore lint/correctness/useExhaustiveDependencies: it follows the sheet
   useEffect(() => {
-    tabs.current?.querySelector('[aria-selected="true"]')?.scrollIntoView()
+    tabs.current
+      ?.querySelector('[aria-selected="true"]')
+      ?.scrollIntoView({ block: 'nearest', inline: 'nearest' })
   }, [active.id])
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: a press only leaves the focus where it is
