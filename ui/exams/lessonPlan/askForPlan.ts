@@ -53,7 +53,7 @@ function readActivity(value: unknown, i: number): Activity {
   const { ten, mucTieu, noiDung, sanPham, ketQua, buoc } = record(value)
   const { chuyenGiao, thucHien, baoCao, ketLuan } = record(buoc)
   return {
-    name: text(ten).replace(/^#+\s*/, '') || `Hoạt động ${i + 1}`,
+    name: text(ten).replace(/^#+\s*|\*\*/g, '') || `Hoạt động ${i + 1}`,
     aim: text(mucTieu),
     content: text(noiDung),
     product: text(sanPham),

@@ -15,7 +15,7 @@ test('the sample in the prompt is read as an exam', () => {
 
 test('a reply as AIs write it: LaTeX with one backslash, points as text, questions without parts, labels that repeat', () => {
   const reply = String.raw`Đây là kết quả: {"questions": [
-    {"no": 1, "points": "1,5", "stem": "Cho $x \neq 0$ và $\frac{1}{2} \times x$.", "solution": "Ta có:\nVậy $x=1$",
+    {"no": 1, "points": "1,5 điểm", "stem": "**Cho** $x \neq 0$ và $\frac{1}{2} \times x$.", "solution": "Ta có:\nVậy $x=1$",
      "rubric": [{"content": "$x=1$", "p": "0,25", "expect": ["a","b","c","d","e"]},]},
     {"no": 1, "parts": [{"label": "a)", "rubric": []}, {"label": "(A)"}]}]}`
   const exam = readAiEssay(reply) as EssayExam

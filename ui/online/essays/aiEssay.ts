@@ -64,8 +64,11 @@ export function essayPrompt({ grade, hasKey, note }: AiRequest): string {
 type Fields = Record<string, unknown>
 const fieldsOf = (value: unknown): Fields => (value && typeof value === 'object' ? (value as Fields) : {})
 const listOf = (value: unknown): Fields[] => (Array.isArray(value) ? value.map(fieldsOf) : [])
+/** Without the asterisks that stress words. */
 const textOf = (value: unknown): string =>
-  typeof value === 'string' || typeof value === 'number' ? String(value) : ''
+  typeof value === 'string' || typeof value === 'number'
+    ? String(value).replace(/\*\*([^*\n]+)\*\*/g, '$1')
+    : ''
 
 const typed = (text: unknown): string =>
   linesOf(`<p>${latexTextToHtml(textOf(text))}</p>`)

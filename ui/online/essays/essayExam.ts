@@ -47,8 +47,9 @@ export interface EssayStep {
 
 export const roundPoints = (points: number): number => Math.round(points * 100) / 100
 
-/** With a decimal point or comma; 0 for what is no number. */
-export const parsePoints = (text: string): number => roundPoints(Number(text.trim().replace(',', '.')) || 0)
+/** "1.5", "1,5" and "1,5 điểm"; 0 for anything else. */
+export const parsePoints = (text: string): number =>
+  roundPoints(Number(/^\s*([\d.]+)\s*(?:đ|điểm)?\s*$/u.exec(text.replace(',', '.'))?.[1]) || 0)
 
 const sum = (points: readonly number[]) => roundPoints(points.reduce((total, one) => total + (one || 0), 0))
 export const partPoints = ({ steps }: EssayPart): number => sum(steps.map(({ points }) => points))
