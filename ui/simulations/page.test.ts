@@ -69,6 +69,8 @@ test.each([
     String.raw`$a\perp b$, $1\,200\text{ cm}^2$, $F(x)\Big|_0^1$`,
     'a vuông góc với b, 1.200 cm vuông, F (x) từ 0 đến 1',
   ],
+  [String.raw`$\ce{Ba^2+ + SO4^2- ->[t^o] BaSO4}$`, 'B a 2 cộng cộng S O 4 2 trừ tạo thành B a S O 4'],
+  ['$5!=120$', '5 giai thừa bằng 120'],
   ['Giá 5$ một   cái', 'Giá 5$ một cái'],
 ])('%s is read aloud', (text, spoken) => {
   expect(latexToSpokenVietnamese(text)).toBe(spoken)

@@ -17,6 +17,7 @@ const SIGNS: Readonly<Record<string, string>> = {
   ':': 'chia',
   '/': 'phần',
   '%': 'phần trăm',
+  '!': 'giai thừa',
   '°': 'độ',
   "'": 'phẩy',
   '′': 'phẩy',
@@ -75,9 +76,27 @@ const IS_LENGTH = /^\s*(?:[cdkm]m|\sm)\s*$/
 /** "P(A|B)", whose bar is no absolute value. */
 const CONDITION = /(P\s*\([^()|]*)(?:\||\\mid(?![a-z]))/g
 
+const GROUP = String.raw`\{((?:[^{}]|\{[^{}]*\})*)\}`
+const REACTION = new RegExp(String.raw`\\ce\s*${GROUP}`, 'g')
+const ARROW = new RegExp(String.raw`\\xrightarrow\s*(?:\[[^\]]*\])?\s*${GROUP}`, 'g')
+
+/** The arrow of a reaction, whatever stands on it, and the charges of ions. */
+const sayReactions = (latex: string): string =>
+  latex
+    .replace(ARROW, String.raw`\text{tạo thành}`)
+    .replace(REACTION, (_, reaction: string) =>
+      reaction
+        .replace(/<?[-=]+>(?:\[[^\]]*\])*/g, String.raw`\text{tạo thành}`)
+        .replace(
+          /\^\{?(\d*)([+-])\}?/g,
+          (_, count, sign) => `\\text{${count} ${sign === '+' ? 'cộng' : 'trừ'}}`,
+        ),
+    )
+
 /** Reads one formula aloud. */
 function sayFormula(latex: string): string {
-  const tokens = [...latex.replace(CONDITION, String.raw`$1\text{với điều kiện}`).matchAll(TOKEN)].map(
+  const plain = sayReactions(latex).replace(CONDITION, String.raw`$1\text{với điều kiện}`)
+  const tokens = [...plain.matchAll(TOKEN)].map(
     ([token, words]) => words ?? (token[0] === '\\' ? (COMMANDS[token.slice(1)] ?? token) : token),
   )
   let at = 0
