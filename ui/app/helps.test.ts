@@ -84,6 +84,7 @@ test('a question gets an answer and a button, a request is done', async () => {
     'tìm 3 câu trắc nghiệm': 'bankBuild',
     'tìm 2 câu trùng nhau': '–',
     'mở lời giải': '– command solutionQuestion',
+    'mo phong': 'command sim',
     'mở file word': '– command open',
     'soạn 20 câu trắc nghiệm tích phân lớp 12': 'bankBuild',
     'soạn 20 câu tích phân được không?': '– bankBuild',

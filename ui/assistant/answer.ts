@@ -105,7 +105,7 @@ const WITHOUT_BUTTON: readonly [phrases: readonly string[], text: string][] = [
     ['bộ gõ', 'gõ tiếng việt', 'không ra dấu', 'không gõ được dấu', 'unikey', 'telex', 'vni'],
     'Bộ gõ tiếng Việt có sẵn trong phần mềm: ở thanh dưới cùng, chỗ “Bộ gõ”, thầy/cô chọn Telex hoặc VNI. Máy đang chạy Unikey thì bộ gõ này tự nghỉ.',
   ],
-  [['font', 'phông'], 'Bôi đen chữ cần đổi (Ctrl+A là cả bài), rồi chọn phông chữ ở đầu thẻ Trang đầu.'],
+  [['font', 'phông chữ'], 'Bôi đen chữ cần đổi (Ctrl+A là cả bài), rồi chọn phông chữ ở đầu thẻ Trang đầu.'],
   [
     ['màu chữ', 'màu nền', 'tô nền'],
     'Bôi đen chữ, rồi chọn “Màu chữ” hoặc “Tô nền chữ” ở đầu thẻ Trang đầu.',

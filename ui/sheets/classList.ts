@@ -122,14 +122,14 @@ const BESIDE_NUMBER = /(?<=^\s*\d{1,8})[.)]?\s+(?=\p{L})|\s+(?:[-–]\s*)?(?=\d{
 
 /** Reads a pasted class list, a pupil a line; lines without a candidate number are passed over. */
 export function parseClassText(text: string): OmrClassEntry[] {
-  const lines = text
-    .replaceAll('\r', '')
-    .split('\n')
-    // A decimal comma separates nothing.
-    .map((line) => {
-      const fields = line.split(/[\t;]|,(?=\D)|(?<!\d),(?=.)/)
-      return (fields.length > 1 ? fields : line.split(BESIDE_NUMBER)).map((field) => field.trim())
-    })
+  const written = text.replaceAll('\r', '').split('\n')
+  // A decimal comma separates nothing.
+  const cells = written.map((line) => line.split(/[\t;]|,(?=\D)|(?<!\d),(?=.)/))
+  // Above a table "Khối 10" is its title.
+  const isTable = cells.some(({ length }) => length > 1)
+  const lines = (isTable ? cells : written.map((line) => line.split(BESIDE_NUMBER))).map((fields) =>
+    fields.map((field) => field.trim()),
+  )
   const titled = lines.map((fields) => fields.findIndex((field) => NUMBER_TITLE.test(field)))
   const column = titled.find((found) => found >= 0) ?? -1
   const pupils = lines.filter((fields) => fields.some(isNumber))

@@ -178,7 +178,7 @@ test('a class list from a spreadsheet', () => {
 test.each([
   ['stands behind their count', '1\t13\tLê An\n2\t12\tVõ Bình'],
   ['stands beside the name', '13. Lê An\nVõ Bình - 12'],
-  ['has a title', 'STT\tHọ tên\tSBD\n1\tLê An\t13\n2\tVõ Bình\t12'],
+  ['has a title', 'Khối 10\nSTT\tHọ tên\tSBD\n1\tLê An\t13\n2\tVõ Bình\t12'],
   ['stands before names in two columns', '13\tLê\tAn\tNam\n12\tVõ\tBình\tNữ'],
   ['stands before names and sexes', '13\tLê An\tNam\n12\tVõ Bình\tNữ'],
   ['stands before names and peoples', '13\tLê An\tKinh\n12\tVõ Bình\tKinh'],
