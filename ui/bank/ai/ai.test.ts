@@ -52,6 +52,19 @@ test('a reply becomes questions to look at, and records', () => {
   expect(aiQuestionToRecord(items[0], programme, 'Đề 1', 'vi').id).toBe(records[0].id)
 })
 
+test('lists with letters, answers beside their statements and labels that were copied along', () => {
+  const { questions } = parseAiReply(String.raw`[
+    {"type": "trắc nghiệm", "stem": "**Câu 7.** Tính **nhanh**", "options": {"A": "1", "B": "4"}, "answer": "Đáp án: B. 4"},
+    {"type": "tf", "stem": "Xét", "statements": [{"text": "x", "answer": true}, {"text": "y", "answer": "Sai"}, {"text": "z", "answer": false}, {"text": "t", "answer": true}]},
+    {"type": "tf", "stem": "Xét", "statements": ["x", "y", "z", "t"], "answer": {"a": true, "b": false, "c": "Sai", "d": "Đúng"}},
+    {"type": "short", "stem": "Tính", "answer": "$2{,}5$"}
+  ]`)
+  const items = normalizeAiQuestions(questions, programme)
+  expect(items.map(({ answer }) => answer)).toEqual(['B', 'ĐSSĐ', 'ĐSSĐ', '2,5'])
+  expect(items[0]).toMatchObject({ stemHtml: '<p>Tính <b>nhanh</b></p>', options: ['1', '4'] })
+  expect(items[1].statements).toEqual(['x', 'y', 'z', 't'])
+})
+
 test('true and false are understood however an AI writes them', () => {
   const answers = [
     'ĐSSĐ',

@@ -1,5 +1,6 @@
 import { cleanHtml, isOwnPicture } from '../../common/cleanHtml'
 import { fnv32 } from '../../common/fnv'
+import { isRecord } from '../../common/stored'
 import { foldText } from '../../common/vietnamese'
 import type { EditorHtml } from '../../editor/document/types'
 import { latexTextToBlocks, latexTextToHtml } from '../../editor/math/latexTextToHtml'
@@ -80,15 +81,20 @@ const TYPES: Record<string, QuestionType> = {
   mcq: 'tn',
   multiple_choice: 'tn',
   tn: 'tn',
+  trac_nghiem: 'tn',
   short: 'tln',
+  short_answer: 'tln',
+  tra_loi_ngan: 'tln',
   spr: 'tln',
   grid: 'tln',
   tln: 'tln',
   tf: 'ds',
   true_false: 'ds',
   ds: 'ds',
+  dung_sai: 'ds',
   essay: 'tl',
   tl: 'tl',
+  tu_luan: 'tl',
 }
 
 const LEVELS: Record<string, CognitiveLevel> = {
@@ -112,12 +118,26 @@ const LEVELS: Record<string, CognitiveLevel> = {
 
 const toText = (value: unknown): string =>
   typeof value === 'string' ? value.trim() : typeof value === 'number' ? String(value) : ''
-/** Some AIs give each statement's answer by itself. */
-const toAnswer = (value: unknown): string =>
-  Array.isArray(value)
-    ? value.map((one) => (typeof one === 'boolean' ? `${one}` : toText(one))).join(' ; ')
-    : toText(value)
-const toTexts = (value: unknown): string[] => (Array.isArray(value) ? value.map(toText) : [])
+/** The entries of a list, also of one whose letters are told apart: {"A": "3", "B": "4"}. */
+const entriesOf = (value: unknown): unknown[] =>
+  Array.isArray(value) ? value : isRecord(value) ? Object.values(value) : []
+const toTexts = (value: unknown): string[] =>
+  entriesOf(value).map((entry) =>
+    toText(isRecord(entry) ? (entry.text ?? entry.content ?? entry.statement) : entry),
+  )
+/** Some AIs give each statement's answer by itself, or beside it. */
+function toAnswer({ answer, statements }: AiQuestion): string {
+  const beside = entriesOf(statements).map((entry) => (isRecord(entry) ? entry.answer : undefined))
+  const given = answer ?? (beside.every((one) => one !== undefined) ? beside : '')
+  return given instanceof Object
+    ? entriesOf(given)
+        .map((one) => (typeof one === 'boolean' ? `${one}` : toText(one)))
+        .join(' ; ')
+    : toText(given).replace(/^(?:đáp án|answer)\s*(?:đúng\s*)?:\s*/iu, '')
+}
+
+/** Copied along with the question, which gets its own. */
+const OWN_LABEL = /^(?:\*\*)?\s*(?:câu|question)\s*\d+\s*(?:[.:)]\s*(?:\*\*)?|\*\*\s*[.:)]?)\s*/iu
 
 /** "ĐSSĐ", "a) Đúng, b) Sai …" or "True, False …". */
 function readMarks(answer: string): string {
@@ -130,7 +150,7 @@ function readMarks(answer: string): string {
 
 function readAnswer(type: QuestionType, answer: string, options: readonly string[]): string {
   if (type === 'ds') return readMarks(answer)
-  if (type !== 'tn') return answer
+  if (type !== 'tn') return /^\$[\d\s.,{}−-]+\$$/.test(answer) ? answer.replace(/[${}]/g, '').trim() : answer
   const letter = /^\(?([A-F])(?!\p{L})/iu.exec(answer)?.[1].toUpperCase()
   const same = options.findIndex((option) => answer && foldText(option) === foldText(answer))
   return letter ?? 'ABCDEF'[same] ?? answer
@@ -183,9 +203,10 @@ export const normalizeAiQuestions = (
   start = 0,
 ): AiReviewItem[] =>
   questions.map((question, i) => {
-    const stem = toText(question.stem ?? question.question)
+    const stem = toText(question.stem ?? question.question).replace(OWN_LABEL, '')
     const options = toTexts(question.options).map((option) => option.replace(/^\(?[A-F][.):]\s*/i, ''))
-    const told = TYPES[toText(question.type).toLowerCase()] ?? (options.length > 1 ? 'tn' : 'tln')
+    const told =
+      TYPES[foldText(toText(question.type)).replace(/[\s–-]+/g, '_')] ?? (options.length > 1 ? 'tn' : 'tln')
     const type = told === 'tn' && options.length < 2 ? 'tln' : told
     const statements = toTexts(question.statements).map((text) => text.replace(/^[a-f][.)]\s*/i, ''))
     const picture = toText((question.figure as AiQuestion | null)?.src).replace(/\s/g, '')
@@ -196,7 +217,7 @@ export const normalizeAiQuestions = (
       stemHtml: latexTextToBlocks(stem),
       options: options.map(latexTextToHtml),
       statements: statements.map(latexTextToHtml),
-      answer: readAnswer(type, toAnswer(question.answer), options),
+      answer: readAnswer(type, toAnswer(question), options),
       answerSolved: question.answer_source === 'solved',
       solution: latexTextToBlocks(toText(question.solution)),
       topic: readTopic(toText(question.topic), context),

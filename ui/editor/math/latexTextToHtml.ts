@@ -14,6 +14,7 @@ const withDollars = (text: string, isInline: boolean): string =>
       return isInline ? `$\\displaystyle ${latex}$` : `\n$$${latex}$$\n`
     })
     .replace(/<br\s*\/?>|\r\n?/gi, '\n')
+    .replace(/\*\*([^*\n]+)\*\*/g, '<b>$1</b>')
 
 /** The tags that an AI may use in a text; the rest stays text. */
 const withTags = (html: EditorHtml): EditorHtml =>

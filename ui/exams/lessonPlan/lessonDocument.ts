@@ -8,19 +8,16 @@ import { type LessonPlan, STEPS } from './plan'
 
 /** Only texts with formulas, tables or marks need more than lines. */
 const isPlain = (text: string) => !/[$\\<|*]/.test(text)
-const withBold = (text: string) => text.replace(/\*\*([^*\n]+)\*\*/g, '<b>$1</b>')
 
 function blocksOf(text: string): EditorNode[] {
   const lines = text.split('\n').filter((each) => each.trim())
   if (!lines.length) return [line('…')]
   if (isPlain(text)) return lines.map((each) => line(each.trim()))
-  return htmlToDoc(latexTextToBlocks(withBold(text))).content ?? []
+  return htmlToDoc(latexTextToBlocks(text)).content ?? []
 }
 
 const inLine = (text: string): EditorNode =>
-  isPlain(text)
-    ? line(text)
-    : (htmlToDoc(`<p>${latexTextToHtml(withBold(text))}</p>`).content?.[0] ?? line(text))
+  isPlain(text) ? line(text) : (htmlToDoc(`<p>${latexTextToHtml(text)}</p>`).content?.[0] ?? line(text))
 
 const listJson = (texts: readonly string[]): EditorNode => ({
   type: 'bulletList',
