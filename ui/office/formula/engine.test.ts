@@ -68,6 +68,7 @@ test.each([
   ['(1,5+1)*2', '5'],
   ['ROUND(2,36*1.000,5;1)', '2.361,2'],
   ['SUM(1,5)', '6'],
+  ['IFNA(VLOOKUP(9;A1:B3,2,0),7)', '7'],
   // Texts.
   ['SUBSTITUTE("a b c"," ","-",2)', 'a b-c'],
   ['PROPER("lê-thị o\'hara")', "Lê-Thị O'Hara"],

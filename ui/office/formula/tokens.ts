@@ -36,15 +36,16 @@ const DECIMAL_RULES: typeof RULES = [['num', DECIMAL], ...RULES]
 /** Of a formula without its "=". */
 export function tokenizeFormula(text: string): FormulaToken[] {
   const tokens: FormulaToken[] = []
-  // Who parts arguments by ";" writes decimals with a comma, as the cells show them.
-  const hasSemicolons = text.replace(/"[^"]*"/g, '').includes(';')
+  // Who parts arguments by ";" alone writes decimals with a comma, as the cells show them.
+  const signs = text.replace(/"[^"]*"|[A-Z]+\$?\d+/gi, 'x')
+  const hasDecimals = signs.includes(';') && !/(?<!\d),|,(?!\d)/.test(signs)
   /** The open brackets, true for those of a function. */
   const brackets: boolean[] = []
   for (let at = 0; ; ) {
     while (/\s/.test(text[at] ?? '')) at++
     if (at >= text.length) return tokens
     let found: FormulaToken | undefined
-    const rules = hasSemicolons || !brackets.at(-1) ? DECIMAL_RULES : RULES
+    const rules = hasDecimals || !brackets.at(-1) ? DECIMAL_RULES : RULES
     for (const [t, rule] of rules) {
       rule.lastIndex = at
       const written = rule.exec(text)?.[0]
