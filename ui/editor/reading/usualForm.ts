@@ -18,7 +18,7 @@ import { levelText } from './values'
 
 /** "Cau 1", "Caau 1.", "Câu1;", "Câ u 1", "Cậu 1.", "Câu hỏi 1:", "Câu 1. )" */
 const LABEL =
-  /^(\s*)c\s*[aăâáàảãạắằẳẵặấầẩẫậ]{1,2}\s*u(?:\s*(?:hỏi|số))?\s*[.:,]?\s*(\d{1,3})(?!\d|[.,/]\d)(?:\s*[.:;,)\]]+(?:\s+\)(?=\s))?)?(?=\s|\p{L}|$)/iu
+  /^(\s*)c\s*[aăâáàảãạắằẳẵặấầẩẫậ]{1,2}\s*u(?:\s*(?:hỏi|số))?\s*[.:,]?\s*(\d{1,3})(?!\d|[.,/]\d)(?:\s*[.:;,)\]/]+(?:\s+\)(?=\s))?)?(?=\s|\p{L}|$)/iu
 const USUAL_LABEL = /^\s*câu\s*\d+\s*(?:[.:)](?![.:;,)\]]|\s+\)\s)|(?=\s|$|\p{L}|\())/iu
 
 function rewordLabels(lines: readonly string[]): Rewording[] {
@@ -120,11 +120,15 @@ function rewordSigned(lines: readonly string[]): Rewording[] {
   })
 }
 
+const SLASHED = /(?<=^\s{0,9}|\t|\s{2})([a-d])\s?\/(?=\s)/giu
+/** All four in one line need no more than a blank between them. */
+const SLASHED_ROW = /^\s*a\s?\/\s.*\sb\s?\/\s.*\sc\s?\/\s.*\sd\s?\/\s/iu
+
 /** "a/ … b/ … c/ …" */
 function rewordSlashes(lines: readonly string[]): Rewording[] {
   const labels = lines.flatMap((text, line) =>
     Array.from(
-      text.matchAll(/(?<=^\s{0,9}|\t|\s{2})([a-d])\s?\/(?=\s)/giu),
+      text.matchAll(SLASHED_ROW.test(text) ? /(?<=^|\s)([a-d])\s?\/(?=\s)/giu : SLASHED),
       ({ 0: label, 1: letter, index }) => ({
         line,
         from: index,
@@ -134,6 +138,22 @@ function rewordSlashes(lines: readonly string[]): Rewording[] {
     ),
   )
   return /abc/i.test(labels.map(({ text }) => text[0]).join('')) ? labels : []
+}
+
+const RINGED = 'ⒶⒷⒸⒹ'
+const OWN_CHOICE = /^\s*(?:([A-D])\s?[–—-](?=\s*[^\s–—-])|([Ⓐ-Ⓓ]))/u
+
+/** "A- …", "B - …", or letters in rings, where all four stand one below the other. */
+function rewordChoices(lines: readonly string[]): Rewording[] {
+  const labels = lines.map((text) => {
+    const [label = '', letter, ringed] = OWN_CHOICE.exec(text) ?? []
+    return { length: label.length, letter: letter ?? 'ABCD'[RINGED.indexOf(ringed)] }
+  })
+  return labels.flatMap(({ letter }, line) => {
+    const four = labels.slice(line, line + 4)
+    if (letter !== 'A' || four.map((label) => label.letter).join('') !== 'ABCD') return []
+    return four.map((label, i) => ({ line: line + i, from: 0, to: label.length, text: `${label.letter}.` }))
+  })
 }
 
 function rewordShort(lines: readonly string[]): Rewording[] {
@@ -219,6 +239,7 @@ const rewordingsOf = (lines: readonly string[], whole: readonly string[]): Rewor
   ...rewordSigned(lines),
   ...rewordShort(lines),
   ...rewordSlashes(lines),
+  ...rewordChoices(lines),
   ...rewordItemIds(lines),
   ...rewordNotes(lines, whole),
 ]

@@ -406,7 +406,7 @@ test.each([
   expect(oddQuestions(exam).size).toBe(0)
 })
 
-test.each(['Cau 1.', 'Câu1;', 'Câ u 1', 'Cậu 1:', 'Caau 1,', 'Câu hỏi 1.', 'Câu 1. )'])(
+test.each(['Cau 1.', 'Câu 1/', 'Câu1;', 'Câ u 1', 'Cậu 1:', 'Caau 1,', 'Câu hỏi 1.', 'Câu 1. )'])(
   '"%s" above question 2 is the label of question 1',
   (label) => {
     const doc = page('TRƯỜNG THPT', ...asked({ 0: `${label} Sông nào?` }), ...asked({ 0: 'Câu 2. Núi nào?' }))
@@ -415,6 +415,15 @@ test.each(['Cau 1.', 'Câu1;', 'Câ u 1', 'Cậu 1:', 'Caau 1,', 'Câu hỏi 1.'
     expect(splitQuestions(docToHtml(doc), 'Đề.docx')).toHaveLength(2)
   },
 )
+
+test.each([
+  [['A- Hồng', 'B- Đà', 'C- Lô', 'D- Mã']],
+  [['Ⓐ Hồng', 'Ⓑ Đà', 'Ⓒ Lô', 'Ⓓ Mã']],
+  [['A/ Hồng B/ Đà C/ Lô D/ Mã']],
+])('%j are choices', (choices) => {
+  const exam = parseExam(page('Câu 1. Sông nào?', ...choices, 'Đáp án: B'), [])
+  expect(questionsOf(exam)).toMatchObject([{ type: 'tn', answer: 'B' }])
+})
 
 test.each(['-5', '√5', '± 5', '&gt; 5', '5%', 'Cl-', 'Fe3+', '(0; +∞)', '5 m/s', '“5', '5 (cũ)'])(
   '%s at one choice of each question marks nothing, and stays',
