@@ -53,7 +53,7 @@ test('a reply becomes questions to look at, and records', () => {
 })
 
 test('lists with letters, answers beside their statements and labels that were copied along', () => {
-  const { questions } = parseAiReply(String.raw`[
+  const { questions } = parseAiReply(`[
     {"type": "trắc nghiệm", "stem": "**Câu 7.** Tính **nhanh**", "options": {"A": "1", "B": "4"}, "answer": "Đáp án: B. 4"},
     {"type": "tf", "stem": "Xét", "statements": [{"text": "x", "answer": true}, {"text": "y", "answer": "Sai"}, {"text": "z", "answer": false}, {"text": "t", "answer": true}]},
     {"type": "tf", "stem": "Xét", "statements": ["x", "y", "z", "t"], "answer": {"a": true, "b": false, "c": "Sai", "d": "Đúng"}},
