@@ -95,19 +95,13 @@ test('a notice to classes that are gone reaches nobody', () => {
   ])
 })
 
+const TUITION = { on: true, bin: '970416', acc: '1', holder: 'HA', bonus: false, key: 'k' }
+
 test('parents of this year’s 10A1 pay its own fee, not last year’s', () => {
   const book = start()
   const [now, past] = book.classes
   book.classes = [now, { ...past, name: now.name, year: '2020-2021' }]
-  const hp = {
-    on: true,
-    bin: '970416',
-    acc: '1',
-    holder: 'HA',
-    bonus: false,
-    key: 'k',
-    fees: { a: 400, b: 300 },
-  }
+  const hp = { ...TUITION, fees: { a: 400, b: 300 } }
   const page = classPage({ ...book, settings: { ...book.settings, hp } })
   expect(page.hp?.fees).toEqual({ '10A1': 400, '10A1 (2020-2021)': 300 })
   expect(page.students[0].k).toBe('10A1')
@@ -140,16 +134,7 @@ test('only what is ticked leaves for the page, and the words say so', () => {
   expect(pageInWords(book).sent).toEqual(['Họ tên', 'Lớp', 'SĐT phụ huynh', 'Tháng 10'])
 
   // Transfers are known by the pupil's code.
-  const hp = {
-    on: true,
-    bin: '970416',
-    acc: '1',
-    holder: 'HA',
-    bonus: false,
-    key: 'k',
-    fees: { a: 400_000, b: 0 },
-  }
-  book.settings.hp = hp
+  book.settings.hp = { ...TUITION, fees: { a: 400_000, b: 0 } }
   expect(classPage(book)).toMatchObject({
     hp: { fees: { '10A1': 400_000 } },
     students: [{ code: 'an1234', fee: { 10: 'R' } }, {}],
