@@ -68,7 +68,7 @@ export function Dialog({
   children,
 }: DialogProps) {
   const panel = useRef<HTMLDialogElement>(null)
-  const typed = useRef<HTMLInputElement>(null)
+  const typed = useRef(new Set<HTMLInputElement>())
   const titleId = useId()
   const isOnTop = useLayer()
 
@@ -154,7 +154,7 @@ export function Dialog({
   /** The mouse slips easily: it takes away neither a text nor its caret. */
   const pressBeside = (event: MouseEvent) => {
     if (event.target !== event.currentTarget) return
-    if (typed.current?.isConnected && typed.current.value) event.preventDefault()
+    if ([...typed.current].some((field) => field.isConnected && field.value)) event.preventDefault()
     else onClose?.()
   }
 
@@ -163,7 +163,7 @@ export function Dialog({
     <div
       className="modal-backdrop ui"
       onInput={({ target }) => {
-        if ((target as Element).matches(TEXTS)) typed.current = target as HTMLInputElement
+        if ((target as Element).matches(TEXTS)) typed.current.add(target as HTMLInputElement)
       }}
       onMouseDown={pressBeside}
       onKeyDown={keyDown}
