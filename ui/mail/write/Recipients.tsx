@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useEffect, useState } from 'react'
+import { type KeyboardEvent, useEffect, useEffectEvent, useState } from 'react'
 import type { MailPerson } from '../../../bridge/mail'
 import { IconButton } from '../../common/IconButton'
 import { fmtMid } from '../../common/machineCode'
@@ -24,6 +24,8 @@ interface RecipientsProps {
 export function Recipients({ people, query, onPeople, onQuery, onError }: RecipientsProps) {
   const [contacts, setContacts] = useState<readonly MailPerson[]>([])
   const [marked, setMarked] = useState(0)
+  /** Enter was pressed before the directory had answered. */
+  const [isAwaited, setAwaited] = useState(false)
   const { found, error, isPending } = useDirectorySearch(query)
   useEffect(() => void mailApi!.contacts().then(setContacts), [])
   const suggested = suggestPeople(query, contacts, found, people)
@@ -32,6 +34,7 @@ export function Recipients({ people, query, onPeople, onQuery, onError }: Recipi
   const type = (text: string) => {
     onQuery(text)
     setMarked(0)
+    setAwaited(false)
   }
   const add = (person: MailPerson) => {
     onPeople(distinctPeople([...people, person]).slice(0, MOST))
@@ -50,8 +53,17 @@ export function Recipients({ people, query, onPeople, onQuery, onError }: Recipi
       return person?.pub ? add({ mid, name: person.name, addr: person.addr }) : onError(missing)
     }
     // Without an answer nobody is "not found".
-    if (!isPending) onError(error || missing)
+    if (isPending) setAwaited(true)
+    else onError(error || missing)
   }
+  // Who was found is for the writer to choose, but that nobody was has to be told.
+  const tellAwaited = useEffectEvent(() => {
+    setAwaited(false)
+    if (!choice) addTyped()
+  })
+  useEffect(() => {
+    if (isAwaited && !isPending) tellAwaited()
+  }, [isAwaited, isPending])
 
   const keyDown = (event: KeyboardEvent) => {
     const step = { ArrowDown: 1, ArrowUp: -1 }[event.key]

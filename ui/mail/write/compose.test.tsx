@@ -75,6 +75,13 @@ test('Enter takes nobody before those are there whom the text names', async () =
   expect(chips()).toEqual(['Trần Văn Bình · binh@x'])
 })
 
+test('Enter pressed early tells when nobody was found', async () => {
+  api.find.mockResolvedValueOnce({ found: [] })
+  await userEvent.fill(to(), 'xyz')
+  await userEvent.keyboard('{Enter}')
+  await vi.waitFor(() => expect(error()).toContain('Không tìm thấy “xyz”'))
+})
+
 test.each([
   ['Nguyen Van Anh', { found: [binh] }, 'Không tìm thấy “Nguyen Van Anh”'],
   ['ABCDEFGHJKLM', { found: [] }, 'Không tìm thấy “ABCDEFGHJKLM”'],
