@@ -83,6 +83,7 @@ test('a question gets an answer and a button, a request is done', async () => {
     'chèn câu trắc nghiệm ở đâu?': '– command mcqQuestion',
     'tìm 3 câu trắc nghiệm': 'bankBuild',
     'tìm 2 câu trùng nhau': '–',
+    'làm lại câu 5 câu 6': '– command renumber',
     'mở lời giải': '– command solutionQuestion',
     'mo phong': 'command sim',
     'mở file word': '– command open',

@@ -88,7 +88,9 @@ export function countedIn(typed: readonly Word[]): { count: number; type?: Quest
     const before = typed[i - 2]
     if (short && numberAt(typed, i - 1) && !(before && GRADE.some((one) => isSame(before, one))))
       return [{ count: Math.min(MOST, numberAt(typed, i - 1)), type: short[0], start: i - 1 }]
-    const count = isSame(word, QUESTION) ? numberAt(typed, i - 1) : 0
+    // In "câu 5 câu 6" nothing is counted.
+    const isCounted = isSame(word, QUESTION) && !(before && isSame(before, QUESTION))
+    const count = isCounted ? numberAt(typed, i - 1) : 0
     if (!count) return []
     const behind = typed.slice(i + 1, i + 6)
     const next = behind.findIndex((_, k) => numberAt(behind, k) && isSame(behind[k + 1] ?? word, QUESTION))
