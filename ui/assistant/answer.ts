@@ -1,4 +1,5 @@
 import { CURRICULUM, type SubjectCode, subjectsForRole } from '../bank/curriculum/curriculum'
+import { anyOf } from '../common/vietnamese'
 import { SHORTCUTS } from '../editor/math/shortcuts'
 import { type FeatureFlags, ROLES, type RoleId, roleFeatures } from '../shell/roles'
 import { gradeIn } from './bank/bankAsk'
@@ -146,10 +147,15 @@ const parameter = (typed: readonly Word[]): AssistantCard | null =>
       }
     : null
 
-const FORMULA =
-  /^\s*(?<verb>(?:gõ|go|chèn|chen|viết|viet|soạn|soan)\s+)?(?:(?:giúp|giup|hộ|ho|cho|mình|minh|em)\s+)*(?:công thức|cong thuc|biểu thức|bieu thuc)\s*:?\s+(?<formula>\S.+)$/isu
-const FORMULA_SIGN =
-  /[\dx^=+\-*/()]|căn|can |phân|trên|tren |bình phương|binh phuong|mũ|mu |sin|cos|log|tích phân|tich phan/i
+const FORMULA = new RegExp(
+  String.raw`^\s*(?<verb>${anyOf('gõ, chèn, viết, soạn')}\s+)?(?:${anyOf('giúp, hộ, cho, mình, em')}\s+)*` +
+    String.raw`${anyOf('công thức, biểu thức')}\s*:?\s+(?<formula>\S.+)$`,
+  'isu',
+)
+const FORMULA_SIGN = new RegExp(
+  String.raw`[\dx^=+\-*/()]|phân|${anyOf('căn , trên , bình phương, mũ , tích phân, sin, cos, log')}`,
+  'i',
+)
 
 /** "Công thức căn x cộng 1 trên x trừ 2" */
 function formula(text: string): AssistantCard | null {

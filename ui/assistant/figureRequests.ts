@@ -1,3 +1,4 @@
+import { anyOf } from '../common/vietnamese'
 import type { FunctionMode } from '../figures/functionModel'
 import { namesIn, parseExpression } from '../figures/functions/expression'
 import { expressionLatex } from '../figures/functions/expressionLatex'
@@ -11,14 +12,20 @@ const NAMES: Record<FunctionMode, string> = {
   graph: 'đồ thị',
 }
 
-const WANTED =
-  /(?<sign>bảng xét dấu|bang xet dau|xét dấu|xet dau)|(?<graph>đồ thị|do thi|parabol|vẽ hàm số|ve ham so)|(?:bảng biến thiên|bang bien thien|(?<!\p{L})bbt(?!\p{L}))/iu
+const WANTED = new RegExp(
+  `(?<sign>${anyOf('bảng xét dấu, xét dấu')})|(?<graph>${anyOf('đồ thị, parabol, vẽ hàm số')})|` +
+    String.raw`${anyOf('bảng biến thiên')}|(?<!\p{L})bbt(?!\p{L})`,
+  'iu',
+)
 /** The table answers these too, and a function alone, but nobody asked for it in the text. */
-const STUDIED =
-  /^(?=\s*(?:(?:hàm số|ham so)\s+)?(?:y|f\s*\(\s*x\s*\))\s*=)|khảo sát|khao sat|(?:sự|chiều) biến thiên|(?:su|chieu) bien thien|đơn điệu|don dieu|đồng biến|dong bien|nghịch biến|nghich bien/i
+const STUDIED = new RegExp(
+  String.raw`^(?=\s*(?:${anyOf('hàm số')}\s+)?(?:y|f\s*\(\s*x\s*\))\s*=)|` +
+    anyOf('khảo sát, sự biến thiên, chiều biến thiên, đơn điệu, đồng biến, nghịch biến'),
+  'i',
+)
 /** Whatever else is said before "y =". */
 const BEFORE_NAME = /^.*?(?=(?<!\p{L})(?:y|[a-z]\s*\(\s*x\s*\))\s*=)/isu
-const BETWEEN = /^\s*(?:(?:của|cua|cho|hàm số|ham so|hàm|ham|biểu thức|bieu thuc|[:,])\s*)+/i
+const BETWEEN = new RegExp(String.raw`^\s*(?:(?:${anyOf('của, cho, hàm số, hàm, biểu thức')}|[:,])\s*)+`, 'i')
 
 /** "Bảng biến thiên y=x^3-3x+2": the table, sign table or graph of a function that stands in the sentence. */
 export function functionRequest(text: string): AssistantCard | null {
@@ -66,14 +73,23 @@ function functionLatex(src: string): string | null {
   }
 }
 
-const SOLIDS =
-  /(?:chóp|chop|lăng trụ|lang tru|hình hộp|hinh hop|tứ diện|tu dien|lập phương|lap phuong|nón|non|hình trụ|hinh tru|hình cầu|hinh cau)(?!\p{L})/iu
-const PLANES =
-  /^(?:tam giác|tam giac|tứ giác|tu giac|hình vuông|hinh vuong|hình chữ nhật|hinh chu nhat|đường tròn|duong tron|hình thang|hinh thang|hình bình hành|hinh binh hanh|hình thoi|hinh thoi)(?!\p{L})/iu
-const DRAW =
-  /^\s*(?:(?:hãy|hay|giúp|giup|mình|minh|tôi|toi|em)\s+)*(?:vẽ|ve|dựng|dung)\s+(?:(?:giúp|giup|cho|mình|minh|tôi|toi|em)\s+)*/i
-const REGION =
-  /^(?:miền nghiệm|mien nghiem)\s+(?:(?:của|cua|hệ|he|bất phương trình|bat phuong trinh|bpt)\s*:?\s+)*(?=.*[<>≤≥])/i
+const SOLIDS = new RegExp(
+  String.raw`${anyOf('chóp, lăng trụ, hình hộp, tứ diện, lập phương, nón, hình trụ, hình cầu')}(?!\p{L})`,
+  'iu',
+)
+const PLANES = new RegExp(
+  String.raw`^${anyOf('tam giác, tứ giác, hình vuông, hình chữ nhật, đường tròn, hình thang, hình bình hành, hình thoi')}(?!\p{L})`,
+  'iu',
+)
+const DRAW = new RegExp(
+  String.raw`^\s*(?:${anyOf('hãy, giúp, mình, tôi, em')}\s+)*${anyOf('vẽ, dựng')}\s+` +
+    String.raw`(?:${anyOf('giúp, cho, mình, tôi, em')}\s+)*`,
+  'i',
+)
+const REGION = new RegExp(
+  String.raw`^${anyOf('miền nghiệm')}\s+(?:${anyOf('của, hệ, bất phương trình, bpt')}\s*:?\s+)*(?=.*[<>≤≥])`,
+  'i',
+)
 /** A shorter one names a figure without telling anything of it. */
 const SHORTEST = 18
 

@@ -1,4 +1,4 @@
-import { foldVietnamese } from '../common/vietnamese'
+import { anyOf, foldVietnamese } from '../common/vietnamese'
 import { htmlToDoc, nodesToHtml } from '../editor/document/html'
 import { hasContent, isTextblock, nodeText, replaceText } from '../editor/document/nodes'
 import type { EditorHtml, EditorNode } from '../editor/document/types'
@@ -60,8 +60,11 @@ export function findAnswer(
 }
 
 /** Names of files that hold answers, also "ĐA Toán 10"; "đa thức" is a topic. */
-export const ANSWER_FILE_RE =
-  /(?<!\p{L}|tối\s)đa(?!\p{L}|\s*(?:thức|giác|diện|dạng|số|phương))|đáp ?án|dap ?an|answer|key|lời ?giải|loi ?giai|solution|hướng ?dẫn|huong ?dan|hdg/iu
+export const ANSWER_FILE_RE = new RegExp(
+  String.raw`(?<!\p{L}|tối\s)đa(?!\p{L}|\s*(?:thức|giác|diện|dạng|số|phương))|` +
+    anyOf('đáp ?án, answer, key, lời ?giải, solution, hướng ?dẫn, hdg'),
+  'iu',
+)
 
 const COMMON_WORDS =
   /(?<![a-z])da(?![a-z]| *(?:thuc|giac|dien|dang|so|phuong))|dap ?an|answers?|keys?|loi ?giai|solutions?|huong ?dan(?: ?giai)?|hdg|questions?|cau ?hoi|de ?bai/g

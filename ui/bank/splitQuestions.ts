@@ -1,3 +1,4 @@
+import { anyOf } from '../common/vietnamese'
 import { htmlToDoc, nodesToHtml } from '../editor/document/html'
 import { hasContent, lineOf, textWithMath } from '../editor/document/nodes'
 import type { EditorHtml, EditorNode } from '../editor/document/types'
@@ -25,7 +26,7 @@ import { type BankQuestion, numberIn, questionHash, SHARED_BELOW } from './recor
 export type ReadQuestion = Omit<BankQuestion, 'id' | 'addedAt'>
 
 /** Among thirty papers "Đề số 11" is the eleventh, whatever its grade. */
-const PAPER_NUMBER = /(?<!\p{L})(?:(?:đề|de|số|so|mã|ma|test)[\s._-]*)+\d+/iu
+const PAPER_NUMBER = new RegExp(String.raw`(?<!\p{L})(?:${anyOf('đề, số, mã, test')}[\s._-]*)+\d+`, 'iu')
 
 /** The document has no place for a drawing that was lost: a picture of nothing stands there while it is read. */
 const LOST = '<span data-lost-fig="1"></span>'

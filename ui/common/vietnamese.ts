@@ -11,6 +11,13 @@ export const foldVietnamese = (text: string): string => plainLetters(text).toLow
 /** The same in one line, for names and titles that are compared whole. */
 export const foldText = (text: string): string => foldVietnamese(text).replace(/\s+/g, ' ').trim()
 
+/** Any of these words in a pattern, typed with their marks or without: "tìm, giải" also finds "giai". */
+export const anyOf = (words: string): string =>
+  `(?:${words
+    .normalize()
+    .replaceAll(', ', '|')
+    .replace(/[À-ỹ]/g, (letter) => `[${letter}${plainLetters(letter)}]`)})`
+
 /** "Hoà" and "Hòa" are one word written in two ways: the tone goes behind the letters. So are "Ðỗ" and "Đỗ". */
 export const spelling = (text: string): string =>
   text

@@ -1,4 +1,5 @@
 import { formatNumber } from '../../common/numbers'
+import { anyOf } from '../../common/vietnamese'
 import { constantExponent } from '../../figures/functions/evaluate'
 import { binary, children, type Expr, name, number, substitute } from '../../figures/functions/expression'
 import { expressionLatex, rationalLatex } from '../../figures/functions/expressionLatex'
@@ -20,10 +21,12 @@ import { chosen, factorial } from './counting'
 import { decimalLatex, inWords, rounded, type Shown, shownNumber } from './numbers'
 import { asTyped, plainNumbers, readExpression } from './read'
 
-const LEAD =
-  /^\s*(?:(?:hãy|hay|tính|tinh|giá trị|gia tri|kết quả|ket qua|bằng bao nhiêu|của biểu thức|biểu thức)\s*:?\s+)+/i
-const END =
-  /\s*(?:=\s*\??|(?:bằng|bang|là|la|được|duoc|ra)\s*(?:bao nhiêu|bao nhieu|mấy|may)|\?)\s*(?:vậy|thế|ạ|nhỉ)?\s*\??\s*$/i
+const LEAD = new RegExp(
+  String.raw`^\s*(?:${anyOf('hãy, tính, giá trị, kết quả, bằng bao nhiêu, của biểu thức, biểu thức')}\s*:?\s+)+`,
+  'i',
+)
+const HOW_MUCH = String.raw`${anyOf('bằng, là, được, ra')}\s*${anyOf('bao nhiêu, mấy')}`
+const END = new RegExp(String.raw`\s*(?:=\s*\??|${HOW_MUCH}|\?)\s*(?:vậy|thế|ạ|nhỉ)?\s*\??\s*$`, 'i')
 
 /** Signs that the reader of functions doesn't know stand in for their numbers: free letters. */
 const LETTERS = [...'bcdfghk']

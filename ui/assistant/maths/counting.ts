@@ -1,3 +1,4 @@
+import { anyOf } from '../../common/vietnamese'
 import type { AssistantCard } from '../card'
 
 /** Beyond these the result fills more than a line. */
@@ -30,11 +31,18 @@ const answer = (text: string, sign: string, value: bigint): AssistantCard => ({
   acts: [{ act: 'insertMath', arg: `${sign}=${value}`, label: 'Chèn vào bài' }],
 })
 
-const SPOKEN =
-  /(?:(tổ hợp|to hop)|(?:chỉnh hợp|chinh hop))\s+(?:chập|chap)\s+(\d{1,4})\s+(?:của|cua)\s+(\d{1,4})/i
-const SHORT =
-  /^(?:(?:tính|tinh)\s+)?(?:(c|tổ hợp|to hop)|a|chỉnh hợp|chinh hop)\s*\(?\s*(\d{1,4})\s*[,;\s]\s*(\d{1,4})\s*\)?\s*(?:=\s*)?\??$/i
-const PRODUCT = /^(?:(?:tính|tinh)\s+)?(\d{1,4})\s*(?:!|giai thừa|giai thua)\s*(?:=\s*)?\??$/i
+const [SET, ROW] = [anyOf('tổ hợp'), anyOf('chỉnh hợp')]
+const SPOKEN = new RegExp(
+  String.raw`(?:(${SET})|${ROW})\s+${anyOf('chập')}\s+(\d{1,4})\s+${anyOf('của')}\s+(\d{1,4})`,
+  'i',
+)
+const START = String.raw`^(?:${anyOf('tính')}\s+)?`
+const END = String.raw`\s*(?:=\s*)?\??$`
+const SHORT = new RegExp(
+  String.raw`${START}(?:(c|${SET})|a|${ROW})\s*\(?\s*(\d{1,4})\s*[,;\s]\s*(\d{1,4})\s*\)?${END}`,
+  'i',
+)
+const PRODUCT = new RegExp(String.raw`${START}(\d{1,4})\s*(?:!|${anyOf('giai thừa')})${END}`, 'i')
 
 /** Combinations, arrangements and factorials. */
 export function solveCounting(text: string): AssistantCard | null {

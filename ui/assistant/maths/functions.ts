@@ -1,3 +1,4 @@
+import { anyOf } from '../../common/vietnamese'
 import { type CompiledFunction, compileFunction } from '../../figures/functionModel'
 import { derivativeOf } from '../../figures/functions/algebra'
 import { writeExpression } from '../../figures/functions/expression'
@@ -13,12 +14,15 @@ import type { AssistantAction, AssistantCard } from '../card'
 import { equalsNumber, numberText, shownNumber } from './numbers'
 import { plainNumbers } from './read'
 
-const WORDS =
-  '(?:(?:cho|hãy|hay|giúp|giup|tìm|tim|tính|tinh|xác định|xac dinh|giá trị|gia tri|lớn nhất|lon nhat|nhỏ nhất|nho nhat|và|va|các|cac|điểm|diem|đạo hàm|dao ham|cực trị|cuc tri|cực đại|cuc dai|cực tiểu|cuc tieu|gtln|gtnn|max|min|của|cua|hàm số|ham so|hàm|ham|biểu thức|bieu thuc|này|nay|đó|đã cho|da cho|[.,;:-])\\s*)+'
-const LEAD = new RegExp(`^\\s*${WORDS}`, 'i')
+const ASKED = anyOf('đạo hàm, cực trị, cực đại, cực tiểu, giá trị, lớn nhất, nhỏ nhất, gtln, gtnn, max, min')
+const OTHERS = anyOf(
+  'cho, hãy, giúp, tìm, tính, xác định, và, các, điểm, của, hàm số, hàm, biểu thức, này, đã cho',
+)
+const WORDS = String.raw`(?:(?:${ASKED}|${OTHERS}|đó|[.,;:-])\s*)+`
+const LEAD = new RegExp(String.raw`^\s*${WORDS}`, 'i')
 /** "Cho hàm số y = x³ − 3x. Tìm cực trị": what is asked may follow the function. */
 const QUESTION = new RegExp(
-  `(?<==.*[\\dx)}|])[\\s.,;:]+(?![\\d.])${WORDS}(?=$|(?:trên|tren|với|voi)\\s)`,
+  String.raw`(?<==.*[\dx)}|])[\s.,;:]+(?![\d.])${WORDS}(?=$|${anyOf('trên, với')}\s)`,
   'i',
 )
 
@@ -50,7 +54,7 @@ const insert = (latex: string): AssistantAction => ({ act: 'insertMath', arg: la
 const slopeName = ({ name }: CompiledFunction, order = 1): string =>
   `${name[0]}${"'".repeat(order)}${name.slice(1)}`
 
-const ORDER = /(?:đạo hàm|dao ham)\s+(?:cấp|cap|bậc|bac|thứ|thu)\s+(\S+)/iu
+const ORDER = new RegExp(String.raw`${anyOf('đạo hàm')}\s+${anyOf('cấp, bậc, thứ')}\s+(\S+)`, 'iu')
 const ORDERS: Record<string, number> = { 1: 1, một: 1, nhất: 1, 2: 2, hai: 2, 3: 3, ba: 3 }
 
 export function solveDerivative(text: string): AssistantCard | null {

@@ -1,3 +1,4 @@
+import { anyOf } from '../../common/vietnamese'
 import { integral } from '../../figures/functions/calculus'
 import { compile } from '../../figures/functions/evaluate'
 import type { Expr } from '../../figures/functions/expression'
@@ -7,14 +8,14 @@ import { exactIntegral } from './antiderivative'
 import { equalsNumber, inWords, numberText, shownNumber } from './numbers'
 import { factorLatex, readExpression } from './read'
 
-const BOUND = '([-−]?\\s*[\\p{L}\\d_.,/()π√^]+)'
-const TO = '\\s*(?:đến|den|tới|toi|->|→)\\s*'
-const OF = '(?:của|cua)?'
+const [INTEGRAL, FROM, TO, OF] = ['tích phân', 'từ', 'đến, tới, ->, →', 'của'].map(anyOf)
+const BOUND = String.raw`([-−]?\s*[\p{L}\d_.,/()π√^]+)`
+const BOUNDS = String.raw`${BOUND}\s*${TO}\s*${BOUND}`
 const FORMS = [
-  new RegExp(`t[íi]ch ph[âa]n\\s+(?:từ|tu)?\\s*${BOUND}${TO}${BOUND}\\s+${OF}\\s*(?<expr>.+)$`, 'isu'),
-  new RegExp(`t[íi]ch ph[âa]n\\s+${OF}\\s*(?<expr>.+?)\\s+(?:từ|tu)\\s+${BOUND}${TO}${BOUND}$`, 'isu'),
-  /t[íi]ch ph[âa]n\s*_\{?([^{}^]+)\}?\^\{?([^{}\s]+)\}?\s*(?<expr>.+)$/isu,
-]
+  String.raw`${INTEGRAL}\s+${FROM}?\s*${BOUNDS}\s+${OF}?\s*(?<expr>.+)$`,
+  String.raw`${INTEGRAL}\s+${OF}?\s*(?<expr>.+?)\s+${FROM}\s+${BOUNDS}$`,
+  String.raw`${INTEGRAL}\s*_\{?([^{}^]+)\}?\^\{?([^{}\s]+)\}?\s*(?<expr>.+)$`,
+].map((form) => new RegExp(form, 'isu'))
 
 export function solveIntegral(text: string): AssistantCard | null {
   const plain = text

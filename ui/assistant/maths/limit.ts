@@ -1,3 +1,4 @@
+import { anyOf } from '../../common/vietnamese'
 import { compile } from '../../figures/functions/evaluate'
 import { dependsOnX, type Expr } from '../../figures/functions/expression'
 import { naturalInterval } from '../../figures/functions/interval'
@@ -6,25 +7,30 @@ import type { AssistantCard } from '../card'
 import { equalsNumber, numberText, shownNumber } from './numbers'
 import { factorLatex, readExpression } from './read'
 
-const ARROW =
-  '(?:->|→|⟶|\\\\to|\\\\rightarrow|tiến (?:tới|đến)|tien (?:toi|den)|dần (?:tới|về|đến)|dan (?:toi|ve|den))'
-const TARGET =
-  '(?<target>(?:[-+−]|âm |am |dương |duong )?\\s*(?:\\\\infty|vô cực|vo cuc|vô cùng|vo cung|∞|inf|(?:\\d+(?:[.,]\\d+)?|pi|π|e)(?:/\\d+)?(?!\\p{L})))(?<side>\\^?\\{?[+\\-−]\\}?(?=[\\s}]|$))?'
+const [LIMIT, OF] = ['lim, giới hạn', 'của'].map(anyOf)
+const ARROW = anyOf(String.raw`->, →, ⟶, \\to, \\rightarrow, tiến tới, tiến đến, dần tới, dần về, dần đến`)
+const INFINITE = anyOf(String.raw`\\infty, vô cực, vô cùng, ∞, inf`)
+const NUMBER = String.raw`(?:\d+(?:[.,]\d+)?|pi|π|e)(?:/\d+)?(?!\p{L})`
+const SIDE = String.raw`(?<side>\^?\{?[+\-−]\}?(?=[\s}]|$))?`
+const TARGET = String.raw`(?<target>(?:[-+−]|${anyOf('âm , dương ')})?\s*(?:${INFINITE}|${NUMBER}))${SIDE}`
 const FORM = new RegExp(
-  `(?:lim|giới hạn|gioi han)[\\s_{(]*(?:của\\s+|cua\\s+)?(?:khi\\s+)?x\\s*${ARROW}\\s*${TARGET}[\\s})]*(?:của|cua)?(?<expr>.+)$`,
+  String.raw`${LIMIT}[\s_{(]*(?:${OF}\s+)?(?:khi\s+)?x\s*${ARROW}\s*${TARGET}[\s})]*${OF}?(?<expr>.+)$`,
   'isu',
 )
 /** "giới hạn của f(x) khi x → 2" */
 const TURNED = new RegExp(
-  `(?:lim|giới hạn|gioi han)\\s+(?:của\\s+|cua\\s+)?(?<expr>.+?)\\s+khi\\s+x\\s*${ARROW}\\s*${TARGET}\\s*$`,
+  String.raw`${LIMIT}\s+(?:${OF}\s+)?(?<expr>.+?)\s+khi\s+x\s*${ARROW}\s*${TARGET}\s*$`,
   'isu',
 )
 
+const NEGATIVE = new RegExp(String.raw`^\s*(?:[-−]|${anyOf('âm')})`, 'i')
+const SIGN = new RegExp(String.raw`^\s*(?:[-+−]|${anyOf('âm, dương')})\s*`, 'i')
+const IS_INFINITE = new RegExp(INFINITE, 'i')
+
 function pointOf(target: string): number {
-  const isNegative = /^\s*(?:[-−]|âm|am)/i.test(target)
-  const size = target.replace(/^\s*(?:[-+−]|âm|am|dương|duong)\s*/i, '')
-  if (/cực|cuc|cùng|cung|∞|inf/i.test(size))
-    return isNegative ? Number.NEGATIVE_INFINITY : Number.POSITIVE_INFINITY
+  const isNegative = NEGATIVE.test(target)
+  const size = target.replace(SIGN, '')
+  if (IS_INFINITE.test(size)) return isNegative ? Number.NEGATIVE_INFINITY : Number.POSITIVE_INFINITY
   const value = compile(readExpression(size, []))(Number.NaN)
   return isNegative ? -value : value
 }

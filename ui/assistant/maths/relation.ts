@@ -1,3 +1,4 @@
+import { anyOf } from '../../common/vietnamese'
 import { Algebra } from '../../figures/functions/algebra'
 import { binary, type Expr, namesIn, writeExpression } from '../../figures/functions/expression'
 import { expressionLatex, rationalLatex } from '../../figures/functions/expressionLatex'
@@ -15,14 +16,26 @@ import { canFail, isSame, type Solutions, solutionsOf } from './solutions'
 const SIGNS: Record<Relation, string> = { '≥': '\\ge ', '≤': '\\le ', '>': '>', '<': '<', '=': '=' }
 
 /** "Tìm x: 3x = 12": here x is named before the problem, and the colon divides nothing. */
-const NAMED =
-  /^(?:(?:hãy|hay|giúp|giup|tìm|tim|giải|giai|tính|tinh|số|so|ẩn|an)\s+)+x\s*(?:[:,]|(?=\s(?:biết|biet|để|de|sao cho|thỏa|thoả|thoa)\s))\s*(?=.*x)/isu
+const NAMED = new RegExp(
+  String.raw`^(?:${anyOf('hãy, giúp, tìm, giải, tính, số, ẩn')}\s+)+x\s*` +
+    String.raw`(?:[:,]|(?=\s${anyOf('biết, để, sao cho, thỏa, thoả')}\s))\s*(?=.*x)`,
+  'isu',
+)
 
-const LEAD =
-  /^\s*(?:(?:hãy|hay|giúp|giup|mình|minh|tôi|toi|em|giải|giai|tìm|tim|tập|tap|các|cac|bất|bat|phương|phuong|trình|trinh|bpt|pt|ptr|nghiệm|nghiem|của|cua|biết|biet|rằng|rang|để|de|sao cho|thỏa mãn|thoả mãn|thoa man|thỏa|thoả|đa thức|da thuc|hàm số|ham so|lượng giác|luong giac|mũ|mu|lôgarit|logarit|trùng phương|trung phuong|bậc (?:\d|nhất|hai|ba|bốn)|bac (?:\d|nhat|hai|ba|bon)|sau|x(?=\s+(?:biết|biet)))(?:\s*[:,]\s*|\s+)|:|\(\d+\)(?!\()\s*:?\s*(?=.*x))+/isu
+/** What is said before an equation. */
+const WORDS = [
+  anyOf('hãy, giúp, mình, tôi, em, giải, tìm, tập, các, nghiệm, của, biết, rằng, để, sao cho, sau'),
+  anyOf('bất, phương, trình, bpt, pt, ptr, đa thức, hàm số, thỏa mãn, thỏa'),
+  anyOf(String.raw`lượng giác, mũ, lôgarit, trùng phương, bậc (?:\d|nhất|hai|ba|bốn)`),
+  String.raw`thoả(?: mãn)?|x(?=\s+${anyOf('biết')})`,
+].join('|')
+const LEAD = new RegExp(
+  String.raw`^\s*(?:(?:${WORDS})(?:\s*[:,]\s*|\s+)|:|\(\d+\)(?!\()\s*:?\s*(?=.*x))+`,
+  'isu',
+)
 
 /** "Nghiệm của đa thức P(x) = 2x − 6": where it is zero. */
-const ROOTS = /(?:nghiệm|nghiem|giải|giai)(?!\p{L})/iu
+const ROOTS = new RegExp(String.raw`${anyOf('nghiệm, giải')}(?!\p{L})`, 'iu')
 const FUNCTION = /^(?:y|[a-z]\s*\(\s*x\s*\))\s*=(?=[^=]+$)/i
 
 /** An equation or inequality in x; null for any other text, and for what can't be solved for sure. */

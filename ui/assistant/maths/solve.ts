@@ -1,4 +1,4 @@
-import { foldVietnamese } from '../../common/vietnamese'
+import { anyOf, foldVietnamese } from '../../common/vietnamese'
 import type { AssistantCard } from '../card'
 import { solveArithmetic } from './arithmetic'
 import { solveCounting } from './counting'
@@ -31,11 +31,17 @@ const SKILLS: readonly Skill[] = [
 ]
 
 /** "Câu 2.", "3)": what stands before a problem in the paper that it was copied from. */
-const NUMBER = /^\s*(?:(?:câu|cau|bài|bai)\s*\d+\s*[.:)/]?|\d{1,2}[.)](?=\s)|[a-h]\))\s*(?=\S)/iu
+const NUMBER = new RegExp(
+  String.raw`^\s*(?:${anyOf('câu, bài')}\s*\d+\s*[.:)/]?|\d{1,2}[.)](?=\s)|[a-h]\))\s*(?=\S)`,
+  'iu',
+)
 
 /** "… có mấy nghiệm", "… thì x bằng bao nhiêu?", "… đạt cực đại tại đâu" */
-const QUESTION =
-  /(?:[\s,]+(?:(?:thì|thi|nghiệm|nghiem|tìm|tim) x|thì|thi|có|co|là|la|bằng|bang|mấy|may|bao nhiêu|bao nhieu|nghiệm|nghiem|điểm|diem|đạt|dat|cực (?:trị|đại|tiểu)|cuc (?:tri|dai|tieu)|tại|tai|khi|đâu|dau|nào|nao|gì|gi|không|khong|ạ|vậy|nhỉ)(?!\p{L}))+[\s?.]*$/iu
+const ASKING = anyOf(
+  'thì x, nghiệm x, tìm x, thì, có, là, bằng, mấy, bao nhiêu, nghiệm, điểm, đạt, cực trị, cực đại, cực tiểu, tại, khi, đâu, nào, gì, không',
+)
+const QUESTION = new RegExp(String.raw`(?:[\s,]+(?:${ASKING}|ạ|vậy|nhỉ)(?!\p{L}))+[\s?.]*$`, 'iu')
+const EQUALS = new RegExp(String.raw`\s${anyOf('bằng')}\s+(?=[-\dx(])`, 'iu')
 
 /** A school problem with its answer; null for any other text, and for what can't be solved for sure. */
 export function solve(typed: string): AssistantCard | null {
@@ -43,7 +49,7 @@ export function solve(typed: string): AssistantCard | null {
   const problem = typed.replace(NUMBER, '')
   const asked = problem.replace(QUESTION, '')
   // "x nhân 3 bằng 12"
-  const text = /[=<>≤≥]/.test(asked) ? asked : asked.replace(/\s(?:bằng|bang)\s+(?=[-\dx(])/iu, ' = ')
+  const text = /[=<>≤≥]/.test(asked) ? asked : asked.replace(EQUALS, ' = ')
   const plain = foldVietnamese(problem === asked ? text : problem)
   for (const skill of SKILLS) {
     if (!skill.isFor(plain)) continue

@@ -1,3 +1,4 @@
+import { anyOf } from '../../common/vietnamese'
 import { type Expr, number } from '../../figures/functions/expression'
 import { expressionLatex, rationalLatex } from '../../figures/functions/expressionLatex'
 import {
@@ -45,7 +46,11 @@ function lineOf(expr: Expr): Line | null {
 
 const scaled = (line: Line | null, by: Rational): Line | null => line && combined(EMPTY, line, by)
 
-const LEAD = /^.*?(?<!\p{L})(?:(?:hệ|he)(?:\s*(?:phương\s*trình|phuong\s*trinh|pt))?|hpt)(?!\p{L})\s*:?/iu
+const LEAD = new RegExp(
+  String.raw`^.*?(?<!\p{L})(?:${anyOf('hệ')}(?:\s*${anyOf(String.raw`phương\s*trình, pt`)})?|hpt)(?!\p{L})\s*:?`,
+  'iu',
+)
+const AND = new RegExp(String.raw`;|\n|,(?!\d)|(?<!\d),|\s${anyOf('và')}\s`, 'i')
 
 /** "x + y = 3; x − y = 1": a comma between digits belongs to a number, unless there would be one equation only. */
 function equationsIn(text: string): string[] {
@@ -55,7 +60,7 @@ function equationsIn(text: string): string[] {
       .split(between)
       .map((part) => part.trim().replace(/[?.]+$/, ''))
       .filter((part) => part.includes('='))
-  const found = parts(/;|\n|,(?!\d)|(?<!\d),|\s(?:và|va)\s/i)
+  const found = parts(AND)
   return found.length > 1 ? found : parts(/[;,]/)
 }
 

@@ -1,4 +1,5 @@
 import { groupBy } from '../../common/groupBy'
+import { anyOf } from '../../common/vietnamese'
 import type { DocxFileEntry } from '../../shell/pickDocxFiles'
 import { ANSWER_FILE_RE, answerPairKey, answerPairScore } from '../answerFiles'
 
@@ -9,8 +10,10 @@ export interface PairedFile {
 }
 
 /** "Đề 3 có đáp án" is a paper that has its answers with it. */
-const HAS_ITS_ANSWERS =
-  /(?<!\p{L})(?:có|co|kèm|kem|và|va|full)\s*(?:theo\s*)?(?:đ\/?a(?!\p{L})|đáp|dap|lời|loi|hướng|huong|hdg)/iu
+const HAS_ITS_ANSWERS = new RegExp(
+  String.raw`(?<!\p{L})${anyOf('có, kèm, và, full')}\s*(?:theo\s*)?(?:đ/?a(?!\p{L})|${anyOf('đáp, lời, hướng, hdg')})`,
+  'iu',
+)
 
 const isAnswerFile = ({ name }: DocxFileEntry): boolean => {
   const plain = name.normalize()
