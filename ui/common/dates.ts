@@ -11,6 +11,12 @@ export const isDay = (text: string): boolean => /^\d{4}-\d\d-\d\d$/.test(text)
 /** "2025-03-07" as "07/03/2025"; what is no day stays as it is. */
 export const formatDateVn = (date = ''): string => date.replace(/^(\d{4})-(\d\d)-(\d\d).*$/, '$3/$2/$1')
 
+/** "2026-2027": a school year begins in August. */
+export function schoolYearOf(day = new Date()): string {
+  const first = day.getFullYear() - (day.getMonth() < 7 ? 1 : 0)
+  return `${first}-${first + 1}`
+}
+
 /** The day of a moment, as Vietnamese writes it: "7/3/2025". */
 export const formatMomentDay = (time: number): string => new Date(time).toLocaleDateString('vi-VN')
 

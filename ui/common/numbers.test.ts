@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { amountInWords } from './amountInWords'
-import { dayOfSerial, parseDay, readDay, serialOfDay } from './dates'
+import { dayOfSerial, parseDay, readDay, schoolYearOf, serialOfDay } from './dates'
 import { formatNumber, parseNumber, typedNumber } from './numbers'
 
 test.each<[string, number | null]>([
@@ -76,4 +76,8 @@ test('days as people type them', () => {
   expect(serialOfDay('2009-03-12')).toBe(39884)
   expect(dayOfSerial(39884.75)).toBe('2009-03-12')
   expect(dayOfSerial(1e12)).toBeNull()
+})
+
+test('a school year begins in August', () => {
+  expect([new Date(2027, 6, 31), new Date(2027, 7, 1)].map(schoolYearOf)).toEqual(['2026-2027', '2027-2028'])
 })

@@ -3,7 +3,7 @@ import { codeGiver, newStudentCode, normalizeStudentCode } from './codes'
 import { feeMonths, isRecentPayment, monthOfColumn, setFeeMark, setMonthFee } from './fees'
 import { pupilSearch } from './pupils'
 import { attendanceStats, formatMark, gradeWord, parseMark, studentRank, weightedAverage } from './scores'
-import { compareByGivenName, currentSchoolYear, gradeOfClassName } from './texts'
+import { compareByGivenName, gradeOfClassName } from './texts'
 import type { BookStudent, BookTest, ClassBook } from './types'
 
 const pupil = (id: string, name = id, extra = {}): BookStudent => ({
@@ -83,10 +83,6 @@ test('names of classes and pupils', () => {
   expect(names.map((name) => ({ name })).sort(compareByGivenName)).toEqual(
     ['Cao Văn Anh', 'Đoàn Văn Anh', 'Hà Ánh', 'Lý Bảo', 'Lê Dũng', 'Trần Đạt'].map((name) => ({ name })),
   )
-  expect([new Date(2026, 2, 1), new Date(2026, 7, 1)].map(currentSchoolYear)).toEqual([
-    '2025-2026',
-    '2026-2027',
-  ])
 })
 
 test('pupils are found by the beginning of a word, with or without its marks', () => {

@@ -1,13 +1,13 @@
-import { formatDateVn } from '../../common/dates'
+import { formatDateVn, schoolYearOf } from '../../common/dates'
 import { groupBy } from '../../common/groupBy'
 import { newId } from '../../common/newId'
 import { compareNames, foldText, phrasePattern } from '../../common/vietnamese'
 import { normalizeStudentCode } from './codes'
-import { currentSchoolYear, isSameName } from './texts'
+import { isSameName } from './texts'
 import type { BookClass, BookColumn, BookStudent, ClassBook } from './types'
 
 export const newClass = (name: string, id = newId()): BookClass => ({
-  ...{ id, name, year: currentSchoolYear(), subject: '', cols: [], created: Date.now() },
+  ...{ id, name, year: schoolYearOf(), subject: '', cols: [], created: Date.now() },
 })
 
 export const newPupil = (classId: string, order: number, fields: Partial<BookStudent> = {}): BookStudent => ({

@@ -24,11 +24,5 @@ export function compareByGivenName(a: { name: string }, b: { name: string }): nu
 export const gradeOfClassName = (name: string): number =>
   Number(/(?<!\d)(?:[6-9]|1[0-2])(?!\d)/.exec(name)?.[0] ?? 0)
 
-/** A school year begins in August. */
-export function currentSchoolYear(today = new Date()): string {
-  const first = today.getFullYear() - (today.getMonth() < 7 ? 1 : 0)
-  return `${first}-${first + 1}`
-}
-
 /** A cell that holds a number loses the first 0. */
 export const readPhone = (text: string): string => (/^[1-9]\d{8}$/.test(text) ? `0${text}` : text)

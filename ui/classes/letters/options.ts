@@ -1,7 +1,6 @@
-import { todayIso } from '../../common/dates'
+import { schoolYearOf, todayIso } from '../../common/dates'
 import { createStore, useStore } from '../../common/store'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
-import { currentSchoolYear } from '../book/texts'
 import { LETTER_DEFAULTS, type LetterOptions } from './letter'
 
 const LETTER = 'qor.hs.notice'
@@ -37,7 +36,7 @@ export const setComment = (pupilId: string, comment: string): void =>
 
 /** The times that teachers write about. */
 export function usualPeriods(schoolYear: string): { name: string; from: string; to: string }[] {
-  const first = Number(/^\d{4}/.exec(schoolYear || currentSchoolYear()))
+  const first = Number(/^\d{4}/.exec(schoolYear || schoolYearOf()))
   const today = todayIso()
   return [
     { name: 'Tháng này', from: `${today.slice(0, 8)}01`, to: today },

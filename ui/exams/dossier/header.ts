@@ -1,5 +1,6 @@
+import { schoolYearOf } from '../../common/dates'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
-import { rememberedSchool, schoolYear } from '../templates/params'
+import { rememberedSchool } from '../templates/params'
 import { type DossierHeader, isPoints, type QuestionPoints, USUAL_POINTS } from './dossier'
 
 /** What the teacher fills in; subject and grade follow from the questions. */
@@ -36,7 +37,7 @@ export function startHeader(today = new Date()): { header: HeaderFields; points:
     header: {
       school: typeof school === 'string' ? school : (rememberedSchool().school ?? ''),
       term: termOf(today),
-      year: schoolYear(today).replaceAll(' ', ''),
+      year: schoolYearOf(today).replace('-', '–'),
       minutes: Number(minutes) || 90,
     },
     points: isPoints(pts) ? pts : USUAL_POINTS,

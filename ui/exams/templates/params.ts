@@ -1,3 +1,4 @@
+import { schoolYearOf } from '../../common/dates'
 import type { IconName } from '../../common/Icon'
 import type { EditorDoc, PageSetup } from '../../editor/document/types'
 import { GRADES_BY_LEVEL, getLevel, getRole } from '../../shell/roles'
@@ -128,16 +129,10 @@ function rememberedTeaching({ subjects }: Teacher): Pick<TemplateParams, 'subjec
 export const rememberTeaching = ({ subject, lesson }: TemplateParams): boolean =>
   writeJsonSetting(TEACHING, { subject, teacher: lesson?.teacher, book: lesson?.book })
 
-/** The school year begins in August. */
-export function schoolYear(today: Date): string {
-  const start = today.getFullYear() - (today.getMonth() < 7 ? 1 : 0)
-  return `${start} – ${start + 1}`
-}
-
 /** The half of the school year that a test belongs to; the first one's last tests are in January. */
 export const termAt = (today: Date): 1 | 2 => (today.getMonth() >= 1 && today.getMonth() <= 6 ? 2 : 1)
 
-export const THIS_YEAR = schoolYear(new Date())
+export const THIS_YEAR = schoolYearOf().replace('-', ' – ')
 export const THIS_TERM = `học kì ${'I'.repeat(termAt(new Date()))}`
 
 export interface Teacher {

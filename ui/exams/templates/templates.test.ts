@@ -12,15 +12,7 @@ import { parseExam } from '../reading/parseExam'
 import { DOC_TEMPLATES, templateTabs } from './catalogue'
 import { THCS_TEMPLATES } from './examPapers'
 import { LESSON_TEMPLATES } from './lessons'
-import {
-  currentTeacher,
-  gradeLabel,
-  paramsFor,
-  rememberSchool,
-  schoolYear,
-  type TemplateParams,
-  termAt,
-} from './params'
+import { currentTeacher, gradeLabel, paramsFor, rememberSchool, type TemplateParams, termAt } from './params'
 import { SAT_TEMPLATES } from './satPapers'
 
 const ALL = [...DOC_TEMPLATES, ...SAT_TEMPLATES, ...THCS_TEMPLATES, ...LESSON_TEMPLATES]
@@ -137,12 +129,8 @@ test('a school is remembered, an examination is not', () => {
   expect(paramsFor(exam, currentTeacher()).school).toBe('Trường THPT …')
 })
 
-test('the school year begins in August, its second half in February', () => {
+test('the second half of a school year begins in February', () => {
   expect([0, 1, 6, 7].map((month) => termAt(new Date(2027, month, 1)))).toEqual([1, 2, 2, 1])
-  expect([schoolYear(new Date(2027, 6, 31)), schoolYear(new Date(2027, 7, 1))]).toEqual([
-    '2026 – 2027',
-    '2027 – 2028',
-  ])
 })
 
 test.each([
