@@ -1,6 +1,6 @@
 import { formatNumber } from './numbers'
 
-const DIGITS = ['không', 'một', 'hai', 'ba', 'bốn', 'năm', 'sáu', 'bảy', 'tám', 'chín']
+export const DIGIT_WORDS = ['không', 'một', 'hai', 'ba', 'bốn', 'năm', 'sáu', 'bảy', 'tám', 'chín']
 
 /** Below a thousand. After larger numbers the hundreds are always said: "không trăm lẻ năm". */
 function readGroup(group: number, isFirst: boolean): string {
@@ -9,14 +9,14 @@ function readGroup(group: number, isFirst: boolean): string {
   const units = group % 10
   const words: string[] = []
   const saysHundreds = hundreds > 0 || !isFirst
-  if (saysHundreds) words.push(DIGITS[hundreds], 'trăm')
-  if (tens > 1) words.push(DIGITS[tens], 'mươi')
+  if (saysHundreds) words.push(DIGIT_WORDS[hundreds], 'trăm')
+  if (tens > 1) words.push(DIGIT_WORDS[tens], 'mươi')
   else if (tens === 1) words.push('mười')
   else if (units && saysHundreds) words.push('lẻ')
   if (units === 1 && tens > 1) words.push('mốt')
   else if (units === 4 && tens > 1) words.push('tư')
   else if (units === 5 && tens > 0) words.push('lăm')
-  else if (units) words.push(DIGITS[units])
+  else if (units) words.push(DIGIT_WORDS[units])
   return words.join(' ')
 }
 

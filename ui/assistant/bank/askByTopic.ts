@@ -1,8 +1,9 @@
 import type { SubjectCode } from '../../bank/curriculum/curriculum'
 import { LEVEL_NAME } from '../../bank/record'
 import { findPhrase, readWords } from '../wording'
-import { type BankAsk, countedIn, gradeIn, levelsIn, parseBankAsk, titleOf } from './bankAsk'
-import { withDigits } from './spokenNumbers'
+import { countedIn } from './askedCounts'
+import { type BankAsk, levelsIn, parseBankAsk, titleOf } from './bankAsk'
+import { gradeIn, withDigits } from './spokenNumbers'
 
 /** Where each word of a text begins; short forms that stand for several words have their place several times. */
 const placesIn = (text: string): number[] =>

@@ -2,9 +2,11 @@ import type { SubjectCode } from '../../bank/curriculum/curriculum'
 import type { AssistantAction, AssistantCard, QuestionKind } from '../card'
 import { findPhrase, hasPhrase, isAsking, isRequest, readWords, type Word } from '../wording'
 import { askByTopic } from './askByTopic'
-import { type BankAsk, countedIn, gradeIn, isBankAsk, parseBankAsk, termNamed } from './bankAsk'
+import { countedIn } from './askedCounts'
+import { termNamed } from './askedTopic'
+import { type BankAsk, isBankAsk, parseBankAsk } from './bankAsk'
 import { matchCurriculum } from './matchCurriculum'
-import { withDigits } from './spokenNumbers'
+import { gradeIn, withDigits } from './spokenNumbers'
 
 const STUBS: Record<keyof BankAsk['counts'], QuestionKind> = {
   tn: 'mcq',

@@ -1,6 +1,7 @@
+import { DIGIT_WORDS } from '../../common/amountInWords'
 import { isSame, LONGEST, phrase, readWords, type Word } from '../wording'
 
-const ONES = 'một hai ba bốn năm sáu bảy tám chín'.split(' ')
+const ONES = DIGIT_WORDS.slice(1)
 /** "Hai mươi mốt", "hai mươi tư", "mười lăm" */
 const BEHIND_TENS = 'mốt hai ba tư lăm'.split(' ')
 
@@ -21,7 +22,7 @@ const NAMES: readonly (readonly [value: number, name: readonly Word[]])[] = ONES
   .map(([value, name]) => [value, phrase(name)] as const)
   .sort(([, a], [, b]) => b.length - a.length)
 
-const [QUESTION] = phrase('câu')
+export const [QUESTION] = phrase('câu')
 
 /** "Hai mươi lăm câu tích phân" is "25 câu tích phân". */
 export function withDigits(written: string): string {
@@ -40,4 +41,31 @@ export function withDigits(written: string): string {
     result = `${result.slice(0, places[i - name.length].index)}${value} ${result.slice(places[i].index)}`
   }
   return result
+}
+
+const UP_TO_TEN = [...DIGIT_WORDS, 'mười'].map((name) => phrase(name)[0])
+
+/** The number that stands there, up to ten also as a word; 0 for none. */
+export const numberAt = (typed: readonly Word[], i: number): number => {
+  const word = typed[i]
+  if (!word) return 0
+  if (/^\d{1,4}$/.test(word.plain)) return Number(word.plain)
+  return Math.max(
+    0,
+    UP_TO_TEN.findIndex((number) => isSame(word, number)),
+  )
+}
+
+const GRADE = phrase('lớp khối toán')
+
+/** Behind such a word a number is a grade. */
+export const isGradeWord = (word: Word): boolean => GRADE.some((one) => isSame(word, one))
+
+/** "lớp 12", "khối 9", "toán 10" */
+export function gradeIn(typed: readonly Word[]): number | null {
+  for (const [i, word] of typed.entries()) {
+    const grade = Number(typed[i + 1]?.plain)
+    if (isGradeWord(word) && grade >= 6 && grade <= 12) return grade
+  }
+  return null
 }

@@ -1,4 +1,5 @@
 import { formatDateVn } from '../../common/dates'
+import { roman } from '../../common/numbers'
 import { WEBSITE } from '../../common/website'
 import { feeMark, monthOfColumn } from '../book/fees'
 import {
@@ -137,8 +138,6 @@ function ownColumns({ cols }: BookClass, { extra }: BookStudent): string {
   return fields.length ? fieldList(fields) : ''
 }
 
-const NUMERALS = ['I', 'II', 'III', 'IV', 'V', 'VI']
-
 /** A letter to the parents of a pupil, as HTML. */
 export function pupilLetter(book: ClassBook, pupil: BookStudent, options: LetterOptions): string {
   const { cls, tests, attendance, average, rank } = readPupil(book, pupil, options)
@@ -176,8 +175,7 @@ export function pupilLetter(book: ClassBook, pupil: BookStudent, options: Letter
   const sections = parts
     .filter(([, content]) => content)
     .map(
-      ([title, content]) =>
-        `<section>${title && `<h2>${NUMERALS[count++]}. ${title}</h2>`}${content}</section>`,
+      ([title, content]) => `<section>${title && `<h2>${roman(++count)}. ${title}</h2>`}${content}</section>`,
     )
   const period = periodText(options, cls)
   return `<article class="letter">${heading(

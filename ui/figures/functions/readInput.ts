@@ -1,3 +1,4 @@
+import { DIGIT_WORDS } from '../../common/amountInWords'
 import { foldVietnamese } from '../../common/vietnamese'
 
 /**
@@ -162,7 +163,7 @@ const WORDS: [string, string][] = [
   ['cua|tat ca|ham so|ham', ''],
 ]
 
-const DIGITS = ['khong', 'mot', 'hai', 'ba', 'bon', 'nam', 'sau', 'bay', 'tam', 'chin']
+const DIGITS = DIGIT_WORDS.map(foldVietnamese)
 const digitOf = (word = ''): number => (word === 'lam' ? 5 : Math.max(0, DIGITS.indexOf(word)))
 
 /** "mười hai" is 12, "hai mươi lăm" 25. */
