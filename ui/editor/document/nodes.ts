@@ -6,7 +6,13 @@ export const isTextblock = (node: EditorNode): boolean => node.type === 'paragra
 export function nodeText(node: EditorNode): string {
   if (node.text !== undefined) return node.text
   if (node.type === 'hardBreak') return '\n'
-  return (node.content ?? []).map(nodeText).join(isTextblock(node) ? '' : ' ')
+  const { content } = node
+  if (!content?.length) return ''
+  // Whoever reads an exam asks for its texts again and again: no list of them is made.
+  const between = isTextblock(node) ? '' : ' '
+  let text = nodeText(content[0])
+  for (let i = 1; i < content.length; i++) text += between + nodeText(content[i])
+  return text
 }
 
 /** The text in one line, as people read it. */
