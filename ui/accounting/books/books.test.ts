@@ -6,7 +6,7 @@ import { busyFirm, enter, firm } from '../testing/firm'
 import { repeatedBy, setOpening, setOpeningStock } from './actions'
 import { trialBalance } from './balances'
 import { newBook, nextVoucherNo } from './book'
-import { closePeriod, closingLines, isClosingOld } from './closing'
+import { closePeriod, closingLines, isClosingOld, longerClosed } from './closing'
 import { periodOf, previousPeriod } from './period'
 import { postBook } from './posting'
 import { balanceSheet, incomeStatement } from './statements'
@@ -230,6 +230,7 @@ test('a closing without revenue and expenses goes when it is made again, and one
   const year = closePeriod(enter(closed, 'chi-phi', '2025-05-01', { amt: 30 }), YEAR)!
   expect(isClosingOld(year, month)).toBe(false)
   expect(closePeriod(year, month)).toBeNull()
+  expect(longerClosed(year, month)).toEqual(YEAR)
 })
 
 test('a period is compared with the one before it', () => {

@@ -51,18 +51,17 @@ export function closingLines(book: AcctBook, period: Period): VoucherLine[] {
   return lines
 }
 
-/** Whether a longer closing answers for the period: that one is made again when something changes. */
-const isPartOfLonger = (book: AcctBook, period: Period): boolean =>
-  book.vouchers.some((voucher) => {
-    if (voucher.kind !== 'KC') return false
-    const { from, to } = closedBy(voucher)
-    return from <= period.from && period.to <= to && (from < period.from || period.to < to)
-  })
+/** The longer closed period that answers for this one: it is the one to close again when something changes. */
+export const longerClosed = ({ vouchers }: AcctBook, period: Period): Period | undefined =>
+  vouchers
+    .filter(({ kind }) => kind === 'KC')
+    .map(closedBy)
+    .find(({ from, to }) => from <= period.from && period.to <= to && (from < period.from || period.to < to))
 
 /** Whether something was written into the period after it was closed. */
 export function isClosingOld(book: AcctBook, period: Period): boolean {
   const own = closingOf(book, period)
-  if (!own || isPartOfLonger(book, period)) return false
+  if (!own || longerClosed(book, period)) return false
   return JSON.stringify(own.lines) !== JSON.stringify(closingLines(book, period))
 }
 
@@ -71,7 +70,7 @@ export function closePeriod(book: AcctBook, period: Period): AcctBook | null {
   const lines = closingLines(book, period)
   const before = closingOf(book, period)
   if (!lines.length) {
-    if (!before || isPartOfLonger(book, period)) return null
+    if (!before || longerClosed(book, period)) return null
     // What it closed is gone.
     const vouchers = book.vouchers.filter((other) => other !== before)
     return appendLog({ ...book, vouchers }, 'Kết chuyển', `${before.desc}: không còn doanh thu, chi phí`)

@@ -1,4 +1,4 @@
-import { isoDay } from '../../common/dates'
+import { isoDay, todayIso } from '../../common/dates'
 
 export interface Period {
   from: string
@@ -15,6 +15,21 @@ export function periodOf(mode: PeriodMode, month: string): Period {
   const first = index - (index % length)
   return { from: isoDay(new Date(year, first, 1)), to: isoDay(new Date(year, first + length, 0)) }
 }
+
+/** Which period the books show: the one of a month, or any days. */
+export interface PeriodChoice {
+  mode: PeriodMode | 'tuy'
+  month: string
+  own: Period
+}
+
+export const thisMonth = (): PeriodChoice => {
+  const today = todayIso()
+  return { mode: 'thang', month: today.slice(0, 7), own: { from: `${today.slice(0, 4)}-01-01`, to: today } }
+}
+
+export const periodChosen = ({ mode, month, own }: PeriodChoice): Period =>
+  mode === 'tuy' ? own : periodOf(mode, month)
 
 /** Whether these are the days of a whole month, quarter or year. */
 export const modeOf = ({ from, to }: Period): PeriodMode | undefined =>

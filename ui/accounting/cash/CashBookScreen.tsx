@@ -1,3 +1,4 @@
+import { DateInput } from '../../common/DateInput'
 import './cashBook.css'
 import { useEffect, useMemo, useState } from 'react'
 import { agree, askText, tell } from '../../common/ask'
@@ -289,12 +290,11 @@ export default function CashBookScreen({ onDocument, onClose }: CashBookProps) {
             </button>
           ))}
           {period.kind !== 'tatca' && (
-            <input
+            <DateInput
               type="month"
-              lang="vi"
               title="Tháng; quý và năm là của tháng này"
               value={period.month}
-              onChange={({ target }) => target.value && setPeriod({ ...period, month: target.value })}
+              onChange={(month) => setPeriod({ ...period, month })}
             />
           )}
           <input

@@ -1,4 +1,4 @@
-import { type ComponentType, useMemo, useState } from 'react'
+import { type ComponentType, useMemo } from 'react'
 import { agree, tell } from '../../common/ask'
 import { Dialog } from '../../common/Dialog'
 import { formatDateVn, todayIso } from '../../common/dates'
@@ -10,7 +10,7 @@ import { Tabs } from '../../common/Tabs'
 import { platformApi } from '../../shell/platformApi'
 import { deleteVoucher } from '../books/actions'
 import { appendLog } from '../books/book'
-import { isWithin, type Period } from '../books/period'
+import { isWithin, type Period, periodChosen } from '../books/period'
 import { newVoucherForm, templateById } from '../books/templates'
 import { type AcctBook, type OpenForm, VOUCHER_KINDS, type Voucher } from '../books/types'
 import { reportDocument, reportsToXlsx } from '../print/reports'
@@ -20,12 +20,22 @@ import { AcctVault } from '../vault/vault'
 import { Catalogues } from './catalogues/Catalogues'
 import { type AcctTab, type Office, OfficeContext, type OpenDocument } from './context'
 import { Dashboard } from './Dashboard'
-import { changeBook, changeData, currentBook, lockDesk, setForm, storeDesk, useDesk } from './desk'
+import {
+  changeBook,
+  changeData,
+  currentBook,
+  lockDesk,
+  setForm,
+  showPeriod,
+  showTab,
+  storeDesk,
+  useDesk,
+} from './desk'
 import { EntryTab } from './entry/EntryTab'
 import { BooksTab } from './lists/BooksTab'
 import { ReportsTab } from './lists/ReportsTab'
 import { VoucherList } from './lists/VoucherList'
-import { PeriodBar, type PeriodChoice, periodChosen, thisMonth } from './PeriodBar'
+import { PeriodBar } from './PeriodBar'
 import { AcctSettings } from './Settings'
 
 const TABS: Record<AcctTab, { title: string; icon: IconName; component: ComponentType }> = {
@@ -69,15 +79,15 @@ export function AcctShell({ onDocument, onClose }: AcctShellProps) {
   const forms = useDesk((desk) => desk.forms)
   const book = currentBook(data)
   const { company } = book
-  const [tab, setTab] = useState<AcctTab>(() => (forms[company.id] ? 'nhap' : 'home'))
-  const [choice, setChoice] = useState<PeriodChoice>(thisMonth)
+  const tab = useDesk((desk) => desk.tab)
+  const choice = useDesk((desk) => desk.choice)
   const period = useMemo(() => periodChosen(choice), [choice])
 
   const show = (date: string) => {
     const mode = choice.mode === 'tuy' ? 'thang' : choice.mode
-    if (!isWithin(date, period)) setChoice({ ...choice, mode, month: date.slice(0, 7) })
+    if (!isWithin(date, period)) showPeriod({ ...choice, mode, month: date.slice(0, 7) })
   }
-  const office = { ...useOfficeOf(book, forms[company.id], period, setTab, onDocument), show }
+  const office = { ...useOfficeOf(book, forms[company.id], period, onDocument), show }
   const Shown = TABS[tab].component
   return (
     <Dialog
@@ -98,7 +108,7 @@ export function AcctShell({ onDocument, onClose }: AcctShellProps) {
               </option>
             ))}
           </select>
-          <PeriodBar choice={choice} period={period} onChange={setChoice} />
+          <PeriodBar choice={choice} period={period} onChange={showPeriod} />
           <span className="spacer" />
           <button
             type="button"
@@ -124,7 +134,7 @@ export function AcctShell({ onDocument, onClose }: AcctShellProps) {
           label="Kế toán"
           tabs={Object.entries(TABS).map(([id, { title, icon }]) => ({ id: id as AcctTab, title, icon }))}
           open={tab}
-          onOpen={setTab}
+          onOpen={showTab}
         />
         {company.lockDate && <span className="hint">Khóa sổ đến {formatDateVn(company.lockDate)}</span>}
       </div>
@@ -141,7 +151,6 @@ function useOfficeOf(
   book: AcctBook,
   typed: OpenForm | undefined,
   period: Period,
-  go: (tab: AcctTab) => void,
   onDocument: OpenDocument,
 ): Omit<Office, 'show'> {
   const mayLeave = async () =>
@@ -156,14 +165,14 @@ function useOfficeOf(
   return {
     book,
     period,
-    go,
+    go: showTab,
     mayLeave,
     async begin(template) {
       if (!(await mayLeave())) return
       const today = todayIso()
       const date = today < period.from || today > period.to ? period.to : today
       setForm(book.company.id, { form: newVoucherForm(templateById(template), date) })
-      go('nhap')
+      showTab('nhap')
     },
     async open(voucherId) {
       const voucher = book.vouchers.find(({ id }) => id === voucherId)
@@ -172,7 +181,7 @@ function useOfficeOf(
         notify('Bút toán kết chuyển: tạo lại ở mục Báo cáo → Kết chuyển lãi lỗ')
         return
       }
-      if (typed?.isChanged && typed.id === voucherId) return go('nhap')
+      if (typed?.isChanged && typed.id === voucherId) return showTab('nhap')
       if (!(await mayLeave())) return
       const { date, no, desc, pid = '', person = '', ref = '', lines } = voucher
       const stored =
@@ -180,7 +189,7 @@ function useOfficeOf(
           ? voucher.form
           : { ...newVoucherForm(templateById('khac'), date), lines }
       setForm(book.company.id, { form: { ...stored, date, no, desc, pid, person, ref }, id: voucher.id })
-      go('nhap')
+      showTab('nhap')
     },
     async remove(voucher) {
       const made = deleteVoucher(book, voucher)

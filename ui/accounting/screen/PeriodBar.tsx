@@ -1,19 +1,6 @@
-import { formatDateVn, todayIso } from '../../common/dates'
-import { type Period, type PeriodMode, periodOf } from '../books/period'
-
-export interface PeriodChoice {
-  mode: PeriodMode | 'tuy'
-  month: string
-  own: Period
-}
-
-export const thisMonth = (): PeriodChoice => {
-  const today = todayIso()
-  return { mode: 'thang', month: today.slice(0, 7), own: { from: `${today.slice(0, 4)}-01-01`, to: today } }
-}
-
-export const periodChosen = ({ mode, month, own }: PeriodChoice): Period =>
-  mode === 'tuy' ? own : periodOf(mode, month)
+import { DateInput } from '../../common/DateInput'
+import { formatDateVn } from '../../common/dates'
+import type { Period, PeriodChoice } from '../books/period'
 
 const MODES = { thang: 'Tháng', quy: 'Quý', nam: 'Năm', tuy: 'Tùy chọn' } as const
 
@@ -27,12 +14,10 @@ interface PeriodBarProps {
 export function PeriodBar({ choice, period, onChange }: PeriodBarProps) {
   const { mode, month, own } = choice
   const day = (end: keyof Period, title: string) => (
-    <input
-      type="date"
-      lang="vi"
+    <DateInput
       title={title}
       value={own[end]}
-      onChange={({ target }) => target.value && onChange({ ...choice, own: { ...own, [end]: target.value } })}
+      onChange={(day) => onChange({ ...choice, own: { ...own, [end]: day } })}
     />
   )
   return (
@@ -55,12 +40,11 @@ export function PeriodBar({ choice, period, onChange }: PeriodBarProps) {
         </>
       ) : (
         <>
-          <input
+          <DateInput
             type="month"
-            lang="vi"
             title="Tháng; quý và năm là của tháng này"
             value={month}
-            onChange={({ target }) => target.value && onChange({ ...choice, month: target.value })}
+            onChange={(month) => onChange({ ...choice, month })}
           />
           <small>
             {formatDateVn(period.from)} – {formatDateVn(period.to)}

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { agree, askText } from '../../common/ask'
+import { DateInput } from '../../common/DateInput'
 import { formatDateVn } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
@@ -60,12 +61,7 @@ function CompanyPanel() {
         </label>
         <label className="field">
           Ngày bắt đầu ghi sổ
-          <input
-            type="date"
-            lang="vi"
-            value={company.startDate}
-            onChange={({ target }) => target.value && set({ startDate: target.value })}
-          />
+          <DateInput value={company.startDate} onChange={(startDate) => set({ startDate })} />
         </label>
       </div>
     </section>

@@ -2,8 +2,10 @@ import { storeBeforeClosing, storeChanges, storeNow } from '../../common/closing
 import { notify } from '../../common/notice'
 import { oneWindow } from '../../common/oneWindow'
 import { createStore, useStore } from '../../common/store'
+import { type PeriodChoice, thisMonth } from '../books/period'
 import type { AcctBook, AcctVaultData, OpenForm, OpenForms } from '../books/types'
 import type { AcctVault } from '../vault/vault'
+import type { AcctTab } from './context'
 
 interface Desk {
   /** Null while the books are locked. */
@@ -11,6 +13,9 @@ interface Desk {
   data: AcctVaultData | null
   /** Vouchers that are being written, by company. They wait when one looks elsewhere, and outlive the program. */
   forms: OpenForms
+  /** What one looks at, until the books are locked: after one printed statement comes the next. */
+  tab: AcctTab
+  choice: PeriodChoice
   /** What the disk has. */
   stored: { data: AcctVaultData | null; forms: OpenForms }
 }
@@ -20,6 +25,8 @@ const LOCKED: Desk = {
   session: null,
   data: null,
   forms: NO_FORMS,
+  tab: 'home',
+  choice: thisMonth(),
   stored: { data: null, forms: NO_FORMS },
 }
 const desk = createStore<Desk>(LOCKED)
@@ -127,9 +134,13 @@ export async function withBooks(step: () => Promise<void>): Promise<void> {
   }
 }
 
+export const showTab = (tab: AcctTab): void => desk.set({ tab })
+export const showPeriod = (choice: PeriodChoice): void => desk.set({ choice })
+
 export async function openDesk(session: AcctVault, data: AcctVaultData): Promise<void> {
   const forms = await session.loadForms()
-  desk.set({ session, data, forms, stored: { data, forms } })
+  const tab = forms[currentBook(data).company.id] ? 'nhap' : 'home'
+  desk.set({ session, data, forms, tab, choice: thisMonth(), stored: { data, forms } })
   touch()
   for (const use of USES) window.addEventListener(use, touch, { capture: true, passive: true })
   watch = window.setInterval(lockWhenIdle, LOOK_EVERY_MS)

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { DateInput } from '../../common/DateInput'
 import { CancelButton, Dialog } from '../../common/Dialog'
 import { todayIso } from '../../common/dates'
 import { newId } from '../../common/newId'
@@ -90,12 +91,7 @@ export function NoticeDialog({ notice: before, onClose }: { notice: BookNotice; 
         <div className="line">
           <label className="check">
             Ngày
-            <input
-              type="date"
-              lang="vi"
-              value={date}
-              onChange={(event) => set({ date: event.target.value || date })}
-            />
+            <DateInput value={date} onChange={(date) => set({ date })} />
           </label>
           <label className="check">
             <input type="checkbox" checked={pin} onChange={(event) => set({ pin: event.target.checked })} />

@@ -1,5 +1,6 @@
 import { type KeyboardEvent, useMemo, useState } from 'react'
 import { agree } from '../../common/ask'
+import { DateInput } from '../../common/DateInput'
 import { formatDateVn, todayIso } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import { useNewDay } from '../../common/useNewDay'
@@ -63,13 +64,7 @@ export function Attendance({ cls, pupils }: PanelProps) {
           <button type="button" title="Ngày trước" onClick={() => setDate(dayBeside(date, -1))}>
             <Icon name="backward" size={18} />
           </button>
-          <input
-            type="date"
-            lang="vi"
-            aria-label="Ngày điểm danh"
-            value={date}
-            onChange={(event) => event.target.value && setDate(event.target.value)}
-          />
+          <DateInput aria-label="Ngày điểm danh" value={date} onChange={setDate} />
           <button type="button" title="Ngày sau" onClick={() => setDate(dayBeside(date, 1))}>
             <Icon name="forward" size={18} />
           </button>

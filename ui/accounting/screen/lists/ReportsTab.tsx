@@ -3,7 +3,7 @@ import { formatDateVn } from '../../../common/dates'
 import { Icon } from '../../../common/Icon'
 import { notify } from '../../../common/notice'
 import { isLocked } from '../../books/book'
-import { closePeriod, closingOf, isClosingOld } from '../../books/closing'
+import { closePeriod, closingOf, isClosingOld, longerClosed } from '../../books/closing'
 import { incomeReport, positionReport, trialBalanceReport } from '../../reports/statements'
 import { vatReport } from '../../reports/vat'
 import { useOffice } from '../context'
@@ -37,7 +37,14 @@ export function ReportsTab() {
   const close = () => {
     if (isLocked(book, period.to)) return notify('Kỳ đã khóa sổ')
     const closed = closePeriod(book, period)
-    if (!closed) return notify('Không có doanh thu, chi phí để kết chuyển trong kỳ')
+    if (!closed) {
+      const longer = longerClosed(book, period)
+      return notify(
+        longer
+          ? `Kỳ này đã kết chuyển cùng kỳ ${formatDateVn(longer.from)} – ${formatDateVn(longer.to)}. Có sửa số liệu thì chọn kỳ đó rồi kết chuyển lại.`
+          : 'Không có doanh thu, chi phí để kết chuyển trong kỳ',
+      )
+    }
     changeBook(() => closed)
     const done = closing ? 'Đã kết chuyển lại' : 'Đã kết chuyển'
     notify(`${done} lãi lỗ kỳ ${formatDateVn(period.from)} – ${formatDateVn(period.to)}`)
