@@ -161,7 +161,7 @@ export function isAsking(text: string): boolean {
   )
 }
 
-const POLITE = /^(?:(?:hay|giup|nho|lam on|nho|ban) )?(?:(?:toi|minh|em|anh|chi|co|thay|ban) )?/
+const POLITE = /^(?:(?:hay|giup|nho|lam on|ban) )?(?:(?:toi|minh|em|anh|chi|co|thay|ban) )?/
 const DEEDS = phrase(
   `mở vào bật tắt tạo soạn ra lấy bốc chèn thêm vẽ lập kẻ xuất lưu in gửi tính giải đánh căn cần đổi làm cho đưa quay chiếu
   chấm nhập nạp dọn chuẩn tìm trộn xếp`,
