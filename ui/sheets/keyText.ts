@@ -1,3 +1,4 @@
+import { ofCode, withoutColumns, withoutTables } from './keyTable'
 import { normalizeTrueFalse, type OmrKeyCode } from './score'
 
 /** "Phần II", "Phần 2", or "II." alone at the beginning of a line. */
@@ -20,58 +21,6 @@ function section(text: string, numeral: string, next?: string): string {
   const rest = text.slice(start.index + start[0].length)
   const end = next ? heading(next).exec(rest) : null
   return (end ? rest.slice(0, end.index) : rest).replace(POINTS, '').replace(TITLE, '')
-}
-
-const cellsOf = (line: string): string[] =>
-  line.includes('\t') ? line.split('\t').map((cell) => cell.trim()) : line.trim().split(/\s+/)
-
-/** "1 2 3", or "11 12 13" in the second row of a table. */
-const isCount = (cells: readonly string[]): boolean =>
-  cells.length > 1 && Number(cells[0]) > 0 && cells.every((cell, i) => Number(cell) === Number(cells[0]) + i)
-
-const isCode = (cell = ''): boolean => /^\d{3,4}$/.test(cell)
-
-/** What a table of several codes says of this one, in its column or its row; any other text as it is. */
-function ofCode(text: string, code: string): string {
-  const rows = text.split('\n').map((line) => ({ line, cells: cellsOf(line) }))
-  const tables = rows.filter(({ line, cells }) => line.includes('\t') && cells.length > 2)
-  // "101 102 103" above the first question, else an answer may be such a number too.
-  const first = tables.findIndex(({ cells }) => /^(?:câu\s*)?1$/iu.test(cells[0]))
-  const codes = tables[first - 1]
-  const column = codes?.cells.slice(1).every((cell) => !cell || isCode(cell)) ? codes.cells.indexOf(code) : -1
-  if (column > 0)
-    return rows
-      .filter((row) => row !== codes)
-      .map(({ line, cells }) => (cells[column] ? `${cells[0]}\t${cells[column]}` : line))
-      .join('\n')
-  if (!tables.some(({ cells }) => cells[0] === code)) return text
-  return rows
-    .filter(({ cells }) => cells.length < 3 || !isCode(cells[0]) || cells[0] === code)
-    .map(({ line }) => line)
-    .join('\n')
-}
-
-/** A key pasted as a table has its numbers above the answers, or in a column before them. */
-function withoutTables(text: string): string {
-  const rows = text
-    .split('\n')
-    .filter((line) => line.trim())
-    .map((line) => ({ line, cells: cellsOf(line) }))
-  const column = rows.map(({ cells }) => cells[0])
-  if (rows.every(({ cells }) => cells.length === 2) && Number(column[0]) === 1 && isCount(column))
-    return rows.map(({ cells: [number, answer] }) => `${Number(number)}. ${answer}`).join('\n')
-  const lines: string[] = []
-  for (let i = 0; i < rows.length; i++) {
-    const { line, cells } = rows[i]
-    // The first cell may be a title, "Câu" or "Đáp án", and the last row of a table may end early.
-    const numbers = cells.slice(cells.findIndex((cell) => Number(cell) > 0))
-    const answers = rows[i + 1]?.cells.slice(-numbers.length) ?? []
-    if (isCount(numbers.filter(Boolean)) && answers.length === numbers.length) {
-      lines.push(...numbers.flatMap((n, k) => (n && answers[k] ? `${Number(n)}. ${answers[k]}` : [])))
-      i++
-    } else lines.push(line)
-  }
-  return lines.join('\n')
 }
 
 /** "1. A", and "1A2B3C", but not the class 12A1. */
@@ -108,43 +57,6 @@ const linesOf = (text: string) => text.replace(/(?<=[\s;|])(?:câu\s*)?\d{1,2}\s
 /** "D-S-S-D" are marks, "d-S" is one. */
 const LABELS =
   /(?<!\p{L})(?:[a-dA-D]\s*[.)]|[a-d]\s*[:–-]|(?<=\d)[a-dA-D](?!\p{L})|a\s+b\s+c\s+d(?!\p{L})|A\s+B\s+C\s+D(?!\p{L}))/gu
-
-/** A table with the questions in columns has a row for each statement, or cells of several lines. */
-function withoutColumns(text: string): string {
-  const rows = text.split('\n').filter((line) => line.trim())
-  const lines: string[] = []
-  for (let i = 0; i < rows.length; i++) {
-    const cells = cellsOf(rows[i])
-    const numbers = cells.slice(cells.findIndex((cell) => Number(cell) > 0))
-    if (!isCount(numbers.filter(Boolean))) {
-      lines.push(rows[i])
-      continue
-    }
-    const below = rows
-      .slice(i + 1, i + 5)
-      .map((row) => cellsOf(row).slice(-numbers.length))
-      .map((row) => row.map((cell) => cell.replace(/[\s,-]/g, '')))
-    const height = [4, 1].find((count) => {
-      const marks = below.slice(0, count).flat()
-      return (
-        marks.length === count * numbers.length && marks.every((cell) => [0, 4 / count].includes(cell.length))
-      )
-    })
-    if (height)
-      lines.push(
-        ...numbers.map(
-          (n, k) =>
-            `${n} ${below
-              .map((row) => row[k])
-              .slice(0, height)
-              .join('')}`,
-        ),
-      )
-    else lines.push(numbers[0])
-    i += height ?? 0
-  }
-  return lines.join('\n')
-}
 
 /** What can't be read keeps its place, empty, so that the next answers stay at theirs. */
 function readTrueFalse(text: string): string[] {
