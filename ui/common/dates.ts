@@ -17,6 +17,9 @@ export function schoolYearOf(day = new Date()): string {
   return `${first}-${first + 1}`
 }
 
+/** In which a school year begins, whether "2026-2027" or only "2026" was typed; NaN for anything else. */
+export const firstYearOf = (schoolYear: string): number => Number(/\d{4}/.exec(schoolYear)?.[0])
+
 /** The day of a moment, as Vietnamese writes it: "7/3/2025". */
 export const formatMomentDay = (time: number): string => new Date(time).toLocaleDateString('vi-VN')
 

@@ -1,3 +1,4 @@
+import { firstYearOf } from '../../common/dates'
 import { newId } from '../../common/newId'
 import { feeYearStart, monthOfColumn, paidAtKey, withoutPastFees } from './fees'
 import { changeClass, newClass, newColumn, pupilsOf } from './pupils'
@@ -5,12 +6,9 @@ import { hasScore } from './scores'
 import { gradeOfClassName, isSameTitle } from './texts'
 import type { BookClass, BookColumn, BookStudent, BookTest, ClassBook } from './types'
 
-/** In which a school year begins, whether "2026-2027" or only "2026" was typed. */
-const firstYearOf = ({ year }: BookClass) => /\d{4}/.exec(year)?.[0]
-
 export function isOtherYear(from: BookClass, to: BookClass): boolean {
-  const [before, now] = [firstYearOf(from), firstYearOf(to)]
-  return before !== undefined && now !== undefined && before !== now
+  const [before, now] = [firstYearOf(from.year), firstYearOf(to.year)]
+  return before > 0 && now > 0 && before !== now
 }
 
 /** The year that begins with the summer courses. */
@@ -19,7 +17,7 @@ const yearAt = (now: Date): number => new Date(feeYearStart(now)).getFullYear()
 /** In summer the classes still tell the old year, and only the grade that it is the next. */
 function goesUp(from: BookClass, to: Pick<BookClass, 'name'>, now: Date): boolean {
   const grade = gradeOfClassName(from.name)
-  return grade > 0 && gradeOfClassName(to.name) > grade && Number(firstYearOf(from)) < yearAt(now)
+  return grade > 0 && gradeOfClassName(to.name) > grade && firstYearOf(from.year) < yearAt(now)
 }
 
 /** What was paid in one school year isn't paid in the next. */
@@ -41,8 +39,7 @@ const feesOf = ({ year }: Pick<BookClass, 'year'>) => `Học phí ${year}`
 export function beginYear(book: ClassBook, classId: string, last: BookClass, now = new Date()): ClassBook {
   const cls = book.classes.find(({ id }) => id === classId)
   const yearStart = feeYearStart(now)
-  if (!cls || last.created >= yearStart || !(Number(firstYearOf(cls)) > Number(firstYearOf(last))))
-    return book
+  if (!cls || last.created >= yearStart || !(firstYearOf(cls.year) > firstYearOf(last.year))) return book
   const name = feesOf(last)
   const column = cls.cols.find((one) => isSameTitle(one.name, name)) ?? newColumn(cls, name)
   // An X tells no day: where somebody has paid since, it is of this year.

@@ -1,4 +1,4 @@
-import { isDay, schoolYearOf } from '../../common/dates'
+import { firstYearOf, isDay, schoolYearOf } from '../../common/dates'
 import { groupBy } from '../../common/groupBy'
 import { compareNames, foldText } from '../../common/vietnamese'
 import { codeGiver, normalizeStudentCode } from '../book/codes'
@@ -175,7 +175,7 @@ export function classOfRows(
   const names = distinctClassNames(book)
   const isAlike = (own = '') => foldClassName(own) === foldClassName(name)
   const alike = book.classes.filter((cls) => isAlike(cls.name) || isAlike(names.get(cls.id))).reverse()
-  const isPast = ({ year }: BookClass) => /^\d{4}/.test(year) && year < schoolYearOf().slice(0, 4)
+  const isPast = ({ year }: BookClass) => firstYearOf(year) < firstYearOf(schoolYearOf())
   const isKnownIn = ({ id }: BookClass) =>
     matchRows(rows, pupilsOf(book, id)).filter(Boolean).length * 2 > rows.length
   return alike.find((cls) => !isPast(cls)) ?? alike.find(isKnownIn)

@@ -1,4 +1,4 @@
-import { schoolYearOf, todayIso } from '../../common/dates'
+import { firstYearOf, schoolYearOf, todayIso } from '../../common/dates'
 import { createStore, useStore } from '../../common/store'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
 import { LETTER_DEFAULTS, type LetterOptions } from './letter'
@@ -36,7 +36,7 @@ export const setComment = (pupilId: string, comment: string): void =>
 
 /** The times that teachers write about. */
 export function usualPeriods(schoolYear: string): { name: string; from: string; to: string }[] {
-  const first = Number(/^\d{4}/.exec(schoolYear || schoolYearOf()))
+  const first = firstYearOf(schoolYear || schoolYearOf())
   const today = todayIso()
   return [
     { name: 'Tháng này', from: `${today.slice(0, 8)}01`, to: today },
