@@ -2,9 +2,10 @@ import { todayIso } from '../../common/dates'
 import { newId } from '../../common/newId'
 import type { SheetBook, SheetMark } from '../../sheets/book'
 import { editBook, openBook } from './classBook'
-import { atItsTime, pupilFinder } from './onlineResults'
 import { distinctClassNames, namesakeMarks, pupilsOf } from './pupils'
+import { pupilFinder } from './resultOwners'
 import { distinctTitle, hasScore, setScore } from './scores'
+import { atItsTime } from './takeResults'
 import type { BookStudent, BookTest, ClassBook } from './types'
 
 type Exam = Parameters<SheetBook['takeScores']>[0]

@@ -2,7 +2,7 @@ import { classifyTopic, guessGradeFromName, subjectsInPaper } from '../../bank/c
 import { CURRICULUM, type SubjectCode, subjectsForRole, TOPIC_INDEX } from '../../bank/curriculum/curriculum'
 import { parseHtml, textWithMath as wordsAndMath } from '../../bank/reading/text'
 import type { BankQuestion } from '../../bank/record'
-import { pupilFinder, resultKeys } from '../../classes/book/onlineResults'
+import { pupilFinder, resultKeys } from '../../classes/book/resultOwners'
 import { compareByGivenName, foldClassName, gradeOfClassName } from '../../classes/book/texts'
 import type { ClassBook } from '../../classes/book/types'
 import { cleanHtml } from '../../common/cleanHtml'
