@@ -27,6 +27,15 @@ test('finding goes across formatting and past formulas, replacing is one step', 
 })
 
 test.each([
+  ['2026-2027', ['2026–2027']],
+  ['lớp "a"', ['Lớp “A”']],
+  ['-', ['-']],
+])('%s finds what reads like it, signs alone only themselves', (text, found) => {
+  const { doc } = testApp('<p>2026–2027, Lớp “A” - hết</p>').editor.state
+  expect(findMatches(doc, text).map(({ from, to }) => doc.textBetween(from, to))).toEqual(found)
+})
+
+test.each([
   ['an inline formula becomes a block', 'y', true, ['paragraph', 'mathBlock', 'paragraph']],
   ['an emptied formula goes', ' ', false, ['paragraph']],
   ['a corrected formula stays in its line', 'y', false, ['paragraph']],

@@ -14,20 +14,30 @@ export interface Match {
 /** Stands for a formula or picture inside a line: one place, as in the document, and no letter. */
 const ATOM = '\ufffc'
 
-/** Every place that reads as the text, whatever its capitals and formatting. */
+/** Signs that no keyboard has, under the keys of their like; each stays one place. */
+const onKeys = (text: string) =>
+  text
+    .replace(/[‐‑‒–—−]/g, '-')
+    .replace(/[“”]/g, '"')
+    .replace(/[‘’]/g, "'")
+    .replace(/\u00a0/g, ' ')
+
+/** Every place that reads as the text, whatever its capitals and formatting: "2026-2027" is also "2026–2027". */
 export function findMatches(doc: Node, text: string): Match[] {
-  const wanted = text.normalize().toLowerCase()
+  // Whoever looks for the signs alone means just these.
+  const read = /[\p{L}\p{N}]/u.test(text) ? onKeys : (line: string) => line
+  const wanted = read(text.normalize().toLowerCase())
   const matches: Match[] = []
   if (!wanted) return matches
-  const isAnyCase = wanted === text.normalize()
+  const isAnyCase = text === text.toLowerCase()
   doc.descendants((node, pos) => {
     if (!node.isTextblock) return true
     const whole = node.textBetween(0, node.content.size, ATOM, ATOM)
-    const line = whole.toLowerCase()
+    const line = read(whole.toLowerCase())
     for (let at = line.indexOf(wanted); at >= 0; at = line.indexOf(wanted, at + wanted.length)) {
       const written = whole.slice(at, at + wanted.length)
       const place = { from: pos + 1 + at, to: pos + 1 + at + wanted.length }
-      matches.push(isAnyCase && written !== wanted ? { ...place, written } : place)
+      matches.push(isAnyCase && written !== written.toLowerCase() ? { ...place, written } : place)
     }
     return false
   })
