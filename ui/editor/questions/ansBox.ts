@@ -7,6 +7,7 @@ import { Decoration, DecorationSet, type EditorView } from '@tiptap/pm/view'
 import './ansBox.css'
 import { changedBlocks } from '../document/changedBlocks'
 import { startsSolution } from '../reading/solution'
+import { correctAnswerKey } from './insertAnswerKey'
 import { choicesAround, isStatement, markChoice, nextMark } from './markAnswer'
 import { partType, readOutline, startOf, startsQuestion } from './outline'
 import type { QuestionType } from './questionType'
@@ -34,11 +35,16 @@ export const AnsBox = Extension.create({
           const group = choicesAround(doc, $from.pos)
           const choice = group?.choices.findLast(({ from }) => from <= $from.pos)
           if (group && choice) {
-            if (dispatch) markChoice(tr, group, choice.letter)
+            if (dispatch) correctAnswerKey(markChoice(tr, group, choice.letter), choice.from)
             return true
           }
           if (isStatement($from.parent)) {
-            if (dispatch) tr.setNodeAttribute($from.before(), 'ans', nextMark($from.parent.attrs.ans))
+            const statement = $from.before()
+            if (dispatch)
+              correctAnswerKey(
+                tr.setNodeAttribute(statement, 'ans', nextMark($from.parent.attrs.ans)),
+                statement,
+              )
             return true
           }
           const index = $from.index(0)
@@ -180,7 +186,7 @@ function widget(
         const at = getPos()
         if (at === undefined || !view.editable) return
         const { ans } = view.state.doc.resolve(at).parent.attrs
-        view.dispatch(view.state.tr.setNodeAttribute(at - 1, 'ans', next(ans)))
+        view.dispatch(correctAnswerKey(view.state.tr.setNodeAttribute(at - 1, 'ans', next(ans)), at))
       }
       fill(box, change, view)
       return box
@@ -242,6 +248,6 @@ function markClicked(view: EditorView, pos: number, event: MouseEvent): boolean 
   const isOnLabel =
     event.clientX >= view.coordsAtPos(choice.from, 1).left &&
     event.clientX <= view.coordsAtPos(choice.to, -1).right
-  if (isOnLabel) view.dispatch(markChoice(view.state.tr, group, choice.letter))
+  if (isOnLabel) view.dispatch(correctAnswerKey(markChoice(view.state.tr, group, choice.letter), pos))
   return isOnLabel
 }

@@ -1,5 +1,6 @@
 import type { Editor } from '@tiptap/core'
 import { Fragment, type Node } from '@tiptap/pm/model'
+import type { Transaction } from '@tiptap/pm/state'
 import {
   KEY_WIDTH,
   paragraphJson,
@@ -22,10 +23,9 @@ const IN_A_ROW = 10
 export function insertAnswerKey({ state, view }: Editor): number {
   const { doc, schema } = state
   const outline = readOutline(doc)
-  const blocks = doc.toJSON().content as EditorNode[]
   const entries = outline.questions.map((question) => ({
     question,
-    answer: answerOf(doc, blocks, outline, question),
+    answer: answerOf(doc, outline, question),
   }))
   const listed = entries.filter(({ answer }) => answer !== null)
   if (listed.length === 0) return 0
@@ -56,6 +56,38 @@ export function insertAnswerKey({ state, view }: Editor): number {
   return listed.length
 }
 
+/** Where the question at a place has a new answer, the key that told the old one tells it too. */
+export function correctAnswerKey(tr: Transaction, pos: number): Transaction {
+  const outline = readOutline(tr.doc)
+  const index = tr.doc.resolve(pos).index(0)
+  const question = outline.questions.find(({ from, to }) => from <= index && index < to)
+  if (!question || outline.answers === null) return tr
+  const [old, answer] = [tr.before, tr.doc].map((doc) => answerOf(doc, outline, question) ?? '')
+  // Each part counts from 1.
+  const rank = outline.questions.filter(({ number }) => number === question.number).indexOf(question)
+  const place = answerCells(tr.doc, outline.answers, question.number)[rank]
+  if (!place || tr.doc.textBetween(place.from, place.to) !== old) return tr
+  return answer ? tr.insertText(answer, place.from, place.to) : tr.delete(place.from, place.to)
+}
+
+/** The texts that stand below a number in the tables of a key. */
+function answerCells(doc: Node, start: number, number: number): { from: number; to: number }[] {
+  const found: { from: number; to: number }[] = []
+  doc.forEach((table, pos, index) => {
+    if (index < start || table.type.name !== 'table') return
+    let below: number[] = []
+    table.forEach((row, rowPos, r) => {
+      if (r % 2)
+        row.forEach((cell, cellPos, column) => {
+          const from = pos + rowPos + cellPos + 4
+          if (below.includes(column)) found.push({ from, to: from + cell.firstChild!.content.size })
+        })
+      else below = row.children.flatMap((cell, i) => (cell.textContent.trim() === String(number) ? i : []))
+    })
+  })
+  return found
+}
+
 /** Without the heading. */
 const textLength = (key: Fragment) => key.textBetween(key.firstChild!.nodeSize, key.size).length
 
@@ -76,18 +108,13 @@ function keyTable(rows: { question: Question; answer: string | null }[]): Editor
 }
 
 /** The marked answer, empty when it isn't marked yet; null for a question that has none to mark. */
-function answerOf(
-  doc: Node,
-  blocks: EditorNode[],
-  { parts }: Outline,
-  { from, to, part, pos }: Question,
-): string | null {
+function answerOf(doc: Node, { parts }: Outline, { from, to, part, pos }: Question): string | null {
   for (let i = from; i < to; i++) {
     const group = choicesAt(doc, i, pos)
     if (group) return group.choices.find((choice) => isMarked(doc, choice))?.letter ?? ''
     pos += doc.child(i).nodeSize
   }
-  const own = blocks.slice(from, to)
+  const own = doc.children.slice(from, to).map((block) => block.toJSON() as EditorNode)
   const type = parts[part]?.type
   if (type === 'tl') return null
   const statements = answerStringOf(own, 'ds')

@@ -227,6 +227,15 @@ test('the answer key lists the marked answers, part by part, and is made anew', 
   insertAnswerKey(editor)
   expect(added()).toEqual(tables)
   expect(html().match(/page-break/g)).toHaveLength(1)
+
+  // Whoever corrects an answer afterwards prints no old one.
+  for (const text of ['C. 3', 'a) x', 'a) x']) {
+    caretIn(text)
+    editor.commands.markAnswer()
+  }
+  expect(added()).toEqual(['BẢNG ĐÁP ÁN', 'PHẦN I', '12BC', 'PHẦN II', '1', 'PHẦN III', '12,5'])
+  editor.commands.markAnswer()
+  expect(added()[4]).toBe('1ĐSSĐ')
 })
 
 test('answers that stand only in a key typed by hand stay there', () => {
