@@ -137,8 +137,9 @@ test.each([
 ])(
   'a mark that was entered for the wrong pupil %s is taken back once the number is corrected',
   (_, pupils) => {
+    let rows = pupils
     const marksOf = (...list: ReadPhoto[]) => {
-      const classList = { name: '', rows: pupils }
+      const classList = { name: '', rows }
       const graded = gradeAll(list, KEYS, classList)
       return pupilMarks(graded, summarize(graded), classList, KEYS.id)
     }
@@ -152,11 +153,15 @@ test.each([
       (changes) => marksOf({ ...first, entered, ...changes }).marks.get(first.id)?.isOld,
     )
     expect(old).toEqual([true, false, false])
-    expect(marksOf({ ...first, entered, sbd: '12' }).taken).toMatchObject([{ name: 'Lê Hà', score: 5 }])
+    const corrected = marksOf({ ...first, entered, sbd: '12' })
+    expect(corrected).toMatchObject({ taken: [{ name: 'Lê Hà', score: 5 }], ofOthers: [] })
 
     // Typed with fewer zeros, it is still the number of both.
     const doubled = marksOf({ ...first, entered }, photo('sbd0_0 made0_1', { sbd: '07' }))
     expect(doubled).toMatchObject({ marks: new Map(), taken: [] })
+
+    rows = [{ sbd: '7', name: 'Vũ Mai' }]
+    expect(marksOf({ ...first, entered }).ofOthers).toMatchObject([{ name: 'Lê Hà' }])
   },
 )
 

@@ -149,12 +149,14 @@ interface PupilMarks {
   marks: ReadonlyMap<number, SheetMark>
   /** What was entered for pupils whose sheets they weren't. */
   taken: SheetMark[]
+  /** Those of them that the class doesn't have: it may have been chosen for other sheets meanwhile. */
+  ofOthers: SheetMark[]
   /** Pupils of the class without a sheet. */
   missing: OmrClassEntry[]
 }
 
 /** A pasted list has no codes. */
-const ownerOf = ({ code, name, cls = '' }: SheetMark): string => code || `${name}|${cls}`
+const ownerOf = ({ code, name, cls = '' }: Omit<SheetMark, 'score'>): string => code || `${name}|${cls}`
 
 export function pupilMarks(
   graded: readonly GradedPhoto[],
@@ -177,11 +179,14 @@ export function pupilMarks(
     marks.set(photo.id, { ...mark, isOld })
   }
   const given = new Set([...marks.values()].map(ownerOf))
+  const taken = graded.flatMap(({ photo: { id, entered } }) =>
+    marks.has(id) && entered?.exam === exam && !given.has(ownerOf(entered.mark)) ? entered.mark : [],
+  )
+  const pupils = new Set(list.rows.map(ownerOf))
   return {
     marks,
-    taken: graded.flatMap(({ photo: { id, entered } }) =>
-      marks.has(id) && entered?.exam === exam && !given.has(ownerOf(entered.mark)) ? entered.mark : [],
-    ),
+    taken,
+    ofOthers: taken.filter((mark) => !pupils.has(ownerOf(mark))),
     missing: list.rows.filter((pupil) => !seen.has(pupil)),
   }
 }

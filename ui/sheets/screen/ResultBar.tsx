@@ -46,7 +46,17 @@ export function ResultBar({ results, book, onLesson, mayEnter }: ResultBarProps)
     if (!book || !set) return
     if (set.tl) return notify(WITH_ESSAYS)
     if (!(await mayEnter()) || !classList) return
-    const { marks, taken, missing } = pupilMarks(graded, summary, classList, set.id)
+    const { marks, taken, ofOthers, missing } = pupilMarks(graded, summary, classList, set.id)
+    const isTheirs =
+      !ofOthers.length ||
+      (await agree({
+        title: `Chuyển điểm sang ${classList.name ? `lớp ${classList.name}` : 'danh sách đang chọn'}?`,
+        text: `Các phiếu này đã ghi điểm cho em ${namesOf(ofOthers.slice(0, MOST_NAMED))}${ofOthers.length > MOST_NAMED ? '…' : ''}, không có trong lớp đang chọn. Nếu vẫn là bài của các em ấy, thầy/cô chọn lại lớp ở bước ② Đáp án.`,
+        yes: 'Chuyển điểm',
+        no: 'Giữ điểm cũ',
+        isLoss: true,
+      }))
+    if (!isTheirs) return
     const doubtful = graded.filter(({ photo, grade }) => grade.needsReview && marks.has(photo.id)).length
     const isAgreed =
       !doubtful ||
