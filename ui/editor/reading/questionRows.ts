@@ -1,6 +1,7 @@
-import { hasContent, nodeText } from '../document/nodes'
+import { hasContent, nodeText, replaceText } from '../document/nodes'
 import type { EditorNode } from '../document/types'
 import { findChoices, findStatements } from './choices'
+import { literaturePart } from './questionLabels'
 
 const LONE_NUMBER = /^\s*((?:câu|bài|question)?\s*\d{1,3})\s*(?:[.:)]\s*)?$/iu
 const OWN_LABEL = /^\s*(?:câu|question)\s*\d{1,3}\s*[.:)]/iu
@@ -18,49 +19,108 @@ function labelled(label: EditorNode, blocks: readonly EditorNode[]): EditorNode[
   return [{ ...first, content: [label, ...(first.content ?? [])] }, ...rest]
 }
 
-const ANSWER_TITLE = /^(?:đáp án|đ\/?a|answer|key)$/iu
+type Column = 'choice' | 'answer' | 'solution' | 'apart' | 'text'
 
-/** What a cell adds to its question; its column's title may name it as a choice or the answer. */
-function cellBlocks(cell: EditorNode, title: string): EditorNode[] {
+const TITLES: [RegExp, Column][] = [
+  [/^[A-D]\.?$/, 'choice'],
+  [/^(?:đáp án|đ\/?a|answer|key)$/iu, 'answer'],
+  [
+    /^(?:lời giải|hướng dẫn|gợi ý|giải thích|explanation|solution)(?: (?:giải|trả lời|chi tiết))*$/iu,
+    'solution',
+  ],
+  [/^(?:điểm|mức độ|ghi chú|stt|id)$/iu, 'apart'],
+]
+const QUESTION_TITLE = /^(?:nội dung )?câu hỏi$|^questions?$/iu
+
+const lineOfCell = (cell: EditorNode) => nodeText(cell).trim()
+
+/** Instructions may stand above the label. */
+const labelIn = (blocks: readonly EditorNode[] = []) =>
+  blocks.findIndex((block) => OWN_LABEL.test(nodeText(block)))
+const isLabelled = ({ content }: EditorNode) => labelIn(content) >= 0
+
+type Rows = readonly (readonly EditorNode[])[]
+
+/** What the columns hold: their titles say it, or letters alone below each other, and what stands behind those. */
+function columnsOf(rows: Rows): Column[] {
+  const isTitled = !rows[0]?.some(isLabelled)
+  const columns = (rows[0] ?? []).map((title, c): Column => {
+    const told = isTitled && TITLES.find(([words]) => words.test(lineOfCell(title)))?.[1]
+    const texts = rows.slice(isTitled ? 1 : 0).map((cells) => lineOfCell(cells[c] ?? title))
+    const isKey = new Set(texts).size > 1 && texts.every((text) => /^[A-D]?$/.test(text))
+    return told || (isKey ? 'answer' : 'text')
+  })
+  const asked = rows.at(-1)?.findIndex(isLabelled) ?? -1
+  const key = asked < 0 ? -1 : columns.indexOf('answer', asked)
+  return columns.map((column, c) => (column === 'text' && key >= 0 && c > key ? 'solution' : column))
+}
+
+/** What a cell adds to its question. */
+function cellBlocks(cell: EditorNode, column: Column, title: EditorNode): EditorNode[] {
   const blocks = (cell.content ?? []).filter(hasContent)
-  if (!blocks.length) return []
-  if (/^[A-D]\.?$/.test(title)) return labelled(text(`${title[0]}. `), blocks)
-  if (ANSWER_TITLE.test(title)) return labelled(text('Đáp án: '), blocks)
-  return /^(?:điểm|mức độ|ghi chú|stt)$/iu.test(title) ? [] : blocks
+  if (!blocks.length || column === 'apart') return []
+  if (column === 'choice') return labelled(text(`${lineOfCell(title)[0]}. `), blocks)
+  if (column === 'answer' && blocks.length === 1) return labelled(text('Đáp án: '), blocks)
+  // "Câu 1" may stand there again.
+  return column === 'text' ? blocks : labelled(text('Lời giải. ', 'bold'), blocks)
 }
 
 const isAsked = (blocks: readonly EditorNode[]): boolean =>
   findChoices(blocks).length > 0 || findStatements(blocks).length > 1
 
+/** Instructions stand behind the label that they stood above; the heading of a part stays there. */
+function fromLabel(blocks: readonly EditorNode[], pictures: readonly EditorNode[]): EditorNode[] {
+  const at = labelIn(blocks)
+  const label = OWN_LABEL.exec(nodeText(blocks[at]))![0]
+  const isBelow = !at || literaturePart(nodeText(blocks[0]))
+  if (isBelow) return blocks.toSpliced(at + 1, 0, ...pictures)
+  const rest = replaceText(blocks[at], 0, label.length, '')
+  return labelled(
+    text(`${label.trim()} `, 'bold'),
+    blocks.toSpliced(at, 1, ...[rest, ...pictures].filter(hasContent)),
+  )
+}
+
+/** The question of a row: its number has the first cell, or begins another one. Null when there is none. */
+function questionInRow(cells: readonly EditorNode[], own: readonly EditorNode[][]): EditorNode[] | null {
+  const number = LONE_NUMBER.exec(nodeText(cells[0] ?? text('')))?.[1].trim()
+  if (number) {
+    const label = /^\d/.test(number) ? `Câu ${number}` : number
+    return labelled(text(`${label}. `, 'bold'), own.slice(1).flat())
+  }
+  const asked = cells.findIndex(isLabelled)
+  // Before it may stand a picture, or the name that a list has for it.
+  if (asked < 0 || cells.slice(0, asked).some((cell) => /\s/.test(lineOfCell(cell)))) return null
+  const pictures = own
+    .slice(0, asked)
+    .flat()
+    .filter((block) => !lineOfCell(block))
+  return fromLabel(own.slice(asked).flat(), pictures)
+}
+
 /** The questions of a table with one in each row; null when it is another table, such as one of answers. */
 function questionsInRows(table: EditorNode): EditorNode[] | null {
   if (table.type !== 'table' || !/\d/.test(nodeText(table))) return null
   const rows = (table.content ?? []).map(({ content = [] }) => content)
-  const titles = (rows[0] ?? []).map((cell) => nodeText(cell).trim())
+  const columns = columnsOf(rows)
   const questions: EditorNode[][] = []
   const blocks = rows.flatMap((cells, r) => {
-    const number = LONE_NUMBER.exec(nodeText(cells[0] ?? table))?.[1].trim()
-    const own = cells
-      .slice(number ? 1 : 0)
-      .flatMap((cell, c) => cellBlocks(cell, titles[c + (number ? 1 : 0)]))
-    if (number) {
-      const label = /^\d/.test(number) ? `Câu ${number}` : number
-      questions.push(labelled(text(`${label}. `, 'bold'), own))
-      return questions.at(-1)!
-    }
-    if (own.length && OWN_LABEL.test(nodeText(own[0]))) questions.push(own)
+    const own = cells.map((cell, c) => cellBlocks(cell, columns[c] ?? 'text', rows[0][c]))
+    const question = questionInRow(cells, own)
+    if (question) questions.push(question)
     // Titles of columns.
-    return r || questions.length ? own : []
+    return question ?? (r || questions.length ? own.flat() : [])
   })
-  return questions.length > 1 && questions.filter(isAsked).length * 2 >= questions.length ? blocks : null
+  const isTold = rows[0]?.some((title) => QUESTION_TITLE.test(lineOfCell(title)))
+  const isMost = questions.filter(isAsked).length * 2 >= questions.length
+  return questions.length > 1 && (isTold || isMost) ? blocks : null
 }
 
 /** Where the answers stand in a table with a question in each row; null when it is another table. */
 export function answerColumns(table: EditorNode): number[] | null {
   if (!questionsInRows(table)) return null
-  return (table.content![0].content ?? []).flatMap((cell, c) =>
-    ANSWER_TITLE.test(nodeText(cell).trim()) ? [c] : [],
-  )
+  const columns = columnsOf(table.content!.map(({ content = [] }) => content))
+  return columns.flatMap((column, c) => (column === 'answer' || column === 'solution' ? [c] : []))
 }
 
 /** Some papers have each question in a row of a table; for all work with questions they stand one below the other. */

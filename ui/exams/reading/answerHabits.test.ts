@@ -232,6 +232,45 @@ test.each([
   expect(splitQuestions(docToHtml(doc), 'Đề.docx').map(({ answer }) => answer)).toEqual(answers)
 })
 
+test.each<[string, string[][], string[]]>([
+  [
+    'without titles, behind their names and pictures',
+    [
+      [
+        'Su_1',
+        '<img src="data:image/png;base64,AA==">',
+        '<p>Câu 1. Năm nào?</p><p>A. 1</p><p>B. 2</p><p>C. 3</p>',
+        'C',
+        'Vì thế',
+      ],
+      [
+        'Su_2',
+        '',
+        '<p>Chọn ý đúng:</p><p>Câu 2. Ở đâu?</p><p>A. 1</p><p>B. 2</p><p>C. 3</p>',
+        'A',
+        'Câu 2: Bởi vậy',
+      ],
+    ],
+    ['Câu 1. Năm nào?', 'C', 'Vì thế', 'Câu 2. Chọn ý đúng:', 'A', 'Câu 2: Bởi vậy'],
+  ],
+  [
+    'of essays, beside what is expected',
+    [
+      ['Câu hỏi', 'Gợi ý trả lời'],
+      ['<p>I. ĐỌC HIỂU</p><p>Câu 1. Thể thơ?</p>', 'Tự do'],
+      ['Câu 2. Nêu ý chính.', 'Câu 2. Tình quê'],
+    ],
+    ['Câu 1. Thể thơ?', '', 'Tự do', 'Câu 2. Nêu ý chính.', '', 'Câu 2. Tình quê'],
+  ],
+])('questions in the rows of a table %s', (_, rows, told) => {
+  const read = questionsOf(parseExam(page(table(...rows)), [])).map(({ nodes, answer, solution }) => [
+    nodeText(nodes[0]),
+    answer,
+    textOf(solution).replace(/^(?:Đáp án: [A-D] )?Lời giải. /, ''),
+  ])
+  expect(read.flat()).toEqual(told)
+})
+
 test('questions in the rows of a table, and exercises, are questions as others', () => {
   const rows = [1, 2].map((n) => [
     `Câu ${n}:`,

@@ -10,14 +10,19 @@ import { type Piece, piecesText, readPieces, writePieces } from './pieces'
 
 const QUESTION = /^(?:câu|question)\s*\d+\s*(?:[.:)]|[([])/iu
 const PART = /^PHẦN\s+(?:I{1,3}|IV|[1-4A-D])(?![\p{L}\d])/u
-const LABELS = /(?<![^\s(])([A-D])\s*[.)]/g
+const LABEL = /^\(?([A-D])\s*[.)]/
 /** What marks the right one. */
 const SIGN_BEFORE = new RegExp(`^\\s*${SIGN}+\\s*(?=[A-D]\\s*[.)])`, 'u')
 /** Of a statement that is true or false. */
 const STATEMENT = /^[a-d]\s*\)/
 
-/** Gives every question and choice that begins a line a paragraph of its own. */
-export function splitLines(block: Block): Block[] {
+/** Gives every question and choice that begins a line a paragraph of its own, also in the cells of a table. */
+export const splitLines = (block: Block): Block[] =>
+  block.startsWith('<table') && block.includes('<br')
+    ? [block.replace(/<p[\s>].*?<\/p>/gs, (paragraph) => splitParagraphLines(paragraph).join(''))]
+    : splitParagraphLines(block)
+
+function splitParagraphLines(block: Block): Block[] {
   const paragraph = block.includes('<br') ? splitParagraph(block) : null
   if (!paragraph) return [block]
   const lines: Piece[][] = [[]]
@@ -26,14 +31,14 @@ export function splitLines(block: Block): Block[] {
     else lines.at(-1)!.push(piece)
 
   const groups: Piece[][][] = []
-  let expected = 'A'
+  let last = ''
   for (const line of lines) {
     const text = piecesText(line).replace(SIGN_BEFORE, '')
-    const labels = [...text.matchAll(LABELS)]
-    const isChoice = labels[0]?.index === 0 && (labels[0][1] === expected || labels[0][1] === 'A')
+    const letter = LABEL.exec(text)?.[1]
+    const isChoice = letter === 'A' || Boolean(last && letter && letter >= last)
     if (!groups.length || isChoice || STATEMENT.test(text) || QUESTION.test(text)) groups.push([line])
     else groups.at(-1)!.push(line)
-    if (isChoice) expected = 'ABCDA'['ABCD'.indexOf(labels.at(-1)![1]) + 1]
+    if (isChoice) last = letter!
   }
   if (groups.length === 1) return [block]
   const lineBreak: Piece = { tags: [], text: '', markup: '<br>' }

@@ -99,6 +99,12 @@ test('questions and choices that begin a line begin a paragraph', () => {
   expect(
     postProcessImportedHtml('<p>Câu 1. a<br>b<br>A.5<br>B.6<br>C.7<br>Câu 2. Điểm<br>A là gì?</p>'),
   ).toBe('<p>Câu 1. a<br>b</p><p>A.5</p><p>B.6</p><p>C.7</p><p>Câu 2. Điểm<br>A là gì?</p>')
+  const names = ['A. Chị K.', 'B. Chị K và anh C.', 'C. Anh D.', 'D. Anh C.']
+  const cell = (html: string) =>
+    `<table><tbody><tr><td>${html}</td><td><p>a<br>b</p></td></tr></tbody></table>`
+  expect(postProcessImportedHtml(cell(`<p>Câu 1. Ai?<br>${names.join('<br>')}</p>`))).toBe(
+    cell(['Câu 1. Ai?', ...names].map((line) => `<p>${line}</p>`).join('')),
+  )
   expect(postProcessImportedHtml('<p>Mark the letter.<br>Question 5: He is</p>')).toBe(
     '<p>Mark the letter.</p><p>Question 5: He is</p>',
   )
