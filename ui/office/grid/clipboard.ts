@@ -1,16 +1,18 @@
 import { copiedCells } from '../../classes/grid/copiedCells'
 import type { FormulaEngine } from '../formula/engine'
 import { shiftFormula } from '../formula/references'
+import { unmerge } from '../operations/layout'
 import { rowsOf } from '../operations/visible'
-import type { Box } from '../values/addresses'
-import { cellAt, editCells, type SheetCell, type SheetModel } from '../values/sheet'
+import { type Box, holds, parseRange, rangeText } from '../values/addresses'
+import { cellAt, editCells, type SheetCell, type SheetModel, usedRange } from '../values/sheet'
 
 /** What was copied here last: as long as the clipboard holds its text, it comes back as it was. */
 interface Copied {
   text: string
+  from: SheetModel
+  box: Box
   cells: (SheetCell | undefined)[][]
   rows: readonly number[]
-  column: number
 }
 
 let copied: Copied | null = null
@@ -19,18 +21,40 @@ let copied: Copied | null = null
 const quoted = (text: string) => (/[\t\n"]/.test(text) ? `"${text.replaceAll('"', '""')}"` : text)
 
 /** The rows as a text for other programs. */
-export function copyCells(engine: FormulaEngine, rows: readonly number[], { c0, c1 }: Box): string {
+export function copyCells(engine: FormulaEngine, rows: readonly number[], box: Box): string {
+  const { c0, c1 } = box
   const columns = Array.from({ length: c1 - c0 + 1 }, (_, i) => c0 + i)
   const text = rows
     .map((row) => columns.map((column) => quoted(engine.text(row, column))).join('\t'))
     .join('\n')
-  copied = {
-    text,
-    cells: rows.map((row) => columns.map((column) => cellAt(engine.sheet, row, column))),
-    rows,
-    column: c0,
-  }
+  const cells = rows.map((row) => columns.map((column) => cellAt(engine.sheet, row, column)))
+  copied = { text, from: engine.sheet, box, cells, rows }
   return text
+}
+
+/** Whether nothing of the sheet was left out: then its copy is next month's sheet, with widths and titles. */
+function isWhole({ from, box, rows }: Copied): boolean {
+  const used = usedRange(from)
+  return !box.r0 && !box.c0 && rows.length >= used.rows && box.c1 + 1 >= used.cols
+}
+
+/** Cells that were merged where they were copied are merged here. */
+function withMerges(sheet: SheetModel, { from, box, rows }: Copied, { r0, c0 }: Box): SheetModel {
+  const [down, right] = [r0 - box.r0, c0 - box.c0]
+  const moved = ({ r0, c0, r1, c1 }: Box) => ({
+    r0: r0 + down,
+    c0: c0 + right,
+    r1: r1 + down,
+    c1: c1 + right,
+  })
+  // Where rows were passed over, nothing stands as it stood.
+  const isDense = rows.length === box.r1 - box.r0 + 1
+  const merges = (from.merges ?? [])
+    .map((range) => parseRange(range)!)
+    .filter((merged) => isDense && holds(box, merged.r0, merged.c0))
+    .map((merged) => rangeText(moved(merged)))
+  const bare = unmerge(sheet, moved(box))
+  return { ...bare, merges: [...bare.merges!, ...merges] }
 }
 
 /** The cells of a text, from the box's first one on; a single cell fills the whole box. Hidden rows are passed over. */
@@ -42,11 +66,13 @@ export function pasteCells(
 ): SheetModel {
   const plain = text.replace(/\r\n?/g, '\n')
   const own = copied && plain.replace(/\n$/, '') === copied.text ? copied : null
+  if (own && isWhole(own) && !box.r0 && !box.c0 && !usedRange(sheet).rows)
+    return { ...own.from, id: sheet.id, name: sheet.name, filter: null }
   const texts = own ? [] : copiedCells(text)
   const height = own ? own.cells.length : texts.length
   const width = own ? own.cells[0].length : Math.max(...texts.map((row) => row.length))
   const isOne = height === 1 && width === 1
-  return editCells(sheet, (put) => {
+  const pasted = editCells(sheet, (put) => {
     const write = (row: number, column: number, i: number, j: number) => {
       const old = cellAt(sheet, row, column)
       if (own) {
@@ -54,7 +80,7 @@ export function pasteCells(
         put(
           row,
           column,
-          cell && { ...cell, v: shiftFormula(cell.v, row - own.rows[i], column - own.column - j) },
+          cell && { ...cell, v: shiftFormula(cell.v, row - own.rows[i], column - own.box.c0 - j) },
         )
       } else if (texts[i][j] || old) put(row, column, { v: texts[i][j], ...(old?.s && { s: old.s }) })
     }
@@ -69,4 +95,5 @@ export function pasteCells(
       for (let j = 0; j < (own ? width : texts[i].length); j++) write(row, box.c0 + j, i, j)
     }
   })
+  return own && !isOne && !hidden.size ? withMerges(pasted, own, box) : pasted
 }
