@@ -2,11 +2,12 @@ import { useState } from 'react'
 import { createRoot } from 'react-dom/client'
 import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { EntryForm, freshDraft } from './EntryForm'
+import type { CashEntry } from './cashBook'
+import { draftOf, EntryForm, freshDraft } from './EntryForm'
 
-function Form({ isReady }: { isReady: boolean }) {
-  const [draft, setDraft] = useState(freshDraft)
-  const given = { draft, fund: 'quy', entries: [], isReady, onSave() {}, onCancel() {} }
+function Form({ isReady, entry }: { isReady: boolean; entry?: CashEntry }) {
+  const [draft, setDraft] = useState(() => (entry ? draftOf(entry) : freshDraft()))
+  const given = { draft, fund: 'quy', entries: entry ? [entry] : [], isReady, onSave() {}, onCancel() {} }
   return <EntryForm {...given} onChange={setDraft} />
 }
 
@@ -20,5 +21,18 @@ test('an amount that is typed while the book is read stays whole', async () => {
   await expect.element(page.getByRole('button', { name: /^Ghi sổ/ })).toBeEnabled()
   await userEvent.keyboard('0000')
   await expect.element(amount).toHaveValue('500000')
+  root.unmount()
+})
+
+test('a payment that was a receipt gets a number of its own', async () => {
+  const root = createRoot(document.body.appendChild(document.createElement('div')))
+  const more = { cat: 'Khác', desc: 'Quỹ lớp', amount: 5, person: '', fund: 'quy' }
+  root.render(<Form isReady entry={{ id: '1', date: '2027-01-02', type: 'chi', doc: 'PC002', ...more }} />)
+  const number = page.getByLabelText('Số chứng từ')
+  await page.getByRole('radio', { name: 'Thu' }).click()
+  await expect.element(number).toHaveValue('')
+  await expect.element(number).toHaveAttribute('placeholder', 'PT001')
+  await page.getByRole('radio', { name: 'Chi' }).click()
+  await expect.element(number).toHaveValue('PC002')
   root.unmount()
 })

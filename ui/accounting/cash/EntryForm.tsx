@@ -62,6 +62,14 @@ export function EntryForm(props: EntryFormProps) {
     [entries, type, place, year],
   )
 
+  /** A payment's number is none for a receipt; who turns back finds what stood there. */
+  const turn = (type: CashType) => {
+    const before = entries.find((entry) => entry.id === id && entry.type === type)
+    const cat = before?.cat ?? CASH_CATEGORIES[type][0]
+    const doc = before?.doc ?? draft.doc.replace(/^P[TC]\d+$/i, '')
+    set({ type, cat, doc })
+  }
+
   // Each line begins with its amount. Whoever is typing it already goes on.
   // biome-ignore lint/correctness/useExhaustiveDependencies: also when another entry is chosen
   useLayoutEffect(() => {
@@ -89,7 +97,7 @@ export function EntryForm(props: EntryFormProps) {
               type="radio"
               name="cash-type"
               checked={one.type === type}
-              onChange={() => set({ type: one.type, cat: CASH_CATEGORIES[one.type][0] })}
+              onChange={() => turn(one.type)}
             />
             {one.name}
           </label>
