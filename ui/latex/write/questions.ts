@@ -89,7 +89,8 @@ function reasonsOf({ nodes, written, places }: Question): EditorNode[] {
   })
 }
 
-const isEmpty = (latex: string) => !latex.trim() || latex === '\\medskip'
+const filledBlocks = async (context: LatexExportContext, nodes: readonly EditorNode[]): Promise<string[]> =>
+  (await blocksToLatex(context, nodes)).filter((latex) => latex.trim() && latex !== '\\medskip')
 
 const SPACE_MM = 6
 /** Of the line, for a picture. */
@@ -105,20 +106,19 @@ export async function questionToLatex(
   const { type, answer, number, solution } = question
   const aside = question.nodes.find(isAside)
   const nodes = question.nodes.filter((node) => node !== aside)
-  const choices = type === 'tn' ? findChoices(nodes, type) : type === 'ds' ? findStatements(nodes, type) : []
+  const found = type === 'tn' ? findChoices(nodes, type) : type === 'ds' ? findStatements(nodes, type) : []
+  // The commands take four.
+  const choices = found.length === 4 ? found : []
   const picture = aside && (await addPicture(context, aside))
   const width = picture ? Math.min(picture.wMm, context.textMm * 0.5) : 0
 
   const body = async () => {
-    const { before, after, pictures } =
-      choices.length === 4
-        ? partedAt(nodes, choices)
-        : { before: nodes, after: [] as EditorNode[], pictures: [] as EditorNode[][] }
-    const stem = (await blocksToLatex(context, withoutStart(before, LABEL))).filter(
-      (latex) => !isEmpty(latex),
-    )
+    const { before, after, pictures } = choices.length
+      ? partedAt(nodes, choices)
+      : { before: nodes, after: [], pictures: [] }
+    const stem = await filledBlocks(context, withoutStart(before, LABEL))
     const options: string[] = []
-    for (const [i, choice] of choices.length === 4 ? choices.entries() : []) {
+    for (const [i, choice] of choices.entries()) {
       const isTrue = type === 'tn' ? choice.letter === answer : answer[i] === 'Đ'
       const latex = [(await inlineToLatex(context, contentOf(nodes, choice))).trim()]
       for (const own of pictures[i]) {
@@ -127,7 +127,7 @@ export async function questionToLatex(
       }
       options.push(`{${isTrue ? '\\True ' : ''}${latex.filter(Boolean).join(' ')}}`)
     }
-    const rest = (await blocksToLatex(context, after)).filter((latex) => !isEmpty(latex))
+    const rest = await filledBlocks(context, after)
     const asked = [
       stem.join('\n\n'),
       ...(options.length ? [[type === 'tn' ? '\\choice' : '\\choiceTF', ...options].join('\n')] : []),
@@ -139,9 +139,7 @@ export async function questionToLatex(
         (text) => `\\immini{${text}}{${pictureLatex(picture, width)}}`,
       )
     : await body()
-  const solved = (
-    await blocksToLatex(context, [...reasonsOf(question), ...withoutStart(solution, SOLUTION)])
-  ).filter((latex) => !isEmpty(latex))
+  const solved = await filledBlocks(context, [...reasonsOf(question), ...withoutStart(solution, SOLUTION)])
   return [
     ...(number === next ? [] : [`\\setcounter{ex}{${number - 1}}`]),
     '\\begin{ex}',
