@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import type { TopicSet } from '../topicSets/topicSets'
 import { buildAiImportPrompt } from './aiPrompt'
-import { type AiImportContext, aiQuestionToRecord, normalizeAiQuestions } from './aiQuestions'
+import { type AiImportContext, normalizeAiQuestions } from './aiQuestions'
+import { aiQuestionToRecord } from './aiRecord'
 import { parseAiReply } from './aiReplies'
 
 const SAT: TopicSet = {

@@ -1,12 +1,7 @@
 import { createStore, useStore } from '../../common/store'
 import { GRADES_BY_LEVEL, getLevel, getRole } from '../../shell/roles'
-import {
-  type AiImportContext,
-  type AiReviewItem,
-  aiQuestionToRecord,
-  issuesOf,
-  normalizeAiQuestions,
-} from '../ai/aiQuestions'
+import { type AiImportContext, type AiReviewItem, issuesOf, normalizeAiQuestions } from '../ai/aiQuestions'
+import { aiQuestionToRecord } from '../ai/aiRecord'
 import { parseAiReply } from '../ai/aiReplies'
 import { bankPut } from '../bank'
 import { type SubjectCode, subjectsForRole } from '../curriculum/curriculum'
