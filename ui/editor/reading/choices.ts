@@ -1,6 +1,7 @@
 import { hasContent, nodeAt, nodeText, type Path, textblocksAt } from '../document/nodes'
 import type { EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
+import { TASK_WORDS } from './keys'
 import { isRaised } from './values'
 
 export const LETTERS = 'ABCDEF'
@@ -325,8 +326,7 @@ function placedIn(nodes: readonly EditorNode[], kind: LabelKind): Choice[][] {
 }
 
 /** Items that ask for work are no choices. */
-const TASK =
-  /^\s*(?:hãy|chứng minh|tính|tìm|giải|vẽ|xác định|rút gọn|viết|lập|so sánh|nêu|trình bày|prove|find|solve|show|calculate)(?!\p{L})/iu
+const TASK = new RegExp(String.raw`^\s*(?:${TASK_WORDS}|nêu|trình bày)(?!\p{L})`, 'iu')
 
 function choiceGroups(nodes: readonly EditorNode[], type: QuestionType | null): Choice[][] {
   for (const kind of type === 'tn' ? [CAPITAL, SMALL, BRACKETED] : type ? [CAPITAL] : [CAPITAL, SMALL]) {

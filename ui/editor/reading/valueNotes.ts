@@ -112,8 +112,15 @@ const isOrdinary = (before: string): boolean => /^[=+×·:*/–.<>≤≥≈√^|
 const NAME = /(?<![\p{L}\d])(?:[a-z]|[A-Z]{2,3})$/u
 
 /** Words that a number follows: "cạnh 5 cm", "năm 1945", "gấp 3". */
-const LEADS_ON =
-  /(?<!\p{L})(?:bằng|là|dài|cao|rộng|sâu|dày|nặng|cạnh|kính|tích|vi|góc|độ|số|lượng|tốc|gian|thế|trở|suất|điện|giá|trị|của|năm|tháng|ngày|thứ|lần|cấp|bậc|loại|lớp|bài|câu|trang|hình|bảng|điểm|hơn|kém|gấp|chia|cộng|trừ|nhân|với|và|hoặc|hay|đến|tới|từ|trên|dưới|khoảng|gần|có|được|còn|cho|mỗi|cả|trong|sau|trước|đầu|người|giai đoạn)$/iu
+const LEADS_ON = new RegExp(
+  `(?<!\\p{L})(?:${[
+    'dài|cao|rộng|sâu|dày|nặng|cạnh|kính|tích|vi|góc|độ|số|lượng|tốc|gian|thế|trở|suất|điện|giá|trị',
+    'năm|tháng|ngày|thứ|lần|cấp|bậc|loại|lớp|bài|câu|trang|hình|bảng|điểm|giai đoạn',
+    'bằng|là|hơn|kém|gấp|chia|cộng|trừ|nhân|đến|tới|từ|trên|dưới|khoảng|gần',
+    'của|với|và|hoặc|hay|có|được|còn|cho|mỗi|cả|trong|sau|trước|đầu|người',
+  ].join('|')})$`,
+  'iu',
+)
 /** "Tính AB = 5" and "tính chu vi 5" ask for it; of "cạnh AB = 5" and "x + 2 = 5" the number is known. */
 const ASKED_FOR =
   /(?<!\p{L})(?:tính|tìm)\s+(?:giá trị\s+)?(?:của\s+)?(?:biểu thức\s+)?\p{L}+(?:\s+\p{L}+)?$/iu

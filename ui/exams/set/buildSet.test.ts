@@ -250,6 +250,7 @@ test.each([
   ['Hai đáp án trên đều đúng', true],
   ['Không phương án nào đúng', true],
   ['Neither A nor B', true],
+  ['A và B đúng hết', true],
   ['Cả a và b', true],
   ['Cả 3 đều được.', true],
   ['Cả ba', true],

@@ -12,16 +12,20 @@ import type { EditorNode } from '../../editor/document/types'
 import { type Choice, findChoices, LETTERS, placedChoices, readLabel } from '../../editor/reading/choices'
 import { choicesInOneLine, lineBody, reorderLine } from './lineChoices'
 
-/** All the words of choices such as "Cả A và B đều đúng", "Chỉ có câu C sai" and "Neither A nor B". */
-const WORDS_ABOUT_OTHERS =
-  /(?<!\p{L})(?:(?:cả|tất cả|các|không|có|chỉ|nào|một|hai|ba|bốn|đều|cùng|và|hoặc|lẫn|với|trên|đáp án|phương án|câu|ý|kết luận|khẳng định|mệnh đề|phát biểu|trường hợp|được|đúng|sai|đúng hết|sai hết|both|neither|either|only|all|none|of|the|these|above|and|or|nor|is|are|correct|true|false|wrong|right)(?!\p{L})|[A-F](?!\p{L}|\d))|[\s\d.,;&+()“”"'-]/giu
+/** Words that gather several choices into one. */
+const GATHERING = 'cả|tất cả|các|không|chỉ|hai|ba|bốn|đều|both|neither|either|only|all|none'
+const JUDGING = 'được|đúng|sai|trên|above|these|correct|true|false|wrong|right'
+const CHOICES = 'đáp án|phương án|câu|ý|kết luận|khẳng định|mệnh đề|phát biểu|trường hợp'
+const BETWEEN = 'có|nào|một|cùng|và|hoặc|lẫn|với|hết|of|the|and|or|nor|is|are'
+const ALL_OR_NONE = new RegExp(String.raw`(?<!\p{L})(?:${GATHERING})(?!\p{L})`, 'iu')
+const JUDGED = new RegExp(String.raw`(?:^\s*(?:tất )?cả|(?<!\p{L})(?:${JUDGING}))(?!\p{L})`, 'iu')
 /** The letters of choices that a choice speaks of. */
 const LETTER = /(?<!\p{L})[A-F](?!\p{L}|\d)/giu
-/** Words that gather several choices into one. */
-const ALL_OR_NONE =
-  /(?<!\p{L})(?:cả|tất cả|các|không|chỉ|hai|ba|bốn|đều|both|neither|either|only|all|none)(?!\p{L})/iu
-const JUDGED =
-  /(?:^\s*(?:tất )?cả|(?<!\p{L})(?:được|đúng|sai|trên|above|these|correct|true|false|wrong|right))(?!\p{L})/iu
+/** All that stands in choices such as "Cả A và B đều đúng", "Chỉ có câu C sai" and "Neither A nor B". */
+const ABOUT_OTHERS = new RegExp(
+  String.raw`(?<!\p{L})(?:${GATHERING}|${JUDGING}|${CHOICES}|${BETWEEN})(?!\p{L})|${LETTER.source}|[\s\d.,;&+()“”"'-]`,
+  'giu',
+)
 /** Longer ones: "Tất cả các phương án trên đều thỏa mãn". */
 const SENTENCES = [
   /^\s*(?:cả|tất cả|không có|all of|none of|both of)(?!\p{L}).*(?:đúng|sai|trên|above|these)(?!\p{L})/isu,
@@ -31,7 +35,7 @@ const SENTENCES = [
 /** Whether a choice speaks of others by letter or place: it would be wrong elsewhere. */
 export function speaksOfOthers(text: string): boolean {
   if (SENTENCES.some((words) => words.test(text))) return true
-  if (!text.trim() || text.replace(WORDS_ABOUT_OTHERS, '')) return false
+  if (!text.trim() || text.replace(ABOUT_OTHERS, '')) return false
   const letters = text.match(LETTER)?.length ?? 0
   return letters > 1 || (JUDGED.test(text) && (letters > 0 || ALL_OR_NONE.test(text)))
 }
