@@ -1,7 +1,7 @@
 import { DateInput } from '../../common/DateInput'
 import './cashBook.css'
-import { useEffect, useMemo, useState } from 'react'
-import { agree, askText, tell } from '../../common/ask'
+import { useMemo, useState } from 'react'
+import { agree, tell } from '../../common/ask'
 import { Dialog } from '../../common/Dialog'
 import { formatDateVn, todayIso } from '../../common/dates'
 import { safeFileName } from '../../common/fileNames'
@@ -16,9 +16,7 @@ import type { EditorHtml } from '../../editor/document/types'
 import { platformApi } from '../../shell/platformApi'
 import { money, parseMoney } from '../money'
 import {
-  type CashBookData,
   type CashEntry,
-  type CashFund,
   cashStatement,
   lastMonths,
   type Period,
@@ -29,11 +27,12 @@ import {
 import { cashSheet } from './cashWorkbook'
 import { type CashDraft, draftOf, EntryForm, freshDraft, nextDraft } from './EntryForm'
 import { EntryList } from './EntryList'
+import { FundTools } from './FundTools'
 import { BalanceCards, CategoryList, MonthChart } from './Overview'
-import { keepEntry, keepFund, readCashBook, removeEntry } from './records'
 import { cashReportHtml, cashVoucherHtml } from './slips'
 import { UnitDialog } from './UnitDialog'
 import { keepUnit, readUnit } from './unit'
+import { useCashBook } from './useCashBook'
 
 interface CashBookProps {
   /** Opens it as a new document; false when the teacher keeps the open one. */
@@ -48,9 +47,6 @@ const PERIODS: readonly { kind: PeriodKind; name: string }[] = [
   { kind: 'tatca', name: 'Tất cả' },
 ]
 
-/** Until the book is read; nothing can be written into it. */
-const EMPTY: CashBookData = { funds: [{ id: '', name: '', opening: 0 }], entries: [] }
-
 /** Whether something stands in the form that isn't in the book. */
 function isTyped(draft: CashDraft, entries: readonly CashEntry[]): boolean {
   const before = entries.find(({ id }) => id === draft.id)
@@ -60,7 +56,7 @@ function isTyped(draft: CashDraft, entries: readonly CashEntry[]): boolean {
 
 /** Receipts and payments of a school's, an office's or a class's funds. */
 export default function CashBookScreen({ onDocument, onClose }: CashBookProps) {
-  const [book, setBook] = useState(EMPTY)
+  const { funds, entries, isSaving, write, strike, keep } = useCashBook()
   const [fundId, setFundId] = useState('')
   const [period, setPeriod] = useState<Period>({ kind: 'thang', month: todayIso().slice(0, 7) })
   const [search, setSearch] = useState('')
@@ -68,12 +64,10 @@ export default function CashBookScreen({ onDocument, onClose }: CashBookProps) {
   useNewDay((today, before) =>
     setDraft((now) => (!now.id && now.date === before ? { ...now, date: today } : now)),
   )
-  const [isSaving, setSaving] = useState(false)
   const [writtenId, setWrittenId] = useState<string>()
   const [unit, setUnit] = useState(readUnit)
   const [isNaming, setNaming] = useState(false)
 
-  const { funds, entries } = book
   const fund = funds.find(({ id }) => id === fundId) ?? funds[0]
   const statement = useMemo(() => cashStatement(fund, entries, period), [fund, entries, period])
   const months = useMemo(() => lastMonths(fund, entries), [fund, entries])
@@ -84,46 +78,6 @@ export default function CashBookScreen({ onDocument, onClose }: CashBookProps) {
       sought.test([desc, cat, person, doc].join(' ').normalize()),
     )
   }, [statement, search])
-
-  const tellFailure = (error: unknown) =>
-    tell(
-      'Sổ thu chi',
-      reasonOf(error, 'Sổ thu chi chưa đọc ghi được. Thầy/cô xem ổ đĩa còn chỗ trống không.'),
-    )
-
-  /** Null for what can't be stored; the form then keeps what was typed. */
-  async function store<Result>(write: () => Promise<Result>): Promise<Result | null> {
-    setSaving(true)
-    try {
-      return await write()
-    } catch (error) {
-      tellFailure(error)
-      return null
-    } finally {
-      setSaving(false)
-    }
-  }
-  const withEntry = (entry: CashEntry | null, id: string) =>
-    setBook((now) => ({
-      ...now,
-      entries: [...now.entries.filter((other) => other.id !== id), ...(entry ? [entry] : [])],
-    }))
-  const withFund = (fund: CashFund) =>
-    setBook((now) => ({
-      ...now,
-      funds: now.funds.some(({ id }) => id === fund.id)
-        ? now.funds.map((other) => (other.id === fund.id ? fund : other))
-        : [...now.funds, fund],
-    }))
-
-  // Another window may write too: whoever comes back to this one sees it.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it always does the same
-  useEffect(() => {
-    const read = () => readCashBook().then(setBook, tellFailure)
-    read()
-    window.addEventListener('focus', read)
-    return () => window.removeEventListener('focus', read)
-  }, [])
 
   async function save() {
     const amount = parseMoney(draft.amount)
@@ -140,12 +94,11 @@ export default function CashBookScreen({ onDocument, onClose }: CashBookProps) {
       person: draft.person.trim(),
       doc: draft.doc.trim(),
     }
-    const kept = await store(() => keepEntry(entry))
+    const kept = await write(entry)
     if (!kept) return
     // What was just written is to be seen.
     const [from, to] = periodRange(period)
     if (kept.date < from || kept.date > to) setPeriod({ ...period, month: kept.date.slice(0, 7) })
-    withEntry(kept, kept.id)
     setDraft(nextDraft(draft))
     setWrittenId(entry.id)
     const done = draft.id ? 'Đã sửa' : `Đã ghi khoản ${entry.type} ${money(amount)} đ`
@@ -164,40 +117,7 @@ export default function CashBookScreen({ onDocument, onClose }: CashBookProps) {
       yes: 'Xóa',
       isLoss: true,
     })
-    if (!yes || !(await store(() => removeEntry(id)))) return
-    withEntry(null, id)
-    if (draft.id === id) setDraft(freshDraft())
-  }
-
-  const askOpening = (of: string, value: number) =>
-    askText({
-      title: 'Số dư ban đầu',
-      label: `Số dư ban đầu ${of}(đồng)`,
-      value: money(value),
-      button: 'Lưu',
-    })
-
-  async function addFund() {
-    const name = await askText({
-      title: 'Quỹ mới',
-      label: 'Tên quỹ / sổ mới (vd: Quỹ lớp 12A1, Quỹ công đoàn)',
-      button: 'Tiếp tục',
-    })
-    if (!name) return
-    const typed = await askOpening('', 0)
-    if (typed === null) return
-    const opening = parseMoney(typed) ?? 0
-    const added: CashFund = { id: newId('', 4), name, opening }
-    if (!(await store(() => keepFund(added)))) return
-    withFund(added)
-    setFundId(added.id)
-  }
-
-  async function changeOpening() {
-    const opening = parseMoney((await askOpening(`của "${fund.name}" `, fund.opening)) ?? '')
-    if (opening === null) return
-    const changed = { ...fund, opening }
-    if (await store(() => keepFund(changed))) withFund(changed)
+    if (yes && (await strike(id)) && draft.id === id) setDraft(freshDraft())
   }
 
   async function exportXlsx() {
@@ -240,19 +160,7 @@ export default function CashBookScreen({ onDocument, onClose }: CashBookProps) {
       onClose={async () => (await mayLeave()) && onClose()}
       tools={
         <div className="cash-tools">
-          <select title="Chọn quỹ" value={fund.id} onChange={(event) => setFundId(event.target.value)}>
-            {funds.map(({ id, name }) => (
-              <option key={id} value={id}>
-                {name}
-              </option>
-            ))}
-          </select>
-          <button type="button" className="plain" onClick={addFund}>
-            <Icon name="plus" /> Quỹ mới
-          </button>
-          <button type="button" className="plain" onClick={changeOpening}>
-            Số dư đầu
-          </button>
+          <FundTools funds={funds} fund={fund} onChoose={setFundId} onKeep={keep} />
           <button type="button" className="plain" onClick={() => setNaming(true)}>
             <Icon name="city" /> Đơn vị
           </button>
