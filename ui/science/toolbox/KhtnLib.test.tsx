@@ -72,9 +72,17 @@ test('a laboratory picture is found without marks, by words in any order, and fo
 
 test('drawings come as pictures as wide as they are printed', async () => {
   const { onImage } = await open('ve')
-  await page.getByLabelText('Tìm chất').fill('rượu etylic')
-  await userEvent.keyboard('{Enter}')
-  await expect.element(page.getByLabelText('Hoặc gõ SMILES')).toHaveValue('CCO')
+  for (const [typed, smiles] of [
+    ['metan', 'C'],
+    // Methanol has all these letters too.
+    ['ethanol', 'CCO'],
+    ['etan', 'CC'],
+    ['rượu etylic', 'CCO'],
+  ]) {
+    await page.getByLabelText('Tìm chất').fill(typed)
+    await userEvent.keyboard('{Enter}')
+    await expect.element(page.getByLabelText('Hoặc gõ SMILES')).toHaveValue(smiles)
+  }
   await press('Chèn công thức cấu tạo')
   await press('Sơ đồ lai – khung Punnett')
   await press('Chèn khung Punnett')

@@ -14,8 +14,19 @@ const ETHYL_ACETATE = 'CC(=O)OCC'
 /** As people type it: C₂H₅OH is found by "c2h5oh". */
 const folded = (text: string) => foldVietnamese(text.normalize('NFKC'))
 
-const matches = ({ name, formula, smiles, words }: Compound, search: string) =>
-  folded(`${name} ${formula} ${smiles} ${words}`).includes(folded(search.trim()))
+/** All that have the typed letters, beginning with those of which they begin a word: "ethanol" isn't methanol. */
+function findCompounds(search: string): Compound[] {
+  const typed = folded(search.trim())
+  const texts = new Map(
+    ORGANIC_COMPOUNDS.map((compound) => {
+      const { name, formula, smiles, words } = compound
+      return [compound, folded(` ${name} ${formula} ${smiles} ${words}`)]
+    }),
+  )
+  const found = ORGANIC_COMPOUNDS.filter((compound) => texts.get(compound)?.includes(typed))
+  const begins = (compound: Compound) => Number(texts.get(compound)?.includes(` ${typed}`))
+  return found.sort((a, b) => begins(b) - begins(a))
+}
 
 async function draw(typed: string, isSpelledOut: boolean): Promise<Picture | string> {
   // Chemists know CH3COOH, and not everyone SMILES.
@@ -30,6 +41,8 @@ async function draw(typed: string, isSpelledOut: boolean): Promise<Picture | str
 
 export function StructureTab(inserting: Inserting) {
   const [search, setSearch] = useState('')
+  /** Whether the teacher has typed a search and taken nothing of what it found. */
+  const [isSearching, setSearching] = useState(false)
   const [smiles, setSmiles] = useState(ETHYL_ACETATE)
   const [isSpelledOut, setSpelledOut] = useState(false)
   /** What is wrong, or nothing while the first one is drawn. */
@@ -49,13 +62,18 @@ export function StructureTab(inserting: Inserting) {
     event.preventDefault()
     if (typeof picture !== 'string') insertDrawing(inserting, picture)
   }
-  const found = ORGANIC_COMPOUNDS.filter((compound) => matches(compound, search))
+  const found = findCompounds(search)
+
+  const take = (compound: Compound) => {
+    setSmiles(compound.smiles)
+    setSearching(false)
+  }
 
   /** Enter takes what was found; pressed again, it inserts it. */
   const takeFound = (event: KeyboardEvent) => {
-    if (event.key !== 'Enter' || !found.length || found.some((compound) => compound.smiles === smiles)) return
+    if (event.key !== 'Enter' || !isSearching || !found.length || found[0].smiles === smiles) return
     event.preventDefault()
-    setSmiles(found[0].smiles)
+    take(found[0])
   }
 
   return (
@@ -67,7 +85,10 @@ export function StructureTab(inserting: Inserting) {
           aria-label="Tìm chất"
           placeholder="Tìm chất: ethanol, glucose, ester…"
           value={search}
-          onChange={(event) => setSearch(event.target.value)}
+          onChange={(event) => {
+            setSearch(event.target.value)
+            setSearching(event.target.value.trim() !== '')
+          }}
           onKeyDown={takeFound}
         />
         <div className="list">
@@ -77,7 +98,7 @@ export function StructureTab(inserting: Inserting) {
               className="plain"
               key={compound.name}
               aria-pressed={compound.smiles === smiles}
-              onClick={() => setSmiles(compound.smiles)}
+              onClick={() => take(compound)}
             >
               <b>{compound.name}</b>
               <small>{compound.formula}</small>
