@@ -1,4 +1,5 @@
 import { Editor } from '@tiptap/core'
+import { closeHistory } from '@tiptap/pm/history'
 import { afterEach, expect, test } from 'vitest'
 import { documentExtensions } from '../document/extensions'
 import { htmlToDoc } from '../document/html'
@@ -68,6 +69,22 @@ test('a value typed into its box is the answer, also after an undo', () => {
   expect(answers()).toEqual([])
   expect(document.activeElement).toBe(document.querySelector('input'))
   expect(document.querySelector('input')!.value).toBe('')
+})
+
+test.each([
+  ['in its middle', 8, ['Câu 1. |2', 'Tính|null', 'x|null']],
+  ['before it', 1, ['|null', 'Câu 1. Tính|2', 'x|null']],
+  ['behind it', 12, ['Câu 1. Tính|2', '|null', 'x|null']],
+])('a line with an answer keeps it once when Enter is pressed %s', (_, at, lines) => {
+  open('<p data-ans="2" data-qk="tln">Câu 1. Tính</p>', 'x')
+  const shown = () => editor.state.doc.children.map(({ textContent, attrs }) => `${textContent}|${attrs.ans}`)
+  const before = shown()
+  editor.view.dispatch(closeHistory(editor.state.tr))
+  editor.commands.setTextSelection(at)
+  editor.commands.splitBlock()
+  expect(shown()).toEqual(lines)
+  editor.commands.undo()
+  expect(shown()).toEqual(before)
 })
 
 test('the same key marks statements and choices', () => {

@@ -1,7 +1,7 @@
 import { Extension } from '@tiptap/core'
-import { redo, undo } from '@tiptap/pm/history'
+import { isHistoryTransaction, redo, undo } from '@tiptap/pm/history'
 import type { Node } from '@tiptap/pm/model'
-import { Plugin, PluginKey, type Transaction } from '@tiptap/pm/state'
+import { type EditorState, Plugin, PluginKey, type Transaction } from '@tiptap/pm/state'
 import { AttrStep } from '@tiptap/pm/transform'
 import { Decoration, DecorationSet, type EditorView } from '@tiptap/pm/view'
 import './ansBox.css'
@@ -83,6 +83,10 @@ function boxes(): Plugin<Boxes> {
       }),
       apply: (tr, before, { doc }) => (tr.docChanged ? follow(tr, before, doc) : before),
     },
+    appendTransaction: (changes, before, now) =>
+      changes.some(({ docChanged }) => docChanged) && !changes.some(isHistoryTransaction)
+        ? keepAnswerOnce(changes, before, now)
+        : null,
     props: {
       decorations: (state) => key.getState(state)?.shown,
       handleClick: (view, pos, event) => view.editable && markClicked(view, pos, event),
@@ -93,6 +97,26 @@ function boxes(): Plugin<Boxes> {
       },
     }),
   })
+}
+
+/** Enter or a picture parts a paragraph in two that look alike; its answer stays with the line that it was given for. */
+function keepAnswerOnce(
+  changes: readonly Transaction[],
+  { selection: { $from, to } }: EditorState,
+  { doc, tr }: EditorState,
+): Transaction | null {
+  const { ans, qk } = $from.parent.attrs
+  if (!ans && !qk) return null
+  const [$end, $start] = [$from.pos, to].map((place, i) =>
+    doc.resolve(changes.reduce((pos, { mapping }) => mapping.map(pos, i ? 1 : -1), place)),
+  )
+  const isParted =
+    $end.parent !== $start.parent &&
+    !$start.parentOffset &&
+    [$end, $start].every(({ parent: { attrs } }) => attrs.ans === ans && attrs.qk === qk)
+  if (!isParted) return null
+  const spare = ($end.parentOffset ? $start : $end).before()
+  return tr.setNodeAttribute(spare, 'ans', null).setNodeAttribute(spare, 'qk', null)
 }
 
 /** How far a change reaches: the statements of a question make boxes of each other. */

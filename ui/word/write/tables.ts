@@ -107,8 +107,9 @@ interface Layout {
 }
 
 async function cellXml(
-  { attrs: { plain, bbt, cols }, widths, margins: [left, right], writeCell }: Layout,
+  { attrs: { plain, bbt }, widths, margins: [left, right], writeCell }: Layout,
   { node, column, columns, rows }: PlacedCell,
+  isCentred: boolean,
 ): Promise<string> {
   const isHeader = node?.type === 'tableHeader' && !plain
   const width = sumOf(widths.slice(column, column + columns))
@@ -118,8 +119,7 @@ async function cellXml(
     (rows > 1 ? `<w:vMerge${node ? ' w:val="restart"' : ''}/>` : '') +
     (bbt && column === 0 ? `<w:tcBorders>${line('right', 'single')}</w:tcBorders>` : '') +
     (isHeader ? '<w:shd w:val="clear" w:color="auto" w:fill="F1F4F8"/>' : '') +
-    // A choice beside a fraction stands at its height.
-    (bbt || cols ? '<w:vAlign w:val="center"/>' : '')
+    (isCentred ? '<w:vAlign w:val="center"/>' : '')
   const room = Math.max(LEAST_ROOM, width - left - right) / TWIPS_PER_MM
   const content = node ? await writeCell(node.content ?? [], room, isHeader) : ''
   // Word refuses a cell that doesn't end with a paragraph.
@@ -128,13 +128,15 @@ async function cellXml(
 }
 
 async function rowXml(layout: Layout, row: PlacedCell[], isFirst: boolean): Promise<string> {
-  const { plain, cols } = layout.attrs
+  const { plain, bbt, cols } = layout.attrs
   // The first row of a table with a head stands above its rows on every page.
   const isHead =
     isFirst && !plain && row.every(({ node, rows }) => node?.type === 'tableHeader' && rows === 1)
   const properties = (cols ? '<w:cantSplit/>' : '') + (isHead ? '<w:tblHeader/>' : '')
+  // A choice beside a fraction stands at its height; letters with pictures below them stand in one line.
+  const isCentred = bbt || (cols && row.every(({ node }) => (node?.content?.length ?? 0) < 2))
   let xml = properties && `<w:trPr>${properties}</w:trPr>`
-  for (const cell of row) xml += await cellXml(layout, cell)
+  for (const cell of row) xml += await cellXml(layout, cell, isCentred)
   return `<w:tr>${xml}</w:tr>`
 }
 
