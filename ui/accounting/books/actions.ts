@@ -1,6 +1,6 @@
 import { formatDateVn } from '../../common/dates'
+import { money } from '../../common/money'
 import { newId } from '../../common/newId'
-import { money } from '../money'
 import {
   accountLabel,
   appendLog,

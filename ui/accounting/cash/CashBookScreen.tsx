@@ -6,6 +6,7 @@ import { Dialog } from '../../common/Dialog'
 import { formatDateVn, todayIso } from '../../common/dates'
 import { safeFileName } from '../../common/fileNames'
 import { Icon } from '../../common/Icon'
+import { money, parseMoney } from '../../common/money'
 import { newId } from '../../common/newId'
 import { notify } from '../../common/notice'
 import { reasonOf } from '../../common/reason'
@@ -14,7 +15,6 @@ import { phrasePattern } from '../../common/vietnamese'
 import { buildXlsx } from '../../common/workbook/buildXlsx'
 import type { EditorHtml } from '../../editor/document/types'
 import { platformApi } from '../../shell/platformApi'
-import { money, parseMoney } from '../money'
 import {
   type CashEntry,
   cashStatement,

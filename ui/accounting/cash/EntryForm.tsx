@@ -1,7 +1,7 @@
 import { type FormEvent, type KeyboardEvent, useId, useLayoutEffect, useMemo, useRef } from 'react'
 import { amountInWords } from '../../common/amountInWords'
 import { todayIso } from '../../common/dates'
-import { money, parseMoney } from '../money'
+import { money, parseMoney } from '../../common/money'
 import { CASH_CATEGORIES, type CashEntry, type CashType, categoriesOf, nextCashVoucherNo } from './cashBook'
 
 /** An entry as it is typed; with an id it is one of the book that is being corrected, in the fund where it stands. */

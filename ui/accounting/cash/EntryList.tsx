@@ -2,7 +2,7 @@ import { useLayoutEffect, useRef } from 'react'
 import { VList, type VListHandle } from 'virtua'
 import { formatDateVn } from '../../common/dates'
 import { IconButton } from '../../common/IconButton'
-import { money } from '../money'
+import { money } from '../../common/money'
 import type { CashEntry, CashRow, CashStatement } from './cashBook'
 
 interface EntryListProps {

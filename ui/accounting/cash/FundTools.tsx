@@ -1,7 +1,7 @@
 import { askText } from '../../common/ask'
 import { Icon } from '../../common/Icon'
+import { money, parseMoney } from '../../common/money'
 import { newId } from '../../common/newId'
-import { money, parseMoney } from '../money'
 import type { CashFund } from './cashBook'
 
 interface FundToolsProps {

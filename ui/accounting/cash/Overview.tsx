@@ -1,4 +1,4 @@
-import { money } from '../money'
+import { money } from '../../common/money'
 import type { CashStatement, MonthSum } from './cashBook'
 
 /** What came in and went out, month beside month. */

@@ -1,6 +1,7 @@
 import { amountInWords } from '../../common/amountInWords'
 import { formatDateVn } from '../../common/dates'
 import { centred, escapeHtml } from '../../common/html'
+import { money } from '../../common/money'
 import type { EditorHtml } from '../../editor/document/types'
 import { fitColumns } from '../../office/exchange/fitColumns'
 import {
@@ -16,7 +17,6 @@ import {
   sized,
 } from '../../office/forms/blocks'
 import { blank, lines } from '../../office/forms/lines'
-import { money } from '../money'
 import type { CashEntry, CashStatement, CashType } from './cashBook'
 
 /** Whose slips they are: schools, firms and small firms each follow a circular of their own. */

@@ -1,4 +1,5 @@
 import { centred, escapeHtml } from '../../common/html'
+import { money } from '../../common/money'
 import { formatNumber } from '../../common/numbers'
 import { buildXlsx, type Cell, type Sheet } from '../../common/workbook/buildXlsx'
 import { FORMAT } from '../../common/workbook/look'
@@ -16,7 +17,6 @@ import {
 import { blank } from '../../office/forms/lines'
 import { WIDE_PAGE } from '../../office/forms/template'
 import type { AcctBook } from '../books/types'
-import { money } from '../money'
 import type { AcctReport, ReportCell, ReportColumn } from '../reports/report'
 import { firmHead } from './unit'
 

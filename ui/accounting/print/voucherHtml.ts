@@ -1,5 +1,6 @@
 import { amountInWords } from '../../common/amountInWords'
 import { centred, escapeHtml } from '../../common/html'
+import { money } from '../../common/money'
 import { formatNumber } from '../../common/numbers'
 import type { EditorHtml } from '../../editor/document/types'
 import {
@@ -15,7 +16,6 @@ import { lines } from '../../office/forms/lines'
 import { postBook } from '../books/posting'
 import { type AcctBook, VOUCHER_KINDS, type Voucher } from '../books/types'
 import { itemNet } from '../books/voucher'
-import { money } from '../money'
 import { firmHead } from './unit'
 
 const longDate = (date: string): string => {

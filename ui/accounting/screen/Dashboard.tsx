@@ -1,5 +1,6 @@
 import { useMemo } from 'react'
 import { Icon } from '../../common/Icon'
+import { money } from '../../common/money'
 import { EMPTY_ROW, trialBalance } from '../books/balances'
 import { mergedOpening } from '../books/book'
 import { periodOf } from '../books/period'
@@ -7,7 +8,6 @@ import { type Posted, postBook } from '../books/posting'
 import { incomeStatement } from '../books/statements'
 import { templateById } from '../books/templates'
 import type { AcctBook } from '../books/types'
-import { money } from '../money'
 import { useOffice } from './context'
 
 const QUICK = ['ban-hang', 'mua-hang', 'thu-kh', 'tra-ncc', 'chi-phi', 'tra-luong']

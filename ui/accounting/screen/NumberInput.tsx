@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
+import { parseMoney } from '../../common/money'
 import { formatNumber, parseNumber } from '../../common/numbers'
-import { parseMoney } from '../money'
 
 interface AcctNumberInputProps {
   value: number

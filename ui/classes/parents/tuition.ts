@@ -1,3 +1,4 @@
+import { parseMoney } from '../../common/money'
 import { readSetting, writeSetting } from '../../shell/settings'
 import type { BookClass, TuitionSettings } from '../book/types'
 
@@ -33,9 +34,8 @@ export const BANKS: readonly [bin: string, name: string][] = [
   ['963388', 'Timo'],
 ]
 
-/** "400.000đ" and "400k" as 400000; 0 for nothing. */
-export const readAmount = (text: string): number =>
-  Number(text.replace(/\D/g, '')) * (/\d\s*k/i.test(text) ? 1000 : 1)
+/** A fee as it was typed, also "400.000 đồng/tháng"; 0 for nothing. */
+export const readAmount = (text: string): number => parseMoney(text) ?? Number(text.replace(/\D/g, ''))
 
 /** What stands in the dialog. */
 export interface TuitionForm extends Omit<TuitionSettings, 'fees'> {

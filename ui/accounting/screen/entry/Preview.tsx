@@ -1,6 +1,6 @@
+import { money } from '../../../common/money'
 import { VOUCHER_KINDS, type VoucherForm } from '../../books/types'
 import type { Drafted } from '../../books/voucher'
-import { money } from '../../money'
 import { useOffice } from '../context'
 
 /** The entries that a form makes, while it is filled in. */

@@ -1,7 +1,7 @@
 import { VList } from 'virtua'
 import { Icon } from '../../../common/Icon'
+import { money } from '../../../common/money'
 import { formatNumber } from '../../../common/numbers'
-import { money } from '../../money'
 import type { AcctReport, ReportCell, ReportColumn, ReportRow } from '../../reports/report'
 
 const shownCell = (cell: ReportCell, { kind }: ReportColumn) =>

@@ -1,5 +1,5 @@
-import { formatNumber, parseNumber } from '../common/numbers'
-import { foldVietnamese } from '../common/vietnamese'
+import { formatNumber, parseNumber } from './numbers'
+import { foldVietnamese } from './vietnamese'
 
 /** Whole đồng, as they are shown and printed. */
 export const money = (amount: number): string => formatNumber(Math.round(amount), 0)
