@@ -10,106 +10,8 @@ import {
   withMark,
   withScripts,
 } from './formulaBoxes'
+import { LATEX_SIGNS } from './latexSigns'
 import type { TextStyle } from './timesMetrics'
-
-const SYMBOLS: Record<string, string> = {
-  alpha: 'α',
-  beta: 'β',
-  gamma: 'γ',
-  delta: 'δ',
-  varepsilon: 'ε',
-  epsilon: 'ε',
-  zeta: 'ζ',
-  eta: 'η',
-  theta: 'θ',
-  iota: 'ι',
-  kappa: 'κ',
-  lambda: 'λ',
-  mu: 'μ',
-  nu: 'ν',
-  xi: 'ξ',
-  pi: 'π',
-  rho: 'ρ',
-  sigma: 'σ',
-  tau: 'τ',
-  upsilon: 'υ',
-  phi: 'φ',
-  varphi: 'φ',
-  chi: 'χ',
-  psi: 'ψ',
-  omega: 'ω',
-  Gamma: 'Γ',
-  Delta: 'Δ',
-  Theta: 'Θ',
-  Lambda: 'Λ',
-  Xi: 'Ξ',
-  Pi: 'Π',
-  Sigma: 'Σ',
-  Phi: 'Φ',
-  Psi: 'Ψ',
-  Omega: 'Ω',
-  infty: '∞',
-  pm: '±',
-  mp: '∓',
-  times: '×',
-  div: '÷',
-  cdot: '·',
-  cdots: '…',
-  ldots: '…',
-  dots: '…',
-  le: '≤',
-  leq: '≤',
-  leqslant: '≤',
-  ge: '≥',
-  geq: '≥',
-  geqslant: '≥',
-  ne: '≠',
-  neq: '≠',
-  approx: '≈',
-  equiv: '≡',
-  in: '∈',
-  notin: '∉',
-  cup: '∪',
-  cap: '∩',
-  subset: '⊂',
-  supset: '⊃',
-  subseteq: '⊆',
-  varnothing: '∅',
-  emptyset: '∅',
-  forall: '∀',
-  exists: '∃',
-  perp: '⊥',
-  parallel: '∥',
-  angle: '∠',
-  triangle: '△',
-  to: '→',
-  rightarrow: '→',
-  Rightarrow: '⇒',
-  Leftrightarrow: '⇔',
-  leftarrow: '←',
-  nearrow: '↗',
-  searrow: '↘',
-  prime: '′',
-  circ: '°',
-  degree: '°',
-  backslash: '\\',
-  mid: '|',
-  vert: '|',
-  lvert: '|',
-  rvert: '|',
-  '|': '∥',
-  lbrace: '{',
-  rbrace: '}',
-  langle: '⟨',
-  rangle: '⟩',
-  '%': '%',
-  '{': '{',
-  '}': '}',
-  '#': '#',
-  '&': '&',
-  $: '$',
-  _: '_',
-}
 
 const SPACES: Record<string, number> = {
   ',': 0.17,
@@ -285,7 +187,7 @@ class Typesetter {
       return root(this.argument(size, scale), index, size)
     }
     if (name === 'left') return this.fenced(size, scale)
-    const symbol = SYMBOLS[name]
+    const symbol = LATEX_SIGNS[name]
     if (symbol) return glyphs(symbol, size, { italic: /[α-ω]/.test(symbol) }, spacingOf(symbol))
     // Size, style and limit commands change nothing here; a name we don't know is shown, not lost.
     if (/^(big|Big|bigg|Bigg)[lr]?$|^(displaystyle|textstyle|right|middle)$/.test(name)) return null
@@ -296,7 +198,7 @@ class Typesetter {
     this.skipBlanks()
     const token = this.next()
     if (token === '.') return ''
-    return token[0] === '\\' ? (SYMBOLS[token.slice(1)] ?? '') : token
+    return token[0] === '\\' ? (LATEX_SIGNS[token.slice(1)] ?? '') : token
   }
 
   private fenced(size: number, scale: number): Atom {

@@ -1,3 +1,5 @@
+import { LATEX_SIGNS } from '../figures/latexSigns'
+
 const SIGNS: Readonly<Record<string, string>> = {
   '=': 'bằng',
   '<': 'nhỏ hơn',
@@ -15,6 +17,7 @@ const SIGNS: Readonly<Record<string, string>> = {
   '·': 'nhân',
   '×': 'nhân',
   ':': 'chia',
+  '÷': 'chia',
   '/': 'phần',
   '%': 'phần trăm',
   '!': 'giai thừa',
@@ -39,27 +42,18 @@ const SIGNS: Readonly<Record<string, string>> = {
 }
 
 const COMMANDS: Readonly<Record<string, string>> = {
-  ...{
-    le: '≤',
-    leq: '≤',
-    leqslant: '≤',
-    ge: '≥',
-    geq: '≥',
-    geqslant: '≥',
-    ne: '≠',
-    neq: '≠',
-    lt: '<',
-    gt: '>',
-  },
-  ...{ approx: '≈', simeq: '≈', to: '→', rightarrow: '→', Rightarrow: '⇒', implies: '⇒', iff: '⇔' },
-  ...{ Leftrightarrow: '⇔', in: '∈', pm: '±', cdot: '·', times: '×', div: ':', circ: '°', prime: "'" },
-  ...{ pi: 'π', infty: '∞', cup: '∪', cap: '∩', notin: '∉', emptyset: '∅', varnothing: '∅', subset: '⊂' },
-  ...{ perp: '⊥', parallel: '∥', sim: '∽', triangle: '△', forall: '∀', setminus: '∖', '%': '%' },
-  ...{ '\\': ',', 'begin{cases}': 'hệ' },
+  ...{ lt: '<', gt: '>', simeq: '≈', sim: '∽', setminus: '∖', implies: '⇒', iff: '⇔' },
+  ...{ '\\': ',', '|': '', 'begin{cases}': 'hệ' },
+}
+
+/** The sign that a command stands for, if there are words for it. */
+function signOf(command: string): string | undefined {
+  const sign = LATEX_SIGNS[command]
+  return COMMANDS[command] ?? (sign in SIGNS ? sign : undefined)
 }
 
 /** Behind these a minus belongs to the number that follows. */
-const BEFORE_NEGATIVE = /^(?:[=<>≤≥≠≈→⇒⇔∈+±·×:/([{,;^_]|)$/
+const BEFORE_NEGATIVE = /^(?:[=<>≤≥≠≈→⇒⇔∈+±·×:÷/([{,;^_]|)$/
 
 /** Said as they are written. */
 const NAMES =
@@ -97,7 +91,7 @@ const sayReactions = (latex: string): string =>
 function sayFormula(latex: string): string {
   const plain = sayReactions(latex).replace(CONDITION, String.raw`$1\text{với điều kiện}`)
   const tokens = [...plain.matchAll(TOKEN)].map(
-    ([token, words]) => words ?? (token[0] === '\\' ? (COMMANDS[token.slice(1)] ?? token) : token),
+    ([token, words]) => words ?? (token[0] === '\\' ? (signOf(token.slice(1)) ?? token) : token),
   )
   let at = 0
   let isAbsolute = false
