@@ -37,9 +37,9 @@ export const ADMINISTRATIVE_FORMS: readonly FormTemplate[] = [
       documentTitle('QUYẾT ĐỊNH', 'Về việc ……………………'),
       lines(`
         = **THẨM QUYỀN BAN HÀNH**
-        *Căn cứ* …*;*
-        *Căn cứ* …*;*
-        *Theo đề nghị của* …*.*
+        *Căn cứ …;*
+        *Căn cứ …;*
+        *Theo đề nghị của ….*
         = **QUYẾT ĐỊNH:**
         **Điều 1.** …
         **Điều 2.** …
@@ -279,7 +279,7 @@ export const ADMINISTRATIVE_FORMS: readonly FormTemplate[] = [
       lines(`
         = **THẨM QUYỀN BAN HÀNH**
         *Căn cứ Luật Thi đua, khen thưởng ngày 15 tháng 6 năm 2022;*
-        *Căn cứ* …*;*
+        *Căn cứ …;*
         *Theo đề nghị của Hội đồng thi đua, khen thưởng.*
         = **QUYẾT ĐỊNH:**
         **Điều 1.** Khen thưởng …… tập thể, cá nhân đã có thành tích ……………………………… (có danh sách kèm theo).
