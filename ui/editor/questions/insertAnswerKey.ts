@@ -16,19 +16,25 @@ import { blockText, LEAF, type Outline, type Question, readOutline } from './out
 
 const IN_A_ROW = 10
 
-/**
- * Appends the table of answers: numbers over answers, part by part, under a heading that ends the paper. One made
- * before gives way to it. Answers how many questions it lists; without any the document stays as it is.
- */
-export function insertAnswerKey({ state, view }: Editor): number {
-  const { doc, schema } = state
+interface AnswerKey {
+  content: Fragment
+  /** How many questions it lists. */
+  count: number
+  /** The questions tell every answer themselves. */
+  isWhole: boolean
+  /** Where the one begins that gives way to it. */
+  old: number | null
+}
+
+/** The table of answers: numbers over answers, part by part, under a heading that ends the paper. */
+function makeKey(doc: Node): AnswerKey | null {
   const outline = readOutline(doc)
   const entries = outline.questions.map((question) => ({
     question,
     answer: answerOf(doc, outline, question),
   }))
   const listed = entries.filter(({ answer }) => answer !== null)
-  if (listed.length === 0) return 0
+  if (listed.length === 0) return null
 
   const parts = new Set(listed.map(({ question }) => question.part))
   const key: EditorNode[] = [
@@ -43,17 +49,38 @@ export function insertAnswerKey({ state, view }: Editor): number {
     if (parts.size > 1 && part >= 0) key.push(paragraphJson([textJson(shortTitle(outline, part), 'bold')]))
     for (let i = 0; i < rows.length; i += IN_A_ROW) key.push(keyTable(rows.slice(i, i + IN_A_ROW)))
   }
-  const content = Fragment.fromJSON(schema, key)
-  const end = doc.content.size
+  const content = Fragment.fromJSON(doc.type.schema, key)
   const old = oldKey(doc, outline)
   // An old key that says clearly more was typed by hand, with answers that the questions don't have.
   const saysMore = old !== null && textLength(doc.slice(old).content) * 0.8 > textLength(content)
-  let start = saysMore ? end : (old ?? end)
-  const before = doc.resolve(start).nodeBefore
+  return {
+    content,
+    count: listed.length,
+    isWhole: listed.every(({ answer }) => answer),
+    old: saysMore ? null : old,
+  }
+}
+
+function putKey(tr: Transaction, { content, old }: AnswerKey): Transaction {
+  const end = tr.doc.content.size
+  let start = old ?? end
+  const before = tr.doc.resolve(start).nodeBefore
   if (before?.type.name === 'pageBreak') start -= before.nodeSize
   // The paper is handed out without it.
-  view.dispatch(state.tr.replaceWith(start, end, content.addToStart(schema.nodes.pageBreak.create())))
-  return listed.length
+  return tr.replaceWith(start, end, content.addToStart(tr.doc.type.schema.nodes.pageBreak.create()))
+}
+
+/** Appends the key, or makes it anew. Answers how many questions it lists; without any the document stays as it is. */
+export function insertAnswerKey({ state, view }: Editor): number {
+  const key = makeKey(state.doc)
+  if (key) view.dispatch(putKey(state.tr, key))
+  return key?.count ?? 0
+}
+
+/** Questions that came, went or moved have done so in the paper's key too, unless it knows answers that they don't. */
+export function renewAnswerKey(tr: Transaction): Transaction {
+  const key = makeKey(tr.doc)
+  return key?.isWhole && key.old !== null ? putKey(tr, key) : tr
 }
 
 /** Where the question at a place has a new answer, the key that told the old one tells it too. */

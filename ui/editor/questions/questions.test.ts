@@ -236,11 +236,22 @@ test('the answer key lists the marked answers, part by part, and is made anew', 
   expect(added()).toEqual(['BẢNG ĐÁP ÁN', 'PHẦN I', '12BC', 'PHẦN II', '1', 'PHẦN III', '12,5'])
   editor.commands.markAnswer()
   expect(added()[4]).toBe('1ĐSSĐ')
+
+  const { tr, doc } = editor.state
+  const first = doc.child(0).nodeSize
+  editor.view.dispatch(
+    renumberQuestions(tr.delete(first, first + doc.child(1).nodeSize + doc.child(2).nodeSize)),
+  )
+  expect(added().slice(0, 3)).toEqual(['BẢNG ĐÁP ÁN', 'PHẦN I', '1C'])
+  expect(html().match(/page-break/g)).toHaveLength(1)
 })
 
 test('answers that stand only in a key typed by hand stay there', () => {
   const question = (n: number) => `<p>Câu ${n}. ?</p><p>A. 1 B. 2 C. 3 D. 4</p>`
   open(`${question(1)}${question(2)}<p>ĐÁP ÁN</p><table><tr><td>1. A</td><td>2. D</td></tr></table>`)
+  const before = texts()
+  editor.view.dispatch(renumberQuestions(editor.state.tr))
+  expect(texts()).toEqual(before)
   expect(insertAnswerKey(editor)).toBe(2)
   expect(texts()).toContain('1. A2. D')
 })

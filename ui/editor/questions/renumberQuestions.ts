@@ -1,4 +1,5 @@
 import type { Transaction } from '@tiptap/pm/state'
+import { renewAnswerKey } from './insertAnswerKey'
 import { type Outline, readOutline } from './outline'
 
 /** Whether the parts after the first count from 1 again, as the paper has it so far. */
@@ -30,5 +31,5 @@ export function renumberQuestions(tr: Transaction): Transaction {
     const to = from + question.digits.to - question.digits.from
     tr.replaceWith(from, to, tr.doc.type.schema.text(String(number), tr.doc.nodeAt(from)?.marks))
   }
-  return tr
+  return renewAnswerKey(tr)
 }
