@@ -20,7 +20,7 @@ import { meanPoints, subjectOf } from './dossier'
 import { matrixXml, specificationXml } from './forms'
 import { examKeys, pointsInHeadings, pointsOfExam, rememberPoints } from './givenPoints'
 import { HeaderForm } from './HeaderForm'
-import { rememberHeader, startHeader, termNamedIn } from './header'
+import { rememberHeader, startHeader, termNamedIn, yearNamedIn } from './header'
 import { OutcomeTexts } from './OutcomeTexts'
 import { PointsForm } from './PointsForm'
 import { paperWithGuide } from './paper'
@@ -48,11 +48,15 @@ export default function SchoolDossier({ editor, page, title, given, onSave, onCl
   const [source] = useState(() => editor.getJSON() as EditorDoc)
   const [subjects] = useState(() => subjectsForRole(getRole()))
   const [start] = useState(startHeader)
-  const [header, setHeader] = useState(() => ({
-    ...start.header,
-    term: termNamedIn(`${title}\n${textOf(source.content ?? []).slice(0, 1000)}`) ?? start.header.term,
-    minutes: statedMinutes(source) ?? start.header.minutes,
-  }))
+  const [header, setHeader] = useState(() => {
+    const top = textOf(source.content ?? []).slice(0, 1000)
+    return {
+      ...start.header,
+      term: termNamedIn(`${title}\n${top}`) ?? start.header.term,
+      year: yearNamedIn(top) ?? start.header.year,
+      minutes: statedMinutes(source) ?? start.header.minutes,
+    }
+  })
   const [points, setPoints] = useState(start.points)
   const [grade, setGrade] = useState(12)
   const [exam, setExam] = useState<ParsedExam>()

@@ -16,7 +16,7 @@ import {
 } from './dossier'
 import { agreedPoints, examKeys, pointsInHeadings, recordKeys, rememberPoints } from './givenPoints'
 import { answerGuide } from './guide'
-import { termNamedIn, termOf } from './header'
+import { termNamedIn, termOf, yearNamedIn } from './header'
 import { proposeRows } from './rows'
 
 test.each<[string, Partial<Record<QuestionType, number>>, Partial<Record<QuestionType, number>>]>([
@@ -141,9 +141,11 @@ test('headings tell what their questions are worth', () => {
   expect(pointsInHeadings(parseExam(htmlToDoc(html), []))).toEqual({ tn: 1.5, tl: 7 })
 })
 
-test('an exam may name its term', () => {
+test('an exam may name its term and its year', () => {
   const named = ['KIỂM TRA GIỮA KỲ II NĂM HỌC', 'Đề cuối học kì 1', 'Đề kiểm tra 45 phút'].map(termNamedIn)
   expect(named).toEqual(['Giữa học kì II', 'Cuối học kì I', undefined])
+  const years = ['NĂM HỌC 2027 - 2028 Môn: TOÁN', 'Năm học: 2026–2027', 'Năm 2026'].map(yearNamedIn)
+  expect(years).toEqual(['2027–2028', '2026–2027', undefined])
 })
 
 test.each([

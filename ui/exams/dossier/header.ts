@@ -24,6 +24,12 @@ export function termNamedIn(title: string): string | undefined {
   return term && TERMS[(/^c/i.test(half) ? 1 : 0) + (/^(?:II|2)$/i.test(term) ? 2 : 0)]
 }
 
+/** The school year that an exam names in its header. */
+export function yearNamedIn(text: string): string | undefined {
+  const [, first, second] = /năm học:?\s*(20\d\d)\s*[-–—]\s*(20\d\d)/iu.exec(text.normalize()) ?? []
+  return first && `${first}–${second}`
+}
+
 const SETTING = 'qor.dossier.info'
 
 interface Remembered extends Pick<HeaderFields, 'school' | 'minutes'> {
