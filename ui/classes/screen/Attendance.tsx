@@ -6,7 +6,7 @@ import { Icon } from '../../common/Icon'
 import { useNewDay } from '../../common/useNewDay'
 import { dayBeside, lessonOf, markAttendance } from '../book/attendance'
 import { editBook } from '../book/classBook'
-import { classSizes, distinctClassNames } from '../book/pupils'
+import { classSizes, distinctClassNames, distinctNames } from '../book/pupils'
 import { attendanceStats } from '../book/scores'
 import type { AttendanceMark, BookLesson, BookStudent } from '../book/types'
 import { RowTable } from '../grid/RowTable'
@@ -35,6 +35,7 @@ export function Attendance({ cls, pupils }: PanelProps) {
   const lesson = lessonOf(book, cls.id, date)
   const sizeOf = classSizes(book)
   const marks = pupils.map(({ id }) => absence(lesson, id))
+  const names = useMemo(() => pupils.map(distinctNames(pupils)), [pupils])
   const count = (mark: string) => marks.filter((other) => other === mark).length
   const set = (pupil?: string, mark?: AttendanceMark) =>
     editBook((book) => markAttendance(book, cls.id, date, pupil, mark))
@@ -94,18 +95,18 @@ export function Attendance({ cls, pupils }: PanelProps) {
       </div>
       {/* biome-ignore lint/a11y/noStaticElementInteractions: the keys belong to the buttons in it */}
       <div className="cards" onKeyDown={moveInCards}>
-        {pupils.map(({ id, name }, i) => (
+        {pupils.map(({ id }, i) => (
           <div key={id} className={`card ${marks[i] ?? (lesson ? 'there' : '')}`}>
             <small>{i + 1}</small>
-            <span className="who" title={name}>
-              {name || '(chưa có tên)'}
+            <span className="who" title={names[i]}>
+              {names[i] || '(chưa có tên)'}
             </span>
             {MARKS.map(({ mark, label, title }) => (
               <button
                 key={label}
                 type="button"
                 title={title}
-                aria-label={`${name}: ${title}`}
+                aria-label={`${names[i]}: ${title}`}
                 aria-pressed={lesson !== undefined && marks[i] === mark}
                 onClick={() => set(id, mark)}
               >
@@ -116,7 +117,7 @@ export function Attendance({ cls, pupils }: PanelProps) {
         ))}
         {!pupils.length && <p className="hint">Lớp chưa có học sinh.</p>}
       </div>
-      <History {...{ pupils, date }} classId={cls.id} onChoose={setDate} />
+      <History {...{ pupils, names, date }} classId={cls.id} onChoose={setDate} />
     </div>
   )
 }
@@ -140,11 +141,12 @@ function moveInCards(event: KeyboardEvent<HTMLElement>): void {
 interface HistoryProps {
   classId: string
   pupils: readonly BookStudent[]
+  names: readonly string[]
   date: string
   onChoose: (date: string) => void
 }
 
-function History({ classId, pupils, date, onChoose }: HistoryProps) {
+function History({ classId, pupils, names, date, onChoose }: HistoryProps) {
   const { lessons } = useBook()
   const days = useMemo(
     () => lessons.filter((lesson) => lesson.classId === classId).sort((a, b) => (a.date < b.date ? -1 : 1)),
@@ -178,7 +180,7 @@ function History({ classId, pupils, date, onChoose }: HistoryProps) {
           const { P, K } = attendanceStats({ lessons: days }, pupil)
           return (
             <tr key={pupil.id} aria-rowindex={i + 1}>
-              <td className="name">{pupil.name}</td>
+              <td className="name">{names[i]}</td>
               {shown.map((day) => {
                 const mark = absence(day, pupil.id)
                 return (

@@ -210,6 +210,14 @@ test('attendance takes one click for an absent pupil; fees take one letter', asy
   expect(classes[0].cols.map(({ name }) => name)).toEqual(['Tháng 8', 'Tháng 9'])
 })
 
+test('namesakes are told apart where absences and marks are entered', async () => {
+  editBook((book) => ({ ...book, students: book.students.map((pupil) => ({ ...pupil, name: 'Lê Bé' })) }))
+  await tab('Điểm danh')
+  await page.getByLabelText('Lê Bé (hs1): Vắng không phép').click()
+  await tab('Bảng điểm')
+  await expect.element(page.getByLabelText('KT, Lê Bé (hs2)')).toBeVisible()
+})
+
 test('attendance that was left open overnight is taken for the new day', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'setInterval'], now: new Date('2026-10-05T17:00') })
   try {

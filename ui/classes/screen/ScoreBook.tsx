@@ -5,6 +5,7 @@ import { Icon } from '../../common/Icon'
 import { newId } from '../../common/newId'
 import { notify } from '../../common/notice'
 import { editBook, editInOneStep } from '../book/classBook'
+import { distinctNames } from '../book/pupils'
 import {
   classTests,
   formatMark,
@@ -36,6 +37,7 @@ export function ScoreBook({ cls, pupils }: PanelProps) {
   const [open, setOpen] = useState<BookTest | null>(null)
   const tests = useMemo(() => classTests(book, cls.id), [book, cls.id])
   const averages = pupils.map(({ id }) => weightedAverage(tests, id))
+  const names = useMemo(() => pupils.map(distinctNames(pupils)), [pupils])
 
   const table = useRef<RowTableHandle>(null)
   const added = useRef('')
@@ -106,11 +108,11 @@ export function ScoreBook({ cls, pupils }: PanelProps) {
           )
         }
       >
-        {({ id, name }, i) => (
+        {({ id }, i) => (
           <tr key={id} aria-rowindex={i + 1}>
             <td className="number">{i + 1}</td>
-            <td className="name" title={name}>
-              {name}
+            <td className="name" title={names[i]}>
+              {names[i]}
             </td>
             {tests.map((test) => (
               <ScoreCell
@@ -119,7 +121,7 @@ export function ScoreBook({ cls, pupils }: PanelProps) {
                 pupilId={id}
                 score={hasScore(test, id) ? test.scores[id] : null}
                 earned={earnedText(test, id)}
-                label={`${test.title}, ${name}`}
+                label={`${test.title}, ${names[i]}`}
               />
             ))}
             <td className={`mark ${scoreClass(averages[i])}`}>{formatMark(averages[i])}</td>
