@@ -41,9 +41,9 @@ const ARROWS = /[-=]>|[→⇒]/g
 
 /** "Số nghiệm là 1" asks nothing: the number completes it. */
 const COMPLETED = /(?<=\s(?:là|bằng)\s{0,3}:?\s{0,3})([-−–]?\d[\d.,/]*)\s*$/iu
-/** "Tính 2 + 3 = 5"; "x + 3 = 5" is an equation. */
+/** "Tính 2 + 3 = 5"; "x + 3 = 5" and "x : 3 = 5" are equations. */
 const RECKONED =
-  /(?<=(?:tính|[.:?]|^)\s{0,3}[\d\s+–−×*:·.,/^()√%-]{0,60}[\d)]\s{0,3})=\s*([-−–]?\d[\d.,/]*)\s*$/iu
+  /(?<=(?:tính|\p{L}{2}\s{0,3}[.:?]|^)\s{0,3}[\d\s+–−×*:·.,/^()√%-]{0,60}[\d)]\s{0,3})=\s*([-−–]?\d[\d.,/]*)\s*$/iu
 
 /** What ends a line in colour, or is all of it. */
 function colouredEnd(block: EditorNode): string {

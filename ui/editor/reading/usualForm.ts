@@ -3,7 +3,7 @@ import { readRoman } from '../../common/numbers'
 import { composed, isTextblock, nodeText, replaceText, textWithMath } from '../document/nodes'
 import type { EditorDoc, EditorNode } from '../document/types'
 import { ANSWER } from './keys'
-import { countedLabels, FIRST_CHOICE, SHORT_LABEL } from './questionLabels'
+import { countedLabels, EXERCISE_NUMBER, FIRST_CHOICE, SHORT_LABEL } from './questionLabels'
 import { openQuestionRows } from './questionRows'
 import { type Rewording, runOn } from './sections'
 import { rewordStatementNotes } from './statementNotes'
@@ -33,6 +33,24 @@ function rewordLabels(lines: readonly string[]): Rewording[] {
     if (isUsual || labels.length < 2 || !follows || !goesOn) return []
     return [{ line, from: found[1].length, to: found[0].length, text: `Câu ${number}.` }]
   })
+}
+
+/** "Bài 1/", "Bài 2 –", "Bài 3 Vẽ hình" */
+const EXERCISE = /^\s*(?:[Bb]ài|BÀI)\s*(\d{1,2})(?:\s*[.:)](?!\d)|\s*[/–-]+(?=\s)|(?=\s*\(|\s+\p{Lu}))/u
+/** "1/ Đặt tính rồi tính" */
+const SLASHED_NUMBER = /^\s*(\d{1,2})\s*\/(?=\s)/
+
+/** Rewords labels that count up, each time from 1 on. */
+function rewordCounted(lines: readonly string[], label: RegExp, least: number, word: string): Rewording[] {
+  const labels = lines.flatMap((text, line) => {
+    const found = label.exec(text)
+    return found ? [{ line, to: found[0].length, number: Number(found[1]) }] : []
+  })
+  const isCounted = labels.every(({ number }, i) => number === 1 || number === labels[i - 1]?.number + 1)
+  if (labels.length < least || !isCounted) return []
+  return labels.flatMap(({ line, to, number }) =>
+    EXERCISE_NUMBER.test(lines[line]) ? [] : { line, from: 0, to, text: `${word}${number}.` },
+  )
 }
 
 const WORDS = `(?:vậy\\s+)?(?:chọn|${ANSWER})(?!\\p{L})\\s*(?:(?:đáp\\s*án|đúng|câu|là)(?!\\p{L})\\s*)*[.:=–-]?\\s*`
@@ -158,12 +176,15 @@ function rewordChoices(lines: readonly string[]): Rewording[] {
 
 function rewordShort(lines: readonly string[]): Rewording[] {
   if (lines.some((text) => LABEL.test(text) || QUESTION.test(text))) return []
-  return countedLabels(lines, SHORT_LABEL).map(({ line, length, number }) => ({
+  const asking = countedLabels(lines, SHORT_LABEL).map(({ line, length, number }) => ({
     line,
     from: 0,
     to: length,
     text: `Câu ${number}.`,
   }))
+  return asking.length || lines.some((text) => EXERCISE.test(text))
+    ? asking
+    : rewordCounted(lines, SLASHED_NUMBER, 3, '')
 }
 
 /** "Question ID 1a2b3c4d" above each question of an item bank, often once more below its skills, and above its answer. */
@@ -235,6 +256,7 @@ const rewordNotes = (lines: readonly string[], whole: readonly string[]): Reword
 const rewordingsOf = (lines: readonly string[], whole: readonly string[]): Rewording[] => [
   ...runOn(lines),
   ...rewordLabels(lines),
+  ...rewordCounted(lines, EXERCISE, 2, 'Bài '),
   ...rewordRoman(lines),
   ...rewordSigned(lines),
   ...rewordShort(lines),

@@ -420,6 +420,7 @@ test.each([
     ],
   ],
   ['hens', ['PHẦN III', ...[5, 6, 7].map((count, i) => `Câu ${i + 1}. ${count} con gà có mấy chân?`)]],
+  ['equations', ['PHẦN III', 'Câu 1. Tìm y, biết:', '(12 – y) : 2 = 5']],
   ['coordinates', ['PHẦN III', ...[5, 7, 8].map((y, i) => `Câu ${i + 1}. Viết đường thẳng qua M(2; ${y})`)]],
   ['points', six((letter, i) => `Câu ${i + 1}. Mặt phẳng nào đi qua điểm ${letter}`)],
   [
@@ -454,6 +455,16 @@ test.each(['Cau 1.', 'Câu 1/', 'Câu1;', 'Câ u 1', 'Cậu 1:', 'Caau 1,', 'Câ
     expect(splitQuestions(docToHtml(doc), 'Đề.docx')).toHaveLength(2)
   },
 )
+
+test.each([
+  ['1/ Đặt tính', '2/ Tìm y', '3/ Tính chu vi'],
+  ['Bài 1/ Đặt tính', 'Bài 2/ Tìm y'],
+  ['Bài 1 – Đặt tính', 'Bài 2: Tìm y'],
+  ['BÀI 1 Đặt tính', 'BÀI 2 Tìm y'],
+])('"%s" and what counts on from it are exercises', (...lines) => {
+  const exam = parseExam(page(...lines.flatMap((line) => [line, '24 + 7'])), [])
+  expect(questionsOf(exam).map(({ number }) => number)).toEqual(lines.map((_, i) => i + 1))
+})
 
 test.each([
   [['A- Hồng', 'B- Đà', 'C- Lô', 'D- Mã']],

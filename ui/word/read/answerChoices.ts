@@ -12,8 +12,11 @@ import { collapsedText, holdsPictureOrFormula, rowCells, tableRows } from './dom
 import { isVisible, type Piece, readPieces, writePieces } from './pieces'
 
 const LETTERS = 'ABCD'
+/** "A. 1   C. 3" above "B. 2   D. 4" */
+const DOWN_COLUMNS = 'ACBD'
 
 interface Choice {
+  letter: string
   /** The tags around its letter. */
   label: string[]
   /** A sign before its letter, as teachers set one before the right choice. */
@@ -30,10 +33,12 @@ interface ChoiceParagraph {
 /** Turns every block of choices A to D, however it was typed, into a choice table. Its letters may be larger than usual. */
 export function* convertChoiceBlocks(blocks: Block[], enlarged: number): Generator<Block> {
   for (let i = 0; i < blocks.length; i++) {
-    const paragraphs = choiceParagraphs(blocks, i)
-    const choices = splitFourChoices(paragraphs.length > 0 ? paragraphs : choiceCells(blocks[i]))
+    const paragraphs = choiceParagraphs(blocks, i, LETTERS)
+    const across = splitFourChoices(paragraphs.length > 0 ? paragraphs : choiceCells(blocks[i]))
+    const down = across || !paragraphs.length ? [] : choiceParagraphs(blocks, i, DOWN_COLUMNS)
+    const choices = across ?? splitFourChoices(down)?.sort((a, b) => a.letter.localeCompare(b.letter))
     yield choices ? buildChoiceTable(choices, enlarged) : blocks[i]
-    if (choices) i += Math.max(0, paragraphs.length - 1)
+    if (choices) i += Math.max(0, (across ? paragraphs : down).length - 1)
   }
 }
 
@@ -52,9 +57,9 @@ const textOf = (content: string): string =>
     .trim()
 
 /** The paragraphs of a block of choices. What the next one begins with tells how many stand in each. */
-function choiceParagraphs(blocks: Block[], from: number): ChoiceParagraph[] {
+function choiceParagraphs(blocks: Block[], from: number, order: string): ChoiceParagraph[] {
   const block: ChoiceParagraph[] = []
-  let rest = LETTERS
+  let rest = order
   for (let i = from; i < blocks.length; i++) {
     const paragraph = splitParagraph(blocks[i])
     const letter = paragraph && FIRST_LABEL.exec(paragraph.content)?.[1]
@@ -162,6 +167,7 @@ function splitAtLabels(pieces: Piece[], letters: string): Choice[] | null {
   }
   if (cut(0, labels[0].start).some(isVisible)) return null
   return labels.map(({ start, letter, end }, i) => ({
+    letter: letters[i],
     label: cut(letter, letter + 1)[0].tags,
     isSigned: start < letter,
     content: trimChoice(cut(end, labels[i + 1]?.start ?? joined.length)),

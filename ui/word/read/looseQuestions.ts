@@ -1,4 +1,5 @@
 import { SIGN } from '../../editor/reading/choices'
+import { startsSolution } from '../../editor/reading/solution'
 import { type Block, splitParagraph } from './blocks'
 import { collapsedText, holdsPictureOrFormula, rowCells, tableRows } from './dom'
 import { type Piece, piecesText, readPieces, writePieces } from './pieces'
@@ -13,8 +14,11 @@ const PART = /^PHẦN\s+(?:I{1,3}|IV|[1-4A-D])(?![\p{L}\d])/u
 const LABEL = /^\(?([A-D])\s*[.)]/
 /** What marks the right one. */
 const SIGN_BEFORE = new RegExp(`^\\s*${SIGN}+\\s*(?=[A-D]\\s*[.)])`, 'u')
-/** Of a statement that is true or false. */
-const STATEMENT = /^[a-d]\s*\)/
+/** Of a statement that is true or false, or of a choice. */
+const SMALL_LABEL = /^[a-d]\s*[.)]/
+const NUMBER = /^\d{1,3}\s*[.)]\s/
+
+const isLabelled = (text: string) => LABEL.test(text) || SMALL_LABEL.test(text)
 
 /** Gives every question and choice that begins a line a paragraph of its own, also in the cells of a table. */
 export const splitLines = (block: Block): Block[] =>
@@ -30,15 +34,23 @@ function splitParagraphLines(block: Block): Block[] {
     if (piece.markup?.startsWith('<br')) lines.push([])
     else lines.at(-1)!.push(piece)
 
+  const texts = lines.map((line) => piecesText(line).replace(SIGN_BEFORE, ''))
+  /** "2." is a question where choices stand below it, or right above. */
+  const isNumbered = (i: number) => {
+    const below = texts.find((text, k) => k > i && (NUMBER.test(text) || isLabelled(text)))
+    const above = texts.findLast((text, k) => k < i && text)
+    return NUMBER.test(texts[i]) && [above, below].some((text) => text && isLabelled(text))
+  }
+
   const groups: Piece[][][] = []
   let last = ''
-  for (const line of lines) {
-    const text = piecesText(line).replace(SIGN_BEFORE, '')
+  for (const [i, text] of texts.entries()) {
     const letter = LABEL.exec(text)?.[1]
-    const isChoice = letter === 'A' || Boolean(last && letter && letter >= last)
-    if (!groups.length || isChoice || STATEMENT.test(text) || QUESTION.test(text)) groups.push([line])
-    else groups.at(-1)!.push(line)
-    if (isChoice) last = letter!
+    const isChoice = letter === 'A' || (letter && last && letter >= last) || SMALL_LABEL.test(text)
+    const isSolution = last && startsSolution(text)
+    if (!i || isChoice || isSolution || QUESTION.test(text) || isNumbered(i)) groups.push([lines[i]])
+    else groups.at(-1)!.push(lines[i])
+    if (isChoice) last = letter ?? 'A'
   }
   if (groups.length === 1) return [block]
   const lineBreak: Piece = { tags: [], text: '', markup: '<br>' }

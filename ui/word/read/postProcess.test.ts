@@ -23,6 +23,7 @@ test.each([
     '<table><tbody><tr><td><p>A. 1</p></td><td><p>B. 2</p></td></tr><tr><td><p>C. 3</p></td><td><p>D. 4</p></td></tr></tbody></table>',
     short,
   ],
+  ['down two columns', '<p>A. 1\tC. 3</p><p>B. 2\tD. 4</p>', short],
   ['in lines of one paragraph', '<p>A. 1<br>B. 2<br>C. 3<br>D. 4</p>', short],
   [
     'with their letters in cells of their own',
@@ -104,6 +105,12 @@ test('questions and choices that begin a line begin a paragraph', () => {
     `<table><tbody><tr><td>${html}</td><td><p>a<br>b</p></td></tr></tbody></table>`
   expect(postProcessImportedHtml(cell(`<p>Câu 1. Ai?<br>${names.join('<br>')}</p>`))).toBe(
     cell(['Câu 1. Ai?', ...names].map((line) => `<p>${line}</p>`).join('')),
+  )
+  expect(postProcessImportedHtml('<p>1. Ai?<br>a. Ta<br>b. Mình<br>2. Gì?<br>1. Ghi<br>2. Vẽ</p>')).toBe(
+    '<p>1. Ai?</p><p>a. Ta</p><p>b. Mình</p><p>2. Gì?<br>1. Ghi<br>2. Vẽ</p>',
+  )
+  expect(postProcessImportedHtml('<p>Câu 1. Ai?<br>A. Ta<br>B. Mình<br>Chọn B<br>vì thế</p>')).toBe(
+    '<p>Câu 1. Ai?</p><p>A. Ta</p><p>B. Mình</p><p>Chọn B<br>vì thế</p>',
   )
   expect(postProcessImportedHtml('<p>Mark the letter.<br>Question 5: He is</p>')).toBe(
     '<p>Mark the letter.</p><p>Question 5: He is</p>',
