@@ -24,6 +24,16 @@ export interface OpenExam extends KeyedCode {
   subject: OmrKeySet['subject']
 }
 
+/** Puts a changed code into its set, with what it corrects in others; `where` names those places. */
+export type CorrectKeys = (
+  set: OmrKeySet,
+  index: number,
+  code: OmrKeyCode,
+) => { set: OmrKeySet; where: readonly string[] }
+
+/** For a key set, by its id; null when nobody knows its questions. */
+export type OpenCorrections = (id: string) => Promise<CorrectKeys | null>
+
 /** Null when the document asks nothing. */
 export type ReadExam = () => Promise<OpenExam | null>
 

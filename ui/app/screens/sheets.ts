@@ -13,10 +13,19 @@ export const sheetsScreens = {
     (app, close) => ({
       docTitle: docTitle(app),
       readExam: () => readOpenExam(app.editor.getJSON() as EditorDoc),
+      async openCorrections(id) {
+        const [{ keptPaper }, { correctedKeys }] = await Promise.all([
+          import('../../exams/set/keptPapers'),
+          import('../../exams/set/correctedKeys'),
+        ])
+        const paper = await keptPaper(id)
+        return paper ? (set, index, code) => correctedKeys(set, index, code, paper) : null
+      },
       openBook: () => import('../../classes/book/sheetScores').then(({ openSheetBook }) => openSheetBook()),
       async onLesson(set, graded) {
-        const [{ findPaper }, { sheetLesson }, { docQuestions }] = await Promise.all([
+        const [{ findPaper }, { withKeysOf }, { sheetLesson }, { docQuestions }] = await Promise.all([
           import('../../exams/set/keptPapers'),
+          import('../../exams/set/correctedKeys'),
           import('../../online/results/sheetLesson'),
           import('../../exams/reading/docQuestions'),
         ])
@@ -25,7 +34,7 @@ export const sheetsScreens = {
           docQuestions(open, await bankForExam(open), app.editor.schema),
         )
         if (!paper) return notify('Máy này chưa có đề của đáp án đang chọn. Thầy/cô mở đề đó rồi bấm lại.')
-        const html = await sheetLesson(set.title, graded, paper)
+        const html = await sheetLesson(set.title, graded, withKeysOf(set, paper))
         if (!html) return notify('Không có câu nào học sinh làm sai.')
         if (await openHtmlAsDocument(app, cleanHtml(html))) close()
       },

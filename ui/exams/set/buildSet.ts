@@ -16,7 +16,7 @@ import {
 } from '../../editor/reading/sharedText'
 import { withoutSolution } from '../../editor/reading/solution'
 import type { ExamPart, ParsedExam, ParsedQuestion } from '../reading/types'
-import { existingLetter, shuffleOptions } from './shuffleOptions'
+import { existingLetter, type ShuffledQuestion, shuffleOptions } from './shuffleOptions'
 import { renumberQuestion, stampEnd, stampTestCode, withLabelOf, withoutPromise } from './stamp'
 
 export interface ExamSetOptions {
@@ -52,6 +52,8 @@ export interface AskedQuestion extends Pick<ParsedQuestion, 'key' | 'type' | 'no
   /** The text that it shares with others, and its number there. */
   shared?: readonly EditorNode[]
   number?: number
+  /** The letters that its choices have in the exam, in the order of the paper; without them it is the same. */
+  choices?: string
 }
 
 export interface ExamCode {
@@ -203,11 +205,11 @@ function buildPaper(
   const add = ({ nodes, type, answer, key }: ParsedQuestion, prefix: string) => {
     number++
     const isShuffled = shuffle?.shuffleOpts && type === 'tn'
-    const question = isShuffled ? shuffleOptions(nodes, answer, random) : { nodes, answer }
+    const question: ShuffledQuestion = isShuffled ? shuffleOptions(nodes, answer, random) : { nodes, answer }
     const [first, ...rest] = question.nodes
     content.push(renumberQuestion(first, number), ...rest)
     answers.push({ label: `${prefix}${number}`, type, ans: question.answer })
-    asked.push({ key, type, nodes: question.nodes, ...told.get(key) })
+    asked.push({ key, type, nodes: question.nodes, choices: question.choices, ...told.get(key) })
   }
   for (const [i, { prefix, head, sections, tail }] of parts.entries()) {
     if (i || !isHeadless) content.push(...head)

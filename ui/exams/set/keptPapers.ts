@@ -22,6 +22,8 @@ export interface KeptPaper {
   questions: KeptQuestion[]
   /** Their places in each code's order. */
   codes: Record<string, number[]>
+  /** In the same order the letters that the choices have in the exam; empty where they are the same. */
+  choices?: Record<string, string[]>
 }
 
 interface PapersSchema extends DBSchema {
@@ -48,7 +50,8 @@ export function paperOfSet(id: string, { codes }: ExamCodeSet, schema: Schema): 
       return questions.push({ type, html, answer: answers[i].ans }) - 1
     }),
   ])
-  return { id, questions, codes: Object.fromEntries(orders) }
+  const choices = codes.map(({ code, asked }) => [code, asked.map((question) => question.choices ?? '')])
+  return { id, questions, codes: Object.fromEntries(orders), choices: Object.fromEntries(choices) }
 }
 
 /** Keeps a paper as long as its key set. */
@@ -60,14 +63,17 @@ export const keepPaper = (paper: KeptPaper): Promise<void> =>
     await papers.put(paper)
   })
 
+export const keptPaper = (id: string): Promise<KeptPaper | undefined> =>
+  database
+    .transact(['papers'], 'readonly', (transaction) => transaction.objectStore('papers').get(id))
+    .catch(() => undefined)
+
 /** The paper of a key set; for one that was typed or read from a file the open document, when its answers are the same. */
 export async function findPaper(
   set: OmrKeySet,
   open: () => Promise<DocQuestion[]>,
 ): Promise<KeptPaper | null> {
-  const kept = await database
-    .transact(['papers'], 'readonly', (transaction) => transaction.objectStore('papers').get(set.id))
-    .catch(() => undefined)
+  const kept = await keptPaper(set.id)
   if (kept) return kept
   const questions = (await open()).map(({ type, html, answer }) => ({
     type,

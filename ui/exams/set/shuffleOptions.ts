@@ -131,6 +131,8 @@ function labelFor(
 export interface ShuffledQuestion {
   nodes: EditorNode[]
   answer: string
+  /** The letters that its choices had, in their new order; without them they stand as they were. */
+  choices?: string
 }
 
 /** The question with other choices in their places: at each place the one that `order` names. */
@@ -171,7 +173,11 @@ export function shuffleOptions(
     ? reorderPlaces(nodes, choices, order)
     : reorderLine(nodes, choices, order)
   const place = order.findIndex((from) => choices[from].letter === answer)
-  return { nodes: shuffled, answer: choices[place]?.letter ?? '' }
+  return {
+    nodes: shuffled,
+    answer: choices[place]?.letter ?? '',
+    choices: order.map((from) => choices[from].letter).join(''),
+  }
 }
 
 /** The answer, or nothing when the question has all its choices but none of that letter. */

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { agree } from '../../common/ask'
 import { formatMoment } from '../../common/dates'
 import { Icon } from '../../common/Icon'
@@ -6,7 +6,14 @@ import { newId } from '../../common/newId'
 import { notify } from '../../common/notice'
 import { platformApi } from '../../shell/platformApi'
 import { missingAnswers } from '../grading/grade'
-import { defaultKeyCode, keySetFromCodes, type ReadExam, readKeyFile } from '../keySets'
+import {
+  type CorrectKeys,
+  defaultKeyCode,
+  keySetFromCodes,
+  type OpenCorrections,
+  type ReadExam,
+  readKeyFile,
+} from '../keySets'
 import { formatScore, type OmrKeyCode, type OmrKeySet, pointsOf } from '../score'
 import { KeyCodeEditor } from './KeyCodeEditor'
 import type { KeySets } from './keys'
@@ -16,6 +23,7 @@ interface KeySetEditorProps {
   keys: KeySets
   docTitle: string
   readExam: ReadExam
+  openCorrections: OpenCorrections
 }
 
 const nextCode = (last?: OmrKeyCode): OmrKeyCode => {
@@ -26,8 +34,22 @@ const nextCode = (last?: OmrKeyCode): OmrKeyCode => {
 }
 
 /** The answers by which sheets are graded. Every change counts and is stored at once. */
-export function KeySetEditor({ keys, docTitle, readExam }: KeySetEditorProps) {
+export function KeySetEditor({ keys, docTitle, readExam, openCorrections }: KeySetEditorProps) {
   const { sets, current, choose, put, remove } = keys
+  const [corrections, setCorrections] = useState<{ id: string; correct: CorrectKeys | null } | null>(null)
+  const id = current?.id
+  useEffect(() => {
+    if (id) openCorrections(id).then((correct) => setCorrections({ id, correct }), console.error)
+  }, [id, openCorrections])
+  const change = (set: OmrKeySet, index: number, code: OmrKeyCode) => {
+    const correct = corrections?.id === set.id ? corrections.correct : null
+    const corrected = correct?.(set, index, code) ?? {
+      set: { ...set, codes: set.codes.with(index, code) },
+      where: [],
+    }
+    put(corrected.set)
+    if (corrected.where.length) notify(`Đã sửa cả câu này ở các mã khác: ${corrected.where.join(', ')}.`)
+  }
 
   const fromDocument = async () => {
     const exam = await readExam()
@@ -108,7 +130,7 @@ export function KeySetEditor({ keys, docTitle, readExam }: KeySetEditorProps) {
         <KeyCodeEditor
           key={i}
           code={code}
-          onChange={(changed) => put({ ...current, codes: current.codes.with(i, changed) })}
+          onChange={(changed) => change(current, i, changed)}
           onRemove={
             current.codes.length > 1
               ? () => put({ ...current, codes: current.codes.toSpliced(i, 1) })

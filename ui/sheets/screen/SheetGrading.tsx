@@ -9,7 +9,7 @@ import type { SheetBook } from '../book'
 import { loadClass, type OmrClassList, renewedClass, saveClass, withKeptNumbers } from '../classList'
 import { readKeptPhotos } from '../grading/keptPhotos'
 import { photos } from '../grading/photos'
-import type { ReadExam } from '../keySets'
+import type { OpenCorrections, ReadExam } from '../keySets'
 import { BookClasses } from './BookClasses'
 import { ClassListBox } from './ClassListBox'
 import { GradePhotos } from './GradePhotos'
@@ -23,13 +23,21 @@ import './sheetGrading.css'
 export interface SheetGradingProps {
   docTitle: string
   readExam: ReadExam
+  openCorrections: OpenCorrections
   openBook: () => Promise<SheetBook>
   onLesson: WriteLesson
   onClose: () => void
 }
 
 /** From the blank sheet to the marks: prints answer sheets, keeps their keys and reads their photos. */
-export default function SheetGrading({ docTitle, readExam, openBook, onLesson, onClose }: SheetGradingProps) {
+export default function SheetGrading({
+  docTitle,
+  readExam,
+  openCorrections,
+  openBook,
+  onLesson,
+  onClose,
+}: SheetGradingProps) {
   const [tab, setTab] = useState<GradingTab>('grade')
   const keys = useKeySets()
   const [classList, setClassList] = useState(loadClass)
@@ -94,7 +102,7 @@ export default function SheetGrading({ docTitle, readExam, openBook, onLesson, o
       )}
       {tab === 'keys' && (
         <div className="tab-page keys-page" role="tabpanel">
-          <KeySetEditor keys={keys} docTitle={docTitle} readExam={readExam} />
+          <KeySetEditor {...{ keys, docTitle, readExam, openCorrections }} />
           <ClassListBox list={classList} onChange={changeClass} bookClasses={bookClasses} />
         </div>
       )}
