@@ -127,6 +127,7 @@ export function ItemRows({ kind, form, id, onChange }: ItemRowsProps) {
             {isTaxed && (
               <td>
                 <select
+                  className="rate"
                   title="Thuế suất"
                   value={row.vat ?? 0}
                   onChange={({ target }) => set({ vat: Number(target.value) })}
