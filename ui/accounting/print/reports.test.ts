@@ -1,12 +1,14 @@
 import '../../editor/page/fonts.css'
 import { expect, test } from 'vitest'
+import { newItem } from '../books/actions'
 import { type CashEntry, cashStatement } from '../cash/cashBook'
 import { cashReportHtml } from '../cash/slips'
 import { journalReport, ledgerReport, stockReport } from '../reports/books'
 import { trialBalanceReport } from '../reports/statements'
 import { vatReport } from '../reports/vat'
-import { busyFirm } from '../testing/firm'
+import { busyFirm, enter } from '../testing/firm'
 import { reportDocument } from './reports'
+import { voucherHtml } from './voucherHtml'
 
 const pen = new OffscreenCanvas(1, 1).getContext('2d')!
 
@@ -45,6 +47,12 @@ test('on paper no date and no amount breaks, and no table is wider than the page
     expect(broken, report.id).toEqual([])
     expect(width).toBeLessThanOrEqual(710)
   }
+
+  const printers = newItem(book, 'Máy in laser đa chức năng')
+  const items = [{ itemId: printers.id, qty: 1200, price: 11_500_000, vat: 10 }]
+  const bought = enter({ ...book, items: [printers] }, 'mua-hang', '2025-03-05', { items })
+  const [goods] = tablesOf(voucherHtml(bought, bought.vouchers.at(-1)!))
+  expect(measure(goods, 13).broken).toEqual([])
 
   const fund = { id: 'quy', name: 'Quỹ', opening: -1_234_567_890 }
   const paid: CashEntry = {

@@ -3,14 +3,17 @@ import { centred, escapeHtml } from '../../common/html'
 import { money } from '../../common/money'
 import { formatNumber } from '../../common/numbers'
 import type { EditorHtml } from '../../editor/document/types'
+import { fitColumns } from '../../office/exchange/fitColumns'
 import {
   atRight,
   bold,
   type Column,
   formTitle,
+  italic,
   linedTable,
   paragraph,
   signatureRow,
+  sized,
 } from '../../office/forms/blocks'
 import { lines } from '../../office/forms/lines'
 import { postBook } from '../books/posting'
@@ -61,16 +64,36 @@ function cashSlip(book: AcctBook, voucher: Voucher): EditorHtml {
   ].join('')
 }
 
-const goodsColumns = (isReceipt: boolean): Column[] => [
-  { title: 'STT', share: 46, align: 'center' },
-  { title: 'Tên hàng hóa, vật tư', share: 138 },
-  { title: 'Mã số', share: 78, align: 'center' },
-  { title: 'ĐVT', share: 50, align: 'center' },
-  { title: isReceipt ? 'SL theo chứng từ' : 'SL yêu cầu', share: 64, align: 'right' },
-  { title: isReceipt ? 'SL thực nhập' : 'SL thực xuất', share: 62, align: 'right' },
-  { title: 'Đơn giá', share: 88, align: 'right' },
-  { title: 'Thành tiền', share: 98, align: 'right' },
+const PAGE_WIDTH = 624
+const SIZES = [13, 12, 11, 10, 9, 8]
+
+/** `least` gives names some words of room, in sizes of their letters. */
+const goodsColumns = (isReceipt: boolean): (Column & { wish: number; least?: number })[] => [
+  { title: 'STT', wish: 46, align: 'center' },
+  { title: 'Tên hàng hóa, vật tư', wish: 138, least: 6 },
+  { title: 'Mã số', wish: 78, align: 'center' },
+  { title: 'ĐVT', wish: 50, align: 'center' },
+  { title: isReceipt ? 'SL theo chứng từ' : 'SL yêu cầu', wish: 64, align: 'right' },
+  { title: isReceipt ? 'SL thực nhập' : 'SL thực xuất', wish: 62, align: 'right' },
+  { title: 'Đơn giá', wish: 88, align: 'right' },
+  { title: 'Thành tiền', wish: 98, align: 'right' },
 ]
+
+/** In letters that let no price and no amount break. */
+function goodsTable(isReceipt: boolean, goods: readonly (readonly string[])[], total: string): EditorHtml {
+  const columns = goodsColumns(isReceipt)
+  const rows = ['A B C D 1 2 3 4'.split(' '), ...goods, ['', 'Cộng', 'x', 'x', 'x', 'x', 'x', total]]
+  const { fontPt, widths } = fitColumns(
+    columns.map((column, i) => ({ ...column, texts: [column.title, ...rows.map((cells) => cells[i])] })),
+    PAGE_WIDTH,
+    SIZES,
+  )
+  const look = (row: number) => (row === 0 ? italic : row === rows.length - 1 ? bold : escapeHtml)
+  return linedTable(
+    columns.map((column, i) => ({ ...column, share: widths[i], points: fontPt })),
+    rows.map((cells, row) => cells.map((text) => text && sized(fontPt, look(row)(text)))),
+  )
+}
 
 /** Goods that came in at their price, or went out at their cost; the storekeeper writes the second quantity. */
 function goodsSlip(book: AcctBook, voucher: Voucher): EditorHtml {
@@ -96,20 +119,20 @@ function goodsSlip(book: AcctBook, voucher: Voucher): EditorHtml {
     told(`Lý do ${word} kho`, voucher.desc),
     voucher.ref ? told('Theo hóa đơn số', voucher.ref) : '',
     lines(`${isReceipt ? 'Nhập' : 'Xuất'} tại kho: … Địa điểm: …`),
-    linedTable(goodsColumns(isReceipt), [
-      'A B C D 1 2 3 4'.split(' ').map((code) => `<em>${code}</em>`),
-      ...rows.map(({ line, item, amount }, i) => [
+    goodsTable(
+      isReceipt,
+      rows.map(({ line, item, amount }, i) => [
         String(i + 1),
-        escapeHtml(item?.name ?? ''),
-        escapeHtml(item?.code ?? ''),
-        escapeHtml(item?.unit ?? ''),
+        item?.name ?? '',
+        item?.code ?? '',
+        item?.unit ?? '',
         formatNumber(line.qty),
         '',
         line.qty ? money(amount / line.qty) : '',
         money(amount),
       ]),
-      ['', bold('Cộng'), 'x', 'x', 'x', 'x', 'x', bold(money(total))],
-    ]),
+      money(total),
+    ),
     paragraph(`Tổng số tiền (viết bằng chữ): ${inWords(total)}`),
     lines('Số chứng từ gốc kèm theo: …'),
     dated(voucher),

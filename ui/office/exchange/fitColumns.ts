@@ -3,8 +3,8 @@ import { textWidthEm } from '../../editor/questions/textWidth'
 /** What a cell has at its sides, with its line. */
 const PADDING = 12
 
-/** Bold letters are a little wider. */
-const BOLD = 1.08
+/** Bold letters are a little wider, bold digits hardly. */
+const boldWidth = (word: string) => textWidthEm(word) * (/\d/.test(word) ? 1.08 : 1.13)
 
 const sum = (values: readonly number[]) => values.reduce((all, value) => all + value, 0)
 
@@ -29,8 +29,7 @@ interface Fitted {
 export function fitColumns(columns: readonly Column[], width: number, sizes: readonly number[]): Fitted {
   const longest = columns.map(({ texts, least = 0 }) => {
     let longest = least
-    for (const text of texts)
-      for (const word of text.split(' ')) longest = Math.max(longest, BOLD * textWidthEm(word))
+    for (const text of texts) for (const word of text.split(' ')) longest = Math.max(longest, boldWidth(word))
     return longest
   })
   const leastIn = (points: number) => longest.map((one) => (one * points * 4) / 3 + PADDING)
