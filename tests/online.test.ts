@@ -129,6 +129,11 @@ test('an exam is published, answered on phones, corrected, and played as a game 
   expect(await page.getByText('Lưu & chấm lại').isDisabled()).toBe(true)
   await page.getByText('Bỏ sửa').click()
   await rows.nth(0).getByRole('button', { name: 'A', exact: true }).click()
+  // Nor is one forgotten by who goes on to the next lesson.
+  await page.getByText('Phiếu chữa bài').click()
+  await page.getByText('Soạn bài chữa').click()
+  await page.getByText('Quay lại lưu').click()
+  await page.getByText('Phân tích từng câu').click()
   await page.getByText('Lưu & chấm lại').click()
   await expect.poll(figures).toEqual(['30', '0', '30', '6,3', '8,75', '0', '70%'])
   expect((await told())[0][1]).toBe('50%')

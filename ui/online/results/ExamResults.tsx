@@ -49,26 +49,29 @@ export default function ExamResults({
     if (code) setWanted(code)
   }, [code])
 
-  async function leave() {
-    if (Object.values(keys).some((changed) => Object.keys(changed).length)) {
-      const isGiven = await agree({
-        title: 'Đáp án vừa sửa chưa lưu',
-        text: 'Đóng lại thì các bài nộp vẫn chấm theo đáp án cũ.',
-        yes: 'Bỏ sửa',
-        no: 'Quay lại lưu',
-        isLoss: true,
-      })
-      if (!isGiven) return
+  /** Every way out of here asks about new keys first. */
+  const leaving =
+    <T extends unknown[]>(go: (...args: T) => void) =>
+    async (...args: T) => {
+      if (Object.values(keys).some((changed) => Object.keys(changed).length)) {
+        const isGiven = await agree({
+          title: 'Đáp án vừa sửa chưa lưu',
+          text: 'Đóng lại thì các bài nộp vẫn chấm theo đáp án cũ.',
+          yes: 'Bỏ sửa',
+          no: 'Quay lại lưu',
+          isLoss: true,
+        })
+        if (!isGiven) return
+      }
+      go(...args)
     }
-    onClose()
-  }
 
   return (
     <Dialog
       className="exam-results"
       isFull
       title="Kết quả thi online"
-      onClose={leave}
+      onClose={leaving(onClose)}
       tools={
         <>
           <span className="hint">{exams.length} đề đã tạo</span>
@@ -118,7 +121,7 @@ export default function ExamResults({
             onKeys={(changed) => setKeys((keys) => ({ ...keys, [exam.code]: changed }))}
             onWord={onWord}
             onEssay={onEssay}
-            onDocument={onDocument}
+            onDocument={leaving(onDocument)}
           />
         </div>
       ) : (
@@ -131,8 +134,8 @@ export default function ExamResults({
         <KnowledgeMap
           exams={exams}
           onWord={onWord}
-          onPublish={onPublish}
-          onDocument={onDocument}
+          onPublish={leaving(onPublish)}
+          onDocument={leaving(onDocument)}
           onClose={() => (isMap ? onClose() : setMapOpen(false))}
         />
       )}
