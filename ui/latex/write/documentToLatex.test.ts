@@ -145,3 +145,22 @@ test('a thesis has chapters, theorems, proofs and a bibliography', async () => {
   expect(body).toMatch(/\\begin\{theorem\}\[\{Banach\}\].*\\begin\{proof\}.*\\end\{proof\}/s)
   expect(body.match(/\\bibitem\{TL\d\}/g)).toHaveLength(3)
 })
+
+test("what Word counted in a thesis is LaTeX's to count", async () => {
+  const { body } = await write(
+    htmlToDoc(
+      '<p><strong>MỤC LỤC</strong></p><p>Trang</p><p>Chương 1. Dãy số\t3</p><p>1.1. Giới hạn ........ 4</p>' +
+        '<h1>Chương 1. Dãy số</h1><p>Xem sách<sup>1</sup> và x<sup>2</sup>.</p><p><sup>1</sup> Trang 5.</p>' +
+        '<p>\t<span data-type="mathInline" data-latex="a=b"></span>\t(1.1)</p>' +
+        '<p>Từ <span data-type="mathInline" data-latex="c"></span> (1.1)</p>',
+    ),
+    THESIS_PAGE,
+  )
+  expect(body.trim().split('\n\n')).toEqual([
+    '\\tableofcontents',
+    '\\chapter{Dãy số}',
+    'Xem sách\\footnote{Trang 5.} và x\\textsuperscript{2}.',
+    '\\[\na=b \\tag{1.1}\n\\]',
+    'Từ $c$ (1.1)',
+  ])
+})

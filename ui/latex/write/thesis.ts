@@ -1,4 +1,4 @@
-import { hasContent, nodeText } from '../../editor/document/nodes'
+import { hasContent, isTextblock, nodeText } from '../../editor/document/nodes'
 import type { EditorNode, PageSetup } from '../../editor/document/types'
 import { blocksToLatex, blockToLatex } from './blocks'
 import type { LatexExportContext } from './context'
@@ -35,6 +35,11 @@ const FRONT =
 /** The list at the end, and "[3]" before each of its entries. */
 const REFERENCES = /^tài liệu tham khảo$/iu
 const REFERENCE = /^\s*\[(\d+)\]\s*/
+const CONTENTS = /^mục lục$/iu
+/** What stands below it: the note that it makes itself, or the lines that Word made, with their old page numbers. */
+const CONTENTS_LINE = /^(?:trang)?$|mục lục tự sinh|(?:\t|[.…]{3,})\s*(?:\d+|[ivxlc]+)$/iu
+/** "(2.1)" behind a formula that has a line of its own. */
+const EQUATION_NUMBER = /^\s*[.,;]?\s*\(([\d.]+[a-z]?)\)[.,;]?\s*$/
 /** Lines of the cover that name the university. */
 const SCHOOL = /bộ giáo dục|trường|đại học|học viện/iu
 
@@ -56,6 +61,17 @@ function stripLeadingMatch(nodes: readonly EditorNode[] = [], pattern: RegExp): 
 
 const withoutEnd = (latex: string): string =>
   latex.replace(/\s*(?:\$\\(?:black)?square\$|□|∎)\s*(?=\}*$)/u, '')
+
+/** A formula alone in its line, with its number behind it, as Word's tabs place them. */
+function numberedEquation({
+  type,
+  content = [],
+}: EditorNode): { formula: EditorNode; number: string } | null {
+  const [formula, ...rest] = content.filter((node) => node.text === undefined || node.text.trim())
+  const number = EQUATION_NUMBER.exec(rest.map(nodeText).join(''))?.[1]
+  const isAlone = type === 'paragraph' && formula?.type === 'mathInline' && rest.every(({ text }) => text)
+  return isAlone && number ? { formula: { ...formula, type: 'mathBlock' }, number } : null
+}
 
 /** The cover with all that stands on it, logo and tables too. */
 async function titlePage(context: LatexExportContext, nodes: readonly EditorNode[]): Promise<string> {
@@ -86,12 +102,14 @@ class Walk {
       const node = nodes[at]
       const text = nodeText(node).trim()
       if (node.type === 'pageBreak') continue
-      if (node.type === 'heading') {
-        await this.#heading(node, text)
-        // The note that a table of contents makes itself.
-        if (/^mục lục$/iu.test(text) && /mục lục tự sinh/iu.test(nodeText(nodes[at + 1] ?? { type: '' })))
-          at++
-      } else if (this.#references && (await this.#reference(node, text))) continue
+      if (isTextblock(node) && CONTENTS.test(text)) {
+        this.#closeProof()
+        this.#flushReferences()
+        this.pieces.push('\\tableofcontents')
+        while (at + 1 < nodes.length && CONTENTS_LINE.test(nodeText(nodes[at + 1]).trim())) at++
+      } else if (node.type === 'heading') await this.#heading(node, text)
+      else if (await this.#footnote(node)) continue
+      else if (this.#references && (await this.#reference(node, text))) continue
       else await this.#block(node, text)
     }
     this.#closeProof()
@@ -129,8 +147,7 @@ class Walk {
     }
     this.#flushReferences()
     const isChapter = CHAPTER.test(text)
-    if (/^mục lục$/iu.test(text)) this.pieces.push('\\tableofcontents')
-    else if (REFERENCES.test(text)) this.#references = []
+    if (REFERENCES.test(text)) this.#references = []
     else if (!isChapter && (FRONT.test(text) || node.attrs?.textAlign === 'center')) {
       this.#isStarred = true
       this.pieces.push(`\\chapter*{${whole}}\n\\addcontentsline{toc}{chapter}{${whole}}`)
@@ -161,7 +178,30 @@ class Walk {
     return Boolean(number)
   }
 
+  /** A note below the paragraph that refers to it, both with its number raised. */
+  async #footnote({ type, content = [] }: EditorNode): Promise<boolean> {
+    const [first, ...note] = content
+    const number = first?.text?.trim() ?? ''
+    const isRaised = first?.marks?.some((mark) => mark.type === 'superscript')
+    if (type !== 'paragraph' || !isRaised || !/^\d+$/.test(number)) return false
+    const mark = `\\textsuperscript{${number}}`
+    const at = this.pieces.findLastIndex(
+      // The contents would repeat a note of a heading.
+      (piece) => piece.includes(mark) && !/^\\(?:chapter|(?:sub)?section)/.test(piece),
+    )
+    if (at < 0) return false
+    const latex = (await inlineToLatex(this.context, note)).trim()
+    this.pieces[at] = this.pieces[at].replace(mark, () => `\\footnote{${latex}}`)
+    return true
+  }
+
   async #block(node: EditorNode, text: string): Promise<void> {
+    const equation = numberedEquation(node)
+    if (equation) {
+      const latex = await blockToLatex(this.context, equation.formula)
+      this.pieces.push(latex.replace(/\n\\\]$/, () => ` \\tag{${equation.number}}\n\\]`))
+      return
+    }
     const theorem = node.type === 'paragraph' && THEOREM.exec(text)
     if (theorem) {
       this.#closeProof()

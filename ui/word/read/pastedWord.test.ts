@@ -19,6 +19,20 @@ test('equations copied in Word become formulas, other pictures are missed', () =
   expect(lostPictures).toBe(1)
 })
 
+test('copied footnotes have their numbers as in the file, which are no links', () => {
+  const mark = (to: string, from: string) =>
+    `<a style='mso-footnote-id:ftn1' href="#${to}" name="${from}" title=""><span class=MsoFootnoteReference><![if !supportFootnotes]><span\nlang=VI>[1]</span><![endif]></span></a>`
+  const html =
+    `<p>hội tụ${mark('_ftn1', '_ftnref1')}.</p><div style='mso-element:footnote-list'><![if !supportFootnotes]><br clear=all>\n` +
+    `<hr align=left size=1 width="33%"><![endif]><div id=ftn1><p>${mark('_ftnref1', '_ftn1')} Trang 5.</p></div></div>`
+  const { body } = new DOMParser().parseFromString(readPastedWord(html).html, 'text/html')
+  expect([...body.querySelectorAll('p')].map((line) => line.innerHTML)).toEqual([
+    'hội tụ<sup>1</sup>.',
+    '<sup>1</sup> Trang 5.',
+  ])
+  expect(body.querySelector('hr, br')).toBeNull()
+})
+
 test('no text on the clipboard keeps the window busy', () => {
   const html = `<![if !msEquation]>${'<!---->'.repeat(30)}`
   expect(readPastedWord(html).html).toBe(html)

@@ -12,6 +12,11 @@ const EMPTY = /<o:p>(?:&nbsp;|\s)*<\/o:p>/gi
 /** The number of a list item, and the wide blanks between it and the text. */
 const LIST_BLANKS = /(<[^<>]*>)([^<>]*)<span[^<>]*>(?:&nbsp;|\s)*<\/span>/gi
 
+/** "[1]" in the text and before its note, each leading to the other. */
+const NOTE_MARK = /<a\s[^<>]*mso-(?:foot|end)note-id:[^<>]*>.{0,2000}?<\/a>/gis
+/** The line above the notes. */
+const NOTE_LINE = /<br\s[^<>]*clear=all[^<>]*>\s*<hr\s[^<>]*width="33%"[^<>]*>/gi
+
 export interface PastedWord {
   html: string
   /** Pictures that the clipboard only names; they can't be read from there. */
@@ -24,6 +29,8 @@ export function readPastedWord(html: string): PastedWord {
   if (html.includes('data-pm-slice')) return { html, lostPictures: 0 }
   const read = readEquations(html)
     .replace(EMPTY, '')
+    .replace(NOTE_LINE, '')
+    .replace(NOTE_MARK, (mark) => `<sup>${mark.replace(/<[^<>]*>|[[\]\s]/g, '')}</sup>`)
     .replace(LIST_BLANKS, (whole, tag, number) =>
       /mso-list:\s*Ignore/i.test(tag) ? `${tag}${number} ` : whole,
     )
