@@ -71,7 +71,10 @@ export async function importWorkbook(): Promise<{ name: string; sheets: SheetMod
   const reading = file.arrayBuffer().then((buffer) => readInWorker(new Uint8Array(buffer)))
   notify(`Đang đọc ${file.name}…`, reading)
   try {
-    const { sheets, isCut } = await reading
+    const { sheets: read, isCut } = await reading
+    // Next to January's bank statement comes February's.
+    const [, own] = /^(.+)\.csv$/i.exec(file.name) ?? []
+    const sheets = own ? read.map((sheet) => ({ ...sheet, name: own })) : read
     notify(`Đã mở ${file.name}${isCut ? '. File quá dài nên chỉ đọc phần đầu' : ''}${keptResults(sheets)}`)
     return { name: file.name, sheets }
   } catch (error) {
