@@ -79,9 +79,11 @@ test('names of classes and pupils', () => {
   expect(['10A1', 'Lớp 6B', '12', 'Toán 13', 'A5', '10/1'].map(gradeOfClassName)).toEqual([
     10, 6, 12, 0, 0, 10,
   ])
-  const names = ['Lý Bảo', 'Trần Đạt', 'Lê Dũng', 'Đoàn Văn Anh', 'Cao Văn Anh', 'Hà Ánh']
+  const names = ['Lý Bảo', 'Trần Đạt', 'Lê Dũng', 'Đoàn Văn Anh', 'Cao Văn Anh', 'Hà Ánh (Lớp phó)']
   expect(names.map((name) => ({ name })).sort(compareByGivenName)).toEqual(
-    ['Cao Văn Anh', 'Đoàn Văn Anh', 'Hà Ánh', 'Lý Bảo', 'Lê Dũng', 'Trần Đạt'].map((name) => ({ name })),
+    ['Cao Văn Anh', 'Đoàn Văn Anh', 'Hà Ánh (Lớp phó)', 'Lý Bảo', 'Lê Dũng', 'Trần Đạt'].map((name) => ({
+      name,
+    })),
   )
 })
 

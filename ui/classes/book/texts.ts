@@ -13,7 +13,13 @@ const isPlain = (name: string) => foldVietnamese(name) === name.toLowerCase()
 export const isSameName = (a: string, b: string): boolean =>
   spelling(a) === spelling(b) || ((isPlain(a) || isPlain(b)) && foldText(a) === foldText(b))
 
-export const givenName = (name: string): string => name.trim().split(/\s+/).at(-1) ?? ''
+/** Notes such as "(lớp phó)" may stand behind a name. */
+export const givenName = (name: string): string =>
+  name
+    .replace(/\([^()]*\)\s*$/, '')
+    .trim()
+    .split(/\s+/)
+    .at(-1) ?? ''
 
 /** As class lists are ordered: by the given name first. */
 export function compareByGivenName(a: { name: string }, b: { name: string }): number {
