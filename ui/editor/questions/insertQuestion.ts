@@ -22,9 +22,10 @@ export function insertQuestion(editor: Editor, kind: StubKind): void {
 
 const isEmpty = (block: Node) => block.type.name === 'paragraph' && block.childCount === 0
 
-/** Where a question ends that may have empty lines behind it; `to` isn't part of it. */
+/** Where a question ends that may have empty lines or a new page behind it; `to` isn't part of it. */
 export function endOfQuestion(doc: Node, { from, to }: { from: number; to: number }): number {
-  while (to > from + 1 && isEmpty(doc.child(to - 1))) to--
+  const isBehind = (block: Node) => isEmpty(block) || block.type.name === 'pageBreak'
+  while (to > from + 1 && isBehind(doc.child(to - 1))) to--
   return to
 }
 

@@ -129,6 +129,14 @@ test('a new question stands behind the one at the caret, or in the empty line', 
   ])
 })
 
+test('a new last question stays before the page of the answers', () => {
+  open(paragraphs('Câu 1. một', 'A. 1 B. 2 C. 3 D. 4'))
+  insertAnswerKey(editor)
+  caretIn('một')
+  insertQuestion(editor, 'essay')
+  expect(html()).toMatch(/Câu 2\..*page-break.*BẢNG ĐÁP ÁN/)
+})
+
 test('a part begins with question 1, an English paper gets English questions', () => {
   open(paragraphs('PHẦN I', 'Câu 1. a', 'PHẦN II. Đúng sai', ''))
   editor.commands.focus('end')
