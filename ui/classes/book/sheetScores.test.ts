@@ -49,4 +49,8 @@ test('marks of sheets go to the test of each class, and again there when they ar
   ]
   const { tests } = enterSheetScores(again.book, exam, [], mistaken).book
   expect(tests.map(({ scores }) => scores)).toEqual([{ x: 9 }, { y: 5 }])
+
+  const [, hers] = mistaken
+  const alone = enterSheetScores(book, exam, [hers]).book
+  expect(enterSheetScores(alone, exam, [], [hers]).book.tests).toEqual([])
 })

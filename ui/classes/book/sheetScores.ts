@@ -27,11 +27,15 @@ export function enterSheetScores(
   }
   const testOf = (pupil: BookStudent) =>
     [...tests.values()].find((one) => one.examCode === id && one.classId === pupil.classId)
+  const emptied = new Set<string>()
   for (const mark of mistaken) {
     const pupil = ownerOf(mark)
     const test = pupil && testOf(pupil)
     // The teacher may have given another one meanwhile.
-    if (test && test.scores[pupil.id] === mark.score) tests.set(test.id, setScore(test, pupil.id, null))
+    if (test && test.scores[pupil.id] === mark.score) {
+      tests.set(test.id, setScore(test, pupil.id, null))
+      emptied.add(test.id)
+    }
   }
   for (const mark of marks) {
     const pupil = ownerOf(mark)
@@ -47,7 +51,10 @@ export function enterSheetScores(
     }
     if (!mark.isOld || !hasScore(test, pupil.id)) tests.set(test.id, setScore(test, pupil.id, mark.score))
   }
-  return { book: { ...book, tests: [...tests.values()] }, unknown }
+  // Of another class that got the marks by mistake no test stays, unless the teacher has made it their own.
+  const isLeftOver = (test: BookTest) =>
+    emptied.has(test.id) && !Object.keys(test.scores).length && test.title === title && test.weight === 1
+  return { book: { ...book, tests: [...tests.values()].filter((test) => !isLeftOver(test)) }, unknown }
 }
 
 export async function openSheetBook(): Promise<SheetBook> {
