@@ -102,13 +102,13 @@ export function holdTyping<T>({ editor }: App, next: Promise<T>): Promise<T> {
 async function openWord(app: App, bytes: Uint8Array, name: string, source?: string | null): Promise<void> {
   notify('Đang đọc file Word…')
   const pictures: PicturesApart = new Map()
-  const { html, stats, pageFontPt, edges } = await holdTyping(
+  const { html, stats, pageFontPt, page, edges } = await holdTyping(
     app,
     import('../../word/read/importDocx').then(({ importDocx }) => importDocx(bytes, pictures)),
   )
   loadDocument(app, {
     content: withPictures(htmlToDoc(cleanHtml(html)), pictures),
-    page: pageFontPt ? { ...DEFAULT_PAGE, fontPt: Math.round(pageFontPt) } : DEFAULT_PAGE,
+    page: { ...DEFAULT_PAGE, ...page, ...(pageFontPt && { fontPt: Math.round(pageFontPt) }) },
     name,
     source,
     // Whoever only looks at old files is asked about none of them.

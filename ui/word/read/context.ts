@@ -32,6 +32,8 @@ export interface DocxReadContext {
   lineMm: number
   /** How much text has which size, in half-points; undefined where the file leaves it open. */
   sizes: Map<number | undefined, number>
+  /** How many paragraphs have their lines so far apart, as a factor. */
+  lineHeights: Map<number | undefined, number>
   /** Those that the text hasn't referred to yet, by their reference. */
   notes: Map<string, Note>
   /** The text boxes and notes of the paragraph that is being read, which follow it. */

@@ -1,6 +1,8 @@
 import { strToU8, zipSync } from 'fflate'
 import { expect, test } from 'vitest'
 import { htmlToDoc } from '../../editor/document/html'
+import { OFFICE_PAGE } from '../../editor/document/types'
+import { buildDocx } from '../write/buildDocx'
 import { importDocx } from './importDocx'
 import { LOCKED_OR_OLD, NOT_A_WORD_FILE, TOO_LARGE } from './package'
 import { withPictures } from './picturesApart'
@@ -536,4 +538,12 @@ test('what stands above and below the pages is named, their numbers aren’t', a
     parts: { 'word/_rels/document.xml.rels': rels, ...Object.fromEntries(parts) },
   })
   expect((await importDocx(file)).edges).toEqual(['TỔ VẬT LÍ'])
+})
+
+test('a letter comes back with its page; choices keep the usual one, for which they are arranged', async () => {
+  const reopened = async (html: string) =>
+    (await importDocx(await buildDocx(htmlToDoc(html), OFFICE_PAGE, 'Công văn'))).page
+  const { marginMm, lineHeight, numbersOnTop } = OFFICE_PAGE
+  expect(await reopened('<p>Kính gửi:</p><p>Nơi nhận:</p>')).toEqual({ marginMm, lineHeight, numbersOnTop })
+  expect(await reopened('<p>Câu 1. Chọn số.</p><p>A. 1</p><p>B. 2</p><p>C. 3</p><p>D. 4</p>')).toEqual({})
 })

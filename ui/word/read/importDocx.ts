@@ -1,4 +1,6 @@
 import { breather } from '../../common/breathe'
+import type { XmlElement } from '../../common/xml'
+import type { PageSetup } from '../../editor/document/types'
 import type { Block } from './blocks'
 import { bodyElementHtml } from './body'
 import type { DocxReadContext, DocxStats } from './context'
@@ -11,7 +13,7 @@ import { readPageEdges } from './pageEdges'
 import type { PicturesApart } from './picturesApart'
 import { finishBlocks } from './postProcess'
 import { documentName, readDocumentRels } from './relationships'
-import { breakBefore, sectionOf } from './sections'
+import { breakBefore, isNumberedOnTop, marginsOf, sectionOf } from './sections'
 import { DEFAULT, readParagraphStyles } from './styles'
 
 export interface DocxImportResult {
@@ -20,8 +22,25 @@ export interface DocxImportResult {
   stats: DocxStats
   /** The size of most of the text, when the file names one. */
   pageFontPt?: number
+  /** What the file says of its pages. */
+  page: Partial<PageSetup>
   /** What stands above and below all pages: documents have no place for it. */
   edges: readonly string[]
+}
+
+function mostOf<Value>(counts: ReadonlyMap<Value, number>): Value | undefined {
+  const [most] = [...counts].sort(([, a], [, b]) => b - a)
+  return most?.[0]
+}
+
+function pageOf(section: XmlElement | undefined, lineHeight: number | undefined): Partial<PageSetup> {
+  const marginMm = marginsOf(section)
+  const isUsual = lineHeight !== undefined && lineHeight >= 1 && lineHeight <= 2
+  return {
+    ...(marginMm && { marginMm }),
+    ...(isUsual && { lineHeight: Math.round(lineHeight * 100) / 100 }),
+    ...(isNumberedOnTop(section) && { numbersOnTop: true }),
+  }
 }
 
 /**
@@ -46,18 +65,21 @@ export async function importDocx(
     asides: [],
     lineMm: 0,
     sizes: new Map(),
+    lineHeights: new Map(),
     stats: { math: 0, mathType: 0, images: 0, tables: 0 },
     apart,
   }
 
   const blocks: Block[] = []
   let sectionStart = 0
+  let lastSection: XmlElement | undefined
   const document = await zip.xml(`word/${name}`, (element, parent) => {
     if (parent.name !== 'w:body') return false
     for (const content of openWrappers([element])) {
       blocks.push(...bodyElementHtml(context, content))
       const section = sectionOf(content)
       if (!section) continue
+      lastSection = section
       breakBefore(blocks, sectionStart, section)
       sectionStart = blocks.length
     }
@@ -65,8 +87,7 @@ export async function importDocx(
   })
   if (!document) throw new Error(NOT_A_WORD_FILE)
 
-  const [most] = [...context.sizes].sort(([, a], [, b]) => b - a)
-  const size = most ? most[0] : context.styles.get(DEFAULT)?.size
+  const size = context.sizes.size ? mostOf(context.sizes) : context.styles.get(DEFAULT)?.size
   const pageFontPt = size && size / 2
   let html = ''
   const breathe = breather()
@@ -78,6 +99,8 @@ export async function importDocx(
     html: html || '<p></p>',
     stats: context.stats,
     pageFontPt,
+    // Answer choices have been arranged for the usual page.
+    page: html.includes('data-choices') ? {} : pageOf(lastSection, mostOf(context.lineHeights)),
     edges: await readPageEdges(zip, rels),
   }
 }

@@ -9,7 +9,7 @@ import { child, contentOf, find, findAll, isOn, val } from './names'
 import { numberingLabel } from './numbering'
 import { formulaHtml, mathNodeHtml } from './omml'
 import { fieldText, runFormatTags, runHtml, wholeProperties } from './run'
-import { drawsLine } from './styles'
+import { drawsLine, lineHeightOf } from './styles'
 
 const ALIGNMENTS = new Map([
   ['center', 'center'],
@@ -27,6 +27,8 @@ export function paragraphHtml(context: DocxReadContext, paragraph: XmlElement): 
   const styleId = val(properties, 'w:pStyle') ?? ''
   const style = context.styles.get(styleId)
   context.style = style
+  const lineHeight = lineHeightOf(properties) ?? style?.lineHeight
+  context.lineHeights.set(lineHeight, (context.lineHeights.get(lineHeight) ?? 0) + 1)
 
   const numbering = child(properties, 'w:numPr')
   const numId = val(numbering, 'w:numId') ?? style?.numId

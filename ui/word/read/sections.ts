@@ -1,11 +1,36 @@
 import { PAGE_BREAK } from '../../common/html'
 import type { XmlElement } from '../../common/xml'
+import type { PageSetup } from '../../editor/document/types'
 import type { Block } from './blocks'
-import { child, val } from './names'
+import { child, isOn, val } from './names'
 
 /** What the last paragraph of a section, or the end of the body, says of that section. */
 export const sectionOf = (element: XmlElement): XmlElement | undefined =>
   element.name === 'w:sectPr' ? element : child(child(element, 'w:pPr'), 'w:sectPr')
+
+const TWIPS_PER_MM = 1440 / 25.4
+const A4_WIDTH_MM = 210
+/** Letters of American programs are hardly wider. */
+const SAME_WIDTH_MM = 7
+
+/** The margins of an upright A4 page; nothing for other pages, nor for margins that no printer has. */
+export function marginsOf(section: XmlElement | undefined): PageSetup['marginMm'] | undefined {
+  const edges = child(section, 'w:pgMar')?.attributes
+  const millimetres = (twips: string | undefined) => Math.round(Math.abs(Number(twips ?? 0)) / TWIPS_PER_MM)
+  const width = millimetres(child(section, 'w:pgSz')?.attributes['w:w'])
+  if (!edges || Math.abs(width - A4_WIDTH_MM) > SAME_WIDTH_MM) return
+  const [top, right, bottom, left] = ['top', 'right', 'bottom', 'left'].map((side) =>
+    millimetres(edges[`w:${side}`]),
+  )
+  const margins = { top, right, bottom, left: left + millimetres(edges['w:gutter']) }
+  return Object.values(margins).every((margin) => margin >= 5 && margin <= 60) ? margins : undefined
+}
+
+/** Official documents have something above all pages but the first, and nothing below them. */
+export const isNumberedOnTop = (section: XmlElement | undefined): boolean =>
+  isOn(section, 'w:titlePg') &&
+  child(section, 'w:headerReference') !== undefined &&
+  !child(section, 'w:footerReference')
 
 /** Breaks the page before the blocks of a section that begins one, unless the text does so itself. */
 export function breakBefore(blocks: Block[], start: number, section: XmlElement): void {

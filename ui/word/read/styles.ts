@@ -13,6 +13,8 @@ export interface Style {
   /** Of its letters, in half-points. */
   size?: number
   alignment?: string
+  /** How far its lines are apart, as a factor. */
+  lineHeight?: number
   indent: Indent
   /** Run properties: the first of a kind counts. */
   characters: XmlElement[]
@@ -26,6 +28,14 @@ export function fontOf(properties: XmlElement | undefined): string | undefined {
 
 export const sizeOf = (properties: XmlElement | undefined): number | undefined =>
   Number(val(properties, 'w:sz')) || undefined
+
+/** Lines of a height in points are left out: the page has a factor for all sizes. */
+export function lineHeightOf(properties: XmlElement | undefined): number | undefined {
+  const spacing = child(properties, 'w:spacing')?.attributes
+  return (spacing?.['w:lineRule'] ?? 'auto') === 'auto'
+    ? Number(spacing?.['w:line']) / 240 || undefined
+    : undefined
+}
 
 export const drawsLine = (borders: XmlElement): boolean =>
   borders.children.some(({ attributes }) => !['none', 'nil', undefined].includes(attributes['w:val']))
@@ -69,6 +79,7 @@ export function readParagraphStyles(part: XmlElement | undefined): Map<string, S
       font: fontOf(characters),
       size: sizeOf(characters),
       alignment: val(properties, 'w:jc'),
+      lineHeight: lineHeightOf(properties),
       indent: readIndent(properties),
       characters: characters?.children.filter(({ name }) => type === 'character' || LOOKS.has(name)) ?? [],
     })
@@ -90,6 +101,7 @@ export function readParagraphStyles(part: XmlElement | undefined): Map<string, S
         style.font ??= base?.font
         style.size ??= base?.size
         style.alignment ??= base?.alignment
+        style.lineHeight ??= base?.lineHeight
         style.indent = { ...base?.indent, ...style.indent }
         style.characters.push(...(base?.characters ?? []))
         baseId = bases.get(baseId)
@@ -97,6 +109,7 @@ export function readParagraphStyles(part: XmlElement | undefined): Map<string, S
       style.font ??= fontOf(usual)
       style.size ??= sizeOf(usual)
       style.alignment ??= val(usualParagraph, 'w:jc')
+      style.lineHeight ??= lineHeightOf(usualParagraph)
       style.indent = { ...readIndent(usualParagraph), ...style.indent }
       return [id, style]
     }),
