@@ -19,7 +19,7 @@ import { withCellLooks, withColumnWidths } from './pastedTables'
 function wholeBlocks(slice: Slice, line: Node): Slice {
   const { content, openStart, openEnd } = slice
   const closed = (edge: Node | null, open: number) => (edge?.type.name === 'table' || edge?.isAtom ? 0 : open)
-  if (content.childCount < 2) return slice
+  if (content.childCount < 2 && !content.firstChild?.isAtom) return slice
   const isWhole = isEmptyLine(line) && content.firstChild!.isTextblock
   return new Slice(
     content,

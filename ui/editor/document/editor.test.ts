@@ -116,12 +116,13 @@ test('pasted LaTeX becomes formulas, prices stay', () => {
     'Cho $\\frac{a}{b}$ và \\(x^2\\), giá 5$ hay $5, $10 hoặc $a và b$.\n\\[\n\\int_0^1 x\\,dx\n\\]\n$$y=1$$ là',
   )
   editor.view.pasteHTML('<b>$z$</b>')
+  editor.view.pasteText('\\[ c \\tag{1} \\]')
   const shown = html(editor).replace(
     /<(?:span|div) data-type="math(.)\w+" data-latex="(.*?)"><\/\w+>/g,
     '[$1 $2]',
   )
   expect(shown).toBe(
-    '<p>Cho [I \\frac{a}{b}] và [I x^2], giá 5$ hay $5, $10 hoặc $a và b$.</p>[B \\int_0^1 x\\,dx]<p>[I y=1] là<strong>[I z]</strong></p>',
+    '<p>Cho [I \\frac{a}{b}] và [I x^2], giá 5$ hay $5, $10 hoặc $a và b$.</p>[B \\int_0^1 x\\,dx]<p>[I y=1] là<strong>[I z]</strong></p>[B c \\tag{1}]<p></p>',
   )
 })
 

@@ -19,16 +19,19 @@ export function withFormulas(content: Fragment): Fragment {
   content.forEach((node) => {
     if (node.isText) nodes.push(...formulasIn(node))
     else if (node.type.spec.code) nodes.push(node)
-    else nodes.push((isSeveral && displayed(node)) || node.copy(withFormulas(node.content)))
+    else nodes.push(displayed(node, isSeveral) ?? node.copy(withFormulas(node.content)))
   })
   return Fragment.fromArray(nodes)
 }
 
-function displayed(line: Node): Node | null {
+/** A formula with a number is displayed even when it comes alone. */
+function displayed(line: Node, isSeveral: boolean): Node | null {
   if (line.type.name !== 'paragraph' || line.childCount !== 1) return null
   const [formula, another] = line.textContent.trim().matchAll(DISPLAYED)
-  const latex = formula && !another && formula[0] === line.textContent.trim() && latexOf(formula)
-  return latex ? line.type.schema.nodes.mathBlock.create({ latex }) : null
+  const latex = formula && !another && formula[0] === line.textContent.trim() && latexOf(formula, true)
+  return latex && (isSeveral || !isValidLatex(latex))
+    ? line.type.schema.nodes.mathBlock.create({ latex })
+    : null
 }
 
 function formulasIn(node: Node): Node[] {
@@ -47,8 +50,8 @@ function formulasIn(node: Node): Node[] {
   return nodes
 }
 
-function latexOf([, ...sources]: RegExpMatchArray): string | null {
+function latexOf([, ...sources]: RegExpMatchArray, display = false): string | null {
   const latex = sources.find((source) => source !== undefined)!.trim()
   const isProse = /[À-ỹ]/.test(latex.replace(/\\(?:text|mbox)\s*\{[^}]*\}/g, ''))
-  return latex && !isProse && isValidLatex(latex) ? latex : null
+  return latex && !isProse && isValidLatex(latex, display) ? latex : null
 }

@@ -70,8 +70,9 @@ const SHORT_EM = 6
 
 const SOURCE_IN_HTML = /(<annotation encoding="application\/x-tex">)[^<]*/
 
-/** True when the whole source can be typeset. */
-export const isValidLatex = (latex: string): boolean => !/katex-error|#cc0000/.test(typesetLatex(latex))
+/** True when the whole source can be typeset; only a displayed formula may have a number of its own. */
+export const isValidLatex = (latex: string, display = false): boolean =>
+  !/katex-error|#cc0000/.test(typesetLatex(latex, display))
 
 /**
  * KaTeX builds accented letters from pieces, lacks the dot below and the hook, and takes a letter like "ế" for

@@ -85,7 +85,7 @@ export async function blockToLatex(
     return attrs.textAlign === 'center' ? environment('center', title) : `\\medskip\n${title}\\smallskip`
   }
   if (type === 'mathBlock') {
-    const latex = adaptMathLatex(attrs.latex, (sign) => context.missing.add(`“${sign}”`))
+    const latex = adaptMathLatex(attrs.latex, (sign) => context.missing.add(`“${sign}”`), true)
     return latex && `\\[\n${latex}\n\\]`
   }
   if (type === 'bulletList' || type === 'orderedList') return listLatex(context, node)

@@ -66,7 +66,11 @@ function balanced(latex: string): string {
 const ROW_BRACKET = /\\\\(?=\s*\[(?!\s*-?[\d.]+\s*(?:pt|em|ex|mm|cm|in|mu)\s*\]))/g
 
 /** A formula as the editor keeps it, in a form that every LaTeX takes. One that makes no sense stands as it was typed. */
-export function adaptMathLatex(source = '', onMissing: (what: string) => void = () => {}): string {
+export function adaptMathLatex(
+  source = '',
+  onMissing: (what: string) => void = () => {},
+  display = false,
+): string {
   const plain = normalizeMathLatex(source)
     .normalize('NFC')
     .trim()
@@ -81,7 +85,7 @@ export function adaptMathLatex(source = '', onMissing: (what: string) => void = 
     .replace(/(?<!\\)[#$]/g, (sign) => `\\${sign}`)
   const missing: string[] = []
   const latex = balanced(writeSigns(plain, (sign) => missing.push(sign)))
-  if (!isValidLatex(source) && !isValidLatex(latex)) {
+  if (!isValidLatex(source, display) && !isValidLatex(latex, display)) {
     onMissing(source)
     return `\\texttt{${[...source].map((sign) => textSign(sign) ?? '').join('')}}`
   }
