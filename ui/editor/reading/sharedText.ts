@@ -125,14 +125,14 @@ export const sharedBehind = (
 ): EditorNode[] => (next < questions.length ? cutShared(nodes, questions, next, from).lead : [])
 
 /**
- * The questions of a part as they may move, and what stands above them without the text that only the first of them
- * need. `from` is the first node above that can begin such a text.
+ * The questions of a part as they may move, what stands above them without the text that only the first of them need,
+ * and what stands below them all. `from` is the first node above that can begin such a text.
  */
 export function sectionQuestions<Q extends Question>(
   head: readonly EditorNode[],
   questions: readonly Q[],
   from = 1,
-): { head: EditorNode[]; sections: Section<Q>[] } {
+): { head: EditorNode[]; sections: Section<Q>[]; below: EditorNode[] } {
   const sections: Section<Q>[] = [{ lead: [], groups: [] }]
   const top = cutShared(head, questions, 0, from)
   const isRead = head.some((node) => isInstructing(node) || literaturePart(nodeText(node))?.isReading)
@@ -160,7 +160,7 @@ export function sectionQuestions<Q extends Question>(
       .groups.at(-1)!
       .qs.push({ ...question, nodes: above.rest })
   })
-  return { head: top.rest, sections }
+  return { head: top.rest, sections, below: questions.length ? above.lead : [] }
 }
 
 /** A question without the text that only the next ones need, and what it shares with others. */

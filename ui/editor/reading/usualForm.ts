@@ -3,7 +3,14 @@ import { readRoman } from '../../common/numbers'
 import { composed, isTextblock, nodeText, replaceText, textWithMath } from '../document/nodes'
 import type { EditorDoc, EditorNode } from '../document/types'
 import { ANSWER } from './keys'
-import { countedLabels, EXERCISE_NUMBER, FIRST_CHOICE, SHORT_LABEL } from './questionLabels'
+import {
+  countedLabels,
+  EXERCISE_NUMBER,
+  FIRST_CHOICE,
+  hasExercises,
+  QUESTION_NUMBER,
+  SHORT_LABEL,
+} from './questionLabels'
 import { openQuestionRows } from './questionRows'
 import { type Rewording, runOn } from './sections'
 import { rewordStatementNotes } from './statementNotes'
@@ -51,6 +58,23 @@ function rewordCounted(lines: readonly string[], label: RegExp, least: number, w
   return labels.flatMap(({ line, to, number }) =>
     EXERCISE_NUMBER.test(lines[line]) ? [] : { line, from: 0, to, text: `${word}${number}.` },
   )
+}
+
+/** "Bài 1 … Bài 4" behind "Câu 12" are asked too, whatever "Bài 15" names above all questions. */
+function rewordLaterExercises(lines: readonly string[]): Rewording[] {
+  if (hasExercises(lines)) return []
+  const runs: Rewording[][] = []
+  let next = 0
+  for (const [line, text] of lines.entries()) {
+    const found = EXERCISE.exec(text)
+    const number = Number(found?.[1])
+    if (QUESTION_NUMBER.test(text)) next = 1
+    if (!found || !next || (number !== 1 && number !== next)) continue
+    if (number === 1) runs.push([])
+    runs.at(-1)?.push({ line, from: 0, to: found[0].length, text: `Câu ${number}.` })
+    next = number + 1
+  }
+  return runs.filter((run) => run.length > 1).flat()
 }
 
 const WORDS = `(?:vậy\\s+)?(?:chọn|${ANSWER})(?!\\p{L})\\s*(?:(?:đáp\\s*án|đúng|câu|là)(?!\\p{L})\\s*)*[.:=–-]?\\s*`
@@ -257,6 +281,7 @@ const rewordingsOf = (lines: readonly string[], whole: readonly string[]): Rewor
   ...runOn(lines),
   ...rewordLabels(lines),
   ...rewordCounted(lines, EXERCISE, 2, 'Bài '),
+  ...rewordLaterExercises(lines),
   ...rewordRoman(lines),
   ...rewordSigned(lines),
   ...rewordShort(lines),

@@ -466,6 +466,22 @@ test.each([
   expect(questionsOf(exam).map(({ number }) => number)).toEqual(lines.map((_, i) => i + 1))
 })
 
+test('exercises behind questions are asked too, though a lesson is named above all of them', () => {
+  const lines = [
+    'BÀI 15. SÓNG',
+    ...QUESTION,
+    ...QUESTION,
+    'B. Tự luận: 7 điểm',
+    'Bài 1. Vẽ sóng',
+    'Bài 2. Đo sóng',
+  ]
+  const { parts } = parseExam(page(...lines), [])
+  expect(parts.map(({ type, qs }) => [type, qs.length])).toEqual([
+    [null, 2],
+    ['tl', 2],
+  ])
+})
+
 test.each([
   [['A- Hồng', 'B- Đà', 'C- Lô', 'D- Mã']],
   [['Ⓐ Hồng', 'Ⓑ Đà', 'Ⓒ Lô', 'Ⓓ Mã']],

@@ -114,6 +114,12 @@ test('what pupils are told about a part stays at its head, whatever numbers it n
     expect(linesOf(code).indexOf('Thí sinh trả lời từ câu 1 đến câu 3.')).toBe(2)
 })
 
+test('a heading below the last question and what stands under it end every code', () => {
+  const asked = [1, 2, 3, 4, 5].map((n) => `<p>Câu ${n}. q${n}</p><p>A. 1</p><p>B. 2</p><p>C. 3</p>`).join('')
+  const { codes } = build(`${asked}<p><b>B. VẬN DỤNG</b></p><p>Vẽ hình vuông.</p>`)
+  for (const code of codes) expect(linesOf(code).slice(-2)).toEqual(['B. VẬN DỤNG', 'Vẽ hình vuông.'])
+})
+
 test('a question that speaks of the one before it stays behind it', () => {
   const html = [1, 2, 3, 4, 5, 6]
     .map((n) => `<p>Câu ${n}. ${n === 4 ? 'Với giả thiết của câu 3, tính' : `q${n}`}</p>`)

@@ -89,11 +89,12 @@ function paperPart(exam: ParsedExam, part: ExamPart, index: number): PaperPart {
   // Without a heading, a text for the first questions stands at the end of the header.
   const isHeadless = !index && !part.head.length
   const questions = part.qs.map((question, i) => ({ ...withOwnAnswer(question), key: `${index}.${i}` }))
-  return {
-    prefix: labelPrefix(exam, index),
-    ...sectionQuestions(isHeadless ? exam.header : part.head, questions, isHeadless ? 0 : 1),
-    tail: part.tail ?? [],
-  }
+  const { below, ...asked } = sectionQuestions(
+    isHeadless ? exam.header : part.head,
+    questions,
+    isHeadless ? 0 : 1,
+  )
+  return { prefix: labelPrefix(exam, index), ...asked, tail: [...below, ...(part.tail ?? [])] }
 }
 
 /** Swaps questions for similar ones of the bank, none of which is used twice in a set. */

@@ -290,7 +290,7 @@ test('text in Vietnamese fonts from before Unicode can be read', async () => {
     paragraph(
       run('C©u 1. Cho hµm sè ®­îc vÏ, nghiÖm cña ph').replace(
         '</w:r>',
-        '<w:softHyphen/><w:t>¬ng tr×nh</w:t></w:r>',
+        '<w:softHyphen/><w:softHyphen/><w:t>¬ng tr×nh</w:t></w:r>',
       ),
     ),
     paragraph(run('®¸p ¸n', font('.VnTimeH')) + run(' café', font('Arial')), '<w:pStyle w:val="b"/>'),

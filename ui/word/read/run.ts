@@ -48,7 +48,8 @@ function pieceHtml(context: DocxReadContext, piece: XmlElement, run: XmlElement,
     case 'w:tab':
       return '\t'
     case 'w:softHyphen': {
-      // An "ư" in old Vietnamese fonts.
+      // An "ư" in old Vietnamese fonts; other programs write it twice.
+      if (run.children[run.children.indexOf(piece) - 1]?.name === piece.name) return ''
       const text = readText(context, SOFT_HYPHEN, run)
       return text === SOFT_HYPHEN ? '' : text
     }
