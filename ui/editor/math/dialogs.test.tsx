@@ -57,6 +57,12 @@ test('a template waits for its first box, a formula only looked at stays as it w
   expect(edited.calls.onExpand).toHaveBeenCalledWith('\\dfrac12 x ^ 2')
   await userEvent.keyboard('{Escape}{Tab}{Escape}')
   expect(edited.calls.onCancel).toHaveBeenCalledTimes(2)
+  root.unmount()
+
+  const numbered = quick({ initialLatex: 'a\\tag{1.2}', isEdit: true })
+  await show(numbered.element, 'math-field')
+  await userEvent.keyboard('{Home}b+{Enter}')
+  expect(numbered.calls.onSubmit).toHaveBeenCalledWith('b+a\\tag{1.2}')
 })
 
 test('the large window takes clicks, keys and LaTeX source', async () => {

@@ -52,10 +52,13 @@ const INLINE_SHORTCUTS: InlineShortcutDefinitions = {
   '%': '\\%',
 }
 
+/** How a displayed formula's number, \tag{1.2}, looks there. */
+const NUMBER = { def: '\\qquad(\\text{#1})', args: 1, expand: false, captureSelection: true }
+
 /** Teaches a math field the program's shortcuts and typing rules. */
 function installMathFieldMacros(field: MathfieldElement): void {
   const configure = () => {
-    field.macros = { ...field.macros, ...SHORTCUT_MACROS }
+    field.macros = { ...field.macros, ...SHORTCUT_MACROS, tag: NUMBER }
     field.inlineShortcuts = INLINE_SHORTCUTS
     field.menuItems = []
     field.smartSuperscript = false // the typing rules do it without breaking "x^10"
