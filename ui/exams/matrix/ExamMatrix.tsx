@@ -14,7 +14,7 @@ import type { WordPaper } from '../../word/write/buildDocx'
 import { subjectName, USUAL_POINTS } from '../dossier/dossier'
 import { recordKeys, rememberPoints } from '../dossier/givenPoints'
 import { HeaderForm } from '../dossier/HeaderForm'
-import { rememberHeader, startHeader, termNamedIn } from '../dossier/header'
+import { type HeaderFields, rememberHeader, startHeader, termNamedIn } from '../dossier/header'
 import { PointsForm } from '../dossier/PointsForm'
 import { BankScreen } from './BankScreen'
 import { ChapterChoice } from './ChapterChoice'
@@ -54,6 +54,9 @@ const TERM_PAPER: PaperCounts = { tn: 12, ds: 2, tln: 4, tl: 3 }
 /** The matrix that was left last: it took long to fill in, and another exam may be drawn by it. */
 let left: { course: string; chosen: ReadonlySet<ChapterId>; counts: MatrixCounts } | null = null
 
+/** What was typed above it; the name is forgotten once an exam has it. */
+let typed: { name: string; header: HeaderFields } | null = null
+
 /** Draws an exam from the bank by a matrix of topics, types and levels. */
 export default function ExamMatrix(props: ExamMatrixProps) {
   return (
@@ -65,8 +68,11 @@ export default function ExamMatrix(props: ExamMatrixProps) {
 
 function Matrix({ bank, grade, onNewDoc, onSaveFiles, onClose }: ExamMatrixProps & { bank: ProgrammeBank }) {
   const [start] = useState(startHeader)
-  const [header, setHeader] = useState(start.header)
-  const [name, setName] = useState('')
+  const [header, setHeader] = useState(typed?.header ?? start.header)
+  const [name, setName] = useState(typed?.name ?? '')
+  useEffect(() => {
+    typed = { name, header }
+  }, [name, header])
   const [points, setPoints] = useState(start.points)
   const [course, setCourse] = useState(
     () =>
@@ -149,6 +155,8 @@ function Matrix({ bank, grade, onNewDoc, onSaveFiles, onClose }: ExamMatrixProps
       if (kind === 'document') onNewDoc(examDocument(whole, form), examName(form))
       else if (await onSaveFiles(examName(form), await examFiles(whole, form, points)))
         notify(`Đã tạo 3 file: đề (${drawn.length} câu), đáp án, ma trận và đặc tả. Bấm lại để có đề khác.`)
+      else return
+      typed = { name: '', header }
     } catch (error) {
       await tell(
         'Chưa tạo được đề',
