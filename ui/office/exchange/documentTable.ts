@@ -6,7 +6,7 @@ import type { FormulaEngine } from '../formula/engine'
 import { cellBox, mergedBoxes, widthOf } from '../grid/geometry'
 import type { Box } from '../values/addresses'
 import type { CellStyle } from '../values/sheet'
-import { fitColumns } from './fitColumns'
+import { DENSE_PADDING, fitColumns } from './fitColumns'
 
 /** Of the sheet on the screen, in pixels. */
 const LETTERS = 14
@@ -56,16 +56,16 @@ export function selectionToHtml(
       textWidthEm(engine.text(row, column)) * LETTERS > 2 * widthOf(sheet, column)
     )
   }
-  const { fontPt, widths: fitted } = fitColumns(
-    columns.map((column, i) => ({
-      texts: rows
-        .filter((row) => isAlone(row, column) && !goesOn(row, column))
-        .map((row) => engine.text(row, column)),
-      wish: all[i],
-    })),
-    width,
-    Array.from({ length: largest - SMALLEST + 1 }, (_, i) => largest - i),
-  )
+  const texts = columns.map((column, i) => ({
+    texts: rows
+      .filter((row) => isAlone(row, column) && !goesOn(row, column))
+      .map((row) => engine.text(row, column)),
+    wish: all[i],
+  }))
+  const sizes = Array.from({ length: largest - SMALLEST + 1 }, (_, i) => largest - i)
+  const usual = fitColumns(texts, width, sizes)
+  const isDense = usual.isTooWide
+  const { fontPt, widths: fitted } = isDense ? fitColumns(texts, width, sizes, DENSE_PADDING) : usual
   const size = fontPt < page.fontPt ? fontPt : null
   // The widest column takes what the others leave.
   const widest = fitted.indexOf(Math.max(...fitted))
@@ -112,5 +112,5 @@ export function selectionToHtml(
     })
     return `<tr>${cells.join('')}</tr>`
   })
-  return `<table>${lines.join('')}</table>`
+  return `<table${isDense ? ' class="dense"' : ''}>${lines.join('')}</table>`
 }

@@ -101,22 +101,31 @@ test('a long text takes the empty cells beside it, as on the screen, but none wi
   ])
 })
 
-test('on the pages of an office no amount of the payroll breaks', async () => {
-  for (const weight of ['', 'bold ']) await document.fonts.load(`${weight}10pt "Times New Roman"`)
-  const engine = new FormulaEngine(built('bang-luong'))
-  const rows = Array.from({ length: 30 }, (_, i) => i)
-  const html = selectionToHtml(engine, rows, parseRange('A1:M30')!, OFFICE_PAGE)
-  const pen = new OffscreenCanvas(1, 1).getContext('2d')!
-  const broken = [...new DOMParser().parseFromString(html, 'text/html').querySelectorAll('td')].filter(
-    (cell) => {
+test.each([
+  ['bang-luong', 'A1:M30', 11.4],
+  ['cham-cong', 'A1:AL20', 3.6],
+])(
+  'on the pages of an office no word of %s breaks, and no column stands beside them',
+  async (id, range, lines) => {
+    for (const weight of ['', 'bold ']) await document.fonts.load(`${weight}10pt "Times New Roman"`)
+    const box = parseRange(range)!
+    const rows = Array.from({ length: box.r1 + 1 }, (_, i) => i)
+    const html = selectionToHtml(new FormulaEngine(built(id)), rows, box, OFFICE_PAGE)
+    const table = new DOMParser().parseFromString(html, 'text/html')
+    const pen = new OffscreenCanvas(1, 1).getContext('2d')!
+    const broken = [...table.querySelectorAll('td')].filter((cell) => {
       const size = cell.querySelector('span')?.style.fontSize
       pen.font = `${cell.querySelector('strong') ? 'bold ' : ''}${size} "Times New Roman"`
       const width = Number(cell.getAttribute('colwidth'))
-      return width && pen.measureText(cell.textContent!.split(' ')[0]).width > width - 11.4
-    },
-  )
-  expect(broken.map((cell) => cell.textContent)).toEqual([])
-})
+      return width && pen.measureText(cell.textContent!.split(' ')[0]).width > width - lines
+    })
+    expect(broken.map((cell) => cell.textContent)).toEqual([])
+    const widths = [...table.querySelectorAll('tr:nth-child(3) td')].map((cell) =>
+      Number(cell.getAttribute('colwidth')),
+    )
+    expect(widths.reduce((sum, width) => sum + width, 0)).toBeLessThan(624 - 30)
+  },
+)
 
 const built = (id: string) => SHEET_TEMPLATES.find((template) => template.id === id)!.build()
 

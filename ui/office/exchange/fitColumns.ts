@@ -4,7 +4,13 @@ import { textWidthEm } from '../../editor/questions/textWidth'
 const PADDING = 12
 
 /** Bold letters are a little wider, bold digits hardly. */
-const boldWidth = (word: string) => textWidthEm(word) * (/\d/.test(word) ? 1.08 : 1.13)
+const boldWidth = (word: string) => textWidthEm(word) * (/\d/.test(word) ? 1.03 : 1.13)
+
+/** The same where many narrow columns stand beside each other. */
+export const DENSE_PADDING = 4
+
+/** Documents draw no column narrower. */
+const NARROWEST = 14
 
 const sum = (values: readonly number[]) => values.reduce((all, value) => all + value, 0)
 
@@ -18,6 +24,8 @@ interface Column {
 
 /** In pixels. */
 interface Fitted {
+  /** Whether words had to be broken. */
+  isTooWide: boolean
   fontPt: number
   widths: readonly number[]
 }
@@ -26,17 +34,25 @@ interface Fitted {
  * A table between the margins of a page, in the first of the sizes, given in points, that fits: names, dates and amounts
  * never break; beyond that each column has its share.
  */
-export function fitColumns(columns: readonly Column[], width: number, sizes: readonly number[]): Fitted {
+export function fitColumns(
+  columns: readonly Column[],
+  width: number,
+  sizes: readonly number[],
+  padding = PADDING,
+): Fitted {
   const longest = columns.map(({ texts, least = 0 }) => {
     let longest = least
     for (const text of texts) for (const word of text.split(' ')) longest = Math.max(longest, boldWidth(word))
     return longest
   })
-  const leastIn = (points: number) => longest.map((one) => (one * points * 4) / 3 + PADDING)
+  const leastIn = (points: number) =>
+    longest.map((one) => Math.max(NARROWEST, (one * points * 4) / 3 + padding))
   const fontPt = sizes.find((points) => sum(leastIn(points)) <= width) ?? sizes.at(-1)!
-  const least = leastIn(fontPt)
+  const needed = leastIn(fontPt)
+  const room = Math.min(1, width / sum(needed))
+  const least = needed.map((one) => one * room)
   const share = width / sum(columns.map(({ wish }) => wish))
   const lacking = columns.map(({ wish }, i) => Math.max(0, wish * share - least[i]))
   const part = Math.max(0, width - sum(least)) / (sum(lacking) || 1)
-  return { fontPt, widths: least.map((one, i) => Math.floor(one + lacking[i] * part)) }
+  return { isTooWide: room < 1, fontPt, widths: least.map((one, i) => Math.floor(one + lacking[i] * part)) }
 }
