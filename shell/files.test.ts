@@ -1,4 +1,4 @@
-import { chmod, mkdtemp, readdir, readFile, truncate, utimes, writeFile } from 'node:fs/promises'
+import { chmod, mkdtemp, readdir, readFile, rename, truncate, utimes, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
@@ -97,6 +97,23 @@ test('a file that another program has changed is asked about, a read-only one is
   expect(dialogs.ask).toHaveBeenLastCalledWith(
     expect.objectContaining({ detail: 'File này chỉ được đọc. Thầy/cô lưu thành file khác.' }),
   )
+})
+
+test('a document that was renamed in its folder goes where the user says', async () => {
+  const { folder, dialogs, files } = await open()
+  const [path, renamed] = ['Đề.mathdoc', 'Đề 2027.mathdoc'].map((name) => join(folder, name))
+  await writeFile(path, 'mở')
+  const { version } = (await files.openPath(path))!
+  await rename(path, renamed)
+  const save = (answer: number) => {
+    dialogs.ask.mockResolvedValueOnce(answer)
+    return files.saveFile({ path, suggestedName: 'Đề', content: 'hai', version })
+  }
+  expect(await save(2)).toBeNull()
+  expect(await readFile(renamed, 'utf8')).toBe('mở')
+  expect(await save(0)).toMatchObject({ path: renamed })
+  expect(await readdir(folder)).toEqual(['Đề 2027.mathdoc'])
+  expect(await readFile(renamed, 'utf8')).toBe('hai')
 })
 
 test('the page gets a document with its videos named, and the file has them again as they were', async () => {

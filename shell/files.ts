@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
 import { createReadStream } from 'node:fs'
-import { access, mkdir, readFile, rm, stat } from 'node:fs/promises'
+import { access, mkdir, readdir, readFile, rm, stat } from 'node:fs/promises'
 import { basename, dirname, extname, join } from 'node:path'
 import type { FileBundle, files, OpenedFile, SavedBundle } from '../bridge/files'
 import type { Handlers } from '../bridge/request'
@@ -115,6 +115,29 @@ export function fileHandlers({
     return version
   }
 
+  /** The new name of a document that was renamed in its folder since it was read or written. */
+  async function findRenamed(path: string): Promise<string | undefined> {
+    const mark = versions.get(path)?.mark
+    if (!mark || (await exists(path))) return undefined
+    for (const name of await readdir(dirname(path)).catch(() => [])) {
+      const other = join(dirname(path), name)
+      if ((await markNow(other).catch(() => '')) === mark) return other
+    }
+  }
+
+  /** Where a document goes: who has renamed its file may want to keep that as it is. Null when nowhere. */
+  async function placeNow(path: string): Promise<string | null> {
+    const renamed = await findRenamed(path)
+    if (!renamed) return path
+    const answer = await dialogs.ask({
+      text: `“${basename(path)}” đã được đổi tên thành “${basename(renamed)}”.`,
+      detail:
+        'Thầy/cô muốn lưu vào file đã đổi tên, hay để nguyên file đó và lưu thành một file mới mang tên cũ?',
+      buttons: ['Lưu vào file đã đổi tên', 'Lưu thành file mới', 'Hủy'],
+    })
+    return [renamed, path, null][answer]
+  }
+
   async function isUnchanged(path: string, version: string): Promise<boolean> {
     if (isWord(path)) return (await versionOfWord(path)) === version
     const known = versions.get(path)
@@ -154,7 +177,9 @@ export function fileHandlers({
     pendingFile: () => open(takePendingFile(), readDocument),
     readBytes,
 
-    async saveFile({ path, suggestedName, content, version, beside, orWord, isLatex }) {
+    async saveFile({ path: last, suggestedName, content, version, beside, orWord, isLatex }) {
+      const path = last && (await placeNow(last))
+      if (last && !path) return null
       const filter = isLatex ? LATEX : DOCUMENT
       const name = `${safeFileName(suggestedName) || 'Tai lieu'}.${filter.extensions[0]}`
       const choose = () =>
