@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { sheetGeometry } from '../geometry'
 import type { OmrLayout } from '../layout'
 import type { OmrKeyCode, OmrKeySet } from '../score'
-import { beyondSheet, fittingKeySet, gradeAll, pupilMarks, summarize } from './grade'
+import { beyondSheet, countOutdated, fittingKeySet, gradeAll, pupilMarks, summarize } from './grade'
 import { pressBubble } from './overlay'
 import { nameOf } from './owners'
 import type { ReadPhoto } from './photos'
@@ -159,6 +159,12 @@ test.each([
     // Typed with fewer zeros, it is still the number of both.
     const doubled = marksOf({ ...first, entered }, photo('sbd0_0 made0_1', { sbd: '07' }))
     expect(doubled).toMatchObject({ marks: new Map(), taken: [] })
+
+    const newKeys = { ...KEYS, codes: [code('1', 'BB')] }
+    const counts = [KEYS, newKeys].map((set) =>
+      countOutdated(gradeAll([{ ...first, entered }], set), KEYS.id),
+    )
+    expect(counts).toEqual([0, 1])
 
     rows = [{ sbd: '7', name: 'Vũ Mai' }]
     expect(marksOf({ ...first, entered }).ofOthers).toMatchObject([{ name: 'Lê Hà' }])

@@ -155,6 +155,16 @@ interface PupilMarks {
   missing: OmrClassEntry[]
 }
 
+/** To two decimals, as the class book has it. */
+const markOf = ({ score }: Grade): number => Math.round(score.total * 100) / 100
+
+/** How many sheets are worth something else since the class book got their marks. */
+export const countOutdated = (graded: readonly GradedPhoto[], exam: string): number =>
+  graded.filter(
+    ({ photo: { entered }, grade }) =>
+      entered?.exam === exam && grade.score.key && entered.mark.score !== markOf(grade),
+  ).length
+
 /** A pasted list has no codes. */
 const ownerOf = ({ code, name, cls = '' }: Omit<SheetMark, 'score'>): string => code || `${name}|${cls}`
 
@@ -173,7 +183,7 @@ export function pupilMarks(
     seen.add(pupil)
     if (!score.key || doubled.has(answers.sbd)) continue
     const { name, cls, code } = pupil
-    const mark = { name, cls, code, score: Math.round(score.total * 100) / 100 }
+    const mark = { name, cls, code, score: markOf(grade) }
     const last = photo.entered?.exam === exam ? photo.entered.mark : undefined
     const isOld = last?.score === mark.score && ownerOf(last) === ownerOf(mark)
     marks.set(photo.id, { ...mark, isOld })

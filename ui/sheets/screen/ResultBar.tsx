@@ -7,7 +7,7 @@ import { useStore } from '../../common/store'
 import type { SheetBook } from '../book'
 import { keepNumbers } from '../classList'
 import { exportResults, savePictures } from '../grading/exports'
-import { type GradedPhoto, pupilMarks } from '../grading/grade'
+import { countOutdated, type GradedPhoto, pupilMarks } from '../grading/grade'
 import { photos, rememberEntered, removePhotos } from '../grading/photos'
 import type { Results } from '../grading/results'
 import { formatScore, type OmrKeySet } from '../score'
@@ -36,6 +36,7 @@ export function ResultBar({ results, book, onLesson, mayEnter }: ResultBarProps)
   const { list, isReading } = useStore(photos, (state) => state)
   const [isSaving, setSaving] = useState(false)
   const failed = list.filter(({ status }) => status === 'failed').length
+  const outdated = set ? countOutdated(graded, set.id) : 0
 
   const save = async (write: (results: Results) => Promise<void>) => {
     setSaving(true)
@@ -121,6 +122,7 @@ export function ResultBar({ results, book, onLesson, mayEnter }: ResultBarProps)
           Điểm TB: <b>{formatScore(summary.average)}</b>
         </span>
       )}
+      {outdated > 0 && <span className="doubt">{outdated} em có điểm mới, chưa ghi vào sổ lớp</span>}
       <span className="spacer" />
       <button type="button" className="danger" disabled={isReading || isSaving} onClick={clear}>
         <Icon name="trash" size={18} /> Xóa hết
