@@ -27,6 +27,7 @@ test('a school list under titles, its names merged over two columns, ends above 
       [1, 'Tống Thị', 'Hà', '3/4/2010', 'x', 912345678, 'Tống Văn Bé', '1'],
       [2, 'Công  Minh', 'Đức', 40252, null, '0987 654 321', null, '2'],
       [3, 'Nguyễn Tổng', 'Anh', '2010', null, null, null, null],
+      [null, 'Điểm trung bình:'],
       [null, 'Tổng cộng: 3 học sinh'],
       [null, null, null, 'Ngày 5 tháng 9 năm 2026'],
       [null, null, null, 'Giáo viên chủ nhiệm'],
@@ -166,7 +167,7 @@ test.each<[string, Sheet['rows'], Partial<ListedPupil>]>([
   [
     'a code',
     [
-      ['Mã HS', 'Học sinh', 'Giới tính'],
+      ['MSSV', 'Học sinh', 'Giới tính'],
       ['HS-12 a', 'Lê Hạ', 'nữ'],
     ],
     { code: 'hs12a', gender: 'Nữ' },

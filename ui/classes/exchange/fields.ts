@@ -174,7 +174,7 @@ export function findFields(
 
 /** Families are called Tống, Cống and Công too. */
 const TOTAL =
-  /^(tổng|cộng|s[ĩỉ] số)($|\s*[:\d]|\s+(cộng|số|kết)(\s|:|$))|^(tong( cong| so)?|cong|si so)\s*[:\d]/i
+  /^(tổng|cộng|s[ĩỉ] số)($|\s*[:\d]|\s+(cộng|số|kết)(\s|:|$))|^điểm (trung bình|cao nhất|thấp nhất)|^(tong( cong| so)?|cong|si so)\s*[:\d]/i
 
 /** Null for a row without a pupil. Printed lists repeat their titles, and number their columns. */
 export function readPupil(row: Row, fields: Fields, titles: ListTitles['titles'] = []): ListedPupil | null {

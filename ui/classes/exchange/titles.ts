@@ -8,14 +8,14 @@ const PARENT = 'ph|phu huynh|phhs|cha|me|bo|gia dinh|giam ho'
 
 /** Titles without accents, with a single blank in place of signs. The first column that fits has the meaning. */
 const COLUMNS = {
-  code: /^ma( so)?( hoc sinh| hs)?$|ma dinh danh|^ma so|^mshs$|^id$/,
+  code: /^ma( so)?( hoc sinh| hs| sinh vien| sv| hoc vien| hv)?$|ma dinh danh|^ma so|^ms(hs|sv)$|^id$/,
   parentPhone: new RegExp(`(${PHONE}|\\bdt\\b).*\\b(${PARENT})\\b|\\b(${PARENT})\\b.*(${PHONE}|\\bdt\\b)`),
   phone: new RegExp(`${PHONE}|^dt$|^(so )?lien (lac|he)$`),
   parent: /phu huynh|^(ho va ten|ho ten|ten) (cha|me|bo|ph)\b|cha me|^(ph|phhs|cha|me|bo)$|giam ho/,
-  family: /^ho( va)?( ten)?( chu)? (dem|lot)$|^ho( va)?$|^(last|family) name$/,
+  family: /^ho( va)?( ten)?( chu)? (dem|lot)$|^ho( va)?$|^(last|family) ?name$/,
   middle: /^((ten|chu) )?(dem|lot)$|^middle name$/,
   full: /^ho (va )?ten(?!.*\b(cha|me|bo|ph|phu huynh|giam ho|gvcn|giao vien)\b)|^ten (hoc sinh|hs|hoc vien|hv|day du)$|^(hs|hoc sinh|hoc vien)$|^((full|student) )?name$/,
-  given: /^ten$|^(first|given) name$/,
+  given: /^ten$|^(first|given) ?name$/,
   dob: /ngay (thang nam )?sinh|sinh ngay|^(ns|n sinh|ng sinh|dob|sinh)$|nam sinh|birth/,
   gender: /gioi tinh|^gt$|^(nam )?nu$|^phai$|^(gender|sex)$/,
   address: /dia chi|cho o|thuong tru|noi o/,
