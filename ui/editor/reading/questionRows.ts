@@ -28,7 +28,7 @@ const TITLES: [RegExp, Column][] = [
     /^(?:lời giải|hướng dẫn|gợi ý|giải thích|explanation|solution)(?: (?:giải|trả lời|chi tiết))*$/iu,
     'solution',
   ],
-  [/^(?:điểm|mức độ|ghi chú|stt|id)$/iu, 'apart'],
+  [/^(?:điểm|mức độ|hạng mục|chủ đề|chuyên đề|chương|ghi chú|stt|id)$/iu, 'apart'],
 ]
 const QUESTION_TITLE = /^(?:nội dung )?câu hỏi$|^questions?$/iu
 
