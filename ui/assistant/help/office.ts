@@ -71,6 +71,9 @@ export const OFFICE: readonly HelpTopic[] = [
       'khóa sổ cuối năm',
       'công nợ khách hàng',
       'kết chuyển lãi lỗ',
+      'nộp thuế',
+      'sổ tiền gửi ngân hàng',
+      'đối chiếu ngân hàng',
     ],
     steps: [
       'Lần đầu: đặt mật khẩu và cất giữ mã khôi phục.',

@@ -68,7 +68,7 @@ export const TEXT: readonly HelpTopic[] = [
   },
   {
     command: 'watermark',
-    names: ['đóng dấu bản quyền', 'chữ chìm', 'hình mờ', 'logo trường', 'logo mờ'],
+    names: ['đóng dấu bản quyền', 'chữ chìm', 'hình mờ', 'logo trường', 'logo công ty', 'logo mờ'],
     steps: ['Chọn ảnh logo, “Hiện logo trên trang”.'],
   },
   {
