@@ -1,6 +1,6 @@
 import { escapeHtml } from '../../common/html'
 import { backgroundColour } from './colours'
-import { isQuestion, renderQuestion, solutionHtml } from './exam'
+import { isQuestion, renderChoices, renderQuestion, solutionHtml } from './exam'
 import { renderFigure } from './figures'
 import { block, type Flow, lineHtml, PAGE_BREAK, paragraphsHtml, text } from './flow'
 import { typesetFormula } from './formulas'
@@ -198,6 +198,34 @@ const THEOREMS: Environments = Object.assign(
   ...Object.entries(CAPTIONS).map(([names, caption]) => each(names, theorem({ text: text(caption) }))),
 )
 
+/** `\begin{tasks}[label=\Alph*.](4) \task … \task …` */
+const tasks: Environment = (state, reader) => {
+  const option = reader.option() ?? state.taskLabels
+  const columns = reader.take(/\s*\((\d)\)/y)?.[1] ?? null
+  const items = reader
+    .rest()
+    .split(/\\task(?![a-zA-Z])[*!]*(?:\(\d\))?/)
+    .slice(1)
+  if (/\\Alph/.test(option)) return renderChoices(state, items, columns)
+  const body = items.map((item) => `\\item ${item}`).join('')
+  return renderList(state, body, 'ol', option || 'a)', Number(columns) || 1)
+}
+
+/** What teachers call an environment of their own for choices. */
+const CHOICES = /mcq|choice|option|abcd|phuongan|luachon|tracnghiem/i
+
+/** Of an environment that nobody knows the content is shown. */
+function unknown(state: RenderState, name: string, body: string): Flow {
+  const [above, ...items] = splitTopLevel(body, '\\item')
+  if (!items.length) return state.render(body)
+  const [option, columns = null] = /^\s*[([](\d)[)\]]/.exec(above) ?? ['']
+  const isOffered = CHOICES.test(name) && items.length <= 6
+  return [
+    ...state.render(above.slice(option.length)),
+    ...(isOffered ? renderChoices(state, items, columns) : renderList(state, body, 'ul')),
+  ]
+}
+
 const ENVIRONMENTS: Environments = {
   document: (state, reader) => state.render(reader.rest()),
   ...each('itemize itemchoices', (state, reader) => {
@@ -247,13 +275,14 @@ const ENVIRONMENTS: Environments = {
   ...each('cases array matrix pmatrix bmatrix vmatrix Vmatrix Bmatrix aligned split gathered', inFormula),
   ...each('tikzpicture circuitikz tikzcd', figure),
   ...each('verbatim lstlisting minted', listing),
+  tasks,
   thebibliography: bibliography,
   ...each('tcolorbox mdframed framed boxtext', box),
   ...THEOREMS,
   loigiai: (state, reader) => solutionHtml(state, reader.rest()),
 }
 
-/** An environment by its name; of one that nobody knows its content is shown. */
+/** An environment by its name. */
 export function renderEnvironment(state: RenderState, name: string, body: string): Flow {
   const plain = name.replace(/\*$/, '')
   if (isQuestion(plain)) return renderQuestion(state, plain, body)
@@ -268,5 +297,5 @@ export function renderEnvironment(state: RenderState, name: string, body: string
   // `\newcommand{\name}[2]{…}` may be called as an environment too.
   const macro = state.macros.get(`\\${name}`)
   if (macro) return state.render(applyMacro(macro, reader, () => reader.group()) + reader.rest())
-  return state.render(body)
+  return unknown(state, plain, body)
 }

@@ -21,30 +21,31 @@ interface Answer {
   html: string
 }
 
-function readAnswers(reader: Reader, state: RenderState): { answers: Answer[]; groups: string[] } {
+function readGroups(reader: Reader): string[] {
   const groups: string[] = []
   while (groups.length < MOST_CHOICES) {
     const group = reader.group()
     if (group === null) break
     groups.push(group)
   }
-  const answers = groups.map((group, i) => ({
+  return groups
+}
+
+const answersOf = (state: RenderState, groups: readonly string[]): Answer[] =>
+  groups.map((group, i) => ({
     letter: 'ABCDEF'[i],
     isTrue: TRUE.test(group),
     html: lineHtml(state.render(group.replace(TRUE, ''))),
   }))
-  return { answers, groups }
-}
 
 /** Layouts that are chosen by name. */
 const NAMED: Record<string, string> = { boncot: '4', haicot: '2', motcot: '1' }
 
-const choice: Command = (reader, state, name) => {
-  const option = NAMED[name] ?? reader.option()
-  const { answers, groups } = readAnswers(reader, state)
+/** Choices, in so many columns or as many as they have room for. */
+export function renderChoices(state: RenderState, groups: readonly string[], option: string | null): Flow {
   const given = Number(option) || 4
   const columns = option === null ? columnsFor(groups) : [1, 2, 4].includes(given) ? given : 4
-  const items = answers.map(({ letter, isTrue, html }) => {
+  const items = answersOf(state, groups).map(({ letter, isTrue, html }) => {
     const name = isTrue && state.opts.showAnswers ? 'tx-ch ok' : 'tx-ch'
     return `<div class="${name}"><span class="tx-chi"><b>${letter}.</b> ${html}</span></div>`
   })
@@ -52,9 +53,14 @@ const choice: Command = (reader, state, name) => {
   return block(`<div class="tx-choices c${columns}${auto}">${items.join('')}</div>`)
 }
 
+const choice: Command = (reader, state, name) => {
+  const option = NAMED[name] ?? reader.option()
+  return renderChoices(state, readGroups(reader), option)
+}
+
 const choiceTF: Command = (reader, state) => {
   reader.option()
-  const items = readAnswers(reader, state).answers.map(({ letter, isTrue, html }) => {
+  const items = answersOf(state, readGroups(reader)).map(({ letter, isTrue, html }) => {
     const mark = isTrue ? '<span class="tx-tfa d">Đ</span>' : '<span class="tx-tfa s">S</span>'
     const shown = state.opts.showAnswers ? ` ${mark}` : ''
     return `<div class="tx-tfi"><b>${letter.toLowerCase()})</b> ${html}${shown}</div>`
@@ -102,6 +108,10 @@ export const EXAM_COMMANDS: Commands = {
   ...each('choice choiceN choicefix choicefive choiceRD boncot haicot motcot', choice),
   ...each('choiceTF choiceTFn choiceTFt', choiceTF),
   ...each('shortans SA dapso', shortAnswer),
+  settasks: (reader, state) => {
+    state.taskLabels = reader.group() ?? ''
+    return []
+  },
   dotlineEX: (reader) => {
     const lines = Math.min(50, Number(reader.group()) || 1)
     return block('<div class="tx-row"><span class="tx-dotfill"></span></div>'.repeat(lines))

@@ -91,6 +91,11 @@ test.each([
     '\\begin{enumerate}[a)]\\item x\\item y\\end{enumerate}\\begin{itemize}\\item z\\end{itemize}',
     '<p>a) x</p><p>b) y</p><ul><li><p>z</p></li></ul>',
   ],
+  [
+    '\\begin{enumerate}[label=\\bfseries Câu \\arabic*:]\\item x\\item y\\end{enumerate}\\begin{enumerate}[Bài 1.]\\item z\\end{enumerate}',
+    '<p><span style="font-weight:bold">Câu 1:</span> x</p><p><span style="font-weight:bold">Câu 2:</span> y</p><p>Bài 1. z</p>',
+  ],
+  ['\\begin{mylist}a \\item b\\item c\\end{mylist}', '<p>a</p><ul><li><p>b</p></li><li><p>c</p></li></ul>'],
   ['\\includegraphics{mất} \\begin{tikzpicture}\\draw(0,0);\\end{tikzpicture} còn', '<p>còn</p>'],
   [
     '\\begin{tabular}{|r|}\\hline 1\\\\ \\hline\\end{tabular}\\begin{tabular}{l}2\\end{tabular}',
@@ -118,6 +123,15 @@ test('a drawing keeps its size however large the sheet shows it, and stands besi
   const image = Object.assign(new Image(), { src: picture.attrs!.src })
   await image.decode()
   expect([image.naturalWidth, image.naturalHeight]).toEqual([600, 300])
+})
+
+test.each([
+  '\\begin{mcq}(2)\\item 1\\item \\True 2\\item 3\\item 4\\end{mcq}',
+  '\\begin{tasks}[label=\\Alph*.](4)\\task 1\\task \\True 2\\task 3\\task* 4\\end{tasks}',
+  '\\settasks{label={\\bf\\Alph*.}}\\begin{tasks}\\task 1\\task \\True 2\\task 3\\task 4\\end{tasks}',
+])('the items of %s are choices', async (choices) => {
+  const doc = htmlToDoc(await toEditor(`\\begin{ex}Chọn số.${choices}\\end{ex}`))
+  expect(asked(doc)).toMatchObject([{ type: 'tn', answer: 'B', text: 'Câu 1. Chọn số. A. 1B. 2C. 3D. 4' }])
 })
 
 test.each([

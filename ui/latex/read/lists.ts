@@ -14,6 +14,13 @@ function numberingOf(option: string): { type: string; isParen: boolean } {
   return { type: type ?? '', isParen: label.includes(')') }
 }
 
+/** "label=\bfseries Câu \arabic*:" or "Câu 1.": what stands before each item; null for a mere number. */
+function wordedLabel(option: string): string | null {
+  const told = /(?:^|,)\s*label\s*=\s*(\{(?:[^{}]|\{[^{}]*\})*\}|[^,]*)/.exec(option)?.[1]
+  const label = told ?? option.replace(/\b1\b/, () => '\\arabic*')
+  return /\p{L}{2}/u.test(label.replace(/\\[a-zA-Z]+/g, ' ')) && label.includes('\\arabic*') ? label : null
+}
+
 export const itemsOf = (body: string): string[] => splitTopLevel(body, '\\item').slice(1)
 
 /** A label in brackets goes only as far as its own line: "[0;1) là…" is text. */
@@ -21,9 +28,11 @@ const LABEL = /^\s*\[((?:\{[^{}]*\}|\$[^$]*\$|[^\]$])*)\]/
 
 export function renderList(state: RenderState, body: string, tag: Tag, option = '', columns = 1): Flow {
   const { type, isParen } = numberingOf(option)
+  const worded = tag === 'ol' ? wordedLabel(option) : null
   const start = Number(/(?:^|,)\s*start\s*=\s*(\d+)/.exec(option)?.[1] ?? 1)
-  const items = itemsOf(body).map((item) => {
-    const [written, label] = LABEL.exec(item) ?? []
+  const items = itemsOf(body).map((item, i) => {
+    const [written, own] = LABEL.exec(item) ?? []
+    const label = own ?? worded?.replace('\\arabic*', String(start + i))
     const html = paragraphsHtml(state.render(item.slice(written?.length ?? 0)))
     const name = label === undefined ? '' : lineHtml(state.render(label))
     if (tag === 'dl') return `<dt>${name}</dt><dd>${html}</dd>`

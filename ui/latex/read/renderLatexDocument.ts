@@ -30,6 +30,7 @@ function newState(opts: PreviewOptions, room: number): RenderState {
     float: null,
     lastNumber: '',
     labels: new Map(),
+    taskLabels: '',
     label: [],
     footnotes: [],
     heads: [],

@@ -57,6 +57,8 @@ export interface RenderState {
   /** What `\ref` says of the last thing that was numbered, and of each label. */
   lastNumber: string
   readonly labels: Map<string, string>
+  /** How the document wants the items of `tasks` labelled. */
+  taskLabels: string
   /** "Câu 3." as long as the text that it belongs to hasn't begun. */
   label: Flow
   readonly footnotes: PreviewHtml[]
