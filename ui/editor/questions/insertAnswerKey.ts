@@ -11,6 +11,8 @@ import {
 } from '../document/builders'
 import type { EditorNode } from '../document/types'
 import { answerStringOf } from '../reading/answerStringOf'
+import { questionsOf } from '../reading/paper'
+import { readPaper } from '../reading/readPaper'
 import { choicesAt } from './choices'
 import { blockText, LEAF, type Outline, type Question, readOutline } from './outline'
 
@@ -29,9 +31,11 @@ interface AnswerKey {
 /** The table of answers: numbers over answers, part by part, under a heading that ends the paper. */
 function makeKey(doc: Node): AnswerKey | null {
   const outline = readOutline(doc)
-  const entries = outline.questions.map((question) => ({
+  const marked = outline.questions.map((question) => answerOf(doc, outline, question))
+  const told = marked.every(Boolean) ? null : toldAnswers(doc)
+  const entries = outline.questions.map((question, i) => ({
     question,
-    answer: answerOf(doc, outline, question),
+    answer: marked[i] || told?.get(question.from) || marked[i],
   }))
   const listed = entries.filter(({ answer }) => answer !== null)
   if (listed.length === 0) return null
@@ -89,11 +93,16 @@ export function correctAnswerKey(tr: Transaction, pos: number): Transaction {
   const index = tr.doc.resolve(pos).index(0)
   const question = outline.questions.find(({ from, to }) => from <= index && index < to)
   if (!question || outline.answers === null) return tr
-  const [old, answer] = [tr.before, tr.doc].map((doc) => answerOf(doc, outline, question) ?? '')
   // Each part counts from 1.
   const rank = outline.questions.filter(({ number }) => number === question.number).indexOf(question)
   const place = answerCells(tr.doc, outline.answers, question.number)[rank]
-  if (!place || tr.doc.textBetween(place.from, place.to) !== old) return tr
+  if (!place) return tr
+  const marked = (doc: Node) => answerOf(doc, outline, question) ?? ''
+  // The whole exam is read only for a question without a mark.
+  const told = (doc: Node) => marked(doc) || toldAnswers(doc).get(question.from) || ''
+  const said = tr.doc.textBetween(place.from, place.to)
+  if (said ? said !== told(tr.before) : marked(tr.before)) return tr
+  const answer = told(tr.doc)
   return answer ? tr.insertText(answer, place.from, place.to) : tr.delete(place.from, place.to)
 }
 
@@ -132,6 +141,14 @@ function keyTable(rows: { question: Question; answer: string | null }[]): Editor
     tableRowJson(rows.map(({ question }) => ({ ...centred(String(question.number), 'bold'), ...attrs }))),
     tableRowJson(rows.map(({ answer }) => ({ ...centred(answer ?? ''), ...attrs }))),
   ])
+}
+
+/** By the first block of its question what an exam tells in other ways: by colours, or in lines below the question. */
+function toldAnswers(doc: Node): Map<number, string> {
+  const content = doc.toJSON().content as EditorNode[]
+  // Whoever asks for a key may have changed the numbers since the old one.
+  const told = questionsOf(readPaper({ type: 'doc', content })).filter(({ from }) => from && from !== 'key')
+  return new Map(told.map(({ written, answer }) => [content.indexOf(written[0]), answer]))
 }
 
 /** The marked answer, empty when it isn't marked yet; null for a question that has none to mark. */

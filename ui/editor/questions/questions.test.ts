@@ -254,6 +254,21 @@ test('the answer key lists the marked answers, part by part, and is made anew', 
   expect(html().match(/page-break/g)).toHaveLength(1)
 })
 
+test('the answer key has the answers that an exam from Word tells by its colours', () => {
+  const asked = [...'BDACB'].map((right, i) => {
+    const choices = [...'ABCD'].map((letter) =>
+      letter === right ? `<span style="color: #ff0000">${letter}.</span> ${i}` : `${letter}. ${i}`,
+    )
+    return `Câu ${i + 1}. Hỏi ${i}?<br>${choices.join(' ')}`.split('<br>')
+  })
+  open(paragraphs(...asked.flat()))
+  expect(insertAnswerKey(editor)).toBe(5)
+  expect(texts()).toContain('12345BDACB')
+  caretIn('B. 1')
+  editor.commands.markAnswer()
+  expect(texts()).toContain('12345BBACB')
+})
+
 test('answers that stand only in a key typed by hand stay there', () => {
   const question = (n: number) => `<p>Câu ${n}. ?</p><p>A. 1 B. 2 C. 3 D. 4</p>`
   open(`${question(1)}${question(2)}<p>ĐÁP ÁN</p><table><tr><td>1. A</td><td>2. D</td></tr></table>`)
