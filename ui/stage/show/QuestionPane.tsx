@@ -6,6 +6,8 @@ import type { LessonQuestionScript } from '../script/types'
 import { shownQuestion } from './drawings'
 
 const SMALLEST = 20
+/** The letters on paper, beside which pictures have their size. */
+const PRINTED = 16
 
 /** The largest letters with which the text lies all inside its box. */
 function fitLetters(box: HTMLElement, largest: number): void {
@@ -13,6 +15,7 @@ function fitLetters(box: HTMLElement, largest: number): void {
   const arrange = arrangeChoices(content)
   for (let size = largest; size >= SMALLEST; size -= 2) {
     box.style.setProperty('--asked', `${size}px`)
+    box.style.setProperty('--larger', String(size / PRINTED))
     arrange(content.clientWidth)
     if (content.offsetHeight <= box.clientHeight + 2) return
   }
