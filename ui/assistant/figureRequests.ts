@@ -81,11 +81,13 @@ const PLANES = new RegExp(
   String.raw`^${anyOf('tam giác, tứ giác, hình vuông, hình chữ nhật, đường tròn, hình thang, hình bình hành, hình thoi')}(?!\p{L})`,
   'iu',
 )
+/** "Giúp mình vẽ": what follows is to be drawn. */
 const DRAW = new RegExp(
   String.raw`^\s*(?:${anyOf('hãy, giúp, mình, tôi, em')}\s+)*${anyOf('vẽ, dựng')}\s+` +
     String.raw`(?:${anyOf('giúp, cho, mình, tôi, em')}\s+)*`,
   'i',
 )
+/** "Vẽ miền nghiệm của hệ x + y ≤ 4; x ≥ 0" */
 const REGION = new RegExp(
   String.raw`^${anyOf('miền nghiệm')}\s+(?:${anyOf('của, hệ, bất phương trình, bpt')}\s*:?\s+)*(?=.*[<>≤≥])`,
   'i',
