@@ -14,9 +14,11 @@ import { answerStringOf } from '../reading/answerStringOf'
 import { questionsOf } from '../reading/paper'
 import { readPaper } from '../reading/readPaper'
 import { choicesAt } from './choices'
-import { blockText, LEAF, type Outline, type Question, readOutline } from './outline'
+import { blockText, LEAF, type Outline, type Question, readOutline, startOf } from './outline'
 
 const IN_A_ROW = 10
+
+const titleIn = (english: boolean): string => (english ? 'ANSWER KEY' : 'BẢNG ĐÁP ÁN')
 
 interface AnswerKey {
   content: Fragment
@@ -29,10 +31,10 @@ interface AnswerKey {
 }
 
 /** The table of answers: numbers over answers, part by part, under a heading that ends the paper. */
-function makeKey(doc: Node): AnswerKey | null {
+function makeKey(doc: Node, readsOld: boolean): AnswerKey | null {
   const outline = readOutline(doc)
   const marked = outline.questions.map((question) => answerOf(doc, outline, question))
-  const told = marked.every(Boolean) ? null : toldAnswers(doc)
+  const told = marked.every(Boolean) ? null : toldAnswers(doc, readsOld)
   const entries = outline.questions.map((question, i) => ({
     question,
     answer: marked[i] || told?.get(question.from) || marked[i],
@@ -45,7 +47,7 @@ function makeKey(doc: Node): AnswerKey | null {
     {
       type: 'heading',
       attrs: { level: 2, textAlign: 'center' },
-      content: [textJson(outline.english ? 'ANSWER KEY' : 'BẢNG ĐÁP ÁN')],
+      content: [textJson(titleIn(outline.english))],
     },
   ]
   for (const part of parts) {
@@ -76,14 +78,14 @@ function putKey(tr: Transaction, { content, old }: AnswerKey): Transaction {
 
 /** Appends the key, or makes it anew. Answers how many questions it lists; without any the document stays as it is. */
 export function insertAnswerKey({ state, view }: Editor): number {
-  const key = makeKey(state.doc)
+  const key = makeKey(state.doc, true)
   if (key) view.dispatch(putKey(state.tr, key))
   return key?.count ?? 0
 }
 
 /** Questions that came, went or moved have done so in the paper's key too, unless it knows answers that they don't. */
 export function renewAnswerKey(tr: Transaction): Transaction {
-  const key = makeKey(tr.doc)
+  const key = makeKey(tr.doc, false)
   return key?.isWhole && key.old !== null ? putKey(tr, key) : tr
 }
 
@@ -95,7 +97,8 @@ export function correctAnswerKey(tr: Transaction, pos: number): Transaction {
   if (!question || outline.answers === null) return tr
   // Each part counts from 1.
   const rank = outline.questions.filter(({ number }) => number === question.number).indexOf(question)
-  const place = answerCells(tr.doc, outline.answers, question.number)[rank]
+  const heading = keyHeading(tr.doc, outline.answers, outline.english)
+  const place = answerCells(tr.doc, heading, question.number)[rank]
   if (!place) return tr
   const marked = (doc: Node) => answerOf(doc, outline, question) ?? ''
   // The whole exam is read only for a question without a mark.
@@ -144,10 +147,12 @@ function keyTable(rows: { question: Question; answer: string | null }[]): Editor
 }
 
 /** By the first block of its question what an exam tells in other ways: by colours, or in lines below the question. */
-function toldAnswers(doc: Node): Map<number, string> {
+function toldAnswers(doc: Node, readsOld = false): Map<number, string> {
   const content = doc.toJSON().content as EditorNode[]
-  // Whoever asks for a key may have changed the numbers since the old one.
-  const told = questionsOf(readPaper({ type: 'doc', content })).filter(({ from }) => from && from !== 'key')
+  // The numbers may have changed since the old key was made.
+  const told = questionsOf(readPaper({ type: 'doc', content })).filter(
+    ({ from }) => from && (readsOld || from !== 'key'),
+  )
   return new Map(told.map(({ written, answer }) => [content.indexOf(written[0]), answer]))
 }
 
@@ -170,15 +175,19 @@ function answerOf(doc: Node, { parts }: Outline, { from, to, part, pos }: Questi
 const isMarked = (doc: Node, { from, to }: { from: number; to: number }) =>
   doc.rangeHasMark(from, to, doc.type.schema.marks.ansKey)
 
+/** The heading of the key; ours may follow a typed one. */
+function keyHeading(doc: Node, answers: number, english: boolean): number {
+  const isOurs = (block: Node) => block.type.name === 'heading' && blockText(block) === titleIn(english)
+  return Math.max(answers, doc.children.findLastIndex(isOurs))
+}
+
 /** Where an answer key begins that holds nothing but tables and their captions. */
-function oldKey(doc: Node, { answers }: Outline): number | null {
-  let start: number | null = null
-  let onlyTables = true
-  doc.forEach((block, pos, index) => {
-    if (index === answers) start = pos
-    if (answers === null || index <= answers || block.type.name === 'table') return
-    if (!block.isTextblock || blockText(block).length > 40 || blockText(block).includes(LEAF))
-      onlyTables = false
-  })
-  return onlyTables ? start : null
+function oldKey(doc: Node, { answers, english }: Outline): number | null {
+  if (answers === null) return null
+  const start = keyHeading(doc, answers, english)
+  const isPartOfKey = (block: Node) => {
+    const text = blockText(block)
+    return block.type.name === 'table' || (block.isTextblock && text.length <= 40 && !text.includes(LEAF))
+  }
+  return doc.children.slice(start + 1).every(isPartOfKey) ? startOf(doc, start) : null
 }

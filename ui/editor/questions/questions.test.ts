@@ -277,6 +277,8 @@ test('answers that stand only in a key typed by hand stay there', () => {
   expect(texts()).toEqual(before)
   expect(insertAnswerKey(editor)).toBe(2)
   expect(texts()).toContain('1. A2. D')
+  insertAnswerKey(editor)
+  expect(texts().filter((text) => text === '12AD')).toHaveLength(1)
 })
 
 /** Types into an empty last line, as keys do. */
