@@ -153,6 +153,13 @@ test.each([
     `${paragraph(`<w:r><w:rPr/></w:r><m:oMathPara>${formula}${formula}</m:oMathPara>`)}${paragraph(`${run('a')}<m:oMathPara>${formula}</m:oMathPara>`)}`,
     `${display}${display}<p>a${inline}</p>`,
   ],
+  [
+    'a numbered formula',
+    paragraph(
+      '<m:oMathPara><m:oMath><m:eqArr><m:e><m:r><m:t>x#(1.2)</m:t></m:r></m:e></m:eqArr></m:oMath></m:oMathPara>',
+    ),
+    display.replace('"x', '"x\\tag{1.2}'),
+  ],
 ])('%s', async (_, body, html) => {
   expect(await read(body)).toBe(html)
 })

@@ -53,6 +53,11 @@ test.each([
     `<borderBox><borderBoxPr>${['hideTop', 'hideBot', 'hideLeft', 'hideRight', 'strikeBLTR'].map((name) => `<${name} val="1"/>`).join('')}</borderBoxPr>${e(r('x'))}</borderBox>`,
     '\\cancel{x}',
   ],
+  [
+    'the number of an equation',
+    `<eqArr>${e(r('a=b#') + delimited('(', ')', e(r('1.2'))))}</eqArr>`,
+    'a=b\\qquad \\left(1.2\\right)',
+  ],
   ['a hidden degree', `<rad><radPr><degHide/></radPr><deg>${r('3')}</deg>${e(r('x'))}</rad>`, '\\sqrt{x}'],
   ['a cube root', `<rad><deg>${r('3')}</deg>${e(r('x'))}</rad>`, '\\sqrt[3]{x}'],
   [

@@ -16,9 +16,14 @@ import { child, contentOf, findAll } from './names'
 import { accented, grouped, under } from './ommlAccents'
 import { symCharToUnicode } from './symbols'
 
+/** "(1.2)" at the edge of a displayed equation. */
+const NUMBER = /\\qquad\s*(?:\\left)?\(([^()\\]+)(?:\\right)?\)$/
+
 /** A Word equation as a formula of the document; nothing when it is empty. */
-export const mathNodeHtml = (stats: DocxStats, equation: XmlElement, display: boolean): string =>
-  formulaHtml(stats, ommlMathLatex(equation), display)
+export function mathNodeHtml(stats: DocxStats, equation: XmlElement, display: boolean): string {
+  const latex = ommlMathLatex(equation)
+  return formulaHtml(stats, display ? latex.replace(NUMBER, '\\tag{$1}') : latex, display)
+}
 
 export function formulaHtml(stats: DocxStats, source: string, display: boolean): string {
   const latex = escapeHtml(source)
@@ -77,7 +82,13 @@ const CONVERTERS: Record<string, Converter> = {
       part(group, 'm:e'),
     ),
   'm:borderBox': enclosed,
-  'm:eqArr': (array) => `\\begin{array}{l}${equationRows(array)}\\end{array}`,
+  'm:eqArr': (array) => {
+    const rows = equationRows(array)
+    // Word numbers an equation that is typed as "a=b#(1.2)".
+    return childrenOf(array, 'm:e').length === 1 && rows.includes('\\#')
+      ? rows.replace('\\#', '\\qquad ')
+      : `\\begin{array}{l}${rows}\\end{array}`
+  },
   'm:m': matrix,
 }
 
