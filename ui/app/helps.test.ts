@@ -46,6 +46,9 @@ test('the assistant finds what is meant, with or without marks, in short forms a
     'ra đề 15 phút hàm số': 'quick',
     'xem điểm học sinh vừa thi': 'stats',
     'nhập danh sách từ excel': 'students',
+    'đáp án câu 4 sai thì sửa ở đâu': 'omr',
+    'em vắng kiểm tra bù thì nhập điểm thế nào': 'students',
+    'đổi năm học trong đề': 'replace',
   }
   const found = Object.keys(meant).map((text) => [text, findHelp(helps, text)[0]?.help.id])
   expect(Object.fromEntries(found)).toEqual(meant)

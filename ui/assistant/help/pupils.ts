@@ -49,6 +49,7 @@ export const PUPILS: readonly HelpTopic[] = [
       'ghi điểm vào sổ',
       'sửa điểm học sinh',
       'sổ điểm',
+      'điểm kiểm tra bù',
       'điểm trung bình',
       'tính điểm trung bình',
     ],

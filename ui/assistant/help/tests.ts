@@ -50,6 +50,15 @@ export const TESTS: readonly HelpTopic[] = [
     ],
   },
   {
+    command: 'omr',
+    title: 'Sửa đáp án sau khi chấm',
+    names: ['đáp án bị sai', 'đáp án câu sai thì sửa', 'chấm lại phiếu', 'sửa đáp án mã đề'],
+    steps: [
+      'Ở thẻ “② Đáp án”, sửa câu đó ở một mã đề: các mã khác được sửa theo.',
+      'Điểm được tính lại ngay; bấm “Ghi điểm vào sổ lớp” để sổ có điểm mới.',
+    ],
+  },
+  {
     command: 'stats',
     names: [
       'xem điểm thi online',

@@ -85,7 +85,7 @@ export const TEXT: readonly HelpTopic[] = [
   },
   {
     command: 'replace',
-    names: ['tìm và thay', 'đổi chữ hàng loạt', 'thay chữ', 'đổi chữ thành chữ khác'],
+    names: ['tìm và thay', 'đổi chữ hàng loạt', 'thay chữ', 'đổi chữ thành chữ khác', 'đổi năm học trong đề'],
   },
   {
     command: 'fontSize1',
