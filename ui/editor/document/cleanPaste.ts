@@ -1,5 +1,5 @@
 import { Extension } from '@tiptap/core'
-import { DOMParser, type Node, Slice } from '@tiptap/pm/model'
+import { DOMParser, Fragment, type Node, Slice } from '@tiptap/pm/model'
 import { Plugin } from '@tiptap/pm/state'
 import { cleanHtml, withShortBlanks } from '../../common/cleanHtml'
 import { escapeHtml } from '../../common/html'
@@ -26,6 +26,29 @@ function wholeBlocks(slice: Slice, line: Node): Slice {
     isWhole ? 0 : closed(content.firstChild, openStart),
     closed(content.lastChild, openEnd),
   )
+}
+
+const CHOICES = /\n\s*[Aa]\s*[.)].*\n\s*[Bb]\s*[.)]/s
+
+const linesOf = (paragraph: Node): string =>
+  paragraph.textBetween(0, paragraph.content.size, null, ({ type }) =>
+    type.name === 'hardBreak' ? '\n' : ' ',
+  )
+
+/** Choices are known by the paragraphs that they begin; web pages often only end the lines of a question. */
+function withChoicesApart(content: Fragment): Fragment {
+  const blocks: Node[] = []
+  content.forEach((block) => {
+    let start = 0
+    if (block.type.name === 'paragraph' && CHOICES.test(linesOf(block)))
+      block.forEach((child, at) => {
+        if (child.type.name !== 'hardBreak') return
+        blocks.push(block.cut(start, at))
+        start = at + child.nodeSize
+      })
+    blocks.push(start ? block.cut(start) : block)
+  })
+  return Fragment.fromArray(blocks)
 }
 
 /** Longer lines hold no signs such as "**" that mean a format: each would cost as much as the line is long. */
@@ -73,7 +96,8 @@ export const CleanPaste = Extension.create({
           transformPasted(slice, { state }) {
             const { parent } = state.selection.$from
             if (parent.type.spec.code) return slice
-            return wholeBlocks(new Slice(withFormulas(slice.content), slice.openStart, slice.openEnd), parent)
+            const content = withFormulas(withChoicesApart(slice.content))
+            return wholeBlocks(new Slice(content, slice.openStart, slice.openEnd), parent)
           },
           handlePaste(view, _, slice) {
             const table = longTable(slice)

@@ -110,6 +110,14 @@ test('what is pasted is clean', () => {
   expect(editor.getText()).toContain('Đề số')
 })
 
+test('pasted choices get paragraphs of their own, other lines stay together', () => {
+  const editor = open('<p></p>')
+  editor.view.pasteHTML('<p>Câu 1. <b>Khí</b> là<br>A. O<sub>2</sub><br>B. Fe</p><p>Nhà A.<br>Số 2</p>')
+  expect(html(editor)).toBe(
+    '<p>Câu 1. <strong>Khí</strong> là</p><p>A. O<sub>2</sub></p><p>B. Fe</p><p>Nhà A.<br>Số 2</p>',
+  )
+})
+
 test('pasted LaTeX becomes formulas, prices stay', () => {
   const editor = open('<p></p>')
   editor.view.pasteText(
