@@ -22,12 +22,8 @@ function isListed(nodes: readonly EditorNode[]): boolean {
 /** "a) Rút gọn biểu thức" is worked out on paper. */
 const TASK = new RegExp(`^\\s*[a-d]\\s*[.)]\\s*(?:${TASK_WORDS})(?!\\p{L})`, 'iu')
 
-/** The type of a question in a part of some type, or in one that tells none. */
-export function typeOf(
-  nodes: readonly EditorNode[],
-  { type: told, head }: Part,
-  hasKey: boolean,
-): QuestionType {
+/** The type of a question in a part of some type, or in one that tells none; `key` is the answer typed below it. */
+export function typeOf(nodes: readonly EditorNode[], { type: told, head }: Part, key: string): QuestionType {
   // Whoever marked four statements knows, whatever stands above them.
   if (answerStringOf(nodes, 'ds').length === 4) return 'ds'
   // Papers of two subjects have a "PHẦN II" of their own.
@@ -43,7 +39,9 @@ export function typeOf(
     texts.some((text) => TASK.test(text)) ||
     isToRewrite(texts.join(' ')) ||
     (statements < 4 && (hasPoints || isRead))
-  if (isWork && !hasKey) return 'tl'
+  if (isWork && !key) return 'tl'
+  // "Đáp án: c" chooses one of them.
+  if (statements >= 3 && /^[a-d]$/i.test(key)) return 'tn'
   return statements >= 3 ? 'ds' : 'tln'
 }
 

@@ -118,7 +118,7 @@ function read(nodes: readonly EditorNode[]): Paper {
       question.type = typeOf(
         withoutSolution(question.nodes, null),
         part,
-        Boolean(answerLines.get(question)?.value),
+        answerLines.get(question)?.value ?? '',
       )
   for (const part of parts) chooseFromAbove(part.head.length ? part.head : header, part.qs)
   takeAnswerLines(answerLines)

@@ -3,11 +3,13 @@ import { readRoman } from '../../common/numbers'
 import { composed, isTextblock, nodeText, replaceText, textWithMath } from '../document/nodes'
 import type { EditorDoc, EditorNode } from '../document/types'
 import { ANSWER } from './keys'
+import { readPart } from './lines'
 import {
   countedLabels,
   EXERCISE_NUMBER,
   FIRST_CHOICE,
   hasExercises,
+  PLAIN_LABEL,
   QUESTION_NUMBER,
   SHORT_LABEL,
 } from './questionLabels'
@@ -75,6 +77,31 @@ function rewordLaterExercises(lines: readonly string[]): Rewording[] {
     next = number + 1
   }
   return runs.filter((run) => run.length > 1).flat()
+}
+
+const ANSWERS_ALONE =
+  /^\s*(?:bảng\s+)?(?:đáp án|lời giải|hướng dẫn (?:giải|chấm))(?:\s+chi tiết)?\s*[.:]?\s*$/iu
+
+/** A part may count "1.", "2." or on from "Câu 15", though the questions of the others are called "Câu 1". */
+function rewordPlainParts(lines: readonly string[]): Rewording[] {
+  if (!lines.some((text) => QUESTION_NUMBER.test(text))) return []
+  const parts: { isCalled: boolean; labels: Rewording[] }[] = []
+  let last = 0
+  for (const [line, text] of lines.entries()) {
+    if (ANSWERS_ALONE.test(text)) break
+    if (readPart(text, false)) parts.push({ isCalled: false, labels: [] })
+    const part = parts.at(-1)
+    const called = QUESTION_NUMBER.exec(text) ?? EXERCISE_NUMBER.exec(text)
+    if (called) last = Number(called[1])
+    if (!part) continue
+    part.isCalled ||= called !== null
+    const found = PLAIN_LABEL.exec(text)
+    const number = Number(found?.[1])
+    if (!found || (number !== last + 1 && (number !== 1 || part.labels.length))) continue
+    part.labels.push({ line, from: 0, to: found[0].length, text: `Câu ${number}.` })
+    last = number
+  }
+  return parts.flatMap(({ isCalled, labels }) => (isCalled || labels.length < 2 ? [] : labels))
 }
 
 const WORDS = `(?:vậy\\s+)?(?:chọn|${ANSWER})(?!\\p{L})\\s*(?:(?:đáp\\s*án|đúng|câu|là)(?!\\p{L})\\s*)*[.:=–-]?\\s*`
@@ -282,6 +309,7 @@ const rewordingsOf = (lines: readonly string[], whole: readonly string[]): Rewor
   ...rewordLabels(lines),
   ...rewordCounted(lines, EXERCISE, 2, 'Bài '),
   ...rewordLaterExercises(lines),
+  ...rewordPlainParts(lines),
   ...rewordRoman(lines),
   ...rewordSigned(lines),
   ...rewordShort(lines),

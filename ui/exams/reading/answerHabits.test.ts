@@ -482,6 +482,20 @@ test('exercises behind questions are asked too, though a lesson is named above a
   ])
 })
 
+test('a part may have plain numbers, also such that run on', () => {
+  const part = ['1. Vì sao?', '2. Ở đâu?', '2. Ý thứ hai']
+  const { parts } = parseExam(
+    page('PHẦN I', ...QUESTION, 'PHẦN III', '2. Mấy giờ?', '3. Bao xa?', 'PHẦN IV', ...part),
+    [],
+  )
+  expect(parts.map(({ qs }) => qs.map(({ number }) => number))).toEqual([[1], [2, 3], [1, 2]])
+})
+
+test('"Đáp án: c" below a), b), c), d) chooses one of them', () => {
+  const exam = parseExam(page('Câu 1. Sông nào?', 'a) Hồng', 'b) Đà', 'c) Lô', 'd) Mã', 'Đáp án: c'), [])
+  expect(questionsOf(exam)).toMatchObject([{ type: 'tn', answer: 'C' }])
+})
+
 test.each([
   [['A- Hồng', 'B- Đà', 'C- Lô', 'D- Mã']],
   [['Ⓐ Hồng', 'Ⓑ Đà', 'Ⓒ Lô', 'Ⓓ Mã']],
