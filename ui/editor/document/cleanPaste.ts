@@ -7,6 +7,7 @@ import { notify } from '../../common/notice'
 import { hasMarkdown, markdownToHtml } from '../math/markdown'
 import { joinDisplayedLines, withFormulas } from '../math/pastedFormulas'
 import { readTypesetMath } from '../math/typeset'
+import { startsQuestion } from '../questions/outline'
 import { isEmptyLine, leaveInsertedTable } from './leaveBlock'
 import { longTable, pasteLongTable } from './longTable'
 import { keepPicturesInLines } from './pastedPictures'
@@ -35,10 +36,24 @@ const linesOf = (paragraph: Node): string =>
     type.name === 'hardBreak' ? '\n' : ' ',
   )
 
-/** Choices are known by the paragraphs that they begin; web pages often only end the lines of a question. */
+/** The items of a list that letters count, with these as text. */
+function letteredLines({ attrs, children, type }: Node): Node[] {
+  return children.map(({ firstChild }, i) => {
+    const letter = String.fromCharCode(attrs.type.charCodeAt(0) + i)
+    const label = type.schema.text(`${letter}${attrs.type === 'a' ? ')' : '.'} `)
+    return firstChild!.copy(firstChild!.content.addToStart(label))
+  })
+}
+
+/** Choices are known by the paragraphs that they begin; web pages have them as a list, or only end their lines. */
 function withChoicesApart(content: Fragment): Fragment {
   const blocks: Node[] = []
   content.forEach((block) => {
+    const isLettered = /^a$/i.test(block.attrs.type) && block.children.every((item) => item.childCount === 1)
+    if (isLettered && blocks.some(startsQuestion)) {
+      blocks.push(...letteredLines(block))
+      return
+    }
     let start = 0
     if (block.type.name === 'paragraph' && CHOICES.test(linesOf(block)))
       block.forEach((child, at) => {
@@ -97,7 +112,8 @@ export const CleanPaste = Extension.create({
             const { parent } = state.selection.$from
             if (parent.type.spec.code) return slice
             const content = withFormulas(withChoicesApart(slice.content))
-            return wholeBlocks(new Slice(content, slice.openStart, slice.openEnd), parent)
+            const openEnd = Math.min(slice.openEnd, Slice.maxOpen(content).openEnd)
+            return wholeBlocks(new Slice(content, slice.openStart, openEnd), parent)
           },
           handlePaste(view, _, slice) {
             const table = longTable(slice)
