@@ -301,10 +301,11 @@ test('text in Vietnamese fonts from before Unicode can be read', async () => {
       ),
     ),
     paragraph(run('®¸p ¸n', font('.VnTimeH')) + run(' café', font('Arial')), '<w:pStyle w:val="b"/>'),
+    paragraph(run('thùng thép', '<w:rFonts w:asciiTheme="minorHAnsi"/>') + run(' và gang lỏng lò cao')),
     paragraph(run('Caâu 2. Haøm soá ñöôïc veõ, nghieäm cuûa phöông trình ÑEÀ THI Kyõ', font('VNI-Times'))),
   ]
   expect(await read(body.join(''), { parts: { 'word/styles.xml': styles } })).toBe(
-    '<p>Câu 1. Cho hàm số được vẽ, nghiệm của phương trình</p><p>ĐÁP ÁN café</p>' +
+    '<p>Câu 1. Cho hàm số được vẽ, nghiệm của phương trình</p><p>ĐÁP ÁN café</p><p>thùng thép và gang lỏng lò cao</p>' +
       '<p>Câu 2. Hàm số được vẽ, nghiệm của phương trình ĐỀ THI Kỹ</p>',
   )
 })

@@ -104,13 +104,16 @@ const SOFT_HYPHEN = '\u00ad'
 
 /** What the font decides: letters of Vietnamese fonts from before Unicode, and the signs of symbol fonts. */
 const FONT_MATTERS = /[\x80-\xff\uf020-\uf0ff]/
+/** Typed as Unicode, whatever the font; an old one draws them in another. */
+const REAL_LETTERS = /[ăđĩũơư\u1ea0-\u1ef9]/iu
 
 function readText(context: DocxReadContext, written: string, run: XmlElement): string {
   const properties = child(run, 'w:rPr')
   const text = inSymbolFont(written, child(properties, 'w:rFonts')?.attributes['w:ascii'])
   if (!FONT_MATTERS.test(text)) return text
   const font = fontOf(properties) ?? context.style?.font
-  return legacyDecoder(font)?.(text) ?? readSymbols(text, font)
+  const decode = REAL_LETTERS.test(text) ? undefined : legacyDecoder(font)
+  return decode?.(text) ?? readSymbols(text, font)
 }
 
 /** Some programs write a black of their own. */

@@ -23,7 +23,8 @@ export interface Style {
 /** The font of ordinary letters that run properties name. */
 export function fontOf(properties: XmlElement | undefined): string | undefined {
   const fonts = child(properties, 'w:rFonts')?.attributes
-  return fonts?.['w:hAnsi'] ?? fonts?.['w:ascii']
+  // A font of the theme goes before one that is named.
+  return ['w:hAnsiTheme', 'w:asciiTheme', 'w:hAnsi', 'w:ascii'].map((name) => fonts?.[name]).find(Boolean)
 }
 
 export const sizeOf = (properties: XmlElement | undefined): number | undefined =>
