@@ -231,6 +231,25 @@ test('styles tell headings, the look of characters and the size of most text', a
   expect(pageFontPt).toBe(14)
 })
 
+test('chapters begin a page where their style asks for it', async () => {
+  const styles = part(
+    'w:styles',
+    '<w:style w:styleId="a"><w:name w:val="heading 1"/><w:pPr><w:pageBreakBefore/></w:pPr></w:style>' +
+      '<w:style w:styleId="b"><w:basedOn w:val="a"/></w:style>',
+  )
+  const chapter = (text: string, own = '') => paragraph(run(text), `<w:pStyle w:val="b"/>${own}`)
+  const body =
+    chapter('x') +
+    paragraph(run('a')) +
+    chapter('y') +
+    chapter('z', '<w:pageBreakBefore w:val="0"/>') +
+    paragraph('<w:r><w:br w:type="page"/></w:r>') +
+    chapter('u')
+  expect(await read(body, { parts: { 'word/styles.xml': styles } })).toBe(
+    `<p>x</p><p>a</p>${pageBreak}<p>y</p><p>z</p>${pageBreak}<p>u</p>`,
+  )
+})
+
 test('what a paragraph leaves open, its list and its style say, and the styles that this one is based on', async () => {
   const styles = part(
     'w:styles',

@@ -13,7 +13,7 @@ import { readPageEdges } from './pageEdges'
 import type { PicturesApart } from './picturesApart'
 import { finishBlocks } from './postProcess'
 import { documentName, readDocumentRels } from './relationships'
-import { breakBefore, isNumberedOnTop, marginsOf, sectionOf } from './sections'
+import { breakBefore, breakByStyle, isNumberedOnTop, marginsOf, sectionOf } from './sections'
 import { DEFAULT, readParagraphStyles } from './styles'
 
 export interface DocxImportResult {
@@ -76,6 +76,7 @@ export async function importDocx(
   const document = await zip.xml(`word/${name}`, (element, parent) => {
     if (parent.name !== 'w:body') return false
     for (const content of openWrappers([element])) {
+      breakByStyle(blocks, content, context.styles)
       blocks.push(...bodyElementHtml(context, content))
       const section = sectionOf(content)
       if (!section) continue

@@ -3,6 +3,7 @@ import type { XmlElement } from '../../common/xml'
 import type { PageSetup } from '../../editor/document/types'
 import type { Block } from './blocks'
 import { child, isOn, val } from './names'
+import type { Style } from './styles'
 
 /** What the last paragraph of a section, or the end of the body, says of that section. */
 export const sectionOf = (element: XmlElement): XmlElement | undefined =>
@@ -31,6 +32,14 @@ export const isNumberedOnTop = (section: XmlElement | undefined): boolean =>
   isOn(section, 'w:titlePg') &&
   child(section, 'w:headerReference') !== undefined &&
   !child(section, 'w:footerReference')
+
+/** Breaks the page before a paragraph whose style asks for it, unless a page begins there already. */
+export function breakByStyle(blocks: Block[], paragraph: XmlElement, styles: Map<string, Style>): void {
+  const properties = child(paragraph, 'w:pPr')
+  const isOwn = child(properties, 'w:pageBreakBefore') !== undefined
+  if (!blocks.length || blocks.at(-1) === PAGE_BREAK || isOwn) return
+  if (styles.get(val(properties, 'w:pStyle') ?? '')?.startsPage) blocks.push(PAGE_BREAK)
+}
 
 /** Breaks the page before the blocks of a section that begins one, unless the text does so itself. */
 export function breakBefore(blocks: Block[], start: number, section: XmlElement): void {

@@ -1,6 +1,6 @@
 import type { XmlElement } from '../../common/xml'
 import { type Indent, readIndent } from './indent'
-import { child, find, findAll, val } from './names'
+import { child, find, findAll, isOn, val } from './names'
 
 export interface Style {
   heading?: 1 | 2 | 3
@@ -13,6 +13,8 @@ export interface Style {
   /** Of its letters, in half-points. */
   size?: number
   alignment?: string
+  /** Whether its paragraphs begin a page, as chapters do. */
+  startsPage?: boolean
   /** How far its lines are apart, as a factor. */
   lineHeight?: number
   indent: Indent
@@ -80,6 +82,7 @@ export function readParagraphStyles(part: XmlElement | undefined): Map<string, S
       font: fontOf(characters),
       size: sizeOf(characters),
       alignment: val(properties, 'w:jc'),
+      startsPage: child(properties, 'w:pageBreakBefore') && isOn(properties, 'w:pageBreakBefore'),
       lineHeight: lineHeightOf(properties),
       indent: readIndent(properties),
       characters: characters?.children.filter(({ name }) => type === 'character' || LOOKS.has(name)) ?? [],
@@ -102,6 +105,7 @@ export function readParagraphStyles(part: XmlElement | undefined): Map<string, S
         style.font ??= base?.font
         style.size ??= base?.size
         style.alignment ??= base?.alignment
+        style.startsPage ??= base?.startsPage
         style.lineHeight ??= base?.lineHeight
         style.indent = { ...base?.indent, ...style.indent }
         style.characters.push(...(base?.characters ?? []))
