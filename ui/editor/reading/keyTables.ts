@@ -1,5 +1,5 @@
 import type { QuestionType } from '../questions/questionType'
-import { type AnswerKeys, noKeys, trueFalseKey } from './keys'
+import { type AnswerKeys, noKeys, toMark, trueFalseKey } from './keys'
 
 /** The texts of a table's cells. */
 export type Rows = readonly (readonly string[])[]
@@ -24,7 +24,6 @@ function questionNumbers(row: readonly string[]): [column: number, number: numbe
 
 const ITEM = /^(?:ý\s*)?([a-d])\s*[).]?$/u
 const MARK_CELL = /^(?:([a-d])\s*[).]\s*)?(đúng|sai|[đds])(?![\p{L}\d])/iu
-const toMark = (text: string): string => (/^s/i.test(text) ? 'S' : 'Đ')
 
 /** The marks below a question's number: "a) Đ" in each cell, or "Đ" beside "a)". */
 const marksBelow = (rows: Rows, column: number): string =>

@@ -12,8 +12,8 @@ const LABELLED_MARK =
   /([a-d])\s*[).:–-]\s*((?:đúng|sai)(?!\p{L})|[đds](?=[\s,;./–-]*(?:$|vì|[b-d]\s*[).:–-])))/giu
 const MARK = /đúng|sai|[đds]/giu
 
-const toMarks = (found: readonly string[]): string =>
-  found.map((mark) => (/^s/i.test(mark) ? 'S' : 'Đ')).join('')
+/** "Đúng", "đ" and "D" are Đ, "Sai" and "s" are S. */
+export const toMark = (word: string): string => (/^s/i.test(word) ? 'S' : 'Đ')
 
 /** "Đúng: a, d", "Sai: b, c" */
 const NAMED_ONES =
@@ -29,14 +29,14 @@ export function trueFalseKey(text: string): string {
   const isLabelled = labelled[0]?.[1] === 'a' || (labelled[0]?.[1] === 'A' && labelled.length > 2)
   const marks = isLabelled ? labelled.map((match) => match[2]) : (text.match(MARK) ?? [])
   const rest = text.replace(isLabelled ? LABELLED_MARK : MARK, '')
-  return marks.length >= 2 && /^[\s,;./–-]*$/.test(rest) ? toMarks(marks) : ''
+  return marks.length >= 2 && /^[\s,;./–-]*$/.test(rest) ? marks.map(toMark).join('') : ''
 }
 
 /** The marks that a solution gives its statements: "a) Đúng, vì … b) Sai, vì …" */
 export function judgedStatements(text: string): string {
   const marks = new Map<string, string>()
   for (const [, label, mark] of text.matchAll(LABELLED_MARK))
-    if (!marks.has(label)) marks.set(label, toMarks([mark]))
+    if (!marks.has(label)) marks.set(label, toMark(mark))
   const key = [...'abcd'].map((label) => marks.get(label) ?? ' ').join('')
   return /^[ĐS]{2,}\s*$/.test(key) ? key.trim() : ''
 }
