@@ -53,16 +53,25 @@ export function faultLines(): { lines: string[]; add(line: string): void } {
   }
 }
 
-const NO_SERVER =
-  /input\/output error|connection refused|connection timed out|network is unreachable|no route to host|server returned|error number -10053|failed to resolve|cannot open connection|name or service not known/i
-const LEFT = /broken pipe|end of file|connection reset|operation not permitted|already publishing|-10054/i
+/** How the program says that there is no way to the server … */
+const NO_SERVER = [
+  ...['failed to resolve', 'name or service not known', 'network is unreachable', 'no route to host'],
+  ...['connection refused', 'connection timed out', 'cannot open connection', 'error number -10053'],
+  ...['server returned', 'input/output error'],
+]
+/** … and that the server has ended the stream. */
+const LEFT = [
+  ...['broken pipe', 'end of file', 'connection reset', '-10054'],
+  ...['operation not permitted', 'already publishing'],
+]
 
 /** What the teacher can do about a stream that has ended by itself. The program's own words may hold the key. */
 export function liveError(lines: readonly string[]): string {
-  const text = lines.join('\n')
-  if (LEFT.test(text))
+  const text = lines.join('\n').toLowerCase()
+  const says = (message: string) => text.includes(message)
+  if (LEFT.some(says))
     return 'Máy chủ phát đã ngắt kết nối: khóa luồng sai, đang được dùng ở nơi khác, hoặc buổi phát đã kết thúc. Thầy/cô chép lại khóa luồng rồi phát lại.'
-  if (NO_SERVER.test(text))
+  if (NO_SERVER.some(says))
     return 'Không kết nối được máy chủ phát. Kiểm tra khóa luồng (stream key), máy chủ và mạng Internet – trên YouTube/Facebook phải bật sẵn buổi phát trực tiếp.'
   return 'Phát trực tiếp bị dừng. Thầy/cô kiểm tra mạng Internet rồi phát lại.'
 }
