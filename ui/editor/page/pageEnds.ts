@@ -3,10 +3,10 @@ import type { Node } from '@tiptap/pm/model'
 import { Plugin } from '@tiptap/pm/state'
 import type { EditorView } from '@tiptap/pm/view'
 import { endPageBehind } from '../questions/keepWithNext'
-import type { Block } from './columns'
+import { firstBlocks, layOut, measure, type SeenBlocks } from './measure'
 import { type Pages, paginate } from './paginate'
 import './pageEnds.css'
-import { isLaidOut, layOutUnseen, passedOver, passOverUnseen } from './unseen'
+import { passOverUnseen } from './unseen'
 
 /** Hears where every page begins, in pixels below the upper edge of the sheet on screen. */
 export type OnPages = (tops: number[]) => void
@@ -35,17 +35,8 @@ const MOST_WORK = 30
 /** The pages of a new document come before its next screens, as long as nobody presses a key. */
 const RUSH = 400
 
-/** So many blocks are measured at a time. */
-const MEASURED = 2000
-
 /** So many blocks of a new document come first: they are what its reader sees. */
 const FIRST = 60
-
-/** What an unseen block looked like when it was last laid out. */
-interface Seen {
-  node: Node
-  look: string
-}
 
 declare global {
   interface Navigator {
@@ -61,7 +52,7 @@ function followPages(view: EditorView, onPages?: OnPages) {
   const marks = document.createElement('div')
   marks.className = 'page-ends'
 
-  const seen = new WeakMap<Element, Seen>()
+  const seen: SeenBlocks = new WeakMap()
   /** What goes on at the moment; given up when the document changes. */
   let search: ReturnType<typeof findPages> | undefined
   let pause = 0
@@ -73,41 +64,11 @@ function followPages(view: EditorView, onPages?: OnPages) {
 
   /** Looks at so many blocks. Stops behind everything that takes a moment. */
   function* findPages(count: number): Generator<unknown, Pages> {
-    const { dom, state } = view
-    const { fontSize, lineHeight } = getComputedStyle(dom)
-    const elements = [...dom.children].filter((element) => !element.matches('.ProseMirror-widget'))
-    elements.length = Math.min(elements.length, state.doc.childCount, count)
-    const places = new Map(elements.map((element, i) => [element, i]))
-    const lookOf = (element: Element) => `${fontSize} ${lineHeight} ${element.getBoundingClientRect().width}`
-    const remember = (block: Element) => {
-      seen.set(block, { node: state.doc.child(places.get(block)!), look: lookOf(block) })
-    }
-
     size = undefined
-    const unseen: Element[] = []
-    for (const block of passedOver(dom)) {
-      const known = seen.get(block)
-      const place = places.get(block)
-      if (place === undefined || (known?.node === state.doc.child(place) && known.look === lookOf(block)))
-        continue
-      if (isLaidOut(block)) remember(block)
-      else unseen.push(block)
-    }
-    yield* layOutUnseen(unseen, dom, remember)
+    const elements = firstBlocks(view, count)
+    yield* layOut(view, elements, seen)
     size = sizeNow()
-    const zoom = dom.currentCSSZoom
-    const blocks: Block[] = []
-    while (blocks.length < elements.length) {
-      // Its reader may have scrolled meanwhile.
-      const origin = dom.getBoundingClientRect().top
-      for (const element of elements.slice(blocks.length, blocks.length + MEASURED)) {
-        const { top, bottom } = element.getBoundingClientRect()
-        const node = state.doc.child(blocks.length)
-        blocks.push({ element, node, top: (top - origin) / zoom, bottom: (bottom - origin) / zoom })
-      }
-      yield
-    }
-    return yield* paginate(blocks, dom)
+    return yield* paginate(yield* measure(view, elements), view.dom)
   }
 
   const start = async () => {
