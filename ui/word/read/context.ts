@@ -32,7 +32,7 @@ export interface DocxReadContext {
   lineMm: number
   /** How much text has which size, in half-points; undefined where the file leaves it open. */
   sizes: Map<number | undefined, number>
-  /** How many paragraphs have their lines so far apart, as a factor. */
+  /** How much text has its lines so far apart, as a factor; short cells and headings tell little. */
   lineHeights: Map<number | undefined, number>
   /** Those that the text hasn't referred to yet, by their reference. */
   notes: Map<string, Note>

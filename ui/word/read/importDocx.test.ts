@@ -231,6 +231,11 @@ test('styles tell headings, the look of characters and the size of most text', a
   expect(pageFontPt).toBe(14)
 })
 
+test('the lines of the longest text say how far apart those of the page are', async () => {
+  const body = paragraph(run('Trong mục này'), '<w:spacing w:line="360"/>') + paragraph(run('1')).repeat(3)
+  expect((await importDocx(wordFile(body))).page.lineHeight).toBe(1.5)
+})
+
 test('chapters begin a page where their style asks for it', async () => {
   const styles = part(
     'w:styles',

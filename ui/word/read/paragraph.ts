@@ -27,8 +27,6 @@ export function paragraphHtml(context: DocxReadContext, paragraph: XmlElement): 
   const styleId = val(properties, 'w:pStyle') ?? ''
   const style = context.styles.get(styleId)
   context.style = style
-  const lineHeight = lineHeightOf(properties) ?? style?.lineHeight
-  context.lineHeights.set(lineHeight, (context.lineHeights.get(lineHeight) ?? 0) + 1)
 
   const numbering = child(properties, 'w:numPr')
   const numId = val(numbering, 'w:numId') ?? style?.numId
@@ -51,6 +49,9 @@ export function paragraphHtml(context: DocxReadContext, paragraph: XmlElement): 
   const content =
     (list ? formattedLabel(context, label, list.characters, properties) : '') +
     inlineContentHtml(context, paragraph)
+  const lineHeight = lineHeightOf(properties) ?? style?.lineHeight
+  const { length } = content.replace(/<[^<>]*>/g, '')
+  context.lineHeights.set(lineHeight, (context.lineHeights.get(lineHeight) ?? 0) + length)
   if (!content && isRule(paragraph)) return [...blocks, '<hr>', ...after]
   if (!content && (holdsBreak || isGap(properties) || child(properties, 'w:sectPr')))
     return [...blocks, ...after]
