@@ -1,7 +1,13 @@
+const NUMBERED = String.raw`(?:[A-Z]{1,4}[.)]\s*)?(?:(?:part|section|exercise|task)\s+\S+\s*)?`
+const ENGLISH = [
+  'mark the letter|(?:read|choose|circle|select|complete|look at|give|put|identify|indicate|match) the',
+  'listen (?:to|and)|match each|fill in|rewrite|re-?order',
+].join('|')
+
 /** What a text begins with that says what to do with the questions below it. */
 const INSTRUCTIONS = [
   /mark the letter A, B, C,? (?:or|and) D(?!\w)/iu,
-  /^[^\p{L}]*(?:[A-Z]{1,4}[.)]\s*)?(?:(?:part|section|exercise|task)\s+\S+\s*)?(?:mark the letter|read the|choose the|circle the|select the|listen (?:to|and)|fill in|complete the|rewrite|re-?order|look at the|give the|put the|match (?:the|each)|identify the|indicate the)(?!\p{L})/iu,
+  new RegExp(String.raw`^[^\p{L}]*${NUMBERED}(?:${ENGLISH})(?!\p{L})`, 'iu'),
   /^[^\p{L}]*(?:đọc|nghe|quan sát|dựa vào|căn cứ|sử dụng|dùng|chọn|điền|nối)(?!\p{L}).*(?:trả lời|câu hỏi|mỗi câu|các câu)(?!\p{L})/iu,
   /^[^\p{L}]*đọc\s+(?:kĩ |kỹ )?(?:các |hai )?(?:văn bản|đoạn|bài thơ|bài ca dao|truyện|câu chuyện|ngữ liệu|phần trích).{0,60}(?:(?:sau|dưới đây)(?!\p{L})|:\s*$)/iu,
 ]

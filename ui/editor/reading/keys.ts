@@ -64,13 +64,28 @@ export const keyWithUnit = (text: string): string =>
 export const ANSWER =
   '(?:đáp\\s?(?:án|số)|phương\\s?án|kết\\s?quả|trả\\s?lời|đ\\s?[./]?\\s?(?:án|[as])|kq|answer|ans|key)'
 
+const ARROW = String.raw`(?:[-=]>|[→⇒👉])\s*`
+/** The last ones are words of a sentence, too: only a sign behind them makes them labels. */
+const LABEL_NAMES = [
+  String.raw`(?:correct\s+)?(?:answer|ans|key)|đáp\s?(?:án|số)`,
+  String.raw`(?:đ/?[as]|trả\s*lời|kq|kết\s*quả)(?=\s*[:=])`,
+].join('|')
 /** "Đáp án: " and all that stands for it; its group is the sign that parts the answer from it. */
-export const ANSWER_LABEL =
-  /^\s*(?:(?:[-=]>|[→⇒👉])\s*)?(?:(?:correct\s+)?(?:answer|ans|key)|đáp\s?(?:án|số)|(?:đ\/?[as]|trả\s*lời|kq|kết\s*quả)(?=\s*[:=]))(?!\p{L})(?:\s+(?:đúng|cần chọn)(?!\p{L}))?\s*(?:(?:(?:is|là)(?!\p{L}))\s*)?(?:([:：=.]|[–-](?=\s))\s*)?(?:choice\s+)?/iu
+export const ANSWER_LABEL = new RegExp(
+  String.raw`^\s*(?:${ARROW})?(?:${LABEL_NAMES})(?!\p{L})(?:\s+(?:đúng|cần chọn)(?!\p{L}))?\s*` +
+    String.raw`(?:(?:is|là)(?!\p{L})\s*)?(?:([:：=.]|[–-](?=\s))\s*)?(?:choice\s+)?`,
+  'iu',
+)
+const BEHIND_ARROW = new RegExp(String.raw`^\s*${ARROW}(?:chọn\s+)?`, 'iu')
 
 /** "Đáp án câu 1: C (0,25 đ)", "ĐA C – Nhận biết", "(Đáp án C vì …)", "1. C" */
-const SHORT_ANSWER =
-  /^[^\p{L}]*(?:(?:đáp|dap|án|an|đ\/?[aá]|phương|câu|chọn|đúng|là|answer|key)(?!\p{L})[^\p{L}]*)*([A-D])(?!\p{L})[^\p{L}]*(?:(?:nhận biết|thông hiểu|vận dụng(?: cao)?|NB|TH|VDC?|đ|điểm)[^\p{L}]*|vì(?!\p{L}).*)?$/iu
+const BEFORE_LETTER = 'đáp|dap|án|an|đ/?[aá]|phương|câu|chọn|đúng|là|answer|key'
+const LEVEL_OR_POINTS = 'nhận biết|thông hiểu|vận dụng(?: cao)?|NB|TH|VDC?|đ|điểm'
+const SHORT_ANSWER = new RegExp(
+  String.raw`^[^\p{L}]*(?:(?:${BEFORE_LETTER})(?!\p{L})[^\p{L}]*)*([A-D])(?!\p{L})[^\p{L}]*` +
+    String.raw`(?:(?:${LEVEL_OR_POINTS})[^\p{L}]*|vì(?!\p{L}).*)?$`,
+  'iu',
+)
 
 /** The letter of such a line; empty for any other. */
 export const letterOfLine = (line: string): string =>
@@ -84,7 +99,7 @@ export function answerOfText(text: string): string {
   const label = ANSWER_LABEL.exec(text)
   if (label) return keyWithUnit(text.slice(label[0].length)) || letterOfLine(text)
   // "→ B. 1945" is a choice with its mark.
-  const arrow = /^\s*(?:[-=]>|[→⇒👉])\s*(?:chọn\s+)?/iu.exec(text)
+  const arrow = BEHIND_ARROW.exec(text)
   return arrow ? keyWithUnit(text.slice(arrow[0].length)) : ''
 }
 

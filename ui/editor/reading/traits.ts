@@ -19,9 +19,14 @@ const TOKENS = /[\p{L}\p{N}]+|[^\p{L}\p{N}\s]/gu
 
 const oneLine = (text: string) => text.replace(/\s+/g, ' ').trim().toLowerCase()
 
+const BEFORE_VERDICT = String.raw`\s*(?:[([{]\s*|[-–—=]{1,9}>\s*|[→⇒:–—]\s*|\s-\s)|(?<=[.;!?])\s+|(?<=\n\s*)`
+/** A single letter is one where the text ends or gives its reason. */
+const VERDICTS = String.raw`đúng|sai(?!\s+số)|true|false|[ĐSTF](?!\s+(?!vì|do)\p{L})`
 /** "→ Đúng vì …", "(Sai …", ". Đúng, …": from there on a text judges and explains. Its group is the verdict. */
-const JUDGEMENT =
-  /(?:\s*(?:[([{]\s*|[-–—=]{1,9}>\s*|[→⇒:–—]\s*|\s-\s)|(?<=[.;!?])\s+|(?<=\n\s*))(?:(?:phát biểu|ý|câu|đáp án|phương án)(?: này)?\s+)?(đúng|sai(?!\s+số)|true|false|[ĐSTF](?!\s+(?!vì|do)\p{L}))(?![\p{L}\p{N}])/giu
+const JUDGEMENT = new RegExp(
+  String.raw`(?:${BEFORE_VERDICT})(?:(?:phát biểu|ý|câu|đáp án|phương án)(?: này)?\s+)?(${VERDICTS})(?![\p{L}\p{N}])`,
+  'giu',
+)
 
 /** "… nằm ngang Đúng": the capital letter sets it apart. */
 const BARE = /(?<=\S)(?:\s+là)?\s+(Đúng|Sai)\.?\s*$/u
