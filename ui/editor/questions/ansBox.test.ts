@@ -87,6 +87,13 @@ test.each([
   expect(shown()).toEqual(before)
 })
 
+test('statements keep their answers when a selection that reaches the next one is made bold', () => {
+  open('<p data-ans="Đ">a) x</p>', '<p data-ans="Đ">b) x</p>')
+  editor.commands.setTextSelection({ from: 1, to: 7 })
+  editor.commands.toggleBold()
+  expect(answers()).toEqual(['Đ', 'Đ'])
+})
+
 test('the same key marks statements and choices', () => {
   open('Câu 1. Chọn', 'A. 1', 'B. 2', 'C. 3', 'D. 4', 'Câu 2. Xét', ...STATEMENTS)
   const marked = () => [...document.querySelectorAll('.ans-key')].map((key) => key.textContent)

@@ -102,12 +102,12 @@ function boxes(): Plugin<Boxes> {
 /** Enter or a picture parts a paragraph in two that look alike; its answer stays with the line that it was given for. */
 function keepAnswerOnce(
   changes: readonly Transaction[],
-  { selection: { $from, to } }: EditorState,
+  { selection: { $from, $to } }: EditorState,
   { doc, tr }: EditorState,
 ): Transaction | null {
   const { ans, qk } = $from.parent.attrs
-  if (!ans && !qk) return null
-  const [$end, $start] = [$from.pos, to].map((place, i) =>
+  if ((!ans && !qk) || !$from.sameParent($to)) return null
+  const [$end, $start] = [$from.pos, $to.pos].map((place, i) =>
     doc.resolve(changes.reduce((pos, { mapping }) => mapping.map(pos, i ? 1 : -1), place)),
   )
   const isParted =
