@@ -34,8 +34,11 @@ export const BANKS: readonly [bin: string, name: string][] = [
   ['963388', 'Timo'],
 ]
 
-/** A fee as it was typed, also "400.000 đồng/tháng"; 0 for nothing. */
-export const readAmount = (text: string): number => parseMoney(text) ?? Number(text.replace(/\D/g, ''))
+/** A fee as it was typed, also "400k/tháng" and "400.000 đồng một tháng"; 0 for nothing. */
+export function readAmount(text: string): number {
+  const [amount] = text.split(/\/|(?:một|mỗi|1)\s+tháng/iu)
+  return parseMoney(amount) ?? Number(amount.replace(/\D/g, ''))
+}
 
 /** What stands in the dialog. */
 export interface TuitionForm extends Omit<TuitionSettings, 'fees'> {
