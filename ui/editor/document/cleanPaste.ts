@@ -39,7 +39,7 @@ const linesOf = (paragraph: Node): string =>
 /** The items of a list that letters count, with these as text. */
 function letteredLines({ attrs, children, type }: Node): Node[] {
   return children.map(({ firstChild }, i) => {
-    const letter = String.fromCharCode(attrs.type.charCodeAt(0) + i)
+    const letter = String.fromCharCode(attrs.type.charCodeAt(0) + attrs.start - 1 + i)
     const label = type.schema.text(`${letter}${attrs.type === 'a' ? ')' : '.'} `)
     return firstChild!.copy(firstChild!.content.addToStart(label))
   })

@@ -114,7 +114,7 @@ test('pasted choices get paragraphs of their own, other lines stay together', ()
   const editor = open('<p></p>')
   editor.view.pasteHTML(
     '<p>Câu 1. <b>Khí</b> là<br>A. O<sub>2</sub><br>B. Fe</p><p>Nhà A.<br>Số 2</p>' +
-      '<ol><li>z</li></ol><p>Câu 2.</p><ol type="A"><li>x</li><li><b>y</b></li></ol>',
+      '<ol><li>z</li></ol><p>Câu 2.</p><ol type="A"><li>x</li></ol><ol type="A" start="2"><li><b>y</b></li></ol>',
   )
   expect(html(editor)).toBe(
     '<p>Câu 1. <strong>Khí</strong> là</p><p>A. O<sub>2</sub></p><p>B. Fe</p><p>Nhà A.<br>Số 2</p>' +
