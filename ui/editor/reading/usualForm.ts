@@ -67,10 +67,17 @@ function rewordLaterExercises(lines: readonly string[]): Rewording[] {
   if (hasExercises(lines)) return []
   const runs: Rewording[][] = []
   let next = 0
+  let last = 0
   for (const [line, text] of lines.entries()) {
     const found = EXERCISE.exec(text)
     const number = Number(found?.[1])
-    if (QUESTION_NUMBER.test(text)) next = 1
+    const question = Number(QUESTION_NUMBER.exec(text)?.[1] ?? 0)
+    if (question) {
+      // Between questions that count on, a solution names lessons.
+      if (next > 1 && question === last + 1) runs.pop()
+      last = question
+      next = 1
+    }
     if (!found || !next || (number !== 1 && number !== next)) continue
     if (number === 1) runs.push([])
     runs.at(-1)?.push({ line, from: 0, to: found[0].length, text: `Câu ${number}.` })
@@ -80,7 +87,7 @@ function rewordLaterExercises(lines: readonly string[]): Rewording[] {
 }
 
 const ANSWERS_ALONE =
-  /^\s*(?:bảng\s+)?(?:đáp án|lời giải|hướng dẫn (?:giải|chấm))(?:\s+chi tiết)?\s*[.:]?\s*$/iu
+  /^\s*(?:hướng dẫn chấm.*|(?:(?:bảng\s+)?đáp án|lời giải|hướng dẫn giải)(?:\s+chi tiết)?\s*[.:]?\s*)$/iu
 
 /** A part may count "1.", "2." or on from "Câu 15", though the questions of the others are called "Câu 1". */
 function rewordPlainParts(lines: readonly string[]): Rewording[] {

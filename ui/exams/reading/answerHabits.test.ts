@@ -482,6 +482,12 @@ test('exercises behind questions are asked too, though a lesson is named above a
   ])
 })
 
+test('lessons that a solution names ask nothing', () => {
+  const next = QUESTION.with(0, 'Câu 2. Núi nào?')
+  const { parts } = parseExam(page(...QUESTION, 'Lời giải', 'Bài 1. Sông', 'Bài 2. Suối', ...next), [])
+  expect(parts.map(({ qs }) => qs.length)).toEqual([2])
+})
+
 test('a part may have plain numbers, also such that run on', () => {
   const part = ['1. Vì sao?', '2. Ở đâu?', '2. Ý thứ hai']
   const { parts } = parseExam(
