@@ -102,7 +102,7 @@ export function holdTyping<T>({ editor }: App, next: Promise<T>): Promise<T> {
 async function openWord(app: App, bytes: Uint8Array, name: string, source?: string | null): Promise<void> {
   notify('Đang đọc file Word…')
   const pictures: PicturesApart = new Map()
-  const { html, stats, pageFontPt, page, edges } = await holdTyping(
+  const { html, stats, pageFontPt, page, edges, comments } = await holdTyping(
     app,
     import('../../word/read/importDocx').then(({ importDocx }) => importDocx(bytes, pictures)),
   )
@@ -123,7 +123,8 @@ async function openWord(app: App, bytes: Uint8Array, name: string, source?: stri
   const left = edges.map((edge) => `“${edge.slice(0, 60)}”`).join(', ')
   notify(
     `Đã mở file Word${found.length ? `: ${found.join(', ')}` : ''}. Sửa xong, nhớ lưu (Ctrl+S).` +
-      (left && ` Chữ ở đầu trang, chân trang không mang theo được: ${left}.`),
+      (left && ` Chữ ở đầu trang, chân trang không mang theo được: ${left}.`) +
+      (comments ? ` ${comments} nhận xét bên lề vẫn ở trong file Word.` : ''),
   )
   const lost = html.split('data-lost-fig').length - 1
   if (lost)

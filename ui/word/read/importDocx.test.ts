@@ -572,6 +572,12 @@ test('what stands above and below the pages is named, their numbers aren’t', a
   expect((await importDocx(file)).edges).toEqual(['TỔ VẬT LÍ'])
 })
 
+test('comments beside the text are counted, for they stay behind', async () => {
+  const comments = part('w:comments', `<w:comment w:id="0">${paragraph(run('Viết lại'))}</w:comment>`)
+  const file = wordFile(paragraph(run('a')), { parts: { 'word/comments.xml': comments } })
+  expect(await importDocx(file)).toMatchObject({ html: '<p>a</p>', comments: 1 })
+})
+
 test('a letter comes back with its page; choices keep the usual one, for which they are arranged', async () => {
   const reopened = async (html: string) =>
     (await importDocx(await buildDocx(htmlToDoc(html), OFFICE_PAGE, 'Công văn'))).page

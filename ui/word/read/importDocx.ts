@@ -5,7 +5,7 @@ import type { Block } from './blocks'
 import { bodyElementHtml } from './body'
 import type { DocxReadContext, DocxStats } from './context'
 import { loadMedia } from './media'
-import { openWrappers } from './names'
+import { findAll, openWrappers } from './names'
 import { readNotes } from './notes'
 import { readNumbering } from './numbering'
 import { NOT_A_WORD_FILE, openDocxPackage } from './package'
@@ -26,6 +26,8 @@ export interface DocxImportResult {
   page: Partial<PageSetup>
   /** What stands above and below all pages: documents have no place for it. */
   edges: readonly string[]
+  /** How many comments stand beside the text; they stay in the file. */
+  comments: number
 }
 
 function mostOf<Value>(counts: ReadonlyMap<Value, number>): Value | undefined {
@@ -88,6 +90,7 @@ export async function importDocx(
   })
   if (!document) throw new Error(NOT_A_WORD_FILE)
 
+  const comments = await zip.xml('word/comments.xml')
   const size = context.sizes.size ? mostOf(context.sizes) : context.styles.get(DEFAULT)?.size
   const pageFontPt = size && size / 2
   let html = ''
@@ -103,5 +106,6 @@ export async function importDocx(
     // Answer choices have been arranged for the usual page.
     page: html.includes('data-choices') ? {} : pageOf(lastSection, mostOf(context.lineHeights)),
     edges: await readPageEdges(zip, rels),
+    comments: comments ? [...findAll(comments, 'w:comment')].length : 0,
   }
 }
