@@ -23,12 +23,18 @@ function isListed(nodes: readonly EditorNode[]): boolean {
 const TASK = new RegExp(`^\\s*[a-d]\\s*[.)]\\s*(?:${TASK_WORDS})(?!\\p{L})`, 'iu')
 
 /** The type of a question in a part of some type, or in one that tells none; `key` is the answer typed below it. */
-export function typeOf(nodes: readonly EditorNode[], { type: told, head }: Part, key: string): QuestionType {
+export function typeOf(
+  nodes: readonly EditorNode[],
+  { type: told, head, title }: Part,
+  key: string,
+): QuestionType {
   // Whoever marked four statements knows, whatever stands above them.
   if (answerStringOf(nodes, 'ds').length === 4) return 'ds'
   // Papers of two subjects have a "PHẦN II" of their own.
   const isJudged = told === 'ds' && nodes.some((node) => /^\s*[a-d]\s*\)/.test(nodeText(node)))
-  if (told && told !== 'tl' && !isJudged && isListed(nodes)) return 'tn'
+  // "PHẦN IV" says of itself no more than that it is the last.
+  const isEssay = told === 'tl' && (!/^\s*phần\s+(?:iv|4)/iu.test(title) || /tự luận/iu.test(title))
+  if (told && !isEssay && !isJudged && isListed(nodes)) return 'tn'
   if (told) return told
   if (isListed(nodes) || findChoices(nodes).length) return 'tn'
   const texts = nodes.map(nodeText)

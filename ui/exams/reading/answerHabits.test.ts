@@ -497,6 +497,11 @@ test('a part may have plain numbers, also such that run on', () => {
   expect(parts.map(({ qs }) => qs.map(({ number }) => number))).toEqual([[1], [2, 3], [1, 2]])
 })
 
+test('a fourth part may have choices as well', () => {
+  const { parts } = parseExam(page('PHẦN III', 'Câu 1. Mấy giờ?', 'PHẦN IV', ...QUESTION), [])
+  expect(parts.map(({ qs }) => qs[0].type)).toEqual(['tln', 'tn'])
+})
+
 test('"Đáp án: c" below a), b), c), d) chooses one of them', () => {
   const exam = parseExam(page('Câu 1. Sông nào?', 'a) Hồng', 'b) Đà', 'c) Lô', 'd) Mã', 'Đáp án: c'), [])
   expect(questionsOf(exam)).toMatchObject([{ type: 'tn', answer: 'C' }])

@@ -211,6 +211,23 @@ const tasks: Environment = (state, reader) => {
   return renderList(state, body, 'ol', option || 'a)', Number(columns) || 1)
 }
 
+/** `\begin{questions} \question[5] …`, each with its `parts` and `choices` */
+const questions: Environment = (state, reader) => {
+  const [above, ...asked] = reader.rest().split(/\\question(?![a-zA-Z])/)
+  return [...state.render(above), ...asked.flatMap((body) => renderQuestion(state, 'ex', body))]
+}
+
+const parts: Environment = (state, reader) =>
+  renderList(state, reader.rest().replace(/\\part(?![a-zA-Z])(?:\s*\[[\d.]*\])?/g, '\\item'), 'ol', 'a)')
+
+const choices: Environment = (state, reader) => {
+  const items = reader
+    .rest()
+    .replace(/\\CorrectChoice(?![a-zA-Z])/g, '\\choice\\True')
+    .split(/\\choice(?![a-zA-Z])/)
+  return renderChoices(state, items.slice(1), null)
+}
+
 /** What teachers call an environment of their own for choices. */
 const CHOICES = /mcq|choice|option|abcd|phuongan|luachon|tracnghiem/i
 
@@ -276,10 +293,17 @@ const ENVIRONMENTS: Environments = {
   ...each('tikzpicture circuitikz tikzcd', figure),
   ...each('verbatim lstlisting minted', listing),
   tasks,
+  questions,
+  parts,
+  ...each('choices oneparchoices checkboxes', choices),
   thebibliography: bibliography,
   ...each('tcolorbox mdframed framed boxtext', box),
   ...THEOREMS,
   loigiai: (state, reader) => solutionHtml(state, reader.rest()),
+  solution: (state, reader) => {
+    reader.option()
+    return solutionHtml(state, reader.rest())
+  },
 }
 
 /** An environment by its name. */

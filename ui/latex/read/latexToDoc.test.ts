@@ -134,6 +134,16 @@ test.each([
   expect(asked(doc)).toMatchObject([{ type: 'tn', answer: 'B', text: 'Câu 1. Chọn số. A. 1B. 2C. 3D. 4' }])
 })
 
+test('exams of the class "exam" are read', async () => {
+  const choices = '\\begin{oneparchoices}\\choice 3\\CorrectChoice 4\\choice 5\\end{oneparchoices}'
+  const source = `\\begin{questions}\\question[5] Sum?${choices}\\begin{solution}Count.\\end{solution}
+    \\question Solve:\\begin{parts}\\part[2] $x=1$\\part $y=2$\\end{parts}\\end{questions}`
+  expect(asked(htmlToDoc(await toEditor(source)))).toMatchObject([
+    { type: 'tn', answer: 'B', text: 'Câu 1. Sum? A. 3B. 4C. 5', solution: 'Count.' },
+    { text: 'Câu 2. Solve: a) $x=1$ b) $y=2$' },
+  ])
+})
+
 test.each([
   ['', ['', '']],
   ['\\True ', ['ĐSSS', 'SSSS']],
