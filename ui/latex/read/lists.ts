@@ -17,7 +17,8 @@ function numberingOf(option: string): { type: string; isParen: boolean } {
 /** "label=\bfseries Câu \arabic*:" or "Câu 1.": what stands before each item; null for a mere number. */
 function wordedLabel(option: string): string | null {
   const told = /(?:^|,)\s*label\s*=\s*(\{(?:[^{}]|\{[^{}]*\})*\}|[^,]*)/.exec(option)?.[1]
-  const label = told ?? option.replace(/\b1\b/, () => '\\arabic*')
+  const [short] = option.split(',')
+  const label = told ?? (short.includes('=') ? '' : short.replace(/\b1\b/, () => '\\arabic*'))
   return /\p{L}{2}/u.test(label.replace(/\\[a-zA-Z]+/g, ' ')) && label.includes('\\arabic*') ? label : null
 }
 
