@@ -150,7 +150,7 @@ test("what Word counted in a thesis is LaTeX's to count", async () => {
   const { body } = await write(
     htmlToDoc(
       '<p><strong>MỤC LỤC</strong></p><p>Trang</p><p>Chương 1. Dãy số\t3</p><p>1.1. Giới hạn ........ 4</p>' +
-        '<h1>Chương 1. Dãy số</h1><p>Xem sách<sup>1</sup> và x<sup>2</sup>.</p><p><sup>1</sup> Trang 5.</p>' +
+        '<h1>Chương 1. Dãy số</h1><p>Xem sách<sup>1</sup> và x<sup>2</sup>.</p><p><sup>1</sup> Trang 5.</p><p><sup>2</sup>H nặng hơn.</p>' +
         '<p>\t<span data-type="mathInline" data-latex="a=b"></span>\t(1.1)</p>' +
         '<div data-type="mathBlock" data-latex="x=y \\tag{1.2}"></div>' +
         '<p>Từ <span data-type="mathInline" data-latex="c"></span> (1.1)</p>',
@@ -161,6 +161,7 @@ test("what Word counted in a thesis is LaTeX's to count", async () => {
     '\\tableofcontents',
     '\\chapter{Dãy số}',
     'Xem sách\\footnote{Trang 5.} và x\\textsuperscript{2}.',
+    '\\textsuperscript{2}H nặng hơn.',
     '\\[\na=b \\tag{1.1}\n\\]',
     '\\[\nx=y \\tag{1.2}\n\\]',
     'Từ $c$ (1.1)',

@@ -179,11 +179,12 @@ class Walk {
   }
 
   /** A note below the paragraph that refers to it, both with its number raised. */
-  async #footnote({ type, content = [] }: EditorNode): Promise<boolean> {
-    const [first, ...note] = content
-    const number = first?.text?.trim() ?? ''
+  async #footnote(node: EditorNode): Promise<boolean> {
+    const [first, ...note] = node.content ?? []
+    // No blank follows in "²³⁵U".
+    const number = /^\s*(\d+)\s/.exec(nodeText(node))?.[1]
     const isRaised = first?.marks?.some((mark) => mark.type === 'superscript')
-    if (type !== 'paragraph' || !isRaised || !/^\d+$/.test(number)) return false
+    if (node.type !== 'paragraph' || !isRaised || first.text?.trim() !== number) return false
     const mark = `\\textsuperscript{${number}}`
     const at = this.pieces.findLastIndex(
       // The contents would repeat a note of a heading.
