@@ -188,16 +188,19 @@ const nodesOf = (doc: EditorDoc) => openQuestionRows(doc.content ?? [])
 
 /** Whether a document is saved as an exam. */
 export const looksLikeExam = (doc: EditorDoc): boolean => looksLikeQuestions(nodesOf(doc), 3)
+/** The same of exercises, and of labels that only their neighbours explain. */
+const asks = (readable: readonly EditorNode[], count: number): boolean =>
+  looksLikeQuestions(readable, count) || looksLikeExercises(readable, Math.max(count, 2))
+
 /** Whether there is anything to publish or to teach with. */
 export function hasQuestion(doc: EditorDoc): boolean {
-  const nodes = nodesOf(doc)
+  if (hasLabelledQuestion(nodesOf(doc))) return true
+  const readable = readableNodes(doc)
   // A bare "1." may as well count the aims of a lesson: only the whole text tells.
-  const mayAsk = looksLikeQuestions(nodes, 1) || looksLikeExercises(nodes, 2)
-  return hasLabelledQuestion(nodes) || (mayAsk && readPaper(doc).count > 0)
+  return asks(readable, 1) && paperOf(readable).count > 0
 }
 /** Whether test codes can be made of a document when the teacher asks for them. */
-export const canMakeCodes = (doc: EditorDoc): boolean =>
-  looksLikeExam(doc) || looksLikeExercises(nodesOf(doc), 3)
+export const canMakeCodes = (doc: EditorDoc): boolean => looksLikeExam(doc) || asks(readableNodes(doc), 3)
 
 const ROMAN = ['I', 'II', 'III', 'IV']
 

@@ -5,6 +5,7 @@ import { nodeText, textOf } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import { looksIn, TELLING } from '../../editor/reading/looks'
 import { questionsOf } from '../../editor/reading/paper'
+import { hasQuestion } from '../../editor/reading/readPaper'
 import { buildSet, DEFAULT_SET_OPTIONS } from '../set/buildSet'
 import { answerDoubt, oddQuestions } from './oddQuestions'
 import { parseExam } from './parseExam'
@@ -462,8 +463,9 @@ test.each([
   ['Bài 1 – Đặt tính', 'Bài 2: Tìm y'],
   ['BÀI 1 Đặt tính', 'BÀI 2 Tìm y'],
 ])('"%s" and what counts on from it are exercises', (...lines) => {
-  const exam = parseExam(page(...lines.flatMap((line) => [line, '24 + 7'])), [])
-  expect(questionsOf(exam).map(({ number }) => number)).toEqual(lines.map((_, i) => i + 1))
+  const doc = page(...lines.flatMap((line) => [line, '24 + 7']))
+  expect(questionsOf(parseExam(doc, [])).map(({ number }) => number)).toEqual(lines.map((_, i) => i + 1))
+  expect(hasQuestion(doc)).toBe(true)
 })
 
 test('exercises behind questions are asked too, though a lesson is named above all of them', () => {
