@@ -66,8 +66,8 @@ test.each([
     'P (A với điều kiện B) bằng tổ hợp chập 2 của 8 phần tổ hợp chập 2 của 9',
   ],
   [
-    String.raw`$a\perp b$, $1\,200\text{ cm}^2$, $F(x)\Big|_0^1$`,
-    'a vuông góc với b, 1.200 cm vuông, F (x) từ 0 đến 1',
+    String.raw`$a\perp b$, $1\,200\text{ cm}^2$, $F(x)\Big|_0^1$, $\|\vec a\|=3$`,
+    'a vuông góc với b, 1.200 cm vuông, F (x) từ 0 đến 1, vectơ a bằng 3',
   ],
   [String.raw`$\ce{Ba^2+ + SO4^2- ->[t^o] BaSO4}$`, 'B a 2 cộng cộng S O 4 2 trừ tạo thành B a S O 4'],
   ['$5!=120$', '5 giai thừa bằng 120'],

@@ -43,7 +43,9 @@ const SIGNS: Readonly<Record<string, string>> = {
 
 const COMMANDS: Readonly<Record<string, string>> = {
   ...{ lt: '<', gt: '>', simeq: '≈', sim: '∽', setminus: '∖', implies: '⇒', iff: '⇔' },
-  ...{ '\\': ',', '|': '', 'begin{cases}': 'hệ' },
+  ...{ '\\': ',', 'begin{cases}': 'hệ' },
+  // It has no word: beside a vector it is no "song song".
+  '|': '\\|',
 }
 
 /** The sign that a command stands for, if there are words for it. */
