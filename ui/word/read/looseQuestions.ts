@@ -35,8 +35,10 @@ function splitParagraphLines(block: Block): Block[] {
     else lines.at(-1)!.push(piece)
 
   const texts = lines.map((line) => piecesText(line).replace(SIGN_BEFORE, ''))
-  /** "2." is a question where choices stand below it, or right above. */
+  const isCalled = texts.some((text) => QUESTION.test(text))
+  /** "2." is a question where choices stand below it, or right above; in "Câu 1" it is something to judge. */
   const isNumbered = (i: number) => {
+    if (isCalled) return false
     const below = texts.find((text, k) => k > i && (NUMBER.test(text) || isLabelled(text)))
     const above = texts.findLast((text, k) => k < i && text)
     return NUMBER.test(texts[i]) && [above, below].some((text) => text && isLabelled(text))

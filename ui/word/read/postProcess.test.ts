@@ -98,8 +98,8 @@ test.each([
 test('questions and choices that begin a line begin a paragraph', () => {
   expect(postProcessImportedHtml('<p>a) x<br>y<br>b) z</p>')).toBe('<p>a) x<br>y</p><p>b) z</p>')
   expect(
-    postProcessImportedHtml('<p>Câu 1. a<br>b<br>A.5<br>B.6<br>C.7<br>Câu 2. Điểm<br>A là gì?</p>'),
-  ).toBe('<p>Câu 1. a<br>b</p><p>A.5</p><p>B.6</p><p>C.7</p><p>Câu 2. Điểm<br>A là gì?</p>')
+    postProcessImportedHtml('<p>Câu 1. a<br>1. b<br>A.5<br>B.6<br>C.7<br>Câu 2. Điểm<br>A là gì?</p>'),
+  ).toBe('<p>Câu 1. a<br>1. b</p><p>A.5</p><p>B.6</p><p>C.7</p><p>Câu 2. Điểm<br>A là gì?</p>')
   const names = ['A. Chị K.', 'B. Chị K và anh C.', 'C. Anh D.', 'D. Anh C.']
   const cell = (html: string) =>
     `<table><tbody><tr><td>${html}</td><td><p>a<br>b</p></td></tr></tbody></table>`
