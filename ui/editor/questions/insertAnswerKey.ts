@@ -20,14 +20,19 @@ const IN_A_ROW = 10
 
 const titleIn = (english: boolean): string => (english ? 'ANSWER KEY' : 'BẢNG ĐÁP ÁN')
 
+interface Place {
+  from: number
+  to: number
+}
+
 interface AnswerKey {
   content: Fragment
   /** How many questions it lists. */
   count: number
   /** The questions tell every answer themselves. */
   isWhole: boolean
-  /** Where the one begins that gives way to it. */
-  old: number | null
+  /** The place of the one that gives way to it. */
+  old: Place | null
 }
 
 /** The table of answers: numbers over answers, part by part, under a heading that ends the paper. */
@@ -58,7 +63,7 @@ function makeKey(doc: Node, readsOld: boolean): AnswerKey | null {
   const content = Fragment.fromJSON(doc.type.schema, key)
   const old = oldKey(doc, outline)
   // An old key that says clearly more was typed by hand, with answers that the questions don't have.
-  const saysMore = old !== null && textLength(doc.slice(old).content) * 0.8 > textLength(content)
+  const saysMore = old !== null && textLength(doc.slice(old.from, old.to).content) * 0.8 > textLength(content)
   return {
     content,
     count: listed.length,
@@ -69,11 +74,11 @@ function makeKey(doc: Node, readsOld: boolean): AnswerKey | null {
 
 function putKey(tr: Transaction, { content, old }: AnswerKey): Transaction {
   const end = tr.doc.content.size
-  let start = old ?? end
-  const before = tr.doc.resolve(start).nodeBefore
-  if (before?.type.name === 'pageBreak') start -= before.nodeSize
+  let { from, to } = old ?? { from: end, to: end }
+  const before = tr.doc.resolve(from).nodeBefore
+  if (before?.type.name === 'pageBreak') from -= before.nodeSize
   // The paper is handed out without it.
-  return tr.replaceWith(start, end, content.addToStart(tr.doc.type.schema.nodes.pageBreak.create()))
+  return tr.replaceWith(from, to, content.addToStart(tr.doc.type.schema.nodes.pageBreak.create()))
 }
 
 /** Appends the key, or makes it anew. Answers how many questions it lists; without any the document stays as it is. */
@@ -110,8 +115,8 @@ export function correctAnswerKey(tr: Transaction, pos: number): Transaction {
 }
 
 /** The texts that stand below a number in the tables of a key. */
-function answerCells(doc: Node, start: number, number: number): { from: number; to: number }[] {
-  const found: { from: number; to: number }[] = []
+function answerCells(doc: Node, start: number, number: number): Place[] {
+  const found: Place[] = []
   doc.forEach((table, pos, index) => {
     if (index < start || table.type.name !== 'table') return
     let below: number[] = []
@@ -181,13 +186,15 @@ function keyHeading(doc: Node, answers: number, english: boolean): number {
   return Math.max(answers, doc.children.findLastIndex(isOurs))
 }
 
-/** Where an answer key begins that holds nothing but tables and their captions. */
-function oldKey(doc: Node, { answers, english }: Outline): number | null {
+/** An answer key that holds nothing but tables and their captions; what stands below them is no part of it. */
+function oldKey(doc: Node, { answers, english }: Outline): Place | null {
   if (answers === null) return null
   const start = keyHeading(doc, answers, english)
   const isPartOfKey = (block: Node) => {
     const text = blockText(block)
     return block.type.name === 'table' || (block.isTextblock && text.length <= 40 && !text.includes(LEAF))
   }
-  return doc.children.slice(start + 1).every(isPartOfKey) ? startOf(doc, start) : null
+  if (!doc.children.slice(start + 1).every(isPartOfKey)) return null
+  const last = doc.children.findLastIndex((block, i) => i > start && block.type.name === 'table')
+  return { from: startOf(doc, start), to: last < 0 ? doc.content.size : startOf(doc, last + 1) }
 }

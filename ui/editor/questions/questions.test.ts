@@ -245,12 +245,14 @@ test('the answer key lists the marked answers, part by part, and is made anew', 
   editor.commands.markAnswer()
   expect(added()[4]).toBe('1ĐSSĐ')
 
+  editor.commands.insertContentAt(editor.state.doc.content.size, '<p>Người ra đề</p>')
   const { tr, doc } = editor.state
   const first = doc.child(0).nodeSize
   editor.view.dispatch(
     renumberQuestions(tr.delete(first, first + doc.child(1).nodeSize + doc.child(2).nodeSize)),
   )
   expect(added().slice(0, 3)).toEqual(['BẢNG ĐÁP ÁN', 'PHẦN I', '1C'])
+  expect(added().at(-1)).toBe('Người ra đề')
   expect(html().match(/page-break/g)).toHaveLength(1)
 })
 
