@@ -36,7 +36,7 @@ export const setComment = (pupilId: string, comment: string): void =>
 
 /** The times that teachers write about. */
 export function usualPeriods(schoolYear: string): { name: string; from: string; to: string }[] {
-  const first = firstYearOf(schoolYear || schoolYearOf())
+  const first = firstYearOf(schoolYear) || firstYearOf(schoolYearOf())
   const today = todayIso()
   return [
     { name: 'Tháng này', from: `${today.slice(0, 8)}01`, to: today },
