@@ -84,9 +84,11 @@ function fromLabel(blocks: readonly EditorNode[], pictures: readonly EditorNode[
 /** The question of a row: its number has the first cell, or begins another one. Null when there is none. */
 function questionInRow(cells: readonly EditorNode[], own: readonly EditorNode[][]): EditorNode[] | null {
   const number = LONE_NUMBER.exec(nodeText(cells[0] ?? text('')))?.[1].trim()
-  if (number) {
+  const rest = own.slice(1).flat()
+  // Pupils tick the cells behind "1" in a list of questions that stand elsewhere.
+  if (number && rest.length) {
     const label = /^\d/.test(number) ? `Câu ${number}` : number
-    return labelled(text(`${label}. `, 'bold'), own.slice(1).flat())
+    return labelled(text(`${label}. `, 'bold'), rest)
   }
   const asked = cells.findIndex(isLabelled)
   // Before it may stand a picture, or the name that a list has for it.

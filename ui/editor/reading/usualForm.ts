@@ -2,7 +2,7 @@ import { groupBy } from '../../common/groupBy'
 import { readRoman } from '../../common/numbers'
 import { composed, isTextblock, nodeText, replaceText, textWithMath } from '../document/nodes'
 import type { EditorDoc, EditorNode } from '../document/types'
-import { ANSWER } from './keys'
+import { ANSWER, ASKS } from './keys'
 import { readPart } from './lines'
 import {
   countedLabels,
@@ -42,6 +42,14 @@ function rewordLabels(lines: readonly string[]): Rewording[] {
     if (isUsual || labels.length < 2 || !follows || !goesOn) return []
     return [{ line, from: found[1].length, to: found[0].length, text: `Câu ${number}.` }]
   })
+}
+
+/** Whether a question is asked in the lines below most of these numbers: others count what is told. */
+function isAsking(lines: readonly string[], labels: readonly Rewording[]): boolean {
+  const asking = labels.filter(({ line }) =>
+    lines.slice(line, line + 4).some((text) => ASKS.test(text) || FIRST_CHOICE.test(text)),
+  )
+  return asking.length * 2 >= labels.length
 }
 
 /** "Bài 1/", "Bài 2 –", "Bài 3 Vẽ hình" */
@@ -89,26 +97,31 @@ function rewordLaterExercises(lines: readonly string[]): Rewording[] {
 const ANSWERS_ALONE =
   /^\s*(?:hướng dẫn chấm.*|(?:(?:bảng\s+)?đáp án|lời giải|hướng dẫn giải)(?:\s+chi tiết)?\s*[.:]?\s*)$/iu
 
+/** "PHẦN I. LÝ THUYẾT" */
+const TOLD = /l[ýí] thuyết|kiến thức|phương pháp|ghi (?:nhớ|chú)|mục tiêu/iu
+
 /** A part may count "1.", "2." or on from "Câu 15", though the questions of the others are called "Câu 1". */
 function rewordPlainParts(lines: readonly string[]): Rewording[] {
   if (!lines.some((text) => QUESTION_NUMBER.test(text))) return []
-  const parts: { isCalled: boolean; labels: Rewording[] }[] = []
+  const parts: { isKnown: boolean; labels: Rewording[] }[] = []
   let last = 0
   for (const [line, text] of lines.entries()) {
     if (ANSWERS_ALONE.test(text)) break
-    if (readPart(text, false)) parts.push({ isCalled: false, labels: [] })
+    if (readPart(text, false)) parts.push({ isKnown: TOLD.test(text), labels: [] })
     const part = parts.at(-1)
     const called = QUESTION_NUMBER.exec(text) ?? EXERCISE_NUMBER.exec(text)
     if (called) last = Number(called[1])
     if (!part) continue
-    part.isCalled ||= called !== null
+    part.isKnown ||= called !== null
     const found = PLAIN_LABEL.exec(text)
     const number = Number(found?.[1])
     if (!found || (number !== last + 1 && (number !== 1 || part.labels.length))) continue
     part.labels.push({ line, from: 0, to: found[0].length, text: `Câu ${number}.` })
     last = number
   }
-  return parts.flatMap(({ isCalled, labels }) => (isCalled || labels.length < 2 ? [] : labels))
+  return parts.flatMap(({ isKnown, labels }) =>
+    isKnown || labels.length < 2 || !isAsking(lines, labels) ? [] : labels,
+  )
 }
 
 const WORDS = `(?:vậy\\s+)?(?:chọn|${ANSWER})(?!\\p{L})\\s*(?:(?:đáp\\s*án|đúng|câu|là)(?!\\p{L})\\s*)*[.:=–-]?\\s*`
@@ -240,9 +253,9 @@ function rewordShort(lines: readonly string[]): Rewording[] {
     to: length,
     text: `Câu ${number}.`,
   }))
-  return asking.length || lines.some((text) => EXERCISE.test(text))
-    ? asking
-    : rewordCounted(lines, SLASHED_NUMBER, 3, '')
+  if (asking.length || lines.some((text) => EXERCISE.test(text))) return asking
+  const counted = rewordCounted(lines, SLASHED_NUMBER, 3, '')
+  return isAsking(lines, counted) ? counted : []
 }
 
 /** "Question ID 1a2b3c4d" above each question of an item bank, often once more below its skills, and above its answer. */

@@ -484,6 +484,18 @@ test('exercises behind questions are asked too, though a lesson is named above a
   ])
 })
 
+test.each([
+  [
+    'theory above the questions',
+    ['PHẦN I. LÝ THUYẾT', '1. Khái niệm', '2. Tính chất', 'PHẦN II', ...QUESTION],
+    1,
+  ],
+  ['a letter', ['1/ Họ tên: An', '2/ Ngày sinh: 5/3', '3/ Địa chỉ: Huế'], 0],
+  ['cells to tick', [table(['Câu hỏi', 'Có'], ['1', ''], ['2', ''])], 0],
+])('%s: what is counted there is no question', (_, lines, count) => {
+  expect(questionsOf(parseExam(page(...lines), []))).toHaveLength(count)
+})
+
 test('lessons that a solution names ask nothing', () => {
   const next = QUESTION.with(0, 'Câu 2. Núi nào?')
   const { parts } = parseExam(page(...QUESTION, 'Lời giải', 'Bài 1. Sông', 'Bài 2. Suối', ...next), [])
