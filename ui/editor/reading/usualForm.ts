@@ -74,25 +74,31 @@ function rewordCounted(lines: readonly string[], label: RegExp, least: number, w
 function rewordLaterExercises(lines: readonly string[]): Rewording[] {
   if (hasExercises(lines)) return []
   const runs: Rewording[][] = []
-  let next = 0
+  let isOpen = false
+  let exercise = 0
   let last = 0
   for (const [line, text] of lines.entries()) {
-    const found = EXERCISE.exec(text)
-    const number = Number(found?.[1])
     const question = Number(QUESTION_NUMBER.exec(text)?.[1] ?? 0)
     if (question) {
       // Between questions that count on, a solution names lessons.
-      if (next > 1 && question === last + 1) runs.pop()
+      if (isOpen && question === last + 1 && runs.at(-1)!.length < MOST_LESSONS) {
+        runs.pop()
+        exercise = 0
+      }
       last = question
-      next = 1
+      isOpen = false
     }
-    if (!found || !next || (number !== 1 && number !== next)) continue
-    if (number === 1) runs.push([])
-    runs.at(-1)?.push({ line, from: 0, to: found[0].length, text: `Câu ${number}.` })
-    next = number + 1
+    const found = EXERCISE.exec(text)
+    const number = Number(found?.[1])
+    if (!found || !last || (number !== 1 && number !== exercise + 1)) continue
+    if (number === 1 || !isOpen) runs.push([])
+    runs.at(-1)!.push({ line, from: 0, to: found[0].length, text: `Câu ${number}.` })
+    exercise = number
+    isOpen = true
   }
   return runs.filter((run) => run.length > 1).flat()
 }
+const MOST_LESSONS = 5
 
 const ANSWERS_ALONE =
   /^\s*(?:hướng dẫn chấm.*|(?:(?:bảng\s+)?đáp án|lời giải|hướng dẫn giải)(?:\s+chi tiết)?\s*[.:]?\s*)$/iu

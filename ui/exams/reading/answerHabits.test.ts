@@ -502,6 +502,16 @@ test('lessons that a solution names ask nothing', () => {
   expect(parts.map(({ qs }) => qs.length)).toEqual([2])
 })
 
+test('many exercises between questions that count on are asked, and so are those that go on behind them', () => {
+  const exercises = (...numbers: number[]) => numbers.map((n) => `Bài ${n}. Tính`)
+  const second = asked({ 0: 'Câu 2. Núi nào?' })
+  const exam = parseExam(
+    page('BÀI 9. SÓNG', ...QUESTION, ...exercises(1, 2, 3, 4, 5), ...second, ...exercises(6, 7)),
+    [],
+  )
+  expect(questionsOf(exam).map(({ number }) => number)).toEqual([1, 1, 2, 3, 4, 5, 2, 6, 7])
+})
+
 test('a part may have plain numbers, also such that run on', () => {
   const part = ['1. Vì sao?', '2. Ở đâu?', '2. Ý thứ hai']
   const { parts } = parseExam(
