@@ -85,7 +85,7 @@ function fromLabel(blocks: readonly EditorNode[], pictures: readonly EditorNode[
 function questionInRow(cells: readonly EditorNode[], own: readonly EditorNode[][]): EditorNode[] | null {
   const number = LONE_NUMBER.exec(nodeText(cells[0] ?? text('')))?.[1].trim()
   const rest = own.slice(1).flat()
-  // Pupils tick the cells behind "1" in a list of questions that stand elsewhere.
+  // Where nothing stands behind "1", pupils write their answers.
   if (number && rest.length) {
     const label = /^\d/.test(number) ? `Câu ${number}` : number
     return labelled(text(`${label}. `, 'bold'), rest)
@@ -100,6 +100,8 @@ function questionInRow(cells: readonly EditorNode[], own: readonly EditorNode[][
   return fromLabel(own.slice(asked).flat(), pictures)
 }
 
+const tellsAnswer = (column: Column) => column === 'answer' || column === 'solution'
+
 /** The questions of a table with one in each row; null when it is another table, such as one of answers. */
 function questionsInRows(table: EditorNode): EditorNode[] | null {
   if (table.type !== 'table' || !/\d/.test(nodeText(table))) return null
@@ -113,7 +115,8 @@ function questionsInRows(table: EditorNode): EditorNode[] | null {
     // Titles of columns.
     return question ?? (r || questions.length ? own.flat() : [])
   })
-  const isTold = rows[0]?.some((title) => QUESTION_TITLE.test(lineOfCell(title)))
+  // Without answers beside it such a column belongs to a matrix.
+  const isTold = columns.some(tellsAnswer) && rows[0].some((title) => QUESTION_TITLE.test(lineOfCell(title)))
   const isMost = questions.filter(isAsked).length * 2 >= questions.length
   return questions.length > 1 && (isTold || isMost) ? blocks : null
 }
@@ -122,7 +125,7 @@ function questionsInRows(table: EditorNode): EditorNode[] | null {
 export function answerColumns(table: EditorNode): number[] | null {
   if (!questionsInRows(table)) return null
   const columns = columnsOf(table.content!.map(({ content = [] }) => content))
-  return columns.flatMap((column, c) => (column === 'answer' || column === 'solution' ? [c] : []))
+  return columns.flatMap((column, c) => (tellsAnswer(column) ? [c] : []))
 }
 
 /** Some papers have each question in a row of a table; for all work with questions they stand one below the other. */

@@ -491,7 +491,8 @@ test.each([
     1,
   ],
   ['a letter', ['1/ Họ tên: An', '2/ Ngày sinh: 5/3', '3/ Địa chỉ: Huế'], 0],
-  ['cells to tick', [table(['Câu hỏi', 'Có'], ['1', ''], ['2', ''])], 0],
+  ['cells to fill in', [table(['Câu hỏi', 'Đáp án'], ['1', ''], ['2', ''])], 0],
+  ['a matrix', [table(['TT', 'Chủ đề', 'Câu hỏi'], ['1', 'Hàm số', 'Câu 1, 2'], ['2', 'Mũ', 'Câu 3'])], 0],
 ])('%s: what is counted there is no question', (_, lines, count) => {
   expect(questionsOf(parseExam(page(...lines), []))).toHaveLength(count)
 })
