@@ -88,6 +88,8 @@ export const CleanPaste = Extension.create({
   priority: 1,
 
   addProseMirrorPlugins() {
+    /** What is copied or dragged within the program keeps its form. */
+    let isForeign = false
     return [
       new Plugin({
         props: {
@@ -95,9 +97,13 @@ export const CleanPaste = Extension.create({
             if (REMOTE_PICTURE.test(html))
               notify('Hình của trang web không dán kèm được. Thầy/cô chép riêng từng hình.')
             const clean = cleanHtml(readTypesetMath(withCellLooks(html)))
-            return html.includes('data-pm-slice') ? clean : keepPicturesInLines(withColumnWidths(clean))
+            isForeign = !html.includes('data-pm-slice')
+            return isForeign ? keepPicturesInLines(withColumnWidths(clean)) : clean
           },
-          transformPastedText: (text) => joinDisplayedLines(withShortBlanks(text.normalize())),
+          transformPastedText(text) {
+            isForeign = true
+            return joinDisplayedLines(withShortBlanks(text.normalize()))
+          },
           clipboardTextParser(text, _, isPlain, { state }) {
             if (isPlain || !hasMarkdown(text)) return null!
             const blocks = document.createElement('template')
@@ -110,8 +116,10 @@ export const CleanPaste = Extension.create({
           },
           transformPasted(slice, { state }) {
             const { parent } = state.selection.$from
+            const own = isForeign ? withChoicesApart(slice.content) : slice.content
+            isForeign = false
             if (parent.type.spec.code) return slice
-            const content = withFormulas(withChoicesApart(slice.content))
+            const content = withFormulas(own)
             const openEnd = Math.min(slice.openEnd, Slice.maxOpen(content).openEnd)
             return wholeBlocks(new Slice(content, slice.openStart, openEnd), parent)
           },

@@ -26,7 +26,7 @@ const html = (editor: Editor) => docToHtml(editor.getJSON() as EditorDoc)
 const RICH =
   '<p data-ans="2" data-qk="tln">Câu 1.  Tính <span data-type="mathInline" data-latex="x^2"></span></p>' +
   '<div data-type="graph" data-model="{&quot;expr&quot;:&quot;x&quot;}" data-source="y=x" data-ox="4" data-scale="80"></div>' +
-  '<table class="plain" data-cols="4"><tbody><tr><td><p><strong><span class="ans-key" title="Đáp án đúng">A.</span></strong> 1</p></td><td><p>B</p></td></tr></tbody></table><p>hết</p>'
+  '<table class="plain" data-cols="4"><tbody><tr><td><p><strong><span class="ans-key" title="Đáp án đúng">A.</span></strong> 1</p></td><td><p>B</p></td></tr></tbody></table><ol type="a"><li><p>x</p></li></ol><p>hết</p>'
 
 test('copied figures and answers are pasted whole, also into another editor', () => {
   const [from, to] = [open(RICH), open('<p></p>')]
