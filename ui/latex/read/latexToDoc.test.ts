@@ -95,7 +95,10 @@ test.each([
     '\\begin{enumerate}[label=\\bfseries Câu \\arabic*:]\\item x\\item y\\end{enumerate}\\begin{enumerate}[Bài 1.]\\item z\\end{enumerate}',
     '<p><span style="font-weight:bold">Câu 1:</span> x</p><p><span style="font-weight:bold">Câu 2:</span> y</p><p>Bài 1. z</p>',
   ],
-  ['\\begin{enumerate}[leftmargin=1.5cm]\\item x\\end{enumerate}', '<ol><li><p>x</p></li></ol>'],
+  [
+    '\\begin{enumerate}[leftmargin=1.5cm]\\item x\\end{enumerate}\\begin{enumerate}[label=\\color{blue}\\arabic*.]\\item y\\end{enumerate}',
+    '<ol><li><p>x</p></li></ol><ol><li><p>y</p></li></ol>',
+  ],
   ['\\begin{mylist}a \\item b\\item c\\end{mylist}', '<p>a</p><ul><li><p>b</p></li><li><p>c</p></li></ul>'],
   ['\\includegraphics{mất} \\begin{tikzpicture}\\draw(0,0);\\end{tikzpicture} còn', '<p>còn</p>'],
   [

@@ -19,7 +19,8 @@ function wordedLabel(option: string): string | null {
   const told = /(?:^|,)\s*label\s*=\s*(\{(?:[^{}]|\{[^{}]*\})*\}|[^,]*)/.exec(option)?.[1]
   const [short] = option.split(',')
   const label = told ?? (short.includes('=') ? '' : short.replace(/\b1\b/, () => '\\arabic*'))
-  return /\p{L}{2}/u.test(label.replace(/\\[a-zA-Z]+/g, ' ')) && label.includes('\\arabic*') ? label : null
+  const words = label.replace(/\\(?:(?:text)?color|arabic)\s*\{[^{}]*\}|\\[a-zA-Z]+/g, ' ')
+  return /\p{L}{2}/u.test(words) && label.includes('\\arabic*') ? label : null
 }
 
 export const itemsOf = (body: string): string[] => splitTopLevel(body, '\\item').slice(1)
