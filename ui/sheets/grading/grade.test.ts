@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { OmrClassEntry } from '../classList'
 import { sheetGeometry } from '../geometry'
 import type { OmrLayout } from '../layout'
 import type { OmrKeyCode, OmrKeySet } from '../score'
@@ -137,7 +138,7 @@ test.each([
 ])(
   'a mark that was entered for the wrong pupil %s is taken back once the number is corrected',
   (_, pupils) => {
-    let rows = pupils
+    let rows: OmrClassEntry[] = pupils
     const marksOf = (...list: ReadPhoto[]) => {
       const classList = { name: '', rows }
       const graded = gradeAll(list, KEYS, classList)
@@ -168,6 +169,8 @@ test.each([
 
     rows = [{ sbd: '7', name: 'Vũ Mai' }]
     expect(marksOf({ ...first, entered }).ofOthers).toMatchObject([{ name: 'Lê Hà' }])
+    rows = [{ sbd: '7', name: 'Lê Hà', code: 'hs9' }]
+    expect(marksOf({ ...first, entered }).ofOthers).toEqual([])
   },
 )
 

@@ -192,11 +192,12 @@ export function pupilMarks(
   const taken = graded.flatMap(({ photo: { id, entered } }) =>
     marks.has(id) && entered?.exam === exam && !given.has(ownerOf(entered.mark)) ? entered.mark : [],
   )
-  const pupils = new Set(list.rows.map(ownerOf))
+  // A list that was pasted at first may come from the class book now, with codes.
+  const known = new Set(list.rows.flatMap((pupil) => [ownerOf(pupil), pupil.name]))
   return {
     marks,
     taken,
-    ofOthers: taken.filter((mark) => !pupils.has(ownerOf(mark))),
+    ofOthers: taken.filter((mark) => !known.has(ownerOf(mark)) && !known.has(mark.name)),
     missing: list.rows.filter((pupil) => !seen.has(pupil)),
   }
 }
