@@ -37,7 +37,10 @@ export const SIGN_IN_LABEL = new RegExp(IN_LABEL, 'gu')
 const ANY_SIGN = '(?:[\\p{S}*#@!&%§•†‡]|-{1,9}>|[([{]\\s*[^\\s()[\\]{}]{0,2}\\s*[)\\]}])'
 /** A sign before a label. Between blanks it could as well stand behind the choice before it. */
 const WIDE_GAP = '(?<=^\\s?|\\t|\\n|\\s{2})(?<![A-F]\\s?[.):]\\s*)'
-const SIGN_BEFORE = `(?:${ANY_SIGN}{1,9}|${WIDE_GAP}[^\\s.]{1,6}[ \\u00a0])`
+/** "hàm  số B. …" only has a blank too many: between blanks a word is a mark if it says so. */
+const MARK_WORD =
+  '(?:(?<=^\\s?|\\t|\\n)[^\\s.]{1,6}|[xXvđĐ]|ok|key|đúng|true|chọn|100%|[^\\p{L}\\d\\s.]{1,6})'
+const SIGN_BEFORE = `(?:${ANY_SIGN}{1,9}|${WIDE_GAP}${MARK_WORD}[ \\u00a0])`
 /** At the beginning of a line also "Đ B.", "100% B.", "ok B." and "- B." */
 const LINE_START =
   '^[^\\p{L}\\d([]{0,40}(?:[([{][^()[\\]{}]{0,12}[)\\]}]\\s*|[^\\s.:)]{1,4}\\s+)?[^\\p{L}\\d([]{0,9}'

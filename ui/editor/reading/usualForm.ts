@@ -238,6 +238,21 @@ function rewordSlashes(lines: readonly string[]): Rewording[] {
 const RINGED = 'ⒶⒷⒸⒹ'
 const OWN_CHOICE = /^\s*(?:([A-D])\s?[–—-](?=\s*[^\s–—-])|([Ⓐ-Ⓓ]))/u
 
+const USUAL_CHOICE = /^\s*A\s?[.)]|\sA\s?[.)].*\sB\s?[.)]/u
+
+/** Below or above "A. … B. …" such lines explain the choices, or are what they speak of. */
+function hasUsualChoices(lines: readonly string[], from: number): boolean {
+  const above = lines.slice(0, from)
+  const question = above.slice(
+    Math.max(
+      0,
+      above.findLastIndex((text) => QUESTION.test(text)),
+    ),
+  )
+  const next = lines.slice(from + 4).find((text) => text.trim())
+  return [...question, next ?? ''].some((text) => USUAL_CHOICE.test(text))
+}
+
 /** "A- …", "B - …", or letters in rings, where all four stand one below the other. */
 function rewordChoices(lines: readonly string[]): Rewording[] {
   const labels = lines.map((text) => {
@@ -247,6 +262,7 @@ function rewordChoices(lines: readonly string[]): Rewording[] {
   return labels.flatMap(({ letter }, line) => {
     const four = labels.slice(line, line + 4)
     if (letter !== 'A' || four.map((label) => label.letter).join('') !== 'ABCD') return []
+    if (hasUsualChoices(lines, line)) return []
     return four.map((label, i) => ({ line: line + i, from: 0, to: label.length, text: `${label.letter}.` }))
   })
 }

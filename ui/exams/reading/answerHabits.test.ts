@@ -541,6 +541,18 @@ test.each([
   expect(questionsOf(exam)).toMatchObject([{ type: 'tn', answer: 'B' }])
 })
 
+test.each([
+  ['lines that explain choices', [...QUESTION, 'A - dài', 'B - sâu', 'C - bé', 'D - xa']],
+  [
+    'what choices speak of',
+    ['Câu 1. Xếp:', 'A - Hồng', 'B - Đà', 'C - Lô', 'D - Mã', 'A. ABC', 'B. BCA', 'C. CAB'],
+  ],
+  ['a blank too many', ['Câu 1. Chọn vectơ?', 'A. khối  lượng B. lực C. 5  cm D. công']],
+])('%s are no choices or marks, and stay as they are', (_, lines) => {
+  const doc = page(...lines)
+  expect(questionsOf(parseExam(doc, []))).toMatchObject([{ type: 'tn', answer: '', nodes: doc.content }])
+})
+
 test.each(['-5', '√5', '± 5', '&gt; 5', '5%', 'Cl-', 'Fe3+', '(0; +∞)', '5 m/s', '“5', '5 (cũ)'])(
   '%s at one choice of each question marks nothing, and stays',
   (odd) => {
