@@ -131,6 +131,15 @@ test.each<[string, Sheet['rows'], Partial<ListedPupil>]>([
   ],
   ['the one title "Tên"', [['Tên'], ['Lê Thị Hạ'], ['Trần Tú']], { name: 'Lê Thị Hạ' }],
   [
+    'all but the numbers',
+    [
+      ['Họ tên', 'Toán'],
+      [1, 'Lê Thị Hạ', 8],
+      [2, 'Trần Tú', 9],
+    ],
+    { name: 'Lê Thị Hạ', extra: { Toán: '8' } },
+  ],
+  [
     'surname, middle and given name',
     [
       ['Họ', 'Tên đệm', 'Tên'],
@@ -288,7 +297,7 @@ test('a row belongs to the pupil of its name with the accents; an unclear one ch
   expect(merge(twins, [listed('Lê An', { phone, dob: '2010-03-03' })])).toEqual(['Lê An', 'Lê An', 'Lê An 1'])
 })
 
-test('last year’s 10A1 gets none of this year’s pupils, but those whom it has already', () => {
+test('last year’s 10A1 gets none of this year’s pupils, but those whom it has already', async () => {
   const { book } = classOf(['Lê An'], ['Lê Bé'])
   const past = { ...book, classes: [{ ...book.classes[0], year: '2020-2021' }] }
   const list = (...names: string[]) => ({
@@ -300,6 +309,9 @@ test('last year’s 10A1 gets none of this year’s pupils, but those whom it ha
   const both = importClasses(past, list('Đỗ Dũng', 'Lê An'))
   expect(sizes(both)).toEqual([2, 2])
   expect(sizes(importClasses(both, list('Đỗ Hà')))).toEqual([2, 3])
+  const copy = importClasses(emptyClassBook(), await readClassList(await buildXlsx(centreSheets(both))))
+  const named = ({ classes }: ClassBook) => classes.map(({ name, year }) => `${name} ${year}`).sort()
+  expect(named(copy)).toEqual(named(both))
 })
 
 test('a list that replaces another keeps the records of all who stay, and takes its order', () => {

@@ -81,6 +81,12 @@ function columnsByContent(rows: readonly Row[]): Columns {
   return Object.fromEntries(Object.entries(columns).filter(([, column]) => column !== undefined))
 }
 
+/** Numbers without a title of their own push the names to the right of theirs. */
+export const isPushed = (rows: readonly Row[], name: number): boolean =>
+  rows.some((row) => isFilled(row[name + 1])) &&
+  isMostly(rows, name, (text) => /^\d+$/.test(text)) &&
+  isMostly(rows, name + 1, (text) => /\p{L} +\p{L}/u.test(text))
+
 /** The column of given names beside the others, under no title of its own. */
 function givenBeside(rows: readonly Row[], titles: readonly string[], name: number): number[] {
   if (titles[name + 1] && titleWords(titles[name + 1]) !== 'ten') return []

@@ -181,13 +181,19 @@ export function classOfRows(
   return alike.find((cls) => !isPast(cls)) ?? alike.find(isKnownIn)
 }
 
+/** "10A1 (2025-2026)" is how our own files name last year's 10A1 beside this year's. */
+function classNamed(name: string): BookClass {
+  const [, own = name, year] = /^(.*\S)\s*\((\d{4}-\d{4})\)$/.exec(name) ?? []
+  return { ...newClass(own), ...(year && { year }) }
+}
+
 /** Brings a list of several classes into the book; a class that it lacks is made. */
 export function importClasses(book: ClassBook, list: ClassList): ClassBook {
   let next = book
   for (const { name, rows } of splitByClass(list)) {
     let cls = classOfRows(next, name, rows)
     if (!cls) {
-      cls = newClass(name)
+      cls = classNamed(name)
       next = { ...next, classes: [...next.classes, cls] }
     }
     const columns = list.extraCols.filter((title) => rows.some(({ extra }) => extra[title]))

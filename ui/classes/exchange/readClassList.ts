@@ -1,7 +1,7 @@
 import { compareNames } from '../../common/vietnamese'
 import { type ReadSheet, readWorkbook } from '../../common/workbook/readWorkbook'
 import { foldClassName } from '../book/texts'
-import { findFields, type ListedPupil, readPupil } from './fields'
+import { findFields, isPushed, type ListedPupil, readPupil } from './fields'
 import { withRealLetters } from './oldLetters'
 import { classInTitle, IS_CLASS, readClass, sectionsOf } from './sections'
 import { findTitles, type Row } from './titles'
@@ -22,10 +22,15 @@ export interface ClassList {
 export const hasTitles = ([first]: readonly string[][]): boolean =>
   Object.keys(findTitles([first.map((text) => ({ text, value: text }))])?.columns ?? {}).length > 1
 
-function readSheet({ rows, merges }: ReadSheet): ClassList {
+function readSheet({ rows, merges }: Pick<ReadSheet, 'rows' | 'merges'>): ClassList {
   const found = findTitles(rows, merges)
   const below = classesInEveryRow(rows, merges, found?.columns.cls).slice(found?.end ?? 0)
   const fields = findFields(found, below, merges)
+  if (found && isPushed(below, fields.name))
+    return readSheet({
+      rows: rows.map((row, i) => (i < found.end ? [undefined, ...row] : row)),
+      merges: merges.filter(({ top }) => top >= found.end),
+    })
   const title = classInTitle(rows.slice(0, found?.at ?? 0))
   /** Each under the class above it. */
   const list = new Map<ListedPupil, string>()
