@@ -87,10 +87,14 @@ test.each([
   expect(shown()).toEqual(before)
 })
 
-test('statements keep their answers when a selection that reaches the next one is made bold', () => {
+test('statements keep their answers when several are made bold, or lose their first letter at once', () => {
   open('<p data-ans="Đ">a) x</p>', '<p data-ans="Đ">b) x</p>')
   editor.commands.setTextSelection({ from: 1, to: 7 })
   editor.commands.toggleBold()
+  expect(answers()).toEqual(['Đ', 'Đ'])
+  editor.commands.setTextSelection(3)
+  const { tr } = editor.state
+  editor.view.dispatch(editor.state.tr.replace(1, 8, tr.delete(7, 8).delete(1, 2).doc.slice(1, 6)))
   expect(answers()).toEqual(['Đ', 'Đ'])
 })
 

@@ -112,6 +112,7 @@ function keepAnswerOnce(
   )
   const isParted =
     $end.parent !== $start.parent &&
+    $end.parentOffset === $end.parent.content.size &&
     !$start.parentOffset &&
     [$end, $start].every(({ parent: { attrs } }) => attrs.ans === ans && attrs.qk === qk)
   if (!isParted) return null
