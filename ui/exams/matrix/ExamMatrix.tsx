@@ -54,8 +54,8 @@ const TERM_PAPER: PaperCounts = { tn: 12, ds: 2, tln: 4, tl: 3 }
 /** The matrix that was left last: it took long to fill in, and another exam may be drawn by it. */
 let left: { course: string; chosen: ReadonlySet<ChapterId>; counts: MatrixCounts } | null = null
 
-/** What was typed above it; the name is forgotten once an exam has it. */
-let typed: { name: string; header: HeaderFields } | null = null
+/** What was typed above it, no header where nobody has changed it; the name is forgotten once an exam has it. */
+let typed: { name: string; header?: HeaderFields } = { name: '' }
 
 /** Draws an exam from the bank by a matrix of topics, types and levels. */
 export default function ExamMatrix(props: ExamMatrixProps) {
@@ -68,11 +68,11 @@ export default function ExamMatrix(props: ExamMatrixProps) {
 
 function Matrix({ bank, grade, onNewDoc, onSaveFiles, onClose }: ExamMatrixProps & { bank: ProgrammeBank }) {
   const [start] = useState(startHeader)
-  const [header, setHeader] = useState(typed?.header ?? start.header)
-  const [name, setName] = useState(typed?.name ?? '')
+  const [header, setHeader] = useState(typed.header ?? start.header)
+  const [name, setName] = useState(typed.name)
   useEffect(() => {
-    typed = { name, header }
-  }, [name, header])
+    typed = { name, ...(header !== start.header && { header }) }
+  }, [name, header, start])
   const [points, setPoints] = useState(start.points)
   const [course, setCourse] = useState(
     () =>
@@ -156,7 +156,7 @@ function Matrix({ bank, grade, onNewDoc, onSaveFiles, onClose }: ExamMatrixProps
       else if (await onSaveFiles(examName(form), await examFiles(whole, form, points)))
         notify(`Đã tạo 3 file: đề (${drawn.length} câu), đáp án, ma trận và đặc tả. Bấm lại để có đề khác.`)
       else return
-      typed = { name: '', header }
+      typed = { ...typed, name: '' }
     } catch (error) {
       await tell(
         'Chưa tạo được đề',
