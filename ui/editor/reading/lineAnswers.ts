@@ -43,7 +43,7 @@ const ARROWS = /[-=]>|[→⇒]/g
 const COMPLETED = /(?<=\s(?:là|bằng)\s{0,3}:?\s{0,3})([-−–]?\d[\d.,/]*)\s*$/iu
 /** "Tính 2 + 3 = 5"; "x + 3 = 5" and "x : 3 = 5" are equations. */
 const RECKONED =
-  /(?<=(?:tính|\p{L}{2}\s{0,3}[.:?]|^)\s{0,3}[\d\s+–−×*:·.,/^()√%-]{0,60}[\d)]\s{0,3})=\s*([-−–]?\d[\d.,/]*)\s*$/iu
+  /(?<=(?:tính|câu|bài|\p{L}{2}\s{0,3}[.:?]|^)\s{0,3}[\d\s+–−×*:·.,/^()√%-]{0,60}[\d)]\s{0,3})=\s*([-−–]?\d[\d.,/]*)\s*$/iu
 
 /** What ends a line in colour, or is all of it. */
 function colouredEnd(block: EditorNode): string {

@@ -347,6 +347,7 @@ test('what ends most questions is their answer, and belongs to the question wher
   const values = read('PHẦN III', 'Câu 1. Tính 3 + 4', '7', 'Câu 2. Mấy số? 5', 'Câu 3. Tính 2 + 4', '6')
   expect(values).toMatchObject({ given: ['7', '5', '6'], odd: [] })
   expect(values.printed).not.toMatch(/[567]/)
+  expect(read('PHẦN III', 'Câu 1. 3 + 4 = 7', 'Câu 2. 10 : 2 = 5').given).toEqual(['7', '5'])
 
   const root = ['Câu 3. Viết thành phân số tối giản', '0,25']
   const one = read('PHẦN III', 'Câu 1. Tính 3 + 4', 'Câu 2. Mấy số?', ...root)
