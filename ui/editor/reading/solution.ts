@@ -108,6 +108,7 @@ const STATED = [
   `đáp án\\s*(?:là\\s*[:：]?|[:：])\\s*${LETTER}`,
   CHOSEN,
   '(?<=^|\\n)\\s*(?:đáp|phương) án\\s+([A-D])\\s*[.,;](?=\\s)',
+  '(?<=[.!?\\n]\\s*)(?:đáp|phương) án\\s+([A-D])\\s*\\.?\\s*$',
 ].map((statement) => new RegExp(`(?<!\\p{L})${statement}`, 'giu'))
 
 /** The letter that a solution comes to; empty when it comes to none, or to several. */

@@ -45,7 +45,7 @@ interface Wording {
   whole: readonly string[]
 }
 
-interface OpenQuestion extends Wording {
+interface AskedQuestion extends Wording {
   start: number
   texts: string[]
   whole: string[]
@@ -53,10 +53,10 @@ interface OpenQuestion extends Wording {
 
 const CALLED = /^\s*(?:câu|bài|question)\s*\d/iu
 
-/** The questions of each part that offer nothing to choose from, up to their solutions. */
-function openQuestions(lines: readonly string[], whole: readonly string[]): OpenQuestion[][] {
-  const parts: OpenQuestion[][] = [[]]
-  let question: OpenQuestion | null = null
+/** The questions of each part but essays, up to their solutions. */
+function askedQuestions(lines: readonly string[], whole: readonly string[]): AskedQuestion[][] {
+  const parts: AskedQuestion[][] = [[]]
+  let question: AskedQuestion | null = null
   let number = 0
   let isAnswered = false
   let isEssay = false
@@ -86,8 +86,10 @@ function openQuestions(lines: readonly string[], whole: readonly string[]): Open
     }
     number = next || (isPart ? 0 : number)
   }
-  return parts.map((questions) => questions.filter(({ texts }) => !texts.some(offers)))
+  return parts
 }
+
+const isOpen = ({ texts }: Wording): boolean => !texts.some(offers)
 
 const NUMBER = '[-−–]?\\d(?:[\\d.,/]*\\d)?'
 /** As few as possible: a minus belongs to its number. */
@@ -197,9 +199,17 @@ function atStart({ texts: [text] }: Wording): Found | null {
   return { line: 0, from: label, to: label + found[0].length, value, form: `start ${before}X${after}` }
 }
 
+/** Whether questions with choices begin with such a number too: it tells how hard they are. */
+function isLevel(form: string, parts: readonly AskedQuestion[][]): boolean {
+  const offering = parts.flat().filter((question) => !isOpen(question))
+  return isMost(offering.filter((question) => atStart(question)?.form === form).length, offering.length)
+}
+
 /** The numbers that most questions of a part have at the same place. */
-export const rewordValues = (lines: readonly string[], whole: readonly string[]): Rewording[] =>
-  openQuestions(lines, whole).flatMap((questions) => {
+export function rewordValues(lines: readonly string[], whole: readonly string[]): Rewording[] {
+  const parts = askedQuestions(lines, whole)
+  return parts.flatMap((part) => {
+    const questions = part.filter(isOpen)
     for (const find of [atEnd, atStart]) {
       const all = questions.flatMap((question) => {
         const found = find(question)
@@ -213,9 +223,11 @@ export const rewordValues = (lines: readonly string[], whole: readonly string[])
           alike.length > 2 && alike.length * 5 >= questions.length * 4 && doubtful * 3 <= alike.length
         const told = isSure ? alike : alike.filter(({ isWeak }) => !isWeak)
         if (!isVaried || !isMost(told.length, questions.length)) continue
+        if (find === atStart && isLevel(form, parts)) continue
         const write = (value: string) => (find === atStart ? ` [= ${value}] ` : `Đáp án: ${value}`)
         return told.map(({ line, from, to, value }) => ({ line, from, to, text: write(value) }))
       }
     }
     return []
   })
+}

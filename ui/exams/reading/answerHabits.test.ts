@@ -71,6 +71,7 @@ test.each<[string, string[], string, string[]?]>([
   ['a line with its points', asked({}, 'Đáp án : C (0,25đ)'), 'C'],
   ['its number once more', asked({}, 'Câu 1: C'), 'C'],
   ['a line above its explanation', asked({}, 'Đáp án: C', 'Sông Lô dài nhất.'), 'C'],
+  ['the end of its explanation', asked({}, 'Lời giải', 'Sông Lô dài nhất. Đáp án C.'), 'C'],
   ['a line below its explanation', asked({}, 'Sông Lô dài nhất.', '=> Chọn C'), 'C'],
   ['its number above the solution', asked({}, 'Lời giải', 'Câu 1: Sông Lô dài nhất.', 'Chọn C.'), 'C'],
   ['a verdict on each choice', asked({}, 'A sai vì bé. C đúng vì dài. B và D sai.'), 'C'],
@@ -521,6 +522,15 @@ test('a part may have plain numbers, also such that run on', () => {
     [],
   )
   expect(parts.map(({ qs }) => qs.map(({ number }) => number))).toEqual([[1], [2, 3], [1, 2]])
+})
+
+test('a number that begins questions with choices too is no answer', () => {
+  const own = ['Câu 1. 2 Mấy sông?', 'Câu 2. 3 Mấy núi?', 'Câu 3. 2 Mấy hồ?']
+  const answers = (first: string) =>
+    questionsOf(parseExam(page('PHẦN I', ...asked({ 0: first }), 'PHẦN III', ...own), []))
+      .map(({ answer }) => answer)
+      .join('')
+  expect([answers('Câu 1. Sông nào?'), answers('Câu 1. 1 Sông nào?')]).toEqual(['232', ''])
 })
 
 test('a fourth part may have choices as well', () => {
