@@ -48,6 +48,9 @@ function judgedLetter(text: string): string {
   return new Set(right).size === 1 ? right[0].toUpperCase() : ''
 }
 
+/** Below the statements the letters begin again: "a) Đúng. b) Sai. Vì …" */
+const JUDGED_AGAIN = /^\s*a\s*[.)](?:.*\n\s*[b-d]\s*[.)])*\s*(?:đúng|sai)(?!\p{L})/iu
+
 /** Where the lines begin that stand behind four choices or statements and say which is right. */
 function answerBelow(nodes: readonly EditorNode[], type: QuestionType | null): number {
   if (
@@ -60,9 +63,10 @@ function answerBelow(nodes: readonly EditorNode[], type: QuestionType | null): n
   if (choices.length < 4) return nodes.length
   const end = 1 + (type === 'ds' ? choices[3].spans[0] : choices.at(-1)!.spans.at(-1)!).path[0]
   const lines = nodes.map((node, i) => (i >= end && isTextblock(node) ? nodeText(node) : ''))
+  const below = lines.join('\n')
   const isSaid =
     type === 'ds'
-      ? trueFalseKey(lines.join('\n'))
+      ? trueFalseKey(below) || JUDGED_AGAIN.test(below)
       : lines.some((line) => statedLetter(line) || judgedLetter(line))
   // A formula alone on its line explains too.
   return isSaid

@@ -533,6 +533,15 @@ test('a number that begins questions with choices too is no answer', () => {
   expect([answers('Câu 1. Sông nào?'), answers('Câu 1. 1 Sông nào?')]).toEqual(['232', ''])
 })
 
+test.each([
+  [['a) Đúng.', 'b) Sai. Nó bé.', 'c) Đúng.', 'd) Sai.'], 'ĐSĐS'],
+  [['a) Nó bé.', 'b) Đúng.', 'c) Đúng.', 'd) Nó xa.'], ''],
+])('a second list that judges the statements is their solution: %j', (solution, answer) => {
+  const question = ['Câu 1. Sông này', 'a) dài', 'b) rộng', 'c) sâu', 'd) gần']
+  const [read] = questionsOf(parseExam(page('PHẦN II', ...question, ...solution), []))
+  expect([read.nodes.map(nodeText), read.answer]).toEqual([question, answer])
+})
+
 test('a fourth part may have choices as well', () => {
   const { parts } = parseExam(page('PHẦN III', 'Câu 1. Mấy giờ?', 'PHẦN IV', ...QUESTION), [])
   expect(parts.map(({ qs }) => qs[0].type)).toEqual(['tln', 'tn'])
