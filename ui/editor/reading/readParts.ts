@@ -9,7 +9,7 @@ import { readSolutions, type ToldSolution } from './markingGuide'
 import { newQuestion, type Part, type Question, questionsOf } from './paper'
 import { literaturePart } from './questionLabels'
 import { isBold } from './sharedText'
-import { solvedAnswer, startsSolution } from './solution'
+import { isSolutionTitle, solvedAnswer, startsSolution } from './solution'
 import { readValue } from './values'
 
 interface AnswerLine {
@@ -238,6 +238,9 @@ const takeQuestion: Step = (reading, at) => {
   const { number } = line
   // Where questions have plain numbers, "2." may be an item inside question 5.
   if (isPlain && question && number !== 1 && number <= question.number) return
+  // Right below "Lời giải" its own number says whose solution it is.
+  const isAgainNamed = number === question?.number && question.nodes.at(-1) === reading.nodes[at - 1]
+  if (isAgainNamed && question.nodes.length > 1 && isSolutionTitle(nodeText(reading.nodes[at - 1]))) return
   settle(reading)
   // Numbers begin anew in a new part, whatever its heading says.
   const isAnew = question && number === 1 && question.number > 1 && !isPlain

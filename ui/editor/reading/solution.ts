@@ -23,6 +23,10 @@ export function startsSolution(text: string): boolean {
   return OPENING.test(text)
 }
 
+/** "Lời giải:" alone on its line. */
+export const isSolutionTitle = (text: string): boolean =>
+  /^[\s.:]*$/.test(text.replace(TITLE, '')) && TITLE.test(text)
+
 /** Whether "Bài giải" stands above nothing but dots, or above nothing at all where pupils write more than a letter. */
 function isPlaceToWrite(nodes: readonly EditorNode[], type: QuestionType | null): boolean {
   const lines = nodes.map((node) => textWithMath(node))

@@ -542,6 +542,15 @@ test.each([
   expect([read.nodes.map(nodeText), read.answer]).toEqual([question, answer])
 })
 
+test('the solution of an essay may begin with its number', () => {
+  const lines = [1, 2].flatMap((n) => [`Câu ${n}. Tả sông ${n}`, 'Lời giải', `Câu ${n}: Sông dài.`])
+  const read = questionsOf(parseExam(page('TỰ LUẬN', ...lines), []))
+  expect(read.map(({ nodes, solution }) => [textOf(nodes), textOf(solution)])).toEqual([
+    ['Câu 1. Tả sông 1', 'Lời giải Câu 1: Sông dài.'],
+    ['Câu 2. Tả sông 2', 'Lời giải Câu 2: Sông dài.'],
+  ])
+})
+
 test('a fourth part may have choices as well', () => {
   const { parts } = parseExam(page('PHẦN III', 'Câu 1. Mấy giờ?', 'PHẦN IV', ...QUESTION), [])
   expect(parts.map(({ qs }) => qs[0].type)).toEqual(['tln', 'tn'])
