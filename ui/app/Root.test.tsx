@@ -62,6 +62,15 @@ test('what is typed while an exam is read for its screen stays out of the text',
   expect(app.editor.state.doc.eq(doc)).toBe(true)
 })
 
+test('letters typed while a screen loads arrive in its field, and after Escape in the text', async () => {
+  await userEvent.keyboard('{F2}giair')
+  await soon(() => expect(document.activeElement).toHaveProperty('value', 'giải'))
+  await userEvent.keyboard('{Escape}')
+  await userEvent.keyboard('{Control>}{Shift>}m{/Shift}{/Control}{Escape}Tinhs')
+  await soon(() => expect(app.editor.getText()).toBe('Tính'))
+  expect(document.querySelector('.dialog')).toBeNull()
+})
+
 test('the pages of a document are counted before their number is told', async () => {
   const shown = [...document.querySelectorAll('.status-bar span')].find((part) =>
     / trang$/.test(part.textContent),

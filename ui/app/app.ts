@@ -1,5 +1,6 @@
 import type { Editor } from '@tiptap/core'
-import { dropKeys } from '../common/layers'
+import { flushSync } from 'react-dom'
+import { holdKeys } from '../common/heldKeys'
 import type { Store } from '../common/store'
 import type { PageSetup } from '../editor/document/types'
 import type { ImeMode } from '../editor/input/ime'
@@ -90,8 +91,13 @@ export async function openWhenRead<Id extends ScreenId>(
   id: Id,
   args: Promise<NonNullable<ScreenArgs[Id]>>,
 ): Promise<void> {
-  const end = dropKeys()
-  openScreen(app, id, await args.finally(end))
+  const end = holdKeys()
+  try {
+    const read = await args
+    flushSync(() => openScreen(app, id, read))
+  } finally {
+    end()
+  }
 }
 
 /** Takes the screen away; with the last one the text has the focus again. */

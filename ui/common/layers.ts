@@ -39,18 +39,3 @@ export function useLayer(): () => boolean {
   }, [])
   return () => layer.current?.isOnTop() ?? false
 }
-
-/** What is typed for a screen to come doesn't go into the text behind it; the function ends that. */
-export function dropKeys(): () => void {
-  const layer = openLayer()
-  const drop = (event: Event) => {
-    event.preventDefault()
-    event.stopPropagation()
-  }
-  const kinds = ['keydown', 'beforeinput']
-  for (const kind of kinds) window.addEventListener(kind, drop, true)
-  return () => {
-    layer.close()
-    for (const kind of kinds) window.removeEventListener(kind, drop, true)
-  }
-}

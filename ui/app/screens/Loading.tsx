@@ -1,8 +1,8 @@
 import { useLayoutEffect } from 'react'
-import { dropKeys } from '../../common/layers'
+import { holdKeys } from '../../common/heldKeys'
 
 /** Nothing is shown while a screen loads. */
 export function Loading() {
-  useLayoutEffect(dropKeys, [])
+  useLayoutEffect(holdKeys, [])
   return null
 }
