@@ -1,4 +1,5 @@
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react'
+import { flushSync } from 'react-dom'
 import { agree } from '../../common/ask'
 import { Dialog } from '../../common/Dialog'
 import { fileName } from '../../common/fileNames'
@@ -87,9 +88,9 @@ function Studio({ start, onClose, ...services }: LatexStudioProps) {
   /** From the gallery or the bar: the gallery stays until there is a text. */
   const begin = async (text: Promise<boolean>) => {
     if (!(await text)) return
-    setChoosing(false)
-    // The dialog gives the focus back to where it was.
-    setTimeout(() => editor.current?.focus())
+    // Before the next key arrives; the dialog gives the focus back to where it was.
+    flushSync(() => setChoosing(false))
+    editor.current?.focus()
   }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when it opens
