@@ -25,7 +25,7 @@ import {
 } from './looks'
 import { boxedValue, tickedStatements, withoutTicks } from './tickedTable'
 import { offeredIn } from './traits'
-import { habitual, typedBeside } from './typedMarks'
+import { habitual, judgedByArrows, typedBeside } from './typedMarks'
 
 const isKey = (node: EditorNode) => node.marks?.some(({ type }) => type === 'ansKey') ?? false
 
@@ -92,6 +92,7 @@ function typedIn(nodes: readonly EditorNode[], type: QuestionType, habits: Habit
   const typed = [
     habitual(type, choices, traits, own),
     ...(type === 'tn' ? [typedBeside(nodes, choices, traits), filledGap(nodes, choices)] : []),
+    ...(type === 'ds' ? [judgedByArrows(traits)] : []),
     typedInLines(nodes, type),
   ]
   typings.set(nodes, { type, habits, typed })

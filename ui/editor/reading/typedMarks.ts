@@ -54,6 +54,18 @@ export function typedBeside(
 
 const toMarks = (are: readonly boolean[]) => are.map((is) => (is ? 'Đ' : 'S')).join('')
 
+const JUDGED = /^end (?:[-–—=]+>|[→⇒]) ?(?:đúng|sai)[.;,]?$/u
+
+/** "→ Sai" is never a part of its statement, however the other questions are marked. Only all of them tell the key. */
+export function judgedByArrows(traits: readonly Traits[]): Typed {
+  const names = traits.map((own) => [...own.keys()].find((name) => JUDGED.test(name)))
+  const said = names.flatMap((name) => (name ? [saysTrue(name) === true] : []))
+  return {
+    answers: said.length && said.length === traits.length ? [toMarks(said)] : [],
+    cuts: names.flatMap((name, i) => (name ? traits[i].get(name)! : [])),
+  }
+}
+
 /** What the paper's own way of marking says of a question. */
 export function habitual(
   type: QuestionType,

@@ -642,6 +642,23 @@ test.each<[string, (text: string, isTrue: boolean) => string, string[]]>([
   expect(questions.flatMap(({ nodes }) => nodes.map(nodeText))).toEqual(lines(false))
 })
 
+test.each([
+  [['đỏ → Sai', 'to', 'xa', 'cũ'], ['đỏ', 'to', 'xa', 'cũ'], ''],
+  [['đỏ =&gt; Đúng.', 'to → sai', 'xa → Sai', 'cũ → Đúng'], ['đỏ', 'to', 'xa', 'cũ'], 'ĐSSĐ'],
+  [['P → Q', 'nên sai', 'x → Sai số', 'cũ'], ['P → Q', 'nên sai', 'x → Sai số', 'cũ'], ''],
+])('verdicts behind arrows are not for pupils, also in a paper with stars: %j', (judged, shown, answer) => {
+  const list = (items: string[]) => items.map((item, i) => `${'abcd'[i]}) ${item}`)
+  const starred = [
+    ['lớn *', 'bé', 'dài', 'gần *'],
+    ['cao', 'non *', 'trẻ', 'già'],
+  ]
+  const lines = [judged, ...starred].flatMap((items, n) => [`Câu ${n + 1}. Sông này`, ...list(items)])
+  const exam = parseExam(page('PHẦN II', ...lines), [])
+  expect(questionsOf(exam).map((question) => question.answer)).toEqual([answer, 'ĐSSĐ', 'SĐSS'])
+  const [paper] = buildSet(exam, [], { ...DEFAULT_SET_OPTIONS, codesPer: 1 }, () => []).codes
+  expect(paper.doc.content!.map((node) => nodeText(node).trim())).toEqual(expect.arrayContaining(list(shown)))
+})
+
 test('the ministry’s words above a part are no question', () => {
   const part = 'PHẦN II. Trong mỗi ý a), b), c), d) ở mỗi câu, thí sinh chọn đúng hoặc sai.'
   const statements = ['Câu 1. Sông Hồng', 'a) dài', 'b) rộng', 'c) sâu', 'd) đỏ']
