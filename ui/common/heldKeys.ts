@@ -2,7 +2,7 @@ import { isDocumentOnTop, openLayer } from './layers'
 
 const FIELD = 'input:is(:not([type]), [type="text"], [type="search"]), textarea, math-field'
 
-const KINDS = ['keydown', 'beforeinput']
+const KINDS = ['keydown', 'keypress', 'beforeinput']
 
 let held: KeyboardEvent[] = []
 let comingScreens = 0
@@ -29,8 +29,10 @@ export function holdKeys(): () => void {
 function hold(event: Event): void {
   // Those that are handed over pass.
   if (!event.isTrusted) return
-  event.preventDefault()
   event.stopPropagation()
+  // Unikey takes letters back and sends others, which only their keypress names.
+  if (event.type === 'keydown' && (event as KeyboardEvent).key === 'Unidentified') return
+  event.preventDefault()
   if (event instanceof KeyboardEvent && event.key !== 'Shift') held.push(event)
 }
 
@@ -47,10 +49,14 @@ async function handOver(): Promise<void> {
 function press({ key, code, ctrlKey, altKey }: KeyboardEvent): void {
   const target = document.activeElement as HTMLElement
   const how = { bubbles: true, cancelable: true }
+  const isField =
+    target.matches(FIELD) || (target.isContentEditable && (target !== behind || isDocumentOnTop()))
   if (key === 'Escape') target.dispatchEvent(new KeyboardEvent('keydown', { key, code, ...how }))
+  else if (key === 'Backspace' && !ctrlKey && !altKey && isField && !target.matches('math-field'))
+    document.execCommand('delete')
   // Nobody knows what else was meant by keys for a screen that wasn't there, nor by those after them.
   else if (key.length > 1 || ctrlKey || altKey) held = []
-  else if (target.matches(FIELD) || (target.isContentEditable && (target !== behind || isDocumentOnTop()))) {
+  else if (isField) {
     const input = new InputEvent('beforeinput', { inputType: 'insertText', data: key, ...how })
     if (target.dispatchEvent(input)) document.execCommand('insertText', false, key)
   }
