@@ -54,10 +54,11 @@ async function startToLetter(env: NodeJS.ProcessEnv, document: string): Promise<
   const program = spawn(process.execPath, ['dist/main.js', document], { env })
   const ended = new Promise((resolve) => program.on('exit', resolve))
   await seeColour()
-  // A letter that comes to nothing is typed again, as its writer would, and its time counts.
-  const typing = setInterval(() => hand.stdin.write('key --delay 0 a ctrl+s\n'), 2000)
-  hand.stdin.write('key --delay 0 a ctrl+s\n')
-  while (!(await readFile(document, 'utf8')).includes('"text":"a"')) await wait(5)
+  // A letter that comes to nothing is typed again, as its writer would, and its time counts. Two may arrive all the
+  // same, and "aa" would become "â".
+  const typing = setInterval(() => hand.stdin.write('key --delay 0 b ctrl+s\n'), 2000)
+  hand.stdin.write('key --delay 0 b ctrl+s\n')
+  while (!/"text":"b+"/.test(await readFile(document, 'utf8'))) await wait(5)
   clearInterval(typing)
   hand.stdin.end()
   const took = (await stat(document)).mtimeMs - begun
