@@ -70,6 +70,9 @@ function rewordCounted(lines: readonly string[], label: RegExp, least: number, w
   )
 }
 
+/** A solution names fewer lessons than this; as many are exercises. */
+const MOST_LESSONS = 5
+
 /** "Bài 1 … Bài 4" behind "Câu 12" are asked too, whatever "Bài 15" names above all questions. */
 function rewordLaterExercises(lines: readonly string[]): Rewording[] {
   if (hasExercises(lines)) return []
@@ -98,7 +101,6 @@ function rewordLaterExercises(lines: readonly string[]): Rewording[] {
   }
   return runs.filter((run) => run.length > 1).flat()
 }
-const MOST_LESSONS = 5
 
 const ANSWERS_ALONE =
   /^\s*(?:hướng dẫn chấm.*|(?:(?:bảng\s+)?đáp án|lời giải|hướng dẫn giải)(?:\s+chi tiết)?\s*[.:]?\s*)$/iu
