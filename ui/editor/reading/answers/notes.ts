@@ -1,0 +1,175 @@
+import { groupBy } from '../../../common/groupBy'
+import { ANSWER, keyFits, loneKey, trueFalseKey } from '../keys'
+import type { ReadQuestion, Tell } from '../reading'
+import { statedPoints } from '../statedPoints'
+import { type Line, levelled, type Span } from '../text/lines'
+
+/*
+ * Beside a question its answer may stand in any words: "(ĐA C)", "Chọn B", "→ 12". Nobody can list them. But where most
+ * questions have a key at the same place, with the same signs and words around it, and not always the same key, it is the
+ * answer. Words that can mean nothing else count in a single question too.
+ */
+
+interface Note {
+  question: ReadQuestion
+  span: Span
+  key: string
+  /** The place, and what stands around the key. */
+  form: string
+  /** The key is all there is: only neighbours tell what it is. */
+  isBare: boolean
+  isKnown: boolean
+  /** Behind a question mark, where no sentence goes on. */
+  isBehindQuestion?: boolean
+}
+
+const LEVEL = /(?<!\p{L})(?:NB|TH|VDC?|nhận biết|thông hiểu|vận dụng(?: cao)?)(?!\p{L})/giu
+const KNOWN = new RegExp(`(?<!\\p{L})(?:${ANSWER}|chọn)(?!\\p{L})`, 'iu')
+/** What parts a note from the sentence before it. */
+const BEFORE_NOTE =
+  /[\t\n]|\s{2,}|(?<=[.?!:…])\s*|\s(?=[([{<|/*→⇒–—=-])|\s(?=[A-D]\s?[-–]$)|(?<=\s)(?=(?:đáp án|chọn|đ\/?[aá]|đs|kq)(?!\p{L}))/giu
+const SHORT = 28
+
+const keysOf = { tn: /(?<![\p{L}\d])[A-D](?![\p{L}\d])/gu, tln: /[-−–]?\d[\d.,/]*(?<![.,/])/g }
+
+/** The key in a short text that holds nothing else but signs and a few words. */
+function keyIn(text: string, { type }: ReadQuestion): { key: string; around: string } | null {
+  if (type === 'ds') {
+    const key = trueFalseKey(
+      text
+        .replace(/^[\s([{]+|[\s)\]}.]+$/g, '')
+        .replace(KNOWN, '')
+        .replace(/^\s*[:=]/, ''),
+    )
+    return key.length === 4 ? { key, around: text.replace(/[\p{L}\d]+/gu, 'X') } : null
+  }
+  // "(0,5 điểm)" is what the question is worth.
+  if (type === 'tl' || (type === 'tln' && statedPoints(text).length)) return null
+  const found = [...text.replace(LEVEL, (word) => '_'.repeat(word.length)).matchAll(keysOf[type])]
+  if (found.length !== 1) return null
+  const [{ 0: typed, index }] = found
+  const around = `${text.slice(0, index)}X${text.slice(index + typed.length)}`
+    .replace(LEVEL, '')
+    .replace(/\s+/g, ' ')
+    .trim()
+  const [before, behind] = around.split('X').map((words) => (words.match(/\p{L}+/gu) ?? []).length)
+  return before > 5 || behind > 2 ? null : { key: loneKey(typed), around }
+}
+
+function notesAtEnd(line: Line, index: number, from: number, question: ReadQuestion, place: string): Note[] {
+  const end = line.text.trimEnd().length
+  const own = line.text.slice(Math.max(from, end - SHORT), end)
+  const start = end - own.length
+  const cuts = [...own.matchAll(BEFORE_NOTE)].map((gap) => gap.index + gap[0].length)
+  return [...(from === 0 ? [0] : []), ...cuts].flatMap((cut) => {
+    const found = keyIn(own.slice(cut), question)
+    if (!found || !keyFits(question.type, found.key)) return []
+    // The tab before a note behind the choices goes with it.
+    const blanks = place === 'stem' ? 0 : /\s*$/.exec(own.slice(0, cut))![0].length
+    const span = { line: index, from: start + cut - blanks, to: end }
+    const { key, around } = found
+    return [
+      {
+        question,
+        span,
+        key,
+        form: `${place} ${around}`,
+        isBare: !/[^X\s.]/.test(around),
+        isKnown: KNOWN.test(around),
+        isBehindQuestion: /\?\s*$/.test(own.slice(0, cut)),
+      },
+    ]
+  })
+}
+
+const AT_START =
+  /^\s*(?:[([{]?(?:NB|TH|VDC?)[)\]}]?\s*)?(?:[([{<][^()[\]{}<>]{1,16}[)\]}>]|[^\p{L}\d\s"“(]{0,2}[A-D][^\p{L}\d\s.,:)]{0,2}(?=\s+\p{Lu}))(?:\s*[.:])?/u
+
+function noteAtStart(line: Line, index: number, question: ReadQuestion): Note[] {
+  const { to } = question.label
+  const own = AT_START.exec(line.text.slice(to))?.[0]
+  const found = own && keyIn(own, question)
+  if (!found || !keyFits(question.type, found.key) || !line.text.slice(to + own.length).trim()) return []
+  const around = found.around
+  return [
+    {
+      question,
+      // Of "Câu 1 [NB-B]." only the point stays.
+      span: {
+        line: index,
+        from: to,
+        to: to + own.length - Number(/[.:]$/.test(own) && /\d$/.test(line.text.slice(0, to))),
+      },
+      key: found.key,
+      form: `start ${around}`,
+      isBare: !/[^X\s.]/.test(around),
+      isKnown: KNOWN.test(around),
+    },
+  ]
+}
+
+/** All places where a question may say its answer. */
+function notesOf(lines: readonly Line[], question: ReadQuestion): Note[] {
+  const { from, label, items, rest } = question
+  const first = items[0]?.label
+  const stemEnd = first
+    ? first.line + Number(first.from > 0 && lines[first.line].text.slice(0, first.from).trim() !== '')
+    : rest
+  const start = (i: number) => (i === label.line ? label.to : 0)
+  const stem = Array.from({ length: Math.max(0, stemEnd - from) }, (_, i) => from + i).filter(
+    (i) => lines[i].text.trim() && !lines[i].cell,
+  )
+  const cutLine = (i: number): Line =>
+    first && i === first.line ? { ...lines[i], text: lines[i].text.slice(0, first.from) } : lines[i]
+  const last = items.at(-1)?.body.findLast(({ line, from: at, to }) => lines[line].text.slice(at, to).trim())
+  return [
+    ...noteAtStart(cutLine(from), from, question),
+    ...stem.slice(-1).flatMap((i) => notesAtEnd(cutLine(i), i, start(i), question, 'stem')),
+    ...(last && question.type !== 'tln'
+      ? notesAtEnd(
+          { ...lines[last.line], text: lines[last.line].text.slice(0, last.to) },
+          last.line,
+          last.from,
+          question,
+          'items',
+        )
+      : []),
+  ]
+}
+
+/** What neighbours agree on. */
+export function settleNotes(
+  whole: readonly Line[],
+  questions: readonly ReadQuestion[],
+): Map<ReadQuestion, Tell[]> {
+  const lines = whole.map((line) => ({ ...line, text: levelled(line) }))
+  const told = new Map<ReadQuestion, Tell[]>()
+  for (const type of ['tn', 'ds', 'tln'] as const) {
+    const asked = questions.filter((question) => question.type === type)
+    const notes = asked.flatMap((question) => notesOf(lines, question))
+    const forms = groupBy(notes, ({ form }) => form)
+    // Where claims overlap the longest that neighbours agree on wins.
+    for (const alike of [...forms.values()].sort((a, b) => b[0].form.length - a[0].form.length)) {
+      const [{ isBare, isKnown }] = alike
+      const keys = new Set(alike.map(({ key }) => key)).size
+      const isVaried = keys > (isBare && type === 'tn' ? 2 : 1)
+      const isMost = alike.length > 2 && alike.length >= asked.length * (isBare ? 0.8 : 0.5)
+      const isOnly = alike.length === asked.length && alike.every(({ isBehindQuestion }) => isBehindQuestion)
+      if (!(isVaried && isMost) && !isKnown && !isOnly) continue
+      for (const { question, span, key } of alike) {
+        const own = told.get(question) ?? []
+        if (
+          own.some(
+            ({ spans: [other] }) => other.line === span.line && other.from < span.to && span.from < other.to,
+          )
+        )
+          continue
+        told.set(question, [
+          ...own,
+          { answer: key, spans: [span], as: lines[span.line].text.slice(span.from, span.to).trim() },
+        ])
+      }
+    }
+  }
+  return told
+}

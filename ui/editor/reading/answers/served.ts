@@ -1,0 +1,106 @@
+import { hasContent, isTextblock, lineOf, nodeText } from '../../document/nodes'
+import type { EditorDoc, EditorNode } from '../../document/types'
+import { answerAs, printedCode, readAnswerTables, serveAnswers } from '../answerTables'
+import { isEndMark } from '../endMarks'
+import { answersHeading } from '../headings'
+import { readKeyList } from '../keys'
+import type { Line as OldLine } from '../lines'
+import { readSolutions } from '../markingGuide'
+import { newQuestion } from '../paper'
+import { keysIn } from '../questions/answerPages'
+import { CALLED, labelIn, sectionAt } from '../questions/labels'
+import type { ReadPart, ReadQuestion } from '../reading'
+import { startsSection } from '../sections'
+import type { Line } from '../text/lines'
+
+/** A list of letters as every reader of tables knows it. */
+function inUsualForm(node: EditorNode): EditorNode {
+  const text = isTextblock(node) ? nodeText(node) : ''
+  if (readKeyList(text).length || !keysIn(text).length) return node
+  return {
+    ...node,
+    content: [
+      {
+        type: 'text',
+        text: keysIn(text)
+          .map((key) => key.join('.'))
+          .join(' '),
+      },
+    ],
+  }
+}
+
+/** "2. C. Vì …" */
+const FIRST_LETTER = /^(?:câu|bài|question)?\s*\d+\s*(?:[.:)]\s*)?([A-D])\s*[.:)]\s/iu
+
+interface Served {
+  answers: Map<ReadQuestion, string>
+  solutions: Map<ReadQuestion, EditorNode[]>
+}
+
+/** What each question gets from the tables, lists and solutions behind the questions, or between them. */
+export function servedFrom(
+  doc: EditorDoc,
+  lines: readonly Line[],
+  keys: ReadonlySet<number>,
+  parts: readonly ReadPart[],
+  headings: ReadonlyMap<number, OldLine>,
+  answerAgain: (nodes: EditorNode[]) => string,
+): Served {
+  const firsts = [...keys].filter((i) => lines[i].path[0] !== lines[i - 1]?.path[0])
+  const blocks = firsts
+    .map((i) => ({ i, node: doc.content![lines[i].path[0]] }))
+    .filter(({ node }) => hasContent(node))
+  const nodes = blocks.map(({ node }) => inUsualForm(node))
+  const families = new Set(parts.flatMap(({ qs }) => qs.map(({ label }) => label.family)))
+  const isInSections = [...headings.keys()].some((i) => startsSection(lines[i].text))
+  const kinds = blocks.map(({ i }): OldLine => {
+    const { text } = lines[i]
+    const label = labelIn(lines[i], i)
+    const isQuestion = label && !lines[i].cell && (CALLED.has(label.family) || families.has(label.family))
+    if (headings.has(i)) return headings.get(i)!
+    const section = isInSections && sectionAt(text)
+    if (section) return section
+    if (isQuestion) return { kind: 'question', number: label.number }
+    if (isEndMark(text)) return { kind: 'end' }
+    return answersHeading(text) && text === text.toUpperCase()
+      ? { kind: 'answers', title: true }
+      : { kind: 'text' }
+  })
+  const code = printedCode((doc.content ?? []).filter((node) => !blocks.some((own) => own.node === node)))
+  const asked = parts.map(({ rank, qs }) => ({
+    rank,
+    qs: qs.map(({ type, number }) => newQuestion([], type, number)),
+  }))
+  const served = serveAnswers(asked, readAnswerTables(nodes, kinds, undefined, code))
+  const answers = new Map(
+    parts.flatMap(({ qs }, p) =>
+      qs.flatMap((question, i) => {
+        const answer = served.get(asked[p].qs[i])
+        return answer ? [[question, answer] as const] : []
+      }),
+    ),
+  )
+  const solutions = new Map<ReadQuestion, EditorNode[]>()
+  for (const told of readSolutions(nodes, kinds)) {
+    const own = parts
+      .filter(({ rank }) => told.rank === undefined || told.rank === rank)
+      .flatMap(({ qs }) => qs)
+    const same = own.filter((question) => question.number === told.number && !solutions.has(question))
+    const question =
+      same.find(({ type }) => told.isGuide && type === 'tl') ??
+      same.find(({ type }) => answerAs(type, told.answer ?? '')) ??
+      same[0]
+    if (!question) continue
+    // A question that is printed again comes first.
+    const written = doc.content!.slice(lines[question.from].path[0])
+    const start = told.nodes.findIndex((node, i) => !written[i] || lineOf(node) !== lineOf(written[i]))
+    solutions.set(question, told.nodes.slice(start < 0 ? told.nodes.length : start))
+    const [, first = ''] = FIRST_LETTER.exec(told.nodes[0] ? nodeText(told.nodes[0]) : '') ?? []
+    const key =
+      answerAs(question.type, told.answer || first) ||
+      (start > 1 ? answerAgain(told.nodes.slice(0, start)) : '')
+    if (key && !answers.has(question)) answers.set(question, key)
+  }
+  return { answers, solutions }
+}

@@ -1,0 +1,108 @@
+import { ALL_LOOKS, lookOf } from '../looks'
+import type { Item, ReadQuestion, Tell } from '../reading'
+import { DRAWN, type Line, type Span } from '../text/lines'
+import { isRaised } from '../values'
+import { canPart } from './signs'
+
+/** What an item has, such as "letter underline on" or "end (*)", with the text that shows it. */
+export type Traits = Map<string, Span[]>
+
+export const piecesIn = (lines: readonly Line[], { line, from, to }: Span) =>
+  lines[line].pieces.filter((piece) => piece.from < to && piece.to > from && piece.to > piece.from)
+
+const TOKENS = /[\p{L}\p{N}]+|[^\p{L}\p{N}\s\ufffc]/gu
+const MOST_TOKENS = 4
+/** From here on a statement is judged: "→ Sai vì …", "(Đ)", ". Đúng, vì" */
+const VERDICT =
+  /(?:\s{0,9}(?:[([{]\s?|[-–=]{1,3}>\s?|[→⇒]\s?|\t\s{0,9}|\s[–-]\s)|(?<=[.;!?\ufffc])\s{1,9}|(?:\s{1,9}là)?\s{1,9}(?=Đúng|Sai))(đúng|sai|true|false|[ĐSTF])(?:\s*[)\]}])?(?:\s*[.,:;]?\s*$|\s*[.,:;–-]?\s+(?:vì|do|bởi|theo)(?!\p{L}).*$|[.,:;]\s.*$)/isu
+const FIRST_VERDICT = /^\s*(?:[([{]\s?)?(đúng|sai|true|false|[ĐSTF])(?:\s?[)\]}]\s*[.:]?|\s?[.:])\s*(?=\S)/iu
+const isTrueWord = (word: string) => /^[đt]/i.test(word)
+
+export function traitsOf(lines: readonly Line[], { label, body }: Item): Traits {
+  const traits: Traits = new Map()
+  const { text } = lines[label.line]
+  const sign = text.slice(label.from, label.at).trim().toLowerCase()
+  if (sign) traits.set(`before ${sign}`, [{ ...label, to: label.at }])
+  const shape = text.slice(label.at, label.to).replace(/\s/g, '')
+  traits.set(`label ${shape.replace(/[a-z]/, 'x').replace(/[A-Z]/, 'X').replace(/[Ⓐ-Ⓕ]/u, 'Ⓧ')}`, [])
+
+  const letter = piecesIn(lines, { ...label, from: label.at })
+  const isShown = (span: Span, { from, to, node }: Line['pieces'][number]) =>
+    node.text === undefined ||
+    /[\p{L}\p{N}]/u.test(lines[span.line].text.slice(Math.max(from, span.from), Math.min(to, span.to)))
+  const drawn = body.flatMap((span) => piecesIn(lines, span).filter((piece) => isShown(span, piece)))
+  // A formula hardly ever has the look of the text around it.
+  const words = drawn.filter(({ node }) => node.text !== undefined)
+  const shown = words.length ? words : drawn
+  if (letter.some(({ node }) => node.marks?.some(({ type }) => type === 'ansKey')))
+    traits.set('letter box', [])
+  for (const look of ALL_LOOKS) {
+    for (const value of new Set(letter.map(({ node }) => lookOf(look, node))))
+      if (value) traits.set(`letter ${look} ${value}`, [])
+    const values = new Set(shown.map(({ node }) => lookOf(look, node)))
+    const [value] = values
+    if (value && values.size === 1) traits.set(`text ${look} ${value}`, [])
+  }
+
+  const [first] = body
+  const last = body.findLast((span) => lines[span.line].text.slice(span.from, span.to).trim())
+  if (!last) return traits
+  const start = lines[first.line].text.slice(first.from, first.to)
+  // The blank behind the label stays.
+  const blank = /^\s*/.exec(start)![0].length
+  const cutTo = (end: number): Span => {
+    const gap = blank ? /^\s*/.exec(start.slice(end))![0].length : 0
+    return { line: first.line, from: first.from + blank, to: first.from + end + gap }
+  }
+  const opened = FIRST_VERDICT.exec(start)
+  if (opened)
+    traits.set(`start ${isTrueWord(opened[1]) ? 'đúng' : 'sai'}`, [cutTo(opened[0].trimEnd().length)])
+  for (const token of [...start.split(DRAWN)[0].matchAll(TOKENS)].slice(0, 3)) {
+    const end = token.index + token[0].length
+    if (canPart(start, end, true))
+      traits.set(`start ${start.slice(0, end).trim().toLowerCase()}`, [cutTo(end)])
+  }
+  for (const [i, span] of body.entries()) {
+    const own = lines[span.line].text.slice(span.from, span.to)
+    const judged = VERDICT.exec(i ? `\t${own}` : own)
+    if (!judged || (!i && !own.slice(0, judged.index).trim())) continue
+    const from = span.from + Math.max(0, judged.index - Number(i > 0))
+    const spans = [{ ...span, from, to: span.from + own.trimEnd().length }, ...body.slice(i + 1)]
+    const word = isTrueWord(judged[1]) ? 'đúng' : 'sai'
+    traits.set(`verdict ${word}`, spans)
+    // Behind an arrow nothing else can be meant.
+    if (/^\s*(?:[-–=]+>|[→⇒])/.test(judged[0])) traits.set(`verdict → ${word}`, spans)
+    break
+  }
+  const end = lines[last.line].text.slice(last.from, last.to).trimEnd()
+  // A raised "Đ" is as good as a tick.
+  const raised = /[ĐSTF]$/.test(end) && piecesIn(lines, { ...last, from: last.from + end.length - 1 })[0]
+  if (raised && isRaised(raised.node))
+    traits.set(isTrueWord(end.at(-1)!) ? 'end ✓' : 'end ✗', [
+      { ...last, from: last.from + end.length - 1, to: last.from + end.length },
+    ])
+  const behind = end.lastIndexOf(DRAWN)
+  for (const token of [...end.matchAll(TOKENS)].slice(-MOST_TOKENS)) {
+    if (token.index < behind) continue
+    const piece = end.slice(token.index).trim().toLowerCase()
+    const before = end.slice(0, token.index).trimEnd()
+    // The tab before the next choice of the line stays.
+    if (before && canPart(end, before.length, false))
+      traits.set(`end ${piece}`, [{ ...last, from: last.from + before.length, to: last.from + end.length }])
+  }
+  return traits
+}
+
+export const bitsOf = (all: readonly Traits[], name: string) =>
+  all.reduce((bits, own, i) => bits | (own.has(name) ? 1 << i : 0), 0)
+
+export interface Marked {
+  question: ReadQuestion
+  traits: Traits[]
+}
+
+export const told = (as: string, answer: string, spans: Span[]): Tell => ({ answer, spans, as })
+
+/** Looks that texts have for no reason. */
+export const isWeakLook = (name: string) =>
+  /^(?:letter|text) (?:bold|italic|font|grey|strike)/.test(name) || name.startsWith('label ')

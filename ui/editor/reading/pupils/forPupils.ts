@@ -1,0 +1,175 @@
+import { groupBy } from '../../../common/groupBy'
+import { isTextblock, mapNodes } from '../../document/nodes'
+import type { EditorDoc, EditorNode } from '../../document/types'
+import { ALL_LOOKS, type Look, lookOf, withLook } from '../looks'
+import { type Item, questionsOf, type Reading, type ReadQuestion } from '../reading'
+import type { Line, Span } from '../text/lines'
+
+/** A change of the look of some characters. */
+interface Relook extends Span {
+  look: Look
+  value: string
+}
+
+/** Some characters that go, or stand there in another way. */
+export interface Change extends Span {
+  text?: string
+}
+
+const withLooks = (node: EditorNode, relooks: readonly Relook[]): EditorNode =>
+  relooks.reduce((all, { look, value }) => withLook(look, all, value), node)
+
+/** The line's block without some characters, the others as they are or with another look. */
+function cut(line: Line, block: EditorNode, gone: readonly Change[], relooks: readonly Relook[]): EditorNode {
+  const content: EditorNode[] = []
+  for (const { from, to, node } of line.pieces) {
+    if (node.text === undefined) {
+      const isIn = (span: Span) => span.from <= from && span.to >= to && to > from
+      if (!gone.some(isIn)) content.push(withLooks(node, relooks.filter(isIn)))
+      continue
+    }
+    const borders = new Set([from, to, ...[...gone, ...relooks].flatMap((span) => [span.from, span.to])])
+    const places = [...borders].filter((at) => at >= from && at <= to).sort((a, b) => a - b)
+    for (const [i, at] of places.slice(0, -1).entries()) {
+      const isIn = (span: Span) => span.from <= at && span.to > at
+      const change = gone.find(isIn)
+      if (change && !(change.text && change.from === at)) continue
+      const own = { ...node, text: change?.text ?? line.text.slice(at, places[i + 1]) }
+      const piece = withLooks(own, relooks.filter(isIn))
+      const last = content.at(-1)
+      // What looks alike is one piece: where it was parted would tell.
+      if (last?.text !== undefined && JSON.stringify(last.marks ?? []) === JSON.stringify(piece.marks ?? []))
+        content[content.length - 1] = { ...last, text: last.text + piece.text }
+      else content.push(piece.marks?.length ? piece : { ...piece, marks: undefined })
+    }
+  }
+  return { ...block, content }
+}
+
+/** "A." and "a)" stand for all labels of that form, with a mark in it or not. */
+const formOf = ({ lines }: Reading, { label }: Item) =>
+  lines[label.line].text.slice(label.at, label.to).trim().replace(/[A-F]/, 'A').replace(/[a-f]/, 'a')
+
+const mostOf = (forms: readonly string[]) =>
+  [...groupBy(forms, (form) => form)].sort(([, a], [, b]) => b.length - a.length)[0]?.[0] ?? ''
+
+/** "b." among "A.", "C.", "D.", "B*." and "Ⓑ": labels are typed alike on paper. */
+function alikeLabels(paper: Reading, question: ReadQuestion): Change[] {
+  const isMarked = (form: string) => !/^a[.)/:]+$/i.test(form)
+  const forms = question.items.map((item) => formOf(paper, item))
+  const all = questionsOf(paper).filter(({ type, items }) => type === question.type && items.length)
+  const isUneven = (own: readonly string[]) => new Set(own).size > 1 || isMarked(own[0])
+  // Where most questions have such labels, four capitals say that all are true.
+  const uneven = () => all.filter(({ items }) => isUneven(items.map((item) => formOf(paper, item)))).length
+  if (!forms.length || (!isUneven(forms) && (question.type !== 'ds' || uneven() * 2 < all.length))) return []
+  const others = all.flatMap(({ items }) => items.map((item) => formOf(paper, item)))
+  const plain = [question.type === 'ds' ? [] : forms, others].map((own) =>
+    mostOf(own.filter((form) => !isMarked(form))),
+  )
+  const found = plain.find(Boolean)
+  const usual = question.type === 'ds' ? found?.toLowerCase() : found
+  return question.items.flatMap(({ label, letter }, i) => {
+    if (!usual || forms[i] === usual) return []
+    const text = usual.replace('A', letter).replace('a', letter.toLowerCase())
+    const typed = paper.lines[label.line].text.slice(label.at, label.to)
+    return [{ ...label, from: label.at, to: label.at + typed.trimEnd().length, text }]
+  })
+}
+
+/** The blanks beside a label may have been marked with it. */
+function withBlanks(lines: readonly Line[], { line, from, to }: Span): Span {
+  const isBlank = (at: number) => lines[line].text[at] === ' '
+  return { line, from: from - Number(isBlank(from - 1)), to: to + Number(isBlank(to)) }
+}
+
+/** Labels look alike on paper, and so do texts that were marked as a whole. */
+function levelled({ lines, looks }: Reading, { items }: ReadQuestion): Relook[] {
+  const piecesOf = (span: Span) =>
+    lines[span.line].pieces.filter(({ from, to }) => from < span.to && to > span.from)
+  return ALL_LOOKS.flatMap((look) => {
+    const values = items.flatMap(({ label }) =>
+      piecesOf({ ...label, from: label.at }).map(({ node }) => lookOf(look, node)),
+    )
+    const isEven =
+      new Set(values).size < 2 && ![...looks].some((name) => name.startsWith(`letter ${look} ${values[0]}`))
+    const marked = [...looks]
+      .filter((name) => name.startsWith(`text ${look} `))
+      .map((name) => name.slice(6 + look.length))
+    // A blank beside a mark keeps its look otherwise.
+    const isBlank = ({ text }: { text?: string }) =>
+      text !== undefined && !text.trim() && look !== 'underline'
+    // A colour within a choice draws the eye, whatever it means.
+    const isSeen = look === 'colour' || look === 'highlight'
+    // "c<u>a</u>t" asks for a sound.
+    const isPartly = (body: readonly Span[]) =>
+      look === 'underline' &&
+      body.some((span) =>
+        piecesOf(span).some(({ from, to, node }) => {
+          const own = lines[span.line].text.slice(Math.max(from, span.from), Math.min(to, span.to))
+          return node.text !== undefined && own.trim() && !lookOf(look, node)
+        }),
+      )
+    return items.flatMap(({ label, body }) => [
+      ...(isEven ? [] : [{ ...withBlanks(lines, label), look, value: '' }]),
+      ...(isPartly(body) ? [] : body).flatMap((span) =>
+        piecesOf(span).flatMap(({ from, to, node }) =>
+          lookOf(look, node) && (isSeen || marked.includes(lookOf(look, node)) || isBlank(node))
+            ? [
+                {
+                  line: span.line,
+                  from: Math.max(from, span.from),
+                  to: Math.min(to, span.to),
+                  look,
+                  value: '',
+                },
+              ]
+            : [],
+        ),
+      ),
+    ])
+  })
+}
+
+/** The blocks that hold some lines, with these lines alone. */
+export function blocksOf(
+  doc: EditorDoc,
+  lines: readonly Line[],
+  from: number,
+  to: number,
+  change: (i: number, block: EditorNode) => EditorNode,
+): EditorNode[] {
+  let at = lines.findIndex(({ path }) => path[0] === lines[from]?.path[0])
+  const keep = (node: EditorNode): EditorNode[] => {
+    if (isTextblock(node) || !node.content) {
+      const i = at++
+      return i >= from && i < to ? [change(i, node)] : []
+    }
+    const content = node.content.flatMap(keep)
+    return content.length ? [{ ...node, content }] : []
+  }
+  return from < to
+    ? (doc.content ?? []).slice(lines[from].path[0], lines[to - 1].path[0] + 1).flatMap(keep)
+    : []
+}
+
+/** The editor's own boxes for answers. */
+const withoutBoxes = (node: EditorNode): EditorNode =>
+  mapNodes(node, (child) => ({
+    ...child,
+    ...(child.marks && { marks: child.marks.filter(({ type }) => type !== 'ansKey') }),
+    ...(child.attrs?.ans && { attrs: { ...child.attrs, ans: null } }),
+  }))
+
+/** A question as pupils get it: the document's own blocks without what was settled as telling. */
+export function forPupils(doc: EditorDoc, paper: Reading, question: ReadQuestion): EditorNode[] {
+  const gone: Change[] = [
+    ...alikeLabels(paper, question),
+    ...paper.taken.filter((own) => own.question === question).flatMap(({ tell }) => tell.spans),
+  ]
+  const relooks = levelled(paper, question)
+  const blocks = blocksOf(doc, paper.lines, question.from, question.rest, (i, block) => {
+    const own = [gone, relooks].map((spans) => spans.filter(({ line }) => line === i))
+    return own.some(({ length }) => length) ? cut(paper.lines[i], block, own[0], own[1] as Relook[]) : block
+  })
+  return blocks.map(withoutBoxes)
+}

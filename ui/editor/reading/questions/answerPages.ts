@@ -1,0 +1,157 @@
+import { groupBy } from '../../../common/groupBy'
+import { isEndMark } from '../endMarks'
+import { answersHeading, mentionsAnswers } from '../headings'
+import { ASKS, answerOfText, loneKey, readKeyList } from '../keys'
+import { type Line as OldLine, readLine, VIETNAMESE } from '../lines'
+import { isSolutionTitle, startsSolution, statedLetter } from '../solution'
+import type { Line } from '../text/lines'
+import { CALLED, type QuestionLabel } from './labels'
+import type { Offer } from './offers'
+import { nodeOf } from './questions'
+
+/** The answers that a line lists. */
+export function keysIn(text: string): [number, string][] {
+  // "Đáp án: BDAC", "II. 1. C 2. A"
+  const keys = readKeyList(
+    text.replace(/^\s*(?:(?:đáp án|đ\/?a)\s*[:.]?\s*(?=[A-D]{4})|[IVX]+\s*[.):]\s*(?=\d))/iu, ''),
+  )
+  // The choices of "4. A. 1 B. 2 C. 3" are numbers.
+  return keys.every(([number], i) => !i || number > keys[i - 1][0]) ? keys : []
+}
+/** Whether a line gives the answers of several questions. */
+export const listsKeys = ({ text }: Line) => keysIn(text).filter(([, key]) => /^[A-D]$/.test(key)).length > 2
+
+/** The first cell of a table that holds numbers and letters alone. */
+function isKeyTable(lines: readonly Line[], i: number): boolean {
+  const table = lines[i].cell?.table
+  if (table === undefined || lines[i - 1]?.cell?.table === table) return false
+  const texts = lines.flatMap(({ cell, text }) => (cell?.table === table && text.trim() ? [text.trim()] : []))
+  const letters = texts.filter((text) => /^[A-D]$/.test(text)).length
+  return letters > 3 && texts.filter((text) => /^(?:[A-D]|\d{1,3})$/.test(text)).length >= texts.length - 2
+}
+
+/** "Câu 1: B", "Câu 2: D", …, each on its line */
+function listsFrom(lines: readonly Line[], from: number): boolean {
+  let letters = 0
+  for (const { text } of lines.slice(from, from + 40)) {
+    const keys = keysIn(text)
+    if (!keys.length) break
+    letters += keys.filter(([, key]) => /^[A-D]$/.test(key)).length
+  }
+  return letters > 2
+}
+
+/** "a) Đúng; b) Sai; …": such items are answers, not something to choose from. */
+export const areKeys = (lines: readonly Line[], offer: Offer): boolean =>
+  offer.every(({ line, to }) => /^\s*(?:đúng|sai|[đs])(?!\p{L})/iu.test(lines[line].text.slice(to)))
+
+/** "Đáp án: C", "Đáp án nào đúng?" and "Lời giải. Ta có …" are told of one question. */
+function isOfOne(lines: readonly Line[], i: number): boolean {
+  const { text } = lines[i]
+  const isExplained = startsSolution(text) && !isSolutionTitle(text) && /\p{Ll}{2}/u.test(text)
+  const isKeyBelow = /:\s*$/.test(text) && loneKey(lines[i + 1]?.text ?? '') !== ''
+  return isExplained || isKeyBelow || answerOfText(text) !== '' || /\?\s*$/.test(text)
+}
+
+/** Behind the answers to part I stands part II; in a list of answers the parts begin again. */
+function isBetweenParts(headings: ReadonlyMap<number, OldLine>, i: number): boolean {
+  const all = [...headings].flatMap(([line, heading]) =>
+    heading.kind === 'part' ? [{ line, rank: heading.rank }] : [],
+  )
+  const above = all.findLast(({ line }) => line < i)
+  const below = all.find(({ line }) => line > i)
+  return above !== undefined && below !== undefined && below.rank > above.rank
+}
+
+/** The labels that most choices stand below; of as many, the most. */
+function mostAsking(labels: readonly QuestionLabel[], offers: readonly Offer[]): QuestionLabel[] {
+  const weight = (own: readonly QuestionLabel[]) =>
+    (CALLED.has(own[0].family) ? 1.5 : 1) *
+    (own.length / 9 +
+      own.filter(({ line }) => offers.some(([first]) => first.line >= line && first.line < line + 6)).length)
+  const families = [...groupBy(labels, ({ family }) => family).values()]
+  return families.toSorted((a, b) => weight(b) - weight(a))[0] ?? []
+}
+
+/** Where the questions end, and where behind them the answers to all of them begin: below a heading their numbers come again, or none at all. */
+export function answersStart(
+  lines: readonly Line[],
+  labels: readonly QuestionLabel[],
+  offers: readonly Offer[],
+  headings: ReadonlyMap<number, OldLine>,
+): { end: number; keysFrom: number } {
+  const counted = mostAsking(labels, offers)
+  const folded = lines.map(({ text }) => text.trim().toLowerCase())
+  const begins = ({ text }: Line) => startsSolution(text) || answersHeading(text) !== null
+  /** A label that asks something new: with choices, or in words. */
+  const asks = ({ line, to }: QuestionLabel, k: number, own: readonly QuestionLabel[]) => {
+    const isPrintedAgain = folded[line].length > 12 && folded.indexOf(folded[line]) < line
+    const end = own[k + 1]?.line ?? lines.length
+    const text = lines[line].text.slice(to)
+    const isAsked = offers.some(([first]) => first.line >= line && first.line < end)
+    return !isPrintedAgain && (isAsked || (ASKS.test(text) && !statedLetter(text)))
+  }
+  /** "Lời giải" below the last question, where the others have theirs, or there is no other; "ĐÁP ÁN" never is. */
+  const isOfLast = (i: number, above: readonly QuestionLabel[]) => {
+    const { text } = lines[i]
+    const [before, last] = above.length > 1 ? above.slice(-2) : [undefined, above[0]]
+    if (before) {
+      const isTitle = /^(?:table|answers)$/.test(answersHeading(text) ?? '') && !/\p{Ll}/u.test(text)
+      return !isTitle && lines.slice(before.line + 1, last.line).some(begins)
+    }
+    const isToldBelow = lines.slice(i + 1).some((line) => line.text.trim())
+    return startsSolution(text) && !/chấm/iu.test(text) && isToldBelow && !labels.some(({ line }) => line > i)
+  }
+  for (const [i, line] of lines.entries()) {
+    const isEnd = !line.cell && isEndMark(line.text)
+    const isList =
+      listsKeys(line) ||
+      isKeyTable(lines, i) ||
+      listsFrom(lines, i) ||
+      (mentionsAnswers(line.text) && listsFrom(lines, i + 1))
+    const isHeading = !line.cell && line.text.length < 90 && answersHeading(line.text) !== null
+    if (!isList && !isEnd && (!isHeading || isOfOne(lines, i))) continue
+    const above = counted.filter((label) => label.line < i)
+    const below = counted.filter((label) => label.line > i)
+    // A file that has only the answers to a paper.
+    const isOnly = !above.length && !offers.length && isHeading && (isList || lines[i + 1]?.cell)
+    if (!isOnly && (!above.length || isBetweenParts(headings, i))) continue
+    const isLast = below.length
+      ? below[0].number <= (above.at(-1)?.number ?? 0) && below.filter(asks).length * 2 < below.length
+      : isList || isEnd || !isOfLast(i, above)
+    if (!isOnly && !isLast) continue
+    const keys = lines.findIndex((own, k) => k >= i && (begins(own) || listsKeys(own) || own.cell))
+    return { end: i, keysFrom: !isEnd ? i : keys < 0 ? lines.length : keys }
+  }
+  return { end: lines.length, keysFrom: lines.length }
+}
+
+/** What comes of a lesson's tasks, "c) Sản phẩm: …", up to the next heading; there the teacher's own plan goes on. */
+export function taskResults(lines: readonly Line[]): Set<number> {
+  const found = new Set<number>()
+  let isIn = false
+  for (const [i, line] of lines.entries()) {
+    const { kind } = readLine(nodeOf(line), VIETNAMESE)
+    isIn = kind === 'result' || (isIn && kind !== 'lesson' && !line.isHeading)
+    if (isIn || kind === 'lesson') found.add(i)
+  }
+  return found
+}
+
+/** Answers between the questions: "ĐÁP ÁN PHẦN I", and the table or lines of keys below it. */
+export function keysBetween(lines: readonly Line[], end: number): number[] {
+  const isTitle = ({ text }: Line) =>
+    answersHeading(text) !== null && /\p{Lu}{2}/u.test(text) && !answerOfText(text)
+  const isKey = (line: Line | undefined) =>
+    line !== undefined &&
+    (line.cell
+      ? loneKey(line.text) !== '' || /^\s*(?:câu|đáp án)?\s*\d*\s*$/iu.test(line.text)
+      : keysIn(line.text).length > 1)
+  return lines.slice(0, end).flatMap((line, i) => {
+    if (listsKeys(line)) return [i]
+    if (!isTitle(line) || !isKey(lines[i + 1])) return []
+    let to = i + 1
+    while (to < end && isKey(lines[to])) to++
+    return Array.from({ length: to - i }, (_, k) => i + k)
+  })
+}

@@ -1,0 +1,215 @@
+import { readRoman } from '../../../common/numbers'
+import { ASKS } from '../keys'
+import { readPart } from '../lines'
+import { literaturePart } from '../questionLabels'
+import { startsSection } from '../sections'
+import { isSolutionTitle } from '../solution'
+import type { Line, Span } from '../text/lines'
+import type { Offer } from './offers'
+
+/** What may be the label of a question. */
+export interface QuestionLabel extends Span {
+  number: number
+  /** All labels that are typed with the same word: "câu", "bài", or with the same sign: "#.", "#)". */
+  family: string
+}
+
+/** Words that call a question by themselves. */
+export const CALLED = new Set(['câu', 'question', 'bài'])
+
+const LABEL =
+  /^(?<sign>\s*(?:[([{<][^()[\]{}<>\d]{1,6}[)\]}>]\s*|[^\p{L}\d\s([]{1,3}\s*)?[([]?\s*)(?<word>\p{L}{1,8}(?:\s+(?:hỏi|số|thứ))?)?\s*:?\s*(?:\d{1,2}\.(?=\d{1,3}\.))?(?<number>\d{1,3})(?!\d|[.,/]\d)(?<close>\s*[*.:;,)\]/]+(?:\s\)(?=\s))?|\s*[–—_-]+(?=\s))?/u
+
+const plain = (word: string) =>
+  word
+    .normalize('NFD')
+    .replace(/[\u0300-\u036f]/g, '')
+    .replace('đ', 'd')
+    .toLowerCase()
+const FAMILIES: [RegExp, string][] = [
+  [/^c?a{1,2}[un](?: hoi| so| thu)?$/, 'câu'],
+  [/^bai$/, 'bài'],
+  [/^(?:question|q)$/, 'question'],
+  [/^(?:[a-z]|tn|tl|ds)$/, 'letter'],
+]
+/** How much a word says by itself that a question begins. */
+const WEIGHTS: Record<string, number> = { câu: 3, question: 3, bài: 2, letter: 1 }
+
+/** "1. Về kiến thức": what every lesson plan begins with. "BÀI 15. SÓNG" names the lesson. */
+const AIM = /^\s*(?:về\s+)?(?:kiến thức|(?:các\s+)?năng lực|phẩm chất|k[ĩỹ] năng|thái độ)(?!\p{L})/iu
+
+export function labelIn({ text, cell }: Line, line: number): QuestionLabel | null {
+  const { word = '', number, close = '', sign } = LABEL.exec(text)?.groups ?? {}
+  if (!number) return null
+  const to = LABEL.exec(text)![0].length
+  const family = word ? FAMILIES.find(([words]) => words.test(plain(word)))?.[1] : undefined
+  // "1945" or "5 con gà" are no labels, but a number alone in the first cell of a row may be one.
+  const isCell = cell?.column === 0 && text.slice(to).trim() === ''
+  const isLabel = word
+    ? family !== undefined && (family !== 'letter' || close !== '')
+    : close.trim() !== '' || isCell
+  if (!isLabel || (!word && sign.trim())) return null
+  const isAim = !word && AIM.test(text.slice(to))
+  const isLesson = family === 'bài' && text === text.toUpperCase() && /\p{L}{2}/u.test(text.slice(to))
+  if (isAim || isLesson) return null
+  return {
+    line,
+    from: 0,
+    to,
+    number: Number(number),
+    family: family ?? (close.trim() && !isCell ? `#${close.trim()[0]}` : '#'),
+  }
+}
+
+/** The question that stands at a line, and all that follows up to the next one. */
+type Settled = QuestionLabel
+
+const isIn =
+  (from: number, to: number) =>
+  ({ line }: { line: number }) =>
+    line >= from && line < to
+
+/** Labels that count on, each time from 1 or from where the last part ended. */
+function counting(labels: readonly QuestionLabel[], last: number): QuestionLabel[] {
+  const chain: QuestionLabel[] = []
+  for (const label of labels) {
+    const before = chain.at(-1)?.number ?? last
+    const isNext = label.number === before + 1 || (label.number === 1 && (!chain.length || before > 1))
+    // A number may be left out or mistyped where the word says it.
+    if (isNext || WEIGHTS[label.family] > 2 || (!chain.length && label.family in WEIGHTS)) chain.push(label)
+  }
+  return chain
+}
+
+export interface Asking {
+  lines: readonly Line[]
+  offers: readonly Offer[]
+  labels: readonly QuestionLabel[]
+}
+
+/** How many of these labels begin a question: choices or a question mark come before the next one. */
+function weigh({ lines, offers }: Asking, chain: readonly QuestionLabel[], to: number): number {
+  const asking = chain.filter(({ line }, i) => {
+    const end = chain[i + 1]?.line ?? to
+    const own = offers.filter(([first]) => first.line >= line && first.line < end)
+    return own.length
+      ? own.length < 3
+      : lines.slice(line, Math.min(end, line + 3)).some(({ text }) => ASKS.test(text))
+  })
+  const below = offers.filter(
+    ([first]) => first.line < to && chain.some(({ line }) => line <= first.line),
+  ).length
+  // "BÀI 15. SÓNG" above all questions has their choices, but is a single label.
+  const answered = Math.min(below, chain.length)
+  // Items inside the questions begin again and again.
+  const runs = chain.filter(({ number }) => number === 1).length
+  // "Câu 1. Tính x" asks without a question mark.
+  const isCalled = CALLED.has(chain[0].family) && chain.some(({ line }) => !lines[line].cell)
+  if (asking.length * 2 < chain.length) return isCalled ? chain.length / 10 : 0
+  return (asking.length + answered) / Math.max(runs, 1)
+}
+
+/** The labels between two lines: the family wins that most choices speak for. What stands behind its last one may count in another way. */
+export function settleLabels(
+  asking: Asking,
+  from: number,
+  to: number,
+  last: number,
+  others?: string,
+): Settled[] {
+  const own = asking.labels.filter(isIn(from, to))
+  const ranked = [...new Set(own.map(({ family }) => family))]
+    .filter((family) => family !== others)
+    .map((family) => {
+      const chain = counting(
+        own.filter((label) => label.family === family),
+        last,
+      )
+      const isSure = chain.length > 1 || family in WEIGHTS
+      return {
+        family,
+        chain,
+        weight: isSure ? weigh(asking, chain, to) * (1 + (WEIGHTS[family] ?? 0) / 10) : 0,
+      }
+    })
+    .filter(({ weight }) => weight > 0)
+    .sort((a, b) => b.weight - a.weight)
+  const [best] = ranked
+  if (!best) return []
+  const { chain, family } = best
+  const [first, end] = [chain[0].line, chain.at(-1)!.line + 1]
+  const before =
+    first > from
+      ? settleLabels(asking, from, first, last, family).filter(({ number }, i) => number === i + 1)
+      : []
+  const behind = settleLabels(asking, end, to, chain.at(-1)!.number, family)
+  const isAnew = behind.length > 1 && behind[0].number === 1 && behind[0].family in WEIGHTS
+  return [...(before.length > 1 ? before : []), ...chain, ...(isAnew ? behind : [])]
+}
+
+type Heading = NonNullable<ReturnType<typeof readPart>>
+
+const NUMERAL = /^\s*(?:(?:part|section|PART|SECTION)\s+)?(I{1,3}|IV|VI{0,3}|IX|X)\s*(?:[.):/–-]|$)/u
+/** "II." as a heading of answers, also before the first of them. */
+export const sectionAt = (text: string): Heading | null => {
+  const [, numeral] = NUMERAL.exec(text) ?? []
+  return numeral ? { kind: 'part', type: null, rank: readRoman(numeral) ?? 0 } : null
+}
+
+/**
+ * The headings of parts: a heading names what is below it, and questions come before the next one. The sections of
+ * English papers, "II. Choose the best answer", are parts where each counts from 1.
+ */
+export function headingsIn(lines: readonly Line[], labels: readonly QuestionLabel[]): Map<number, Heading> {
+  const found = new Map<number, Heading>()
+  const sections = new Map<number, Heading>()
+  for (const [i, { text, cell }] of lines.entries()) {
+    const part = cell ? null : readPart(text.replaceAll('\ufffc', ' '), false)
+    const section = cell || part || !startsSection(text) ? null : sectionAt(text)
+    if (part) found.set(i, part)
+    if (section) sections.set(i, section)
+  }
+  const anew = [...sections.keys()].filter((i) => labels.find(({ line }) => line > i)?.number === 1)
+  return found.size || anew.length < 2 ? found : sections
+}
+
+/** What is numbered below the heading of a section is asked, whatever it says: "1. They (build) it." */
+export const sectionLabels = (labels: readonly QuestionLabel[], from: number, to: number): QuestionLabel[] =>
+  counting(labels.filter(isIn(from, to)), 0)
+
+/**
+ * Of two labels with the same number in a part that one is a question which has something to choose from: solutions name
+ * theirs again, also an essay's right below "Lời giải".
+ */
+export function isRepeated(
+  { lines, offers, labels }: Asking,
+  own: QuestionLabel,
+  headings: ReadonlyMap<number, unknown>,
+): boolean {
+  const alike = labels.filter(({ family }) => family === own.family)
+  const at = alike.indexOf(own)
+  const has = (k: number) =>
+    offers.some(([{ line }]) => line >= alike[k].line && line < (alike[k + 1]?.line ?? Infinity))
+  const isSame = (k: number) => {
+    const [first, last] = [alike[k]?.line ?? 0, own.line].sort((a, b) => a - b)
+    return (
+      alike[k]?.number === own.number && ![...headings.keys()].some((line) => line > first && line < last)
+    )
+  }
+  if (!CALLED.has(own.family)) return false
+  const above = lines.slice(0, own.line).findLast(({ text }) => text.trim())?.text ?? ''
+  if (isSame(at - 1) && isSolutionTitle(above)) return true
+  return !has(at) && [at - 1, at + 1].some((k) => isSame(k) && has(k))
+}
+
+/** "PHẦN I. LÝ THUYẾT": what is counted there is told. */
+const TOLD = /l[ýí] thuyết|kiến thức|phương pháp|ghi (?:nhớ|chú)|mục tiêu/iu
+export const isTold = (heading: string, settled: readonly QuestionLabel[]): boolean =>
+  TOLD.test(heading) && settled.every(({ family }) => !CALLED.has(family))
+
+/** "II. VIẾT" may have a single task below it, without a number. */
+export function loneTask(lines: readonly Line[], heading: number, to: number): QuestionLabel[] {
+  if (heading < 0 || literaturePart(lines[heading].text)?.isReading !== false) return []
+  const line = lines.findIndex(({ text }, i) => i > heading && i < to && text.trim())
+  return line < 0 ? [] : [{ line, from: 0, to: 0, number: 1, family: 'task' }]
+}

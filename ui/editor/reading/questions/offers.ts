@@ -1,0 +1,147 @@
+import { groupBy } from '../../../common/groupBy'
+import type { Line, Span } from '../text/lines'
+
+/** The label of a choice or statement, with a mark that stands before it. */
+export interface ItemLabel extends Span {
+  /** Where the label itself begins. */
+  at: number
+  letter: string
+  /** "A." and "(a)" stand for all labels of that form. */
+  form: string
+  /** At the beginning of its line, or behind a tab or several blanks. */
+  isApart: boolean
+}
+
+/** The labels of one question: A, B, C, D. */
+export type Offer = ItemLabel[]
+
+const SIGN = String.raw`[^\p{L}\d\s"“”'()[\]\ufffc]{1,9}[()]?|(?<=(?:^|[\t\n]|\s\s)\s?)[([]\s?[^()[\]]{0,9}\s?[)\]]`
+const TYPED = String.raw`[([<]?(?:[A-Fa-f][*✓√]?\s?(?:[.):\]>]+|\/(?=\s))|[Ⓐ-Ⓕ][.)]?|[A-F]\s?[–-](?=\s?\p{L}))`
+const LABEL = new RegExp(String.raw`(?<=^|[\s\ufffc])((?:${SIGN})[^\S\t\n]?)?(${TYPED})`, 'gu')
+/** At the beginning of a line also "Đ B.", "ok B." */
+const BEHIND_WORD = /^(\s*[^\s.:)\d]{1,4}\s+)([A-F][.)]|[a-d]\))(?=\s)/gu
+
+const labelsIn = ({ text }: Line, line: number): ItemLabel[] =>
+  [...text.matchAll(BEHIND_WORD), ...text.matchAll(LABEL)].map(
+    ({ 0: all, 1: sign = '', 2: label, index }) => {
+      const [typed] = /[A-Fa-fⒶ-Ⓕ]/u.exec(label)!
+      const ringed = 'ⒶⒷⒸⒹⒺⒻ'.indexOf(typed)
+      return {
+        line,
+        from: index,
+        at: index + sign.length,
+        to: index + all.length,
+        letter: ringed < 0 ? typed : 'ABCDEF'[ringed],
+        form: label.replace(typed, /[a-f]/.test(typed) ? 'a' : ringed < 0 ? 'A' : 'Ⓐ').replace(/\s/g, ''),
+        isApart: /^\s?$|[\t\n]\s?$|\s{2}$/.test(text.slice(Math.max(0, index - 2), index)),
+      }
+    },
+  )
+
+/** In a table "C" may stand below "A", and "B" beside it. */
+function inOrder(labels: readonly ItemLabel[], lines: readonly Line[]): ItemLabel[] {
+  const tableOf = ({ line }: ItemLabel) => lines[line].cell?.table
+  return [...groupBy<ItemLabel, unknown>(labels, (label) => tableOf(label) ?? label).values()].flatMap(
+    (own) =>
+      new Set(own.map(({ letter }) => letter)).size === own.length
+        ? own.toSorted((a, b) => (a.letter < b.letter ? -1 : 1))
+        : own,
+  )
+}
+
+/** So many lines with text a choice may go on. */
+const REACH = 6
+/** Nor do so many letters stand between two choices. */
+const MOST = 40
+/** What stands apart is rather a label than "vitamin C." in a text. */
+const weightOf = ({ isApart }: ItemLabel) => (isApart ? 1.2 : 1)
+
+/** The heaviest way to count on from each label. */
+function chainsOf(labels: readonly ItemLabel[], areParted: (a: ItemLabel, b: ItemLabel) => boolean): Offer[] {
+  const best: { weight: number; offer: Offer }[] = []
+  for (let i = labels.length - 1; i >= 0; i--) {
+    const label = labels[i]
+    best[i] = { weight: weightOf(label), offer: [label] }
+    for (let j = i + 1; j < Math.min(labels.length, i + MOST); j++) {
+      const next = labels[j]
+      if (areParted(label, next)) break
+      if (/a/i.test(next.letter) && next.isApart) break
+      if (next.line === label.line && next.at < label.to) continue
+      // "E. coli"
+      if (/[EF]/i.test(next.letter) && !next.isApart) continue
+      // One label may be mistyped.
+      const step = next.letter.charCodeAt(0) - label.letter.charCodeAt(0)
+      const isSkipped = step === 2 && label.isApart && next.isApart
+      if (step !== 1 && !isSkipped) continue
+      const weight =
+        weightOf(label) + best[j].weight + (next.form === label.form ? 0.05 : 0) - (isSkipped ? 0.7 : 0)
+      if (weight > best[i].weight) best[i] = { weight, offer: [label, ...best[j].offer] }
+    }
+  }
+  return best.flatMap(({ weight, offer }, i) =>
+    // "A. True  B. False"
+    /a/i.test(labels[i].letter) && (weight > 2.9 || (offer.length === 2 && weight > 2.4))
+      ? [Object.assign(offer, { weight })]
+      : [],
+  )
+}
+
+/** The label between two others that is typed in a way of its own: "B" without a point, "b.", a second "A." */
+function mistyped(lines: readonly Line[], before: ItemLabel, next: ItemLabel): ItemLabel | undefined {
+  const letter = String.fromCharCode(before.letter.charCodeAt(0) + 1)
+  const own = new RegExp(
+    String.raw`(?<=^|\t|\n|\s{2})([^\p{L}\d\s]{0,3}\s?)(${letter}(?=[^\p{L}\d]|$)|[A-Fa-f]\s?[.)\]/:])[.):\]]?`,
+    'giu',
+  )
+  for (let line = before.line; line <= next.line; line++)
+    for (const { 0: all, 1: sign, index } of lines[line].text.matchAll(own)) {
+      const isBetween = (line > before.line || index >= before.to) && (line < next.line || index < next.from)
+      if (isBetween)
+        return {
+          line,
+          from: index,
+          at: index + sign.length,
+          to: index + all.length,
+          letter,
+          form: '',
+          isApart: true,
+        }
+    }
+}
+
+const overlap = (a: Offer, b: Offer) =>
+  !(a.at(-1)!.line < b[0].line || (a.at(-1)!.line === b[0].line && a.at(-1)!.at < b[0].at))
+
+/** All groups of labels that count on from A, or from a. A heading or a question's label parts them. */
+export function findOffers(lines: readonly Line[], isWall: (line: number) => boolean): Offer[] {
+  let count = 0
+  const walls = lines.map((_, i) => (count += Number(isWall(i))))
+  let filled = 0
+  const places = lines.map(({ text }) => (filled += Number(text.trim() !== '')))
+  const areParted = (a: ItemLabel, b: ItemLabel) =>
+    walls[a.line] !== walls[b.line] || places[b.line] - places[a.line] > REACH
+  const all = lines.flatMap(labelsIn)
+  const chains = [/[A-F]/, /[a-f]/].flatMap((kind) =>
+    chainsOf(
+      inOrder(
+        all.filter(({ letter }) => kind.test(letter)),
+        lines,
+      ),
+      areParted,
+    ),
+  )
+  // Of those that overlap the heaviest wins, then the nearest.
+  const settled: Offer[] = []
+  const weight = (offer: Offer) => (offer as Offer & { weight: number }).weight
+  for (const chain of chains.toSorted((a, b) => weight(b) - weight(a) || b[0].line - a[0].line))
+    if (!settled.some((other) => overlap(chain, other) && overlap(other, chain))) settled.push(chain)
+  return settled
+    .map((offer) =>
+      offer.flatMap((label, i) => {
+        const next = offer[i + 1]
+        const isNext = !next || next.letter.charCodeAt(0) === label.letter.charCodeAt(0) + 1
+        return isNext ? label : [label, mistyped(lines, label, next)].filter((found) => found !== undefined)
+      }),
+    )
+    .sort((a, b) => a[0].line - b[0].line || a[0].at - b[0].at)
+}

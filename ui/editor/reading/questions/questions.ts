@@ -1,0 +1,195 @@
+import type { EditorNode } from '../../document/types'
+import type { QuestionType } from '../../questions/questionType'
+import { isInstruction } from '../instructions'
+import { answerOfText, TASK_WORDS } from '../keys'
+import type { Item, ReadQuestion } from '../reading'
+import { answerOfSolution, startsSolution } from '../solution'
+import { statedPoints } from '../statedPoints'
+import { DRAWN, type Line, type Span } from '../text/lines'
+import type { QuestionLabel } from './labels'
+import type { Offer } from './offers'
+
+const TASK = new RegExp(`^\\s*(?:${TASK_WORDS}|nêu|trình bày)(?!\\p{L})`, 'iu')
+
+/** Items with their texts: each goes on up to the next label. */
+function itemsOf(lines: readonly Line[], offer: Offer, to: number): Item[] {
+  const gaps = new Set(offer.slice(1).map(({ line }, i) => line - offer[i].line))
+  const size = gaps.size === 1 && /a/.test(offer[0].form) ? [...gaps][0] : 1
+  return offer.map((label) => {
+    const next = offer
+      .toSorted((a, b) => a.line - b.line || a.from - b.from)
+      .find(({ line, from }) => line > label.line || (line === label.line && from > label.from))
+    // The last one goes on in lines that are no new sentence.
+    let end = next ? next.line : Math.max(label.line + 1, Math.min(to, label.line + size))
+    while (!next && end < to && /^(?:\s{3,}\S|\s*\p{Ll}(?!\s*[.)]))/u.test(lines[end].text)) end++
+    const body: Span[] = []
+    for (let line = label.line; line < end || (next && line === next.line); line++) {
+      const from = line === label.line ? label.to : 0
+      const until = next?.line === line ? next.from : lines[line].text.length
+      if (line === label.line || until > from) body.push({ line, from, to: until })
+    }
+    return { letter: 'ABCDEF'['ABCDEFabcdef'.indexOf(label.letter) % 6], label, body }
+  })
+}
+
+function typeOf(
+  lines: readonly Line[],
+  own: [from: number, to: number],
+  told: QuestionType | null,
+  offer: Offer | undefined,
+  items: readonly Item[],
+): QuestionType {
+  if (offer && isBoxed(lines, offer)) return 'ds'
+  if (told === 'ds' && offer) return /A/.test(offer[0].form) && !/\)/.test(offer[0].form) ? 'tn' : 'ds'
+  if (offer && /[AⒶ]/u.test(offer[0].form)) return 'tn'
+  // "Bài 1. (2 điểm)": where no heading tells the type, such a question is worked out on paper.
+  const isWorth = () =>
+    lines
+      .slice(...own)
+      .some(({ text }) => statedPoints(text).some(({ isWhole, isLast }) => isWhole || isLast))
+  if (!told && items.length < 4 && isWorth()) return 'tl'
+  if (!offer) return told && told !== 'tn' && told !== 'ds' ? told : 'tln'
+  const isWork = items.some(({ body: [{ line, from }] }) => TASK.test(lines[line].text.slice(from)))
+  if (isWork || told === 'tl') return 'tl'
+  return told === 'tn' || offer[0].form === 'a.' ? 'tn' : 'ds'
+}
+
+/** The editor's own boxes say whether each statement is true. */
+const isBoxed = (lines: readonly Line[], offer: Offer) =>
+  offer.every(({ line }) => lines[line].box === 'Đ' || lines[line].box === 'S')
+
+/** A question from its label up to the next one. */
+export function questionAt(
+  lines: readonly Line[],
+  label: QuestionLabel,
+  to: number,
+  offers: readonly Offer[],
+  told: QuestionType | null,
+): ReadQuestion {
+  const inside = offers.filter(([first]) => first.line >= label.line && first.line < to)
+  const long = inside.filter(({ length }) => length > 2)
+  const own = long.length
+    ? long
+    : inside.filter((pair) => /A/.test(pair[0].form) || told === 'ds' || isBoxed(lines, pair))
+  const upper = own.filter(([{ form }]) => /[AⒶ]/u.test(form))
+  const offer = (told === 'ds' ? own.find(([{ form }]) => form.includes('a')) : upper.at(0)) ?? own.at(0)
+  const items = offer ? itemsOf(lines, offer, to) : []
+  const read = typeOf(lines, [label.line, to], told, offer, items)
+  // "Đáp án: c" below a), b), c), d) chooses one of them.
+  const isChosen =
+    read === 'ds' &&
+    !told &&
+    lines.slice(label.line, to).some(({ text }) => /^[A-D]$/.test(answerOfText(text)))
+  const type = isChosen ? 'tn' : read
+  const isText = type === 'tl' || type === 'tln'
+  const last = isText ? label.line : Math.max(...items.flatMap(({ body }) => body.map(({ line }) => line)))
+  let rest = last + 1
+  const isToWrite = (from: number) =>
+    /[.…_]{3}/.test(lines[from + 1]?.text ?? '') &&
+    !lines.slice(from + 1, to).some(({ text }) => /[\p{L}\d\ufffc]/u.test(text))
+  const begins = ({ text, cell }: Line) =>
+    !cell &&
+    (startsSolution(text) ||
+      answerOfText(text.replaceAll(DRAWN, '1')) !== '' ||
+      /^\s*(?:đáp án|answer)\s*[.:]?\s*$/iu.test(text))
+  while (rest < to && isText && (!begins(lines[rest]) || isToWrite(rest))) rest++
+  return {
+    number: label.number,
+    label,
+    from: label.line,
+    rest,
+    to,
+    type,
+    items: isText ? [] : items,
+    answer: '',
+    unclear: [],
+    solution: [rest, to],
+    told: [],
+  }
+}
+
+/** A line as the readers of solutions take it. */
+export const nodeOf = ({ pieces, isHeading }: Line): EditorNode => ({
+  type: isHeading ? 'heading' : 'paragraph',
+  content: pieces.map(({ node }) => node),
+})
+
+/** What stands behind the choices: a solution, or a text for the next questions. Neighbours tell where its first words don't. */
+export function settleRests(lines: readonly Line[], questions: readonly ReadQuestion[]): void {
+  const opening = ({ solution }: ReadQuestion) => {
+    const text = lines.slice(...solution).find((line) => line.text.trim())?.text ?? ''
+    return { text, word: /^\s*([^\s.:]+(?:\s[^\s.:]+)?)\s*[.:]/u.exec(text)?.[1].toLowerCase() ?? '' }
+  }
+  const words = questions.map((question) => opening(question).word)
+  for (const question of questions) {
+    // "Read the text" belongs to what follows.
+    const told = lines.findIndex(
+      ({ text }, i) => i >= question.rest && i < question.to && isInstruction(text) && !startsSolution(text),
+    )
+    // "Dựa vào dữ kiện của câu hỏi …, chọn B" is told within a solution.
+    const isOwn = () => answerOfSolution(lines.slice(told + 1, question.to).map(nodeOf), question.type) !== ''
+    if (told >= 0 && !isOwn()) question.solution = [question.rest, told]
+    const { text, word } = opening(question)
+    if (!text) continue
+    const own = lines.slice(...question.solution)
+    // "a) Đúng. b) Sai." below the statements
+    const isJudged =
+      /^\s*a\s*[.)]/i.test(text) && own.some((line) => /^\s*[a-d]\s*[.)]\s*(?:đúng|sai)/iu.test(line.text))
+    const isSaid =
+      isJudged ||
+      startsSolution(text) ||
+      answerOfText(text) !== '' ||
+      answerOfSolution(own.map(nodeOf), question.type) !== ''
+    const isHabit = word && words.filter((other) => other === word).length * 2 > questions.length
+    if (!isSaid && !isHabit && question.items.length) question.solution = [question.to, question.to]
+  }
+}
+
+/** A question whose label nobody would know is found by its choices: they can't belong to the question above. */
+export function withSwallowed(
+  lines: readonly Line[],
+  found: readonly QuestionLabel[],
+  offers: readonly Offer[],
+  to: number,
+): QuestionLabel[] {
+  const ownOf = (i: number) =>
+    offers.filter(
+      ([{ line, form }]) => line >= found[i].line && line < (found[i + 1]?.line ?? to) && /[AⒶ]/u.test(form),
+    )
+  const isUsual = found.filter((_, i) => ownOf(i).length === 1).length * 2 > found.length
+  return found.flatMap((label, i) => {
+    const own = ownOf(i)
+    if (!isUsual || own.length < 2) return label
+    return [
+      label,
+      ...own.slice(1).flatMap(([next], k) => {
+        const end = Math.max(...own[k].map(({ line }) => line)) + 1
+        const line = lines.findIndex(({ text }, at) => at >= end && text.trim())
+        const isText =
+          line >= 0 &&
+          line < next.line &&
+          ![startsSolution, answerOfText, isInstruction].some((is) => is(lines[line].text))
+        return isText ? [{ line, from: 0, to: 0, number: label.number + k + 1, family: '' }] : []
+      }),
+    ]
+  })
+}
+
+const ONLY_GAP = /^\s*(?:(?:câu|question)\s*)?\d+\s*[.:)]?[\s_.…]*$/iu
+
+/** "Question 1. ____": several gaps may share the choices that stand above them. */
+export function settleGaps(
+  lines: readonly Line[],
+  offers: readonly Offer[],
+  questions: readonly ReadQuestion[],
+): void {
+  let above = 0
+  let isOffered = false
+  for (const question of questions) {
+    const { from, items, rest, type } = question
+    const isGap = !items.length && ONLY_GAP.test(lines[from].text)
+    isOffered = isGap && (isOffered || offers.some(([{ line }]) => line >= above && line < from))
+    if (isOffered && type === 'tln') question.type = 'tn'
+    above = rest
+  }
+}

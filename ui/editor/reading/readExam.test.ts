@@ -1,0 +1,80 @@
+import { expect, test } from 'vitest'
+import { nodeText } from '../document/nodes'
+import type { EditorDoc } from '../document/types'
+import { forPupils } from './pupils/forPupils'
+import { answersStillTold, misplacedWords } from './pupils/laws'
+import { readExam } from './readExam'
+import { questionsOf } from './reading'
+import {
+  HEADINGS,
+  KEY,
+  LABELS,
+  MARKS,
+  paperOf,
+  RECIPES,
+  type Recipe,
+  twoParts,
+  typed,
+} from './testing/recipes'
+
+interface Read {
+  answer: string
+  text: string
+}
+
+function read(doc: EditorDoc): Read[] {
+  const reading = readExam(doc)
+  return questionsOf(reading).map((question) => ({
+    answer: question.answer,
+    text: forPupils(doc, reading, question).map(nodeText).join('\n'),
+  }))
+}
+
+/** What is wrong with a reading; empty when the recipe holds. */
+function faults(questions: readonly Read[], { answers, prints = [], hides = [], apart }: Recipe): string[] {
+  const wanted = answers.split(' ')
+  const text = questions.map((question) => question.text).join('\n')
+  return [
+    ...(questions.length === wanted.length ? [] : [`${questions.length} questions`]),
+    ...questions.flatMap(({ answer }, i) =>
+      wanted[i]?.split('|').includes(answer || '?') ? [] : [`${i + 1} is ${answer}`],
+    ),
+    ...prints.filter((words) => !text.includes(words)).map((words) => `lost ${words}`),
+    ...hides.filter((words) => text.includes(words)).map((words) => `shows ${words}`),
+    ...(apart && questions[apart[0] - 1]?.text.includes(apart[1]) ? ['torn'] : []),
+  ]
+}
+
+test.each(Object.entries(RECIPES))('%s', (_, recipe) => {
+  const doc = typed(recipe.lines)
+  expect(faults(read(doc), recipe)).toEqual([])
+  const reading = readExam(doc)
+  expect(misplacedWords(doc, reading)).toEqual([])
+  const papers = questionsOf(reading).flatMap((question) => forPupils(doc, reading, question))
+  expect(answersStillTold(papers)).toEqual([])
+})
+
+const OTHER_KEY = 'CABD'
+
+test('every way to call questions goes with every way to tell answers', () => {
+  /** All answers are read, and what pupils get is the same whatever the answers are. */
+  const holds = (label: string, mark: string) => {
+    const [one, other] = [KEY, OTHER_KEY].map((key) => read(paperOf(label, mark, key)))
+    const isRead = (questions: readonly Read[], key: string) =>
+      questions.map(({ answer }) => answer).join('') === key
+    return isRead(one, KEY) && isRead(other, OTHER_KEY) && one.every(({ text }, i) => text === other[i].text)
+  }
+  const pairs = LABELS.flatMap((label) => Object.keys(MARKS).map((mark) => [label, mark] as const))
+  expect(pairs.filter(([label, mark]) => !holds(label, mark))).toEqual([])
+})
+
+test('two parts may call their questions in any two ways', () => {
+  const parts = LABELS.flatMap((first) =>
+    LABELS.flatMap((second) => HEADINGS.map((headings) => [first, second, headings] as const)),
+  )
+  const areFound = ([first, second, headings]: (typeof parts)[number]) => {
+    const answers = read(twoParts(first, second, headings)).map(({ answer }) => answer)
+    return answers.length === KEY.length + 3 && answers.slice(0, KEY.length).join('') === KEY
+  }
+  expect(parts.filter((part) => !areFound(part))).toEqual([])
+})

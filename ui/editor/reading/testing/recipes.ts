@@ -1,0 +1,427 @@
+import type { EditorDoc, EditorMark, EditorNode } from '../../document/types'
+
+/*
+ * Papers as teachers type them, one line a paragraph. "{u:B.}" is underlined, "{red:…}" and "{blue:…}" are coloured,
+ * "{b:…}" is bold; a list of lists is a table.
+ */
+
+export type Typed = string | string[][]
+
+const STYLES: Record<string, EditorMark> = {
+  u: { type: 'underline' },
+  b: { type: 'bold' },
+  red: { type: 'textStyle', attrs: { color: '#ff0000' } },
+  blue: { type: 'textStyle', attrs: { color: '#0000ff' } },
+  redu: { type: 'textStyle', attrs: { color: '#ff0000' } },
+}
+
+const paragraph = (text: string): EditorNode => ({
+  type: 'paragraph',
+  content: text.split(/(\{\w+:[^}]*\})/).flatMap((piece): EditorNode[] => {
+    const [, style, own] = /^\{(\w+):([^}]*)\}$/.exec(piece) ?? []
+    const marks = style === 'redu' ? [STYLES.red, STYLES.u] : style ? [STYLES[style]] : undefined
+    return piece ? [{ type: 'text', text: own ?? piece, ...(marks && { marks }) }] : []
+  }),
+})
+
+export const typed = (lines: readonly Typed[]): EditorDoc => ({
+  type: 'doc',
+  content: lines.map((line) =>
+    typeof line === 'string'
+      ? paragraph(line)
+      : {
+          type: 'table',
+          content: line.map((row) => ({
+            type: 'tableRow',
+            content: row.map((cell) => ({ type: 'tableCell', content: [paragraph(cell)] })),
+          })),
+        },
+  ),
+})
+
+export interface Recipe {
+  lines: Typed[]
+  /** Answers in order; "?" where none may be read, "X|?" where it may be asked for. */
+  answers: string
+  /** Must stand on pupils' papers. */
+  prints?: string[]
+  /** Must not. */
+  hides?: string[]
+  /** Must not stand in this question (from 1 on), but before it or in the next one. */
+  apart?: [number, string]
+}
+
+const RIVERS = ['Sông Hồng', 'Sông Đà', 'Sông Lô', 'Sông Mã']
+const choices = (right = '', mark = (label: string) => `{u:${label}}`) =>
+  RIVERS.map((river, i) => `${'ABCD'[i] === right ? mark(`${'ABCD'[i]}.`) : `${'ABCD'[i]}.`} ${river}`)
+export const KEY = 'BDAC'
+const asked = (i: number) => `Con sông nào được nhắc đến trong bài đọc số ${i + 1}?`
+/** Four questions with choices. */
+const four = (label: (i: number) => string, own: (letter: string, i: number) => string[]) =>
+  [...KEY].flatMap((letter, i) => [label(i) + asked(i), ...own(letter, i)])
+const marked = (label: (i: number) => string) => four(label, (letter) => choices(letter))
+const cau = (i: number) => `Câu ${i + 1}. `
+const row = RIVERS.map((river, i) => `${'ABCD'[i]}. ${river}`).join('\t')
+const behind = (note: string): Recipe => ({
+  lines: four(cau, (letter) => [`${row}\t${note.replace('#', letter)}`]),
+  answers: 'B D A C',
+  prints: RIVERS,
+  hides: [note.replace('#', 'B')],
+})
+
+const TRUTHS = ['ĐSĐS', 'SSĐĐ', 'ĐĐSĐ', 'SĐSS']
+const ITEMS = ['Hàm số đồng biến', 'Đồ thị có tiệm cận', 'Giá trị cực đại bằng 5', 'Phương trình vô nghiệm']
+const PART2 = 'PHẦN II. Câu trắc nghiệm đúng sai'
+const judged = (yes: string, no: string, label = '') =>
+  TRUTHS.flatMap((key, i) => [
+    `${label ? `{${label}:Câu ${i + 1}.}` : `Câu ${i + 1}.`} Cho hàm số thứ ${i + 1}.`,
+    ...ITEMS.map((item, k) => {
+      const style = key[k] === 'Đ' ? yes : no
+      return style ? `{${style}:${'abcd'[k]})} ${item}` : `${'abcd'[k]}) ${item}`
+    }),
+  ])
+const underlinedPart = [
+  'PHẦN I. Câu trắc nghiệm nhiều phương án lựa chọn',
+  ...marked((i) => `{blue:Câu ${i + 1}.} `),
+]
+const redPart = [
+  'PHẦN I. Câu trắc nghiệm nhiều phương án lựa chọn',
+  ...[...KEY].flatMap((letter, i) => [
+    `{blue:Câu ${i + 1}.} ${asked(i)}`,
+    ...RIVERS.map((river, k) => `{${'ABCD'[k] === letter ? 'red' : 'blue'}:${'ABCD'[k]}.} ${river}`),
+  ]),
+]
+
+const sphere = (end: string[]) => [
+  PART2,
+  'Câu 1. Cho hàm số y = x + 1.',
+  ...ITEMS.map((item, k) => `${'abcd'[k]}) ${item}`),
+  'Câu 2. Trong không gian Oxyz, cho mặt cầu (S) có phương trình như hình vẽ.',
+  'a) Mặt cầu (S) có tâm I(1; −2; 0).',
+  'b) Bán kính của mặt cầu (S) bằng 9.',
+  'c) Điểm A(1; 1; 0) nằm trên (S).',
+  'd) Mặt phẳng z = 4 cắt mặt cầu (S) theo một đường tròn.',
+  ...end,
+]
+const quantities = (words: string[]): Recipe => ({
+  lines: [
+    'Câu 1. Đại lượng nào được đo trước tiên?',
+    ...words.map((word, i) => `${'ABCD'[i]}. ${word}`),
+    ...marked((i) => `Câu ${i + 2}. `),
+  ],
+  answers: '? B D A C',
+  prints: words,
+})
+
+/** What has gone wrong once, in the shortest form. */
+export const RECIPES: Record<string, Recipe> = {
+  'part I counts 1., part II Bài 1.': {
+    lines: [
+      'ĐỀ KIỂM TRA',
+      'I. TRẮC NGHIỆM',
+      ...marked((i) => `${i + 1}. `),
+      'II. TỰ LUẬN',
+      'Bài 1. Giải phương trình x + 1 = 3.',
+      'Bài 2. Vẽ hình vuông cạnh 4 cm.',
+    ],
+    answers: 'B D A C ? ?',
+  },
+  'part I counts 1), part II Câu 1': {
+    lines: [
+      'I. TRẮC NGHIỆM',
+      ...marked((i) => `${i + 1}) `),
+      'II. TỰ LUẬN',
+      'Câu 1. Giải phương trình x + 1 = 3.',
+      'Câu 2. Vẽ hình vuông cạnh 4 cm.',
+    ],
+    answers: 'B D A C ? ?',
+  },
+  'Bài 1 -- behind the choices': {
+    lines: [...marked(cau), 'Bài 1 -- Vẽ hình vuông cạnh 4 cm.', 'Bài 2 -- Tính diện tích hình đó.'],
+    answers: 'B D A C ? ?',
+    prints: ['Vẽ hình vuông', 'Tính diện tích'],
+  },
+  'Bài 1 - behind the choices': {
+    lines: [...marked(cau), 'Bài 1 - Vẽ hình vuông cạnh 4 cm.', 'Bài 2 - Tính diện tích hình đó.'],
+    answers: 'B D A C ? ?',
+    prints: ['Vẽ hình vuông', 'Tính diện tích'],
+  },
+  'Bài 1 without a sign behind the choices': {
+    lines: [...marked(cau), 'Bài 1 Vẽ hình vuông cạnh 4 cm.', 'Bài 2 Tính diện tích hình đó.'],
+    answers: 'B D A C ? ?',
+    prints: ['Vẽ hình vuông', 'Tính diện tích'],
+  },
+  'Bài 1. before Câu 1.': {
+    lines: [
+      'I. TỰ LUẬN',
+      'Bài 1. Giải phương trình x + 1 = 3.',
+      'Bài 2. Vẽ hình vuông cạnh 4 cm.',
+      'II. TRẮC NGHIỆM',
+      ...marked(cau),
+    ],
+    answers: '? ? B D A C',
+  },
+  '1/ behind Câu 1.': {
+    lines: [...marked(cau), 'II. TỰ LUẬN', '1/ Giải phương trình x + 1 = 3.', '2/ Vẽ hình vuông cạnh 4 cm.'],
+    answers: 'B D A C ? ?',
+  },
+  'part I underlined, true red and underlined, false blue': {
+    lines: [...underlinedPart, PART2, ...judged('redu', 'blue', 'blue')],
+    answers: 'B D A C ĐSĐS SSĐĐ ĐĐSĐ SĐSS',
+  },
+  'part I underlined, true red, false blue': {
+    lines: [...underlinedPart, PART2, ...judged('red', 'blue', 'blue')],
+    answers: 'B D A C ĐSĐS|? SSĐĐ|? ĐĐSĐ|? SĐSS|?',
+  },
+  'true red, false blue': {
+    lines: [...redPart, PART2, ...judged('red', 'blue', 'blue')],
+    answers: 'B D A C ĐSĐS|? SSĐĐ|? ĐĐSĐ|? SĐSS|?',
+  },
+  'true red and underlined, false blue': {
+    lines: [...redPart, PART2, ...judged('redu', 'blue', 'blue')],
+    answers: 'B D A C ĐSĐS SSĐĐ ĐĐSĐ SĐSS',
+  },
+  'true red, false black, as in part I': {
+    lines: [...redPart, PART2, ...judged('red', '')],
+    answers: 'B D A C ĐSĐS|? SSĐĐ|? ĐĐSĐ|? SĐSS|?',
+  },
+  'a sphere (S), nothing marked': {
+    lines: sphere([]),
+    answers: '? ?',
+    prints: ['(S) có tâm I(1; −2; 0)', 'nằm trên (S)', '(S) theo một đường tròn'],
+  },
+  'a sphere (S), key at the end': {
+    lines: sphere(['------ HẾT ------', 'ĐÁP ÁN', 'Câu 1: ĐSĐS', 'Câu 2: ĐSĐS']),
+    answers: 'ĐSĐS ĐSĐS',
+    prints: ['(S) có tâm I(1; −2; 0)', 'nằm trên (S)', '(S) theo một đường tròn'],
+  },
+  'quantities (t), (s), (v), (T)': quantities([
+    'Thời gian (t)',
+    'Quãng đường (s)',
+    'Vận tốc (v)',
+    'Chu kì (T)',
+  ]),
+  'substances (X), (Y), (Z), (T)': quantities(['Axit (X)', 'Axit (Y)', 'Axit (Z)', 'Axit (T)']),
+  'poles (+) and (−)': {
+    lines: [
+      PART2,
+      'Câu 1. Cho một bình điện phân.',
+      'a) Ion dương đi về cực (−)',
+      'b) Ion âm đi về cực (+)',
+      'c) Đồng bám vào cực (−)',
+      'd) Khí thoát ra ở cực (+)',
+    ],
+    answers: '?',
+    prints: ['đi về cực (−)', 'đi về cực (+)', 'ở cực (+)'],
+  },
+  'Chọn C behind the choices': behind('Chọn #'),
+  'Đáp án C behind the choices': behind('Đáp án #'),
+  '(ĐA C) behind the choices': behind('(ĐA #)'),
+  '[→C] behind the choices': behind('[→#]'),
+  '*C* behind the choices': behind('*#*'),
+  'C alone behind the choices': { ...behind('#'), hides: ['Sông Mã\tB'] },
+  'in words that nobody knows': behind('Mèo: #'),
+  'Đáp án: BDAC below the title': {
+    lines: ['ĐỀ KIỂM TRA', 'Đáp án: BDAC', ...four(cau, () => choices())],
+    answers: 'B D A C',
+    hides: ['BDAC'],
+  },
+  'ĐA: BDAC below the title': {
+    lines: ['ĐỀ KIỂM TRA', 'ĐA: BDAC', ...four(cau, () => choices())],
+    answers: 'B D A C',
+    hides: ['BDAC'],
+  },
+  'a text between two questions': {
+    lines: [
+      ...four(
+        (i) => `${i + 1}. `,
+        (letter) => choices(letter),
+      ),
+      'Read a text about a typhoon. Choose the correct answers.',
+      'In the afternoon the wind grew stronger. All ships had left the harbour, and the schools were closed for two days.',
+      ...four(
+        (i) => `${i + 5}. `,
+        (letter) => choices(letter),
+      ),
+    ],
+    answers: 'B D A C B D A C',
+    apart: [4, 'In the afternoon'],
+  },
+  'the third question begins "3."': { lines: marked((i) => (i === 2 ? '3. ' : cau(i))), answers: 'B D A C' },
+  'the third question has no number': { lines: marked((i) => (i === 2 ? '' : cau(i))), answers: 'B D A C' },
+  'a question alone, the right choice with a star': {
+    lines: ['Câu 1. Sông nào dài nhất?', ...choices('B', (label) => `*${label}`)],
+    answers: 'B',
+    hides: ['*'],
+  },
+  'a question alone, its key behind a choice': {
+    lines: ['Câu 1. Sông nào dài nhất?', `${row} => B`],
+    answers: 'B',
+    hides: ['=>'],
+  },
+  'a question alone, one label typed in another way': {
+    lines: ['Câu 1. Sông nào dài nhất?', 'A. Sông Hồng', '[B]. Sông Đà', 'C. Sông Lô', 'D. Sông Mã'],
+    answers: 'B',
+    hides: ['['],
+  },
+  'statements ticked in a table': {
+    lines: [
+      PART2,
+      'Câu 1. Cho hàm số y = x + 1.',
+      [
+        ['Ý', 'Đúng', 'Sai'],
+        ...ITEMS.map((item, i) => [`${'abcd'[i]}) ${item}`, i % 2 ? '' : '✗', i % 2 ? '✗' : '']),
+      ],
+    ],
+    answers: 'ĐSĐS',
+    prints: ITEMS,
+    hides: ['✗'],
+  },
+  'a value with a box for each digit': {
+    lines: ['PHẦN III. Trả lời ngắn', 'Câu 1. Tính 5 : 2.', [['Đáp án', '2', ',', '5', '']]],
+    answers: '2,5',
+  },
+  'values behind short questions': {
+    lines: [
+      'PHẦN III. Trả lời ngắn',
+      'Câu 1. Tính 3 + 4. 7',
+      'Câu 2. Có mấy nghiệm? 5',
+      'Câu 3. Tính 4 : 2. 2',
+    ],
+    answers: '7 5 2',
+    hides: ['4. 7', '? 5'],
+  },
+  'gaps that share their choices': {
+    lines: [
+      'Choose the best option for each of the blanks from 1 to 2.',
+      'We (1) ____ it, they (2) ____ it.',
+      ...['A. like', 'B. love', 'C. hate', 'D. know'],
+      ...['Question 1. ____', 'Question 2. ____', 'ANSWER KEY', '1. B 2. D'],
+    ],
+    answers: 'B D',
+  },
+  'answers for several codes': {
+    lines: [
+      'Mã đề 102',
+      ...four(cau, () => choices()),
+      'ĐÁP ÁN',
+      [
+        ['Mã', '1', '2', '3', '4'],
+        ['101', ...'ABCD'],
+        ['102', ...KEY],
+      ],
+    ],
+    answers: 'B D A C',
+  },
+  'sections that count anew': {
+    lines: [
+      'I. Choose the odd one out.',
+      ...['1. A. cat B. dog C. red D. cow', '2. A. one B. two C. ten D. pen'],
+      'II. Read the text and choose the best answer.',
+      ...['Nam is a boy from Hue.', '1. Who is Nam? A. a girl B. a boy C. a man D. a cat'],
+      ...['ANSWER KEY', 'I. 1. C 2. D', 'II. 1. B'],
+    ],
+    answers: 'C D B',
+  },
+  'questions of a lesson plan': {
+    lines: [
+      ...['I. Mục tiêu', '1. Về kiến thức: Biết giải hệ.', '2. Về năng lực: Tự học.'],
+      ...['b) Nội dung: HS làm bài.', 'Bài 1. Giải hệ thứ nhất.', 'Bài 2. Giải hệ thứ hai.'],
+      ...['c) Sản phẩm:', 'Bài 1. Hệ có nghiệm.', 'Bài 2. Vô nghiệm.', 'd) Tổ chức thực hiện: GV giao bài.'],
+    ],
+    answers: '? ?',
+    hides: ['Vô nghiệm', 'Biết giải hệ'],
+  },
+  'numbers in a solution': {
+    lines: four(
+      (i) => `Question ${i + 1}. `,
+      (letter) => [
+        ...choices(),
+        `Chọn ${letter}.`,
+        '1. What does Mary want to buy? She wants a hat.',
+        '2. Where does she go? To the market.',
+      ],
+    ),
+    answers: 'B D A C',
+    hides: ['What does Mary'],
+  },
+  'a lesson named in a solution': {
+    lines: four(cau, (letter, i) => [
+      ...choices(),
+      'Lời giải',
+      `Bài ${i + 3} trang 20 nói về sông này.`,
+      `Chọn ${letter}.`,
+    ]),
+    answers: 'B D A C',
+    hides: ['trang 20'],
+  },
+}
+
+/** Ways to call questions, and ways to tell an answer: every pair of them has to hold. */
+export const LABELS = [
+  'Câu 1. ',
+  'Câu 1: ',
+  'CÂU 1. ',
+  'Câu 1 ',
+  'Câu 1 (0,5 điểm). ',
+  'Câu 1 [NB]: ',
+  'Câu 1/ ',
+  'Câu 1) ',
+  'Câu 1 - ',
+  'Câu hỏi 1: ',
+  'Câu số 1: ',
+  '(Câu 1) ',
+  '[Câu 1] ',
+  '❖ Câu 1. ',
+  'Cau 1. ',
+  'Câu1: ',
+  'Question 1. ',
+  'Question 1: ',
+  'Q1. ',
+  'Bài 1. ',
+  'Bài 1: ',
+  'Bài 1 - ',
+  'Bài 1/ ',
+  'Bài 1 ',
+  '1. ',
+  '1) ',
+  '1/ ',
+  '1: ',
+  'C1. ',
+  'TN1. ',
+]
+export const MARKS: Record<string, (letter: string) => string[]> = {
+  'letter underlined': (letter) => choices(letter),
+  'letter red': (letter) => choices(letter, (label) => `{red:${label}}`),
+  'letter bold': (letter) => choices(letter, (label) => `{b:${label}}`),
+  'star before': (letter) => choices(letter, (label) => `*${label}`),
+  'all in a line': (letter) => [choices(letter).join('\t')],
+  'Đáp án: B below': (letter) => [...choices(), `Đáp án: ${letter}`],
+  'Chọn B. below': (letter) => [...choices(), `Chọn ${letter}.`],
+  'Lời giải below': (letter) => [...choices(), 'Lời giải', `Bài đọc nói vậy. Chọn ${letter}.`],
+  '(ĐA B) behind the choices': (letter) => [`${row}\t(ĐA ${letter})`],
+  'Chọn B behind the choices': (letter) => [`${row}\tChọn ${letter}`],
+  '→ B behind the choices': (letter) => [`${row}\t→ ${letter}`],
+}
+export const paperOf = (label: string, mark: string, key = KEY): EditorDoc =>
+  typed([
+    'ĐỀ KIỂM TRA ĐỊA LÍ 9',
+    ...[...key].flatMap((letter, i) => [
+      label.replace('1', String(i + 1)) + asked(i),
+      ...MARKS[mark](letter),
+    ]),
+  ])
+export const HEADINGS: [string, string][] = [
+  ['I. TRẮC NGHIỆM', 'II. TỰ LUẬN'],
+  ['PHẦN I. Trắc nghiệm', 'PHẦN II. Tự luận'],
+]
+/** Two parts, each with labels of its own. */
+export const twoParts = (first: string, second: string, headings: readonly string[]): EditorDoc =>
+  typed([
+    headings[0],
+    ...marked((i) => first.replace('1', String(i + 1))),
+    headings[1],
+    ...['Giải phương trình x + 1 = 3.', 'Vẽ hình vuông cạnh 4 cm.', 'Tính diện tích hình đó.'].map(
+      (task, i) => second.replace('1', String(i + 1)) + task,
+    ),
+  ])

@@ -1,0 +1,62 @@
+import { hasContent, isTextblock, type Path } from '../../document/nodes'
+import type { EditorDoc, EditorNode } from '../../document/types'
+import { isRaised } from '../values'
+
+/** Stands for a formula or picture: it has a place in its line like any letter. */
+export const DRAWN = '\ufffc'
+
+/** A paragraph, wherever it stands: also in a cell of a table. A picture of its own is one, too. */
+export interface Line {
+  path: Path
+  text: string
+  /** The nodes that make up the text, in order. */
+  pieces: readonly { from: number; to: number; node: EditorNode }[]
+  isHeading?: true
+  /** What the editor's own box beside it holds. */
+  box?: string
+  /** Its table (the index of that among the document's blocks), row and column. */
+  cell?: { table: number; row: number; column: number }
+}
+
+/** Some characters of a line. */
+export interface Span {
+  line: number
+  from: number
+  to: number
+}
+
+function lineOf(node: EditorNode, path: Path): Line {
+  let text = ''
+  const pieces = (isTextblock(node) ? (node.content ?? []) : [node]).map((piece) => {
+    const from = text.length
+    text += piece.text ?? (piece.type === 'hardBreak' ? '\n' : hasContent(piece) ? DRAWN : '')
+    return { from, to: text.length, node: piece }
+  })
+  const isHeading = node.type === 'heading' && { isHeading: true as const }
+  return { path, text, pieces, ...isHeading, ...(node.attrs?.ans && { box: String(node.attrs.ans) }) }
+}
+
+/** All lines of a document in reading order. */
+export function linesOf(doc: EditorDoc): Line[] {
+  const lines: Line[] = []
+  const visit = (node: EditorNode, path: Path, cell?: Line['cell']): void => {
+    if (isTextblock(node) || !node.content) lines.push({ ...lineOf(node, path), ...(cell && { cell }) })
+    else
+      for (const [i, child] of node.content.entries())
+        visit(
+          child,
+          [...path, i],
+          path.length === 2 && node.type === 'tableRow' ? { table: path[0], row: path[1], column: i } : cell,
+        )
+  }
+  for (const [i, node] of (doc.content ?? []).entries()) visit(node, [i])
+  return lines
+}
+
+/** A line's text with other signs in place of raised digits: 10² isn't 102, and a footnote's mark no value. */
+export const levelled = ({ pieces, text }: Line): string =>
+  pieces
+    .map(({ from, to, node }) =>
+      isRaised(node) ? text.slice(from, to).replace(/\d/g, 'ⁿ') : text.slice(from, to),
+    )
+    .join('')
