@@ -31,6 +31,8 @@ export interface AppState {
   version: string | undefined
   /** The file's name without its ending; "Tài liệu mới" for a new document. */
   name: string
+  /** Its content lies encrypted elsewhere: no readable copy of it is left behind before its user saves one. */
+  isSecret: boolean
   /** When the document was created, as its file tells it. */
   created: string | null
   /** What was written over the document while it was taught. */

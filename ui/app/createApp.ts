@@ -33,6 +33,7 @@ const STRANGE_KEYS = /^Ctrl\+(?:Alt\+C|Shift\+[EHJR])$/
 const newState = (): AppState => ({
   path: null,
   source: null,
+  isSecret: false,
   version: undefined,
   name: NEW_NAME,
   created: null,

@@ -53,6 +53,16 @@ export function saveVoucher(book: AcctBook, form: VoucherForm, id?: string): Out
   return { book: appendLog({ ...book, vouchers }, before ? 'Sửa' : 'Thêm', told), voucher }
 }
 
+/** Whether a form claims input tax and names no invoice: the tax office would strike it out. */
+export const lacksInvoice = (book: AcctBook, form: VoucherForm): boolean => {
+  const made = voucherFromForm(book, form)
+  return (
+    !form.ref.trim() &&
+    'fields' in made &&
+    made.fields.lines.some(({ dr, amt }) => dr.startsWith('133') && amt > 0)
+  )
+}
+
 /**
  * Says what this voucher seems to write a second time: one of its number, one of the same invoice, or what the opening
  * balances hold already.

@@ -49,6 +49,15 @@ function checkBooks(book: AcctBook): void {
     .filter(([no]) => /^15[256]/.test(no))
     .reduce((sum, [, { cd, cc }]) => sum + cd - cc, 0)
   expect(stock).toBe(onAccounts)
+  expect([...posted.stock.values()].filter(({ val }) => val < 0)).toEqual([])
+}
+
+/** What is open towards the tax office on the accounts of input and of output tax. */
+function openTaxes(book: AcctBook, date: string): [input: number, output: number] {
+  const { own } = trialBalance(book, postBook(book), { from: date, to: date })
+  const under = (account: string) =>
+    [...own].reduce((sum, [no, { cd, cc }]) => (no.startsWith(account) ? sum + cd - cc : sum), 0)
+  return [under('133'), 0 - under('33311')]
 }
 
 test.each([
@@ -68,6 +77,14 @@ test.each([
   book = enter(book, 'chi-phi', '2025-02-10', { amt: 777_000 })
   for (const period of [periodOf('quy', '2025-03'), YEAR]) book = closePeriod(book, period) ?? book
   checkBooks(book)
+
+  // Closed or not, the same is owed; closed, it stands on one side.
+  const [input, output] = openTaxes(
+    { ...book, vouchers: book.vouchers.filter(({ kind }) => kind !== 'KC') },
+    YEAR.to,
+  )
+  const both = Math.max(0, Math.min(input, output))
+  expect(openTaxes(book, YEAR.to)).toEqual([input - both, output - both])
 
   const { own } = trialBalance(book, postBook(book), YEAR)
   for (const [no, { cd, cc }] of own) if (/^[5-9]/.test(no)) expect([no, cd - cc]).toEqual([no, 0])
@@ -123,6 +140,36 @@ describe('the cost of goods', () => {
     const book = write(firm())
     expect(costs(book)).toEqual(expected)
     expect(postBook(book).stock.get('i1')!.val).toBe(left)
+  })
+
+  test.each<[string, (book: AcctBook) => AcctBook, worth: number, returned: number]>([
+    [
+      'when none was left',
+      (b) => sell(sell(buy(b, '2025-01-01', 1, 10_000_000), '2025-01-02', 1), '2025-01-03', -1),
+      10_000_000,
+      20_000,
+    ],
+    [
+      'also when the next ones are dearer',
+      (b) =>
+        sell(
+          buy(sell(buy(b, '2025-01-01', 3, 100), '2025-01-02', 3), '2025-01-03', 1, 900),
+          '2025-01-04',
+          -2,
+        ),
+      1100,
+      40_000,
+    ],
+    [
+      'but not when it had cost nothing yet',
+      (b) => sell(sell(b, '2025-01-01', 3), '2025-01-02', -1),
+      0,
+      20_000,
+    ],
+  ])('comes back with the goods: %s', (_, write, worth, returned) => {
+    const book = write(firm())
+    expect(postBook(book).stock.get('i1')!.val).toBe(worth)
+    expect(incomeStatement(postBook(book), YEAR)['02']).toBe(returned)
   })
 
   test('has the tax in it under the direct method', () => {

@@ -48,13 +48,40 @@ export interface Posted {
 interface Missing {
   qty: number
   costDr: string
+  pid?: string
+}
+
+/** What went out, and what it cost: so much it is worth when it comes back. */
+interface Gone extends Missing {
+  val: number
 }
 
 interface Place extends Stock {
   missing: Missing[]
+  gone: Gone[]
 }
 
 const NOTHING = 1e-9
+
+/** Takes so many pieces out of a list, the newest first, and answers how many weren't in it. */
+function takeNewest<Part extends { qty: number }>(
+  parts: Part[],
+  qty: number,
+  isMeant: (part: Part) => boolean = () => true,
+  use: (part: Part, share: number) => void = () => {},
+): number {
+  let left = qty
+  for (let i = parts.length - 1; i >= 0 && left > NOTHING; i--) {
+    const part = parts[i]
+    if (!isMeant(part)) continue
+    const taken = Math.min(part.qty, left)
+    use(part, taken / part.qty)
+    left -= taken
+    part.qty -= taken
+    if (part.qty < NOTHING) parts.splice(i, 1)
+  }
+  return left
+}
 
 interface Goods {
   itemId: string
@@ -123,7 +150,7 @@ class Posting {
     this.#costDr = leavesOf(book, '632')[0] ?? '632'
     this.#items = new Map(items.map((item) => [item.id, item]))
     for (const [id, { qty, val }] of Object.entries(opening.item))
-      this.stock.set(id, { qty, val, missing: [] })
+      this.stock.set(id, { qty, val, missing: [], gone: [] })
   }
 
   post(voucher: Prepared): void {
@@ -131,9 +158,10 @@ class Posting {
     voucher.goods.forEach(({ itemId, qty, val }, line) => {
       const item = this.#items.get(itemId)
       if (!item?.acc) return
-      const place = this.stock.get(item.id) ?? { qty: 0, val: 0, missing: [] }
+      const place = this.stock.get(item.id) ?? { qty: 0, val: 0, missing: [], gone: [] }
       this.stock.set(item.id, place)
-      if (voucher.rank) this.#issue(voucher, line, item, place, qty)
+      if (voucher.rank && qty < 0) this.#takeBack(voucher, line, item, place, -qty)
+      else if (voucher.rank) this.#issue(voucher, line, item, place, qty)
       else if (qty < 0) this.#sendBack(voucher, line, item, place, -qty, -val)
       else this.#receive(voucher, line, item, place, qty, val)
     })
@@ -141,34 +169,44 @@ class Posting {
 
   /** At the average cost of the moment; the last pieces take all that is left. */
   #issue(voucher: Prepared, line: number, item: Item, place: Place, qty: number): void {
-    if (qty < 0) this.#bringBack(place, -qty)
+    const { costDr = '' } = voucher
+    const { pid } = voucher.voucher
     const there = Math.max(0, place.qty)
     const taken = Math.min(qty, there)
     const isLast = there - taken < NOTHING
     const cost = !there ? 0 : isLast ? place.val : roundDong((place.val / there) * taken)
-    if (qty - taken > NOTHING) place.missing.push({ qty: qty - taken, costDr: voucher.costDr ?? '' })
+    if (taken > NOTHING) place.gone.push({ qty: taken, costDr, pid, val: cost })
+    if (qty - taken > NOTHING) place.missing.push({ qty: qty - taken, costDr, pid })
     this.#move(voucher, line, item, place, { qtyOut: qty, valOut: cost })
-    this.#cost(voucher, item, voucher.costDr, cost, `Giá vốn – ${item.name}`)
+    this.#cost(voucher, item, costDr, cost, `Giá vốn – ${item.name}`)
   }
 
-  /** What comes back from a customer before it was bought needs no cost any more. */
-  #bringBack({ missing }: Place, qty: number): void {
-    let left = qty
-    while (missing.length && left > NOTHING) {
-      const last = missing.at(-1)!
-      const settled = Math.min(last.qty, left)
-      left -= settled
-      last.qty -= settled
-      if (last.qty < NOTHING) missing.pop()
+  /** What comes back is worth what it went out for, to the same customer if he had some. */
+  #takeBack(voucher: Prepared, line: number, item: Item, place: Place, qty: number): void {
+    const { costDr = '' } = voucher
+    const { pid } = voucher.voucher
+    let worth = 0
+    const bringBack = (gone: Gone, share: number) => {
+      const val = share < 1 ? roundDong(gone.val * share) : gone.val
+      gone.val -= val
+      worth += val
     }
+    // What was sold before it was bought has cost nothing yet.
+    let left = takeNewest(place.missing, qty)
+    left = takeNewest(place.gone, left, (gone) => gone.costDr === costDr && gone.pid === pid, bringBack)
+    left = takeNewest(place.gone, left, () => true, bringBack)
+    // The rest was sold before these books were begun.
+    if (place.qty > 0) worth += roundDong((place.val / place.qty) * left)
+    this.#move(voucher, line, item, place, { qtyOut: -qty, valOut: -worth })
+    this.#cost(voucher, item, costDr, -worth, `Giá vốn – ${item.name}`)
   }
 
-  /** What goes back to its seller, at his price: with the last pieces goes what they were worth beyond it. */
+  /** What goes back to its seller, at his price: what the last pieces were worth beyond it goes with them, and what is left is never worth less than nothing. */
   #sendBack(voucher: Prepared, line: number, item: Item, place: Place, qty: number, val: number): void {
     const lacking = qty - Math.max(0, place.qty)
     this.#move(voucher, line, item, place, { qtyIn: -qty, valIn: -val })
     if (lacking > NOTHING) place.missing.push({ qty: lacking, costDr: this.#costDr })
-    if (place.qty > 0) return
+    if (place.qty > 0 && place.val >= 0) return
     const rest = place.val
     this.#move(voucher, line, item, place, { valOut: rest })
     this.#cost(voucher, item, this.#costDr, rest, `Chênh lệch giá hàng trả lại – ${item.name}`)
@@ -186,6 +224,7 @@ class Posting {
       worth -= cost
       first.qty -= settled
       if (first.qty < NOTHING) place.missing.shift()
+      place.gone.push({ ...first, qty: settled, val: cost })
       this.#move(voucher, line, item, place, { valOut: cost })
       this.#cost(voucher, item, first.costDr, cost, `Giá vốn – ${item.name} (xuất trước khi nhập)`)
     }

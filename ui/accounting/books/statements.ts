@@ -30,8 +30,11 @@ function turnover(entries: readonly LedgerEntry[], period: Period) {
   const [debits, credits] = [new Map<string, number>(), new Map<string, number>()]
   let interest = 0
   for (const entry of entries) {
-    const { kind, date, dr, cr, amt } = entry
+    const { kind, date } = entry
     if (kind === 'KC' || !isWithin(date, period)) continue
+    // Goods that come back are a sale below nothing; the form has a line for them.
+    const isReturn = kind === 'BH' && entry.amt < 0 && !entry.auto
+    const [dr, cr, amt] = isReturn ? [entry.cr, entry.dr, -entry.amt] : [entry.dr, entry.cr, entry.amt]
     debits.set(dr, (debits.get(dr) ?? 0) + amt)
     credits.set(cr, (credits.get(cr) ?? 0) + amt)
     if (isInterest(entry)) interest += amt

@@ -226,6 +226,7 @@ export const ENTRY_TEMPLATES: readonly EntryTemplate[] = [
     name: 'Trích bảo hiểm, công đoàn',
     icon: 'lock',
     group: 'luong',
+    partner: 'any',
     dr: ['6422', '6421', '334'],
     cr: ['3383', '3384', '3385', '3382'],
     hint: 'BHXH, BHYT, BHTN, KPCĐ',

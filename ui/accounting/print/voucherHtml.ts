@@ -95,20 +95,23 @@ function goodsTable(isReceipt: boolean, goods: readonly (readonly string[])[], t
   )
 }
 
+/** The lines of a voucher whose goods lie in stock; a service is handed out by no storekeeper. */
+const goodsOf = ({ items }: AcctBook, voucher: Voucher) =>
+  (voucher.items ?? []).flatMap((line, i) => {
+    const item = items.find(({ id }) => id === line.itemId)
+    return item?.acc ? [{ line, item, i }] : []
+  })
+
 /** Goods that came in at their price, or went out at their cost; the storekeeper writes the second quantity. */
 function goodsSlip(book: AcctBook, voucher: Voucher): EditorHtml {
   const isReceipt = voucher.itemSide === 'in'
   const partner = book.partners.find(({ id }) => id === voucher.pid)
   const moves = postBook(book).moves.filter(({ vid }) => vid === voucher.id)
-  const rows = voucher.items!.map((line, i) => {
-    const item = book.items.find(({ id }) => id === line.itemId)
+  const rows = goodsOf(book, voucher).map(({ line, item, i }) => {
     const move = moves.find((each) => each.line === i && each.qtyOut)
-    const net = line.val ?? itemNet(line)
-    const amount = isReceipt || !move ? net : move.valOut
-    // What lies in no stock is shown, and adds nothing to what left it.
-    return { line, item, amount, counts: isReceipt || Boolean(move) }
+    return { line, item, amount: isReceipt || !move ? (line.val ?? itemNet(line)) : move.valOut }
   })
-  const total = rows.reduce((sum, { amount, counts }) => sum + (counts ? amount : 0), 0)
+  const total = rows.reduce((sum, { amount }) => sum + amount, 0)
   const [word, side] = isReceipt ? ['nhập', 'giao'] : ['xuất', 'nhận']
   const signers = ['Người lập phiếu', `Người ${side} hàng`, 'Thủ kho', 'Kế toán trưởng']
   const entries = postBook(book).entries.filter(({ vid, auto }) => vid === voucher.id && (isReceipt || auto))
@@ -123,9 +126,9 @@ function goodsSlip(book: AcctBook, voucher: Voucher): EditorHtml {
       isReceipt,
       rows.map(({ line, item, amount }, i) => [
         String(i + 1),
-        item?.name ?? '',
-        item?.code ?? '',
-        item?.unit ?? '',
+        item.name,
+        item.code,
+        item.unit,
         formatNumber(line.qty),
         '',
         line.qty ? money(amount / line.qty) : '',
@@ -172,5 +175,5 @@ function generalSlip(book: AcctBook, voucher: Voucher): EditorHtml {
 /** A voucher as its legal form looks. */
 export function voucherHtml(book: AcctBook, voucher: Voucher): EditorHtml {
   if (voucher.kind === 'PT' || voucher.kind === 'PC') return cashSlip(book, voucher)
-  return voucher.items?.length ? goodsSlip(book, voucher) : generalSlip(book, voucher)
+  return goodsOf(book, voucher).length ? goodsSlip(book, voucher) : generalSlip(book, voucher)
 }

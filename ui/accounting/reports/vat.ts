@@ -23,25 +23,28 @@ const inputOf = ({ dr, cr, amt }: LedgerEntry): number => {
 
 interface Taxed {
   entries: readonly LedgerEntry[]
+  isSale: boolean
   output: number
   input: number
 }
 
 const isTaxed = ({ dr, cr }: LedgerEntry) => isOutput(dr) || isOutput(cr) || isInput(dr) || isInput(cr)
+const isSale = ({ kind, dr, cr }: LedgerEntry) =>
+  kind !== 'KC' && (dr.startsWith('511') || cr.startsWith('511'))
 
-/** Every voucher with its tax. Goods that come back lower both revenue and tax. */
+/** Every voucher with its tax. Goods that come back lower both revenue and tax; a sale may have none. */
 const taxesOf = (entries: readonly LedgerEntry[]): Taxed[] =>
   byVoucher(entries)
-    .filter((own) => own.some(isTaxed))
+    .filter((own) => own.some((entry) => isTaxed(entry) || isSale(entry)))
     .map((own) => {
       const isReturn = own.some(({ dr }) => isRevenue(dr))
       return {
         entries: own,
+        isSale: own.some(isSale),
         output: sumOf(own, (entry) => outputOf(entry, isReturn)),
         input: sumOf(own, inputOf),
       }
     })
-    .filter(({ output, input }) => output || input)
 
 /** Input tax that earlier periods could not use up, period by period as they were declared. */
 function carriedInto(book: AcctBook, taxes: readonly Taxed[], { from, to }: Period): number {
@@ -58,9 +61,10 @@ function carriedInto(book: AcctBook, taxes: readonly Taxed[], { from, to }: Peri
 }
 
 /** The value that a voucher's tax was reckoned from. */
-function valueBeforeTax({ entries, output }: Taxed): number {
+function valueBeforeTax({ entries, output, isSale }: Taxed): number {
   const typed = entries.filter(({ auto }) => !auto)
-  if (output) return sumOf(typed, ({ dr, cr, amt }) => (isRevenue(cr) ? amt : 0) - (isRevenue(dr) ? amt : 0))
+  if (output || isSale)
+    return sumOf(typed, ({ dr, cr, amt }) => (isRevenue(cr) ? amt : 0) - (isRevenue(dr) ? amt : 0))
   const paid = typed.find(({ dr }) => isInput(dr))?.cr
   if (paid) return sumOf(typed, ({ dr, cr, amt }) => (cr === paid && !isInput(dr) ? amt : 0))
   const back = typed.find(({ cr }) => isInput(cr))?.dr
@@ -72,8 +76,14 @@ export function vatReport(book: AcctBook, period: Period): AcctReport {
   const partners = new Map(book.partners.map((partner) => [partner.id, partner]))
   const all = taxesOf(postBook(book).entries)
   const taxes = all.filter(({ entries: [{ date }] }) => isWithin(date, period))
-  const section = (title: string, taxOf: (taxed: Taxed) => number): [ReportRow[], number] => {
-    const own = taxes.filter(taxOf).map((taxed) => ({ taxed, value: valueBeforeTax(taxed) }))
+  // Under the direct method sales aren't taxed one by one.
+  const isKept = book.company.vatMethod === 'kt'
+  const section = (
+    title: string,
+    taxOf: (taxed: Taxed) => number,
+    isListed: (taxed: Taxed) => unknown = taxOf,
+  ): [ReportRow[], number] => {
+    const own = taxes.filter(isListed).map((taxed) => ({ taxed, value: valueBeforeTax(taxed) }))
     const total = sumOf(own, ({ taxed }) => taxOf(taxed))
     const writeDay = dayWriter()
     const rows = own.map(({ taxed, value }): ReportRow => {
@@ -95,7 +105,11 @@ export function vatReport(book: AcctBook, period: Period): AcctReport {
       total,
     ]
   }
-  const [sales, output] = section('1. HÀNG HÓA, DỊCH VỤ BÁN RA', (taxed) => taxed.output)
+  const [sales, output] = section(
+    '1. HÀNG HÓA, DỊCH VỤ BÁN RA',
+    (taxed) => taxed.output,
+    (taxed) => taxed.output || (isKept && taxed.isSale),
+  )
   const [purchases, input] = section('2. HÀNG HÓA, DỊCH VỤ MUA VÀO', (taxed) => taxed.input)
   const carried = carriedInto(book, all, period)
   const payable = output - input - carried

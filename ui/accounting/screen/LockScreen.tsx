@@ -1,16 +1,17 @@
 import { type FormEvent, type ReactNode, useEffect, useState } from 'react'
 import { copyText } from '../../common/copyText'
-import { formatMomentDay } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import { reasonOf } from '../../common/reason'
 import { chooseFiles } from '../../shell/fileChooser'
 import { newVaultData } from '../books/book'
-import { type AcctBackupFile, AcctVault, type NewCode, type Secret, strength } from '../vault/vault'
+import { AcctVault, type NewCode, type ReplacedBooks, type Secret, strength } from '../vault/vault'
 import { openDesk, withBooks } from './desk'
 
 type Step = 'loading' | 'setup' | 'recovery-show' | 'unlock' | 'recover' | 'restore'
 
 const SHORTEST = 8
+/** Several may have been replaced on one day, and years ago. */
+const MOMENT = new Intl.DateTimeFormat('vi-VN', { dateStyle: 'short', timeStyle: 'short' })
 const STRENGTHS = ['Rất yếu', 'Yếu', 'Trung bình', 'Mạnh', 'Rất mạnh']
 
 interface Created extends NewCode {
@@ -47,7 +48,7 @@ export function AcctLockScreen() {
   const [created, setCreated] = useState<Created | null>(null)
   const [isCopied, setCopied] = useState(false)
   const [file, setFile] = useState<{ name: string; content: unknown } | null>(null)
-  const [replaced, setReplaced] = useState<readonly AcctBackupFile[]>([])
+  const [replaced, setReplaced] = useState<readonly ReplacedBooks[]>([])
 
   const begin = () => guard(async () => setStep((await AcctVault.status()) === 'none' ? 'setup' : 'unlock'))
   // biome-ignore lint/correctness/useExhaustiveDependencies: once
@@ -241,7 +242,7 @@ export function AcctLockScreen() {
               aria-pressed={file?.content === each}
               onClick={() => setFile({ name: 'Sổ cũ trên máy này', content: each })}
             >
-              Sổ đã được thay ngày {formatMomentDay(Date.parse(each.at))}
+              Sổ {each.owner && `của ${each.owner} `}đã được thay lúc {MOMENT.format(Date.parse(each.at))}
             </button>
           ))}
           <Password isMain hint="Mật khẩu của file sao lưu" value={password} onChange={setPassword} />

@@ -38,7 +38,7 @@ export function firm(vatMethod: 'kt' | 'tt' = 'kt'): AcctBook {
   }
 }
 
-/** So many vouchers of all kinds by chance, a year long, some of them sold before they were bought. */
+/** So many vouchers of all kinds by chance, a year long; some goods are sold before they were bought, some come back. */
 export function busyFirm(seed: number, count: number, vatMethod: 'kt' | 'tt' = 'kt'): AcctBook {
   const random = seededRandom(seed)
   const below = (n: number) => Math.floor(random() * n)
@@ -51,7 +51,7 @@ export function busyFirm(seed: number, count: number, vatMethod: 'kt' | 'tt' = '
       { length: 1 + below(3) },
       (): ItemLine => ({
         itemId: `i${below(5)}`,
-        qty: 1 + below(20),
+        qty: below(6) ? 1 + below(20) : -1 - below(9),
         price: 1000 + below(90_000),
         disc: below(4) ? 0 : 7,
         vat: one([0, 5, 8, 10]),

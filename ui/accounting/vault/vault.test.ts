@@ -39,10 +39,13 @@ test('books open by password or recovery code, outlive a damaged record and a re
 
   // An older backup with its older password takes the place of the books, which stay beside it.
   expect(await fails(AcctVault.restore({ format: 'khác' }, PASSWORD))).toBe('Không phải file sao lưu kế toán')
+  const endless = { ...backup, meta: { ...backup.meta, iter: 4e9 } }
+  expect(await fails(AcctVault.restore(endless, PASSWORD))).toBe('Không phải file sao lưu kế toán')
   expect(await fails(AcctVault.restore(backup, 'sai'))).toMatch('không đúng')
   await AcctVault.restore(backup, PASSWORD)
   expect((await opened(PASSWORD)).autoLockMin).toBe(15)
   const [before] = await AcctVault.replaced()
+  expect(before.owner).toBe('Công ty Thử')
   // Whoever forgot the password of a backup has its code.
   expect(await AcctVault.restore(before, recovery.toLowerCase())).toMatchObject({ isCode: true })
   expect((await opened('mật khẩu mới')).autoLockMin).toBe(5)

@@ -45,6 +45,11 @@ export interface AcctBackupFile {
   at: string
 }
 
+/** Books that a backup took the place of. */
+export interface ReplacedBooks extends AcctBackupFile {
+  owner?: string
+}
+
 interface Records {
   meta: VaultMeta
   data: EncryptedBlob
@@ -53,8 +58,10 @@ interface Records {
   /** Vouchers that are being typed: no part of the books yet, nor of their backups. */
   forms: EncryptedBlob
   fails: VaultFailures
-  /** Books that a backup took the place of, with their own passwords; the newest last. */
-  replaced: AcctBackupFile[]
+  /** With their own passwords; the newest last. */
+  replaced: ReplacedBooks[]
+  /** Whose books they are, to tell them apart while they are shut. */
+  owner: string
 }
 
 interface VaultSchema extends DBSchema {
@@ -126,8 +133,25 @@ async function newCode(raw: Uint8Array<ArrayBuffer>, iter: number): Promise<NewC
 const readContent = async <Content = AcctVaultData>(key: CryptoKey, blob: EncryptedBlob): Promise<Content> =>
   JSON.parse(new TextDecoder().decode(await decryptBlob(key, blob)))
 
-const isBackup = (file: unknown): file is AcctBackupFile =>
-  isRecord(file) && file.format === FORMAT && isRecord(file.meta) && isRecord(file.data)
+/** Far more than any version took: a file that asks for more would keep the window busy for hours. */
+const MOST_ITERATIONS = 20 * ITERATIONS
+
+const isBlob = (value: unknown): value is EncryptedBlob =>
+  isRecord(value) && typeof value.iv === 'string' && typeof value.ct === 'string'
+
+function isBackup(file: unknown): file is AcctBackupFile {
+  if (!isRecord(file) || file.format !== FORMAT || !isRecord(file.meta) || !isBlob(file.data)) return false
+  const { salt, saltRc, iter, wrapPw, wrapRc } = file.meta
+  const isReckonable = Number.isInteger(iter) && Number(iter) > 0 && Number(iter) <= MOST_ITERATIONS
+  return (
+    isReckonable &&
+    [salt, saltRc].every((each) => typeof each === 'string') &&
+    isBlob(wrapPw) &&
+    isBlob(wrapRc)
+  )
+}
+
+const ownerOf = ({ books }: AcctVaultData): string => books.map(({ company }) => company.name).join(', ')
 
 /** The encrypted store of all books of this computer's user; an instance is the opened one. */
 export class AcctVault {
@@ -156,7 +180,12 @@ export class AcctVault {
         isCodeNew: true,
       }
       const session = new AcctVault(await importDataKey(raw))
-      await putRecords({ meta, data: await session.encrypt(content), fails: NO_FAILURES })
+      await putRecords({
+        meta,
+        data: await session.encrypt(content),
+        owner: ownerOf(content),
+        fails: NO_FAILURES,
+      })
       return { session, ...code }
     })
   }
@@ -222,23 +251,23 @@ export class AcctVault {
     const { meta, data } = file
     const opens = async (secret: Secret) => {
       const raw = await unwrap(secret, meta)
-      await readContent(await withRaw(raw, () => importDataKey(raw)), data)
-      return secret
+      const content = await readContent(await withRaw(raw, () => importDataKey(raw)), data)
+      return { secret, owner: ownerOf(content) }
     }
-    const secret = await opens({ text: typed })
+    const { secret, owner } = await opens({ text: typed })
       .catch(() => opens({ text: typed, isCode: true }))
       .catch(() => {
         throw new Error('Mật khẩu (hoặc mã khôi phục) của file sao lưu không đúng')
       })
     const before = await AcctVault.backup().catch(() => null)
     const replaced = (await AcctVault.replaced()).filter(({ at }) => at !== file.at)
-    if (before) replaced.push(before)
-    await putRecords({ meta, data, replaced, fails: NO_FAILURES })
+    if (before) replaced.push({ ...before, owner: await read('owner') })
+    await putRecords({ meta, data, owner, replaced, fails: NO_FAILURES })
     return secret
   }
 
   /** Books that a restored backup took the place of. */
-  static async replaced(): Promise<AcctBackupFile[]> {
+  static async replaced(): Promise<ReplacedBooks[]> {
     return (await read('replaced')) ?? []
   }
 
@@ -275,6 +304,7 @@ export class AcctVault {
       const prev = await store.get('data')
       if (prev) await store.put(prev, 'prev')
       await store.put(data, 'data')
+      await store.put(ownerOf(content), 'owner')
     })
   }
 }

@@ -1,7 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import type { EditorHtml } from '../../editor/document/types'
 import { platformApi } from '../../shell/platformApi'
 import { testApp } from '../testApp'
-import { offerAutosave, startAutosave } from './autosave'
+import { offerAutosave, startAutosave, storeAutosave } from './autosave'
+import { openHtmlAsDocument } from './opening'
 
 vi.mock('../../common/ask', () => ({ ask: vi.fn(), tell: vi.fn() }))
 const { ask } = await import('../../common/ask')
@@ -45,6 +47,18 @@ test('what a killed program had on the page is offered back', async () => {
   expect(next.state.get()).toMatchObject({ path: '/bai/De.mathdoc', name: 'De', changed: true })
   // Until it is saved, it must survive the next crash too.
   expect(clear).not.toHaveBeenCalled()
+})
+
+test('of a document made from the encrypted books no readable copy is left behind', async () => {
+  const write = vi.spyOn(platformApi, 'writeAutosave').mockResolvedValue(true)
+  vi.spyOn(platformApi, 'clearAutosave').mockResolvedValue(true)
+  const app = testApp()
+  await openHtmlAsDocument(app, '<p>Lương của An</p>' as EditorHtml, {}, 'Phiếu chi', true)
+  expect(await storeAutosave(app)).toBe(true)
+  expect(write).not.toHaveBeenCalled()
+  app.state.set({ path: '/so/Phiếu chi.mathdoc' })
+  await storeAutosave(app)
+  expect(write).toHaveBeenCalledOnce()
 })
 
 test('a copy that is finished after the user has saved is taken away again', async () => {

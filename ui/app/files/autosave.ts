@@ -60,8 +60,8 @@ export function startAutosave(app: App): () => void {
 
 /** False when the document has changes that couldn't be stored. */
 export async function storeAutosave(app: App): Promise<boolean> {
-  const { path, version, changed, name } = app.state.get()
-  if (!changed) return true
+  const { path, version, changed, name, isSecret } = app.state.get()
+  if (!changed || (isSecret && !path)) return true
   const autosave = { path, version, savedAt: new Date().toISOString() }
   const isStored = await platformApi.writeAutosave(
     serializeMathDoc({ ...storedDocument(app, name), autosave }),

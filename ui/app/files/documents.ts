@@ -29,6 +29,7 @@ export interface Incoming {
   version?: string
   /** What it is called while it has no file. */
   name?: string
+  isSecret?: boolean
   created?: string | null
   live?: unknown
   deck?: unknown
@@ -80,6 +81,7 @@ export function loadDocument(app: App, incoming: Incoming): void {
     source = path,
     version,
     name = NEW_NAME,
+    isSecret = false,
     created = null,
     live,
     deck,
@@ -89,6 +91,7 @@ export function loadDocument(app: App, incoming: Incoming): void {
   const names = { path, source, version, name: path ? fileTitle(path) : name }
   state.set({
     ...names,
+    isSecret,
     created,
     live: readLiveBoard(live),
     deck: readDeck(deck),

@@ -25,9 +25,10 @@ export async function openAsDocument(
   content: EditorDoc,
   page?: Partial<PageSetup>,
   name?: string,
+  isSecret?: boolean,
 ): Promise<boolean> {
   if (!(await confirmDiscardChanges(app))) return false
-  loadDocument(app, { content, page: { ...OFFICE_PAGE, ...page }, name, changed: true })
+  loadDocument(app, { content, page: { ...OFFICE_PAGE, ...page }, name, changed: true, isSecret })
   return true
 }
 
@@ -36,7 +37,8 @@ export const openHtmlAsDocument = (
   html: EditorHtml,
   page?: Partial<PageSetup>,
   name?: string,
-): Promise<boolean> => openAsDocument(app, htmlToDoc(html), page, name)
+  isSecret?: boolean,
+): Promise<boolean> => openAsDocument(app, htmlToDoc(html), page, name, isSecret)
 
 /** Answers whether another document is open now. */
 export async function chooseAndOpen(app: App): Promise<boolean> {

@@ -8,9 +8,9 @@ import { type Screens, screen } from './screen'
 
 /** What a screen has made opens in its place; answers whether it does. */
 const documentInstead =
-  (app: App, close: () => void) =>
+  (app: App, close: () => void, isSecret?: boolean) =>
   async (html: EditorHtml, name: string, page?: Partial<PageSetup>): Promise<boolean> => {
-    const isOpen = await openHtmlAsDocument(app, html, page, name)
+    const isOpen = await openHtmlAsDocument(app, html, page, name, isSecret)
     if (isOpen) close()
     return isOpen
   }
@@ -46,6 +46,6 @@ export const officeScreens = {
   ),
   accounting: screen(
     () => import('../../accounting/screen/KeToan'),
-    (app, close) => ({ onDocument: documentInstead(app, close), onClose: close }),
+    (app, close) => ({ onDocument: documentInstead(app, close, true), onClose: close }),
   ),
 } satisfies Partial<Screens>

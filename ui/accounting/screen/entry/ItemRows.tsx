@@ -93,7 +93,7 @@ export function ItemRows({ kind, form, id, onChange }: ItemRowsProps) {
                 <option value="">— chọn —</option>
                 {items.map(({ id, code, name, acc }) => (
                   <option key={id} value={id}>
-                    {code} · {name}
+                    {name} · {code}
                     {!acc && ' (DV)'}
                   </option>
                 ))}

@@ -1,10 +1,11 @@
 import { type ReactNode, useEffect, useMemo, useRef } from 'react'
 import { amountInWords } from '../../../common/amountInWords'
+import { agree } from '../../../common/ask'
 import { Icon } from '../../../common/Icon'
 import { IconButton } from '../../../common/IconButton'
 import { whileOnTop } from '../../../common/layers'
 import { notify } from '../../../common/notice'
-import { accountChoices, repeatedBy, saveVoucher } from '../../books/actions'
+import { accountChoices, lacksInvoice, repeatedBy, saveVoucher } from '../../books/actions'
 import { isLocked, roundDong } from '../../books/book'
 import { type EntryTemplate, newVoucherForm, templateById } from '../../books/templates'
 import { type OpenForm, PARTNER_KINDS, VOUCHER_KINDS, type VoucherForm } from '../../books/types'
@@ -50,7 +51,23 @@ export function VoucherEntryForm({ form, id, isChanged }: OpenForm) {
     focusFirst()
   }, [])
 
-  const save = (mode: 'list' | 'new' | 'print') => {
+  const mayClaim = async (): Promise<boolean> => {
+    const before = book.vouchers.find((voucher) => voucher.id === id)
+    // Whoever corrects such a voucher has answered before.
+    if (!lacksInvoice(book, form) || (before && !before.ref)) return true
+    const isMeant = await agree({
+      title: 'Chưa có số hóa đơn',
+      text: 'Thuế GTGT đầu vào chỉ được khấu trừ khi có hóa đơn. Thầy/cô ghi số hóa đơn, hoặc chọn thuế suất “Không có thuế / không khấu trừ”.',
+      yes: 'Vẫn ghi sổ',
+      no: 'Ghi số hóa đơn',
+      isLoss: true,
+    })
+    if (!isMeant) fields.current?.querySelector<HTMLElement>('[data-field=ref]')?.focus()
+    return isMeant
+  }
+
+  const save = async (mode: 'list' | 'new' | 'print') => {
+    if (!(await mayClaim())) return
     const made = saveVoucher(book, form, id)
     if ('error' in made) {
       notify(made.error)
@@ -95,6 +112,7 @@ export function VoucherEntryForm({ form, id, isChanged }: OpenForm) {
   const text = (name: 'desc' | 'person' | 'ref' | 'no', hint = '') => (
     <input
       type="text"
+      data-field={name}
       placeholder={hint}
       value={form[name]}
       onChange={(event) => set({ [name]: event.target.value })}

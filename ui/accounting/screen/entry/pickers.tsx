@@ -43,7 +43,7 @@ export function PartnerPicker({ kind = 'any', value, onChange }: PartnerPickerPr
         <option value="">— Chọn {word} —</option>
         {shown.map(({ id, code, name }) => (
           <option key={id} value={id}>
-            {code} · {name}
+            {name} · {code}
           </option>
         ))}
       </select>

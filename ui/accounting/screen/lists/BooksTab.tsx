@@ -69,7 +69,7 @@ export function BooksTab() {
             <option value="">— chọn đối tượng —</option>
             {book.partners.map(({ id, code, name }) => (
               <option key={id} value={id}>
-                {code} · {name}
+                {name} · {code}
               </option>
             ))}
           </select>
