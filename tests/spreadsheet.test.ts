@@ -102,6 +102,12 @@ test('payroll, cash slip and the books of a quarter say one sum, on paper too', 
     await page.getByRole('tab', { name: 'Tổng quan' }).click()
     await press(what)
     await page.getByLabel('Số tiền').first().fill(sum)
+    if (what === 'Chi phí hoạt động') {
+      // Input tax isn't claimed without an invoice.
+      await keyboard.press('Control+s')
+      await press('Ghi số hóa đơn')
+      await keyboard.type('0000123')
+    }
     await keyboard.press('Control+s')
     await page.getByRole('tab', { name: 'Chứng từ', selected: true }).waitFor()
   }

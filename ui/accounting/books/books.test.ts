@@ -208,6 +208,60 @@ test('input tax is deducted once, and what is left goes on to the next month', (
   expect(payable('2025-03').at(-1)).toBe(200_000)
 })
 
+test('a quarter of a shop, closed month by month, is what its owner reckons by hand', () => {
+  const plain = firm()
+  const opening = { acc: { '1111': 100_000_000, '4111': -100_000_000 }, partner: {}, item: {} }
+  let book: AcctBook = { ...plain, opening }
+  const goods = (tpl: string, date: string, qty: number, price: number, pay: string) => {
+    book = enter(book, tpl, date, { pay, items: [{ itemId: 'i1', qty, price, vat: 10 }] })
+  }
+  const spend = (date: string, amt: number, more = {}) => {
+    book = enter(book, 'chi-phi', date, { pay: '1111', dr: '6422', amt, ...more })
+  }
+  /** Closes a month; the tax that can still be set off, and the tax that is owed. */
+  const close = (month: string) => {
+    const period = periodOf('thang', month)
+    book = closePeriod(book, period)!
+    return openTaxes(book, period.to)
+  }
+  goods('mua-hang', '2025-01-05', 100, 200_000, '331')
+  goods('ban-hang', '2025-01-10', 60, 300_000, '1111')
+  spend('2025-01-31', 1_000_000)
+  expect(close('2025-01')).toEqual([300_000, 0])
+  goods('ban-hang', '2025-02-03', -5, 300_000, '1111')
+  goods('ban-hang', '2025-02-10', 30, 300_000, '1111')
+  expect(close('2025-02')).toEqual([0, 450_000])
+  book = enter(book, 'nop-thue', '2025-03-20', { pay: '1111', dr: '33311', amt: 450_000 })
+  goods('ban-hang', '2025-03-21', 15, 300_000, '1111')
+  spend('2025-03-31', 500_000)
+  expect(close('2025-03')).toEqual([0, 400_000])
+
+  expect(incomeStatement(postBook(book), periodOf('quy', '2025-03'))).toMatchObject({
+    '01': 31_500_000,
+    '02': 1_500_000,
+    '11': 20_000_000,
+    '24': 1_500_000,
+    '60': 8_500_000,
+  })
+  const sheet = balanceSheet(book, postBook(book), '2025-03-31')
+  const lines = Object.fromEntries(
+    sheet.filter(({ val, ind }) => val && ind !== 1).map(({ code, val }) => [code, val]),
+  )
+  expect(lines).toEqual({
+    200: 130_900_000,
+    311: 22_000_000,
+    313: 400_000,
+    411: 100_000_000,
+    417: 8_500_000,
+    500: 130_900_000,
+  })
+
+  // A bill of January that is found in April: closed anew, it moves what February had set off.
+  spend('2025-01-20', 6_000_000)
+  expect(close('2025-01')).toEqual([900_000, 0])
+  expect(openTaxes(book, '2025-02-28')).toEqual([150_000, 0])
+})
+
 test('entries stand on the details of an account once it has some', () => {
   const plain = firm()
   const bank = plain.accounts.find(({ no }) => no === '1121')!
